@@ -1,0 +1,84 @@
+#pragma once
+
+#include <compare>
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// A length of time, in steps of 100 ns.
+struct TimeSpan {
+  static constexpr std::int64_t ticksPerSecond = 10'000'000;
+
+  std::int64_t ticks = 0;
+
+  static constexpr TimeSpan FromSeconds(double seconds) { return {std::int64_t(seconds * ticksPerSecond)}; }
+  static constexpr TimeSpan FromMinutes(double minutes) { return FromSeconds(minutes * 60); }
+  static constexpr TimeSpan FromHours(double hours) { return FromSeconds(hours * 3600); }
+  static constexpr TimeSpan FromDays(double days) { return FromSeconds(days * 86400); }
+  double TotalSeconds() const { return double(ticks) / ticksPerSecond; }
+  double TotalMinutes() const { return TotalSeconds() / 60; }
+  double TotalHours() const { return TotalSeconds() / 3600; }
+  double TotalDays() const { return TotalSeconds() / 86400; }
+  // The parts of "3 days, 04:05:06"; negative for a negative length.
+  int Days() const { return int(ticks / ticksPerSecond / 86400); }
+  int Hours() const { return int(ticks / ticksPerSecond / 3600 % 24); }
+  int Minutes() const { return int(ticks / ticksPerSecond / 60 % 60); }
+  int Seconds() const { return int(ticks / ticksPerSecond % 60); }
+
+  TimeSpan operator+(TimeSpan o) const { return {ticks + o.ticks}; }
+  TimeSpan operator-(TimeSpan o) const { return {ticks - o.ticks}; }
+  auto operator<=>(const TimeSpan&) const = default;
+};
+
+// A date with a time of day, without a time zone: steps of 100 ns since the start of year 1. What would leave
+// the calendar (years 1 to 9999) stops at its edge.
+class DateTime {
+public:
+  constexpr DateTime() = default;  // the smallest date
+  constexpr explicit DateTime(std::int64_t ticks) : m_ticks(ticks) {}
+  // Parts that name no date give the smallest one.
+  DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
+  static DateTime Min() { return DateTime(); }
+  static DateTime Max();
+  static DateTime FromUnixSeconds(double seconds);  // UTC in, UTC out
+  static bool IsDate(int year, int month, int day);
+  static int DaysInMonth(int year, int month);
+
+  std::int64_t Ticks() const { return m_ticks; }
+  double ToUnixSeconds() const;
+  int Year() const;
+  int Month() const;
+  int Day() const;
+  int Hour() const { return int(m_ticks / TimeSpan::ticksPerSecond / 3600 % 24); }
+  int Minute() const { return int(m_ticks / TimeSpan::ticksPerSecond / 60 % 60); }
+  int Second() const { return int(m_ticks / TimeSpan::ticksPerSecond % 60); }
+  int Millisecond() const { return int(m_ticks / 10'000 % 1000); }
+  int DayOfWeek() const;  // 0 is Sunday
+  int DayOfYear() const;  // from 1
+  DateTime Date() const;  // its midnight
+
+  DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
+  DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
+  DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
+  DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
+  DateTime AddMonths(int months) const;  // the month's last day where the day does not exist
+  DateTime AddYears(int years) const { return AddMonths(years * 12); }
+
+  DateTime operator+(TimeSpan span) const;
+  DateTime operator-(TimeSpan span) const { return *this + TimeSpan{-span.ticks}; }
+  TimeSpan operator-(DateTime o) const { return {m_ticks - o.m_ticks}; }
+  auto operator<=>(const DateTime&) const = default;
+
+  // Patterns are made of yyyy, MM, M, dd, d, HH, H, mm, ss, fff, MMM (Jan) and MMMM; all else stands for
+  // itself.
+  std::string ToString(std::string_view pattern) const;
+  // False, and the value unchanged: the text does not follow the pattern, or names no date.
+  static bool Parse(std::string_view text, std::string_view pattern, DateTime& value);
+
+private:
+  std::int64_t m_ticks = 0;
+};
+
+}  // namespace engine
