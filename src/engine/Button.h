@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/Graphic.h"
+#include "engine/PointerEvent.h"
+
+namespace engine {
+
+class Button : public Component, public TakesPointerDown, public TakesPointerUp, public TakesPointerClick {
+public:
+  void SetInteractable(bool interactable);
+  bool IsInteractable() const;  // also by the groups above
+  void Click();                 // as a touch would
+
+  void OnPointerDown(PointerEvent& event) override;
+  void OnPointerUp(PointerEvent& event) override;
+  void OnPointerClick(PointerEvent& event) override;
+
+  Event<> onClick;  // not taken along by copies
+
+private:
+  bool m_interactable = true;
+  Maybe<Graphic> m_face;  // tinted while it is pressed or off; the object's own graphic if none is named
+  Color m_pressedColor{0.86f, 0.86f, 0.86f, 1};
+  Color m_disabledColor{1, 1, 1, 0.5f};
+
+  REFLECT_FIELDS(Button, m_interactable, m_face, m_pressedColor, m_disabledColor)
+};
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/Layout.h"
+
+namespace engine {
+
+// Cells of one size, row by row from the top left.
+class GridLayout : public Layout {
+public:
+  void SetCellSize(Vec2 size);
+  Vec2 GetCellSize() const { return m_cellSize; }
+  void SetSpacing(Vec2 spacing);
+  Vec2 GetSpacing() const { return m_spacing; }
+  void SetColumns(int columns);
+  Vec2 GetPreferredSize() override;
+
+protected:
+  void Place() override;
+
+private:
+  Vec2 m_cellSize{100, 100};
+  Vec2 m_spacing;
+  int m_columns = 0;  // 0: as many as fit
+
+  REFLECT_FIELDS_FROM(GridLayout, Layout, m_cellSize, m_spacing, m_columns)
+};
+
+}  // namespace engine

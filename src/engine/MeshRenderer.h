@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/Component.h"
+#include "engine/Material.h"
+#include "engine/Mesh.h"
+
+namespace engine {
+
+// Draws a mesh at the place of its object, for every camera that sees its layer.
+class MeshRenderer : public Component {
+public:
+  void SetMesh(std::shared_ptr<Mesh> mesh) { m_mesh = std::move(mesh); }
+  const std::shared_ptr<Mesh>& GetMesh() const { return m_mesh; }
+  void SetMaterial(std::shared_ptr<Material> material) { m_material = std::move(material); }
+  const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
+  ShaderValues& Values() { return m_values; }  // for this renderer alone, over those of the material
+
+  // Among canvases, meshes and particles; equal orders keep the order of the tree.
+  void SetOrder(int order) { m_order = order; }
+  int GetOrder() const { return m_order; }
+
+private:
+  std::shared_ptr<Mesh> m_mesh;
+  std::shared_ptr<Material> m_material;
+  ShaderValues m_values;
+  int m_order = 0;
+
+  REFLECT_FIELDS(MeshRenderer, m_order)
+};
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/Graphic.h"
+#include "engine/Skeleton.h"
+
+namespace engine {
+
+// A skeleton on a canvas.
+class SkeletonGraphic : public Graphic {
+public:
+  void OnCreated() override;
+  void OnFrame() override;
+  void SetData(std::shared_ptr<SkeletonData> data);
+  Skeleton* GetSkeleton() const { return m_skeleton.get(); }
+
+  void MakeMesh(Mesh& mesh) override;
+  std::shared_ptr<Texture> GetTexture() const override;
+
+private:
+  std::string m_data;       // its name in assets/animations
+  std::string m_animation;  // played from the start
+  std::string m_skin;
+  bool m_loops = true;
+  bool m_realTime = false;
+  std::unique_ptr<Skeleton> m_skeleton;
+
+  REFLECT_FIELDS_FROM(SkeletonGraphic, Graphic, m_data, m_animation, m_skin, m_loops, m_realTime)
+};
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/Font.h"
+#include "engine/Graphic.h"
+#include "engine/Layout.h"
+
+namespace engine {
+
+// Text in any script, with tags <b>, <i>, <color=#ff7a59> and <box=48x32> for a gap that something else
+// fills. Broken tags stay as text.
+class Text : public Graphic {
+public:
+  void OnCreated() override;
+
+  void SetText(std::string text);
+  const std::string& GetText() const { return m_text; }
+  void SetStyle(const std::string& style);  // size, font and line spacing of the common list
+  void SetFont(std::shared_ptr<Font> font);
+  void SetSize(float size);
+  float GetSize() const { return m_size; }
+  float GetShownSize();  // what best fit has chosen
+  void SetAlign(Align align);
+  void SetWraps(bool wraps);
+  void SetBestFit(float minSize, float maxSize);  // 0, 0: off
+
+  // Without a width, on as many lines as the text itself has.
+  Vec2 GetPreferredSize() override { return GetPreferredSize(0); }
+  Vec2 GetPreferredSize(float width);
+  int CountLines();
+  bool IsCut();  // whether something doesn't fit into the rect
+
+  // In the object's own space: the gaps of <box>, in order, and the boxes that a range of the text's bytes
+  // covers, one for each line.
+  const std::vector<Rect>& GetBoxes();
+  std::vector<Rect> GetRangeBoxes(int firstByte, int count);
+
+  void MakeMesh(Mesh& mesh) override;
+  std::shared_ptr<Texture> GetTexture() const override;
+
+private:
+  struct Lines;
+  const Lines& Solve();
+
+  std::string m_text;
+  std::string m_style;
+  std::string m_font;
+  float m_size = 34;
+  float m_lineSpacing = 1.25f;
+  float m_letterSpacing = 0;
+  float m_minSize = 0, m_maxSize = 0;
+  Align m_align = Align::MiddleCenter;
+  bool m_wraps = true;
+  bool m_tags = true;
+  bool m_evenDigits = false;  // each digit on the width of the widest, for counters
+  std::shared_ptr<Font> m_fontInUse;
+  std::shared_ptr<Lines> m_lines;
+
+  REFLECT_FIELDS_FROM(Text, Graphic, m_text, m_style, m_font, m_size, m_lineSpacing, m_letterSpacing,
+                      m_minSize, m_maxSize, m_align, m_wraps, m_tags, m_evenDigits)
+};
+
+}  // namespace engine

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Pixels.h"
+
+namespace engine {
+
+// Several pictures side by side in one PNG, each with its caption, to look at.
+class PictureSheet {
+public:
+  explicit PictureSheet(int columns = 4, int cellWidth = 540) : m_columns(columns), m_cellWidth(cellWidth) {}
+
+  void Add(Pixels picture, std::string caption = "");
+  bool Save(const std::string& path) const;  // false: the log tells why
+
+private:
+  struct Cell {
+    Pixels picture;
+    std::string caption;
+  };
+  int m_columns, m_cellWidth;
+  std::vector<Cell> m_cells;
+};
+
+}  // namespace engine

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace engine {
+
+// As long as it lives, threads run free and stumble at random, as on a busy phone: results come late and in
+// any order.
+class SlowWorkers {
+public:
+  explicit SlowWorkers(int seed = 1, float longestSeconds = 0.005f);
+  ~SlowWorkers();
+};
+
+}  // namespace engine
