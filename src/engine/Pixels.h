@@ -16,7 +16,10 @@ enum class PixelFormat : std::int32_t {
   Alpha8,  // one channel, read by shaders as (a, a, a, a)
   Pair8,   // two channels of 8 bits
 };
-int BytesPerPixel(PixelFormat format);
+constexpr int BytesPerPixel(PixelFormat format)
+{
+  return format == PixelFormat::Rgba8 ? 4 : format == PixelFormat::Alpha8 ? 1 : 2;
+}
 
 // An image in memory, its rows from the bottom up.
 struct Pixels {

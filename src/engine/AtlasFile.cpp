@@ -1,0 +1,80 @@
+#include "engine/AtlasFile.h"
+
+#include <sstream>
+
+// First lines of text: "atlas 1 WIDTH HEIGHT FORMAT LEVELS ENTRIES", one for each entry and an empty one.
+// Then the pixels.
+
+namespace engine {
+
+namespace {
+
+constexpr int longestSide = 8192, mostLevels = 8;
+
+bool ReadEntry(std::istream& in, const RectInt& whole, AtlasFile::Entry& entry)
+{
+  auto& [name, box, size, border] = entry;
+  in >> name >> box.x >> box.y >> box.width >> box.height >> size.x >> size.y;
+  for (float& side : border)
+    in >> side;
+  return in && !box.IsEmpty() && box.Intersection(whole) == box;
+}
+
+}  // namespace
+
+std::string WriteAtlas(const AtlasFile& atlas)
+{
+  const Pixels& first = atlas.levels.front();
+  std::ostringstream out;
+  out << "atlas 1 " << first.width << ' ' << first.height << ' ' << int(first.format) << ' '
+      << atlas.levels.size() << ' ' << atlas.entries.size() << '\n';
+  for (const auto& [name, box, size, border] : atlas.entries) {
+    out << name << ' ' << box.x << ' ' << box.y << ' ' << box.width << ' ' << box.height << ' ' << size.x
+        << ' ' << size.y;
+    for (const float side : border)
+      out << ' ' << side;
+    out << '\n';
+  }
+  out << '\n';
+  for (const Pixels& level : atlas.levels)
+    out.write(reinterpret_cast<const char*>(level.bytes.data()), level.bytes.size());
+  return std::move(out).str();
+}
+
+std::optional<AtlasFile> ReadAtlas(std::string_view file)
+{
+  const std::size_t headEnd = file.find("\n\n");
+  if (headEnd == file.npos)
+    return {};
+  std::istringstream head{std::string(file.substr(0, headEnd))};
+  std::string kind;
+  int version = 0, width = 0, height = 0, format = 0, levels = 0, entries = 0;
+  head >> kind >> version >> width >> height >> format >> levels >> entries;
+  const bool isKnown =
+      head && kind == "atlas" && version == 1 && format >= 0 && format <= int(PixelFormat::Pair8);
+  if (!isKnown || std::min(width, height) < 1 || std::max(width, height) > longestSide || levels < 1 ||
+      levels > mostLevels)
+    return {};
+
+  AtlasFile atlas;
+  for (int i = 0; i < entries; ++i) {
+    if (!ReadEntry(head, {0, 0, width, height}, atlas.entries.emplace_back()))
+      return {};
+  }
+  file.remove_prefix(headEnd + 2);
+  for (int i = 0; i < levels; ++i) {
+    Pixels level;
+    level.width = std::max(width >> i, 1);
+    level.height = std::max(height >> i, 1);
+    level.format = PixelFormat(format);
+    const std::size_t size = std::size_t(level.width) * level.height * BytesPerPixel(level.format);
+    if (file.size() < size)
+      return {};
+    level.bytes.assign(file.begin(), file.begin() + size);
+    file.remove_prefix(size);
+    atlas.levels.push_back(std::move(level));
+  }
+  return atlas;
+}
+
+}  // namespace engine
