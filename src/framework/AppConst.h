@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string_view>
+
+// What picture catalogue, lists, loaders and guides agree on.
+namespace vessa::AppConst {
+
+inline constexpr int kDataVersion = 0;
+inline constexpr int kPicStatus_SoldOut = 1;
+
+// Picture classes with a meaning of their own, by name and by number.
+inline constexpr std::string_view kPicClassAll = "All";
+inline constexpr std::string_view kFacebookPicClass = "Bonus";
+inline constexpr std::string_view kDailyPicClass = "Daily";
+inline constexpr std::string_view kFeaturePicClass = "Feature";
+inline constexpr std::string_view kForyouPicClass = "For you";
+
+inline constexpr int kPicClassId_All = 0;
+inline constexpr int kPicClassId_TextureMap = 23;
+inline constexpr int kPicClassId_Animate = 24;
+inline constexpr int kPicClassId_Jigsaw = 29;
+inline constexpr int kPicClassId_Recommend = 89;
+inline constexpr int kPicClassId_WallPaper = 90;
+inline constexpr int kPicClassId_SelectSet = 997;
+inline constexpr int kPicClassId_Feature = 998;
+inline constexpr int kPicClassId_Facebook = 999;
+inline constexpr int kPicClassId_ForYou = 1000;
+
+// The newest animated pictures that this build can play.
+inline constexpr int kSupportedAPPicVersion = 1;
+inline constexpr int kSupportedAPPicVersion_FA = 1;
+
+inline constexpr std::string_view kAssetbundleExtension = ".aba";
+inline constexpr bool kUseIPA = true;
+// Whether such packages lie in the scrambled container.
+inline constexpr bool kAPSceneAssetbundleEncoded = true;
+inline constexpr bool kFAFrameAnimDataAssetbundleEncoded = false;
+
+// Preferences that remember which guides the player has seen.
+inline constexpr std::string_view CalendarGuideRecordKey = "HaveShowCalendarGuide";
+inline constexpr std::string_view BucketGuideRecordKey = "BucketGuideRecord";
+inline constexpr std::string_view BucketHaveUseRecordKey = "BucketHaveUseRecord";
+inline constexpr std::string_view SignGuideRecordKey = "HaveShowSignGuide";
+
+// Debug pictures are switched off for good: nothing that asks for them gets them.
+inline constexpr bool DebugPic = false;
+
+}  // namespace vessa::AppConst

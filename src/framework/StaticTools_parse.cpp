@@ -1,0 +1,22 @@
+#include "framework/StaticTools_parse.h"
+
+#include "engine/Clock.h"
+
+namespace vessa {
+
+DateTime StaticTools_parse::TimeTickToDt_UTC(std::int64_t seconds)
+{
+  return DateTime::FromUnixSeconds(double(seconds));
+}
+
+DateTime StaticTools_parse::TimeTickToDt_Local(std::int64_t seconds)
+{
+  return DateTime::FromUnixSeconds(double(seconds) + Clock::UtcOffsetAt(double(seconds)));
+}
+
+std::int64_t StaticTools_parse::DtToTimeTick_UTC(DateTime localTime)
+{
+  return StaticTool::DateTimeToTimeStamp(localTime);
+}
+
+}  // namespace vessa

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "framework/ParseHelper.h"
+#include "framework/StaticTool.h"
+
+// Timestamps (seconds since 1970 UTC), and older names of the parsers.
+namespace vessa::StaticTools_parse {
+
+using ParseHelper::TryParseInt;
+using ZephTools::ParseEnum;
+using ZephTools::TryParseEnum;
+
+DateTime TimeTickToDt_UTC(std::int64_t seconds);
+DateTime TimeTickToDt_Local(std::int64_t seconds);
+std::int64_t DtToTimeTick_UTC(DateTime localTime);
+
+}  // namespace vessa::StaticTools_parse
