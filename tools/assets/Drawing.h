@@ -1,0 +1,20 @@
+#pragma once
+
+#include <pugixml.hpp>
+#include <vector>
+
+#include "engine/AtlasFile.h"
+
+// A sprite as drawn from its SVG: premultiplied, and in pixelsPerUnit pixels for each canvas unit.
+struct Drawing {
+  static constexpr int pixelsPerUnit = 2;
+
+  std::string name;
+  engine::Vec2 size;
+  std::array<float, 4> border{};
+  engine::Pixels pixels;
+};
+
+// The drawings of an SVG file. A root with "data-sheet" is a sheet: each of its children is a drawing of that
+// size, named by its id. Throws std::runtime_error if something can't be drawn.
+std::vector<Drawing> DrawFile(const std::string& path);

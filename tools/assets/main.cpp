@@ -1,0 +1,41 @@
+#include <algorithm>
+#include <exception>
+#include <fstream>
+#include <iostream>
+#include <iterator>
+
+#include "Packing.h"
+
+using namespace engine;
+
+// make_atlas [--alpha] DRAWING.svg... FILE.atlas
+// With --alpha only the shape counts: the image that shows the sprite gives the colour.
+int main(int count, char** arguments)
+{
+  std::vector<std::string> files(arguments + 1, arguments + count);
+  const bool alphaOnly = std::erase(files, "--alpha");
+  if (files.size() < 2) {
+    std::cerr << "make_atlas [--alpha] DRAWING.svg... FILE.atlas\n";
+    return 2;
+  }
+  const std::string target = files.back();
+  files.pop_back();
+
+  std::vector<Drawing> drawings;
+  std::string present;
+  try {
+    for (const std::string& file : files) {
+      present = file;
+      std::ranges::move(DrawFile(file), std::back_inserter(drawings));
+    }
+    present = target;
+    const AtlasFile atlas = Pack(std::move(drawings), alphaOnly ? PixelFormat::Alpha8 : PixelFormat::Rgba8);
+    std::ofstream out(target, std::ios::binary);
+    out << WriteAtlas(atlas);
+    if (!out.flush())
+      throw std::runtime_error("can't be written");
+  } catch (const std::exception& error) {
+    std::cerr << present << ": " << error.what() << '\n';
+    return 1;
+  }
+}
