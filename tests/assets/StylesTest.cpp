@@ -1,0 +1,58 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <pugixml.hpp>
+#include <set>
+#include <sstream>
+
+#include "engine/Math.h"
+
+using namespace engine;
+
+namespace {
+
+// Luminance and contrast as the accessibility guidelines for web content define them.
+float Luminance(const Color& color)
+{
+  const auto linear = [](float c) {
+    return c <= 0.04045f ? c / 12.92f : std::pow((c + 0.055f) / 1.055f, 2.4f);
+  };
+  return 0.2126f * linear(color.r) + 0.7152f * linear(color.g) + 0.0722f * linear(color.b);
+}
+
+float Contrast(const Color& a, const Color& b)
+{
+  const float first = Luminance(a), second = Luminance(b);
+  return (std::max(first, second) + 0.05f) / (std::min(first, second) + 0.05f);
+}
+
+Color GetColor(const pugi::xml_node& styles, const std::string& name, const char* skin)
+{
+  Color color;
+  const pugi::xml_node entry = styles.find_child_by_attribute("color", "name", name.c_str());
+  EXPECT_TRUE(FromText(entry.attribute(skin).as_string(), color)) << name << ", " << skin;
+  return color;
+}
+
+}  // namespace
+
+TEST(Styles, NamesAreUniqueAndTextStandsOutOnItsSurfaces)
+{
+  pugi::xml_document file;
+  ASSERT_TRUE(file.load_file("assets/styles.xml"));
+  const pugi::xml_node styles = file.child("styles");
+  std::set<std::string> names;
+  int checked = 0;
+  for (const pugi::xml_node& entry : styles) {
+    const std::string name = entry.attribute("name").as_string();
+    EXPECT_TRUE(names.insert(name).second) << name << " stands there twice";
+    std::istringstream surfaces(entry.attribute("on").as_string());
+    for (std::string surface; surfaces >> surface; ++checked) {
+      for (const char* skin : {"light", "dark"}) {
+        EXPECT_GE(Contrast(GetColor(styles, name, skin), GetColor(styles, surface, skin)), 4.5f)
+            << name << " on " << surface << ", " << skin;
+      }
+    }
+  }
+  EXPECT_GT(checked, 10);
+}
