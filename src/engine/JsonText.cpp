@@ -3,29 +3,9 @@
 #include <algorithm>
 #include <cstdio>
 
-namespace engine {
+#include "engine/Utf8.h"
 
-// The length of the character at the front; 0 where it is broken.
-static std::size_t CharacterLength(std::string_view text)
-{
-  const unsigned char first = text[0];
-  const std::size_t length = first < 0x80   ? 1
-                             : first < 0xc2 ? 0
-                             : first < 0xe0 ? 2
-                             : first < 0xf0 ? 3
-                             : first < 0xf5 ? 4
-                                            : 0;
-  if (length > text.size())
-    return 0;
-  for (std::size_t i = 1; i < length; ++i) {
-    if ((text[i] & 0xc0) != 0x80)
-      return 0;
-  }
-  const unsigned char second = length > 1 ? text[1] : 0;
-  const bool isOverlong = (first == 0xe0 && second < 0xa0) || (first == 0xf0 && second < 0x90);
-  const bool isOutside = (first == 0xed && second >= 0xa0) || (first == 0xf4 && second >= 0x90);
-  return isOverlong || isOutside ? 0 : length;
-}
+namespace engine {
 
 static bool IsPlain(char letter)
 {
@@ -41,7 +21,7 @@ void json::WriteText(std::string_view text, std::string& out)
     text.remove_prefix(plain);
     if (text.empty())
       break;
-    const std::size_t length = CharacterLength(text);
+    const std::size_t length = utf8::CharacterLength(text);
     const char first = text[0];
     if (length == 0) {
       out += "\uFFFD";

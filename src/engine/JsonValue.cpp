@@ -273,15 +273,18 @@ private:
 
 }  // namespace
 
-bool FromJson(std::string_view text, JsonValue& value)
+bool FromJson(std::string_view text, JsonValue& value, std::string* reason)
 {
   boost::json::parse_options options;
   options.max_depth = 100;
   boost::json::basic_parser<Builder> parser(options);
   boost::system::error_code error;
   const std::size_t used = parser.write_some(false, text.data(), text.size(), error);
-  if (error || used != text.size())
+  if (error || used != text.size()) {
+    if (reason)
+      *reason = (error ? error.message() : "extra text") + " at byte " + std::to_string(used);
     return false;
+  }
   value = std::move(parser.handler().document);
   return true;
 }
