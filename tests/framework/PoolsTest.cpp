@@ -4,7 +4,8 @@
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
 #include "framework/ListPool.h"
-#include "framework/PoolSet.h"
+#include "framework/ObjPool.h"
+#include "framework/PoolManager.h"
 
 using namespace vessa;
 
@@ -117,4 +118,27 @@ TEST_F(Pools, BelongToOneOwner)
   EXPECT_FALSE(pools.PutBack(*star));
   EXPECT_TRUE(star->AttachedSceneObject().IsActive());
   EXPECT_TRUE(star->PutBack());
+}
+
+TEST(ObjPool, ReusesObjectsWhereTheyAre)
+{
+  Application app;
+  ObjPool& pool = *ObjPool::Instance();
+  SceneObject& original = Scenes::Current().AddChild("original");
+  SceneObject& left = Scenes::Current().AddChild("left");
+  SceneObject& right = Scenes::Current().AddChild("right");
+
+  SceneObject* const copy = pool.Get(&original, &left);
+  EXPECT_EQ(copy->GetParent(), &left);
+  EXPECT_TRUE(pool.Release(copy));
+  EXPECT_FALSE(copy->IsActive());
+  EXPECT_FALSE(pool.Release(copy));
+  EXPECT_FALSE(pool.Release(&right));
+  EXPECT_EQ(pool.Get(&original, &right), copy);
+  EXPECT_EQ(copy->GetParent(), &left);
+  EXPECT_NE(pool.Get(&original, &right), copy);
+
+  pool.Release(copy);
+  left.DestroyNow();
+  EXPECT_EQ(pool.Get(&original, &right)->GetParent(), &right);
 }
