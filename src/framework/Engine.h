@@ -1,7 +1,6 @@
 #pragma once
 
-namespace engine {
-}
+namespace engine {}
 
 // The game's code writes the engine's names without a prefix.
 namespace vessa {

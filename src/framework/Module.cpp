@@ -1,5 +1,0 @@
-namespace vessa {
-
-void RegisterFramework() {}
-
-}  // namespace vessa

@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include "Refill.h"
+#include "pictures/BadArt.h"
+#include "pictures/TestPicture.h"
+
+using namespace pictures;
+
+static void ExpectGoodRooms(const Refill& refill)
+{
+  EXPECT_EQ(refill.leaks, 0);
+  EXPECT_EQ(refill.seedsOnLines, 0);
+  EXPECT_EQ(refill.wrongRadii, 0);
+  EXPECT_EQ(refill.leftOver, 0);
+}
+
+TEST(PictureMaker, RoomsAreWhatTheGameWillFill)
+{
+  struct Case {
+    const char* name;
+    TestPicture picture;
+    Wishes wishes;
+  };
+  const Case cases[] = {
+      {"plain", {}, {.form = "plain"}},
+      {"compressed", {.rooms = 30, .colours = 7, .width = 300, .height = 600}, {}},
+      {"scrambled, with wider lines", {}, {.form = "scrambled", .lineFactorDiff = 20}},
+      {"white rooms", {.blanks = 3}, {}},
+      {"a detail in each room", {.dots = 1}, {}},
+      {"several details in each room", {.dots = 3}, {.secondColours = true}},
+      {"tinted lines", {}, {.lines = "tinted"}},
+      {"many numbers", {.rooms = 150, .colours = 120, .width = 700, .height = 700}, {}},
+  };
+  for (const auto& [name, picture, wishes] : cases) {
+    SCOPED_TRACE(name);
+    const Refill refill(MakeTestPicture(picture, wishes).file);
+    ExpectGoodRooms(refill);
+    EXPECT_EQ(refill.width, picture.width);
+    EXPECT_EQ(refill.height, picture.height);
+    EXPECT_EQ(refill.paintableRooms, picture.rooms - picture.blanks);
+    EXPECT_EQ(int(refill.metaData.roomGroupsData.size()), picture.colours);
+  }
+}
+
+TEST(PictureMaker, MakesTheSameFileAgain)
+{
+  EXPECT_EQ(MakeTestPicture({.dots = 2}).file, MakeTestPicture({.dots = 2}).file);
+}
+
+TEST(PictureMaker, RefusesArtThatPaintsBadlyAndSaysWhere)
+{
+  const auto draw = [](const std::string& shapes, const std::string& box = "0 0 1000 1000") {
+    return "<svg xmlns='http://www.w3.org/2000/svg' class='outlined' viewBox='" + box + "'>" + shapes +
+           "</svg>";
+  };
+  const std::string ground = "<rect width='1000' height='1000' fill='#8080c0'/>";
+  const std::string half = "<rect width='500' height='1000' fill='#c08080'/>";
+  const std::pair<std::string, std::string> cases[] = {
+      {draw(ground + half + "<circle cx='500' cy='300' r='5' fill='#ffff00'/>"),
+       "At 498, 304: this shape is too small"},
+      {draw(ground + "<rect y='500' width='1000' height='500' fill='#8282c2'/>"), "look alike"},
+      {draw(ground, "0 0 1000 900"), "square"},
+      {draw(""), "Nothing in it"},
+      {"<svg", "can't be read"},
+  };
+  for (const auto& [art, reason] : cases)
+    try {
+      MakePicture(art, {});
+      ADD_FAILURE() << "Accepted: " << art;
+    } catch (const BadArt& error) {
+      EXPECT_NE(std::string(error.what()).find(reason), std::string::npos) << error.what();
+    }
+}
+
+TEST(BuiltInPictures, AreFilledWithoutLeaksAndLeftovers)
+{
+  for (const std::string id : {"daisy", "fish"}) {
+    SCOPED_TRACE(id);
+    ExpectGoodRooms(Refill(ReadMadeFile("ImageDatas/" + id + ".npic")));
+  }
+}

@@ -1,0 +1,61 @@
+#include "pictures/Checks.h"
+
+#include <cmath>
+#include <sstream>
+
+#include "pictures/Numbers.h"
+
+namespace pictures {
+
+// Places are told as in the art, from the top left corner, in thousandths of its width.
+static std::string PlaceOf(const Layout& layout, int x, int y)
+{
+  const auto inThousandths = [&](int pixels) { return std::to_string(pixels * 1000 / layout.lines.width); };
+  return "At " + inThousandths(x) + ", " + inThousandths(layout.lines.height - 1 - y) + ": ";
+}
+
+static std::string PlaceOf(const Layout& layout, std::uint16_t room)
+{
+  return PlaceOf(layout, layout.rooms.list[room].x, layout.rooms.list[room].y);
+}
+
+static void FindTwins(const Layout& layout, const std::vector<Colour>& colours,
+                      std::vector<std::string>& faults)
+{
+  constexpr int shortestBorder = 20;
+  for (const auto& [pair, border] : FindNeighbours(layout.owners)) {
+    const Colour one = colours[pair.first], other = colours[pair.second];
+    if (border < shortestBorder || one.a == 0 || other.a == 0 || one == other || layout.IsInset(pair.first) ||
+        layout.IsInset(pair.second))
+      continue;
+    const float difference = Difference(ToneOf(one), ToneOf(other));
+    if (difference < indistinct)
+      faults.push_back(PlaceOf(layout, pair.first) + "the colours of this room and its neighbour look alike");
+  }
+}
+
+static void FindTightNumbers(const Layout& layout, const vessa::ImageMetaData& data,
+                             std::vector<std::string>& faults)
+{
+  const float pixelsPerUnit = data.width / (data.width == data.height ? 10.f : 7.f);
+  for (std::size_t i = 0; i < data.roomGroupsData.size(); i++)
+    for (const int id : data.roomGroupsData[i].roomIds) {
+      const vessa::RoomData& room = data.roomDatas[id];
+      const int digits = int(std::to_string(i + 1).size());
+      if (!NumberFits(digits, room.pr, pixelsPerUnit, digits > 2 ? float(data.scaleNumWhenOver100) : 1))
+        faults.push_back(PlaceOf(layout, room.px, room.py) + "the number doesn't fit into its room");
+    }
+}
+
+std::vector<std::string> FindFaults(const Layout& layout, const Description& description,
+                                    const std::vector<LostShape>& lost)
+{
+  std::vector<std::string> faults;
+  for (const LostShape& shape : lost)
+    faults.push_back(PlaceOf(layout, shape.x, shape.y) + "this shape is too small to be painted");
+  FindTwins(layout, description.colours, faults);
+  FindTightNumbers(layout, description.metaData, faults);
+  return faults;
+}
+
+}  // namespace pictures

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace pictures {
+
+struct Colour {
+  std::uint8_t r = 0, g = 0, b = 0, a = 255;
+  bool operator==(const Colour&) const = default;
+};
+
+// As the eye sees it: lightness and the two axes of hue.
+struct Tone {
+  float lightness, a, b;
+};
+Tone ToneOf(Colour colour);
+
+// How different two colours look.
+constexpr float indistinct = 7;  // below it they are hard to tell apart
+float Difference(const Tone& one, const Tone& other);
+
+bool IsNearBlack(Colour colour);
+// White would look unpainted, and lines would vanish on black.
+Colour MakePaintable(Colour colour);
+
+Colour Mix(Colour from, Colour to, float share);
+bool ReadColour(const std::string& text, Colour& colour);  // "#rrggbb"
+
+}  // namespace pictures

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "paint/ImageData.h"
+
+namespace pictures {
+
+// Ways to store the same picture; the game reads them all.
+enum class FileForm { Plain, Compressed, Scrambled };
+
+std::string WritePicture(const vessa::ImageData& picture, FileForm form);
+
+std::string Compress(const std::string& bytes);
+
+}  // namespace pictures

@@ -1,0 +1,173 @@
+#include "pictures/Rooms.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <utility>
+
+#include "pictures/Distances.h"
+
+namespace pictures {
+
+// Numbers grow with their room up to about this radius; beyond it, the middle of the room counts.
+constexpr int widestSearch = 48;
+
+// Lines that are nearly invisible don't count, as in the game.
+static Grid<std::uint8_t> MarkLines(const LineMap& lines)
+{
+  Grid<std::uint8_t> marks(lines.width, lines.height);
+  std::transform(lines.cells.begin(), lines.cells.end(), marks.cells.begin(),
+                 [](std::uint8_t strength) { return strength > 9; });
+  return marks;
+}
+
+// The largest free circle around a pixel, found row by row from the middle.
+static int MeasureRadius(const Grid<std::uint8_t>& marks, int x, int y)
+{
+  int squared = std::numeric_limits<int>::max();
+  for (int step = 0; step * step < squared; step++)
+    for (const int row : {y - step, y + step}) {
+      if (row < 0 || row >= marks.height) {
+        squared = std::min(squared, step * step);
+        continue;
+      }
+      for (int side = 0; side * side + step * step < squared; side++)
+        if (x - side < 0 || x + side >= marks.width || marks.At(x - side, row) || marks.At(x + side, row))
+          squared = side * side + step * step;
+    }
+  return std::max(0, int(std::sqrt(float(squared))) - 1);
+}
+
+static void PlaceSeeds(const LineMap& lines, Rooms& rooms)
+{
+  const Grid<std::uint8_t> marks = MarkLines(lines);
+  const auto distances = SquaredDistances(marks, widestSearch, Outside::Marked);
+  struct Search {
+    int widest = 0;
+    double x = 0, y = 0;  // the centre
+    double nearest = 1e30;
+  };
+  std::vector<Search> searches(rooms.list.size());
+  const auto forEach = [&](auto visit) {
+    for (int y = 0; y < lines.height; y++) {
+      const std::uint16_t* row = rooms.map.Row(y);
+      const std::int16_t* distance = distances.Row(y);
+      for (int x = 0; x < lines.width; x++)
+        if (row[x] != noArea)
+          visit(rooms.list[row[x]], searches[row[x]], x, y, distance[x]);
+    }
+  };
+  forEach([](const Room& room, Search& search, int x, int y, int distance) {
+    search.widest = std::max(search.widest, distance);
+    search.x += double(x) / room.size;
+    search.y += double(y) / room.size;
+  });
+  forEach([](Room& room, Search& search, int x, int y, int distance) {
+    if (distance < 0.93 * 0.93 * search.widest)
+      return;
+    const double fromCentre = (x - search.x) * (x - search.x) + (y - search.y) * (y - search.y);
+    if (fromCentre >= search.nearest)
+      return;
+    search.nearest = fromCentre;
+    room.x = x;
+    room.y = y;
+  });
+  for (std::size_t i = 1; i < rooms.list.size(); i++)
+    rooms.list[i].radius = MeasureRadius(marks, rooms.list[i].x, rooms.list[i].y);
+}
+
+Rooms FindRooms(const LineMap& lines, int solid, const Partition& partition)
+{
+  Grid<std::uint32_t> isLine(lines.width, lines.height);
+  std::transform(lines.cells.begin(), lines.cells.end(), isLine.cells.begin(),
+                 [&](std::uint8_t strength) { return strength >= solid; });
+  Areas areas = FindAreas(isLine, 1);
+  Rooms rooms{std::move(areas.map), std::vector<Room>(areas.list.size())};
+  for (std::size_t i = 1; i < areas.list.size(); i++)
+    rooms.list[i].size = areas.list[i].size;
+  PlaceSeeds(lines, rooms);
+  for (Room& room : rooms.list)
+    room.part = partition.map.At(room.x * finePerPixel, room.y * finePerPixel);
+  rooms.list[noArea].part = noArea;
+  return rooms;
+}
+
+static bool IsTooSmall(const Room& room, const Partition& partition)
+{
+  if (partition.parts[room.part].kind == Part::Kind::Inset)
+    return room.size < 20;
+  return room.size < smallestRoom || room.radius < smallestRadius;
+}
+
+// Cuts one room out of a part that has others: its pixels, and those below the lines around it.
+static void SplitOff(const Rooms& rooms, std::uint16_t number, Partition& partition)
+{
+  const Room& room = rooms.list[number];
+  const std::uint16_t piece = std::uint16_t(partition.parts.size());
+  partition.parts.push_back({partition.parts[room.part].colour, Part::Kind::Gone, room.part});
+
+  using Cells = std::vector<std::pair<int, int>>;
+  AreaMap& map = partition.map;
+  const auto takeFrom = [&](std::uint16_t owner, int x, int y, Cells& taken) {
+    if (!map.Contains(x, y) || map.At(x, y) != room.part ||
+        rooms.map.At(x / finePerPixel, y / finePerPixel) != owner)
+      return;
+    map.At(x, y) = piece;
+    taken.emplace_back(x, y);
+  };
+  const auto takeAround = [&](std::uint16_t owner, Cells cells, Cells& taken) {
+    for (const auto& [x, y] : cells)
+      for (const auto& [dx, dy] : {std::pair{-1, 0}, {1, 0}, {0, -1}, {0, 1}})
+        takeFrom(owner, x + dx, y + dy, taken);
+  };
+  Cells all, ring;
+  takeFrom(number, room.x * finePerPixel, room.y * finePerPixel, ring);
+  while (!ring.empty()) {
+    all.insert(all.end(), ring.begin(), ring.end());
+    takeAround(number, std::exchange(ring, {}), ring);
+  }
+  ring = std::move(all);
+  for (int step = 0; step < lineWidth * finePerPixel; step++)
+    takeAround(noArea, std::exchange(ring, {}), ring);
+}
+
+bool RemoveSmallRooms(const Rooms& rooms, Partition& partition)
+{
+  std::vector<int> roomsOfPart(partition.parts.size());
+  for (const Room& room : rooms.list)
+    roomsOfPart[room.part]++;
+  bool hasRemoved = false;
+  for (std::size_t i = 1; i < rooms.list.size(); i++) {
+    const Room& room = rooms.list[i];
+    if (!IsTooSmall(room, partition))
+      continue;
+    hasRemoved = true;
+    if (roomsOfPart[room.part] == 1)
+      partition.parts[room.part].kind = Part::Kind::Gone;
+    else
+      SplitOff(rooms, std::uint16_t(i), partition);
+  }
+  if (hasRemoved)
+    partition.GiveAwayGone();
+  return hasRemoved;
+}
+
+void FillSmallRooms(Rooms& rooms, const Partition& partition, LineMap& lines)
+{
+  std::vector<std::uint16_t> numbers(rooms.list.size());
+  std::vector<Room> kept(1);
+  for (std::size_t i = 1; i < rooms.list.size(); i++)
+    if (!IsTooSmall(rooms.list[i], partition)) {
+      numbers[i] = std::uint16_t(kept.size());
+      kept.push_back(rooms.list[i]);
+    }
+  for (std::size_t i = 0; i < lines.cells.size(); i++) {
+    std::uint16_t& room = rooms.map.cells[i];
+    if (room != noArea && numbers[room] == noArea)
+      lines.cells[i] = 255;
+    room = numbers[room];
+  }
+  rooms.list = std::move(kept);
+}
+
+}  // namespace pictures

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Reflect.h"
+
+namespace pictures {
+
+// How an SVG becomes a picture. It stands in a JSON file beside the art; what is left out keeps its value
+// here.
+struct Wishes {
+  std::string lines = "black";      // or "#rrggbb", or "tinted": like the rooms beside them, but darker
+  std::string paint = "flat";       // "png" or "jpeg": paint brings out the art itself, with its shades
+  std::string groups = "listed";    // "byColour": the game finds the numbers by itself
+  std::string form = "compressed";  // or "plain" or "scrambled"
+  bool mend = false;                // shapes too small to paint go to their neighbours without complaint
+  bool secondColours = false;  // a number also shows the colour of details that are painted with its rooms
+  bool lineCutout = true;
+  int lineFactorDiff = 0;
+
+  bool KeepsArt() const { return paint != "flat"; }
+};
+REFLECT(Wishes, lines, paint, groups, form, mend, secondColours, lineCutout, lineFactorDiff)
+
+}  // namespace pictures
