@@ -25,6 +25,7 @@ public:
   bool IsAlive() const;  // playing, or with something in the air
   int CountParticles() const;
 
+  Color GetStartColor() const { return m_startColor; }
   void SetStartColor(Color color) { m_startColor = color; }
   void SetOrder(int order) { m_order = order; }
   int GetOrder() const { return m_order; }

@@ -9,11 +9,21 @@ SceneObject& BaseExtension::SetParentIdentity(SceneObject& object, SceneObject& 
   object.SetParent(parent);
   object.SetLocalPosition({});
   object.SetScale(Vec3(1, 1, 1));
-  float turned = 0;
-  for (const SceneObject* above = &parent; above; above = above->GetParent())
-    turned += above->GetPlace().rotation.z;
-  object.SetRotation({0, 0, -turned});
+  SetTurn(object, 0);
   return object;
+}
+
+float BaseExtension::GetTurn(const SceneObject* object)
+{
+  float turn = 0;
+  for (; object; object = object->GetParent())
+    turn += object->GetPlace().rotation.z;
+  return turn;
+}
+
+void BaseExtension::SetTurn(SceneObject& object, float degrees)
+{
+  object.SetRotation({0, 0, degrees - GetTurn(object.GetParent())});
 }
 
 void BaseExtension::ChangeAnchorPositionY(SceneObject* object, float y)

@@ -1,0 +1,98 @@
+#include "framework/BaseEffect.h"
+
+#include "engine/Camera.h"
+#include "engine/Clock.h"
+#include "framework/BaseExtension.h"
+
+namespace vessa {
+
+// Parts of an effect can be destroyed on their own.
+template <class List, class Function>
+static void ForAll(const List& parts, Function function)
+{
+  for (const auto& part : parts) {
+    if (part)
+      function(*part);
+  }
+}
+
+void BaseEffect::OnCreated()
+{
+  for (Particles* const particles : GetObject().GetAllBelow<Particles>())
+    m_ParticleSystems.push_back(particles);
+  for (ClipPlayer* const animation : GetObject().GetAllBelow<ClipPlayer>())
+    m_Animations.push_back(animation);
+}
+
+void BaseEffect::Play()
+{
+  GetObject().SetActive(true);
+  m_LifeTimer = 0;
+  m_IsPlaying = true;
+  ForAll(m_ParticleSystems, [](Particles& particles) { particles.Play(); });
+  ForAll(m_Animations, [](ClipPlayer& animation) { animation.Play(); });
+  OnPlay();
+}
+
+void BaseEffect::Stop()
+{
+  if (std::exchange(m_isStopping, true))
+    return;
+  m_IsPlaying = false;
+  ForAll(m_ParticleSystems, [](Particles& particles) {
+    particles.Stop();
+    particles.Clear();
+  });
+  ForAll(m_Animations, [](ClipPlayer& animation) { animation.Stop(); });
+  GetObject().SetActive(false);
+  m_LifeTimer = 0;
+  m_isStopping = false;
+  OnStop();
+}
+
+void BaseEffect::Pause()
+{
+  m_IsPlaying = false;
+}
+
+void BaseEffect::SetColor(Color color)
+{
+  ForAll(m_ParticleSystems, [color](Particles& particles) {
+    particles.SetStartColor({color.r, color.g, color.b, particles.GetStartColor().a});
+  });
+}
+
+void BaseEffect::SetRandomColor(Color first, Color)
+{
+  SetColor(first);
+}
+
+void BaseEffect::OnFrame()
+{
+  if (checkDisable && HasEnded())
+    Stop();
+}
+
+bool BaseEffect::HasEnded()
+{
+  if (m_LifeTimeMax > 0)
+    return (m_LifeTimer += Clock::FrameTime()) >= m_LifeTimeMax;
+  bool isAlive = false;
+  ForAll(m_ParticleSystems, [&](const Particles& particles) { isAlive |= particles.IsAlive(); });
+  ForAll(m_Animations, [&](const ClipPlayer& animation) { isAlive |= animation.IsPlaying(); });
+  return !isAlive;
+}
+
+void BaseEffect::OnLateFrame()
+{
+  const Camera* const camera = m_IsBillboard ? Camera::Main() : nullptr;
+  if (camera)
+    BaseExtension::SetTurn(GetObject(), BaseExtension::GetTurn(&camera->GetObject()));
+}
+
+void BaseEffect::OnDisabled()
+{
+  Stop();
+}
+
+}  // namespace vessa
