@@ -45,7 +45,7 @@ private:
   };
   struct Image {
     std::string name;
-    std::shared_ptr<Texture> texture;
+    std::shared_ptr<Texture> value;
   };
   std::vector<Number> m_numbers;
   std::vector<Square> m_matrices;

@@ -3,13 +3,14 @@
 #include <memory>
 
 #include "engine/Component.h"
+#include "engine/Drawable.h"
 #include "engine/Material.h"
 #include "engine/Mesh.h"
 
 namespace engine {
 
 // Draws a mesh at the place of its object, for every camera that sees its layer.
-class MeshRenderer : public Component {
+class MeshRenderer : public Component, public Drawable {
 public:
   void SetMesh(std::shared_ptr<Mesh> mesh) { m_mesh = std::move(mesh); }
   const std::shared_ptr<Mesh>& GetMesh() const { return m_mesh; }
@@ -19,7 +20,8 @@ public:
 
   // Among canvases, meshes and particles; equal orders keep the order of the tree.
   void SetOrder(int order) { m_order = order; }
-  int GetOrder() const { return m_order; }
+  int GetOrder() const override { return m_order; }
+  void Draw(const View& view, DrawList& list) override;
 
 private:
   std::shared_ptr<Mesh> m_mesh;

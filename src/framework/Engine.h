@@ -1,6 +1,7 @@
 #pragma once
 
-namespace engine {}
+namespace engine {
+}
 
 // The game's code writes the engine's names without a prefix.
 namespace vessa {

@@ -4,8 +4,11 @@
 #include <cmath>
 
 #include "engine/Clock.h"
+#include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/Utf8.h"
 #include "framework/StaticTool.h"
+#include "framework/TypeName.h"
 
 namespace vessa {
 
@@ -170,6 +173,31 @@ std::string ParseHelper::ParseListToString(const std::vector<std::string>& texts
     joined += text;
   }
   return joined;
+}
+
+std::string ParseHelper::ParseBytesToString(std::string_view bytes)
+{
+  return utf8::Mend(bytes);
+}
+
+void ParseHelper::LogToObjectError(const std::string& reason, const std::type_info& type,
+                                   std::string_view text)
+{
+  Log::Error(Format("Str {2} Serialize <{1}> ToObject Error: {0}", reason, TypeName(type), text));
+}
+
+std::optional<JsonValue> ParseHelper::TryParseStringToJsonData(std::string_view text)
+{
+  const std::string_view trimmed = Trim(text);
+  const bool isDocument = (trimmed.starts_with('{') && trimmed.ends_with('}')) ||
+                          (trimmed.starts_with('[') && trimmed.ends_with(']'));
+  JsonValue value;
+  return isDocument && FromJson(trimmed, value) ? std::optional(std::move(value)) : std::nullopt;
+}
+
+std::string ParseHelper::TryParseJsonDataToString(const JsonValue& value)
+{
+  return ToJson(value);
 }
 
 }  // namespace vessa

@@ -4,11 +4,13 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <utility>
 #include <vector>
 
 #include "engine/DateTime.h"
 #include "framework/Engine.h"
+#include "framework/JsonHelper.h"
 
 // Texts into values and back. What can't be read gives the default.
 namespace vessa::ParseHelper {
@@ -41,5 +43,24 @@ std::optional<DateTime> MakeDateTime(const std::vector<std::int32_t>& parts);
 std::string ParseDicToUrlStr(const std::vector<std::pair<std::string, std::string>>& params);
 std::string ParseListToString(const std::vector<std::string>& texts, std::string_view separator);
 std::string ParseBytesToString(std::string_view bytes);  // broken UTF-8 becomes U+FFFD
+
+// Records as JSON; a failure is logged.
+void LogToObjectError(const std::string& reason, const std::type_info& type, std::string_view text);
+template <class T>
+std::optional<T> ToObject(std::string_view text)
+{
+  const Result<T> record = JsonHelper::ToObject<T>(text);
+  if (!record.error.empty())
+    LogToObjectError(record.error, typeid(T), text);
+  return record;
+}
+template <class T>
+std::string ToString(const T& record)
+{
+  return JsonHelper::ToJson(record);
+}
+// Documents that no record describes. Nothing: the text is neither an object nor a list.
+std::optional<JsonValue> TryParseStringToJsonData(std::string_view text);
+std::string TryParseJsonDataToString(const JsonValue& value);
 
 }  // namespace vessa::ParseHelper

@@ -1,11 +1,16 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
+#include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "framework/ColorTools.h"
 #include "framework/MultipleInt.h"
 #include "framework/ParseHelper.h"
 #include "framework/StaticTools_parse.h"
+#include "framework/YTools.h"
 
 using namespace vessa;
 
@@ -104,4 +109,109 @@ TEST(MultipleInt, RemembersTheOrderOfItsMembers)
   MultipleInt read(0b11);
   ASSERT_TRUE(FromJson(R"({"MultipleIntValue":12})", read));
   EXPECT_EQ(read.ToString(), "2,3");
+}
+
+namespace {
+struct Painting {
+  std::string name;
+  std::int64_t time = 0;
+  std::uint64_t size = 0;
+  double share = 0;
+  std::vector<float> steps;
+  bool operator==(const Painting&) const = default;
+};
+REFLECT(Painting, name, time, size, share, steps)
+}  // namespace
+
+TEST(JsonHelper, ReadsWhatItWrites)
+{
+  constexpr auto smallest = std::numeric_limits<std::int64_t>::min();
+  constexpr auto largest = std::numeric_limits<std::uint64_t>::max();
+  const struct {
+    Painting written, read;
+  } cases[] = {
+      {{}, {}},
+      {{"\"\\\n\x01Übung", smallest, largest, -1e-300, {0.1f}},
+       {"\"\\\n\x01Übung", smallest, largest, -1e-300, {0.1f}}},
+      {{"a\xff"
+        "b\xe2\x82",
+        0,
+        0,
+        INFINITY,
+        {NAN}},
+       {"a\uFFFDb\uFFFD\uFFFD", 0, 0, 0, {0}}},
+  };
+  for (const auto& [written, read] : cases) {
+    for (const auto lib : {JsonHelper::JsonLib::DefaultLib, JsonHelper::JsonLib::AltLib}) {
+      const std::string text = JsonHelper::ToJson(written, lib);
+      EXPECT_EQ(*JsonHelper::ToObject<Painting>(text), read) << text;
+    }
+  }
+  EXPECT_EQ(JsonHelper::ToJson(Painting{.steps = {1, 2}}, JsonHelper::JsonLib::AltLib),
+            "{\n  \"name\": \"\",\n  \"time\": 0,\n  \"size\": 0,\n  \"share\": 0,\n  \"steps\": [\n    1,\n "
+            "   2\n  ]\n}");
+}
+
+TEST(JsonHelper, TellsWhyItReadsNothing)
+{
+  const auto read = [](const char* bytes) { return JsonHelper::ToObjectWithUTF8Bytes<Painting>(bytes); };
+  EXPECT_EQ(read("\xef\xbb\xbf{\"name\":\"x\"}")->name, "x");
+  EXPECT_FALSE(read(""));
+  EXPECT_EQ(read("").error, "");
+  EXPECT_TRUE(read("{a}").error.starts_with("step1: "));
+  EXPECT_NE(read("{\"name\":").error.find("\nstep2: "), std::string::npos);
+
+  EXPECT_FALSE(ParseHelper::ToObject<Painting>("{\"name\" 1}"));
+  EXPECT_TRUE(Log::LastError().starts_with("Str {\"name\" 1} Serialize <Painting> ToObject Error: "));
+  EXPECT_EQ(ParseHelper::TryParseStringToJsonData(" {\"a\":1} ")->operator[]("a").GetInteger(), 1);
+  for (const char* text : {"word", "{\"a\"", "{\"a\":}", "", "1"})
+    EXPECT_FALSE(YTools::IsValidJsonString(text)) << text;
+}
+
+TEST(YTools, WritesSizesAndDigests)
+{
+  const std::pair<std::int64_t, const char*> sizes[] = {{0, "0 B"},
+                                                        {1023, "1023 B"},
+                                                        {1024, "1 KB"},
+                                                        {1536, "1.5 KB"},
+                                                        {1048575, "1023.999 KB"},
+                                                        {3ll << 30, "3 GB"},
+                                                        {-1536, "-1.5 KB"},
+                                                        {std::numeric_limits<std::int64_t>::min(), "-8 EB"}};
+  for (const auto& [size, text] : sizes)
+    EXPECT_EQ(YTools::GetBytesReadable(size), text);
+  EXPECT_EQ(YTools::MD5Counter("abc"), "900150983cd24fb0d6963f7d28e17f72");
+  EXPECT_EQ(YTools::MD5Counter(""), "");
+  EXPECT_EQ(YTools::GetUTCDate("86400"), DateTime(1970, 1, 2));
+  EXPECT_FALSE(YTools::GetUTCDate("soon"));
+}
+
+TEST(Timestamps, FollowTheTimeZoneOfTheirDate)
+{
+  Application app;
+  Clock::SetDeviceTime(0, 7200);
+  const DateTime morning(2024, 3, 7, 9, 5, 0);
+  const std::int64_t stamp = StaticTool::DateTimeToTimeStamp(morning);
+  EXPECT_EQ(stamp, 1709795100);
+  EXPECT_EQ(StaticTools_parse::TimeTickToDt_Local(stamp), morning);
+  EXPECT_EQ(ParseHelper::DateTime2Timestamp(morning), stamp * 1000);
+  EXPECT_EQ(StaticTool::TimeStrConvertToLocalTimestamp("2024,3,7,9,5,0"), stamp);
+  for (const char* text : {"2024,3,7,9,5", "2024,3,x,9,5,0", "2023,2,29,0,0,0"}) {
+    Log::Error("");
+    EXPECT_EQ(StaticTool::TimeStrConvertToLocalTimestamp(text), 0);
+    EXPECT_NE(Log::LastError(), "");
+  }
+
+  // In Berlin, winter dates lie an hour ahead of UTC and summer dates two, whatever season it is now.
+  const char* const zone = std::getenv("TZ");
+  setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
+  tzset();
+  Clock::ReadDevice();
+  for (const auto& [date, seconds] :
+       {std::pair(DateTime(2024, 1, 1), 1704063600), {DateTime(2024, 7, 1), 1719784800}}) {
+    EXPECT_EQ(StaticTool::DateTimeToTimeStamp(date), seconds);
+    EXPECT_EQ(StaticTools_parse::TimeTickToDt_Local(seconds), date);
+  }
+  zone ? setenv("TZ", zone, 1) : unsetenv("TZ");
+  tzset();
 }

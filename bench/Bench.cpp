@@ -1,0 +1,160 @@
+#include "bench/Bench.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <cstring>
+#include <ctime>
+#include <map>
+#include <random>
+
+// bench [NAME...] [--brief]: runs the benchmarks whose names contain one of the words, and prints each figure
+// beside its budget, the worst first. Fails if one is over budget; with --brief each runs only once and
+// nothing is judged.
+
+namespace bench {
+
+namespace {
+
+const char* const budgetMark = ", budget";
+
+std::map<std::string, double>& Budgets()
+{
+  static std::map<std::string, double> budgets;  // in seconds
+  return budgets;
+}
+
+double ThreadSeconds()
+{
+  timespec time;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return time.tv_sec + time.tv_nsec * 1e-9;
+}
+
+// How much longer than the machine on which the budgets were set this one takes for a fixed piece of work.
+double MeasureSlowness()
+{
+  constexpr double reference = 0.0615;
+  double best = 1e9;
+  for (int i = 0; i < 7; ++i) {
+    std::mt19937 random(1);
+    std::vector<std::uint32_t> numbers(1'000'000);
+    const double start = ThreadSeconds();
+    std::ranges::generate(numbers, random);
+    std::ranges::sort(numbers);
+    benchmark::DoNotOptimize(numbers.data());
+    best = std::min(best, ThreadSeconds() - start);
+  }
+  return best / reference;
+}
+
+struct Line {
+  std::string name, figure, budget;
+  double ratio;
+};
+
+std::string TimeText(double seconds)
+{
+  const auto [factor, unit] = seconds < 1e-6   ? std::pair(1e9, "ns")
+                              : seconds < 1e-3 ? std::pair(1e6, "us")
+                              : seconds < 1    ? std::pair(1e3, "ms")
+                                               : std::pair(1.0, "s");
+  char text[32];
+  std::snprintf(text, sizeof text, "%.3g %s", seconds * factor, unit);
+  return text;
+}
+
+std::string NumberText(double number)
+{
+  char text[32];
+  std::snprintf(text, sizeof text, "%.10g", number);
+  return text;
+}
+
+class Table : public benchmark::BenchmarkReporter {
+public:
+  explicit Table(double slowness) : m_slowness(slowness) {}
+
+  bool ReportContext(const Context&) override { return true; }
+
+  void ReportRuns(const std::vector<Run>& runs) override
+  {
+    for (const Run& run : runs) {
+      const std::string name = run.benchmark_name();
+      std::fprintf(stderr, "%s\n", name.c_str());
+      if (run.error_occurred) {
+        m_lines.push_back({name + ": " + run.error_message, "failed", "", HUGE_VAL});
+        m_hasFailed = true;
+        continue;
+      }
+      const bool isRealTime = !run.run_name.time_type.empty();
+      const double seconds =
+          (isRealTime ? run.real_accumulated_time : run.cpu_accumulated_time) / run.iterations;
+      const double budget = Budgets().at(run.run_name.function_name) * m_slowness;
+      m_lines.push_back({name, TimeText(seconds), TimeText(budget), seconds / budget});
+      for (const auto& [figure, value] : run.counters) {
+        if (const auto limit = run.counters.find(figure + budgetMark); limit != run.counters.end()) {
+          const double ratio = limit->second > 0 ? value / limit->second : value > 0 ? HUGE_VAL : 0;
+          m_lines.push_back({name + ", " + figure, NumberText(value), NumberText(limit->second), ratio});
+        }
+      }
+    }
+  }
+
+  void Print()
+  {
+    std::ranges::sort(m_lines, std::greater(), &Line::ratio);
+    std::printf("%8s %12s %12s\n", "ratio", "figure", "budget");
+    for (const Line& line : m_lines)
+      std::printf("%8.2f %12s %12s  %s\n", line.ratio, line.figure.c_str(), line.budget.c_str(),
+                  line.name.c_str());
+  }
+
+  bool HasFailed() const { return m_hasFailed; }
+  bool IsOverBudget() const { return !m_lines.empty() && m_lines.front().ratio > 1; }  // once printed
+
+private:
+  bool m_hasFailed = false;
+  double m_slowness;
+  std::vector<Line> m_lines;
+};
+
+}  // namespace
+
+benchmark::internal::Benchmark* Register(const char* name, void (*function)(benchmark::State&),
+                                         std::chrono::duration<double> budget)
+{
+  if (!Budgets().emplace(name, budget.count()).second) {
+    std::fprintf(stderr, "There are two benchmarks %s\n", name);
+    std::exit(2);
+  }
+  return benchmark::RegisterBenchmark(name, function);
+}
+
+void SetFigure(benchmark::State& state, const std::string& name, double figure, double budget)
+{
+  state.counters[name] = figure;
+  state.counters[name + budgetMark] = budget;
+}
+
+}  // namespace bench
+
+int main(int count, char** arguments)
+{
+  std::vector<std::string> words(arguments + 1, arguments + count);
+  const bool isBrief = std::erase(words, "--brief");
+  std::string filter;
+  for (const std::string& word : words)
+    filter += (filter.empty() ? "" : "|") + word;
+
+  std::string minTime = isBrief ? "--benchmark_min_time=0" : "--benchmark_min_time=0.3";
+  char* options[] = {arguments[0], minTime.data()};
+  int optionCount = 2;
+  benchmark::Initialize(&optionCount, options);
+  const double slowness = isBrief ? 1 : bench::MeasureSlowness();
+  std::printf("Budgets are scaled by %.2f for this machine.\n", slowness);
+  bench::Table table(slowness);
+  if (benchmark::RunSpecifiedBenchmarks(&table, filter.empty() ? "." : filter) == 0)
+    return 2;
+  table.Print();
+  return table.HasFailed() || (!isBrief && table.IsOverBudget());
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+
+// Registers a benchmark with what one round of its loop may take, in processor time of its thread:
+//
+//   void OpenPicture(benchmark::State& state)
+//   {
+//     for (auto _ : state)
+//       ...
+//   }
+//   BENCH(OpenPicture, 30ms);
+//
+// More settings can follow, such as ->Arg(1000), or ->UseRealTime() where others do the work.
+#define BENCH(function, budget) \
+  static benchmark::internal::Benchmark* const bench_##function = bench::Register(#function, function, budget)
+
+namespace bench {
+
+using namespace std::chrono_literals;
+
+benchmark::internal::Benchmark* Register(const char* name, void (*function)(benchmark::State&),
+                                         std::chrono::duration<double> budget);
+
+// Adds a line for another figure, such as bytes or allocations. It is not scaled to the machine.
+void SetFigure(benchmark::State& state, const std::string& name, double figure, double budget);
+
+}  // namespace bench

@@ -1,0 +1,17 @@
+#include "bench/Bench.h"
+#include "engine/Application.h"
+
+using namespace engine;
+using namespace bench;
+
+namespace {
+
+void EmptyFrame(benchmark::State& state)
+{
+  Application app;
+  for (auto _ : state)
+    app.Step();
+}
+BENCH(EmptyFrame, 5us);
+
+}  // namespace

@@ -1,0 +1,119 @@
+#include "engine/Device.h"
+
+#include <SDL.h>
+#include <sys/statvfs.h>
+
+#include <cstdlib>
+#include <fstream>
+#include <memory>
+
+#include "engine/Files.h"
+#include "engine/Settings.h"
+
+namespace engine {
+
+using Disk = struct statvfs;
+
+static std::int64_t Storage(fsblkcnt_t Disk::*blocks)
+{
+  Disk disk;
+  if (statvfs(Files::DataFolder().c_str(), &disk) != 0)
+    return -1;
+  return std::int64_t(disk.*blocks) * std::int64_t(disk.f_frsize);
+}
+
+std::int64_t Device::TotalStorage()
+{
+  return Storage(&Disk::f_blocks);
+}
+
+std::int64_t Device::FreeStorage()
+{
+  return Storage(&Disk::f_bavail);
+}
+
+// What stands behind "name" and its separator in a file of the system's; empty where there is no such line.
+static std::string ReadEntry(const char* file, std::string_view name, char separator)
+{
+  std::ifstream lines(file);
+  for (std::string line; std::getline(lines, line);) {
+    if (line.starts_with(name) && line.size() > name.size() && line[name.size()] == separator)
+      return line.substr(name.size() + 1);
+  }
+  return {};
+}
+
+static std::int64_t Memory(std::string_view name)
+{
+  const std::string kilobytes = ReadEntry("/proc/meminfo", name, ':');
+  return kilobytes.empty() ? -1 : std::atoll(kilobytes.c_str()) * 1024;
+}
+
+std::int64_t Device::TotalMemory()
+{
+  return Memory("MemTotal");
+}
+
+std::int64_t Device::FreeMemory()
+{
+  return Memory("MemAvailable");
+}
+
+namespace {
+
+struct Locale {
+  std::string language, country;
+};
+
+// The first of those that the system prefers.
+Locale GetLocale()
+{
+  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> locales(SDL_GetPreferredLocales(), SDL_free);
+  const auto text = [](const char* value) { return std::string(value ? value : ""); };
+  return locales ? Locale{text(locales->language), text(locales->country)} : Locale{};
+}
+
+}  // namespace
+
+std::string Device::Language()
+{
+  for (const std::string& language : {Settings::Get("language"), GetLocale().language}) {
+    if (!language.empty())
+      return language;
+  }
+  return "en";
+}
+
+std::string Device::Country()
+{
+  const std::string chosen = Settings::Get("country");
+  return chosen.empty() ? GetLocale().country : chosen;
+}
+
+std::string Device::SystemName()
+{
+  std::string name = ReadEntry("/etc/os-release", "PRETTY_NAME", '=');
+  std::erase(name, '"');
+  return name.empty() ? SDL_GetPlatform() : name;
+}
+
+std::string Device::Model()
+{
+  std::string model;
+  std::getline(std::ifstream("/sys/devices/virtual/dmi/id/product_name"), model);
+  return model.empty() ? "Desktop" : model;
+}
+
+Vec2Int Device::ScreenSize()
+{
+  SDL_DisplayMode mode;
+  return SDL_GetDesktopDisplayMode(0, &mode) == 0 ? Vec2Int{mode.w, mode.h} : Vec2Int{};
+}
+
+float Device::ScreenDpi()
+{
+  float dpi = 0;
+  return SDL_GetDisplayDPI(0, &dpi, nullptr, nullptr) == 0 && dpi > 0 ? dpi : 96;
+}
+
+}  // namespace engine

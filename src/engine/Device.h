@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/Math.h"
+
+// The machine that the program runs on. Sizes are in bytes, -1 where they can't be told.
+namespace engine::Device {
+
+std::int64_t TotalStorage();  // of the disk with the data folder
+std::int64_t FreeStorage();
+std::int64_t TotalMemory();
+std::int64_t FreeMemory();
+
+std::string Language();    // as "de"; "en" where the system says nothing
+std::string Country();     // as "DE"; empty where the system says nothing
+std::string SystemName();  // as "Debian GNU/Linux 12 (bookworm)"
+std::string Model();
+
+Vec2Int ScreenSize();  // pixels of the whole screen; zero without one
+float ScreenDpi();     // 96 where the screen doesn't tell
+
+}  // namespace engine::Device

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/DrawList.h"
+#include "engine/Ref.h"
+
+namespace engine {
+
+class Camera;
+
+// What is shown of the world, and where it lands on the target that is drawn into.
+struct View {
+  Maybe<Camera> camera;     // null: the screen itself, for the canvases that have no camera
+  Matrix toTarget;          // from the world to the target's pixels, from its lower left corner
+  Rect area;                // the pixels that it fills
+  float pixelsPerUnit = 1;  // of the world
+};
+
+// A component that draws: canvases, mesh renderers, particles. What lies below a canvas is seen through the
+// view of the topmost one, all else by each camera that sees its layer. A frame draws them by their order,
+// equal ones in the order of the tree. Each draws itself alone: a canvas leaves out those below it.
+class Drawable {
+public:
+  virtual ~Drawable() = default;
+  virtual int GetOrder() const = 0;
+  virtual void Draw(const View& view, DrawList& list) = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Ref.h"
+
+// Whole files. One thread writes them, in the order of the requests, each beside its target and then renamed
+// over it: a file is old or new, never half. Whoever reads sees what still waits to be written, so nobody has
+// to wait. Relative paths lie in the data folder. Any thread may call.
+namespace engine::Files {
+
+const std::string& DataFolder();  // of this run; ends with a slash
+
+std::string Read(const std::string& path);  // empty where there is no file
+bool Read(const std::string& path, std::string& bytes);
+bool Exists(const std::string& path);
+std::int64_t GetSize(const std::string& path);  // -1: there is no file
+// Names in alphabetical order; of files only those with this ending, as ".png".
+std::vector<std::string> List(const std::string& folder, std::string_view ending = {});
+std::vector<std::string> ListFolders(const std::string& folder);
+
+// The copy that the next save replaces can stay, as PATH.old.
+enum class Previous : std::uint8_t { Drop, Keep };
+
+// Missing folders are made. A request that the next one for the same path follows is left out. A function
+// makes the bytes on the writing thread.
+void Save(const std::string& path, std::string bytes, Previous previous = Previous::Drop);
+void Save(const std::string& path, std::function<std::string()> make, Previous previous = Previous::Drop);
+// Tells in a later frame whether the file holds these bytes, or newer ones.
+void Save(Ref<const Tracked> owner, const std::string& path, std::function<std::string()> make,
+          Previous previous, std::function<void(bool)> done);
+
+// The newest good copy. The function says whether it can use the bytes; a file that it refuses is set aside
+// as PATH.bad, and the previous copy is tried. False: there is no good one.
+bool Load(const std::string& path, const std::function<bool(const std::string& bytes)>& use);
+
+// A file with its copies, or a folder with all that lies in it.
+void Delete(const std::string& path);
+
+bool IsIdle();      // nothing waits to be written
+void WaitForAll();  // the end of a run does so too
+
+// Runs on the writing thread when the disk is full, before one more try.
+void SetDiskFullHook(std::function<void()> makeRoom);
+
+// For tests: called on the writing thread before each step. What it returns is the step's error (ENOSPC: the
+// disk is full), 0 lets it go on, and ending the process there leaves a half-finished write.
+enum class Step : std::uint8_t { Write, Flush, KeepPrevious, Replace, Delete };
+void SetFault(std::function<int(Step step, const std::string& path)> fault);
+
+// A name from outside that can be used as a file's name: not empty, no path, nothing that a file system
+// refuses. It comes back as it is; empty: refused.
+std::string SafeName(std::string_view name);
+
+}  // namespace engine::Files
+
+namespace engine {
+using Files::SafeName;
+}

@@ -1,0 +1,74 @@
+#include <zlib.h>
+
+#include <algorithm>
+
+#include "engine/Inflate.h"
+
+namespace engine {
+
+static Bytef* Data(std::string_view bytes)
+{
+  return reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
+}
+
+std::string Deflate(std::string_view bytes, DeflateForm form, int level)
+{
+  z_stream stream{};
+  deflateInit2(&stream, std::clamp(level, 0, 9), Z_DEFLATED, int(form), 8, Z_DEFAULT_STRATEGY);
+  std::string packed(deflateBound(&stream, bytes.size()), '\0');
+  stream.next_in = Data(bytes);
+  stream.avail_in = bytes.size();
+  stream.next_out = Data(packed);
+  stream.avail_out = packed.size();
+  deflate(&stream, Z_FINISH);
+  packed.resize(stream.total_out);
+  deflateEnd(&stream);
+  return packed;
+}
+
+Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit)
+{
+  z_stream stream{};
+  inflateInit2(&stream, int(form));
+  stream.next_in = Data(packed);
+  stream.avail_in = packed.size();
+  std::string bytes;
+  limit = std::min(limit, bytes.max_size() - 1);
+  int state = Z_OK;
+  while (state == Z_OK && bytes.size() <= limit) {
+    // One byte more than the limit shows that there is more.
+    const std::size_t size = std::min(std::max<std::size_t>(bytes.size() * 2, 16384), limit + 1);
+    const std::size_t done = bytes.size();
+    bytes.resize(size);
+    stream.next_out = Data(bytes) + done;
+    stream.avail_out = size - done;
+    state = inflate(&stream, Z_NO_FLUSH);
+    bytes.resize(size - stream.avail_out);
+  }
+  packed.remove_prefix(packed.size() - stream.avail_in);
+  inflateEnd(&stream);
+  if (bytes.size() > limit)
+    return {{}, "Unpacked, this would be larger than " + std::to_string(limit) + " bytes"};
+  if (state != Z_STREAM_END)
+    return {{}, "The packed bytes are damaged or cut short"};
+  return {std::move(bytes), {}};
+}
+
+std::string Gzip::Pack(std::string_view bytes, int level)
+{
+  return Deflate(bytes, DeflateForm::Gzip, level);
+}
+
+Decoded Gzip::Unpack(std::string_view packed, std::size_t limit)
+{
+  std::string bytes;
+  do {
+    const Decoded piece = Inflate(packed, DeflateForm::Gzip, limit - bytes.size());
+    if (!piece)
+      return piece;
+    bytes += piece.bytes;
+  } while (packed.starts_with("\x1f\x8b"));  // another piece follows
+  return {std::move(bytes), {}};
+}
+
+}  // namespace engine

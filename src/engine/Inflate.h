@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/Codec.h"
+
+namespace engine {
+
+enum class DeflateForm : int { Raw = -15, Gzip = 15 + 16 };  // as zlib counts them
+
+std::string Deflate(std::string_view bytes, DeflateForm form, int level);
+// Takes one packed piece from the front. More bytes than the limit are an error.
+Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit);
+
+}  // namespace engine

@@ -1,0 +1,13 @@
+#include "engine/MeshRenderer.h"
+
+#include "engine/SceneObject.h"
+
+namespace engine {
+
+void MeshRenderer::Draw(const View& view, DrawList& list)
+{
+  if (m_mesh)
+    list.Add({m_material, nullptr, view.area}, m_mesh, view.toTarget * GetObject().GetToWorld(), m_values);
+}
+
+}  // namespace engine

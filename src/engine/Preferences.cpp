@@ -1,0 +1,68 @@
+#include "engine/Preferences.h"
+
+#include <map>
+
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+
+namespace engine {
+
+namespace {
+
+constexpr const char* path = "preferences.json";
+
+struct State {
+  std::map<std::string, double> numbers;
+
+  State()
+  {
+    Files::Load(path, [this](const std::string& bytes) {
+      JsonValue json;
+      if (!FromJson(bytes, json) || !json.IsObject())
+        return false;
+      for (const auto& [key, value] : json.GetMembers())
+        numbers[key] = value.GetNumber();
+      return true;
+    });
+  }
+};
+PerRun<State> state;
+
+}  // namespace
+
+double Preferences::Get(const std::string& key, double fallback)
+{
+  const auto found = state->numbers.find(key);
+  return found == state->numbers.end() ? fallback : found->second;
+}
+
+void Preferences::Set(const std::string& key, double value)
+{
+  state->numbers[key] = value;
+}
+
+bool Preferences::Has(const std::string& key)
+{
+  return state->numbers.contains(key);
+}
+
+void Preferences::Delete(const std::string& key)
+{
+  state->numbers.erase(key);
+}
+
+void Preferences::DeleteAll()
+{
+  state->numbers.clear();
+}
+
+void Preferences::Save()
+{
+  JsonValue::Object members;
+  for (const auto& [key, value] : state->numbers)
+    members.push_back({key, value});
+  Files::Save(path, ToJson(JsonValue(std::move(members))), Files::Previous::Keep);
+}
+
+}  // namespace engine

@@ -1,0 +1,121 @@
+#include "engine/Settings.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <fstream>
+#include <map>
+#include <mutex>
+#include <sstream>
+
+#include "engine/Application.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+
+namespace engine {
+
+namespace {
+
+struct Setting {
+  std::string value, meaning;
+  bool secret = false;
+};
+
+std::string EnvironmentName(const std::string& name)
+{
+  std::string variable = "VESSA_";
+  for (const char letter : name)
+    variable += letter == '-' ? '_' : letter >= 'a' && letter <= 'z' ? char(letter - 32) : letter;
+  return variable;
+}
+
+using Table = std::map<std::string, Setting, std::less<>>;
+
+Table ReadTable()
+{
+  std::stringstream text;
+  text << std::ifstream("assets/settings.json").rdbuf();
+  JsonValue json;
+  if (!FromJson(text.str(), json))
+    Log::Error("settings.json can't be read");
+  Table table;
+  for (const auto& [name, entry] : json.GetMembers()) {
+    const char* const fromEnvironment = std::getenv(EnvironmentName(name).c_str());
+    table[name] = {fromEnvironment ? fromEnvironment : entry["value"].ToText(), entry["meaning"].GetText(),
+                   entry["secret"].GetBool()};
+  }
+  return table;
+}
+
+// The program's own, read once.
+Table& GetTable()
+{
+  static Table table = ReadTable();
+  return table;
+}
+
+std::mutex mutex;
+std::map<std::string, std::string> ofRun;  // goes before the table
+
+}  // namespace
+
+std::string Settings::Get(const std::string& name)
+{
+  {
+    const std::lock_guard lock(mutex);
+    if (const auto own = ofRun.find(name); own != ofRun.end())
+      return own->second;
+  }
+  if (const auto found = GetTable().find(name); found != GetTable().end())
+    return found->second.value;
+  Log::Error("There is no setting '" + name + "'");
+  return {};
+}
+
+double Settings::GetNumber(const std::string& name)
+{
+  return std::atof(Get(name).c_str());
+}
+
+bool Settings::IsOn(const std::string& name)
+{
+  const std::string value = Get(name);
+  return value == "true" || value == "on" || value == "yes" || std::atof(value.c_str()) != 0;
+}
+
+void Settings::Set(const std::string& name, const std::string& value)
+{
+  if (!GetTable().contains(name))
+    return Log::Error("There is no setting '" + name + "'");
+  const std::lock_guard lock(mutex);
+  if (ofRun.empty())
+    Application::AtEnd([] { ofRun.clear(); });
+  ofRun[name] = value;
+}
+
+std::string Settings::ReadArguments(int count, const char* const* arguments)
+{
+  for (int i = 1; i < count; ++i) {
+    const std::string_view argument = arguments[i];
+    const std::size_t equals = std::min(argument.find('='), argument.size());
+    const auto found =
+        argument.starts_with("--") ? GetTable().find(argument.substr(2, equals - 2)) : GetTable().end();
+    if (found == GetTable().end())
+      return "There is no option '" + std::string(argument.substr(0, equals)) + "'";
+    const bool valueFollows = i + 1 < count && !std::string_view(arguments[i + 1]).starts_with("--");
+    if (equals < argument.size())
+      found->second.value = argument.substr(equals + 1);
+    else
+      found->second.value = valueFollows ? arguments[++i] : "true";
+  }
+  return {};
+}
+
+std::string Settings::Describe()
+{
+  std::string text;
+  for (const auto& [name, setting] : GetTable())
+    text += "--" + name + "  " + setting.meaning + (setting.secret ? "" : " [" + setting.value + "]") + "\n";
+  return text;
+}
+
+}  // namespace engine

@@ -1,0 +1,91 @@
+#include "engine/Styles.h"
+
+#include <map>
+#include <pugixml.hpp>
+
+#include "engine/Application.h"
+#include "engine/Log.h"
+#include "engine/Resources.h"
+
+namespace engine {
+
+namespace {
+
+struct Lists {
+  Lists();
+
+  std::map<std::string, Color, std::less<>> colors;
+  std::map<std::string, TextStyle, std::less<>> texts;
+  std::map<std::string, float, std::less<>> numbers;
+  std::map<std::string, std::string, std::less<>> values;
+};
+
+PerRun<Lists> lists;
+
+Lists::Lists()
+{
+  pugi::xml_document file;
+  const auto text = Resources::ReadBytes("styles.xml");
+  if (!text || !file.load_buffer(text->data(), text->size()))
+    Log::Error("The list of styles, styles.xml, can't be read");
+  for (const auto entry : file.child("styles")) {
+    const std::string_view kind = entry.name();
+    const std::string name = entry.attribute("name").value();
+    if (kind == "color") {
+      values[name] = entry.attribute("light").value();
+      values[name + ":dark"] = entry.attribute("dark").value();
+      FromText(values[name], colors[name]);
+      FromText(values[name + ":dark"], colors[name + ":dark"]);
+    } else if (kind == "text") {
+      const TextStyle normal;
+      texts[name] = {entry.attribute("font").as_string(normal.font.c_str()),
+                     entry.attribute("size").as_float(normal.size),
+                     entry.attribute("lineSpacing").as_float(normal.lineSpacing)};
+      values[name] = name;
+    } else if (kind == "number") {
+      numbers[name] = entry.attribute("value").as_float();
+      values[name] = entry.attribute("value").value();
+    }
+  }
+}
+
+template <class Map>
+const typename Map::mapped_type& Find(const Map& map, std::string_view name)
+{
+  static const typename Map::mapped_type none{};
+  const auto found = map.find(name);
+  if (found != map.end())
+    return found->second;
+  Log::Error("The styles have no '" + std::string(name) + "' of this kind");
+  return none;
+}
+
+}  // namespace
+
+Color Styles::GetColor(std::string_view name)
+{
+  return Find(lists->colors, name);
+}
+
+const TextStyle& Styles::GetText(std::string_view name)
+{
+  return Find(lists->texts, name);
+}
+
+float Styles::GetNumber(std::string_view name)
+{
+  return Find(lists->numbers, name);
+}
+
+bool Styles::Has(std::string_view name)
+{
+  return lists->values.contains(name);
+}
+
+std::string Styles::GetValue(std::string_view name)
+{
+  const auto found = lists->values.find(name);
+  return found == lists->values.end() ? "" : found->second;
+}
+
+}  // namespace engine

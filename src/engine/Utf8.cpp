@@ -1,0 +1,40 @@
+#include "engine/Utf8.h"
+
+#include <algorithm>
+
+namespace engine {
+
+std::size_t utf8::CharacterLength(std::string_view text)
+{
+  const unsigned char first = text[0];
+  const std::size_t length = first < 0x80   ? 1
+                             : first < 0xc2 ? 0
+                             : first < 0xe0 ? 2
+                             : first < 0xf0 ? 3
+                             : first < 0xf5 ? 4
+                                            : 0;
+  if (length > text.size())
+    return 0;
+  for (std::size_t i = 1; i < length; ++i) {
+    if ((text[i] & 0xc0) != 0x80)
+      return 0;
+  }
+  const unsigned char second = length > 1 ? text[1] : 0;
+  const bool isOverlong = (first == 0xe0 && second < 0xa0) || (first == 0xf0 && second < 0x90);
+  const bool isOutside = (first == 0xed && second >= 0xa0) || (first == 0xf4 && second >= 0x90);
+  return isOverlong || isOutside ? 0 : length;
+}
+
+std::string utf8::Mend(std::string_view bytes)
+{
+  std::string text;
+  text.reserve(bytes.size());
+  while (!bytes.empty()) {
+    const std::size_t length = CharacterLength(bytes);
+    text += length > 0 ? bytes.substr(0, length) : "\uFFFD";
+    bytes.remove_prefix(std::max<std::size_t>(length, 1));
+  }
+  return text;
+}
+
+}  // namespace engine

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine::utf8 {
+
+// Of the character at the front, in bytes; 0 where it is broken.
+std::size_t CharacterLength(std::string_view text);
+// Puts U+FFFD where something is broken.
+std::string Mend(std::string_view bytes);
+
+}  // namespace engine::utf8

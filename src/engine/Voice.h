@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "engine/Sound.h"
+
+namespace engine {
+
+// Plays one clip at a time. It falls silent when its object is deactivated or destroyed.
+class Voice : public Component {
+public:
+  void SetSound(std::shared_ptr<Sound> sound);  // stops the present one
+  const std::shared_ptr<Sound>& GetSound() const { return m_sound; }
+  void SetVolume(float volume);
+  float GetVolume() const { return m_volume; }
+  void SetLooping(bool isLooping);
+  bool IsLooping() const { return m_isLooping; }
+
+  void Play();  // from the start
+  void Stop();
+  bool IsPlaying() const;
+
+  void OnDisabled() override;
+  void OnDestroyed() override;
+
+private:
+  struct Track;
+
+  std::shared_ptr<Sound> m_sound;
+  std::shared_ptr<Track> m_track;
+  float m_volume = 1;
+  bool m_isLooping = false;
+
+  REFLECT_FIELDS(Voice, m_volume, m_isLooping)
+};
+
+}  // namespace engine

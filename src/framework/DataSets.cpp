@@ -1,0 +1,215 @@
+#include "framework/DataSets.h"
+
+#include <algorithm>
+#include <array>
+#include <span>
+#include <vector>
+
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "framework/Opener.h"
+#include "framework/TypeName.h"
+
+namespace vessa {
+
+namespace {
+
+// Positions from 1; 0 is "not at all". Sets with the same position share a frame when they are saved spread.
+// From this one on they are saved after the server's data.
+constexpr int afterServer = 100;
+struct Positions {
+  int init, load, save, spreadSave;
+};
+
+constexpr std::array<Positions, std::size_t(LocalData::Count)> PositionsOf(LocalData)
+{
+  return {{
+      {12, 1, 0, 0},                  // Config
+      {3, 3, 1, 1},                   // Player
+      {2, 4, 0, 0},                   // Language
+      {1, 2, 2, 2},                   // MD5Config
+      {0, 5, 0, 0},                   // Assetbundle
+      {5, 8, 3, 3},                   // UserProp
+      {6, 11, 4, 0},                  // FacebookEvent
+      {7, 12, afterServer + 3, 5},    // StatisticsData
+      {8, 13, afterServer + 2, 4},    // Statistics
+      {9, 14, afterServer + 4, 6},    // LiquidityStatistics
+      {10, 15, 9, 7},                 // PlayerLogin
+      {4, 6, afterServer + 1, 0},     // AdEarningStatistics
+      {11, 16, 10, 8},                // AchievementReward
+      {13, 17, 0, 0},                 // InnerVideo
+      {14, 18, 5, 2},                 // Guide
+      {16, 19, 11, 9},                // DailyReward
+      {17, 20, 6, afterServer + 1},   // Pet
+      {19, 10, 7, afterServer + 4},   // SignConfig
+      {0, 0, 0, 0},                   // ChristmasSign
+      {18, 9, 8, afterServer + 4},    // ValentineSign
+      {20, 21, 0, 0},                 // FAQ
+      {22, 7, 12, afterServer + 3},   // Season
+      {21, 22, 13, afterServer + 2},  // CommonActivity
+      {15, 0, 0, 0},                  // ShowProxy
+  }};
+}
+
+constexpr std::array<Positions, std::size_t(ServerData::Count)> PositionsOf(ServerData)
+{
+  return {{
+      {3, 3, 3, 3},      // Picture
+      {2, 2, 2, 2},      // Banner
+      {0, 4, 4, 4},      // Daily
+      {1, 1, 1, 1},      // Asset
+      {4, 5, 5, 5},      // Event
+      {5, 6, 6, 6},      // Feature
+      {6, 7, 7, 7},      // SelectSet
+      {7, 8, 8, 8},      // BackupPicture
+      {8, 11, 9, 9},     // SpecialConfig
+      {10, 9, 11, 12},   // Recommend
+      {11, 13, 13, 10},  // Bulletin
+      {12, 14, 14, 14},  // FlipCardActivity
+      {13, 15, 15, 15},  // EasterActivity
+      {9, 12, 10, 11},   // AdStrategy
+      {14, 10, 12, 13},  // GalleryRecomHot
+  }};
+}
+
+template <class Place>
+struct Table {
+  struct Entry {
+    typename DataSets<Place>::Factory make = nullptr;
+    std::source_location by;
+    std::unique_ptr<IDataSet> set;
+  };
+  std::array<Entry, std::size_t(Place::Count)> entries;
+};
+template <class Place>
+PerRun<Table<Place>> table;
+
+// The places that have a position in this order, sorted by it.
+template <class Place>
+std::vector<Place> InOrder(int Positions::*order, SavePart part = SavePart::All)
+{
+  static constexpr auto positions = PositionsOf(Place());
+  const auto positionOf = [order](Place place) { return positions[std::size_t(place)].*order; };
+  std::vector<Place> places;
+  for (std::size_t i = 0; i < positions.size(); ++i) {
+    const int position = positionOf(Place(i));
+    const bool isAfter = position > afterServer;
+    if (position > 0 && (part == SavePart::All || isAfter == (part == SavePart::AfterServerData)))
+      places.push_back(Place(i));
+  }
+  std::ranges::stable_sort(places, {}, positionOf);
+  return places;
+}
+
+// Tells the log what the start is waiting for.
+Routine WaitFor(IDataSet* set)
+{
+  constexpr double reportAfter = 5;
+  for (double next = Clock::RealTime() + reportAfter; !set->IsDone(); co_yield Frames{1}) {
+    if (Clock::RealTime() < next)
+      continue;
+    next += reportAfter;
+    Log::Error("Still waiting for " + TypeName(typeid(*set)));
+  }
+}
+
+}  // namespace
+
+template <class Place>
+void DataSets<Place>::Fill(Place place, Factory make, const std::source_location& by)
+{
+  auto& entry = table<Place>->entries[std::size_t(place)];
+  if (entry.make)
+    StopAtSecondOwner("the same data set", entry.by, by);
+  entry.make = make;
+  entry.by = by;
+}
+
+template <class Place>
+void DataSets<Place>::Create()
+{
+  for (auto& entry : table<Place>->entries) {
+    if (entry.make && !entry.set)
+      entry.set = entry.make();
+  }
+}
+
+template <class Place>
+IDataSet* DataSets<Place>::Get(Place place)
+{
+  return table<Place>->entries[std::size_t(place)].set.get();
+}
+
+template <class Place>
+void DataSets<Place>::Init()
+{
+  for (const Place place : InOrder<Place>(&Positions::init)) {
+    if (IDataSet* const set = Get(place))
+      set->Init();
+  }
+}
+
+template <class Place>
+Routine DataSets<Place>::Load(std::function<void(Place)> before, int frames)
+{
+  for (const Place place : InOrder<Place>(&Positions::load)) {
+    if (before)
+      before(place);
+    IDataSet* const set = Get(place);
+    if (!set)
+      continue;
+    set->Load();
+    co_yield WaitFor(set);
+    set->OnDone();
+    co_yield Frames{frames};
+  }
+}
+
+template <class Place>
+bool DataSets<Place>::IsDone()
+{
+  return std::ranges::all_of(InOrder<Place>(&Positions::load), [](Place place) {
+    const IDataSet* const set = Get(place);
+    return !set || set->IsDone();
+  });
+}
+
+template <class Place>
+void DataSets<Place>::Tick(float seconds)
+{
+  for (const auto& entry : table<Place>->entries) {
+    if (entry.set)
+      entry.set->Tick(seconds);
+  }
+}
+
+template <class Place>
+void DataSets<Place>::Save(SavePart part)
+{
+  for (const Place place : InOrder<Place>(&Positions::save, part)) {
+    if (IDataSet* const set = Get(place))
+      set->WriteToFile();
+  }
+}
+
+template <class Place>
+Routine DataSets<Place>::SpreadSave(SavePart part)
+{
+  int last = 0;
+  for (const Place place : InOrder<Place>(&Positions::spreadSave, part)) {
+    IDataSet* const set = Get(place);
+    if (!set)
+      continue;
+    const int position = PositionsOf(Place())[std::size_t(place)].spreadSave;
+    if (last != 0 && position != last)
+      co_yield Frames{1};
+    last = position;
+    set->WriteToFile();
+  }
+}
+
+template class DataSets<LocalData>;
+template class DataSets<ServerData>;
+
+}  // namespace vessa

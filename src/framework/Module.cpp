@@ -1,0 +1,5 @@
+namespace vessa {
+
+void RegisterFramework() {}
+
+}  // namespace vessa

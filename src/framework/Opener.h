@@ -1,0 +1,49 @@
+#pragma once
+
+#include <source_location>
+
+#include "engine/Application.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// Ends the start: two modules bring the same thing. The message names both.
+[[noreturn]] void StopAtSecondOwner(const char* what, const std::source_location& first,
+                                    const std::source_location& second);
+
+// A function of a higher folder that lower ones may call. Its module fills it; while it is empty it gives
+// what stands beside it, or nothing, false, null or 0.
+template <class Signature>
+class Opener;
+
+template <class Result, class... Args>
+class Opener<Result(Args...)> {
+public:
+  using Function = Result (*)(Args...);
+
+  constexpr Opener() = default;
+  constexpr explicit Opener(Function whileEmpty) : m_whileEmpty(whileEmpty) {}
+
+  void Fill(Function function, const std::source_location& by = std::source_location::current())
+  {
+    if (m_function)
+      StopAtSecondOwner("the same opener", m_by, by);
+    m_function = function;
+    m_by = by;
+    Application::AtEnd([this] { m_function = nullptr; });
+  }
+  bool IsFilled() const { return m_function != nullptr; }
+
+  Result operator()(Args... args) const
+  {
+    const Function function = m_function ? m_function : m_whileEmpty;
+    return function ? function(std::forward<Args>(args)...) : Result();
+  }
+
+private:
+  Function m_function = nullptr;
+  Function m_whileEmpty = nullptr;
+  std::source_location m_by;
+};
+
+}  // namespace vessa

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <atomic>
+#include <mutex>
+
+#include "engine/Application.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// A manager that needs no frames. It is made where it is first used, on any thread, and goes at the end of
+// the run, the newest first; from then on Instance is null until the next run.
+//
+//   class FAQMgr : public Singleton<FAQMgr> { ... };
+template <class T>
+class Singleton : public Tracked {
+public:
+  static T* Instance();
+  static T* InstanceNotAutoCreate() { return s_instance.load(std::memory_order_acquire); }
+
+  void Init()
+  {
+    if (!std::exchange(m_isInit, true))
+      OnInit();
+  }
+
+protected:
+  virtual void OnInit() {}
+
+private:
+  static void Destroy()
+  {
+    s_endedInRun = Application::GetRunNumber();
+    delete s_instance.exchange(nullptr);
+  }
+
+  static inline std::atomic<T*> s_instance = nullptr;
+  static inline T* s_inMaking = nullptr;  // until OnInit has run, only the thread that makes it may see it
+  static inline std::recursive_mutex s_mutex;
+  static inline std::atomic<int> s_endedInRun = -1;
+
+  bool m_isInit = false;
+};
+
+template <class T>
+T* Singleton<T>::Instance()
+{
+  if (T* const instance = InstanceNotAutoCreate())
+    return instance;
+  const std::lock_guard lock(s_mutex);
+  if (s_instance)
+    return s_instance;
+  if (s_inMaking || s_endedInRun == Application::GetRunNumber())
+    return s_inMaking;
+
+  struct Publish {
+    ~Publish() { s_instance = std::exchange(s_inMaking, nullptr); }
+  };
+  s_inMaking = new T;
+  const Publish publish;  // also when OnInit throws
+  Application::AtEnd(&Destroy);
+  s_inMaking->Init();
+  return s_inMaking;
+}
+
+}  // namespace vessa

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+#include <typeinfo>
+
+namespace vessa {
+
+// The name of a class as the code writes it, without its namespace.
+std::string TypeName(const std::type_info& type);
+
+}  // namespace vessa

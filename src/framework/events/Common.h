@@ -1,0 +1,87 @@
+#pragma once
+
+#include "framework/events/Hub.h"
+
+namespace vessa {
+
+enum class UISkinType : std::int32_t;
+
+struct DataInitStartArgs {};
+struct DataInitFinishArgs {};
+struct DataReLoadStartArgs {};
+struct DataReLoadFinishArgs {};
+struct NetDataInitStartArgs {};
+struct NetDataInitFinishArgs {};
+struct DataLoadInBackgroundSingleFinishArgs {
+  bool isSuccess = false;
+};
+struct FBEventDataLoadFinishArgs {};
+struct RefreshNetGlobalConfigArgs {};
+struct BackToGameAndNeedShowAdPopViewArgs {
+  std::string currentPaintPicNameID;
+};
+struct TriggerPopRewardArgs {
+  enum class Status : std::int32_t { Open, Refresh, Close };
+
+  int count = 0;
+  float duration = 0;
+  Status status{};
+  std::function<void()> confirmHandler;  // called by the reward window when the player agrees
+};
+struct UpdateNetTimeArgs {};
+struct PreEnterTomorrowArgs {};
+struct EnterTomorrowArgs {
+  DateTime nowTime;
+};
+struct ReceiveFacebookLinkEventArgs {};
+struct SharePictureArgs {
+  std::string picName;
+  bool isVideo = false;
+};
+struct WatchAdFinishArgs {
+  enum class AdType : std::int32_t { rewardVideo, interstitialAD };
+
+  AdType adType{};
+  bool suceess = false;
+};
+struct UISkinChangedArgs {
+  UISkinType oldSkinType{};
+  UISkinType newSkinType{};
+};
+struct NetActivityDataChangedArgs {};
+struct GalleryPictureScrollValueChangedArgs {
+  Vec2 lastScrollPos;
+  Vec2 curScrollPos;
+};
+
+namespace GameResponse::Common {
+
+HUB_EVENT Event<DataInitStartArgs> onDataInitStart;
+HUB_EVENT Event<DataInitFinishArgs> onDataInitFinish;
+HUB_EVENT Event<DataReLoadStartArgs> onDataReLoadStart;
+HUB_EVENT Event<DataReLoadFinishArgs> onDataReLoadFinish;
+HUB_EVENT Event<NetDataInitStartArgs> onNetDataInitStart;
+HUB_EVENT Event<NetDataInitFinishArgs> onNetDataInitFinish;
+HUB_EVENT Event<DataLoadInBackgroundSingleFinishArgs> onDataLoadInBackgroundSingleFinish;
+HUB_EVENT Event<FBEventDataLoadFinishArgs> onFBEventDataLoadFinish;
+HUB_EVENT Event<RefreshNetGlobalConfigArgs> onRefreshNetGlobalConfig;
+HUB_EVENT Event<BackToGameAndNeedShowAdPopViewArgs> onBackToGameAndNeedShowAdPopView;
+HUB_EVENT Event<> onSecondTick;
+HUB_EVENT Event<TriggerPopRewardArgs> onTriggerPopReward;
+HUB_EVENT Event<UpdateNetTimeArgs> onUpdateNetTime;
+HUB_EVENT Event<UpdateNetTimeArgs> onAfterUpdateNetTime;
+HUB_EVENT Event<PreEnterTomorrowArgs> onPreEnterTomorrow;
+HUB_EVENT Event<EnterTomorrowArgs> onEnterTomorrow;
+HUB_EVENT Event<EnterTomorrowArgs> onAfterEnterTomorrow;
+HUB_EVENT Event<ReceiveFacebookLinkEventArgs> onReceiveFacebookLinkEvent;
+HUB_EVENT Event<SharePictureArgs> onSharePicture;
+HUB_EVENT Event<WatchAdFinishArgs> onWatchAdFinish;
+HUB_EVENT Event<UISkinChangedArgs> onUISkinChanged;
+HUB_EVENT Event<NetActivityDataChangedArgs> onNetActivityDataChanged;
+HUB_EVENT Event<GalleryPictureScrollValueChangedArgs> onGalleryScrollValueChanged;
+HUB_EVENT Event<> onNetAdStrategyChanged;
+HUB_EVENT Event<> RequestDetermineTime;
+
+}  // namespace GameResponse::Common
+
+}  // namespace vessa

@@ -1,0 +1,189 @@
+#pragma once
+
+#include "framework/events/Hub.h"
+
+namespace engine {
+class Texture;
+}
+
+namespace vessa {
+
+class IPaintRuntimeData;
+enum class PicDataType : std::int32_t;
+
+enum class PaintResultType : std::int32_t { Success, WrongColor, AlreadyPaint };
+
+struct PaintPreProcessArgs {
+  bool isFinish = false;
+  std::string msg;
+  std::string timeCostMsg;
+  std::string paintTextureInfo;
+  std::string paintColorInfo;
+};
+struct PaintInitProcessArgs {
+  enum class ProcessPhase : std::int32_t {
+    LoadImageData,
+    LoadImageDataFailed,
+    ProcessTexture,
+    LoadBackupTextureAssets
+  };
+
+  ProcessPhase phase{};
+  std::string picNameID;
+};
+struct PrePaintInitFinishArgs {
+  std::string picNameID;
+  bool isFinishPaint = false;
+  int paintWidth = 0;
+  int paintHeight = 0;
+};
+struct PaintInitFinishArgs {
+  std::string picNameID;
+  bool isFinishPaint = false;
+  bool isDetectedBlackTexture = false;
+  std::shared_ptr<IPaintRuntimeData> runtimeData;
+};
+struct SelectedRoomGroupArgs {
+  enum class TriggerType : std::int32_t { Manual, FirstAutoSelected, AutoSelected };
+
+  int groupID = 0;
+  int oldGroupID = 0;
+  bool isNewGroup = false;
+  TriggerType type{};
+  std::shared_ptr<IPaintRuntimeData> runtimeData;
+};
+struct RoomLongPressArgs {
+  int roomID = 0;
+  int groupID = 0;
+  bool isPainted = false;
+};
+struct PaintRoomArgs {
+  PaintResultType result{};
+  std::string picNameID;
+  int roomID = 0;
+  int groupID = 0;
+  Vec3 triggerdWorldPos;  // of the grid cell that decided, not of the touch
+  Vec2 triggeredScreenPos;
+  bool isPaintAllGroup = false;
+  std::shared_ptr<IPaintRuntimeData> runtimeData;
+};
+struct FinishRoomGroupArgs {
+  std::string picNameID;
+  int groupID = 0;
+  std::shared_ptr<IPaintRuntimeData> runtimeData;
+};
+struct PaintRoomHitFailedArgs {
+  enum class FailedType : std::int32_t { NotHit, NoSelectedGroup, NotFindRoom };
+
+  FailedType type{};
+};
+struct PreFinishAllPaintArgs {
+  std::string picNameID;
+  bool isUseOriginalPicColors = false;
+  bool isUseAPScene = false;
+  std::shared_ptr<IPaintRuntimeData> runtimeData;
+};
+struct FinishAllPaintArgs {
+  std::string picNameID;
+  bool isUseOriginalPicColors = false;
+  bool isUseAPScene = false;
+  std::shared_ptr<IPaintRuntimeData> runtimeData;
+};
+struct PaintCollectionNewItemArgs {
+  std::string picNameID;
+  PicDataType picType{};
+  std::string christmasConfigID;
+  std::string storyName;
+  std::string storyID;
+  std::string collectedItemName;
+  Vec3 itemWorldPos;
+  Vec2 itemScreenPos;
+};
+struct PaintHintArgs {
+  enum class HintResult : std::int32_t {
+    HintSuccess_Free,
+    HintSuccess_WatchAdSuccess,
+    HintFailed_WatchAdFailed
+  };
+
+  int roomID = 0;
+  int groupID = 0;
+  HintResult result{};
+};
+struct ExitPaintArgs {
+  std::string picNameID;
+  bool isPainted = false;
+  bool isFinishPaint = false;
+  float paintDuration = 0;
+  std::shared_ptr<IPaintRuntimeData> runtimeData;
+};
+struct SavePaintedDataArgs {
+  std::string picNameID;
+  bool isFinishPaint = false;
+  float totalPaintTime = 0;
+  int totalUseHintCount = 0;
+  int totalUseBucketCount = 0;
+  std::shared_ptr<IPaintRuntimeData> runtimeData;
+};
+struct AfterSavePaintedDataArgs {};
+struct ZoomChangedArgs {
+  float curSize = 0;
+  float scaleMin = 0;
+  float scaleMax = 0;
+};
+struct DragCtrlChangedArgs {
+  bool isChangedByFocusTween = false;
+};
+struct HighlightRoomGroupChangedArgs {
+  enum class ChangeType : std::int32_t { Show, Hide };
+
+  int groupID = 0;
+  ChangeType type{};
+};
+struct NeedShowOrHideResetViewButtonArgs {
+  bool isShow = false;
+};
+struct MinimapStateChangedArgs {
+  bool isShow = false;
+  std::shared_ptr<Texture> minimapTexture;
+  Rect viewport;
+};
+struct ADAwardHintShowArgs {
+  int awardCount = 0;
+  bool shouldKeepStay = false;
+};
+struct TriggerPaintBucketArgs {
+  float duration = 0;
+  bool dontCountdown = false;
+};
+
+namespace GameResponse::Paint {
+
+HUB_EVENT Event<PaintPreProcessArgs> onPaintPreProcess;
+HUB_EVENT Event<PaintInitProcessArgs> onPaintInitProcess;
+HUB_EVENT Event<PrePaintInitFinishArgs> onPrePaintInitFinish;
+HUB_EVENT Event<PaintInitFinishArgs> onPaintInitFinish;
+HUB_EVENT Event<SelectedRoomGroupArgs> onSelectedRoomGroup;
+HUB_EVENT Event<RoomLongPressArgs> onRoomLongPress;
+HUB_EVENT Event<PaintRoomArgs> onPaintRoom;
+HUB_EVENT Event<FinishRoomGroupArgs> onFinishRoomGroup;
+HUB_EVENT Event<PaintRoomHitFailedArgs> onPaintRoomHitFailed;
+HUB_EVENT Event<PreFinishAllPaintArgs> onPreFinishAllPaint;
+HUB_EVENT Event<FinishAllPaintArgs> onFinishAllPaint;
+HUB_EVENT Event<PaintCollectionNewItemArgs> onPaintCollectionNewItem;
+HUB_EVENT Event<> onPaintQuickUsed;
+HUB_EVENT Event<PaintHintArgs> onPaintHint;
+HUB_EVENT Event<ExitPaintArgs> onExitPaint;
+HUB_EVENT Event<SavePaintedDataArgs> onSavePaintedData;
+HUB_EVENT Event<AfterSavePaintedDataArgs> onAfterSavePaintedData;
+HUB_EVENT Event<ZoomChangedArgs> onZoomChanged;
+HUB_EVENT Event<DragCtrlChangedArgs> onDragCtrlChanged;
+HUB_EVENT Event<HighlightRoomGroupChangedArgs> onHighlightRoomGroupChanged;
+HUB_EVENT Event<NeedShowOrHideResetViewButtonArgs> onNeedShowOrHideResetViewButton;
+HUB_EVENT Event<MinimapStateChangedArgs> onMinimapStateChanged;
+HUB_EVENT Event<ADAwardHintShowArgs> onADAwardHintShow;
+HUB_EVENT Event<TriggerPaintBucketArgs> onTriggerPaintBucket;
+
+}  // namespace GameResponse::Paint
+
+}  // namespace vessa

@@ -1,0 +1,91 @@
+#include <gtest/gtest.h>
+
+#include "framework/GameEvents.h"
+#include "framework/events/Common.h"
+#include "framework/events/UIBridge.h"
+
+using namespace vessa;
+
+namespace {
+
+struct Listener : Tracked {
+  void OnSecond() { ++seconds; }
+  void OnPicture(const PictureItemClickArgs& args) { touched = args.picName; }
+  void OnActivity(const std::any& values)
+  {
+    activity = std::any_cast<const GameEventArgs::CommonActivity_CheckToOpenMainWindow_&>(values).ActivityId;
+  }
+  void OnTick(const std::any& values)
+  {
+    EXPECT_FALSE(values.has_value());
+    ++ticks;
+  }
+
+  int seconds = 0;
+  std::string touched;
+  int activity = 0;
+  int ticks = 0;
+};
+
+TEST(Hubs, CarryTheirRecordsToLivingListeners)
+{
+  Listener listener;
+  {
+    Listener dead;
+    GameResponse::Common::onSecondTick.Subscribe(&dead, &Listener::OnSecond);
+  }
+  GameResponse::Common::onSecondTick.Subscribe(&listener, &Listener::OnSecond);
+  UIBridge::onPictureItemClick.Subscribe(&listener, &Listener::OnPicture);
+  GameResponse::Common::onSecondTick.Raise();
+  UIBridge::onPictureItemClick.Raise({.picName = "castle"});
+  EXPECT_EQ(listener.seconds, 1);
+  EXPECT_EQ(listener.touched, "castle");
+}
+
+TEST(Hubs, NewRecordsStandForTheUsualCase)
+{
+  const PictureItemClickArgs click;
+  EXPECT_EQ(click.flipActivityID, -1);
+  EXPECT_EQ(click.GetViewType(), PicViewType::Gallery);
+  EXPECT_FALSE(click.GetPictureWindow());
+  EXPECT_EQ(LoadingViewExitArgs().exitReason, LoadingViewExitArgs::ExitReason::LoadingFinish);
+}
+
+TEST(GameEvents, ReachTheHandlersOfTheirChannel)
+{
+  Application app;
+  Listener listener;
+  AppEventManager::SendEvent(AppEventType::Tick_Second);
+  AppEventManager::DeleteEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
+  AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
+  AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
+  AppEventManager::DeleteEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
+  AppEventManager::SendEvent(AppEventType::Tick_Second);
+  GameEventManager::SendEvent(GameEventType(AppEventType::Tick_Second));
+  EXPECT_EQ(listener.ticks, 1);
+
+  constexpr auto open = GameEventType::CommonActivity_CheckToOpenMainWindow_;
+  GameEventManager::RegistEvent(&listener, open, &Listener::OnActivity);
+  GameEventManager::SendEvent(open, GameEventArgs::CommonActivity_CheckToOpenMainWindow_{7});
+  EXPECT_EQ(listener.activity, 7);
+
+  AppEventManager::ClearAllHandlers(AppEventType::Tick_Second);
+  AppEventManager::SendEvent(AppEventType::Tick_Second);
+  EXPECT_EQ(listener.ticks, 1);
+  AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
+  AppEventManager::SendEvent(AppEventType::Tick_Second);
+  EXPECT_EQ(listener.ticks, 2);
+}
+
+TEST(GameEvents, HandlersGoWithTheRun)
+{
+  Listener listener;
+  for (int run = 0; run < 2; ++run) {
+    Application app;
+    AppEventManager::SendEvent(AppEventType::Tick_Second);
+    AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
+  }
+  EXPECT_EQ(listener.ticks, 0);
+}
+
+}  // namespace

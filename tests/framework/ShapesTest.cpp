@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+
+#include "engine/Application.h"
+#include "engine/Scenes.h"
+#include "framework/BaseExtension.h"
+#include "framework/MethodExtensions.h"
+#include "framework/StaticTool.h"
+#include "framework/TriangulateTools.h"
+
+using namespace vessa;
+
+static float AreaOf(const std::vector<Vec2>& points, const std::vector<int>& triangles)
+{
+  float area = 0;
+  for (std::size_t i = 0; i < triangles.size(); i += 3) {
+    const Vec2 a = points[triangles[i]], b = points[triangles[i + 1]], c = points[triangles[i + 2]];
+    area += ((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2;
+  }
+  return area;
+}
+
+TEST(TriangulateTools, CoversAPolygonWithTriangles)
+{
+  const struct {
+    std::vector<Vec2> points;
+    int triangles;
+    float area;
+  } cases[] = {
+      {{{0, 0}, {0, 2}, {2, 2}, {2, 0}}, 2, 4},           // clockwise
+      {{{0, 0}, {4, 0}, {4, 4}, {2, 1}, {0, 4}}, 3, 10},  // with a notch
+      {{{0, 0}, {1, 0}, {2, 0}}, 0, 0},                   // a line
+      {{{0, 0}, {1, 0}}, 0, 0},
+  };
+  for (const auto& [points, count, area] : cases) {
+    const auto triangles = TriangulateTools::Triangulate2D(points);
+    EXPECT_EQ(int(triangles.size()), count * 3);
+    EXPECT_FLOAT_EQ(AreaOf(points, triangles), area);
+  }
+  // One that crosses itself ends, with whatever was found.
+  const std::vector<Vec2> crossed = {{0, 0}, {4, 4}, {4, 0}, {0, 4}, {2, 6}};
+  EXPECT_LE(TriangulateTools::Triangulate2D(crossed).size(), 9u);
+}
+
+TEST(ZephTools, TurnsAndMapsPoints)
+{
+  const Vec2 turned = ZephTools::Rotation({1, 0}, {}, 90);
+  EXPECT_NEAR(turned.x, 0, 1e-6);
+  EXPECT_NEAR(turned.y, -1, 1e-6);
+  EXPECT_FLOAT_EQ(ZephTools::GetAngleByVector({1, 0}, {-3, 0}), 180);
+  EXPECT_FLOAT_EQ(ZephTools::GetAngleByVector({0, 2}, {1, 0}), 90);
+  EXPECT_EQ(ZephTools::Remap_Clamp(0, 1, 10, 0, 2), 0);
+  EXPECT_EQ(StaticTool::Remap(0, 1, 10, 0, 2), -10);
+
+  const auto box = [](float x) { return std::array<Vec3, 4>{Vec3(x, 0), {x, 1}, {x + 1, 1}, {x + 1, 0}}; };
+  EXPECT_TRUE(ZephTools::IsVArrayContainedSmallTrans(box(0), box(1)));
+  EXPECT_FALSE(ZephTools::IsVArrayContainedSmallTrans(box(0), box(1.5f)));
+  EXPECT_FALSE(ZephTools::IsVArrayContainedSmallTrans(box(0), box(-1.5f)));
+}
+
+TEST(Places, AreChangedInSingleParts)
+{
+  Application app;
+  SceneObject& parent = Scenes::Current().AddChild("parent");
+  parent.SetPlace({.size = {100, 100}, .rotation = {0, 0, 30}, .scale = {2, 2, 2}});
+  SceneObject& object = Scenes::Current().AddChild("object");
+  object.SetPlace({.anchorMin = {0, 0}, .anchorMax = {0, 0}, .position = {3, 4, 5}, .scale = {9, 9, 9}});
+
+  EXPECT_EQ(&BaseExtension::SetParentIdentity(object, parent), &object);
+  EXPECT_EQ(object.GetLocalPosition(), Vec3());
+  EXPECT_EQ(object.GetScale(), Vec3(1, 1, 1));
+  const Vec3 right = object.GetToWorld().x;
+  EXPECT_NEAR(right.x, 2, 1e-5);
+  EXPECT_NEAR(right.y, 0, 1e-5);
+
+  MethodExtensions::SetLocalPositionY(&object, 7);
+  EXPECT_EQ(object.GetLocalPosition(), Vec3(0, 7, 0));
+  MethodExtensions::SetAnchoredPositionX(&object, 8);
+  EXPECT_EQ(object.GetPosition(), Vec2(8, 57));
+
+  StaticTool::SetParent_Full(&object, 1, 2, 3, 4);
+  EXPECT_EQ(object.GetRect().Size(), Vec2(93, 97));
+  EXPECT_EQ(object.GetPosition(), Vec2(-0.5f, 0.5f));
+
+  EXPECT_EQ(MethodExtensions::ToColor32({0.999f, 1, 0.5f, 0}), Color32(254, 255, 127, 0));
+}
