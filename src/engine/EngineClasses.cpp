@@ -1,11 +1,18 @@
+#include "engine/Button.h"
 #include "engine/Canvas.h"
 #include "engine/ClipArea.h"
+#include "engine/ClipPlayer.h"
 #include "engine/ColumnLayout.h"
 #include "engine/GridLayout.h"
 #include "engine/Group.h"
 #include "engine/Image.h"
 #include "engine/LayoutItem.h"
+#include "engine/Particles.h"
 #include "engine/RowLayout.h"
+#include "engine/ScrollArea.h"
+#include "engine/SkeletonGraphic.h"
+#include "engine/SkeletonRenderer.h"
+#include "engine/StatePlayer.h"
 #include "engine/Templates.h"
 #include "engine/Text.h"
 #include "engine/TextureImage.h"
@@ -20,7 +27,8 @@ static void RegisterAll()
 
 void Templates::RegisterEngine()
 {
-  RegisterAll<Canvas, ClipArea, ColumnLayout, GridLayout, Group, Image, LayoutItem, RowLayout, Text,
+  RegisterAll<Button, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group, Image, LayoutItem,
+              Particles, RowLayout, ScrollArea, SkeletonGraphic, SkeletonRenderer, StatePlayer, Text,
               TextureImage>();
 }
 

@@ -2,10 +2,6 @@
 
 namespace engine {
 
-void frame::ReadInput() {}
-
-void frame::StepSequences() {}
-
 void frame::SolveLayouts() {}
 
 }  // namespace engine

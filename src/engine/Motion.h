@@ -1,0 +1,53 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "engine/Curve.h"
+#include "engine/Ease.h"
+
+namespace engine {
+
+class Graphic;
+class Group;
+class Image;
+class LayoutItem;
+class SceneObject;
+class ScrollArea;
+
+// A timed change of something, for a Sequence to play. It reads where it starts from when its turn comes, and
+// does nothing once its target is gone.
+struct Motion {
+  float seconds = 0;
+  std::function<void()> begin;         // may be empty
+  std::function<void(float)> apply;    // the eased share of the way
+  std::optional<Ease> ease;            // none: the one of the sequence
+  std::shared_ptr<const Curve> curve;  // instead of the ease
+
+  Motion With(Ease other) &&;
+  Motion With(Curve other) &&;
+};
+
+Motion MoveTo(SceneObject& object, Vec2 position, float seconds);       // from its anchors, as Place has it
+Motion MoveLocalTo(SceneObject& object, Vec3 position, float seconds);  // from its parent's pivot
+Motion MoveWorldTo(SceneObject& object, Vec3 position, float seconds);
+
+// A path starts where the object is then. A Bézier path lists two handles and a point, again and again.
+enum class PathKind : std::int32_t { Linear, CatmullRom, Bezier };
+Motion MoveWorldAlong(SceneObject& object, std::vector<Vec3> points, PathKind kind, float seconds);
+
+Motion ScaleTo(SceneObject& object, Vec3 scale, float seconds);
+Motion ScaleTo(SceneObject& object, float scale, float seconds);
+Motion SizeTo(SceneObject& object, Vec2 size, float seconds);
+Motion RotateTo(SceneObject& object, Vec3 degrees, float seconds);
+Motion ColorTo(Graphic& graphic, Color color, float seconds);
+Motion FadeTo(Graphic& graphic, float alpha, float seconds);
+Motion FadeTo(Group& group, float alpha, float seconds);
+Motion FillTo(Image& image, float fill, float seconds);
+Motion ScrollTo(ScrollArea& area, Vec2 normalizedPosition, float seconds);
+Motion PreferredSizeTo(LayoutItem& item, Vec2 size, float seconds);
+Motion NumberTo(float from, float to, float seconds, std::function<void(float)> set);
+
+}  // namespace engine
