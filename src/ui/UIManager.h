@@ -1,0 +1,194 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "framework/SceneSingleton.h"
+#include "ui/BaseWindow.h"
+
+namespace vessa {
+
+class UICamera;
+
+using UIContext = std::shared_ptr<UIWindowContextData>;
+
+// Owns every window: makes it from the template of its name at its first showing, gives it its layer, draw order and
+// background mask, and runs its hooks. There is at most one window of each class.
+class UIManager : public SceneSingleton<UIManager> {
+public:
+  // Modules name their windows, so that templates and lower folders can speak of them.
+  template <class T>
+  static void RegisterWindow();
+  static void RegisterWindow(const ComponentClass& type);
+  static std::vector<std::string> GetRegisteredWindows();
+
+  template <class T>
+  T* ShowWindow(UIContext showData = nullptr, bool animate = true, std::function<void()> onComplete = nullptr);
+  BaseWindow* ShowWindow(const std::string& className, UIContext showData = nullptr, bool animate = true,
+                         std::function<void()> onComplete = nullptr);
+  template <class T>
+  void ShowWindowDelay(float delay, UIContext showData = nullptr);
+
+  template <class T>
+  void HideWindow(bool animate = true, UIContext hideData = nullptr, std::function<void()> onComplete = nullptr);
+  void HideWindow(const std::string& className, bool animate = true, UIContext hideData = nullptr,
+                  std::function<void()> onComplete = nullptr);
+  void HideWindow(BaseWindow& window, bool animate = true, UIContext hideData = nullptr,
+                  std::function<void()> onComplete = nullptr);
+  template <class T>
+  void HideWindowAndDestroy();
+  void HideWindowAndDestroy(const std::string& className);
+  // At once, and without raising onWindowHideImmediate.
+  void HideAllWindow(bool includeFixed = false);
+
+  template <class T>
+  void DestroyWindow();
+  void DestroyWindow(const std::string& className);
+  void DestroyWindow(BaseWindow& window);
+  void DestroyAllWindow();
+
+  template <class T>
+  T* GetWindow(bool autoCreateIfNotExist = false, bool autoShowIfNotShown = false);
+  BaseWindow* GetWindow(const std::string& className) const;
+  template <class T>
+  bool IsWindowShown() const;
+  bool IsWindowShown(const std::string& className) const;
+  template <class T>
+  T* PreLoadWindow();
+  BaseWindow* PreLoadWindow(const std::string& className);
+  template <class T>
+  void ResetWindow(UIContext data = nullptr);
+  void ResetWindow(const std::string& className, UIContext data = nullptr);
+
+  std::vector<BaseWindow*> GetAllShownWindows() const;
+  BaseWindow* GetCurrentTopWindow();  // the one that hears the back key; null: none
+
+  Vec2 GetCanvasActiveSize() const;
+  Vec2 GetCanvasDesignResolution() const { return {1080, 1920}; }
+  Vec2 GetScreenSize() const { return m_screenSize; }
+  Rect GetScreenSaveArea() const { return m_screenSaveArea; }
+  SceneObject* GetRoot() const { return m_uiRoot.Get(); }
+  Canvas* GetRootCanvas() const { return m_uiRootCanvas.Get(); }
+  UICamera* GetUICamera() const { return m_uiCamera.Get(); }
+  SceneObject* GetTargetWindowRoot(UIWindowType type);
+
+  Event<BaseWindow*> onWindowShowImmediate;
+  Event<BaseWindow*> onWindowHideImmediate;
+  Event<BaseWindow*> onWindowDestroyImmediate;
+  Event<> TopWindowChanged;
+
+  void OnInit() override;
+  void OnFrame() override;
+
+private:
+  enum class State : std::int32_t {
+    Hidden,
+    Preparing,  // inside its own hooks, before the transition
+    Entering,
+    Shown,
+    Leaving
+  };
+  struct Entry {
+    Ref<BaseWindow> window;
+    State state = State::Hidden;
+    int request = 0;             // grows with each showing and hiding; ends of older transitions are late
+    bool hideAfterShow = false;  // it asked for that while it was preparing
+    int showing = 0;             // the order in which they were shown
+
+    bool IsShown() const { return window && (state == State::Entering || state == State::Shown); }
+  };
+
+  Entry* Find(const std::string& className);
+  Entry* Create(const std::string& className);
+  void AdjustWindowDepth(BaseWindow& window);
+  void AddColliderBgForWindow(BaseWindow& window);
+  bool IsCurrent(const std::string& className, int request);
+  void FinishShow(const std::string& className, int request, UIContext showData, std::function<void()> onComplete);
+  void FinishHide(const std::string& className, int request, UIContext hideData, std::function<void()> onComplete);
+  std::vector<std::string> GetNames(bool (*fits)(const Entry&)) const;
+  void MarkTopWindowChanged();
+  void OnAndroidBackKey();
+
+  std::map<std::string, Entry> m_AllWindowsDic;
+  std::map<UIWindowType, Ref<SceneObject>> m_WindowRootDic;
+  Ref<SceneObject> m_uiRoot;
+  Ref<Canvas> m_uiRootCanvas;
+  Maybe<UICamera> m_uiCamera;
+  Vec2 m_screenSize;
+  Rect m_screenSaveArea;
+  bool m_topWindowIsKnown = false;
+  Ref<BaseWindow> m_TopWindowCache;
+  int m_showings = 0;
+
+  REFLECT_FIELDS(UIManager)
+};
+
+template <class T>
+void UIManager::RegisterWindow()
+{
+  RegisterWindow(ClassOf<T>());
+}
+
+template <class T>
+T* UIManager::ShowWindow(UIContext showData, bool animate, std::function<void()> onComplete)
+{
+  RegisterWindow<T>();
+  return static_cast<T*>(
+      ShowWindow(std::string(T::className), std::move(showData), animate, std::move(onComplete)));
+}
+
+template <class T>
+void UIManager::ShowWindowDelay(float delay, UIContext showData)
+{
+  After(std::max(delay, 0.0f), [this, showData] { ShowWindow<T>(showData); });
+}
+
+template <class T>
+void UIManager::HideWindow(bool animate, UIContext hideData, std::function<void()> onComplete)
+{
+  HideWindow(std::string(T::className), animate, std::move(hideData), std::move(onComplete));
+}
+
+template <class T>
+void UIManager::HideWindowAndDestroy()
+{
+  HideWindowAndDestroy(std::string(T::className));
+}
+
+template <class T>
+void UIManager::DestroyWindow()
+{
+  DestroyWindow(std::string(T::className));
+}
+
+template <class T>
+T* UIManager::GetWindow(bool autoCreateIfNotExist, bool autoShowIfNotShown)
+{
+  BaseWindow* const window = GetWindow(std::string(T::className));
+  const bool shows = window ? autoShowIfNotShown && !IsWindowShown<T>() : autoCreateIfNotExist;
+  return shows ? ShowWindow<T>() : static_cast<T*>(window);
+}
+
+template <class T>
+bool UIManager::IsWindowShown() const
+{
+  return IsWindowShown(std::string(T::className));
+}
+
+template <class T>
+T* UIManager::PreLoadWindow()
+{
+  RegisterWindow<T>();
+  return static_cast<T*>(PreLoadWindow(std::string(T::className)));
+}
+
+template <class T>
+void UIManager::ResetWindow(UIContext data)
+{
+  ResetWindow(std::string(T::className), std::move(data));
+}
+
+}  // namespace vessa

@@ -1,0 +1,114 @@
+#include "ui/UITools.h"
+
+#include <algorithm>
+#include <functional>
+#include <limits>
+
+#include "ui/BaseWindow.h"
+#include "ui/IRenderOrder.h"
+
+namespace vessa::UITools {
+
+void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPosition, bool setLayerFromParent)
+{
+  child.SetParent(target);
+  if (resetPosition) {
+    Place place = child.GetPlace();
+    place.scale = {1, 1, 1};
+    place.rotation = place.position = {};
+    child.SetPlace(place);
+  }
+  if (setLayerFromParent)
+    child.SetLayer(target.GetLayer());
+}
+
+void FillInCanvas(SceneObject& object)
+{
+  Place place = object.GetPlace();
+  place.anchorMin = {0, 0};
+  place.anchorMax = {1, 1};
+  place.size = {};
+  place.position = {};
+  object.SetPlace(place);
+}
+
+namespace {
+
+// A canvas or a component with a draw order, seen alike.
+struct Ordered {
+  const Component* component;
+  int order;
+  int original;
+  std::function<void(int)> set;
+};
+
+std::vector<Ordered> GetOrdered(const SceneObject& target, bool includeInactive)
+{
+  std::vector<Ordered> found;
+  for (Canvas* canvas : target.GetAllBelow<Canvas>()) {
+    if ((includeInactive || canvas->IsActive()) && !canvas->GetObject().Get<IRenderOrder>())
+      found.push_back({canvas, canvas->GetOrder(), canvas->GetOrder(), [canvas](int order) { canvas->SetOrder(order); }});
+  }
+  for (IRenderOrder* element : target.GetAllBelow<IRenderOrder>()) {
+    const auto* const component = dynamic_cast<const Component*>(element);
+    if (includeInactive || component->IsActive())
+      found.push_back({component, element->GetSortingOrder(), element->GetOriginalValue(),
+                       [element](int order) { element->SetSortingOrder(order); }});
+  }
+  return found;
+}
+
+void Number(const std::vector<Ordered>& elements, int from)
+{
+  for (const Ordered& element : elements)
+    element.set(from++);
+}
+
+}  // namespace
+
+int GetTargetMaxPanelDepth(const SceneObject& target, bool includeInactive)
+{
+  int depth = -1;
+  for (const Ordered& element : GetOrdered(target, includeInactive))
+    depth = std::max(depth, element.order);
+  return depth;
+}
+
+void SetTargetMinPanelDepth(SceneObject& target, int minDepth)
+{
+  auto elements = GetOrdered(target, true);
+  std::ranges::stable_sort(elements, {}, &Ordered::order);
+  Number(elements, minDepth);
+}
+
+void ReCalcRenderOrder(BaseWindow& window)
+{
+  auto elements = GetOrdered(window.GetObject(), true);
+  for (Ordered& element : elements) {
+    if (element.component == window.GetPanelCanvas())
+      element.original = std::numeric_limits<int>::min();
+  }
+  std::ranges::stable_sort(elements, {}, &Ordered::original);
+  Number(elements, window.GetMinPanelDepth());
+}
+
+SceneObject* AddBgColliderToTarget(SceneObject& target, float alpha)
+{
+  if (target.Find("_WindowBg"))
+    return nullptr;
+  SceneObject* parent = &target;
+  int lowest = std::numeric_limits<int>::max();
+  for (Canvas* canvas : target.GetAllBelow<Canvas>()) {
+    if (canvas->GetOrder() < lowest) {
+      lowest = canvas->GetOrder();
+      parent = &canvas->GetObject();
+    }
+  }
+  SceneObject& mask = parent->AddChild("_WindowBg");
+  mask.SetSiblingIndex(0);
+  FillInCanvas(mask);
+  mask.Add<Image>([alpha](Image& image) { image.SetColor({0, 0, 0, alpha}); });
+  return &mask;
+}
+
+}  // namespace vessa::UITools

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/SceneObject.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+class BaseWindow;
+
+namespace UITools {
+
+void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPosition = false, bool setLayerFromParent = false);
+void FillInCanvas(SceneObject& object);  // stretches it over its parent
+
+// Canvases and everything with a draw order of its own, below and at the target.
+int GetTargetMaxPanelDepth(const SceneObject& target, bool includeInactive = true);  // -1: there is none
+// Numbers them from minDepth on, in their present order.
+void SetTargetMinPanelDepth(SceneObject& target, int minDepth);
+// The window's own canvas first, then the others by the order that their templates give them.
+void ReCalcRenderOrder(BaseWindow& window);
+
+// The full-size mask behind a window's content. Null: it had one already.
+SceneObject* AddBgColliderToTarget(SceneObject& target, float alpha);
+
+}  // namespace UITools
+}  // namespace vessa
