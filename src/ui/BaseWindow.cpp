@@ -178,8 +178,8 @@ namespace {
 
 using SetPlace = void (*)(SceneObject&, Vec3);
 
-Routine Animate(Ref<SceneObject> target, SetPlace set, Vec3 from, Vec3 to, float duration, std::function<void()> onComplete,
-                Curve curve)
+Routine Animate(Ref<SceneObject> target, SetPlace set, Vec3 from, Vec3 to, float duration,
+                std::function<void()> onComplete, Curve curve)
 {
   if (!target)
     co_return;
@@ -200,15 +200,15 @@ Routine Animate(Ref<SceneObject> target, SetPlace set, Vec3 from, Vec3 to, float
 
 }  // namespace
 
-void BaseWindow::MoveTo(SceneObject* target, Vec3 from, Vec3 to, float duration, std::function<void()> onComplete,
-                        const Curve* curve)
+void BaseWindow::MoveTo(SceneObject* target, Vec3 from, Vec3 to, float duration,
+                        std::function<void()> onComplete, const Curve* curve)
 {
   const SetPlace set = [](SceneObject& object, Vec3 position) { object.SetLocalPosition(position); };
   Run(Animate(target, set, from, to, duration, std::move(onComplete), curve ? *curve : Curve()));
 }
 
-void BaseWindow::ScaleTo(SceneObject* target, Vec3 from, Vec3 to, float duration, std::function<void()> onComplete,
-                         const Curve* curve)
+void BaseWindow::ScaleTo(SceneObject* target, Vec3 from, Vec3 to, float duration,
+                         std::function<void()> onComplete, const Curve* curve)
 {
   const SetPlace set = [](SceneObject& object, Vec3 scale) { object.SetScale(scale); };
   Run(Animate(target, set, from, to, duration, std::move(onComplete), curve ? *curve : Curve()));
@@ -223,7 +223,8 @@ static Routine DelayThenDo(float delay, bool waitForEndOfFrame, std::function<vo
   action();
 }
 
-void BaseWindow::DelayDoAction(float delay, bool dependentSelf, bool waitForEndOfFrame, std::function<void()> action)
+void BaseWindow::DelayDoAction(float delay, bool dependentSelf, bool waitForEndOfFrame,
+                               std::function<void()> action)
 {
   const Routine routine = DelayThenDo(delay, waitForEndOfFrame, std::move(action));
   if (dependentSelf)

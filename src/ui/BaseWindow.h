@@ -13,8 +13,8 @@
 
 namespace vessa {
 
-// A screen, pop-up or dialog: the component on the top object of the template of the same name. The window manager
-// calls the hooks in their listed order.
+// A screen, pop-up or dialog: the component on the top object of the template of the same name. The window
+// manager calls the hooks in their listed order.
 class BaseWindow : public Component {
 public:
   virtual void OnInitProperty(UIWindowProperty& property) = 0;
@@ -54,13 +54,16 @@ public:
   const UIWindowProperty& GetWindowProperty() const { return m_WindowProperty; }
   int GetMinPanelDepth() const { return m_MinPanelDepth; }
 
-  void MoveTo(SceneObject* target, Vec3 from, Vec3 to, float duration, std::function<void()> onComplete = nullptr,
-              const Curve* curve = nullptr);
-  void ScaleTo(SceneObject* target, Vec3 from, Vec3 to, float duration, std::function<void()> onComplete = nullptr,
-               const Curve* curve = nullptr);
-  // dependentSelf: the wait ends when the window is switched off, and the action is lost. Otherwise it goes on
-  // until the window is destroyed.
-  void DelayDoAction(float delay, std::function<void()> action) { DelayDoAction(delay, true, std::move(action)); }
+  void MoveTo(SceneObject* target, Vec3 from, Vec3 to, float duration,
+              std::function<void()> onComplete = nullptr, const Curve* curve = nullptr);
+  void ScaleTo(SceneObject* target, Vec3 from, Vec3 to, float duration,
+               std::function<void()> onComplete = nullptr, const Curve* curve = nullptr);
+  // dependentSelf: the wait ends when the window is switched off, and the action is lost. Otherwise it goes
+  // on until the window is destroyed.
+  void DelayDoAction(float delay, std::function<void()> action)
+  {
+    DelayDoAction(delay, true, std::move(action));
+  }
   void DelayDoAction(float delay, bool dependentSelf, std::function<void()> action)
   {
     DelayDoAction(delay, dependentSelf, false, std::move(action));

@@ -59,10 +59,12 @@ Vec2 UIManager::GetCanvasActiveSize() const
 static std::string LayerName(UIWindowType type)
 {
   static const std::map<UIWindowType, std::string> names = {
-      {UIWindowType::Bottom, "Bottom"},   {UIWindowType::Fixed, "Fixed"},     {UIWindowType::Normal, "Normal"},
-      {UIWindowType::Normal2, "Normal2"}, {UIWindowType::Popup, "Popup"},     {UIWindowType::SpecialEffect, "SpecialEffect"},
-      {UIWindowType::Popup2, "Popup2"},   {UIWindowType::Top, "Top"},         {UIWindowType::Top2, "Top2"},
-      {UIWindowType::Top3, "Top3"},       {UIWindowType::Debug, "Debug"}};
+      {UIWindowType::Bottom, "Bottom"}, {UIWindowType::Fixed, "Fixed"},
+      {UIWindowType::Normal, "Normal"}, {UIWindowType::Normal2, "Normal2"},
+      {UIWindowType::Popup, "Popup"},   {UIWindowType::SpecialEffect, "SpecialEffect"},
+      {UIWindowType::Popup2, "Popup2"}, {UIWindowType::Top, "Top"},
+      {UIWindowType::Top2, "Top2"},     {UIWindowType::Top3, "Top3"},
+      {UIWindowType::Debug, "Debug"}};
   return names.at(type);
 }
 
@@ -224,7 +226,8 @@ void UIManager::FinishHide(const std::string& className, int request, UIContext 
     onComplete();
 }
 
-void UIManager::HideWindow(BaseWindow& window, bool animate, UIContext hideData, std::function<void()> onComplete)
+void UIManager::HideWindow(BaseWindow& window, bool animate, UIContext hideData,
+                           std::function<void()> onComplete)
 {
   HideWindow(std::string(window.GetClass().name), animate, std::move(hideData), std::move(onComplete));
 }
@@ -256,7 +259,8 @@ void UIManager::HideAllWindow(bool includeFixed)
   const auto isVisible = [](const Entry& entry) { return entry.IsShown() || entry.state == State::Leaving; };
   for (const std::string& name : GetNames(isVisible)) {
     Entry* const entry = Find(name);
-    const bool stays = !includeFixed && entry && entry->window->GetWindowProperty().windowType == UIWindowType::Fixed;
+    const bool stays =
+        !includeFixed && entry && entry->window->GetWindowProperty().windowType == UIWindowType::Fixed;
     if (!entry || stays)
       continue;
     const Ref<BaseWindow> window = entry->window;
@@ -353,7 +357,8 @@ BaseWindow* UIManager::GetCurrentTopWindow()
     return m_TopWindowCache.Get();
   m_TopWindowCache = nullptr;
   for (BaseWindow* window : GetAllShownWindows()) {
-    const bool isHigher = !m_TopWindowCache || window->GetMinPanelDepth() > m_TopWindowCache->GetMinPanelDepth();
+    const bool isHigher =
+        !m_TopWindowCache || window->GetMinPanelDepth() > m_TopWindowCache->GetMinPanelDepth();
     if (window->GetWindowProperty().allowBecomeTopWindow && isHigher)
       m_TopWindowCache = window;
   }

@@ -15,8 +15,8 @@ class UICamera;
 
 using UIContext = std::shared_ptr<UIWindowContextData>;
 
-// Owns every window: makes it from the template of its name at its first showing, gives it its layer, draw order and
-// background mask, and runs its hooks. There is at most one window of each class.
+// Owns every window: makes it from the template of its name at its first showing, gives it its layer, draw
+// order and background mask, and runs its hooks. There is at most one window of each class.
 class UIManager : public SceneSingleton<UIManager> {
 public:
   // Modules name their windows, so that templates and lower folders can speak of them.
@@ -26,14 +26,16 @@ public:
   static std::vector<std::string> GetRegisteredWindows();
 
   template <class T>
-  T* ShowWindow(UIContext showData = nullptr, bool animate = true, std::function<void()> onComplete = nullptr);
+  T* ShowWindow(UIContext showData = nullptr, bool animate = true,
+                std::function<void()> onComplete = nullptr);
   BaseWindow* ShowWindow(const std::string& className, UIContext showData = nullptr, bool animate = true,
                          std::function<void()> onComplete = nullptr);
   template <class T>
   void ShowWindowDelay(float delay, UIContext showData = nullptr);
 
   template <class T>
-  void HideWindow(bool animate = true, UIContext hideData = nullptr, std::function<void()> onComplete = nullptr);
+  void HideWindow(bool animate = true, UIContext hideData = nullptr,
+                  std::function<void()> onComplete = nullptr);
   void HideWindow(const std::string& className, bool animate = true, UIContext hideData = nullptr,
                   std::function<void()> onComplete = nullptr);
   void HideWindow(BaseWindow& window, bool animate = true, UIContext hideData = nullptr,
@@ -106,8 +108,10 @@ private:
   void AdjustWindowDepth(BaseWindow& window);
   void AddColliderBgForWindow(BaseWindow& window);
   bool IsCurrent(const std::string& className, int request);
-  void FinishShow(const std::string& className, int request, UIContext showData, std::function<void()> onComplete);
-  void FinishHide(const std::string& className, int request, UIContext hideData, std::function<void()> onComplete);
+  void FinishShow(const std::string& className, int request, UIContext showData,
+                  std::function<void()> onComplete);
+  void FinishHide(const std::string& className, int request, UIContext hideData,
+                  std::function<void()> onComplete);
   std::vector<std::string> GetNames(bool (*fits)(const Entry&)) const;
   void MarkTopWindowChanged();
   void OnAndroidBackKey();

@@ -47,7 +47,8 @@ std::vector<Ordered> GetOrdered(const SceneObject& target, bool includeInactive)
   std::vector<Ordered> found;
   for (Canvas* canvas : target.GetAllBelow<Canvas>()) {
     if ((includeInactive || canvas->IsActive()) && !canvas->GetObject().Get<IRenderOrder>())
-      found.push_back({canvas, canvas->GetOrder(), canvas->GetOrder(), [canvas](int order) { canvas->SetOrder(order); }});
+      found.push_back(
+          {canvas, canvas->GetOrder(), canvas->GetOrder(), [canvas](int order) { canvas->SetOrder(order); }});
   }
   for (IRenderOrder* element : target.GetAllBelow<IRenderOrder>()) {
     const auto* const component = dynamic_cast<const Component*>(element);

@@ -12,7 +12,8 @@ class BaseWindow;
 
 namespace UITools {
 
-void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPosition = false, bool setLayerFromParent = false);
+void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPosition = false,
+                      bool setLayerFromParent = false);
 void FillInCanvas(SceneObject& object);  // stretches it over its parent
 
 // Canvases and everything with a draw order of its own, below and at the target.

@@ -9,12 +9,15 @@
 
 namespace vessa {
 
-// What the caller of a show or hide hands to the window. Values come back only as the type they were stored as: a
-// text is a std::string, never a literal.
+// What the caller of a show or hide hands to the window. Values come back only as the type they were stored
+// as: a text is a std::string, never a literal.
 class UIWindowContextData {
 public:
   UIWindowContextData() = default;
-  explicit UIWindowContextData(std::string name, std::any data = {}) : name(std::move(name)), data(std::move(data)) {}
+  explicit UIWindowContextData(std::string name, std::any data = {})
+      : name(std::move(name)), data(std::move(data))
+  {
+  }
 
   std::string name;
   std::any data;

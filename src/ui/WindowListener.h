@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/Engine.h"
 #include "engine/Component.h"
+#include "framework/Engine.h"
 
 namespace vessa {
 

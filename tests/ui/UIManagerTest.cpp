@@ -1,0 +1,96 @@
+#include "ui/UIManager.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/Application.h"
+#include "engine/Templates.h"
+
+using namespace vessa;
+
+namespace {
+
+std::vector<std::string> calls;
+
+class TestWindow : public BaseWindow, public IWindowAnimation {
+public:
+  void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup; }
+  void OnBeforeShow(UIWindowContextData* data) override
+  {
+    calls.push_back("before show");
+    if (data && data->name == "nothing to show")
+      Hide();
+  }
+  void OnShow(UIWindowContextData*) override { calls.push_back("show"); }
+  void OnAfterShow(UIWindowContextData*) override { calls.push_back("after show"); }
+  void OnBeforeHide(UIWindowContextData*) override { calls.push_back("before hide"); }
+  void OnHide(UIWindowContextData*) override { calls.push_back("hide"); }
+  void OnAfterHide(UIWindowContextData*) override { calls.push_back("after hide"); }
+  void EnterAnimation(UIWindowContextData*, std::function<void()> onComplete) override { Fade(onComplete); }
+  void ExitAnimation(UIWindowContextData*, std::function<void()> onComplete) override { Fade(onComplete); }
+
+private:
+  void Fade(std::function<void()> onComplete)
+  {
+    NewTransition().AppendInterval(0.3f).OnComplete(onComplete);
+  }
+
+  REFLECT_FIELDS_FROM(TestWindow, BaseWindow)
+};
+
+struct UIManagerTest : testing::Test {
+  UIManagerTest()
+  {
+    calls.clear();
+    Templates::SetText("ui/TestWindow", R"(<object name="TestWindow"><Canvas/><TestWindow/></object>)");
+    UIManager::RegisterWindow<TestWindow>();
+  }
+  UIManager& Manager() { return *UIManager::Instance(); }
+
+  Application app;
+};
+
+const std::vector<std::string> shown = {"before show", "show", "after show"};
+const std::vector<std::string> shownAndHidden = {"before show", "show",        "after show",
+                                                 "before hide", "hide", "after hide"};
+
+}  // namespace
+
+TEST_F(UIManagerTest, RunsTheHooksInOrderAndLocksDuringTransitions)
+{
+  TestWindow* const window = Manager().ShowWindow<TestWindow>();
+  ASSERT_TRUE(window);
+  EXPECT_TRUE(window->IsLock());
+  EXPECT_TRUE(Manager().IsWindowShown<TestWindow>());
+  EXPECT_EQ(Manager().GetCurrentTopWindow(), window);
+  window->Hide();  // still opening: dropped
+  EXPECT_TRUE(app.StepUntil([&] { return !window->IsLock(); }));
+  EXPECT_EQ(calls, shown);
+  EXPECT_EQ(window->GetMinPanelDepth(), 300);
+
+  window->Hide();
+  EXPECT_FALSE(Manager().IsWindowShown<TestWindow>());
+  EXPECT_TRUE(app.StepUntil([&] { return !window->GetObject().IsActive(); }));
+  EXPECT_EQ(calls, shownAndHidden);
+}
+
+TEST_F(UIManagerTest, AWindowThatHidesInItsOwnShowingIsGone)
+{
+  auto data = std::make_shared<UIWindowContextData>("nothing to show");
+  TestWindow* const window = Manager().ShowWindow<TestWindow>(data);
+  app.StepUntil([&] { return !window->GetObject().IsActive(); }, 1);
+  EXPECT_FALSE(Manager().IsWindowShown<TestWindow>());
+  EXPECT_EQ(calls, shownAndHidden);
+}
+
+TEST_F(UIManagerTest, HidingAllWindowsEndsTransitionsForGood)
+{
+  TestWindow* const window = Manager().ShowWindow<TestWindow>();
+  Manager().HideAllWindow();
+  EXPECT_FALSE(window->GetObject().IsActive());
+  for (int i = 0; i < 60; ++i)
+    app.Step();
+  EXPECT_FALSE(window->IsShown());
+  EXPECT_EQ(calls, (std::vector<std::string>{"before show", "show", "before hide", "hide", "after hide"}));
+  Manager().ShowWindow<TestWindow>();
+  EXPECT_TRUE(app.StepUntil([&] { return !window->IsLock(); }));
+}
