@@ -4,10 +4,12 @@ namespace vessa {
 
 // Each stands in the Module.cpp of its folder.
 void RegisterFramework();
+void RegisterUi();
 
 void RegisterModules()
 {
   RegisterFramework();
+  RegisterUi();
 }
 
 }  // namespace vessa

@@ -1,9 +1,9 @@
-#include "ui/UIManager.h"
-
 #include <gtest/gtest.h>
 
+#include "app/Modules.h"
 #include "engine/Application.h"
 #include "engine/Templates.h"
+#include "ui/UIManager.h"
 
 using namespace vessa;
 
@@ -29,10 +29,7 @@ public:
   void ExitAnimation(UIWindowContextData*, std::function<void()> onComplete) override { Fade(onComplete); }
 
 private:
-  void Fade(std::function<void()> onComplete)
-  {
-    NewTransition().AppendInterval(0.3f).OnComplete(onComplete);
-  }
+  void Fade(std::function<void()> onComplete) { NewTransition().AppendInterval(0.3f).OnComplete(onComplete); }
 
   REFLECT_FIELDS_FROM(TestWindow, BaseWindow)
 };
@@ -41,6 +38,7 @@ struct UIManagerTest : testing::Test {
   UIManagerTest()
   {
     calls.clear();
+    RegisterModules();
     Templates::SetText("ui/TestWindow", R"(<object name="TestWindow"><Canvas/><TestWindow/></object>)");
     UIManager::RegisterWindow<TestWindow>();
   }
@@ -50,7 +48,7 @@ struct UIManagerTest : testing::Test {
 };
 
 const std::vector<std::string> shown = {"before show", "show", "after show"};
-const std::vector<std::string> shownAndHidden = {"before show", "show",        "after show",
+const std::vector<std::string> shownAndHidden = {"before show", "show", "after show",
                                                  "before hide", "hide", "after hide"};
 
 }  // namespace
