@@ -1,0 +1,98 @@
+#include "Clips.h"
+
+#include <random>
+
+#include "Instrument.h"
+#include "Mastering.h"
+
+namespace {
+
+// As loud as all others, without silence at its end.
+Track Finish(Track track, float roomShare)
+{
+  if (roomShare > 0)
+    track.Add(Reverberate(track, 1.4), roomShare);
+  SetLoudness(track, 0.1, -18);
+  track.Trim();
+  return track;
+}
+
+Track MakeButton()
+{
+  Track track(0.3);
+  Play(track, woodblock, {.pitch = PitchOf("E5")});
+  Play(track, marimba, {.pitch = PitchOf("E4"), .length = 0.03, .strength = 0.35f});
+  return Finish(std::move(track), 0);
+}
+
+Track MakeTab()
+{
+  Track track(0.4);
+  Play(track, woodblock, {.pitch = PitchOf("A4"), .strength = 0.8f, .side = -0.2f});
+  Play(track, woodblock, {.pitch = PitchOf("D5"), .start = 0.055, .side = 0.2f});
+  return Finish(std::move(track), 0);
+}
+
+// A colour is done: three steps up, wood under glass.
+Track MakeColourDone()
+{
+  Track track(2);
+  double start = 0;
+  for (const char* name : {"G5", "C6", "E6"}) {
+    Play(track, glass, {.pitch = PitchOf(name), .start = start, .strength = 0.8f});
+    Play(track, marimba, {.pitch = PitchOf(name) - 12, .start = start, .strength = 0.6f});
+    start += 0.085;
+  }
+  return Finish(std::move(track), 0.12f);
+}
+
+// The picture is done: a chord that opens, and light that falls on it.
+Track MakePictureDone()
+{
+  Track track(4.5);
+  double start = 0;
+  for (const char* name : {"C4", "G4", "C5", "E5", "G5", "B5", "D6", "G6"}) {
+    Play(track, feltPiano, {.pitch = PitchOf(name) - 12, .start = start, .length = 3, .strength = 0.8f});
+    Play(track, glass, {.pitch = PitchOf(name), .start = start, .length = 2.5, .strength = 0.5f});
+    start += 0.1;
+  }
+  std::minstd_rand random(12);
+  const float high[] = {PitchOf("G6"), PitchOf("B6"), PitchOf("D7"), PitchOf("E7"), PitchOf("G7")};
+  for (int i = 0; i < 12; ++i) {
+    const float fading = 1 - i / 14.0f;
+    Play(track, musicBox,
+         {.pitch = high[random() % 5],
+          .start = start,
+          .strength = 0.22f * fading,
+          .side = i % 2 ? 0.6f : -0.6f});
+    start += 0.07 + random() % 60 * 0.001;
+  }
+  return Finish(std::move(track), 0.2f);
+}
+
+// The wand flies for three quarters of a second: grains of glass, higher and higher.
+Track MakeWandFlight()
+{
+  Track track(2);
+  std::minstd_rand random(5);
+  const int steps[] = {0, 2, 4, 7, 9};  // no two of them clash
+  for (int i = 0; i < 16; ++i) {
+    const int step = i * 2 / 3 + int(random() % 3);
+    const float pitch = PitchOf("C5") + steps[step % 5] + 12 * (step / 5);
+    Play(track, musicBox,
+         {.pitch = pitch,
+          .start = i * 0.045,
+          .length = 0.15,
+          .strength = 0.25f + i * 0.02f,
+          .side = i / 10.0f - 0.8f});
+  }
+  return Finish(std::move(track), 0.15f);
+}
+
+}  // namespace
+
+const std::map<std::string, Track (*)()> clips{{"btn_0813", MakeButton},
+                                               {"tab_0813", MakeTab},
+                                               {"finish", MakeColourDone},
+                                               {"UI_Complete_Pic", MakePictureDone},
+                                               {"UI_Wand_Fly_01", MakeWandFlight}};
