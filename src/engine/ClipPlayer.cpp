@@ -10,4 +10,9 @@ void ClipPlayer::Play() {}
 
 void ClipPlayer::Stop() {}
 
+void ClipPlayer::Pause()
+{
+  m_playing = false;
+}
+
 }  // namespace engine

@@ -11,6 +11,7 @@ public:
   void OnFrame() override;
   void Play();
   void Stop();
+  void Pause();  // stands still until Play, which goes on from there
   bool IsPlaying() const { return m_playing; }
 
   Event<> onComplete;

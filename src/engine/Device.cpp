@@ -1,5 +1,6 @@
 #include "engine/Device.h"
 
+#include <GLES3/gl3.h>
 #include <SDL.h>
 #include <sys/statvfs.h>
 
@@ -102,6 +103,23 @@ std::string Device::Model()
   std::string model;
   std::getline(std::ifstream("/sys/devices/virtual/dmi/id/product_name"), model);
   return model.empty() ? "Desktop" : model;
+}
+
+// Without a context, the driver gives null.
+static std::string ReadGraphics(GLenum name)
+{
+  const auto* const text = reinterpret_cast<const char*>(glGetString(name));
+  return text ? text : "";
+}
+
+std::string Device::GraphicsName()
+{
+  return ReadGraphics(GL_RENDERER);
+}
+
+std::string Device::GraphicsVersion()
+{
+  return ReadGraphics(GL_VERSION);
 }
 
 Vec2Int Device::ScreenSize()

@@ -18,6 +18,10 @@ std::string Country();     // as "DE"; empty where the system says nothing
 std::string SystemName();  // as "Debian GNU/Linux 12 (bookworm)"
 std::string Model();
 
+// The graphics chip and its interface, as the driver calls them; empty without drawing.
+std::string GraphicsName();
+std::string GraphicsVersion();
+
 Vec2Int ScreenSize();  // pixels of the whole screen; zero without one
 float ScreenDpi();     // 96 where the screen doesn't tell
 

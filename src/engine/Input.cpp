@@ -49,6 +49,11 @@ bool Input::IsKeyDown(std::string_view key)
   return std::ranges::find(state->pressedKeys, key) != state->pressedKeys.end();
 }
 
+bool Input::IsAnyKeyDown()
+{
+  return !state->pressedKeys.empty();
+}
+
 bool Input::IsKeyHeld(std::string_view key)
 {
   return std::ranges::find(state->heldKeys, key) != state->heldKeys.end();

@@ -18,6 +18,7 @@ const Touch* FindTouch(int id);
 Vec2 GetMousePosition();
 Vec2 GetWheel();                       // this frame's movement, in notches; up and right are positive
 bool IsKeyDown(std::string_view key);  // pressed in this frame; names as "Escape", "A", "Left"
+bool IsAnyKeyDown();
 bool IsKeyHeld(std::string_view key);
 
 // The topmost object that takes a touch here, or null; and all of them, from the top.

@@ -10,7 +10,23 @@ Particles::~Particles() = default;
 void Particles::OnEnabled() {}
 void Particles::OnFrame() {}
 void Particles::OnDisabled() {}
-void Particles::Play() {}
+
+void Particles::Play()
+{
+  m_paused = false;
+}
+
+void Particles::Pause()
+{
+  m_paused = true;
+}
+
+void Particles::SetStartColors(Color first, Color second)
+{
+  m_startColor = first;
+  m_otherStartColor = second;
+}
+
 void Particles::Stop() {}
 void Particles::Clear() {}
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "engine/Component.h"
 #include "engine/Curve.h"
@@ -19,14 +20,16 @@ public:
   void OnDisabled() override;
 
   void Play();
-  void Stop();  // those that fly go on
+  void Stop();   // those that fly go on
+  void Pause();  // those that fly stand still until Play
   void Clear();
   bool IsPlaying() const { return m_playing; }
   bool IsAlive() const;  // playing, or with something in the air
   int CountParticles() const;
 
   Color GetStartColor() const { return m_startColor; }
-  void SetStartColor(Color color) { m_startColor = color; }
+  void SetStartColor(Color color) { SetStartColors(color, color); }
+  void SetStartColors(Color first, Color second);  // each particle takes one in between
   void SetOrder(int order) { m_order = order; }
   int GetOrder() const { return m_order; }
   float GetDuration() const { return m_duration; }
@@ -53,11 +56,13 @@ private:
   Vec2 m_gravity;
   float m_drag = 0;
   Color m_startColor;
+  std::optional<Color> m_otherStartColor;
   Gradient m_colorOverLife;
   Curve m_sizeOverLife;
   bool m_additive = false;
   int m_order = 0;
   bool m_playing = false;
+  bool m_paused = false;
   std::unique_ptr<State> m_state;
 
   REFLECT_FIELDS(Particles, m_sprite, m_sheetColumns, m_sheetRows, m_duration, m_loops, m_playsAtStart,

@@ -53,6 +53,8 @@ void BaseEffect::Stop()
 void BaseEffect::Pause()
 {
   m_IsPlaying = false;
+  ForAll(m_ParticleSystems, [](Particles& particles) { particles.Pause(); });
+  ForAll(m_Animations, [](ClipPlayer& animation) { animation.Pause(); });
 }
 
 void BaseEffect::SetColor(Color color)
@@ -62,9 +64,9 @@ void BaseEffect::SetColor(Color color)
   });
 }
 
-void BaseEffect::SetRandomColor(Color first, Color)
+void BaseEffect::SetRandomColor(Color first, Color second)
 {
-  SetColor(first);
+  ForAll(m_ParticleSystems, [&](Particles& particles) { particles.SetStartColors(first, second); });
 }
 
 void BaseEffect::OnFrame()

@@ -104,6 +104,11 @@ bool CInput::IsTouchOnUI()
   return Input::FindTouched(Vec2(mousePosition())) != nullptr;
 }
 
+bool CInput::anyKeyDown()
+{
+  return Input::IsAnyKeyDown();
+}
+
 bool CInput::GetKeyDown(std::string_view key)
 {
   return IsAcceptedKey(key) && Input::IsKeyDown(key);

@@ -3,6 +3,7 @@
 #include "engine/Application.h"
 #include "engine/Scenes.h"
 #include "framework/BaseExtension.h"
+#include "framework/BezierLine.h"
 #include "framework/MethodExtensions.h"
 #include "framework/StaticTool.h"
 #include "framework/TriangulateTools.h"
@@ -39,6 +40,18 @@ TEST(TriangulateTools, CoversAPolygonWithTriangles)
   // One that crosses itself ends, with whatever was found.
   const std::vector<Vec2> crossed = {{0, 0}, {4, 4}, {4, 0}, {0, 4}, {2, 6}};
   EXPECT_LE(TriangulateTools::Triangulate2D(crossed).size(), 9u);
+}
+
+TEST(BezierLine, BendsItsWay)
+{
+  const Vec2 a{0, 0}, b{1, 2}, c{2, 0}, d{4, 4};
+  EXPECT_EQ(BezierLine::CalcBezierPoint(a, b, c, 0.5f), Vec2(1, 1));
+  EXPECT_EQ(BezierLine::CalcBezierPoint(a, b, c, d, 1), d);
+  EXPECT_EQ(BezierLine::CalcBezierPoint_Derivative(a, b, c, 0), Vec2(2, 4));
+  EXPECT_EQ(BezierLine::CalcBezierPoint_Derivative(a, b, c, d, 1), Vec2(6, 12));
+
+  EXPECT_EQ(BezierLine::SamplePath({0, 0}, {4, 0}, 1, 9, 9), std::vector<Vec3>{Vec3(4, 0)});
+  EXPECT_EQ(BezierLine::SamplePath({0, 0}, {4, 0}, 2, 0, 2), (std::vector<Vec3>{Vec3(2, 1), Vec3(4, 0)}));
 }
 
 TEST(ZephTools, TurnsAndMapsPoints)

@@ -1,0 +1,34 @@
+#include "bench/Bench.h"
+#include "engine/Application.h"
+#include "engine/Templates.h"
+#include "engine/kit/Counts.h"
+#include "framework/PoolEffect.h"
+#include "framework/PoolManager.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace {
+
+// As for each painted room: taken out, coloured, played and given back.
+void PlayPooledEffect(benchmark::State& state)
+{
+  Application app;
+  Templates::Register<PoolEffect>();
+  Templates::SetText("sparkle", "<object name='sparkle' rect='left 0 10, top 0 10'><PoolEffect/></object>");
+  PoolManager& pools = *PoolManager::Instance();
+  const auto play = [&] {
+    auto& effect = dynamic_cast<BaseEffect&>(*pools.TakeOut("sparkle"));
+    effect.SetColor({1, 0.5f, 0, 1});
+    effect.Play();
+    effect.Stop();
+  };
+  play();
+  const auto before = Counts::Allocations();
+  for (auto _ : state)
+    play();
+  SetFigure(state, "allocations", double(Counts::Allocations() - before) / state.iterations(), 0);
+}
+BENCH(PlayPooledEffect, 2us);
+
+}  // namespace

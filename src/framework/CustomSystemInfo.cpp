@@ -1,0 +1,12 @@
+#include "framework/CustomSystemInfo.h"
+
+#include "engine/Device.h"
+
+namespace vessa {
+
+CustomSystemInfo::CustomGPUInfoStruct CustomSystemInfo::GetCustomGPUInfo()
+{
+  return {Device::GraphicsName(), Device::GraphicsVersion()};
+}
+
+}  // namespace vessa

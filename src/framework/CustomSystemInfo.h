@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Reflect.h"
+#include "framework/Engine.h"
+
+namespace vessa::CustomSystemInfo {
+
+struct CustomGPUInfoStruct {
+  std::string GPUName;
+  std::string GraphicVersion;
+};
+REFLECT(CustomGPUInfoStruct, GPUName, GraphicVersion)
+
+CustomGPUInfoStruct GetCustomGPUInfo();
+
+}  // namespace vessa::CustomSystemInfo
