@@ -1,56 +1,58 @@
 #pragma once
 
-#include <cstdint>
+#include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/Reflect.h"
+#include "framework/Engine.h"
 
 namespace vessa {
 
-// One closed region of a picture, as its file lists it. Rows count from the bottom.
+// The records of a picture file. Their members are the keys of its JSON.
 struct RoomData {
-  std::int32_t id = 0;
-  std::int32_t parent = -1;      // the room it is painted with, if it is a sub-room
-  std::int32_t valid = 0;        // it can be painted
-  std::int32_t notPaintCol = 0;  // it stays white
-  std::int32_t px = 0, py = 0;   // where filling begins and the number stands
-  std::int32_t pr = 0;           // radius of the free circle there
-  std::int32_t R = 0, G = 0, B = 0;
-  std::int32_t useAreaData = 0;  // its pixels stand in the file
+  int id = 0;
+  int parent = -1;  // the enclosing room of a sub-room
+  int valid = 0;
+  int notPaintCol = 0;
+  int px = 0, py = 0;  // the pixel where its number sits, inside the room; rows count from the bottom
+  int pr = 0;          // radius of the free area around it
+  int R = 0, G = 0, B = 0;
+  int useAreaData = 0;  // its pixels stand in the room areas
 };
 REFLECT(RoomData, id, parent, valid, notPaintCol, px, py, pr, R, G, B, useAreaData)
 
-// The rooms of one number.
 struct RoomGroupData {
-  std::int32_t id = 0;
-  std::vector<std::int32_t> roomIds;
-  std::int32_t R = 0, G = 0, B = 0;
-  std::int32_t SR = 0, SG = 0, SB = 0;  // a second colour; black: there is none
+  int id = 0;
+  std::vector<int> roomIds;
+  int R = 0, G = 0, B = 0;
+  int SR = 0, SG = 0, SB = 0;  // a second colour; all 0: none
 };
 REFLECT(RoomGroupData, id, roomIds, R, G, B, SR, SG, SB)
 
 struct ImageItemData {
   std::string itemName;
   std::string itemType;
-  std::vector<std::int32_t> roomdIds;
-  std::int32_t cx = 0, cy = 0;
+  std::vector<int> roomdIds;
+  int cx = 0, cy = 0;
 };
 REFLECT(ImageItemData, itemName, itemType, roomdIds, cx, cy)
 
 struct ImageMetaData {
   std::vector<RoomData> roomDatas;
-  std::vector<RoomGroupData> roomGroupsData;  // empty: rooms are grouped by their colours
+  std::vector<RoomGroupData> roomGroupsData;  // empty: grouped by colour
   std::vector<ImageItemData> itemDatas;
-  std::int32_t colorDiff = 0;       // how far the channels of one group may differ
-  std::int32_t lineFactorDiff = 0;  // pixels of at least 255 minus this strength are line
-  std::int32_t size = 0, width = 0, height = 0;
-  std::int32_t useOriginLineColor = 0;
-  std::int32_t useOriginPicColor = 0;
-  std::int32_t useCustomLineColor = 0;
-  std::int32_t customLineColor_R = 0, customLineColor_G = 0, customLineColor_B = 0;
-  std::int32_t hasDividedArea = 0;
-  std::int32_t useLineCutout = 1;
+  int colorDiff = 0;
+  int lineFactorDiff = 0;
+  int size = 0;
+  int width = 0, height = 0;
+  int useOriginLineColor = 0;
+  int useOriginPicColor = 0;
+  int useCustomLineColor = 0;
+  int customLineColor_R = 0, customLineColor_G = 0, customLineColor_B = 0;
+  int hasDividedArea = 0;
+  int useLineCutout = 1;
   double lineCutoutThreshold = 0.5;
   double scaleNumWhenOver100 = 1;
 };
@@ -58,11 +60,11 @@ REFLECT(ImageMetaData, roomDatas, roomGroupsData, itemDatas, colorDiff, lineFact
         useOriginLineColor, useOriginPicColor, useCustomLineColor, customLineColor_R, customLineColor_G,
         customLineColor_B, hasDividedArea, useLineCutout, lineCutoutThreshold, scaleNumWhenOver100)
 
-// A room's pixels as runs: each begins at an index (column + row x width) and has a length.
+// The pixels of rooms as runs: sizeList[k] pixels from indexList[k] on.
 struct RoomAreaRawData {
-  std::int32_t roomID = 0;
-  std::vector<std::int32_t> indexList;
-  std::vector<std::int32_t> sizeList;
+  int roomID = 0;
+  std::vector<int> indexList;
+  std::vector<int> sizeList;
 };
 REFLECT(RoomAreaRawData, roomID, indexList, sizeList)
 
@@ -71,13 +73,38 @@ struct RoomAreaData {
 };
 REFLECT(RoomAreaData, datas)
 
-// The content of a picture file. Images and areas stay as they are stored; an empty one is absent.
+// A parsed picture file. The images are still encoded.
 struct ImageData {
   ImageMetaData metaData;
-  std::string imageBytes;               // line image: its alpha is the strength of the lines
+  std::string imageBytes;               // lines: their strength is its alpha
   std::string imageIconBytes;           // thumbnail
-  std::string imageOriginalColorBytes;  // the picture in its own colours
-  std::string roomAreaDataBytes;        // compressed RoomAreaData
+  std::string imageOriginalColorBytes;  // empty: none
+  std::string roomAreaDataBytes;        // packed; empty: none
 };
+
+// Pictures arrive in files of this form: a flag, perhaps a key, then four or five blocks with their lengths.
+// Damaged ones give nothing and an error in the log.
+namespace ImageDataParser {
+
+inline constexpr std::uint8_t kFlag_Compress = 1;
+inline constexpr std::uint8_t kFlag_Encode = 2;
+
+std::optional<ImageData> ToImageData(std::string_view file);
+std::string ToImageDataBytes(const ImageData& data);
+std::string ToImageDataBytesAndEncode(const ImageData& data, std::uint8_t key);
+std::string RoomAreaDataToBytes(const RoomAreaData& data);
+std::optional<RoomAreaData> RoomAreaDataFromBytes(std::string_view bytes);
+
+}  // namespace ImageDataParser
+
+// The wrapping of downloaded packages.
+namespace AssetbundleDataParser {
+
+inline constexpr std::uint8_t kFlag_Encode = 1;
+
+std::optional<std::string> DecodeBundleBytes(std::string_view bytes);
+std::string EncodeBundleBytes(std::string_view payload);
+
+}  // namespace AssetbundleDataParser
 
 }  // namespace vessa
