@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "engine/DateTime.h"
+#include "framework/Engine.h"
+
+// What screens and logic ask of the player's data. Before its owner is ready, each question has its safe
+// answer.
+namespace vessa::DataHelper {
+
+bool IsBuiltinPicData(const std::string& picName);
+bool IsPictureHasFinished(const std::string& picName);
+DateTime GetDate();  // of the game clock, in the device's time zone
+
+}  // namespace vessa::DataHelper
