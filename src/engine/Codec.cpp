@@ -41,8 +41,9 @@ std::string Base64::Encode(std::string_view bytes)
 
 Decoded Base64::Decode(std::string_view text)
 {
-  const std::size_t padding = text.size() - std::min(text.find_last_not_of('=') + 1, text.size());
-  const bool isWhole = text.size() % 4 == 0 && padding <= 2;
+  const std::size_t padding = text.size() - std::min(text.find('='), text.size());
+  const bool isWhole =
+      text.size() % 4 == 0 && padding <= 2 && text.find_last_not_of('=') + 1 + padding == text.size();
   const bool isPlain = text.find_first_of(" \t\r\n\v\f-") == text.npos;  // the library skips these
   std::string bytes(text.size() / 4 * 3, '\0');
   if (!isWhole || !isPlain || EVP_DecodeBlock(Data(bytes), Data(text), int(text.size())) < 0)

@@ -224,4 +224,16 @@ bool DateTime::Parse(std::string_view text, std::string_view pattern, DateTime& 
   return true;
 }
 
+static constexpr std::string_view filePattern = "MM/dd/yyyy HH:mm:ss";
+
+std::string ToText(DateTime value)
+{
+  return value.ToString(filePattern);
+}
+
+bool FromText(std::string_view text, DateTime& value)
+{
+  return DateTime::Parse(text, filePattern, value);
+}
+
 }  // namespace engine

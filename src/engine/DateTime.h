@@ -81,4 +81,8 @@ private:
   std::int64_t m_ticks = 0;
 };
 
+// As files hold it: MM/dd/yyyy HH:mm:ss.
+std::string ToText(DateTime value);
+bool FromText(std::string_view text, DateTime& value);
+
 }  // namespace engine
