@@ -1,0 +1,154 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "engine/Application.h"
+#include "engine/Random.h"
+#include "engine/Scenes.h"
+#include "engine/Templates.h"
+#include "ui/GridView.h"
+#include "ui/PageView.h"
+
+using namespace vessa;
+
+namespace {
+
+int copies = 0;
+
+class Cell : public ScrollViewItem {
+public:
+  void OnInit() override { ++copies; }
+
+  REFLECT_FIELDS_FROM(Cell, ScrollViewItem)
+};
+
+const char* const listTemplate = R"(<object name="list" rect="left 30 300, top 50 600">
+  <Canvas/>
+  <%s content="content" viewport="." %s templatePool="templates"/>
+  <object name="content" rect="left 0 300, top 0 600"/>
+  <object name="templates">
+    <object name="cell" rect="left 0 100, top 0 80"><Cell/></object>
+    <object name="title" rect="left 0 300, top 0 40"><Cell/></object>
+  </object>
+</object>)";
+
+struct ListTest : testing::Test {
+  ListTest()
+  {
+    copies = 0;
+    Templates::Register<Cell>();
+    Templates::Register<ScrollView>();
+    Templates::Register<GridView>();
+    Templates::Register<PageView>();
+  }
+
+  template <class List>
+  List& Make(const char* fields = "")
+  {
+    char xml[2000];
+    std::snprintf(xml, sizeof xml, listTemplate, std::string(List::className).c_str(), fields);
+    Templates::SetText("list", xml);
+    SceneObject* const object = Templates::Make("list", Scenes::Current());
+    EXPECT_TRUE(object);
+    List& list = *object->Get<List>();
+    list.Init();
+    return list;
+  }
+
+  // Every entry that reaches into the viewport is shown once, at its place, by a cell with its data.
+  void ExpectComplete(ScrollView& list)
+  {
+    std::set<int> shown;
+    list.ForeachItem([&](ScrollViewItem& item) {
+      const int index = item.GetDataIndex();
+      EXPECT_TRUE(shown.insert(index).second);
+      EXPECT_EQ(std::any_cast<int>(item.GetMyData()),
+                std::any_cast<int>(list.GetDataByIndex(index)->GetData()));
+      const Rect bounds = item.GetBounds();
+      EXPECT_EQ((Vec2{bounds.x, bounds.y + bounds.height}), list.GetDataByIndex(index)->GetPresetPos());
+    });
+    const float top = list.GetContentPosition().y;
+    for (const auto& data : list.GetDataList()) {
+      const float y = top + data->GetPresetPos().y, height = data->IsSizeValid() ? data->GetSize().y : 80;
+      if (y - height < -1 && y > -599)
+        EXPECT_TRUE(shown.contains(data->index)) << data->index << " at " << y;
+    }
+  }
+
+  Application app;
+};
+
+void Fill(ScrollView& list, int count)
+{
+  for (int i = 0; i < count; ++i)
+    list.AddData(std::make_shared<ScrollViewItemData>("cell", i));
+}
+
+}  // namespace
+
+TEST_F(ListTest, NoPlaceStaysBlankWhateverHappens)
+{
+  GridView& list = Make<GridView>();
+  list.straightCount = 3;
+  Random::Seed(5);
+  for (int i = 0; i < 10'000; ++i) {
+    const Vec2 size{100, i % 7 == 0 ? 150.0f : 80.0f};
+    if (i % 40 == 0)
+      list.AddData(std::make_shared<ScrollViewItemData>("title", i, Vec2{300, 40}, true));
+    else
+      list.AddData(std::make_shared<ScrollViewItemData>("cell", i, size));
+  }
+  list.Refresh(true);
+  for (int round = 0; round < 300; ++round) {
+    const float jump = Random::Range(0, 4) == 0 ? 5000 : 590;
+    list.SetContentPosition(list.GetContentPosition() + Vec2{0, Random::Range(-jump, jump)}, true);
+    if (round % 10 == 0)
+      list.DeleteData(list.GetFirstItemIndex() + 2);
+    if (round % 10 == 5)
+      list.InsertData(list.GetFirstItemIndex() + 1,
+                      std::make_shared<ScrollViewItemData>("cell", -round, Vec2{100, 80}));
+    for (int frame = 0; frame < 5; ++frame)
+      app.Step();
+    ExpectComplete(list);
+    if (HasFailure())
+      break;
+  }
+  EXPECT_LT(copies, 2 * 3 * 9 + 10);
+}
+
+TEST_F(ListTest, ScrollsToAnEntry)
+{
+  ScrollView& list = Make<ScrollView>();
+  Fill(list, 100);
+  list.Refresh(true);
+  bool done = false;
+  list.ScrollToItem(50, 0.3f, [&] { done = true; });
+  list.ScrollToItem(10, 0.3f, [&] { ADD_FAILURE() << "refused while another runs"; });
+  EXPECT_TRUE(app.StepUntil([&] { return done; }, 1));
+  app.Step();
+  EXPECT_EQ(list.GetContentPosition().y, 50 * 80 - 300 + 40);
+  ExpectComplete(list);
+  list.MoveToItem(99, ScrollView::ScrollViewMoveType::Top);
+  app.Step();
+  EXPECT_EQ(list.GetContentPosition().y, 100 * 80 - 600);
+  ExpectComplete(list);
+}
+
+TEST_F(ListTest, PagesTurnAndKeepTwoAlive)
+{
+  PageView& pages = Make<PageView>(R"(horizontal="true" vertical="false")");
+  for (int i = 0; i < 10; ++i)
+    pages.AddData(std::make_shared<ScrollViewItemData>("title", i));
+  pages.InitItem(2);
+  EXPECT_EQ(pages.GetContent().GetRect().width, 900);
+  EXPECT_EQ(pages.GetContentPosition().x, -300);
+  bool done = false;
+  pages.ScrollToItem(7, [&] { done = true; });
+  EXPECT_TRUE(app.StepUntil([&] { return done; }, 1));
+  app.Step();
+  EXPECT_EQ(pages.GetMainItem()->GetDataIndex(), 7);
+  EXPECT_TRUE(pages.GetMainItem()->IsMain());
+  EXPECT_FALSE(pages.GetBackupItem());
+  EXPECT_EQ(pages.GetContentPosition().x, -300);
+  EXPECT_EQ(copies, 2);
+}
