@@ -7,9 +7,13 @@ namespace engine {
 
 class Button : public Component, public TakesPointerDown, public TakesPointerUp, public TakesPointerClick {
 public:
+  void OnEnabled() override;
+  void OnDisabled() override;
+
   void SetInteractable(bool interactable);
   bool IsInteractable() const;  // also by the groups above
   void Click();                 // as a touch would
+  bool IsPressed() const { return m_pressed; }
 
   void OnPointerDown(PointerEvent& event) override;
   void OnPointerUp(PointerEvent& event) override;
@@ -19,6 +23,7 @@ public:
 
 private:
   bool m_interactable = true;
+  bool m_pressed = false;
   Maybe<Graphic> m_face;  // tinted while it is pressed or off; the object's own graphic if none is named
   Color m_pressedColor{0.86f, 0.86f, 0.86f, 1};
   Color m_disabledColor{1, 1, 1, 0.5f};

@@ -3,25 +3,156 @@
 #include <algorithm>
 
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/Frame.h"
 #include "engine/InputQueue.h"
+#include "engine/Pointers.h"
+#include "engine/ScrollArea.h"
+#include "engine/WheelPinch.h"
 
 namespace engine {
 
 namespace {
 
-struct State {
-  std::vector<Touch> touches;
+using InputEvent = inputqueue::Event;
+
+bool IsOver(const Touch& touch)
+{
+  return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
+}
+
+class State : public Tracked {
+public:
+  State() { Application::onPause.Subscribe(this, &State::OnPause); }
+
+  void ReadFrame();
+
+  std::vector<Touch> touches;  // those of the wheel are the last
   Vec2 mouse;
   Vec2 wheel;
   std::vector<std::string> pressedKeys;  // in this frame
   std::vector<std::string> heldKeys;
+  bool (*pinchesAt)(Vec2) = nullptr;
+
+private:
+  void OnPause(bool paused) { m_losesTouches |= paused; }
+  void AgeTouches();
+  bool Read(const InputEvent& event);
+  bool ReadTouch(const InputEvent& event);
+  void ReadKey(const InputEvent& event);
+  void TurnWheel(const InputEvent& event);
+
+  std::vector<InputEvent> m_waiting;  // for the next frame
+  Pointers m_pointers;
+  WheelPinch m_wheelPinch;
+  bool m_mouseMoved = false;
+  bool m_losesTouches = false;
 };
 PerRun<State> state;
 
+void State::ReadFrame()
+{
+  wheel = {};
+  m_mouseMoved = false;
+  pressedKeys.clear();
+  AgeTouches();
+  auto events = std::exchange(m_waiting, {});
+  std::ranges::move(inputqueue::Take(), std::back_inserter(events));
+  for (InputEvent& event : events) {
+    const auto isSame = [&](const InputEvent& e) {
+      return e.kind == event.kind && e.touchId == event.touchId;
+    };
+    if ((event.kind == InputEvent::Kind::Touch && std::ranges::any_of(m_waiting, isSame)) || !Read(event))
+      m_waiting.push_back(std::move(event));
+  }
+  const std::size_t count = touches.size();
+  m_wheelPinch.Step(Clock::RealFrameTime(), touches);
+  for (std::size_t i = 0; i < count; ++i)
+    m_pointers.Handle(touches[i]);
+  if (m_mouseMoved)
+    m_pointers.MoveMouse(mouse);
+}
+
+void State::AgeTouches()
+{
+  std::erase_if(touches, IsOver);
+  std::erase_if(touches, [](const Touch& touch) { return WheelPinch::IsOwn(touch); });
+  for (Touch& touch : touches) {
+    touch.phase = m_losesTouches ? TouchPhase::Cancelled : TouchPhase::Stationary;
+    touch.delta = {};
+  }
+  m_losesTouches = false;
+}
+
+// False: it has to wait for the next frame.
+bool State::Read(const InputEvent& event)
+{
+  switch (event.kind) {
+    case InputEvent::Kind::Touch:
+      return ReadTouch(event);
+    case InputEvent::Kind::Wheel:
+      TurnWheel(event);
+      break;
+    case InputEvent::Kind::MouseMove:
+      mouse = event.position;
+      m_mouseMoved = true;
+      break;
+    default:
+      ReadKey(event);
+  }
+  return true;
+}
+
+// Each frame shows a touch in one phase, so that nobody misses its beginning or its end.
+bool State::ReadTouch(const InputEvent& event)
+{
+  const auto touch = std::ranges::find(touches, event.touchId, &Touch::id);
+  if (event.touchKind == TouchKind::Mouse)
+    mouse = event.position;
+  if (touch == touches.end()) {
+    if (event.phase == TouchPhase::Began)
+      touches.push_back({.id = event.touchId, .kind = event.touchKind, .position = event.position});
+    return true;
+  }
+  if (touch->phase == TouchPhase::Began || IsOver(*touch))
+    return event.phase != TouchPhase::Began && IsOver(*touch);
+  touch->delta += event.position - touch->position;
+  touch->position = event.position;
+  touch->phase = event.phase == TouchPhase::Began ? TouchPhase::Cancelled : event.phase;
+  return event.phase != TouchPhase::Began;  // its end was lost
+}
+
+void State::ReadKey(const InputEvent& event)
+{
+  const bool isHeld = std::ranges::find(heldKeys, event.key) != heldKeys.end();
+  if (event.kind == InputEvent::Kind::KeyUp) {
+    std::erase(heldKeys, event.key);
+  } else if (!isHeld) {
+    heldKeys.push_back(event.key);
+    pressedKeys.push_back(event.key);
+  }
+}
+
+void State::TurnWheel(const InputEvent& event)
+{
+  wheel += event.notches;
+  mouse = event.position;
+  SceneObject* const touched = Input::FindTouched(event.position);
+  if (!touched && pinchesAt && pinchesAt(event.position))
+    return m_wheelPinch.Turn(event.position, event.notches.y);
+  ScrollArea* area = touched ? touched->GetAbove<ScrollArea>() : nullptr;
+  while (area && !area->CanMove())
+    area = area->GetObject().GetParent()->GetAbove<ScrollArea>();
+  if (area)
+    area->OnWheel(event.notches);
+}
+
 }  // namespace
 
-void frame::ReadInput() {}
+void frame::ReadInput()
+{
+  state->ReadFrame();
+}
 
 const std::vector<Touch>& Input::GetTouches()
 {
@@ -59,6 +190,9 @@ bool Input::IsKeyHeld(std::string_view key)
   return std::ranges::find(state->heldKeys, key) != state->heldKeys.end();
 }
 
-void Input::SetWheelPinches(bool (*)(Vec2)) {}
+void Input::SetWheelPinches(bool (*pinchesAt)(Vec2))
+{
+  state->pinchesAt = pinchesAt;
+}
 
 }  // namespace engine

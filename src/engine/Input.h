@@ -3,7 +3,6 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Event.h"
 #include "engine/Touch.h"
 
 namespace engine {
@@ -13,6 +12,7 @@ class SceneObject;
 // What the player's hands do, as of this frame.
 namespace Input {
 
+// A touch that begins and ends between two frames is spread over two. A pause cancels all.
 const std::vector<Touch>& GetTouches();
 const Touch* FindTouch(int id);
 Vec2 GetMousePosition();
@@ -25,8 +25,8 @@ bool IsKeyHeld(std::string_view key);
 SceneObject* FindTouched(Vec2 screenPoint);
 std::vector<SceneObject*> FindAllTouched(Vec2 screenPoint);
 
-// Where a wheel pinches instead of scrolling: it then drives a second finger around the pointer. Asked when
-// nothing that scrolls lies under the pointer.
+// Where a wheel pinches: it then drives two fingers around the pointer. Asked where nothing else lies under
+// it; otherwise the wheel scrolls the area there.
 void SetWheelPinches(bool (*pinchesAt)(Vec2 screenPoint));
 
 }  // namespace Input

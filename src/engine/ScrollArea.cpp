@@ -1,41 +1,295 @@
 #include "engine/ScrollArea.h"
 
+#include <algorithm>
+#include <limits>
+
+#include "engine/Canvas.h"
+#include "engine/Clock.h"
+
 namespace engine {
 
-void ScrollArea::OnPointerDown(PointerEvent&) {}
+static constexpr float slowest = 10;         // canvas units a second; what is slower seems to stand
+static constexpr float clickableSpeed = 60;  // a touch on a faster area only stops it
+static constexpr float wheelSpeed = 15;
+static constexpr double measuredTime = 0.1;  // seconds of a drag that decide how fast it lets go
 
-void ScrollArea::OnBeginDrag(PointerEvent&) {}
+namespace {
 
-void ScrollArea::OnDrag(PointerEvent&) {}
+// The way of something that glides and is held by springs at its edges. All pieces are solved exactly, so
+// that it doesn't depend on the length of the frames.
+struct Glider {
+  float low, high;
+  float logDeceleration;
+  float pull;  // of the spring; 0: hard edges
+  float position, speed;
 
-void ScrollArea::OnEndDrag(PointerEvent&) {}
+  void Step(float seconds)
+  {
+    while (seconds > 0 && (speed != 0 || position < low || position > high)) {
+      const float edge = speed < 0 ? low : high;
+      const bool isOutside = position < low || position > high || (position == edge && speed != 0);
+      seconds -= isOutside ? ComeBack(seconds) : GlideOn(edge, seconds);
+    }
+  }
 
-void ScrollArea::OnLateFrame() {}
+private:
+  // Both return the time that they took.
+  float ComeBack(float seconds)
+  {
+    const float edge = position <= low ? low : high;
+    const float beyond = position - edge;
+    const float impulse = speed + pull * beyond;
+    const float timeToEdge = impulse * beyond < 0 ? -beyond / impulse : std::numeric_limits<float>::max();
+    const float time = std::min(seconds, timeToEdge);
+    const float left = std::exp(-pull * time);
+    speed = (speed - pull * impulse * time) * left;
+    position = time == timeToEdge ? edge : edge + (beyond + impulse * time) * left;
+    if (pull == 0 || (std::abs(position - edge) < 0.5f && std::abs(speed) < 2 * slowest)) {
+      position = edge;
+      speed = 0;
+    }
+    return time;
+  }
 
-void ScrollArea::OnDisabled() {}
+  float GlideOn(float edge, float seconds)
+  {
+    if (std::abs(speed) <= slowest) {
+      speed = 0;
+      return seconds;
+    }
+    const float timeToRest = std::log(slowest / std::abs(speed)) / logDeceleration;
+    const float leftAtEdge = 1 + logDeceleration * (edge - position) / speed;
+    const float timeToEdge =
+        leftAtEdge > 0 ? std::log(leftAtEdge) / logDeceleration : std::numeric_limits<float>::max();
+    const float time = std::min({seconds, timeToRest, timeToEdge});
+    const float left = std::exp(logDeceleration * time);
+    position = time == timeToEdge ? edge : position + speed * (left - 1) / logDeceleration;
+    speed = time == timeToRest ? 0 : speed * left;
+    return time;
+  }
+};
 
-void ScrollArea::OnWheel(Vec2) {}
+// What lies beyond an edge follows the finger ever less, and never further than the viewport is wide.
+constexpr float stretch = 0.55f;
+
+float Stretched(float beyond, float size)
+{
+  return beyond * stretch * size / (size + std::abs(beyond) * stretch);
+}
+
+float Unstretched(float seen, float size)
+{
+  const float free = std::max(size - std::abs(seen), size * 0.01f);
+  return seen * size / (stretch * free);
+}
+
+Vec2 ForEachAxis(Vec2 first, Vec2 second, float (*function)(float, float))
+{
+  return {function(first.x, second.x), function(first.y, second.y)};
+}
+
+// The rect of an object, as another one sees it.
+Rect RectIn(const SceneObject& space, const SceneObject& object)
+{
+  if (&space == &object)
+    return object.GetRect();
+  const auto corners = object.GetWorldCorners();
+  const Matrix toSpace = space.GetToWorld().Inverse();
+  return Rect::Between(Vec2(toSpace * corners[0]), Vec2(toSpace * corners[2]));
+}
+
+}  // namespace
+
+std::array<ScrollArea::Range, 2> ScrollArea::GetRanges() const
+{
+  const Vec2 position = GetContentPosition();
+  std::array<Range, 2> ranges{{{position.x, position.x}, {position.y, position.y}}};
+  const Place& place = m_content->GetPlace();
+  const Rect rect = m_content->GetRect();
+  const Vec2 local(m_content->GetLocalPosition()), scale(place.scale);
+  const Vec2 min = local + rect.Min() * scale, max = local + rect.Max() * scale;
+  const Rect view = RectIn(*m_content->GetParent(), GetViewport());
+  const auto set = [](Range& range, float position, float min, float max, float viewMin, float viewMax,
+                      float pivot) {
+    const float spare = std::max(0.0f, (viewMax - viewMin) - (max - min));  // the pivot shares it out
+    range.low = position + viewMax - max - spare * (1 - pivot);
+    range.high = std::max(range.low, position + viewMin - min + spare * pivot);
+  };
+  if (m_horizontal)
+    set(ranges[0], position.x, min.x, max.x, view.Min().x, view.Max().x, place.pivot.x);
+  if (m_vertical)
+    set(ranges[1], position.y, min.y, max.y, view.Min().y, view.Max().y, place.pivot.y);
+  return ranges;
+}
+
+bool ScrollArea::CanMove() const
+{
+  const auto ranges = GetRanges();
+  return ranges[0].high - ranges[0].low > 0.5f || ranges[1].high - ranges[1].low > 0.5f;
+}
+
+Vec2 ScrollArea::GetOvershoot(Vec2 movement) const
+{
+  const auto ranges = GetRanges();
+  const Vec2 position = GetContentPosition() + movement;
+  return {ranges[0].Overshoot(position.x), ranges[1].Overshoot(position.y)};
+}
+
+Vec2 ScrollArea::ToLocal(Vec2 screenPoint) const
+{
+  const Canvas* const canvas = GetObject().GetAbove<Canvas>();
+  return canvas ? canvas->ScreenToLocal(screenPoint, GetViewport()) : screenPoint;
+}
 
 void ScrollArea::SetContentPosition(Vec2 position)
 {
-  m_content->SetPosition(position);
-}
-
-Vec2 ScrollArea::GetContentPosition() const
-{
-  return m_content->GetPosition();
+  const Vec2 now = GetContentPosition();
+  m_content->SetPosition({m_horizontal ? position.x : now.x, m_vertical ? position.y : now.y});
 }
 
 Vec2 ScrollArea::GetNormalizedPosition() const
 {
-  return {};
+  const auto ranges = GetRanges();
+  const auto share = [](const Range& range, float position, float atRest) {
+    const float length = range.high - range.low;
+    return length > 0 ? (range.high - position) / length : atRest;
+  };
+  const Vec2 position = GetContentPosition();
+  return {share(ranges[0], position.x, 0), share(ranges[1], position.y, 1)};
 }
 
-void ScrollArea::SetNormalizedPosition(Vec2) {}
-
-Vec2 ScrollArea::GetOvershoot(Vec2) const
+void ScrollArea::SetNormalizedPosition(Vec2 position)
 {
-  return {};
+  const auto ranges = GetRanges();
+  SetContentPosition(
+      {Lerp(ranges[0].high, ranges[0].low, position.x), Lerp(ranges[1].high, ranges[1].low, position.y)});
+}
+
+void ScrollArea::StopMovement()
+{
+  m_velocity = m_wheelRest = {};
+}
+
+void ScrollArea::OnDisabled()
+{
+  m_dragging = false;
+  StopMovement();
+}
+
+void ScrollArea::OnPossibleDrag(PointerEvent& event)
+{
+  if (m_velocity.Length() > clickableSpeed)
+    event.clicks = false;
+  StopMovement();
+}
+
+void ScrollArea::OnBeginDrag(PointerEvent& event)
+{
+  if (m_dragging)
+    return;
+  m_dragging = true;
+  m_touchId = event.touchId;
+  m_dragStart = ToLocal(event.position);
+  const Vec2 beyond = GetOvershoot();
+  m_contentAtStart =
+      GetContentPosition() - beyond + ForEachAxis(beyond, GetViewport().GetRect().Size(), Unstretched);
+  m_noteCount = 0;
+  NotePointer(Clock::RealTime() - Clock::RealFrameTime(), ToLocal(event.position - event.delta));
+}
+
+void ScrollArea::OnDrag(PointerEvent& event)
+{
+  if (!m_dragging || event.touchId != m_touchId)
+    return;
+  const Vec2 pointer = ToLocal(event.position);
+  NotePointer(Clock::RealTime(), pointer);
+  const Vec2 position = m_contentAtStart + pointer - m_dragStart;
+  const Vec2 beyond = GetOvershoot(position - GetContentPosition());
+  const Vec2 shown = ForEachAxis(beyond, GetViewport().GetRect().Size(), Stretched);
+  SetContentPosition(position - beyond + (m_elastic ? shown : Vec2()));
+}
+
+void ScrollArea::OnEndDrag(PointerEvent& event)
+{
+  if (!m_dragging || event.touchId != m_touchId)
+    return;
+  m_dragging = false;
+  m_velocity = m_inertia && !event.cancelled ? MeasureVelocity() : Vec2();
+}
+
+void ScrollArea::NotePointer(double time, Vec2 position)
+{
+  if (m_noteCount == int(m_notes.size())) {
+    std::shift_left(m_notes.begin(), m_notes.end(), 1);
+    --m_noteCount;
+  }
+  m_notes[m_noteCount++] = {time, position};
+}
+
+// Over the last moments of the drag. A finger is lifted a frame after its last movement; what goes beyond
+// that, it has rested.
+Vec2 ScrollArea::MeasureVelocity() const
+{
+  const Note& last = m_notes[m_noteCount - 1];
+  const double end = std::max(last.time, Clock::RealTime() - Clock::RealFrameTime());
+  const double start = std::max(m_notes[0].time, end - measuredTime);
+  if (start >= last.time)
+    return {};
+  int next = 1;
+  while (m_notes[next].time <= start)
+    ++next;
+  const Note &from = m_notes[next - 1], &to = m_notes[next];
+  const Vec2 position = Lerp(from.position, to.position, (start - from.time) / (to.time - from.time));
+  const Vec2 velocity = (last.position - position) / float(end - start);
+  return {m_horizontal ? velocity.x : 0, m_vertical ? velocity.y : 0};
+}
+
+void ScrollArea::OnWheel(Vec2 notches)
+{
+  if (m_dragging)
+    return;
+  const bool isSideways = m_horizontal && !m_vertical;
+  m_velocity = {};
+  m_wheelRest +=
+      Vec2(isSideways ? notches.y - notches.x : -notches.x, isSideways ? 0 : -notches.y) * m_wheelStep;
+}
+
+void ScrollArea::Glide(float seconds)
+{
+  const auto ranges = GetRanges();
+  Vec2 position = GetContentPosition();
+  const auto glide = [&](const Range& range, float& position, float& speed, float& wheelRest) {
+    if (wheelRest != 0) {
+      const float step =
+          std::abs(wheelRest) < 1 ? wheelRest : wheelRest * (1 - std::exp(-wheelSpeed * seconds));
+      const float goal = std::clamp(position + step, range.low, range.high);
+      wheelRest = goal == position + step ? wheelRest - step : 0;
+      position = goal;
+    }
+    Glider glider{range.low,
+                  range.high,
+                  std::log(std::clamp(m_deceleration, 1e-4f, 0.999f)),
+                  m_elastic ? 2 / std::max(m_elasticity, 0.01f) : 0,
+                  position,
+                  speed};
+    glider.Step(seconds);
+    position = glider.position;
+    speed = glider.speed;
+  };
+  glide(ranges[0], position.x, m_velocity.x, m_wheelRest.x);
+  glide(ranges[1], position.y, m_velocity.y, m_wheelRest.y);
+  SetContentPosition(position);
+}
+
+void ScrollArea::OnLateFrame()
+{
+  if (m_dragging)
+    m_velocity = MeasureVelocity();
+  else
+    Glide(Clock::RealFrameTime());
+  const Vec2 position = GetContentPosition();
+  if (std::exchange(m_lastPosition, position) != position)
+    onMoved.Raise(GetNormalizedPosition());
 }
 
 }  // namespace engine

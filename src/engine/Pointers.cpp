@@ -1,0 +1,158 @@
+#include "engine/Pointers.h"
+
+#include <algorithm>
+
+#include "engine/Canvas.h"
+#include "engine/Input.h"
+#include "engine/Log.h"
+#include "engine/PointerEvent.h"
+
+namespace engine {
+
+static constexpr float dragThreshold = 20;  // pixels of the logical size; a finger never lies quite still
+
+struct Pointers::Pointer {
+  PointerEvent event;
+  Ref<SceneObject> clicked;  // what a click would go to
+  Ref<SceneObject> hovered;
+  bool isDragging = false;
+
+  void Press(const Touch& touch);
+  void Move(Vec2 position);
+  void Lift(bool cancelled);
+  void Hover(bool isOver);
+
+private:
+  template <class Hook>
+  void Send(const Ref<SceneObject>& object, void (Hook::*method)(PointerEvent&));
+  void MoveTo(Vec2 position);
+  void BeginDrag();
+  void Release();
+};
+
+// An error in a hook ends this event, not the touch.
+template <class Hook>
+void Pointers::Pointer::Send(const Ref<SceneObject>& object, void (Hook::*method)(PointerEvent&))
+{
+  if (!object)
+    return;
+  try {
+    SendTo(*object, event, method);
+  } catch (const std::exception& error) {
+    Log::Error("'" + object->name + "' has failed at a touch: " + error.what());
+  }
+}
+
+void Pointers::Pointer::MoveTo(Vec2 position)
+{
+  event.delta = position - event.position;
+  event.position = position;
+  event.touched = Input::FindTouched(position);
+}
+
+void Pointers::Pointer::Hover(bool isOver)
+{
+  const Ref<SceneObject> now = isOver ? FindTaker<TakesPointerHover>(event.touched.Get()) : nullptr;
+  if (now == hovered)
+    return;
+  Send(std::exchange(hovered, now), &TakesPointerHover::OnPointerExit);
+  Send(now, &TakesPointerHover::OnPointerEnter);
+}
+
+void Pointers::Pointer::Press(const Touch& touch)
+{
+  event = {
+      .touchId = touch.id, .kind = touch.kind, .position = touch.position, .pressPosition = touch.position};
+  isDragging = false;
+  MoveTo(touch.position);
+  SceneObject* const touched = event.touched.Get();
+  if (const Canvas* canvas = touched ? touched->GetAbove<Canvas>() : nullptr)
+    event.camera = canvas->GetCamera();
+  event.dragged = FindTaker<TakesDrag>(touched);
+  event.pressed = FindTaker<TakesPointerDown>(touched);
+  if (!event.pressed)
+    event.pressed = FindTaker<TakesPointerUp>(touched);
+  clicked = FindTaker<TakesPointerClick>(touched);
+  Hover(true);
+  for (Ref<SceneObject> above = event.dragged; above; above = FindTaker<TakesDrag>(above->GetParent()))
+    Send(above, &TakesDrag::OnPossibleDrag);
+  Send(event.pressed, &TakesPointerDown::OnPointerDown);
+}
+
+void Pointers::Pointer::Move(Vec2 position)
+{
+  if (position == event.position)
+    return;
+  MoveTo(position);
+  Hover(true);
+  if (!isDragging && event.dragged && (event.position - event.pressPosition).Length() > dragThreshold)
+    BeginDrag();
+  if (isDragging)
+    Send(event.dragged, &TakesDrag::OnDrag);
+}
+
+void Pointers::Pointer::BeginDrag()
+{
+  isDragging = true;
+  event.clicks = false;
+  if (event.pressed != event.dragged)
+    Release();
+  Send(event.dragged, &TakesDrag::OnBeginDrag);
+}
+
+void Pointers::Pointer::Release()
+{
+  Send(event.pressed, &TakesPointerUp::OnPointerUp);
+  event.pressed = {};
+}
+
+void Pointers::Pointer::Lift(bool cancelled)
+{
+  event.cancelled = cancelled;
+  const bool clicks = event.clicks && !cancelled && clicked &&
+                      FindTaker<TakesPointerClick>(event.touched.Get()) == clicked.Get();
+  Release();
+  if (clicks)
+    Send(clicked, &TakesPointerClick::OnPointerClick);
+  if (std::exchange(isDragging, false))
+    Send(event.dragged, &TakesDrag::OnEndDrag);
+  event.dragged = {};
+  Hover(event.kind == TouchKind::Mouse && !cancelled);
+}
+
+Pointers::Pointers() = default;
+Pointers::~Pointers() = default;
+
+// There is one mouse, whatever its buttons are called.
+Pointers::Pointer& Pointers::Find(TouchKind kind, int touchId)
+{
+  for (const auto& pointer : m_pointers) {
+    const PointerEvent& event = pointer->event;
+    if (event.kind == kind && (event.touchId == touchId || kind == TouchKind::Mouse))
+      return *pointer;
+  }
+  Pointer& added = *m_pointers.emplace_back(std::make_unique<Pointer>());
+  added.event.kind = kind;
+  added.event.touchId = touchId;
+  return added;
+}
+
+void Pointers::Handle(const Touch& touch)
+{
+  Pointer& pointer = Find(touch.kind, touch.id);
+  if (touch.phase == TouchPhase::Began)
+    return pointer.Press(touch);
+  pointer.Move(touch.position);
+  if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled)
+    return;
+  pointer.Lift(touch.phase == TouchPhase::Cancelled);
+  if (touch.kind != TouchKind::Mouse)
+    std::erase_if(m_pointers, [&](const auto& p) { return p.get() == &pointer; });
+}
+
+void Pointers::MoveMouse(Vec2 position)
+{
+  Find(TouchKind::Mouse, 0).Move(position);
+}
+
+}  // namespace engine

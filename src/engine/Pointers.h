@@ -1,0 +1,27 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/Touch.h"
+
+namespace engine {
+
+// Turns touches into pointer events for the objects under them.
+class Pointers {
+public:
+  Pointers();
+  ~Pointers();
+
+  void Handle(const Touch& touch);
+  void MoveMouse(Vec2 position);  // without a pressed button
+
+private:
+  struct Pointer;
+  Pointer& Find(TouchKind kind, int touchId);
+
+  std::vector<std::unique_ptr<Pointer>> m_pointers;
+};
+
+}  // namespace engine
