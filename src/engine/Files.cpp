@@ -1,11 +1,15 @@
 #include "engine/Files.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
-#include <sstream>
+#include <set>
 
 #include "engine/Application.h"
+#include "engine/FileWriter.h"
+#include "engine/Log.h"
 #include "engine/PostToMain.h"
 
 namespace engine {
@@ -15,41 +19,68 @@ namespace fs = std::filesystem;
 namespace {
 
 // The run's data folder; one that the run has made for itself goes with it.
-struct Folder {
-  std::string path = Application::GetOptions().dataFolder;
-  bool isOwn = path.empty();
-
-  Folder()
+class Folder {
+public:
+  Folder() : m_path(Application::GetOptions().dataFolder), m_isOwn(m_path.empty())
   {
-    if (isOwn) {
-      path = (fs::temp_directory_path() / "vessa-XXXXXX").string();
-      if (!mkdtemp(path.data()))
-        path = ".";
-    }
-    if (!path.ends_with('/'))
-      path += '/';
+    if (m_isOwn)
+      m_path = (fs::temp_directory_path() / "run-XXXXXX").string();
+    if (m_isOwn && !mkdtemp(m_path.data()))
+      Log::Error("No folder for this run can be made in " + fs::temp_directory_path().string());
     std::error_code error;
-    fs::create_directories(path, error);
+    fs::create_directories(m_path, error);
+    m_path = fs::absolute(m_path).lexically_normal().string();
+    if (!m_path.ends_with('/'))
+      m_path += '/';
   }
   ~Folder()
   {
     std::error_code error;
-    if (isOwn)
-      fs::remove_all(path, error);
+    if (m_isOwn)
+      fs::remove_all(m_path, error);
   }
+  const std::string& GetPath() const { return m_path; }
+  // The system unlocks it, however the program ends.
+  bool Lock()
+  {
+    if (!m_lock)
+      m_lock.emplace(m_path + "lock", O_RDWR | O_CREAT);
+    return flock(*m_lock, LOCK_EX | LOCK_NB) == 0;
+  }
+
+private:
+  std::string m_path;
+  bool m_isOwn;
+  std::optional<OpenFile> m_lock;
 };
-PerRun<Folder> folder;
+
+struct State {
+  Folder folder;
+  FileWriter writer;
+};
+PerRun<State> state;
 
 std::string FullPath(const std::string& path)
 {
-  return path.starts_with('/') ? path : folder->path + path;
+  std::string full =
+      fs::path(path.starts_with('/') ? path : state->folder.GetPath() + path).lexically_normal();
+  if (full.size() > 1 && full.ends_with('/'))
+    full.pop_back();
+  return full;
 }
+
+using Kind = FileRequest::Kind;
 
 }  // namespace
 
 const std::string& Files::DataFolder()
 {
-  return folder->path;
+  return state->folder.GetPath();
+}
+
+bool Files::LockDataFolder()
+{
+  return state->folder.Lock();
 }
 
 std::string Files::Read(const std::string& path)
@@ -61,99 +92,133 @@ std::string Files::Read(const std::string& path)
 
 bool Files::Read(const std::string& path, std::string& bytes)
 {
-  std::ifstream file(FullPath(path), std::ios::binary);
-  if (!file)
+  const std::string full = FullPath(path);
+  const auto waiting = state->writer.FindWaiting(full);
+  if (waiting && waiting->kind != Kind::Save)
     return false;
-  bytes = std::string(std::istreambuf_iterator<char>(file), {});
-  return true;
+  if (const std::string* const made = waiting ? waiting->content->Get() : nullptr) {
+    bytes = *made;
+    return true;
+  }
+  return ReadWholeFile(full, bytes);
 }
 
 bool Files::Exists(const std::string& path)
 {
+  const std::string full = FullPath(path);
+  const auto waiting = state->writer.FindWaiting(full);
   std::error_code error;
-  return fs::exists(FullPath(path), error);
+  return waiting ? waiting->kind == Kind::Save : fs::exists(full, error);
 }
 
 std::int64_t Files::GetSize(const std::string& path)
 {
+  const std::string full = FullPath(path);
+  if (state->writer.FindWaiting(full)) {
+    std::string bytes;
+    return Read(path, bytes) ? std::int64_t(bytes.size()) : -1;
+  }
   std::error_code error;
-  const auto size = fs::file_size(FullPath(path), error);
+  const auto size = fs::file_size(full, error);
   return error ? -1 : std::int64_t(size);
 }
 
-static std::vector<std::string> ListNames(const std::string& path, bool folders, std::string_view ending)
+// What waits to be written is looked up first: it may reach the disk at any moment.
+static std::vector<std::string> ListNames(const std::string& folder, bool folders)
 {
-  std::vector<std::string> names;
+  const std::string full = FullPath(folder);
+  const auto requests = state->writer.GetWaiting();
+  std::set<std::string> names;
   std::error_code error;
-  for (const auto& entry : fs::directory_iterator(FullPath(path), error)) {
-    const std::string name = entry.path().filename().string();
-    if (entry.is_directory(error) == folders && name.ends_with(ending))
-      names.push_back(name);
+  for (const auto& entry : fs::directory_iterator(full, error)) {
+    if (entry.is_directory(error) == folders)
+      names.insert(entry.path().filename());
   }
-  std::ranges::sort(names);
-  return names;
+  for (const FileRequest& request : requests) {
+    if (request.kind == Kind::Delete && (request.path == full || IsInside(full, request.path)))
+      names.clear();
+    if (!IsInside(request.path, full))
+      continue;
+    const std::string below = request.path.substr(full.size() + 1);
+    const std::size_t slash = below.find('/');
+    if (request.kind != Kind::Save)
+      names.erase(below);
+    else if (folders == (slash != below.npos))
+      names.insert(below.substr(0, slash));
+  }
+  return {names.begin(), names.end()};
 }
 
 std::vector<std::string> Files::List(const std::string& folder, std::string_view ending)
 {
-  return ListNames(folder, false, ending);
+  auto names = ListNames(folder, false);
+  std::erase_if(names, [&](const std::string& name) {
+    const bool isHelper = name.ends_with(".tmp") || name.ends_with(".old") || name.ends_with(".bad");
+    return isHelper || !name.ends_with(ending);
+  });
+  return names;
 }
 
 std::vector<std::string> Files::ListFolders(const std::string& folder)
 {
-  return ListNames(folder, true, {});
+  return ListNames(folder, true);
 }
 
-static bool Write(const std::string& path, const std::string& bytes)
+void Files::Save(const std::string& path, std::string bytes, Previous previous)
 {
-  std::error_code error;
-  fs::create_directories(fs::path(path).parent_path(), error);
-  std::ofstream file(path + ".tmp", std::ios::binary);
-  file << bytes;
-  file.close();
-  if (!file)
-    return false;
-  fs::rename(path + ".tmp", path, error);
-  return !error;
+  state->writer.Add({Kind::Save, FullPath(path), std::make_shared<FileContent>(std::move(bytes)), previous});
 }
 
-void Files::Save(const std::string& path, std::string bytes, Previous)
+void Files::Save(const std::string& path, std::function<std::string()> make, Previous previous)
 {
-  Write(FullPath(path), bytes);
-}
-
-void Files::Save(const std::string& path, std::function<std::string()> make, Previous)
-{
-  Write(FullPath(path), make());
+  state->writer.Add({Kind::Save, FullPath(path), std::make_shared<FileContent>(std::move(make)), previous});
 }
 
 void Files::Save(Ref<const Tracked> owner, const std::string& path, std::function<std::string()> make,
-                 Previous, std::function<void(bool)> done)
+                 Previous previous, std::function<void(bool)> done)
 {
-  const bool written = Write(FullPath(path), make());
-  PostToMain(std::move(owner), [written, done] { done(written); });
+  state->writer.Add({Kind::Save, FullPath(path), std::make_shared<FileContent>(std::move(make)), previous},
+                    [owner = std::move(owner), done = std::move(done)](bool isHeld) mutable {
+                      PostToMain(std::move(owner), [done = std::move(done), isHeld] { done(isHeld); });
+                    });
 }
 
 bool Files::Load(const std::string& path, const std::function<bool(const std::string& bytes)>& use)
 {
   std::string bytes;
-  return Read(path, bytes) && use(bytes);
+  if (Read(path, bytes)) {
+    if (use(bytes))
+      return true;
+    Log::Error("'" + path + "' is damaged, and now called .bad");
+    state->writer.Add({Kind::SetAside, FullPath(path)});
+  }
+  return Read(path + ".old", bytes) && use(bytes);
 }
 
 void Files::Delete(const std::string& path)
 {
-  std::error_code error;
-  fs::remove_all(FullPath(path), error);
+  state->writer.Add({Kind::Delete, FullPath(path)});
 }
 
 bool Files::IsIdle()
 {
-  return true;
+  return state->writer.IsIdle();
 }
 
-void Files::WaitForAll() {}
-void Files::SetDiskFullHook(std::function<void()>) {}
-void Files::SetFault(std::function<int(Step, const std::string&)>) {}
+void Files::WaitForAll()
+{
+  state->writer.WaitForAll();
+}
+
+void Files::SetDiskFullHook(std::function<void()> makeRoom)
+{
+  state->writer.SetDiskFullHook(std::move(makeRoom));
+}
+
+void Files::SetFault(std::function<int(Step, const std::string&)> fault)
+{
+  state->writer.SetFault(std::move(fault));
+}
 
 std::string Files::SafeName(std::string_view name)
 {

@@ -14,6 +14,8 @@
 namespace engine::Files {
 
 const std::string& DataFolder();  // of this run; ends with a slash
+// Keeps other programs out of it until the end of the run. False: one is in it already.
+bool LockDataFolder();
 
 std::string Read(const std::string& path);  // empty where there is no file
 bool Read(const std::string& path, std::string& bytes);

@@ -2,14 +2,13 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <fstream>
 #include <map>
 #include <mutex>
-#include <sstream>
 
 #include "engine/Application.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "engine/Resources.h"
 
 namespace engine {
 
@@ -32,10 +31,8 @@ using Table = std::map<std::string, Setting, std::less<>>;
 
 Table ReadTable()
 {
-  std::stringstream text;
-  text << std::ifstream("assets/settings.json").rdbuf();
   JsonValue json;
-  if (!FromJson(text.str(), json))
+  if (!FromJson(Resources::ReadBytes("settings.json").value_or(""), json))
     Log::Error("settings.json can't be read");
   Table table;
   for (const auto& [name, entry] : json.GetMembers()) {

@@ -1,0 +1,304 @@
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <filesystem>
+#include <future>
+#include <random>
+#include <thread>
+
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Pool.h"
+
+using namespace engine;
+using Previous = Files::Previous;
+using Step = Files::Step;
+
+namespace {
+
+// Holds up the writing thread before its next step.
+class HeldWriter {
+public:
+  HeldWriter()
+  {
+    Files::SetFault([released = m_released.get_future().share()](Step, const std::string&) {
+      released.wait();
+      return 0;
+    });
+  }
+  ~HeldWriter()
+  {
+    m_released.set_value();
+    Files::WaitForAll();
+    Files::SetFault({});
+  }
+
+private:
+  std::promise<void> m_released;
+};
+
+std::string ReadFromDisk(const std::string& path)
+{
+  Files::WaitForAll();
+  return Files::Read(path);
+}
+
+// A folder that outlives a run.
+struct LastingFolder {
+  std::string path = std::filesystem::temp_directory_path() / ("files-test-" + std::to_string(getpid()));
+  LastingFolder() { std::filesystem::remove_all(path); }
+  ~LastingFolder() { std::filesystem::remove_all(path); }
+};
+
+}  // namespace
+
+TEST(Files, ReadersSeeWhatStillWaits)
+{
+  Application app;
+  Files::Save("folder/old", "old");
+  Files::Save("gone/a", "a");
+  Files::WaitForAll();
+  {
+    const HeldWriter held;
+    Files::Save("first", "1");
+    Files::Save("folder/new.png", [] { return std::string("made"); });
+    Files::Save("folder/sub/x", "");
+    Files::Delete("folder/old");
+    Files::Delete("gone");
+    EXPECT_EQ(Files::Read("folder/new.png"), "made");
+    EXPECT_EQ(Files::GetSize("folder/new.png"), 4);
+    EXPECT_FALSE(Files::Exists("folder/old"));
+    EXPECT_FALSE(Files::Exists("gone/a"));
+    EXPECT_EQ(Files::List("folder"), std::vector<std::string>{"new.png"});
+    EXPECT_EQ(Files::List("folder", ".jpg"), std::vector<std::string>{});
+    EXPECT_EQ(Files::ListFolders("folder"), std::vector<std::string>{"sub"});
+    EXPECT_TRUE(Files::List("gone").empty());
+    EXPECT_FALSE(Files::IsIdle());
+  }
+  EXPECT_TRUE(Files::IsIdle());
+  EXPECT_EQ(Files::List("folder"), std::vector<std::string>{"new.png"});
+  EXPECT_EQ(Files::ListFolders("folder"), std::vector<std::string>{"sub"});
+  EXPECT_EQ(Files::Read("folder/new.png"), "made");
+  EXPECT_EQ(Files::GetSize("folder/old"), -1);
+  EXPECT_FALSE(std::filesystem::exists(Files::DataFolder() + "gone"));
+}
+
+TEST(Files, OnlyTheNewestOfSeveralRequestsIsCarriedOut)
+{
+  Application app;
+  const Tracked owner;
+  int made = 0;
+  std::vector<bool> answers;
+  const auto save = [&](const std::string& path, const std::string& bytes) {
+    const auto make = [&made, bytes] {
+      ++made;
+      return bytes;
+    };
+    Files::Save(&owner, path, make, Previous::Drop, [&](bool isHeld) { answers.push_back(isHeld); });
+  };
+  {
+    const HeldWriter held;
+    Files::Save("busy", "");
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));  // it is under way
+    save("a", "1");
+    save("a", "2");
+    save("b", "1");
+    save("a", "3");  // may rely on b, so the second stays
+    save("c", "1");
+    Files::Delete("c");
+    Files::Save("c", "2");
+  }
+  EXPECT_EQ(made, 3);
+  EXPECT_EQ(ReadFromDisk("a"), "3");
+  EXPECT_EQ(ReadFromDisk("c"), "2");
+  EXPECT_TRUE(answers.empty());
+  app.Step();
+  EXPECT_EQ(answers, (std::vector{true, true, true, true, false}));
+}
+
+TEST(Files, ThePreviousCopyStandsInForADamagedFile)
+{
+  Application app;
+  const auto load = [](const std::string& path) {
+    std::string good;
+    const auto use = [&](const std::string& bytes) {
+      good = bytes;
+      return bytes.starts_with("good");
+    };
+    return Files::Load(path, use) ? good : "";
+  };
+  const std::string path = Files::DataFolder() + "save";
+  const auto damage = [&] { std::filesystem::resize_file(path, 2); };
+  Files::Save("save", "good 1", Previous::Keep);
+  Files::WaitForAll();
+  Files::Save("save", "good 2", Previous::Keep);
+  Files::WaitForAll();
+  damage();
+  EXPECT_EQ(load("save"), "good 1");
+  EXPECT_FALSE(Files::Exists("save"));
+  EXPECT_EQ(load("save"), "good 1");
+  EXPECT_EQ(ReadFromDisk("save.bad"), "go");
+
+  Files::Save("save", "good 3", Previous::Keep);
+  EXPECT_EQ(load("save"), "good 3");
+  Files::WaitForAll();
+  damage();
+  EXPECT_EQ(load("save"), "good 1") << "a damaged file never becomes the previous copy";
+
+  Files::Save("save", "good 4", Previous::Keep);
+  Files::Delete("save");
+  EXPECT_EQ(load("save"), "") << "what was deleted never comes back";
+  Files::WaitForAll();
+  EXPECT_TRUE(std::filesystem::is_empty(Files::DataFolder()));
+}
+
+TEST(Files, AFullDiskGetsOneMoreTry)
+{
+  Application app;
+  const Tracked owner;
+  int room = 0, calls = 0;
+  std::vector<bool> answers;
+  Files::SetFault(
+      [&](Step step, const std::string&) { return step == Step::Write && room-- <= 0 ? ENOSPC : 0; });
+  const auto save = [&](const std::string& bytes) {
+    Files::Save(
+        &owner, "a", [bytes] { return bytes; }, Previous::Drop,
+        [&](bool isHeld) { answers.push_back(isHeld); });
+    Files::WaitForAll();
+  };
+  room = 1;
+  save("1");
+  save("2");
+  EXPECT_EQ(Files::Read("a"), "1");
+  Files::SetDiskFullHook([&] { room = ++calls; });
+  save("3");
+  EXPECT_EQ(Files::Read("a"), "3");
+  EXPECT_EQ(calls, 1);
+  EXPECT_EQ(Files::List(""), std::vector<std::string>{"a"});
+  app.Step();
+  EXPECT_EQ(answers, (std::vector{true, false, true}));
+  Files::SetFault({});
+}
+
+TEST(Files, TheEndOfARunWaitsForTheLastFile)
+{
+  const LastingFolder folder;
+  for (int run = 0; run < 3; ++run) {
+    Application app({.dataFolder = folder.path});
+    EXPECT_TRUE(Files::LockDataFolder());
+    EXPECT_EQ(Files::Read("note"), run ? std::to_string(run - 1) : "");
+    for (int i = 0; i < 20; ++i)
+      Files::Save("file" + std::to_string(i), std::string(10'000, 'x'));
+    Pool::Run([run] { Files::Save("note", std::to_string(run)); });
+  }
+}
+
+namespace {
+
+// Some bytes that show whether they are whole.
+std::string Numbered(int number)
+{
+  std::string text = std::to_string(number) + "\n";
+  return text.append(number * 7919 % 60'000, char('a' + number % 26));
+}
+
+int ReadNumbered(const std::string& path)
+{
+  const std::string bytes = Files::Read(path);
+  const int number = std::atoi(bytes.c_str());
+  EXPECT_EQ(bytes, number == 0 ? "" : Numbered(number)) << path << " is neither old nor new";
+  return number;
+}
+
+const std::pair<const char*, Previous> chain[] = {
+    {"deep/er/a", Previous::Drop}, {"b", Previous::Keep}, {"c", Previous::Drop}};
+
+void WriteUntilKilled(const std::string& folder,
+                      const std::function<int(Step, const std::string&)>& fault = {})
+{
+  Application app({.dataFolder = folder});
+  Files::SetFault(fault);
+  for (int i = ReadNumbered(chain[2].first) + 1;; ++i) {
+    for (const auto& [path, previous] : chain)
+      Files::Save(path, Numbered(i), previous);
+    if (i % 3 == 0)
+      Files::WaitForAll();
+  }
+}
+
+// Each file is as new as those that were asked for after it.
+void CheckChain(const std::string& folder)
+{
+  Application app({.dataFolder = folder});
+  int newest = ReadNumbered(chain[0].first);
+  const int oldest = newest - 1;
+  for (const auto& [path, previous] : chain) {
+    const int number = ReadNumbered(path);
+    EXPECT_LE(number, newest) << path;
+    EXPECT_GE(number, oldest) << path;
+    newest = number;
+  }
+}
+
+// Runs in a process of its own, while this one has no other threads.
+void InChild(const std::function<void()>& play, std::chrono::microseconds killAfter)
+{
+  const pid_t child = fork();
+  if (child == 0) {
+    play();
+    _exit(0);
+  }
+  const auto end = std::chrono::steady_clock::now() + killAfter;
+  while (std::chrono::steady_clock::now() < end) {
+    if (waitpid(child, nullptr, WNOHANG) == child)
+      return;  // it has ended itself
+    std::this_thread::sleep_for(std::chrono::microseconds(200));
+  }
+  kill(child, SIGKILL);
+  waitpid(child, nullptr, 0);
+}
+
+}  // namespace
+
+TEST(Files, SurviveAnyKill)
+{
+  const LastingFolder folder;
+  std::mt19937 chance(7);
+  const int kills = std::getenv("FULL_TESTS") ? 300 : 25;
+  for (int i = 0; i < kills && !HasFailure(); ++i) {
+    InChild([&] { WriteUntilKilled(folder.path); }, std::chrono::microseconds(2000 + chance() % 20'000));
+    CheckChain(folder.path);
+  }
+}
+
+TEST(Files, SurviveAStopAtEachStep)
+{
+  const LastingFolder folder;
+  for (const Step step : {Step::Write, Step::Flush, Step::Replace, Step::KeepPrevious}) {
+    for (int skipped = 0; skipped < 6; ++skipped) {
+      SCOPED_TRACE(int(step) * 10 + skipped);
+      int left = skipped;
+      const auto fault = [&](Step present, const std::string&) {
+        if (present == step && left-- == 0)
+          _exit(1);
+        return 0;
+      };
+      InChild([&] { WriteUntilKilled(folder.path, fault); }, std::chrono::milliseconds(60));
+      CheckChain(folder.path);
+    }
+  }
+}
+
+TEST(Files, NamesFromOutsideStayNames)
+{
+  for (const char* name : {"a", "pic_1.png", "\u00e4 b", "...", ".hidden", "a..b"})
+    EXPECT_EQ(SafeName(name), name);
+  const std::string zero("a\0b", 3), longest(300, 'a');
+  for (const std::string_view name : {"", ".", "..", "../x", "a/b", "a\\b", "/", "a\nb", "\x7f", "C:"})
+    EXPECT_EQ(SafeName(name), "") << name;
+  EXPECT_EQ(SafeName(zero), "");
+  EXPECT_EQ(SafeName(longest), "");
+}

@@ -1,0 +1,31 @@
+#include <gtest/gtest.h>
+
+#include "engine/Application.h"
+#include "engine/Log.h"
+#include "engine/Pool.h"
+
+using namespace engine;
+
+TEST(Log, ListenersHearAllThatTheOutputLeavesOut)
+{
+  Application app;
+  struct Listener : Tracked {
+    std::vector<std::string> lines;
+    void OnLine(LogLevel level, const std::string& text)
+    {
+      lines.push_back(std::to_string(int(level)) + text);
+      Log::Info("heard");
+    }
+  } listener;
+  Log::onLine.Subscribe(&listener, &Listener::OnLine);
+  Log::SetOutput(LogLevel::Error);
+  testing::internal::CaptureStderr();
+  Log::Info("a");
+  Pool::Run([] { Log::Warning("b"); });
+  app.Step();
+  Log::Error("c");
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "error: c\n");
+  Log::SetOutput(LogLevel::Info);
+  EXPECT_EQ(listener.lines, (std::vector<std::string>{"0a", "1b", "2c"}));
+  EXPECT_EQ(Log::LastError(), "c");
+}
