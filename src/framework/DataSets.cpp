@@ -110,7 +110,7 @@ Routine WaitFor(IDataSet* set)
     if (Clock::RealTime() < next)
       continue;
     next += reportAfter;
-    Log::Error("Still waiting for " + TypeName(typeid(*set)));
+    Log::Warning("Still waiting for " + TypeName(typeid(*set)));
   }
 }
 

@@ -1,0 +1,32 @@
+#include "framework/CLogHelper.h"
+
+#include <typeindex>
+#include <unordered_map>
+
+#include "engine/Application.h"
+#include "engine/Log.h"
+#include "framework/Engine.h"
+#include "framework/TypeName.h"
+
+namespace vessa {
+
+static PerRun<std::unordered_map<std::type_index, CLogHelper::CLogType>> switchedOn;
+
+void CLogHelper::Log(const std::type_info& type, const std::string& message, bool ignoreCheck)
+{
+  const auto found = switchedOn->find(type);
+  if (!ignoreCheck && found == switchedOn->end())
+    return;
+  const LogLevel level = ignoreCheck ? LogLevel::Warning : LogLevel(found->second);
+  engine::Log::Write(level, "[" + FullTypeName(type) + "] " + message);
+}
+
+void CLogHelper::SetSwitch(const std::type_info& type, bool isOpen, CLogType logType)
+{
+  if (isOpen)
+    (*switchedOn)[type] = logType;
+  else
+    switchedOn->erase(type);
+}
+
+}  // namespace vessa

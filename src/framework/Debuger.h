@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+// The log, with a level below which nothing is written.
+namespace vessa::Debuger {
+
+enum class DebugLevel : std::int32_t { LOG, WARNING, ASSERT, EXCEPTION, ERROR, MAX };
+
+inline DebugLevel debugLevel = DebugLevel::LOG;
+inline bool EnableDebugTime = false;
+
+void Log(const std::string& message);
+void LogWarning(const std::string& message);
+void LogError(const std::string& message);
+
+}  // namespace vessa::Debuger

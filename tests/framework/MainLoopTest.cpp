@@ -1,0 +1,69 @@
+#include <gtest/gtest.h>
+
+#include <array>
+#include <semaphore>
+#include <thread>
+#include <vector>
+
+#include "engine/Application.h"
+#include "framework/MainLoop.h"
+
+using namespace vessa;
+
+namespace {
+
+// Four threads, each of which checks its own order; every hundredth call waits until its thread has
+// dispatched once more. A fifth one never stops.
+TEST(MainLoop, NeverBlocksAndKeepsTheOrderOfEachThread)
+{
+  constexpr int perThread = 25'000;
+  Application app;
+  const Tracked owner;
+  std::array<int, 4> seen{};
+  std::array<std::binary_semaphore, 4> wants{std::binary_semaphore(0), std::binary_semaphore(0),
+                                             std::binary_semaphore(0), std::binary_semaphore(0)};
+  std::array<std::binary_semaphore, 4> gets{std::binary_semaphore(0), std::binary_semaphore(0),
+                                            std::binary_semaphore(0), std::binary_semaphore(0)};
+  std::atomic<bool> quit = false;
+
+  std::vector<std::thread> threads;
+  for (int t = 0; t < 4; ++t) {
+    threads.emplace_back([&, t] {
+      for (int i = 0; i < perThread; ++i) {
+        const bool waits = i % 100 == 0;
+        MainLoop::DispatchMainQueue(&owner, [&, t, i, waits] {
+          EXPECT_EQ(seen[t]++, i);
+          if (waits) {
+            wants[t].release();
+            gets[t].acquire();
+          }
+        });
+        if (waits) {
+          wants[t].acquire();
+          MainLoop::DispatchMainQueue(&owner, [] {});
+          gets[t].release();
+        }
+      }
+    });
+  }
+  std::atomic<int> waiting = 0;  // or it would fill the memory
+  threads.emplace_back([&] {
+    while (!quit) {
+      if (waiting < 1000) {
+        ++waiting;
+        MainLoop::DispatchMainQueue(&owner, [&] { --waiting; });
+      }
+    }
+  });
+
+  EXPECT_TRUE(app.StepUntil(
+      [&] {
+        return seen == std::array{perThread, perThread, perThread, perThread};
+      },
+      1e9f));
+  quit = true;
+  for (std::thread& thread : threads)
+    thread.join();
+}
+
+}  // namespace

@@ -1,0 +1,207 @@
+#include <gtest/gtest.h>
+
+#include "engine/Clock.h"
+#include "framework/AsyncTaskHelper.h"
+#include "framework/ExpiredList.h"
+#include "framework/RoutineRunner.h"
+
+using namespace vessa;
+
+namespace {
+
+struct RoutineRunnerTest : testing::Test {
+  // The number of frames until the call came; 0: inside this one.
+  int FramesUntil(const std::function<void(std::function<void()>)>& start)
+  {
+    bool called = false;
+    start([&] { called = true; });
+    int frames = 0;
+    for (; !called && frames < 100; ++frames)
+      app.Step();
+    return frames;
+  }
+
+  Application app;
+  Tracked owner;
+};
+
+TEST_F(RoutineRunnerTest, DelaysLastAsLongAsTheySay)
+{
+  const auto delay = [&](float seconds) {
+    return FramesUntil([&](auto call) { RoutineRunner::DelayDoAction(&owner, seconds, call); });
+  };
+  const auto multiFrame = [&](int frames) {
+    return FramesUntil([&](auto call) { RoutineRunner::DelayDoActionOnMultiFrame(&owner, frames, call); });
+  };
+  EXPECT_EQ(delay(0), 1);
+  EXPECT_EQ(delay(-3), 1);
+  EXPECT_EQ(delay(0.49f), 30);
+  EXPECT_EQ(multiFrame(0), 0);
+  EXPECT_EQ(multiFrame(-1), 0);
+  EXPECT_EQ(multiFrame(2), 2);
+  EXPECT_EQ(FramesUntil([&](auto call) { RoutineRunner::DelayDoActionNextFrame(nullptr, call); }), 1);
+
+  Clock::SetTimeScale(0);
+  EXPECT_EQ(delay(0.1f), 100);
+  EXPECT_EQ(FramesUntil([&](auto call) { RoutineRunner::DelayDoAction(&owner, 0.1f, true, call); }), 6);
+}
+
+TEST_F(RoutineRunnerTest, DelaysEndWithTheirOwner)
+{
+  auto gone = std::make_unique<Tracked>();
+  EXPECT_EQ(FramesUntil([&](auto call) {
+              RoutineRunner::DelayDoAction(gone.get(), 0.1f, call);
+              gone = nullptr;
+            }),
+            100);
+}
+
+TEST_F(RoutineRunnerTest, WaitsCallInALaterFrame)
+{
+  EXPECT_EQ(FramesUntil([&](auto call) {
+              AsyncTaskHelper::WaitUntil(
+                  &owner, [] { return true; }, call);
+            }),
+            1);
+  const auto began = Clock::FrameNumber();
+  EXPECT_EQ(FramesUntil([&](auto call) {
+              AsyncTaskHelper::WaitUntil(
+                  &owner, [=] { return Clock::FrameNumber() >= began + 3; }, call);
+            }),
+            3);
+  EXPECT_EQ(FramesUntil([&](auto call) { AsyncTaskHelper::WaitForEndOfFrame(&owner, call); }), 1);
+}
+
+struct Finishes : Tracked {
+  void OnFinished() { ++count; }
+  int count = 0;
+};
+
+Routine CountUp(int& steps, float seconds)
+{
+  for (int i = 0; i < 3; ++i) {
+    ++steps;
+    co_yield Seconds{seconds};
+  }
+}
+
+Routine Nested(int& steps)
+{
+  co_yield CountUp(steps, 10);
+  steps += 100;
+}
+
+struct RoutineInfoTest : RoutineRunnerTest {
+  void Make(Routine routine)
+  {
+    info = RoutineRunner::CreateRoutine(std::move(routine));
+    info->onFinished.Subscribe(&finishes, &Finishes::OnFinished);
+  }
+  void StepFrames(int count)
+  {
+    for (int i = 0; i < count; ++i)
+      app.Step();
+  }
+
+  int steps = 0;
+  Finishes finishes;
+  std::unique_ptr<RoutineInfo> info;
+};
+
+TEST_F(RoutineInfoTest, RunsOnceAndTellsItsEnd)
+{
+  Make(CountUp(steps, 0));
+  info->Start();
+  info->Start();
+  EXPECT_EQ(steps, 1);
+  StepFrames(2);
+  EXPECT_EQ(steps, 3);
+  EXPECT_TRUE(info->IsRunning());
+  StepFrames(5);
+  EXPECT_FALSE(info->IsRunning());
+  EXPECT_EQ(finishes.count, 1);
+  EXPECT_EQ(RoutineRunner::CreateRoutine({}), nullptr);
+}
+
+TEST_F(RoutineInfoTest, APauseHoldsTheNextStep)
+{
+  Make(CountUp(steps, 0));
+  info->Start();
+  info->Pause();
+  StepFrames(5);
+  EXPECT_EQ(steps, 1);
+  info->Unpause();
+  StepFrames(1);
+  EXPECT_EQ(steps, 2);
+}
+
+TEST_F(RoutineInfoTest, AStoppedOneEndsWithItsPresentWait)
+{
+  for (const bool callsFinish : {false, true}) {
+    Make(CountUp(steps, 0.5f));
+    info->Start();
+    info->Stop(callsFinish);
+    StepFrames(28);
+    EXPECT_EQ(finishes.count, 0);
+    StepFrames(4);
+    EXPECT_EQ(finishes.count, callsFinish);
+  }
+  EXPECT_EQ(steps, 2);
+}
+
+TEST_F(RoutineInfoTest, CanBeRunToItsEndAtOnce)
+{
+  Make(Nested(steps));
+  info->Start();
+  StepFrames(2);  // inside the inner routine's wait
+  info->Pause();
+  info->ExecuteToEnd(true);
+  EXPECT_EQ(steps, 103);
+  EXPECT_EQ(finishes.count, 1);
+  StepFrames(5);
+  EXPECT_EQ(steps, 103);
+  EXPECT_EQ(finishes.count, 1);
+}
+
+Routine EndsItself(std::unique_ptr<RoutineInfo>& info, int& steps, bool destroys)
+{
+  co_yield Frames{1};
+  if (destroys)
+    info = nullptr;
+  else
+    info->ExecuteToEnd(true);
+  ++steps;
+  co_yield Seconds{10};
+  ++steps;
+}
+
+TEST_F(RoutineInfoTest, TheRoutineItselfCanEndIt)
+{
+  Make(EndsItself(info, steps, false));
+  info->Start();
+  StepFrames(2);
+  EXPECT_EQ(steps, 2);
+  EXPECT_EQ(finishes.count, 1);
+
+  Make(EndsItself(info, steps, true));
+  info->Start();
+  StepFrames(2);
+  EXPECT_EQ(info, nullptr);
+  EXPECT_EQ(steps, 3);
+  EXPECT_EQ(finishes.count, 1);
+}
+
+TEST(ExpiredList, DropsWhatIsOver)
+{
+  Application app;
+  auto* const blocked = ExpiredList<int>::Instance();
+  blocked->Add(7, 2);
+  blocked->Add(8, 3);
+  app.Step(1.9f);
+  EXPECT_TRUE(blocked->Contains(7));
+  app.Step(0.2f);
+  EXPECT_FALSE(blocked->Contains(7));
+  EXPECT_TRUE(blocked->Contains(8));
+}
+
+}  // namespace
