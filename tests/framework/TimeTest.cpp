@@ -1,0 +1,213 @@
+#include <gtest/gtest.h>
+
+#include "engine/Clock.h"
+#include "engine/Preferences.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/TimeEventManager.h"
+#include "framework/TimeManager.h"
+#include "framework/events/Common.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr double hour = 3600, day = 24 * hour;
+const double evening = DateTime(2024, 3, 30, 22, 0, 0).ToUnixSeconds();  // of a local time of UTC + 1
+
+std::string heard;
+
+// Writes down what the clock announces.
+struct Ear : Tracked {
+  Ear()
+  {
+    using namespace GameResponse::Common;
+    onUpdateNetTime.Subscribe(this, &Ear::OnNetTime);
+    onAfterUpdateNetTime.Subscribe(this, &Ear::OnAfterNetTime);
+    onPreEnterTomorrow.Subscribe(this, &Ear::OnPre);
+    onEnterTomorrow.Subscribe(this, &Ear::OnEnter);
+    onAfterEnterTomorrow.Subscribe(this, &Ear::OnAfter);
+    GameEventManager::RegistEvent(this, GameEventType::NetTime_Update, &Ear::OnNetBus);
+    GameEventManager::RegistEvent(this, GameEventType::OnEnterTomorrow, &Ear::OnEnterBus);
+    GameEventManager::RegistEvent(this, GameEventType::AfterOnEnterTomorrow, &Ear::OnAfterBus);
+    ScreenOpeners::CheckActiveDay.Fill([](DateTime now) { heard += now.ToString("d") + " active "; });
+  }
+  void OnNetTime(const UpdateNetTimeArgs&) { heard += "net "; }
+  void OnAfterNetTime(const UpdateNetTimeArgs&) { heard += "afterNet "; }
+  void OnNetBus(const std::any&) { heard += "netBus "; }
+  void OnPre(const PreEnterTomorrowArgs&) { heard += "pre "; }
+  void OnEnter(const EnterTomorrowArgs& args) { heard += args.nowTime.ToString("d") + " enter "; }
+  void OnAfter(const EnterTomorrowArgs&) { heard += "after "; }
+  void OnEnterBus(const std::any&) { heard += "enterBus "; }
+  void OnAfterBus(const std::any&) { heard += "afterBus "; }
+};
+
+std::string NewDay(int day)
+{
+  const std::string number = std::to_string(day);
+  return "pre " + number + " active " + number + " enter after enterBus afterBus ";
+}
+
+struct ClockTest : testing::Test {
+  ClockTest()
+  {
+    heard.clear();
+    Clock::SetDeviceTime(evening - hour, int(hour));
+    manager = TimeManager::Instance();
+  }
+  std::string Pass(double seconds)
+  {
+    for (; seconds > 0; --seconds)
+      app.Step(1);
+    return std::exchange(heard, {});
+  }
+  void Sleep(double seconds)
+  {
+    app.SetPaused(true);
+    app.Step(float(seconds));
+    app.SetPaused(false);
+  }
+  std::string Now() { return manager->GetTime().ToString("d HH:mm:ss"); }
+
+  Application app;
+  Ear ear;
+  TimeManager* manager;
+};
+
+TEST_F(ClockTest, FollowsTheDeviceUntilTheServerSpeaks)
+{
+  EXPECT_EQ(Now(), "30 22:00:00");
+  Pass(10);
+  EXPECT_EQ(Now(), "30 22:00:10");
+  EXPECT_EQ(manager->OnlineSeconds(), 10);
+  Clock::SetDeviceTime(evening + day, int(hour));  // the player sets the date
+  Pass(1);
+  EXPECT_EQ(Now(), "30 22:00:11");
+}
+
+TEST_F(ClockTest, TakesTheServersTimeAndTellsItOnce)
+{
+  manager->UpdateTime(0);
+  EXPECT_FALSE(manager->IsNetTime());
+  manager->UpdateTime(std::uint64_t(evening - hour + 90));
+  EXPECT_EQ(Now(), "30 22:01:30");
+  EXPECT_EQ(TimeManager::GetCurrentTimeTick(), std::int64_t(evening - hour + 90));
+  EXPECT_EQ(heard, "net afterNet netBus ");
+  manager->UpdateTime(std::uint64_t(evening - hour));
+  EXPECT_EQ(heard, "net afterNet netBus ");
+}
+
+TEST_F(ClockTest, IsRightInTheMorning)
+{
+  manager->UpdateTime(std::uint64_t(evening - hour));
+  heard.clear();
+  Sleep(8 * hour);
+  EXPECT_EQ(Now(), "31 06:00:00");
+  EXPECT_EQ(heard, "");
+  EXPECT_EQ(Pass(1), NewDay(31));
+  EXPECT_EQ(manager->OnlineSeconds(), 0);
+}
+
+TEST_F(ClockTest, ANightWithAClockChange)
+{
+  manager->UpdateTime(std::uint64_t(evening - hour));
+  Sleep(4 * hour);
+  Clock::SetDeviceTime(Clock::DeviceTime(), int(2 * hour));
+  manager->DetermineTime();
+  EXPECT_EQ(Now(), "31 03:00:00");
+  EXPECT_EQ(manager->GetTimeSecond(), std::int64_t(evening + 3 * hour));
+}
+
+TEST_F(ClockTest, EachDayIsAnnouncedOnce)
+{
+  const auto toServerTime = [&](int day, int hours, int minutes, int seconds) {
+    const double local = DateTime(2024, 3, day, hours, minutes, seconds).ToUnixSeconds();
+    manager->UpdateTime(std::uint64_t(local - hour));
+  };
+  toServerTime(30, 23, 59, 58);
+  heard.clear();
+  EXPECT_EQ(Pass(5), NewDay(31));
+  toServerTime(30, 23, 59, 58);  // the server corrects the clock, and midnight comes again
+  EXPECT_EQ(Pass(10), "");
+  toServerTime(31, 23, 59, 59);
+  EXPECT_EQ(Pass(3), "pre 1 active 1 enter after enterBus afterBus ");
+}
+
+struct Troublemaker : Tracked {
+  void OnEnter(const EnterTomorrowArgs&) { throw std::runtime_error("failed"); }
+};
+
+TEST_F(ClockTest, GoesOnWhenAListenerFails)
+{
+  Troublemaker troublemaker;
+  GameResponse::Common::onEnterTomorrow.Subscribe(&troublemaker, &Troublemaker::OnEnter);
+  Sleep(3 * hour);
+  EXPECT_EQ(Pass(3), NewDay(31));
+  EXPECT_EQ(Now(), "31 01:00:03");
+}
+
+TEST_F(ClockTest, DeveloperOffsetsAreOnlyStored)
+{
+  const DateTime before = manager->GetTime();
+  EXPECT_EQ(manager->AddDateCount(2), before);
+  EXPECT_EQ(manager->AddDateCount(1), before);
+  EXPECT_EQ(Preferences::Get("active_date_count"), 3);
+}
+
+struct Ticks : Tracked {
+  Ticks()
+  {
+    AppEventManager::RegistEvent(this, AppEventType::Tick_Second, &Ticks::OnSecond);
+    AppEventManager::RegistEvent(this, AppEventType::Tick_HalfSecond, &Ticks::OnHalfSecond);
+    GameResponse::Common::onSecondTick.Subscribe(this, &Ticks::OnHubSecond);
+  }
+  void OnSecond(const std::any&) { heard += "s"; }
+  void OnHubSecond() { heard += "S"; }
+  void OnHalfSecond(const std::any&) { heard += "h"; }
+  void RemoveHalfSecond(const std::any&)
+  {
+    TimeEventManager::Instance()->RemoveLoopTimer(AppEventType::Tick_HalfSecond);
+  }
+
+  std::string heard;
+};
+
+struct TickTest : testing::Test {
+  std::string Frame(float seconds)
+  {
+    app.Step(seconds);
+    return std::exchange(ticks.heard, {});
+  }
+
+  Application app;
+  Ticks ticks;
+  TimeEventManager* const manager = TimeEventManager::Instance();
+};
+
+TEST_F(TickTest, MissedTicksFollowOnePerFrame)
+{
+  std::string frames;
+  for (const float seconds : {2.2f, 0.016f, 0.016f, 0.016f, 0.016f})
+    frames += Frame(seconds) + " ";
+  EXPECT_EQ(frames, "sSh sSh h h  ");
+  Clock::SetTimeScale(0);
+  EXPECT_EQ(Frame(5), "");
+}
+
+TEST_F(TickTest, HandlersMayChangeTheTimers)
+{
+  AppEventManager::RegistEvent(&ticks, AppEventType::Tick_Second, &Ticks::RemoveHalfSecond);
+  EXPECT_EQ(Frame(1.1f), "sS");
+  EXPECT_EQ(Frame(1), "sS");
+  AppEventManager::RegistEvent(&ticks, AppEventType::Tick_HalfSecond, &Ticks::RemoveHalfSecond);
+  manager->RegistLoopTimer(AppEventType::Tick_HalfSecond, 500);
+  EXPECT_EQ(Frame(0.6f), "h");
+  EXPECT_EQ(Frame(0.6f), "sS");
+}
+
+TEST_F(TickTest, DelayedEventsComeOnce)
+{
+  manager->DelayProc(AppEventType::Tick_HalfSecond, 200);
+  EXPECT_EQ(Frame(0.1f) + Frame(0.15f) + Frame(0.1f), "h");
+}
+
+}  // namespace
