@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/StatePlayer.h"
+#include "engine/AnimationClip.h"
+#include "engine/Component.h"
 
 namespace engine {
 
@@ -9,20 +10,20 @@ class ClipPlayer : public Component {
 public:
   void OnCreated() override;
   void OnFrame() override;
-  void Play();
-  void Stop();
+  void Play();   // from the start, or from where it was paused
+  void Stop();   // shows the first frame
   void Pause();  // stands still until Play, which goes on from there
   bool IsPlaying() const { return m_playing; }
 
-  Event<> onComplete;
+  Event<> onComplete;  // for a loop at the end of each round
 
 private:
   std::string m_clip;  // its name in assets/animations
   bool m_playsAtStart = true;
   bool m_loops = false;
   bool m_playing = false;
-  float m_time = 0;
-  std::shared_ptr<AnimationClip> m_clipInUse;
+  bool m_paused = false;
+  ClipRun m_run;
 
   REFLECT_FIELDS(ClipPlayer, m_clip, m_playsAtStart, m_loops)
 };

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/SplitList.h"
+
 namespace engine {
 
 float Curve::At(float time) const
@@ -36,14 +38,11 @@ static float SlopeBetween(float before, float after)
 bool FromText(std::string_view text, Curve& value)
 {
   std::vector<Curve::Key> keys;
-  while (!text.empty()) {
-    const auto comma = std::min(text.find(','), text.size());
+  for (const std::string_view part : SplitList(text)) {
     Vec2 point;
-    if (!FromText(text.substr(0, comma), point) || (!keys.empty() && point.x <= keys.back().time))
+    if (!FromText(part, point) || (!keys.empty() && point.x <= keys.back().time))
       return false;
     keys.push_back({point.x, point.y});
-    text.remove_prefix(std::min(text.size(), comma + 1));
-    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
   }
   const auto slopeAfter = [&](std::size_t i) {
     return (keys[i + 1].value - keys[i].value) / (keys[i + 1].time - keys[i].time);

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <charconv>
 
+#include "engine/SplitList.h"
+
 namespace engine {
 
 Color Gradient::At(float share) const
@@ -20,21 +22,16 @@ Color Gradient::At(float share) const
 bool FromText(std::string_view text, Gradient& value)
 {
   std::vector<Gradient::Key> keys;
-  while (!text.empty()) {
-    const auto comma = std::min(text.find(','), text.size());
-    const std::string_view part = text.substr(0, comma);
-    const auto hash = std::min(part.find('#'), part.size());
+  for (const std::string_view part : SplitList(text)) {
+    const auto colorStart = std::min(part.find('#'), part.size());
     Gradient::Key key;
-    if (hash > 0) {
-      const auto [end, error] = std::from_chars(part.begin(), part.end(), key.at);
-      if (error != std::errc() || *end != ' ')
-        return false;
-    }
-    if (!FromText(part.substr(hash), key.color) || (!keys.empty() && key.at <= keys.back().at))
+    const auto [end, error] = std::from_chars(part.begin(), part.begin() + colorStart, key.at);
+    if ((colorStart > 0 && (error != std::errc() || *end != ' ')) ||
+        !FromText(part.substr(colorStart), key.color))
+      return false;
+    if (!keys.empty() && key.at <= keys.back().at)
       return false;
     keys.push_back(key);
-    text.remove_prefix(std::min(text.size(), comma + 1));
-    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
   }
   value.keys = std::move(keys);
   return true;

@@ -1,63 +1,63 @@
 #pragma once
 
-#include <functional>
-#include <memory>
 #include <span>
-#include <string>
-#include <string_view>
-#include <vector>
 
-#include "engine/Component.h"
+#include "engine/Event.h"
 #include "engine/Mesh.h"
+#include "engine/SkeletonData.h"
 
 namespace engine {
 
-class Texture;
-
-// Bones, skins and named animations of one figure, read from assets/animations.
-class SkeletonData {
-public:
-  static std::shared_ptr<SkeletonData> Load(
-      const std::string& name);  // null: there is none, or it is damaged
-  virtual ~SkeletonData() = default;
-
-  virtual std::vector<std::string> GetAnimations() const = 0;
-  virtual std::vector<std::string> GetSkins() const = 0;
-  virtual float GetDuration(std::string_view animation) const = 0;  // 0: there is none
-};
-
 // A figure in its present pose. Time passes for it whether or not it is drawn, so its ends are always heard.
-class Skeleton {
+class Skeleton : public Tracked {
 public:
-  explicit Skeleton(std::shared_ptr<SkeletonData> data);
-  ~Skeleton();
+  explicit Skeleton(std::shared_ptr<const SkeletonData> data);
+  ~Skeleton() override;
 
-  const std::shared_ptr<SkeletonData>& GetData() const { return m_data; }
+  const std::shared_ptr<const SkeletonData>& GetData() const { return m_data; }
   void SetSkin(std::string_view name);
   void SetSkins(std::span<const std::string> names);  // combined: later ones cover earlier ones
+  // The pose always follows from the tracks alone. This also ends what still fades out of them.
   void SetToSetupPose();
 
-  // Tracks lie over one another; mixing fades from the track's last animation. False: there is no such
-  // animation.
+  // Tracks lie over one another; mixing fades from the track's last animation. One that has ended shows its
+  // last pose until something else is played. False: there is no such animation.
   bool Play(int track, std::string_view animation, bool loops, float mixSeconds = 0);
+  // After the end of what was last played or queued there (of its present round, if it loops).
   bool Queue(int track, std::string_view animation, bool loops, float delay = 0, float mixSeconds = 0);
   void Stop(int track, float mixSeconds = 0);
   void StopAll();
   void SetTime(int track, float seconds);
-  float GetTime(int track) const;
+  float GetTime(int track) const;  // within the present round
   std::string GetAnimation(int track) const;
-  void SetTimeScale(float scale);
+  void SetTimeScale(float scale) { m_timeScale = scale; }
+  float GetTimeScale() const { return m_timeScale; }
 
   void Advance(float seconds);
+  // Whether its pose has changed since the caller last asked with this counter.
+  bool HasChangedSince(unsigned& seen) const;
   void MakeMesh(Mesh& mesh, Color color) const;
   std::shared_ptr<Texture> GetTexture() const;
 
-  Event<int, std::string> onComplete;  // track and animation; for a loop at the end of each round
+  // Track and animation.
+  Event<int, std::string> onStart;
+  Event<int, std::string> onComplete;  // for a loop at the end of each round
 
 private:
-  struct State;
-  std::shared_ptr<SkeletonData> m_data;
-  std::unique_ptr<State> m_state;
+  struct Pose;
+  struct Entry;
+  struct Track;
+
+  Track& GetTrack(int index);
+  void Start(int track, const SkeletonData::Animation* animation, bool loops, float mixSeconds);
+  void StepTrack(int index, double seconds);
+  Pose GetPose() const;
+
+  std::shared_ptr<const SkeletonData> m_data;
+  std::vector<Track> m_tracks;
+  std::vector<std::vector<const SkeletonData::Look*>> m_looks;  // by slot and name, as the skins have them
+  float m_timeScale = 1;
+  unsigned m_changes = 1;
 };
 
 }  // namespace engine

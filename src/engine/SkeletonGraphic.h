@@ -5,13 +5,13 @@
 
 namespace engine {
 
-// A skeleton on a canvas.
+// A skeleton on a canvas, around the pivot of its object.
 class SkeletonGraphic : public Graphic {
 public:
   void OnCreated() override;
   void OnFrame() override;
-  void SetData(std::shared_ptr<SkeletonData> data);
-  Skeleton* GetSkeleton() const { return m_skeleton.get(); }
+  void SetData(std::shared_ptr<const SkeletonData> data);
+  Skeleton* GetSkeleton() const { return m_skeleton.get(); }  // null without data
 
   void MakeMesh(Mesh& mesh) override;
   std::shared_ptr<Texture> GetTexture() const override;
@@ -23,6 +23,7 @@ private:
   bool m_loops = true;
   bool m_realTime = false;
   std::unique_ptr<Skeleton> m_skeleton;
+  unsigned m_seenChanges = 0;
 
   REFLECT_FIELDS_FROM(SkeletonGraphic, Graphic, m_data, m_animation, m_skin, m_loops, m_realTime)
 };

@@ -5,21 +5,24 @@
 
 namespace engine {
 
-// A skeleton in the world.
+// A skeleton in the world. Its canvas units are units of its object: scale that to fit.
 class SkeletonRenderer : public MeshRenderer {
 public:
   void OnCreated() override;
   void OnFrame() override;
-  void SetData(std::shared_ptr<SkeletonData> data);
-  Skeleton* GetSkeleton() const { return m_skeleton.get(); }
-  void SetColor(Color color) { m_color = color; }
+  void SetData(std::shared_ptr<const SkeletonData> data);
+  Skeleton* GetSkeleton() const { return m_skeleton.get(); }  // null without data
+  void SetColor(Color color);
 
 private:
-  std::string m_data;
-  std::string m_animation;
+  void MakeMesh();
+
+  std::string m_data;       // its name in assets/animations
+  std::string m_animation;  // played from the start
   bool m_loops = true;
   Color m_color;
   std::unique_ptr<Skeleton> m_skeleton;
+  unsigned m_seenChanges = 0;
 
   REFLECT_FIELDS_FROM(SkeletonRenderer, MeshRenderer, m_data, m_animation, m_loops, m_color)
 };

@@ -1,0 +1,252 @@
+#include <gtest/gtest.h>
+
+#include "engine/Application.h"
+#include "engine/ClipPlayer.h"
+#include "engine/Group.h"
+#include "engine/Log.h"
+#include "engine/Resources.h"
+#include "engine/Scenes.h"
+#include "engine/SkeletonGraphic.h"
+#include "engine/StatePlayer.h"
+#include "engine/Templates.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* figure = R"(
+  <skeleton art="test">
+    <bone name="body" at="100 0">
+      <bone name="arm" at="0 50" rotation="90"/>
+    </bone>
+    <slot name="body" bone="body" sprite="round" size="40 60"/>
+    <slot name="hand" bone="arm" sprite="round" at="30 0" size="20 20" color="#ff0000"/>
+    <slot name="hat" bone="body"/>
+    <look slot="hand" name="fist" sprite="square" size="10 10"/>
+    <skin name="winter"><look slot="hat" sprite="square" size="50 10"/></skin>
+    <animation name="wave" ease="Linear">
+      <bone name="arm" rotation="0 90, 0.5 180, 1 90"/>
+      <slot name="hand" look="0 hand, 0.75 fist" alpha="0 1, 1 0.5"/>
+    </animation>
+    <animation name="jump" length="0.5">
+      <bone name="body" at="0 100 0, 0.25 100 80 OutQuad, 0.5 100 0 InQuad"/>
+    </animation>
+  </skeleton>)";
+
+class SkeletonTest : public testing::Test {
+protected:
+  SkeletonTest()
+  {
+    const auto texture = std::make_shared<Texture>(2, 2);
+    for (const char* name : {"test/round", "test/square"})
+      Resources::SetSprite(name, std::make_shared<Sprite>(Sprite{.texture = texture, .size = {8, 8}}));
+    data = SkeletonData::Read("figure", figure);
+  }
+
+  // The middle of each visible part, in drawing order.
+  static std::vector<Vec2> Parts(const Skeleton& skeleton)
+  {
+    Mesh mesh;
+    skeleton.MakeMesh(mesh, {});
+    std::vector<Vec2> parts;
+    for (std::size_t i = 0; i < mesh.vertices.size(); i += 4) {
+      const Vec3 middle = (mesh.vertices[i].position + mesh.vertices[i + 2].position) * 0.5f;
+      parts.push_back({std::round(middle.x), std::round(middle.y)});
+    }
+    return parts;
+  }
+
+  Application app;
+  std::shared_ptr<const SkeletonData> data;
+};
+
+class Ends : public Tracked {
+public:
+  explicit Ends(Skeleton& skeleton)
+  {
+    skeleton.onStart.Subscribe(this, &Ends::OnStart);
+    skeleton.onComplete.Subscribe(this, &Ends::OnComplete);
+  }
+  std::string Take() { return std::exchange(m_notes, ""); }
+
+private:
+  void OnStart(int track, const std::string& name) { m_notes += "+" + name + std::to_string(track) + " "; }
+  void OnComplete(int track, const std::string& name) { m_notes += "-" + name + std::to_string(track) + " "; }
+
+  std::string m_notes;
+};
+
+TEST_F(SkeletonTest, PosesItsBonesAndWearsSkins)
+{
+  Skeleton skeleton(data);
+  EXPECT_EQ(Parts(skeleton), (std::vector<Vec2>{{100, 0}, {100, 80}}));
+  const std::string skins[] = {"winter", "unknown"};
+  skeleton.SetSkins(skins);
+  EXPECT_EQ(Parts(skeleton).size(), 3);
+
+  EXPECT_FALSE(skeleton.Play(0, "fly", false));
+  EXPECT_TRUE(skeleton.Play(0, "wave", false));
+  EXPECT_TRUE(skeleton.Play(1, "jump", false));
+  skeleton.Advance(0.25f);
+  const float arm = 30 * std::sqrt(0.5f);
+  EXPECT_EQ(Parts(skeleton)[0], Vec2(100, 80));
+  EXPECT_EQ(Parts(skeleton)[1], Vec2(std::round(100 - arm), std::round(130 + arm)));
+
+  unsigned seen = 0;
+  skeleton.Advance(2);
+  EXPECT_TRUE(skeleton.HasChangedSince(seen));
+  skeleton.Advance(2);
+  EXPECT_FALSE(skeleton.HasChangedSince(seen));  // both have ended
+  Mesh mesh;
+  skeleton.MakeMesh(mesh, {1, 1, 1, 0.5f});
+  EXPECT_EQ(mesh.vertices[4].color, Color32(255, 0, 0, 64));
+  EXPECT_NEAR((mesh.vertices[6].position - mesh.vertices[4].position).Length(), std::hypot(10, 10), 0.01f);
+}
+
+TEST_F(SkeletonTest, TellsOfEachEndInFramesOfAnyLength)
+{
+  for (const float frame : {0.05f, 0.25f, 5.0f}) {
+    Skeleton skeleton(data);
+    Ends ends(skeleton);
+    skeleton.Play(0, "jump", true);
+    skeleton.Queue(0, "wave", false);
+    skeleton.Queue(0, "jump", false, 0.5f);
+    for (float time = 0; time < 4.99f; time += frame)
+      skeleton.Advance(frame);
+    EXPECT_EQ(ends.Take(), "+jump0 -jump0 +wave0 -wave0 +jump0 -jump0 ") << frame;
+  }
+  Skeleton skeleton(data);
+  Ends ends(skeleton);
+  skeleton.Play(2, "jump", true);
+  skeleton.Advance(1.6f);
+  EXPECT_EQ(ends.Take(), "+jump2 -jump2 -jump2 -jump2 ");
+  EXPECT_NEAR(skeleton.GetTime(2), 0.1f, 1e-5f);
+}
+
+TEST_F(SkeletonTest, FadesFromOneAnimationIntoTheNext)
+{
+  Skeleton skeleton(data);
+  skeleton.Play(0, "jump", false);
+  skeleton.SetTime(0, 0.25f);
+  EXPECT_EQ(Parts(skeleton)[0].y, 80);
+  skeleton.Play(0, "wave", true, 1);
+  skeleton.Stop(1);
+  EXPECT_EQ(Parts(skeleton)[0].y, 80);
+  skeleton.Advance(0.125f);
+  EXPECT_NEAR(Parts(skeleton)[0].y, 80 * 0.75f * 0.875f, 1);
+  skeleton.Stop(0, 0.5f);
+  skeleton.Advance(0.6f);
+  EXPECT_EQ(Parts(skeleton), (std::vector<Vec2>{{100, 0}, {100, 80}}));
+}
+
+// Whoever hears of an end may take the whole figure away.
+class Remover : public Tracked {
+public:
+  explicit Remover(SkeletonGraphic& graphic) : m_graphic(&graphic)
+  {
+    graphic.GetSkeleton()->onComplete.Subscribe(this, &Remover::OnComplete);
+  }
+
+private:
+  void OnComplete(int, const std::string&) { m_graphic->SetData(nullptr); }
+  Ref<SkeletonGraphic> m_graphic;
+};
+
+TEST_F(SkeletonTest, ItsEndsAreHeardWithoutDrawing)
+{
+  auto& graphic = Scenes::Current().AddChild("figure").Add<SkeletonGraphic>();
+  graphic.SetData(data);
+  Remover remover(graphic);
+  graphic.GetSkeleton()->Play(0, "jump", true);
+  graphic.GetSkeleton()->Play(1, "wave", true);
+  EXPECT_FALSE(app.StepUntil([&] { return !graphic.GetSkeleton(); }, 0.4f));
+  EXPECT_TRUE(app.StepUntil([&] { return !graphic.GetSkeleton(); }, 0.2f));
+}
+
+TEST_F(SkeletonTest, DamagedFilesNameTheirFault)
+{
+  const std::pair<const char*, const char*> faults[] = {
+      {"<skeleton><bone name='a'/>", "animations/x.xml:1: "},
+      {"<skeleton>\n<slot name='a' bone='b'/></skeleton>", "animations/x.xml:2: slot: there is no 'b'"},
+      {"<skeleton art='test'><bone name='a' at='1'/></skeleton>", "at can't be '1'"},
+      {"<skeleton art='test'><bone name='a' ad='1 1'/></skeleton>", "it has no 'ad'"},
+      {"<skeleton art='test'><bone name='a'/><slot name='s' bone='a' sprite='x'/></skeleton>", "'test/x'"},
+      {"<skeleton><bone name='a'/><animation><bone name='a' rotation='0 1, 0 2'/></animation></skeleton>",
+       "doesn't come after"},
+      {"<skeleton><bone name='a'/><animation><bone name='a' rotation='0 1, 1 2 "
+       "OutQuat'/></animation></skeleton>",
+       "has no value of this kind"},
+      {"<skeleton><leg/></skeleton>", "no such part"},
+  };
+  for (const auto& [xml, fault] : faults) {
+    EXPECT_EQ(SkeletonData::Read("x", xml), nullptr);
+    EXPECT_NE(Log::LastError().find(fault), std::string::npos) << Log::LastError();
+  }
+}
+
+class ClipTest : public testing::Test {
+protected:
+  ClipTest()
+  {
+    AnimationClip::Read("badge/show", R"(
+      <clip ease="Linear">
+        <object path="." position="0 0 0, 1 100 0"/>
+        <object path="icon" scale="0 0 0, 0.5 1 1" alpha="0 0, 1 1" active="0 true, 1 false Hold"/>
+      </clip>)");
+    AnimationClip::Read("badge/rest", "<clip length='2'><object path='.' rotation='0 0, 1 90'/></clip>");
+  }
+  SceneObject& Make(const std::string& player)
+  {
+    Templates::SetText("badge",
+                       "<object name='badge'><object name='icon'><Group/></object>" + player + "</object>");
+    return *Templates::Make("badge", Scenes::Current());
+  }
+
+  Application app;
+};
+
+TEST_F(ClipTest, StatesMoveTheObjectsBelow)
+{
+  SceneObject& badge = Make("<StatePlayer clips='badge' state='show'/>");
+  SceneObject& icon = *badge.Find("icon");
+  StatePlayer& player = *badge.Get<StatePlayer>();
+  EXPECT_EQ(icon.GetScale().x, 0);
+  app.Step(0.25f);
+  EXPECT_EQ(badge.GetPosition().x, 25);
+  EXPECT_EQ(icon.GetScale(), Vec3(0.5f, 0.5f, 1));
+  EXPECT_EQ(icon.Get<Group>()->GetAlpha(), 0.25f);
+  player.SetSpeed(0);
+  app.Step(5);
+  EXPECT_EQ(badge.GetPosition().x, 25);
+  player.SetSpeed(2);
+  app.Step(0.375f);
+  EXPECT_EQ(badge.GetPosition().x, 100);
+  EXPECT_FALSE(icon.IsActive());
+  EXPECT_FALSE(player.IsPlaying());
+  player.Stop();
+  EXPECT_TRUE(icon.IsActive());
+
+  EXPECT_FALSE(player.Play("hidden"));
+  EXPECT_TRUE(player.Play("rest", 0.25f));
+  EXPECT_EQ(player.GetState(), "rest");
+  EXPECT_EQ(badge.GetPlace().rotation.z, 45);
+  player.Stop(true);
+  EXPECT_EQ(badge.GetPlace().rotation.z, 90);
+}
+
+TEST_F(ClipTest, LoopsAndPauses)
+{
+  SceneObject& badge = Make("<ClipPlayer clip='badge/show' loops='true'/>");
+  ClipPlayer& player = *badge.Get<ClipPlayer>();
+  app.Step(1.25f);
+  EXPECT_EQ(badge.GetPosition().x, 25);
+  player.Pause();
+  app.Step(1);
+  player.Play();
+  app.Step(0.25f);
+  EXPECT_EQ(badge.GetPosition().x, 50);
+  player.Stop();
+  EXPECT_EQ(badge.GetPosition().x, 0);
+}
+
+}  // namespace
