@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <functional>
+#include <string>
 #include <string_view>
 #include <type_traits>
 #include <utility>
@@ -77,6 +78,17 @@ bool IsIntCanParseToEnum(std::int64_t number)
 {
   return std::ranges::any_of(MembersOf<T>(),
                              [&](const Enumerator& member) { return member.value == number; });
+}
+
+// The name of a member, or the number where no member has it.
+template <class T>
+std::string GetEnumName(T value)
+{
+  for (const Enumerator& member : MembersOf<T>()) {
+    if (member.value == std::int64_t(value))
+      return std::string(member.name);
+  }
+  return std::to_string(std::int64_t(value));
 }
 
 template <class T>
