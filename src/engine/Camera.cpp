@@ -1,51 +1,102 @@
 #include "engine/Camera.h"
 
+#include <algorithm>
+
 #include "engine/Application.h"
 #include "engine/SceneObject.h"
+#include "engine/Screen.h"
 
 namespace engine {
 
+static std::vector<Camera*> all;
+
+Camera::Camera()
+{
+  all.push_back(this);
+}
+
+Camera::~Camera()
+{
+  std::erase(all, this);
+}
+
+const std::vector<Camera*>& Camera::GetAll()
+{
+  return all;
+}
+
 Camera* Camera::Main()
 {
-  return nullptr;
+  const auto isMain = [](Camera* camera) {
+    return camera->IsActive() && camera->GetObject().tag == "MainCamera";
+  };
+  const auto found = std::ranges::find_if(all, isMain);
+  return found == all.end() ? nullptr : *found;
+}
+
+Vec2 Camera::GetScreenSize() const
+{
+  return m_target ? m_target->GetTexture()->GetSize() : Application::GetScreenSize();
 }
 
 Vec2 Camera::GetShownSize() const
 {
-  const Vec2 screen = Application::GetScreenSize();
+  const Vec2 screen = GetScreenSize();
   return {m_size * 2 * screen.x / screen.y, m_size * 2};
+}
+
+// Its scale doesn't count: only the size tells how much it shows.
+static Matrix GetCameraToWorld(const SceneObject& object)
+{
+  Matrix matrix = object.GetToWorld();
+  for (Vec3* const axis : {&matrix.x, &matrix.y, &matrix.z})
+    *axis = *axis * (1 / std::max(axis->Length(), 1e-9f));
+  return matrix;
+}
+
+Matrix Camera::GetWorldToCamera() const
+{
+  return GetCameraToWorld(GetObject()).Inverse();
 }
 
 Vec2 Camera::WorldToViewport(Vec3 point) const
 {
-  return Vec2(GetObject().GetToWorld().Inverse() * point) / GetShownSize() + Vec2{0.5f, 0.5f};
-}
-
-Vec3 Camera::ViewportToWorld(Vec2 point) const
-{
-  return GetObject().GetToWorld() * Vec3((point - Vec2{0.5f, 0.5f}) * GetShownSize());
+  return Vec2(GetWorldToCamera() * point) / GetShownSize() + Vec2{0.5f, 0.5f};
 }
 
 Vec2 Camera::WorldToScreen(Vec3 point) const
 {
-  return WorldToViewport(point) * Application::GetScreenSize();
-}
-
-Vec3 Camera::ScreenToWorld(Vec2 point) const
-{
-  return ViewportToWorld(point / Application::GetScreenSize());
+  return WorldToViewport(point) * GetScreenSize();
 }
 
 Ray Camera::GetRay(Vec2 screenPoint) const
 {
-  return {ScreenToWorld(screenPoint), GetObject().GetToWorld().Turn({0, 0, 1})};
+  const Matrix toWorld = GetCameraToWorld(GetObject());
+  const Vec2 fromCenter = (screenPoint / GetScreenSize() - Vec2{0.5f, 0.5f}) * GetShownSize();
+  return {toWorld * Vec3(fromCenter), toWorld.z};
 }
 
-void Camera::Draw() {}
-
-std::optional<RayHit> CastRay(const Ray&, std::uint32_t)
+Vec3 Camera::ScreenToWorld(Vec2 point) const
 {
-  return {};
+  const Ray ray = GetRay(point);
+  return ray.direction.z == 0 ? ray.origin : ray.origin - ray.direction * (ray.origin.z / ray.direction.z);
+}
+
+Vec3 Camera::ViewportToWorld(Vec2 point) const
+{
+  return ScreenToWorld(point * GetScreenSize());
+}
+
+void Camera::Draw()
+{
+  const Ref<Camera> self = this;
+  onBeforeCull.Raise();
+  if (self)
+    onBeforeDraw.Raise();
+  if (self)
+    screen::DrawCamera(*this);
+  if (self)
+    onAfterDraw.Raise();
 }
 
 }  // namespace engine

@@ -14,9 +14,12 @@ struct Ray {
 };
 
 // Shows the part of the world before it, straight on. Screen points are in pixels of the run's logical size,
-// from the lower left corner; the viewport goes from 0 to 1.
+// or of the camera's target, from the lower left corner; the viewport goes from 0 to 1.
 class Camera : public Component {
 public:
+  Camera();
+  ~Camera() override;
+
   float m_size = 5;              // half the height that it shows, in units of the world
   float m_depth = 0;             // cameras draw in this order
   std::uint32_t m_layers = ~0u;  // bits of the layers that it sees
@@ -24,6 +27,7 @@ public:
   Color m_clearColor;
 
   static Camera* Main();  // the first active one with the tag "MainCamera"
+  static const std::vector<Camera*>& GetAll();
 
   Vec2 WorldToScreen(Vec3 point) const;
   Vec3 ScreenToWorld(Vec2 point) const;  // in the plane of z = 0
@@ -31,8 +35,10 @@ public:
   Vec3 ViewportToWorld(Vec2 point) const;
   Ray GetRay(Vec2 screenPoint) const;
   Vec2 GetShownSize() const;  // in units of the world
+  Matrix GetWorldToCamera() const;
 
-  // Into a target instead of the screen. One that is switched off draws only when Draw is called.
+  // Into a target instead of the screen. It is drawn in each frame, but if the camera is switched off only
+  // when Draw is called.
   void SetTarget(std::shared_ptr<RenderTarget> target) { m_target = std::move(target); }
   const std::shared_ptr<RenderTarget>& GetTarget() const { return m_target; }
   void Draw();
@@ -40,6 +46,8 @@ public:
   Event<> onBeforeCull, onBeforeDraw, onAfterDraw;
 
 private:
+  Vec2 GetScreenSize() const;
+
   std::shared_ptr<RenderTarget> m_target;
 
   REFLECT_FIELDS(Camera, m_size, m_depth, m_layers, m_clears, m_clearColor)

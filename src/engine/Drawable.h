@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/DrawList.h"
 #include "engine/Ref.h"
 
@@ -20,9 +22,17 @@ struct View {
 // equal ones in the order of the tree. Each draws itself alone: a canvas leaves out those below it.
 class Drawable {
 public:
-  virtual ~Drawable() = default;
+  Drawable() { s_all.push_back(this); }
+  Drawable(const Drawable&) = delete;
+  virtual ~Drawable() { std::erase(s_all, this); }
+
   virtual int GetOrder() const = 0;
   virtual void Draw(const View& view, DrawList& list) = 0;
+
+  static const std::vector<Drawable*>& GetAll() { return s_all; }
+
+private:
+  inline static std::vector<Drawable*> s_all;
 };
 
 }  // namespace engine

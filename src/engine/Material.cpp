@@ -1,53 +1,70 @@
 #include "engine/Material.h"
 
 #include <algorithm>
+#include <map>
 
 #include "engine/Application.h"
+#include "engine/DrawList.h"
+#include "engine/ShaderFile.h"
 #include "engine/Texture.h"
 
 namespace engine {
 
-template <class List>
-static auto* FindNamed(List& list, std::string_view name)
+Matrix4 ToMatrix4(const Matrix& m)
 {
-  const auto found = std::ranges::find_if(list, [&](const auto& entry) { return entry.name == name; });
-  return found == list.end() ? nullptr : &*found;
+  return {m.x.x, m.x.y, m.x.z, 0, m.y.x,      m.y.y,      m.y.z,      0,
+          m.z.x, m.z.y, m.z.z, 0, m.origin.x, m.origin.y, m.origin.z, 1};
 }
 
-template <class List, class Value>
-static void SetNamed(List& list, std::string_view name, const Value& value, unsigned& changes)
+int ShaderValues::NameId(std::string_view name)
 {
-  auto* const entry = FindNamed(list, name);
-  if (entry && entry->value == value)
+  static std::map<std::string, int, std::less<>> ids;
+  const auto known = ids.find(name);
+  return known != ids.end() ? known->second : ids.emplace(name, int(ids.size())).first->second;
+}
+
+void ShaderValues::NoteChange()
+{
+  static unsigned lastVersion = 0;
+  m_version = ++lastVersion;
+  DrawList::NoteChange();
+}
+
+template <class T>
+void ShaderValues::Set(std::vector<Named<T>>& list, std::string_view name, const T& value)
+{
+  const int id = NameId(name);
+  const auto known = std::ranges::find(list, id, &Named<T>::name);
+  if (known == list.end())
+    list.push_back({id, value});
+  else if (known->value == value)
     return;
-  if (entry)
-    entry->value = value;
   else
-    list.push_back({std::string(name), value});
-  ++changes;
+    known->value = value;
+  NoteChange();
 }
 
 void ShaderValues::SetVector(std::string_view name, Vec4 value)
 {
-  SetNamed(m_numbers, name, value, m_changes);
+  Set(m_vectors, name, value);
 }
 
 void ShaderValues::SetMatrix(std::string_view name, const Matrix4& value)
 {
-  SetNamed(m_matrices, name, value, m_changes);
+  Set(m_matrices, name, value);
 }
 
 void ShaderValues::SetTexture(std::string_view name, std::shared_ptr<Texture> texture, Vec2 scale,
                               Vec2 offset)
 {
-  SetNamed(m_images, name, texture, m_changes);
+  Set(m_textures, name, texture);
   SetVector(std::string(name) + "_ST", {scale.x, scale.y, offset.x, offset.y});
 }
 
 Vec4 ShaderValues::GetVector(std::string_view name) const
 {
-  const Number* const number = FindNamed(m_numbers, name);
-  return number ? number->value : Vec4();
+  const Vec4* const value = Find(m_vectors, NameId(name));
+  return value ? *value : Vec4();
 }
 
 Color ShaderValues::GetColor(std::string_view name) const
@@ -58,26 +75,29 @@ Color ShaderValues::GetColor(std::string_view name) const
 
 std::shared_ptr<Texture> ShaderValues::GetTexture(std::string_view name) const
 {
-  const Image* const image = FindNamed(m_images, name);
-  return image ? image->value : nullptr;
+  const auto* const texture = Find(m_textures, NameId(name));
+  return texture ? *texture : nullptr;
 }
 
 void ShaderValues::Clear()
 {
-  m_numbers.clear();
+  m_vectors.clear();
   m_matrices.clear();
-  m_images.clear();
-  ++m_changes;
+  m_textures.clear();
+  NoteChange();
 }
 
 void Material::SetKeyword(std::string_view keyword, bool on)
 {
   const auto place = std::ranges::lower_bound(m_keywords, keyword);
   const bool isOn = place != m_keywords.end() && *place == keyword;
-  if (on && !isOn)
+  if (on == isOn)
+    return;
+  if (on)
     m_keywords.emplace(place, keyword);
-  else if (!on && isOn)
+  else
     m_keywords.erase(place);
+  NoteChange();
 }
 
 bool Material::HasKeyword(std::string_view keyword) const
@@ -85,9 +105,22 @@ bool Material::HasKeyword(std::string_view keyword) const
   return std::ranges::binary_search(m_keywords, keyword);
 }
 
-bool Material::HasProperty(std::string_view) const
+void Material::SetBlend(Blend blend)
 {
-  return false;
+  if (m_blend == blend)
+    return;
+  m_blend = blend;
+  NoteChange();
+}
+
+Blend Material::GetBlend() const
+{
+  return m_blend.value_or(ShaderFile::Get(m_shader).blend);
+}
+
+bool Material::HasProperty(std::string_view name) const
+{
+  return ShaderFile::Get(m_shader).values.contains(name);
 }
 
 ShaderValues& Material::Global()

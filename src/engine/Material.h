@@ -2,6 +2,7 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -15,6 +16,7 @@ class Texture;
 enum class Blend : std::int32_t { Alpha, Premultiplied, Additive, Opaque };
 
 using Matrix4 = std::array<float, 16>;  // by columns
+Matrix4 ToMatrix4(const Matrix& matrix);
 
 // Named values for a shader. Setting an equal value is free; a change draws a new frame.
 class ShaderValues {
@@ -23,6 +25,7 @@ public:
   void SetVector(std::string_view name, Vec4 value);
   void SetColor(std::string_view name, Color value) { SetVector(name, {value.r, value.g, value.b, value.a}); }
   void SetMatrix(std::string_view name, const Matrix4& value);
+  void SetMatrix(std::string_view name, const Matrix& value) { SetMatrix(name, ToMatrix4(value)); }
   // The shader also gets name + "_ST": scale and offset of the coordinates.
   void SetTexture(std::string_view name, std::shared_ptr<Texture> texture, Vec2 scale = {1, 1},
                   Vec2 offset = {});
@@ -33,28 +36,35 @@ public:
   std::shared_ptr<Texture> GetTexture(std::string_view name) const;
   void Clear();
 
+protected:
+  void NoteChange();
+
 private:
   friend class Renderer;
-  struct Number {
-    std::string name;
-    Vec4 value;
+  friend class DrawList;
+  template <class T>
+  struct Named {
+    int name;
+    T value;
   };
-  struct Square {
-    std::string name;
-    Matrix4 value;
-  };
-  struct Image {
-    std::string name;
-    std::shared_ptr<Texture> value;
-  };
-  std::vector<Number> m_numbers;
-  std::vector<Square> m_matrices;
-  std::vector<Image> m_images;
-  unsigned m_changes = 0;
+  template <class T>
+  void Set(std::vector<Named<T>>& list, std::string_view name, const T& value);
+  template <class T>
+  static const T* Find(const std::vector<Named<T>>& list, int name)
+  {
+    const auto found = std::ranges::find(list, name, &Named<T>::name);
+    return found == list.end() ? nullptr : &found->value;
+  }
+  static int NameId(std::string_view name);  // the same for equal names
+
+  std::vector<Named<Vec4>> m_vectors;
+  std::vector<Named<Matrix4>> m_matrices;
+  std::vector<Named<std::shared_ptr<Texture>>> m_textures;
+  unsigned m_version = 0;  // differs wherever the values can differ
 };
 
 // How something is drawn: a shader of assets/shaders by its name, its keywords and its values. A shader is
-// one file with "#pragma" lines for blending and keywords; each combination is compiled when it is first
+// one file, which ShaderFile.h describes; each combination of its keywords is compiled when it is first
 // drawn. Materials are shared: copy one before changing it for a single user.
 class Material : public ShaderValues {
 public:
@@ -63,10 +73,9 @@ public:
   const std::string& GetShader() const { return m_shader; }
   void SetKeyword(std::string_view keyword, bool on);
   bool HasKeyword(std::string_view keyword) const;
-  void SetBlend(Blend blend) { m_blend = blend; }
-  Blend GetBlend() const { return m_blend; }
-  // Whether the shader declares a value of this name; false without drawing.
-  bool HasProperty(std::string_view name) const;
+  void SetBlend(Blend blend);  // instead of the shader's own
+  Blend GetBlend() const;
+  bool HasProperty(std::string_view name) const;  // whether the shader declares a value of this name
 
   // Seen by all shaders that declare them.
   static ShaderValues& Global();
@@ -75,7 +84,7 @@ private:
   friend class Renderer;
   std::string m_shader;
   std::vector<std::string> m_keywords;  // in alphabetical order
-  Blend m_blend = Blend::Alpha;
+  std::optional<Blend> m_blend;
 };
 
 }  // namespace engine

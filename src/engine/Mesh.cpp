@@ -1,8 +1,15 @@
 #include "engine/Mesh.h"
 
+#include "engine/DrawList.h"
+#include "engine/Renderer.h"
+
 namespace engine {
 
-Mesh::~Mesh() = default;
+Mesh::~Mesh()
+{
+  if (Renderer* const renderer = Renderer::Get(); renderer && m_sent.vertexArray != 0)
+    renderer->DeleteMesh(*this);
+}
 
 void Mesh::Clear()
 {
@@ -27,10 +34,18 @@ void Mesh::AddQuad(const Rect& place, const Rect& uv, Color32 color)
            {{max.x, min.y}, {uvMax.x, uvMin.y}, color, {}}});
 }
 
+void Mesh::MarkChanged()
+{
+  m_isChanged = true;
+  DrawList::NoteChange();
+}
+
 void Mesh::MarkChanged(int firstVertex, int count)
 {
-  (void)firstVertex;
-  (void)count;
+  const bool isFirst = m_changedFrom == m_changedTo;
+  m_changedFrom = isFirst ? firstVertex : std::min(m_changedFrom, firstVertex);
+  m_changedTo = std::max(m_changedTo, firstVertex + count);
+  DrawList::NoteChange();
 }
 
 }  // namespace engine

@@ -24,20 +24,24 @@ public:
   void AddQuad(const Rect& place, const Rect& uv, Color32 color);
   void AddQuad(const Vertex (&corners)[4]);  // lower left, upper left, upper right, lower right
 
-  // Whoever changes a mesh that is being drawn says so: everything, or a range of vertices.
-  void MarkChanged() { MarkChanged(0, -1); }
+  // Whoever changes a mesh that is being drawn says so: everything, or a range of vertices, whose number
+  // stays.
+  void MarkChanged();
   void MarkChanged(int firstVertex, int count);
 
-private:
-  friend class Renderer;
-  unsigned m_version = 0;  // of triangles and number of vertices
-  int m_changedFrom = 0, m_changedTo = -1;
-  unsigned m_buffers[3] = {};
-
-public:
   Mesh() = default;
   ~Mesh();
   Mesh(const Mesh&) = delete;
+
+private:
+  friend class Renderer;
+  struct Sent {  // its place on the graphics side
+    unsigned vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
+    int indexCount = 0;
+  };
+  Sent m_sent;
+  bool m_isChanged = true;
+  int m_changedFrom = 0, m_changedTo = 0;
 };
 
 }  // namespace engine

@@ -7,7 +7,7 @@ namespace engine {
 void MeshRenderer::Draw(const View& view, DrawList& list)
 {
   if (m_mesh)
-    list.Add({m_material, nullptr, view.area}, m_mesh, view.toTarget * GetObject().GetToWorld(), m_values);
+    list.Add({m_material, nullptr, view.area}, m_mesh, GetObject().GetToWorld(), view.toTarget, m_values);
 }
 
 }  // namespace engine

@@ -1,32 +1,113 @@
 #include "engine/RenderTarget.h"
 
+#include "engine/Application.h"
+#include "engine/DrawList.h"
+#include "engine/Renderer.h"
+
 namespace engine {
+
+RenderTarget::RenderTarget(std::shared_ptr<Texture> texture) : m_texture(std::move(texture))
+{
+  if (Renderer* const renderer = Renderer::Get())
+    m_buffer = renderer->MakeTarget(m_texture->Prepare());
+}
 
 std::shared_ptr<RenderTarget> RenderTarget::Make(int width, int height, TextureFilter filter)
 {
   const TextureOptions options{.filter = filter, .isPremultiplied = true};
-  return std::shared_ptr<RenderTarget>(
-      new RenderTarget(std::make_shared<Texture>(width, height, PixelFormat::Rgba8, options)));
+  const std::shared_ptr<Texture> texture(
+      new Texture(Vec2Int{width, height}, PixelFormat::Rgba8, options, nullptr));
+  return std::shared_ptr<RenderTarget>(new RenderTarget(texture));
 }
+
+RenderTarget::~RenderTarget()
+{
+  if (Renderer* const renderer = Renderer::Get(); renderer && m_buffer != 0)
+    renderer->DeleteTarget(m_buffer);
+}
+
+namespace {
+
+struct Pool {
+  std::vector<std::shared_ptr<RenderTarget>> free;
+};
+PerRun<Pool> pool;
+
+constexpr std::size_t mostFree = 4;
+
+}  // namespace
 
 std::shared_ptr<RenderTarget> RenderTarget::Temporary(int width, int height)
 {
-  return Make(width, height);
+  auto& free = pool->free;
+  const auto fits = [&](const auto& target) {
+    return target->GetWidth() == width && target->GetHeight() == height;
+  };
+  const auto found = std::ranges::find_if(free, fits);
+  const auto target = found == free.end() ? Make(width, height) : *found;
+  if (found != free.end())
+    free.erase(found);
+  return {target.get(), [target](RenderTarget*) {
+            if (!pool.Exists())
+              return;
+            pool->free.push_back(target);
+            if (pool->free.size() > mostFree)
+              pool->free.erase(pool->free.begin());
+          }};
 }
 
-RenderTarget::~RenderTarget() = default;
+void RenderTarget::FreeTemporaries()
+{
+  if (pool.Exists())
+    pool->free.clear();
+}
 
-void RenderTarget::Clear(Color) {}
+void RenderTarget::Clear(Color color)
+{
+  if (Renderer* const renderer = Renderer::Get())
+    renderer->Clear(*this, color);
+  DrawList::NoteChange();
+}
 
-void RenderTarget::Copy(const std::shared_ptr<Texture>&, const Material*) {}
+static void Draw(const RenderTarget& target, const DrawList::State& state, std::span<const Quad> quads)
+{
+  Renderer* const renderer = Renderer::Get();
+  if (!renderer)
+    return;
+  const Vec2 size = target.GetTexture()->GetSize();
+  Mesh mesh;
+  for (const Quad& quad : quads)
+    mesh.AddQuad(Rect::Between(quad.place.Min() * size, quad.place.Max() * size), quad.uv, quad.color);
+  DrawList list;
+  list.Add(state, mesh.vertices, mesh.triangles);
+  renderer->Draw(list, &target, {target.GetWidth(), target.GetHeight()});
+  DrawList::NoteChange();
+}
+
+void RenderTarget::Copy(const std::shared_ptr<Texture>& source, const Material* material)
+{
+  static PerRun<std::shared_ptr<Material>> plain;
+  if (!*plain)
+    *plain = std::make_shared<Material>("copy");
+  const auto used = material ? std::make_shared<Material>(*material) : *plain;
+  if (!material)
+    m_texture->m_options.isPremultiplied = !source->IsStraight();
+  const Quad whole{{0, 0, 1, 1}};
+  Draw(*this, {used, source, {}}, {&whole, 1});
+}
 
 Pixels RenderTarget::Read(RectInt box, Vec2Int size) const
 {
   if (box.IsEmpty())
     box = {0, 0, GetWidth(), GetHeight()};
-  return size == Vec2Int() ? Pixels(box.width, box.height) : Pixels(size.x, size.y);
+  Renderer* const renderer = Renderer::Get();
+  Pixels pixels = renderer ? renderer->Read(*this, box) : Pixels(box.width, box.height);
+  return size == Vec2Int() ? pixels : Resize(pixels, size.x, size.y);
 }
 
-void DrawQuads(RenderTarget&, std::span<const Quad>, const Material&) {}
+void DrawQuads(RenderTarget& target, std::span<const Quad> quads, const Material& material)
+{
+  Draw(target, {std::make_shared<Material>(material), nullptr, {}}, quads);
+}
 
 }  // namespace engine

@@ -15,6 +15,7 @@ public:
                                             TextureFilter filter = TextureFilter::Bilinear);
   // From a pool, to which it returns when its last holder lets go. Its content is undefined.
   static std::shared_ptr<RenderTarget> Temporary(int width, int height);
+  static void FreeTemporaries();  // those that nobody holds
   ~RenderTarget();
   RenderTarget(const RenderTarget&) = delete;
 
@@ -25,16 +26,17 @@ public:
 
   void Clear(Color color = {0, 0, 0, 0});
   // The whole source onto the whole target, through the material if there is one (it gets it as "_MainTex").
+  // Without one the pixels stay as they are, premultiplied or not.
   void Copy(const std::shared_ptr<Texture>& source, const Material* material = nullptr);
   // The whole target or a box of it, scaled to a size if one is given.
   Pixels Read(RectInt box = {}, Vec2Int size = {}) const;
 
 private:
   friend class Renderer;
-  explicit RenderTarget(std::shared_ptr<Texture> texture) : m_texture(std::move(texture)) {}
+  explicit RenderTarget(std::shared_ptr<Texture> texture);
 
   std::shared_ptr<Texture> m_texture;
-  unsigned m_buffer = 0;
+  unsigned m_buffer = 0;  // its name on the graphics side
 };
 
 struct Quad {
@@ -42,7 +44,7 @@ struct Quad {
   Rect uv{0, 0, 1, 1};
   Color color;
 };
-// Draws at once, over what the target holds.
+// Draws at once, over what the target holds, with the material's own "_MainTex".
 void DrawQuads(RenderTarget& target, std::span<const Quad> quads, const Material& material);
 
 }  // namespace engine

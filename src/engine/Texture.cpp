@@ -1,17 +1,60 @@
 #include "engine/Texture.h"
 
+#include <array>
+#include <bit>
+#include <climits>
+
+#include "engine/Application.h"
+#include "engine/DrawList.h"
+#include "engine/Frame.h"
+#include "engine/Renderer.h"
+
 namespace engine {
 
-struct Texture::Upload {};
+// Changes are sent in blocks. Each pixel of the levels below belongs to one block, so that a block's levels
+// can be made from its own pixels; smaller levels than that nobody needs.
+static constexpr int blockSize = 64;
+static constexpr int mostLevels = 7;
+
+struct Texture::Upload {
+  unsigned texture = 0;
+  int blocksAcross = 0;
+  std::vector<std::uint8_t> changed;  // for each block
+  int changedBlocks = 0;
+  bool isWaiting = false;                // in the queue of those that are sent over several frames
+  std::shared_ptr<const Pixels> pixels;  // given back by the texture, but not yet sent
+};
 
 static Texture::Figures figures;
 
-Texture::Texture(Pixels pixels, const TextureOptions& options)
-    : m_width(pixels.width),
-      m_height(pixels.height),
-      m_format(pixels.format),
+struct UploadQueue {
+  std::vector<Texture*> textures;
+  int bytesPerFrame = 4 << 20;
+
+  void Send();
+};
+static PerRun<UploadQueue> queue;
+
+Texture::Texture(Vec2Int size, PixelFormat format, const TextureOptions& options,
+                 std::shared_ptr<Pixels> pixels)
+    : m_width(size.x),
+      m_height(size.y),
+      m_format(format),
       m_options(options),
-      m_pixels(std::make_shared<Pixels>(std::move(pixels)))
+      m_pixels(std::move(pixels)),
+      m_upload(std::make_unique<Upload>())
+{
+  ++figures.living;
+  figures.livingBytes += CountBytes();
+  m_upload->blocksAcross = (m_width + blockSize - 1) / blockSize;
+  m_upload->changed.resize(std::size_t(m_upload->blocksAcross) * ((m_height + blockSize - 1) / blockSize));
+  if (m_pixels)
+    MarkChanged();
+}
+
+Texture::Texture(Pixels pixels, const TextureOptions& options)
+    : Texture({pixels.width, pixels.height}, pixels.format, options,
+              std::make_shared<Pixels>(std::move(pixels)))
 {
 }
 
@@ -20,20 +63,60 @@ Texture::Texture(int width, int height, PixelFormat format, const TextureOptions
 {
 }
 
-Texture::~Texture() = default;
+Texture::~Texture()
+{
+  --figures.living;
+  figures.livingBytes -= CountBytes();
+  if (m_upload->isWaiting && queue.Exists())
+    std::erase(queue->textures, this);
+  if (Renderer* const renderer = Renderer::Get(); renderer && m_upload->texture != 0)
+    renderer->DeleteTexture(m_upload->texture);
+}
 
-void Texture::MarkChanged(const RectInt&) {}
+std::int64_t Texture::CountBytes() const
+{
+  return std::int64_t(m_width) * m_height * BytesPerPixel(m_format);
+}
+
+int Texture::CountLevels() const
+{
+  return m_options.mipLevels
+             ? std::min(mostLevels, int(std::bit_width(unsigned(std::max(m_width, m_height)))))
+             : 1;
+}
+
+void Texture::MarkChanged(const RectInt& box)
+{
+  const RectInt inside = box.Intersection({0, 0, m_width, m_height});
+  if (inside.IsEmpty())
+    return;
+  for (int y = inside.y / blockSize; y <= (inside.y + inside.height - 1) / blockSize; ++y) {
+    for (int x = inside.x / blockSize; x <= (inside.x + inside.width - 1) / blockSize; ++x) {
+      auto& changed = m_upload->changed[std::size_t(y) * m_upload->blocksAcross + x];
+      m_upload->changedBlocks += !changed;
+      changed = true;
+    }
+  }
+  DrawList::NoteChange();
+}
 
 void Texture::DropPixels()
 {
+  if (m_upload->changedBlocks > 0 && Renderer::Get())
+    m_upload->pixels = m_pixels;
   m_pixels = nullptr;
 }
 
-void Texture::UploadSoon() {}
+void Texture::UploadSoon()
+{
+  if (!m_upload->isWaiting && m_upload->changedBlocks > 0)
+    queue->textures.push_back(this);
+  m_upload->isWaiting |= m_upload->changedBlocks > 0;
+}
 
 bool Texture::IsUploaded() const
 {
-  return true;
+  return m_upload->changedBlocks == 0;
 }
 
 const Texture::Figures& Texture::GetFigures()
@@ -41,6 +124,147 @@ const Texture::Figures& Texture::GetFigures()
   return figures;
 }
 
-void Texture::SetUploadLimit(int) {}
+void Texture::SetUploadLimit(int bytesPerFrame)
+{
+  queue->bytesPerFrame = bytesPerFrame;
+}
+
+int Texture::GetLongestSide()
+{
+  const Renderer* const renderer = Renderer::Get();
+  return renderer ? renderer->GetLongestSide() : 8192;
+}
+
+void UploadQueue::Send()
+{
+  for (int budget = bytesPerFrame; budget > 0 && !textures.empty();) {
+    Texture* const texture = textures.front();
+    if (texture->Send(budget)) {
+      texture->m_upload->isWaiting = false;
+      textures.erase(textures.begin());
+    }
+  }
+}
+
+void frame::UploadTextures()
+{
+  if (queue.Exists())
+    queue->Send();
+}
+
+unsigned Texture::Prepare()
+{
+  int budget = INT_MAX;
+  Send(budget);
+  return m_upload->texture;
+}
+
+// Neighbouring blocks go together. False: the budget is used up, and there is more.
+bool Texture::Send(int& budget)
+{
+  Renderer* const renderer = Renderer::Get();
+  if (renderer && m_upload->texture == 0)
+    m_upload->texture = renderer->MakeTexture({m_width, m_height}, m_format, CountLevels(), m_options.filter);
+  const int across = m_upload->blocksAcross;
+  for (std::size_t first = 0; m_upload->changedBlocks > 0; ++first) {
+    if (!m_upload->changed[first])
+      continue;
+    if (budget <= 0)
+      return false;
+    const int x = int(first) % across, y = int(first) / across;
+    int end = x;
+    for (; end < across && m_upload->changed[std::size_t(y) * across + end]; ++end) {
+      m_upload->changed[std::size_t(y) * across + end] = false;
+      --m_upload->changedBlocks;
+    }
+    const RectInt blocks{x * blockSize, y * blockSize, (end - x) * blockSize, blockSize};
+    const RectInt box = blocks.Intersection({0, 0, m_width, m_height});
+    SendBox(box);
+    budget -= box.width * box.height * BytesPerPixel(m_format);
+  }
+  m_upload->pixels = nullptr;
+  if (!m_options.keepPixels)
+    m_pixels = nullptr;
+  return true;
+}
+
+namespace {
+
+using Bytes = std::vector<std::uint8_t>;
+
+// The average of each four pixels. The mask selects every other channel, so that all of them are added at
+// once without running into each other; "one" has a 1 in each of these channels.
+template <class Pixel, std::uint32_t mask, std::uint32_t one, int shift>
+void Halve(const std::uint8_t* fromBytes, int fromLength, Vec2Int fromSize, std::uint8_t* toBytes,
+           Vec2Int toSize)
+{
+  const auto* from = reinterpret_cast<const Pixel*>(fromBytes);
+  auto* to = reinterpret_cast<Pixel*>(toBytes);
+  const int right = fromSize.x > 1, above = fromSize.y > 1 ? fromLength : 0;
+  for (int y = 0; y < toSize.y; ++y, from += 2 * fromLength, to += toSize.x) {
+    for (int x = 0; x < toSize.x; ++x) {
+      const Pixel* const corner = from + 2 * x;
+      std::uint32_t even = 2 * one, odd = 2 * one;
+      for (const std::uint32_t pixel : {corner[0], corner[right], corner[above], corner[above + right]}) {
+        even += pixel & mask;
+        odd += pixel >> shift & mask;
+      }
+      to[x] = Pixel((even >> 2 & mask) | (odd >> 2 & mask) << shift);
+    }
+  }
+}
+
+auto HalveOf(PixelFormat format)
+{
+  switch (format) {
+    case PixelFormat::Rgba4:
+      return Halve<std::uint16_t, 0x0f0f, 0x0101, 4>;
+    case PixelFormat::Alpha8:
+      return Halve<std::uint8_t, 0xff, 1, 8>;
+    case PixelFormat::Pair8:
+      return Halve<std::uint16_t, 0xff, 1, 8>;
+    case PixelFormat::Rgba8:
+      break;
+  }
+  return Halve<std::uint32_t, 0xff00ff, 0x10001, 8>;
+}
+
+}  // namespace
+
+void Texture::SendBox(const RectInt& box)
+{
+  const Pixels* const pixels = m_pixels ? m_pixels.get() : m_upload->pixels.get();
+  Renderer* const renderer = Renderer::Get();
+  if (!pixels || !renderer)
+    return;
+  renderer->SendPixels(m_upload->texture, m_format, 0, box, pixels->At(box.x, box.y), m_width);
+  figures.uploadedBytes += std::int64_t(box.width) * box.height * BytesPerPixel(m_format);
+  SendLevels(box, pixels->At(box.x, box.y));
+}
+
+void Texture::SendLevels(const RectInt& box, const std::uint8_t* pixels)
+{
+  static Bytes buffers[2];
+  int length = m_width;
+  Vec2Int size{box.width, box.height};
+  for (int level = 1; level < CountLevels(); ++level) {
+    const RectInt whole{0, 0, std::max(1, m_width >> level), std::max(1, m_height >> level)};
+    const int roundUp = (1 << level) - 1;
+    const RectInt below = RectInt{box.x >> level, box.y >> level, (box.width + roundUp) >> level,
+                                  (box.height + roundUp) >> level}
+                              .Intersection(whole);
+    if (below.IsEmpty())
+      return;
+    Bytes& halved = buffers[level % 2];
+    halved.resize(std::size_t(below.width) * below.height * BytesPerPixel(m_format));
+    HalveOf(m_format)(pixels, length, size, halved.data(), {below.width, below.height});
+    Renderer::Get()->SendPixels(m_upload->texture, m_format, level, below, halved.data(), below.width);
+    figures.copiedBytes += std::int64_t(halved.size());
+    figures.uploadedBytes += std::int64_t(halved.size());
+    pixels = halved.data();
+    length = below.width;
+    size = {below.width, below.height};
+  }
+}
 
 }  // namespace engine

@@ -44,17 +44,30 @@ public:
 
   // What has been moved since the start, and what lives now; for tests and benchmarks.
   struct Figures {
-    std::int64_t copiedBytes = 0;
     std::int64_t uploadedBytes = 0;
+    std::int64_t copiedBytes = 0;  // written to make the smaller levels
     int living = 0;
     std::int64_t livingBytes = 0;
   };
   static const Figures& GetFigures();
   static void SetUploadLimit(int bytesPerFrame);
+  static int GetLongestSide();  // that the device can draw
 
 private:
   friend class Renderer;
+  friend class RenderTarget;
+  friend struct UploadQueue;
   struct Upload;
+
+  Texture(Vec2Int size, PixelFormat format, const TextureOptions& options, std::shared_ptr<Pixels> pixels);
+  std::int64_t CountBytes() const;
+  int CountLevels() const;
+  // Whether its colours have not been multiplied by their alpha.
+  bool IsStraight() const { return !m_options.isPremultiplied && m_format != PixelFormat::Alpha8; }
+  unsigned Prepare();  // sends what has changed; its name on the graphics side
+  bool Send(int& budget);
+  void SendBox(const RectInt& box);
+  void SendLevels(const RectInt& box, const std::uint8_t* pixels);
 
   int m_width, m_height;
   PixelFormat m_format;

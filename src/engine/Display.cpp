@@ -1,0 +1,60 @@
+#include "engine/Display.h"
+
+#include "engine/HeadlessContext.h"
+#include "engine/Screen.h"
+
+namespace engine {
+
+Display::Display(const RunOptions& options)
+{
+  if (options.drawing == Drawing::Window && (m_window = Window::Open(options.title, options.size))) {
+    m_renderer = std::make_unique<Renderer>();
+    Renderer::SetCurrent(m_renderer.get());
+  }
+  if (options.drawing == Drawing::Headless && UseHeadlessContext()) {
+    static Renderer* const renderer = new Renderer;  // stays as long as its context: to the process's end
+    Renderer::SetCurrent(renderer);
+  }
+}
+
+Display::~Display()
+{
+  Renderer::SetCurrent(nullptr);
+}
+
+void Display::ReadEvents(Application& app)
+{
+  if (m_window)
+    m_mustDraw |= m_window->ReadEvents(app);
+}
+
+bool Display::Show()
+{
+  if (!m_window)
+    return false;
+  const Vec2Int size = m_window->GetPixelSize();
+  screen::List(m_next, size);
+  if (!m_mustDraw && size == m_shownSize && m_shownChanges == DrawList::CountChanges() && m_next == m_shown)
+    return false;
+  m_renderer->Draw(m_next, nullptr, size);
+  m_window->Present();
+  std::swap(m_next, m_shown);
+  m_shownSize = size;
+  m_shownChanges = DrawList::CountChanges();
+  m_mustDraw = false;
+  return true;
+}
+
+Pixels Display::TakePicture(Vec2Int size)
+{
+  Renderer* const renderer = Renderer::Get();
+  if (!renderer)
+    return {};
+  const auto target = RenderTarget::Temporary(size.x, size.y);
+  DrawList list;
+  screen::List(list, size);
+  renderer->Draw(list, target.get(), size);
+  return target->Read();
+}
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/Application.h"
+#include "engine/Renderer.h"
+#include "engine/Window.h"
+
+namespace engine {
+
+// Where a run is drawn: in a window, in memory, or nowhere.
+class Display {
+public:
+  explicit Display(const RunOptions& options);
+  ~Display();
+  Display(const Display&) = delete;
+
+  // Shows the present frame if it has a window and the frame differs from the last. False: nothing was shown.
+  bool Show();
+  Pixels TakePicture(Vec2Int size);  // empty without drawing
+
+  // Hands on what the player has done since.
+  void ReadEvents(Application& app);
+
+private:
+  std::unique_ptr<Window> m_window;
+  std::unique_ptr<Renderer> m_renderer;  // of the window
+  DrawList m_shown, m_next;
+  Vec2Int m_shownSize;
+  unsigned m_shownChanges = 0;
+  bool m_mustDraw = true;
+};
+
+}  // namespace engine

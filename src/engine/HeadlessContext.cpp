@@ -1,0 +1,48 @@
+#include "engine/HeadlessContext.h"
+
+#include <EGL/egl.h>
+#include <EGL/eglext.h>
+
+#include "engine/Log.h"
+
+namespace engine {
+
+namespace {
+
+struct Context {
+  EGLDisplay display = EGL_NO_DISPLAY;
+  EGLContext context = EGL_NO_CONTEXT;
+};
+
+Context Make()
+{
+  const auto getDisplay =
+      reinterpret_cast<PFNEGLGETPLATFORMDISPLAYEXTPROC>(eglGetProcAddress("eglGetPlatformDisplayEXT"));
+  Context made;
+  if (getDisplay)
+    made.display = getDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+  if (!eglInitialize(made.display, nullptr, nullptr) || !eglBindAPI(EGL_OPENGL_ES_API))
+    return {};
+  const EGLint wanted[] = {EGL_SURFACE_TYPE, EGL_PBUFFER_BIT, EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT,
+                           EGL_NONE};
+  const EGLint version[] = {EGL_CONTEXT_CLIENT_VERSION, 3, EGL_NONE};
+  EGLConfig config = nullptr;
+  EGLint count = 0;
+  eglChooseConfig(made.display, wanted, &config, 1, &count);
+  made.context = eglCreateContext(made.display, config, EGL_NO_CONTEXT, version);
+  return made;
+}
+
+}  // namespace
+
+bool UseHeadlessContext()
+{
+  static const Context context = Make();
+  const bool works = context.context != EGL_NO_CONTEXT &&
+                     eglMakeCurrent(context.display, EGL_NO_SURFACE, EGL_NO_SURFACE, context.context);
+  if (!works)
+    Log::Error("There is no OpenGL ES 3.0 for pictures without a window");
+  return works;
+}
+
+}  // namespace engine

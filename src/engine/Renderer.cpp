@@ -1,0 +1,445 @@
+#include "engine/Renderer.h"
+
+#include <GLES3/gl3.h>
+
+#include <cstddef>
+#include <span>
+
+#include "engine/Log.h"
+#include "engine/ShaderFile.h"
+
+namespace engine {
+
+struct Renderer::Uniform {
+  int name;
+  GLenum type;
+  GLint place;
+  Vec4 standard;
+};
+
+struct Renderer::Program {
+  unsigned id = 0;  // 0: the shader is damaged
+  std::vector<Uniform> uniforms;
+};
+
+static constexpr std::string_view beginning = R"(
+precision highp float;
+#ifdef VERTEX
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec4 color;
+layout(location = 3) in vec4 extra;
+uniform mat4 _ObjectToWorld;
+uniform mat4 _WorldToClip;
+vec4 ToClip(vec3 point) { return _WorldToClip * (_ObjectToWorld * vec4(point, 1.0)); }
+#endif
+#line 1
+)";
+
+static void SetVertexFormat()
+{
+  const auto set = [](int place, int size, GLenum type, bool normalized, std::size_t offset) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribPointer(place, size, type, normalized, sizeof(Vertex), reinterpret_cast<void*>(offset));
+  };
+  set(0, 3, GL_FLOAT, false, offsetof(Vertex, position));
+  set(1, 2, GL_FLOAT, false, offsetof(Vertex, uv));
+  set(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
+  set(3, 4, GL_FLOAT, false, offsetof(Vertex, extra));
+}
+
+template <class T>
+static void SendBuffer(GLenum kind, unsigned buffer, std::span<const T> content, GLenum usage)
+{
+  glBindBuffer(kind, buffer);
+  glBufferData(kind, GLsizeiptr(content.size_bytes()), content.data(), usage);
+}
+
+Renderer::Renderer()
+{
+  glGenVertexArrays(1, &m_vertexArray);
+  glGenBuffers(1, &m_vertexBuffer);
+  glGenBuffers(1, &m_indexBuffer);
+  glBindVertexArray(m_vertexArray);
+  glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indexBuffer);
+  SetVertexFormat();
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  glPixelStorei(GL_PACK_ALIGNMENT, 1);
+  glGetIntegerv(GL_MAX_TEXTURE_SIZE, &m_longestSide);
+  const std::uint32_t white = ~0u;
+  m_white = MakeTexture({1, 1}, PixelFormat::Rgba8, 1, TextureFilter::Nearest);
+  SendPixels(m_white, PixelFormat::Rgba8, 0, {0, 0, 1, 1}, &white, 1);
+}
+
+Renderer::~Renderer()
+{
+  glDeleteTextures(1, &m_white);
+  glDeleteVertexArrays(1, &m_vertexArray);
+  glDeleteBuffers(1, &m_vertexBuffer);
+  glDeleteBuffers(1, &m_indexBuffer);
+  for (const auto& [name, program] : m_programs)
+    glDeleteProgram(program.id);
+}
+
+// Textures
+
+namespace {
+
+struct Format {
+  GLenum inside, outside, type;
+};
+
+Format FormatOf(PixelFormat format)
+{
+  switch (format) {
+    case PixelFormat::Rgba4:
+      return {GL_RGBA4, GL_RGBA, GL_UNSIGNED_SHORT_4_4_4_4};
+    case PixelFormat::Alpha8:
+      return {GL_R8, GL_RED, GL_UNSIGNED_BYTE};
+    case PixelFormat::Pair8:
+      return {GL_RG8, GL_RG, GL_UNSIGNED_BYTE};
+    case PixelFormat::Rgba8:
+      break;
+  }
+  return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
+}
+
+GLenum SmallerFilter(TextureFilter filter, bool hasLevels)
+{
+  if (filter == TextureFilter::Nearest)
+    return hasLevels ? GL_NEAREST_MIPMAP_NEAREST : GL_NEAREST;
+  if (!hasLevels)
+    return GL_LINEAR;
+  return filter == TextureFilter::Trilinear ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR_MIPMAP_NEAREST;
+}
+
+}  // namespace
+
+unsigned Renderer::MakeTexture(Vec2Int size, PixelFormat format, int levels, TextureFilter filter)
+{
+  unsigned texture = 0;
+  glGenTextures(1, &texture);
+  glBindTexture(GL_TEXTURE_2D, texture);
+  glTexStorage2D(GL_TEXTURE_2D, levels, FormatOf(format).inside, size.x, size.y);
+  const auto set = [](GLenum name, GLint value) { glTexParameteri(GL_TEXTURE_2D, name, value); };
+  set(GL_TEXTURE_MIN_FILTER, GLint(SmallerFilter(filter, levels > 1)));
+  set(GL_TEXTURE_MAG_FILTER, filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR);
+  set(GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  set(GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  if (format == PixelFormat::Alpha8) {
+    for (const GLenum channel :
+         {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+      set(channel, GL_RED);
+  }
+  return texture;
+}
+
+void Renderer::SendPixels(unsigned texture, PixelFormat format, int level, const RectInt& box,
+                          const void* pixels, int rowLength)
+{
+  glBindTexture(GL_TEXTURE_2D, texture);
+  glPixelStorei(GL_UNPACK_ROW_LENGTH, rowLength);
+  const auto [inside, outside, type] = FormatOf(format);
+  glTexSubImage2D(GL_TEXTURE_2D, level, box.x, box.y, box.width, box.height, outside, type, pixels);
+  glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+}
+
+void Renderer::DeleteTexture(unsigned texture)
+{
+  glDeleteTextures(1, &texture);
+}
+
+unsigned Renderer::MakeTarget(unsigned texture)
+{
+  unsigned target = 0;
+  glGenFramebuffers(1, &target);
+  glBindFramebuffer(GL_FRAMEBUFFER, target);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+  if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
+    Log::Error("The graphics can't draw into a texture");
+  return target;
+}
+
+void Renderer::DeleteTarget(unsigned target)
+{
+  glDeleteFramebuffers(1, &target);
+}
+
+void Renderer::Clear(const RenderTarget& target, Color color)
+{
+  glBindFramebuffer(GL_FRAMEBUFFER, target.m_buffer);
+  glDisable(GL_SCISSOR_TEST);
+  glClearColor(color.r, color.g, color.b, color.a);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
+Pixels Renderer::Read(const RenderTarget& target, const RectInt& box)
+{
+  Pixels pixels(box.width, box.height);
+  glBindFramebuffer(GL_FRAMEBUFFER, target.m_buffer);
+  glReadPixels(box.x, box.y, box.width, box.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
+  return pixels;
+}
+
+// Shaders
+
+static unsigned CompileStage(GLenum kind, std::string_view define, const std::vector<std::string>& keywords,
+                             const std::string& text)
+{
+  std::string source = "#version 300 es\n#define " + std::string(define) + "\n";
+  for (const std::string& keyword : keywords)
+    source += "#define " + keyword + "\n";
+  source += std::string(beginning) + text;
+  const char* const start = source.c_str();
+  const unsigned stage = glCreateShader(kind);
+  glShaderSource(stage, 1, &start, nullptr);
+  glCompileShader(stage);
+  return stage;
+}
+
+// What the driver says about a damaged stage or program; empty where it is sound.
+template <class Get, class GetLog>
+static std::string FindFault(unsigned object, GLenum status, Get get, GetLog getLog)
+{
+  int isSound = 0, length = 0;
+  get(object, status, &isSound);
+  if (isSound)
+    return "";
+  get(object, GL_INFO_LOG_LENGTH, &length);
+  std::string log(length + 1, '\0');
+  getLog(object, int(log.size()), nullptr, log.data());
+  return log;
+}
+
+static unsigned Link(const std::string& name, const std::vector<std::string>& keywords,
+                     const std::string& text)
+{
+  const unsigned program = glCreateProgram();
+  std::string fault;
+  for (const auto& [kind, define] :
+       {std::pair{GL_VERTEX_SHADER, "VERTEX"}, std::pair{GL_FRAGMENT_SHADER, "FRAGMENT"}}) {
+    const unsigned stage = CompileStage(kind, define, keywords, text);
+    fault += FindFault(stage, GL_COMPILE_STATUS, glGetShaderiv, glGetShaderInfoLog);
+    glAttachShader(program, stage);
+    glDeleteShader(stage);
+  }
+  glLinkProgram(program);
+  if (fault.empty())
+    fault = FindFault(program, GL_LINK_STATUS, glGetProgramiv, glGetProgramInfoLog);
+  if (fault.empty())
+    return program;
+  glDeleteProgram(program);
+  Log::Error("The shader '" + name + "' is damaged: " + fault);
+  return 0;
+}
+
+Renderer::Program& Renderer::GetProgram(const Material& material)
+{
+  const ShaderFile& file = ShaderFile::Get(material.GetShader());
+  std::vector<std::string> keywords;
+  std::string key = material.GetShader();
+  for (const std::string& keyword : material.m_keywords) {
+    if (file.keywords.contains(keyword)) {
+      keywords.push_back(keyword);
+      key += ' ' + keyword;
+    }
+  }
+  const auto [place, isNew] = m_programs.try_emplace(key);
+  Program& program = place->second;
+  if (isNew && !file.text.empty())
+    program.id = Link(key, keywords, file.text);
+  if (!isNew || program.id == 0)
+    return program;
+  int count = 0;
+  glGetProgramiv(program.id, GL_ACTIVE_UNIFORMS, &count);
+  for (int i = 0; i < count; ++i) {
+    char name[100];
+    GLint size;
+    GLenum type;
+    glGetActiveUniform(program.id, i, sizeof name, nullptr, &size, &type, name);
+    const bool isPlacement = std::string_view(name).ends_with("_ST");
+    program.uniforms.push_back({ShaderValues::NameId(name), type, glGetUniformLocation(program.id, name),
+                                isPlacement ? Vec4{1, 1, 0, 0} : Vec4()});
+  }
+  return program;
+}
+
+// Lists
+
+void Renderer::SendGeometry(const DrawList& list)
+{
+  m_firstIndexes.assign(list.m_calls.size() + 1, 0);
+  for (std::size_t i = 0; i < list.m_calls.size(); ++i)
+    m_firstIndexes[i + 1] = m_firstIndexes[i] + list.m_calls[i].indexCount;
+  m_indexes.resize(list.m_triangles.size());
+  auto ends = m_firstIndexes;
+  const std::uint32_t* from = list.m_triangles.data();
+  for (const DrawList::Piece& piece : list.m_pieces) {
+    std::copy_n(from, piece.indexCount, m_indexes.data() + ends[piece.call]);
+    from += piece.indexCount;
+    ends[piece.call] += piece.indexCount;
+  }
+  glBindVertexArray(m_vertexArray);
+  SendBuffer(GL_ARRAY_BUFFER, m_vertexBuffer, std::span(list.m_vertices), GL_STREAM_DRAW);
+  SendBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indexBuffer, std::span<const std::uint32_t>(m_indexes),
+             GL_STREAM_DRAW);
+}
+
+void Renderer::SendMesh(Mesh& mesh)
+{
+  auto& sent = mesh.m_sent;
+  const bool isNew = sent.vertexArray == 0;
+  if (isNew) {
+    glGenVertexArrays(1, &sent.vertexArray);
+    glGenBuffers(1, &sent.vertexBuffer);
+    glGenBuffers(1, &sent.indexBuffer);
+  }
+  glBindVertexArray(sent.vertexArray);
+  glBindBuffer(GL_ARRAY_BUFFER, sent.vertexBuffer);
+  if (isNew)
+    SetVertexFormat();
+  if (mesh.m_isChanged) {
+    SendBuffer(GL_ARRAY_BUFFER, sent.vertexBuffer, std::span<const Vertex>(mesh.vertices), GL_DYNAMIC_DRAW);
+    SendBuffer(GL_ELEMENT_ARRAY_BUFFER, sent.indexBuffer, std::span<const std::uint32_t>(mesh.triangles),
+               GL_STATIC_DRAW);
+    sent.indexCount = int(mesh.triangles.size());
+  } else if (mesh.m_changedFrom < mesh.m_changedTo) {
+    glBufferSubData(GL_ARRAY_BUFFER, GLintptr(mesh.m_changedFrom * sizeof(Vertex)),
+                    GLsizeiptr((mesh.m_changedTo - mesh.m_changedFrom) * sizeof(Vertex)),
+                    &mesh.vertices[mesh.m_changedFrom]);
+  }
+  mesh.m_isChanged = false;
+  mesh.m_changedFrom = mesh.m_changedTo = 0;
+}
+
+void Renderer::DeleteMesh(const Mesh& mesh)
+{
+  glDeleteVertexArrays(1, &mesh.m_sent.vertexArray);
+  glDeleteBuffers(1, &mesh.m_sent.vertexBuffer);
+  glDeleteBuffers(1, &mesh.m_sent.indexBuffer);
+}
+
+static void SetVector(GLenum type, GLint place, const Vec4& value)
+{
+  switch (type) {
+    case GL_FLOAT:
+      return glUniform1f(place, value.x);
+    case GL_FLOAT_VEC2:
+      return glUniform2f(place, value.x, value.y);
+    case GL_FLOAT_VEC3:
+      return glUniform3f(place, value.x, value.y, value.z);
+    case GL_INT:
+      return glUniform1i(place, int(value.x));
+    default:
+      return glUniform4f(place, value.x, value.y, value.z, value.w);
+  }
+}
+
+// From the world to OpenGL's square of -1 to 1. Depth has no meaning: what comes later lies on top.
+static Matrix4 ToClip(const Matrix& m, Vec2Int size)
+{
+  const Vec2 k{2.0f / size.x, 2.0f / size.y};
+  return {m.x.x * k.x, m.x.y * k.y, 0, 0, m.y.x * k.x,          m.y.y * k.y,          0, 0,
+          m.z.x * k.x, m.z.y * k.y, 0, 0, m.origin.x * k.x - 1, m.origin.y * k.y - 1, 0, 1};
+}
+
+void Renderer::SetUniforms(const Program& program, const DrawList::Call& call, const Material& material,
+                           Vec2Int size)
+{
+  static const int objectToWorld = ShaderValues::NameId("_ObjectToWorld");
+  static const int worldToClip = ShaderValues::NameId("_WorldToClip");
+  static const int mainTexture = ShaderValues::NameId("_MainTex");
+  static const int mainIsStraight = ShaderValues::NameId("_MainTexIsStraight");
+  const ShaderValues* const sources[] = {&call.values, &material, &Material::Global()};
+  const auto find = [&](auto list, int name, const auto& standard) {
+    for (const ShaderValues* source : sources) {
+      if (const auto* const value = ShaderValues::Find(source->*list, name))
+        return *value;
+    }
+    return standard;
+  };
+  const auto findTexture = [&](int name) {
+    return name == mainTexture && call.state.texture
+               ? call.state.texture
+               : find(&ShaderValues::m_textures, name, std::shared_ptr<Texture>());
+  };
+  int unit = 0;
+  for (const Uniform& uniform : program.uniforms) {
+    if (uniform.type == GL_SAMPLER_2D) {
+      const auto texture = findTexture(uniform.name);
+      glActiveTexture(GL_TEXTURE0 + unit);  // before an upload binds the texture somewhere else
+      const unsigned id = texture ? texture->Prepare() : m_white;
+      glBindTexture(GL_TEXTURE_2D, id);
+      glUniform1i(uniform.place, unit++);
+    } else if (uniform.type == GL_FLOAT_MAT4) {
+      const Matrix4 matrix = uniform.name == objectToWorld ? ToMatrix4(call.toWorld)
+                             : uniform.name == worldToClip
+                                 ? ToClip(call.worldToTarget, size)
+                                 : find(&ShaderValues::m_matrices, uniform.name, Matrix4());
+      glUniformMatrix4fv(uniform.place, 1, false, matrix.data());
+    } else {
+      Vec4 value = find(&ShaderValues::m_vectors, uniform.name, uniform.standard);
+      if (uniform.name == mainIsStraight) {
+        const auto texture = findTexture(mainTexture);
+        value.x = texture && texture->IsStraight();
+      }
+      SetVector(uniform.type, uniform.place, value);
+    }
+  }
+}
+
+static void SetBlend(Blend blend)
+{
+  if (blend == Blend::Opaque)
+    return glDisable(GL_BLEND);
+  glEnable(GL_BLEND);
+  const GLenum over = blend == Blend::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA;
+  glBlendFuncSeparate(blend == Blend::Alpha ? GL_SRC_ALPHA : GL_ONE, over, GL_ONE, over);
+}
+
+static void SetClip(const Rect& clip)
+{
+  if (clip.IsEmpty())
+    return glDisable(GL_SCISSOR_TEST);
+  const auto left = std::lround(clip.x), bottom = std::lround(clip.y);
+  glEnable(GL_SCISSOR_TEST);
+  glScissor(int(left), int(bottom), int(std::lround(clip.x + clip.width) - left),
+            int(std::lround(clip.y + clip.height) - bottom));
+}
+
+void Renderer::Draw(const DrawList& list, const RenderTarget* target, Vec2Int size)
+{
+  SendGeometry(list);
+  glBindFramebuffer(GL_FRAMEBUFFER, target ? target->m_buffer : 0);
+  glViewport(0, 0, size.x, size.y);
+  if (list.m_isFilled) {
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(list.m_fill.r, list.m_fill.g, list.m_fill.b, list.m_fill.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+  }
+  for (std::size_t i = 0; i < list.m_calls.size(); ++i)
+    DrawCall(list.m_calls[i], size, m_firstIndexes[i]);
+  if (const GLenum error = glGetError())
+    Log::Error("OpenGL has reported error " + std::to_string(error));
+}
+
+void Renderer::DrawCall(const DrawList::Call& call, Vec2Int size, int firstIndex)
+{
+  const Material& material = call.state.material ? *call.state.material : m_common;
+  const Program& program = GetProgram(material);
+  if (program.id == 0)
+    return;
+  if (call.mesh)
+    SendMesh(*call.mesh);
+  else
+    glBindVertexArray(m_vertexArray);
+  glUseProgram(program.id);
+  SetUniforms(program, call, material, size);
+  SetBlend(material.GetBlend());
+  SetClip(call.state.clip);
+  glDrawElements(GL_TRIANGLES, call.mesh ? call.mesh->m_sent.indexCount : call.indexCount, GL_UNSIGNED_INT,
+                 reinterpret_cast<void*>(firstIndex * sizeof(std::uint32_t)));
+}
+
+}  // namespace engine

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/DrawList.h"
+#include "engine/RenderTarget.h"
+
+namespace engine {
+
+// Draws lists through OpenGL ES 3.0, and keeps what lies on the graphics side. Nothing else speaks to it, but
+// for those who make its context. For the main thread.
+class Renderer {
+public:
+  Renderer();  // uses the context that is current
+  ~Renderer();
+  Renderer(const Renderer&) = delete;
+
+  static Renderer* Get() { return s_current; }  // null without drawing
+  static void SetCurrent(Renderer* renderer) { s_current = renderer; }
+
+  // Null: the window's own pixels, of this size.
+  void Draw(const DrawList& list, const RenderTarget* target, Vec2Int size);
+  void Clear(const RenderTarget& target, Color color);
+  Pixels Read(const RenderTarget& target, const RectInt& box);
+
+  int GetLongestSide() const { return m_longestSide; }  // of a texture
+  unsigned MakeTexture(Vec2Int size, PixelFormat format, int levels, TextureFilter filter);
+  // The pixels of a box; in memory its rows are rowLength pixels apart.
+  void SendPixels(unsigned texture, PixelFormat format, int level, const RectInt& box, const void* pixels,
+                  int rowLength);
+  void DeleteTexture(unsigned texture);
+  unsigned MakeTarget(unsigned texture);
+  void DeleteTarget(unsigned target);
+  void DeleteMesh(const Mesh& mesh);
+
+private:
+  struct Uniform;
+  struct Program;
+
+  void SendGeometry(const DrawList& list);
+  void SendMesh(Mesh& mesh);
+  void DrawCall(const DrawList::Call& call, Vec2Int size, int firstIndex);
+  void SetUniforms(const Program& program, const DrawList::Call& call, const Material& material,
+                   Vec2Int size);
+  Program& GetProgram(const Material& material);
+
+  inline static Renderer* s_current = nullptr;
+
+  std::map<std::string, Program> m_programs;  // by shader and keywords
+  unsigned m_vertexArray = 0, m_vertexBuffer = 0, m_indexBuffer = 0;
+  std::vector<std::uint32_t> m_indexes;
+  std::vector<int> m_firstIndexes;  // for each call of the list
+  unsigned m_white = 0;
+  int m_longestSide = 0;
+  Material m_common{"ui"};
+};
+
+}  // namespace engine

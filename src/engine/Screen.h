@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/Drawable.h"
+
+// The player's screen: what all cameras without a target of their own see, and over it the canvases without
+// a camera.
+namespace engine::screen {
+
+// Where the logical size lies in so many pixels: as large as it fits, in their middle.
+Rect GetArea(Vec2Int pixels);
+
+// Lets each active camera draw, in their order, with its notices.
+void DrawCameras();
+void DrawCamera(Camera& camera);  // without any notice; into its target, if it has one
+
+void List(DrawList& list, Vec2Int pixels);
+
+}  // namespace engine::screen

@@ -1,0 +1,182 @@
+#include "engine/Window.h"
+
+#include <SDL.h>
+
+#include "engine/Application.h"
+#include "engine/InputQueue.h"
+#include "engine/Log.h"
+#include "engine/Screen.h"
+
+namespace engine {
+
+// As large as nine tenths of the display allow.
+static Vec2Int ChooseSize(Vec2Int logicalSize)
+{
+  SDL_Rect display{0, 0, logicalSize.x, logicalSize.y};
+  SDL_GetDisplayUsableBounds(0, &display);
+  const float scale = std::min({1.0f, 0.9f * display.w / logicalSize.x, 0.9f * display.h / logicalSize.y});
+  return {int(logicalSize.x * scale), int(logicalSize.y * scale)};
+}
+
+std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSize)
+{
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+  std::unique_ptr<Window> window(new Window);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    const Vec2Int size = ChooseSize(logicalSize);
+    window->m_window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (window->m_window)
+      window->m_context = SDL_GL_CreateContext(window->m_window);
+    if (window->m_context) {
+      SDL_GL_SetSwapInterval(1);
+      return window;
+    }
+  }
+  Log::Error(std::string("The window can't be opened: ") + SDL_GetError());
+  return nullptr;
+}
+
+Window::~Window()
+{
+  if (m_context)
+    SDL_GL_DeleteContext(m_context);
+  if (m_window)
+    SDL_DestroyWindow(m_window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Vec2Int Window::GetPixelSize() const
+{
+  Vec2Int size;
+  SDL_GL_GetDrawableSize(m_window, &size.x, &size.y);
+  return size;
+}
+
+void Window::Present()
+{
+  SDL_GL_SwapWindow(m_window);
+}
+
+Vec2 Window::ToLogical(float x, float y) const
+{
+  Vec2Int units;
+  SDL_GetWindowSize(m_window, &units.x, &units.y);
+  const Vec2Int pixels = GetPixelSize();
+  const Rect area = screen::GetArea(pixels);
+  const Vec2 point = Vec2{x, units.y - y} * Vec2(pixels) / Vec2(units);
+  return (point - area.Min()) * Application::GetScreenSize() / area.Size();
+}
+
+namespace {
+
+using Kind = inputqueue::Event::Kind;
+
+void AddTouch(int id, TouchKind kind, TouchPhase phase, Vec2 position)
+{
+  inputqueue::Add({.touchId = id, .phase = phase, .touchKind = kind, .position = position});
+}
+
+void AddKey(Kind kind, SDL_Keycode code)
+{
+  const char* const name = SDL_GetKeyName(code == SDLK_AC_BACK ? SDLK_ESCAPE : code);
+  inputqueue::Add({.kind = kind, .key = name});
+}
+
+// The device's own numbers are long; a mouse is touch 0.
+int TouchId(SDL_FingerID finger)
+{
+  return 1 + int(finger & 0xffffff);
+}
+
+}  // namespace
+
+bool Window::ReadEvents(Application& app)
+{
+  bool mustDraw = false;
+  const auto addFinger = [&](const SDL_TouchFingerEvent& finger, TouchPhase phase) {
+    Vec2Int units;
+    SDL_GetWindowSize(m_window, &units.x, &units.y);
+    AddTouch(TouchId(finger.fingerId), TouchKind::Finger, phase,
+             ToLogical(finger.x * units.x, finger.y * units.y));
+  };
+  const auto addMouse = [&](int x, int y, TouchPhase phase) {
+    AddTouch(0, TouchKind::Mouse, phase, ToLogical(x, y));
+  };
+  for (SDL_Event event; SDL_PollEvent(&event);) {
+    switch (event.type) {
+      case SDL_QUIT:
+        app.RequestQuit();
+        break;
+      case SDL_APP_LOWMEMORY:
+        Application::onLowMemory.Raise();
+        break;
+      case SDL_APP_WILLENTERBACKGROUND:
+        app.SetPaused(true);
+        break;
+      case SDL_APP_DIDENTERFOREGROUND:
+        app.SetPaused(false);
+        break;
+      case SDL_WINDOWEVENT:
+        switch (event.window.event) {
+          case SDL_WINDOWEVENT_MINIMIZED:
+            app.SetPaused(true);
+            break;
+          case SDL_WINDOWEVENT_RESTORED:
+            app.SetPaused(false);
+            break;
+          case SDL_WINDOWEVENT_FOCUS_GAINED:
+          case SDL_WINDOWEVENT_FOCUS_LOST:
+            app.SendFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+            break;
+          case SDL_WINDOWEVENT_EXPOSED:
+          case SDL_WINDOWEVENT_SIZE_CHANGED:
+            mustDraw = true;
+            break;
+        }
+        break;
+      case SDL_MOUSEBUTTONDOWN:
+      case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT)
+          addMouse(event.button.x, event.button.y,
+                   event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended);
+        break;
+      case SDL_MOUSEMOTION:
+        if (event.motion.state & SDL_BUTTON_LMASK)
+          addMouse(event.motion.x, event.motion.y, TouchPhase::Moved);
+        else
+          inputqueue::Add({.kind = Kind::MouseMove, .position = ToLogical(event.motion.x, event.motion.y)});
+        break;
+      case SDL_MOUSEWHEEL:
+        inputqueue::Add({.kind = Kind::Wheel,
+                         .position = ToLogical(event.wheel.mouseX, event.wheel.mouseY),
+                         .notches = {event.wheel.preciseX, event.wheel.preciseY}});
+        break;
+      case SDL_FINGERDOWN:
+        addFinger(event.tfinger, TouchPhase::Began);
+        break;
+      case SDL_FINGERMOTION:
+        addFinger(event.tfinger, TouchPhase::Moved);
+        break;
+      case SDL_FINGERUP:
+        addFinger(event.tfinger, TouchPhase::Ended);
+        break;
+      case SDL_KEYDOWN:
+        if (!event.key.repeat)
+          AddKey(Kind::KeyDown, event.key.keysym.sym);
+        break;
+      case SDL_KEYUP:
+        AddKey(Kind::KeyUp, event.key.keysym.sym);
+        break;
+    }
+  }
+  return mustDraw;
+}
+
+}  // namespace engine

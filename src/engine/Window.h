@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/Math.h"
+
+struct SDL_Window;
+
+namespace engine {
+
+class Application;
+
+// The window on the player's desktop, with its OpenGL ES context.
+class Window {
+public:
+  // Null: the log tells why.
+  static std::unique_ptr<Window> Open(const std::string& title, Vec2Int logicalSize);
+  ~Window();
+  Window(const Window&) = delete;
+
+  Vec2Int GetPixelSize() const;
+  // Hands on what the player did. True: the window has to be drawn again.
+  bool ReadEvents(Application& app);
+  void Present();
+
+private:
+  Window() = default;
+  Vec2 ToLogical(float x, float y) const;  // from the window's units, whose y points down
+
+  SDL_Window* m_window = nullptr;
+  void* m_context = nullptr;
+};
+
+}  // namespace engine
