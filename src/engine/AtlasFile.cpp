@@ -2,14 +2,14 @@
 
 #include <sstream>
 
-// First lines of text: "atlas 1 WIDTH HEIGHT FORMAT LEVELS ENTRIES", one for each entry and an empty one.
+// First lines of text: "atlas 1 WIDTH HEIGHT FORMAT ENTRIES", one for each entry and an empty one.
 // Then the pixels.
 
 namespace engine {
 
 namespace {
 
-constexpr int longestSide = 8192, mostLevels = 8;
+constexpr int longestSide = 8192;
 
 bool ReadEntry(std::istream& in, const RectInt& whole, AtlasFile::Entry& entry)
 {
@@ -24,10 +24,10 @@ bool ReadEntry(std::istream& in, const RectInt& whole, AtlasFile::Entry& entry)
 
 std::string WriteAtlas(const AtlasFile& atlas)
 {
-  const Pixels& first = atlas.levels.front();
+  const Pixels& pixels = atlas.pixels;
   std::ostringstream out;
-  out << "atlas 1 " << first.width << ' ' << first.height << ' ' << int(first.format) << ' '
-      << atlas.levels.size() << ' ' << atlas.entries.size() << '\n';
+  out << "atlas 1 " << pixels.width << ' ' << pixels.height << ' ' << int(pixels.format) << ' '
+      << atlas.entries.size() << '\n';
   for (const auto& [name, box, size, border] : atlas.entries) {
     out << name << ' ' << box.x << ' ' << box.y << ' ' << box.width << ' ' << box.height << ' ' << size.x
         << ' ' << size.y;
@@ -36,8 +36,7 @@ std::string WriteAtlas(const AtlasFile& atlas)
     out << '\n';
   }
   out << '\n';
-  for (const Pixels& level : atlas.levels)
-    out.write(reinterpret_cast<const char*>(level.bytes.data()), level.bytes.size());
+  out.write(reinterpret_cast<const char*>(pixels.bytes.data()), pixels.bytes.size());
   return std::move(out).str();
 }
 
@@ -48,12 +47,11 @@ std::optional<AtlasFile> ReadAtlas(std::string_view file)
     return {};
   std::istringstream head{std::string(file.substr(0, headEnd))};
   std::string kind;
-  int version = 0, width = 0, height = 0, format = 0, levels = 0, entries = 0;
-  head >> kind >> version >> width >> height >> format >> levels >> entries;
+  int version = 0, width = 0, height = 0, format = 0, entries = 0;
+  head >> kind >> version >> width >> height >> format >> entries;
   const bool isKnown =
       head && kind == "atlas" && version == 1 && format >= 0 && format <= int(PixelFormat::Pair8);
-  if (!isKnown || std::min(width, height) < 1 || std::max(width, height) > longestSide || levels < 1 ||
-      levels > mostLevels)
+  if (!isKnown || std::min(width, height) < 1 || std::max(width, height) > longestSide)
     return {};
 
   AtlasFile atlas;
@@ -62,18 +60,13 @@ std::optional<AtlasFile> ReadAtlas(std::string_view file)
       return {};
   }
   file.remove_prefix(headEnd + 2);
-  for (int i = 0; i < levels; ++i) {
-    Pixels level;
-    level.width = std::max(width >> i, 1);
-    level.height = std::max(height >> i, 1);
-    level.format = PixelFormat(format);
-    const std::size_t size = std::size_t(level.width) * level.height * BytesPerPixel(level.format);
-    if (file.size() < size)
-      return {};
-    level.bytes.assign(file.begin(), file.begin() + size);
-    file.remove_prefix(size);
-    atlas.levels.push_back(std::move(level));
-  }
+  Pixels& pixels = atlas.pixels;
+  pixels.width = width;
+  pixels.height = height;
+  pixels.format = PixelFormat(format);
+  if (file.size() != std::size_t(width) * height * BytesPerPixel(pixels.format))
+    return {};
+  pixels.bytes.assign(file.begin(), file.end());
   return atlas;
 }
 

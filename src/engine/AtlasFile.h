@@ -11,18 +11,18 @@
 namespace engine {
 
 // The sprites of one folder in one picture, as the build packs them (see tools/assets). The game needs them
-// for its first frame, so the file holds plain pixels, the mip levels included.
+// for its first frame, so the file holds plain pixels.
 struct AtlasFile {
   struct Entry {
     std::string name;               // without the folder
-    RectInt box;                    // in pixels of the first level, from the lower left corner
+    RectInt box;                    // in pixels, from the lower left corner
     Vec2 size;                      // in canvas units
     std::array<float, 4> border{};  // left, bottom, right, top, in canvas units
   };
   std::vector<Entry> entries;
-  // Premultiplied, each half as large as the one before. Around each box lie copies of its edge, as many as
-  // the last level needs to keep neighbours apart: further levels would mix them.
-  std::vector<Pixels> levels;
+  // Premultiplied. Around each box lie copies of its edge, so that mip levels down to an eighth don't mix
+  // neighbours.
+  Pixels pixels;
 };
 
 std::string WriteAtlas(const AtlasFile& atlas);

@@ -6,8 +6,10 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <set>
 
 #include "engine/Application.h"
+#include "engine/AtlasFile.h"
 #include "engine/Log.h"
 #include "engine/Material.h"
 #include "engine/Pool.h"
@@ -18,6 +20,7 @@ namespace engine {
 namespace {
 
 struct State {
+  std::set<std::string> atlases;  // that were looked for
   std::map<std::string, std::shared_ptr<Sprite>> sprites;
   std::map<std::string, std::shared_ptr<Texture>> textures;
 };
@@ -37,10 +40,35 @@ const std::vector<std::string>& Folders()
 
 std::optional<std::string> ReadFile(const std::string& path)
 {
-  std::ifstream file(path, std::ios::binary);
+  std::ifstream file(path, std::ios::binary | std::ios::ate);
   if (path.empty() || !file)
     return {};
-  return std::string(std::istreambuf_iterator<char>(file), {});
+  std::string bytes(file.tellg(), '\0');
+  file.seekg(0);
+  file.read(bytes.data(), bytes.size());
+  return file ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+// All sprites of a folder of art, unless the program has put others in their place.
+void LoadAtlas(const std::string& folder)
+{
+  const std::string path = "art/" + folder + ".atlas";
+  const auto file = Resources::ReadBytes(path);
+  auto atlas = file ? ReadAtlas(*file) : std::nullopt;
+  if (!atlas) {
+    Log::Error("There is no " + path + ", or it is damaged");
+    return;
+  }
+  const Vec2 whole(atlas->pixels.width, atlas->pixels.height);
+  const auto texture =
+      std::make_shared<Texture>(std::move(atlas->pixels), TextureOptions{.filter = TextureFilter::Trilinear,
+                                                                         .mipLevels = true,
+                                                                         .isPremultiplied = true,
+                                                                         .keepPixels = false});
+  for (const auto& [name, box, size, border] : atlas->entries) {
+    const Rect uv{box.x / whole.x, box.y / whole.y, box.width / whole.x, box.height / whole.y};
+    state->sprites.emplace(folder + "/" + name, std::make_shared<Sprite>(Sprite{texture, uv, size, border}));
+  }
 }
 
 }  // namespace
@@ -79,7 +107,12 @@ std::vector<std::string> Resources::List(const std::string& folder)
 
 std::shared_ptr<Sprite> Resources::GetSprite(const std::string& name)
 {
-  const auto found = state->sprites.find(name);
+  auto found = state->sprites.find(name);
+  const std::string folder = name.substr(0, name.find('/'));
+  if (found == state->sprites.end() && state->atlases.insert(folder).second) {
+    LoadAtlas(folder);
+    found = state->sprites.find(name);
+  }
   return found == state->sprites.end() ? nullptr : found->second;
 }
 
@@ -104,7 +137,8 @@ void Resources::LoadTexture(Ref<const Tracked> owner, const std::string& path,
 void Resources::LoadBytes(Ref<const Tracked> owner, const std::string& path,
                           std::function<void(std::optional<std::string>)> done)
 {
-  Pool::Run(std::move(owner), [path] { return ReadBytes(path); }, std::move(done));
+  Pool::Run(
+      std::move(owner), [path] { return ReadBytes(path); }, std::move(done));
 }
 
 void Resources::Preload(std::vector<std::string> paths)

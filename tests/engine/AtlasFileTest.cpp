@@ -9,8 +9,8 @@ TEST(AtlasFile, ReadsWhatWasWrittenAndNothingThatIsDamaged)
   AtlasFile atlas;
   atlas.entries = {{"card", {8, 0, 4, 3}, {2, 1.5f}, {1, 0, 0.5f, 0}},
                    {"heart-fill", {0, 4, 1, 1}, {8, 8}, {}}};
-  for (const int side : {16, 8, 4})
-    atlas.levels.emplace_back(side, side).bytes.assign(side * side * 4, '\n');
+  atlas.pixels = Pixels(16, 16);
+  atlas.pixels.bytes.assign(16 * 16 * 4, '\n');
   const std::string file = WriteAtlas(atlas);
 
   const auto copy = ReadAtlas(file);
@@ -20,9 +20,8 @@ TEST(AtlasFile, ReadsWhatWasWrittenAndNothingThatIsDamaged)
   EXPECT_EQ(copy->entries[0].box, atlas.entries[0].box);
   EXPECT_EQ(copy->entries[0].size, atlas.entries[0].size);
   EXPECT_EQ(copy->entries[0].border, atlas.entries[0].border);
-  ASSERT_EQ(copy->levels.size(), 3u);
-  EXPECT_EQ(copy->levels[2].width, 4);
-  EXPECT_EQ(copy->levels[2].bytes, atlas.levels[2].bytes);
+  EXPECT_EQ(copy->pixels.width, 16);
+  EXPECT_EQ(copy->pixels.bytes, atlas.pixels.bytes);
 
   for (std::size_t size = 0; size < file.size(); size += 7)
     EXPECT_FALSE(ReadAtlas(file.substr(0, size))) << size;

@@ -8,10 +8,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int levelCount = 4;
-// Cells begin at multiples of the last level's pixels and have one such pixel of margin on each side, so no
-// level mixes neighbours.
-constexpr int margin = 1 << (levelCount - 1);
+// Cells begin at multiples of the margin and have it on each side, so that a mip level of that scale still
+// keeps neighbours apart.
+constexpr int margin = 8;
 constexpr int longestSide = 4096;  // what phones can draw
 
 int CellSide(int side)
@@ -52,21 +51,6 @@ void Copy(const Pixels& from, Vec2Int cell, Pixels& to)
   }
 }
 
-Pixels Halve(const Pixels& large)
-{
-  Pixels small(large.width / 2, large.height / 2, large.format);
-  const int channels = BytesPerPixel(large.format);
-  for (int y = 0; y < small.height; ++y) {
-    for (int x = 0; x < small.width; ++x) {
-      const std::uint8_t* lower = large.At(2 * x, 2 * y);
-      const std::uint8_t* upper = large.At(2 * x, 2 * y + 1);
-      for (int i = 0; i < channels; ++i)
-        small.At(x, y)[i] = (lower[i] + lower[i + channels] + upper[i] + upper[i + channels] + 2) / 4;
-    }
-  }
-  return small;
-}
-
 }  // namespace
 
 AtlasFile Pack(std::vector<Drawing> drawings, PixelFormat format)
@@ -92,14 +76,12 @@ AtlasFile Pack(std::vector<Drawing> drawings, PixelFormat format)
   PlaceCells(drawings, width, cells);
 
   AtlasFile atlas;
-  Pixels& first = atlas.levels.emplace_back(width, height, format);
+  atlas.pixels = Pixels(width, height, format);
   for (std::size_t i = 0; i < drawings.size(); ++i) {
     const auto& [name, size, border, pixels] = drawings[i];
-    Copy(pixels, cells[i], first);
+    Copy(pixels, cells[i], atlas.pixels);
     atlas.entries.push_back(
         {name, {cells[i].x + margin, cells[i].y + margin, pixels.width, pixels.height}, size, border});
   }
-  while (atlas.levels.size() < levelCount)
-    atlas.levels.push_back(Halve(atlas.levels.back()));
   return atlas;
 }
