@@ -1,0 +1,6 @@
+#include "engine/Version.h"
+
+std::string engine::Version()
+{
+  return PROJECT_VERSION;
+}
