@@ -1,7 +1,5 @@
 #include "engine/Utf8.h"
 
-#include <algorithm>
-
 namespace engine {
 
 std::size_t utf8::CharacterLength(std::string_view text)
@@ -30,9 +28,14 @@ std::string utf8::Mend(std::string_view bytes)
   std::string text;
   text.reserve(bytes.size());
   while (!bytes.empty()) {
-    const std::size_t length = CharacterLength(bytes);
-    text += length > 0 ? bytes.substr(0, length) : "\uFFFD";
-    bytes.remove_prefix(std::max<std::size_t>(length, 1));
+    std::size_t sound = 0;
+    while (sound < bytes.size() && CharacterLength(bytes.substr(sound)) > 0)
+      sound += CharacterLength(bytes.substr(sound));
+    text += bytes.substr(0, sound);
+    if (sound == bytes.size())
+      break;
+    text += "\uFFFD";
+    bytes.remove_prefix(sound + 1);
   }
   return text;
 }

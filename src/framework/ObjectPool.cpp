@@ -50,7 +50,7 @@ bool ObjectPool::Push(IPoolObject& pushed)
 {
   const Ref<IPoolObject> object = &pushed;
   const auto place = std::ranges::find(m_UsingList, object);
-  if (place == m_UsingList.end())
+  if (!object || place == m_UsingList.end())  // the dead all look alike
     return false;
   m_UsingList.erase(place);
   object->OnUnspawn();

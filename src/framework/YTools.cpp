@@ -29,7 +29,7 @@ std::string YTools::GetBytesReadable(std::int64_t bytes)
     return sign + std::to_string(size) + " B";
   constexpr const char* units[] = {"KB", "MB", "GB", "TB", "PB", "EB"};
   int unit = 0;
-  while (size >> (10 * unit + 20) != 0 && unit < 5)
+  while (unit < 5 && size >> (10 * unit + 20) != 0)
     ++unit;
   return sign + Format("{0:0.###} {1}", double(size >> (10 * unit)) / 1024, units[unit]);
 }

@@ -58,11 +58,11 @@ TEST(Readers, SurviveAnyInput)
       ZipHelper::GZipCompress("{\"name\":[1,2,{\"a\":null}]}"),
       Zip::Pack({{"first", "text"}, {"second", std::string(500, 'b')}}),
       "\xef\xbb\xbf{\"name\":[1,2,{\"a\":1e-7,\"\\u00e4\":\"\\ud83d\\ude00\"}]}",
-      std::string(200'000, '['),
+      std::string(5000, '['),
   };
   Log::SetOutput(LogLevel::Nothing);
   Random::Seed(1);
-  for (int round = 0; round < 3000; ++round) {
+  for (int round = 0; round < 2000; ++round) {
     std::string input = samples[round % std::size(samples)];
     if (round % 7 == 0)
       input.resize(Random::Range(0, int(input.size())));

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Application.h"
+#include "engine/Random.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
 #include "framework/PoolEffect.h"
@@ -10,9 +11,9 @@ using namespace vessa;
 
 namespace {
 
-class Effects : public testing::Test {
+class EffectsTest : public testing::Test {
 protected:
-  Effects()
+  EffectsTest()
   {
     Templates::Register<PoolEffect>();
     Templates::SetText("sparkle",
@@ -36,7 +37,7 @@ protected:
 
 }  // namespace
 
-TEST_F(Effects, EndAfterTheirLifetime)
+TEST_F(EffectsTest, EndAfterTheirLifetime)
 {
   BaseEffect* const effect = Play();
   ASSERT_TRUE(effect);
@@ -49,7 +50,7 @@ TEST_F(Effects, EndAfterTheirLifetime)
   EXPECT_EQ(Play(), effect);
 }
 
-TEST_F(Effects, GoBackOnceHoweverTheyEnd)
+TEST_F(EffectsTest, GoBackOnceHoweverTheyEnd)
 {
   const std::function<void(BaseEffect&)> endings[] = {
       [](BaseEffect& effect) {
@@ -70,5 +71,101 @@ TEST_F(Effects, GoBackOnceHoweverTheyEnd)
     end(*effect);
     app.Step();
     EXPECT_TRUE(PoolManager::Instance()->TakeOut("sparkle")->PutBack());
+  }
+}
+
+namespace {
+
+void DisturbTheEffects();
+
+// Disturbs the pools from within each call.
+class BusyEffect : public PoolEffect {
+public:
+  void OnSpawn() override { DisturbTheEffects(); }
+  void OnUnspawn() override { DisturbTheEffects(); }
+
+private:
+  void OnPlay() override { DisturbTheEffects(); }
+  void OnStop() override
+  {
+    DisturbTheEffects();
+    PoolEffect::OnStop();
+  }
+
+  REFLECT_FIELDS_FROM(BusyEffect, PoolEffect)
+};
+
+std::vector<Ref<BusyEffect>> effects;
+int depth = 0;
+
+SceneObject& AnyWindow()
+{
+  const auto& windows = Scenes::Current().GetChildren();
+  if (windows.size() < 4)
+    Scenes::Current().AddChild("window");
+  return *windows[Random::Range(0, int(windows.size()))];
+}
+
+void DisturbTheEffects()
+{
+  if (depth > 4 || Random::Range(0, 3) == 0)
+    return;
+  ++depth;
+  BusyEffect* const effect = effects.empty() ? nullptr : effects[Random::Range(0, int(effects.size()))].Get();
+  switch (Random::Range(0, 8)) {
+    case 0:
+      AnyWindow().DestroyNow();
+      break;
+    case 1:
+      AnyWindow().SetActive(Random::Range(0, 2));
+      break;
+    case 2:
+      effect ? effect->GetObject().DestroyNow() : void();
+      break;
+    case 3:
+      effect ? effect->Stop() : void();
+      break;
+    case 4:
+      effect ? void(effect->PutBack()) : void();
+      break;
+    default:
+      if (auto* const taken = dynamic_cast<BusyEffect*>(PoolManager::Instance()->TakeOut("busy"))) {
+        const Ref<BusyEffect> mine = taken;
+        effects.push_back(mine);
+        mine->GetObject().SetParent(AnyWindow());
+        mine ? mine->Play() : void();
+      }
+  }
+  --depth;
+}
+
+}  // namespace
+
+TEST(Effects, SurviveAnyDisturbance)
+{
+  Templates::Register<BusyEffect>();
+  for (int seed = 1; seed <= 20; ++seed) {
+    SCOPED_TRACE(seed);
+    Application app;
+    Random::Seed(seed);
+    Templates::SetText("busy",
+                       "<object name='busy' rect='left 0 10, top 0 10'>"
+                       "<BusyEffect LifeTimeMax='0.05' maxCount='20'/></object>");
+    for (int frame = 0; frame < 200; ++frame) {
+      DisturbTheEffects();
+      app.Step();
+    }
+    // Nothing was lost: all twenty can still be had.
+    for (const auto& window : Scenes::Current().GetChildren())
+      window->SetActive(true);
+    depth = 100;
+    while (!Scenes::Current().GetChildren().empty())
+      Scenes::Current().GetChildren().front()->DestroyNow();
+    int count = 0;
+    while (PoolManager::Instance()->TakeOut("busy"))
+      ++count;
+    EXPECT_EQ(count, 20);
+    depth = 0;
+    effects.clear();
   }
 }
