@@ -54,6 +54,22 @@ TEST(BezierLine, BendsItsWay)
   EXPECT_EQ(BezierLine::SamplePath({0, 0}, {4, 0}, 2, 0, 2), (std::vector<Vec3>{Vec3(2, 1), Vec3(4, 0)}));
 }
 
+TEST(BezierLine, CarriesObjectsAlong)
+{
+  Application app;
+  SceneObject& object = Scenes::Current().AddChild("object");
+  const Sequence flight = BezierLine::DoBezierMoveBySpeedUI(object, 15, 2, {0, 0}, {4, 0}, 0, 2);
+  EXPECT_EQ(object.GetWorldPosition(), Vec3());
+  EXPECT_EQ(flight.GetDuration(), 2);
+  float highest = 0;
+  app.StepUntil([&] {
+    highest = std::max(highest, object.GetWorldPosition().y);
+    return !flight.IsActive();
+  });
+  EXPECT_NEAR(highest, 1, 0.02);
+  EXPECT_EQ(object.GetWorldPosition(), Vec3(4, 0));
+}
+
 TEST(ZephTools, TurnsAndMapsPoints)
 {
   const Vec2 turned = ZephTools::Rotation({1, 0}, {}, 90);
