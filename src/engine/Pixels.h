@@ -39,8 +39,9 @@ struct Pixels {
   const std::uint8_t* At(int x, int y) const { return const_cast<Pixels*>(this)->At(x, y); }
 };
 
-// PNG or JPEG, on any thread. As Alpha8 only the alpha channel is decoded. Nothing: the file is damaged, or
-// one of its sides is longer than the limit; that is found before any memory is taken.
+// PNG or JPEG, on any thread. As Alpha8 only the alpha channel is decoded. Nothing: the file is damaged, has
+// no alpha where only that is wanted, or has a side beyond the limit; that is found before any memory is
+// taken.
 std::optional<Pixels> DecodeImage(std::string_view file, PixelFormat format = PixelFormat::Rgba8,
                                   int longestSide = 8192);
 // The size that the file's header tells; zero if it is no image.

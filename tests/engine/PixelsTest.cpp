@@ -1,0 +1,71 @@
+#include <gtest/gtest.h>
+
+#include "engine/Pixels.h"
+
+using namespace engine;
+
+namespace {
+
+Pixels MakeSample(int width, int height, PixelFormat format)
+{
+  Pixels pixels(width, height, format);
+  for (std::size_t i = 0; i < pixels.bytes.size(); ++i)
+    pixels.bytes[i] = std::uint8_t(i * 7 + i / 31);
+  return pixels;
+}
+
+}  // namespace
+
+TEST(Pixels, PngsKeepTheirPixels)
+{
+  for (const PixelFormat format : {PixelFormat::Rgba8, PixelFormat::Rgba4, PixelFormat::Alpha8}) {
+    const Pixels pixels = MakeSample(13, 7, format);
+    const std::string file = EncodePng(pixels);
+    EXPECT_EQ(ReadImageSize(file), (Vec2Int{13, 7}));
+    const auto decoded = DecodeImage(file, format);
+    ASSERT_TRUE(decoded);
+    EXPECT_EQ(decoded->bytes, pixels.bytes);
+  }
+}
+
+TEST(Pixels, JpegsLookAlike)
+{
+  Pixels pixels(32, 16);
+  for (int y = 0; y < 16; ++y) {
+    for (int x = 0; x < 32; ++x) {
+      const std::uint8_t color[] = {std::uint8_t(x * 8), std::uint8_t(y * 16), 60, 255};
+      std::copy_n(color, 4, pixels.At(x, y));
+    }
+  }
+  const auto decoded = DecodeImage(EncodeJpeg(pixels, 95));
+  ASSERT_TRUE(decoded);
+  for (std::size_t i = 0; i < pixels.bytes.size(); ++i)
+    ASSERT_NEAR(decoded->bytes[i], pixels.bytes[i], 24) << i;
+  EXPECT_FALSE(DecodeImage(EncodeJpeg(pixels), PixelFormat::Alpha8)) << "there is no alpha to read";
+}
+
+TEST(Pixels, DamagedAndHugeFilesGiveNothing)
+{
+  std::string png = EncodePng(MakeSample(200, 100, PixelFormat::Rgba8));
+  const std::string jpeg = EncodeJpeg(MakeSample(200, 100, PixelFormat::Rgba8));
+  EXPECT_FALSE(DecodeImage(""));
+  EXPECT_FALSE(DecodeImage("no image"));
+  EXPECT_FALSE(DecodeImage(std::string_view(png).substr(0, png.size() / 2)));
+  EXPECT_FALSE(DecodeImage(std::string_view(jpeg).substr(0, jpeg.size() / 2)));
+  EXPECT_FALSE(DecodeImage(png, PixelFormat::Rgba8, 199));
+  png[png.size() / 2] ^= 1;
+  EXPECT_FALSE(DecodeImage(png));
+  png.replace(16, 8, std::string("\0\0\xea\x60\0\0\xea\x60", 8));  // 60,000 x 60,000
+  EXPECT_FALSE(DecodeImage(png));
+}
+
+TEST(Pixels, ResizingAveragesAndInterpolates)
+{
+  Pixels pixels(4, 1, PixelFormat::Alpha8);
+  pixels.bytes = {0, 0, 200, 200};
+  EXPECT_EQ(Resize(pixels, 8, 2).bytes,
+            (std::vector<std::uint8_t>{0, 0, 0, 50, 150, 200, 200, 200, 0, 0, 0, 50, 150, 200, 200, 200}));
+  const Pixels small = Resize(MakeSample(64, 64, PixelFormat::Rgba8), 1, 1);
+  for (const int channel : small.bytes)
+    EXPECT_NEAR(channel, 127, 8);
+}
