@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/Frame.h"
 #include "engine/InputQueue.h"
+#include "engine/Log.h"
 #include "engine/Pointers.h"
 #include "engine/ScrollArea.h"
 #include "engine/WheelPinch.h"
@@ -152,6 +153,13 @@ void State::TurnWheel(const InputEvent& event)
 void frame::ReadInput()
 {
   state->ReadFrame();
+  if (!Input::IsKeyDown("Escape"))
+    return;
+  try {
+    Application::onBackKey.Raise();
+  } catch (const std::exception& error) {
+    Log::Error(std::string("The back key has failed: ") + error.what());
+  }
 }
 
 const std::vector<Touch>& Input::GetTouches()

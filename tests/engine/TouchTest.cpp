@@ -124,6 +124,34 @@ TEST_F(TouchTest, APauseCancelsTouches)
   EXPECT_EQ(TakeNotes(), "it:lost it:exit it:enter it:down ");
 }
 
+class BackKey : public Tracked {
+public:
+  BackKey() { Application::onBackKey.Subscribe(this, &BackKey::OnBack); }
+  int count = 0;
+
+private:
+  void OnBack() { ++count; }
+};
+
+TEST_F(TouchTest, KeysArePressedForOneFrame)
+{
+  BackKey back;
+  app.SendKey("Escape");
+  app.Step();
+  EXPECT_TRUE(Input::IsKeyDown("Escape"));
+  app.Step();
+  EXPECT_FALSE(Input::IsKeyDown("Escape"));
+  EXPECT_EQ(back.count, 1);
+
+  using inputqueue::Event;
+  inputqueue::Add({.kind = Event::Kind::KeyDown, .key = "A"});
+  app.Step();
+  inputqueue::Add({.kind = Event::Kind::KeyDown, .key = "A"});  // the keyboard repeats it
+  app.Step();
+  EXPECT_FALSE(Input::IsKeyDown("A"));
+  EXPECT_TRUE(Input::IsKeyHeld("A"));
+}
+
 class Clicks : public Tracked {
 public:
   explicit Clicks(Button& button) { button.onClick.Subscribe(this, &Clicks::OnClick); }
