@@ -1,6 +1,7 @@
 #include "framework/StaticTools_parse.h"
 
 #include "engine/Clock.h"
+#include "framework/TimeManager.h"
 
 namespace vessa {
 
@@ -17,6 +18,11 @@ DateTime StaticTools_parse::TimeTickToDt_Local(std::int64_t seconds)
 std::int64_t StaticTools_parse::DtToTimeTick_UTC(DateTime localTime)
 {
   return StaticTool::DateTimeToTimeStamp(localTime);
+}
+
+std::int64_t StaticTools_parse::GetNextDayMidnightUnixTimestamp()
+{
+  return DtToTimeTick_UTC(TimeTickToDt_Local(TimeManager::GetCurrentTimeTick()).Date().AddDays(1));
 }
 
 }  // namespace vessa

@@ -10,6 +10,7 @@
 #include "framework/MultipleInt.h"
 #include "framework/ParseHelper.h"
 #include "framework/StaticTools_parse.h"
+#include "framework/TimeManager.h"
 #include "framework/YTools.h"
 
 using namespace vessa;
@@ -201,6 +202,10 @@ TEST(Timestamps, FollowTheTimeZoneOfTheirDate)
     EXPECT_EQ(StaticTool::TimeStrConvertToLocalTimestamp(text), 0);
     EXPECT_NE(Log::LastError(), "");
   }
+
+  TimeManager::Instance()->UpdateTime(stamp);
+  EXPECT_EQ(StaticTools_parse::GetNextDayMidnightUnixTimestamp(),
+            StaticTool::DateTimeToTimeStamp(DateTime(2024, 3, 8)));
 
   // In Berlin, winter dates lie an hour ahead of UTC and summer dates two, whatever season it is now.
   const char* const zone = std::getenv("TZ");
