@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdlib>
+#include <cstring>
 #include <memory>
 
 #include "engine/ImageFormats.h"
@@ -40,16 +41,18 @@ class RowReader {
 public:
   RowReader(spng_ctx* context, const spng_ihdr& header, PixelFormat format) : m_format(format)
   {
-    if (format != PixelFormat::Alpha8 || header.bit_depth != 8)
+    if (format != PixelFormat::Alpha8)
       return;
-    if (header.color_type == SPNG_COLOR_TYPE_GRAYSCALE_ALPHA) {
+    if (header.color_type == SPNG_COLOR_TYPE_GRAYSCALE_ALPHA && header.bit_depth == 8) {
       m_source = Source::GreyAlpha;
-    } else if (header.color_type == SPNG_COLOR_TYPE_INDEXED) {
-      m_source = Source::Palette;
+    } else if (header.color_type == SPNG_COLOR_TYPE_INDEXED && header.bit_depth >= 4) {
+      m_source = header.bit_depth == 8 ? Source::Palette : Source::SmallPalette;
       m_alphas.fill(255);
       spng_trns transparency{};
       if (spng_get_trns(context, &transparency) == 0)
         std::copy_n(transparency.type3_alpha, transparency.n_type3_entries, m_alphas.begin());
+      for (int i = 0; i < 256; ++i)
+        m_pairs[i] = {m_alphas[i >> 4], m_alphas[i & 15]};
     }
   }
 
@@ -68,14 +71,21 @@ public:
         for (int x = 0; x < width; ++x)
           to[x] = m_alphas[from[x]];
         return;
+      case Source::SmallPalette:  // two pixels in a byte
+        for (int x = 0; x + 1 < width; x += 2)
+          std::memcpy(to + x, &m_pairs[from[x / 2]], 2);
+        if (width % 2 == 1)
+          to[width - 1] = m_alphas[from[width / 2] >> 4];
+        return;
     }
   }
 
 private:
-  enum class Source { Rgba, GreyAlpha, Palette };
+  enum class Source { Rgba, GreyAlpha, Palette, SmallPalette };
   PixelFormat m_format;
   Source m_source = Source::Rgba;
   std::array<std::uint8_t, 256> m_alphas;
+  std::array<std::array<std::uint8_t, 2>, 256> m_pairs;
 };
 
 bool HasAlpha(spng_ctx* context, const spng_ihdr& header)

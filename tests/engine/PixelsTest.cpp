@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/Codec.h"
 #include "engine/Pixels.h"
 
 using namespace engine;
@@ -26,6 +27,19 @@ TEST(Pixels, PngsKeepTheirPixels)
     ASSERT_TRUE(decoded);
     EXPECT_EQ(decoded->bytes, pixels.bytes);
   }
+}
+
+TEST(Pixels, PalettesOfSixteenColoursGiveTheirAlpha)
+{
+  // 3 x 2 pixels with the colours 1 2 3 and 0 1 2, whose alphas are 0, 50, 100 and 255.
+  const std::string file =
+      Base64::Decode("iVBORw0KGgoAAAANSUhEUgAAAAMAAAACBAMAAABvWnspAAAADFBMVEUAAAAKAAAUAAAeAAAu"
+                     "OHP/AAAAA3RSTlMAMmRd2TXuAAAADklEQVR4nGMQMmBgVAAAAUIAZJ+ay4MAAAAASUVORK5C"
+                     "YII=")
+          .bytes;
+  const auto decoded = DecodeImage(file, PixelFormat::Alpha8);
+  ASSERT_TRUE(decoded);
+  EXPECT_EQ(decoded->bytes, (std::vector<std::uint8_t>{0, 50, 100, 50, 100, 255}));
 }
 
 TEST(Pixels, JpegsLookAlike)
