@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Application.h"
+#include "engine/Log.h"
 #include "engine/SceneObject.h"
 #include "engine/Screen.h"
 
@@ -89,14 +90,16 @@ Vec3 Camera::ViewportToWorld(Vec2 point) const
 
 void Camera::Draw()
 {
-  const Ref<Camera> self = this;
-  onBeforeCull.Raise();
-  if (self)
-    onBeforeDraw.Raise();
+  const Ref<Camera> self = this;  // a listener may end it
+  const auto notify = [&](const Event<> Camera::*event) {
+    if (self)
+      Log::Guard("A listener of a camera has failed", [&] { (this->*event).Raise(); });
+  };
+  notify(&Camera::onBeforeCull);
+  notify(&Camera::onBeforeDraw);
   if (self)
     screen::DrawCamera(*this);
-  if (self)
-    onAfterDraw.Raise();
+  notify(&Camera::onAfterDraw);
 }
 
 }  // namespace engine

@@ -9,8 +9,7 @@
 
 namespace engine {
 
-// Everything that a frame draws on one target, in order. Elements that look alike become one call where
-// nothing between them lies under the later one.
+// Everything that a frame draws on one target, in order. Neighbours that look alike become one call.
 class DrawList {
 public:
   struct State {
@@ -39,20 +38,13 @@ private:
   friend class Renderer;
   struct Call {
     State state;
-    Rect box;  // around all that it draws
-    int indexCount = 0;
+    int firstIndex = 0, indexCount = 0;
     std::shared_ptr<Mesh> mesh;
     Matrix toWorld, worldToTarget;
     ShaderValues values;
 
     bool operator==(const Call& other) const;
   };
-  // Indexes as they were added; the renderer brings those of one call together.
-  struct Piece {
-    int call, indexCount;
-    bool operator==(const Piece&) const = default;
-  };
-  int FindCall(const State& state, const Rect& box) const;
 
   inline static unsigned s_changes = 0;
 
@@ -61,7 +53,6 @@ private:
   std::vector<Call> m_calls;
   std::vector<Vertex> m_vertices;
   std::vector<std::uint32_t> m_triangles;
-  std::vector<Piece> m_pieces;
 };
 
 }  // namespace engine

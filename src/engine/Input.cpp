@@ -153,13 +153,8 @@ void State::TurnWheel(const InputEvent& event)
 void frame::ReadInput()
 {
   state->ReadFrame();
-  if (!Input::IsKeyDown("Escape"))
-    return;
-  try {
-    Application::onBackKey.Raise();
-  } catch (const std::exception& error) {
-    Log::Error(std::string("The back key has failed: ") + error.what());
-  }
+  if (Input::IsKeyDown("Escape"))
+    Log::Guard("The back key has failed", [] { Application::onBackKey.Raise(); });
 }
 
 const std::vector<Touch>& Input::GetTouches()

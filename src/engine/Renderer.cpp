@@ -267,25 +267,6 @@ Renderer::Program& Renderer::GetProgram(const Material& material)
 
 // Lists
 
-void Renderer::SendGeometry(const DrawList& list)
-{
-  m_firstIndexes.assign(list.m_calls.size() + 1, 0);
-  for (std::size_t i = 0; i < list.m_calls.size(); ++i)
-    m_firstIndexes[i + 1] = m_firstIndexes[i] + list.m_calls[i].indexCount;
-  m_indexes.resize(list.m_triangles.size());
-  auto ends = m_firstIndexes;
-  const std::uint32_t* from = list.m_triangles.data();
-  for (const DrawList::Piece& piece : list.m_pieces) {
-    std::copy_n(from, piece.indexCount, m_indexes.data() + ends[piece.call]);
-    from += piece.indexCount;
-    ends[piece.call] += piece.indexCount;
-  }
-  glBindVertexArray(m_vertexArray);
-  SendBuffer(GL_ARRAY_BUFFER, m_vertexBuffer, std::span(list.m_vertices), GL_STREAM_DRAW);
-  SendBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indexBuffer, std::span<const std::uint32_t>(m_indexes),
-             GL_STREAM_DRAW);
-}
-
 void Renderer::SendMesh(Mesh& mesh)
 {
   auto& sent = mesh.m_sent;
@@ -410,7 +391,9 @@ static void SetClip(const Rect& clip)
 
 void Renderer::Draw(const DrawList& list, const RenderTarget* target, Vec2Int size)
 {
-  SendGeometry(list);
+  glBindVertexArray(m_vertexArray);
+  SendBuffer(GL_ARRAY_BUFFER, m_vertexBuffer, std::span(list.m_vertices), GL_STREAM_DRAW);
+  SendBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indexBuffer, std::span(list.m_triangles), GL_STREAM_DRAW);
   glBindFramebuffer(GL_FRAMEBUFFER, target ? target->m_buffer : 0);
   glViewport(0, 0, size.x, size.y);
   if (list.m_isFilled) {
@@ -418,13 +401,13 @@ void Renderer::Draw(const DrawList& list, const RenderTarget* target, Vec2Int si
     glClearColor(list.m_fill.r, list.m_fill.g, list.m_fill.b, list.m_fill.a);
     glClear(GL_COLOR_BUFFER_BIT);
   }
-  for (std::size_t i = 0; i < list.m_calls.size(); ++i)
-    DrawCall(list.m_calls[i], size, m_firstIndexes[i]);
+  for (const DrawList::Call& call : list.m_calls)
+    DrawCall(call, size);
   if (const GLenum error = glGetError())
     Log::Error("OpenGL has reported error " + std::to_string(error));
 }
 
-void Renderer::DrawCall(const DrawList::Call& call, Vec2Int size, int firstIndex)
+void Renderer::DrawCall(const DrawList::Call& call, Vec2Int size)
 {
   const Material& material = call.state.material ? *call.state.material : m_common;
   const Program& program = GetProgram(material);
@@ -439,7 +422,7 @@ void Renderer::DrawCall(const DrawList::Call& call, Vec2Int size, int firstIndex
   SetBlend(material.GetBlend());
   SetClip(call.state.clip);
   glDrawElements(GL_TRIANGLES, call.mesh ? call.mesh->m_sent.indexCount : call.indexCount, GL_UNSIGNED_INT,
-                 reinterpret_cast<void*>(firstIndex * sizeof(std::uint32_t)));
+                 reinterpret_cast<void*>(call.firstIndex * sizeof(std::uint32_t)));
 }
 
 }  // namespace engine

@@ -40,9 +40,8 @@ private:
   struct Uniform;
   struct Program;
 
-  void SendGeometry(const DrawList& list);
   void SendMesh(Mesh& mesh);
-  void DrawCall(const DrawList::Call& call, Vec2Int size, int firstIndex);
+  void DrawCall(const DrawList::Call& call, Vec2Int size);
   void SetUniforms(const Program& program, const DrawList::Call& call, const Material& material,
                    Vec2Int size);
   Program& GetProgram(const Material& material);
@@ -51,8 +50,6 @@ private:
 
   std::map<std::string, Program> m_programs;  // by shader and keywords
   unsigned m_vertexArray = 0, m_vertexBuffer = 0, m_indexBuffer = 0;
-  std::vector<std::uint32_t> m_indexes;
-  std::vector<int> m_firstIndexes;  // for each call of the list
   unsigned m_white = 0;
   int m_longestSide = 0;
   Material m_common{"ui"};

@@ -88,13 +88,14 @@ void ListAll(const View& view, DrawList& list)
   }
 }
 
-// The logical size, as large as it fits into so many pixels, in their middle.
+// The logical size, as large as it fits into so many pixels, in their middle. A canvas without a camera is
+// measured in the logical size, from its lower left corner.
 View GetScreenView(Vec2Int pixels)
 {
   const Vec2 size = Application::GetScreenSize(), whole(pixels);
   const float scale = std::min(whole.x / size.x, whole.y / size.y);
   const Vec2 shown = size * scale;
-  return {.toTarget = {{scale, 0, 0}, {0, scale, 0}, {0, 0, scale}, whole / 2},
+  return {.toTarget = {{scale, 0, 0}, {0, scale, 0}, {0, 0, scale}, (whole - shown) / 2},
           .area = Rect::Between((whole - shown) / 2, (whole + shown) / 2),
           .pixelsPerUnit = scale};
 }

@@ -1,9 +1,19 @@
 #include "engine/kit/SlowWorkers.h"
 
+#include "engine/Workers.h"
+
 namespace engine {
 
-SlowWorkers::SlowWorkers(int, float) {}
+SlowWorkers::SlowWorkers(int seed, float longestSeconds)
+{
+  workers::SetFree(true);
+  workers::SetStumbling(seed, longestSeconds);
+}
 
-SlowWorkers::~SlowWorkers() = default;
+SlowWorkers::~SlowWorkers()
+{
+  workers::SetStumbling(0, 0);
+  workers::SetFree(false);
+}
 
 }  // namespace engine
