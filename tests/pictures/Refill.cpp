@@ -1,7 +1,6 @@
 #include "Refill.h"
 
 #include <spng.h>
-#include <zlib.h>
 
 #include <cmath>
 #include <cstring>
@@ -11,23 +10,15 @@
 #include <memory>
 #include <stdexcept>
 
+#include "engine/Codec.h"
 #include "engine/Json.h"
 
 static std::string Unpack(const std::string& packed)
 {
-  std::string bytes(1 << 24, 0);
-  z_stream stream{};
-  inflateInit2(&stream, 16 + MAX_WBITS);
-  stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(packed.data()));
-  stream.avail_in = uInt(packed.size());
-  stream.next_out = reinterpret_cast<Bytef*>(bytes.data());
-  stream.avail_out = uInt(bytes.size());
-  const int result = inflate(&stream, Z_FINISH);
-  bytes.resize(stream.total_out);
-  inflateEnd(&stream);
-  if (result != Z_STREAM_END)
-    throw std::runtime_error("Damaged gzip data");
-  return bytes;
+  const engine::Decoded unpacked = engine::Gzip::Unpack(packed, 1 << 24);
+  if (!unpacked)
+    throw std::runtime_error(unpacked.error);
+  return unpacked.bytes;
 }
 
 static std::vector<std::string> SplitSections(std::string file)

@@ -1,14 +1,12 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
+
+#include "engine/Math.h"
 
 namespace pictures {
 
-struct Colour {
-  std::uint8_t r = 0, g = 0, b = 0, a = 255;
-  bool operator==(const Colour&) const = default;
-};
+using Colour = engine::Color32;
 
 // As the eye sees it: lightness and the two axes of hue.
 struct Tone {

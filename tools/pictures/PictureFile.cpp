@@ -1,32 +1,12 @@
 #include "pictures/PictureFile.h"
 
-#include <zlib.h>
-
-#include <stdexcept>
-
+#include "engine/Codec.h"
 #include "engine/Json.h"
 
 namespace pictures {
 
 constexpr char isCompressed = 1, isScrambled = 2;
 constexpr char scramblingKey = 0x5A;
-
-std::string Compress(const std::string& bytes)
-{
-  z_stream stream{};
-  constexpr int gzipFormat = 16 + MAX_WBITS;
-  if (deflateInit2(&stream, 9, Z_DEFLATED, gzipFormat, 9, Z_DEFAULT_STRATEGY) != Z_OK)
-    throw std::runtime_error("zlib can't start");
-  std::string result(deflateBound(&stream, bytes.size()), 0);
-  stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
-  stream.avail_in = uInt(bytes.size());
-  stream.next_out = reinterpret_cast<Bytef*>(result.data());
-  stream.avail_out = uInt(result.size());
-  deflate(&stream, Z_FINISH);
-  result.resize(stream.total_out);
-  deflateEnd(&stream);
-  return result;
-}
 
 static void AppendSection(const std::string& bytes, std::string& file)
 {
@@ -39,7 +19,7 @@ std::string WritePicture(const vessa::ImageData& picture, FileForm form)
 {
   const std::string metaData = engine::ToJson(picture.metaData);
   std::string file(1, form == FileForm::Plain ? 0 : isCompressed);
-  AppendSection(form == FileForm::Plain ? metaData : Compress(metaData), file);
+  AppendSection(form == FileForm::Plain ? metaData : engine::Gzip::Pack(metaData, 9), file);
   AppendSection(picture.imageBytes, file);
   AppendSection(picture.imageIconBytes, file);
   AppendSection(picture.imageOriginalColorBytes, file);

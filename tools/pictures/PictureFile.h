@@ -11,6 +11,4 @@ enum class FileForm { Plain, Compressed, Scrambled };
 
 std::string WritePicture(const vessa::ImageData& picture, FileForm form);
 
-std::string Compress(const std::string& bytes);
-
 }  // namespace pictures

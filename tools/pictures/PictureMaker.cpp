@@ -1,5 +1,6 @@
 #include "pictures/PictureMaker.h"
 
+#include "engine/Codec.h"
 #include "engine/Json.h"
 #include "pictures/BadArt.h"
 #include "pictures/Checks.h"
@@ -33,7 +34,7 @@ std::string WriteFile(const Picture& picture, const Wishes& wishes)
   if (wishes.KeepsArt())
     data.imageOriginalColorBytes = WritePng(picture.looks.paint);
   if (!picture.description.areas.datas.empty())
-    data.roomAreaDataBytes = Compress(engine::ToJson(picture.description.areas));
+    data.roomAreaDataBytes = engine::Gzip::Pack(engine::ToJson(picture.description.areas));
   return WritePicture(data, FormOf(wishes));
 }
 
