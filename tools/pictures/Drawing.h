@@ -12,7 +12,7 @@ namespace pictures {
 // A piece of vector art in flat colours. Classes in the SVG say what its shapes mean:
 //   outlined  each shape inside gets lines along its whole outline, also towards a neighbour of the same
 //             colour; elsewhere lines run where colours change
-//   merged    the exception inside "outlined"
+//   merged    the exception directly inside "outlined"
 //   shade     light and shadow: no lines, and only seen in pictures that keep the art's own colours
 class Drawing {
 public:

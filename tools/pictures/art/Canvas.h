@@ -1,0 +1,80 @@
+#pragma once
+
+#include <sstream>
+#include <string>
+#include <string_view>
+
+#include "pictures/Colour.h"
+
+namespace pictures {
+
+using engine::Vec2;
+
+// Where a shape with coordinates of its own is put.
+struct Place {
+  Vec2 at;
+  float scale = 1;
+  float angle = 0;  // degrees, clockwise
+  bool isMirrored = false;
+};
+
+// Draws a picture as SVG in flat colours, the last shape on top. The y axis runs down, as SVG has it. Each
+// shape gets lines along its whole outline.
+class Canvas {
+public:
+  Canvas(float width, float height);
+
+  float GetWidth() const { return m_width; }
+  float GetHeight() const { return m_height; }
+  Vec2 GetCentre() const { return {m_width / 2, m_height / 2}; }
+
+  void Draw(std::string_view path, Colour colour, const Place& place = {});
+  void Disc(Vec2 centre, float radius, Colour colour);
+  void Oval(Vec2 centre, Vec2 radii, Colour colour, float angle = 0);
+  void Box(Vec2 corner, Vec2 size, Colour colour, float round = 0);
+  void Fill(Colour colour) { Box({-10, -10}, {m_width + 20, m_height + 20}, colour); }
+
+  // What is drawn in between has no lines towards shapes of the same colour.
+  void BeginMerged();
+  void EndMerged();
+
+  // The inside of another drawing in flat colours, which is `size` wide. It keeps its own lines.
+  void Insert(const std::string& svg, Vec2 corner, float size, bool isMirrored);
+
+  // Leaves out all the rest.
+  void ShowPart(Vec2 corner, Vec2 size);
+
+  std::string GetSvg() const;
+
+private:
+  float m_width, m_height;
+  Vec2 m_shownCorner, m_shownSize;
+  std::ostringstream m_shapes;
+};
+
+// The path of an SVG, in absolute coordinates.
+class Path {
+public:
+  Path& Move(Vec2 to) { return Add("M", {to}); }
+  Path& Line(Vec2 to) { return Add("L", {to}); }
+  Path& Curve(Vec2 control, Vec2 control2, Vec2 to) { return Add("C", {control, control2, to}); }
+  Path& Bend(Vec2 control, Vec2 to) { return Add("Q", {control, to}); }
+  Path& Arc(float radius, Vec2 to, bool isClockwise = true, bool isLong = false);
+  Path& Close();
+  operator std::string_view() const { return m_text; }
+
+private:
+  Path& Add(const char* command, std::initializer_list<Vec2> points);
+
+  std::string m_text;
+};
+
+constexpr Colour Rgb(std::uint32_t value)
+{
+  return {std::uint8_t(value >> 16), std::uint8_t(value >> 8), std::uint8_t(value)};
+}
+
+// The point at a distance from a centre; degrees, clockwise from the right.
+Vec2 Around(Vec2 centre, float radius, float degrees);
+
+}  // namespace pictures
