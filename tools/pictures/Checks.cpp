@@ -1,8 +1,6 @@
 #include "pictures/Checks.h"
 
-#include <cmath>
-#include <sstream>
-
+#include "engine/Format.h"
 #include "pictures/Numbers.h"
 
 namespace pictures {
@@ -10,8 +8,8 @@ namespace pictures {
 // Places are told as in the art, from the top left corner, in thousandths of its width.
 static std::string PlaceOf(const Layout& layout, int x, int y)
 {
-  const auto inThousandths = [&](int pixels) { return std::to_string(pixels * 1000 / layout.lines.width); };
-  return "At " + inThousandths(x) + ", " + inThousandths(layout.lines.height - 1 - y) + ": ";
+  const int width = layout.lines.width;
+  return engine::Format("At {0}, {1}: ", x * 1000 / width, (layout.lines.height - 1 - y) * 1000 / width);
 }
 
 static std::string PlaceOf(const Layout& layout, std::uint16_t room)

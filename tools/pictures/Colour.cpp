@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstdio>
 
 namespace pictures {
 
@@ -65,6 +66,13 @@ bool ReadColour(const std::string& text, Colour& colour)
     return false;
   colour = {std::uint8_t(value >> 16), std::uint8_t(value >> 8), std::uint8_t(value)};
   return true;
+}
+
+std::string ToText(Colour colour)
+{
+  char text[8];
+  std::snprintf(text, sizeof text, "#%02x%02x%02x", colour.r, colour.g, colour.b);
+  return text;
 }
 
 }  // namespace pictures

@@ -23,6 +23,8 @@ bool IsNearBlack(Colour colour);
 Colour MakePaintable(Colour colour);
 
 Colour Mix(Colour from, Colour to, float share);
-bool ReadColour(const std::string& text, Colour& colour);  // "#rrggbb"
+// "#rrggbb"
+bool ReadColour(const std::string& text, Colour& colour);
+std::string ToText(Colour colour);
 
 }  // namespace pictures

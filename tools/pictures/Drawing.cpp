@@ -90,7 +90,8 @@ Grid<std::uint32_t> Drawing::DrawFlat(int width, int height) const
   // Four pixels wide, so that shapes shrunk to half keep a closed outline.
   const std::string style =
       "* { shape-rendering: crispEdges } .shade { display: none }"
-      ".outlined > :not(.merged), .outlined > :not(.merged) * { stroke: #010203; stroke-linejoin: round; stroke-width: " +
+      ".outlined > :not(.merged), .outlined > :not(.merged) * { stroke: #010203; stroke-linejoin: round; "
+      "stroke-width: " +
       std::to_string(4 * m_width / width) + " }";
   const Surface surface = Draw(m_svg, style, width, height);
   Grid<std::uint32_t> result(width, height);

@@ -24,13 +24,13 @@ static FileForm FormOf(const Wishes& wishes)
                                       : FileForm::Compressed;
 }
 
-std::string WriteFile(const Picture& picture, const Wishes& wishes)
+std::string PackPicture(const Picture& picture, const Wishes& wishes)
 {
   vessa::ImageData data;
   data.metaData = picture.description.metaData;
   data.imageBytes =
       wishes.lines == "tinted" ? WritePng(picture.looks.lines) : EncodeLines(picture.layout.lines);
-  data.imageIconBytes = WritePng(MakeThumbnail(picture.looks.unpainted));
+  data.imageIconBytes = MakeThumbnail(picture.looks.unpainted);
   if (wishes.KeepsArt())
     data.imageOriginalColorBytes = WritePng(picture.looks.paint);
   if (!picture.description.areas.datas.empty())
@@ -58,7 +58,7 @@ Picture MakePicture(const std::string& svg, const Wishes& wishes)
   if (!wishes.mend)
     Refuse(FindFaults(picture.layout, picture.description, lost));
   picture.looks = ShowPicture(picture.layout, picture.description, &art, wishes);
-  picture.file = WriteFile(picture, wishes);
+  picture.file = PackPicture(picture, wishes);
   return picture;
 }
 
@@ -68,13 +68,13 @@ Picture MakePicture(Partition partition, const Wishes& wishes)
   picture.layout = LayOut(std::move(partition), 255 - wishes.lineFactorDiff);
   picture.description = Describe(picture.layout, wishes);
   picture.looks = ShowPicture(picture.layout, picture.description, nullptr, wishes);
-  picture.file = WriteFile(picture, wishes);
+  picture.file = PackPicture(picture, wishes);
   return picture;
 }
 
-engine::Pixels MakeThumbnail(const engine::Pixels& picture)
+std::string MakeThumbnail(const engine::Pixels& picture)
 {
-  return picture.width == picture.height ? Shrink(picture, 400, 400) : Shrink(picture, 350, 700);
+  return WritePng(picture.width == picture.height ? Shrink(picture, 400, 400) : Shrink(picture, 350, 700));
 }
 
 }  // namespace pictures

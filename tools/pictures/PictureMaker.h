@@ -19,10 +19,10 @@ Picture MakePicture(const std::string& svg, const Wishes& wishes);
 // Without art, and without any check.
 Picture MakePicture(Partition partition, const Wishes& wishes);
 
-// Again, after a change of the description.
-std::string WriteFile(const Picture& picture, const Wishes& wishes);
+// The file again, after a change of the description.
+std::string PackPicture(const Picture& picture, const Wishes& wishes);
 
-// As large as the game saves painted ones.
-engine::Pixels MakeThumbnail(const engine::Pixels& picture);
+// A PNG as large as the painted ones that the game saves.
+std::string MakeThumbnail(const engine::Pixels& picture);
 
 }  // namespace pictures

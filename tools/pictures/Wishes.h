@@ -9,6 +9,7 @@ namespace pictures {
 // How an SVG becomes a picture. It stands in a JSON file beside the art; what is left out keeps its value
 // here.
 struct Wishes {
+  std::string picClass = "Other";
   std::string lines = "black";      // or "#rrggbb", or "tinted": like the rooms beside them, but darker
   std::string paint = "flat";       // "png" or "jpeg": paint brings out the art itself, with its shades
   std::string groups = "listed";    // "byColour": the game finds the numbers by itself
@@ -20,6 +21,6 @@ struct Wishes {
 
   bool KeepsArt() const { return paint != "flat"; }
 };
-REFLECT(Wishes, lines, paint, groups, form, mend, secondColours, lineCutout, lineFactorDiff)
+REFLECT(Wishes, picClass, lines, paint, groups, form, mend, secondColours, lineCutout, lineFactorDiff)
 
 }  // namespace pictures

@@ -37,8 +37,9 @@ void DrawFlowerRow(Canvas& canvas, Random& random, float y, int count)
 {
   const int first = random.Below(5);
   for (int i = 0; i < count; i++) {
-    const Place place{{(i + 0.5f) * canvas.GetWidth() / count + random.Range(-30, 30), y + random.Range(-40, 40)},
-                      random.Range(1.2f, 1.55f)};
+    const Place place{
+        {(i + 0.5f) * canvas.GetWidth() / count + random.Range(-30, 30), y + random.Range(-40, 40)},
+        random.Range(1.2f, 1.55f)};
     const Colour colour = blossoms[(first + i) % blossoms.size()];
     if ((first + i) % 3 == 0)
       DrawTulip(canvas, place, colour, blossoms[(first + i + 2) % blossoms.size()]);
@@ -51,12 +52,13 @@ void DrawMeadow(Canvas& canvas, Random& random)
 {
   const Light& light = PickLight(random);
   DrawSky(canvas, light, {PickSide(random), random.Range(330, 480)}, random);
-  DrawCloud(canvas, {{random.Range(700, 1300), random.Range(170, 260)}, random.Range(1.2f, 1.6f)}, light.cloud);
+  DrawCloud(canvas, {{random.Range(700, 1300), random.Range(170, 260)}, random.Range(1.2f, 1.6f)},
+            light.cloud);
   DrawHill(canvas, PickRidge(random, 1010, 60), farHills, 3, random);
   DrawHill(canvas, PickRidge(random, 1180, 55), greenHills, 4, random);
   for (const float x : {130.f, 400.f, 1650.f, 1910.f})
-    DrawPine(canvas, {{x + random.Range(-60, 60), random.Range(1330, 1380)}, random.Range(1.2f, 1.5f)}, Rgb(0x5aa97f),
-             Rgb(0x3f8f6b));
+    DrawPine(canvas, {{x + random.Range(-60, 60), random.Range(1330, 1380)}, random.Range(1.2f, 1.5f)},
+             Rgb(0x5aa97f), Rgb(0x3f8f6b));
   DrawHill(canvas, PickRidge(random, 1370, 45), goldHills, 5, random);
   DrawHill(canvas, PickRidge(random, 1640, 40), lawns, 4, random);
 }
@@ -75,7 +77,9 @@ void DrawVillage(Canvas& canvas, Random& random)
   const Colours roofs{Rgb(0xd1495b), Rgb(0x3d7ea6), Rgb(0xb5653a), Rgb(0x6c5b9a)};
   const int first = random.Below(4);
   for (int i = 0; i < 4; i++)
-    DrawHouse(canvas, {{(float[]){190, 560, 1480, 1850}[i] + random.Range(-40, 40), random.Range(1290, 1340)}, random.Range(1.7f, 2.1f)},
+    DrawHouse(canvas,
+              {{(float[]){190, 560, 1480, 1850}[i] + random.Range(-40, 40), random.Range(1290, 1340)},
+               random.Range(1.7f, 2.1f)},
               walls[(first + i) % 4], roofs[(first + i) % 4]);
   DrawHill(canvas, PickRidge(random, 1400, 40), goldHills, 5, random);
   DrawHill(canvas, PickRidge(random, 1670, 35), lawns, 4, random);
@@ -84,7 +88,8 @@ void DrawVillage(Canvas& canvas, Random& random)
 void DrawVillageFront(Canvas& canvas, Random& random)
 {
   for (const float x : {170.f, 1890.f})
-    DrawBush(canvas, {{x + random.Range(-60, 60), 2060}, random.Range(1.8f, 2.2f)}, Rgb(0x4f9a5f), random.Pick(blossoms));
+    DrawBush(canvas, {{x + random.Range(-60, 60), 2060}, random.Range(1.8f, 2.2f)}, Rgb(0x4f9a5f),
+             random.Pick(blossoms));
   DrawTulip(canvas, {{random.Range(520, 640), 2060}, 1.5f}, blossoms[0], blossoms[4]);
   DrawTulip(canvas, {{random.Range(1400, 1520), 2060}, 1.5f}, blossoms[1], blossoms[2]);
 }
@@ -93,7 +98,8 @@ void DrawSea(Canvas& canvas, Random& random)
 {
   const Light& light = PickLight(random);
   DrawSky(canvas, light, {PickSide(random), random.Range(360, 520)}, random);
-  DrawCloud(canvas, {{random.Range(700, 1300), random.Range(170, 260)}, random.Range(1.2f, 1.6f)}, light.cloud);
+  DrawCloud(canvas, {{random.Range(700, 1300), random.Range(170, 260)}, random.Range(1.2f, 1.6f)},
+            light.cloud);
   const Colours waters{Rgb(0x9adbe0), Rgb(0x5fb8cf), Rgb(0x82cbd9)};
   for (int i = 0; i < 3; i++)
     DrawWaves(canvas, 1130 + i * 150.f, 512, 34, random.Range(0, 512), waters[i]);
@@ -115,8 +121,8 @@ void DrawReef(Canvas& canvas, Random& random)
   for (int i = 1; i < 5; i++)
     DrawWaves(canvas, i * 350.f, 1024, 50, random.Range(0, 1024), waters[i]);
   for (int i = 0; i < 7; i++)
-    canvas.Disc({random.Flip() ? random.Range(80, 420) : random.Range(1630, 1970), 140 + i * 170.f}, random.Range(30, 62),
-                Rgb(0xe3f6f8));
+    canvas.Disc({random.Flip() ? random.Range(80, 420) : random.Range(1630, 1970), 140 + i * 170.f},
+                random.Range(30, 62), Rgb(0xe3f6f8));
   for (const float x : {110.f, 300.f, 1750.f, 1940.f})
     DrawWeed(canvas, {{x + random.Range(-40, 40), 1800}, random.Range(2.2f, 3.1f), 0, random.Flip()},
              random.Flip() ? Rgb(0x4f9a6b) : Rgb(0x8cc98a));
@@ -127,7 +133,8 @@ void DrawReefFront(Canvas& canvas, Random& random)
 {
   DrawCoral(canvas, {{random.Range(120, 240), 2010}, 2.1f}, Rgb(0xf28482));
   DrawCoral(canvas, {{random.Range(1800, 1930), 2010}, 2.3f, 0, true}, Rgb(0xf6a85a));
-  DrawShell(canvas, {{random.Range(560, 760), 1990}, 1.1f, random.Range(-20, 20)}, Rgb(0xf9d5e5), Rgb(0xe79bb5));
+  DrawShell(canvas, {{random.Range(560, 760), 1990}, 1.1f, random.Range(-20, 20)}, Rgb(0xf9d5e5),
+            Rgb(0xe79bb5));
   DrawStar(canvas, {random.Range(1300, 1500), 1890}, 110, Rgb(0xf4a259));
 }
 
@@ -136,7 +143,8 @@ void DrawAir(Canvas& canvas, Random& random)
   const Light& light = PickLight(random);
   DrawSky(canvas, light, {PickSide(random), random.Range(300, 420)}, random);
   for (const Vec2 at : {Vec2{300, 900}, {1780, 760}, {1020, 230}})
-    DrawCloud(canvas, {at + Vec2{random.Range(-60, 60), random.Range(-60, 60)}, random.Range(1.5f, 2.1f)}, light.cloud);
+    DrawCloud(canvas, {at + Vec2{random.Range(-60, 60), random.Range(-60, 60)}, random.Range(1.5f, 2.1f)},
+              light.cloud);
   DrawHill(canvas, PickRidge(random, 1780, 50), greenHills, 5, random);
   DrawHill(canvas, PickRidge(random, 1910, 30), goldHills, 5, random);
 }
@@ -155,75 +163,99 @@ void DrawSnow(Canvas& canvas, Random& random)
   const Colours snow{Rgb(0xd8e6f3), Rgb(0xeef3f6), Rgb(0xc3d7ea)};
   DrawHill(canvas, PickRidge(random, 1080, 70), {Rgb(0xa9c1de), Rgb(0xbcd0e6)}, 3, random);
   for (int i = 0; i < 6; i++)
-    DrawPine(canvas, {{130 + i * 358.f + random.Range(-60, 60), 1370 + random.Range(-30, 30)}, random.Range(1.5f, 2)}, Rgb(0x7fb8a4),
-             Rgb(0x4f9585));
+    DrawPine(canvas,
+             {{130 + i * 358.f + random.Range(-60, 60), 1370 + random.Range(-30, 30)}, random.Range(1.5f, 2)},
+             Rgb(0x7fb8a4), Rgb(0x4f9585));
   DrawHill(canvas, PickRidge(random, 1390, 40), snow, 3, random);
   DrawHill(canvas, PickRidge(random, 1690, 30), {snow[1], snow[0]}, 3, random);
   for (int i = 0; i < 9; i++)
-    DrawSnowflake(canvas, {i % 2 ? random.Range(90, 420) : random.Range(1630, 1960), 130 + i * 105.f}, random.Range(58, 84),
-                  Rgb(0xf6f9fb));
+    DrawSnowflake(canvas, {i % 2 ? random.Range(90, 420) : random.Range(1630, 1960), 130 + i * 105.f},
+                  random.Range(58, 84), Rgb(0xf6f9fb));
 }
 
 void DrawNight(Canvas& canvas, Random& random)
 {
   const Vec2 moon{PickSide(random), random.Range(330, 420)};
   DrawSky(canvas, nightLight, moon, random);
-  for (int i = 0; i < 12; i++) {
+  for (int i = 0; i < 10; i++) {
     const Vec2 at{(i * 397 + 210) % 1900 + 70.f, (i * 271 + 90) % 900 + 90.f};
     if ((at - moon).Length() > 380)
-      DrawStar(canvas, at + Vec2{random.Range(-30, 30), random.Range(-30, 30)}, random.Range(48, 72), Rgb(0xfbe7a1));
+      DrawStar(canvas, at + Vec2{random.Range(-30, 30), random.Range(-30, 30)}, random.Range(48, 72),
+               Rgb(0xfbe7a1));
   }
   DrawHill(canvas, PickRidge(random, 1190, 70), {Rgb(0x5f6fa5), Rgb(0x7180b5)}, 4, random);
-  for (const float x : {150.f, 420.f, 1640.f, 1900.f})
-    DrawPine(canvas, {{x + random.Range(-50, 50), 1440}, random.Range(1.6f, 2.1f)}, Rgb(0x4f8a8b), Rgb(0x376b75));
-  DrawHill(canvas, PickRidge(random, 1440, 50), {Rgb(0x6f9a8d), Rgb(0x5a8779), Rgb(0x84ab97)}, 5, random);
-  DrawHill(canvas, PickRidge(random, 1710, 35), {Rgb(0x4f7a63), Rgb(0x638f72)}, 4, random);
+  for (const float x : {210.f, 1830.f})
+    DrawPine(canvas, {{x + random.Range(-50, 50), 1450}, random.Range(2.2f, 2.8f)}, Rgb(0x4f8a8b),
+             Rgb(0x376b75));
+  DrawHill(canvas, PickRidge(random, 1440, 50), {Rgb(0x6f9a8d), Rgb(0x5a8779), Rgb(0x84ab97)}, 4, random);
+  DrawHill(canvas, PickRidge(random, 1710, 35), {Rgb(0x4f7a63), Rgb(0x638f72)}, 3, random);
 }
 
 void DrawNightFront(Canvas& canvas, Random& random)
 {
-  for (const float x : {130.f, 470.f, 1590.f, 1930.f})
-    DrawMushroom(canvas, {{x + random.Range(-50, 50), 2030}, random.Range(1.3f, 1.8f)}, random.Flip() ? Rgb(0xd1495b) : Rgb(0xe08e45));
+  for (const float x : {180.f, 1850.f})
+    DrawMushroom(canvas, {{x + random.Range(-50, 50), 2030}, random.Range(1.7f, 2.2f)},
+                 random.Flip() ? Rgb(0xd1495b) : Rgb(0xe08e45));
 }
 
 void DrawGarden(Canvas& canvas, Random& random)
 {
-  DrawGlass(canvas, 34, random, [&](Vec2) { return random.Pick(Colours{Rgb(0xe6f2dc), Rgb(0xd3ecf2), Rgb(0xfaf0d2), Rgb(0xcfe8c4)}); });
+  DrawGlass(canvas, 34, random, [&](Vec2) {
+    return random.Pick(Colours{Rgb(0xe6f2dc), Rgb(0xd3ecf2), Rgb(0xfaf0d2), Rgb(0xcfe8c4)});
+  });
   // A wreath: leaves outside, blossoms on them.
   const Vec2 centre = canvas.GetCentre();
   constexpr int count = 22;
   for (int i = 0; i < count; i++)
-    DrawLeaf(canvas, {Around(centre, 850, i * 360.f / count), random.Range(1.25f, 1.5f), i * 360.f / count + (i % 2 ? 62.f : 118.f)},
+    DrawLeaf(canvas,
+             {Around(centre, 850, i * 360.f / count), random.Range(1.25f, 1.5f),
+              i * 360.f / count + (i % 2 ? 62.f : 118.f)},
              i % 2 ? Rgb(0x8cc57a) : Rgb(0x5fa365), i % 2 ? Rgb(0x6fae68) : Rgb(0x458a55));
   const int first = random.Below(5);
   for (int i = 0; i < count / 2; i++) {
     const Colour colour = blossoms[(first + i) % 5];
-    DrawRosette(canvas, Around(centre, 880, (i + 0.5f) * 720 / count), random.Range(118, 146), 7, colour, colour,
-                hearts[colour == blossoms[2]]);
+    DrawRosette(canvas, Around(centre, 880, (i + 0.5f) * 720 / count), random.Range(118, 146), 7, colour,
+                colour, hearts[colour == blossoms[2]]);
   }
 }
 
 void DrawTable(Canvas& canvas, Random& random)
 {
-  const Colours walls = random.Pick(std::vector<Colours>{{Rgb(0xf8e3d0), Rgb(0xf3cfc0)}, {Rgb(0xe3eef2), Rgb(0xc7dfe6)},
-                                                         {Rgb(0xf3ead3), Rgb(0xdfe6c4)}, {Rgb(0xefe3f3), Rgb(0xd9c9e6)}});
-  for (int i = 0; i < 12; i++)
-    canvas.Box({i * 172.f - 8, -10}, {172, 1400}, walls[i % 2]);
+  const Colours walls = random.Pick(std::vector<Colours>{{Rgb(0xf8e3d0), Rgb(0xf3cfc0)},
+                                                         {Rgb(0xe3eef2), Rgb(0xc7dfe6)},
+                                                         {Rgb(0xf3ead3), Rgb(0xdfe6c4)},
+                                                         {Rgb(0xefe3f3), Rgb(0xd9c9e6)}});
+  for (int i = 0; i < 8; i++)
+    canvas.Box({i * 256.f, -10}, {256, 1400}, walls[i % 2]);
   // A window with hills behind it.
   const float left = random.Flip() ? 120 : 1330;
   canvas.Box({left, 150}, {600, 760}, Rgb(0xb9785a), 26);
   canvas.Box({left + 45, 195}, {510, 670}, Rgb(0xbfe3f2));
-  canvas.Draw(Path().Move({left + 45, 700}).Bend({left + 200, 560}, {left + 555, 690}).Line({left + 555, 865}).Line({left + 45, 865}).Close(),
+  canvas.Draw(Path()
+                  .Move({left + 45, 700})
+                  .Bend({left + 200, 560}, {left + 555, 690})
+                  .Line({left + 555, 865})
+                  .Line({left + 45, 865})
+                  .Close(),
               Rgb(0x9ccf8f));
   canvas.Disc({left + 400, 350}, 80, Rgb(0xffd166));
   canvas.Box({left + 280, 195}, {40, 670}, Rgb(0xcf9068));
-  const Colours cloth = random.Pick(std::vector<Colours>{{Rgb(0xf28482), Rgb(0xfbe3df)}, {Rgb(0x6fa8c9), Rgb(0xe4f0f5)},
-                                                         {Rgb(0x84b98a), Rgb(0xeef5df)}, {Rgb(0xf2b35a), Rgb(0xfcf0d2)}});
-  for (int row = 0; row < 4; row++)
-    for (int column = -5; column < 5; column++) {
-      const auto corner = [&](int x, int y) { return Vec2{1024 + x * (250 + y * 62.f), 1340 + y * (150.f + y * 12)}; };
-      canvas.Draw(Path().Move(corner(column, row)).Line(corner(column + 1, row)).Line(corner(column + 1, row + 1)).Line(corner(column, row + 1)).Close(),
-                  cloth[(row + column + 6) % 2]);
+  const Colours cloth = random.Pick(std::vector<Colours>{{Rgb(0xf28482), Rgb(0xfbe3df)},
+                                                         {Rgb(0x6fa8c9), Rgb(0xe4f0f5)},
+                                                         {Rgb(0x84b98a), Rgb(0xeef5df)},
+                                                         {Rgb(0xf2b35a), Rgb(0xfcf0d2)}});
+  for (int row = 0; row < 3; row++)
+    for (int column = -4; column < 4; column++) {
+      const auto corner = [&](int x, int y) {
+        return Vec2{1024 + x * (320 + y * 80.f), 1340 + y * (180.f + y * 22)};
+      };
+      canvas.Draw(Path()
+                      .Move(corner(column, row))
+                      .Line(corner(column + 1, row))
+                      .Line(corner(column + 1, row + 1))
+                      .Line(corner(column, row + 1))
+                      .Close(),
+                  cloth[(row + column + 4) % 2]);
     }
 }
 
@@ -235,12 +267,14 @@ void DrawSpace(Canvas& canvas, Random& random)
   for (int i = 6; i > 0; i--)
     canvas.Oval(centre, {230.f * i, 190.f * i}, dark[i % 3], -18);
   const Palette palette = PickPalette(random);
-  DrawPlanet(canvas, {{random.Range(300, 420), random.Range(330, 420)}, 1.6f}, Rgb(0xf4a261), Rgb(0xe76f51), Rgb(0xf7e1c3));
+  DrawPlanet(canvas, {{random.Range(300, 420), random.Range(330, 420)}, 1.6f}, Rgb(0xf4a261), Rgb(0xe76f51),
+             Rgb(0xf7e1c3));
   canvas.Disc({random.Range(1640, 1800), random.Range(1600, 1740)}, 210, Rgb(0x7cc6c3));
   canvas.Disc({random.Range(1620, 1680), random.Range(1590, 1640)}, 60, Rgb(0xa7ded6));
   for (int i = 0; i < 16; i++) {
     const float angle = i * 360.f / 16 + random.Range(-6, 6);
-    DrawStar(canvas, Around({1024, 1024}, random.Range(860, 960), angle), random.Range(44, 70), Rgb(0xfbe7a1), i % 3 ? 5 : 4);
+    DrawStar(canvas, Around({1024, 1024}, random.Range(860, 960), angle), random.Range(44, 70), Rgb(0xfbe7a1),
+             i % 3 ? 5 : 4);
   }
 }
 
@@ -260,7 +294,8 @@ void DrawBeach(Canvas& canvas, Random& random)
   const Light& light = PickLight(random);
   DrawSky(canvas, light, {random.Range(900, 1200), random.Range(330, 420)}, random);
   for (int i = 0; i < 3; i++)
-    DrawWaves(canvas, 1080 + i * 130.f, 512, 26, random.Range(0, 512), Colours{Rgb(0x5fb8cf), Rgb(0x8fd5de), Rgb(0xc4ecec)}[i]);
+    DrawWaves(canvas, 1080 + i * 130.f, 512, 26, random.Range(0, 512),
+              Colours{Rgb(0x5fb8cf), Rgb(0x8fd5de), Rgb(0xc4ecec)}[i]);
   DrawHill(canvas, PickRidge(random, 1490, 35), {Rgb(0xf3dfae), Rgb(0xeacb8d)}, 4, random);
   DrawPalm(canvas, {{random.Range(150, 240), 1720}, 4.2f});
   DrawPalm(canvas, {{random.Range(1810, 1900), 1700}, 3.8f, 0, true});
@@ -268,7 +303,8 @@ void DrawBeach(Canvas& canvas, Random& random)
 
 void DrawBeachFront(Canvas& canvas, Random& random)
 {
-  DrawShell(canvas, {{random.Range(260, 420), 1980}, 1.1f, random.Range(-25, 25)}, Rgb(0xf9d5e5), Rgb(0xe79bb5));
+  DrawShell(canvas, {{random.Range(260, 420), 1980}, 1.1f, random.Range(-25, 25)}, Rgb(0xf9d5e5),
+            Rgb(0xe79bb5));
   DrawStar(canvas, {random.Range(1500, 1700), 1890}, 110, Rgb(0xf08a5d));
 }
 
@@ -277,11 +313,12 @@ void DrawForest(Canvas& canvas, Random& random)
   const Light& light = PickLight(random);
   DrawSky(canvas, light, {random.Range(800, 1250), random.Range(360, 460)}, random);
   DrawHill(canvas, PickRidge(random, 1090, 40), greenHills, 4, random);
-  for (int i = 0; i < 6; i++)
-    DrawTree(canvas, {{(float[]){90, 430, 1620, 1960, 270, 1790}[i] + random.Range(-30, 30), i < 4 ? 1420.f : 1600.f},
-                      random.Range(2.8f, 3.3f)},
+  for (int i = 0; i < 4; i++)
+    DrawTree(canvas,
+             {{(float[]){120, 1930, 400, 1640}[i] + random.Range(-30, 30), i < 2 ? 1600.f : 1420.f},
+              random.Range(2.9f, 3.4f)},
              i % 2 ? Rgb(0x9fce7d) : Rgb(0xf2b35a), i % 2 ? Rgb(0x63a660) : Rgb(0xdb8a45));
-  DrawHill(canvas, PickRidge(random, 1600, 35), lawns, 5, random);
+  DrawHill(canvas, PickRidge(random, 1600, 35), lawns, 3, random);
 }
 
 void DrawForestFront(Canvas& canvas, Random& random)
@@ -294,8 +331,10 @@ void DrawForestFront(Canvas& canvas, Random& random)
 
 void DrawRoom(Canvas& canvas, Random& random)
 {
-  const Colours walls = random.Pick(std::vector<Colours>{{Rgb(0xf6dcc9), Rgb(0xe59f8a)}, {Rgb(0xd7e8e4), Rgb(0x8fbfb5)},
-                                                         {Rgb(0xe5dff0), Rgb(0xa99bcb)}, {Rgb(0xf4ecc9), Rgb(0xd6b85f)}});
+  const Colours walls = random.Pick(std::vector<Colours>{{Rgb(0xf6dcc9), Rgb(0xe59f8a)},
+                                                         {Rgb(0xd7e8e4), Rgb(0x8fbfb5)},
+                                                         {Rgb(0xe5dff0), Rgb(0xa99bcb)},
+                                                         {Rgb(0xf4ecc9), Rgb(0xd6b85f)}});
   canvas.Fill(walls[0]);
   for (int i = 0; i < 24; i++) {
     const Vec2 at{(i % 6) * 380 + (i / 6 % 2 ? 260.f : 70.f), (i / 6) * 330 + 170.f};
@@ -304,7 +343,12 @@ void DrawRoom(Canvas& canvas, Random& random)
   canvas.Box({-10, 1330}, {2068, 70}, Rgb(0xfbf3e2));
   const Colours boards{Rgb(0xc98f62), Rgb(0xb87c50), Rgb(0xd8a377)};
   for (int i = -6; i < 6; i++)
-    canvas.Draw(Path().Move({1024 + i * 210.f, 1400}).Line({1234 + i * 210.f, 1400}).Line({1384 + i * 360.f, 2060}).Line({1024 + i * 360.f, 2060}).Close(),
+    canvas.Draw(Path()
+                    .Move({1024 + i * 210.f, 1400})
+                    .Line({1234 + i * 210.f, 1400})
+                    .Line({1384 + i * 360.f, 2060})
+                    .Line({1024 + i * 360.f, 2060})
+                    .Close(),
                 boards[(i + 6) % 3]);
   const Palette rug = PickPalette(random);
   for (int i = 0; i < 4; i++)
@@ -318,7 +362,8 @@ void DrawCity(Canvas& canvas, Random& random)
   const Colours walls{Rgb(0x9fb8cf), Rgb(0xe3b7a0), Rgb(0xb9cfa8), Rgb(0xd9c2dc), Rgb(0xf0d49a)};
   const int first = random.Below(5);
   for (int i = 0; i < 10; i++)
-    DrawTower(canvas, {{100 + i * 205.f, 1480}, 1.3f}, random.Range(330, 720), walls[(first + i) % 5], Rgb(0xfdf3cf), random);
+    DrawTower(canvas, {{100 + i * 205.f, 1480}, 1.3f}, random.Range(330, 720), walls[(first + i) % 5],
+              Rgb(0xfdf3cf), random);
   canvas.Box({-10, 1460}, {2068, 110}, Rgb(0xdfe3dc));
   canvas.Box({-10, 1570}, {2068, 500}, Rgb(0x8b93a3));
   for (int i = 0; i < 5; i++)
@@ -327,24 +372,31 @@ void DrawCity(Canvas& canvas, Random& random)
 
 void DrawParty(Canvas& canvas, Random& random)
 {
-  const Colours rays = random.Pick(std::vector<Colours>{{Rgb(0xfde7ef), Rgb(0xf9c9d8), Rgb(0xfbdcc4)}, {Rgb(0xe0f0f5), Rgb(0xbfdfea), Rgb(0xd6ead8)},
+  const Colours rays = random.Pick(std::vector<Colours>{{Rgb(0xfde7ef), Rgb(0xf9c9d8), Rgb(0xfbdcc4)},
+                                                        {Rgb(0xe0f0f5), Rgb(0xbfdfea), Rgb(0xd6ead8)},
                                                         {Rgb(0xfdf2d0), Rgb(0xfadf9f), Rgb(0xf9cfae)}});
-  for (int i = 0; i < 21; i++)
-    canvas.Draw(Path().Move({1024, 1100}).Line(Around({1024, 1100}, 3000, i * 360 / 21.f)).Line(Around({1024, 1100}, 3000, (i + 1) * 360 / 21.f)).Close(),
+  constexpr int rayCount = 15;
+  const Vec2 centre{1024, 1100};
+  for (int i = 0; i < rayCount; i++)
+    canvas.Draw(Path()
+                    .Move(centre)
+                    .Line(Around(centre, 3000, i * 360.f / rayCount))
+                    .Line(Around(centre, 3000, (i + 1) * 360.f / rayCount))
+                    .Close(),
                 rays[i % 3]);
   const Palette palette = PickPalette(random);
-  for (int i = 0; i < 18; i++) {
-    const Vec2 at = Around({1024, 1090}, random.Range(830, 1000), i * 20.f + random.Range(-5, 5));
-    if (i % 3 == 0)
-      DrawStar(canvas, at, random.Range(64, 84), palette[i % 10]);
+  for (int i = 0; i < 12; i++) {
+    const Vec2 at = Around(centre, random.Range(850, 980), i * 30.f + random.Range(-8, 8));
+    if (i % 2 == 0)
+      DrawStar(canvas, at, random.Range(70, 100), palette[i % 10]);
     else
-      canvas.Disc(at, random.Range(34, 52), palette[i % 10]);
+      canvas.Disc(at, random.Range(40, 64), palette[i % 10]);
   }
-  for (int row = 0; row < 2; row++)
-    for (int i = 0; i < 9; i++) {
-      const float x = i * 235.f - row * 110, sag = 120 - (x - 930) * (x - 930) / 9000 + row * 170;
-      canvas.Draw(Path().Move({x, sag}).Line({x + 190, sag}).Line({x + 95, sag + 190}).Close(), palette[(i * 3 + row) % 10]);
-    }
+  for (int i = 0; i < 8; i++) {
+    const float x = i * 262.f - 20, sag = 130 - (x - 894) * (x - 894) / 7000;
+    canvas.Draw(Path().Move({x, sag}).Line({x + 220, sag}).Line({x + 110, sag + 230}).Close(),
+                palette[i * 3 % 10]);
+  }
 }
 
 void DrawMedallion(Canvas& canvas, Random& random)
@@ -353,10 +405,12 @@ void DrawMedallion(Canvas& canvas, Random& random)
   const Palette palette = PickPalette(random);
   canvas.Fill(palette[0]);
   for (int i = 0; i < 4; i++)
-    DrawRosette(canvas, {i % 2 ? 1930.f : 118.f, i / 2 ? 1930.f : 118.f}, 210, 8, palette[3], palette[2], palette[5]);
+    DrawRosette(canvas, {i % 2 ? 1930.f : 118.f, i / 2 ? 1930.f : 118.f}, 210, 8, palette[3], palette[2],
+                palette[5]);
   const int petals = 14 + 2 * random.Below(3);
   DrawPetals(canvas, {centre, petals, 500, 1040, PetalShape::Leaf, 1, 800, 0.5f}, palette[1]);
-  const PetalRing ring{centre, petals, 500, 1000, random.Flip() ? PetalShape::Round : PetalShape::Pointed, 1, 800};
+  const PetalRing ring{centre, petals, 500, 1000, random.Flip() ? PetalShape::Round : PetalShape::Pointed,
+                       1,      800};
   DrawPetals(canvas, ring, palette[2], palette[4]);
   canvas.Disc(centre, 822, palette[3]);
   canvas.Disc(centre, 772, Rgb(0xfbf3e2));
@@ -364,9 +418,10 @@ void DrawMedallion(Canvas& canvas, Random& random)
 
 void DrawWindow(Canvas& canvas, Random& random)
 {
-  const std::vector<Colours> sets{{Rgb(0xcfe8ef), Rgb(0xa7d3e0), Rgb(0xe8f1d8), Rgb(0xbfdcae), Rgb(0xf6e3b4)},
-                                  {Rgb(0xfde2d2), Rgb(0xf7c1b0), Rgb(0xfaf0d2), Rgb(0xe3c8dc), Rgb(0xf9d99c)},
-                                  {Rgb(0xd9d3ef), Rgb(0xb9c6ea), Rgb(0xe6e9f5), Rgb(0xc4e0dc), Rgb(0xf1d7e6)}};
+  const std::vector<Colours> sets{
+      {Rgb(0xcfe8ef), Rgb(0xa7d3e0), Rgb(0xe8f1d8), Rgb(0xbfdcae), Rgb(0xf6e3b4)},
+      {Rgb(0xfde2d2), Rgb(0xf7c1b0), Rgb(0xfaf0d2), Rgb(0xe3c8dc), Rgb(0xf9d99c)},
+      {Rgb(0xd9d3ef), Rgb(0xb9c6ea), Rgb(0xe6e9f5), Rgb(0xc4e0dc), Rgb(0xf1d7e6)}};
   const Colours& colours = random.Pick(sets);
   DrawGlass(canvas, 88, random, [&](Vec2) { return random.Pick(colours); });
 }
@@ -379,7 +434,7 @@ const std::vector<Backdrop>& GetBackdrops()
   static const std::vector<Backdrop> backdrops{
       {"meadow", stands, {1024, 1830}, 1250, 0, DrawMeadow, DrawMeadowFront},
       {"village", stands, {1024, 1860}, 1150, 0, DrawVillage, DrawVillageFront},
-      {"sea", stands, {1024, 1640}, 1250, 0, DrawSea, DrawSeaFront},
+      {"sea", stands, {1024, 1715}, 1250, 0, DrawSea, DrawSeaFront},
       {"reef", floats, {1024, 900}, 1250, 0, DrawReef, DrawReefFront},
       {"air", floats, {1024, 930}, 1250, 0, DrawAir, DrawAirFront},
       {"snow", stands, {1024, 1880}, 1250, 0, DrawSnow},

@@ -15,13 +15,6 @@ static std::string Number(float value)
   return text;
 }
 
-static std::string Hex(Colour colour)
-{
-  char text[8];
-  std::snprintf(text, sizeof text, "#%02x%02x%02x", colour.r, colour.g, colour.b);
-  return text;
-}
-
 Canvas::Canvas(float width, float height) : m_width(width), m_height(height), m_shownSize{width, height} {}
 
 void Canvas::ShowPart(Vec2 corner, Vec2 size)
@@ -32,11 +25,11 @@ void Canvas::ShowPart(Vec2 corner, Vec2 size)
 
 void Canvas::Draw(std::string_view path, Colour colour, const Place& place)
 {
-  m_shapes << "<path fill='" << Hex(colour) << "' d='" << path << "'";
+  m_shapes << "<path fill='" << ToText(colour) << "' d='" << path << "'";
   if (place.at != Vec2{} || place.scale != 1 || place.angle != 0 || place.isMirrored)
-    m_shapes << " style='stroke-width:" << lineUnits / place.scale << "' transform='translate(" << Number(place.at.x)
-             << ' ' << Number(place.at.y) << ") rotate(" << Number(place.angle) << ") scale("
-             << (place.isMirrored ? -place.scale : place.scale) << ' ' << place.scale << ")'";
+    m_shapes << " style='stroke-width:" << lineUnits / place.scale << "' transform='translate("
+             << Number(place.at.x) << ' ' << Number(place.at.y) << ") rotate(" << Number(place.angle)
+             << ") scale(" << (place.isMirrored ? -place.scale : place.scale) << ' ' << place.scale << ")'";
   m_shapes << "/>\n";
 }
 
@@ -47,17 +40,19 @@ void Canvas::Disc(Vec2 centre, float radius, Colour colour)
 
 void Canvas::Oval(Vec2 centre, Vec2 radii, Colour colour, float angle)
 {
-  m_shapes << "<ellipse fill='" << Hex(colour) << "' cx='" << Number(centre.x) << "' cy='" << Number(centre.y)
-           << "' rx='" << Number(radii.x) << "' ry='" << Number(radii.y) << "'";
+  m_shapes << "<ellipse fill='" << ToText(colour) << "' cx='" << Number(centre.x) << "' cy='"
+           << Number(centre.y) << "' rx='" << Number(radii.x) << "' ry='" << Number(radii.y) << "'";
   if (angle != 0)
-    m_shapes << " transform='rotate(" << Number(angle) << ' ' << Number(centre.x) << ' ' << Number(centre.y) << ")'";
+    m_shapes << " transform='rotate(" << Number(angle) << ' ' << Number(centre.x) << ' ' << Number(centre.y)
+             << ")'";
   m_shapes << "/>\n";
 }
 
 void Canvas::Box(Vec2 corner, Vec2 size, Colour colour, float round)
 {
-  m_shapes << "<rect fill='" << Hex(colour) << "' x='" << Number(corner.x) << "' y='" << Number(corner.y)
-           << "' width='" << Number(size.x) << "' height='" << Number(size.y) << "' rx='" << Number(round) << "'/>\n";
+  m_shapes << "<rect fill='" << ToText(colour) << "' x='" << Number(corner.x) << "' y='" << Number(corner.y)
+           << "' width='" << Number(size.x) << "' height='" << Number(size.y) << "' rx='" << Number(round)
+           << "'/>\n";
 }
 
 void Canvas::BeginMerged()
@@ -88,12 +83,15 @@ std::string Canvas::GetSvg() const
   std::string box;
   for (const float value : {m_shownCorner.x, m_shownCorner.y, m_shownSize.x, m_shownSize.y})
     box += Number(value) + ' ';
-  return "<svg xmlns='http://www.w3.org/2000/svg' class='outlined' viewBox='" + box + "'>\n" + m_shapes.str() + "</svg>\n";
+  return "<svg xmlns='http://www.w3.org/2000/svg' class='outlined' viewBox='" + box + "'>\n" +
+         m_shapes.str() + "</svg>\n";
 }
 
 Path& Path::Arc(float radius, Vec2 to, bool isClockwise, bool isLong)
 {
-  m_text += "A" + Number(radius) + ' ' + Number(radius) + " 0 " + (isLong ? "1 " : "0 ") + (isClockwise ? "1 " : "0 ");
+  m_text += 'A';
+  m_text +=
+      Number(radius) + ' ' + Number(radius) + " 0 " + (isLong ? "1 " : "0 ") + (isClockwise ? "1 " : "0 ");
   m_text += Number(to.x) + ' ' + Number(to.y);
   return *this;
 }

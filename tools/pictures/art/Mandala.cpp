@@ -30,7 +30,8 @@ struct Band {
 void DrawDiscs(Canvas& canvas, const Band& band, float distance, float radius, Colour colour, float shift = 0)
 {
   for (int i = 0; i < band.count; i++)
-    canvas.Disc(Around(band.centre, band.inner + band.Height() * distance, (i + band.turn + shift) * 360 / band.count - 90),
+    canvas.Disc(Around(band.centre, band.inner + band.Height() * distance,
+                       (i + band.turn + shift) * 360 / band.count - 90),
                 radius, colour);
 }
 
@@ -38,7 +39,8 @@ void DrawDiscs(Canvas& canvas, const Band& band, float distance, float radius, C
 float DrawInset(Canvas& canvas, const Band& band, const PetalRing& front, float tip, Colour colour)
 {
   const float width = PetalWidth(front), share = std::min(0.64f, 1 - narrowestRim / width);
-  const PetalRing inset = band.Petals(-0.2f, tip - std::max(0.18f, narrowestRim / band.Height()), front.shape, share);
+  const PetalRing inset =
+      band.Petals(-0.2f, tip - std::max(0.18f, narrowestRim / band.Height()), front.shape, share);
   if (share < 0.4f || inset.to - band.inner < 2 * narrowestRim)
     return width;
   DrawPetals(canvas, inset, colour);
@@ -61,7 +63,8 @@ void DrawArchBand(Canvas& canvas, const Band& band)
   const PetalRing front = band.Petals(-0.3f, 0.96f, PetalShape::Arch, 1);
   DrawPetals(canvas, front, band.colours[0]);
   const float width = DrawInset(canvas, band, front, 0.96f, band.colours[1]);
-  if (const float radius = std::min({width * 0.5f, width - narrowestRim, band.Height() * 0.16f}); radius > smallestBead)
+  if (const float radius = std::min({width * 0.5f, width - narrowestRim, band.Height() * 0.16f});
+      radius > smallestBead)
     DrawDiscs(canvas, band, 0.3f, radius, band.colours[3]);
 }
 
@@ -83,7 +86,8 @@ void DrawBeadBand(Canvas& canvas, const Band& band)
   half.count *= 2;
   const float step = 360.f / half.count;
   for (int i = 0; i < half.count; i++)
-    canvas.Draw(RingSegment(band.centre, band.inner * 0.9f, band.outer, (i - 0.5f) * step - 90, (i + 0.5f) * step - 90),
+    canvas.Draw(RingSegment(band.centre, band.inner * 0.9f, band.outer, (i - 0.5f) * step - 90,
+                            (i + 0.5f) * step - 90),
                 band.colours[i % 2]);
   const float room = (band.inner + band.outer) / 2 * std::sin(float(M_PI) / half.count);
   if (const float radius = std::min(band.Height() * 0.32f, room - narrowestRim * 0.7f); radius > smallestBead)
@@ -129,8 +133,8 @@ void DrawMandala(Canvas& canvas, const Mandala& mandala, const Palette& palette,
   for (int ring = 0; ring < mandala.rings; ring++) {
     const auto colour = [&](int i) { return palette[(ring * 3 + i) % palette.size()]; };
     const float height = room * (1 + 0.25f * (mandala.rings - ring)) / shares;
-    const Band band{mandala.centre, outer - height, outer, mandala.petals, ring % 2 / 2.f,
-                    {colour(0), colour(1), colour(2), colour(3), colour(4)}};
+    const Band band{mandala.centre, outer - height, outer,
+                    mandala.petals, ring % 2 / 2.f, {colour(0), colour(1), colour(2), colour(3), colour(4)}};
     kinds[ring % kinds.size()](canvas, band);
     outer -= height;
     if (ring + 1 < mandala.rings)
@@ -140,7 +144,8 @@ void DrawMandala(Canvas& canvas, const Mandala& mandala, const Palette& palette,
   DrawRosette(canvas, mandala.centre, heart * 0.96f, 8, palette[1], palette[2], palette[3]);
 }
 
-void DrawRosette(Canvas& canvas, Vec2 centre, float radius, int petals, Colour petal, Colour back, Colour heart)
+void DrawRosette(Canvas& canvas, Vec2 centre, float radius, int petals, Colour petal, Colour back,
+                 Colour heart)
 {
   const bool isLarge = radius > 180;
   PetalRing ring{centre, petals, radius * 0.1f, radius, PetalShape::Leaf, 0.95f, radius * 0.45f, 0.5f};

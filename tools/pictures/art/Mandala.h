@@ -14,6 +14,7 @@ struct Mandala {
 void DrawMandala(Canvas& canvas, const Mandala& mandala, const Palette& palette, Random& random);
 
 // A flower seen from above.
-void DrawRosette(Canvas& canvas, Vec2 centre, float radius, int petals, Colour petal, Colour back, Colour heart);
+void DrawRosette(Canvas& canvas, Vec2 centre, float radius, int petals, Colour petal, Colour back,
+                 Colour heart);
 
 }  // namespace pictures

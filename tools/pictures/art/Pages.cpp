@@ -66,10 +66,26 @@ void DrawBalloons(Canvas& canvas, Random& random)
 void DrawPeak(Canvas& canvas, Vec2 top, float width, Colour rock, Colour shade)
 {
   const float foot = 1500;
-  const auto slope = [&](float share, float side) { return Vec2{top.x + side * width * share, top.y + (foot - top.y) * share}; };
+  const auto slope = [&](float share, float side) {
+    return Vec2{top.x + side * width * share, top.y + (foot - top.y) * share};
+  };
   canvas.Draw(Path().Move(top).Line(slope(1, 1)).Line(slope(1, -1)).Close(), rock);
-  canvas.Draw(Path().Move(top).Line(slope(0.5f, 0.15f)).Line(slope(0.75f, -0.05f)).Line(slope(1, 0.2f)).Line(slope(1, 1)).Close(), shade);
-  canvas.Draw(Path().Move(top).Line(slope(0.32f, 1)).Line(slope(0.25f, 0.4f)).Line(slope(0.36f, 0.05f)).Line(slope(0.25f, -0.4f)).Line(slope(0.32f, -1)).Close(),
+  canvas.Draw(Path()
+                  .Move(top)
+                  .Line(slope(0.5f, 0.15f))
+                  .Line(slope(0.75f, -0.05f))
+                  .Line(slope(1, 0.2f))
+                  .Line(slope(1, 1))
+                  .Close(),
+              shade);
+  canvas.Draw(Path()
+                  .Move(top)
+                  .Line(slope(0.32f, 1))
+                  .Line(slope(0.25f, 0.4f))
+                  .Line(slope(0.36f, 0.05f))
+                  .Line(slope(0.25f, -0.4f))
+                  .Line(slope(0.32f, -1))
+                  .Close(),
               Rgb(0xf6f7f3));
 }
 
@@ -82,13 +98,17 @@ void DrawLake(Canvas& canvas, Random& random)
   DrawPeak(canvas, {random.Range(960, 1090), random.Range(690, 760)}, 560, Rgb(0xb7c0d8), Rgb(0x97a3c4));
   DrawHill(canvas, {1270, 40, random.Range(0, 6)}, {Rgb(0x5f9a77), Rgb(0x79b08a), Rgb(0x4f8a6b)}, 5, random);
   for (int i = 0; i < 7; i++)
-    DrawPine(canvas, {{110 + i * 305.f + random.Range(-40, 40), 1400 + random.Range(-20, 20)}, random.Range(1.3f, 1.9f)}, Rgb(0x6fb58a),
-             Rgb(0x3f8f6b));
+    DrawPine(
+        canvas,
+        {{110 + i * 305.f + random.Range(-40, 40), 1400 + random.Range(-20, 20)}, random.Range(1.3f, 1.9f)},
+        Rgb(0x6fb58a), Rgb(0x3f8f6b));
   for (int i = 0; i < 4; i++)
-    DrawWaves(canvas, 1410 + i * 95.f, 900, 16, random.Range(0, 900), std::vector<Colour>{Rgb(0xbfe6ee), Rgb(0x8fd0dd), Rgb(0x6fbcd1), Rgb(0x9fd8e3)}[i]);
+    DrawWaves(canvas, 1410 + i * 95.f, 900, 16, random.Range(0, 900),
+              std::vector<Colour>{Rgb(0xbfe6ee), Rgb(0x8fd0dd), Rgb(0x6fbcd1), Rgb(0x9fd8e3)}[i]);
   DrawHill(canvas, {1790, 40, random.Range(0, 6)}, {Rgb(0x86c166), Rgb(0x6aa84f), Rgb(0xa7d37f)}, 5, random);
   for (const float x : {150.f, 480.f, 1560.f, 1890.f})
-    DrawFlower(canvas, {{x + random.Range(-50, 50), 2060}, 1.5f}, random.Flip() ? Rgb(0xe56b9f) : Rgb(0xb388eb), Rgb(0xffe08a));
+    DrawFlower(canvas, {{x + random.Range(-50, 50), 2060}, 1.5f},
+               random.Flip() ? Rgb(0xe56b9f) : Rgb(0xb388eb), Rgb(0xffe08a));
 }
 
 void DrawLighthouse(Canvas& canvas, Random& random)
@@ -98,17 +118,24 @@ void DrawLighthouse(Canvas& canvas, Random& random)
   DrawSky(canvas, light, {2048 - x, random.Range(360, 460)}, random);
   DrawCloud(canvas, {{2048 - x, random.Range(800, 900)}, 1.8f}, light.cloud);
   for (int i = 0; i < 5; i++)
-    DrawWaves(canvas, 1180 + i * 165.f, 512, 36, random.Range(0, 512),
-              std::vector<Colour>{Rgb(0x9adbe0), Rgb(0x5fb8cf), Rgb(0x82cbd9), Rgb(0x3f9fc0), Rgb(0x6cc3d5)}[i]);
+    DrawWaves(
+        canvas, 1180 + i * 165.f, 512, 36, random.Range(0, 512),
+        std::vector<Colour>{Rgb(0x9adbe0), Rgb(0x5fb8cf), Rgb(0x82cbd9), Rgb(0x3f9fc0), Rgb(0x6cc3d5)}[i]);
   const Place place{{x, 1620}, 1};
-  canvas.Draw("M-520 460C-500 60 -330 -90 -130 -110C60 -130 330 -60 470 200C540 330 560 400 560 460Z", Rgb(0x8fb573), place);
+  canvas.Draw("M-520 460C-500 60 -330 -90 -130 -110C60 -130 330 -60 470 200C540 330 560 400 560 460Z",
+              Rgb(0x8fb573), place);
   canvas.Draw("M-520 460C-480 300 -300 220 -60 240C200 260 420 300 560 460Z", Rgb(0xb59a78), place);
   // Rings of the tower get narrower towards the top.
   const auto half = [](float y) { return 92 + (y + 1000) * 0.075f; };
   const std::vector<Colour> paint{Rgb(0xfaf3e6), random.Flip() ? Rgb(0xd1495b) : Rgb(0x3d7ea6)};
   for (int i = 0; i < 6; i++) {
     const float top = -950 + i * 150.f, bottom = top + 150;
-    canvas.Draw(Path().Move({x - half(top), 1620 + top}).Line({x + half(top), 1620 + top}).Line({x + half(bottom), 1620 + bottom}).Line({x - half(bottom), 1620 + bottom}).Close(),
+    canvas.Draw(Path()
+                    .Move({x - half(top), 1620 + top})
+                    .Line({x + half(top), 1620 + top})
+                    .Line({x + half(bottom), 1620 + bottom})
+                    .Line({x - half(bottom), 1620 + bottom})
+                    .Close(),
                 paint[i % 2]);
   }
   canvas.Draw("M-130 -950H130V-1000H-130Z", Rgb(0x5b6b85), place);
@@ -130,7 +157,8 @@ void DrawFarm(Canvas& canvas, Random& random)
   canvas.Draw("M-58 -226C-50 -300 50 -300 58 -226Z", Rgb(0xb5653a), mill);
   canvas.Draw("M-18 0V-70H18V0Z", Rgb(0x9a6b4b), mill);
   for (int i = 0; i < 4; i++)
-    canvas.Draw("M-6 0V-150H48V-30L6 0Z", Rgb(0xfdf6e3), {mill.at + Vec2{0, -235 * mill.scale}, mill.scale, i * 90 + 20.f});
+    canvas.Draw("M-6 0V-150H48V-30L6 0Z", Rgb(0xfdf6e3),
+                {mill.at + Vec2{0, -235 * mill.scale}, mill.scale, i * 90 + 20.f});
   canvas.Disc(mill.at + Vec2{0, -235 * mill.scale}, 42, Rgb(0xd98f5c));
   DrawHouse(canvas, {{random.Range(420, 620), 1420}, 3.2f}, Rgb(0xd1615b), Rgb(0x6c4f63));
   DrawTree(canvas, {{random.Range(930, 1040), 1430}, 2.4f}, Rgb(0x9fce7d), Rgb(0x63a660));
@@ -138,8 +166,10 @@ void DrawFarm(Canvas& canvas, Random& random)
   DrawHill(canvas, {1650, 30, random.Range(0, 6)}, {Rgb(0xe9c46a), Rgb(0xf2d98b), Rgb(0xd9b44a)}, 8, random);
   const int first = random.Below(4);
   for (int i = 0; i < 7; i++)
-    DrawTulip(canvas, {{150 + i * 291.f, 2070 + random.Range(-30, 10)}, random.Range(1.3f, 1.5f)},
-              std::vector<Colour>{Rgb(0xe56b9f), Rgb(0xf25f5c), Rgb(0xb388eb), Rgb(0xf4a259)}[(first + i) % 4], Rgb(0xffd9c9));
+    DrawTulip(
+        canvas, {{150 + i * 291.f, 2070 + random.Range(-30, 10)}, random.Range(1.3f, 1.5f)},
+        std::vector<Colour>{Rgb(0xe56b9f), Rgb(0xf25f5c), Rgb(0xb388eb), Rgb(0xf4a259)}[(first + i) % 4],
+        Rgb(0xffd9c9));
 }
 
 }  // namespace

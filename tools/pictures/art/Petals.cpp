@@ -30,7 +30,8 @@ const std::vector<Curve>& SideOf(PetalShape shape)
 Vec2 PointOn(const Curve& curve, float t)
 {
   const float u = 1 - t;
-  return curve[0] * (u * u * u) + curve[1] * (3 * u * u * t) + curve[2] * (3 * u * t * t) + curve[3] * (t * t * t);
+  return curve[0] * (u * u * u) + curve[1] * (3 * u * u * t) + curve[2] * (3 * u * t * t) +
+         curve[3] * (t * t * t);
 }
 
 }  // namespace

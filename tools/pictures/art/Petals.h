@@ -10,11 +10,11 @@ enum class PetalShape { Leaf, Round, Pointed, Arch };
 struct PetalRing {
   Vec2 centre;
   int count;
-  float from, to;     // radii of foot and tip
+  float from, to;  // radii of foot and tip
   PetalShape shape = PetalShape::Round;
-  float width = 1;    // share of the widest that fits without overlap
+  float width = 1;        // share of the widest that fits without overlap
   float visibleFrom = 0;  // the feet below this radius are hidden, and may overlap
-  float turn = 0;     // in petals
+  float turn = 0;         // in petals
 };
 
 void DrawPetals(Canvas& canvas, const PetalRing& ring, Colour colour);

@@ -16,7 +16,8 @@ static Vec2 On(const Place& place, float x, float y)
 
 void DrawCloud(Canvas& canvas, const Place& place, Colour colour)
 {
-  canvas.Draw("M-118 45A44 44 0 0 1 -108 -42A62 62 0 0 1 4 -74A54 54 0 0 1 92 -36A42 42 0 0 1 112 45Z", colour, place);
+  canvas.Draw("M-118 45A44 44 0 0 1 -108 -42A62 62 0 0 1 4 -74A54 54 0 0 1 92 -36A42 42 0 0 1 112 45Z",
+              colour, place);
 }
 
 void DrawStar(Canvas& canvas, Vec2 centre, float radius, Colour colour, int points)
@@ -50,7 +51,8 @@ void DrawBalloon(Canvas& canvas, const Place& place, const Palette& palette)
 
 void DrawPlanet(Canvas& canvas, const Place& place, Colour globe, Colour band, Colour ring)
 {
-  canvas.Draw("M-150 46C-190 0 -60 -40 60 -66C160 -86 190 -60 150 -28L120 -40C60 -40 -90 10 -112 32Z", ring, place);
+  canvas.Draw("M-150 46C-190 0 -60 -40 60 -66C160 -86 190 -60 150 -28L120 -40C60 -40 -90 10 -112 32Z", ring,
+              place);
   canvas.Draw("M-90 0A90 90 0 1 1 90 0A90 90 0 1 1 -90 0Z", globe, place);
   canvas.Draw("M-82 38C-30 40 50 10 87 -22A90 90 0 0 1 82 38C50 60 -30 86 -55 72Z", band, place);
   canvas.Draw("M-112 32C-60 44 90 -4 120 -40L150 -28C130 20 -120 90 -150 46Z", ring, place);
@@ -67,9 +69,12 @@ void DrawPine(Canvas& canvas, const Place& place, Colour light, Colour dark)
 void DrawTree(Canvas& canvas, const Place& place, Colour light, Colour dark)
 {
   canvas.Draw("M-16 0L-10 -100H10L16 0Z", bark, place);
-  canvas.Draw("M0 -70A52 52 0 0 1 -78 -100A50 50 0 0 1 -62 -176A60 60 0 0 1 40 -196A52 52 0 0 1 80 -112A50 50 0 0 1 0 -70Z",
-              dark, place);
-  canvas.Draw("M-34 -114A36 36 0 0 1 -10 -176A36 36 0 0 1 50 -148A30 30 0 0 1 22 -108A40 40 0 0 1 -34 -114Z", light, place);
+  canvas.Draw(
+      "M0 -70A52 52 0 0 1 -78 -100A50 50 0 0 1 -62 -176A60 60 0 0 1 40 -196A52 52 0 0 1 80 -112A50 50 0 0 1 "
+      "0 -70Z",
+      dark, place);
+  canvas.Draw("M-34 -114A36 36 0 0 1 -10 -176A36 36 0 0 1 50 -148A30 30 0 0 1 22 -108A40 40 0 0 1 -34 -114Z",
+              light, place);
 }
 
 void DrawPalm(Canvas& canvas, const Place& place)
@@ -77,13 +82,15 @@ void DrawPalm(Canvas& canvas, const Place& place)
   canvas.Draw("M-16 0C-6 -80 0 -130 26 -180L48 -174C26 -120 20 -70 18 0Z", bark, place);
   for (const float angle : {-150.f, -30.f, -190.f, 10.f, -115.f, -65.f}) {
     const Place frond{On(place, 36, -178), place.scale, angle, false};
-    canvas.Draw("M0 0C40 -40 90 -34 126 8C84 -4 40 4 0 0Z", angle == -190 || angle == 10 ? stem : Rgb(0x7fb96a), frond);
+    canvas.Draw("M0 0C40 -40 90 -34 126 8C84 -4 40 4 0 0Z",
+                angle == -190 || angle == 10 ? stem : Rgb(0x7fb96a), frond);
   }
 }
 
 void DrawBush(Canvas& canvas, const Place& place, Colour colour, Colour berry)
 {
-  canvas.Draw("M-110 10A52 52 0 0 1 -84 -62A56 56 0 0 1 0 -100A56 56 0 0 1 84 -62A52 52 0 0 1 110 10Z", colour, place);
+  canvas.Draw("M-110 10A52 52 0 0 1 -84 -62A56 56 0 0 1 0 -100A56 56 0 0 1 84 -62A52 52 0 0 1 110 10Z",
+              colour, place);
   for (const Vec2 at : {Vec2{-56, -28}, {4, -54}, {58, -22}})
     canvas.Disc(On(place, at.x, at.y), 17 * place.scale, berry);
 }
@@ -106,9 +113,10 @@ void DrawMushroom(Canvas& canvas, const Place& place, Colour cap)
 
 void DrawGrass(Canvas& canvas, const Place& place, Colour colour)
 {
-  canvas.Draw("M-60 0C-60 -40 -80 -70 -104 -90C-60 -84 -34 -60 -26 -40C-26 -80 -16 -120 4 -150C14 -110 20 -70 20 -40"
-              "C34 -70 60 -90 96 -96C70 -70 60 -40 60 0Z",
-              colour, place);
+  canvas.Draw(
+      "M-60 0C-60 -40 -80 -70 -104 -90C-60 -84 -34 -60 -26 -40C-26 -80 -16 -120 4 -150C14 -110 20 -70 20 -40"
+      "C34 -70 60 -90 96 -96C70 -70 60 -40 60 0Z",
+      colour, place);
 }
 
 void DrawFlower(Canvas& canvas, const Place& place, Colour petal, Colour heart, int petals)
@@ -127,8 +135,10 @@ void DrawTulip(Canvas& canvas, const Place& place, Colour colour, Colour front)
   canvas.Draw("M-9 0V-130H9V0Z", stem, place);
   canvas.Draw("M0 0C-20 -40 -70 -80 -66 -140C-30 -120 0 -60 0 0Z", Rgb(0x7fb96a), place);
   canvas.Draw("M0 0C20 -40 70 -70 70 -120C34 -104 0 -60 0 0Z", Rgb(0x7fb96a), place);
-  canvas.Draw("M0 -110C-60 -110 -62 -180 -50 -234C-30 -214 -20 -200 0 -190C20 -200 30 -214 50 -234C62 -180 60 -110 0 -110Z",
-              colour, place);
+  canvas.Draw(
+      "M0 -110C-60 -110 -62 -180 -50 -234C-30 -214 -20 -200 0 -190C20 -200 30 -214 50 -234C62 -180 60 -110 0 "
+      "-110Z",
+      colour, place);
   canvas.Draw("M0 -110C-34 -130 -34 -200 0 -240C34 -200 34 -130 0 -110Z", front, place);
 }
 
@@ -160,16 +170,21 @@ void DrawTower(Canvas& canvas, const Place& place, float height, Colour wall, Co
 
 void DrawWeed(Canvas& canvas, const Place& place, Colour colour)
 {
-  canvas.Draw("M-22 10C-56 -40 22 -80 -12 -130C-40 -180 10 -210 20 -250C44 -210 20 -180 34 -140C62 -80 -16 -50 26 10Z", colour,
-              place);
+  canvas.Draw(
+      "M-22 10C-56 -40 22 -80 -12 -130C-40 -180 10 -210 20 -250C44 -210 20 -180 34 -140C62 -80 -16 -50 26 "
+      "10Z",
+      colour, place);
 }
 
 void DrawCoral(Canvas& canvas, const Place& place, Colour colour)
 {
-  canvas.Draw("M-26 10C-20 -40 -40 -60 -78 -74A18 18 0 0 1 -66 -108C-48 -100 -36 -94 -28 -84C-26 -120 -34 -150 -46 -170"
-              "A18 18 0 0 1 -12 -184C0 -160 6 -130 6 -104C20 -110 34 -130 40 -156A18 18 0 0 1 76 -148C70 -100 46 -76 26 -60"
-              "C22 -40 24 -20 30 10Z",
-              colour, place);
+  canvas.Draw(
+      "M-26 10C-20 -40 -40 -60 -78 -74A18 18 0 0 1 -66 -108C-48 -100 -36 -94 -28 -84C-26 -120 -34 -150 -46 "
+      "-170"
+      "A18 18 0 0 1 -12 -184C0 -160 6 -130 6 -104C20 -110 34 -130 40 -156A18 18 0 0 1 76 -148C70 -100 46 -76 "
+      "26 -60"
+      "C22 -40 24 -20 30 10Z",
+      colour, place);
 }
 
 void DrawShell(Canvas& canvas, const Place& place, Colour light, Colour dark)

@@ -21,8 +21,8 @@ static void DrawSubjects(Canvas& canvas, const Backdrop& backdrop, const std::ve
     if (backdrop.hold == Backdrop::Hold::Standing)
       subject.DrawStanding(canvas, place, size, i == 2);
     else
-      subject.DrawAround(canvas, i == 0 ? place : place + Vec2{0, backdrop.size * (i % 2 ? 0.34f : -0.34f)}, size,
-                         i == 0 ? backdrop.circle : 0, i == 2);
+      subject.DrawAround(canvas, i == 0 ? place : place + Vec2{0, backdrop.size * (i % 2 ? 0.34f : -0.34f)},
+                         size, i == 0 ? backdrop.circle : 0, i == 2);
   }
 }
 

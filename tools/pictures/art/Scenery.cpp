@@ -5,10 +5,18 @@
 namespace pictures {
 
 static const std::vector<Light> lights{
-    {{Rgb(0xe3f3f8), Rgb(0xbfe3f2), Rgb(0x9fd3e8), Rgb(0x7fc0dd)}, {Rgb(0xffe9a8), Rgb(0xffd166), Rgb(0xf9a03f)}, Rgb(0xfaf5ea)},
-    {{Rgb(0xffe8d1), Rgb(0xffd0b0), Rgb(0xf9b4a0), Rgb(0xe895a0)}, {Rgb(0xfff1c1), Rgb(0xffc857), Rgb(0xf58549)}, Rgb(0xfdf0e6)},
-    {{Rgb(0xf3f7dc), Rgb(0xd5ecd4), Rgb(0xb0dccf), Rgb(0x8cc8c4)}, {Rgb(0xfff0b8), Rgb(0xf8d05f), Rgb(0xeb9a4a)}, Rgb(0xfbf7ec)},
-    {{Rgb(0xf1e3f5), Rgb(0xdac8ec), Rgb(0xbfaedf), Rgb(0xa394cc)}, {Rgb(0xffe6d0), Rgb(0xf9bf8f), Rgb(0xe88a7a)}, Rgb(0xfaf1f6)},
+    {{Rgb(0xe3f3f8), Rgb(0xbfe3f2), Rgb(0x9fd3e8), Rgb(0x7fc0dd)},
+     {Rgb(0xffe9a8), Rgb(0xffd166), Rgb(0xf9a03f)},
+     Rgb(0xfaf5ea)},
+    {{Rgb(0xffe8d1), Rgb(0xffd0b0), Rgb(0xf9b4a0), Rgb(0xe895a0)},
+     {Rgb(0xfff1c1), Rgb(0xffc857), Rgb(0xf58549)},
+     Rgb(0xfdf0e6)},
+    {{Rgb(0xf3f7dc), Rgb(0xd5ecd4), Rgb(0xb0dccf), Rgb(0x8cc8c4)},
+     {Rgb(0xfff0b8), Rgb(0xf8d05f), Rgb(0xeb9a4a)},
+     Rgb(0xfbf7ec)},
+    {{Rgb(0xf1e3f5), Rgb(0xdac8ec), Rgb(0xbfaedf), Rgb(0xa394cc)},
+     {Rgb(0xffe6d0), Rgb(0xf9bf8f), Rgb(0xe88a7a)},
+     Rgb(0xfaf1f6)},
 };
 const Light nightLight{{Rgb(0x7a8fc9), Rgb(0x5a70b0), Rgb(0x455896), Rgb(0x38477c)},
                        {Rgb(0xfdf3cf), Rgb(0xf5d97e), Rgb(0xe8b84a)},
@@ -24,8 +32,9 @@ static void DrawRays(Canvas& canvas, const Light& light, Vec2 sun, int count)
   const float reach = canvas.GetWidth() + canvas.GetHeight();
   for (int i = 0; i < count; i++) {
     const float step = 360.f / count;
-    canvas.Draw(Path().Move(sun).Line(Around(sun, reach, i * step)).Line(Around(sun, reach, (i + 1) * step)).Close(),
-                light.sky[i % 3]);
+    canvas.Draw(
+        Path().Move(sun).Line(Around(sun, reach, i * step)).Line(Around(sun, reach, (i + 1) * step)).Close(),
+        light.sky[i % 3]);
   }
 }
 
@@ -64,7 +73,8 @@ float Ridge::At(float x) const
   return height + swing * (std::sin(x / 326 + phase) + 0.35f * std::sin(x / 142 + phase * 2.1f));
 }
 
-void DrawHill(Canvas& canvas, const Ridge& ridge, const std::vector<Colour>& fields, int count, Random& random)
+void DrawHill(Canvas& canvas, const Ridge& ridge, const std::vector<Colour>& fields, int count,
+              Random& random)
 {
   const float right = canvas.GetWidth() + 20, bottom = canvas.GetHeight() + 20;
   float left = -20;

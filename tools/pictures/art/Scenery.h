@@ -23,7 +23,8 @@ struct Ridge {
   float At(float x) const;
 };
 // Everything below the ridge, divided into fields.
-void DrawHill(Canvas& canvas, const Ridge& ridge, const std::vector<Colour>& fields, int count, Random& random);
+void DrawHill(Canvas& canvas, const Ridge& ridge, const std::vector<Colour>& fields, int count,
+              Random& random);
 // Everything below a row of waves.
 void DrawWaves(Canvas& canvas, float y, float length, float swing, float shift, Colour colour);
 

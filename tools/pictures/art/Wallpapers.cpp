@@ -36,12 +36,19 @@ void DrawBalloonSky(Canvas& canvas, Random& random)
   const Light& light = PickLight(random);
   DrawSky(canvas, light, {random.Range(500, 1500), 620}, random);
   for (int i = 0; i < 5; i++)
-    DrawCloud(canvas, {{i % 2 ? random.Range(1500, 1800) : random.Range(250, 550), 300 + i * 640.f}, random.Range(2, 2.8f)}, light.cloud);
+    DrawCloud(
+        canvas,
+        {{i % 2 ? random.Range(1500, 1800) : random.Range(250, 550), 300 + i * 640.f}, random.Range(2, 2.8f)},
+        light.cloud);
   DrawHill(canvas, {3150, 110, random.Range(0, 6)}, {Rgb(0x8fa9d4), Rgb(0xa3b9de)}, 3, random);
   DrawHill(canvas, {3380, 90, random.Range(0, 6)}, {Rgb(0x7fb685), Rgb(0x9ccf8f)}, 4, random);
   DrawHill(canvas, {3620, 70, random.Range(0, 6)}, {Rgb(0xe9c46a), Rgb(0xb7d36b), Rgb(0xf2d98b)}, 5, random);
   DrawHill(canvas, {3860, 50, random.Range(0, 6)}, {Rgb(0x6aa84f), Rgb(0x86c166)}, 4, random);
-  const Place balloons[] = {{{560, 1150}, 3.6f}, {{1460, 1750}, 4.6f}, {{520, 2380}, 3.8f}, {{1500, 700}, 2.6f}, {{1420, 2900}, 2.8f}};
+  const Place balloons[] = {{{560, 1150}, 3.6f},
+                            {{1460, 1750}, 4.6f},
+                            {{520, 2380}, 3.8f},
+                            {{1500, 700}, 2.6f},
+                            {{1420, 2900}, 2.8f}};
   for (Place place : balloons) {
     place.at += {random.Range(-70, 70), random.Range(-70, 70)};
     DrawBalloon(canvas, place, PickPalette(random));
@@ -50,7 +57,8 @@ void DrawBalloonSky(Canvas& canvas, Random& random)
 
 void DrawDeepSea(Canvas& canvas, Random& random)
 {
-  const std::vector<Colour> waters{Rgb(0xd5f1ef), Rgb(0xa9dfe3), Rgb(0x84cfda), Rgb(0x62bacd), Rgb(0x4aa3be), Rgb(0x3c8cae), Rgb(0x36759b)};
+  const std::vector<Colour> waters{Rgb(0xd5f1ef), Rgb(0xa9dfe3), Rgb(0x84cfda), Rgb(0x62bacd),
+                                   Rgb(0x4aa3be), Rgb(0x3c8cae), Rgb(0x36759b)};
   canvas.Fill(waters[0]);
   for (int i = 1; i < 7; i++)
     DrawWaves(canvas, i * 500.f, 1024, 80, random.Range(0, 1024), waters[i]);
@@ -58,14 +66,20 @@ void DrawDeepSea(Canvas& canvas, Random& random)
     canvas.Disc({random.Range(100, 1950), 150 + i * 200.f}, random.Range(46, 90), Rgb(0xe3f6f8));
   const std::vector<Colour> fish{Rgb(0xf7c548), Rgb(0xf28482), Rgb(0xf6a85a), Rgb(0xc9a7eb), Rgb(0xffffff)};
   for (int i = 0; i < 7; i++)
-    DrawSmallFish(canvas, {{i % 2 ? random.Range(1350, 1750) : random.Range(300, 700), 560 + i * 400.f}, random.Range(2, 2.8f), 0, random.Flip()},
+    DrawSmallFish(canvas,
+                  {{i % 2 ? random.Range(1350, 1750) : random.Range(300, 700), 560 + i * 400.f},
+                   random.Range(2, 2.8f),
+                   0,
+                   random.Flip()},
                   fish[i % 5], fish[(i + 2) % 5]);
   for (const float x : {170.f, 420.f, 1640.f, 1900.f})
-    DrawWeed(canvas, {{x + random.Range(-40, 40), 3760}, random.Range(3.2f, 4.4f), 0, random.Flip()}, random.Flip() ? Rgb(0x4f9a6b) : Rgb(0x8cc98a));
+    DrawWeed(canvas, {{x + random.Range(-40, 40), 3760}, random.Range(3.2f, 4.4f), 0, random.Flip()},
+             random.Flip() ? Rgb(0x4f9a6b) : Rgb(0x8cc98a));
   DrawHill(canvas, {3640, 50, random.Range(0, 6)}, {Rgb(0xf0d9a0), Rgb(0xe3c27f)}, 4, random);
   DrawCoral(canvas, {{random.Range(180, 300), 4050}, 3.4f}, Rgb(0xf28482));
   DrawCoral(canvas, {{random.Range(1760, 1880), 4050}, 3.6f, 0, true}, Rgb(0xc77bb8));
-  DrawShell(canvas, {{random.Range(700, 850), 3980}, 1.8f, random.Range(-20, 20)}, Rgb(0xf9d5e5), Rgb(0xe79bb5));
+  DrawShell(canvas, {{random.Range(700, 850), 3980}, 1.8f, random.Range(-20, 20)}, Rgb(0xf9d5e5),
+            Rgb(0xe79bb5));
   DrawStar(canvas, {random.Range(1200, 1350), 3880}, 150, Rgb(0xf4a259));
 }
 
@@ -80,10 +94,15 @@ void DrawLanterns(Canvas& canvas, Random& random)
   }
   DrawHill(canvas, {3120, 110, random.Range(0, 6)}, {Rgb(0x5f6fa5), Rgb(0x7180b5)}, 4, random);
   for (int i = 0; i < 5; i++)
-    DrawPine(canvas, {{150 + i * 440.f + random.Range(-60, 60), 3560}, random.Range(2.4f, 3.2f)}, Rgb(0x4f8a8b), Rgb(0x376b75));
+    DrawPine(canvas, {{150 + i * 440.f + random.Range(-60, 60), 3560}, random.Range(2.4f, 3.2f)},
+             Rgb(0x4f8a8b), Rgb(0x376b75));
   DrawHill(canvas, {3520, 60, random.Range(0, 6)}, {Rgb(0x6f9a8d), Rgb(0x5a8779), Rgb(0x84ab97)}, 4, random);
   DrawHill(canvas, {3830, 40, random.Range(0, 6)}, {Rgb(0x4f7a63), Rgb(0x638f72)}, 4, random);
-  const Place lanterns[] = {{{480, 1500}, 1.7f}, {{1480, 1650}, 2.1f}, {{900, 2150}, 2.4f}, {{1580, 2560}, 1.6f}, {{400, 2660}, 1.9f}};
+  const Place lanterns[] = {{{480, 1500}, 1.7f},
+                            {{1480, 1650}, 2.1f},
+                            {{900, 2150}, 2.4f},
+                            {{1580, 2560}, 1.6f},
+                            {{400, 2660}, 1.9f}};
   for (Place place : lanterns) {
     place.at += {random.Range(-60, 60), random.Range(-60, 60)};
     place.angle = random.Range(-10, 10);
@@ -105,16 +124,24 @@ void DrawTallFlowers(Canvas& canvas, Random& random)
   for (const Vec2 head : heads) {
     const Vec2 foot{1024 + (head.x - 1024) * 0.55f, 4110};
     const Vec2 bend{foot.x, head.y + 700};
-    canvas.Draw(Path().Move(head + Vec2{-26, 0}).Bend(bend + Vec2{-26, 0}, foot + Vec2{-34, 0}).Line(foot + Vec2{34, 0}).Bend(bend + Vec2{26, 0}, head + Vec2{26, 0}).Close(),
+    canvas.Draw(Path()
+                    .Move(head + Vec2{-26, 0})
+                    .Bend(bend + Vec2{-26, 0}, foot + Vec2{-34, 0})
+                    .Line(foot + Vec2{34, 0})
+                    .Bend(bend + Vec2{26, 0}, head + Vec2{26, 0})
+                    .Close(),
                 Rgb(0x4f8f56));
   }
   for (const Vec2 head : heads) {
-    DrawLeaf(canvas, {{1024 + (head.x - 1024) * 0.62f, head.y + 1050}, 2, head.x < 1024 ? -58.f : 58.f}, Rgb(0x8cc57a), Rgb(0x5fa365));
+    DrawLeaf(canvas, {{1024 + (head.x - 1024) * 0.62f, head.y + 1050}, 2, head.x < 1024 ? -58.f : 58.f},
+             Rgb(0x8cc57a), Rgb(0x5fa365));
     const Palette palette = PickPalette(random);
     const float radius = random.Range(350, 420);
     const int petals = 10 + 2 * random.Below(3);
-    DrawPetals(canvas, {head, petals, 40, radius, PetalShape::Pointed, 0.95f, radius * 0.5f, 0.5f}, palette[0]);
-    DrawPetals(canvas, {head, petals, 40, radius * 0.86f, PetalShape::Round, 0.95f, radius * 0.5f}, palette[1]);
+    DrawPetals(canvas, {head, petals, 40, radius, PetalShape::Pointed, 0.95f, radius * 0.5f, 0.5f},
+               palette[0]);
+    DrawPetals(canvas, {head, petals, 40, radius * 0.86f, PetalShape::Round, 0.95f, radius * 0.5f},
+               palette[1]);
     canvas.Disc(head, radius * 0.46f, palette[3]);
     DrawRosette(canvas, head, radius * 0.38f, 6, palette[4], palette[5], palette[6]);
   }
@@ -138,7 +165,8 @@ void DrawScales(Canvas& canvas, Random& random)
 
 void DrawArch(Canvas& canvas, Random& random)
 {
-  const std::vector<Colour> colours{Rgb(0xfdeec4), Rgb(0xf7c77f), Rgb(0xef9a76), Rgb(0xc9657f), Rgb(0x86528c), Rgb(0x4c4a86)};
+  const std::vector<Colour> colours{Rgb(0xfdeec4), Rgb(0xf7c77f), Rgb(0xef9a76),
+                                    Rgb(0xc9657f), Rgb(0x86528c), Rgb(0x4c4a86)};
   const Vec2 centre{1024, 1250};
   DrawGlass(canvas, 170, random, [&](Vec2 at) {
     const float distance = (at - centre).Length() / 520 + random.Range(-0.4f, 0.4f);
@@ -147,7 +175,8 @@ void DrawArch(Canvas& canvas, Random& random)
   canvas.Disc(centre, 900, Rgb(0x5b4a63));
   DrawMandala(canvas, {centre, 860, 12, 3}, PickPalette(random), random);
   for (const float x : {560.f, 1024.f, 1488.f})
-    DrawTulip(canvas, {{x, 4100}, x == 1024 ? 6.4f : 5}, random.Flip() ? Rgb(0xe56b9f) : Rgb(0xf25f5c), Rgb(0xffd9c9));
+    DrawTulip(canvas, {{x, 4100}, x == 1024 ? 6.4f : 5}, random.Flip() ? Rgb(0xe56b9f) : Rgb(0xf25f5c),
+              Rgb(0xffd9c9));
 }
 
 }  // namespace

@@ -1,0 +1,99 @@
+#include "pictures/Arrangement.h"
+
+#include <algorithm>
+#include <limits>
+#include <map>
+
+#include "pictures/Colour.h"
+
+namespace pictures {
+
+namespace {
+
+constexpr int easyRooms = 60;
+constexpr int costlyEvery = 6;
+
+// One picture, or all pieces of a jigsaw.
+using Group = std::vector<CatalogueEntry>;
+
+std::vector<Group> GroupPieces(std::vector<CatalogueEntry> entries)
+{
+  std::vector<Group> groups;
+  for (CatalogueEntry& entry : entries) {
+    const bool belongsToLast =
+        !entry.picJigsawId.empty() && !groups.empty() && groups.back()[0].picJigsawId == entry.picJigsawId;
+    if (!belongsToLast)
+      groups.emplace_back();
+    groups.back().push_back(std::move(entry));
+  }
+  return groups;
+}
+
+bool IsEasy(const Group& group)
+{
+  return group[0].appearance.rooms < easyRooms;
+}
+
+// How much two pictures look alike when they stand near each other.
+float Likeness(const CatalogueEntry& one, const CatalogueEntry& other)
+{
+  Colour a, b;
+  ReadColour(one.appearance.colour, a);
+  ReadColour(other.appearance.colour, b);
+  return (one.picClass == other.picClass ? 30 : 0) +
+         (one.appearance.scene == other.appearance.scene ? 60 : 0) +
+         std::max(0.f, 30 - Difference(ToneOf(a), ToneOf(b)));
+}
+
+// The one that differs most from those placed last, the nearest counting most. Scenes with many pictures left
+// come first, or they would crowd the end.
+std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>& placed, bool mustBeEasy)
+{
+  constexpr std::size_t reach = 8;
+  std::map<std::string, int> countOfScene;
+  for (const Group& group : left)
+    countOfScene[group[0].appearance.scene]++;
+  std::size_t best = 0;
+  float least = std::numeric_limits<float>::max();
+  for (std::size_t i = 0; i < left.size(); i++) {
+    float likeness = mustBeEasy == IsEasy(left[i]) ? 0 : 1000;
+    likeness -= 200.f * countOfScene[left[i][0].appearance.scene] / left.size();
+    for (std::size_t back = 1; back <= std::min(reach, placed.size()); back++)
+      likeness += Likeness(left[i][0], placed[placed.size() - back][0]) / back;
+    if (likeness < least) {
+      least = likeness;
+      best = i;
+    }
+  }
+  return best;
+}
+
+}  // namespace
+
+std::vector<CatalogueEntry> ArrangeByDays(std::vector<CatalogueEntry> entries)
+{
+  std::vector<Group> left = GroupPieces(std::move(entries)), placed;
+  const int count = int(left.size()),
+            days = std::max<int>(1, std::count_if(left.begin(), left.end(), IsEasy));
+  std::vector<CatalogueEntry> result;
+  for (int day = 0; day < days; day++) {
+    const int first = count * day / days;
+    bool hasDaily = false;
+    for (int i = first; i < count * (day + 1) / days; i++) {
+      const std::size_t next = ChooseNext(left, placed, i == first + 1);
+      placed.push_back(std::move(left[next]));
+      left.erase(left.begin() + next);
+      for (CatalogueEntry entry : placed.back()) {
+        entry.day = day;
+        entry.isDaily = !hasDaily && entry.picType < 2;
+        hasDaily |= entry.isDaily;
+        if (i % costlyEvery == costlyEvery - 1 && !entry.isDaily)
+          entry.picUnlockType = '1';  // a video
+        result.push_back(std::move(entry));
+      }
+    }
+  }
+  return result;
+}
+
+}  // namespace pictures
