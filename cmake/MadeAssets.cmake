@@ -6,7 +6,9 @@
 # runs "program ARGUMENTS... INPUTS... OUTPUTS..." in the source folder whenever an input or the program has
 # changed. Each call is a step of its own, so that many run side by side. A maker writes its outputs in any
 # way it likes and depends on nothing but its arguments, the names of its files and their contents: what it
-# made is kept under the hash of all that, and other work trees and presets take it from there.
+# made is kept under the hash of all that, and other work trees and presets take it from there. A maker that
+# uses the engine names the parts that matter in its property MAKER_PARTS, or each change of the engine would
+# make everything anew.
 #
 #   link_asset(file path/below/assets)
 #
@@ -47,8 +49,12 @@ function(add_made_assets)
   get_property(known GLOBAL PROPERTY made_assets_makers)
   if(NOT made_MAKER IN_LIST known)
     set_property(GLOBAL APPEND PROPERTY made_assets_makers ${made_MAKER})
-    add_custom_command(OUTPUT ${hash} DEPENDS ${made_MAKER} VERBATIM
-      COMMAND ${CMAKE_SOURCE_DIR}/cmake/hash-maker $<TARGET_FILE:${made_MAKER}> ${hash})
+    get_target_property(parts ${made_MAKER} MAKER_PARTS)
+    if(NOT parts)
+      set(parts $<TARGET_FILE:${made_MAKER}>)
+    endif()
+    add_custom_command(OUTPUT ${hash} DEPENDS ${made_MAKER} VERBATIM COMMAND_EXPAND_LISTS
+      COMMAND ${CMAKE_SOURCE_DIR}/cmake/hash-maker ${hash} ${parts})
     add_custom_target(hash_${made_MAKER} DEPENDS ${hash})
   endif()
 
