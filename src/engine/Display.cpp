@@ -28,21 +28,22 @@ void Display::ReadEvents(Application& app)
     m_mustDraw |= m_window->ReadEvents(app);
 }
 
-bool Display::Show()
+void Display::Show()
 {
+  m_hasShown = false;
   if (!m_window)
-    return false;
+    return;
   const Vec2Int size = m_window->GetPixelSize();
   screen::List(m_next, size);
   if (!m_mustDraw && size == m_shownSize && m_shownChanges == DrawList::CountChanges() && m_next == m_shown)
-    return false;
+    return;
   m_renderer->Draw(m_next, nullptr, size);
   m_window->Present();
   std::swap(m_next, m_shown);
   m_shownSize = size;
   m_shownChanges = DrawList::CountChanges();
   m_mustDraw = false;
-  return true;
+  m_hasShown = true;
 }
 
 Pixels Display::TakePicture(Vec2Int size)

@@ -15,8 +15,9 @@ public:
   ~Display();
   Display(const Display&) = delete;
 
-  // Shows the present frame if it has a window and the frame differs from the last. False: nothing was shown.
-  bool Show();
+  // Shows the present frame if there is a window and the frame differs from the last one shown.
+  void Show();
+  bool HasShown() const { return m_hasShown; }  // the last time it was asked to
   Pixels TakePicture(Vec2Int size);  // empty without drawing
 
   // Hands on what the player has done since.
@@ -29,6 +30,7 @@ private:
   Vec2Int m_shownSize;
   unsigned m_shownChanges = 0;
   bool m_mustDraw = true;
+  bool m_hasShown = false;
 };
 
 }  // namespace engine

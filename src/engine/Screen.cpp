@@ -157,6 +157,7 @@ void screen::DrawCamera(Camera& camera)
   const Vec2 size = target->GetTexture()->GetSize();
   ListAll(GetCameraView(camera, {0, 0, size.x, size.y}), list);
   renderer->Draw(list, target.get(), {target->GetWidth(), target->GetHeight()});
+  DrawList::NoteChange();
 }
 
 }  // namespace engine

@@ -1,0 +1,41 @@
+#include <fstream>
+#include <iostream>
+
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "engine/ScriptPlayer.h"
+#include "engine/Settings.h"
+
+using namespace engine;
+
+static bool PlayScript(Application& app, const std::string& file)
+{
+  ScriptPlayer player(app);
+  if (file == "-")
+    return player.PlayAll(std::cin, std::cout);
+  std::ifstream script(file);
+  if (!script)
+    std::cout << file << " can't be read\n";
+  return script && player.PlayAll(script, std::cout);
+}
+
+int main(int count, char** arguments)
+{
+  if (count == 2 && std::string_view(arguments[1]) == "--help") {
+    std::cout << Settings::Describe();
+    return 0;
+  }
+  if (const std::string mistake = Settings::ReadArguments(count, arguments); !mistake.empty()) {
+    std::cerr << mistake << "; --help lists them all\n";
+    return 2;
+  }
+  const std::string script = Settings::Get("script");
+  Application app({.drawing = script.empty() ? Drawing::Window : Drawing::Headless,
+                   .dataFolder = Settings::Get("data-folder")});
+  vessa::RegisterModules();
+  if (!app.Start("first"))
+    return 1;
+  if (script.empty())
+    return app.Run();
+  return PlayScript(app, script) ? 0 : 1;
+}
