@@ -17,8 +17,8 @@ public:
 
   // Shows the present frame if there is a window and the frame differs from the last one shown.
   void Show();
-  bool HasShown() const { return m_hasShown; }  // the last time it was asked to
-  Pixels TakePicture(Vec2Int size);  // empty without drawing
+  bool HasShown() const { return m_hasShown; }  // when it was last asked to
+  Pixels TakePicture(Vec2Int size);             // empty without drawing
 
   // Hands on what the player has done since.
   void ReadEvents(Application& app);
