@@ -23,7 +23,9 @@ int Run(const char* usage, int fewestArguments, int count, char** arguments, Wor
     work(std::vector<std::string>(arguments + 1, arguments + count));
     return 0;
   } catch (const std::exception& error) {
-    std::cerr << arguments[count - 1] << ": " << error.what() << '\n';
+    for (int i = 0; i < count; i++)
+      std::cerr << arguments[i] << (i + 1 < count ? " " : "\n");
+    std::cerr << error.what() << '\n';
     return 1;
   }
 }
