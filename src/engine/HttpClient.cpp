@@ -1,61 +1,222 @@
 #include "engine/HttpClient.h"
 
-#include "engine/InProcessTransport.h"
-#include "engine/PostToMain.h"
+#include <algorithm>
+
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/CurlTransport.h"
+#include "engine/Log.h"
+#include "engine/Routine.h"
 
 namespace engine {
 
 struct HttpCall::State {
-  HttpAnswer answer;
-  bool isDone = false;
-};
+  std::shared_ptr<HttpTransfer> transfer;
+  std::shared_ptr<HttpTransport> transport;
+  Ref<const Tracked> owner;
+  bool isOwned = false;
+  std::function<void(const HttpAnswer&)> done;
+  std::function<void(float)> progress;
 
-static const HttpAnswer noAnswer;
+  std::int64_t startFrame = Clock::FrameNumber();
+  double startTime = Clock::RealTime();
+  double lastPieceTime = startTime;
+  std::int64_t received = 0;
+  bool isAborted = false;
+  bool isDone = false;
+  HttpAnswer answer;
+};
 
 bool HttpCall::IsDone() const
 {
   return !m_state || m_state->isDone;
 }
 
+static float ProgressOf(const HttpCall::State& call)
+{
+  const double received = double(call.received), expected = double(call.transfer->expected);
+  constexpr double half = 65536;
+  return float(expected > 0 ? std::min(received / expected, 1.0) : received / (received + half));
+}
+
 float HttpCall::GetProgress() const
 {
-  return IsDone() ? 1 : 0;
+  return IsDone() ? 1 : ProgressOf(*m_state);
 }
 
 const HttpAnswer& HttpCall::GetAnswer() const
 {
-  return m_state ? m_state->answer : noAnswer;
+  static const HttpAnswer none;
+  return m_state && m_state->isDone ? m_state->answer : none;
 }
 
-void HttpCall::Abort() {}
-
-HttpCall HttpClient::Send(Ref<const Tracked> owner, HttpRequest, std::function<void(const HttpAnswer&)> done,
-                          std::function<void(float)>)
+void HttpCall::Abort()
 {
-  const auto state = std::make_shared<HttpCall::State>();
-  PostToMain(std::move(owner), [state, done] {
-    state->isDone = true;
-    state->answer.failure = HttpFailure::NoNetwork;
-    state->answer.error = "No Internet Connection";
-    if (done)
-      done(state->answer);
-  });
-  return HttpCall(state);
+  if (m_state)
+    m_state->isAborted = true;
 }
 
-bool HttpClient::HasNetwork(const std::string&)
+namespace {
+
+struct State {
+  std::vector<std::shared_ptr<HttpCall::State>> running;
+  Routine watch;
+  std::vector<std::pair<std::string, std::shared_ptr<HttpTransport>>> transports;
+  std::shared_ptr<CurlTransport> network;
+  std::string certificates;
+  bool isOffline = false;
+};
+PerRun<State> state;
+
+std::shared_ptr<HttpTransport> FindTransport(const std::string& host)
 {
-  return false;
+  for (std::size_t i = state->transports.size(); i-- > 0;) {
+    if (host.ends_with(state->transports[i].first))
+      return state->transports[i].second;
+  }
+  if (!state->network)
+    state->network = std::make_shared<CurlTransport>(state->certificates);
+  return state->network;
 }
 
-void HttpClient::SetTransport(const std::string&, std::shared_ptr<HttpTransport>) {}
-void HttpClient::Trust(const std::string&) {}
-void HttpClient::SetOffline(bool) {}
+HttpAnswer Failed(HttpFailure failure)
+{
+  const char* const error = failure == HttpFailure::NoNetwork ? "No Internet Connection"
+                            : failure == HttpFailure::Timeout ? "Request timeout"
+                                                              : "Request aborted";
+  return {.failure = failure, .error = error};
+}
+
+// A callback's error must not reach the other calls.
+template <class... Args>
+void CallBack(const HttpCall::State& call, const std::function<void(Args...)>& function,
+              std::type_identity_t<Args>... args)
+{
+  if (!function || !call.owner)
+    return;
+  try {
+    function(args...);
+  } catch (const std::exception& error) {
+    Log::Error("An answer from " + HostOf(call.transfer->request.url) + " was not taken: " + error.what());
+  }
+}
+
+void Finish(HttpCall::State& call, HttpAnswer answer)
+{
+  if (answer.failure == HttpFailure::None && answer.status >= 400) {
+    answer.failure = HttpFailure::Status;
+    answer.error = "HTTP status " + std::to_string(answer.status);
+  }
+  call.answer = std::move(answer);
+  call.isDone = true;
+  CallBack(call, call.done, call.answer);
+}
+
+void GiveUp(HttpCall::State& call, HttpFailure failure)
+{
+  call.transfer->isUnwanted = true;
+  call.transport->Stop();
+  Finish(call, Failed(failure));
+}
+
+void TakeAnswer(HttpCall::State& call)
+{
+  const std::string host = HostOf(call.transfer->request.url);
+  const bool hasFailed = call.transfer->answer.failure == HttpFailure::Connection;
+  if (hasFailed && !call.transport->HasNetwork(host))
+    Finish(call, Failed(HttpFailure::NoNetwork));
+  else
+    Finish(call, std::move(call.transfer->answer));
+}
+
+// Looks at one call in each frame after that in which it was sent.
+void Step(HttpCall::State& call)
+{
+  if (call.isDone || Clock::FrameNumber() == call.startFrame)
+    return;
+  const double now = Clock::RealTime() + 1e-6;  // many frames don't add up exactly
+  if (const std::int64_t received = call.transfer->received; received != call.received) {
+    call.received = received;
+    call.lastPieceTime = now;
+    CallBack(call, call.progress, ProgressOf(call));
+  }
+  const HttpRequest& request = call.transfer->request;
+  const auto isOver = [now](double start, double limit) { return limit > 0 && now - start > limit; };
+  if (call.isAborted || (call.isOwned && !call.owner))
+    GiveUp(call, HttpFailure::Aborted);
+  else if (state->isOffline)
+    GiveUp(call, HttpFailure::NoNetwork);
+  else if (call.transfer->isFinished && now >= call.startTime + call.transfer->arrivesAfter)
+    TakeAnswer(call);
+  else if (isOver(call.startTime, request.timeLimit) || isOver(call.lastPieceTime, request.silenceLimit))
+    GiveUp(call, HttpFailure::Timeout);
+}
+
+// By index, and only the present ones: callbacks send others.
+void StepAll()
+{
+  for (std::size_t i = 0, count = state->running.size(); i < count; ++i) {
+    const auto call = state->running[i];
+    Step(*call);
+  }
+  std::erase_if(state->running, [](const auto& call) { return call->isDone; });
+}
+
+Routine Watch()
+{
+  while (!state->running.empty()) {
+    co_yield Frames{1};
+    if (state->network && !Clock::FollowsDevice())
+      state->network->WaitForNews();
+    StepAll();
+  }
+}
+
+}  // namespace
+
+HttpCall HttpClient::Send(Ref<const Tracked> owner, HttpRequest request,
+                          std::function<void(const HttpAnswer&)> done, std::function<void(float)> progress)
+{
+  const auto call = std::make_shared<HttpCall::State>();
+  call->transport = FindTransport(HostOf(request.url));
+  call->transfer = std::make_shared<HttpTransfer>(std::move(request));
+  call->isOwned = bool(owner);
+  call->owner = std::move(owner);
+  call->done = std::move(done);
+  call->progress = std::move(progress);
+  if (!state->isOffline)
+    call->transport->Start(call->transfer);
+  state->running.push_back(call);
+  if (state->watch.IsDone())
+    state->watch = Watch().Start();
+  return HttpCall(call);
+}
+
+bool HttpClient::HasNetwork(const std::string& url)
+{
+  const std::string host = HostOf(url);
+  return !state->isOffline && FindTransport(host)->HasNetwork(host);
+}
+
+void HttpClient::SetTransport(const std::string& hostEnding, std::shared_ptr<HttpTransport> transport)
+{
+  state->transports.emplace_back(hostEnding, std::move(transport));
+}
+
+void HttpClient::Trust(const std::string& certificate)
+{
+  state->certificates += certificate + "\n";
+  state->network = nullptr;  // the next request begins with all of them
+}
+
+void HttpClient::SetOffline(bool offline)
+{
+  state->isOffline = offline;
+}
+
 int HttpClient::CountRunning()
 {
-  return 0;
+  return int(state->running.size());
 }
-
-void InProcessTransport::Start(const std::shared_ptr<HttpTransfer>&) {}
 
 }  // namespace engine

@@ -82,7 +82,7 @@ HttpRequest HttpRequest::PostJson(std::string url, std::string json)
 std::string HostOf(std::string_view url)
 {
   const std::size_t scheme = url.find("://");
-  url.remove_prefix(scheme == url.npos ? 0 : scheme + 3);
+  url.remove_prefix(scheme < url.find('/') ? scheme + 3 : 0);
   url = url.substr(0, url.find_first_of("/?#"));
   url.remove_prefix(url.rfind('@') + 1);
   const bool isInBrackets = url.starts_with('[');  // an IPv6 address, which has colons of its own

@@ -7,23 +7,26 @@
 
 namespace engine {
 
-// A request on its way. The transport fills it from any thread; the client reads it in each frame.
+// A request on its way. The transport fills it from any thread; the client looks at it in each frame.
 struct HttpTransfer {
   explicit HttpTransfer(HttpRequest request) : request(std::move(request)) {}
 
   const HttpRequest request;
-  std::atomic<std::int64_t> received = 0;
-  std::atomic<std::int64_t> expected = 0;  // 0: the server has not told
   std::atomic<bool> isUnwanted = false;    // the client has given up; the answer goes nowhere
+  std::atomic<std::int64_t> received = 0;  // bytes of the answer
+  std::atomic<std::int64_t> expected = 0;  // 0: the server has not told
 
-  // Once. The answer may be read from then on.
-  void Finish(HttpAnswer result)
+  // Once. Where a delay is given, the answer arrives so many seconds after the start, of the engine's real
+  // clock.
+  void Finish(HttpAnswer result, double delay = 0)
   {
     answer = std::move(result);
+    arrivesAfter = delay;
     isFinished = true;
   }
-  HttpAnswer answer;
   std::atomic<bool> isFinished = false;
+  HttpAnswer answer;  // this and the next belong to the client from then on
+  double arrivesAfter = 0;
 };
 
 // Carries requests to those hosts that it is in charge of.
@@ -32,7 +35,7 @@ public:
   virtual ~HttpTransport() = default;
   virtual bool HasNetwork(const std::string& host) = 0;
   virtual void Start(const std::shared_ptr<HttpTransfer>& transfer) = 0;
-  virtual void Stop(const std::shared_ptr<HttpTransfer>&) {}  // it has become unwanted
+  virtual void Stop() {}  // some have become unwanted
 };
 
 }  // namespace engine
