@@ -34,13 +34,8 @@ private:
 template <class Hook>
 void Pointers::Pointer::Send(const Ref<SceneObject>& object, void (Hook::*method)(PointerEvent&))
 {
-  if (!object)
-    return;
-  try {
-    SendTo(*object, event, method);
-  } catch (const std::exception& error) {
-    Log::Error("'" + object->name + "' has failed at a touch: " + error.what());
-  }
+  if (object)
+    Log::Guard("'" + object->name + "' has failed at a touch", [&] { SendTo(*object, event, method); });
 }
 
 void Pointers::Pointer::MoveTo(Vec2 position)

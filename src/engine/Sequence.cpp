@@ -79,12 +79,7 @@ void Sequence::State::Insert(float at, float seconds, Motion motion, std::functi
 void Sequence::State::Advance(double seconds)
 {
   ++running;
-  try {
-    Run(seconds);
-  } catch (const std::exception& error) {
-    Log::Error(std::string("A tween has ended early: ") + error.what());
-    ended = true;
-  }
+  ended |= !Log::Guard("A tween has ended early", [&] { Run(seconds); });
   if (--running == 0 && ended)
     Release();
 }
