@@ -1,0 +1,356 @@
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "paint/ImageData.h"
+#include "paint/PaintTextureData.h"
+
+namespace vessa {
+
+namespace {
+
+constexpr std::uint8_t lineFlag = 0x80;
+constexpr std::uint8_t usedFlag = 0x40;
+
+// Finds the pixels of rooms, one room after another, in one set of marks.
+class Finder {
+public:
+  Finder(const GridCoreData& grid, int lineFactorDiff, bool extrudeOutline)
+      : m_width(grid.width),
+        m_height(grid.height),
+        m_extrudeOutline(extrudeOutline),
+        m_flags(grid.GetLength())
+  {
+    const int threshold = 255 - lineFactorDiff;
+    for (std::size_t i = 0; i < m_flags.size(); ++i)
+      m_flags[i] = grid.lineFactors[i] >= threshold ? lineFlag : 0;
+  }
+
+  // Everything that a flood from the seed reaches between the lines.
+  void Flood(Room& room, int seed)
+  {
+    Take(room, {seed, 1});  // even on a line: such a room is a single pixel
+    m_waiting.assign(1, {seed, 1});
+    while (!m_waiting.empty()) {
+      const PixelRun run = m_waiting.back();
+      m_waiting.pop_back();
+      const int row = run.index / m_width * m_width;
+      if (run.index > row)
+        FloodRow(room, run.index - 1, run.index - 1);
+      if (run.index + run.size < row + m_width)
+        FloodRow(room, run.index + run.size, run.index + run.size);
+      if (row > 0)
+        FloodRow(room, run.index - m_width, run.index + run.size - 1 - m_width);
+      if (row + m_width < int(m_flags.size()))
+        FloodRow(room, run.index + m_width, run.index + run.size - 1 + m_width);
+    }
+    Finish(room);
+  }
+
+  // The listed pixels; those that other rooms have are left to them, unless this one lies inside another.
+  void FromRuns(Room& room, const std::vector<PixelRun>& runs, bool ignoresUsed)
+  {
+    for (const PixelRun& run : runs) {
+      for (int i = run.index, end = run.index + run.size; i < end;) {
+        int stop = i;
+        const int rowEnd = std::min(end, (i / m_width + 1) * m_width);
+        while (stop < rowEnd && (ignoresUsed || m_flags[stop] == 0))
+          ++stop;
+        if (stop > i)
+          Take(room, {i, stop - i});
+        i = std::max(stop, i + 1);
+      }
+    }
+    Finish(room);
+  }
+
+private:
+  void Take(Room& room, PixelRun run)
+  {
+    for (int i = 0; i < run.size; ++i)
+      m_flags[run.index + i] |= usedFlag;
+    room.runs.push_back(run);
+  }
+
+  // Takes each free stretch that touches these pixels of a row, as far as it reaches.
+  void FloodRow(Room& room, int first, int last)
+  {
+    const int row = first / m_width * m_width;
+    for (int i = first; i <= last; ++i) {
+      if (m_flags[i] != 0)
+        continue;
+      int from = i, to = i + 1;
+      while (from > row && m_flags[from - 1] == 0)
+        --from;
+      while (to < row + m_width && m_flags[to] == 0)
+        ++to;
+      Take(room, {from, to - from});
+      m_waiting.push_back({from, to - from});
+      i = to;
+    }
+  }
+
+  void Finish(Room& room)
+  {
+    Merge(room.runs);
+    if (room.runs.empty())
+      return;
+    room.bounds = RoomBounds::Of(room.runs[0], m_width);
+    for (const PixelRun& run : room.runs) {
+      room.gridCount += run.size;
+      room.bounds.Encapsulate(RoomBounds::Of(run, m_width));
+      if (m_extrudeOutline)
+        FindOutline(room.outline, run);
+    }
+    Merge(room.outline);
+    for (const PixelRun& run : room.outline)
+      room.bounds.Encapsulate(RoomBounds::Of(run, m_width));
+  }
+
+  void FindOutline(std::vector<PixelRun>& outline, PixelRun run) const
+  {
+    const int row = run.index / m_width, column = run.index % m_width;
+    if (column > 0)
+      FindLines(outline, run.index - 1, run.index);
+    if (column + run.size < m_width)
+      FindLines(outline, run.index + run.size, run.index + run.size + 1);
+    if (row > 0)
+      FindLines(outline, run.index - m_width, run.index - m_width + run.size);
+    if (row + 1 < m_height)
+      FindLines(outline, run.index + m_width, run.index + m_width + run.size);
+  }
+
+  void FindLines(std::vector<PixelRun>& outline, int from, int to) const
+  {
+    for (int i = from; i < to; ++i) {
+      const int first = i;
+      while (i < to && m_flags[i] & lineFlag)
+        ++i;
+      if (i > first)
+        outline.push_back({first, i - first});
+    }
+  }
+
+  // In order, without repeats, and as few as possible; none goes on into the next row.
+  void Merge(std::vector<PixelRun>& runs) const
+  {
+    std::ranges::sort(runs, {}, &PixelRun::index);
+    std::size_t count = 0;
+    for (const PixelRun run : runs) {
+      PixelRun* const last = count > 0 ? &runs[count - 1] : nullptr;
+      if (last && run.index <= last->index + last->size && run.index / m_width == last->index / m_width)
+        last->size = std::max(last->size, run.index + run.size - last->index);
+      else
+        runs[count++] = run;
+    }
+    runs.resize(count);
+    runs.shrink_to_fit();
+  }
+
+  int m_width, m_height;
+  bool m_extrudeOutline;
+  std::vector<std::uint8_t> m_flags;
+  std::vector<PixelRun> m_waiting;
+};
+
+// The runs of each room, without those that leave the picture.
+std::map<int, std::vector<PixelRun>> ReadAreas(const RoomAreaData* areas, int length)
+{
+  std::map<int, std::vector<PixelRun>> result;
+  bool hasBadRuns = false;
+  for (const RoomAreaRawData& area : areas ? areas->datas : std::vector<RoomAreaRawData>()) {
+    std::vector<PixelRun> runs;
+    for (std::size_t i = 0; i < std::min(area.indexList.size(), area.sizeList.size()); ++i) {
+      const PixelRun run{area.indexList[i], area.sizeList[i]};
+      if (run.index >= 0 && run.size > 0 && run.size <= length && run.index <= length - run.size)
+        runs.push_back(run);
+      else
+        hasBadRuns = true;
+    }
+    if (!runs.empty())
+      result.emplace(area.roomID, std::move(runs));
+  }
+  if (hasBadRuns)
+    Log::Error("Areas of rooms that leave the picture are left out");
+  return result;
+}
+
+// In the order in which rooms take their pixels: sub-rooms come after those that they lie in.
+std::vector<const RoomData*> GetUsableRecords(const ImageMetaData& metaData, const GridCoreData& grid)
+{
+  std::vector<const RoomData*> records;
+  std::set<int> ids;
+  for (const RoomData& record : metaData.roomDatas) {
+    const bool isUsable =
+        record.id >= 0 && record.id < GridCoreData::noRoom && grid.Contains(record.px, record.py);
+    if (isUsable && ids.insert(record.id).second)
+      records.push_back(&record);
+  }
+  if (records.size() < metaData.roomDatas.size())
+    Log::Error(Format("{0} rooms with an impossible place or id are left out",
+                      metaData.roomDatas.size() - records.size()));
+  std::erase_if(records, [](const RoomData* record) { return record->notPaintCol != 0; });
+  std::ranges::stable_sort(records, [](const RoomData* a, const RoomData* b) {
+    return std::pair(a->parent >= 0, a->id) < std::pair(b->parent >= 0, b->id);
+  });
+  return records;
+}
+
+RoomPtr MakeRoom(const RoomData& record, const GridCoreData& grid)
+{
+  const auto room = std::make_shared<Room>();
+  room->roomID = record.id;
+  room->isValid = record.valid != 0;
+  room->color = {std::uint8_t(record.R), std::uint8_t(record.G), std::uint8_t(record.B)};
+  room->centerGrid = grid.GetGridIndex(record.px, record.py);
+  room->centerGridRadius = record.pr;
+  room->parentRoomID = record.parent;
+  return room;
+}
+
+// From the last to the first, each sub-room goes into its parent; one whose parent has already gone is lost.
+void MoveSubRooms(std::vector<RoomPtr>& rooms)
+{
+  for (int i = int(rooms.size()) - 1; i >= 0; --i) {
+    const RoomPtr room = rooms[i];
+    if (room->parentRoomID < 0)
+      continue;
+    const auto parent = std::ranges::find(rooms, room->parentRoomID, &Room::roomID);
+    if (parent != rooms.end() && *parent != room)
+      (*parent)->AddSubColorRoom(room);
+    else
+      Log::Error(Format("subRoom({0}) can't find parent room({1})", room->roomID, room->parentRoomID));
+    rooms.erase(rooms.begin() + i);
+  }
+}
+
+}  // namespace
+
+std::vector<RoomPtr> RoomFinder::FindRooms(const ImageMetaData& metaData, const RoomAreaData* areas,
+                                           GridCoreData& grid, bool extrudeOutline,
+                                           const std::atomic<bool>& stop)
+{
+  Finder finder(grid, metaData.lineFactorDiff, extrudeOutline);
+  const auto areaRuns = ReadAreas(areas, grid.GetLength());
+  std::vector<RoomPtr> rooms;
+  for (const RoomData* record : GetUsableRecords(metaData, grid)) {
+    if (stop)
+      return {};
+    RoomPtr room = MakeRoom(*record, grid);
+    const auto area = record->useAreaData != 0 ? areaRuns.find(record->id) : areaRuns.end();
+    if (area != areaRuns.end())
+      finder.FromRuns(*room, area->second, record->parent >= 0);
+    else
+      finder.Flood(*room, room->centerGrid);
+    rooms.push_back(std::move(room));
+  }
+  std::ranges::sort(rooms, {}, &Room::roomID);
+  grid.roomIDs.assign(grid.GetLength(), GridCoreData::noRoom);
+  for (const RoomPtr& room : rooms) {
+    for (const PixelRun& run : room->runs)
+      std::fill_n(&grid.roomIDs[run.index], run.size, std::uint16_t(room->roomID));
+  }
+  MoveSubRooms(rooms);
+  return rooms;
+}
+
+namespace {
+
+bool IsSameRGB(Color32 a, Color32 b, int difference)
+{
+  return std::abs(a.r - b.r) <= difference && std::abs(a.g - b.g) <= difference &&
+         std::abs(a.b - b.b) <= difference;
+}
+
+// The last of the remaining rooms begins each group.
+std::vector<RoomGroupPtr> MergeByColor(std::vector<RoomPtr> rooms, int colorDiff)
+{
+  std::vector<RoomGroupPtr> groups;
+  while (!rooms.empty()) {
+    const auto group = std::make_shared<RoomGroup>();
+    group->color = rooms.back()->color;
+    for (int i = int(rooms.size()) - 1; i >= 0; --i) {
+      if (IsSameRGB(rooms[i]->color, group->color, colorDiff)) {
+        group->rooms.push_back(rooms[i]);
+        rooms.erase(rooms.begin() + i);
+      }
+    }
+    groups.push_back(group);
+  }
+  return groups;
+}
+
+void SortGroups(std::vector<RoomGroupPtr>& groups, RoomGroupSortType type)
+{
+  const auto key = [type](const RoomGroupPtr& group) {
+    const int rooms = int(group->rooms.size());
+    switch (type) {
+      case RoomGroupSortType::TotalAreaFirst:
+        return -group->CalcTotalGridCount();
+      case RoomGroupSortType::FewestRoomsFirst:
+        return rooms;
+      case RoomGroupSortType::MostRoomsFirst:
+        return -rooms;
+      case RoomGroupSortType::AverageAreaFirst:
+        return -group->CalcAverageGridCount();
+    }
+    return 0;
+  };
+  std::ranges::stable_sort(groups, {}, key);
+}
+
+std::vector<RoomGroupPtr> GroupAsListed(const std::vector<RoomGroupData>& records, std::vector<RoomPtr> rooms)
+{
+  std::map<int, RoomPtr> free;
+  for (const RoomPtr& room : rooms)
+    free.emplace(room->roomID, room);
+  std::vector<RoomGroupPtr> groups;
+  for (const RoomGroupData& record : records) {
+    const auto group = std::make_shared<RoomGroup>();
+    group->color = {std::uint8_t(record.R), std::uint8_t(record.G), std::uint8_t(record.B)};
+    if (record.SR != 0 || record.SG != 0 || record.SB != 0)
+      group->subColor = {std::uint8_t(record.SR), std::uint8_t(record.SG), std::uint8_t(record.SB)};
+    for (int id : record.roomIds) {
+      if (auto room = free.extract(id))
+        group->rooms.push_back(room.mapped());
+    }
+    if (!group->rooms.empty())
+      groups.push_back(group);
+  }
+  if (!free.empty()) {
+    const auto rest = std::make_shared<RoomGroup>();
+    rest->color = free.begin()->second->color;
+    for (const auto& [id, room] : free)
+      rest->rooms.push_back(room);
+    groups.push_back(rest);
+  }
+  return groups;
+}
+
+}  // namespace
+
+std::vector<RoomGroupPtr> RoomFinder::GroupRooms(const ImageMetaData& metaData,
+                                                 const std::vector<RoomPtr>& rooms,
+                                                 RoomGroupSortType sortType, int groupCountLimit)
+{
+  std::vector<RoomPtr> paintable;
+  std::ranges::copy_if(rooms, std::back_inserter(paintable),
+                       [](const RoomPtr& room) { return room->CanPaint(); });
+  std::vector<RoomGroupPtr> groups;
+  if (!metaData.roomGroupsData.empty()) {
+    groups = GroupAsListed(metaData.roomGroupsData, paintable);
+  } else {
+    int difference = metaData.colorDiff;
+    groups = MergeByColor(paintable, difference);
+    while (groupCountLimit > 0 && int(groups.size()) > groupCountLimit && difference < 251)
+      groups = MergeByColor(paintable, difference += 10);
+    SortGroups(groups, sortType);
+  }
+  for (std::size_t i = 0; i < groups.size(); ++i)
+    groups[i]->SetNumber(int(i) + 1);
+  return groups;
+}
+
+}  // namespace vessa

@@ -1,0 +1,160 @@
+#include "paint/TextureProcessTask.h"
+
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "engine/Pool.h"
+
+namespace vessa {
+
+static constexpr double longestWaitForGrid = 5;
+
+// What the worker needs, and the sign by which it ends early.
+struct TextureProcessTask::Job {
+  std::shared_ptr<const ImageData> imageData;
+  std::string picNameID;
+  bool extrudeRoomOutline = true;
+  std::shared_ptr<GridCoreData> grid = std::make_shared<GridCoreData>();
+  RoomGroupSortType sortType{};
+  int longestSide = 0;
+  int roomGroupCountLimit = -1;
+  std::atomic<bool> stop = false;
+
+  Made Make() const;
+};
+
+struct TextureProcessTask::Made {
+  std::optional<Pixels> lines;
+  std::optional<Pixels> originalColors;
+  PaintTextureDataPtr data;  // null: it failed
+};
+
+TextureProcessTask::TextureProcessTask(std::shared_ptr<const ImageData> imageData, std::string picNameID,
+                                       bool extrudeRoomOutline)
+    : m_job(std::make_shared<Job>())
+{
+  m_job->imageData = std::move(imageData);
+  m_job->picNameID = std::move(picNameID);
+  m_job->extrudeRoomOutline = extrudeRoomOutline;
+  m_job->sortType = PaintSetting::Get().roomGroupSortType;
+}
+
+void TextureProcessTask::Start(Done onComplete)
+{
+  m_onComplete = std::move(onComplete);
+  WaitForGrid(this).Start(this);
+}
+
+Routine TextureProcessTask::WaitForGrid(Ref<TextureProcessTask> self)
+{
+  const double start = Clock::RealTime();
+  while (GridCoreData::current && Clock::RealTime() - start < longestWaitForGrid)
+    co_yield Frames{1};
+  if (self->m_job->stop)
+    co_return;
+  if (GridCoreData::current) {
+    Log::Error("The last picture was not closed: " + self->m_job->picNameID + " can't be opened");
+    co_yield Frames{1};
+    self->Answer(nullptr);
+  } else {
+    self->Process();
+  }
+}
+
+void TextureProcessTask::Process()
+{
+  GridCoreData::current = m_job->grid;
+  m_job->longestSide = Texture::GetLongestSide();
+  m_job->roomGroupCountLimit = m_roomGroupCountLimit;
+  Pool::Run(
+      this, [job = m_job] { return job->Make(); }, [this](Made made) { Finish(std::move(made)); });
+}
+
+auto TextureProcessTask::Job::Make() const -> Made
+{
+  const ImageMetaData& metaData = imageData->metaData;
+  const bool keepsLineColors = metaData.useOriginLineColor != 0;
+  Made made;
+  made.lines = DecodeImage(imageData->imageBytes, keepsLineColors ? PixelFormat::Rgba8 : PixelFormat::Alpha8,
+                           longestSide);
+  if (stop || !made.lines)
+    return made;
+  grid->width = made.lines->width;
+  grid->height = made.lines->height;
+  if (keepsLineColors) {
+    grid->lineFactors.resize(grid->GetLength());
+    for (int i = 0; i < grid->GetLength(); ++i)
+      grid->lineFactors[i] = made.lines->bytes[i * 4 + 3];
+  } else {
+    grid->lineFactors = made.lines->bytes;
+  }
+
+  const auto data = std::make_shared<PaintTextureData>();
+  data->picNameID = picNameID;
+  data->gridData = grid;
+  const auto areas = ImageDataParser::RoomAreaDataFromBytes(imageData->roomAreaDataBytes);
+  data->rooms = RoomFinder::FindRooms(metaData, areas ? &*areas : nullptr, *grid, extrudeRoomOutline, stop);
+  data->roomGroups = RoomFinder::GroupRooms(metaData, data->rooms, sortType, roomGroupCountLimit);
+  data->ProcessData();
+  if (stop || data->roomGroups.empty())
+    return made;
+  if (metaData.useOriginPicColor != 0 && !imageData->imageOriginalColorBytes.empty())
+    made.originalColors = DecodeImage(imageData->imageOriginalColorBytes, PixelFormat::Rgba8, longestSide);
+
+  data->useOriginalLineTexColors = keepsLineColors;
+  data->useCustomLineColor = metaData.useCustomLineColor != 0;
+  data->customLineColor = {std::uint8_t(metaData.customLineColor_R), std::uint8_t(metaData.customLineColor_G),
+                           std::uint8_t(metaData.customLineColor_B)};
+  data->useOriginalPicColors = made.originalColors.has_value();  // without them the rooms' own colours serve
+  data->colorDiff = metaData.colorDiff;
+  data->lineFactorDiff = metaData.lineFactorDiff;
+  data->useLineCutout = metaData.useLineCutout != 0;
+  data->lineCutoutThreshold = float(metaData.lineCutoutThreshold);
+  data->scaleNumWhenOver100 = float(metaData.scaleNumWhenOver100);
+  data->hasDividedArea = metaData.hasDividedArea != 0;
+  data->isExtrudeRoomOutline = extrudeRoomOutline;
+  made.data = data;
+  return made;
+}
+
+static std::shared_ptr<Texture> MakeTexture(Pixels pixels, bool keepPixels)
+{
+  const auto texture = std::make_shared<Texture>(
+      std::move(pixels),
+      TextureOptions{.filter = TextureFilter::Trilinear, .mipLevels = true, .keepPixels = keepPixels});
+  texture->UploadSoon();
+  return texture;
+}
+
+void TextureProcessTask::Finish(Made made)
+{
+  if (made.data) {
+    made.data->lineTexture = MakeTexture(std::move(*made.lines), made.data->useOriginalLineTexColors);
+    if (made.data->useOriginalLineTexColors)
+      made.data->lineTextureColors = made.data->lineTexture->SharePixels();
+    if (made.originalColors)
+      made.data->originalColorTex = MakeTexture(std::move(*made.originalColors), false);
+  } else {
+    Log::Error("The picture " + m_job->picNameID + " can't be painted");
+    if (GridCoreData::current == m_job->grid)
+      GridCoreData::ClearCurrent();
+  }
+  Answer(std::move(made.data));
+}
+
+// What is called may destroy this task.
+void TextureProcessTask::Answer(PaintTextureDataPtr data)
+{
+  const Done onComplete = std::exchange(m_onComplete, nullptr);
+  if (onComplete && !m_job->stop)
+    onComplete(std::move(data));
+}
+
+void TextureProcessTask::ForceStop()
+{
+  m_job->stop = true;
+  if (GridCoreData::current == m_job->grid && m_onComplete)
+    GridCoreData::ClearCurrent();
+  m_onComplete = nullptr;
+}
+
+}  // namespace vessa

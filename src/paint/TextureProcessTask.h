@@ -1,0 +1,45 @@
+#pragma once
+
+#include <atomic>
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/Ref.h"
+#include "engine/Routine.h"
+#include "paint/ImageData.h"
+#include "paint/PaintTextureData.h"
+
+namespace vessa {
+
+// Makes a picture's file into what can be painted: decodes its images, finds its rooms and numbers their
+// colours. The work is done beside the main thread; only the textures are made there.
+class TextureProcessTask : public Tracked {
+public:
+  TextureProcessTask(std::shared_ptr<const ImageData> imageData, std::string picNameID,
+                     bool extrudeRoomOutline);
+  ~TextureProcessTask() override { ForceStop(); }
+
+  void SetRoomGroupCountLimit(int limitCount) { m_roomGroupCountLimit = limitCount; }  // -1: none
+
+  // Waits until the last picture has given up its grid. The answer comes once, in a later frame, unless the
+  // task is stopped or gone; null: the picture can't be painted.
+  using Done = std::function<void(PaintTextureDataPtr)>;
+  void Start(Done onComplete);
+  void ForceStop();
+
+private:
+  struct Made;
+  struct Job;
+
+  static Routine WaitForGrid(Ref<TextureProcessTask> self);
+  void Process();
+  void Finish(Made made);
+  void Answer(PaintTextureDataPtr data);
+
+  std::shared_ptr<Job> m_job;  // shared with the worker
+  int m_roomGroupCountLimit = -1;
+  Done m_onComplete;
+};
+
+}  // namespace vessa
