@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/Application.h"
+#include "engine/Counted.h"
 #include "engine/Clock.h"
 #include "engine/Frame.h"
 #include "engine/Log.h"
@@ -14,7 +15,7 @@ namespace engine {
 // Sums of frames miss round figures by a little; nobody should wait another frame for that.
 static constexpr double tolerance = 1e-5;
 
-struct Sequence::State {
+struct Sequence::State : Counted<Sequence> {
   // A motion or a call.
   struct Part {
     float at = 0;

@@ -3,7 +3,13 @@
 #include <fstream>
 
 #include "engine/Files.h"
+#include "engine/Pool.h"
+#include "engine/Scenes.h"
+#include "engine/Texture.h"
+#include "engine/Workers.h"
+#include "engine/kit/Counts.h"
 #include "engine/kit/KillRuns.h"
+#include "engine/kit/SlowWorkers.h"
 
 using namespace engine;
 
@@ -18,21 +24,73 @@ TEST(Kit, SavedFilesSurviveAnyKill)
     }
   });
   runs.Check(
-      [](Application&, int confirmed) {
-    EXPECT_GE(std::atoi(Files::Read("note").c_str()), confirmed);
+      [](Application&, int confirmed) { EXPECT_GE(std::atoi(Files::Read("note").c_str()), confirmed); });
 }
 
 TEST(Kit, KillsFindAFileThatIsWrittenInPlace)
 {
-    KillRuns runs({.times = 300, .longestSeconds = 0.05f});
-    runs.Play([](Application&, KillRuns::Child& child) {
-      for (int i = child.Confirmed() + 1;; ++i) {
-        std::ofstream(Files::DataFolder() + "note") << std::string(2'000'000, 'x') << i;
-        child.Confirm(i);
-      }
-    });
-    int torn = 0;
-    runs.Check(
-        [&](Application&, int confirmed) { torn += confirmed > 0 && Files::GetSize("note") < 2'000'000; });
-    EXPECT_GT(torn, 0);
+  KillRuns runs({.times = 300, .longestSeconds = 0.05f});
+  runs.Play([](Application&, KillRuns::Child& child) {
+    for (int i = child.Confirmed() + 1;; ++i) {
+      std::ofstream(Files::DataFolder() + "note") << std::string(2'000'000, 'x') << i;
+      child.Confirm(i);
+    }
+  });
+  int torn = 0;
+  runs.Check(
+      [&](Application&, int confirmed) { torn += confirmed > 0 && Files::GetSize("note") < 2'000'000; });
+  EXPECT_GT(torn, 0);
+}
+
+TEST(Kit, CountsFindATextureThatIsHeldTooLong)
+{
+  static std::vector<std::shared_ptr<Texture>> seen;
+  struct Album : Component {
+    void OnCreated() override { seen.push_back(std::make_shared<Texture>(64, 64)); }
+  };
+  Application app;
+  app.Step();
+  const Counts before = Counts::Now();
+  Scenes::Root().AddChild("album").Add<Album>().GetObject().DestroyNow();
+  app.Step();
+  EXPECT_EQ(before.Differences(Counts::Now()), "textures 0 -> 1, bytes of textures 0 -> 16384");
+  seen.clear();
+  EXPECT_EQ(before, Counts::Now());
+}
+
+TEST(Kit, CountsFindASubscriptionThatNeverEnds)
+{
+  struct Player : Tracked {
+    void OnPause(bool) {}
+  };
+  Application app;
+  Player player;  // lives on, and subscribes anew for each picture
+  const auto openPicture = [&] { Application::onPause.Subscribe(&player, &Player::OnPause); };
+  openPicture();
+  const Counts before = Counts::Now();
+  openPicture();
+  EXPECT_EQ(before.Differences(Counts::Now()), "subscriptions " + std::to_string(before.subscriptions) +
+                                                   " -> " + std::to_string(before.subscriptions + 1));
+}
+
+TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
+{
+  const auto load = [] {  // the last answer wins, although the first request may be the slower one
+    Application app;
+    const Tracked owner;
+    int shown = 0;
+    for (const int picture : {1, 2, 3, 4, 5})
+      Pool::Run(
+          &owner, [=] { return picture; }, [&](int loaded) { shown = loaded; });
+    app.StepUntil([&] { return !workers::AreBusy(); });
+    app.Step();
+    return shown;
+  };
+  EXPECT_EQ(load(), 5);
+  bool hasFailed = false;
+  for (int seed = 1; seed <= 20 && !hasFailed; ++seed) {
+    const SlowWorkers slow(seed);
+    hasFailed = load() != 5;
+  }
+  EXPECT_TRUE(hasFailed);
 }

@@ -1,20 +1,76 @@
 #include "engine/kit/Counts.h"
 
+#include <cstdlib>
+#include <new>
+#include <utility>
+
+#include "engine/HttpClient.h"
+#include "engine/RenderTarget.h"
+#include "engine/SceneObject.h"
+#include "engine/Sequence.h"
+#include "engine/Speaker.h"
+
 namespace engine {
 
 Counts Counts::Now()
 {
-  return {};
+  RenderTarget::FreeTemporaries();
+  const Texture::Figures& textures = Texture::GetFigures();
+  return {.objects = Counted<SceneObject>::CountLiving(),
+          .components = Counted<Component>::CountLiving(),
+          .subscriptions = ListenerList::CountAll(),
+          .routines = Counted<Routine>::CountLiving(),
+          .sequences = Counted<Sequence>::CountLiving(),
+          .textures = textures.living,
+          .textureBytes = textures.livingBytes,
+          .requests = HttpClient::CountRunning(),
+          .voices = int(Speaker::WhatPlays().size())};
 }
 
-std::string Counts::Differences(const Counts&) const
+std::string Counts::Differences(const Counts& later) const
 {
-  return {};
+  std::string text;
+  const auto compare = [&](const char* name, std::int64_t before, std::int64_t after) {
+    if (before != after)
+      text += (text.empty() ? "" : ", ") + std::string(name) + " " + std::to_string(before) + " -> " +
+              std::to_string(after);
+  };
+  compare("objects", objects, later.objects);
+  compare("components", components, later.components);
+  compare("subscriptions", subscriptions, later.subscriptions);
+  compare("routines", routines, later.routines);
+  compare("sequences", sequences, later.sequences);
+  compare("textures", textures, later.textures);
+  compare("bytes of textures", textureBytes, later.textureBytes);
+  compare("requests", requests, later.requests);
+  compare("voices", voices, later.voices);
+  return text;
 }
+
+static thread_local std::int64_t allocations = 0;
 
 std::int64_t Counts::Allocations()
 {
-  return 0;
+  return allocations;
 }
 
 }  // namespace engine
+
+// In programs that use Counts. The sanitizers bring their own, which find more.
+#if !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
+void* operator new(std::size_t size)
+{
+  ++engine::allocations;
+  if (void* const memory = std::malloc(size))
+    return memory;
+  throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept
+{
+  std::free(memory);
+}
+void operator delete(void* memory, std::size_t) noexcept
+{
+  std::free(memory);
+}
+#endif

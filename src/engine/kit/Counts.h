@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// What lives right now. Equal before and after means that nothing was left behind.
+// What lives right now. Equal before and after means that nothing was left behind. The first frame of a run
+// makes some things that stay.
 struct Counts {
   int objects = 0;
   int components = 0;
@@ -18,10 +19,11 @@ struct Counts {
   int voices = 0;
 
   static Counts Now();
-  std::string Differences(const Counts& later) const;  // empty where they are equal
+  // As "textures 3 -> 4, ..."; empty where they are equal.
+  std::string Differences(const Counts& later) const;
   bool operator==(const Counts&) const = default;
 
-  // Memory requests of this thread since the program's start; counted where the kit is linked.
+  // Memory requests of this thread since the program's start.
   static std::int64_t Allocations();
 };
 

@@ -1,0 +1,37 @@
+#include "engine/Event.h"
+
+#include <mutex>
+
+namespace engine {
+
+// Never destroyed: static events end later than anything else.
+static std::mutex& mutex = *new std::mutex;
+static ListenerList* first = nullptr;
+
+ListenerList::ListenerList()
+{
+  const std::lock_guard lock(mutex);
+  m_next = first;
+  if (first)
+    first->m_previous = this;
+  first = this;
+}
+
+ListenerList::~ListenerList()
+{
+  const std::lock_guard lock(mutex);
+  (m_previous ? m_previous->m_next : first) = m_next;
+  if (m_next)
+    m_next->m_previous = m_previous;
+}
+
+int ListenerList::CountAll()
+{
+  const std::lock_guard lock(mutex);
+  int count = 0;
+  for (const ListenerList* list = first; list; list = list->m_next)
+    count += list->CountLiving();
+  return count;
+}
+
+}  // namespace engine
