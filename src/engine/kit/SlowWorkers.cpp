@@ -6,14 +6,12 @@ namespace engine {
 
 SlowWorkers::SlowWorkers(int seed, float longestSeconds)
 {
-  workers::SetFree(true);
   workers::SetStumbling(seed, longestSeconds);
 }
 
 SlowWorkers::~SlowWorkers()
 {
   workers::SetStumbling(0, 0);
-  workers::SetFree(false);
 }
 
 }  // namespace engine
