@@ -4,12 +4,13 @@
 
 namespace engine {
 
-// Cuts off what lies outside the rect of its object: it is neither drawn nor touched.
+// Cuts off what lies below its object and outside of its rect: it is neither drawn nor touched. Where the
+// object is turned, drawing takes the upright box around it.
 class ClipArea : public Component {
 public:
   Vec4 m_margins;  // left, bottom, right, top: inwards
 
-  REFLECT_FIELDS(ClipArea)
+  REFLECT_FIELDS(ClipArea, m_margins)
 };
 
 }  // namespace engine

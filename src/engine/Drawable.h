@@ -15,11 +15,15 @@ struct View {
   Matrix toTarget;          // from the world to the target's pixels, from its lower left corner
   Rect area;                // the pixels that it fills
   float pixelsPerUnit = 1;  // of the world
+  float alpha = 1;          // of the groups above
 };
 
-// A component that draws: canvases, mesh renderers, particles. What lies below a canvas is seen through the
-// view of the topmost one, all else by each camera that sees its layer. A frame draws them by their order,
-// equal ones in the order of the tree. Each draws itself alone: a canvas leaves out those below it.
+// Adds everything that this view shows: canvases, meshes and particles by their order, equal ones in the
+// order of the tree.
+void DrawScene(const View& view, DrawList& list);
+
+// A component that draws itself among the canvases: mesh renderers, particles. What lies below a canvas is
+// seen through the view of the topmost one, all else by each camera that sees its layer.
 class Drawable {
 public:
   Drawable() { s_all.push_back(this); }

@@ -1,20 +1,45 @@
 #include "engine/Graphic.h"
 
+#include "engine/Layout.h"
+#include "engine/Resources.h"
+#include "engine/SceneObject.h"
+
 namespace engine {
+
+bool FromText(std::string_view name, std::shared_ptr<Material>& value)
+{
+  value = Resources::GetMaterial(std::string(name));
+  return value != nullptr;
+}
 
 void Graphic::SetColor(Color color)
 {
+  if (color == m_color)
+    return;
   m_color = color;
-}
-
-void Graphic::SetAlpha(float alpha)
-{
-  m_color.a = alpha;
+  MarkChanged();
 }
 
 void Graphic::SetMaterial(std::shared_ptr<Material> material)
 {
-  m_materialInUse = std::move(material);
+  m_material = std::move(material);
+  MarkChanged();
+}
+
+Vec2 Graphic::GetPreferredSize(float)
+{
+  return {};
+}
+
+float Graphic::GetPixelsPerUnit()
+{
+  m_drawn.needsScale = true;
+  return m_drawn.pixelsPerUnit;
+}
+
+void Graphic::MarkSizeChanged()
+{
+  MarkChanged();
 }
 
 }  // namespace engine

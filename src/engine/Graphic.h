@@ -8,35 +8,57 @@
 
 namespace engine {
 
-// Whatever a canvas draws. It makes its mesh anew only after something has changed.
+bool FromText(std::string_view name, std::shared_ptr<Material>& value);  // a file of assets/materials
+
+// Whatever a canvas draws. Its mesh is made anew only after something has changed.
 class Graphic : public Component {
 public:
   void SetColor(Color color);
   Color GetColor() const { return m_color; }
-  void SetAlpha(float alpha);
+  void SetAlpha(float alpha) { SetColor({m_color.r, m_color.g, m_color.b, alpha}); }
   float GetAlpha() const { return m_color.a; }
 
   void SetMaterial(std::shared_ptr<Material> material);  // null: the common one
-  const std::shared_ptr<Material>& GetMaterial() const { return m_materialInUse; }
+  const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
 
   bool m_takesTouches = true;
 
-  // Its vertices, in the object's own space.
+  // Its vertices in the object's own space, in its colour.
   virtual void MakeMesh(Mesh& mesh) { (void)mesh; }
   virtual std::shared_ptr<Texture> GetTexture() const { return nullptr; }
-  void MarkChanged() { m_changed = true; }
+  void MarkChanged() { m_drawn.isOld = m_drawn.hasChanged = true; }
 
-  // What layouts give it when nothing else says so.
-  virtual Vec2 GetPreferredSize() { return {}; }
+  // What layouts give it when nothing else says so; for texts that wrap, at this width.
+  virtual Vec2 GetPreferredSize(float width = 0);
+
+protected:
+  // For meshes with details of a pixel's width: how many pixels a unit of the object covers. A mesh that was
+  // made with it is made anew when that changes.
+  float GetPixelsPerUnit();
+  // The distances of the mesh's vertices from the pivot are whole pixels, and shall lie on such.
+  void KeepOnPixels() { m_drawn.staysOnPixels = true; }
+  // Tells the layouts above that the preferred size is another one.
+  void MarkSizeChanged();
 
 private:
-  friend class CanvasDrawing;
+  friend class DrawnScene;
+
+  // Its mesh, and what it was made for.
+  struct Drawn {
+    Mesh mesh;
+    Rect bounds;
+    Rect rect;
+    float pixelsPerUnit = 1;
+    float lastPixelsPerUnit = 0;
+    bool isOld = true;
+    bool hasChanged = true;  // since a canvas has last looked
+    bool needsScale = false;
+    bool staysOnPixels = false;
+  };
 
   Color m_color;
-  std::string m_material;  // its name in assets/materials
-  std::shared_ptr<Material> m_materialInUse;
-  bool m_changed = true;
-  Mesh m_mesh;
+  std::shared_ptr<Material> m_material;
+  Drawn m_drawn;
 
   REFLECT_FIELDS(Graphic, m_color, m_material, m_takesTouches)
 };

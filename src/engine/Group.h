@@ -7,7 +7,7 @@ namespace engine {
 // Fades everything below its object, skeletons and particles too, and can keep touches away from it.
 class Group : public Component {
 public:
-  void SetAlpha(float alpha);
+  void SetAlpha(float alpha) { m_alpha = alpha; }
   float GetAlpha() const { return m_alpha; }
 
   bool m_takesTouches = true;  // false: touches go through everything below

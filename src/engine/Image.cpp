@@ -1,36 +1,45 @@
 #include "engine/Image.h"
 
+#include "engine/Log.h"
 #include "engine/Resources.h"
 #include "engine/SceneObject.h"
+#include "engine/Shapes.h"
 
 namespace engine {
 
-void Image::OnCreated()
+bool FromText(std::string_view name, std::shared_ptr<Sprite>& value)
 {
-  if (!m_spriteInUse && !m_sprite.empty())
-    m_spriteInUse = Resources::GetSprite(m_sprite);
+  value = Resources::GetSprite(std::string(name));
+  return value != nullptr;
 }
 
 void Image::SetSprite(std::shared_ptr<Sprite> sprite)
 {
-  m_spriteInUse = std::move(sprite);
-  MarkChanged();
+  if (sprite == m_sprite)
+    return;
+  m_sprite = std::move(sprite);
+  MarkSizeChanged();
 }
 
 void Image::SetSprite(const std::string& name)
 {
-  m_sprite = name;
-  SetSprite(Resources::GetSprite(name));
+  std::shared_ptr<Sprite> sprite = Resources::GetSprite(name);
+  if (!sprite)
+    Log::Error("There is no sprite '" + name + "' for '" + GetObject().name + "'");
+  SetSprite(std::move(sprite));
 }
 
 void Image::SetNativeSize()
 {
-  if (m_spriteInUse)
-    GetObject().SetSize(m_spriteInUse->size);
+  if (m_sprite)
+    GetObject().SetSize(m_sprite->size);
 }
 
 void Image::SetFill(float share)
 {
+  share = std::clamp(share, 0.0f, 1.0f);
+  if (share == m_fill)
+    return;
   m_fill = share;
   MarkChanged();
 }
@@ -41,19 +50,56 @@ void Image::SetRadius(float radius)
   MarkChanged();
 }
 
+// The largest rect of this shape inside.
+static Rect FitInto(const Rect& rect, Vec2 shape)
+{
+  const Vec2 scales = rect.Size() / shape;
+  const Vec2 size = shape * std::min(scales.x, scales.y);
+  const Vec2 min = rect.Center() - size / 2;
+  return {min.x, min.y, size.x, size.y};
+}
+
 void Image::MakeMesh(Mesh& mesh)
 {
-  (void)mesh;
+  Rect rect = GetObject().GetRect();
+  const Color color = GetColor();
+  if (rect.IsEmpty() || color.a <= 0)
+    return;
+  const bool hasShape = m_sprite && !m_sprite->uv.IsEmpty() && m_sprite->size.x > 0 && m_sprite->size.y > 0;
+  if (m_keepsAspect && hasShape)
+    rect = FitInto(rect, m_sprite->size);
+
+  const Piece whole{rect, m_sprite ? m_sprite->uv : Rect{0, 0, 1, 1}};
+  Rect visible = rect;
+  if (m_fillKind == ImageFill::Radial)
+    return AddPie(mesh, whole, m_fillFromEnd ? -m_fill : m_fill, color);
+  if (m_fillKind == ImageFill::Horizontal) {
+    visible.width *= m_fill;
+    visible.x += m_fillFromEnd ? rect.width - visible.width : 0;
+  } else if (m_fillKind == ImageFill::Vertical) {
+    visible.height *= m_fill;
+    visible.y += m_fillFromEnd ? rect.height - visible.height : 0;
+  }
+  if (visible.IsEmpty())
+    return;
+
+  if (hasShape && m_sprite->border != std::array<float, 4>{})
+    return AddSliced(mesh, whole, m_sprite->border, m_sprite->size, visible, color);
+  const Piece shown = whole.Cut(visible);
+  if (m_radius > 0)
+    AddRounded(mesh, shown, m_radius, GetPixelsPerUnit(), color);
+  else
+    mesh.AddQuad(shown.place, shown.uv, color);
 }
 
 std::shared_ptr<Texture> Image::GetTexture() const
 {
-  return m_spriteInUse ? m_spriteInUse->texture : nullptr;
+  return m_sprite ? m_sprite->texture : nullptr;
 }
 
-Vec2 Image::GetPreferredSize()
+Vec2 Image::GetPreferredSize(float)
 {
-  return m_spriteInUse ? m_spriteInUse->size : Vec2();
+  return m_sprite ? m_sprite->size : Vec2();
 }
 
 }  // namespace engine

@@ -1,24 +1,17 @@
 #include "engine/Layout.h"
 
-#include <sstream>
-
 namespace engine {
 
 bool FromText(std::string_view text, Padding& value)
 {
-  std::istringstream in{std::string(text)};
-  float numbers[4];
-  int count = 0;
-  while (count < 4 && in >> numbers[count])
-    ++count;
-  if (!in.eof() && !(in >> std::ws).eof())
-    return false;
+  float n[4];
+  const int count = ReadNumbers(text, n);
   if (count == 1)
-    value = {numbers[0], numbers[0], numbers[0], numbers[0]};
+    value = {n[0], n[0], n[0], n[0]};
   else if (count == 2)
-    value = {numbers[0], numbers[0], numbers[1], numbers[1]};
+    value = {n[0], n[0], n[1], n[1]};
   else if (count == 4)
-    value = {numbers[0], numbers[1], numbers[2], numbers[3]};
+    value = {n[0], n[1], n[2], n[3]};
   return count == 1 || count == 2 || count == 4;
 }
 

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <memory>
+#include <string_view>
 
 #include "engine/Texture.h"
 
@@ -14,5 +15,8 @@ struct Sprite {
   Vec2 size;                      // in canvas units
   std::array<float, 4> border{};  // left, bottom, right, top: parts that keep their size when it is stretched
 };
+
+// By its name, such as "main/card". False: there is none.
+bool FromText(std::string_view name, std::shared_ptr<Sprite>& value);
 
 }  // namespace engine

@@ -26,8 +26,7 @@ public:
   void SetBestFit(float minSize, float maxSize);  // 0, 0: off
 
   // Without a width, on as many lines as the text itself has.
-  Vec2 GetPreferredSize() override { return GetPreferredSize(0); }
-  Vec2 GetPreferredSize(float width);
+  Vec2 GetPreferredSize(float width = 0) override;
   int CountLines();
   bool IsCut();  // whether something doesn't fit into the rect
 

@@ -1,18 +1,34 @@
 #include "engine/TextureImage.h"
 
+#include "engine/Resources.h"
 #include "engine/SceneObject.h"
+#include "engine/Shapes.h"
 
 namespace engine {
 
+bool FromText(std::string_view path, std::shared_ptr<Texture>& value)
+{
+  value = Resources::GetTexture(std::string(path));
+  return value != nullptr;
+}
+
 void TextureImage::SetTexture(std::shared_ptr<Texture> texture)
 {
+  if (texture == m_texture)
+    return;
   m_texture = std::move(texture);
-  MarkChanged();
+  MarkSizeChanged();
 }
 
 void TextureImage::SetUv(const Rect& uv)
 {
   m_uv = uv;
+  MarkSizeChanged();
+}
+
+void TextureImage::SetRadius(float radius)
+{
+  m_radius = radius;
   MarkChanged();
 }
 
@@ -24,10 +40,16 @@ void TextureImage::SetNativeSize()
 
 void TextureImage::MakeMesh(Mesh& mesh)
 {
-  (void)mesh;
+  const Rect rect = GetObject().GetRect();
+  if (!m_texture || rect.IsEmpty())
+    return;
+  if (m_radius > 0)
+    AddRounded(mesh, {rect, m_uv}, m_radius, GetPixelsPerUnit(), GetColor());
+  else
+    mesh.AddQuad(rect, m_uv, GetColor());
 }
 
-Vec2 TextureImage::GetPreferredSize()
+Vec2 TextureImage::GetPreferredSize(float)
 {
   return m_texture ? m_texture->GetSize() * m_uv.Size() : Vec2();
 }

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/Application.h"
+#include "engine/Canvas.h"
 #include "engine/Random.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
@@ -23,7 +24,6 @@ public:
 };
 
 const char* const listTemplate = R"(<object name="list" rect="left 30 300, top 50 600">
-  <Canvas/>
   <%s content="content" viewport="." %s templatePool="templates"/>
   <object name="content" rect="left 0 300, top 0 600"/>
   <object name="templates">
@@ -48,7 +48,9 @@ struct ListTest : testing::Test {
     char xml[2000];
     std::snprintf(xml, sizeof xml, listTemplate, std::string(List::className).c_str(), fields);
     Templates::SetText("list", xml);
-    SceneObject* const object = Templates::Make("list", Scenes::Current());
+    SceneObject& canvas = Scenes::Current().AddChild("canvas");
+    canvas.Add<Canvas>();
+    SceneObject* const object = Templates::Make("list", canvas);
     EXPECT_TRUE(object);
     List& list = *object->Get<List>();
     list.Init();
