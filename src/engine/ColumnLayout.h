@@ -1,25 +1,15 @@
 #pragma once
 
-#include "engine/Layout.h"
+#include "engine/LineLayout.h"
 
 namespace engine {
 
 // Children below one another, from the top.
-class ColumnLayout : public Layout {
+class ColumnLayout : public LineLayout {
 public:
-  void SetSpacing(float spacing);
-  float GetSpacing() const { return m_spacing; }
-  Vec2 GetPreferredSize() override;
+  ColumnLayout() : LineLayout(false) {}
 
-protected:
-  void Place() override;
-
-private:
-  float m_spacing = 0;
-  bool m_sizesChildren = false;  // along the line, to what they ask for; otherwise they keep their size
-  bool m_stretches = false;      // across the line, to the full width
-
-  REFLECT_FIELDS_FROM(ColumnLayout, Layout, m_spacing, m_sizesChildren, m_stretches)
+  REFLECT_FIELDS_FROM(ColumnLayout, LineLayout)
 };
 
 }  // namespace engine

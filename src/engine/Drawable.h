@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/DrawList.h"
 #include "engine/Ref.h"
 
@@ -26,17 +24,9 @@ void DrawScene(const View& view, DrawList& list);
 // seen through the view of the topmost one, all else by each camera that sees its layer.
 class Drawable {
 public:
-  Drawable() { s_all.push_back(this); }
-  Drawable(const Drawable&) = delete;
-  virtual ~Drawable() { std::erase(s_all, this); }
-
+  virtual ~Drawable() = default;
   virtual int GetOrder() const = 0;
   virtual void Draw(const View& view, DrawList& list) = 0;
-
-  static const std::vector<Drawable*>& GetAll() { return s_all; }
-
-private:
-  inline static std::vector<Drawable*> s_all;
 };
 
 }  // namespace engine

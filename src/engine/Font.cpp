@@ -1,16 +1,96 @@
 #include "engine/Font.h"
 
+#include <map>
+
+#include "engine/Application.h"
+#include "engine/FontFace.h"
+#include "engine/Scenes.h"
+#include "engine/Styles.h"
+#include "engine/Text.h"
+
 namespace engine {
 
-std::shared_ptr<Font> Font::Get(const std::string& name)
+namespace {
+
+struct State {
+  std::map<std::string, std::shared_ptr<Font>, std::less<>> fonts;
+  std::string language;
+};
+PerRun<State> state;
+
+}  // namespace
+
+std::shared_ptr<Font> Font::Get(std::string_view name)
 {
-  (void)name;
-  return nullptr;
+  const auto found = state->fonts.find(name);
+  if (found != state->fonts.end())
+    return found->second;
+  const FontStyle& style = Styles::GetFont(name);
+  return state->fonts[std::string(name)] = std::make_shared<Font>(style.files, style.bold);
+}
+
+bool FromText(std::string_view name, std::shared_ptr<Font>& value)
+{
+  value = Styles::Has(name) ? Font::Get(name) : nullptr;
+  return value != nullptr;
+}
+
+const std::string& Font::GetLanguage()
+{
+  return state->language;
 }
 
 void Font::SetLanguage(const std::string& code)
 {
-  (void)code;
+  if (std::exchange(state->language, code) == code)
+    return;
+  for (const auto& [name, font] : state->fonts)
+    font->m_faces.assign(font->m_files.size(), nullptr);
+  for (Text* text : Scenes::Root().GetAllBelow<Text>())
+    text->ForgetShapes();
+}
+
+Font::Font(std::vector<std::string> files, std::string bold)
+    : m_files(std::move(files)), m_faces(m_files.size()), m_bold(std::move(bold))
+{
+}
+
+const FontFace* Font::GetFace(std::size_t index)
+{
+  if (!m_faces[index])
+    m_faces[index] = FontFace::Get(m_files[index]);
+  return m_faces[index];
+}
+
+const FontFace& Font::FindFace(char32_t character)
+{
+  for (std::size_t i = 0; i < m_files.size(); ++i) {
+    const FontFace* const face = GetFace(i);
+    if (face && face->GetGlyph(character))
+      return *face;
+  }
+  return *GetFace(0);
+}
+
+std::shared_ptr<Font> Font::GetBold()
+{
+  return m_bold.empty() ? nullptr : Get(m_bold);
+}
+
+float Font::GetAscent()
+{
+  return GetFace(0)->ascent;
+}
+
+float Font::GetDescent()
+{
+  return GetFace(0)->descent;
+}
+
+float Font::GetAdvance(char32_t character)
+{
+  const FontFace& face = FindFace(character);
+  return face.GetAdvance(face.GetGlyph(character));
 }
 
 }  // namespace engine

@@ -2,26 +2,34 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/Math.h"
 
 namespace engine {
 
+class FontFace;
 class Texture;
 
-// A family in one weight, with others behind it for characters that it lacks. Which face draws Chinese
-// characters depends on the language.
+// A family in one weight, with others behind it for characters that it lacks; the common list of styles names
+// their files. Which face draws Chinese characters depends on the language.
 class Font {
 public:
-  static std::shared_ptr<Font> Get(
-      const std::string& name);  // as styles name it; an unknown one gives the common font
+  // An unknown name gives the common font, the first of the list.
+  static std::shared_ptr<Font> Get(std::string_view name);
   static void SetLanguage(const std::string& code);  // "ja", "zh-Hant" ...
-  virtual ~Font() = default;
+  static const std::string& GetLanguage();
 
-  virtual float GetAscent() const = 0;  // both as shares of the size
-  virtual float GetDescent() const = 0;
-  virtual float GetAdvance(char32_t character) = 0;
+  explicit Font(std::vector<std::string> files, std::string bold = "");
+
+  float GetAscent();  // both as shares of the size
+  float GetDescent();
+  float GetAdvance(char32_t character);
+
+  // The first face that has the character, or the first one of all.
+  const FontFace& FindFace(char32_t character);
+  std::shared_ptr<Font> GetBold();
 
   // A distance field of a few characters, sharp at every size, for numbers in the world.
   struct FieldGlyph {
@@ -35,7 +43,16 @@ public:
     std::vector<FieldGlyph> glyphs;
     float range = 0;  // from 0 to 1 in the texture, as a share of the size
   };
-  virtual std::shared_ptr<FieldAtlas> MakeFieldAtlas(std::u32string_view characters) = 0;
+  std::shared_ptr<FieldAtlas> MakeFieldAtlas(std::u32string_view characters);
+
+private:
+  const FontFace* GetFace(std::size_t index);
+
+  std::vector<std::string> m_files;
+  std::vector<const FontFace*> m_faces;  // opened when they are first asked
+  std::string m_bold;
 };
+
+bool FromText(std::string_view name, std::shared_ptr<Font>& value);
 
 }  // namespace engine

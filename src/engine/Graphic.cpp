@@ -1,6 +1,5 @@
 #include "engine/Graphic.h"
 
-#include "engine/Layout.h"
 #include "engine/Resources.h"
 #include "engine/SceneObject.h"
 
@@ -40,6 +39,8 @@ float Graphic::GetPixelsPerUnit()
 void Graphic::MarkSizeChanged()
 {
   MarkChanged();
+  if (HasObject())
+    GetObject().MarkLayoutAbove();
 }
 
 }  // namespace engine

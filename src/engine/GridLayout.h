@@ -12,12 +12,15 @@ public:
   void SetSpacing(Vec2 spacing);
   Vec2 GetSpacing() const { return m_spacing; }
   void SetColumns(int columns);
-  Vec2 GetPreferredSize() override;
+  Vec2 GetPreferredSize(float width = 0) override;
 
 protected:
   void Place() override;
 
 private:
+  int CountColumns(float room, int cells) const;
+  Vec2 GetSize(int columns, int cells) const;
+
   Vec2 m_cellSize{100, 100};
   Vec2 m_spacing;
   int m_columns = 0;  // 0: as many as fit

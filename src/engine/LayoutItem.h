@@ -8,16 +8,23 @@ namespace engine {
 // layout.
 class LayoutItem : public Component {
 public:
+  void OnEnabled() override { MarkChanged(); }
+  void OnDisabled() override { MarkChanged(); }
+
   void SetMinSize(Vec2 size);
+  Vec2 GetMinSize() const { return m_minSize; }
   void SetPreferredSize(Vec2 size);
   Vec2 GetPreferredSize() const { return m_preferredSize; }
+  Vec2 GetShare() const { return m_share; }
   void SetIgnored(bool ignored);
+  bool IsIgnored() const { return m_ignored; }
 
 private:
-  friend class Layout;
-  Vec2 m_minSize{-1, -1};
+  void MarkChanged();
+
+  Vec2 m_minSize{-1, -1};  // where one is given, it shrinks so far when room is short
   Vec2 m_preferredSize{-1, -1};
-  Vec2 m_share{0, 0};  // of the space that is left over
+  Vec2 m_share;  // of the space that is left over
   bool m_ignored = false;
 
   REFLECT_FIELDS(LayoutItem, m_minSize, m_preferredSize, m_share, m_ignored)

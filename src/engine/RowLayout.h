@@ -1,25 +1,15 @@
 #pragma once
 
-#include "engine/Layout.h"
+#include "engine/LineLayout.h"
 
 namespace engine {
 
 // Children side by side, from the left.
-class RowLayout : public Layout {
+class RowLayout : public LineLayout {
 public:
-  void SetSpacing(float spacing);
-  float GetSpacing() const { return m_spacing; }
-  Vec2 GetPreferredSize() override;
+  RowLayout() : LineLayout(true) {}
 
-protected:
-  void Place() override;
-
-private:
-  float m_spacing = 0;
-  bool m_sizesChildren = false;  // along the line, to what they ask for; otherwise they keep their size
-  bool m_stretches = false;      // across the line, to the full height
-
-  REFLECT_FIELDS_FROM(RowLayout, Layout, m_spacing, m_sizesChildren, m_stretches)
+  REFLECT_FIELDS_FROM(RowLayout, LineLayout)
 };
 
 }  // namespace engine

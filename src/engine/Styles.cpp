@@ -1,7 +1,9 @@
 #include "engine/Styles.h"
 
+#include <iterator>
 #include <map>
 #include <pugixml.hpp>
+#include <sstream>
 
 #include "engine/Application.h"
 #include "engine/Log.h"
@@ -16,6 +18,8 @@ struct Lists {
 
   std::map<std::string, Color, std::less<>> colors;
   std::map<std::string, TextStyle, std::less<>> texts;
+  std::map<std::string, FontStyle, std::less<>> fonts;
+  std::string commonFont;
   std::map<std::string, float, std::less<>> numbers;
   std::map<std::string, std::string, std::less<>> values;
 };
@@ -41,6 +45,11 @@ Lists::Lists()
       texts[name] = {entry.attribute("font").as_string(normal.font.c_str()),
                      entry.attribute("size").as_float(normal.size),
                      entry.attribute("lineSpacing").as_float(normal.lineSpacing)};
+      values[name] = name;
+    } else if (kind == "font") {
+      std::istringstream files(entry.attribute("files").value());
+      fonts[name] = {{std::istream_iterator<std::string>(files), {}}, entry.attribute("bold").value()};
+      commonFont = commonFont.empty() ? name : commonFont;
       values[name] = name;
     } else if (kind == "number") {
       numbers[name] = entry.attribute("value").as_float();
@@ -70,6 +79,18 @@ Color Styles::GetColor(std::string_view name)
 const TextStyle& Styles::GetText(std::string_view name)
 {
   return Find(lists->texts, name);
+}
+
+const TextStyle* Styles::FindText(std::string_view name)
+{
+  const auto found = lists->texts.find(name);
+  return found == lists->texts.end() ? nullptr : &found->second;
+}
+
+const FontStyle& Styles::GetFont(std::string_view name)
+{
+  const auto found = lists->fonts.find(name);
+  return found == lists->fonts.end() ? lists->fonts[lists->commonFont] : found->second;
 }
 
 float Styles::GetNumber(std::string_view name)

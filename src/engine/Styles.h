@@ -1,14 +1,12 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/Math.h"
 
 namespace engine {
-
-class Font;
 
 struct TextStyle {
   std::string font = "regular";
@@ -16,12 +14,21 @@ struct TextStyle {
   float lineSpacing = 1.25f;
 };
 
-// The common list of colours, text styles, radii and times, assets/styles.xml. Templates name them with an @,
-// as in color="@accent" or radius="@card"; a missing name is an error of the template.
+// The files of a font in assets/fonts, in the order in which they are asked for a character, and the font
+// that <b> takes instead.
+struct FontStyle {
+  std::vector<std::string> files;
+  std::string bold;
+};
+
+// The common list of colours, fonts, text styles, radii and times, assets/styles.xml. Templates name them
+// with an @, as in color="@accent" or radius="@card"; a missing name is an error of the template.
 namespace Styles {
 
 Color GetColor(std::string_view name);  // of the light skin; "accent:dark" of the dark one
 const TextStyle& GetText(std::string_view name);
+const TextStyle* FindText(std::string_view name);  // null: there is none
+const FontStyle& GetFont(std::string_view name);   // the first of the list if there is none of this name
 float GetNumber(std::string_view name);
 bool Has(std::string_view name);
 // The text that stands for the name in templates; nothing if there is none.

@@ -1,40 +1,69 @@
 #include "engine/Text.h"
 
+#include "engine/FontFace.h"
+#include "engine/GlyphAtlas.h"
+#include "engine/SceneObject.h"
+#include "engine/ShapedText.h"
+#include "engine/Styles.h"
+
 namespace engine {
 
-struct Text::Lines {
-  std::vector<Rect> boxes;
+bool FromText(std::string_view name, const TextStyle*& value)
+{
+  value = Styles::FindText(name);
+  return value != nullptr;
+}
+
+// What was worked out of the text, and for which room.
+struct Text::Solved {
+  bool isShaped = false;
+  ShapedText shaped;
+
+  bool hasLines = false;
+  Vec2 room;
+  float size = 0;
+  TextLines lines;
+
+  float preferredFor = -1;  // a width
+  Vec2 preferred;
 };
 
-void Text::OnCreated() {}
+// A piece of the text and where it stands.
+struct Text::Placed {
+  const ShapedText::Piece& piece;
+  int line;
+  Vec2 start;  // on the baseline
+  Rect box;    // as high as the line
+};
+
+Text::Text() : m_solved(std::make_unique<Solved>()) {}
+
+Text::~Text() = default;
 
 void Text::SetText(std::string text)
 {
+  if (text == m_text)
+    return;
   m_text = std::move(text);
-  MarkChanged();
+  ForgetShapes();
 }
 
-void Text::SetStyle(const std::string& style)
+void Text::SetStyle(const std::string& name)
 {
-  m_style = style;
-  MarkChanged();
+  m_style = &Styles::GetText(name);
+  ForgetShapes();
 }
 
 void Text::SetFont(std::shared_ptr<Font> font)
 {
-  m_fontInUse = std::move(font);
-  MarkChanged();
+  m_font = std::move(font);
+  ForgetShapes();
 }
 
 void Text::SetSize(float size)
 {
   m_size = size;
-  MarkChanged();
-}
-
-float Text::GetShownSize()
-{
-  return m_size;
+  ForgetLines();
 }
 
 void Text::SetAlign(Align align)
@@ -46,57 +75,204 @@ void Text::SetAlign(Align align)
 void Text::SetWraps(bool wraps)
 {
   m_wraps = wraps;
-  MarkChanged();
+  ForgetLines();
 }
 
 void Text::SetBestFit(float minSize, float maxSize)
 {
   m_minSize = minSize;
   m_maxSize = maxSize;
-  MarkChanged();
+  ForgetLines();
 }
 
-const Text::Lines& Text::Solve()
+void Text::ForgetShapes()
 {
-  if (!m_lines)
-    m_lines = std::make_shared<Lines>();
-  return *m_lines;
+  m_solved->isShaped = false;
+  ForgetLines();
+}
+
+void Text::ForgetLines()
+{
+  m_solved->hasLines = false;
+  m_solved->preferredFor = -1;
+  MarkSizeChanged();
+}
+
+const TextStyle& Text::GetStyle() const
+{
+  static const TextStyle common;
+  return m_style ? *m_style : common;
+}
+
+Font& Text::GetFont() const
+{
+  return m_font ? *m_font : *Font::Get(GetStyle().font);
+}
+
+float Text::GetSize() const
+{
+  return m_size > 0 ? m_size : GetStyle().size;
+}
+
+float Text::GetLineHeight(float size) const
+{
+  return size * (m_lineSpacing > 0 ? m_lineSpacing : GetStyle().lineSpacing);
+}
+
+const ShapedText& Text::GetShapes()
+{
+  if (!std::exchange(m_solved->isShaped, true))
+    m_solved->shaped = Shape(m_text, GetFont(), {m_tags, m_evenDigits, m_letterSpacing});
+  return m_solved->shaped;
+}
+
+const Text::Solved& Text::Solve()
+{
+  const Vec2 room = GetObject().GetRect().Size();
+  if (m_solved->hasLines && room == m_solved->room)
+    return *m_solved;
+  m_solved->hasLines = true;
+  m_solved->room = room;
+  m_solved->size = m_maxSize > 0 ? FindBestSize(room) : GetSize();
+  m_solved->lines = Break(m_solved->size, room.x);
+  return *m_solved;
+}
+
+TextLines Text::Break(float size, float width)
+{
+  return BreakLines(GetShapes(), size, GetLineHeight(size), m_wraps ? width : 0);
+}
+
+// The space between the lines needn't fit above the first and below the last.
+bool Text::Fits(const TextLines& lines, float size, Vec2 room) const
+{
+  constexpr float tolerance = 0.5f;
+  const float height = lines.size.y - GetLineHeight(size) + size;
+  return !lines.breaksWords && lines.size.x <= room.x + tolerance && height <= room.y + tolerance;
+}
+
+// The largest whole size that fits.
+float Text::FindBestSize(Vec2 room)
+{
+  int fitting = m_minSize, tooLarge = m_maxSize + 1;
+  while (tooLarge - fitting > 1) {
+    const int size = (fitting + tooLarge) / 2;
+    (Fits(Break(size, room.x), size, room) ? fitting : tooLarge) = size;
+  }
+  return fitting;
+}
+
+float Text::GetShownSize()
+{
+  return Solve().size;
 }
 
 Vec2 Text::GetPreferredSize(float width)
 {
-  return {width, m_size * m_lineSpacing};
+  if (std::exchange(m_solved->preferredFor, width) != width) {
+    const Vec2 size = Break(GetSize(), width).size;
+    m_solved->preferred = {std::ceil(size.x), std::ceil(size.y)};
+  }
+  return m_solved->preferred;
 }
 
 int Text::CountLines()
 {
-  return 1;
+  return Solve().lines.lines.size();
 }
 
 bool Text::IsCut()
 {
-  return false;
+  const Solved& solved = Solve();
+  return !Fits(solved.lines, solved.size, solved.room);
 }
 
-const std::vector<Rect>& Text::GetBoxes()
+template <class Function>
+void Text::ForAllPieces(Function function)
 {
-  return Solve().boxes;
+  const Solved& solved = Solve();
+  const Rect rect = GetObject().GetRect();
+  const float ascent = GetFont().GetAscent() * solved.size, descent = GetFont().GetDescent() * solved.size;
+  const int column = int(m_align) % 3, row = int(m_align) / 3;  // left to right, top to bottom
+  float top = rect.Max().y - (rect.height - solved.lines.size.y) * row / 2;
+  for (const TextLine& line : solved.lines.lines) {
+    const float baseline = top - (line.height - ascent - descent) / 2 - ascent;
+    top -= line.height;
+    float x = rect.x + (rect.width - line.width) * column / 2;
+    for (int i = line.first; i < line.end; ++i) {
+      const ShapedText::Piece& piece = solved.shaped.pieces[i];
+      const float width = GetWidth(solved.shaped, piece, solved.size);
+      function(
+          Placed{piece, int(&line - solved.lines.lines.data()), {x, baseline}, {x, top, width, line.height}});
+      x += width;
+    }
+  }
+}
+
+std::vector<Rect> Text::GetBoxes()
+{
+  std::vector<Rect> boxes;
+  ForAllPieces([&](const Placed& placed) {
+    if (placed.piece.gap < 0)
+      return;
+    const Vec2 size = m_solved->shaped.gaps[placed.piece.gap];
+    boxes.push_back({placed.start.x, placed.box.Center().y - size.y / 2, size.x, size.y});
+  });
+  return boxes;
 }
 
 std::vector<Rect> Text::GetRangeBoxes(int firstByte, int count)
 {
-  (void)firstByte, (void)count;
-  return {};
+  std::vector<Rect> boxes;
+  int line = -1;
+  ForAllPieces([&](const Placed& placed) {
+    if (placed.piece.end <= firstByte || placed.piece.byte >= firstByte + count || placed.piece.isSpace)
+      return;
+    if (std::exchange(line, placed.line) == placed.line)
+      boxes.back() = boxes.back().Union(placed.box);
+    else
+      boxes.push_back(placed.box);
+  });
+  return boxes;
+}
+
+// Small text looks even only if its letters stand at fractions of pixels too.
+static float RoundPen(float x, float sizeInPixels)
+{
+  const float steps = sizeInPixels < 30 ? 4 : sizeInPixels < 60 ? 2 : 1;
+  return std::round(x * steps) / steps;
 }
 
 void Text::MakeMesh(Mesh& mesh)
 {
-  (void)mesh;
+  const float scale = GetPixelsPerUnit(), size = Solve().size, sizeInPixels = size * scale;
+  const ShapedText& shaped = m_solved->shaped;
+  GlyphAtlas& atlas = GlyphAtlas::Get();
+  const Color own = GetColor();
+  ForAllPieces([&](const Placed& placed) {
+    Color color = placed.piece.color < 0 ? own : shaped.colors[placed.piece.color];
+    if (placed.piece.color >= 0)
+      color.a *= own.a;
+    const float baseline = std::round(placed.start.y * scale);
+    for (int i = 0; i < placed.piece.glyphCount; ++i) {
+      const ShapedText::Glyph& glyph = shaped.glyphs[placed.piece.firstGlyph + i];
+      const float pen = RoundPen((placed.start.x + glyph.offset.x * size) * scale, sizeInPixels);
+      const float whole = std::floor(pen);
+      const GlyphAtlas::Image& image =
+          atlas.Find({glyph.face, glyph.index, sizeInPixels, pen - whole, glyph.isSlanted});
+      if (image.uv.IsEmpty())
+        continue;
+      const Vec2 corner = Vec2{whole, baseline + std::round(glyph.offset.y * sizeInPixels)} + image.offset;
+      const Vec2 min = corner / scale, extent = image.size / scale;
+      mesh.AddQuad({min.x, min.y, extent.x, extent.y}, image.uv, color);
+    }
+  });
+  KeepOnPixels();
 }
 
 std::shared_ptr<Texture> Text::GetTexture() const
 {
-  return nullptr;
+  return GlyphAtlas::Get().GetTexture();
 }
 
 }  // namespace engine

@@ -8,18 +8,24 @@
 
 namespace engine {
 
+struct ShapedText;
+struct TextLines;
+struct TextStyle;
+bool FromText(std::string_view name, const TextStyle*& value);  // of the common list
+
 // Text in any script, with tags <b>, <i>, <color=#ff7a59> and <box=48x32> for a gap that something else
 // fills. Broken tags stay as text.
 class Text : public Graphic {
 public:
-  void OnCreated() override;
+  Text();
+  ~Text() override;
 
   void SetText(std::string text);
   const std::string& GetText() const { return m_text; }
-  void SetStyle(const std::string& style);  // size, font and line spacing of the common list
+  void SetStyle(const std::string& name);  // size, font and line spacing of the common list
   void SetFont(std::shared_ptr<Font> font);
   void SetSize(float size);
-  float GetSize() const { return m_size; }
+  float GetSize() const;
   float GetShownSize();  // what best fit has chosen
   void SetAlign(Align align);
   void SetWraps(bool wraps);
@@ -32,29 +38,43 @@ public:
 
   // In the object's own space: the gaps of <box>, in order, and the boxes that a range of the text's bytes
   // covers, one for each line.
-  const std::vector<Rect>& GetBoxes();
+  std::vector<Rect> GetBoxes();
   std::vector<Rect> GetRangeBoxes(int firstByte, int count);
 
+  // Four vertices for each glyph that can be seen.
   void MakeMesh(Mesh& mesh) override;
   std::shared_ptr<Texture> GetTexture() const override;
 
+  void ForgetShapes();  // the fonts have changed
+
 private:
-  struct Lines;
-  const Lines& Solve();
+  struct Solved;
+  struct Placed;
+  const TextStyle& GetStyle() const;
+  Font& GetFont() const;
+  float GetLineHeight(float size) const;
+  void ForgetLines();
+  const ShapedText& GetShapes();
+  const Solved& Solve();
+  TextLines Break(float size, float width);
+  bool Fits(const TextLines& lines, float size, Vec2 room) const;
+  float FindBestSize(Vec2 room);
+  template <class Function>
+  void ForAllPieces(Function function);
 
   std::string m_text;
-  std::string m_style;
-  std::string m_font;
-  float m_size = 34;
-  float m_lineSpacing = 1.25f;
-  float m_letterSpacing = 0;
+  const TextStyle* m_style = nullptr;
+  // Where these are null or 0, the style's hold.
+  std::shared_ptr<Font> m_font;
+  float m_size = 0;
+  float m_lineSpacing = 0;
+  float m_letterSpacing = 0;  // a share of the size
   float m_minSize = 0, m_maxSize = 0;
   Align m_align = Align::MiddleCenter;
   bool m_wraps = true;
   bool m_tags = true;
   bool m_evenDigits = false;  // each digit on the width of the widest, for counters
-  std::shared_ptr<Font> m_fontInUse;
-  std::shared_ptr<Lines> m_lines;
+  std::unique_ptr<Solved> m_solved;
 
   REFLECT_FIELDS_FROM(Text, Graphic, m_text, m_style, m_font, m_size, m_lineSpacing, m_letterSpacing,
                       m_minSize, m_maxSize, m_align, m_wraps, m_tags, m_evenDigits)

@@ -1,7 +1,0 @@
-#include "engine/Frame.h"
-
-namespace engine {
-
-void frame::SolveLayouts() {}
-
-}  // namespace engine

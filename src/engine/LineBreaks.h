@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string_view>
+
+namespace engine {
+
+// Where a line may end, for a text of which each character is known with its neighbour.
+enum class LineBreak : unsigned char { Never, Allowed, Always };
+LineBreak FindBreakBetween(char32_t character, char32_t next);
+
+// Blanks that may hang over the end of a line.
+bool IsBreakingSpace(char32_t character);
+// Han, kana and what belongs to them.
+bool IsEastAsian(char32_t character);
+
+}  // namespace engine

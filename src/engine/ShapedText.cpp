@@ -1,0 +1,269 @@
+#include "engine/ShapedText.h"
+
+#include <hb.h>
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/Font.h"
+#include "engine/FontFace.h"
+#include "engine/TextTags.h"
+
+namespace engine {
+
+namespace {
+
+struct Character {
+  char32_t code;
+  int byte, end;
+  int color = -1, gap = -1;
+  bool isBold = false, isSlanted = false;
+  const FontFace* face = nullptr;
+};
+
+// The character that starts here, and its length. Broken bytes become replacements, one by one.
+std::pair<char32_t, int> ReadUtf8(std::string_view text, std::size_t at)
+{
+  constexpr char32_t replacement = 0xFFFD;
+  const std::uint8_t first = text[at];
+  if (first < 0x80)
+    return {first, 1};
+  if (first < 0xC2 || first > 0xF4)
+    return {replacement, 1};
+  const int length = first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : 2;
+  char32_t code = first & (0x7F >> length);
+  for (int i = 1; i < length; ++i) {
+    if (at + i >= text.size() || (text[at + i] & 0xC0) != 0x80)
+      return {replacement, 1};
+    code = code << 6 | (text[at + i] & 0x3F);
+  }
+  return {code, length};
+}
+
+// Takes the text apart into characters and what its tags say about them.
+std::vector<Character> ReadCharacters(std::string_view text, bool hasTags, ShapedText& shaped)
+{
+  const std::vector<TextTag> tags = hasTags ? FindTags(text) : std::vector<TextTag>();
+  auto tag = tags.begin();
+  std::vector<Character> characters;
+  std::vector<int> colors{-1};
+  int bold = 0, slanted = 0;
+  for (std::size_t at = 0; at < text.size();) {
+    if (tag == tags.end() || at != std::size_t(tag->byte)) {
+      const auto [code, length] = ReadUtf8(text, at);
+      if (code >= ' ' || code == '\n' || code == '\t')
+        characters.push_back({code == '\t' ? U' ' : code, int(at), int(at + length), colors.back(), -1,
+                              bold > 0, slanted > 0});
+      at += length;
+      continue;
+    }
+    const int step = tag->closes ? -1 : 1;
+    if (tag->kind == TextTag::Kind::Bold) {
+      bold += step;
+    } else if (tag->kind == TextTag::Kind::Slanted) {
+      slanted += step;
+    } else if (tag->kind == TextTag::Kind::Box) {
+      constexpr char32_t object = 0xFFFC;
+      characters.push_back({object, tag->byte, tag->end, colors.back(), int(shaped.gaps.size())});
+      shaped.gaps.push_back(tag->box);
+    } else if (tag->closes) {
+      colors.pop_back();
+    } else {
+      colors.push_back(shaped.colors.size());
+      shaped.colors.push_back(tag->color);
+    }
+    at = tag++->end;
+  }
+  return characters;
+}
+
+// Marks and punctuation are drawn by the font of what they belong to, if it has them.
+bool FollowsFormer(const Character& character)
+{
+  const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), character.code);
+  return category >= HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK
+             ? category != HB_UNICODE_GENERAL_CATEGORY_MATH_SYMBOL
+             : category == HB_UNICODE_GENERAL_CATEGORY_FORMAT;
+}
+
+void ChooseFaces(std::vector<Character>& characters, Font& font)
+{
+  const std::shared_ptr<Font> bold = font.GetBold();
+  const Character* former = nullptr;
+  for (Character& character : characters) {
+    const bool keepsFace = former && former->isBold == character.isBold && FollowsFormer(character) &&
+                           former->face->GetGlyph(character.code);
+    Font& own = character.isBold && bold ? *bold : font;
+    character.face = keepsFace ? former->face : &own.FindFace(character.code);
+    former = &character;
+  }
+}
+
+float FindWidestDigit(const FontFace& face)
+{
+  float widest = 0;
+  for (char32_t digit = '0'; digit <= '9'; ++digit)
+    widest = std::max(widest, face.GetAdvance(face.GetGlyph(digit)));
+  return widest;
+}
+
+class Shaper {
+public:
+  Shaper(const std::vector<Character>& characters, const ShapingOptions& options, ShapedText& shaped)
+      : m_characters(characters), m_options(options), m_shaped(shaped)
+  {
+  }
+  ~Shaper() { hb_buffer_destroy(m_buffer); }
+
+  void ShapeAll()
+  {
+    for (std::size_t i = 0; i < m_characters.size();) {
+      const std::size_t end = FindRunEnd(i);
+      if (IsAlone(m_characters[i]))
+        StartPiece(i);
+      else
+        ShapeRun(i, end);
+      i = end;
+    }
+    for (std::size_t i = 0; i < m_shaped.pieces.size(); ++i)
+      Finish(i);
+  }
+
+private:
+  static bool IsAlone(const Character& character) { return character.gap >= 0 || character.code == '\n'; }
+
+  // A run is drawn by one face in one way.
+  std::size_t FindRunEnd(std::size_t first) const
+  {
+    const Character& start = m_characters[first];
+    std::size_t end = first + 1;
+    while (!IsAlone(start) && end < m_characters.size() && !IsAlone(m_characters[end]) &&
+           m_characters[end].face == start.face && m_characters[end].isSlanted == start.isSlanted)
+      ++end;
+    return end;
+  }
+
+  ShapedText::Piece& StartPiece(std::size_t character)
+  {
+    m_firstOfPiece.push_back(character);
+    ShapedText::Piece& piece = m_shaped.pieces.emplace_back();
+    piece.firstGlyph = m_shaped.glyphs.size();
+    piece.color = m_characters[character].color;
+    piece.gap = m_characters[character].gap;
+    return piece;
+  }
+
+  void ShapeRun(std::size_t start, std::size_t end)
+  {
+    const Character& first = m_characters[start];
+    hb_buffer_clear_contents(m_buffer);
+    for (std::size_t i = start; i < end; ++i)
+      hb_buffer_add(m_buffer, m_characters[i].code, i);
+    hb_buffer_set_content_type(m_buffer, HB_BUFFER_CONTENT_TYPE_UNICODE);
+    hb_buffer_guess_segment_properties(m_buffer);
+    hb_buffer_set_direction(m_buffer, HB_DIRECTION_LTR);
+    if (const std::string& language = Font::GetLanguage(); !language.empty())
+      hb_buffer_set_language(m_buffer, hb_language_from_string(language.c_str(), -1));
+    hb_shape(first.face->shaper, m_buffer, nullptr, 0);
+
+    unsigned count = 0;
+    const hb_glyph_info_t* const glyphs = hb_buffer_get_glyph_infos(m_buffer, &count);
+    const hb_glyph_position_t* const positions = hb_buffer_get_glyph_positions(m_buffer, &count);
+    const float unit = 1 / first.face->unitsPerEm;
+    for (unsigned i = 0; i < count; ++i) {
+      const bool isNew = i == 0 || glyphs[i].cluster != glyphs[i - 1].cluster;
+      ShapedText::Piece& piece = isNew ? StartPiece(glyphs[i].cluster) : m_shaped.pieces.back();
+      const Vec2 offset{piece.advance + positions[i].x_offset * unit, positions[i].y_offset * unit};
+      m_shaped.glyphs.push_back({first.face, glyphs[i].codepoint, offset, first.isSlanted});
+      piece.advance += positions[i].x_advance * unit;
+      ++piece.glyphCount;
+    }
+  }
+
+  void Finish(std::size_t index)
+  {
+    ShapedText::Piece& piece = m_shaped.pieces[index];
+    const bool isLast = index + 1 == m_firstOfPiece.size();
+    const std::size_t next = isLast ? m_characters.size() : m_firstOfPiece[index + 1];
+    const Character& last = m_characters[next - 1];
+    piece.byte = m_characters[m_firstOfPiece[index]].byte;
+    piece.end = last.end;
+    piece.isSpace = last.code == '\n' || IsBreakingSpace(last.code);
+    piece.breakAfter = FindBreakBetween(last.code, isLast ? 0 : m_characters[next].code);
+    if (m_options.evenDigits && last.code >= '0' && last.code <= '9' && piece.glyphCount == 1) {
+      ShapedText::Glyph& glyph = m_shaped.glyphs[piece.firstGlyph];
+      piece.advance = FindWidestDigit(*glyph.face);
+      glyph.offset.x = (piece.advance - glyph.face->GetAdvance(glyph.index)) / 2;
+    }
+    if (piece.glyphCount > 0)
+      piece.advance += m_options.letterSpacing;
+  }
+
+  const std::vector<Character>& m_characters;
+  const ShapingOptions& m_options;
+  ShapedText& m_shaped;
+  std::vector<std::size_t> m_firstOfPiece;
+  hb_buffer_t* m_buffer = hb_buffer_create();
+};
+
+}  // namespace
+
+ShapedText Shape(std::string_view text, Font& font, const ShapingOptions& options)
+{
+  ShapedText shaped;
+  std::vector<Character> characters = ReadCharacters(text, options.hasTags, shaped);
+  ChooseFaces(characters, font);
+  Shaper(characters, options, shaped).ShapeAll();
+  return shaped;
+}
+
+float GetWidth(const ShapedText& text, const ShapedText::Piece& piece, float size)
+{
+  return piece.gap < 0 ? piece.advance * size : text.gaps[piece.gap].x;
+}
+
+// The line that begins with this piece.
+static TextLine BreakLine(const ShapedText& text, int first, float size, float lineHeight, float limit,
+                          bool& breaksWord)
+{
+  TextLine line{first, first, 0, lineHeight};
+  TextLine lastFit = line;  // as it would be, ending at the last place where it may
+  float reached = 0;
+  for (int i = first; i < int(text.pieces.size()); ++i) {
+    const ShapedText::Piece& piece = text.pieces[i];
+    reached += GetWidth(text, piece, size);
+    if (reached > limit && !piece.isSpace && i > first) {
+      breaksWord = lastFit.end == first;
+      return breaksWord ? line : lastFit;
+    }
+    line.end = i + 1;
+    if (!piece.isSpace)
+      line.width = reached;
+    if (piece.gap >= 0)
+      line.height = std::max(line.height, text.gaps[piece.gap].y);
+    if (piece.breakAfter == LineBreak::Always)
+      return line;
+    if (piece.breakAfter == LineBreak::Allowed)
+      lastFit = line;
+  }
+  return line;
+}
+
+TextLines BreakLines(const ShapedText& text, float size, float lineHeight, float width)
+{
+  TextLines result;
+  const int count = text.pieces.size();
+  const float limit = width > 0 ? width + 0.01f : std::numeric_limits<float>::max();
+  for (int first = 0; first < count; first = result.lines.back().end) {
+    bool breaksWord = false;
+    result.lines.push_back(BreakLine(text, first, size, lineHeight, limit, breaksWord));
+    result.breaksWords |= breaksWord;
+  }
+  if (count > 0 && text.pieces.back().breakAfter == LineBreak::Always)
+    result.lines.push_back({count, count, 0, lineHeight});
+  for (const TextLine& line : result.lines)
+    result.size = {std::max(result.size.x, line.width), result.size.y + line.height};
+  return result;
+}
+
+}  // namespace engine

@@ -1,0 +1,89 @@
+#include "engine/TextTags.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "engine/Styles.h"
+
+namespace engine {
+
+static bool ReadColor(std::string_view text, Color& color)
+{
+  const struct {
+    std::string_view name;
+    Color color;
+  } common[] = {{"black", {0, 0, 0, 1}},    {"white", {1, 1, 1, 1}}, {"red", {1, 0, 0, 1}},
+                {"green", {0, 0.5f, 0, 1}}, {"blue", {0, 0, 1, 1}},  {"yellow", {1, 1, 0, 1}}};
+  for (const auto& [name, value] : common) {
+    if (text == name) {
+      color = value;
+      return true;
+    }
+  }
+  return FromText(text, color) || FromText(Styles::GetValue(text), color);
+}
+
+static bool ReadBox(std::string_view text, Vec2& size)
+{
+  const std::size_t cross = text.find('x');
+  return cross != text.npos && ReadNumbers(text.substr(0, cross), {&size.x, 1}) == 1 &&
+         ReadNumbers(text.substr(cross + 1), {&size.y, 1}) == 1 && size.x >= 0 && size.y >= 0;
+}
+
+// What stands between < and >.
+static std::optional<TextTag> ReadTag(std::string_view text)
+{
+  using Kind = TextTag::Kind;
+  constexpr std::string_view color = "color=", box = "box=";
+  TextTag tag{};
+  tag.closes = text.starts_with('/');
+  if (text == "b" || text == "/b")
+    tag.kind = Kind::Bold;
+  else if (text == "i" || text == "/i")
+    tag.kind = Kind::Slanted;
+  else if (text == "/color" || (text.starts_with(color) && ReadColor(text.substr(color.size()), tag.color)))
+    tag.kind = Kind::Color;
+  else if (text.starts_with(box) && ReadBox(text.substr(box.size()), tag.box))
+    tag.kind = Kind::Box;
+  else
+    return {};
+  return tag;
+}
+
+std::vector<TextTag> FindTags(std::string_view text)
+{
+  std::vector<TextTag> tags;
+  std::vector<bool> isMatched;
+  std::vector<int> open[3];
+  for (std::size_t at = text.find('<'); at != text.npos; at = text.find('<', at + 1)) {
+    const std::size_t end = text.find('>', at);
+    if (end == text.npos)
+      break;
+    const auto tag = ReadTag(text.substr(at + 1, end - at - 1));
+    if (!tag)
+      continue;
+    const int index = tags.size();
+    tags.push_back(*tag);
+    tags.back().byte = at;
+    tags.back().end = end + 1;
+    isMatched.push_back(tag->kind == TextTag::Kind::Box);
+    if (isMatched.back())
+      continue;
+    std::vector<int>& waiting = open[int(tag->kind)];
+    if (!tag->closes) {
+      waiting.push_back(index);
+    } else if (!waiting.empty()) {
+      isMatched[waiting.back()] = isMatched[index] = true;
+      waiting.pop_back();
+    }
+  }
+  int kept = 0;
+  for (std::size_t i = 0; i < tags.size(); ++i) {
+    if (isMatched[i])
+      tags[kept++] = tags[i];
+  }
+  tags.resize(kept);
+  return tags;
+}
+
+}  // namespace engine

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/Math.h"
+
+namespace engine {
+
+// <b>, <i>, <color=#ff7a59> or <color=accent> with their ends, and <box=48x32>, which has none.
+struct TextTag {
+  enum class Kind : std::uint8_t { Bold, Slanted, Color, Box };
+  Kind kind;
+  bool closes = false;
+  int byte = 0, end = 0;  // in the text
+  Color color;
+  Vec2 box;
+};
+
+// In their order. What has no partner is no tag but text.
+std::vector<TextTag> FindTags(std::string_view text);
+
+}  // namespace engine
