@@ -1,0 +1,56 @@
+#include "app/Modules.h"
+#include "bench/Bench.h"
+#include "engine/Application.h"
+#include "engine/Log.h"
+#include "engine/kit/Counts.h"
+#include "framework/CInput.h"
+#include "framework/CTaskManager.h"
+#include "framework/ExpiredList.h"
+#include "framework/PoolManager.h"
+#include "framework/SoundManager.h"
+#include "framework/StartUp.h"
+#include "framework/events/Common.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace {
+
+// Ticks and the game clock are part of it.
+void RestingManagers(benchmark::State& state)
+{
+  Log::SetOutput(LogLevel::Error);
+  Application app;
+  RegisterModules();
+  StartUp::Run();
+  CTaskManager::Instance();
+  PoolManager::Instance();
+  SoundManager::Instance();
+  ExpiredList<int>::Instance();
+  for (int i = 0; i < 100; ++i)
+    app.Step();
+  const auto before = Counts::Allocations();
+  for (auto _ : state)
+    app.Step();
+  SetFigure(state, "allocations", double(Counts::Allocations() - before) / state.iterations(), 0);
+}
+BENCH(RestingManagers, 20us);
+
+struct Listener : Tracked {
+  void OnSecond() { ++seconds; }
+  int seconds = 0;
+};
+
+void RaiseToTenListeners(benchmark::State& state)
+{
+  Listener listeners[10];
+  for (Listener& listener : listeners)
+    GameResponse::Common::onSecondTick.Subscribe(&listener, &Listener::OnSecond);
+  const auto before = Counts::Allocations();
+  for (auto _ : state)
+    GameResponse::Common::onSecondTick.Raise();
+  SetFigure(state, "allocations", double(Counts::Allocations() - before) / state.iterations(), 0);
+}
+BENCH(RaiseToTenListeners, 200ns);
+
+}  // namespace

@@ -1,0 +1,108 @@
+#include <gtest/gtest.h>
+#include <malloc.h>
+
+#include <filesystem>
+
+#include "app/Modules.h"
+#include "engine/Log.h"
+#include "engine/Signal.h"
+#include "engine/Templates.h"
+#include "engine/Thread.h"
+#include "framework/ExpiredList.h"
+#include "framework/GameEvents.h"
+#include "framework/MainLoop.h"
+#include "framework/PoolEffect.h"
+#include "framework/PoolManager.h"
+#include "framework/SoundManager.h"
+#include "framework/StartUp.h"
+#include "framework/TimeManager.h"
+#include "framework/events/Common.h"
+
+using namespace vessa;
+
+namespace {
+
+// A manager with a thread of its own, which answers each call.
+class Miller : public Singleton<Miller> {
+public:
+  Miller()
+  {
+    GameResponse::Common::onSecondTick.Subscribe(this, &Miller::OnSecond);
+    AppEventManager::RegistEvent(this, AppEventType::Tick_HalfSecond, &Miller::OnHalfSecond);
+  }
+  ~Miller() override
+  {
+    m_quit = true;
+    m_call.Set();
+  }
+  void OnSecond() { m_call.Set(); }
+  void OnHalfSecond(const std::any&) { ++halfSeconds; }
+
+  int answers = 0;
+  int halfSeconds = 0;
+
+private:
+  void Work()
+  {
+    for (m_call.Wait(); !m_quit; m_call.Wait())
+      MainLoop::DispatchMainQueue(this, [this] { ++answers; });
+  }
+
+  std::atomic<bool> m_quit = false;
+  Signal m_call;
+  Thread m_thread{"miller", [this] { Work(); }};
+};
+
+int CountThreads()
+{
+  const std::filesystem::directory_iterator threads("/proc/self/task");
+  return int(std::distance(begin(threads), end(threads)));
+}
+
+// The system lists a thread a moment longer than it takes to join it.
+bool AreThreadsBackTo(int count)
+{
+  for (int tries = 0; tries < 1000 && CountThreads() > count; ++tries)
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  return CountThreads() == count;
+}
+
+void PlayOneRun()
+{
+  Application app;
+  RegisterModules();
+  Templates::Register<PoolEffect>();
+  Templates::SetText("sparkle", "<object name='sparkle' rect='left 0 9, top 0 9'><PoolEffect/></object>");
+  EXPECT_EQ(GameResponse::Common::onSecondTick.CountListeners(), 0);
+  EXPECT_EQ(TimeManager::InstanceNotAutoCreate(), nullptr);
+  EXPECT_EQ(Miller::InstanceNotAutoCreate(), nullptr);
+  EXPECT_FALSE(ExpiredList<int>::Instance()->Contains(1));
+
+  StartUp::Run();
+  ExpiredList<int>::Instance()->Add(1, 100);
+  PoolManager::Instance()->TakeOut("sparkle");
+  SoundManager::Instance()->PlayBGM("test_bgm_01", 1);
+  Miller* const miller = Miller::Instance();
+  for (int i = 0; i < 23; ++i)
+    app.Step(0.1f);
+  EXPECT_EQ(miller->answers, 2);
+  EXPECT_EQ(miller->halfSeconds, 4);
+  EXPECT_EQ(TimeManager::Instance()->OnlineSeconds(), 2);
+}
+
+TEST(Runs, ASecondOneIsAFirstOne)
+{
+  Log::SetOutput(LogLevel::Error);
+  const int threads = CountThreads();
+  std::size_t memory = 0;
+  for (int run = 1; run <= 100; ++run) {
+    PlayOneRun();
+    EXPECT_TRUE(AreThreadsBackTo(threads));
+    if (run == 10)
+      memory = mallinfo2().uordblks;
+  }
+  EXPECT_LT(mallinfo2().uordblks, memory + 10'000);
+  Log::SetOutput(LogLevel::Info);
+}
+
+}  // namespace
