@@ -42,4 +42,10 @@ void AsyncTaskHelper::WaitUntil(const Tracked* owner, std::function<bool()> cond
     RoutineRunner::DoRoutine(owner, CallWhen(std::move(condition), std::move(finishedAct)));
 }
 
+void AsyncTaskHelper::WaitForTween(const Tracked* owner, Sequence tween, Action finalAct)
+{
+  const auto hasEnded = [tween = std::move(tween)] { return !tween.IsActive(); };
+  WaitUntil(owner, hasEnded, std::move(finalAct));
+}
+
 }  // namespace vessa

@@ -16,10 +16,6 @@ void WaitForNextFrame(const Tracked* owner, Action finishedAct);
 void WaitForEndOfFrame(const Tracked* owner, Action finishedAct);
 // Asked once per frame, and the first time at once; the call comes in a later frame all the same.
 void WaitUntil(const Tracked* owner, std::function<bool()> condition, Action finishedAct);
-inline void WaitForTween(const Tracked* owner, Sequence tween, Action finalAct)
-{
-  WaitUntil(
-      owner, [tween = std::move(tween)] { return !tween.IsActive(); }, std::move(finalAct));
-}
+void WaitForTween(const Tracked* owner, Sequence tween, Action finalAct);
 
 }  // namespace vessa::AsyncTaskHelper

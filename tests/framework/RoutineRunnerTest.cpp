@@ -4,6 +4,7 @@
 #include "framework/AsyncTaskHelper.h"
 #include "framework/ExpiredList.h"
 #include "framework/RoutineRunner.h"
+#include "framework/TweenerHolder.h"
 
 using namespace vessa;
 
@@ -70,6 +71,13 @@ TEST_F(RoutineRunnerTest, WaitsCallInALaterFrame)
             }),
             3);
   EXPECT_EQ(FramesUntil([&](auto call) { AsyncTaskHelper::WaitForEndOfFrame(&owner, call); }), 1);
+  Sequence tween(&owner);
+  tween.AppendInterval(100);
+  EXPECT_EQ(FramesUntil([&](auto call) {
+              AsyncTaskHelper::WaitForTween(&owner, tween, call);
+              RoutineRunner::DelayDoActionOnMultiFrame(&owner, 4, [&] { tween.Kill(); });
+            }),
+            5);
 }
 
 struct Finishes : Tracked {
@@ -202,6 +210,32 @@ TEST(ExpiredList, DropsWhatIsOver)
   app.Step(0.2f);
   EXPECT_FALSE(blocked->Contains(7));
   EXPECT_TRUE(blocked->Contains(8));
+}
+
+struct Bucket;
+struct Wand;
+
+TEST(TweenerHolder, KillsWhatStillRuns)
+{
+  Application app;
+  const Tracked owner;
+  float moved = 0;
+  const auto begin = [&](float seconds) {
+    return Sequence(&owner).Append(NumberTo(0, 1, seconds, [&](float value) { moved = value; }));
+  };
+  auto* const bucket = TweenerHolder<Bucket>::Instance();
+  EXPECT_EQ(bucket->Add(begin(1)), 0);
+  EXPECT_EQ(TweenerHolder<Wand>::Instance()->Add(begin(0)), 0);
+  EXPECT_EQ(bucket->Add(begin(1)), 1);
+  bucket->KillAnimation(0);
+  bucket->KillAnimation(7);
+  app.Step(0.1f);
+  EXPECT_GT(moved, 0);
+  moved = 0;
+  bucket->KillAnimations();
+  app.Step(0.1f);
+  EXPECT_EQ(moved, 0);
+  EXPECT_EQ(bucket->Add(begin(1)), 2);
 }
 
 }  // namespace
