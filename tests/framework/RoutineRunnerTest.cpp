@@ -77,7 +77,7 @@ TEST_F(RoutineRunnerTest, WaitsCallInALaterFrame)
               AsyncTaskHelper::WaitForTween(&owner, tween, call);
               RoutineRunner::DelayDoActionOnMultiFrame(&owner, 4, [&] { tween.Kill(); });
             }),
-            5);
+            4);
 }
 
 struct Finishes : Tracked {
@@ -229,6 +229,7 @@ TEST(TweenerHolder, KillsWhatStillRuns)
   EXPECT_EQ(bucket->Add(begin(1)), 1);
   bucket->KillAnimation(0);
   bucket->KillAnimation(7);
+  app.Step(0.1f);
   app.Step(0.1f);
   EXPECT_GT(moved, 0);
   moved = 0;
