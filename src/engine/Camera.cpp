@@ -9,30 +9,13 @@
 
 namespace engine {
 
-static std::vector<Camera*> all;
-
-Camera::Camera()
-{
-  all.push_back(this);
-}
-
-Camera::~Camera()
-{
-  std::erase(all, this);
-}
-
-const std::vector<Camera*>& Camera::GetAll()
-{
-  return all;
-}
-
 Camera* Camera::Main()
 {
   const auto isMain = [](Camera* camera) {
     return camera->IsActive() && camera->GetObject().tag == "MainCamera";
   };
-  const auto found = std::ranges::find_if(all, isMain);
-  return found == all.end() ? nullptr : *found;
+  const auto found = std::ranges::find_if(GetAll(), isMain);
+  return found == GetAll().end() ? nullptr : *found;
 }
 
 Vec2 Camera::GetScreenSize() const

@@ -15,11 +15,8 @@ struct Ray {
 
 // Shows the part of the world before it, straight on. Screen points are in pixels of the run's logical size,
 // or of the camera's target, from the lower left corner; the viewport goes from 0 to 1.
-class Camera : public Component {
+class Camera : public Component, public Listed<Camera> {
 public:
-  Camera();
-  ~Camera() override;
-
   float m_size = 5;              // half the height that it shows, in units of the world
   float m_depth = 0;             // cameras draw in this order
   std::uint32_t m_layers = ~0u;  // bits of the layers that it sees
@@ -27,7 +24,6 @@ public:
   Color m_clearColor;
 
   static Camera* Main();  // the first active one with the tag "MainCamera"
-  static const std::vector<Camera*>& GetAll();
 
   Vec2 WorldToScreen(Vec3 point) const;
   Vec3 ScreenToWorld(Vec2 point) const;  // in the plane of z = 0
@@ -54,7 +50,7 @@ private:
 };
 
 // Makes the rect of its object solid for rays.
-class QuadCollider : public Component {
+class QuadCollider : public Component, public Listed<QuadCollider> {
   REFLECT_FIELDS(QuadCollider)
 };
 
@@ -63,7 +59,7 @@ struct RayHit {
   Vec3 point;
   Vec2 uv;  // 0 to 1 over the object's rect
 };
-// The nearest solid rect in these layers.
+// The first solid rect in these layers that the ray meets.
 std::optional<RayHit> CastRay(const Ray& ray, std::uint32_t layers = ~0u);
 
 }  // namespace engine

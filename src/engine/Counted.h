@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <vector>
 
 namespace engine {
 
@@ -18,6 +19,21 @@ protected:
 
 private:
   inline static std::atomic<int> s_living = 0;
+};
+
+// The same with a list of them, in the order in which they were made. For the main thread.
+template <class T>
+class Listed {
+public:
+  static const std::vector<T*>& GetAll() { return s_all; }
+
+protected:
+  Listed() { s_all.push_back(static_cast<T*>(this)); }
+  Listed(const Listed&) = delete;
+  ~Listed() { std::erase(s_all, static_cast<T*>(this)); }
+
+private:
+  inline static std::vector<T*> s_all;
 };
 
 }  // namespace engine

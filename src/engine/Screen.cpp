@@ -70,7 +70,7 @@ void screen::DrawCameras()
 void screen::List(DrawList& list, Vec2Int pixels)
 {
   const View view = GetScreenView(pixels);
-  list.Clear();
+  list.Fill({0, 0, 0, 1});
   for (const Ref<Camera>& camera : SortCameras()) {
     if (!camera->GetTarget())
       ListAll(GetCameraView(*camera, view.area), list);

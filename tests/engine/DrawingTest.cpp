@@ -63,3 +63,94 @@ TEST_F(DrawingTest, OrdersAreSortedAndEqualOnesFollowTheTree)
   EXPECT_EQ(At(picture, 40, 100), Color32(255, 0, 0));
   EXPECT_EQ(At(picture, 60, 100), Color32(255, 255, 0));
 }
+
+TEST_F(DrawingTest, CamerasWithATargetDrawIntoIt)
+{
+  Camera& camera = AddCamera();
+  const auto target = RenderTarget::Make(50, 50);
+  camera.SetTarget(target);
+  camera.m_layers = 1 << 3;
+  AddSquare({-50, 0}, {1, 0, 0, 1}).GetObject().SetLayer(3);
+  AddSquare({50, 0}, {1, 0, 0, 1});
+  app.Step();
+  const Pixels seen = target->Read();
+  EXPECT_EQ(At(seen, 12, 25), Color32(255, 0, 0));
+  EXPECT_EQ(At(seen, 37, 25), Color32(0, 0, 255)) << "another layer";
+  EXPECT_EQ(At(app.Screenshot(), 25, 100), Color32(0, 0, 0)) << "nothing is left for the screen";
+}
+
+TEST_F(DrawingTest, NoticesComeAroundTheDrawingInEachKindOfRun)
+{
+  struct Listener : Tracked {
+    std::string heard;
+    void BeforeCull() { heard += "cull "; }
+    void BeforeDraw() { heard += "draw "; }
+    void AfterDraw() { heard += "drawn "; }
+  } listener;
+  Camera& camera = AddCamera();
+  camera.onBeforeCull.Subscribe(&listener, &Listener::BeforeCull);
+  camera.onBeforeDraw.Subscribe(&listener, &Listener::BeforeDraw);
+  camera.onAfterDraw.Subscribe(&listener, &Listener::AfterDraw);
+  app.Step();
+  app.Screenshot();
+  EXPECT_EQ(listener.heard, "cull draw drawn ");
+}
+
+TEST_F(DrawingTest, PointsAndRaysGoThroughTheCamera)
+{
+  Camera& camera = AddCamera();
+  camera.GetObject().SetLocalPosition({10, 20, -50});
+  camera.GetObject().SetScale(3);
+  EXPECT_EQ(camera.WorldToScreen({10, 20, 7}), (Vec2{50, 100}));
+  EXPECT_EQ(camera.ScreenToWorld({0, 0}), Vec3(-40, -80, 0));
+  EXPECT_EQ(camera.WorldToViewport({60, 120, 0}), (Vec2{1, 1}));
+
+  SceneObject& far = Scenes::Root().AddChild("far");
+  SceneObject& near = Scenes::Root().AddChild("near");
+  far.SetPlace({.size = {200, 200}, .position = {0, 0, 5}});
+  near.SetPlace({.size = {20, 40}, .rotation = {0, 0, 90}});
+  far.Add<QuadCollider>();
+  near.Add<QuadCollider>();
+  const auto hit = CastRay(camera.GetRay(camera.WorldToScreen({-10, 5, 0})));
+  ASSERT_TRUE(hit);
+  EXPECT_EQ(hit->object.Get(), &near);
+  EXPECT_NEAR(hit->uv.x, 0.75f, 1e-4f);
+  EXPECT_NEAR(hit->uv.y, 0.75f, 1e-4f);
+  EXPECT_EQ(CastRay(camera.GetRay(camera.WorldToScreen({-30, 5, 0})))->object.Get(), &far);
+  EXPECT_FALSE(CastRay(camera.GetRay(camera.WorldToScreen({0, 0, 0})), 2));
+}
+
+TEST_F(DrawingTest, OnlyTheToldRangeOfAMeshIsSentAgain)
+{
+  AddCamera();
+  MeshRenderer& square = AddSquare({}, {1, 0, 0, 1});
+  app.Screenshot();
+  Mesh& mesh = *square.GetMesh();
+  for (Vertex& vertex : mesh.vertices)
+    vertex.color = Color32(0, 255, 0);
+  mesh.MarkChanged(2, 2);  // the two corners on the right
+  const Pixels picture = app.Screenshot();
+  EXPECT_GT(At(picture, 31, 100).r, 200);
+  EXPECT_GT(At(picture, 68, 100).g, 200);
+}
+
+TEST_F(DrawingTest, ValuesOfTheRendererGoBeforeMaterialAndCommonOnes)
+{
+  AddCamera();
+  MeshRenderer& square = AddSquare({}, {1, 1, 1, 1});
+  const auto white = std::make_shared<Texture>(1, 1), own = std::make_shared<Texture>(1, 1);
+  white->GetPixels()->bytes = {255, 255, 255, 255};
+  own->GetPixels()->bytes = {0, 255, 0, 255};
+  const auto material = std::make_shared<Material>("ui");
+  square.SetMaterial(material);
+  Material::Global().SetTexture("_MainTex", own);
+  EXPECT_EQ(At(app.Screenshot(), 50, 100), Color32(0, 255, 0));
+  material->SetTexture("_MainTex", white);
+  EXPECT_EQ(At(app.Screenshot(), 50, 100), Color32(255, 255, 255));
+  square.Values().SetTexture("_MainTex", own);
+  EXPECT_EQ(At(app.Screenshot(), 50, 100), Color32(0, 255, 0));
+  material->SetKeyword("GREY", true);
+  EXPECT_EQ(At(app.Screenshot(), 50, 100), Color32(150, 150, 150));
+  EXPECT_TRUE(material->HasProperty("_MainTex"));
+  EXPECT_FALSE(material->HasProperty("_Other"));
+}

@@ -12,7 +12,7 @@ class PictureSheet {
 public:
   explicit PictureSheet(int columns = 4, int cellWidth = 540) : m_columns(columns), m_cellWidth(cellWidth) {}
 
-  void Add(Pixels picture, std::string caption = "");
+  void Add(const Pixels& picture, std::string caption = "");
   bool Save(const std::string& path) const;  // false: the log tells why
 
 private:

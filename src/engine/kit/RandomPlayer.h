@@ -1,11 +1,13 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/Application.h"
 
 namespace engine {
 
-// Touches, drags, pinches, turns the wheel, goes back, pauses and lets midnight pass, by chance. Seeded
-// through Random, so a run repeats itself.
+// Touches, drags, pinches, turns the wheel, goes back, pauses and lets midnight pass, by chance and often at
+// once. Seeded through Random, so a run repeats itself.
 class RandomPlayer {
 public:
   struct Weights {
@@ -18,8 +20,20 @@ public:
   void LiftAll();
 
 private:
+  struct Finger {
+    int id;
+    Vec2 from, to;
+    int frames;
+    int frame = 0;
+  };
+  void Begin();
+  void Press(Vec2 from, Vec2 to, int frames);
+  void MoveFingers();
+
   Application& m_app;
   Weights m_weights;
+  std::vector<Finger> m_fingers;
+  int m_nextId = 1;
 };
 
 }  // namespace engine
