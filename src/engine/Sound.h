@@ -1,16 +1,18 @@
 #pragma once
 
+#include <atomic>
 #include <memory>
+#include <mutex>
 #include <string>
 
 namespace engine {
 
-// A clip below assets/, by its path without an extension. Making one opens no file: short clips are decoded
-// when they are first played, or before by Prepare; long ones while they play.
-class Sound {
-public:
-  struct Samples;
+struct SoundData;
 
+// A clip below assets/, by its path without an extension. Getting one opens no file: a short clip is decoded
+// when it is first played, or before by Prepare; a long one while it plays.
+class Sound : public std::enable_shared_from_this<Sound> {
+public:
   static std::shared_ptr<Sound> Get(const std::string& path);  // null: there is no such file
   ~Sound();
   Sound(const Sound&) = delete;
@@ -18,14 +20,18 @@ public:
   const std::string& GetPath() const { return m_path; }
   std::string GetName() const;  // the last part of the path
   void Prepare();               // in the background
-  float GetLength();            // in seconds
+  float GetLength();            // in seconds; 0: the file is damaged
 
 private:
-  friend class Voice;
-  explicit Sound(std::string path);
+  friend class SoundTrack;
+  Sound(std::string path, std::string file);
+  void PrepareToPlay();
+  void Load();
 
-  std::string m_path;
-  std::shared_ptr<const Samples> m_samples;
+  const std::string m_path, m_file;
+  std::once_flag m_isLoaded;
+  std::unique_ptr<const SoundData> m_data;
+  std::atomic<bool> m_isReady = false;
 };
 
 }  // namespace engine

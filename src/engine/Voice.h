@@ -5,6 +5,8 @@
 
 namespace engine {
 
+class SoundTrack;
+
 // Plays one clip at a time. It falls silent when its object is deactivated or destroyed.
 class Voice : public Component {
 public:
@@ -19,14 +21,12 @@ public:
   void Stop();
   bool IsPlaying() const;
 
-  void OnDisabled() override;
-  void OnDestroyed() override;
+  void OnCreated() override;
+  void OnDisabled() override { Stop(); }
 
 private:
-  struct Track;
-
   std::shared_ptr<Sound> m_sound;
-  std::shared_ptr<Track> m_track;
+  std::shared_ptr<SoundTrack> m_track;
   float m_volume = 1;
   bool m_isLooping = false;
 

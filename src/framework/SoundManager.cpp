@@ -9,7 +9,7 @@
 namespace vessa {
 
 // The first clip of a name counts.
-static constexpr const char* soundsPaths[] = {"sounds/Music", "sounds/Sound"};
+static constexpr const char* soundsPaths[] = {"Music", "Sound"};
 
 SoundManager::Clip::Clip(const std::string& name)
 {
