@@ -138,12 +138,12 @@ void speaker::Play(std::shared_ptr<SoundTrack> track)
 
 std::vector<Speaker::Playing> Speaker::WhatPlays()
 {
-  return mixer->WhatPlays();
+  return mixer.Exists() ? mixer->WhatPlays() : std::vector<Playing>();
 }
 
 std::span<const float> Speaker::LastSamples()
 {
-  return mixer->GetLastSamples();
+  return mixer.Exists() ? mixer->GetLastSamples() : std::span<const float>();
 }
 
 void frame::UpdateSpeaker(float seconds)
