@@ -1,5 +1,8 @@
 #include "pictures/Checks.h"
 
+#include <algorithm>
+#include <set>
+
 #include "engine/Format.h"
 #include "pictures/Numbers.h"
 
@@ -17,18 +20,21 @@ static std::string PlaceOf(const Layout& layout, std::uint16_t room)
   return PlaceOf(layout, layout.rooms.list[room].x, layout.rooms.list[room].y);
 }
 
+// Each pair of colours once.
 static void FindTwins(const Layout& layout, const std::vector<Colour>& colours,
                       std::vector<std::string>& faults)
 {
   constexpr int shortestBorder = 20;
+  std::set<std::string> pairs;
   for (const auto& [pair, border] : FindNeighbours(layout.owners)) {
     const Colour one = colours[pair.first], other = colours[pair.second];
     if (border < shortestBorder || one.a == 0 || other.a == 0 || one == other || layout.IsInset(pair.first) ||
-        layout.IsInset(pair.second))
+        layout.IsInset(pair.second) || Difference(ToneOf(one), ToneOf(other)) >= indistinct)
       continue;
-    const float difference = Difference(ToneOf(one), ToneOf(other));
-    if (difference < indistinct)
-      faults.push_back(PlaceOf(layout, pair.first) + "the colours of this room and its neighbour look alike");
+    const std::string names =
+        std::min(ToText(one), ToText(other)) + " and " + std::max(ToText(one), ToText(other));
+    if (pairs.insert(names).second)
+      faults.push_back(PlaceOf(layout, pair.first) + "neighbours of the colours " + names + " look alike");
   }
 }
 

@@ -27,8 +27,8 @@ Tone ToneOf(Colour colour)
 float Difference(const Tone& one, const Tone& other)
 {
   const float lightness = one.lightness - other.lightness;
-  const float chroma = std::hypot(one.a, one.b);
-  const float chromaStep = chroma - std::hypot(other.a, other.b);
+  const float oneChroma = std::hypot(one.a, one.b), otherChroma = std::hypot(other.a, other.b);
+  const float chroma = std::sqrt(oneChroma * otherChroma), chromaStep = oneChroma - otherChroma;
   const float a = one.a - other.a, b = one.b - other.b;
   const float hueSquared = std::max(0.f, a * a + b * b - chromaStep * chromaStep);
   const float chromaScale = 1 + 0.045f * chroma, hueScale = 1 + 0.015f * chroma;

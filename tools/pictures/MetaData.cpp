@@ -42,8 +42,8 @@ public:
       }
     if (paintable.empty())
       throw BadArt("Nothing in it can be painted");
-    AddNumbers(m_wishes.mend ? ChooseNumbers(m_layout, paintable, indistinct, mostNumbers)
-                             : ChooseNumbers(m_layout, paintable, 0, paintable.size()));
+    AddNumbers(m_wishes.joinColours ? ChooseNumbers(m_layout, paintable, indistinct, mostNumbers)
+                                    : ChooseNumbers(m_layout, paintable, 0, paintable.size()));
     AddInsets();
     FillHeader();
     return std::move(m_result);

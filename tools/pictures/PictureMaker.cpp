@@ -55,8 +55,9 @@ Picture MakePicture(const std::string& svg, const Wishes& wishes)
   Picture picture;
   picture.layout = LayOut(DividePicture(art, width, height, lost), 255 - wishes.lineFactorDiff);
   picture.description = Describe(picture.layout, wishes);
-  if (!wishes.mend)
-    Refuse(FindFaults(picture.layout, picture.description, lost));
+  if (wishes.mend)
+    lost.clear();
+  Refuse(FindFaults(picture.layout, picture.description, lost));
   picture.looks = ShowPicture(picture.layout, picture.description, &art, wishes);
   picture.file = PackPicture(picture, wishes);
   return picture;

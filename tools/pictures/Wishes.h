@@ -15,12 +15,14 @@ struct Wishes {
   std::string groups = "listed";    // "byColour": the game finds the numbers by itself
   std::string form = "compressed";  // or "plain" or "scrambled"
   bool mend = false;                // shapes too small to paint go to their neighbours without complaint
+  bool joinColours = false;         // those that look alike get the same number
   bool secondColours = false;  // a number also shows the colour of details that are painted with its rooms
   bool lineCutout = true;
   int lineFactorDiff = 0;
 
   bool KeepsArt() const { return paint != "flat"; }
 };
-REFLECT(Wishes, picClass, lines, paint, groups, form, mend, secondColours, lineCutout, lineFactorDiff)
+REFLECT(Wishes, picClass, lines, paint, groups, form, mend, joinColours, secondColours, lineCutout,
+        lineFactorDiff)
 
 }  // namespace pictures

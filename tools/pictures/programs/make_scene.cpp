@@ -28,7 +28,7 @@ static void MakeFromScene(const std::vector<std::string>& arguments)
     entry.picJigsawId = entry.appearance.scene + "-" + arguments[2];
   }
   const std::string art = DrawScene(scene, std::stoi(arguments[2]), subjects);
-  WriteOutputs(MakePicture(art, {.mend = true}), entry, outputs);
+  WriteOutputs(MakePicture(art, {.mend = true, .joinColours = true}), entry, outputs);
 }
 
 int main(int count, char** arguments)
