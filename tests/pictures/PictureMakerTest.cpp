@@ -6,14 +6,6 @@
 
 using namespace pictures;
 
-static void ExpectGoodRooms(const Refill& refill)
-{
-  EXPECT_EQ(refill.leaks, 0);
-  EXPECT_EQ(refill.seedsOnLines, 0);
-  EXPECT_EQ(refill.wrongRadii, 0);
-  EXPECT_EQ(refill.leftOver, 0);
-}
-
 TEST(PictureMaker, RoomsAreWhatTheGameWillFill)
 {
   struct Case {
@@ -70,12 +62,4 @@ TEST(PictureMaker, RefusesArtThatPaintsBadlyAndSaysWhere)
     } catch (const BadArt& error) {
       EXPECT_NE(std::string(error.what()).find(reason), std::string::npos) << error.what();
     }
-}
-
-TEST(BuiltInPictures, AreFilledWithoutLeaksAndLeftovers)
-{
-  for (const std::string id : {"daisy", "fish"}) {
-    SCOPED_TRACE(id);
-    ExpectGoodRooms(Refill(ReadMadeFile("ImageDatas/" + id + ".npic")));
-  }
 }

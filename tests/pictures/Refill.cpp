@@ -1,5 +1,6 @@
 #include "Refill.h"
 
+#include <gtest/gtest.h>
 #include <spng.h>
 
 #include <cmath>
@@ -68,40 +69,39 @@ Refill::Refill(const std::string& file)
 
 void Refill::FillRooms()
 {
-  m_isTaken.resize(lines.size());
-  for (std::size_t i = 0; i < lines.size(); i++) {
-    m_isTaken[i] = lines[i] >= 255 - metaData.lineFactorDiff;
-    leftOver += !m_isTaken[i];
+  for (const int strength : lines) {
+    owners.push_back(strength >= 255 - metaData.lineFactorDiff ? isLine : isOpen);
+    leftOver += owners.back() == isOpen;
   }
   for (const vessa::RoomData& room : metaData.roomDatas) {
     const int seed = room.px + room.py * width;
-    seedsOnLines += lines.at(seed) >= 255 - metaData.lineFactorDiff;
+    seedsOnLines += owners.at(seed) == isLine;
     paintableRooms += room.valid && room.parent < 0;
     wrongRadii += !IsFree(room);
     if (!room.useAreaData) {
-      leaks += m_isTaken[seed];
-      leftOver -= Fill(seed);
+      leaks += owners[seed] >= 0;
+      leftOver -= Fill(seed, room.id);
     }
   }
   for (const vessa::RoomAreaRawData& area : areas.datas)
     for (std::size_t i = 0; i < area.indexList.size(); i++)
       for (int pixel = area.indexList[i]; pixel < area.indexList[i] + area.sizeList[i]; pixel++) {
-        leaks += m_isTaken.at(pixel);
-        m_isTaken[pixel] = true;
+        leaks += owners.at(pixel) != isOpen;
+        owners[pixel] = area.roomID;
         leftOver--;
       }
 }
 
-int Refill::Fill(int pixel)
+int Refill::Fill(int pixel, int room)
 {
   int size = 0;
   std::vector<int> next{pixel};
   while (!next.empty()) {
     const int at = next.back();
     next.pop_back();
-    if (m_isTaken[at])
+    if (owners[at] != isOpen)
       continue;
-    m_isTaken[at] = true;
+    owners[at] = room;
     size++;
     if (at % width > 0)
       next.push_back(at - 1);
@@ -124,6 +124,14 @@ bool Refill::IsFree(const vessa::RoomData& room) const
       return false;
   }
   return true;
+}
+
+void ExpectGoodRooms(const Refill& refill)
+{
+  EXPECT_EQ(refill.leaks, 0);
+  EXPECT_EQ(refill.seedsOnLines, 0);
+  EXPECT_EQ(refill.wrongRadii, 0);
+  EXPECT_EQ(refill.leftOver, 0);
 }
 
 std::string ReadFile(const std::string& path)

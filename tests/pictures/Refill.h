@@ -14,6 +14,9 @@ struct Refill {
   int width = 0, height = 0;
   std::vector<unsigned char> lines;  // strength, rows from the bottom
 
+  std::vector<int> owners;  // the id of each pixel's room; isLine or isOpen
+  static constexpr int isOpen = -1, isLine = -2;
+
   int paintableRooms = 0;
   int leaks = 0;  // rooms that run into one another
   int seedsOnLines = 0;
@@ -22,11 +25,11 @@ struct Refill {
 
 private:
   void FillRooms();
-  int Fill(int pixel);
+  int Fill(int pixel, int room);
   bool IsFree(const vessa::RoomData& room) const;
-
-  std::vector<char> m_isTaken;
 };
+
+void ExpectGoodRooms(const Refill& refill);
 
 std::string ReadFile(const std::string& path);
 // What the build has made for the game, below its folder of assets.

@@ -3,28 +3,121 @@
 #include <spng.h>
 
 #include <algorithm>
-#include <cmath>
+#include <cstring>
 #include <memory>
+#include <optional>
 #include <stdexcept>
 
 namespace pictures {
 
+namespace {
+
 using Encoder = std::unique_ptr<spng_ctx, decltype(&spng_ctx_free)>;
 
-static Encoder BeginPng(int width, int height, int bits, spng_color_type type, int level)
+// The colours of an image, if it has at most 256, in the order of their values.
+class Palette {
+public:
+  static std::optional<Palette> Find(const engine::Pixels& pixels)
+  {
+    Palette palette;
+    std::uint32_t last = 0;
+    for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
+      const std::uint32_t colour = Load(&pixels.bytes[i]);
+      if (colour == last && i > 0)
+        continue;
+      last = colour;
+      const auto place = std::lower_bound(palette.m_colours.begin(), palette.m_colours.end(), colour);
+      if (place == palette.m_colours.end() || *place != colour)
+        palette.m_colours.insert(place, colour);
+      if (palette.m_colours.size() > 256)
+        return {};
+    }
+    return palette;
+  }
+
+  int GetBits() const { return m_colours.size() > 16 ? 8 : 4; }
+
+  std::uint8_t IndexOf(const std::uint8_t* pixel) const
+  {
+    return std::uint8_t(std::lower_bound(m_colours.begin(), m_colours.end(), Load(pixel)) -
+                        m_colours.begin());
+  }
+
+  void WriteTo(spng_ctx* encoder) const
+  {
+    spng_plte colours{std::uint32_t(m_colours.size()), {}};
+    spng_trns alphas{};
+    alphas.n_type3_entries = colours.n_entries;
+    for (std::size_t i = 0; i < m_colours.size(); i++) {
+      std::uint8_t rgba[4];
+      std::memcpy(rgba, &m_colours[i], 4);
+      colours.entries[i] = {rgba[0], rgba[1], rgba[2], 255};
+      alphas.type3_alpha[i] = rgba[3];
+    }
+    spng_set_plte(encoder, &colours);
+    spng_set_trns(encoder, &alphas);
+  }
+
+private:
+  static std::uint32_t Load(const std::uint8_t* pixel)
+  {
+    std::uint32_t colour;
+    std::memcpy(&colour, pixel, 4);
+    return colour;
+  }
+
+  std::vector<std::uint32_t> m_colours;
+};
+
+std::string PackIndexes(const engine::Pixels& pixels, const Palette& palette)
 {
-  Encoder encoder(spng_ctx_new(SPNG_CTX_ENCODER), spng_ctx_free);
-  spng_set_option(encoder.get(), SPNG_ENCODE_TO_BUFFER, 1);
-  spng_set_option(encoder.get(), SPNG_IMG_COMPRESSION_LEVEL, level);
-  spng_ihdr header{
-      std::uint32_t(width), std::uint32_t(height), std::uint8_t(bits), std::uint8_t(type), 0, 0, 0};
-  spng_set_ihdr(encoder.get(), &header);
-  return encoder;
+  const int perByte = 8 / palette.GetBits();
+  const std::size_t rowSize = (pixels.width + perByte - 1) / perByte;
+  std::string rows(rowSize * pixels.height, 0);
+  for (int y = 0; y < pixels.height; y++) {
+    char* row = rows.data() + rowSize * (pixels.height - 1 - y);
+    for (int x = 0; x < pixels.width; x++)
+      row[x / perByte] |= char(palette.IndexOf(pixels.At(x, y)) << (perByte == 2 && x % 2 == 0 ? 4 : 0));
+  }
+  return rows;
 }
 
-// `rows` run from the top.
-static std::string FinishPng(Encoder encoder, const std::string& rows)
+std::string PackColours(const engine::Pixels& pixels, int channels)
 {
+  std::string rows;
+  rows.reserve(std::size_t(pixels.width) * pixels.height * channels);
+  for (int y = pixels.height - 1; y >= 0; y--)
+    for (int x = 0; x < pixels.width; x++)
+      rows.append(reinterpret_cast<const char*>(pixels.At(x, y)), channels);
+  return rows;
+}
+
+}  // namespace
+
+std::string PackPng(const engine::Pixels& pixels)
+{
+  const Encoder encoder(spng_ctx_new(SPNG_CTX_ENCODER), spng_ctx_free);
+  spng_set_option(encoder.get(), SPNG_ENCODE_TO_BUFFER, 1);
+  spng_set_option(encoder.get(), SPNG_IMG_COMPRESSION_LEVEL, 7);
+  spng_ihdr header{std::uint32_t(pixels.width), std::uint32_t(pixels.height), 8,
+                   SPNG_COLOR_TYPE_TRUECOLOR_ALPHA};
+  std::string rows;
+  if (const auto palette = Palette::Find(pixels)) {
+    header.color_type = SPNG_COLOR_TYPE_INDEXED;
+    header.bit_depth = std::uint8_t(palette->GetBits());
+    spng_set_option(encoder.get(), SPNG_FILTER_CHOICE, SPNG_DISABLE_FILTERING);
+    spng_set_ihdr(encoder.get(), &header);
+    palette->WriteTo(encoder.get());
+    rows = PackIndexes(pixels, *palette);
+  } else {
+    bool isOpaque = true;
+    for (std::size_t i = 3; i < pixels.bytes.size(); i += 4)
+      isOpaque &= pixels.bytes[i] == 255;
+    if (isOpaque)
+      header.color_type = SPNG_COLOR_TYPE_TRUECOLOR;
+    spng_set_ihdr(encoder.get(), &header);
+    rows = PackColours(pixels, isOpaque ? 3 : 4);
+  }
   int error = spng_encode_image(encoder.get(), rows.data(), rows.size(), SPNG_FMT_PNG, SPNG_ENCODE_FINALIZE);
   std::size_t size = 0;
   const std::unique_ptr<void, decltype(&std::free)> file(spng_get_png_buffer(encoder.get(), &size, &error),
@@ -34,79 +127,11 @@ static std::string FinishPng(Encoder encoder, const std::string& rows)
   return {static_cast<const char*>(file.get()), size};
 }
 
-std::string EncodeLines(const LineMap& lines)
+engine::Pixels Coarsen(engine::Pixels pixels)
 {
-  Encoder encoder = BeginPng(lines.width, lines.height, 4, SPNG_COLOR_TYPE_INDEXED, 6);
-  spng_set_option(encoder.get(), SPNG_FILTER_CHOICE, SPNG_DISABLE_FILTERING);
-  spng_plte palette{16, {}};
-  spng_trns strengths{};
-  strengths.n_type3_entries = 16;
-  for (int i = 0; i < 16; i++) {
-    palette.entries[i] = {0, 0, 0, 255};
-    strengths.type3_alpha[i] = std::uint8_t(i * lineStep);
-  }
-  spng_set_plte(encoder.get(), &palette);
-  spng_set_trns(encoder.get(), &strengths);
-
-  const std::size_t rowSize = (lines.width + 1) / 2;
-  std::string rows(rowSize * lines.height, 0);
-  for (int y = 0; y < lines.height; y++) {
-    char* out = rows.data() + rowSize * (lines.height - 1 - y);
-    for (int x = 0; x < lines.width; x++)
-      out[x / 2] |= char(lines.At(x, y) / lineStep << (x % 2 ? 0 : 4));
-  }
-  return FinishPng(std::move(encoder), rows);
-}
-
-std::string WritePng(const engine::Pixels& pixels)
-{
-  Encoder encoder = BeginPng(pixels.width, pixels.height, 8, SPNG_COLOR_TYPE_TRUECOLOR_ALPHA, 6);
-  std::string rows;
-  rows.reserve(pixels.bytes.size());
-  for (int y = pixels.height - 1; y >= 0; y--)
-    rows.append(reinterpret_cast<const char*>(pixels.At(0, y)), pixels.width * 4);
-  return FinishPng(std::move(encoder), rows);
-}
-
-// The share that each old pixel of a line has in the new ones.
-struct Share {
-  int from;
-  std::vector<float> weights;
-};
-static std::vector<Share> ShareOut(int size, int newSize)
-{
-  std::vector<Share> shares(newSize);
-  const float scale = float(size) / newSize;
-  for (int i = 0; i < newSize; i++) {
-    const float begin = i * scale, end = std::min(begin + scale, float(size));
-    shares[i].from = int(begin);
-    for (int j = int(begin); j < end; j++)
-      shares[i].weights.push_back((std::min(j + 1.f, end) - std::max(float(j), begin)) / scale);
-  }
-  return shares;
-}
-
-engine::Pixels Shrink(const engine::Pixels& pixels, int width, int height)
-{
-  const auto columns = ShareOut(pixels.width, width), rows = ShareOut(pixels.height, height);
-  engine::Pixels result(width, height);
-  std::vector<float> line(pixels.width * 4);
-  for (int y = 0; y < height; y++) {
-    std::fill(line.begin(), line.end(), 0.5f);
-    for (std::size_t i = 0; i < rows[y].weights.size(); i++) {
-      const std::uint8_t* row = pixels.At(0, rows[y].from + int(i));
-      for (std::size_t x = 0; x < line.size(); x++)
-        line[x] += rows[y].weights[i] * row[x];
-    }
-    for (int x = 0; x < width; x++)
-      for (int channel = 0; channel < 4; channel++) {
-        float sum = 0;
-        for (std::size_t i = 0; i < columns[x].weights.size(); i++)
-          sum += columns[x].weights[i] * line[(columns[x].from + i) * 4 + channel];
-        result.At(x, y)[channel] = std::uint8_t(std::min(sum, 255.f));
-      }
-  }
-  return result;
+  for (std::uint8_t& channel : pixels.bytes)
+    channel = std::uint8_t((channel + 8) / 17 * 17);
+  return pixels;
 }
 
 }  // namespace pictures

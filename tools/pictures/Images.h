@@ -3,16 +3,14 @@
 #include <string>
 
 #include "engine/Pixels.h"
-#include "pictures/Lines.h"
 
 namespace pictures {
 
-// A PNG with four bits for each pixel: all are black, and only their alpha differs. It takes a
-// third of the time to decode that an ordinary one needs.
-std::string EncodeLines(const LineMap& lines);
+// A PNG as small as it gets, and quick to decode: with a palette where there are few colours, without alpha
+// where everything is opaque.
+std::string PackPng(const engine::Pixels& pixels);
 
-std::string WritePng(const engine::Pixels& pixels);
-// Each new pixel is the mean of what it covers.
-engine::Pixels Shrink(const engine::Pixels& pixels, int width, int height);
+// Steps of 17 in each channel, so that drawings in one ink have few colours.
+engine::Pixels Coarsen(engine::Pixels pixels);
 
 }  // namespace pictures

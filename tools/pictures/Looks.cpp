@@ -33,7 +33,7 @@ static engine::Pixels TintLines(const LineMap& lines, const engine::Pixels& pain
 {
   constexpr int coarse = 32;
   constexpr Colour ink{0x2B, 0x22, 0x33};
-  const engine::Pixels tints = Shrink(paint, paint.width / coarse, paint.height / coarse);
+  const engine::Pixels tints = engine::Resize(paint, paint.width / coarse, paint.height / coarse);
   engine::Pixels pixels(lines.width, lines.height);
   for (int y = 0; y < lines.height; y++)
     for (int x = 0; x < lines.width; x++) {

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "engine/Codec.h"
+#include "engine/Format.h"
 #include "engine/Json.h"
 #include "pictures/Sheet.h"
 
@@ -40,7 +41,7 @@ static engine::Pixels CutSquare(const engine::Pixels& picture)
 
 static std::string MeanColour(const engine::Pixels& picture)
 {
-  const engine::Pixels mean = Shrink(picture, 1, 1);
+  const engine::Pixels mean = engine::Resize(picture, 1, 1);
   return ToText(Colour{mean.bytes[0], mean.bytes[1], mean.bytes[2]});
 }
 
@@ -50,12 +51,12 @@ static CatalogueEntry FillIn(CatalogueEntry entry, const Picture& picture, const
   const auto digest = [](const std::string& bytes) {
     return engine::Base64::Encode(engine::Md5::Digest(bytes));
   };
-  const std::string thumbnail = digest(MakeThumbnail(picture.looks.unpainted));
+  const std::string thumbnail = digest(MakeLineThumbnail(picture.looks.unpainted));
   entry.picName = id;
   entry.picAssets.picNpic = {digest(picture.file), path + ".npic"};
   if (IsWallpaper(picture)) {
     entry.picType = 6;
-    entry.picAssets.picThumbnail = {digest(MakeThumbnail(CutSquare(picture.looks.unpainted))),
+    entry.picAssets.picThumbnail = {digest(MakeLineThumbnail(CutSquare(picture.looks.unpainted))),
                                     path + ".square.png"};
     entry.picAssets.picColorfulThumbnail = {"", path + ".painted.square.png"};
     entry.picAssets.picWallpaperThumbnail = {thumbnail, path + ".png"};
@@ -70,6 +71,14 @@ static CatalogueEntry FillIn(CatalogueEntry entry, const Picture& picture, const
   return entry;
 }
 
+static std::string ListSeeds(const Picture& picture, const std::string& id)
+{
+  std::string line = id;
+  for (const vessa::RoomData& room : picture.description.metaData.roomDatas)
+    line += engine::Format(" {0},{1}", room.px, room.py);
+  return line + "\n";
+}
+
 void WriteOutputs(const Picture& picture, const CatalogueEntry& entry, const std::vector<std::string>& paths)
 {
   for (const std::string& path : paths) {
@@ -80,17 +89,19 @@ void WriteOutputs(const Picture& picture, const CatalogueEntry& entry, const std
     if (kind == ".npic")
       WriteFile(path, picture.file);
     else if (kind == ".png")
-      WriteFile(path, MakeThumbnail(unpainted));
+      WriteFile(path, MakeLineThumbnail(unpainted));
     else if (kind == ".painted.png")
       WriteFile(path, MakeThumbnail(painted));
     else if (kind == ".square.png")
-      WriteFile(path, MakeThumbnail(CutSquare(unpainted)));
+      WriteFile(path, MakeLineThumbnail(CutSquare(unpainted)));
     else if (kind == ".painted.square.png")
       WriteFile(path, MakeThumbnail(CutSquare(painted)));
     else if (kind == ".entry.json")
       WriteFile(path, engine::ToJson(FillIn(entry, picture, name.substr(0, dot))));
+    else if (kind == ".seeds.txt")
+      WriteFile(path, ListSeeds(picture, name.substr(0, dot)));
     else if (kind == ".sheet.png")
-      WriteFile(path, WritePng(MakeSheet(picture)));
+      WriteFile(path, PackPng(MakeSheet(picture)));
     else
       throw std::runtime_error("No idea what to write to " + path);
   }

@@ -13,6 +13,7 @@ void WriteFile(const std::string& path, const std::string& bytes);
 //   ID.png          its thumbnail; ID.painted.png is the painted one
 //   ID.square.png   thumbnails of a wallpaper for square places, with ID.painted.square.png
 //   ID.entry.json   its entry in a catalogue
+//   ID.seeds.txt    where the filling of each room begins, in the order of their ids
 //   ID.sheet.png    to look at: the picture unpainted, with its numbers and painted
 // The entry's class, type, jigsaw and scene are given, the rest is filled in.
 void WriteOutputs(const Picture& picture, const CatalogueEntry& entry, const std::vector<std::string>& paths);

@@ -205,7 +205,8 @@ static Part::Kind JudgePart(const Part& part, int squaredRadius, int size)
   return squaredRadius < roomRadius * roomRadius ? Part::Kind::Gone : Part::Kind::Room;
 }
 
-Partition DividePicture(const Drawing& drawing, int width, int height, std::vector<LostShape>& lost)
+Partition DividePicture(const Drawing& drawing, int width, int height, bool hasInsets,
+                        std::vector<LostShape>& lost)
 {
   const auto colours = drawing.DrawFlat(width * finePerPixel, height * finePerPixel);
   Areas areas = FindAreas(colours, Drawing::outline);
@@ -224,7 +225,7 @@ Partition DividePicture(const Drawing& drawing, int width, int height, std::vect
     if (parts[i].kind != Part::Kind::Gone || radii[i] < smallestInsetRadius * smallestInsetRadius)
       continue;
     const Part& around = parts[neighbours[i]];
-    if (around.kind == Part::Kind::Room && around.colour.a > 0 && parts[i].colour.a > 0) {
+    if (hasInsets && around.kind == Part::Kind::Room && around.colour.a > 0 && parts[i].colour.a > 0) {
       parts[i].kind = Part::Kind::Inset;
     } else {
       const Area& area = areas.list[i];

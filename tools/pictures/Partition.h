@@ -40,6 +40,8 @@ struct LostShape {
   int x, y, radius;
 };
 
-Partition DividePicture(const Drawing& drawing, int width, int height, std::vector<LostShape>& lost);
+// Without insets their shapes are lost too.
+Partition DividePicture(const Drawing& drawing, int width, int height, bool hasInsets,
+                        std::vector<LostShape>& lost);
 
 }  // namespace pictures

@@ -26,13 +26,14 @@ static FileForm FormOf(const Wishes& wishes)
 
 std::string PackPicture(const Picture& picture, const Wishes& wishes)
 {
+  const Looks& looks = picture.looks;
   vessa::ImageData data;
   data.metaData = picture.description.metaData;
-  data.imageBytes =
-      wishes.lines == "tinted" ? WritePng(picture.looks.lines) : EncodeLines(picture.layout.lines);
-  data.imageIconBytes = MakeThumbnail(picture.looks.unpainted);
+  data.imageBytes = PackPng(looks.lines);
+  data.imageIconBytes = MakeLineThumbnail(looks.unpainted);
   if (wishes.KeepsArt())
-    data.imageOriginalColorBytes = WritePng(picture.looks.paint);
+    data.imageOriginalColorBytes =
+        wishes.paint == "jpeg" ? engine::EncodeJpeg(looks.paint) : PackPng(looks.paint);
   if (!picture.description.areas.datas.empty())
     data.roomAreaDataBytes = engine::Gzip::Pack(engine::ToJson(picture.description.areas));
   return WritePicture(data, FormOf(wishes));
@@ -53,7 +54,9 @@ Picture MakePicture(const std::string& svg, const Wishes& wishes)
   const auto [width, height] = SizeFor(art);
   std::vector<LostShape> lost;
   Picture picture;
-  picture.layout = LayOut(DividePicture(art, width, height, lost), 255 - wishes.lineFactorDiff);
+  // The game can't paint details along with their room where paint brings out the art.
+  picture.layout =
+      LayOut(DividePicture(art, width, height, !wishes.KeepsArt(), lost), 255 - wishes.lineFactorDiff);
   picture.description = Describe(picture.layout, wishes);
   if (wishes.mend)
     lost.clear();
@@ -73,9 +76,20 @@ Picture MakePicture(Partition partition, const Wishes& wishes)
   return picture;
 }
 
-std::string MakeThumbnail(const engine::Pixels& picture)
+static engine::Pixels ShrinkToThumbnail(const engine::Pixels& picture)
 {
-  return WritePng(picture.width == picture.height ? Shrink(picture, 400, 400) : Shrink(picture, 350, 700));
+  const bool isSquare = picture.width == picture.height;
+  return isSquare ? engine::Resize(picture, 400, 400) : engine::Resize(picture, 350, 700);
+}
+
+std::string MakeThumbnail(const engine::Pixels& painted)
+{
+  return PackPng(ShrinkToThumbnail(painted));
+}
+
+std::string MakeLineThumbnail(const engine::Pixels& unpainted)
+{
+  return PackPng(Coarsen(ShrinkToThumbnail(unpainted)));
 }
 
 }  // namespace pictures

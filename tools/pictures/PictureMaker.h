@@ -22,7 +22,9 @@ Picture MakePicture(Partition partition, const Wishes& wishes);
 // The file again, after a change of the description.
 std::string PackPicture(const Picture& picture, const Wishes& wishes);
 
-// A PNG as large as the painted ones that the game saves.
-std::string MakeThumbnail(const engine::Pixels& picture);
+// PNGs as large as the thumbnails that the game saves. In the one of an unpainted picture a few shades are
+// enough.
+std::string MakeThumbnail(const engine::Pixels& painted);
+std::string MakeLineThumbnail(const engine::Pixels& unpainted);
 
 }  // namespace pictures

@@ -39,9 +39,9 @@ engine::Pixels MakeSheet(const Picture& picture)
   const int width = unpainted.width / 2, height = unpainted.height / 2, gap = 20;
   engine::Pixels sheet(3 * width + 2 * gap, height);
   std::fill(sheet.bytes.begin(), sheet.bytes.end(), 128);
-  CopyTo(Shrink(unpainted, width, height), 0, sheet);
-  CopyTo(Shrink(numbered, width, height), width + gap, sheet);
-  CopyTo(Shrink(painted, width, height), 2 * (width + gap), sheet);
+  CopyTo(engine::Resize(unpainted, width, height), 0, sheet);
+  CopyTo(engine::Resize(numbered, width, height), width + gap, sheet);
+  CopyTo(engine::Resize(painted, width, height), 2 * (width + gap), sheet);
   return sheet;
 }
 

@@ -41,7 +41,7 @@ static void DrawRays(Canvas& canvas, const Light& light, Vec2 sun, int count)
 static void DrawRings(Canvas& canvas, const Light& light, Vec2 sun)
 {
   canvas.Fill(light.sky[3]);
-  for (int i = 7; i > 0; i--)
+  for (int i = int(canvas.GetHeight() / 290); i > 0; i--)
     canvas.Disc(sun, 190.f + i * 230, light.sky[(i + 2) % 4 == 3 ? 1 : (i + 2) % 4]);
 }
 
@@ -49,7 +49,7 @@ static void DrawBands(Canvas& canvas, const Light& light, Random& random)
 {
   canvas.Fill(light.sky[3]);
   const float shift = random.Range(0, 600);
-  for (int i = 1; i < 6; i++)
+  for (int i = 1; i * 230 < canvas.GetHeight() * 0.75f; i++)
     DrawWaves(canvas, i * 230.f, 1100, 46, shift + i * 370, light.sky[i % 4 == 3 ? 1 : i % 4]);
 }
 

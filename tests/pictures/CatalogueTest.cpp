@@ -1,0 +1,95 @@
+#include <gtest/gtest.h>
+
+#include <map>
+#include <set>
+#include <sstream>
+
+#include "Refill.h"
+#include "engine/Json.h"
+#include "pictures/CatalogueEntry.h"
+
+using namespace pictures;
+
+static std::vector<CatalogueEntry> ReadList(const std::string& path)
+{
+  std::vector<CatalogueEntry> entries;
+  EXPECT_TRUE(engine::FromJson(ReadMadeFile(path), entries));
+  return entries;
+}
+
+TEST(BuiltInPictures, AreFilledWithoutLeaksAndKeepTheIdsOfTheirRooms)
+{
+  std::map<std::string, std::string> seeds;
+  std::istringstream lines(ReadFile("assets/pictures/seeds.txt"));
+  for (std::string id, list; lines >> id && std::getline(lines, list);)
+    seeds[id] = list;
+
+  const auto entries = ReadList("Data/config.json");
+  EXPECT_EQ(entries.size(), 12u);
+  for (const CatalogueEntry& entry : entries) {
+    SCOPED_TRACE(entry.picName);
+    const Refill refill(ReadMadeFile("ImageDatas/" + entry.picName + ".npic"));
+    ExpectGoodRooms(refill);
+    EXPECT_FALSE(ReadMadeFile("Builtin/ImageIcons/" + entry.picName + ".png").empty());
+
+    // Saved paintings name rooms by their ids. Where art was changed on purpose, make_picture writes the new
+    // line.
+    std::istringstream list(seeds[entry.picName]);
+    int room = 0, x = 0, y = 0, moved = 0;
+    for (char comma; list >> x >> comma >> y; room++)
+      moved += refill.owners.at(x + y * refill.width) != room;
+    EXPECT_EQ(moved, 0);
+    EXPECT_EQ(room, int(refill.metaData.roomDatas.size()));
+  }
+}
+
+TEST(BuiltInPictures, ShowEveryKindThatTheGameCanPaint)
+{
+  std::set<std::string> kinds;
+  const auto note = [&](bool is, const char* kind) { is ? void(kinds.insert(kind)) : void(); };
+  for (const CatalogueEntry& entry : ReadList("Data/config.json")) {
+    const std::string file = ReadMadeFile("ImageDatas/" + entry.picName + ".npic");
+    const Refill refill(file);
+    const vessa::ImageMetaData& data = refill.metaData;
+    note(file[0] == 0, "plain");
+    note(file[0] == 1, "compressed");
+    note(file[0] == 3, "scrambled");
+    note(refill.height > refill.width, "wallpaper");
+    note(data.useOriginLineColor, "lines in many colours");
+    note(data.useCustomLineColor, "lines in one colour");
+    note(data.useOriginPicColor, "its own colours");
+    note(data.roomGroupsData.empty(), "numbers found by colour");
+    note(data.lineFactorDiff > 0, "wider lines");
+    note(!data.useLineCutout, "soft lines");
+    for (const vessa::RoomData& room : data.roomDatas) {
+      note(room.notPaintCol, "white rooms");
+      note(room.parent >= 0 && !room.useAreaData, "sub-rooms with a seed");
+      note(room.parent >= 0 && room.useAreaData, "sub-rooms with their pixels");
+    }
+    for (const vessa::RoomGroupData& group : data.roomGroupsData)
+      note(group.SR + group.SG + group.SB > 0, "second colours");
+  }
+  EXPECT_EQ(kinds.size(), 14u) << testing::PrintToString(kinds);
+}
+
+TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
+{
+  std::map<std::string, int> countOfClass;
+  std::map<int, int> easyOnes, dailyOnes;
+  const auto entries = ReadList("sample/pictures.json");
+  for (const CatalogueEntry& entry : entries) {
+    countOfClass[entry.picClass]++;
+    easyOnes[entry.day] += entry.appearance.rooms < 60;
+    dailyOnes[entry.day] += entry.isDaily;
+    for (const Asset& asset :
+         {entry.picAssets.picNpic, entry.picAssets.picThumbnail, entry.picAssets.picColorfulThumbnail})
+      EXPECT_FALSE(ReadMadeFile("sample/files/" + asset.url).empty()) << asset.url;
+  }
+  EXPECT_GE(entries.size(), 160u);
+  EXPECT_GE(countOfClass.size(), 10u);
+  for (const auto& [name, count] : countOfClass)
+    EXPECT_GE(count, 10) << name;
+  EXPECT_GE(easyOnes.size(), 61u);  // as far back as the game looks for daily pictures
+  for (const auto& [day, count] : easyOnes)
+    EXPECT_TRUE(count > 0 && dailyOnes[day] == 1) << "day " << day;
+}
