@@ -1,24 +1,59 @@
 #include "engine/Particles.h"
 
+#include <algorithm>
+#include <numbers>
+
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/Random.h"
+#include "engine/SceneObject.h"
+
 namespace engine {
 
-struct Particles::State {};
+static float Between(Vec2 range)
+{
+  return range.x == range.y ? range.x : Random::Range(range.x, range.y);
+}
 
-Particles::Particles() = default;
-Particles::~Particles() = default;
+static Vec2 Toward(float degrees)
+{
+  const float angle = degrees * std::numbers::pi_v<float> / 180;
+  return {std::cos(angle), std::sin(angle)};
+}
 
-void Particles::OnEnabled() {}
-void Particles::OnFrame() {}
-void Particles::OnDisabled() {}
+void Particles::OnEnabled()
+{
+  if (m_playsAtStart)
+    Play();
+}
+
+void Particles::OnDisabled()
+{
+  Stop();
+  Clear();
+}
 
 void Particles::Play()
 {
-  m_paused = false;
+  if (std::exchange(m_paused, false))
+    return;
+  m_playing = true;
+  m_time = m_waiting = 0;
+}
+
+void Particles::Stop()
+{
+  m_playing = m_paused = false;
 }
 
 void Particles::Pause()
 {
-  m_paused = true;
+  m_paused = IsAlive();
+}
+
+void Particles::Clear()
+{
+  m_particles.clear();
 }
 
 void Particles::SetStartColors(Color first, Color second)
@@ -27,17 +62,108 @@ void Particles::SetStartColors(Color first, Color second)
   m_otherStartColor = second;
 }
 
-void Particles::Stop() {}
-void Particles::Clear() {}
-
-bool Particles::IsAlive() const
+void Particles::OnFrame()
 {
-  return m_playing;
+  if (m_paused || !IsAlive())
+    return;
+  const float seconds = m_realTime ? Clock::RealFrameTime() : Clock::FrameTime();
+  for (Particle& particle : m_particles)
+    Move(particle, seconds);
+  std::erase_if(m_particles, [](const Particle& particle) { return particle.age >= particle.lifetime; });
+  if (m_playing)
+    Emit(seconds);
 }
 
-int Particles::CountParticles() const
+void Particles::Emit(float seconds)
 {
-  return 0;
+  const float end = m_loops ? m_time + seconds : std::min(m_time + seconds, m_duration);
+  if (m_time == 0) {
+    for (int i = 0; i < m_burst; ++i)
+      Add(seconds);
+  }
+  // Evenly over the frame, so that long frames make no clumps.
+  m_waiting += (end - m_time) * m_rate;
+  for (; m_waiting >= 1; --m_waiting)
+    Add((m_waiting - 1) / m_rate);
+  m_time = end;
+  if (m_time < m_duration)
+    return;
+  m_playing = m_loops;
+  m_time = 0;
+}
+
+void Particles::Add(float age)
+{
+  Particle particle{
+      .position = m_area * Vec2(Between({-0.5f, 0.5f}), Between({-0.5f, 0.5f})),
+      .velocity = Toward(Between(m_direction)) * Between(m_startSpeed),
+      .size = Between(m_startSize),
+      .rotation = Between(m_startRotation),
+      .spin = Between(m_spin),
+      .lifetime = std::max(Between(m_lifetime), 0.01f),
+      .color = m_otherStartColor ? Lerp(m_startColor, *m_otherStartColor, Between({0, 1})) : m_startColor};
+  if (m_staysBehind) {
+    const Matrix& toWorld = GetObject().GetToWorld();
+    particle.position = Vec2(toWorld * particle.position);
+    particle.velocity = Vec2(toWorld.Turn(particle.velocity));
+    particle.size *= toWorld.y.Length();
+  }
+  Move(particle, age);
+  m_particles.push_back(particle);
+}
+
+void Particles::Move(Particle& particle, float seconds) const
+{
+  const Vec2 gravity = m_staysBehind ? Vec2(GetObject().GetToWorld().Turn(m_gravity)) : m_gravity;
+  const Vec2 before = particle.velocity;
+  particle.velocity = (before + gravity * seconds) * std::exp(-m_drag * seconds);
+  particle.position += (before + particle.velocity) * (seconds / 2);
+  particle.rotation += particle.spin * seconds;
+  particle.age += seconds;
+}
+
+void Particles::AddQuad(Mesh& mesh, const Particle& particle, const Matrix& toTarget, float alpha) const
+{
+  const float share = particle.age / particle.lifetime;
+  const Color tint = m_colorOverLife.At(share), color = particle.color;
+  const float size = particle.size * (m_sizeOverLife.keys.empty() ? 1 : m_sizeOverLife.At(share));
+  const Vec2 right = Toward(particle.rotation) * (size / 2), up{-right.y, right.x};
+
+  const int frames = m_sheetColumns * m_sheetRows;
+  const int frame = std::min(int(share * frames), frames - 1);
+  const Rect whole = m_sprite ? m_sprite->uv : Rect{0, 0, 1, 1};
+  const Vec2 uvSize = whole.Size() / Vec2(m_sheetColumns, m_sheetRows);
+  const Vec2 uvMin =
+      whole.Min() + uvSize * Vec2(frame % m_sheetColumns, m_sheetRows - 1 - frame / m_sheetColumns);
+
+  const Color32 shown = Color{color.r * tint.r, color.g * tint.g, color.b * tint.b, color.a * tint.a * alpha};
+  const auto corner = [&](int x, int y) {
+    const Vec2 place = particle.position + right * float(2 * x - 1) + up * float(2 * y - 1);
+    return Vertex{toTarget * Vec3(place), uvMin + uvSize * Vec2(x, y), shown, {}};
+  };
+  mesh.AddQuad({corner(0, 0), corner(0, 1), corner(1, 1), corner(1, 0)});
+}
+
+void Particles::MakeMesh(Mesh& mesh, const Matrix& toTarget, float alpha) const
+{
+  for (const Particle& particle : m_particles)
+    AddQuad(mesh, particle, toTarget, alpha);
+}
+
+void Particles::Draw(const View& view, DrawList& list)
+{
+  if (m_particles.empty())
+    return;
+  static PerRun<std::shared_ptr<Material>> additive;
+  if (m_additive && !*additive) {
+    *additive = std::make_shared<Material>("ui");
+    (*additive)->SetBlend(Blend::Additive);
+  }
+  const Matrix toTarget = m_staysBehind ? view.toTarget : view.toTarget * GetObject().GetToWorld();
+  m_mesh.Clear();
+  MakeMesh(m_mesh, toTarget, view.alpha);
+  list.Add({m_additive ? *additive : nullptr, m_sprite ? m_sprite->texture : nullptr, view.area},
+           m_mesh.vertices, m_mesh.triangles);
 }
 
 }  // namespace engine

@@ -5,70 +5,87 @@
 
 #include "engine/Component.h"
 #include "engine/Curve.h"
+#include "engine/Drawable.h"
 #include "engine/Gradient.h"
+#include "engine/Mesh.h"
+#include "engine/Sprite.h"
 
 namespace engine {
 
 // A burst or stream of small pictures, on a canvas or in the world. What it looks like stands in its
-// template.
-class Particles : public Component {
+// template; where two numbers are given, each particle takes one in between.
+class Particles : public Component, public Drawable {
 public:
-  Particles();
-  ~Particles() override;
   void OnEnabled() override;
   void OnFrame() override;
   void OnDisabled() override;
 
-  void Play();
+  void Play();   // from the start, or from where it was paused
   void Stop();   // those that fly go on
   void Pause();  // those that fly stand still until Play
   void Clear();
   bool IsPlaying() const { return m_playing; }
-  bool IsAlive() const;  // playing, or with something in the air
-  int CountParticles() const;
+  bool IsAlive() const { return m_playing || !m_particles.empty(); }
+  int CountParticles() const { return int(m_particles.size()); }
 
   Color GetStartColor() const { return m_startColor; }
   void SetStartColor(Color color) { SetStartColors(color, color); }
   void SetStartColors(Color first, Color second);  // each particle takes one in between
   void SetOrder(int order) { m_order = order; }
-  int GetOrder() const { return m_order; }
+  int GetOrder() const override { return m_order; }
   float GetDuration() const { return m_duration; }
+  void Draw(const View& view, DrawList& list) override;
+  // Their quads, seen through this map of the object's space (or of the world's, where they stay behind).
+  void MakeMesh(Mesh& mesh, const Matrix& toTarget, float alpha) const;
 
 private:
-  friend class CanvasDrawing;
-  struct State;
+  struct Particle {
+    Vec2 position, velocity;
+    float size = 0, rotation = 0, spin = 0;
+    float age = 0, lifetime = 1;
+    Color color;
+  };
+  void Emit(float seconds);
+  void Add(float age);
+  void Move(Particle& particle, float seconds) const;
+  void AddQuad(Mesh& mesh, const Particle& particle, const Matrix& toTarget, float alpha) const;
 
-  std::string m_sprite;
+  std::shared_ptr<Sprite> m_sprite;
   int m_sheetColumns = 1, m_sheetRows = 1;  // the sprite as a sheet of frames, played over a lifetime
   float m_duration = 1;
   bool m_loops = false;
   bool m_playsAtStart = true;
   bool m_realTime = false;
-  int m_burst = 0;        // at the start
-  float m_rate = 10;      // a second
-  Vec2 m_lifetime{1, 1};  // each from and to
+  bool m_staysBehind = false;  // where its object moves, those that fly don't move along
+  int m_burst = 0;             // at the start of each round
+  float m_rate = 10;           // a second
+  Vec2 m_lifetime{1, 1};
   Vec2 m_startSpeed{100, 100};
   Vec2 m_startSize{20, 20};
   Vec2 m_startRotation;
-  Vec2 m_spin;
+  Vec2 m_spin;               // degrees a second
   Vec2 m_direction{90, 90};  // degrees
   Vec2 m_area;               // where they start, around the object
   Vec2 m_gravity;
-  float m_drag = 0;
+  float m_drag = 0;  // the share of the speed that a second takes, in the beginning
   Color m_startColor;
   std::optional<Color> m_otherStartColor;
   Gradient m_colorOverLife;
   Curve m_sizeOverLife;
   bool m_additive = false;
   int m_order = 0;
+
   bool m_playing = false;
   bool m_paused = false;
-  std::unique_ptr<State> m_state;
+  float m_time = 0;     // since the start of the round
+  float m_waiting = 0;  // the share of the next particle that is due
+  std::vector<Particle> m_particles;
+  Mesh m_mesh;
 
   REFLECT_FIELDS(Particles, m_sprite, m_sheetColumns, m_sheetRows, m_duration, m_loops, m_playsAtStart,
-                 m_realTime, m_burst, m_rate, m_lifetime, m_startSpeed, m_startSize, m_startRotation, m_spin,
-                 m_direction, m_area, m_gravity, m_drag, m_startColor, m_colorOverLife, m_sizeOverLife,
-                 m_additive, m_order)
+                 m_realTime, m_staysBehind, m_burst, m_rate, m_lifetime, m_startSpeed, m_startSize,
+                 m_startRotation, m_spin, m_direction, m_area, m_gravity, m_drag, m_startColor,
+                 m_colorOverLife, m_sizeOverLife, m_additive, m_order)
 };
 
 }  // namespace engine

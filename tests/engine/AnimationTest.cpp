@@ -4,6 +4,8 @@
 #include "engine/ClipPlayer.h"
 #include "engine/Group.h"
 #include "engine/Log.h"
+#include "engine/Particles.h"
+#include "engine/Random.h"
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/SkeletonGraphic.h"
@@ -247,6 +249,49 @@ TEST_F(ClipTest, LoopsAndPauses)
   EXPECT_EQ(badge.GetPosition().x, 50);
   player.Stop();
   EXPECT_EQ(badge.GetPosition().x, 0);
+}
+
+// Where the particles of a template are after a time, in frames of this length.
+struct Flight {
+  int count = 0;
+  bool playing = false, alive = false;
+  Rect bounds;
+};
+Flight Fly(const std::string& attributes, float seconds, float frame)
+{
+  Application app({.size = {200, 200}});
+  Random::Seed(5);
+  Templates::SetText("spark", "<object><Particles startSize='0 0' " + attributes + "/></object>");
+  Particles& particles = *Templates::Make("spark", Scenes::Current())->Get<Particles>();
+  for (int i = 0; i < std::lround(seconds / frame); ++i)
+    app.Step(frame);
+  Mesh mesh;
+  particles.MakeMesh(mesh, {}, 1);
+  Flight flight{particles.CountParticles(), particles.IsPlaying(), particles.IsAlive(), {}};
+  for (const Vertex& vertex : mesh.vertices) {
+    const Rect point{vertex.position.x, vertex.position.y, 0, 0};
+    flight.bounds = &vertex == &mesh.vertices.front() ? point : flight.bounds.Union(point);
+  }
+  return flight;
+}
+
+TEST(ParticlesTest, FlyAlikeInFramesOfAnyLength)
+{
+  for (const float frame : {1 / 64.0f, 1 / 16.0f, 0.25f}) {
+    SCOPED_TRACE(frame);
+    const Flight burst =
+        Fly("burst='10' rate='0' duration='0.5' direction='0 0' gravity='0 -100'", 0.5f, frame);
+    EXPECT_EQ(burst.count, 10);
+    EXPECT_FALSE(burst.playing);
+    EXPECT_TRUE(burst.alive);
+    EXPECT_NEAR(burst.bounds.x, 50, 0.01f);
+    EXPECT_NEAR(burst.bounds.y, -12.5f, 0.01f);
+    EXPECT_FALSE(Fly("burst='10' rate='0' duration='0.5'", 1.5f, frame).alive);
+
+    const Flight stream = Fly("rate='16' loops='true' direction='0 0'", 4, frame);
+    EXPECT_NEAR(stream.count, 16, 1);  // each lives for a second
+    EXPECT_NEAR(stream.bounds.width, 94, 7);
+  }
 }
 
 }  // namespace
