@@ -4,16 +4,41 @@
 
 namespace engine {
 
-void Button::OnEnabled() {}
+Graphic* Button::GetFace() const
+{
+  return m_face ? m_face.Get() : GetObject().Get<Graphic>();
+}
+
+Color Button::GetTint() const
+{
+  return m_pressed ? m_pressedColor : m_interactable ? Color() : m_disabledColor;
+}
+
+void Button::ShowState()
+{
+  m_release.Kill();
+  if (Graphic* const face = GetFace())
+    face->SetTint(GetTint());
+}
+
+void Button::OnEnabled()
+{
+  if (!m_interactable)
+    ShowState();
+}
 
 void Button::OnDisabled()
 {
-  m_pressed = false;
+  if (std::exchange(m_pressed, false))
+    ShowState();
 }
 
 void Button::SetInteractable(bool interactable)
 {
+  if (interactable == m_interactable)
+    return;
   m_interactable = interactable;
+  ShowState();
 }
 
 bool Button::IsInteractable() const
@@ -39,11 +64,20 @@ void Button::Click()
 void Button::OnPointerDown(PointerEvent&)
 {
   m_pressed = IsInteractable();
+  if (m_pressed)
+    ShowState();
 }
 
+// A press shows at once, its end softly.
 void Button::OnPointerUp(PointerEvent&)
 {
-  m_pressed = false;
+  const Ref<Graphic> face = GetFace();
+  if (!std::exchange(m_pressed, false) || !face)
+    return;
+  m_release = Tween(0, 1, 0.15f, [face, from = face->GetTint(), to = GetTint()](float share) {
+                if (face)
+                  face->SetTint(Lerp(from, to, share));
+              }).SetRealTime();
 }
 
 void Button::OnPointerClick(PointerEvent&)

@@ -22,11 +22,16 @@ public:
   Event<> onClick;  // not taken along by copies
 
 private:
+  Graphic* GetFace() const;
+  Color GetTint() const;
+  void ShowState();
+
   bool m_interactable = true;
   bool m_pressed = false;
   Maybe<Graphic> m_face;  // tinted while it is pressed or off; the object's own graphic if none is named
   Color m_pressedColor{0.86f, 0.86f, 0.86f, 1};
   Color m_disabledColor{1, 1, 1, 0.5f};
+  Sequence m_release;
 
   REFLECT_FIELDS(Button, m_interactable, m_face, m_pressedColor, m_disabledColor)
 };

@@ -234,13 +234,16 @@ static void MakeMesh(Graphic& graphic, Mesh& mesh)
   }
 }
 
-static void AddMesh(const Mesh& mesh, const Matrix& toTarget, float alpha, Mesh& to)
+static void AddMesh(const Mesh& mesh, const Matrix& toTarget, Color tint, Mesh& to)
 {
   const std::uint32_t first = to.vertices.size();
+  const bool isColored = tint.r != 1 || tint.g != 1 || tint.b != 1;
   for (const Vertex& vertex : mesh.vertices) {
     Vertex& added = to.vertices.emplace_back(vertex);
     added.position = Vec2(toTarget * vertex.position);
-    added.color.a = std::lround(vertex.color.a * alpha);
+    added.color.a = std::lround(vertex.color.a * tint.a);
+    if (isColored)
+      added.color = Color(added.color) * Color{tint.r, tint.g, tint.b, 1};
   }
   for (const std::uint32_t corner : mesh.triangles)
     to.triangles.push_back(first + corner);
@@ -287,7 +290,7 @@ void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
   const Vec2 min = box.Min() - scope.area.Min(), max = scope.area.Max() - box.Max();
   const bool isCut = std::min({min.x, min.y, max.x, max.y}) < 0;
   Mesh& mesh = batches.Add({graphic.m_material, graphic.GetTexture(), isCut ? scope.area : view.area}, box);
-  AddMesh(drawn.mesh, toTarget, scope.alpha, mesh);
+  AddMesh(drawn.mesh, toTarget, drawn.tint * Color{1, 1, 1, scope.alpha}, mesh);
 }
 
 // Touches

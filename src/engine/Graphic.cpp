@@ -19,6 +19,12 @@ void Graphic::SetColor(Color color)
   MarkChanged();
 }
 
+void Graphic::SetTint(Color tint)
+{
+  m_drawn.hasChanged |= tint != m_drawn.tint;
+  m_drawn.tint = tint;
+}
+
 void Graphic::SetMaterial(std::shared_ptr<Material> material)
 {
   m_material = std::move(material);

@@ -17,6 +17,9 @@ public:
   Color GetColor() const { return m_color; }
   void SetAlpha(float alpha) { SetColor({m_color.r, m_color.g, m_color.b, alpha}); }
   float GetAlpha() const { return m_color.a; }
+  // Over its colour, for the states of controls; copies don't take it along.
+  void SetTint(Color tint);
+  Color GetTint() const { return m_drawn.tint; }
 
   void SetMaterial(std::shared_ptr<Material> material);  // null: the common one
   const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
@@ -46,6 +49,7 @@ private:
   // Its mesh, and what it was made for.
   struct Drawn {
     Mesh mesh;
+    Color tint;
     Rect bounds;
     Rect rect;
     float pixelsPerUnit = 1;

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/Application.h"
-#include "engine/Counted.h"
 #include "engine/Clock.h"
+#include "engine/Counted.h"
 #include "engine/Frame.h"
 #include "engine/Log.h"
 
@@ -269,11 +269,6 @@ void frame::StartSequences()
 {
   runner->ForAll(SequenceRunner::StartNew);
   std::erase_if(runner->sequences, [](const auto& state) { return state->ended; });
-}
-
-int Sequence::CountActive()
-{
-  return std::ranges::count_if(runner->sequences, [](auto& s) { return !s->ended && !s->IsOrphan(); });
 }
 
 Sequence::Sequence(const Tracked* owner) : m_state(std::make_shared<State>())

@@ -43,8 +43,6 @@ public:
   float GetDuration() const;  // of one round
   float GetTime() const;      // within the round
 
-  static int CountActive();
-
 private:
   friend struct SequenceRunner;
   struct State;

@@ -2,6 +2,7 @@
 
 #include "engine/Application.h"
 #include "engine/Clock.h"
+#include "engine/Counted.h"
 #include "engine/Gradient.h"
 #include "engine/Scenes.h"
 #include "engine/Sequence.h"
@@ -80,7 +81,8 @@ TEST_F(SequenceTest, CompletesWithEveryCallAndIsKilledWithoutAny)
   killed.Complete();
   Step(50);
   EXPECT_EQ(log, "start ");
-  EXPECT_EQ(Sequence::CountActive(), 0);
+  completed = killed = {};
+  EXPECT_EQ(Counted<Sequence>::CountLiving(), 0);
 }
 
 TEST_F(SequenceTest, LoopsForthAndBack)

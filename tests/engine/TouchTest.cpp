@@ -181,10 +181,12 @@ TEST_F(TouchTest, ButtonsClickUnlessSomethingIsAgainstIt)
   group.m_interactable = true;
   Touch(TouchPhase::Began, PointIn(object));
   EXPECT_TRUE(button.IsPressed());
+  EXPECT_LT(object.Get<Image>()->GetTint().r, 1);
   Touch(TouchPhase::Moved, PointIn(parent));
   Touch(TouchPhase::Ended, PointIn(parent));
   EXPECT_FALSE(button.IsPressed());
   EXPECT_EQ(clicks.count, 1);
+  EXPECT_TRUE(app.StepUntil([&] { return object.Get<Image>()->GetTint() == Color(); }, 0.3f));
 
   Touch(TouchPhase::Began, PointIn(object));
   object.DestroyNow();
