@@ -16,6 +16,8 @@ namespace bench {
 namespace {
 
 const char* const budgetMark = ", budget";
+// What has happened once at the start still shows in the average of many rounds.
+constexpr double rare = 0.001;
 
 std::map<std::string, double>& Budgets()
 {
@@ -33,9 +35,9 @@ double ThreadSeconds()
 // How much longer than the machine on which the budgets were set this one takes for a fixed piece of work.
 double MeasureSlowness()
 {
-  constexpr double reference = 0.0615;
+  constexpr double reference = 0.072;
   double best = 1e9;
-  for (int i = 0; i < 7; ++i) {
+  for (int i = 0; i < 15; ++i) {
     std::mt19937 random(1);
     std::vector<std::uint32_t> numbers(1'000'000);
     const double start = ThreadSeconds();
@@ -93,7 +95,7 @@ public:
       m_lines.push_back({name, TimeText(seconds), TimeText(budget), seconds / budget});
       for (const auto& [figure, value] : run.counters) {
         if (const auto limit = run.counters.find(figure + budgetMark); limit != run.counters.end()) {
-          const double ratio = limit->second > 0 ? value / limit->second : value > 0 ? HUGE_VAL : 0;
+          const double ratio = limit->second > 0 ? value / limit->second : value > rare ? HUGE_VAL : 0;
           m_lines.push_back({name + ", " + figure, NumberText(value), NumberText(limit->second), ratio});
         }
       }
