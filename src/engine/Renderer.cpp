@@ -182,6 +182,11 @@ Pixels Renderer::Read(const RenderTarget& target, const RectInt& box)
   return pixels;
 }
 
+void Renderer::Finish()
+{
+  glFinish();
+}
+
 // Shaders
 
 static unsigned CompileStage(GLenum kind, std::string_view define, const std::vector<std::string>& keywords,

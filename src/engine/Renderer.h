@@ -25,6 +25,7 @@ public:
   void Draw(const DrawList& list, const RenderTarget* target, Vec2Int size);
   void Clear(const RenderTarget& target, Color color);
   Pixels Read(const RenderTarget& target, const RectInt& box);
+  void Finish();  // waits until all is drawn, for benchmarks
 
   int GetLongestSide() const { return m_longestSide; }  // of a texture
   unsigned MakeTexture(Vec2Int size, PixelFormat format, int levels, TextureFilter filter);

@@ -1,0 +1,75 @@
+#include <cmath>
+
+#include "bench/Bench.h"
+#include "engine/Application.h"
+#include "engine/Renderer.h"
+
+using namespace engine;
+using namespace bench;
+
+namespace {
+
+constexpr int side = 2048;
+
+// Small boxes all over the texture, as painted rooms are.
+void ThirtySmallChanges(benchmark::State& state)
+{
+  Application app({.drawing = Drawing::Headless, .size = {540, 960}});
+  Texture texture(side, side, PixelFormat::Rgba8, {.mipLevels = true});
+  Texture::SetUploadLimit(1 << 30);
+  const auto upload = [&] {
+    texture.UploadSoon();
+    app.Step();
+  };
+  upload();
+  for (auto _ : state) {
+    state.PauseTiming();
+    Renderer::Get()->Finish();  // or the wait for what is still being drawn would count
+    state.ResumeTiming();
+    for (int i = 0; i < 30; ++i)
+      texture.MarkChanged({(i * 67 % 32) * 64 + 5, i * 64 + 9, 20, 30});
+    upload();
+  }
+}
+BENCH(ThirtySmallChanges, 2ms);
+
+// A frame of those over which the upload of a large picture is spread.
+void FrameOfALargeUpload(benchmark::State& state)
+{
+  Application app({.drawing = Drawing::Headless, .size = {540, 960}});
+  Texture texture(side, side, PixelFormat::Rgba8, {.mipLevels = true});
+  for (auto _ : state) {
+    if (texture.IsUploaded()) {
+      state.PauseTiming();
+      texture.MarkChanged();
+      Renderer::Get()->Finish();
+      state.ResumeTiming();
+    }
+    texture.UploadSoon();
+    app.Step();
+  }
+}
+BENCH(FrameOfALargeUpload, 2ms);
+
+// Rings a few pixels thick, like the lines of a picture.
+Pixels MakeLines()
+{
+  Pixels lines(side, side, PixelFormat::Alpha8);
+  for (int y = 0; y < side; ++y) {
+    for (int x = 0; x < side; ++x) {
+      const float distance = std::abs(std::fmod(std::hypot(x - 1000.0f, y - 900.0f), 70.0f) - 35);
+      *lines.At(x, y) = std::uint8_t(std::clamp(3 - distance, 0.0f, 1.0f) * 255);
+    }
+  }
+  return lines;
+}
+
+void DecodeLines(benchmark::State& state)
+{
+  const std::string file = EncodePng(MakeLines());
+  for (auto _ : state)
+    benchmark::DoNotOptimize(DecodeImage(file, PixelFormat::Alpha8));
+}
+BENCH(DecodeLines, 25ms);
+
+}  // namespace
