@@ -3,10 +3,36 @@
 
 #include "app/Modules.h"
 #include "engine/Application.h"
+#include "engine/Button.h"
 #include "engine/ScriptPlayer.h"
 #include "engine/Settings.h"
+#include "engine/Templates.h"
+#include "engine/Text.h"
 
 using namespace engine;
+
+namespace {
+
+// Counts how often its button was touched.
+class FirstScene : public Component {
+public:
+  void OnCreated() override { Subscribe(m_button->onClick, &FirstScene::Count); }
+
+private:
+  void Count()
+  {
+    ++m_count;
+    m_label->SetText(m_count == 1 ? "Liked once" : "Liked " + std::to_string(m_count) + " times");
+  }
+
+  Ref<Button> m_button;
+  Ref<Text> m_label;
+  int m_count = 0;
+
+  REFLECT_FIELDS(FirstScene, m_button, m_label)
+};
+
+}  // namespace
 
 static bool PlayScript(Application& app, const std::string& file)
 {
@@ -33,6 +59,7 @@ int main(int count, char** arguments)
   Application app({.drawing = script.empty() ? Drawing::Window : Drawing::Headless,
                    .dataFolder = Settings::Get("data-folder")});
   vessa::RegisterModules();
+  Templates::Register<FirstScene>();
   if (!app.Start("first"))
     return 1;
   if (script.empty())
