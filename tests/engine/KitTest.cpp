@@ -2,11 +2,14 @@
 
 #include <fstream>
 
+#include "engine/Canvas.h"
 #include "engine/Files.h"
 #include "engine/Pool.h"
 #include "engine/Scenes.h"
+#include "engine/Text.h"
 #include "engine/Texture.h"
 #include "engine/Workers.h"
+#include "engine/kit/CheckTexts.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/SlowWorkers.h"
@@ -93,4 +96,25 @@ TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
     hasFailed = load() != 5;
   }
   EXPECT_TRUE(hasFailed);
+}
+
+TEST(Kit, TextsAreCheckedForWhatNobodyCanRead)
+{
+  Application app;
+  SceneObject& canvas = Scenes::Root().AddChild("canvas");
+  canvas.Add<Canvas>();
+  const auto add = [&](const char* name, Vec2 position, Vec2 size) {
+    SceneObject& object = canvas.AddChild(name);
+    object.SetPlace({.size = size, .position = position});
+    object.Add<Text>().SetText(name);
+  };
+  add("fine", {0, 0}, {400, 100});
+  add("also fine", {0, 100}, {400, 100});
+  EXPECT_EQ(CheckTexts(canvas), std::vector<std::string>());
+  add("over", {20, 10}, {400, 100});
+  add("outside", {530, 400}, {400, 100});
+  add("far too long", {0, -400}, {60, 40});
+  EXPECT_EQ(CheckTexts(canvas), (std::vector<std::string>{"'over' (over) lies over 'fine' (fine)",
+                                                          "'outside' (outside) leaves the screen",
+                                                          "'far too long' (far too long) is cut off"}));
 }

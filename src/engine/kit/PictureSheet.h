@@ -12,13 +12,12 @@ class PictureSheet {
 public:
   explicit PictureSheet(int columns = 4, int cellWidth = 540) : m_columns(columns), m_cellWidth(cellWidth) {}
 
-  void Add(const Pixels& picture, std::string caption = "");
+  void Add(const Pixels& picture, const std::string& caption = "");
   bool Save(const std::string& path) const;  // false: the log tells why
 
 private:
   struct Cell {
-    Pixels picture;
-    std::string caption;
+    Pixels picture, caption;
   };
   int m_columns, m_cellWidth;
   std::vector<Cell> m_cells;
