@@ -86,6 +86,10 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
       EXPECT_FALSE(ReadMadeFile("sample/files/" + asset.url).empty()) << asset.url;
   }
   EXPECT_GE(entries.size(), 160u);
+  engine::JsonValue server;
+  ASSERT_TRUE(engine::FromJson(ReadMadeFile("sample/server.json"), server));
+  for (const engine::JsonValue& listed : server["classes"].GetElements())
+    EXPECT_TRUE(listed["name"].GetText() == "All" || countOfClass.contains(listed["name"].GetText()));
   EXPECT_GE(countOfClass.size(), 10u);
   for (const auto& [name, count] : countOfClass)
     EXPECT_GE(count, 10) << name;

@@ -196,6 +196,44 @@ static std::vector<std::uint16_t> OnlyNeighbours(const AreaMap& map, std::size_t
   return neighbours;
 }
 
+// Where a part runs between two others in a strip as narrow as a line, both its borders would make one thick
+// line. The middle of the strip becomes the border instead. Corners are narrow too, but short.
+static void CloseNarrowStrips(Partition& partition)
+{
+  constexpr int radius = int(finePerPixel * (lineWidth + 2.5f) / 2), reach = radius + 2;
+  constexpr int smallestStrip = 6 * radius * radius;
+  AreaMap& map = partition.map;
+  Grid<std::uint8_t> marks(map.width, map.height);
+  for (int y = 0; y + 1 < map.height; y++) {
+    const std::uint16_t *row = map.Row(y), *above = map.Row(y + 1);
+    std::uint8_t* mark = marks.Row(y);
+    for (int x = 0; x + 1 < map.width; x++)
+      mark[x] = (row[x] != row[x + 1]) | (row[x] != above[x]);
+  }
+  const auto fromBorder = SquaredDistances(marks, reach, Outside::Free);
+  for (std::size_t i = 0; i < marks.cells.size(); i++)
+    marks.cells[i] = fromBorder.cells[i] > radius * radius;
+  const auto fromWidePlaces = SquaredDistances(marks, reach, Outside::Free);
+  Grid<std::uint32_t> narrow(map.width, map.height);
+  for (std::size_t i = 0; i < marks.cells.size(); i++)
+    narrow.cells[i] = fromWidePlaces.cells[i] > (radius + 1) * (radius + 1) ? map.cells[i] : 0;
+
+  const Areas strips = FindAreas(narrow, 0);
+  std::vector<std::uint16_t> pieces(strips.list.size());
+  for (std::size_t i = 1; i < pieces.size(); i++) {
+    const Area& strip = strips.list[i];
+    const std::uint16_t part = map.At(strip.x, strip.y);
+    if (strip.size < smallestStrip || partition.parts[part].kind != Part::Kind::Room)
+      continue;
+    pieces[i] = std::uint16_t(partition.parts.size());
+    partition.parts.push_back({partition.parts[part].colour, Part::Kind::Gone, part});
+  }
+  for (std::size_t i = 0; i < map.cells.size(); i++)
+    if (const std::uint16_t piece = pieces[strips.map.cells[i]])
+      map.cells[i] = piece;
+  Spreading(partition).Run();
+}
+
 static Part::Kind JudgePart(const Part& part, int squaredRadius, int size)
 {
   constexpr float roomRadius = smallestRadius + 1 + lineWidth / 2;
@@ -233,6 +271,7 @@ Partition DividePicture(const Drawing& drawing, int width, int height, bool hasI
     }
   }
   partition.GiveAwayGone();
+  CloseNarrowStrips(partition);
   return partition;
 }
 
