@@ -13,7 +13,7 @@ struct View {
   Matrix toTarget;          // from the world to the target's pixels, from its lower left corner
   Rect area;                // the pixels that it fills
   float pixelsPerUnit = 1;  // of the world
-  float alpha = 1;          // of the groups above
+  float alpha = 1;          // of the groups above; shaders of meshes get it as _GroupAlpha
 };
 
 // Adds everything that this view shows: canvases, meshes and particles by their order, equal ones in the

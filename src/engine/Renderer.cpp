@@ -239,6 +239,14 @@ static unsigned Link(const std::string& name, const std::vector<std::string>& ke
   return 0;
 }
 
+// What a value is where nobody has set it.
+static Vec4 StandardOf(std::string_view name)
+{
+  if (name.ends_with("_ST"))
+    return {1, 1, 0, 0};
+  return name == "_GroupAlpha" ? Vec4{1, 0, 0, 0} : Vec4();
+}
+
 Renderer::Program& Renderer::GetProgram(const Material& material)
 {
   const ShaderFile& file = ShaderFile::Get(material.GetShader());
@@ -263,9 +271,8 @@ Renderer::Program& Renderer::GetProgram(const Material& material)
     GLint size;
     GLenum type;
     glGetActiveUniform(program.id, i, sizeof name, nullptr, &size, &type, name);
-    const bool isPlacement = std::string_view(name).ends_with("_ST");
-    program.uniforms.push_back({ShaderValues::NameId(name), type, glGetUniformLocation(program.id, name),
-                                isPlacement ? Vec4{1, 1, 0, 0} : Vec4()});
+    program.uniforms.push_back(
+        {ShaderValues::NameId(name), type, glGetUniformLocation(program.id, name), StandardOf(name)});
   }
   return program;
 }

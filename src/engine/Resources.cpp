@@ -1,156 +1,173 @@
 #include "engine/Resources.h"
 
-#include <SDL_filesystem.h>
-
-#include <algorithm>
-#include <filesystem>
-#include <fstream>
 #include <map>
 #include <set>
 
 #include "engine/Application.h"
 #include "engine/AtlasFile.h"
 #include "engine/Log.h"
-#include "engine/Material.h"
+#include "engine/MaterialFile.h"
 #include "engine/Pool.h"
 #include "engine/Sprite.h"
+#include "engine/Templates.h"
 
 namespace engine {
 
 namespace {
 
-struct State {
+struct State : Tracked {
   std::set<std::string> atlases;  // that were looked for
   std::map<std::string, std::shared_ptr<Sprite>> sprites;
+  std::map<std::string, std::shared_ptr<Sprite>> ownSprites;  // in place of those
   std::map<std::string, std::shared_ptr<Texture>> textures;
+  std::map<std::string, std::shared_ptr<Material>> materials;
 };
 PerRun<State> state;
 
-// What the build has made stands first.
-const std::vector<std::string>& Folders()
+std::optional<AtlasFile> ReadAtlasOf(const std::string& folder)
 {
-  static const std::vector<std::string> folders = [] {
-    char* const path = SDL_GetBasePath();
-    const std::string program = path ? path : "./";
-    SDL_free(path);
-    return std::vector{program + "assets/", program + "../../assets/"};
-  }();
-  return folders;
+  const auto file = Resources::ReadBytes("art/" + folder + ".atlas");
+  return file ? ReadAtlas(*file) : std::nullopt;
 }
 
-std::optional<std::string> ReadFile(const std::string& path)
+// The sprites of a folder of art.
+void AddAtlas(const std::string& folder, std::optional<AtlasFile> atlas)
 {
-  std::ifstream file(path, std::ios::binary | std::ios::ate);
-  if (path.empty() || !file)
-    return {};
-  std::string bytes(file.tellg(), '\0');
-  file.seekg(0);
-  file.read(bytes.data(), bytes.size());
-  return file ? std::optional(std::move(bytes)) : std::nullopt;
-}
-
-// All sprites of a folder of art, unless the program has put others in their place.
-void LoadAtlas(const std::string& folder)
-{
-  const std::string path = "art/" + folder + ".atlas";
-  const auto file = Resources::ReadBytes(path);
-  auto atlas = file ? ReadAtlas(*file) : std::nullopt;
-  if (!atlas) {
-    Log::Error("There is no " + path + ", or it is damaged");
+  if (!state->atlases.insert(folder).second)
     return;
-  }
-  const Vec2 whole(atlas->pixels.width, atlas->pixels.height);
-  const auto texture =
-      std::make_shared<Texture>(std::move(atlas->pixels), TextureOptions{.filter = TextureFilter::Trilinear,
-                                                                         .mipLevels = true,
-                                                                         .isPremultiplied = true,
-                                                                         .keepPixels = false});
+  if (!atlas)
+    return Log::Error("There is no atlas 'art/" + folder + "', or it is damaged");
+  const Vec2 whole(Vec2Int{atlas->pixels.width, atlas->pixels.height});
+  const TextureOptions options{
+      .filter = TextureFilter::Trilinear, .mipLevels = true, .isPremultiplied = true, .keepPixels = false};
+  const auto texture = std::make_shared<Texture>(std::move(atlas->pixels), options);
+  texture->UploadSoon();
   for (const auto& [name, box, size, border] : atlas->entries) {
     const Rect uv{box.x / whole.x, box.y / whole.y, box.width / whole.x, box.height / whole.y};
     state->sprites.emplace(folder + "/" + name, std::make_shared<Sprite>(Sprite{texture, uv, size, border}));
   }
 }
 
+std::optional<Pixels> DecodeFile(const std::string& path)
+{
+  for (const char* ending : {".png", ".jpg"}) {
+    if (const auto file = Resources::ReadBytes(path + ending))
+      return DecodeImage(*file);
+  }
+  return {};
+}
+
+std::shared_ptr<Texture> AddTexture(const std::string& path, std::optional<Pixels> pixels)
+{
+  std::shared_ptr<Texture>& texture = state->textures[path];
+  if (texture)
+    return texture;
+  if (!pixels)
+    Log::Error("There is no picture '" + path + "', or it is damaged");
+  else
+    texture = std::make_shared<Texture>(std::move(*pixels), TextureOptions{.keepPixels = false});
+  return texture;
+}
+
+template <class Map>
+auto Find(const Map& map, const std::string& key)
+{
+  const auto found = map.find(key);
+  return found == map.end() ? nullptr : found->second;
+}
+
+std::string FolderOf(const std::string& path)
+{
+  return path.substr(0, path.find('/'));
+}
+
+void PreloadOne(const std::string& path)
+{
+  if (path.starts_with("art/")) {
+    const std::string folder = path.substr(4);
+    if (!state->atlases.contains(folder))
+      Pool::Run(
+          &*state, [folder] { return ReadAtlasOf(folder); },
+          [folder](std::optional<AtlasFile> atlas) { AddAtlas(folder, std::move(atlas)); });
+  } else if (Resources::Exists(path + ".xml")) {
+    PostToMain(&*state, [path] { Templates::Load(path); });
+  } else {
+    Resources::LoadTexture(&*state, path, [](const auto&) {});
+  }
+}
+
 }  // namespace
-
-std::string Resources::FindFile(const std::string& pathWithExtension)
-{
-  for (const std::string& folder : Folders()) {
-    if (std::filesystem::is_regular_file(folder + pathWithExtension))
-      return folder + pathWithExtension;
-  }
-  return "";
-}
-
-std::optional<std::string> Resources::ReadBytes(const std::string& path)
-{
-  return ReadFile(FindFile(path));
-}
-
-bool Resources::Exists(const std::string& path)
-{
-  return !FindFile(path).empty();
-}
-
-std::vector<std::string> Resources::List(const std::string& folder)
-{
-  std::vector<std::string> paths;
-  for (const std::string& top : Folders()) {
-    std::error_code error;
-    for (const auto& entry : std::filesystem::directory_iterator(top + folder, error))
-      paths.push_back(folder + "/" + entry.path().stem().string());
-  }
-  std::ranges::sort(paths);
-  paths.erase(std::unique(paths.begin(), paths.end()), paths.end());
-  return paths;
-}
 
 std::shared_ptr<Sprite> Resources::GetSprite(const std::string& name)
 {
-  auto found = state->sprites.find(name);
-  const std::string folder = name.substr(0, name.find('/'));
-  if (found == state->sprites.end() && state->atlases.insert(folder).second) {
-    LoadAtlas(folder);
-    found = state->sprites.find(name);
-  }
-  return found == state->sprites.end() ? nullptr : found->second;
+  if (auto own = Find(state->ownSprites, name))
+    return own;
+  const std::string folder = FolderOf(name);
+  if (!state->atlases.contains(folder))
+    AddAtlas(folder, ReadAtlasOf(folder));
+  return Find(state->sprites, name);
+}
+
+void Resources::SetSprite(const std::string& name, std::shared_ptr<Sprite> sprite)
+{
+  state->ownSprites[name] = std::move(sprite);
 }
 
 std::shared_ptr<Texture> Resources::GetTexture(const std::string& path)
 {
-  const auto found = state->textures.find(path);
-  return found == state->textures.end() ? nullptr : found->second;
+  const auto present = Find(state->textures, path);
+  return present ? present : AddTexture(path, DecodeFile(path));
 }
 
 std::shared_ptr<Material> Resources::GetMaterial(const std::string& name)
 {
-  (void)name;
-  return nullptr;
+  std::shared_ptr<Material>& material = state->materials[name];
+  if (material)
+    return material;
+  if (const auto file = ReadBytes("materials/" + name + ".xml"))
+    material = ReadMaterial(name, *file);
+  else if (Exists("shaders/" + name + ".glsl"))
+    material = std::make_shared<Material>(name);
+  else
+    Log::Error("There is no material '" + name + "'");
+  return material;
 }
 
 void Resources::LoadTexture(Ref<const Tracked> owner, const std::string& path,
                             std::function<void(std::shared_ptr<Texture>)> done)
 {
-  PostToMain(owner, [path, done] { done(GetTexture(path)); });
-}
-
-void Resources::LoadBytes(Ref<const Tracked> owner, const std::string& path,
-                          std::function<void(std::optional<std::string>)> done)
-{
+  if (const auto present = Find(state->textures, path))
+    return PostToMain(std::move(owner), [present, done = std::move(done)] { done(present); });
   Pool::Run(
-      std::move(owner), [path] { return ReadBytes(path); }, std::move(done));
+      std::move(owner), [path] { return DecodeFile(path); },
+      [path, done = std::move(done)](std::optional<Pixels> pixels) {
+        const std::shared_ptr<Texture> texture = AddTexture(path, std::move(pixels));
+        if (texture)
+          texture->UploadSoon();
+        done(texture);
+      });
 }
 
-void Resources::Preload(std::vector<std::string> paths)
+void Resources::Preload(const std::vector<std::string>& paths)
 {
-  (void)paths;
+  for (const std::string& path : paths)
+    PreloadOne(path);
 }
 
-void Resources::ReleaseUnused() {}
-
-void Resources::SetSprite(const std::string& name, std::shared_ptr<Sprite> sprite)
+void Resources::ReleaseUnused()
 {
-  state->sprites[name] = std::move(sprite);
+  Templates::ReleaseLoaded();
+  const auto isUnused = [](const auto& entry) { return entry.second.use_count() <= 1; };
+  std::erase_if(state->materials, isUnused);
+  std::erase_if(state->textures, isUnused);
+  // An atlas goes as a whole.
+  std::set<std::string> used;
+  for (const auto& entry : state->sprites) {
+    if (!isUnused(entry))
+      used.insert(FolderOf(entry.first));
+  }
+  std::erase_if(state->sprites, [&](const auto& entry) { return !used.contains(FolderOf(entry.first)); });
+  std::erase_if(state->atlases, [&](const std::string& folder) { return !used.contains(folder); });
 }
 
 }  // namespace engine

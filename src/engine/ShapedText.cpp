@@ -78,12 +78,13 @@ std::vector<Character> ReadCharacters(std::string_view text, bool hasTags, Shape
 }
 
 // Marks and punctuation are drawn by the font of what they belong to, if it has them.
-bool FollowsFormer(const Character& character)
+bool FollowsFormer(char32_t code)
 {
-  const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), character.code);
-  return category >= HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK
-             ? category != HB_UNICODE_GENERAL_CATEGORY_MATH_SYMBOL
-             : category == HB_UNICODE_GENERAL_CATEGORY_FORMAT;
+  const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), code);
+  return category == HB_UNICODE_GENERAL_CATEGORY_FORMAT ||
+         (category >= HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK &&
+          category <= HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK) ||
+         category >= HB_UNICODE_GENERAL_CATEGORY_CONNECT_PUNCTUATION;
 }
 
 void ChooseFaces(std::vector<Character>& characters, Font& font)
@@ -91,11 +92,11 @@ void ChooseFaces(std::vector<Character>& characters, Font& font)
   const std::shared_ptr<Font> bold = font.GetBold();
   const Character* former = nullptr;
   for (Character& character : characters) {
-    const bool keepsFace = former && former->isBold == character.isBold && FollowsFormer(character) &&
+    const bool keepsFace = former && former->isBold == character.isBold && FollowsFormer(character.code) &&
                            former->face->GetGlyph(character.code);
     Font& own = character.isBold && bold ? *bold : font;
     character.face = keepsFace ? former->face : &own.FindFace(character.code);
-    former = &character;
+    former = character.gap < 0 ? &character : nullptr;
   }
 }
 

@@ -6,7 +6,9 @@
 #include "engine/Group.h"
 #include "engine/Image.h"
 #include "engine/Input.h"
+#include "engine/MeshRenderer.h"
 #include "engine/Scenes.h"
+#include "engine/TextureImage.h"
 
 using namespace engine;
 
@@ -110,4 +112,76 @@ TEST_F(CanvasTest, TurnedObjectsAreTouchedWhereTheyAreSeen)
   card.SetRotation({0, 0, 45});
   EXPECT_EQ(TouchedAt({670, 960}), "card ");
   EXPECT_EQ(TouchedAt({630, 1050}), "");
+}
+
+namespace {
+
+struct CanvasPictureTest : testing::Test {
+  CanvasPictureTest() { canvas.Add<Canvas>(); }
+
+  SceneObject& AddSquare(SceneObject& parent, Vec2 position, float size)
+  {
+    SceneObject& object = parent.AddChild("square");
+    object.SetPosition(position);
+    object.SetSize({size, size});
+    return object;
+  }
+  int RedAt(int x, int y) { return app.Screenshot().At(x, y)[0]; }
+
+  Application app{{.drawing = Drawing::Headless, .size = {108, 192}}};
+  SceneObject& canvas = Scenes::Root().AddChild("canvas");
+};
+
+}  // namespace
+
+TEST_F(CanvasPictureTest, GroupsFadeImagesAndMeshes)
+{
+  SceneObject& window = canvas.AddChild("window");
+  Group& group = window.Add<Group>();
+  AddSquare(window, {-200, 0}, 200).Add<Image>();
+  const auto mesh = std::make_shared<Mesh>();
+  mesh->AddQuad(Rect{-100, -100, 200, 200}, {0, 0, 1, 1}, Color());
+  AddSquare(window, {200, 0}, 200).Add<MeshRenderer>().SetMesh(mesh);
+  EXPECT_EQ(RedAt(34, 96), 255);
+  EXPECT_EQ(RedAt(74, 96), 255);
+  group.SetAlpha(0.4f);
+  EXPECT_EQ(RedAt(34, 96), 102);
+  EXPECT_EQ(RedAt(74, 96), 102);
+  window.AddChild("inner").Add<Group>().SetAlpha(0.5f);
+  AddSquare(*window.Find("inner"), {0, 0}, 100).Add<Image>();
+  EXPECT_EQ(RedAt(54, 96), 51);
+  group.SetAlpha(0);
+  EXPECT_EQ(RedAt(34, 96), 0);
+}
+
+TEST_F(CanvasPictureTest, CornersAreRoundAndClipsCut)
+{
+  Image& image = AddSquare(canvas, {0, 0}, 400).Add<Image>();  // from pixel 34 to 74
+  image.SetRadius(200);
+  EXPECT_EQ(RedAt(54, 96), 255);
+  EXPECT_EQ(RedAt(36, 96), 255);
+  EXPECT_EQ(RedAt(38, 80), 0);
+  EXPECT_NEAR(RedAt(39, 82), 175, 40) << "the edge is smooth";
+  EXPECT_EQ(RedAt(35, 77), 0);
+  SceneObject& frame = AddSquare(canvas, {0, 0}, 200);  // from pixel 44 to 64
+  frame.Add<ClipArea>();
+  image.GetObject().SetParent(frame);
+  EXPECT_EQ(RedAt(44, 96), 255);
+  EXPECT_EQ(RedAt(43, 96), 0);
+}
+
+TEST_F(CanvasPictureTest, WhatIsDrawnAlikeKeepsItsOrderWhereItOverlaps)
+{
+  const auto texture = std::make_shared<Texture>(Pixels(1, 1));  // clear
+  *reinterpret_cast<std::uint32_t*>(texture->GetPixels()->At(0, 0)) = 0xFF0000FF;
+  // White, red and white squares over one another, and a white one beside them.
+  AddSquare(canvas, {0, 0}, 400).Add<Image>();
+  AddSquare(canvas, {0, 0}, 200).Add<TextureImage>().SetTexture(texture);
+  AddSquare(canvas, {0, 0}, 100).Add<Image>();
+  AddSquare(canvas, {0, 600}, 100).Add<Image>();
+  const Pixels picture = app.Screenshot();
+  EXPECT_EQ(picture.At(38, 96)[1], 255);
+  EXPECT_EQ(picture.At(46, 96)[1], 0);
+  EXPECT_EQ(picture.At(54, 96)[1], 255);
+  EXPECT_EQ(picture.At(54, 156)[1], 255);
 }

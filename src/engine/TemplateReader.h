@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+#include <pugixml.hpp>
+#include <string>
+#include <vector>
+
+#include "engine/TemplateValues.h"
+
+namespace engine {
+
+class Component;
+class SceneObject;
+struct ComponentClass;
+
+// The one that all copies of this template are made of; a TemplateError tells what is wrong with it.
+SceneObject& LoadTemplate(const std::string& path);
+const ComponentClass* FindComponentClass(std::string_view name);  // null: there is none
+
+// Makes the objects of one template file. Every fault is a TemplateError with file, line, component and
+// field.
+class TemplateReader {
+public:
+  TemplateReader(std::string path, std::string text) : m_path(std::move(path)), m_text(std::move(text)) {}
+
+  std::unique_ptr<SceneObject> Read();
+
+private:
+  struct Added {
+    pugi::xml_node node;
+    Component* component;
+  };
+
+  std::string Where(std::ptrdiff_t offset) const;
+  template <class Function, class Describe>
+  void At(pugi::xml_node node, Function function, Describe describe) const;
+  template <class Function>
+  void AtField(pugi::xml_node node, std::string_view field, Function function) const;
+
+  void ReadObject(pugi::xml_node node, SceneObject& object);
+  void ReadChild(pugi::xml_node node, SceneObject& object);
+  void AddComponent(pugi::xml_node node, SceneObject& object);
+
+  // Once all objects are there.
+  void Fill(const Added& added);
+  void FillFields(pugi::xml_node node, std::span<const Field> fields, void* owner);
+  void FillFromText(std::string_view text, const ValueType& type, void* value) const;
+  void FillFromElement(pugi::xml_node node, const ValueType& type, void* value);
+  void FindByOwnName(const Field& field, void* owner) const;
+
+  std::string m_path;
+  std::string m_text;
+  SceneObject* m_top = nullptr;
+  std::vector<Added> m_added;
+  Added m_filled{};  // now
+};
+
+}  // namespace engine

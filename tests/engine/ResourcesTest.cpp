@@ -1,0 +1,71 @@
+#include <gtest/gtest.h>
+
+#include "engine/Application.h"
+#include "engine/Image.h"
+#include "engine/Material.h"
+#include "engine/Resources.h"
+#include "engine/Scenes.h"
+#include "engine/Templates.h"
+
+using namespace engine;
+
+TEST(Resources, AtlasesComeInTheBackgroundAndGoWhenNobodyHoldsThem)
+{
+  Application app;
+  const auto living = [] { return Texture::GetFigures().living; };
+  const int before = living();
+  Resources::Preload({"art/main"});
+  EXPECT_EQ(living(), before);
+  EXPECT_TRUE(app.StepUntil([&] { return living() == before + 1; }));
+
+  Templates::SetText("heart", "<object><Image sprite='main/heart'/></object>");
+  SceneObject* const heart = Templates::Make("heart", Scenes::Root());
+  ASSERT_TRUE(heart);
+  EXPECT_EQ(living(), before + 1) << "the preloaded one is used";
+  Resources::ReleaseUnused();
+  EXPECT_EQ(living(), before + 1) << "an image still shows it";
+  heart->DestroyNow();
+  app.Step();
+  Resources::ReleaseUnused();
+  EXPECT_EQ(living(), before);
+  EXPECT_TRUE(Resources::GetSprite("main/heart")) << "it comes back when asked for";
+}
+
+TEST(Resources, EveryLoadAnswersOnceUnlessItsOwnerIsGone)
+{
+  Application app;
+  Tracked owner;
+  int answers = 0;
+  const auto answer = [&](const std::shared_ptr<Texture>& texture) {
+    EXPECT_FALSE(texture);
+    ++answers;
+  };
+  Resources::LoadTexture(&owner, "no/such/picture", answer);
+  {
+    const Tracked gone;
+    Resources::LoadTexture(&gone, "no/such/picture", answer);
+  }
+  EXPECT_EQ(answers, 0);
+  for (int i = 0; i < 5; ++i)
+    app.Step();
+  EXPECT_EQ(answers, 1);
+}
+
+TEST(Resources, OwnSpritesStandInForShippedOnes)
+{
+  const Application app;
+  const auto own = std::make_shared<Sprite>();
+  Resources::SetSprite("main/heart", own);
+  EXPECT_EQ(Resources::GetSprite("main/heart"), own);
+  EXPECT_FALSE(Resources::GetSprite("main/nothing"));
+}
+
+TEST(Resources, AMaterialIsAFileOrAPlainShader)
+{
+  const Application app;
+  const auto material = Resources::GetMaterial("ui");
+  ASSERT_TRUE(material);
+  EXPECT_EQ(material->GetShader(), "ui");
+  EXPECT_EQ(material, Resources::GetMaterial("ui"));
+  EXPECT_FALSE(Resources::GetMaterial("nothing"));
+}

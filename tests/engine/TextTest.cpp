@@ -1,0 +1,169 @@
+#include <gtest/gtest.h>
+
+#include "engine/Application.h"
+#include "engine/Canvas.h"
+#include "engine/Scenes.h"
+#include "engine/ShapedText.h"
+#include "engine/Text.h"
+
+using namespace engine;
+
+namespace {
+
+struct TextTest : testing::Test {
+  TextTest()
+  {
+    canvas.Add<Canvas>();
+    object.SetSize({400, 300});
+  }
+
+  Text& Make(const std::string& text)
+  {
+    return object.Add<Text>([&](Text& made) {
+      made.SetText(text);
+      made.SetSize(40);
+    });
+  }
+
+  // The lines of a text of which each holds so many letters.
+  static std::string Break(const std::string& text, float letters)
+  {
+    Font& font = *Font::Get("regular");
+    const ShapedText shaped = Shape(text, font, {});
+    const float width = letters * 40;
+    std::string lines;
+    for (const TextLine& line : BreakLines(shaped, 40, 50, width).lines) {
+      const int from = line.first < line.end ? shaped.pieces[line.first].byte : text.size();
+      const int to = line.first < line.end ? shaped.pieces[line.end - 1].end : text.size();
+      lines += "[" + text.substr(from, to - from) + "]";
+    }
+    return lines;
+  }
+
+  Application app;
+  SceneObject& canvas = Scenes::Root().AddChild("canvas");
+  SceneObject& object = canvas.AddChild("text");
+};
+
+}  // namespace
+
+TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
+{
+  const struct {
+    const char* text;
+    float letters;
+    const char* lines;
+  } cases[] = {
+      {"one two three", 4.5f, "[one two ][three]"},
+      {"one\ntwo\n", 9, "[one\n][two\n][]"},
+      {"100\u00A0000 coins", 4, "[100\u00A0000 ][coins]"},
+      {"well-known", 3.5f, "[well-][known]"},
+      {"1-2 and -5", 2, "[1-2 ][and ][-5]"},
+      {"mmmmm", 2.3f, "[mm][mm][m]"},
+      {"日本語、です。", 3, "[日本][語、で][す。]"},
+      {"「色」を塗る", 2, "[「色][」を][塗る]"},
+      {"한국어 텍스트", 4, "[한국어 ][텍스트]"},
+      {"", 4, ""},
+  };
+  for (const auto& [text, letters, lines] : cases)
+    EXPECT_EQ(Break(text, letters), lines) << text;
+}
+
+TEST_F(TextTest, TagsCountOnlyInPairs)
+{
+  const struct {
+    const char* text;
+    int pieces;
+    int colors;
+  } cases[] = {
+      {"<b>a</b>", 1, 0},
+      {"<b>a", 4, 0},
+      {"a</b>", 5, 0},
+      {"<color=#ff0000>a</color>", 1, 1},
+      {"<color=accent>a</color>", 1, 1},
+      {"<color=nothing>a</color>", 24, 0},
+      {"1 < 2 > 0", 9, 0},
+      {"<b><i>a</b></i>", 1, 0},
+      {"a<box=48x32>b", 3, 0},
+      {"<box=4>", 7, 0},
+      {"<", 1, 0},
+      {"a\xff\xe2\x82", 4, 0},
+  };
+  for (const auto& [text, pieces, colors] : cases) {
+    const ShapedText shaped = Shape(text, *Font::Get("regular"), {});
+    EXPECT_EQ(shaped.pieces.size(), pieces) << text;
+    EXPECT_EQ(shaped.colors.size(), colors) << text;
+  }
+}
+
+TEST_F(TextTest, BoxesLieWhereTheTextHasThem)
+{
+  Text& text = Make("ab<box=60x80>cd\nef");
+  text.SetAlign(Align::UpperLeft);
+  ASSERT_EQ(text.GetBoxes().size(), 1);
+  const Rect gap = text.GetBoxes()[0];
+  EXPECT_EQ(gap.Size(), (Vec2{60, 80}));
+  EXPECT_NEAR(gap.Max().y, object.GetRect().Max().y, 0.1f) << "the line grows with it";
+
+  const int start = text.GetText().find("cd");
+  const std::vector<Rect> range = text.GetRangeBoxes(start, 5);
+  ASSERT_EQ(range.size(), 2) << "one for each line";
+  EXPECT_NEAR(range[0].x, gap.Max().x, 0.1f);
+  EXPECT_NEAR(range[0].y, range[1].Max().y, 0.1f);
+  EXPECT_TRUE(text.GetRangeBoxes(100, 3).empty());
+}
+
+TEST_F(TextTest, BestFitTakesTheLargestSizeWithoutBrokenWords)
+{
+  Text& text = Make("Incomprehensibilities");
+  text.SetBestFit(10, 100);
+  const float size = text.GetShownSize();
+  EXPECT_FALSE(text.IsCut());
+  EXPECT_EQ(text.CountLines(), 1);
+  text.SetBestFit(0, 0);
+  text.SetSize(size + 1);
+  EXPECT_TRUE(text.IsCut());
+  object.SetSize({2000, 300});
+  EXPECT_FALSE(text.IsCut());
+}
+
+TEST_F(TextTest, EvenDigitsKeepTheWidthOfCounters)
+{
+  const auto width = [](const char* text, bool evenDigits) {
+    const ShapedText shaped = Shape(text, *Font::Get("regular"), {.evenDigits = evenDigits});
+    return BreakLines(shaped, 40, 50, 0).size.x;
+  };
+  EXPECT_LT(width("111", false), width("000", false));
+  EXPECT_EQ(width("111", true), width("000", true));
+}
+
+TEST_F(TextTest, ChineseCharactersFollowTheLanguage)
+{
+  const auto glyph = [] {
+    const ShapedText shaped = Shape("直", *Font::Get("regular"), {});
+    return shaped.glyphs.at(0).index;
+  };
+  Font::SetLanguage("ja");
+  const std::uint32_t japanese = glyph();
+  Font::SetLanguage("zh-Hans");
+  EXPECT_NE(glyph(), japanese);
+}
+
+TEST_F(TextTest, FieldAtlasHoldsAllThatWasAskedFor)
+{
+  const auto atlas = Font::Get("medium")->MakeFieldAtlas(U"0123456789");
+  ASSERT_EQ(atlas->glyphs.size(), 10);
+  for (const Font::FieldGlyph& glyph : atlas->glyphs) {
+    EXPECT_GT(glyph.advance, 0.2f);
+    const Vec2 pixels = glyph.uv.Size() * atlas->texture->GetSize();
+    EXPECT_NEAR(pixels.x / glyph.box.width, pixels.y / glyph.box.height, 0.01f);
+    // Inside of its strokes the field is high, far outside it is 0.
+    const Vec2 corner = glyph.uv.Min() * atlas->texture->GetSize();
+    int highest = 0;
+    for (int y = 0; y < pixels.y; ++y) {
+      for (int x = 0; x < pixels.x; ++x)
+        highest = std::max<int>(highest, *atlas->texture->GetPixels()->At(corner.x + x, corner.y + y));
+    }
+    EXPECT_GT(highest, 160);
+  }
+}
