@@ -1,4 +1,3 @@
-#include "app/Modules.h"
 #include "bench/Bench.h"
 #include "engine/Application.h"
 #include "engine/Log.h"
@@ -12,6 +11,10 @@
 #include "framework/events/Common.h"
 
 using namespace vessa;
+
+namespace vessa {
+void RegisterFramework();
+}
 using namespace bench;
 
 namespace {
@@ -21,7 +24,7 @@ void RestingManagers(benchmark::State& state)
 {
   Log::SetOutput(LogLevel::Error);
   Application app;
-  RegisterModules();
+  RegisterFramework();
   StartUp::Run();
   CTaskManager::Instance();
   PoolManager::Instance();

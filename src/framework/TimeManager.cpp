@@ -80,11 +80,7 @@ Routine TimeManager::CheckEachSecond()
 template <class Step>
 static void Announce(Step step)
 {
-  try {
-    step();
-  } catch (const std::exception& error) {
-    Log::Error(std::string("The new day has met an error: ") + error.what());
-  }
+  Log::Guard("The new day has met an error", step);
 }
 
 void TimeManager::EnterNewDay()

@@ -3,7 +3,6 @@
 
 #include <filesystem>
 
-#include "app/Modules.h"
 #include "engine/Log.h"
 #include "engine/Signal.h"
 #include "engine/Templates.h"
@@ -19,6 +18,10 @@
 #include "framework/events/Common.h"
 
 using namespace vessa;
+
+namespace vessa {
+void RegisterFramework();
+}
 
 namespace {
 
@@ -70,7 +73,7 @@ bool AreThreadsBackTo(int count)
 void PlayOneRun()
 {
   Application app;
-  RegisterModules();
+  RegisterFramework();
   Templates::Register<PoolEffect>();
   Templates::SetText("sparkle", "<object name='sparkle' rect='left 0 9, top 0 9'><PoolEffect/></object>");
   EXPECT_EQ(GameResponse::Common::onSecondTick.CountListeners(), 0);

@@ -2,7 +2,6 @@
 
 #include <random>
 
-#include "app/Modules.h"
 #include "engine/Application.h"
 #include "framework/DataSets.h"
 #include "framework/ScreenOpeners.h"
@@ -63,7 +62,6 @@ std::vector<std::string> TakeCalls()
 TEST(Start, GoesThroughWithEveryPlaceEmpty)
 {
   Application app;
-  RegisterModules();
   StartUp::Run();
   const Routine local = DataSets<LocalData>::Load().Start();
   const Routine server = DataSets<ServerData>::Load().Start();
