@@ -10,6 +10,8 @@ class ClipArea : public Component {
 public:
   Vec4 m_margins;  // left, bottom, right, top: inwards
 
+  Rect GetInnerRect() const;  // in the object's own space
+
   REFLECT_FIELDS(ClipArea, m_margins)
 };
 

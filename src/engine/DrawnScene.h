@@ -29,9 +29,11 @@ private:
   // What a group or a clip area does to everything below it.
   struct Scope {
     int parent = -1;
+    const Canvas* top = nullptr;  // the topmost canvas above; null: in the world
     const Group* group = nullptr;
     const ClipArea* clip = nullptr;
-    float alpha = 1;  // this one and the next two hold for the last drawing, scopes above included
+    // As of the last drawing, with all scopes above.
+    float alpha = 1;
     Rect area;
     bool hasChanged = true;
   };
@@ -53,6 +55,7 @@ private:
     Batches batches;
     Matrix toTarget;  // that the batches were made for
     Rect area;
+    unsigned glyphVersion = 0;
 
     int GetOrder() const;
   };
@@ -64,8 +67,12 @@ private:
 
   const std::vector<Layer*>& FindLayers(const Camera* camera);
   void UpdateScopes(const View& view);
-  void DrawCanvas(Layer& layer, const View& view, DrawList& list);
+  void UpdateCanvases(const std::vector<Layer*>& layers, const View& view);
+  void UpdateCanvas(Layer& layer, const View& view);
+  bool IsVisible(const Layer& layer) const;
   bool HasChanged(Item& item) const;
+  static float ChooseScale(Graphic& graphic, float scale);
+  static bool IsWorn(const Graphic& graphic, float scale);  // its mesh was made for something else
   void DrawItem(Item& item, const View& view, Batches& batches) const;
   bool TakesTouch(const Item& item, Vec2 worldPoint, Vec2 screenPoint) const;
 

@@ -10,6 +10,7 @@
 namespace engine {
 
 static PerRun<GlyphAtlas> atlas;
+static unsigned version = 1;
 
 constexpr int side = 2048;
 
@@ -24,13 +25,21 @@ GlyphAtlas::GlyphAtlas()
 {
 }
 
-void GlyphAtlas::Clear()
+unsigned GlyphAtlas::GetVersion()
 {
-  m_images.clear();
-  m_shelves.clear();
-  m_top = 0;
-  m_isFull = false;
-  ++m_version;
+  return version;
+}
+
+bool GlyphAtlas::MakeRoom()
+{
+  if (!atlas.Exists() || !atlas->m_isFull)
+    return false;
+  atlas->m_images.clear();
+  atlas->m_shelves.clear();
+  atlas->m_top = 0;
+  atlas->m_isFull = false;
+  ++version;
+  return true;
 }
 
 std::size_t GlyphAtlas::Hash::operator()(const Key& key) const

@@ -34,10 +34,10 @@ public:
   const Image& Find(const Key& key);
 
   const std::shared_ptr<Texture>& GetTexture() const { return m_texture; }
-  // Once it is full, glyphs are left out. Clearing it makes all meshes of the old version worthless.
-  bool IsFull() const { return m_isFull; }
-  void Clear();
-  unsigned GetVersion() const { return m_version; }
+  // Once it is full, glyphs are left out, until this empties it. True: it did, and all meshes with glyphs
+  // have to be made anew, as the other version tells.
+  static bool MakeRoom();
+  static unsigned GetVersion();
 
   GlyphAtlas();
 
@@ -57,7 +57,6 @@ private:
   std::vector<Shelf> m_shelves;
   int m_top = 0;
   bool m_isFull = false;
-  unsigned m_version = 1;
 };
 
 }  // namespace engine

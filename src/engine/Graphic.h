@@ -53,7 +53,9 @@ private:
     Rect bounds;
     Rect rect;
     float pixelsPerUnit = 1;
-    float lastPixelsPerUnit = 0;
+    float lastPixelsPerUnit = 0;  // in the last frame that drew it
+    std::int64_t lastFrame = 0;
+    unsigned glyphVersion = 0;
     bool isOld = true;
     bool hasChanged = true;  // since a canvas has last looked
     bool needsScale = false;

@@ -16,4 +16,13 @@ inline Vec2 FindInPlane(const Matrix& toWorld, Vec2 worldPoint)
   return Vec2{to.x * y.y - to.y * y.x, to.y * x.x - to.x * x.y} / area;
 }
 
+// The upright box around a rect of the object's own plane.
+inline Rect BoxAround(const Matrix& toTarget, const Rect& rect)
+{
+  const Vec2 center = Vec2(toTarget * Vec3(rect.Center())), half = rect.Size() / 2;
+  const Vec2 reach{std::abs(toTarget.x.x) * half.x + std::abs(toTarget.y.x) * half.y,
+                   std::abs(toTarget.x.y) * half.x + std::abs(toTarget.y.y) * half.y};
+  return Rect::Between(center - reach, center + reach);
+}
+
 }  // namespace engine

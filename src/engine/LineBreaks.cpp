@@ -36,7 +36,8 @@ static bool ClingsToFormer(char32_t c)
     return true;
   constexpr std::u32string_view others =
       U"!%),.:;?]}"
-      U"¢°’”‰′″℃、。々〻ぁぃぅぇぉっゃゅょゎゕゖ゛゜ゝゞ・ァィゥェォッャュョヮヵヶーヽヾ！％），．：；？］｝"
+      U"¢°’”‰′″℃、。々〻ぁぃぅぇぉっゃゅょゎゕゖ゛゜ゝゞ・ァィゥェォッャュョヮ"
+      U"ヵヶーヽヾ！％），．：；？］｝"
       U"～…‥";
   return others.find(c) != others.npos;
 }
@@ -54,8 +55,10 @@ LineBreak FindBreakBetween(char32_t c, char32_t next)
     return LineBreak::Always;
   if (next == '\n' || IsBreakingSpace(next))
     return LineBreak::Never;
+  // After a space only such marks stay with their word that French, or a number, sets apart.
+  constexpr std::u32string_view setApart = U"!?:;»%€";
   if (IsBreakingSpace(c))
-    return LineBreak::Allowed;
+    return setApart.find(next) != setApart.npos ? LineBreak::Never : LineBreak::Allowed;
   constexpr std::u32string_view glue = U"\u00A0\u2007\u202F\u2060\uFEFF";
   if (glue.find(c) != glue.npos || glue.find(next) != glue.npos)
     return LineBreak::Never;

@@ -267,4 +267,24 @@ TextLines BreakLines(const ShapedText& text, float size, float lineHeight, float
   return result;
 }
 
+TextLines BreakEvenLines(const ShapedText& text, float size, float lineHeight, float width)
+{
+  TextLines lines = BreakLines(text, size, lineHeight, width);
+  // Long texts look no better for it.
+  const std::size_t count = lines.lines.size();
+  if (width <= 0 || count < 2 || count > 5 || lines.breaksWords)
+    return lines;
+  // The narrowest room that needs no more lines.
+  float tooNarrow = 0, room = lines.size.x;
+  for (int step = 0; step < 8; ++step) {
+    const float middle = (tooNarrow + room) / 2;
+    TextLines narrower = BreakLines(text, size, lineHeight, middle);
+    const bool fits = narrower.lines.size() == count && !narrower.breaksWords;
+    (fits ? room : tooNarrow) = middle;
+    if (fits)
+      lines = std::move(narrower);
+  }
+  return lines;
+}
+
 }  // namespace engine

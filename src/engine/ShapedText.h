@@ -56,6 +56,8 @@ struct TextLines {
 };
 // A width of 0 breaks only where the text itself does.
 TextLines BreakLines(const ShapedText& text, float size, float lineHeight, float width);
+// The same, with lines of about equal length.
+TextLines BreakEvenLines(const ShapedText& text, float size, float lineHeight, float width);
 float GetWidth(const ShapedText& text, const ShapedText::Piece& piece, float size);
 
 }  // namespace engine

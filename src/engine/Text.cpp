@@ -69,7 +69,7 @@ void Text::SetSize(float size)
 void Text::SetAlign(Align align)
 {
   m_align = align;
-  MarkChanged();
+  ForgetLines();
 }
 
 void Text::SetWraps(bool wraps)
@@ -134,7 +134,10 @@ const Text::Solved& Text::Solve()
   m_solved->hasLines = true;
   m_solved->room = room;
   m_solved->size = m_maxSize > 0 ? FindBestSize(room) : GetSize();
-  m_solved->lines = Break(m_solved->size, room.x);
+  const bool isCentered = GetShares(m_align).x == 0.5f;
+  m_solved->lines = isCentered && m_wraps
+                        ? BreakEvenLines(GetShapes(), m_solved->size, GetLineHeight(m_solved->size), room.x)
+                        : Break(m_solved->size, room.x);
   return *m_solved;
 }
 
@@ -193,7 +196,8 @@ void Text::ForAllPieces(Function function)
   const Solved& solved = Solve();
   const Rect rect = GetObject().GetRect();
   const float ascent = GetFont().GetAscent() * solved.size, descent = GetFont().GetDescent() * solved.size;
-  const int column = int(m_align) % 3, row = int(m_align) / 3;  // left to right, top to bottom
+  const int column = int(m_align) % 3,
+            row = int(m_align) / 3;  // left to right, top to bottom
   float top = rect.Max().y - (rect.height - solved.lines.size.y) * row / 2;
   for (const TextLine& line : solved.lines.lines) {
     const float baseline = top - (line.height - ascent - descent) / 2 - ascent;

@@ -3,11 +3,13 @@
 #include "engine/Application.h"
 #include "engine/Canvas.h"
 #include "engine/ClipArea.h"
+#include "engine/GlyphAtlas.h"
 #include "engine/Group.h"
 #include "engine/Image.h"
 #include "engine/Input.h"
 #include "engine/MeshRenderer.h"
 #include "engine/Scenes.h"
+#include "engine/Text.h"
 #include "engine/TextureImage.h"
 
 using namespace engine;
@@ -168,6 +170,41 @@ TEST_F(CanvasPictureTest, CornersAreRoundAndClipsCut)
   image.GetObject().SetParent(frame);
   EXPECT_EQ(RedAt(44, 96), 255);
   EXPECT_EQ(RedAt(43, 96), 0);
+}
+
+TEST_F(CanvasPictureTest, NothingStaysOfWhatIsGone)
+{
+  SceneObject& square = AddSquare(canvas, {0, 0}, 100);
+  square.Add<Image>();
+  EXPECT_EQ(RedAt(54, 96), 255);
+  square.SetActive(false);
+  EXPECT_EQ(RedAt(54, 96), 0);
+}
+
+// More glyphs than the picture that holds them all.
+TEST_F(CanvasPictureTest, NoTextLacksLettersAfterManyOthers)
+{
+  std::string characters;
+  for (char32_t code = 0x4E00; code < 0x4E50; ++code)
+    characters += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
+  Text& text = AddSquare(canvas, {0, 0}, 1000).Add<Text>();
+  text.SetText(characters);
+  text.SetSize(90);
+  app.Step();
+  const std::string expected = EncodePng(app.Screenshot());
+  const unsigned version = GlyphAtlas::GetVersion();
+  canvas.SetScale(1);
+  for (float size = 90; size < 120; size += 3) {
+    text.SetSize(size);
+    app.Step();
+    app.Screenshot();
+  }
+  EXPECT_NE(GlyphAtlas::GetVersion(), version) << "it was emptied";
+  canvas.SetScale(0.1f);
+  text.SetSize(90);
+  app.Step();
+  app.Step();  // it has come to rest
+  EXPECT_TRUE(EncodePng(app.Screenshot()) == expected);
 }
 
 TEST_F(CanvasPictureTest, WhatIsDrawnAlikeKeepsItsOrderWhereItOverlaps)

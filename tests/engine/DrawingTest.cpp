@@ -2,6 +2,8 @@
 
 #include "engine/Application.h"
 #include "engine/Camera.h"
+#include "engine/Canvas.h"
+#include "engine/Image.h"
 #include "engine/MeshRenderer.h"
 #include "engine/Scenes.h"
 
@@ -77,6 +79,25 @@ TEST_F(DrawingTest, CamerasWithATargetDrawIntoIt)
   EXPECT_EQ(At(seen, 12, 25), Color32(255, 0, 0));
   EXPECT_EQ(At(seen, 37, 25), Color32(0, 0, 255)) << "another layer";
   EXPECT_EQ(At(app.Screenshot(), 25, 100), Color32(0, 0, 0)) << "nothing is left for the screen";
+}
+
+TEST_F(DrawingTest, RestingCanvasesOfTwoCamerasAreDrawnAlike)
+{
+  Camera& camera = AddCamera();
+  camera.m_layers = 0;
+  SceneObject& seen = Scenes::Root().AddChild("seen");
+  seen.Add<Canvas>().SetCamera(&camera);
+  SceneObject& screen = Scenes::Root().AddChild("screen");
+  screen.Add<Canvas>();
+  SceneObject& left = seen.AddChild("left");
+  left.SetPosition({-270, 0});
+  left.Add<Image>().SetColor({1, 0, 0, 1});
+  screen.AddChild("middle").Add<Image>().SetColor({0, 1, 0, 1});
+  for (int i = 0; i < 3; ++i) {
+    const Pixels picture = app.Screenshot();
+    EXPECT_EQ(At(picture, 25, 100), Color32(255, 0, 0));
+    EXPECT_EQ(At(picture, 50, 100), Color32(0, 255, 0));
+  }
 }
 
 TEST_F(DrawingTest, NoticesComeAroundTheDrawingInEachKindOfRun)

@@ -63,6 +63,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
       {"日本語、です。", 3, "[日本][語、で][す。]"},
       {"「色」を塗る", 2, "[「色][」を][塗る]"},
       {"한국어 텍스트", 4, "[한국어 ][텍스트]"},
+      {"choisi : 50 %", 4.2f, "[choisi : ][50 %]"},
       {"", 4, ""},
   };
   for (const auto& [text, letters, lines] : cases)
@@ -111,6 +112,19 @@ TEST_F(TextTest, BoxesLieWhereTheTextHasThem)
   EXPECT_NEAR(range[0].x, gap.Max().x, 0.1f);
   EXPECT_NEAR(range[0].y, range[1].Max().y, 0.1f);
   EXPECT_TRUE(text.GetRangeBoxes(100, 3).empty());
+}
+
+TEST_F(TextTest, CenteredLinesAreOfEvenLength)
+{
+  Text& text = Make("one two three four five six");
+  const auto difference = [&](Align align) {
+    text.SetAlign(align);
+    const std::vector<Rect> lines = text.GetRangeBoxes(0, text.GetText().size());
+    EXPECT_EQ(lines.size(), 2);
+    return lines.at(0).width - lines.at(1).width;
+  };
+  EXPECT_GT(difference(Align::UpperLeft), 100);
+  EXPECT_LT(std::abs(difference(Align::UpperCenter)), 100);
 }
 
 TEST_F(TextTest, BestFitTakesTheLargestSizeWithoutBrokenWords)

@@ -1,0 +1,146 @@
+#include <algorithm>
+
+#include "engine/Canvas.h"
+#include "engine/Clock.h"
+#include "engine/ComponentKinds.h"
+#include "engine/DrawnScene.h"
+#include "engine/GlyphAtlas.h"
+#include "engine/Graphic.h"
+#include "engine/InPlane.h"
+#include "engine/SceneObject.h"
+
+// How the graphics of a canvas become batches.
+namespace engine {
+
+void DrawnScene::UpdateCanvas(Layer& layer, const View& view)
+{
+  bool hasChanged = layer.toTarget != view.toTarget || layer.area != view.area ||
+                    layer.glyphVersion != GlyphAtlas::GetVersion();
+  for (Item& item : layer.items)
+    hasChanged |= HasChanged(item);
+  if (!hasChanged)
+    return;
+  layer.toTarget = view.toTarget;
+  layer.area = view.area;
+  layer.glyphVersion = GlyphAtlas::GetVersion();
+  layer.batches.Start(view.area);
+  for (Item& item : layer.items)
+    DrawItem(item, view, layer.batches);
+}
+
+bool DrawnScene::HasChanged(Item& item) const
+{
+  const bool hasMoved = item.graphic->GetObject().HasMovedSince(item.seenMoves);
+  const bool hasChanged = std::exchange(item.graphic->m_drawn.hasChanged, false);
+  return hasMoved || hasChanged || !item.isSettled || m_scopes[item.scope].hasChanged;
+}
+
+static bool IsSameScale(float a, float b)
+{
+  return std::abs(a - b) < a * 1e-4f;
+}
+
+// A size that is in motion is drawn at one of a few, and exactly once it rests: text needs its glyphs anew
+// for each.
+float DrawnScene::ChooseScale(Graphic& graphic, float scale)
+{
+  Graphic::Drawn& drawn = graphic.m_drawn;
+  const std::int64_t frame = Clock::FrameNumber();
+  const bool isMoving = drawn.lastFrame == frame - 1 && drawn.lastPixelsPerUnit > 0 &&
+                        !IsSameScale(scale, drawn.lastPixelsPerUnit);
+  drawn.lastFrame = frame;
+  drawn.lastPixelsPerUnit = scale;
+  return isMoving ? std::exp2(std::ceil(std::log2(scale) * 2) / 2) : scale;
+}
+
+bool DrawnScene::IsWorn(const Graphic& graphic, float scale)
+{
+  const Graphic::Drawn& drawn = graphic.m_drawn;
+  return drawn.isOld || graphic.GetObject().GetRect() != drawn.rect ||
+         (drawn.needsScale &&
+          (!IsSameScale(scale, drawn.pixelsPerUnit) || drawn.glyphVersion != GlyphAtlas::GetVersion()));
+}
+
+static Rect FindBounds(const Mesh& mesh)
+{
+  if (mesh.vertices.empty())
+    return {};
+  Vec2 min{1e9f, 1e9f}, max{-1e9f, -1e9f};
+  for (const Vertex& vertex : mesh.vertices) {
+    min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
+    max = {std::max(max.x, vertex.position.x), std::max(max.y, vertex.position.y)};
+  }
+  return Rect::Between(min, max);
+}
+
+static void MakeMesh(Graphic& graphic, Mesh& mesh)
+{
+  mesh.Clear();
+  graphic.MakeMesh(mesh);
+  for (const auto& component : graphic.GetObject().GetComponents()) {
+    if (component->IsEnabled() && KindsOf(*component) & IsMeshEffect)
+      dynamic_cast<MeshEffect&>(*component).ChangeMesh(mesh);
+  }
+}
+
+static void AddMesh(const Mesh& mesh, const Matrix& toTarget, Color tint, Mesh& to)
+{
+  const std::uint32_t first = to.vertices.size();
+  const bool isColored = tint.r != 1 || tint.g != 1 || tint.b != 1;
+  for (const Vertex& vertex : mesh.vertices) {
+    Vertex& added = to.vertices.emplace_back(vertex);
+    added.position = Vec2(toTarget * vertex.position);
+    added.color.a = std::lround(vertex.color.a * tint.a);
+    if (isColored)
+      added.color = Color(added.color) * Color{tint.r, tint.g, tint.b, 1};
+  }
+  for (const std::uint32_t corner : mesh.triangles)
+    to.triangles.push_back(first + corner);
+}
+
+void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
+{
+  Graphic& graphic = *item.graphic;
+  Graphic::Drawn& drawn = graphic.m_drawn;
+  const Scope& scope = m_scopes[item.scope];
+  item.isSettled = true;
+  if (scope.alpha <= 0 || scope.area.IsEmpty())
+    return;
+
+  const SceneObject& object = graphic.GetObject();
+  const Rect rect = object.GetRect();
+  Matrix toTarget = view.toTarget * object.GetToWorld();
+  const float scale = std::max(Vec2(toTarget.x).Length(), Vec2(toTarget.y).Length());
+  // A mesh that isn't made yet may reach beyond its object; how far can only be guessed.
+  constexpr float reach = 200;
+  const Rect bounds = drawn.isOld
+                          ? Rect::Between(rect.Min() - Vec2{reach, reach}, rect.Max() + Vec2{reach, reach})
+                          : drawn.bounds;
+  if (scale == 0 || !BoxAround(toTarget, bounds).Overlaps(scope.area))
+    return;
+
+  const float chosenScale = ChooseScale(graphic, scale);
+  if (IsWorn(graphic, chosenScale)) {
+    drawn.isOld = drawn.needsScale = drawn.staysOnPixels = false;
+    drawn.rect = rect;
+    drawn.pixelsPerUnit = chosenScale;
+    drawn.glyphVersion = GlyphAtlas::GetVersion();
+    MakeMesh(graphic, drawn.mesh);
+    drawn.bounds = FindBounds(drawn.mesh);
+  }
+  item.isSettled = !drawn.needsScale || chosenScale == scale;
+  const Rect box = BoxAround(toTarget, drawn.bounds);
+  if (drawn.mesh.triangles.empty() || !box.Overlaps(scope.area))
+    return;
+
+  const bool isUpright = toTarget.x.y == 0 && toTarget.y.x == 0 && toTarget.x.x > 0 && toTarget.y.y > 0;
+  if (drawn.staysOnPixels && isUpright && chosenScale == scale)
+    toTarget.origin = {std::round(toTarget.origin.x), std::round(toTarget.origin.y)};
+  // Without a clip where none is needed, so that more is drawn alike.
+  const Vec2 min = box.Min() - scope.area.Min(), max = scope.area.Max() - box.Max();
+  const bool isCut = std::min({min.x, min.y, max.x, max.y}) < 0;
+  Mesh& mesh = batches.Add({graphic.m_material, graphic.GetTexture(), isCut ? scope.area : view.area}, box);
+  AddMesh(drawn.mesh, toTarget, drawn.tint * Color{1, 1, 1, scope.alpha}, mesh);
+}
+
+}  // namespace engine
