@@ -5,7 +5,9 @@
 #include <sstream>
 
 #include "Refill.h"
+#include "engine/Application.h"
 #include "engine/Json.h"
+#include "paint/TextureProcessTask.h"
 #include "pictures/CatalogueEntry.h"
 
 using namespace pictures;
@@ -70,6 +72,28 @@ TEST(BuiltInPictures, ShowEveryKindThatTheGameCanPaint)
       note(group.SR + group.SG + group.SB > 0, "second colours");
   }
   EXPECT_EQ(kinds.size(), 14u) << testing::PrintToString(kinds);
+}
+
+TEST(BuiltInPictures, GiveTheGameAllRoomsAndNumbersOfTheirFile)
+{
+  engine::Application app;
+  for (const CatalogueEntry& entry : ReadList("Data/config.json")) {
+    SCOPED_TRACE(entry.picName);
+    auto image = vessa::ImageDataParser::ToImageData(ReadMadeFile("ImageDatas/" + entry.picName + ".npic"));
+    ASSERT_TRUE(image);
+    const auto numbers = image->metaData.roomGroupsData.size();
+    vessa::PaintTextureDataPtr picture;
+    vessa::TextureProcessTask task(std::make_shared<vessa::ImageData>(std::move(*image)), entry.picName,
+                                   true);
+    task.Start([&](vessa::PaintTextureDataPtr opened) { picture = std::move(opened); });
+    ASSERT_TRUE(app.StepUntil([&] { return picture != nullptr; }));
+    EXPECT_EQ(int(picture->rooms.size()), entry.appearance.rooms);
+    if (numbers > 0)
+      EXPECT_EQ(picture->roomGroups.size(), numbers);
+    else
+      EXPECT_GT(picture->roomGroups.size(), 5u);
+    vessa::GridCoreData::ClearCurrent();
+  }
 }
 
 TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)

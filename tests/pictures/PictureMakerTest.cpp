@@ -2,6 +2,7 @@
 
 #include "Refill.h"
 #include "pictures/BadArt.h"
+#include "pictures/Numbers.h"
 #include "pictures/TestPicture.h"
 
 using namespace pictures;
@@ -47,19 +48,37 @@ TEST(PictureMaker, RefusesArtThatPaintsBadlyAndSaysWhere)
   };
   const std::string ground = "<rect width='1000' height='1000' fill='#8080c0'/>";
   const std::string half = "<rect width='500' height='1000' fill='#c08080'/>";
-  const std::pair<std::string, std::string> cases[] = {
+  const std::string dot = "<circle cx='800' cy='300' r='5' fill='#ffff00'/>";
+  struct Case {
+    std::string art, reason;
+    Wishes wishes;
+  };
+  const Case cases[] = {
       {draw(ground + half + "<circle cx='500' cy='300' r='5' fill='#ffff00'/>"),
        "At 498, 304: this shape is too small"},
-      {draw(ground + "<rect y='500' width='1000' height='500' fill='#8282c2'/>"), "look alike"},
+      {draw(ground + dot), "At 798, 304: this shape is too small", {.paint = "png"}},
+      {draw(ground + "<rect y='500' width='1000' height='500' fill='#8282c2'/>"),
+       "#8080c0 and #8282c2 look alike"},
       {draw(ground, "0 0 1000 900"), "square"},
       {draw(""), "Nothing in it"},
+      {draw(ground), "\"lines\": \"blue\"", {.lines = "blue"}},
       {"<svg", "can't be read"},
   };
-  for (const auto& [art, reason] : cases)
+  for (const auto& [art, reason, wishes] : cases)
     try {
-      MakePicture(art, {});
+      MakePicture(art, wishes);
       ADD_FAILURE() << "Accepted: " << art;
     } catch (const BadArt& error) {
       EXPECT_NE(std::string(error.what()).find(reason), std::string::npos) << error.what();
     }
+  // Without the art's own colours, a dot is painted along with what is around it.
+  EXPECT_EQ(MakePicture(draw(ground + dot), {}).description.metaData.roomDatas.at(1).parent, 0);
+}
+
+TEST(PictureMaker, KnowsWhichNumbersFitTheSmallestRooms)
+{
+  constexpr float pixelsPerUnit = 204.8f;  // of a square picture
+  EXPECT_TRUE(NumberFits(2, smallestRadius, pixelsPerUnit, 1));
+  EXPECT_FALSE(NumberFits(3, smallestRadius, pixelsPerUnit, 1));
+  EXPECT_TRUE(NumberFits(3, smallestRadius, pixelsPerUnit, 0.7f));
 }

@@ -95,4 +95,18 @@ Areas FindAreas(const Grid<std::uint32_t>& values, std::uint32_t none)
   return areas;
 }
 
+Grid<std::uint8_t> MarkBorders(const AreaMap& map, int step)
+{
+  Grid<std::uint8_t> marks(map.width / step, map.height / step);
+  for (int y = 0; y < marks.height; y++) {
+    const std::uint16_t* row = map.Row(y * step);
+    const std::uint16_t* above = map.Row(std::min(y + 1, marks.height - 1) * step);
+    std::uint8_t* mark = marks.Row(y);
+    for (int x = 0; x + 1 < marks.width; x++)
+      mark[x] = (row[x * step] != row[(x + 1) * step]) | (row[x * step] != above[x * step]);
+    mark[marks.width - 1] = row[(marks.width - 1) * step] != above[(marks.width - 1) * step];
+  }
+  return marks;
+}
+
 }  // namespace pictures

@@ -25,4 +25,21 @@ struct Areas {
 // corner are not connected. Throws if there are more than the map can number.
 Areas FindAreas(const Grid<std::uint32_t>& values, std::uint32_t none);
 
+// Marks one of each two pixels that touch and belong to different areas. Of a map that is `step` times finer
+// than the result, it looks at every so many pixels only.
+Grid<std::uint8_t> MarkBorders(const AreaMap& map, int step = 1);
+
+// Calls with both areas wherever two pixels of different ones touch.
+template <class Visit>
+void ForEachBorder(const AreaMap& map, Visit visit)
+{
+  for (int y = 0; y + 1 < map.height; y++) {
+    const std::uint16_t *row = map.Row(y), *above = map.Row(y + 1);
+    for (int x = 0; x + 1 < map.width; x++)
+      for (const std::uint16_t other : {row[x + 1], above[x]})
+        if (other != row[x])
+          visit(row[x], other);
+  }
+}
+
 }  // namespace pictures

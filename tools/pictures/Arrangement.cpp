@@ -84,7 +84,7 @@ std::vector<CatalogueEntry> ArrangeByDays(std::vector<CatalogueEntry> entries)
       placed.push_back(std::move(left[next]));
       left.erase(left.begin() + next);
       for (CatalogueEntry entry : placed.back()) {
-        entry.day = day;
+        entry.day = days - 1 - day;  // the newest stand first
         entry.isDaily = !hasDaily && entry.picType < 2;
         hasDaily |= entry.isDaily;
         if (i % costlyEvery == costlyEvery - 1 && !entry.isDaily)

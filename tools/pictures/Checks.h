@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "pictures/Division.h"
 #include "pictures/MetaData.h"
 
 namespace pictures {

@@ -15,11 +15,11 @@ namespace {
 using Encoder = std::unique_ptr<spng_ctx, decltype(&spng_ctx_free)>;
 
 // The colours of an image, if it has at most 256, in the order of their values.
-class Palette {
+class FewColours {
 public:
-  static std::optional<Palette> Find(const engine::Pixels& pixels)
+  static std::optional<FewColours> Find(const engine::Pixels& pixels)
   {
-    Palette palette;
+    FewColours palette;
     std::uint32_t last = 0;
     for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
       const std::uint32_t colour = Load(&pixels.bytes[i]);
@@ -69,7 +69,7 @@ private:
   std::vector<std::uint32_t> m_colours;
 };
 
-std::string PackIndexes(const engine::Pixels& pixels, const Palette& palette)
+std::string PackIndexes(const engine::Pixels& pixels, const FewColours& palette)
 {
   const int perByte = 8 / palette.GetBits();
   const std::size_t rowSize = (pixels.width + perByte - 1) / perByte;
@@ -102,7 +102,7 @@ std::string PackPng(const engine::Pixels& pixels)
   spng_ihdr header{std::uint32_t(pixels.width), std::uint32_t(pixels.height), 8,
                    SPNG_COLOR_TYPE_TRUECOLOR_ALPHA};
   std::string rows;
-  if (const auto palette = Palette::Find(pixels)) {
+  if (const auto palette = FewColours::Find(pixels)) {
     header.color_type = SPNG_COLOR_TYPE_INDEXED;
     header.bit_depth = std::uint8_t(palette->GetBits());
     spng_set_option(encoder.get(), SPNG_FILTER_CHOICE, SPNG_DISABLE_FILTERING);

@@ -33,13 +33,8 @@ Layout LayOut(Partition partition, int solid)
 Neighbours FindNeighbours(const AreaMap& owners)
 {
   Neighbours neighbours;
-  for (int y = 0; y + 1 < owners.height; y++) {
-    const std::uint16_t *row = owners.Row(y), *above = owners.Row(y + 1);
-    for (int x = 0; x + 1 < owners.width; x++)
-      for (const std::uint16_t other : {row[x + 1], above[x]})
-        if (other != row[x])
-          neighbours[std::minmax(row[x], other)]++;
-  }
+  ForEachBorder(owners,
+                [&](std::uint16_t one, std::uint16_t other) { neighbours[std::minmax(one, other)]++; });
   return neighbours;
 }
 

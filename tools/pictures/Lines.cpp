@@ -7,18 +7,10 @@
 
 namespace pictures {
 
-static Grid<std::uint8_t> MarkBorders(const Partition& partition)
+static Grid<std::uint8_t> MarkLines(const Partition& partition)
 {
   const AreaMap& map = partition.map;
-  Grid<std::uint8_t> marks(map.width, map.height);
-  for (int y = 0; y < map.height; y++) {
-    const std::uint16_t* row = map.Row(y);
-    const std::uint16_t* above = map.Row(std::min(y + 1, map.height - 1));
-    std::uint8_t* mark = marks.Row(y);
-    for (int x = 0; x + 1 < map.width; x++)
-      mark[x] = (row[x] != row[x + 1]) | (row[x] != above[x]);
-    mark[map.width - 1] = row[map.width - 1] != above[map.width - 1];
-  }
+  Grid<std::uint8_t> marks = MarkBorders(map);
 
   // Painted art that touches the edge of the picture ends in a line there.
   constexpr int inset = int(lineWidth * finePerPixel / 2);
@@ -39,7 +31,7 @@ static Grid<std::uint8_t> CoverWithLines(const Partition& partition)
 {
   constexpr float halfWidth = lineWidth * finePerPixel / 2;
   constexpr int reach = int(halfWidth + 1);
-  const auto distances = SquaredDistances(MarkBorders(partition), reach, Outside::Free);
+  const auto distances = SquaredDistances(MarkLines(partition), reach, Outside::Free);
   std::vector<std::uint8_t> coverAt(2 * (reach + 1) * (reach + 1) + 1);
   for (std::size_t i = 0; i < coverAt.size(); i++)
     coverAt[i] =

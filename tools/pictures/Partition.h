@@ -4,7 +4,6 @@
 
 #include "pictures/Areas.h"
 #include "pictures/Colour.h"
-#include "pictures/Drawing.h"
 
 namespace pictures {
 
@@ -33,15 +32,8 @@ struct Partition {
 
   // Gives each pixel of parts that are gone to the nearest other part.
   void GiveAwayGone();
+  // The same, but never lets a neighbour take one as a whole.
+  void SpreadOverGone();
 };
-
-// A shape of the drawing that is too small to be painted, in pixels of the picture.
-struct LostShape {
-  int x, y, radius;
-};
-
-// Without insets their shapes are lost too.
-Partition DividePicture(const Drawing& drawing, int width, int height, bool hasInsets,
-                        std::vector<LostShape>& lost);
 
 }  // namespace pictures

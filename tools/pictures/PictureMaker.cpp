@@ -4,6 +4,7 @@
 #include "engine/Json.h"
 #include "pictures/BadArt.h"
 #include "pictures/Checks.h"
+#include "pictures/Division.h"
 #include "pictures/PictureFile.h"
 
 namespace pictures {
@@ -50,6 +51,7 @@ static void Refuse(const std::vector<std::string>& faults)
 
 Picture MakePicture(const std::string& svg, const Wishes& wishes)
 {
+  CheckWords(wishes);
   const Drawing art(svg);
   const auto [width, height] = SizeFor(art);
   std::vector<LostShape> lost;

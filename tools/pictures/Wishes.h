@@ -25,4 +25,7 @@ struct Wishes {
 REFLECT(Wishes, picClass, lines, paint, groups, form, mend, joinColours, secondColours, lineCutout,
         lineFactorDiff)
 
+// Throws BadArt for a word that isn't among those above.
+void CheckWords(const Wishes& wishes);
+
 }  // namespace pictures
