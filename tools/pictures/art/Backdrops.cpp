@@ -168,9 +168,9 @@ void DrawSnow(Canvas& canvas, Random& random)
              Rgb(0x7fb8a4), Rgb(0x4f9585));
   DrawHill(canvas, PickRidge(random, 1390, 40), snow, 3, random);
   DrawHill(canvas, PickRidge(random, 1690, 30), {snow[1], snow[0]}, 3, random);
-  for (int i = 0; i < 9; i++)
-    DrawSnowflake(canvas, {i % 2 ? random.Range(90, 420) : random.Range(1630, 1960), 130 + i * 105.f},
-                  random.Range(58, 84), Rgb(0xf6f9fb));
+  for (int i = 0; i < 6; i++)
+    DrawSnowflake(canvas, {i % 2 ? random.Range(110, 400) : random.Range(1650, 1940), 150 + i * 150.f},
+                  random.Range(92, 120), Rgb(0xf6f9fb));
 }
 
 void DrawNight(Canvas& canvas, Random& random)
@@ -221,10 +221,10 @@ void DrawGarden(Canvas& canvas, Random& random)
 
 void DrawTable(Canvas& canvas, Random& random)
 {
-  const Colours walls = random.Pick(std::vector<Colours>{{Rgb(0xf8e3d0), Rgb(0xf3cfc0)},
-                                                         {Rgb(0xe3eef2), Rgb(0xc7dfe6)},
-                                                         {Rgb(0xf3ead3), Rgb(0xdfe6c4)},
-                                                         {Rgb(0xefe3f3), Rgb(0xd9c9e6)}});
+  const Colours walls = random.Pick(std::vector<Colours>{{Rgb(0xf8e3d0), Rgb(0xefb9a8)},
+                                                         {Rgb(0xe3eef2), Rgb(0xacd0dc)},
+                                                         {Rgb(0xf6efd8), Rgb(0xcbd9a0)},
+                                                         {Rgb(0xf1e7f5), Rgb(0xc8b2dc)}});
   for (int i = 0; i < 8; i++)
     canvas.Box({i * 256.f, -10}, {256, 1400}, walls[i % 2]);
   // A window with hills behind it.
@@ -336,10 +336,10 @@ void DrawRoom(Canvas& canvas, Random& random)
                                                          {Rgb(0xe5dff0), Rgb(0xa99bcb)},
                                                          {Rgb(0xf4ecc9), Rgb(0xd6b85f)}});
   canvas.Fill(walls[0]);
-  for (int i = 0; i < 24; i++) {
-    const Vec2 at{(i % 6) * 380 + (i / 6 % 2 ? 260.f : 70.f), (i / 6) * 330 + 170.f};
-    DrawRosette(canvas, at, 84, 6, walls[1], walls[1], Rgb(0xfbf3e2));
-  }
+  for (int row = 0; row < 3; row++)
+    for (int column = 0; column < 5; column++)
+      DrawRosette(canvas, {column * 512.f + (row % 2 ? 256 : 0), row * 430 + 220.f}, 124, 6, walls[1],
+                  walls[1], Rgb(0xfbf3e2));
   canvas.Box({-10, 1330}, {2068, 70}, Rgb(0xfbf3e2));
   const Colours boards{Rgb(0xc98f62), Rgb(0xb87c50), Rgb(0xd8a377)};
   for (int i = -6; i < 6; i++)

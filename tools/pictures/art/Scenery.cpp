@@ -17,6 +17,12 @@ static const std::vector<Light> lights{
     {{Rgb(0xf1e3f5), Rgb(0xdac8ec), Rgb(0xbfaedf), Rgb(0xa394cc)},
      {Rgb(0xffe6d0), Rgb(0xf9bf8f), Rgb(0xe88a7a)},
      Rgb(0xfaf1f6)},
+    {{Rgb(0xfdf4cf), Rgb(0xfbe3a0), Rgb(0xf6cb82), Rgb(0xeeb06d)},
+     {Rgb(0xfff9e3), Rgb(0xf9a65a), Rgb(0xe8703f)},
+     Rgb(0xfffaf0)},
+    {{Rgb(0xdff5f2), Rgb(0xb2e3e3), Rgb(0x85cbd3), Rgb(0x5fb0c3)},
+     {Rgb(0xfff3c9), Rgb(0xffc96b), Rgb(0xf4845f)},
+     Rgb(0xf9fbf4)},
 };
 const Light nightLight{{Rgb(0x7a8fc9), Rgb(0x5a70b0), Rgb(0x455896), Rgb(0x38477c)},
                        {Rgb(0xfdf3cf), Rgb(0xf5d97e), Rgb(0xe8b84a)},
