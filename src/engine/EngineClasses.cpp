@@ -1,4 +1,5 @@
 #include "engine/Button.h"
+#include "engine/Camera.h"
 #include "engine/Canvas.h"
 #include "engine/ClipArea.h"
 #include "engine/ClipPlayer.h"
@@ -7,6 +8,7 @@
 #include "engine/Group.h"
 #include "engine/Image.h"
 #include "engine/LayoutItem.h"
+#include "engine/MeshRenderer.h"
 #include "engine/Particles.h"
 #include "engine/RowLayout.h"
 #include "engine/ScrollArea.h"
@@ -27,9 +29,9 @@ static void RegisterAll()
 
 void Templates::RegisterEngine()
 {
-  RegisterAll<Button, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group, Image, LayoutItem,
-              Particles, RowLayout, ScrollArea, SkeletonGraphic, SkeletonRenderer, StatePlayer, Text,
-              TextureImage>();
+  RegisterAll<Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group, Image,
+              LayoutItem, MeshRenderer, Particles, QuadCollider, RowLayout, ScrollArea, SkeletonGraphic,
+              SkeletonRenderer, StatePlayer, Text, TextureImage>();
 }
 
 }  // namespace engine

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "data/PictureSaveData.h"
+#include "engine/Pixels.h"
+#include "paint/PicData.h"
+
+// What the player has painted, as files of the data folder. Saving never waits for the disk.
+namespace vessa::FileHelper {
+
+void SavePicData(PictureSaveData data);
+std::optional<PictureSaveData> LoadPicSaveData(const std::string& picNameID);
+void SavePaintedTexture(const std::string& picNameID, PicTextureType type, PicAspectType aspect,
+                        Pixels picture);
+
+}  // namespace vessa::FileHelper

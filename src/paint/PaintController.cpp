@@ -1,0 +1,306 @@
+#include "paint/PaintController.h"
+
+#include "engine/Application.h"
+#include "engine/Camera.h"
+#include "engine/Clock.h"
+#include "framework/GameEvents.h"
+#include "framework/events/Paint.h"
+
+namespace vessa {
+
+static std::shared_ptr<Mesh> MakeQuad()
+{
+  const auto mesh = std::make_shared<Mesh>();
+  mesh->AddQuad(Rect{-0.5f, -0.5f, 1, 1}, {0, 0, 1, 1}, Color32());
+  return mesh;
+}
+
+void PaintController::OnInit()
+{
+  m_material = std::make_shared<Material>("picture");
+  m_picRenderer->SetMesh(MakeQuad());
+  m_picRenderer->SetMaterial(m_material);
+  m_fillAnimation = &GetObject().GetOrAdd<PaintRoomAnimation>();
+  SubscribeRequests();
+  Hide();
+}
+
+void PaintController::SetConfig(std::shared_ptr<const ImageData> data, const std::string& picNameID)
+{
+  m_imageData = std::move(data);
+  m_picNameID = picNameID;
+}
+
+// Opening
+
+void PaintController::StartPaint(std::function<void()> onFailed)
+{
+  if (m_state != State::None || !m_imageData)
+    return;
+  m_state = State::ProcessingTexture;
+  ++m_pictureNumber;
+  m_onFailed = std::move(onFailed);
+  GameResponse::Paint::onPaintInitProcess.Raise(
+      {.phase = PaintInitProcessArgs::ProcessPhase::ProcessTexture, .picNameID = m_picNameID});
+  m_task = std::make_unique<TextureProcessTask>(m_imageData, m_picNameID, true);
+  m_task->Start([this](PaintTextureDataPtr data) { OnProcessed(std::move(data)); });
+}
+
+void PaintController::OnProcessed(PaintTextureDataPtr data)
+{
+  const auto task = std::move(m_task);
+  if (!data) {
+    const auto onFailed = std::move(m_onFailed);
+    ResetPaint();
+    if (onFailed)
+      onFailed();
+    return;
+  }
+  m_data = std::move(data);
+  m_processor.Create(m_data, [this] {
+    // Not by Run: a picture gets ready while it is hidden too.
+    m_ready = BecomeReady();
+    m_ready.Start(this);
+  });
+}
+
+void PaintController::SetUpMaterial()
+{
+  const PaintSetting& setting = PaintSetting::Get();
+  const bool hasTween = setting.AllowPaintTween && m_fillAnimation->m_allowAnim;
+  if (hasTween)
+    m_fillAnimation->InitRenderBuffer(m_data->GetWidth(), m_data->GetHeight());
+  m_material->SetKeyword("PAINT_MASK", true);
+  m_material->SetKeyword("PAINT_TWEEN", hasTween);
+  m_material->SetKeyword("_LINECOLORMODE_CUSTOM", m_data->useCustomLineColor);
+  m_material->SetKeyword("_LINECOLORMODE_ORIGINAL",
+                         !m_data->useCustomLineColor && m_data->useOriginalLineTexColors);
+  m_material->SetKeyword("PIC_USE_ORIGINAL_PIC_COLOR", m_data->useOriginalPicColors);
+  m_material->SetColor("_LineColor", m_data->customLineColor);
+  m_material->SetTexture("_SpecialMaskTex", m_processor.GetSpecialMaskTexture());
+  m_material->SetTexture("_ColorTex", m_processor.GetPaintTexture());
+  m_material->SetTexture("_LineTex", m_data->lineTexture);
+  m_material->SetTexture("_OriginalColorTex", m_data->originalColorTex);
+  m_material->SetTexture("_TweenMask", m_fillAnimation->GetTweenMaskTexture());
+  m_material->SetNumber("_UseLineCutout", m_data->useLineCutout ? 1 : 0);
+  m_material->SetNumber("_LineCutoutThreshold", m_data->lineCutoutThreshold);
+  m_material->SetNumber("_HighlightBlinkFactor", 1);
+  m_material->SetNumber("_GrayPicBgFactor", std::clamp(setting.bgGrayFactor, 0.0f, 1.0f));
+  if (auto* const highlight = GetSide<IPaintHighlightTexSetting>())
+    highlight->Apply(*m_material);
+}
+
+// The textures go to the graphics side a band a frame. Nobody sees the picture before they are there.
+Routine PaintController::BecomeReady()
+{
+  SetPaintSizeType(m_data->IsWallpaper() ? PaintSizeType::Wallpaper : PaintSizeType::Square);
+  SetUpMaterial();
+  m_runtimeData->Initialize(*m_data);
+  m_steps.clear();
+  m_isPaintDirty = m_saveDataDirty = false;
+  if (auto* const dragCtrl = GetSide<IPaintDragCtrl>())
+    dragCtrl->InitParams();
+  RestorePicSaveData();
+  RefreshRoomNumber();
+  while (Application::GetOptions().drawing != Drawing::None &&
+         !(m_processor.IsUploaded() && m_data->lineTexture->IsUploaded()))
+    co_yield Frames{1};
+
+  m_state = State::Ready;
+  GameResponse::Paint::onPrePaintInitFinish.Raise({.picNameID = m_picNameID,
+                                                   .isFinishPaint = m_runtimeData->IsFinishAll(),
+                                                   .paintWidth = m_data->GetWidth(),
+                                                   .paintHeight = m_data->GetHeight()});
+  co_yield Frames{1};
+  GameResponse::Paint::onPaintInitFinish.Raise({.picNameID = m_picNameID,
+                                                .isFinishPaint = m_runtimeData->IsFinishAll(),
+                                                .isDetectedBlackTexture = false,
+                                                .runtimeData = m_runtimeData});
+}
+
+void PaintController::ResetPaint()
+{
+  ++m_pictureNumber;
+  m_ready.Stop();
+  m_finish.Stop();
+  m_blink.Kill();
+  m_task = nullptr;
+  m_onFailed = nullptr;
+  for (const char* texture : {"_SpecialMaskTex", "_ColorTex", "_LineTex", "_OriginalColorTex", "_TweenMask"})
+    m_material->SetTexture(texture, nullptr);
+  m_processor.Reset();
+  m_fillAnimation->StopAll();
+  m_fillAnimation->ReleaseRenderBuffer();
+  m_data = nullptr;
+  m_imageData = nullptr;
+  m_picNameID.clear();
+  m_runtimeData->Clear();
+  m_steps.clear();
+  m_selectedGroupID = m_onlyCanClickRoomID = -1;
+  m_isPaintDirty = m_saveDataDirty = false;
+  if (auto* const bucket = GetSide<IPaintBucketEffect>())
+    bucket->Reset();
+  if (auto* const numbers = GetSide<INumberController>())
+    numbers->HideAll();
+  if (auto* const dragCtrl = GetSide<IPaintDragCtrl>())
+    dragCtrl->DoReset();
+  SetPaintSizeType(PaintSizeType::Square);
+  m_paintEnable = true;
+  m_paintMode = PaintMode::Normal;
+  m_state = State::None;
+  GridCoreData::ClearCurrent();
+}
+
+void PaintController::ResetPaintEarly()
+{
+  m_material->SetTexture("_SpecialMaskTex", nullptr);
+  m_material->SetTexture("_ColorTex", nullptr);
+  m_processor.Reset();
+}
+
+void PaintController::Show()
+{
+  m_root->SetActive(true);
+  if (auto* const numbers = GetSide<INumberController>())
+    numbers->Show();
+}
+
+void PaintController::Hide()
+{
+  m_root->SetActive(false);
+  if (auto* const numbers = GetSide<INumberController>())
+    numbers->Hide();
+}
+
+PaintTextureData* PaintController::GetCurrentPaintTextureData() const
+{
+  return m_state == State::Ready || m_state == State::Finished ? m_data.get() : nullptr;
+}
+
+std::shared_ptr<PaintRuntimeData> PaintController::GetCurrentRuntimeData() const
+{
+  return GetCurrentPaintTextureData() ? m_runtimeData : nullptr;
+}
+
+bool PaintController::GetIsFinishAllPaint() const
+{
+  return GetCurrentPaintTextureData() && m_runtimeData->IsFinishAll();
+}
+
+// Frames: gestures have been read by now, so a touch shows in its own frame.
+
+void PaintController::OnLateFrame()
+{
+  m_fillAnimation->PreTick(m_processor);
+  m_fillAnimation->Tick(Clock::FrameTime());
+}
+
+// The end
+
+void PaintController::CheckFinishPaint(bool forceSaveIfFinish)
+{
+  if (m_state != State::Ready || !m_runtimeData->IsFinishAll() || !m_finish.IsDone())
+    return;
+  m_finish = Finish(forceSaveIfFinish);
+  m_finish.Start(this);
+}
+
+Routine PaintController::Finish(bool forceSave)
+{
+  GameResponse::Paint::onPreFinishAllPaint.Raise(
+      {m_picNameID, m_data->useOriginalPicColors, false, m_runtimeData});
+  co_yield Frames{1};
+  while (!m_fillAnimation->IsAllFinish())
+    co_yield Frames{1};
+  m_state = State::Finished;
+  co_yield Seconds{0.05};
+  SavePicData(forceSave);
+  co_yield Seconds{0.05};
+  GameResponse::Paint::onFinishAllPaint.Raise(
+      {m_picNameID, m_data->useOriginalPicColors, false, m_runtimeData});
+  GameEventManager::SendEvent(
+      GameEventType::Paint_FinishAllPaint_,
+      GameEventArgs::Paint_FinishAllPaint{m_picNameID, m_data->useOriginalPicColors, false, m_runtimeData});
+  Hide();
+}
+
+// Places
+
+void PaintController::SetPaintSizeType(PaintSizeType type)
+{
+  m_sizeType = type;
+  m_rendererSize = type == PaintSizeType::Wallpaper ? Vec2{7, 14} : Vec2{10, 10};
+  m_picRenderer->GetObject().SetScale({m_rendererSize, 1});
+  m_material->SetNumber("_Aspect", m_rendererSize.x / m_rendererSize.y);
+}
+
+Vec3 PaintController::GridPosToLocalPos(int gx, int gy) const
+{
+  const Vec2 size = m_data ? Vec2{float(m_data->GetWidth()), float(m_data->GetHeight())} : Vec2{1, 1};
+  const float u = std::clamp((gx + 0.5f) / size.x, 0.0f, 1.0f),
+              v = std::clamp((gy + 0.5f) / size.y, 0.0f, 1.0f);
+  return Vec2{u - 0.5f, v - 0.5f} * m_rendererSize;
+}
+
+Vec3 PaintController::GridPosToWorldPos(int gx, int gy) const
+{
+  return GetObject().GetToWorld() * GridPosToLocalPos(gx, gy);
+}
+
+Vec2 PaintController::GridPosToScreenPos(int gx, int gy) const
+{
+  const Camera* const camera = Camera::Main();
+  return camera ? camera->WorldToScreen(GridPosToWorldPos(gx, gy)) : Vec2();
+}
+
+Vec3 PaintController::ScreenPosToWorldPos(Vec2 screenPos) const
+{
+  const Camera* const camera = Camera::Main();
+  Vec3 position = camera ? camera->ScreenToWorld(screenPos) : Vec3();
+  position.z = GetObject().GetWorldPosition().z;
+  return position;
+}
+
+float PaintController::GridLengthToWorldLength(int gridLength) const
+{
+  return m_data ? m_rendererSize.x * GetObject().GetScale().x / m_data->GetWidth() * gridLength : 0;
+}
+
+std::array<Vec2, 4> PaintController::GetScreenCorners() const
+{
+  const Camera* const camera = Camera::Main();
+  const Vec2 half = m_rendererSize / 2;
+  std::array<Vec2, 4> corners;
+  if (!camera)
+    return corners;
+  const Matrix& toWorld = GetObject().GetToWorld();
+  const Vec2 local[] = {-half, {-half.x, half.y}, half, {half.x, -half.y}};
+  for (int i = 0; i < 4; ++i)
+    corners[i] = camera->WorldToScreen(toWorld * Vec3(local[i]));
+  return corners;
+}
+
+void PaintController::RefreshRoomNumber()
+{
+  auto* const numbers = GetSide<INumberController>();
+  if (!numbers)
+    return;
+  std::vector<AreaGroupData> groups;
+  for (const RoomGroupPtr& group : m_data->roomGroups) {
+    AreaGroupData& areas = groups.emplace_back();
+    areas.groupID = group->groupID;
+    for (const RoomPtr& room : group->rooms) {
+      const GridCoreData& grid = *m_data->gridData;
+      areas.areas.push_back(
+          {.roomID = room->roomID,
+           .mainColor = room->color,
+           .gridCount = room->gridCount,
+           .numPos = GridPosToWorldPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)),
+           .numSize = float(room->centerGridRadius),
+           .isAlreadyFill = m_runtimeData->IsPainted(room->roomID)});
+    }
+  }
+  numbers->RefreshData(groups, *m_data);
+}
+
+}  // namespace vessa

@@ -1,0 +1,131 @@
+#include "paint/PaintRoomAnimation.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Log.h"
+
+namespace vessa {
+
+static constexpr float smallArea = 256 * 256, middleArea = 512 * 512, largeArea = 1024 * 1024;  // in pixels
+
+void PaintRoomAnimation::InitRenderBuffer(int paintWidth, int paintHeight)
+{
+  const int width = paintWidth / m_bufferSizeDivide, height = paintHeight / m_bufferSizeDivide;
+  if (!m_buffer || m_buffer->GetWidth() != width || m_buffer->GetHeight() != height)
+    m_buffer = RenderTarget::Make(width, height);
+  m_buffer->Clear();
+  StopAll();
+}
+
+void PaintRoomAnimation::ReleaseRenderBuffer()
+{
+  m_buffer = nullptr;
+}
+
+std::shared_ptr<Texture> PaintRoomAnimation::GetTweenMaskTexture() const
+{
+  return m_buffer ? m_buffer->GetTexture() : nullptr;
+}
+
+void PaintRoomAnimation::PlayPaintRooms(PaintProcessor& processor, const std::vector<Room*>& rooms, int gx,
+                                        int gy, Vec2Int pictureSize)
+{
+  if (rooms.empty())
+    return;
+  if (m_freeChannels.empty()) {
+    Log::Info("当前动画通道已满，暂不能使用PaintTween，自动换成普通Paint");
+    for (const Room* room : rooms)
+      processor.PaintRoom(*room);
+    return;
+  }
+  Fill fill = MakeFill(rooms, gx, gy, pictureSize);
+  fill.channel = m_freeChannels.back();
+  m_freeChannels.pop_back();
+  for (const Room* room : rooms) {
+    processor.PaintRoomAndPaintMaskWithChannel(*room, 255, fill.channel);
+    for (const RoomPtr& subRoom : room->subRooms)
+      processor.PaintRoomAndPaintMaskWithChannel(*subRoom, 255, fill.channel);
+  }
+  Vec4 channel;
+  (fill.channel == ColorChannel::G ? channel.y : fill.channel == ColorChannel::B ? channel.z : channel.w) = 1;
+  fill.material->SetVector("_MaskChannelCol", channel);
+  m_fills.push_back(std::move(fill));
+}
+
+auto PaintRoomAnimation::MakeFill(const std::vector<Room*>& rooms, int gx, int gy, Vec2Int pictureSize) const
+    -> Fill
+{
+  RoomBounds bounds = rooms[0]->bounds;
+  for (const Room* room : rooms)
+    bounds.Encapsulate(room->bounds);
+  const Vec2 picture(pictureSize);
+  const Vec2 span{float(std::max(bounds.Width(), 1)), float(std::max(bounds.Height(), 1))};
+
+  Fill fill;
+  fill.rooms = rooms;
+  fill.place = {bounds.left / picture.x, bounds.down / picture.y, (span.x + 1) / picture.x,
+                (span.y + 1) / picture.y};
+  fill.center = {(gx - bounds.left) / span.x, (gy - bounds.down) / span.y};
+  fill.aspect = span.x / span.y;
+  // To the farthest corner.
+  fill.endRadius = std::hypot(std::abs(fill.center.y - 0.5f) + 0.5f,
+                              (std::abs(fill.center.x - 0.5f) + 0.5f) * fill.aspect);
+  const float area = span.x * span.y;
+  fill.startRadius = area > largeArea ? 0 : fill.endRadius * (area > middleArea ? 0.1f : 0.2f);
+  fill.duration = Lerp(m_minDuration, m_maxDuration,
+                       std::clamp((area - smallArea) / (largeArea - smallArea), 0.0f, 1.0f));
+  fill.material = std::make_shared<Material>("fill");
+  fill.material->SetVector("_Center", {fill.center.x, fill.center.y, 0, 0});
+  fill.material->SetNumber("_Aspect", fill.aspect);
+  return fill;
+}
+
+void PaintRoomAnimation::StopAll()
+{
+  m_fills.clear();
+  m_freeChannels = AllChannels();
+}
+
+void PaintRoomAnimation::PreTick(PaintProcessor& processor)
+{
+  if (m_fills.empty())
+    return;
+  for (int i = int(m_fills.size()) - 1; i >= 0; --i) {
+    const Fill& fill = m_fills[i];
+    if (fill.progress < 1)
+      continue;
+    for (const Room* room : fill.rooms) {
+      processor.ClearRoomMaskWithChannel(*room, fill.channel);
+      for (const RoomPtr& subRoom : room->subRooms)
+        processor.ClearRoomMaskWithChannel(*subRoom, fill.channel);
+    }
+    m_freeChannels.push_back(fill.channel);
+    m_fills.erase(m_fills.begin() + i);
+  }
+  if (m_fills.empty() && m_buffer)
+    m_buffer->Clear();
+}
+
+void PaintRoomAnimation::Tick(float seconds)
+{
+  if (m_fills.empty())
+    return;
+  for (Fill& fill : m_fills)
+    fill.progress += seconds / fill.duration;
+  Render();
+}
+
+void PaintRoomAnimation::Render()
+{
+  if (!m_buffer)
+    return;
+  m_buffer->Clear();
+  for (const Fill& fill : m_fills) {
+    fill.material->SetNumber("_CurRadius",
+                             Lerp(fill.startRadius, fill.endRadius, std::clamp(fill.progress, 0.0f, 1.0f)));
+    DrawQuads(*m_buffer, std::array{Quad{.place = fill.place}}, *fill.material);
+  }
+}
+
+}  // namespace vessa

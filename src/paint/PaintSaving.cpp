@@ -1,0 +1,115 @@
+#include "data/FileHelper.h"
+#include "engine/Clock.h"
+#include "framework/events/Paint.h"
+#include "paint/PaintController.h"
+
+namespace vessa {
+
+void PaintController::RestorePicSaveData()
+{
+  const auto saved = FileHelper::LoadPicSaveData(m_picNameID);
+  if (!saved)
+    return;
+  for (const StepInfo& step : saved->record.steps) {
+    Room* const room = m_data->GetRoom(step.roomID);
+    if (room)
+      PaintRooms({room}, {room, step.x, step.y, PaintCheckResult::Result::Success},
+                 {.checkRuntimeData = true, .record = true});
+  }
+}
+
+void PaintController::WriteRecord()
+{
+  FileHelper::SavePicData({.picNameID = m_picNameID,
+                           .timestamp = std::to_string(std::int64_t(Clock::DeviceTime())),
+                           .record = {m_steps}});
+}
+
+void PaintController::SaveRecordData()
+{
+  if (GetCurrentPaintTextureData())
+    WriteRecord();
+}
+
+void PaintController::CheckSave()
+{
+  if (GetCurrentPaintTextureData())
+    SavePicData(false);
+}
+
+namespace {
+
+// The average of a box of the picture, as it is shown: lines over colours over white.
+Color32 ComposePixel(const PaintTextureData& data, const Pixels& paint, const Pixels* original,
+                     const RectInt& box)
+{
+  int sum[3] = {};
+  const int width = data.GetWidth();
+  for (int y = box.y; y < box.y + box.height; ++y) {
+    for (int i = y * width + box.x; i < y * width + box.x + box.width; ++i) {
+      const std::uint8_t* const painted = &paint.bytes[original ? i : i * 4];
+      const std::uint8_t* const color = original ? &original->bytes[i * 4] : painted;
+      const std::uint8_t* const lines =
+          data.lineTextureColors ? &data.lineTextureColors->bytes[i * 4] : nullptr;
+      const Color32 custom = data.useCustomLineColor ? data.customLineColor : Color32(0, 0, 0);
+      const std::uint8_t line[] = {lines ? lines[0] : custom.r, lines ? lines[1] : custom.g,
+                                   lines ? lines[2] : custom.b};
+      const int share = painted[original ? 0 : 3], strength = data.gridData->lineFactors[i];
+      for (int c = 0; c < 3; ++c) {
+        const int below = 255 + (color[c] - 255) * share / 255;
+        sum[c] += below + (line[c] - below) * strength / 255;
+      }
+    }
+  }
+  const int count = box.width * box.height;
+  return Color32(sum[0] / count, sum[1] / count, sum[2] / count);
+}
+
+}  // namespace
+
+Pixels PaintController::ComposeThumbnail(Vec2Int size) const
+{
+  const Pixels& paint = *m_processor.GetPaintTexture()->GetPixels();
+  const Pixels* const original =
+      m_data->useOriginalPicColors ? m_data->originalColorTex->GetPixels() : nullptr;
+  Pixels thumbnail(size.x, size.y);
+  auto* pixel = reinterpret_cast<Color32*>(thumbnail.bytes.data());
+  for (int y = 0; y < size.y; ++y) {
+    const int bottom = y * m_data->GetHeight() / size.y, top = (y + 1) * m_data->GetHeight() / size.y;
+    for (int x = 0; x < size.x; ++x) {
+      const int left = x * m_data->GetWidth() / size.x, right = (x + 1) * m_data->GetWidth() / size.x;
+      *pixel++ = ComposePixel(*m_data, paint, original,
+                              {left, bottom, std::max(right - left, 1), std::max(top - bottom, 1)});
+    }
+  }
+  return thumbnail;
+}
+
+void PaintController::SavePicData(bool forceSave)
+{
+  const bool hasNews = m_runtimeData->HasPaintedRoom() && m_isPaintDirty && m_saveDataDirty;
+  if (!m_processor.GetPaintTexture() || (!forceSave && !hasNews))
+    return;
+  const bool isWallpaper = m_sizeType == PaintSizeType::Wallpaper;
+  const PicAspectType aspect = isWallpaper ? PicAspectType::Wallpaper : PicAspectType::Normal;
+  const Pixels high = ComposeThumbnail(isWallpaper ? Vec2Int{700, 1400} : Vec2Int{1024, 1024});
+  const Vec2Int lowSize = isWallpaper ? Vec2Int{350, 700} : Vec2Int{400, 400};
+  FileHelper::SavePaintedTexture(m_picNameID, PicTextureType::Paint_Low, aspect,
+                                 Resize(high, lowSize.x, lowSize.y));
+  FileHelper::SavePaintedTexture(m_picNameID, PicTextureType::Paint_High, aspect, high);
+  WriteRecord();
+  m_saveDataDirty = false;
+
+  const auto* const listener = GetSide<IPaintListener>();
+  const auto* const hint = GetSide<IPaintHint>();
+  GameResponse::Paint::onSavePaintedData.Raise(
+      {.picNameID = m_picNameID,
+       .isFinishPaint = m_state == State::Finished,
+       .totalPaintTime = listener ? listener->GetTotalPaintTime() : 0,
+       .totalUseHintCount = hint ? hint->GetUseHintCount() : 0,
+       .totalUseBucketCount = hint ? hint->GetUseBucketCount() : 0,
+       .runtimeData = m_runtimeData});
+  GameResponse::Paint::onAfterSavePaintedData.Raise({});
+}
+
+}  // namespace vessa
