@@ -189,7 +189,9 @@ TEST_F(DrawnPaintTest, ATouchShowsInItsOwnFrame)
   const Pixels before = app.Screenshot();
   PaintSetting::Get().AllowPaintTween = false;
   Select(1);
-  const Room& room = *Controller().GetCurrentPaintTextureData()->roomGroups[0]->rooms[0];
+  const auto& rooms = Controller().GetCurrentPaintTextureData()->roomGroups[0]->rooms;
+  const Room& room =
+      **std::ranges::max_element(rooms, {}, [](const RoomPtr& r) { return r->centerGridRadius; });
   const GridCoreData& grid = *GridCoreData::current;
   const Vec2 point =
       Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid)) / 2;
