@@ -8,7 +8,6 @@
 #include "engine/Application.h"
 #include "engine/Camera.h"
 #include "engine/Files.h"
-#include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
 #include "framework/events/Paint.h"
@@ -181,9 +180,7 @@ TEST_F(PaintTest, LeavingAtAnyFrameLetsTheNextPictureOpen)
 // To look at: VESSA_SHEETS names a folder for pictures.
 TEST_F(DrawnPaintTest, ATouchShowsInItsOwnFrame)
 {
-  const std::string file = Files::Read(Resources::FindFile("ImageDatas/fish.npic"));
-  ASSERT_FALSE(file.empty());
-  Open("fish", file);
+  Open("test", pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file);
   for (int i = 0; i < 10; ++i)
     app.Step();
   const Pixels before = app.Screenshot();
