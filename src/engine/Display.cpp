@@ -19,6 +19,8 @@ Display::Display(const RunOptions& options)
 
 Display::~Display()
 {
+  if (Renderer::Get() && !m_window)
+    LeaveHeadlessContext();
   Renderer::SetCurrent(nullptr);
 }
 

@@ -35,14 +35,25 @@ Context Make()
 
 }  // namespace
 
-bool UseHeadlessContext()
+static const Context& GetContext()
 {
   static const Context context = Make();
-  const bool works = context.context != EGL_NO_CONTEXT &&
-                     eglMakeCurrent(context.display, EGL_NO_SURFACE, EGL_NO_SURFACE, context.context);
+  return context;
+}
+
+bool UseHeadlessContext()
+{
+  const auto& [display, context] = GetContext();
+  const bool works =
+      context != EGL_NO_CONTEXT && eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context);
   if (!works)
     Log::Error("There is no OpenGL ES 3.0 for pictures without a window");
   return works;
+}
+
+void LeaveHeadlessContext()
+{
+  eglMakeCurrent(GetContext().display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
 }
 
 }  // namespace engine
