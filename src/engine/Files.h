@@ -28,8 +28,9 @@ std::vector<std::string> ListFolders(const std::string& folder);
 // The copy that the next save replaces can stay, as PATH.old.
 enum class Previous : std::uint8_t { Drop, Keep };
 
-// Missing folders are made. A request that the next one for the same path follows is left out. A function
-// makes the bytes on the writing thread.
+// Missing folders are made. A request is left out when the next one is for the same path. A function makes
+// the bytes when they are needed: on the writing thread, or for a reader. Where it throws, the file stays as
+// it is.
 void Save(const std::string& path, std::string bytes, Previous previous = Previous::Drop);
 void Save(const std::string& path, std::function<std::string()> make, Previous previous = Previous::Drop);
 // Tells in a later frame whether the file holds these bytes, or newer ones.

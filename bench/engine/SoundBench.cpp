@@ -1,0 +1,21 @@
+#include "bench/Bench.h"
+#include "engine/Application.h"
+#include "engine/Sound.h"
+
+using namespace engine;
+using namespace bench;
+
+namespace {
+
+// As at the start, when nobody knows them yet.
+void FindThreeHundredClips(benchmark::State& state)
+{
+  Application app;
+  for (auto _ : state) {
+    for (int i = 0; i < 300; ++i)
+      benchmark::DoNotOptimize(Sound::Get("Sound/btn_0813"));
+  }
+}
+BENCH(FindThreeHundredClips, 5ms);
+
+}  // namespace
