@@ -4,6 +4,8 @@
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "engine/Button.h"
+#include "engine/Device.h"
+#include "engine/Files.h"
 #include "engine/ScriptPlayer.h"
 #include "engine/Settings.h"
 #include "engine/Templates.h"
@@ -56,13 +58,19 @@ int main(int count, char** arguments)
     return 2;
   }
   const std::string script = Settings::Get("script");
-  Application app({.drawing = script.empty() ? Drawing::Window : Drawing::Headless,
-                   .dataFolder = Settings::Get("data-folder")});
+  const bool isPlayed = script.empty();
+  const std::string folder = Settings::Get("data-folder");
+  Application app({.drawing = isPlayed ? Drawing::Window : Drawing::Headless,
+                   .dataFolder = isPlayed && folder.empty() ? Device::DataFolder() : folder});
+  if (!Files::LockDataFolder()) {
+    std::cerr << "The game is open already, or can't write to " << Files::DataFolder() << "\n";
+    return 1;
+  }
   vessa::RegisterModules();
   Templates::Register<FirstScene>();
   if (!app.Start("first"))
     return 1;
-  if (script.empty())
+  if (isPlayed)
     return app.Run();
   return PlayScript(app, script) ? 0 : 1;
 }

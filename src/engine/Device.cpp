@@ -60,6 +60,12 @@ std::int64_t Device::FreeMemory()
   return Memory("MemAvailable");
 }
 
+std::string Device::DataFolder()
+{
+  const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", "vessa"), SDL_free);
+  return folder ? folder.get() : "";
+}
+
 namespace {
 
 struct Locale {
