@@ -69,8 +69,10 @@ void Pointers::Pointer::Press(const Touch& touch)
     event.pressed = FindTaker<TakesPointerUp>(touched);
   clicked = FindTaker<TakesPointerClick>(touched);
   Hover(true);
-  for (Ref<SceneObject> above = event.dragged; above; above = FindTaker<TakesDrag>(above->GetParent()))
-    Send(above, &TakesDrag::OnPossibleDrag);
+  for (Ref<SceneObject> taker = event.dragged; taker;) {
+    const Ref<SceneObject> above = FindTaker<TakesDrag>(taker->GetParent());  // before it can be taken away
+    Send(std::exchange(taker, above), &TakesDrag::OnPossibleDrag);
+  }
   Send(event.pressed, &TakesPointerDown::OnPointerDown);
 }
 

@@ -10,6 +10,7 @@ class SoundTrack;
 // Plays one clip at a time. It falls silent when its object is deactivated or destroyed.
 class Voice : public Component {
 public:
+  ~Voice() override { Stop(); }
   void SetSound(std::shared_ptr<Sound> sound);  // stops the present one
   const std::shared_ptr<Sound>& GetSound() const { return m_sound; }
   void SetVolume(float volume);
