@@ -129,12 +129,11 @@ std::vector<FileRequest> FileWriter::GetWaiting()
   return requests;
 }
 
-// A deletion also takes the copies, and all that lies in a folder.
 static bool Concerns(const FileRequest& request, const std::string& path)
 {
-  const bool isDeleted = request.kind == FileRequest::Kind::Delete &&
-                         (IsInside(path, request.path) || path == request.path + ".old");
-  return path == request.path || isDeleted;
+  const bool isCopy = request.kind == FileRequest::Kind::Delete && path == request.path + ".old";
+  const bool isInside = request.kind == FileRequest::Kind::DeleteFolder && IsInside(path, request.path);
+  return path == request.path || isCopy || isInside;
 }
 
 std::optional<FileRequest> FileWriter::FindWaiting(const std::string& path)
@@ -200,12 +199,23 @@ void FileWriter::WorkOn()
 // Whether the file holds now what was asked for.
 bool FileWriter::CarryOut(const FileRequest& request)
 {
-  if (request.kind == FileRequest::Kind::Save)
-    return Save(request);
-  if (request.kind == FileRequest::Kind::SetAside)
-    Rename(request.path, request.path + ".bad");
-  else if (const int error = Delete(request.path))
-    Log::Error("'" + request.path + "' can't be deleted: " + std::strerror(error));
+  const std::string& path = request.path;
+  int error = 0;
+  switch (request.kind) {
+    case FileRequest::Kind::Save:
+      return Save(request);
+    case FileRequest::Kind::Delete:
+      error = Delete(path);
+      break;
+    case FileRequest::Kind::DeleteFolder:
+      error = DeleteFolder(path);
+      break;
+    case FileRequest::Kind::SetAside:
+      error = Rename(path, path + ".bad");
+      break;
+  }
+  if (error)
+    Log::Error("'" + path + "' can't be moved away: " + std::strerror(error));
   return false;
 }
 
@@ -278,15 +288,22 @@ int FileWriter::Replace(const std::string& path, const std::string& next, Files:
 // The copies go first, so that what was deleted never comes back from one.
 int FileWriter::Delete(const std::string& path)
 {
-  std::error_code error;
   for (const char* const ending : {".old", ".bad", ".tmp", ""}) {
     if (const int fault = Fault(Files::Step::Delete, path + ending))
       return fault;
-    fs::remove_all(path + ending, error);
-    if (error)
-      return error.value();
+    if (unlink((path + ending).c_str()) != 0 && errno != ENOENT)
+      return errno;
   }
   return 0;
+}
+
+int FileWriter::DeleteFolder(const std::string& path)
+{
+  if (const int fault = Fault(Files::Step::Delete, path))
+    return fault;
+  std::error_code error;
+  fs::remove_all(path, error);
+  return error.value();
 }
 
 int FileWriter::Fault(Files::Step step, const std::string& path)

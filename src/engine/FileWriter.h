@@ -25,7 +25,7 @@ private:
 };
 
 struct FileRequest {
-  enum class Kind : std::uint8_t { Save, Delete, SetAside };
+  enum class Kind : std::uint8_t { Save, Delete, DeleteFolder, SetAside };
 
   Kind kind;
   std::string path;  // absolute
@@ -64,6 +64,7 @@ private:
   int WriteBeside(const std::string& path, const std::string& next, const std::string& bytes);
   int Replace(const std::string& path, const std::string& next, Files::Previous previous);
   int Delete(const std::string& path);
+  int DeleteFolder(const std::string& path);
   int Fault(Files::Step step, const std::string& path);
 
   std::mutex m_mutex;

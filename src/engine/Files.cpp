@@ -135,7 +135,7 @@ static std::vector<std::string> ListNames(const std::string& folder, bool folder
       names.insert(entry.path().filename());
   }
   for (const FileRequest& request : requests) {
-    if (request.kind == Kind::Delete && (request.path == full || IsInside(full, request.path)))
+    if (request.kind == Kind::DeleteFolder && (request.path == full || IsInside(full, request.path)))
       names.clear();
     if (!IsInside(request.path, full))
       continue;
@@ -198,6 +198,14 @@ bool Files::Load(const std::string& path, const std::function<bool(const std::st
 void Files::Delete(const std::string& path)
 {
   state->writer.Add({Kind::Delete, FullPath(path)});
+}
+
+void Files::DeleteFolder(const std::string& path)
+{
+  const std::string full = FullPath(path);
+  if (IsInside(DataFolder(), full))
+    return Log::Error("'" + path + "' holds all data, and is not deleted");  // some name was empty
+  state->writer.Add({Kind::DeleteFolder, full});
 }
 
 bool Files::IsIdle()

@@ -41,8 +41,8 @@ void Save(Ref<const Tracked> owner, const std::string& path, std::function<std::
 // as PATH.bad, and the previous copy is tried. False: there is no good one.
 bool Load(const std::string& path, const std::function<bool(const std::string& bytes)>& use);
 
-// A file with its copies, or a folder with all that lies in it.
-void Delete(const std::string& path);
+void Delete(const std::string& path);  // a file, with its copies
+void DeleteFolder(const std::string& path);
 
 bool IsIdle();      // nothing waits to be written
 void WaitForAll();  // the end of a run does so too

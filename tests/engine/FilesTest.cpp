@@ -67,7 +67,7 @@ TEST(Files, ReadersSeeWhatStillWaits)
     Files::Save("folder/new.png", [] { return std::string("made"); });
     Files::Save("folder/sub/x", "");
     Files::Delete("folder/old");
-    Files::Delete("gone");
+    Files::DeleteFolder("gone");
     EXPECT_EQ(Files::Read("folder/new.png"), "made");
     EXPECT_EQ(Files::GetSize("folder/new.png"), 4);
     EXPECT_FALSE(Files::Exists("folder/old"));
@@ -290,6 +290,18 @@ TEST(Files, SurviveAStopAtEachStep)
       CheckChain(folder.path);
     }
   }
+}
+
+// A refused name is empty, and what stood before it is then a folder.
+TEST(Files, AnEmptyNameDeletesNothing)
+{
+  Application app;
+  Files::Save("pictures/a", "a");
+  Files::Delete("pictures/" + SafeName("../x"));
+  Files::Delete("");
+  Files::DeleteFolder("");
+  Files::DeleteFolder("..");
+  EXPECT_EQ(ReadFromDisk("pictures/a"), "a");
 }
 
 TEST(Files, NamesFromOutsideStayNames)
