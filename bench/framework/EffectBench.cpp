@@ -10,17 +10,20 @@ using namespace bench;
 
 namespace {
 
-// As for each painted room: taken out, coloured, played and given back.
+// As for each painted room: taken out, coloured, played for a frame and given back.
 void PlayPooledEffect(benchmark::State& state)
 {
   Application app;
   Templates::Register<PoolEffect>();
-  Templates::SetText("sparkle", "<object name='sparkle' rect='left 0 10, top 0 10'><PoolEffect/></object>");
+  Templates::SetText(
+      "sparkle",
+      "<object name='sparkle' rect='left 0 10, top 0 10'><PoolEffect/><Particles burst='5'/></object>");
   PoolManager& pools = *PoolManager::Instance();
   const auto play = [&] {
     auto& effect = dynamic_cast<BaseEffect&>(*pools.TakeOut("sparkle"));
     effect.SetColor({1, 0.5f, 0, 1});
     effect.Play();
+    app.Step();
     effect.Stop();
   };
   play();
@@ -29,6 +32,6 @@ void PlayPooledEffect(benchmark::State& state)
     play();
   SetFigure(state, "allocations", double(Counts::Allocations() - before) / state.iterations(), 0);
 }
-BENCH(PlayPooledEffect, 2us);
+BENCH(PlayPooledEffect, 6us);
 
 }  // namespace

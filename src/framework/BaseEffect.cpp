@@ -29,6 +29,7 @@ void BaseEffect::Play()
   GetObject().SetActive(true);
   m_LifeTimer = 0;
   m_IsPlaying = true;
+  m_isPaused = false;
   ForAll(m_ParticleSystems, [](Particles& particles) { particles.Play(); });
   ForAll(m_Animations, [](ClipPlayer& animation) { animation.Play(); });
   OnPlay();
@@ -38,7 +39,7 @@ void BaseEffect::Stop()
 {
   if (std::exchange(m_isStopping, true))
     return;
-  m_IsPlaying = false;
+  m_IsPlaying = m_isPaused = false;
   ForAll(m_ParticleSystems, [](Particles& particles) {
     particles.Stop();
     particles.Clear();
@@ -53,6 +54,7 @@ void BaseEffect::Stop()
 void BaseEffect::Pause()
 {
   m_IsPlaying = false;
+  m_isPaused = true;
   ForAll(m_ParticleSystems, [](Particles& particles) { particles.Pause(); });
   ForAll(m_Animations, [](ClipPlayer& animation) { animation.Pause(); });
 }
@@ -71,7 +73,7 @@ void BaseEffect::SetRandomColor(Color first, Color second)
 
 void BaseEffect::OnFrame()
 {
-  if (checkDisable && HasEnded())
+  if (checkDisable && !m_isPaused && HasEnded())
     Stop();
 }
 

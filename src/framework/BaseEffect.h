@@ -14,7 +14,7 @@ class BaseEffect : public Component {
 public:
   void Play();  // also shows the object
   void Stop();
-  void Pause();
+  void Pause();  // until Play
   bool IsPlaying() const { return m_IsPlaying; }
 
   void SetColor(Color color);  // the particles keep their alpha
@@ -40,6 +40,7 @@ private:
   std::vector<Ref<Particles>> m_ParticleSystems;
   std::vector<Ref<ClipPlayer>> m_Animations;
   bool m_IsPlaying = false;
+  bool m_isPaused = false;
   bool m_isStopping = false;
 
   REFLECT_FIELDS(BaseEffect, checkDisable, m_IsBillboard, m_LifeTimeMax)

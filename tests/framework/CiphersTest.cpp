@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "engine/Application.h"
 #include "engine/Codec.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
-#include "framework/JsonHelper.h"
+#include "framework/ColorTools.h"
+#include "framework/ParseHelper.h"
 #include "framework/SExtensions.h"
+#include "framework/StaticTool.h"
 #include "framework/StringExtension.h"
 #include "framework/ZipHelper.h"
 
@@ -52,6 +55,7 @@ TEST(ZipHelper, UnpacksUpToALimit)
 // Cut, damaged and random input ends in an answer.
 TEST(Readers, SurviveAnyInput)
 {
+  Application app;
   const std::string samples[] = {
       SExtensions::Encrypt("{\"name\":[1,2,{\"a\":null}]}", "vessa-test-pass"),
       StringExtension::EncryptServer("{\"name\":[1,2,{\"a\":null}]}"),
@@ -59,6 +63,9 @@ TEST(Readers, SurviveAnyInput)
       Zip::Pack({{"first", "text"}, {"second", std::string(500, 'b')}}),
       "\xef\xbb\xbf{\"name\":[1,2,{\"a\":1e-7,\"\\u00e4\":\"\\ud83d\\ude00\"}]}",
       std::string(5000, '['),
+      "-1,234.5e6",
+      "2024-3-7-9-5-0",
+      "2024,3,7,9,5,0",
   };
   Log::SetOutput(LogLevel::Nothing);
   Random::Seed(1);
@@ -73,6 +80,10 @@ TEST(Readers, SurviveAnyInput)
     EXPECT_LE(ZipHelper::GZipDecompress(input, 1000).bytes.size(), 1000u);
     EXPECT_LE(ZipHelper::ZipDecompress(input, 1000).bytes.size(), 1000u);
     JsonHelper::ToObjectWithUTF8Bytes<std::vector<std::string>>(input);
+    ParseHelper::TryParseDouble(input, 0);
+    ParseHelper::ParseStringToLongDateTime(input, {});
+    StaticTool::TimeStrConvertToLocalTimestamp(input);
+    ColorTools::ParseColor32(input);
   }
   Log::SetOutput(LogLevel::Info);
 }

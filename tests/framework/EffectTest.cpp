@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Application.h"
+#include "engine/Particles.h"
 #include "engine/Random.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
@@ -48,6 +49,38 @@ TEST_F(EffectsTest, EndAfterTheirLifetime)
   app.StepUntil([&] { return !effect->IsPlaying(); }, 0.2f);
   EXPECT_FALSE(effect->GetObject().IsActive());
   EXPECT_EQ(Play(), effect);
+}
+
+TEST_F(EffectsTest, EndWithTheirLastParticle)
+{
+  const auto make = [](const std::string& name, const std::string& loops) {
+    Templates::SetText(
+        name, "<object name='" + name +
+                  "' rect='left 0 10, top 0 10'><PoolEffect/><object name='glow' rect='fill 0 0, fill 0 0'>"
+                  "<Particles burst='1' duration='0.5' lifetime='1 1' startColor='#ffffff80' loops='" +
+                  loops + "'/></object></object>");
+    auto* const effect = dynamic_cast<BaseEffect*>(PoolManager::Instance()->TakeOut(name));
+    effect->Play();
+    return effect;
+  };
+  BaseEffect* const once = make("once", "false");
+  BaseEffect* const forever = make("forever", "true");
+  const auto stepFor = [this](float seconds) { app.StepUntil([] { return false; }, seconds); };
+  stepFor(0.7f);
+  EXPECT_TRUE(once->IsPlaying());
+  once->Pause();
+  stepFor(5);
+  EXPECT_TRUE(once->GetObject().IsActive());
+  once->Play();
+  stepFor(0.2f);
+  EXPECT_TRUE(once->IsPlaying());
+  stepFor(1);
+  EXPECT_FALSE(once->IsPlaying());
+  EXPECT_TRUE(forever->IsPlaying());
+
+  forever->SetColor({1, 0, 0, 1});
+  const Color color = forever->GetObject().GetAllBelow<Particles>()[0]->GetStartColor();
+  EXPECT_EQ(Color32(color), Color32(255, 0, 0, 128));
 }
 
 TEST_F(EffectsTest, GoBackOnceHoweverTheyEnd)

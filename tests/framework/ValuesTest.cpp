@@ -8,6 +8,7 @@
 #include "engine/Log.h"
 #include "framework/ColorTools.h"
 #include "framework/MultipleInt.h"
+#include "framework/MyVector2Int.h"
 #include "framework/ParseHelper.h"
 #include "framework/StaticTools_parse.h"
 #include "framework/TimeManager.h"
@@ -119,9 +120,10 @@ struct Painting {
   std::uint64_t size = 0;
   double share = 0;
   std::vector<float> steps;
+  DateTime date;
   bool operator==(const Painting&) const = default;
 };
-REFLECT(Painting, name, time, size, share, steps)
+REFLECT(Painting, name, time, size, share, steps, date)
 }  // namespace
 
 TEST(JsonHelper, ReadsWhatItWrites)
@@ -148,9 +150,8 @@ TEST(JsonHelper, ReadsWhatItWrites)
       EXPECT_EQ(*JsonHelper::ToObject<Painting>(text), read) << text;
     }
   }
-  EXPECT_EQ(JsonHelper::ToJson(Painting{.steps = {1, 2}}, JsonHelper::JsonLib::AltLib),
-            "{\n  \"name\": \"\",\n  \"time\": 0,\n  \"size\": 0,\n  \"share\": 0,\n  \"steps\": [\n    1,\n "
-            "   2\n  ]\n}");
+  EXPECT_EQ(JsonHelper::ToJson(std::vector<MyVector2Int>{{1, 2}}, JsonHelper::JsonLib::AltLib),
+            "[\n  {\n    \"x\": 1,\n    \"y\": 2\n  }\n]");
 }
 
 TEST(JsonHelper, TellsWhyItReadsNothing)
