@@ -76,7 +76,7 @@ void PoolSet::Clear()
 PoolSet::Pool PoolSet::Find(const std::string& path) const
 {
   const auto entry = std::ranges::find(m_Pools, path, &Entry::path);
-  return entry == m_Pools.end() ? nullptr : entry->pool;
+  return entry == m_Pools.end() || path.empty() ? nullptr : entry->pool;
 }
 
 PoolSet::Pool PoolSet::Find(const SceneObject& templateObject) const
@@ -88,7 +88,7 @@ PoolSet::Pool PoolSet::Find(const SceneObject& templateObject) const
 
 PoolSet::Pool PoolSet::CreateNewPool(const std::string& path)
 {
-  if (path.empty() || !m_PoolsHolder)
+  if (!m_PoolsHolder)
     return nullptr;
   if (!m_templates) {
     m_templates = &m_PoolsHolder->AddChild("templates");

@@ -103,8 +103,12 @@ TEST_F(Pools, ForgetWhatWasDestroyed)
 TEST_F(Pools, RefuseWhatTheyCannotPool)
 {
   UseTemplate("");
+  SceneObject& star = Scenes::Current().AddChild("inScene");
+  star.Add<Star>();
   EXPECT_FALSE(pools.TakeOut("star"));
   EXPECT_FALSE(pools.TakeOut("missing"));
+  EXPECT_TRUE(pools.TakeOut(star));
+  EXPECT_FALSE(pools.TakeOut(""));
   EXPECT_FALSE(Scenes::Current().Find("pool_star"));
   UseTemplate("<Star increase='0'/>");
   EXPECT_FALSE(pools.TakeOut("star"));
