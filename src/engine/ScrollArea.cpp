@@ -1,73 +1,18 @@
 #include "engine/ScrollArea.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "engine/Canvas.h"
 #include "engine/Clock.h"
+#include "engine/Glider.h"
 
 namespace engine {
 
-static constexpr float slowest = 10;         // canvas units a second; what is slower seems to stand
-static constexpr float clickableSpeed = 60;  // a touch on a faster area only stops it
+static constexpr float clickableSpeed = 60;  // canvas units a second; a touch on a faster area only stops it
 static constexpr float wheelSpeed = 15;
 static constexpr double measuredTime = 0.1;  // seconds of a drag that decide how fast it lets go
 
 namespace {
-
-// The way of something that glides and is held by springs at its edges. All pieces are solved exactly, so
-// that it doesn't depend on the length of the frames.
-struct Glider {
-  float low, high;
-  float logDeceleration;
-  float pull;  // of the spring; 0: hard edges
-  float position, speed;
-
-  void Step(float seconds)
-  {
-    while (seconds > 0 && (speed != 0 || position < low || position > high)) {
-      const float edge = speed < 0 ? low : high;
-      const bool isOutside = position < low || position > high || (position == edge && speed != 0);
-      seconds -= isOutside ? ComeBack(seconds) : GlideOn(edge, seconds);
-    }
-  }
-
-private:
-  // Both return the time that they took.
-  float ComeBack(float seconds)
-  {
-    const float edge = position <= low ? low : high;
-    const float beyond = position - edge;
-    const float impulse = speed + pull * beyond;
-    const float timeToEdge = impulse * beyond < 0 ? -beyond / impulse : std::numeric_limits<float>::max();
-    const float time = std::min(seconds, timeToEdge);
-    const float left = std::exp(-pull * time);
-    speed = (speed - pull * impulse * time) * left;
-    position = time == timeToEdge ? edge : edge + (beyond + impulse * time) * left;
-    if (pull == 0 || (std::abs(position - edge) < 0.5f && std::abs(speed) < 2 * slowest)) {
-      position = edge;
-      speed = 0;
-    }
-    return time;
-  }
-
-  float GlideOn(float edge, float seconds)
-  {
-    if (std::abs(speed) <= slowest) {
-      speed = 0;
-      return seconds;
-    }
-    const float timeToRest = std::log(slowest / std::abs(speed)) / logDeceleration;
-    const float leftAtEdge = 1 + logDeceleration * (edge - position) / speed;
-    const float timeToEdge =
-        leftAtEdge > 0 ? std::log(leftAtEdge) / logDeceleration : std::numeric_limits<float>::max();
-    const float time = std::min({seconds, timeToRest, timeToEdge});
-    const float left = std::exp(logDeceleration * time);
-    position = time == timeToEdge ? edge : position + speed * (left - 1) / logDeceleration;
-    speed = time == timeToRest ? 0 : speed * left;
-    return time;
-  }
-};
 
 // What lies beyond an edge follows the finger ever less, and never further than the viewport is wide.
 constexpr float stretch = 0.55f;

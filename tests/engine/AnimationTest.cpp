@@ -186,6 +186,29 @@ TEST_F(SkeletonTest, DamagedFilesNameTheirFault)
   }
 }
 
+TEST(ShippedSkeletons, AreSoundAndShowSomething)
+{
+  Application app;
+  int count = 0;
+  for (const std::string& path : Resources::List("animations")) {
+    if (!Resources::Exists(path + ".xml"))
+      continue;
+    SCOPED_TRACE(path);
+    const auto data = SkeletonData::Load(path.substr(path.find('/') + 1));
+    ASSERT_TRUE(data);
+    for (const std::string& name : data->GetAnimations()) {
+      Skeleton skeleton(data);
+      ASSERT_TRUE(skeleton.Play(0, name, false));
+      skeleton.Advance(data->GetDuration(name) / 4);
+      Mesh mesh;
+      skeleton.MakeMesh(mesh, {});
+      EXPECT_FALSE(mesh.vertices.empty()) << name;
+    }
+    ++count;
+  }
+  EXPECT_GE(count, 4);
+}
+
 class ClipTest : public testing::Test {
 protected:
   ClipTest()
