@@ -14,8 +14,9 @@ Camera* Camera::Main()
   const auto isMain = [](Camera* camera) {
     return camera->IsActive() && camera->GetObject().tag == "MainCamera";
   };
-  const auto found = std::ranges::find_if(GetAll(), isMain);
-  return found == GetAll().end() ? nullptr : *found;
+  const auto all = GetAll();
+  const auto found = std::ranges::find_if(all, isMain);
+  return found == all.end() ? nullptr : *found;
 }
 
 Vec2 Camera::GetScreenSize() const

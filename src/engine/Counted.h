@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <ranges>
 #include <vector>
 
 namespace engine {
@@ -25,15 +26,18 @@ private:
 template <class T>
 class Listed {
 public:
-  static const std::vector<T*>& GetAll() { return s_all; }
+  static auto GetAll()
+  {
+    return s_all | std::views::transform([](Listed* one) { return static_cast<T*>(one); });
+  }
 
 protected:
-  Listed() { s_all.push_back(static_cast<T*>(this)); }
+  Listed() { s_all.push_back(this); }  // it is no T yet
   Listed(const Listed&) = delete;
-  ~Listed() { std::erase(s_all, static_cast<T*>(this)); }
+  ~Listed() { std::erase(s_all, this); }
 
 private:
-  inline static std::vector<T*> s_all;
+  inline static std::vector<Listed*> s_all;
 };
 
 }  // namespace engine

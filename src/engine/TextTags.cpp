@@ -56,16 +56,15 @@ std::vector<TextTag> FindTags(std::string_view text)
   std::vector<bool> isMatched;
   std::vector<int> open[3];
   for (std::size_t at = text.find('<'); at != text.npos; at = text.find('<', at + 1)) {
-    const std::size_t end = text.find('>', at);
-    if (end == text.npos)
-      break;
-    const auto tag = ReadTag(text.substr(at + 1, end - at - 1));
+    constexpr std::size_t longest = 64;
+    const std::size_t length = text.substr(at, longest).find('>');
+    const auto tag = length == text.npos ? std::nullopt : ReadTag(text.substr(at + 1, length - 1));
     if (!tag)
       continue;
     const int index = tags.size();
     tags.push_back(*tag);
     tags.back().byte = at;
-    tags.back().end = end + 1;
+    tags.back().end = at + length + 1;
     isMatched.push_back(tag->kind == TextTag::Kind::Box);
     if (isMatched.back())
       continue;

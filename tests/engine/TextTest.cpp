@@ -90,6 +90,8 @@ TEST_F(TextTest, TagsCountOnlyInPairs)
       {"<", 1, 0},
       {"a\xff\xe2\x82", 4, 0},
   };
+  const std::string many = std::string(50'000, '<') + std::string(50'000, '>');
+  EXPECT_EQ(Shape(many, *Font::Get("regular"), {}).pieces.size(), many.size());
   for (const auto& [text, pieces, colors] : cases) {
     const ShapedText shaped = Shape(text, *Font::Get("regular"), {});
     EXPECT_EQ(shaped.pieces.size(), pieces) << text;
