@@ -26,14 +26,14 @@ void Note(const Component& who, const std::string& text)
 }
 
 // Each of its clicks starts something that is heard of later.
-class Row : public Component {
+class PlayRow : public Component {
 public:
-  void OnCreated() override { Subscribe(GetObject().Get<Button>()->onClick, &Row::OnClick); }
+  void OnCreated() override { Subscribe(GetObject().Get<Button>()->onClick, &PlayRow::OnClick); }
   void OnDestroyed() override { Note(*this, "destroyed"); }
 
 private:
   void OnClick();
-  static Routine Wait(Row* self)
+  static Routine Wait(PlayRow* self)
   {
     co_yield Seconds{0.1};
     Note(*self, "waited");
@@ -41,10 +41,10 @@ private:
 
   Ref<Text> m_label;
 
-  REFLECT_FIELDS(Row, m_label)
+  REFLECT_FIELDS(PlayRow, m_label)
 };
 
-void Row::OnClick()
+void PlayRow::OnClick()
 {
   const int number = Random::Range(0, 1000);
   m_label->SetText(std::to_string(number));
@@ -86,7 +86,7 @@ private:
   void OnMoved(Vec2 position) { Note(*this, "moved to " + std::to_string(position.y)); }
 
   Ref<ScrollArea> m_list;
-  Ref<Row> m_row;
+  Ref<PlayRow> m_row;
 
   REFLECT_FIELDS(Playground, m_list, m_row)
 };
@@ -110,7 +110,7 @@ constexpr const char* scene = R"(<object name="playground">
     <object name="list" rect="fill 60 60, fill 60 60"><Image color="#ffffff" radius="32"/><ClipArea/>
       <ScrollArea content="rows"/>
       <object name="rows" rect="fill 0 0, top 0 2880">
-        <object name="row" rect="fill 30 30, top 10 220"><Image color="#ff7a59" radius="32"/><Button/><Row/>
+        <object name="row" rect="fill 30 30, top 10 220"><Image color="#ff7a59" radius="32"/><Button/><PlayRow/>
           <object name="label" rect="fill 0 0, fill 0 0"><Text text="Touch me"/></object>
         </object>
       </object>
@@ -123,7 +123,7 @@ constexpr const char* scene = R"(<object name="playground">
 void playground::Prepare()
 {
   Templates::Register<Playground>();
-  Templates::Register<Row>();
+  Templates::Register<PlayRow>();
   Templates::SetText("scenes/playground", scene);
   HttpClient::SetTransport(".test", std::make_shared<InProcessTransport>([](const HttpRequest& request) {
                              return InProcessAnswer{{.status = 200, .body = request.url}, 0.05};

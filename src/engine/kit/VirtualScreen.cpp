@@ -51,3 +51,10 @@ VirtualScreen::~VirtualScreen()
 }
 
 }  // namespace engine
+
+// What the system's libraries keep for their windows is no leak of ours.
+extern "C" const char* __lsan_default_suppressions();
+extern "C" const char* __lsan_default_suppressions()
+{
+  return "leak:libdbus";
+}
