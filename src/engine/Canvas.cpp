@@ -57,6 +57,7 @@ void Canvas::SolveLayout(SceneObject& object)
 {
   for (Layout* layout : object.GetAllBelow<Layout>())
     layout->MarkChanged();
+  Layout::SolveWaiting();
 }
 
 }  // namespace engine

@@ -72,7 +72,7 @@ void Image::MakeMesh(Mesh& mesh)
   const Piece whole{rect, m_sprite ? m_sprite->uv : Rect{0, 0, 1, 1}};
   Rect visible = rect;
   if (m_fillKind == ImageFill::Radial)
-    return AddPie(mesh, whole, m_fillFromEnd ? -m_fill : m_fill, color);
+    return AddPie(mesh, whole, m_fillFromEnd ? -m_fill : m_fill, GetPixelsPerUnit(), color);
   if (m_fillKind == ImageFill::Horizontal) {
     visible.width *= m_fill;
     visible.x += m_fillFromEnd ? rect.width - visible.width : 0;
@@ -86,8 +86,9 @@ void Image::MakeMesh(Mesh& mesh)
   if (hasShape && m_sprite->border != std::array<float, 4>{})
     return AddSliced(mesh, whole, m_sprite->border, m_sprite->size, visible, color);
   const Piece shown = whole.Cut(visible);
-  if (m_radius > 0)
-    AddRounded(mesh, shown, m_radius, GetPixelsPerUnit(), color);
+  const float radius = std::min({m_radius, rect.width / 2, rect.height / 2});
+  if (radius > 0)
+    AddRounded(mesh, shown, radius, GetPixelsPerUnit(), color);
   else
     mesh.AddQuad(shown.place, shown.uv, color);
 }

@@ -20,24 +20,26 @@ static int CountCornerSteps(float radiusInPixels)
 void AddRounded(Mesh& mesh, const Piece& piece, float radius, float pixelsPerUnit, Color32 color)
 {
   const Rect& place = piece.place;
-  radius = std::min({radius, place.width / 2, place.height / 2});
   const float feather = 0.5f / pixelsPerUnit;
   const int steps = CountCornerSteps(radius * pixelsPerUnit);
   Color32 clear = color;
   clear.a = 0;
+  // The arc of a corner, measured from the horizontal; a quarter of a circle where there is room.
+  const float lowest = std::asin(std::clamp(1 - place.height / 2 / radius, 0.0f, 1.0f));
+  const float highest = std::acos(std::clamp(1 - place.width / 2 / radius, 0.0f, 1.0f));
 
   // Around the edge, two vertices for each direction: half a pixel inside and half a pixel outside.
   const std::uint32_t first = mesh.vertices.size();
-  const Vec2 centers[] = {place.Max() - Vec2{radius, radius},
-                          {place.x + radius, place.Max().y - radius},
-                          place.Min() + Vec2{radius, radius},
-                          {place.Max().x - radius, place.y + radius}};
-  for (int corner = 0; corner < 4; ++corner) {
+  const Vec2 half = place.Size() / 2 - Vec2{radius, radius};
+  const Vec2 quadrants[] = {{1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
+  for (const Vec2 quadrant : quadrants) {
+    const bool turnsBack = quadrant.x * quadrant.y < 0;
     for (int step = 0; step <= steps; ++step) {
-      const float angle = (corner + float(step) / steps) * std::numbers::pi_v<float> / 2;
-      const Vec2 direction{std::cos(angle), std::sin(angle)};
-      const Vec2 inner = centers[corner] + direction * (radius - feather);
-      const Vec2 outer = centers[corner] + direction * (radius + feather);
+      const float angle = Lerp(lowest, highest, float(turnsBack ? steps - step : step) / steps);
+      const Vec2 direction = quadrant * Vec2{std::cos(angle), std::sin(angle)};
+      const Vec2 center = place.Center() + half * quadrant;
+      const Vec2 inner = center + direction * (radius - feather);
+      const Vec2 outer = center + direction * (radius + feather);
       mesh.vertices.push_back({inner, piece.UvAt(inner), color, {}});
       mesh.vertices.push_back({outer, piece.UvAt(outer), clear, {}});
     }
@@ -80,30 +82,43 @@ void AddSliced(Mesh& mesh, const Piece& piece, const std::array<float, 4>& borde
   }
 }
 
-void AddPie(Mesh& mesh, const Piece& piece, float share, Color32 color)
+void AddPie(Mesh& mesh, const Piece& piece, float share, float pixelsPerUnit, Color32 color)
 {
-  const Vec2 center = piece.place.Center(), half = piece.place.Size() / 2;
-  const auto add = [&](Vec2 point) {
-    const Vec2 place = center + point * half;
-    mesh.vertices.push_back({place, piece.UvAt(place), color, {}});
-  };
-  // On the edge of a square, at an angle clockwise from the top.
-  const auto onEdge = [](float angle) {
-    const Vec2 direction{std::sin(angle), std::cos(angle)};
-    return direction / std::max(std::abs(direction.x), std::abs(direction.y));
-  };
   constexpr float quarter = std::numbers::pi_v<float> / 2;
   const float end = std::abs(share) * quarter * 4, side = share < 0 ? -1 : 1;
+  const Vec2 center = piece.place.Center(), half = piece.place.Size() / 2;
   const std::uint32_t first = mesh.vertices.size();
-  add({});
-  add({0, 1});
+  const auto add = [&](Vec2 place, Color32 shown) {
+    mesh.vertices.push_back({place, piece.UvAt(place), shown, {}});
+  };
+  // On the edge of the rect, at an angle clockwise from the top.
+  const auto onEdge = [&](float angle) {
+    const Vec2 direction{std::sin(angle), std::cos(angle)};
+    return center + direction / std::max(std::abs(direction.x), std::abs(direction.y)) * half;
+  };
+  add(center, color);
+  add(onEdge(0), color);
   for (float corner = quarter / 2; corner < end; corner += quarter)
-    add(onEdge(corner * side));
-  add(onEdge(end * side));
+    add(onEdge(corner * side), color);
+  const Vec2 last = onEdge(end * side);
+  add(last, color);
   for (std::uint32_t i = first + 1; i + 1 < mesh.vertices.size(); ++i) {
     for (const std::uint32_t corner : {first, i, i + 1})
       mesh.triangles.push_back(corner);
   }
+  if (std::abs(share) >= 1)
+    return;
+
+  // The edge that moves runs out over one pixel.
+  const Vec2 along = (last - center) / (last - center).Length();
+  const Vec2 beyond = Vec2{along.y, -along.x} * (side / pixelsPerUnit);
+  const std::uint32_t edge = mesh.vertices.size() - 1;
+  Color32 clear = color;
+  clear.a = 0;
+  add(last + beyond, clear);
+  add(center + beyond, clear);
+  for (const std::uint32_t corner : {first, edge, edge + 1, edge + 1, edge + 2, first})
+    mesh.triangles.push_back(corner);
 }
 
 }  // namespace engine

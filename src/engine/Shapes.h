@@ -17,13 +17,14 @@ struct Piece {
   Piece Cut(const Rect& rect) const;
 };
 
-// With corners of this radius, smoothed over one pixel.
+// With corners of this radius, smoothed over one pixel. Where there is no room for two of them, their circles
+// cross: a bar that fills up so keeps within the ends of its track.
 void AddRounded(Mesh& mesh, const Piece& piece, float radius, float pixelsPerUnit, Color32 color);
 // In nine parts: the corners keep their size. Borders are left, bottom, right and top, in units of the place;
 // shares of them lie on the uv.
 void AddSliced(Mesh& mesh, const Piece& piece, const std::array<float, 4>& border, Vec2 spriteSize,
                const Rect& visible, Color32 color);
 // A slice of a pie around the middle, from the top; a negative share goes counter-clockwise.
-void AddPie(Mesh& mesh, const Piece& piece, float share, Color32 color);
+void AddPie(Mesh& mesh, const Piece& piece, float share, float pixelsPerUnit, Color32 color);
 
 }  // namespace engine

@@ -43,8 +43,9 @@ void TextureImage::MakeMesh(Mesh& mesh)
   const Rect rect = GetObject().GetRect();
   if (!m_texture || rect.IsEmpty())
     return;
-  if (m_radius > 0)
-    AddRounded(mesh, {rect, m_uv}, m_radius, GetPixelsPerUnit(), GetColor());
+  const float radius = std::min({m_radius, rect.width / 2, rect.height / 2});
+  if (radius > 0)
+    AddRounded(mesh, {rect, m_uv}, radius, GetPixelsPerUnit(), GetColor());
   else
     mesh.AddQuad(rect, m_uv, GetColor());
 }
