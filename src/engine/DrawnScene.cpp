@@ -119,8 +119,12 @@ const std::vector<DrawnScene::Layer*>& DrawnScene::FindLayers(const Camera* came
 
 void DrawnScene::Draw(const View& view, DrawList& list)
 {
-  UpdateScopes(view);
   const std::vector<Layer*>& layers = FindLayers(view.camera.Get());
+  for (const Layer* layer : layers) {
+    if (view.camera && layer->canvas && layer->canvas == layer->top)
+      layer->canvas->FitToScreen();  // the camera may have moved, or got a target of another shape
+  }
+  UpdateScopes(view);
   UpdateCanvases(layers, view);
   // Over time it fills with glyphs that nobody shows any more.
   if (GlyphAtlas::MakeRoom())

@@ -100,6 +100,28 @@ TEST_F(DrawingTest, RestingCanvasesOfTwoCamerasAreDrawnAlike)
   }
 }
 
+TEST_F(DrawingTest, CanvasesFillTheTargetOfTheirCamera)
+{
+  Camera& camera = AddCamera();
+  camera.SetEnabled(false);
+  SceneObject& canvas = Scenes::Root().AddChild("canvas");
+  canvas.Add<Canvas>().SetCamera(&camera);
+  SceneObject& half = canvas.AddChild("half");
+  half.SetPlace({.anchorMin = {0.5f, 0}, .anchorMax = {1, 1}, .size = {}});
+  half.Add<Image>();
+  for (const Vec2Int size : {Vec2Int{60, 20}, Vec2Int{20, 60}}) {
+    const auto target = RenderTarget::Make(size.x, size.y);
+    camera.SetTarget(target);
+    camera.Draw();
+    const Pixels picture = target->Read();
+    for (const int y : {0, size.y - 1}) {
+      EXPECT_EQ(At(picture, size.x / 2, y), Color32(255, 255, 255));
+      EXPECT_EQ(At(picture, size.x - 1, y), Color32(255, 255, 255));
+      EXPECT_EQ(At(picture, size.x / 2 - 1, y), Color32(0, 0, 255));
+    }
+  }
+}
+
 TEST_F(DrawingTest, NoticesComeAroundTheDrawingInEachKindOfRun)
 {
   struct Listener : Tracked {
