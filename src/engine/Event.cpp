@@ -25,6 +25,13 @@ ListenerList::~ListenerList()
     m_next->m_previous = m_previous;
 }
 
+void ListenerList::ClearAll()
+{
+  const std::lock_guard lock(mutex);
+  for (ListenerList* list = first; list; list = list->m_next)
+    list->Clear();
+}
+
 int ListenerList::CountAll()
 {
   const std::lock_guard lock(mutex);

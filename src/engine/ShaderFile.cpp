@@ -25,6 +25,20 @@ Blend BlendOf(const std::string& name)
   return name == "opaque" ? Blend::Opaque : Blend::Alpha;
 }
 
+std::string ReadWithIncludes(const std::string& name)
+{
+  const auto file = Resources::ReadBytes("shaders/" + name + ".glsl");
+  if (!file)
+    Log::Error("There is no shader '" + name + "'");
+  std::istringstream lines(file.value_or(""));
+  std::string text;
+  for (std::string line; std::getline(lines, line);) {
+    constexpr std::string_view include = "#include ";
+    text += line.starts_with(include) ? ReadWithIncludes(line.substr(include.size())) : line + "\n";
+  }
+  return text;
+}
+
 }  // namespace
 
 ShaderFile::ShaderFile(std::string source) : text(std::move(source))
@@ -52,10 +66,7 @@ const ShaderFile& ShaderFile::Get(const std::string& name)
   auto& files = state->files;
   if (const auto known = files.find(name); known != files.end())
     return known->second;
-  auto text = Resources::ReadBytes("shaders/" + name + ".glsl");
-  if (!text)
-    Log::Error("There is no shader '" + name + "'");
-  return files.emplace(name, ShaderFile(std::move(text).value_or(""))).first->second;
+  return files.emplace(name, ShaderFile(ReadWithIncludes(name))).first->second;
 }
 
 }  // namespace engine
