@@ -66,6 +66,10 @@ int main(int count, char** arguments)
     std::cerr << "The game is open already, or can't write to " << Files::DataFolder() << "\n";
     return 1;
   }
+  if (isPlayed && !app.HasWindow()) {
+    std::cerr << "With --script - the game needs no window: it plays what you type\n";
+    return 1;
+  }
   vessa::RegisterModules();
   Templates::Register<FirstScene>();
   if (!app.Start("first"))

@@ -15,6 +15,7 @@ public:
   ~Display();
   Display(const Display&) = delete;
 
+  bool HasWindow() const { return m_window != nullptr; }
   // Shows the present frame if there is a window and the frame differs from the last one shown.
   void Show();
   bool HasShown() const { return m_hasShown; }  // when it was last asked to

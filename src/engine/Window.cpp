@@ -18,13 +18,23 @@ static Vec2Int ChooseSize(Vec2Int logicalSize)
   return {int(logicalSize.x * scale), int(logicalSize.y * scale)};
 }
 
+// Without a display SDL draws into memory, where nobody sees it.
+static bool IsSeen()
+{
+  const std::string_view driver = SDL_GetCurrentVideoDriver();
+  return SDL_getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
+}
+
 std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSize)
 {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   std::unique_ptr<Window> window(new Window);
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
+  const bool hasVideo = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+  if (hasVideo && !IsSeen()) {
+    SDL_SetError("there is no display");
+  } else if (hasVideo) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
