@@ -3,8 +3,10 @@
 #include <SDL.h>
 
 #include "engine/Application.h"
+#include "engine/AtlasFile.h"
 #include "engine/InputQueue.h"
 #include "engine/Log.h"
+#include "engine/Resources.h"
 #include "engine/Screen.h"
 
 namespace engine {
@@ -23,6 +25,26 @@ static bool IsSeen()
 {
   const std::string_view driver = SDL_GetCurrentVideoDriver();
   return SDL_getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
+}
+
+// The drawing "window/icon", if the program ships one.
+static void SetIcon(SDL_Window* window)
+{
+  const auto file = Resources::ReadBytes("art/window.atlas");
+  auto atlas = file ? ReadAtlas(*file) : std::nullopt;
+  if (!atlas)
+    return;
+  for (const auto& [name, box, size, border] : atlas->entries) {
+    if (name != "icon")
+      continue;
+    Pixels icon(box.width, box.height);  // SDL's rows run from the top
+    for (int y = 0; y < box.height; ++y)
+      std::copy_n(atlas->pixels.At(box.x, box.y + box.height - 1 - y), 4 * box.width, icon.At(0, y));
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        icon.bytes.data(), icon.width, icon.height, 32, 4 * icon.width, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+  }
 }
 
 std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSize)
@@ -45,6 +67,7 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
     if (window->m_window)
       window->m_context = SDL_GL_CreateContext(window->m_window);
     if (window->m_context) {
+      SetIcon(window->m_window);
       SDL_GL_SetSwapInterval(1);
       return window;
     }

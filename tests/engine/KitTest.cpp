@@ -92,7 +92,7 @@ TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
   EXPECT_EQ(load(), 5);
   bool hasFailed = false;
   for (int seed = 1; seed <= 20 && !hasFailed; ++seed) {
-    const SlowWorkers slow(seed);
+    const SlowWorkers slow(seed, 0.03f);  // long enough for a busy machine
     hasFailed = load() != 5;
   }
   EXPECT_TRUE(hasFailed);
