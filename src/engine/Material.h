@@ -36,6 +36,8 @@ public:
   std::shared_ptr<Texture> GetTexture(std::string_view name) const;
   void Clear();
 
+  static int NameId(std::string_view name);  // the same for equal names
+
 protected:
   void NoteChange();
 
@@ -55,7 +57,6 @@ private:
     const auto found = std::ranges::find(list, name, &Named<T>::name);
     return found == list.end() ? nullptr : &found->value;
   }
-  static int NameId(std::string_view name);  // the same for equal names
 
   std::vector<Named<Vec4>> m_vectors;
   std::vector<Named<Matrix4>> m_matrices;

@@ -10,32 +10,6 @@
 
 namespace engine {
 
-struct Renderer::Uniform {
-  int name;
-  GLenum type;
-  GLint place;
-  Vec4 standard;
-};
-
-struct Renderer::Program {
-  unsigned id = 0;  // 0: the shader is damaged
-  std::vector<Uniform> uniforms;
-};
-
-static constexpr std::string_view beginning = R"(
-precision highp float;
-#ifdef VERTEX
-layout(location = 0) in vec3 position;
-layout(location = 1) in vec2 uv;
-layout(location = 2) in vec4 color;
-layout(location = 3) in vec4 extra;
-uniform mat4 _ObjectToWorld;
-uniform mat4 _WorldToClip;
-vec4 ToClip(vec3 point) { return _WorldToClip * (_ObjectToWorld * vec4(point, 1.0)); }
-#endif
-#line 1
-)";
-
 static void SetVertexFormat()
 {
   const auto set = [](int place, int size, GLenum type, bool normalized, std::size_t offset) {
@@ -187,67 +161,9 @@ void Renderer::Finish()
   glFinish();
 }
 
-// Shaders
+// Lists
 
-static unsigned CompileStage(GLenum kind, std::string_view define, const std::vector<std::string>& keywords,
-                             const std::string& text)
-{
-  std::string source = "#version 300 es\n#define " + std::string(define) + "\n";
-  for (const std::string& keyword : keywords)
-    source += "#define " + keyword + "\n";
-  source += std::string(beginning) + text;
-  const char* const start = source.c_str();
-  const unsigned stage = glCreateShader(kind);
-  glShaderSource(stage, 1, &start, nullptr);
-  glCompileShader(stage);
-  return stage;
-}
-
-// What the driver says about a damaged stage or program; empty where it is sound.
-template <class Get, class GetLog>
-static std::string FindFault(unsigned object, GLenum status, Get get, GetLog getLog)
-{
-  int isSound = 0, length = 0;
-  get(object, status, &isSound);
-  if (isSound)
-    return "";
-  get(object, GL_INFO_LOG_LENGTH, &length);
-  std::string log(length + 1, '\0');
-  getLog(object, int(log.size()), nullptr, log.data());
-  return log;
-}
-
-static unsigned Link(const std::string& name, const std::vector<std::string>& keywords,
-                     const std::string& text)
-{
-  const unsigned program = glCreateProgram();
-  std::string fault;
-  for (const auto& [kind, define] :
-       {std::pair{GL_VERTEX_SHADER, "VERTEX"}, std::pair{GL_FRAGMENT_SHADER, "FRAGMENT"}}) {
-    const unsigned stage = CompileStage(kind, define, keywords, text);
-    fault += FindFault(stage, GL_COMPILE_STATUS, glGetShaderiv, glGetShaderInfoLog);
-    glAttachShader(program, stage);
-    glDeleteShader(stage);
-  }
-  glLinkProgram(program);
-  if (fault.empty())
-    fault = FindFault(program, GL_LINK_STATUS, glGetProgramiv, glGetProgramInfoLog);
-  if (fault.empty())
-    return program;
-  glDeleteProgram(program);
-  Log::Error("The shader '" + name + "' is damaged: " + fault);
-  return 0;
-}
-
-// What a value is where nobody has set it.
-static Vec4 StandardOf(std::string_view name)
-{
-  if (name.ends_with("_ST"))
-    return {1, 1, 0, 0};
-  return name == "_GroupAlpha" ? Vec4{1, 0, 0, 0} : Vec4();
-}
-
-Renderer::Program& Renderer::GetProgram(const Material& material)
+ShaderProgram& Renderer::GetProgram(const Material& material)
 {
   const ShaderFile& file = ShaderFile::Get(material.GetShader());
   std::vector<std::string> keywords;
@@ -258,26 +174,11 @@ Renderer::Program& Renderer::GetProgram(const Material& material)
       key += ' ' + keyword;
     }
   }
-  const auto [place, isNew] = m_programs.try_emplace(key);
-  Program& program = place->second;
-  if (isNew && !file.text.empty())
-    program.id = Link(key, keywords, file.text);
-  if (!isNew || program.id == 0)
-    return program;
-  int count = 0;
-  glGetProgramiv(program.id, GL_ACTIVE_UNIFORMS, &count);
-  for (int i = 0; i < count; ++i) {
-    char name[100];
-    GLint size;
-    GLenum type;
-    glGetActiveUniform(program.id, i, sizeof name, nullptr, &size, &type, name);
-    program.uniforms.push_back(
-        {ShaderValues::NameId(name), type, glGetUniformLocation(program.id, name), StandardOf(name)});
-  }
-  return program;
+  const auto known = m_programs.find(key);
+  return known != m_programs.end()
+             ? known->second
+             : m_programs.emplace(key, ShaderProgram::Compile(key, keywords, file.text)).first->second;
 }
-
-// Lists
 
 void Renderer::SendMesh(Mesh& mesh)
 {
@@ -337,7 +238,7 @@ static Matrix4 ToClip(const Matrix& m, Vec2Int size)
           m.z.x * k.x, m.z.y * k.y, 0, 0, m.origin.x * k.x - 1, m.origin.y * k.y - 1, 0, 1};
 }
 
-void Renderer::SetUniforms(const Program& program, const DrawList::Call& call, const Material& material,
+void Renderer::SetUniforms(const ShaderProgram& program, const DrawList::Call& call, const Material& material,
                            Vec2Int size)
 {
   static const int objectToWorld = ShaderValues::NameId("_ObjectToWorld");
@@ -358,7 +259,7 @@ void Renderer::SetUniforms(const Program& program, const DrawList::Call& call, c
                : find(&ShaderValues::m_textures, name, std::shared_ptr<Texture>());
   };
   int unit = 0;
-  for (const Uniform& uniform : program.uniforms) {
+  for (const ShaderProgram::Uniform& uniform : program.uniforms) {
     if (uniform.type == GL_SAMPLER_2D) {
       const auto texture = findTexture(uniform.name);
       glActiveTexture(GL_TEXTURE0 + unit);  // before an upload binds the texture somewhere else
@@ -422,7 +323,7 @@ void Renderer::Draw(const DrawList& list, const RenderTarget* target, Vec2Int si
 void Renderer::DrawCall(const DrawList::Call& call, Vec2Int size)
 {
   const Material& material = call.state.material ? *call.state.material : m_common;
-  const Program& program = GetProgram(material);
+  const ShaderProgram& program = GetProgram(material);
   if (program.id == 0)
     return;
   if (call.mesh)

@@ -7,6 +7,7 @@
 
 #include "engine/DrawList.h"
 #include "engine/RenderTarget.h"
+#include "engine/ShaderProgram.h"
 
 namespace engine {
 
@@ -38,18 +39,15 @@ public:
   void DeleteMesh(const Mesh& mesh);
 
 private:
-  struct Uniform;
-  struct Program;
-
   void SendMesh(Mesh& mesh);
   void DrawCall(const DrawList::Call& call, Vec2Int size);
-  void SetUniforms(const Program& program, const DrawList::Call& call, const Material& material,
+  void SetUniforms(const ShaderProgram& program, const DrawList::Call& call, const Material& material,
                    Vec2Int size);
-  Program& GetProgram(const Material& material);
+  ShaderProgram& GetProgram(const Material& material);
 
   inline static Renderer* s_current = nullptr;
 
-  std::map<std::string, Program> m_programs;  // by shader and keywords
+  std::map<std::string, ShaderProgram> m_programs;  // by shader and keywords
   unsigned m_vertexArray = 0, m_vertexBuffer = 0, m_indexBuffer = 0;
   unsigned m_white = 0;
   int m_longestSide = 0;
