@@ -1,9 +1,13 @@
 #pragma once
 
+#include <map>
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/DateTime.h"
+#include "net/NetFeatureConfig.h"
 #include "paint/PicData.h"
 
 // What the server's documents hold, as plain records. They live until their reader has taken what it keeps.
@@ -67,6 +71,272 @@ struct TempData_DailyPicList {
 struct TempData_PicList {
   int picLength = 0;
   std::vector<TempData_GalleryPicture> picList;
+};
+
+// Collections
+
+struct TempData_FeatureConfig {
+  std::string featureId;
+  int featureType = 0;
+  int showPicRow = 0;
+  FeatureThemeType type{};
+  int featureLength = 0;
+  std::string titleKey;
+  std::string descKey;
+  int rowOrder = 0;
+  std::string listPicPath;
+  std::string listPicMd5;
+  float listPicHeight = 0;
+  std::string detailPicPath;
+  std::string detailPicMd5;
+  int isShowProcess = 0;
+  std::string outerLink;
+  DateTime unlockDate;
+  DateTime expireDate;
+  std::string authorHeadPicPath;
+  std::string authorHeadPicMd5;
+  std::string authorName;
+  std::string badgePicPath;
+  std::string badgePicMd5;
+  std::string rewardPicName;  // the last picture among the rewards
+  std::string listPic;        // the file names of the paths
+  std::string detailPic;
+  std::string authorPic;
+  std::string badgePic;
+  std::vector<TempData_FeaturePicture> pics;
+  std::string groupInfo;
+  std::vector<FeatureReward> featureRewards;
+};
+struct TempData_FeatureConfigList {
+  bool isEnd = false;
+  int featureLength = 0;
+  std::vector<TempData_FeatureConfig> featureList;
+};
+struct TempData_TargetFeatureConfig {
+  TempData_FeatureConfig featureConfig;
+  int offset = 0;
+};
+
+struct TempData_SelectSetConfig {
+  std::string id;
+  int isFeature = 0;
+  std::string titleKey;
+  std::string descKey;
+  std::string listPicPath;
+  std::string listPicMd5;
+  std::string detailPicPath;
+  std::string detailPicMd5;
+  DateTime unlockDate;
+  DateTime newStartDate;
+  DateTime newEndDate;
+  std::string listPic;  // the file names of the paths
+  std::string detailPic;
+  std::vector<TempData_GalleryPicture> pics;
+};
+struct TempData_SelectSetConfigList {
+  bool isEnd = false;
+  std::vector<TempData_SelectSetConfig> setList;
+};
+struct TempData_TargetSelectSetConfig {
+  TempData_SelectSetConfig setConfig;
+};
+
+// News, banners, recommendations
+
+struct TempData_EventConfig {
+  int newsId = 0;
+  std::string picId;
+  std::string filePath;
+  std::string fileMd5;
+  std::string title;
+  std::string desc;
+  std::string buttonText;
+  std::string deepLink;
+};
+struct TempData_EventConfigList {
+  std::vector<TempData_EventConfig> list;
+};
+
+struct TempData_BannerConfig {
+  int id = 0;
+  std::string action;
+  std::string bannerType;
+  std::string titleKey;
+  std::string descKey;
+  std::string picId;
+  std::string picUrl;
+  std::string picMd5;
+  std::string buttonKey;
+  std::string buttonColor;
+};
+struct TempData_BannerConfigList {
+  std::vector<TempData_BannerConfig> list;
+};
+
+struct TempData_RecommendConfig {
+  int picLength = 0;
+  std::vector<TempData_GalleryPicture> picList;
+  int mysteryPicLength = 0;
+  std::vector<TempData_GalleryPicture> mysteryPicList;
+};
+
+// A rule about the player; its value is one of the three.
+struct NetData_Condition {
+  std::string logic;
+  std::string op;
+  std::string field;
+  int value = 0;
+  std::string valueStr;
+  std::vector<std::string> valueList;
+};
+struct TempData_GalleryRecomHot_Param {
+  float g = 0;
+  float ts1 = 0;
+  int maxCount = 0;
+  int maxRVCount = 0;
+  int minRVCount = 0;
+  std::vector<int> rvPosition;
+  int resetDaysCount = 4;
+  std::vector<NetData_Condition> conditions;
+};
+struct TempData_GalleryRecomHot_PicInfo {
+  float score = 0;
+  std::string picId;
+  int unlockType = 0;
+  std::vector<int> categoryIds;
+};
+struct TempData_GalleryRecomHotConfig {
+  std::optional<TempData_GalleryRecomHot_Param> param;
+  std::vector<TempData_GalleryRecomHot_PicInfo> picList;
+};
+
+// Settings and texts
+
+struct TempData_GroupConfig {
+  std::map<std::string, std::string> globalConfig;
+};
+struct TempData_LanguageConfig {
+  std::string version;
+  std::map<std::string, std::string> dic;
+};
+struct TempData_CommentConfig {
+  bool flag = false;
+};
+
+// Pictures and rewards behind a link
+
+enum class RedeemingRewardType : std::int32_t { Unknown = 0, Hint = 2, Bucket, Token, Picture, Npk };
+struct TempData_RewardInfo {
+  RedeemingRewardType rewardType{};
+  int rewardCount = 0;
+};
+struct TempData_RewardInfoConfig {
+  int isPrivate = 0;
+  std::string rewardTitleKey;
+  std::string rewardDesKey;
+  std::vector<TempData_RewardInfo> rewardList;
+};
+struct TempData_FacebookPicConfig {
+  std::string eventId;
+  std::string eventTypeStr;
+  std::string objectId;
+  std::string showPicId;
+  std::string showPicUrl;
+  std::string showPicMd5;
+  std::vector<TempData_FacebookPicture> picList;
+  std::shared_ptr<TempData_RewardInfoConfig> rewardInfo;
+};
+struct TempData_ConfirmReward {
+  int flag = 0;  // 1: the server has noted it
+};
+
+// Activities
+
+struct buletImgAsset {
+  std::string md5;
+  std::string path;
+};
+struct bulletAsset {
+  buletImgAsset img_bg;
+  buletImgAsset img_content;
+};
+struct TempData_BulletinInfo {
+  int id = 0;
+  std::string type;
+  std::string action;
+  std::string start;
+  std::string end;
+  std::string content;
+  std::string trigger;
+  bulletAsset assetUrl;
+};
+struct TempData_BulletinConfig {
+  int length = 0;
+  std::vector<TempData_BulletinInfo> bulletins;
+};
+
+struct TempData_FlipCardInfo {
+  int id = 0;
+  std::string start;
+  std::string end;
+  std::string content;
+  std::string trigger;
+  std::vector<TempData_GalleryPicture> picList;
+  std::vector<TempData_GalleryPicture> rewardList;
+};
+struct TempData_FlipCardConfig {
+  std::vector<TempData_FlipCardInfo> flips;
+};
+
+struct TempData_CounterSum {
+  int cnt = 0;
+};
+REFLECT(TempData_CounterSum, cnt)
+struct TempData_CounterReport {
+  int success = 0;
+  int cnt = 0;
+};
+REFLECT(TempData_CounterReport, success, cnt)
+
+struct NetCommonConfigContentData {
+  int season_number = 0;
+  std::string season_main_package;
+  std::string season_common_package;
+};
+REFLECT(NetCommonConfigContentData, season_number, season_main_package, season_common_package)
+struct NetCommonConfigData {
+  std::string start;
+  std::string end;
+  int id = 0;
+  std::string type;
+  std::string config_json;
+  NetCommonConfigContentData content;
+  std::string extra_info;
+};
+REFLECT(NetCommonConfigData, start, end, id, type, config_json, content, extra_info)
+struct NetCommonConfigTotalData {
+  int length = 0;
+  std::vector<NetCommonConfigData> list;
+};
+REFLECT(NetCommonConfigTotalData, length, list)
+
+// Ads
+
+struct TempData_AdStragetyInfo {
+  int id = 0;
+  std::string userSelect;  // JSON, like the next two
+  std::string adControl;
+  std::string extra;
+};
+struct TempData_AdStragetyConfig {
+  std::vector<TempData_AdStragetyInfo> configs;
+};
+struct TempData_UserInstallCampaignInfo {
+  std::string distinctId;
+  std::string installSource;
+  std::string installCampaign;
+  std::string installCreativeId;
+  std::string installTimestamp;
 };
 
 }  // namespace vessa

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/Ref.h"
+#include "framework/events/NetLoad.h"
+#include "net/NetLoadTypes.h"
+
+// Loads the server's long lists page by page: the first one, or all anew, when the player pulls a list down,
+// the next one at its end. Without a network the latest request of each direction goes on trying; the caller
+// hears once, unless its owner is gone by then.
+namespace vessa::NetConfigDataLoadHelper {
+
+using Answer = std::function<void(NetLoadResponseType result)>;
+using GalleryAnswer = std::function<void(NetLoadResponseType result, int classId)>;
+using PictureAnswer =
+    std::function<void(NetLoadResponseType result, const FinishLoadPictureConfigArgs* pictures)>;
+
+void LoadGalleryPictureListByPullDown(Ref<const Tracked> owner, int classId, const std::string& className,
+                                      GalleryAnswer onFinish);
+void LoadGalleryPictureListByScrollUp(Ref<const Tracked> owner, int classId, const std::string& className,
+                                      GalleryAnswer onFinish);
+void LoadDailyPictureListByPullDown(Ref<const Tracked> owner, Answer onFinish);
+void LoadDailyPictureListByScrollUp(Ref<const Tracked> owner, Answer onFinish);
+void LoadFeatureConfigByPullDown(Ref<const Tracked> owner, Answer onFinish);
+void LoadFeatureConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);
+
+// One at a time, without further attempts.
+void LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string& featureId, Answer onFinish);
+void LoadMultiPicture(Ref<const Tracked> owner, const std::vector<std::string>& picNames,
+                      MultiPicFromType fromType, PictureAnswer onFinish);
+
+// Whoever still waits hears the outcome of the present attempt.
+void StopRetry();
+
+}  // namespace vessa::NetConfigDataLoadHelper

@@ -1,0 +1,96 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/DateTime.h"
+#include "engine/Math.h"
+#include "net/NetFeatureConfig.h"
+#include "paint/PicData.h"
+
+// What screens ask of the server's data. Nothing here asks the server, see NetConfigDataLoadHelper. Lists and
+// records are handed out for the duration of a call: null means none, which an empty list does not. Before
+// the data is there, each question has its safe answer.
+namespace vessa {
+
+struct DateTimeRangeResult {
+  DateTime beginDt;  // the newest day
+  DateTime endDt;
+  bool haveNetData = false;    // of this run
+  bool haveLocalData = false;  // of earlier ones
+};
+
+struct PreloadPictureInfo {
+  std::string picName;
+  bool thumbnail = false;  // was loaded
+  bool npic = false;
+  DateTime date;
+};
+REFLECT(PreloadPictureInfo, picName, thumbnail, npic, date)
+
+struct FlipCardActivityData;
+
+namespace NetDataHelper {
+
+using Names = std::vector<std::string>;
+
+// Gallery
+
+const std::vector<PictureClass>* GetAllPicClass();  // as the tabs stand
+const PictureClass* GetPicClassById(int classId);
+const PictureClass* GetPicClassByName(const std::string& className);
+void ClearCustomList();  // forgets the player's own order of the tabs
+const Names* GetNetPictureList(int classId);
+PicDataPtr GetGalleryPictureData(const std::string& picName);
+bool IsNetPictureListLoading(int classId);
+bool IsNetPictureListEnd(int classId);
+bool IsNeedRequestData(int classId);
+bool IsLaodDataInDay(int classId, DateTime day);
+
+// The first catalogue that knows the picture.
+PicDataPtr GetGenericPicData(const std::string& picName, bool includeBackup = true);
+
+// Daily pictures
+
+const Names* GetDailyPictureDataList();
+PicDataPtr GetDailyPictureData(const std::string& picName);
+std::shared_ptr<DailyPicture> GetDailyPictureByDayTime(DateTime day);
+std::string GetDailyPicNameByDate(DateTime date);
+DateTimeRangeResult GetDailyDateRange();
+bool CheckDailyDataVisible(DateTime date);
+
+// Features. With checkRecord a picture that was finished once counts, even if the player has deleted it.
+
+std::vector<const NetFeatureConfig*> GetNetFeatureConfigList();  // as the pages have brought them
+std::vector<const NetFeatureConfig*> GetAllFeatureConfigs();
+const NetFeatureConfig* GetNetFeatureConfig(const std::string& featureId);
+FeatureThemeType GetFeatureType(const std::string& featureId);
+bool IsFeatureAllFinished(const std::string& featureId, bool checkRecord);
+bool IsFeatureAllFinished(const NetFeatureConfig* config, bool checkRecord);
+Vec2Int GetFeatureFinishProgress(const NetFeatureConfig* config, bool checkRecord);  // finished, of how many
+bool IsNetFeatureListEnd();
+bool IsNetFeatureListLoading();
+bool IsNetFeatureListNeedRequest();
+PicDataPtr GetFeaturePictureData(const std::string& picName);
+const FeaturePicInfo* GetPicFeaturePicInfo(const std::string& picName);
+PicDataPtr GetFreatureStoryRewardPicData(const NetFeatureConfig* config);
+bool IsFeatureStoryRewardPic(const std::string& picName, const NetFeatureConfig* config);
+int GetFeatureRewardCount(const std::string& featureId, FeatureRewardType type);
+int GetFeatureRewardCount_hint(const std::string& featureId);
+int GetFeatureRewardCount_video(const std::string& featureId);
+int GetFeatureRewardCount_pic(const std::string& featureId);
+
+// Images of the screens, by name
+
+void AddOrModifyUiImage(const std::string& imageName, const std::string& url);
+
+// What no data set knows yet
+
+const Names* GetGalleryRecomPicList();
+const FlipCardActivityData* GetData_FlipCard();
+const FlipCardActivityData* GetDataWithID_FlipCard(int activityId);
+bool IsShowComment();
+
+}  // namespace NetDataHelper
+
+}  // namespace vessa

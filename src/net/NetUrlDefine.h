@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "net/NetUrl.h"
+#include "paint/PicData.h"
+
+// The addresses of files on the CDN. Those of a picture are known once the server has listed it; before, they
+// are empty and the log tells.
+namespace vessa::NetUrlDefine {
+
+NetUrl GetPicImageDataUrl(const std::string& picNameID);
+NetUrl GetPicIconUrl(const std::string& picNameID, PicAspectType aspect, bool isColorPic);
+NetUrl GetNetImageIconUrl(const std::string& imageNameID, PicSourceType source = PicSourceType::Default);
+NetUrl GetBackupImageDataTextureUrl(const std::string& picNameID, bool isColorTex);
+NetUrl GetEndingFrameUrl(int sizeType);
+NetUrl GetInnerVideoUrl(const std::string& videoName);
+NetUrl GetFAQPictureUrl(const std::string& fileName);
+
+}  // namespace vessa::NetUrlDefine
