@@ -1,16 +1,286 @@
 #include "net/NetLoader.h"
 
-#include "engine/PostToMain.h"
+#include <algorithm>
+#include <array>
+#include <unordered_set>
+
+#include "engine/Application.h"
+#include "engine/HttpClient.h"
+#include "engine/Pool.h"
+#include "engine/Routine.h"
+#include "engine/Texture.h"
+#include "net/WaitingDownloads.h"
 
 namespace vessa {
 
+namespace {
+
+constexpr NetLoadTimeoutInfo idle7 = NetLoadTimeoutInfo::FromLastReceiveTime(7);
+
+// Takes downloads from its queue, so many at a time.
+struct Processor {
+  DownloadQueue queue;
+  int workers;
+  NetLoadTimeoutInfo defaultTimeout;
+  int running = 0;
+};
+
+class Loader : public Tracked {
+public:
+  void Load(NetLoadRequest request, NetLoader::Caller caller);
+  bool IsLoading(const NetUrl& url, NetLoadType loadType) const;
+  void Abort(const NetUrl& url);
+
+private:
+  // An attempt that is under way.
+  struct Attempt {
+    DownloadPtr download;
+    Processor* processor;  // null: it has started without waiting
+    NetLoadTimeoutInfo defaultTimeout;
+    bool isTransferred = false;  // what is left is to decode it
+  };
+  using AttemptPtr = std::shared_ptr<Attempt>;
+
+  DownloadPtr FindToShare(const NetLoadRequest& request, bool& isRunning) const;
+  void Add(const DownloadPtr& download);
+  static Routine StepEachFrame(Loader* self);
+  void Step();
+  void Start(const DownloadPtr& download, Processor* processor, NetLoadTimeoutInfo defaultTimeout);
+  std::string FindObstacle(const Download& download) const;
+  void TakeAnswer(const AttemptPtr& attempt, const HttpAnswer& answer);
+  void Decode(const AttemptPtr& attempt);
+  void End(const AttemptPtr& attempt, std::string error);
+  bool Retry(const DownloadPtr& download);
+
+  std::array<Processor, 8> m_processors{{
+      {DownloadQueue::Normal, 5, {10, 5}},
+      {DownloadQueue::Independent, 2, idle7},
+      {DownloadQueue::Independent2, 2, idle7},
+      {DownloadQueue::Independent3, 3, idle7},
+      {DownloadQueue::Background, 1, idle7},
+      {DownloadQueue::Background2, 1, NetLoadTimeoutInfo::FromLastReceiveTime(10)},
+      {DownloadQueue::Retry, 2, NetLoadTimeoutInfo::FromStartTime(10)},
+      {DownloadQueue::Config, 5, {}},
+  }};
+  WaitingDownloads m_waiting;
+  std::vector<AttemptPtr> m_running;
+  std::unordered_set<std::string> m_missing;  // answered with 404
+  Routine m_steps;
+};
+PerRun<Loader> loader;
+
+HttpRequest MakeHttpRequest(const Download& download)
+{
+  const std::string url = download.url.GetCurrentUrl();
+  HttpRequest request =
+      download.formParam ? HttpRequest::PostForm(url, *download.formParam) : HttpRequest::Get(url);
+  if (download.useGZip)
+    request.headers.emplace_back("User-Agent", "gzip");
+  return request;
+}
+
+DownloadPtr Loader::FindToShare(const NetLoadRequest& request, bool& isRunning) const
+{
+  const auto isSame = [&](const Download& download) { return download.IsSame(request); };
+  for (const AttemptPtr& attempt : m_running) {
+    if (!attempt->download->isAbort && isSame(*attempt->download)) {
+      isRunning = true;
+      return attempt->download;
+    }
+  }
+  return m_waiting.Find(QueueOf(request.priority), request.url.GetContent(), isSame);
+}
+
+void Loader::Load(NetLoadRequest request, NetLoader::Caller caller)
+{
+  if (!request.url)
+    return;
+  bool isRunning = false;
+  if (const DownloadPtr shared = FindToShare(request, isRunning)) {
+    shared->AddReference();
+    shared->AddCaller(std::move(caller));
+    if (isRunning)
+      shared->ResetRetryCount();
+    return;
+  }
+  const DownloadPtr failed =
+      m_waiting.Find(DownloadQueue::Retry, request.url.GetContent(),
+                     [&](const Download& download) { return download.IsSame(request); });
+  if (failed) {
+    m_waiting.Remove(*failed);
+    failed->priority = request.priority;
+    failed->ResetRetryCount();
+    failed->AddReference();
+    failed->AddCaller(std::move(caller));
+    Add(failed);
+    return;
+  }
+  const auto download = std::make_shared<Download>(std::move(request));
+  download->AddCaller(std::move(caller));
+  Add(download);
+}
+
+void Loader::Add(const DownloadPtr& download)
+{
+  if (download->priority == LoadPriority::Immediate)
+    Start(download, nullptr, idle7);
+  else if (download->priority == LoadPriority::Immediate2)
+    Start(download, nullptr, {});
+  else
+    m_waiting.Add(QueueOf(download->priority), download);
+  if (m_steps.IsDone())
+    m_steps = StepEachFrame(this).Start(this);
+}
+
+// Begins at the end of a frame what was asked for in it, the most urgent first.
+Routine Loader::StepEachFrame(Loader* self)
+{
+  while (!self->m_running.empty() || !self->m_waiting.IsEmpty()) {
+    co_yield EndOfFrame{};
+    self->Step();
+    co_yield Frames{1};
+  }
+}
+
+void Loader::Step()
+{
+  const auto running = m_running;
+  for (const AttemptPtr& attempt : running) {
+    if (!attempt->download->HasCallers())
+      attempt->download->ForceAbort();
+    if (!attempt->isTransferred)
+      attempt->download->OnTick(attempt->defaultTimeout);
+  }
+  for (Processor& processor : m_processors) {
+    while (processor.running < processor.workers) {
+      const DownloadPtr next = m_waiting.TakeFirst(processor.queue);
+      if (!next)
+        break;
+      Start(next, &processor, processor.defaultTimeout);
+    }
+  }
+}
+
+void Loader::Start(const DownloadPtr& download, Processor* processor, NetLoadTimeoutInfo defaultTimeout)
+{
+  if (!download->HasCallers())
+    return;
+  if (const std::string reason = FindObstacle(*download); !reason.empty()) {
+    PostToMain(this, [download, reason] { download->Finish(reason); });
+    return;
+  }
+  const auto attempt = std::make_shared<Attempt>(download, processor, defaultTimeout);
+  if (processor)
+    ++processor->running;
+  m_running.push_back(attempt);
+  const auto take = [this, weak = std::weak_ptr(attempt)](const HttpAnswer& answer) {
+    if (const AttemptPtr attempt = weak.lock())
+      TakeAnswer(attempt, answer);
+  };
+  download->OnStart(HttpClient::Send(this, MakeHttpRequest(*download), take));
+}
+
+// Why there is no need to try. Empty: nothing speaks against it.
+std::string Loader::FindObstacle(const Download& download) const
+{
+  if (download.isAbort)
+    return "abortInQueue";
+  if (m_missing.contains(download.url.GetContent()))
+    return std::string(NetLoader::notFoundBefore);
+  const bool isBundle = download.loadType != NetLoadType::Bytes && download.loadType != NetLoadType::Texture;
+  return isBundle ? "AssetBundle Create Failed!" : "";  // the engine has none
+}
+
+void Loader::TakeAnswer(const AttemptPtr& attempt, const HttpAnswer& answer)
+{
+  Download& download = *attempt->download;
+  download.responseCode = answer.status;
+  download.isTimeout |= answer.failure == HttpFailure::Timeout;
+  if (!answer || download.isAbort) {
+    End(attempt, answer ? "Request aborted" : answer.error);
+    return;
+  }
+  download.responseHeaders = answer.headers;
+  download.bytes = std::make_shared<const std::string>(answer.body);
+  attempt->isTransferred = true;
+  if (download.loadType == NetLoadType::Texture)
+    Decode(attempt);
+  else
+    End(attempt, "");
+}
+
+void Loader::Decode(const AttemptPtr& attempt)
+{
+  Pool::Run(
+      this, [bytes = attempt->download->bytes] { return DecodeImage(*bytes); },
+      [this, attempt](std::optional<Pixels> pixels) {
+        Download& download = *attempt->download;
+        if (pixels && !download.isAbort)
+          download.texture = std::make_shared<Texture>(
+              std::move(*pixels), TextureOptions{.keepPixels = !download.markTextureNonReadable});
+        End(attempt, download.isAbort ? "Request aborted" : pixels ? "" : "The image is damaged");
+      });
+}
+
+void Loader::End(const AttemptPtr& attempt, std::string error)
+{
+  const DownloadPtr download = attempt->download;
+  std::erase(m_running, attempt);
+  if (attempt->processor)
+    --attempt->processor->running;
+  if (download->responseCode == 404)
+    m_missing.insert(download->url.GetContent());
+  if (!error.empty())
+    download->bytes = nullptr;
+  const NetLoadResultType result = download->Classify(error);
+  const bool canRetry = result == NetLoadResultType::Error || result == NetLoadResultType::Timeout;
+  if (!canRetry || !download->canRetry || !Retry(download))
+    download->Finish(std::move(error));
+}
+
+bool Loader::Retry(const DownloadPtr& download)
+{
+  if (m_missing.contains(download->url.GetContent()) || !download->PrepareRetry())
+    return false;
+  const DownloadQueue own = QueueOf(download->priority);
+  m_waiting.Add(own == DownloadQueue::Normal ? DownloadQueue::Retry : own, download);
+  return true;
+}
+
+bool Loader::IsLoading(const NetUrl& url, NetLoadType loadType) const
+{
+  const auto isWanted = [&](const Download& download) {
+    return download.loadType == loadType && !download.isAbort;
+  };
+  if (std::ranges::any_of(m_running, [&](const AttemptPtr& attempt) {
+        return attempt->download->url.GetContent() == url.GetContent() && isWanted(*attempt->download);
+      }))
+    return true;
+  return std::ranges::any_of(m_processors, [&](const Processor& processor) {
+    return processor.queue != DownloadQueue::Retry &&
+           m_waiting.Find(processor.queue, url.GetContent(), isWanted);
+  });
+}
+
+void Loader::Abort(const NetUrl& url)
+{
+  const auto canAbort = [](const Download& download) { return download.canAbort; };
+  const auto running = std::ranges::find_if(m_running, [&](const AttemptPtr& attempt) {
+    return attempt->download->url.GetContent() == url.GetContent() && canAbort(*attempt->download);
+  });
+  if (running != m_running.end())
+    (*running)->download->ForceAbort();
+  for (const Processor& processor : m_processors) {
+    if (const DownloadPtr waiting = m_waiting.Find(processor.queue, url.GetContent(), canAbort))
+      waiting->Abort();
+  }
+}
+
+}  // namespace
+
 void NetLoader::Load(NetLoadRequest request, Caller caller)
 {
-  if (!request.url || !caller.onFinish)
-    return;
-  request.error = "No Internet Connection";
-  PostToMain(caller.owner,
-             [request = std::move(request), caller] { caller.onFinish(request, 0, caller.callbackID); });
+  loader->Load(std::move(request), std::move(caller));
 }
 
 void NetLoader::Load(NetUrl url, LoadPriority priority, Caller caller, NetLoadTimeoutInfo timeoutInfo)
@@ -41,11 +311,14 @@ void NetLoader::LoadTexture(NetUrl url, LoadPriority priority, Caller caller, bo
        std::move(caller));
 }
 
-bool NetLoader::IsLoading(const NetUrl&, NetLoadType)
+bool NetLoader::IsLoading(const NetUrl& url, NetLoadType loadType)
 {
-  return false;
+  return loader->IsLoading(url, loadType);
 }
 
-void NetLoader::AbortNetLoadRequest(const NetUrl&) {}
+void NetLoader::AbortNetLoadRequest(const NetUrl& url)
+{
+  loader->Abort(url);
+}
 
 }  // namespace vessa

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/Ref.h"
 #include "framework/Engine.h"
 #include "net/NetLoadRequest.h"
@@ -17,6 +19,9 @@ struct Caller {
   NetLoadProgress onProgress = {};  // 0 to 1
   int callbackID = -1;
 };
+
+// The error of an address that was not found earlier in this run.
+inline constexpr std::string_view notFoundBefore = "404 before";
 
 void Load(NetUrl url, LoadPriority priority, Caller caller, NetLoadTimeoutInfo timeoutInfo = {});
 // AbortNetLoadRequest leaves it alone.

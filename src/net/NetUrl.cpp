@@ -1,15 +1,19 @@
 #include "net/NetUrl.h"
 
-#include <vector>
-
 #include "engine/Settings.h"
 #include "framework/Engine.h"
 
 namespace vessa {
 
-static std::vector<std::string> GetHosts()
+static std::string GetHost(int index)
 {
-  return {Settings::Get("cdn-host"), Settings::Get("cdn-host-2")};
+  return Settings::Get(index == 0 ? "cdn-host" : "cdn-host-2");
+}
+
+std::string NetUrl::WithScheme(const std::string& host)
+{
+  const bool isLoopback = host.starts_with("127.") && host.find(':') != host.npos;
+  return (isLoopback ? "http://" : "https://") + host;
 }
 
 NetUrl NetUrl::OnCdn(std::string path)
@@ -28,13 +32,13 @@ NetUrl NetUrl::Full(std::string content)
 
 std::string NetUrl::GetCurrentUrl() const
 {
-  return m_isUseCDN ? "https://" + GetHosts()[m_currentCDNIndex] + m_urlContent : m_urlContent;
+  return m_isUseCDN ? WithScheme(GetHost(m_currentCDNIndex)) + m_urlContent : m_urlContent;
 }
 
 void NetUrl::ChangeCDN()
 {
   if (m_isUseCDN)
-    m_currentCDNIndex = (m_currentCDNIndex + 1) % int(GetHosts().size());
+    m_currentCDNIndex = 1 - m_currentCDNIndex;
 }
 
 }  // namespace vessa

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <map>
+#include <mutex>
+#include <string>
+
+#include "sample/SampleContent.h"
+#include "sample/SampleRequest.h"
+
+namespace vessa {
+
+// The methods of the sample server's API. Any thread may call.
+class SampleApi {
+public:
+  struct Answer {
+    int status = 200;  // 400: the request is wrong, the error tells why
+    JsonValue data;    // null: there is no answer to that
+    std::string error = {};
+  };
+  struct Question;  // what a method has to work with
+
+  explicit SampleApi(const SampleContent& content) : m_content(content) {}
+  Answer Call(const SampleRequest& request, DateTime today);
+
+private:
+  std::int64_t AddToCounter(const std::string& name, std::int64_t count);
+
+  const SampleContent& m_content;
+  std::mutex m_mutex;
+  std::map<std::string, std::int64_t> m_counters;
+};
+
+}  // namespace vessa

@@ -1,0 +1,229 @@
+#include "sample/SampleContent.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/Log.h"
+#include "engine/Resources.h"
+
+namespace vessa {
+
+namespace {
+
+using Kind = JsonValue::Kind;
+
+// What an object may have. Of the kind "Null" is whatever is there.
+struct Rule {
+  std::string_view member;
+  Kind kind;
+  bool isNeeded = false;
+};
+
+constexpr Rule serverRules[] = {
+    {"pageSize", Kind::Integer}, {"classes", Kind::List, true}, {"switches", Kind::Object}};
+constexpr Rule classRules[] = {{"id", Kind::Integer, true}, {"name", Kind::Text, true}};
+constexpr Rule pictureRules[] = {
+    {"picName", Kind::Text, true},     {"picType", Kind::Integer},      {"picClass", Kind::Text, true},
+    {"picAssets", Kind::Object, true}, {"day", Kind::Integer, true},    {"isDaily", Kind::Bool},
+    {"picUnlockType", Kind::Text},     {"picUnlockNumber", Kind::Text}, {"picJigsawId", Kind::Text},
+    {"picOrder", Kind::Integer},       {"picTags", Kind::Text},         {"picExtraType", Kind::Integer},
+    {"picSettings", Kind::Object},     {"picBadge", Kind::List},        {"picFeatureInfo", Kind::Object},
+    {"appearance", Kind::Object}};
+constexpr Rule featureRules[] = {
+    {"featureId", Kind::Text, true},     {"featureType", Kind::Integer},    {"featureLength", Kind::Integer},
+    {"titleKey", Kind::Text, true},      {"descKey", Kind::Text},           {"showPicRow", Kind::Integer},
+    {"rowOrder", Kind::Integer},         {"listPicPath", Kind::Text, true}, {"listPicHeight", Kind::Null},
+    {"detailPicPath", Kind::Text, true}, {"isShowProcess", Kind::Integer},  {"outerLink", Kind::Text},
+    {"authorHeadPicPath", Kind::Text},   {"authorName", Kind::Text},        {"badgePicPath", Kind::Text},
+    {"pics", Kind::List, true},          {"rewardList", Kind::List},        {"groupInfo", Kind::Text}};
+
+void Check(const JsonValue& object, std::span<const Rule> rules, const std::string& where)
+{
+  if (!object.IsObject())
+    throw std::runtime_error(where + " is no object");
+  for (const Rule& rule : rules) {
+    if (rule.isNeeded && !object.Has(rule.member))
+      throw std::runtime_error(where + " has no \"" + std::string(rule.member) + "\"");
+  }
+  for (const auto& [name, value] : object.GetMembers()) {
+    const auto rule = std::ranges::find(rules, name, &Rule::member);
+    if (rule == rules.end())
+      throw std::runtime_error(where + ": nobody knows \"" + name + "\"");
+    if (rule->kind != Kind::Null && rule->kind != value.GetKind())
+      throw std::runtime_error(where + ": \"" + name + "\" is of the wrong kind");
+  }
+}
+
+// Null: there is no such file.
+JsonValue ReadJson(const SampleContent::ReadFile& read, const std::string& path)
+{
+  JsonValue json;
+  std::string reason;
+  const auto text = read(path);
+  if (text && !FromJson(*text, json, &reason))
+    throw std::runtime_error(path + ": " + reason);
+  return json;
+}
+
+JsonValue ReadList(const SampleContent::ReadFile& read, const std::string& path, std::span<const Rule> rules)
+{
+  JsonValue list = ReadJson(read, path);
+  if (!list.IsList() && !list.IsNull())
+    throw std::runtime_error(path + " is no list");
+  int number = 0;
+  for (const JsonValue& element : list.GetElements())
+    Check(element, rules, path + ", element " + std::to_string(++number));
+  return list;
+}
+
+SamplePicture MakePicture(const JsonValue& element)
+{
+  SamplePicture picture{.record = element,
+                        .name = element["picName"].GetText(),
+                        .className = element["picClass"].GetText(),
+                        .day = int(element["day"].GetInteger()),
+                        .isDaily = element["isDaily"].GetBool()};
+  for (const char* const own : {"day", "isDaily", "appearance"})
+    picture.record.Remove(own);
+  return picture;
+}
+
+int CountDays(DateTime date)
+{
+  return int(date.Ticks() / TimeSpan::ticksPerSecond / 86400);
+}
+
+// Gives each file of a picture an address of its own, though it is the same file.
+void MarkAddresses(JsonValue& record, const std::string& mark)
+{
+  const JsonValue assets = record["picAssets"];
+  JsonValue marked = JsonValue::Object();
+  for (const auto& [name, asset] : assets.GetMembers()) {
+    JsonValue& copy = marked.Set(name, asset);
+    if (const std::string& url = asset["url"].GetText(); !url.empty())
+      copy.Set("url", url + mark);
+  }
+  record.Set("picAssets", marked);
+}
+
+}  // namespace
+
+std::optional<std::string> SampleContent::ReadShipped(const std::string& path)
+{
+  return Resources::ReadBytes("sample/" + path);
+}
+
+std::optional<SampleContent> SampleContent::Load(ReadFile read)
+{
+  SampleContent content;
+  content.read = std::move(read);
+  const bool isRead = Log::Guard("The sample server's content has a mistake", [&] {
+    const JsonValue server = ReadJson(content.read, "server.json");
+    Check(server, serverRules, "server.json");
+    for (const JsonValue& element : server["classes"].GetElements())
+      Check(element, classRules, "server.json, classes");
+    server["classes"].ReadInto(content.classes);
+    server["switches"].ReadInto(content.switches);
+    content.pageSize = int(server["pageSize"].GetInteger(content.pageSize));
+
+    for (const JsonValue& picture : ReadList(content.read, "pictures.json", pictureRules).GetElements())
+      content.pictures.push_back(MakePicture(picture));
+    content.Index();
+    content.CheckPictures();
+    const JsonValue features = ReadList(content.read, "features.json", featureRules);
+    content.features.assign(features.GetElements().begin(), features.GetElements().end());
+    for (const JsonValue& feature : content.features)
+      content.ExpandPictures(feature, {});
+  });
+  return isRead ? std::optional(std::move(content)) : std::nullopt;
+}
+
+void SampleContent::CheckPictures()
+{
+  for (const SamplePicture& picture : pictures) {
+    const std::string where = "pictures.json, picture " + picture.name;
+    if (FindPicture(picture.name) != &picture)
+      throw std::runtime_error(where + " is there twice");
+    if (std::ranges::find(classes, picture.className, &SampleClass::name) == classes.end())
+      throw std::runtime_error(where + ": no class is called " + picture.className);
+    if (picture.day < 0)
+      throw std::runtime_error(where + ": \"day\" is below 0");
+  }
+}
+
+void SampleContent::Index()
+{
+  m_byName.clear();
+  for (int i = 0; i < int(pictures.size()); ++i) {
+    m_byName.emplace(pictures[i].name, i);
+    cycle = std::max(cycle, pictures[i].day + 1);
+  }
+}
+
+void SampleContent::Multiply(int pictureCount)
+{
+  const auto originals = std::move(pictures);
+  pictures.clear();
+  const int count = int(originals.size());
+  for (int i = 0; i < pictureCount; ++i) {
+    SamplePicture& picture = pictures.emplace_back(originals[i % count]);
+    const int copy = i / count;
+    if (copy == 0)
+      continue;
+    picture.name += "-" + std::to_string(copy);
+    picture.isDaily = false;
+    picture.record.Set("picName", picture.name);
+    if (const std::string& jigsaw = picture.record["picJigsawId"].GetText(); !jigsaw.empty())
+      picture.record.Set("picJigsawId", jigsaw + "-" + std::to_string(copy));
+    MarkAddresses(picture.record, "?copy=" + std::to_string(copy));
+  }
+  Index();
+}
+
+const SamplePicture* SampleContent::FindPicture(const std::string& name) const
+{
+  const auto found = m_byName.find(name);
+  return found == m_byName.end() ? nullptr : &pictures[found->second];
+}
+
+DateTime SampleContent::GetDate(const SamplePicture& picture, DateTime today) const
+{
+  const int age = (CountDays(today) - picture.day) % cycle;
+  return today.Date().AddDays(-(age < 0 ? age + cycle : age));
+}
+
+JsonValue SampleContent::GetRecord(const SamplePicture& picture, DateTime today) const
+{
+  JsonValue record = picture.record;
+  record.Set("picUnlockDate", GetDate(picture, today).ToString("yyyyMMdd"));
+  record.Set("picExpireDate", "99991231");
+  return record;
+}
+
+JsonValue SampleContent::GetDocument(const std::string& path, DateTime today) const
+{
+  return ExpandPictures(ReadJson(read, path), today);
+}
+
+JsonValue SampleContent::ExpandPictures(JsonValue value, DateTime today) const
+{
+  constexpr std::string_view mark = "picture:";
+  if (value.IsText() && value.GetText().starts_with(mark)) {
+    const std::string name = value.GetText().substr(mark.size());
+    const SamplePicture* const picture = FindPicture(name);
+    if (!picture)
+      throw std::runtime_error("no picture is called " + name);
+    return GetRecord(*picture, today);
+  }
+  JsonValue expanded = value;
+  if (value.IsList()) {
+    expanded = JsonValue::List();
+    for (const JsonValue& element : value.GetElements())
+      expanded.Add(ExpandPictures(element, today));
+  }
+  for (const auto& [name, member] : value.GetMembers())
+    expanded.Set(name, ExpandPictures(member, today));
+  return expanded;
+}
+
+}  // namespace vessa

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/DateTime.h"
+#include "engine/Json.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+struct SampleClass {
+  int id = 0;
+  std::string name;
+};
+REFLECT(SampleClass, id, name)
+
+// A picture of the catalogue. Its record is what clients get, but for the date.
+struct SamplePicture {
+  JsonValue record;
+  std::string name;
+  std::string className;
+  int day = 0;           // of the cycle, on which it appears; higher ones are newer
+  bool isDaily = false;  // it is that day's picture
+};
+
+// What the sample server knows, read from a folder:
+//
+//   server.json           page size, classes in the order of the tabs, remote switches
+//   pictures.json         the pictures
+//   features.json         themed collections
+//   texts/LANGUAGE.json   texts of the screens
+//   api/METHOD.json       answers that are always the same
+//   files/                what the CDN hosts have, by its path
+//
+// A text "picture:NAME" in features.json or below api/ stands for the whole record of that picture. The hash
+// of a file need not be written: the server adds it beside the file's path.
+struct SampleContent {
+  // By its path in the folder; nothing: there is none.
+  using ReadFile = std::function<std::optional<std::string>(const std::string& path)>;
+
+  ReadFile read;
+  int pageSize = 24;
+  std::vector<SampleClass> classes;
+  std::map<std::string, std::string> switches;
+  std::vector<SamplePicture> pictures;  // as they stand within a day
+  std::vector<JsonValue> features;
+  int cycle = 1;  // days after which the same pictures appear again
+
+  // Logs what is wrong, with its file and member.
+  static std::optional<SampleContent> Load(ReadFile read);
+  static std::optional<std::string> ReadShipped(
+      const std::string& path);  // from "sample/" of the game's files
+
+  // The same pictures again and again, with names and addresses of their own.
+  void Multiply(int pictureCount);
+
+  const SamplePicture* FindPicture(const std::string& name) const;
+  // The last day up to today on which it appeared.
+  DateTime GetDate(const SamplePicture& picture, DateTime today) const;
+  // A picture's record, with its date.
+  JsonValue GetRecord(const SamplePicture& picture, DateTime today) const;
+  // The document of a file, with the pictures that it names. Null: there is none.
+  JsonValue GetDocument(const std::string& path, DateTime today) const;
+  JsonValue ExpandPictures(JsonValue value, DateTime today) const;
+
+private:
+  void CheckPictures();
+  void Index();
+
+  std::unordered_map<std::string, int> m_byName;
+};
+
+}  // namespace vessa

@@ -1,0 +1,222 @@
+#include "sample/SampleServer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Clock.h"
+#include "engine/Codec.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "framework/StringExtension.h"
+
+namespace vessa {
+
+static HttpAnswer Refuse(int status, const std::string& reason)
+{
+  return {.status = status, .headers = {{"Content-Type", "text/plain"}}, .body = reason};
+}
+
+// The client's date, which its time zone can move away from that of the server, but not by more than a day.
+static DateTime GetToday(const SampleRequest& request, double unixTime)
+{
+  const DateTime own = DateTime::FromUnixSeconds(unixTime).Date();
+  DateTime date;
+  const bool isDate = DateTime::Parse(request.Get("game_date"), "yyyyMMdd", date);
+  return isDate && std::abs((date - own).TotalDays()) <= 1 ? date : own;
+}
+
+static void Spoil(InProcessAnswer& answer, SampleFault fault)
+{
+  if (fault.refuses) {
+    answer = {};
+    answer.failure = HttpFailure::Connection;
+    answer.error = "The connection was refused";
+  } else if (fault.status != 0) {
+    static_cast<HttpAnswer&>(answer) = Refuse(fault.status, "a fault on purpose");
+  }
+  if (fault.body)
+    answer.body = std::move(*fault.body);
+  if (fault.encrypts) {
+    answer.body = StringExtension::EncryptServer(answer.body);
+    answer.headers.emplace_back("is-encryption", "true");
+  }
+  answer.delay = fault.delay;
+  answer.cutAfter = fault.cutAfter;
+}
+
+InProcessAnswer SampleServer::Answer(const HttpRequest& request)
+{
+  SampleRequest read(request);
+  InProcessAnswer answer;
+  static_cast<HttpAnswer&>(answer) =
+      read.path.starts_with("/normalApi/") ? AnswerMethod(read) : AnswerFile(read.path);
+  Spoil(answer, TakeFault(read));
+  // The clients of the API say so in their own way.
+  const bool canUnpack = FindHeader(request.headers, "User-Agent") == "gzip";
+  if (canUnpack && answer.cutAfter < 0 && answer.body.size() > 1000) {
+    answer.body = Gzip::Pack(answer.body);
+    answer.headers.emplace_back("Content-Encoding", "gzip");
+  }
+  read.status = answer.status;
+  const std::lock_guard lock(m_mutex);
+  m_log.push_back(std::move(read));
+  return answer;
+}
+
+HttpAnswer SampleServer::AnswerMethod(const SampleRequest& request)
+{
+  const double now = m_time;
+  SampleApi::Answer answer;
+  if (!Log::Guard("The sample server can't answer " + request.path,
+                  [&] { answer = m_api.Call(request, GetToday(request, now)); }))
+    answer = {.status = 500, .error = "the log tells why"};
+  if (answer.status != 200)
+    return Refuse(answer.status, answer.error);
+
+  JsonValue envelope;
+  if (answer.data.IsNull()) {
+    envelope.Set("errorCode", 404);
+    envelope.Set("errorMsg", "there is no such thing");
+  } else {
+    envelope.Set("data", AddHashes(answer.data));
+  }
+  envelope.Set("utcTime", std::int64_t(now));
+  envelope.Set("utcMTime", std::int64_t(now * 1000));
+  envelope.Set("serverCostTime", "1");
+  return {.status = 200, .headers = {{"Content-Type", "application/json"}}, .body = ToJson(envelope)};
+}
+
+// Each part of the path has to be a plain name, so it can't lead out of the folder.
+static bool IsBelowFolder(std::string_view path)
+{
+  for (;;) {
+    const std::string_view part = path.substr(0, path.find('/'));
+    if (SafeName(part).empty())
+      return false;
+    if (part.size() == path.size())
+      return true;
+    path.remove_prefix(part.size() + 1);
+  }
+}
+
+HttpAnswer SampleServer::AnswerFile(const std::string& path)
+{
+  auto bytes = ReadFile(path.substr(std::min<std::size_t>(1, path.size())));
+  if (!bytes)
+    return Refuse(404, "there is no such file");
+  return {
+      .status = 200, .headers = {{"Content-Type", "application/octet-stream"}}, .body = std::move(*bytes)};
+}
+
+std::optional<std::string> SampleServer::ReadFile(const std::string& path)
+{
+  {
+    const std::lock_guard lock(m_mutex);
+    if (const auto found = m_files.find(path); found != m_files.end())
+      return found->second;
+  }
+  return IsBelowFolder(path) ? m_content.read("files/" + path) : std::nullopt;
+}
+
+std::string SampleServer::GetHash(const std::string& url)
+{
+  const std::string path = url.substr(0, url.find('?'));
+  {
+    const std::lock_guard lock(m_mutex);
+    if (const auto found = m_hashes.find(path); found != m_hashes.end())
+      return found->second;
+  }
+  const auto bytes = ReadFile(path);
+  const std::string hash = bytes ? Base64::Encode(Md5::Digest(*bytes)) : "";
+  const std::lock_guard lock(m_mutex);
+  return m_hashes[path] = hash;
+}
+
+// "url" goes with "md5", "listPicPath" with "listPicMd5". Empty: the member names no file.
+static std::string NameOfHash(std::string_view member)
+{
+  constexpr std::pair<std::string_view, std::string_view> endings[] = {
+      {"url", "md5"}, {"path", "md5"}, {"Url", "Md5"}, {"Path", "Md5"}};
+  for (const auto& [ending, hash] : endings) {
+    if (member.ends_with(ending))
+      return std::string(member.substr(0, member.size() - ending.size())) + std::string(hash);
+  }
+  return "";
+}
+
+JsonValue SampleServer::AddHashes(const JsonValue& value)
+{
+  if (value.IsList()) {
+    JsonValue::List elements;
+    for (const JsonValue& element : value.GetElements())
+      elements.push_back(AddHashes(element));
+    return elements;
+  }
+  if (!value.IsObject())
+    return value;
+  JsonValue::Object members;
+  for (const auto& [name, member] : value.GetMembers())
+    members.push_back({name, AddHashes(member)});
+  JsonValue result = std::move(members);
+  for (const auto& [name, member] : value.GetMembers()) {
+    const std::string hash = NameOfHash(name);
+    if (!hash.empty() && !member.GetText().empty())
+      result.Set(hash, GetHash(member.GetText()));
+  }
+  return result;
+}
+
+void SampleServer::AddFault(SampleFault fault)
+{
+  const std::lock_guard lock(m_mutex);
+  m_faults.push_back(std::move(fault));
+}
+
+void SampleServer::ClearFaults()
+{
+  const std::lock_guard lock(m_mutex);
+  m_faults.clear();
+}
+
+SampleFault SampleServer::TakeFault(const SampleRequest& request)
+{
+  const std::lock_guard lock(m_mutex);
+  for (std::size_t i = m_faults.size(); i-- > 0;) {
+    const bool fits = (m_faults[i].host.empty() || m_faults[i].host == request.host) &&
+                      request.path.find(m_faults[i].path) != std::string::npos;
+    if (!fits)
+      continue;
+    SampleFault fault = m_faults[i];
+    if (m_faults[i].times > 0 && --m_faults[i].times == 0)
+      m_faults.erase(m_faults.begin() + i);
+    return fault;
+  }
+  return {};
+}
+
+void SampleServer::SetFile(const std::string& path, std::string bytes)
+{
+  const std::lock_guard lock(m_mutex);
+  m_files[path] = std::move(bytes);
+  m_hashes.erase(path);
+}
+
+std::vector<SampleRequest> SampleServer::TakeLog()
+{
+  const std::lock_guard lock(m_mutex);
+  return std::exchange(m_log, {});
+}
+
+SampleTransport::SampleTransport(std::shared_ptr<SampleServer> server)
+    : InProcessTransport([server](const HttpRequest& request) { return server->Answer(request); }),
+      m_server(server)
+{
+}
+
+void SampleTransport::Start(const std::shared_ptr<HttpTransfer>& transfer)
+{
+  m_server->SetTime(Clock::DeviceTime());
+  InProcessTransport::Start(transfer);
+}
+
+}  // namespace vessa

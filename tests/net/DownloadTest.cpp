@@ -1,0 +1,194 @@
+#include <gtest/gtest.h>
+
+#include <limits>
+
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "engine/Texture.h"
+#include "net/NetLoader.h"
+#include "tests/net/Site.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr double never = std::numeric_limits<double>::infinity();
+
+class DownloadTest : public testing::Test {
+protected:
+  DownloadTest() : site(ReadFrom({{"server.json", R"({"classes": []})"}})) {}
+
+  // Notes each answer as "id:index error", or what was loaded.
+  NetLoader::Caller Listen(int id = -1) { return ListenFor(site.owner, id); }
+  NetLoader::Caller ListenFor(const Tracked& owner, int id)
+  {
+    return {&owner,
+            [this](const NetLoadRequest& request, int index, int callbackID) {
+              answers.push_back(std::to_string(callbackID) + ":" + std::to_string(index) + " " +
+                                (request.error.empty() ? *request.bytes : request.error));
+            },
+            {},
+            id};
+  }
+  std::vector<std::string> WaitForAnswers(std::size_t count, float seconds = 100)
+  {
+    site.app.StepUntil([&] { return answers.size() >= count; }, seconds);
+    site.app.Step(1);
+    return std::exchange(answers, {});
+  }
+  std::vector<std::string> TakeRequests()
+  {
+    std::vector<std::string> requests;
+    for (const SampleRequest& request : site.server->TakeLog())
+      requests.push_back(request.host.substr(0, 4) + request.path);
+    return requests;
+  }
+  using Texts = std::vector<std::string>;
+
+  Site site;
+  std::vector<std::string> answers;
+};
+
+const NetUrl file = NetUrl::OnCdn("/a.txt");
+
+}  // namespace
+
+TEST_F(DownloadTest, TurnsToTheNextHostUntilItWasTriedSixTimes)
+{
+  site.server->SetFile("a.txt", "the file");
+  const std::pair<const char*, SampleFault> cases[] = {
+      {"refuses", {.refuses = true}},  {"fails", {.status = 500}},  {"cuts", {.cutAfter = 3}},
+      {"is silent", {.delay = never}}, {"trickles", {.delay = 12}},
+  };
+  for (auto [name, fault] : cases) {
+    fault.host = "cdn1.vessa.test";
+    site.server->AddFault(fault);
+    NetLoader::Load(file, LoadPriority::Normal, Listen());
+    EXPECT_EQ(WaitForAnswers(1), Texts{"-1:0 the file"}) << name;
+    EXPECT_EQ(TakeRequests(), (Texts{"cdn1/a.txt", "cdn2/a.txt"})) << name;
+    site.server->ClearFaults();
+  }
+
+  site.server->AddFault({.status = 500});
+  NetLoader::Load(file, LoadPriority::Background, Listen());
+  EXPECT_EQ(WaitForAnswers(1), Texts{"-1:0 HTTP status 500"});
+  EXPECT_EQ(TakeRequests().size(), 6u);
+  NetLoader::LoadWithoutRetry(file, LoadPriority::Normal, Listen());
+  EXPECT_EQ(WaitForAnswers(1).size(), 1u);
+  EXPECT_EQ(TakeRequests().size(), 1u);
+}
+
+TEST_F(DownloadTest, NeverAsksAgainForWhatIsMissing)
+{
+  NetLoader::Load(file, LoadPriority::Normal, Listen());
+  EXPECT_EQ(WaitForAnswers(1), Texts{"-1:0 HTTP status 404"});
+  NetLoader::Load(file, LoadPriority::Immediate, Listen());
+  EXPECT_TRUE(answers.empty()) << "nobody is called while he asks";
+  EXPECT_EQ(WaitForAnswers(1), Texts{"-1:0 404 before"});
+  EXPECT_EQ(TakeRequests(), Texts{"cdn1/a.txt"});
+}
+
+TEST_F(DownloadTest, IsSharedByAllWhoWantTheSame)
+{
+  site.server->SetFile("a.txt", "the file");
+  site.server->AddFault({.times = 1, .delay = never});
+  auto window = std::make_unique<Tracked>();
+  NetLoader::Load(file, LoadPriority::Normal, ListenFor(*window, 1));
+  NetLoader::Load(file, LoadPriority::Normal, Listen(2));
+  NetLoader::Load(file, LoadPriority::Normal, Listen(3));
+  NetLoader::Load(file, LoadPriority::Normal, Listen(3));
+  NetLoader::AbortNetLoadRequest(file);  // one of them has given up, but still listens
+  site.app.Step(1);
+  EXPECT_TRUE(NetLoader::IsLoading(file, NetLoadType::Bytes));
+  EXPECT_FALSE(NetLoader::IsLoading(file, NetLoadType::Texture));
+  window = nullptr;
+  EXPECT_EQ(WaitForAnswers(2), (Texts{"2:0 the file", "3:1 the file"}))
+      << "the first who lives does the work";
+  EXPECT_EQ(TakeRequests().size(), 2u);
+
+  NetLoader::Load(file, LoadPriority::Normal, Listen(1));
+  NetLoader::Load(file, LoadPriority::Normal, Listen(2));
+  site.server->AddFault({.delay = never});
+  site.app.Step();
+  NetLoader::AbortNetLoadRequest(file);
+  EXPECT_EQ(WaitForAnswers(2), (Texts{"1:0 Request aborted", "2:1 Request aborted"}));
+  EXPECT_EQ(TakeRequests().size(), 1u);
+}
+
+TEST_F(DownloadTest, PostsOfDifferentFormsAreNotMixedUp)
+{
+  const auto post = [&](const std::string& value) {
+    NetLoader::Load({.url = NetUrl::Full("https://cdn1.vessa.test/form"),
+                     .priority = LoadPriority::Config,
+                     .formParam = HttpRequest::Fields{{"value", value}}},
+                    Listen());
+  };
+  post("1");
+  post("2");
+  post("2");
+  EXPECT_EQ(WaitForAnswers(3).size(), 3u);
+  const auto log = site.server->TakeLog();
+  ASSERT_EQ(log.size(), 2u);
+  EXPECT_EQ(log[0].Get("value") + log[1].Get("value"), "12");
+}
+
+TEST_F(DownloadTest, BeginsWithTheMostUrgent)
+{
+  site.server->AddFault({.delay = 1});
+  const std::pair<const char*, LoadPriority> wishes[] = {
+      {"a", LoadPriority::Normal}, {"b", LoadPriority::Normal}, {"c", LoadPriority::High},
+      {"d", LoadPriority::Normal}, {"e", LoadPriority::High},   {"f", LoadPriority::Top},
+      {"g", LoadPriority::Top},    {"h", LoadPriority::Normal}};
+  for (const auto& [name, priority] : wishes) {
+    site.server->SetFile(name, name);
+    NetLoader::Load(NetUrl::OnCdn(std::string("/") + name), priority, Listen());
+  }
+  std::string order;
+  for (const std::string& answer : WaitForAnswers(8))
+    order += answer.back();
+  EXPECT_EQ(order, "gfceabdh");
+}
+
+TEST_F(DownloadTest, WaitsNoLongerThanItsTimeOuts)
+{
+  struct Case {
+    NetLoadTimeoutInfo timeout;
+    double delay;
+    bool arrives;
+  };
+  const Case cases[] = {{{10, -1}, 9, true}, {{10, -1}, 11, false}, {{-1, 3}, 4, false},
+                        {{-1, 0}, 40, true}, {{0, 3}, 2, true},     {{2, -1}, never, false}};
+  site.server->SetFile("a.txt", "the file");
+  for (const Case& one : cases) {
+    site.server->ClearFaults();
+    site.server->AddFault({.delay = one.delay});
+    const double start = Clock::GameTime();
+    NetLoader::LoadWithoutRetry(file, LoadPriority::Immediate2, Listen(), one.timeout);
+    EXPECT_EQ(WaitForAnswers(1), Texts{one.arrives ? "-1:0 the file" : "-1:0 Request aborted"});
+    EXPECT_LT(Clock::GameTime() - start, one.arrives ? one.delay + 1.2 : 12.2);
+  }
+  // Without a limit of its own, the connection gives up.
+  NetLoader::LoadWithoutRetry(file, LoadPriority::Config, Listen());
+  EXPECT_EQ(WaitForAnswers(1), Texts{"-1:0 Request timeout"});
+}
+
+TEST_F(DownloadTest, TextureComesFromTheNextHostWhenTheFirstHasADamagedOne)
+{
+  site.server->SetFile("a.png", EncodePng(Pixels(3, 2)));
+  site.server->AddFault({.host = "cdn1.vessa.test", .body = "no image"});
+  Vec2 size;
+  NetLoader::LoadTexture(
+      NetUrl::OnCdn("/a.png"), LoadPriority::Normal,
+      {&site.owner, [&](const NetLoadRequest& request, int, int) { size = request.texture->GetSize(); }});
+  site.app.StepUntil([&] { return size.x > 0; });
+  EXPECT_EQ(size, Vec2(3, 2));
+  EXPECT_EQ(TakeRequests(), (Texts{"cdn1/a.png", "cdn2/a.png"}));
+}
+
+TEST_F(DownloadTest, EndsAtOnceWithoutANetwork)
+{
+  HttpClient::SetOffline(true);
+  NetLoader::Load(file, LoadPriority::Normal, Listen());
+  EXPECT_EQ(WaitForAnswers(1, 1), Texts{"-1:0 No Internet Connection"});
+  EXPECT_TRUE(TakeRequests().empty());
+}
