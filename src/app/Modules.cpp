@@ -4,15 +4,19 @@ namespace vessa {
 
 // Each stands in the Module.cpp of its folder.
 void RegisterFramework();
+void RegisterConfig();
 void RegisterPaint();
 void RegisterSample();
+void RegisterSdk();
 void RegisterUi();
 
 void RegisterModules()
 {
   RegisterFramework();
+  RegisterConfig();
   RegisterPaint();
   RegisterSample();
+  RegisterSdk();
   RegisterUi();
 }
 

@@ -1,5 +1,7 @@
 #include "engine/Utf8.h"
 
+#include <algorithm>
+
 namespace engine {
 
 std::size_t utf8::CharacterLength(std::string_view text)
@@ -38,6 +40,25 @@ std::string utf8::Mend(std::string_view bytes)
     bytes.remove_prefix(sound + 1);
   }
   return text;
+}
+
+std::u16string utf8::ToUtf16(std::string_view text)
+{
+  std::u16string units;
+  while (!text.empty()) {
+    const std::size_t length = CharacterLength(text);
+    char32_t character = length == 0 ? 0xFFFD : length == 1 ? text[0] : text[0] & (0xFF >> (length + 1));
+    for (std::size_t i = 1; i < length; ++i)
+      character = character << 6 | (text[i] & 0x3F);
+    if (character >= 0x10000) {
+      units += char16_t(0xD7C0 + (character >> 10));
+      units += char16_t(0xDC00 | (character & 0x3FF));
+    } else {
+      units += char16_t(character);
+    }
+    text.remove_prefix(std::max<std::size_t>(length, 1));
+  }
+  return units;
 }
 
 }  // namespace engine

@@ -9,5 +9,6 @@ namespace engine::utf8 {
 std::size_t CharacterLength(std::string_view text);
 // Puts U+FFFD where something is broken.
 std::string Mend(std::string_view bytes);
+std::u16string ToUtf16(std::string_view text);  // broken bytes become U+FFFD
 
 }  // namespace engine::utf8

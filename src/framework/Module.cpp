@@ -1,4 +1,5 @@
 #include "engine/Templates.h"
+#include "framework/GameSystem.h"
 #include "framework/PoolEffect.h"
 #include "framework/StartUp.h"
 #include "framework/TimeEventManager.h"
@@ -14,6 +15,7 @@ void RegisterFramework()
   StartUp::Fill<TimeManager>(StartUpStep::TimeManager);
   StartUp::Fill<TimeEventManager>(StartUpStep::TimeEventManager);
   StartUp::Fill(StartUpStep::YTools, &YTools::Init);
+  StartUp::Fill<GameSystem>(StartUpStep::GameSystem);
 }
 
 }  // namespace vessa

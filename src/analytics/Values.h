@@ -1,0 +1,11 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/Reflect.h"
+#include "framework/Engine.h"
+
+// An enumeration whose members are sent by their names, numbered from 0.
+#define STATISTICS_VALUES(Type, ...)              \
+  enum class Type : std::int32_t { __VA_ARGS__ }; \
+  REFLECT_ENUM(Type, __VA_ARGS__)

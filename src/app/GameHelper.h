@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/Ref.h"
+#include "framework/Engine.h"
+
+// Ways out of the game: mail, links, sharing, permissions. Each answer comes once.
+namespace vessa::GameHelper {
+
+using Answer = std::function<void(bool success)>;
+
+void GotoComment();  // the store's page, to rate the game
+void GotoEmail_ContactUs();
+std::string GetEmailDefualtContent();
+
+void OpenFaceBook(const std::string& url);
+void OpenFaceBookMyAppPage();
+void OpenBannerOutLink(const std::string& url);
+void OpenAdAppLink(const std::string& link);
+
+bool IsVideoExist(const std::string& picNameID);
+void CreateVideo(Ref<const Tracked> owner, const std::string& picNameID,
+                 std::function<void(float)> progressCallback, Answer finishCallback);
+void ShareVideoToSocial(Ref<const Tracked> owner, const std::string& picNameID, Answer onFinish);
+void SharePicToSocial(Ref<const Tracked> owner, const std::string& picNameID, Answer onFinish);
+void ComposeAndSharePicToSocial(Ref<const Tracked> owner, const std::string& jigsawId, Answer onFinish);
+
+void TryToApplyStorageAccess(Ref<const Tracked> owner, Answer onfinish);
+void PopGoToSettingTip(Ref<const Tracked> owner, Answer onfinish);
+
+void ClearTempCacheFile();
+void ClearVideoCacheFile();
+float GetPaintViewBottomSpaceSmart();  // what stays free below the painted picture, in canvas units
+
+}  // namespace vessa::GameHelper

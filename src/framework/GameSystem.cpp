@@ -1,0 +1,49 @@
+#include "framework/GameSystem.h"
+
+#include "engine/Clock.h"
+#include "engine/Preferences.h"
+#include "framework/GameStatus.h"
+
+namespace vessa {
+
+constinit Event<bool> GameSystem::onApplicationPauseCallback;
+constinit Event<bool> GameSystem::onApplicationPauseCallbackEngine;
+
+void GameSystem::OnInit()
+{
+  const Vec2 size = Application::GetScreenSize();
+  m_ScreenWidth = int(size.x);
+  m_ScreenHeight = int(size.y);
+  GameStatus::isPlayingPaintBucketEffect = GameStatus::isNowPaintintByTestTools = false;
+  Subscribe(Application::onPause, &GameSystem::OnPause);
+  Subscribe(Application::onQuitRequest, &GameSystem::QuitGame);
+}
+
+bool GameSystem::IsInApp()
+{
+  const GameSystem* const system = InstanceNotAutoCreate();
+  return !system || !system->m_IsPause;
+}
+
+void GameSystem::SetTimeScale(float scale)
+{
+  Clock::SetTimeScale(std::max(scale, 0.0f));
+}
+
+void GameSystem::QuitGame()
+{
+  if (onApplicationWillQuitCallback.CountListeners() > 0)
+    return onApplicationWillQuitCallback.Raise();
+  Preferences::Save();
+  Application::Quit();
+}
+
+void GameSystem::OnPause(bool pause)
+{
+  m_IsPause = pause;
+  onApplicationPauseCallback.Raise(pause);
+  (pause ? onPauseGame : onResumeGame).Raise();
+  onApplicationPauseCallbackEngine.Raise(pause);
+}
+
+}  // namespace vessa

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+// What GameUtil asks of the phone. More of it: framework/GameUtil.h, ui/GameUtilUI.h.
+namespace vessa::GameUtil {
+
+int GetDeviceLevel();  // 1 is slow, 3 is fast; found out once for each installation
+bool IsLowDevice();
+
+void ShowSystemMessageBox(const std::string& title, const std::string& content);
+
+}  // namespace vessa::GameUtil

@@ -1,0 +1,339 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/Event.h"
+#include "framework/Engine.h"
+#include "sdk/CallbackSlot.h"
+#include "sdk/SDKRecords.h"
+
+namespace vessa {
+
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Wunused-parameter"  // those of the answers below
+
+// The bridge to the phone: whatever the game asks of the device goes through here. This class is the bridge
+// of platforms without a native side, whose answers mean "unknown" or "refused"; SDK_Android overrides them.
+//
+// Answers that take their time arrive as messages of the native side, each in a later frame.
+class SDKManager : public Tracked {
+public:
+  template <class T>
+  using Answer = std::function<void(const T&)>;
+  using Owner = Ref<const Tracked>;
+
+  // Made at its first use, on any thread, and there until everything else of the run has gone; then null.
+  static SDKManager* Instance();
+  ~SDKManager() override { onDisplayAdFailed.Clear(); }
+
+  // Start and web pages
+
+  virtual bool InitSDKManager(const SDKInitInfo& sdkInitInfo) { return true; }
+  virtual void OpenWebView(const std::string& url, const std::string& title);
+  void OpenUrl(const std::string& url);
+  static void CallWillShowSystemWindowEvent() { onWillShowSystemWindow.Raise(); }
+  void TurnToFaceBook(const std::string& url);  // "page id|pellora|address"
+  void DealOpenExtraData(const std::map<std::string, std::string>& launchData);
+  virtual std::optional<RecomentdationArgs> GetRecomentArgs() { return {}; }
+  virtual void MarkGameInitFinish(const std::string& gameInfo) {}
+
+  // The device. Sizes are in bytes, -1 where they are unknown.
+
+  virtual int GetOSIntVersion() { return 29; }
+  virtual int GetAppVersionCode() { return 2730; }
+  virtual std::string GetOSVersion();
+  virtual int GetEnterType() { return 1; }
+  virtual std::string GetEnterArgs() { return {}; }
+  virtual std::int64_t GetInstallTime() { return 0; }  // in milliseconds; 0 and -1: unknown
+  virtual std::string GetAdjustInfo() { return {}; }
+  virtual void Log(const std::string& log);
+  virtual bool CanGetIDFA() { return false; }
+  virtual std::string GetIDFA() { return {}; }
+  virtual std::int64_t GetFreeStorageSpace() { return -1; }
+  virtual std::int64_t GetTotalStorageSpace() { return -1; }
+  virtual std::int64_t GetFreeMemorySpace() { return -1; }
+  virtual std::string GetDeviceAvailablePath() { return {}; }
+  virtual bool IsLowDevice();
+  virtual bool IsTablet() { return false; }
+  virtual bool CanUseSystemDarkMode() { return false; }
+  virtual bool IsSystemDarkMode() { return false; }
+  virtual bool HasVibrator() { return false; }
+  virtual void DeviceVibrate(DeviceVibrateLevel vibrateLevel) {}
+  virtual int GetPXByDP(int dpValue) { return -1; }
+  virtual bool ChangeIcon(int iconId) { return false; }
+  virtual void ShowSystemMsgWindow(const std::string& title, const std::string& content) {}
+  virtual void DoSaveWhenApplicationPause() {}
+  virtual void MarkIsDoFocusSave(bool doSave) {}  // false while a window takes typed text
+  virtual void ForceExit() {}
+
+  // Who and what is running
+
+  virtual std::string GetAppVersion() { return "1.0.0.editor_ver"; }
+  virtual std::string GetSDKVersion() { return "no sdk"; }
+  virtual std::string GetSDKUserID() { return "unknown"; }
+  virtual std::string GetGAID() { return {}; }
+  virtual std::string GetFPID() { return {}; }
+  virtual std::string GetChannel() { return "google"; }
+  void FecthCountryCode(Owner owner, Answer<std::string> callback);
+
+  // Permissions
+
+  virtual bool CheckStoragePermission() { return false; }
+  virtual void ApplayStoragePermission(Owner owner, Answer<bool> action);
+  virtual bool IsGoToSetting() { return false; }
+  virtual void GoToSystemSetting(GoToSystemSettingType type) {}
+  virtual void SetPersonalizedAds(bool flag) {}
+  virtual bool NeedProcessADPermission() { return false; }
+  virtual bool CheckAdvertisingTrackingEnabled() { return false; }
+  virtual bool CanRequestADPermission() { return false; }
+  virtual bool IsGrantADPermission() { return true; }
+  virtual void RequestADPermission(Owner owner, Answer<bool> onResult) {}
+
+  // Texts that last, apart from the engine's preferences. Any thread may read them.
+
+  virtual void SetSqliteString(const std::string& key, const std::string& value) {}
+  virtual std::string GetSqliteString(const std::string& key, const std::string& defaultValue) { return {}; }
+  virtual void NativePlayerPrefs_SetString(const std::string& key, const std::string& value) {}
+  virtual std::string NativePlayerPrefs_GetString(const std::string& key) { return {}; }
+  virtual void NativePlayerPrefs_Save() {}
+
+  // Files and what the server has said
+
+  virtual bool WriteFileByNative(const std::string& path, const std::string& bytes) { return false; }
+  virtual void UploadFile(const std::string& filePath, const std::string& serverPath) {}
+  virtual void SetB2BFlag(bool isOpen) {}
+  virtual void SetTGATimestamp(std::int64_t timestamp) {}
+
+  // Videos
+
+  virtual bool isCanCreateVideo() { return true; }
+  virtual void CreateVideo(const std::string& imageFramePath, const std::string& outputPath, int fps,
+                           const std::string& otherInfo)
+  {
+  }
+  virtual void StartRecordFrame(const std::string& outputPath, int width, int height, int fps) {}
+  virtual void UpdateRecordFrame(const std::string& targetPicturePath) {}
+  virtual void StopRecordAction() {}
+
+  // Sharing, album and wallpaper
+
+  void ShareVideo(Owner owner, const std::string& videoPath, Answer<ShareResult> onResult);
+  void SharePicture(Owner owner, const std::string& imagePath, Answer<ShareResult> onResult);
+  virtual void SaveToPhotoAlbum(const std::string& picName, const std::string& imageBytes) {}
+  virtual void SaveVideoToAlbum(const std::string& videoPath) {}
+  virtual void ShowImagePicker(int expectThumbnailWidth, int expectThumbnailHeight,
+                               const std::string& outputFolderPath)
+  {
+  }
+  virtual void SetWallPaper(const std::string& imageBytes) {}
+
+  // Other apps, mail, and how the game was opened
+
+  virtual bool IsInstallApp(AppType app) { return false; }
+  virtual bool OpenApp(const std::string& appSchemeName) { return false; }
+  virtual void Authorize(int platformType) {}
+  virtual void SendEMail(const std::string& target, const std::string& title, const std::string& content) {}
+  virtual void TurnToRate() {}
+  virtual std::string TryGetAppOpenURLParam() { return {}; }
+  virtual std::string TryGetAppPushLaunchParam(const std::string& key) { return {}; }
+  virtual std::string GetFacebookDPInfo() { return "empty"; }
+  virtual std::string GetDeepLinkInfo() { return {}; }
+
+  // Notifications
+
+  virtual void CheckIsAllowNotification(Answer<bool> onResult);  // answers at once
+  virtual bool CheckSingleSDKState(const std::string& id) { return false; }
+  virtual bool GetPushState() { return false; }
+  virtual bool CanApplyPushPermission() { return false; }
+  virtual void RegisterPush() {}
+  virtual void RegisterPush(const std::string& title, const std::string& content, float hour,
+                            bool isRepeatDay)
+  {
+  }
+  virtual void RegisterPush(const std::string& title, const std::string& content, float hour,
+                            const std::string& pushType, bool isRepeatDay)
+  {
+  }
+  virtual void OpenPush(const std::string& notifConfig) {}
+  virtual void ClearPush() {}
+  virtual void SendReturnGameByPullMsg() {}
+
+  // Ads and consent. The ready lists have a number for each slot, other than 0 where an ad is loaded.
+
+  virtual void StartAdLogic() {}
+  virtual void CallAdLifeCycle(int cycleType) {}
+  virtual std::optional<std::vector<int>> GetVideoAdsReadyInfo() { return {}; }
+  virtual std::optional<std::vector<int>> GetInterstitialAdsReadyInfo() { return {}; }
+  virtual std::optional<std::vector<int>> GetOpenAdsReadyInfo() { return {}; }
+  virtual bool IsCanPlayVideo(const std::string& param) { return false; }
+  virtual bool ShowRewardVideo(const std::string& param) { return false; }
+  void VideoPlayFailed(Owner owner, std::function<void()> ac) { mPlayFailed.Set(owner, ac); }
+  virtual bool IsCanShowInterstitialAD(const std::string& param) { return false; }
+  virtual bool ShowInterstitialAD(const std::string& param, int cd, int timeCD) { return false; }
+  virtual bool IsCanShowOpenAd() { return false; }
+  virtual bool ShowOpenAd() { return false; }
+  virtual bool IsCanShowBanner() { return false; }
+  virtual bool ShowOrHideBannerAD(bool flag, SDKTargetLayout pos) { return false; }
+  virtual bool ShowOrHideBNativeBannerAD(bool flag, SDKTargetLayout pos) { return false; }
+  virtual int GetADBannerHeight() { return -1; }  // in pixels; below 1: unknown
+  virtual void HiddenAllAds() {}
+  virtual void SetAutoLoadAdEnable(bool isEnable) {}
+  virtual void LoadVideoAd() {}
+  virtual void LoadInterstitialAd() {}
+  virtual void LoadOpenAd() {}
+  virtual void OpenSendAdFailInfoEvent() {}
+  virtual void CloseSendAdFailInfoEvent() {}
+  virtual void SetAdLocalConfig(bool muted, const std::string& rvUnitId, const std::string& ivUnitId,
+                                const std::string& bannerUnitId)
+  {
+  }
+  virtual void TriggerDebugMsg(const std::string& msg) {}
+  virtual bool IsGDPRUser() { return false; }
+  virtual void ShowUMPConsentView() {}
+
+  // Analytics: parameters in the order of their object, or null for none.
+
+  void SendFlurryEvent(const std::string& eventName, const JsonValue& dict)
+  {
+    DoSendFlurryEvent(eventName, dict);
+  }
+  void SendProperty(const std::string& key, const std::string& value, SDKPropertyType type)
+  {
+    DoSendProperty(key, value, type);
+  }
+  void SendLaunchEvent(const std::string& key, const JsonValue& dict, const std::string& oldValue)
+  {
+    DoSendLaunchEvent(key, dict, oldValue);
+  }
+  void SendRecomentEvent(const std::string& eventName, const JsonValue& dict)
+  {
+    DoSendRecomentEvent(eventName, dict);
+  }
+  void SendErrorExceptionEvent(const std::string& eventName, const JsonValue& dict)
+  {
+    DoSendErrorExceptionEvent(eventName, dict);
+  }
+  void SendAdjustEvent(const std::string& eventToken, const JsonValue& dict)
+  {
+    DoSendAdjustEvent(eventToken, dict);
+  }
+  virtual void SendFirebaseEvent(const std::string& eventName, const JsonValue& dict) {}
+  virtual void SendFacebookEvent(const std::string& eventName, const JsonValue& dict) {}
+  virtual void SendFacebookEvent(const std::string& eventName, double valueToSum, const JsonValue& dict) {}
+  virtual void SendEngineException(const std::string& condition, const std::string& fileName,
+                                   const std::string& trace, const std::string& otherInfo)
+  {
+  }
+  virtual void SendEngineExceptionBatch(const std::string& args) {}
+
+  // Login and cloud documents
+
+  virtual void Login(LoginPlatformType type, const std::string& firebaseCollectionName) {}
+  virtual bool Logout(LogoutPlatformType type) { return false; }
+  virtual bool IsAppleLoginSupport() { return false; }
+  virtual void LoginPlatformByFirebase(Owner owner, LoginPlatformType type,
+                                       Answer<LoginPlatformResultInfo> action)
+  {
+  }
+  virtual void LogoutByFirebase(Owner owner, Answer<AccountLogoutResultInfo> action) {}
+  virtual void GetUserInfo(Owner owner, Answer<LoginPlatformResultInfo> action) {}
+  virtual void GetStoreData(Owner owner, const std::string& collectionName, const std::string& key,
+                            Answer<GetAccountResultInfo> action)
+  {
+  }
+  virtual void GetStorePicListData(Owner owner, const std::string& collectionName,
+                                   const std::string& subCollectionName, Answer<GetAccountResultInfo> action)
+  {
+  }
+  virtual void DeleteStoreData(Owner owner, const std::string& collectionName,
+                               Answer<DeleteAccountResultInfo> action)
+  {
+  }
+  virtual void UpdateOrAddData(Owner owner, const std::string& collectionName, const std::string& key,
+                               const JsonValue& value, bool valueIsJsonStr, const std::string& customData,
+                               Answer<UpdateAccountResultInfo> action)
+  {
+  }
+  virtual void UpdateOrAddBatchData(Owner owner, const std::string& collectionName,
+                                    const std::string& batchDataJson, const std::string& customData,
+                                    Answer<UpdateAccountResultInfo> action)
+  {
+  }
+  virtual void BatchSetSubCollectionData(Owner owner, const std::string& key,
+                                         const std::string& collectionName,
+                                         const std::string& subCollectionName,
+                                         const std::string& batchDataJson,
+                                         Answer<UpdateAccountResultInfo> action)
+  {
+  }
+  virtual void DelStoreDataKey(Owner owner, const std::string& collectionName, const std::string& key,
+                               Answer<UpdateAccountResultInfo> action)
+  {
+  }
+  virtual void AddDocumentListener(Owner owner, const std::string& collectionName,
+                                   Answer<AccountDocPushInfo> action)
+  {
+  }
+  virtual void RemoveDocumentListener(Owner owner, const std::string& collectionName) {}
+  virtual void AddTargetKeyListener(Owner owner, const std::string& collectionName, const std::string& key,
+                                    Answer<AccountTargetKeyPushInfo> action)
+  {
+  }
+  virtual void RemoveTargetKeyListenrer(const std::string& collectionName, const std::string& key) {}
+
+  // What the phone tells
+
+  Event<LoginPlatformResultInfo> onLoginResult;
+  Event<SavePhotoResult> onSaveToPhotoAlbumResult;
+  Event<SavePhotoResult> onSaveVideoToAlbumResult;
+  Event<ImagePickItemInfo> onImagePickResult;
+  Event<SetWallPaperResult> onSetWallPaperResult;
+  Event<std::string> OnDeferredDeepLinkCallBack;
+  Event<> onApplicationReceiveMemoryWarning;
+  Event<int> onApplicationReceiveTrimMemory;
+  Event<> VideoReady;
+  Event<ADRevenueInfo> onADRevenue;
+  Event<bool> UMPShowComplete;
+  Event<SDKFbReturnMsg> onRecieveMsgFromFb;
+  Event<SDKAdsReturnMsg> onRecieveMsgFromAds;
+  Event<SDKFirebaseNotificationMsg> onTurnFromFirebaseNotication;
+  Event<std::string> onAppsflyerData;
+
+  CallbackSlot<bool> CreateVideoResultCallback;
+  CallbackSlot<float> CreateVideoProgressCallback;
+  CallbackSlot<> PlayVideoComplete;
+  CallbackSlot<> mPlayFailed;
+  CallbackSlot<> PlayInterstitialComplete;
+
+  static Event<> onWillShowSystemWindow;  // the game is about to be left for a window of the system
+  static CallbackSlot<> onDisplayAdFailed;
+  static Event<std::string> OnCampaignReceive;
+  static Event<> OnApplicationPauseCallFromAndroid;  // the window has lost its focus
+  static Event<> OnAndroidBackKeyDown;
+  static Event<std::map<std::string, std::string>> onSDKReceiveServerConfig;
+  static Event<int> OnAppReturnFront;  // how often it has come back
+
+protected:
+  virtual void DoFecthCountryCode() {}
+  virtual void DoShareVideo(const std::string& videoPath) {}
+  virtual void DoSharePicture(const std::string& imagePath) {}
+  virtual void DoSendFlurryEvent(const std::string& eventName, const JsonValue& dict) {}
+  virtual void DoSendProperty(const std::string& key, const std::string& value, SDKPropertyType type) {}
+  virtual void DoSendLaunchEvent(const std::string& key, const JsonValue& dict, const std::string& oldValue)
+  {
+  }
+  virtual void DoSendRecomentEvent(const std::string& eventName, const JsonValue& dict) {}
+  virtual void DoSendErrorExceptionEvent(const std::string& eventName, const JsonValue& dict) {}
+  virtual void DoSendAdjustEvent(const std::string& eventToken, const JsonValue& dict) {}
+
+  CallbackSlot<ShareResult> mShareVideoCallback;
+  CallbackSlot<ShareResult> mSharePictureCallback;
+  CallbackSlot<std::string> onFetchCountryCode;
+};
+
+#pragma GCC diagnostic pop
+
+}  // namespace vessa
