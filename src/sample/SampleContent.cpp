@@ -126,7 +126,8 @@ std::optional<SampleContent> SampleContent::Load(ReadFile read)
     server["switches"].ReadInto(content.switches);
     content.pageSize = int(server["pageSize"].GetInteger(content.pageSize));
 
-    for (const JsonValue& picture : ReadList(content.read, "pictures.json", pictureRules).GetElements())
+    const JsonValue pictures = ReadList(content.read, "pictures.json", pictureRules);
+    for (const JsonValue& picture : pictures.GetElements())
       content.pictures.push_back(MakePicture(picture));
     content.Index();
     content.CheckPictures();
