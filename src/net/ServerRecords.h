@@ -11,6 +11,7 @@
 #include "paint/PicData.h"
 
 // What the server's documents hold, as plain records. They live until their reader has taken what it keeps.
+// Reflected are those members that are read as they stand.
 namespace vessa {
 
 struct TempData_BasePicture {
@@ -107,6 +108,9 @@ struct TempData_FeatureConfig {
   std::string groupInfo;
   std::vector<FeatureReward> featureRewards;
 };
+REFLECT(TempData_FeatureConfig, featureId, featureType, showPicRow, featureLength, titleKey, descKey,
+        rowOrder, listPicPath, listPicMd5, listPicHeight, detailPicPath, detailPicMd5, isShowProcess,
+        outerLink, authorHeadPicPath, authorHeadPicMd5, authorName, badgePicPath, badgePicMd5, groupInfo)
 struct TempData_FeatureConfigList {
   bool isEnd = false;
   int featureLength = 0;
@@ -133,6 +137,8 @@ struct TempData_SelectSetConfig {
   std::string detailPic;
   std::vector<TempData_GalleryPicture> pics;
 };
+REFLECT(TempData_SelectSetConfig, id, isFeature, titleKey, descKey, listPicPath, listPicMd5, detailPicPath,
+        detailPicMd5)
 struct TempData_SelectSetConfigList {
   bool isEnd = false;
   std::vector<TempData_SelectSetConfig> setList;
@@ -153,6 +159,7 @@ struct TempData_EventConfig {
   std::string buttonText;
   std::string deepLink;
 };
+REFLECT(TempData_EventConfig, newsId, picId, filePath, fileMd5, title, desc, buttonText, deepLink)
 struct TempData_EventConfigList {
   std::vector<TempData_EventConfig> list;
 };
@@ -169,6 +176,8 @@ struct TempData_BannerConfig {
   std::string buttonKey;
   std::string buttonColor;
 };
+REFLECT(TempData_BannerConfig, id, action, bannerType, titleKey, descKey, picId, picUrl, picMd5, buttonKey,
+        buttonColor)
 struct TempData_BannerConfigList {
   std::vector<TempData_BannerConfig> list;
 };
@@ -222,6 +231,7 @@ struct TempData_LanguageConfig {
 struct TempData_CommentConfig {
   bool flag = false;
 };
+REFLECT(TempData_CommentConfig, flag)
 
 // Pictures and rewards behind a link
 
@@ -236,6 +246,7 @@ struct TempData_RewardInfoConfig {
   std::string rewardDesKey;
   std::vector<TempData_RewardInfo> rewardList;
 };
+REFLECT(TempData_RewardInfoConfig, isPrivate, rewardTitleKey, rewardDesKey)
 struct TempData_FacebookPicConfig {
   std::string eventId;
   std::string eventTypeStr;
@@ -246,9 +257,11 @@ struct TempData_FacebookPicConfig {
   std::vector<TempData_FacebookPicture> picList;
   std::shared_ptr<TempData_RewardInfoConfig> rewardInfo;
 };
+REFLECT(TempData_FacebookPicConfig, eventId, objectId, showPicId, showPicUrl, showPicMd5)
 struct TempData_ConfirmReward {
   int flag = 0;  // 1: the server has noted it
 };
+REFLECT(TempData_ConfirmReward, flag)
 
 // Activities
 
@@ -256,6 +269,7 @@ struct buletImgAsset {
   std::string md5;
   std::string path;
 };
+REFLECT(buletImgAsset, md5, path)
 struct bulletAsset {
   buletImgAsset img_bg;
   buletImgAsset img_content;
@@ -270,6 +284,7 @@ struct TempData_BulletinInfo {
   std::string trigger;
   bulletAsset assetUrl;
 };
+REFLECT(TempData_BulletinInfo, id, action, start, end, content, trigger)
 struct TempData_BulletinConfig {
   int length = 0;
   std::vector<TempData_BulletinInfo> bulletins;
@@ -284,9 +299,18 @@ struct TempData_FlipCardInfo {
   std::vector<TempData_GalleryPicture> picList;
   std::vector<TempData_GalleryPicture> rewardList;
 };
+REFLECT(TempData_FlipCardInfo, id, start, end, content, trigger)
 struct TempData_FlipCardConfig {
   std::vector<TempData_FlipCardInfo> flips;
 };
+
+struct RequestFAQConfigData {
+  int index = 0;
+  std::string key;
+  std::string value;
+  std::string images;
+};
+REFLECT(RequestFAQConfigData, index, key, value, images)
 
 struct TempData_CounterSum {
   int cnt = 0;

@@ -1,0 +1,177 @@
+#include "net/NetDataLoader.h"
+
+#include <unordered_map>
+
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/Format.h"
+#include "engine/HttpClient.h"
+#include "engine/Log.h"
+#include "engine/Pool.h"
+#include "engine/Settings.h"
+#include "engine/Utf8.h"
+#include "framework/ParseHelper.h"
+#include "framework/StringExtension.h"
+#include "framework/TimeManager.h"
+#include "framework/ZephTools.h"
+#include "net/JsonReading.h"
+#include "net/NetLoader.h"
+
+namespace vessa {
+
+namespace {
+
+constexpr double coolingTime = 300;
+
+struct State {
+  std::unordered_map<std::string, double> coolingUntil;  // of the game clock, by method
+};
+PerRun<State> state;
+
+// What every answer is wrapped in.
+struct Envelope {
+  int errorCode = -1;
+  std::uint64_t utcTime = 0;  // seconds since 1970
+  JsonValue data;
+};
+
+std::string EncodeQuery(std::string_view text)
+{
+  std::string encoded;
+  for (;;) {
+    const std::size_t comma = text.find(',');  // may stay as it is, which keeps lists readable
+    encoded += UrlEncode(text.substr(0, comma));
+    if (comma == text.npos)
+      return encoded;
+    encoded += ',';
+    text.remove_prefix(comma + 1);
+  }
+}
+
+NetUrl MakeUrl(const NetDataCall& call)
+{
+  std::string url =
+      NetUrl::WithScheme(Settings::Get("api-host")) + "/normalApi/" + call.version + "/" + call.method;
+  char separator = '?';
+  if (!call.isPost) {
+    for (const auto& [name, value] : call.params)
+      url += std::exchange(separator, '&') + EncodeQuery(name) + "=" + EncodeQuery(value);
+  }
+  return NetUrl::Full(url);
+}
+
+std::uint64_t ReadTime(const JsonValue& json)
+{
+  constexpr std::uint64_t endOfCalendar = 253'402'300'800;
+  const std::uint64_t time =
+      ParseHelper::TryParseUlong(NetConfigDataJsonParser::GetKeyStrValue(json, "utcTime"), 0);
+  return time < endOfCalendar ? time : 0;
+}
+
+Envelope ReadEnvelope(const std::string& body, bool isEncrypted)
+{
+  Envelope envelope;
+  std::string text = body;
+  if (isEncrypted)
+    text = StringExtension::DecryptServer(body).value_or("");
+  JsonValue json;
+  FromJson(utf8::Mend(text), json);
+  json["errorCode"].ReadInto(envelope.errorCode);
+  envelope.utcTime = ReadTime(json);
+  envelope.data = NetConfigDataJsonParser::ParseToJson(json["data"]);
+  return envelope;
+}
+
+// Whether a method that always has something to say has said it.
+bool HasData(const Envelope& envelope)
+{
+  const bool isContainer = envelope.data.IsObject() || envelope.data.IsList();
+  return envelope.errorCode == -1 && !envelope.data.IsNull() &&
+         !(isContainer && envelope.data.GetSize() == 0);
+}
+
+NetLoadResponseType ResultOf(const NetLoadRequest& request)
+{
+  if (request.isTimeout)
+    return NetLoadResponseType::Timeout;
+  if (request.error == "No Internet Connection")
+    return NetLoadResponseType::NoNetwork;
+  return request.error == NetLoader::notFoundBefore ? NetLoadResponseType::Error404
+                                                    : NetLoadResponseType::Unknown;
+}
+
+using Finish = std::function<void(const NetDataLoadResponse&)>;
+
+void Fail(const NetDataCall& call, NetLoadResponseType result, const Finish& onFinish)
+{
+  Log::Warning(Format("网络请求:{0}失败, 失败原因枚举: {1}", call.method, ZephTools::GetEnumName(result)));
+  onFinish({.resultType = result});
+}
+
+void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, const Envelope& envelope,
+                  const Finish& onFinish)
+{
+  if (call.isNeedCheck && !HasData(envelope)) {
+    state->coolingUntil[call.method] = Clock::GameTime() + coolingTime;
+    Fail(call, NetLoadResponseType::JsonDataError, onFinish);
+    return;
+  }
+  if (TimeManager* const clock = TimeManager::Instance())
+    clock->UpdateTime(envelope.utcTime);
+  if (!envelope.data.IsNull()) {
+    onFinish({NetLoadResponseType::Success, envelope.data});
+  } else if (call.asksTwice) {
+    Log::Warning(Format("网络请求:{0}加载数据出错，自动重试1次", call.method));
+    call.asksTwice = false;
+    NetDataLoader::LoadNetConfigData(std::move(owner), std::move(call), onFinish);
+  } else {
+    Log::Warning(Format("网络请求:{0}加载数据出错", call.method));
+    onFinish({.resultType = NetLoadResponseType::JsonDataError});
+  }
+}
+
+// Why the call isn't sent at all. None: nothing speaks against it.
+NetLoadResponseType FindObstacle(const NetDataCall& call, const NetUrl& url)
+{
+  if (call.method.empty())
+    return NetLoadResponseType::MethodIsNull;
+  if (!HttpClient::HasNetwork(url.GetCurrentUrl()))
+    return NetLoadResponseType::NoNetwork;
+  const auto cooling = state->coolingUntil.find(call.method);
+  const bool isCooling = cooling != state->coolingUntil.end() && Clock::GameTime() < cooling->second;
+  return call.isNeedCheck && isCooling ? NetLoadResponseType::MethodIsCooling : NetLoadResponseType::None;
+}
+
+}  // namespace
+
+void NetDataLoader::LoadNetConfigData(Ref<const Tracked> owner, NetDataCall call, Finish onFinish)
+{
+  const NetUrl url = MakeUrl(call);
+  if (const auto obstacle = FindObstacle(call, url); obstacle != NetLoadResponseType::None) {
+    PostToMain(owner, [=] { Fail(call, obstacle, onFinish); });
+    return;
+  }
+  const auto take = [owner, call, onFinish](const NetLoadRequest& request, int, int) {
+    if (!request.error.empty()) {
+      Fail(call, ResultOf(request), onFinish);
+      return;
+    }
+    Pool::Run(
+        owner,
+        [body = request.bytes, isEncrypted = request.IsEncrypt()] {
+          return ReadEnvelope(*body, isEncrypted);
+        },
+        [=](const Envelope& envelope) { TakeEnvelope(owner, call, envelope, onFinish); });
+  };
+  NetLoadRequest request{.url = url,
+                         .priority = call.priority,
+                         .timeoutInfo = call.timeout,
+                         .canRetry = call.canRetry,
+                         .useGZip = true,
+                         .verifyId = call.verifyId};
+  if (call.isPost)
+    request.formParam = call.params;
+  NetLoader::Load(std::move(request), {owner, take});
+}
+
+}  // namespace vessa
