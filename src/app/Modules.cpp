@@ -5,6 +5,7 @@ namespace vessa {
 // Each stands in the Module.cpp of its folder.
 void RegisterFramework();
 void RegisterConfig();
+void RegisterNet();
 void RegisterPaint();
 void RegisterSample();
 void RegisterSdk();
@@ -14,6 +15,7 @@ void RegisterModules()
 {
   RegisterFramework();
   RegisterConfig();
+  RegisterNet();
   RegisterPaint();
   RegisterSample();
   RegisterSdk();

@@ -1,28 +1,109 @@
 #include "net/NetConfigDataLoadHelper.h"
 
+#include "engine/Application.h"
 #include "engine/PostToMain.h"
-#include "net/ServerRecords.h"
+#include "framework/RoutineRunner.h"
+#include "net/NetPictureLoadManager.h"
 
 namespace vessa {
 
-// What has no data set yet fails.
-template <class Function, class... Args>
-static void Fail(Ref<const Tracked> owner, const Function& onFinish, Args... args)
+namespace {
+
+using NetConfigDataLoadHelper::Answer;
+
+constexpr float waitBeforeRetry = 3;
+
+enum class List : std::int32_t { Gallery, Daily, Feature };
+
+// One request for a page.
+struct Loader {
+  using Request = std::function<void(Answer)>;
+
+  List list;
+  int classId;
+  Ref<const Tracked> owner;
+  Request request;
+  Answer onFinish;
+  bool canRetry = true;
+  bool isFinish = false;
+};
+using LoaderPtr = std::shared_ptr<Loader>;
+
+struct State : Tracked {
+  // The latest of each direction. Only these two try again.
+  LoaderPtr scrollUp;
+  LoaderPtr pullDown;
+};
+PerRun<State> state;
+
+void Load(const LoaderPtr& loader)
 {
-  if (onFinish)
-    PostToMain(std::move(owner), [=] { onFinish(NetLoadResponseType::Failed, args...); });
+  loader->request([loader](NetLoadResponseType result) {
+    const bool isNetworkBad =
+        result == NetLoadResponseType::Timeout || result == NetLoadResponseType::NoNetwork;
+    if (isNetworkBad && loader->canRetry && loader->owner) {
+      RoutineRunner::DelayDoAction(&*state, waitBeforeRetry, [loader] { Load(loader); });
+      return;
+    }
+    loader->isFinish = true;
+    if (loader->owner && loader->onFinish)
+      loader->onFinish(result);
+  });
 }
 
-void NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(Ref<const Tracked> owner, int classId,
-                                                               const std::string&, GalleryAnswer onFinish)
+void GiveUp(LoaderPtr& current)
 {
-  Fail(std::move(owner), onFinish, classId);
+  if (current)
+    current->canRetry = false;
+  current = nullptr;
+}
+
+void Start(LoaderPtr& current, LoaderPtr loader)
+{
+  if (current && (current->isFinish || current->list != loader->list || current->classId != loader->classId))
+    GiveUp(current);
+  loader->canRetry = current == nullptr;
+  if (!current)
+    current = loader;
+  Load(loader);
+}
+
+void Fail(Ref<const Tracked> owner, const Answer& onFinish)
+{
+  PostToMain(std::move(owner), [onFinish] { onFinish(NetLoadResponseType::Failed); });
+}
+
+LoaderPtr MakeGalleryLoader(Ref<const Tracked> owner, int classId, const std::string& className,
+                            NetConfigDataLoadHelper::GalleryAnswer onFinish,
+                            void (*load)(int, const std::string&, NetPictureLoadManager::Answer))
+{
+  return std::make_shared<Loader>(
+      List::Gallery, classId, std::move(owner),
+      [=](Answer done) {
+        load(classId, className, [done](NetLoadResponseType result, int) { done(result); });
+      },
+      [=](NetLoadResponseType result) {
+        if (onFinish)
+          onFinish(result, classId);
+      });
+}
+
+}  // namespace
+
+void NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(Ref<const Tracked> owner, int classId,
+                                                               const std::string& className,
+                                                               GalleryAnswer onFinish)
+{
+  Start(state->pullDown, MakeGalleryLoader(std::move(owner), classId, className, std::move(onFinish),
+                                           &NetPictureLoadManager::LoadPictureListByPullDown));
 }
 
 void NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(Ref<const Tracked> owner, int classId,
-                                                               const std::string&, GalleryAnswer onFinish)
+                                                               const std::string& className,
+                                                               GalleryAnswer onFinish)
 {
-  Fail(std::move(owner), onFinish, classId);
+  Start(state->scrollUp, MakeGalleryLoader(std::move(owner), classId, className, std::move(onFinish),
+                                           &NetPictureLoadManager::LoadPictureListByScrollUp));
 }
 
 void NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(Ref<const Tracked> owner, Answer onFinish)
@@ -54,9 +135,14 @@ void NetConfigDataLoadHelper::LoadTargetFeatureConfig(Ref<const Tracked> owner, 
 void NetConfigDataLoadHelper::LoadMultiPicture(Ref<const Tracked> owner, const std::vector<std::string>&,
                                                MultiPicFromType, PictureAnswer onFinish)
 {
-  Fail(std::move(owner), onFinish, nullptr);
+  if (onFinish)
+    PostToMain(std::move(owner), [onFinish] { onFinish(NetLoadResponseType::Failed, nullptr); });
 }
 
-void NetConfigDataLoadHelper::StopRetry() {}
+void NetConfigDataLoadHelper::StopRetry()
+{
+  GiveUp(state->scrollUp);
+  GiveUp(state->pullDown);
+}
 
 }  // namespace vessa

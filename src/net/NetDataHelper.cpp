@@ -1,46 +1,76 @@
 #include "net/NetDataHelper.h"
 
+#include "net/NetAssetDataProxy.h"
+#include "net/NetPictureDataProxy.h"
+
 namespace vessa {
 
 const std::vector<PictureClass>* NetDataHelper::GetAllPicClass()
 {
-  return nullptr;
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy ? &proxy->GetClasses().GetAll() : nullptr;
 }
-const PictureClass* NetDataHelper::GetPicClassById(int)
+
+const PictureClass* NetDataHelper::GetPicClassById(int classId)
 {
-  return nullptr;
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy ? proxy->GetClasses().Find(classId) : nullptr;
 }
-const PictureClass* NetDataHelper::GetPicClassByName(const std::string&)
+
+const PictureClass* NetDataHelper::GetPicClassByName(const std::string& className)
 {
-  return nullptr;
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy ? proxy->GetClasses().Find(className) : nullptr;
 }
-void NetDataHelper::ClearCustomList() {}
-const NetDataHelper::Names* NetDataHelper::GetNetPictureList(int)
+
+void NetDataHelper::ClearCustomList()
 {
-  return nullptr;
+  if (auto* const proxy = NetPictureDataProxy::Get())
+    proxy->GetClasses().ClearCustomList();
 }
-PicDataPtr NetDataHelper::GetGalleryPictureData(const std::string&)
+
+const NetDataHelper::Names* NetDataHelper::GetNetPictureList(int classId)
 {
-  return nullptr;
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy ? proxy->GetNetPictureList(classId) : nullptr;
 }
-bool NetDataHelper::IsNetPictureListLoading(int)
+
+PicDataPtr NetDataHelper::GetGalleryPictureData(const std::string& picName)
 {
-  return false;
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy ? proxy->GetNetPictureData(picName) : nullptr;
 }
-bool NetDataHelper::IsNetPictureListEnd(int)
+
+bool NetDataHelper::IsNetPictureListLoading(int classId)
 {
-  return false;
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy && proxy->IsClassDataLoading(classId);
 }
-bool NetDataHelper::IsNeedRequestData(int)
+
+bool NetDataHelper::IsNetPictureListEnd(int classId)
 {
-  return false;
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy && proxy->IsClassDataEnd(classId);
 }
-bool NetDataHelper::IsLaodDataInDay(int, DateTime)
+
+bool NetDataHelper::IsNeedRequestData(int classId)
 {
-  return false;
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy && proxy->IsNeedRequestData(classId);
 }
-PicDataPtr NetDataHelper::GetGenericPicData(const std::string&, bool)
+
+bool NetDataHelper::IsLaodDataInDay(int classId, DateTime day)
 {
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy && proxy->IsLaodDataInDay(classId, day);
+}
+
+PicDataPtr NetDataHelper::GetGenericPicData(const std::string& picName, bool)
+{
+  for (const auto find : {&GetGalleryPictureData, &GetDailyPictureData, &GetFeaturePictureData}) {
+    if (PicDataPtr found = find(picName))
+      return found;
+  }
   return nullptr;
 }
 
@@ -142,7 +172,11 @@ int NetDataHelper::GetFeatureRewardCount_pic(const std::string& featureId)
   return GetFeatureRewardCount(featureId, FeatureRewardType::Pic);
 }
 
-void NetDataHelper::AddOrModifyUiImage(const std::string&, const std::string&) {}
+void NetDataHelper::AddOrModifyUiImage(const std::string& imageName, const std::string& url)
+{
+  if (auto* const proxy = NetAssetDataProxy::Get())
+    proxy->AddOrModifyUiImage(imageName, url);
+}
 
 const NetDataHelper::Names* NetDataHelper::GetGalleryRecomPicList()
 {

@@ -1,43 +1,76 @@
 #include "net/NetUrlDefine.h"
 
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "net/NetAssetDataProxy.h"
+
 namespace vessa {
 
-NetUrl NetUrlDefine::GetPicImageDataUrl(const std::string&)
+// What the server has told of a picture's files; null: nothing yet.
+static std::shared_ptr<const PicAssetConfig> FindAssets(const std::string& picNameID)
 {
-  return {};
+  const NetAssetDataProxy* const proxy = NetAssetDataProxy::Get();
+  return proxy ? proxy->GetPicAssetConfig(picNameID) : nullptr;
 }
 
-NetUrl NetUrlDefine::GetPicIconUrl(const std::string&, PicAspectType, bool)
+// Without a path there is no address.
+static NetUrl Below(const std::string& path)
 {
-  return {};
+  return path.empty() ? NetUrl() : NetUrl::OnCdn("/" + path);
+}
+
+NetUrl NetUrlDefine::GetPicImageDataUrl(const std::string& picNameID)
+{
+  const auto assets = FindAssets(picNameID);
+  if (!assets)
+    Log::Error(Format("获取图片的npic的url失败, 找不到图片{0}的数据", picNameID));
+  else if (assets->npicUrl.empty())
+    Log::Error(Format("获取图片的npic的url失败, picName = {0}", picNameID));
+  return assets ? Below(assets->npicUrl) : NetUrl();
+}
+
+NetUrl NetUrlDefine::GetPicIconUrl(const std::string& picNameID, PicAspectType aspect, bool isColorPic)
+{
+  const auto assets = FindAssets(picNameID);
+  if (!assets) {
+    Log::Warning(Format("获取图片的缩略图url失败, 找不到图片{0}的数据", picNameID));
+    return {};
+  }
+  const std::string& path =
+      isColorPic ? assets->GetThumbnailColorUrl(aspect) : assets->GetThumbnailUrl(aspect);
+  if (path.empty())
+    Log::Error(Format("获取图片的缩略图url失败, picName = {0}", picNameID));
+  return Below(path);
 }
 
 NetUrl NetUrlDefine::GetNetImageIconUrl(const std::string& imageNameID, PicSourceType source)
 {
   if (source == PicSourceType::Album)
-    return NetUrl::OnCdn("/vessa/1.0/achievement_badge_pics/" + imageNameID + ".png");
-  return {};
+    return NetUrl::OnCdn(Format("/vessa/{0}/achievement_badge_pics/{1}.png", kAPIVersion, imageNameID));
+  const NetAssetDataProxy* const proxy = NetAssetDataProxy::Get();
+  return proxy ? Below(proxy->GetUiImageUrl(imageNameID)) : NetUrl();
 }
 
 NetUrl NetUrlDefine::GetBackupImageDataTextureUrl(const std::string& picNameID, bool isColorTex)
 {
-  return NetUrl::OnCdn(isColorTex ? "/release/1.0/Colorful/" + picNameID + ".jpg"
-                                  : "/release/1.0/Frame/" + picNameID + ".png");
+  const char* const pattern = isColorTex ? "/{0}/{1}/Colorful/{2}.jpg" : "/{0}/{1}/Frame/{2}.png";
+  return NetUrl::OnCdn(Format(pattern, "release", kAPIVersion, picNameID));
 }
 
 NetUrl NetUrlDefine::GetEndingFrameUrl(int sizeType)
 {
-  return NetUrl::OnCdn(std::string("/vessa/1.0/ending_frames/endingFrames") + (sizeType == 0 ? "1" : "2"));
+  return NetUrl::OnCdn(
+      Format("/vessa/{0}/ending_frames/{1}", kAPIVersion, sizeType == 0 ? "endingFrames1" : "endingFrames2"));
 }
 
 NetUrl NetUrlDefine::GetInnerVideoUrl(const std::string& videoName)
 {
-  return NetUrl::OnCdn("/vessa/1.0/inner_video_ads/" + videoName + ".mp4");
+  return NetUrl::OnCdn(Format("/vessa/{0}/inner_video_ads/{1}.mp4", kAPIVersion, videoName));
 }
 
 NetUrl NetUrlDefine::GetFAQPictureUrl(const std::string& fileName)
 {
-  return NetUrl::OnCdn("/vessa/1.0/faq_pics/" + fileName);
+  return NetUrl::OnCdn(Format("/vessa/{0}/faq_pics/{1}", kAPIVersion, fileName));
 }
 
 }  // namespace vessa

@@ -9,6 +9,8 @@
 // are empty and the log tells.
 namespace vessa::NetUrlDefine {
 
+inline constexpr std::string_view kAPIVersion = "1.0";  // of the paths
+
 NetUrl GetPicImageDataUrl(const std::string& picNameID);
 NetUrl GetPicIconUrl(const std::string& picNameID, PicAspectType aspect, bool isColorPic);
 NetUrl GetNetImageIconUrl(const std::string& imageNameID, PicSourceType source = PicSourceType::Default);

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/DateTime.h"
+#include "engine/Reflect.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -62,6 +63,7 @@ struct PictureClass {
   bool IsForyouClass() const { return id == 1000; }
   bool operator==(const PictureClass&) const = default;
 };
+REFLECT(PictureClass, id, name)
 
 // An entry of a catalogue. What the player has painted of it stands in the player's save, under its name.
 class IPicData {
@@ -143,6 +145,8 @@ public:
   std::string GetFeatureId() const override { return featureId; }
   std::string GetFeatureBadgePic() const override { return featureBadgePic; }
 };
+REFLECT(BasePicture, picName, picClassName, picDataType, picSelfType, unlockDate, npicImgUrl, thumbnailImgUrl,
+        featureId, featureBadgePic, picTags)
 
 // An entry of the gallery.
 class NormalPicture : public BasePicture {
@@ -178,6 +182,8 @@ public:
 protected:
   explicit NormalPicture(PicDataType type) : BasePicture(type) {}
 };
+REFLECT_FROM(NormalPicture, BasePicture, vipUnlockDate, expireDate, unlockType, unlockNumber, jigsawId,
+             jigsawIndex, faLineAbUrl, faColorAbUrl, appicAbUrl, bgGray, CornerMask, pictureExtraType, order)
 
 // A picture of a themed collection, which opens day by day.
 class FeaturePicture : public NormalPicture {

@@ -171,11 +171,11 @@ void SampleContent::Multiply(int pictureCount)
     const int copy = i / count;
     if (copy == 0)
       continue;
-    picture.name += "-" + std::to_string(copy);
+    picture.name += "_" + std::to_string(copy);
     picture.isDaily = false;
     picture.record.Set("picName", picture.name);
     if (const std::string& jigsaw = picture.record["picJigsawId"].GetText(); !jigsaw.empty())
-      picture.record.Set("picJigsawId", jigsaw + "-" + std::to_string(copy));
+      picture.record.Set("picJigsawId", jigsaw + "_" + std::to_string(copy));
     MarkAddresses(picture.record, "?copy=" + std::to_string(copy));
   }
   Index();

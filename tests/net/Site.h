@@ -12,7 +12,11 @@ namespace vessa {
 // A run of the program, with a sample server of its own in the same process.
 class Site {
 public:
+  explicit Site(SampleContent content, const RunOptions& options = {});
   explicit Site(SampleContent::ReadFile read = &SampleContent::ReadShipped, const RunOptions& options = {});
+
+  // As the game starts: brings the managers, and reads what earlier runs have stored.
+  void StartGame();
 
   Application app;
   std::shared_ptr<SampleServer> server;

@@ -1,0 +1,252 @@
+#include "net/GalleryClasses.h"
+
+#include <algorithm>
+
+#include "config/ServerConfigHelper.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "framework/AppConst.h"
+#include "framework/ParseHelper.h"
+#include "framework/events/Data.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+namespace {
+
+constexpr const char* saveKey = "__CustomClassListPrefKey";
+constexpr const char* defaultOrder =
+    "0,24,13,23,2,8,11,63,9,19,91,61,5,92,27,3,65,998,999,12,10,59,16,18,88,6,66,7,14,94,93,4,29,30,60,15,69";
+
+using List = GalleryClasses::List;
+
+const PictureClass* FindIn(const List& list, int id)
+{
+  const auto found = std::ranges::find(list, id, &PictureClass::id);
+  return found == list.end() ? nullptr : &*found;
+}
+
+const PictureClass* FindIn(const List& list, const std::string& name)
+{
+  const auto found = std::ranges::find(list, name, &PictureClass::name);
+  return found == list.end() ? nullptr : &*found;
+}
+
+// "All" and "For you" always stand first.
+bool IsLocked(int classId)
+{
+  return classId == AppConst::kPicClassId_All || classId == AppConst::kPicClassId_ForYou;
+}
+
+void SortByLock(List& classes)
+{
+  std::ranges::stable_partition(classes, &IsLocked, &PictureClass::id);
+}
+
+std::vector<std::string_view> Split(std::string_view text, char separator)
+{
+  std::vector<std::string_view> parts;
+  while (!text.empty()) {
+    const std::string_view part = text.substr(0, text.find(separator));
+    text.remove_prefix(std::min(part.size() + 1, text.size()));
+    if (!part.empty())
+      parts.push_back(part);
+  }
+  return parts;
+}
+
+void RaiseChanged(bool isConfigChange)
+{
+  GameResponse::Data::onPicClassListChanged.Raise({isConfigChange});
+}
+
+}  // namespace
+
+GalleryClasses::GalleryClasses()
+    : m_defaultMap{{0, "All"},
+                   {2, "Animal"},
+                   {3, "Love"},
+                   {4, "Patterns"},
+                   {5, "Nature"},
+                   {6, "Food"},
+                   {7, "Cartoon"},
+                   {8, "Character"},
+                   {9, "Place"},
+                   {10, "Other"},
+                   {11, "Flower"},
+                   {12, "Message"},
+                   {13, "Festival"},
+                   {14, "Marine"},
+                   {15, "Unicorn"},
+                   {16, "Fashion"},
+                   {18, "Mosaic"},
+                   {19, "Mandalas"},
+                   {23, "Special"},
+                   {24, "Animated"},
+                   {25, "Halloween"},
+                   {27, "Butterfly"},
+                   {28, "Christmas"},
+                   {29, "Jigsaw"},
+                   {30, "Dog"},
+                   {43, "Blend"},
+                   {59, "Bird"},
+                   {60, "Cat"},
+                   {61, "Fantasy"},
+                   {63, "Heart"},
+                   {65, "Classical"},
+                   {66, "Horoscope"},
+                   {69, "Mermaid"},
+                   {88, "Vehicle"},
+                   {89, "Recommend"},
+                   {90, "Wallpaper"},
+                   {91, "Mystery"},
+                   {92, "Interiors"},
+                   {93, "Art"},
+                   {94, "Hobbies"},
+                   {101, "Editor's Choice"},
+                   {997, "Selected"},
+                   {998, "Feature"},
+                   {999, "Bonus"},
+                   {1000, "For you"}}
+{
+  for (const int id : ParseHelper::ParseNumbers(defaultOrder, ',', 0))
+    m_defaultOrder.push_back(*FindIn(m_defaultMap, id));
+}
+
+const List& GalleryClasses::GetAll() const
+{
+  for (const List* const list : {&m_customOrder, &m_serverOrder, &m_saved.cacheClassList}) {
+    if (!list->empty())
+      return *list;
+  }
+  return m_defaultOrder;
+}
+
+const PictureClass* GalleryClasses::Find(int classId) const
+{
+  const PictureClass* const found = FindIn(m_serverMap, classId);
+  return found ? found : FindIn(m_defaultMap, classId);
+}
+
+const PictureClass* GalleryClasses::Find(const std::string& className) const
+{
+  if (className.empty())
+    return nullptr;
+  const PictureClass* const found = FindIn(m_serverMap, className);
+  return found ? found : FindIn(m_defaultMap, className);
+}
+
+void GalleryClasses::Load()
+{
+  if (SDKManager* const sdk = SDKManager::Instance())
+    FromJson(sdk->NativePlayerPrefs_GetString(saveKey), m_saved);
+  std::ranges::stable_partition(m_saved.classList, &IsLocked);
+  SortByLock(m_saved.cacheClassList);
+  ResolveCustomOrder(m_defaultMap);
+}
+
+void GalleryClasses::Save()
+{
+  SDKManager* const sdk = SDKManager::Instance();
+  if (sdk && std::exchange(m_isDirty, false))
+    sdk->NativePlayerPrefs_SetString(saveKey, ToJson(m_saved));
+}
+
+void GalleryClasses::OnSwitchesChanged()
+{
+  ReadServerMap(ServerConfigHelper::GetPicClassMap().value_or(""));
+  ReadServerOrder(ServerConfigHelper::GetPicClassConfig().value_or(""));
+  UpdateCustomOrder();
+  RaiseChanged(true);
+}
+
+// "Animal,2|Flower,11"
+void GalleryClasses::ReadServerMap(const std::string& text)
+{
+  if (text.empty())
+    return;
+  m_serverMap = {{AppConst::kPicClassId_All, std::string(AppConst::kPicClassAll)}};
+  for (const std::string_view entry : Split(text, '|')) {
+    const auto parts = Split(entry, ',');
+    const int id = parts.size() == 2 ? ParseHelper::TryParseInt(parts[1], 0) : 0;
+    if (id <= 0)
+      continue;
+    if (FindIn(m_serverMap, id))
+      Log::Error(Format("网络图片分类映射有重复, id = {0}, name = {1}", id, parts[0]));
+    else
+      m_serverMap.push_back({id, std::string(parts[0])});
+  }
+}
+
+void GalleryClasses::ReadServerOrder(const std::string& text)
+{
+  const auto parts = Split(text, ',');
+  if (parts.empty())
+    return;
+  m_serverOrder.clear();
+  for (const std::string_view part : parts) {
+    const int id = ParseHelper::TryParseInt(part, -1);
+    const PictureClass* const known = FindIn(m_serverMap, id);
+    if (id < 0)
+      continue;
+    if (!known)
+      Log::Error(Format("网络分类映射表没有 Id = {0} 的分类信息", id));
+    else if (known->IsSelcetSetClass() && !ServerConfigHelper::GetSelectedTestStatus())
+      Log::Warning("selected_test AB测时，主列表不显示SelectSet分类");
+    else
+      m_serverOrder.push_back(*known);
+  }
+  SortByLock(m_serverOrder);
+  m_saved.cacheClassList = m_serverOrder;
+  m_isDirty = true;
+}
+
+// Classes that the server has dropped go; a new one comes to the place that its number names.
+void GalleryClasses::UpdateCustomOrder()
+{
+  std::vector<int>& order = m_saved.classList;
+  if (order.empty())
+    return;
+  std::erase_if(order, [this](int id) { return !FindIn(m_serverOrder, id); });
+  for (const PictureClass& known : m_serverOrder) {
+    if (std::ranges::find(order, known.id) == order.end())
+      order.insert(order.begin() + std::min(known.id, int(order.size())), known.id);
+  }
+  m_isDirty = true;
+  ResolveCustomOrder(m_serverMap);
+}
+
+void GalleryClasses::ResolveCustomOrder(const List& known)
+{
+  if (m_saved.classList.empty())
+    return;
+  m_customOrder.clear();
+  for (const int id : m_saved.classList) {
+    if (const PictureClass* const found = FindIn(known, id))
+      m_customOrder.push_back(*found);
+  }
+}
+
+void GalleryClasses::SaveCustomClassList(const List& list)
+{
+  const bool isSame = std::ranges::equal(list, m_customOrder, {}, &PictureClass::id, &PictureClass::id);
+  if (list.empty() || list.size() != m_serverOrder.size() || isSame)
+    return;
+  m_saved.classList.clear();
+  for (const PictureClass& picClass : list)
+    m_saved.classList.push_back(picClass.id);
+  m_isDirty = true;
+  Save();
+  ResolveCustomOrder(m_serverMap);
+  RaiseChanged(false);
+}
+
+void GalleryClasses::ClearCustomList()
+{
+  m_customOrder.clear();
+  m_saved.classList.clear();
+  m_isDirty = true;
+  RaiseChanged(false);
+}
+
+}  // namespace vessa

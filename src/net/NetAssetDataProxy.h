@@ -1,0 +1,60 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "framework/DataSets.h"
+#include "net/RecordStore.h"
+#include "paint/PicData.h"
+
+namespace vessa {
+
+struct ServerFiles;
+struct TempData_BasePicture;
+
+// Where the files of a picture lie on the CDN hosts.
+struct PicAssetConfig {
+  std::string nameId;
+  std::string npicUrl;
+  std::string thumbnailUrl;
+  std::string thumbnailColorUrl;
+  std::string wallpaperThumbnailUrl;
+  std::string wallpaperThumbnailColorUrl;
+  std::string faLineUrl;
+  std::string faColorUrl;
+  std::string abUrl;
+
+  const std::string& GetThumbnailUrl(PicAspectType aspect) const
+  {
+    return aspect == PicAspectType::Wallpaper ? wallpaperThumbnailUrl : thumbnailUrl;
+  }
+  const std::string& GetThumbnailColorUrl(PicAspectType aspect) const
+  {
+    return aspect == PicAspectType::Wallpaper ? wallpaperThumbnailColorUrl : thumbnailColorUrl;
+  }
+};
+REFLECT(PicAssetConfig, nameId, npicUrl, thumbnailUrl, thumbnailColorUrl, wallpaperThumbnailUrl,
+        wallpaperThumbnailColorUrl, faLineUrl, faColorUrl, abUrl)
+
+// Knows the addresses of all files that the server has ever named.
+class NetAssetDataProxy : public IDataSet, public Tracked {
+public:
+  static NetAssetDataProxy* Get() { return DataSets<ServerData>::Get<NetAssetDataProxy>(ServerData::Asset); }
+
+  void Init() override;
+  void Load() override;
+  void WriteToFile() override;
+
+  std::shared_ptr<const PicAssetConfig> GetPicAssetConfig(const std::string& picName) const;
+  const std::string& GetUiImageUrl(const std::string& imageName) const;  // empty: unknown
+  void AddOrModifyUiImage(const std::string& imageName, const std::string& url);
+
+private:
+  void OnServerFiles(const ServerFiles& files);
+  void AddPicAssetConfig(const TempData_BasePicture& picture);
+
+  RecordStore<PicAssetConfig> m_pictures;
+  std::map<std::string, std::string> m_images;  // addresses by name
+};
+
+}  // namespace vessa

@@ -1,0 +1,216 @@
+#include "net/NetPictureDataProxy.h"
+
+#include <algorithm>
+
+#include "analytics/LaunchEvents.h"
+#include "data/DataHelper.h"
+#include "engine/Clock.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "engine/PostToMain.h"
+#include "framework/AppConst.h"
+#include "framework/GameUtil.h"
+#include "framework/TimeManager.h"
+#include "framework/ZephTools.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/ServerRecords.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+void NetPictureDataProxy::Init()
+{
+  GameResponse::Common::onEnterTomorrow.Subscribe(this, &NetPictureDataProxy::OnEnterTomorrow);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this,
+                                                           &NetPictureDataProxy::OnRefreshNetGlobalConfig);
+}
+
+void NetPictureDataProxy::Load()
+{
+  m_classes.Load();
+  m_groupConfigRoutine = RequestGroupConfig(this).Start(this);
+}
+
+void NetPictureDataProxy::WriteToFile()
+{
+  m_classes.Save();
+}
+
+void NetPictureDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+{
+  m_classes.OnSwitchesChanged();
+}
+
+void NetPictureDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
+{
+  for (auto& [classId, info] : m_classInfos) {
+    info.isStopLoadAll = false;
+    info.isNeedRequestData = true;
+  }
+  if (m_groupConfigRoutine.IsDone())
+    m_groupConfigRoutine = RequestGroupConfig(this).Start(this);
+}
+
+static void SendLaunch()
+{
+  using namespace StatisticsHelper;
+  if (SDKManager* const sdk = SDKManager::Instance())
+    Send_AppLaunch(Action_AppLaunch::launch_success, Get_Source_AppLaunch_ByEnterType(sdk->GetEnterType()));
+}
+
+// Asks for the remote switches until they come.
+Routine NetPictureDataProxy::RequestGroupConfig(NetPictureDataProxy* self)
+{
+  constexpr double quickLaunch = 10, waitForNetwork = 5, waitAfterFailure = 60;
+  const double start = Clock::RealTime();
+  for (;;) {
+    auto result = NetLoadResponseType::None;
+    NetConfigDataLoader::RequestPlayerGroupConfig(self,
+                                                  [&result](NetLoadResponseType answer) { result = answer; });
+    co_yield Until{[&result] { return result != NetLoadResponseType::None; }};
+    if (result == NetLoadResponseType::Success)
+      break;
+    Log::Warning("The remote switches have not come: " + ZephTools::GetEnumName(result));
+    co_yield Seconds{result == NetLoadResponseType::NoNetwork ? waitForNetwork : waitAfterFailure};
+  }
+  if (Clock::RealTime() - start <= quickLaunch)
+    SendLaunch();
+}
+
+void NetPictureDataProxy::Refuse(NetLoadResponseType reason, PageAnswer onFinish) const
+{
+  PostToMain(this, [reason, onFinish = std::move(onFinish)] { onFinish(reason, nullptr); });
+}
+
+void NetPictureDataProxy::LoadPictureListByPullDown(int classId, bool isHideFinishPic, PageAnswer onFinish)
+{
+  PicClassInfo& info = m_classInfos[classId];
+  if (info.isStopLoadAll || info.isLoading) {
+    Refuse(info.isStopLoadAll ? NetLoadResponseType::DataIsEnd : NetLoadResponseType::Loading,
+           std::move(onFinish));
+    return;
+  }
+  info.isEnd = false;
+  RequestPage({classId, LoadType::RefreshAll, isHideFinishPic, DataHelper::GetDate()}, std::move(onFinish));
+}
+
+void NetPictureDataProxy::LoadPictureListByScrollUp(int classId, bool isHideFinishPic, PageAnswer onFinish)
+{
+  const PicClassInfo* const info = FindInfo(classId);
+  if (!info || info->picList.empty()) {
+    Refuse(NetLoadResponseType::DataIsUnload, std::move(onFinish));
+  } else if (info->isLoading || info->isEnd) {
+    Refuse(info->isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd,
+           std::move(onFinish));
+  } else {
+    const DateTime last = m_pictures.Find(info->picList.back())->unlockDate;
+    RequestPage({classId, LoadType::Add, isHideFinishPic, last.AddDays(-1)}, std::move(onFinish));
+  }
+}
+
+void NetPictureDataProxy::RequestPage(const GalleryRequestInfo& request, PageAnswer onFinish)
+{
+  m_classInfos[request.picClassId].isLoading = true;
+  const auto take = [this, classId = request.picClassId, onFinish = std::move(onFinish)](
+                        NetLoadResponseType result, const FinishLoadNetPictureDataListArgs* page) {
+    m_classInfos[classId].isLoading = false;
+    if (page)
+      Log::Guard("A page of the gallery was not taken", [&] { TakePage(*page); });
+    onFinish(result, page);
+  };
+  NetConfigDataLoader::RequestGalleryPictureList(this, request, take);
+}
+
+void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page)
+{
+  const bool isForYou = page.picClassId == AppConst::kPicClassId_ForYou;
+  PicClassInfo& info = m_classInfos[page.picClassId];
+  info.isEnd = page.isEnd;
+  if (page.loadType == LoadType::RefreshAll) {
+    info.picList.clear();
+    info.isStopLoadAll = page.isEnd && !isForYou;
+    info.isNeedRequestData = false;
+    m_loadTimes[page.picClassId] = TimeManager::Instance()->GetTime().Ticks();
+  }
+  for (const TempData_GalleryPicture& record : page.picList) {
+    if (isForYou && DataHelper::IsPictureHasFinished(record.picName))
+      continue;
+    const auto picture = m_pictures.Put(record.picName, [&](NormalPicture& known) { known.Copy(record); });
+    AddToJigsaw(picture);
+    info.picList.push_back(record.picName);
+  }
+  GameResponse::NetLoad::onFinishLoadNetPictureDataList.Raise(page);
+}
+
+// The pieces of a group stand as the server orders them, the highest number first.
+void NetPictureDataProxy::AddToJigsaw(const std::shared_ptr<NormalPicture>& picture)
+{
+  if (picture->jigsawId.empty())
+    return;
+  auto& group = m_jigsaws[picture->jigsawId];
+  if (!group) {
+    group = std::make_shared<JigsawPictureGroup>();
+    group->groupId = picture->jigsawId;
+  }
+  auto& pieces = group->picList;
+  if (std::ranges::find(pieces, PicDataPtr(picture)) == pieces.end())
+    pieces.push_back(picture);
+  std::ranges::stable_sort(pieces, std::greater(), &IPicData::GetPicOrder);
+  for (int i = 0; i < int(pieces.size()); ++i)
+    static_cast<NormalPicture&>(*pieces[i]).jigsawIndex = i;
+}
+
+auto NetPictureDataProxy::FindInfo(int classId) const -> const PicClassInfo*
+{
+  const auto found = m_classInfos.find(classId);
+  return found == m_classInfos.end() ? nullptr : &found->second;
+}
+
+const NetPictureDataProxy::Names* NetPictureDataProxy::GetNetPictureList(int classId) const
+{
+  const PicClassInfo* const info = FindInfo(classId);
+  if (info && (info->isEnd || !info->picList.empty()))
+    return &info->picList;
+  const auto earlier = m_earlierLists.find(classId);
+  return earlier == m_earlierLists.end() ? nullptr : &earlier->second;
+}
+
+bool NetPictureDataProxy::IsClassDataLoading(int classId) const
+{
+  const PicClassInfo* const info = FindInfo(classId);
+  return info && info->isLoading;
+}
+
+bool NetPictureDataProxy::IsClassDataEnd(int classId) const
+{
+  const PicClassInfo* const info = FindInfo(classId);
+  return info && info->isEnd;
+}
+
+bool NetPictureDataProxy::IsNeedRequestData(int classId) const
+{
+  const PicClassInfo* const info = FindInfo(classId);
+  return !info || info->isNeedRequestData;
+}
+
+bool NetPictureDataProxy::IsLaodDataInDay(int classId, DateTime day) const
+{
+  const auto time = m_loadTimes.find(classId);
+  return time != m_loadTimes.end() && GameUtil::IsSameDay(DateTime(time->second), day);
+}
+
+std::shared_ptr<JigsawPictureGroup> NetPictureDataProxy::GetJigsawGroupByJigsawId(
+    const std::string& jigsawId) const
+{
+  const auto found = m_jigsaws.find(jigsawId);
+  return found == m_jigsaws.end() ? nullptr : found->second;
+}
+
+std::shared_ptr<JigsawPictureGroup> NetPictureDataProxy::GetJigsawGroupByPicName(
+    const std::string& picName) const
+{
+  const auto picture = m_pictures.Find(picName);
+  return picture ? GetJigsawGroupByJigsawId(picture->jigsawId) : nullptr;
+}
+
+}  // namespace vessa

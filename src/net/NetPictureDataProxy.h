@@ -1,0 +1,86 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "framework/DataSets.h"
+#include "framework/events/Common.h"
+#include "framework/events/NetLoad.h"
+#include "net/GalleryClasses.h"
+#include "net/NetLoadTypes.h"
+#include "net/RecordStore.h"
+
+namespace vessa {
+
+struct GalleryRequestInfo;
+
+// The gallery's catalogue: all pictures that the server has ever listed, and the pages of each class.
+class NetPictureDataProxy : public IDataSet, public Tracked {
+public:
+  using Names = std::vector<std::string>;
+  // The page is null where none has come.
+  using PageAnswer =
+      std::function<void(NetLoadResponseType result, const FinishLoadNetPictureDataListArgs* page)>;
+
+  static NetPictureDataProxy* Get()
+  {
+    return DataSets<ServerData>::Get<NetPictureDataProxy>(ServerData::Picture);
+  }
+
+  void Init() override;
+  void Load() override;
+  void WriteToFile() override;
+
+  GalleryClasses& GetClasses() { return m_classes; }
+  const GalleryClasses& GetClasses() const { return m_classes; }
+
+  // The first page anew, or the next one.
+  void LoadPictureListByPullDown(int classId, bool isHideFinishPic, PageAnswer onFinish);
+  void LoadPictureListByScrollUp(int classId, bool isHideFinishPic, PageAnswer onFinish);
+
+  const Names* GetNetPictureList(int classId) const;  // null: there is none
+  std::shared_ptr<NormalPicture> GetNetPictureData(const std::string& picName) const
+  {
+    return m_pictures.Find(picName);
+  }
+  bool IsClassDataLoading(int classId) const;
+  bool IsClassDataEnd(int classId) const;
+  bool IsNeedRequestData(int classId) const;
+  bool IsLaodDataInDay(int classId, DateTime day) const;
+
+  // Null: there is no such group.
+  std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByJigsawId(const std::string& jigsawId) const;
+  std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByPicName(const std::string& picName) const;
+
+private:
+  // The pages of a class in this run.
+  struct PicClassInfo {
+    bool isEnd = false;
+    bool isLoading = false;
+    bool isStopLoadAll = false;  // all of it is here; today there is nothing more to ask for
+    bool isNeedRequestData = true;
+    Names picList;
+  };
+
+  void Refuse(NetLoadResponseType reason, PageAnswer onFinish) const;
+  void RequestPage(const GalleryRequestInfo& request, PageAnswer onFinish);
+  void TakePage(const FinishLoadNetPictureDataListArgs& page);
+  const PicClassInfo* FindInfo(int classId) const;
+  void AddToJigsaw(const std::shared_ptr<NormalPicture>& picture);
+  void OnEnterTomorrow(const EnterTomorrowArgs& args);
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  static Routine RequestGroupConfig(NetPictureDataProxy* self);
+
+  GalleryClasses m_classes;
+  std::map<int, PicClassInfo> m_classInfos;
+  std::map<int, Names> m_earlierLists;  // of earlier runs
+  std::map<int, std::int64_t>
+      m_loadTimes;  // when the first page of a class has come, in ticks of the game clock
+  RecordStore<NormalPicture> m_pictures;
+  std::map<std::string, std::shared_ptr<JigsawPictureGroup>> m_jigsaws;
+  Routine m_groupConfigRoutine;
+};
+
+}  // namespace vessa

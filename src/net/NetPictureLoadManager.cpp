@@ -1,0 +1,122 @@
+#include "net/NetPictureLoadManager.h"
+
+#include <algorithm>
+
+#include "config/UIConfigHelper.h"
+#include "data/DataHelper.h"
+#include "engine/Application.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "engine/PostToMain.h"
+#include "net/NetPictureDataProxy.h"
+#include "net/ServerRecords.h"
+
+namespace vessa {
+
+namespace {
+
+using Page = FinishLoadNetPictureDataListArgs;
+using NetPictureLoadManager::Answer;
+
+constexpr int enoughPictures = 10;
+constexpr int mostPages = 100;
+
+// What one request of further pages has brought so far.
+struct ScrollUp {
+  int classId;
+  std::string className;
+  Answer onFinish;
+  int answers = 0;
+  int unfinished = 0;
+};
+
+struct State : Tracked {
+  bool isScrolling = false;
+};
+PerRun<State> state;
+
+int CountUnfinished(const Page& page)
+{
+  return int(std::ranges::count_if(page.picList, [](const TempData_GalleryPicture& picture) {
+    return !DataHelper::IsPictureHasFinished(picture.picName);
+  }));
+}
+
+// Whether the player may see too little of a page.
+bool CanBeTooFew(const Page& page)
+{
+  return !page.isEnd && !page.picList.empty() && UIConfigHelper::GetHideColoredSwitch();
+}
+
+void Finish(const Answer& onFinish, NetLoadResponseType result, int classId, const Page* page)
+{
+  Log::Guard("A caller has not taken a page", [&] { onFinish(result, classId); });
+  if (result == NetLoadResponseType::Success && page)
+    GameResponse::NetLoad::onAfterFinishLoadNetPictureDataList.Raise(*page);
+}
+
+void LoadNextPage(const std::shared_ptr<ScrollUp>& load);
+
+void TakeNextPage(const std::shared_ptr<ScrollUp>& load, NetLoadResponseType result, const Page* page)
+{
+  ++load->answers;
+  if (page && CanBeTooFew(*page)) {
+    load->unfinished += CountUnfinished(*page);
+    if (load->unfinished < enoughPictures && load->answers < mostPages) {
+      LoadNextPage(load);
+      return;
+    }
+    if (load->answers == mostPages)
+      Log::Warning(
+          Format("分类{0}上滑加载内部执行次数达到上限{1}, 终止本次加载操作", load->className, mostPages));
+  }
+  state->isScrolling = false;
+  Finish(load->onFinish, result, load->classId, page);
+}
+
+void LoadNextPage(const std::shared_ptr<ScrollUp>& load)
+{
+  NetPictureDataProxy::Get()->LoadPictureListByScrollUp(
+      load->classId, UIConfigHelper::GetHideColoredSwitch(),
+      [load](NetLoadResponseType result, const Page* page) { TakeNextPage(load, result, page); });
+}
+
+// False: the caller has heard why.
+bool CanLoad(int classId, const Answer& onFinish)
+{
+  const bool hasCatalogue = NetPictureDataProxy::Get() != nullptr;
+  if (hasCatalogue && !state->isScrolling)
+    return true;
+  const auto reason = hasCatalogue ? NetLoadResponseType::Loading : NetLoadResponseType::Failed;
+  PostToMain(&*state, [=] { onFinish(reason, classId); });
+  return false;
+}
+
+}  // namespace
+
+void NetPictureLoadManager::LoadPictureListByPullDown(int classId, const std::string& className,
+                                                      Answer onFinish)
+{
+  if (!CanLoad(classId, onFinish))
+    return;
+  const auto take = [=](NetLoadResponseType result, const Page* page) {
+    const bool isTooFew = page && CanBeTooFew(*page) && CountUnfinished(*page) < enoughPictures;
+    if (isTooFew)
+      LoadPictureListByScrollUp(classId, className, onFinish);
+    else
+      Finish(onFinish, result, classId, page);
+  };
+  NetPictureDataProxy::Get()->LoadPictureListByPullDown(classId, UIConfigHelper::GetHideColoredSwitch(),
+                                                        take);
+}
+
+void NetPictureLoadManager::LoadPictureListByScrollUp(int classId, const std::string& className,
+                                                      Answer onFinish)
+{
+  if (!CanLoad(classId, onFinish))
+    return;
+  state->isScrolling = true;
+  LoadNextPage(std::make_shared<ScrollUp>(classId, className, std::move(onFinish)));
+}
+
+}  // namespace vessa

@@ -1,0 +1,130 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <set>
+
+#include "config/UIConfigHelper.h"
+#include "engine/HttpClient.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
+#include "net/NetLoader.h"
+#include "net/NetUrlDefine.h"
+#include "tests/net/Site.h"
+
+using namespace vessa;
+using Result = NetLoadResponseType;
+
+namespace {
+
+SampleContent MakeContent(int pictureCount)
+{
+  SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+  content.Multiply(pictureCount);
+  return content;
+}
+
+class GalleryTest : public testing::Test {
+protected:
+  explicit GalleryTest(int pictureCount = 250) : site(MakeContent(pictureCount)) { site.StartGame(); }
+
+  Result PullDown(int classId)
+  {
+    return Wait([&](auto answer) {
+      NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(&site.owner, classId, "", answer);
+    });
+  }
+  Result ScrollUp(int classId)
+  {
+    return Wait([&](auto answer) {
+      NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(&site.owner, classId, "", answer);
+    });
+  }
+  template <class Load>
+  Result Wait(Load load)
+  {
+    Result result{};
+    load([&](Result answer, int) { result = answer; });
+    EXPECT_EQ(result, Result::None) << "nobody is called while he asks";
+    site.app.StepUntil([&] { return result != Result::None; }, 100);
+    return result;
+  }
+  // The names of all pages, up to the end.
+  std::vector<std::string> LoadAll(int classId)
+  {
+    EXPECT_EQ(PullDown(classId), Result::Success);
+    while (ScrollUp(classId) == Result::Success)
+      continue;
+    EXPECT_TRUE(NetDataHelper::IsNetPictureListEnd(classId));
+    return *NetDataHelper::GetNetPictureList(classId);
+  }
+
+  Site site;
+};
+
+class LargeGalleryTest : public GalleryTest {
+protected:
+  LargeGalleryTest() : GalleryTest(10'000) {}
+};
+
+}  // namespace
+
+TEST_F(LargeGalleryTest, EachPictureComesOnce)
+{
+  for (const bool isFinishedHidden : {false, true}) {
+    UIConfigHelper::SetHideColoredSwitch(isFinishedHidden);
+    site.app.Step(86400);  // on a new day everything can be asked for again
+    const auto all = LoadAll(0);
+    EXPECT_EQ(all.size(), 10'000u);
+    EXPECT_EQ(std::set(all.begin(), all.end()).size(), all.size());
+    for (const int classId : {2, 19, 90}) {
+      const auto names = LoadAll(classId);
+      const std::string& className = NetDataHelper::GetPicClassById(classId)->name;
+      EXPECT_EQ(int(names.size()), std::ranges::count_if(all, [&](const std::string& name) {
+                  return NetDataHelper::GetGenericPicData(name)->GetClassName() == className;
+                }));
+      EXPECT_EQ(std::set(names.begin(), names.end()).size(), names.size());
+    }
+  }
+}
+
+TEST_F(GalleryTest, TabsAndThumbnailsComeFromTheServer)
+{
+  site.app.StepUntil([] { return NetDataHelper::GetAllPicClass()->size() == 16; });
+  const auto& classes = *NetDataHelper::GetAllPicClass();
+  ASSERT_EQ(classes.size(), 16u);
+  EXPECT_EQ(classes[1].name, "Animal");
+
+  EXPECT_EQ(PullDown(90), Result::Success);
+  const std::string picture = NetDataHelper::GetNetPictureList(90)->front();
+  bool isLoaded = false;
+  for (const NetUrl& url : {NetUrlDefine::GetPicIconUrl(picture, PicAspectType::Wallpaper, false),
+                            NetUrlDefine::GetPicIconUrl(picture, PicAspectType::Normal, true)}) {
+    isLoaded = false;
+    NetLoader::LoadTexture(url, LoadPriority::Normal,
+                           {&site.owner, [&](const NetLoadRequest& request, int, int) {
+                              isLoaded = request.texture != nullptr;
+                            }});
+    site.app.StepUntil([&] { return isLoaded; });
+    EXPECT_TRUE(isLoaded);
+  }
+  EXPECT_FALSE(NetUrlDefine::GetPicImageDataUrl("nobody"));
+}
+
+TEST_F(GalleryTest, AsksAgainWhenTheNetworkIsBack)
+{
+  HttpClient::SetOffline(true);
+  std::vector<std::string> answers;
+  const auto note = [&](const std::string& name) {
+    return [&answers, name](Result result, int) { answers.push_back(name + std::to_string(int(result))); };
+  };
+  auto window = std::make_unique<Tracked>();
+  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(&site.owner, 0, "All", note("all "));
+  site.app.Step(2);
+  EXPECT_TRUE(answers.empty());
+  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(window.get(), 2, "Animal", note("animals "));
+  site.app.StepUntil([&] { return !answers.empty(); });
+  EXPECT_EQ(answers, std::vector<std::string>{"all 9"}) << "another class has taken its place";
+  HttpClient::SetOffline(false);
+  site.app.StepUntil([&] { return answers.size() == 2; });
+  EXPECT_EQ(answers.back(), "animals 1");
+}
