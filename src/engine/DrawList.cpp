@@ -48,7 +48,7 @@ bool DrawList::Call::operator==(const Call& other) const
 template <class T>
 static bool AreSameBytes(const std::vector<T>& a, const std::vector<T>& b)
 {
-  return a.size() == b.size() && std::memcmp(a.data(), b.data(), a.size() * sizeof(T)) == 0;
+  return a.size() == b.size() && (a.empty() || std::memcmp(a.data(), b.data(), a.size() * sizeof(T)) == 0);
 }
 
 bool DrawList::operator==(const DrawList& other) const
