@@ -61,3 +61,17 @@ Pixels Display::TakePicture(Vec2Int size)
 }
 
 }  // namespace engine
+
+#ifdef __SANITIZE_ADDRESS__
+// What the system's libraries keep for windows and drawing is no leak of ours. They also have to stay loaded:
+// memory that only an unloaded one knew of would count as lost.
+extern "C" const char* __lsan_default_suppressions();
+extern "C" const char* __lsan_default_suppressions()
+{
+  return "leak:libdbus\nleak:_dri.so\n";
+}
+extern "C" int dlclose(void*)
+{
+  return 0;
+}
+#endif
