@@ -86,14 +86,10 @@ static void Draw(const RenderTarget& target, const DrawList::State& state, std::
 
 void RenderTarget::Copy(const std::shared_ptr<Texture>& source, const Material* material)
 {
-  static PerRun<std::shared_ptr<Material>> plain;
-  if (!*plain)
-    *plain = std::make_shared<Material>("copy");
-  const auto used = material ? std::make_shared<Material>(*material) : *plain;
   if (!material)
     m_texture->m_options.isPremultiplied = !source->IsStraight();
   const Quad whole{{0, 0, 1, 1}};
-  Draw(*this, {used, source, {}}, {&whole, 1});
+  Draw(*this, {std::make_shared<Material>(material ? *material : Material("copy")), source, {}}, {&whole, 1});
 }
 
 Pixels RenderTarget::Read(RectInt box, Vec2Int size) const

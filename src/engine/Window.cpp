@@ -6,6 +6,7 @@
 #include "engine/AtlasFile.h"
 #include "engine/InputQueue.h"
 #include "engine/Log.h"
+#include "engine/RenderTarget.h"
 #include "engine/Resources.h"
 #include "engine/Screen.h"
 
@@ -148,7 +149,8 @@ bool Window::ReadEvents(Application& app)
         app.RequestQuit();
         break;
       case SDL_APP_LOWMEMORY:
-        Application::onLowMemory.Raise();
+        RenderTarget::FreeTemporaries();
+        Log::Guard("Saving memory has failed", [] { Application::onLowMemory.Raise(); });
         break;
       case SDL_APP_WILLENTERBACKGROUND:
         app.SetPaused(true);

@@ -6,6 +6,7 @@
 #include "engine/Image.h"
 #include "engine/MeshRenderer.h"
 #include "engine/Scenes.h"
+#include "engine/Screen.h"
 
 using namespace engine;
 
@@ -196,4 +197,47 @@ TEST_F(DrawingTest, ValuesOfTheRendererGoBeforeMaterialAndCommonOnes)
   EXPECT_EQ(At(app.Screenshot(), 50, 100), Color32(150, 150, 150));
   EXPECT_TRUE(material->HasProperty("_MainTex"));
   EXPECT_FALSE(material->HasProperty("_Other"));
+}
+
+TEST_F(DrawingTest, OnlyWhatHasChangedIsDrawnAgain)
+{
+  AddCamera();
+  MeshRenderer& square = AddSquare({}, {1, 0, 0, 1});
+  const auto texture = std::make_shared<Texture>(8, 8);
+  square.SetMaterial(std::make_shared<Material>("ui"));
+  square.GetMaterial()->SetTexture("_MainTex", texture);
+
+  DrawList last;
+  unsigned changes = 0;
+  const auto mustDraw = [&] {
+    DrawList list;
+    screen::List(list, {100, 200});
+    const bool hasChanged = !(list == last) || changes != DrawList::CountChanges();
+    last = list;
+    changes = DrawList::CountChanges();
+    return hasChanged;
+  };
+  EXPECT_TRUE(mustDraw());
+  EXPECT_FALSE(mustDraw());
+  const std::pair<const char*, std::function<void()>> causes[] = {
+      {"a place",
+       [&] {
+         square.GetObject().SetPosition({1, 0});
+       }},
+      {"pixels",
+       [&] {
+         texture->MarkChanged({3, 3, 1, 1});
+       }},
+      {"a value", [&] { square.GetMaterial()->SetNumber("_Strength", 1); }},
+      {"a vertex", [&] { square.GetMesh()->MarkChanged(0, 1); }},
+      {"a new object", [&] {
+         AddSquare({50, 50}, {0, 1, 0, 1});
+       }}};
+  for (const auto& [what, change] : causes) {
+    change();
+    EXPECT_TRUE(mustDraw()) << what;
+    EXPECT_FALSE(mustDraw()) << what;
+  }
+  square.GetMaterial()->SetNumber("_Strength", 1);
+  EXPECT_FALSE(mustDraw()) << "it has this value already";
 }
