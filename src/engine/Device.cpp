@@ -8,7 +8,9 @@
 #include <fstream>
 #include <memory>
 
+#include "engine/Application.h"
 #include "engine/Files.h"
+#include "engine/Log.h"
 #include "engine/Settings.h"
 
 namespace engine {
@@ -109,6 +111,15 @@ std::string Device::Model()
   std::string model;
   std::getline(std::ifstream("/sys/devices/virtual/dmi/id/product_name"), model);
   return model.empty() ? "Desktop" : model;
+}
+
+void Device::OpenAddress(const std::string& url)
+{
+  const Application* const app = Application::Current();
+  if (!app || !app->HasWindow())
+    Log::Info("Would open " + url);
+  else if (SDL_OpenURL(url.c_str()) != 0)
+    Log::Warning("Nothing opens " + url + ": " + SDL_GetError());
 }
 
 // Without a context, the driver gives null.

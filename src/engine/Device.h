@@ -19,6 +19,10 @@ std::string Country();     // as "DE"; empty where the system says nothing
 std::string SystemName();  // as "Debian GNU/Linux 12 (bookworm)"
 std::string Model();
 
+// In the program that the system has for such addresses: a browser, a mail program. Runs without a window only
+// log it.
+void OpenAddress(const std::string& url);
+
 // The graphics chip and its interface, as the driver calls them; empty without drawing.
 std::string GraphicsName();
 std::string GraphicsVersion();

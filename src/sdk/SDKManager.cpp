@@ -1,12 +1,17 @@
 #include "sdk/SDKManager.h"
 
+#include <algorithm>
 #include <atomic>
 #include <mutex>
 
 #include "engine/Application.h"
 #include "engine/Device.h"
+#include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/Settings.h"
+#include "engine/SplitList.h"
 #include "sdk/GameUtilSDK.h"
+#include "sdk/SDK_Android.h"
 
 namespace vessa {
 
@@ -32,7 +37,7 @@ SDKManager* SDKManager::Instance()
     return nullptr;
   }
   if (!instance) {
-    instance = new SDKManager;
+    instance = Settings::Get("platform") == "Android" ? new SDK_Android : new SDKManager;
     Application::AtEnd([] {
       endedInRun = Application::GetRunNumber();
       delete instance.exchange(nullptr);
@@ -46,16 +51,42 @@ void SDKManager::OpenWebView(const std::string& url, const std::string& /*title*
   OpenUrl(url);
 }
 
+// Addresses come from banners, pushes and links.
+static bool IsAllowed(const std::string& url)
+{
+  const std::string_view scheme = std::string_view(url).substr(0, url.find(':'));
+  const std::string allowed = "http, https, mailto, " + Settings::Get("link-schemes");
+  return url.size() > scheme.size() && std::ranges::count(SplitList(allowed), scheme) > 0;
+}
+
 void SDKManager::OpenUrl(const std::string& url)
 {
   if (url.empty())
     return;
+  if (!IsAllowed(url))
+    return engine::Log::Warning("Addresses of this kind are not opened: " + url.substr(0, 200));
   CallWillShowSystemWindowEvent();
+  Device::OpenAddress(url);
 }
 
-void SDKManager::TurnToFaceBook(const std::string& /*url*/) {}
-
-void SDKManager::DealOpenExtraData(const std::map<std::string, std::string>& /*launchData*/) {}
+void SDKManager::TurnToFaceBook(const std::string& url)
+{
+  constexpr std::string_view separator = "|pellora|";
+  if (url.empty())
+    return engine::Log::Error("SDKManager: TurnToFaceBook(): url is empty !");
+  const std::size_t at = url.find(separator);
+  if (at == url.npos)
+    return engine::Log::Error("SDKManager: TurnToFaceBook(): url is incorrect! url = " + url);
+  const std::string page = url.substr(0, at);
+  const std::size_t address = at + separator.size();
+  std::string target = url.substr(address, url.find(separator, address) - address);
+  if (IsInstallApp(AppType::Facebook) && page == Settings::Get("social-page"))
+    target = Format(Settings::Get("social-page-link"), page);
+  if (target.empty())
+    return;
+  OpenUrl(target);
+  engine::Log::Info("open fb by url = " + target);
+}
 
 std::string SDKManager::GetOSVersion()
 {

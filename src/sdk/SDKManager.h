@@ -29,13 +29,19 @@ public:
   static SDKManager* Instance();
   ~SDKManager() override { onDisplayAdFailed.Clear(); }
 
+  // For the phone: hands a message to the game, in a later frame. Any thread may send them; they keep their
+  // order, and wait while the game is paused.
+  static void SendNativeMessage(const std::string& message, const std::string& text);
+
   // Start and web pages
 
   virtual bool InitSDKManager(const SDKInitInfo& sdkInitInfo) { return true; }
   virtual void OpenWebView(const std::string& url, const std::string& title);
   void OpenUrl(const std::string& url);
   static void CallWillShowSystemWindowEvent() { onWillShowSystemWindow.Raise(); }
-  void TurnToFaceBook(const std::string& url);  // "page id|pellora|address"
+  void TurnToFaceBook(const std::string& url);          // "page id|pellora|address"
+  void TurnFromFbCallBack(const std::string& message);  // a link of the game
+  void TurnFromAdsCallBack(const std::string& message);
   void DealOpenExtraData(const std::map<std::string, std::string>& launchData);
   virtual std::optional<RecomentdationArgs> GetRecomentArgs() { return {}; }
   virtual void MarkGameInitFinish(const std::string& gameInfo) {}
@@ -296,6 +302,8 @@ public:
   Event<int> onApplicationReceiveTrimMemory;
   Event<> VideoReady;
   Event<ADRevenueInfo> onADRevenue;
+  Event<std::string> onAdLoadFailedInfo;
+  Event<std::string> onAdPlayFailedInfo;
   Event<bool> UMPShowComplete;
   Event<SDKFbReturnMsg> onRecieveMsgFromFb;
   Event<SDKAdsReturnMsg> onRecieveMsgFromAds;
@@ -304,6 +312,10 @@ public:
 
   CallbackSlot<bool> CreateVideoResultCallback;
   CallbackSlot<float> CreateVideoProgressCallback;
+  CallbackSlot<ShareResult> mShareVideoCallback;
+  CallbackSlot<ShareResult> mSharePictureCallback;
+  CallbackSlot<std::string> onFetchCountryCode;
+  CallbackSlot<bool> mApplyAction;
   CallbackSlot<> PlayVideoComplete;
   CallbackSlot<> mPlayFailed;
   CallbackSlot<> PlayInterstitialComplete;
@@ -329,9 +341,10 @@ protected:
   virtual void DoSendErrorExceptionEvent(const std::string& eventName, const JsonValue& dict) {}
   virtual void DoSendAdjustEvent(const std::string& eventToken, const JsonValue& dict) {}
 
-  CallbackSlot<ShareResult> mShareVideoCallback;
-  CallbackSlot<ShareResult> mSharePictureCallback;
-  CallbackSlot<std::string> onFetchCountryCode;
+private:
+  // Of the link that is being read. Parts that nobody has heard of stay for the next link.
+  std::string mFbEventID;
+  std::string mFbType;
 };
 
 #pragma GCC diagnostic pop

@@ -1,0 +1,30 @@
+#include "sdk/AppPackages.h"
+
+#include "engine/Settings.h"
+#include "engine/SplitList.h"
+#include "framework/ZephTools.h"
+
+namespace vessa {
+
+// The setting is a list such as "Facebook=com.social.test, Dabwell=com.dabwell.test".
+static std::string Find(const std::string& setting, AppType app)
+{
+  const std::string name = ZephTools::GetEnumName(app) + "=";
+  for (const std::string_view entry : SplitList(setting)) {
+    if (entry.starts_with(name))
+      return std::string(entry.substr(name.size()));
+  }
+  return {};
+}
+
+std::string AppPackageInfo::GetPackageName(AppType app)
+{
+  return Find(Settings::Get("app-packages"), app);
+}
+
+std::string AppSchemeInfo::GetAppScheme(AppType app)
+{
+  return Find(Settings::Get("app-schemes"), app);
+}
+
+}  // namespace vessa

@@ -1,0 +1,99 @@
+#include <optional>
+
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "engine/Settings.h"
+#include "framework/SExtensions.h"
+#include "sdk/SDKManager.h"
+
+// Links that open the game, or something in it.
+namespace vessa {
+
+using std::string;
+
+static string Replace(string text, std::string_view old, std::string_view by)
+{
+  for (std::size_t at = 0; !old.empty() && (at = text.find(old, at)) != text.npos; at += by.size())
+    text.replace(at, old.size(), by);
+  return text;
+}
+
+// What stands between the first marker and the next one, or the end. Nothing: there is no marker.
+static std::optional<string> FindAfter(const string& text, std::string_view marker)
+{
+  const std::size_t at = text.find(marker);
+  if (at == text.npos)
+    return {};
+  const std::size_t begin = at + marker.size();
+  return text.substr(begin, text.find(marker, begin) - begin);
+}
+
+static std::vector<string> SplitQuery(const string& query)
+{
+  std::vector<string> items;
+  for (std::size_t begin = 0; begin <= query.size();) {
+    const std::size_t end = std::min(query.find('&', begin), query.size());
+    items.push_back(query.substr(begin, end - begin));
+    begin = end + 1;
+  }
+  return items;
+}
+
+// As it came, if it isn't enciphered with the pass phrase.
+static string Decipher(const string& value)
+{
+  if (value.empty())
+    return value;
+  const auto text = SExtensions::Decrypt(value, Settings::Get("archive-pass-phrase"));
+  return text && !text->empty() ? *text : value;
+}
+
+void SDKManager::TurnFromFbCallBack(const string& message)
+{
+  if (message.empty())
+    return;
+  engine::Log::Info("[DeepLink][Engine] Receive raw deeplink: " + message);
+  const auto query = FindAfter(Replace(message, "&amp;", "&"), "pellora?");
+  if (!query)
+    return engine::Log::Warning("[DeepLink][Engine] Parse failed: missing pellora? payload. raw=" + message);
+  if (query->empty())
+    return;
+  const std::vector<string> items = SplitQuery(*query);
+  if (items.size() < 2)
+    return engine::Log::Error("[DeepLink][Engine] Parse failed: invalid query payload. raw=" + message);
+  for (const string& item : items) {
+    const bool isId = item.find("c_Event_id") != item.npos;
+    if (const auto value = FindAfter(item, isId ? "c_Event_id=" : "c_type="))
+      (isId ? mFbEventID : mFbType) = Replace(*value, Settings::Get("link-plus-marker"), "+");
+  }
+  if (mFbEventID.empty())
+    return;
+  engine::Log::Info(
+      Format("[DeepLink][Engine] Parsed before decrypt eventId={0}, eventType={1}", mFbEventID, mFbType));
+  mFbType = Decipher(mFbType);
+  mFbEventID = Decipher(mFbEventID);
+  const string names = Format("eventId={0}, eventType={1}", mFbEventID, mFbType);
+  if (onRecieveMsgFromFb.CountListeners() == 0)
+    return engine::Log::Warning("[DeepLink][Engine] Parsed deeplink but no subscriber found. " + names);
+  onRecieveMsgFromFb.Raise({std::exchange(mFbEventID, {}), std::exchange(mFbType, {})});
+  engine::Log::Info("[DeepLink][Engine] Dispatch deeplink to onRecieveMsgFromFb " + names);
+}
+
+void SDKManager::TurnFromAdsCallBack(const string& message)
+{
+  const auto action = FindAfter(Replace(message, "&amp;", "&"), "?action=");
+  const std::vector<string> items = SplitQuery(action.value_or(""));
+  if (items.size() >= 2)
+    onRecieveMsgFromAds.Raise({items[0]});
+}
+
+void SDKManager::DealOpenExtraData(const std::map<string, string>& launchData)
+{
+  const auto link = launchData.find("open_deeplink");
+  if (link == launchData.end() || link->second.empty())
+    return;
+  onRecieveMsgFromFb.Raise({.EventID = link->second});
+  engine::Log::Info("redirection to action onRecieveMsgFromFb");
+}
+
+}  // namespace vessa

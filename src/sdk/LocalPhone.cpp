@@ -1,0 +1,174 @@
+#include "sdk/LocalPhone.h"
+
+#include <filesystem>
+
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/PostToMain.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+static std::string MakeFolder()
+{
+  const std::string folder = Files::DataFolder() + "Phone/";
+  std::error_code error;
+  std::filesystem::create_directories(folder, error);
+  return folder;
+}
+
+LocalPhone::LocalPhone() : m_texts(MakeFolder() + "texts.log"), m_reports(MakeFolder() + "reports.log")
+{
+  s_current = this;
+  AddFacts();
+  AddTexts();
+  AddReports();
+  AddRequests();
+  AddAds();
+  AddMedia();
+  AddDocuments();
+  PostToMain(this, [this] { Subscribe(); });  // the first to ask for a text can be any thread
+}
+
+LocalPhone::~LocalPhone()
+{
+  s_current = nullptr;
+}
+
+// The kinds of the arguments, a letter each: bool, int, long, double, text, raw bytes.
+static std::string DescribeKinds(const NativeArguments& arguments)
+{
+  std::string kinds;
+  for (const NativeValue& argument : arguments)
+    kinds += "-bildtr"[argument.index()];
+  return kinds;
+}
+
+Result<NativeValue> LocalPhone::Call(const std::string& method, const NativeArguments& arguments)
+{
+  const std::string signature = method + "(" + DescribeKinds(arguments) + ")";
+  const auto found = m_methods.find(signature);
+  if (found == m_methods.end())
+    return Result<NativeValue>::Failed("there is no method " + signature);
+  {
+    const std::lock_guard lock(m_mutex);
+    if (m_isRecording)
+      m_calls.push_back({method, arguments});
+    if (const auto chosen = m_values.find(method); chosen != m_values.end())
+      return chosen->second;
+  }
+  return found->second(arguments);
+}
+
+void LocalPhone::SetAnswer(const std::string& method, PhoneAnswer answer, float seconds)
+{
+  m_plans[method] = {answer, seconds};
+}
+
+void LocalPhone::SetValue(const std::string& method, NativeValue value)
+{
+  const std::lock_guard lock(m_mutex);
+  m_values[method] = std::move(value);
+}
+
+std::vector<LocalPhone::NativeCall> LocalPhone::TakeCalls()
+{
+  const std::lock_guard lock(m_mutex);
+  return std::exchange(m_calls, {});
+}
+
+LocalPhone::Plan LocalPhone::GetPlan(const std::string& method, Plan usual) const
+{
+  const auto chosen = m_plans.find(method);
+  return chosen == m_plans.end() ? usual : chosen->second;
+}
+
+void LocalPhone::Send(const std::string& message, const std::string& text)
+{
+  After(0, [message, text] { SDKManager::SendNativeMessage(message, text); });
+}
+
+void LocalPhone::After(float seconds, std::function<void()> action)
+{
+  m_later.push_back({Clock::RealTime() + seconds, std::move(action)});
+}
+
+void LocalPhone::Work(const std::string& method, Plan usual, End onEnd)
+{
+  const Plan plan = GetPlan(method, usual);
+  if (plan.answer != PhoneAnswer::Never)
+    After(plan.seconds, [plan, onEnd] { onEnd(plan.answer); });
+}
+
+// The game is paused before its next frame, and goes on before it hears of the outcome.
+void LocalPhone::ShowScreen(const std::string& method, Plan usual, End onEnd)
+{
+  const Plan plan = GetPlan(method, usual);
+  if (plan.answer == PhoneAnswer::Never)
+    return;
+  m_onScreenEnd = std::move(onEnd);
+  After(0, [this, plan] {
+    m_isCovered = true;
+    Application::Current()->SetPaused(true, Application::PausedBy::Phone);
+    After(plan.seconds, [this, plan] { EndScreen(plan.answer); });
+  });
+}
+
+void LocalPhone::EndScreen(PhoneAnswer answer)
+{
+  const End onEnd = std::exchange(m_onScreenEnd, {});
+  if (!onEnd)
+    return;
+  Application::Current()->SetPaused(false, Application::PausedBy::Phone);
+  m_isCovered = false;
+  onEnd(answer);
+}
+
+void LocalPhone::Subscribe()
+{
+  Application::onDeviceFrame.Subscribe(this, &LocalPhone::OnDeviceFrame);
+  Application::onPause.Subscribe(this, &LocalPhone::OnPause);
+  Application::onFocus.Subscribe(this, &LocalPhone::OnFocus);
+  Application::onBackKey.Subscribe(this, &LocalPhone::OnBackKey);
+  Application::onLowMemory.Subscribe(this, &LocalPhone::OnLowMemory);
+}
+
+void LocalPhone::OnDeviceFrame()
+{
+  const double now = Clock::RealTime() + 1e-6;  // many frames don't add up exactly
+  for (Later& later : std::exchange(m_later, {})) {
+    if (later.time <= now)
+      later.action();
+    else
+      m_later.push_back(std::move(later));
+  }
+}
+
+void LocalPhone::OnPause(bool paused)
+{
+  if (paused)
+    return;
+  if (m_isCovered)
+    EndScreen(PhoneAnswer::Failed);  // unless it is just ending: the program is being closed behind it
+  else
+    Send("OnCallWhenApplicationFront", std::to_string(++m_returns));
+}
+
+void LocalPhone::OnFocus(bool focused)
+{
+  if (!focused && m_savesWithoutFocus)
+    Send("OnApplicationFocusBefore");
+}
+
+void LocalPhone::OnBackKey()
+{
+  Send("OnAndroidBackKey");
+}
+
+void LocalPhone::OnLowMemory()
+{
+  Send("OnApplicationReceiveMemoryWarning");
+}
+
+}  // namespace vessa

@@ -1,0 +1,107 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <mutex>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/Ref.h"
+#include "sdk/NativeSide.h"
+#include "sdk/PhoneReports.h"
+#include "sdk/TextStore.h"
+
+namespace vessa {
+
+enum class PhoneAnswer : std::int32_t { Finished, Failed, Cancelled, Never };
+
+// Stands in for a phone on machines that are none: folders for album and shares, time that passes instead of
+// ads, a file instead of analytics services. What it has to say comes in a later frame. Tests choose its
+// answers:
+//
+//   LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Failed, 26);
+//   LocalPhone::Current()->SetValue("hasVibrator", true);
+class LocalPhone : public NativeSide, public Tracked {
+public:
+  LocalPhone();
+  ~LocalPhone() override;
+  static LocalPhone* Current() { return s_current; }  // null before something is asked of the phone
+
+  // Fails for what no phone knows, and for wrong numbers or kinds of arguments.
+  Result<NativeValue> Call(const std::string& method, const NativeArguments& arguments) override;
+
+  // How a request of this method ends, and after how many seconds.
+  void SetAnswer(const std::string& method, PhoneAnswer answer, float seconds = 0);
+  // What a question gives instead of the phone's own answer.
+  void SetValue(const std::string& method, NativeValue value);
+  void SetPickedImage(const std::string& path) { m_pickedImage = path; }
+  // A message that the phone sends by itself.
+  void Send(const std::string& message, const std::string& text = {});
+
+  struct NativeCall {
+    std::string method;
+    NativeArguments arguments;
+  };
+  void RecordCalls() { m_isRecording = true; }
+  std::vector<NativeCall> TakeCalls();
+
+private:
+  struct Plan {
+    PhoneAnswer answer = PhoneAnswer::Finished;
+    float seconds = 0;
+  };
+  struct Later {
+    double time;
+    std::function<void()> action;
+  };
+  // The methods, by their names with the kinds of their arguments, as "GetString(tt)".
+  using Method = std::function<NativeValue(const NativeArguments& arguments)>;
+  template <class Function>
+  void Add(const std::string& signature, Function function);
+  void AddFacts();
+  void AddTexts();
+  void AddReports();
+  void AddRequests();
+  void AddAds();
+  void AddMedia();
+  void AddDocuments();
+  std::string GetUserId();
+  std::int64_t GetInstallTime();
+
+  Plan GetPlan(const std::string& method, Plan usual) const;
+  using End = std::function<void(PhoneAnswer)>;  // not called for Never
+  // What takes its time on the phone, and what covers the game meanwhile.
+  void Work(const std::string& method, Plan usual, End onEnd);
+  void ShowScreen(const std::string& method, Plan usual, End onEnd);
+  void After(float seconds, std::function<void()> action);
+  void EndScreen(PhoneAnswer answer);
+
+  void Subscribe();
+  void OnDeviceFrame();
+  void OnPause(bool paused);
+  void OnFocus(bool focused);
+  void OnBackKey();
+  void OnLowMemory();
+
+  static inline LocalPhone* s_current = nullptr;
+
+  std::unordered_map<std::string, Method> m_methods;
+  TextStore m_texts;
+  PhoneReports m_reports;
+
+  std::mutex m_mutex;  // of the next three
+  std::map<std::string, NativeValue> m_values;
+  std::vector<NativeCall> m_calls;
+  bool m_isRecording = false;
+
+  std::map<std::string, Plan> m_plans;
+  std::vector<Later> m_later;
+  End m_onScreenEnd;  // of what covers the game, or is about to
+  bool m_isCovered = false;
+  std::string m_pickedImage;
+  bool m_savesWithoutFocus = true;
+  int m_returns = 0;  // to the game
+};
+
+}  // namespace vessa

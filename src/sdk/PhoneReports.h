@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdio>
+#include <memory>
+#include <string>
+
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// What analytics services would get, a line for each report. The file begins anew when it is full.
+class PhoneReports {
+public:
+  static constexpr std::size_t fullSize = 1 << 20;
+
+  explicit PhoneReports(std::string path) : m_path(std::move(path)) {}
+  void Add(const std::string& line);
+
+private:
+  void Open(const char* mode);
+
+  std::string m_path;
+  std::unique_ptr<std::FILE, int (*)(std::FILE*)> m_file{nullptr, &std::fclose};
+  std::size_t m_size = 0;
+};
+
+}  // namespace vessa

@@ -1,0 +1,305 @@
+#include "sdk/SDK_Android.h"
+
+#include <algorithm>
+
+#include "engine/Codec.h"
+#include "engine/Log.h"
+#include "engine/PostToMain.h"
+#include "framework/ParseHelper.h"
+#include "sdk/AppPackages.h"
+#include "sdk/LocalPhone.h"
+
+namespace vessa {
+
+std::unique_ptr<NativeSide> SDK_Android::GetAndroidNativeObject()
+{
+  return std::make_unique<LocalPhone>();
+}
+
+NativeSide* SDK_Android::GetNative()
+{
+  const std::lock_guard lock(m_mutex);
+  if (!jo)
+    jo = GetAndroidNativeObject();
+  return jo.get();
+}
+
+Result<NativeValue> SDK_Android::CallNative(const std::string& method, const NativeArguments& arguments)
+{
+  NativeSide* const native = GetNative();
+  if (!native) {
+    engine::Log::Error("Init AndroidNativeObject Failed");
+    return {};
+  }
+  Result<NativeValue> value = native->Call(method, arguments);
+  if (!value)
+    engine::Log::Error("Call android failed, method = " + method + ", caused: " + value.error);
+  return value;
+}
+
+bool SDK_Android::InitSDKManager(const SDKInitInfo& sdkInitInfo)
+{
+  Call("InitGameSDK", ToJson(sdkInitInfo));
+  mInitFlag = true;
+  return true;
+}
+
+void SDK_Android::OpenWebView(const std::string& url, const std::string& title)
+{
+  if (url.empty())
+    return;
+  CallWillShowSystemWindowEvent();
+  Call("OpenWebView", url, title);
+}
+
+std::optional<RecomentdationArgs> SDK_Android::GetRecomentArgs()
+{
+  if (!mCurRecomentdationArgs) {
+    JsonValue json;
+    if (FromJson(Call<std::string>("GetRecomentdation"), json) && json.IsObject()) {
+      mCurRecomentdationArgs = {json["DistinctId"].ToText(), json["CountryCode"].ToText(),
+                                json["DeviceModel"].ToText(), json["OSType"].ToText()};
+    }
+  }
+  return mCurRecomentdationArgs;
+}
+
+void SDK_Android::MarkIsDoFocusSave(bool doSave)
+{
+  mMarkIsDoFocusSaveRef = std::max(0, mMarkIsDoFocusSaveRef + (doSave ? -1 : 1));
+  Call("MarkIsDoFocusSave", mMarkIsDoFocusSaveRef == 0);
+}
+
+// Permissions
+
+void SDK_Android::ApplayStoragePermission(Owner owner, Answer<bool> action)
+{
+  mApplyAction.Set(std::move(owner), std::move(action));
+  Call("ApplyStoragePermission");
+}
+
+void SDK_Android::GoToSystemSetting(GoToSystemSettingType type)
+{
+  if (type == GoToSystemSettingType::ProjectSetting || type == GoToSystemSettingType::Storage)
+    Call("GoToSetting", int(type));
+}
+
+// The phone asks for the permission by itself, in a window of its own.
+void SDK_Android::WarnOfPermissionWindow()
+{
+  if (!CheckStoragePermission())
+    CallWillShowSystemWindowEvent();
+}
+
+// Files, sharing, album and wallpaper
+
+bool SDK_Android::WriteFileByNative(const std::string& path, const std::string& bytes)
+{
+  return !path.empty() && !bytes.empty() && Call<bool>("WriteFile", Base64::Encode(bytes), path);
+}
+
+void SDK_Android::DoShareVideo(const std::string& videoPath)
+{
+  WarnOfPermissionWindow();
+  Call("shareVideo", videoPath);
+}
+
+void SDK_Android::DoSharePicture(const std::string& imagePath)
+{
+  WarnOfPermissionWindow();
+  Call("shareImage", imagePath);
+}
+
+void SDK_Android::SaveToPhotoAlbum(const std::string& picName, const std::string& imageBytes)
+{
+  WarnOfPermissionWindow();
+  Call("SavePicture", picName, NativeBytes{imageBytes});
+}
+
+void SDK_Android::SaveVideoToAlbum(const std::string& videoPath)
+{
+  if (videoPath.empty())
+    return;
+  WarnOfPermissionWindow();
+  Call("SaveVideo", videoPath);
+}
+
+void SDK_Android::SetWallPaper(const std::string& imageBytes)
+{
+  bool isSet = false;
+  if (IsReady() && !imageBytes.empty()) {
+    WarnOfPermissionWindow();
+    isSet = Call<bool>("SetWallPaper", Base64::Encode(imageBytes));
+  }
+  onSetWallPaperResult.Raise(isSet ? SetWallPaperResult::Success : SetWallPaperResult::Failed);
+}
+
+// Other apps and mail
+
+bool SDK_Android::IsInstallApp(AppType app)
+{
+  const std::string package = AppPackageInfo::GetPackageName(app);
+  return !package.empty() && Call<bool>("IsInstallApp", package);
+}
+
+void SDK_Android::SendEMail(const std::string& target, const std::string& title, const std::string& content)
+{
+  CallWillShowSystemWindowEvent();
+  Call("SendAndroidEMail", target, title, content);
+}
+
+void SDK_Android::TurnToRate()
+{
+  CallWillShowSystemWindowEvent();
+  Call("TurnToRate");
+}
+
+// Notifications
+
+void SDK_Android::CheckIsAllowNotification(Answer<bool> onResult)
+{
+  const bool isAllowed = Call<bool>("CheckIsAllowNotification");
+  if (onResult)
+    onResult(isAllowed);
+}
+
+void SDK_Android::RegisterPush()
+{
+  CallWillShowSystemWindowEvent();
+  Call("RequestNotificationPermission");
+}
+
+void SDK_Android::SendReturnGameByPullMsg()
+{
+  SendFlurryEvent("app_other_count", JsonValue::Object{{"return_game", "by_pull_msg"}});
+}
+
+// Ads
+
+void SDK_Android::StartAdLogic()
+{
+  if (!std::exchange(mAdFlag, true))
+    Call("StartAdLogic");
+}
+
+std::optional<std::vector<int>> SDK_Android::AskSlots(const std::string& method)
+{
+  const std::string text = Call<std::string>(method);
+  if (text.empty())
+    return {};
+  constexpr int noNumber = std::numeric_limits<int>::min();
+  std::vector<int> slots = ParseHelper::ParseNumbers(text, ',', noNumber);
+  std::erase(slots, noNumber);
+  return slots;
+}
+
+bool SDK_Android::ShowRewardVideo(const std::string& param)
+{
+  Call("ShowRewardVideo", param);
+  return true;
+}
+
+bool SDK_Android::ShowInterstitialAD(const std::string& param, int cd, int timeCD)
+{
+  const bool isNamed = !param.empty();
+  Call("ShowInterstitialAD", param, isNamed ? cd : 0, isNamed ? timeCD : 0);
+  return true;
+}
+
+static std::string ToText(SDKTargetLayout position)
+{
+  static constexpr const char* names[] = {"bottom", "bottom_left", "bottom_right",
+                                          "top",    "top_left",    "top_right"};
+  return names[int(position)];
+}
+
+bool SDK_Android::ShowOrHideBannerAD(bool flag, SDKTargetLayout pos)
+{
+  if (flag)
+    Call("ShowBottomADBannar", ToText(pos));
+  else
+    Call("HiddenBottomADBannar");
+  return true;
+}
+
+bool SDK_Android::ShowOrHideBNativeBannerAD(bool flag, SDKTargetLayout pos)
+{
+  if (flag)
+    Call("ShowNativeADBannar", ToText(pos));
+  else
+    Call("HiddenNativeADBannar");
+  return true;
+}
+
+void SDK_Android::SendEngineExceptionBatch(const std::string& args)
+{
+  if (!args.empty())
+    Call("SendEngineExceptionBatch", args);
+}
+
+// Login and cloud documents
+
+void SDK_Android::Login(LoginPlatformType type, const std::string& firebaseCollectionName)
+{
+  if (type == LoginPlatformType::Unknown)
+    return;
+  CallWillShowSystemWindowEvent();
+  Call(type == LoginPlatformType::Google ? "loginGoogle" : "loginFacebook", firebaseCollectionName);
+}
+
+template <class T>
+static void AnswerLater(const Ref<const Tracked>& owner, std::function<void(const T&)> action,
+                        const T& answer)
+{
+  if (action)
+    PostToMain(owner, [action, answer] { action(answer); });
+}
+
+void SDK_Android::GetUserInfo(Owner owner, Answer<LoginPlatformResultInfo> action)
+{
+  AnswerLater(owner, action, {.result = LoginPlatformResult::Failed});
+}
+
+void SDK_Android::GetStoreData(Owner owner, const std::string&, const std::string&,
+                               Answer<GetAccountResultInfo> action)
+{
+  AnswerLater(owner, action, {AccountResultType::Failed});
+}
+
+void SDK_Android::GetStorePicListData(Owner owner, const std::string&, const std::string&,
+                                      Answer<GetAccountResultInfo> action)
+{
+  AnswerLater(owner, action, {AccountResultType::Failed});
+}
+
+void SDK_Android::DeleteStoreData(Owner owner, const std::string&, Answer<DeleteAccountResultInfo> action)
+{
+  AnswerLater(owner, action, {false});
+}
+
+void SDK_Android::UpdateOrAddData(Owner owner, const std::string&, const std::string&, const JsonValue&, bool,
+                                  const std::string&, Answer<UpdateAccountResultInfo> action)
+{
+  AnswerLater(owner, action, {AccountResultType::Failed});
+}
+
+void SDK_Android::UpdateOrAddBatchData(Owner owner, const std::string&, const std::string&,
+                                       const std::string&, Answer<UpdateAccountResultInfo> action)
+{
+  AnswerLater(owner, action, {AccountResultType::Failed});
+}
+
+void SDK_Android::BatchSetSubCollectionData(Owner owner, const std::string&, const std::string&,
+                                            const std::string&, const std::string&,
+                                            Answer<UpdateAccountResultInfo> action)
+{
+  AnswerLater(owner, action, {AccountResultType::Failed});
+}
+
+void SDK_Android::DelStoreDataKey(Owner owner, const std::string&, const std::string&,
+                                  Answer<UpdateAccountResultInfo> action)
+{
+  AnswerLater(owner, action, {AccountResultType::Failed});
+}
+
+}  // namespace vessa

@@ -1,0 +1,103 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/kit/KillRuns.h"
+#include "sdk/SDKManager.h"
+#include "sdk/TextStore.h"
+
+using namespace vessa;
+
+namespace {
+
+void Change(const std::string& path, const std::function<void(std::string&)>& change)
+{
+  std::string bytes = Files::Read(path);
+  change(bytes);
+  std::ofstream(path, std::ios::binary) << bytes;
+}
+
+TEST(TextStore, KeepsWhatWasWrittenBeforeAKill)
+{
+  KillRuns runs({.times = 50, .longestSeconds = 0.05f});
+  runs.Play([](Application&, KillRuns::Child& child) {
+    for (int i = child.Confirmed() + 1;; ++i) {
+      SDKManager::Instance()->SetSqliteString("text " + std::to_string(i % 1000), std::to_string(i));
+      child.Confirm(i);
+    }
+  });
+  runs.Check([](Application&, int confirmed) {
+    for (int i = std::max(1, confirmed - 999); i <= confirmed; ++i) {
+      const std::string text =
+          SDKManager::Instance()->GetSqliteString("text " + std::to_string(i % 1000), "none");
+      ASSERT_GE(std::atoi(text.c_str()), i);
+    }
+  });
+}
+
+class TextStoreFile : public testing::Test {
+protected:
+  // One file written anew, with three changes behind it; the last damage hits one of them.
+  TextStoreFile()
+  {
+    TextStore store(path);
+    store.Set("old", "1");
+    store.Set("changed", "1");
+    store.Set("changed", "2");
+    store.Set("last", std::string("\0ü\n", 4));
+  }
+
+  Application app;
+  const std::string path = Files::DataFolder() + "texts.log";
+};
+
+TEST_F(TextStoreFile, HoldsAnyTextByItsKey)
+{
+  const TextStore store(path);
+  EXPECT_EQ(store.Get("old"), "1");
+  EXPECT_EQ(store.Get("changed"), "2");
+  EXPECT_EQ(store.Get("last"), std::string("\0ü\n", 4));
+  EXPECT_EQ(store.Get("other"), std::nullopt);
+}
+
+TEST_F(TextStoreFile, LosesOnlyTheRecordThatIsDamaged)
+{
+  Change(path, [](std::string& bytes) { bytes[bytes.rfind("changed") + 7] = 'x'; });
+  EXPECT_EQ(TextStore(path).Get("changed"), "1");
+  EXPECT_TRUE(Files::Exists(path + ".bad"));
+  EXPECT_NE(Log::LastError().find("damaged"), std::string::npos);
+  const TextStore store(path);
+  EXPECT_EQ(store.Get("old"), "1");
+  EXPECT_EQ(store.Get("last"), std::string("\0ü\n", 4));
+}
+
+TEST_F(TextStoreFile, ReadsTheCopyBeforeADestroyedFile)
+{
+  {
+    TextStore store(path);
+    for (int i = 0; i < 40; ++i)
+      store.Set("large", std::string(100'000, char('a' + i % 26)));
+  }
+  ASSERT_TRUE(Files::Exists(path + ".old"));
+  EXPECT_LT(Files::GetSize(path), 2'000'000);
+  for (const std::string rubbish : {"", "rubbish"}) {
+    Change(path, [&](std::string& bytes) { bytes = rubbish; });
+    EXPECT_EQ(TextStore(path).Get("changed"), "2");
+  }
+}
+
+TEST_F(TextStoreFile, CanBeCutAnywhere)
+{
+  const std::string whole = Files::Read(path);
+  for (std::size_t size = 0; size < whole.size(); ++size) {
+    Change(path, [&](std::string& bytes) { bytes = whole.substr(0, size); });
+    TextStore store(path);
+    store.Set("new", "text");
+    EXPECT_EQ(TextStore(path).Get("new"), "text") << size;
+  }
+}
+
+}  // namespace
