@@ -1,10 +1,27 @@
 #include "net/NetAssetDataProxy.h"
 
 #include "engine/Log.h"
+#include "engine/Pool.h"
+#include "net/NetDataManager.h"
+#include "net/ServerArchive.h"
 #include "net/ServerFiles.h"
 #include "net/ServerRecords.h"
 
 namespace vessa {
+
+constexpr ServerArchive archive{"NetConfig", "__NetAssetDataJsonKey", "__NetAssetDataPrefKey"};
+
+// What the archive holds.
+struct AssetDataInfo {
+  std::map<std::string, NetUiImageConfig> uiIconDic;
+  std::map<std::string, PicAssetConfig> picDic;
+};
+REFLECT(AssetDataInfo, uiIconDic, picDic)
+
+std::string ToArchiveText(const PicAssetConfig& config)
+{
+  return ToJson(config.nameId) + ":" + ToJson(config);
+}
 
 void NetAssetDataProxy::Init()
 {
@@ -12,20 +29,47 @@ void NetAssetDataProxy::Init()
   onServerFiles.Subscribe(this, &NetAssetDataProxy::OnServerFiles);
 }
 
-void NetAssetDataProxy::Load() {}
+NetAssetDataProxy::Stored NetAssetDataProxy::Read(bool isOldVersion)
+{
+  auto info = archive.Read<AssetDataInfo>(isOldVersion);
+  Stored stored{.images = std::move(info.uiIconDic)};
+  for (auto& [name, config] : info.picDic)
+    stored.pictures.Put(name, [&config](PicAssetConfig& known) { known = std::move(config); });
+  return stored;
+}
 
-void NetAssetDataProxy::WriteToFile() {}
+void NetAssetDataProxy::Load()
+{
+  const bool isOldVersion = ServerArchive::TakeOldVersion("NetAssetDataProxy", 4);
+  Pool::Run(
+      this, [isOldVersion] { return Read(isOldVersion); },
+      [this](Stored stored) {
+        m_known = std::move(stored);
+        m_isDone = true;
+      });
+}
+
+void NetAssetDataProxy::WriteToFile()
+{
+  if (!m_isDone || !std::exchange(m_isDirty, false))
+    return;
+  archive.Write([images = m_known.images, writePictures = m_known.pictures.GetWriter()] {
+    std::string json = "{\"uiIconDic\":" + ToJson(images) + ",\"picDic\":{";
+    writePictures(json);
+    return json + "},\"version\":2}";
+  });
+}
 
 std::shared_ptr<const PicAssetConfig> NetAssetDataProxy::GetPicAssetConfig(const std::string& picName) const
 {
-  return m_pictures.Find(picName);
+  return m_known.pictures.Find(picName);
 }
 
 const std::string& NetAssetDataProxy::GetUiImageUrl(const std::string& imageName) const
 {
   static const std::string none;
-  const auto found = m_images.find(imageName);
-  return found == m_images.end() ? none : found->second;
+  const auto found = m_known.images.find(imageName);
+  return found == m_known.images.end() ? none : found->second.url;
 }
 
 void NetAssetDataProxy::AddOrModifyUiImage(const std::string& imageName, const std::string& url)
@@ -34,16 +78,22 @@ void NetAssetDataProxy::AddOrModifyUiImage(const std::string& imageName, const s
     Log::Error("NetAssetDataProxy => __AddUiImageToDic failed, icon.nameId is null");
   else if (url.empty())
     Log::Error("NetAssetDataProxy => __AddUiImageToDic failed, icon.url is null");
-  else
-    m_images[imageName] = url;
+  if (!m_isDone || imageName.empty() || url.empty())
+    return;
+  m_known.images[imageName] = {imageName, url};
+  m_isDirty = true;
 }
 
 void NetAssetDataProxy::OnServerFiles(const ServerFiles& files)
 {
+  if (!m_isDone)
+    return;
   for (const ServerImage& image : files.images)
     AddOrModifyUiImage(image.name, image.path);
   for (const TempData_BasePicture* const picture : files.pictures)
     AddPicAssetConfig(*picture);
+  if (auto* const manager = NetDataManager::InstanceNotAutoCreate())
+    manager->SavePicturesSoon();
 }
 
 void NetAssetDataProxy::AddPicAssetConfig(const TempData_BasePicture& picture)
@@ -52,7 +102,7 @@ void NetAssetDataProxy::AddPicAssetConfig(const TempData_BasePicture& picture)
     Log::Error("NetAssetDataProxy => __AddPicAssetConfig(TempData_BasePicture) failed, picName is null");
     return;
   }
-  m_pictures.Put(picture.picName, [&](PicAssetConfig& config) {
+  m_known.pictures.Put(picture.picName, [&](PicAssetConfig& config) {
     config.nameId = picture.picName;
     config.npicUrl = picture.picNpic.url;
     config.thumbnailUrl = picture.picThumbnail.url;
@@ -65,6 +115,7 @@ void NetAssetDataProxy::AddPicAssetConfig(const TempData_BasePicture& picture)
     config.faColorUrl = picture.picFaColor.url;
     config.abUrl = picture.picAb.url;
   });
+  m_isDirty = true;
 }
 
 }  // namespace vessa

@@ -35,6 +35,13 @@ struct PicAssetConfig {
 };
 REFLECT(PicAssetConfig, nameId, npicUrl, thumbnailUrl, thumbnailColorUrl, wallpaperThumbnailUrl,
         wallpaperThumbnailColorUrl, faLineUrl, faColorUrl, abUrl)
+std::string ToArchiveText(const PicAssetConfig& config);
+
+struct NetUiImageConfig {
+  std::string nameId;
+  std::string url;
+};
+REFLECT(NetUiImageConfig, nameId, url)
 
 // Knows the addresses of all files that the server has ever named.
 class NetAssetDataProxy : public IDataSet, public Tracked {
@@ -43,6 +50,7 @@ public:
 
   void Init() override;
   void Load() override;
+  bool IsDone() const override { return m_isDone; }
   void WriteToFile() override;
 
   std::shared_ptr<const PicAssetConfig> GetPicAssetConfig(const std::string& picName) const;
@@ -53,8 +61,15 @@ private:
   void OnServerFiles(const ServerFiles& files);
   void AddPicAssetConfig(const TempData_BasePicture& picture);
 
-  RecordStore<PicAssetConfig> m_pictures;
-  std::map<std::string, std::string> m_images;  // addresses by name
+  struct Stored {
+    std::map<std::string, NetUiImageConfig> images;  // by name
+    RecordStore<PicAssetConfig> pictures;
+  };
+  static Stored Read(bool isOldVersion);
+
+  Stored m_known;
+  bool m_isDone = false;
+  bool m_isDirty = false;
 };
 
 }  // namespace vessa

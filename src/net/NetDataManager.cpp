@@ -1,5 +1,6 @@
 #include "net/NetDataManager.h"
 
+#include "engine/Files.h"
 #include "framework/events/Common.h"
 
 namespace vessa {
@@ -27,6 +28,23 @@ Routine NetDataManager::DoLoadData(NetDataManager* self)
 void NetDataManager::Save()
 {
   DataSets<ServerData>::Save();
+}
+
+void NetDataManager::SavePicturesSoon()
+{
+  if (m_pictureSave.IsDone())
+    m_pictureSave = Run(SavePictures());
+}
+
+// Pages can come faster than a disk takes them, so it waits for the one before.
+Routine NetDataManager::SavePictures()
+{
+  co_yield EndOfFrame{};
+  co_yield Until{&Files::IsIdle};
+  for (const ServerData place : {ServerData::Asset, ServerData::Picture}) {
+    if (IDataSet* const set = DataSets<ServerData>::Get(place))
+      set->WriteToFile();
+  }
 }
 
 Routine NetDataManager::WriteToFile()

@@ -13,7 +13,10 @@ public:
   void LoadData();
   bool IsDone() const { return m_isDone; }
 
-  void Save();            // at once
+  void Save();  // all that has changed, at once
+  // What new pictures have changed, at the end of the frame: where their files lie, then what they are, then
+  // the lists that name them.
+  void SavePicturesSoon();
   Routine WriteToFile();  // one set a frame
 
 protected:
@@ -22,8 +25,10 @@ protected:
 private:
   void OnFrame() override { DataSets<ServerData>::Tick(Clock::FrameTime()); }
   static Routine DoLoadData(NetDataManager* self);
+  static Routine SavePictures();
 
   bool m_isDone = false;
+  Routine m_pictureSave;
 };
 
 }  // namespace vessa

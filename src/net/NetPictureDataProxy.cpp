@@ -7,16 +7,39 @@
 #include "engine/Clock.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
-#include "engine/PostToMain.h"
+#include "engine/Pool.h"
 #include "framework/AppConst.h"
 #include "framework/GameUtil.h"
+#include "framework/ParseHelper.h"
 #include "framework/TimeManager.h"
 #include "framework/ZephTools.h"
 #include "net/NetConfigDataLoader.h"
+#include "net/ServerArchive.h"
 #include "net/ServerRecords.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
+
+constexpr ServerArchive listArchive{"NetConfig", "__NetPictureConfigJsonKey", "__NetPictureConfigPrefKey"};
+constexpr ServerArchive pictureArchive{"picNetConfig", "__GalleryPictureConfigJsonKey",
+                                       "__GalleryPictureConfigPrefKey"};
+
+// What the archives hold.
+struct CatalogExtraData {
+  std::string id;  // of the class
+  std::int64_t loadDataTime = 0;
+};
+REFLECT(CatalogExtraData, id, loadDataTime)
+struct NetPictureSaveData {
+  std::map<std::string, std::vector<std::string>> classDic;
+  std::vector<CatalogExtraData> catalogExtraDatas;
+  int version = 3;
+};
+REFLECT(NetPictureSaveData, classDic, catalogExtraDatas, version)
+struct PictureConfigSaveData {
+  std::vector<std::shared_ptr<NormalPicture>> picList;
+};
+REFLECT(PictureConfigSaveData, picList)
 
 void NetPictureDataProxy::Init()
 {
@@ -25,15 +48,78 @@ void NetPictureDataProxy::Init()
                                                            &NetPictureDataProxy::OnRefreshNetGlobalConfig);
 }
 
+// Class numbers stand as texts; the oldest lists have the names of the classes instead.
+static int ReadClassId(const std::string& text, const GalleryClasses& classes)
+{
+  const PictureClass* const named = classes.Find(text);
+  return named ? named->id : ParseHelper::TryParseInt(text, -1);
+}
+
+NetPictureDataProxy::Stored NetPictureDataProxy::Read(bool isOldVersion, const GalleryClasses& classes)
+{
+  Stored stored;
+  auto lists = listArchive.Read<NetPictureSaveData>(isOldVersion);
+  for (auto& [text, names] : lists.classDic) {
+    if (const int classId = ReadClassId(text, classes); classId >= 0 && !names.empty())
+      stored.lists[classId] = std::move(names);
+  }
+  for (const CatalogExtraData& extra : lists.catalogExtraDatas)
+    stored.loadTimes[ReadClassId(extra.id, classes)] = extra.loadDataTime;
+  for (const auto& picture : pictureArchive.Read<PictureConfigSaveData>(isOldVersion).picList) {
+    if (picture && !picture->picName.empty())
+      stored.pictures.Put(picture->picName, [&](NormalPicture& known) { known = *picture; });
+  }
+  return stored;
+}
+
 void NetPictureDataProxy::Load()
 {
   m_classes.Load();
+  const bool isOldVersion = ServerArchive::TakeOldVersion("NetPictureDataProxy", 3);
+  Pool::Run(
+      this, [isOldVersion, classes = m_classes] { return Read(isOldVersion, classes); },
+      [this](Stored stored) { TakeStored(std::move(stored)); });
   m_groupConfigRoutine = RequestGroupConfig(this).Start(this);
+}
+
+void NetPictureDataProxy::TakeStored(Stored stored)
+{
+  m_stored = std::move(stored);
+  for (const auto& picture : m_stored.pictures.GetAll())
+    AddToJigsaw(picture);
+  m_isDone = true;
 }
 
 void NetPictureDataProxy::WriteToFile()
 {
   m_classes.Save();
+  if (!m_isDone || !m_isDirty)
+    return;
+  pictureArchive.Write([write = m_stored.pictures.GetWriter()] {
+    std::string json = "{\"picList\":[";
+    write(json);
+    return json + "],\"version\":1}";
+  });
+  // Only the classes that the server lists are kept, so this waits until they are known.
+  m_isDirty = m_classes.GetServerOrder().empty();
+  if (!m_isDirty)
+    WriteLists();
+}
+
+void NetPictureDataProxy::WriteLists() const
+{
+  NetPictureSaveData data;
+  for (const PictureClass& picClass : m_classes.GetServerOrder()) {
+    const PicClassInfo* const info = FindInfo(picClass.id);
+    const auto earlier = m_stored.lists.find(picClass.id);
+    if (info && !info->picList.empty())
+      data.classDic[std::to_string(picClass.id)] = info->picList;
+    else if (earlier != m_stored.lists.end())
+      data.classDic[std::to_string(picClass.id)] = earlier->second;
+  }
+  for (const auto& [classId, time] : m_stored.loadTimes)
+    data.catalogExtraDatas.push_back({std::to_string(classId), time});
+  listArchive.Write([data = std::move(data)] { return ToJson(data); });
 }
 
 void NetPictureDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
@@ -103,7 +189,7 @@ void NetPictureDataProxy::LoadPictureListByScrollUp(int classId, bool isHideFini
     Refuse(info->isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd,
            std::move(onFinish));
   } else {
-    const DateTime last = m_pictures.Find(info->picList.back())->unlockDate;
+    const DateTime last = m_stored.pictures.Find(info->picList.back())->unlockDate;
     RequestPage({classId, LoadType::Add, isHideFinishPic, last.AddDays(-1)}, std::move(onFinish));
   }
 }
@@ -130,15 +216,17 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page)
     info.picList.clear();
     info.isStopLoadAll = page.isEnd && !isForYou;
     info.isNeedRequestData = false;
-    m_loadTimes[page.picClassId] = TimeManager::Instance()->GetTime().Ticks();
+    m_stored.loadTimes[page.picClassId] = TimeManager::Instance()->GetTime().Ticks();
   }
   for (const TempData_GalleryPicture& record : page.picList) {
     if (isForYou && DataHelper::IsPictureHasFinished(record.picName))
       continue;
-    const auto picture = m_pictures.Put(record.picName, [&](NormalPicture& known) { known.Copy(record); });
+    const auto picture =
+        m_stored.pictures.Put(record.picName, [&](NormalPicture& known) { known.Copy(record); });
     AddToJigsaw(picture);
     info.picList.push_back(record.picName);
   }
+  m_isDirty = true;
   GameResponse::NetLoad::onFinishLoadNetPictureDataList.Raise(page);
 }
 
@@ -171,8 +259,8 @@ const NetPictureDataProxy::Names* NetPictureDataProxy::GetNetPictureList(int cla
   const PicClassInfo* const info = FindInfo(classId);
   if (info && (info->isEnd || !info->picList.empty()))
     return &info->picList;
-  const auto earlier = m_earlierLists.find(classId);
-  return earlier == m_earlierLists.end() ? nullptr : &earlier->second;
+  const auto earlier = m_stored.lists.find(classId);
+  return earlier == m_stored.lists.end() ? nullptr : &earlier->second;
 }
 
 bool NetPictureDataProxy::IsClassDataLoading(int classId) const
@@ -195,8 +283,8 @@ bool NetPictureDataProxy::IsNeedRequestData(int classId) const
 
 bool NetPictureDataProxy::IsLaodDataInDay(int classId, DateTime day) const
 {
-  const auto time = m_loadTimes.find(classId);
-  return time != m_loadTimes.end() && GameUtil::IsSameDay(DateTime(time->second), day);
+  const auto time = m_stored.loadTimes.find(classId);
+  return time != m_stored.loadTimes.end() && GameUtil::IsSameDay(DateTime(time->second), day);
 }
 
 std::shared_ptr<JigsawPictureGroup> NetPictureDataProxy::GetJigsawGroupByJigsawId(
@@ -209,7 +297,7 @@ std::shared_ptr<JigsawPictureGroup> NetPictureDataProxy::GetJigsawGroupByJigsawI
 std::shared_ptr<JigsawPictureGroup> NetPictureDataProxy::GetJigsawGroupByPicName(
     const std::string& picName) const
 {
-  const auto picture = m_pictures.Find(picName);
+  const auto picture = m_stored.pictures.Find(picName);
   return picture ? GetJigsawGroupByJigsawId(picture->jigsawId) : nullptr;
 }
 

@@ -31,6 +31,7 @@ public:
 
   void Init() override;
   void Load() override;
+  bool IsDone() const override { return m_isDone; }
   void WriteToFile() override;
 
   GalleryClasses& GetClasses() { return m_classes; }
@@ -43,7 +44,7 @@ public:
   const Names* GetNetPictureList(int classId) const;  // null: there is none
   std::shared_ptr<NormalPicture> GetNetPictureData(const std::string& picName) const
   {
-    return m_pictures.Find(picName);
+    return m_stored.pictures.Find(picName);
   }
   bool IsClassDataLoading(int classId) const;
   bool IsClassDataEnd(int classId) const;
@@ -64,6 +65,16 @@ private:
     Names picList;
   };
 
+  // What outlives the run.
+  struct Stored {
+    std::map<int, Names> lists;             // of earlier runs, by class
+    std::map<int, std::int64_t> loadTimes;  // when a class was last loaded anew, in ticks of the game clock
+    RecordStore<NormalPicture> pictures;
+  };
+  static Stored Read(bool isOldVersion, const GalleryClasses& classes);
+  void TakeStored(Stored stored);
+  void WriteLists() const;
+
   void Refuse(NetLoadResponseType reason, PageAnswer onFinish) const;
   void RequestPage(const GalleryRequestInfo& request, PageAnswer onFinish);
   void TakePage(const FinishLoadNetPictureDataListArgs& page);
@@ -75,10 +86,9 @@ private:
 
   GalleryClasses m_classes;
   std::map<int, PicClassInfo> m_classInfos;
-  std::map<int, Names> m_earlierLists;  // of earlier runs
-  std::map<int, std::int64_t>
-      m_loadTimes;  // when the first page of a class has come, in ticks of the game clock
-  RecordStore<NormalPicture> m_pictures;
+  Stored m_stored;
+  bool m_isDone = false;
+  bool m_isDirty = false;
   std::map<std::string, std::shared_ptr<JigsawPictureGroup>> m_jigsaws;
   Routine m_groupConfigRoutine;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <unordered_map>
@@ -10,20 +11,26 @@
 
 namespace vessa {
 
-// Thousands of records, each found by its name. Beside each stands its JSON: an archive is then written by
-// another thread, from texts that nobody changes, and costs the main thread next to nothing.
+// How a record stands in its archive. Those that are members of an object put their name before it.
+template <class T>
+std::string ToArchiveText(const T& record)
+{
+  return ToJson(record);
+}
+
+// Thousands of records, each found by its name. Beside each stands its JSON: another thread then writes the
+// archive from texts that nobody changes, which costs the main thread next to nothing.
 template <class T>
 class RecordStore {
 public:
   using Ptr = std::shared_ptr<T>;
-  using Texts = std::vector<std::shared_ptr<const std::string>>;
 
   Ptr Find(const std::string& name) const
   {
     const auto found = m_places.find(name);
     return found == m_places.end() ? nullptr : m_records[found->second];
   }
-  // Makes the record if there is none; whoever holds it sees the change.
+  // Makes the record if there is none. Whoever holds it already sees the change.
   template <class Change>
   Ptr Put(const std::string& name, Change change)
   {
@@ -34,16 +41,24 @@ public:
     }
     const Ptr& record = m_records[place->second];
     change(*record);
-    m_texts[place->second] = std::make_shared<const std::string>(ToJson(*record));
+    m_texts[place->second] = std::make_shared<const std::string>(ToArchiveText(*record));
     return record;
   }
 
   const std::vector<Ptr>& GetAll() const { return m_records; }  // in the order of their first appearance
-  const Texts& GetTexts() const { return m_texts; }
+
+  // Writes them one after another, with commas between, on any thread.
+  std::function<void(std::string& json)> GetWriter() const
+  {
+    return [texts = m_texts](std::string& json) {
+      for (std::size_t i = 0; i < texts.size(); ++i)
+        json += (i > 0 ? "," : "") + *texts[i];
+    };
+  }
 
 private:
   std::vector<Ptr> m_records;
-  Texts m_texts;
+  std::vector<std::shared_ptr<const std::string>> m_texts;
   std::unordered_map<std::string, std::size_t> m_places;
 };
 

@@ -16,7 +16,7 @@ constexpr double never = std::numeric_limits<double>::infinity();
 
 class DownloadTest : public testing::Test {
 protected:
-  DownloadTest() : site(ReadFrom({{"server.json", R"({"classes": []})"}})) {}
+  DownloadTest() : site(MakeContent({{"server.json", R"({"classes": []})"}})) {}
 
   // Notes each answer as "id:index error", or what was loaded.
   NetLoader::Caller Listen(int id = -1) { return ListenFor(site.owner, id); }

@@ -5,6 +5,7 @@
 
 #include "config/UIConfigHelper.h"
 #include "engine/HttpClient.h"
+#include "engine/kit/KillRuns.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetLoader.h"
@@ -16,16 +17,12 @@ using Result = NetLoadResponseType;
 
 namespace {
 
-SampleContent MakeContent(int pictureCount)
-{
-  SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
-  content.Multiply(pictureCount);
-  return content;
-}
-
 class GalleryTest : public testing::Test {
 protected:
-  explicit GalleryTest(int pictureCount = 250) : site(MakeContent(pictureCount)) { site.StartGame(); }
+  explicit GalleryTest(SampleContent content = MakeContent(250)) : site(std::move(content))
+  {
+    StartGame(site.app);
+  }
 
   Result PullDown(int classId)
   {
@@ -61,9 +58,16 @@ protected:
   Site site;
 };
 
+SampleContent MakeLargeContent()
+{
+  SampleContent content = MakeContent(10'000);
+  content.pageSize = 500;
+  return content;
+}
+
 class LargeGalleryTest : public GalleryTest {
 protected:
-  LargeGalleryTest() : GalleryTest(10'000) {}
+  LargeGalleryTest() : GalleryTest(MakeLargeContent()) {}
 };
 
 }  // namespace
@@ -127,4 +131,37 @@ TEST_F(GalleryTest, AsksAgainWhenTheNetworkIsBack)
   HttpClient::SetOffline(false);
   site.app.StepUntil([&] { return answers.size() == 2; });
   EXPECT_EQ(answers.back(), "animals 1");
+}
+
+TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
+{
+  KillRuns runs({.times = 30});
+  runs.Play([](Application& app, KillRuns::Child& child) {
+    HostServer(MakeContent(2000));
+    StartGame(app);
+    const Tracked owner;
+    for (int page = 0;; ++page) {
+      bool isAnswered = false;
+      const auto load = page % 20 == 0 ? &NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown
+                                       : &NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp;
+      load(&owner, page / 20 % 2 * 2, "", [&](Result, int) { isAnswered = true; });
+      app.StepUntil([&] { return isAnswered; });
+      child.Confirm(page);
+    }
+  });
+  int checked = 0;
+  runs.Check([&](Application& app, int) {
+    HostServer(MakeContent(0));
+    HttpClient::SetOffline(true);
+    StartGame(app);
+    for (const int classId : {0, 2}) {
+      const auto* const names = NetDataHelper::GetNetPictureList(classId);
+      for (const std::string& name : names ? *names : NetDataHelper::Names()) {
+        ASSERT_TRUE(NetDataHelper::GetGenericPicData(name)) << name;
+        ASSERT_TRUE(NetUrlDefine::GetPicIconUrl(name, PicAspectType::Normal, false)) << name;
+        ++checked;
+      }
+    }
+  });
+  EXPECT_GT(checked, 0);
 }

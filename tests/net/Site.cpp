@@ -10,18 +10,30 @@ void RegisterConfig();
 void RegisterFramework();
 void RegisterNet();
 
-Site::Site(SampleContent content, const RunOptions& options)
-    : app(options), server(std::make_shared<SampleServer>(std::move(content)))
+SampleContent MakeContent(int pictureCount)
 {
+  SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+  content.Multiply(pictureCount);
+  return content;
+}
+
+SampleContent MakeContent(std::map<std::string, std::string> files)
+{
+  const auto read = [files = std::move(files)](const std::string& path) -> std::optional<std::string> {
+    const auto found = files.find(path);
+    return found == files.end() ? std::nullopt : std::optional(found->second);
+  };
+  return SampleContent::Load(read).value();
+}
+
+std::shared_ptr<SampleServer> HostServer(SampleContent content)
+{
+  const auto server = std::make_shared<SampleServer>(std::move(content));
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  return server;
 }
 
-Site::Site(SampleContent::ReadFile read, const RunOptions& options)
-    : Site(SampleContent::Load(std::move(read)).value(), options)
-{
-}
-
-void Site::StartGame()
+void StartGame(Application& app)
 {
   RegisterFramework();
   RegisterConfig();
@@ -29,14 +41,6 @@ void Site::StartGame()
   StartUp::Run();
   NetDataManager::Instance()->LoadData();
   app.StepUntil([] { return NetDataManager::Instance()->IsDone(); });
-}
-
-SampleContent::ReadFile ReadFrom(std::map<std::string, std::string> files)
-{
-  return [files = std::move(files)](const std::string& path) -> std::optional<std::string> {
-    const auto found = files.find(path);
-    return found == files.end() ? std::nullopt : std::optional(found->second);
-  };
 }
 
 }  // namespace vessa

@@ -1,29 +1,31 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
-#include <vector>
 
 #include "engine/Application.h"
 #include "sample/SampleServer.h"
 
 namespace vessa {
 
-// A run of the program, with a sample server of its own in the same process.
-class Site {
-public:
-  explicit Site(SampleContent content, const RunOptions& options = {});
-  explicit Site(SampleContent::ReadFile read = &SampleContent::ReadShipped, const RunOptions& options = {});
+// The server's pictures, again and again until there are so many.
+SampleContent MakeContent(int pictureCount);
+// Content in memory: its files by their paths.
+SampleContent MakeContent(std::map<std::string, std::string> files);
 
-  // As the game starts: brings the managers, and reads what earlier runs have stored.
-  void StartGame();
+// Answers for all hosts that end in ".test".
+std::shared_ptr<SampleServer> HostServer(SampleContent content);
+// Brings the managers that server data needs, and reads what earlier runs have stored.
+void StartGame(Application& app);
+
+// A run of the program, with a server of its own in the same process.
+struct Site {
+  explicit Site(SampleContent content = MakeContent(250)) : server(HostServer(std::move(content))) {}
 
   Application app;
   std::shared_ptr<SampleServer> server;
   Tracked owner;  // of requests
 };
-
-// Content in memory: its files by their paths.
-SampleContent::ReadFile ReadFrom(std::map<std::string, std::string> files);
 
 }  // namespace vessa
