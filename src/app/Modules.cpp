@@ -7,6 +7,7 @@ void RegisterFramework();
 void RegisterConfig();
 void RegisterNet();
 void RegisterPaint();
+void RegisterPaintView();
 void RegisterSample();
 void RegisterSdk();
 void RegisterUi();
@@ -17,6 +18,7 @@ void RegisterModules()
   RegisterConfig();
   RegisterNet();
   RegisterPaint();
+  RegisterPaintView();
   RegisterSample();
   RegisterSdk();
   RegisterUi();

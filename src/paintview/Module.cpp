@@ -1,0 +1,13 @@
+#include "engine/Templates.h"
+#include "paintview/PaintCameraCtrl.h"
+#include "paintview/PaintDragCtrl.h"
+
+namespace vessa {
+
+void RegisterPaintView()
+{
+  Templates::Register<PaintCameraCtrl>();
+  Templates::Register<PaintDragCtrl>();
+}
+
+}  // namespace vessa

@@ -1,0 +1,20 @@
+#include "paintview/PaintCameraCtrl.h"
+
+#include "engine/Application.h"
+#include "engine/SceneObject.h"
+
+namespace vessa {
+
+void PaintCameraCtrl::AdaptScreen()
+{
+  Camera* const camera = GetObject().Get<Camera>();
+  if (!camera)
+    return;
+  const Vec2 screen = Application::GetScreenSize();
+  const float design = designWidth / designHeight, aspect = screen.x / screen.y;
+  if (design > aspect)
+    camera->m_size *= design / aspect;
+  m_initialSize = camera->m_size;
+}
+
+}  // namespace vessa

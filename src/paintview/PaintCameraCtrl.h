@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/Camera.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// On the camera of the painting screen: narrow screens see as much of the picture's width as the design does.
+class PaintCameraCtrl : public Component {
+public:
+  float designWidth = 1080;
+  float designHeight = 1920;
+
+  void OnCreated() override { AdaptScreen(); }
+  void AdaptScreen();
+  float GetInitialSize() const { return m_initialSize; }
+
+private:
+  float m_initialSize = 0;
+
+  REFLECT_FIELDS(PaintCameraCtrl, designWidth, designHeight)
+};
+
+}  // namespace vessa

@@ -1,0 +1,129 @@
+#include <gtest/gtest.h>
+
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "engine/Camera.h"
+#include "engine/Scenes.h"
+#include "engine/Templates.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+#include "paintview/PaintDragCtrl.h"
+#include "tools/pictures/TestPicture.h"
+
+using namespace vessa;
+
+namespace {
+
+struct DragTest : testing::Test, Tracked {
+  DragTest()
+  {
+    RegisterModules();
+    EXPECT_TRUE(Templates::Make("scenes/PaintCamera", Scenes::Root()));
+    EXPECT_TRUE(Templates::Make("scenes/PictureRoot", Scenes::Root()));
+    GameResponse::Paint::onPaintRoom.Subscribe(this, &DragTest::OnPaintRoom);
+    const auto file = pictures::MakeTestPicture({.rooms = 9, .colours = 1}).file;
+    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), "test");
+    Controller().StartPaint();
+    EXPECT_TRUE(
+        app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Ready; }));
+    Controller().Show();
+    UIBridge::onClickColorBlock.Raise({.groupId = 1});
+  }
+
+  PaintController& Controller() { return *PaintController::Instance(); }
+  PaintDragCtrl& View() { return *Controller().GetObject().Get<PaintDragCtrl>(); }
+  void OnPaintRoom(const PaintRoomArgs&) { ++painted; }
+
+  // The place of the picture that lies under a point of the screen.
+  Vec2 Under(Vec2 point)
+  {
+    return Vec2(View().GetObject().GetToWorld().Inverse() * Camera::Main()->ScreenToWorld(point));
+  }
+  Vec2 ToScreen(Vec2 place)
+  {
+    return Camera::Main()->WorldToScreen(View().GetObject().GetToWorld() * Vec3(place));
+  }
+
+  Application app;
+  int painted = 0;
+};
+
+void ExpectNear(Vec2 a, Vec2 b, float most)
+{
+  EXPECT_LT((a - b).Length(), most) << a.x << " " << a.y << " against " << b.x << " " << b.y;
+}
+
+}  // namespace
+
+TEST_F(DragTest, ThePictureSticksToTheFingerInEveryFrame)
+{
+  for (float frame : {1 / 60.0f, 1 / 30.0f, 0.05f}) {
+    const Vec2 start{540, 900};
+    app.SendTouch(1, TouchPhase::Began, start);
+    app.Step(frame);
+    const Vec2 place = Under(start);
+    for (int i = 1; i <= 12; ++i) {
+      const Vec2 finger = start + Vec2{i * 17.3f, i * 7.9f};
+      app.SendTouch(1, TouchPhase::Moved, finger);
+      app.Step(frame);
+      ExpectNear(ToScreen(place), finger, 1);
+    }
+    app.Step(1);  // held: no fling
+    app.SendTouch(1, TouchPhase::Ended, start + Vec2{207.6f, 94.8f});
+    app.Step(frame);
+    View().DoReset();
+  }
+  EXPECT_EQ(painted, 0);
+}
+
+TEST_F(DragTest, APinchKeepsItsPointAndSpringsBack)
+{
+  const Vec2 middle{500, 1000};
+  const auto place = [&](float distance, TouchPhase phase) {
+    app.SendTouch(1, phase, middle - Vec2{distance, 0});
+    app.SendTouch(2, phase, middle + Vec2{distance, 0});
+    app.Step();
+  };
+  place(60, TouchPhase::Began);
+  const Vec2 under = Under(middle);
+  for (int i = 1; i <= 30; ++i) {
+    place(60 + i * 10, TouchPhase::Moved);
+    ExpectNear(ToScreen(under), middle, 1);
+  }
+  EXPECT_GT(View().GetScale(), 2);
+  for (int i = 1; i <= 200; ++i)
+    place(360 - i * 1.7f, TouchPhase::Moved);
+  EXPECT_LT(View().GetScale(), View().scaleMin);
+  place(20, TouchPhase::Ended);
+  app.StepUntil([&] { return !View().IsInTweening(); });
+  EXPECT_FLOAT_EQ(View().GetScale(), View().scaleMin);
+  EXPECT_EQ(painted, 0);
+}
+
+TEST_F(DragTest, OnlyTouchesPaint)
+{
+  const Room& room = *Controller().GetCurrentPaintTextureData()->rooms[4];
+  const GridCoreData& grid = *GridCoreData::current;
+  const Vec2 point =
+      Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
+  const auto press = [&](TouchPhase end, Vec2 moved, float held) {
+    app.SendTouch(1, TouchPhase::Began, point);
+    app.Step();
+    app.Step(held);
+    if (moved != Vec2()) {
+      app.SendTouch(1, TouchPhase::Moved, point + moved);
+      app.Step();
+    }
+    app.SendTouch(1, end, point + moved);
+    app.Step();
+    app.Step();
+  };
+  press(TouchPhase::Cancelled, {}, 0);
+  press(TouchPhase::Ended, {}, 0.7f);        // long
+  press(TouchPhase::Ended, {300, 0}, 0.3f);  // a drag
+  EXPECT_EQ(painted, 0);
+  View().DoReset();
+  press(TouchPhase::Ended, {8, 5}, 0.1f);
+  EXPECT_EQ(painted, 1);
+}
