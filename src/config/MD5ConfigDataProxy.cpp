@@ -1,24 +1,178 @@
 #include "config/MD5ConfigDataProxy.h"
 
+#include "engine/Log.h"
+#include "engine/Pool.h"
+#include "framework/AppConst.h"
+#include "framework/GameUtil.h"
+#include "net/ServerArchive.h"
+#include "net/ServerFiles.h"
+#include "net/ServerRecords.h"
+
 namespace vessa {
 
-bool MD5ConfigDataProxy::CheckPicUpdate(const std::string&, PicMD5Type) const
+namespace {
+
+constexpr ServerArchive archive{"picNetConfig/cfgmd5_json.cfg", "__MD5ConfigDataPrefKey"};
+
+// What the archive holds.
+struct ConfigMD5Info {
+  std::vector<PicMD5> picMD5s;
+  std::vector<AssetbundleMD5> assetbundleMD5s;
+  std::vector<UiImageMD5> uiImageMD5s;
+};
+REFLECT(ConfigMD5Info, picMD5s, assetbundleMD5s, uiImageMD5s)
+
+template <class T>
+void Fill(RecordStore<T>& store, std::vector<T>& records, std::string T::*name)
 {
-  return false;
+  for (T& record : records)
+    store.Put(std::string(record.*name), [&record](T& known) { known = std::move(record); });
 }
 
-bool MD5ConfigDataProxy::CheckAssetbundleUpdate(const std::string&) const
+std::string PicMD5::*FieldOf(PicMD5Type type)
 {
-  return false;
+  return type == PicMD5Type::ImageData   ? &PicMD5::md5_npic
+         : type == PicMD5Type::ImageIcon ? &PicMD5::md5_thumbnail
+                                         : &PicMD5::md5_wallpaperThumbnail;
 }
 
-bool MD5ConfigDataProxy::CheckUiImageUpdate(const std::string&) const
+// What the server has said, else the hash of the bytes.
+std::string HashOf(const std::string* said, std::string_view dataBytes)
 {
-  return false;
+  return said ? *said : GameUtil::ComputeMD5FromBytes(dataBytes, true);
 }
 
-void MD5ConfigDataProxy::OnPicUpdateSuccess(const std::string&, PicMD5Type, std::string_view) {}
-void MD5ConfigDataProxy::OnAssetbundleUpdateSuccess(const std::string&, std::string_view) {}
-void MD5ConfigDataProxy::OnUiImageUpdateSuccess(const std::string&, std::string_view) {}
+const std::string* FindIn(const std::unordered_map<std::string, std::string>& hashes, const std::string& name)
+{
+  const auto found = hashes.find(name);
+  return found == hashes.end() ? nullptr : &found->second;
+}
+
+template <class T>
+bool HasChanged(const RecordStore<T>& local, const std::string& name, const std::string* net)
+{
+  const auto known = local.Find(name);
+  return !name.empty() && (!known || (net && known->md5 != *net));
+}
+
+}  // namespace
+
+void MD5ConfigDataProxy::Init()
+{
+  ServerFilesReader::Instance()->Init();
+  onServerFiles.Subscribe(this, &MD5ConfigDataProxy::OnServerFiles);
+}
+
+MD5ConfigDataProxy::Local MD5ConfigDataProxy::Read(bool isOldVersion)
+{
+  auto info = archive.Read<ConfigMD5Info>(isOldVersion);
+  Local local;
+  Fill(local.pictures, info.picMD5s, &PicMD5::picNameID);
+  Fill(local.bundles, info.assetbundleMD5s, &AssetbundleMD5::bundleFileName);
+  Fill(local.images, info.uiImageMD5s, &UiImageMD5::nameID);
+  return local;
+}
+
+void MD5ConfigDataProxy::Load()
+{
+  const bool isOldVersion = ServerArchive::TakeOldVersion("MD5ConfigDataProxy", 3);
+  Pool::Run(
+      this, [isOldVersion] { return Read(isOldVersion); },
+      [this](Local local) {
+        m_local = std::move(local);
+        m_isDone = true;
+      });
+}
+
+void MD5ConfigDataProxy::WriteToFile()
+{
+  if (!m_isDone || !std::exchange(m_isDirty, false))
+    return;
+  archive.Write([pictures = m_local.pictures.GetWriter(), bundles = m_local.bundles.GetWriter(),
+                 images = m_local.images.GetWriter()] {
+    std::string json = "{\"picMD5s\":[";
+    pictures(json);
+    json += "],\"assetbundleMD5s\":[";
+    bundles(json);
+    json += "],\"uiImageMD5s\":[";
+    images(json);
+    return json + "],\"version\":1}";
+  });
+}
+
+void MD5ConfigDataProxy::OnServerFiles(const ServerFiles& files)
+{
+  for (const ServerImage& image : files.images) {
+    if (image.md5.empty())
+      Log::Error("md5 IsNullOrEmpty");
+    else
+      m_net.images[image.name] = image.md5;
+  }
+  for (const TempData_BasePicture* const picture : files.pictures) {
+    // Wallpaper thumbnails are not compared.
+    m_net.pictures[picture->picName] = {picture->picName, picture->picNpic.md5, picture->picThumbnail.md5,
+                                        ""};
+    if (!files.hasBundles || PictureSelfType(picture->picType) != PictureSelfType::Animate)
+      continue;
+    const std::string fileName = picture->picName + std::string(AppConst::kAssetbundleExtension);
+    m_net.bundles["fa_line_" + fileName] = picture->picFaLine.md5;
+    m_net.bundles["fa_color_" + fileName] = picture->picFaColor.md5;
+    m_net.bundles[fileName] = picture->picAb.md5;
+  }
+}
+
+bool MD5ConfigDataProxy::CheckPicUpdate(const std::string& picNameID, PicMD5Type md5Type) const
+{
+  const auto known = m_local.pictures.Find(picNameID);
+  const auto net = m_net.pictures.find(picNameID);
+  if (picNameID.empty() || !known)
+    return !picNameID.empty();
+  const auto field = FieldOf(md5Type);
+  return net != m_net.pictures.end() && (*known).*field != net->second.*field;
+}
+
+bool MD5ConfigDataProxy::CheckAssetbundleUpdate(const std::string& bundleFileName) const
+{
+  return HasChanged(m_local.bundles, bundleFileName, FindIn(m_net.bundles, bundleFileName));
+}
+
+bool MD5ConfigDataProxy::CheckUiImageUpdate(const std::string& nameID) const
+{
+  return HasChanged(m_local.images, nameID, FindIn(m_net.images, nameID));
+}
+
+void MD5ConfigDataProxy::OnPicUpdateSuccess(const std::string& picNameID, PicMD5Type md5Type,
+                                            std::string_view dataBytes)
+{
+  const auto field = FieldOf(md5Type);
+  const auto net = m_net.pictures.find(picNameID);
+  const std::string md5 = HashOf(net == m_net.pictures.end() ? nullptr : &(net->second.*field), dataBytes);
+  if (picNameID.empty() || (md5.empty() && net == m_net.pictures.end()))
+    return;
+  m_local.pictures.Put(picNameID, [&](PicMD5& known) {
+    known.picNameID = picNameID;
+    known.*field = md5;
+  });
+  m_isDirty = true;
+}
+
+void MD5ConfigDataProxy::OnAssetbundleUpdateSuccess(const std::string& bundleFileName,
+                                                    std::string_view dataBytes)
+{
+  const std::string md5 = HashOf(FindIn(m_net.bundles, bundleFileName), dataBytes);
+  if (bundleFileName.empty() || md5.empty())
+    return;
+  m_local.bundles.Put(bundleFileName, [&](AssetbundleMD5& known) { known = {bundleFileName, md5}; });
+  m_isDirty = true;
+}
+
+void MD5ConfigDataProxy::OnUiImageUpdateSuccess(const std::string& nameID, std::string_view dataBytes)
+{
+  const std::string md5 = HashOf(FindIn(m_net.images, nameID), dataBytes);
+  if (nameID.empty() || md5.empty())
+    return;
+  m_local.images.Put(nameID, [&](UiImageMD5& known) { known = {nameID, md5}; });
+  m_isDirty = true;
+}
 
 }  // namespace vessa

@@ -1,21 +1,49 @@
 #pragma once
 
 #include <string>
+#include <unordered_map>
 
 #include "framework/DataSets.h"
+#include "net/RecordStore.h"
 
 namespace vessa {
 
+struct ServerFiles;
+
 enum class PicMD5Type : std::int32_t { ImageData, ImageIcon, ImageIcon_Wallpaper };
+
+// The hashes of a picture's files.
+struct PicMD5 {
+  std::string picNameID;
+  std::string md5_npic;
+  std::string md5_thumbnail;
+  std::string md5_wallpaperThumbnail;
+};
+REFLECT(PicMD5, picNameID, md5_npic, md5_thumbnail, md5_wallpaperThumbnail)
+struct AssetbundleMD5 {
+  std::string bundleFileName;
+  std::string md5;
+};
+REFLECT(AssetbundleMD5, bundleFileName, md5)
+struct UiImageMD5 {
+  std::string nameID;
+  std::string md5;
+};
+REFLECT(UiImageMD5, nameID, md5)
 
 // Knows whether a stored file is still the one that the server has. Until the server has listed a file in
 // this run, the stored one counts as current.
-class MD5ConfigDataProxy : public IDataSet {
+class MD5ConfigDataProxy : public IDataSet, public Tracked {
 public:
   static MD5ConfigDataProxy* Get()
   {
     return DataSets<LocalData>::Get<MD5ConfigDataProxy>(LocalData::MD5Config);
   }
+
+  void Init() override;
+  void Load() override;
+  bool IsDone() const override { return m_isDone; }
+  void WriteToFile() override;
 
   // Whether the file has to be loaded.
   bool CheckPicUpdate(const std::string& picNameID, PicMD5Type md5Type) const;
@@ -26,6 +54,27 @@ public:
   void OnPicUpdateSuccess(const std::string& picNameID, PicMD5Type md5Type, std::string_view dataBytes);
   void OnAssetbundleUpdateSuccess(const std::string& bundleFileName, std::string_view dataBytes);
   void OnUiImageUpdateSuccess(const std::string& nameID, std::string_view dataBytes);
+
+private:
+  // The files of this device, as they were loaded.
+  struct Local {
+    RecordStore<PicMD5> pictures;
+    RecordStore<AssetbundleMD5> bundles;
+    RecordStore<UiImageMD5> images;
+  };
+  // What the server has said in this run.
+  struct Net {
+    std::unordered_map<std::string, PicMD5> pictures;
+    std::unordered_map<std::string, std::string> bundles;
+    std::unordered_map<std::string, std::string> images;
+  };
+  static Local Read(bool isOldVersion);
+  void OnServerFiles(const ServerFiles& files);
+
+  Local m_local;
+  Net m_net;
+  bool m_isDone = false;
+  bool m_isDirty = false;
 };
 
 }  // namespace vessa

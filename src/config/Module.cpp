@@ -1,3 +1,4 @@
+#include "config/MD5ConfigDataProxy.h"
 #include "config/ServerConfig.h"
 #include "framework/StartUp.h"
 
@@ -6,6 +7,7 @@ namespace vessa {
 void RegisterConfig()
 {
   StartUp::Fill<ServerConfig>(StartUpStep::ServerConfig);
+  DataSets<LocalData>::Fill<MD5ConfigDataProxy>(LocalData::MD5Config);
 }
 
 }  // namespace vessa

@@ -1,4 +1,6 @@
 #include "net/NetAssetDataProxy.h"
+#include "net/NetDailyDataProxy.h"
+#include "net/NetFeatureDataProxy.h"
 #include "net/NetPictureDataProxy.h"
 
 namespace vessa {
@@ -6,6 +8,8 @@ namespace vessa {
 void RegisterNet()
 {
   DataSets<ServerData>::Fill<NetAssetDataProxy>(ServerData::Asset);
+  DataSets<ServerData>::Fill<NetDailyDataProxy>(ServerData::Daily);
+  DataSets<ServerData>::Fill<NetFeatureDataProxy>(ServerData::Feature);
   DataSets<ServerData>::Fill<NetPictureDataProxy>(ServerData::Picture);
 }
 

@@ -3,13 +3,14 @@
 #include "engine/Log.h"
 #include "engine/Pool.h"
 #include "net/NetDataManager.h"
+#include "net/NetFeatureDataProxy.h"
 #include "net/ServerArchive.h"
 #include "net/ServerFiles.h"
 #include "net/ServerRecords.h"
 
 namespace vessa {
 
-constexpr ServerArchive archive{"NetConfig", "__NetAssetDataJsonKey", "__NetAssetDataPrefKey"};
+constexpr ServerArchive archive{"NetConfig/__NetAssetDataJsonKey.ncfg", "__NetAssetDataPrefKey"};
 
 // What the archive holds.
 struct AssetDataInfo {
@@ -115,6 +116,8 @@ void NetAssetDataProxy::AddPicAssetConfig(const TempData_BasePicture& picture)
     config.faColorUrl = picture.picFaColor.url;
     config.abUrl = picture.picAb.url;
   });
+  if (auto* const features = NetFeatureDataProxy::Get())
+    features->AddOrModifyFeaturePicInfo(picture);
   m_isDirty = true;
 }
 

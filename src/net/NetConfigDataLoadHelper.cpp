@@ -3,6 +3,9 @@
 #include "engine/Application.h"
 #include "engine/PostToMain.h"
 #include "framework/RoutineRunner.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/NetDailyDataProxy.h"
+#include "net/NetFeatureDataProxy.h"
 #include "net/NetPictureLoadManager.h"
 
 namespace vessa {
@@ -68,9 +71,17 @@ void Start(LoaderPtr& current, LoaderPtr loader)
   Load(loader);
 }
 
-void Fail(Ref<const Tracked> owner, const Answer& onFinish)
+// Without the data set a request fails.
+template <class DataSet>
+LoaderPtr MakeLoader(List list, Ref<const Tracked> owner, Answer onFinish, void (DataSet::*load)(Answer))
 {
-  PostToMain(std::move(owner), [onFinish] { onFinish(NetLoadResponseType::Failed); });
+  const auto request = [load](Answer done) {
+    if (DataSet* const dataSet = DataSet::Get())
+      (dataSet->*load)(std::move(done));
+    else
+      PostToMain(&*state, [done] { done(NetLoadResponseType::Failed); });
+  };
+  return std::make_shared<Loader>(list, 0, std::move(owner), request, std::move(onFinish));
 }
 
 LoaderPtr MakeGalleryLoader(Ref<const Tracked> owner, int classId, const std::string& className,
@@ -108,28 +119,34 @@ void NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(Ref<const Tracked
 
 void NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
-  Fail(std::move(owner), onFinish);
+  Start(state->pullDown, MakeLoader<NetDailyDataProxy>(List::Daily, std::move(owner), std::move(onFinish),
+                                                       &NetDailyDataProxy::LoadPictureListByPullDown));
 }
 
 void NetConfigDataLoadHelper::LoadDailyPictureListByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
-  Fail(std::move(owner), onFinish);
+  Start(state->scrollUp, MakeLoader<NetDailyDataProxy>(List::Daily, std::move(owner), std::move(onFinish),
+                                                       &NetDailyDataProxy::LoadPictureListByScrollUp));
 }
 
 void NetConfigDataLoadHelper::LoadFeatureConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
-  Fail(std::move(owner), onFinish);
+  Start(state->pullDown,
+        MakeLoader<NetFeatureDataProxy>(List::Feature, std::move(owner), std::move(onFinish),
+                                        &NetFeatureDataProxy::LoadFeatureConfigDataByPullDown));
 }
 
 void NetConfigDataLoadHelper::LoadFeatureConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
-  Fail(std::move(owner), onFinish);
+  Start(state->scrollUp,
+        MakeLoader<NetFeatureDataProxy>(List::Feature, std::move(owner), std::move(onFinish),
+                                        &NetFeatureDataProxy::LoadFeatureConfigDataByScrollUp));
 }
 
-void NetConfigDataLoadHelper::LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string&,
+void NetConfigDataLoadHelper::LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string& featureId,
                                                       Answer onFinish)
 {
-  Fail(std::move(owner), onFinish);
+  NetConfigDataLoader::RequestTargetFeatureConfig(std::move(owner), featureId, std::move(onFinish));
 }
 
 void NetConfigDataLoadHelper::LoadMultiPicture(Ref<const Tracked> owner, const std::vector<std::string>&,

@@ -1,6 +1,11 @@
 #include "net/NetDataHelper.h"
 
+#include <algorithm>
+
+#include "data/DataHelper.h"
 #include "net/NetAssetDataProxy.h"
+#include "net/NetDailyDataProxy.h"
+#include "net/NetFeatureDataProxy.h"
 #include "net/NetPictureDataProxy.h"
 
 namespace vessa {
@@ -76,89 +81,149 @@ PicDataPtr NetDataHelper::GetGenericPicData(const std::string& picName, bool)
 
 const NetDataHelper::Names* NetDataHelper::GetDailyPictureDataList()
 {
-  return nullptr;
+  const auto* const proxy = NetDailyDataProxy::Get();
+  return proxy ? proxy->GetPictureList() : nullptr;
 }
-PicDataPtr NetDataHelper::GetDailyPictureData(const std::string&)
+
+PicDataPtr NetDataHelper::GetDailyPictureData(const std::string& picName)
 {
-  return nullptr;
+  const auto* const proxy = NetDailyDataProxy::Get();
+  return proxy ? proxy->GetPicture(picName) : nullptr;
 }
-std::shared_ptr<DailyPicture> NetDataHelper::GetDailyPictureByDayTime(DateTime)
+
+std::shared_ptr<DailyPicture> NetDataHelper::GetDailyPictureByDayTime(DateTime day)
 {
-  return nullptr;
+  const auto* const proxy = NetDailyDataProxy::Get();
+  return proxy ? proxy->GetDailyPictureByDayTime(day) : nullptr;
 }
-std::string NetDataHelper::GetDailyPicNameByDate(DateTime)
+
+std::string NetDataHelper::GetDailyPicNameByDate(DateTime date)
 {
-  return {};
+  const auto picture = GetDailyPictureByDayTime(date);
+  return picture ? picture->picName : "";
 }
+
 DateTimeRangeResult NetDataHelper::GetDailyDateRange()
 {
-  return {};
+  const auto* const proxy = NetDailyDataProxy::Get();
+  return proxy ? proxy->GetDateRange() : DateTimeRangeResult();
 }
-bool NetDataHelper::CheckDailyDataVisible(DateTime)
+
+bool NetDataHelper::CheckDailyDataVisible(DateTime date)
 {
-  return false;
+  const auto* const proxy = NetDailyDataProxy::Get();
+  return proxy && proxy->CheckDailyDataVisible(date);
+}
+
+static std::vector<const NetFeatureConfig*> ToPointers(const NetFeatureDataProxy::Configs& configs)
+{
+  std::vector<const NetFeatureConfig*> pointers;
+  for (const auto& config : configs)
+    pointers.push_back(config.get());
+  return pointers;
 }
 
 std::vector<const NetFeatureConfig*> NetDataHelper::GetNetFeatureConfigList()
 {
-  return {};
+  const auto* const proxy = NetFeatureDataProxy::Get();
+  return ToPointers(proxy ? proxy->GetFeatureConfigList() : NetFeatureDataProxy::Configs());
 }
+
 std::vector<const NetFeatureConfig*> NetDataHelper::GetAllFeatureConfigs()
 {
-  return {};
+  const auto* const proxy = NetFeatureDataProxy::Get();
+  return ToPointers(proxy ? proxy->GetAllFeatureConfigs() : NetFeatureDataProxy::Configs());
 }
-const NetFeatureConfig* NetDataHelper::GetNetFeatureConfig(const std::string&)
+
+const NetFeatureConfig* NetDataHelper::GetNetFeatureConfig(const std::string& featureId)
 {
-  return nullptr;
+  const auto* const proxy = NetFeatureDataProxy::Get();
+  return proxy ? proxy->GetFeatureConfig(featureId).get() : nullptr;
 }
-FeatureThemeType NetDataHelper::GetFeatureType(const std::string&)
+
+FeatureThemeType NetDataHelper::GetFeatureType(const std::string& featureId)
 {
-  return {};
+  const NetFeatureConfig* const config = GetNetFeatureConfig(featureId);
+  return config ? config->type : FeatureThemeType::Picture;
 }
-bool NetDataHelper::IsFeatureAllFinished(const std::string&, bool)
+
+bool NetDataHelper::IsFeatureAllFinished(const std::string& featureId, bool checkRecord)
 {
-  return false;
+  return IsFeatureAllFinished(GetNetFeatureConfig(featureId), checkRecord);
 }
-bool NetDataHelper::IsFeatureAllFinished(const NetFeatureConfig*, bool)
+
+bool NetDataHelper::IsFeatureAllFinished(const NetFeatureConfig* config, bool checkRecord)
 {
-  return false;
+  const Vec2Int progress = GetFeatureFinishProgress(config, checkRecord);
+  return config && progress.x == progress.y;
 }
-Vec2Int NetDataHelper::GetFeatureFinishProgress(const NetFeatureConfig*, bool)
+
+Vec2Int NetDataHelper::GetFeatureFinishProgress(const NetFeatureConfig* config, bool)
 {
-  return {};
+  if (!config)
+    return {};
+  return {int(std::ranges::count_if(config->picList, &DataHelper::IsPictureHasFinished)),
+          std::max(config->featureLength, int(config->picList.size()))};
 }
+
 bool NetDataHelper::IsNetFeatureListEnd()
 {
-  return false;
+  const auto* const proxy = NetFeatureDataProxy::Get();
+  return proxy && proxy->IsEnd();
 }
+
 bool NetDataHelper::IsNetFeatureListLoading()
 {
-  return false;
+  const auto* const proxy = NetFeatureDataProxy::Get();
+  return proxy && proxy->IsLoading();
 }
+
 bool NetDataHelper::IsNetFeatureListNeedRequest()
 {
-  return false;
+  const auto* const proxy = NetFeatureDataProxy::Get();
+  return proxy && proxy->IsNeedRequestData();
 }
-PicDataPtr NetDataHelper::GetFeaturePictureData(const std::string&)
+
+PicDataPtr NetDataHelper::GetFeaturePictureData(const std::string& picName)
 {
-  return nullptr;
+  const auto* const proxy = NetFeatureDataProxy::Get();
+  return proxy ? proxy->GetPicture(picName) : nullptr;
 }
-const FeaturePicInfo* NetDataHelper::GetPicFeaturePicInfo(const std::string&)
+
+const FeaturePicInfo* NetDataHelper::GetPicFeaturePicInfo(const std::string& picName)
 {
-  return nullptr;
+  const auto* const proxy = NetFeatureDataProxy::Get();
+  return proxy ? proxy->GetFeaturePicInfoByPicName(picName).get() : nullptr;
 }
-PicDataPtr NetDataHelper::GetFreatureStoryRewardPicData(const NetFeatureConfig*)
+
+static const FeatureReward* FindReward(const NetFeatureConfig* config, FeatureRewardType type)
 {
-  return nullptr;
+  if (!config)
+    return nullptr;
+  const auto found = std::ranges::find(config->rewardList, type, &FeatureReward::rewardType);
+  return found == config->rewardList.end() ? nullptr : &*found;
 }
-bool NetDataHelper::IsFeatureStoryRewardPic(const std::string&, const NetFeatureConfig*)
+
+PicDataPtr NetDataHelper::GetFreatureStoryRewardPicData(const NetFeatureConfig* config)
 {
-  return false;
+  const FeatureReward* const reward = FindReward(config, FeatureRewardType::Pic);
+  return reward ? GetFeaturePictureData(reward->picName) : nullptr;
 }
-int NetDataHelper::GetFeatureRewardCount(const std::string&, FeatureRewardType)
+
+bool NetDataHelper::IsFeatureStoryRewardPic(const std::string& picName, const NetFeatureConfig* config)
 {
-  return 0;
+  return config && !picName.empty() &&
+         std::ranges::any_of(config->rewardList, [&](const FeatureReward& reward) {
+           return reward.rewardType == FeatureRewardType::Pic && reward.picName == picName;
+         });
 }
+
+int NetDataHelper::GetFeatureRewardCount(const std::string& featureId, FeatureRewardType type)
+{
+  const FeatureReward* const reward = FindReward(GetNetFeatureConfig(featureId), type);
+  return reward ? reward->rewardCount : 0;
+}
+
 int NetDataHelper::GetFeatureRewardCount_hint(const std::string& featureId)
 {
   return GetFeatureRewardCount(featureId, FeatureRewardType::Hint);

@@ -20,8 +20,8 @@
 
 namespace vessa {
 
-constexpr ServerArchive listArchive{"NetConfig", "__NetPictureConfigJsonKey", "__NetPictureConfigPrefKey"};
-constexpr ServerArchive pictureArchive{"picNetConfig", "__GalleryPictureConfigJsonKey",
+constexpr ServerArchive listArchive{"NetConfig/__NetPictureConfigJsonKey.ncfg", "__NetPictureConfigPrefKey"};
+constexpr ServerArchive pictureArchive{"picNetConfig/__GalleryPictureConfigJsonKey.ncfg",
                                        "__GalleryPictureConfigPrefKey"};
 
 // What the archives hold.

@@ -13,14 +13,9 @@ static std::string Decipher(const std::string& text)
   return SExtensions::Decrypt(text, Settings::Get("archive-pass-phrase")).value_or("");
 }
 
-std::string ServerArchive::GetPath() const
-{
-  return std::string(folder) + "/" + std::string(name) + ".ncfg";
-}
-
 void ServerArchive::Write(std::function<std::string()> make) const
 {
-  Files::Save(GetPath(), std::move(make), Files::Previous::Keep);
+  Files::Save(std::string(path), std::move(make), Files::Previous::Keep);
 }
 
 void ServerArchive::ReadText(bool isOldVersion, const std::function<bool(std::string_view)>& use) const
@@ -31,7 +26,7 @@ void ServerArchive::ReadText(bool isOldVersion, const std::function<bool(std::st
     return !text.empty() && use(Decipher(text));
   };
   const auto readFile = [&] {
-    return Files::Load(GetPath(), [&](const std::string& bytes) {
+    return Files::Load(std::string(path), [&](const std::string& bytes) {
       return bytes.starts_with('{') ? use(bytes) : use(Decipher(bytes));
     });
   };

@@ -11,8 +11,7 @@ namespace vessa {
 
 // A file in which server data outlives the run, as JSON. Any thread may read and write it.
 struct ServerArchive {
-  std::string_view folder;
-  std::string_view name;
+  std::string_view path;    // below the data folder
   std::string_view oldKey;  // of the preference in which older versions kept the text, enciphered
 
   // The record keeps its defaults where nothing can be read.
@@ -31,7 +30,6 @@ struct ServerArchive {
 
 private:
   void ReadText(bool isOldVersion, const std::function<bool(std::string_view json)>& use) const;
-  std::string GetPath() const;
 };
 
 }  // namespace vessa

@@ -195,6 +195,7 @@ public:
   bool IsTodayShow() const;
   bool IsUpdateToday() const;
 };
+REFLECT_FROM(FeaturePicture, NormalPicture)
 
 class SelectSetPicture : public NormalPicture {
 public:
@@ -212,6 +213,7 @@ public:
   void Copy(const TempData_DailyPicture& record);
   void Copy(const TempData_GalleryPicture& record);
 };
+REFLECT_FROM(DailyPicture, BasePicture)
 
 class FacebookPicture : public BasePicture {
 public:

@@ -37,6 +37,9 @@ constexpr Rule featureRules[] = {
     {"authorHeadPicPath", Kind::Text},   {"authorName", Kind::Text},        {"badgePicPath", Kind::Text},
     {"pics", Kind::List, true},          {"rewardList", Kind::List},        {"groupInfo", Kind::Text}};
 
+// Before the name of a picture, in place of its record.
+constexpr std::string_view pictureMark = "picture:";
+
 void Check(const JsonValue& object, std::span<const Rule> rules, const std::string& where)
 {
   if (!object.IsObject())
@@ -131,12 +134,25 @@ std::optional<SampleContent> SampleContent::Load(ReadFile read)
       content.pictures.push_back(MakePicture(picture));
     content.Index();
     content.CheckPictures();
-    const JsonValue features = ReadList(content.read, "features.json", featureRules);
-    content.features.assign(features.GetElements().begin(), features.GetElements().end());
-    for (const JsonValue& feature : content.features)
-      content.ExpandPictures(feature, {});
+    content.ReadFeatures();
   });
   return isRead ? std::optional(std::move(content)) : std::nullopt;
+}
+
+// Its pictures tell to which they belong.
+void SampleContent::ReadFeatures()
+{
+  const JsonValue all = ReadList(read, "features.json", featureRules);
+  features.assign(all.GetElements().begin(), all.GetElements().end());
+  for (const JsonValue& feature : features) {
+    ExpandPictures(feature, {});  // names what it doesn't find
+    JsonValue info;
+    info.Set("featureId", feature["featureId"]);
+    info.Set("featureType", feature["featureType"].GetInteger());
+    info.Set("featurePicName", feature["titleKey"]);
+    for (const JsonValue& name : feature["pics"].GetElements())
+      pictures[m_byName.at(name.GetText().substr(pictureMark.size()))].record.Set("picFeatureInfo", info);
+  }
 }
 
 void SampleContent::CheckPictures()
@@ -208,9 +224,8 @@ JsonValue SampleContent::GetDocument(const std::string& path, DateTime today) co
 
 JsonValue SampleContent::ExpandPictures(JsonValue value, DateTime today) const
 {
-  constexpr std::string_view mark = "picture:";
-  if (value.IsText() && value.GetText().starts_with(mark)) {
-    const std::string name = value.GetText().substr(mark.size());
+  if (value.IsText() && value.GetText().starts_with(pictureMark)) {
+    const std::string name = value.GetText().substr(pictureMark.size());
     const SamplePicture* const picture = FindPicture(name);
     if (!picture)
       throw std::runtime_error("no picture is called " + name);

@@ -70,6 +70,7 @@ struct SampleContent {
 
 private:
   void CheckPictures();
+  void ReadFeatures();
   void Index();
 
   std::unordered_map<std::string, int> m_byName;

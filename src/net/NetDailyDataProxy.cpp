@@ -1,0 +1,191 @@
+#include "net/NetDailyDataProxy.h"
+
+#include "data/DataHelper.h"
+#include "engine/Log.h"
+#include "engine/Pool.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/ServerArchive.h"
+#include "net/ServerRecords.h"
+
+namespace vessa {
+
+namespace {
+
+constexpr int daysOfPage = 31;
+constexpr ServerArchive listArchive{"NetConfig/__NetDailyPictureListConfigJsonKey.ncfg",
+                                    "__NetDailyPictureListConfigPrefKey"};
+constexpr ServerArchive pictureArchive{"picNetConfig/__DailyPictureConfigJsonKey.ncfg",
+                                       "__DailyPictureConfigPrefKey"};
+
+// What the archives hold.
+struct DailyDataInfo {
+  DateTime startDate;
+  DateTime endDate;
+  std::vector<std::string> picList;
+  int version = 1;
+};
+REFLECT(DailyDataInfo, startDate, endDate, picList, version)
+struct DailyPictureConfigSaveData {
+  std::vector<std::shared_ptr<DailyPicture>> picList;
+  std::vector<std::int64_t> gotProgressRewardList;
+};
+REFLECT(DailyPictureConfigSaveData, picList, gotProgressRewardList)
+
+PerRun<std::set<std::int64_t>> monthsToReward;
+
+}  // namespace
+
+NetDailyDataProxy::Stored NetDailyDataProxy::Read(bool isOldVersion)
+{
+  auto info = listArchive.Read<DailyDataInfo>(isOldVersion);
+  const auto data = pictureArchive.Read<DailyPictureConfigSaveData>(isOldVersion);
+  Stored stored{.list = {info.startDate, info.endDate, std::move(info.picList)},
+                .gotRewards = {data.gotProgressRewardList.begin(), data.gotProgressRewardList.end()}};
+  for (const auto& picture : data.picList) {
+    if (picture && !picture->picName.empty())
+      stored.pictures.Put(picture->picName, [&](DailyPicture& known) { known = *picture; });
+  }
+  return stored;
+}
+
+void NetDailyDataProxy::Load()
+{
+  const bool isOldVersion = ServerArchive::TakeOldVersion("NetDailyDataProxy", 3);
+  Pool::Run(
+      this, [isOldVersion] { return Read(isOldVersion); },
+      [this](Stored stored) {
+        m_stored = std::move(stored);
+        for (const auto& picture : m_stored.pictures.GetAll())
+          m_byDay.emplace(picture->unlockDate.Date(), picture);
+        m_isDone = true;
+      });
+}
+
+void NetDailyDataProxy::WriteToFile()
+{
+  if (!m_isDone || !std::exchange(m_isDirty, false))
+    return;
+  const DailyList& list = GetList();
+  listArchive.Write(
+      [info = DailyDataInfo{list.startDate, list.endDate, list.picList}] { return ToJson(info); });
+  const std::vector<std::int64_t> rewards(m_stored.gotRewards.begin(), m_stored.gotRewards.end());
+  pictureArchive.Write([write = m_stored.pictures.GetWriter(), rewards] {
+    std::string json = "{\"picList\":[";
+    write(json);
+    return json + "],\"gotProgressRewardList\":" + ToJson(rewards) + ",\"version\":1}";
+  });
+}
+
+void NetDailyDataProxy::LoadPictureListByPullDown(Answer onFinish)
+{
+  if (m_isLoading) {
+    PostToMain(this, [onFinish] { onFinish(NetLoadResponseType::Loading); });
+    return;
+  }
+  m_isEnd = false;
+  const DateTime today = DataHelper::GetDate().Date();
+  RequestPage(today, today.AddDays(-daysOfPage), LoadType::RefreshAll, std::move(onFinish));
+}
+
+void NetDailyDataProxy::LoadPictureListByScrollUp(Answer onFinish)
+{
+  if (m_list.picList.empty() || m_isLoading || m_isEnd) {
+    const auto reason = m_list.picList.empty() ? NetLoadResponseType::DataIsUnload
+                        : m_isLoading          ? NetLoadResponseType::Loading
+                                               : NetLoadResponseType::DataIsEnd;
+    PostToMain(this, [onFinish, reason] { onFinish(reason); });
+    return;
+  }
+  RequestPage(m_list.endDate.AddDays(-1), m_list.endDate.AddDays(-daysOfPage), LoadType::Add,
+              std::move(onFinish));
+}
+
+void NetDailyDataProxy::RequestPage(DateTime newest, DateTime oldest, LoadType loadType, Answer onFinish)
+{
+  m_isLoading = true;
+  const auto take = [this, loadType, onFinish = std::move(onFinish)](
+                        NetLoadResponseType result, const FinishLoadDailyPictureListArgs* page) {
+    m_isLoading = false;
+    const FinishLoadDailyPictureListArgs none{.loadType = loadType};  // the events are raised all the same
+    const FinishLoadDailyPictureListArgs& args = page ? *page : none;
+    Log::Guard("Daily pictures were not taken", [&] {
+      if (page)
+        TakePage(*page);
+      GameResponse::NetLoad::onFinishLoadDailyPictureList.Raise(args);
+    });
+    onFinish(result);
+    GameResponse::NetLoad::onAfterFinishLoadDailyPictureList.Raise(args);
+  };
+  NetConfigDataLoader::RequestDailyPictureList(this, newest, oldest, loadType, take);
+}
+
+void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
+{
+  m_isEnd = page.isEnd;
+  if (page.picList.empty())
+    return;
+  if (page.loadType == LoadType::RefreshAll)
+    m_list.picList.clear();
+  for (const TempData_DailyPicture& record : page.picList) {
+    const auto picture =
+        m_stored.pictures.Put(record.picName, [&](DailyPicture& known) { known.Copy(record); });
+    m_byDay[record.picUnlockDate.Date()] = picture;
+    m_list.picList.push_back(record.picName);
+  }
+  m_list.startDate = GetPicture(m_list.picList.front())->unlockDate;
+  m_list.endDate = GetPicture(m_list.picList.back())->unlockDate;
+  m_isDirty = true;
+}
+
+const NetDailyDataProxy::Names* NetDailyDataProxy::GetPictureList() const
+{
+  const Names& names = GetList().picList;
+  return names.empty() ? nullptr : &names;
+}
+
+std::shared_ptr<DailyPicture> NetDailyDataProxy::GetPicture(const std::string& picName) const
+{
+  return m_stored.pictures.Find(picName);
+}
+
+std::shared_ptr<DailyPicture> NetDailyDataProxy::GetDailyPictureByDayTime(DateTime day) const
+{
+  const auto found = m_byDay.find(day.Date());
+  return found == m_byDay.end() ? nullptr : found->second;
+}
+
+DateTimeRangeResult NetDailyDataProxy::GetDateRange() const
+{
+  const DailyList& list = GetList();
+  if (list.picList.empty())
+    return {};
+  return {list.startDate, list.endDate, !m_list.picList.empty(), m_list.picList.empty()};
+}
+
+bool NetDailyDataProxy::CheckDailyDataVisible(DateTime date) const
+{
+  const DailyList& list = GetList();
+  return !list.picList.empty() && list.startDate >= date.Date() && date.Date() >= list.endDate;
+}
+
+bool NetDailyDataProxy::CanShowProgress(DateTime month)
+{
+  return month >= DateTime(2025, 4, 1);
+}
+
+bool NetDailyDataProxy::CanGetDailyMonthReward()
+{
+  return !monthsToReward->empty();
+}
+
+void NetDailyDataProxy::TryAddCanGetDailyMonthReward(std::int64_t month)
+{
+  monthsToReward->insert(month);
+}
+
+void NetDailyDataProxy::TryRemoveCanGetDailyMonthReward(std::int64_t month)
+{
+  monthsToReward->erase(month);
+}
+
+}  // namespace vessa

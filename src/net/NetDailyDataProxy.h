@@ -1,0 +1,71 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <set>
+
+#include "framework/DataSets.h"
+#include "framework/events/NetLoad.h"
+#include "net/NetDataHelper.h"
+#include "net/NetLoadTypes.h"
+#include "net/RecordStore.h"
+
+namespace vessa {
+
+// The pictures of the day, as far back as the player has looked.
+class NetDailyDataProxy : public IDataSet, public Tracked {
+public:
+  using Answer = std::function<void(NetLoadResponseType result)>;
+  using Names = std::vector<std::string>;
+
+  static NetDailyDataProxy* Get() { return DataSets<ServerData>::Get<NetDailyDataProxy>(ServerData::Daily); }
+
+  void Load() override;
+  bool IsDone() const override { return m_isDone; }
+  void WriteToFile() override;
+
+  // The newest month anew, or the next older one.
+  void LoadPictureListByPullDown(Answer onFinish);
+  void LoadPictureListByScrollUp(Answer onFinish);
+
+  const Names* GetPictureList() const;  // the newest first; null: there is none
+  std::shared_ptr<DailyPicture> GetPicture(const std::string& picName) const;
+  std::shared_ptr<DailyPicture> GetDailyPictureByDayTime(DateTime day) const;
+  DateTimeRangeResult GetDateRange() const;
+  bool CheckDailyDataVisible(DateTime date) const;
+
+  // Who finishes the pictures of a month gets a reward. A month is the Unix time of its beginning.
+  static bool CanShowProgress(DateTime month);
+  bool HaveGotMonthlyProgressReward(std::int64_t month) const { return m_stored.gotRewards.contains(month); }
+  static bool CanGetDailyMonthReward();
+  static void TryAddCanGetDailyMonthReward(std::int64_t month);
+  static void TryRemoveCanGetDailyMonthReward(std::int64_t month);
+
+private:
+  // The days that a list covers.
+  struct DailyList {
+    DateTime startDate;  // the newest
+    DateTime endDate;
+    Names picList;
+  };
+  struct Stored {
+    DailyList list;  // of an earlier run
+    RecordStore<DailyPicture> pictures;
+    std::set<std::int64_t> gotRewards;
+  };
+  static Stored Read(bool isOldVersion);
+
+  void RequestPage(DateTime newest, DateTime oldest, LoadType loadType, Answer onFinish);
+  void TakePage(const FinishLoadDailyPictureListArgs& page);
+  const DailyList& GetList() const { return m_list.picList.empty() ? m_stored.list : m_list; }
+
+  DailyList m_list;  // of this run
+  Stored m_stored;
+  std::map<DateTime, std::shared_ptr<DailyPicture>> m_byDay;
+  bool m_isDone = false;
+  bool m_isDirty = false;
+  bool m_isEnd = false;
+  bool m_isLoading = false;
+};
+
+}  // namespace vessa

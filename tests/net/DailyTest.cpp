@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "framework/TimeManager.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
+#include "net/NetDataManager.h"
+#include "tests/net/Site.h"
+
+using namespace vessa;
+using Result = NetLoadResponseType;
+
+namespace {
+
+Result Wait(Application& app, void (*load)(Ref<const Tracked>, NetConfigDataLoadHelper::Answer))
+{
+  const Tracked owner;
+  Result result{};
+  load(&owner, [&](Result answer) { result = answer; });
+  app.StepUntil([&] { return result != Result::None; });
+  return result;
+}
+
+}  // namespace
+
+TEST(Daily, TheServerNeverRunsOutOfPictures)
+{
+  for (int year = 0; year < 10; ++year) {
+    Site site;
+    Application& app = site.app;
+    // A day of each year, close to midnight and far from Greenwich.
+    const double date = DateTime(2026 + year, 1 + year, 1 + 3 * year, 23, 59).ToUnixSeconds();
+    Clock::SetDeviceTime(date, year % 2 ? 12 * 3600 : -9 * 3600);
+    StartGame(app);
+    const DateTime today = TimeManager::Instance()->GetDate();
+
+    using namespace NetConfigDataLoadHelper;
+    EXPECT_EQ(Wait(app, &LoadDailyPictureListByScrollUp), Result::DataIsUnload);
+    EXPECT_EQ(Wait(app, &LoadDailyPictureListByPullDown), Result::Success);
+    EXPECT_EQ(Wait(app, &LoadDailyPictureListByScrollUp), Result::Success);
+    for (int day = 0; day <= 60; ++day)
+      EXPECT_TRUE(NetDataHelper::GetDailyPictureByDayTime(today.AddDays(-day)))
+          << today.ToString("yyyyMMdd") << " " << day;
+    EXPECT_FALSE(NetDataHelper::CheckDailyDataVisible(today.AddDays(1)));
+
+    bool isAnswered = false;
+    LoadGalleryPictureListByPullDown(&site.owner, 0, "All", [&](Result, int) { isAnswered = true; });
+    app.StepUntil([&] { return isAnswered; });
+    const auto* const gallery = NetDataHelper::GetNetPictureList(0);
+    ASSERT_TRUE(gallery);
+    EXPECT_EQ(NetDataHelper::GetGenericPicData(gallery->front())->GetUnlockDate(), today);
+    while (Wait(app, &LoadDailyPictureListByScrollUp) == Result::Success)
+      continue;
+    EXPECT_EQ(Wait(app, &LoadDailyPictureListByScrollUp), Result::DataIsEnd);
+  }
+}
+
+TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
+{
+  const std::string folder = testing::TempDir() + "daily-" + std::to_string(getpid()) + "/";
+  std::vector<std::string> names;
+  {
+    Application app({.dataFolder = folder});
+    HostServer(MakeContent(250));
+    StartGame(app);
+    EXPECT_EQ(Wait(app, &NetConfigDataLoadHelper::LoadDailyPictureListByPullDown), Result::Success);
+    names = *NetDataHelper::GetDailyPictureDataList();
+    NetDataManager::Instance()->Save();
+  }
+  for (int run = 0; run < 2; ++run) {  // the second finds what the first one has left
+    Application app({.dataFolder = folder});
+    HostServer(MakeContent(0));
+    HttpClient::SetOffline(true);
+    StartGame(app);
+    ASSERT_TRUE(NetDataHelper::GetDailyPictureDataList());
+    EXPECT_EQ(*NetDataHelper::GetDailyPictureDataList(), names);
+    EXPECT_TRUE(NetDataHelper::GetDailyDateRange().haveLocalData);
+    EXPECT_EQ(NetDataHelper::GetNetFeatureConfigList().size(), 4u);
+    EXPECT_EQ(NetDataHelper::GetFeatureRewardCount_hint("deep-sea"), 3);
+    const FeaturePicInfo* const info = NetDataHelper::GetPicFeaturePicInfo("night-owl");
+    ASSERT_TRUE(info);
+    EXPECT_EQ(info->type, FeatureThemeType::Books);
+    NetDataManager::Instance()->Save();
+  }
+  std::filesystem::remove_all(folder);
+}
