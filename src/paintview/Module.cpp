@@ -1,4 +1,5 @@
 #include "engine/Templates.h"
+#include "paintview/NumberController.h"
 #include "paintview/PaintCameraCtrl.h"
 #include "paintview/PaintDragCtrl.h"
 
@@ -6,6 +7,7 @@ namespace vessa {
 
 void RegisterPaintView()
 {
+  Templates::Register<NumberController>();
   Templates::Register<PaintCameraCtrl>();
   Templates::Register<PaintDragCtrl>();
 }

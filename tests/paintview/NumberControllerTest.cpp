@@ -1,0 +1,92 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "engine/Resources.h"
+#include "engine/Scenes.h"
+#include "engine/Templates.h"
+#include "engine/kit/PictureSheet.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+#include "paintview/NumberController.h"
+#include "tools/pictures/TestPicture.h"
+
+using namespace vessa;
+
+namespace {
+
+struct NumberTest : testing::Test {
+  explicit NumberTest(Drawing drawing = Drawing::None) : app({.drawing = drawing})
+  {
+    RegisterModules();
+    EXPECT_TRUE(Templates::Make("scenes/PaintCamera", Scenes::Root()));
+    EXPECT_TRUE(Templates::Make("scenes/PictureRoot", Scenes::Root()));
+  }
+  void Open(const std::string& file)
+  {
+    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), "test");
+    Controller().StartPaint();
+    ASSERT_TRUE(
+        app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Ready; }));
+    Controller().Show();
+  }
+  PaintController& Controller() { return *PaintController::Instance(); }
+
+  Application app;
+};
+
+struct DrawnNumberTest : NumberTest {
+  DrawnNumberTest() : NumberTest(Drawing::Headless) {}
+};
+
+}  // namespace
+
+TEST_F(NumberTest, EachNumberFitsTheFreeCircleOfItsRoom)
+{
+  for (int colours : {9, 40}) {
+    Open(pictures::MakeTestPicture({.rooms = 100, .colours = colours, .width = 1024, .height = 1024}).file);
+    const Mesh& mesh = *Scenes::Root().Find("numbers")->Get<MeshRenderer>()->GetMesh();
+    const PaintTextureData& data = *Controller().GetCurrentPaintTextureData();
+    std::size_t vertex = 0;
+    for (const RoomGroupPtr& group : data.roomGroups) {
+      for (const RoomPtr& room : group->rooms) {
+        const int center = room->centerGrid;
+        const Vec2 middle(
+            Controller().GridPosToWorldPos(data.gridData->GetGX(center), data.gridData->GetGY(center)));
+        const float radius = Controller().GridLengthToWorldLength(room->centerGridRadius);
+        for (std::size_t i = 0; i < 4 * std::to_string(group->groupID).size(); ++i, ++vertex)
+          EXPECT_LT((Vec2(mesh.vertices[vertex].position) - middle).Length(),
+                    radius * 1.5f);  // with the field's range
+      }
+    }
+    EXPECT_EQ(vertex, mesh.vertices.size());
+    Controller().ResetPaint();
+  }
+}
+
+// To look at: VESSA_SHEETS names a folder.
+TEST_F(DrawnNumberTest, NumbersAtEveryZoom)
+{
+  const char* const folder = std::getenv("VESSA_SHEETS");
+  if (!folder)
+    GTEST_SKIP();
+  Open(Files::Read(Resources::FindFile("ImageDatas/mandala.npic")));
+  PictureSheet sheet(4, 540);
+  for (bool selected : {false, true}) {
+    if (selected) {
+      Controller().GetPictureMaterial()->SetColor("_HighlightTintColor", {0.79f, 0.76f, 0.86f, 1});
+      UIBridge::onClickColorBlock.Raise({.groupId = 3});
+    }
+    for (float zoom : {1, 3, 6, 12}) {
+      auto* const view = Controller().GetSide<IPaintDragCtrl>();
+      view->TweenFocusWithScale({1.5f, 1.2f, 0}, zoom, nullptr);
+      for (int i = 0; i < 40; ++i)
+        app.Step();
+      sheet.Add(app.Screenshot(), "zoom " + std::to_string(int(zoom)));
+    }
+  }
+  EXPECT_TRUE(sheet.Save(std::string(folder) + "/numbers.png"));
+}
