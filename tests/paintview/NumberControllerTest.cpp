@@ -76,10 +76,8 @@ TEST_F(DrawnNumberTest, NumbersAtEveryZoom)
   Open(Files::Read(Resources::FindFile("ImageDatas/mandala.npic")));
   PictureSheet sheet(4, 540);
   for (bool selected : {false, true}) {
-    if (selected) {
-      Controller().GetPictureMaterial()->SetColor("_HighlightTintColor", {0.79f, 0.76f, 0.86f, 1});
+    if (selected)
       UIBridge::onClickColorBlock.Raise({.groupId = 3});
-    }
     for (float zoom : {1, 3, 6, 12}) {
       auto* const view = Controller().GetSide<IPaintDragCtrl>();
       view->TweenFocusWithScale({1.5f, 1.2f, 0}, zoom, nullptr);
