@@ -3,38 +3,13 @@
 
 #include "app/Modules.h"
 #include "engine/Application.h"
-#include "engine/Button.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/ScriptPlayer.h"
 #include "engine/Settings.h"
-#include "engine/Templates.h"
-#include "engine/Text.h"
+#include "ui/UIManager.h"
 
 using namespace engine;
-
-namespace {
-
-// Counts how often its button was touched.
-class FirstScene : public Component {
-public:
-  void OnCreated() override { Subscribe(m_button->onClick, &FirstScene::Count); }
-
-private:
-  void Count()
-  {
-    ++m_count;
-    m_label->SetText(m_count == 1 ? "Liked once" : "Liked " + std::to_string(m_count) + " times");
-  }
-
-  Ref<Button> m_button;
-  Ref<Text> m_label;
-  int m_count = 0;
-
-  REFLECT_FIELDS(FirstScene, m_button, m_label)
-};
-
-}  // namespace
 
 static bool PlayScript(Application& app, const std::string& file)
 {
@@ -71,8 +46,7 @@ int main(int count, char** arguments)
     return 1;
   }
   vessa::RegisterModules();
-  Templates::Register<FirstScene>();
-  if (!app.Start("first"))
+  if (!app.Start("Game") || !vessa::UIManager::Instance()->ShowWindow("NewGalleryWindow"))
     return 1;
   if (isPlayed)
     return app.Run();

@@ -5,6 +5,7 @@ namespace vessa {
 // Each stands in the Module.cpp of its folder.
 void RegisterFramework();
 void RegisterConfig();
+void RegisterGallery();
 void RegisterNet();
 void RegisterPaint();
 void RegisterPaintView();
@@ -16,6 +17,7 @@ void RegisterModules()
 {
   RegisterFramework();
   RegisterConfig();
+  RegisterGallery();
   RegisterNet();
   RegisterPaint();
   RegisterPaintView();

@@ -69,17 +69,15 @@ void Panel_PaintView::OnClickButton(SceneObject& button)
 
 void Panel_PaintView::OnAndroidBackDown()
 {
-  Leave(false);
+  Leave();
 }
 
-void Panel_PaintView::Leave(bool isFinished)
+void Panel_PaintView::Leave()
 {
   if (std::exchange(m_isLeaving, true))
     return;
-  using Reason = PaintViewExitArgs::ExitReason;
-  const auto* const controller = PaintController::Instance();
-  const PaintViewExitArgs args{.exitReason = isFinished ? Reason::PaintFinish : Reason::ClickBack,
-                               .picName = controller->GetCurrentPicNameID()};
+  const PaintViewExitArgs args{.exitReason = PaintViewExitArgs::ExitReason::ClickBack,
+                               .picName = PaintController::Instance()->GetCurrentPicNameID()};
   UIBridge::onBeforePaintViewExit.Raise(args);
   Hide();
   UIBridge::onAfterPaintViewExit.Raise(args);
@@ -121,6 +119,7 @@ void Panel_PaintView::OnFinishRoomGroup(const FinishRoomGroupArgs& args)
 void Panel_PaintView::OnFinishAllPaint(const FinishAllPaintArgs&)
 {
   GameSoundHelp::PlaySound2D("UI_Complete_Pic", 1);
+  NextFrame([this] { Leave(); });
 }
 
 void Panel_PaintView::OnResetButton(const NeedShowOrHideResetViewButtonArgs& args)

@@ -28,7 +28,7 @@ private:
   void OnResetButton(const NeedShowOrHideResetViewButtonArgs& args);
   void TellFreeArea();
   void ShowProgress(float progress, float seconds);
-  void Leave(bool isFinished);
+  void Leave();
 
   Ref<SceneObject> m_topBar;
   Ref<SceneObject> m_bottomPanel;

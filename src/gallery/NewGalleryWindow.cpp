@@ -1,0 +1,80 @@
+#include "gallery/NewGalleryWindow.h"
+
+#include "engine/Button.h"
+#include "engine/Files.h"
+#include "engine/Resources.h"
+#include "engine/TextureImage.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+#include "ui/GameSoundHelp.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+static constexpr Vec2 cellSize{480, 480};
+static constexpr char thumbnailFolder[] = "Builtin/ImageIcons/";
+
+void GalleryPictureItem::OnRefreshData(int, const std::any& data)
+{
+  m_picName = std::any_cast<const std::string&>(data);
+  if (!std::exchange(m_isSubscribed, true))
+    Subscribe(m_button->onClick, &GalleryPictureItem::OnClick);
+  std::string painted;
+  for (const char* ending : {"_PL.png", "_PL_W.png"}) {
+    if (painted.empty())
+      painted = Files::Read("PicTex/" + m_picName + ending);
+  }
+  const auto pixels = painted.empty() ? std::nullopt : DecodeImage(painted);
+  const auto texture =
+      pixels ? std::make_shared<Texture>(*pixels) : Resources::GetTexture(thumbnailFolder + m_picName);
+  m_picture->SetTexture(texture);
+  // Of a tall picture the middle shows.
+  const bool isTall = texture && texture->GetHeight() > texture->GetWidth();
+  m_picture->SetUv(isTall ? Rect{0, 0.25f, 1, 0.5f} : Rect{0, 0, 1, 1});
+}
+
+void GalleryPictureItem::OnClick()
+{
+  GameSoundHelp::PlaySound2D("btn_0813");
+  GetObject().GetAbove<NewGalleryWindow>()->OpenPicture(m_picName);
+}
+
+void NewGalleryWindow::OnInitEnd()
+{
+  Subscribe(GameResponse::Paint::onPaintInitFinish, &NewGalleryWindow::OnPaintInitFinish);
+  Subscribe(UIBridge::onAfterPaintViewExit, &NewGalleryWindow::OnPaintViewExit);
+  m_list->Init();
+  for (const std::string& path : Resources::List(thumbnailFolder))
+    m_list->AddData(std::make_shared<ScrollViewItemData>("cell", path.substr(path.rfind('/') + 1), cellSize));
+}
+
+void NewGalleryWindow::OnBeforeShow(UIWindowContextData*)
+{
+  m_list->Refresh(true);
+}
+
+void NewGalleryWindow::OpenPicture(const std::string& picName)
+{
+  PaintController* const controller = PaintController::Instance();
+  const auto file = Resources::ReadBytes("ImageDatas/" + picName + ".npic");
+  const auto data = file ? ImageDataParser::ToImageData(*file) : std::nullopt;
+  if (!controller || !data)
+    return;
+  controller->SetConfig(std::make_shared<ImageData>(*data), picName);
+  controller->StartPaint();
+}
+
+void NewGalleryWindow::OnPaintInitFinish(const PaintInitFinishArgs&)
+{
+  PaintController::Instance()->Show();
+  UIManager::Instance()->ShowWindow("Panel_PaintView");
+  Hide();
+}
+
+void NewGalleryWindow::OnPaintViewExit(const PaintViewExitArgs&)
+{
+  UIManager::Instance()->ShowWindow<NewGalleryWindow>();
+}
+
+}  // namespace vessa

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/Button.h"
+#include "engine/TextureImage.h"
+#include "ui/BaseWindow.h"
+#include "ui/GridView.h"
+
+namespace vessa {
+
+struct PaintInitFinishArgs;
+struct PaintViewExitArgs;
+
+// A picture in the list: painted as far as it is, or its unpainted thumbnail.
+class GalleryPictureItem : public ScrollViewItem {
+public:
+  void OnRefreshData(int index, const std::any& data) override;
+  const std::string& GetPicName() const { return m_picName; }
+
+private:
+  void OnClick();
+
+  Ref<TextureImage> m_picture;
+  Ref<Button> m_button;
+  std::string m_picName;
+  bool m_isSubscribed = false;
+
+  REFLECT_FIELDS_FROM(GalleryPictureItem, ScrollViewItem, m_picture, m_button)
+};
+
+// The pictures that come with the game. A touch opens one; the way back leads here.
+class NewGalleryWindow : public BaseWindow {
+public:
+  void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Fixed; }
+  void OnInitEnd() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OpenPicture(const std::string& picName);
+
+private:
+  void OnPaintInitFinish(const PaintInitFinishArgs& args);
+  void OnPaintViewExit(const PaintViewExitArgs& args);
+
+  Ref<GridView> m_list;
+
+  REFLECT_FIELDS_FROM(NewGalleryWindow, BaseWindow, m_list)
+};
+
+}  // namespace vessa

@@ -1,0 +1,30 @@
+#include <gtest/gtest.h>
+
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "framework/events/UIBridge.h"
+#include "gallery/NewGalleryWindow.h"
+#include "paint/PaintController.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
+{
+  Application app;
+  RegisterModules();
+  ASSERT_TRUE(app.Start("Game"));
+  ASSERT_TRUE(UIManager::Instance()->ShowWindow<NewGalleryWindow>());
+  app.Step();
+  for (int i = 0; i < 3; ++i) {
+    app.Tap({300, 1000});
+    ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintView"); }));
+    EXPECT_FALSE(UIManager::Instance()->IsWindowShown<NewGalleryWindow>());
+    app.Step();
+    app.SendKey("Escape");
+    app.Step();
+    app.Step();
+    EXPECT_TRUE(UIManager::Instance()->IsWindowShown<NewGalleryWindow>());
+    EXPECT_EQ(PaintController::Instance()->GetCurrentState(), PaintController::State::None);
+  }
+}
