@@ -60,12 +60,13 @@ NetUrl MakeUrl(const NetDataCall& call)
   return NetUrl::Full(url);
 }
 
+// 0: what came is no time that a server can have.
 std::uint64_t ReadTime(const JsonValue& json)
 {
-  constexpr std::uint64_t endOfCalendar = 253'402'300'800;
-  const std::uint64_t time =
-      ParseHelper::TryParseUlong(NetConfigDataJsonParser::GetKeyStrValue(json, "utcTime"), 0);
-  return time < endOfCalendar ? time : 0;
+  constexpr std::uint64_t year2020 = 1'577'836'800, endOfCalendar = 253'402'300'800;
+  const std::string text = NetConfigDataJsonParser::GetKeyStrValue(json, "utcTime");
+  const std::uint64_t time = ParseHelper::TryParseUlong(text, 0);
+  return time >= year2020 && time < endOfCalendar ? time : 0;
 }
 
 Envelope ReadEnvelope(const std::string& body, bool isEncrypted)

@@ -1,13 +1,14 @@
 #include <gtest/gtest.h>
 
-#include <limits>
-
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
+#include "engine/Settings.h"
 #include "framework/TimeManager.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDataLoader.h"
 #include "net/ServerRecords.h"
+#include "server/HttpListener.h"
+#include "tests/net/ApiCalls.h"
 #include "tests/net/Site.h"
 
 using namespace vessa;
@@ -17,18 +18,6 @@ namespace {
 
 class ApiTest : public testing::Test {
 protected:
-  // Notes whether a method has worked and what a look at its record tells.
-  template <class T, class Look>
-  auto Note(const std::string& method, Look look)
-  {
-    return [this, method, look](Result result, const T* data) {
-      answers[method] = result == Result::Success && data && look(*data);
-    };
-  }
-  auto Note(const std::string& method)
-  {
-    return [this, method](Result result) { answers[method] = result == Result::Success; };
-  }
   Result Call(NetDataCall call)
   {
     Result result{};
@@ -41,7 +30,6 @@ protected:
   }
 
   Site site;
-  std::map<std::string, bool> answers;
 };
 
 // Listens to the records that go to everybody.
@@ -63,87 +51,25 @@ struct Listener : Tracked {
 
 }  // namespace
 
-TEST_F(ApiTest, EachMethodIsAnswered)
+TEST_F(ApiTest, EachMethodIsAnsweredOnBothRoads)
 {
-  namespace Api = NetConfigDataLoader;
-  const Listener listener;
-  const auto owner = &site.owner;
-  const DateTime today = DateTime::FromUnixSeconds(Clock::DeviceTime()).Date();
-  Api::RequestGalleryPictureList(
-      owner, {.picClassId = 0, .loadType = LoadType::RefreshAll, .startDate = today},
-      Note<FinishLoadNetPictureDataListArgs>("gallery", [&](const auto& page) {
-        const auto& newest = page.picList.front();
-        return page.picList.size() >= 24 && newest.picUnlockDate == today && !newest.picNpic.md5.empty();
-      }));
-  Api::RequestDailyPictureList(owner, today, today.AddDays(-31), LoadType::RefreshAll,
-                               Note<FinishLoadDailyPictureListArgs>("getDailyList", [](const auto& page) {
-                                 return page.picList.size() == 32;
-                               }));
-  Api::RequestMultiPictureConfig(owner, {"panda", "nobody", "koi"}, MultiPicFromType::GotoPic,
-                                 Note<FinishLoadPictureConfigArgs>("getTargetPicList", [](const auto& list) {
-                                   return list.picList.size() == 2;
-                                 }));
-  Api::RequestFeatureConfig(owner, 0, LoadType::RefreshAll, Note("getFeatureConfig"));
-  Api::RequestTargetFeatureConfig(owner, "deep-sea", Note("getTargetFeatureConfig"));
-  Api::RequestSelectSetConfig(owner, 0, LoadType::RefreshAll, Note("collection"));
-  Api::RequestTargetSelectSetConfig(owner, "glass", Note("findCollection"));
-  Api::RequestGalleryRecomHotConfig(owner,
-                                    Note<TempData_GalleryRecomHotConfig>("recommendHot", [](const auto& hot) {
-                                      return hot.param->rvPosition.size() == 2 &&
-                                             hot.param->conditions.size() == 1 && hot.picList.size() == 2;
-                                    }));
-  Api::RequestRecommendPictureList(owner, "panda", RecommendDataType::tag,
-                                   Note<FinishLoadRecommendPictureArgs>("recommend", [](const auto& list) {
-                                     return list.picList.size() > 5;
-                                   }));
-  Api::RequestCustomRecommendData(
-      owner, {"panda"}, Note<FinishLoadPersonalRecommendDataArgs>("customRecommend", [](const auto& list) {
-        return list.picList.size() > 5;
-      }));
-  Api::RequestGroupId(owner,
-                      [&](Result, int groupId) { answers["groupId"] = groupId >= 0 && groupId < 100; });
-  Api::RequestPlayerGroupConfig(owner, Note("getGroupConfig"));
-  Api::RequestLanguageConfig(owner, SystemLanguage{}, "-1", false, Note("getLanguage"));
-  Api::RequestCommentConfig(
-      owner, Note<TempData_CommentConfig>("guideComment", [](const auto& config) { return config.flag; }));
-  Api::RequestFAQConfig(owner, [&](const auto& entries) { answers["faq"] = entries.size() == 2; });
-  Api::RequestEventConfig(owner, LoadType::RefreshAll, Note("getNewsConfig"));
-  Api::RequestBannerConfig(owner, Note("getBannerConfig"));
-  Api::RequestBulletinConfig(owner, Note<FinishLoadBulletinConfigArgs>("alert", [](const auto& list) {
-                               return !list.bulletinList.at(0).assetUrl.img_bg.md5.empty();
-                             }));
-  Api::RequestFacebookPicConfig(owner, "welcome", Note("getDeeplinkPicConfig"));
-  Api::SendRedeemingRewardConfirmMsg(owner, "welcome", nullptr, Note("recordDeeplinkReward"));
-  Api::RequestFlipCardConfig(owner, Note<FinishLoadFlipCardRequestArgs>("flip", [](const auto& list) {
-                               return list.flipCardConfigList.at(0).picList.size() == 4;
-                             }));
-  Api::RequestSeasonConfig(owner, [&](const auto* seasons) {
-    answers["commonConfig"] = seasons->list.at(0).content.season_number == 1;
-  });
-  Api::RequestCommonActivityConfig(owner, "activityCommon", [&](bool success, const std::string& json) {
-    answers["activityCommon"] = success && json.starts_with("{");
-  });
-  Api::CounterSum(owner, CounterReportType::activity_common, "egg",
-                  Note<TempData_CounterSum>("counterSum", [](const auto& sum) { return sum.cnt == 0; }));
-  Api::CounterReport(
-      owner, CounterReportType::activity_common, "other egg", 3,
-      Note<TempData_CounterReport>("counterReport", [](const auto& sum) { return sum.cnt == 3; }));
-  Api::RequestAdStrategyConfig(owner, Note<TempData_AdStragetyConfig>("adStrategy", [](const auto& list) {
-                                 return list.configs.size() == 1;
-                               }));
-  Api::RequestUserInstallCampaign(
-      owner, Note<TempData_UserInstallCampaignInfo>(
-                 "userCampaign", [](const auto& info) { return info.installSource == "organic"; }));
-
-  site.app.StepUntil([&] { return answers.size() == 27; });
-  EXPECT_EQ(answers.size(), 27u);
-  for (const auto& [method, isGood] : answers)
-    EXPECT_TRUE(isGood) << method;
-  ASSERT_EQ(listener.features.size(), 4u);
-  EXPECT_EQ(listener.features[1].rewardPicName, "birthday-cake");
-  EXPECT_EQ(listener.features[2].type, FeatureThemeType::Books);
-  EXPECT_EQ(listener.sets.size(), 2u);
-  EXPECT_NE(listener.switches.at("tagid").find("Mandalas,19"), std::string::npos);
+  const HttpListener listener([this](const HttpRequest& request) { return site.server->Answer(request); });
+  for (const std::string& host : {std::string("api.vessa.test"), listener.GetHost()}) {
+    Settings::Set("api-host", host);
+    const Listener heard;
+    std::map<std::string, bool> answers;
+    for (const ApiCall& call : apiCalls)
+      call.send(&site.owner, [&answers, &call](bool isGood) { answers[call.method] = isGood; });
+    site.app.StepUntil([&] { return answers.size() == apiCalls.size(); });
+    EXPECT_EQ(answers.size(), 27u);
+    for (const auto& [method, isGood] : answers)
+      EXPECT_TRUE(isGood) << method << " from " << host;
+    ASSERT_EQ(heard.features.size(), 4u);
+    EXPECT_EQ(heard.features[1].rewardPicName, "birthday-cake");
+    EXPECT_EQ(heard.features[2].type, FeatureThemeType::Books);
+    EXPECT_EQ(heard.sets.size(), 2u);
+    EXPECT_NE(heard.switches.at("tagid").find("Mandalas,19"), std::string::npos);
+  }
 }
 
 TEST_F(ApiTest, PostsOfOneFrameGetTheirOwnAnswers)

@@ -1,0 +1,114 @@
+#include <gtest/gtest.h>
+
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "framework/TimeManager.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
+#include "tests/net/ApiCalls.h"
+#include "tests/net/Site.h"
+
+using namespace vessa;
+
+namespace {
+
+// The document with each of its members replaced by something else, one at a time. Of a list only the first
+// element is looked into.
+std::vector<JsonValue> ReplaceEach(const JsonValue& document)
+{
+  std::vector<JsonValue> changed{JsonValue(),        true,   -7,         0.5,
+                                 std::uint64_t(-1),  "../x", "99991399", JsonValue::List(),
+                                 JsonValue::Object()};
+  for (const auto& [name, member] : document.GetMembers()) {
+    for (JsonValue& replaced : ReplaceEach(member)) {
+      changed.push_back(document);
+      changed.back().Set(name, std::move(replaced));
+    }
+  }
+  if (document.IsList() && document.GetSize() > 0) {
+    for (JsonValue& replaced : ReplaceEach(document[0]))
+      changed.push_back(JsonValue::List{std::move(replaced), document[0]});
+  }
+  return changed;
+}
+
+std::vector<std::string> Spoil(const std::string& good)
+{
+  std::vector<std::string> bad{"", std::string(1000, '['), std::string(100, '\0')};
+  for (std::size_t cut = 1; cut < good.size(); cut += good.size() / 20 + 1)
+    bad.push_back(good.substr(0, cut));
+  std::string deep = "1";
+  for (int i = 0; i < 1000; ++i)
+    deep = "{\"data\":[" + deep + "]}";
+  bad.push_back(deep);
+  JsonValue document;
+  FromJson(good, document);
+  for (const JsonValue& changed : ReplaceEach(document))
+    bad.push_back(ToJson(changed));
+  return bad;
+}
+
+// Shows the sample server's answers, or sends others in their place.
+struct Liar {
+  InProcessAnswer Answer(HttpRequest request)
+  {
+    request.headers.erase(request.headers.end() - 1);  // without it the answer isn't packed
+    InProcessAnswer answer = server->Answer(request);
+    if (lie)
+      answer.body = *lie;
+    else
+      truth = answer.body;
+    return answer;
+  }
+
+  std::shared_ptr<SampleServer> server;
+  std::string truth;
+  std::optional<std::string> lie;
+};
+
+}  // namespace
+
+TEST(BadAnswers, DoNoHarm)
+{
+  Site site;
+  Log::SetOutput(LogLevel::Nothing);
+  StartGame(site.app);
+  Liar liar{site.server};
+  HttpClient::SetTransport(".test", std::make_shared<InProcessTransport>(
+                                        [&](const HttpRequest& request) { return liar.Answer(request); }));
+
+  auto calls = apiCalls;
+  calls.push_back({"gallery", [](const Tracked* owner, ApiCall::Done done) {
+                     static int classId = 0;
+                     NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
+                         owner, ++classId, "", [done](NetLoadResponseType, int) { done(false); });
+                   }});
+  const double start = double(TimeManager::Instance()->GetTimeSecond()) - Clock::RealTime();
+  for (const ApiCall& call : calls) {
+    int sent = 0, answered = 0;
+    const auto ask = [&] {
+      ++sent;
+      call.send(&site.owner, [&](bool) { ++answered; });
+      site.app.StepUntil([&] { return answered == sent; }, 0.5f);
+      site.app.Step(301);  // the method has had its rest
+    };
+    liar.lie = {};
+    ask();
+    for (std::string& bad : Spoil(liar.truth)) {
+      liar.lie = std::move(bad);
+      ask();
+    }
+    const bool isSilentAfterFailure = call.method == "faq" || call.method == "commonConfig";
+    EXPECT_TRUE(answered == sent || isSilentAfterFailure) << call.method;
+  }
+  EXPECT_NEAR(double(TimeManager::Instance()->GetTimeSecond()) - Clock::RealTime(), start, 2);
+  for (int classId = 0; classId < 1000; ++classId) {
+    const auto* const names = NetDataHelper::GetNetPictureList(classId);
+    for (const std::string& name : names ? *names : NetDataHelper::Names()) {
+      EXPECT_TRUE(NetDataHelper::GetGenericPicData(name));
+      EXPECT_EQ(name.find('/'), name.npos);
+    }
+  }
+}
