@@ -1,0 +1,116 @@
+#include "data/GlobalData.h"
+
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/Application.h"
+#include "engine/Log.h"
+#include "framework/ColorTools.h"
+#include "framework/ParseHelper.h"
+
+namespace vessa::GlobalData {
+
+Flag::operator bool() const
+{
+  return GamePrefs::GetBool(key, fallback);
+}
+
+const Flag& Flag::operator=(bool value) const
+{
+  GamePrefs::SetBool(key, value);
+  return *this;
+}
+
+Number::operator int() const
+{
+  return GamePrefs::GetInt(key, fallback);
+}
+
+const Number& Number::operator=(int value) const
+{
+  GamePrefs::SetInt(key, value);
+  return *this;
+}
+
+Text::operator std::string() const
+{
+  return GamePrefs::GetString(key);
+}
+
+const Text& Text::operator=(const std::string& value) const
+{
+  GamePrefs::SetString(key, value);
+  return *this;
+}
+
+Day::operator DateTime() const
+{
+  return ParseHelper::ParseStringToDateTime(GamePrefs::GetString(key), DataHelper::GetDate());
+}
+
+const Day& Day::operator=(DateTime value) const
+{
+  GamePrefs::SetString(key, ParseHelper::ParseDateTimeToString(value));
+  return *this;
+}
+
+static constexpr char highlightColor[] = "_PaintHighlightColor";
+
+Color GetPaintHighlightColor()
+{
+  const std::string text = GamePrefs::GetString(highlightColor);
+  return ColorTools::ParseColor32(text).value_or(Color());
+}
+
+void SetPaintHighlightColor(Color color)
+{
+  GamePrefs::SetString(highlightColor, ColorTools::EncodeColor32(color));
+}
+
+static constexpr char registerDate[] = "user_register_date", isNewForm[] = "user_register_date_newType";
+
+bool TryGetRegisterDateTime(DateTime& date)
+{
+  const std::string text = GamePrefs::GetString(registerDate);
+  if (GamePrefs::GetBool(isNewForm)) {
+    date = ParseHelper::ParseStringToDateTime(text, DateTime::Min());
+    if (date != DateTime::Min())
+      return true;
+    Log::Error("TryGetRegisterDateTime 新的解析方式获取失败, str = " + text);
+  } else if (const std::int64_t ticks = ParseHelper::TryParseLong(text, 0);
+             ticks > 0 && ticks <= DateTime::Max().Ticks()) {
+    date = DateTime(ticks);  // as older versions wrote it
+    SetRegisterDateTime(date);
+    return true;
+  }
+  date = DataHelper::GetDate();
+  return false;
+}
+
+void SetRegisterDateTime(DateTime date)
+{
+  GamePrefs::SetString(registerDate, ParseHelper::ParseDateTimeToString(date));
+  GamePrefs::SetBool(isNewForm, true);
+}
+
+static constexpr char dailyShown[] = "__TodayFirstShowDailyRedPoint";
+
+bool IsTodayFirstShowDailyRedPoint()
+{
+  const DateTime shown =
+      ParseHelper::ParseStringToDateTime(GamePrefs::GetString(dailyShown), DateTime::Min());
+  return shown.Date() != DataHelper::GetDate().Date();
+}
+
+void MarkDailyShown()
+{
+  GamePrefs::SetString(dailyShown, ParseHelper::ParseDateTimeToString(DataHelper::GetDate()));
+}
+
+static PerRun<Run> run;
+
+Run& OfThisRun()
+{
+  return *run;
+}
+
+}  // namespace vessa::GlobalData

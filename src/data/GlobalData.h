@@ -1,0 +1,89 @@
+#pragma once
+
+#include <string>
+
+#include "engine/DateTime.h"
+#include "engine/Math.h"
+#include "framework/Engine.h"
+
+// What is known of the player as such. Each value is a preference; the settable ones last.
+namespace vessa::GlobalData {
+
+// One preference, by its key.
+struct Flag {
+  const char* key;
+  bool fallback = false;
+
+  operator bool() const;
+  const Flag& operator=(bool value) const;
+};
+struct Number {
+  const char* key;
+  int fallback = 0;
+
+  operator int() const;
+  const Number& operator=(int value) const;
+};
+struct Text {
+  const char* key;
+
+  operator std::string() const;
+  const Text& operator=(const std::string& value) const;
+};
+struct Day {  // a date without its time; now where there is none
+  const char* key;
+
+  operator DateTime() const;
+  const Day& operator=(DateTime value) const;
+};
+
+inline constexpr Text CountryCode{"_country_code_"};
+inline constexpr Number appLaunchDailyCount{"_AppLaunchDailyCount"};
+inline bool isDailyFirstEnter()
+{
+  return appLaunchDailyCount == 1;
+}
+inline constexpr Day lastLoginDateTime{"last_login_time"};
+inline constexpr Day lastLoginDateTimeCache{"last_login_time_cache"};
+inline constexpr Number activeDayCount{"active_day_count"};
+inline constexpr Number retentionDayCount{"retention_day_count"};
+inline constexpr Flag HideDebugFlag{"hide_debug_flag", true};
+inline constexpr Text InstallGameVersion{"InstallGameVersion"};
+inline constexpr Text lastLoginGameVersion{"last_Login_GameVersion"};
+inline constexpr Text lastUpdateGameVersion{"last_Update_GameVersion"};
+inline constexpr Number UserGroupId{"__LocalGroupId", -1};
+inline constexpr Text UserGroupIdSource{"__UserGroupIdSource"};
+inline constexpr Number paintHighlightTextureIndex{"_PaintHighlightTextureIndex"};
+inline constexpr Text paintHighlightTextureName{"_PaintHighlightTextureName"};
+inline constexpr Flag isAlreadyAutoZoomOnFirstClickInPainting{"_IsAlreadyAutoZoomOnFirstClickInPainting"};
+inline constexpr Flag IsFinishedQuestionnaire{"_FinishedQuestionnaire"};
+inline constexpr Text FinishedQuestionnaireData{"_FinishedQuestionnaireData"};
+inline constexpr Number FaceBookGateLastOpenCount{"__FaceBookGateLastOpenCount", -1};
+inline constexpr Number PetStatisticDateTimeStamp{"_PetStatisticDateRecord"};
+inline constexpr Flag HaveUseUpAllProps{"_HaveUseUpAllProps"};
+inline constexpr Flag IsReturnUser{"__IsReturnUser"};
+inline constexpr Text CheckToLoginConfig{"CheckToLoginConfigKey"};
+inline constexpr Number Bgm{"__BgmV", 100};
+
+Color GetPaintHighlightColor();
+void SetPaintHighlightColor(Color color);
+
+// False, and now: it isn't known.
+bool TryGetRegisterDateTime(DateTime& date);
+void SetRegisterDateTime(DateTime date);
+
+// Whether the daily pictures have not been looked at today.
+bool IsTodayFirstShowDailyRedPoint();
+void MarkDailyShown();
+
+// Of this run only.
+struct Run {
+  bool isNewUser = false;
+  bool isInApp = true;
+  bool dataInitFinished = false;
+  int AlbumFinishPicCount = 1;
+  bool IsInPaintGuide = false;
+};
+Run& OfThisRun();
+
+}  // namespace vessa::GlobalData

@@ -1,0 +1,81 @@
+#include "data/PathDefine.h"
+
+#include "engine/Files.h"
+
+namespace vessa {
+
+static std::string Join(const char* folder, const std::string& name, const std::string& ending)
+{
+  const std::string safe = SafeName(name);
+  return safe.empty() ? safe : folder + ("/" + safe) + ending;
+}
+
+std::string PathDefine::GetLocalImageDataSubPath(const std::string& picNameID)
+{
+  return Join("ImageDatas", picNameID, ".npic");
+}
+
+std::string PathDefine::GetDownloadedImageDataPath(const std::string& picNameID)
+{
+  return Join("PicRaw", picNameID, ".npic");
+}
+
+std::string PathDefine::GetBuiltinThumbnailPath(const std::string& picNameID)
+{
+  return Join("BuiltinPicTex", picNameID, ".png");
+}
+
+std::string PathDefine::GetPicTexturePath(const std::string& picNameID, PicTextureType type,
+                                          PicAspectType aspect)
+{
+  const std::string ending = aspect == PicAspectType::Wallpaper ? "_W.png" : ".png";
+  switch (type) {
+    case PicTextureType::NoPaint_Low:
+      return Join("PicTex", picNameID, ending);
+    case PicTextureType::Paint_Low:
+      return Join("PicTex", picNameID, "_PL" + ending);
+    case PicTextureType::Paint_High:
+      return Join("PicTex", picNameID, "_PH" + ending);
+    case PicTextureType::NetImageIcon:
+      return Join("NetImageIcon", picNameID, ".png");
+    default:
+      return {};
+  }
+}
+
+std::string PathDefine::GetPicSaveDataPath(const std::string& picNameID)
+{
+  return Join("PicSave", picNameID, ".pg");
+}
+
+std::string PathDefine::GetPlayerSavePath(const std::string& name)
+{
+  return Join("PlayerSave", name, ".player");
+}
+
+std::string PathDefine::GetNewConfigSavePath(const std::string& name)
+{
+  return Join("NetConfig", name, ".ncfg");
+}
+
+std::string PathDefine::GetNetPicConfigSavePath(const std::string& name)
+{
+  return Join("picNetConfig", name, ".ncfg");
+}
+
+std::string PathDefine::GetPetPath(const std::string& name)
+{
+  return Join("Pets", name, ".data");
+}
+
+std::string PathDefine::GetVideoCachePath(const std::string& nameWithExtension)
+{
+  return Join("_VideoCache", nameWithExtension, "");
+}
+
+std::string PathDefine::GetTempCacheFilePath(const std::string& name)
+{
+  return Join("_TempCacheData", name, "");
+}
+
+}  // namespace vessa

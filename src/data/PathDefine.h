@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "framework/Engine.h"
+#include "paint/PicData.h"
+
+// Where each file of the player lies, below the data folder. A name that could lead out of its folder gives
+// an empty path, which no file has.
+namespace vessa::PathDefine {
+
+std::string GetLocalImageDataSubPath(const std::string& picNameID);  // among the shipped files
+std::string GetDownloadedImageDataPath(const std::string& picNameID);
+std::string GetBuiltinThumbnailPath(const std::string& picNameID);
+// Thumbnails, unpainted and painted; other kinds have no file.
+std::string GetPicTexturePath(const std::string& picNameID, PicTextureType type, PicAspectType aspect);
+std::string GetPicSaveDataPath(const std::string& picNameID);
+std::string GetPlayerSavePath(const std::string& name);
+std::string GetNewConfigSavePath(const std::string& name);
+std::string GetNetPicConfigSavePath(const std::string& name);
+std::string GetPetPath(const std::string& name);
+std::string GetVideoCachePath(const std::string& nameWithExtension);
+std::string GetTempCacheFilePath(const std::string& name);
+
+}  // namespace vessa::PathDefine

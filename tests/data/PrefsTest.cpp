@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "data/DataProxy.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "data/PathDefine.h"
+#include "engine/Application.h"
+#include "framework/YTools.h"
+
+using namespace vessa;
+
+namespace {
+
+struct Record {
+  int count = 0;
+};
+REFLECT(Record, count)
+
+class TestProxy : public VitalDataProxy {
+public:
+  explicit TestProxy(int version) : VitalDataProxy("TestProxy", version) {}
+
+  bool DoPatch(int oldVersion, int) override
+  {
+    steps.push_back(oldVersion);
+    return oldVersion != failsAt;
+  }
+  using VitalDataProxy::CheckVersion;
+  using VitalDataProxy::GetDataVersion;
+  using VitalDataProxy::LoadArchive;
+  using VitalDataProxy::SaveArchive;
+  using VitalDataProxy::SetDataVersion;
+
+  std::vector<int> steps;
+  int failsAt = -1;
+};
+
+struct PrefsTest : testing::Test {
+  PrefsTest() { YTools::Init(); }
+
+  Application app;
+};
+
+}  // namespace
+
+TEST_F(PrefsTest, FlagsAreTrueOnlyAsOne)
+{
+  GamePrefs::SetInt("flag", 2);
+  EXPECT_FALSE(GamePrefs::GetBool("flag", true));
+  GamePrefs::SetBool("flag", true);
+  EXPECT_TRUE(GamePrefs::GetBool("flag"));
+  std::thread([] { GamePrefs::SetInt("flag", 0); }).join();
+  EXPECT_TRUE(GamePrefs::GetBool("flag"));
+  EXPECT_TRUE(GamePrefs::IsDirty());
+  GamePrefs::Save();
+  EXPECT_FALSE(GamePrefs::IsDirty());
+}
+
+TEST_F(PrefsTest, StepsLeadToThePresentVersion)
+{
+  TestProxy proxy(4);
+  EXPECT_EQ(proxy.GetDataVersion(), 4);  // nothing was stored: nothing to bring up
+  proxy.SetDataVersion(2);
+  proxy.failsAt = 3;
+  proxy.CheckVersion();
+  EXPECT_EQ(proxy.GetDataVersion(), 3);
+  proxy.failsAt = -1;
+  proxy.CheckVersion();
+  EXPECT_EQ(proxy.steps, (std::vector{2, 3, 3}));
+  EXPECT_EQ(proxy.GetDataVersion(), 4);
+}
+
+TEST_F(PrefsTest, ArchivesSurviveDamage)
+{
+  for (bool isEncrypted : {false, true}) {
+    const std::string path = PathDefine::GetPlayerSavePath(isEncrypted ? "a" : "b");
+    TestProxy::SaveArchive(path, Record{7}, isEncrypted);
+    Files::WaitForAll();
+    TestProxy::SaveArchive(path, Record{8}, isEncrypted);
+    Files::WaitForAll();
+    Record record;
+    EXPECT_TRUE(TestProxy::LoadArchive(path, record, isEncrypted));
+    EXPECT_EQ(record.count, 8);
+    Files::Save(path, std::string("{\"cou"));  // without a copy: as a damaged disk would leave it
+    Files::WaitForAll();
+    EXPECT_TRUE(TestProxy::LoadArchive(path, record, isEncrypted));
+    EXPECT_EQ(record.count, 7);
+  }
+}
+
+TEST_F(PrefsTest, NamesFromOutsideStayInTheirFolder)
+{
+  for (const char* name : {"../x", "a/b", "a\\b", ".", "..", "", "a\nb"}) {
+    EXPECT_EQ(PathDefine::GetPicSaveDataPath(name), "") << name;
+    EXPECT_EQ(PathDefine::GetPicTexturePath(name, PicTextureType::Paint_Low, PicAspectType::Normal), "")
+        << name;
+  }
+  EXPECT_EQ(PathDefine::GetPicTexturePath("cat", PicTextureType::Paint_High, PicAspectType::Wallpaper),
+            "PicTex/cat_PH_W.png");
+}
