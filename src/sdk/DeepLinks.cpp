@@ -52,15 +52,16 @@ void SDKManager::TurnFromFbCallBack(const string& message)
 {
   if (message.empty())
     return;
-  engine::Log::Info("[DeepLink][Engine] Receive raw deeplink: " + message);
+  const string raw = message.substr(0, 500);  // for the log
+  engine::Log::Info("[DeepLink][Engine] Receive raw deeplink: " + raw);
   const auto query = FindAfter(Replace(message, "&amp;", "&"), "pellora?");
   if (!query)
-    return engine::Log::Warning("[DeepLink][Engine] Parse failed: missing pellora? payload. raw=" + message);
+    return engine::Log::Warning("[DeepLink][Engine] Parse failed: missing pellora? payload. raw=" + raw);
   if (query->empty())
     return;
   const std::vector<string> items = SplitQuery(*query);
   if (items.size() < 2)
-    return engine::Log::Error("[DeepLink][Engine] Parse failed: invalid query payload. raw=" + message);
+    return engine::Log::Error("[DeepLink][Engine] Parse failed: invalid query payload. raw=" + raw);
   for (const string& item : items) {
     const bool isId = item.find("c_Event_id") != item.npos;
     if (const auto value = FindAfter(item, isId ? "c_Event_id=" : "c_type="))

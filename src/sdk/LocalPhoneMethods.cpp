@@ -219,8 +219,10 @@ void LocalPhone::AddAds()
     });
   });
   Add("ShowInterstitialAD(tii)", [this](const Arguments&) {
-    ShowScreen("ShowInterstitialAD", {PhoneAnswer::Finished, usualLength},
-               [](PhoneAnswer) { SDKManager::SendNativeMessage("onInterstitialComplete", ""); });
+    ShowScreen("ShowInterstitialAD", {PhoneAnswer::Finished, usualLength}, [](PhoneAnswer answer) {
+      SDKManager::SendNativeMessage(
+          Choose(answer, "onInterstitialComplete", "DisplayAdFailed", "onInterstitialComplete"), "");
+    });
   });
 }
 

@@ -116,7 +116,8 @@ void OnRevenue(SDKManager& sdk, const string& text)
     if (reason.empty() && json[key].IsNull())
       reason = string("there is no ") + key;
   }
-  const double revenue = ParseHelper::TryParseDouble(GetText(json, "publisher_revenue"), NAN);
+  const JsonValue& number = json["publisher_revenue"];
+  const double revenue = number.GetNumber(ParseHelper::TryParseDouble(number.GetText(), NAN));
   if (!reason.empty())
     return LogUnreadable("An ad's revenue", text, reason);
   if (!std::isfinite(revenue) || revenue < 0)

@@ -1,0 +1,89 @@
+#include "engine/Clock.h"
+#include "framework/GameSystem.h"
+#include "tests/sdk/PhoneTest.h"
+
+using namespace vessa;
+
+namespace {
+
+// Writes down what happens around an ad, and how many frames the game gets.
+class AdsTest : public PhoneTest {
+protected:
+  AdsTest()
+  {
+    GameSystem::Instance();
+    GameSystem::onApplicationPauseCallback.Subscribe(this, &AdsTest::OnPause);
+    sdk.PlayVideoComplete.Set(this, [this] { notes += "seen "; });
+    sdk.VideoPlayFailed(this, [this] { notes += "failed "; });
+    sdk.PlayInterstitialComplete.Set(this, [this] { notes += "closed "; });
+    SDKManager::OnAppReturnFront.Subscribe(this, &AdsTest::OnReturn);
+  }
+  void OnPause(bool paused)
+  {
+    notes += paused ? "pause " : "resume ";
+    (paused ? gameTimeAtPause : gameTimeAtResume) = Clock::GameTime();
+  }
+  void OnReturn(int count) { notes += "back" + std::to_string(count) + " "; }
+
+  std::string notes;
+  double gameTimeAtPause = 0, gameTimeAtResume = 0;
+};
+
+TEST_F(AdsTest, TakeTheScreenAndGiveItBackBeforeTheirOutcome)
+{
+  const double start = Clock::RealTime();
+  sdk.ShowRewardVideo("null");
+  EXPECT_EQ(notes, "");
+  EXPECT_TRUE(app.StepUntil([&] { return notes == "pause resume seen "; }));
+  EXPECT_EQ(gameTimeAtPause, gameTimeAtResume);
+  EXPECT_NEAR(Clock::RealTime() - start, 3, 0.1);
+}
+
+TEST_F(AdsTest, CanFailLate)
+{
+  const double start = Clock::RealTime();
+  phone.SetAnswer("ShowRewardVideo", PhoneAnswer::Failed, 26);
+  sdk.ShowRewardVideo("null");
+  EXPECT_TRUE(app.StepUntil([&] { return notes == "pause resume failed "; }, 30));
+  EXPECT_NEAR(Clock::RealTime() - start, 26, 0.1);
+}
+
+TEST_F(AdsTest, CanStayAway)
+{
+  phone.SetAnswer("ShowRewardVideo", PhoneAnswer::Never);
+  sdk.ShowRewardVideo("null");
+  app.StepUntil([] { return false; }, 5);
+  EXPECT_EQ(notes, "");
+}
+
+TEST_F(AdsTest, ShowOneAtATime)
+{
+  sdk.ShowInterstitialAD("null", 0, 0);
+  sdk.ShowRewardVideo("null");
+  EXPECT_TRUE(app.StepUntil([&] { return notes == "pause resume failed closed "; })) << notes;
+}
+
+TEST_F(AdsTest, EndWhenTheWindowIsClosed)
+{
+  sdk.ShowRewardVideo("null");
+  app.Step();
+  EXPECT_TRUE(app.IsPaused());
+  app.RequestQuit();
+  EXPECT_FALSE(app.IsPaused());
+  EXPECT_TRUE(Application::IsQuitting());
+}
+
+TEST_F(AdsTest, AHiddenWindowStaysPausedAfterThem)
+{
+  sdk.ShowRewardVideo("null");
+  app.Step();
+  app.SetPaused(true);
+  app.StepUntil([] { return false; }, 4);
+  EXPECT_EQ(notes, "pause ");
+  app.SetPaused(false);
+  app.Step();
+  app.Step();
+  EXPECT_EQ(notes, "pause resume seen back1 ");
+}
+
+}  // namespace

@@ -1,0 +1,162 @@
+#include <thread>
+
+#include "engine/Settings.h"
+#include "framework/SExtensions.h"
+#include "tests/sdk/PhoneTest.h"
+
+using namespace vessa;
+
+namespace {
+
+// Notes whatever the bridge raises or calls.
+class MessagesTest : public PhoneTest {
+public:
+  MessagesTest()
+  {
+    sdk.onLoginResult.Subscribe(this, &MessagesTest::OnLogin);
+    sdk.onSaveToPhotoAlbumResult.Subscribe(this, &MessagesTest::Note<SavePhotoResult>);
+    sdk.onSaveVideoToAlbumResult.Subscribe(this, &MessagesTest::Note<SavePhotoResult>);
+    sdk.onImagePickResult.Subscribe(this, &MessagesTest::OnImage);
+    sdk.onADRevenue.Subscribe(this, &MessagesTest::OnRevenue);
+    sdk.onRecieveMsgFromFb.Subscribe(this, &MessagesTest::OnLink);
+    sdk.onRecieveMsgFromAds.Subscribe(this, &MessagesTest::OnAdLink);
+    sdk.UMPShowComplete.Subscribe(this, &MessagesTest::Note<bool>);
+    SDKManager::onSDKReceiveServerConfig.Subscribe(this, &MessagesTest::OnConfig);
+    SDKManager::OnAppReturnFront.Subscribe(this, &MessagesTest::Note<int>);
+    sdk.ShareVideo(this, "", [this](ShareResult result) { Note(result); });
+    sdk.SharePicture(this, "", [this](ShareResult result) { Note(result); });
+    sdk.ApplayStoragePermission(this, [this](bool isGiven) { Note(isGiven); });
+    sdk.CreateVideoResultCallback.Set(this, [this](bool isMade) { Note(isMade); });
+    sdk.CreateVideoProgressCallback.Set(this, [this](float progress) { Note(progress * 100); });
+    for (int i = 0; i < 5; ++i)
+      app.Step();  // until the phone has answered these
+    notes.clear();
+  }
+
+  template <class T>
+  void Note(const T& value)
+  {
+    notes += std::to_string(int(value)) + " ";
+  }
+  void OnLogin(const LoginPlatformResultInfo& info)
+  {
+    notes += std::to_string(int(info.result)) + info.userID + info.failedMsg + " ";
+  }
+  void OnImage(const ImagePickItemInfo& item)
+  {
+    notes += std::to_string(int(item.resultType)) + item.filePath + std::to_string(int(item.fileType)) + " ";
+  }
+  void OnRevenue(const ADRevenueInfo& info)
+  {
+    notes += info.currency + std::to_string(int(info.revenue)) + " ";
+  }
+  void OnLink(const SDKFbReturnMsg& link) { notes += link.EventID + "/" + link.EventType + " "; }
+  void OnAdLink(const SDKAdsReturnMsg& link) { notes += link.ActionName + " "; }
+  void OnConfig(const std::map<std::string, std::string>& config)
+  {
+    notes += std::to_string(config.size()) + " ";
+  }
+
+  std::string Send(const std::string& message, const std::string& text)
+  {
+    notes.clear();
+    SDKManager::SendNativeMessage(message, text);
+    app.Step();
+    return notes;
+  }
+
+  std::string notes;
+};
+
+TEST_F(MessagesTest, BadOnesDoNoHarm)
+{
+  const std::string revenue =
+      R"({"adunit_format":"rv","currency":"USD","publisher_revenue":"2.5","netWorkName":"n","adType":1,"adunit_id":"a"})";
+  struct Case {
+    std::string message, ofEmpty, ofBad, good, ofGood;
+  };
+  const Case cases[] = {
+      {"OnLoginResultMessage", "1 ", "", R"({"LoginResult":"Success","UserId":"7"})", "07 "},
+      {"OnLoginResultMessage", "1 ", "", R"({"LoginResult":"Cancel","UserId":null})", "2 "},
+      {"OnLoginResultMessage", "1 ", "", R"({"LoginResult":"No","Reason":"why"})", "1why "},
+      {"OnSaveToPhotoAlbumResultMessage", "-1 ", "-1 ", "0", "0 "},
+      {"OnSaveVideoToAlbumResultMessage", "0 ", "", "1", "2 "},
+      {"OnImagePickerMessage", "", "", R"({"ErrorCode":0,"ResPath":"a","ResType":2})", "0a2 "},
+      {"OnImagePickerMessage", "", "", R"({"ErrorCode":"2"})", "23 "},
+      {"OnImagePickerMessage", "", "", "{}", "00 "},
+      {"OnShareVideoResult", "1 ", "1 ", "2", "2 "},
+      {"OnSharePictureResult", "0 ", "0 ", "0", "1 "},
+      {"OnCreateVideoResult", "0 ", "0 ", "1", "1 "},
+      {"OnCreateVideoProgress", "", "", "0.5", "50 "},
+      {"OnADRevenueMsg", "", "", revenue, "USD2 "},
+      {"GetAdServerConfig", "0 ", "0 ", R"({"a":"1","b":"2"})", "2 "},
+      {"OnCallWhenApplicationFront", "", "", "3", "3 "},
+      {"onUMPConsentComplete", "0 ", "0 ", "1", "1 "},
+      {"c", "0 ", "0 ", "1", "1 "},
+      {"TurnFromFirebaseCallBack", "", "", "open_deeplink,7", "7/ "},
+      {"TurnFromFbCallBack", "", "", "vessa://pellora?c_Event_id=7&amp;c_type=picture", "7/picture "},
+      {"TurnFromAdsCallBack", "", "", "vessa://ad?action=daily&from=ad", "daily "},
+      {"Unknown", "", "", "", ""},
+  };
+  for (const Case& entry : cases) {
+    EXPECT_EQ(Send(entry.message, ""), entry.ofEmpty) << entry.message;
+    std::string noise(1 << 20, '{');
+    for (std::size_t i = 0; i < noise.size(); i += 7)
+      noise[i] = char(i * 31);
+    for (const std::string& bad : {std::string("nonsense"), std::string(R"({"LoginResult":)"),
+                                  std::string("\xff\xfe\"{"), std::string(R"([[1,{"a":[)"), noise})
+      EXPECT_EQ(Send(entry.message, bad), entry.ofBad) << entry.message << ": " << bad.substr(0, 20);
+    EXPECT_EQ(Send(entry.message, entry.good), entry.ofGood) << entry.message;
+  }
+}
+
+TEST_F(MessagesTest, KindsAndKeysOfARevenueAreChecked)
+{
+  const auto make = [](const std::string& revenue) {
+    return R"({"adunit_format":"rv","currency":"USD","publisher_revenue":)" + revenue +
+           R"(,"netWorkName":"n","adType":1,"adunit_id":"a"})";
+  };
+  EXPECT_EQ(Send("OnADRevenueMsg", make("0")), "USD0 ");
+  for (const std::string revenue : {"-0.5", "null", "\"NaN\"", "\"much\"", "\"Infinity\""})
+    EXPECT_EQ(Send("OnADRevenueMsg", make(revenue)), "") << revenue;
+  EXPECT_EQ(Send("OnADRevenueMsg", R"({"publisher_revenue":1})"), "");
+  EXPECT_EQ(errors.size(), 6u);
+}
+
+TEST_F(MessagesTest, LinksCanBeEnciphered)
+{
+  const std::string plus = Settings::Get("link-plus-marker");
+  std::string id = "event", sent;
+  do {
+    id += "!";
+    sent = SExtensions::Encrypt(id, Settings::Get("archive-pass-phrase"));
+  } while (sent.find('+') == sent.npos);
+  for (std::size_t at; (at = sent.find('+')) != sent.npos;)
+    sent.replace(at, 1, plus);
+  EXPECT_EQ(Send("TurnFromFbCallBack", "https://vessa.test/pellora?c_Event_id=" + sent + "&other=1"),
+            id + "/ ");
+}
+
+TEST_F(MessagesTest, ALinkThatNobodyHearsLeavesItsPartsToTheNext)
+{
+  sdk.onRecieveMsgFromFb.Clear();
+  Send("TurnFromFbCallBack", "pellora?c_Event_id=7&c_type=picture");
+  sdk.onRecieveMsgFromFb.Subscribe(this, &MessagesTest::OnLink);
+  EXPECT_EQ(Send("TurnFromFbCallBack", "pellora?c_Event_id=8&x=1"), "8/picture ");
+  EXPECT_EQ(Send("TurnFromFbCallBack", "pellora?c_Event_id=9&x=1"), "9/ ");
+}
+
+TEST_F(MessagesTest, ComeInTheirOrderFromAnyThread)
+{
+  std::thread([] {
+    for (int i = 0; i < 100; ++i)
+      SDKManager::SendNativeMessage("OnCallWhenApplicationFront", std::to_string(i));
+  }).join();
+  std::string expected;
+  for (int i = 0; i < 100; ++i)
+    expected += std::to_string(i) + " ";
+  app.Step();
+  EXPECT_EQ(notes, expected);
+}
+
+}  // namespace

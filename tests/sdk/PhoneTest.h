@@ -1,0 +1,38 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <string>
+#include <vector>
+
+#include "engine/Application.h"
+#include "engine/Log.h"
+#include "sdk/LocalPhone.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+// A run with a started bridge, its phone, and what has gone wrong meanwhile.
+class PhoneTest : public testing::Test, public Tracked {
+protected:
+  PhoneTest()
+  {
+    Log::onLine.Subscribe(this, &PhoneTest::NoteLine);
+    sdk.InitSDKManager({.GroupId = 7, .IsInitAD = 1});
+    app.Step();
+    phone.RecordCalls();
+  }
+
+  void NoteLine(LogLevel level, const std::string& line)
+  {
+    if (level == LogLevel::Error)
+      errors.push_back(line);
+  }
+
+  Application app;
+  SDKManager& sdk = *SDKManager::Instance();
+  LocalPhone& phone = (sdk.GetChannel(), *LocalPhone::Current());
+  std::vector<std::string> errors;
+};
+
+}  // namespace vessa

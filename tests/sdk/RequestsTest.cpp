@@ -1,0 +1,172 @@
+#include <filesystem>
+
+#include "engine/Files.h"
+#include "engine/Settings.h"
+#include "tests/sdk/PhoneTest.h"
+
+using namespace vessa;
+
+namespace {
+
+// Somebody who asks, and hears all answers.
+struct Asker : Tracked {
+  Asker()
+  {
+    SDKManager& sdk = *SDKManager::Instance();
+    sdk.onLoginResult.Subscribe(this, &Asker::OnLogin);
+    sdk.onSaveToPhotoAlbumResult.Subscribe(this, &Asker::OnPhoto);
+    sdk.onSaveVideoToAlbumResult.Subscribe(this, &Asker::OnPhoto);
+    sdk.onImagePickResult.Subscribe(this, &Asker::OnImage);
+    sdk.UMPShowComplete.Subscribe(this, &Asker::Note<bool>);
+  }
+  void OnLogin(const LoginPlatformResultInfo& info) { Note(info.result); }
+  void OnPhoto(SavePhotoResult result) { Note(result); }
+  void OnImage(const ImagePickItemInfo& item) { Note(item.resultType); }
+  template <class T>
+  void Note(const T& answer)
+  {
+    answers += std::to_string(int(answer)) + " ";
+  }
+
+  std::string answers;
+};
+
+struct Request {
+  std::string name;  // of the native method
+  void (*ask)(SDKManager& sdk, Asker& asker);
+  std::string finished, failed, cancelled;
+};
+
+const std::string picture = "\x89PNG picture";
+
+const Request requests[] = {
+    {"FetchCountryCode",
+     [](SDKManager& sdk, Asker& asker) {
+       sdk.FecthCountryCode(&asker, [&](const std::string& code) { asker.answers += "<" + code + "> "; });
+     },
+     "<DE> ", "<> ", "<> "},
+    {"ShowUMPConsentView", [](SDKManager& sdk, Asker&) { sdk.ShowUMPConsentView(); }, "1 ", "0 ", "0 "},
+    {"ApplyStoragePermission",
+     [](SDKManager& sdk, Asker& asker) {
+       sdk.ApplayStoragePermission(&asker, [&](bool isGiven) { asker.Note(isGiven); });
+     },
+     "1 ", "0 ", "0 "},
+    {"loginGoogle", [](SDKManager& sdk, Asker&) { sdk.Login(LoginPlatformType::Google, "users"); }, "0 ",
+     "1 ", "2 "},
+    {"SavePicture", [](SDKManager& sdk, Asker&) { sdk.SaveToPhotoAlbum("cat", picture); }, "0 ", "1 ", "2 "},
+    {"SaveVideo", [](SDKManager& sdk, Asker&) { sdk.SaveVideoToAlbum(Files::DataFolder() + "video.mp4"); },
+     "0 ", "1 ", "2 "},
+    {"SelectGallery", [](SDKManager& sdk, Asker&) { sdk.ShowImagePicker(110, 110, "Picked"); }, "0 ", "3 ",
+     "1 "},
+    {"shareImage",
+     [](SDKManager& sdk, Asker& asker) {
+       sdk.SharePicture(&asker, Files::DataFolder() + "video.mp4",
+                        [&](ShareResult result) { asker.Note(result); });
+     },
+     "0 ", "1 ", "2 "},
+    {"shareVideo",
+     [](SDKManager& sdk, Asker& asker) {
+       sdk.ShareVideo(&asker, Files::DataFolder() + "video.mp4",
+                      [&](ShareResult result) { asker.Note(result); });
+     },
+     "0 ", "1 ", "2 "},
+    {"GenerateVideoEngine",
+     [](SDKManager& sdk, Asker& asker) {
+       sdk.CreateVideoResultCallback.Set(&asker, [&](bool isMade) { asker.Note(isMade); });
+       sdk.CreateVideo("frames", Files::DataFolder() + "video.mp4", 30, "{}");
+     },
+     "1 ", "0 ", "0 "},
+    {"ShowRewardVideo",
+     [](SDKManager& sdk, Asker& asker) {
+       sdk.PlayVideoComplete.Set(&asker, [&] { asker.answers += "seen "; });
+       sdk.VideoPlayFailed(&asker, [&] { asker.answers += "failed "; });
+       sdk.ShowRewardVideo("null");
+     },
+     "seen ", "failed ", "failed "},
+};
+
+class RequestsTest : public PhoneTest, public testing::WithParamInterface<Request> {
+protected:
+  RequestsTest()
+  {
+    Settings::Set("country", "DE");
+    Files::Save("video.mp4", std::string("video"));
+    phone.SetPickedImage(Files::DataFolder() + "video.mp4");
+  }
+  void Wait()
+  {
+    app.StepUntil([] { return false; }, 1);
+  }
+};
+
+TEST_P(RequestsTest, AreAnsweredOnceInALaterFrame)
+{
+  const Request& request = GetParam();
+  const std::pair<PhoneAnswer, std::string> cases[] = {{PhoneAnswer::Finished, request.finished},
+                                                       {PhoneAnswer::Failed, request.failed},
+                                                       {PhoneAnswer::Cancelled, request.cancelled},
+                                                       {PhoneAnswer::Never, ""}};
+  for (const auto& [answer, expected] : cases) {
+    Asker asker;
+    phone.SetAnswer(request.name, answer, 0.1f);
+    request.ask(sdk, asker);
+    EXPECT_EQ(asker.answers, "");
+    Wait();
+    EXPECT_EQ(asker.answers, expected);
+  }
+  EXPECT_TRUE(errors.empty());
+}
+
+TEST_P(RequestsTest, NobodyIsCalledWhoIsGone)
+{
+  auto asker = std::make_unique<Asker>();
+  phone.SetAnswer(GetParam().name, PhoneAnswer::Finished, 0.1f);
+  GetParam().ask(sdk, *asker);
+  app.Step();
+  asker = nullptr;
+  Wait();
+}
+
+INSTANTIATE_TEST_SUITE_P(All, RequestsTest, testing::ValuesIn(requests),
+                         [](const auto& info) { return info.param.name; });
+
+using AlbumTest = PhoneTest;
+
+TEST_F(AlbumTest, KeepsThePicturesInsideTheFolder)
+{
+  const std::string folder = testing::TempDir() + "album";
+  std::filesystem::remove_all(folder);
+  Settings::Set("album-folder", folder);
+  Asker asker;
+  for (const std::string name : {"cat", "../../cat", ".."})
+    sdk.SaveToPhotoAlbum(name, picture);
+  EXPECT_TRUE(app.StepUntil([&] { return asker.answers == "0 0 0 "; }));
+  EXPECT_EQ(Files::Read(folder + "/cat.png"), picture);
+  EXPECT_EQ(Files::List(folder).size(), 3u);
+  std::filesystem::remove_all(folder);
+}
+
+TEST_F(AlbumTest, AFolderThatCannotBeWrittenFails)
+{
+  Settings::Set("album-folder", "/proc/album");
+  Asker asker;
+  sdk.SaveToPhotoAlbum("cat", picture);
+  EXPECT_TRUE(app.StepUntil([&] { return asker.answers == "1 "; }));
+}
+
+TEST_F(AlbumTest, CountryCodesGoToTheLatestRequest)
+{
+  std::string heard;
+  const auto ask = [&](const std::string& name) {
+    sdk.FecthCountryCode(this, [&heard, name](const std::string&) { heard += name; });
+  };
+  ask("first ");
+  sdk.FecthCountryCode(this, [&](const std::string&) {
+    heard += "second ";
+    ask("from the answer");
+  });
+  app.StepUntil([] { return false; }, 0.2f);
+  EXPECT_EQ(heard, "second from the answer");
+}
+
+}  // namespace
