@@ -68,7 +68,7 @@ Pixels Display::TakePicture(Vec2Int size)
 extern "C" const char* __lsan_default_suppressions();
 extern "C" const char* __lsan_default_suppressions()
 {
-  return "leak:libdbus\nleak:_dri.so\n";
+  return "leak:libdbus\nleak:/dri/\nleak:_dri.so\nleak:libgallium\n";
 }
 extern "C" int dlclose(void*)
 {

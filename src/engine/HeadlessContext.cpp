@@ -57,12 +57,3 @@ void LeaveHeadlessContext()
 }
 
 }  // namespace engine
-
-#ifdef __SANITIZE_ADDRESS__
-// What the drivers and the window system keep is no leak of ours.
-extern "C" const char* __lsan_default_suppressions();
-extern "C" const char* __lsan_default_suppressions()
-{
-  return "leak:/dri/\nleak:libgallium\nleak:libdbus\n";
-}
-#endif
