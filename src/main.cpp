@@ -5,6 +5,7 @@
 #include "engine/Application.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
+#include "engine/Log.h"
 #include "engine/ScriptPlayer.h"
 #include "engine/Settings.h"
 #include "ui/UIManager.h"
@@ -45,7 +46,8 @@ int main(int count, char** arguments)
     std::cerr << "With --script - the game needs no window: it plays what you type\n";
     return 1;
   }
-  vessa::RegisterModules();
+  if (!Log::Guard("The game can't start", vessa::RegisterModules))
+    return 1;
   if (!app.Start("Game") || !vessa::UIManager::Instance()->ShowWindow("NewGalleryWindow"))
     return 1;
   if (isPlayed)
