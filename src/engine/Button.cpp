@@ -1,5 +1,6 @@
 #include "engine/Button.h"
 
+#include "engine/Clock.h"
 #include "engine/Group.h"
 
 namespace engine {
@@ -43,7 +44,7 @@ void Button::SetInteractable(bool interactable)
 
 bool Button::IsInteractable() const
 {
-  if (!m_interactable)
+  if (!m_interactable || Clock::RealTime() < m_blockedUntil)
     return false;
   for (const SceneObject* object = &GetObject(); object; object = object->GetParent()) {
     const Group* const group = object->Get<Group>();
@@ -53,6 +54,11 @@ bool Button::IsInteractable() const
       break;
   }
   return true;
+}
+
+void Button::BlockFor(float seconds)
+{
+  m_blockedUntil = Clock::RealTime() + seconds;
 }
 
 void Button::Click()

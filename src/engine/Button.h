@@ -13,6 +13,8 @@ public:
   void SetInteractable(bool interactable);
   bool IsInteractable() const;  // also by the groups above
   void Click();                 // as a touch would
+  // It answers no touches and clicks for so long, and looks as before.
+  void BlockFor(float seconds);
   bool IsPressed() const { return m_pressed; }
 
   void OnPointerDown(PointerEvent& event) override;
@@ -28,6 +30,7 @@ private:
 
   bool m_interactable = true;
   bool m_pressed = false;
+  double m_blockedUntil = 0;  // in real time
   Maybe<Graphic> m_face;  // tinted while it is pressed or off; the object's own graphic if none is named
   Color m_pressedColor{0.86f, 0.86f, 0.86f, 1};
   Color m_disabledColor{1, 1, 1, 0.5f};

@@ -42,6 +42,7 @@ public:
   bool IsPlaying() const;
   float GetDuration() const;  // of one round
   float GetTime() const;      // within the round
+  bool operator==(const Sequence&) const = default;  // whether both mean the same one
 
 private:
   friend struct SequenceRunner;

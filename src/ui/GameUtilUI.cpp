@@ -8,6 +8,7 @@
 #include "engine/ScrollArea.h"
 #include "engine/Text.h"
 #include "sdk/SDKManager.h"
+#include "ui/UIFadeComp.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -236,11 +237,12 @@ float GameUtil::LayoutAllChildPos(SceneObject* transform, bool isHorizontal, boo
   return total;
 }
 
-Sequence GameUtil::DoFade(UIFadeComp&, float, float, std::function<void()> onComplete)
+Sequence GameUtil::DoFade(UIFadeComp& fadeComp, float endValue, float duration,
+                          std::function<void()> onComplete)
 {
-  if (onComplete)
-    onComplete();
-  return {};
+  return Sequence(&fadeComp)
+      .Append(FadeTo(fadeComp.GetAlphaGroup(), endValue, duration))
+      .OnComplete(std::move(onComplete));
 }
 
 void GameUtil::DoFade(SceneObject& object, float alpha)

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+#include "framework/SystemLanguage.h"
+
+// The game's texts, in the language of the device. The packs stand in assets/Data/Language.json; whoever adds
+// a key there adds it to each language.
+namespace vessa::DataHelper {
+
+// The key itself where neither this language nor English has it.
+std::string GetLocalizationText(const std::string& key);
+SystemLanguage GetCurrentLanguage();
+
+}  // namespace vessa::DataHelper

@@ -1,0 +1,63 @@
+#include "ui/LocalizationAgent.h"
+
+#include "config/Texts.h"
+#include "engine/Format.h"
+#include "framework/events/NetLoad.h"
+
+namespace vessa {
+
+void LocalizationAgent::OnCreated()
+{
+  if (m_textKey.empty() && m_useTextContentForKey && GetLabel())
+    m_textKey = GetLabel()->GetText();
+  if (m_doOnAwake)
+    DoLocalization();
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadLanguageConfig, &LocalizationAgent::OnLanguageLoaded);
+}
+
+void LocalizationAgent::OnLanguageLoaded(const FinishLoadLanguageConfigArgs&)
+{
+  DoLocalization();
+}
+
+void LocalizationAgent::SetText(const std::string& prefix, const std::string& textKey,
+                                const std::string& suffix, std::vector<std::string> args)
+{
+  m_prefix = prefix;
+  m_textKey = textKey;
+  m_suffix = suffix;
+  m_param = std::move(args);
+  Text* const label = GetLabel();
+  if (!label)
+    return;
+  const std::string localized = GetText(textKey);
+  label->SetText(localized.empty() ? textKey : Compose(localized));
+  m_onStrChangeAct.Raise();
+}
+
+std::string LocalizationAgent::Compose(const std::string& localized) const
+{
+  std::string text = m_prefix + localized + m_suffix;
+  if (!m_param.empty())
+    text = FormatValues(text, std::vector<FormatValue>(m_param.begin(), m_param.end()));
+  return UITextTools::AddStyleSymbol(text, m_textStyle);
+}
+
+void LocalizationAgent::DoLocalization()
+{
+  if (!m_textKey.empty())
+    SetText(std::string(m_prefix), std::string(m_textKey), std::string(m_suffix), m_param);
+}
+
+void LocalizationAgent::SetColor(Color color)
+{
+  if (Text* const label = GetLabel())
+    label->SetColor(color);
+}
+
+std::string LocalizationAgent::GetText(const std::string& key)
+{
+  return DataHelper::GetLocalizationText(key);
+}
+
+}  // namespace vessa

@@ -1,0 +1,101 @@
+#include "ui/TopTipWindow.h"
+
+#include "config/Texts.h"
+#include "engine/Clock.h"
+#include "framework/GameUtil.h"
+#include "framework/events/NetLoad.h"
+
+namespace vessa {
+
+static constexpr double checkTime = 6;
+static constexpr double shortestTip = 1.5;
+
+void TopTipWindow::OnInitProperty(UIWindowProperty& property)
+{
+  property.allowBecomeTopWindow = false;
+}
+
+void TopTipWindow::OnInit()
+{
+  m_instance = this;
+  m_topTipC->OnInit();
+  m_topTipC->GetObject().SetActive(false);
+  m_protectedTime = Clock::GameTime();
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadNetPictureDataList, &TopTipWindow::OnLoadPictures);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadDailyPictureList, &TopTipWindow::OnLoadDailyPictures);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadEventConfig, &TopTipWindow::OnLoadEvents);
+}
+
+Event<float>& TopTipWindow::GetValueChange()
+{
+  return m_topTipC->m_actionOnTopTipsValueChange;
+}
+
+void TopTipWindow::CheckSlowConnectTimer(const std::string& recordStr)
+{
+  m_record = recordStr;
+  if (!GameUtil::IsNetworkAvailable())
+    return OnlyCheckNet();
+  m_slowConnectTimerSwitch = true;
+  m_timer = Clock::GameTime();
+}
+
+void TopTipWindow::OnlyCheckNet()
+{
+  if (!GameUtil::IsNetworkAvailable())
+    CallOpen(DataHelper::GetLocalizationText("Network error"), TopTipWindowType::NetError);
+}
+
+void TopTipWindow::CallOpen(const std::string& text, TopTipWindowType type, bool openLoadingObj,
+                            bool ignoreCD)
+{
+  m_currentType = type;
+  m_topTipC->OpenTopTips(text, ignoreCD);
+  if (type == TopTipWindowType::Tips)
+    m_protectedTime = Clock::GameTime() + shortestTip;
+  if (m_loadingObj)
+    m_loadingObj->SetActive(openLoadingObj);
+}
+
+void TopTipWindow::CloseTopTips()
+{
+  m_slowConnectTimerSwitch = false;
+  CallClose();
+}
+
+void TopTipWindow::CallClose()
+{
+  m_autoClose = true;
+}
+
+void TopTipWindow::CloseImmediately()
+{
+  m_topTipC->CloseTopTipsImmediately();
+  m_autoClose = false;
+}
+
+void TopTipWindow::CloseIfTypeEqualNetError()
+{
+  if (m_currentType != TopTipWindowType::Tips)
+    CloseImmediately();
+}
+
+void TopTipWindow::OnBeforeHide(UIWindowContextData*)
+{
+  m_topTipC->CloseTopTipsImmediately();
+}
+
+void TopTipWindow::OnUpdate()
+{
+  const double now = Clock::GameTime();
+  if (m_slowConnectTimerSwitch && now - m_timer > checkTime) {
+    CallOpen(DataHelper::GetLocalizationText("Slow connection"), TopTipWindowType::SlowConnect);
+    m_slowConnectTimerSwitch = false;
+  }
+  if (m_autoClose && now > m_protectedTime) {
+    m_topTipC->CloseTopTips();
+    m_autoClose = false;
+  }
+}
+
+}  // namespace vessa

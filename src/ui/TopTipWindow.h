@@ -1,0 +1,54 @@
+#pragma once
+
+#include "ui/BaseWindow.h"
+#include "ui/TopTipsController.h"
+
+namespace vessa {
+
+struct FinishLoadDailyPictureListArgs;
+struct FinishLoadEventConfigArgs;
+struct FinishLoadNetPictureDataListArgs;
+
+enum class TopTipWindowType : std::int32_t { Unknow, SlowConnect, NetError, Tips };
+
+// The banner at the upper edge that tells of a missing or slow network.
+class TopTipWindow : public BaseWindow {
+public:
+  static inline Ref<TopTipWindow> m_instance;  // null: the game hasn't opened it
+
+  // A request begins: without a network the banner comes at once, otherwise if the answer takes too long.
+  void CheckSlowConnectTimer(const std::string& recordStr = "");
+  void OnlyCheckNet();
+  void CallOpen(const std::string& text, TopTipWindowType type, bool openLoadingObj = true,
+                bool ignoreCD = false);
+  void CloseTopTips();  // the request has ended; also stops the waiting
+  void CallClose();
+  void CloseImmediately();
+  void CloseIfTypeEqualNetError();  // all but tips go
+
+  Event<float>& GetValueChange();  // the share of the banner that shows
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInit() override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnUpdate() override;
+
+private:
+  void OnLoadPictures(const FinishLoadNetPictureDataListArgs&) { CloseIfTypeEqualNetError(); }
+  void OnLoadDailyPictures(const FinishLoadDailyPictureListArgs&) { CloseIfTypeEqualNetError(); }
+  void OnLoadEvents(const FinishLoadEventConfigArgs&) { CloseIfTypeEqualNetError(); }
+
+  Ref<TopTipsController> m_topTipC;
+  Maybe<SceneObject> m_loadingObj;
+
+  TopTipWindowType m_currentType{};
+  bool m_slowConnectTimerSwitch = false;
+  double m_timer = 0;  // when the request began
+  std::string m_record;
+  bool m_autoClose = false;
+  double m_protectedTime = 0;  // until then it stays
+
+  REFLECT_FIELDS_FROM(TopTipWindow, BaseWindow, m_topTipC, m_loadingObj)
+};
+
+}  // namespace vessa
