@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <filesystem>
 #include <pugixml.hpp>
 #include <set>
 #include <sstream>
@@ -34,6 +35,23 @@ Color GetColor(const pugi::xml_node& styles, const std::string& name, const char
   return color;
 }
 
+// What the element and those below it write down by themselves, although the list has names for such things.
+struct Bypasses : pugi::xml_tree_walker {
+  bool for_each(pugi::xml_node& node) override
+  {
+    for (const pugi::xml_attribute& attribute : node.attributes()) {
+      const std::string name = attribute.name(), value = attribute.value();
+      const bool isColor =
+          value.starts_with('#') && !value.ends_with("00");  // a clear one only takes touches
+      const bool isMeasure = name == "radius" || (name == "size" && node.name() == std::string("Text"));
+      if (isColor || (isMeasure && !value.starts_with('@') && value != "0"))
+        found += " " + name + "=" + value;
+    }
+    return true;
+  }
+  std::string found;
+};
+
 }  // namespace
 
 TEST(Styles, NamesAreUniqueAndTextStandsOutOnItsSurfaces)
@@ -55,4 +73,22 @@ TEST(Styles, NamesAreUniqueAndTextStandsOutOnItsSurfaces)
     }
   }
   EXPECT_GT(checked, 10);
+}
+
+TEST(Styles, TemplatesTakeTheirColoursSizesAndRadiiFromTheList)
+{
+  int templates = 0;
+  for (const char* folder : {"assets/ui", "assets/scenes"}) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+      if (entry.path().extension() != ".xml")
+        continue;
+      pugi::xml_document file;
+      ASSERT_TRUE(file.load_file(entry.path().c_str())) << entry.path();
+      Bypasses bypasses;
+      file.traverse(bypasses);
+      EXPECT_EQ(bypasses.found, "") << entry.path();
+      ++templates;
+    }
+  }
+  EXPECT_GT(templates, 0);
 }
