@@ -1,14 +1,19 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <limits>
 #include <set>
 
 #include "config/UIConfigHelper.h"
+#include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/KillRuns.h"
+#include "framework/TimeManager.h"
 #include "net/NetConfigDataLoadHelper.h"
+#include "net/NetConfigDataLoader.h"
 #include "net/NetDataHelper.h"
 #include "net/NetLoader.h"
+#include "net/NetPictureDataProxy.h"
 #include "net/NetUrlDefine.h"
 #include "tests/net/Site.h"
 
@@ -164,4 +169,67 @@ TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
     }
   });
   EXPECT_GT(checked, 0);
+}
+
+TEST(SilentServer, DelaysNothingAndIsForgiven)
+{
+  constexpr double never = std::numeric_limits<double>::infinity();
+  Site site;
+  site.server->AddFault({.delay = never});
+  const double start = Clock::GameTime();
+  StartGame(site.app);
+  EXPECT_LT(Clock::GameTime() - start, 0.5);
+  int groupId = 0;
+  NetConfigDataLoader::RequestGroupId(&site.owner, [&](Result result, int id) {
+    EXPECT_EQ(result, Result::Timeout);
+    groupId = id;
+  });
+  site.app.StepUntil([&] { return groupId != 0; }, 2.1f);
+  EXPECT_EQ(groupId, -1);
+
+  std::vector<Result> answers;
+  const auto load = [&](int classId) {
+    NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
+        &site.owner, classId, "", [&](Result result, int) { answers.push_back(result); });
+  };
+  for (const int classId : {0, 2, 5, 6, 9, 11, 13})  // more than there are connections
+    load(classId);
+  site.app.Step(10);
+  load(0);
+  site.app.StepUntil([&] { return !answers.empty(); }, 1);
+  EXPECT_EQ(answers, std::vector{Result::Loading});
+  site.server->ClearFaults();
+  site.app.StepUntil([&] { return answers.size() == 8; }, 130);
+  EXPECT_EQ(std::ranges::count(answers, Result::Success), 7);
+}
+
+TEST_F(GalleryTest, AClassIsAskedForAgainOnTheNextDay)
+{
+  EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
+  EXPECT_EQ(ScrollUp(93), Result::DataIsUnload);
+  EXPECT_EQ(PullDown(93), Result::Success);  // few enough for one page
+  const DateTime today = TimeManager::Instance()->GetDate();
+  EXPECT_TRUE(NetDataHelper::IsLaodDataInDay(93, today));
+  EXPECT_FALSE(NetDataHelper::IsNeedRequestData(93));
+  EXPECT_EQ(ScrollUp(93), Result::DataIsEnd);
+  EXPECT_EQ(PullDown(93), Result::DataIsEnd);
+  EXPECT_EQ(PullDown(1000), Result::Success);
+  EXPECT_EQ(PullDown(1000), Result::Success) << "what is recommended changes";
+
+  site.app.Step(86400);
+  site.app.Step(2);
+  EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
+  EXPECT_FALSE(NetDataHelper::IsLaodDataInDay(93, TimeManager::Instance()->GetDate()));
+  EXPECT_EQ(PullDown(93), Result::Success);
+}
+
+TEST_F(GalleryTest, PiecesOfAJigsawStandInTheirOrder)
+{
+  EXPECT_EQ(PullDown(29), Result::Success);
+  const auto group = NetPictureDataProxy::Get()->GetJigsawGroupByPicName("fox-puzzle-3");
+  ASSERT_TRUE(group);
+  std::string order;
+  for (const PicDataPtr& piece : group->picList)
+    order += piece->GetPicNameID().back() + std::to_string(piece->GetJigsawIndex()) + " ";
+  EXPECT_EQ(order, "10 21 32 43 ");
 }

@@ -39,6 +39,10 @@ void StartGame(Application& app)
   RegisterConfig();
   RegisterNet();
   StartUp::Run();
+  DataSets<LocalData>::Create();
+  DataSets<LocalData>::Init();
+  const Routine load = DataSets<LocalData>::Load().Start();
+  app.StepUntil([&] { return load.IsDone(); });
   NetDataManager::Instance()->LoadData();
   app.StepUntil([] { return NetDataManager::Instance()->IsDone(); });
 }

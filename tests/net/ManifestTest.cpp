@@ -1,0 +1,63 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "config/MD5ConfigDataProxy.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
+#include "tests/net/Site.h"
+
+using namespace vessa;
+
+namespace {
+
+std::vector<std::string> LoadPage(Application& app)
+{
+  const Tracked owner;
+  bool isAnswered = false;
+  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
+      &owner, 0, "All", [&](NetLoadResponseType, int) { isAnswered = true; });
+  app.StepUntil([&] { return isAnswered; });
+  return *NetDataHelper::GetNetPictureList(0);
+}
+
+}  // namespace
+
+// In a second run only what the server has replaced has to be loaded.
+TEST(Manifest, TellsWhatHasChanged)
+{
+  const std::string folder = testing::TempDir() + "manifest-" + std::to_string(getpid()) + "/";
+  std::vector<std::string> names;
+  {
+    Application app({.dataFolder = folder});
+    HostServer(MakeContent(250));
+    StartGame(app);
+    names = LoadPage(app);
+    auto& manifest = *MD5ConfigDataProxy::Get();
+    EXPECT_FALSE(manifest.CheckPicUpdate("", PicMD5Type::ImageData));
+    for (const std::string& name : names) {
+      EXPECT_TRUE(manifest.CheckPicUpdate(name, PicMD5Type::ImageIcon));
+      manifest.OnPicUpdateSuccess(name, PicMD5Type::ImageIcon, "");
+      EXPECT_FALSE(manifest.CheckPicUpdate(name, PicMD5Type::ImageIcon));
+    }
+    EXPECT_TRUE(manifest.CheckPicUpdate(names[0], PicMD5Type::ImageData)) << "only its thumbnail is here";
+    manifest.OnPicUpdateSuccess(names[0], PicMD5Type::ImageData, "");
+    manifest.OnPicUpdateSuccess("not listed", PicMD5Type::ImageData, "bytes");
+    manifest.WriteToFile();
+  }
+  {
+    Application app({.dataFolder = folder});
+    const auto server = HostServer(MakeContent(250));
+    server->SetFile("vessa/1.0/pictures/" + names[0] + ".npic", "another one");
+    StartGame(app);
+    const auto& manifest = *MD5ConfigDataProxy::Get();
+    EXPECT_FALSE(manifest.CheckPicUpdate(names[0], PicMD5Type::ImageData)) << "the server has not spoken yet";
+    EXPECT_FALSE(manifest.CheckPicUpdate("not listed", PicMD5Type::ImageData));
+    EXPECT_EQ(LoadPage(app), names);
+    EXPECT_TRUE(manifest.CheckPicUpdate(names[0], PicMD5Type::ImageData));
+    for (const std::string& name : names)
+      EXPECT_FALSE(manifest.CheckPicUpdate(name, PicMD5Type::ImageIcon));
+  }
+  std::filesystem::remove_all(folder);
+}
