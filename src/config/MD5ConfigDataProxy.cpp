@@ -1,18 +1,15 @@
 #include "config/MD5ConfigDataProxy.h"
 
+#include "data/PathDefine.h"
 #include "engine/Log.h"
-#include "engine/Pool.h"
 #include "framework/AppConst.h"
 #include "framework/GameUtil.h"
-#include "net/ServerArchive.h"
 #include "net/ServerFiles.h"
 #include "net/ServerRecords.h"
 
 namespace vessa {
 
 namespace {
-
-constexpr ServerArchive archive{"picNetConfig/cfgmd5_json.cfg", "__MD5ConfigDataPrefKey"};
 
 // What the archive holds.
 struct ConfigMD5Info {
@@ -65,7 +62,8 @@ void MD5ConfigDataProxy::Init()
 
 MD5ConfigDataProxy::Local MD5ConfigDataProxy::Read(bool isOldVersion)
 {
-  auto info = archive.Read<ConfigMD5Info>(isOldVersion);
+  auto info =
+      ReadArchive<ConfigMD5Info>(PathDefine::GetConfigMD5DataPath(), isOldVersion, "__MD5ConfigDataPrefKey");
   Local local;
   Fill(local.pictures, info.picMD5s, &PicMD5::picNameID);
   Fill(local.bundles, info.assetbundleMD5s, &AssetbundleMD5::bundleFileName);
@@ -75,21 +73,16 @@ MD5ConfigDataProxy::Local MD5ConfigDataProxy::Read(bool isOldVersion)
 
 void MD5ConfigDataProxy::Load()
 {
-  const bool isOldVersion = ServerArchive::TakeOldVersion("MD5ConfigDataProxy", 3);
-  Pool::Run(
-      this, [isOldVersion] { return Read(isOldVersion); },
-      [this](Local local) {
-        m_local = std::move(local);
-        m_isDone = true;
-      });
+  LoadBeside(&Read, [this](Local local) { m_local = std::move(local); });
 }
 
 void MD5ConfigDataProxy::WriteToFile()
 {
-  if (!m_isDone || !std::exchange(m_isDirty, false))
+  if (!IsDone() || !IsDirty())
     return;
-  archive.Write([pictures = m_local.pictures.GetWriter(), bundles = m_local.bundles.GetWriter(),
-                 images = m_local.images.GetWriter()] {
+  ClearDirty();
+  const auto make = [pictures = m_local.pictures.GetWriter(), bundles = m_local.bundles.GetWriter(),
+                     images = m_local.images.GetWriter()] {
     std::string json = "{\"picMD5s\":[";
     pictures(json);
     json += "],\"assetbundleMD5s\":[";
@@ -97,7 +90,8 @@ void MD5ConfigDataProxy::WriteToFile()
     json += "],\"uiImageMD5s\":[";
     images(json);
     return json + "],\"version\":1}";
-  });
+  };
+  Files::Save(PathDefine::GetConfigMD5DataPath(), make, Files::Previous::Keep);
 }
 
 void MD5ConfigDataProxy::OnServerFiles(const ServerFiles& files)
@@ -153,7 +147,7 @@ void MD5ConfigDataProxy::OnPicUpdateSuccess(const std::string& picNameID, PicMD5
     known.picNameID = picNameID;
     known.*field = md5;
   });
-  m_isDirty = true;
+  MarkDirty();
 }
 
 void MD5ConfigDataProxy::OnAssetbundleUpdateSuccess(const std::string& bundleFileName,
@@ -163,7 +157,7 @@ void MD5ConfigDataProxy::OnAssetbundleUpdateSuccess(const std::string& bundleFil
   if (bundleFileName.empty() || md5.empty())
     return;
   m_local.bundles.Put(bundleFileName, [&](AssetbundleMD5& known) { known = {bundleFileName, md5}; });
-  m_isDirty = true;
+  MarkDirty();
 }
 
 void MD5ConfigDataProxy::OnUiImageUpdateSuccess(const std::string& nameID, std::string_view dataBytes)
@@ -172,7 +166,7 @@ void MD5ConfigDataProxy::OnUiImageUpdateSuccess(const std::string& nameID, std::
   if (nameID.empty() || md5.empty())
     return;
   m_local.images.Put(nameID, [&](UiImageMD5& known) { known = {nameID, md5}; });
-  m_isDirty = true;
+  MarkDirty();
 }
 
 }  // namespace vessa

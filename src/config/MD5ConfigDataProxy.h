@@ -3,8 +3,8 @@
 #include <string>
 #include <unordered_map>
 
-#include "framework/DataSets.h"
 #include "net/RecordStore.h"
+#include "net/ServerDataProxy.h"
 
 namespace vessa {
 
@@ -33,8 +33,10 @@ REFLECT(UiImageMD5, nameID, md5)
 
 // Knows whether a stored file is still the one that the server has. Until the server has listed a file in
 // this run, the stored one counts as current.
-class MD5ConfigDataProxy : public IDataSet, public Tracked {
+class MD5ConfigDataProxy : public ServerDataProxy {
 public:
+  MD5ConfigDataProxy() : ServerDataProxy("MD5ConfigDataProxy", 3) {}
+
   static MD5ConfigDataProxy* Get()
   {
     return DataSets<LocalData>::Get<MD5ConfigDataProxy>(LocalData::MD5Config);
@@ -42,7 +44,6 @@ public:
 
   void Init() override;
   void Load() override;
-  bool IsDone() const override { return m_isDone; }
   void WriteToFile() override;
 
   // Whether the file has to be loaded.
@@ -73,8 +74,6 @@ private:
 
   Local m_local;
   Net m_net;
-  bool m_isDone = false;
-  bool m_isDirty = false;
 };
 
 }  // namespace vessa

@@ -25,6 +25,7 @@ protected:
   void ClearDirty() { m_isDirty = false; }
   void SetDone() { m_isDone = true; }
 
+  bool IsOldVersion() const { return GetDataVersion() < m_defineVersion; }
   int GetDataVersion() const;  // of what is stored; what was never stored has the present one
   void SetDataVersion(int version);
   // One step from an old version to the next. False: the reason is logged, and the step comes again at the
@@ -58,9 +59,10 @@ protected:
         Files::Previous::Keep);
   }
 
+  static std::string DecryptArchive(const std::string& text);
+
 private:
   static std::string EncryptArchive(const std::string& text);
-  static std::string DecryptArchive(const std::string& text);
 
   std::string m_name;
   int m_defineVersion;

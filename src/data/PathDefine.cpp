@@ -63,6 +63,11 @@ std::string PathDefine::GetNetPicConfigSavePath(const std::string& name)
   return Join("picNetConfig", name, ".ncfg");
 }
 
+std::string PathDefine::GetConfigMD5DataPath()
+{
+  return "picNetConfig/cfgmd5_json.cfg";
+}
+
 std::string PathDefine::GetPetPath(const std::string& name)
 {
   return Join("Pets", name, ".data");

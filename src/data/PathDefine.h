@@ -18,6 +18,7 @@ std::string GetPicSaveDataPath(const std::string& picNameID);
 std::string GetPlayerSavePath(const std::string& name);
 std::string GetNewConfigSavePath(const std::string& name);
 std::string GetNetPicConfigSavePath(const std::string& name);
+std::string GetConfigMD5DataPath();
 std::string GetPetPath(const std::string& name);
 std::string GetVideoCachePath(const std::string& nameWithExtension);
 std::string GetTempCacheFilePath(const std::string& name);

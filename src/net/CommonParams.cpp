@@ -3,9 +3,8 @@
 #include <algorithm>
 
 #include "data/DataHelper.h"
-#include "engine/Clock.h"
+#include "data/GlobalData.h"
 #include "engine/Log.h"
-#include "engine/Preferences.h"
 #include "framework/ParseHelper.h"
 #include "net/NetConfigDataLoader.h"
 #include "sdk/SDKManager.h"
@@ -21,23 +20,17 @@ static std::string CutVersion(const std::string& version)
   return version.substr(0, end);
 }
 
-static std::string GetRegisterVersion(SDKManager& sdk)
+static DateTime GetRegisterDate()
 {
-  const std::string installed = sdk.NativePlayerPrefs_GetString("InstallGameVersion");
-  return CutVersion(installed.empty() ? sdk.GetAppVersion() : installed);
-}
-
-static DateTime GetRegisterDate(SDKManager& sdk)
-{
-  const double now = Clock::DeviceTime() + Clock::UtcOffset();
-  return ParseHelper::ParseStringToDateTime(sdk.NativePlayerPrefs_GetString("user_register_date"),
-                                            DateTime::FromUnixSeconds(now));
+  DateTime date;
+  GlobalData::TryGetRegisterDateTime(date);
+  return date;
 }
 
 static std::int64_t GetInstallSeconds(SDKManager& sdk)
 {
   const std::int64_t milliseconds = sdk.GetInstallTime();
-  return (milliseconds > 0 ? milliseconds : ParseHelper::DateTime2Timestamp(GetRegisterDate(sdk))) / 1000;
+  return (milliseconds > 0 ? milliseconds : ParseHelper::DateTime2Timestamp(GetRegisterDate())) / 1000;
 }
 
 static void AddAttribution(HttpRequest::Fields& params)
@@ -62,17 +55,15 @@ HttpRequest::Fields MakeCommonParams()
   SDKManager* const sdk = SDKManager::Instance();
   if (!sdk)
     return {};
-  const auto getNumber = [](const char* key, int fallback) {
-    return std::to_string(int(Preferences::Get(key, fallback)));
-  };
+  const std::string installed = GlobalData::InstallGameVersion;
   HttpRequest::Fields params{
       {"os_type", "Android"},
       {"game_ver", CutVersion(sdk->GetAppVersion())},
-      {"register_ver", GetRegisterVersion(*sdk)},
-      {"register_date", GetRegisterDate(*sdk).ToString("yyyyMMdd")},
+      {"register_ver", CutVersion(installed.empty() ? sdk->GetAppVersion() : installed)},
+      {"register_date", GetRegisterDate().ToString("yyyyMMdd")},
       {"game_date", DataHelper::GetDate().ToString("yyyyMMdd")},
-      {"game_actDay", getNumber("active_day_count", 0)},
-      {"group_id", getNumber("__LocalGroupId", -1)},
+      {"game_actDay", std::to_string(GlobalData::activeDayCount)},
+      {"group_id", std::to_string(GlobalData::UserGroupId)},
       {"channel", sdk->GetChannel()},
       {"user_id", GetApiUserId()},
       {"install_ts", std::to_string(GetInstallSeconds(*sdk))},

@@ -1,16 +1,18 @@
 #include "net/NetAssetDataProxy.h"
 
+#include "data/PathDefine.h"
 #include "engine/Log.h"
-#include "engine/Pool.h"
 #include "net/NetDataManager.h"
 #include "net/NetFeatureDataProxy.h"
-#include "net/ServerArchive.h"
 #include "net/ServerFiles.h"
 #include "net/ServerRecords.h"
 
 namespace vessa {
 
-constexpr ServerArchive archive{"NetConfig/__NetAssetDataJsonKey.ncfg", "__NetAssetDataPrefKey"};
+static std::string GetPath()
+{
+  return PathDefine::GetNewConfigSavePath("__NetAssetDataJsonKey");
+}
 
 // What the archive holds.
 struct AssetDataInfo {
@@ -32,7 +34,7 @@ void NetAssetDataProxy::Init()
 
 NetAssetDataProxy::Stored NetAssetDataProxy::Read(bool isOldVersion)
 {
-  auto info = archive.Read<AssetDataInfo>(isOldVersion);
+  auto info = ReadArchive<AssetDataInfo>(GetPath(), isOldVersion, "__NetAssetDataPrefKey");
   Stored stored{.images = std::move(info.uiIconDic)};
   for (auto& [name, config] : info.picDic)
     stored.pictures.Put(name, [&config](PicAssetConfig& known) { known = std::move(config); });
@@ -41,24 +43,20 @@ NetAssetDataProxy::Stored NetAssetDataProxy::Read(bool isOldVersion)
 
 void NetAssetDataProxy::Load()
 {
-  const bool isOldVersion = ServerArchive::TakeOldVersion("NetAssetDataProxy", 4);
-  Pool::Run(
-      this, [isOldVersion] { return Read(isOldVersion); },
-      [this](Stored stored) {
-        m_known = std::move(stored);
-        m_isDone = true;
-      });
+  LoadBeside(&Read, [this](Stored stored) { m_known = std::move(stored); });
 }
 
 void NetAssetDataProxy::WriteToFile()
 {
-  if (!m_isDone || !std::exchange(m_isDirty, false))
+  if (!IsDone() || !IsDirty())
     return;
-  archive.Write([images = m_known.images, writePictures = m_known.pictures.GetWriter()] {
+  ClearDirty();
+  const auto make = [images = m_known.images, writePictures = m_known.pictures.GetWriter()] {
     std::string json = "{\"uiIconDic\":" + ToJson(images) + ",\"picDic\":{";
     writePictures(json);
     return json + "},\"version\":2}";
-  });
+  };
+  Files::Save(GetPath(), make, Files::Previous::Keep);
 }
 
 std::shared_ptr<const PicAssetConfig> NetAssetDataProxy::GetPicAssetConfig(const std::string& picName) const
@@ -79,15 +77,15 @@ void NetAssetDataProxy::AddOrModifyUiImage(const std::string& imageName, const s
     Log::Error("NetAssetDataProxy => __AddUiImageToDic failed, icon.nameId is null");
   else if (url.empty())
     Log::Error("NetAssetDataProxy => __AddUiImageToDic failed, icon.url is null");
-  if (!m_isDone || imageName.empty() || url.empty())
+  if (!IsDone() || imageName.empty() || url.empty())
     return;
   m_known.images[imageName] = {imageName, url};
-  m_isDirty = true;
+  MarkDirty();
 }
 
 void NetAssetDataProxy::OnServerFiles(const ServerFiles& files)
 {
-  if (!m_isDone)
+  if (!IsDone())
     return;
   for (const ServerImage& image : files.images)
     AddOrModifyUiImage(image.name, image.path);
@@ -118,7 +116,7 @@ void NetAssetDataProxy::AddPicAssetConfig(const TempData_BasePicture& picture)
   });
   if (auto* const features = NetFeatureDataProxy::Get())
     features->AddOrModifyFeaturePicInfo(picture);
-  m_isDirty = true;
+  MarkDirty();
 }
 
 }  // namespace vessa

@@ -3,8 +3,8 @@
 #include <map>
 #include <string>
 
-#include "framework/DataSets.h"
 #include "net/RecordStore.h"
+#include "net/ServerDataProxy.h"
 #include "paint/PicData.h"
 
 namespace vessa {
@@ -44,13 +44,13 @@ struct NetUiImageConfig {
 REFLECT(NetUiImageConfig, nameId, url)
 
 // Knows the addresses of all files that the server has ever named.
-class NetAssetDataProxy : public IDataSet, public Tracked {
+class NetAssetDataProxy : public ServerDataProxy {
 public:
+  NetAssetDataProxy() : ServerDataProxy("NetAssetDataProxy", 4) {}
   static NetAssetDataProxy* Get() { return DataSets<ServerData>::Get<NetAssetDataProxy>(ServerData::Asset); }
 
   void Init() override;
   void Load() override;
-  bool IsDone() const override { return m_isDone; }
   void WriteToFile() override;
 
   std::shared_ptr<const PicAssetConfig> GetPicAssetConfig(const std::string& picName) const;
@@ -68,8 +68,6 @@ private:
   static Stored Read(bool isOldVersion);
 
   Stored m_known;
-  bool m_isDone = false;
-  bool m_isDirty = false;
 };
 
 }  // namespace vessa

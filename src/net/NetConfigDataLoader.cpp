@@ -1,5 +1,6 @@
 #include "net/NetConfigDataLoader.h"
 
+#include "data/GlobalData.h"
 #include "engine/Clock.h"
 #include "engine/Codec.h"
 #include "engine/Log.h"
@@ -183,7 +184,7 @@ void NetConfigDataLoader::RequestGalleryPictureList(Owner owner, const GalleryRe
                                       {"pic_type_id", std::to_string(info.picClassId)},
                                       {"start_date", ToDay(info.startDate)},
                                       {"hide_finish", ToFlag(info.isHideFinishPic)},
-                                      {"ignore_child_logic", "0"},
+                                      {"ignore_child_logic", ToFlag(GlobalData::IsReturnUser)},
                                       {"first_request", ToFlag(isFirst)}});
   call.canRetry = isFirst;
   if (const std::string tag = info.picClassId == AppConst::kPicClassId_ForYou ? TakeForuTag() : "";

@@ -1,10 +1,9 @@
 #include "net/NetDailyDataProxy.h"
 
 #include "data/DataHelper.h"
+#include "data/PathDefine.h"
 #include "engine/Log.h"
-#include "engine/Pool.h"
 #include "net/NetConfigDataLoader.h"
-#include "net/ServerArchive.h"
 #include "net/ServerRecords.h"
 
 namespace vessa {
@@ -12,10 +11,16 @@ namespace vessa {
 namespace {
 
 constexpr int daysOfPage = 31;
-constexpr ServerArchive listArchive{"NetConfig/__NetDailyPictureListConfigJsonKey.ncfg",
-                                    "__NetDailyPictureListConfigPrefKey"};
-constexpr ServerArchive pictureArchive{"picNetConfig/__DailyPictureConfigJsonKey.ncfg",
-                                       "__DailyPictureConfigPrefKey"};
+
+std::string GetListPath()
+{
+  return PathDefine::GetNewConfigSavePath("__NetDailyPictureListConfigJsonKey");
+}
+
+std::string GetPicturePath()
+{
+  return PathDefine::GetNetPicConfigSavePath("__DailyPictureConfigJsonKey");
+}
 
 // What the archives hold.
 struct DailyDataInfo {
@@ -37,8 +42,9 @@ PerRun<std::set<std::int64_t>> monthsToReward;
 
 NetDailyDataProxy::Stored NetDailyDataProxy::Read(bool isOldVersion)
 {
-  auto info = listArchive.Read<DailyDataInfo>(isOldVersion);
-  const auto data = pictureArchive.Read<DailyPictureConfigSaveData>(isOldVersion);
+  auto info = ReadArchive<DailyDataInfo>(GetListPath(), isOldVersion, "__NetDailyPictureListConfigPrefKey");
+  const auto data =
+      ReadArchive<DailyPictureConfigSaveData>(GetPicturePath(), isOldVersion, "__DailyPictureConfigPrefKey");
   Stored stored{.list = {info.startDate, info.endDate, std::move(info.picList)},
                 .gotRewards = {data.gotProgressRewardList.begin(), data.gotProgressRewardList.end()}};
   for (const auto& picture : data.picList) {
@@ -50,30 +56,27 @@ NetDailyDataProxy::Stored NetDailyDataProxy::Read(bool isOldVersion)
 
 void NetDailyDataProxy::Load()
 {
-  const bool isOldVersion = ServerArchive::TakeOldVersion("NetDailyDataProxy", 3);
-  Pool::Run(
-      this, [isOldVersion] { return Read(isOldVersion); },
-      [this](Stored stored) {
-        m_stored = std::move(stored);
-        for (const auto& picture : m_stored.pictures.GetAll())
-          m_byDay.emplace(picture->unlockDate.Date(), picture);
-        m_isDone = true;
-      });
+  LoadBeside(&Read, [this](Stored stored) {
+    m_stored = std::move(stored);
+    for (const auto& picture : m_stored.pictures.GetAll())
+      m_byDay.emplace(picture->unlockDate.Date(), picture);
+  });
 }
 
 void NetDailyDataProxy::WriteToFile()
 {
-  if (!m_isDone || !std::exchange(m_isDirty, false))
+  if (!IsDone() || !IsDirty())
     return;
+  ClearDirty();
   const DailyList& list = GetList();
-  listArchive.Write(
-      [info = DailyDataInfo{list.startDate, list.endDate, list.picList}] { return ToJson(info); });
+  SaveArchive(GetListPath(), DailyDataInfo{list.startDate, list.endDate, list.picList});
   const std::vector<std::int64_t> rewards(m_stored.gotRewards.begin(), m_stored.gotRewards.end());
-  pictureArchive.Write([write = m_stored.pictures.GetWriter(), rewards] {
+  const auto make = [write = m_stored.pictures.GetWriter(), rewards] {
     std::string json = "{\"picList\":[";
     write(json);
     return json + "],\"gotProgressRewardList\":" + ToJson(rewards) + ",\"version\":1}";
-  });
+  };
+  Files::Save(GetPicturePath(), make, Files::Previous::Keep);
 }
 
 void NetDailyDataProxy::LoadPictureListByPullDown(Answer onFinish)
@@ -134,7 +137,7 @@ void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
   }
   m_list.startDate = GetPicture(m_list.picList.front())->unlockDate;
   m_list.endDate = GetPicture(m_list.picList.back())->unlockDate;
-  m_isDirty = true;
+  MarkDirty();
 }
 
 const NetDailyDataProxy::Names* NetDailyDataProxy::GetPictureList() const

@@ -4,24 +4,25 @@
 #include <map>
 #include <set>
 
-#include "framework/DataSets.h"
 #include "framework/events/NetLoad.h"
 #include "net/NetDataHelper.h"
 #include "net/NetLoadTypes.h"
 #include "net/RecordStore.h"
+#include "net/ServerDataProxy.h"
 
 namespace vessa {
 
 // The pictures of the day, as far back as the player has looked.
-class NetDailyDataProxy : public IDataSet, public Tracked {
+class NetDailyDataProxy : public ServerDataProxy {
 public:
+  NetDailyDataProxy() : ServerDataProxy("NetDailyDataProxy", 3) {}
+
   using Answer = std::function<void(NetLoadResponseType result)>;
   using Names = std::vector<std::string>;
 
   static NetDailyDataProxy* Get() { return DataSets<ServerData>::Get<NetDailyDataProxy>(ServerData::Daily); }
 
   void Load() override;
-  bool IsDone() const override { return m_isDone; }
   void WriteToFile() override;
 
   // The newest month anew, or the next older one.
@@ -62,8 +63,6 @@ private:
   DailyList m_list;  // of this run
   Stored m_stored;
   std::map<DateTime, std::shared_ptr<DailyPicture>> m_byDay;
-  bool m_isDone = false;
-  bool m_isDirty = false;
   bool m_isEnd = false;
   bool m_isLoading = false;
 };

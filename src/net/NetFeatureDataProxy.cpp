@@ -2,22 +2,26 @@
 
 #include <algorithm>
 
+#include "data/PathDefine.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
-#include "engine/Pool.h"
 #include "framework/events/Data.h"
 #include "net/NetConfigDataLoader.h"
-#include "net/ServerArchive.h"
 #include "net/ServerRecords.h"
 
 namespace vessa {
 
 namespace {
 
-constexpr ServerArchive featureArchive{"NetConfig/__NetFeatureDataConfig.ncfg",
-                                       "__NetFeatureDataConfigPrefKey"};
-constexpr ServerArchive pictureArchive{"picNetConfig/__FeaturePictureConfig.ncfg",
-                                       "__FeaturePictureConfigPrefKey"};
+std::string GetFeaturePath()
+{
+  return PathDefine::GetNewConfigSavePath("__NetFeatureDataConfig");
+}
+
+std::string GetPicturePath()
+{
+  return PathDefine::GetNetPicConfigSavePath("__FeaturePictureConfig");
+}
 
 // What the archives hold.
 struct NetFeatureDataInfo {
@@ -77,7 +81,8 @@ void NetFeatureDataProxy::Init()
 NetFeatureDataProxy::Stored NetFeatureDataProxy::Read(bool isOldVersion)
 {
   Stored stored;
-  auto info = featureArchive.Read<NetFeatureDataInfo>(isOldVersion);
+  auto info =
+      ReadArchive<NetFeatureDataInfo>(GetFeaturePath(), isOldVersion, "__NetFeatureDataConfigPrefKey");
   stored.order = std::move(info.listIds);
   for (NetFeatureConfig& config : info.configList) {
     const std::string id = config.featureId;
@@ -86,7 +91,8 @@ NetFeatureDataProxy::Stored NetFeatureDataProxy::Read(bool isOldVersion)
     if (!id.empty())
       stored.features.Put(id, [&](NetFeatureConfig& known) { known = std::move(config); });
   }
-  auto data = pictureArchive.Read<NetFeaturePictureSaveData>(isOldVersion);
+  auto data =
+      ReadArchive<NetFeaturePictureSaveData>(GetPicturePath(), isOldVersion, "__FeaturePictureConfigPrefKey");
   for (const auto& picture : data.picList) {
     if (picture && !picture->picName.empty())
       stored.pictures.Put(picture->picName, [&](FeaturePicture& known) { known = *picture; });
@@ -100,33 +106,32 @@ NetFeatureDataProxy::Stored NetFeatureDataProxy::Read(bool isOldVersion)
 
 void NetFeatureDataProxy::Load()
 {
-  const bool isOldVersion = ServerArchive::TakeOldVersion("NetFeatureDataProxy", 2);
-  Pool::Run(
-      this, [isOldVersion] { return Read(isOldVersion); },
-      [this](Stored stored) {
-        m_stored = std::move(stored);
-        m_isDone = true;
-        LoadFeatureConfigDataByPullDown({});
-      });
+  LoadBeside(&Read, [this](Stored stored) {
+    m_stored = std::move(stored);
+    LoadFeatureConfigDataByPullDown({});
+  });
 }
 
 void NetFeatureDataProxy::WriteToFile()
 {
-  if (!m_isDone || !std::exchange(m_isDirty, false))
+  if (!IsDone() || !IsDirty())
     return;
-  featureArchive.Write([features = m_stored.features.GetWriter(), order = m_stored.order] {
+  ClearDirty();
+  const auto makeFeatures = [features = m_stored.features.GetWriter(), order = m_stored.order] {
     std::string json = "{\"configList\":[";
     features(json);
     return json + "],\"listIds\":" + ToJson(order) + ",\"version\":2}";
-  });
-  pictureArchive.Write(
-      [pictures = m_stored.pictures.GetWriter(), memberships = m_stored.memberships.GetWriter()] {
-        std::string json = "{\"picList\":[";
-        pictures(json);
-        json += "],\"picInfoList\":[";
-        memberships(json);
-        return json + "],\"version\":1}";
-      });
+  };
+  const auto makePictures = [pictures = m_stored.pictures.GetWriter(),
+                             memberships = m_stored.memberships.GetWriter()] {
+    std::string json = "{\"picList\":[";
+    pictures(json);
+    json += "],\"picInfoList\":[";
+    memberships(json);
+    return json + "],\"version\":1}";
+  };
+  Files::Save(GetFeaturePath(), makeFeatures, Files::Previous::Keep);
+  Files::Save(GetPicturePath(), makePictures, Files::Previous::Keep);
 }
 
 void NetFeatureDataProxy::LoadFeatureConfigDataByPullDown(Answer onFinish)
@@ -176,7 +181,7 @@ void NetFeatureDataProxy::OnFinishLoadFeatureConfig(const FinishLoadFeatureConfi
     TakeFeature(record);
     m_stored.order.push_back(record.featureId);
   }
-  m_isDirty = true;
+  MarkDirty();
   GameResponse::Data::onFeatureConfigChanged.Raise({});
 }
 
@@ -189,7 +194,7 @@ void NetFeatureDataProxy::OnFinishLoadTargetFeatureConfig(const FinishLoadTarget
     return;
   }
   TakeFeature(*args.featureConfig);
-  m_isDirty = true;
+  MarkDirty();
   GameResponse::Data::onFeatureConfigChanged.Raise({});
 }
 
@@ -214,7 +219,7 @@ void NetFeatureDataProxy::TakeFeature(const TempData_FeatureConfig& record)
 
 void NetFeatureDataProxy::AddOrModifyFeaturePicInfo(const TempData_BasePicture& record)
 {
-  if (!m_isDone || record.featureId.empty())
+  if (!IsDone() || record.featureId.empty())
     return;
   const auto type = record.featureType == 2 ? FeatureThemeType::Books : FeatureThemeType::Picture;
   m_stored.memberships.Put(record.picName, [&](FeaturePicInfo& info) {
@@ -226,7 +231,7 @@ void NetFeatureDataProxy::AddOrModifyFeaturePicInfo(const TempData_BasePicture& 
             record.featureStoryDesc,
             record.featurePicName};
   });
-  m_isDirty = true;
+  MarkDirty();
 }
 
 NetFeatureDataProxy::Configs NetFeatureDataProxy::GetFeatureConfigList() const

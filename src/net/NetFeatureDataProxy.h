@@ -2,11 +2,11 @@
 
 #include <functional>
 
-#include "framework/DataSets.h"
 #include "framework/events/NetLoad.h"
 #include "net/NetFeatureConfig.h"
 #include "net/NetLoadTypes.h"
 #include "net/RecordStore.h"
+#include "net/ServerDataProxy.h"
 #include "paint/PicData.h"
 
 namespace vessa {
@@ -15,8 +15,10 @@ struct TempData_BasePicture;
 struct TempData_FeatureConfig;
 
 // The themed collections, their pictures, and which picture belongs to which.
-class NetFeatureDataProxy : public IDataSet, public Tracked {
+class NetFeatureDataProxy : public ServerDataProxy {
 public:
+  NetFeatureDataProxy() : ServerDataProxy("NetFeatureDataProxy", 2) {}
+
   using Answer = std::function<void(NetLoadResponseType result)>;
   using Configs = std::vector<std::shared_ptr<NetFeatureConfig>>;
 
@@ -27,7 +29,6 @@ public:
 
   void Init() override;
   void Load() override;
-  bool IsDone() const override { return m_isDone; }
   void WriteToFile() override;
 
   // The first page anew, or the next one.
@@ -70,8 +71,6 @@ private:
   void TakeFeature(const TempData_FeatureConfig& record);
 
   Stored m_stored;
-  bool m_isDone = false;
-  bool m_isDirty = false;
   bool m_isLoading = false;
   bool m_isEnd = false;
   bool m_isNeedRequestData = true;

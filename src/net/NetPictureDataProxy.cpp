@@ -4,25 +4,31 @@
 
 #include "analytics/LaunchEvents.h"
 #include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "data/PathDefine.h"
 #include "engine/Clock.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
-#include "engine/Pool.h"
 #include "framework/AppConst.h"
 #include "framework/GameUtil.h"
 #include "framework/ParseHelper.h"
 #include "framework/TimeManager.h"
 #include "framework/ZephTools.h"
 #include "net/NetConfigDataLoader.h"
-#include "net/ServerArchive.h"
 #include "net/ServerRecords.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
 
-constexpr ServerArchive listArchive{"NetConfig/__NetPictureConfigJsonKey.ncfg", "__NetPictureConfigPrefKey"};
-constexpr ServerArchive pictureArchive{"picNetConfig/__GalleryPictureConfigJsonKey.ncfg",
-                                       "__GalleryPictureConfigPrefKey"};
+static std::string GetListPath()
+{
+  return PathDefine::GetNewConfigSavePath("__NetPictureConfigJsonKey");
+}
+
+static std::string GetPicturePath()
+{
+  return PathDefine::GetNetPicConfigSavePath("__GalleryPictureConfigJsonKey");
+}
 
 // What the archives hold.
 struct CatalogExtraData {
@@ -58,14 +64,16 @@ static int ReadClassId(const std::string& text, const GalleryClasses& classes)
 NetPictureDataProxy::Stored NetPictureDataProxy::Read(bool isOldVersion, const GalleryClasses& classes)
 {
   Stored stored;
-  auto lists = listArchive.Read<NetPictureSaveData>(isOldVersion);
+  auto lists = ReadArchive<NetPictureSaveData>(GetListPath(), isOldVersion, "__NetPictureConfigPrefKey");
   for (auto& [text, names] : lists.classDic) {
     if (const int classId = ReadClassId(text, classes); classId >= 0 && !names.empty())
       stored.lists[classId] = std::move(names);
   }
   for (const CatalogExtraData& extra : lists.catalogExtraDatas)
     stored.loadTimes[ReadClassId(extra.id, classes)] = extra.loadDataTime;
-  for (const auto& picture : pictureArchive.Read<PictureConfigSaveData>(isOldVersion).picList) {
+  const auto pictures =
+      ReadArchive<PictureConfigSaveData>(GetPicturePath(), isOldVersion, "__GalleryPictureConfigPrefKey");
+  for (const auto& picture : pictures.picList) {
     if (picture && !picture->picName.empty())
       stored.pictures.Put(picture->picName, [&](NormalPicture& known) { known = *picture; });
   }
@@ -75,51 +83,48 @@ NetPictureDataProxy::Stored NetPictureDataProxy::Read(bool isOldVersion, const G
 void NetPictureDataProxy::Load()
 {
   m_classes.Load();
-  const bool isOldVersion = ServerArchive::TakeOldVersion("NetPictureDataProxy", 3);
-  Pool::Run(
-      this, [isOldVersion, classes = m_classes] { return Read(isOldVersion, classes); },
-      [this](Stored stored) { TakeStored(std::move(stored)); });
+  LoadBeside([classes = m_classes](bool isOldVersion) { return Read(isOldVersion, classes); },
+             [this](Stored stored) {
+               m_stored = std::move(stored);
+               for (const auto& picture : m_stored.pictures.GetAll())
+                 AddToJigsaw(picture);
+             });
   m_groupConfigRoutine = RequestGroupConfig(this).Start(this);
-}
-
-void NetPictureDataProxy::TakeStored(Stored stored)
-{
-  m_stored = std::move(stored);
-  for (const auto& picture : m_stored.pictures.GetAll())
-    AddToJigsaw(picture);
-  m_isDone = true;
 }
 
 void NetPictureDataProxy::WriteToFile()
 {
   m_classes.Save();
-  if (!m_isDone || !m_isDirty)
+  if (!IsDone() || !IsDirty())
     return;
-  pictureArchive.Write([write = m_stored.pictures.GetWriter()] {
+  ClearDirty();
+  const auto make = [write = m_stored.pictures.GetWriter()] {
     std::string json = "{\"picList\":[";
     write(json);
     return json + "],\"version\":1}";
-  });
-  // Only the classes that the server lists are kept, so this waits until they are known.
-  m_isDirty = m_classes.GetServerOrder().empty();
-  if (!m_isDirty)
-    WriteLists();
+  };
+  Files::Save(GetPicturePath(), make, Files::Previous::Keep);
+  WriteLists();
 }
 
+// Once the server has told its classes, lists of others are dropped.
 void NetPictureDataProxy::WriteLists() const
 {
   NetPictureSaveData data;
-  for (const PictureClass& picClass : m_classes.GetServerOrder()) {
-    const PicClassInfo* const info = FindInfo(picClass.id);
-    const auto earlier = m_stored.lists.find(picClass.id);
-    if (info && !info->picList.empty())
-      data.classDic[std::to_string(picClass.id)] = info->picList;
-    else if (earlier != m_stored.lists.end())
-      data.classDic[std::to_string(picClass.id)] = earlier->second;
+  const auto isKept = [&order = m_classes.GetServerOrder()](int classId) {
+    return order.empty() || std::ranges::find(order, classId, &PictureClass::id) != order.end();
+  };
+  for (const auto& [classId, names] : m_stored.lists) {
+    if (isKept(classId))
+      data.classDic[std::to_string(classId)] = names;
+  }
+  for (const auto& [classId, info] : m_classInfos) {
+    if (isKept(classId) && !info.picList.empty())
+      data.classDic[std::to_string(classId)] = info.picList;
   }
   for (const auto& [classId, time] : m_stored.loadTimes)
     data.catalogExtraDatas.push_back({std::to_string(classId), time});
-  listArchive.Write([data = std::move(data)] { return ToJson(data); });
+  SaveArchive(GetListPath(), std::move(data));
 }
 
 void NetPictureDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
@@ -140,6 +145,8 @@ void NetPictureDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
 static void SendLaunch()
 {
   using namespace StatisticsHelper;
+  if (GlobalData::OfThisRun().isNewUser)
+    Send_AppFirstLaunch(Action_AppFirstLaunch::first_open_success);
   if (SDKManager* const sdk = SDKManager::Instance())
     Send_AppLaunch(Action_AppLaunch::launch_success, Get_Source_AppLaunch_ByEnterType(sdk->GetEnterType()));
 }
@@ -226,7 +233,7 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page)
     AddToJigsaw(picture);
     info.picList.push_back(record.picName);
   }
-  m_isDirty = true;
+  MarkDirty();
   GameResponse::NetLoad::onFinishLoadNetPictureDataList.Raise(page);
 }
 

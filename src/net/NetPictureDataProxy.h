@@ -5,20 +5,22 @@
 #include <string>
 #include <vector>
 
-#include "framework/DataSets.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "net/GalleryClasses.h"
 #include "net/NetLoadTypes.h"
 #include "net/RecordStore.h"
+#include "net/ServerDataProxy.h"
 
 namespace vessa {
 
 struct GalleryRequestInfo;
 
 // The gallery's catalogue: all pictures that the server has ever listed, and the pages of each class.
-class NetPictureDataProxy : public IDataSet, public Tracked {
+class NetPictureDataProxy : public ServerDataProxy {
 public:
+  NetPictureDataProxy() : ServerDataProxy("NetPictureDataProxy", 3) {}
+
   using Names = std::vector<std::string>;
   // The page is null where none has come.
   using PageAnswer =
@@ -31,7 +33,6 @@ public:
 
   void Init() override;
   void Load() override;
-  bool IsDone() const override { return m_isDone; }
   void WriteToFile() override;
 
   GalleryClasses& GetClasses() { return m_classes; }
@@ -72,7 +73,6 @@ private:
     RecordStore<NormalPicture> pictures;
   };
   static Stored Read(bool isOldVersion, const GalleryClasses& classes);
-  void TakeStored(Stored stored);
   void WriteLists() const;
 
   void Refuse(NetLoadResponseType reason, PageAnswer onFinish) const;
@@ -87,8 +87,6 @@ private:
   GalleryClasses m_classes;
   std::map<int, PicClassInfo> m_classInfos;
   Stored m_stored;
-  bool m_isDone = false;
-  bool m_isDirty = false;
   std::map<std::string, std::shared_ptr<JigsawPictureGroup>> m_jigsaws;
   Routine m_groupConfigRoutine;
 };

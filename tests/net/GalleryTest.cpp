@@ -5,9 +5,14 @@
 #include <set>
 
 #include "config/UIConfigHelper.h"
+#include "data/GamePrefs.h"
+#include "data/PathDefine.h"
 #include "engine/Clock.h"
+#include "engine/Files.h"
 #include "engine/HttpClient.h"
+#include "engine/Settings.h"
 #include "engine/kit/KillRuns.h"
+#include "framework/SExtensions.h"
 #include "framework/TimeManager.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetConfigDataLoader.h"
@@ -232,4 +237,24 @@ TEST_F(GalleryTest, PiecesOfAJigsawStandInTheirOrder)
   for (const PicDataPtr& piece : group->picList)
     order += piece->GetPicNameID().back() + std::to_string(piece->GetJigsawIndex()) + " ";
   EXPECT_EQ(order, "10 21 32 43 ");
+}
+
+TEST(OldArchives, AreReadOnceAndWrittenAnew)
+{
+  const std::string path = PathDefine::GetNetPicConfigSavePath("__GalleryPictureConfigJsonKey");
+  const auto encipher = [](const std::string& json) {
+    return SExtensions::Encrypt(json, Settings::Get("archive-pass-phrase"));
+  };
+  Site site;
+  HttpClient::SetOffline(true);
+  GamePrefs::SetInt("__NetPictureDataProxyVersion", 2);
+  GamePrefs::SetString("__NetPictureConfigPrefKey",
+                       encipher(R"({"classDic": {"Animal": ["bear"]}, "version": 2})"));
+  Files::Save(path, encipher(R"({"picList": [{"picName": "bear", "unlockDate": "03/07/2024 00:00:00"}]})"));
+  StartGame(site.app);
+  ASSERT_TRUE(NetDataHelper::GetNetPictureList(2));
+  EXPECT_EQ(*NetDataHelper::GetNetPictureList(2), NetDataHelper::Names{"bear"});
+  EXPECT_EQ(NetDataHelper::GetGenericPicData("bear")->GetUnlockDate(), DateTime(2024, 3, 7));
+  EXPECT_EQ(GamePrefs::GetInt("__NetPictureDataProxyVersion"), 3);
+  EXPECT_TRUE(Files::Read(path).starts_with("{\"picList\":[{\"picName\":\"bear\""));
 }
