@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "config/ServerConfigHelper.h"
+#include "data/GamePrefs.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "framework/AppConst.h"
 #include "framework/ParseHelper.h"
 #include "framework/events/Data.h"
-#include "sdk/SDKManager.h"
 
 namespace vessa {
 
@@ -138,8 +138,7 @@ const PictureClass* GalleryClasses::Find(const std::string& className) const
 
 void GalleryClasses::Load()
 {
-  if (SDKManager* const sdk = SDKManager::Instance())
-    FromJson(sdk->NativePlayerPrefs_GetString(saveKey), m_saved);
+  FromJson(GamePrefs::GetString(saveKey), m_saved);
   std::ranges::stable_partition(m_saved.classList, &IsLocked);
   SortByLock(m_saved.cacheClassList);
   ResolveCustomOrder(m_defaultMap);
@@ -147,9 +146,8 @@ void GalleryClasses::Load()
 
 void GalleryClasses::Save()
 {
-  SDKManager* const sdk = SDKManager::Instance();
-  if (sdk && std::exchange(m_isDirty, false))
-    sdk->NativePlayerPrefs_SetString(saveKey, ToJson(m_saved));
+  if (std::exchange(m_isDirty, false))
+    GamePrefs::SetString(saveKey, ToJson(m_saved));
 }
 
 void GalleryClasses::OnSwitchesChanged()

@@ -5,11 +5,11 @@
 #include <set>
 
 #include "config/UIConfigHelper.h"
-#include "data/GamePrefs.h"
 #include "data/PathDefine.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
+#include "engine/Preferences.h"
 #include "engine/Settings.h"
 #include "engine/kit/KillRuns.h"
 #include "framework/SExtensions.h"
@@ -20,6 +20,7 @@
 #include "net/NetLoader.h"
 #include "net/NetPictureDataProxy.h"
 #include "net/NetUrlDefine.h"
+#include "sdk/SDKManager.h"
 #include "tests/net/Site.h"
 
 using namespace vessa;
@@ -160,10 +161,14 @@ TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
     }
   });
   int checked = 0;
-  runs.Check([&](Application& app, int) {
+  runs.Check([&](Application& app, int confirmed) {
     HostServer(MakeContent(0));
     HttpClient::SetOffline(true);
     StartGame(app);
+    if (confirmed > 1) {
+      ASSERT_EQ(NetDataHelper::GetAllPicClass()->size(), 16u);
+      EXPECT_EQ(NetDataHelper::GetAllPicClass()->at(2).name, "Mandalas");
+    }
     for (const int classId : {0, 2}) {
       const auto* const names = NetDataHelper::GetNetPictureList(classId);
       for (const std::string& name : names ? *names : NetDataHelper::Names()) {
@@ -247,14 +252,14 @@ TEST(OldArchives, AreReadOnceAndWrittenAnew)
   };
   Site site;
   HttpClient::SetOffline(true);
-  GamePrefs::SetInt("__NetPictureDataProxyVersion", 2);
-  GamePrefs::SetString("__NetPictureConfigPrefKey",
-                       encipher(R"({"classDic": {"Animal": ["bear"]}, "version": 2})"));
+  Preferences::Set("__NetPictureDataProxyVersion", 2);
+  SDKManager::Instance()->SetSqliteString("__NetPictureConfigPrefKey",
+                                          encipher(R"({"classDic": {"Animal": ["bear"]}, "version": 2})"));
   Files::Save(path, encipher(R"({"picList": [{"picName": "bear", "unlockDate": "03/07/2024 00:00:00"}]})"));
   StartGame(site.app);
   ASSERT_TRUE(NetDataHelper::GetNetPictureList(2));
   EXPECT_EQ(*NetDataHelper::GetNetPictureList(2), NetDataHelper::Names{"bear"});
   EXPECT_EQ(NetDataHelper::GetGenericPicData("bear")->GetUnlockDate(), DateTime(2024, 3, 7));
-  EXPECT_EQ(GamePrefs::GetInt("__NetPictureDataProxyVersion"), 3);
+  EXPECT_EQ(Preferences::Get("__NetPictureDataProxyVersion"), 3);
   EXPECT_TRUE(Files::Read(path).starts_with("{\"picList\":[{\"picName\":\"bear\""));
 }

@@ -9,6 +9,7 @@ namespace vessa {
 void RegisterConfig();
 void RegisterFramework();
 void RegisterNet();
+void RegisterSdk();
 
 SampleContent MakeContent(int pictureCount)
 {
@@ -38,6 +39,7 @@ void StartGame(Application& app)
   RegisterFramework();
   RegisterConfig();
   RegisterNet();
+  RegisterSdk();
   StartUp::Run();
   DataSets<LocalData>::Create();
   DataSets<LocalData>::Init();
