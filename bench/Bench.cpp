@@ -32,7 +32,8 @@ double ThreadSeconds()
   return time.tv_sec + time.tv_nsec * 1e-9;
 }
 
-// How much longer than the machine on which the budgets were set this one takes for a fixed piece of work.
+// How much longer than the machine on which the budgets were set this one takes for a fixed piece of work. A
+// faster one keeps the same budgets.
 double MeasureSlowness()
 {
   constexpr double reference = 0.072;
@@ -46,7 +47,7 @@ double MeasureSlowness()
     benchmark::DoNotOptimize(numbers.data());
     best = std::min(best, ThreadSeconds() - start);
   }
-  return best / reference;
+  return std::max(best / reference, 1.0);
 }
 
 struct Line {
