@@ -1,0 +1,54 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <regex>
+
+namespace {
+
+// "3. `ui/`: windows; `paint/`: pictures" puts both folders on level 3.
+std::map<std::string, int> ReadLevels()
+{
+  std::map<std::string, int> levels;
+  std::ifstream list("src/README.md");
+  static const std::regex folder("`(\\w+)/`");
+  for (std::string line; std::getline(list, line) && line != "# Shipped files";) {
+    const int level = std::atoi(line.c_str());
+    for (std::sregex_iterator found(line.begin(), line.end(), folder);
+         level > 0 && found != std::sregex_iterator(); ++found)
+      levels[found->str(1)] = level;
+  }
+  return levels;
+}
+
+}  // namespace
+
+TEST(Folders, IncludeTheirOwnLevelOrBelow)
+{
+  const std::map<std::string, int> levels = ReadLevels();
+  static const std::regex include("#include \"(\\w+)/.*");
+  int checked = 0;
+  for (const auto& top : std::filesystem::directory_iterator("src")) {
+    if (!top.is_directory())
+      continue;
+    const std::string folder = top.path().filename();
+    ASSERT_TRUE(levels.contains(folder)) << folder << " is missing in src/README.md";
+    for (const auto& file : std::filesystem::recursive_directory_iterator(top)) {
+      if (file.is_directory() ||
+          file.path().filename() == "Module.cpp")  // these fill the tables of lower levels
+        continue;
+      std::ifstream source(file.path());
+      std::smatch found;
+      for (std::string line; std::getline(source, line);) {
+        if (!std::regex_match(line, found, include))
+          continue;
+        const auto included = levels.find(found[1]);
+        ASSERT_NE(included, levels.end()) << file.path() << ": " << line;
+        EXPECT_LE(included->second, levels.at(folder)) << file.path() << ": " << line;
+        ++checked;
+      }
+    }
+  }
+  EXPECT_GT(checked, 100);
+}
