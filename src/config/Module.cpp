@@ -1,3 +1,4 @@
+#include "config/ConfigDataProxy.h"
 #include "config/MD5ConfigDataProxy.h"
 #include "config/ServerConfig.h"
 #include "framework/StartUp.h"
@@ -7,6 +8,7 @@ namespace vessa {
 void RegisterConfig()
 {
   StartUp::Fill<ServerConfig>(StartUpStep::ServerConfig);
+  DataSets<LocalData>::Fill<ConfigDataProxy>(LocalData::Config);
   DataSets<LocalData>::Fill<MD5ConfigDataProxy>(LocalData::MD5Config);
 }
 

@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "config/ServerConfig.h"
+#include "data/GlobalData.h"
+#include "engine/Settings.h"
 #include "framework/ParseHelper.h"
 #include "framework/ZephTools.h"
+#include "net/NetDataHelper.h"
 #include "sdk/GameVersion.h"
 
 namespace vessa {
@@ -32,27 +35,29 @@ static float GetFloat(const char* key, float defaultValue)
   return ParseHelper::TryParseFloat(ServerConfigHelper::GetConfig(key).value_or(""), defaultValue);
 }
 
-static int GetActiveDayCount()
-{
-  return 1;
-}
-
-static int GetLastGate()
-{
-  return -1;
-}
-
 // From the player's (n+1)-th active day on.
 static bool IsDayReached(const char* key)
 {
   const int days = GetInt(key, -1);
-  return days >= 0 && days < GetActiveDayCount();
+  return days >= 0 && days < GlobalData::activeDayCount;
 }
 
-// Numbers between commas; what is none counts as 0.
+// Those between commas.
 static std::vector<int> GetNumbers(const char* key)
 {
-  return ParseHelper::ParseNumbers(ServerConfigHelper::GetConfig(key).value_or(""), ',', 0);
+  constexpr int noNumber = std::numeric_limits<int>::min();
+  std::vector<int> numbers =
+      ParseHelper::ParseNumbers(ServerConfigHelper::GetConfig(key).value_or(""), ',', noNumber);
+  std::erase(numbers, noNumber);
+  return numbers;
+}
+
+// How often hints are offered: as the ad strategy says, without end while they are tested, or as switched.
+static int GetHintCount(int ofStrategy, const char* key, int defaultValue)
+{
+  if (ofStrategy != NetDataHelper::notSet)
+    return ofStrategy;
+  return ServerConfigHelper::GetHint2ABTest() ? 999 : GetInt(key, defaultValue);
 }
 
 bool ServerConfigHelper::IsReceivedConfig()
@@ -210,7 +215,8 @@ int ServerConfigHelper::GetTriggerPopHintConfig()
 
 float ServerConfigHelper::GetPopRewardCheckTime()
 {
-  return GetFloat("show_hint_after", 15);
+  const int ofStrategy = NetDataHelper::GetAdStrategy_RewardHint_CheckTime();
+  return ofStrategy == NetDataHelper::notSet ? GetFloat("show_hint_after", 15) : float(ofStrategy);
 }
 
 float ServerConfigHelper::GetPopRewardDuration()
@@ -220,23 +226,26 @@ float ServerConfigHelper::GetPopRewardDuration()
 
 int ServerConfigHelper::GetPopRewardShowCount()
 {
-  return GetHint2ABTest() ? 999 : GetInt("show_hint_times", 3);
+  return GetHintCount(NetDataHelper::GetAdStrategy_RewardHint_ShowCount(), "show_hint_times", 3);
 }
 
 bool ServerConfigHelper::GetHint2ABTest()
 {
   const int days = GetInt("show_+2hint_time", -1);
-  return days > 0 && days < GetActiveDayCount();
+  return days > 0 && days < GlobalData::activeDayCount;
 }
 
 bool ServerConfigHelper::GetHint2FirstVideoABTest()
 {
+  const int ofStrategy = NetDataHelper::GetAdStrategy_RewardHint_AfterVideo();
+  if (ofStrategy != NetDataHelper::notSet)
+    return ofStrategy == 1;
   return GetHint2ABTest() || IsB("show_hint_after_video");
 }
 
 int ServerConfigHelper::GetPopHintLimitTest()
 {
-  return GetHint2ABTest() ? 999 : GetInt("show_hint_limit", 5);
+  return GetHintCount(NetDataHelper::GetAdStrategy_RewardHint_Limit(), "show_hint_limit", 5);
 }
 
 int ServerConfigHelper::GetPopHintShowDayCount()
@@ -306,8 +315,9 @@ int ServerConfigHelper::CommentDisplayCount()
 
 bool ServerConfigHelper::IsThisLevelFinishedCountNeedShowFaceBookGate(int finishedCount)
 {
-  return std::ranges::any_of(GetNumbers("Login_guide"),
-                             [&](int gate) { return gate > GetLastGate() && gate <= finishedCount; });
+  return std::ranges::any_of(GetNumbers("Login_guide"), [&](int gate) {
+    return gate > GlobalData::FaceBookGateLastOpenCount && gate <= finishedCount;
+  });
 }
 
 optional<string> ServerConfigHelper::GetNotificationConfig()
@@ -379,7 +389,7 @@ bool ServerConfigHelper::SwitchOpenFlipActivity()
 
 string ServerConfigHelper::GetCDNTestScheme()
 {
-  return {};
+  return Settings::Get("cdn-host") + "," + Settings::Get("cdn-host-2");
 }
 
 }  // namespace vessa

@@ -1,20 +1,13 @@
 #include "config/UIConfigHelper.h"
 
-#include "engine/Preferences.h"
-#include "framework/Engine.h"
+#include "data/GamePrefs.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
 
-static bool Get(const char* key, bool isOnByDefault)
-{
-  return Preferences::Get(key, isOnByDefault) != 0;
-}
-
-static void Set(const char* key, bool isOn)
-{
-  Preferences::Set(key, isOn);
-}
+using namespace GamePrefsKey;
+using GamePrefs::GetBool;
+using GamePrefs::SetBool;
 
 // What the phone can't do is off, whatever the player has chosen.
 static bool CanDo(bool (SDKManager::*question)())
@@ -25,99 +18,99 @@ static bool CanDo(bool (SDKManager::*question)())
 
 bool UIConfigHelper::GetAutoSwitchStatus()
 {
-  return Get("Switched", true);
+  return GetBool(IsAutoSwitchColorBlock, true);
 }
 void UIConfigHelper::SetAutoSwitchStatus(bool isOn)
 {
-  Set("Switched", isOn);
+  SetBool(IsAutoSwitchColorBlock, isOn);
 }
 bool UIConfigHelper::GetShakeSwitch()
 {
-  return CanDo(&SDKManager::HasVibrator) && Get("ShakeSwitchStatus", true);
+  return CanDo(&SDKManager::HasVibrator) && GetBool(ShakeSwitchStatus, true);
 }
 void UIConfigHelper::SetShakeSwitch(bool isOn)
 {
-  Set("ShakeSwitchStatus", isOn);
+  SetBool(ShakeSwitchStatus, isOn);
 }
 bool UIConfigHelper::GetHideColoredSwitch()
 {
-  return Get("Filled", false);
+  return GetBool(HideColoredStatus, false);
 }
 void UIConfigHelper::SetHideColoredSwitch(bool isOn)
 {
-  Set("Filled", isOn);
+  SetBool(HideColoredStatus, isOn);
 }
 bool UIConfigHelper::GetFillAnimationSwitch()
 {
-  return Get("FillAnimationStatus", !CanDo(&SDKManager::IsLowDevice));
+  return GetBool(FillAnimationStatus, !CanDo(&SDKManager::IsLowDevice));
 }
 void UIConfigHelper::SetFillAnimationSwitch(bool isOn)
 {
-  Set("FillAnimationStatus", isOn);
+  SetBool(FillAnimationStatus, isOn);
 }
 bool UIConfigHelper::GetPetShowAnimSwitch()
 {
-  return Get("ShowPetAnimSwitchKey", true);
+  return GetBool(ShowPetAnimSwitchRecordKey, true);
 }
 void UIConfigHelper::SetPetShowAnimSwitch(bool isOn)
 {
-  Set("ShowPetAnimSwitchKey", isOn);
+  SetBool(ShowPetAnimSwitchRecordKey, isOn);
 }
 bool UIConfigHelper::GetPetBubbleSwitch()
 {
-  return Get("ShowPetBubbleSwitchKey", true);
+  return GetBool(ShowPetBubbleSwitchRecordKey, true);
 }
 void UIConfigHelper::SetPetBubbleSwitch(bool isOn)
 {
-  Set("ShowPetBubbleSwitchKey", isOn);
+  SetBool(ShowPetBubbleSwitchRecordKey, isOn);
 }
 bool UIConfigHelper::GetVipRemoveWatermarkSwitch()
 {
-  return Get("IsShowWatermarkByVip", true);
+  return GetBool("IsShowWatermarkByVip", true);
 }
 void UIConfigHelper::SetVipRemoveWatermarkSwitch(bool isOn)
 {
-  Set("IsShowWatermarkByVip", isOn);
+  SetBool("IsShowWatermarkByVip", isOn);
 }
 bool UIConfigHelper::GetSoundSwitch()
 {
-  return Get("PlaySoundStatus", false);
+  return GetBool(PlaySoundStatus, false);
 }
 void UIConfigHelper::SetSoundSwitch(bool isOn)
 {
-  Set("PlaySoundStatus", isOn);
+  SetBool(PlaySoundStatus, isOn);
 }
 bool UIConfigHelper::GetBgmSwitch()
 {
-  return Get("PlayGgmStatus", false);
+  return GetBool(PlayBgmStatus, false);
 }
 void UIConfigHelper::SetBgmSwitch(bool isOn)
 {
-  Set("PlayGgmStatus", isOn);
+  SetBool(PlayBgmStatus, isOn);
 }
 bool UIConfigHelper::GetDarkSwitch()
 {
-  return Get("DarkModeSettingStatus", false);
+  return GetBool(DarkModeSettingStatus, false);
 }
 void UIConfigHelper::SetDarkSwitch(bool isOn)
 {
-  Set("DarkModeSettingStatus", isOn);
+  SetBool(DarkModeSettingStatus, isOn);
 }
 bool UIConfigHelper::GetDarkIsFollowSystemSwitch()
 {
-  return CanDo(&SDKManager::CanUseSystemDarkMode) && Get("DarkIsFollowSystemStatus", true);
+  return CanDo(&SDKManager::CanUseSystemDarkMode) && GetBool(DarkIsFollowSystemStatus, true);
 }
 void UIConfigHelper::SetDarkIsFollowSystemSwitch(bool isOn)
 {
-  Set("DarkIsFollowSystemStatus", isOn);
+  SetBool(DarkIsFollowSystemStatus, isOn);
 }
 bool UIConfigHelper::GetActivityFilpBGMSwitch()
 {
-  return Get("ActivityFilpBGMStatus", true);
+  return GetBool(ActivityFilpBGMStatus, true);
 }
 void UIConfigHelper::SetActivityFilpBGMSwitch(bool isOn)
 {
-  Set("ActivityFilpBGMStatus", isOn);
+  SetBool(ActivityFilpBGMStatus, isOn);
 }
 bool UIConfigHelper::GetMiniMapSwitch()
 {
@@ -125,16 +118,16 @@ bool UIConfigHelper::GetMiniMapSwitch()
 }
 void UIConfigHelper::SetMiniMapSwitch(bool isOn)
 {
-  Set("IsShowMiniMap", isOn);
+  SetBool(IsShowMiniMap, isOn);
 }
 
 bool UIConfigHelper::ChargeIsActivtiyInUse()
 {
-  return !Get("isHideEventByConfig", false);
+  return !GetBool(isHideEventByConfig, false);
 }
 bool UIConfigHelper::ChargeIsShowRemoveMarkNotice()
 {
-  return Get("IsHideWatchAdRemoveMark", false);
+  return GetBool(IsHideWatchAdRemoveMark, false);
 }
 bool UIConfigHelper::ChargeIsShowWatchingAdNotice()
 {

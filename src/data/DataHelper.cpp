@@ -1,12 +1,14 @@
 #include "data/DataHelper.h"
 
+#include "config/ConfigDataProxy.h"
 #include "engine/Clock.h"
 
 namespace vessa {
 
-bool DataHelper::IsBuiltinPicData(const std::string&)
+bool DataHelper::IsBuiltinPicData(const std::string& picName)
 {
-  return false;
+  const ConfigDataProxy* const pictures = ConfigDataProxy::Get();
+  return pictures && pictures->IsBuiltinPicture(picName);
 }
 
 bool DataHelper::IsPictureHasFinished(const std::string&)

@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-static std::thread::id mainThread;
+static std::thread::id mainThread = std::this_thread::get_id();
 
 void YTools::Init()
 {

@@ -10,7 +10,7 @@
 
 namespace vessa::YTools {
 
-void Init();  // the calling thread is the main thread from now on
+void Init();  // the calling thread is the main thread; until then the one that started the program
 bool IsMainThread();
 
 std::string GetBytesReadable(std::int64_t bytes);                // "1.5 KB"

@@ -260,4 +260,24 @@ bool NetDataHelper::IsShowComment()
   return false;
 }
 
+int NetDataHelper::GetAdStrategy_RewardHint_CheckTime()
+{
+  return notSet;
+}
+
+int NetDataHelper::GetAdStrategy_RewardHint_ShowCount()
+{
+  return notSet;
+}
+
+int NetDataHelper::GetAdStrategy_RewardHint_AfterVideo()
+{
+  return notSet;
+}
+
+int NetDataHelper::GetAdStrategy_RewardHint_Limit()
+{
+  return notSet;
+}
+
 }  // namespace vessa

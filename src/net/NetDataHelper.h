@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <string>
 #include <vector>
 
@@ -90,6 +91,14 @@ const Names* GetGalleryRecomPicList();
 const FlipCardActivityData* GetData_FlipCard();
 const FlipCardActivityData* GetDataWithID_FlipCard(int activityId);
 bool IsShowComment();
+
+// Ads. What the strategy for this player says of the offer of hints; notSet where it says nothing.
+
+inline constexpr int notSet = std::numeric_limits<int>::min();
+int GetAdStrategy_RewardHint_CheckTime();  // seconds of painting
+int GetAdStrategy_RewardHint_ShowCount();
+int GetAdStrategy_RewardHint_AfterVideo();  // 1: yes
+int GetAdStrategy_RewardHint_Limit();
 
 }  // namespace NetDataHelper
 

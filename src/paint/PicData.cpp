@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/ConfigParserUtil.h"
 #include "data/DataHelper.h"
 #include "net/ServerRecords.h"
 
@@ -21,14 +22,12 @@ void NormalPicture::Copy(const TempData_GalleryPicture& record)
   unlockDate = record.picUnlockDate;
   vipUnlockDate = record.picVipUnlockDate;
   expireDate = record.picExpireDate;
-  unlockType = record.picUnlockType.empty()  ? PicUnlockType::None
-               : record.picUnlockType == "1" ? PicUnlockType::Video
-                                             : PicUnlockType::Unknown;
+  unlockType = ConfigParserUtil::StringToPicUnlockType(record.picUnlockType);
   unlockNumber = record.picUnlockNumber;
   jigsawId = record.picJigsawId;
   order = record.picOrder;
   bgGray = record.grayScale;
-  pictureExtraType = record.picExtraType == 1 ? PictureExtraType::Featured : PictureExtraType::none;
+  pictureExtraType = ConfigParserUtil::IntToPicExtraType(record.picExtraType);
   featureId = record.featureId;
   featureBadgePic = record.featureBadgePic;
   CornerMask = record.picCornerMask;

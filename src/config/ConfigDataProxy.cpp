@@ -1,0 +1,61 @@
+#include "config/ConfigDataProxy.h"
+
+#include "data/GamePrefs.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Resources.h"
+#include "framework/events/Common.h"
+#include "net/NetConfigDataJsonParser.h"
+
+namespace vessa {
+
+void ConfigDataProxy::Init()
+{
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &ConfigDataProxy::OnDataInitFinish);
+}
+
+void ConfigDataProxy::Load()
+{
+  JsonValue list;
+  if (!FromJson(Resources::ReadBytes("Data/config.json").value_or("[]"), list))
+    Log::Error("The list of built-in pictures can't be read");
+  for (const JsonValue& element : list.GetElements()) {
+    if (auto record = NetConfigDataJsonParser::ParseToGalleryPicture(element)) {
+      auto picture = std::make_shared<BuiltinPicture>();
+      picture->Copy(*record);
+      m_picDic[record->picName] = std::move(picture);
+      m_picConfigList.push_back(std::move(*record));
+    }
+  }
+  CopyThumbnails();
+}
+
+PicDataPtr ConfigDataProxy::GetBuiltinPicture(const std::string& picName) const
+{
+  const auto found = m_picDic.find(picName);
+  return found == m_picDic.end() ? nullptr : found->second;
+}
+
+// Once for each installation; what fails comes again at the next start.
+void ConfigDataProxy::CopyThumbnails()
+{
+  constexpr const char* copied = "__IsCopyImagesIconToBuiltinFolder_v2";
+  if (GamePrefs::GetBool(copied))
+    return;
+  const auto missing = std::make_shared<std::size_t>(m_picDic.size());
+  for (const auto& [name, picture] : m_picDic) {
+    const auto read = [name] { return Resources::ReadBytes("Builtin/ImageIcons/" + name + ".png").value(); };
+    Files::Save(this, PathDefine::GetBuiltinThumbnailPath(name), read, Files::Previous::Drop,
+                [missing, name](bool isCopied) {
+                  if (!isCopied)
+                    return Log::Error("Copy内置缩略图失败, msg = " + name);
+                  if (--*missing == 0) {
+                    GamePrefs::SetBool(copied, true);
+                    GamePrefs::Save();
+                  }
+                });
+  }
+}
+
+}  // namespace vessa
