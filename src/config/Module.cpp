@@ -1,4 +1,5 @@
 #include "config/ConfigDataProxy.h"
+#include "config/LanguageProxy.h"
 #include "config/MD5ConfigDataProxy.h"
 #include "config/ServerConfig.h"
 #include "framework/StartUp.h"
@@ -9,6 +10,7 @@ void RegisterConfig()
 {
   StartUp::Fill<ServerConfig>(StartUpStep::ServerConfig);
   DataSets<LocalData>::Fill<ConfigDataProxy>(LocalData::Config);
+  DataSets<LocalData>::Fill<LanguageProxy>(LocalData::Language);
   DataSets<LocalData>::Fill<MD5ConfigDataProxy>(LocalData::MD5Config);
 }
 

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "framework/SystemLanguage.h"
+#include "net/ServerDataProxy.h"
+
+namespace vessa {
+
+struct FinishLoadLanguageConfigArgs;
+enum class NetLoadResponseType : std::int32_t;
+
+// The texts of one language, by their keys.
+struct NetLanguageData {
+  std::string version = "-1";  // of the server's texts; -1: none have come
+  std::map<std::string, std::string> dic;
+};
+REFLECT(NetLanguageData, version, dic)
+
+struct LanguageSaveData {
+  std::map<std::string, NetLanguageData> languageDic;  // by the languages' names
+};
+REFLECT(LanguageSaveData, languageDic)
+
+// The game's texts. Packs for some languages ship with it, in assets/Data/Language.json; what the server adds
+// or corrects goes before them, is kept, and is asked for once in each run.
+class LanguageProxy : public ServerDataProxy {
+public:
+  LanguageProxy() : ServerDataProxy("LanguageProxy", 3) {}
+  static LanguageProxy* Get() { return DataSets<LocalData>::Get<LanguageProxy>(LocalData::Language); }
+
+  void Init() override;
+  void Load() override;
+  void WriteToFile() override;
+
+  // In this language, or else in English; a key without a text stays as it is. Shipped texts are there before
+  // the game's data.
+  static std::string GetText(const std::string& key, SystemLanguage language);
+
+private:
+  void RequestNetLanguageData();
+  void OnAnswer(NetLoadResponseType result);
+  void OnFinishLoadLanguageConfig(const FinishLoadLanguageConfigArgs& args);
+
+  LanguageSaveData m_SaveData;
+};
+
+}  // namespace vessa

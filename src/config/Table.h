@@ -1,0 +1,57 @@
+#pragma once
+
+#include <stdexcept>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "config/TableFormat.h"
+
+namespace vessa::GameConfig {
+
+// The rows of one file, in its order and by their key. A file begins with the number of its kind.
+template <class RowType, class KeyType, KeyType RowType::*key, std::int32_t id>
+class Table {
+public:
+  using Row = RowType;
+  using Key = KeyType;
+  static constexpr std::int32_t typeId = id;
+
+  Table() = default;
+  // Throws std::runtime_error where the bytes are no such table.
+  explicit Table(std::string_view bytes);
+  Table(const Table&) = delete;
+
+  const std::vector<Row>& DataList() const { return m_dataList; }
+  const Row* GetOrDefault(const Key& value) const  // null: there is none
+  {
+    const auto found = m_dataMap.find(value);
+    return found == m_dataMap.end() ? nullptr : found->second;
+  }
+  template <class Resolve>
+  void ResolveRef(Resolve resolve)
+  {
+    for (Row& row : m_dataList)
+      resolve(row);
+  }
+
+private:
+  std::vector<Row> m_dataList;
+  std::unordered_map<Key, const Row*> m_dataMap;
+};
+
+template <class Row, class Key, Key Row::*key, std::int32_t id>
+Table<Row, Key, key, id>::Table(std::string_view bytes)
+{
+  std::int32_t kind = 0;
+  if (!TableFormat::Read(TypeOf<std::int32_t>(), &kind, bytes) || kind != id)
+    throw std::runtime_error("it holds something else");
+  if (!TableFormat::Read(TypeOf<std::vector<Row>>(), &m_dataList, bytes) || !bytes.empty())
+    throw std::runtime_error("it is damaged");
+  for (const Row& row : m_dataList) {
+    if (!m_dataMap.emplace(row.*key, &row).second)
+      throw std::runtime_error("it has a key twice");
+  }
+}
+
+}  // namespace vessa::GameConfig
