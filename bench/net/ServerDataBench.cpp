@@ -1,0 +1,176 @@
+#include <malloc.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <ctime>
+#include <filesystem>
+
+#include "bench/Bench.h"
+#include "engine/Application.h"
+#include "engine/HttpClient.h"
+#include "framework/StartUp.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataManager.h"
+#include "net/NetLoader.h"
+#include "sample/SampleServer.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace vessa {
+void RegisterConfig();
+void RegisterFramework();
+void RegisterNet();
+}  // namespace vessa
+
+namespace {
+
+constexpr int pictureCount = 10'000;
+
+std::shared_ptr<SampleServer> HostServer(int pageSize)
+{
+  SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+  content.Multiply(pictureCount);
+  content.pageSize = pageSize;
+  const auto server = std::make_shared<SampleServer>(std::move(content));
+  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  return server;
+}
+
+void StartGame(Application& app)
+{
+  RegisterFramework();
+  RegisterConfig();
+  RegisterNet();
+  StartUp::Run();
+  NetDataManager::Instance()->LoadData();
+  app.StepUntil([] { return NetDataManager::Instance()->IsDone(); });
+}
+
+void LoadPage(Application& app)
+{
+  const Tracked owner;
+  bool isAnswered = false;
+  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
+      &owner, 0, "All", [&](NetLoadResponseType, int) { isAnswered = true; });
+  app.StepUntil([&] { return isAnswered; });
+}
+
+// A data folder in which 10,000 pictures are known.
+struct KnownPictures {
+  const std::string folder =
+      std::filesystem::temp_directory_path() / ("known-pictures-" + std::to_string(getpid()));
+
+  KnownPictures()
+  {
+    Application app({.dataFolder = folder});
+    HostServer(pictureCount);
+    StartGame(app);
+    LoadPage(app);
+    app.Step();
+  }
+  ~KnownPictures() { std::filesystem::remove_all(folder); }
+};
+
+const std::string& FolderOfKnownPictures()
+{
+  static const KnownPictures known;
+  return known.folder;
+}
+
+// A page of 60 arrives where 10,000 pictures are known.
+void TakePage(benchmark::State& state)
+{
+  Application app({.dataFolder = FolderOfKnownPictures()});
+  HostServer(60);
+  StartGame(app);
+  for (auto _ : state)
+    LoadPage(app);
+}
+BENCH(TakePage, 3ms);
+
+double ThreadTime()
+{
+  timespec time;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return time.tv_sec + time.tv_nsec * 1e-9;
+}
+
+// All archives, beside the main thread.
+void LoadKnownPictures(benchmark::State& state)
+{
+  const std::string& folder = FolderOfKnownPictures();
+  double longestFrame = 0, bytes = 0;
+  for (auto _ : state) {
+    state.PauseTiming();
+    {
+      Application app({.dataFolder = folder});
+      HttpClient::SetOffline(true);
+      RegisterFramework();
+      RegisterConfig();
+      RegisterNet();
+      StartUp::Run();
+      const auto before = mallinfo2().uordblks;
+      state.ResumeTiming();
+      NetDataManager::Instance()->LoadData();
+      while (!NetDataManager::Instance()->IsDone()) {
+        const double start = ThreadTime();
+        app.Step();
+        longestFrame = std::max(longestFrame, ThreadTime() - start);
+      }
+      state.PauseTiming();
+      bytes = double(mallinfo2().uordblks - before);
+    }
+    state.ResumeTiming();
+  }
+  SetFigure(state, "longest frame in ms", longestFrame * 1000, 10);
+  SetFigure(state, "megabytes", bytes / (1 << 20), 40);
+}
+BENCH(LoadKnownPictures, 150ms)->UseRealTime();
+
+NetUrl Thumbnail(int number)
+{
+  return NetUrl::OnCdn("/thumbnails/picture-" + std::to_string(number) + ".png");
+}
+
+// A fling: 10,000 thumbnails are wished for, and all but the last hundred given up.
+void WishAndGiveUp(benchmark::State& state)
+{
+  Application app;
+  HostServer(60);
+  const Tracked owner;
+  for (auto _ : state) {
+    for (int i = 0; i < pictureCount; ++i)
+      NetLoader::LoadTexture(Thumbnail(i), LoadPriority::Normal,
+                             {&owner, [](const NetLoadRequest&, int, int) {}});
+    for (int i = 0; i < pictureCount - 100; ++i)
+      NetLoader::AbortNetLoadRequest(Thumbnail(i));
+    app.Step();
+    state.PauseTiming();
+    app.StepUntil([] { return HttpClient::CountRunning() == 0; });
+    app.Step();
+    state.ResumeTiming();
+  }
+}
+BENCH(WishAndGiveUp, 20ms);
+
+// A frame while all queues are at work.
+void RunningTransfers(benchmark::State& state)
+{
+  Application app;
+  HostServer(60)->AddFault({.delay = 1e9});
+  const Tracked owner;
+  using enum LoadPriority;
+  for (const LoadPriority priority :
+       {Normal, Independent, Independent2, Independent3, Background, Background2, Config}) {
+    for (int i = 0; i < 10; ++i)
+      NetLoader::Load(Thumbnail(i + 10 * int(priority)), priority,
+                      {&owner, [](const NetLoadRequest&, int, int) {}});
+  }
+  app.Step();
+  for (auto _ : state)
+    app.Step(0);
+}
+BENCH(RunningTransfers, 1ms);
+
+}  // namespace
