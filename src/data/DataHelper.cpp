@@ -1,7 +1,9 @@
 #include "data/DataHelper.h"
 
 #include "config/ConfigDataProxy.h"
+#include "config/UIConfigHelper.h"
 #include "engine/Clock.h"
+#include "sdk/SDKManager.h"
 
 namespace vessa {
 
@@ -14,6 +16,13 @@ bool DataHelper::IsBuiltinPicData(const std::string& picName)
 bool DataHelper::IsPictureHasFinished(const std::string&)
 {
   return false;
+}
+
+bool DataHelper::IsDarkMode()
+{
+  SDKManager* const sdk = SDKManager::Instance();
+  return UIConfigHelper::GetDarkIsFollowSystemSwitch() ? sdk && sdk->IsSystemDarkMode()
+                                                       : UIConfigHelper::GetDarkSwitch();
 }
 
 DateTime DataHelper::GetDate()

@@ -11,6 +11,7 @@ namespace vessa::DataHelper {
 
 bool IsBuiltinPicData(const std::string& picName);
 bool IsPictureHasFinished(const std::string& picName);
+bool IsDarkMode();  // whether player and device want the dark skin now
 DateTime GetDate();  // of the game clock, in the device's time zone
 
 }  // namespace vessa::DataHelper

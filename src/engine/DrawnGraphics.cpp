@@ -8,6 +8,7 @@
 #include "engine/Graphic.h"
 #include "engine/InPlane.h"
 #include "engine/SceneObject.h"
+#include "engine/Styles.h"
 
 // How the graphics of a canvas become batches.
 namespace engine {
@@ -15,7 +16,8 @@ namespace engine {
 void DrawnScene::UpdateCanvas(Layer& layer, const View& view)
 {
   bool hasChanged = layer.toTarget != view.toTarget || layer.area != view.area ||
-                    layer.glyphVersion != GlyphAtlas::GetVersion();
+                    layer.glyphVersion != GlyphAtlas::GetVersion() ||
+                    layer.colorVersion != Styles::GetColorVersion();
   for (Item& item : layer.items)
     hasChanged |= HasChanged(item);
   if (!hasChanged)
@@ -23,6 +25,7 @@ void DrawnScene::UpdateCanvas(Layer& layer, const View& view)
   layer.toTarget = view.toTarget;
   layer.area = view.area;
   layer.glyphVersion = GlyphAtlas::GetVersion();
+  layer.colorVersion = Styles::GetColorVersion();
   layer.batches.Start(view.area);
   for (Item& item : layer.items)
     DrawItem(item, view, layer.batches);
@@ -56,7 +59,8 @@ float DrawnScene::ChooseScale(Graphic& graphic, float scale)
 bool DrawnScene::IsWorn(const Graphic& graphic, float scale)
 {
   const Graphic::Drawn& drawn = graphic.m_drawn;
-  return drawn.isOld || graphic.GetObject().GetRect() != drawn.rect ||
+  return drawn.isOld || drawn.colorVersion != Styles::GetColorVersion() ||
+         graphic.GetObject().GetRect() != drawn.rect ||
          (drawn.needsScale &&
           (!IsSameScale(scale, drawn.pixelsPerUnit) || drawn.glyphVersion != GlyphAtlas::GetVersion()));
 }
@@ -125,6 +129,7 @@ void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
     drawn.rect = rect;
     drawn.pixelsPerUnit = chosenScale;
     drawn.glyphVersion = GlyphAtlas::GetVersion();
+    drawn.colorVersion = Styles::GetColorVersion();
     MakeMesh(graphic, drawn.mesh);
     drawn.bounds = FindBounds(drawn.mesh);
   }

@@ -56,6 +56,7 @@ private:
     Matrix toTarget;  // that the batches were made for
     Rect area;
     unsigned glyphVersion = 0;
+    unsigned colorVersion = 0;
 
     int GetOrder() const;
   };

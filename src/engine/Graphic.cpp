@@ -1,7 +1,9 @@
 #include "engine/Graphic.h"
 
+#include "engine/Log.h"
 #include "engine/Resources.h"
 #include "engine/SceneObject.h"
+#include "engine/Styles.h"
 
 namespace engine {
 
@@ -13,9 +15,26 @@ bool FromText(std::string_view name, std::shared_ptr<Material>& value)
 
 void Graphic::SetColor(Color color)
 {
-  if (color == m_color)
+  if (m_color == StyleColor(color))
     return;
   m_color = color;
+  MarkChanged();
+}
+
+void Graphic::SetStyleColor(std::string_view name)
+{
+  if (const Color* const named = Styles::FindColor(name))
+    m_color = StyleColor(named);
+  else
+    Log::Error("The styles have no colour '" + std::string(name) + "'");
+  MarkChanged();
+}
+
+void Graphic::SetAlpha(float alpha)
+{
+  if (alpha == GetAlpha())
+    return;
+  m_color.SetAlpha(alpha);
   MarkChanged();
 }
 

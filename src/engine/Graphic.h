@@ -5,6 +5,7 @@
 #include "engine/Component.h"
 #include "engine/Material.h"
 #include "engine/Mesh.h"
+#include "engine/StyleColor.h"
 
 namespace engine {
 
@@ -14,9 +15,11 @@ bool FromText(std::string_view name, std::shared_ptr<Material>& value);  // a fi
 class Graphic : public Component {
 public:
   void SetColor(Color color);
+  // A colour of the common list, such as "quietText". It follows the skin until another one is set.
+  void SetStyleColor(std::string_view name);
   Color GetColor() const { return m_color; }
-  void SetAlpha(float alpha) { SetColor({m_color.r, m_color.g, m_color.b, alpha}); }
-  float GetAlpha() const { return m_color.a; }
+  void SetAlpha(float alpha);
+  float GetAlpha() const { return GetColor().a; }
   // Over its colour, for the states of controls; copies don't take it along.
   void SetTint(Color tint);
   Color GetTint() const { return m_drawn.tint; }
@@ -56,13 +59,14 @@ private:
     float lastPixelsPerUnit = 0;  // in the last frame that drew it
     std::int64_t lastFrame = 0;
     unsigned glyphVersion = 0;
+    unsigned colorVersion = 0;  // of the styles
     bool isOld = true;
     bool hasChanged = true;  // since a canvas has last looked
     bool needsScale = false;
     bool staysOnPixels = false;
   };
 
-  Color m_color;
+  StyleColor m_color;
   std::shared_ptr<Material> m_material;
   Drawn m_drawn;
 

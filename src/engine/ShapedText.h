@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/LineBreaks.h"
-#include "engine/Math.h"
+#include "engine/StyleColor.h"
 
 namespace engine {
 
@@ -33,7 +33,7 @@ struct ShapedText {
   };
   std::vector<Glyph> glyphs;
   std::vector<Piece> pieces;
-  std::vector<Color> colors;  // of <color>
+  std::vector<StyleColor> colors;  // of <color>
   std::vector<Vec2> gaps;     // of <box>, in canvas units
 };
 

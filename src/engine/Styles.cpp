@@ -16,7 +16,13 @@ namespace {
 struct Lists {
   Lists();
 
-  std::map<std::string, Color, std::less<>> colors;
+  struct SkinnedColor {
+    Color light, dark;
+    Color now;
+  };
+  std::map<std::string, SkinnedColor, std::less<>> colors;
+  float darkness = 0;
+  unsigned colorVersion = 1;
   std::map<std::string, TextStyle, std::less<>> texts;
   std::map<std::string, FontStyle, std::less<>> fonts;
   std::string commonFont;
@@ -36,10 +42,13 @@ Lists::Lists()
     const std::string_view kind = entry.name();
     const std::string name = entry.attribute("name").value();
     if (kind == "color") {
-      values[name] = entry.attribute("light").value();
-      values[name + ":dark"] = entry.attribute("dark").value();
-      FromText(values[name], colors[name]);
-      FromText(values[name + ":dark"], colors[name + ":dark"]);
+      Color light, dark;
+      FromText(values[name] = entry.attribute("light").value(), light);
+      FromText(values[name + ":dark"] = entry.attribute("dark").value(), dark);
+      values[name + ":light"] = values[name];
+      colors[name] = {light, dark, light};
+      colors[name + ":light"] = {light, light, light};
+      colors[name + ":dark"] = {dark, dark, dark};
     } else if (kind == "text") {
       const TextStyle normal;
       texts[name] = {entry.attribute("font").as_string(normal.font.c_str()),
@@ -73,7 +82,46 @@ const typename Map::mapped_type& Find(const Map& map, std::string_view name)
 
 Color Styles::GetColor(std::string_view name)
 {
-  return Find(lists->colors, name);
+  return Find(lists->colors, name).now;
+}
+
+const Color* Styles::FindColor(std::string_view name)
+{
+  const auto found = lists->colors.find(name);
+  return found == lists->colors.end() ? nullptr : &found->second.now;
+}
+
+bool FromText(std::string_view text, StyleColor& color)
+{
+  if (!text.starts_with('@')) {
+    Color own;
+    if (!FromText(text, own))
+      return false;
+    color = own;
+    return true;
+  }
+  const Color* const named = Styles::FindColor(text.substr(1));
+  if (named)
+    color = StyleColor(named);
+  return named != nullptr;
+}
+
+void Styles::SetDarkness(float darkness)
+{
+  lists->darkness = darkness;
+  ++lists->colorVersion;
+  for (auto& [name, color] : lists->colors)
+    color.now = Lerp(color.light, color.dark, darkness);
+}
+
+float Styles::GetDarkness()
+{
+  return lists->darkness;
+}
+
+unsigned Styles::GetColorVersion()
+{
+  return lists->colorVersion;
 }
 
 const TextStyle& Styles::GetText(std::string_view name)

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Math.h"
+#include "engine/StyleColor.h"
 
 namespace engine {
 
@@ -25,12 +25,19 @@ struct FontStyle {
 // with an @, as in color="@accent" or radius="@card"; a missing name is an error of the template.
 namespace Styles {
 
-Color GetColor(std::string_view name);  // of the light skin; "accent:dark" of the dark one
+// As the present skin has it; "accent:light" and "accent:dark" stay the same.
+Color GetColor(std::string_view name);
+const Color* FindColor(std::string_view name);  // null: there is none; the value changes with the skin
 const TextStyle& GetText(std::string_view name);
 const TextStyle* FindText(std::string_view name);  // null: there is none
 const FontStyle& GetFont(std::string_view name);   // the first of the list if there is none of this name
 float GetNumber(std::string_view name);
 bool Has(std::string_view name);
+
+// From the light skin, 0, to the dark one, 1. Everything whose colour has a name follows at once.
+void SetDarkness(float darkness);
+float GetDarkness();
+unsigned GetColorVersion();  // another one after each change
 // The text that stands for the name in templates; nothing if there is none.
 std::string GetValue(std::string_view name);
 

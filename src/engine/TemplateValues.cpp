@@ -95,6 +95,8 @@ void ReadAxis(std::string_view text, Place& place, float Vec2::*axis, const std:
 void ReadValue(std::string_view text, const ValueType& type, void* value)
 {
   using Kind = ValueType::Kind;
+  if (&type == &TypeOf<StyleColor>() && FromText(text, *static_cast<StyleColor*>(value)))
+    return;  // it keeps the name, since the colour depends on the skin
   std::string memory;
   text = Resolve(text, memory);
   if (type.kind == Kind::Bool) {

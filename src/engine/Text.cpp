@@ -254,7 +254,7 @@ void Text::MakeMesh(Mesh& mesh)
   GlyphAtlas& atlas = GlyphAtlas::Get();
   const Color own = GetColor();
   ForAllPieces([&](const Placed& placed) {
-    Color color = placed.piece.color < 0 ? own : shaped.colors[placed.piece.color];
+    Color color = placed.piece.color < 0 ? own : Color(shaped.colors[placed.piece.color]);
     if (placed.piece.color >= 0)
       color.a *= own.a;
     const float baseline = std::round(placed.start.y * scale);

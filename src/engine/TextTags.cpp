@@ -7,7 +7,7 @@
 
 namespace engine {
 
-static bool ReadColor(std::string_view text, Color& color)
+static bool ReadColor(std::string_view text, StyleColor& color)
 {
   const struct {
     std::string_view name;
@@ -20,7 +20,7 @@ static bool ReadColor(std::string_view text, Color& color)
       return true;
     }
   }
-  return FromText(text, color) || FromText(Styles::GetValue(text), color);
+  return FromText(text, color) || FromText('@' + std::string(text), color);
 }
 
 static bool ReadBox(std::string_view text, Vec2& size)

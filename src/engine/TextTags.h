@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Math.h"
+#include "engine/StyleColor.h"
 
 namespace engine {
 
@@ -13,7 +13,7 @@ struct TextTag {
   Kind kind;
   bool closes = false;
   int byte = 0, end = 0;  // in the text
-  Color color;
+  StyleColor color;
   Vec2 box;
 };
 

@@ -1,4 +1,5 @@
 #include "engine/Templates.h"
+#include "framework/StartUp.h"
 #include "ui/FrameAnimationPlayer.h"
 #include "ui/GridView.h"
 #include "ui/LocalizationAgent.h"
@@ -14,6 +15,7 @@
 #include "ui/UIEventListener.h"
 #include "ui/UIFadeComp.h"
 #include "ui/UIManager.h"
+#include "ui/UISkinAgent.h"
 
 namespace vessa {
 
@@ -33,7 +35,9 @@ void RegisterUi()
 {
   RegisterClasses<FrameAnimationPlayer, GridView, LocalizationAgent, PageView, PageViewItem, ScaleButton,
                   ScrollView, ScrollViewItem, TopTipsController, UICamera, UIClickListener, UIEventListener,
-                  UIFadeComp, UIPressListener>();
+                  UIFadeComp, UIPressListener, UISkinAgent, UISkinAgent_Active, UISkinAgent_CameraBgColor,
+                  UISkinAgent_Image>();
+  StartUp::Fill<UISkinManager>(StartUpStep::UISkinManager);
   RegisterWindows<Panel_CommonDownPopView, Panel_CommonTipView, Panel_MessageBox, Panel_TopMaskWindow,
                   TopTipWindow>();
 }

@@ -20,6 +20,7 @@ void Panel_CommonDownPopView::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Popup2;
   property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.6f;
 }
 
 void Panel_CommonDownPopView::OnInitEnd()

@@ -8,6 +8,7 @@ void Panel_MessageBox::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Popup2;
   property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.6f;
 }
 
 void Panel_MessageBox::OnInit()

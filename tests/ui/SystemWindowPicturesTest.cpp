@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "app/Modules.h"
+#include "config/Texts.h"
 #include "engine/Application.h"
 #include "engine/Log.h"
+#include "engine/Scenes.h"
 #include "engine/Settings.h"
+#include "engine/Templates.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "ui/MessageBox.h"
@@ -11,6 +14,7 @@
 #include "ui/Panel_CommonTipView.h"
 #include "ui/TopTipWindow.h"
 #include "ui/UIManager.h"
+#include "ui/UISkinManager.h"
 
 using namespace vessa;
 
@@ -32,11 +36,16 @@ const Sample samples[] = {
 // Draws a sheet to look at, system-windows.png among the temporary files.
 TEST(SystemWindowPictures, NothingIsCutInAnyLanguage)
 {
-  PictureSheet sheet(4, 540);
-  for (const Sample& sample : samples) {
+  PictureSheet sheet(8, 540);
+  for (int i = 0; i < 6; ++i) {
+    const Sample& sample = samples[i / 2];
     Application app({.drawing = Drawing::Headless});
     Settings::Set("language", sample.language);
     RegisterModules();
+    Templates::SetText("page",
+                       "<object rect='fill'><Canvas order='-1'/><Image color='@background'/></object>");
+    Templates::Make("page", Scenes::Root());
+    UISkinManager::Instance()->TryChangeSkin(i % 2 == 1);
     const auto take = [&](const std::string& caption) {
       for (int i = 0; i < 60; ++i)
         app.Step();
@@ -51,8 +60,8 @@ TEST(SystemWindowPictures, NothingIsCutInAnyLanguage)
     take("sheet");
     Panel_CommonTipView::ShowView(sample.tip);
     take("toast");
-    UIManager::Instance()->ShowWindow<TopTipWindow>()->CallOpen("Slow connection",
-                                                                TopTipWindowType::SlowConnect);
+    UIManager::Instance()->ShowWindow<TopTipWindow>()->CallOpen(
+        DataHelper::GetLocalizationText("Slow connection"), TopTipWindowType::SlowConnect);
     take("banner");
   }
   EXPECT_TRUE(sheet.Save(testing::TempDir() + "system-windows.png"));

@@ -1,0 +1,77 @@
+#include "ui/UISkinManager.h"
+
+#include "data/DataHelper.h"
+#include "engine/Camera.h"
+#include "engine/Clock.h"
+#include "engine/Styles.h"
+#include "engine/Templates.h"
+#include "framework/GameSystem.h"
+#include "framework/events/Common.h"
+#include "ui/UISkinAgent.h"
+
+namespace vessa {
+
+static constexpr float checkInterval = 60;
+static constexpr float blendTime = 0.15f;
+
+static UISkinType GetWantedSkin()
+{
+  return DataHelper::IsDarkMode() ? UISkinType::DarkMode : UISkinType::Normal;
+}
+
+void UISkinManager::OnInit()
+{
+  m_SkinType = GetWantedSkin();
+  Styles::SetDarkness(float(m_SkinType));
+  if (const Camera* const camera = Camera::Main())
+    Templates::Make("ui/CameraSkinAgent", camera->GetObject());
+  Subscribe(GameSystem::onApplicationPauseCallback, &UISkinManager::OnPause);
+}
+
+void UISkinManager::OnPause(bool pause)
+{
+  if (!pause)
+    CheckSkinSetting();
+}
+
+void UISkinManager::OnFrame()
+{
+  m_CheckSettingTimer += Clock::FrameTime();
+  if (m_CheckSettingTimer > checkInterval)
+    CheckSkinSetting();
+}
+
+void UISkinManager::CheckSkinSetting()
+{
+  m_CheckSettingTimer = 0;
+  TryChangeSkin(GetWantedSkin());
+}
+
+void UISkinManager::TryChangeSkin(UISkinType skinType)
+{
+  if (skinType == m_SkinType)
+    return;
+  const UISkinType oldType = std::exchange(m_SkinType, skinType);
+  m_blend.Kill();
+  m_blend = Tween(Styles::GetDarkness(), float(skinType), blendTime, &Styles::SetDarkness)
+                .SetEase(Ease::Linear)
+                .SetRealTime();
+  for (const Ref<BaseSkinAgent>& agent : std::vector(m_SkinAgentList)) {
+    if (agent)
+      agent->ChangeSkin(skinType);
+  }
+  GameResponse::Common::onUISkinChanged.Raise({.oldSkinType = oldType, .newSkinType = skinType});
+}
+
+void UISkinManager::AddAgent(BaseSkinAgent* agent)
+{
+  if (agent)
+    m_SkinAgentList.push_back(agent);
+}
+
+void UISkinManager::RemoveAgent(BaseSkinAgent* agent)
+{
+  std::erase(m_SkinAgentList, Ref<BaseSkinAgent>(agent));
+}
+
+}  // namespace vessa
