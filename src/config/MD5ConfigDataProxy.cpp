@@ -1,5 +1,7 @@
 #include "config/MD5ConfigDataProxy.h"
 
+#include "config/ConfigDataProxy.h"
+#include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "engine/Log.h"
 #include "framework/AppConst.h"
@@ -73,7 +75,25 @@ MD5ConfigDataProxy::Local MD5ConfigDataProxy::Read(bool isOldVersion)
 
 void MD5ConfigDataProxy::Load()
 {
-  LoadBeside(&Read, [this](Local local) { m_local = std::move(local); });
+  LoadBeside(&Read, [this](Local local) {
+    m_local = std::move(local);
+    if (GlobalData::OfThisRun().isNewUser)
+      AddBuiltinPictures();
+  });
+}
+
+// They ship with the game, so they count as loaded.
+void MD5ConfigDataProxy::AddBuiltinPictures()
+{
+  const ConfigDataProxy* const builtin = ConfigDataProxy::Get();
+  if (!builtin)
+    return;
+  for (const TempData_GalleryPicture& picture : builtin->GetPicConfigList()) {
+    m_local.pictures.Put(picture.picName, [&picture](PicMD5& known) {
+      known = {picture.picName, picture.picNpic.md5, picture.picThumbnail.md5, known.md5_wallpaperThumbnail};
+    });
+  }
+  MarkDirty();
 }
 
 void MD5ConfigDataProxy::WriteToFile()

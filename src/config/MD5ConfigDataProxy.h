@@ -70,6 +70,7 @@ private:
     std::unordered_map<std::string, std::string> images;
   };
   static Local Read(bool isOldVersion);
+  void AddBuiltinPictures();
   void OnServerFiles(const ServerFiles& files);
 
   Local m_local;

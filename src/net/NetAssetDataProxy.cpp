@@ -1,5 +1,6 @@
 #include "net/NetAssetDataProxy.h"
 
+#include "config/ConfigDataProxy.h"
 #include "data/PathDefine.h"
 #include "engine/Log.h"
 #include "net/NetDataManager.h"
@@ -43,7 +44,22 @@ NetAssetDataProxy::Stored NetAssetDataProxy::Read(bool isOldVersion)
 
 void NetAssetDataProxy::Load()
 {
-  LoadBeside(&Read, [this](Stored stored) { m_known = std::move(stored); });
+  LoadBeside(&Read, [this](Stored stored) {
+    m_known = std::move(stored);
+    AddBuiltinPictures();
+  });
+}
+
+// What the server has said of them since counts.
+void NetAssetDataProxy::AddBuiltinPictures()
+{
+  const ConfigDataProxy* const builtin = ConfigDataProxy::Get();
+  if (!builtin)
+    return;
+  for (const TempData_GalleryPicture& picture : builtin->GetPicConfigList()) {
+    if (!GetPicAssetConfig(picture.picName))
+      AddPicAssetConfig(picture);
+  }
 }
 
 void NetAssetDataProxy::WriteToFile()

@@ -59,6 +59,7 @@ public:
 
 private:
   void OnServerFiles(const ServerFiles& files);
+  void AddBuiltinPictures();
   void AddPicAssetConfig(const TempData_BasePicture& picture);
 
   struct Stored {

@@ -1,5 +1,6 @@
 #include "net/NetConfigDataLoader.h"
 
+#include "config/Texts.h"
 #include "data/GlobalData.h"
 #include "engine/Clock.h"
 #include "engine/Codec.h"
@@ -331,7 +332,8 @@ void NetConfigDataLoader::RequestGroupId(Owner owner, std::function<void(NetLoad
 
 void NetConfigDataLoader::RequestPlayerGroupConfig(Owner owner, Answer onFinish)
 {
-  Send(Checked(Get("getGroupConfig", {{"language_key", ZephTools::GetEnumName(GetSystemLanguage())}})),
+  Send(Checked(Get("getGroupConfig",
+                   {{"language_key", ZephTools::GetEnumName(DataHelper::GetCurrentLanguage())}})),
        Then(&ParseToGroupConfig,
             [](TempData_GroupConfig& config) {
               return FinishLoadGroupConfigArgs{std::move(config.globalConfig)};
@@ -366,7 +368,8 @@ void NetConfigDataLoader::RequestCommentConfig(Owner owner, DataAnswer<TempData_
 void NetConfigDataLoader::RequestFAQConfig(
     Owner owner, std::function<void(const std::vector<RequestFAQConfigData>&)> onFinish)
 {
-  NetDataCall call = Post("faq", {{"language_key", ZephTools::GetEnumName(GetSystemLanguage())}});
+  NetDataCall call =
+      Post("faq", {{"language_key", ZephTools::GetEnumName(DataHelper::GetCurrentLanguage())}});
   call.asksTwice = false;
   Send(call, [owner, onFinish](const NetDataLoadResponse& response) {
     if (response.resultType != NetLoadResponseType::Success)

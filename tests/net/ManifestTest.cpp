@@ -4,8 +4,11 @@
 #include <filesystem>
 
 #include "config/MD5ConfigDataProxy.h"
+#include "data/GlobalData.h"
+#include "engine/HttpClient.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
+#include "net/NetUrlDefine.h"
 #include "tests/net/Site.h"
 
 using namespace vessa;
@@ -60,4 +63,15 @@ TEST(Manifest, TellsWhatHasChanged)
       EXPECT_FALSE(manifest.CheckPicUpdate(name, PicMD5Type::ImageIcon));
   }
   std::filesystem::remove_all(folder);
+}
+
+TEST(Manifest, BuiltInPicturesNeedNoServer)
+{
+  Site site;
+  HttpClient::SetOffline(true);
+  GlobalData::OfThisRun().isNewUser = true;
+  StartGame(site.app);
+  EXPECT_TRUE(NetUrlDefine::GetPicImageDataUrl("butterfly"));
+  EXPECT_FALSE(MD5ConfigDataProxy::Get()->CheckPicUpdate("butterfly", PicMD5Type::ImageData));
+  EXPECT_TRUE(MD5ConfigDataProxy::Get()->CheckPicUpdate("bear", PicMD5Type::ImageData));
 }
