@@ -1,15 +1,55 @@
 #include "analytics/StatisticsHelper.h"
 
+#include "data/GlobalData.h"
 #include "engine/Application.h"
+#include "framework/ZephTools.h"
 #include "framework/events/UIBridge.h"
+#include "sdk/SDKManager.h"
 
 namespace vessa {
 
 static PerRun<std::shared_ptr<NormalPicClickExtraData>> picExtraDataForImageFunner;
 
-void StatisticsHelper::Send(const std::string&, const Parameters&, bool) {}
-void StatisticsHelper::SendFacebookEvent(const std::string&, double, const Parameters&) {}
-void StatisticsHelper::SendRecommendedEvent(const std::string&, const JsonValue&) {}
+// What isn't null, under its name.
+static JsonValue ToDictionary(const StatisticsHelper::Parameters& eventDic)
+{
+  JsonValue::Object dictionary;
+  for (const auto& [key, value] : eventDic) {
+    if (!value.IsNull())
+      dictionary.push_back({ZephTools::GetEnumName(key), value});
+  }
+  return dictionary;
+}
+
+void StatisticsHelper::Send(const std::string& eventName, const Parameters& eventDic, bool isAddDaysInfo)
+{
+  Parameters sent = eventDic;
+  if (isAddDaysInfo) {
+    sent.emplace_back(StatisticsBaseEvent::e_group_number, int(GlobalData::UserGroupId));
+    sent.emplace_back(StatisticsBaseEvent::e_retention_days, int(GlobalData::retentionDayCount));
+    sent.emplace_back(StatisticsBaseEvent::e_play_days, int(GlobalData::activeDayCount));
+  }
+  const JsonValue dictionary = ToDictionary(sent);
+  SDKManager* const sdk = SDKManager::Instance();
+  if (sdk && dictionary.GetSize() > 0)
+    sdk->SendFlurryEvent(eventName, dictionary);
+}
+
+void StatisticsHelper::SendFacebookEvent(const std::string& eventName, double valueToSum,
+                                         const Parameters& eventDic)
+{
+  const JsonValue dictionary = ToDictionary(eventDic);
+  SDKManager* const sdk = SDKManager::Instance();
+  if (sdk && dictionary.GetSize() > 0)
+    sdk->SendFacebookEvent(eventName, valueToSum, dictionary);
+}
+
+void StatisticsHelper::SendRecommendedEvent(const std::string& eventName, const JsonValue& dict)
+{
+  SDKManager* const sdk = SDKManager::Instance();
+  if (sdk && !eventName.empty())
+    sdk->SendRecomentEvent(eventName, dict.GetSize() > 0 ? dict : JsonValue());
+}
 
 void StatisticsHelper::SetPicExtraDataForImageFunner(std::shared_ptr<NormalPicClickExtraData> data)
 {

@@ -1,20 +1,103 @@
 #include "app/GameHelper.h"
 
+#include <filesystem>
+
+#include "analytics/DialogEvents.h"
+#include "config/Texts.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "engine/Clock.h"
+#include "engine/Device.h"
+#include "engine/Files.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "engine/Pool.h"
+#include "engine/Settings.h"
+#include "framework/CustomSystemInfo.h"
+#include "framework/JsonHelper.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/ZephTools.h"
+#include "sdk/SDKManager.h"
+#include "ui/GameUtilUI.h"
+#include "ui/MessageBox.h"
 
 namespace vessa {
 
-void GameHelper::GotoComment() {}
-void GameHelper::GotoEmail_ContactUs() {}
-std::string GameHelper::GetEmailDefualtContent()
+using DataHelper::GetLocalizationText;
+using StatisticsHelper::Scenes_LinkToFacebook;
+
+void GameHelper::GotoComment()
 {
-  return {};
+  SDKManager::Instance()->TurnToRate();
+  Log::Info("go to comment!");
 }
 
-void GameHelper::OpenFaceBook(const std::string&) {}
-void GameHelper::OpenFaceBookMyAppPage() {}
-void GameHelper::OpenBannerOutLink(const std::string&) {}
-void GameHelper::OpenAdAppLink(const std::string&) {}
+void GameHelper::GotoEmail_ContactUs()
+{
+  SDKManager::Instance()->SendEMail(Settings::Get("support-address"), "Player Feedback",
+                                    GetEmailDefualtContent());
+}
+
+std::string GameHelper::GetEmailDefualtContent()
+{
+  SDKManager& sdk = *SDKManager::Instance();
+  const std::string hashes(27, '#');
+  const std::string body = std::string(9, '\n') + "***Please don't delete the information below.***\n" +
+                           hashes +
+                           "\n"
+                           "UserId:{0}\n"
+                           "SdkUserId:{1}\n"
+                           "AccountId:{2}\n"
+                           "Version:{3}\n"
+                           "PackageName:" +
+                           Settings::Get("package-id") +
+                           "\n"
+                           "ADVersion:{4}\n"
+                           "Device Model:{5}\n"
+                           "Platform:{6}\n"
+                           "OSVersion:{7}\n"
+                           "Region:{8}\n"
+                           "Other:{9}\n" +
+                           hashes + "\n" + hashes + "#\n***Please don't delete the information above.***";
+  const std::string region =
+      ZephTools::GetEnumName(GetSystemLanguage()) + ", " + std::string(GlobalData::CountryCode);
+  return Format(body, sdk.GetSDKUserID(), sdk.GetSDKUserID(), sdk.GetFPID(), sdk.GetAppVersion(),
+                sdk.GetSDKVersion(), Device::Model(), "Android", sdk.GetOSVersion(), region,
+                JsonHelper::ToJson(CustomSystemInfo::GetCustomGPUInfo()));
+}
+
+// Links out of the game
+
+static void OpenLink(Scenes_LinkToFacebook scene, const std::string& url)
+{
+  StatisticsHelper::Send_LinkToFacebook(scene, url);
+  SDKManager::Instance()->TurnToFaceBook(url);
+}
+
+void GameHelper::OpenFaceBook(const std::string& url)
+{
+  OpenLink(Scenes_LinkToFacebook::news, url);
+}
+
+void GameHelper::OpenFaceBookMyAppPage()
+{
+  OpenLink(Scenes_LinkToFacebook::bonus_guide,
+           Settings::Get("social-page") + "|pellora|" + Settings::Get("social-page-address"));
+}
+
+void GameHelper::OpenBannerOutLink(const std::string& url)
+{
+  if (!url.empty())
+    OpenLink(Scenes_LinkToFacebook::banner, url);
+}
+
+void GameHelper::OpenAdAppLink(const std::string& link)
+{
+  SDKManager& sdk = *SDKManager::Instance();
+  sdk.OpenUrl(Format(link, "PelloraPro" + sdk.GetAppVersion(), sdk.GetGAID()));
+}
+
+// Sharing
 
 bool GameHelper::IsVideoExist(const std::string& picNameID)
 {
@@ -37,27 +120,71 @@ void GameHelper::SharePicToSocial(Ref<const Tracked> owner, const std::string& p
   ScreenOpeners::SharePicture(owner.Get(), picNameID, onFinish);
 }
 
-void GameHelper::ComposeAndSharePicToSocial(Ref<const Tracked> owner, const std::string&, Answer onFinish)
-{
-  ScreenOpeners::AnswerFalse(owner.Get(), onFinish);
-}
+// Permission to save pictures
 
 void GameHelper::TryToApplyStorageAccess(Ref<const Tracked> owner, Answer onfinish)
 {
-  if (owner && onfinish)
-    onfinish(true);
+  if (SDKManager::Instance()->CheckStoragePermission())
+    return onfinish(true);
+  const int count = GamePrefs::GetInt(GamePrefsKey::CheckApplyStoragePermissionCount);
+  if (count > 1)
+    return PopGoToSettingTip(owner, onfinish);
+  const auto refuse = [onfinish] { onfinish(false); };
+  MessageBox::Show(
+      owner,
+      {.title = GetLocalizationText("Permission"),
+       .content = GetLocalizationText("Storage access"),
+       .onOkClick = [count] { GamePrefs::SetInt(GamePrefsKey::CheckApplyStoragePermissionCount, count + 1); },
+       .onNoClick = refuse,
+       .onAndroidOrBackClcik = refuse,
+       .onOkClick_later = [onfinish] { onfinish(true); }});
 }
 
 void GameHelper::PopGoToSettingTip(Ref<const Tracked> owner, Answer onfinish)
 {
-  ScreenOpeners::AnswerFalse(owner.Get(), onfinish);
+  const std::string content = GetLocalizationText(
+      "Please enable Settings > Permissions > Files and media to save the photo or video.");
+  MessageBox::ShowWith1ButtonNeedChangeButtonWords(
+      owner, GetLocalizationText("Permission"), content,
+      [onfinish] {
+        onfinish(false);
+        SDKManager::Instance()->GoToSystemSetting(GoToSystemSettingType::ProjectSetting);
+      },
+      [onfinish] { onfinish(false); }, "Go Settings");
 }
 
-void GameHelper::ClearTempCacheFile() {}
-void GameHelper::ClearVideoCacheFile() {}
+// Files that are not needed any more. A video leaves thousands of frames behind, so the folders are only
+// moved away here, and deleted beside the game.
+
+static void Empty(std::initializer_list<const char*> folders)
+{
+  namespace fs = std::filesystem;
+  const fs::path trash = Files::DataFolder() + "_Trash";
+  std::error_code error;
+  fs::create_directories(trash, error);
+  for (const std::string folder : folders) {
+    const std::string place = folder + std::to_string(Clock::FrameNumber());
+    fs::rename(Files::DataFolder() + folder, trash / place, error);
+  }
+  Pool::Run([trash] {
+    std::error_code ignored;
+    fs::remove_all(trash, ignored);
+  });
+}
+
+void GameHelper::ClearTempCacheFile()
+{
+  Empty({"_TempCacheData", "_VFCache", "_VideoCache", "_ImagePickCache"});
+}
+
+void GameHelper::ClearVideoCacheFile()
+{
+  Empty({"_VideoCache"});
+}
+
 float GameHelper::GetPaintViewBottomSpaceSmart()
 {
-  return 0;
+  return GameUtil::IsIPhoneX() ? 88 : 0;
 }
 
 }  // namespace vessa

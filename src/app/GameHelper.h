@@ -26,7 +26,6 @@ void CreateVideo(Ref<const Tracked> owner, const std::string& picNameID,
                  std::function<void(float)> progressCallback, Answer finishCallback);
 void ShareVideoToSocial(Ref<const Tracked> owner, const std::string& picNameID, Answer onFinish);
 void SharePicToSocial(Ref<const Tracked> owner, const std::string& picNameID, Answer onFinish);
-void ComposeAndSharePicToSocial(Ref<const Tracked> owner, const std::string& jigsawId, Answer onFinish);
 
 void TryToApplyStorageAccess(Ref<const Tracked> owner, Answer onfinish);
 void PopGoToSettingTip(Ref<const Tracked> owner, Answer onfinish);

@@ -4,6 +4,7 @@ namespace vessa {
 
 // Each stands in the Module.cpp of its folder.
 void RegisterFramework();
+void RegisterApp();
 void RegisterConfig();
 void RegisterGallery();
 void RegisterNet();
@@ -16,6 +17,7 @@ void RegisterUi();
 void RegisterModules()
 {
   RegisterFramework();
+  RegisterApp();
   RegisterConfig();
   RegisterGallery();
   RegisterNet();

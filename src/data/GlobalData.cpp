@@ -4,6 +4,7 @@
 #include "data/GamePrefs.h"
 #include "engine/Application.h"
 #include "engine/Log.h"
+#include "framework/GameSystem.h"
 #include "framework/ColorTools.h"
 #include "framework/ParseHelper.h"
 
@@ -104,6 +105,11 @@ bool IsTodayFirstShowDailyRedPoint()
 void MarkDailyShown()
 {
   GamePrefs::SetString(dailyShown, ParseHelper::ParseDateTimeToString(DataHelper::GetDate()));
+}
+
+bool isInApp()
+{
+  return GameSystem::IsInApp();
 }
 
 static PerRun<Run> run;

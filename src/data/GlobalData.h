@@ -76,10 +76,11 @@ void SetRegisterDateTime(DateTime date);
 bool IsTodayFirstShowDailyRedPoint();
 void MarkDailyShown();
 
+bool isInApp();  // false during a pause
+
 // Of this run only.
 struct Run {
   bool isNewUser = false;
-  bool isInApp = true;
   bool dataInitFinished = false;
   int AlbumFinishPicCount = 1;
   bool IsInPaintGuide = false;

@@ -134,6 +134,11 @@ std::string Device::GraphicsName()
   return ReadGraphics(GL_RENDERER);
 }
 
+std::string Device::GraphicsVendor()
+{
+  return ReadGraphics(GL_VENDOR);
+}
+
 std::string Device::GraphicsVersion()
 {
   return ReadGraphics(GL_VERSION);

@@ -25,6 +25,7 @@ void OpenAddress(const std::string& url);
 
 // The graphics chip and its interface, as the driver calls them; empty without drawing.
 std::string GraphicsName();
+std::string GraphicsVendor();
 std::string GraphicsVersion();
 
 Vec2Int ScreenSize();  // pixels of the whole screen; zero without one

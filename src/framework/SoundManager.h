@@ -36,6 +36,7 @@ public:
   void StopBGM(bool clearClip);
   bool IsBGMPlaying() const;
   bool IsBGMPlayingWith(const Clip& clip) const;
+  bool IsBGMFadingOut() const { return inBgmFadeOut; }
   void SetBGMVolume(float volume);
   void EnableBGM();
   void DisableBGM();

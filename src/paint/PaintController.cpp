@@ -3,6 +3,7 @@
 #include "engine/Application.h"
 #include "engine/Camera.h"
 #include "engine/Clock.h"
+#include "framework/GameStatus.h"
 #include "framework/GameEvents.h"
 #include "framework/events/Paint.h"
 
@@ -39,6 +40,7 @@ void PaintController::StartPaint(std::function<void()> onFailed)
   if (m_state != State::None || !m_imageData)
     return;
   m_state = State::ProcessingTexture;
+  GameStatus::isInPainting = true;
   ++m_pictureNumber;
   m_onFailed = std::move(onFailed);
   GameResponse::Paint::onPaintInitProcess.Raise(
@@ -149,6 +151,13 @@ void PaintController::ResetPaint()
   m_paintEnable = true;
   m_paintMode = PaintMode::Normal;
   m_state = State::None;
+  OnSingletonDestroyed();
+}
+
+// What speaks of the open picture without holding this.
+void PaintController::OnSingletonDestroyed()
+{
+  GameStatus::isInPainting = false;
   GridCoreData::ClearCurrent();
 }
 

@@ -124,7 +124,7 @@ public:
 
 protected:
   void OnInit() override;
-  void OnSingletonDestroyed() override { GridCoreData::ClearCurrent(); }
+  void OnSingletonDestroyed() override;
   bool ShouldKeepAcrossSceneLoads() const override { return false; }
 
 private:

@@ -1,12 +1,56 @@
 #include "sdk/GameUtilSDK.h"
 
+#include <algorithm>
+#include <string_view>
+
+#include "data/GamePrefs.h"
+#include "engine/Device.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
 
+// The first row whose names fit counts.
+static constexpr struct {
+  std::string_view vendor, chips;  // chips: any of these; empty: all others
+  int level;
+} levels[] = {
+    {"Qualcomm", "810 830 750 735 740 730 710 725 720 732 685 680 660 650 640 630", 3},
+    {"Qualcomm", "644 642 620 619 618 540 530", 2},
+    {"Apple", "A12 A13 A14 A15 A16 A17 A18 A19 M1 M2 M3 M4", 3},
+    {"Apple", "A11", 2},
+    {"Apple", "", 1},
+    {"ARM", "G710 G610 G78 G77 G76 G68", 3},
+    {"ARM", "G510 G72 G57 G52 G71", 2},
+};
+
+static bool ContainsAny(const std::string& chip, std::string_view names)
+{
+  for (std::size_t at = 0; at < names.size();) {
+    const std::size_t end = std::min(names.find(' ', at), names.size());
+    if (chip.find(names.substr(at, end - at)) != chip.npos)
+      return true;
+    at = end + 1;
+  }
+  return names.empty();
+}
+
+int GameUtil::ComputeDeviceLevel(const std::string& vendor, const std::string& chip, int megabytes)
+{
+  for (const auto& [maker, chips, level] : levels) {
+    if (vendor.find(maker) != vendor.npos && ContainsAny(chip, chips))
+      return level;
+  }
+  return megabytes < 3097 ? 1 : megabytes <= 4096 ? 2 : 3;
+}
+
 int GameUtil::GetDeviceLevel()
 {
-  return 2;
+  constexpr const char* key = "_deviceLevel_";
+  if (GamePrefs::GetInt(key) == 0) {
+    const int megabytes = int(Device::TotalMemory() >> 20);
+    GamePrefs::SetInt(key, ComputeDeviceLevel(Device::GraphicsVendor(), Device::GraphicsName(), megabytes));
+  }
+  return GamePrefs::GetInt(key);
 }
 
 bool GameUtil::IsLowDevice()

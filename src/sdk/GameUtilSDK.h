@@ -7,6 +7,8 @@ namespace vessa::GameUtil {
 
 int GetDeviceLevel();  // 1 is slow, 3 is fast; found out once for each installation
 bool IsLowDevice();
+// By the names of the graphics chip, and else by the memory.
+int ComputeDeviceLevel(const std::string& vendor, const std::string& chip, int megabytes);
 
 void ShowSystemMessageBox(const std::string& title, const std::string& content);
 

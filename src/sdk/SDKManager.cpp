@@ -38,6 +38,7 @@ SDKManager* SDKManager::Instance()
   }
   if (!instance) {
     instance = Settings::Get("platform") == "Android" ? new SDK_Android : new SDKManager;
+    instance.load()->FindNativeSide();
     Application::AtEnd([] {
       endedInRun = Application::GetRunNumber();
       delete instance.exchange(nullptr);

@@ -329,6 +329,7 @@ public:
   static Event<int> OnAppReturnFront;  // how often it has come back
 
 protected:
+  virtual void FindNativeSide() {}
   virtual void DoFecthCountryCode() {}
   virtual void DoShareVideo(const std::string& videoPath) {}
   virtual void DoSharePicture(const std::string& imagePath) {}

@@ -219,6 +219,8 @@ protected:
   virtual std::unique_ptr<NativeSide> GetAndroidNativeObject();
 
 private:
+  void FindNativeSide() override { GetNative(); }
+
   enum class AdType : std::int32_t { RewardAd, InterstitialAd, OpenAd };
   template <class T>
   using Cached = std::optional<T>;

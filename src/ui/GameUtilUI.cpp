@@ -2,11 +2,13 @@
 
 #include <array>
 
+#include "config/Texts.h"
 #include "engine/Canvas.h"
 #include "engine/Format.h"
 #include "engine/Group.h"
 #include "engine/ScrollArea.h"
 #include "engine/Text.h"
+#include "framework/GameUtil.h"
 #include "sdk/SDKManager.h"
 #include "ui/UIFadeComp.h"
 #include "ui/UIManager.h"
@@ -240,9 +242,13 @@ float GameUtil::LayoutAllChildPos(SceneObject* transform, bool isHorizontal, boo
 Sequence GameUtil::DoFade(UIFadeComp& fadeComp, float endValue, float duration,
                           std::function<void()> onComplete)
 {
-  return Sequence(&fadeComp)
-      .Append(FadeTo(fadeComp.GetAlphaGroup(), endValue, duration))
-      .OnComplete(std::move(onComplete));
+  Group& group = fadeComp.GetAlphaGroup();
+  DisableCanvasGroup(&group);
+  return Sequence(&fadeComp).Append(FadeTo(group, endValue, duration)).OnComplete([&group, onComplete] {
+    EnableCanvasGroup(&group);
+    if (onComplete)
+      onComplete();
+  });
 }
 
 void GameUtil::DoFade(SceneObject& object, float alpha)
@@ -273,12 +279,14 @@ void GameUtil::DisableCanvasGroup(Group* group)
 
 std::string GameUtil::GetActivityTimeShowStr(TimeSpan timeSpan)
 {
-  return Format("{0} days left", timeSpan.Days());
+  if (timeSpan.TotalDays() <= 1)
+    return GetTimeShowStr(timeSpan);
+  return Format(DataHelper::GetLocalizationText("{0} days left"), timeSpan.Days());
 }
 
 std::string GameUtil::GetActivityPrewarmTimeShowStr(TimeSpan timeSpan)
 {
-  return Format("Start in {0} days", timeSpan.Days());
+  return Format(DataHelper::GetLocalizationText("Start in {0} days"), timeSpan.Days());
 }
 
 Rect StaticTool::GetUIBounds_Self(const SceneObject* rect)

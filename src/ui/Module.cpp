@@ -1,6 +1,7 @@
 #include "engine/Templates.h"
 #include "framework/StartUp.h"
 #include "ui/FrameAnimationPlayer.h"
+#include "ui/GameSoundHelp.h"
 #include "ui/GridView.h"
 #include "ui/LocalizationAgent.h"
 #include "ui/PageView.h"
@@ -40,6 +41,7 @@ void RegisterUi()
   StartUp::Fill<UISkinManager>(StartUpStep::UISkinManager);
   RegisterWindows<Panel_CommonDownPopView, Panel_CommonTipView, Panel_MessageBox, Panel_TopMaskWindow,
                   TopTipWindow>();
+  StartUp::Fill<GameSoundHelp>(StartUpStep::GameSoundHelp);
 }
 
 }  // namespace vessa

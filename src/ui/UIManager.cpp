@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
+#include "sdk/SDKManager.h"
 #include "ui/IRenderOrder.h"
 #include "ui/UICamera.h"
 #include "ui/UITools.h"
@@ -32,7 +33,8 @@ std::vector<std::string> UIManager::GetRegisteredWindows()
 
 void UIManager::OnInit()
 {
-  Subscribe(Application::onBackKey, &UIManager::OnAndroidBackKey);
+  SDKManager::Instance();  // hears the back key
+  Subscribe(SDKManager::OnAndroidBackKeyDown, &UIManager::OnAndroidBackKey);
   SceneObject* root = Scenes::Root().Find("UI Root");
   if (!root)
     root = Templates::Make("ui/UI Root", Scenes::Root());

@@ -31,7 +31,7 @@ protected:
 
   Application app;
   SDKManager& sdk = *SDKManager::Instance();
-  LocalPhone& phone = (sdk.GetChannel(), *LocalPhone::Current());
+  LocalPhone& phone = *LocalPhone::Current();
   std::vector<std::string> errors;
 };
 

@@ -1,0 +1,66 @@
+#include <gtest/gtest.h>
+
+#include "analytics/Liquidity.h"
+#include "analytics/PictureEvents.h"
+#include "analytics/StatisticsHelper.h"
+#include "data/GlobalData.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "framework/ZephTools.h"
+#include "sdk/LocalPhone.h"
+#include "sdk/PhoneReports.h"
+#include "sdk/SDKManager.h"
+
+using namespace vessa;
+using enum StatisticsBaseEvent;
+
+namespace {
+
+class StatisticsTest : public testing::Test {
+protected:
+  StatisticsTest() { GlobalData::activeDayCount = 2; }
+  static std::string ReadReports() { return Files::Read("Phone/reports.log"); }
+
+  Application app;
+  SDKManager& sdk = *SDKManager::Instance();
+};
+
+TEST_F(StatisticsTest, EventsKeepTheOrderOfTheirParameters)
+{
+  StatisticsHelper::Send("act_test",
+                         {{e_object, "cat"}, {e_source, JsonValue()}, {e_action, "show"}, {e_number, 7}});
+  StatisticsHelper::Send("u_ca_color", {});
+  StatisticsHelper::Send("nothing", {{e_object, JsonValue()}}, false);
+  StatisticsHelper::SendFacebookEvent("fb", 1.5, {{fb_currency, "USD"}});
+  StatisticsHelper::SendFacebookEvent("fb", 1.5, {});
+  StatisticsHelper::SendRecommendedEvent("share", JsonValue::Object{{"item_id", "cat"}});
+  StatisticsHelper::SendRecommendedEvent("share", JsonValue::Object());
+  StatisticsHelper::SendRecommendedEvent("", {});
+  const std::string days = R"("e_group_number":-1,"e_retention_days":0,"e_play_days":2})";
+  EXPECT_EQ(ReadReports(),
+            R"(SendAnalyticsEvent act_test {"e_object":"cat","e_action":"show","e_number":7,)" + days +
+                "\nSendAnalyticsEvent u_ca_color {" + days + R"(
+SendFacebookEvent fb 1.5 {"fb_currency":"USD"}
+SendRecommentEvent share {"item_id":"cat"}
+SendRecommentEvent share )" +
+                "\n");
+}
+
+TEST_F(StatisticsTest, EventsThatNobodySendsYetLeaveNoTrace)
+{
+  StatisticsHelper::Send_ImageFunnel(StatisticsHelper::Action_ImageFunnel::finish, "cat");
+  StatisticsHelper::Liquidity::CheckPictureAction(Action_LiquidityPicRecord::finish, "cat");
+  EXPECT_EQ(StatisticsHelper::Liquidity::GetAppLaunchCount(), 0);
+  EXPECT_EQ(ReadReports(), "");
+}
+
+TEST_F(StatisticsTest, TheFileStopsGrowing)
+{
+  const std::string text(1000, 'x');
+  for (std::size_t i = 0; i < 2 * PhoneReports::fullSize / text.size(); ++i)
+    StatisticsHelper::Send("event", {{e_object, text}});
+  EXPECT_LT(Files::GetSize("Phone/reports.log"), std::int64_t(PhoneReports::fullSize));
+  EXPECT_GT(Files::GetSize("Phone/reports.log"), 0);
+}
+
+}  // namespace

@@ -1,0 +1,75 @@
+#include <gtest/gtest.h>
+
+#include "app/GameHelper.h"
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "sdk/LocalPhone.h"
+#include "sdk/SDKManager.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+namespace {
+
+class GameHelperTest : public testing::Test, public Tracked {
+protected:
+  GameHelperTest()
+  {
+    RegisterModules();
+    SDKManager::Instance();
+  }
+  // The prompt is answered by its button of this name.
+  std::string AskForStorage(const std::string& button)
+  {
+    std::string answers;
+    GameHelper::TryToApplyStorageAccess(this, [&](bool isGiven) { answers += isGiven ? "yes " : "no "; });
+    EXPECT_TRUE(app.StepUntil([&] { return UIManager::Instance()->IsWindowShown("Panel_MessageBox"); }, 1));
+    app.StepUntil([] { return false; }, 1);
+    EXPECT_TRUE(app.Tap("Panel_MessageBox/" + button)) << button;
+    app.StepUntil([] { return false; }, 1);
+    return answers;
+  }
+
+  Application app;
+};
+
+TEST_F(GameHelperTest, TheMailTellsWhatSupportNeeds)
+{
+  const std::string body = GameHelper::GetEmailDefualtContent();
+  EXPECT_TRUE(body.starts_with("\n\n\n\n\n\n\n\n\n***Please don't delete the information below.***\n#"));
+  EXPECT_TRUE(body.ends_with("#\n***Please don't delete the information above.***"));
+  EXPECT_NE(body.find("\nSdkUserId:" + SDKManager::Instance()->GetSDKUserID() + "\n"), body.npos);
+  EXPECT_NE(body.find("\nOther:{\"GPUName\":"), body.npos);
+  EXPECT_EQ(body.find("{0}"), body.npos);
+}
+
+TEST_F(GameHelperTest, AsksTwiceForStorageAndThenLeadsToTheSettings)
+{
+  LocalPhone& phone = *LocalPhone::Current();
+  phone.SetValue("CheckStoragePermission", false);
+  EXPECT_EQ(AskForStorage("btn2_no"), "no ");
+  EXPECT_EQ(AskForStorage("btn2_ok"), "yes ");
+  EXPECT_EQ(AskForStorage("btn2_ok"), "yes ");
+  phone.RecordCalls();
+  EXPECT_EQ(AskForStorage("btn1_ok"), "no ");
+  EXPECT_EQ(phone.TakeCalls().back().method, "GoToSetting");
+}
+
+TEST_F(GameHelperTest, EmptiesTheCaches)
+{
+  const std::string keptFile = "PicSave/cat.pg";
+  Files::Save(keptFile, std::string("kept"));
+  for (const std::string folder : {"_TempCacheData", "_VFCache", "_VideoCache", "_ImagePickCache"}) {
+    for (int i = 0; i < 100; ++i)
+      Files::Save(folder + "/" + std::to_string(i) + ".jpg", std::string("frame"));
+  }
+  Files::WaitForAll();
+  GameHelper::ClearTempCacheFile();
+  EXPECT_TRUE(Files::List("_VFCache").empty());
+  app.Step();
+  EXPECT_EQ(Files::ListFolders("."), std::vector<std::string>({"Phone", "PicSave"}));
+  EXPECT_EQ(Files::Read(keptFile), "kept");
+}
+
+}  // namespace
