@@ -81,8 +81,9 @@ void NetDailyDataProxy::WriteToFile()
 
 void NetDailyDataProxy::LoadPictureListByPullDown(Answer onFinish)
 {
-  if (m_isLoading) {
-    PostToMain(this, [onFinish] { onFinish(NetLoadResponseType::Loading); });
+  if (!IsDone() || m_isLoading) {
+    const auto reason = m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::Failed;
+    PostToMain(this, [onFinish, reason] { onFinish(reason); });
     return;
   }
   m_isEnd = false;

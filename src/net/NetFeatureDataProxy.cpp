@@ -170,6 +170,8 @@ void NetFeatureDataProxy::RequestTargetFeatureConfig(const std::string& featureI
 
 void NetFeatureDataProxy::OnFinishLoadFeatureConfig(const FinishLoadFeatureConfigArgs& args)
 {
+  if (!IsDone())
+    return;
   m_isEnd = args.isEnd;
   if (args.loadType == LoadType::RefreshAll) {
     m_stored.order.clear();
@@ -187,7 +189,7 @@ void NetFeatureDataProxy::OnFinishLoadFeatureConfig(const FinishLoadFeatureConfi
 
 void NetFeatureDataProxy::OnFinishLoadTargetFeatureConfig(const FinishLoadTargetFeatureConfigArgs& args)
 {
-  if (!args.featureConfig)
+  if (!IsDone() || !args.featureConfig)
     return;
   if (args.featureConfig->featureId.empty()) {
     Log::Error("__OnFinishLoadTargetFeatureConfig, featureId is null");

@@ -12,7 +12,6 @@
 #include "framework/AppConst.h"
 #include "framework/GameUtil.h"
 #include "framework/ParseHelper.h"
-#include "framework/TimeManager.h"
 #include "framework/ZephTools.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
@@ -178,13 +177,15 @@ void NetPictureDataProxy::Refuse(NetLoadResponseType reason, PageAnswer onFinish
 void NetPictureDataProxy::LoadPictureListByPullDown(int classId, bool isHideFinishPic, PageAnswer onFinish)
 {
   PicClassInfo& info = m_classInfos[classId];
-  if (info.isStopLoadAll || info.isLoading) {
+  if (!IsDone()) {
+    Refuse(NetLoadResponseType::Failed, std::move(onFinish));
+  } else if (info.isStopLoadAll || info.isLoading) {
     Refuse(info.isStopLoadAll ? NetLoadResponseType::DataIsEnd : NetLoadResponseType::Loading,
            std::move(onFinish));
-    return;
+  } else {
+    info.isEnd = false;
+    RequestPage({classId, LoadType::RefreshAll, isHideFinishPic, DataHelper::GetDate()}, std::move(onFinish));
   }
-  info.isEnd = false;
-  RequestPage({classId, LoadType::RefreshAll, isHideFinishPic, DataHelper::GetDate()}, std::move(onFinish));
 }
 
 void NetPictureDataProxy::LoadPictureListByScrollUp(int classId, bool isHideFinishPic, PageAnswer onFinish)
@@ -204,26 +205,28 @@ void NetPictureDataProxy::LoadPictureListByScrollUp(int classId, bool isHideFini
 void NetPictureDataProxy::RequestPage(const GalleryRequestInfo& request, PageAnswer onFinish)
 {
   m_classInfos[request.picClassId].isLoading = true;
-  const auto take = [this, classId = request.picClassId, onFinish = std::move(onFinish)](
+  const auto take = [this, request, onFinish = std::move(onFinish)](
                         NetLoadResponseType result, const FinishLoadNetPictureDataListArgs* page) {
-    m_classInfos[classId].isLoading = false;
+    m_classInfos[request.picClassId].isLoading = false;
     if (page)
-      Log::Guard("A page of the gallery was not taken", [&] { TakePage(*page); });
+      Log::Guard("A page of the gallery was not taken", [&] { TakePage(*page, request.startDate); });
     onFinish(result, page);
   };
   NetConfigDataLoader::RequestGalleryPictureList(this, request, take);
 }
 
-void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page)
+void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page, DateTime startDate)
 {
   const bool isForYou = page.picClassId == AppConst::kPicClassId_ForYou;
   PicClassInfo& info = m_classInfos[page.picClassId];
   info.isEnd = page.isEnd;
   if (page.loadType == LoadType::RefreshAll) {
+    // One that comes after midnight lacks the new day's pictures.
+    const bool isOfToday = GameUtil::IsSameDay(startDate, DataHelper::GetDate());
     info.picList.clear();
-    info.isStopLoadAll = page.isEnd && !isForYou;
-    info.isNeedRequestData = false;
-    m_stored.loadTimes[page.picClassId] = TimeManager::Instance()->GetTime().Ticks();
+    info.isStopLoadAll = page.isEnd && isOfToday && !isForYou;
+    info.isNeedRequestData = !isOfToday;
+    m_stored.loadTimes[page.picClassId] = startDate.Ticks();
   }
   for (const TempData_GalleryPicture& record : page.picList) {
     if (isForYou && DataHelper::IsPictureHasFinished(record.picName))

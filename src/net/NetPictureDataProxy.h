@@ -69,7 +69,7 @@ private:
   // What outlives the run.
   struct Stored {
     std::map<int, Names> lists;             // of earlier runs, by class
-    std::map<int, std::int64_t> loadTimes;  // when a class was last loaded anew, in ticks of the game clock
+    std::map<int, std::int64_t> loadTimes;  // the day on which a class was last loaded anew, in ticks
     RecordStore<NormalPicture> pictures;
   };
   static Stored Read(bool isOldVersion, const GalleryClasses& classes);
@@ -77,7 +77,7 @@ private:
 
   void Refuse(NetLoadResponseType reason, PageAnswer onFinish) const;
   void RequestPage(const GalleryRequestInfo& request, PageAnswer onFinish);
-  void TakePage(const FinishLoadNetPictureDataListArgs& page);
+  void TakePage(const FinishLoadNetPictureDataListArgs& page, DateTime startDate);
   const PicClassInfo* FindInfo(int classId) const;
   void AddToJigsaw(const std::shared_ptr<NormalPicture>& picture);
   void OnEnterTomorrow(const EnterTomorrowArgs& args);

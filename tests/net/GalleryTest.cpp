@@ -5,6 +5,7 @@
 #include <set>
 
 #include "config/UIConfigHelper.h"
+#include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
@@ -231,6 +232,19 @@ TEST_F(GalleryTest, AClassIsAskedForAgainOnTheNextDay)
   EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
   EXPECT_FALSE(NetDataHelper::IsLaodDataInDay(93, TimeManager::Instance()->GetDate()));
   EXPECT_EQ(PullDown(93), Result::Success);
+}
+
+TEST_F(GalleryTest, APageOfYesterdayIsNotTakenForTodays)
+{
+  site.server->AddFault({.path = "gallery", .times = 1, .delay = 40});
+  Clock::SetDeviceTime(DateTime(2026, 3, 1, 23, 59, 40).ToUnixSeconds(), 0);
+  site.app.Step(1);
+  EXPECT_EQ(PullDown(93), Result::Success);
+  EXPECT_EQ(DataHelper::GetDate().Day(), 2);
+  EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
+  EXPECT_FALSE(NetDataHelper::IsLaodDataInDay(93, DataHelper::GetDate()));
+  EXPECT_EQ(PullDown(93), Result::Success);
+  EXPECT_EQ(PullDown(93), Result::DataIsEnd);
 }
 
 TEST_F(GalleryTest, PiecesOfAJigsawStandInTheirOrder)
