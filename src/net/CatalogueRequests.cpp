@@ -1,0 +1,152 @@
+#include "data/GlobalData.h"
+#include "engine/Codec.h"
+#include "framework/AppConst.h"
+#include "net/ApiRequest.h"
+#include "net/CommonParams.h"
+#include "net/NetConfigDataJsonParser.h"
+
+namespace vessa {
+
+using namespace api;
+using namespace NetConfigDataJsonParser;
+
+void NetConfigDataLoader::RequestGalleryPictureList(Owner owner, const GalleryRequestInfo& info,
+                                                    DataAnswer<FinishLoadNetPictureDataListArgs> onFinish)
+{
+  const bool isFirst = info.loadType == LoadType::RefreshAll;
+  NetDataCall call = Post("gallery", {{"pic_type", "unUse"},
+                                      {"pic_type_id", std::to_string(info.picClassId)},
+                                      {"start_date", ToDay(info.startDate)},
+                                      {"hide_finish", ToFlag(info.isHideFinishPic)},
+                                      {"ignore_child_logic", ToFlag(GlobalData::IsReturnUser)},
+                                      {"first_request", ToFlag(isFirst)}});
+  call.canRetry = isFirst;
+  if (const std::string tag = info.picClassId == AppConst::kPicClassId_ForYou ? TakeForuTag() : "";
+      !tag.empty())
+    call.params.emplace_back("initial_content_prefer", tag);
+  Send(call,
+       Then(&ParseToGalleryPicList,
+            [info](TempData_GalleryPicList& list) {
+              return FinishLoadNetPictureDataListArgs{info.loadType, list.isEnd, info.picClassId,
+                                                      std::move(list.picList)};
+            }),
+       Tell(owner, onFinish));
+}
+
+void NetConfigDataLoader::RequestDailyPictureList(Owner owner, DateTime newest, DateTime oldest,
+                                                  LoadType loadType,
+                                                  DataAnswer<FinishLoadDailyPictureListArgs> onFinish)
+{
+  NetDataCall call = Get("getDailyList", {{"start_date", ToDay(newest)}, {"end_date", ToDay(oldest)}});
+  call.canRetry = loadType == LoadType::RefreshAll;
+  Send(call,
+       Then(&ParseToDailyPicList,
+            [loadType](TempData_DailyPicList& list) {
+              return FinishLoadDailyPictureListArgs{list.isEnd, loadType, std::move(list.picList)};
+            }),
+       Tell(owner, onFinish));
+}
+
+void NetConfigDataLoader::RequestMultiPictureConfig(Owner owner, const std::vector<std::string>& picNames,
+                                                    MultiPicFromType fromType,
+                                                    DataAnswer<FinishLoadPictureConfigArgs> onFinish)
+{
+  Send(WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}})))),
+       Then(&ParseToPicList,
+            [fromType](TempData_PicList& list) {
+              return FinishLoadPictureConfigArgs{fromType, std::move(list.picList)};
+            }),
+       Announce<FinishLoadPictureConfigArgs>(GameResponse::NetLoad::onFinishLoadPictureConfig,
+                                             GameResponse::NetLoad::onAfterFinishLoadPictureConfig,
+                                             Tell(owner, onFinish)));
+}
+
+void NetConfigDataLoader::RequestFeatureConfig(Owner owner, int offset, LoadType loadType, Answer onFinish)
+{
+  Send(Get("getFeatureConfig", {{"offset", std::to_string(offset)}}),
+       Then(&ParseToFeatureConfigList,
+            [loadType](TempData_FeatureConfigList& list) {
+              return FinishLoadFeatureConfigArgs{list.isEnd, loadType, std::move(list.featureList)};
+            }),
+       Announce(GameResponse::NetLoad::onFinishLoadFeatureConfig,
+                GameResponse::NetLoad::onAfterFinishLoadFeatureConfig, owner, onFinish));
+}
+
+void NetConfigDataLoader::RequestTargetFeatureConfig(Owner owner, const std::string& featureId,
+                                                     Answer onFinish)
+{
+  Send(Get("getTargetFeatureConfig", {{"feature_id", featureId}}),
+       Then(&ParseToTargetFeatureConfig,
+            [](TempData_TargetFeatureConfig& target) {
+              return FinishLoadTargetFeatureConfigArgs{
+                  std::make_shared<TempData_FeatureConfig>(std::move(target.featureConfig))};
+            }),
+       Announce(GameResponse::NetLoad::onFinishLoadTargetFeatureConfig,
+                GameResponse::NetLoad::onAfterFinishLoadTargetFeatureConfig, owner, onFinish));
+}
+
+void NetConfigDataLoader::RequestSelectSetConfig(Owner owner, int offset, LoadType loadType, Answer onFinish)
+{
+  Send(Post("collection", {{"offset", std::to_string(offset)}}),
+       Then(&ParseToSelectSetConfigList,
+            [loadType](TempData_SelectSetConfigList& list) {
+              return FinishLoadSelectSetConfigArgs{list.isEnd, loadType, std::move(list.setList)};
+            }),
+       Announce(GameResponse::NetLoad::onFinishLoadSelectSetConfig,
+                GameResponse::NetLoad::onAfterFinishLoadSelectSetConfig, owner, onFinish));
+}
+
+void NetConfigDataLoader::RequestTargetSelectSetConfig(Owner owner, const std::string& id, Answer onFinish)
+{
+  Send(Post("findCollection", {{"id", id}}),
+       Then(&ParseToTargetSelectSetConfig,
+            [](TempData_TargetSelectSetConfig& target) {
+              return FinishLoadTargetSelectSetConfigArgs{
+                  std::make_shared<TempData_SelectSetConfig>(std::move(target.setConfig))};
+            }),
+       Announce(GameResponse::NetLoad::onFinishLoadTargetSelectSetConfig,
+                GameResponse::NetLoad::onAfterFinishLoadTargetSelectSetConfig, owner, onFinish));
+}
+
+void NetConfigDataLoader::RequestGalleryRecomHotConfig(Owner owner,
+                                                       DataAnswer<TempData_GalleryRecomHotConfig> onFinish)
+{
+  NetDataCall call = Post("recommendHot");
+  call.asksTwice = false;
+  Send(call, &ParseToGalleryRecomHotConfig, Tell(owner, onFinish));
+}
+
+void NetConfigDataLoader::RequestRecommendPictureList(Owner owner, const std::string& picName,
+                                                      RecommendDataType dataType,
+                                                      DataAnswer<FinishLoadRecommendPictureArgs> onFinish)
+{
+  NetDataCall call = AtOnce(Post("recommend", {{"uid", GetApiUserId()},
+                                               {"recent", picName},
+                                               {"recent_complete", picName},
+                                               {"recent_click", picName}}));
+  call.version = "v2";
+  if (dataType == RecommendDataType::tag)
+    call.params.emplace_back("recomment_type", "tag");
+  Send(call,
+       Then(&ParseToRecommendConfig,
+            [picName, dataType](TempData_RecommendConfig& config) {
+              return FinishLoadRecommendPictureArgs{picName, dataType, std::move(config.picList),
+                                                    std::move(config.mysteryPicList)};
+            }),
+       Tell(owner, onFinish));
+}
+
+void NetConfigDataLoader::RequestCustomRecommendData(Owner owner,
+                                                     const std::vector<std::string>& finishedPics,
+                                                     DataAnswer<FinishLoadPersonalRecommendDataArgs> onFinish)
+{
+  const std::string packed = finishedPics.empty() ? "" : Base64::Encode(Gzip::Pack(Join(finishedPics)));
+  Send(AtOnce(Post("customRecommend", {{"data_type", "2"}, {"finished", packed}})),
+       Then(&ParseToPicList,
+            [](TempData_PicList& list) {
+              return FinishLoadPersonalRecommendDataArgs{.picList = std::move(list.picList)};
+            }),
+       Tell(owner, onFinish));
+}
+
+}  // namespace vessa
