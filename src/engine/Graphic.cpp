@@ -15,18 +15,22 @@ bool FromText(std::string_view name, std::shared_ptr<Material>& value)
 
 void Graphic::SetColor(Color color)
 {
-  if (m_color == StyleColor(color))
-    return;
-  m_color = color;
-  MarkChanged();
+  SetStyleColor(StyleColor(color));
 }
 
 void Graphic::SetStyleColor(std::string_view name)
 {
   if (const Color* const named = Styles::FindColor(name))
-    m_color = StyleColor(named);
+    SetStyleColor(StyleColor(named));
   else
     Log::Error("The styles have no colour '" + std::string(name) + "'");
+}
+
+void Graphic::SetStyleColor(const StyleColor& color)
+{
+  if (color == m_color)
+    return;
+  m_color = color;
   MarkChanged();
 }
 

@@ -17,6 +17,7 @@ public:
   void SetColor(Color color);
   // A colour of the common list, such as "quietText". It follows the skin until another one is set.
   void SetStyleColor(std::string_view name);
+  void SetStyleColor(const StyleColor& color);
   Color GetColor() const { return m_color; }
   void SetAlpha(float alpha);
   float GetAlpha() const { return GetColor().a; }

@@ -142,6 +142,13 @@ void BaseWindow::OnFirstFrame()
   OnStart();
 }
 
+UIPoolSet& BaseWindow::GetPoolSet()
+{
+  if (!m_poolSet)
+    m_poolSet = std::make_unique<UIPoolSet>(GetObject());
+  return *m_poolSet;
+}
+
 void BaseWindow::Hide(bool animate)
 {
   if (UIManager* const manager = UIManager::InstanceNotAutoCreate())

@@ -1,12 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <vector>
 
 #include "engine/Canvas.h"
 #include "engine/Image.h"
 #include "framework/Engine.h"
 #include "ui/IWindowAnimation.h"
+#include "ui/UIPoolSet.h"
 #include "ui/UIWindowContextData.h"
 #include "ui/UIWindowProperty.h"
 #include "ui/WindowListener.h"
@@ -53,6 +55,7 @@ public:
   Canvas* GetPanelCanvas() const { return m_PanelCanvas.Get(); }
   const UIWindowProperty& GetWindowProperty() const { return m_WindowProperty; }
   int GetMinPanelDepth() const { return m_MinPanelDepth; }
+  UIPoolSet& GetPoolSet();  // its own, for elements that it shows again and again
 
   void MoveTo(SceneObject* target, Vec3 from, Vec3 to, float duration,
               std::function<void()> onComplete = nullptr, const Curve* curve = nullptr);
@@ -106,6 +109,7 @@ private:
   Ref<Image> m_BgMaskObj;
   std::vector<Ref<WindowListener>> m_WindowListenerList;
   int m_MinPanelDepth = 1;
+  std::unique_ptr<UIPoolSet> m_poolSet;
   Sequence m_transition;
 
   REFLECT_FIELDS(BaseWindow)

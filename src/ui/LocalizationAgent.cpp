@@ -3,6 +3,7 @@
 #include "config/Texts.h"
 #include "engine/Format.h"
 #include "framework/events/NetLoad.h"
+#include "ui/ImageText.h"
 
 namespace vessa {
 
@@ -31,7 +32,11 @@ void LocalizationAgent::SetText(const std::string& prefix, const std::string& te
   if (!label)
     return;
   const std::string localized = GetText(textKey);
-  label->SetText(localized.empty() ? textKey : Compose(localized));
+  const std::string text = localized.empty() ? textKey : Compose(localized);
+  if (auto* const withImages = dynamic_cast<ImageText*>(label))
+    withImages->SetImageText(text);
+  else
+    label->SetText(text);
   m_onStrChangeAct.Raise();
 }
 

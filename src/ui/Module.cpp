@@ -1,22 +1,31 @@
 #include "engine/Templates.h"
 #include "framework/StartUp.h"
+#include "ui/ClickLikeRoot.h"
+#include "ui/CountDownAgent.h"
 #include "ui/FrameAnimationPlayer.h"
 #include "ui/GameSoundHelp.h"
+#include "ui/GrayBgBtn.h"
 #include "ui/GridView.h"
-#include "ui/LocalizationAgent.h"
+#include "ui/ImageText.h"
 #include "ui/PageView.h"
 #include "ui/Panel_CommonDownPopView.h"
 #include "ui/Panel_CommonTipView.h"
 #include "ui/Panel_MessageBox.h"
 #include "ui/Panel_TopMaskWindow.h"
-#include "ui/ScaleButton.h"
+#include "ui/ProgressBars.h"
+#include "ui/SetItemSwitchComp.h"
+#include "ui/TextLayoutEffects.h"
 #include "ui/TopTipWindow.h"
-#include "ui/TopTipsController.h"
+#include "ui/TouchComponents.h"
 #include "ui/UICamera.h"
+#include "ui/UICornerRadius.h"
 #include "ui/UIEventListener.h"
 #include "ui/UIFadeComp.h"
+#include "ui/UIFillAmount_RoundCorner.h"
 #include "ui/UIManager.h"
+#include "ui/UIRenderOrders.h"
 #include "ui/UISkinAgent.h"
+#include "ui/UIWaveMask.h"
 
 namespace vessa {
 
@@ -34,14 +43,26 @@ static void RegisterWindows()
 
 void RegisterUi()
 {
-  RegisterClasses<FrameAnimationPlayer, GridView, LocalizationAgent, PageView, PageViewItem, ScaleButton,
-                  ScrollView, ScrollViewItem, TopTipsController, UICamera, UIClickListener, UIEventListener,
-                  UIFadeComp, UIPressListener, UISkinAgent, UISkinAgent_Active, UISkinAgent_CameraBgColor,
+  // Texts and skins
+  RegisterClasses<AutoFontSizeCtrl, ImageText, LinkImageText, LocalizationAgent, Text_OffsetListener,
+                  Text_SetWidth, UISkinAgent, UISkinAgent_Active, UISkinAgent_CameraBgColor,
                   UISkinAgent_Image>();
-  StartUp::Fill<UISkinManager>(StartUpStep::UISkinManager);
+  // Lists
+  RegisterClasses<GridView, PageView, PageViewItem, ScrollView, ScrollViewItem>();
+  // Touch
+  RegisterClasses<ClickChecker, ClickLikeRoot, GrayBgBtn, RadioButton, RecommendEnterBtn, ScaleButton,
+                  SetItemSwitchComp, UIClickListener, UIEventListener, UIPointDownChecker, UIPressListener>();
+  // Looks
+  RegisterClasses<BaseCountDownComp, CountDownAgent, CustomProgressBar, FrameAnimationPlayer, ProgressBar,
+                  SimpleProgressBar, TopTipsController, UICornerRadius, UICornerRadius_Rectangle, UIFadeComp,
+                  UIFillAmount_RoundCorner, UIGray, UIProgressBar, UISkeletalAnimPlayer, UIWaveMask>();
+  // Drawing
+  RegisterClasses<UICamera, UICanvasRenderOrder, UIEffectRenderOrder, UIModelRenderOrder>();
+
   RegisterWindows<Panel_CommonDownPopView, Panel_CommonTipView, Panel_MessageBox, Panel_TopMaskWindow,
                   TopTipWindow>();
   StartUp::Fill<GameSoundHelp>(StartUpStep::GameSoundHelp);
+  StartUp::Fill<UISkinManager>(StartUpStep::UISkinManager);
 }
 
 }  // namespace vessa

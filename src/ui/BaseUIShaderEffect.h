@@ -1,0 +1,54 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/Graphic.h"
+#include "engine/SceneObject.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+class UICamera;
+
+// Draws the graphic beside it with a material of its own. Changed values reach the material once, just before
+// the UI is drawn. One that was switched on before there was a window manager doesn't hear of that, and needs
+// ApplyImmediate.
+class BaseUIShaderEffect : public Component, public MeshEffect {
+public:
+  void MarkDirty() { m_IsDirty = true; }
+  void ApplyImmediate();
+  const std::shared_ptr<Material>& GetMaterial() const { return m_Material; }
+
+  void OnCreated() override { CheckInit(); }
+  void OnFirstFrame() override { ApplyImmediate(); }
+  void OnEnabled() override;
+  void OnDisabled() override;
+  void OnDestroyed() override;
+  void ChangeMesh(Mesh& mesh) override;
+
+protected:
+  virtual std::shared_ptr<Material> CreateMaterial() = 0;
+  virtual void OnApply(Material& material) = 0;
+  Graphic* GetGraphic() const { return GetObject().Get<Graphic>(); }
+
+  // For setters: a new value is written before the next frame is drawn.
+  template <class T>
+  void Set(T& field, T value)
+  {
+    field = value;
+    MarkDirty();
+  }
+
+private:
+  void CheckInit();
+  void Apply();
+  void OnUIPreRenderCallback(UICamera*);
+
+  std::shared_ptr<Material> m_Material;
+  bool m_IsInit = false;
+  bool m_IsDirty = true;
+
+  REFLECT_FIELDS(BaseUIShaderEffect)
+};
+
+}  // namespace vessa

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+
+#include "framework/Singleton.h"
+
+namespace vessa {
+
+// Calls that come later, once or again and again, for those who have no component to do it. Times are in
+// milliseconds of the game's time; an interval of 0 waits one frame. A timer ends with its owner.
+class LightTimerMgr : public Singleton<LightTimerMgr> {
+public:
+  static constexpr std::int64_t noGroup = -1;
+
+  // How often: a negative number means without end. Returns the timer's number, which is never used again.
+  std::int64_t DelayCycle(Ref<const Tracked> owner, int delay, int interval, int invokeTimes,
+                          std::function<void()> callback, std::int64_t group = noGroup);
+  std::int64_t Delay(Ref<const Tracked> owner, int delay, std::function<void()> callback,
+                     std::int64_t group = noGroup)
+  {
+    return DelayCycle(std::move(owner), delay, 0, 1, std::move(callback), group);
+  }
+  void RemoveTimer(std::int64_t id) { m_timers.erase(id); }
+  void RemoveTimerGroup(std::int64_t group);
+  int CountTimers() const { return int(m_timers.size()); }
+
+private:
+  struct LightTimer : Tracked {  // owns its routine
+    explicit LightTimer(std::int64_t group) : group(group) {}
+    std::int64_t group;
+  };
+
+  std::int64_t m_timerID = 0;
+  std::map<std::int64_t, std::unique_ptr<LightTimer>> m_timers;
+};
+
+}  // namespace vessa

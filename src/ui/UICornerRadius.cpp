@@ -1,0 +1,84 @@
+#include "ui/UICornerRadius.h"
+
+namespace vessa {
+
+float CornerEffect::GetAspect() const
+{
+  const auto corners = GetObject().GetWorldCorners();
+  const float height = (corners[1] - corners[0]).Length();
+  return height > 0 ? (corners[3] - corners[0]).Length() / height : 1;
+}
+
+void CornerEffect::SetTexSampleST(float scaleX, float scaleY, float offsetX, float offsetY)
+{
+  const Vec4 sample{scaleX, scaleY, offsetX, offsetY};
+  if (sample != m_TexSampleST)
+    Set(m_TexSampleST, sample);
+}
+
+void CornerEffect::OnApply(Material& material)
+{
+  const float aspect = GetAspect();
+  const CornerPosInfo& cut = m_cornerPosInfo;
+  material.SetVector("_TexSampleST", m_TexSampleST);
+  material.SetNumber("_CornerRadius", m_cornerRadius);
+  material.SetNumber("_CornerSmooth", m_smooth);
+  material.SetNumber("_InnerSize", m_innerSize);
+  material.SetVector("_Aspect", {aspect, aspect > 0 ? 1 / aspect : 0, 1, 1});
+  material.SetKeyword("USE_CORNER_MASK", cut.enable);
+  material.SetVector("_CornerMaskValue", {float(cut.bottomLeft), float(cut.topLeft), float(cut.topRight),
+                                          float(cut.bottomRight)});
+}
+
+// The largest part of a texture with this aspect.
+void UICornerRadius_Rectangle::AdaptTextureSize(int texWidth, int texHeight, TextureSizeAdaptStyle adaptStyle)
+{
+  const Vec2 size = GetObject().GetRect().Size();
+  if (texWidth == 0 || texHeight == 0 || size.x == 0 || size.y == 0)
+    return SetTexSampleST(1, 1, 0, 0);
+  const float texture = float(texWidth) / float(texHeight), element = size.x / size.y;
+  if (texture >= element)
+    return SetTexSampleST(element / texture, 1, (1 - element / texture) / 2, 0);
+  const float shown = texture / element;
+  const float above = adaptStyle == TextureSizeAdaptStyle::Top      ? 1
+                      : adaptStyle == TextureSizeAdaptStyle::Bottom ? 0
+                                                                    : 0.5f;
+  SetTexSampleST(1, shown, 0, (1 - shown) * above);
+}
+
+std::shared_ptr<Material> UICornerRadius_Rectangle::CreateMaterial()
+{
+  return std::make_shared<Material>("Game/UI/UICornerRadius_Rectangle");
+}
+
+void UICornerRadius::AdaptTextureSize(int texWidth, int texHeight, TextureSizeAdaptStyle)
+{
+  const float width = float(texWidth), height = float(texHeight);
+  if (texWidth == 0 || texHeight == 0)
+    SetTexSampleST(1, 1, 0, 0);
+  else if (texWidth < texHeight)
+    SetTexSampleST(1, width / height, 0, (1 - width / height) / 2);
+  else
+    SetTexSampleST(height / width, 1, (1 - height / width) / 2, 0);
+}
+
+std::shared_ptr<Material> UICornerRadius::CreateMaterial()
+{
+  return std::make_shared<Material>("Game/UI/UICornerRadius");
+}
+
+void UICornerRadius::OnApply(Material& material)
+{
+  CornerEffect::OnApply(material);
+  material.SetKeyword("USE_OUTLINE", m_outline.enable);
+  material.SetNumber("_OutlineSize", m_outline.size);
+  material.SetColor("_OutlineColor", m_outline.color);
+  material.SetKeyword("USE_CIRCLE_MASK", m_maskInfo.enable);
+  material.SetNumber("_MaskAmount", m_maskInfo.amount);
+  material.SetNumber("_MaskSmooth", m_maskInfo.smooth);
+  material.SetColor("_MaskColor", m_maskInfo.color);
+  material.SetKeyword("USE_COLOR_REPLACEMENT", m_colorReplacementInfo.enable);
+  material.SetTexture("_ColorReplacementTex", m_colorReplacementInfo.texture);
+}
+
+}  // namespace vessa
