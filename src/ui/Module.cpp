@@ -2,6 +2,8 @@
 #include "framework/StartUp.h"
 #include "ui/ClickLikeRoot.h"
 #include "ui/CountDownAgent.h"
+#include "ui/CurvePaths.h"
+#include "ui/DragDirectionEvent.h"
 #include "ui/FrameAnimationPlayer.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/GrayBgBtn.h"
@@ -13,6 +15,7 @@
 #include "ui/Panel_MessageBox.h"
 #include "ui/Panel_TopMaskWindow.h"
 #include "ui/ProgressBars.h"
+#include "ui/ReuseScrollRect.h"
 #include "ui/SetItemSwitchComp.h"
 #include "ui/TextLayoutEffects.h"
 #include "ui/TopTipWindow.h"
@@ -48,13 +51,15 @@ void RegisterUi()
                   Text_SetWidth, UISkinAgent, UISkinAgent_Active, UISkinAgent_CameraBgColor,
                   UISkinAgent_Image>();
   // Lists
-  RegisterClasses<GridView, PageView, PageViewItem, ScrollView, ScrollViewItem>();
+  RegisterClasses<CustomDragScollRect, DragDirectionEvent, GridView, MyScrollRect, PageView, PageViewItem,
+                  ReuseScrollRect, ScrollView, ScrollViewItem>();
   // Touch
   RegisterClasses<ClickChecker, ClickLikeRoot, GrayBgBtn, RadioButton, RecommendEnterBtn, ScaleButton,
                   SetItemSwitchComp, UIClickListener, UIEventListener, UIPointDownChecker, UIPressListener>();
   // Looks
-  RegisterClasses<BaseCountDownComp, CountDownAgent, CustomProgressBar, FrameAnimationPlayer, ProgressBar,
-                  SimpleProgressBar, TopTipsController, UICornerRadius, UICornerRadius_Rectangle, UIFadeComp,
+  RegisterClasses<BaseCountDownComp, CountDownAgent, CurveUI_Bezier, CurveUI_Bezier_Up, CurveUI_Line,
+                  CurveUI_Spline, CustomProgressBar, FrameAnimationPlayer, ProgressBar, SimpleProgressBar,
+                  TopTipsController, UICornerRadius, UICornerRadius_Rectangle, UIFadeComp,
                   UIFillAmount_RoundCorner, UIGray, UIProgressBar, UISkeletalAnimPlayer, UIWaveMask>();
   // Drawing
   RegisterClasses<UICamera, UICanvasRenderOrder, UIEffectRenderOrder, UIModelRenderOrder>();

@@ -1,0 +1,75 @@
+#include "ui/MyScrollRect.h"
+
+#include <cmath>
+
+#include "engine/Clock.h"
+
+namespace vessa {
+
+void MyScrollRect::CheckSection(const PointerEvent& event)
+{
+  const Vec2 way = event.position - event.pressPosition;
+  const float x = std::abs(way.x), y = std::abs(way.y);
+  if (OpenXIgnore)
+    m_ignore = (m_vertical && x > y) || (m_horizontal && x < y);
+}
+
+bool MyScrollRect::IsFarEnough(const PointerEvent& event) const
+{
+  return !OpenMinDisLimit || (event.position - event.pressPosition).Length() >= MinDisLimit;
+}
+
+void MyScrollRect::SendOn(PointerEvent& event, void (MyScrollRect::*hook)(PointerEvent&))
+{
+  for (std::size_t i = 0; OpenAutoSendScrollEvent && i < sendList.size(); ++i) {
+    if (MyScrollRect* const receiver = sendList[i].Get())
+      (receiver->*hook)(event);
+  }
+}
+
+void MyScrollRect::OnBeginDrag(PointerEvent& event)
+{
+  if (!m_allowPlayerTouch)
+    return;
+  m_dragStartTime = Clock::GameTime();
+  CheckSection(event);
+  if (m_ignore) {
+    PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnBeginDrag);
+    return;
+  }
+  m_maskOnBeginDrag = !IsFarEnough(event);
+  if (m_maskOnBeginDrag)
+    return;
+  onDragBegin.Raise(event);
+  ScrollArea::OnBeginDrag(event);
+}
+
+void MyScrollRect::OnDrag(PointerEvent& event)
+{
+  if (!m_allowPlayerTouch)
+    return;
+  if (m_ignore) {
+    PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnDrag);
+  } else if (!m_maskOnBeginDrag || IsFarEnough(event)) {
+    if (std::exchange(m_maskOnBeginDrag, false))
+      ScrollArea::OnBeginDrag(event);
+    onDraging.Raise(event);
+    ScrollArea::OnDrag(event);
+  }
+  SendOn(event, &MyScrollRect::OnDrag);
+}
+
+void MyScrollRect::OnEndDrag(PointerEvent& event)
+{
+  if (!m_allowPlayerTouch)
+    return;
+  m_dragEndTime = Clock::GameTime();
+  if (m_ignore)
+    PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnEndDrag);
+  else
+    ScrollArea::OnEndDrag(event);
+  onDragEnd.Raise(event);
+  SendOn(event, &MyScrollRect::OnEndDrag);
+}
+
+}  // namespace vessa
