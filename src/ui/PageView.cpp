@@ -191,9 +191,22 @@ void PageView::OnEndDrag(PointerEvent& event)
 {
   const bool isOwn = IsDrag() && IsTriggerScroll();
   ScrollView::OnEndDrag(event);
-  if (isOwn && !IsDrag() && m_mainItem)
-    TurnAfterDrag(event.cancelled ? 0 : Along(event.position - event.pressPosition),
-                  float(m_dragEndTime - m_dragStartTime));
+  if (!isOwn || IsDrag() || !m_mainItem)
+    return;
+  if (event.cancelled)
+    AnimateToItem(m_mainItem->GetDataIndex(), moveTime, true, nullptr);
+  else
+    TurnAfterDrag(Along(event.position - event.pressPosition), float(m_dragEndTime - m_dragStartTime));
+}
+
+// One that was hidden under the finger shows a whole page again. A page that is turning goes on to turn.
+void PageView::OnDisabled()
+{
+  ScrollView::OnDisabled();
+  if (IsTweening() || !m_mainItem)
+    return;
+  ReleaseBackup();
+  Layout();
 }
 
 void PageView::TurnAfterDrag(float moved, float time)

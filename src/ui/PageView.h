@@ -31,6 +31,7 @@ public:
 
   void OnBeginDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
+  void OnDisabled() override;
 
 protected:
   void OnLateUpdate() override;

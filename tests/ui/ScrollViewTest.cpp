@@ -24,6 +24,7 @@ public:
 };
 
 const char* const listTemplate = R"(<object name="list" rect="left 30 300, top 50 600">
+  <Image/>
   <%s content="content" viewport="." %s templatePool="templates"/>
   <object name="content" rect="left 0 300, top 0 600"/>
   <object name="templates">
@@ -72,8 +73,9 @@ struct ListTest : testing::Test {
     const float top = list.GetContentPosition().y;
     for (const auto& data : list.GetDataList()) {
       const float y = top + data->GetPresetPos().y, height = data->IsSizeValid() ? data->GetSize().y : 80;
-      if (y - height < -1 && y > -599)
+      if (y - height < -1 && y > -599) {
         EXPECT_TRUE(shown.contains(data->index)) << data->index << " at " << y;
+      }
     }
   }
 
@@ -86,36 +88,60 @@ void Fill(ScrollView& list, int count)
     list.AddData(std::make_shared<ScrollViewItemData>("cell", i));
 }
 
+// Flings it, jumps, and changes what it shows, also under a finger.
+void Disturb(Application& app, ScrollView& list)
+{
+  const int first = list.GetFirstItemIndex();
+  switch (Random::Range(0, 6)) {
+    case 0:
+      return list.SetVelocity({0, Random::Range(-9000.0f, 9000.0f)});
+    case 1:
+      return list.SetContentPosition(list.GetContentPosition() + Vec2{0, Random::Range(-590.0f, 590.0f)},
+                                     true);
+    case 2:
+      return list.SetContentPosition({0, Random::Range(0.0f, 250'000.0f)}, true);
+    case 3:
+      return list.InsertData(first + Random::Range(0, 3),
+                             std::make_shared<ScrollViewItemData>("cell", -first, Vec2{100, 80}));
+    case 4:
+      return list.DeleteData(first + Random::Range(0, 9));
+    default:
+      return app.Drag({180, 1500}, {180, Random::Range(1400.0f, 1800.0f)}, 0.1f);
+  }
+}
+
 }  // namespace
 
 TEST_F(ListTest, NoPlaceStaysBlankWhateverHappens)
 {
-  GridView& list = Make<GridView>();
-  list.straightCount = 3;
-  Random::Seed(5);
-  for (int i = 0; i < 10'000; ++i) {
-    const Vec2 size{100, i % 7 == 0 ? 150.0f : 80.0f};
-    if (i % 40 == 0)
-      list.AddData(std::make_shared<ScrollViewItemData>("title", i, Vec2{300, 40}, true));
-    else
-      list.AddData(std::make_shared<ScrollViewItemData>("cell", i, size));
+  for (const int columns : {1, 3}) {
+    GridView& grid = Make<GridView>();
+    grid.straightCount = columns;
+    copies = 0;
+    Random::Seed(5);
+    for (int i = 0; i < 10'000; ++i) {
+      const Vec2 size{100, i % 7 == 0 ? 150.0f : 80.0f};
+      if (i % 40 == 0 || i % 40 == 3)
+        grid.AddData(std::make_shared<ScrollViewItemData>("title", i, Vec2{300, 40}, true));
+      else
+        grid.AddData(std::make_shared<ScrollViewItemData>("cell", i, size));
+    }
+    grid.Refresh(true);
+    for (int round = 0; round < 300 && !HasFailure(); ++round) {
+      for (int times = Random::Range(1, 4); times > 0; --times) {
+        Disturb(app, grid);
+        for (int frames = Random::Range(0, 10); frames > 0; --frames)
+          app.Step();
+      }
+      EXPECT_TRUE(app.StepUntil([&] { return !grid.IsAutoScrolling(); }));
+      for (int frame = 0; frame < 3; ++frame)
+        app.Step();
+      ExpectComplete(grid);
+    }
+    const int fitting = columns * (600 / 80 + 2);
+    EXPECT_LE(copies, 2 * fitting + 2 * 16) << "cells and titles";
+    grid.GetObject().GetParent()->DestroyNow();
   }
-  list.Refresh(true);
-  for (int round = 0; round < 300; ++round) {
-    const float jump = Random::Range(0, 4) == 0 ? 5000 : 590;
-    list.SetContentPosition(list.GetContentPosition() + Vec2{0, Random::Range(-jump, jump)}, true);
-    if (round % 10 == 0)
-      list.DeleteData(list.GetFirstItemIndex() + 2);
-    if (round % 10 == 5)
-      list.InsertData(list.GetFirstItemIndex() + 1,
-                      std::make_shared<ScrollViewItemData>("cell", -round, Vec2{100, 80}));
-    for (int frame = 0; frame < 5; ++frame)
-      app.Step();
-    ExpectComplete(list);
-    if (HasFailure())
-      break;
-  }
-  EXPECT_LT(copies, 2 * 3 * 9 + 10);
 }
 
 TEST_F(ListTest, ScrollsToAnEntry)

@@ -1,0 +1,27 @@
+#include "engine/Log.h"
+#include "engine/Resources.h"
+#include "tests/ui/WindowTest.h"
+#include "ui/UISkinManager.h"
+
+using namespace vessa;
+
+// Whoever adds a template or a window has it tested here. It stands first in its program, since other tests
+// register windows of their own.
+TEST(AllTemplates, LoadAndMakeTheirWindows)
+{
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {
+    for (const bool dark : {false, true}) {
+      Application app({.size = size});
+      RegisterModules();
+      UIManager& manager = *UIManager::Instance();
+      UISkinManager::Instance()->TryChangeSkin(dark);
+      for (const char* folder : {"ui", "scenes"}) {
+        for (const std::string& path : Resources::List(folder))
+          EXPECT_TRUE(Templates::Load(path)) << Log::LastError();
+      }
+      for (const std::string& name : UIManager::GetRegisteredWindows())
+        EXPECT_TRUE(manager.PreLoadWindow(name)) << name << ": " << Log::LastError();
+      app.Step();
+    }
+  }
+}

@@ -1,0 +1,259 @@
+#include "config/Texts.h"
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "engine/Input.h"
+#include "engine/MeshRenderer.h"
+#include "engine/Particles.h"
+#include "tests/ui/WindowTest.h"
+#include "ui/MessageBox.h"
+#include "ui/Panel_CommonDownPopView.h"
+#include "ui/Panel_CommonTipView.h"
+#include "ui/Panel_MessageBox.h"
+#include "ui/Panel_TopMaskWindow.h"
+#include "ui/TopTipWindow.h"
+#include "ui/UIRenderOrders.h"
+
+using namespace vessa;
+
+namespace {
+
+std::vector<std::string> heard;
+
+template <int number>
+class Popup : public BaseWindow {
+public:
+  void OnInitProperty(UIWindowProperty& property) override
+  {
+    property.windowType = UIWindowType::Popup;
+    property.bgMaskMode = UIWindowBgMaskMode::Black;
+  }
+  void OnClickButton(SceneObject&) override { heard.push_back("button " + std::to_string(number)); }
+  void OnClickBgMask() override { heard.push_back("mask " + std::to_string(number)); }
+  void OnAndroidBackDown() override { heard.push_back("back " + std::to_string(number)); }
+};
+class Popup1 : public Popup<1> {
+  REFLECT_FIELDS_FROM(Popup1, BaseWindow)
+};
+class Popup2 : public Popup<2> {
+  REFLECT_FIELDS_FROM(Popup2, BaseWindow)
+};
+class Popup3 : public Popup<3> {
+  REFLECT_FIELDS_FROM(Popup3, BaseWindow)
+};
+
+struct DialogTest : WindowTest {
+  DialogTest() { heard.clear(); }
+  std::function<void()> Hear(const std::string& text)
+  {
+    return [text] { heard.push_back(text); };
+  }
+  std::vector<std::string> TakeHeard() { return std::exchange(heard, {}); }
+  bool IsToastThere()
+  {
+    const auto* const toast = Manager().GetWindow<Panel_CommonTipView>();
+    return toast && toast->GetObject().IsActive();
+  }
+};
+using Heard = std::vector<std::string>;
+
+}  // namespace
+
+TEST_F(DialogTest, OnlyTheTopWindowAnswers)
+{
+  RegisterWithButton<Popup1>("<object name='sparks'><Particles order='1'/><UIEffectRenderOrder/></object>");
+  RegisterWithButton<Popup2>("<object name='model'><MeshRenderer order='1'/><UIModelRenderOrder/></object>");
+  RegisterWithButton<Popup3>();
+  const auto answer = [&] {
+    app.Tap(Vec2{540, 960});
+    app.Tap(Vec2{50, 50});
+    app.SendKey("Escape");
+    Wait(0.1f);
+    return TakeHeard();
+  };
+  Manager().ShowWindow<Popup1>();
+  Manager().ShowWindow<Popup2>();
+  Manager().ShowWindow<Popup3>();
+  Wait(0.1f);
+  const auto orderOf = [&](const char* path) {
+    SceneObject& object = *app.Find(path);
+    const Drawable* const drawable = object.Get<Drawable>();
+    return drawable ? drawable->GetOrder() : object.Get<Canvas>()->GetOrder();
+  };
+  const std::vector<int> orders = {orderOf("Popup1"), orderOf("Popup1/sparks"), orderOf("Popup2"),
+                                   orderOf("Popup2/model"), orderOf("Popup3")};
+  EXPECT_EQ(orders, (std::vector<int>{300, 301, 302, 303, 304}));
+  EXPECT_EQ(answer(), (Heard{"button 3", "mask 3", "back 3"}));
+
+  Manager().HideWindow<Popup1>();
+  Manager().ShowWindow<Popup1>();  // above the newer ones
+  EXPECT_EQ(answer(), (Heard{"button 1", "mask 1", "back 1"}));
+  EXPECT_GT(orderOf("Popup1"), orderOf("Popup3"));
+  EXPECT_EQ(orderOf("Popup1/sparks"), orderOf("Popup1") + 1);
+  Manager().HideWindow<Popup1>();
+  Manager().HideWindow<Popup3>();
+  EXPECT_EQ(answer(), (Heard{"button 2", "mask 2", "back 2"}));
+}
+
+TEST_F(DialogTest, ABoxOpenedByTheLastOneWorks)
+{
+  const auto openNext = [&] {
+    heard.push_back("gone");
+    MessageBox::Show(&Manager(), {.title = "second", .onOkClick = Hear("ok 2")});
+  };
+  MessageBox::Show(&Manager(), {.content = "first", .onOkClick = Hear("ok 1"), .onOkClick_later = openNext});
+  MessageBox::Show(&Manager(), {.content = "dropped", .onOkClick = Hear("never")});
+  EXPECT_EQ(app.Find("Panel_MessageBox/lb_content")->GetRect().width, 580);
+  Wait(0.5f);
+  EXPECT_TRUE(app.Tap("btn2_ok"));
+  EXPECT_EQ(TakeHeard(), Heard{"ok 1"});
+  app.Tap("btn2_ok");  // it is fading
+  Wait(1);
+  EXPECT_EQ(TakeHeard(), Heard{"gone"});
+  EXPECT_TRUE(app.Tap("btn2_ok"));
+  EXPECT_EQ(TakeHeard(), Heard{"ok 2"});
+}
+
+TEST_F(DialogTest, EachWayOutOfABox)
+{
+  const MessageBoxContent content = {.content = "?",
+                                     .onOkClick = Hear("ok"),
+                                     .onNoClick = Hear("no"),
+                                     .onAndroidOrBackClcik = Hear("back"),
+                                     .onOkClick_later = Hear("ok later"),
+                                     .onNoClick_later = Hear("no later")};
+  const struct {
+    const char* way;
+    Heard heard;
+  } cases[] = {{"btn2_ok", {"ok", "ok later"}},
+               {"btn2_no", {"no", "no later"}},
+               {"closeBtn", {"back"}},
+               {"Escape", {"back"}},
+               {"_WindowBg", {}}};
+  for (const auto& [way, expected] : cases) {
+    SCOPED_TRACE(way);
+    MessageBox::Show(&Manager(), content);
+    Wait(0.5f);
+    if (std::string(way) == "Escape")
+      app.SendKey(way);
+    else if (std::string(way) == "_WindowBg")
+      app.Tap(Vec2{20, 20});
+    else
+      EXPECT_TRUE(app.Tap(way));
+    Wait(0.5f);
+    EXPECT_EQ(TakeHeard(), expected);
+  }
+  EXPECT_TRUE(Manager().IsWindowShown<Panel_MessageBox>());  // a touch beside it does nothing
+}
+
+TEST_F(DialogTest, ACallbackEndsWithItsOwner)
+{
+  SceneObject& owner = Manager().GetObject().AddChild("owner");
+  MessageBox::Show(&owner, {.onOkClick = Hear("dead")});
+  Wait(0.5f);
+  owner.DestroyNow();
+  EXPECT_TRUE(app.Tap("btn2_ok"));
+  EXPECT_EQ(TakeHeard(), Heard{});
+}
+
+TEST_F(DialogTest, TheSheetAnswersOnce)
+{
+  const auto answer = [](bool isOk) { heard.push_back(isOk ? "ok" : "no"); };
+  for (const char* way : {"okBtn", "noBtn", "closeBtn", "beside"}) {
+    Panel_CommonDownPopView::ShowView(&Manager(), {.des = "?", .action = answer});
+    Wait(0.5f);
+    EXPECT_FALSE(app.Find("Panel_CommonDownPopView/title")->IsActive());
+    if (std::string(way) == "beside")
+      app.Tap(Vec2{540, 1800});
+    else
+      EXPECT_TRUE(app.Tap(way));
+    app.Tap("okBtn");  // it is on its way out
+    Wait(0.5f);
+    EXPECT_EQ(TakeHeard(), Heard{std::string(way) == "okBtn" ? "ok" : "no"}) << way;
+  }
+}
+
+TEST_F(DialogTest, ToastsGoInTime)
+{
+  Panel_CommonTipView::ShowView("a", false, 0);
+  Wait(3.4f);
+  EXPECT_TRUE(IsToastThere());
+  Wait(0.2f);
+  EXPECT_FALSE(IsToastThere());
+
+  Panel_CommonTipView::ShowView("a");
+  Wait(1);
+  app.Tap(Vec2{540, 100});
+  Wait(0.1f);
+  EXPECT_TRUE(IsToastThere()) << "nobody could have read it";
+  Wait(1);
+  app.Tap(Vec2{540, 100});
+  Wait(0.1f);
+  EXPECT_FALSE(IsToastThere());
+
+  Panel_CommonTipView::ShowView("a");
+  Wait(3.3f);
+  Panel_CommonTipView::ShowView("b");  // over the fading one
+  Wait(3.4f);
+  EXPECT_TRUE(IsToastThere());
+  Wait(0.3f);
+  EXPECT_FALSE(IsToastThere());
+}
+
+TEST_F(DialogTest, TheMaskStaysForItsLastReason)
+{
+  using Mask = Panel_TopMaskWindow;
+  const auto isBlocked = [&] {
+    Wait(0.05f);
+    const SceneObject* const touched = Input::FindTouched({540, 960});
+    return touched && touched->GetAbove<Mask>();
+  };
+  const auto owner = std::make_unique<Tracked>();
+  auto lost = std::make_unique<Tracked>();
+  Mask::OpenTopMask(owner.get(), true);
+  for (int i = 0; i < 3; ++i)
+    Mask::OpenTopMask(lost.get());
+  Mask::OpenTopMask();
+  EXPECT_TRUE(isBlocked());
+  EXPECT_TRUE(app.Find("Panel_TopMaskWindow/loading")->IsActive());
+  Mask::CloseTopMask(owner.get());
+  Mask::CloseTopMask(owner.get());  // once too often
+  Mask::CloseTopMask();
+  Mask::CloseTopMask();
+  EXPECT_TRUE(isBlocked());
+  Mask::CloseTopMask(lost.get());
+  EXPECT_TRUE(isBlocked());
+  lost = nullptr;
+  EXPECT_FALSE(isBlocked());
+  Mask::OpenTopMask();
+  EXPECT_TRUE(isBlocked()) << "earlier closings don't count";
+  Mask::CloseTopMask();
+  EXPECT_FALSE(isBlocked());
+}
+
+TEST_F(DialogTest, TheBannerTellsOfTheNetwork)
+{
+  TopTipWindow& banner = *Manager().ShowWindow<TopTipWindow>();
+  const auto shownHeight = [&] { return app.Find("aniRect")->GetRect().height; };
+  banner.CheckSlowConnectTimer("pictures");
+  Wait(5.5f);
+  banner.CloseTopTips();  // in time
+  Wait(2);
+  EXPECT_EQ(shownHeight(), 0);
+
+  banner.CheckSlowConnectTimer("pictures");
+  Wait(6.5f);
+  EXPECT_EQ(shownHeight(), 100);
+  banner.CloseTopTips();
+  Wait(0.5f);
+  EXPECT_EQ(shownHeight(), 0);
+
+  banner.CallOpen("tip", TopTipWindowType::Tips);  // within ten seconds of the last one
+  Wait(0.5f);
+  EXPECT_EQ(shownHeight(), 0);
+  banner.CallOpen("tip", TopTipWindowType::Tips, false, true);
+  banner.CloseTopTips();
+  Wait(1);
+  EXPECT_EQ(shownHeight(), 100) << "a tip can be read";
+  Wait(1);
+  EXPECT_EQ(shownHeight(), 0);
+}

@@ -1,0 +1,251 @@
+#include "engine/Button.h"
+#include "engine/Scenes.h"
+#include "tests/ui/WindowTest.h"
+#include "ui/PageView.h"
+
+using namespace vessa;
+
+namespace {
+
+int clicks = 0;
+
+class TouchCell : public ScrollViewItem {
+public:
+  void OnInit() override { Subscribe(GetObject().Get<Button>()->onClick, &TouchCell::OnClick); }
+
+private:
+  void OnClick() { ++clicks; }
+
+  REFLECT_FIELDS_FROM(TouchCell, ScrollViewItem)
+};
+
+// A page with a list of buttons.
+class TouchPage : public PageViewItem {
+public:
+  void OnInit() override
+  {
+    m_list->Init();
+    for (int i = 0; i < 60; ++i)
+      m_list->AddData(std::make_shared<ScrollViewItemData>("cell", i));
+    m_list->Refresh(true);
+  }
+  void OnRefreshData(int, const std::any&) override { m_list->MoveToItem(20); }
+  ScrollView& GetList() { return *m_list; }
+
+private:
+  Ref<ScrollView> m_list;
+
+  REFLECT_FIELDS_FROM(TouchPage, PageViewItem, m_list)
+};
+
+const char* const pager = R"(<object name="canvas" rect="fill"><Canvas/>
+  <object name="pager" rect="fill">
+    <Image/>
+    <PageView content="content" viewport="." horizontal="true" vertical="false" templatePool="pages"/>
+    <object name="content" rect="left 0 1080, top 0 1920"/>
+    <object name="pages"><object name="page" rect="left 0 1080, top 0 1920"><TouchPage/>
+      <object name="list" rect="left 40 1000, top 100 1700">
+        <Image/>
+        <ScrollView content="cells" viewport="." templatePool="templates"/>
+        <object name="cells" rect="left 0 1000, top 0 1700"/>
+        <object name="templates"><object name="cell" rect="left 0 1000, top 0 200"><Image/><Button/><TouchCell/></object></object>
+      </object>
+    </object></object>
+  </object>
+</object>)";
+
+struct ListTouchTest : WindowTest {
+  void SetUp() override
+  {
+    clicks = 0;
+    Templates::Register<TouchCell>();
+    Templates::Register<TouchPage>();
+    Templates::SetText("pager", pager);
+    ASSERT_TRUE(Templates::Make("pager", Scenes::Root()));
+    pages = app.Find("pager")->Get<PageView>();
+    MakePages(5, 2);
+  }
+  void MakePages(int count, int start)
+  {
+    pages->Clear();
+    pages->Init();
+    for (int i = 0; i < count; ++i)
+      pages->AddData(std::make_shared<ScrollViewItemData>("page", i));
+    pages->InitItem(start);
+    Wait(0.1f);
+  }
+
+  int GetPage() const { return pages->GetMainItem()->GetDataIndex(); }
+  float GetScrolled() const
+  {
+    return static_cast<TouchPage&>(*pages->GetMainItem()).GetList().GetContentPosition().y;
+  }
+  // Through all points, each in its time.
+  void Play(const std::vector<Vec2>& way, float secondsEach = 0.1f, bool lifts = true, int id = 0)
+  {
+    app.SendTouch(id, TouchPhase::Began, way[0]);
+    app.Step();
+    for (std::size_t i = 1; i < way.size(); ++i) {
+      const int frames = std::max(1, int(std::lround(secondsEach / Application::frameLength)));
+      for (int frame = 1; frame <= frames; ++frame) {
+        app.SendTouch(id, TouchPhase::Moved, Lerp(way[i - 1], way[i], float(frame) / float(frames)));
+        app.Step();
+      }
+    }
+    if (lifts)
+      app.SendTouch(id, TouchPhase::Ended, way.back());
+    app.Step();
+  }
+  // After whatever was played before, a swipe still turns one page, and one upwards still scrolls the list.
+  void ExpectAllWorks()
+  {
+    Wait(1);
+    EXPECT_FALSE(pages->IsTweening());
+    EXPECT_FALSE(pages->GetBackupItem());
+    const int page = GetPage();
+    const bool isLast = page == pages->GetDataCount() - 1;
+    Play({{540, 900}, isLast ? Vec2{840, 900} : Vec2{240, 900}});
+    Wait(1);
+    EXPECT_EQ(GetPage(), page + (isLast ? -1 : 1));
+    const float scrolled = GetScrolled();
+    Play({{540, 900}, {540, 1300}});
+    Wait(0.1f);
+    EXPECT_GT(GetScrolled(), scrolled + 200);
+    Wait(3);
+    Play({{540, 900}, {540, 900}});
+    EXPECT_EQ(clicks, 1) << "a touch without a movement clicks";
+    clicks = 0;
+  }
+
+  Ref<PageView> pages;
+};
+
+}  // namespace
+
+TEST_F(ListTouchTest, EachFingerMovesWhatItMeansTo)
+{
+  const struct {
+    const char* name;
+    std::vector<Vec2> way;
+    float seconds;
+    int page;  // that it leads to, from page 2
+    bool scrolls;
+  } cases[] = {
+      {"sideways", {{800, 900}, {400, 900}}, 0.15f, 3, false},
+      {"sideways back", {{400, 900}, {800, 900}}, 0.15f, 1, false},
+      {"up", {{540, 600}, {540, 1100}}, 0.15f, 2, true},
+      {"mostly up", {{540, 600}, {340, 1100}}, 0.15f, 2, true},
+      {"mostly sideways", {{800, 600}, {300, 800}}, 0.15f, 3, false},
+      {"up, then sideways", {{800, 600}, {800, 900}, {200, 900}}, 0.15f, 2, true},
+      {"sideways, then up", {{800, 600}, {500, 600}, {500, 1200}}, 0.15f, 3, false},
+      {"reversed", {{800, 600}, {500, 600}, {810, 600}}, 0.15f, 2, false},
+      {"slowly, not far enough", {{800, 600}, {400, 600}}, 0.8f, 2, false},
+      {"slowly, beyond the middle", {{900, 600}, {200, 600}}, 0.8f, 3, false},
+      {"too short", {{800, 600}, {720, 600}}, 0.2f, 2, false},
+  };
+  for (const auto& [name, way, seconds, page, scrolls] : cases) {
+    SCOPED_TRACE(name);
+    MakePages(5, 2);
+    const float before = GetScrolled();
+    Play(way, seconds);
+    Wait(1);
+    EXPECT_EQ(GetPage(), page);
+    if (page == 2) {
+      EXPECT_EQ(std::abs(GetScrolled() - before) > 100, scrolls);
+    }
+    EXPECT_EQ(clicks, 0);
+    ExpectAllWorks();
+  }
+}
+
+TEST_F(ListTouchTest, FlicksByTheirTime)
+{
+  const struct {
+    float seconds;
+    int page;
+  } cases[] = {{0.017f, 2}, {0.2f, 3}, {0.6f, 2}};
+  for (const auto& [seconds, page] : cases) {
+    MakePages(10, 2);
+    Play({{700, 900}, {575, 900}}, seconds);
+    Wait(1);
+    EXPECT_EQ(GetPage(), page) << seconds;
+  }
+}
+
+TEST_F(ListTouchTest, FewPages)
+{
+  for (const int count : {1, 2, 3}) {
+    SCOPED_TRACE(count);
+    MakePages(count, 0);
+    for (int swipe = 0; swipe < 4; ++swipe) {
+      Play({{800, 900}, {400, 900}});
+      Wait(1);
+      EXPECT_EQ(GetPage(), std::min(swipe + 1, count - 1));
+    }
+    Play({{400, 900}, {900, 900}});
+    Wait(1);
+    EXPECT_EQ(GetPage(), std::max(count - 2, 0));
+  }
+}
+
+TEST_F(ListTouchTest, DisturbedDragsLeaveNothingBehind)
+{
+  SceneObject& pager = pages->GetObject();
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"a second finger",
+       [&] {
+         Play({{800, 900}, {500, 900}}, 0.1f, false);
+         Play({{300, 600}, {300, 1000}}, 0.1f, true, 1);
+         app.SendTouch(0, TouchPhase::Ended, {500, 900});
+       }},
+      {"cancelled",
+       [&] {
+         Play({{800, 900}, {300, 900}}, 0.1f, false);
+         app.SendTouch(0, TouchPhase::Cancelled, {300, 900});
+       }},
+      {"cancelled on the first page",
+       [&] {
+         MakePages(5, 0);
+         Play({{800, 900}, {300, 900}}, 0.1f, false);
+         app.SendTouch(0, TouchPhase::Cancelled, {300, 900});
+       }},
+      {"touched during the turn",
+       [&] {
+         Play({{800, 900}, {500, 900}});
+         Play({{800, 900}, {300, 900}}, 0.05f);
+       }},
+      {"lifted during a turn that began under the finger",
+       [&] {
+         Play({{800, 900}, {600, 900}}, 0.1f, false);
+         pages->ScrollToItem(4);
+         Wait(0.1f);
+         app.SendTouch(0, TouchPhase::Ended, {600, 900});
+       }},
+      {"hidden while it is dragged",
+       [&] {
+         Play({{800, 900}, {300, 900}}, 0.1f, false);
+         pager.SetActive(false);
+         Wait(0.2f);
+         app.SendTouch(0, TouchPhase::Ended, {300, 900});
+         Wait(0.2f);
+         pager.SetActive(true);
+       }},
+      {"hidden during the turn",
+       [&] {
+         Play({{800, 900}, {500, 900}});
+         pager.SetActive(false);
+         Wait(1);
+         pager.SetActive(true);
+       }},
+  };
+  for (const auto& [name, play] : cases) {
+    SCOPED_TRACE(name);
+    MakePages(5, 2);
+    play();
+    Wait(1);
+    const Rect page = pages->GetMainItem()->GetViewportBounds();
+    EXPECT_EQ((Vec2{page.x, page.y + page.height}), Vec2()) << "it rests between two pages";
+    clicks = 0;
+    ExpectAllWorks();
+  }
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "engine/Templates.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+// A run with all modules and the window manager.
+struct WindowTest : testing::Test {
+  explicit WindowTest(const RunOptions& options = {}) : app(options)
+  {
+    RegisterModules();
+    UIManager::Instance();
+  }
+
+  static UIManager& Manager() { return *UIManager::Instance(); }
+  void Wait(float seconds)
+  {
+    for (float passed = 0; passed < seconds; passed += Application::frameLength)
+      app.Step();
+  }
+  // A window of this class with a card and a button in the middle of the screen.
+  template <class Window>
+  static void RegisterWithButton(const std::string& more = "")
+  {
+    const std::string name(Window::className);
+    Templates::SetText("ui/" + name, "<object name='" + name + "' rect='fill'><Canvas/><" + name + "/>" +
+                                         "<object name='card' rect='center 600, middle 600'><Image/>" +
+                                         "<object name='button' rect='center 200, middle 100'>"
+                                         "<Image/><Button/></object></object>" +
+                                         more + "</object>");
+    UIManager::RegisterWindow<Window>();
+  }
+
+  Application app;
+};
+
+}  // namespace vessa
