@@ -36,7 +36,7 @@ const Sample samples[] = {
 // Draws a sheet to look at, system-windows.png among the temporary files.
 TEST(SystemWindowPictures, NothingIsCutInAnyLanguage)
 {
-  PictureSheet sheet(8, 540);
+  PictureSheet sheet(12, 540);
   for (int i = 0; i < 6; ++i) {
     const Sample& sample = samples[i / 2];
     Application app({.drawing = Drawing::Headless});
@@ -56,10 +56,14 @@ TEST(SystemWindowPictures, NothingIsCutInAnyLanguage)
     };
     MessageBox::Show(nullptr, {.title = sample.title, .content = sample.question});
     take("dialog");
+    MessageBox::ShowWith1ButtonOnlyContent(nullptr, sample.question);
+    take("notice");
     Panel_CommonDownPopView::ShowView(nullptr, {.title = sample.title, .des = sample.question});
     take("sheet");
     Panel_CommonTipView::ShowView(sample.tip);
     take("toast");
+    Panel_CommonTipView::ShowView(sample.question, true);
+    take("waiting toast");
     UIManager::Instance()->ShowWindow<TopTipWindow>()->CallOpen(
         DataHelper::GetLocalizationText("Slow connection"), TopTipWindowType::SlowConnect);
     take("banner");
