@@ -8,12 +8,14 @@
 #include "ui/GameSoundHelp.h"
 #include "ui/GrayBgBtn.h"
 #include "ui/GridView.h"
+#include "ui/HighLightExampleComp.h"
 #include "ui/ImageText.h"
 #include "ui/PageView.h"
 #include "ui/Panel_CommonDownPopView.h"
 #include "ui/Panel_CommonTipView.h"
 #include "ui/Panel_MessageBox.h"
 #include "ui/Panel_TopMaskWindow.h"
+#include "ui/PiantFinishSkipTip.h"
 #include "ui/ProgressBars.h"
 #include "ui/ReuseScrollRect.h"
 #include "ui/SetItemSwitchComp.h"
@@ -58,9 +60,10 @@ void RegisterUi()
                   SetItemSwitchComp, UIClickListener, UIEventListener, UIPointDownChecker, UIPressListener>();
   // Looks
   RegisterClasses<BaseCountDownComp, CountDownAgent, CurveUI_Bezier, CurveUI_Bezier_Up, CurveUI_Line,
-                  CurveUI_Spline, CustomProgressBar, FrameAnimationPlayer, ProgressBar, SimpleProgressBar,
-                  TopTipsController, UICornerRadius, UICornerRadius_Rectangle, UIFadeComp,
-                  UIFillAmount_RoundCorner, UIGray, UIProgressBar, UISkeletalAnimPlayer, UIWaveMask>();
+                  CurveUI_Spline, CustomProgressBar, FrameAnimationPlayer, HighLightExampleComp,
+                  PiantFinishSkipTip, ProgressBar, SimpleProgressBar, TopTipsController, UICornerRadius,
+                  UICornerRadius_Rectangle, UIFadeComp, UIFillAmount_RoundCorner, UIGray, UIProgressBar,
+                  UISkeletalAnimPlayer, UIWaveMask>();
   // Drawing
   RegisterClasses<UICamera, UICanvasRenderOrder, UIEffectRenderOrder, UIModelRenderOrder>();
 
