@@ -12,12 +12,12 @@
 
 namespace engine {
 
-// As large as nine tenths of the display allow.
+// Three fifths of the logical size, or less where the display is smaller.
 static Vec2Int ChooseSize(Vec2Int logicalSize)
 {
   SDL_Rect display{0, 0, logicalSize.x, logicalSize.y};
   SDL_GetDisplayUsableBounds(0, &display);
-  const float scale = std::min({1.0f, 0.9f * display.w / logicalSize.x, 0.9f * display.h / logicalSize.y});
+  const float scale = std::min({0.6f, 0.9f * display.w / logicalSize.x, 0.9f * display.h / logicalSize.y});
   return {int(logicalSize.x * scale), int(logicalSize.y * scale)};
 }
 

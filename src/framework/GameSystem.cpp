@@ -1,6 +1,7 @@
 #include "framework/GameSystem.h"
 
 #include "engine/Clock.h"
+#include "engine/Log.h"
 #include "engine/Preferences.h"
 #include "framework/GameStatus.h"
 
@@ -15,6 +16,7 @@ void GameSystem::OnInit()
   m_ScreenWidth = int(size.x);
   m_ScreenHeight = int(size.y);
   GameStatus::isPlayingPaintBucketEffect = GameStatus::isNowPaintintByTestTools = false;
+  Log::SetOutput(LogLevel::Error);
   Subscribe(Application::onPause, &GameSystem::OnPause);
   Subscribe(Application::onQuitRequest, &GameSystem::QuitGame);
 }

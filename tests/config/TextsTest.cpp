@@ -39,6 +39,7 @@ void AddKeysOfTemplates(std::set<std::string>& keys)
 {
   for (const std::string& path : Resources::List("ui")) {
     SceneObject* const object = Templates::Make(path, Scenes::Current());
+    ASSERT_NE(object, nullptr) << path;
     for (const LocalizationAgent* const agent : object->GetAllBelow<LocalizationAgent>()) {
       const Text* const text = agent->GetObject().Get<Text>();
       keys.insert(agent->GetTextKey().empty() && text ? text->GetText() : agent->GetTextKey());

@@ -86,4 +86,44 @@ TEST_F(AdsTest, AHiddenWindowStaysPausedAfterThem)
   EXPECT_EQ(notes, "pause resume seen back1 ");
 }
 
+// What the window does, as the phone tells it.
+class WindowTest : public PhoneTest {
+public:
+  WindowTest()
+  {
+    SDKManager::OnApplicationPauseCallFromAndroid.Subscribe(this, &WindowTest::OnFocusLost);
+    SDKManager::OnAndroidBackKeyDown.Subscribe(this, &WindowTest::OnBackKey);
+    SDKManager::OnAppReturnFront.Subscribe(this, &WindowTest::OnReturn);
+    sdk.onApplicationReceiveMemoryWarning.Subscribe(this, &WindowTest::OnMemoryWarning);
+  }
+  void OnFocusLost() { notes += "focus "; }
+  void OnBackKey() { notes += "back "; }
+  void OnReturn(int count) { notes += "return" + std::to_string(count) + " "; }
+  void OnMemoryWarning() { notes += "memory "; }
+
+  std::string After(const std::function<void()>& action)
+  {
+    notes.clear();
+    action();
+    app.StepUntil([] { return false; }, 0.1f);
+    return notes;
+  }
+
+  std::string notes;
+};
+
+TEST_F(WindowTest, IsHeardThroughThePhone)
+{
+  EXPECT_EQ(After([&] { app.SendFocus(false); }), "focus ");
+  EXPECT_EQ(After([&] { app.SendFocus(true); }), "");
+  sdk.MarkIsDoFocusSave(false);
+  EXPECT_EQ(After([&] { app.SendFocus(false); }), "") << "somebody is typing";
+  EXPECT_EQ(After([&] { app.SendKey("Escape"); }), "back ");
+  EXPECT_EQ(After([&] { Application::onLowMemory.Raise(); }), "memory ");
+  for (const std::string expected : {"return1 ", "return2 "}) {
+    EXPECT_EQ(After([&] { app.SetPaused(true); }), "");
+    EXPECT_EQ(After([&] { app.SetPaused(false); }), expected);
+  }
+}
+
 }  // namespace

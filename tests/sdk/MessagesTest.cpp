@@ -104,7 +104,7 @@ TEST_F(MessagesTest, BadOnesDoNoHarm)
     for (std::size_t i = 0; i < noise.size(); i += 7)
       noise[i] = char(i * 31);
     for (const std::string& bad : {std::string("nonsense"), std::string(R"({"LoginResult":)"),
-                                  std::string("\xff\xfe\"{"), std::string(R"([[1,{"a":[)"), noise})
+                                   std::string("\xff\xfe\"{"), std::string(R"([[1,{"a":[)"), noise})
       EXPECT_EQ(Send(entry.message, bad), entry.ofBad) << entry.message << ": " << bad.substr(0, 20);
     EXPECT_EQ(Send(entry.message, entry.good), entry.ofGood) << entry.message;
   }

@@ -2,11 +2,11 @@
 
 #include <fstream>
 
+#include "data/GamePrefs.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/kit/KillRuns.h"
-#include "sdk/SDKManager.h"
 #include "sdk/TextStore.h"
 
 using namespace vessa;
@@ -25,14 +25,13 @@ TEST(TextStore, KeepsWhatWasWrittenBeforeAKill)
   KillRuns runs({.times = 50, .longestSeconds = 0.05f});
   runs.Play([](Application&, KillRuns::Child& child) {
     for (int i = child.Confirmed() + 1;; ++i) {
-      SDKManager::Instance()->SetSqliteString("text " + std::to_string(i % 1000), std::to_string(i));
+      GamePrefs::SetString("text " + std::to_string(i % 1000), std::to_string(i));
       child.Confirm(i);
     }
   });
   runs.Check([](Application&, int confirmed) {
     for (int i = std::max(1, confirmed - 999); i <= confirmed; ++i) {
-      const std::string text =
-          SDKManager::Instance()->GetSqliteString("text " + std::to_string(i % 1000), "none");
+      const std::string text = GamePrefs::GetString("text " + std::to_string(i % 1000), "none");
       ASSERT_GE(std::atoi(text.c_str()), i);
     }
   });
