@@ -11,14 +11,21 @@ void LocalizationAgent::OnCreated()
 {
   if (m_textKey.empty() && m_useTextContentForKey && GetLabel())
     m_textKey = GetLabel()->GetText();
-  if (m_doOnAwake)
+  if (m_doOnAwake && (m_shown.empty() || IsOwnText()))
     DoLocalization();
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadLanguageConfig, &LocalizationAgent::OnLanguageLoaded);
 }
 
 void LocalizationAgent::OnLanguageLoaded(const FinishLoadLanguageConfigArgs&)
 {
-  DoLocalization();
+  if (IsOwnText())
+    DoLocalization();
+}
+
+// Somebody may have given the label a plain text since.
+bool LocalizationAgent::IsOwnText() const
+{
+  return GetLabel() && GetLabel()->GetText() == m_shown;
 }
 
 void LocalizationAgent::SetText(const std::string& prefix, const std::string& textKey,
@@ -37,6 +44,7 @@ void LocalizationAgent::SetText(const std::string& prefix, const std::string& te
     withImages->SetImageText(text);
   else
     label->SetText(text);
+  m_shown = label->GetText();
   m_onStrChangeAct.Raise();
 }
 

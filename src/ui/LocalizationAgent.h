@@ -41,6 +41,7 @@ protected:
 private:
   void OnLanguageLoaded(const FinishLoadLanguageConfigArgs& args);
   std::string Compose(const std::string& localized) const;
+  bool IsOwnText() const;
 
   std::string m_textKey;
   bool m_useTextContentForKey = true;  // where no key is given
@@ -48,9 +49,10 @@ private:
   UITextTools::TextStyle m_textStyle{};
   std::string m_prefix, m_suffix;
   std::vector<std::string> m_param;
+  std::string m_shown;  // as the label has it
 
   REFLECT_FIELDS(LocalizationAgent, m_textKey, m_useTextContentForKey, m_doOnAwake, m_textStyle, m_prefix,
-                 m_suffix, m_param)
+                 m_suffix, m_param, m_shown)
 };
 
 }  // namespace vessa

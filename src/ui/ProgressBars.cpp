@@ -3,15 +3,11 @@
 #include <cmath>
 
 #include "engine/Format.h"
+#include "ui/UITools.h"
 
 namespace vessa {
 
-// Keeps its anchors.
-static void SetShownWidth(SceneObject& object, float width)
-{
-  const Place& place = object.GetPlace();
-  object.SetWidth(place.size.x + width - object.GetRect().width);
-}
+using UITools::SetShownWidth;
 
 void SimpleProgressBar::SetFillAmount(float fillAmount)
 {

@@ -5,6 +5,7 @@
 #include "config/Texts.h"
 #include "engine/LayoutItem.h"
 #include "ui/LocalizationAgent.h"
+#include "ui/UITools.h"
 
 namespace vessa {
 
@@ -20,8 +21,7 @@ void Text_SetWidth::RefreshWidth()
   if (!text || m_maxWidht <= 0)
     return;
   const float width = std::clamp(text->GetPreferredSize().x, std::min(m_minWidht, m_maxWidht), m_maxWidht);
-  const float present = GetObject().GetRect().width;
-  GetObject().SetWidth(GetObject().GetPlace().size.x + width - present);
+  UITools::SetShownWidth(GetObject(), width);
   if (LayoutItem* const item = GetObject().Get<LayoutItem>())
     item->SetPreferredSize({width, item->GetPreferredSize().y});
 }

@@ -32,6 +32,11 @@ void FillInCanvas(SceneObject& object)
   object.SetPlace(place);
 }
 
+void SetShownWidth(SceneObject& object, float width)
+{
+  object.SetWidth(object.GetPlace().size.x + width - object.GetRect().width);
+}
+
 namespace {
 
 // A canvas or a component with a draw order, seen alike.

@@ -14,7 +14,8 @@ namespace UITools {
 
 void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPosition = false,
                       bool setLayerFromParent = false);
-void FillInCanvas(SceneObject& object);  // stretches it over its parent
+void FillInCanvas(SceneObject& object);                // stretches it over its parent
+void SetShownWidth(SceneObject& object, float width);  // whatever its anchors are
 
 // Canvases and everything with a draw order of its own, below and at the target.
 int GetTargetMaxPanelDepth(const SceneObject& target, bool includeInactive = true);  // -1: there is none

@@ -41,6 +41,12 @@ TEST_F(TextsTest, FollowTheLanguageOpenAndHidden)
   SpeakLanguage("ja");
   MessageBox::Show(nullptr, {.content = "?"});
   EXPECT_EQ(TextAt("btn2_ok/label"), "はい");
+
+  Text& text = MakeText();
+  SetLocalizationText(&text, "Yes");
+  text.SetText("7");  // a plain text has no language
+  SpeakLanguage("en");
+  EXPECT_EQ(text.GetText(), "7");
 }
 
 TEST_F(TextsTest, KeysArgumentsAndStyles)

@@ -1,0 +1,49 @@
+#include "ui/StaticToolUI.h"
+
+#include <algorithm>
+
+#include "ui/GameUtilUI.h"
+#include "ui/Localization.h"
+#include "ui/ProgressBars.h"
+#include "ui/UITools.h"
+
+namespace vessa {
+
+Sequence StaticTool::DOFillAmount(SimpleProgressBar& progressBar, float endValue, float duration)
+{
+  const auto set = [bar = Ref<SimpleProgressBar>(&progressBar)](float value) {
+    if (bar)
+      bar->SetFillAmount(value);
+  };
+  return Sequence(&progressBar)
+      .Append(NumberTo(progressBar.GetFillAmount(), std::clamp(endValue, 0.0f, 1.0f), duration, set));
+}
+
+void StaticTool::SetUIObjAdaptScale(SceneObject& item, bool canAdaptSmaller)
+{
+  const Vec2 scales = GameUtil::GetUICanvasSize() / item.GetRect().Size();
+  const float scale = std::max(scales.x, scales.y);
+  item.SetScale(Vec3(1, 1, 1) * (scale > 1 || canAdaptSmaller ? scale : 1));
+}
+
+void ZephTools::SetCoinsCountDisplay(const Ref<Text>& text, CoinsDisplayType type, int count,
+                                     SceneObject* background)
+{
+  constexpr float small = 64, middle = 92, large = 100;
+  if (!text)
+    return;
+  float width = small;
+  if (type == CoinsDisplayType::Free) {
+    SetLocalizationText(text, "Free");
+    width = large;
+  } else if (type == CoinsDisplayType::AD) {
+    text->SetText("AD");
+  } else {
+    text->SetText(count > 999 ? "999+" : std::to_string(std::max(count, 0)));
+    width = count > 999 ? large : count < 100 ? small : middle;
+  }
+  if (background)
+    UITools::SetShownWidth(*background, width);
+}
+
+}  // namespace vessa
