@@ -30,6 +30,10 @@ public:
   void Play(bool loop = false, bool isReset = false);
   void Play(int index, bool loop = false, bool isReset = false);
   void Play(const std::string& aniName, bool loop = false, bool isReset = false);
+  void Play(const char* aniName, bool loop = false, bool isReset = false)  // else a literal would be a bool
+  {
+    Play(std::string(aniName), loop, isReset);
+  }
   void PlayWithTimeScale(const std::string& aniName, bool loop, float timeScale, bool isReset = false);
   // Once, from this second on. Without such an animation it is finished at once.
   void PlayAnimationSegement(Ref<const Tracked> owner, const std::string& aniStr, float startT,

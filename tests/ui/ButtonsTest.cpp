@@ -1,0 +1,133 @@
+#include "engine/Canvas.h"
+#include "engine/Scenes.h"
+#include "engine/ScrollArea.h"
+#include "tests/ui/WindowTest.h"
+#include "ui/ClickLikeRoot.h"
+#include "ui/GrayBgBtn.h"
+#include "ui/TouchComponents.h"
+#include "ui/UIEventListener.h"
+
+using namespace vessa;
+
+namespace {
+
+struct Ears : Tracked {
+  void OnClick()
+  {
+    ++clicks;
+    if (disables)
+      disables->SetInteractable(false);
+  }
+  void OnLongPress() { ++longPresses; }
+  void OnPress(SceneObject*, bool down, PointerEvent*) { presses += down ? 1 : 10; }
+
+  int clicks = 0, longPresses = 0, presses = 0;
+  Ref<Button> disables;
+};
+
+struct ButtonsTest : WindowTest {
+  SceneObject& Make(const char* xml)
+  {
+    Templates::SetText("page", std::string("<object name='page' rect='fill'><Canvas/>") + xml + "</object>");
+    return *Templates::Make("page", Scenes::Root());
+  }
+  void Press(Vec2 position, float seconds)
+  {
+    app.SendTouch(0, TouchPhase::Began, position);
+    Wait(seconds);
+    app.SendTouch(0, TouchPhase::Ended, position);
+    app.Step();
+  }
+
+  Ears ears;
+  const Vec2 middle{540, 960};
+};
+
+}  // namespace
+
+TEST_F(ButtonsTest, AClickIsFollowedByARest)
+{
+  ScaleButton& button = *Make("<object name='b'><Image/><ScaleButton clickIntervalEnable='true'/></object>")
+                             .Find("b")
+                             ->Get<ScaleButton>();
+  button.onClick.Subscribe(&ears, &Ears::OnClick);
+  Press(middle, 0.02f);
+  Press(middle, 0.02f);
+  EXPECT_EQ(ears.clicks, 1);
+  Wait(0.2f);
+  Press(middle, 0.02f);
+  EXPECT_EQ(ears.clicks, 2);
+  Wait(0.3f);
+  EXPECT_EQ(button.GetObject().GetScale(), Vec3(1, 1, 1));
+
+  ears.disables = &button;  // whoever switches it off in its click has the last word
+  Press(middle, 0.02f);
+  Wait(1);
+  EXPECT_FALSE(button.IsInteractable());
+  Press(middle, 0.02f);
+  EXPECT_EQ(ears.clicks, 3);
+}
+
+TEST_F(ButtonsTest, ALongPressClicksNothing)
+{
+  ScaleButton& button = *Make("<object name='b'><Image/><ScaleButton longPressEnable='true'/></object>")
+                             .Find("b")
+                             ->Get<ScaleButton>();
+  button.onClick.Subscribe(&ears, &Ears::OnClick);
+  button.onTriggerLongPressHandler.Subscribe(&ears, &Ears::OnLongPress);
+  Press(middle, 1);
+  EXPECT_EQ(ears.longPresses, 1);
+  EXPECT_EQ(ears.clicks, 0);
+  Press(middle, 0.2f);
+  EXPECT_EQ(ears.clicks, 1);
+
+  app.SendTouch(0, TouchPhase::Began, middle);
+  app.Step();
+  app.SendTouch(0, TouchPhase::Moved, middle + Vec2{300, 0});  // dragged off
+  Wait(1);
+  app.SendTouch(0, TouchPhase::Ended, middle + Vec2{300, 0});
+  app.Step();
+  EXPECT_EQ(ears.longPresses, 1);
+  EXPECT_EQ(ears.clicks, 1);
+}
+
+TEST_F(ButtonsTest, AListenerLetsListsScroll)
+{
+  SceneObject& page = Make(R"(<object name="list" rect="fill"><ScrollArea content="content"/>
+    <object name="content" rect="left 0 1080, top 0 5000" pivot="0 1"><Image/>
+      <object name="icon" rect="center 600, top 600 600"><Image/></object></object></object>)");
+  SceneObject* const icon = page.Find("icon");
+  UIEventListener::Get(icon)->onPress.Subscribe(&ears, &Ears::OnPress);
+  EXPECT_EQ(UIEventListener::Get(icon), UIEventListener::Get(icon));
+  EXPECT_FALSE(UIEventListener::Get(nullptr));
+  app.Drag(middle, middle + Vec2{0, 400});
+  app.Step();
+  EXPECT_GT(page.Find("content")->GetPosition().y, 300);
+  EXPECT_EQ(ears.presses, 11) << "down and up";
+}
+
+TEST_F(ButtonsTest, SwitchesAndLikes)
+{
+  SceneObject& page = Make(R"(
+    <object name="radio" rect="center 100, middle 100"><Image/><Button/>
+      <RadioButton img_bg="." btn="." radio="knob" pos_open="30 0" pos_close="-30 0"/><object name="knob"/></object>
+    <object name="like" template="ui/LikeButton" rect="center 200, bottom 100 120"/>)");
+  std::vector<bool> heard;
+  const auto hear = [&](bool status) { heard.push_back(status); };
+  RadioButton& radio = *page.Find("radio")->Get<RadioButton>();
+  radio.clickHandler.Set(&ears, hear);
+  Press(middle, 0.02f);
+  Press(middle, 0.02f);  // while it still moves
+  Wait(0.3f);
+  EXPECT_EQ(heard, std::vector<bool>{true});
+  EXPECT_EQ(page.Find("knob")->GetPosition(), (Vec2{30, 0}));
+  radio.SetStatus(false);
+  EXPECT_EQ(heard.size(), 1u);
+
+  heard.clear();
+  page.Find("like")->Get<ClickLikeRoot>()->btnHandler.Set(&ears, hear);
+  EXPECT_TRUE(app.Tap("like"));
+  Wait(0.3f);
+  EXPECT_TRUE(app.Tap("like"));
+  EXPECT_EQ(heard, std::vector<bool>{false}) << "half a second between two clicks";
+}

@@ -1,0 +1,250 @@
+#include "engine/Canvas.h"
+#include "engine/Scenes.h"
+#include "engine/TextureImage.h"
+#include "framework/TimeManager.h"
+#include "tests/ui/WindowTest.h"
+#include "ui/CountDownAgent.h"
+#include "ui/CurvePaths.h"
+#include "ui/FrameAnimationPlayer.h"
+#include "ui/HighLightExampleComp.h"
+#include "ui/LightTimerMgr.h"
+#include "ui/ProgressBars.h"
+#include "ui/ReuseScrollRect.h"
+#include "ui/StaticToolUI.h"
+#include "ui/UICornerRadius.h"
+#include "ui/UISkeletalAnimPlayer.h"
+
+using namespace vessa;
+
+namespace {
+
+class MenuItem : public ReuseScrollRectItem {
+public:
+  void OnRefresh(int index, const std::any&) override { shown = index; }
+  int shown = -1;
+
+  REFLECT_FIELDS_FROM(MenuItem, ReuseScrollRectItem)
+};
+
+struct WidgetsTest : WindowTest {
+  SceneObject& Make(const std::string& xml)
+  {
+    Templates::SetText("page", "<object name='page' rect='fill'><Canvas/>" + xml + "</object>");
+    return *Templates::Make("page", Scenes::Root());
+  }
+};
+
+}  // namespace
+
+TEST_F(WidgetsTest, TimersCallInTime)
+{
+  LightTimerMgr& timers = *LightTimerMgr::Instance();
+  int calls = 0;
+  const auto call = [&] { ++calls; };
+  timers.DelayCycle(&timers, 0, 500, 3, call);
+  EXPECT_EQ(calls, 1);
+  Wait(0.6f);
+  EXPECT_EQ(calls, 2);
+  Wait(2);
+  EXPECT_EQ(calls, 3);
+  EXPECT_EQ(timers.CountTimers(), 0);
+
+  calls = 0;
+  timers.DelayCycle(
+      &timers, 0, 0, -1,
+      [&] {
+        if (++calls == 5)
+          timers.RemoveTimerGroup(7);  // its own
+      },
+      7);
+  timers.Delay(&timers, 100, call, 7);
+  timers.DelayCycle(&timers, 100, 0, 0, call);  // never
+  {
+    const Tracked owner;
+    timers.DelayCycle(&owner, 100, 100, -1, call);
+  }
+  Wait(1);
+  EXPECT_EQ(calls, 5);
+  EXPECT_EQ(timers.CountTimers(), 0);
+}
+
+TEST_F(WidgetsTest, CountDownsShowTheRest)
+{
+  TimeManager& clock = *TimeManager::Instance();
+  SceneObject& page =
+      Make("<object name='time'><BaseCountDownComp/><object name='countDownTxt'><Text/></object></object>");
+  auto& countDown = *page.Find("time")->Get<BaseCountDownComp>();
+  const Text& text = *page.Find("countDownTxt")->Get<Text>();
+  countDown.Init();
+  const std::pair<double, const char*> cases[] = {{90, "1m 30s"},  {60, "0m 60s"},    {3600, "60m 0s"},
+                                                  {7200, "2h 0m"}, {90'000, "1d 1h"}, {-5, "0m 0s"}};
+  for (const auto& [seconds, shown] : cases) {
+    countDown.SetEndTime(clock.GetTime().AddSeconds(seconds));
+    EXPECT_EQ(text.GetText(), shown);
+  }
+}
+
+TEST_F(WidgetsTest, SpritesPlayThereAndBack)
+{
+  SceneObject& page = Make(R"(<object name="film"><Image/>
+    <FrameAnimationPlayer loopType="CircularLoop" imgFrames="main/disc, main/ring, main/star"/></object>)");
+  auto& player = *page.Find("film")->Get<FrameAnimationPlayer>();
+  struct Viewer : Tracked {
+    void OnFrame(int frame) { seen += char('A' + frame); }
+    void OnEnd() { seen += '.'; }
+    std::string seen;
+  } viewer;
+  player.playFrameHandler.Subscribe(&viewer, &Viewer::OnFrame);
+  player.finishPlayHandler.Subscribe(&viewer, &Viewer::OnEnd);
+  player.Play(2);
+  player.Play(7);
+  Wait(2);
+  EXPECT_EQ(viewer.seen, "ABCBABCBA.");
+  EXPECT_FLOAT_EQ(player.GetSinglePlayTime(), 6 / 12.0f);
+}
+
+TEST_F(WidgetsTest, SkeletonsPlayWhatWasAskedBefore)
+{
+  SceneObject& page =
+      Make("<object name='heart'><SkeletonGraphic data='heart'/><UISkeletalAnimPlayer/></object>");
+  auto& player = *page.Find("heart")->Get<UISkeletalAnimPlayer>();
+  int rounds = 0;
+  player.completeHandler.Set(&player, [&] { ++rounds; });
+  player.Play("animation2", true);
+  player.Play("no such animation", true);
+  EXPECT_EQ(player.GetAnimPlayer()->GetSkeleton()->GetAnimation(0), "animation2");
+  Wait(2);
+  EXPECT_EQ(rounds, 2);  // 0.9 seconds each, without any drawing
+
+  bool isFinished = false;
+  player.PlayAnimationSegement(&player, "animation", 0.4f, [&] { isFinished = true; });
+  Wait(0.2f);
+  EXPECT_TRUE(isFinished);
+  player.PlayAnimationSegement(&player, "none", 0, [&] { isFinished = false; });
+  EXPECT_FALSE(isFinished);
+  EXPECT_FLOAT_EQ(player.GetAnimationDuration("animation2"), 0.9f);
+  EXPECT_EQ(player.GetAnimationDuration(7), 0);
+}
+
+TEST_F(WidgetsTest, PicturesAreCutToTheirElement)
+{
+  SceneObject& page =
+      Make(R"(<object name="square" rect="center 200, middle 200"><TextureImage/><UICornerRadius/></object>
+    <object name="any" rect="center 200, middle 200"><TextureImage/><UICornerRadius_Rectangle/></object>)");
+  using enum TextureSizeAdaptStyle;
+  const struct {
+    const char* element;
+    int width, height;
+    TextureSizeAdaptStyle style;
+    Vec4 sample;
+  } cases[] = {{"square", 200, 400, Top, {1, 0.5f, 0, 0.25f}},
+               {"square", 400, 200, Center, {0.5f, 1, 0.25f, 0}},
+               {"square", 0, 300, Center, {1, 1, 0, 0}},
+               {"any", 100, 200, Top, {1, 0.5f, 0, 0.5f}},
+               {"any", 100, 200, Bottom, {1, 0.5f, 0, 0}},
+               {"any", 100, 200, Center, {1, 0.5f, 0, 0.25f}},
+               {"any", 300, 100, Center, {1 / 3.0f, 1, 1 / 3.0f, 0}}};
+  for (const auto& [element, width, height, style, sample] : cases) {
+    auto& effect = *page.Find(element)->Get<CornerEffect>();
+    effect.AdaptTextureSize(width, height, style);
+    const Vec4 found = effect.GetTexSampleST();
+    EXPECT_NEAR(found.x, sample.x, 1e-5f);
+    EXPECT_NEAR(found.y, sample.y, 1e-5f);
+    EXPECT_NEAR(found.z, sample.z, 1e-5f);
+    EXPECT_NEAR(found.w, sample.w, 1e-5f);
+  }
+}
+
+TEST_F(WidgetsTest, BarsAndCounts)
+{
+  SceneObject& page = Make(R"(<object name="bar" rect="center 300, middle 20">
+      <ProgressBar/><object name="img_backBar" rect="fill"><Image/></object>
+      <object name="mask" rect="left 0 10, fill"><object name="img_frontBar" rect="left 0 10, fill"><Image/></object></object>
+      <object name="lb_percent"><Text/></object></object>
+    <object name="line" template="ui/ProgressLine"/>)");
+  ProgressBar& bar = *page.Find("bar")->Get<ProgressBar>();
+  const SceneObject& mask = *page.Find("bar/mask");
+  Text& text = *page.Find("lb_percent")->Get<Text>();
+  bar.Init();
+  bar.SetProgress(0.457f);
+  EXPECT_EQ(text.GetText(), "45%");
+  bar.SetProgress(3, 8);
+  EXPECT_EQ(text.GetText(), "3/8");
+  EXPECT_FLOAT_EQ(mask.GetRect().width, 300 * 0.375f);
+  bar.SetProgress(3, 0);
+  EXPECT_EQ(mask.GetRect().width, 0);
+
+  auto& line = *page.Find("line")->Get<SimpleProgressBar>();
+  line.SetFillAmount(0);
+  StaticTool::DOFillAmount(line, 1.3f, 0.2f);
+  Wait(0.3f);
+  EXPECT_EQ(line.GetFillAmount(), 1);
+
+  const std::tuple<int, const char*, float> counts[] = {
+      {-5, "0", 64}, {99, "99", 64}, {100, "100", 92}, {999, "999", 92}, {1000, "999+", 100}};
+  for (const auto& [count, shown, width] : counts) {
+    ZephTools::SetCoinsCountDisplay(&text, ZephTools::CoinsDisplayType::Count, count, &text.GetObject());
+    EXPECT_EQ(text.GetText(), shown);
+    EXPECT_EQ(text.GetObject().GetRect().width, width);
+  }
+  for (int i = -2; i < 10; ++i)
+    EXPECT_EQ(HighLightExampleComp::HighLight_DataIndex_TO_UIIndex(
+                  HighLightExampleComp::HighLight_UIIndex_TO_DataIndex(i)),
+              i == -1 ? 2 : i);
+}
+
+TEST_F(WidgetsTest, WaysBetweenObjects)
+{
+  SceneObject& page =
+      Make(R"(<object name="a" rect="left 100 0, middle 0"/><object name="b" rect="left 500 0, middle 0"/>
+    <object name="c" rect="left 300 0, middle 200 0"/>
+    <object name="line"><CurveUI_Line/></object><object name="bow"><CurveUI_Bezier/></object>
+    <object name="straight"><CurveUI_Spline/></object><object name="spline"><CurveUI_Spline pathPoints="c"/></object>)");
+  const Vec3 start = page.Find("a")->GetWorldPosition(), end = page.Find("b")->GetWorldPosition();
+  const auto at = [&](const char* name, float t) {
+    auto& way = *page.Find(name)->Get<BaseCurveUI>();
+    way.Init(page.Find("a"), page.Find("b"));
+    return way.GetPoint(t) - start;
+  };
+  EXPECT_EQ(at("line", 1.5f), end - start);
+  EXPECT_NEAR(at("bow", 0.5f).y, 100, 0.01f);  // upwards by a quarter of its length
+  EXPECT_NEAR((at("straight", 0.5f) - Vec3(200, 0)).Length(), 0, 0.01f);
+  EXPECT_NEAR((at("spline", 0.5f) - Vec3(200, 200)).Length(), 0, 0.01f);
+  EXPECT_GT(at("spline", 1.5f).x, 400);
+}
+
+TEST_F(WidgetsTest, MenusKeepWhatIsLocked)
+{
+  Templates::Register<MenuItem>();
+  SceneObject& page = Make(R"(<object name="menu" rect="center 300, middle 250"><Image/>
+    <ReuseScrollRect content="content"><pairList><row name="row" item="row"/></pairList></ReuseScrollRect>
+    <object name="content" rect="left 0 300, top 0 250" pivot="0 1"/>
+    <object name="row" rect="left 0 300, top 0 100" pivot="0 1"><MenuItem length="100"/></object></object>)");
+  auto& menu = *page.Find("menu")->Get<ReuseScrollRect>();
+  menu.Init();
+  for (int i = 0; i < 10; ++i)
+    menu.AppendItem("row", i);
+  menu.Refresh(ReuseScrollRect::RefreshMode::Max);
+  const auto getShown = [&] {
+    std::vector<int> shown;
+    for (const ScrollRectItemData& data : menu.GetData()) {
+      if (data.Item) {
+        shown.push_back(data.Index);
+        EXPECT_EQ(static_cast<MenuItem&>(*data.Item).shown, data.Index);
+      }
+    }
+    return shown;
+  };
+  EXPECT_EQ(getShown(), (std::vector{0, 1, 2}));
+  menu.LockItem(2);
+  menu.SetContentPosition({0, 150});
+  app.Step();
+  EXPECT_EQ(getShown(), (std::vector{1, 2, 3, 4}));
+  EXPECT_EQ(menu.CalcContentAnchorPosByIndex(5), (Vec2{0, 425}));
+  EXPECT_EQ(menu.CalcContentAnchorPosByValue(5.5f), (Vec2{0, 475}));
+  menu.ScrollToIndex(9, 0.2f);
+  Wait(0.3f);
+  EXPECT_EQ(getShown(), (std::vector{2, 7, 8, 9}));
+  menu.UnlockItem(2);
+  EXPECT_EQ(getShown(), (std::vector{7, 8, 9}));
+}
