@@ -68,6 +68,17 @@ std::string Device::DataFolder()
   return folder ? folder.get() : "";
 }
 
+std::string Device::PicturesFolder()
+{
+  const char* const home = std::getenv("HOME");
+  if (!home)
+    return {};
+  const std::string entry =
+      ReadEntry((std::string(home) + "/.config/user-dirs.dirs").c_str(), "XDG_PICTURES_DIR", '=');
+  constexpr std::string_view start = "\"$HOME/";  // a path in quotation marks
+  return entry.starts_with(start) ? home + entry.substr(start.size() - 1, entry.size() - start.size()) : "";
+}
+
 namespace {
 
 struct Locale {

@@ -1,5 +1,7 @@
 #include "sdk/PhoneFolders.h"
 
+#include "engine/Application.h"
+#include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/PostToMain.h"
 #include "engine/Settings.h"
@@ -8,8 +10,10 @@ namespace vessa {
 
 std::string PhoneFolders::Album()
 {
-  const std::string chosen = Settings::Get("album-folder");
-  return chosen.empty() ? Files::DataFolder() + "Phone/Album/" : chosen + "/";
+  if (const std::string chosen = Settings::Get("album-folder"); !chosen.empty())
+    return chosen + "/";
+  const std::string pictures = Application::Current()->HasWindow() ? Device::PicturesFolder() : "";
+  return pictures.empty() ? Files::DataFolder() + "Phone/Album/" : pictures + "/Vessa/";
 }
 
 // No name leads out of the folder.

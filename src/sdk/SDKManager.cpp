@@ -53,19 +53,20 @@ void SDKManager::OpenWebView(const std::string& url, const std::string& /*title*
 }
 
 // Addresses come from banners, pushes and links.
-static bool IsAllowed(const std::string& url)
+bool SDKManager::CanOpen(const std::string& url)
 {
   const std::string_view scheme = std::string_view(url).substr(0, url.find(':'));
   const std::string allowed = "http, https, mailto, " + Settings::Get("link-schemes");
-  return url.size() > scheme.size() && std::ranges::count(SplitList(allowed), scheme) > 0;
+  const bool isAllowed = url.size() > scheme.size() && std::ranges::count(SplitList(allowed), scheme) > 0;
+  if (!isAllowed && !url.empty())
+    engine::Log::Warning("Addresses of this kind are not opened: " + url.substr(0, 200));
+  return isAllowed;
 }
 
 void SDKManager::OpenUrl(const std::string& url)
 {
-  if (url.empty())
+  if (!CanOpen(url))
     return;
-  if (!IsAllowed(url))
-    return engine::Log::Warning("Addresses of this kind are not opened: " + url.substr(0, 200));
   CallWillShowSystemWindowEvent();
   Device::OpenAddress(url);
 }

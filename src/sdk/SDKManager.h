@@ -330,6 +330,7 @@ public:
 
 protected:
   virtual void FindNativeSide() {}
+  static bool CanOpen(const std::string& url);  // false: the log tells why, unless it is empty
   virtual void DoFecthCountryCode() {}
   virtual void DoShareVideo(const std::string& videoPath) {}
   virtual void DoSharePicture(const std::string& imagePath) {}

@@ -46,7 +46,7 @@ bool SDK_Android::InitSDKManager(const SDKInitInfo& sdkInitInfo)
 
 void SDK_Android::OpenWebView(const std::string& url, const std::string& title)
 {
-  if (url.empty())
+  if (!CanOpen(url))
     return;
   CallWillShowSystemWindowEvent();
   Call("OpenWebView", url, title);

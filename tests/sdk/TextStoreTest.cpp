@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <fstream>
+#include <thread>
 
 #include "data/GamePrefs.h"
 #include "engine/Application.h"
@@ -35,6 +37,24 @@ TEST(TextStore, KeepsWhatWasWrittenBeforeAKill)
       ASSERT_GE(std::atoi(text.c_str()), i);
     }
   });
+}
+
+TEST(TextStore, OtherThreadsReadWhileTheGameWrites)
+{
+  Application app;
+  GamePrefs::SetString("text", "0");
+  std::atomic<bool> isOver = false;
+  std::thread reader([&] {
+    for (int last = 0; !isOver;) {
+      const int number = std::atoi(GamePrefs::GetString("text").c_str());
+      EXPECT_GE(number, last);
+      last = number;
+    }
+  });
+  for (int i = 0; i < 20'000; ++i)
+    GamePrefs::SetString("text", std::to_string(i));
+  isOver = true;
+  reader.join();
 }
 
 class TextStoreFile : public testing::Test {
