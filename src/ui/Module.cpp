@@ -1,5 +1,6 @@
 #include "engine/Templates.h"
 #include "framework/StartUp.h"
+#include "ui/BasePictureComp_New.h"
 #include "ui/ClickLikeRoot.h"
 #include "ui/CountDownAgent.h"
 #include "ui/CurvePaths.h"
@@ -59,8 +60,8 @@ void RegisterUi()
   RegisterClasses<ClickChecker, ClickLikeRoot, GrayBgBtn, RadioButton, RecommendEnterBtn, ScaleButton,
                   SetItemSwitchComp, UIClickListener, UIEventListener, UIPointDownChecker, UIPressListener>();
   // Looks
-  RegisterClasses<BaseCountDownComp, CountDownAgent, CurveUI_Bezier, CurveUI_Bezier_Up, CurveUI_Line,
-                  CurveUI_Spline, CustomProgressBar, FrameAnimationPlayer, HighLightExampleComp,
+  RegisterClasses<BaseCountDownComp, BasePictureComp_New, CountDownAgent, CurveUI_Bezier, CurveUI_Bezier_Up,
+                  CurveUI_Line, CurveUI_Spline, CustomProgressBar, FrameAnimationPlayer, HighLightExampleComp,
                   PiantFinishSkipTip, ProgressBar, SimpleProgressBar, TopTipsController, UICornerRadius,
                   UICornerRadius_Rectangle, UIFadeComp, UIFillAmount_RoundCorner, UIGray, UIProgressBar,
                   UISkeletalAnimPlayer, UIWaveMask>();

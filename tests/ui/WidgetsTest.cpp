@@ -3,6 +3,7 @@
 #include "engine/TextureImage.h"
 #include "framework/TimeManager.h"
 #include "tests/ui/WindowTest.h"
+#include "ui/BasePictureComp_New.h"
 #include "ui/CountDownAgent.h"
 #include "ui/CurvePaths.h"
 #include "ui/FrameAnimationPlayer.h"
@@ -153,6 +154,21 @@ TEST_F(WidgetsTest, PicturesAreCutToTheirElement)
     EXPECT_NEAR(found.z, sample.z, 1e-5f);
     EXPECT_NEAR(found.w, sample.w, 1e-5f);
   }
+}
+
+TEST_F(WidgetsTest, APictureThatDoesNotComeKeepsItsSign)
+{
+  SceneObject& page =
+      Make(R"(<object name="picture"><BasePictureComp_New/><object name="rawImage"><TextureImage/></object>
+    <object name="loadingObj" active="false"/></object>)");
+  auto& picture = *page.Find("picture")->Get<BasePictureComp_New>();
+  std::vector<bool> answers;
+  picture.onFinishLoadTexture.Set(&picture, [&](bool hasCome) { answers.push_back(hasCome); });
+  picture.LoadPictureBig("no such picture", true);
+  EXPECT_TRUE(app.StepUntil([&] { return !answers.empty(); }));
+  EXPECT_EQ(answers, std::vector<bool>{false});
+  EXPECT_TRUE(page.Find("loadingObj")->IsActive());
+  EXPECT_FALSE(picture.TextureIsReady());
 }
 
 TEST_F(WidgetsTest, BarsAndCounts)

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "paint/CacheExtension.h"
+#include "sdk/CallbackSlot.h"
+
+namespace vessa {
+
+// Shows a picture by its name, and that it is still on its way.
+class BasePictureComp_New : public Component {
+public:
+  // An empty name shows none.
+  void LoadPicture(const std::string& picName, LoadPriority priority = LoadPriority::Normal);
+  // At full size; the thumbnail where that can't be had.
+  void LoadPictureBig(const std::string& picName, bool hasPaint,
+                      LoadPriority priority = LoadPriority::Normal);
+  void ReleaseTexture(bool showLoadingUI);
+  void Release();  // also destroys its object
+  bool TextureIsReady() const;
+
+  CallbackSlot<bool> onFinishLoadTexture;  // whether it has come
+
+protected:
+  virtual void ShowOrHideLoadingObj(bool show, bool ani);
+  virtual void OnReleaseTexture();
+  virtual void OnRelease();
+  virtual void OnStartLoadPicture();
+  virtual void OnFinishLoadPicture(std::shared_ptr<Texture> texture, const PictureLoadContextInfo& info);
+  virtual bool GetLoadPictureParam_RecoverFromNetIfNotExist() const { return false; }
+  virtual PicAspectType GetLoadPictureParam_PicAspectType() const { return PicAspectType::Normal; }
+
+private:
+  PictureRequest MakeRequest(const std::string& picName, LoadPriority priority) const;
+
+  Ref<TextureImage> m_rawImage;
+  Maybe<SceneObject> m_loadingObj;
+  Maybe<SceneObject> m_topPanel;  // over a picture that is there
+
+  REFLECT_FIELDS(BasePictureComp_New, m_rawImage, m_loadingObj, m_topPanel)
+};
+
+}  // namespace vessa
