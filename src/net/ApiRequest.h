@@ -49,6 +49,7 @@ void Send(NetDataCall call, Parser parse, Done done)
   });
 }
 
+// For a record that goes to the caller alone.
 template <class T>
 auto Tell(Owner owner, DataAnswer<T> onFinish)
 {
@@ -66,6 +67,7 @@ void Raise(const Event<Args>& event, const Args& args)
   Log::Guard("What the server has sent was not taken", [&] { event.Raise(args); });
 }
 
+// For one that goes to everybody, around the caller's answer.
 template <class Args>
 auto Announce(const Event<Args>& event, const Event<Args>& afterEvent, DataAnswer<Args> onFinish)
 {
