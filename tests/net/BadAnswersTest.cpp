@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <mutex>
+
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/Json.h"
@@ -56,6 +58,7 @@ struct Liar {
   {
     request.headers.erase(request.headers.end() - 1);  // without it the answer isn't packed
     InProcessAnswer answer = server->Answer(request);
+    const std::lock_guard lock(mutex);
     if (lie)
       answer.body = *lie;
     else
@@ -63,7 +66,19 @@ struct Liar {
     return answer;
   }
 
+  void Tell(std::optional<std::string> next)
+  {
+    const std::lock_guard lock(mutex);
+    lie = std::move(next);
+  }
+  std::string GetTruth()
+  {
+    const std::lock_guard lock(mutex);
+    return truth;
+  }
+
   std::shared_ptr<SampleServer> server;
+  std::mutex mutex;  // for the next two
   std::string truth;
   std::optional<std::string> lie;
 };
@@ -94,10 +109,10 @@ TEST(BadAnswers, DoNoHarm)
       site.app.StepUntil([&] { return answered == sent; }, 0.5f);
       site.app.Step(301);  // the method has had its rest
     };
-    liar.lie = {};
+    liar.Tell({});
     ask();
-    for (std::string& bad : Spoil(liar.truth)) {
-      liar.lie = std::move(bad);
+    for (std::string& bad : Spoil(liar.GetTruth())) {
+      liar.Tell(std::move(bad));
       ask();
     }
     const bool isSilentAfterFailure = call.method == "faq" || call.method == "commonConfig";

@@ -147,7 +147,7 @@ TEST_F(GalleryTest, AsksAgainWhenTheNetworkIsBack)
 
 TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
 {
-  KillRuns runs({.times = 30});
+  KillRuns runs({.times = 30, .longestSeconds = 0.6f});
   runs.Play([](Application& app, KillRuns::Child& child) {
     HostServer(MakeContent(2000));
     StartGame(app);
@@ -161,7 +161,6 @@ TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
       child.Confirm(page);
     }
   });
-  int checked = 0;
   runs.Check([&](Application& app, int confirmed) {
     HostServer(MakeContent(0));
     HttpClient::SetOffline(true);
@@ -169,17 +168,16 @@ TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
     if (confirmed > 1) {
       ASSERT_EQ(NetDataHelper::GetAllPicClass()->size(), 16u);
       EXPECT_EQ(NetDataHelper::GetAllPicClass()->at(2).name, "Mandalas");
+      EXPECT_TRUE(NetDataHelper::GetNetPictureList(0));
     }
     for (const int classId : {0, 2}) {
       const auto* const names = NetDataHelper::GetNetPictureList(classId);
       for (const std::string& name : names ? *names : NetDataHelper::Names()) {
         ASSERT_TRUE(NetDataHelper::GetGenericPicData(name)) << name;
         ASSERT_TRUE(NetUrlDefine::GetPicIconUrl(name, PicAspectType::Normal, false)) << name;
-        ++checked;
       }
     }
   });
-  EXPECT_GT(checked, 0);
 }
 
 TEST(SilentServer, DelaysNothingAndIsForgiven)
