@@ -1,6 +1,5 @@
 #include "ui/BasePictureComp_New.h"
 
-#include "engine/SceneObject.h"
 #include "ui/IPicLoading.h"
 
 namespace vessa {

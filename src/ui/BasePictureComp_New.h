@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/SceneObject.h"
 #include "paint/CacheExtension.h"
 #include "sdk/CallbackSlot.h"
 

@@ -52,7 +52,7 @@ void RegisterUi()
   // Texts and skins
   RegisterClasses<AutoFontSizeCtrl, ImageText, LinkImageText, LocalizationAgent, Text_OffsetListener,
                   Text_SetWidth, UISkinAgent, UISkinAgent_Active, UISkinAgent_CameraBgColor,
-                  UISkinAgent_Image>();
+                  UISkinAgent_Image, UISkinAgent_Skin>();
   // Lists
   RegisterClasses<CustomDragScollRect, DragDirectionEvent, GridView, MyScrollRect, PageView, PageViewItem,
                   ReuseScrollRect, ScrollView, ScrollViewItem>();

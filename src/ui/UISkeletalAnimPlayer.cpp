@@ -158,7 +158,8 @@ void UISkeletalAnimPlayer::SetSkin(const std::string& skinName, float process)
   if (!skeleton)
     return;
   skeleton->SetSkin(skinName);
-  PoseWithAnimation(m_curAniName, process);
+  if (skeleton->GetAnimation(0).empty())
+    PoseWithAnimation(m_curAniName, process);
 }
 
 void UISkeletalAnimPlayer::SetToSetupPose()

@@ -43,7 +43,8 @@ public:
   void Resume() { SetTimeScale(1); }
 
   void SetSkin(int index);
-  void SetSkin(const std::string& skinName, float process = 1);  // shows the present animation at this second
+  // While nothing plays, it shows the present animation at this second.
+  void SetSkin(const std::string& skinName, float process = 1);
   void SetToSetupPose();
   bool PoseWithAnimation(const std::string& aniStr, float t);  // false: there is none of this name
 

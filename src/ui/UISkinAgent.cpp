@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "ui/UISkeletalAnimPlayer.h"
+
 namespace vessa {
 
 void BaseSkinAgent::OnCreated()
@@ -109,6 +111,16 @@ void UISkinAgent_Active::RefreshSkin(bool)
   const SkinInfo_Active* const look = Find(m_SkinInfoList, m_CurrentSkinType);
   if (graphic && look)
     graphic->SetEnabled(look->active);
+}
+
+// Skeletons
+
+void UISkinAgent_Skin::RefreshSkin(bool)
+{
+  auto* const player = GetObject().Get<UISkeletalAnimPlayer>();
+  const SkinInfo_Skin* const look = Find(m_SkinInfoList, m_CurrentSkinType);
+  if (player && look)
+    player->SetSkin(look->skinName);
 }
 
 }  // namespace vessa

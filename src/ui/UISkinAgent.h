@@ -116,4 +116,22 @@ private:
   REFLECT_FIELDS_FROM(UISkinAgent_Active, BaseSkinAgent, m_SkinInfoList)
 };
 
+struct SkinInfo_Skin {
+  UISkinType skinType{};
+  std::string skinName;
+};
+REFLECT(SkinInfo_Skin, skinType, skinName)
+
+// What the skeleton beside it wears. Both skins are named.
+class UISkinAgent_Skin : public BaseSkinAgent {
+protected:
+  void InitComps() override {}
+  void RefreshSkin(bool tween) override;
+
+private:
+  std::vector<SkinInfo_Skin> m_SkinInfoList;
+
+  REFLECT_FIELDS_FROM(UISkinAgent_Skin, BaseSkinAgent, m_SkinInfoList)
+};
+
 }  // namespace vessa
