@@ -18,6 +18,11 @@ bool DataHelper::IsPictureHasFinished(const std::string&)
   return false;
 }
 
+bool DataHelper::IsPicHaveFinished(const std::string&)
+{
+  return false;
+}
+
 bool DataHelper::IsDarkMode()
 {
   SDKManager* const sdk = SDKManager::Instance();

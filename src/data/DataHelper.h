@@ -11,7 +11,8 @@ namespace vessa::DataHelper {
 
 bool IsBuiltinPicData(const std::string& picName);
 bool IsPictureHasFinished(const std::string& picName);
-bool IsDarkMode();  // whether player and device want the dark skin now
-DateTime GetDate();  // of the game clock, in the device's time zone
+bool IsPicHaveFinished(const std::string& picName);  // at any time, also if it was deleted since
+bool IsDarkMode();                                   // whether player and device want the dark skin now
+DateTime GetDate();                                  // of the game clock, in the device's time zone
 
 }  // namespace vessa::DataHelper

@@ -158,11 +158,12 @@ bool NetDataHelper::IsFeatureAllFinished(const NetFeatureConfig* config, bool ch
   return config && progress.x == progress.y;
 }
 
-Vec2Int NetDataHelper::GetFeatureFinishProgress(const NetFeatureConfig* config, bool)
+Vec2Int NetDataHelper::GetFeatureFinishProgress(const NetFeatureConfig* config, bool checkRecord)
 {
   if (!config)
     return {};
-  return {int(std::ranges::count_if(config->picList, &DataHelper::IsPictureHasFinished)),
+  const auto isFinished = checkRecord ? &DataHelper::IsPicHaveFinished : &DataHelper::IsPictureHasFinished;
+  return {int(std::ranges::count_if(config->picList, isFinished)),
           std::max(config->featureLength, int(config->picList.size()))};
 }
 
