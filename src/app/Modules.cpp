@@ -6,6 +6,7 @@ namespace vessa {
 void RegisterFramework();
 void RegisterApp();
 void RegisterConfig();
+void RegisterData();
 void RegisterGallery();
 void RegisterNet();
 void RegisterPaint();
@@ -19,6 +20,7 @@ void RegisterModules()
   RegisterFramework();
   RegisterApp();
   RegisterConfig();
+  RegisterData();
   RegisterGallery();
   RegisterNet();
   RegisterPaint();

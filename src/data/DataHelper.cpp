@@ -2,10 +2,39 @@
 
 #include "config/ConfigDataProxy.h"
 #include "config/UIConfigHelper.h"
+#include "data/FileHelper.h"
+#include "data/PathDefine.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/Clock.h"
+#include "engine/Files.h"
+#include "framework/TimeManager.h"
+#include "net/NetDataHelper.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
+
+// What the player's data says, or the safe answer before it is there.
+template <class Answer, class Question>
+static Answer Ask(Answer safe, Question question)
+{
+  const PlayerDataProxy* const player = PlayerDataProxy::Get();
+  return player ? Answer(question(player->GetPlayerData())) : safe;
+}
+
+template <class Change>
+static auto Do(Change change)
+{
+  PlayerDataProxy* const player = PlayerDataProxy::Get();
+  return player ? change(*player) : decltype(change(*player))();
+}
+
+// Pictures of all catalogues
+
+PicDataPtr DataHelper::GetBuiltinPicData(const std::string& picName)
+{
+  const ConfigDataProxy* const pictures = ConfigDataProxy::Get();
+  return pictures ? pictures->GetBuiltinPicture(picName) : nullptr;
+}
 
 bool DataHelper::IsBuiltinPicData(const std::string& picName)
 {
@@ -13,15 +42,295 @@ bool DataHelper::IsBuiltinPicData(const std::string& picName)
   return pictures && pictures->IsBuiltinPicture(picName);
 }
 
-bool DataHelper::IsPictureHasFinished(const std::string&)
+PicDataPtr DataHelper::GetGenericPicData(const std::string& picName)
 {
-  return false;
+  if (picName.empty())
+    return nullptr;
+  const PicDataPtr builtIn = GetBuiltinPicData(picName);
+  return builtIn ? builtIn : NetDataHelper::GetGenericPicData(picName);
 }
 
-bool DataHelper::IsPicHaveFinished(const std::string&)
+PicDataPtr DataHelper::GetPicDataWithType(const std::string& picName, PicTypeInUI type)
 {
-  return false;
+  if (picName.empty())
+    return nullptr;
+  PicDataPtr found;
+  switch (type) {
+    case PicTypeInUI::baseType:
+      return GetGenericPicData(picName);
+    case PicTypeInUI::daily:
+      found = NetDataHelper::GetDailyPictureData(picName);
+      break;
+    case PicTypeInUI::feature:
+      found = NetDataHelper::GetFeaturePictureData(picName);
+      break;
+    case PicTypeInUI::gallery:
+      found = NetDataHelper::GetGalleryPictureData(picName);
+      break;
+    case PicTypeInUI::bonus:
+    case PicTypeInUI::recommend:
+    case PicTypeInUI::selectSet:
+      break;
+    default:
+      return NetDataHelper::GetGalleryPictureData(picName);
+  }
+  return found ? found : GetBuiltinPicData(picName);
 }
+
+bool DataHelper::IsWallpaperPic(const std::string& picName)
+{
+  const PicDataPtr picture = GetGenericPicData(picName);
+  return picture && picture->IsWallPaperPic();
+}
+
+bool DataHelper::IsAPPic(const std::string& picName)
+{
+  const PicDataPtr picture = GetGenericPicData(picName);
+  return picture && picture->GetIsAPPic();
+}
+
+bool DataHelper::IsJigsawPic(const std::string& picName)
+{
+  const PicDataPtr picture = GetGenericPicData(picName);
+  return picture && picture->IsJigsawPic();
+}
+
+std::string DataHelper::GetPicFeatureId(const std::string& picName)
+{
+  const PicDataPtr picture = GetGenericPicData(picName);
+  return picture ? picture->GetFeatureId() : "";
+}
+
+bool DataHelper::PicClassIsLocked(int classId)
+{
+  return classId == 0 || classId == 1000;
+}
+
+bool DataHelper::IsPictureFileLocalExist(const std::string& picName, PicTextureType type,
+                                         PicAspectType aspect)
+{
+  return Files::Exists(PathDefine::GetPicTexturePath(picName, type, aspect));
+}
+
+// The player's works
+
+static std::vector<const MyPictureInfo*> ListPictures(bool onlyFinished)
+{
+  std::vector<const MyPictureInfo*> pictures;
+  if (const PlayerDataProxy* const player = PlayerDataProxy::Get()) {
+    for (const auto& picture : player->GetPlayerData().GetPics()) {
+      if (!onlyFinished || picture->isFinished)
+        pictures.push_back(picture.get());
+    }
+  }
+  return pictures;
+}
+
+std::vector<const MyPictureInfo*> DataHelper::GetAllMyPic()
+{
+  return ListPictures(false);
+}
+
+int DataHelper::GetAllMyPicCount()
+{
+  return Ask(0, [](auto& data) { return data.GetPics().size(); });
+}
+
+std::vector<const MyPictureInfo*> DataHelper::GetAllFinishPic()
+{
+  return ListPictures(true);
+}
+
+int DataHelper::GetAllFinishPicCount()
+{
+  return int(ListPictures(true).size());
+}
+
+const DataHelper::Names* DataHelper::GetRecordFinishedPicture()
+{
+  return Ask<const Names*>(nullptr, [](auto& data) { return &data.finishedPics.GetList(); });
+}
+
+int DataHelper::GetRecordFinishedPicCount()
+{
+  return Ask(0, [](auto& data) { return data.finishedPics.GetList().size(); });
+}
+
+const MyPictureInfo* DataHelper::GetMyPic(const std::string& picName)
+{
+  return Ask<const MyPictureInfo*>(nullptr, [&](auto& data) { return data.GetPic(picName); });
+}
+
+bool DataHelper::IsPictureHasPainted(const std::string& picName)
+{
+  return GetMyPic(picName) != nullptr;
+}
+
+bool DataHelper::IsPictureHasFinished(const std::string& picName)
+{
+  const MyPictureInfo* const picture = GetMyPic(picName);
+  return picture && picture->isFinished;
+}
+
+bool DataHelper::IsPicHaveFinished(const std::string& picName)
+{
+  return Ask(false, [&](auto& data) { return data.finishedPics.Contains(picName); });
+}
+
+float DataHelper::GetPictureProgress(const std::string& picName)
+{
+  const MyPictureInfo* const picture = GetMyPic(picName);
+  return picture ? picture->paintProgress : 0;
+}
+
+void DataHelper::DeletePicSaveData(const std::string& picName, bool deletePicProgressData)
+{
+  if (PlayerDataProxy* const player = PlayerDataProxy::Get())
+    player->DeletePicSaveData(picName, deletePicProgressData);
+  else if (deletePicProgressData)
+    FileHelper::DeletePicSaveDataAndTex(picName);
+}
+
+void DataHelper::AddTotalPaintTime(float seconds)
+{
+  Do([&](auto& player) { player.AddTotalPaintTime(seconds); });
+}
+
+float DataHelper::GetTotalPaintTime()
+{
+  return Ask(0.f, [](auto& data) { return data.totalPaintTime; });
+}
+
+void DataHelper::RecordPictureEnterCount(const std::string& picName)
+{
+  Do([&](auto& player) { player.RecordPictureEnterCount(picName); });
+}
+
+int DataHelper::GetPictureEnterCount(const std::string& picName)
+{
+  return Ask(0, [&](auto& data) { return data.GetPictureEnterCount(picName); });
+}
+
+int DataHelper::GetAllEnterPicCount()
+{
+  return Ask(0, [](auto& data) { return data.GetAllEnterPicCount(); });
+}
+
+DataHelper::Names DataHelper::GetRecentPicDatas(RecentPicDataType type, int maxCount, std::int64_t afterTicks)
+{
+  return Do([&](auto& player) { return player.GetRecentPicDatas(type, maxCount, afterTicks); });
+}
+
+void DataHelper::RecordRecentPicDatas(RecentPicDataType type, const std::string& picName)
+{
+  Do([&](auto& player) { player.RecordRecentPicDatas(type, picName); });
+}
+
+static bool IsThumbnailMissing(const std::string& picName, PicTextureType type)
+{
+  const auto aspect = DataHelper::IsWallpaperPic(picName) ? PicAspectType::Wallpaper : PicAspectType::Normal;
+  return !DataHelper::IsPictureFileLocalExist(picName, type, aspect);
+}
+
+bool DataHelper::IsPicShouldRecover(const std::string& picName)
+{
+  return IsPictureHasFinished(picName) && (IsThumbnailMissing(picName, PicTextureType::Paint_Low) ||
+                                           IsThumbnailMissing(picName, PicTextureType::Paint_High));
+}
+
+bool DataHelper::IsPicShouldRecove_Paint_Low(const std::string& picName, bool onlyFinished)
+{
+  return !picName.empty() && (!onlyFinished || IsPictureHasFinished(picName)) &&
+         IsThumbnailMissing(picName, PicTextureType::Paint_Low);
+}
+
+// Unlocks and watermarks
+
+bool DataHelper::GetPicUnlokData(const std::string& picName, PicTypeInUI type)
+{
+  return picName.empty() || GetPicUnlokData(GetPicDataWithType(picName, type));
+}
+
+bool DataHelper::GetPicUnlokData(const PicDataPtr& picture)
+{
+  return !picture || picture->GetPicUnlockType() != PicUnlockType::Video ||
+         IsPictureHasPainted(picture->GetPicNameID()) || IsPicHasWatchedUnlockVideo(picture->GetPicNameID());
+}
+
+bool DataHelper::IsPicHasWatchedUnlockVideo(const std::string& picName)
+{
+  return Ask(false, [&](auto& data) { return data.watchUnlockVideoPics.Contains(picName); });
+}
+
+void DataHelper::AddWatchUnlockVideoPic(const std::string& picName)
+{
+  Do([&](auto& player) { player.AddWatchUnlockVideoPic(picName, true); });
+}
+
+bool DataHelper::IsPictureHasRemoveWatermark(const std::string& picName)
+{
+  const MyPictureInfo* const picture = GetMyPic(picName);
+  return picture && picture->isRemoveWatermark;
+}
+
+bool DataHelper::RemovePictureWatermark(const std::string& picName)
+{
+  return Do([&](auto& player) { return player.RemovePicWatermark(picName); });
+}
+
+bool DataHelper::IsJigsawHasRemoveWatermark(const std::string& jigsawId)
+{
+  return Ask(false, [&](auto& data) { return data.jigsawsWithoutWaterMark.Contains(jigsawId); });
+}
+
+bool DataHelper::RemoveJigsawWaterMark(const std::string& jigsawId)
+{
+  return Do([&](auto& player) { return player.RemoveJigsawWaterMark(jigsawId); });
+}
+
+// Favourites and dislikes
+
+const DataHelper::Names* DataHelper::GetAllMyFavouritePic()
+{
+  return Ask<const Names*>(nullptr, [](auto& data) { return &data.favouritePics.GetList(); });
+}
+
+bool DataHelper::IsPicMyFavourite(const std::string& picName)
+{
+  return Ask(false, [&](auto& data) { return data.favouritePics.Contains(picName); });
+}
+
+void DataHelper::RecordFavouritePic(const std::string& picName)
+{
+  Do([&](auto& player) { player.RecordFavouritePic(picName); });
+}
+
+void DataHelper::RemoveFavouritePic(const std::string& picName)
+{
+  Do([&](auto& player) { player.RemoveFavouritePic(picName); });
+}
+
+const DataHelper::Names* DataHelper::GetDislikePicList()
+{
+  return Ask<const Names*>(nullptr, [](auto& data) { return &data.dislikePics.GetList(); });
+}
+
+bool DataHelper::IsDisLikePicture(const std::string& picName)
+{
+  return Ask(false, [&](auto& data) { return data.dislikePics.Contains(picName); });
+}
+
+void DataHelper::AddDislikePicture(const Names& picNames)
+{
+  Do([&](auto& player) { player.AddDislikePicture(picNames); });
+}
+
+void DataHelper::RemoveDislikePicture(const Names& picNames)
+{
+  Do([&](auto& player) { player.RemoveDislikePicture(picNames); });
+}
+
+// Settings and time
 
 bool DataHelper::IsDarkMode()
 {
@@ -32,7 +341,14 @@ bool DataHelper::IsDarkMode()
 
 DateTime DataHelper::GetDate()
 {
-  return DateTime::FromUnixSeconds(Clock::DeviceTime() + Clock::UtcOffset());
+  const TimeManager* const clock = TimeManager::Instance();
+  return clock ? clock->GetTime() : DateTime::FromUnixSeconds(Clock::DeviceTime() + Clock::UtcOffset());
+}
+
+std::int64_t DataHelper::GetTimestamp()
+{
+  const TimeManager* const clock = TimeManager::Instance();
+  return clock ? clock->GetTimeSecond() : std::int64_t(Clock::DeviceTime());
 }
 
 }  // namespace vessa

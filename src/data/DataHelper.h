@@ -1,18 +1,84 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
+#include "data/MyPictureInfo.h"
 #include "engine/DateTime.h"
-#include "framework/Engine.h"
+#include "paint/PicData.h"
 
-// What screens and logic ask of the player's data. Before its owner is ready, each question has its safe
-// answer.
+// What screens and logic ask of the player's data, and how they change it, without knowing who owns it.
+// Before its owner is ready, each question has its safe answer.
 namespace vessa::DataHelper {
 
+using Names = std::vector<std::string>;
+
+// The list from which a picture was opened, which is where its record is looked for.
+enum class PicTypeInUI : std::int32_t { baseType, gallery, daily, feature, bonus, recommend, selectSet };
+
+// Pictures of all catalogues
+
+PicDataPtr GetGenericPicData(const std::string& picName);  // the first catalogue that knows it
+PicDataPtr GetPicDataWithType(const std::string& picName, PicTypeInUI type);
+PicDataPtr GetBuiltinPicData(const std::string& picName);
 bool IsBuiltinPicData(const std::string& picName);
+bool IsWallpaperPic(const std::string& picName);
+bool IsAPPic(const std::string& picName);
+bool IsJigsawPic(const std::string& picName);
+std::string GetPicFeatureId(const std::string& picName);
+bool PicClassIsLocked(int classId);  // the player can't move its tab
+bool IsPictureFileLocalExist(const std::string& picName, PicTextureType type, PicAspectType aspect);
+
+// The player's works
+
+std::vector<const MyPictureInfo*> GetAllMyPic();  // the newest first
+int GetAllMyPicCount();
+std::vector<const MyPictureInfo*> GetAllFinishPic();
+int GetAllFinishPicCount();
+const Names* GetRecordFinishedPicture();  // ever finished, also if deleted since
+int GetRecordFinishedPicCount();
+const MyPictureInfo* GetMyPic(const std::string& picName);
+bool IsPictureHasPainted(const std::string& picName);
 bool IsPictureHasFinished(const std::string& picName);
 bool IsPicHaveFinished(const std::string& picName);  // at any time, also if it was deleted since
-bool IsDarkMode();                                   // whether player and device want the dark skin now
-DateTime GetDate();                                  // of the game clock, in the device's time zone
+float GetPictureProgress(const std::string& picName);
+void DeletePicSaveData(const std::string& picName, bool deletePicProgressData);
+void AddTotalPaintTime(float seconds);
+float GetTotalPaintTime();
+void RecordPictureEnterCount(const std::string& picName);
+int GetPictureEnterCount(const std::string& picName);
+int GetAllEnterPicCount();
+Names GetRecentPicDatas(RecentPicDataType type, int maxCount = 0, std::int64_t afterTicks = 0);
+void RecordRecentPicDatas(RecentPicDataType type, const std::string& picName);
+bool IsPicShouldRecover(const std::string& picName);  // finished, but a painted thumbnail is gone
+bool IsPicShouldRecove_Paint_Low(const std::string& picName, bool onlyFinished);
+
+// Unlocks and watermarks
+
+bool GetPicUnlokData(const std::string& picName, PicTypeInUI type);  // whether it opens without a video
+bool GetPicUnlokData(const PicDataPtr& picture);
+bool IsPicHasWatchedUnlockVideo(const std::string& picName);
+void AddWatchUnlockVideoPic(const std::string& picName);
+bool IsPictureHasRemoveWatermark(const std::string& picName);
+bool RemovePictureWatermark(const std::string& picName);
+bool IsJigsawHasRemoveWatermark(const std::string& jigsawId);
+bool RemoveJigsawWaterMark(const std::string& jigsawId);
+
+// Favourites and dislikes
+
+const Names* GetAllMyFavouritePic();
+bool IsPicMyFavourite(const std::string& picName);
+void RecordFavouritePic(const std::string& picName);
+void RemoveFavouritePic(const std::string& picName);
+const Names* GetDislikePicList();
+bool IsDisLikePicture(const std::string& picName);
+void AddDislikePicture(const Names& picNames);
+void RemoveDislikePicture(const Names& picNames);
+
+// Settings and time
+
+bool IsDarkMode();            // whether player and device want the dark skin now
+DateTime GetDate();           // of the game clock, in the device's time zone
+std::int64_t GetTimestamp();  // of the game clock, in seconds since 1970
 
 }  // namespace vessa::DataHelper

@@ -36,4 +36,17 @@ void FileHelper::SavePaintedTexture(const std::string& picNameID, PicTextureType
     Files::Save(path, [picture = std::move(picture)] { return EncodePng(picture); });
 }
 
+void FileHelper::DeletePicSaveDataAndTex(const std::string& picNameID)
+{
+  std::vector<std::string> paths = {PathDefine::GetPicSaveDataPath(picNameID)};
+  for (const auto type : {PicTextureType::Paint_Low, PicTextureType::Paint_High}) {
+    for (const auto aspect : {PicAspectType::Normal, PicAspectType::Wallpaper})
+      paths.push_back(PathDefine::GetPicTexturePath(picNameID, type, aspect));
+  }
+  for (const std::string& path : paths) {
+    if (!path.empty())
+      Files::Delete(path);
+  }
+}
+
 }  // namespace vessa

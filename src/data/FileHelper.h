@@ -14,5 +14,6 @@ void SavePicData(PictureSaveData data);
 std::optional<PictureSaveData> LoadPicSaveData(const std::string& picNameID);
 void SavePaintedTexture(const std::string& picNameID, PicTextureType type, PicAspectType aspect,
                         Pixels picture);
+void DeletePicSaveDataAndTex(const std::string& picNameID);
 
 }  // namespace vessa::FileHelper

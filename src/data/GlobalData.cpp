@@ -4,8 +4,8 @@
 #include "data/GamePrefs.h"
 #include "engine/Application.h"
 #include "engine/Log.h"
-#include "framework/GameSystem.h"
 #include "framework/ColorTools.h"
+#include "framework/GameSystem.h"
 #include "framework/ParseHelper.h"
 
 namespace vessa::GlobalData {

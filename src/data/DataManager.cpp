@@ -1,0 +1,40 @@
+#include "data/DataManager.h"
+
+#include "engine/Clock.h"
+#include "engine/Log.h"
+
+namespace vessa {
+
+void DataManager::OnInit()
+{
+  DataSets<LocalData>::Create();
+  DataSets<LocalData>::Init();
+}
+
+void DataManager::OnFrame()
+{
+  DataSets<LocalData>::Tick(Clock::FrameTime());
+}
+
+void DataManager::LoadData(Progress onProgress)
+{
+  Run(DoLoadData(onProgress ? std::move(onProgress) : [](float) {}));
+}
+
+Routine DataManager::DoLoadData(Progress onProgress)
+{
+  Log::Info("------------------- 开始加载数据--------------------");
+  const auto report = [&](LocalData next) {
+    if (next == LocalData::Language)
+      onProgress(0.82f);
+    else if (next == LocalData::Assetbundle)
+      onProgress(0.86f);
+  };
+  co_yield DataSets<LocalData>::Load(report, 0);
+  onProgress(0.89f);
+  onProgress(1);
+  Log::Info("------------------- 数据加载完毕 --------------------");
+  m_isDone = true;
+}
+
+}  // namespace vessa

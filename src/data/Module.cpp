@@ -1,0 +1,13 @@
+#include "data/DataManager.h"
+#include "data/PlayerDataProxy.h"
+#include "framework/StartUp.h"
+
+namespace vessa {
+
+void RegisterData()
+{
+  StartUp::Fill<DataManager>(StartUpStep::DataManager);
+  DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
+}
+
+}  // namespace vessa

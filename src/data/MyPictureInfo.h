@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Reflect.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+enum class FeatureRewardStatus : std::int32_t { UnFinish, NoGet, Got };
+enum class RecentPicDataType : std::int32_t { recentShow, recentClick, recentEnter, recentFinish };
+
+// A picture that the player has painted, at least in part.
+struct MyPictureInfo {
+  std::string picNameID;
+  std::string picClassName;
+  float paintProgress = 0;
+  bool isFinished = false;
+  float totalPaintTime = 0;  // of the last save, in seconds
+  int totalUsedHintCount = 0;
+  int totalUsedBucketCount = 0;
+  int specialEventType = 0;
+  bool isRemoveWatermark = false;
+  std::string timestamp;  // seconds since 1970 of its last change; the newest stands first
+};
+REFLECT(MyPictureInfo, picNameID, picClassName, paintProgress, isFinished, totalPaintTime, totalUsedHintCount,
+        totalUsedBucketCount, specialEventType, isRemoveWatermark, timestamp)
+
+}  // namespace vessa

@@ -1,0 +1,221 @@
+#include "data/PlayerDataProxy.h"
+
+#include <algorithm>
+
+#include "data/DataHelper.h"
+#include "data/FileHelper.h"
+#include "data/GamePrefs.h"
+#include "data/PathDefine.h"
+#include "engine/Clock.h"
+#include "framework/events/Data.h"
+#include "framework/events/Paint.h"
+#include "paint/PaintRuntimeData.h"
+#include "paint/PicData.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+static std::string Now()
+{
+  return std::to_string(std::int64_t(DataHelper::GetTimestamp()));
+}
+
+PlayerDataProxy* PlayerDataProxy::Get()
+{
+  return DataSets<LocalData>::Get<PlayerDataProxy>(LocalData::Player);
+}
+
+void PlayerDataProxy::Init()
+{
+  GameResponse::Paint::onSavePaintedData.Subscribe(this, &PlayerDataProxy::OnSavePaintedData);
+  GameResponse::Paint::onFinishAllPaint.Subscribe(this, &PlayerDataProxy::OnFinishAllPaint);
+}
+
+void PlayerDataProxy::Load()
+{
+  PlayerSaveRecord record;
+  const bool hasSave = LoadArchive(PathDefine::GetPlayerSavePath("user"), record);
+  m_data = PlayerSaveData(record);
+  if (!hasSave) {
+    SetDataVersion(4);
+    GamePrefs::SetBool(GamePrefsKey::IsShowFacebookTipWindow, true);
+  }
+  if (SDKManager* const phone = SDKManager::Instance())
+    m_data.appVersion = phone->GetAppVersion();
+  CheckVersion();
+  for (const auto& picture : m_data.GetPics()) {
+    if (picture->isFinished)
+      m_data.finishedPics.Add(picture->picNameID);
+  }
+  SetDone();
+}
+
+// Changes first, then the file, and only then the new version is stored.
+bool PlayerDataProxy::DoPatch(int, int newVersion)
+{
+  if (newVersion == 4) {
+    for (const auto& picture : m_data.GetPics())
+      m_data.totalPaintTime += picture->totalPaintTime;
+  }
+  WriteToFile();
+  return true;
+}
+
+void PlayerDataProxy::WriteToFile()
+{
+  if (IsDone() || GetDataVersion() < 4)
+    SaveArchive(PathDefine::GetPlayerSavePath("user"), m_data.ToRecord());
+}
+
+void PlayerDataProxy::DeleteData()
+{
+  m_data = PlayerSaveData();
+  SetDataVersion(4);
+  WriteToFile();
+}
+
+// Painting
+
+MyPictureInfo& PlayerDataProxy::Touch(const std::string& picName)
+{
+  MyPictureInfo& picture = m_data.GetOrAddPic(picName);
+  picture.timestamp = Now();
+  m_data.MoveToFront(picName);
+  return picture;
+}
+
+void PlayerDataProxy::OnSavePaintedData(const SavePaintedDataArgs& args)
+{
+  const bool isNew = !m_data.GetPic(args.picNameID);
+  MyPictureInfo& picture = Touch(args.picNameID);
+  if (isNew) {
+    const PicDataPtr data = DataHelper::GetGenericPicData(args.picNameID);
+    picture.picClassName = data ? data->GetClassName() : "";
+  }
+  picture.isFinished = args.isFinishPaint;
+  picture.paintProgress = args.isFinishPaint ? 1 : args.runtimeData->CalculateTotalPaintProgress();
+  picture.totalPaintTime = args.totalPaintTime;
+  picture.totalUsedHintCount = args.totalUseHintCount;
+  picture.totalUsedBucketCount = args.totalUseBucketCount;
+  if (args.isFinishPaint)
+    std::erase_if(m_data.deletedPics, [&](auto& deleted) { return deleted.picNameID == args.picNameID; });
+  WriteToFile();  // a painting and its entry are never apart
+  using Type = PlayerFinishedPicDataDirtyArgs::DirtyType;
+  GameResponse::Data::onPlayerFinishedPicDataDirty.Raise(
+      {args.picNameID, args.isFinishPaint, Type::FinishPic});
+}
+
+void PlayerDataProxy::OnFinishAllPaint(const FinishAllPaintArgs& args)
+{
+  const bool isRepeat = !m_data.finishedPics.Add(args.picNameID);
+  RecordRecentPicDatas(RecentPicDataType::recentFinish, args.picNameID);
+  GameResponse::Data::onRecordFinishPic.Raise({.picNameID = args.picNameID,
+                                               .totalFinishCount = int(m_data.finishedPics.GetList().size()),
+                                               .isPure = !args.isUseOriginalPicColors,
+                                               .isRepeat = isRepeat});
+}
+
+void PlayerDataProxy::DeletePicSaveData(const std::string& picName, bool deletesPainting)
+{
+  if (picName.empty())
+    return;
+  const auto isThis = [&](const MyDeletedPictureInfo& deleted) { return deleted.picNameID == picName; };
+  if (std::ranges::none_of(m_data.deletedPics, isThis))
+    m_data.deletedPics.push_back({picName, Now()});
+  const MyPictureInfo* const picture = m_data.GetPic(picName);
+  const bool isFinished = picture && picture->isFinished;
+  m_data.RemovePic(picName);
+  WriteToFile();  // first, or a kill leaves a work without its painting
+  if (deletesPainting)
+    FileHelper::DeletePicSaveDataAndTex(picName);
+  using Type = PlayerFinishedPicDataDirtyArgs::DirtyType;
+  GameResponse::Data::onPlayerFinishedPicDataDirty.Raise({picName, isFinished, Type::DeletePic});
+}
+
+void PlayerDataProxy::AddTotalPaintTime(float seconds)
+{
+  m_data.totalPaintTime += seconds;
+}
+
+// Choices
+
+bool PlayerDataProxy::RemovePicWatermark(const std::string& picName)
+{
+  MyPictureInfo* const picture = m_data.GetPic(picName);
+  if (!picture || std::exchange(picture->isRemoveWatermark, true))
+    return false;
+  GameResponse::Data::onPicWatermarkRemoved.Raise({picName});
+  return true;
+}
+
+bool PlayerDataProxy::RemoveJigsawWaterMark(const std::string& jigsawId)
+{
+  if (!m_data.jigsawsWithoutWaterMark.Add(jigsawId))
+    return false;
+  GameResponse::Data::onJigsawWatermarkRemoved.Raise({jigsawId});
+  return true;
+}
+
+void PlayerDataProxy::AddWatchUnlockVideoPic(const std::string& picName, bool raisesEvent)
+{
+  if (m_data.watchUnlockVideoPics.Add(picName) && raisesEvent)
+    GameResponse::Data::onPicUnlockByWatchVideo.Raise({picName});
+}
+
+bool PlayerDataProxy::RecordFavouritePic(const std::string& picName)
+{
+  if (!m_data.favouritePics.Add(picName))
+    return false;
+  GameResponse::Data::onPicFavouriteStatusChanged.Raise({picName, true});
+  return true;
+}
+
+bool PlayerDataProxy::RemoveFavouritePic(const std::string& picName)
+{
+  if (!m_data.favouritePics.Remove(picName))
+    return false;
+  GameResponse::Data::onPicFavouriteStatusChanged.Raise({picName, false});
+  return true;
+}
+
+void PlayerDataProxy::AddDislikePicture(const std::vector<std::string>& picNames)
+{
+  for (const std::string& picName : picNames)
+    m_data.dislikePics.Add(picName);
+  GameResponse::Data::onAddOrRemoveDislikePic.Raise({true, picNames});
+}
+
+void PlayerDataProxy::RemoveDislikePicture(const std::vector<std::string>& picNames)
+{
+  for (const std::string& picName : picNames)
+    m_data.dislikePics.Remove(picName);
+  GameResponse::Data::onAddOrRemoveDislikePic.Raise({false, picNames});
+}
+
+// What was seen lately
+
+void PlayerDataProxy::RecordPictureEnterCount(const std::string& picName)
+{
+  m_data.RecordPictureEnterCount(picName, DataHelper::GetDate().Ticks());
+}
+
+void PlayerDataProxy::RecordRecentPicDatas(RecentPicDataType type, const std::string& picName)
+{
+  m_data.RecordRecentPic(type, picName, DataHelper::GetDate().Ticks());
+}
+
+std::vector<std::string> PlayerDataProxy::GetRecentPicDatas(RecentPicDataType type, int maxCount,
+                                                            std::int64_t afterTicks)
+{
+  std::vector<std::string> names;
+  const auto* const list = m_data.recent.GetRecentPicData(type);
+  for (const PictureTimeInfo& info : list ? *list : std::vector<PictureTimeInfo>()) {
+    if (maxCount >= 1 && int(names.size()) == maxCount)
+      break;
+    if (afterTicks < 1 || info.ticks > afterTicks)
+      names.push_back(info.pic);
+  }
+  return names;
+}
+
+}  // namespace vessa

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "data/DataProxy.h"
+#include "data/PlayerSaveData.h"
+
+namespace vessa {
+
+struct FinishAllPaintArgs;
+struct SavePaintedDataArgs;
+
+// Keeps the player's save, and tells lists and screens what has changed in it.
+class PlayerDataProxy : public VitalDataProxy {
+public:
+  PlayerDataProxy() : VitalDataProxy("PlayerDataProxy", 4) {}
+  static PlayerDataProxy* Get();  // null before its data set was made
+
+  void Init() override;
+  void Load() override;
+  void WriteToFile() override;
+  void DeleteData();
+
+  const PlayerSaveData& GetPlayerData() const { return m_data; }
+  void RecordPictureEnterCount(const std::string& picName);
+  void RecordRecentPicDatas(RecentPicDataType type, const std::string& picName);
+  // The newest first; those after a moment, and at most so many, where these are above 0.
+  std::vector<std::string> GetRecentPicDatas(RecentPicDataType type, int maxCount, std::int64_t afterTicks);
+
+  void DeletePicSaveData(const std::string& picName, bool deletesPainting);
+  bool RemovePicWatermark(const std::string& picName);
+  bool RemoveJigsawWaterMark(const std::string& jigsawId);
+  void AddWatchUnlockVideoPic(const std::string& picName, bool raisesEvent);
+  bool RecordFavouritePic(const std::string& picName);
+  bool RemoveFavouritePic(const std::string& picName);
+  void AddDislikePicture(const std::vector<std::string>& picNames);
+  void RemoveDislikePicture(const std::vector<std::string>& picNames);
+  void AddTotalPaintTime(float seconds);
+
+protected:
+  bool DoPatch(int oldVersion, int newVersion) override;
+
+private:
+  void OnSavePaintedData(const SavePaintedDataArgs& args);
+  void OnFinishAllPaint(const FinishAllPaintArgs& args);
+  MyPictureInfo& Touch(const std::string& picName);
+
+  PlayerSaveData m_data;
+};
+
+}  // namespace vessa

@@ -1,0 +1,118 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <unordered_set>
+#include <vector>
+
+#include "data/MyPictureInfo.h"
+
+namespace vessa {
+
+struct MyDeletedPictureInfo {
+  std::string picNameID;
+  std::string deleteTimestamp;
+};
+REFLECT(MyDeletedPictureInfo, picNameID, deleteTimestamp)
+
+struct PictureEnterInfo {
+  std::string picName;
+  int count = 0;
+};
+REFLECT(PictureEnterInfo, picName, count)
+
+struct FeatureRewardInfo {
+  std::string featureId;
+  FeatureRewardStatus status = FeatureRewardStatus::UnFinish;
+};
+REFLECT(FeatureRewardInfo, featureId, status)
+
+struct PictureTimeInfo {
+  std::string pic;
+  std::int64_t ticks = 0;
+};
+REFLECT(PictureTimeInfo, pic, ticks)
+
+struct RecentPictureData {
+  std::vector<PictureTimeInfo> recentShow, recentClick, recentEnter, recentFinish;  // the newest first
+
+  std::vector<PictureTimeInfo>* GetRecentPicData(RecentPicDataType type);
+  static int GetRecentPicMaxCount(RecentPicDataType type)
+  {
+    return type == RecentPicDataType::recentEnter ? 20 : 10;
+  }
+};
+REFLECT(RecentPictureData, recentShow, recentClick, recentEnter, recentFinish)
+
+// Names in the order in which they were added, each once, and quickly found.
+class NameList {
+public:
+  bool Add(const std::string& name);     // false: empty, or there already
+  bool Remove(const std::string& name);  // false: it wasn't there
+  bool Contains(const std::string& name) const { return m_set.contains(name); }
+  const std::vector<std::string>& GetList() const { return m_list; }
+  void Set(const std::vector<std::string>& names);
+
+private:
+  std::vector<std::string> m_list;
+  std::unordered_set<std::string> m_set;
+};
+
+// The player's save as its file has it.
+struct PlayerSaveRecord {
+  int version = 2;
+  std::string appVersion;
+  int dataVersion = 0;
+  std::vector<MyPictureInfo> myPictures;
+  std::vector<std::string> myWatchUnlockVideoPictures;
+  std::vector<MyDeletedPictureInfo> myDeletedPics;
+  std::vector<PictureEnterInfo> picEnterInfoList;
+  std::vector<std::string> JigsawRemoveWaterMark;
+  std::vector<std::string> haveFinishedPics;
+  std::vector<std::string> myFavouritePics;
+  RecentPictureData recentPictureData;
+  std::vector<std::string> myDislikePictures;
+  std::vector<FeatureRewardInfo> featureRewardInfos;
+  float totalPaintTime = 0;
+};
+REFLECT(PlayerSaveRecord, version, appVersion, dataVersion, myPictures, myWatchUnlockVideoPictures,
+        myDeletedPics, picEnterInfoList, JigsawRemoveWaterMark, haveFinishedPics, myFavouritePics,
+        recentPictureData, myDislikePictures, featureRewardInfos, totalPaintTime)
+
+// The same in memory: all that the player has done with pictures, found by their names.
+class PlayerSaveData {
+public:
+  explicit PlayerSaveData(const PlayerSaveRecord& record = {});
+  PlayerSaveRecord ToRecord() const;
+
+  // My pictures, the newest first.
+  using Picture = std::shared_ptr<MyPictureInfo>;
+  const std::vector<Picture>& GetPics() const { return m_pictures; }
+  MyPictureInfo* GetPic(const std::string& picName) const;
+  MyPictureInfo& GetOrAddPic(const std::string& picName);
+  bool RemovePic(const std::string& picName);
+  void MoveToFront(const std::string& picName);  // with the present time as its timestamp, it is the newest
+
+  NameList watchUnlockVideoPics, finishedPics, favouritePics, dislikePics, jigsawsWithoutWaterMark;
+  std::vector<MyDeletedPictureInfo> deletedPics;
+  RecentPictureData recent;
+  std::string appVersion;
+  float totalPaintTime = 0;
+
+  int GetPictureEnterCount(const std::string& picName) const;
+  int GetAllEnterPicCount() const { return int(m_enterCounts.size()); }
+  void RecordPictureEnterCount(const std::string& picName, std::int64_t ticks);
+  void RecordRecentPic(RecentPicDataType type, const std::string& picName, std::int64_t ticks);
+  FeatureRewardStatus GetFeatureRewardStatus(const std::string& featureId) const;
+  void SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status);
+
+private:
+  std::vector<Picture> m_pictures;
+  std::unordered_map<std::string, Picture> m_picturesByName;
+  std::vector<PictureEnterInfo> m_enterCounts;
+  std::unordered_map<std::string, std::size_t> m_enterPlaces;
+  std::vector<FeatureRewardInfo> m_features;
+};
+
+}  // namespace vessa

@@ -1,0 +1,159 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <limits>
+
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "data/FileHelper.h"
+#include "data/PathDefine.h"
+#include "data/PlayerDataProxy.h"
+#include "engine/Files.h"
+#include "framework/events/Data.h"
+#include "framework/events/Paint.h"
+#include "paint/PaintRuntimeData.h"
+
+namespace vessa {
+void RegisterConfig();
+void RegisterData();
+}  // namespace vessa
+
+using namespace vessa;
+
+namespace {
+
+struct Progress : PaintRuntimeData {
+  explicit Progress(float progress) : m_progress(progress) {}
+  float CalculateTotalPaintProgress() const override { return m_progress; }
+
+private:
+  float m_progress;
+};
+
+// One run of the game on the data of the runs before.
+struct GameRun {
+  explicit GameRun(const std::string& folder) : app({.dataFolder = folder})
+  {
+    RegisterConfig();
+    RegisterData();
+    DataManager::Instance()->LoadData();
+    app.StepUntil([] { return DataManager::Instance()->IsDone(); });
+  }
+
+  static void Paint(const std::string& name, float progress, bool isFinished = false)
+  {
+    GameResponse::Paint::onSavePaintedData.Raise({.picNameID = name,
+                                                  .isFinishPaint = isFinished,
+                                                  .runtimeData = std::make_shared<Progress>(progress)});
+    if (isFinished)
+      GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = name});
+  }
+
+  Application app;
+};
+
+struct DirtyPictures : Tracked {
+  void OnDirty(const PlayerFinishedPicDataDirtyArgs& args) { wereFinished.push_back(args.isFinishedPic); }
+
+  std::vector<bool> wereFinished;
+};
+
+std::vector<std::string> NamesOf(const std::vector<const MyPictureInfo*>& pictures)
+{
+  std::vector<std::string> names;
+  for (const MyPictureInfo* const picture : pictures)
+    names.push_back(picture->picNameID);
+  return names;
+}
+
+using Names = std::vector<std::string>;
+
+struct PlayerDataTest : testing::Test {
+  const std::string folder = testing::TempDir() + "player-" + std::to_string(getpid());
+  PlayerDataTest() { std::filesystem::remove_all(folder); }
+  ~PlayerDataTest() override { std::filesystem::remove_all(folder); }
+};
+
+}  // namespace
+
+TEST_F(PlayerDataTest, WorksAndLikesOutliveTheRun)
+{
+  {
+    GameRun run(folder);
+    EXPECT_FALSE(DataHelper::IsPictureHasPainted("cat"));
+    GameRun::Paint("cat", 0.25f);
+    GameRun::Paint("tulips", 1, true);
+    GameRun::Paint("cat", 0.5f);
+    DataHelper::RecordFavouritePic("cat");
+    DataHelper::RecordFavouritePic("cat");
+    DataHelper::AddDislikePicture({"fox", "fox", ""});
+    DataHelper::RecordPictureEnterCount("cat");
+    DataHelper::RecordPictureEnterCount("cat");
+    PlayerDataProxy::Get()->WriteToFile();
+  }
+  GameRun run(folder);
+  EXPECT_EQ(NamesOf(DataHelper::GetAllMyPic()), (Names{"cat", "tulips"}));
+  EXPECT_EQ(NamesOf(DataHelper::GetAllFinishPic()), Names{"tulips"});
+  EXPECT_EQ(DataHelper::GetPictureProgress("cat"), 0.5f);
+  EXPECT_TRUE(DataHelper::IsPicHaveFinished("tulips"));
+  EXPECT_EQ(*DataHelper::GetAllMyFavouritePic(), Names{"cat"});
+  EXPECT_EQ(*DataHelper::GetDislikePicList(), Names{"fox"});
+  EXPECT_EQ(DataHelper::GetPictureEnterCount("cat"), 2);
+  EXPECT_EQ(DataHelper::GetRecentPicDatas(RecentPicDataType::recentEnter), Names{"cat"});
+}
+
+TEST_F(PlayerDataTest, ADeletedPictureIsRememberedAsFinished)
+{
+  GameRun run(folder);
+  GameRun::Paint("cat", 1, true);
+  FileHelper::SavePicData({.picNameID = "cat"});
+  DirtyPictures dirty;
+  GameResponse::Data::onPlayerFinishedPicDataDirty.Subscribe(&dirty, &DirtyPictures::OnDirty);
+  DataHelper::DeletePicSaveData("cat", true);
+  EXPECT_EQ(dirty.wereFinished, std::vector{true});
+  EXPECT_FALSE(DataHelper::IsPictureHasPainted("cat"));
+  EXPECT_TRUE(DataHelper::IsPicHaveFinished("cat"));
+  EXPECT_FALSE(FileHelper::LoadPicSaveData("cat"));
+}
+
+TEST_F(PlayerDataTest, ADamagedSaveGivesItsLastGoodCopy)
+{
+  {
+    GameRun run(folder);
+    GameRun::Paint("cat", 0.25f);
+    Files::WaitForAll();
+    GameRun::Paint("tulips", 0.25f);
+  }
+  {
+    Application app({.dataFolder = folder});
+    Files::Save(PathDefine::GetPlayerSavePath("user"), "{\"myPictures\":[{\"picNa");
+  }
+  GameRun run(folder);
+  EXPECT_TRUE(DataHelper::IsPictureHasPainted("cat"));
+}
+
+TEST_F(PlayerDataTest, OneBadNumberLosesNoPicture)
+{
+  {
+    GameRun run(folder);
+    GameRun::Paint("cat", std::numeric_limits<float>::quiet_NaN());
+    GameRun::Paint("tulips", std::numeric_limits<float>::infinity());
+  }
+  GameRun run(folder);
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 2);
+}
+
+TEST(PlayerSaveData, PicturesStandByTimeAndKeepTheirOrderWhereItIsEqual)
+{
+  const std::vector<std::pair<std::string, std::string>> entries = {
+      {"old", "5"}, {"first", "70"}, {"odd", "x"}, {"second", "70"}, {"new", "100"}, {"first", "200"}};
+  PlayerSaveRecord record;
+  for (const auto& [name, time] : entries)
+    record.myPictures.push_back({.picNameID = name, .timestamp = time});
+  Names names;
+  const PlayerSaveData data(record);
+  for (const auto& picture : data.GetPics())
+    names.push_back(picture->picNameID);
+  EXPECT_EQ(names, (Names{"first", "new", "second", "old", "odd"}));
+}
