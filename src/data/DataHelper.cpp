@@ -341,11 +341,16 @@ bool DataHelper::IsDarkMode()
 
 DateTime DataHelper::GetDate()
 {
+  return GetTime().Date();
+}
+
+DateTime DataHelper::GetTime()
+{
   const TimeManager* const clock = TimeManager::Instance();
   return clock ? clock->GetTime() : DateTime::FromUnixSeconds(Clock::DeviceTime() + Clock::UtcOffset());
 }
 
-std::int64_t DataHelper::GetTimestamp()
+std::int64_t DataHelper::GetTimeStamp()
 {
   const TimeManager* const clock = TimeManager::Instance();
   return clock ? clock->GetTimeSecond() : std::int64_t(Clock::DeviceTime());

@@ -77,8 +77,10 @@ void RemoveDislikePicture(const Names& picNames);
 
 // Settings and time
 
-bool IsDarkMode();            // whether player and device want the dark skin now
-DateTime GetDate();           // of the game clock, in the device's time zone
-std::int64_t GetTimestamp();  // of the game clock, in seconds since 1970
+bool IsDarkMode();  // whether player and device want the dark skin now
+// Of the game clock.
+DateTime GetDate();  // today, in the device's time zone
+DateTime GetTime();
+std::int64_t GetTimeStamp();  // in seconds since 1970
 
 }  // namespace vessa::DataHelper

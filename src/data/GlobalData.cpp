@@ -45,7 +45,7 @@ const Text& Text::operator=(const std::string& value) const
 
 Day::operator DateTime() const
 {
-  return ParseHelper::ParseStringToDateTime(GamePrefs::GetString(key), DataHelper::GetDate());
+  return ParseHelper::ParseStringToDateTime(GamePrefs::GetString(key), DataHelper::GetTime());
 }
 
 const Day& Day::operator=(DateTime value) const
@@ -83,7 +83,7 @@ bool TryGetRegisterDateTime(DateTime& date)
     SetRegisterDateTime(date);
     return true;
   }
-  date = DataHelper::GetDate();
+  date = DataHelper::GetTime();
   return false;
 }
 
@@ -99,12 +99,12 @@ bool IsTodayFirstShowDailyRedPoint()
 {
   const DateTime shown =
       ParseHelper::ParseStringToDateTime(GamePrefs::GetString(dailyShown), DateTime::Min());
-  return shown.Date() != DataHelper::GetDate().Date();
+  return shown.Date() != DataHelper::GetDate();
 }
 
 void MarkDailyShown()
 {
-  GamePrefs::SetString(dailyShown, ParseHelper::ParseDateTimeToString(DataHelper::GetDate()));
+  GamePrefs::SetString(dailyShown, ParseHelper::ParseDateTimeToString(DataHelper::GetTime()));
 }
 
 bool isInApp()

@@ -17,7 +17,7 @@ namespace vessa {
 
 static std::string Now()
 {
-  return std::to_string(std::int64_t(DataHelper::GetTimestamp()));
+  return std::to_string(DataHelper::GetTimeStamp());
 }
 
 PlayerDataProxy* PlayerDataProxy::Get()
@@ -196,12 +196,12 @@ void PlayerDataProxy::RemoveDislikePicture(const std::vector<std::string>& picNa
 
 void PlayerDataProxy::RecordPictureEnterCount(const std::string& picName)
 {
-  m_data.RecordPictureEnterCount(picName, DataHelper::GetDate().Ticks());
+  m_data.RecordPictureEnterCount(picName, DataHelper::GetTime().Ticks());
 }
 
 void PlayerDataProxy::RecordRecentPicDatas(RecentPicDataType type, const std::string& picName)
 {
-  m_data.RecordRecentPic(type, picName, DataHelper::GetDate().Ticks());
+  m_data.RecordRecentPic(type, picName, DataHelper::GetTime().Ticks());
 }
 
 std::vector<std::string> PlayerDataProxy::GetRecentPicDatas(RecentPicDataType type, int maxCount,

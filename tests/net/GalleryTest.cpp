@@ -234,9 +234,10 @@ TEST_F(GalleryTest, AClassIsAskedForAgainOnTheNextDay)
 
 TEST_F(GalleryTest, APageOfYesterdayIsNotTakenForTodays)
 {
-  site.server->AddFault({.path = "gallery", .times = 1, .delay = 40});
-  Clock::SetDeviceTime(DateTime(2026, 3, 1, 23, 59, 40).ToUnixSeconds(), 0);
-  site.app.Step(1);
+  // The game's clock is a little late, which it learns with the answer.
+  const double midnight = DateTime(2026, 3, 2).ToUnixSeconds();
+  Clock::SetDeviceTime(midnight + 10, 0);
+  TimeManager::Instance()->UpdateTime(std::uint64_t(midnight - 20));
   EXPECT_EQ(PullDown(93), Result::Success);
   EXPECT_EQ(DataHelper::GetDate().Day(), 2);
   EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
