@@ -30,7 +30,8 @@ Routine DataManager::DoLoadData(Progress onProgress)
     else if (next == LocalData::Assetbundle)
       onProgress(0.86f);
   };
-  co_yield DataSets<LocalData>::Load(report, 0);
+  const Routine load = DataSets<LocalData>::Load(report);
+  co_yield load;
   onProgress(0.89f);
   onProgress(1);
   Log::Info("------------------- 数据加载完毕 --------------------");

@@ -1,4 +1,5 @@
 #include "data/DataManager.h"
+#include "data/DataSaver.h"
 #include "data/PlayerDataProxy.h"
 #include "framework/StartUp.h"
 
@@ -7,6 +8,7 @@ namespace vessa {
 void RegisterData()
 {
   StartUp::Fill<DataManager>(StartUpStep::DataManager);
+  StartUp::Fill<DataSaver>(StartUpStep::DataSaver);
   DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <span>
 #include <vector>
 
@@ -114,6 +115,12 @@ Routine WaitFor(IDataSet* set)
   }
 }
 
+// An error in one set keeps none of the others from being saved.
+void Write(IDataSet& set)
+{
+  Log::Guard(TypeName(typeid(set)) + " can't be saved", [&] { set.WriteToFile(); });
+}
+
 }  // namespace
 
 template <class Place>
@@ -151,8 +158,11 @@ void DataSets<Place>::Init()
 }
 
 template <class Place>
-Routine DataSets<Place>::Load(std::function<void(Place)> before, int frames)
+Routine DataSets<Place>::Load(std::function<void(Place)> before)
 {
+  using namespace std::chrono_literals;
+  using Time = std::chrono::steady_clock;
+  auto frameBegin = Time::now();
   for (const Place place : InOrder<Place>(&Positions::load)) {
     if (before)
       before(place);
@@ -162,7 +172,10 @@ Routine DataSets<Place>::Load(std::function<void(Place)> before, int frames)
     set->Load();
     co_yield WaitFor(set);
     set->OnDone();
-    co_yield Frames{frames};
+    if (Clock::FollowsDevice() && Time::now() - frameBegin > 8ms) {
+      co_yield Frames{1};
+      frameBegin = Time::now();
+    }
   }
 }
 
@@ -189,7 +202,7 @@ void DataSets<Place>::Save(SavePart part)
 {
   for (const Place place : InOrder<Place>(&Positions::save, part)) {
     if (IDataSet* const set = Get(place))
-      set->WriteToFile();
+      Write(*set);
   }
 }
 
@@ -205,7 +218,7 @@ Routine DataSets<Place>::SpreadSave(SavePart part)
     if (last != 0 && position != last)
       co_yield Frames{1};
     last = position;
-    set->WriteToFile();
+    Write(*set);
   }
 }
 

@@ -101,8 +101,9 @@ public:
   }
 
   static void Init();
-  // One after another. "before" is told each place, empty ones too; "frames" pass after each set.
-  static Routine Load(std::function<void(Place)> before = {}, int frames = 0);
+  // One after another, as many in a frame as keep the loading screen moving. "before" is told each place,
+  // empty ones too.
+  static Routine Load(std::function<void(Place)> before = {});
   static bool IsDone();
   static void Tick(float seconds);
   static void Save(SavePart part = SavePart::All);

@@ -122,7 +122,7 @@ TEST(DataSets, KeepTheOrdersOfTheLocalData)
                                                    CommonActivity,
                                                    Season}));
   EXPECT_FALSE(Sets::IsDone());
-  const Routine load = Sets::Load({}, 1).Start();
+  const Routine load = Sets::Load().Start();
   EXPECT_TRUE(app.StepUntil([&] { return load.IsDone(); }));
   EXPECT_TRUE(Sets::IsDone());
   EXPECT_EQ(TakeCalls(), Calls("Load", std::vector{Config,        MD5Config,

@@ -1,0 +1,118 @@
+#include "data/DataSaver.h"
+
+#include "data/DataManager.h"
+#include "data/GamePrefs.h"
+#include "data/PlayerDataProxy.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "framework/GameSystem.h"
+#include "framework/events/Data.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "net/NetDataManager.h"
+#include "paint/PaintController.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+void DataSaver::OnInit()
+{
+  Subscribe(GameSystem::onApplicationPauseCallback, &DataSaver::OnPause);
+  Subscribe(SDKManager::OnApplicationPauseCallFromAndroid, &DataSaver::OnLeaveGame);
+  Subscribe(UIBridge::onClickEnterGame, &DataSaver::OnClickEnterGame);
+  Subscribe(GameResponse::Paint::onExitPaint, &DataSaver::OnExitPaint);
+  Subscribe(GameResponse::Paint::onAfterSavePaintedData, &DataSaver::OnAfterSavePaintedData);
+  if (GameSystem* const system = GameSystem::Instance())
+    Subscribe(system->onApplicationWillQuitCallback, &DataSaver::OnQuit);
+}
+
+bool DataSaver::CanSaveData() const
+{
+  const DataManager* const manager = DataManager::InstanceNotAutoCreate();
+  return manager && manager->IsDone() && !m_isSaving;
+}
+
+static void SavePainting()
+{
+  if (PaintController* const painting = PaintController::InstanceNotAutoCreate())
+    Log::Guard("The open picture can't be saved", [&] { painting->CheckSave(); });
+}
+
+static void RaiseCheckPoint()
+{
+  Log::Guard("A listener can't save its data",
+             [] { GameResponse::Data::onSaveGameDataCheckPoint.Raise({}); });
+}
+
+void DataSaver::SaveData()
+{
+  if (!CanSaveData())
+    return;
+  m_isSaving = true;
+  SavePainting();
+  DataSets<LocalData>::Save(SavePart::BeforeServerData);
+  if (NetDataManager* const server = NetDataManager::InstanceNotAutoCreate())
+    server->Save();
+  DataSets<LocalData>::Save(SavePart::AfterServerData);
+  RaiseCheckPoint();
+  GamePrefs::Save();
+  m_isSaving = false;
+}
+
+// The program can be ended at any moment after these two, so they wait for the disk.
+void DataSaver::OnPause(bool isPaused)
+{
+  if (isPaused)
+    OnLeaveGame();
+}
+
+void DataSaver::OnLeaveGame()
+{
+  SaveData();
+  Files::WaitForAll();
+}
+
+void DataSaver::OnExitPaint(const ExitPaintArgs& args)
+{
+  PlayerDataProxy* const player = PlayerDataProxy::Get();
+  if (args.isPainted && player)
+    player->WriteToFile();
+}
+
+void DataSaver::OnAfterSavePaintedData(const AfterSavePaintedDataArgs&)
+{
+  PlayerDataProxy* const player = PlayerDataProxy::Get();
+  if (!m_isSaving && player)
+    player->WriteToFile();
+}
+
+void DataSaver::OnQuit()
+{
+  if (!std::exchange(m_isQuitting, true))
+    Run(SaveAndQuit());
+}
+
+// In steps, so that no frame is long while the system may be ending the program.
+Routine DataSaver::SaveAndQuit()
+{
+  while (m_isSaving)
+    co_yield Frames{1};
+  if (CanSaveData()) {
+    m_isSaving = true;
+    SavePainting();
+    co_yield Frames{1};
+    co_yield DataSets<LocalData>::SpreadSave(SavePart::BeforeServerData);
+    if (NetDataManager* const server = NetDataManager::InstanceNotAutoCreate())
+      co_yield server->WriteToFile();
+    co_yield DataSets<LocalData>::SpreadSave(SavePart::AfterServerData);
+    RaiseCheckPoint();
+    m_isSaving = false;
+    SavePainting();  // what was painted meanwhile
+    GamePrefs::Save();
+  }
+  if (SDKManager* const phone = SDKManager::Instance())
+    phone->ForceExit();
+  Application::Quit();
+}
+
+}  // namespace vessa

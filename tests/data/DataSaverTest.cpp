@@ -1,0 +1,97 @@
+#include <gtest/gtest.h>
+
+#include "data/DataManager.h"
+#include "data/DataSaver.h"
+#include "engine/Application.h"
+#include "framework/GameSystem.h"
+#include "framework/events/Data.h"
+#include "framework/events/UIBridge.h"
+
+using namespace vessa;
+
+namespace {
+
+std::vector<std::string> written;
+
+template <LocalData place>
+struct Set : IDataSet {
+  void WriteToFile() override
+  {
+    written.push_back(place == LocalData::Player ? "player" : "props");
+    if (place == LocalData::Player && throws)
+      throw std::runtime_error("no");
+  }
+
+  static inline bool throws = false;
+};
+
+struct SaverTest : testing::Test {
+  SaverTest()
+  {
+    written.clear();
+    Set<LocalData::Player>::throws = false;
+    DataSets<LocalData>::Fill<Set<LocalData::Player>>(LocalData::Player);
+    DataSets<LocalData>::Fill<Set<LocalData::UserProp>>(LocalData::UserProp);
+    DataManager::Instance();
+    DataSaver::Instance();
+  }
+  void Load()
+  {
+    DataManager::Instance()->LoadData();
+    ASSERT_TRUE(app.StepUntil([] { return DataManager::Instance()->IsDone(); }));
+  }
+
+  Application app;
+};
+
+const std::vector<std::string> all = {"player", "props"};
+
+// Wants to end the program in the middle of a save.
+struct Impatient : Tracked {
+  void OnSave(const SaveGameDataCheckPointArgs&) { GameSystem::Instance()->QuitGame(); }
+};
+
+}  // namespace
+
+TEST_F(SaverTest, WhatIsNotLoadedIsNeverWritten)
+{
+  app.SetPaused(true);
+  app.SetPaused(false);
+  UIBridge::onClickEnterGame.Raise({});
+  app.RequestQuit();
+  EXPECT_TRUE(app.StepUntil(&Application::IsQuitting));
+  EXPECT_TRUE(written.empty());
+}
+
+TEST_F(SaverTest, EveryWayOutSaves)
+{
+  Load();
+  app.SetPaused(true);
+  app.SetPaused(false);
+  EXPECT_EQ(std::exchange(written, {}), all);
+  UIBridge::onClickEnterGame.Raise({});
+  EXPECT_EQ(std::exchange(written, {}), all);
+  app.RequestQuit();
+  app.RequestQuit();
+  EXPECT_TRUE(app.StepUntil(&Application::IsQuitting));
+  EXPECT_EQ(written, all);
+}
+
+TEST_F(SaverTest, AnErrorStopsNeitherTheOtherSetsNorTheNextSave)
+{
+  Load();
+  Set<LocalData::Player>::throws = true;
+  DataSaver::Instance()->SaveData();
+  EXPECT_EQ(std::exchange(written, {}), all);
+  EXPECT_TRUE(DataSaver::Instance()->CanSaveData());
+}
+
+TEST_F(SaverTest, QuittingDuringASaveWaitsForItsEnd)
+{
+  Load();
+  Impatient impatient;
+  GameResponse::Data::onSaveGameDataCheckPoint.Subscribe(&impatient, &Impatient::OnSave);
+  DataSaver::Instance()->SaveData();
+  EXPECT_FALSE(Application::IsQuitting());
+  EXPECT_TRUE(app.StepUntil(&Application::IsQuitting));
+}
