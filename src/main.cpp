@@ -1,6 +1,7 @@
 #include <fstream>
 #include <iostream>
 
+#include "app/GameManager.h"
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "engine/Device.h"
@@ -8,7 +9,6 @@
 #include "engine/Log.h"
 #include "engine/ScriptPlayer.h"
 #include "engine/Settings.h"
-#include "ui/UIManager.h"
 
 using namespace engine;
 
@@ -48,7 +48,7 @@ int main(int count, char** arguments)
   }
   if (!Log::Guard("The game can't start", vessa::RegisterModules))
     return 1;
-  if (!app.Start("Game") || !vessa::UIManager::Instance()->ShowWindow("NewGalleryWindow"))
+  if (!app.Start("Game") || !vessa::GameManager::Instance())
     return 1;
   if (isPlayed)
     return app.Run();

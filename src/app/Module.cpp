@@ -1,11 +1,17 @@
 #include "app/GameHelper.h"
+#include "app/GameManager.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
+#include "framework/TimeManager.h"
 
 namespace vessa {
 
 void RegisterApp()
 {
+  StartUp::Fill(StartUpStep::CheckActiveDay,
+                [] { GameManager::CheckActiveDay(TimeManager::Instance()->GetTime()); });
   StartUp::Fill(StartUpStep::ClearTempCacheFile, &GameHelper::ClearTempCacheFile);
+  ScreenOpeners::CheckActiveDay.Fill(&GameManager::CheckActiveDay);
 }
 
 }  // namespace vessa

@@ -1,0 +1,228 @@
+#include "app/GameManager.h"
+
+#include "analytics/LaunchEvents.h"
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "framework/GameSystem.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/SoundManager.h"
+#include "framework/StartUp.h"
+#include "framework/events/Common.h"
+#include "framework/events/Load.h"
+#include "framework/events/UIBridge.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/NetDataManager.h"
+#include "sdk/GameVersion.h"
+#include "sdk/SDKManager.h"
+#include "ui/GameSoundHelp.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+// 0 until a first start has loaded its data: whoever is interrupted before that is still new.
+static constexpr GlobalData::Number firstStartDone{"_FirstStartDone", 1};
+
+void GameManager::OnInit()
+{
+  StartUp::Run();
+  using namespace UIBridge;
+  Subscribe(onClickEnterGame, &GameManager::OnClickEnterGame);
+  Subscribe(onClickRePaint, &GameManager::OnClickRePaint);
+  Subscribe(onClickDeleteMyPaint, &GameManager::OnClickDeleteMyPaint);
+  Subscribe(onReadyWatchVideoToEnterPic, &GameManager::OnReadyWatchVideo);
+  Subscribe(onFinishWatchVideoToEnterPic, &GameManager::OnFinishWatchVideo);
+  Subscribe(onRequestExitLoadingView, &GameManager::OnRequestExitLoadingView);
+  Subscribe(onEnterDeepLinkPicArgs, &GameManager::OnEnterDeepLinkPic);
+  Subscribe(onApplicationQuitBtnClick, &GameManager::OnQuit);
+  Run(LoadData());
+}
+
+// Days
+
+void GameManager::CheckActiveDay(DateTime checkTime)
+{
+  using namespace GlobalData;
+  const bool isFirstRun = activeDayCount == 0;
+  if (isFirstRun)
+    firstStartDone = 0;
+  OfThisRun().isNewUser = firstStartDone == 0;
+  if (isFirstRun) {
+    SetRegisterDateTime(checkTime);
+    lastLoginDateTime = checkTime;
+    lastLoginDateTimeCache = checkTime;
+    retentionDayCount = 1;
+    activeDayCount = 1;
+    appLaunchDailyCount = 1;
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, true);
+    GameSoundHelp::PresetNewUser();
+    return;
+  }
+  DateTime registered;
+  if (!TryGetRegisterDateTime(registered)) {
+    registered = checkTime.AddDays(1 - activeDayCount);
+    SetRegisterDateTime(registered);
+  }
+  retentionDayCount = std::max(0, (checkTime.Date() - registered.Date()).Days()) + 1;
+  const DateTime lastLogin = lastLoginDateTime;
+  if (checkTime.Date() > lastLogin.Date()) {
+    activeDayCount = activeDayCount + 1;
+    lastLoginDateTimeCache = lastLogin;
+    lastLoginDateTime = checkTime;
+    appLaunchDailyCount = 0;
+  }
+  appLaunchDailyCount = appLaunchDailyCount + 1;
+}
+
+// Versions
+
+static void CheckGameVersion()
+{
+  using namespace GlobalData;
+  const std::string current = SDKManager::Instance()->GetAppVersion();
+  const std::string previous = lastLoginGameVersion;
+  if (std::string(InstallGameVersion).empty())
+    InstallGameVersion = previous.empty() ? current : previous;
+  if (!OfThisRun().isNewUser && !previous.empty() &&
+      GameVersion::CompareVersion(previous) == VersionCompareResult::Smaller) {
+    StatisticsHelper::Send_AppUpdate(previous, current);
+    GameVersion::isUpdatedVersion = true;
+    GameVersion::preVersionStr = previous;
+    lastUpdateGameVersion = previous;
+    HaveUseUpAllProps = true;
+  }
+  lastLoginGameVersion = current;
+}
+
+// Loading
+
+static void SendAppLaunchEvent()
+{
+  using namespace StatisticsHelper;
+  SDKManager* const sdk = SDKManager::Instance();
+  if (GlobalData::OfThisRun().isNewUser)
+    Send_AppFirstLaunch(Action_AppFirstLaunch::first_open);
+  Send_AppLaunch(Action_AppLaunch::app_launch, Get_Source_AppLaunch_ByEnterType(sdk->GetEnterType()),
+                 sdk->GetFreeStorageSpace());
+}
+
+Routine GameManager::LoadData()
+{
+  GameResponse::Common::onDataInitStart.Raise({});
+  co_yield CheckUserGroupId();
+  InitSDK();
+  SendAppLaunchEvent();
+  co_yield Frames{1};
+  SoundManager::Instance();
+  co_yield Frames{1};
+  CheckGameVersion();
+  co_yield Frames{1};
+  DataManager::Instance()->LoadData(
+      [](float progress) { GameResponse::Load::onInitDataLoadProgress.Raise({.progress = progress}); });
+  co_yield Until{[] { return DataManager::Instance()->IsDone(); }};
+  NetDataManager::Instance()->LoadData();
+  co_yield Until{[] { return NetDataManager::Instance()->IsDone(); }};
+  FinishDataLoad();
+  const bool isNew = GlobalData::OfThisRun().isNewUser;
+  SDKManager::Instance()->MarkGameInitFinish(isNew ? R"({"IsNew":"1"})" : R"({"IsNew":"0"})");
+}
+
+static void SetGroup(NetLoadResponseType result, int groupId)
+{
+  const bool isFromServer = result == NetLoadResponseType::Success && groupId >= 0 && groupId <= 99;
+  const int group = isFromServer ? groupId : Random::Range(0, 100);
+  if (isFromServer)
+    Log::Warning("收到服务器GroupId: " + std::to_string(group));
+  else if (result == NetLoadResponseType::Success)
+    Log::Error("收到服务器GroupId, 但是值无效: " + std::to_string(groupId));
+  else
+    Log::Warning("没有收到服务器GroupId, 由本地随机生成: " + std::to_string(group));
+  GlobalData::UserGroupId = group;
+  GlobalData::UserGroupIdSource = isFromServer ? "server" : "local";
+  GamePrefs::Save();
+}
+
+Routine GameManager::CheckUserGroupId()
+{
+  if (GlobalData::UserGroupId != -1)
+    co_return;
+  NetConfigDataLoader::RequestGroupId(this, &SetGroup);
+  co_yield Until{[] { return GlobalData::UserGroupId != -1; }};
+}
+
+void GameManager::InitSDK()
+{
+  SDKManager* const sdk = SDKManager::Instance();
+  const bool waitsWithAds = GlobalData::OfThisRun().isNewUser && ServerConfigHelper::GetMaxSDKInitABTest();
+  sdk->InitSDKManager({.GroupId = GlobalData::UserGroupId, .IsInitAD = waitsWithAds ? 0 : 1});
+  sdk->FecthCountryCode(this, [](const std::string& code) {
+    if (!code.empty())
+      GlobalData::CountryCode = code;
+  });
+}
+
+void GameManager::FinishDataLoad()
+{
+  GlobalData::OfThisRun().dataInitFinished = true;
+  firstStartDone = 1;
+  GamePrefs::Save();
+  GameResponse::Common::onDataInitFinish.Raise({});
+  UIManager::Instance()->ShowWindow("NewGalleryWindow");
+  StatisticsHelper::SendProperty_GroupId(GlobalData::UserGroupId);
+  StatisticsHelper::SendProperty_GroupIdSource(GlobalData::UserGroupIdSource);
+}
+
+// Requests
+
+void GameManager::OnClickEnterGame(const ClickEnterGameArgs& args)
+{
+  ScreenOpeners::StartPicture(args.nameId, false);
+}
+
+void GameManager::OnClickRePaint(const ClickRePaintArgs& args)
+{
+  DataHelper::DeletePicSaveData(args.nameId, true);
+  ScreenOpeners::StartPicture(args.nameId, false);
+}
+
+void GameManager::OnClickDeleteMyPaint(const ClickDeleteMyPaintArgs& args)
+{
+  DataHelper::DeletePicSaveData(args.picName, true);
+}
+
+void GameManager::OnReadyWatchVideo(const ReadyWatchVideoToEnterPicArgs& args)
+{
+  ScreenOpeners::StartPicture(args.picName, true);
+}
+
+void GameManager::OnFinishWatchVideo(const FinishWatchVideoToEnterPicArgs& args)
+{
+  if (args.isWatchVideoSuccess)
+    ScreenOpeners::EnterPreparedPicture(args.picName);
+  else
+    ScreenOpeners::StopPicture(args.picName);
+}
+
+// Leaving stops the picture's start, however far it is.
+void GameManager::OnRequestExitLoadingView(const RequestExitLoadingViewArgs& args)
+{
+  ScreenOpeners::StopPicture(args.picName);
+  if (args.onResultReply)
+    args.onResultReply(true);
+}
+
+void GameManager::OnEnterDeepLinkPic(const EnterDeepLinkPicArgs& args)
+{
+  ScreenOpeners::StartPicture(args.picName, false);
+}
+
+void GameManager::OnQuit(const ApplicationQuiteBtnClickArgs&)
+{
+  GameSystem::Instance()->QuitGame();
+}
+
+}  // namespace vessa

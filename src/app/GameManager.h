@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/DateTime.h"
+#include "framework/SceneSingleton.h"
+
+namespace vessa {
+
+struct ApplicationQuiteBtnClickArgs;
+struct ClickDeleteMyPaintArgs;
+struct ClickEnterGameArgs;
+struct ClickRePaintArgs;
+struct EnterDeepLinkPicArgs;
+struct FinishWatchVideoToEnterPicArgs;
+struct ReadyWatchVideoToEnterPicArgs;
+struct RequestExitLoadingViewArgs;
+
+// Starts the game: makes the managers in their order, loads all data, and then says that it is ready.
+// Afterwards it opens and deletes pictures for whoever asks.
+class GameManager : public SceneSingleton<GameManager> {
+public:
+  // Counts the days on which the game is played. At each start, and when a new day begins.
+  static void CheckActiveDay(DateTime checkTime);
+
+protected:
+  void OnInit() override;
+
+private:
+  Routine LoadData();
+  Routine CheckUserGroupId();
+  void InitSDK();
+  void FinishDataLoad();
+
+  void OnClickEnterGame(const ClickEnterGameArgs& args);
+  void OnClickRePaint(const ClickRePaintArgs& args);
+  void OnClickDeleteMyPaint(const ClickDeleteMyPaintArgs& args);
+  void OnReadyWatchVideo(const ReadyWatchVideoToEnterPicArgs& args);
+  void OnFinishWatchVideo(const FinishWatchVideoToEnterPicArgs& args);
+  void OnRequestExitLoadingView(const RequestExitLoadingViewArgs& args);
+  void OnEnterDeepLinkPic(const EnterDeepLinkPicArgs& args);
+  void OnQuit(const ApplicationQuiteBtnClickArgs& args);
+};
+
+}  // namespace vessa
