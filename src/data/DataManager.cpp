@@ -1,6 +1,8 @@
 #include "data/DataManager.h"
 
+#include "data/PurifierManager.h"
 #include "engine/Clock.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 
 namespace vessa {
@@ -33,6 +35,12 @@ Routine DataManager::DoLoadData(Progress onProgress)
   const Routine load = DataSets<LocalData>::Load(report);
   co_yield load;
   onProgress(0.89f);
+  if (PurifierManager* const purifier = PurifierManager::Instance()) {
+    const Routine clean = purifier->CleanWhenDataLoading(
+        [&](float progress) { onProgress(0.89f + progress * 0.1f); }, [](std::int64_t) {});
+    co_yield clean;
+  }
+  Files::TryAgain();
   onProgress(1);
   Log::Info("------------------- 数据加载完毕 --------------------");
   m_isDone = true;

@@ -56,6 +56,7 @@ void DataSaver::SaveData()
   DataSets<LocalData>::Save(SavePart::AfterServerData);
   RaiseCheckPoint();
   GamePrefs::Save();
+  Files::TryAgain();
   m_isSaving = false;
 }
 

@@ -1,5 +1,6 @@
 #include "data/DataManager.h"
 #include "data/DataSaver.h"
+#include "data/FileIOErrorListener.h"
 #include "data/PlayerDataProxy.h"
 #include "framework/StartUp.h"
 
@@ -9,6 +10,7 @@ void RegisterData()
 {
   StartUp::Fill<DataManager>(StartUpStep::DataManager);
   StartUp::Fill<DataSaver>(StartUpStep::DataSaver);
+  StartUp::Fill(StartUpStep::FileIOErrorListener, [] { FileIOErrorListener::Instance(); });
   DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
 }
 

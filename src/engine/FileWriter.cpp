@@ -4,6 +4,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <cstring>
 #include <filesystem>
@@ -92,16 +93,31 @@ FileWriter::~FileWriter()
 {
   {
     const std::lock_guard lock(m_mutex);
+    EnqueueFailed();
     m_isClosed = true;
   }
   m_changed.notify_all();
   m_thread.join();
 }
 
+// Whether the request changes what this path holds.
+static bool Concerns(const FileRequest& request, const std::string& path)
+{
+  const bool isCopy = request.kind == FileRequest::Kind::Delete && path == request.path + ".old";
+  const bool isInside = request.kind == FileRequest::Kind::DeleteFolder && IsInside(path, request.path);
+  return path == request.path || isCopy || isInside;
+}
+
 void FileWriter::Add(FileRequest request, Answer answer)
 {
-  const std::uint64_t order = workers::CurrentOrder() ? workers::CurrentOrder() : workers::NextOrder();
   const std::lock_guard lock(m_mutex);
+  std::erase_if(m_failed, [&](const FileRequest& failed) { return Concerns(request, failed.path); });
+  Enqueue(std::move(request), std::move(answer));
+}
+
+void FileWriter::Enqueue(FileRequest request, Answer answer)
+{
+  const std::uint64_t order = workers::CurrentOrder() ? workers::CurrentOrder() : workers::NextOrder();
   Waiting* const last = m_requests.size() > std::size_t(m_isWorking) ? &m_requests.back() : nullptr;
   const bool isNewer = last && last->request.path == request.path &&
                        last->request.kind == FileRequest::Kind::Save &&
@@ -123,17 +139,10 @@ void FileWriter::Add(FileRequest request, Answer answer)
 std::vector<FileRequest> FileWriter::GetWaiting()
 {
   const std::lock_guard lock(m_mutex);
-  std::vector<FileRequest> requests;
+  std::vector<FileRequest> requests = m_failed;
   for (const Waiting& waiting : m_requests)
     requests.push_back(waiting.request);
   return requests;
-}
-
-static bool Concerns(const FileRequest& request, const std::string& path)
-{
-  const bool isCopy = request.kind == FileRequest::Kind::Delete && path == request.path + ".old";
-  const bool isInside = request.kind == FileRequest::Kind::DeleteFolder && IsInside(path, request.path);
-  return path == request.path || isCopy || isInside;
 }
 
 std::optional<FileRequest> FileWriter::FindWaiting(const std::string& path)
@@ -144,7 +153,8 @@ std::optional<FileRequest> FileWriter::FindWaiting(const std::string& path)
     if (Concerns(request, path))
       return request;
   }
-  return {};
+  const auto failed = std::ranges::find(m_failed, path, &FileRequest::path);
+  return failed == m_failed.end() ? std::nullopt : std::optional(*failed);
 }
 
 bool FileWriter::IsIdle()
@@ -157,6 +167,19 @@ void FileWriter::WaitForAll()
 {
   std::unique_lock lock(m_mutex);
   m_changed.wait(lock, [this] { return m_requests.empty(); });
+}
+
+void FileWriter::EnqueueFailed()
+{
+  for (FileRequest& failed : std::exchange(m_failed, {}))
+    Enqueue(std::move(failed), {});
+}
+
+void FileWriter::TryAgain()
+{
+  const std::lock_guard lock(m_mutex);
+  EnqueueFailed();
+  Enqueue({FileRequest::Kind::Reserve, m_reserve}, {});
 }
 
 void FileWriter::SetDiskFullHook(std::function<void()> makeRoom)
@@ -183,6 +206,8 @@ void FileWriter::WorkOn()
     lock.unlock();
     workers::Work(first.order, [&] {
       const bool isHeld = CarryOut(first.request);
+      if (!isHeld)
+        KeepForLater(first.request);
       for (const Answer& answer : std::exchange(first.answers, {}))
         answer(isHeld);
     });
@@ -194,6 +219,20 @@ void FileWriter::WorkOn()
     m_changed.notify_all();
     workers::EndWork();
   }
+}
+
+// The player's work is never given up, unless there is something newer.
+void FileWriter::KeepForLater(const FileRequest& request)
+{
+  if (request.kind != FileRequest::Kind::Save || request.previous == Files::Previous::Drop ||
+      !request.content->Get())
+    return;
+  const std::lock_guard lock(m_mutex);
+  const bool isOutdated = std::any_of(m_requests.begin() + 1, m_requests.end(), [&](const Waiting& waiting) {
+    return Concerns(waiting.request, request.path);
+  });
+  if (!isOutdated)
+    m_failed.push_back(request);
 }
 
 // Whether the file holds now what was asked for.
@@ -213,6 +252,9 @@ bool FileWriter::CarryOut(const FileRequest& request)
     case FileRequest::Kind::SetAside:
       error = Rename(path, path + ".bad");
       break;
+    case FileRequest::Kind::Reserve:
+      RenewReserve();
+      break;
   }
   if (error)
     Log::Error("'" + path + "' can't be moved away: " + std::strerror(error));
@@ -227,18 +269,35 @@ bool FileWriter::Save(const FileRequest& request)
   if (HoldsAlready(request.path, *bytes))
     return true;
   int error = Write(request.path, *bytes, request.previous);
-  if (error == ENOSPC || error == EDQUOT) {
-    std::unique_lock lock(m_mutex);
-    const auto makeRoom = m_makeRoom;
-    lock.unlock();
-    if (makeRoom) {
-      makeRoom();
-      error = Write(request.path, *bytes, request.previous);
-    }
-  }
+  if ((error == ENOSPC || error == EDQUOT) && MakeRoom(request.previous == Files::Previous::Keep))
+    error = Write(request.path, *bytes, request.previous);
   if (error)
     Log::Error("'" + request.path + "' can't be written: " + std::strerror(error));
   return !error;
+}
+
+// Whether there can be more room now.
+bool FileWriter::MakeRoom(bool forSave)
+{
+  const bool hadReserve = forSave && unlink(m_reserve.c_str()) == 0;
+  std::unique_lock lock(m_mutex);
+  const auto makeRoom = m_makeRoom;
+  lock.unlock();
+  if (makeRoom)
+    makeRoom();
+  return hadReserve || makeRoom;
+}
+
+void FileWriter::RenewReserve()
+{
+  constexpr std::uintmax_t size = 8 << 20;
+  std::error_code error;
+  if (fs::exists(m_reserve, error) ||
+      fs::space(fs::path(m_reserve).parent_path(), error).available < 8 * size)
+    return;
+  const OpenFile file(m_reserve, O_WRONLY | O_CREAT);
+  if (file < 0 || posix_fallocate(file, 0, size) != 0)
+    unlink(m_reserve.c_str());
 }
 
 int FileWriter::Write(const std::string& path, const std::string& bytes, Files::Previous previous)

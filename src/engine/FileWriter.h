@@ -25,7 +25,7 @@ private:
 };
 
 struct FileRequest {
-  enum class Kind : std::uint8_t { Save, Delete, DeleteFolder, SetAside };
+  enum class Kind : std::uint8_t { Save, Delete, DeleteFolder, SetAside, Reserve };
 
   Kind kind;
   std::string path;  // absolute
@@ -36,7 +36,8 @@ struct FileRequest {
 // The thread behind Files, with its queue.
 class FileWriter {
 public:
-  FileWriter() : m_thread([this] { WorkOn(); }) {}
+  // The reserve is a file of 8 MB that makes room for saves when the disk is full.
+  explicit FileWriter(std::string reserve) : m_reserve(std::move(reserve)), m_thread([this] { WorkOn(); }) {}
   ~FileWriter();  // does first what still waits
 
   using Answer = std::function<void(bool isHeld)>;  // called on the writing thread
@@ -46,6 +47,7 @@ public:
   std::optional<FileRequest> FindWaiting(const std::string& path);
   bool IsIdle();
   void WaitForAll();
+  void TryAgain();
 
   void SetDiskFullHook(std::function<void()> makeRoom);
   void SetFault(std::function<int(Files::Step, const std::string&)> fault);
@@ -57,7 +59,12 @@ private:
     std::uint64_t order;
   };
 
+  void Enqueue(FileRequest request, Answer answer);  // these two with the lock
+  void EnqueueFailed();
   void WorkOn();
+  void KeepForLater(const FileRequest& request);
+  bool MakeRoom(bool forSave);
+  void RenewReserve();
   bool CarryOut(const FileRequest& request);
   bool Save(const FileRequest& request);
   int Write(const std::string& path, const std::string& bytes, Files::Previous previous);
@@ -70,10 +77,12 @@ private:
   std::mutex m_mutex;
   std::condition_variable m_changed;
   std::deque<Waiting> m_requests;
-  bool m_isWorking = false;  // on the first of them
+  std::vector<FileRequest> m_failed;  // saves that wait for the next try; older than the requests
+  bool m_isWorking = false;           // on the first of them
   bool m_isClosed = false;
   std::function<void()> m_makeRoom;
   std::function<int(Files::Step, const std::string&)> m_fault;
+  const std::string m_reserve;
   std::thread m_thread;
 };
 

@@ -56,7 +56,7 @@ private:
 
 struct State {
   Folder folder;
-  FileWriter writer;
+  FileWriter writer{folder.GetPath() + "reserve"};
 };
 PerRun<State> state;
 
@@ -216,6 +216,11 @@ bool Files::IsIdle()
 void Files::WaitForAll()
 {
   state->writer.WaitForAll();
+}
+
+void Files::TryAgain()
+{
+  state->writer.TryAgain();
 }
 
 void Files::SetDiskFullHook(std::function<void()> makeRoom)

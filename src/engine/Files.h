@@ -46,6 +46,10 @@ void DeleteFolder(const std::string& path);
 
 bool IsIdle();      // nothing waits to be written
 void WaitForAll();  // the end of a run does so too
+// For moments at which everything is saved: what could not be written, as the disk was full, is tried again,
+// and some room is set aside for the next time. Until then readers see it. Only files that keep their
+// previous copy are worth it.
+void TryAgain();
 
 // Runs on the writing thread when the disk is full, before one more try.
 void SetDiskFullHook(std::function<void()> makeRoom);

@@ -26,30 +26,30 @@ struct Positions {
 constexpr std::array<Positions, std::size_t(LocalData::Count)> PositionsOf(LocalData)
 {
   return {{
-      {12, 1, 0, 0},                  // Config
-      {3, 3, 1, 1},                   // Player
-      {2, 4, 0, 0},                   // Language
-      {1, 2, 2, 2},                   // MD5Config
-      {0, 5, 0, 0},                   // Assetbundle
-      {5, 8, 3, 3},                   // UserProp
-      {6, 11, 4, 0},                  // FacebookEvent
-      {7, 12, afterServer + 3, 5},    // StatisticsData
-      {8, 13, afterServer + 2, 4},    // Statistics
-      {9, 14, afterServer + 4, 6},    // LiquidityStatistics
-      {10, 15, 9, 7},                 // PlayerLogin
-      {4, 6, afterServer + 1, 0},     // AdEarningStatistics
-      {11, 16, 10, 8},                // AchievementReward
-      {13, 17, 0, 0},                 // InnerVideo
-      {14, 18, 5, 2},                 // Guide
-      {16, 19, 11, 9},                // DailyReward
-      {17, 20, 6, afterServer + 1},   // Pet
-      {19, 10, 7, afterServer + 4},   // SignConfig
-      {0, 0, 0, 0},                   // ChristmasSign
-      {18, 9, 8, afterServer + 4},    // ValentineSign
-      {20, 21, 0, 0},                 // FAQ
-      {22, 7, 12, afterServer + 3},   // Season
-      {21, 22, 13, afterServer + 2},  // CommonActivity
-      {15, 0, 0, 0},                  // ShowProxy
+      {12, 1, 0, 0},                             // Config
+      {3, 3, 1, 1},                              // Player
+      {2, 4, 0, 0},                              // Language
+      {1, 2, 2, 2},                              // MD5Config
+      {0, 5, 0, 0},                              // Assetbundle
+      {5, 8, 3, 3},                              // UserProp
+      {6, 11, 4, 3},                             // FacebookEvent
+      {7, 12, afterServer + 3, 5},               // StatisticsData
+      {8, 13, afterServer + 2, 4},               // Statistics
+      {9, 14, afterServer + 4, 6},               // LiquidityStatistics
+      {10, 15, 9, 7},                            // PlayerLogin
+      {4, 6, afterServer + 1, afterServer + 1},  // AdEarningStatistics
+      {11, 16, 10, 8},                           // AchievementReward
+      {13, 17, 0, 0},                            // InnerVideo
+      {14, 18, 5, 2},                            // Guide
+      {16, 19, 11, 9},                           // DailyReward
+      {17, 20, 6, afterServer + 1},              // Pet
+      {19, 10, 7, afterServer + 4},              // SignConfig
+      {0, 0, 0, 0},                              // ChristmasSign
+      {18, 9, 8, afterServer + 4},               // ValentineSign
+      {20, 21, 0, 0},                            // FAQ
+      {22, 7, 12, afterServer + 3},              // Season
+      {21, 22, 13, afterServer + 2},             // CommonActivity
+      {15, 0, 0, 0},                             // ShowProxy
   }};
 }
 

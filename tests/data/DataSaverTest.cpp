@@ -17,8 +17,8 @@ template <LocalData place>
 struct Set : IDataSet {
   void WriteToFile() override
   {
-    written.push_back(place == LocalData::Player ? "player" : "props");
-    if (place == LocalData::Player && throws)
+    written.push_back(place == LocalData::FacebookEvent ? "event" : "pet");
+    if (place == LocalData::FacebookEvent && throws)
       throw std::runtime_error("no");
   }
 
@@ -29,9 +29,9 @@ struct SaverTest : testing::Test {
   SaverTest()
   {
     written.clear();
-    Set<LocalData::Player>::throws = false;
-    DataSets<LocalData>::Fill<Set<LocalData::Player>>(LocalData::Player);
-    DataSets<LocalData>::Fill<Set<LocalData::UserProp>>(LocalData::UserProp);
+    Set<LocalData::FacebookEvent>::throws = false;
+    DataSets<LocalData>::Fill<Set<LocalData::FacebookEvent>>(LocalData::FacebookEvent);
+    DataSets<LocalData>::Fill<Set<LocalData::Pet>>(LocalData::Pet);
     DataManager::Instance();
     DataSaver::Instance();
   }
@@ -44,7 +44,7 @@ struct SaverTest : testing::Test {
   Application app;
 };
 
-const std::vector<std::string> all = {"player", "props"};
+const std::vector<std::string> all = {"event", "pet"};
 
 // Wants to end the program in the middle of a save.
 struct Impatient : Tracked {
@@ -80,7 +80,7 @@ TEST_F(SaverTest, EveryWayOutSaves)
 TEST_F(SaverTest, AnErrorStopsNeitherTheOtherSetsNorTheNextSave)
 {
   Load();
-  Set<LocalData::Player>::throws = true;
+  Set<LocalData::FacebookEvent>::throws = true;
   DataSaver::Instance()->SaveData();
   EXPECT_EQ(std::exchange(written, {}), all);
   EXPECT_TRUE(DataSaver::Instance()->CanSaveData());

@@ -183,6 +183,61 @@ TEST(Files, AFullDiskGetsOneMoreTry)
   Files::SetFault({});
 }
 
+TEST(Files, WhatFoundNoRoomIsTriedAgain)
+{
+  const LastingFolder folder;
+  int room = 100;
+  const auto fault = [&](Step step, const std::string&) {
+    return step == Step::Write && room-- <= 0 ? ENOSPC : 0;
+  };
+  {
+    Application app({.dataFolder = folder.path});
+    Files::SetFault(fault);
+    for (const char* path : {"work", "newer", "deleted"})
+      Files::Save(path, "1", Previous::Keep);
+    Files::WaitForAll();
+    room = 0;
+    Files::Save("download", "1");
+    for (const char* path : {"work", "newer", "deleted"})
+      Files::Save(path, "2", Previous::Keep);
+    Files::WaitForAll();
+    EXPECT_EQ(Files::Read("work"), "2");
+    EXPECT_FALSE(Files::Exists("download"));
+    Files::Delete("deleted");
+    Files::TryAgain();
+    Files::WaitForAll();
+    EXPECT_EQ(Files::Read("work"), "2") << "tried twice, and still there";
+    room = 1;
+    Files::Save("newer", "3", Previous::Keep);
+    Files::WaitForAll();
+    room = 100;
+  }
+  Application app({.dataFolder = folder.path});
+  EXPECT_EQ(Files::Read("work"), "2");
+  EXPECT_EQ(Files::Read("newer"), "3");
+  EXPECT_FALSE(Files::Exists("deleted"));
+}
+
+TEST(Files, AReserveIsGivenUpForSaves)
+{
+  Application app;
+  const std::string reserve = Files::DataFolder() + "reserve";
+  // As full as the disk is without what the reserve holds.
+  Files::SetFault([&](Step step, const std::string&) {
+    return step == Step::Write && std::filesystem::exists(reserve) ? ENOSPC : 0;
+  });
+  Files::TryAgain();
+  Files::Save("download", "1");
+  Files::Save("work", "1", Previous::Keep);
+  Files::WaitForAll();
+  Files::SetFault({});
+  EXPECT_FALSE(Files::Exists("download"));
+  EXPECT_EQ(Files::Read("work"), "1");
+  Files::TryAgain();
+  Files::WaitForAll();
+  EXPECT_EQ(Files::GetSize("reserve"), 8 << 20);
+}
+
 TEST(Files, TheEndOfARunWaitsForTheLastFile)
 {
   const LastingFolder folder;

@@ -144,11 +144,12 @@ TEST(DataSets, KeepTheOrdersOfTheLocalData)
   EXPECT_EQ(TakeCalls(), Calls("Write", std::vector{AdEarningStatistics, Statistics, StatisticsData,
                                                     LiquidityStatistics}));
   Sets::SpreadSave(SavePart::BeforeServerData).Finish();
-  EXPECT_EQ(TakeCalls(),
-            Calls("Write", std::vector{Player, MD5Config, Guide, UserProp, Statistics, StatisticsData,
-                                       LiquidityStatistics, PlayerLogin, AchievementReward, DailyReward}));
+  EXPECT_EQ(TakeCalls(), Calls("Write", std::vector{Player, MD5Config, Guide, UserProp, FacebookEvent,
+                                                    Statistics, StatisticsData, LiquidityStatistics,
+                                                    PlayerLogin, AchievementReward, DailyReward}));
   Sets::SpreadSave(SavePart::AfterServerData).Finish();
-  EXPECT_EQ(TakeCalls(), Calls("Write", std::vector{Pet, CommonActivity, Season, SignConfig, ValentineSign}));
+  EXPECT_EQ(TakeCalls(), Calls("Write", std::vector{AdEarningStatistics, Pet, CommonActivity, Season,
+                                                    SignConfig, ValentineSign}));
 }
 
 TEST(DataSets, KeepTheOrdersOfTheServerData)

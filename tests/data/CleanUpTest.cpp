@@ -1,0 +1,120 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "data/FileIOErrorListener.h"
+#include "data/PathDefine.h"
+#include "data/PlayerDataProxy.h"
+#include "data/PurifierManager.h"
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "framework/events/Paint.h"
+#include "sdk/LocalPhone.h"
+#include "sdk/SDKManager.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr double GiB = 1 << 30;
+
+struct Game {
+  Game()
+  {
+    DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
+    DataManager::Instance();
+    SDKManager::Instance();
+  }
+  // Pictures 0 to count - 1, one after the other, with downloaded files of 100 bytes.
+  void Finish(int count)
+  {
+    for (int i = 0; i < count; ++i) {
+      const std::string name = std::to_string(i);
+      GameResponse::Paint::onSavePaintedData.Raise({.picNameID = name, .isFinishPaint = true});
+      Files::Save(PathDefine::GetDownloadedImageDataPath(name), std::string(100, 'x'));
+    }
+  }
+
+  Application app;
+};
+
+}  // namespace
+
+TEST(CleanUp, AShortStorageLosesOldDownloads)
+{
+  struct Case {
+    double total, free;
+    int finished, left;
+  };
+  for (const Case& test : std::vector<Case>{{64, 12, 13, 13},
+                                            {64, 9, 10, 10},
+                                            {64, 9, 13, 10},
+                                            {32, 30, 13, 10},
+                                            {-1 / GiB, -1 / GiB, 13, 10},
+                                            {64, -1 / GiB, 13, 13}}) {
+    SCOPED_TRACE(test.total + test.free);
+    Game game;
+    game.Finish(test.finished);
+    LocalPhone::Current()->SetValue("GetDeviceTotalBytes", std::int64_t(test.total * GiB));
+    LocalPhone::Current()->SetValue("GetFreeStorageSpace", std::int64_t(test.free * GiB));
+    std::vector<float> progress;
+    std::int64_t freed = -1;
+    const Routine clean = PurifierManager::Instance()
+                              ->CleanWhenDataLoading([&](float value) { progress.push_back(value); },
+                                                     [&](std::int64_t bytes) { freed = bytes; })
+                              .Start();
+    EXPECT_TRUE(game.app.StepUntil([&] { return clean.IsDone(); }));
+    EXPECT_EQ(progress, (std::vector{0.f, 1.f}));
+    EXPECT_EQ(freed, (test.finished - test.left) * 100);
+    EXPECT_EQ(int(Files::List("PicRaw").size()), test.left);
+    EXPECT_TRUE(Files::Exists("PicRaw/" + std::to_string(test.finished - 1) + ".npic"));
+  }
+}
+
+TEST(CleanUp, ClearingTheCacheReportsWhatItHasFreed)
+{
+  Game game;
+  game.Finish(3);
+  Files::WaitForAll();
+  // One that can't be deleted: a folder in the place of the file.
+  Files::Delete("PicRaw/1.npic");
+  Files::Save("PicRaw/1.npic/file", "");
+  std::vector<std::int64_t> sizes;
+  bool isFinished = false;
+  PurifierManager::Instance()->CleanFinshedData([&](const CleanInfoArg& info) {
+    sizes.push_back(info.CleanSizeValue);
+    isFinished = info.IsFinished;
+  });
+  EXPECT_TRUE(game.app.StepUntil([&] { return isFinished; }));
+  EXPECT_EQ(sizes, (std::vector<std::int64_t>{100, 100, 200, 200}));
+}
+
+namespace {
+
+struct Player : Tracked {
+  void OnTip() { ++tips; }
+  int tips = 0;
+};
+
+}  // namespace
+
+TEST(CleanUp, AFullDiskIsToldNowAndThen)
+{
+  Game game;
+  Player player;
+  FileIOErrorListener::Instance()->onShowDiskFullTip.Subscribe(&player, &Player::OnTip);
+  Files::SetFault([](Files::Step, const std::string&) { return ENOSPC; });
+  for (const auto& [time, tips] : std::vector<std::pair<float, int>>{{11, 1}, {5, 1}, {60, 1}, {10, 2}}) {
+    game.app.Step(time);
+    Files::Save("file", std::to_string(Clock::GameTime()));
+    Files::WaitForAll();
+    game.app.Step();
+    game.app.Step();
+    game.app.Step();
+    EXPECT_EQ(player.tips, tips) << Clock::GameTime();
+  }
+  Files::SetFault({});
+}
