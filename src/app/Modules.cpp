@@ -11,6 +11,7 @@ void RegisterGallery();
 void RegisterNet();
 void RegisterPaint();
 void RegisterPaintView();
+void RegisterPicture();
 void RegisterSample();
 void RegisterSdk();
 void RegisterUi();
@@ -25,6 +26,7 @@ void RegisterModules()
   RegisterNet();
   RegisterPaint();
   RegisterPaintView();
+  RegisterPicture();
   RegisterSample();
   RegisterSdk();
   RegisterUi();

@@ -4,6 +4,7 @@
 #include "engine/Files.h"
 #include "engine/Resources.h"
 #include "engine/TextureImage.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
@@ -56,13 +57,7 @@ void NewGalleryWindow::OnBeforeShow(UIWindowContextData*)
 
 void NewGalleryWindow::OpenPicture(const std::string& picName)
 {
-  PaintController* const controller = PaintController::Instance();
-  const auto file = Resources::ReadBytes("ImageDatas/" + picName + ".npic");
-  const auto data = file ? ImageDataParser::ToImageData(*file) : std::nullopt;
-  if (!controller || !data)
-    return;
-  controller->SetConfig(std::make_shared<ImageData>(*data), picName);
-  controller->StartPaint();
+  ScreenOpeners::StartPicture(picName, false);
 }
 
 void NewGalleryWindow::OnPaintInitFinish(const PaintInitFinishArgs&)

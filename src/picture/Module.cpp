@@ -1,0 +1,20 @@
+#include "framework/ScreenOpeners.h"
+#include "picture/GameStartController.h"
+
+namespace vessa {
+
+void RegisterPicture()
+{
+  ScreenOpeners::StartPicture.Fill([](const std::string& picName, bool waitsForVideo) {
+    GameStartController::Instance()->StartGame(picName, waitsForVideo);
+  });
+  ScreenOpeners::EnterPreparedPicture.Fill([](const std::string& picName) {
+    return GameStartController::Instance()->EnterPreparedPicture(picName);
+  });
+  ScreenOpeners::StopPicture.Fill(
+      [](const std::string& picName) { GameStartController::Instance()->StopGame(picName); });
+  ScreenOpeners::GetPictureLoadState.Fill(
+      [](const std::string& picName) { return GameStartController::Instance()->GetState(picName); });
+}
+
+}  // namespace vessa
