@@ -78,20 +78,27 @@ void PlayerDataProxy::DeleteData()
 
 MyPictureInfo& PlayerDataProxy::Touch(const std::string& picName)
 {
+  const bool isNew = !m_data.GetPic(picName);
   MyPictureInfo& picture = m_data.GetOrAddPic(picName);
+  const PicDataPtr data = isNew ? DataHelper::GetGenericPicData(picName) : nullptr;
+  if (data)
+    picture.picClassName = data->GetClassName();
   picture.timestamp = Now();
   m_data.MoveToFront(picName);
   return picture;
 }
 
+void PlayerDataProxy::AddBegunPic(const std::string& picName, float progress)
+{
+  if (m_data.GetPic(picName))
+    return;
+  Touch(picName).paintProgress = progress;
+  WriteToFile();
+}
+
 void PlayerDataProxy::OnSavePaintedData(const SavePaintedDataArgs& args)
 {
-  const bool isNew = !m_data.GetPic(args.picNameID);
   MyPictureInfo& picture = Touch(args.picNameID);
-  if (isNew) {
-    const PicDataPtr data = DataHelper::GetGenericPicData(args.picNameID);
-    picture.picClassName = data ? data->GetClassName() : "";
-  }
   picture.isFinished = args.isFinishPaint;
   picture.paintProgress = args.isFinishPaint ? 1 : args.runtimeData->CalculateTotalPaintProgress();
   picture.totalPaintTime = args.totalPaintTime;

@@ -3,8 +3,8 @@
 #include "engine/Application.h"
 #include "engine/Camera.h"
 #include "engine/Clock.h"
-#include "framework/GameStatus.h"
 #include "framework/GameEvents.h"
+#include "framework/GameStatus.h"
 #include "framework/events/Paint.h"
 
 namespace vessa {

@@ -1,5 +1,6 @@
+#include "data/DataHelper.h"
 #include "data/FileHelper.h"
-#include "engine/Clock.h"
+#include "data/PlayerDataProxy.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintController.h"
 
@@ -20,8 +21,10 @@ void PaintController::RestorePicSaveData()
 
 void PaintController::WriteRecord()
 {
+  if (PlayerDataProxy* const player = PlayerDataProxy::Get())
+    player->AddBegunPic(m_picNameID, m_runtimeData->CalculateTotalPaintProgress());
   FileHelper::SavePicData({.picNameID = m_picNameID,
-                           .timestamp = std::to_string(std::int64_t(Clock::DeviceTime())),
+                           .timestamp = std::to_string(DataHelper::GetTimeStamp()),
                            .record = {m_steps}});
 }
 

@@ -7,6 +7,7 @@
 #include "engine/Random.h"
 #include "framework/ExpiredList.h"
 #include "framework/events/Paint.h"
+#include "paint/PaintAutoSaver.h"
 #include "paint/PaintController.h"
 
 namespace vessa {
@@ -128,24 +129,24 @@ void PaintController::PaintRooms(const std::vector<Room*>& rooms, const PaintChe
     for (const Room* room : rooms)
       m_processor.PaintRoom(*room);
   }
-  // A listener may close the picture.
+  // Listeners may save the picture, with this stroke, or close it.
+  if (options.dirty)
+    m_isPaintDirty = m_saveDataDirty = true;
   const int picture = m_pictureNumber;
   const auto data = m_data;
   for (const Room* room : rooms) {
-    if (options.checkRuntimeData)
-      m_runtimeData->OnPaintRoom(*room, PaintResultType::Success, params, options.callEvent);
-    if (picture != m_pictureNumber)
-      return;
     const GridCoreData& grid = *data->gridData;
     if (options.record && rooms.size() == 1)
       m_steps.push_back({room->roomID, click.gx, click.gy});
     else if (options.record)
       m_steps.push_back({room->roomID, grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)});
+    if (options.checkRuntimeData)
+      m_runtimeData->OnPaintRoom(*room, PaintResultType::Success, params, options.callEvent);
+    if (picture != m_pictureNumber)
+      return;
   }
-  if (options.dirty) {
-    m_isPaintDirty = m_saveDataDirty = true;
+  if (options.dirty)
     CheckFinishPaint(false);
-  }
 }
 
 void PaintController::OnLongPress(const Vec2& screenPos)
@@ -194,6 +195,10 @@ bool PaintController::PaintRoomGroup(int groupID, bool playBucketEffect, Vec3 st
     return false;
   PaintOptions options = byPlayer;
   options.tween = CanTween();
+  struct NoAutoSave {
+    NoAutoSave() { PaintAutoSaver::Enable = false; }
+    ~NoAutoSave() { PaintAutoSaver::Enable = true; }
+  } const noAutoSave;
   const auto paint = [this, options, picture = m_pictureNumber](const Room& target,
                                                                 const std::vector<Room*>& batch) {
     if (picture == m_pictureNumber && m_state == State::Ready && !batch.empty())

@@ -1,0 +1,56 @@
+#include "paint/PaintAutoSaver.h"
+
+#include "engine/Clock.h"
+#include "framework/GameStatus.h"
+#include "framework/events/Paint.h"
+#include "paint/PaintController.h"
+
+namespace vessa {
+
+void PaintAutoSaver::OnCreated()
+{
+  Subscribe(GameResponse::Paint::onPaintInitFinish, &PaintAutoSaver::OnPaintInitFinish);
+  Subscribe(GameResponse::Paint::onPaintRoom, &PaintAutoSaver::OnPaintRoom);
+  Subscribe(GameResponse::Paint::onExitPaint, &PaintAutoSaver::OnExitPaint);
+}
+
+float PaintAutoSaver::CalcNextSaveProgress(float currentProgress)
+{
+  const int percent = int(std::floor(currentProgress * 100));
+  return percent < 0 || percent >= 90 ? -1 : float(percent / 10 + 1) / 10;
+}
+
+void PaintAutoSaver::OnPaintInitFinish(const PaintInitFinishArgs& args)
+{
+  m_hasStarted = true;
+  m_nextSaveProgress = CalcNextSaveProgress(args.runtimeData->CalculateTotalPaintProgress());
+  m_lastSaveTime = Clock::GameTime();
+}
+
+void PaintAutoSaver::OnPaintRoom(const PaintRoomArgs& args)
+{
+  if (!Enable || !m_hasStarted || GameStatus::isNowPaintintByTestTools ||
+      args.result != PaintResultType::Success)
+    return;
+  const float progress = args.runtimeData->CalculateTotalPaintProgress();
+  const bool isMilestone = m_nextSaveProgress > 0 && progress >= m_nextSaveProgress;
+  if (isMilestone || m_nextSaveProgress <= 0)
+    m_nextSaveProgress = CalcNextSaveProgress(progress);
+  if (isMilestone || Clock::GameTime() - m_lastSaveTime >= 10)
+    Save();
+}
+
+void PaintAutoSaver::OnExitPaint(const ExitPaintArgs&)
+{
+  m_hasStarted = false;
+  m_nextSaveProgress = -1;
+}
+
+void PaintAutoSaver::Save()
+{
+  m_lastSaveTime = Clock::GameTime();
+  if (PaintController* const controller = PaintController::InstanceNotAutoCreate())
+    controller->SaveRecordData();
+}
+
+}  // namespace vessa

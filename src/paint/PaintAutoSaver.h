@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+struct ExitPaintArgs;
+struct PaintInitFinishArgs;
+struct PaintRoomArgs;
+
+// Writes what has been painted of the open picture at each tenth of the way, and with the first stroke after
+// ten seconds.
+class PaintAutoSaver : public Component {
+public:
+  static inline bool Enable = true;  // false while a bucket paints many rooms at once
+
+  void OnCreated() override;
+  // -1: there is none any more.
+  static float CalcNextSaveProgress(float currentProgress);
+
+private:
+  void OnPaintInitFinish(const PaintInitFinishArgs& args);
+  void OnPaintRoom(const PaintRoomArgs& args);
+  void OnExitPaint(const ExitPaintArgs& args);
+  void Save();
+
+  bool m_hasStarted = false;
+  float m_nextSaveProgress = -1;
+  double m_lastSaveTime = 0;
+
+  REFLECT_FIELDS(PaintAutoSaver)
+};
+
+}  // namespace vessa

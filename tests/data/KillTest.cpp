@@ -1,0 +1,173 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "app/Modules.h"
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "data/DataSaver.h"
+#include "data/FileHelper.h"
+#include "engine/Files.h"
+#include "engine/HttpClient.h"
+#include "engine/kit/KillRuns.h"
+#include "framework/StartUp.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+#include "tools/pictures/TestPicture.h"
+
+using namespace vessa;
+
+namespace {
+
+// Without windows, which would open and close pictures by themselves.
+void StartGame(Application& app)
+{
+  HttpClient::SetOffline(true);
+  RegisterModules();
+  ASSERT_TRUE(app.Start("Game"));
+  StartUp::Run();
+  DataManager::Instance()->LoadData();
+  ASSERT_TRUE(app.StepUntil([] { return DataManager::Instance()->IsDone(); }));
+}
+
+constexpr int rooms = 9;
+const std::string& PictureFile()
+{
+  static const std::string file = pictures::MakeTestPicture({.rooms = rooms, .colours = 3}).file;
+  return file;
+}
+
+// What the player does with the picture of this number. All of it is confirmed together.
+int StrokesOf(int number)
+{
+  return number % rooms + 1;
+}
+bool IsLiked(int number)
+{
+  return number % 3 == 0;
+}
+bool IsDeleted(int number)
+{
+  return number % 5 == 4;
+}
+
+void Play(Application& app, int number)
+{
+  const std::string name = std::to_string(number);
+  PaintController& controller = *PaintController::Instance();
+  controller.SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(PictureFile())), name);
+  controller.StartPaint();
+  ASSERT_TRUE(app.StepUntil([&] { return controller.GetCurrentState() == PaintController::State::Ready; }))
+      << number;
+  controller.Show();
+  UIBridge::onPaintViewAfterShow.Raise({});
+  const int present = int(controller.GetCurrentRuntimeData()->GetFinishedRooms().size());
+  for (int stroke = present; stroke < StrokesOf(number); ++stroke) {
+    int group = 1;
+    while (controller.GetRemainRoomsInGroup(group).empty())
+      ++group;
+    controller.PaintBiggestRoom(group, false);
+    app.Step();
+  }
+  app.StepUntil([&] { return number % rooms + 1 < rooms || DataHelper::IsPicHaveFinished(name); });
+  UIBridge::onBeforePaintViewExit.Raise({.exitReason = PaintViewExitArgs::ExitReason::ClickBack});
+  if (IsLiked(number))
+    DataHelper::RecordFavouritePic(name);
+  if (IsDeleted(number))
+    DataHelper::DeletePicSaveData(name, true);
+  DataSaver::Instance()->SaveData();
+  Files::WaitForAll();
+}
+
+void Check(int number)
+{
+  const std::string name = std::to_string(number);
+  SCOPED_TRACE(name);
+  EXPECT_EQ(DataHelper::IsPicMyFavourite(name), IsLiked(number));
+  EXPECT_EQ(DataHelper::IsPicHaveFinished(name), StrokesOf(number) == rooms);
+  EXPECT_EQ(DataHelper::IsPictureHasPainted(name), !IsDeleted(number));
+  const auto record = FileHelper::LoadPicSaveData(name);
+  ASSERT_EQ(record.has_value(), !IsDeleted(number));
+  if (record)
+    EXPECT_EQ(int(record->record.steps.size()), StrokesOf(number));
+}
+
+}  // namespace
+
+TEST(Kill, EverythingConfirmedIsThere)
+{
+  KillRuns runs({.times = 200, .longestSeconds = 0.3f});
+  runs.Play([](Application& app, KillRuns::Child& child) {
+    StartGame(app);
+    for (int number = child.Confirmed() + 1; !testing::Test::HasFailure(); ++number) {
+      Play(app, number);
+      child.Confirm(number);
+    }
+  });
+  int last = 0;
+  runs.Check([&](Application& app, int confirmed) {
+    StartGame(app);
+    for (int number = 1; number <= confirmed; ++number)
+      Check(number);
+    for (const std::string& file : Files::List("PicSave", ".pg")) {
+      const std::string name = file.substr(0, file.size() - 3);
+      EXPECT_TRUE(DataHelper::IsPictureHasPainted(name)) << name;
+      EXPECT_TRUE(FileHelper::LoadPicSaveData(name)) << name;
+    }
+    last = confirmed;
+  });
+  EXPECT_GT(last, 10);
+}
+
+namespace {
+
+// The player paints while the disk is full. Then the power fails: what is on the disk at that moment is what
+// the next run finds.
+void PaintOnFullDisk(const std::function<int(Files::Step, const std::string&)>& fault,
+                     const std::function<void()>& check)
+{
+  const std::string folder = testing::TempDir() + "full-disk-" + std::to_string(getpid());
+  std::filesystem::remove_all(folder);
+  {
+    Application app({.dataFolder = folder});
+    StartGame(app);
+    Play(app, 6);
+    Files::SetFault(fault);
+    Play(app, rooms - 1);
+    std::filesystem::copy(folder, folder + "-after", std::filesystem::copy_options::recursive);
+    Files::SetFault({});
+  }
+  {
+    Application app({.dataFolder = folder + "-after"});
+    StartGame(app);
+    check();
+  }
+  std::filesystem::remove_all(folder);
+  std::filesystem::remove_all(folder + "-after");
+}
+
+}  // namespace
+
+TEST(FullDisk, TheReserveTakesAWholePicture)
+{
+  const auto isFull = [](Files::Step step, const std::string&) {
+    const bool hasReserve = std::filesystem::exists(Files::DataFolder() + "reserve");
+    return step == Files::Step::Write && hasReserve ? ENOSPC : 0;
+  };
+  PaintOnFullDisk(isFull, [] {
+    Check(6);
+    Check(rooms - 1);
+  });
+}
+
+TEST(FullDisk, WithoutAnyRoomTheLastGoodStateRemains)
+{
+  const auto isFull = [](Files::Step step, const std::string&) {
+    return step == Files::Step::Write ? ENOSPC : 0;
+  };
+  PaintOnFullDisk(isFull, [] {
+    Check(6);
+    EXPECT_FALSE(DataHelper::IsPictureHasPainted(std::to_string(rooms - 1)));
+  });
+}
