@@ -5,11 +5,7 @@
 #include "engine/Resources.h"
 #include "engine/TextureImage.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
-#include "paint/PaintController.h"
 #include "ui/GameSoundHelp.h"
-#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -43,8 +39,6 @@ void GalleryPictureItem::OnClick()
 
 void NewGalleryWindow::OnInitEnd()
 {
-  Subscribe(GameResponse::Paint::onPaintInitFinish, &NewGalleryWindow::OnPaintInitFinish);
-  Subscribe(UIBridge::onAfterPaintViewExit, &NewGalleryWindow::OnPaintViewExit);
   m_list->Init();
   for (const std::string& path : Resources::List(thumbnailFolder))
     m_list->AddData(std::make_shared<ScrollViewItemData>("cell", path.substr(path.rfind('/') + 1), cellSize));
@@ -58,18 +52,6 @@ void NewGalleryWindow::OnBeforeShow(UIWindowContextData*)
 void NewGalleryWindow::OpenPicture(const std::string& picName)
 {
   ScreenOpeners::StartPicture(picName, false);
-}
-
-void NewGalleryWindow::OnPaintInitFinish(const PaintInitFinishArgs&)
-{
-  PaintController::Instance()->Show();
-  UIManager::Instance()->ShowWindow("Panel_PaintView");
-  Hide();
-}
-
-void NewGalleryWindow::OnPaintViewExit(const PaintViewExitArgs&)
-{
-  UIManager::Instance()->ShowWindow<NewGalleryWindow>();
 }
 
 }  // namespace vessa

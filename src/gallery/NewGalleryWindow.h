@@ -7,9 +7,6 @@
 
 namespace vessa {
 
-struct PaintInitFinishArgs;
-struct PaintViewExitArgs;
-
 // A picture in the list: painted as far as it is, or its unpainted thumbnail.
 class GalleryPictureItem : public ScrollViewItem {
 public:
@@ -27,7 +24,7 @@ private:
   REFLECT_FIELDS_FROM(GalleryPictureItem, ScrollViewItem, m_picture, m_button)
 };
 
-// The pictures that come with the game. A touch opens one; the way back leads here.
+// The pictures that come with the game. A touch opens one.
 class NewGalleryWindow : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Fixed; }
@@ -36,9 +33,6 @@ public:
   void OpenPicture(const std::string& picName);
 
 private:
-  void OnPaintInitFinish(const PaintInitFinishArgs& args);
-  void OnPaintViewExit(const PaintViewExitArgs& args);
-
   Ref<GridView> m_list;
 
   REFLECT_FIELDS_FROM(NewGalleryWindow, BaseWindow, m_list)

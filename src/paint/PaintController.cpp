@@ -6,6 +6,7 @@
 #include "framework/GameEvents.h"
 #include "framework/GameStatus.h"
 #include "framework/events/Paint.h"
+#include "paint/PictureMaterial.h"
 
 namespace vessa {
 
@@ -69,26 +70,15 @@ void PaintController::OnProcessed(PaintTextureDataPtr data)
 
 void PaintController::SetUpMaterial()
 {
-  const PaintSetting& setting = PaintSetting::Get();
-  const bool hasTween = setting.AllowPaintTween && m_fillAnimation->m_allowAnim;
+  const bool hasTween = PaintSetting::Get().AllowPaintTween && m_fillAnimation->m_allowAnim;
   if (hasTween)
     m_fillAnimation->InitRenderBuffer(m_data->GetWidth(), m_data->GetHeight());
   m_material->SetKeyword("PAINT_MASK", true);
   m_material->SetKeyword("PAINT_TWEEN", hasTween);
-  m_material->SetKeyword("_LINECOLORMODE_CUSTOM", m_data->useCustomLineColor);
-  m_material->SetKeyword("_LINECOLORMODE_ORIGINAL",
-                         !m_data->useCustomLineColor && m_data->useOriginalLineTexColors);
-  m_material->SetKeyword("PIC_USE_ORIGINAL_PIC_COLOR", m_data->useOriginalPicColors);
-  m_material->SetColor("_LineColor", m_data->customLineColor);
+  SetPicture(*m_material, *m_data, m_processor);
   m_material->SetTexture("_SpecialMaskTex", m_processor.GetSpecialMaskTexture());
-  m_material->SetTexture("_ColorTex", m_processor.GetPaintTexture());
-  m_material->SetTexture("_LineTex", m_data->lineTexture);
-  m_material->SetTexture("_OriginalColorTex", m_data->originalColorTex);
   m_material->SetTexture("_TweenMask", m_fillAnimation->GetTweenMaskTexture());
-  m_material->SetNumber("_UseLineCutout", m_data->useLineCutout ? 1 : 0);
-  m_material->SetNumber("_LineCutoutThreshold", m_data->lineCutoutThreshold);
   m_material->SetNumber("_HighlightBlinkFactor", 1);
-  m_material->SetNumber("_GrayPicBgFactor", std::clamp(setting.bgGrayFactor, 0.0f, 1.0f));
   if (auto* const highlight = GetSide<IPaintHighlightTexSetting>())
     highlight->Apply(*m_material);
 }
@@ -166,6 +156,13 @@ void PaintController::ResetPaintEarly()
   m_material->SetTexture("_SpecialMaskTex", nullptr);
   m_material->SetTexture("_ColorTex", nullptr);
   m_processor.Reset();
+}
+
+std::shared_ptr<RenderTarget> PaintController::MakePicture(Vec2Int size) const
+{
+  auto picture = RenderTarget::Make(size.x, size.y);
+  DrawQuads(*picture, std::array{Quad{.place = {0, 0, 1, 1}}}, *m_material);
+  return picture;
 }
 
 void PaintController::Show()

@@ -7,6 +7,7 @@
 
 #include "data/PictureSaveData.h"
 #include "engine/MeshRenderer.h"
+#include "engine/RenderTarget.h"
 #include "framework/SceneSingleton.h"
 #include "paint/PaintProcessor.h"
 #include "paint/PaintRoomAnimation.h"
@@ -67,6 +68,7 @@ public:
   void ResetPaint();
   // Gives up the painted textures for a replay, but not the picture.
   void ResetPaintEarly();
+  std::shared_ptr<RenderTarget> MakePicture(Vec2Int size) const;  // of what the screen shows now
 
   void SetPaintMode(PaintMode mode) { m_paintMode = mode; }
   void LockPaintRoom(int roomID) { m_onlyCanClickRoomID = roomID; }  // only this one reacts
@@ -79,6 +81,10 @@ public:
   const std::string& GetCurrentPicNameID() const { return m_picNameID; }
   // Both are null unless the picture is ready or finished.
   PaintTextureData* GetCurrentPaintTextureData() const;
+  PaintTextureDataPtr ShareCurrentPaintTextureData() const
+  {
+    return GetCurrentPaintTextureData() ? m_data : nullptr;
+  }
   std::shared_ptr<PaintRuntimeData> GetCurrentRuntimeData() const;
   bool GetIsFinishAllPaint() const;
   int GetCurrentSelectedGroupID() const { return m_selectedGroupID; }  // -1: none

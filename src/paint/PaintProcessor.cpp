@@ -91,24 +91,27 @@ Pixels MakeInitialPixels(const PaintTextureData& data)
 
 }  // namespace
 
-void PaintProcessor::Create(PaintTextureDataPtr data, std::function<void()> onFinish)
+void PaintProcessor::Create(PaintTextureDataPtr data, std::function<void()> onFinish, bool hasMask)
 {
   Reset();
   m_data = data;
   Pool::Run(
       this,
-      [data] {
-        return std::pair(MakeInitialPixels(*data),
-                         Pixels(data->GetWidth(), data->GetHeight(), PixelFormat::Pair8));
+      [data, hasMask] {
+        return std::pair(
+            MakeInitialPixels(*data),
+            hasMask ? Pixels(data->GetWidth(), data->GetHeight(), PixelFormat::Pair8) : Pixels());
       },
-      [this, onFinish = std::move(onFinish), creation = m_creation](std::pair<Pixels, Pixels> made) {
+      [this, onFinish = std::move(onFinish), creation = m_creation, hasMask](std::pair<Pixels, Pixels> made) {
         if (creation != m_creation)
           return;
         m_paintTex = std::make_shared<Texture>(std::move(made.first));
-        m_specialMaskTex = std::make_shared<Texture>(std::move(made.second),
-                                                     TextureOptions{.filter = TextureFilter::Nearest});
         m_paintTex->UploadSoon();
-        m_specialMaskTex->UploadSoon();
+        if (hasMask) {
+          m_specialMaskTex = std::make_shared<Texture>(std::move(made.second),
+                                                       TextureOptions{.filter = TextureFilter::Nearest});
+          m_specialMaskTex->UploadSoon();
+        }
         onFinish();
       });
 }
@@ -124,7 +127,7 @@ void PaintProcessor::Reset()
 
 bool PaintProcessor::IsUploaded() const
 {
-  return m_paintTex && m_paintTex->IsUploaded() && m_specialMaskTex->IsUploaded();
+  return m_paintTex && m_paintTex->IsUploaded() && (!m_specialMaskTex || m_specialMaskTex->IsUploaded());
 }
 
 void PaintProcessor::FillRoom(const Room& room, Color32 color)

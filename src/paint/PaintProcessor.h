@@ -19,9 +19,9 @@ enum class ColorChannel : std::int32_t { R, G, B, A };
 // its original colours, the paint texture has one channel and says only what is painted.
 class PaintProcessor : public Tracked {
 public:
-  // Both textures are filled beside the main thread. The answer comes in a later frame, unless Reset comes
-  // first.
-  void Create(PaintTextureDataPtr data, std::function<void()> onFinish);
+  // The textures are filled beside the main thread. The answer comes in a later frame, unless Reset comes
+  // first. A replay needs no mask.
+  void Create(PaintTextureDataPtr data, std::function<void()> onFinish, bool hasMask = true);
   void Reset();
 
   void PaintRoom(const Room& room);  // with its sub-rooms, unless the picture has its original colours

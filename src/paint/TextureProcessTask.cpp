@@ -132,7 +132,7 @@ void TextureProcessTask::Finish(Made made)
     if (made.data->useOriginalLineTexColors)
       made.data->lineTextureColors = made.data->lineTexture->SharePixels();
     if (made.originalColors)
-      made.data->originalColorTex = MakeTexture(std::move(*made.originalColors), false);
+      made.data->originalColorTex = MakeTexture(std::move(*made.originalColors), true);  // for thumbnails
   } else {
     Log::Error("The picture " + m_job->picNameID + " can't be painted");
     if (GridCoreData::current == m_job->grid)

@@ -69,14 +69,14 @@ void Panel_PaintView::OnClickButton(SceneObject& button)
 
 void Panel_PaintView::OnAndroidBackDown()
 {
-  Leave();
+  Leave(PaintViewExitArgs::ExitReason::ClickBack);
 }
 
-void Panel_PaintView::Leave()
+void Panel_PaintView::Leave(PaintViewExitArgs::ExitReason reason)
 {
   if (std::exchange(m_isLeaving, true))
     return;
-  const PaintViewExitArgs args{.exitReason = PaintViewExitArgs::ExitReason::ClickBack,
+  const PaintViewExitArgs args{.exitReason = reason,
                                .picName = PaintController::Instance()->GetCurrentPicNameID()};
   UIBridge::onBeforePaintViewExit.Raise(args);
   Hide();
@@ -119,7 +119,7 @@ void Panel_PaintView::OnFinishRoomGroup(const FinishRoomGroupArgs& args)
 void Panel_PaintView::OnFinishAllPaint(const FinishAllPaintArgs&)
 {
   GameSoundHelp::PlaySound2D("UI_Complete_Pic", 1);
-  NextFrame([this] { Leave(); });
+  NextFrame([this] { Leave(PaintViewExitArgs::ExitReason::PaintFinish); });
 }
 
 void Panel_PaintView::OnResetButton(const NeedShowOrHideResetViewButtonArgs& args)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/events/UIBridge.h"
 #include "paintview/BlockPanel.h"
 #include "ui/BaseWindow.h"
 
@@ -28,7 +29,7 @@ private:
   void OnResetButton(const NeedShowOrHideResetViewButtonArgs& args);
   void TellFreeArea();
   void ShowProgress(float progress, float seconds);
-  void Leave();
+  void Leave(PaintViewExitArgs::ExitReason reason);
 
   Ref<SceneObject> m_topBar;
   Ref<SceneObject> m_bottomPanel;

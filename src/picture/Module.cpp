@@ -1,10 +1,15 @@
+#include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "picture/GameStartController.h"
+#include "picture/Panel_FinishView.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
 void RegisterPicture()
 {
+  Templates::Register<FinishPicturePanel>();
+  UIManager::RegisterWindow<Panel_PaintFinish>();
   ScreenOpeners::StartPicture.Fill([](const std::string& picName, bool waitsForVideo) {
     GameStartController::Instance()->StartGame(picName, waitsForVideo);
   });

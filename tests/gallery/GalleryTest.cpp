@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/GameManager.h"
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "framework/events/UIBridge.h"
@@ -14,7 +15,8 @@ TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
   Application app;
   RegisterModules();
   ASSERT_TRUE(app.Start("Game"));
-  ASSERT_TRUE(UIManager::Instance()->ShowWindow<NewGalleryWindow>());
+  GameManager::Instance();
+  ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<NewGalleryWindow>(); }));
   app.Step();
   for (int i = 0; i < 3; ++i) {
     app.Tap({300, 1000});

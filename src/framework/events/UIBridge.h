@@ -187,6 +187,13 @@ struct PaintViewExitArgs {
 struct FinishTransViewReadyExitArgs {
   std::string picName;
 };
+enum class ShowFinishViewSource : std::int32_t { PaintView, BeforeFinishView };
+// What the finish screen shows: "viewData" of its context.
+struct FinishViewData {
+  std::string picName;
+  ShowFinishViewSource viewSource{};
+  PicViewType orgin_viewType{};  // of the list from which the picture was opened
+};
 struct PaintFinishViewShowArgs {};
 struct PaintFinishViewExitArgs {
   enum class ExitReason : std::int32_t {

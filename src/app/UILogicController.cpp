@@ -1,0 +1,42 @@
+#include "app/UILogicController.h"
+
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+static constexpr char mainWindow[] = "NewGalleryWindow";
+
+void UILogicController::OnInit()
+{
+  GameResponse::Paint::onPaintInitFinish.Subscribe(this, &UILogicController::OnPaintInitFinish);
+  UIBridge::onAfterPaintViewExit.Subscribe(this, &UILogicController::OnAfterPaintViewExit);
+  UIBridge::onAfterPaintFinishViewExit.Subscribe(this, &UILogicController::OnAfterPaintFinishViewExit);
+}
+
+void UILogicController::OnPaintInitFinish(const PaintInitFinishArgs&)
+{
+  PaintController::Instance()->Show();
+  UIManager::Instance()->ShowWindow("Panel_PaintView");
+  UIManager::Instance()->HideWindow(mainWindow);
+}
+
+void UILogicController::OnAfterPaintViewExit(const PaintViewExitArgs& args)
+{
+  if (args.exitReason == PaintViewExitArgs::ExitReason::ClickBack) {
+    UIManager::Instance()->ShowWindow(mainWindow);
+    return;
+  }
+  const auto context = std::make_shared<UIWindowContextData>();
+  context->Add("viewData", FinishViewData{.picName = args.picName});
+  UIManager::Instance()->ShowWindow("Panel_PaintFinish", context);
+}
+
+void UILogicController::OnAfterPaintFinishViewExit(const PaintFinishViewExitArgs&)
+{
+  UIManager::Instance()->ShowWindow(mainWindow);
+}
+
+}  // namespace vessa

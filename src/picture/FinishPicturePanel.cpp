@@ -1,0 +1,37 @@
+#include "picture/FinishPicturePanel.h"
+
+namespace vessa {
+
+void FinishPicturePanel::SetPicture(std::shared_ptr<Texture> picture)
+{
+  m_img_highPic->SetTexture(std::move(picture));
+  ShowHighPicture();
+}
+
+void FinishPicturePanel::ShowPlayBackTexture(std::shared_ptr<Texture> texture, std::function<void()> onFinish)
+{
+  m_img_replayPic->SetTexture(std::move(texture));
+  m_img_replayPic->GetObject().SetActive(true);
+  m_fade.Kill();
+  m_fade = Tween().Append(FadeTo(*m_img_highPic, 0, 0.5f)).OnComplete([this, onFinish = std::move(onFinish)] {
+    m_img_highPic->GetObject().SetActive(false);
+    m_img_highPic->SetAlpha(1);
+    onFinish();
+  });
+}
+
+void FinishPicturePanel::ShowHighPicture()
+{
+  m_fade.Kill();
+  m_img_highPic->SetAlpha(1);
+  m_img_highPic->GetObject().SetActive(true);
+  m_img_replayPic->GetObject().SetActive(false);
+}
+
+void FinishPicturePanel::ClearTexture()
+{
+  m_img_highPic->SetTexture(nullptr);
+  m_img_replayPic->SetTexture(nullptr);
+}
+
+}  // namespace vessa

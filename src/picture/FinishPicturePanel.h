@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/Button.h"
+#include "engine/TextureImage.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// The finished picture, and its replay in the same place.
+class FinishPicturePanel : public Component {
+public:
+  void SetPicture(std::shared_ptr<Texture> picture);
+  // The finished picture fades away above it.
+  void ShowPlayBackTexture(std::shared_ptr<Texture> texture, std::function<void()> onFinish);
+  void ShowHighPicture();  // instead of the replay, at once
+  void ClearTexture();
+  Button& GetButton() const { return *m_btn; }
+
+private:
+  Ref<TextureImage> m_img_highPic, m_img_replayPic;
+  Ref<Button> m_btn;
+  Sequence m_fade;
+
+  REFLECT_FIELDS(FinishPicturePanel, m_img_highPic, m_img_replayPic, m_btn)
+};
+
+}  // namespace vessa

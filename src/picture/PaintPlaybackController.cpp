@@ -1,0 +1,153 @@
+#include "picture/PaintPlaybackController.h"
+
+#include <unordered_set>
+
+#include "data/FileHelper.h"
+#include "engine/Application.h"
+#include "paint/PaintController.h"
+#include "paint/PictureMaterial.h"
+
+namespace vessa {
+
+void PaintPlaybackController::StartPreprocess(const std::string& picNameID, Answer onFinish)
+{
+  PaintController* const painting = PaintController::Instance();
+  const bool isOpen = painting && painting->GetCurrentPicNameID() == picNameID;
+  m_data = m_state == State::None && isOpen ? painting->ShareCurrentPaintTextureData() : nullptr;
+  if (!m_data)
+    return onFinish(false);
+  painting->ResetPaintEarly();
+  m_state = State::ProcessTex;
+  m_picNameID = picNameID;
+  const auto prepare = [this, onFinish = std::move(onFinish)] {
+    m_routine = Prepare(onFinish);
+    m_routine.Start(this);
+  };
+  m_processor.Create(m_data, prepare, false);
+}
+
+// Nobody sees the empty picture before all of it is on the graphics side.
+Routine PaintPlaybackController::Prepare(Answer onFinish)
+{
+  while (Application::GetOptions().drawing != Drawing::None && !m_processor.IsUploaded())
+    co_yield Frames{1};
+  const int width = m_data->GetWidth() / 2;
+  m_target = RenderTarget::Make(width, width * m_data->GetHeight() / m_data->GetWidth());
+  SetPicture(m_material, *m_data, m_processor);
+  Render();
+  m_state = State::Ready;
+  onFinish(true);
+}
+
+void PaintPlaybackController::Render()
+{
+  DrawQuads(*m_target, std::array{Quad{.place = {0, 0, 1, 1}}}, m_material);
+}
+
+void PaintPlaybackController::OnLateFrame()
+{
+  if (m_target && m_processor.TakeChanges())
+    Render();
+}
+
+// The record, then whatever it has missed: the replay ends with the finished picture.
+std::vector<StepInfo> PaintPlaybackController::GetAllSteps() const
+{
+  const auto saved = FileHelper::LoadPicSaveData(m_picNameID);
+  std::vector<StepInfo> steps;
+  std::unordered_set<int> known;
+  for (const StepInfo& step : saved ? saved->record.steps : steps) {
+    if (known.insert(step.roomID).second)
+      steps.push_back(step);
+  }
+  for (const RoomGroupPtr& group : m_data->roomGroups) {
+    for (const RoomPtr& room : group->rooms) {
+      if (known.insert(room->roomID).second)
+        steps.push_back({.roomID = room->roomID});
+    }
+  }
+  return steps;
+}
+
+void PaintPlaybackController::Play(std::function<void()> onFinish)
+{
+  if (m_state != State::Ready)
+    return;
+  m_state = State::Playing;
+  m_routine = DoPlay(GetAllSteps(), std::move(onFinish));
+  m_routine.Start(this);
+}
+
+static double GetPause(std::size_t steps)
+{
+  constexpr std::pair<std::size_t, double> pauses[] = {{50, 0.1}, {100, 0.05}, {150, 0.04}, {200, 0.03}};
+  for (const auto& [most, seconds] : pauses) {
+    if (steps <= most)
+      return seconds;
+  }
+  return 0;  // a frame
+}
+
+Routine PaintPlaybackController::DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish)
+{
+  const double pause = GetPause(steps.size());
+  for (const StepInfo& step : steps) {
+    co_yield Seconds{pause};
+    if (const Room* const room = m_data->GetRoom(step.roomID))
+      m_processor.PaintRoom(*room);
+  }
+  m_state = State::FinishPlaying;
+  onFinish();
+}
+
+void PaintPlaybackController::PlayToEnd()
+{
+  if (m_state == State::Playing)
+    m_routine.Finish();
+}
+
+void PaintPlaybackController::BreakAndResetPlayback()
+{
+  m_routine.Stop();
+  m_processor.Reset();
+  m_material.Clear();
+  m_data = nullptr;
+  m_target = nullptr;
+  m_picNameID.clear();
+  m_state = State::None;
+}
+
+// For screens
+
+void PaintPlaybackHelper::Preprocess(const std::string& picNameID, PaintPlaybackController::Answer onFinish)
+{
+  if (PaintPlaybackController* const controller = PaintPlaybackController::Instance())
+    controller->StartPreprocess(picNameID, std::move(onFinish));
+}
+
+void PaintPlaybackHelper::Play(const std::string& picNameID, std::function<void()> onFinish)
+{
+  PaintPlaybackController* const controller = PaintPlaybackController::Instance();
+  if (controller && controller->CurrentPicNameID() == picNameID)
+    controller->Play(std::move(onFinish));
+}
+
+void PaintPlaybackHelper::PlayToEnd()
+{
+  if (PaintPlaybackController* const controller = PaintPlaybackController::InstanceNotAutoCreate())
+    controller->PlayToEnd();
+}
+
+std::shared_ptr<Texture> PaintPlaybackHelper::GetPlaybackTexture()
+{
+  const PaintPlaybackController* const controller = PaintPlaybackController::InstanceNotAutoCreate();
+  return controller ? controller->GetPlaybackTexture() : nullptr;
+}
+
+void PaintPlaybackHelper::BreakAndResetPlayback()
+{
+  if (PaintPlaybackController* const controller = PaintPlaybackController::InstanceNotAutoCreate())
+    controller->BreakAndResetPlayback();
+}
+
+}  // namespace vessa

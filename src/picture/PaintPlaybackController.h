@@ -1,0 +1,63 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "data/PictureSaveData.h"
+#include "engine/RenderTarget.h"
+#include "framework/SceneSingleton.h"
+#include "paint/PaintProcessor.h"
+
+namespace vessa {
+
+// Paints a picture once more, in the order in which the player has done it, into a texture for screens.
+class PaintPlaybackController : public SceneSingleton<PaintPlaybackController> {
+public:
+  enum class State : std::int32_t { None, ProcessTex, Ready, Playing, FinishPlaying };
+  using Answer = std::function<void(bool success)>;
+
+  // Takes over the picture that is open and finished; the painting gives up its own textures.
+  void StartPreprocess(const std::string& picNameID, Answer onFinish);
+  void Play(std::function<void()> onFinish);
+  void PlayToEnd();
+  void BreakAndResetPlayback();  // without any answer
+
+  State CurrentState() const { return m_state; }
+  const std::string& CurrentPicNameID() const { return m_picNameID; }
+  std::shared_ptr<Texture> GetPlaybackTexture() const { return m_target ? m_target->GetTexture() : nullptr; }
+
+  void OnLateFrame() override;
+
+protected:
+  void OnInit() override {}
+  bool ShouldKeepAcrossSceneLoads() const override { return false; }
+
+private:
+  Routine Prepare(Answer onFinish);
+  Routine DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish);
+  std::vector<StepInfo> GetAllSteps() const;
+  void Render();
+
+  State m_state = State::None;
+  std::string m_picNameID;
+  PaintTextureDataPtr m_data;
+  PaintProcessor m_processor;
+  Material m_material{"picture"};
+  std::shared_ptr<RenderTarget> m_target;
+  Routine m_routine;
+};
+
+// What screens call. Without a controller nothing happens.
+namespace PaintPlaybackHelper {
+
+void Preprocess(const std::string& picNameID, PaintPlaybackController::Answer onFinish);
+void Play(const std::string& picNameID, std::function<void()> onFinish);
+void PlayToEnd();
+std::shared_ptr<Texture> GetPlaybackTexture();
+void BreakAndResetPlayback();
+
+}  // namespace PaintPlaybackHelper
+
+}  // namespace vessa

@@ -1,0 +1,174 @@
+#include "picture/Panel_FinishView.h"
+
+#include "data/DataHelper.h"
+#include "paint/PaintController.h"
+#include "picture/PaintPlaybackController.h"
+
+namespace vessa {
+
+using ExitReason = PaintFinishViewExitArgs::ExitReason;
+
+static constexpr Vec2 squareSize{840, 840}, wallpaperSize{640, 1280};
+
+void Panel_FinishView::OnInitEnd()
+{
+  m_likeRoot->btnHandler.Set(this, [this](bool isPraised) { OnLike(isPraised); });
+}
+
+void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
+{
+  const auto* const data = showData ? showData->Get<FinishViewData>("viewData") : nullptr;
+  m_viewData = data ? *data : FinishViewData();
+  const PaintController* const painting = PaintController::Instance();
+  const PaintTextureData* const picture = painting ? painting->GetCurrentPaintTextureData() : nullptr;
+  m_isWallpaperPic = picture && picture->IsWallpaper();
+  m_likeRoot->SetPraise(DataHelper::IsPicMyFavourite(m_viewData.picName), false);
+  AdjustPicSizeAndFrame();
+  // Just what the player sees now, so that nothing changes when this window comes up.
+  if (picture)
+    m_finishPicPanel->SetPicture(
+        painting->MakePicture(m_isWallpaperPic ? Vec2Int{640, 1280} : Vec2Int{1024, 1024})->GetTexture());
+  m_otherPanel->SetActive(false);
+  m_skipTip->Hide(false);
+}
+
+void Panel_FinishView::AdjustPicSizeAndFrame()
+{
+  m_rect_picPanel->SetSize(m_isWallpaperPic ? wallpaperSize : squareSize);
+}
+
+// The way in
+
+// The picture seems not to move when the window opens.
+void Panel_FinishView::PlaceOverPaintedPicture()
+{
+  SceneObject& panel = m_finishPicPanel->GetObject();
+  const Canvas* const canvas = GetObject().GetAbove<Canvas>();
+  const PaintController* const painting = PaintController::Instance();
+  if (!painting || !painting->GetCurrentPaintTextureData())
+    return;
+  const auto corners = painting->GetScreenCorners();
+  const Vec2 low = canvas->ScreenToLocal(corners[0], *m_rect_picPanel);
+  const Vec2 high = canvas->ScreenToLocal(corners[2], *m_rect_picPanel);
+  panel.SetScale((high.x - low.x) / panel.GetRect().width);
+  panel.SetLocalPosition(Vec3((low + high) / 2));
+}
+
+void Panel_FinishView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  SceneObject& panel = m_finishPicPanel->GetObject();
+  m_canvasGroup_bg->SetAlpha(0);
+  m_canvasGroup_Btns->SetAlpha(0);
+  m_image_frame->SetAlpha(0);
+  m_image_frame->GetObject().SetScale(1.1f);
+  PlaceOverPaintedPicture();
+  NewTransition()
+      .Insert(0, engine::ScaleTo(panel, 1.1f, 0.4f))
+      .Insert(0, MoveLocalTo(panel, {}, 0.4f))
+      .Insert(0.4f, FadeTo(*m_canvasGroup_bg, 1, 1))
+      .Insert(0.7f, engine::ScaleTo(panel, 1, 2))
+      .Insert(0.7f, engine::ScaleTo(m_image_frame->GetObject(), 1, 2))
+      .Insert(1, FadeTo(*m_canvasGroup_Btns, 1, 1.5f))
+      .Insert(1.6f, FadeTo(*m_image_frame, 1, 1.1f))
+      .SetEase(Ease::Linear)
+      .OnComplete(std::move(onComplete));
+}
+
+void Panel_FinishView::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  onComplete();
+}
+
+void Panel_FinishView::OnAfterShow(UIWindowContextData*)
+{
+  ReplayFinishPicture();
+  UIBridge::onPaintFinishViewAfterShow.Raise({});
+}
+
+// The replay
+
+void Panel_FinishView::SetReplaying(bool isReplaying)
+{
+  m_otherPanel->SetActive(!isReplaying);
+  if (isReplaying)
+    m_skipTip->Show(true);
+  else
+    m_skipTip->Hide(true);
+}
+
+void Panel_FinishView::ReplayFinishPicture()
+{
+  SetReplaying(true);
+  PaintPlaybackHelper::BreakAndResetPlayback();
+  PaintPlaybackHelper::Preprocess(m_viewData.picName, [this](bool success) {
+    if (!success)
+      return SetReplaying(false);
+    m_finishPicPanel->ShowPlayBackTexture(PaintPlaybackHelper::GetPlaybackTexture(), [this] {
+      PaintPlaybackHelper::Play(m_viewData.picName, [this] { SetReplaying(false); });
+    });
+  });
+}
+
+// Buttons
+
+void Panel_FinishView::OnClickButton(SceneObject& button)
+{
+  if (&button == &m_finishPicPanel->GetButton().GetObject()) {
+    PaintPlaybackHelper::PlayToEnd();
+  } else if (&button == &m_btn_playBack->GetObject()) {
+    ReplayFinishPicture();
+    SendDetailBtnClickMsg(DetailBtnType::Replay);
+  } else if (&button == &m_btn_continue->GetObject()) {
+    OnAndroidBackDown();
+  }
+}
+
+void Panel_FinishView::OnLike(bool isPraised)
+{
+  if (IsLock())
+    return;
+  if (isPraised)
+    DataHelper::RemoveFavouritePic(m_viewData.picName);
+  else
+    DataHelper::RecordFavouritePic(m_viewData.picName);
+  m_likeRoot->SetPraise(!isPraised, true);
+  SendDetailBtnClickMsg(DetailBtnType::Like);
+}
+
+void Panel_FinishView::SendDetailBtnClickMsg(DetailBtnType type)
+{
+  UIBridge::onDetailViewBtnClick.Raise({.btnType = type, .picName = m_viewData.picName});
+}
+
+// The way out
+
+void Panel_FinishView::OnAndroidBackDown()
+{
+  if (IsLock() || !IsShown())
+    return;
+  SendDetailBtnClickMsg(DetailBtnType::Close);
+  Exit(ExitReason::ClickExit);
+}
+
+void Panel_FinishView::Exit(ExitReason reason)
+{
+  PaintPlaybackHelper::BreakAndResetPlayback();
+  const PaintFinishViewExitArgs args{
+      .exitReason = reason, .picName = m_viewData.picName, .picRect = m_rect_picPanel};
+  UIBridge::onBeforePaintFinishViewExit.Raise(args);
+  Hide();
+  UIBridge::onAfterPaintFinishViewExit.Raise(args);
+}
+
+void Panel_FinishView::OnBeforeHide(UIWindowContextData*)
+{
+  PaintPlaybackHelper::BreakAndResetPlayback();
+  m_finishPicPanel->ShowHighPicture();
+}
+
+void Panel_FinishView::OnAfterHide(UIWindowContextData*)
+{
+  m_finishPicPanel->ClearTexture();
+}
+
+}  // namespace vessa
