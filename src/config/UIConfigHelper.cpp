@@ -1,5 +1,6 @@
 #include "config/UIConfigHelper.h"
 
+#include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "sdk/SDKManager.h"
 
@@ -133,9 +134,9 @@ bool UIConfigHelper::ChargeIsShowWatchingAdNotice()
 {
   return ChargeIsShowRemoveMarkNotice();
 }
-bool UIConfigHelper::IsPictureShowAdTabel(const std::string&)
+bool UIConfigHelper::IsPictureShowAdTabel(const std::string& picName)
 {
-  return true;
+  return !DataHelper::IsPicHasWatchedUnlockVideo(picName);
 }
 
 }  // namespace vessa

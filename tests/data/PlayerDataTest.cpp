@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <limits>
 
+#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/FileHelper.h"
@@ -87,6 +88,8 @@ TEST_F(PlayerDataTest, WorksAndLikesOutliveTheRun)
     GameRun::Paint("cat", 0.5f);
     DataHelper::RecordFavouritePic("cat");
     DataHelper::RecordFavouritePic("cat");
+    EXPECT_TRUE(UIConfigHelper::IsPictureShowAdTabel("fox"));
+    DataHelper::AddWatchUnlockVideoPic("fox");
     DataHelper::AddDislikePicture({"fox", "fox", ""});
     DataHelper::RecordPictureEnterCount("cat");
     DataHelper::RecordPictureEnterCount("cat");
@@ -99,6 +102,7 @@ TEST_F(PlayerDataTest, WorksAndLikesOutliveTheRun)
   EXPECT_TRUE(DataHelper::IsPicHaveFinished("tulips"));
   EXPECT_EQ(*DataHelper::GetAllMyFavouritePic(), Names{"cat"});
   EXPECT_EQ(*DataHelper::GetDislikePicList(), Names{"fox"});
+  EXPECT_FALSE(UIConfigHelper::IsPictureShowAdTabel("fox"));
   EXPECT_EQ(DataHelper::GetPictureEnterCount("cat"), 2);
   EXPECT_EQ(DataHelper::GetRecentPicDatas(RecentPicDataType::recentEnter), Names{"cat"});
 }
