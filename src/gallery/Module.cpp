@@ -6,6 +6,7 @@ namespace vessa {
 
 void RegisterGallery()
 {
+  Templates::Register<GalleryScrollView>();
   Templates::Register<GalleryPictureItem>();
   UIManager::RegisterWindow<NewGalleryWindow>();
 }

@@ -5,11 +5,11 @@
 #include "engine/Resources.h"
 #include "engine/TextureImage.h"
 #include "framework/ScreenOpeners.h"
+#include "gallery/ScrollViewItemSizeUtil.h"
 #include "ui/GameSoundHelp.h"
 
 namespace vessa {
 
-static constexpr Vec2 cellSize{480, 480};
 static constexpr char thumbnailFolder[] = "Builtin/ImageIcons/";
 
 void GalleryPictureItem::OnRefreshData(int, const std::any& data)
@@ -40,8 +40,17 @@ void GalleryPictureItem::OnClick()
 void NewGalleryWindow::OnInitEnd()
 {
   m_list->Init();
+  using Sizes = ScrollViewItemSizeUtil;
+  const ListAdaptType adapt = Sizes::GetListAdaptType();
+  const Vec2 itemSize = Sizes::Get_Real_OneListItemSize(1, false, false, false, adapt);
+  Padding padding = m_list->GetPadding();
+  padding.left = padding.right = Sizes::GetListPaddingSizeX(adapt);
+  m_list->SetPadding(padding);
+  m_list->SetSpace(Sizes::orgin_normalList_itemSpace * Sizes::GetListItemScaleX(adapt));
+  m_list->SetBaseItemSize(itemSize);
   for (const std::string& path : Resources::List(thumbnailFolder))
-    m_list->AddData(std::make_shared<ScrollViewItemData>("cell", path.substr(path.rfind('/') + 1), cellSize));
+    m_list->AddData(std::make_shared<GalleryScrollViewItemData>("cell", path.substr(path.rfind('/') + 1),
+                                                                itemSize, true));
 }
 
 void NewGalleryWindow::OnBeforeShow(UIWindowContextData*)

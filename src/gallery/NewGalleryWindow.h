@@ -2,8 +2,8 @@
 
 #include "engine/Button.h"
 #include "engine/TextureImage.h"
+#include "gallery/GalleryScrollView.h"
 #include "ui/BaseWindow.h"
-#include "ui/GridView.h"
 
 namespace vessa {
 
@@ -33,7 +33,7 @@ public:
   void OpenPicture(const std::string& picName);
 
 private:
-  Ref<GridView> m_list;
+  Ref<GalleryScrollView> m_list;
 
   REFLECT_FIELDS_FROM(NewGalleryWindow, BaseWindow, m_list)
 };

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/Layout.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+enum class ListAdaptType : std::int32_t { normal, pad };  // phone, tablet
+
+// Sizes of everything in the lists of pictures. "Orign" sizes are those of the design, on a canvas 1080 wide
+// on phones and 1536 wide on tablets; "Real" ones fit the present canvas.
+struct ScrollViewItemSizeUtil {
+  static constexpr Vec2 orgin_normalList_itemSpace{30, 30};
+  static constexpr float orgin_ListItem_Width = 990;
+  static constexpr float orgin_ListItem_Width_Pad = 1446;
+  static constexpr float orgin_PadListRawItemScale = orgin_ListItem_Width_Pad / orgin_ListItem_Width;
+  static constexpr float origin_EndTip_Height = 80;
+  static constexpr float orgin_Insert_Tip_Height = 100;
+
+  static ListAdaptType GetListAdaptType();
+  static float GetListItemScaleX(ListAdaptType adapt);
+
+  // One picture of a row
+  static float Get_Orign_PadItemScale(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper,
+                                      ListAdaptType adapt);
+  static Vec2 Get_Orign_ItemSize(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper,
+                                 ListAdaptType adapt);
+  static Vec2 Get_Real_ItemSize(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper, ListAdaptType adapt);
+  static Padding GetItemRectOffset(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper);
+  static Vec2 GetItemInnerSpace(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper);
+
+  // A whole row; the pictures of a jigsaw stand in two columns.
+  static Vec2 Get_Orgin_OneListItemSize(int picCount, bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper,
+                                        ListAdaptType adapt);
+  static Vec2 Get_Real_OneListItemSize(int picCount, bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper,
+                                       ListAdaptType adapt);
+  static float Get_Orgin_OneRawItemWidth(ListAdaptType adapt);
+  static float Get_Real_OneRawItemWidth(ListAdaptType adapt);
+  static float GetListPaddingSizeX(ListAdaptType adapt);  // the margin that centres full rows
+  static float GetOneRawScale(ListAdaptType adapt);
+  static Vec2 Get_Real_EndTip_Size(ListAdaptType adapt);
+  static Vec2 Get_Real_InsertLoading_Size(ListAdaptType adapt);
+};
+
+}  // namespace vessa

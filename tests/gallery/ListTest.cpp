@@ -1,0 +1,50 @@
+#include <gtest/gtest.h>
+
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "gallery/GalleryScrollView.h"
+#include "gallery/NewGalleryWindow.h"
+#include "gallery/ScrollViewItemSizeUtil.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+using Sizes = ScrollViewItemSizeUtil;
+
+TEST(GalleryList, RowsOfAJigsawAreAsWideFinishedOrNot)
+{
+  const auto phone = ListAdaptType::normal, tablet = ListAdaptType::pad;
+  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(1, false, false, true, phone), Vec2(480, 960));
+  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(4, true, false, false, phone), Vec2(990, 990));
+  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(4, true, true, false, phone), Vec2(990, 990));
+  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(3, true, false, false, tablet), Vec2(954, 954));
+}
+
+TEST(GalleryList, SmallEntriesFillTheGapsBesideLargerOnes)
+{
+  Application app;
+  RegisterModules();
+  ASSERT_TRUE(app.Start("Game"));
+  ASSERT_TRUE(UIManager::Instance()->ShowWindow<NewGalleryWindow>());
+  SceneObject& window = UIManager::Instance()->GetWindow<NewGalleryWindow>()->GetObject();
+  GalleryScrollView& list = *window.GetAllBelow<GalleryScrollView>().at(0);
+  const auto layOut = [&](const std::string& entries, Vec2 largeSize) {
+    list.ClearData();
+    for (const char name : entries) {
+      const bool isBase = std::islower(name);
+      list.AddData(std::make_shared<GalleryScrollViewItemData>("cell", std::string(1, name),
+                                                               isBase ? Vec2{480, 480} : largeSize, isBase));
+    }
+    list.Refresh(true);
+    std::string order;
+    for (const auto& data : list.GetDataList())
+      order += std::any_cast<const std::string&>(data->GetData());
+    return order;
+  };
+  EXPECT_EQ(layOut("abcGde", {990, 990}), "abcdGe");
+  EXPECT_EQ(list.GetDataByIndex(3)->GetPresetPos(), Vec2(555, -530));
+  EXPECT_EQ(list.GetDataByIndex(5)->GetPresetPos(), Vec2(45, -2060));
+  // Beside a tall entry stand two.
+  EXPECT_EQ(layOut("Gabc", {480, 960}), "Gabc");
+  EXPECT_EQ(list.GetDataByIndex(2)->GetPresetPos(), Vec2(555, -530));
+  EXPECT_EQ(list.GetDataByIndex(3)->GetPresetPos(), Vec2(45, -1010));
+}
