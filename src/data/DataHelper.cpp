@@ -143,7 +143,7 @@ std::vector<const MyPictureInfo*> DataHelper::GetAllFinishPic()
 
 int DataHelper::GetAllFinishPicCount()
 {
-  return int(ListPictures(true).size());
+  return Ask(0, [](auto& data) { return data.GetFinishedCount(); });
 }
 
 const DataHelper::Names* DataHelper::GetRecordFinishedPicture()

@@ -6,7 +6,7 @@
 #include "data/FileHelper.h"
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
-#include "engine/Clock.h"
+#include "engine/Files.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintRuntimeData.h"
@@ -64,7 +64,7 @@ bool PlayerDataProxy::DoPatch(int, int newVersion)
 void PlayerDataProxy::WriteToFile()
 {
   if (IsDone() || GetDataVersion() < 4)
-    SaveArchive(PathDefine::GetPlayerSavePath("user"), m_data.ToRecord());
+    Files::Save(PathDefine::GetPlayerSavePath("user"), m_data.GetWriter(), Files::Previous::Keep);
 }
 
 void PlayerDataProxy::DeleteData()
@@ -76,34 +76,34 @@ void PlayerDataProxy::DeleteData()
 
 // Painting
 
-MyPictureInfo& PlayerDataProxy::Touch(const std::string& picName)
+void PlayerDataProxy::Touch(const std::string& picName, const PlayerSaveData::Change& change)
 {
-  const bool isNew = !m_data.GetPic(picName);
-  MyPictureInfo& picture = m_data.GetOrAddPic(picName);
-  const PicDataPtr data = isNew ? DataHelper::GetGenericPicData(picName) : nullptr;
-  if (data)
-    picture.picClassName = data->GetClassName();
-  picture.timestamp = Now();
-  m_data.MoveToFront(picName);
-  return picture;
+  const PicDataPtr data = m_data.GetPic(picName) ? nullptr : DataHelper::GetGenericPicData(picName);
+  m_data.PutFirst(picName, [&](MyPictureInfo& picture) {
+    if (data)
+      picture.picClassName = data->GetClassName();
+    picture.timestamp = Now();
+    change(picture);
+  });
 }
 
 void PlayerDataProxy::AddBegunPic(const std::string& picName, float progress)
 {
   if (m_data.GetPic(picName))
     return;
-  Touch(picName).paintProgress = progress;
+  Touch(picName, [&](MyPictureInfo& picture) { picture.paintProgress = progress; });
   WriteToFile();
 }
 
 void PlayerDataProxy::OnSavePaintedData(const SavePaintedDataArgs& args)
 {
-  MyPictureInfo& picture = Touch(args.picNameID);
-  picture.isFinished = args.isFinishPaint;
-  picture.paintProgress = args.isFinishPaint ? 1 : args.runtimeData->CalculateTotalPaintProgress();
-  picture.totalPaintTime = args.totalPaintTime;
-  picture.totalUsedHintCount = args.totalUseHintCount;
-  picture.totalUsedBucketCount = args.totalUseBucketCount;
+  Touch(args.picNameID, [&](MyPictureInfo& picture) {
+    picture.isFinished = args.isFinishPaint;
+    picture.paintProgress = args.isFinishPaint ? 1 : args.runtimeData->CalculateTotalPaintProgress();
+    picture.totalPaintTime = args.totalPaintTime;
+    picture.totalUsedHintCount = args.totalUseHintCount;
+    picture.totalUsedBucketCount = args.totalUseBucketCount;
+  });
   if (args.isFinishPaint)
     std::erase_if(m_data.deletedPics, [&](auto& deleted) { return deleted.picNameID == args.picNameID; });
   WriteToFile();  // a painting and its entry are never apart
@@ -148,9 +148,10 @@ void PlayerDataProxy::AddTotalPaintTime(float seconds)
 
 bool PlayerDataProxy::RemovePicWatermark(const std::string& picName)
 {
-  MyPictureInfo* const picture = m_data.GetPic(picName);
-  if (!picture || std::exchange(picture->isRemoveWatermark, true))
+  const MyPictureInfo* const known = m_data.GetPic(picName);
+  if (!known || known->isRemoveWatermark)
     return false;
+  m_data.ChangePic(picName, [](MyPictureInfo& picture) { picture.isRemoveWatermark = true; });
   GameResponse::Data::onPicWatermarkRemoved.Raise({picName});
   return true;
 }

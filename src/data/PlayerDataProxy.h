@@ -43,7 +43,7 @@ protected:
 private:
   void OnSavePaintedData(const SavePaintedDataArgs& args);
   void OnFinishAllPaint(const FinishAllPaintArgs& args);
-  MyPictureInfo& Touch(const std::string& picName);
+  void Touch(const std::string& picName, const PlayerSaveData::Change& change);
 
   PlayerSaveData m_data;
 };

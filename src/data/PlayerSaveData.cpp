@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Json.h"
 #include "framework/ParseHelper.h"
 
 namespace vessa {
@@ -26,14 +27,17 @@ bool NameList::Add(const std::string& name)
   if (name.empty() || !m_set.insert(name).second)
     return false;
   m_list.push_back(name);
+  m_json += (m_json.empty() ? "" : ",") + engine::ToJson(name);
   return true;
 }
 
 bool NameList::Remove(const std::string& name)
 {
-  if (m_set.erase(name) == 0)
+  if (!m_set.contains(name))
     return false;
-  std::erase(m_list, name);
+  auto names = std::move(m_list);
+  std::erase(names, std::string(name));
+  Set(names);
   return true;
 }
 
@@ -41,6 +45,7 @@ void NameList::Set(const std::vector<std::string>& names)
 {
   m_list.clear();
   m_set.clear();
+  m_json.clear();
   for (const std::string& name : names)
     Add(name);
 }
@@ -57,80 +62,111 @@ PlayerSaveData::PlayerSaveData(const PlayerSaveRecord& record)
     pictures.emplace_back(-ParseHelper::TryParseLong(picture.timestamp, 0), &picture);
   std::ranges::stable_sort(pictures, {}, &std::pair<std::int64_t, const MyPictureInfo*>::first);
   for (const auto& [time, picture] : pictures) {
-    const auto copy = std::make_shared<MyPictureInfo>(*picture);
-    if (m_picturesByName.emplace(copy->picNameID, copy).second)
-      m_pictures.push_back(copy);
+    const auto copy = std::make_shared<const MyPictureInfo>(*picture);
+    if (!m_picturesByName.emplace(copy->picNameID, copy).second)
+      continue;
+    m_pictures.push_back(copy);
+    m_finishedCount += copy->isFinished;
   }
   watchUnlockVideoPics.Set(record.myWatchUnlockVideoPictures);
   finishedPics.Set(record.haveFinishedPics);
   favouritePics.Set(record.myFavouritePics);
   dislikePics.Set(record.myDislikePictures);
   jigsawsWithoutWaterMark.Set(record.JigsawRemoveWaterMark);
+  const auto enterCounts = std::make_shared<EnterCounts>();
   for (const PictureEnterInfo& info : record.picEnterInfoList) {
-    if (m_enterPlaces.emplace(info.picName, m_enterCounts.size()).second)
-      m_enterCounts.push_back(info);
+    if (m_enterPlaces.emplace(info.picName, enterCounts->size()).second)
+      enterCounts->push_back(std::make_shared<const PictureEnterInfo>(info));
   }
+  m_enterCounts = enterCounts;
   for (const FeatureRewardInfo& info : record.featureRewardInfos)
     SetFeatureRewardStatus(info.featureId, info.status);
 }
 
-PlayerSaveRecord PlayerSaveData::ToRecord() const
+template <class Record>
+static std::string ListToJson(const std::vector<std::shared_ptr<const Record>>& records)
 {
-  PlayerSaveRecord record;
-  record.appVersion = appVersion;
-  record.myPictures.reserve(m_pictures.size());
-  for (const Picture& picture : m_pictures)
-    record.myPictures.push_back(*picture);
-  record.myWatchUnlockVideoPictures = watchUnlockVideoPics.GetList();
-  record.myDeletedPics = deletedPics;
-  record.picEnterInfoList = m_enterCounts;
-  record.JigsawRemoveWaterMark = jigsawsWithoutWaterMark.GetList();
-  record.haveFinishedPics = finishedPics.GetList();
-  record.myFavouritePics = favouritePics.GetList();
-  record.recentPictureData = recent;
-  record.myDislikePictures = dislikePics.GetList();
-  record.featureRewardInfos = m_features;
-  record.totalPaintTime = totalPaintTime;
-  return record;
+  std::string json = "[";
+  for (const auto& record : records)
+    json += (json.size() > 1 ? "," : "") + ToJson(*record);
+  return json + "]";
 }
 
-MyPictureInfo* PlayerSaveData::GetPic(const std::string& picName) const
+// In the order of PlayerSaveRecord.
+std::function<std::string()> PlayerSaveData::GetWriter() const
+{
+  PlayerSaveRecord rest{.appVersion = appVersion,
+                        .myDeletedPics = deletedPics,
+                        .recentPictureData = recent,
+                        .featureRewardInfos = m_features,
+                        .totalPaintTime = totalPaintTime};
+  return [rest = std::move(rest), pictures = m_pictures, enterCounts = m_enterCounts,
+          unlocked = watchUnlockVideoPics.ToJson(), jigsaws = jigsawsWithoutWaterMark.ToJson(),
+          finished = finishedPics.ToJson(), favourites = favouritePics.ToJson(),
+          dislikes = dislikePics.ToJson()] {
+    return "{\"version\":" + ToJson(rest.version) + ",\"appVersion\":" + ToJson(rest.appVersion) +
+           ",\"dataVersion\":" + ToJson(rest.dataVersion) + ",\"myPictures\":" + ListToJson(pictures) +
+           ",\"myWatchUnlockVideoPictures\":" + unlocked +
+           ",\"myDeletedPics\":" + ToJson(rest.myDeletedPics) +
+           ",\"picEnterInfoList\":" + ListToJson(*enterCounts) + ",\"JigsawRemoveWaterMark\":" + jigsaws +
+           ",\"haveFinishedPics\":" + finished + ",\"myFavouritePics\":" + favourites +
+           ",\"recentPictureData\":" + ToJson(rest.recentPictureData) + ",\"myDislikePictures\":" + dislikes +
+           ",\"featureRewardInfos\":" + ToJson(rest.featureRewardInfos) +
+           ",\"totalPaintTime\":" + ToJson(rest.totalPaintTime) + "}";
+  };
+}
+
+const MyPictureInfo* PlayerSaveData::GetPic(const std::string& picName) const
 {
   const auto found = m_picturesByName.find(picName);
   return found == m_picturesByName.end() ? nullptr : found->second.get();
 }
 
-MyPictureInfo& PlayerSaveData::GetOrAddPic(const std::string& picName)
+void PlayerSaveData::Replace(Picture& inList, const Change& change)
 {
-  Picture& picture = m_picturesByName[picName];
-  if (!picture) {
-    picture = std::make_shared<MyPictureInfo>();
-    picture->picNameID = picName;
-    m_pictures.insert(m_pictures.begin(), picture);
+  const auto changed = std::make_shared<MyPictureInfo>(*inList);
+  change(*changed);
+  m_finishedCount += changed->isFinished - inList->isFinished;
+  inList = m_picturesByName[changed->picNameID] = changed;
+}
+
+void PlayerSaveData::PutFirst(const std::string& picName, const Change& change)
+{
+  Picture& known = m_picturesByName[picName];
+  if (known) {
+    const auto place = std::ranges::find(m_pictures, known);
+    std::rotate(m_pictures.begin(), place, place + 1);
+  } else {
+    known = std::make_shared<const MyPictureInfo>(MyPictureInfo{.picNameID = picName});
+    m_pictures.insert(m_pictures.begin(), known);
   }
-  return *picture;
+  Replace(m_pictures.front(), change);
+}
+
+bool PlayerSaveData::ChangePic(const std::string& picName, const Change& change)
+{
+  const auto known = m_picturesByName.find(picName);
+  if (known == m_picturesByName.end())
+    return false;
+  Replace(*std::ranges::find(m_pictures, known->second), change);
+  return true;
 }
 
 bool PlayerSaveData::RemovePic(const std::string& picName)
 {
-  if (m_picturesByName.erase(picName) == 0)
+  const auto known = m_picturesByName.find(picName);
+  if (known == m_picturesByName.end())
     return false;
-  std::erase_if(m_pictures, [&](const Picture& picture) { return picture->picNameID == picName; });
+  m_finishedCount -= known->second->isFinished;
+  std::erase(m_pictures, known->second);
+  m_picturesByName.erase(known);
   return true;
-}
-
-void PlayerSaveData::MoveToFront(const std::string& picName)
-{
-  const auto place =
-      std::ranges::find_if(m_pictures, [&](const Picture& picture) { return picture->picNameID == picName; });
-  if (place != m_pictures.end())
-    std::rotate(m_pictures.begin(), place, place + 1);
 }
 
 int PlayerSaveData::GetPictureEnterCount(const std::string& picName) const
 {
   const auto found = m_enterPlaces.find(picName);
-  return found == m_enterPlaces.end() ? 0 : m_enterCounts[found->second].count;
+  return found == m_enterPlaces.end() ? 0 : (*m_enterCounts)[found->second]->count;
 }
 
 void PlayerSaveData::RecordPictureEnterCount(const std::string& picName, std::int64_t ticks)
@@ -138,10 +174,13 @@ void PlayerSaveData::RecordPictureEnterCount(const std::string& picName, std::in
   if (picName.empty())
     return;
   RecordRecentPic(RecentPicDataType::recentEnter, picName, ticks);
-  const auto [place, isNew] = m_enterPlaces.emplace(picName, m_enterCounts.size());
+  const auto changed = std::make_shared<EnterCounts>(*m_enterCounts);
+  const auto [place, isNew] = m_enterPlaces.emplace(picName, changed->size());
   if (isNew)
-    m_enterCounts.push_back({picName, 0});
-  ++m_enterCounts[place->second].count;
+    changed->emplace_back();
+  auto& info = (*changed)[place->second];
+  info = std::make_shared<const PictureEnterInfo>(PictureEnterInfo{picName, info ? info->count + 1 : 1});
+  m_enterCounts = changed;
 }
 
 void PlayerSaveData::RecordRecentPic(RecentPicDataType type, const std::string& picName, std::int64_t ticks)

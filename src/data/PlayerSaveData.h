@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <unordered_map>
@@ -53,10 +54,12 @@ public:
   bool Contains(const std::string& name) const { return m_set.contains(name); }
   const std::vector<std::string>& GetList() const { return m_list; }
   void Set(const std::vector<std::string>& names);
+  std::string ToJson() const { return "[" + m_json + "]"; }
 
 private:
   std::vector<std::string> m_list;
   std::unordered_set<std::string> m_set;
+  std::string m_json;  // is copied much faster than thousands of names
 };
 
 // The player's save as its file has it.
@@ -80,19 +83,23 @@ REFLECT(PlayerSaveRecord, version, appVersion, dataVersion, myPictures, myWatchU
         myDeletedPics, picEnterInfoList, JigsawRemoveWaterMark, haveFinishedPics, myFavouritePics,
         recentPictureData, myDislikePictures, featureRewardInfos, totalPaintTime)
 
-// The same in memory: all that the player has done with pictures, found by their names.
+// The same in memory: all that the player has done with pictures, found by their names. Its long lists hold
+// records that never change, only give way to new ones, so that another thread can write them.
 class PlayerSaveData {
 public:
   explicit PlayerSaveData(const PlayerSaveRecord& record = {});
-  PlayerSaveRecord ToRecord() const;
+  // Makes the file's text of the present state, on any thread.
+  std::function<std::string()> GetWriter() const;
 
-  // My pictures, the newest first.
-  using Picture = std::shared_ptr<MyPictureInfo>;
+  // My pictures, the newest first. What these give is valid until the next change.
+  using Picture = std::shared_ptr<const MyPictureInfo>;
   const std::vector<Picture>& GetPics() const { return m_pictures; }
-  MyPictureInfo* GetPic(const std::string& picName) const;
-  MyPictureInfo& GetOrAddPic(const std::string& picName);
+  int GetFinishedCount() const { return m_finishedCount; }
+  const MyPictureInfo* GetPic(const std::string& picName) const;
+  using Change = std::function<void(MyPictureInfo& picture)>;
+  void PutFirst(const std::string& picName, const Change& change);   // makes it if there is none
+  bool ChangePic(const std::string& picName, const Change& change);  // false: there is none
   bool RemovePic(const std::string& picName);
-  void MoveToFront(const std::string& picName);  // with the present time as its timestamp, it is the newest
 
   NameList watchUnlockVideoPics, finishedPics, favouritePics, dislikePics, jigsawsWithoutWaterMark;
   std::vector<MyDeletedPictureInfo> deletedPics;
@@ -101,16 +108,20 @@ public:
   float totalPaintTime = 0;
 
   int GetPictureEnterCount(const std::string& picName) const;
-  int GetAllEnterPicCount() const { return int(m_enterCounts.size()); }
+  int GetAllEnterPicCount() const { return int(m_enterPlaces.size()); }
   void RecordPictureEnterCount(const std::string& picName, std::int64_t ticks);
   void RecordRecentPic(RecentPicDataType type, const std::string& picName, std::int64_t ticks);
   FeatureRewardStatus GetFeatureRewardStatus(const std::string& featureId) const;
   void SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status);
 
 private:
+  void Replace(Picture& inList, const Change& change);
+
   std::vector<Picture> m_pictures;
   std::unordered_map<std::string, Picture> m_picturesByName;
-  std::vector<PictureEnterInfo> m_enterCounts;
+  int m_finishedCount = 0;
+  using EnterCounts = std::vector<std::shared_ptr<const PictureEnterInfo>>;
+  std::shared_ptr<const EnterCounts> m_enterCounts;  // changes seldom, so the list itself is shared
   std::unordered_map<std::string, std::size_t> m_enterPlaces;
   std::vector<FeatureRewardInfo> m_features;
 };

@@ -1,0 +1,146 @@
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "bench/Bench.h"
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "data/DataSaver.h"
+#include "data/FileHelper.h"
+#include "data/PlayerDataProxy.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "framework/events/Paint.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace vessa {
+void RegisterConfig();
+void RegisterData();
+}  // namespace vessa
+
+namespace {
+
+std::string NameOf(int number)
+{
+  return "picture_with_a_name_" + std::to_string(number);
+}
+
+void Paint(int number, bool isFinished)
+{
+  GameResponse::Paint::onSavePaintedData.Raise({.picNameID = NameOf(number), .isFinishPaint = isFinished});
+  GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = NameOf(number)});
+}
+
+void StartGame(Application& app)
+{
+  RegisterConfig();
+  RegisterData();
+  DataSaver::Instance();
+  DataManager::Instance()->LoadData();
+  app.StepUntil([] { return DataManager::Instance()->IsDone(); });
+}
+
+// A data folder of a player with so many works, all of them finished and half of them liked.
+struct Works {
+  const std::string folder;
+
+  explicit Works(int count)
+      : folder(std::filesystem::temp_directory_path() /
+               ("works-" + std::to_string(count) + "-" + std::to_string(getpid())))
+  {
+    Application app({.dataFolder = folder});
+    StartGame(app);
+    PlayerSaveRecord record;
+    for (int i = 0; i < count; ++i) {
+      record.myPictures.push_back({.picNameID = NameOf(i),
+                                   .picClassName = "Animals",
+                                   .paintProgress = 1,
+                                   .isFinished = true,
+                                   .timestamp = std::to_string(1'700'000'000 - i)});
+      record.haveFinishedPics.push_back(NameOf(i));
+      record.picEnterInfoList.push_back({NameOf(i), 1});
+      if (i % 2 == 0)
+        record.myFavouritePics.push_back(NameOf(i));
+    }
+    Files::Save("PlayerSave/user.player", ToJson(record), Files::Previous::Keep);
+  }
+  ~Works() { std::filesystem::remove_all(folder); }
+
+  static const std::string& Folder(int count)
+  {
+    static std::map<int, Works> works;
+    return works.try_emplace(count, count).first->second.folder;
+  }
+};
+
+void ReadPlayerSave(benchmark::State& state)
+{
+  Application app({.dataFolder = Works::Folder(10'000)});
+  RegisterData();
+  DataSets<LocalData>::Create();
+  for (auto _ : state)
+    PlayerDataProxy::Get()->Load();
+}
+BENCH(ReadPlayerSave, 60ms);
+
+void SaveEverything(benchmark::State& state)
+{
+  Application app({.dataFolder = Works::Folder(10'000)});
+  StartGame(app);
+  int number = 0;
+  for (auto _ : state) {
+    state.PauseTiming();
+    Paint(++number % 10'000, true);
+    Files::WaitForAll();
+    state.ResumeTiming();
+    DataSaver::Instance()->SaveData();
+  }
+}
+BENCH(SaveEverything, 4ms);
+
+void StoreWork(benchmark::State& state)
+{
+  Application app({.dataFolder = Works::Folder(10'000)});
+  StartGame(app);
+  int number = 0;
+  for (auto _ : state) {
+    Paint(++number % 20'000, true);
+    state.PauseTiming();
+    Files::WaitForAll();
+    state.ResumeTiming();
+  }
+}
+BENCH(StoreWork, 500us);
+
+// A question about one picture, and all counts.
+void AskAboutWorks(benchmark::State& state)
+{
+  Application app({.dataFolder = Works::Folder(int(state.range(0)))});
+  StartGame(app);
+  int number = 0;
+  for (auto _ : state) {
+    const std::string name = NameOf(++number % state.range(0));
+    benchmark::DoNotOptimize(DataHelper::IsPictureHasFinished(name) + DataHelper::IsPicHaveFinished(name) +
+                             DataHelper::IsPicMyFavourite(name) + DataHelper::GetPictureEnterCount(name));
+    benchmark::DoNotOptimize(DataHelper::GetAllMyPicCount() + DataHelper::GetAllFinishPicCount() +
+                             DataHelper::GetRecordFinishedPicCount() + DataHelper::GetAllEnterPicCount());
+  }
+}
+BENCH(AskAboutWorks, 1us)->Arg(100)->Arg(10'000);
+
+void SaveStrokes(benchmark::State& state)
+{
+  Application app;
+  PictureSaveData record{.picNameID = "cat", .record = {std::vector<StepInfo>(3000, {1000, 1000, 1000})}};
+  for (auto _ : state) {
+    FileHelper::SavePicData(record);
+    state.PauseTiming();
+    Files::WaitForAll();
+    state.ResumeTiming();
+  }
+}
+BENCH(SaveStrokes, 200us);
+
+}  // namespace
