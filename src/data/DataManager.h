@@ -2,18 +2,59 @@
 
 #include <functional>
 
+#include "data/DataCacheManager.h"
 #include "framework/DataSets.h"
 #include "framework/SceneSingleton.h"
+#include "net/NetLoadTypes.h"
 
 namespace vessa {
 
-// Owns the player's data sets: makes them, loads them at the start and lets them count time.
+struct PictureRequest;
+
+enum class LoadResultType : std::int32_t {
+  Success,
+  Failed,
+  Failed_NetLoadingTimeout,
+  Failed_NetLoadingAbort,
+  Failed_LocalLoadingAbort
+};
+
+// Where a picture file may come from. Those that ship with the game are never downloaded.
+enum class ImageDataLoadType : std::int32_t {
+  CheckUpdate,   // from the server if it has a newer one
+  NeedUpdate,    // from the server
+  NoNeedUpdate,  // from the server if there is none here
+  LocalOnly
+};
+
+struct LoadProgressInfo {
+  bool isNet = false;
+  bool isOnStart = false;
+  float progress = 0;
+};
+
+// Owns the player's data sets: makes them, loads them at the start and lets them count time. Brings pictures
+// from wherever they are: from the caches, from files or from the server.
 class DataManager : public SceneSingleton<DataManager> {
 public:
   using Progress = std::function<void(float)>;
 
   void LoadData(Progress onProgress = {});  // once a run
   bool IsDone() const { return m_isDone; }
+
+  // Each load answers once, perhaps at once, unless its owner is gone by then; with nothing where it failed.
+  using ImageDataFinish = std::function<void(HeldImageData, LoadResultType)>;
+  using PictureFinish = std::function<void(HeldTexture, LoadResultType)>;
+  using ImageDataProgress = std::function<void(const LoadProgressInfo&)>;
+
+  static void LoadImageData(Ref<const Tracked> owner, const std::string& picNameID, LoadPriority priority,
+                            ImageDataLoadType loadType, ImageDataFinish onFinish,
+                            ImageDataProgress onProgress = {});
+  static void LoadPicture(Ref<const Tracked> owner, const PictureRequest& request, PictureFinish onFinish);
+  // Those who share a load are told when the last one gives up, or when it is already on its way from the
+  // server.
+  static void AbortImageDataLoading(const std::string& picNameID, bool isNet);
+  static void AbortPictureLowLoading(const PictureRequest& request);
 
 protected:
   void OnInit() override;

@@ -8,6 +8,7 @@ namespace vessa {
 
 void RegisterData()
 {
+  StartUp::Fill<DataCacheManager>(StartUpStep::DataCacheManager);
   StartUp::Fill<DataManager>(StartUpStep::DataManager);
   StartUp::Fill<DataSaver>(StartUpStep::DataSaver);
   StartUp::Fill(StartUpStep::FileIOErrorListener, [] { FileIOErrorListener::Instance(); });

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <compare>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "framework/SceneSingleton.h"
+#include "paint/PicData.h"
+
+namespace engine {
+class Texture;
+}
+
+namespace vessa {
+
+struct ImageData;
+
+// Something loaded that stays for a moment after its last use, as lists ask for the same things again and
+// again. One that was never used stays.
+class CacheEntry {
+public:
+  void Retain();
+  void Release();
+  int GetReferenceCount() const { return m_referenceCount; }
+  void SetProtectedTime(float seconds);  // it stays at least so long, unless memory is short
+
+protected:
+  explicit CacheEntry(float releaseDelay) : m_releaseDelay(releaseDelay) {}
+
+private:
+  friend class DataCacheManager;
+  bool IsOver(bool force) const;
+
+  const float m_releaseDelay;
+  int m_referenceCount = 0;
+  std::optional<double> m_unusedSince;
+  double m_protectedUntil = 0;
+};
+
+struct TextureKey {
+  std::string picNameID;
+  PicTextureType type = PicTextureType::NoPaint_Low;
+  PicAspectType aspect = PicAspectType::Normal;
+
+  auto operator<=>(const TextureKey&) const = default;
+};
+
+class TextureCache : public CacheEntry {
+public:
+  TextureCache(TextureKey key, std::shared_ptr<Texture> texture);
+
+  const TextureKey key;
+  const std::shared_ptr<Texture> texture;
+};
+
+class ImageDataCache : public CacheEntry {
+public:
+  ImageDataCache(std::string picNameID, std::shared_ptr<const ImageData> imageData)
+      : CacheEntry(2), picNameID(std::move(picNameID)), imageData(std::move(imageData))
+  {
+  }
+
+  const std::string picNameID;
+  const std::shared_ptr<const ImageData> imageData;
+};
+
+// Uses its entry as long as it or a copy of it lives.
+using HeldTexture = std::shared_ptr<const TextureCache>;
+using HeldImageData = std::shared_ptr<const ImageDataCache>;
+
+template <class Entry>
+std::shared_ptr<const Entry> Hold(std::shared_ptr<Entry> entry)
+{
+  if (!entry)
+    return nullptr;
+  entry->Retain();
+  return {entry.get(), [entry](const Entry*) { entry->Release(); }};
+}
+
+// The textures and picture files that are in use, and those that were a moment ago.
+class DataCacheManager : public SceneSingleton<DataCacheManager> {
+public:
+  std::shared_ptr<TextureCache> GetTextureCache(const TextureKey& key) const;
+  // Where there is one already, it stays, unless it has to be replaced. Who holds the old one keeps it.
+  std::shared_ptr<TextureCache> CacheTexture(const TextureKey& key, std::shared_ptr<Texture> texture,
+                                             bool replaceIfExist);
+  void RemoveTextureCache(const std::string& picNameID);
+  void ReleaseAllUnusedTextures();  // at once
+
+  std::shared_ptr<ImageDataCache> GetImageDataCache(const std::string& picNameID) const;
+  std::shared_ptr<ImageDataCache> CacheImageData(const std::string& picNameID,
+                                                 std::shared_ptr<const ImageData> imageData,
+                                                 bool replaceIfExist);
+
+protected:
+  void OnInit() override;
+
+private:
+  static Routine DropUnused(DataCacheManager* self);
+  std::int64_t CountTextureBytes() const;
+
+  std::map<TextureKey, std::shared_ptr<TextureCache>> m_textures;
+  std::map<std::string, std::shared_ptr<ImageDataCache>> m_imageDatas;
+};
+
+}  // namespace vessa

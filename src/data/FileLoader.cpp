@@ -1,0 +1,194 @@
+#include "data/FileLoader.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Pool.h"
+#include "engine/Resources.h"
+#include "engine/Routine.h"
+#include "engine/Texture.h"
+#include "net/CustomQueue.h"
+
+namespace vessa {
+
+namespace {
+
+struct FileLoad : FileLoadRequest {
+  struct Caller {
+    Ref<const Tracked> owner;
+    FileLoader::Finish onFinish;
+  };
+
+  explicit FileLoad(FileLoadRequest request) : FileLoadRequest(std::move(request)) {}
+  bool IsSame(const FileLoadRequest& other) const { return path == other.path && pathType == other.pathType; }
+  bool IsWanted() const
+  {
+    return !isAbort && std::ranges::any_of(callers, [](const Caller& caller) { return bool(caller.owner); });
+  }
+  void Finish(std::string reason);
+
+  std::vector<Caller> callers;
+  int references = 0;
+};
+using FileLoadPtr = std::shared_ptr<FileLoad>;
+
+void FileLoad::Finish(std::string reason)
+{
+  error = isAbort ? "Request aborted" : std::move(reason);
+  // Callers can ask for the next file meanwhile, but not for this one any more.
+  for (const Caller& caller : callers) {
+    if (caller.owner)
+      Log::Guard("A file was not taken", [&] { caller.onFinish(*this); });
+  }
+}
+
+struct LoadQueue {
+  const int workers;
+  CustomQueue<FileLoadPtr> waiting = {};
+  std::vector<FileLoadPtr> running = {};
+
+  FileLoadPtr Find(const auto& predicate) const
+  {
+    const auto found = std::ranges::find_if(running, predicate);
+    return found == running.end() ? waiting.Find(predicate) : *found;
+  }
+  void Add(const FileLoadPtr& load);
+};
+
+void LoadQueue::Add(const FileLoadPtr& load)
+{
+  int place = waiting.Count();
+  switch (load->priority) {
+    case LoadPriority::Top:
+    case LoadPriority::Independent:
+    case LoadPriority::Immediate:
+      place = 0;
+      break;
+    case LoadPriority::High:
+      place = 0;
+      while (place < waiting.Count() && waiting[place]->priority >= LoadPriority::High)
+        ++place;
+      break;
+    default:
+      break;
+  }
+  waiting.Insert(place, load);
+}
+
+// What the pool brings back.
+struct Content {
+  std::shared_ptr<const std::string> bytes;
+  std::optional<Pixels> pixels;
+};
+
+Content ReadContent(const std::string& path, FilePathType pathType, bool isTexture)
+{
+  Content content;
+  std::string bytes;
+  if (pathType == FilePathType::www_StreamingAssets_sub)
+    bytes = Resources::ReadBytes(path).value_or("");
+  else
+    Files::Read(path, bytes);
+  if (isTexture)
+    content.pixels = DecodeImage(bytes);
+  else if (!bytes.empty())
+    content.bytes = std::make_shared<const std::string>(std::move(bytes));
+  return content;
+}
+
+class Loader : public Tracked {
+public:
+  void Load(FileLoadRequest request, Ref<const Tracked> owner, FileLoader::Finish onFinish);
+  void Abort(const std::string& path);
+
+private:
+  static Routine StepEachFrame(Loader* self);
+  void StartNext(LoadQueue& queue);
+  void Start(LoadQueue& queue, const FileLoadPtr& load);
+
+  LoadQueue m_files{2};
+  LoadQueue m_textures{5};
+  Routine m_steps;
+};
+PerRun<Loader> loader;
+
+void Loader::Load(FileLoadRequest request, Ref<const Tracked> owner, FileLoader::Finish onFinish)
+{
+  LoadQueue& queue = request.isTexture ? m_textures : m_files;
+  FileLoadPtr load = queue.Find([&](const FileLoadPtr& known) { return known->IsSame(request); });
+  if (!load) {
+    load = std::make_shared<FileLoad>(std::move(request));
+    queue.Add(load);
+  }
+  load->references = std::exchange(load->isAbort, false) ? 1 : load->references + 1;
+  load->callers.push_back({std::move(owner), std::move(onFinish)});
+  if (m_steps.IsDone())
+    m_steps = StepEachFrame(this).Start(this);
+}
+
+void Loader::Abort(const std::string& path)
+{
+  const auto isMeant = [&](const FileLoadPtr& load) { return load->path == path && !load->isAbort; };
+  FileLoadPtr load = m_textures.Find(isMeant);
+  if (!load)
+    load = m_files.Find(isMeant);
+  if (load)
+    load->isAbort = --load->references <= 0;
+}
+
+// Begins at the end of a frame what was asked for in it, the most urgent first.
+Routine Loader::StepEachFrame(Loader* self)
+{
+  while (self->m_files.waiting.Count() + self->m_textures.waiting.Count() > 0) {
+    co_yield EndOfFrame{};
+    self->StartNext(self->m_files);
+    self->StartNext(self->m_textures);
+    co_yield Frames{1};
+  }
+}
+
+void Loader::StartNext(LoadQueue& queue)
+{
+  while (int(queue.running.size()) < queue.workers && queue.waiting.Count() > 0) {
+    const FileLoadPtr load = queue.waiting.Dequeue();
+    if (load->IsWanted())
+      Start(queue, load);
+    else
+      load->Finish("Request aborted");
+  }
+}
+
+void Loader::Start(LoadQueue& queue, const FileLoadPtr& load)
+{
+  queue.running.push_back(load);
+  Pool::Run(
+      this,
+      [path = load->path, pathType = load->pathType, isTexture = load->isTexture] {
+        return ReadContent(path, pathType, isTexture);
+      },
+      [&queue, load](Content content) {
+        std::erase(queue.running, load);
+        load->bytes = std::move(content.bytes);
+        if (content.pixels && load->IsWanted())
+          load->texture =
+              std::make_shared<Texture>(std::move(*content.pixels), TextureOptions{.keepPixels = false});
+        load->Finish(load->bytes || load->texture ? "" : "The file is missing or damaged");
+      });
+}
+
+}  // namespace
+
+void FileLoader::Load(FileLoadRequest request, Ref<const Tracked> owner, Finish onFinish)
+{
+  loader->Load(std::move(request), std::move(owner), std::move(onFinish));
+}
+
+void FileLoader::AbortLoadRequest(const std::string& path)
+{
+  loader->Abort(path);
+}
+
+}  // namespace vessa

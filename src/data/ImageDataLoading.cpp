@@ -1,0 +1,171 @@
+#include <unordered_map>
+#include <vector>
+
+#include "config/MD5ConfigDataProxy.h"
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "data/FileLoader.h"
+#include "data/PathDefine.h"
+#include "data/StoredDownload.h"
+#include "engine/Log.h"
+#include "engine/Pool.h"
+#include "net/NetLoader.h"
+#include "net/NetUrlDefine.h"
+#include "paint/ImageData.h"
+
+// How picture files are found.
+namespace vessa {
+
+namespace {
+
+// What one caller has asked for.
+struct ImageDataLoad {
+  Ref<const Tracked> owner;
+  std::string picNameID;
+  LoadPriority priority;
+  DataManager::ImageDataFinish onFinish;
+  DataManager::ImageDataProgress onProgress;
+
+  void Report(const LoadProgressInfo& info) const
+  {
+    if (owner && onProgress)
+      onProgress(info);
+  }
+  void Finish(HeldImageData data, LoadResultType failure) const
+  {
+    if (owner && onFinish)
+      onFinish(data, data ? LoadResultType::Success : failure);
+  }
+};
+using ImageDataLoadPtr = std::shared_ptr<const ImageDataLoad>;
+
+using Parsed = std::function<void(HeldImageData)>;
+
+// Parses files beside the main thread. Those who share a load bring the same bytes and share this work too.
+class Parser : public Tracked {
+public:
+  void Parse(const std::string& picNameID, std::shared_ptr<const std::string> file, bool isDownload,
+             Parsed done);
+
+private:
+  static HeldImageData Take(const std::string& picNameID, std::optional<ImageData> data, bool isDownload);
+
+  std::unordered_map<const std::string*, std::vector<Parsed>> m_waiting;
+};
+PerRun<Parser> parser;
+
+void Parser::Parse(const std::string& picNameID, std::shared_ptr<const std::string> file, bool isDownload,
+                   Parsed done)
+{
+  std::vector<Parsed>& waiting = m_waiting[file.get()];
+  waiting.push_back(std::move(done));
+  if (waiting.size() > 1)
+    return;
+  Pool::Run(
+      this, [file] { return ImageDataParser::ToImageData(*file); },
+      [this, picNameID, file, isDownload](std::optional<ImageData> data) {
+        const HeldImageData held = Take(picNameID, std::move(data), isDownload);
+        if (held && isDownload)
+          StoreDownload(PathDefine::GetDownloadedImageDataPath(picNameID), file,
+                        [picNameID](MD5ConfigDataProxy& manifest, const std::string& bytes) {
+                          manifest.OnPicUpdateSuccess(picNameID, PicMD5Type::ImageData, bytes);
+                        });
+        const auto callers = std::move(m_waiting.extract(file.get()).mapped());
+        for (const Parsed& caller : callers)
+          Log::Guard("A picture was not taken", [&] { caller(held); });
+      });
+}
+
+HeldImageData Parser::Take(const std::string& picNameID, std::optional<ImageData> data, bool isDownload)
+{
+  DataCacheManager* const cache = DataCacheManager::Instance();
+  if (!data || !cache)
+    return nullptr;
+  return Hold(
+      cache->CacheImageData(picNameID, std::make_shared<const ImageData>(std::move(*data)), isDownload));
+}
+
+void Download(const ImageDataLoadPtr& load)
+{
+  load->Report({.isNet = true, .isOnStart = true});
+  const NetUrl url = NetUrlDefine::GetPicImageDataUrl(load->picNameID);
+  if (!url)
+    return load->Finish(nullptr, LoadResultType::Failed);
+  const auto take = [load](const NetLoadRequest& request, int, int) {
+    if (request.bytes)
+      parser->Parse(load->picNameID, request.bytes, true,
+                    [load](HeldImageData data) { load->Finish(std::move(data), LoadResultType::Failed); });
+    else
+      load->Finish(nullptr, ExplainFailure(request, "_DoLoadImageData_Net(): NetLoad error! picNameID = " +
+                                                        load->picNameID));
+  };
+  NetLoader::Load(url, load->priority,
+                  {.owner = load->owner, .onFinish = take, .onProgress = [load](float progress) {
+                     load->Report({.isNet = true, .progress = progress});
+                   }});
+}
+
+void ReadFile(const ImageDataLoadPtr& load, bool isBuiltin, DataManager::ImageDataFinish done)
+{
+  load->Report({.isOnStart = true});
+  FileLoadRequest file{
+      .path = isBuiltin ? PathDefine::GetLocalImageDataSubPath(load->picNameID)
+                        : PathDefine::GetDownloadedImageDataPath(load->picNameID),
+      .pathType = isBuiltin ? FilePathType::www_StreamingAssets_sub : FilePathType::www_Persistent_full,
+      .priority = load->priority};
+  FileLoader::Load(std::move(file), load->owner, [load, done](const FileLoadRequest& request) {
+    if (!request.bytes)
+      return done(nullptr,
+                  request.isAbort ? LoadResultType::Failed_LocalLoadingAbort : LoadResultType::Failed);
+    load->Report({.progress = 1});
+    parser->Parse(load->picNameID, request.bytes, false,
+                  [done](HeldImageData data) { done(std::move(data), LoadResultType::Failed); });
+  });
+}
+
+}  // namespace
+
+void DataManager::LoadImageData(Ref<const Tracked> owner, const std::string& picNameID, LoadPriority priority,
+                                ImageDataLoadType loadType, ImageDataFinish onFinish,
+                                ImageDataProgress onProgress)
+{
+  const auto load = std::make_shared<const ImageDataLoad>(std::move(owner), picNameID, priority,
+                                                          std::move(onFinish), std::move(onProgress));
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
+  const DataCacheManager* const cache = DataCacheManager::Instance();
+  if (!picture || !cache)
+    return load->Finish(nullptr, LoadResultType::Failed);
+  const bool isBuiltin = picture->GetIsLocal();
+  const MD5ConfigDataProxy* const manifest = MD5ConfigDataProxy::Get();
+  const bool isOutdated = loadType == ImageDataLoadType::CheckUpdate && manifest &&
+                          manifest->CheckPicUpdate(picNameID, PicMD5Type::ImageData);
+  if (!isBuiltin && (isOutdated || loadType == ImageDataLoadType::NeedUpdate))
+    return Download(load);
+  if (const auto known = cache->GetImageDataCache(picNameID)) {
+    const HeldImageData held = Hold(known);
+    load->Report({.isOnStart = true});
+    load->Report({.progress = 1});
+    return load->Finish(held, LoadResultType::Success);
+  }
+  const bool canDownload = !isBuiltin && loadType != ImageDataLoadType::LocalOnly;
+  ReadFile(load, isBuiltin, [load, canDownload](HeldImageData data, LoadResultType failure) {
+    if (!data && canDownload && failure == LoadResultType::Failed)
+      Download(load);
+    else
+      load->Finish(std::move(data), failure);
+  });
+}
+
+void DataManager::AbortImageDataLoading(const std::string& picNameID, bool isNet)
+{
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
+  if (!picture)
+    return;
+  if (isNet)
+    NetLoader::AbortNetLoadRequest(NetUrlDefine::GetPicImageDataUrl(picNameID));
+  else
+    FileLoader::AbortLoadRequest(picture->GetIsLocal() ? PathDefine::GetLocalImageDataSubPath(picNameID)
+                                                       : PathDefine::GetDownloadedImageDataPath(picNameID));
+}
+
+}  // namespace vessa

@@ -1,0 +1,33 @@
+#include "data/StoredDownload.h"
+
+#include "config/MD5ConfigDataProxy.h"
+#include "engine/Files.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+
+namespace vessa {
+
+void StoreDownload(const std::string& path, std::shared_ptr<const std::string> bytes,
+                   std::function<void(MD5ConfigDataProxy&, const std::string& bytes)> note)
+{
+  MD5ConfigDataProxy* const manifest = MD5ConfigDataProxy::Get();
+  if (path.empty() || !manifest)
+    return;
+  Files::Save(
+      manifest, path, [bytes] { return *bytes; }, Files::Previous::Drop,
+      [manifest, bytes, note = std::move(note)](bool isHeld) {
+        if (isHeld)
+          note(*manifest, *bytes);
+      });
+}
+
+LoadResultType ExplainFailure(const NetLoadRequest& request, const std::string& place)
+{
+  if (request.isAbort && !request.isTimeout)
+    return LoadResultType::Failed_NetLoadingAbort;
+  Log::Warning(
+      Format("DataManager: {0}, url = {1}, error = {2}", place, request.url.GetCurrentUrl(), request.error));
+  return request.isTimeout ? LoadResultType::Failed_NetLoadingTimeout : LoadResultType::Failed;
+}
+
+}  // namespace vessa

@@ -1,0 +1,246 @@
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "config/MD5ConfigDataProxy.h"
+#include "data/DataManager.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/HttpClient.h"
+#include "engine/Texture.h"
+#include "framework/StartUp.h"
+#include "net/NetAssetDataProxy.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
+#include "net/NetDataManager.h"
+#include "net/ServerFiles.h"
+#include "net/ServerRecords.h"
+#include "paint/CacheExtension.h"
+#include "sample/SampleServer.h"
+
+namespace vessa {
+void RegisterConfig();
+void RegisterData();
+void RegisterFramework();
+void RegisterNet();
+void RegisterSdk();
+}  // namespace vessa
+
+using namespace vessa;
+using Result = LoadResultType;
+using From = ImageDataLoadType;
+
+namespace {
+
+// The game with the first pages of the catalogue, and the server behind it.
+struct PictureLoadingTest : testing::Test, Tracked {
+  PictureLoadingTest()
+  {
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+    for (const auto registerModule :
+         {&RegisterFramework, &RegisterConfig, &RegisterNet, &RegisterSdk, &RegisterData})
+      registerModule();
+    StartUp::Run();
+    DataManager::Instance()->LoadData();
+    app.StepUntil([] { return DataManager::Instance()->IsDone(); });
+    NetDataManager::Instance()->LoadData();
+    app.StepUntil([] { return NetDataManager::Instance()->IsDone(); });
+    using namespace NetConfigDataLoadHelper;
+    for (const auto load : {&LoadGalleryPictureListByPullDown, &LoadGalleryPictureListByScrollUp}) {
+      bool isLoaded = false;
+      load(this, 0, "", [&](auto, auto) { isLoaded = true; });
+      EXPECT_TRUE(app.StepUntil([&] { return isLoaded; }));
+    }
+    for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+      if (!NetDataHelper::GetGenericPicData(name)->GetIsLocal())
+        names.push_back(name);
+    }
+  }
+
+  struct Answer {
+    std::optional<Result> result;
+    HeldImageData data;
+    HeldTexture texture;
+  };
+  std::shared_ptr<Answer> Ask(const std::string& name, From type)
+  {
+    const auto answer = std::make_shared<Answer>();
+    DataManager::LoadImageData(this, name, LoadPriority::Immediate, type, [answer](auto data, Result result) {
+      EXPECT_FALSE(answer->result) << "one answer";
+      *answer = {result, data};
+    });
+    return answer;
+  }
+  std::shared_ptr<Answer> Ask(const PictureRequest& request)
+  {
+    const auto answer = std::make_shared<Answer>();
+    DataManager::LoadPicture(this, request, [answer](auto texture, Result result) {
+      EXPECT_FALSE(answer->result) << "one answer";
+      *answer = {result, {}, texture};
+    });
+    return answer;
+  }
+  Result Wait(const std::shared_ptr<Answer>& answer)
+  {
+    EXPECT_TRUE(app.StepUntil([&] { return answer->result.has_value(); }, 100));
+    Files::WaitForAll();
+    app.Step(0.1f);  // what has been written is noted
+    return answer->result.value_or(Result::Failed);
+  }
+  // Of files, since the last time.
+  int CountDownloads()
+  {
+    int count = 0;
+    for (const SampleRequest& request : server->TakeLog())
+      count += request.verb == "GET" && request.path.find('.') != std::string::npos;
+    return count;
+  }
+
+  std::shared_ptr<SampleServer> server =
+      std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
+  Application app;
+  std::vector<std::string> names;  // of pictures that only the server has
+};
+
+// The server tells that it has other files than those that were loaded.
+void ChangeOnServer(const std::string& name)
+{
+  TempData_BasePicture record;
+  record.picName = name;
+  const auto assets = NetAssetDataProxy::Get()->GetPicAssetConfig(name);
+  record.picNpic = {"another", assets->npicUrl};
+  record.picThumbnail = {"another", assets->GetThumbnailUrl(PicAspectType::Normal)};
+  onServerFiles.Raise({.pictures = {&record}});
+}
+
+void CutFile(const std::string& path)
+{
+  const std::string bytes = Files::Read(path);
+  Files::Save(path, bytes.substr(0, bytes.size() / 2));
+}
+
+}  // namespace
+
+TEST_F(PictureLoadingTest, APictureFileComesFromWhereItIsCurrent)
+{
+  enum class State { BuiltIn, Cached, Stored, Outdated, Missing, CutShort };
+  const std::pair<State, const char*> states[] = {
+      {State::BuiltIn, "built in"},  {State::Cached, "cached"},   {State::Stored, "stored"},
+      {State::Outdated, "outdated"}, {State::Missing, "missing"}, {State::CutShort, "cut short"}};
+  // For each load type: D is downloaded, h is here, f fails.
+  const std::map<State, std::string> expected = {{State::BuiltIn, "hhhh"}, {State::Cached, "hDhh"},
+                                                 {State::Stored, "hDhh"},  {State::Outdated, "DDhh"},
+                                                 {State::Missing, "DDDf"}, {State::CutShort, "DDDf"}};
+  std::size_t next = 0;
+  for (const auto& [state, title] : states) {
+    std::string found;
+    for (const From type : {From::CheckUpdate, From::NeedUpdate, From::NoNeedUpdate, From::LocalOnly}) {
+      const std::string name = state == State::BuiltIn ? "cottage" : names.at(next++);
+      const std::string path = PathDefine::GetDownloadedImageDataPath(name);
+      auto before =
+          state == State::Missing || state == State::BuiltIn ? nullptr : Ask(name, From::CheckUpdate);
+      if (before) {
+        ASSERT_EQ(Wait(before), Result::Success) << name;
+      }
+      if (state != State::Cached) {
+        before = nullptr;
+        app.Step(3);  // the cache lets it go
+      }
+      if (state == State::Outdated)
+        ChangeOnServer(name);
+      if (state == State::CutShort)
+        CutFile(path);
+      CountDownloads();
+      const auto answer = Ask(name, type);
+      const Result result = Wait(answer);
+      EXPECT_EQ(result == Result::Success, answer->data != nullptr);
+      found += CountDownloads() > 0 ? 'D' : result == Result::Success ? 'h' : 'f';
+    }
+    EXPECT_EQ(found, expected.at(state)) << title;
+  }
+}
+
+TEST_F(PictureLoadingTest, TwoCallersShareOneDownload)
+{
+  CountDownloads();
+  const auto first = Ask(names[0], From::CheckUpdate), second = Ask(names[0], From::CheckUpdate);
+  EXPECT_EQ(Wait(first), Result::Success);
+  EXPECT_EQ(Wait(second), Result::Success);
+  EXPECT_EQ(first->data->imageData, second->data->imageData);
+  EXPECT_EQ(CountDownloads(), 1);
+}
+
+TEST_F(PictureLoadingTest, ACutDownloadIsNeverStored)
+{
+  const std::string path = PathDefine::GetDownloadedImageDataPath(names[0]);
+  server->AddFault({.path = ".npic", .cutAfter = 1000});
+  EXPECT_NE(Wait(Ask(names[0], From::CheckUpdate)), Result::Success);
+  EXPECT_FALSE(Files::Exists(path));
+  server->ClearFaults();
+  server->AddFault({.path = ".npic", .body = "something else"});
+  EXPECT_EQ(Wait(Ask(names[0], From::CheckUpdate)), Result::Failed);
+  EXPECT_FALSE(Files::Exists(path));
+  server->ClearFaults();
+  EXPECT_EQ(Wait(Ask(names[0], From::CheckUpdate)), Result::Success);
+  EXPECT_TRUE(Files::Exists(path));
+}
+
+TEST_F(PictureLoadingTest, AnAbortedDownloadAnswers)
+{
+  server->AddFault({.path = ".npic", .delay = std::numeric_limits<double>::infinity()});
+  const auto answer = Ask(names[0], From::CheckUpdate);
+  app.Step(0.2f);
+  DataManager::AbortImageDataLoading(names[0], true);
+  EXPECT_EQ(Wait(answer), Result::Failed_NetLoadingAbort);
+}
+
+TEST_F(PictureLoadingTest, ThumbnailsAreLoadedOnceAndMendedWhereTheyAreDamaged)
+{
+  const std::string name = names[0], path = "PicTex/" + name + ".png";
+  const auto load = [&](PicTextureType type) {
+    CountDownloads();
+    app.Step(3);  // the cache lets go what came before
+    return Wait(Ask({.picNameID = name, .type = type}));
+  };
+  EXPECT_EQ(load(PicTextureType::NoPaint_Low), Result::Success);
+  EXPECT_EQ(CountDownloads(), 1);
+  EXPECT_EQ(load(PicTextureType::NoPaint_Low), Result::Success);
+  EXPECT_EQ(CountDownloads(), 0);
+  CutFile(path);
+  EXPECT_EQ(load(PicTextureType::NoPaint_Low), Result::Success);
+  EXPECT_EQ(CountDownloads(), 1);
+  ChangeOnServer(name);
+  EXPECT_EQ(load(PicTextureType::NoPaint_Low), Result::Success);
+  EXPECT_EQ(CountDownloads(), 1);
+  EXPECT_EQ(load(PicTextureType::Paint_Low), Result::Failed);  // nobody has painted it
+  EXPECT_EQ(CountDownloads(), 0);
+}
+
+TEST_F(PictureLoadingTest, ABuiltInThumbnailIsCutFromItsPicture)
+{
+  const std::string path = PathDefine::GetBuiltinThumbnailPath("cottage");
+  Files::Delete(path);
+  EXPECT_EQ(Wait(Ask({.picNameID = "cottage"})), Result::Success);
+  EXPECT_TRUE(Files::Exists(path));
+}
+
+TEST_F(PictureLoadingTest, LinesComeAtBothSizes)
+{
+  const auto middle = Ask({.picNameID = "cottage", .type = PicTextureType::NoPaint_Middle});
+  const auto high = Ask({.picNameID = "cottage", .type = PicTextureType::NoPaint_High});
+  ASSERT_EQ(Wait(middle), Result::Success);
+  ASSERT_EQ(Wait(high), Result::Success);
+  EXPECT_EQ(middle->texture->texture->GetWidth(), 1024);
+  EXPECT_GT(high->texture->texture->GetWidth(), 1024);
+}
+
+TEST_F(PictureLoadingTest, NamesThatLeadOutOfTheFolderAreUnknownPictures)
+{
+  for (const std::string name : {"../x", "a/b", "a\\b", ".", "", "\x01", "../../user"}) {
+    for (const auto type : {PicTextureType::NoPaint_Low, PicTextureType::Paint_Low,
+                            PicTextureType::NoPaint_High, PicTextureType::NetImageIcon})
+      EXPECT_EQ(Wait(Ask({.picNameID = name, .type = type, .recoverFromNetIfNotExist = true})),
+                Result::Failed);
+    EXPECT_EQ(Wait(Ask(name, From::NeedUpdate)), Result::Failed);
+  }
+}
