@@ -1,8 +1,10 @@
 #include "data/FileHelper.h"
 
+#include "data/DataCacheManager.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
+#include "engine/Texture.h"
 
 namespace vessa {
 
@@ -32,12 +34,22 @@ void FileHelper::SavePaintedTexture(const std::string& picNameID, PicTextureType
                                     Pixels picture)
 {
   const std::string path = PathDefine::GetPicTexturePath(picNameID, type, aspect);
-  if (!path.empty())
-    Files::Save(path, [picture = std::move(picture)] { return EncodePng(picture); });
+  if (path.empty())
+    return;
+  const auto texture = std::make_shared<Texture>(std::move(picture));
+  Files::Save(path, [pixels = texture->SharePixels()] { return EncodePng(*pixels); });
+  // Lists ask for it soon, and the one before is outdated.
+  if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate()) {
+    const auto entry = cache->CacheTexture({picNameID, type, aspect}, texture, true);
+    entry->SetProtectedTime(type == PicTextureType::Paint_Low ? 3 : 2);
+    entry->Release();
+  }
 }
 
 void FileHelper::DeletePicSaveDataAndTex(const std::string& picNameID)
 {
+  if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate())
+    cache->RemoveTextureCache(picNameID);
   std::vector<std::string> paths = {PathDefine::GetPicSaveDataPath(picNameID)};
   for (const auto type : {PicTextureType::Paint_Low, PicTextureType::Paint_High}) {
     for (const auto aspect : {PicAspectType::Normal, PicAspectType::Wallpaper})

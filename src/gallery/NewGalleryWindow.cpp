@@ -1,11 +1,12 @@
 #include "gallery/NewGalleryWindow.h"
 
+#include "data/DataHelper.h"
 #include "engine/Button.h"
-#include "engine/Files.h"
 #include "engine/Resources.h"
 #include "engine/TextureImage.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
+#include "paint/CacheExtension.h"
 #include "ui/GameSoundHelp.h"
 
 namespace vessa {
@@ -14,18 +15,21 @@ static constexpr char thumbnailFolder[] = "Builtin/ImageIcons/";
 
 void GalleryPictureItem::OnRefreshData(int, const std::any& data)
 {
-  m_picName = std::any_cast<const std::string&>(data);
+  const auto& picName = std::any_cast<const std::string&>(data);
   if (!std::exchange(m_isSubscribed, true))
     Subscribe(m_button->onClick, &GalleryPictureItem::OnClick);
-  std::string painted;
-  for (const char* ending : {"_PL.png", "_PL_W.png"}) {
-    if (painted.empty())
-      painted = Files::Read("PicTex/" + m_picName + ending);
-  }
-  const auto pixels = painted.empty() ? std::nullopt : DecodeImage(painted);
-  const auto texture =
-      pixels ? std::make_shared<Texture>(*pixels) : Resources::GetTexture(thumbnailFolder + m_picName);
-  m_picture->SetTexture(texture);
+  if (std::exchange(m_picName, picName) != picName)
+    ShowPicture(nullptr);
+  const bool isWallpaper = DataHelper::IsWallpaperPic(picName);
+  CacheExtension::LoadPictureSmart(
+      m_picture.Get(),
+      {.picNameID = picName, .aspect = isWallpaper ? PicAspectType::Wallpaper : PicAspectType::Normal},
+      [this](std::shared_ptr<Texture> texture, const auto&) { ShowPicture(std::move(texture)); });
+}
+
+void GalleryPictureItem::ShowPicture(std::shared_ptr<Texture> texture)
+{
+  CacheExtension::SetTexture(m_picture.Get(), texture);
   // Of a tall picture the middle shows.
   const bool isTall = texture && texture->GetHeight() > texture->GetWidth();
   m_picture->SetUv(isTall ? Rect{0, 0.25f, 1, 0.5f} : Rect{0, 0, 1, 1});

@@ -15,6 +15,7 @@ public:
 
 private:
   void OnClick();
+  void ShowPicture(std::shared_ptr<Texture> texture);
 
   Ref<TextureImage> m_picture;
   Ref<Button> m_button;

@@ -1,22 +1,48 @@
 #include "paint/CacheExtension.h"
 
+#include "data/DataHelper.h"
 #include "engine/SceneObject.h"
-#include "framework/RoutineRunner.h"
+#include "paint/TextureLoadAgent.h"
 
 namespace vessa {
 
-// Until the data store loads pictures, none is found.
+static PictureLoadContextInfo Describe(const PictureRequest& request)
+{
+  return {.picTexType = request.type, .needRecover = DataHelper::IsPicShouldRecover(request.picNameID)};
+}
+
 void CacheExtension::LoadPicture(TextureImage* element, const PictureRequest& request, OnFinish onFinish)
 {
-  if (element && onFinish)
-    RoutineRunner::DelayDoActionNextFrame(element, [type = request.type, onFinish = std::move(onFinish)] {
-      onFinish(nullptr, {.picTexType = type});
-    });
+  if (!element || !onFinish)
+    return;
+  element->GetObject().GetOrAdd<TextureLoadAgent>().LoadPicture(
+      request, [request, onFinish](std::shared_ptr<Texture> texture, LoadResultType) {
+        onFinish(std::move(texture), Describe(request));
+      });
 }
 
 void CacheExtension::LoadPictureSmart(TextureImage* element, const PictureRequest& request, OnFinish onFinish)
 {
-  LoadPicture(element, request, std::move(onFinish));
+  if (!element || !onFinish)
+    return;
+  const std::string& name = request.picNameID;
+  PictureRequest painted = request;
+  painted.type = PicTextureType::Paint_Low;
+  painted.aspect = DataHelper::IsWallpaperPic(name) ? PicAspectType::Wallpaper : PicAspectType::Normal;
+  painted.recoverFromNetIfNotExist &= DataHelper::IsPictureHasFinished(name);
+  PictureRequest unpainted = request;
+  unpainted.type = PicTextureType::NoPaint_Low;
+  unpainted.recoverFromNetIfNotExist = false;
+  const auto take = [element, painted, unpainted, onFinish](std::shared_ptr<Texture> texture,
+                                                            LoadResultType result) {
+    const bool isAborted = result == LoadResultType::Failed_NetLoadingAbort ||
+                           result == LoadResultType::Failed_LocalLoadingAbort;
+    if (texture)
+      onFinish(std::move(texture), Describe(painted));
+    else if (!isAborted || !painted.recoverFromNetIfNotExist)
+      LoadPicture(element, unpainted, onFinish);
+  };
+  element->GetObject().GetOrAdd<TextureLoadAgent>().LoadPicture(painted, take);
 }
 
 void CacheExtension::SetTexture(TextureImage* element, std::shared_ptr<Texture> texture,
@@ -24,6 +50,8 @@ void CacheExtension::SetTexture(TextureImage* element, std::shared_ptr<Texture> 
 {
   if (!element)
     return;
+  if (auto* const agent = element->GetObject().Get<TextureLoadAgent>())
+    agent->OnSetTexture(texture);
   element->SetTexture(texture);
   auto* const adaptor = tryAdaptTextureSize ? element->GetObject().Get<ITextureSizeAdaptor>() : nullptr;
   if (adaptor)

@@ -18,6 +18,12 @@ struct PictureRequest {
   PicSourceType source = PicSourceType::Default;
   LoadPriority priority = LoadPriority::Normal;
   bool recoverFromNetIfNotExist = false;
+
+  bool IsSamePicture(const PictureRequest& other) const
+  {
+    return picNameID == other.picNameID && type == other.type && aspect == other.aspect &&
+           source == other.source;
+  }
 };
 
 struct PictureLoadContextInfo {

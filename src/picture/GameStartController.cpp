@@ -6,25 +6,13 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
-#include "engine/Pool.h"
-#include "engine/Resources.h"
 #include "framework/events/Load.h"
 #include "framework/events/Paint.h"
-#include "paint/ImageData.h"
 #include "paint/PaintController.h"
 #include "paint/PaintSetting.h"
+#include "paint/TextureLoadAgent.h"
 
 namespace vessa {
-
-// For the pool.
-static std::shared_ptr<const ImageData> ReadPicture(const std::string& picNameID)
-{
-  const auto shipped = Resources::ReadBytes(PathDefine::GetLocalImageDataSubPath(picNameID));
-  const std::string file =
-      shipped ? *shipped : Files::Read(PathDefine::GetDownloadedImageDataPath(picNameID));
-  auto data = ImageDataParser::ToImageData(file);
-  return data ? std::make_shared<ImageData>(std::move(*data)) : nullptr;
-}
 
 void GameStartController::OnInit()
 {
@@ -40,29 +28,45 @@ PictureLoadState GameStartController::GetState(const std::string& picNameID) con
 void GameStartController::StartGame(const std::string& picNameID, bool waitsForVideo)
 {
   StopGame(m_picNameID);
-  if (PathDefine::GetLocalImageDataSubPath(picNameID).empty())
-    return Log::Error("No picture can be called " + picNameID);
   m_picNameID = picNameID;
   m_waitsForVideo = waitsForVideo;
-  m_state = PictureLoadState::LoadingImageDataFromLocal;
+  m_state = PictureLoadState::StartLoadingImageData;
   using Phase = PaintInitProcessArgs::ProcessPhase;
   GameResponse::Paint::onPaintInitProcess.Raise({.phase = Phase::LoadImageData, .picNameID = picNameID});
-  GameResponse::Load::onImageDataLoadProgress.Raise({.isOnStart = true, .picNameID = picNameID});
-  Pool::Run(
-      this, [picNameID] { return ReadPicture(picNameID); },
-      [this, number = ++m_startNumber](std::shared_ptr<const ImageData> imageData) {
-        if (number == m_startNumber)
-          OnLoaded(std::move(imageData));
-      });
+  const int number = ++m_startNumber;
+  const auto take = [this, number](HeldImageData data, LoadResultType result) {
+    if (number == m_startNumber)
+      OnLoaded(std::move(data), result);
+  };
+  const auto report = [this, number](const LoadProgressInfo& info) {
+    if (number == m_startNumber)
+      OnProgress(info);
+  };
+  DataManager::LoadImageData(this, picNameID, LoadPriority::Immediate, ImageDataLoadType::CheckUpdate, take,
+                             report);
 }
 
-void GameStartController::OnLoaded(std::shared_ptr<const ImageData> imageData)
+void GameStartController::OnProgress(const LoadProgressInfo& info)
 {
-  if (!imageData) {
-    Log::Warning("加载失败，请确认图片id是否正确，id = " + m_picNameID);
+  if (info.isOnStart)
+    m_state =
+        info.isNet ? PictureLoadState::LoadingImageDataFromNet : PictureLoadState::LoadingImageDataFromLocal;
+  GameResponse::Load::onImageDataLoadProgress.Raise({.isLoadFromNet = info.isNet,
+                                                     .isOnStart = info.isOnStart,
+                                                     .progress = info.progress,
+                                                     .picNameID = m_picNameID});
+}
+
+void GameStartController::OnLoaded(HeldImageData data, LoadResultType result)
+{
+  if (!data) {
+    Log::Warning((result == LoadResultType::Failed_NetLoadingTimeout
+                      ? "加载失败，网络加载超时，id = "
+                      : "加载失败，请确认图片id是否正确，id = ") +
+                 m_picNameID);
     return Fail();
   }
-  m_imageData = std::move(imageData);
+  m_imageData = std::move(data);
   if (!m_waitsForVideo)
     EnterGame();
 }
@@ -82,6 +86,8 @@ void GameStartController::StopGame(const std::string& picNameID)
     return;
   ++m_startNumber;
   m_imageData = nullptr;
+  if (m_state == PictureLoadState::LoadingImageDataFromNet)
+    DataManager::AbortImageDataLoading(picNameID, true);
   if (std::exchange(m_state, PictureLoadState::Idle) == PictureLoadState::ProcessingImageData)
     PaintController::Instance()->ResetPaint();
 }
@@ -90,7 +96,6 @@ void GameStartController::Fail()
 {
   m_state = PictureLoadState::Idle;
   m_imageData = nullptr;
-  Files::Delete(PathDefine::GetDownloadedImageDataPath(m_picNameID));  // the next touch gets a better one
   using Phase = PaintInitProcessArgs::ProcessPhase;
   GameResponse::Paint::onPaintInitProcess.Raise(
       {.phase = Phase::LoadImageDataFailed, .picNameID = m_picNameID});
@@ -113,24 +118,28 @@ static void ApplySettings(const std::string& picNameID)
 void GameStartController::EnterGame()
 {
   PaintController* const controller = PaintController::Instance();
-  const auto imageData = std::exchange(m_imageData, nullptr);
+  const HeldImageData data = std::exchange(m_imageData, nullptr);
   if (!controller || controller->GetCurrentState() != PaintController::State::None) {
     m_state = PictureLoadState::Idle;
     return;
   }
   m_state = PictureLoadState::ProcessingImageData;
   ApplySettings(m_picNameID);
-  controller->SetConfig(imageData, m_picNameID);
+  controller->SetConfig(data->imageData, m_picNameID);
   controller->StartPaint([this, number = m_startNumber] {
-    if (number == m_startNumber)
-      Fail();
+    if (number != m_startNumber)
+      return;
+    Files::Delete(PathDefine::GetDownloadedImageDataPath(m_picNameID));  // the next touch gets a better one
+    Fail();
   });
 }
 
 void GameStartController::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {
-  if (args.picNameID == m_picNameID)
-    m_state = PictureLoadState::Painting;
+  if (args.picNameID != m_picNameID)
+    return;
+  m_state = PictureLoadState::Painting;
+  DataCacheHelper::ClearPicCache_OnStartPaint();  // the lists are hidden now
 }
 
 void GameStartController::OnExitPaint(const ExitPaintArgs& args)

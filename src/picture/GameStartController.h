@@ -1,15 +1,13 @@
 #pragma once
 
-#include <memory>
 #include <string>
 
-#include "framework/SceneSingleton.h"
+#include "data/DataManager.h"
 #include "framework/ScreenOpeners.h"
 
 namespace vessa {
 
 struct ExitPaintArgs;
-struct ImageData;
 struct PaintInitFinishArgs;
 
 // Brings a picture from its file into the painting. One at a time: a new start takes the place of the one
@@ -27,7 +25,8 @@ protected:
   void OnInit() override;
 
 private:
-  void OnLoaded(std::shared_ptr<const ImageData> imageData);
+  void OnProgress(const LoadProgressInfo& info);
+  void OnLoaded(HeldImageData data, LoadResultType result);
   void EnterGame();
   void Fail();
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
@@ -37,7 +36,7 @@ private:
   PictureLoadState m_state = PictureLoadState::Idle;
   bool m_waitsForVideo = false;
   int m_startNumber = 0;
-  std::shared_ptr<const ImageData> m_imageData;  // while it waits
+  HeldImageData m_imageData;  // while it waits
 };
 
 }  // namespace vessa

@@ -1,0 +1,74 @@
+#include "paint/TextureLoadAgent.h"
+
+#include "engine/SceneObject.h"
+#include "engine/Scenes.h"
+
+namespace vessa {
+
+void TextureLoadAgent::LoadPicture(const PictureRequest& request, Finish onFinish)
+{
+  if (request.picNameID.empty())
+    return onFinish(nullptr, LoadResultType::Failed);
+  if (m_isLoading && request.IsSamePicture(m_request)) {
+    m_onFinish = std::move(onFinish);
+    return;
+  }
+  m_texture = nullptr;
+  AbortIfNeed();
+  m_request = request;
+  m_onFinish = std::move(onFinish);
+  m_isLoading = true;
+  DataManager::LoadPicture(this, request,
+                           [this, number = ++m_requestNumber](HeldTexture texture, LoadResultType result) {
+                             if (m_isLoading && number == m_requestNumber)
+                               OnLoaded(std::move(texture), result);
+                           });
+}
+
+void TextureLoadAgent::OnLoaded(HeldTexture texture, LoadResultType result)
+{
+  m_isLoading = false;
+  m_texture = std::move(texture);
+  const Finish onFinish = std::exchange(m_onFinish, nullptr);
+  onFinish(m_texture ? m_texture->texture : nullptr, result);
+}
+
+void TextureLoadAgent::OnSetTexture(const std::shared_ptr<Texture>& texture)
+{
+  if (m_texture && m_texture->texture != texture)
+    m_texture = nullptr;
+  AbortIfNeed();
+  if (!texture)
+    m_request = {};
+}
+
+void TextureLoadAgent::AbortIfNeed()
+{
+  if (!std::exchange(m_isLoading, false))
+    return;
+  m_onFinish = nullptr;
+  DataManager::AbortPictureLowLoading(m_request);
+}
+
+template <class Predicate>
+static void RemoveTextures(Predicate isMeant)
+{
+  for (TextureLoadAgent* const agent : Scenes::Root().GetAllBelow<TextureLoadAgent>()) {
+    if (isMeant(agent->GetRequest()))
+      CacheExtension::SetTexture(agent->GetObject().Get<TextureImage>(), nullptr);
+  }
+  if (DataCacheManager* const cache = DataCacheManager::Instance())
+    cache->ReleaseAllUnusedTextures();
+}
+
+void DataCacheHelper::ClearPicCache_OnStartPaint()
+{
+  RemoveTextures([](const PictureRequest& shown) { return shown.type != PicTextureType::NoPaint_Middle; });
+}
+
+void DataCacheHelper::ClearPicCache(const std::string& picNameID)
+{
+  RemoveTextures([&](const PictureRequest& shown) { return shown.picNameID == picNameID; });
+}
+
+}  // namespace vessa
