@@ -7,7 +7,8 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
-#include "engine/Texture.h"
+#include "engine/SceneObject.h"
+#include "engine/TextureImage.h"
 #include "framework/StartUp.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -15,7 +16,7 @@
 #include "net/NetDataManager.h"
 #include "net/ServerFiles.h"
 #include "net/ServerRecords.h"
-#include "paint/CacheExtension.h"
+#include "paint/TextureLoadAgent.h"
 #include "sample/SampleServer.h"
 
 namespace vessa {
@@ -243,4 +244,30 @@ TEST_F(PictureLoadingTest, NamesThatLeadOutOfTheFolderAreUnknownPictures)
                 Result::Failed);
     EXPECT_EQ(Wait(Ask(name, From::NeedUpdate)), Result::Failed);
   }
+}
+
+TEST_F(PictureLoadingTest, AnElementShowsOnlyWhatWasAskedForLast)
+{
+  TextureImage& element = Scenes::Current().AddChild("element").Add<TextureImage>();
+  std::string shown;
+  const auto load = [&](const std::string& name) {
+    CacheExtension::LoadPictureSmart(&element, {.picNameID = name},
+                                     [&, name](auto texture, const auto& info) {
+                                       EXPECT_EQ(info.picTexType, PicTextureType::NoPaint_Low);
+                                       CacheExtension::SetTexture(&element, texture);
+                                       shown += name + " ";
+                                     });
+  };
+  for (const char* name : {"cottage", "cat", "cottage", "owl", "owl"})
+    load(name);
+  EXPECT_TRUE(app.StepUntil([&] { return !shown.empty(); }));
+  const TextureKey owl{"owl"};
+  app.Step(5);
+  EXPECT_TRUE(DataCacheManager::Instance()->GetTextureCache(owl)) << "it is shown";
+  load("cat");
+  DataCacheHelper::ClearPicCache_OnStartPaint();
+  app.StepUntil([] { return false; }, 0.5f);
+  EXPECT_EQ(shown, "owl ");
+  EXPECT_FALSE(element.GetTexture());
+  EXPECT_FALSE(DataCacheManager::Instance()->GetTextureCache(owl));
 }
