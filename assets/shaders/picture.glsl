@@ -10,7 +10,9 @@ uniform sampler2D _SpecialMaskTex;
 uniform sampler2D _TweenMask;
 uniform float _Highlight_TypeNumber;  // of the pattern
 uniform float _Aspect;                // width of the picture by its height
-uniform vec4 _HighlightTintColor;
+uniform vec4 _Highlight_Color1;       // behind the pattern
+uniform vec4 _Highlight_Color2;       // of the pattern
+uniform vec4 _HighlightTintColor;     // over both
 uniform float _HighlightBlinkFactor;
 uniform float _GrayPicBgFactor;
 uniform vec4 _LineColor;
@@ -56,6 +58,11 @@ float Pattern(float type)
     value = max(abs(cell.x), abs(cell.y)) - 0.38;
   else if (type < 4.5)  // waves
     value = abs(fract(at.y + 0.25 * sin(at.x * 6.2832)) - 0.5) - 0.25;
+  else if (type > 5.5) {  // scales: half circles, each row shifted by half a cell
+    float row = floor(at.y * 2.0);
+    float across = fract(at.x + 0.5 * mod(row, 2.0)) - 0.5;
+    value = 0.075 - abs(length(vec2(across, 0.5 - 0.5 * fract(at.y * 2.0))) - 0.5);
+  }
   // Where a cell is hardly a pixel wide, its average.
   return mix(smoothstep(-edge, edge, value), 0.5, smoothstep(0.5, 1.0, edge));
 }
@@ -85,8 +92,8 @@ void main()
 #endif
 
   vec3 unpainted = mix(vec3(1.0), vec3(dot(color, vec3(0.299, 0.587, 0.114))), _GrayPicBgFactor);
-  float pattern = _HighlightTintColor.a * mix(0.55, 1.0, Pattern(_Highlight_TypeNumber));
-  unpainted = mix(unpainted, _HighlightTintColor.rgb, pattern * highlighted * _HighlightBlinkFactor);
+  vec4 mark = _HighlightTintColor * mix(_Highlight_Color1, _Highlight_Color2, Pattern(_Highlight_TypeNumber));
+  unpainted = mix(unpainted, mark.rgb, mark.a * highlighted * _HighlightBlinkFactor);
   vec3 shown = mix(unpainted, color, painted);
 
   vec4 line = texture(_LineTex, corner_uv);

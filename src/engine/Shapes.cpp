@@ -84,6 +84,8 @@ void AddSliced(Mesh& mesh, const Piece& piece, const std::array<float, 4>& borde
 
 void AddPie(Mesh& mesh, const Piece& piece, float share, float pixelsPerUnit, Color32 color)
 {
+  if (share == 0)
+    return;
   constexpr float quarter = std::numbers::pi_v<float> / 2;
   const float end = std::abs(share) * quarter * 4, side = share < 0 ? -1 : 1;
   const Vec2 center = piece.place.Center(), half = piece.place.Size() / 2;

@@ -20,7 +20,7 @@ static std::shared_ptr<Mesh> MakeQuad()
 void PaintController::OnInit()
 {
   m_material = std::make_shared<Material>("picture");
-  m_material->SetColor("_HighlightTintColor", Color32(201, 195, 220));
+  m_material->SetColor("_HighlightTintColor", {1, 1, 1, 1});
   m_picRenderer->SetMesh(MakeQuad());
   m_picRenderer->SetMaterial(m_material);
   m_fillAnimation = &GetObject().GetOrAdd<PaintRoomAnimation>();

@@ -162,7 +162,7 @@ void PaintController::OnLongPress(const Vec2& screenPos)
 void PaintController::OnAfterDragUpdate(const bool& dirty)
 {
   if (dirty && m_state == State::Ready)
-    GameResponse::Paint::onDragCtrlChanged.Raise({GetSide<IPaintDragCtrl>()->IsFocusTweening()});
+    GameResponse::Paint::onDragCtrlChanged.Raise({GetSide<IPaintDragCtrl>()->IsChangedByFocusTween()});
 }
 
 void PaintController::SetAutoSelectRoom(bool autoSelect)
@@ -254,9 +254,9 @@ bool PaintController::FocusRoom(const Room& room, std::function<void(bool)> onFi
     return false;
   }
   const GridCoreData& grid = *m_data->gridData;
-  const float zoom = 15 - 14 * std::clamp(room.centerGridRadius / 50.0f, 0.0f, 1.0f);
-  GetSide<IPaintDragCtrl>()->TweenFocusWithScale(
-      GridPosToLocalPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid)), zoom,
+  GetSide<IPaintDragCtrl>()->TweenFocusWithFactor(
+      GridPosToLocalPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid)),
+      float(room.centerGridRadius),
       [this, onFinish, picture = m_pictureNumber] { onFinish(picture == m_pictureNumber); });
   return true;
 }

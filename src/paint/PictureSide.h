@@ -31,10 +31,12 @@ public:
   virtual void SetStartScale(PaintSizeType type, Vec2 rendererScale, const Rect& outer,
                              const Rect& inner) = 0;
   virtual bool IsFocusTweening() const = 0;
+  virtual bool IsChangedByFocusTween() const = 0;  // also in the frame in which it ends
   virtual bool IsResetTweening() const = 0;
   virtual void TweenResetView() = 0;
-  // To a place of the picture, in the controller's own space.
-  virtual void TweenFocusWithScale(Vec3 localPosition, float zoom, std::function<void()> onFinish) = 0;
+  // To a place of the picture, in the controller's own space. The smaller the free area there, in pixels of
+  // the picture, the nearer.
+  virtual void TweenFocusWithFactor(Vec3 localPosition, float freeRadius, std::function<void()> onFinish) = 0;
 
   Event<Vec2> onPressUp;  // lifted without a gesture
   Event<Vec2> onLongPress;
@@ -62,15 +64,15 @@ public:
   virtual void Show() = 0;
   virtual void Hide() = 0;
   virtual void HideAll() = 0;  // the picture has gone
+  virtual void PlayHintEffect(int roomID) = 0;
 };
 
+// What was used on the open picture, also at earlier visits.
 class IPaintHint {
 public:
   virtual ~IPaintHint() = default;
-  virtual int GetCanHintState() const = 0;
   virtual int GetUseHintCount() const = 0;
   virtual int GetUseBucketCount() const = 0;
-  virtual void PlayHintEffectOnLastHintRoom() = 0;
 };
 
 // Chooses the pattern on the rooms of the selected colour.

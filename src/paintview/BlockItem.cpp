@@ -5,6 +5,7 @@
 namespace vessa {
 
 static constexpr float selectedScale = 1.1f;
+static constexpr float flightHeight = 200, flightSecondsPerUnit = 0.0002f;
 
 void BlockItem::OnCreated()
 {
@@ -13,24 +14,29 @@ void BlockItem::OnCreated()
 
 void BlockItem::OnClick()
 {
-  if (!m_selection.IsActive() && !m_finish.IsActive() && !IsFlying() && m_onClick)
+  const bool isPlaying = m_selection.IsActive() || m_finish.IsActive() || IsFlying();
+  if (!isPlaying && m_onClick)
     m_onClick(*this);
+}
+
+void BlockItem::SetAdjustScale(float scale)
+{
+  m_adjustNode->SetScale(scale);
 }
 
 float BlockItem::GetWidth() const
 {
-  return GetObject().GetRect().width * m_scaleNode->GetScale().x;
+  return GetObject().GetRect().width * m_adjustNode->GetScale().x * m_scaleNode->GetScale().x;
 }
+
+// Looks
 
 void BlockItem::Refresh(RuntimeRoomGroupPtr group)
 {
-  EndAnimations();
   m_group = std::move(group);
   m_isSelected = false;
-  m_scaleNode->SetScale(1);
   m_txt_id->SetText(std::to_string(m_group->groupID));
-  m_txt_id->GetObject().SetPosition(
-      {m_group->groupID == 4 ? -2.0f : 0.0f, 0});  // its slope makes it look off centre
+  m_txt_id->GetObject().SetPosition({m_group->groupID == 4 ? -2.0f : 0.0f, 0});  // its slope pulls it aside
   const Color color = m_group->color;
   const bool isLight = 0.299f * color.r + 0.587f * color.g + 0.114f * color.b > 0.5f;
   const Color onColor = isLight ? Color{0, 0, 0, 1} : Color{1, 1, 1, 1};
@@ -38,12 +44,9 @@ void BlockItem::Refresh(RuntimeRoomGroupPtr group)
   m_txt_id->SetColor(onColor);
   m_img_correctFrame->SetColor(onColor);
   m_img_subColor->SetColor(m_group->subColor);
-  m_img_subColor->GetObject().SetActive(m_group->subColor.a > 0 && !IsFinish());
-  m_img_correctFrame->GetObject().SetActive(false);
-  m_img_progress->GetObject().SetActive(true);
-  RefreshFillAmount();
-  if (IsFinish())
-    SetFinishStatus();
+  m_particle->SetStartColor(color);
+  m_obj_effect->SetStartColor(color);
+  EndAnimations();
 }
 
 // A colour that is nearly done doesn't look done.
@@ -54,20 +57,34 @@ void BlockItem::RefreshFillAmount()
   const float all = float(m_group->allRooms.size());
   const float progress = all > 0 ? m_group->paintedRooms.size() / all : 0;
   m_img_progress->SetFill(progress >= 0.97f && progress < 0.998f ? 0.97f : progress);
+  m_shadow->GetObject().SetActive(!IsFinish() && (progress > 0.001f || m_isSelected));
+}
+
+void BlockItem::ShowUnfinished()
+{
+  m_img_subColor->GetObject().SetActive(m_group->subColor.a > 0);
+  m_img_correctFrame->GetObject().SetActive(false);
+  m_img_progress->GetObject().SetActive(true);
+  m_img_progress->SetAlpha(1);
+  m_txt_id->SetAlpha(1);
 }
 
 void BlockItem::SetFinishStatus()
 {
+  m_img_subColor->GetObject().SetActive(false);
   m_img_correctFrame->GetObject().SetActive(true);
   m_img_correctFrame->SetFill(1);
   m_img_progress->GetObject().SetActive(false);
   m_txt_id->SetAlpha(0);
 }
 
-void BlockItem::PlaySelectAnimation(bool isSelected, std::function<void()> onUpdate)
+// Movements
+
+void BlockItem::PlaySelectAnimation(bool isSelected, Done onUpdate)
 {
   m_selection.Kill();
   m_isSelected = isSelected;
+  RefreshFillAmount();
   m_selection = Tween();
   if (isSelected)
     m_selection.Append(ScaleTo(*m_scaleNode, 1.15f, 0.3f)).Append(ScaleTo(*m_scaleNode, selectedScale, 0.1f));
@@ -76,69 +93,74 @@ void BlockItem::PlaySelectAnimation(bool isSelected, std::function<void()> onUpd
   m_selection.OnUpdate(std::move(onUpdate));
 }
 
-void BlockItem::PlayFinishAnimation(std::function<void()> onFinish)
+void BlockItem::PlayFinishAnimation(Done onFinish)
 {
   m_finish.Kill();
   RefreshFillAmount();
+  m_img_subColor->GetObject().SetActive(false);
   m_img_correctFrame->GetObject().SetActive(true);
   m_img_correctFrame->SetFill(0);
+  m_particle->GetObject().SetActive(true);
+  m_particle->Play();
   m_finish = Tween();
   m_finish.Append(FadeTo(*m_txt_id, 0, 0.1f))
       .Join(FadeTo(*m_img_progress, 0, 0.1f))
-      .Append(FillTo(*m_img_correctFrame, 1, 0.35f))
-      .AppendInterval(0.15f)
+      .Append(FillTo(*m_img_correctFrame, 1, 0.3f))
+      .AppendInterval(0.2f)
       .OnComplete([this, onFinish = std::move(onFinish)] {
-        m_img_progress->SetAlpha(1);
         SetFinishStatus();
         onFinish();
       });
 }
 
-void BlockItem::MoveTo(float x, float seconds)
+void BlockItem::FlyTo(float x, Done onFinish)
 {
-  m_move.Kill();
-  if (seconds <= 0)
-    return GetObject().SetPosition({x, 0});
-  m_move = Tween();
-  m_move.Append(engine::MoveTo(GetObject(), {x, 0}, seconds));
-}
-
-void BlockItem::FlyTo(float x, std::function<void()> onFinish)
-{
-  m_move.Kill();
-  const float from = GetX(), way = std::abs(x - from) * 0.0002f;
-  const auto setX = [this](float value) { GetObject().SetPosition({value, GetObject().GetPosition().y}); };
+  const float from = GetX(), way = std::abs(x - from) * flightSecondsPerUnit;
+  const auto setX = [this](float value) { SetX(value); };
   const auto setY = [this](float value) { GetObject().SetPosition({GetX(), value}); };
+  m_flight.Kill();
   m_flight = Tween();
-  m_flight.Append(NumberTo(0, 200, 0.2f, setY).With(Ease::OutQuart))
+  m_flight.Append(NumberTo(0, flightHeight, 0.2f, setY).With(Ease::OutQuart))
       .Join(ScaleTo(GetObject(), 0.65f, 0.2f))
+      .AppendCall([this] {
+        m_obj_effect->GetObject().SetActive(true);
+        m_obj_effect->Play();
+      })
       .Append(NumberTo(from, x, way, setX).With(Ease::Linear))
-      .Append(NumberTo(200, 0, 0.2f, setY).With(Ease::OutQuint))
+      .AppendCall([this] { m_obj_effect->Stop(); })
+      .Append(NumberTo(flightHeight, 0, 0.2f, setY).With(Ease::OutQuint))
       .Join(ScaleTo(GetObject(), 1, 0.2f))
       .OnComplete(std::move(onFinish));
 }
 
-Sequence BlockItem::PlayBounce(float delay)
+void BlockItem::PlayBounce(float delay)
 {
-  m_move.Kill();
-  m_move = Tween();
-  m_move.AppendInterval(delay)
+  m_bounce.Kill();
+  m_bounce = Tween();
+  m_bounce.AppendInterval(delay)
       .Append(ScaleTo(GetObject(), 0.8f, 0.18f))
       .Append(ScaleTo(GetObject(), 1.15f, 0.12f))
       .Append(ScaleTo(GetObject(), 0.95f, 0.1f))
       .Append(ScaleTo(GetObject(), 1, 0.08f));
-  return m_move;
 }
 
 void BlockItem::EndAnimations()
 {
-  for (Sequence* sequence : {&m_selection, &m_finish, &m_move, &m_flight})
+  for (Sequence* sequence : {&m_selection, &m_finish, &m_flight, &m_bounce})
     sequence->Kill();
   m_scaleNode->SetScale(m_isSelected ? selectedScale : 1);
   GetObject().SetScale(1);
   GetObject().SetPosition({GetX(), 0});
-  m_img_progress->SetAlpha(1);
-  m_txt_id->SetAlpha(IsFinish() ? 0 : 1);
+  m_particle->GetObject().SetActive(false);
+  m_obj_effect->GetObject().SetActive(false);
+  detour = 0;
+  if (!m_group)
+    return;
+  RefreshFillAmount();
+  if (IsFinish())
+    SetFinishStatus();
+  else
+    ShowUnfinished();
 }
 
 }  // namespace vessa

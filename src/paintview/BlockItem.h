@@ -4,6 +4,7 @@
 
 #include "engine/Button.h"
 #include "engine/Image.h"
+#include "engine/Particles.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "framework/Engine.h"
@@ -14,9 +15,12 @@ namespace vessa {
 // A colour of the palette: its number, how much of it is painted, and a check mark at the end.
 class BlockItem : public Component {
 public:
+  using Done = std::function<void()>;
+
+  void SetOnClick(std::function<void(BlockItem&)> onClick) { m_onClick = std::move(onClick); }
+  void SetAdjustScale(float scale);  // smaller on wide screens
   void Refresh(RuntimeRoomGroupPtr group);
   void RefreshFillAmount();
-  void SetOnClick(std::function<void(BlockItem&)> onClick) { m_onClick = std::move(onClick); }
 
   int GetGroupID() const { return m_group ? m_group->groupID : -1; }
   bool IsFinish() const { return m_group && m_group->remainRooms.empty(); }
@@ -24,35 +28,41 @@ public:
   bool IsFlying() const { return m_flight.IsActive(); }
   float GetWidth() const;
   float GetX() const { return GetObject().GetPosition().x; }
+  void SetX(float x) { GetObject().SetPosition({x, GetObject().GetPosition().y}); }
 
-  void PlaySelectAnimation(bool isSelected, std::function<void()> onUpdate);
-  void PlayFinishAnimation(std::function<void()> onFinish);
-  void MoveTo(float x, float seconds);
-  void FlyTo(float x, std::function<void()> onFinish);  // in a bow over the others
-  Sequence PlayBounce(float delay);
+  void PlaySelectAnimation(bool isSelected, Done onUpdate);
+  void PlayFinishAnimation(Done onFinish);
+  void FlyTo(float x, Done onFinish);  // in a bow over the others
+  void PlayBounce(float delay);
   void EndAnimations();  // in the rest pose, without any call
 
   void OnCreated() override;
 
+  float detour = 0;  // how far it stood from its place when the strip was last laid out
+
 private:
   void OnClick();
+  void ShowUnfinished();
   void SetFinishStatus();
 
-  Ref<SceneObject> m_scaleNode;
+  Ref<SceneObject> m_adjustNode, m_scaleNode;
+  Ref<Image> m_shadow;
   Ref<Image> m_img_item;
   Ref<Text> m_txt_id;
   Ref<Image> m_img_progress;
   Ref<Image> m_img_correctFrame;
   Ref<Image> m_img_subColor;
+  Ref<Particles> m_particle;    // when the colour is finished
+  Ref<Particles> m_obj_effect;  // behind it while it flies
   Ref<Button> m_button;
 
   RuntimeRoomGroupPtr m_group;
   std::function<void(BlockItem&)> m_onClick;
   bool m_isSelected = false;
-  Sequence m_selection, m_finish, m_move, m_flight;
+  Sequence m_selection, m_finish, m_flight, m_bounce;
 
-  REFLECT_FIELDS(BlockItem, m_scaleNode, m_img_item, m_txt_id, m_img_progress, m_img_correctFrame,
-                 m_img_subColor, m_button)
+  REFLECT_FIELDS(BlockItem, m_adjustNode, m_scaleNode, m_shadow, m_img_item, m_txt_id, m_img_progress,
+                 m_img_correctFrame, m_img_subColor, m_particle, m_obj_effect, m_button)
 };
 
 }  // namespace vessa

@@ -3,10 +3,17 @@
 #include <algorithm>
 
 #include "engine/Motion.h"
+#include "ui/GameUtilUI.h"
 
 namespace vessa {
 
 static constexpr float layoutTime = 0.2f, scrollTime = 0.4f;
+
+void BlockPanel::OnCreated()
+{
+  m_adjustScale = GameUtil::GetProportion_DesignSizeAndCanvasSize();
+  m_spaceX *= m_adjustScale;
+}
 
 void BlockPanel::InitData(const std::vector<RuntimeRoomGroupPtr>& groups)
 {
@@ -16,6 +23,7 @@ void BlockPanel::InitData(const std::vector<RuntimeRoomGroupPtr>& groups)
     SceneObject& copy = m_template_blockItem->GetObject().CopyTo(content);
     copy.SetActive(true);
     m_itemList.push_back(copy.Get<BlockItem>());
+    m_itemList.back()->SetAdjustScale(m_adjustScale);
     m_itemList.back()->SetOnClick([this](BlockItem& item) { OnClickItem(item); });
   }
   m_itemCount = int(groups.size());
@@ -28,14 +36,16 @@ void BlockPanel::InitData(const std::vector<RuntimeRoomGroupPtr>& groups)
                         [](const Ref<BlockItem>& item) { return !item->IsFinish(); });
   m_scrollRect->StopMovement();
   content.SetPosition({0, 0});
-  Layout(0);
+  Layout();
 }
 
 void BlockPanel::Clear()
 {
   m_curSelItem = nullptr;
-  m_scroll.Kill();
-  m_bounce.Kill();
+  for (Sequence* sequence : {&m_scroll, &m_bounce, &m_relayout})
+    sequence->Kill();
+  m_onCentred = nullptr;
+  m_onLaidOut.clear();
   for (int i = 0; i < m_itemCount; ++i)
     m_itemList[i]->EndAnimations();
 }
@@ -68,6 +78,16 @@ BlockItem* BlockPanel::GetUnFinishItem(int startIndex) const
   return nullptr;
 }
 
+std::vector<int> BlockPanel::GetUnFinishGroups() const
+{
+  std::vector<int> groups;
+  for (int i = 0; i < m_itemCount; ++i) {
+    if (!m_itemList[i]->IsFinish())
+      groups.push_back(m_itemList[i]->GetGroupID());
+  }
+  return groups;
+}
+
 void BlockPanel::RefreshItemFillAmount(int groupID)
 {
   if (BlockItem* const item = FindItem(groupID))
@@ -76,17 +96,40 @@ void BlockPanel::RefreshItemFillAmount(int groupID)
 
 // Places
 
-void BlockPanel::Layout(float seconds)
+void BlockPanel::Layout()
 {
   float x = m_margin;
   for (int i = 0; i < m_itemCount; ++i) {
     BlockItem& item = *m_itemList[i];
     const float width = item.GetWidth();
     if (!item.IsFlying())
-      item.MoveTo(x + width / 2, seconds);
+      item.SetX(x + width / 2 + item.detour * m_detourShare);
     x += width + m_spaceX;
   }
   m_scrollRect->GetContent().SetWidth(x - m_spaceX + m_margin);
+}
+
+// From where the swatches stand now, also in the midst of another way.
+void BlockPanel::LayoutWithEffect(Done onFinish)
+{
+  if (onFinish)
+    m_onLaidOut.push_back(std::move(onFinish));
+  std::vector<float> from;
+  for (int i = 0; i < m_itemCount; ++i)
+    from.push_back(m_itemList[i]->GetX());
+  m_detourShare = 0;
+  Layout();
+  for (int i = 0; i < m_itemCount; ++i)
+    m_itemList[i]->detour = from[i] - m_itemList[i]->GetX();
+  m_relayout.Kill();
+  m_relayout = Tween(1, 0, layoutTime, [this](float share) {
+    m_detourShare = share;
+    Layout();
+  });
+  m_relayout.OnComplete([this] {
+    for (const Done& done : std::exchange(m_onLaidOut, {}))
+      done();
+  });
 }
 
 float BlockPanel::GetViewWidth() const
@@ -105,19 +148,30 @@ bool BlockPanel::IsItemFullVisible(const BlockItem& item) const
   return left >= 0 && left + item.GetObject().GetRect().width <= GetViewWidth();
 }
 
-void BlockPanel::ScrollBy(float movement, Done onFinish)
+// A finger on the strip ends it where it is, and so does the next one.
+void BlockPanel::ScrollBy(float movement, Done onCentred)
 {
-  SceneObject& content = m_scrollRect->GetContent();
-  const float least = std::min(GetViewWidth() - content.GetRect().width, 0.0f);
-  const float target = std::clamp(content.GetPosition().x + movement, least, 0.0f);
+  const SceneObject& content = m_scrollRect->GetContent();
+  const float from = content.GetPosition().x,
+              least = std::min(GetViewWidth() - content.GetRect().width, 0.0f);
+  const float target = std::clamp(from + movement, least, 0.0f);
   m_scrollRect->StopMovement();
   m_scroll.Kill();
-  m_scroll = Tween();
-  m_scroll.Append(MoveTo(content, {target, content.GetPosition().y}, scrollTime))
-      .OnComplete(std::move(onFinish));
+  const Done interrupted = std::exchange(m_onCentred, std::move(onCentred));
+  m_scroll = Tween(from, target, scrollTime, [this, isHeld = false](float x) mutable {
+    isHeld |= m_scrollRect->IsDragged();
+    if (!isHeld)
+      m_scrollRect->GetContent().SetPosition({x, 0});
+  });
+  m_scroll.OnComplete([this] {
+    if (const Done done = std::exchange(m_onCentred, nullptr))
+      done();
+  });
+  if (interrupted)
+    interrupted();
 }
 
-void BlockPanel::AdjustItemToMiddle(BlockItem& item, Done onFinish)
+void BlockPanel::AdjustItemToMiddle(const BlockItem& item, Done onFinish)
 {
   ScrollBy(GetViewWidth() / 2 - GetLeft(item) - item.GetObject().GetRect().width / 2, std::move(onFinish));
 }
@@ -139,77 +193,68 @@ void BlockPanel::BringNeighbourIntoView(const BlockItem& item)
 
 void BlockPanel::OnClickItem(BlockItem& item)
 {
-  if (item.IsFinish() || m_bounce.IsActive())
+  if (item.IsFinish() || IsPlayingAnimation())
     return;
   if (&item == m_curSelItem.Get())
     UIBridge::onClickColorBlock.Raise({true, item.GetGroupID(), Trigger::Manual});
   else
-    Select(item, Trigger::Manual);
+    Select(item, true, Trigger::Manual);
 }
 
-void BlockPanel::Select(BlockItem& item, Trigger trigger)
+void BlockPanel::Select(BlockItem& item, bool isManual, Trigger trigger)
 {
   UnSelectCurItem();
   m_curSelItem = &item;
-  item.PlaySelectAnimation(true, [this] { Layout(0); });
+  item.PlaySelectAnimation(true, [this] { Layout(); });
   BringNeighbourIntoView(item);
-  onSelItem.Raise(&item);
+  onSelItem.Raise(&item, isManual);
   UIBridge::onClickColorBlock.Raise({false, item.GetGroupID(), trigger});
 }
 
 void BlockPanel::UnSelectCurItem()
 {
   if (BlockItem* const item = m_curSelItem.Get())
-    item->PlaySelectAnimation(false, [this] { Layout(0); });
+    item->PlaySelectAnimation(false, [this] { Layout(); });
   m_curSelItem = nullptr;
 }
 
-void BlockPanel::SelectFirstItem()
+void BlockPanel::SelectFirstItem(bool isManual)
 {
-  if (BlockItem* const item = GetUnFinishItem(0))
-    Select(*item, Trigger::FirstAutoSelected);
+  BlockItem* const item = GetUnFinishItem(0);
+  if (!item)
+    return;
+  m_scrollRect->StopMovement();
+  m_scrollRect->GetContent().SetPosition({0, 0});
+  Select(*item, isManual, Trigger::FirstAutoSelected);
 }
 
 void BlockPanel::SelectNextItem(int index)
 {
   if (BlockItem* const item = GetUnFinishItem(index))
-    Select(*item, Trigger::AutoSelected);
+    Select(*item, false, Trigger::AutoSelected);
   else
     UnSelectCurItem();
 }
 
-void BlockPanel::SelectItemByGroupId(int groupID)
+void BlockPanel::SelectItemByGroupId(int groupID, bool isManual)
 {
   BlockItem* const item = FindItem(groupID);
-  if (item && item != m_curSelItem.Get() && !item->IsFinish())
-    Select(*item, Trigger::Manual);
+  if (item && item != m_curSelItem.Get() && !item->IsFinish() && !IsPlayingAnimation())
+    Select(*item, isManual, Trigger::Manual);
 }
 
 // The end of a colour
 
-void BlockPanel::PlayFinish(int groupID, Done onFinish)
+void BlockPanel::MoveItemToLast(BlockItem& item)
 {
-  BlockItem* const item = FindItem(groupID);
-  if (!item)
-    return;
-  if (m_curSelItem.Get() == item)
-    UnSelectCurItem();
-  const auto fly = [this, item, onFinish = std::move(onFinish)] {
-    // Others may have finished meanwhile: it takes its place behind all of them.
-    const auto place = m_itemList.begin() + GetItemIndex(item->GetGroupID());
-    std::rotate(place, place + 1, m_itemList.begin() + m_itemCount);
-    const float end = m_scrollRect->GetContent().GetRect().width - m_margin - item->GetWidth() / 2;
-    item->FlyTo(end, [this] { Layout(layoutTime); });
-    Layout(layoutTime);
-    onFinish();
-  };
-  if (IsItemFullVisible(*item))
-    item->PlayFinishAnimation(fly);
-  else
-    AdjustItemToMiddle(*item, [item, fly] { item->PlayFinishAnimation(fly); });
+  const auto place = m_itemList.begin() + GetItemIndex(item.GetGroupID());
+  std::rotate(place, place + 1, m_itemList.begin() + m_itemCount);
+  const float end = m_scrollRect->GetContent().GetRect().width - m_margin - item.GetWidth() / 2;
+  // What was finished or chosen meanwhile has changed the places.
+  item.FlyTo(end, [this] { LayoutWithEffect(nullptr); });
 }
 
-void BlockPanel::PlayTipSelAnimation(Done onFinish)
+void BlockPanel::PlayTipSelAnimation()
 {
   int count = 0;
   for (int i = 0; i < m_itemCount; ++i) {
@@ -218,7 +263,7 @@ void BlockPanel::PlayTipSelAnimation(Done onFinish)
       m_itemList[i]->PlayBounce(0.11f * count++);
   }
   m_bounce = Tween();
-  m_bounce.AppendInterval(0.11f * count + 0.4f).OnComplete(std::move(onFinish));
+  m_bounce.AppendInterval(0.11f * count + 0.37f);
 }
 
 }  // namespace vessa

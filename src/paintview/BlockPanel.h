@@ -9,7 +9,8 @@
 
 namespace vessa {
 
-// The palette: a strip of all colours, the finished ones at its end.
+// The palette: a strip of all colours, the finished ones at its end. While it scrolls by itself or closes up,
+// its swatches answer no touches.
 class BlockPanel : public Component {
 public:
   using Done = std::function<void()>;
@@ -21,43 +22,56 @@ public:
   BlockItem* FindItem(int groupID) const;
   int GetItemIndex(int groupID) const;               // -1: there is none
   BlockItem* GetUnFinishItem(int startIndex) const;  // from there on, else the nearest before it
+  std::vector<int> GetUnFinishGroups() const;        // in their order
   bool IsItemFullVisible(const BlockItem& item) const;
   void RefreshItemFillAmount(int groupID);
 
-  void SelectFirstItem();
-  void SelectNextItem(int index);
-  void SelectItemByGroupId(int groupID);
+  // Each choice is told to onSelItem and then to the painting.
+  void SelectFirstItem(bool isManual);
+  void SelectNextItem(int index);  // without an unfinished colour nothing stays selected
+  void SelectItemByGroupId(int groupID, bool isManual);
   void UnSelectCurItem();
+  Event<BlockItem*, bool /* isManual */> onSelItem;
 
-  void AdjustItemToMiddle(BlockItem& item, Done onFinish);
-  // The check mark, the flight to the end, and the others closing up.
-  void PlayFinish(int groupID, Done onFinish);
-  void PlayTipSelAnimation(Done onFinish);
-  bool IsPlayingAnimation() const { return m_scroll.IsActive() || m_bounce.IsActive(); }
+  void AdjustItemToMiddle(const BlockItem& item, Done onFinish);
+  // The last steps of a colour: its check mark, its flight to the end, and the others closing up.
+  void PlayItemFinishAnimation(BlockItem& item, Done onFinish)
+  {
+    item.PlayFinishAnimation(std::move(onFinish));
+  }
+  void MoveItemToLast(BlockItem& item);
+  void LayoutWithEffect(Done onFinish);
 
-  Event<BlockItem*> onSelItem;
+  void PlayTipSelAnimation();  // the colours in view nod, one after the other
+  bool IsPlayingAnimation() const { return m_onCentred || m_relayout.IsActive() || m_bounce.IsActive(); }
+
+  void OnCreated() override;
 
 private:
   using Trigger = ClickColorBlockArgs::TriggerType;
 
   void OnClickItem(BlockItem& item);
-  void Select(BlockItem& item, Trigger trigger);
-  void Layout(float seconds);
+  void Select(BlockItem& item, bool isManual, Trigger trigger);
+  void Layout();
   float GetLeft(const BlockItem& item) const;  // in the viewport
   float GetViewWidth() const;
-  void ScrollBy(float movement, Done onFinish);
+  void ScrollBy(float movement, Done onCentred);
   void BringNeighbourIntoView(const BlockItem& item);
 
   Ref<BlockItem> m_template_blockItem;
   Ref<ScrollArea> m_scrollRect;
   float m_spaceX = 30;
   float m_margin = 45;
+  float m_adjustScale = 1;
 
-  std::vector<Ref<BlockItem>>
-      m_itemList;  // from the left; those that the picture doesn't need are switched off
+  // From the left. Those that the picture doesn't need are switched off and wait behind the others.
+  std::vector<Ref<BlockItem>> m_itemList;
   int m_itemCount = 0;
   Ref<BlockItem> m_curSelItem;
-  Sequence m_scroll, m_bounce;
+  Sequence m_scroll, m_bounce, m_relayout;
+  Done m_onCentred;
+  float m_detourShare = 0;  // what is left of the swatches' way to their new places
+  std::vector<Done> m_onLaidOut;
 
   REFLECT_FIELDS(BlockPanel, m_template_blockItem, m_scrollRect, m_spaceX, m_margin)
 };

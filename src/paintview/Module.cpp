@@ -3,6 +3,9 @@
 #include "paintview/NumberController.h"
 #include "paintview/PaintCameraCtrl.h"
 #include "paintview/PaintDragCtrl.h"
+#include "paintview/PaintEffect.h"
+#include "paintview/PaintHighlightTexSetting.h"
+#include "paintview/PaintHint.h"
 #include "paintview/Panel_PaintView.h"
 #include "ui/UIManager.h"
 
@@ -13,8 +16,12 @@ void RegisterPaintView()
   Templates::Register<BlockItem>();
   Templates::Register<BlockPanel>();
   Templates::Register<NumberController>();
+  Templates::Register<NumberHintEffect>();
   Templates::Register<PaintCameraCtrl>();
   Templates::Register<PaintDragCtrl>();
+  Templates::Register<PaintEffect>();
+  Templates::Register<PaintHighlightTexSetting>();
+  Templates::Register<PaintHint>();
   UIManager::RegisterWindow<Panel_PaintView>();
 }
 

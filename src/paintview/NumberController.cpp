@@ -30,6 +30,7 @@ void NumberController::Show()
 void NumberController::Hide()
 {
   m_renderer->GetObject().SetActive(false);
+  m_hintEffect->Stop();
 }
 
 void NumberController::HideAll()
@@ -38,6 +39,19 @@ void NumberController::HideAll()
   m_mesh = nullptr;
   m_renderer->SetMesh(nullptr);
   m_highlightedGroup = -1;
+  m_hintEffect->Stop();
+}
+
+NumberController::Label* NumberController::FindLabel(int roomID)
+{
+  const auto label = std::ranges::find(m_labels, roomID, &Label::roomID);
+  return label == m_labels.end() || label->threshold == hidden ? nullptr : &*label;
+}
+
+void NumberController::PlayHintEffect(int roomID)
+{
+  if (const Label* const label = FindLabel(roomID))
+    m_hintEffect->Play(label->place, label->size);
 }
 
 void NumberController::RefreshData(const std::vector<AreaGroupData>& groups, const PaintTextureData& data)
@@ -66,15 +80,18 @@ void NumberController::SetThresholds(bool isWidePicture)
 {
   const auto [smallest, largest] = std::ranges::minmax(m_labels, {}, &Label::size);
   const float range = largest.size - smallest.size;
+  const bool showsBig = PaintSetting::Get().roomNumberShowType == RoomNumberShowType::AlwaysShowBigNumber;
   int big = 0;
   for (Label& label : m_labels) {
     const float share = range > 0 ? (label.size - smallest.size) / range : 0;
     label.threshold = 0.35f - 0.33f * std::pow(share, 0.3f);
-    if (label.gridCount > (isWidePicture ? 80'000 : 30'000)) {
+    if (showsBig && label.gridCount > (isWidePicture ? 80'000 : 30'000)) {
       label.threshold = 0;
       ++big;
     }
   }
+  if (!showsBig)
+    return;
   std::vector<Label*> rest;
   for (Label& label : m_labels) {
     if (label.threshold > 0)
@@ -124,8 +141,8 @@ void NumberController::SetThreshold(const Label& label, float threshold)
 
 void NumberController::OnPaintRoom(const PaintRoomArgs& args)
 {
-  const auto label = std::ranges::find(m_labels, args.roomID, &Label::roomID);
-  if (args.result != PaintResultType::Success || label == m_labels.end())
+  Label* const label = args.result == PaintResultType::Success ? FindLabel(args.roomID) : nullptr;
+  if (!label)
     return;
   label->threshold = hidden;
   SetThreshold(*label, hidden);

@@ -6,6 +6,7 @@
 #include "engine/MeshRenderer.h"
 #include "framework/Engine.h"
 #include "paint/PictureSide.h"
+#include "paintview/NumberHintEffect.h"
 
 namespace vessa {
 
@@ -21,6 +22,7 @@ public:
   void Show() override;
   void Hide() override;
   void HideAll() override;
+  void PlayHintEffect(int roomID) override;
 
 private:
   struct Label {
@@ -36,6 +38,7 @@ private:
 
   void OnPaintRoom(const PaintRoomArgs& args);
   void OnHighlightChanged(const HighlightRoomGroupChangedArgs& args);
+  Label* FindLabel(int roomID);  // null: there is none, or the room is painted
   void SetThresholds(bool isWidePicture);
   void MakeMesh();
   void AddDigits(Label& label);
@@ -43,12 +46,13 @@ private:
   void ShowGroup(int groupID, bool always);
 
   Ref<MeshRenderer> m_renderer;
+  Ref<NumberHintEffect> m_hintEffect;
   std::shared_ptr<Mesh> m_mesh;
   std::shared_ptr<Font::FieldAtlas> m_digits;
   std::vector<Label> m_labels;  // by colour
   int m_highlightedGroup = -1;
 
-  REFLECT_FIELDS(NumberController, m_renderer)
+  REFLECT_FIELDS(NumberController, m_renderer, m_hintEffect)
 };
 
 }  // namespace vessa

@@ -3,13 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "engine/Camera.h"
 #include "engine/Clock.h"
 #include "engine/Input.h"
-#include "engine/SceneObject.h"
 #include "framework/CInput.h"
-#include "framework/events/Paint.h"
 #include "paint/PaintController.h"
 
 namespace vessa {
@@ -17,8 +16,8 @@ namespace vessa {
 static constexpr float dragDistance = 13, touchDistance = 50;  // pixels
 static constexpr double longPressTime = 0.5, flingTime = 0.2;
 static constexpr float elasticMin = 0.6f, elasticMax = 1.7f;  // how far a pinch can pull beyond the limits
-static constexpr float longestZoomFrame = 1 / 30.0f;          // a slow frame doesn't make the zoom jump
-static constexpr float viewTweenTime = 0.37f, elasticTime = 0.2f;
+static constexpr float elasticTime = 0.2f;
+static constexpr float longestZoomFrame = 1 / 30.0f;  // a slow frame doesn't make the zoom jump
 
 bool PaintDragCtrl::IsReady() const
 {
@@ -30,33 +29,9 @@ void PaintDragCtrl::OnCreated()
 {
   m_initialPosition = m_startPosition = m_lastPosition = GetObject().GetLocalPosition();
   m_initialScale = m_startScale = m_lastScale = GetScale();
-  ApplyScale(m_initialScale);
+  NotifyZoomParams(false);
   Input::SetWheelPinches([](Vec2) { return true; });
 }
-
-void PaintDragCtrl::InitParams()
-{
-  scaleMin = PaintSetting::Get().paintScale_Min;
-  scaleMax = PaintSetting::Get().paintScale_Max;
-  ApplyScale(GetScale());
-}
-
-void PaintDragCtrl::DoReset()
-{
-  m_viewTween.Kill();
-  m_onTweenFinish = nullptr;
-  m_press = {};
-  m_pinch = {};
-  m_flingSpeed = 0;
-  m_isAlreadyZoomed = m_isResetButtonShown = false;
-  m_dragEnable = m_longPressEnable = true;
-  m_startPosition = m_initialPosition;
-  m_startScale = m_initialScale;
-  GetObject().SetLocalPosition(m_initialPosition);
-  ApplyScale(m_initialScale);
-}
-
-// Frames
 
 void PaintDragCtrl::OnFrame()
 {
@@ -66,7 +41,7 @@ void PaintDragCtrl::OnFrame()
     m_flingSpeed = 0;
   if (m_flingSpeed > 0) {
     Move(m_flingDirection * m_flingSpeed * Clock::FrameTime());
-    m_flingSpeed = std::max(m_flingSpeed - moveDamping * Clock::FrameTime(), 0.0f);
+    m_flingSpeed = std::max(m_flingSpeed - moveInfo.moveDamping * Clock::FrameTime(), 0.0f);
   }
   CheckResetButton();
 }
@@ -95,6 +70,8 @@ void PaintDragCtrl::TellChange()
   m_lastPosition = position;
   m_lastScale = scale;
   onAfterDragUpdate.Raise(changed);
+  if (!IsFocusTweening())
+    m_isChangedByFocusTween = false;
 }
 
 // One finger
@@ -112,7 +89,7 @@ void PaintDragCtrl::UpdatePress()
   }
   if (!m_press.isDown)
     return;
-  const auto isCancelled = [](const Touch& touch) { return touch.phase == TouchPhase::Cancelled; };
+  const auto isCancelled = [](const engine::Touch& touch) { return touch.phase == TouchPhase::Cancelled; };
   if (std::ranges::any_of(Input::GetTouches(), isCancelled))
     m_press = {};
   else if (CInput::GetMouseButtonUp())
@@ -127,39 +104,50 @@ void PaintDragCtrl::HoldPress(Vec2 pointer)
 {
   if (!m_press.isDrag && (pointer - m_press.start).Length() > dragDistance) {
     m_press.isDrag = true;
-    if (m_tweenKind == TweenKind::Elastic)
-      m_viewTween.Kill();
+    TakeHold();
   }
   if (m_press.isDrag) {
-    const Vec2 moved = pointer - m_press.last;
-    if (!m_dragEnable || (moved.x == 0 && moved.y == 0))
-      return;
-    Move(ToWorldSize(moved));
+    if (m_dragEnable)
+      Move(ToWorldSize(pointer - m_press.last));
     m_press.last = pointer;
   } else if (m_press.waitsForLongPress && Clock::GameTime() - m_press.startTime > longPressTime) {
     m_press.waitsForLongPress = false;
-    m_press.wasLongPress = true;
-    onLongPress.Raise(pointer);
+    m_press.wasLongPress = m_longPressEnable;
+    if (m_longPressEnable)
+      onLongPress.Raise(pointer);
   }
 }
 
 void PaintDragCtrl::Release(Vec2 pointer)
 {
+  if (m_press.isDrag && m_dragEnable)
+    Move(ToWorldSize(pointer - m_press.last));
   const Press press = std::exchange(m_press, {});
   const Vec2 moved = pointer - press.start;
   if (moved.Length() < touchDistance || !m_dragEnable) {
     if (!press.wasLongPress)
-      onPressUp.Raise(pointer);
+      Touch(pointer);
     return;
   }
-  if (press.isDrag)
-    Move(ToWorldSize(pointer - press.last));
   const float elapsed = float(Clock::GameTime() - press.startTime);
   if (elapsed >= flingTime)
     return;
   const Vec2 world = ToWorldSize(moved);
-  m_flingSpeed = std::min(maxMoveSpeed, world.Length() / std::max(elapsed, 0.001f));
+  m_flingSpeed = std::min(moveInfo.maxMoveSpeed, world.Length() / std::max(elapsed, 0.001f));
   m_flingDirection = world / std::max(world.Length(), 1e-5f);
+}
+
+void PaintDragCtrl::Touch(Vec2 pointer)
+{
+  const bool isFirst = !std::exchange(m_isAlreadyClicked, true);
+  if (autoZoomOnFirstClick && isFirst && !GlobalData::isAlreadyAutoZoomOnFirstClickInPainting) {
+    GlobalData::isAlreadyAutoZoomOnFirstClickInPainting = true;
+    if (!m_isAlreadyZoomed && !m_isAlreadyFocused) {
+      const Vec3 place = GetObject().Get<PaintController>()->ScreenPosToWorldPos(pointer);
+      return TweenFocusWithScale(GetObject().GetToWorld().Inverse() * place, autoZoomScale, nullptr);
+    }
+  }
+  onPressUp.Raise(pointer);
 }
 
 Vec2 PaintDragCtrl::ToWorldSize(Vec2 pixels) const
@@ -168,21 +156,11 @@ Vec2 PaintDragCtrl::ToWorldSize(Vec2 pixels) const
   return camera ? pixels * camera->GetShownSize() / Application::GetScreenSize() : Vec2();
 }
 
-void PaintDragCtrl::Move(Vec2 worldMovement)
+// What moves by itself follows the finger from now on.
+void PaintDragCtrl::TakeHold()
 {
-  GetObject().SetLocalPosition(GetObject().GetLocalPosition() + Vec3(worldMovement));
-  ClampPosition();
-}
-
-void PaintDragCtrl::ClampPosition()
-{
-  const ClampInfo& info = m_sizeType == PaintSizeType::Wallpaper ? clampInfo_12 : clampInfo_11;
-  const Vec2 beyond = m_rendererSize / 2 * (GetScale() - 1);
-  Vec3 position = GetObject().GetLocalPosition();
-  const auto clamp = [](float value, float low, float high) { return std::max(low, std::min(value, high)); };
-  position.x = clamp(position.x, info.left - beyond.x, info.right + beyond.x);
-  position.y = clamp(position.y, info.down - beyond.y, info.up + beyond.y);
-  GetObject().SetLocalPosition(position);
+  if (m_dragEnable && !IsTweening(View::Finish))
+    EndView();
 }
 
 // Two fingers
@@ -190,8 +168,8 @@ void PaintDragCtrl::ClampPosition()
 // Whether fingers pinch, or may still do so: a second one ends a press without a touch.
 bool PaintDragCtrl::UpdatePinch()
 {
-  std::vector<const Touch*> fingers;
-  for (const Touch& touch : CInput::GetTouches()) {
+  std::vector<const engine::Touch*> fingers;
+  for (const engine::Touch& touch : CInput::GetTouches()) {
     if (CInput::IsTouchAvailable(touch))
       fingers.push_back(&touch);
   }
@@ -203,9 +181,9 @@ bool PaintDragCtrl::UpdatePinch()
     return fingers.size() >= 2;
   }
   const Vec2 first = fingers[0]->position, second = fingers[1]->position, delta = first - second;
-  if (!m_pinch.isOn || CInput::IsTouchBegan(*fingers[0], true) || CInput::IsTouchBegan(*fingers[1], true)) {
+  if (CInput::IsTouchBegan(*fingers[0], true) || CInput::IsTouchBegan(*fingers[1], true)) {
     BeginPinch(first, second);
-  } else if (delta != m_pinch.delta) {
+  } else if (m_pinch.isOn && delta != m_pinch.delta) {
     Zoom(delta.Length() - m_pinch.delta.Length());
     m_pinch.delta = delta;
   }
@@ -214,13 +192,12 @@ bool PaintDragCtrl::UpdatePinch()
 
 void PaintDragCtrl::BeginPinch(Vec2 first, Vec2 second)
 {
+  TakeHold();
   const Camera* const camera = Camera::Main();
   m_pinch.isOn = true;
   m_pinch.delta = first - second;
   m_pinch.worldPivot = camera ? camera->ScreenToWorld((first + second) / 2) : Vec3();
   m_pinch.localPivot = GetObject().GetToWorld().Inverse() * m_pinch.worldPivot;
-  if (m_tweenKind == TweenKind::Elastic)
-    m_viewTween.Kill();
 }
 
 void PaintDragCtrl::Zoom(float pixels)
@@ -233,8 +210,8 @@ void PaintDragCtrl::Zoom(float pixels)
     speed *= 1 - std::clamp((scale - scaleMax) / (top - scaleMax), 0.0f, 1.0f);
   else if (scale <= scaleMin)
     speed *= 0.5f * std::clamp((scale - bottom) / (scaleMin - bottom), 0.0f, 1.0f);
-  ApplyScale(
-      std::clamp(scale + speed * pixels * std::min(Clock::FrameTime(), longestZoomFrame), bottom, top));
+  const float wanted = scale + speed * pixels * std::min(Clock::FrameTime(), longestZoomFrame);
+  ApplyScale(std::clamp(wanted, bottom, top));
   CorrectPositionOnScale();
   m_isAlreadyZoomed = true;
 }
@@ -250,114 +227,13 @@ void PaintDragCtrl::EndPinch()
   const float start = GetScale(), target = std::clamp(start, scaleMin, scaleMax);
   if (start == target)
     return;
-  StartViewTween(
-      TweenKind::Elastic, elasticTime,
+  StartView(
+      View::Elastic, elasticTime,
       [=, this](float share) {
         ApplyScale(Lerp(start, target, share));
         CorrectPositionOnScale();
       },
       nullptr);
-}
-
-// Numbers and patterns fade by the zoom.
-void PaintDragCtrl::ApplyScale(float scale)
-{
-  GetObject().SetScale(scale);
-  Material::Global().SetVector("_PaintScaleParams", {scaleMin, scaleMax, scale, 0});
-  GameResponse::Paint::onZoomChanged.Raise({scale, scaleMin, scaleMax});
-}
-
-// Views
-
-// A new one ends the running one, whose caller still hears of its end.
-void PaintDragCtrl::StartViewTween(TweenKind kind, float duration, std::function<void(float)> step,
-                                   std::function<void()> onFinish)
-{
-  m_viewTween.Kill();
-  const auto interrupted = std::exchange(m_onTweenFinish, std::move(onFinish));
-  m_tweenKind = kind;
-  m_flingSpeed = 0;
-  m_viewTween = Tween(0, 1, duration, std::move(step));
-  m_viewTween.OnComplete([this] {
-    if (const auto done = std::exchange(m_onTweenFinish, nullptr))
-      done();
-  });
-  if (interrupted)
-    interrupted();
-}
-
-void PaintDragCtrl::TweenFocusWithScale(Vec3 localPosition, float zoom, std::function<void()> onFinish)
-{
-  const Vec3 from = GetObject().GetLocalPosition();
-  const float fromScale = GetScale();
-  const Vec3 target = m_initialPosition - localPosition * (m_initialScale * zoom);
-  StartViewTween(
-      TweenKind::Focus, viewTweenTime,
-      [=, this](float share) {
-        ApplyScale(Lerp(fromScale, zoom, share));
-        GetObject().SetLocalPosition(Lerp(from, target, share));
-        ClampPosition();
-      },
-      std::move(onFinish));
-}
-
-void PaintDragCtrl::TweenResetView(float duration, std::function<void()> onFinish)
-{
-  if (std::exchange(m_isResetButtonShown, false))
-    GameResponse::Paint::onNeedShowOrHideResetViewButton.Raise({false});
-  const Vec3 from = GetObject().GetLocalPosition();
-  const float fromScale = GetScale();
-  if ((from - m_startPosition).Length() < 1e-5f && std::abs(fromScale - m_startScale) < 1e-5f) {
-    if (onFinish)
-      onFinish();
-    return;
-  }
-  StartViewTween(
-      TweenKind::Reset, duration,
-      [=, this](float share) {
-        ApplyScale(Lerp(fromScale, m_startScale, share));
-        GetObject().SetLocalPosition(Lerp(from, m_startPosition, share));
-      },
-      std::move(onFinish));
-}
-
-void PaintDragCtrl::CheckResetButton()
-{
-  const Vec3 away = GetObject().GetLocalPosition() - m_startPosition;
-  const bool isAway =
-      std::abs(GetScale() - m_startScale) > 0.05f || std::abs(away.x) > 0.1f || std::abs(away.y) > 0.1f;
-  const bool shows = PaintSetting::Get().UseNewResetLogic ? isAway : GetScale() >= resetButtonScale;
-  if (!IsResetTweening() && shows != m_isResetButtonShown) {
-    m_isResetButtonShown = shows;
-    GameResponse::Paint::onNeedShowOrHideResetViewButton.Raise({shows});
-  }
-}
-
-static bool IsTablet()
-{
-  const Vec2 screen = Application::GetScreenSize();
-  return screen.x / screen.y >= 0.65f;
-}
-
-void PaintDragCtrl::SetStartScale(PaintSizeType type, Vec2 rendererSize, const Rect& outer, const Rect& inner)
-{
-  const Camera* const camera = Camera::Main();
-  m_sizeType = type;
-  m_rendererSize = rendererSize;
-  if (!camera)
-    return;
-  if (IsTablet()) {
-    const Rect& area = type == PaintSizeType::Wallpaper ? outer : inner;
-    const Vec2 low(camera->ScreenToWorld(area.Min())), high(camera->ScreenToWorld(area.Max()));
-    const Vec2 size = high - low;
-    const bool fitsHeight = type == PaintSizeType::Wallpaper || size.x > size.y;
-    m_startScale = fitsHeight ? size.y / rendererSize.y : size.x / rendererSize.x;
-    m_startPosition = Vec3((low + high) / 2, m_initialPosition.z);
-    GetObject().SetLocalPosition(m_startPosition);
-  } else if (type == PaintSizeType::Square) {
-    m_startScale = camera->GetShownSize().x / rendererSize.x;
-  }
-  ApplyScale(m_startScale);
 }
 
 }  // namespace vessa

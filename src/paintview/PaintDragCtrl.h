@@ -3,10 +3,6 @@
 #include "engine/SceneObject.h"
 #include "paint/PictureSide.h"
 
-namespace engine {
-struct Touch;
-}
-
 namespace vessa {
 
 class PaintController;
@@ -17,38 +13,55 @@ struct ClampInfo {
 };
 REFLECT(ClampInfo, left, right, up, down)
 
+// How a picture that was flung glides on, in units of the world.
+struct MoveInfo {
+  float moveDamping = 60;  // a second, each second
+  float maxMoveSpeed = 30;
+};
+REFLECT(MoveInfo, moveDamping, maxMoveSpeed)
+
+struct ResetViewButtonInfo {
+  float scaleThreshold = 3;  // from here on the way back is offered
+};
+REFLECT(ResetViewButtonInfo, scaleThreshold)
+
 // Moves and zooms the picture's root under the fingers. A press that stays within 50 pixels is a touch, which
 // paints. It stands before the painting controller on the root, so that a touch shows in its own frame.
 class PaintDragCtrl : public Component, public IPaintDragCtrl {
 public:
-  float scaleMin = 1, scaleMax = 10;  // each picture sets them anew
-  float scaleSpeed_Min = 0.3f, scaleSpeed_Max = 0.6f;
-  float moveDamping = 60;  // of a fling, in units of the world
-  float maxMoveSpeed = 30;
-  float resetButtonScale = 3;  // from here on the way back is offered
-  ClampInfo clampInfo_11, clampInfo_12;
+  using Done = std::function<void()>;
 
   void InitParams() override;
   void DoReset() override;
   void SetStartScale(PaintSizeType type, Vec2 rendererSize, const Rect& outer, const Rect& inner) override;
-  bool IsFocusTweening() const override { return m_tweenKind == TweenKind::Focus && m_viewTween.IsActive(); }
-  bool IsResetTweening() const override { return m_tweenKind == TweenKind::Reset && m_viewTween.IsActive(); }
+
+  // Views that come by themselves. A new one ends the running one, and so does a finger that takes hold of
+  // the picture; whoever asked for it still hears of its end.
+  void TweenResetView() override { TweenResetView(viewTime, nullptr); }
+  void TweenResetView(float duration, Done onFinish)
+  {
+    TweenToStart(View::Reset, duration, std::move(onFinish));
+  }
+  // The whole picture once more; fingers don't disturb it.
+  void TweenFinish(Done onFinish) { TweenToStart(View::Finish, viewTime, std::move(onFinish)); }
+  void TweenFocusWithFactor(Vec3 localPosition, float freeRadius, Done onFinish) override;
+  void TweenFocusWithScale(Vec3 localPosition, float zoom, Done onFinish);
+  bool IsFocusTweening() const override { return IsTweening(View::Focus); }
+  bool IsChangedByFocusTween() const override { return m_isChangedByFocusTween; }
+  bool IsResetTweening() const override { return IsTweening(View::Reset) || IsTweening(View::Finish); }
   bool IsInTweening() const { return m_viewTween.IsActive(); }
-  void TweenResetView() override { TweenResetView(0.37f, nullptr); }
-  void TweenResetView(float duration, std::function<void()> onFinish);
-  void TweenFocusWithScale(Vec3 localPosition, float zoom, std::function<void()> onFinish) override;
 
   float GetScale() const { return GetObject().GetScale().x; }
-  void SetDragEnable(bool enable) { m_dragEnable = enable; }
+  void SetDragEnable(bool enable) { m_dragEnable = enable; }  // off: every press that is lifted paints
   void SetLongPressEnable(bool enable) { m_longPressEnable = enable; }
-  bool IsAlreadyZoomed() const { return m_isAlreadyZoomed; }
 
   void OnCreated() override;
   void OnFrame() override;
   void OnLateFrame() override;
 
 private:
-  enum class TweenKind : std::int32_t { Focus, Reset, Elastic };
+  static constexpr float viewTime = 0.37f;
+  enum class View : std::int32_t { Focus, Reset, Finish, Elastic };
   struct Press {
     bool isDown = false;
     bool isDrag = false;
@@ -65,41 +78,63 @@ private:
   };
 
   bool IsReady() const;
-  bool UpdatePinch();
-  void BeginPinch(Vec2 first, Vec2 second);
-  void EndPinch();
+  void TellChange();
+
+  // Fingers (PaintDragCtrl.cpp)
   void UpdatePress();
   void HoldPress(Vec2 pointer);
   void Release(Vec2 pointer);
+  void Touch(Vec2 pointer);
+  bool UpdatePinch();
+  void BeginPinch(Vec2 first, Vec2 second);
+  void EndPinch();
   void Zoom(float pixels);
-  void ApplyScale(float scale);
   void CorrectPositionOnScale();
+  void TakeHold();
+  Vec2 ToWorldSize(Vec2 pixels) const;
+
+  // Views (PaintDragViews.cpp)
+  bool IsTweening(View view) const { return m_view == view && m_viewTween.IsActive(); }
+  void TweenToStart(View view, float duration, Done onFinish);
+  void StartView(View view, float duration, std::function<void(float)> step, Done onFinish);
+  void EndView();
+  void ApplyScale(float scale);
+  void NotifyZoomParams(bool callEvent);
   void Move(Vec2 worldMovement);
   void ClampPosition();
-  Vec2 ToWorldSize(Vec2 pixels) const;
-  void StartViewTween(TweenKind kind, float duration, std::function<void(float)> step,
-                      std::function<void()> onFinish);
   void CheckResetButton();
-  void TellChange();
+
+  float scaleMin = 1, scaleMax = 10;  // each picture sets them anew
+  float scaleSpeed_Min = 0.3f, scaleSpeed_Max = 0.6f;
+  bool autoZoomOnFirstClick =
+      false;  // the very first touch of a new player shows that pictures can be zoomed
+  float autoZoomScale = 2;
+  MoveInfo moveInfo;
+  ClampInfo clampInfo_11, clampInfo_12;
+  ResetViewButtonInfo resetViewButtonInfo;
 
   Press m_press;
   Pinch m_pinch;
   Vec2 m_flingDirection;
   float m_flingSpeed = 0;
+  bool m_dragEnable = true;
+  bool m_longPressEnable = true;
+  bool m_isAlreadyClicked = false;  // all three: on this picture
+  bool m_isAlreadyZoomed = false;
+  bool m_isAlreadyFocused = false;
+
   Sequence m_viewTween;
-  TweenKind m_tweenKind = TweenKind::Focus;
-  std::function<void()> m_onTweenFinish;
+  View m_view = View::Focus;
+  Done m_onViewFinish;
+  bool m_isChangedByFocusTween = false;
   Vec3 m_initialPosition, m_startPosition, m_lastPosition;
   float m_initialScale = 1, m_startScale = 1, m_lastScale = 1;
   PaintSizeType m_sizeType = PaintSizeType::Square;
   Vec2 m_rendererSize{10, 10};
-  bool m_dragEnable = true;
-  bool m_longPressEnable = true;
-  bool m_isAlreadyZoomed = false;
   bool m_isResetButtonShown = false;
 
-  REFLECT_FIELDS(PaintDragCtrl, scaleMin, scaleMax, scaleSpeed_Min, scaleSpeed_Max, moveDamping, maxMoveSpeed,
-                 resetButtonScale, clampInfo_11, clampInfo_12)
+  REFLECT_FIELDS(PaintDragCtrl, scaleMin, scaleMax, scaleSpeed_Min, scaleSpeed_Max, autoZoomOnFirstClick,
+                 autoZoomScale, moveInfo, clampInfo_11, clampInfo_12, resetViewButtonInfo)
 };
 
 }  // namespace vessa

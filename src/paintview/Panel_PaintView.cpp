@@ -41,7 +41,7 @@ void Panel_PaintView::OnAfterShow(UIWindowContextData*)
 {
   TellFreeArea();
   UIBridge::onPaintViewAfterShow.Raise({});
-  m_blockPanel->SelectFirstItem();
+  m_blockPanel->SelectFirstItem(false);
 }
 
 void Panel_PaintView::OnAfterHide(UIWindowContextData*)
@@ -107,13 +107,20 @@ void Panel_PaintView::OnFinishRoomGroup(const FinishRoomGroupArgs& args)
 {
   GameSoundHelp::PlaySound2D("finish", 1);
   const int index = m_blockPanel->GetItemIndex(args.groupID);
-  const int picture = PaintController::Instance()->GetPictureNumber();
-  m_blockPanel->PlayFinish(args.groupID, [this, index, picture] {
-    const PaintController* const controller = PaintController::Instance();
-    const bool isOpen = controller->GetPictureNumber() == picture && !m_isLeaving;
-    if (isOpen && !m_blockPanel->GetCurSelItem())
-      m_blockPanel->SelectNextItem(index);
-  });
+  BlockItem* const item = m_blockPanel->FindItem(args.groupID);
+  const auto finish = [this, item, index] {
+    m_blockPanel->PlayItemFinishAnimation(*item, [this, item, index] {
+      m_blockPanel->MoveItemToLast(*item);
+      m_blockPanel->LayoutWithEffect([this, item, index] {
+        if (m_blockPanel->GetCurSelItem() == item)
+          m_blockPanel->SelectNextItem(index);
+      });
+    });
+  };
+  if (m_blockPanel->IsItemFullVisible(*item))
+    finish();
+  else
+    m_blockPanel->AdjustItemToMiddle(*item, finish);
 }
 
 void Panel_PaintView::OnFinishAllPaint(const FinishAllPaintArgs&)

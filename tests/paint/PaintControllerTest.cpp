@@ -26,9 +26,10 @@ public:
   void DoReset() override {}
   void SetStartScale(PaintSizeType, Vec2, const Rect&, const Rect&) override {}
   bool IsFocusTweening() const override { return false; }
+  bool IsChangedByFocusTween() const override { return false; }
   bool IsResetTweening() const override { return false; }
   void TweenResetView() override {}
-  void TweenFocusWithScale(Vec3, float, std::function<void()> onFinish) override { onFinish(); }
+  void TweenFocusWithFactor(Vec3, float, std::function<void()> onFinish) override { onFinish(); }
 
   REFLECT_FIELDS(Taps)
 };

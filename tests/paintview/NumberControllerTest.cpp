@@ -12,6 +12,7 @@
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
 #include "paintview/NumberController.h"
+#include "paintview/PaintDragCtrl.h"
 #include "tools/pictures/TestPicture.h"
 
 using namespace vessa;
@@ -79,7 +80,7 @@ TEST_F(DrawnNumberTest, NumbersAtEveryZoom)
     if (selected)
       UIBridge::onClickColorBlock.Raise({.groupId = 3});
     for (float zoom : {1, 3, 6, 12}) {
-      auto* const view = Controller().GetSide<IPaintDragCtrl>();
+      auto* const view = Controller().GetSide<PaintDragCtrl>();
       view->TweenFocusWithScale({1.5f, 1.2f, 0}, zoom, nullptr);
       for (int i = 0; i < 40; ++i)
         app.Step();

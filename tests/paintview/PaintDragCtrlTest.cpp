@@ -94,10 +94,10 @@ TEST_F(DragTest, APinchKeepsItsPointAndSpringsBack)
   EXPECT_GT(View().GetScale(), 2);
   for (int i = 1; i <= 200; ++i)
     place(360 - i * 1.7f, TouchPhase::Moved);
-  EXPECT_LT(View().GetScale(), View().scaleMin);
+  EXPECT_LT(View().GetScale(), PaintSetting::Get().paintScale_Min);
   place(20, TouchPhase::Ended);
   app.StepUntil([&] { return !View().IsInTweening(); });
-  EXPECT_FLOAT_EQ(View().GetScale(), View().scaleMin);
+  EXPECT_FLOAT_EQ(View().GetScale(), PaintSetting::Get().paintScale_Min);
   EXPECT_EQ(painted, 0);
 }
 

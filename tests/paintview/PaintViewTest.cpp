@@ -80,8 +80,8 @@ TEST_F(PaintViewTest, TheWayBackClosesThePicture)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_PaintView>());
 }
 
-// To look at: VESSA_SHEETS names a folder.
-TEST_F(DrawnPaintViewTest, LooksTidy)
+// To look at: VESSA_SHEETS names a folder. From the last touch of a colour to the next one.
+TEST_F(DrawnPaintViewTest, AFinishedColourIsAReward)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
@@ -89,16 +89,12 @@ TEST_F(DrawnPaintViewTest, LooksTidy)
   Open(Files::Read(Resources::FindFile("ImageDatas/cottage.npic")));
   for (int i = 0; i < 40; ++i)
     app.Step();
-  PictureSheet sheet(3, 540);
-  sheet.Add(app.Screenshot(), "start");
-  const auto rooms = Controller().GetCurrentPaintTextureData()->roomGroups[0]->rooms;
-  for (const RoomPtr& room : rooms)
+  Palette().SelectItemByGroupId(5, true);
+  for (int i = 0; i < 40; ++i)
+    app.Step();
+  for (const RoomPtr& room : Controller().GetCurrentPaintTextureData()->GetRoomGroup(5)->rooms)
     Touch(*room);
-  for (int i = 0; i < 35; ++i)
-    app.Step();
-  sheet.Add(app.Screenshot(), "a colour is finished");
-  for (int i = 0; i < 80; ++i)
-    app.Step();
-  sheet.Add(app.Screenshot(), "the next one");
-  EXPECT_TRUE(sheet.Save(std::string(folder) + "/paintview.png"));
+  FilmStrip strip(app, 0.05f, 8, 360);
+  strip.Record(1.9f);
+  EXPECT_TRUE(strip.Save(std::string(folder) + "/finished-colour.png"));
 }

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "framework/Engine.h"
+#include "paint/PictureSide.h"
+
+namespace vessa {
+
+class PaintController;
+struct ClickHelpGameArgs;
+struct DragCtrlChangedArgs;
+struct PaintInitFinishArgs;
+struct PaintRoomArgs;
+struct SelectedRoomGroupArgs;
+struct UseBucketArgs;
+
+enum class PaintHintAvailableState : std::int32_t { CannotHint, CanHint, AlreadyHint };
+
+// Shows where an unpainted room of the selected colour is. What it showed last can be shown again until the
+// player paints, moves the picture or chooses another colour.
+class PaintHint : public Component, public IPaintHint {
+public:
+  PaintHintAvailableState GetCanHintState() const;
+  // Whether asking for a hint now would show a room.
+  bool CanHint(int groupID) const;
+  // The smallest one, of those on the screen if there are any. Null: none is left.
+  Room* FindHintRoom(int groupID) const;
+
+  int GetUseHintCount() const override { return m_usedHintCount; }
+  int GetUseBucketCount() const override { return m_usedBucketCount; }
+  void PlayHintEffectOnLastHintRoom();
+
+  void OnCreated() override;
+
+private:
+  void OnClickHelpGame(const ClickHelpGameArgs& args);
+  void OnUseBucket(const UseBucketArgs& args);
+  void OnPaintInitFinish(const PaintInitFinishArgs& args);
+  void OnSelectedRoomGroup(const SelectedRoomGroupArgs& args);
+  void OnPaintRoom(const PaintRoomArgs& args);
+  void OnDragCtrlChanged(const DragCtrlChangedArgs& args);
+  PaintController& GetController() const;
+  void PlayEffect(int roomID);
+  void Forget() { m_lastHintRoomID = -1; }
+
+  int m_lastHintRoomID = -1;  // -1: nothing is shown that could be shown again
+  int m_usedHintCount = 0;    // both on this picture, also at earlier visits
+  int m_usedBucketCount = 0;
+
+  REFLECT_FIELDS(PaintHint)
+};
+
+}  // namespace vessa
