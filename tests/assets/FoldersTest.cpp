@@ -4,6 +4,7 @@
 #include <fstream>
 #include <map>
 #include <regex>
+#include <set>
 
 namespace {
 
@@ -22,7 +23,38 @@ std::map<std::string, int> ReadLevels()
   return levels;
 }
 
+// The headers that a header of the game brings along, itself included.
+void Collect(const std::string& header, std::set<std::string>& headers)
+{
+  if (!headers.insert(header).second)
+    return;
+  static const std::regex include("#include [<\"](.*)[>\"].*");
+  std::ifstream source("src/" + header);
+  std::smatch found;
+  for (std::string line; std::getline(source, line);) {
+    if (std::regex_match(line, found, include))
+      Collect(found[1], headers);
+  }
+}
+
 }  // namespace
+
+TEST(Folders, HeadersBringNoLargeLibraryAlong)
+{
+  static const std::regex large("(boost|curl|GLES.|EGL|SDL2)/.*|pugixml.hpp|ft2build.h|openssl/.*");
+  int checked = 0;
+  for (const auto& file : std::filesystem::recursive_directory_iterator("src")) {
+    const std::string name = file.path().lexically_relative("src");
+    if (file.path().extension() != ".h" || name.starts_with("engine/"))
+      continue;
+    std::set<std::string> headers;
+    Collect(name, headers);
+    for (const std::string& header : headers)
+      EXPECT_FALSE(std::regex_match(header, large)) << name << " brings " << header << " along";
+    ++checked;
+  }
+  EXPECT_GT(checked, 100);
+}
 
 TEST(Folders, IncludeTheirOwnLevelOrBelow)
 {
