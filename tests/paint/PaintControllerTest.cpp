@@ -3,112 +3,13 @@
 #include <cstdlib>
 #include <fstream>
 
-#include "app/Modules.h"
 #include "data/FileHelper.h"
-#include "engine/Application.h"
-#include "engine/Camera.h"
 #include "engine/Files.h"
-#include "engine/Scenes.h"
-#include "engine/Templates.h"
-#include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
-#include "paint/PaintController.h"
+#include "engine/Random.h"
+#include "engine/Texture.h"
+#include "engine/kit/SlowWorkers.h"
+#include "tests/paint/PaintTest.h"
 #include "tools/pictures/TestPicture.h"
-
-using namespace vessa;
-
-namespace {
-
-// A stand-in for gestures: every touch is one that paints.
-class Taps : public Component, public IPaintDragCtrl {
-public:
-  void InitParams() override {}
-  void DoReset() override {}
-  void SetStartScale(PaintSizeType, Vec2, const Rect&, const Rect&) override {}
-  bool IsFocusTweening() const override { return false; }
-  bool IsChangedByFocusTween() const override { return false; }
-  bool IsResetTweening() const override { return false; }
-  void TweenResetView() override {}
-  void TweenFocusWithFactor(Vec3, float, std::function<void()> onFinish) override { onFinish(); }
-
-  REFLECT_FIELDS(Taps)
-};
-
-struct PaintTest : testing::Test, Tracked {
-  explicit PaintTest(Drawing drawing = Drawing::None) : app({.drawing = drawing, .pixelScale = 0.5f})
-  {
-    RegisterModules();
-    Templates::Register<Taps>();
-    Templates::SetText("picture", R"(<object name="scene">
-      <object name="camera" tag="MainCamera"><Camera size="8.8889" clears="true" clearColor="#faf7f2"/></object>
-      <object name="PictureRoot">
-        <Taps/>
-        <PaintController root="root" picRenderer="quad"/>
-        <object name="root"><object name="quad"><MeshRenderer/></object></object>
-      </object>
-    </object>)");
-    EXPECT_TRUE(Templates::Make("picture", Scenes::Root()));
-    GameResponse::Paint::onPaintRoom.Subscribe(this, &PaintTest::OnPaintRoom);
-    GameResponse::Paint::onFinishRoomGroup.Subscribe(this, &PaintTest::OnFinishRoomGroup);
-    GameResponse::Paint::onFinishAllPaint.Subscribe(this, &PaintTest::OnFinishAllPaint);
-  }
-
-  PaintController& Controller() { return *PaintController::Instance(); }
-
-  void Open(const std::string& name, const std::string& file)
-  {
-    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), name);
-    Controller().StartPaint();
-    ASSERT_TRUE(
-        app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Ready; }));
-    Controller().Show();
-  }
-
-  void Select(int groupID) { UIBridge::onClickColorBlock.Raise({.groupId = groupID}); }
-
-  void Touch(const Room& room)
-  {
-    const GridCoreData& grid = *GridCoreData::current;
-    const Vec2 point =
-        Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
-    Controller().GetSide<IPaintDragCtrl>()->onPressUp.Raise(point);
-  }
-
-  // Every room of every colour by a touch of its own, as far as the count goes.
-  void PaintAll(int count = 100'000)
-  {
-    const auto groups = Controller().GetCurrentPaintTextureData()->roomGroups;
-    for (const RoomGroupPtr& group : groups) {
-      Select(group->groupID);
-      for (const RoomPtr& room : group->rooms) {
-        if (--count < 0)
-          return;
-        Touch(*room);
-        app.Step();
-      }
-    }
-  }
-
-  void OnPaintRoom(const PaintRoomArgs& args)
-  {
-    if (args.result == PaintResultType::Success)
-      events.push_back("room " + std::to_string(args.roomID));
-  }
-  void OnFinishRoomGroup(const FinishRoomGroupArgs& args)
-  {
-    events.push_back("group " + std::to_string(args.groupID));
-  }
-  void OnFinishAllPaint(const FinishAllPaintArgs&) { events.push_back("all"); }
-
-  Application app;
-  std::vector<std::string> events;
-};
-
-struct DrawnPaintTest : PaintTest {
-  DrawnPaintTest() : PaintTest(Drawing::Headless) {}
-};
-
-}  // namespace
 
 TEST_F(PaintTest, PaintsEachRoomByTouchAndFinishesOnce)
 {
@@ -211,4 +112,55 @@ TEST_F(DrawnPaintTest, ATouchShowsInItsOwnFrame)
     app.Step();
     save("painted.png", app.Screenshot());
   }
+}
+
+TEST_F(PaintTest, EarlyLeaversFindTheNextPictureWithSlowWorkersToo)
+{
+  const std::string file = pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file;
+  const auto image = std::make_shared<ImageData>(*ImageDataParser::ToImageData(file));
+  const int times = std::getenv("FULL_TESTS") ? 300 : 30;
+  SlowWorkers slow;
+  for (int i = 0; i < times; ++i) {
+    const std::string name = "picture " + std::to_string(i);
+    Controller().SetConfig(image, name);
+    Controller().StartPaint();
+    const int frames = Random::Range(0, 40);
+    for (int frame = 0; frame < frames; ++frame) {
+      app.Step();
+      if (Controller().GetCurrentState() == PaintController::State::Ready)
+        Controller().PaintRoomGroup(Random::Range(1, 4), true, {});
+    }
+    EXPECT_EQ(Controller().GetCurrentPicNameID(), name);
+    Controller().ResetPaint();
+  }
+  Open("last", file);
+  EXPECT_EQ(Controller().GetCurrentPicNameID(), "last");
+}
+
+TEST_F(DrawnPaintTest, OnlyWhatChangedIsSentToTheGraphicsSide)
+{
+  const auto sentIn = [&](auto&& change) {
+    const auto before = Texture::GetFigures().uploadedBytes;
+    change();
+    app.Step();
+    app.Screenshot();
+    return int(Texture::GetFigures().uploadedBytes - before);
+  };
+  Open("test", pictures::MakeTestPicture({.rooms = 100, .colours = 10, .width = 1024, .height = 1024}).file);
+  PaintSetting::Get().AllowPaintTween = false;
+  for (int i = 0; i < 30; ++i)
+    app.Step();
+  app.Screenshot();
+  EXPECT_EQ(sentIn([] {}), 0);
+  const int selected = sentIn([&] { Select(1); });
+  EXPECT_GT(selected, 0);
+  EXPECT_LT(selected, 1024 * 1024 * 2 / 2) << "a tenth of the picture is highlighted";
+  const Room& room = *Controller().GetCurrentPaintTextureData()->roomGroups[0]->rooms[0];
+  const int touched = sentIn([&] { Touch(room); });
+  // Its box in blocks of 64 pixels, four bytes of colour and two of the mask.
+  EXPECT_GT(touched, 0);
+  EXPECT_LE(touched, 5 * 5 * 64 * 64 * 6);
+  for (int i = 0; i < 30; ++i)
+    app.Step();
+  EXPECT_EQ(sentIn([] {}), 0);
 }

@@ -1,0 +1,213 @@
+#include <malloc.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <fstream>
+
+#include "app/Modules.h"
+#include "bench/Bench.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+#include "tools/pictures/TestPicture.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+using Seconds = std::chrono::duration<double>;
+
+constexpr int side = 2048;
+
+std::shared_ptr<const ImageData> MakeImage(int rooms)
+{
+  static std::map<int, std::shared_ptr<const ImageData>> images;
+  auto& image = images[rooms];
+  if (!image) {
+    const auto picture = pictures::MakeTestPicture(
+        {.rooms = rooms, .colours = std::min(rooms / 10, 300), .width = side, .height = side});
+    image = std::make_shared<ImageData>(*ImageDataParser::ToImageData(picture.file));
+  }
+  return image;
+}
+
+// How long one thread needs to decode the lines of the reference picture, as a PNG of 32 bits.
+double DecodingTime()
+{
+  static const double time = [] {
+    const std::string png = EncodePng(*DecodeImage(MakeImage(500)->imageBytes));
+    double best = 1;
+    for (int i = 0; i < 3; ++i) {
+      const auto start = Clock::now();
+      benchmark::DoNotOptimize(DecodeImage(png));
+      best = std::min(best, Seconds(Clock::now() - start).count());
+    }
+    return best;
+  }();
+  return time;
+}
+
+struct Game {
+  explicit Game(Drawing drawing = Drawing::None) : app({.drawing = drawing, .pixelScale = 0.5f})
+  {
+    RegisterModules();
+    app.Start("Game");
+    app.Step();
+  }
+  PaintController& Controller() { return *PaintController::Instance(); }
+  void Open(int rooms, const std::function<void()>& step)
+  {
+    const auto image = MakeImage(rooms);
+    Controller().SetConfig(image, "bench");
+    Controller().StartPaint();
+    while (Controller().GetCurrentState() != PaintController::State::Ready)
+      step();
+    Controller().Show();
+  }
+  void Open(int rooms)
+  {
+    Open(rooms, [this] { app.Step(); });
+  }
+  // What one frame takes, with its drawing.
+  double DrawFrame()
+  {
+    const auto start = Clock::now();
+    app.Step();
+    app.Screenshot();
+    return Seconds(Clock::now() - start).count();
+  }
+
+  Application app;
+};
+
+void OpenPicture(benchmark::State& state)
+{
+  Game game;
+  MakeImage(int(state.range(0)));
+  double best = 1;
+  for (auto _ : state) {
+    const auto start = Clock::now();
+    game.Open(int(state.range(0)), [&] {
+      game.app.Step();
+      usleep(200);  // the workers do the rest
+    });
+    best = std::min(best, Seconds(Clock::now() - start).count());
+    state.PauseTiming();
+    game.Controller().ResetPaint();
+    state.ResumeTiming();
+  }
+  SetFigure(state, "times of decoding", best / DecodingTime(), state.range(0) > 500 ? 3 : 2);
+}
+BENCH(OpenPicture, 500ms)->Arg(500)->Arg(3000)->UseRealTime();
+
+// A touch that paints, and one that searches everything and finds nothing.
+void TouchRoom(benchmark::State& state)
+{
+  Game game;
+  game.Open(3000);
+  PaintController& controller = game.Controller();
+  const GridCoreData& grid = *GridCoreData::current;
+  const auto groups = controller.GetCurrentPaintTextureData()->roomGroups;
+  auto* const touches = controller.GetSide<IPaintDragCtrl>();
+  std::size_t group = 0, room = 0;
+  const auto point = [&](const Room& touched) {
+    return controller.GridPosToScreenPos(grid.GetGX(touched.centerGrid), grid.GetGY(touched.centerGrid));
+  };
+  for (auto _ : state) {
+    state.PauseTiming();
+    if (room == groups[group]->rooms.size() || controller.GetCurrentSelectedGroupID() < 0) {
+      group = (group + 1) % (groups.size() - 1);
+      room = 0;
+      UIBridge::onClickColorBlock.Raise({.groupId = groups[group]->groupID});
+    }
+    const Vec2 right = point(*groups[group]->rooms[room++]), wrong = point(*groups.back()->rooms[0]);
+    state.ResumeTiming();
+    touches->onPressUp.Raise(right);
+    touches->onPressUp.Raise(wrong);
+  }
+}
+BENCH(TouchRoom, 2ms)->Iterations(200);
+
+double MemoryInUse()
+{
+  malloc_trim(0);
+  std::ifstream figures("/proc/self/statm");
+  long size = 0, resident = 0;
+  figures >> size >> resident;
+  return double(resident) * double(sysconf(_SC_PAGESIZE));
+}
+
+void MemoryOfPictures(benchmark::State& state)
+{
+  Game game(Drawing::Headless);
+  const auto open = [&] {
+    game.Open(500, [&] { game.DrawFrame(); });
+    for (int i = 0; i < 10; ++i)
+      game.DrawFrame();
+    return MemoryInUse();
+  };
+  const auto close = [&] {
+    game.Controller().ResetPaint();
+    game.DrawFrame();
+    return MemoryInUse();
+  };
+  for (auto _ : state) {
+    MakeImage(500);
+    open();
+    const double before = close();
+    const double opened = open();
+    for (int i = 0; i < 3; ++i)
+      close(), open();
+    const double afterFive = close();
+    for (int i = 0; i < 45; ++i)
+      open(), close();
+    SetFigure(state, "bytes a pixel", (opened - before) / side / side, 18);
+    SetFigure(state, "MB more after 50 pictures", std::max(close() - afterFive, 0.0) / (1 << 20), 2);
+  }
+}
+BENCH(MemoryOfPictures, 60s)->Iterations(1);
+
+// The longest frame of opening and of finishing, in ordinary frames of painting.
+void LongestFrames(benchmark::State& state)
+{
+  Game game(Drawing::Headless);
+  PaintController& controller = game.Controller();
+  MakeImage(500);
+  struct Listener : Tracked {
+    explicit Listener(bool& finished) : m_finished(finished)
+    {
+      GameResponse::Paint::onFinishAllPaint.Subscribe(this, &Listener::OnFinish);
+    }
+    void OnFinish(const FinishAllPaintArgs&) { m_finished = true; }
+    bool& m_finished;
+  };
+  bool isFinished = false;
+  const Listener listener(isFinished);
+  for (auto _ : state) {
+    double opening = 0;
+    game.Open(500, [&] { opening = std::max(opening, game.DrawFrame()); });
+    opening = std::max({opening, game.DrawFrame(), game.DrawFrame()});
+
+    std::vector<double> ordinary;
+    const auto groups = controller.GetCurrentPaintTextureData()->roomGroups;
+    for (const RoomGroupPtr& group : groups) {
+      controller.PaintRoomGroup(group->groupID, false, {});
+      if (ordinary.size() < 40 || group == groups.back())
+        ordinary.push_back(game.DrawFrame());
+    }
+    std::ranges::sort(ordinary);
+    const double usual = ordinary[ordinary.size() / 2];
+    double finishing = 0;
+    while (!isFinished)
+      finishing = std::max(finishing, game.DrawFrame());
+    SetFigure(state, "ordinary frames while opening", opening / usual, 3);
+    SetFigure(state, "ordinary frames while finishing", finishing / usual, 3);
+  }
+}
+BENCH(LongestFrames, 60s)->Iterations(1);
+
+}  // namespace

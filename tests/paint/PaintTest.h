@@ -1,0 +1,103 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "engine/Camera.h"
+#include "engine/Scenes.h"
+#include "engine/Templates.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+
+using namespace vessa;
+
+// A stand-in for gestures: every touch is one that paints.
+class Taps : public Component, public IPaintDragCtrl {
+public:
+  void InitParams() override {}
+  void DoReset() override {}
+  void SetStartScale(PaintSizeType, Vec2, const Rect&, const Rect&) override {}
+  bool IsFocusTweening() const override { return false; }
+  bool IsChangedByFocusTween() const override { return false; }
+  bool IsResetTweening() const override { return false; }
+  void TweenResetView() override {}
+  void TweenFocusWithFactor(Vec3, float, std::function<void()> onFinish) override { onFinish(); }
+
+  REFLECT_FIELDS(Taps)
+};
+
+struct PaintTest : testing::Test, Tracked {
+  explicit PaintTest(Drawing drawing = Drawing::None) : app({.drawing = drawing, .pixelScale = 0.5f})
+  {
+    RegisterModules();
+    Templates::Register<Taps>();
+    Templates::SetText("picture", R"(<object name="scene">
+      <object name="camera" tag="MainCamera"><Camera size="8.8889" clears="true" clearColor="#faf7f2"/></object>
+      <object name="PictureRoot">
+        <Taps/>
+        <PaintController root="root" picRenderer="quad"/>
+        <object name="root"><object name="quad"><MeshRenderer/></object></object>
+      </object>
+    </object>)");
+    EXPECT_TRUE(Templates::Make("picture", Scenes::Root()));
+    GameResponse::Paint::onPaintRoom.Subscribe(this, &PaintTest::OnPaintRoom);
+    GameResponse::Paint::onFinishRoomGroup.Subscribe(this, &PaintTest::OnFinishRoomGroup);
+    GameResponse::Paint::onFinishAllPaint.Subscribe(this, &PaintTest::OnFinishAllPaint);
+  }
+
+  PaintController& Controller() { return *PaintController::Instance(); }
+
+  void Open(const std::string& name, const std::string& file)
+  {
+    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), name);
+    Controller().StartPaint();
+    ASSERT_TRUE(
+        app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Ready; }));
+    Controller().Show();
+  }
+
+  void Select(int groupID) { UIBridge::onClickColorBlock.Raise({.groupId = groupID}); }
+
+  void Touch(const Room& room)
+  {
+    const GridCoreData& grid = *GridCoreData::current;
+    const Vec2 point =
+        Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
+    Controller().GetSide<IPaintDragCtrl>()->onPressUp.Raise(point);
+  }
+
+  // Every room of every colour by a touch of its own, as far as the count goes.
+  void PaintAll(int count = 100'000)
+  {
+    const auto groups = Controller().GetCurrentPaintTextureData()->roomGroups;
+    for (const RoomGroupPtr& group : groups) {
+      Select(group->groupID);
+      for (const RoomPtr& room : group->rooms) {
+        if (--count < 0)
+          return;
+        Touch(*room);
+        app.Step();
+      }
+    }
+  }
+
+  void OnPaintRoom(const PaintRoomArgs& args)
+  {
+    if (args.result == PaintResultType::Success)
+      events.push_back("room " + std::to_string(args.roomID));
+  }
+  void OnFinishRoomGroup(const FinishRoomGroupArgs& args)
+  {
+    events.push_back("group " + std::to_string(args.groupID));
+  }
+  void OnFinishAllPaint(const FinishAllPaintArgs&) { events.push_back("all"); }
+
+  Application app;
+  std::vector<std::string> events;
+};
+
+struct DrawnPaintTest : PaintTest {
+  DrawnPaintTest() : PaintTest(Drawing::Headless) {}
+};
