@@ -56,7 +56,8 @@ struct Game {
   {
     RegisterModules();
     app.Start("Game");
-    app.Step();
+    for (int i = 0; i < 3; ++i)
+      DrawFrame();
   }
   PaintController& Controller() { return *PaintController::Instance(); }
   void Open(int rooms, const std::function<void()>& step)

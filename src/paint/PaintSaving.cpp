@@ -42,47 +42,71 @@ void PaintController::CheckSave()
 
 namespace {
 
-// The average of a box of the picture, as it is shown: lines over colours over white.
-Color32 ComposePixel(const PaintTextureData& data, const Pixels& paint, const Pixels* original,
-                     const RectInt& box)
-{
-  int sum[3] = {};
-  const int width = data.GetWidth();
-  for (int y = box.y; y < box.y + box.height; ++y) {
-    for (int i = y * width + box.x; i < y * width + box.x + box.width; ++i) {
-      const std::uint8_t* const painted = &paint.bytes[original ? i : i * 4];
-      const std::uint8_t* const color = original ? &original->bytes[i * 4] : painted;
-      const std::uint8_t* const lines =
-          data.lineTextureColors ? &data.lineTextureColors->bytes[i * 4] : nullptr;
-      const Color32 custom = data.useCustomLineColor ? data.customLineColor : Color32(0, 0, 0);
-      const std::uint8_t line[] = {lines ? lines[0] : custom.r, lines ? lines[1] : custom.g,
-                                   lines ? lines[2] : custom.b};
-      const int share = painted[original ? 0 : 3], strength = data.gridData->lineFactors[i];
-      for (int c = 0; c < 3; ++c) {
-        const int below = 255 + (color[c] - 255) * share / 255;
-        sum[c] += below + (line[c] - below) * strength / 255;
-      }
+// Lines over colours over white, as the picture is shown.
+class Composer {
+public:
+  Composer(const PaintTextureData& data, const Pixels& paint, const Pixels* original)
+      : m_width(data.GetWidth()),
+        m_paint(original ? paint.bytes.data() : paint.bytes.data() + 3),
+        m_paintStep(original ? 1 : 4),
+        m_colors(original ? original->bytes.data() : paint.bytes.data()),
+        m_lineColors(data.lineTextureColors ? data.lineTextureColors->bytes.data() : nullptr),
+        m_lines(data.gridData->lineFactors.data()),
+        m_lineColor(data.useCustomLineColor ? data.customLineColor : Color32(0, 0, 0))
+  {
+  }
+
+  Color32 Average(const RectInt& box) const
+  {
+    int sum[3] = {};
+    for (int y = box.y; y < box.y + box.height; ++y) {
+      for (int i = y * m_width + box.x; i < y * m_width + box.x + box.width; ++i)
+        Add(i, sum);
+    }
+    const int count = box.width * box.height;
+    return Color32(sum[0] / count, sum[1] / count, sum[2] / count);
+  }
+
+private:
+  void Add(int i, int (&sum)[3]) const
+  {
+    const int share = m_paint[i * m_paintStep], strength = m_lines[i];
+    const std::uint8_t* const color = m_colors + i * 4;
+    if (strength == 0 && share == 255) {  // most pixels
+      for (int c = 0; c < 3; ++c)
+        sum[c] += color[c];
+      return;
+    }
+    const std::uint8_t own[] = {m_lineColor.r, m_lineColor.g, m_lineColor.b};
+    const std::uint8_t* const line = m_lineColors ? m_lineColors + i * 4 : own;
+    for (int c = 0; c < 3; ++c) {
+      const int below = 255 + (color[c] - 255) * share / 255;
+      sum[c] += below + (line[c] - below) * strength / 255;
     }
   }
-  const int count = box.width * box.height;
-  return Color32(sum[0] / count, sum[1] / count, sum[2] / count);
-}
+
+  const int m_width;
+  const std::uint8_t* const m_paint;  // how far each pixel is painted
+  const int m_paintStep;
+  const std::uint8_t* const m_colors;
+  const std::uint8_t* const m_lineColors;
+  const std::uint8_t* const m_lines;
+  const Color32 m_lineColor;
+};
 
 }  // namespace
 
 Pixels PaintController::ComposeThumbnail(Vec2Int size) const
 {
-  const Pixels& paint = *m_processor.GetPaintTexture()->GetPixels();
-  const Pixels* const original =
-      m_data->useOriginalPicColors ? m_data->originalColorTex->GetPixels() : nullptr;
+  const Composer composer(*m_data, *m_processor.GetPaintTexture()->GetPixels(),
+                          m_data->useOriginalPicColors ? m_data->originalColorTex->GetPixels() : nullptr);
   Pixels thumbnail(size.x, size.y);
   auto* pixel = reinterpret_cast<Color32*>(thumbnail.bytes.data());
   for (int y = 0; y < size.y; ++y) {
     const int bottom = y * m_data->GetHeight() / size.y, top = (y + 1) * m_data->GetHeight() / size.y;
     for (int x = 0; x < size.x; ++x) {
       const int left = x * m_data->GetWidth() / size.x, right = (x + 1) * m_data->GetWidth() / size.x;
-      *pixel++ = ComposePixel(*m_data, paint, original,
-                              {left, bottom, std::max(right - left, 1), std::max(top - bottom, 1)});
+      *pixel++ = composer.Average({left, bottom, std::max(right - left, 1), std::max(top - bottom, 1)});
     }
   }
   return thumbnail;
