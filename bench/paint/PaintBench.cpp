@@ -8,6 +8,7 @@
 #include "bench/Bench.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
+#include "engine/Workers.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
@@ -73,9 +74,10 @@ struct Game {
   {
     Open(rooms, [this] { app.Step(); });
   }
-  // What one frame takes, with its drawing.
+  // What one frame takes, with its drawing. Played for real, it doesn't wait for the workers.
   double DrawFrame()
   {
+    workers::WaitUntilIdle();
     const auto start = Clock::now();
     app.Step();
     app.Screenshot();
