@@ -86,6 +86,7 @@ public:
   // Where there is one already, it stays, unless it has to be replaced. Who holds the old one keeps it.
   std::shared_ptr<TextureCache> CacheTexture(const TextureKey& key, std::shared_ptr<Texture> texture,
                                              bool replaceIfExist);
+  void RemoveTextureCache(const TextureKey& key) { m_textures.erase(key); }
   void RemoveTextureCache(const std::string& picNameID);
   void ReleaseAllUnusedTextures();  // at once
 

@@ -4,7 +4,6 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
-#include "engine/Texture.h"
 
 namespace vessa {
 
@@ -31,19 +30,14 @@ std::optional<PictureSaveData> FileHelper::LoadPicSaveData(const std::string& pi
 }
 
 void FileHelper::SavePaintedTexture(const std::string& picNameID, PicTextureType type, PicAspectType aspect,
-                                    Pixels picture)
+                                    std::function<Pixels()> draw)
 {
   const std::string path = PathDefine::GetPicTexturePath(picNameID, type, aspect);
   if (path.empty())
     return;
-  const auto texture = std::make_shared<Texture>(std::move(picture));
-  Files::Save(path, [pixels = texture->SharePixels()] { return EncodePng(*pixels); });
-  // Lists ask for it soon, and the one before is outdated.
-  if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate()) {
-    const auto entry = cache->CacheTexture({picNameID, type, aspect}, texture, true);
-    entry->SetProtectedTime(type == PicTextureType::Paint_Low ? 3 : 2);
-    entry->Release();
-  }
+  Files::Save(path, [draw = std::move(draw)] { return EncodePng(draw()); });
+  if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate())
+    cache->RemoveTextureCache({picNameID, type, aspect});  // outdated
 }
 
 void FileHelper::DeletePicSaveDataAndTex(const std::string& picNameID)

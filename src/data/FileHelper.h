@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -12,8 +13,9 @@ namespace vessa::FileHelper {
 
 void SavePicData(PictureSaveData data);
 std::optional<PictureSaveData> LoadPicSaveData(const std::string& picNameID);
+// The picture is drawn beside the main thread, when it is needed.
 void SavePaintedTexture(const std::string& picNameID, PicTextureType type, PicAspectType aspect,
-                        Pixels picture);
+                        std::function<Pixels()> draw);
 void DeletePicSaveDataAndTex(const std::string& picNameID);
 
 }  // namespace vessa::FileHelper

@@ -221,7 +221,7 @@ Routine PaintController::Finish(bool forceSave)
     co_yield Frames{1};
   m_state = State::Finished;
   co_yield Seconds{0.05};
-  SavePicData(forceSave);
+  SavePicData(forceSave, false);
   co_yield Seconds{0.05};
   GameResponse::Paint::onFinishAllPaint.Raise(
       {m_picNameID, m_data->useOriginalPicColors, false, m_runtimeData});

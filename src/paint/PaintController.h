@@ -162,9 +162,9 @@ private:
 
   // Saving (PaintSaving.cpp)
   void RestorePicSaveData();
-  void SavePicData(bool forceSave);
+  // While the player can paint on, the thumbnails need a copy of what was painted.
+  void SavePicData(bool forceSave, bool canPaintOn);
   void WriteRecord();
-  Pixels ComposeThumbnail(Vec2Int size) const;
 
   // Requests of screens (PaintRequests.cpp)
   void SubscribeRequests();

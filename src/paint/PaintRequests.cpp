@@ -73,7 +73,7 @@ void PaintController::ExitPaint()
   if (m_state == State::None)
     return;
   if (GetCurrentPaintTextureData())
-    SavePicData(false);
+    SavePicData(false, false);
   const auto* const listener = GetSide<IPaintListener>();
   GameResponse::Paint::onExitPaint.Raise(
       {.picNameID = m_picNameID,

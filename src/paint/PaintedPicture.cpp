@@ -1,0 +1,95 @@
+#include "paint/PaintedPicture.h"
+
+#include "engine/Texture.h"
+
+namespace vessa {
+
+PaintedPicture::PaintedPicture(PaintTextureDataPtr data, std::shared_ptr<const Pixels> paint)
+    : m_data(std::move(data)),
+      m_paint(std::move(paint)),
+      m_original(m_data->useOriginalPicColors ? m_data->originalColorTex->SharePixels() : nullptr)
+{
+}
+
+namespace {
+
+// Lines over colours over white, as the picture is shown.
+class Composer {
+public:
+  Composer(const PaintTextureData& data, const Pixels& paint, const Pixels* original)
+      : m_width(data.GetWidth()),
+        m_paint(original ? paint.bytes.data() : paint.bytes.data() + 3),
+        m_paintStep(original ? 1 : 4),
+        m_colors(original ? original->bytes.data() : paint.bytes.data()),
+        m_lineColors(data.lineTextureColors ? data.lineTextureColors->bytes.data() : nullptr),
+        m_lines(data.gridData->lineFactors.data()),
+        m_lineColor(data.useCustomLineColor ? data.customLineColor : Color32(0, 0, 0))
+  {
+  }
+
+  Color32 Average(const RectInt& box) const
+  {
+    int sum[3] = {};
+    for (int y = box.y; y < box.y + box.height; ++y) {
+      for (int i = y * m_width + box.x; i < y * m_width + box.x + box.width; ++i)
+        Add(i, sum);
+    }
+    const unsigned share = (1u << 20) / unsigned(box.width * box.height) + 1;  // quicker than dividing
+    return Color32(sum[0] * share >> 20, sum[1] * share >> 20, sum[2] * share >> 20);
+  }
+
+private:
+  void Add(int i, int (&sum)[3]) const
+  {
+    const int share = m_paint[i * m_paintStep], strength = m_lines[i];
+    const std::uint8_t* const color = m_colors + i * 4;
+    if (strength == 0 && share == 255) {  // most pixels
+      for (int c = 0; c < 3; ++c)
+        sum[c] += color[c];
+      return;
+    }
+    const std::uint8_t own[] = {m_lineColor.r, m_lineColor.g, m_lineColor.b};
+    const std::uint8_t* const line = m_lineColors ? m_lineColors + i * 4 : own;
+    for (int c = 0; c < 3; ++c) {
+      const int below = 255 + (color[c] - 255) * share / 255;
+      sum[c] += below + (line[c] - below) * strength / 255;
+    }
+  }
+
+  const int m_width;
+  const std::uint8_t* const m_paint;  // how far each pixel is painted
+  const int m_paintStep;
+  const std::uint8_t* const m_colors;
+  const std::uint8_t* const m_lineColors;
+  const std::uint8_t* const m_lines;
+  const Color32 m_lineColor;
+};
+
+}  // namespace
+
+// Where each of so many equal parts begins, and where the last one ends.
+static std::vector<int> Split(int length, int parts)
+{
+  std::vector<int> starts(parts + 1);
+  for (int i = 0; i <= parts; ++i)
+    starts[i] = i * length / parts;
+  return starts;
+}
+
+Pixels PaintedPicture::Draw(Vec2Int size) const
+{
+  const Composer composer(*m_data, *m_paint, m_original.get());
+  const std::vector<int> columns = Split(m_data->GetWidth(), size.x),
+                         rows = Split(m_data->GetHeight(), size.y);
+  Pixels picture(size.x, size.y);
+  auto* pixel = reinterpret_cast<Color32*>(picture.bytes.data());
+  for (int y = 0; y < size.y; ++y) {
+    const int height = std::max(rows[y + 1] - rows[y], 1);
+    for (int x = 0; x < size.x; ++x)
+      *pixel++ =
+          composer.Average({columns[x], rows[y], std::max(columns[x + 1] - columns[x], 1), height});
+  }
+  return picture;
+}
+
+}  // namespace vessa
