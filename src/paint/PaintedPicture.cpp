@@ -86,8 +86,7 @@ Pixels PaintedPicture::Draw(Vec2Int size) const
   for (int y = 0; y < size.y; ++y) {
     const int height = std::max(rows[y + 1] - rows[y], 1);
     for (int x = 0; x < size.x; ++x)
-      *pixel++ =
-          composer.Average({columns[x], rows[y], std::max(columns[x + 1] - columns[x], 1), height});
+      *pixel++ = composer.Average({columns[x], rows[y], std::max(columns[x + 1] - columns[x], 1), height});
   }
   return picture;
 }

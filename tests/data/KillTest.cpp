@@ -2,6 +2,7 @@
 #include <unistd.h>
 
 #include <filesystem>
+#include <set>
 
 #include "app/Modules.h"
 #include "data/DataHelper.h"
@@ -118,6 +119,50 @@ TEST(Kill, EverythingConfirmedIsThere)
     last = confirmed;
   });
   EXPECT_GT(last, 0);  // how far it comes depends on the machine
+}
+
+TEST(Kill, StrokesOfAnOpenPictureAreThereUpToTheLastTenth)
+{
+  const std::string file =
+      pictures::MakeTestPicture({.rooms = 100, .colours = 1, .width = 512, .height = 512}).file;
+  const auto paint = [&](Application& app, const std::function<void(int)>& afterEach) {
+    PaintController& controller = *PaintController::Instance();
+    controller.SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), "open");
+    controller.StartPaint();
+    app.StepUntil([&] { return controller.GetCurrentState() == PaintController::State::Ready; });
+    controller.Show();
+    UIBridge::onClickColorBlock.Raise({.groupId = 1});
+    const auto rooms = controller.GetRemainRoomsInGroup(1);
+    const GridCoreData& grid = *GridCoreData::current;
+    int strokes = 100 - int(rooms.size());
+    for (const Room* room : rooms) {
+      controller.GetSide<IPaintDragCtrl>()->onPressUp.Raise(
+          controller.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)));
+      app.Step();
+      afterEach(++strokes);
+    }
+  };
+  KillRuns runs({.times = 50, .longestSeconds = 0.5f});
+  runs.Play([&](Application& app, KillRuns::Child& child) {
+    StartGame(app);
+    paint(app, [&](int strokes) {
+      if (strokes % 10 != 0 || strokes == 100)
+        return;
+      Files::WaitForAll();
+      child.Confirm(strokes);
+    });
+  });
+  runs.Check([&](Application& app, int confirmed) {
+    StartGame(app);
+    const auto record = FileHelper::LoadPicSaveData("open");
+    ASSERT_EQ(record.has_value() || confirmed > 0, record.has_value());
+    if (!record)
+      return;
+    EXPECT_GE(int(record->record.steps.size()), confirmed);
+    std::set<int> painted;
+    for (const StepInfo& step : record->record.steps)
+      EXPECT_TRUE(painted.insert(step.roomID).second) << "painted twice";
+  });
 }
 
 namespace {

@@ -7,8 +7,11 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
+#include "engine/Random.h"
 #include "engine/SceneObject.h"
+#include "engine/Texture.h"
 #include "engine/TextureImage.h"
+#include "engine/kit/SlowWorkers.h"
 #include "framework/StartUp.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -270,4 +273,54 @@ TEST_F(PictureLoadingTest, AnElementShowsOnlyWhatWasAskedForLast)
   EXPECT_EQ(shown, "owl ");
   EXPECT_FALSE(element.GetTexture());
   EXPECT_FALSE(DataCacheManager::Instance()->GetTextureCache(owl));
+}
+
+TEST_F(PictureLoadingTest, EachCellOfAFastListShowsItsOwnPicture)
+{
+  constexpr int pictures = 500, cells = 20, requests = 10'000;
+  const auto nameOf = [](int picture) { return "work" + std::to_string(picture); };
+  // A picture tells its number by its colour. Some are missing or damaged.
+  for (int i = 0; i < pictures; ++i) {
+    Pixels pixels(2, 2);
+    std::ranges::fill_n(reinterpret_cast<Color32*>(pixels.bytes.data()), 4,
+                        Color32(std::uint8_t(i), std::uint8_t(i / 256), 0));
+    const std::string png = EncodePng(pixels);
+    if (i % 7 != 0)
+      Files::Save("PicTex/" + nameOf(i) + "_PL.png", i % 11 == 0 ? png.substr(0, 20) : png);
+  }
+  SceneObject& list = Scenes::Current().AddChild("list");
+  std::vector<TextureImage*> elements;
+  for (int i = 0; i < cells; ++i)
+    elements.push_back(&list.AddChild("cell").Add<TextureImage>());
+  std::vector<int> wanted(cells, -1), answers(requests);
+  SlowWorkers slow(1, 0.001f);
+  for (int i = 0; i < requests; ++i) {
+    const int cell = Random::Range(0, cells), picture = Random::Range(0, pictures);
+    wanted[cell] = picture;
+    CacheExtension::SetTexture(elements[cell], nullptr);
+    CacheExtension::LoadPicture(elements[cell],
+                                {.picNameID = nameOf(picture), .type = PicTextureType::Paint_Low},
+                                [&, i, cell](std::shared_ptr<Texture> texture, const auto&) {
+                                  ++answers[i];
+                                  CacheExtension::SetTexture(elements[cell], texture);
+                                });
+    if (i % 20 == 0)
+      app.Step();
+  }
+  for (int i = 0; i < 300; ++i)
+    app.Step();
+  for (int cell = 0; cell < cells; ++cell) {
+    const bool exists = wanted[cell] % 7 != 0 && wanted[cell] % 11 != 0;
+    const auto texture = elements[cell]->GetTexture();
+    ASSERT_EQ(texture != nullptr, exists) << wanted[cell];
+    if (!exists)
+      continue;
+    const std::uint8_t* const pixel = texture->GetPixels()->At(0, 0);
+    EXPECT_EQ(pixel[0] + pixel[1] * 256, wanted[cell]);
+  }
+  EXPECT_LE(std::ranges::max(answers), 1);
+  list.Destroy();
+  for (int i = 0; i < 10; ++i)
+    app.Step(1);
+  EXPECT_EQ(Texture::GetFigures().living, 0);
 }

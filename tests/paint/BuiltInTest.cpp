@@ -44,9 +44,8 @@ TEST_F(BuiltInTest, EachOnePaintsToItsEndAndLooksAsItWasDrawn)
     EXPECT_EQ(int(record->record.steps.size()), rooms);
 
     const bool isWallpaper = Controller().GetRendererSize().x < Controller().GetRendererSize().y;
-    const auto painted = DecodeImage(Files::Read(
-        PathDefine::GetPicTexturePath(name, PicTextureType::Paint_Low,
-                                      isWallpaper ? PicAspectType::Wallpaper : PicAspectType::Normal)));
+    const auto painted = DecodeImage(Files::Read(PathDefine::GetPicTexturePath(
+        name, PicTextureType::Paint_Low, isWallpaper ? PicAspectType::Wallpaper : PicAspectType::Normal)));
     const auto drawn =
         DecodeImage(*Resources::ReadBytes("sample/files/vessa/1.0/pictures/" + name + ".painted.png"));
     ASSERT_TRUE(drawn);
