@@ -1,7 +1,6 @@
 #include <fstream>
 #include <iostream>
 
-#include "app/GameManager.h"
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "engine/Device.h"
@@ -48,7 +47,7 @@ int main(int count, char** arguments)
   }
   if (!Log::Guard("The game can't start", vessa::RegisterModules))
     return 1;
-  if (!app.Start("Game") || !vessa::GameManager::Instance())
+  if (!app.Start("Splash"))
     return 1;
   if (isPlayed)
     return app.Run();

@@ -1,6 +1,7 @@
 #include "app/GameManager.h"
 
 #include "analytics/LaunchEvents.h"
+#include "app/Panel_PreLoading.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
@@ -39,6 +40,7 @@ void GameManager::OnInit()
   Subscribe(onRequestExitLoadingView, &GameManager::OnRequestExitLoadingView);
   Subscribe(onEnterDeepLinkPicArgs, &GameManager::OnEnterDeepLinkPic);
   Subscribe(onApplicationQuitBtnClick, &GameManager::OnQuit);
+  UIManager::Instance()->ShowWindow<Panel_PreLoading>(nullptr, false);
   Run(LoadData());
 }
 
@@ -171,7 +173,6 @@ void GameManager::FinishDataLoad()
   firstStartDone = 1;
   GamePrefs::Save();
   GameResponse::Common::onDataInitFinish.Raise({});
-  UIManager::Instance()->ShowWindow("NewGalleryWindow");
   StatisticsHelper::SendProperty_GroupId(GlobalData::UserGroupId);
   StatisticsHelper::SendProperty_GroupIdSource(GlobalData::UserGroupIdSource);
 }

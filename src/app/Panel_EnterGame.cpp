@@ -1,0 +1,72 @@
+#include "app/Panel_EnterGame.h"
+
+#include "app/EarlyLocalization.h"
+#include "app/GameManager.h"
+#include "config/SplashCopyTestConfig.h"
+#include "data/DataHelper.h"
+#include "engine/Log.h"
+#include "engine/Scenes.h"
+#include "engine/Styles.h"
+
+namespace vessa {
+
+void Panel_EnterGame::OnCreated()
+{
+  s_instance = this;
+  GetObject().GetParent()->SetParent(Scenes::Root());
+  Styles::SetDarkness(DataHelper::IsDarkMode() ? 1 : 0);
+}
+
+void Panel_EnterGame::OnFirstFrame()
+{
+  Sequence fade = Tween();
+  ApplyCopy();
+  for (const Maybe<Text>& title : {m_ATitle, m_BTitle, m_CTitle}) {
+    if (!title)
+      continue;
+    title->SetAlpha(0);
+    if (title->GetObject().IsActive())
+      fade.Insert(0.1f, FadeTo(*title, 1, 1.1f).With(Ease::InCubic));
+  }
+  Skeleton* const skeleton = m_skeletonAnimation ? m_skeletonAnimation->GetSkeleton() : nullptr;
+  if (skeleton && skeleton->Play(0, "CC6", false)) {
+    skeleton->onComplete.Subscribe(this, &Panel_EnterGame::OnAnimationComplete);
+    return;
+  }
+  Log::Error("The splash has no animation \"CC6\"");
+  EnterGame();
+}
+
+void Panel_EnterGame::ApplyCopy()
+{
+  const std::string mode = SplashCopyTestConfig::GetCachedMode();
+  const std::string greeting = EarlyLocalization::GetText(EarlyLocalization::GetLoadingTextKey());
+  const auto show = [](const Maybe<Text>& title, const std::string& text, bool isShown) {
+    if (!title)
+      return;
+    title->SetText(text);
+    title->GetObject().SetActive(isShown);
+  };
+  show(m_ATitle, EarlyLocalization::GetText("Calm_Relax_Focus"), mode != "B");
+  show(m_BTitle, greeting, mode == "B");
+  show(m_CTitle, greeting, mode == "C");
+}
+
+void Panel_EnterGame::OnAnimationComplete(const int&, const std::string&)
+{
+  m_skeletonAnimation->GetSkeleton()->onComplete.Unsubscribe(this, &Panel_EnterGame::OnAnimationComplete);
+  NextFrame([this] { EnterGame(); });
+}
+
+void Panel_EnterGame::EnterGame()
+{
+  if (Scenes::Load("Game"))
+    GameManager::Instance();
+}
+
+void Panel_EnterGame::Release()
+{
+  GetObject().GetParent()->Destroy();
+}
+
+}  // namespace vessa

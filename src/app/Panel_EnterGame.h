@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/SkeletonGraphic.h"
+#include "engine/Text.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// The first picture of the game: its animation plays once, then the scene "Game" is loaded. The splash
+// outlives that, so that its picture can stay until the game is ready.
+class Panel_EnterGame : public Component {
+public:
+  static Panel_EnterGame* Instance() { return s_instance.Get(); }  // null: there is none, or no longer
+
+  void OnCreated() override;
+  void OnFirstFrame() override;
+  // What shows the game's start from now on takes over the picture.
+  SceneObject* GetPanel() const { return m_panel.Get(); }
+  SceneObject* GetEffect() const { return m_eft_Follow.Get(); }
+  void Release();
+
+private:
+  void ApplyCopy();
+  void OnAnimationComplete(const int& track, const std::string& animation);
+  void EnterGame();
+
+  static inline Ref<Panel_EnterGame> s_instance;
+
+  Ref<SceneObject> m_panel;
+  Ref<SkeletonGraphic> m_skeletonAnimation;
+  Maybe<SceneObject> m_eft_Follow;
+  Maybe<Text> m_ATitle, m_BTitle, m_CTitle;
+
+  REFLECT_FIELDS(Panel_EnterGame, m_panel, m_skeletonAnimation, m_eft_Follow, m_ATitle, m_BTitle, m_CTitle)
+};
+
+}  // namespace vessa

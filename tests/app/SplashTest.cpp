@@ -1,0 +1,64 @@
+#include <gtest/gtest.h>
+
+#include "app/EarlyLocalization.h"
+#include "app/Modules.h"
+#include "app/Panel_EnterGame.h"
+#include "engine/Application.h"
+#include "engine/Templates.h"
+#include "paint/PaintController.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+TEST(Splash, ItsPictureStaysUntilTheGalleryIsThere)
+{
+  Application app;
+  RegisterModules();
+  ASSERT_TRUE(app.Start("Splash"));
+  app.Step();
+  SceneObject* const flower = app.Find("panel/flower");
+  const auto place = flower->GetWorldCorners();
+  int frames = 0;
+  while (!app.Find("NewGalleryWindow") && ++frames < 600) {
+    ASSERT_TRUE(flower->IsActiveInTree());
+    EXPECT_EQ(flower->GetWorldCorners(), place);
+    app.Step();
+  }
+  EXPECT_GT(frames, 1.3f * 60);
+  EXPECT_LT(frames, 2.5f * 60);
+  app.Step();
+  app.Step();
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown("NewGalleryWindow"));
+  EXPECT_FALSE(UIManager::Instance()->GetWindow("Panel_PreLoading"));
+  EXPECT_EQ(Panel_EnterGame::Instance(), nullptr);
+  EXPECT_TRUE(PaintController::Instance());
+}
+
+TEST(Splash, WithoutItsAnimationTheGameStartsAtOnce)
+{
+  Application app;
+  RegisterModules();
+  Templates::SetText("scenes/Splash", R"(<object name="Splash"><object name="EnterGame">
+    <object name="panel"><SkeletonGraphic data="hint"/></object>
+    <object name="logic"><Panel_EnterGame panel="panel" skeletonAnimation="panel"/></object>
+  </object></object>)");
+  ASSERT_TRUE(app.Start("Splash"));
+  EXPECT_TRUE(app.StepUntil([&] { return app.Find("NewGalleryWindow") != nullptr; }, 1));
+}
+
+TEST(Splash, GreetsByTheTimeOfTheDay)
+{
+  Application app;
+  using namespace EarlyLocalization;
+  const std::pair<int, const char*> hours[] = {
+      {7, "midnight"},   {8, "moring"},     {11, "moring"},  {12, "noon"},    {14, "noon"},
+      {15, "afternoon"}, {17, "afternoon"}, {18, "evening"}, {21, "evening"}, {22, "midnight"}};
+  for (const auto& [hour, name] : hours) {
+    const std::string key = GetLoadingTextKey(hour);
+    EXPECT_EQ(key, "loading_text_" + std::string(name) + "_1") << hour;
+    EXPECT_NE(GetText(key, SystemLanguage::English), key);
+    EXPECT_NE(GetText(key, SystemLanguage::Japanese), GetText(key, SystemLanguage::English));
+    EXPECT_EQ(GetText(key, SystemLanguage::Thai), GetText(key, SystemLanguage::English));
+  }
+  EXPECT_EQ(GetText("unknown", SystemLanguage::English), "unknown");
+}
