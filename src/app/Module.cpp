@@ -1,7 +1,14 @@
+#include "app/ChangeIconCenter.h"
+#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/GameHelper.h"
 #include "app/GameManager.h"
+#include "app/MainListener.h"
+#include "app/NotificationSysSettingStatusManager.h"
+#include "app/Panel_Comment.h"
 #include "app/Panel_EnterGame.h"
+#include "app/Panel_NotificationSettingTip.h"
 #include "app/Panel_PreLoading.h"
+#include "app/Panel_VersionUpdate.h"
 #include "app/UILogicController.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
@@ -16,10 +23,21 @@ void RegisterApp()
   StartUp::Fill(StartUpStep::CheckActiveDay,
                 [] { GameManager::CheckActiveDay(TimeManager::Instance()->GetTime()); });
   StartUp::Fill(StartUpStep::ClearTempCacheFile, &GameHelper::ClearTempCacheFile);
+  StartUp::Fill<ChangeIconCenter>(StartUpStep::ChangeIconCenter);
+  StartUp::Fill<MainListener>(StartUpStep::MainListener);
+  StartUp::Fill<CheckToShowPopWindowCtrl>(StartUpStep::CheckToShowPopWindowCtrl);
+  StartUp::Fill<NotificationSysSettingStatusManager>(StartUpStep::NotificationSysSettingStatusManager);
   StartUp::Fill<UILogicController>(StartUpStep::UILogicController);
   Templates::Register<Panel_EnterGame>();
+  UIManager::RegisterWindow<Panel_Comment>();
+  UIManager::RegisterWindow<Panel_NotificationSettingTip>();
   UIManager::RegisterWindow<Panel_PreLoading>();
+  UIManager::RegisterWindow<Panel_VersionUpdate>();
   ScreenOpeners::CheckActiveDay.Fill(&GameManager::CheckActiveDay);
+  ScreenOpeners::ApplyIconChange.Fill([] {
+    const ChangeIconCenter* const icon = ChangeIconCenter::Instance();
+    return icon && icon->ChangeIcon();
+  });
 }
 
 }  // namespace vessa

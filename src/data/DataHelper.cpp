@@ -332,6 +332,12 @@ void DataHelper::RemoveDislikePicture(const Names& picNames)
 
 // Settings and time
 
+bool DataHelper::IsNeedUpdateApp()
+{
+  const PlayerDataProxy* const player = PlayerDataProxy::Get();
+  return player && player->IsNeedUpdateApp();
+}
+
 bool DataHelper::IsDarkMode()
 {
   SDKManager* const sdk = SDKManager::Instance();

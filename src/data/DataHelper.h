@@ -77,6 +77,7 @@ void RemoveDislikePicture(const Names& picNames);
 
 // Settings and time
 
+bool IsNeedUpdateApp();
 bool IsDarkMode();  // whether player and device want the dark skin now
 // Of the game clock.
 DateTime GetDate();  // today, in the device's time zone

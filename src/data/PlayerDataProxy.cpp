@@ -2,15 +2,18 @@
 
 #include <algorithm>
 
+#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
+#include "engine/Log.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintRuntimeData.h"
 #include "paint/PicData.h"
+#include "sdk/GameVersion.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
@@ -224,6 +227,15 @@ std::vector<std::string> PlayerDataProxy::GetRecentPicDatas(RecentPicDataType ty
       names.push_back(info.pic);
   }
   return names;
+}
+
+bool PlayerDataProxy::IsNeedUpdateApp() const
+{
+  const std::string target = ServerConfigHelper::GetConfig("update_version").value_or("");
+  Log::Info("IsNeedUpdateApp 当前版本号:" + m_data.appVersion);
+  Log::Info("IsNeedUpdateApp 目标版本号:" + target);
+  return !m_data.appVersion.empty() && !target.empty() &&
+         GameVersion::CompareVersion(m_data.appVersion, target) == VersionCompareResult::Bigger;
 }
 
 }  // namespace vessa

@@ -37,6 +37,8 @@ public:
   void RemoveDislikePicture(const std::vector<std::string>& picNames);
   void AddTotalPaintTime(float seconds);
 
+  bool IsNeedUpdateApp() const;  // whether the server asks for a newer version
+
 protected:
   bool DoPatch(int oldVersion, int newVersion) override;
 

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+
+#include "framework/Singleton.h"
+
+namespace vessa {
+
+struct DataInitFinishArgs;
+struct FinishLoadGroupConfigArgs;
+struct NotificationSysSettingStatusChangeArgs;
+
+// Decides which pop-ups the player gets, and when: at a few fixed moments each rule looks at what the player
+// has done so far, and puts its window into the queue of the main screen. A rule whose window the game
+// doesn't have yet does nothing, and remembers nothing.
+class CheckToShowPopWindowCtrl : public Singleton<CheckToShowPopWindowCtrl> {
+public:
+  // The moments
+  void CheckPopViewWhenGameMainInit();
+  void CheckPopViewWhenFinishPainting();
+
+  // All queues rest while anybody pauses them, such as a flight across the screen. The hold form ends with
+  // its owner.
+  void TryToPause(bool flag);
+  void SetMainActive(bool flag);  // counted too; an activity that covers the main window switches it off
+  class Pause {
+  public:
+    Pause() { Instance()->TryToPause(true); }
+    ~Pause()
+    {
+      if (CheckToShowPopWindowCtrl* const rules = Instance())
+        rules->TryToPause(false);
+    }
+    Pause(const Pause&) = delete;
+  };
+
+  void SetFacebookEventId(const std::string& eventId) { m_facebookEventId = eventId; }
+  void OpenInnerLink(const std::string& link);
+
+  // The rules
+  bool CheckToShowNewVersionWindow();
+  void CheckToShowApplyNotificationTip();
+  void CheckIsShowCommentWindow();
+
+private:
+  enum class PushTipType : std::int32_t { none, finishPicCount, launchCount, activityDay };
+
+  void OnInit() override;
+  void OnAfterFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args);
+  void OnNotificationSysSettingStatusChanged(const NotificationSysSettingStatusChangeArgs& args);
+  static PushTipType GetPushTipType();
+
+  int m_pauseCount = 0;
+  int m_main_activeCount = 0;
+  std::string m_facebookEventId;
+  bool m_shownNotificationTipThisSession = false;
+};
+
+}  // namespace vessa

@@ -1,0 +1,70 @@
+#include "app/MainListener.h"
+
+#include "app/CheckToShowPopWindowCtrl.h"
+#include "data/GlobalData.h"
+#include "engine/Application.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "framework/events/Common.h"
+#include "framework/events/UIBridge.h"
+#include "sdk/SDKManager.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+void MainListener::OnInit()
+{
+  SDKManager& sdk = *SDKManager::Instance();
+  sdk.onRecieveMsgFromFb.Subscribe(this, &MainListener::OnReceiveEvent);
+  sdk.onTurnFromFirebaseNotication.Subscribe(this, &MainListener::OnTurnFromNotification);
+  UIBridge::onEnterGameView.Subscribe(this, &MainListener::OnEnterGameView);
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &MainListener::OnDataInitFinish);
+  UIManager::Instance()->TopWindowChanged.Subscribe(this, &MainListener::OnTopWindowChanged);
+}
+
+void MainListener::OnDataInitFinish(const DataInitFinishArgs&)
+{
+  GlobalData::OfThisRun().dataInitFinished = true;
+  const Vec2 screen = Application::GetScreenSize(), canvas = UIManager::Instance()->GetCanvasActiveSize();
+  Log::Info(Format("Screen: {0} {1}, Canvas {2} {3}", screen.x, screen.y, canvas.x, canvas.y));
+}
+
+void MainListener::ShowActivityRewardWindow(const std::string& activityId, const std::string& activityType)
+{
+  OnReceiveEvent({.EventID = activityId, .EventType = activityType});
+}
+
+void MainListener::OnReceiveEvent(const SDKFbReturnMsg& message)
+{
+  const std::string& id = message.EventID;
+  Log::Info((m_isEnterMainWindow ? "收到Fb活动, eventId = " : "收到Fb活动,UI未加载完，缓存 eventId = ") + id);
+  if (!m_isEnterMainWindow)
+    m_eventId = id;
+  else if (!id.empty())
+    CheckToShowPopWindowCtrl::Instance()->SetFacebookEventId(id);
+}
+
+void MainListener::OnTurnFromNotification(const SDKFirebaseNotificationMsg& message)
+{
+  Log::Info("__OnTurnFromFirebaseNotication");
+  if (!m_isEnterMainWindow)
+    m_jumpString = message.jumpUrl;
+  else if (!message.jumpUrl.empty())
+    CheckToShowPopWindowCtrl::Instance()->OpenInnerLink(message.jumpUrl);
+}
+
+void MainListener::OnEnterGameView(const EnterGameViewArgs&)
+{
+  m_isEnterMainWindow = true;
+  if (const std::string id = std::exchange(m_eventId, ""); !id.empty())
+    CheckToShowPopWindowCtrl::Instance()->SetFacebookEventId(id);
+  if (const std::string link = std::exchange(m_jumpString, ""); !link.empty())
+    CheckToShowPopWindowCtrl::Instance()->OpenInnerLink(link);
+}
+
+void MainListener::OnTopWindowChanged()
+{
+  UIBridge::onTopWindowChanged.Raise();
+}
+
+}  // namespace vessa

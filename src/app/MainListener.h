@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "framework/Singleton.h"
+#include "sdk/SDKRecords.h"
+
+namespace vessa {
+
+struct DataInitFinishArgs;
+struct EnterGameViewArgs;
+
+// Takes what opened the game from outside, a reward or a link, and hands it on once the main window is there.
+class MainListener : public Singleton<MainListener> {
+public:
+  void ShowActivityRewardWindow(const std::string& activityId, const std::string& activityType);
+
+private:
+  void OnInit() override;
+  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnReceiveEvent(const SDKFbReturnMsg& message);
+  void OnTurnFromNotification(const SDKFirebaseNotificationMsg& message);
+  void OnEnterGameView(const EnterGameViewArgs& args);
+  void OnTopWindowChanged();
+
+  bool m_isEnterMainWindow = false;
+  std::string m_eventId;  // what came before it; empty: nothing
+  std::string m_jumpString;
+};
+
+}  // namespace vessa

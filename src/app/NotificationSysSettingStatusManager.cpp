@@ -1,0 +1,53 @@
+#include "app/NotificationSysSettingStatusManager.h"
+
+#include "analytics/LaunchEvents.h"
+#include "config/ServerConfigHelper.h"
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "framework/GameSystem.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+void NotificationSysSettingStatusManager::OnInit()
+{
+  GameResponse::Common::onDataInitFinish.Subscribe(this,
+                                                   &NotificationSysSettingStatusManager::OnDataInitFinish);
+  GameSystem::onApplicationPauseCallbackEngine.Subscribe(this, &NotificationSysSettingStatusManager::OnPause);
+}
+
+bool NotificationSysSettingStatusManager::CanShowNotificationUI() const
+{
+  return ServerConfigHelper::CanNotificationPopup() && !m_allowNotification;
+}
+
+void NotificationSysSettingStatusManager::OnDataInitFinish(const DataInitFinishArgs&)
+{
+  m_isDataInitFinish = true;
+  Refresh();
+}
+
+void NotificationSysSettingStatusManager::OnPause(const bool& pause)
+{
+  if (pause || Clock::RealTime() - m_lastPauseTime <= 0.2)
+    return;
+  m_lastPauseTime = Clock::RealTime();
+  Refresh();
+}
+
+void NotificationSysSettingStatusManager::Refresh()
+{
+  if (!m_isDataInitFinish)
+    return;
+  SDKManager::Instance()->CheckIsAllowNotification([this](const bool& isAllow) {
+    Log::Info("<--NotificationSysSetting-->  收到推送开关状态 isAllow:" +
+              std::string(isAllow ? "True" : "False"));
+    m_allowNotification = isAllow;
+    GameResponse::Data::onNotificationSysSettingStatusChanged.Raise({});
+    StatisticsHelper::SendProperty_PushState(isAllow ? "on" : "off");
+  });
+}
+
+}  // namespace vessa

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "framework/Singleton.h"
+
+namespace vessa {
+
+struct DataInitFinishArgs;
+
+// Whether the phone shows the game's notifications. The player can change that outside of the game, so it
+// is asked again after each return.
+class NotificationSysSettingStatusManager : public Singleton<NotificationSysSettingStatusManager> {
+public:
+  bool AllowNotification() const { return m_allowNotification; }
+  bool CanShowNotificationUI() const;
+  bool CanShowNotificationPopView() const { return !m_allowNotification; }
+
+private:
+  void OnInit() override;
+  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnPause(const bool& pause);
+  void Refresh();
+
+  bool m_allowNotification = true;
+  bool m_isDataInitFinish = false;
+  double m_lastPauseTime = 0;
+};
+
+}  // namespace vessa

@@ -1,0 +1,120 @@
+#include "app/Panel_Comment.h"
+
+#include "analytics/DialogEvents.h"
+#include "app/GameHelper.h"
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "net/NetDataHelper.h"
+#include "ui/UITweenHelper.h"
+
+namespace vessa {
+
+using StatisticsHelper::Action_Dlg_Rate;
+
+static constexpr char dayFormat[] = "yyyy-MM-dd";
+
+DateTime Panel_Comment::GetDayWhenShownCommentWindow()
+{
+  DateTime day(1970, 1, 1);
+  DateTime::Parse(GamePrefs::GetString(GamePrefsKey::DayWhenShownCommentWindow), dayFormat, day);
+  return day;
+}
+
+int Panel_Comment::GetFinishPicCountLastCheck()
+{
+  return GamePrefs::GetInt(GamePrefsKey::FinishPicCountWhenLastCheckShownCommentWindow);
+}
+
+bool Panel_Comment::CanShowCommentView()
+{
+  if (!NetDataHelper::IsShowComment() || GamePrefs::GetInt(GamePrefsKey::CommentStarCount) > 0 ||
+      GamePrefs::GetBool(GamePrefsKey::IsShownCommentWindow))
+    return false;
+  const int wanted = ServerConfigHelper::CommentDisplayCount(), finished = DataHelper::GetAllFinishPicCount();
+  if (wanted < 1 || finished - GetFinishPicCountLastCheck() < wanted)
+    return false;
+  GamePrefs::SetInt(GamePrefsKey::FinishPicCountWhenLastCheckShownCommentWindow, finished);
+  return DataHelper::GetDate() != GetDayWhenShownCommentWindow().Date();
+}
+
+void Panel_Comment::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Popup;
+  property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.6f;
+}
+
+void Panel_Comment::OnInit()
+{
+  for (const auto& star : m_starGroup->GetChildren())
+    m_starItems.push_back(star->Get<Image>());
+}
+
+void Panel_Comment::OnBeforeShow(UIWindowContextData*)
+{
+  SetStarCount(0);
+  GamePrefs::SetString(GamePrefsKey::DayWhenShownCommentWindow, DataHelper::GetDate().ToString(dayFormat));
+  StatisticsHelper::Send_Dlg_Rate(Action_Dlg_Rate::show);
+}
+
+void Panel_Comment::SetStarCount(int count)
+{
+  m_starCount = count;
+  for (int i = 0; i < int(m_starItems.size()); ++i)
+    m_starItems[i]->SetStyleColor(i < count ? "accent" : "line");
+  const bool isAll = count == int(m_starItems.size());
+  m_tip3->SetActive(count == 0);
+  m_rateBtn->SetActive(count > 0);
+  m_tip1->SetText(count == 0 ? "Enjoying Pellora Vessa" : isAll ? "Thank You" : "Your Opinion Matters");
+  m_tip2->SetText(count == 0 ? "How would you rate us"
+                  : isAll    ? "Hou about a rating on Google Play"
+                             : "Leave us a review to let us know");
+}
+
+void Panel_Comment::OnClickButton(SceneObject& button)
+{
+  if (&button == m_rateBtn.Get())
+    return Rate();
+  if (&button == m_closeBtn.Get())
+    return CloseForGood();
+  if (&button == m_tip3.Get()) {
+    StatisticsHelper::Send_Dlg_Rate(Action_Dlg_Rate::next_time);
+    return Hide();
+  }
+  for (int i = 0; i < int(m_starItems.size()); ++i) {
+    if (&button == &m_starItems[i]->GetObject())
+      SetStarCount(i + 1);
+  }
+}
+
+void Panel_Comment::Rate()
+{
+  StatisticsHelper::Send_Dlg_Rate(Action_Dlg_Rate::confirm, m_starCount);
+  GamePrefs::SetInt(GamePrefsKey::CommentStarCount, m_starCount);
+  GamePrefs::SetBool(GamePrefsKey::IsShownCommentWindow, true);
+  Hide();
+  if (m_starCount < int(m_starItems.size()))
+    GameHelper::GotoEmail_ContactUs();
+  else
+    GameHelper::GotoComment();
+}
+
+void Panel_Comment::CloseForGood()
+{
+  StatisticsHelper::Send_Dlg_Rate(Action_Dlg_Rate::close);
+  GamePrefs::SetBool(GamePrefsKey::IsShownCommentWindow, true);
+  Hide();
+}
+
+void Panel_Comment::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::CanvasAlphaOpen(&GetObject(), std::move(onComplete));
+}
+
+void Panel_Comment::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::CanvasAlphaClose(&GetObject(), std::move(onComplete));
+}
+
+}  // namespace vessa

@@ -1,0 +1,79 @@
+#include "app/Panel_NotificationSettingTip.h"
+
+#include "app/NotificationSysSettingStatusManager.h"
+#include "sdk/SDKManager.h"
+#include "ui/UIManager.h"
+#include "ui/UITweenHelper.h"
+
+namespace vessa {
+
+using Action = StatisticsHelper::Action_Dlg_Notification_Guide;
+
+BaseWindow* Panel_NotificationSettingTip::ShowView(Source source, std::function<void()> onHide)
+{
+  const auto context = std::make_shared<UIWindowContextData>("data", source);
+  if (onHide)
+    context->AddAction("onHide", std::move(onHide));
+  return UIManager::Instance()->ShowWindow<Panel_NotificationSettingTip>(context);
+}
+
+void Panel_NotificationSettingTip::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Popup;
+  property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.6f;
+}
+
+void Panel_NotificationSettingTip::OnBeforeShow(UIWindowContextData* showData)
+{
+  const Source* const source = showData ? showData->GetData<Source>() : nullptr;
+  m_source = source ? *source : Source::auto_;
+  m_onHideHandle = showData ? showData->GetAction("onHide") : nullptr;
+}
+
+void Panel_NotificationSettingTip::OnShow(UIWindowContextData*)
+{
+  StatisticsHelper::Send_Dlg_Notification_Guide(Action::show, m_source);
+}
+
+void Panel_NotificationSettingTip::OnClickButton(SceneObject& button)
+{
+  if (&button == m_closeBtn.Get())
+    Cancel();
+  else if (&button == m_setNowBtn.Get())
+    SetNow();
+}
+
+void Panel_NotificationSettingTip::Cancel()
+{
+  if (IsLock())
+    return;
+  StatisticsHelper::Send_Dlg_Notification_Guide(Action::cancel, m_source);
+  Hide();
+}
+
+void Panel_NotificationSettingTip::SetNow()
+{
+  StatisticsHelper::Send_Dlg_Notification_Guide(Action::click_go_to_settings, m_source);
+  if (!NotificationSysSettingStatusManager::Instance()->AllowNotification())
+    SDKManager::Instance()->GoToSystemSetting(GoToSystemSettingType::ProjectSetting);
+  Hide();
+}
+
+void Panel_NotificationSettingTip::OnAfterHide(UIWindowContextData*)
+{
+  if (const auto onHide = std::exchange(m_onHideHandle, nullptr))
+    onHide();
+}
+
+void Panel_NotificationSettingTip::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::CanvasAlphaOpen(m_content.Get(), std::move(onComplete));
+}
+
+void Panel_NotificationSettingTip::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::CanvasAlphaClose(m_content.Get(), std::move(onComplete));
+}
+
+}  // namespace vessa

@@ -1,0 +1,120 @@
+#include "app/PopUITaskMananger.h"
+
+#include <algorithm>
+
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+void PopUITaskMananger::OnInit()
+{
+  for (std::size_t scene = 0; scene < m_scenes.size(); ++scene)
+    Run(UpdateRoutine(this, PopWindowScene(scene)));
+}
+
+// Queuing
+
+void PopUITaskMananger::AddWindow(PopWindowScene scene, std::string_view className, ShowView showViewHandle,
+                                  int priority)
+{
+  if (showViewHandle)
+    AddToList(scene, {priority, std::string(className), std::move(showViewHandle), {}});
+}
+
+void PopUITaskMananger::AddWindow(PopWindowScene scene, std::string_view className, int priority)
+{
+  AddWindow(
+      scene, className, [name = std::string(className)] { return UIManager::Instance()->ShowWindow(name); },
+      priority);
+}
+
+void PopUITaskMananger::AddAction(PopWindowScene scene, Action actionHandle, int priority)
+{
+  if (actionHandle)
+    AddToList(scene, {priority, {}, {}, std::move(actionHandle)});
+}
+
+void PopUITaskMananger::AddToList(PopWindowScene scene, UITaskData task)
+{
+  std::vector<UITaskData>& list = GetScene(scene).list;
+  const auto isLess = [&](const UITaskData& waiting) { return waiting.priority < task.priority; };
+  const auto place = task.priority == 0 ? list.end() : std::ranges::find_if(list, isLess);
+  list.insert(place, std::move(task));
+}
+
+// Questions
+
+bool PopUITaskMananger::IsExistWindow(PopWindowScene scene, std::string_view className) const
+{
+  const auto isMeant = [&](const UITaskData& task) { return task.winType == className; };
+  return std::ranges::any_of(GetScene(scene).list, isMeant);
+}
+
+bool PopUITaskMananger::IsExistWindow(std::string_view className) const
+{
+  for (std::size_t scene = 0; scene < m_scenes.size(); ++scene) {
+    if (IsExistWindow(PopWindowScene(scene), className))
+      return true;
+  }
+  return false;
+}
+
+void PopUITaskMananger::RemoveWindow(PopWindowScene scene, std::string_view className)
+{
+  std::vector<UITaskData>& list = GetScene(scene).list;
+  const auto last = std::find_if(list.rbegin(), list.rend(),
+                                 [&](const UITaskData& task) { return task.winType == className; });
+  if (last != list.rend())
+    list.erase(std::prev(last.base()));
+}
+
+bool PopUITaskMananger::GetActiveScene(PopWindowScene& scene) const
+{
+  for (const auto candidate : {PopWindowScene::Main, PopWindowScene::Paint, PopWindowScene::Feature}) {
+    scene = candidate;
+    if (GetScene(candidate).active)
+      return true;
+  }
+  scene = PopWindowScene::Main;
+  return false;
+}
+
+PopWindowScene PopUITaskMananger::GetActiveScene() const
+{
+  std::size_t last = m_scenes.size() - 1;
+  while (last > 0 && !m_scenes[last].active)
+    --last;
+  return PopWindowScene(last);
+}
+
+// Showing
+
+Routine PopUITaskMananger::UpdateRoutine(PopUITaskMananger* self, PopWindowScene scene)
+{
+  for (;;) {
+    ScenceTask& waiting = self->GetScene(scene);
+    if (self->m_isPause || !waiting.active || waiting.list.empty()) {
+      co_yield Frames{1};
+      continue;
+    }
+    const Routine task = ProcessTask(std::move(waiting.list.front()));
+    waiting.list.erase(waiting.list.begin());
+    co_yield task;
+  }
+}
+
+Routine PopUITaskMananger::ProcessTask(UITaskData task)
+{
+  if (task.actionHandle) {
+    const auto isDone = std::make_shared<bool>(false);
+    task.actionHandle([isDone] { *isDone = true; });
+    co_yield Frames{1};
+    co_yield Until{[&isDone] { return *isDone; }};
+    co_return;
+  }
+  const Ref<BaseWindow> window(task.showViewHandle());
+  co_yield Frames{1};
+  co_yield Until{[&window] { return !window || !window->IsShown(); }};
+}
+
+}  // namespace vessa

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <array>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Reflect.h"
+#include "framework/SceneSingleton.h"
+
+namespace vessa {
+
+class BaseWindow;
+
+// The screens that pop-ups can wait for.
+enum class PopWindowScene : std::int32_t { Main, Paint, Finish, Feature };
+REFLECT_ENUM(PopWindowScene, Main, Paint, Finish, Feature)
+
+// Many features want to show a window at the same moment. Here they queue up: each screen shows its own one
+// after the other, the most urgent first, only while it is active and nothing pauses the queues. What has
+// begun is never interrupted.
+class PopUITaskMananger : public SceneSingleton<PopUITaskMananger> {
+public:
+  using ShowView = std::function<BaseWindow*()>;  // null: it has decided otherwise
+  using Action = std::function<void(std::function<void()> done)>;
+
+  // T is the window's class. Those with priority 0 come last.
+  template <class T>
+  void AddWindow(PopWindowScene scene, ShowView showViewHandle, int priority = 0)
+  {
+    AddWindow(scene, T::className, std::move(showViewHandle), priority);
+  }
+  void AddWindow(PopWindowScene scene, std::string_view className, ShowView showViewHandle, int priority = 0);
+  void AddWindow(PopWindowScene scene, std::string_view className, int priority = 0);  // just shows it
+  void AddAction(PopWindowScene scene, Action actionHandle, int priority = 0);
+
+  bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }  // or an action
+  bool IsExistWindow(std::string_view className) const;
+  bool IsExistWindow(PopWindowScene scene, std::string_view className) const;
+  void RemoveWindow(PopWindowScene scene, std::string_view className);  // the one that would come last
+
+  void SetActive(PopWindowScene scene, bool active) { GetScene(scene).active = active; }
+  void SetPause(bool isPause) { m_isPause = isPause; }
+  bool GetIsPause() const { return m_isPause; }
+  // The first active one of Main, Paint and Feature; false, with Main: there is none.
+  bool GetActiveScene(PopWindowScene& scene) const;
+  PopWindowScene GetActiveScene() const;  // the last active one of all four
+
+private:
+  struct UITaskData {
+    int priority = 0;
+    std::string winType;  // empty: an action
+    ShowView showViewHandle;
+    Action actionHandle;
+  };
+  struct ScenceTask {
+    std::vector<UITaskData> list;
+    bool active = false;
+  };
+
+  void OnInit() override;
+  void AddToList(PopWindowScene scene, UITaskData task);
+  ScenceTask& GetScene(PopWindowScene scene) { return m_scenes.at(std::size_t(scene)); }
+  const ScenceTask& GetScene(PopWindowScene scene) const { return m_scenes.at(std::size_t(scene)); }
+  static Routine UpdateRoutine(PopUITaskMananger* self, PopWindowScene scene);
+  static Routine ProcessTask(UITaskData task);
+
+  std::array<ScenceTask, 4> m_scenes;
+  bool m_isPause = false;
+
+  REFLECT_FIELDS(PopUITaskMananger)
+};
+
+}  // namespace vessa

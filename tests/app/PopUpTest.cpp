@@ -1,0 +1,135 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "app/CheckToShowPopWindowCtrl.h"
+#include "app/Modules.h"
+#include "app/Panel_Comment.h"
+#include "app/PopUITaskMananger.h"
+#include "engine/Application.h"
+#include "engine/kit/PictureSheet.h"
+#include "ui/UIManager.h"
+#include "ui/UISkinManager.h"
+
+using namespace vessa;
+
+namespace {
+
+struct PopUpTest : testing::Test {
+  explicit PopUpTest(Drawing drawing = Drawing::None) : app({.drawing = drawing})
+  {
+    RegisterModules();
+    EXPECT_TRUE(app.Start("Game"));
+    UIManager::Instance();
+  }
+  PopUITaskMananger& Queues() { return *PopUITaskMananger::Instance(); }
+  void Add(const std::string& name, int priority, PopWindowScene scene = PopWindowScene::Main)
+  {
+    Queues().AddAction(
+        scene,
+        [this, name](std::function<void()> done) {
+          order += name;
+          done();
+        },
+        priority);
+  }
+  void PassFrames(int count)
+  {
+    for (int i = 0; i < count; ++i)
+      app.Step();
+  }
+
+  Application app;
+  std::string order;
+};
+
+struct DrawnPopUpTest : PopUpTest {
+  DrawnPopUpTest() : PopUpTest(Drawing::Headless) {}
+};
+
+}  // namespace
+
+TEST_F(PopUpTest, ComeByPriorityWhileTheirScreenIsAtRest)
+{
+  const std::pair<const char*, int> requests[] = {{"A", 0}, {"B", 50}, {"C", 0}, {"D", 100}, {"E", 50}};
+  for (const auto& [name, priority] : requests)
+    Add(name, priority);
+  PassFrames(5);
+  EXPECT_EQ(order, "");
+  CheckToShowPopWindowCtrl& rules = *CheckToShowPopWindowCtrl::Instance();
+  {
+    const CheckToShowPopWindowCtrl::Pause flight;
+    rules.TryToPause(true);
+    rules.SetMainActive(true);
+    rules.TryToPause(false);
+    PassFrames(5);
+    EXPECT_EQ(order, "") << "one pause is left";
+  }
+  PassFrames(20);
+  EXPECT_EQ(order, "DBEAC");
+}
+
+TEST_F(PopUpTest, OneWindowWaitsForTheOther)
+{
+  const std::string first = "Panel_Comment", second = "Panel_VersionUpdate";
+  Queues().SetActive(PopWindowScene::Main, true);
+  Queues().AddWindow(PopWindowScene::Main, first);
+  Queues().AddWindow(PopWindowScene::Main, second);
+  Queues().AddWindow(PopWindowScene::Main, second);
+  Queues().RemoveWindow(PopWindowScene::Main, second);
+  EXPECT_TRUE(Queues().IsExistWindow(second));
+  PassFrames(60);
+  const UIManager& windows = *UIManager::Instance();
+  EXPECT_TRUE(windows.IsWindowShown(first));
+  Queues().SetActive(PopWindowScene::Main, false);
+  UIManager::Instance()->HideWindow(first);
+  PassFrames(60);
+  EXPECT_FALSE(windows.IsWindowShown(second));
+  Queues().SetActive(PopWindowScene::Main, true);
+  PassFrames(60);
+  EXPECT_TRUE(windows.IsWindowShown(second));
+  UIManager::Instance()->DestroyWindow(second);
+  Add("next", 0);
+  PassFrames(5);
+  EXPECT_EQ(order, "next");
+}
+
+TEST_F(PopUpTest, TheActiveScreenIsToldInTwoWays)
+{
+  PopWindowScene scene{};
+  Queues().SetActive(PopWindowScene::Main, true);
+  Queues().SetActive(PopWindowScene::Paint, true);
+  EXPECT_EQ(Queues().GetActiveScene(), PopWindowScene::Paint);
+  EXPECT_TRUE(Queues().GetActiveScene(scene));
+  EXPECT_EQ(scene, PopWindowScene::Main);
+  Queues().SetActive(PopWindowScene::Main, false);
+  Queues().SetActive(PopWindowScene::Paint, false);
+  Queues().SetActive(PopWindowScene::Finish, true);
+  EXPECT_EQ(Queues().GetActiveScene(), PopWindowScene::Finish);
+  EXPECT_FALSE(Queues().GetActiveScene(scene));
+  EXPECT_EQ(scene, PopWindowScene::Main);
+}
+
+// To look at: VESSA_SHEETS names a folder.
+TEST_F(DrawnPopUpTest, DialogsInLightAndDark)
+{
+  const char* const folder = std::getenv("VESSA_SHEETS");
+  if (!folder)
+    GTEST_SKIP();
+  PictureSheet sheet(6, 360);
+  UISkinManager::Instance();
+  for (const bool dark : {false, true}) {
+    UISkinManager::Instance()->TryChangeSkin(dark);
+    for (const char* window : {"Panel_Comment", "Panel_VersionUpdate", "Panel_NotificationSettingTip"}) {
+      UIManager::Instance()->ShowWindow(window);
+      PassFrames(30);
+      if (window == std::string("Panel_Comment"))
+        app.Tap("star4");
+      app.Step();
+      sheet.Add(app.Screenshot(), window);
+      UIManager::Instance()->HideWindow(window, false);
+      PassFrames(2);
+    }
+  }
+  EXPECT_TRUE(sheet.Save(std::string(folder) + "/dialogs.png"));
+}
