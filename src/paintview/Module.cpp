@@ -6,6 +6,8 @@
 #include "paintview/PaintEffect.h"
 #include "paintview/PaintHighlightTexSetting.h"
 #include "paintview/PaintHint.h"
+#include "paintview/PaintViewCommonTip.h"
+#include "paintview/PaintView_TopRightLayout.h"
 #include "paintview/Panel_PaintView.h"
 #include "ui/UIManager.h"
 
@@ -22,6 +24,8 @@ void RegisterPaintView()
   Templates::Register<PaintEffect>();
   Templates::Register<PaintHighlightTexSetting>();
   Templates::Register<PaintHint>();
+  Templates::Register<PaintViewCommonTip>();
+  Templates::Register<PaintView_TopRightLayout>();
   UIManager::RegisterWindow<Panel_PaintView>();
 }
 

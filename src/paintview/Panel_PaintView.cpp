@@ -2,12 +2,39 @@
 
 #include <algorithm>
 
-#include "engine/Canvas.h"
-#include "framework/events/Paint.h"
+#include "analytics/PictureEvents.h"
+#include "app/GameHelper.h"
+#include "analytics/StatisticsHelper.h"
+#include "data/DataHelper.h"
+#include "engine/Clock.h"
+#include "engine/Motion.h"
 #include "paint/PaintController.h"
 #include "ui/GameSoundHelp.h"
+#include "ui/Panel_CommonTipView.h"
+#include "ui/UIConst.h"
 
 namespace vessa {
+
+static Ref<Panel_PaintView> s_shown;
+
+PaintViewHost* PaintViewHost::Instance()
+{
+  return s_shown.Get();
+}
+
+template <class Function>
+void Panel_PaintView::ForEachEvent(Function function)
+{
+  namespace Paint = GameResponse::Paint;
+  function(Paint::onPaintRoom, &Panel_PaintView::OnPaintRoom);
+  function(Paint::onPaintRoomHitFailed, &Panel_PaintView::OnPaintRoomHitFailed);
+  function(Paint::onFinishRoomGroup, &Panel_PaintView::OnFinishRoomGroup);
+  function(Paint::onFinishAllPaint, &Panel_PaintView::OnFinishAllPaint);
+  function(Paint::onRoomLongPress, &Panel_PaintView::OnRoomLongPress);
+  function(Paint::onHighlightRoomGroupChanged, &Panel_PaintView::OnHighlightChanged);
+  function(Paint::onNeedShowOrHideResetViewButton, &Panel_PaintView::OnResetButton);
+  function(UIBridge::onFinishNewUserGuide, &Panel_PaintView::OnFinishNewUserGuide);
+}
 
 void Panel_PaintView::OnInitProperty(UIWindowProperty& property)
 {
@@ -16,47 +43,148 @@ void Panel_PaintView::OnInitProperty(UIWindowProperty& property)
 
 void Panel_PaintView::OnInitEnd()
 {
-  Subscribe(GameResponse::Paint::onPaintRoom, &Panel_PaintView::OnPaintRoom);
-  Subscribe(GameResponse::Paint::onFinishRoomGroup, &Panel_PaintView::OnFinishRoomGroup);
-  Subscribe(GameResponse::Paint::onFinishAllPaint, &Panel_PaintView::OnFinishAllPaint);
-  Subscribe(GameResponse::Paint::onNeedShowOrHideResetViewButton, &Panel_PaintView::OnResetButton);
+  Subscribe(m_blockPanel->onSelItem, &Panel_PaintView::OnSelItem);
+  m_commonTip->Init();
 }
 
-void Panel_PaintView::OnBeforeShow(UIWindowContextData*)
+// Measures
+
+float Panel_PaintView::GetBlockPanelBottomDistance() const
 {
-  m_isLeaving = false;
-  m_btn_reset->GetObject().SetActive(false);
-  const PaintController* const controller = PaintController::Instance();
-  const auto data = controller ? controller->GetCurrentRuntimeData() : nullptr;
-  if (!data)
-    return Hide();
-  std::vector<RuntimeRoomGroupPtr> groups = data->GetRemainGroups();
-  groups.insert(groups.end(), data->GetFinishedGroups().begin(), data->GetFinishedGroups().end());
-  std::ranges::sort(groups, {}, &RuntimeRoomGroup::groupID);
-  m_blockPanel->InitData(groups);
-  ShowProgress(data->CalculateTotalPaintProgress(), 0);
+  return GameHelper::GetPaintViewBottomSpaceSmart();
 }
 
-void Panel_PaintView::OnAfterShow(UIWindowContextData*)
+float Panel_PaintView::GetBlockPanelHeight() const
 {
-  TellFreeArea();
-  UIBridge::onPaintViewAfterShow.Raise({});
-  m_blockPanel->SelectFirstItem(false);
+  return m_blockPanel->GetObject().GetRect().height;
 }
 
-void Panel_PaintView::OnAfterHide(UIWindowContextData*)
+float Panel_PaintView::GetBottomPanelHeight() const
 {
-  m_blockPanel->Clear();
+  return m_bottomPanel->GetRect().height;
+}
+
+bool Panel_PaintView::IsBucketShow() const
+{
+  const auto* const bucket = m_bucketTool ? m_bucketTool->Get<IPaintViewTool>() : nullptr;
+  return IsHintShow() && bucket && bucket->IsShown();
+}
+
+// Wide screens have a smaller palette, and phones with a notch keep both bars away from their edges.
+void Panel_PaintView::Adapt()
+{
+  using namespace UIConst;
+  PaintViewBlockPanelReduceHeight =
+      (1 - GameUtil::GetProportion_DesignSizeAndCanvasSize()) * PaintViewBlockPanelHeight_Design;
+  m_bottomPanel->SetHeight(GetBlockPanelBottomDistance() + PaintViewBottomHeight_Normal -
+                           PaintViewBlockPanelReduceHeight);
+  m_blockPanel->GetObject().SetHeight(PaintViewBlockPanelHeight_Design - PaintViewBlockPanelReduceHeight);
+  m_topBar->SetPosition({0, -GetIphoneXDistanceIfNeed()});
 }
 
 // The picture fits itself between the bars, and on tablets into what is left of the width.
-void Panel_PaintView::TellFreeArea()
+void Panel_PaintView::SendPaintArea()
 {
   const Canvas* const canvas = GetObject().GetAbove<Canvas>();
   const auto top = m_topBar->GetWorldCorners(), bottom = m_bottomPanel->GetWorldCorners();
   const Vec2 low = canvas->WorldToScreen(bottom[1]);
   const Vec2 high = canvas->WorldToScreen(top[2]), highInner = canvas->WorldToScreen(top[3]);
   UIBridge::onPaintAreaRectangleChanged.Raise({Rect::Between(low, high), Rect::Between(low, highInner)});
+}
+
+// Coming and going
+
+void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
+{
+  const PaintController* const controller = PaintController::Instance();
+  if (!controller || !controller->GetCurrentRuntimeData())
+    return Hide();
+  s_shown = this;
+  const bool* const isInGuide = showData ? showData->Get<bool>("isInNewUserGuide") : nullptr;
+  m_isInNewUserGuide = isInGuide && *isInGuide;
+  m_picName = controller->GetCurrentPicNameID();
+  m_isLeaving = HasPaintOneRoom = false;
+  m_stayTime = 0;
+  m_isNeedPlayBlockAnimation = !DataHelper::IsPictureHasPainted(m_picName);
+  ReportEntering();
+  DataHelper::RecordPictureEnterCount(m_picName);
+
+  Adapt();
+  FillPalette();
+  m_btn_reset->GetObject().SetActive(false);
+  m_commonTip->Hide();
+  ForEachEvent([this](auto& event, auto method) { event.Subscribe(this, method); });
+  SendPaintArea();
+  m_topRight->OnBeforeShow();
+  m_bottomPanel->SetPosition({0, -GetBottomPanelHeight()});
+  m_topGroup->SetAlpha(0);
+  GameSoundHelp::Instance()->PlayBgm("test_bgm_02", true, 0.2f);
+}
+
+void Panel_PaintView::FillPalette()
+{
+  const auto data = PaintController::Instance()->GetCurrentRuntimeData();
+  std::vector<RuntimeRoomGroupPtr> groups = data->GetRemainGroups();
+  groups.insert(groups.end(), data->GetFinishedGroups().begin(), data->GetFinishedGroups().end());
+  std::ranges::sort(groups, {}, &RuntimeRoomGroup::groupID);
+  m_blockPanel->InitData(groups);
+  ShowProgress(data->CalculateTotalPaintProgress(), 0);
+  const bool isComplete = data->IsFinishAll();
+  m_notice->SetActive(isComplete);
+  m_blockPanel->GetObject().SetActive(!isComplete);
+}
+
+void Panel_PaintView::ReportEntering() const
+{
+  using namespace StatisticsHelper;
+  Send_ImageFunnel(Action_ImageFunnel::enter, m_picName);
+  const auto& click = GetPicExtraDataForImageFunner();
+  if (click && click->viewType == PicViewType::PersonalRecommend)
+    Send_Personalized_Funnel(Action_Personalized_Funnel::enter, m_picName);
+  const auto data = PaintController::Instance()->GetCurrentRuntimeData();
+  const std::size_t rooms = data->GetRemainRooms().size() + data->GetFinishedRooms().size();
+  SendFacebookImageEvent(Action_ImageFunnel::enter, m_picName, int(rooms));
+}
+
+void Panel_PaintView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  constexpr float delay = 0.1f, seconds = 0.4f;
+  NewTransition()
+      .Insert(delay, FadeTo(*m_topGroup, 1, seconds))
+      .Insert(delay, engine::MoveTo(*m_bottomPanel, {0, 0}, seconds))
+      .OnComplete(std::move(onComplete));
+}
+
+void Panel_PaintView::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  onComplete();
+}
+
+void Panel_PaintView::OnAfterShow(UIWindowContextData*)
+{
+  m_stayTime = Clock::GameTime();
+  RemindToSelectLater();
+  UIBridge::onPaintViewAfterShow.Raise({});
+}
+
+void Panel_PaintView::OnBeforeHide(UIWindowContextData*)
+{
+  if (s_shown.Get() != this)
+    return;
+  ForEachEvent([this](auto& event, auto method) { event.Unsubscribe(this, method); });
+  m_remindSelect.Kill();
+  m_topRight->OnBeforeHide();
+  if (m_stayTime > 0)
+    DataHelper::AddTotalPaintTime(float(Clock::GameTime() - m_stayTime));
+  UIBridge::OnPaintViewHide.Raise();
+  GameSoundHelp::Instance()->StopBgm();
+}
+
+void Panel_PaintView::OnAfterHide(UIWindowContextData*)
+{
+  m_blockPanel->Clear();
+  Panel_CommonTipView::HideView();
+  s_shown = nullptr;
 }
 
 void Panel_PaintView::OnClickButton(SceneObject& button)
@@ -76,62 +204,10 @@ void Panel_PaintView::Leave(PaintViewExitArgs::ExitReason reason)
 {
   if (std::exchange(m_isLeaving, true))
     return;
-  const PaintViewExitArgs args{.exitReason = reason,
-                               .picName = PaintController::Instance()->GetCurrentPicNameID()};
+  const PaintViewExitArgs args{.exitReason = reason, .picName = m_picName};
   UIBridge::onBeforePaintViewExit.Raise(args);
   Hide();
   UIBridge::onAfterPaintViewExit.Raise(args);
-}
-
-// Painting
-
-void Panel_PaintView::ShowProgress(float progress, float seconds)
-{
-  m_progressTween.Kill();
-  m_progressTween = Tween(m_shownProgress, progress, seconds, [this](float value) {
-    m_shownProgress = value;
-    m_progress->SetFill(value);
-  });
-}
-
-void Panel_PaintView::OnPaintRoom(const PaintRoomArgs& args)
-{
-  if (args.result != PaintResultType::Success)
-    return;
-  m_blockPanel->RefreshItemFillAmount(args.groupID);
-  ShowProgress(args.runtimeData->CalculateTotalPaintProgress(), 0.3f);
-}
-
-// The next colour is chosen for the player, unless they have chosen one meanwhile.
-void Panel_PaintView::OnFinishRoomGroup(const FinishRoomGroupArgs& args)
-{
-  GameSoundHelp::PlaySound2D("finish", 1);
-  const int index = m_blockPanel->GetItemIndex(args.groupID);
-  BlockItem* const item = m_blockPanel->FindItem(args.groupID);
-  const auto finish = [this, item, index] {
-    m_blockPanel->PlayItemFinishAnimation(*item, [this, item, index] {
-      m_blockPanel->MoveItemToLast(*item);
-      m_blockPanel->LayoutWithEffect([this, item, index] {
-        if (m_blockPanel->GetCurSelItem() == item)
-          m_blockPanel->SelectNextItem(index);
-      });
-    });
-  };
-  if (m_blockPanel->IsItemFullVisible(*item))
-    finish();
-  else
-    m_blockPanel->AdjustItemToMiddle(*item, finish);
-}
-
-void Panel_PaintView::OnFinishAllPaint(const FinishAllPaintArgs&)
-{
-  GameSoundHelp::PlaySound2D("UI_Complete_Pic", 1);
-  NextFrame([this] { Leave(PaintViewExitArgs::ExitReason::PaintFinish); });
-}
-
-void Panel_PaintView::OnResetButton(const NeedShowOrHideResetViewButtonArgs& args)
-{
-  m_btn_reset->GetObject().SetActive(args.isShow);
 }
 
 }  // namespace vessa

@@ -1,48 +1,98 @@
 #pragma once
 
+#include "engine/Group.h"
+#include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
 #include "paintview/BlockPanel.h"
+#include "paintview/PaintViewCommonTip.h"
+#include "paintview/PaintViewHost.h"
+#include "paintview/PaintView_TopRightLayout.h"
 #include "ui/BaseWindow.h"
 
 namespace vessa {
 
-struct FinishAllPaintArgs;
-struct FinishRoomGroupArgs;
-struct NeedShowOrHideResetViewButtonArgs;
-struct PaintRoomArgs;
-
-// What lies over the picture while it is painted: the way back, how far it is, and the palette.
-class Panel_PaintView : public BaseWindow {
+// What lies over the picture while it is painted: the way back, the tools, how far it is, and the palette. Of
+// its context it reads "isInNewUserGuide"; the picture is the one that the controller has open.
+class Panel_PaintView : public BaseWindow, public IWindowAnimation, public PaintViewHost {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInitEnd() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
   void OnAndroidBackDown() override;
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+  const std::string& GetPicName() const override { return m_picName; }
+  bool IsInNewUserGuide() const override { return m_isInNewUserGuide; }
+  void DoRemindSelBlock() override;
+  void TopRightLayout(bool animation) override { m_topRight->Refresh(animation); }
+  bool IsHintShow() const override { return true; }
+  bool IsBucketShow() const override;
+  BlockPanel& GetBlockPanel() const override { return *m_blockPanel; }
+  BlockItem* GetUnFinishBlockItem(int index) const override { return m_blockPanel->GetUnFinishItem(index); }
+  BlockItem* GetCurSelBlockItem() const override { return m_blockPanel->GetCurSelItem(); }
+  float GetBlockPanelBottomDistance() const override;
+  float GetBlockPanelHeight() const override;
+  float GetBottomPanelHeight() const override;
 
 private:
-  void OnPaintRoom(const PaintRoomArgs& args);
-  void OnFinishRoomGroup(const FinishRoomGroupArgs& args);
-  void OnFinishAllPaint(const FinishAllPaintArgs& args);
-  void OnResetButton(const NeedShowOrHideResetViewButtonArgs& args);
-  void TellFreeArea();
-  void ShowProgress(float progress, float seconds);
+  // The window's life (Panel_PaintView.cpp)
+  template <class Function>
+  void ForEachEvent(Function function);
+  void Adapt();
+  void FillPalette();
+  void ReportEntering() const;
+  void SendPaintArea();
   void Leave(PaintViewExitArgs::ExitReason reason);
 
+  // What painting brings (PaintViewFeedback.cpp)
+  void OnPaintRoom(const PaintRoomArgs& args);
+  void OnFirstPaint(const IPaintRuntimeData& data);
+  void OnPaintRoomHitFailed(const PaintRoomHitFailedArgs& args);
+  void OnFinishRoomGroup(const FinishRoomGroupArgs& args);
+  void FinishBlockItem(BlockItem& item);
+  void SelectNextColour(const BlockItem& finished, int index);
+  void OnFinishAllPaint(const FinishAllPaintArgs& args);
+  void OnRoomLongPress(const RoomLongPressArgs& args);
+  void OnHighlightChanged(const HighlightRoomGroupChangedArgs& args);
+  void OnResetButton(const NeedShowOrHideResetViewButtonArgs& args);
+  void OnFinishNewUserGuide(const FinishNewUserGuideArgs& args);
+  void OnSelItem(BlockItem* const& item, const bool& isManual);
+  void ShowProgress(float progress, float seconds);
+  void RemindToSelectLater();
+
   Ref<SceneObject> m_topBar;
+  Ref<Group> m_topGroup;
+  Ref<PaintView_TopRightLayout> m_topRight;
+  Maybe<SceneObject> m_bucketTool;
   Ref<SceneObject> m_bottomPanel;
   Ref<BlockPanel> m_blockPanel;
+  Ref<PaintViewCommonTip> m_commonTip;
   Ref<Button> m_btn_back;
   Ref<Button> m_btn_reset;
   Ref<Image> m_progress;
+  Ref<Text> m_lb_progress;
+  Ref<SceneObject> m_notice;  // on a picture that was complete already
+
+  std::string m_picName;
+  bool m_isInNewUserGuide = false;
+  bool HasPaintOneRoom = false;  // in this showing
+  // The player has never painted this picture nor chosen a colour: they may need to be told how.
+  bool m_isNeedPlayBlockAnimation = false;
+  bool m_resetBtnStatus = false;
+  bool m_isLeaving = false;
+  double m_stayTime = 0;  // when it had come in; 0: not yet
   float m_shownProgress = 0;
   Sequence m_progressTween;
-  bool m_isLeaving = false;
+  Sequence m_remindSelect;
 
-  REFLECT_FIELDS_FROM(Panel_PaintView, BaseWindow, m_topBar, m_bottomPanel, m_blockPanel, m_btn_back,
-                      m_btn_reset, m_progress)
+  REFLECT_FIELDS_FROM(Panel_PaintView, BaseWindow, m_topBar, m_topGroup, m_topRight, m_bucketTool,
+                      m_bottomPanel, m_blockPanel, m_commonTip, m_btn_back, m_btn_reset, m_progress,
+                      m_lb_progress, m_notice)
 };
 
 }  // namespace vessa

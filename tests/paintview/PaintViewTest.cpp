@@ -1,68 +1,26 @@
-#include <gtest/gtest.h>
-
-#include <cstdlib>
-
-#include "app/Modules.h"
-#include "engine/Application.h"
-#include "engine/Files.h"
-#include "engine/Resources.h"
 #include "engine/kit/FilmStrip.h"
-#include "paint/PaintController.h"
-#include "paintview/Panel_PaintView.h"
-#include "tools/pictures/TestPicture.h"
-#include "ui/UIManager.h"
+#include "tests/paintview/PaintScreen.h"
+#include "ui/UISkinManager.h"
 
 using namespace vessa;
 
 namespace {
 
-struct PaintViewTest : testing::Test {
-  explicit PaintViewTest(Drawing drawing = Drawing::None) : app({.drawing = drawing})
-  {
-    RegisterModules();
-    EXPECT_TRUE(app.Start("Game"));
-  }
-  PaintController& Controller() { return *PaintController::Instance(); }
-  BlockPanel& Palette() { return *app.Find("blockPanel")->Get<BlockPanel>(); }
-
-  void Open(const std::string& file)
-  {
-    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), "test");
-    Controller().StartPaint();
-    ASSERT_TRUE(
-        app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Ready; }));
-    Controller().Show();
-    ASSERT_TRUE(UIManager::Instance()->ShowWindow<Panel_PaintView>());
-    app.Step();
-  }
-  void Touch(const Room& room)
-  {
-    const GridCoreData& grid = *GridCoreData::current;
-    app.Tap(Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid)));
-  }
-
-  Application app;
-};
-
-struct DrawnPaintViewTest : PaintViewTest {
-  DrawnPaintViewTest() : PaintViewTest(Drawing::Headless) {}
-};
+struct PaintViewTest : testing::Test, PaintScreen {};
 
 }  // namespace
 
 TEST_F(PaintViewTest, APictureIsPaintedByTouchesAlone)
 {
-  Open(pictures::MakeTestPicture({.rooms = 12, .colours = 4, .width = 512, .height = 512}).file);
+  Open({.rooms = 12, .colours = 4, .width = 512, .height = 512});
   const auto groups = Controller().GetCurrentPaintTextureData()->roomGroups;
-  EXPECT_EQ(Controller().GetCurrentSelectedGroupID(), 1);
+  EXPECT_EQ(Controller().GetCurrentSelectedGroupID(), -1);
   // Backwards, so that each colour is chosen in the palette.
   for (int i = int(groups.size()) - 1; i >= 0; --i) {
     BlockItem& block = *Palette().FindItem(groups[i]->groupID);
     ASSERT_TRUE(app.StepUntil([&] { return !Palette().IsPlayingAnimation() && !block.IsFlying(); }));
-    for (int frame = 0; frame < 60; ++frame)
-      app.Step();
-    const auto corners = block.GetObject().GetWorldCorners();
-    app.Tap(Vec2(corners[0] + corners[2]) / 2);
+    Wait(1);
+    app.Tap(MiddleOf(block.GetObject()));
     EXPECT_EQ(Controller().GetCurrentSelectedGroupID(), groups[i]->groupID);
     for (const RoomPtr& room : groups[i]->rooms)
       Touch(*room);
@@ -73,28 +31,51 @@ TEST_F(PaintViewTest, APictureIsPaintedByTouchesAlone)
 
 TEST_F(PaintViewTest, TheWayBackClosesThePicture)
 {
-  Open(pictures::MakeTestPicture({}).file);
+  Open({.rooms = 12});
   EXPECT_TRUE(app.Tap("back"));
   app.Step();
   EXPECT_EQ(Controller().GetCurrentState(), PaintController::State::None);
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_PaintView>());
+  EXPECT_FALSE(PaintViewHost::Instance());
 }
 
-// To look at: VESSA_SHEETS names a folder. From the last touch of a colour to the next one.
-TEST_F(DrawnPaintViewTest, AFinishedColourIsAReward)
+// To look at
+
+TEST(PaintViewPictures, TheWindowOnEveryScreen)
 {
-  const char* const folder = std::getenv("VESSA_SHEETS");
-  if (!folder)
+  if (!GetSheetFolder())
     GTEST_SKIP();
-  Open(Files::Read(Resources::FindFile("ImageDatas/cottage.npic")));
-  for (int i = 0; i < 40; ++i)
-    app.Step();
-  Palette().SelectItemByGroupId(5, true);
-  for (int i = 0; i < 40; ++i)
-    app.Step();
-  for (const RoomPtr& room : Controller().GetCurrentPaintTextureData()->GetRoomGroup(5)->rooms)
-    Touch(*room);
-  FilmStrip strip(app, 0.05f, 8, 360);
-  strip.Record(1.9f);
-  EXPECT_TRUE(strip.Save(std::string(folder) + "/finished-colour.png"));
+  PictureSheet sheet(6, 540);
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {
+    for (const char* name : {"cottage", "balloons"}) {
+      for (const bool dark : {false, true}) {
+        PaintScreen screen({.drawing = Drawing::Headless, .size = size});
+        UISkinManager::Instance()->TryChangeSkin(dark);
+        screen.OpenBuiltin(name);
+        if (dark)
+          screen.Palette().SelectFirstItem(true);
+        else
+          screen.Wait(4);
+        screen.Wait(1);
+        sheet.Add(screen.app.Screenshot(), std::string(name) + (dark ? ", dark" : ""));
+      }
+    }
+  }
+  EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/window.png"));
+}
+
+// From the last touch of a colour to the next one.
+TEST(PaintViewPictures, AFinishedColourIsAReward)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  PaintScreen screen({.drawing = Drawing::Headless});
+  screen.OpenBuiltin("cottage");
+  screen.Palette().SelectItemByGroupId(5, true);
+  screen.Wait(0.7f);
+  for (const RoomPtr& room : screen.Controller().GetCurrentPaintTextureData()->GetRoomGroup(5)->rooms)
+    screen.Touch(*room);
+  FilmStrip strip(screen.app, 0.05f, 8, 360);
+  strip.Record(1.4f);
+  EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/finished-colour.png"));
 }

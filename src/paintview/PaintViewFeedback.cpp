@@ -1,0 +1,155 @@
+#include "analytics/Liquidity.h"
+#include "analytics/PictureEvents.h"
+#include "config/UIConfigHelper.h"
+#include "data/DataHelper.h"
+#include "engine/Log.h"
+#include "paint/PaintController.h"
+#include "paintview/Panel_PaintView.h"
+#include "sdk/SDKManager.h"
+#include "ui/GameSoundHelp.h"
+
+namespace vessa {
+
+// A room
+
+void Panel_PaintView::ShowProgress(float progress, float seconds)
+{
+  m_progressTween.Kill();
+  m_progressTween = Tween(m_shownProgress, progress, seconds, [this](float value) {
+    m_shownProgress = value;
+    m_progress->SetFill(value);
+  });
+  m_lb_progress->SetText(std::to_string(int(progress * 100)) + "%");
+}
+
+void Panel_PaintView::OnPaintRoom(const PaintRoomArgs& args)
+{
+  if (args.result != PaintResultType::Success) {
+    if (m_isNeedPlayBlockAnimation)
+      DoRemindSelBlock();
+    return;
+  }
+  m_notice->SetActive(false);
+  m_blockPanel->RefreshItemFillAmount(args.groupID);
+  OnFirstPaint(*args.runtimeData);
+  ShowProgress(args.runtimeData->CalculateTotalPaintProgress(), 0.3f);
+}
+
+// A picture that wants a video first opens without one as soon as it has colour on it.
+void Panel_PaintView::OnFirstPaint(const IPaintRuntimeData& data)
+{
+  using namespace StatisticsHelper;
+  const bool isFirst = !std::exchange(HasPaintOneRoom, true);
+  if (isFirst && !DataHelper::GetPicUnlokData(m_picName, DataHelper::PicTypeInUI::baseType))
+    DataHelper::AddWatchUnlockVideoPic(m_picName);
+  if (data.GetFinishedRooms().size() != 1)
+    return;
+  SendRecommended_PicStart(m_picName);
+  Send_ImageFunnel(Action_ImageFunnel::start, m_picName);
+  Send_Act_Like_Pic_WithCheckInLike(Action_Act_Like_Pic::start, m_picName);
+  Liquidity::CheckPictureAction(Action_LiquidityPicRecord::start, m_picName);
+}
+
+// Picking a colour
+
+void Panel_PaintView::OnPaintRoomHitFailed(const PaintRoomHitFailedArgs& args)
+{
+  const bool hasNoColour = args.type == PaintRoomHitFailedArgs::FailedType::NoSelectedGroup;
+  if (m_isNeedPlayBlockAnimation || (hasNoColour && !GetCurSelBlockItem()))
+    DoRemindSelBlock();
+}
+
+void Panel_PaintView::DoRemindSelBlock()
+{
+  if (m_commonTip->isShown())
+    return;
+  m_blockPanel->PlayTipSelAnimation();
+  m_commonTip->Show("Pick a color from the palette to start", false);
+}
+
+void Panel_PaintView::RemindToSelectLater()
+{
+  m_remindSelect.Kill();
+  if (m_isInNewUserGuide || !m_isNeedPlayBlockAnimation)
+    return;
+  m_remindSelect = Tween().AppendInterval(3).AppendCall([this] { DoRemindSelBlock(); });
+}
+
+void Panel_PaintView::OnSelItem(BlockItem* const&, const bool&)
+{
+  m_isNeedPlayBlockAnimation = false;
+  m_remindSelect.Kill();
+  m_commonTip->Hide();
+}
+
+void Panel_PaintView::OnRoomLongPress(const RoomLongPressArgs& args)
+{
+  if (!args.isPainted)
+    m_blockPanel->SelectItemByGroupId(args.groupID, true);
+}
+
+void Panel_PaintView::OnHighlightChanged(const HighlightRoomGroupChangedArgs& args)
+{
+  if (args.groupID == -1)
+    m_blockPanel->UnSelectCurItem();
+}
+
+// A colour
+
+void Panel_PaintView::OnFinishRoomGroup(const FinishRoomGroupArgs& args)
+{
+  GameSoundHelp::PlaySound2D("finish", 1);
+  if (UIConfigHelper::GetShakeSwitch())
+    SDKManager::Instance()->DeviceVibrate(DeviceVibrateLevel::level2);
+  BlockItem* const item = m_blockPanel->FindItem(args.groupID);
+  if (!item)
+    return Log::Error("PaintView => __FinishBlockItem, item 意外的为null, groupId = " +
+                      std::to_string(args.groupID));
+  if (m_blockPanel->IsItemFullVisible(*item))
+    FinishBlockItem(*item);
+  else
+    m_blockPanel->AdjustItemToMiddle(*item, [this, item] { FinishBlockItem(*item); });
+}
+
+void Panel_PaintView::FinishBlockItem(BlockItem& item)
+{
+  m_blockPanel->PlayItemFinishAnimation(item, [this, &item] {
+    const int index = m_blockPanel->GetItemIndex(item.GetGroupID());
+    m_blockPanel->MoveItemToLast(item);
+    m_blockPanel->LayoutWithEffect([this, &item, index] { SelectNextColour(item, index); });
+  });
+}
+
+// Unless the player has chosen one meanwhile.
+void Panel_PaintView::SelectNextColour(const BlockItem& finished, int index)
+{
+  if (GetCurSelBlockItem() != &finished)
+    return;
+  if (UIConfigHelper::GetAutoSwitchStatus() && m_blockPanel->GetUnFinishItem(index))
+    m_blockPanel->SelectNextItem(index);
+  else
+    PaintController::Instance()->HideHighlightRoomGroup();
+}
+
+void Panel_PaintView::OnFinishAllPaint(const FinishAllPaintArgs&)
+{
+  GameSoundHelp::PlaySound2D("UI_Complete_Pic", 1);
+  NextFrame([this] { Leave(PaintViewExitArgs::ExitReason::PaintFinish); });
+}
+
+// The view
+
+void Panel_PaintView::OnResetButton(const NeedShowOrHideResetViewButtonArgs& args)
+{
+  m_resetBtnStatus = args.isShow;
+  if (!m_isInNewUserGuide)
+    m_btn_reset->GetObject().SetActive(args.isShow);
+}
+
+void Panel_PaintView::OnFinishNewUserGuide(const FinishNewUserGuideArgs&)
+{
+  m_isInNewUserGuide = false;
+  m_btn_reset->GetObject().SetActive(m_resetBtnStatus);
+}
+
+}  // namespace vessa

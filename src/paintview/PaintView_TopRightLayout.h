@@ -1,0 +1,41 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/SceneObject.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+enum class PaintViewIcon : std::int32_t { QuickPainter, Hint };
+REFLECT_ENUM(PaintViewIcon, QuickPainter, Hint)
+
+struct PaintViewICon {
+  PaintViewIcon type{};
+  float width = 120;
+  Ref<SceneObject> rect;  // anchored to the right edge of the column
+  bool isShow = false;
+};
+REFLECT(PaintViewICon, type, width, rect)
+
+// The tools at the upper right. Those that have no use now leave no gap.
+class PaintView_TopRightLayout : public Component {
+public:
+  void Refresh(bool animation);
+
+  void OnBeforeShow() { Refresh(false); }
+  void OnBeforeHide();
+
+private:
+  bool ItemIsShow(const PaintViewICon& icon) const;
+  void Place(PaintViewICon& icon, float x, bool animation);
+
+  float m_space = 24;
+  float m_space_left = 0, m_space_right = 0;
+  std::vector<PaintViewICon> m_list_icon;  // from the left
+  Sequence m_moves;
+
+  REFLECT_FIELDS(PaintView_TopRightLayout, m_space, m_space_left, m_space_right, m_list_icon)
+};
+
+}  // namespace vessa

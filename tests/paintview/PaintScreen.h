@@ -1,0 +1,70 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "engine/Resources.h"
+#include "paint/PaintController.h"
+#include "paintview/Panel_PaintView.h"
+#include "tools/pictures/TestPicture.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+// A picture that is being painted, with the window over it.
+struct PaintScreen {
+  explicit PaintScreen(const RunOptions& options = {}) : app(options)
+  {
+    RegisterModules();
+    EXPECT_TRUE(app.Start("Game"));
+  }
+  PaintController& Controller() { return *PaintController::Instance(); }
+  BlockPanel& Palette() { return PaintViewHost::Instance()->GetBlockPanel(); }
+
+  void Open(const std::string& file)
+  {
+    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), "test");
+    Controller().StartPaint();
+    ASSERT_TRUE(
+        app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Ready; }));
+    Controller().Show();
+    ASSERT_TRUE(UIManager::Instance()->ShowWindow<Panel_PaintView>());
+    Wait(0.6f);
+  }
+  void OpenBuiltin(const std::string& name)
+  {
+    Open(Files::Read(Resources::FindFile("ImageDatas/" + name + ".npic")));
+  }
+  void Open(const pictures::TestPicture& wanted) { Open(pictures::MakeTestPicture(wanted).file); }
+
+  void Wait(float seconds)
+  {
+    for (float time = 0; time < seconds; time += Application::frameLength)
+      app.Step();
+  }
+  Vec2 PlaceOf(const Room& room)
+  {
+    const GridCoreData& grid = *GridCoreData::current;
+    return Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
+  }
+  void Touch(const Room& room) { app.Tap(PlaceOf(room)); }
+  static Vec2 MiddleOf(const SceneObject& object)
+  {
+    const auto corners = object.GetWorldCorners();
+    return Vec2(corners[0] + corners[2]) / 2;
+  }
+
+  Application app;
+};
+
+// Where pictures for people to look at go; null: nobody wants them.
+inline const char* GetSheetFolder()
+{
+  return std::getenv("VESSA_SHEETS");
+}
+
+}  // namespace vessa
