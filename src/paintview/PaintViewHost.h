@@ -9,7 +9,8 @@ namespace vessa {
 class BlockItem;
 class BlockPanel;
 
-// A tool in the column at the upper right, beside its other components. Without one its place is always taken.
+// A tool in the column at the upper right, beside its other components. Without one its place is always
+// taken.
 class IPaintViewTool {
 public:
   virtual ~IPaintViewTool() = default;

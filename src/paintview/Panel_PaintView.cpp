@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "analytics/PictureEvents.h"
-#include "app/GameHelper.h"
 #include "analytics/StatisticsHelper.h"
+#include "app/GameHelper.h"
 #include "data/DataHelper.h"
 #include "engine/Clock.h"
 #include "engine/Motion.h"
@@ -200,9 +200,10 @@ void Panel_PaintView::OnAndroidBackDown()
   Leave(PaintViewExitArgs::ExitReason::ClickBack);
 }
 
+// While it is still coming in, nothing can hide it.
 void Panel_PaintView::Leave(PaintViewExitArgs::ExitReason reason)
 {
-  if (std::exchange(m_isLeaving, true))
+  if (IsLock() || std::exchange(m_isLeaving, true))
     return;
   const PaintViewExitArgs args{.exitReason = reason, .picName = m_picName};
   UIBridge::onBeforePaintViewExit.Raise(args);

@@ -22,7 +22,7 @@ TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
     app.Tap({300, 1000});
     ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintView"); }));
     EXPECT_FALSE(UIManager::Instance()->IsWindowShown<NewGalleryWindow>());
-    app.Step();
+    app.Step(1);  // its bars come in
     app.SendKey("Escape");
     app.Step();
     app.Step();

@@ -1,0 +1,118 @@
+#include <algorithm>
+#include <random>
+
+#include "tests/paintview/PaintScreen.h"
+
+using namespace vessa;
+
+namespace {
+
+// Does with the palette what players do, in any order and at any moment.
+struct PaletteTest : PaintScreen {
+  PaletteTest(int colours, unsigned seed) : colours(colours), random(seed) { OpenAnother(); }
+
+  int Pick(int count) { return int(random() % unsigned(count)); }
+  void OpenAnother()
+  {
+    const int side = colours > 100 ? 1024 : 512;
+    Open({.rooms = colours * 2, .colours = colours, .width = side, .height = side, .seed = Pick(1000)});
+  }
+  void Leave()
+  {
+    app.SendKey("Escape");
+    app.Step();
+    app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::None; });
+    app.Step();
+  }
+  void TouchASwatch() { app.Tap(Vec2{float(Pick(1080)), 130}); }
+  // As a bucket does; the last colour stays, or the picture would be finished.
+  void FinishColours(int count)
+  {
+    while (count-- > 0 && Controller().GetCurrentRuntimeData()->GetRemainGroups().size() > 1) {
+      const auto& left = Controller().GetCurrentRuntimeData()->GetRemainGroups();
+      Controller().PaintRoomGroup(left[Pick(int(left.size()))]->groupID, false, {});
+      Wait(Pick(20) / 60.0f);
+    }
+  }
+  void DoAnything()
+  {
+    switch (Pick(8)) {
+      case 0:
+        return app.Drag({float(Pick(1080)), 130}, {float(Pick(1080)), 130}, 0.1f);
+      case 1:
+        return FinishColours(2);
+      case 2:
+        return FinishColours(5);
+      case 3:
+        Leave();
+        return OpenAnother();
+      default:
+        return TouchASwatch();
+    }
+  }
+
+  // In a long palette a finished colour flies for a while.
+  void Rest()
+  {
+    const auto isFlying = [&](int group) { return Palette().FindItem(group)->IsFlying(); };
+    Wait(2);
+    for (int group = 1; group <= colours; ++group)
+      EXPECT_TRUE(app.StepUntil([&] { return !isFlying(group); }, 20));
+    Wait(1);
+  }
+  void ExpectOrder()
+  {
+    std::vector<BlockItem*> items(colours);
+    for (int group = 1; group <= colours; ++group)
+      items[Palette().GetItemIndex(group)] = Palette().FindItem(group);
+    EXPECT_TRUE(std::ranges::is_partitioned(items, [](BlockItem* item) { return !item->IsFinish(); }));
+    for (int i = 1; i < colours; ++i) {
+      const float gap =
+          items[i]->GetX() - items[i - 1]->GetX() - (items[i]->GetWidth() + items[i - 1]->GetWidth()) / 2;
+      EXPECT_NEAR(gap, 30, 0.1f) << "before " << items[i]->GetGroupID();
+      EXPECT_EQ(items[i]->GetObject().GetPosition().y, 0);
+    }
+    const BlockItem* const selected = Palette().GetCurSelItem();
+    EXPECT_EQ(selected ? selected->GetGroupID() : -1, Controller().GetCurrentSelectedGroupID());
+    EXPECT_FALSE(selected && selected->IsFinish());
+  }
+
+  int colours;
+  std::mt19937 random;
+};
+
+}  // namespace
+
+TEST(Palette, KeepsItsOrderWhateverHappens)
+{
+  for (const int colours : {1, 6, 40, 300}) {
+    for (unsigned seed = 1; seed <= (colours > 100 ? 1 : 3); ++seed) {
+      SCOPED_TRACE(std::to_string(colours) + " colours, seed " + std::to_string(seed));
+      PaletteTest palette(colours, seed);
+      for (int round = 0; round < 8 && !testing::Test::HasFailure(); ++round) {
+        for (int i = 0; i < 5; ++i) {
+          palette.DoAnything();
+          palette.Wait(palette.Pick(40) / 60.0f);
+        }
+        palette.Rest();
+        palette.ExpectOrder();
+      }
+    }
+  }
+}
+
+TEST(Palette, ThePlayersChoiceStaysWhenAColourEnds)
+{
+  PaletteTest palette(6, 1);
+  palette.Palette().SelectItemByGroupId(2, true);
+  palette.Wait(0.7f);
+  palette.Controller().PaintRoomGroup(2, false, {});
+  palette.Wait(0.3f);
+  palette.app.Tap(PaintScreen::MiddleOf(palette.Palette().FindItem(4)->GetObject()));
+  EXPECT_EQ(palette.Controller().GetCurrentSelectedGroupID(), 4);
+  palette.Wait(3);
+  EXPECT_EQ(palette.Controller().GetCurrentSelectedGroupID(), 4);
+  palette.Controller().PaintRoomGroup(4, false, {});
+  palette.Wait(3);
+  EXPECT_EQ(palette.Controller().GetCurrentSelectedGroupID(), 5);
+}
