@@ -1,6 +1,7 @@
 #include "app/ChangeIconCenter.h"
 #include "app/CheckToShowPopWindowCtrl.h"
 #include "app/GameHelper.h"
+#include "app/GameMainWindow.h"
 #include "app/GameManager.h"
 #include "app/MainListener.h"
 #include "app/NotificationSysSettingStatusManager.h"
@@ -14,6 +15,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
 #include "framework/TimeManager.h"
+#include "framework/events/UIBridge.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -29,11 +31,17 @@ void RegisterApp()
   StartUp::Fill<NotificationSysSettingStatusManager>(StartUpStep::NotificationSysSettingStatusManager);
   StartUp::Fill<UILogicController>(StartUpStep::UILogicController);
   Templates::Register<Panel_EnterGame>();
+  Templates::Register<GameMainWindowMenuItem>();
+  UIManager::RegisterWindow<GameMainWindow>();
   UIManager::RegisterWindow<Panel_Comment>();
   UIManager::RegisterWindow<Panel_NotificationSettingTip>();
   UIManager::RegisterWindow<Panel_PreLoading>();
   UIManager::RegisterWindow<Panel_VersionUpdate>();
   ScreenOpeners::CheckActiveDay.Fill(&GameManager::CheckActiveDay);
+  ScreenOpeners::GetSelectedTab.Fill([] {
+    return GameMainWindow::instance ? GameMainWindow::instance->GetCurSelectingPanelType()
+                                    : GameMainPanelType::Gallery;
+  });
   ScreenOpeners::ApplyIconChange.Fill([] {
     const ChangeIconCenter* const icon = ChangeIconCenter::Instance();
     return icon && icon->ChangeIcon();

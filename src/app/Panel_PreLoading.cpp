@@ -1,5 +1,6 @@
 #include "app/Panel_PreLoading.h"
 
+#include "app/GameMainWindow.h"
 #include "app/Panel_EnterGame.h"
 #include "framework/GameUtil.h"
 #include "framework/events/Common.h"
@@ -30,7 +31,7 @@ void Panel_PreLoading::OnBeforeShow(UIWindowContextData*)
 
 void Panel_PreLoading::OnDataInitFinish(const DataInitFinishArgs&)
 {
-  UIManager::Instance()->ShowWindow("NewGalleryWindow");
+  UIManager::Instance()->ShowWindow<GameMainWindow>();
   Close(false);
   GameUtil::ClearMemory(true);
   UIBridge::onEnterGameView.Raise({.isMainView = true});

@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-static constexpr char mainWindow[] = "NewGalleryWindow";
+static constexpr char mainWindow[] = "GameMainWindow";
 
 void UILogicController::OnInit()
 {

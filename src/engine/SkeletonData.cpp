@@ -31,7 +31,7 @@ Data::BonePose ReadPlace(const AnimationNode& node)
 
 class Reader {
 public:
-  explicit Reader(const AnimationNode& top) : m_art(top.GetText("art"))
+  explicit Reader(const AnimationNode& top) : m_art(top.Has("art") ? top.GetText("art") + "/" : "")
   {
     m_data.skins.push_back({"default", {}});
     for (const AnimationNode& node : top.GetChildren())
@@ -97,7 +97,7 @@ private:
 
   Data::Look ReadSprite(const AnimationNode& node)
   {
-    const std::string name = m_art + "/" + node.GetText("sprite");
+    const std::string name = m_art + node.GetText("sprite");
     Data::Look look{Resources::GetSprite(name), ReadPlace(node), {}};
     if (!look.sprite)
       node.Fail("there is no sprite '" + name + "'");
@@ -151,7 +151,7 @@ private:
   }
 
   Data m_data;
-  std::string m_art;  // the folder of its sprites
+  std::string m_art;  // the folder of its sprites, with a slash
   std::shared_ptr<Texture> m_texture;
   bool m_hasSprites = false;
 };

@@ -1,6 +1,6 @@
+#include "app/GameMainWindow.h"
 #include "engine/Templates.h"
 #include "gallery/NewGalleryWindow.h"
-#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -8,7 +8,7 @@ void RegisterGallery()
 {
   Templates::Register<GalleryScrollView>();
   Templates::Register<GalleryPictureItem>();
-  UIManager::RegisterWindow<NewGalleryWindow>();
+  GameMainWindow::RegisterPanel<NewGalleryWindow>();
 }
 
 }  // namespace vessa

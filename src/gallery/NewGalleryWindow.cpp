@@ -41,7 +41,7 @@ void GalleryPictureItem::OnClick()
   GetObject().GetAbove<NewGalleryWindow>()->OpenPicture(m_picName);
 }
 
-void NewGalleryWindow::OnInitEnd()
+void NewGalleryWindow::OnPanelInitEnd()
 {
   m_list->Init();
   using Sizes = ScrollViewItemSizeUtil;
@@ -57,7 +57,7 @@ void NewGalleryWindow::OnInitEnd()
                                                                 itemSize, true));
 }
 
-void NewGalleryWindow::OnBeforeShow(UIWindowContextData*)
+void NewGalleryWindow::OnBeforeShow()
 {
   m_list->Refresh(true);
 }

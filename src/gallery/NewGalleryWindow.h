@@ -1,9 +1,10 @@
 #pragma once
 
+#include "app/IGameMainPanel.h"
 #include "engine/Button.h"
 #include "engine/TextureImage.h"
 #include "gallery/GalleryScrollView.h"
-#include "ui/BaseWindow.h"
+#include "framework/events/UIBridge.h"
 
 namespace vessa {
 
@@ -26,17 +27,20 @@ private:
 };
 
 // The pictures that come with the game. A touch opens one.
-class NewGalleryWindow : public BaseWindow {
+class NewGalleryWindow : public Component, public IGameMainPanel {
 public:
-  void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Fixed; }
-  void OnInitEnd() override;
-  void OnBeforeShow(UIWindowContextData* showData) override;
+  static inline Ref<NewGalleryWindow> m_instance;
+
+  GameMainPanelType GetGameMainPanelType() const override { return GameMainPanelType::Gallery; }
+  void PanelInit() override { m_instance = this; }
+  void OnPanelInitEnd() override;
+  void OnBeforeShow() override;
   void OpenPicture(const std::string& picName);
 
 private:
   Ref<GalleryScrollView> m_list;
 
-  REFLECT_FIELDS_FROM(NewGalleryWindow, BaseWindow, m_list)
+  REFLECT_FIELDS(NewGalleryWindow, m_list)
 };
 
 }  // namespace vessa

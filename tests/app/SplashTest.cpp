@@ -19,7 +19,7 @@ TEST(Splash, ItsPictureStaysUntilTheGalleryIsThere)
   SceneObject* const flower = app.Find("panel/flower");
   const auto place = flower->GetWorldCorners();
   int frames = 0;
-  while (!app.Find("NewGalleryWindow") && ++frames < 600) {
+  while (!app.Find("GameMainWindow") && ++frames < 600) {
     ASSERT_TRUE(flower->IsActiveInTree());
     EXPECT_EQ(flower->GetWorldCorners(), place);
     app.Step();
@@ -28,7 +28,7 @@ TEST(Splash, ItsPictureStaysUntilTheGalleryIsThere)
   EXPECT_LT(frames, 2.5f * 60);
   app.Step();
   app.Step();
-  EXPECT_TRUE(UIManager::Instance()->IsWindowShown("NewGalleryWindow"));
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown("GameMainWindow"));
   EXPECT_FALSE(UIManager::Instance()->GetWindow("Panel_PreLoading"));
   EXPECT_EQ(Panel_EnterGame::Instance(), nullptr);
   EXPECT_TRUE(PaintController::Instance());
@@ -43,7 +43,7 @@ TEST(Splash, WithoutItsAnimationTheGameStartsAtOnce)
     <object name="logic"><Panel_EnterGame panel="panel" skeletonAnimation="panel"/></object>
   </object></object>)");
   ASSERT_TRUE(app.Start("Splash"));
-  EXPECT_TRUE(app.StepUntil([&] { return app.Find("NewGalleryWindow") != nullptr; }, 1));
+  EXPECT_TRUE(app.StepUntil([&] { return app.Find("GameMainWindow") != nullptr; }, 1));
 }
 
 TEST(Splash, GreetsByTheTimeOfTheDay)

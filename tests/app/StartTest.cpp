@@ -22,7 +22,7 @@ struct StartTest : testing::Test {
     RegisterModules();
     ASSERT_TRUE(app.Start("Game"));
     GameManager::Instance();
-    ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("NewGalleryWindow"); }));
+    ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); }));
   }
 
   const std::string folder = testing::TempDir() + "start-" + std::to_string(getpid());

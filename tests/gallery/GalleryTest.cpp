@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "app/GameMainWindow.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "framework/events/UIBridge.h"
-#include "gallery/NewGalleryWindow.h"
 #include "paint/PaintController.h"
 #include "ui/UIManager.h"
 
@@ -16,17 +16,17 @@ TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
   RegisterModules();
   ASSERT_TRUE(app.Start("Game"));
   GameManager::Instance();
-  ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<NewGalleryWindow>(); }));
+  ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); }));
   app.Step();
   for (int i = 0; i < 3; ++i) {
     app.Tap({300, 1000});
     ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintView"); }));
-    EXPECT_FALSE(UIManager::Instance()->IsWindowShown<NewGalleryWindow>());
+    EXPECT_FALSE(UIManager::Instance()->IsWindowShown<GameMainWindow>());
     app.Step(1);  // its bars come in
     app.SendKey("Escape");
     app.Step();
     app.Step();
-    EXPECT_TRUE(UIManager::Instance()->IsWindowShown<NewGalleryWindow>());
+    EXPECT_TRUE(UIManager::Instance()->IsWindowShown<GameMainWindow>());
     EXPECT_EQ(PaintController::Instance()->GetCurrentState(), PaintController::State::None);
   }
 }

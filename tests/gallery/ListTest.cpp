@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/GameMainWindow.h"
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "gallery/GalleryScrollView.h"
@@ -24,8 +25,8 @@ TEST(GalleryList, SmallEntriesFillTheGapsBesideLargerOnes)
   Application app;
   RegisterModules();
   ASSERT_TRUE(app.Start("Game"));
-  ASSERT_TRUE(UIManager::Instance()->ShowWindow<NewGalleryWindow>());
-  SceneObject& window = UIManager::Instance()->GetWindow<NewGalleryWindow>()->GetObject();
+  ASSERT_TRUE(UIManager::Instance()->ShowWindow<GameMainWindow>());
+  SceneObject& window = NewGalleryWindow::m_instance->GetObject();
   GalleryScrollView& list = *window.GetAllBelow<GalleryScrollView>().at(0);
   const auto layOut = [&](const std::string& entries, Vec2 largeSize) {
     list.ClearData();

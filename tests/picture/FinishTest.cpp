@@ -21,7 +21,7 @@ struct FinishTest : testing::Test {
     RegisterModules();
     EXPECT_TRUE(app.Start("Game"));
     GameManager::Instance();
-    EXPECT_TRUE(WaitForWindow("NewGalleryWindow"));
+    EXPECT_TRUE(WaitForWindow("GameMainWindow"));
   }
   bool WaitForWindow(const std::string& name)
   {
@@ -70,7 +70,7 @@ TEST_F(FinishTest, AFinishedPictureIsReplayedAndLeadsBack)
   EXPECT_TRUE(app.Tap("btn_playBack"));
   ASSERT_TRUE(app.StepUntil([] { return ReplayState() == State::FinishPlaying; }, 60));
   EXPECT_TRUE(app.Tap("btn_continue"));
-  EXPECT_TRUE(WaitForWindow("NewGalleryWindow"));
+  EXPECT_TRUE(WaitForWindow("GameMainWindow"));
   EXPECT_EQ(PaintController::Instance()->GetCurrentState(), PaintController::State::None);
   EXPECT_EQ(ReplayState(), State::None);
 }

@@ -1,0 +1,340 @@
+#include "app/GameMainWindow.h"
+
+#include <algorithm>
+
+#include "analytics/ToolEvents.h"
+#include "app/CheckToShowPopWindowCtrl.h"
+#include "config/ServerConfigHelper.h"
+#include "config/Texts.h"
+#include "data/GlobalData.h"
+#include "engine/Application.h"
+#include "engine/Log.h"
+#include "framework/CInput.h"
+#include "framework/GameEvents.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/UIBridge.h"
+#include "net/NetDailyDataProxy.h"
+#include "ui/GameSoundHelp.h"
+#include "ui/MessageBox.h"
+#include "ui/TopTipWindow.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+static PerRun<std::vector<std::string>> panelClasses;
+
+void GameMainWindow::RegisterPanel(const std::string& className)
+{
+  panelClasses->push_back(className);
+}
+
+// Made once
+
+void GameMainWindow::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Normal;
+}
+
+void GameMainWindow::OnInit()
+{
+  instance = this;
+  ScreenOpeners::ShowBanner(false, true);
+  MakePanels();
+  MakeMenuItems();
+  for (const Panel& panel : m_sortedPanels)
+    panel.screen->PanelInit();
+
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &GameMainWindow::OnEnterTomorrow);
+  Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &GameMainWindow::OnRefreshNetGlobalConfig);
+  Subscribe(UIBridge::onRequestPageChange, &GameMainWindow::OnRequestPageChange);
+  const auto refreshAfter = [this]<class... Args>(Event<Args...>& event) {
+    Subscribe(event, &GameMainWindow::RefreshRedPointsAfter<Args...>);
+  };
+  refreshAfter(GameResponse::Data::onAchievementRewardInfoChanged);
+  refreshAfter(GameResponse::Data::onDailyPicRewardStatusChanged);
+  refreshAfter(GameResponse::Data::CheckGalleryRedPoint);
+  refreshAfter(GameResponse::Data::onSignDataChanged);
+  refreshAfter(GameResponse::Data::onValentineSignDataChanged);
+  refreshAfter(UIBridge::onFeatureAndEventRedPointStatusChanged);
+  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Dig_RedPointChanged,
+                                    &GameMainWindow::RefreshRedPointsAfter<std::any>);
+}
+
+void GameMainWindow::MakePanels()
+{
+  for (const std::string& className : *panelClasses) {
+    SceneObject* const root = Templates::Make("ui/" + className, *m_panels);
+    if (IGameMainPanel* const screen = root ? root->Get<IGameMainPanel>() : nullptr)
+      m_sortedPanels.push_back({root, screen});
+    else
+      Log::Error("The template ui/" + className + " is no screen of the main window");
+  }
+  std::ranges::sort(m_sortedPanels, {}, [](const Panel& panel) { return panel.screen->GetGameMainPanelType(); });
+}
+
+void GameMainWindow::MakeMenuItems()
+{
+  const float width = GameUtil::GetUICanvasSize().x / float(std::max<std::size_t>(m_sortedPanels.size(), 1));
+  for (int i = 0; i < int(m_sortedPanels.size()); ++i) {
+    const SceneObject& first = m_theFirstMenuItem->GetObject();
+    m_menuItems.push_back(i ? first.CopyTo(*first.GetParent()).Get<GameMainWindowMenuItem>()
+                            : m_theFirstMenuItem.Get());
+    m_menuItems[i]->GetObject().name = "item_" + std::to_string(i);
+    m_menuItems[i]->SetItem(i, GetPanelType(i), width);
+  }
+}
+
+void GameMainWindow::OnInitEnd()
+{
+  for (const Panel& panel : m_sortedPanels)
+    panel.screen->OnPanelInitEnd();
+  for (const Panel& panel : m_sortedPanels)
+    panel.root->SetActive(false);
+  m_bottomMenuRt->SetHeight(GetBottomMenuHeight());
+  CheckToShowPopWindowCtrl::Instance()->CheckPopViewWhenGameMainInit();
+  ScreenOpeners::InitForuTags();
+}
+
+void GameMainWindow::OnDestroyWindow()
+{
+  for (const Panel& panel : m_sortedPanels) {
+    if (panel.root)
+      panel.screen->OnPanelDestory();
+  }
+  SetMainActive(false);
+}
+
+// Showing and hiding
+
+void GameMainWindow::OnBeforeShow(UIWindowContextData*)
+{
+  if (!m_sortedPanels.empty()) {
+    const Panel& panel = m_sortedPanels[m_curSelectingIndex];
+    panel.root->SetActive(true);
+    panel.screen->OnBeforeShow();
+  }
+  StatisticsHelper::Send_Tab_Show(GetCurSelectingPanelType());
+  GameSoundHelp::Instance()->PlayMainBgm(true);
+}
+
+void GameMainWindow::OnAfterShow(UIWindowContextData*)
+{
+  UIManager::Instance()->ShowWindow<TopTipWindow>();
+  Event<float>& tipChange = TopTipWindow::m_instance->GetValueChange();
+  tipChange.Unsubscribe(this, &GameMainWindow::OnTopTipChange);
+  Subscribe(tipChange, &GameMainWindow::OnTopTipChange);
+  if (!m_sortedPanels.empty())
+    m_sortedPanels[m_curSelectingIndex].screen->OnAfterShow();
+  for (int i = 0; i < int(m_menuItems.size()); ++i) {
+    if (i == m_curSelectingIndex)
+      m_menuItems[i]->SetAsSelectingState();
+    else
+      m_menuItems[i]->SetAsUnSelectedState();
+  }
+  RefreshRedPoints();
+  SetMainActive(true);
+}
+
+void GameMainWindow::OnBeforeHide(UIWindowContextData*)
+{
+  m_slide.Complete();
+  if (!m_sortedPanels.empty())
+    m_sortedPanels[m_curSelectingIndex].screen->OnBeforeHide();
+  UIManager::Instance()->HideWindow<TopTipWindow>();
+  SetMainActive(false);
+  GameSoundHelp::Instance()->StopBgm(false);
+}
+
+void GameMainWindow::OnAfterHide(UIWindowContextData*)
+{
+  if (!m_sortedPanels.empty())
+    m_sortedPanels[m_curSelectingIndex].screen->OnAfterHide();
+}
+
+void GameMainWindow::SetMainActive(bool isActive)
+{
+  CheckToShowPopWindowCtrl* const rules = CheckToShowPopWindowCtrl::Instance();
+  if (std::exchange(m_isMainActive, isActive) != isActive && rules)
+    rules->SetMainActive(isActive);
+}
+
+void GameMainWindow::OnTopTipChange(float amount)
+{
+  Place place = GetObject().GetPlace();
+  place.size.y = -100 * amount;
+  place.position.y = place.size.y * place.pivot.y;
+  GetObject().SetPlace(place);
+}
+
+void GameMainWindow::OnAndroidBackDown()
+{
+  MessageBox::Show(this, {.title = DataHelper::GetLocalizationText("Confirm Exit"),
+                          .content = DataHelper::GetLocalizationText("Quit"),
+                          .onOkClick = [] { UIBridge::onApplicationQuitBtnClick.Raise({}); }});
+}
+
+// Tabs
+
+GameMainPanelType GameMainWindow::GetPanelType(int index) const
+{
+  return index >= 0 && index < int(m_sortedPanels.size())
+             ? m_sortedPanels[index].screen->GetGameMainPanelType()
+             : GameMainPanelType::Gallery;
+}
+
+BottomMainMenuType GameMainWindow::GetBottomMainMenuType(GameMainPanelType panelType)
+{
+  return panelType == GameMainPanelType::News ? BottomMainMenuType::Gallery : BottomMainMenuType(panelType);
+}
+
+void GameMainWindow::OnClickMenuItem(int index)
+{
+  if (CInput::touchCount() >= 2)
+    return;
+  ChangeSelectPanel(index);
+  StatisticsHelper::Send_Tab_Click(GetPanelType(index));
+  if (ServerConfigHelper::UseNewEventsWindowUI() && GetCurSelectingPanelType() == GameMainPanelType::News)
+    StatisticsHelper::Send_Act_Events(StatisticsHelper::Action_Act_Events::click);
+}
+
+bool GameMainWindow::ChangeSelectPanel(GameMainPanelType panelType, Done onTweenFinish, bool ignoreTween,
+                                       bool playAnimation)
+{
+  const auto found = std::ranges::find(m_sortedPanels, panelType,
+                                       [](const Panel& panel) { return panel.screen->GetGameMainPanelType(); });
+  if (found == m_sortedPanels.end())
+    return false;
+  const int index = int(found - m_sortedPanels.begin());
+  if (index != m_curSelectingIndex)
+    return ChangeSelectPanel(index, std::move(onTweenFinish), ignoreTween, playAnimation);
+  if (onTweenFinish)
+    onTweenFinish();
+  return true;
+}
+
+bool GameMainWindow::ChangeSelectPanel(int clickIndex, Done onTweenFinish, bool ignoreTween,
+                                       bool playAnimation)
+{
+  GameSoundHelp::PlaySound2D("tab_0813");
+  if (clickIndex < 0 || clickIndex >= int(m_sortedPanels.size()))
+    return false;
+  if (playAnimation && m_slide.IsActive() && !ignoreTween)
+    return false;
+  m_slide.Complete();
+  if (clickIndex == m_curSelectingIndex) {
+    if (playAnimation)
+      m_sortedPanels[clickIndex].screen->SetToTop();
+    return false;
+  }
+  m_lastSelecedIndex = std::exchange(m_curSelectingIndex, clickIndex);
+  const Panel last = m_sortedPanels[m_lastSelecedIndex], current = m_sortedPanels[clickIndex];
+  if (playAnimation)
+    TweenPanel(last, current, std::move(onTweenFinish));
+  else
+    SwitchPanel(last, current);
+
+  m_menuItems[m_lastSelecedIndex]->PlayUnSelectTween();
+  m_menuItems[clickIndex]->PlaySelectTween();
+  if (TopTipWindow::m_instance)
+    TopTipWindow::m_instance->CloseImmediately();
+  const GameMainPanelType type = GetPanelType(clickIndex);
+  StatisticsHelper::Send_Tab_Show(type);
+  if (type == GameMainPanelType::Daily)
+    GlobalData::MarkDailyShown();
+  RefreshRedPoints();
+  const BottomMainMenuType menu = GetBottomMainMenuType(type);
+  UIBridge::onClickBottomMenue.Raise({.munueIndex = int(menu), .bottomMainMenue = menu});
+  return true;
+}
+
+void GameMainWindow::SwitchPanel(const Panel& last, const Panel& current)
+{
+  last.root->SetActive(false);
+  last.screen->OnBeforeHide();
+  current.root->SetActive(true);
+  current.root->SetPosition({});
+  current.screen->OnBeforeShow();
+}
+
+void GameMainWindow::TweenPanel(const Panel& last, const Panel& current, Done onTweenFinish)
+{
+  last.screen->OnBeforeHide();
+  current.screen->OnBeforeShow();
+  const float width = m_curSelectingIndex > m_lastSelecedIndex ? GameUtil::GetUICanvasSize().x
+                                                               : -GameUtil::GetUICanvasSize().x;
+  current.root->SetPosition({width, 0});
+  current.root->SetActive(true);
+  m_slide = Tween();
+  m_slide.Append(engine::MoveTo(*last.root, {-width, 0}, 0.3f))
+      .Join(engine::MoveTo(*current.root, {}, 0.3f))
+      .OnComplete([this, onTweenFinish] {
+        OnTweenPanelFinish();
+        if (onTweenFinish)
+          onTweenFinish();
+      });
+}
+
+void GameMainWindow::OnTweenPanelFinish()
+{
+  const Panel last = m_sortedPanels[m_lastSelecedIndex], current = m_sortedPanels[m_curSelectingIndex];
+  last.root->SetActive(false);
+  UIBridge::onChangePanelEnd.Raise({.lastMenuType = GetPanelType(m_lastSelecedIndex),
+                                    .curMenuType = GetPanelType(m_curSelectingIndex),
+                                    .lastShowingIndex = m_lastSelecedIndex,
+                                    .curShowingIndex = m_curSelectingIndex});
+  last.screen->OnAfterHide();
+  current.screen->OnAfterShow();
+}
+
+void GameMainWindow::OnRequestPageChange(const RequestPageChangeArgs& args)
+{
+  if (IsShown())
+    ChangeSelectPanel(args.type);
+}
+
+// Red points: never on the tab that shows
+
+static bool HasRedPoint(GameMainPanelType type)
+{
+  using namespace ScreenOpeners;
+  switch (type) {
+  case GameMainPanelType::Gallery:
+    return HasActivityRedPoint();
+  case GameMainPanelType::Daily:
+    return GlobalData::IsTodayFirstShowDailyRedPoint() || NetDailyDataProxy::CanGetDailyMonthReward();
+  case GameMainPanelType::News:
+    return HasNewsRedPoint(RedPointType::feature) || HasNewsRedPoint(RedPointType::event_) ||
+           HasNewsRedPoint(RedPointType::selectSet);
+  case GameMainPanelType::Mine:
+    return HasAchievementReward() || HasPetClothingRedDot();
+  }
+  return false;
+}
+
+void GameMainWindow::RefreshRedPoints()
+{
+  for (int i = 0; i < int(m_menuItems.size()); ++i)
+    m_menuItems[i]->SetRedPoint(i != m_curSelectingIndex && HasRedPoint(GetPanelType(i)));
+}
+
+void GameMainWindow::OnEnterTomorrow(const EnterTomorrowArgs&)
+{
+  if (!GetObject().IsActiveInTree())
+    return;
+  if (GetCurSelectingPanelType() == GameMainPanelType::Daily)
+    GlobalData::MarkDailyShown();
+  RefreshRedPoints();
+}
+
+void GameMainWindow::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+{
+  for (const auto& item : m_menuItems) {
+    if (item->GetMenuType() == GameMainPanelType::News && ServerConfigHelper::UseNewEventsWindowUI())
+      item->SetText("Events");
+  }
+  RefreshRedPoints();
+}
+
+}  // namespace vessa
