@@ -6,9 +6,13 @@
 #include "paintview/PaintEffect.h"
 #include "paintview/PaintHighlightTexSetting.h"
 #include "paintview/PaintHint.h"
+#include "paintview/PaintViewCloseBtnComp.h"
 #include "paintview/PaintViewCommonTip.h"
+#include "paintview/PaintViewExit.h"
 #include "paintview/PaintView_TopRightLayout.h"
+#include "paintview/Panel_PaintExitConfirm.h"
 #include "paintview/Panel_PaintView.h"
+#include "paintview/Panel_PaintViewTransition.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -24,9 +28,13 @@ void RegisterPaintView()
   Templates::Register<PaintEffect>();
   Templates::Register<PaintHighlightTexSetting>();
   Templates::Register<PaintHint>();
+  Templates::Register<PaintViewCloseBtnComp>();
   Templates::Register<PaintViewCommonTip>();
+  Templates::Register<PaintViewExit>();
   Templates::Register<PaintView_TopRightLayout>();
+  UIManager::RegisterWindow<Panel_PaintExitConfirm>();
   UIManager::RegisterWindow<Panel_PaintView>();
+  UIManager::RegisterWindow<Panel_PaintViewTransition>();
 }
 
 }  // namespace vessa

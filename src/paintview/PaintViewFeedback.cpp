@@ -131,12 +131,6 @@ void Panel_PaintView::SelectNextColour(const BlockItem& finished, int index)
     PaintController::Instance()->HideHighlightRoomGroup();
 }
 
-void Panel_PaintView::OnFinishAllPaint(const FinishAllPaintArgs&)
-{
-  GameSoundHelp::PlaySound2D("UI_Complete_Pic", 1);
-  NextFrame([this] { Leave(PaintViewExitArgs::ExitReason::PaintFinish); });
-}
-
 // The view
 
 void Panel_PaintView::OnResetButton(const NeedShowOrHideResetViewButtonArgs& args)

@@ -9,6 +9,7 @@
 #include "engine/Clock.h"
 #include "engine/Motion.h"
 #include "paint/PaintController.h"
+#include "paintview/PaintViewExit.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/Panel_CommonTipView.h"
 #include "ui/UIConst.h"
@@ -29,7 +30,6 @@ void Panel_PaintView::ForEachEvent(Function function)
   function(Paint::onPaintRoom, &Panel_PaintView::OnPaintRoom);
   function(Paint::onPaintRoomHitFailed, &Panel_PaintView::OnPaintRoomHitFailed);
   function(Paint::onFinishRoomGroup, &Panel_PaintView::OnFinishRoomGroup);
-  function(Paint::onFinishAllPaint, &Panel_PaintView::OnFinishAllPaint);
   function(Paint::onRoomLongPress, &Panel_PaintView::OnRoomLongPress);
   function(Paint::onHighlightRoomGroupChanged, &Panel_PaintView::OnHighlightChanged);
   function(Paint::onNeedShowOrHideResetViewButton, &Panel_PaintView::OnResetButton);
@@ -103,7 +103,7 @@ void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
   const bool* const isInGuide = showData ? showData->Get<bool>("isInNewUserGuide") : nullptr;
   m_isInNewUserGuide = isInGuide && *isInGuide;
   m_picName = controller->GetCurrentPicNameID();
-  m_isLeaving = HasPaintOneRoom = false;
+  HasPaintOneRoom = false;
   m_stayTime = 0;
   m_isNeedPlayBlockAnimation = !DataHelper::IsPictureHasPainted(m_picName);
   ReportEntering();
@@ -197,18 +197,7 @@ void Panel_PaintView::OnClickButton(SceneObject& button)
 
 void Panel_PaintView::OnAndroidBackDown()
 {
-  Leave(PaintViewExitArgs::ExitReason::ClickBack);
-}
-
-// While it is still coming in, nothing can hide it.
-void Panel_PaintView::Leave(PaintViewExitArgs::ExitReason reason)
-{
-  if (IsLock() || std::exchange(m_isLeaving, true))
-    return;
-  const PaintViewExitArgs args{.exitReason = reason, .picName = m_picName};
-  UIBridge::onBeforePaintViewExit.Raise(args);
-  Hide();
-  UIBridge::onAfterPaintViewExit.Raise(args);
+  GetObject().Get<PaintViewExit>()->ClickBack();
 }
 
 }  // namespace vessa

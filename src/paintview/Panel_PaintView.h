@@ -47,7 +47,6 @@ private:
   void FillPalette();
   void ReportEntering() const;
   void SendPaintArea();
-  void Leave(PaintViewExitArgs::ExitReason reason);
 
   // What painting brings (PaintViewFeedback.cpp)
   void OnPaintRoom(const PaintRoomArgs& args);
@@ -56,7 +55,6 @@ private:
   void OnFinishRoomGroup(const FinishRoomGroupArgs& args);
   void FinishBlockItem(BlockItem& item);
   void SelectNextColour(const BlockItem& finished, int index);
-  void OnFinishAllPaint(const FinishAllPaintArgs& args);
   void OnRoomLongPress(const RoomLongPressArgs& args);
   void OnHighlightChanged(const HighlightRoomGroupChangedArgs& args);
   void OnResetButton(const NeedShowOrHideResetViewButtonArgs& args);
@@ -84,7 +82,6 @@ private:
   // The player has never painted this picture nor chosen a colour: they may need to be told how.
   bool m_isNeedPlayBlockAnimation = false;
   bool m_resetBtnStatus = false;
-  bool m_isLeaving = false;
   double m_stayTime = 0;  // when it had come in; 0: not yet
   float m_shownProgress = 0;
   Sequence m_progressTween;

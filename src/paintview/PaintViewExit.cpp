@@ -1,0 +1,182 @@
+#include "paintview/PaintViewExit.h"
+
+#include "analytics/PictureEvents.h"
+#include "analytics/StatisticsHelper.h"
+#include "config/ServerConfigHelper.h"
+#include "engine/Group.h"
+#include "framework/events/Paint.h"
+#include "net/NetDataHelper.h"
+#include "paint/PaintController.h"
+#include "paintview/PaintDragCtrl.h"
+#include "paintview/PaintViewCloseBtnComp.h"
+#include "paintview/Panel_PaintExitConfirm.h"
+#include "paintview/Panel_PaintViewTransition.h"
+#include "ui/BaseWindow.h"
+#include "ui/GameSoundHelp.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+void PaintViewExit::OnWindowInitEnd()
+{
+  Subscribe(m_btn_next->onClick, &PaintViewExit::ClickNext);
+  UIManager::Instance()->PreLoadWindow<Panel_PaintViewTransition>();
+}
+
+void PaintViewExit::OnWindowBeforeShow(UIWindowContextData*)
+{
+  const std::string& picName = PaintController::Instance()->GetCurrentPicNameID();
+  const FeaturePicInfo* const feature = NetDataHelper::GetPicFeaturePicInfo(picName);
+  m_args = {.picName = picName, .isStoryPic = feature && feature->type == FeatureThemeType::Books};
+  m_isLeaving = m_isPreAllPaintFinish = m_isBeforeRaised = false;
+  GetObject().Get<PaintViewCloseBtnComp>()->OnPaintViewShow();
+  m_btn_next->GetObject().SetActive(false);
+  m_inputMask->SetActive(false);
+  m_topBar->SetActive(true);
+  m_bottomPanel->SetActive(true);
+  GameResponse::Paint::onPreFinishAllPaint.Subscribe(this, &PaintViewExit::OnPreFinishAllPaint);
+  GameResponse::Paint::onFinishAllPaint.Subscribe(this, &PaintViewExit::OnFinishAllPaint);
+}
+
+void PaintViewExit::OnWindowBeforeHide(UIWindowContextData*)
+{
+  ++m_step;
+  GameResponse::Paint::onPreFinishAllPaint.Unsubscribe(this, &PaintViewExit::OnPreFinishAllPaint);
+  GameResponse::Paint::onFinishAllPaint.Unsubscribe(this, &PaintViewExit::OnFinishAllPaint);
+  Panel_PaintExitConfirm::HideView();
+}
+
+// A window that is still coming in can't be hidden yet.
+void PaintViewExit::Exit(ExitReason reason, bool isAPScene)
+{
+  m_isLeaving = true;
+  if (GetWindow()->IsLock())
+    return NextFrame([=, this] { Exit(reason, isAPScene); });
+  m_args.exitReason = reason;
+  m_args.isAPScene = isAPScene;
+  if (!std::exchange(m_isBeforeRaised, true))
+    UIBridge::onBeforePaintViewExit.Raise(m_args);
+  GetWindow()->Hide();
+  UIBridge::onAfterPaintViewExit.Raise(m_args);
+}
+
+// The last room
+
+void PaintViewExit::OnPreFinishAllPaint(const PreFinishAllPaintArgs& args)
+{
+  if (m_isLeaving)
+    return;
+  m_isPreAllPaintFinish = true;
+  if (args.isUseAPScene && !m_args.isStoryPic)
+    ReadyExit();
+}
+
+void PaintViewExit::ReadyExit()
+{
+  GetObject().Get<PaintViewCloseBtnComp>()->OnPaintViewReadyExit();
+  m_topBar->SetActive(false);
+  m_bottomPanel->SetActive(false);
+}
+
+void PaintViewExit::OnFinishAllPaint(const FinishAllPaintArgs& args)
+{
+  if (m_isLeaving)
+    return;
+  ReportFinish();
+  m_isPreAllPaintFinish = false;
+  GameSoundHelp::PlaySound2D("UI_Complete_Pic", 0.5f);
+  if (args.isUseAPScene && !m_args.isStoryPic)
+    m_btn_next->GetObject().SetActive(true);
+  else
+    Exit(ExitReason::PaintFinish, args.isUseAPScene);
+}
+
+void PaintViewExit::ReportFinish() const
+{
+  using namespace StatisticsHelper;
+  const std::string& picName = m_args.picName;
+  SendRecommended_PicFinish(picName);
+  Send_ImageFunnel(Action_ImageFunnel::finish, picName);
+  Send_Act_Like_Pic_WithCheckInLike(Action_Act_Like_Pic::finish, picName);
+  const auto& click = GetPicExtraDataForImageFunner();
+  if (click && click->viewType == PicViewType::Recommend)
+    Send_V_Finish_Recommend(Action_V_Finish_Recommend::finish, ServerConfigHelper::GetRecommendABTest(),
+                            picName);
+  else if (click && click->viewType == PicViewType::Gallery)
+    Send_Act_Category_Image(Action_Act_Category_Image::finish, click->galleryName, picName, click->dataIndex);
+  const PaintTextureData* const data = PaintController::Instance()->GetCurrentPaintTextureData();
+  SendFacebookImageEvent(Action_ImageFunnel::finish, picName, data ? int(data->rooms.size()) : 0);
+}
+
+void PaintViewExit::ClickNext()
+{
+  if (!m_isLeaving)
+    Exit(ExitReason::ClickNext, true);
+}
+
+// The way back
+
+bool PaintViewExit::CanGoBack() const
+{
+  return !m_isLeaving && !m_isPreAllPaintFinish && !GetWindow()->IsLock();
+}
+
+void PaintViewExit::ClickBack()
+{
+  if (!CanGoBack())
+    return;
+  if (!ServerConfigHelper::ShouldPaintExitConfirm())
+    return GoBack();
+  Panel_PaintExitConfirm::ShowView([self = Ref<PaintViewExit>(this)](bool leaves) {
+    if (leaves && self && self->CanGoBack())
+      self->GoBack();
+  });
+}
+
+// The step comes once: when the call that this returns is made, or after so many seconds.
+std::function<void()> PaintViewExit::Next(Step step, float latest)
+{
+  const auto go = [self = Ref<PaintViewExit>(this), step, number = ++m_step] {
+    if (!self || self->m_step != number)
+      return;
+    ++self->m_step;
+    (self.Get()->*step)();
+  };
+  After(latest, go);
+  return go;
+}
+
+void PaintViewExit::GoBack()
+{
+  m_isLeaving = true;
+  m_inputMask->SetActive(true);
+  PaintController::Instance()->HideHighlightRoomGroup();
+  Tween()
+      .Append(FadeTo(*m_topBar->Get<Group>(), 0, 0.3f))
+      .Join(MoveTo(*m_bottomPanel, {0, -m_bottomPanel->GetRect().height}, 0.3f));
+  const auto next = Next(&PaintViewExit::ShowTransition, 0.6f);
+  if (auto* const drag = PaintController::Instance()->GetSide<PaintDragCtrl>())
+    drag->TweenFinish(next);
+  else
+    next();
+}
+
+// What was painted is saved first, so that the list and the flight show it.
+void PaintViewExit::ShowTransition()
+{
+  Panel_PaintViewTransition* const transition = Panel_PaintViewTransition::ShowView();
+  transition->TakePicture();
+  if (PaintController::Instance()->IsPaintDirty()) {
+    m_isBeforeRaised = true;
+    UIBridge::onBeforePaintViewExit.Raise(m_args);
+  }
+  transition->LoadPicture(m_args.picName, Next(&PaintViewExit::ExitWithTransition, 0.5f));
+}
+
+void PaintViewExit::ExitWithTransition()
+{
+  Exit(ExitReason::ClickBack, false);
+  UIManager::Instance()->HideWindow<Panel_PaintViewTransition>();
+}
+
+}  // namespace vessa

@@ -1,0 +1,77 @@
+#include "paintview/Panel_PaintExitConfirm.h"
+
+#include "ui/UIManager.h"
+#include "ui/UITweenHelper.h"
+
+namespace vessa {
+
+void Panel_PaintExitConfirm::ShowView(Answer action)
+{
+  const auto context = std::make_shared<UIWindowContextData>();
+  context->Add("data", std::move(action));
+  UIManager::Instance()->ShowWindow<Panel_PaintExitConfirm>(context);
+}
+
+void Panel_PaintExitConfirm::HideView()
+{
+  auto* const window = UIManager::Instance()->GetWindow<Panel_PaintExitConfirm>();
+  if (!window)
+    return;
+  window->m_action = nullptr;
+  window->Hide();
+}
+
+void Panel_PaintExitConfirm::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Popup;
+  property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.6f;
+}
+
+void Panel_PaintExitConfirm::OnBeforeShow(UIWindowContextData* showData)
+{
+  const Answer* const action = showData ? showData->Get<Answer>("data") : nullptr;
+  m_action = action ? *action : nullptr;
+}
+
+void Panel_PaintExitConfirm::OnAfterHide(UIWindowContextData*)
+{
+  m_action = nullptr;
+}
+
+void Panel_PaintExitConfirm::Choose(bool leaves)
+{
+  if (IsLock())
+    return;
+  const Answer action = std::exchange(m_action, nullptr);
+  Hide();
+  if (action)
+    action(leaves);
+}
+
+void Panel_PaintExitConfirm::OnClickButton(SceneObject& button)
+{
+  Choose(m_btn_no == &button);
+}
+
+void Panel_PaintExitConfirm::OnClickBgMask()
+{
+  Choose(false);
+}
+
+void Panel_PaintExitConfirm::OnAndroidBackDown()
+{
+  Choose(false);
+}
+
+void Panel_PaintExitConfirm::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::CanvasAlphaOpen(&GetObject(), std::move(onComplete));
+}
+
+void Panel_PaintExitConfirm::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::CanvasAlphaClose(&GetObject(), std::move(onComplete));
+}
+
+}  // namespace vessa

@@ -1,0 +1,201 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "engine/Random.h"
+#include "engine/kit/SlowWorkers.h"
+#include "paint/PaintController.h"
+#include "paintview/PaintDragCtrl.h"
+#include "paintview/Panel_PaintExitConfirm.h"
+#include "paintview/Panel_PaintView.h"
+#include "tools/pictures/TestPicture.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+namespace {
+
+using State = PaintController::State;
+using ExitReason = PaintViewExitArgs::ExitReason;
+
+// Nobody brings lists or the finish screen: what the painting window tells them is enough.
+struct PaintViewExitTest : testing::Test {
+  struct Heard : Tracked {
+    void OnBefore(const PaintViewExitArgs& args) { Note("before ", args); }
+    void OnAfter(const PaintViewExitArgs& args) { Note("after ", args); }
+    void Note(const std::string& event, const PaintViewExitArgs& args)
+    {
+      events += event + (args.exitReason == ExitReason::PaintFinish ? "finish, " : "back, ");
+      name = args.picName;
+    }
+    std::string events, name;
+  };
+
+  PaintViewExitTest()
+  {
+    RegisterModules();
+    EXPECT_TRUE(app.Start("Game"));
+    UIBridge::onBeforePaintViewExit.Subscribe(&heard, &Heard::OnBefore);
+    UIBridge::onAfterPaintViewExit.Subscribe(&heard, &Heard::OnAfter);
+  }
+  static PaintController& Controller() { return *PaintController::Instance(); }
+  static bool IsShown() { return UIManager::Instance()->IsWindowShown<Panel_PaintView>(); }
+
+  void Open(const std::string& name)
+  {
+    static const std::string file = pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file;
+    if (Controller().GetCurrentState() != State::None)  // a finished one waits for the finish screen
+      Controller().ResetPaint();
+    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), name);
+    Controller().StartPaint();
+    ASSERT_TRUE(app.StepUntil([] { return Controller().GetCurrentState() == State::Ready; }));
+    Controller().Show();
+    UIManager::Instance()->HideAllWindow();
+    ASSERT_TRUE(UIManager::Instance()->ShowWindow<Panel_PaintView>());
+    heard.events.clear();
+  }
+  void OpenAndWait(const std::string& name)
+  {
+    Open(name);
+    Wait(0.7f);
+  }
+  void Wait(float seconds)
+  {
+    for (float time = 0; time < seconds; time += Application::frameLength)
+      app.Step();
+  }
+  void PaintAll()
+  {
+    for (const int group : {1, 2, 3})
+      Controller().PaintRoomGroup(group, false, {});
+  }
+  void DoSomething();
+
+  Application app;
+  Heard heard;
+};
+
+// What can be under way when the player leaves.
+void PaintViewExitTest::DoSomething()
+{
+  const int group = Random::Range(1, 4);
+  const auto rooms = Controller().GetRemainRoomsInGroup(group);
+  switch (Random::Range(0, 7)) {
+    case 0:
+      return PaintAll();
+    case 1:
+      Controller().PaintRoomGroup(group, true, {});
+      return;
+    case 2:
+      Controller().PaintBiggestRoom(group, true);
+      return;
+    case 3:
+      if (!rooms.empty())
+        Controller().FocusRoom(*rooms.front(), [](bool) {});
+      return;
+    case 4:
+      return app.Tap({Random::Range(0.0f, 1080.0f), Random::Range(0.0f, 1920.0f)});
+    case 5:
+      return app.Drag({300, 900}, {700, 1100}, 0.1f);
+    default:
+      return;
+  }
+}
+
+}  // namespace
+
+TEST_F(PaintViewExitTest, AnUntouchedPictureStaysUntilItsCopyIsThere)
+{
+  OpenAndWait("untouched");
+  app.SendKey("Escape");
+  app.Step();
+  EXPECT_TRUE(IsShown());
+  EXPECT_TRUE(heard.events.empty());
+  ASSERT_TRUE(app.StepUntil([] { return !IsShown(); }, 2));
+  EXPECT_EQ(heard.events, "before back, after back, ");
+  EXPECT_EQ(heard.name, "untouched");
+  EXPECT_EQ(Controller().GetCurrentState(), State::None);
+}
+
+TEST_F(PaintViewExitTest, BackDoesNothingWhileThePictureComesOrEnds)
+{
+  Open("coming");
+  app.SendKey("Escape");
+  app.Step(0.1f);
+  EXPECT_TRUE(IsShown());
+  Wait(0.7f);
+  PaintAll();
+  app.SendKey("Escape");
+  ASSERT_TRUE(app.StepUntil([] { return !IsShown(); }, 3));
+  EXPECT_EQ(heard.events, "before finish, after finish, ");
+}
+
+TEST_F(PaintViewExitTest, TheQuestionKeepsThePlayerUnlessTheyWantToLeave)
+{
+  int stays = 0, leaves = 0;
+  const auto ask = [&] {
+    Panel_PaintExitConfirm::ShowView([&](bool answer) { ++(answer ? leaves : stays); });
+    Wait(0.5f);
+  };
+  for (const char* button : {"btn_ok", "close", "bg mask", "back key"}) {
+    SCOPED_TRACE(button);
+    ask();
+    const int before = stays;
+    if (button == std::string("bg mask"))
+      app.Tap({540, 60});
+    else if (button == std::string("back key"))
+      app.SendKey("Escape"), Wait(0.1f);
+    else
+      EXPECT_TRUE(app.Tap("Panel_PaintExitConfirm/" + std::string(button)));
+    EXPECT_EQ(stays, before + 1);
+    Wait(0.5f);
+    EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_PaintExitConfirm>());
+  }
+  ask();
+  EXPECT_TRUE(app.Tap("Panel_PaintExitConfirm/btn_no"));
+  EXPECT_EQ(leaves, 1);
+}
+
+// Each request is refused, or ends the picture once; then the next one can be painted.
+TEST_F(PaintViewExitTest, LeavingWorksOnceAtAnyMoment)
+{
+  const SlowWorkers slow;  // thumbnails come late, or too late
+  const int exits = std::getenv("FULL_TESTS") ? 500 : 40;
+  for (int i = 0; i < exits; ++i) {
+    SCOPED_TRACE(i);
+    Random::Seed(i);
+    Open("picture-" + std::to_string(i));
+    for (int action = Random::Range(0, 4); action > 0 && IsShown(); --action) {
+      DoSomething();
+      for (int frame = Random::Range(0, 40); frame > 0; --frame)
+        app.Step();
+    }
+    const bool isLate = !IsShown();
+    for (int request = Random::Range(1, 4); request > 0; --request) {
+      if (Random::Range(0, 2))
+        app.SendKey("Escape");
+      else
+        app.Tap("topBar/back");
+      for (int frame = Random::Range(0, 3); frame > 0; --frame)
+        app.Step();
+    }
+    const bool leaves = app.StepUntil([] { return !IsShown(); }, 2);
+    if (leaves || isLate)
+      EXPECT_TRUE(heard.events == "before back, after back, " ||
+                  heard.events == "before finish, after finish, ")
+          << heard.events;
+    else
+      EXPECT_EQ(heard.events, "");
+
+    Wait(0.1f);  // keys come late
+    OpenAndWait("next-" + std::to_string(i));
+    PaintViewHost::Instance()->GetBlockPanel().SelectItemByGroupId(2, true);
+    const Room& room = *Controller().GetRemainRoomsInGroup(2).front();
+    const GridCoreData& grid = *GridCoreData::current;
+    app.Tap(Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid)));
+    EXPECT_TRUE(Controller().IsPaintDirty());
+    Controller().ResetPaint();
+  }
+}
