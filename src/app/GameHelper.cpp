@@ -68,6 +68,16 @@ std::string GameHelper::GetEmailDefualtContent()
 
 // Links out of the game
 
+void GameHelper::OpenUrl_PrivacyPolicy()
+{
+  SDKManager::Instance()->OpenWebView(Settings::Get("privacy-page"), GetLocalizationText("Privacy Policy"));
+}
+
+void GameHelper::OpenUrl_TermsService()
+{
+  SDKManager::Instance()->OpenWebView(Settings::Get("terms-page"), GetLocalizationText("Terms of Use"));
+}
+
 static void OpenLink(Scenes_LinkToFacebook scene, const std::string& url)
 {
   StatisticsHelper::Send_LinkToFacebook(scene, url);

@@ -16,6 +16,9 @@ void GotoComment();  // the store's page, to rate the game
 void GotoEmail_ContactUs();
 std::string GetEmailDefualtContent();
 
+void OpenUrl_PrivacyPolicy();
+void OpenUrl_TermsService();
+
 void OpenFaceBook(const std::string& url);
 void OpenFaceBookMyAppPage();
 void OpenBannerOutLink(const std::string& url);

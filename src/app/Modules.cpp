@@ -14,6 +14,7 @@ void RegisterPaintView();
 void RegisterPicture();
 void RegisterSample();
 void RegisterSdk();
+void RegisterSettings();
 void RegisterUi();
 
 void RegisterModules()
@@ -29,6 +30,7 @@ void RegisterModules()
   RegisterPicture();
   RegisterSample();
   RegisterSdk();
+  RegisterSettings();
   RegisterUi();
 }
 

@@ -3,6 +3,7 @@
 #include "config/ConfigDataProxy.h"
 #include "config/UIConfigHelper.h"
 #include "data/FileHelper.h"
+#include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/Clock.h"
@@ -343,6 +344,15 @@ bool DataHelper::IsDarkMode()
   SDKManager* const sdk = SDKManager::Instance();
   return UIConfigHelper::GetDarkIsFollowSystemSwitch() ? sdk && sdk->IsSystemDarkMode()
                                                        : UIConfigHelper::GetDarkSwitch();
+}
+
+bool DataHelper::CheckAndSetClickGolalCD(float seconds)
+{
+  double& last = GlobalData::OfThisRun().lastGlobalClickTime;
+  if (Clock::GameTime() - last < seconds)
+    return false;
+  last = Clock::GameTime();
+  return true;
 }
 
 DateTime DataHelper::GetDate()

@@ -79,6 +79,9 @@ void RemoveDislikePicture(const Names& picNames);
 
 bool IsNeedUpdateApp();
 bool IsDarkMode();  // whether player and device want the dark skin now
+// Lists and buttons share it, so that two quick touches don't open two things. False: the last click that it
+// has allowed is less than so many seconds ago.
+bool CheckAndSetClickGolalCD(float seconds = 0.5f);
 // Of the game clock.
 DateTime GetDate();  // today, in the device's time zone
 DateTime GetTime();

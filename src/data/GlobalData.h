@@ -84,6 +84,7 @@ struct Run {
   bool dataInitFinished = false;
   int AlbumFinishPicCount = 1;
   bool IsInPaintGuide = false;
+  double lastGlobalClickTime = -1;  // in game time
 };
 Run& OfThisRun();
 

@@ -1,0 +1,53 @@
+#include "app/settings/DarkControls.h"
+
+#include "config/UIConfigHelper.h"
+#include "data/DataHelper.h"
+#include "framework/events/UIBridge.h"
+#include "sdk/SDKManager.h"
+#include "ui/UISkinManager.h"
+
+namespace vessa {
+
+using SettingType = SettingValueChangedArgs::SettingType;
+
+void DarkControls::OnCreated()
+{
+  m_item_DarkFollowSysSwitch->btnHandler = [this](bool status) { OnDarkFollowSysSwitchClick(status); };
+  Subscribe(m_normalBtn->onClick, &DarkControls::OnLightClick);
+  Subscribe(m_darkBtn->onClick, &DarkControls::OnDarkClick);
+}
+
+void DarkControls::Refresh()
+{
+  m_item_DarkFollowSysSwitch->SetStatus(UIConfigHelper::GetDarkIsFollowSystemSwitch(), false);
+  SetDarkSwitchUI(DataHelper::IsDarkMode());
+}
+
+void DarkControls::SetDarkSwitchUI(bool isDark)
+{
+  m_normalSelectObj->SetActive(!isDark);
+  m_darkSelectObj->SetActive(isDark);
+}
+
+void DarkControls::OnDarkSwitchClick(bool status)
+{
+  if (status == UIConfigHelper::GetDarkSwitch())
+    return;
+  UIConfigHelper::SetDarkSwitch(status);
+  const bool isDark = DataHelper::IsDarkMode();
+  UISkinManager::Instance()->TryChangeSkin(isDark);
+  UIBridge::onSettingValueChanged.Raise({SettingType::darkMode, status});
+  SetDarkSwitchUI(isDark);
+}
+
+// The skin stays as it is: the player's own choice first becomes what the phone shows.
+void DarkControls::OnDarkFollowSysSwitchClick(bool status)
+{
+  OnDarkSwitchClick(SDKManager::Instance()->IsSystemDarkMode());
+  UIConfigHelper::SetDarkIsFollowSystemSwitch(status);
+  UIBridge::onSettingValueChanged.Raise({SettingType::darkFollowSys, status});
+  if (onFollowChanged)
+    onFollowChanged(status);
+}
+
+}  // namespace vessa

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "app/settings/DarkSelectComp.h"
+#include "ui/LocalizationAgent.h"
+
+namespace vessa {
+
+struct SettingValueChangedArgs;
+
+// The line of the settings that tells how the skin is chosen, and folds out the choice.
+class DarkSettingBtnComp : public BaseUIComponent {
+protected:
+  void OnInit() override;
+  void OnBeforeShow() override;
+
+private:
+  void OnBtnClick() { m_selectComp->Toggle(); }
+  void OnSettingValueChanged(const SettingValueChangedArgs& args);
+  void RefreshStatus();
+
+  Ref<Button> m_btn;
+  Ref<LocalizationAgent> m_status;
+  Ref<DarkSelectComp> m_selectComp;
+
+  REFLECT_FIELDS_FROM(DarkSettingBtnComp, BaseUIComponent, m_btn, m_status, m_selectComp)
+};
+
+}  // namespace vessa

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/Button.h"
+#include "engine/SceneObject.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// The button beside it opens the settings, on whatever screen it is.
+class GameSettingBtn : public Component {
+public:
+  void OnCreated() override { Subscribe(GetObject().Get<Button>()->onClick, &GameSettingBtn::OnClick); }
+
+private:
+  void OnClick();
+
+  REFLECT_FIELDS(GameSettingBtn)
+};
+
+}  // namespace vessa

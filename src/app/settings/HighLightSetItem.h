@@ -1,0 +1,45 @@
+#pragma once
+
+#include "app/settings/FoldOutComp.h"
+#include "app/settings/HighLightPicker.h"
+#include "ui/HighLightExampleComp.h"
+
+namespace vessa {
+
+struct PaintHighlightTextureIndexSelectArgs;
+
+// Folds out the ways to mark the rooms of the selected colour. A touch on one takes effect at once.
+class HighLightSelectComp : public FoldOutComp {
+protected:
+  void OnInit() override;
+  void OnBeforeShow() override;
+  float GetContentHeight() override { return m_orgin_height; }
+
+private:
+  Ref<HighLightPicker> m_picker;
+  float m_orgin_height = 0;
+
+  REFLECT_FIELDS_FROM(HighLightSelectComp, FoldOutComp, m_picker)
+};
+
+// The line of the settings that shows the present one.
+class HighLightSetItem : public BaseUIComponent {
+public:
+  std::function<void()> btnHandler;
+
+protected:
+  void OnInit() override;
+  void OnBeforeShow() override;
+
+private:
+  void OnBtnClick();
+  void OnSelected(const PaintHighlightTextureIndexSelectArgs& args);
+
+  Ref<Button> m_btn;
+  Ref<HighLightExampleComp> m_highLightExampleComp;
+  Ref<HighLightSelectComp> m_selectComp;
+
+  REFLECT_FIELDS_FROM(HighLightSetItem, BaseUIComponent, m_btn, m_highLightExampleComp, m_selectComp)
+};
+
+}  // namespace vessa

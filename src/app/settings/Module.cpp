@@ -1,0 +1,22 @@
+#include "app/settings/GameSettingBtn.h"
+#include "app/settings/Panel_GameSetting.h"
+#include "engine/Templates.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+void RegisterSettings()
+{
+  Templates::Register<GameSettingBtn>();
+  Templates::Register<PaintSettingItem>();
+  Templates::Register<DarkControls>();
+  Templates::Register<DarkSelectComp>();
+  Templates::Register<DarkSettingBtnComp>();
+  Templates::Register<HighLightPicker>();
+  Templates::Register<HighLightSelectItem>();
+  Templates::Register<HighLightSelectComp>();
+  Templates::Register<HighLightSetItem>();
+  UIManager::RegisterWindow<Panel_GameSetting>();
+}
+
+}  // namespace vessa

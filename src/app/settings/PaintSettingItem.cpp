@@ -1,0 +1,28 @@
+#include "app/settings/PaintSettingItem.h"
+
+#include "engine/Button.h"
+#include "engine/SceneObject.h"
+
+namespace vessa {
+
+void PaintSettingItem::OnCreated()
+{
+  Subscribe(GetObject().Get<Button>()->onClick, &PaintSettingItem::OnBtnClick);
+}
+
+void PaintSettingItem::SetStatus(bool status, bool ani)
+{
+  m_status = status;
+  m_switchComp->SetStatus(status, ani);
+}
+
+void PaintSettingItem::OnBtnClick()
+{
+  if (clickCheck && !clickCheck())
+    return;
+  SetStatus(!m_status, true);
+  if (btnHandler)
+    btnHandler(m_status);
+}
+
+}  // namespace vessa

@@ -1,0 +1,246 @@
+#include "app/settings/Panel_GameSetting.h"
+
+#include "analytics/DialogEvents.h"
+#include "app/GameHelper.h"
+#include "app/NotificationSysSettingStatusManager.h"
+#include "app/Panel_NotificationSettingTip.h"
+#include "config/Texts.h"
+#include "config/UIConfigHelper.h"
+#include "data/DataHelper.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/Data.h"
+#include "framework/events/NetLoad.h"
+#include "framework/events/UIBridge.h"
+#include "sdk/SDKManager.h"
+#include "ui/GameSoundHelp.h"
+#include "ui/MessageBox.h"
+#include "ui/UIManager.h"
+#include "ui/UISkinManager.h"
+#include "ui/UITweenHelper.h"
+
+namespace vessa {
+
+using StatisticsHelper::Send_SettingEvent;
+using Action = StatisticsHelper::Action_Setting;
+using Object = StatisticsHelper::Object_Setting;
+using SettingType = SettingValueChangedArgs::SettingType;
+
+static constexpr char clearCacheWindow[] = "Panel_ClearCache_Loading";
+static constexpr char dataRecoveryWindow[] = "Panel_DataRecovery";
+
+static bool ShowsColored()
+{
+  return !UIConfigHelper::GetHideColoredSwitch();
+}
+
+static void SetShowsColored(bool shows)
+{
+  UIConfigHelper::SetHideColoredSwitch(!shows);
+}
+
+static void SetBgm(bool isOn)
+{
+  UIConfigHelper::SetBgmSwitch(isOn);
+  GameSoundHelp& sounds = *GameSoundHelp::Instance();
+  isOn ? sounds.PlayMainBgm(false) : sounds.StopBgm(true);
+}
+
+static void SetDark(bool isOn)
+{
+  UIConfigHelper::SetDarkSwitch(isOn);
+  UISkinManager::Instance()->TryChangeSkin(DataHelper::IsDarkMode());
+}
+
+struct Panel_GameSetting::SwitchRow {
+  Ref<PaintSettingItem> Panel_GameSetting::*item;
+  bool (*get)();
+  void (*set)(bool isOn);
+  SettingType type;
+  Object object;
+};
+
+const Panel_GameSetting::SwitchRow Panel_GameSetting::switchRows[] = {
+    {&Panel_GameSetting::m_item_RemoveWatermark, &UIConfigHelper::GetVipRemoveWatermarkSwitch,
+     &UIConfigHelper::SetVipRemoveWatermarkSwitch, SettingType::removeWatermark, Object::remove_waterMark},
+    {&Panel_GameSetting::m_item_AutoSwitch, &UIConfigHelper::GetAutoSwitchStatus,
+     &UIConfigHelper::SetAutoSwitchStatus, SettingType::switchColor, Object::auto_switch},
+    {&Panel_GameSetting::m_item_HideColored, &ShowsColored, &SetShowsColored, SettingType::hideColored,
+     Object::show_colored},
+    {&Panel_GameSetting::m_item_Shake, &UIConfigHelper::GetShakeSwitch, &UIConfigHelper::SetShakeSwitch,
+     SettingType::shake, Object::vibration},
+    {&Panel_GameSetting::m_item_FillAnimation, &UIConfigHelper::GetFillAnimationSwitch,
+     &UIConfigHelper::SetFillAnimationSwitch, SettingType::fillAnimation, Object::fill_animation},
+    {&Panel_GameSetting::m_item_Sound, &UIConfigHelper::GetSoundSwitch, &UIConfigHelper::SetSoundSwitch,
+     SettingType::soundSwitch, Object::sound},
+    {&Panel_GameSetting::m_item_Bgm, &UIConfigHelper::GetBgmSwitch, &SetBgm, SettingType::musicSwitch,
+     Object::music},
+    {&Panel_GameSetting::m_item_Dark, &DataHelper::IsDarkMode, &SetDark, SettingType::darkMode,
+     Object::dark_mode},
+};
+
+void Panel_GameSetting::ShowView(GameSettingViewType viewType)
+{
+  UIManager::Instance()->ShowWindow<Panel_GameSetting>(
+      std::make_shared<UIWindowContextData>("viewType", viewType));
+}
+
+void Panel_GameSetting::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Normal;
+  property.bgMaskMode = UIWindowBgMaskMode::Black;
+}
+
+void Panel_GameSetting::OnInitEnd()
+{
+  m_version->SetText(SDKManager::Instance()->GetAppVersion());
+  m_item_Notification->btnHandler = [this](bool) { OnNotificationClick(); };
+  for (const SwitchRow& row : switchRows) {
+    (this->*row.item)->btnHandler = [&row](bool status) {
+      row.set(status);
+      UIBridge::onSettingValueChanged.Raise({row.type, status});
+      Send_SettingEvent(status ? Action::turn_on : Action::turn_off, row.object);
+    };
+  }
+  m_item_Dark->clickCheck = [] {
+    return !SDKManager::Instance()->CanUseSystemDarkMode() && DataHelper::CheckAndSetClickGolalCD(0.2f);
+  };
+  m_item_HighLight->Init();
+  m_item_HighLight->btnHandler = [] { Send_SettingEvent(Action::click_highlight); };
+  m_btn_Dark->Init();
+
+  const bool hasSystemDarkMode = SDKManager::Instance()->CanUseSystemDarkMode();
+  m_item_Dark->GetObject().SetActive(!hasSystemDarkMode);
+  m_btn_Dark->GetObject().SetActive(hasSystemDarkMode);
+  m_item_Shake->GetObject().SetActive(SDKManager::Instance()->HasVibrator());
+
+  Subscribe(GameResponse::Data::onNotificationSysSettingStatusChanged,
+            &Panel_GameSetting::OnNotificationStatusChanged);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadGroupConfig, &Panel_GameSetting::OnGroupConfigLoaded);
+}
+
+void Panel_GameSetting::OnBeforeShow(UIWindowContextData* showData)
+{
+  const auto* const viewType = showData ? showData->Get<GameSettingViewType>("viewType") : nullptr;
+  m_viewType = viewType ? *viewType : GameSettingViewType::normal;
+  for (const SwitchRow& row : switchRows)
+    (this->*row.item)->SetStatus(row.get(), false);
+  ShowOrHideRows();
+  m_item_HighLight->Show();
+  if (m_btn_Dark->isShown())
+    m_btn_Dark->Show();
+  m_scrollView->StopMovement();
+  m_scrollView->SetNormalizedPosition({0, 1});
+  Send_SettingEvent(Action::show);
+}
+
+void Panel_GameSetting::ShowOrHideRows()
+{
+  m_item_Notification->SetStatus(false, false);
+  m_item_Notification->GetObject().SetActive(
+      NotificationSysSettingStatusManager::Instance()->CanShowNotificationUI());
+  const std::vector<std::string> windows = UIManager::GetRegisteredWindows();
+  const auto hasWindow = [&](const char* name) { return std::ranges::find(windows, name) != windows.end(); };
+  m_item_RemoveWatermark->GetObject().SetActive(ScreenOpeners::SavePicture.IsFilled() ||
+                                                ScreenOpeners::SharePicture.IsFilled());
+  m_btn_ContactUs->SetActive(ScreenOpeners::ShowFeedback.IsFilled());
+  m_btn_BlockedPicture->SetActive(ScreenOpeners::ShowBlockedPictures.IsFilled());
+  m_btn_ClearCache->SetActive(hasWindow(clearCacheWindow));
+  m_btn_DataRecovery->SetActive(hasWindow(dataRecoveryWindow));
+}
+
+// What has changed can decide which lines are there.
+void Panel_GameSetting::RefreshRows()
+{
+  if (IsShown() && !IsLock())
+    ShowOrHideRows();
+}
+
+void Panel_GameSetting::OnAfterShow(UIWindowContextData*)
+{
+  if (m_viewType == GameSettingViewType::hideColoredGuide)
+    BlinkHideColored();
+}
+
+// The line is a way to the phone's own settings: it never shows as on.
+void Panel_GameSetting::OnNotificationClick()
+{
+  Send_SettingEvent(Action::click_notification);
+  Panel_NotificationSettingTip::ShowView(Panel_NotificationSettingTip::Source::settings,
+                                         [self = Ref<Panel_GameSetting>(this)] {
+                                           if (self)
+                                             self->m_item_Notification->SetStatus(false, true);
+                                         });
+}
+
+void Panel_GameSetting::OnClickButton(SceneObject& button)
+{
+  if (&button == m_closeBtn.Get()) {
+    CloseByHand();
+  } else if (&button == m_btn_ContactUs.Get()) {
+    Send_SettingEvent(Action::click_contact_us);
+    ScreenOpeners::ShowFeedback();
+  } else if (&button == m_btn_BlockedPicture.Get()) {
+    ScreenOpeners::ShowBlockedPictures();
+  } else if (&button == m_btn_ClearCache.Get()) {
+    Send_SettingEvent(Action::click_clear);
+    AskToClearCache();
+  } else if (&button == m_btn_PrivacyPolicy.Get()) {
+    Send_SettingEvent(Action::click_privacy);
+    GameHelper::OpenUrl_PrivacyPolicy();
+  } else if (&button == m_btn_TermsService.Get()) {
+    Send_SettingEvent(Action::click_terms);
+    GameHelper::OpenUrl_TermsService();
+  } else if (&button == m_btn_DataRecovery.Get()) {
+    UIManager::Instance()->ShowWindow(dataRecoveryWindow);
+  }
+}
+
+void Panel_GameSetting::AskToClearCache()
+{
+  using DataHelper::GetLocalizationText;
+  MessageBox::Show(
+      this,
+      {.title = GetLocalizationText("Clear Cache"),
+       .content = GetLocalizationText("Clearing cache will clear temporary data generated when coloring."),
+       .onOkClick = [] { UIManager::Instance()->ShowWindow(clearCacheWindow); },
+       .autoCloseWhenClickBg = true,
+       .btnOkStrKey = "OK",
+       .btnNoStrKey = "Cancel"});
+}
+
+void Panel_GameSetting::CloseByHand()
+{
+  if (!IsLock())
+    Hide();
+}
+
+void Panel_GameSetting::OnBeforeHide(UIWindowContextData*)
+{
+  Send_SettingEvent(Action::click_close);
+}
+
+void Panel_GameSetting::BlinkHideColored()
+{
+  static constexpr Color32 ani_color_dark{20, 20, 20}, ani_color_normal{200, 200, 200};
+  m_blink.Complete();
+  Graphic& background = *m_item_HideColored->GetObject().Find("bg")->Get<Graphic>();
+  const bool isDark = UISkinManager::Instance()->GetCurrentSkinType() == UISkinType::DarkMode;
+  m_blink = Tween()
+                .Join(ColorTo(background, Color(isDark ? ani_color_dark : ani_color_normal), 0.4f))
+                .SetLoops(3, true)
+                .OnComplete([&background] { background.SetStyleColor("surface"); });
+}
+
+void Panel_GameSetting::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::ScreenRightToCenter(m_panel.Get(), GetBgMask(), std::move(onComplete));
+}
+
+void Panel_GameSetting::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  if (std::exchange(CloseImmediately, false))
+    return onComplete();
+  UITweenHelper::ScreenCenterToRight(m_panel.Get(), GetBgMask(), std::move(onComplete));
+}
+
+}  // namespace vessa
