@@ -24,9 +24,7 @@ TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
     EXPECT_FALSE(UIManager::Instance()->IsWindowShown<GameMainWindow>());
     app.Step(1);  // its bars come in
     app.SendKey("Escape");
-    app.Step();
-    app.Step();
-    EXPECT_TRUE(UIManager::Instance()->IsWindowShown<GameMainWindow>());
+    EXPECT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); }, 2));
     EXPECT_EQ(PaintController::Instance()->GetCurrentState(), PaintController::State::None);
   }
 }
