@@ -1,5 +1,6 @@
 #include "paintview/BlockItem.h"
 
+#include "engine/Canvas.h"
 #include "engine/Motion.h"
 
 namespace vessa {
@@ -58,6 +59,7 @@ void BlockItem::RefreshFillAmount()
   const float progress = all > 0 ? m_group->paintedRooms.size() / all : 0;
   m_img_progress->SetFill(progress >= 0.97f && progress < 0.998f ? 0.97f : progress);
   m_shadow->GetObject().SetActive(!IsFinish() && (progress > 0.001f || m_isSelected));
+  m_ring->SetStyleColor(m_isSelected && !IsFinish() ? "text" : "line");
 }
 
 void BlockItem::ShowUnfinished()
@@ -80,6 +82,14 @@ void BlockItem::SetFinishStatus()
 
 // Movements
 
+// Particles are drawn by an order of their own: here over the window.
+static void PlayOnTop(Particles& particles)
+{
+  particles.SetOrder(particles.GetObject().GetAbove<Canvas>()->GetOrder() + 1);
+  particles.GetObject().SetActive(true);
+  particles.Play();
+}
+
 void BlockItem::PlaySelectAnimation(bool isSelected, Done onUpdate)
 {
   m_selection.Kill();
@@ -100,8 +110,7 @@ void BlockItem::PlayFinishAnimation(Done onFinish)
   m_img_subColor->GetObject().SetActive(false);
   m_img_correctFrame->GetObject().SetActive(true);
   m_img_correctFrame->SetFill(0);
-  m_particle->GetObject().SetActive(true);
-  m_particle->Play();
+  PlayOnTop(*m_particle);
   m_finish = Tween();
   m_finish.Append(FadeTo(*m_txt_id, 0, 0.1f))
       .Join(FadeTo(*m_img_progress, 0, 0.1f))
@@ -122,10 +131,7 @@ void BlockItem::FlyTo(float x, Done onFinish)
   m_flight = Tween();
   m_flight.Append(NumberTo(0, flightHeight, 0.2f, setY).With(Ease::OutQuart))
       .Join(ScaleTo(GetObject(), 0.65f, 0.2f))
-      .AppendCall([this] {
-        m_obj_effect->GetObject().SetActive(true);
-        m_obj_effect->Play();
-      })
+      .AppendCall([this] { PlayOnTop(*m_obj_effect); })
       .Append(NumberTo(from, x, way, setX).With(Ease::Linear))
       .AppendCall([this] { m_obj_effect->Stop(); })
       .Append(NumberTo(flightHeight, 0, 0.2f, setY).With(Ease::OutQuint))

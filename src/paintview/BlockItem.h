@@ -47,6 +47,7 @@ private:
 
   Ref<SceneObject> m_adjustNode, m_scaleNode;
   Ref<Image> m_shadow;
+  Ref<Image> m_ring;
   Ref<Image> m_img_item;
   Ref<Text> m_txt_id;
   Ref<Image> m_img_progress;
@@ -61,7 +62,7 @@ private:
   bool m_isSelected = false;
   Sequence m_selection, m_finish, m_flight, m_bounce;
 
-  REFLECT_FIELDS(BlockItem, m_adjustNode, m_scaleNode, m_shadow, m_img_item, m_txt_id, m_img_progress,
+  REFLECT_FIELDS(BlockItem, m_adjustNode, m_scaleNode, m_shadow, m_ring, m_img_item, m_txt_id, m_img_progress,
                  m_img_correctFrame, m_img_subColor, m_particle, m_obj_effect, m_button)
 };
 

@@ -74,18 +74,25 @@ TEST_F(DrawnNumberTest, NumbersAtEveryZoom)
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
     GTEST_SKIP();
-  Open(Files::Read(Resources::FindFile("ImageDatas/mandala.npic")));
-  PictureSheet sheet(4, 540);
-  for (bool selected : {false, true}) {
-    if (selected)
-      UIBridge::onClickColorBlock.Raise({.groupId = 3});
-    for (float zoom : {1, 3, 6, 12}) {
-      auto* const view = Controller().GetSide<PaintDragCtrl>();
-      view->TweenFocusWithScale({1.5f, 1.2f, 0}, zoom, nullptr);
-      for (int i = 0; i < 40; ++i)
-        app.Step();
-      sheet.Add(app.Screenshot(), "zoom " + std::to_string(int(zoom)));
+  const pictures::TestPicture wanted[] = {{.rooms = 12, .colours = 6, .width = 1024, .height = 1024},
+                                          {.rooms = 500, .colours = 40, .width = 1024, .height = 1024},
+                                          {.rooms = 3000, .colours = 120, .width = 2048, .height = 2048},
+                                          {.rooms = 500, .colours = 110, .width = 1024, .height = 2048}};
+  PictureSheet sheet(5, 540);
+  for (const pictures::TestPicture& picture : wanted) {
+    Open(pictures::MakeTestPicture(picture).file);
+    for (bool selected : {false, true}) {
+      if (selected)
+        UIBridge::onClickColorBlock.Raise({.groupId = 3});
+      for (float zoom : {1, 2, 4, 8, 15}) {
+        auto* const view = Controller().GetSide<PaintDragCtrl>();
+        view->TweenFocusWithScale({1.5f, 1.2f, 0}, zoom, nullptr);
+        app.StepUntil([&] { return !view->IsInTweening(); });
+        sheet.Add(app.Screenshot(),
+                  std::to_string(picture.rooms) + " rooms, zoom " + std::to_string(int(zoom)));
+      }
     }
+    Controller().ResetPaint();
   }
   EXPECT_TRUE(sheet.Save(std::string(folder) + "/numbers.png"));
 }

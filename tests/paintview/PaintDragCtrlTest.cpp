@@ -101,6 +101,46 @@ TEST_F(DragTest, APinchKeepsItsPointAndSpringsBack)
   EXPECT_EQ(painted, 0);
 }
 
+TEST_F(DragTest, ASlowFrameZoomsAsCalmlyAsQuickOnes)
+{
+  const auto zoom = [&](int frames, float length) {
+    app.SendTouch(1, TouchPhase::Began, {400, 900});
+    app.SendTouch(2, TouchPhase::Began, {600, 900});
+    app.Step();
+    for (int i = 1; i <= frames; ++i) {
+      app.SendTouch(2, TouchPhase::Moved, {600 + 240.0f * i / frames, 900});
+      app.Step(length);
+    }
+    const float scale = View().GetScale();
+    View().DoReset();
+    app.SendTouch(1, TouchPhase::Ended, {400, 900});
+    app.SendTouch(2, TouchPhase::Ended, {840, 900});
+    app.Step();
+    return scale - 1;
+  };
+  const float quick = zoom(12, 1 / 60.0f);
+  EXPECT_GT(quick, 0.5f);
+  EXPECT_LE(zoom(1, 0.2f), 2.01f * quick);
+}
+
+TEST_F(DragTest, AFlickGlidesOnAndRests)
+{
+  const Vec2 start{300, 900};
+  app.SendTouch(1, TouchPhase::Began, start);
+  app.Step();
+  for (int i = 1; i <= 6; ++i) {
+    app.SendTouch(1, i < 6 ? TouchPhase::Moved : TouchPhase::Ended, start + Vec2{i * 200 / 6.0f, 0});
+    app.Step();
+  }
+  const Vec2 place = Under(start);
+  for (float time = 0; time < 0.5f; time += Application::frameLength)
+    app.Step();
+  const Vec2 rest = ToScreen(place);
+  EXPECT_GT(rest.x - start.x, 1080 / 4.0f);
+  app.Step();
+  ExpectNear(ToScreen(place), rest, 0.01f);
+}
+
 TEST_F(DragTest, OnlyTouchesPaint)
 {
   const Room& room = *Controller().GetCurrentPaintTextureData()->rooms[4];

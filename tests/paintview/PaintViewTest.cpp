@@ -1,5 +1,11 @@
+#include <algorithm>
+
+#include "engine/Speaker.h"
 #include "engine/kit/FilmStrip.h"
+#include "paintview/PaintDragCtrl.h"
+#include "sdk/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
+#include "ui/GameSoundHelp.h"
 #include "ui/UISkinManager.h"
 
 using namespace vessa;
@@ -37,6 +43,52 @@ TEST_F(PaintViewTest, TheWayBackClosesThePicture)
   EXPECT_EQ(Controller().GetCurrentState(), PaintController::State::None);
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_PaintView>());
   EXPECT_FALSE(PaintViewHost::Instance());
+}
+
+TEST_F(PaintViewTest, AFinishedColourIsHeardAndFeltInTheFrameOfTheTouch)
+{
+  Open({.rooms = 12});
+  LocalPhone::Current()->SetValue("hasVibrator", true);
+  GameSoundHelp::PresetNewUser();
+  Palette().SelectItemByGroupId(1, true);
+  Wait(1);
+  const auto rooms = Controller().GetCurrentPaintTextureData()->GetRoomGroup(1)->rooms;
+  const auto isHeard = [] {
+    return std::ranges::any_of(Speaker::WhatPlays(), [](const auto& playing) {
+      return playing.sound.find("finish") != std::string::npos;
+    });
+  };
+  const auto isFelt = [] {
+    return std::ranges::any_of(LocalPhone::Current()->TakeCalls(),
+                               [](const auto& call) { return call.method == "vibrator"; });
+  };
+  LocalPhone::Current()->RecordCalls();
+  for (const RoomPtr& room : rooms) {
+    EXPECT_FALSE(isHeard() || isFelt());
+    Touch(*room);
+  }
+  EXPECT_TRUE(isHeard());
+  EXPECT_TRUE(isFelt());
+}
+
+TEST_F(PaintViewTest, WhoNeverPaintedIsToldToPickAColour)
+{
+  Open({.rooms = 12});
+  const SceneObject& tip = *app.Find("commonTip");
+  EXPECT_FALSE(tip.IsActive());
+  Wait(3);
+  EXPECT_TRUE(tip.IsActive());
+  Palette().SelectItemByGroupId(1, true);
+  EXPECT_EQ(Palette().GetCurSelItem(), nullptr);  // while the colours nod
+  Wait(1);
+  Palette().SelectItemByGroupId(1, true);
+  EXPECT_FALSE(tip.IsActive());
+  Controller().HideHighlightRoomGroup();
+  EXPECT_EQ(Palette().GetCurSelItem(), nullptr);
+  Wait(4);
+  EXPECT_FALSE(tip.IsActive());
+  Touch(*Controller().GetCurrentPaintTextureData()->rooms[0]);
+  EXPECT_TRUE(tip.IsActive());
 }
 
 // To look at
@@ -78,4 +130,25 @@ TEST(PaintViewPictures, AFinishedColourIsAReward)
   FilmStrip strip(screen.app, 0.05f, 8, 360);
   strip.Record(1.4f);
   EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/finished-colour.png"));
+}
+
+// The rooms of the selected colour, as each choice in the settings marks them.
+TEST(PaintViewPictures, TheHighlightPatterns)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  PaintScreen screen({.drawing = Drawing::Headless});
+  screen.OpenBuiltin("cat");
+  screen.Palette().SelectItemByGroupId(3, true);
+  screen.Wait(1);
+  PictureSheet sheet(4, 720);
+  for (const float zoom : {1.0f, 5.0f}) {
+    screen.Controller().GetSide<PaintDragCtrl>()->TweenFocusWithScale({-1, 1, 0}, zoom, nullptr);
+    for (int index = -1; index < 7; ++index) {
+      UIBridge::onPaintHighlightTextureIndexSelect.Raise({index});
+      screen.Wait(0.5f);
+      sheet.Add(screen.app.Screenshot(), std::to_string(index));
+    }
+  }
+  EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/patterns.png"));
 }

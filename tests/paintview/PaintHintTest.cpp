@@ -1,0 +1,87 @@
+#include "framework/events/Paint.h"
+#include "paintview/PaintDragCtrl.h"
+#include "paintview/PaintHint.h"
+#include "tests/paintview/PaintScreen.h"
+
+using namespace vessa;
+
+namespace {
+
+struct HintTest : testing::Test, PaintScreen, Tracked {
+  HintTest()
+  {
+    Open({.rooms = 40, .colours = 4, .width = 512, .height = 512});
+    Palette().SelectItemByGroupId(1, true);
+    Wait(0.7f);
+    GameResponse::Paint::onPaintHint.Subscribe(this, &HintTest::OnPaintHint);
+  }
+  void OnPaintHint(const PaintHintArgs& args) { hinted.push_back(args.roomID); }
+
+  PaintHint& Hint() { return *Controller().GetSide<PaintHint>(); }
+  void Ask(int group)
+  {
+    UIBridge::onClickHelpGame.Raise({group, [this](const auto& args) { success.push_back(args.success); }});
+  }
+  bool IsOnScreen(const Room& room) { return Rect{0, 0, 1080, 1920}.Contains(PlaceOf(room)); }
+  bool IsEffectShown() { return app.Find("hintEffect") && app.Find("hintEffect")->IsActive(); }
+
+  std::vector<int> hinted;
+  std::vector<bool> success;
+};
+
+}  // namespace
+
+TEST_F(HintTest, ItLeadsToTheSmallestRoomThatIsInView)
+{
+  auto& view = *Controller().GetSide<PaintDragCtrl>();
+  view.TweenFocusWithScale({-3, -3, 0}, 3, nullptr);
+  Wait(0.5f);
+  const auto rooms = Controller().GetCurrentPaintTextureData()->GetRoomGroup(1)->rooms;
+  const Room* best = nullptr;
+  int smallest = 1 << 30;
+  for (const RoomPtr& room : rooms) {
+    smallest = std::min(smallest, room->gridCount);
+    if (IsOnScreen(*room) && (!best || room->gridCount < best->gridCount))
+      best = room.get();
+  }
+  ASSERT_TRUE(best);
+  EXPECT_GT(best->gridCount, smallest);  // there is a smaller one out of view
+  Ask(1);
+  EXPECT_FALSE(Hint().CanHint(1));  // on its way
+  Ask(1);
+  Wait(0.5f);
+  EXPECT_EQ(hinted, std::vector{best->roomID});
+  EXPECT_EQ(success, std::vector{true});
+  EXPECT_TRUE(IsEffectShown());
+  EXPECT_EQ(Hint().GetUseHintCount(), 1);
+  EXPECT_LT((PlaceOf(*best) - Vec2{540, 960}).Length(), 200);
+}
+
+TEST_F(HintTest, TheLastOneIsShownAgainUntilSomethingHappens)
+{
+  using enum PaintHintAvailableState;
+  EXPECT_EQ(Hint().GetCanHintState(), CanHint);
+  Ask(1);
+  EXPECT_EQ(Hint().GetCanHintState(), CannotHint);
+  Wait(3);
+  EXPECT_EQ(Hint().GetCanHintState(), AlreadyHint);
+  EXPECT_FALSE(IsEffectShown());
+  Hint().PlayHintEffectOnLastHintRoom();
+  EXPECT_TRUE(IsEffectShown());
+  app.Drag({500, 900}, {700, 1000}, 0.4f);
+  EXPECT_EQ(Hint().GetCanHintState(), CanHint);
+  Ask(1);
+  Wait(1);
+  Touch(*Controller().GetCurrentPaintTextureData()->GetRoom(hinted.back()));
+  EXPECT_EQ(Hint().GetCanHintState(), CanHint);
+}
+
+TEST_F(HintTest, NothingIsLeftNothingHappens)
+{
+  Controller().PaintRoomGroup(1, false, {});
+  EXPECT_FALSE(Hint().CanHint(1));
+  Ask(1);
+  Wait(1);
+  EXPECT_TRUE(hinted.empty() && success.empty());
+  EXPECT_EQ(Hint().GetUseHintCount(), 0);
+}
