@@ -1,11 +1,11 @@
 #include <algorithm>
 
+#include "config/UIConfigHelper.h"
 #include "engine/Speaker.h"
 #include "engine/kit/FilmStrip.h"
 #include "paintview/PaintDragCtrl.h"
 #include "sdk/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
-#include "ui/GameSoundHelp.h"
 #include "ui/UISkinManager.h"
 
 using namespace vessa;
@@ -49,7 +49,7 @@ TEST_F(PaintViewTest, AFinishedColourIsHeardAndFeltInTheFrameOfTheTouch)
 {
   Open({.rooms = 12});
   LocalPhone::Current()->SetValue("hasVibrator", true);
-  GameSoundHelp::PresetNewUser();
+  UIConfigHelper::SetSoundSwitch(true);
   Palette().SelectItemByGroupId(1, true);
   Wait(1);
   const auto rooms = Controller().GetCurrentPaintTextureData()->GetRoomGroup(1)->rooms;
