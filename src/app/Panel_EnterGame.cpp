@@ -4,6 +4,7 @@
 #include "app/GameManager.h"
 #include "config/SplashCopyTestConfig.h"
 #include "data/DataHelper.h"
+#include "engine/Group.h"
 #include "engine/Log.h"
 #include "engine/Scenes.h"
 #include "engine/Styles.h"
@@ -62,6 +63,15 @@ void Panel_EnterGame::EnterGame()
 {
   if (Scenes::Load("Game"))
     GameManager::Instance();
+}
+
+void Panel_EnterGame::FadeAway()
+{
+  s_instance = nullptr;
+  m_panel->SetParent(*GetObject().GetParent());
+  Group& group = m_panel->GetOrAdd<Group>();
+  group.m_takesTouches = false;
+  Tween().Join(FadeTo(group, 0, 0.25f)).OnComplete([this] { Release(); });
 }
 
 void Panel_EnterGame::Release()

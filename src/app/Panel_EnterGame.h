@@ -17,6 +17,7 @@ public:
   // What shows the game's start from now on takes over the picture.
   SceneObject* GetPanel() const { return m_panel.Get(); }
   SceneObject* GetEffect() const { return m_eft_Follow.Get(); }
+  void FadeAway();  // from over what is there now, which already takes touches
   void Release();
 
 private:

@@ -32,6 +32,8 @@ void Panel_PreLoading::OnBeforeShow(UIWindowContextData*)
 void Panel_PreLoading::OnDataInitFinish(const DataInitFinishArgs&)
 {
   UIManager::Instance()->ShowWindow<GameMainWindow>();
+  if (Panel_EnterGame* const splash = Panel_EnterGame::Instance())
+    splash->FadeAway();
   Close(false);
   GameUtil::ClearMemory(true);
   UIBridge::onEnterGameView.Raise({.isMainView = true});

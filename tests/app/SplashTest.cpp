@@ -3,8 +3,10 @@
 #include "app/EarlyLocalization.h"
 #include "app/Modules.h"
 #include "app/Panel_EnterGame.h"
+#include "config/UIConfigHelper.h"
 #include "engine/Application.h"
 #include "engine/Templates.h"
+#include "engine/kit/PictureSheet.h"
 #include "paint/PaintController.h"
 #include "ui/UIManager.h"
 
@@ -61,4 +63,25 @@ TEST(Splash, GreetsByTheTimeOfTheDay)
     EXPECT_EQ(GetText(key, SystemLanguage::Thai), GetText(key, SystemLanguage::English));
   }
   EXPECT_EQ(GetText("unknown", SystemLanguage::English), "unknown");
+}
+
+// Draws a strip to look at, start-light.png and start-dark.png among the temporary files.
+TEST(SplashPictures, NoFrameIsBlankUntilTheGalleryIsThere)
+{
+  for (const bool dark : {false, true}) {
+    Application app({.drawing = Drawing::Headless, .size = {540, 960}});
+    RegisterModules();
+    UIConfigHelper::SetDarkSwitch(dark);
+    ASSERT_TRUE(app.Start("Splash"));
+    PictureSheet strip(10, 270);
+    for (int frame = 0; frame < 130; ++frame) {
+      app.Step();
+      const Pixels picture = app.Screenshot();
+      const std::string_view bytes(reinterpret_cast<const char*>(picture.bytes.data()), picture.bytes.size());
+      EXPECT_NE(bytes.substr(4), bytes.substr(0, bytes.size() - 4)) << "one colour all over in frame " << frame;
+      if (frame % 5 == 0)
+        strip.Add(picture, std::to_string(frame));
+    }
+    EXPECT_TRUE(strip.Save(testing::TempDir() + (dark ? "start-dark.png" : "start-light.png")));
+  }
 }
