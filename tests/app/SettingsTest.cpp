@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "app/GameManager.h"
 #include "app/Modules.h"
 #include "app/settings/Panel_GameSetting.h"
 #include "config/UIConfigHelper.h"
@@ -9,11 +10,19 @@
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "engine/Settings.h"
+#include "engine/Speaker.h"
+#include "engine/Styles.h"
+#include "engine/Templates.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+#include "paint/PaintSetting.h"
+#include "paintview/Panel_PaintView.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
+#include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
 #include "ui/UISkinManager.h"
 
@@ -21,6 +30,11 @@ using namespace vessa;
 using SettingType = SettingValueChangedArgs::SettingType;
 
 namespace {
+
+struct Panel_ClearCache_Loading : BaseWindow {
+  void OnInitProperty(UIWindowProperty&) override {}
+  REFLECT_FIELDS_FROM(Panel_ClearCache_Loading, BaseWindow)
+};
 
 struct SettingsTest : testing::Test, Tracked {
   explicit SettingsTest(const RunOptions& options = {}) : app(options)
@@ -88,6 +102,142 @@ TEST_F(SettingsTest, EachLineFlipsWhatItSays)
   Touch("item_HideColored");
   EXPECT_TRUE(UIConfigHelper::GetHideColoredSwitch());
   EXPECT_EQ(changes.back(), std::pair(SettingType::hideColored, false)) << "what the line shows";
+}
+
+TEST_F(SettingsTest, AHighlightCountsAtItsTouch)
+{
+  Show();
+  Touch("item_HighLight/btn");
+  Touch("style2");
+  Touch("style2");
+  EXPECT_EQ(GlobalData::paintHighlightTextureIndex, -1);
+  EXPECT_EQ(highlights, std::vector{-1});
+  const FoldOutComp& picker = *app.Find("item_HighLight/selectComp")->Get<FoldOutComp>();
+  // Closed and opened again in mid-way, it ends as the last touch wants it.
+  const float height = picker.GetObject().GetRect().height;
+  for (int touches : {1, 2, 3}) {
+    const bool wasOpen = picker.IsOpen();
+    for (int i = 0; i < touches; ++i) {
+      app.Tap("item_HighLight/btn");
+      Wait(0.1f);
+    }
+    Wait(0.7f);
+    EXPECT_EQ(picker.isShown(), wasOpen == (touches % 2 == 0));
+    EXPECT_TRUE(!picker.isShown() || picker.GetObject().GetRect().height == height);
+  }
+  EXPECT_TRUE(picker.isShown());
+  EXPECT_TRUE(app.Find("style2/selectedObj")->IsActive());
+}
+
+TEST_F(SettingsTest, TheSkinStaysWhenItNoLongerFollowsThePhone)
+{
+  LocalPhone::Current()->SetValue("CanUseSystemDarkMode", true);
+  LocalPhone::Current()->SetValue("IsSystemDarkMode", true);
+  UISkinManager::Instance()->CheckSkinSetting();
+  Show();
+  EXPECT_FALSE(app.Find("item_Dark")->IsActive());
+  const LocalizationAgent& status = *app.Find("btn_Dark/status")->Get<LocalizationAgent>();
+  EXPECT_EQ(status.GetTextKey(), "Automatic");
+  Touch("btn_Dark/btn");
+  const SceneObject& choice = *app.Find("btn_Dark/selectComp");
+  const float reduced = choice.GetRect().height;
+  Touch("item_DarkFollowSysSwitch");
+  EXPECT_TRUE(UIConfigHelper::GetDarkSwitch());
+  EXPECT_EQ(UISkinManager::Instance()->GetCurrentSkinType(), UISkinType::DarkMode);
+  EXPECT_EQ(status.GetTextKey(), "Enabled");
+  EXPECT_GT(choice.GetRect().height, reduced);
+  changes.clear();
+  Touch("normalBtn");
+  Touch("normalBtn");
+  EXPECT_EQ(changes, (std::vector{std::pair(SettingType::darkMode, false)}));
+  EXPECT_EQ(UISkinManager::Instance()->GetCurrentSkinType(), UISkinType::Normal);
+  EXPECT_EQ(status.GetTextKey(), "Disabled");
+  Touch("item_DarkFollowSysSwitch");
+  EXPECT_EQ(choice.GetRect().height, reduced);
+}
+
+TEST_F(SettingsTest, TheGuidePointsAtALineThatKeepsItsColour)
+{
+  using Type = Panel_GameSetting::GameSettingViewType;
+  for (int i = 0; i < 2; ++i) {
+    Panel_GameSetting::ShowView(Type::hideColoredGuide);
+    Wait(0.6f);
+    const Graphic& line = *app.Find("item_HideColored/bg")->Get<Graphic>();
+    EXPECT_NE(line.GetColor(), Styles::GetColor("surface"));
+    UIManager::Instance()->HideWindow<Panel_GameSetting>(false);
+  }
+  Panel_GameSetting::ShowView();
+  Wait(1.5f);
+  EXPECT_EQ(app.Find("item_HideColored/bg")->Get<Graphic>()->GetColor(), Styles::GetColor("surface"));
+}
+
+TEST_F(SettingsTest, LinesThatLeadNowhereAreHidden)
+{
+  Show();
+  for (const char* name : {"item_Shake", "btn_ClearCache", "btn_DataRecovery", "btn_Dark"})
+    EXPECT_FALSE(app.Find(name)->IsActive()) << name;
+  EXPECT_TRUE(app.Find("btn_PrivacyPolicy")->IsActive());
+  UIManager::Instance()->HideWindow<Panel_GameSetting>(false);
+  Templates::SetText("ui/Panel_ClearCache_Loading",
+                     "<object rect='fill'><Canvas/><Panel_ClearCache_Loading/></object>");
+  UIManager::RegisterWindow<Panel_ClearCache_Loading>();
+  Show();
+  app.Find("btn_ClearCache")->Get<Button>()->Click();
+  Wait(0.6f);
+  EXPECT_TRUE(app.Tap("btn2_ok"));
+  Wait(0.6f);
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown<Panel_ClearCache_Loading>());
+}
+
+// Each setting is felt where it belongs, in the whole game.
+TEST(SettingsInTheGame, DoWhatTheySay)
+{
+  Application app;
+  RegisterModules();
+  ASSERT_TRUE(app.Start("Game"));
+  GameManager::Instance();
+  const auto wait = [&](float seconds) { app.StepUntil([] { return false; }, seconds); };
+  const auto touch = [&](const char* name) {
+    EXPECT_TRUE(app.Tap(name)) << name;
+    wait(1.5f);
+  };
+  wait(2);
+  const Color title = app.Find("GameMainWindow/title")->Get<Text>()->GetColor();
+  touch("settingsBtn");
+
+  EXPECT_FALSE(Speaker::WhatPlays().empty());
+  touch("item_Bgm");
+  EXPECT_TRUE(Speaker::WhatPlays().empty());
+  GameSoundHelp::PlaySound2D("finish");
+  EXPECT_EQ(Speaker::WhatPlays().size(), 1u);
+  wait(3);
+  touch("item_Sound");
+  GameSoundHelp::PlaySound2D("finish");
+  EXPECT_TRUE(Speaker::WhatPlays().empty());
+  touch("item_Dark");
+  EXPECT_NE(app.Find("GameMainWindow/title")->Get<Text>()->GetColor(), title);
+  touch("item_AutoSwitch");
+  touch("item_FillAnimation");
+  touch("item_HighLight/btn");
+  touch("style3");
+  touch("closeBtn");
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_GameSetting>());
+
+  ScreenOpeners::StartPicture("cottage", false);
+  ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintView"); }));
+  wait(1);
+  PaintController& picture = *PaintController::Instance();
+  EXPECT_EQ(picture.GetPictureMaterial()->GetColor("_Highlight_Color1"), Styles::GetColor("patternPlain"));
+  EXPECT_FALSE(PaintSetting::Get().AllowPaintTween);
+  constexpr int colour = 5;
+  PaintViewHost::Instance()->GetBlockPanel().SelectItemByGroupId(colour, true);
+  wait(1);
+  for (const RoomPtr& room : picture.GetCurrentPaintTextureData()->GetRoomGroup(colour)->rooms) {
+    const GridCoreData& grid = *GridCoreData::current;
+    app.Tap(picture.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)));
+  }
+  wait(2);
+  EXPECT_EQ(picture.GetCurrentSelectedGroupID(), -1);
 }
 
 // Draws a sheet to look at, settings.png among the temporary files.

@@ -80,8 +80,9 @@ const Panel_GameSetting::SwitchRow Panel_GameSetting::switchRows[] = {
 
 void Panel_GameSetting::ShowView(GameSettingViewType viewType)
 {
-  UIManager::Instance()->ShowWindow<Panel_GameSetting>(
-      std::make_shared<UIWindowContextData>("viewType", viewType));
+  const auto context = std::make_shared<UIWindowContextData>();
+  context->Add("viewType", viewType);
+  UIManager::Instance()->ShowWindow<Panel_GameSetting>(context);
 }
 
 void Panel_GameSetting::OnInitProperty(UIWindowProperty& property)
