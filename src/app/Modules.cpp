@@ -15,6 +15,7 @@ void RegisterPicture();
 void RegisterSample();
 void RegisterSdk();
 void RegisterSettings();
+void RegisterSupport();
 void RegisterUi();
 
 void RegisterModules()
@@ -31,6 +32,7 @@ void RegisterModules()
   RegisterSample();
   RegisterSdk();
   RegisterSettings();
+  RegisterSupport();
   RegisterUi();
 }
 

@@ -5,6 +5,7 @@
 
 #include "data/MyPictureInfo.h"
 #include "engine/DateTime.h"
+#include "framework/Opener.h"
 #include "paint/PicData.h"
 
 // What screens and logic ask of the player's data, and how they change it, without knowing who owns it.
@@ -86,5 +87,10 @@ bool CheckAndSetClickGolalCD(float seconds = 0.5f);
 DateTime GetDate();  // today, in the device's time zone
 DateTime GetTime();
 std::int64_t GetTimeStamp();  // in seconds since 1970
+
+// What higher folders know; they fill these in.
+
+inline constinit Opener<void(const std::string& name)> AddGuideStep;
+inline constinit Opener<bool(const std::string& name)> IsFinishedGuideStep;
 
 }  // namespace vessa::DataHelper

@@ -1,0 +1,214 @@
+#include "paintview/NewUserGuides.h"
+
+#include <algorithm>
+
+#include "engine/Canvas.h"
+#include "engine/Log.h"
+#include "framework/events/Paint.h"
+#include "paintview/BlockPanel.h"
+#include "paintview/PaintDragCtrl.h"
+#include "paintview/PaintViewHost.h"
+
+namespace vessa {
+
+// What they share
+
+void NewUserBaseGuide::OnEnter(std::function<void()> onFinish)
+{
+  Group& group = GetObject().GetOrAdd<Group>();
+  group.SetAlpha(0);
+  m_handRoot->SetActive(false);
+  GetObject().SetActive(true);
+  m_hasBegun = true;
+  Begin();
+  m_fade.Kill();
+  m_fade = Tween().Append(FadeTo(group, 1, 0.3f)).OnComplete([this, onFinish = std::move(onFinish)] {
+    if (ShowsHandAtOnce())
+      m_handRoot->SetActive(true);
+    onFinish();
+  });
+}
+
+void NewUserBaseGuide::OnExit(std::function<void()> onFinish)
+{
+  Leave();
+  m_handRoot->SetActive(false);
+  m_fade.Kill();
+  m_fade = Tween()
+               .Append(FadeTo(GetObject().GetOrAdd<Group>(), 0, 0.3f))
+               .OnComplete([this, onFinish = std::move(onFinish)] {
+                 GetObject().SetActive(false);
+                 onFinish();
+               });
+}
+
+void NewUserBaseGuide::Leave()
+{
+  if (std::exchange(m_hasBegun, false))
+    End();
+}
+
+void NewUserBaseGuide::Finish()
+{
+  if (m_hasBegun && onGuideFinish)
+    onGuideFinish(index);
+}
+
+void NewUserBaseGuide::PlaceHand(Vec2 worldPoint)
+{
+  m_handRoot->SetWorldPosition(Vec3(worldPoint, m_handRoot->GetToWorld().origin.z));
+}
+
+static PaintDragCtrl* GetDragCtrl()
+{
+  const PaintController* const controller = PaintController::InstanceNotAutoCreate();
+  return controller ? controller->GetSide<PaintDragCtrl>() : nullptr;
+}
+
+// Choose a colour
+
+void NewUserGuide1::Begin()
+{
+  Subscribe(GameResponse::Paint::onSelectedRoomGroup, &NewUserGuide1::OnSelectedRoomGroup);
+  const PaintViewHost* const view = PaintViewHost::Instance();
+  if (!view)
+    return;
+  const float bottom = view->GetBlockPanelBottomDistance(), height = view->GetBlockPanelHeight();
+  m_bottom->SetHeight(bottom);
+  m_top->SetHeight(GetObject().GetRect().height - bottom - height);
+  if (const BlockItem* const item = view->GetUnFinishBlockItem(2)) {
+    const auto corners = item->GetObject().GetWorldCorners();
+    PlaceHand(Vec2(corners[0] + corners[2]) / 2);
+  }
+}
+
+void NewUserGuide1::End()
+{
+  GameResponse::Paint::onSelectedRoomGroup.Unsubscribe(this, &NewUserGuide1::OnSelectedRoomGroup);
+}
+
+void NewUserGuide1::OnSelectedRoomGroup(const SelectedRoomGroupArgs&)
+{
+  Finish();
+}
+
+// Paint the room in the spotlight
+
+void NewUserGuide2::Begin()
+{
+  m_shadow->isReady = false;
+  m_shadow->SetCircle({}, 4 * GetObject().GetRect().width);
+  m_circleBorder->SetActive(false);
+  m_tip->SetActive(false);
+  m_showing = ShowRoom();
+  m_showing.Start(this);
+}
+
+void NewUserGuide2::End()
+{
+  m_showing.Stop();
+  GameResponse::Paint::onPaintRoom.Unsubscribe(this, &NewUserGuide2::OnPaintRoom);
+  if (PaintController* const controller = PaintController::InstanceNotAutoCreate())
+    controller->UnlockPaintRoom();
+  if (PaintDragCtrl* const drag = GetDragCtrl()) {
+    drag->SetDragEnable(true);
+    drag->SetLongPressEnable(true);
+  }
+}
+
+// The largest one that remains, of those on the screen if there are any.
+static Room* FindPaintGuideRoom(const PaintController& controller, int groupID)
+{
+  std::vector<Room*> rooms = controller.GetRemainRoomsInGroup(groupID);
+  const GridCoreData& grid = *GridCoreData::current;
+  const auto isHidden = [&](const Room* room) {
+    const Vec2 point =
+        controller.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid));
+    return !Rect{0, 0, Application::GetScreenSize().x, Application::GetScreenSize().y}.Contains(point);
+  };
+  if (!std::ranges::all_of(rooms, isHidden))
+    std::erase_if(rooms, isHidden);
+  const auto largest = std::ranges::max_element(rooms, {}, [](const Room* room) { return room->GridCount(); });
+  return largest == rooms.end() ? nullptr : *largest;
+}
+
+Routine NewUserGuide2::ShowRoom()
+{
+  PaintController* const controller = PaintController::InstanceNotAutoCreate();
+  const PaintViewHost* const view = PaintViewHost::Instance();
+  const BlockItem* const item = view ? view->GetCurSelBlockItem() : nullptr;
+  const Room* const room = item && controller ? FindPaintGuideRoom(*controller, item->GetGroupID()) : nullptr;
+  co_yield Frames{1};  // whoever has started this step must have noted it
+  if (!room) {
+    Skip();
+    co_return;
+  }
+  co_yield Until{[&controller] { return controller->CanFocusRoom(); }};
+  controller->FocusRoom(*room, [self = Ref(this), room](bool hasArrived) {
+    if (self && self->isShown())
+      hasArrived ? self->ShowSpot(*room) : self->Skip();
+  });
+}
+
+void NewUserGuide2::Skip()
+{
+  Log::Error("新手引导第2步发生错误，直接跳过");
+  Finish();
+}
+
+void NewUserGuide2::ShowSpot(const Room& room)
+{
+  PaintController& controller = *PaintController::Instance();
+  Subscribe(GameResponse::Paint::onPaintRoom, &NewUserGuide2::OnPaintRoom);
+  controller.LockPaintRoom(room.roomID);
+  if (PaintDragCtrl* const drag = GetDragCtrl()) {
+    drag->SetDragEnable(false);
+    drag->SetLongPressEnable(false);
+  }
+  const GridCoreData& grid = *GridCoreData::current;
+  const Vec2 spot = GetObject().GetAbove<Canvas>()->ScreenToLocal(
+      controller.GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid)), GetObject());
+  m_shadow->isReady = true;
+  m_shadow->SetCircle(spot, m_circleBorder->GetRect().width / 2);
+  m_circleBorder->SetPosition(spot);
+  m_tip->SetPosition({0, spot.y + 400});
+  GetHand().SetPosition(spot);
+  for (SceneObject* const object : {m_circleBorder.Get(), m_tip.Get(), &GetHand()})
+    object->SetActive(true);
+}
+
+void NewUserGuide2::OnPaintRoom(const PaintRoomArgs& args)
+{
+  if (args.result == PaintResultType::Success)
+    Finish();
+}
+
+// Zoom the picture
+
+void NewUserGuide3::Begin()
+{
+  m_scale = -1;
+  m_top->SetHeight(200);
+  if (const PaintViewHost* const view = PaintViewHost::Instance())
+    m_bottom->SetHeight(view->GetBottomPanelHeight());
+  if (PaintController* const controller = PaintController::InstanceNotAutoCreate())
+    controller->SetPaintEnable(false);
+  Subscribe(GameResponse::Paint::onZoomChanged, &NewUserGuide3::OnZoomChanged);
+}
+
+void NewUserGuide3::End()
+{
+  GameResponse::Paint::onZoomChanged.Unsubscribe(this, &NewUserGuide3::OnZoomChanged);
+  if (PaintController* const controller = PaintController::InstanceNotAutoCreate())
+    controller->SetPaintEnable(true);
+}
+
+void NewUserGuide3::OnZoomChanged(const ZoomChangedArgs& args)
+{
+  if (m_scale < 0)
+    m_scale = args.curSize;
+  else if (std::abs(args.curSize - m_scale) >= 0.2f - 1e-4f)
+    Finish();
+}
+
+}  // namespace vessa

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "engine/Group.h"
+#include "engine/SkeletonGraphic.h"
+#include "paint/PaintController.h"
+#include "ui/BaseUIComponent.h"
+#include "ui/CircleGuideImage.h"
+
+namespace vessa {
+
+class PaintDragCtrl;
+class PaintViewHost;
+struct PaintRoomArgs;
+struct SelectedRoomGroupArgs;
+struct ZoomChangedArgs;
+
+// A step of the tutorial. What it takes from the painting screen it gives back in End, however it ends.
+class NewUserBaseGuide : public BaseUIComponent {
+public:
+  int index = 0;
+  std::function<void(int)> onGuideFinish;  // the player has done what it asks
+
+  void OnEnter(std::function<void()> onFinish);
+  void OnExit(std::function<void()> onFinish);
+  void OnDisabled() override { Leave(); }
+  void OnDestroyed() override { Leave(); }
+
+protected:
+  virtual void Begin() = 0;
+  virtual void End() = 0;
+  virtual bool ShowsHandAtOnce() const { return true; }
+  void Finish();
+  void PlaceHand(Vec2 worldPoint);
+  SceneObject& GetHand() const { return *m_handRoot; }
+
+private:
+  void Leave();
+
+  Ref<SceneObject> m_handRoot;
+  Sequence m_fade;
+  bool m_hasBegun = false;
+
+  REFLECT_FIELDS_FROM(NewUserBaseGuide, BaseUIComponent, m_handRoot)
+};
+
+// Choose a colour: only the palette stays bright.
+class NewUserGuide1 : public NewUserBaseGuide {
+protected:
+  void Begin() override;
+  void End() override;
+
+private:
+  void OnSelectedRoomGroup(const SelectedRoomGroupArgs& args);
+
+  Ref<SceneObject> m_top, m_bottom;  // dark bars
+
+  REFLECT_FIELDS_FROM(NewUserGuide1, NewUserBaseGuide, m_top, m_bottom)
+};
+
+// Paint the room in the spotlight.
+class NewUserGuide2 : public NewUserBaseGuide {
+protected:
+  void Begin() override;
+  void End() override;
+  bool ShowsHandAtOnce() const override { return false; }
+
+private:
+  Routine ShowRoom();
+  void ShowSpot(const Room& room);
+  void Skip();
+  void OnPaintRoom(const PaintRoomArgs& args);
+
+  Ref<CircleGuideShadow> m_shadow;
+  Ref<SceneObject> m_tip, m_circleBorder;
+  Routine m_showing;
+
+  REFLECT_FIELDS_FROM(NewUserGuide2, NewUserBaseGuide, m_shadow, m_tip, m_circleBorder)
+};
+
+// Zoom the picture.
+class NewUserGuide3 : public NewUserBaseGuide {
+protected:
+  void Begin() override;
+  void End() override;
+
+private:
+  void OnZoomChanged(const ZoomChangedArgs& args);
+
+  Ref<SceneObject> m_top, m_bottom;
+  float m_scale = -1;  // the first one that was told
+
+  REFLECT_FIELDS_FROM(NewUserGuide3, NewUserBaseGuide, m_top, m_bottom)
+};
+
+}  // namespace vessa

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "paintview/NewUserGuides.h"
+#include "ui/BaseWindow.h"
+
+namespace vessa {
+
+struct FinishAllPaintArgs;
+
+// The tutorial over a new player's first picture. The back key ends it.
+class Panel_NewUserGuide : public BaseWindow {
+public:
+  static void ShowView(const std::string& picName);
+
+  void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup2; }
+  void OnInitEnd() override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnAndroidBackDown() override { Hide(); }
+
+private:
+  void Enter(int index);
+  void OnStepFinished(int index);
+  void OnFinishAllPaint(const FinishAllPaintArgs&) { Hide(); }
+
+  Ref<SceneObject> m_raycastMask;  // keeps touches away while a step comes or goes
+  std::vector<Ref<NewUserBaseGuide>> m_guideList;
+
+  REFLECT_FIELDS_FROM(Panel_NewUserGuide, BaseWindow, m_raycastMask, m_guideList)
+};
+
+}  // namespace vessa

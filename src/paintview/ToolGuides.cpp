@@ -1,0 +1,69 @@
+#include "paintview/ToolGuides.h"
+
+#include "engine/Clock.h"
+#include "framework/CInput.h"
+#include "framework/GameEvents.h"
+#include "framework/events/UIBridge.h"
+
+namespace vessa {
+
+void ToolGuide::OnInit()
+{
+  guideBeginAct = [this](int) {
+    const Rect hole = GetBounds();
+    m_rect_hand->SetPosition({hole.Center().x, hole.Center().y - 50});
+    m_rect_tip->SetPosition({0, hole.y - 450});
+  };
+}
+
+// The hint
+
+void Panel_Guide_Hint::OnBeforeShow(UIWindowContextData* showData)
+{
+  ToolGuide::OnBeforeShow(showData);
+  m_playerClick = false;
+  m_preShowTime = Clock::GameTime();
+  Subscribe(UIBridge::OnPaintViewHide, &Panel_Guide_Hint::OnPaintViewHide);
+}
+
+void Panel_Guide_Hint::OnBeforeHide(UIWindowContextData* hideData)
+{
+  UIBridge::OnPaintViewHide.Unsubscribe(this, &Panel_Guide_Hint::OnPaintViewHide);
+  ToolGuide::OnBeforeHide(hideData);
+}
+
+void Panel_Guide_Hint::OnUpdate()
+{
+  if (!IsShown() || m_playerClick)
+    return;
+  const double shownFor = Clock::GameTime() - m_preShowTime;
+  const bool isTouched = CInput::touchCount() > 0 || CInput::GetMouseButtonDown();
+  m_playerClick = shownFor >= 3 || (isTouched && shownFor > 1);
+  if (m_playerClick)
+    Hide();
+}
+
+// The bucket
+
+void Panel_Guide_Bucket::OnInit()
+{
+  ToolGuide::OnInit();
+  guideFailedAct = [](int) {
+    UIBridge::OnBucketGuide.Raise(false);
+    AppEventManager::SendEvent(AppEventType::GUIDE_NEXT_STEP);
+  };
+}
+
+void Panel_Guide_Bucket::SetStages()
+{
+  AddStep(
+      nullptr, "Guide_Bucket", GuideType::EnForce, [] { UIBridge::OnBucketGuide.Raise(true); }, true);
+}
+
+void Panel_Guide_Bucket::OnBeforeShow(UIWindowContextData* showData)
+{
+  ToolGuide::OnBeforeShow(showData);
+  UIBridge::OnBucketGuideBeforeShow.Raise();
+}
+
+}  // namespace vessa

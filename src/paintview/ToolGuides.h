@@ -1,0 +1,49 @@
+#pragma once
+
+#include "ui/BasicGuidePanel.h"
+
+namespace vessa {
+
+// Points at one of the tools.
+class ToolGuide : public BasicGuidePanel {
+public:
+  void OnInit() override;
+
+private:
+  Ref<SceneObject> m_rect_hand, m_rect_tip;
+
+  REFLECT_FIELDS_FROM(ToolGuide, BasicGuidePanel, m_rect_hand, m_rect_tip)
+};
+
+// "Here is a hint if you need one": closes by itself after a moment, or with the next touch.
+class Panel_Guide_Hint : public ToolGuide {
+public:
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnUpdate() override;
+
+protected:
+  void SetStages() override { AddStep(nullptr, "Guide_Hint", GuideType::EnForce, nullptr, true); }
+
+private:
+  void OnPaintViewHide() { Hide(); }
+
+  bool m_playerClick = false;
+  double m_preShowTime = 0;
+
+  REFLECT_FIELDS_FROM(Panel_Guide_Hint, ToolGuide)
+};
+
+// Offers one free run of the bucket.
+class Panel_Guide_Bucket : public ToolGuide {
+public:
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+
+protected:
+  void SetStages() override;
+
+  REFLECT_FIELDS_FROM(Panel_Guide_Bucket, ToolGuide)
+};
+
+}  // namespace vessa

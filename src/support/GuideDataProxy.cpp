@@ -1,0 +1,41 @@
+#include "support/GuideDataProxy.h"
+
+#include <algorithm>
+
+#include "data/PathDefine.h"
+
+namespace vessa {
+
+static constexpr char saveKey[] = "GuideData2";
+
+GuideDataProxy* GuideDataProxy::Get()
+{
+  return DataSets<LocalData>::Get<GuideDataProxy>(LocalData::Guide);
+}
+
+void GuideDataProxy::Load()
+{
+  LoadArchive(PathDefine::GetNewConfigSavePath(saveKey), m_SaveData);
+  SetDone();
+}
+
+void GuideDataProxy::WriteToFile()
+{
+  SaveArchive(PathDefine::GetNewConfigSavePath(saveKey), m_SaveData);
+}
+
+void GuideDataProxy::AddGuideStep(const std::string& name)
+{
+  if (!IsDone() || IsFinishedGuideStep(name))
+    return;
+  m_SaveData.guideSteps.push_back(name);
+  WriteToFile();
+}
+
+// Before the player's data is known no guide shall start.
+bool GuideDataProxy::IsFinishedGuideStep(const std::string& name) const
+{
+  return !IsDone() || std::ranges::find(m_SaveData.guideSteps, name) != m_SaveData.guideSteps.end();
+}
+
+}  // namespace vessa
