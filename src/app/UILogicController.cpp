@@ -1,5 +1,8 @@
 #include "app/UILogicController.h"
 
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
@@ -16,11 +19,20 @@ void UILogicController::OnInit()
   UIBridge::onAfterPaintFinishViewExit.Subscribe(this, &UILogicController::OnAfterPaintFinishViewExit);
 }
 
-void UILogicController::OnPaintInitFinish(const PaintInitFinishArgs&)
+void UILogicController::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {
+  const bool isTutorialDue = ScreenOpeners::ShowNewUserGuide.IsFilled() &&
+                             GamePrefs::GetBool(GamePrefsKey::IsNeedShowNewUserGuide) &&
+                             !DataHelper::IsPictureHasFinished(args.picNameID);
+  const auto context = std::make_shared<UIWindowContextData>();
+  context->Add("isInNewUserGuide", isTutorialDue);
   PaintController::Instance()->Show();
-  UIManager::Instance()->ShowWindow("Panel_PaintView");
+  UIManager::Instance()->ShowWindow("Panel_PaintView", context);
   UIManager::Instance()->HideWindow(mainWindow);
+  if (!isTutorialDue)
+    return;
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  ScreenOpeners::ShowNewUserGuide(args.picNameID);
 }
 
 void UILogicController::OnAfterPaintViewExit(const PaintViewExitArgs& args)

@@ -1,4 +1,5 @@
 #include "engine/Templates.h"
+#include "framework/ScreenOpeners.h"
 #include "paintview/BlockPanel.h"
 #include "paintview/NumberController.h"
 #include "paintview/PaintCameraCtrl.h"
@@ -10,9 +11,11 @@
 #include "paintview/PaintViewCommonTip.h"
 #include "paintview/PaintViewExit.h"
 #include "paintview/PaintView_TopRightLayout.h"
+#include "paintview/Panel_NewUserGuide.h"
 #include "paintview/Panel_PaintExitConfirm.h"
 #include "paintview/Panel_PaintView.h"
 #include "paintview/Panel_PaintViewTransition.h"
+#include "paintview/ToolGuides.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -35,6 +38,13 @@ void RegisterPaintView()
   UIManager::RegisterWindow<Panel_PaintExitConfirm>();
   UIManager::RegisterWindow<Panel_PaintView>();
   UIManager::RegisterWindow<Panel_PaintViewTransition>();
+  Templates::Register<NewUserGuide1>();
+  Templates::Register<NewUserGuide2>();
+  Templates::Register<NewUserGuide3>();
+  UIManager::RegisterWindow<Panel_Guide_Bucket>();
+  UIManager::RegisterWindow<Panel_Guide_Hint>();
+  UIManager::RegisterWindow<Panel_NewUserGuide>();
+  ScreenOpeners::ShowNewUserGuide.Fill(&Panel_NewUserGuide::ShowView);
 }
 
 }  // namespace vessa

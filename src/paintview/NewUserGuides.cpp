@@ -54,11 +54,6 @@ void NewUserBaseGuide::Finish()
     onGuideFinish(index);
 }
 
-void NewUserBaseGuide::PlaceHand(Vec2 worldPoint)
-{
-  m_handRoot->SetWorldPosition(Vec3(worldPoint, m_handRoot->GetToWorld().origin.z));
-}
-
 static PaintDragCtrl* GetDragCtrl()
 {
   const PaintController* const controller = PaintController::InstanceNotAutoCreate();
@@ -76,9 +71,11 @@ void NewUserGuide1::Begin()
   const float bottom = view->GetBlockPanelBottomDistance(), height = view->GetBlockPanelHeight();
   m_bottom->SetHeight(bottom);
   m_top->SetHeight(GetObject().GetRect().height - bottom - height);
+  // The palette may still be on its way in.
   if (const BlockItem* const item = view->GetUnFinishBlockItem(2)) {
     const auto corners = item->GetObject().GetWorldCorners();
-    PlaceHand(Vec2(corners[0] + corners[2]) / 2);
+    const Vec3 colour = GetObject().GetToWorld().Inverse() * ((corners[0] + corners[2]) * 0.5f);
+    GetHand().SetPosition({colour.x, GetObject().GetRect().y + bottom + height / 2});
   }
 }
 
@@ -128,7 +125,7 @@ static Room* FindPaintGuideRoom(const PaintController& controller, int groupID)
   };
   if (!std::ranges::all_of(rooms, isHidden))
     std::erase_if(rooms, isHidden);
-  const auto largest = std::ranges::max_element(rooms, {}, [](const Room* room) { return room->GridCount(); });
+  const auto largest = std::ranges::max_element(rooms, {}, &Room::gridCount);
   return largest == rooms.end() ? nullptr : *largest;
 }
 

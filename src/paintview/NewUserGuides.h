@@ -30,7 +30,6 @@ protected:
   virtual void End() = 0;
   virtual bool ShowsHandAtOnce() const { return true; }
   void Finish();
-  void PlaceHand(Vec2 worldPoint);
   SceneObject& GetHand() const { return *m_handRoot; }
 
 private:

@@ -55,9 +55,13 @@ void Panel_NewUserGuide::OnStepFinished(int index)
 
 void Panel_NewUserGuide::OnAfterHide(UIWindowContextData*)
 {
+  UIManager::Instance()->DestroyWindow(*this);
+}
+
+void Panel_NewUserGuide::OnDestroyWindow()
+{
   GlobalData::OfThisRun().IsInPaintGuide = false;
   UIBridge::onFinishNewUserGuide.Raise({});
-  UIManager::Instance()->DestroyWindow(*this);
 }
 
 }  // namespace vessa

@@ -20,6 +20,7 @@ public:
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnAndroidBackDown() override { Hide(); }
+  void OnDestroyWindow() override;
 
 private:
   void Enter(int index);

@@ -30,11 +30,11 @@ void BasicGuidePanel::OnBeforeHide(UIWindowContextData*)
   AppEventManager::DeleteEvent(this, AppEventType::GUIDE_NEXT_STEP, &BasicGuidePanel::OnNextStep);
 }
 
-void BasicGuidePanel::AddStep(std::shared_ptr<Sprite> maskTexture, std::string targetName, GuideType guideType,
-                              std::function<void()> successAct, bool autoNextStep)
+void BasicGuidePanel::AddStep(std::shared_ptr<Sprite> maskTexture, std::string targetName,
+                              GuideType guideType, std::function<void()> successAct, bool autoNextStep)
 {
-  m_stageList.push_back({true, std::move(targetName), guideType, std::move(maskTexture), std::move(successAct),
-                         autoNextStep});
+  m_stageList.push_back(
+      {true, std::move(targetName), guideType, std::move(maskTexture), std::move(successAct), autoNextStep});
 }
 
 void BasicGuidePanel::AddStep(GuideType guideType, std::function<void()> successAct, bool autoNextStep)

@@ -16,8 +16,8 @@ enum class GuideType : std::int32_t {
   AlwaysPass  // no hole; any touch leads on, and the back key too
 };
 
-// Shows the player something, stage by stage: a hole in a dark layer around the element that each stage names.
-// Once all are done the guide is remembered and hides.
+// Shows the player something, stage by stage: a hole in a dark layer around the element that each stage
+// names. Once all are done the guide is remembered and hides.
 class BasicGuidePanel : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup2; }

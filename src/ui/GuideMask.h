@@ -7,8 +7,9 @@
 
 namespace vessa {
 
-// Darkens the screen around one element, and tells whether touches land on it. The hole is the image's sprite,
-// whose lower left pixel also colours the rest. Without a target nothing is dark, and every touch counts.
+// Darkens the screen around one element, and tells whether touches land on it. The hole is the image's
+// sprite, whose lower left pixel also colours the rest. Without a target nothing is dark, and every touch
+// counts.
 class GuideMask : public Graphic, public TouchFilter {
 public:
   void Init();
@@ -29,9 +30,9 @@ private:
   void Refresh();
 
   std::shared_ptr<Sprite> m_sprite;
-  bool m_rayStop = true;          // whether the mask also takes the touches inside the hole
-  bool m_sendClickMessage = true; // false: whoever uses it hears only of touches beside the target
-  float m_margin = 0;             // by which the hole is larger than the target
+  bool m_rayStop = true;           // whether the mask also takes the touches inside the hole
+  bool m_sendClickMessage = true;  // false: whoever uses it hears only of touches beside the target
+  float m_margin = 0;              // by which the hole is larger than the target
 
   Ref<SceneObject> m_targetItem;
   Rect m_hole;

@@ -1,6 +1,7 @@
 #include "engine/Templates.h"
 #include "framework/StartUp.h"
 #include "ui/BasePictureComp_New.h"
+#include "ui/CircleGuideImage.h"
 #include "ui/ClickLikeRoot.h"
 #include "ui/CountDownAgent.h"
 #include "ui/CurvePaths.h"
@@ -9,6 +10,7 @@
 #include "ui/GameSoundHelp.h"
 #include "ui/GrayBgBtn.h"
 #include "ui/GridView.h"
+#include "ui/GuideMask.h"
 #include "ui/HighLightExampleComp.h"
 #include "ui/ImageText.h"
 #include "ui/PageView.h"
@@ -53,6 +55,8 @@ void RegisterUi()
   RegisterClasses<AutoFontSizeCtrl, ImageText, LinkImageText, LocalizationAgent, Text_OffsetListener,
                   Text_SetWidth, UISkinAgent, UISkinAgent_Active, UISkinAgent_CameraBgColor,
                   UISkinAgent_Image, UISkinAgent_Skin>();
+  // Guides
+  RegisterClasses<CircleGuideImage, CircleGuideShadow, GuideMask>();
   // Lists
   RegisterClasses<CustomDragScollRect, DragDirectionEvent, GridView, MyScrollRect, PageView, PageViewItem,
                   ReuseScrollRect, ScrollView, ScrollViewItem>();

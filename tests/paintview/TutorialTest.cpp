@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "engine/Random.h"
+#include "paintview/PaintDragCtrl.h"
+#include "paintview/Panel_NewUserGuide.h"
+#include "tests/paintview/PaintScreen.h"
+
+using namespace vessa;
+
+namespace {
+
+struct TutorialTest : testing::Test, PaintScreen {
+  void Start()
+  {
+    Open({.rooms = 40, .colours = 5, .width = 1024, .height = 1024});
+    Wait(1);
+    Panel_NewUserGuide::ShowView("test");
+    Wait(0.5f);
+  }
+  void ChooseColour()
+  {
+    app.Tap(MiddleOf(PaintViewHost::Instance()->GetUnFinishBlockItem(2)->GetObject()));
+    Wait(2);
+  }
+  bool Shows(const std::string& step)
+  {
+    const SceneObject* const object = app.Find("Panel_NewUserGuide/" + step);
+    return object && object->IsActiveInTree();
+  }
+  // Whatever the tutorial has taken from the painting screen.
+  void ExpectEverythingAsBefore()
+  {
+    EXPECT_FALSE(GlobalData::OfThisRun().IsInPaintGuide);
+    UIBridge::onClickColorBlock.Raise({.groupId = 1});
+    const auto remaining = [&] { return int(Controller().GetRemainRoomsInGroup(1).size()); };
+    const int before = remaining();
+    Controller().GetSide<IPaintDragCtrl>()->TweenResetView();
+    Wait(1);
+    Touch(*Controller().GetRemainRoomsInGroup(1).back());
+    EXPECT_EQ(remaining(), before - 1);
+    const Vec3 place = Controller().GetObject().GetToWorld().origin;
+    app.SendWheel({540, 960}, {0, 3});
+    Wait(0.5f);
+    app.Drag({540, 960}, {400, 900});
+    EXPECT_NE(Controller().GetObject().GetToWorld().origin, place);
+  }
+};
+
+}  // namespace
+
+TEST_F(TutorialTest, IsPlayedWithAMouseAlone)
+{
+  Start();
+  EXPECT_TRUE(Shows("guide1"));
+  const int rooms = int(Controller().GetCurrentRuntimeData()->GetFinishedRooms().size());
+  app.Tap({540, 1200});
+  Wait(1);
+  EXPECT_TRUE(Shows("guide1")) << "only the palette can be touched";
+  ChooseColour();
+  ASSERT_TRUE(Shows("guide2"));
+  app.Tap({100, 1500});
+  Wait(1);
+  EXPECT_TRUE(Shows("guide2")) << "only the spot can be touched";
+  app.Tap(MiddleOf(*app.Find("circleBorder")));
+  EXPECT_EQ(int(Controller().GetCurrentRuntimeData()->GetFinishedRooms().size()), rooms + 1);
+  Wait(2);
+  ASSERT_TRUE(Shows("guide3"));
+  for (int i = 0; i < 5; ++i) {
+    app.SendWheel({540, 960}, {0, 1});
+    Wait(0.3f);
+  }
+  EXPECT_TRUE(app.StepUntil([&] { return !Shows("guide3"); }));
+}
+
+TEST_F(TutorialTest, TrapsNobody)
+{
+  for (int i = 0; i < 12; ++i) {
+    SCOPED_TRACE(i);
+    Start();
+    if (i >= 4)
+      ChooseColour();
+    if (i >= 8) {
+      app.Tap(MiddleOf(*app.Find("circleBorder")));
+      Wait(1.5f);
+    }
+    for (int frame = Random::Range(0, 60); frame > 0; --frame)
+      app.Step();
+    if (i % 4 == 0)
+      UIManager::Instance()->DestroyWindow("Panel_NewUserGuide");
+    else if (i % 4 == 1)
+      UIManager::Instance()->HideWindow("Panel_NewUserGuide", false);
+    else
+      app.SendKey("Escape");
+    Wait(1);
+    ExpectEverythingAsBefore();
+    Controller().ResetPaint();
+    DataHelper::DeletePicSaveData("test", true);
+    UIManager::Instance()->HideWindow("Panel_PaintView", false);
+  }
+}
