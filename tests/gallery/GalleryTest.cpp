@@ -3,6 +3,7 @@
 #include "app/GameMainWindow.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
+#include "data/GamePrefs.h"
 #include "engine/Application.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
@@ -16,6 +17,7 @@ TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
   RegisterModules();
   ASSERT_TRUE(app.Start("Game"));
   GameManager::Instance();
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);  // the back key would end the tutorial
   ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); }));
   app.Step();
   for (int i = 0; i < 3; ++i) {
