@@ -1,0 +1,151 @@
+#include "ui/PictureFlight.h"
+
+#include "ui/Panel_TopMaskWindow.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+static constexpr float flightTime = 0.5f;
+
+// The largest part of a texture that fills a place without being squeezed.
+static Rect CutToFit(Vec2 texture, Vec2 place)
+{
+  if (texture.x <= 0 || texture.y <= 0 || place.x <= 0 || place.y <= 0)
+    return {0, 0, 1, 1};
+  const float shown = (texture.x / texture.y) / (place.x / place.y);
+  return shown < 1 ? Rect{0, (1 - shown) / 2, 1, shown} : Rect{(1 - 1 / shown) / 2, 0, 1 / shown, 1};
+}
+
+// The thumbnail in a list item, which can have a frame around it.
+static SceneObject& FindThumbnail(SceneObject& target)
+{
+  const auto images = target.GetAllBelow<TextureImage>();
+  return images.empty() ? target : images.front()->GetObject();
+}
+
+void PictureFlight::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Popup2;
+  property.bgMaskMode = UIWindowBgMaskMode::Normal;
+}
+
+void PictureFlight::OnBeforeShow(UIWindowContextData*)
+{
+  m_picRoot->SetActive(false);
+  if (m_img_bg)
+    m_img_bg->SetAlpha(1);
+}
+
+void PictureFlight::SetPicPosAndSize(Vec2 lowerLeft, Vec2 upperRight)
+{
+  const Canvas& canvas = *GetPanelCanvas();
+  m_start = Rect::Between(canvas.ScreenToLocal(lowerLeft, GetObject()),
+                          canvas.ScreenToLocal(upperRight, GetObject()));
+  m_rawImage->SetRadius(0);
+  Place(m_start);
+}
+
+void PictureFlight::SetPicture(std::shared_ptr<Texture> texture)
+{
+  m_picRoot->SetActive(texture != nullptr);
+  m_rawImage->SetTexture(std::move(texture));
+  Place(m_start);
+}
+
+void PictureFlight::Place(const Rect& rect)
+{
+  m_picRoot->SetSize(rect.Size());
+  m_picRoot->SetLocalPosition(Vec3(rect.Center()));
+  if (const auto texture = m_rawImage->GetTexture())
+    m_rawImage->SetUv(CutToFit({float(texture->GetWidth()), float(texture->GetHeight())}, rect.Size()));
+}
+
+// The flight
+
+Sequence PictureFlight::PlayPicAnimation(FindTarget findTarget, std::function<void()> onFinish,
+                                         std::shared_ptr<const void> hold)
+{
+  EndFlight();
+  Panel_TopMaskWindow::OpenTopMask(this);
+  m_findTarget = std::move(findTarget);
+  m_onFinish = std::move(onFinish);
+  m_hold = std::move(hold);
+  m_end = {};
+  m_flight =
+      Tween(0, 1, flightTime, [this](float share) { Follow(share); }).SetEase(m_ease).OnComplete([this] {
+        Hide(false);
+      });
+  if (m_img_bg)
+    m_flight.Insert(0, FadeTo(*m_img_bg, 0, flightTime));
+  return m_flight;
+}
+
+void PictureFlight::Follow(float share)
+{
+  SetTarget(m_findTarget());
+  if (m_target) {
+    const auto corners = FindThumbnail(*m_target).GetWorldCorners();
+    const Matrix toLocal = GetObject().GetToWorld().Inverse();
+    m_end = Rect::Between(Vec2(toLocal * corners[0]), Vec2(toLocal * corners[2]));
+  } else {
+    m_end = Rect::Between(m_end.Center(), m_end.Center());
+  }
+  Place(Rect::Between(Lerp(m_start.Min(), m_end.Min(), share), Lerp(m_start.Max(), m_end.Max(), share)));
+  m_rawImage->SetRadius(m_cornerRadius * share);
+}
+
+void PictureFlight::SetTarget(SceneObject* target)
+{
+  if (m_target.Get() == target)
+    return;
+  if (m_target)
+    m_target->SetActive(true);
+  m_target = target;
+  if (m_target)
+    m_target->SetActive(false);
+}
+
+void PictureFlight::EndFlight()
+{
+  if (!IsFlying())
+    return;
+  m_findTarget = nullptr;
+  m_flight.Kill();
+  SetTarget(nullptr);
+  m_hold = nullptr;
+  Panel_TopMaskWindow::CloseTopMask(this);
+}
+
+void PictureFlight::OnBeforeHide(UIWindowContextData*)
+{
+  EndFlight();
+}
+
+void PictureFlight::OnAfterHide(UIWindowContextData*)
+{
+  m_rawImage->SetTexture(nullptr);
+  if (const auto onFinish = std::exchange(m_onFinish, nullptr))
+    onFinish();
+}
+
+void PictureFlight::OnDestroyWindow()
+{
+  SetTarget(nullptr);
+}
+
+bool PictureFlight::Fly(const std::string& className, FindTarget findTarget, bool atOnce,
+                        std::function<void()> onFinish, std::shared_ptr<const void> hold)
+{
+  UIManager* const manager = UIManager::Instance();
+  auto* const window = manager && manager->IsWindowShown(className)
+                           ? dynamic_cast<PictureFlight*>(manager->GetWindow(className))
+                           : nullptr;
+  if (!window)
+    return false;
+  Sequence flight = window->PlayPicAnimation(std::move(findTarget), std::move(onFinish), std::move(hold));
+  if (atOnce)
+    flight.Complete();
+  return true;
+}
+
+}  // namespace vessa

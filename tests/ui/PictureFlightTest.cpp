@@ -1,0 +1,117 @@
+#include "tests/ui/WindowTest.h"
+#include "ui/PictureFlight.h"
+
+using namespace vessa;
+
+namespace {
+
+class Flight : public PictureFlight {
+  REFLECT_FIELDS_FROM(Flight, PictureFlight)
+};
+
+struct PictureFlightTest : WindowTest {
+  PictureFlightTest()
+  {
+    Templates::SetText("ui/Flight",
+                       "<object name='Flight' rect='fill'><Canvas/><Flight cornerRadius='20'/>"
+                       "<object name='picRoot'><object name='rawImage' rect='fill'><TextureImage/></object>"
+                       "</object></object>");
+    list = &Manager().GetRoot()->AddChild("list");
+    list->SetPlace({.anchorMin = {0, 0}, .anchorMax = {1, 1}, .size = {0, 0}});
+    item = &AddItem({-200, 300});
+    Manager().ShowWindow<Flight>();
+    Window().SetPicPosAndSize({100, 200}, {900, 1000});
+    Window().SetPicture(std::make_shared<Texture>(64, 64));
+  }
+  static PictureFlight& Window() { return *Manager().GetWindow<Flight>(); }
+  SceneObject& AddItem(Vec2 position) const
+  {
+    SceneObject& added = list->AddChild("item");
+    added.SetPlace({.size = {300, 300}, .position = Vec3(position)});
+    return added;
+  }
+  void Fly()
+  {
+    const auto held = std::make_shared<int>();
+    hold = held;
+    EXPECT_TRUE(PictureFlight::Fly(
+        "Flight", [this] { return item.Get(); }, false, [this] { ++ends; }, held));
+  }
+  bool IsBlocked() const { return Manager().IsWindowShown("Panel_TopMaskWindow"); }
+
+  Ref<SceneObject> list, item;
+  std::weak_ptr<int> hold;
+  int ends = 0;
+};
+
+}  // namespace
+
+TEST_F(PictureFlightTest, LandsOnTheItemWhereverThatMoves)
+{
+  Fly();
+  Wait(0.25f);
+  EXPECT_FALSE(item->IsActive());
+  EXPECT_TRUE(IsBlocked());
+  item->SetPosition({150, -400});
+  SceneObject& picture = *Window().GetObject().Find("picRoot");
+  Wait(0.25f - Application::frameLength);
+  EXPECT_LT((picture.GetWorldPosition() - item->GetWorldPosition()).Length(), 3);  // a frame before
+  EXPECT_NEAR(picture.GetRect().width, 300, 1);
+  EXPECT_FALSE(hold.expired());
+  Wait(0.1f);
+  EXPECT_TRUE(item->IsActive());
+  EXPECT_TRUE(hold.expired());
+  EXPECT_FALSE(IsBlocked());
+  EXPECT_FALSE(Manager().IsWindowShown<Flight>());
+  EXPECT_EQ(ends, 1);
+}
+
+TEST_F(PictureFlightTest, AnItemThatIsUsedForAnotherPictureIsShownAgain)
+{
+  Fly();
+  Wait(0.1f);
+  const Ref<SceneObject> old = item;
+  item = &AddItem({0, 500});
+  Wait(0.1f);
+  EXPECT_TRUE(old->IsActive());
+  EXPECT_FALSE(item->IsActive());
+  item->DestroyNow();
+  Wait(0.4f);
+  EXPECT_EQ(ends, 1);
+}
+
+TEST_F(PictureFlightTest, EveryEndRestoresItemAndTouches)
+{
+  const std::function<void()> ways[] = {[] { Manager().HideAllWindow(); },
+                                        [] { Manager().HideWindow<Flight>(); },
+                                        [] { Manager().DestroyWindow<Flight>(); }};
+  for (const auto& end : ways) {
+    Manager().ShowWindow<Flight>();
+    Fly();
+    Wait(0.1f);
+    EXPECT_FALSE(item->IsActive());
+    end();
+    Wait(0.1f);
+    EXPECT_TRUE(item->IsActive());
+    EXPECT_FALSE(IsBlocked());
+  }
+  EXPECT_EQ(ends, 2);
+}
+
+TEST_F(PictureFlightTest, WithoutAnItemItShrinksAwayAndAtOnceMeansAtOnce)
+{
+  item = nullptr;
+  Fly();
+  Wait(0.45f);
+  EXPECT_LT(Window().GetObject().Find("picRoot")->GetRect().width, 100);
+  Wait(0.1f);
+  EXPECT_EQ(ends, 1);
+
+  Manager().ShowWindow<Flight>();
+  EXPECT_TRUE(PictureFlight::Fly(
+      "Flight", [] { return nullptr; }, true, [this] { ++ends; }, nullptr));
+  EXPECT_EQ(ends, 2);
+  EXPECT_FALSE(Manager().IsWindowShown<Flight>());
+  EXPECT_FALSE(PictureFlight::Fly(
+      "Flight", [] { return nullptr; }, true, {}, nullptr));
+}
