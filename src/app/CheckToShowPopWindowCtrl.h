@@ -19,20 +19,8 @@ public:
   void CheckPopViewWhenGameMainInit();
   void CheckPopViewWhenFinishPainting();
 
-  // All queues rest while anybody pauses them, such as a flight across the screen. The hold form ends with
-  // its owner.
-  void TryToPause(bool flag);
+  void TryToPause(bool flag);     // all queues rest while anybody pauses them, best with a PopUpPause
   void SetMainActive(bool flag);  // counted too; an activity that covers the main window switches it off
-  class Pause {
-  public:
-    Pause() { Instance()->TryToPause(true); }
-    ~Pause()
-    {
-      if (CheckToShowPopWindowCtrl* const rules = Instance())
-        rules->TryToPause(false);
-    }
-    Pause(const Pause&) = delete;
-  };
 
   void SetFacebookEventId(const std::string& eventId) { m_facebookEventId = eventId; }
   void OpenInnerLink(const std::string& link);

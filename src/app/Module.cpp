@@ -38,6 +38,10 @@ void RegisterApp()
   UIManager::RegisterWindow<Panel_PreLoading>();
   UIManager::RegisterWindow<Panel_VersionUpdate>();
   ScreenOpeners::CheckActiveDay.Fill(&GameManager::CheckActiveDay);
+  ScreenOpeners::PausePopUps.Fill([](bool pause) {
+    if (CheckToShowPopWindowCtrl* const rules = CheckToShowPopWindowCtrl::Instance())
+      rules->TryToPause(pause);
+  });
   ScreenOpeners::GetSelectedTab.Fill([] {
     return GameMainWindow::instance ? GameMainWindow::instance->GetCurSelectingPanelType()
                                     : GameMainPanelType::Gallery;

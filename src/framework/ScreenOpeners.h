@@ -73,6 +73,7 @@ inline void CallNow(const Done& done)
 inline constinit Opener<void(DateTime now)> CheckActiveDay;
 inline constinit Opener<bool()> ApplyIconChange;  // false: there is nothing to change
 inline constinit Opener<GameMainPanelType()> GetSelectedTab;
+inline constinit Opener<void(bool pause)> PausePopUps;  // counted; see PopUpPause
 
 // picture/
 
@@ -213,5 +214,14 @@ inline constinit Opener<BaseWindow*(int bulletinId)> ShowBulletin;
 inline constinit Opener<void()> ShowFeedback;
 
 }  // namespace ScreenOpeners
+
+// As long as one of these lives, pop-ups wait: during a flight across the screen, or a guide. A member of its
+// window ends with it, whatever cuts it short.
+class PopUpPause {
+public:
+  PopUpPause() { ScreenOpeners::PausePopUps(true); }
+  ~PopUpPause() { ScreenOpeners::PausePopUps(false); }
+  PopUpPause(const PopUpPause&) = delete;
+};
 
 }  // namespace vessa

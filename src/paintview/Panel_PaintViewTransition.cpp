@@ -20,6 +20,7 @@ void Panel_PaintViewTransition::OnInitProperty(UIWindowProperty& property)
 void Panel_PaintViewTransition::OnAfterHide(UIWindowContextData*)
 {
   CacheExtension::SetTexture(m_rawImage.Get(), nullptr);
+  m_popUpPause.reset();
 }
 
 void Panel_PaintViewTransition::TakePicture()

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "engine/TextureImage.h"
+#include "framework/ScreenOpeners.h"
 #include "ui/BaseWindow.h"
 
 namespace vessa {
@@ -19,12 +21,14 @@ public:
   void LoadPicture(const std::string& picName, std::function<void()> onFinish);
 
   void OnInitProperty(UIWindowProperty& property) override;
+  void OnBeforeShow(UIWindowContextData*) override { m_popUpPause.emplace(); }
   void OnAfterHide(UIWindowContextData* hideData) override;
 
 private:
   Ref<Image> m_img_bg;
   Ref<SceneObject> m_picRoot;
   Ref<TextureImage> m_rawImage;
+  std::optional<PopUpPause> m_popUpPause;
 
   REFLECT_FIELDS_FROM(Panel_PaintViewTransition, BaseWindow, m_img_bg, m_picRoot, m_rawImage)
 };

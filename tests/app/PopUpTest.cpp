@@ -3,11 +3,14 @@
 #include <cstdlib>
 
 #include "app/CheckToShowPopWindowCtrl.h"
+#include "app/GameManager.h"
 #include "app/Modules.h"
 #include "app/Panel_Comment.h"
+#include "app/Panel_VersionUpdate.h"
 #include "app/PopUITaskMananger.h"
 #include "engine/Application.h"
 #include "engine/kit/PictureSheet.h"
+#include "framework/ScreenOpeners.h"
 #include "ui/UIManager.h"
 #include "ui/UISkinManager.h"
 
@@ -58,7 +61,7 @@ TEST_F(PopUpTest, ComeByPriorityWhileTheirScreenIsAtRest)
   EXPECT_EQ(order, "");
   CheckToShowPopWindowCtrl& rules = *CheckToShowPopWindowCtrl::Instance();
   {
-    const CheckToShowPopWindowCtrl::Pause flight;
+    const PopUpPause flight;
     rules.TryToPause(true);
     rules.SetMainActive(true);
     rules.TryToPause(false);
@@ -108,6 +111,65 @@ TEST_F(PopUpTest, TheActiveScreenIsToldInTwoWays)
   EXPECT_EQ(Queues().GetActiveScene(), PopWindowScene::Finish);
   EXPECT_FALSE(Queues().GetActiveScene(scene));
   EXPECT_EQ(scene, PopWindowScene::Main);
+}
+
+// Requests come in each frame of a picture's life; they are answered in front of the gallery.
+TEST(PopUpsInTheGame, WaitUntilTheMainWindowIsAtRest)
+{
+  Application app;
+  RegisterModules();
+  ASSERT_TRUE(app.Start("Game"));
+  GameManager::Instance();
+  UIManager& windows = *UIManager::Instance();
+  const auto isMainShown = [&] { return windows.IsWindowShown("GameMainWindow"); };
+  ASSERT_TRUE(app.StepUntil(isMainShown));
+  PopUITaskMananger& queues = *PopUITaskMananger::Instance();
+  int answered = 0, asked = 0, lastPriority = 100;
+  const auto ask = [&] {
+    const int priority = asked++ % 3 * 10;
+    queues.AddWindow(
+        PopWindowScene::Main, Panel_VersionUpdate::className,
+        [&, priority]() -> BaseWindow* {
+          ++answered;
+          EXPECT_LE(priority, std::exchange(lastPriority, priority));
+          EXPECT_TRUE(isMainShown());
+          for (const char* other : {"Panel_PaintView", "Panel_PaintViewTransition", "Panel_VersionUpdate"})
+            EXPECT_FALSE(windows.IsWindowShown(other)) << other;
+          return windows.ShowWindow<Panel_VersionUpdate>(nullptr, false);
+        },
+        priority);
+  };
+  ScreenOpeners::StartPicture("cottage", false);
+  const auto askUntil = [&](const std::function<bool()>& condition) {
+    return app.StepUntil([&] {
+      if (!isMainShown())
+        ask();
+      return condition();
+    });
+  };
+  EXPECT_TRUE(askUntil([&] { return windows.IsWindowShown("Panel_PaintView"); }));
+  EXPECT_TRUE(askUntil([&, frames = 0]() mutable { return ++frames == 60; }));
+  app.SendKey("Escape");
+  EXPECT_TRUE(askUntil(isMainShown));
+  EXPECT_GT(asked, 60);
+  EXPECT_TRUE(app.StepUntil(
+      [&] {
+        windows.HideWindow<Panel_VersionUpdate>(false);
+        return answered == asked;
+      },
+      asked));
+}
+
+TEST_F(PopUpTest, APauseEndsWithItsWindow)
+{
+  Queues().SetActive(PopWindowScene::Main, true);
+  UIManager::Instance()->ShowWindow("Panel_PaintViewTransition");
+  Add("next", 0);
+  PassFrames(30);
+  EXPECT_EQ(order, "");
+  UIManager::Instance()->DestroyWindow("Panel_PaintViewTransition");
+  PassFrames(5);
+  EXPECT_EQ(order, "next");
 }
 
 // To look at: VESSA_SHEETS names a folder.
