@@ -1,11 +1,24 @@
 #include "picture/FinishPicturePanel.h"
 
+#include "picture/PaintPlaybackController.h"
+
 namespace vessa {
 
 void FinishPicturePanel::SetPicture(std::shared_ptr<Texture> picture)
 {
   m_img_highPic->SetTexture(std::move(picture));
   ShowHighPicture();
+}
+
+void FinishPicturePanel::Replay(const std::string& picName, bool isFinished, std::function<void()> onFinish)
+{
+  PaintPlaybackHelper::BreakAndResetPlayback();
+  PaintPlaybackHelper::Preprocess(picName, [=, this](bool success) {
+    if (!success)
+      return onFinish();
+    ShowPlayBackTexture(PaintPlaybackHelper::GetPlaybackTexture(),
+                        [=] { PaintPlaybackHelper::Play(picName, isFinished, onFinish); });
+  });
 }
 
 void FinishPicturePanel::ShowPlayBackTexture(std::shared_ptr<Texture> texture, std::function<void()> onFinish)

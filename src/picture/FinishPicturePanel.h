@@ -10,13 +10,19 @@ namespace vessa {
 class FinishPicturePanel : public Component {
 public:
   void SetPicture(std::shared_ptr<Texture> picture);
-  // The finished picture fades away above it.
-  void ShowPlayBackTexture(std::shared_ptr<Texture> texture, std::function<void()> onFinish);
+  // Plays from its start how the picture was painted, while the picture itself fades away. The answer comes
+  // at the end, also when it can't be played.
+  void Replay(const std::string& picName, bool isFinished, std::function<void()> onFinish);
   void ShowHighPicture();  // instead of the replay, at once
   void ClearTexture();
   Button& GetButton() const { return *m_btn; }
 
+protected:
+  TextureImage& GetHighPicture() const { return *m_img_highPic; }
+
 private:
+  void ShowPlayBackTexture(std::shared_ptr<Texture> texture, std::function<void()> onFinish);
+
   Ref<TextureImage> m_img_highPic, m_img_replayPic;
   Ref<Button> m_btn;
   Sequence m_fade;

@@ -2,6 +2,7 @@
 #include "framework/ScreenOpeners.h"
 #include "picture/GameStartController.h"
 #include "picture/Panel_FinishView.h"
+#include "picture/Panel_PaintDetail.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -9,6 +10,8 @@ namespace vessa {
 void RegisterPicture()
 {
   Templates::Register<FinishPicturePanel>();
+  Templates::Register<DetailPicturePanel>();
+  UIManager::RegisterWindow<Panel_PaintDetail>();
   UIManager::RegisterWindow<Panel_PaintFinish>();
   ScreenOpeners::StartPicture.Fill([](const std::string& picName, bool waitsForVideo) {
     GameStartController::Instance()->StartGame(picName, waitsForVideo);

@@ -2,6 +2,7 @@
 
 #include <unordered_set>
 
+#include "data/DataManager.h"
 #include "data/FileHelper.h"
 #include "engine/Application.h"
 #include "paint/PaintController.h"
@@ -11,14 +12,42 @@ namespace vessa {
 
 void PaintPlaybackController::StartPreprocess(const std::string& picNameID, Answer onFinish)
 {
-  PaintController* const painting = PaintController::Instance();
-  const bool isOpen = painting && painting->GetCurrentPicNameID() == picNameID;
-  m_data = m_state == State::None && isOpen ? painting->ShareCurrentPaintTextureData() : nullptr;
-  if (!m_data)
+  if (m_state != State::None)
     return onFinish(false);
-  painting->ResetPaintEarly();
   m_state = State::ProcessTex;
   m_picNameID = picNameID;
+  PaintController* const painting = PaintController::Instance();
+  if (!painting || painting->GetCurrentPicNameID() != picNameID)
+    return ReadPicture(std::move(onFinish));
+  PaintTextureDataPtr data = painting->ShareCurrentPaintTextureData();
+  painting->ResetPaintEarly();
+  TakePicture(std::move(data), std::move(onFinish));
+}
+
+void PaintPlaybackController::ReadPicture(Answer onFinish)
+{
+  const auto process = [this, number = m_number, onFinish = std::move(onFinish)](HeldImageData file,
+                                                                                 LoadResultType) {
+    if (number != m_number)
+      return;
+    if (!file)
+      return TakePicture(nullptr, onFinish);
+    m_task = std::make_unique<TextureProcessTask>(file->imageData, m_picNameID, false);
+    m_task->Start([this, onFinish](PaintTextureDataPtr data) {
+      GridCoreData::ClearCurrent();  // only painting needs it
+      TakePicture(std::move(data), onFinish);
+    });
+  };
+  DataManager::LoadImageData(this, m_picNameID, LoadPriority::High, ImageDataLoadType::NoNeedUpdate, process);
+}
+
+void PaintPlaybackController::TakePicture(PaintTextureDataPtr data, Answer onFinish)
+{
+  m_data = std::move(data);
+  if (!m_data) {
+    BreakAndResetPlayback();
+    return onFinish(false);
+  }
   const auto prepare = [this, onFinish = std::move(onFinish)] {
     m_routine = Prepare(onFinish);
     m_routine.Start(this);
@@ -50,8 +79,8 @@ void PaintPlaybackController::OnLateFrame()
     Render();
 }
 
-// The record, then whatever it has missed: the replay ends with the finished picture.
-std::vector<StepInfo> PaintPlaybackController::GetAllSteps() const
+// The record, then whatever a finished picture's has missed, so that its replay ends with all of it.
+std::vector<StepInfo> PaintPlaybackController::GetSteps(bool isFinished) const
 {
   const auto saved = FileHelper::LoadPicSaveData(m_picNameID);
   std::vector<StepInfo> steps;
@@ -60,6 +89,8 @@ std::vector<StepInfo> PaintPlaybackController::GetAllSteps() const
     if (known.insert(step.roomID).second)
       steps.push_back(step);
   }
+  if (!isFinished)
+    return steps;
   for (const RoomGroupPtr& group : m_data->roomGroups) {
     for (const RoomPtr& room : group->rooms) {
       if (known.insert(room->roomID).second)
@@ -69,12 +100,12 @@ std::vector<StepInfo> PaintPlaybackController::GetAllSteps() const
   return steps;
 }
 
-void PaintPlaybackController::Play(std::function<void()> onFinish)
+void PaintPlaybackController::Play(bool isFinished, std::function<void()> onFinish)
 {
   if (m_state != State::Ready)
     return;
   m_state = State::Playing;
-  m_routine = DoPlay(GetAllSteps(), std::move(onFinish));
+  m_routine = DoPlay(GetSteps(isFinished), std::move(onFinish));
   m_routine.Start(this);
 }
 
@@ -108,7 +139,9 @@ void PaintPlaybackController::PlayToEnd()
 
 void PaintPlaybackController::BreakAndResetPlayback()
 {
+  ++m_number;
   m_routine.Stop();
+  m_task = nullptr;
   m_processor.Reset();
   m_material.Clear();
   m_data = nullptr;
@@ -125,11 +158,11 @@ void PaintPlaybackHelper::Preprocess(const std::string& picNameID, PaintPlayback
     controller->StartPreprocess(picNameID, std::move(onFinish));
 }
 
-void PaintPlaybackHelper::Play(const std::string& picNameID, std::function<void()> onFinish)
+void PaintPlaybackHelper::Play(const std::string& picNameID, bool isFinished, std::function<void()> onFinish)
 {
   PaintPlaybackController* const controller = PaintPlaybackController::Instance();
   if (controller && controller->CurrentPicNameID() == picNameID)
-    controller->Play(std::move(onFinish));
+    controller->Play(isFinished, std::move(onFinish));
 }
 
 void PaintPlaybackHelper::PlayToEnd()

@@ -9,6 +9,7 @@
 #include "engine/RenderTarget.h"
 #include "framework/SceneSingleton.h"
 #include "paint/PaintProcessor.h"
+#include "paint/TextureProcessTask.h"
 
 namespace vessa {
 
@@ -18,9 +19,11 @@ public:
   enum class State : std::int32_t { None, ProcessTex, Ready, Playing, FinishPlaying };
   using Answer = std::function<void(bool success)>;
 
-  // Takes over the picture that is open and finished; the painting gives up its own textures.
+  // Takes over the picture if it is open and finished, whereupon the painting gives up its own textures;
+  // otherwise it is read anew.
   void StartPreprocess(const std::string& picNameID, Answer onFinish);
-  void Play(std::function<void()> onFinish);
+  // All of a finished picture, even if its record has lost something; else as far as it was painted.
+  void Play(bool isFinished, std::function<void()> onFinish);
   void PlayToEnd();
   void BreakAndResetPlayback();  // without any answer
 
@@ -35,13 +38,17 @@ protected:
   bool ShouldKeepAcrossSceneLoads() const override { return false; }
 
 private:
+  void ReadPicture(Answer onFinish);
+  void TakePicture(PaintTextureDataPtr data, Answer onFinish);
   Routine Prepare(Answer onFinish);
   Routine DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish);
-  std::vector<StepInfo> GetAllSteps() const;
+  std::vector<StepInfo> GetSteps(bool isFinished) const;
   void Render();
 
   State m_state = State::None;
   std::string m_picNameID;
+  int m_number = 0;  // of the present replay: what was read for an earlier one is late
+  std::unique_ptr<TextureProcessTask> m_task;
   PaintTextureDataPtr m_data;
   PaintProcessor m_processor;
   Material m_material{"picture"};
@@ -53,7 +60,7 @@ private:
 namespace PaintPlaybackHelper {
 
 void Preprocess(const std::string& picNameID, PaintPlaybackController::Answer onFinish);
-void Play(const std::string& picNameID, std::function<void()> onFinish);
+void Play(const std::string& picNameID, bool isFinished, std::function<void()> onFinish);
 void PlayToEnd();
 std::shared_ptr<Texture> GetPlaybackTexture();
 void BreakAndResetPlayback();

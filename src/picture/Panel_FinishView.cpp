@@ -2,13 +2,12 @@
 
 #include "data/DataHelper.h"
 #include "paint/PaintController.h"
+#include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintPlaybackController.h"
 
 namespace vessa {
 
 using ExitReason = PaintFinishViewExitArgs::ExitReason;
-
-static constexpr Vec2 squareSize{840, 840}, wallpaperSize{640, 1280};
 
 void Panel_FinishView::OnInitEnd()
 {
@@ -34,7 +33,7 @@ void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
 
 void Panel_FinishView::AdjustPicSizeAndFrame()
 {
-  m_rect_picPanel->SetSize(m_isWallpaperPic ? wallpaperSize : squareSize);
+  m_rect_picPanel->SetSize(DetailViewLayoutUtil::GetNormalPicSize(m_isWallpaperPic));
 }
 
 // The way in
@@ -99,14 +98,7 @@ void Panel_FinishView::SetReplaying(bool isReplaying)
 void Panel_FinishView::ReplayFinishPicture()
 {
   SetReplaying(true);
-  PaintPlaybackHelper::BreakAndResetPlayback();
-  PaintPlaybackHelper::Preprocess(m_viewData.picName, [this](bool success) {
-    if (!success)
-      return SetReplaying(false);
-    m_finishPicPanel->ShowPlayBackTexture(PaintPlaybackHelper::GetPlaybackTexture(), [this] {
-      PaintPlaybackHelper::Play(m_viewData.picName, [this] { SetReplaying(false); });
-    });
-  });
+  m_finishPicPanel->Replay(m_viewData.picName, true, [this] { SetReplaying(false); });
 }
 
 // Buttons

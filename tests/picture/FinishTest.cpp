@@ -7,6 +7,7 @@
 #include "data/DataHelper.h"
 #include "engine/kit/FilmStrip.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
 #include "picture/PaintPlaybackController.h"
 #include "ui/UIManager.h"
@@ -85,4 +86,63 @@ TEST_F(DrawnFinishTest, LooksLikeAGift)
   FilmStrip strip(app, 0.5f, 8, 270);
   strip.Record(11.5f);
   EXPECT_TRUE(strip.Save(std::string(folder) + "/finish.png"));
+}
+
+TEST_F(FinishTest, TheLargeViewReplaysAnyWork)
+{
+  using State = PaintPlaybackController::State;
+  Finish("cottage");
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  app.SendKey("Escape");
+  ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  const auto open = [&](const std::string& picture) {
+    const auto context = std::make_shared<UIWindowContextData>();
+    context->Add("picName", picture);
+    context->Add("viewType", PicViewType::MyPaint);
+    UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
+    ASSERT_TRUE(WaitForWindow("Panel_PaintDetail"));
+  };
+  open("cottage");
+  ASSERT_TRUE(app.StepUntil([] { return ReplayState() == State::Playing; }));
+  EXPECT_TRUE(app.Tap("picturePanel/btn"));
+  EXPECT_EQ(ReplayState(), State::FinishPlaying);
+  app.Step();
+  EXPECT_TRUE(app.Tap("Panel_PaintDetail/likeRoot"));
+  EXPECT_TRUE(DataHelper::IsPicMyFavourite("cottage"));
+  EXPECT_FALSE(app.Find("Panel_PaintDetail/btn_enter")->IsActiveInTree());
+  app.SendKey("Escape");
+  app.StepUntil([] { return false; }, 0.5f);
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_PaintDetail"));
+
+  // Left at once, in any state, the next picture can be painted.
+  for (int frames = 0; frames < 12; ++frames) {
+    SCOPED_TRACE(frames);
+    open("cottage");
+    for (int i = 0; i < frames; ++i)
+      app.Step();
+    UIManager::Instance()->HideWindow("Panel_PaintDetail", false);
+    EXPECT_EQ(ReplayState(), State::None);
+  }
+  ScreenOpeners::StartPicture("cat", false);
+  EXPECT_TRUE(WaitForWindow("Panel_PaintView"));
+}
+
+TEST_F(DrawnFinishTest, TheLargeView)
+{
+  const char* const folder = std::getenv("VESSA_SHEETS");
+  if (!folder)
+    GTEST_SKIP();
+  Finish("cottage");
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  app.SendKey("Escape");
+  ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  const auto context = std::make_shared<UIWindowContextData>();
+  context->Add("picName", std::string("cottage"));
+  context->Add("viewType", PicViewType::MyPaint);
+  UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
+  FilmStrip strip(app, 0.4f, 8, 270);
+  strip.Record(3);
+  app.Tap("picturePanel/btn");
+  strip.Record(0.8f);
+  EXPECT_TRUE(strip.Save(std::string(folder) + "/detail.png"));
 }

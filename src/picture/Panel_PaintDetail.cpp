@@ -1,0 +1,172 @@
+#include "picture/Panel_PaintDetail.h"
+
+#include "data/DataHelper.h"
+#include "picture/DetailViewLayoutUtil.h"
+#include "picture/PaintPlaybackController.h"
+#include "ui/Panel_CommonDownPopView.h"
+#include "ui/UITweenHelper.h"
+
+namespace vessa {
+
+void Panel_PaintDetail::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Popup;
+  property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.6f;
+}
+
+void Panel_PaintDetail::OnInitEnd()
+{
+  m_likeRoot->btnHandler.Set(this, [this](bool isPraised) { OnLike(isPraised); });
+}
+
+void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
+{
+  const auto* const picName = showData ? showData->Get<std::string>("picName") : nullptr;
+  if (!picName)
+    return;
+  const auto* const viewType = showData->Get<PicViewType>("viewType");
+  m_picName = *picName;
+  m_picViewType = viewType ? *viewType : PicViewType::Gallery;
+  m_isFinish = DataHelper::IsPictureHasFinished(m_picName);
+  m_isWallpaperPic = DataHelper::IsWallpaperPic(m_picName);
+  m_otherPanel->SetActive(false);
+  m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
+  ShowButtons();
+  Adapt();
+  SendEvent(StatisticsHelper::Action_V_Detail_Page::show);
+}
+
+void Panel_PaintDetail::ShowButtons()
+{
+  m_btn_enter->GetObject().SetActive(!m_isFinish);
+  m_btn_delete->GetObject().SetActive(m_picViewType == PicViewType::MyPaint);
+  m_likeRoot->SetPraise(DataHelper::IsPicMyFavourite(m_picName), false);
+}
+
+void Panel_PaintDetail::Adapt()
+{
+  const Vec2 picture = DetailViewLayoutUtil::GetTotalNormalSize(m_isWallpaperPic);
+  const float top = m_rect_topPanel->GetRect().height, bottom = m_isFinish ? 230 : 370;
+  m_rect_picPanel->SetSize(picture);
+  m_rect_picPanel->SetPosition({0, -picture.y / 2 - top});
+  m_rect_bottomPanel->SetHeight(bottom);
+  m_content->SetHeight(top + picture.y + bottom);
+}
+
+void Panel_PaintDetail::OnAfterShow(UIWindowContextData*)
+{
+  Replay();
+}
+
+void Panel_PaintDetail::Replay()
+{
+  m_otherPanel->SetActive(false);
+  m_picturePanel->Replay(m_picName, m_isFinish, [this] { m_otherPanel->SetActive(true); });
+}
+
+// Buttons
+
+void Panel_PaintDetail::OnClickButton(SceneObject& button)
+{
+  if (&button == &m_picturePanel->GetButton().GetObject()) {
+    PaintPlaybackHelper::PlayToEnd();
+  } else if (&button == &m_btn_close->GetObject()) {
+    ClickClose();
+  } else if (&button == &m_btn_playback->GetObject()) {
+    Replay();
+    Report(DetailBtnType::Replay);
+  } else if (&button == &m_btn_enter->GetObject()) {
+    Report(DetailBtnType::Continue);
+    Hide(false);
+  } else if (&button == &m_btn_replay->GetObject()) {
+    Confirm("Repaint confirm", DetailBtnType::Restart);
+  } else if (&button == &m_btn_delete->GetObject()) {
+    Confirm("Delete confirm", DetailBtnType::Delete);
+  }
+}
+
+void Panel_PaintDetail::ClickClose()
+{
+  if (IsLock())
+    return;
+  Hide();
+  Report(DetailBtnType::Close);
+}
+
+void Panel_PaintDetail::OnLike(bool isPraised)
+{
+  if (IsLock())
+    return;
+  if (isPraised)
+    DataHelper::RemoveFavouritePic(m_picName);
+  else
+    DataHelper::RecordFavouritePic(m_picName);
+  m_likeRoot->SetPraise(!isPraised, true);
+  Report(DetailBtnType::Like);
+}
+
+void Panel_PaintDetail::Confirm(const std::string& title, DetailBtnType type)
+{
+  const auto answer = [this, type](bool isYes) {
+    if (!isYes || !IsShown())
+      return;
+    Report(type);
+    Hide(false);
+  };
+  Panel_CommonDownPopView::ShowView(this, {.title = title,
+                                           .des = "You’ll lose your progress",
+                                           .okBtnStr = "Yes",
+                                           .noBtnStr = "No",
+                                           .action = answer});
+}
+
+void Panel_PaintDetail::SendEvent(StatisticsHelper::Action_V_Detail_Page action) const
+{
+  using namespace StatisticsHelper;
+  Send_V_Detail_Page(action, m_isFinish ? Status__V_Detail_Page::finished : Status__V_Detail_Page::unfinish,
+                     m_picViewType == PicViewType::MyPaint ? Source_V_V_Detail_Page::MyPaint
+                                                           : Source_V_V_Detail_Page::gallery,
+                     m_picName);
+}
+
+void Panel_PaintDetail::Report(DetailBtnType type)
+{
+  using StatisticsHelper::Action_V_Detail_Page;
+  static const std::pair<DetailBtnType, Action_V_Detail_Page> actions[] = {
+      {DetailBtnType::Delete, Action_V_Detail_Page::delete_},
+      {DetailBtnType::Restart, Action_V_Detail_Page::repaint},
+      {DetailBtnType::Close, Action_V_Detail_Page::close},
+      {DetailBtnType::Like, Action_V_Detail_Page::like}};
+  for (const auto& [reported, action] : actions) {
+    if (reported == type)
+      SendEvent(action);
+  }
+  UIBridge::onDetailViewBtnClick.Raise({.btnType = type, .picName = m_picName});
+}
+
+// The way out
+
+void Panel_PaintDetail::OnBeforeHide(UIWindowContextData*)
+{
+  PaintPlaybackHelper::BreakAndResetPlayback();
+  m_picturePanel->ShowHighPicture();
+}
+
+void Panel_PaintDetail::OnAfterHide(UIWindowContextData*)
+{
+  m_picturePanel->ClearTexture();
+  m_picName.clear();
+}
+
+void Panel_PaintDetail::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::PopViewMoveUp(m_content.Get(), GetBgMask(), std::move(onComplete));
+}
+
+void Panel_PaintDetail::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::PopViewMoveDown(m_content.Get(), GetBgMask(), std::move(onComplete));
+}
+
+}  // namespace vessa

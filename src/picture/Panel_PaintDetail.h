@@ -1,0 +1,54 @@
+#pragma once
+
+#include "analytics/PictureEvents.h"
+#include "framework/events/UIBridge.h"
+#include "picture/DetailPicturePanel.h"
+#include "ui/BaseWindow.h"
+#include "ui/ClickLikeRoot.h"
+
+namespace vessa {
+
+// A picture of the player's, large: how it was painted, and what can be done with it. It likes and replays
+// itself; for everything else it tells which button was touched. The context has "picName", "viewType" (a
+// PicViewType) and "newComeItem" (the IPictureWindowAgent* of the list).
+class Panel_PaintDetail : public BaseWindow, public IWindowAnimation {
+public:
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInitEnd() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnClickBgMask() override { ClickClose(); }
+  void OnAndroidBackDown() override { ClickClose(); }
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+private:
+  void ShowButtons();
+  void Adapt();
+  void Replay();
+  void ClickClose();
+  void OnLike(bool isPraised);
+  void Confirm(const std::string& title, DetailBtnType type);
+  void Report(DetailBtnType type);
+  void SendEvent(StatisticsHelper::Action_V_Detail_Page action) const;
+
+  Ref<SceneObject> m_content, m_rect_topPanel, m_rect_picPanel, m_rect_bottomPanel;
+  Ref<DetailPicturePanel> m_picturePanel;
+  Ref<SceneObject> m_otherPanel;  // all but the picture; away during a replay
+  Ref<Button> m_btn_close, m_btn_playback, m_btn_enter, m_btn_replay, m_btn_delete;
+  Ref<ClickLikeRoot> m_likeRoot;
+
+  std::string m_picName;
+  PicViewType m_picViewType{};
+  bool m_isFinish = false;
+  bool m_isWallpaperPic = false;
+
+  REFLECT_FIELDS_FROM(Panel_PaintDetail, BaseWindow, m_content, m_rect_topPanel, m_rect_picPanel,
+                      m_rect_bottomPanel, m_picturePanel, m_otherPanel, m_btn_close, m_btn_playback,
+                      m_btn_enter, m_btn_replay, m_btn_delete, m_likeRoot)
+};
+
+}  // namespace vessa
