@@ -8,6 +8,7 @@
 #include "app/Panel_Comment.h"
 #include "app/Panel_VersionUpdate.h"
 #include "app/PopUITaskMananger.h"
+#include "data/GamePrefs.h"
 #include "engine/Application.h"
 #include "engine/kit/PictureSheet.h"
 #include "framework/ScreenOpeners.h"
@@ -139,6 +140,7 @@ TEST(PopUpsInTheGame, WaitUntilTheMainWindowIsAtRest)
         },
         priority);
   };
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   ScreenOpeners::StartPicture("cottage", false);
   const auto askUntil = [&](const std::function<bool()>& condition) {
     return app.StepUntil([&] {

@@ -8,6 +8,7 @@
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
+#include "data/GamePrefs.h"
 #include "engine/Application.h"
 #include "engine/Settings.h"
 #include "engine/Speaker.h"
@@ -223,6 +224,7 @@ TEST(SettingsInTheGame, DoWhatTheySay)
   touch("closeBtn");
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_GameSetting>());
 
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   ScreenOpeners::StartPicture("cottage", false);
   ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintView"); }));
   wait(1);
