@@ -3,6 +3,7 @@
 #include "picture/GameStartController.h"
 #include "picture/Panel_FinishView.h"
 #include "picture/Panel_PaintDetail.h"
+#include "picture/Panel_PaintFinishTransition.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -13,6 +14,7 @@ void RegisterPicture()
   Templates::Register<DetailPicturePanel>();
   UIManager::RegisterWindow<Panel_PaintDetail>();
   UIManager::RegisterWindow<Panel_PaintFinish>();
+  UIManager::RegisterWindow<Panel_PaintFinishTransition>();
   ScreenOpeners::StartPicture.Fill([](const std::string& picName, bool waitsForVideo) {
     GameStartController::Instance()->StartGame(picName, waitsForVideo);
   });
@@ -23,6 +25,12 @@ void RegisterPicture()
       [](const std::string& picName) { GameStartController::Instance()->StopGame(picName); });
   ScreenOpeners::GetPictureLoadState.Fill(
       [](const std::string& picName) { return GameStartController::Instance()->GetState(picName); });
+  ScreenOpeners::FlyFinishedPicture.Fill(
+      [](SceneObject* target, bool atOnce, const Tracked* owner, ScreenOpeners::Done onFinish) {
+        return PictureFlight::Fly(
+            "Panel_PaintFinishTransition", [picture = Ref(target)] { return picture.Get(); }, atOnce, owner,
+            std::move(onFinish));
+      });
 }
 
 }  // namespace vessa

@@ -4,6 +4,8 @@
 #include "paint/PaintController.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintPlaybackController.h"
+#include "picture/Panel_PaintFinishTransition.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -25,8 +27,9 @@ void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
   AdjustPicSizeAndFrame();
   // Just what the player sees now, so that nothing changes when this window comes up.
   if (picture)
-    m_finishPicPanel->SetPicture(
-        painting->MakePicture(m_isWallpaperPic ? Vec2Int{640, 1280} : Vec2Int{1024, 1024})->GetTexture());
+    m_picture =
+        painting->MakePicture(m_isWallpaperPic ? Vec2Int{640, 1280} : Vec2Int{1024, 1024})->GetTexture();
+  m_finishPicPanel->SetPicture(m_picture);
   m_otherPanel->SetActive(false);
   m_skipTip->Hide(false);
 }
@@ -142,7 +145,23 @@ void Panel_FinishView::OnAndroidBackDown()
   Exit(ExitReason::ClickExit);
 }
 
+// The picture stays on the screen, and flies home from where it is.
 void Panel_FinishView::Exit(ExitReason reason)
+{
+  if (reason != ExitReason::ClickExit && reason != ExitReason::ClickMoreStoryExit)
+    return DoExit(reason);
+  auto* const transition = UIManager::Instance()->ShowWindow<Panel_PaintFinishTransition>();
+  const auto corners = m_finishPicPanel->GetObject().GetWorldCorners();
+  transition->SetPicPosAndSize(GetPanelCanvas()->WorldToScreen(corners[0]),
+                               GetPanelCanvas()->WorldToScreen(corners[2]));
+  transition->SetPicture(m_picture);
+  UIBridge::OnFinishViewExit.Raise(this);
+  DoExit(reason);
+  if (!transition->IsFlying())
+    transition->Hide(false);
+}
+
+void Panel_FinishView::DoExit(ExitReason reason)
 {
   PaintPlaybackHelper::BreakAndResetPlayback();
   const PaintFinishViewExitArgs args{
@@ -161,6 +180,7 @@ void Panel_FinishView::OnBeforeHide(UIWindowContextData*)
 void Panel_FinishView::OnAfterHide(UIWindowContextData*)
 {
   m_finishPicPanel->ClearTexture();
+  m_picture = nullptr;
 }
 
 }  // namespace vessa

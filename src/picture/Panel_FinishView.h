@@ -34,6 +34,7 @@ private:
   void OnLike(bool isPraised);
   void SendDetailBtnClickMsg(DetailBtnType type);
   void Exit(PaintFinishViewExitArgs::ExitReason reason);
+  void DoExit(PaintFinishViewExitArgs::ExitReason reason);
 
   Ref<SceneObject> m_rect_picPanel;
   Ref<FinishPicturePanel> m_finishPicPanel;
@@ -43,6 +44,7 @@ private:
   Ref<Group> m_canvasGroup_bg, m_image_frame, m_canvasGroup_Btns;
   Ref<PiantFinishSkipTip> m_skipTip;
   FinishViewData m_viewData;
+  std::shared_ptr<Texture> m_picture;
   bool m_isWallpaperPic = false;
 
   REFLECT_FIELDS_FROM(Panel_FinishView, BaseWindow, m_rect_picPanel, m_finishPicPanel, m_otherPanel,

@@ -1,6 +1,7 @@
 #include "ui/PictureFlight.h"
 
 #include "ui/Panel_TopMaskWindow.h"
+#include "ui/UICornerRadius.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -31,9 +32,12 @@ void PictureFlight::OnInitProperty(UIWindowProperty& property)
 
 void PictureFlight::OnBeforeShow(UIWindowContextData*)
 {
+  m_popUpPause.emplace();
   m_picRoot->SetActive(false);
-  if (m_img_bg)
-    m_img_bg->SetAlpha(1);
+  for (Image* const image : {m_img_bg.Get(), m_frame.Get()}) {
+    if (image)
+      image->SetAlpha(1);
+  }
 }
 
 void PictureFlight::SetPicPosAndSize(Vec2 lowerLeft, Vec2 upperRight)
@@ -41,19 +45,19 @@ void PictureFlight::SetPicPosAndSize(Vec2 lowerLeft, Vec2 upperRight)
   const Canvas& canvas = *GetPanelCanvas();
   m_start = Rect::Between(canvas.ScreenToLocal(lowerLeft, GetObject()),
                           canvas.ScreenToLocal(upperRight, GetObject()));
-  m_rawImage->SetRadius(0);
-  Place(m_start);
+  Place(m_start, 0);
 }
 
 void PictureFlight::SetPicture(std::shared_ptr<Texture> texture)
 {
   m_picRoot->SetActive(texture != nullptr);
   m_rawImage->SetTexture(std::move(texture));
-  Place(m_start);
+  Place(m_start, 0);
 }
 
-void PictureFlight::Place(const Rect& rect)
+void PictureFlight::Place(const Rect& rect, float radius)
 {
+  m_rawImage->SetRadius(radius);
   m_picRoot->SetSize(rect.Size());
   m_picRoot->SetLocalPosition(Vec3(rect.Center()));
   if (const auto texture = m_rawImage->GetTexture())
@@ -62,21 +66,22 @@ void PictureFlight::Place(const Rect& rect)
 
 // The flight
 
-Sequence PictureFlight::PlayPicAnimation(FindTarget findTarget, std::function<void()> onFinish,
-                                         std::shared_ptr<const void> hold)
+Sequence PictureFlight::PlayPicAnimation(FindTarget findTarget, std::function<void()> onFinish)
 {
   EndFlight();
   Panel_TopMaskWindow::OpenTopMask(this);
   m_findTarget = std::move(findTarget);
   m_onFinish = std::move(onFinish);
-  m_hold = std::move(hold);
   m_end = {};
+  m_endRadius = 0;
   m_flight =
       Tween(0, 1, flightTime, [this](float share) { Follow(share); }).SetEase(m_ease).OnComplete([this] {
         Hide(false);
       });
-  if (m_img_bg)
-    m_flight.Insert(0, FadeTo(*m_img_bg, 0, flightTime));
+  for (Image* const image : {m_img_bg.Get(), m_frame.Get()}) {
+    if (image)
+      m_flight.Insert(0, FadeTo(*image, 0, flightTime));
+  }
   return m_flight;
 }
 
@@ -84,14 +89,17 @@ void PictureFlight::Follow(float share)
 {
   SetTarget(m_findTarget());
   if (m_target) {
-    const auto corners = FindThumbnail(*m_target).GetWorldCorners();
+    const SceneObject& thumbnail = FindThumbnail(*m_target);
+    const auto corners = thumbnail.GetWorldCorners();
     const Matrix toLocal = GetObject().GetToWorld().Inverse();
     m_end = Rect::Between(Vec2(toLocal * corners[0]), Vec2(toLocal * corners[2]));
+    const auto* const effect = thumbnail.Get<CornerEffect>();
+    m_endRadius = effect ? effect->GetCornerRadius() * std::min(m_end.width, m_end.height) : 0;
   } else {
     m_end = Rect::Between(m_end.Center(), m_end.Center());
   }
-  Place(Rect::Between(Lerp(m_start.Min(), m_end.Min(), share), Lerp(m_start.Max(), m_end.Max(), share)));
-  m_rawImage->SetRadius(m_cornerRadius * share);
+  Place(Rect::Between(Lerp(m_start.Min(), m_end.Min(), share), Lerp(m_start.Max(), m_end.Max(), share)),
+        m_endRadius * share);
 }
 
 void PictureFlight::SetTarget(SceneObject* target)
@@ -112,7 +120,6 @@ void PictureFlight::EndFlight()
   m_findTarget = nullptr;
   m_flight.Kill();
   SetTarget(nullptr);
-  m_hold = nullptr;
   Panel_TopMaskWindow::CloseTopMask(this);
 }
 
@@ -123,6 +130,7 @@ void PictureFlight::OnBeforeHide(UIWindowContextData*)
 
 void PictureFlight::OnAfterHide(UIWindowContextData*)
 {
+  m_popUpPause.reset();
   m_rawImage->SetTexture(nullptr);
   if (const auto onFinish = std::exchange(m_onFinish, nullptr))
     onFinish();
@@ -134,7 +142,7 @@ void PictureFlight::OnDestroyWindow()
 }
 
 bool PictureFlight::Fly(const std::string& className, FindTarget findTarget, bool atOnce,
-                        std::function<void()> onFinish, std::shared_ptr<const void> hold)
+                        const Tracked* owner, std::function<void()> onFinish)
 {
   UIManager* const manager = UIManager::Instance();
   auto* const window = manager && manager->IsWindowShown(className)
@@ -142,7 +150,11 @@ bool PictureFlight::Fly(const std::string& className, FindTarget findTarget, boo
                            : nullptr;
   if (!window)
     return false;
-  Sequence flight = window->PlayPicAnimation(std::move(findTarget), std::move(onFinish), std::move(hold));
+  const auto answer = [owner = Ref<const Tracked>(owner), onFinish = std::move(onFinish)] {
+    if (owner && onFinish)
+      onFinish();
+  };
+  Sequence flight = window->PlayPicAnimation(std::move(findTarget), answer);
   if (atOnce)
     flight.Complete();
   return true;

@@ -2,8 +2,10 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 
 #include "engine/TextureImage.h"
+#include "framework/ScreenOpeners.h"
 #include "ui/BaseWindow.h"
 
 namespace vessa {
@@ -18,14 +20,14 @@ public:
   void SetPicPosAndSize(Vec2 lowerLeft, Vec2 upperRight);  // in pixels of the screen
   void SetPicture(std::shared_ptr<Texture> texture);       // null: nothing flies, but everything else happens
   // The target is asked for in every frame, because lists move and use their elements again. While there is
-  // none the picture shrinks away. "hold" is let go at the end of the flight, before onFinish.
-  Sequence PlayPicAnimation(FindTarget findTarget, std::function<void()> onFinish,
-                            std::shared_ptr<const void> hold = nullptr);
+  // none the picture shrinks away.
+  Sequence PlayPicAnimation(FindTarget findTarget, std::function<void()> onFinish);
   bool IsFlying() const { return m_findTarget != nullptr; }
 
-  // For openers: with the window of this class, if it is shown.
-  static bool Fly(const std::string& className, FindTarget findTarget, bool atOnce,
-                  std::function<void()> onFinish, std::shared_ptr<const void> hold);
+  // For openers: the flight of the window of this class, which calls back unless the owner is gone. False: it
+  // isn't shown.
+  static bool Fly(const std::string& className, FindTarget findTarget, bool atOnce, const Tracked* owner,
+                  std::function<void()> onFinish);
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
@@ -39,22 +41,22 @@ protected:
 private:
   void Follow(float share);
   void SetTarget(SceneObject* target);
-  void Place(const Rect& rect);
+  void Place(const Rect& rect, float radius);
   void EndFlight();
 
   Ref<SceneObject> m_picRoot;
-  Maybe<Image> m_img_bg;  // the ground of the last screen, which fades away in flight
-  float m_cornerRadius = 0;
+  Maybe<Image> m_img_bg, m_frame;  // what the last screen had around the picture; they fade away in flight
   Ease m_ease = Ease::InOutCubic;
 
   Rect m_start, m_end;  // in this window
+  float m_endRadius = 0;
   FindTarget m_findTarget;
   Ref<SceneObject> m_target;  // hidden: the flying picture stands for it
   std::function<void()> m_onFinish;
-  std::shared_ptr<const void> m_hold;
+  std::optional<PopUpPause> m_popUpPause;
   Sequence m_flight;
 
-  REFLECT_FIELDS_FROM(PictureFlight, BaseWindow, m_rawImage, m_picRoot, m_img_bg, m_cornerRadius, m_ease)
+  REFLECT_FIELDS_FROM(PictureFlight, BaseWindow, m_rawImage, m_picRoot, m_img_bg, m_frame, m_ease)
 };
 
 }  // namespace vessa

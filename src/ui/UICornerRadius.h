@@ -18,6 +18,7 @@ REFLECT(CornerPosInfo, enable, bottomLeft, topLeft, topRight, bottomRight)
 class CornerEffect : public BaseUIShaderEffect, public ITextureSizeAdaptor {
 public:
   void SetCornerRadius(float radius) { Set(m_cornerRadius, std::clamp(radius, 0.0f, 1.0f)); }
+  float GetCornerRadius() const { return m_cornerRadius; }
   void SetSmooth(float smooth) { Set(m_smooth, std::clamp(smooth, 0.0f, 1.0f)); }
   void SetInnerSize(float size) { Set(m_innerSize, std::clamp(size, 0.0f, 0.5f)); }  // above 0: only a frame
   void SetCornerPos(const CornerPosInfo& corners) { Set(m_cornerPosInfo, corners); }

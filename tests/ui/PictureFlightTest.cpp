@@ -1,3 +1,4 @@
+#include "app/PopUITaskMananger.h"
 #include "tests/ui/WindowTest.h"
 #include "ui/PictureFlight.h"
 
@@ -9,11 +10,11 @@ class Flight : public PictureFlight {
   REFLECT_FIELDS_FROM(Flight, PictureFlight)
 };
 
-struct PictureFlightTest : WindowTest {
+struct PictureFlightTest : WindowTest, Tracked {
   PictureFlightTest()
   {
     Templates::SetText("ui/Flight",
-                       "<object name='Flight' rect='fill'><Canvas/><Flight cornerRadius='20'/>"
+                       "<object name='Flight' rect='fill'><Canvas/><Flight/>"
                        "<object name='picRoot'><object name='rawImage' rect='fill'><TextureImage/></object>"
                        "</object></object>");
     list = &Manager().GetRoot()->AddChild("list");
@@ -32,15 +33,12 @@ struct PictureFlightTest : WindowTest {
   }
   void Fly()
   {
-    const auto held = std::make_shared<int>();
-    hold = held;
     EXPECT_TRUE(PictureFlight::Fly(
-        "Flight", [this] { return item.Get(); }, false, [this] { ++ends; }, held));
+        "Flight", [this] { return item.Get(); }, false, this, [this] { ++ends; }));
   }
   bool IsBlocked() const { return Manager().IsWindowShown("Panel_TopMaskWindow"); }
 
   Ref<SceneObject> list, item;
-  std::weak_ptr<int> hold;
   int ends = 0;
 };
 
@@ -57,10 +55,10 @@ TEST_F(PictureFlightTest, LandsOnTheItemWhereverThatMoves)
   Wait(0.25f - Application::frameLength);
   EXPECT_LT((picture.GetWorldPosition() - item->GetWorldPosition()).Length(), 3);  // a frame before
   EXPECT_NEAR(picture.GetRect().width, 300, 1);
-  EXPECT_FALSE(hold.expired());
+  EXPECT_TRUE(PopUITaskMananger::Instance()->GetIsPause());
   Wait(0.1f);
   EXPECT_TRUE(item->IsActive());
-  EXPECT_TRUE(hold.expired());
+  EXPECT_FALSE(PopUITaskMananger::Instance()->GetIsPause());
   EXPECT_FALSE(IsBlocked());
   EXPECT_FALSE(Manager().IsWindowShown<Flight>());
   EXPECT_EQ(ends, 1);
@@ -109,9 +107,8 @@ TEST_F(PictureFlightTest, WithoutAnItemItShrinksAwayAndAtOnceMeansAtOnce)
 
   Manager().ShowWindow<Flight>();
   EXPECT_TRUE(PictureFlight::Fly(
-      "Flight", [] { return nullptr; }, true, [this] { ++ends; }, nullptr));
+      "Flight", [] { return nullptr; }, true, this, [this] { ++ends; }));
   EXPECT_EQ(ends, 2);
   EXPECT_FALSE(Manager().IsWindowShown<Flight>());
-  EXPECT_FALSE(PictureFlight::Fly(
-      "Flight", [] { return nullptr; }, true, {}, nullptr));
+  EXPECT_FALSE(PictureFlight::Fly("Flight", [] { return nullptr; }, true, this, {}));
 }
