@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-
 #include "app/CheckToShowPopWindowCtrl.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
@@ -10,6 +8,8 @@
 #include "app/PopUITaskMananger.h"
 #include "data/GamePrefs.h"
 #include "engine/Application.h"
+#include "engine/Settings.h"
+#include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "framework/ScreenOpeners.h"
 #include "ui/UIManager.h"
@@ -20,7 +20,7 @@ using namespace vessa;
 namespace {
 
 struct PopUpTest : testing::Test {
-  explicit PopUpTest(Drawing drawing = Drawing::None) : app({.drawing = drawing})
+  PopUpTest()
   {
     RegisterModules();
     EXPECT_TRUE(app.Start("Game"));
@@ -45,10 +45,6 @@ struct PopUpTest : testing::Test {
 
   Application app;
   std::string order;
-};
-
-struct DrawnPopUpTest : PopUpTest {
-  DrawnPopUpTest() : PopUpTest(Drawing::Headless) {}
 };
 
 }  // namespace
@@ -174,26 +170,33 @@ TEST_F(PopUpTest, APauseEndsWithItsWindow)
   EXPECT_EQ(order, "next");
 }
 
-// To look at: VESSA_SHEETS names a folder.
-TEST_F(DrawnPopUpTest, DialogsInLightAndDark)
+// Draws a sheet to look at, dialogs.png among the temporary files.
+TEST(PopUpPictures, NothingIsCutOnAnyScreen)
 {
-  const char* const folder = std::getenv("VESSA_SHEETS");
-  if (!folder)
-    GTEST_SKIP();
   PictureSheet sheet(6, 360);
-  UISkinManager::Instance();
-  for (const bool dark : {false, true}) {
-    UISkinManager::Instance()->TryChangeSkin(dark);
-    for (const char* window : {"Panel_Comment", "Panel_VersionUpdate", "Panel_NotificationSettingTip"}) {
-      UIManager::Instance()->ShowWindow(window);
-      PassFrames(30);
-      if (window == std::string("Panel_Comment"))
-        app.Tap("star4");
-      app.Step();
-      sheet.Add(app.Screenshot(), window);
-      UIManager::Instance()->HideWindow(window, false);
-      PassFrames(2);
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
+    for (const std::string language : {"en", "de", "ja"}) {
+      for (const bool dark : {false, true}) {
+        if (size.x > 1080 && language != "de")
+          continue;
+        Application app({.drawing = Drawing::Headless, .size = size});
+        Settings::Set("language", language);
+        RegisterModules();
+        ASSERT_TRUE(app.Start("Game"));
+        UISkinManager::Instance()->TryChangeSkin(dark);
+        for (const char* window : {"Panel_Comment", "Panel_VersionUpdate", "Panel_NotificationSettingTip"}) {
+          UIManager::Instance()->ShowWindow(window);
+          app.StepUntil([] { return false; }, 0.5f);
+          if (dark && window == std::string("Panel_Comment"))
+            app.Tap("star4");
+          app.StepUntil([] { return false; }, 0.5f);
+          sheet.Add(app.Screenshot(), language);
+          for (const std::string& fault : CheckTexts(*UIManager::Instance()->GetRoot()))
+            ADD_FAILURE() << language << ": " << fault;
+          UIManager::Instance()->HideWindow(window, false);
+        }
+      }
     }
   }
-  EXPECT_TRUE(sheet.Save(std::string(folder) + "/dialogs.png"));
+  EXPECT_TRUE(sheet.Save(testing::TempDir() + "dialogs.png"));
 }

@@ -4,7 +4,9 @@
 
 #include "app/GameManager.h"
 #include "app/Modules.h"
+#include "app/settings/Panel_DarkSettingView.h"
 #include "app/settings/Panel_GameSetting.h"
+#include "app/settings/Panel_PaintHighLightSelect.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
@@ -172,6 +174,34 @@ TEST_F(SettingsTest, TheGuidePointsAtALineThatKeepsItsColour)
   EXPECT_EQ(app.Find("item_HideColored/bg")->Get<Graphic>()->GetColor(), Styles::GetColor("surface"));
 }
 
+TEST_F(SettingsTest, OnAScreenOfItsOwnTheHighlightCountsAtTheEnd)
+{
+  for (const char* second : {"style0", "style4"}) {
+    Panel_PaintHighLightSelect::ShowView();
+    Wait(0.6f);
+    Touch("style1");
+    Touch(second);
+    EXPECT_TRUE(highlights.empty());
+    app.SendKey("Escape");
+    Wait(0.6f);
+    EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_PaintHighLightSelect>());
+  }
+  EXPECT_EQ(highlights, std::vector{3});
+}
+
+TEST_F(SettingsTest, OnAScreenOfItsOwnTheSkinCountsAtOnce)
+{
+  LocalPhone::Current()->SetValue("CanUseSystemDarkMode", true);
+  Panel_DarkSettingView::ShowView();
+  Wait(0.6f);
+  EXPECT_FALSE(app.Tap("darkBtn"));
+  Touch("item_DarkFollowSysSwitch");
+  Touch("darkBtn");
+  EXPECT_EQ(UISkinManager::Instance()->GetCurrentSkinType(), UISkinType::DarkMode);
+  Touch("closeBtn");
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_DarkSettingView>());
+}
+
 TEST_F(SettingsTest, LinesThatLeadNowhereAreHidden)
 {
   Show();
@@ -238,8 +268,7 @@ TEST(SettingsInTheGame, DoWhatTheySay)
     const GridCoreData& grid = *GridCoreData::current;
     app.Tap(picture.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)));
   }
-  wait(2);
-  EXPECT_EQ(picture.GetCurrentSelectedGroupID(), -1);
+  EXPECT_TRUE(app.StepUntil([&] { return picture.GetCurrentSelectedGroupID() == -1; }, 5));
 }
 
 // Draws a sheet to look at, settings.png among the temporary files.
@@ -271,6 +300,14 @@ TEST(SettingsPictures, NothingIsCutOnAnyScreen)
         sheet.Add(app.Screenshot(), language);
         for (const std::string& fault : CheckTexts(*UIManager::Instance()->GetRoot()))
           ADD_FAILURE() << language << ": " << fault;
+        if (language != std::string("de"))
+          continue;
+        Panel_PaintHighLightSelect::ShowView();
+        wait();
+        sheet.Add(app.Screenshot(), "highlight");
+        Panel_DarkSettingView::ShowView();
+        wait();
+        sheet.Add(app.Screenshot(), "skin");
       }
     }
   }

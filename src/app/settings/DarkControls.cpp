@@ -4,6 +4,7 @@
 #include "data/DataHelper.h"
 #include "framework/events/UIBridge.h"
 #include "sdk/SDKManager.h"
+#include "ui/BaseWindow.h"
 #include "ui/UISkinManager.h"
 
 namespace vessa {
@@ -13,6 +14,7 @@ using SettingType = SettingValueChangedArgs::SettingType;
 void DarkControls::OnCreated()
 {
   m_item_DarkFollowSysSwitch->btnHandler = [this](bool status) { OnDarkFollowSysSwitchClick(status); };
+  m_item_DarkFollowSysSwitch->clickCheck = [this] { return !IsWindowLocked(); };
   Subscribe(m_normalBtn->onClick, &DarkControls::OnLightClick);
   Subscribe(m_darkBtn->onClick, &DarkControls::OnDarkClick);
 }
@@ -29,9 +31,15 @@ void DarkControls::SetDarkSwitchUI(bool isDark)
   m_darkSelectObj->SetActive(isDark);
 }
 
+bool DarkControls::IsWindowLocked() const
+{
+  const BaseWindow* const window = GetObject().GetAbove<BaseWindow>();
+  return window && window->IsLock();
+}
+
 void DarkControls::OnDarkSwitchClick(bool status)
 {
-  if (status == UIConfigHelper::GetDarkSwitch())
+  if (status == UIConfigHelper::GetDarkSwitch() || IsWindowLocked())
     return;
   UIConfigHelper::SetDarkSwitch(status);
   const bool isDark = DataHelper::IsDarkMode();

@@ -17,6 +17,7 @@ public:
 private:
   void OnLightClick() { OnDarkSwitchClick(false); }
   void OnDarkClick() { OnDarkSwitchClick(true); }
+  bool IsWindowLocked() const;
   void OnDarkSwitchClick(bool status);
   void OnDarkFollowSysSwitchClick(bool status);
   void SetDarkSwitchUI(bool isDark);  // marks the skin that shows

@@ -1,5 +1,7 @@
 #include "app/settings/GameSettingBtn.h"
+#include "app/settings/Panel_DarkSettingView.h"
 #include "app/settings/Panel_GameSetting.h"
+#include "app/settings/Panel_PaintHighLightSelect.h"
 #include "engine/Templates.h"
 #include "ui/UIManager.h"
 
@@ -16,7 +18,9 @@ void RegisterSettings()
   Templates::Register<HighLightSelectItem>();
   Templates::Register<HighLightSelectComp>();
   Templates::Register<HighLightSetItem>();
+  UIManager::RegisterWindow<Panel_DarkSettingView>();
   UIManager::RegisterWindow<Panel_GameSetting>();
+  UIManager::RegisterWindow<Panel_PaintHighLightSelect>();
 }
 
 }  // namespace vessa
