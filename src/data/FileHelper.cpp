@@ -29,15 +29,34 @@ std::optional<PictureSaveData> FileHelper::LoadPicSaveData(const std::string& pi
   return data;
 }
 
-void FileHelper::SavePaintedTexture(const std::string& picNameID, PicTextureType type, PicAspectType aspect,
-                                    std::function<Pixels()> draw)
+void FileHelper::SavePaintedPicture(const std::string& picNameID,
+                                    std::shared_ptr<const PaintedPicture> painting, Ref<const Tracked> owner,
+                                    std::function<void(bool)> onFinish)
 {
-  const std::string path = PathDefine::GetPicTexturePath(picNameID, type, aspect);
-  if (path.empty())
-    return;
-  Files::Save(path, [draw = std::move(draw)] { return EncodePng(draw()); });
-  if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate())
-    cache->RemoveTextureCache({picNameID, type, aspect});  // outdated
+  const bool isWallpaper = painting->IsWallpaper();
+  const PicAspectType aspect = isWallpaper ? PicAspectType::Wallpaper : PicAspectType::Normal;
+  const Vec2Int high = isWallpaper ? Vec2Int{700, 1400} : Vec2Int{1024, 1024},
+                low = isWallpaper ? Vec2Int{350, 700} : Vec2Int{400, 400};
+  const auto isGood = std::make_shared<bool>(true);
+  const auto save = [&](PicTextureType type, std::function<std::string()> make,
+                        std::function<void(bool)> done) {
+    const std::string path = PathDefine::GetPicTexturePath(picNameID, type, aspect);
+    if (path.empty())
+      return;
+    Files::Save(owner, path, std::move(make), Files::Previous::Drop, std::move(done));
+    if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate())
+      cache->RemoveTextureCache({picNameID, type, aspect});  // outdated
+  };
+  save(
+      PicTextureType::Paint_Low,
+      [painting, high, low] { return EncodePng(Resize(painting->Draw(high), low.x, low.y)); },
+      [isGood](bool success) { *isGood = success; });
+  save(
+      PicTextureType::Paint_High, [painting, high] { return EncodePng(painting->Draw(high)); },
+      [isGood, onFinish = std::move(onFinish)](bool success) {
+        if (onFinish)
+          onFinish(*isGood && success);
+      });
 }
 
 void FileHelper::DeletePicSaveDataAndTex(const std::string& picNameID)

@@ -1,21 +1,23 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 
 #include "data/PictureSaveData.h"
-#include "engine/Pixels.h"
-#include "paint/PicData.h"
+#include "engine/Ref.h"
+#include "paint/PaintedPicture.h"
 
 // What the player has painted, as files of the data folder. Saving never waits for the disk.
 namespace vessa::FileHelper {
 
 void SavePicData(PictureSaveData data);
 std::optional<PictureSaveData> LoadPicSaveData(const std::string& picNameID);
-// The picture is drawn beside the main thread, when it is needed.
-void SavePaintedTexture(const std::string& picNameID, PicTextureType type, PicAspectType aspect,
-                        std::function<Pixels()> draw);
+// Both thumbnails, drawn beside the main thread. The answer, if somebody wants one, tells whether they are
+// written.
+void SavePaintedPicture(const std::string& picNameID, std::shared_ptr<const PaintedPicture> painting,
+                        Ref<const Tracked> owner = {}, std::function<void(bool)> onFinish = {});
 void DeletePicSaveDataAndTex(const std::string& picNameID);
 
 }  // namespace vessa::FileHelper

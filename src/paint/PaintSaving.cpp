@@ -46,18 +46,10 @@ void PaintController::SavePicData(bool forceSave, bool canPaintOn)
   const bool hasNews = m_runtimeData->HasPaintedRoom() && m_isPaintDirty && m_saveDataDirty;
   if (!m_processor.GetPaintTexture() || (!forceSave && !hasNews))
     return;
-  const bool isWallpaper = m_sizeType == PaintSizeType::Wallpaper;
-  const PicAspectType aspect = isWallpaper ? PicAspectType::Wallpaper : PicAspectType::Normal;
   const auto pixels = m_processor.GetPaintTexture()->SharePixels();
-  const auto painting =
-      std::make_shared<PaintedPicture>(m_data, canPaintOn ? std::make_shared<Pixels>(*pixels) : pixels);
-  const Vec2Int high = isWallpaper ? Vec2Int{700, 1400} : Vec2Int{1024, 1024},
-                low = isWallpaper ? Vec2Int{350, 700} : Vec2Int{400, 400};
-  FileHelper::SavePaintedTexture(m_picNameID, PicTextureType::Paint_Low, aspect, [painting, high, low] {
-    return Resize(painting->Draw(high), low.x, low.y);
-  });
-  FileHelper::SavePaintedTexture(m_picNameID, PicTextureType::Paint_High, aspect,
-                                 [painting, high] { return painting->Draw(high); });
+  FileHelper::SavePaintedPicture(
+      m_picNameID,
+      std::make_shared<PaintedPicture>(m_data, canPaintOn ? std::make_shared<Pixels>(*pixels) : pixels));
   WriteRecord();
   m_saveDataDirty = false;
 

@@ -10,6 +10,7 @@ class PaintedPicture {
 public:
   PaintedPicture(PaintTextureDataPtr data, std::shared_ptr<const Pixels> paint);
   Pixels Draw(Vec2Int size) const;
+  bool IsWallpaper() const { return m_data->IsWallpaper(); }
 
 private:
   const PaintTextureDataPtr m_data;

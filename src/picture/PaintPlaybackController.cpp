@@ -1,12 +1,11 @@
 #include "picture/PaintPlaybackController.h"
 
-#include <unordered_set>
-
 #include "data/DataManager.h"
 #include "data/FileHelper.h"
 #include "engine/Application.h"
 #include "paint/PaintController.h"
 #include "paint/PictureMaterial.h"
+#include "picture/PaintRecoverTools.h"
 
 namespace vessa {
 
@@ -79,25 +78,12 @@ void PaintPlaybackController::OnLateFrame()
     Render();
 }
 
-// The record, then whatever a finished picture's has missed, so that its replay ends with all of it.
 std::vector<StepInfo> PaintPlaybackController::GetSteps(bool isFinished) const
 {
+  if (isFinished)
+    return PaintRecoverTools::GetCompleteSteps(m_picNameID, *m_data);
   const auto saved = FileHelper::LoadPicSaveData(m_picNameID);
-  std::vector<StepInfo> steps;
-  std::unordered_set<int> known;
-  for (const StepInfo& step : saved ? saved->record.steps : steps) {
-    if (known.insert(step.roomID).second)
-      steps.push_back(step);
-  }
-  if (!isFinished)
-    return steps;
-  for (const RoomGroupPtr& group : m_data->roomGroups) {
-    for (const RoomPtr& room : group->rooms) {
-      if (known.insert(room->roomID).second)
-        steps.push_back({.roomID = room->roomID});
-    }
-  }
-  return steps;
+  return saved ? saved->record.steps : std::vector<StepInfo>();
 }
 
 void PaintPlaybackController::Play(bool isFinished, std::function<void()> onFinish)

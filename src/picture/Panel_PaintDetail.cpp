@@ -1,8 +1,11 @@
 #include "picture/Panel_PaintDetail.h"
 
+#include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintPlaybackController.h"
+#include "picture/PaintRecoverTools.h"
+#include "ui/MessageBox.h"
 #include "ui/Panel_CommonDownPopView.h"
 #include "ui/UITweenHelper.h"
 
@@ -29,6 +32,7 @@ void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
   m_picName = *picName;
   m_picViewType = viewType ? *viewType : PicViewType::Gallery;
   m_isFinish = DataHelper::IsPictureHasFinished(m_picName);
+  m_isNeedRecoverPic = DataHelper::IsPicShouldRecover(m_picName);
   m_isWallpaperPic = DataHelper::IsWallpaperPic(m_picName);
   m_otherPanel->SetActive(false);
   m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
@@ -56,7 +60,27 @@ void Panel_PaintDetail::Adapt()
 
 void Panel_PaintDetail::OnAfterShow(UIWindowContextData*)
 {
-  Replay();
+  if (m_isNeedRecoverPic)
+    Recover();
+  else
+    Replay();
+}
+
+// The picture is drawn anew from its record.
+void Panel_PaintDetail::Recover()
+{
+  PaintRecoverTools::RecoverPic(this, m_picName, [this, picName = m_picName](bool success) {
+    if (!IsShown() || m_picName != picName)
+      return;
+    m_isNeedRecoverPic = !success;
+    if (success) {
+      m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
+      return Replay();
+    }
+    MessageBox::ShowWith1ButtonOnlyContent(
+        this, DataHelper::GetLocalizationText("Failed to download the pictures"), [this] { Hide(); },
+        [this] { Hide(); });
+  });
 }
 
 void Panel_PaintDetail::Replay()

@@ -29,6 +29,7 @@ private:
   void ShowButtons();
   void Adapt();
   void Replay();
+  void Recover();
   void ClickClose();
   void OnLike(bool isPraised);
   void Confirm(const std::string& title, DetailBtnType type);
@@ -44,6 +45,7 @@ private:
   std::string m_picName;
   PicViewType m_picViewType{};
   bool m_isFinish = false;
+  bool m_isNeedRecoverPic = false;  // until then there is nothing to replay
   bool m_isWallpaperPic = false;
 
   REFLECT_FIELDS_FROM(Panel_PaintDetail, BaseWindow, m_content, m_rect_topPanel, m_rect_picPanel,

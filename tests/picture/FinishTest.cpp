@@ -5,18 +5,21 @@
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "data/DataHelper.h"
+#include "data/FileHelper.h"
+#include "engine/Files.h"
 #include "engine/kit/FilmStrip.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
 #include "picture/PaintPlaybackController.h"
+#include "picture/PaintRecoverTools.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
 
 namespace {
 
-struct FinishTest : testing::Test {
+struct FinishTest : testing::Test, Tracked {
   explicit FinishTest(Drawing drawing = Drawing::None) : app({.drawing = drawing})
   {
     RegisterModules();
@@ -145,4 +148,54 @@ TEST_F(DrawnFinishTest, TheLargeView)
   app.Tap("picturePanel/btn");
   strip.Record(0.8f);
   EXPECT_TRUE(strip.Save(std::string(folder) + "/detail.png"));
+}
+
+TEST_F(FinishTest, WhatIsMissingOfAWorkIsMendedInThePlayersOrder)
+{
+  Finish("cottage");
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  app.SendKey("Escape");
+  ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  Files::WaitForAll();
+  PictureSaveData record = *FileHelper::LoadPicSaveData("cottage");
+  const std::vector<StepInfo> painted = record.record.steps;
+  const std::string thumbnail = Files::Read("PicTex/cottage_PL.png");
+  const auto recover = [&] {
+    std::optional<bool> result;
+    PaintRecoverTools::RecoverPic(this, "cottage", [&](bool success) { result = success; });
+    app.StepUntil([&] { return result.has_value(); });
+    return result == true;
+  };
+  const auto ids = [](const std::vector<StepInfo>& steps) {
+    std::vector<int> rooms;
+    for (const StepInfo& step : steps)
+      rooms.push_back(step.roomID);
+    return rooms;
+  };
+
+  // Two rooms lost, one twice, and the order turned round.
+  std::ranges::reverse(record.record.steps);
+  record.record.steps.resize(painted.size() - 2);
+  record.record.steps.push_back(record.record.steps.front());
+  const std::vector<int> before = ids(record.record.steps);
+  FileHelper::SavePicData(record);
+  Files::Delete("PicTex/cottage_PL.png");
+  EXPECT_TRUE(DataHelper::IsPicShouldRecover("cottage"));
+  EXPECT_TRUE(recover());
+  EXPECT_FALSE(DataHelper::IsPicShouldRecover("cottage"));
+  EXPECT_EQ(Files::Read("PicTex/cottage_PL.png"), thumbnail);
+  std::vector<int> after = ids(FileHelper::LoadPicSaveData("cottage")->record.steps);
+  EXPECT_EQ(after.size(), before.size() + 2);
+  after.resize(before.size());
+  EXPECT_EQ(after, before);
+
+  Files::Delete("PicSave/cottage.pg");
+  EXPECT_TRUE(recover());
+  EXPECT_EQ(FileHelper::LoadPicSaveData("cottage")->record.steps.size(), painted.size());
+
+  Files::Delete("PicTex/cottage_PL.png");
+  Files::WaitForAll();
+  Files::SetFault([](Files::Step, const std::string& path) { return path.ends_with("_PL.png") ? EIO : 0; });
+  EXPECT_FALSE(recover());
+  Files::SetFault({});
 }

@@ -1,0 +1,104 @@
+#include "picture/PaintRecoverTools.h"
+
+#include <unordered_set>
+
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "data/FileHelper.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "engine/Texture.h"
+#include "framework/events/Data.h"
+#include "paint/PaintProcessor.h"
+#include "paint/PaintedPicture.h"
+#include "paint/TextureProcessTask.h"
+
+namespace vessa {
+
+std::vector<StepInfo> PaintRecoverTools::GetCompleteSteps(const std::string& picNameID,
+                                                          const PaintTextureData& data)
+{
+  const MyPictureInfo* const known = DataHelper::GetMyPic(picNameID);
+  PictureSaveData saved = FileHelper::LoadPicSaveData(picNameID).value_or(
+      PictureSaveData{.picNameID = picNameID,
+                      .timestamp = known ? known->timestamp : std::to_string(DataHelper::GetTimeStamp())});
+  std::vector<StepInfo>& steps = saved.record.steps;
+  std::unordered_set<int> painted;
+  for (const StepInfo& step : steps)
+    painted.insert(step.roomID);
+  const GridCoreData& grid = *data.gridData;
+  int total = 0, fixed = 0;
+  for (const RoomGroupPtr& group : data.roomGroups) {
+    for (const RoomPtr& room : group->rooms) {
+      ++total;
+      if (!painted.insert(room->roomID).second)
+        continue;
+      steps.push_back({room->roomID, grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)});
+      ++fixed;
+    }
+  }
+  if (fixed > 0) {
+    FileHelper::SavePicData(saved);
+    Log::Info(Format("PaintRecoverTools.FixRecordInfo pic:{0} total:{1} fixed:{2}", picNameID, total, fixed));
+  }
+  return steps;
+}
+
+namespace {
+
+// One picture's repair. It holds itself until it has answered.
+struct Repair : Tracked, std::enable_shared_from_this<Repair> {
+  std::string picNameID;
+  Ref<const Tracked> owner;
+  std::function<void(bool)> onFinish;
+  std::unique_ptr<TextureProcessTask> task;
+  PaintProcessor processor;
+
+  void Finish(bool success)
+  {
+    if (success)
+      GameResponse::Data::onPicDataRecovered.Raise({.picNameID = picNameID});
+    if (owner && onFinish)
+      onFinish(success);
+  }
+
+  void Process(const HeldImageData& file)
+  {
+    if (!file)
+      return Finish(false);
+    task = std::make_unique<TextureProcessTask>(file->imageData, picNameID, false);
+    task->Start([self = shared_from_this()](PaintTextureDataPtr data) {
+      GridCoreData::ClearCurrent();
+      if (!data)
+        return self->Finish(false);
+      self->processor.Create(
+          data, [self, data] { self->Paint(data); }, false);
+    });
+  }
+
+  void Paint(const PaintTextureDataPtr& data)
+  {
+    for (const StepInfo& step : PaintRecoverTools::GetCompleteSteps(picNameID, *data)) {
+      if (const Room* const room = data->GetRoom(step.roomID))
+        processor.PaintRoom(*room);
+    }
+    const auto painting = std::make_shared<PaintedPicture>(data, processor.GetPaintTexture()->SharePixels());
+    FileHelper::SavePaintedPicture(picNameID, painting, this,
+                                   [self = shared_from_this()](bool success) { self->Finish(success); });
+  }
+};
+
+}  // namespace
+
+void PaintRecoverTools::RecoverPic(Ref<const Tracked> owner, const std::string& picNameID,
+                                   std::function<void(bool)> onFinish)
+{
+  const auto repair = std::make_shared<Repair>();
+  repair->picNameID = picNameID;
+  repair->owner = std::move(owner);
+  repair->onFinish = std::move(onFinish);
+  DataManager::LoadImageData(repair.get(), picNameID, LoadPriority::High, ImageDataLoadType::NoNeedUpdate,
+                             [repair](HeldImageData file, LoadResultType) { repair->Process(file); });
+}
+
+}  // namespace vessa

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "data/PictureSaveData.h"
+#include "engine/Ref.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+struct PaintTextureData;
+
+// Mends what is missing of a finished picture: rooms in its record, the record itself, its thumbnails. What
+// the player has done keeps its order.
+namespace PaintRecoverTools {
+
+// The picture's steps, with one at the end for each room that has none; a record that lacked some is saved.
+std::vector<StepInfo> GetCompleteSteps(const std::string& picNameID, const PaintTextureData& data);
+
+// Draws both thumbnails anew from the record. True: they and the record are written.
+void RecoverPic(Ref<const Tracked> owner, const std::string& picNameID, std::function<void(bool)> onFinish);
+
+}  // namespace PaintRecoverTools
+}  // namespace vessa
