@@ -71,7 +71,8 @@ void GameMainWindow::MakePanels()
     else
       Log::Error("The template ui/" + className + " is no screen of the main window");
   }
-  std::ranges::sort(m_sortedPanels, {}, [](const Panel& panel) { return panel.screen->GetGameMainPanelType(); });
+  std::ranges::sort(m_sortedPanels, {},
+                    [](const Panel& panel) { return panel.screen->GetGameMainPanelType(); });
 }
 
 void GameMainWindow::MakeMenuItems()
@@ -202,8 +203,8 @@ void GameMainWindow::OnClickMenuItem(int index)
 bool GameMainWindow::ChangeSelectPanel(GameMainPanelType panelType, Done onTweenFinish, bool ignoreTween,
                                        bool playAnimation)
 {
-  const auto found = std::ranges::find(m_sortedPanels, panelType,
-                                       [](const Panel& panel) { return panel.screen->GetGameMainPanelType(); });
+  const auto found = std::ranges::find(
+      m_sortedPanels, panelType, [](const Panel& panel) { return panel.screen->GetGameMainPanelType(); });
   if (found == m_sortedPanels.end())
     return false;
   const int index = int(found - m_sortedPanels.begin());
@@ -300,15 +301,15 @@ static bool HasRedPoint(GameMainPanelType type)
 {
   using namespace ScreenOpeners;
   switch (type) {
-  case GameMainPanelType::Gallery:
-    return HasActivityRedPoint();
-  case GameMainPanelType::Daily:
-    return GlobalData::IsTodayFirstShowDailyRedPoint() || NetDailyDataProxy::CanGetDailyMonthReward();
-  case GameMainPanelType::News:
-    return HasNewsRedPoint(RedPointType::feature) || HasNewsRedPoint(RedPointType::event_) ||
-           HasNewsRedPoint(RedPointType::selectSet);
-  case GameMainPanelType::Mine:
-    return HasAchievementReward() || HasPetClothingRedDot();
+    case GameMainPanelType::Gallery:
+      return HasActivityRedPoint();
+    case GameMainPanelType::Daily:
+      return GlobalData::IsTodayFirstShowDailyRedPoint() || NetDailyDataProxy::CanGetDailyMonthReward();
+    case GameMainPanelType::News:
+      return HasNewsRedPoint(RedPointType::feature) || HasNewsRedPoint(RedPointType::event_) ||
+             HasNewsRedPoint(RedPointType::selectSet);
+    case GameMainPanelType::Mine:
+      return HasAchievementReward() || HasPetClothingRedDot();
   }
   return false;
 }

@@ -202,10 +202,10 @@ void GameManager::OnReadyWatchVideo(const ReadyWatchVideoToEnterPicArgs& args)
 
 void GameManager::OnFinishWatchVideo(const FinishWatchVideoToEnterPicArgs& args)
 {
-  if (args.isWatchVideoSuccess)
-    ScreenOpeners::EnterPreparedPicture(args.picName);
-  else
+  if (!args.isWatchVideoSuccess)
     ScreenOpeners::StopPicture(args.picName);
+  else if (!ScreenOpeners::EnterPreparedPicture(args.picName))
+    ScreenOpeners::StartPicture(args.picName, false);  // its download has failed meanwhile
 }
 
 // Leaving stops the picture's start, however far it is.

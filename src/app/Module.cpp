@@ -7,9 +7,11 @@
 #include "app/NotificationSysSettingStatusManager.h"
 #include "app/Panel_Comment.h"
 #include "app/Panel_EnterGame.h"
+#include "app/Panel_Loading.h"
 #include "app/Panel_NotificationSettingTip.h"
 #include "app/Panel_PreLoading.h"
 #include "app/Panel_VersionUpdate.h"
+#include "app/RewardVideos.h"
 #include "app/UILogicController.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
@@ -32,8 +34,10 @@ void RegisterApp()
   StartUp::Fill<UILogicController>(StartUpStep::UILogicController);
   Templates::Register<Panel_EnterGame>();
   Templates::Register<GameMainWindowMenuItem>();
+  Templates::Register<ProgressBar_Loading>();
   UIManager::RegisterWindow<GameMainWindow>();
   UIManager::RegisterWindow<Panel_Comment>();
+  UIManager::RegisterWindow<Panel_Loading>();
   UIManager::RegisterWindow<Panel_NotificationSettingTip>();
   UIManager::RegisterWindow<Panel_PreLoading>();
   UIManager::RegisterWindow<Panel_VersionUpdate>();
@@ -42,6 +46,8 @@ void RegisterApp()
     if (CheckToShowPopWindowCtrl* const rules = CheckToShowPopWindowCtrl::Instance())
       rules->TryToPause(pause);
   });
+  ScreenOpeners::IsVideoReady.Fill(&RewardVideos::IsReady);
+  ScreenOpeners::PlayVideo.Fill(&RewardVideos::Play);
   ScreenOpeners::GetSelectedTab.Fill([] {
     return GameMainWindow::instance ? GameMainWindow::instance->GetCurSelectingPanelType()
                                     : GameMainPanelType::Gallery;

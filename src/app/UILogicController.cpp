@@ -1,54 +1,241 @@
 #include "app/UILogicController.h"
 
+#include "analytics/AdEvents.h"
+#include "analytics/Liquidity.h"
+#include "analytics/PictureEvents.h"
+#include "analytics/StatisticsHelper.h"
+#include "app/LoadingController.h"
+#include "config/ServerConfigHelper.h"
+#include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "framework/GameEvents.h"
+#include "framework/RoutineRunner.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
+#include "sdk/SDKManager.h"
+#include "ui/MessageBox.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
 
-static constexpr char mainWindow[] = "GameMainWindow";
+using StatisticsHelper::Scenes_ShowAd;
 
 void UILogicController::OnInit()
 {
-  GameResponse::Paint::onPaintInitFinish.Subscribe(this, &UILogicController::OnPaintInitFinish);
-  UIBridge::onAfterPaintViewExit.Subscribe(this, &UILogicController::OnAfterPaintViewExit);
-  UIBridge::onAfterPaintFinishViewExit.Subscribe(this, &UILogicController::OnAfterPaintFinishViewExit);
+  LoadingController::Instance();
+  using namespace UIBridge;
+  onPictureItemClick.Subscribe(this, &UILogicController::OnPictureItemClick);
+  onAfterPaintViewExit.Subscribe(this, &UILogicController::OnPaintViewExit);
+  onFinishTransViewReadyExit.Subscribe(this, &UILogicController::OnFinishTransViewReadyExit);
+  onAfterPaintFinishViewExit.Subscribe(this, &UILogicController::OnPaintFinishViewExit);
+  onAfterJigsawFinishViewExit.Subscribe(this, &UILogicController::OnJigsawFinishViewExit);
+  onLoadingViewExit.Subscribe(this, &UILogicController::OnLoadingViewExit);
+  onLoadPaintPictureFinished.Subscribe(this, &UILogicController::OnLoadPaintPictureFinished);
 }
 
-void UILogicController::OnPaintInitFinish(const PaintInitFinishArgs& args)
+// A touch on a picture
+
+static void ReportClick(const PictureItemClickArgs& args)
 {
-  const bool isTutorialDue = ScreenOpeners::ShowNewUserGuide.IsFilled() &&
-                             GamePrefs::GetBool(GamePrefsKey::IsNeedShowNewUserGuide) &&
-                             !DataHelper::IsPictureHasFinished(args.picNameID);
+  using namespace StatisticsHelper;
+  const NormalPicClickExtraData& data = *args.extraData;
+  SendRecommended_PicClick(args.picName);
+  Send_ImageFunnel(Action_ImageFunnel::click, args.picName, &data);
+  Send_Act_Like_Pic_WithCheckInLike(Action_Act_Like_Pic::click, args.picName, &data);
+  if (data.viewType == PicViewType::Gallery)
+    Send_Act_Category_Image(Action_Act_Category_Image::click, data.galleryName, args.picName, data.dataIndex);
+  if (data.isRecommend)
+    RecomImageFunnel::Send_ClickRecommendPic(args.picName);
+}
+
+void UILogicController::OnPictureItemClick(const PictureItemClickArgs& args)
+{
+  if (args.picName.empty())
+    return Log::Error("UILogicController => __OnPictureItemClick, picName is nullOrEmpty, viewType = " +
+                      std::to_string(int(args.GetViewType())));
+  if (!args.extraData)
+    return Log::Error("UILogicController => __OnPictureItemClick, args.extraData is null, picName = " +
+                      args.picName);
+  if (m_isReadyWatchVideo)
+    return Log::Warning("正在准备播放视频进图，阻止点击事件响应");
+  ReportClick(args);
+  // Recommended pictures open for painting, finished or not.
+  const bool isRecommended = args.GetViewType() == PicViewType::Recommend;
+  const bool isFinished = !isRecommended && DataHelper::IsPictureHasFinished(args.picName);
+  if (!isFinished) {
+    StatisticsHelper::Liquidity::ClickUnfinishPicture();
+    DataHelper::RecordRecentPicDatas(RecentPicDataType::recentClick, args.picName);
+  }
+  if (!isRecommended)
+    SetPictureItemClickArgs(args);
+  if (isFinished ||
+      (args.GetViewType() == PicViewType::MyPaint && DataHelper::IsPictureHasPainted(args.picName)))
+    return EnterDetailView();
+  if (!DataHelper::GetPicUnlokData(args.picName, args.GetPicTypeInUI()))
+    return WatchVideoToEnterPicture(args);
+  if (isRecommended)
+    SetPictureItemClickArgs(args);
+  OpenPicture(args.picName, true);
+}
+
+// Closes what the picture was touched in, where the touch asks for that. The old picture's state goes first.
+void UILogicController::SetPictureItemClickArgs(const PictureItemClickArgs& args)
+{
+  if (const auto action = args.beforeEnterAction)
+    action();
+  m_pictureItemClickArgs = args;
+  m_pictureItemClickArgs.beforeEnterAction = nullptr;
+  m_pictureItemClickArgs.extraData = std::make_shared<NormalPicClickExtraData>(*args.extraData);
+  StatisticsHelper::SetPicExtraDataForImageFunner(m_pictureItemClickArgs.extraData);
+  ++m_touch;
+}
+
+void UILogicController::ClearPaintPicInfo()
+{
+  m_pictureItemClickArgs = {};
+  StatisticsHelper::SetPicExtraDataForImageFunner(nullptr);
+  ++m_touch;
+}
+
+void UILogicController::EnterDetailView() const
+{
   const auto context = std::make_shared<UIWindowContextData>();
-  context->Add("isInNewUserGuide", isTutorialDue);
-  PaintController::Instance()->Show();
-  UIManager::Instance()->ShowWindow("Panel_PaintView", context);
-  UIManager::Instance()->HideWindow(mainWindow);
-  if (!isTutorialDue)
-    return;
-  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  ScreenOpeners::ShowNewUserGuide(args.picNameID);
+  context->Add("picName", m_pictureItemClickArgs.picName);
+  context->Add("viewType", m_pictureItemClickArgs.GetViewType());
+  context->Add("newComeItem", m_pictureItemClickArgs.GetPictureWindow());
+  UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
 }
 
-void UILogicController::OnAfterPaintViewExit(const PaintViewExitArgs& args)
+// Unlocking
+
+void UILogicController::WatchVideoToEnterPicture(const PictureItemClickArgs& args)
 {
-  if (args.exitReason == PaintViewExitArgs::ExitReason::ClickBack) {
-    UIManager::Instance()->ShowWindow(mainWindow);
+  if (!ScreenOpeners::IsVideoReady())
+    return MessageBox::ShowWith1Button(this, DataHelper::GetLocalizationText("Net Error"),
+                                       DataHelper::GetLocalizationText("Somethins went wrong"));
+  // The picture loads while the video plays.
+  UIBridge::onReadyWatchVideoToEnterPic.Raise({.picName = args.picName});
+  m_isReadyWatchVideo = true;
+  RoutineRunner::DelayDoAction(this, 2, [this] { m_isReadyWatchVideo = false; });
+  ScreenOpeners::PlayVideo(
+      this, args.picName, Scenes_ShowAd::unlock_pic,
+      [this, args, touch = m_touch](bool success) { OnFinishWatchVideo(args, touch, success); });
+}
+
+// The video may answer when the player has long gone on. Then the picture is unlocked, and that is all.
+void UILogicController::OnFinishWatchVideo(const PictureItemClickArgs& args, int touch, bool success)
+{
+  m_isReadyWatchVideo = false;
+  if (success)
+    DataHelper::AddWatchUnlockVideoPic(args.picName);
+  const bool opens = success && touch == m_touch;
+  if (opens) {
+    if (args.GetViewType() == PicViewType::Recommend)
+      SetPictureItemClickArgs(args);
+    ShowLoadingView();
+  }
+  UIBridge::onFinishWatchVideoToEnterPic.Raise({.picName = args.picName, .isWatchVideoSuccess = opens});
+}
+
+// Into the picture
+
+void UILogicController::OpenPicture(const std::string& picName, bool isWatchInterstitialAD)
+{
+  ShowLoadingView();
+  SendEnterGameMsg(picName, isWatchInterstitialAD);
+}
+
+void UILogicController::ShowLoadingView()
+{
+  UIManager& windows = *UIManager::Instance();
+  windows.HideWindow("GameMainWindow");
+  for (const char* const window :
+       {"Panel_JigsawFinish", "Panel_JigsawDetail", "Panel_FeatureThemeDetailView_New",
+        "Panel_FeatureThemeDetailView_Story", "Panel_RecommendPicListView", "Panel_ActvityFlipDetailView",
+        "Panel_AchievementTipView", "Panel_BillboardView", "PictureSetDetailWindow", "SignWindow",
+        "Panel_StoryFullView"})
+    windows.HideWindow(window, false);
+  LoadingController::Instance()->ShowLoadingWindow();
+}
+
+// A picture that has to come from the server first gets three frames to begin with it.
+static bool MustBeDownloaded(const std::string& picName)
+{
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picName);
+  return picture && !picture->GetIsLocal() && !Files::Exists(PathDefine::GetDownloadedImageDataPath(picName));
+}
+
+void UILogicController::SendEnterGameMsg(const std::string& picName, bool isWatchInterstitialAD)
+{
+  const bool isFirst = std::exchange(m_isFirstEnterPic, false);
+  UIBridge::onClickEnterGame.Raise({.nameId = picName});
+  if (isWatchInterstitialAD) {
+    const auto show = [=, this] { ShowInterstitialAdOnEnter(picName, isFirst); };
+    if (MustBeDownloaded(picName))
+      RoutineRunner::DelayDoActionOnMultiFrame(this, 3, show);
+    else
+      show();
+  }
+  GameEventManager::SendEvent(GameEventType::Paint_UI_StartGame_);
+}
+
+void UILogicController::ShowInterstitialAdOnEnter(const std::string& picName, bool isFirst)
+{
+  const int limit = ServerConfigHelper::GetInterAdABTest_EnterPic();
+  if (isFirst && limit >= 0 && DataHelper::GetRecordFinishedPicCount() <= limit) {
+    Log::Info("冷启动首次进图插屏, 但未达到AB测数量(inter_cd_start_test = " + std::to_string(limit) + ")");
+    ScreenOpeners::StartInterstitialCooldown();
     return;
   }
-  const auto context = std::make_shared<UIWindowContextData>();
-  context->Add("viewData", FinishViewData{.picName = args.picName});
-  UIManager::Instance()->ShowWindow("Panel_PaintFinish", context);
+  ShowInterstitialAd(picName, IVTrigger::enter);
 }
 
-void UILogicController::OnAfterPaintFinishViewExit(const PaintFinishViewExitArgs&)
+void UILogicController::ShowInterstitialAd(const std::string& picName, IVTrigger trigger)
 {
-  UIManager::Instance()->ShowWindow(mainWindow);
+  if (!ScreenOpeners::IsInterstitialDue(trigger))
+    return;
+  const Scenes_ShowAd scene = trigger == IVTrigger::enter  ? Scenes_ShowAd::enter_pic
+                              : trigger == IVTrigger::exit ? Scenes_ShowAd::exit_color
+                                                           : Scenes_ShowAd::finish_color;
+  ScreenOpeners::ShowInterstitial(this, picName, scene, nullptr);
+}
+
+// The tutorial comes once, with the first picture that is still to be painted.
+static bool CheckIsNeedShowNewUserGuide(const std::string& picName)
+{
+  if (!ScreenOpeners::ShowNewUserGuide.IsFilled() || DataHelper::IsPicHaveFinished(picName) ||
+      !GamePrefs::GetBool(GamePrefsKey::IsNeedShowNewUserGuide))
+    return false;
+  SDKManager& sdk = *SDKManager::Instance();
+  return !sdk.IsInstallApp(AppType::Pellora) && !sdk.IsInstallApp(AppType::Glimmerly) &&
+         !sdk.IsInstallApp(AppType::Dabwell);
+}
+
+void UILogicController::OnLoadPaintPictureFinished(const LoadPaintPictureFinishedArgs& args)
+{
+  const bool isInGuide = CheckIsNeedShowNewUserGuide(args.picName);
+  const auto context = std::make_shared<UIWindowContextData>();
+  context->Add("runtimeData", args.runtimeData);
+  context->Add("picName", args.picName);
+  context->Add("isBlackTexture", args.isDetectedBlackTexture);
+  context->Add("isInNewUserGuide", isInGuide);
+  PaintController::Instance()->Show();
+  UIManager& windows = *UIManager::Instance();
+  windows.ShowWindow("Panel_PaintView", context);
+  for (const char* const window :
+       {"GameMainWindow", "Panel_JigsawFinish", "Panel_JigsawDetail", "Panel_FeatureThemeDetailView_New"})
+    windows.HideWindow(window);
+  windows.DestroyWindow("Panel_ActvityFlipDetailView");
+  if (m_pictureItemClickArgs.GetViewType() == PicViewType::FlipActivity)
+    SetAgent(nullptr);
+  if (!isInGuide)
+    return;
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  ScreenOpeners::ShowNewUserGuide(args.picName);
 }
 
 }  // namespace vessa

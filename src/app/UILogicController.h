@@ -1,23 +1,89 @@
 #pragma once
 
+#include <cstdint>
+#include <functional>
+#include <string>
+
 #include "framework/Singleton.h"
+#include "framework/events/UIBridge.h"
 
 namespace vessa {
 
-struct PaintFinishViewExitArgs;
-struct PaintInitFinishArgs;
-struct PaintViewExitArgs;
+enum class IVTrigger : std::int32_t;
+enum class PaintTagType : std::int32_t;
 
-// Decides which window follows which when a picture is opened, left or finished. Windows never open each
-// other for that.
+// Decides which window follows which when a picture is opened, painted, left and finished. Windows and lists
+// never open each other for that: they say on UIBridge what the player has done.
 class UILogicController : public Singleton<UILogicController> {
 public:
-  void OnInit();
+  // The touch that opened the present picture; without a name there is none.
+  const PictureItemClickArgs& GetPictureItemClickArgs() const { return m_pictureItemClickArgs; }
+
+  // Opens it for painting, whatever it costs to unlock.
+  void OpenPicture(const std::string& picName, bool isWatchInterstitialAD);
 
 private:
-  void OnPaintInitFinish(const PaintInitFinishArgs& args);
-  void OnAfterPaintViewExit(const PaintViewExitArgs& args);
-  void OnAfterPaintFinishViewExit(const PaintFinishViewExitArgs& args);
+  enum class ExitPaintViewReasonType : std::int32_t { ClickExit, PaintFinish };
+  enum class BackToMainType : std::int32_t { backToStart, backToGallery, backToStoryDetail };
+
+  void OnInit() override;
+
+  // Into a picture (UILogicController.cpp)
+  void OnPictureItemClick(const PictureItemClickArgs& args);
+  void SetPictureItemClickArgs(const PictureItemClickArgs& args);
+  void ClearPaintPicInfo();
+  void EnterDetailView() const;
+  void WatchVideoToEnterPicture(const PictureItemClickArgs& args);
+  void OnFinishWatchVideo(const PictureItemClickArgs& args, int touch, bool success);
+  void ShowLoadingView();
+  void SendEnterGameMsg(const std::string& picName, bool isWatchInterstitialAD);
+  void ShowInterstitialAdOnEnter(const std::string& picName, bool isFirst);
+  void ShowInterstitialAd(const std::string& picName, IVTrigger trigger);
+  void OnLoadPaintPictureFinished(const LoadPaintPictureFinishedArgs& args);
+
+  // And back (UILogicReturn.cpp)
+  struct WaysBack;
+  static const WaysBack& GetWaysBack(PicViewType type);
+  void OnLoadingViewExit(const LoadingViewExitArgs& args);
+  void OnPaintViewExit(const PaintViewExitArgs& args);
+  void OnFinishTransViewReadyExit(const FinishTransViewReadyExitArgs& args);
+  void EnterPaintFinishView(const std::string& picName, ShowFinishViewSource source);
+  void OnPaintFinishViewExit(const PaintFinishViewExitArgs& args);
+  void OnJigsawFinishViewExit(const JigsawFinishViewExitArgs& args);
+  void ExitPaintView(BackToMainType backToMainType);
+  void BackToMainView(BackToMainType backToMainType);
+  void BackToMainViewWithPicAnimation(const std::string& picName);
+  void AfterExitPaintView(const std::string& picName, ExitPaintViewReasonType type);
+  void ShowInterstitialAdOnExit(const std::string& picName, ExitPaintViewReasonType type);
+  SceneObject* FindPicture(const std::string& picName) const;
+
+  bool IsWithoutFlight() const;
+
+  // The windows in which the player can come out
+  void SetAgent(IPictureWindowAgent* agent);  // the window that shows the picture now
+  void ShowAgent(IPictureWindowAgent* agent);
+  void ShowMain();
+  void ShowGallery();
+  void ShowLastFeature();
+  void ShowFeature();
+  void ShowLastStory();
+  void ShowStory();
+  void ShowFlipCard();
+  void ShowPictureSet();
+  void ShowRecommendList();
+  void ShowRecommendListOrUnfinished();
+  void ShowRecommendListOrFinished();
+  void ShowWorksTab(PaintTagType tag);
+  void ShowUnfinishedTab();
+  void ShowFinishedTab();
+  void FollowWork(PaintTagType from, PaintTagType to);
+  void ShowUnfinishedWork();
+  void ShowFinishedWork();
+
+  PictureItemClickArgs m_pictureItemClickArgs;
+  int m_touch = 0;  // its number: a late answer of a video looks whether its touch still counts
+  bool m_isReadyWatchVideo = false;
+  bool m_isFirstEnterPic = true;
 };
 
 }  // namespace vessa

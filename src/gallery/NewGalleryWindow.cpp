@@ -4,7 +4,6 @@
 #include "engine/Button.h"
 #include "engine/Resources.h"
 #include "engine/TextureImage.h"
-#include "framework/ScreenOpeners.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "paint/CacheExtension.h"
 #include "ui/GameSoundHelp.h"
@@ -64,7 +63,9 @@ void NewGalleryWindow::OnBeforeShow()
 
 void NewGalleryWindow::OpenPicture(const std::string& picName)
 {
-  ScreenOpeners::StartPicture(picName, false);
+  UIBridge::onPictureItemClick.Raise({.picName = picName,
+                                      .extraData = std::make_shared<NormalPicClickExtraData>(
+                                          PicViewType::Gallery, DataHelper::PicTypeInUI::gallery)});
 }
 
 }  // namespace vessa

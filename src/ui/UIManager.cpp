@@ -26,6 +26,11 @@ void UIManager::RegisterWindow(const ComponentClass& type)
     Templates::Register(type);
 }
 
+bool UIManager::IsRegistered(std::string_view className)
+{
+  return RegisteredNames().contains(className);
+}
+
 std::vector<std::string> UIManager::GetRegisteredWindows()
 {
   return {RegisteredNames().begin(), RegisteredNames().end()};

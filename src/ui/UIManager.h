@@ -23,6 +23,7 @@ public:
   template <class T>
   static void RegisterWindow();
   static void RegisterWindow(const ComponentClass& type);
+  static bool IsRegistered(std::string_view className);
   static std::vector<std::string> GetRegisteredWindows();
 
   template <class T>

@@ -1,0 +1,71 @@
+#include "app/Panel_Loading.h"
+
+namespace vessa {
+
+void Panel_Loading::OnInit()
+{
+  Subscribe(m_btn_back->onClick, &Panel_Loading::OnClickBack);
+  m_progressBar->Init();
+}
+
+void Panel_Loading::OnBeforeShow(UIWindowContextData*)
+{
+  SetSkeletalActive(false);
+  ResetLoad();
+}
+
+void Panel_Loading::OnAfterShow(UIWindowContextData*)
+{
+  m_networkTip = Tween();
+  m_networkTip.AppendInterval(5)
+      .AppendCall([this] {
+        m_isNetworkSlow = true;
+        SetBackBtnActive(true);
+      })
+      .AppendInterval(1)
+      .AppendCall([this] { SetNetworkTipActive(true); });
+}
+
+void Panel_Loading::OnAfterHide(UIWindowContextData*)
+{
+  StopNetworkTipRoutine();
+}
+
+void Panel_Loading::ResetLoad()
+{
+  StopNetworkTipRoutine();
+  m_isNetworkSlow = false;
+  SetProgress(0);
+  SetBackBtnActive(false);
+  SetNetworkTipActive(false);
+}
+
+void Panel_Loading::OnAndroidBackDown()
+{
+  if (m_isNetworkSlow)
+    OnClickBack();
+}
+
+void Panel_Loading::OnClickBack()
+{
+  if (const auto handler = onBackBtnClickHandler)
+    handler();
+}
+
+// What covers the screen is there at once; what moves on it only comes up when there is time to see it.
+void Panel_Loading::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  m_bg->SetAlpha(1);
+  m_content->SetAlpha(0);
+  NewTransition().Append(FadeTo(*m_content, 1, 0.4f)).SetEase(Ease::InCubic);
+  onComplete();
+}
+
+void Panel_Loading::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  m_exit = NewTransition();
+  m_exit.Append(FadeTo(*m_bg, 0, 0.4f)).Join(FadeTo(*m_content, 0, 0.4f)).SetEase(Ease::OutCubic);
+  m_exit.OnComplete(std::move(onComplete));
+}
+
+}  // namespace vessa

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "app/ProgressBar_Loading.h"
+#include "engine/Button.h"
+#include "engine/Group.h"
+#include "ui/BaseWindow.h"
+
+namespace vessa {
+
+// Covers the opening of a picture. Whoever waits long gets a way back, and then a reason.
+class Panel_Loading : public BaseWindow, public IWindowAnimation {
+public:
+  std::function<void()> onBackBtnClickHandler;
+
+  void SetProgress(float percent) { m_progressBar->SetProgress(percent / 100); }
+  void SetBackBtnActive(bool isActive) { m_btn_back->GetObject().SetActive(isActive); }
+  void SetNetworkTipActive(bool isActive) { m_lb_networkTip->GetObject().SetActive(isActive); }
+  void SetSkeletalActive(bool isActive) { m_progressBar->GetObject().SetActive(isActive); }
+  void ResetLoad();
+  void StopNetworkTipRoutine() { m_networkTip.Kill(); }
+  void FinishExit() { m_exit.Complete(); }  // for a picture that is opened while it still fades away
+
+  void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Top2; }
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnAndroidBackDown() override;
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+private:
+  void OnClickBack();
+
+  Ref<Group> m_bg, m_content;
+  Ref<Button> m_btn_back;
+  Ref<Text> m_lb_networkTip;
+  Ref<ProgressBar_Loading> m_progressBar;
+  bool m_isNetworkSlow = false;
+  Sequence m_networkTip;
+  Sequence m_exit;
+
+  REFLECT_FIELDS_FROM(Panel_Loading, BaseWindow, m_bg, m_content, m_btn_back, m_lb_networkTip, m_progressBar)
+};
+
+}  // namespace vessa

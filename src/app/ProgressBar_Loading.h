@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/ProgressBars.h"
+
+namespace vessa {
+
+// With a light at the end of the filled part.
+class ProgressBar_Loading : public ProgressBar {
+public:
+  using ProgressBar::SetProgress;
+  void SetProgress(float progress) override
+  {
+    ProgressBar::SetProgress(progress);
+    m_rect_particle->SetPosition({m_fillMask->GetRect().width, 0});
+  }
+
+private:
+  Ref<SceneObject> m_rect_particle;
+  Ref<SceneObject> m_fillMask;
+
+  REFLECT_FIELDS_FROM(ProgressBar_Loading, ProgressBar, m_rect_particle, m_fillMask)
+};
+
+}  // namespace vessa
