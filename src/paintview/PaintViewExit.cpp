@@ -146,19 +146,25 @@ std::function<void()> PaintViewExit::Next(Step step, float latest)
   return go;
 }
 
+// The bars go the way they came, while the whole picture comes into view.
 void PaintViewExit::GoBack()
 {
   m_isLeaving = true;
   m_inputMask->SetActive(true);
   PaintController::Instance()->HideHighlightRoomGroup();
-  Tween()
-      .Append(FadeTo(*m_topBar->Get<Group>(), 0, 0.3f))
-      .Join(MoveTo(*m_bottomPanel, {0, -m_bottomPanel->GetRect().height}, 0.3f));
+  auto* const drag = PaintController::Instance()->GetSide<PaintDragCtrl>();
   const auto next = Next(&PaintViewExit::ShowTransition, 0.6f);
-  if (auto* const drag = PaintController::Instance()->GetSide<PaintDragCtrl>())
-    drag->TweenFinish(next);
-  else
-    next();
+  m_bars = Tween()
+               .Append(FadeTo(*m_topBar->Get<Group>(), 0, 0.25f))
+               .Join(MoveTo(*m_bottomPanel, {0, -m_bottomPanel->GetRect().height}, 0.25f))
+               .OnComplete([drag, next] {
+                 if (!drag->IsResetTweening())
+                   next();
+               });
+  drag->TweenFinish([this, next] {
+    if (!m_bars.IsActive())
+      next();
+  });
 }
 
 // What was painted is saved first, so that the list and the flight show it.
@@ -176,7 +182,10 @@ void PaintViewExit::ShowTransition()
 void PaintViewExit::ExitWithTransition()
 {
   Exit(ExitReason::ClickBack, false);
-  UIManager::Instance()->HideWindow<Panel_PaintViewTransition>();
+  // Whoever heard of it has started the flight; otherwise nobody will.
+  auto* const transition = UIManager::Instance()->GetWindow<Panel_PaintViewTransition>();
+  if (transition && !transition->IsFlying())
+    transition->Hide();
 }
 
 }  // namespace vessa

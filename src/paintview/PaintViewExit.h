@@ -50,6 +50,7 @@ private:
   bool m_isPreAllPaintFinish = false;  // the last room is painted, and the picture on its way to its end
   bool m_isBeforeRaised = false;
   int m_step = 0;
+  Sequence m_bars;
 
   REFLECT_FIELDS_FROM(PaintViewExit, WindowListener, m_btn_next, m_inputMask, m_topBar, m_bottomPanel)
 };

@@ -188,6 +188,7 @@ TEST_F(PaintViewExitTest, LeavingWorksOnceAtAnyMoment)
           << heard.events;
     else
       EXPECT_EQ(heard.events, "");
+    EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_PaintViewTransition"));
 
     Wait(0.1f);  // keys come late
     OpenAndWait("next-" + std::to_string(i));

@@ -39,9 +39,8 @@ TEST_F(PaintViewTest, TheWayBackClosesThePicture)
 {
   Open({.rooms = 12});
   EXPECT_TRUE(app.Tap("back"));
-  app.Step();
+  EXPECT_TRUE(app.StepUntil([] { return !UIManager::Instance()->IsWindowShown<Panel_PaintView>(); }, 1));
   EXPECT_EQ(Controller().GetCurrentState(), PaintController::State::None);
-  EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_PaintView>());
   EXPECT_FALSE(PaintViewHost::Instance());
 }
 
