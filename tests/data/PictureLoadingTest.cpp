@@ -1,13 +1,17 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
+#include <filesystem>
 #include <map>
 
 #include "config/MD5ConfigDataProxy.h"
 #include "data/DataManager.h"
+#include "data/DataSaver.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "engine/Random.h"
+#include "engine/Resources.h"
 #include "engine/SceneObject.h"
 #include "engine/Texture.h"
 #include "engine/TextureImage.h"
@@ -37,8 +41,9 @@ using From = ImageDataLoadType;
 namespace {
 
 // The game with the first pages of the catalogue, and the server behind it.
-struct PictureLoadingTest : testing::Test, Tracked {
-  PictureLoadingTest()
+struct Game : Tracked {
+  explicit Game(std::shared_ptr<SampleServer> behind = MakeServer(), const std::string& folder = {})
+      : server(std::move(behind)), app({.dataFolder = folder})
   {
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
     for (const auto registerModule :
@@ -100,11 +105,17 @@ struct PictureLoadingTest : testing::Test, Tracked {
     return count;
   }
 
-  std::shared_ptr<SampleServer> server =
-      std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
+  static std::shared_ptr<SampleServer> MakeServer()
+  {
+    return std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
+  }
+
+  const std::shared_ptr<SampleServer> server;
   Application app;
   std::vector<std::string> names;  // of pictures that only the server has
 };
+
+struct PictureLoadingTest : testing::Test, Game {};
 
 // The server tells that it has other files than those that were loaded.
 void ChangeOnServer(const std::string& name)
@@ -273,6 +284,32 @@ TEST_F(PictureLoadingTest, AnElementShowsOnlyWhatWasAskedForLast)
   EXPECT_EQ(shown, "owl ");
   EXPECT_FALSE(element.GetTexture());
   EXPECT_FALSE(DataCacheManager::Instance()->GetTextureCache(owl));
+}
+
+TEST(ChangedPictures, OnlyTheyAreLoadedAgainInTheNextRun)
+{
+  const auto server = Game::MakeServer();
+  const std::string folder = testing::TempDir() + "changed-" + std::to_string(getpid());
+  std::string changedFile;
+  const auto loadAll = [&] {
+    Game game(server, folder);
+    game.CountDownloads();
+    std::vector<std::shared_ptr<Game::Answer>> answers;
+    for (int i = 0; i < 40; ++i)
+      answers.push_back(game.Ask({.picNameID = game.names.at(i)}));
+    for (const auto& answer : answers)
+      EXPECT_EQ(game.Wait(answer), Result::Success);
+    EXPECT_EQ(game.Wait(game.Ask(game.names[0], From::CheckUpdate)), Result::Success);
+    EXPECT_EQ(game.Wait(game.Ask(game.names[1], From::CheckUpdate)), Result::Success);
+    DataSaver::Instance()->SaveData();
+    changedFile = NetAssetDataProxy::Get()->GetPicAssetConfig(game.names[0])->npicUrl;
+    return game.CountDownloads();
+  };
+  EXPECT_EQ(loadAll(), 42);
+  EXPECT_EQ(loadAll(), 0);
+  server->SetFile(changedFile, Resources::ReadBytes("ImageDatas/cat.npic").value());
+  EXPECT_EQ(loadAll(), 1);
+  std::filesystem::remove_all(folder);
 }
 
 TEST_F(PictureLoadingTest, EachCellOfAFastListShowsItsOwnPicture)
