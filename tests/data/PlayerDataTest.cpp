@@ -161,3 +161,24 @@ TEST(PlayerSaveData, PicturesStandByTimeAndKeepTheirOrderWhereItIsEqual)
     names.push_back(picture->picNameID);
   EXPECT_EQ(names, (Names{"first", "new", "second", "old", "odd"}));
 }
+
+TEST(LocalData, IsReadyWithinAFewFramesAndAnswersBefore)
+{
+  Application app;
+  RegisterConfig();
+  RegisterData();
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
+  EXPECT_TRUE(DataHelper::GetAllMyPic().empty());
+  EXPECT_EQ(DataHelper::GetAllMyFavouritePic(), nullptr);
+  EXPECT_FALSE(DataHelper::IsPictureHasFinished("cat"));
+  EXPECT_FALSE(DataHelper::IsFinishedGuideStep("guide"));
+  DataHelper::RecordFavouritePic("cat");
+  DataHelper::AddTotalPaintTime(5);
+  EXPECT_EQ(DataManager::InstanceNotAutoCreate(), nullptr);
+  DataManager::Instance()->LoadData();
+  int frames = 0;
+  while (!DataManager::Instance()->IsDone() && frames < 100)
+    app.Step(), ++frames;
+  EXPECT_LE(frames, 15);
+  EXPECT_FALSE(DataHelper::IsPicMyFavourite("cat"));
+}
