@@ -6,6 +6,8 @@
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
+#include "data/ShowProxy.h"
+#include "data/UserPropDataProxy.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "framework/TimeManager.h"
@@ -329,6 +331,40 @@ void DataHelper::AddDislikePicture(const Names& picNames)
 void DataHelper::RemoveDislikePicture(const Names& picNames)
 {
   Do([&](auto& player) { player.RemoveDislikePicture(picNames); });
+}
+
+// Hints, tokens and buckets
+
+int DataHelper::GetPropCount(PropType type)
+{
+  const UserPropDataProxy* const props = UserPropDataProxy::Get();
+  return props ? props->GetPropCount(type) : 0;
+}
+
+int DataHelper::GetPropCount_Show(PropType type)
+{
+  const ShowProxy* const shown = ShowProxy::Get();
+  return shown ? shown->GetCount(type) : 0;
+}
+
+bool DataHelper::AddPropCount(int count, PropType type, PropChangedReason reason, bool autoOpenRewardWindow,
+                              bool saveImmediately)
+{
+  UserPropDataProxy* const props = UserPropDataProxy::Get();
+  return props && props->AddMultiPropCount({{type, count}}, reason, autoOpenRewardWindow, saveImmediately);
+}
+
+bool DataHelper::AddMultiPropCount(const std::vector<AddPropInfo>& changes, PropChangedReason reason,
+                                   bool autoOpenRewardWindow)
+{
+  UserPropDataProxy* const props = UserPropDataProxy::Get();
+  return props && props->AddMultiPropCount(changes, reason, autoOpenRewardWindow);
+}
+
+void DataHelper::AddPropCount_Show(PropType type, int count)
+{
+  if (ShowProxy* const shown = ShowProxy::Get())
+    shown->Add(type, count);
 }
 
 // Settings and time

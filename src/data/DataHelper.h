@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "data/MyPictureInfo.h"
+#include "data/Props.h"
 #include "engine/DateTime.h"
 #include "framework/Opener.h"
 #include "paint/PicData.h"
@@ -76,6 +77,17 @@ bool IsDisLikePicture(const std::string& picName);
 void AddDislikePicture(const Names& picNames);
 void RemoveDislikePicture(const Names& picNames);
 
+// Hints, tokens and buckets
+
+int GetPropCount(PropType type);
+int GetPropCount_Show(PropType type);  // as counters show it
+// False, and nothing changed: there are fewer than are spent.
+bool AddPropCount(int count, PropType type, PropChangedReason reason, bool autoOpenRewardWindow = false,
+                  bool saveImmediately = false);
+bool AddMultiPropCount(const std::vector<AddPropInfo>& props, PropChangedReason reason,
+                       bool autoOpenRewardWindow = false);
+void AddPropCount_Show(PropType type, int count);
+
 // Settings and time
 
 bool IsNeedUpdateApp();
@@ -90,6 +102,8 @@ std::int64_t GetTimeStamp();  // in seconds since 1970
 
 // What higher folders know; they fill these in.
 
+inline constinit Opener<void(int count, AchievementRewardType type, int picClassId)>
+    AddAchievementFinishCount;
 inline constinit Opener<void(const std::string& name)> AddGuideStep;
 inline constinit Opener<bool(const std::string& name)> IsFinishedGuideStep;
 

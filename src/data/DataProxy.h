@@ -60,10 +60,9 @@ protected:
   }
 
   static std::string DecryptArchive(const std::string& text);
-
-private:
   static std::string EncryptArchive(const std::string& text);
 
+private:
   std::string m_name;
   int m_defineVersion;
   bool m_isDirty = false;

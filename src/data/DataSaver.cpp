@@ -110,6 +110,8 @@ Routine DataSaver::SaveAndQuit()
     m_isSaving = false;
     SavePainting();  // what was painted meanwhile
     GamePrefs::Save();
+    co_yield Until{&Files::IsIdle};
+    co_yield Frames{1};  // for those who have asked when their file is written
   }
   if (SDKManager* const phone = SDKManager::Instance())
     phone->ForceExit();

@@ -2,6 +2,8 @@
 #include "data/DataSaver.h"
 #include "data/FileIOErrorListener.h"
 #include "data/PlayerDataProxy.h"
+#include "data/ShowProxy.h"
+#include "data/UserPropDataProxy.h"
 #include "framework/StartUp.h"
 
 namespace vessa {
@@ -13,6 +15,8 @@ void RegisterData()
   StartUp::Fill<DataSaver>(StartUpStep::DataSaver);
   StartUp::Fill(StartUpStep::FileIOErrorListener, [] { FileIOErrorListener::Instance(); });
   DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
+  DataSets<LocalData>::Fill<UserPropDataProxy>(LocalData::UserProp);
+  DataSets<LocalData>::Fill<ShowProxy>(LocalData::ShowProxy);
 }
 
 }  // namespace vessa

@@ -53,6 +53,9 @@ bool IsDeleted(int number)
   return number % 5 == 4;
 }
 
+// Each picture costs one.
+constexpr int tokens = 1'000'000;
+
 void Play(Application& app, int number)
 {
   const std::string name = std::to_string(number);
@@ -77,6 +80,15 @@ void Play(Application& app, int number)
     DataHelper::RecordFavouritePic(name);
   if (IsDeleted(number))
     DataHelper::DeletePicSaveData(name, true);
+  const int left = DataHelper::GetPropCount(PropType::VideoToken);
+  if (left < tokens / 2)
+    DataHelper::AddPropCount(tokens - left, PropType::VideoToken, PropChangedReason::Editor);
+  if (!DataHelper::IsPicHasWatchedUnlockVideo(name)) {
+    DataHelper::AddPropCount(-1, PropType::VideoToken, PropChangedReason::UnlockPic);
+    DataHelper::AddWatchUnlockVideoPic(name);
+  }
+  const int buckets = DataHelper::GetPropCount(PropType::Bucket);
+  DataHelper::AddPropCount(number - buckets, PropType::Bucket, PropChangedReason::Editor);
   DataSaver::Instance()->SaveData();
   Files::WaitForAll();
 }
@@ -111,6 +123,11 @@ TEST(Kill, EverythingConfirmedIsThere)
     StartGame(app);
     for (int number = 1; number <= confirmed; ++number)
       Check(number);
+    EXPECT_GE(DataHelper::GetPropCount(PropType::Bucket), confirmed);
+    if (const int left = DataHelper::GetPropCount(PropType::VideoToken); left > tokens / 2) {
+      const bool isNextOpen = DataHelper::IsPicHasWatchedUnlockVideo(std::to_string(confirmed + 1));
+      EXPECT_LE(tokens - left, confirmed + isNextOpen) << "a token is gone without its picture";
+    }
     for (const std::string& file : Files::List("PicSave", ".pg")) {
       const std::string name = file.substr(0, file.size() - 3);
       EXPECT_TRUE(DataHelper::IsPictureHasPainted(name)) << name;

@@ -1,0 +1,247 @@
+#include "data/UserPropDataProxy.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "analytics/ToolEvents.h"
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "data/PathDefine.h"
+#include "data/ShowProxy.h"
+#include "engine/Log.h"
+#include "framework/ParseHelper.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+
+namespace vessa {
+
+static constexpr char prefKey[] = "__UserPropDataPrefKey";
+
+static std::string GetPath()
+{
+  return PathDefine::GetPlayerSavePath("userProp");
+}
+
+// Those that the record holds.
+static int* FindCount(PropSaveData& data, PropType type)
+{
+  switch (type) {
+    case PropType::Hint:
+      return &data.hint;
+    case PropType::VideoToken:
+      return &data.videoToken;
+    case PropType::Bucket:
+      return &data.bucket;
+    default:
+      return nullptr;
+  }
+}
+static constexpr PropType stored[] = {PropType::Hint, PropType::VideoToken, PropType::Bucket};
+
+int PropSaveData::GetPropCount(PropType type) const
+{
+  if (type == PropType::Npk)
+    return PropOwners::GetNpkCount();
+  const int* const count = FindCount(const_cast<PropSaveData&>(*this), type);
+  return count ? *count : 0;
+}
+
+void UserPropDataProxy::Init()
+{
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this,
+                                                           &UserPropDataProxy::OnRefreshNetGlobalConfig);
+}
+
+// Loading and saving
+
+static void BringUpToDate(PropSaveData& data)
+{
+  if (data.version < 3) {
+    const bool isNewDay = !data.isHintRewardGet || GlobalData::isDailyFirstEnter();
+    data.lastRefreshDate = isNewDay ? DateTime::Min() : DataHelper::GetDate();
+  }
+  data.version = PropSaveData().version;
+  for (const PropType type : stored)
+    *FindCount(data, type) = std::max(0, *FindCount(data, type));
+}
+
+std::optional<PropSaveData> UserPropDataProxy::ReadText() const
+{
+  const std::string text = GamePrefs::GetString(prefKey);
+  PropSaveData data;
+  if (text.empty() || !FromJson(DecryptArchive(text), data))
+    return std::nullopt;
+  return data;
+}
+
+void UserPropDataProxy::Load()
+{
+  PropSaveData ofFile;
+  const bool hasFile = LoadArchive(GetPath(), ofFile, true);
+  const std::optional<PropSaveData> ofText = ReadText();
+  if (!hasFile && !ofText)
+    MakeNew();
+  else
+    m_data = ofText.value_or(ofFile);
+  BringUpToDate(m_data);
+  CheckVersion();
+  SetDone();
+  if (!hasFile || !ofText)
+    WriteToFile();
+}
+
+void UserPropDataProxy::MakeNew()
+{
+  Log::Info("新的用户道具数据");
+  m_data = {};
+  SetDataVersion(2);
+  if (!GlobalData::OfThisRun().isNewUser)
+    return;
+  m_data.hint = m_data.videoToken = 3;
+  m_isCanModifyHintCount = m_isCanModifyFreePicCount = true;
+}
+
+// The text is read first, so it must not know more than the files of the same moment, such as the picture
+// that a token has opened: it stays empty until the file is written.
+void UserPropDataProxy::WriteToFile()
+{
+  const std::string text = EncryptArchive(ToJson(m_data));
+  if (!IsDone() || text == m_written)
+    return;
+  m_written = text;
+  GamePrefs::SetString(prefKey, "");
+  Files::Save(
+      this, GetPath(), [text] { return text; }, Files::Previous::Keep,
+      [this, text](bool isHeld) {
+        if (isHeld && text == m_written)
+          GamePrefs::SetString(prefKey, text);
+      });
+}
+
+// Changes
+
+static void ReportGrant(const AddPropInfo& prop, PropChangedReason reason)
+{
+  using namespace StatisticsHelper;
+  Source_AddProp source = Source_AddProp::reward;
+  if (reason == PropChangedReason::WatchVideo)
+    source = Source_AddProp::hint_ad;
+  else if (reason == PropChangedReason::PopVideo)
+    source = Source_AddProp::pop_up_ad;
+  else if (reason == PropChangedReason::DailyReward)
+    source = Source_AddProp::daily_reward;
+  else if (reason == PropChangedReason::CheckIn)
+    source = Source_AddProp::check_in;
+  Send_AddProp(Object_GetTool(prop.type), source);
+}
+
+// Nothing: one of them would fall below 0.
+static std::optional<PropSaveData> Apply(PropSaveData data, const std::vector<AddPropInfo>& props)
+{
+  for (const PropType type : stored) {
+    std::int64_t count = *FindCount(data, type);
+    for (const AddPropInfo& prop : props)
+      count += prop.type == type ? prop.count : 0;
+    if (count < 0)
+      return std::nullopt;
+    *FindCount(data, type) = int(std::min<std::int64_t>(count, std::numeric_limits<int>::max()));
+  }
+  return data;
+}
+
+static void AddNutrients(int count)
+{
+  PropOwners::AddNpkCount(count);
+  GameResponse::Data::UpdateNpkCount.Raise();
+  GameResponse::Data::OnSeasonInnerRedDotChange.Raise();
+}
+
+// What the counters show from now on. New props wait for their animation, as soon as there is one.
+static void SyncShownCounts(const std::vector<PropCountChangedInfo>& changes)
+{
+  const auto isShown = [](auto& change) { return change.type != PropType::Npk; };
+  const auto hasGrown = [&](auto& change) { return isShown(change) && change.count_new > change.count_old; };
+  if (!PropOwners::ShowRewardAnimation.IsFilled() || std::ranges::none_of(changes, hasGrown))
+    return GameResponse::Data::onSyncShowProxy.Raise({});
+  const auto shrunk = std::ranges::find_if(
+      changes, [&](auto& change) { return isShown(change) && change.count_new < change.count_old; });
+  if (shrunk != changes.end())
+    GameResponse::Data::onSyncShowProxy.Raise({.onlyHint = shrunk->type == PropType::Hint,
+                                               .onlyToken = shrunk->type == PropType::VideoToken,
+                                               .onlyBucket = shrunk->type == PropType::Bucket});
+}
+
+bool UserPropDataProxy::AddMultiPropCount(const std::vector<AddPropInfo>& props, PropChangedReason reason,
+                                          bool autoOpenShowRewardWindow, bool saveImmediately)
+{
+  const std::optional<PropSaveData> next = Apply(m_data, props);
+  if (props.empty() || !next)
+    return false;
+  const auto has = [&](PropType type) {
+    return std::ranges::find(props, type, &AddPropInfo::type) != props.end();
+  };
+  if (has(PropType::VideoToken))
+    MarkFreePicCountSolid();
+  if (has(PropType::Hint))
+    MarkHintCountSolid();
+
+  const int oldNpk = GetPropCount(PropType::Npk);
+  const PropSaveData old = std::exchange(m_data, *next);
+  for (const AddPropInfo& prop : props) {
+    if (prop.type == PropType::Npk)
+      AddNutrients(prop.count);
+    else if (prop.count > 0 && FindCount(m_data, prop.type))
+      ReportGrant(prop, reason);
+  }
+  const auto gathered =
+      std::ranges::find_if(props, [](auto& prop) { return prop.type == PropType::Hint && prop.count > 0; });
+  if (gathered != props.end())
+    DataHelper::AddAchievementFinishCount(gathered->count, AchievementRewardType::GatherHint, -1);
+
+  PropCountChangedArgs changed{.reason = reason};
+  const auto add = [&](PropType type, int before, int now) {
+    if (before != now)
+      changed.changeList.emplace_back(type, before, now);
+  };
+  for (const PropType type : stored)
+    add(type, old.GetPropCount(type), GetPropCount(type));
+  if (autoOpenShowRewardWindow && std::ranges::any_of(changed.changeList, [](auto& change) {
+        return change.count_new > change.count_old;
+      }))
+    PropOwners::ShowRewardAnimation(reason);
+  add(PropType::Npk, oldNpk, GetPropCount(PropType::Npk));
+  SyncShownCounts(changed.changeList);
+  GameResponse::Data::onPropCountChanged.Raise(changed);
+  if (saveImmediately)
+    WriteToFile();
+  return true;
+}
+
+// What a new player begins with
+
+void UserPropDataProxy::MarkHintCountSolid()
+{
+  if (std::exchange(m_isCanModifyHintCount, false))
+    StatisticsHelper::Send_Act_SetStarterHint(m_data.hint);
+}
+
+void UserPropDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+{
+  const auto set = [](int& count, const std::optional<std::string>& value) {
+    if (value && !value->empty())
+      count = std::max(0, ParseHelper::TryParseInt(*value, count));
+  };
+  if (m_isCanModifyFreePicCount)
+    set(m_data.videoToken, ServerConfigHelper::GetFreePicCountConfig());
+  if (m_isCanModifyHintCount)
+    set(m_data.hint, ServerConfigHelper::GetHintCountConfig());
+  MarkFreePicCountSolid();
+  MarkHintCountSolid();
+  WriteToFile();
+  if (ShowProxy* const shown = ShowProxy::Get())
+    shown->SyncAllData();
+}
+
+}  // namespace vessa

@@ -1,0 +1,162 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <limits>
+
+#include "app/Modules.h"
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "data/GlobalData.h"
+#include "data/PathDefine.h"
+#include "data/ShowProxy.h"
+#include "data/UserPropDataProxy.h"
+#include "engine/Files.h"
+#include "engine/HttpClient.h"
+#include "framework/StartUp.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+
+using namespace vessa;
+
+namespace {
+
+using Counts = std::vector<int>;  // hints, tokens, buckets
+
+Counts GetCounts()
+{
+  return {DataHelper::GetPropCount(PropType::Hint), DataHelper::GetPropCount(PropType::VideoToken),
+          DataHelper::GetPropCount(PropType::Bucket)};
+}
+
+Counts GetShown()
+{
+  return {DataHelper::GetPropCount_Show(PropType::Hint), DataHelper::GetPropCount_Show(PropType::VideoToken),
+          DataHelper::GetPropCount_Show(PropType::Bucket)};
+}
+
+// One run of the game on the data of the runs before.
+struct GameRun {
+  explicit GameRun(const std::string& folder, bool isNewUser = false) : app({.dataFolder = folder})
+  {
+    HttpClient::SetOffline(true);
+    RegisterModules();
+    StartUp::Run();
+    GlobalData::OfThisRun().isNewUser = isNewUser;
+    DataManager::Instance()->LoadData();
+    app.StepUntil([] { return DataManager::Instance()->IsDone(); });
+    GameResponse::Common::onDataInitFinish.Raise({});
+  }
+
+  Application app;
+};
+
+struct Heard : Tracked {
+  Heard()
+  {
+    GameResponse::Data::onPropCountChanged.Subscribe(this, &Heard::OnChange);
+    GameResponse::Data::onShowProxyChanged.Subscribe(this, &Heard::OnShown);
+  }
+  void OnChange(const PropCountChangedArgs& args) { changes.push_back(args); }
+  void OnShown(const ShowProxyChangedArgs&) { ++shown; }
+
+  std::vector<PropCountChangedArgs> changes;
+  int shown = 0;
+};
+
+struct PropsTest : testing::Test {
+  const std::string folder = testing::TempDir() + "props-" + std::to_string(getpid());
+  PropsTest() { std::filesystem::remove_all(folder); }
+  ~PropsTest() override { std::filesystem::remove_all(folder); }
+};
+
+}  // namespace
+
+TEST_F(PropsTest, ANewPlayersGiftIsThereAfterAKillInTheFirstMinute)
+{
+  const std::string after = folder + "-after";
+  {
+    GameRun run(folder, true);
+    EXPECT_EQ(GetCounts(), (Counts{3, 3, 0}));
+    EXPECT_EQ(GetShown(), (Counts{3, 3, 0}));
+    Files::WaitForAll();
+    std::filesystem::copy(folder, after, std::filesystem::copy_options::recursive);
+  }
+  GameRun run(after);
+  EXPECT_EQ(GetCounts(), (Counts{3, 3, 0}));
+  std::filesystem::remove_all(after);
+}
+
+TEST_F(PropsTest, EitherCopyIsEnough)
+{
+  const std::string file = folder + "/" + PathDefine::GetPlayerSavePath("userProp");
+  const std::vector<std::pair<std::string, std::function<void()>>> damages = {
+      {"nothing", [] {}},
+      {"a short file", [&] { std::filesystem::resize_file(file, 7); }},
+      {"a missing file", [&] { std::filesystem::remove(file); }},
+      {"lost preferences", [&] { std::filesystem::remove_all(folder + "/Phone"); }},
+  };
+  int buckets = 0;
+  for (const auto& [name, damage] : damages) {
+    SCOPED_TRACE(name);
+    {
+      GameRun run(folder, buckets == 0);
+      EXPECT_TRUE(DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::Editor, false, true));
+      ++buckets;
+      Files::WaitForAll();
+      run.app.Step();
+    }
+    ASSERT_TRUE(std::filesystem::exists(file));
+    damage();
+    GameRun run(folder);
+    EXPECT_EQ(GetCounts(), (Counts{3, 3, buckets}));
+  }
+}
+
+TEST_F(PropsTest, AllOfAChangeOrNothing)
+{
+  constexpr auto hint = PropType::Hint;
+  constexpr auto token = PropType::VideoToken;
+  constexpr int most = std::numeric_limits<int>::max();
+  struct Case {
+    std::vector<AddPropInfo> change;
+    bool isDone;
+    Counts counts;
+  };
+  const std::vector<Case> cases = {
+      {{}, false, {3, 3, 0}},
+      {{{hint, -4}}, false, {3, 3, 0}},
+      {{{hint, 1}, {token, -4}}, false, {3, 3, 0}},
+      {{{hint, -2}, {hint, -2}}, false, {3, 3, 0}},
+      {{{hint, 0}}, true, {3, 3, 0}},
+      {{{hint, -3}}, true, {0, 3, 0}},
+      {{{token, most}, {token, most}}, true, {0, most, 0}},
+  };
+  GameRun run(folder, true);
+  for (std::size_t i = 0; i < cases.size(); ++i) {
+    SCOPED_TRACE(i);
+    const Heard heard;
+    EXPECT_EQ(DataHelper::AddMultiPropCount(cases[i].change, PropChangedReason::Use), cases[i].isDone);
+    EXPECT_EQ(GetCounts(), cases[i].counts);
+    EXPECT_EQ(GetShown(), cases[i].counts);
+    EXPECT_EQ(heard.changes.size(), std::size_t(cases[i].isDone));
+  }
+}
+
+TEST_F(PropsTest, NewPropsShowWhenTheirAnimationLands)
+{
+  GameRun run(folder, true);
+  static int animations = 0;
+  PropOwners::ShowRewardAnimation.Fill([](PropChangedReason) { ++animations; });
+  const Heard heard;
+  DataHelper::AddMultiPropCount({{PropType::Hint, 7}, {PropType::VideoToken, -1}},
+                                PropChangedReason::Achievement, true);
+  EXPECT_EQ(animations, 1);
+  EXPECT_EQ(GetShown(), (Counts{3, 2, 0}));
+  ASSERT_EQ(heard.changes.size(), 1u);
+  EXPECT_EQ(heard.changes[0].changeList.size(), 2u);
+  DataHelper::AddPropCount_Show(PropType::Hint, 5);
+  EXPECT_EQ(GetShown(), (Counts{8, 2, 0}));
+  DataHelper::AddPropCount_Show(PropType::Hint, 5);
+  EXPECT_EQ(GetShown(), (Counts{10, 2, 0}));
+}
