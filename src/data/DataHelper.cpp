@@ -12,6 +12,7 @@
 #include "engine/Files.h"
 #include "framework/TimeManager.h"
 #include "net/NetDataHelper.h"
+#include "net/NetPictureDataProxy.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
@@ -96,6 +97,24 @@ bool DataHelper::IsJigsawPic(const std::string& picName)
 {
   const PicDataPtr picture = GetGenericPicData(picName);
   return picture && picture->IsJigsawPic();
+}
+
+std::shared_ptr<JigsawPictureGroup> DataHelper::GetJigsawPictureByJigsawId(const std::string& jigsawId)
+{
+  const auto* const catalogue = NetPictureDataProxy::Get();
+  return catalogue ? catalogue->GetJigsawGroupByJigsawId(jigsawId) : nullptr;
+}
+
+std::shared_ptr<JigsawPictureGroup> DataHelper::GetJigsawPictureByPicName(const std::string& picName)
+{
+  const auto* const catalogue = NetPictureDataProxy::Get();
+  return catalogue ? catalogue->GetJigsawGroupByPicName(picName) : nullptr;
+}
+
+bool DataHelper::IsJigsawGroupAllFinish(const std::string& picName)
+{
+  const auto group = GetJigsawPictureByPicName(picName);
+  return group && group->IsFinishAll();
 }
 
 std::string DataHelper::GetPicFeatureId(const std::string& picName)

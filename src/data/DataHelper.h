@@ -27,6 +27,9 @@ bool IsBuiltinPicData(const std::string& picName);
 bool IsWallpaperPic(const std::string& picName);
 bool IsAPPic(const std::string& picName);
 bool IsJigsawPic(const std::string& picName);
+std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByJigsawId(const std::string& jigsawId);  // null: unknown
+std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByPicName(const std::string& picName);    // likewise
+bool IsJigsawGroupAllFinish(const std::string& picName);  // the group that this picture belongs to
 std::string GetPicFeatureId(const std::string& picName);
 bool PicClassIsLocked(int classId);  // the player can't move its tab
 bool IsPictureFileLocalExist(const std::string& picName, PicTextureType type, PicAspectType aspect);

@@ -92,6 +92,12 @@ void ScrollArea::SetContentPosition(Vec2 position)
   m_content->SetPosition({m_horizontal ? position.x : now.x, m_vertical ? position.y : now.y});
 }
 
+void ScrollArea::ShiftContent(Vec2 by)
+{
+  m_content->SetPosition(GetContentPosition() + by);
+  m_contentAtStart += by;
+}
+
 Vec2 ScrollArea::GetNormalizedPosition() const
 {
   const auto ranges = GetRanges();

@@ -23,6 +23,8 @@ public:
   SceneObject& GetViewport() const { return m_viewport ? *m_viewport : GetObject(); }
   virtual void SetContentPosition(Vec2 position);  // along enabled axes only
   Vec2 GetContentPosition() const { return m_content->GetPosition(); }
+  // Moves it at once, and leaves drag and speed as they are: for content that grows above what is seen.
+  virtual void ShiftContent(Vec2 by);
   bool CanMove() const;  // the content is larger than the viewport
 
   // 0 to 1 from the left and from the bottom; beyond that where the content lies beyond its edges.

@@ -4,7 +4,37 @@
 #include <cmath>
 #include <queue>
 
+#include "engine/Log.h"
+#include "gallery/TotalListItems.h"
+
 namespace vessa {
+
+using Sizes = ScrollViewItemSizeUtil;
+
+static const PictureRowPtr* FindRowIn(const std::any& data)
+{
+  return std::any_cast<PictureRowPtr>(&data);
+}
+
+GalleryEntryPtr GalleryScrollView::MakeEntry(PictureRowPtr row)
+{
+  const char* const templateName = row->IsJigsaw()      ? "JigsawTotalListItem"
+                                   : row->IsWallPaper() ? "WallPaperTotalListItem"
+                                                        : "NormalTotalListItem";
+  const Vec2 size = row->itemSize;
+  const bool isBaseItem = !row->IsJigsaw();
+  return std::make_shared<GalleryScrollViewItemData>(templateName, std::move(row), size, isBaseItem);
+}
+
+void GalleryScrollView::FitToScreen(bool isWallPaperClass)
+{
+  const ListAdaptType adapt = Sizes::GetListAdaptType();
+  Padding padding = GetPadding();
+  padding.left = padding.right = Sizes::GetListPaddingSizeX(adapt);
+  SetPadding(padding);
+  SetSpace(Sizes::orgin_normalList_itemSpace * Sizes::GetListItemScaleX(adapt));
+  SetBaseItemSize(Sizes::Get_Real_OneListItemSize(1, false, false, isWallPaperClass, adapt));
+}
 
 void GalleryScrollView::ScrollToPos(Vec2 position, float time, Done onFinish)
 {
@@ -12,52 +42,199 @@ void GalleryScrollView::ScrollToPos(Vec2 position, float time, Done onFinish)
     ScrollView::ScrollToPos(position, time, std::move(onFinish));
 }
 
+// Entries
+
+void GalleryScrollView::AddData(ScrollViewItemDataPtr data)
+{
+  if (!dynamic_cast<GalleryScrollViewItemData*>(data.get()))
+    return Log::Error("GalleryScrollView takes only entries of its own");
+  m_isPlaced = false;
+  ScrollView::AddData(std::move(data));
+}
+
+void GalleryScrollView::ClearData()
+{
+  m_isPlaced = false;
+  ScrollView::ClearData();
+}
+
+void GalleryScrollView::OnInsertData(int index, ScrollViewItemDataPtr data)
+{
+  if (!dynamic_cast<GalleryScrollViewItemData*>(data.get()))
+    return Log::Error("GalleryScrollView takes only entries of its own");
+  m_isPlaced = false;
+  ScrollView::OnInsertData(index, std::move(data));
+}
+
+void GalleryScrollView::OnDeleteData(int index)
+{
+  m_isPlaced = false;
+  ScrollView::OnDeleteData(index);
+}
+
+// A list that changes while it is seen
+
+void GalleryScrollView::ShowData(std::vector<GalleryEntryPtr> entries)
+{
+  const std::vector<SeenRow> seenRows = ListSeenRows();
+  m_dataList.assign(std::move_iterator(entries.begin()), std::move_iterator(entries.end()));
+  m_isPlaced = false;
+  OnCalculateItemPos();
+  if (!KeepInPlace(seenRows))
+    ClampContentPosition();
+  m_keepsRows = true;
+  OnRefresh();
+  m_keepsRows = false;
+}
+
+std::vector<GalleryScrollView::SeenRow> GalleryScrollView::ListSeenRows() const
+{
+  std::vector<SeenRow> rows;
+  const Rect view = GetViewBox();
+  for (const ScrollViewItem* item = GetFirstItem(); item; item = item->GetNextItem()) {
+    const PictureRowPtr* const row = FindRowIn(item->GetMyData());
+    const Rect bounds = item->GetViewportBounds();
+    if (row && *row && bounds.Max().y > view.Min().y && bounds.Min().y < view.Max().y)
+      rows.push_back({*row, item->GetDataIndex(), bounds.Max().y});
+  }
+  return rows;
+}
+
+// Where it stands now, searched from its old place outwards; -1: nowhere. A picture can be listed twice, the
+// first time as a recommended one.
+int GalleryScrollView::FindRow(const SeenRow& seen) const
+{
+  const auto isSame = [&](int index) {
+    const PictureRowPtr* const row = FindRowIn(m_dataList[index]->GetData());
+    return row &&
+           (*row == seen.row || (!(*row)->singleInfos.empty() && !seen.row->singleInfos.empty() &&
+                                 (*row)->extraData.isRecommend == seen.row->extraData.isRecommend &&
+                                 (*row)->singleInfos[0].picNameID == seen.row->singleInfos[0].picNameID));
+  };
+  const int count = GetDataCount();
+  for (int distance = 0; distance <= std::max(seen.index, count - 1 - seen.index); ++distance) {
+    for (const int index : {seen.index - distance, seen.index + distance}) {
+      if (index >= 0 && index < count && isSame(index))
+        return index;
+    }
+  }
+  return -1;
+}
+
+bool GalleryScrollView::KeepInPlace(const std::vector<SeenRow>& seenRows)
+{
+  if (IsTweening())
+    return true;
+  for (const SeenRow& seen : seenRows) {
+    const int index = FindRow(seen);
+    if (index < 0)
+      continue;
+    const float top = GetContentPosition().y + m_dataList[index]->GetPresetPos().y;
+    ShiftContent({0, seen.top - top});
+    return true;
+  }
+  return false;
+}
+
+void GalleryScrollView::RefreshItem(ScrollViewItem& item, const ScrollViewItemData& data)
+{
+  const PictureRowPtr* const row = FindRowIn(data.GetData());
+  const PictureRowPtr* const shownRow = m_keepsRows ? FindRowIn(item.GetMyData()) : nullptr;
+  if (!row || !shownRow || *row != *shownRow)
+    return ScrollView::RefreshItem(item, data);
+  item.SetDataIndex(data.index);
+  (*row)->extraData.dataIndex = data.index;
+}
+
+int GalleryScrollView::SkipHiddenStart() const
+{
+  const float top = GetContentPosition().y;
+  const auto isAbove = [&](const auto& data) { return top + data->GetPresetPos().y - data->GetSize().y > 0; };
+  const auto first = std::ranges::partition_point(m_dataList, isAbove) - m_dataList.begin();
+  return std::max(int(first) - m_itemsInRow, 0);  // a tall one begins before those that stand beside it
+}
+
+SceneObject* GalleryScrollView::FindPicture(const std::string& picName)
+{
+  for (ScrollViewItem* item = GetFirstItem(); item; item = item->GetNextItem()) {
+    auto* const row = dynamic_cast<TotalListBaseItem*>(item);
+    if (SceneObject* const found = row ? row->FindSinglePictureItem(picName) : nullptr)
+      return found;
+  }
+  return nullptr;
+}
+
+PicPaintStatusComp* GalleryScrollView::FindPicturePPSC(const std::string& picName)
+{
+  for (ScrollViewItem* item = GetFirstItem(); item; item = item->GetNextItem()) {
+    auto* const row = dynamic_cast<TotalListBaseItem*>(item);
+    if (NormalListPictureItem* const found = row ? row->GetSingleListPictureItem(picName) : nullptr)
+      return found->GetPicPaintStatusComp();
+  }
+  return nullptr;
+}
+
+// Places
+
 void GalleryScrollView::OnCalculateItemPosByVertical()
+{
+  const Frame frame{GetViewport().GetRect().width, m_padding, m_space, m_baseItemSize};
+  if (std::exchange(m_isPlaced, true) && frame == m_frame)
+    return;
+  m_frame = frame;
+  PlaceEntries(frame);
+}
+
+void GalleryScrollView::PlaceEntries(const Frame& frame)
 {
   struct PosData {
     int id;
     Vec2 position;
   };
   std::queue<PosData> slots;
-  const float left = m_padding.left;
-  const float right = GetViewport().GetRect().width - m_padding.right + 0.01f;  // for rounding
-  float y = -m_padding.top;
+  const float left = frame.padding.left;
+  const float right = frame.width - frame.padding.right + 0.01f;  // for rounding
+  const Vec2 base = frame.baseItemSize, space = frame.space;
+  float y = -frame.padding.top;
   int nextId = 0;
   m_itemsInRow = 1;
 
   const auto reserveBelow = [&](float x, float bottom) {
-    for (float top = y; top - m_baseItemSize.y >= bottom; top -= m_baseItemSize.y + m_space.y)
+    for (float top = y; top - base.y >= bottom; top -= base.y + space.y)
       slots.push({nextId++, {x, top}});
   };
   const auto reserveBeside = [&](float x) {
-    for (; x + m_baseItemSize.x <= right; x += m_baseItemSize.x + m_space.x)
+    for (; x + base.x <= right; x += base.x + space.x)
       slots.push({nextId++, {x, y}});
   };
   for (const auto& data : m_dataList) {
-    const auto* const entry = dynamic_cast<const GalleryScrollViewItemData*>(data.get());
-    if (!entry)
-      continue;
-    if (entry->IsBaseItem() && !slots.empty()) {
+    const bool isBaseItem = static_cast<const GalleryScrollViewItemData&>(*data).IsBaseItem();
+    if (isBaseItem && !slots.empty()) {
       data->index = slots.front().id;
       data->SetPresetPos(slots.front().position);
       slots.pop();
       continue;
     }
     const Vec2 size = GetSize(*data);
-    const float x = left + size.x + m_space.x, bottom = y - size.y - m_space.y;
+    const float x = left + size.x + space.x, bottom = y - size.y - space.y;
     data->index = nextId++;
     data->SetPresetPos({left, y});
-    if (entry->IsBaseItem())
+    if (isBaseItem)
       reserveBeside(x);
-    else if (x + m_baseItemSize.x <= right)
+    else if (x + base.x <= right)
       reserveBelow(x, bottom);
     m_itemsInRow = std::max(m_itemsInRow, nextId - data->index);
     y = bottom;
   }
-  m_contentHeight = std::abs(y + m_space.y) + m_padding.bottom;
+  m_contentHeight = std::abs(y + space.y) + frame.padding.bottom;
 
-  std::ranges::stable_sort(m_dataList, {}, [](const auto& data) { return data->index; });
-  for (int i = 0; i < int(m_dataList.size()); ++i)
+  // Each has an id of its own; slots that stayed free leave gaps.
+  std::vector<ScrollViewItemDataPtr> ordered(nextId);
+  for (auto& data : m_dataList)
+    ordered[data->index] = std::move(data);
+  std::erase(ordered, nullptr);
+  m_dataList = std::move(ordered);
+  for (int i = 0; i < GetDataCount(); ++i)
     m_dataList[i]->index = i;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gallery/PictureRows.h"
 #include "ui/ScrollView.h"
 
 namespace vessa {
@@ -15,25 +16,68 @@ public:
 private:
   bool m_isBaseItem;
 };
+using GalleryEntryPtr = std::shared_ptr<GalleryScrollViewItemData>;
 
 // A vertical list whose small entries, the base items, flow into the free places beside and below larger
 // ones. The entries are put into the order in which they stand.
+//
+// Its rows come from ui/GalleryRows: an entry carries a PictureRowPtr, and MakeEntry makes one of a row.
 class GalleryScrollView : public ScrollView {
 public:
+  static GalleryEntryPtr MakeEntry(PictureRowPtr row);
+
   Vec2 GetBaseItemSize() const { return m_baseItemSize; }
   void SetBaseItemSize(Vec2 size) { m_baseItemSize = size; }
+  // Spacing, margins at the sides and the size of base items, for this class of pictures and screen.
+  void FitToScreen(bool isWallPaperClass);
+
+  // Takes the place of Clear, AddData and Refresh where a list changes under the player's eyes. The first
+  // picture in view that is still listed stays where it is, at rest, under a finger and in a fling. Rows that
+  // show the same PictureRowPtr as before are left alone.
+  void ShowData(std::vector<GalleryEntryPtr> entries);
+
+  // What shows this picture now; null: it isn't in view.
+  SceneObject* FindPicture(const std::string& picName);
+  PicPaintStatusComp* FindPicturePPSC(const std::string& picName);
+
+  void AddData(ScrollViewItemDataPtr data) override;
+  void ClearData() override;
   using ScrollView::ScrollToPos;
   void ScrollToPos(Vec2 position, float time, Done onFinish = nullptr) override;
 
 protected:
   void OnCalculateItemPosByVertical() override;
   void UpdateContentSize() override;
+  void OnInsertData(int index, ScrollViewItemDataPtr data) override;
+  void OnDeleteData(int index) override;
+  void RefreshItem(ScrollViewItem& item, const ScrollViewItemData& data) override;
   int GetItemsInRow() const override { return m_itemsInRow; }
+  int SkipHiddenStart() const override;
 
 private:
+  // All that decides where entries stand, but for the entries themselves.
+  struct Frame {
+    float width = 0;
+    Padding padding;
+    Vec2 space, baseItemSize;
+    bool operator==(const Frame&) const = default;
+  };
+  struct SeenRow {
+    PictureRowPtr row;
+    int index;
+    float top;  // in the viewport
+  };
+  std::vector<SeenRow> ListSeenRows() const;
+  int FindRow(const SeenRow& seen) const;
+  bool KeepInPlace(const std::vector<SeenRow>& seenRows);
+  void PlaceEntries(const Frame& frame);
+
   Vec2 m_baseItemSize{400, 400};
   float m_contentHeight = 0;
   int m_itemsInRow = 1;  // at most, with all that stand beside a tall one
+  Frame m_frame;
+  bool m_isPlaced = false;
+  bool m_keepsRows = false;
 
   REFLECT_FIELDS_FROM(GalleryScrollView, ScrollView, m_baseItemSize)
 };

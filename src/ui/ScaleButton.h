@@ -15,6 +15,7 @@ public:
   void Hide() { SetShown(false); }
   bool isTouch() const { return m_isTouch; }
   void SetClickInterval(float seconds);  // how long it rests after each click
+  void SetLongPressEnable(bool enable) { m_longPressEnable = enable; }
 
   // The button manager calls it while the finger is still down. The press then ends without a click.
   void OnTriggerLongPress();

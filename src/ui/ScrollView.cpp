@@ -385,7 +385,7 @@ void ScrollView::OnRefresh()
 {
   RecycleAllItem(false);
   const Rect view = GetViewBox();
-  for (std::size_t i = 0; i < m_dataList.size(); ++i) {
+  for (std::size_t i = SkipHiddenStart(); i < m_dataList.size(); ++i) {
     const Rect rect = GetViewRect(*m_dataList[i]);
     if (IsBehind(rect, view, m_horizontal))
       break;
@@ -508,6 +508,12 @@ void ScrollView::SetContentPosition(Vec2 position, bool isClamp)
     ScrollArea::SetContentPosition(GetClampContentPosition(position));
   else
     GetContent().SetPosition(position);
+}
+
+void ScrollView::ShiftContent(Vec2 by)
+{
+  ScrollArea::ShiftContent(by);
+  m_contentPreAnchoredPosition += by;
 }
 
 void ScrollView::ClampContentPosition()

@@ -63,6 +63,7 @@ public:
                                             ScrollViewMoveType type = ScrollViewMoveType::Middle) const;
   void SetContentPosition(Vec2 position, bool isClamp);
   using ScrollArea::SetContentPosition;
+  void ShiftContent(Vec2 by) override;
   void ClampContentPosition();
   virtual Vec2 GetClampContentPosition(Vec2 position) const;
   virtual bool IsAutoScrolling() const;
@@ -118,11 +119,13 @@ protected:
   virtual bool FillEnd();
   virtual bool FillStart();
   virtual int GetItemsInRow() const { return 1; }
+  // For lists that can tell it quickly: none of the entries before this one is in view.
+  virtual int SkipHiddenStart() const { return 0; }
   virtual void HandleScroll(Direction direction, Vec2 from, Vec2 to);
 
   ScrollViewItem* GetItem(const std::string& templateName);
   void ActivateItem(ScrollViewItem& item, int siblingIndex);
-  void RefreshItem(ScrollViewItem& item, const ScrollViewItemData& data);
+  virtual void RefreshItem(ScrollViewItem& item, const ScrollViewItemData& data);
   void ReadyRecycleItem(ScrollViewItem* item);
   void AppendLastItem(ScrollViewItem& item);
   void InsertFirstItem(ScrollViewItem& item);

@@ -21,11 +21,16 @@ void ScrollViewItem::Init()
 void ScrollViewItem::RefreshData(int index, const std::any& data)
 {
   OnBeforeRefreshData(index, data);
-  m_index = index;
   m_data = data;
-  GetObject().name = m_name + std::to_string(index);
+  SetDataIndex(index);
   OnRefreshData(index, data);
   OnAfterRefreshData(index, data);
+}
+
+void ScrollViewItem::SetDataIndex(int index)
+{
+  m_index = index;
+  GetObject().name = m_name + std::to_string(index);
 }
 
 void ScrollViewItem::ClearData()

@@ -90,6 +90,7 @@ public:
   void Create(const std::string& templateName);
   void Init();
   void RefreshData(int index, const std::any& data);
+  void SetDataIndex(int index);  // it shows the same entry, which stands elsewhere now
   void Refresh() { OnRefresh(); }
   void ClearData();
   void Release();

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "framework/events/UIBridge.h"
+#include "ui/BaseUIComponent.h"
+#include "ui/ScaleButton.h"
+#include "ui/UISkeletalAnimPlayer.h"
+
+namespace vessa {
+
+// Opens over a thumbnail after a long press: a heart, and a button that blocks the picture. One at a time.
+class LongPressMaskComp : public BaseUIComponent {
+public:
+  using BaseUIComponent::Show;
+  void Show(PicViewType viewType, const std::string& picName);
+  // For each list that scrolls, with its content's positions.
+  static void CheckHideMaskWhenListScrolling(Vec2 lastPos, Vec2 curPos);
+
+protected:
+  void OnInit() override;
+  void OnBeforeShow() override;
+  void OnBeforeHide() override;
+
+private:
+  void OnContentClick() { Hide(); }
+  void OnUnlikeClick();
+  void OnBlockBtnClick();
+  void ShowButtons();
+  void PlayAni(bool like, std::function<void()> onfinish);
+
+  Ref<Button> m_content;
+  Ref<SceneObject> m_btnsRoot;
+  Ref<ScaleButton> m_unlikeBtn, m_blockBtn;
+  Ref<SceneObject> m_likeObj, m_unlikeObj;
+  Ref<SceneObject> m_likeAni;
+  Ref<UISkeletalAnimPlayer> m_skeletalPlayer;
+
+  std::string m_picName;  // while it is open
+  PicViewType m_picViewType{};
+  bool m_islike = false;  // when it opened
+  Sequence m_tween;
+
+  REFLECT_FIELDS_FROM(LongPressMaskComp, BaseUIComponent, m_content, m_btnsRoot, m_unlikeBtn, m_blockBtn,
+                      m_likeObj, m_unlikeObj, m_likeAni, m_skeletalPlayer)
+};
+
+// Teaches the long press, once, on one picture of the gallery.
+class LongPressGuideComp : public BaseUIComponent {
+public:
+  void SetPicName(const std::string& pic);
+  static void SetCurrentGuidePic(const std::string& picName);  // empty: no picture shows it
+  // After a painting; chooses the picture if the player doesn't know the gesture yet.
+  static void CheckToSetLongPressGuidePic(const std::string& fifthPicture);
+
+protected:
+  void OnInit() override;
+  void OnAfterShow() override;
+  void OnAfterHide() override;
+
+private:
+  void CheckSelf();
+  void OnGuidePicChanged(const LongPressGuidePicChangedArgs&) { CheckSelf(); }
+
+  Ref<UISkeletalAnimPlayer> m_skeletalPlayer;
+  std::string m_picName;
+
+  REFLECT_FIELDS_FROM(LongPressGuideComp, BaseUIComponent, m_skeletalPlayer)
+};
+
+}  // namespace vessa

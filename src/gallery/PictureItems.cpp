@@ -1,0 +1,350 @@
+#include "gallery/PictureItems.h"
+
+#include "app/GameMainWindow.h"
+#include "framework/CInput.h"
+#include "gallery/NewTextures.h"
+#include "net/NetAssetDataProxy.h"
+#include "paint/TextureLoadAgent.h"
+#include "ui/IPicLoading.h"
+#include "ui/Panel_CommonTipView.h"
+
+namespace vessa {
+
+static constexpr float askAgainAfter = 5;
+
+bool AcceptsPictureTouch()
+{
+  const auto& mainWindow = GameMainWindow::instance;
+  return CInput::touchCount() <= 1 && !(mainWindow && mainWindow->IsTweeningPanel()) &&
+         DataHelper::CheckAndSetClickGolalCD();
+}
+
+void BasePictureItem::OnInit()
+{
+  Subscribe(m_btn->onClick, &BasePictureItem::OnBtnClick);
+  Subscribe(GameResponse::Network::onNetworkStatusChanged, &BasePictureItem::OnNetworkStatusChanged);
+}
+
+void BasePictureItem::OnRelease()
+{
+  ReleasePicture();
+  BaseUIComponent::OnRelease();
+}
+
+void BasePictureItem::OnRefreshData(const std::string& pictureName, DataHelper::PicTypeInUI picTypeInUI)
+{
+  m_picName = pictureName;
+  m_picTypeInUI = picTypeInUI;
+  m_picData = DataHelper::GetPicDataWithType(pictureName, picTypeInUI);
+}
+
+void BasePictureItem::ShowOrHideLoadingObj(bool show, bool ani)
+{
+  IPicLoading* const loading = m_loadingObj ? m_loadingObj->Get<IPicLoading>() : nullptr;
+  if (loading)
+    show ? loading->ShowLoading(ani) : loading->HideLoading(ani);
+  else if (m_loadingObj)
+    m_loadingObj->SetActive(show);
+}
+
+void BasePictureItem::ReleasePicture()
+{
+  m_askAgain.Kill();
+  m_shownPicName.clear();
+  CacheExtension::SetTexture(m_rawImage.Get(), nullptr);
+}
+
+// The unpainted picture is no answer any more once there is a painting.
+bool BasePictureItem::IsLoadingIt() const
+{
+  const auto* const agent = m_rawImage->GetObject().Get<TextureLoadAgent>();
+  return agent && agent->IsLoading() && agent->GetRequest().picNameID == m_picName &&
+         (agent->GetRequest().type == PicTextureType::Paint_Low ||
+          !DataHelper::IsPictureHasPainted(m_picName));
+}
+
+void BasePictureItem::LoadPicture(LoadPriority priority)
+{
+  if (m_picName.empty() || IsLoadingIt())
+    return;
+  m_askAgain.Kill();
+  if (m_shownPicName != m_picName || !HasTexture())
+    OnStartLoadPicture();
+  CacheExtension::LoadPictureSmart(
+      m_rawImage.Get(),
+      {.picNameID = m_picName,
+       .aspect = GetLoadPictureParam_PicAspectType(),
+       .priority = priority,
+       .recoverFromNetIfNotExist = GetLoadPictureParam_RecoverFromNetIfNotExist()},
+      [self = Ref<BasePictureItem>(this), picName = m_picName](const std::shared_ptr<Texture>& texture,
+                                                               const auto&) {
+        if (self)
+          self->OnLoaded(picName, texture);
+      });
+}
+
+void BasePictureItem::OnStartLoadPicture()
+{
+  ReleasePicture();
+  ShowOrHideLoadingObj(true, false);
+  onStartPicLoadHandler.Call();
+}
+
+void BasePictureItem::OnLoaded(const std::string& picName, const std::shared_ptr<Texture>& texture)
+{
+  if (texture)
+    return ShowNewTexture(this, texture, [this, picName, texture] { return ShowPicture(picName, texture); });
+  m_askAgain = Tween();
+  m_askAgain.AppendInterval(askAgainAfter).AppendCall([this] { LoadPicture(); });
+  OnFinishLoadPicture(nullptr);
+}
+
+bool BasePictureItem::ShowPicture(const std::string& picName, const std::shared_ptr<Texture>& texture)
+{
+  if (picName != m_picName || texture == m_rawImage->GetTexture())
+    return false;
+  m_shownPicName = picName;
+  OnFinishLoadPicture(texture);
+  return true;
+}
+
+void BasePictureItem::OnFinishLoadPicture(std::shared_ptr<Texture> texture)
+{
+  if (texture) {
+    CacheExtension::SetTexture(m_rawImage.Get(), texture, true);
+    ShowOrHideLoadingObj(false, true);
+  }
+  onFinishPicLoadHandler.Call(texture != nullptr);
+}
+
+void BasePictureItem::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
+{
+  if (args.status != NetworkStatus::None && m_askAgain.IsActive())
+    LoadPicture();
+}
+
+// Tags
+
+void NormalPictureItem::OnInit()
+{
+  BasePictureItem::OnInit();
+  if (m_longPressMaskComp)
+    m_longPressMaskComp->Init();
+}
+
+void NormalPictureItem::OnRefreshData(const std::string& pictureName, DataHelper::PicTypeInUI picTypeInUI)
+{
+  BasePictureItem::OnRefreshData(pictureName, picTypeInUI);
+  if (GetPicData())
+    Refresh();
+  else
+    ShowWihtNoPicData();
+}
+
+void NormalPictureItem::OnRefresh()
+{
+  LoadPicture();
+  CheckPaintInfo();
+  CheckHideLongPressMask();
+}
+
+void NormalPictureItem::ShowWihtNoPicData()
+{
+  ReleasePicture();
+  ShowOrHideLoadingObj(true, false);
+  if (m_topPanel)
+    m_topPanel->SetActive(false);
+  CheckHideLongPressMask();
+}
+
+void NormalPictureItem::CheckPaintInfo()
+{
+  if (m_picPaintStatusComp)
+    m_picPaintStatusComp->SetAllTag(GetPicData(), PicViewType::Gallery);
+}
+
+void NormalPictureItem::CheckHideLongPressMask()
+{
+  if (m_longPressMaskComp && m_longPressMaskComp->isShown())
+    m_longPressMaskComp->Hide();
+}
+
+void NormalPictureItem::OnStartLoadPicture()
+{
+  BasePictureItem::OnStartLoadPicture();
+  if (m_topPanel)
+    m_topPanel->SetActive(false);
+}
+
+void NormalPictureItem::OnFinishLoadPicture(std::shared_ptr<Texture> texture)
+{
+  BasePictureItem::OnFinishLoadPicture(std::move(texture));
+  if (m_topPanel && HasTexture())
+    m_topPanel->SetActive(true);
+}
+
+bool NormalPictureItem::GetLoadPictureParam_RecoverFromNetIfNotExist() const
+{
+  if (!DataHelper::IsPicShouldRecover(GetPicName()))
+    return false;
+  const NetAssetDataProxy* const addresses = NetAssetDataProxy::Get();
+  const auto files = addresses ? addresses->GetPicAssetConfig(GetPicName()) : nullptr;
+  const auto aspect =
+      GetPicData() && GetPicData()->IsWallPaperPic() ? PicAspectType::Wallpaper : PicAspectType::Normal;
+  return files && !files->GetThumbnailColorUrl(aspect).empty();
+}
+
+// Lists
+
+void NormalListPictureItem::OnInit()
+{
+  NormalPictureItem::OnInit();
+  Subscribe(m_btn->onTriggerLongPressHandler, &NormalListPictureItem::OnPicLongPressHandle);
+}
+
+void NormalListPictureItem::SetItem(const std::string& picName, ExtraDataPtr extraData)
+{
+  const bool isEmpty = !extraData || picName.empty();
+  m_itemExtraData = isEmpty ? nullptr : std::move(extraData);
+  GetObject().SetActive(!isEmpty);
+  RefreshData(isEmpty ? "" : picName,
+              isEmpty ? DataHelper::PicTypeInUI::baseType : m_itemExtraData->picTypeInUI);
+}
+
+void NormalListPictureItem::OnRefreshData(const std::string& pictureName, DataHelper::PicTypeInUI picTypeInUI)
+{
+  NormalPictureItem::OnRefreshData(pictureName, picTypeInUI);
+  SetBtnLongPressEnable();
+}
+
+void NormalListPictureItem::SetBtnLongPressEnable()
+{
+  m_btn->SetLongPressEnable(CanLongPressPicBtn(GetViewType()));
+}
+
+void NormalListPictureItem::RecycleItem()
+{
+  CheckHideLongPressMask();
+  ReleasePicture();
+}
+
+SceneObject* NormalListPictureItem::GetPictureRectTransform()
+{
+  SceneObject& picture = m_btn->GetObject();
+  const Vec3 scale = picture.GetScale();
+  picture.SetScale({scale.x, scale.y, m_itemExtraData ? m_itemExtraData->itemScale : 1});
+  return &picture;
+}
+
+PicViewType NormalListPictureItem::GetViewType() const
+{
+  return m_itemExtraData && m_itemExtraData->windowAgent ? m_itemExtraData->windowAgent->GetPicViewType()
+                                                         : PicViewType::Gallery;
+}
+
+bool NormalListPictureItem::CanLongPressPicBtn(PicViewType viewType)
+{
+  switch (viewType) {
+    case PicViewType::Gallery:
+    case PicViewType::Daily:
+    case PicViewType::MyPaint:
+    case PicViewType::Featured2:
+    case PicViewType::Recommend:
+    case PicViewType::PersonalRecommend:
+      return true;
+    default:
+      return false;
+  }
+}
+
+void NormalListPictureItem::OnBtnClick()
+{
+  if (!AcceptsPictureTouch())
+    return;
+  if (!HasTexture())
+    return Panel_CommonTipView::CheckToShowView("Picture will be ready soon", true, 2.5f);
+  UIBridge::onPictureItemClick.Raise(
+      {.picName = GetPicName(),
+       .extraData = m_itemExtraData ? m_itemExtraData->GetPicClickExtraData(GetPicName()) : nullptr});
+}
+
+void NormalListPictureItem::OnPicLongPressHandle()
+{
+  if (AcceptsPictureTouch())
+    TryToShowUnlikeMask();
+}
+
+void NormalListPictureItem::TryToShowUnlikeMask()
+{
+  if (GetPicData() && m_longPressMaskComp)
+    m_longPressMaskComp->Show(GetViewType(), GetPicName());
+}
+
+// Single pictures
+
+void GalleryNormalPictureItem::OnInit()
+{
+  NormalListPictureItem::OnInit();
+  if (m_longPressGuideComp)
+    m_longPressGuideComp->Init();
+}
+
+void GalleryNormalPictureItem::SetItem(const std::string& picName, ExtraDataPtr extraData)
+{
+  if (m_longPressGuideComp)
+    m_longPressGuideComp->SetPicName(picName);
+  NormalListPictureItem::SetItem(picName, std::move(extraData));
+}
+
+void GalleryNormalPictureItem::RecycleItem()
+{
+  NormalListPictureItem::RecycleItem();
+  if (m_longPressGuideComp)
+    m_longPressGuideComp->SetPicName("");
+}
+
+void GalleryNormalPictureItem::CheckPaintInfo()
+{
+  if (m_picPaintStatusComp)
+    m_picPaintStatusComp->SetAllTag(GetPicData(), GetViewType());
+}
+
+PicAspectType GalleryNormalPictureItem::GetLoadPictureParam_PicAspectType() const
+{
+  return m_itemExtraData && m_itemExtraData->itemType == CustomItemType::wallPaper ? PicAspectType::Wallpaper
+                                                                                   : PicAspectType::Normal;
+}
+
+// Pieces of a jigsaw
+
+void GalleryJigsawPictureItem::SetItem(const std::string& picName, ExtraDataPtr extraData)
+{
+  m_isAllPicFinish = !picName.empty() && DataHelper::IsJigsawGroupAllFinish(picName);
+  NormalListPictureItem::SetItem(picName, std::move(extraData));
+}
+
+void GalleryJigsawPictureItem::SetBtnLongPressEnable()
+{
+  m_btn->SetInteractable(!m_isAllPicFinish);
+}
+
+void GalleryJigsawPictureItem::CheckPaintInfo()
+{
+  if (!m_picPaintStatusComp)
+    return;
+  m_picPaintStatusComp->HideAllTag();
+  if (!m_isAllPicFinish)
+    m_picPaintStatusComp->SetLeftDownFlag(GetPicData());
+}
+
+void GalleryJigsawPictureItem::SetCorners(int index, int groupCount, bool isAllFinish)
+{
+  if (groupCount > 0)
+    m_cornerRadiusTool->SetCornerPos({.enable = isAllFinish,
+                                      .bottomLeft = groupCount == index + 2,
+                                      .topLeft = index == 0,
+                                      .topRight = index == 1,
+                                      .bottomRight = groupCount == index + 1});
+}
+
+}  // namespace vessa

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "app/Modules.h"
+#include "data/DataManager.h"
+#include "engine/Application.h"
+#include "engine/HttpClient.h"
+#include "engine/Scenes.h"
+#include "engine/Templates.h"
+#include "framework/StartUp.h"
+#include "gallery/GalleryScrollView.h"
+#include "gallery/TotalListItems.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
+#include "net/NetDataManager.h"
+#include "sample/SampleServer.h"
+
+namespace vessa {
+
+// A list of pictures that fills the screen, with the player's data and a server behind it.
+struct ListPage : Tracked {
+  explicit ListPage(const RunOptions& options = {}, int pictureCount = 250) : app(options)
+  {
+    RegisterModules();
+    SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+    content.Multiply(pictureCount);
+    server = std::make_shared<SampleServer>(std::move(content));
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+    app.Start("Game");
+    StartUp::Run();
+    DataManager::Instance()->LoadData();
+    app.StepUntil([] { return DataManager::Instance()->IsDone(); });
+    NetDataManager::Instance()->LoadData();
+    app.StepUntil([] { return NetDataManager::Instance()->IsDone(); });
+
+    Templates::SetText("page", R"(<object name="page" rect="fill"><Canvas/>
+      <object name="background" rect="fill, fill"><Image color="@background"/></object>
+      <object name="list" rect="fill, fill">
+        <Image color="#00000000"/><ClipArea/>
+        <GalleryScrollView content="content" templatePool="templates" padding="45 45 40 60"/>
+        <PullRefresh><pullDownSetting enable="true" height="150" elasticHeight="120"/>
+          <tailRefreshSetting enable="true" height="1000" interval="1"/></PullRefresh>
+        <object name="content" rect="left 0 1080, top 0 100"/>
+        <object name="templates" template="ui/GalleryRows"/>
+      </object>
+    </object>)");
+    list = Templates::Make("page", Scenes::Root())->GetAllBelow<GalleryScrollView>().at(0);
+    list->Init();
+    list->FitToScreen(false);
+  }
+
+  void LoadPages(int classId, int count)
+  {
+    for (int i = 0; i < count; ++i) {
+      bool isLoaded = false;
+      const auto load = i == 0 ? &NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown
+                               : &NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp;
+      load(this, classId, "", [&](auto, auto) { isLoaded = true; });
+      app.StepUntil([&] { return isLoaded; });
+    }
+  }
+  static std::vector<GalleryEntryPtr> Pack(const std::vector<std::string>& names,
+                                           bool isWallPaperClass = false)
+  {
+    using DataHelper::PicTypeInUI;
+    std::vector<CustomSinglePicData> pictures;
+    for (const std::string& name : names)
+      pictures.emplace_back(name, PicTypeInUI::gallery);
+    std::vector<GalleryEntryPtr> entries;
+    for (const PictureRowPtr& row :
+         CustomUIData::PackupDatas({}, pictures, false, PicTypeInUI::gallery,
+                                   ScrollViewItemSizeUtil::GetListAdaptType(), isWallPaperClass))
+      entries.push_back(GalleryScrollView::MakeEntry(row));
+    return entries;
+  }
+  void Wait(float seconds)
+  {
+    for (float time = 0; time < seconds; time += Application::frameLength)
+      app.Step();
+  }
+
+  Application app;
+  std::shared_ptr<SampleServer> server;
+  GalleryScrollView* list = nullptr;
+};
+
+}  // namespace vessa
