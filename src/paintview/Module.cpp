@@ -10,6 +10,7 @@
 #include "paintview/PaintViewCloseBtnComp.h"
 #include "paintview/PaintViewCommonTip.h"
 #include "paintview/PaintViewExit.h"
+#include "paintview/PaintViewWindowListener.h"
 #include "paintview/PaintView_TopRightLayout.h"
 #include "paintview/Panel_NewUserGuide.h"
 #include "paintview/Panel_PaintExitConfirm.h"
@@ -34,6 +35,7 @@ void RegisterPaintView()
   Templates::Register<PaintViewCloseBtnComp>();
   Templates::Register<PaintViewCommonTip>();
   Templates::Register<PaintViewExit>();
+  Templates::Register<PaintViewWindowListener>();
   Templates::Register<PaintView_TopRightLayout>();
   UIManager::RegisterWindow<Panel_PaintExitConfirm>();
   UIManager::RegisterWindow<Panel_PaintView>();

@@ -3,6 +3,7 @@
 #include "config/UIConfigHelper.h"
 #include "engine/Speaker.h"
 #include "engine/kit/FilmStrip.h"
+#include "framework/ScreenOpeners.h"
 #include "paintview/PaintDragCtrl.h"
 #include "sdk/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
@@ -88,6 +89,26 @@ TEST_F(PaintViewTest, WhoNeverPaintedIsToldToPickAColour)
   EXPECT_FALSE(tip.IsActive());
   Touch(*Controller().GetCurrentPaintTextureData()->rooms[0]);
   EXPECT_TRUE(tip.IsActive());
+}
+
+TEST_F(PaintViewTest, BannersShowOnlyWhileThePlayerPaints)
+{
+  static bool canShow = false;
+  ScreenOpeners::SetPaintViewBannerCondition.Fill([](bool can) { canShow = can; });
+  Open({.rooms = 12});
+  EXPECT_TRUE(canShow);
+  UIManager& windows = *UIManager::Instance();
+  BaseWindow* const guide = windows.PreLoadWindow("Panel_NewUserGuide");
+  for (int i = 0; i < 2; ++i)
+    windows.onWindowShowImmediate.Raise(guide);
+  EXPECT_FALSE(canShow);
+  windows.onWindowHideImmediate.Raise(guide);
+  EXPECT_FALSE(canShow);
+  windows.onWindowHideImmediate.Raise(guide);
+  EXPECT_TRUE(canShow);
+  EXPECT_TRUE(app.Tap("back"));
+  EXPECT_TRUE(app.StepUntil([&] { return !windows.IsWindowShown<Panel_PaintView>(); }));
+  EXPECT_FALSE(canShow);
 }
 
 // To look at
