@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <limits>
 
 #include "app/GameMainWindow.h"
@@ -8,6 +9,7 @@
 #include "data/DataHelper.h"
 #include "engine/Application.h"
 #include "engine/HttpClient.h"
+#include "engine/kit/PictureSheet.h"
 #include "framework/events/UIBridge.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -17,6 +19,7 @@
 #include "sample/SampleServer.h"
 #include "sdk/LocalPhone.h"
 #include "ui/UIManager.h"
+#include "ui/UISkinManager.h"
 
 using namespace vessa;
 
@@ -24,7 +27,7 @@ namespace {
 
 // The whole game, with the sample server.
 struct FlowTest : testing::Test, Tracked {
-  FlowTest()
+  explicit FlowTest(Drawing drawing = Drawing::None) : app({.drawing = drawing})
   {
     RegisterModules();
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
@@ -89,6 +92,10 @@ struct FlowTest : testing::Test, Tracked {
   std::vector<std::string> open, locked;  // of pictures that only the server has
 };
 
+struct DrawnFlowTest : FlowTest {
+  DrawnFlowTest() : FlowTest(Drawing::Headless) {}
+};
+
 }  // namespace
 
 TEST_F(FlowTest, ASlowDownloadOffersTheWayBack)
@@ -145,4 +152,25 @@ TEST_F(FlowTest, AVideoUnlocksAPicture)
   server->ClearFaults();
   EXPECT_TRUE(IsPainting(locked[0]));
   EXPECT_TRUE(DataHelper::IsPicHasWatchedUnlockVideo(locked[0]));
+}
+
+// To look at: VESSA_SHEETS names a folder.
+TEST_F(DrawnFlowTest, ASlowDownloadInLightAndDark)
+{
+  const char* const folder = std::getenv("VESSA_SHEETS");
+  if (!folder)
+    GTEST_SKIP();
+  PictureSheet sheet(6, 400);
+  UISkinManager::Instance();
+  server->AddFault({.path = ".npic", .delay = 20});
+  for (const bool dark : {false, true}) {
+    UISkinManager::Instance()->TryChangeSkin(dark);
+    Touch(open[0]);
+    for (const float time : {0.3f, 2.0f, 4.5f}) {
+      Pass(time);
+      sheet.Add(app.Screenshot(), dark ? "dark" : "light");
+    }
+    GoBack();
+  }
+  EXPECT_TRUE(sheet.Save(std::string(folder) + "/loading.png"));
 }
