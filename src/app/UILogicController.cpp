@@ -149,16 +149,24 @@ void UILogicController::OpenPicture(const std::string& picName, bool isWatchInte
   SendEnterGameMsg(picName, isWatchInterstitialAD);
 }
 
-void UILogicController::ShowLoadingView()
+// Whatever is open, or was opened by another finger in the same moment. What still comes in can't be hidden.
+static void HideWindowsBelowLoading()
 {
   UIManager& windows = *UIManager::Instance();
-  windows.HideWindow("GameMainWindow");
-  for (const char* const window :
-       {"Panel_JigsawFinish", "Panel_JigsawDetail", "Panel_FeatureThemeDetailView_New",
-        "Panel_FeatureThemeDetailView_Story", "Panel_RecommendPicListView", "Panel_ActvityFlipDetailView",
-        "Panel_AchievementTipView", "Panel_BillboardView", "PictureSetDetailWindow", "SignWindow",
-        "Panel_StoryFullView"})
-    windows.HideWindow(window, false);
+  const std::vector<BaseWindow*> shown = windows.GetAllShownWindows();
+  for (const Ref<BaseWindow>& window : std::vector<Ref<BaseWindow>>(shown.begin(), shown.end())) {
+    if (!window || window->GetWindowProperty().windowType >= UIWindowType::Top)
+      continue;
+    if (window->IsLock())
+      windows.DestroyWindow(*window);
+    else
+      window->Hide(false);
+  }
+}
+
+void UILogicController::ShowLoadingView()
+{
+  HideWindowsBelowLoading();
   LoadingController::Instance()->ShowLoadingWindow();
 }
 
@@ -223,13 +231,9 @@ void UILogicController::OnLoadPaintPictureFinished(const LoadPaintPictureFinishe
   context->Add("picName", args.picName);
   context->Add("isBlackTexture", args.isDetectedBlackTexture);
   context->Add("isInNewUserGuide", isInGuide);
+  HideWindowsBelowLoading();
   PaintController::Instance()->Show();
-  UIManager& windows = *UIManager::Instance();
-  windows.ShowWindow("Panel_PaintView", context);
-  for (const char* const window :
-       {"GameMainWindow", "Panel_JigsawFinish", "Panel_JigsawDetail", "Panel_FeatureThemeDetailView_New"})
-    windows.HideWindow(window);
-  windows.DestroyWindow("Panel_ActvityFlipDetailView");
+  UIManager::Instance()->ShowWindow("Panel_PaintView", context);
   if (m_pictureItemClickArgs.GetViewType() == PicViewType::FlipActivity)
     SetAgent(nullptr);
   if (!isInGuide)

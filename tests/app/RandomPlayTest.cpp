@@ -1,0 +1,73 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <limits>
+
+#include "app/GameMainWindow.h"
+#include "app/PopUITaskMananger.h"
+#include "engine/Random.h"
+#include "engine/kit/RandomPlayer.h"
+#include "sdk/LocalPhone.h"
+#include "tests/app/WholeGame.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+namespace {
+
+// Server and phone answer, fail or stay silent.
+void ChooseAnswers(WholeGame& game)
+{
+  game.server->ClearFaults();
+  const int luck = Random::Range(0, 4);
+  if (luck < 3)
+    game.server->AddFault({.refuses = luck == 0,
+                           .delay = luck == 1 ? std::numeric_limits<double>::infinity() : 0,
+                           .cutAfter = luck == 2 ? 1000 : -1});
+  for (const char* request : {"ShowRewardVideo", "ShowInterstitialAD"})
+    LocalPhone::Current()->SetAnswer(request, PhoneAnswer(Random::Range(0, 4)), Random::Range(0.0f, 3.0f));
+}
+
+std::string GetTopWindow()
+{
+  const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+  return top ? std::string(top->GetClass().name) : "nothing";
+}
+
+// With the back key alone, and not too often.
+bool ComesBack(WholeGame& game)
+{
+  for (int i = 0; i < 20; ++i) {
+    game.Pass(1);
+    if (GetTopWindow() == "GameMainWindow" && game.app.Tap("GameMainWindow/item_0"))
+      return true;
+    game.app.SendKey("Escape");
+  }
+  return false;
+}
+
+}  // namespace
+
+TEST(RandomPlay, FindsNoDeadEnd)
+{
+  const bool isFull = std::getenv("FULL_TESTS");
+  for (int seed = 1; seed <= (isFull ? 10 : 2); ++seed) {
+    SCOPED_TRACE("seed " + std::to_string(seed));
+    Random::Seed(seed);
+    WholeGame game;
+    RandomPlayer player(game.app, {.midnight = 1});
+    for (int part = 0; part < (isFull ? 10 : 3); ++part) {
+      SCOPED_TRACE("after " + std::to_string(part + 1) + "000 frames");
+      ChooseAnswers(game);
+      player.Play(1000);
+      player.LiftAll();
+      ASSERT_TRUE(ComesBack(game)) << "it ends in " << GetTopWindow();
+      EXPECT_FALSE(PopUITaskMananger::Instance()->GetIsPause());
+      const std::string picture = part % 2 ? "cottage" : "fish";
+      WholeGame::Touch(picture);
+      ASSERT_TRUE(game.IsPainting(picture)) << "it ends in " << GetTopWindow();
+      game.Pass(1);
+      ASSERT_TRUE(game.TakesPaint());
+    }
+  }
+}

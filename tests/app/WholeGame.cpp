@@ -1,0 +1,101 @@
+#include "tests/app/WholeGame.h"
+
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/HttpClient.h"
+#include "net/NetAssetDataProxy.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
+#include "paint/GridCoreData.h"
+#include "paint/PaintController.h"
+#include "paintview/BlockPanel.h"
+#include "paintview/PaintViewHost.h"
+#include "tools/pictures/TestPicture.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+WholeGame::WholeGame(Drawing drawing)
+    : server(std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value())),
+      app({.drawing = drawing})
+{
+  RegisterModules();
+  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  app.Start("Game");
+  GameManager::Instance();
+  WaitFor("GameMainWindow");
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  bool isLoaded = false;
+  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(this, 0, "",
+                                                            [&](auto, auto) { isLoaded = true; });
+  app.StepUntil([&] { return isLoaded; });
+  const std::string file = pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file;
+  for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+    if (DataHelper::IsBuiltinPicData(name))
+      continue;
+    (DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name)) ? open : locked).push_back(name);
+    server->SetFile(NetAssetDataProxy::Get()->GetPicAssetConfig(name)->npicUrl, file);
+  }
+}
+
+void WholeGame::Pass(float seconds)
+{
+  app.StepUntil([] { return false; }, seconds);
+}
+
+bool WholeGame::IsShown(const std::string& window) const
+{
+  return UIManager::Instance()->IsWindowShown(window);
+}
+
+bool WholeGame::WaitFor(const std::string& window, float seconds)
+{
+  return app.StepUntil([&] { return IsShown(window) && !UIManager::Instance()->GetWindow(window)->IsLock(); },
+                       seconds);
+}
+
+bool WholeGame::IsVisible(const char* path) const
+{
+  const SceneObject* const object = app.Find(path);
+  return object && object->IsActiveInTree();
+}
+
+// The phone hands the key on a little later.
+void WholeGame::GoBack()
+{
+  app.SendKey("Escape");
+  Pass(0.1f);
+}
+
+void WholeGame::Touch(const std::string& picture, PicViewType type)
+{
+  UIBridge::onPictureItemClick.Raise(
+      {.picName = picture,
+       .extraData = std::make_shared<NormalPicClickExtraData>(type, DataHelper::PicTypeInUI::gallery)});
+}
+
+bool WholeGame::IsPainting(const std::string& picture)
+{
+  return WaitFor("Panel_PaintView") && !IsShown("GameMainWindow") &&
+         PaintController::Instance()->GetCurrentPicNameID() == picture;
+}
+
+bool WholeGame::TakesPaint()
+{
+  PaintController& painting = *PaintController::Instance();
+  for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups) {
+    for (const RoomPtr& room : group->rooms) {
+      if (painting.GetCurrentRuntimeData()->IsPainted(room->roomID))
+        continue;
+      PaintViewHost::Instance()->GetBlockPanel().SelectItemByGroupId(group->groupID, true);
+      const GridCoreData& grid = *GridCoreData::current;
+      app.Tap(painting.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)));
+      return app.StepUntil([&] { return painting.GetCurrentRuntimeData()->IsPainted(room->roomID); }, 1);
+    }
+  }
+  return false;
+}
+
+}  // namespace vessa

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/Application.h"
+#include "framework/events/UIBridge.h"
+#include "sample/SampleServer.h"
+
+namespace vessa {
+
+// The game as it is started, with the sample server, in front of its main window.
+struct WholeGame : Tracked {
+  explicit WholeGame(Drawing drawing = Drawing::None);
+
+  void Pass(float seconds);
+  bool WaitFor(const std::string& window, float seconds = 10);
+  bool IsShown(const std::string& window) const;
+  bool IsVisible(const char* path) const;
+  void GoBack();
+  // As the lists tell it.
+  static void Touch(const std::string& picture, PicViewType type = PicViewType::Gallery);
+  // Waits for the painting screen with this picture, and nothing of the lists behind it.
+  bool IsPainting(const std::string& picture);
+  // Chooses a colour and touches one of its rooms.
+  bool TakesPaint();
+
+  std::shared_ptr<SampleServer> server;
+  Application app;
+  std::vector<std::string> open, locked;  // pictures that only the server has, as the lists have them
+};
+
+}  // namespace vessa
