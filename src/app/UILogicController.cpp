@@ -4,18 +4,22 @@
 #include "analytics/Liquidity.h"
 #include "analytics/PictureEvents.h"
 #include "analytics/StatisticsHelper.h"
+#include "analytics/ToolEvents.h"
 #include "app/LoadingController.h"
 #include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
+#include "data/GlobalData.h"
 #include "data/PathDefine.h"
+#include "data/Props.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "framework/GameEvents.h"
 #include "framework/RoutineRunner.h"
 #include "framework/ScreenOpeners.h"
 #include "paint/PaintController.h"
+#include "sdk/GameVersion.h"
 #include "sdk/SDKManager.h"
 #include "ui/MessageBox.h"
 #include "ui/UIManager.h"
@@ -76,7 +80,7 @@ void UILogicController::OnPictureItemClick(const PictureItemClickArgs& args)
       (args.GetViewType() == PicViewType::MyPaint && DataHelper::IsPictureHasPainted(args.picName)))
     return EnterDetailView();
   if (!DataHelper::GetPicUnlokData(args.picName, args.GetPicTypeInUI()))
-    return WatchVideoToEnterPicture(args);
+    return UnlockPicture(args);
   if (isRecommended)
     SetPictureItemClickArgs(args);
   OpenPicture(args.picName, true);
@@ -111,6 +115,64 @@ void UILogicController::EnterDetailView() const
 }
 
 // Unlocking
+
+void UILogicController::UnlockPicture(const PictureItemClickArgs& args)
+{
+  const auto watchVideo = [=, this] { WatchVideoToEnterPicture(args); };
+  if (DataHelper::GetPropCount(PropType::VideoToken) < 1)
+    return watchVideo();
+  TryToShowVideoTokenTip([=, this] { UseVideoTokenToEnterPicture(args); }, watchVideo, args.picName);
+}
+
+void UILogicController::UseVideoTokenToEnterPicture(const PictureItemClickArgs& args)
+{
+  if (!DataHelper::AddPropCount(-1, PropType::VideoToken, PropChangedReason::UnlockPic))
+    return;
+  using namespace StatisticsHelper;
+  Send_UseTool(Object_UseTool::video_token, Status_UseTool::balance);
+  DataHelper::AddWatchUnlockVideoPic(args.picName);
+  const bool isRecommended = args.GetViewType() == PicViewType::Recommend;
+  if (isRecommended)
+    SetPictureItemClickArgs(args);
+  OpenPicture(args.picName, false);
+  if (!isRecommended)
+    ScreenOpeners::StartInterstitialCooldown();
+}
+
+static constexpr char firstVersionWithTokenTip[] = "4.4.0";
+
+bool UILogicController::HasShownUsedVideoTokenTip()
+{
+  const VersionCompareResult installed =
+      GameVersion::CompareVersion(firstVersionWithTokenTip, std::string(GlobalData::InstallGameVersion));
+  if (installed == VersionCompareResult::Bigger || installed == VersionCompareResult::Equal)
+    return GamePrefs::GetBool(GamePrefsKey::HasShownFirstUseVideoTokenTip);
+  SetHasShownUsedVideoTokenTip();
+  return true;
+}
+
+void UILogicController::SetHasShownUsedVideoTokenTip()
+{
+  GamePrefs::SetBool(GamePrefsKey::HasShownFirstUseVideoTokenTip, true);
+}
+
+void UILogicController::TryToShowVideoTokenTip(const std::function<void()>& useAction,
+                                               const std::function<void()>& watchAdAction,
+                                               const std::string& picName)
+{
+  const bool isShown = HasShownUsedVideoTokenTip();
+  SetHasShownUsedVideoTokenTip();
+  if (!ServerConfigHelper::Has_Video_Token_Test()) {
+    const int count = DataHelper::GetPropCount(PropType::VideoToken);
+    ScreenOpeners::ShowTokenCount(count, count - 1);
+    if (useAction)
+      useAction();
+  } else if (isShown) {
+    ScreenOpeners::ShowTokenOrVideoTip(this, picName, useAction, watchAdAction);
+  } else {
+    ScreenOpeners::ShowFirstTokenTip(this, useAction);
+  }
+}
 
 void UILogicController::WatchVideoToEnterPicture(const PictureItemClickArgs& args)
 {

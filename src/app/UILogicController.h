@@ -22,6 +22,12 @@ public:
   // Opens it for painting, whatever it costs to unlock.
   void OpenPicture(const std::string& picName, bool isWatchInterstitialAD);
 
+  // Before a video token is spent: a notice of the new count, or the choice between token and video.
+  void TryToShowVideoTokenTip(const std::function<void()>& useAction,
+                              const std::function<void()>& watchAdAction, const std::string& picName);
+  static bool HasShownUsedVideoTokenTip();
+  static void SetHasShownUsedVideoTokenTip();
+
 private:
   enum class ExitPaintViewReasonType : std::int32_t { ClickExit, PaintFinish };
   enum class BackToMainType : std::int32_t { backToStart, backToGallery, backToStoryDetail };
@@ -33,6 +39,8 @@ private:
   void SetPictureItemClickArgs(const PictureItemClickArgs& args);
   void ClearPaintPicInfo();
   void EnterDetailView() const;
+  void UnlockPicture(const PictureItemClickArgs& args);
+  void UseVideoTokenToEnterPicture(const PictureItemClickArgs& args);
   void WatchVideoToEnterPicture(const PictureItemClickArgs& args);
   void OnFinishWatchVideo(const PictureItemClickArgs& args, int touch, bool success);
   void ShowLoadingView();

@@ -5,6 +5,7 @@
 
 #include "tests/app/WholeGame.h"
 #include "data/DataHelper.h"
+#include "data/Props.h"
 #include "engine/kit/PictureSheet.h"
 #include "sdk/LocalPhone.h"
 #include "ui/UISkinManager.h"
@@ -59,9 +60,18 @@ TEST_F(FlowTest, AFailedDownloadSaysSoOnce)
   EXPECT_TRUE(IsPainting(open[0]));
 }
 
-TEST_F(FlowTest, AVideoUnlocksAPicture)
+TEST_F(FlowTest, ATokenOrAVideoUnlocksAPicture)
 {
-  ASSERT_FALSE(locked.empty());
+  ASSERT_GE(locked.size(), 2u);
+  const int tokens = DataHelper::GetPropCount(PropType::VideoToken);
+  ASSERT_GE(tokens, 1);
+  Touch(locked[1]);
+  EXPECT_TRUE(IsPainting(locked[1]));
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::VideoToken), tokens - 1);
+  Pass(1);
+  GoBack();
+  ASSERT_TRUE(WaitFor("GameMainWindow"));
+  DataHelper::AddPropCount(1 - tokens, PropType::VideoToken, PropChangedReason::Use);
   LocalPhone& phone = *LocalPhone::Current();
   phone.SetAnswer("ShowRewardVideo", PhoneAnswer::Failed, 1);
   Touch(locked[0]);
