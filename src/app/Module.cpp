@@ -8,6 +8,7 @@
 #include "app/Panel_Comment.h"
 #include "app/Panel_EnterGame.h"
 #include "app/Panel_Loading.h"
+#include "app/Panel_LoadingMask.h"
 #include "app/Panel_NotificationSettingTip.h"
 #include "app/Panel_PreLoading.h"
 #include "app/Panel_VersionUpdate.h"
@@ -38,6 +39,7 @@ void RegisterApp()
   UIManager::RegisterWindow<GameMainWindow>();
   UIManager::RegisterWindow<Panel_Comment>();
   UIManager::RegisterWindow<Panel_Loading>();
+  UIManager::RegisterWindow<Panel_LoadingMask>();
   UIManager::RegisterWindow<Panel_NotificationSettingTip>();
   UIManager::RegisterWindow<Panel_PreLoading>();
   UIManager::RegisterWindow<Panel_VersionUpdate>();

@@ -18,6 +18,7 @@
 #include "framework/GameEvents.h"
 #include "framework/RoutineRunner.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Common.h"
 #include "paint/PaintController.h"
 #include "sdk/GameVersion.h"
 #include "sdk/SDKManager.h"
@@ -39,6 +40,14 @@ void UILogicController::OnInit()
   onAfterJigsawFinishViewExit.Subscribe(this, &UILogicController::OnJigsawFinishViewExit);
   onLoadingViewExit.Subscribe(this, &UILogicController::OnLoadingViewExit);
   onLoadPaintPictureFinished.Subscribe(this, &UILogicController::OnLoadPaintPictureFinished);
+  onDetailViewBtnClick.Subscribe(this, &UILogicController::OnDetailViewBtnClick);
+  onFeatureThemeDetailViewAfterShow.Subscribe(this, &UILogicController::OnFeatureThemeDetailShowFinish);
+  onFeatureThemeDetailViewHandHide.Subscribe(this, &UILogicController::OnFeatureThemeDetailHide);
+  onPictureSetDetailViewAfterShow.Subscribe(this, &UILogicController::OnPictureSetDetailShowFinish);
+  onPictureSetDetailViewHandHide.Subscribe(this, &UILogicController::OnPictureSetDetailHide);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this,
+                                                           &UILogicController::OnRefreshNetGlobalConfig);
+  SDKManager::Instance()->UMPShowComplete.Subscribe(this, &UILogicController::UMPShowComplete);
 }
 
 // A touch on a picture

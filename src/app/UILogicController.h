@@ -9,6 +9,7 @@
 
 namespace vessa {
 
+struct RefreshNetGlobalConfigArgs;
 enum class IVTrigger : std::int32_t;
 enum class PaintTagType : std::int32_t;
 
@@ -27,6 +28,10 @@ public:
                               const std::function<void()>& watchAdAction, const std::string& picName);
   static bool HasShownUsedVideoTokenTip();
   static void SetHasShownUsedVideoTokenTip();
+
+  void DOShareVideo(const std::string& picName);
+  void DoSaveVideo(const std::string& picName);
+  void OpenUmpConsentView();
 
 private:
   enum class ExitPaintViewReasonType : std::int32_t { ClickExit, PaintFinish };
@@ -87,6 +92,20 @@ private:
   void FollowWork(PaintTagType from, PaintTagType to);
   void ShowUnfinishedWork();
   void ShowFinishedWork();
+
+  // Requests of other screens (UILogicRequests.cpp)
+  void OnDetailViewBtnClick(const DetailViewBtnClickArgs& args);
+  void SharePhoto(const std::string& picName);
+  void SavePicture(const std::string& picName);
+  void SetWallPaper(const std::string& picName);
+  void RemoveWaterMark(const std::string& picName, const std::string& jigsawId);
+  void CheckToShowRemoveWaterMarkTip(const std::function<void()>& action);
+  void OnFeatureThemeDetailShowFinish(const FeatureThemeDetailViewAfterShowArgs& args);
+  void OnFeatureThemeDetailHide(const FeatureThemeDetailViewHandHideArgs& args);
+  void OnPictureSetDetailShowFinish(const PictureSetDetailViewAfterShowArgs& args);
+  void OnPictureSetDetailHide(const PictureSetDetailViewHandHideArgs& args);
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void UMPShowComplete(bool success);
 
   PictureItemClickArgs m_pictureItemClickArgs;
   int m_touch = 0;  // its number: a late answer of a video looks whether its touch still counts

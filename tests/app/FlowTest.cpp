@@ -3,11 +3,12 @@
 #include <cstdlib>
 #include <limits>
 
-#include "tests/app/WholeGame.h"
+#include "app/Panel_LoadingMask.h"
 #include "data/DataHelper.h"
 #include "data/Props.h"
 #include "engine/kit/PictureSheet.h"
 #include "sdk/LocalPhone.h"
+#include "tests/app/WholeGame.h"
 #include "ui/UISkinManager.h"
 
 using namespace vessa;
@@ -107,4 +108,33 @@ TEST_F(DrawnFlowTest, ASlowDownloadInLightAndDark)
     GoBack();
   }
   EXPECT_TRUE(sheet.Save(std::string(folder) + "/loading.png"));
+}
+
+TEST_F(FlowTest, ALoadingMaskGoesByItself)
+{
+  Panel_LoadingMask::ShowView({.showTxt = true, .closeBtnInterval = 1, .closeViewInterval = 3});
+  Pass(0.9f);
+  EXPECT_EQ(app.Find("Panel_LoadingMask/tip")->Get<Text>()->GetText(), "One moment, please");
+  EXPECT_FALSE(IsVisible("Panel_LoadingMask/btn_close_content"));
+  Pass(0.3f);
+  EXPECT_TRUE(IsVisible("Panel_LoadingMask/btn_close_content"));
+  Pass(2.3f);
+  EXPECT_FALSE(IsShown("Panel_LoadingMask"));
+}
+
+TEST_F(FlowTest, ABegunPictureStartsAnew)
+{
+  Touch("fish");
+  ASSERT_TRUE(IsPainting("fish"));
+  Pass(1);
+  ASSERT_TRUE(TakesPaint());
+  GoBack();
+  ASSERT_TRUE(WaitFor("GameMainWindow"));
+  ASSERT_TRUE(DataHelper::IsPictureHasPainted("fish"));
+  Touch("fish", PicViewType::MyPaint);
+  ASSERT_TRUE(WaitFor("Panel_PaintDetail"));
+  UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::Restart, .picName = "fish"});
+  ASSERT_TRUE(IsPainting("fish"));
+  EXPECT_FALSE(DataHelper::IsPictureHasPainted("fish"));
+  EXPECT_FALSE(IsShown("Panel_PaintDetail"));
 }

@@ -78,7 +78,8 @@ TEST(SplashPictures, NoFrameIsBlankUntilTheGalleryIsThere)
       app.Step();
       const Pixels picture = app.Screenshot();
       const std::string_view bytes(reinterpret_cast<const char*>(picture.bytes.data()), picture.bytes.size());
-      EXPECT_NE(bytes.substr(4), bytes.substr(0, bytes.size() - 4)) << "one colour all over in frame " << frame;
+      EXPECT_NE(bytes.substr(4), bytes.substr(0, bytes.size() - 4))
+          << "one colour all over in frame " << frame;
       if (frame % 5 == 0)
         strip.Add(picture, std::to_string(frame));
     }

@@ -1,0 +1,234 @@
+#include "analytics/AdEvents.h"
+#include "analytics/Liquidity.h"
+#include "analytics/PictureEvents.h"
+#include "analytics/ToolEvents.h"
+#include "app/GameHelper.h"
+#include "app/GameMainWindow.h"
+#include "app/Panel_LoadingMask.h"
+#include "app/UILogicController.h"
+#include "config/ServerConfigHelper.h"
+#include "config/Texts.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "data/Props.h"
+#include "engine/Log.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/Common.h"
+#include "sdk/SDKManager.h"
+#include "ui/MessageBox.h"
+#include "ui/UIManager.h"
+
+// What the buttons of the large view and the finish screens ask for, and what other screens do to the main
+// window behind them.
+namespace vessa {
+
+using StatisticsHelper::Scenes_ShowAd;
+
+static void ReportDetailBtn(const DetailViewBtnClickArgs& args)
+{
+  using namespace StatisticsHelper;
+  const auto sendFunnel = [&](Action_ImageFunnel action, Action_LiquidityPicRecord record) {
+    Send_ImageFunnel(action, args.picName);
+    Liquidity::CheckPictureAction(record, args.picName);
+    SendFacebookImageEvent(action, args.picName, args.roomCount);
+  };
+  switch (args.btnType) {
+    case DetailBtnType::SharePhoto:
+    case DetailBtnType::ShareVideo:
+      SendRecommended_Share(args.btnType == DetailBtnType::SharePhoto ? Type_Recommended_Share::pic
+                                                                      : Type_Recommended_Share::video,
+                            args.picName);
+      return sendFunnel(Action_ImageFunnel::share, Action_LiquidityPicRecord::share);
+    case DetailBtnType::SavePhoto:
+    case DetailBtnType::SaveVideo:
+      return sendFunnel(Action_ImageFunnel::save, Action_LiquidityPicRecord::save);
+    case DetailBtnType::Like:
+      Send_ImageFunnel(Action_ImageFunnel::like, args.picName);
+      return Liquidity::CheckPictureAction(Action_LiquidityPicRecord::like, args.picName);
+    case DetailBtnType::MoreStories:
+      return Send_ImageFunnel(Action_ImageFunnel::more_stories, args.picName);
+    default:
+      return;
+  }
+}
+
+void UILogicController::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
+{
+  ReportDetailBtn(args);
+  switch (args.btnType) {
+    case DetailBtnType::Continue:
+      return OpenPicture(args.picName, true);
+    case DetailBtnType::Restart:
+      ShowLoadingView();
+      UIBridge::onClickRePaint.Raise({.isInGame = false, .nameId = args.picName});
+      return UIBridge::onAfterDeletePicture.Raise({.picName = args.picName});
+    case DetailBtnType::Delete:
+      UIBridge::onClickDeleteMyPaint.Raise({.picName = args.picName});
+      return UIBridge::onAfterDeletePicture.Raise({.picName = args.picName});
+    case DetailBtnType::SharePhoto:
+      return SharePhoto(args.picName);
+    case DetailBtnType::SavePhoto:
+      return SavePicture(args.picName);
+    case DetailBtnType::WallPaper:
+      return SetWallPaper(args.picName);
+    case DetailBtnType::WaterMark:
+      return RemoveWaterMark(args.picName, "");
+    case DetailBtnType::waterMarkJigsaw:
+      return RemoveWaterMark("", args.groupId);
+    default:  // the window does it itself
+      return;
+  }
+}
+
+// Sharing and saving. The game rests meanwhile, but never for long.
+
+static void ShowMask(float closeViewInterval)
+{
+  Panel_LoadingMask::ShowView(
+      {.closeBtnInterval = 1, .closeViewInterval = closeViewInterval, .closewhenAppResume = true});
+}
+
+static void HideMask(bool)
+{
+  Panel_LoadingMask::HideView();
+}
+
+void UILogicController::SharePhoto(const std::string& picName)
+{
+  ShowMask(3);
+  GameHelper::SharePicToSocial(this, picName, &HideMask);
+  GameResponse::Common::onSharePicture.Raise({.picName = picName, .isVideo = false});
+}
+
+void UILogicController::DOShareVideo(const std::string& picName)
+{
+  ShowMask(3);
+  GameHelper::ShareVideoToSocial(this, picName, &HideMask);
+  GameResponse::Common::onSharePicture.Raise({.picName = picName, .isVideo = true});
+}
+
+static void CountSavedPicture()
+{
+  DataHelper::AddAchievementFinishCount(1, AchievementRewardType::SavePicture, -1);
+}
+
+void UILogicController::SavePicture(const std::string& picName)
+{
+  CountSavedPicture();
+  ScreenOpeners::SavePicture(picName, false);
+}
+
+void UILogicController::DoSaveVideo(const std::string& picName)
+{
+  GameHelper::TryToApplyStorageAccess(this, [picName](bool isAllowed) {
+    if (!isAllowed)
+      return;
+    CountSavedPicture();
+    ScreenOpeners::SaveVideo(picName);
+  });
+}
+
+void UILogicController::SetWallPaper(const std::string& picName)
+{
+  MessageBox::Show(this, DataHelper::GetLocalizationText("set confirm"),
+                   [picName] { ScreenOpeners::SavePicture(picName, true); });
+}
+
+// The watermark costs a token or a video
+
+void UILogicController::RemoveWaterMark(const std::string& picName, const std::string& jigsawId)
+{
+  if (picName.empty() && jigsawId.empty())
+    return;
+  const auto remove = [=] { ScreenOpeners::RemoveWaterMark(picName, jigsawId); };
+  const auto watch = [=, this](Scenes_ShowAd scene) {
+    ScreenOpeners::PlayVideo(this, picName, scene, [remove](bool success) {
+      if (success)
+        remove();
+    });
+  };
+  if (DataHelper::GetPropCount(PropType::VideoToken) < 1)
+    return CheckToShowRemoveWaterMarkTip([watch] { watch(Scenes_ShowAd::click_watermark); });
+  const auto useToken = [remove] {
+    if (!DataHelper::AddPropCount(-1, PropType::VideoToken, PropChangedReason::Use))
+      return;
+    using namespace StatisticsHelper;
+    Send_UseTool(Object_UseTool::video_token, Status_UseTool::balance);
+    remove();
+  };
+  TryToShowVideoTokenTip(
+      useToken, [watch] { watch(Scenes_ShowAd::remove_waterMark); }, "RemoveWaterMark");
+}
+
+// The first time the player is told what it costs.
+void UILogicController::CheckToShowRemoveWaterMarkTip(const std::function<void()>& action)
+{
+  static constexpr char isTold[] = "IsHideWatchAdRemoveMark";
+  const bool isOpened = !GamePrefs::GetBool(isTold) && ScreenOpeners::ShowRemoveWaterMarkTip(this, action);
+  GamePrefs::SetBool(isTold, true);
+  if (!isOpened)
+    action();
+}
+
+// Collections and picture sets cover the main window. Closing one that was not opened from the gallery leads
+// to its place there.
+
+void UILogicController::OnFeatureThemeDetailShowFinish(const FeatureThemeDetailViewAfterShowArgs&)
+{
+  UIManager::Instance()->HideWindow<GameMainWindow>();
+}
+
+void UILogicController::OnPictureSetDetailShowFinish(const PictureSetDetailViewAfterShowArgs&)
+{
+  UIManager::Instance()->HideWindow<GameMainWindow>();
+}
+
+static void ShowInGallery(int classId, const std::string& id, void (*moveTo)(const std::string& id))
+{
+  GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Gallery, nullptr, false, false);
+  if (ScreenOpeners::GetGalleryClass() != classId)
+    ScreenOpeners::ChangeGalleryClass(classId, false);
+  if (!id.empty())
+    moveTo(id);
+}
+
+void UILogicController::OnFeatureThemeDetailHide(const FeatureThemeDetailViewHandHideArgs& args)
+{
+  ShowMain();
+  using Source = StatisticsHelper::Sences_FeatureFunner;
+  if (args.openSource != Source::gallery && args.openSource != Source::events)
+    ShowInGallery(998, args.featureId, [](const std::string& id) { ScreenOpeners::MoveToFeatureItem(id); });
+}
+
+void UILogicController::OnPictureSetDetailHide(const PictureSetDetailViewHandHideArgs& args)
+{
+  ShowMain();
+  using Source = StatisticsHelper::Sences_SelectSetFunner;
+  if (args.openSource != Source::gallery && args.openSource != Source::events)
+    ShowInGallery(997, args.id, [](const std::string& id) { ScreenOpeners::MoveToSelectSetItem(id); });
+}
+
+// Consent
+
+void UILogicController::OpenUmpConsentView()
+{
+  SDKManager& sdk = *SDKManager::Instance();
+  if (!sdk.IsGDPRUser())
+    return;
+  Panel_LoadingMask::ShowView({.closeViewInterval = 15});
+  sdk.ShowUMPConsentView();
+}
+
+void UILogicController::UMPShowComplete(bool success)
+{
+  Log::Info(std::string("UMPShowComplete:") + (success ? "True" : "False"));
+  Panel_LoadingMask::HideView();
+}
+
+void UILogicController::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+{
+  if (ServerConfigHelper::CanShowADFailedInfo())
+    SDKManager::Instance()->OpenSendAdFailInfoEvent();
+}
+
+}  // namespace vessa
