@@ -27,6 +27,7 @@ TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
     app.Step(1);  // its bars come in
     app.SendKey("Escape");
     EXPECT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); }, 2));
+    app.StepUntil([] { return !UIManager::Instance()->IsWindowShown("Panel_PaintViewTransition"); });
     EXPECT_EQ(PaintController::Instance()->GetCurrentState(), PaintController::State::None);
   }
 }
