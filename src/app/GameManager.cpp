@@ -5,6 +5,7 @@
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
+#include "data/DataSaver.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "engine/Log.h"
@@ -170,9 +171,12 @@ void GameManager::InitSDK()
 void GameManager::FinishDataLoad()
 {
   GlobalData::OfThisRun().dataInitFinished = true;
-  firstStartDone = 1;
-  GamePrefs::Save();
   GameResponse::Common::onDataInitFinish.Raise({});
+  // The preferences are saved last: whoever is no longer new has all that new players get.
+  if (firstStartDone == 0) {
+    firstStartDone = 1;
+    DataSaver::Instance()->SaveData();
+  }
   StatisticsHelper::SendProperty_GroupId(GlobalData::UserGroupId);
   StatisticsHelper::SendProperty_GroupIdSource(GlobalData::UserGroupIdSource);
 }

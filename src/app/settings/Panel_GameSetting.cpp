@@ -7,6 +7,7 @@
 #include "config/Texts.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/GamePrefs.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
@@ -218,6 +219,7 @@ void Panel_GameSetting::CloseByHand()
 void Panel_GameSetting::OnBeforeHide(UIWindowContextData*)
 {
   Send_SettingEvent(Action::click_close);
+  GamePrefs::Save();
 }
 
 void Panel_GameSetting::BlinkHideColored()

@@ -71,6 +71,8 @@ KillRuns::KillRuns(const Options& options, std::string test)
 
 KillRuns::~KillRuns()
 {
+  if (!m_child.m_shared)
+    return;
   munmap(m_child.m_shared, sizeof(Child::Shared));
   close(m_memory);
   std::filesystem::remove_all(m_folder);

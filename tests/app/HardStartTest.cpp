@@ -1,0 +1,152 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <limits>
+
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "config/UIConfigHelper.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "engine/Files.h"
+#include "engine/HttpClient.h"
+#include "engine/Log.h"
+#include "engine/Settings.h"
+#include "engine/kit/KillRuns.h"
+#include "framework/ScreenOpeners.h"
+#include "paint/PaintController.h"
+#include "paintview/Panel_PaintView.h"
+#include "sample/SampleServer.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+namespace {
+
+bool IsMainWindowShown()
+{
+  return UIManager::InstanceNotAutoCreate() && UIManager::Instance()->IsWindowShown("GameMainWindow");
+}
+
+// Whether the game arrives, by the player's clock.
+testing::AssertionResult Arrives(Application& app, float seconds = 5)
+{
+  if (!app.Start("Splash"))
+    return testing::AssertionFailure() << "no first scene";
+  if (!app.StepUntil(&IsMainWindowShown, seconds))
+    return testing::AssertionFailure() << "no main window";
+  return testing::AssertionSuccess();
+}
+
+struct HardStart : testing::Test {
+  ~HardStart() override { std::filesystem::remove_all(folder); }
+  const std::string folder = testing::TempDir() + "hard-start-" + std::to_string(getpid());
+};
+
+struct Complaints : Tracked {
+  Complaints() { Log::onLine.Subscribe(this, &Complaints::OnLine); }
+  void OnLine(const LogLevel& level, const std::string& line)
+  {
+    if (level >= LogLevel::Warning)
+      text += line + "\n";
+  }
+  std::string text;
+};
+
+}  // namespace
+
+TEST_F(HardStart, WithoutNetworkAndWithAServerThatNeverAnswers)
+{
+  for (const bool isOffline : {true, false}) {
+    Application app;
+    RegisterModules();
+    HttpClient::SetOffline(isOffline);
+    const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
+    server->AddFault({.delay = std::numeric_limits<double>::infinity()});
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+    EXPECT_TRUE(Arrives(app)) << isOffline;
+  }
+}
+
+TEST_F(HardStart, WithGarbageFromOutside)
+{
+  Application app;
+  Settings::Set("enter-type", "minus one");
+  Settings::Set("push-data", "{\"notify_id\": [");
+  Settings::Set("open-deeplink", "market://\x01%%%{0}");
+  Settings::Set("language", "xx");
+  RegisterModules();
+  EXPECT_TRUE(Arrives(app));
+}
+
+TEST_F(HardStart, WithEachOfItsFilesDamaged)
+{
+  {
+    Application app({.dataFolder = folder});
+    RegisterModules();
+    ASSERT_TRUE(Arrives(app));
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    DataHelper::RecordFavouritePic("cat");
+    ScreenOpeners::StartPicture("cat", false);
+    ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintView"); }));
+    app.StepUntil([] { return false; }, 1);
+    PaintController& picture = *PaintController::Instance();
+    PaintViewHost::Instance()->GetBlockPanel().SelectFirstItem(true);
+    app.StepUntil([] { return false; }, 1);
+    const RoomPtr room =
+        picture.GetCurrentPaintTextureData()->GetRoomGroup(picture.GetCurrentSelectedGroupID())->rooms[0];
+    const GridCoreData& grid = *GridCoreData::current;
+    app.Tap(picture.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)));
+    app.SendKey("Escape");
+    ASSERT_TRUE(app.StepUntil(&IsMainWindowShown));
+    app.SetPaused(true);
+    app.Step();
+  }
+  const std::string copy = folder + "-copy";
+  for (const char* file : {"preferences.json", "PlayerSave/user.player", "PicTex/cat_PL.png",
+                           "NetConfig/__NetAssetDataJsonKey.ncfg"}) {
+    const std::string whole = Files::Read(folder + "/" + file);
+    for (const std::string& damaged :
+         {std::string(), whole.substr(0, whole.size() / 2), std::string(500, '\7')}) {
+      SCOPED_TRACE(std::string(file) + " " + std::to_string(damaged.size()));
+      std::filesystem::remove_all(copy);
+      std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
+      std::ofstream(copy + "/" + file, std::ios::binary) << damaged;
+      Application app({.dataFolder = copy});
+      const Complaints complaints;
+      RegisterModules();
+      EXPECT_TRUE(Arrives(app));
+      app.StepUntil([] { return false; }, 1);
+      EXPECT_FALSE(GlobalData::OfThisRun().isNewUser);
+      EXPECT_TRUE(damaged.empty() || complaints.text.find(file) != std::string::npos);
+    }
+  }
+  std::filesystem::remove_all(copy);
+}
+
+// Whoever has not yet been given and saved all that new players get is still new.
+TEST(KilledStart, IsMadeUpForByTheNextOne)
+{
+  const int times = std::getenv("FULL_TESTS") ? 30 : 3;
+  for (int i = 1; i <= times; ++i) {
+    KillRuns runs({.times = 1, .seed = i * 1000, .longestSeconds = 0.2f});
+    runs.Play([](Application& app, KillRuns::Child&) {
+      RegisterModules();
+      app.Start("Splash");
+      for (;;)
+        app.Step();
+    });
+    runs.Check([](Application& app, int) {
+      const bool hasSavedAll = Files::Exists("PlayerSave/user.player");
+      RegisterModules();
+      EXPECT_TRUE(Arrives(app));
+      EXPECT_TRUE(GlobalData::OfThisRun().isNewUser || hasSavedAll);
+      EXPECT_TRUE(UIConfigHelper::GetSoundSwitch() && UIConfigHelper::GetBgmSwitch());
+      EXPECT_TRUE(GamePrefs::GetBool(GamePrefsKey::IsNeedShowNewUserGuide));
+      EXPECT_EQ(GlobalData::activeDayCount, 1);
+    });
+  }
+}
