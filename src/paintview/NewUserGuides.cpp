@@ -4,6 +4,7 @@
 
 #include "engine/Canvas.h"
 #include "engine/Log.h"
+#include "framework/CInput.h"
 #include "framework/events/Paint.h"
 #include "paintview/BlockPanel.h"
 #include "paintview/PaintDragCtrl.h"
@@ -70,7 +71,7 @@ void NewUserGuide1::Begin()
     return;
   const float bottom = view->GetBlockPanelBottomDistance(), height = view->GetBlockPanelHeight();
   m_bottom->SetHeight(bottom);
-  m_top->SetHeight(GetObject().GetRect().height - bottom - height);
+  m_top->SetHeight(GetObject().GetRect().height - view->GetBottomPanelHeight());
   // The palette may still be on its way in.
   if (const BlockItem* const item = view->GetUnFinishBlockItem(2)) {
     const auto corners = item->GetObject().GetWorldCorners();
@@ -169,7 +170,7 @@ void NewUserGuide2::ShowSpot(const Room& room)
   m_shadow->SetCircle(spot, m_circleBorder->GetRect().width / 2);
   m_circleBorder->SetPosition(spot);
   m_tip->SetPosition({0, spot.y + 400});
-  GetHand().SetPosition(spot);
+  GetHand().SetPosition(spot - Vec2(0, 50));  // below the number
   for (SceneObject* const object : {m_circleBorder.Get(), m_tip.Get(), &GetHand()})
     object->SetActive(true);
 }
@@ -185,6 +186,9 @@ void NewUserGuide2::OnPaintRoom(const PaintRoomArgs& args)
 void NewUserGuide3::Begin()
 {
   m_scale = -1;
+  m_hasZoomed = false;
+  m_tipText->SetText(usesMouse ? "Turn the mouse wheel to see the whole picture"
+                               : "Move two fingers together to see the whole picture");
   m_top->SetHeight(200);
   if (const PaintViewHost* const view = PaintViewHost::Instance())
     m_bottom->SetHeight(view->GetBottomPanelHeight());
@@ -205,7 +209,19 @@ void NewUserGuide3::OnZoomChanged(const ZoomChangedArgs& args)
   if (m_scale < 0)
     m_scale = args.curSize;
   else if (std::abs(args.curSize - m_scale) >= 0.2f - 1e-4f)
-    Finish();
+    m_hasZoomed = true;
+}
+
+// Nobody's pinch is cut short. Whoever began to zoom out gets the whole picture.
+void NewUserGuide3::OnFrame()
+{
+  if (!m_hasZoomed || CInput::touchCount() > 0)
+    return;
+  m_hasZoomed = false;
+  const PaintDragCtrl* const drag = GetDragCtrl();
+  if (drag && drag->GetScale() < m_scale)
+    UIBridge::onClickResetEvent.Raise({});
+  Finish();
 }
 
 }  // namespace vessa

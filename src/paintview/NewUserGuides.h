@@ -5,6 +5,7 @@
 #include "paint/PaintController.h"
 #include "ui/BaseUIComponent.h"
 #include "ui/CircleGuideImage.h"
+#include "ui/LocalizationAgent.h"
 
 namespace vessa {
 
@@ -18,6 +19,7 @@ struct ZoomChangedArgs;
 class NewUserBaseGuide : public BaseUIComponent {
 public:
   int index = 0;
+  bool usesMouse = false;                  // the player's last touch was a click
   std::function<void(int)> onGuideFinish;  // the player has done what it asks
 
   void OnEnter(std::function<void()> onFinish);
@@ -78,6 +80,9 @@ private:
 
 // Zoom the picture.
 class NewUserGuide3 : public NewUserBaseGuide {
+public:
+  void OnFrame() override;
+
 protected:
   void Begin() override;
   void End() override;
@@ -86,9 +91,11 @@ private:
   void OnZoomChanged(const ZoomChangedArgs& args);
 
   Ref<SceneObject> m_top, m_bottom;
+  Ref<LocalizationAgent> m_tipText;
   float m_scale = -1;  // the first one that was told
+  bool m_hasZoomed = false;
 
-  REFLECT_FIELDS_FROM(NewUserGuide3, NewUserBaseGuide, m_top, m_bottom)
+  REFLECT_FIELDS_FROM(NewUserGuide3, NewUserBaseGuide, m_top, m_bottom, m_tipText)
 };
 
 }  // namespace vessa

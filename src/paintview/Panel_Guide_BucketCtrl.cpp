@@ -6,6 +6,7 @@
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
 #include "paint/PaintSetting.h"
+#include "paintview/PaintViewHost.h"
 #include "paintview/ToolGuides.h"
 #include "ui/UIManager.h"
 
@@ -66,7 +67,9 @@ Routine Panel_Guide_BucketCtrl::ShowLater(Panel_Guide_BucketCtrl* self)
 {
   co_yield Seconds{10};
   const PaintController* const controller = PaintController::InstanceNotAutoCreate();
-  if (!self->m_isDue || !controller || controller->GetCurrentSelectedGroupID() < 0)
+  const PaintViewHost* const view = PaintViewHost::Instance();
+  if (!self->m_isDue || !controller || controller->GetCurrentSelectedGroupID() < 0 || !view ||
+      !view->IsBucketShow())
     co_return;
   self->m_isDue = false;
   GamePrefs::SetBool(std::string(AppConst::BucketGuideRecordKey), true);

@@ -3,6 +3,7 @@
 #include "analytics/DialogEvents.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
+#include "framework/CInput.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
 #include "ui/UIManager.h"
@@ -35,9 +36,16 @@ void Panel_NewUserGuide::OnAfterShow(UIWindowContextData* showData)
   Enter(0);
 }
 
+void Panel_NewUserGuide::OnUpdate()
+{
+  for (const engine::Touch& touch : CInput::GetTouches())
+    m_usesMouse = touch.kind == TouchKind::Mouse;
+}
+
 void Panel_NewUserGuide::Enter(int index)
 {
   m_raycastMask->SetActive(true);
+  m_guideList[index]->usesMouse = m_usesMouse;
   m_guideList[index]->OnEnter([this] { m_raycastMask->SetActive(false); });
 }
 

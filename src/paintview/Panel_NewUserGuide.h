@@ -20,6 +20,7 @@ public:
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnAndroidBackDown() override { Hide(); }
+  void OnUpdate() override;
   void OnDestroyWindow() override;
 
 private:
@@ -29,6 +30,7 @@ private:
 
   Ref<SceneObject> m_raycastMask;  // keeps touches away while a step comes or goes
   std::vector<Ref<NewUserBaseGuide>> m_guideList;
+  bool m_usesMouse = false;
 
   REFLECT_FIELDS_FROM(Panel_NewUserGuide, BaseWindow, m_raycastMask, m_guideList)
 };

@@ -10,6 +10,7 @@
 #include "engine/Motion.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintViewExit.h"
+#include "paintview/Panel_Guide_BucketCtrl.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/Panel_CommonTipView.h"
 #include "ui/UIConst.h"
@@ -118,6 +119,7 @@ void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
   m_topRight->OnBeforeShow();
   m_bottomPanel->SetPosition({0, -GetBottomPanelHeight()});
   m_topGroup->SetAlpha(0);
+  Panel_Guide_BucketCtrl::Instance()->OnUIBeforeShow();
   GameSoundHelp::Instance()->PlayBgm("test_bgm_02", true, 0.2f);
 }
 
@@ -176,6 +178,7 @@ void Panel_PaintView::OnBeforeHide(UIWindowContextData*)
   m_topRight->OnBeforeHide();
   if (m_stayTime > 0)
     DataHelper::AddTotalPaintTime(float(Clock::GameTime() - m_stayTime));
+  Panel_Guide_BucketCtrl::Instance()->OnUIBeforeHide();
   UIBridge::OnPaintViewHide.Raise();
   GameSoundHelp::Instance()->StopBgm();
 }

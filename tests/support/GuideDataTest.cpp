@@ -1,0 +1,57 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "data/DataHelper.h"
+#include "data/PathDefine.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "support/GuideDataProxy.h"
+
+namespace vessa {
+void RegisterSupport();
+}
+
+using namespace vessa;
+
+namespace {
+
+struct GuideDataTest : testing::Test {
+  ~GuideDataTest() override { std::filesystem::remove_all(folder); }
+
+  // Each run makes the data set anew.
+  void Create()
+  {
+    RegisterSupport();
+    DataSets<LocalData>::Create();
+  }
+  static void Load() { DataSets<LocalData>::Get(LocalData::Guide)->Load(); }
+
+  const std::string folder = testing::TempDir() + "guides-" + std::to_string(getpid());
+};
+
+}  // namespace
+
+TEST_F(GuideDataTest, FinishedGuidesStayFinished)
+{
+  {
+    Application app({.dataFolder = folder});
+    EXPECT_FALSE(DataHelper::IsFinishedGuideStep("a"));
+    Create();
+    EXPECT_TRUE(DataHelper::IsFinishedGuideStep("a"));  // nobody knows yet
+    DataHelper::AddGuideStep("a");                      // too early
+    Load();
+    EXPECT_FALSE(DataHelper::IsFinishedGuideStep("a"));
+    for (const char* step : {"b", "a", "b"})
+      DataHelper::AddGuideStep(step);
+  }
+  Application app({.dataFolder = folder});
+  Create();
+  Load();
+  EXPECT_TRUE(DataHelper::IsFinishedGuideStep("a"));
+  EXPECT_FALSE(DataHelper::IsFinishedGuideStep("c"));
+  GuideSaveData saved;
+  EXPECT_TRUE(FromJson(Files::Read(PathDefine::GetNewConfigSavePath("GuideData2")), saved));
+  EXPECT_EQ(saved.guideSteps, (std::vector<std::string>{"b", "a"}));
+}

@@ -1,0 +1,129 @@
+#include "engine/Button.h"
+#include "framework/GameEvents.h"
+#include "tests/ui/WindowTest.h"
+#include "ui/BasicGuidePanel.h"
+
+using namespace vessa;
+
+namespace {
+
+class PointedWindow : public BaseWindow {
+public:
+  void OnInitProperty(UIWindowProperty&) override {}
+  void OnClickButton(SceneObject&) override { ++clicks; }
+
+  int clicks = 0;
+
+  REFLECT_FIELDS_FROM(PointedWindow, BaseWindow)
+};
+
+// First the button, then anything.
+class TwoStepGuide : public BasicGuidePanel {
+public:
+  void OnInit() override
+  {
+    guideBeginAct = [this](int step) { Note("begin", step); };
+    guideSuccessAct = [this](int step) { Note("hit", step); };
+    guideFailedAct = [this](int step) { Note("miss", step); };
+  }
+  std::string TakeNotes() { return std::exchange(notes, ""); }
+
+protected:
+  void SetStages() override
+  {
+    AddStep(
+        nullptr, "button", GuideType::EnForce, [this] { notes += "act, "; }, true);
+    AddStep(nullptr, "", GuideType::AlwaysPass, nullptr, true);
+  }
+
+private:
+  void Note(const std::string& what, int step) { notes += what + " " + std::to_string(step) + ", "; }
+
+  std::string notes;
+
+  REFLECT_FIELDS_FROM(TwoStepGuide, BasicGuidePanel)
+};
+
+struct GuideTest : WindowTest {
+  static constexpr Vec2 onButton{540, 960}, beside{200, 300};
+
+  void Show(const std::string& maskFields = "")
+  {
+    RegisterWithButton<PointedWindow>();
+    Templates::SetText("ui/TwoStepGuide",
+                       "<object name='TwoStepGuide' rect='fill'><Canvas/><TwoStepGuide/>"
+                       "<object name='guideMask' rect='fill'><GuideMask " +
+                           maskFields + "/></object></object>");
+    UIManager::RegisterWindow<TwoStepGuide>();
+    below = Manager().ShowWindow<PointedWindow>();
+    Wait(0.1f);
+    guide = Manager().ShowWindow<TwoStepGuide>();
+    Wait(0.1f);
+    EXPECT_EQ(guide->TakeNotes(), "begin 0, ");
+  }
+  bool IsShown() { return Manager().IsWindowShown<TwoStepGuide>(); }
+
+  Ref<PointedWindow> below;
+  Ref<TwoStepGuide> guide;
+};
+
+}  // namespace
+
+TEST_F(GuideTest, LeadsFromOneStageToTheNext)
+{
+  Show();
+  app.Tap(beside);
+  EXPECT_EQ(guide->TakeNotes(), "miss 0, ");
+  app.SendKey("Escape");
+  Wait(0.1f);
+  EXPECT_EQ(guide->TakeNotes(), "");  // only the target leads on
+  app.Tap(onButton);
+  EXPECT_EQ(guide->TakeNotes(), "act, hit 0, begin 1, ");
+  EXPECT_EQ(below->clicks, 0);  // the guide acts for the button
+  app.Tap(beside);
+  EXPECT_EQ(guide->TakeNotes(), "hit 1, ");
+  EXPECT_FALSE(IsShown());
+
+  Manager().ShowWindow<TwoStepGuide>();
+  AppEventManager::SendEvent(AppEventType::GUIDE_NEXT_STEP);
+  EXPECT_EQ(guide->TakeNotes(), "begin 0, begin 1, ");
+  app.SendKey("Escape");
+  Wait(0.1f);
+  EXPECT_FALSE(IsShown());
+}
+
+TEST_F(GuideTest, CanLetTouchesThroughToItsTarget)
+{
+  Show("rayStop='false'");
+  app.Tap(onButton);
+  EXPECT_EQ(guide->TakeNotes(), "act, hit 0, begin 1, ");
+  EXPECT_EQ(below->clicks, 1);
+}
+
+TEST_F(GuideTest, ATouchCountsWhereItBegan)
+{
+  Show();
+  app.SendTouch(0, TouchPhase::Began, beside);
+  app.Step();
+  AppEventManager::SendEvent(AppEventType::GUIDE_NEXT_STEP);
+  guide->TakeNotes();
+  app.SendTouch(0, TouchPhase::Ended, beside);
+  app.Step();
+  EXPECT_EQ(guide->TakeNotes().find("miss"), std::string::npos);
+}
+
+TEST_F(GuideTest, TheHoleFollowsItsTarget)
+{
+  Show();
+  SceneObject& button = *app.Find("PointedWindow/button");
+  button.SetPosition({0, 200});
+  app.Step();
+  EXPECT_EQ(guide->GetBounds().Center(), Vec2(0, 200));
+  app.Tap(onButton);
+  EXPECT_EQ(guide->TakeNotes(), "miss 0, ");
+  button.SetActive(false);
+  app.Step();
+  EXPECT_TRUE(guide->GetBounds().IsEmpty());
+  app.Tap(beside);  // without its target nobody is held up
+  EXPECT_EQ(guide->TakeNotes(), "act, hit 0, begin 1, ");
+}
