@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <random>
 
+#include "config/UIConfigHelper.h"
 #include "tests/paintview/PaintScreen.h"
 
 using namespace vessa;
@@ -115,4 +116,50 @@ TEST(Palette, ThePlayersChoiceStaysWhenAColourEnds)
   palette.Controller().PaintRoomGroup(4, false, {});
   palette.Wait(3);
   EXPECT_EQ(palette.Controller().GetCurrentSelectedGroupID(), 5);
+}
+
+TEST(Palette, WithoutTheAutomaticChoiceNothingStaysSelected)
+{
+  PaletteTest palette(6, 1);
+  UIConfigHelper::SetAutoSwitchStatus(false);
+  palette.Palette().SelectItemByGroupId(2, true);
+  palette.Wait(0.7f);
+  palette.Controller().PaintRoomGroup(2, false, {});
+  palette.Wait(2);
+  EXPECT_EQ(palette.Palette().GetCurSelItem(), nullptr);
+  palette.ExpectOrder();
+}
+
+TEST(Palette, FinishedColoursOfAnEarlierVisitStandAtTheEnd)
+{
+  PaletteTest palette(6, 1);
+  const auto open = [&] { palette.Open({.rooms = 12, .colours = 6, .width = 512, .height = 512}); };
+  palette.Leave();
+  open();
+  palette.Controller().PaintRoomGroup(5, false, {});
+  palette.Controller().PaintRoomGroup(2, false, {});
+  palette.Leave();
+  open();
+  std::vector<int> order(6);
+  for (int group = 1; group <= 6; ++group)
+    order[palette.Palette().GetItemIndex(group)] = group;
+  EXPECT_EQ(order, (std::vector{1, 3, 4, 6, 2, 5}));
+  palette.ExpectOrder();
+  palette.Palette().SelectNextItem(4);  // nothing is left from there on
+  EXPECT_EQ(palette.Palette().GetCurSelItem()->GetGroupID(), 6);
+}
+
+TEST(Palette, TheRingWaitsUntilTheColourIsDone)
+{
+  PaletteTest palette(6, 1);
+  BlockItem& item = *palette.Palette().FindItem(1);
+  const Image& ring = *item.GetObject().Find("img_progress")->Get<Image>();
+  for (const auto& [painted, shown] : {std::pair{969, 0.969f}, {970, 0.97f}, {997, 0.97f}, {998, 0.998f}}) {
+    const auto group = std::make_shared<RuntimeRoomGroup>();
+    group->allRooms.resize(1000);
+    group->paintedRooms.resize(painted);
+    group->remainRooms.resize(1000 - painted);
+    item.Refresh(group);
+    EXPECT_FLOAT_EQ(ring.GetFill(), shown) << painted;
+  }
 }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "app/Modules.h"
@@ -66,6 +67,24 @@ TEST_F(NumberTest, EachNumberFitsTheFreeCircleOfItsRoom)
     EXPECT_EQ(vertex, mesh.vertices.size());
     Controller().ResetPaint();
   }
+}
+
+// Rooms of one size have the same threshold; six numbers show from the start all the same.
+TEST_F(NumberTest, SixNumbersShowAtEveryZoomAndThoseOfTheSelectedColour)
+{
+  PaintSetting::Get().roomNumberShowType = RoomNumberShowType::AlwaysShowBigNumber;
+  Open(pictures::MakeTestPicture({.rooms = 60, .colours = 6, .width = 1024, .height = 1024}).file);
+  const Mesh& mesh = *Scenes::Root().Find("numbers")->Get<MeshRenderer>()->GetMesh();
+  const auto countShown = [&] {
+    return std::ranges::count_if(mesh.vertices, [](const auto& vertex) { return vertex.extra.w == 0; }) / 4;
+  };
+  EXPECT_EQ(countShown(), 6);
+  UIBridge::onClickColorBlock.Raise({.groupId = 3});
+  EXPECT_GE(countShown(), 10);
+  UIBridge::onClickColorBlock.Raise({.groupId = 4});
+  EXPECT_LE(countShown(), 16);
+  Controller().HideHighlightRoomGroup();
+  EXPECT_EQ(countShown(), 6);
 }
 
 // To look at: VESSA_SHEETS names a folder.
