@@ -172,3 +172,18 @@ TEST(PaintViewPictures, TheHighlightPatterns)
   }
   EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/patterns.png"));
 }
+
+// The way to a room, and what marks it.
+TEST(PaintViewPictures, AHint)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  PaintScreen screen({.drawing = Drawing::Headless});
+  screen.OpenBuiltin("cottage");
+  screen.Palette().SelectItemByGroupId(12, true);
+  screen.Wait(1);
+  UIBridge::onClickHelpGame.Raise({12});
+  FilmStrip strip(screen.app, 0.1f, 8, 360);
+  strip.Record(2.3f);
+  EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/hint.png"));
+}
