@@ -4,6 +4,7 @@
 #include "picture/Panel_FinishView.h"
 #include "picture/Panel_PaintDetail.h"
 #include "picture/Panel_PaintFinishTransition.h"
+#include "picture/Panel_WallPaperFullView.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -15,6 +16,7 @@ void RegisterPicture()
   UIManager::RegisterWindow<Panel_PaintDetail>();
   UIManager::RegisterWindow<Panel_PaintFinish>();
   UIManager::RegisterWindow<Panel_PaintFinishTransition>();
+  UIManager::RegisterWindow<Panel_WallPaperFullView>();
   ScreenOpeners::StartPicture.Fill([](const std::string& picName, bool waitsForVideo) {
     GameStartController::Instance()->StartGame(picName, waitsForVideo);
   });
