@@ -14,6 +14,7 @@ public:
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject&) override { Hide(); }
+  void OnClickBgMask() override { Hide(); }
   void OnAndroidBackDown() override { Hide(); }
 
 private:
