@@ -27,12 +27,7 @@ void RegisterPicture()
       [](const std::string& picName) { GameStartController::Instance()->StopGame(picName); });
   ScreenOpeners::GetPictureLoadState.Fill(
       [](const std::string& picName) { return GameStartController::Instance()->GetState(picName); });
-  ScreenOpeners::FlyFinishedPicture.Fill(
-      [](SceneObject* target, bool atOnce, const Tracked* owner, ScreenOpeners::Done onFinish) {
-        return PictureFlight::Fly(
-            "Panel_PaintFinishTransition", [picture = Ref(target)] { return picture.Get(); }, atOnce, owner,
-            std::move(onFinish));
-      });
+  ScreenOpeners::FlyFinishedPicture.Fill(&PictureFlight::Fly<Panel_PaintFinishTransition>);
 }
 
 }  // namespace vessa
