@@ -1,12 +1,15 @@
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "paintview/BlockPanel.h"
+#include "paintview/BucketTool.h"
+#include "paintview/HintTool.h"
 #include "paintview/NumberController.h"
 #include "paintview/PaintCameraCtrl.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintEffect.h"
 #include "paintview/PaintHighlightTexSetting.h"
 #include "paintview/PaintHint.h"
+#include "paintview/PaintTool_QuickPainter.h"
 #include "paintview/PaintViewCloseBtnComp.h"
 #include "paintview/PaintViewCommonTip.h"
 #include "paintview/PaintViewExit.h"
@@ -16,6 +19,7 @@
 #include "paintview/Panel_PaintExitConfirm.h"
 #include "paintview/Panel_PaintView.h"
 #include "paintview/Panel_PaintViewTransition.h"
+#include "paintview/PopHintTool.h"
 #include "paintview/ToolGuides.h"
 #include "ui/UIManager.h"
 
@@ -25,6 +29,8 @@ void RegisterPaintView()
 {
   Templates::Register<BlockItem>();
   Templates::Register<BlockPanel>();
+  Templates::Register<BucketTool>();
+  Templates::Register<HintTool>();
   Templates::Register<NumberController>();
   Templates::Register<NumberHintEffect>();
   Templates::Register<PaintCameraCtrl>();
@@ -32,11 +38,13 @@ void RegisterPaintView()
   Templates::Register<PaintEffect>();
   Templates::Register<PaintHighlightTexSetting>();
   Templates::Register<PaintHint>();
+  Templates::Register<PaintTool_QuickPainter>();
   Templates::Register<PaintViewCloseBtnComp>();
   Templates::Register<PaintViewCommonTip>();
   Templates::Register<PaintViewExit>();
   Templates::Register<PaintViewWindowListener>();
   Templates::Register<PaintView_TopRightLayout>();
+  Templates::Register<PopHintTool>();
   UIManager::RegisterWindow<Panel_PaintExitConfirm>();
   UIManager::RegisterWindow<Panel_PaintView>();
   UIManager::RegisterWindow<Panel_PaintViewTransition>();

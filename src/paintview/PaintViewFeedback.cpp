@@ -4,6 +4,7 @@
 #include "data/DataHelper.h"
 #include "engine/Log.h"
 #include "paint/PaintController.h"
+#include "paintview/PaintTool_QuickPainter.h"
 #include "paintview/Panel_PaintView.h"
 #include "sdk/SDKManager.h"
 #include "ui/GameSoundHelp.h"
@@ -120,10 +121,11 @@ void Panel_PaintView::FinishBlockItem(BlockItem& item)
   });
 }
 
-// Unless the player has chosen one meanwhile.
+// Unless the player has chosen one meanwhile, or the wand is about to.
 void Panel_PaintView::SelectNextColour(const BlockItem& finished, int index)
 {
-  if (GetCurSelBlockItem() != &finished)
+  const auto* const wand = PaintTool_QuickPainter::Instance();
+  if (GetCurSelBlockItem() != &finished || (wand && wand->OnAnimation()))
     return;
   if (UIConfigHelper::GetAutoSwitchStatus() && m_blockPanel->GetUnFinishItem(index))
     m_blockPanel->SelectNextItem(index);

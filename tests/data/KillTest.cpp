@@ -110,7 +110,7 @@ void Check(int number)
 
 TEST(Kill, EverythingConfirmedIsThere)
 {
-  KillRuns runs({.times = 200, .longestSeconds = 0.3f});
+  KillRuns runs({.times = 200, .longestSeconds = 0.6f});
   runs.Play([](Application& app, KillRuns::Child& child) {
     StartGame(app);
     for (int number = child.Confirmed() + 1; !testing::Test::HasFailure(); ++number) {

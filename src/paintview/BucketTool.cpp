@@ -1,0 +1,168 @@
+#include "paintview/BucketTool.h"
+
+#include "analytics/ToolEvents.h"
+#include "data/DataHelper.h"
+#include "engine/Motion.h"
+#include "framework/events/Data.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+#include "paint/PaintSetting.h"
+#include "paintview/BlockPanel.h"
+#include "paintview/PaintTool_QuickPainter.h"
+#include "paintview/ToolPayment.h"
+#include "ui/StaticToolUI.h"
+
+namespace vessa {
+
+using namespace StatisticsHelper;
+
+void BucketTool::OnWindowInitEnd()
+{
+  Subscribe(m_btn_main->onClick, &BucketTool::OnClick);
+}
+
+void BucketTool::OnWindowBeforeShow(UIWindowContextData*)
+{
+  Subscribe(GameResponse::Data::onPropCountChanged, &BucketTool::OnPropCountChanged);
+  Subscribe(UIBridge::OnBucketGuideBeforeShow, &BucketTool::OnBucketGuideBeforeShow);
+  Subscribe(UIBridge::OnBucketGuide, &BucketTool::OnBucketGuide);
+  m_isShow = PaintSetting::Get().AllowBucket;
+  m_adOrFreeOnce = true;
+  m_isFree = false;
+  m_obj_mask->SetActive(false);
+  Refresh();
+  PaintViewHost::Instance()->TopRightLayout(false);
+}
+
+void BucketTool::OnWindowBeforeHide(UIWindowContextData*)
+{
+  GameResponse::Data::onPropCountChanged.Unsubscribe(this, &BucketTool::OnPropCountChanged);
+  UIBridge::OnBucketGuideBeforeShow.Unsubscribe(this, &BucketTool::OnBucketGuideBeforeShow);
+  UIBridge::OnBucketGuide.Unsubscribe(this, &BucketTool::OnBucketGuide);
+  if (auto* const wand = PaintTool_QuickPainter::Instance())
+    wand->Stop();
+  m_isShow = false;
+}
+
+// The label
+
+BucketState BucketTool::GetState() const
+{
+  if (m_isFree)
+    return BucketState::Free;
+  if (DataHelper::GetPropCount(PropType::Bucket) > 0)
+    return BucketState::Normal;
+  return m_adOrFreeOnce ? BucketState::Ad : BucketState::Close;
+}
+
+void BucketTool::Refresh()
+{
+  using enum ZephTools::CoinsDisplayType;
+  const BucketState state = GetState();
+  if (state != BucketState::Close)
+    return ZephTools::SetCoinsCountDisplay(m_txt_main,
+                                           state == BucketState::Normal ? Count
+                                           : state == BucketState::Ad   ? AD
+                                                                        : Free,
+                                           DataHelper::GetPropCount(PropType::Bucket), m_rect_txt.Get());
+  const auto* const wand = PaintTool_QuickPainter::Instance();
+  const bool isRunning = wand && wand->OnAnimation();
+  PaintViewHost* const view = PaintViewHost::Instance();
+  if (!isRunning && std::exchange(m_isShow, false) && view)
+    view->TopRightLayout(true);
+}
+
+void BucketTool::OnBucketGuideBeforeShow()
+{
+  m_isFree = true;
+  Refresh();
+}
+
+void BucketTool::OnBucketGuide(const bool& isUsed)
+{
+  if (isUsed)
+    StartBucket();
+  m_isFree = false;
+  Refresh();
+}
+
+// A touch
+
+void BucketTool::OnClick()
+{
+  PaintViewHost* const view = PaintViewHost::Instance();
+  if (!m_isShow || !view)
+    return;
+  if (!view->GetCurSelBlockItem())
+    return view->DoRemindSelBlock();
+  const BucketState state = GetState();
+  if (state == BucketState::Ad) {
+    Pay();
+  } else if (state == BucketState::Normal && StartBucket()) {
+    DataHelper::AddPropCount(-1, PropType::Bucket, PropChangedReason::Use);
+    Send_UseTool(Object_UseTool::bucket, Status_UseTool::balance);
+  }
+}
+
+void BucketTool::Pay()
+{
+  const int picture = PaintController::Instance()->GetPictureNumber();
+  const auto use = [self = Ref(this), picture] {
+    const bool isHere = self && self->m_isShow && PaintController::Instance()->GetPictureNumber() == picture;
+    if (!isHere || !self->StartBucket())
+      return false;
+    self->m_adOrFreeOnce = false;
+    return true;
+  };
+  PayForTool(
+      {.label = "Bucket",
+       .scene = Scenes_ShowAd::paint_bucket,
+       .onToken = use,
+       .onVideo = [use](bool success) {
+         if (success && use())
+           Send_AddProp(Object_GetTool::paint_bucket, Source_AddProp::paint_bucket_ad);
+         else if (success)  // for later
+           DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::FinishWatchVideo, false, true);
+         Send_UseTool(Object_UseTool::bucket, success ? Status_UseTool::ad_ready : Status_UseTool::no_ad);
+       }});
+}
+
+// A run
+
+// False: there is nothing to paint, or not now.
+bool BucketTool::StartBucket()
+{
+  PaintViewHost* const view = PaintViewHost::Instance();
+  auto* const wand = PaintTool_QuickPainter::Instance();
+  if (!view || !wand || wand->OnAnimation() || !PaintController::Instance()->CanFocusRoom() ||
+      view->GetBlockPanel().GetUnFinishGroups().empty())
+    return false;
+  if (const BlockItem* const colour = view->GetCurSelBlockItem())
+    UIBridge::onUseBucket.Raise({.groupId = colour->GetGroupID()});
+  m_scaling.Kill();
+  m_scaling = Tween().Append(ScaleTo(*m_rect_scale, 1.1333f, 0.5f));
+  m_obj_mask->SetActive(true);
+  m_maskCtrl->SetAmount(0);
+  wand->StartPaint(
+      view->GetBlockPanel(), GetObject(), [this](float progress) { m_targetValue = progress; },
+      [this] { OnFinish(); });
+  return true;
+}
+
+// Also of a run that was stopped.
+void BucketTool::OnFinish()
+{
+  m_obj_mask->SetActive(false);
+  m_scaling.Kill();
+  m_scaling = Tween().Append(ScaleTo(*m_rect_scale, 1, 0.5f));
+  Refresh();
+}
+
+void BucketTool::OnFrame()
+{
+  const float amount = m_maskCtrl->GetAmount();
+  if (m_obj_mask->IsActive())
+    m_maskCtrl->SetAmount(amount + (m_targetValue - amount) / 5);
+}
+
+}  // namespace vessa

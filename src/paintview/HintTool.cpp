@@ -1,0 +1,181 @@
+#include "paintview/HintTool.h"
+
+#include "analytics/ToolEvents.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "engine/Canvas.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+#include "paintview/BlockItem.h"
+#include "paintview/PaintHint.h"
+#include "paintview/ToolGuides.h"
+#include "paintview/ToolPayment.h"
+#include "ui/StaticToolUI.h"
+#include "ui/UIManager.h"
+#include "ui/UITweenHelper.h"
+
+namespace vessa {
+
+using namespace StatisticsHelper;
+
+void HintTool::OnWindowInitEnd()
+{
+  m_btn->SetClickInterval(0.5f);
+  Subscribe(m_btn->onClick, &HintTool::OnClick);
+}
+
+void HintTool::OnWindowBeforeShow(UIWindowContextData*)
+{
+  m_flyingIcon->SetActive(false);
+  m_newCount = DataHelper::GetPropCount_Show(PropType::Hint);
+  ShowCount(m_newCount);
+  Subscribe(GameResponse::Common::onSecondTick, &HintTool::RefreshVideoState);
+  Subscribe(GameResponse::Data::onShowProxyChanged, &HintTool::OnShowProxyChanged);
+  Subscribe(GameResponse::Paint::onPaintRoom, &HintTool::OnPaintRoom);
+  Subscribe(GameResponse::Paint::onPaintHint, &HintTool::OnPaintHint);
+}
+
+void HintTool::OnWindowBeforeHide(UIWindowContextData*)
+{
+  GameResponse::Common::onSecondTick.Unsubscribe(this, &HintTool::RefreshVideoState);
+  GameResponse::Data::onShowProxyChanged.Unsubscribe(this, &HintTool::OnShowProxyChanged);
+  GameResponse::Paint::onPaintRoom.Unsubscribe(this, &HintTool::OnPaintRoom);
+  GameResponse::Paint::onPaintHint.Unsubscribe(this, &HintTool::OnPaintHint);
+  m_counting.Kill();
+  m_reminder.Kill();
+  m_isNewUserMode = false;
+}
+
+// The label
+
+void HintTool::ShowCount(int count)
+{
+  using enum ZephTools::CoinsDisplayType;
+  m_count = count;
+  const bool costsVideo = count < 1 && ScreenOpeners::IsVideoReady();
+  ZephTools::SetCoinsCountDisplay(m_lb_count,
+                                  m_isNewUserMode ? Free
+                                  : costsVideo    ? AD
+                                                  : Count,
+                                  count, m_countDisplayBGRect.Get());
+}
+
+void HintTool::SetNewUserMode(bool isNewUserMode)
+{
+  m_isNewUserMode = isNewUserMode;
+  ShowCount(m_count);
+}
+
+// A new hint flies in before it counts.
+void HintTool::OnShowProxyChanged(const ShowProxyChangedArgs&)
+{
+  const int old = std::exchange(m_newCount, DataHelper::GetPropCount_Show(PropType::Hint));
+  if (m_newCount == old)
+    return;
+  m_counting.Kill();
+  m_flyingIcon->SetActive(false);
+  if (m_newCount < old)
+    return ShowCount(m_newCount);
+  m_flyingIcon->SetActive(true);
+  m_flyingIcon->SetWorldPosition(GetObject().GetAbove<Canvas>()->GetObject().GetWorldPosition());
+  UITweenHelper::DoAnchorPathToTargetPos(m_flyingIcon.Get(), {}, Ease::InOutCirc, [this, from = m_count] {
+    m_flyingIcon->SetActive(false);
+    m_counting = Tween(float(from), float(m_newCount), 0.4f, [this](float count) { ShowCount(int(count)); });
+  });
+}
+
+// A touch
+
+void HintTool::OnClick()
+{
+  PaintViewHost* const view = PaintViewHost::Instance();
+  const PaintController* const controller = PaintController::InstanceNotAutoCreate();
+  PaintHint* const hint = controller ? controller->GetSide<PaintHint>() : nullptr;
+  if (!view || !hint)
+    return;
+  const BlockItem* const colour = view->GetCurSelBlockItem();
+  if (!colour)
+    return view->DoRemindSelBlock();
+  if (hint->GetCanHintState() == PaintHintAvailableState::AlreadyHint)
+    return hint->PlayHintEffectOnLastHintRoom();
+  if (!hint->CanHint(colour->GetGroupID()))
+    return;
+  if (m_isNewUserMode) {
+    if (UseHint())
+      SetNewUserMode(false);
+  } else if (DataHelper::GetPropCount(PropType::Hint) < 1) {
+    Pay();
+  } else if (UseHint()) {
+    DataHelper::AddPropCount(-1, PropType::Hint, PropChangedReason::Use);
+    Send_UseTool(Object_UseTool::hint, Status_UseTool::balance);
+  }
+}
+
+// False: no room was shown.
+bool HintTool::UseHint()
+{
+  const PaintViewHost* const view = PaintViewHost::Instance();
+  const BlockItem* const colour = view ? view->GetCurSelBlockItem() : nullptr;
+  if (!colour)
+    return false;
+  const PaintHint& hint = *PaintController::Instance()->GetSide<PaintHint>();
+  const int used = hint.GetUseHintCount();
+  UIBridge::onClickHelpGame.Raise({.groupId = colour->GetGroupID()});
+  if (hint.GetUseHintCount() == used)
+    return false;
+  DataHelper::AddAchievementFinishCount(1, AchievementRewardType::UseHint, -1);
+  return true;
+}
+
+void HintTool::Pay()
+{
+  const int picture = PaintController::Instance()->GetPictureNumber();
+  const auto isHere = [self = Ref(this), picture] {
+    return self && PaintViewHost::Instance() && PaintController::Instance()->GetPictureNumber() == picture;
+  };
+  PayForTool({.label = "Hint",
+              .scene = Scenes_ShowAd::click_hint,
+              .onToken = [self = Ref(this), isHere] { return isHere() && self->UseHint(); },
+              .onVideo =
+                  [self = Ref(this), isHere](bool success) {
+                    if (success)
+                      GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
+                    const bool isUsed = success && isHere() && self->UseHint();
+                    if (isUsed)
+                      Send_AddProp(Object_GetTool::hint, Source_AddProp::hint_ad);
+                    else if (success)  // for later
+                      DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::WatchVideo, false, true);
+                    Send_UseTool(Object_UseTool::hint,
+                                 success ? Status_UseTool::ad_ready : Status_UseTool::no_ad);
+                  }});
+}
+
+// Whoever has never used a hint is shown once where it is
+
+void HintTool::OnPaintRoom(const PaintRoomArgs& args)
+{
+  if (args.result != PaintResultType::Success || GlobalData::OfThisRun().IsInPaintGuide ||
+      GamePrefs::GetBool(GamePrefsKey::HasTipHintToolSpecialAni))
+    return;
+  m_reminder.Kill();
+  m_reminder = Tween().AppendInterval(3).AppendCall([this] {
+    const bool canHint = DataHelper::GetPropCount(PropType::Hint) > 0 || ScreenOpeners::IsVideoReady();
+    if (!canHint || PaintController::Instance()->GetIsFinishAllPaint())
+      return;
+    GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);
+    UIManager::Instance()->ShowWindow<Panel_Guide_Hint>();
+  });
+}
+
+void HintTool::OnPaintHint(const PaintHintArgs&)
+{
+  m_reminder.Kill();
+  GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);
+}
+
+}  // namespace vessa

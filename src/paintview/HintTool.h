@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/Text.h"
+#include "paintview/PaintViewHost.h"
+#include "ui/ScaleButton.h"
+#include "ui/WindowListener.h"
+
+namespace vessa {
+
+struct PaintHintArgs;
+struct PaintRoomArgs;
+struct ShowProxyChangedArgs;
+
+// The button that shows a room of the selected colour, for a hint, a token or a video.
+class HintTool : public WindowListener, public IPaintViewTool {
+public:
+  bool IsShown() const override { return true; }
+  // The next hint is free.
+  void SetNewUserMode(bool isNewUserMode);
+
+  void OnWindowInitEnd() override;
+  void OnWindowBeforeShow(UIWindowContextData* data) override;
+  void OnWindowBeforeHide(UIWindowContextData* data) override;
+
+private:
+  void OnClick();
+  bool UseHint();
+  void Pay();
+
+  void ShowCount(int count);
+  void RefreshVideoState() { ShowCount(m_count); }
+  void OnShowProxyChanged(const ShowProxyChangedArgs& args);
+  void OnPaintRoom(const PaintRoomArgs& args);
+  void OnPaintHint(const PaintHintArgs& args);
+
+  Ref<ScaleButton> m_btn;
+  Ref<Text> m_lb_count;
+  Ref<SceneObject> m_countDisplayBGRect;
+  Ref<SceneObject> m_flyingIcon;  // a new hint on its way here
+
+  bool m_isNewUserMode = false;
+  int m_count = 0;     // as the label says
+  int m_newCount = 0;  // as it will say when a new hint has arrived
+  Sequence m_counting;
+  Sequence m_reminder;
+
+  REFLECT_FIELDS_FROM(HintTool, WindowListener, m_btn, m_lb_count, m_countDisplayBGRect, m_flyingIcon)
+};
+
+}  // namespace vessa

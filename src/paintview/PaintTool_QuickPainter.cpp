@@ -1,0 +1,141 @@
+#include "paintview/PaintTool_QuickPainter.h"
+
+#include <algorithm>
+
+#include "config/ServerConfigHelper.h"
+#include "engine/Camera.h"
+#include "engine/Canvas.h"
+#include "engine/Random.h"
+#include "framework/BaseEffect.h"
+#include "framework/BezierLine.h"
+#include "framework/PoolManager.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+#include "paintview/BlockPanel.h"
+#include "ui/GameSoundHelp.h"
+#include "ui/Panel_TopMaskWindow.h"
+
+namespace vessa {
+
+static const std::string dropPath = "effects/WandDrop";
+
+PaintTool_QuickPainter* PaintTool_QuickPainter::Instance()
+{
+  const PaintController* const controller = PaintController::InstanceNotAutoCreate();
+  return controller ? controller->GetSide<PaintTool_QuickPainter>() : nullptr;
+}
+
+void PaintTool_QuickPainter::OnCreated()
+{
+  PoolManager::Instance()->PreInitPool(dropPath);
+}
+
+// A run
+
+// The selected colour, those after it, and then those before it from the nearest on.
+static std::vector<int> GetPaintOrder(const BlockPanel& palette)
+{
+  std::vector<int> groups = palette.GetUnFinishGroups();
+  const BlockItem* const selected = palette.GetCurSelItem();
+  const BlockItem* const first =
+      selected ? palette.GetUnFinishItem(palette.GetItemIndex(selected->GetGroupID())) : nullptr;
+  const auto start = std::ranges::find(groups, first ? first->GetGroupID() : -1);
+  if (start != groups.end()) {
+    std::reverse(groups.begin(), start);
+    std::rotate(groups.begin(), start, groups.end());
+  }
+  return groups;
+}
+
+void PaintTool_QuickPainter::StartPaint(BlockPanel& palette, SceneObject& from, Progress onProgress,
+                                        Done onFinish)
+{
+  Stop();
+  m_palette = &palette;
+  m_from = &from;
+  m_onProgress = std::move(onProgress);
+  m_onFinish = std::move(onFinish);
+  const BlockItem* const selected = palette.GetCurSelItem();
+  m_startIndex = selected ? palette.GetItemIndex(selected->GetGroupID()) : 0;
+  m_isRunning = true;
+  Panel_TopMaskWindow::OpenTopMask(this);
+  m_run = Run(Paint(GetPaintOrder(palette)));
+}
+
+Routine PaintTool_QuickPainter::Paint(std::vector<int> groups)
+{
+  m_onProgress(0);
+  UIBridge::onClickResetEvent.Raise({});
+  co_yield Seconds{0.37f};
+
+  std::vector<int> shots;
+  const std::size_t budget = std::max(1, ServerConfigHelper::BucketShotNum());
+  for (const int group : groups)
+    shots.insert(shots.end(), PaintController::Instance()->GetRemainRoomsInGroup(group).size(), group);
+  shots.resize(std::min(shots.size(), budget));
+
+  for (std::size_t i = 0; i < shots.size(); ++i) {
+    GameSoundHelp::PlaySound2D("UI_Wand_Fly_01", 1);
+    UIBridge::onUseQuickPainter.Raise({.groupId = shots[i]});
+    m_onProgress(float(i) / float(shots.size()));
+    co_yield Seconds{0.15f};
+  }
+  m_onProgress(1);
+  co_yield Seconds{1.35f};
+  End();
+  GameResponse::Paint::onPaintQuickUsed.Raise();
+  const BlockItem* const selected = m_palette ? m_palette->GetCurSelItem() : nullptr;
+  if (selected && selected->IsFinish())
+    m_palette->SelectNextItem(m_startIndex);
+}
+
+void PaintTool_QuickPainter::Stop()
+{
+  m_run.Stop();
+  End();
+}
+
+void PaintTool_QuickPainter::End()
+{
+  if (!std::exchange(m_isRunning, false))
+    return;
+  Panel_TopMaskWindow::CloseTopMask(this);
+  if (const Done onFinish = std::exchange(m_onFinish, nullptr); onFinish && m_from)
+    onFinish();
+}
+
+// A drop
+
+// Each bows to the other side than the one before.
+static Vec2 GetBend(Vec2 start, Vec2 end, int number)
+{
+  const Vec2 way = end - start;
+  const float side = number % 2 == 0 ? -1 : 1;
+  return (start + end) / 2 + Vec2(way.y, -way.x) * (side * Random::Range(0.15f, 0.45f));
+}
+
+void PaintTool_QuickPainter::PlayEffect(Vec2 endScreenPos, Color color, float duration)
+{
+  const Camera* const camera = Camera::Main();
+  auto* const drop = dynamic_cast<BaseEffect*>(PoolManager::Instance()->TakeOut(dropPath));
+  if (!drop || !camera || !m_from)
+    return;
+  const Canvas& canvas = *m_from->GetAbove<Canvas>();
+  const Vec2 start(camera->ScreenToWorld(canvas.WorldToScreen(m_from->GetWorldPosition())));
+  const Vec2 end(camera->ScreenToWorld(endScreenPos));
+  const Vec2 bend = GetBend(start, end, m_effectCount++);
+  SceneObject& object = drop->GetObject();
+  object.SetWorldPosition({start.x, start.y, -1});
+  drop->SetColor(color);
+  drop->Play();
+  Sequence(drop)
+      .Append(NumberTo(0, 1, duration,
+                       [&object, start, bend, end](float t) {
+                         const Vec2 place = BezierLine::CalcBezierPoint(start, bend, end, t);
+                         object.SetWorldPosition({place.x, place.y, -1});
+                       }))
+      .OnComplete([drop] { drop->Stop(); });
+}
+
+}  // namespace vessa

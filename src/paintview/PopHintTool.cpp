@@ -1,0 +1,106 @@
+#include "paintview/PopHintTool.h"
+
+#include "analytics/ToolEvents.h"
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "engine/Motion.h"
+#include "framework/events/Common.h"
+#include "paintview/PaintViewHost.h"
+#include "paintview/PopRewardChecker.h"
+#include "paintview/ToolPayment.h"
+
+namespace vessa {
+
+using namespace StatisticsHelper;
+
+static constexpr float slideTime = 0.2f;
+
+void PopHintTool::OnWindowInitEnd()
+{
+  m_originPosition = m_root->GetPosition();
+  Subscribe(m_btn->onClick, &PopHintTool::OnClick);
+}
+
+void PopHintTool::OnWindowBeforeShow(UIWindowContextData*)
+{
+  m_root->SetActive(false);
+  m_shownPopRewardCount = 0;
+  Subscribe(GameResponse::Common::onTriggerPopReward, &PopHintTool::OnTriggerPopReward);
+  PopRewardChecker::Instance()->StartCheck();
+}
+
+void PopHintTool::OnWindowBeforeHide(UIWindowContextData*)
+{
+  GameResponse::Common::onTriggerPopReward.Unsubscribe(this, &PopHintTool::OnTriggerPopReward);
+  PopRewardChecker::Instance()->StopCheck();
+  m_motion.Kill();
+}
+
+// The offer is for players who have watched a video for a hint before, unless the server says otherwise.
+bool PopHintTool::IsWanted() const
+{
+  const PaintViewHost* const view = PaintViewHost::Instance();
+  return view && !view->IsInNewUserGuide() &&
+         GlobalData::activeDayCount >= ServerConfigHelper::GetPopHintShowDayCount() &&
+         (ServerConfigHelper::GetHint2FirstVideoABTest() ||
+          GamePrefs::GetBool(GamePrefsKey::IsActivatePopReward)) &&
+         DataHelper::GetPropCount(PropType::Hint) <= ServerConfigHelper::GetPopHintLimitTest() &&
+         m_shownPopRewardCount < ServerConfigHelper::GetPopRewardShowCount();
+}
+
+float PopHintTool::GetOutside() const
+{
+  return m_originPosition.x - m_root->GetRect().width - 50;
+}
+
+void PopHintTool::OnTriggerPopReward(const TriggerPopRewardArgs& args)
+{
+  if (!IsWanted())
+    return;
+  ++m_shownPopRewardCount;
+  m_progress->SetFill(1);
+  m_root->SetPosition({GetOutside(), m_originPosition.y});
+  m_root->SetActive(true);
+  m_btn->SetInteractable(true);
+  m_motion.Kill();
+  m_motion = Tween()
+                 .Append(MoveTo(*m_root, m_originPosition, slideTime))
+                 .Append(FillTo(*m_progress, 0, args.duration).With(Ease::Linear))
+                 .OnComplete([this] { OnTimeEnd(); });
+  Send_HintPopup_PaintView(Action_Hint::show);
+}
+
+void PopHintTool::OnTimeEnd()
+{
+  PopRewardChecker::Instance()->RecordUseStatus(false);
+  Leave();
+}
+
+void PopHintTool::Leave()
+{
+  m_btn->SetInteractable(false);
+  m_motion.Kill();
+  m_motion =
+      Tween().Append(MoveTo(*m_root, {GetOutside(), m_originPosition.y}, slideTime)).OnComplete([this] {
+        m_root->SetActive(false);
+      });
+}
+
+void PopHintTool::OnClick()
+{
+  PopRewardChecker::Instance()->RecordUseStatus(true);
+  Send_HintPopup_PaintView(Action_Hint::click);
+  const auto grant = [] {
+    return DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo, true, true);
+  };
+  PayForTool(
+      {.label = "Hint", .scene = Scenes_ShowAd::hint_pop, .onToken = grant, .onVideo = [grant](bool success) {
+         if (success)
+           grant();
+       }});
+  Leave();
+}
+
+}  // namespace vessa

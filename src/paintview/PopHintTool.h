@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/Button.h"
+#include "engine/Image.h"
+#include "ui/WindowListener.h"
+
+namespace vessa {
+
+struct TriggerPopRewardArgs;
+
+// "+2": offers hints for a video to somebody who gets no further. It slides in from the left and goes when
+// its ring is empty.
+class PopHintTool : public WindowListener {
+public:
+  void OnWindowInitEnd() override;
+  void OnWindowBeforeShow(UIWindowContextData* data) override;
+  void OnWindowBeforeHide(UIWindowContextData* data) override;
+
+private:
+  void OnTriggerPopReward(const TriggerPopRewardArgs& args);
+  bool IsWanted() const;
+  void OnClick();
+  void OnTimeEnd();
+  void Leave();
+  float GetOutside() const;
+
+  Ref<SceneObject> m_root;
+  Ref<Button> m_btn;
+  Ref<Image> m_progress;
+  Vec2 m_originPosition;
+  int m_shownPopRewardCount = 0;  // in this showing
+  Sequence m_motion;
+
+  REFLECT_FIELDS_FROM(PopHintTool, WindowListener, m_root, m_btn, m_progress)
+};
+
+}  // namespace vessa
