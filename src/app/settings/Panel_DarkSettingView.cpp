@@ -17,6 +17,7 @@ void Panel_DarkSettingView::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Popup;
   property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.4f;
 }
 
 void Panel_DarkSettingView::OnInitEnd()

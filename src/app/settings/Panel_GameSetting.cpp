@@ -90,6 +90,7 @@ void Panel_GameSetting::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Normal;
   property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.4f;
 }
 
 void Panel_GameSetting::OnInitEnd()

@@ -14,6 +14,7 @@ void Panel_PaintHighLightSelect::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Popup;
   property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.4f;
 }
 
 void Panel_PaintHighLightSelect::OnInitEnd()
