@@ -1,3 +1,4 @@
+#include <cstdio>
 #include <fstream>
 #include <iostream>
 
@@ -22,6 +23,15 @@ static bool PlayScript(Application& app, const std::string& file)
   return script && player.PlayAll(script, std::cout);
 }
 
+// Empty: the text names no size that the game can have.
+static Vec2Int ReadSize(const std::string& text)
+{
+  Vec2Int size;
+  const bool isRead = std::sscanf(text.c_str(), "%dx%d", &size.x, &size.y) == 2;
+  const auto isGood = [](int length) { return length >= 600 && length <= 8000; };
+  return isRead && isGood(size.x) && isGood(size.y) ? size : Vec2Int();
+}
+
 int main(int count, char** arguments)
 {
   if (count == 2 && std::string_view(arguments[1]) == "--help") {
@@ -35,10 +45,19 @@ int main(int count, char** arguments)
   const std::string script = Settings::Get("script");
   const bool isPlayed = script.empty();
   const std::string folder = Settings::Get("data-folder");
+  const Vec2Int size = ReadSize(Settings::Get("logical-size"));
+  if (size == Vec2Int()) {
+    std::cerr << "The logical size looks like 1080x1920, and each number is from 600 to 8000\n";
+    return 2;
+  }
   Application app({.drawing = isPlayed ? Drawing::Window : Drawing::Headless,
-                   .dataFolder = isPlayed && folder.empty() ? Device::DataFolder() : folder});
+                   .dataFolder = isPlayed && folder.empty() ? Device::DataFolder() : folder,
+                   .size = size});
   if (!Files::LockDataFolder()) {
-    std::cerr << "The game is open already, or can't write to " << Files::DataFolder() << "\n";
+    const std::string reason = "The game is open already, or can't write to " + Files::DataFolder();
+    std::cerr << reason << "\n";
+    if (isPlayed)
+      Device::ShowMessage("Vessa", reason);
     return 1;
   }
   if (isPlayed && !app.HasWindow()) {

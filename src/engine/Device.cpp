@@ -133,6 +133,13 @@ void Device::OpenAddress(const std::string& url)
     Log::Warning("Nothing opens " + url + ": " + SDL_GetError());
 }
 
+void Device::ShowMessage(const std::string& title, const std::string& text)
+{
+  const Application* const app = Application::Current();
+  if (app && app->HasWindow())
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+}
+
 // Without a context, the driver gives null.
 static std::string ReadGraphics(GLenum name)
 {
