@@ -68,7 +68,7 @@ private:
   void BackToMainViewWithPicAnimation(const std::string& picName);
   void AfterExitPaintView(const std::string& picName, ExitPaintViewReasonType type);
   void ShowInterstitialAdOnExit(const std::string& picName, ExitPaintViewReasonType type);
-  SceneObject* FindPicture(const std::string& picName) const;
+  std::function<SceneObject*()> GetPictureFinder(const std::string& picName) const;
 
   bool IsWithoutFlight() const;
 

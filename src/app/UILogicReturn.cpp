@@ -223,7 +223,7 @@ void UILogicController::BackToMainViewWithPicAnimation(const std::string& picNam
   const auto onFinish = [=, this] { AfterExitPaintView(picName, ExitPaintViewReasonType::ClickExit); };
   if (!ScreenOpeners::FlyPaintedPicture.IsFilled())
     return onFinish();
-  if (!ScreenOpeners::FlyPaintedPicture(FindPicture(picName), IsWithoutFlight(), this, onFinish))
+  if (!ScreenOpeners::FlyPaintedPicture(GetPictureFinder(picName), IsWithoutFlight(), this, onFinish))
     Log::Error("Panel_PaintViewTransition 不存在，请检查代码");
 }
 
@@ -278,15 +278,16 @@ void UILogicController::ExitPaintView(BackToMainType backToMainType)
   const auto playFeature = [=, this] {
     ScreenOpeners::PlayFinishFeature(m_pictureItemClickArgs.GetPictureWindow().Get(), this, finish);
   };
-  if (!ScreenOpeners::FlyFinishedPicture(FindPicture(picName), IsWithoutFlight(), this, playFeature))
+  if (!ScreenOpeners::FlyFinishedPicture(GetPictureFinder(picName), IsWithoutFlight(), this, playFeature))
     playFeature();
 }
 
 // Where the flight ends: the picture's place in the list from which it came.
-SceneObject* UILogicController::FindPicture(const std::string& picName) const
+std::function<SceneObject*()> UILogicController::GetPictureFinder(const std::string& picName) const
 {
-  const Ref<IPictureWindowAgent> window = m_pictureItemClickArgs.GetPictureWindow();
-  return window ? window->GetPictureRectTransform(picName) : nullptr;
+  return [window = m_pictureItemClickArgs.GetPictureWindow(), picName] {
+    return window ? window->GetPictureRectTransform(picName) : nullptr;
+  };
 }
 
 bool UILogicController::IsWithoutFlight() const

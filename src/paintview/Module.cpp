@@ -54,12 +54,7 @@ void RegisterPaintView()
   UIManager::RegisterWindow<Panel_Guide_Bucket>();
   UIManager::RegisterWindow<Panel_Guide_Hint>();
   UIManager::RegisterWindow<Panel_NewUserGuide>();
-  ScreenOpeners::FlyPaintedPicture.Fill(
-      [](SceneObject* target, bool atOnce, const Tracked* owner, ScreenOpeners::Done onFinish) {
-        return PictureFlight::Fly(
-            "Panel_PaintViewTransition", [picture = Ref(target)] { return picture.Get(); }, atOnce, owner,
-            std::move(onFinish));
-      });
+  ScreenOpeners::FlyPaintedPicture.Fill(&PictureFlight::Fly<Panel_PaintViewTransition>);
   ScreenOpeners::ShowNewUserGuide.Fill(&Panel_NewUserGuide::ShowView);
 }
 

@@ -4,6 +4,7 @@
 #include "picture/Panel_FinishView.h"
 #include "picture/Panel_PaintDetail.h"
 #include "picture/Panel_PaintFinishTransition.h"
+#include "picture/Panel_WallPaperFullView.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -15,6 +16,7 @@ void RegisterPicture()
   UIManager::RegisterWindow<Panel_PaintDetail>();
   UIManager::RegisterWindow<Panel_PaintFinish>();
   UIManager::RegisterWindow<Panel_PaintFinishTransition>();
+  UIManager::RegisterWindow<Panel_WallPaperFullView>();
   ScreenOpeners::StartPicture.Fill([](const std::string& picName, bool waitsForVideo) {
     GameStartController::Instance()->StartGame(picName, waitsForVideo);
   });
@@ -25,12 +27,7 @@ void RegisterPicture()
       [](const std::string& picName) { GameStartController::Instance()->StopGame(picName); });
   ScreenOpeners::GetPictureLoadState.Fill(
       [](const std::string& picName) { return GameStartController::Instance()->GetState(picName); });
-  ScreenOpeners::FlyFinishedPicture.Fill(
-      [](SceneObject* target, bool atOnce, const Tracked* owner, ScreenOpeners::Done onFinish) {
-        return PictureFlight::Fly(
-            "Panel_PaintFinishTransition", [picture = Ref(target)] { return picture.Get(); }, atOnce, owner,
-            std::move(onFinish));
-      });
+  ScreenOpeners::FlyFinishedPicture.Fill(&PictureFlight::Fly<Panel_PaintFinishTransition>);
 }
 
 }  // namespace vessa

@@ -1,15 +1,19 @@
 #include "picture/Panel_FinishView.h"
 
+#include "app/PopUITaskMananger.h"
 #include "data/DataHelper.h"
 #include "paint/PaintController.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/Panel_PaintFinishTransition.h"
+#include "picture/Panel_WallPaperFullView.h"
+#include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
 
 using ExitReason = PaintFinishViewExitArgs::ExitReason;
+using StatisticsHelper::Action_V_Detail_Page;
 
 void Panel_FinishView::OnInitEnd()
 {
@@ -30,8 +34,12 @@ void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
     m_picture =
         painting->MakePicture(m_isWallpaperPic ? Vec2Int{640, 1280} : Vec2Int{1024, 1024})->GetTexture();
   m_finishPicPanel->SetPicture(m_picture);
+  if (picture)
+    SetUpConfetti(*picture);
+  m_btn_fullView->GetObject().SetActive(m_isWallpaperPic);
   m_otherPanel->SetActive(false);
   m_skipTip->Hide(false);
+  SendEvent(Action_V_Detail_Page::show);
 }
 
 void Panel_FinishView::AdjustPicSizeAndFrame()
@@ -40,6 +48,18 @@ void Panel_FinishView::AdjustPicSizeAndFrame()
 }
 
 // The way in
+
+// It has the colours of the picture.
+void Panel_FinishView::SetUpConfetti(const PaintTextureData& picture)
+{
+  m_particelEft->SetActive(false);
+  std::size_t i = 0;
+  for (Particles* const particles : m_particelEft->GetAllBelow<Particles>()) {
+    const auto color = [&] { return Color(picture.roomGroups[i++ % picture.roomGroups.size()]->color); };
+    const Color first = color();
+    particles->SetStartColors(first, color());
+  }
+}
 
 // The picture seems not to move when the window opens.
 void Panel_FinishView::PlaceOverPaintedPicture()
@@ -68,12 +88,16 @@ void Panel_FinishView::EnterAnimation(UIWindowContextData*, std::function<void()
       .Insert(0, engine::ScaleTo(panel, 1.1f, 0.4f))
       .Insert(0, MoveLocalTo(panel, {}, 0.4f))
       .Insert(0.4f, FadeTo(*m_canvasGroup_bg, 1, 1))
+      .InsertCall(0.4f, [this] { m_particelEft->SetActive(true); })
       .Insert(0.7f, engine::ScaleTo(panel, 1, 2))
       .Insert(0.7f, engine::ScaleTo(m_image_frame->GetObject(), 1, 2))
       .Insert(1, FadeTo(*m_canvasGroup_Btns, 1, 1.5f))
       .Insert(1.6f, FadeTo(*m_image_frame, 1, 1.1f))
       .SetEase(Ease::Linear)
-      .OnComplete(std::move(onComplete));
+      .OnComplete([this, onComplete = std::move(onComplete)] {
+        m_particelEft->SetActive(false);
+        onComplete();
+      });
 }
 
 void Panel_FinishView::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
@@ -83,6 +107,7 @@ void Panel_FinishView::ExitAnimation(UIWindowContextData*, std::function<void()>
 
 void Panel_FinishView::OnAfterShow(UIWindowContextData*)
 {
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Finish, true);
   ReplayFinishPicture();
   UIBridge::onPaintFinishViewAfterShow.Raise({});
 }
@@ -113,6 +138,8 @@ void Panel_FinishView::OnClickButton(SceneObject& button)
   } else if (&button == &m_btn_playBack->GetObject()) {
     ReplayFinishPicture();
     SendDetailBtnClickMsg(DetailBtnType::Replay);
+  } else if (&button == &m_btn_fullView->GetObject()) {
+    Panel_WallPaperFullView::ShowView(m_viewData.picName);
   } else if (&button == &m_btn_continue->GetObject()) {
     OnAndroidBackDown();
   }
@@ -132,7 +159,18 @@ void Panel_FinishView::OnLike(bool isPraised)
 
 void Panel_FinishView::SendDetailBtnClickMsg(DetailBtnType type)
 {
+  if (type == DetailBtnType::Like || type == DetailBtnType::Close)
+    SendEvent(type == DetailBtnType::Like ? Action_V_Detail_Page::like : Action_V_Detail_Page::close);
   UIBridge::onDetailViewBtnClick.Raise({.btnType = type, .picName = m_viewData.picName});
+}
+
+void Panel_FinishView::SendEvent(Action_V_Detail_Page action) const
+{
+  using namespace StatisticsHelper;
+  const bool isInWorks = ScreenOpeners::GetSelectedTab() == GameMainPanelType::Mine;
+  Send_V_Detail_Page(action, Status__V_Detail_Page::finish,
+                     isInWorks ? Source_V_V_Detail_Page::MyPaint : Source_V_V_Detail_Page::gallery,
+                     m_viewData.picName);
 }
 
 // The way out
@@ -173,6 +211,7 @@ void Panel_FinishView::DoExit(ExitReason reason)
 
 void Panel_FinishView::OnBeforeHide(UIWindowContextData*)
 {
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Finish, false);
   PaintPlaybackHelper::BreakAndResetPlayback();
   m_finishPicPanel->ShowHighPicture();
 }
@@ -181,6 +220,20 @@ void Panel_FinishView::OnAfterHide(UIWindowContextData*)
 {
   m_finishPicPanel->ClearTexture();
   m_picture = nullptr;
+}
+
+// With music
+
+void Panel_PaintFinish::OnBeforeShow(UIWindowContextData* showData)
+{
+  Panel_FinishView::OnBeforeShow(showData);
+  GameSoundHelp::Instance()->PlayBgm("test_bgm_02");
+}
+
+void Panel_PaintFinish::OnBeforeHide(UIWindowContextData* hideData)
+{
+  Panel_FinishView::OnBeforeHide(hideData);
+  GameSoundHelp::Instance()->StopBgm();
 }
 
 }  // namespace vessa

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "analytics/PictureEvents.h"
+#include "engine/Particles.h"
 #include "framework/events/UIBridge.h"
 #include "picture/FinishPicturePanel.h"
 #include "ui/BaseWindow.h"
@@ -7,6 +9,8 @@
 #include "ui/PiantFinishSkipTip.h"
 
 namespace vessa {
+
+struct PaintTextureData;
 
 // Shows a picture that was just finished, and how it was painted. The context holds a FinishViewData.
 class Panel_FinishView : public BaseWindow, public IWindowAnimation {
@@ -29,31 +33,38 @@ public:
 private:
   void AdjustPicSizeAndFrame();
   void PlaceOverPaintedPicture();
+  void SetUpConfetti(const PaintTextureData& picture);
   void ReplayFinishPicture();
   void SetReplaying(bool isReplaying);
   void OnLike(bool isPraised);
   void SendDetailBtnClickMsg(DetailBtnType type);
+  void SendEvent(StatisticsHelper::Action_V_Detail_Page action) const;
   void Exit(PaintFinishViewExitArgs::ExitReason reason);
   void DoExit(PaintFinishViewExitArgs::ExitReason reason);
 
   Ref<SceneObject> m_rect_picPanel;
   Ref<FinishPicturePanel> m_finishPicPanel;
   Ref<SceneObject> m_otherPanel;  // all but the picture; away during a replay
-  Ref<Button> m_btn_playBack, m_btn_continue;
+  Ref<Button> m_btn_playBack, m_btn_fullView, m_btn_continue;
   Ref<ClickLikeRoot> m_likeRoot;
   Ref<Group> m_canvasGroup_bg, m_image_frame, m_canvasGroup_Btns;
+  Ref<SceneObject> m_particelEft;
   Ref<PiantFinishSkipTip> m_skipTip;
   FinishViewData m_viewData;
   std::shared_ptr<Texture> m_picture;
   bool m_isWallpaperPic = false;
 
   REFLECT_FIELDS_FROM(Panel_FinishView, BaseWindow, m_rect_picPanel, m_finishPicPanel, m_otherPanel,
-                      m_btn_playBack, m_btn_continue, m_likeRoot, m_canvasGroup_bg, m_image_frame,
-                      m_canvasGroup_Btns, m_skipTip)
+                      m_btn_playBack, m_btn_fullView, m_btn_continue, m_likeRoot, m_canvasGroup_bg,
+                      m_image_frame, m_canvasGroup_Btns, m_particelEft, m_skipTip)
 };
 
 // For pictures that belong to no story.
 class Panel_PaintFinish : public Panel_FinishView {
+public:
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+
   REFLECT_FIELDS_FROM(Panel_PaintFinish, Panel_FinishView)
 };
 

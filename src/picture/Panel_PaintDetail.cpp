@@ -5,6 +5,7 @@
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"
+#include "picture/Panel_WallPaperFullView.h"
 #include "ui/MessageBox.h"
 #include "ui/Panel_CommonDownPopView.h"
 #include "ui/UITweenHelper.h"
@@ -44,6 +45,7 @@ void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
 void Panel_PaintDetail::ShowButtons()
 {
   m_btn_enter->GetObject().SetActive(!m_isFinish);
+  m_btn_fullView->GetObject().SetActive(m_isFinish && m_isWallpaperPic);
   m_btn_delete->GetObject().SetActive(m_picViewType == PicViewType::MyPaint);
   m_likeRoot->SetPraise(DataHelper::IsPicMyFavourite(m_picName), false);
 }
@@ -100,6 +102,8 @@ void Panel_PaintDetail::OnClickButton(SceneObject& button)
   } else if (&button == &m_btn_playback->GetObject()) {
     Replay();
     Report(DetailBtnType::Replay);
+  } else if (&button == &m_btn_fullView->GetObject()) {
+    Panel_WallPaperFullView::ShowView(m_picName);
   } else if (&button == &m_btn_enter->GetObject()) {
     Report(DetailBtnType::Continue);
     Hide(false);

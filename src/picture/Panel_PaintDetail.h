@@ -39,7 +39,7 @@ private:
   Ref<SceneObject> m_content, m_rect_topPanel, m_rect_picPanel, m_rect_bottomPanel;
   Ref<DetailPicturePanel> m_picturePanel;
   Ref<SceneObject> m_otherPanel;  // all but the picture; away during a replay
-  Ref<Button> m_btn_close, m_btn_playback, m_btn_enter, m_btn_replay, m_btn_delete;
+  Ref<Button> m_btn_close, m_btn_playback, m_btn_fullView, m_btn_enter, m_btn_replay, m_btn_delete;
   Ref<ClickLikeRoot> m_likeRoot;
 
   std::string m_picName;
@@ -50,7 +50,7 @@ private:
 
   REFLECT_FIELDS_FROM(Panel_PaintDetail, BaseWindow, m_content, m_rect_topPanel, m_rect_picPanel,
                       m_rect_bottomPanel, m_picturePanel, m_otherPanel, m_btn_close, m_btn_playback,
-                      m_btn_enter, m_btn_replay, m_btn_delete, m_likeRoot)
+                      m_btn_fullView, m_btn_enter, m_btn_replay, m_btn_delete, m_likeRoot)
 };
 
 }  // namespace vessa

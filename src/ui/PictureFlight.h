@@ -15,7 +15,7 @@ namespace vessa {
 // the list's own picture is shown again and touches work.
 class PictureFlight : public BaseWindow {
 public:
-  using FindTarget = std::function<SceneObject*()>;
+  using FindTarget = ScreenOpeners::FindTarget;
 
   void SetPicPosAndSize(Vec2 lowerLeft, Vec2 upperRight);  // in pixels of the screen
   void SetPicture(std::shared_ptr<Texture> texture);       // null: nothing flies, but everything else happens
@@ -24,10 +24,12 @@ public:
   Sequence PlayPicAnimation(FindTarget findTarget, std::function<void()> onFinish);
   bool IsFlying() const { return m_findTarget != nullptr; }
 
-  // For openers: the flight of the window of this class, which calls back unless the owner is gone. False: it
-  // isn't shown.
-  static bool Fly(const std::string& className, FindTarget findTarget, bool atOnce, const Tracked* owner,
-                  std::function<void()> onFinish);
+  // For openers: the flight of the window of this class.
+  template <class Window>
+  static bool Fly(FindTarget findTarget, bool atOnce, const Tracked* owner, std::function<void()> onFinish)
+  {
+    return Fly(std::string(Window::className), std::move(findTarget), atOnce, owner, std::move(onFinish));
+  }
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
@@ -39,6 +41,8 @@ protected:
   Ref<TextureImage> m_rawImage;
 
 private:
+  static bool Fly(const std::string& className, FindTarget findTarget, bool atOnce, const Tracked* owner,
+                  std::function<void()> onFinish);
   void Follow(float share);
   void SetTarget(SceneObject* target);
   void Place(const Rect& rect, float radius);

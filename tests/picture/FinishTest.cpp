@@ -1,54 +1,27 @@
-#include <gtest/gtest.h>
-
 #include <cstdlib>
 
-#include "app/GameManager.h"
-#include "app/Modules.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
 #include "engine/Files.h"
 #include "engine/kit/FilmStrip.h"
-#include "framework/ScreenOpeners.h"
 #include "framework/events/UIBridge.h"
-#include "paint/PaintController.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"
-#include "ui/UIManager.h"
+#include "tests/picture/PictureRun.h"
 
 using namespace vessa;
 
 namespace {
 
-struct FinishTest : testing::Test, Tracked {
-  explicit FinishTest(Drawing drawing = Drawing::None) : app({.drawing = drawing})
+struct FinishTest : PictureRun {
+  explicit FinishTest(const RunOptions& options = {}) : PictureRun(options)
   {
-    RegisterModules();
-    EXPECT_TRUE(app.Start("Game"));
-    GameManager::Instance();
     EXPECT_TRUE(WaitForWindow("GameMainWindow"));
   }
-  bool WaitForWindow(const std::string& name)
-  {
-    return app.StepUntil([&] {
-      const BaseWindow* const window = UIManager::Instance()->GetWindow(name);
-      return window && window->IsShown() && !window->IsLock();
-    });
-  }
-  // All of it but one room, in no time; the last one by touch.
-  void Finish(const std::string& picture)
-  {
-    ScreenOpeners::StartPicture(picture, false);
-    ASSERT_TRUE(WaitForWindow("Panel_PaintView"));
-    PaintController& painting = *PaintController::Instance();
-    for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
-      painting.PaintRoomGroup(group->groupID, false, {});
-  }
-
-  Application app;
 };
 
 struct DrawnFinishTest : FinishTest {
-  DrawnFinishTest() : FinishTest(Drawing::Headless) {}
+  DrawnFinishTest() : FinishTest({.drawing = Drawing::Headless}) {}
 };
 
 PaintPlaybackController::State ReplayState()

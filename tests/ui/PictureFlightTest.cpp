@@ -33,8 +33,7 @@ struct PictureFlightTest : WindowTest, Tracked {
   }
   void Fly()
   {
-    EXPECT_TRUE(PictureFlight::Fly(
-        "Flight", [this] { return item.Get(); }, false, this, [this] { ++ends; }));
+    EXPECT_TRUE(PictureFlight::Fly<Flight>([this] { return item.Get(); }, false, this, [this] { ++ends; }));
   }
   bool IsBlocked() const { return Manager().IsWindowShown("Panel_TopMaskWindow"); }
 
@@ -106,9 +105,8 @@ TEST_F(PictureFlightTest, WithoutAnItemItShrinksAwayAndAtOnceMeansAtOnce)
   EXPECT_EQ(ends, 1);
 
   Manager().ShowWindow<Flight>();
-  EXPECT_TRUE(PictureFlight::Fly(
-      "Flight", [] { return nullptr; }, true, this, [this] { ++ends; }));
+  EXPECT_TRUE(PictureFlight::Fly<Flight>([] { return nullptr; }, true, this, [this] { ++ends; }));
   EXPECT_EQ(ends, 2);
   EXPECT_FALSE(Manager().IsWindowShown<Flight>());
-  EXPECT_FALSE(PictureFlight::Fly("Flight", [] { return nullptr; }, true, this, {}));
+  EXPECT_FALSE(PictureFlight::Fly<Flight>([] { return nullptr; }, true, this, {}));
 }

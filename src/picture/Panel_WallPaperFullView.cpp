@@ -1,0 +1,51 @@
+#include "picture/Panel_WallPaperFullView.h"
+
+#include "paint/CacheExtension.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+void Panel_WallPaperFullView::ShowView(const std::string& picName)
+{
+  if (picName.empty())
+    return;
+  const auto context = std::make_shared<UIWindowContextData>();
+  context->Add("pic", picName);
+  UIManager::Instance()->ShowWindow<Panel_WallPaperFullView>(context);
+}
+
+void Panel_WallPaperFullView::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Popup;
+  property.bgMaskMode = UIWindowBgMaskMode::Normal;
+}
+
+void Panel_WallPaperFullView::OnBeforeShow(UIWindowContextData* showData)
+{
+  CoverScreen();
+  const auto* const picName = showData ? showData->Get<std::string>("pic") : nullptr;
+  if (!picName)
+    return;
+  const PictureRequest request{.picNameID = *picName,
+                               .type = PicTextureType::Paint_High,
+                               .aspect = PicAspectType::Wallpaper,
+                               .priority = LoadPriority::High};
+  CacheExtension::LoadPicture(m_img_fullView.Get(), request, [this](auto picture, const auto&) {
+    CacheExtension::SetTexture(m_img_fullView.Get(), std::move(picture));
+  });
+}
+
+// What a picture twice as high as wide has too much is cut off by the edges of the screen.
+void Panel_WallPaperFullView::CoverScreen()
+{
+  const Rect screen = GetObject().GetRect();
+  const float width = std::max(screen.width, screen.height / 2);
+  m_img_fullView->GetObject().SetSize({width, width * 2});
+}
+
+void Panel_WallPaperFullView::OnAfterHide(UIWindowContextData*)
+{
+  CacheExtension::SetTexture(m_img_fullView.Get(), nullptr);
+}
+
+}  // namespace vessa

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/TextureImage.h"
+#include "ui/BaseWindow.h"
+
+namespace vessa {
+
+// A finished wallpaper picture over the whole screen, as it will look on the phone. A touch closes it.
+class Panel_WallPaperFullView : public BaseWindow {
+public:
+  static void ShowView(const std::string& picName);
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject&) override { Hide(); }
+  void OnClickBgMask() override { Hide(); }
+  void OnAndroidBackDown() override { Hide(); }
+
+private:
+  void CoverScreen();
+
+  Ref<TextureImage> m_img_fullView;
+
+  REFLECT_FIELDS_FROM(Panel_WallPaperFullView, BaseWindow, m_img_fullView)
+};
+
+}  // namespace vessa
