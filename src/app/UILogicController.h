@@ -66,7 +66,7 @@ private:
   void ExitPaintView(BackToMainType backToMainType);
   void BackToMainView(BackToMainType backToMainType);
   void BackToMainViewWithPicAnimation(const std::string& picName);
-  void AfterExitPaintView(const std::string& picName, ExitPaintViewReasonType type);
+  void AfterExitPaintView(const std::string& picName, ExitPaintViewReasonType type, int touch);
   void ShowInterstitialAdOnExit(const std::string& picName, ExitPaintViewReasonType type);
   std::function<SceneObject*()> GetPictureFinder(const std::string& picName) const;
 

@@ -220,7 +220,9 @@ void UILogicController::EnterPaintFinishView(const std::string& picName, ShowFin
 void UILogicController::BackToMainViewWithPicAnimation(const std::string& picName)
 {
   (this->*GetWaysBack(m_pictureItemClickArgs.GetViewType()).unfinished)();
-  const auto onFinish = [=, this] { AfterExitPaintView(picName, ExitPaintViewReasonType::ClickExit); };
+  const auto onFinish = [=, this, touch = m_touch] {
+    AfterExitPaintView(picName, ExitPaintViewReasonType::ClickExit, touch);
+  };
   if (!ScreenOpeners::FlyPaintedPicture.IsFilled())
     return onFinish();
   if (!ScreenOpeners::FlyPaintedPicture(GetPictureFinder(picName), IsWithoutFlight(), this, onFinish))
@@ -274,7 +276,9 @@ void UILogicController::ExitPaintView(BackToMainType backToMainType)
 {
   BackToMainView(backToMainType);
   const std::string picName = m_pictureItemClickArgs.picName;
-  const auto finish = [=, this] { AfterExitPaintView(picName, ExitPaintViewReasonType::PaintFinish); };
+  const auto finish = [=, this, touch = m_touch] {
+    AfterExitPaintView(picName, ExitPaintViewReasonType::PaintFinish, touch);
+  };
   const auto playFeature = [=, this] {
     ScreenOpeners::PlayFinishFeature(m_pictureItemClickArgs.GetPictureWindow().Get(), this, finish);
   };
@@ -298,8 +302,12 @@ bool UILogicController::IsWithoutFlight() const
 
 // Back again
 
-void UILogicController::AfterExitPaintView(const std::string& picName, ExitPaintViewReasonType type)
+// The flight may end when the player has touched the next picture.
+void UILogicController::AfterExitPaintView(const std::string& picName, ExitPaintViewReasonType type,
+                                           int touch)
 {
+  if (touch != m_touch)
+    return;
   ScreenOpeners::CheckPetClothingWindow();
   ScreenOpeners::CheckLongPressGuidePic();
   ScreenOpeners::CheckRewardsAfterPainting();

@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include "app/GameMainWindow.h"
+#include "engine/Templates.h"
+#include "framework/ScreenOpeners.h"
+#include "paint/PaintController.h"
+#include "tests/app/WholeGame.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+namespace {
+
+// Stands for the windows that list pictures beside the main window.
+class StandInList : public BaseWindow, public IPictureWindowAgent {
+public:
+  static inline std::string opened;  // by which request
+
+  static IPictureWindowAgent* Show(const char* request)
+  {
+    opened = request;
+    return UIManager::Instance()->ShowWindow<StandInList>();
+  }
+  void OnInitProperty(UIWindowProperty&) override {}
+  SceneObject* GetPictureRectTransform(const std::string&) override { return nullptr; }
+  PicPaintStatusComp* GetPicturePPSC(const std::string&) override { return nullptr; }
+  PicViewType GetPicViewType() const override { return {}; }
+
+  REFLECT_FIELDS_FROM(StandInList, BaseWindow)
+};
+
+struct ReturnTest : testing::Test, WholeGame {
+  ReturnTest()
+  {
+    Templates::SetText("ui/StandInList", "<object name='StandInList' rect='fill'><Canvas/><StandInList/></object>");
+    using namespace ScreenOpeners;
+    ShowFeatureTheme.Fill([](auto&, bool, auto&) { return StandInList::Show("collection"); });
+    ShowFeatureStory.Fill([](auto&, bool, auto&) { return StandInList::Show("story"); });
+    ShowFlipCard.Fill([](int) { return StandInList::Show("cards"); });
+    ShowLastPictureSet.Fill([] { return StandInList::Show("set"); });
+    ShowRecommendPicList.Fill([](bool, bool) { return StandInList::Show("recommended") != nullptr; });
+  }
+  // Opened from there, left in the way that is asked for: where the player is then.
+  std::string Return(PicViewType type, bool isFinished)
+  {
+    StandInList::opened = "main window";
+    const std::string picture = open.at(int(type));
+    Touch(picture, type);
+    EXPECT_TRUE(IsPainting(picture));
+    Pass(1);
+    if (isFinished) {
+      PaintController& painting = *PaintController::Instance();
+      for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
+        painting.PaintRoomGroup(group->groupID, false, {});
+      EXPECT_TRUE(WaitFor("Panel_PaintFinish"));
+      Pass(5);
+    }
+    GoBack();
+    Pass(3);
+    const bool isInMain = StandInList::opened == "main window";
+    EXPECT_TRUE(IsShown(isInMain ? "GameMainWindow" : "StandInList"));
+    for (const char* const window : {"Panel_PaintView", "Panel_PaintFinish", "Panel_Loading"})
+      EXPECT_FALSE(IsShown(window)) << window;
+    UIManager::Instance()->HideWindow<StandInList>();
+    UIManager::Instance()->ShowWindow<GameMainWindow>();
+    return StandInList::opened;
+  }
+};
+
+}  // namespace
+
+TEST_F(ReturnTest, LeadsToWhereThePictureWasTouched)
+{
+  const std::map<PicViewType, const char*> lists = {
+      {PicViewType::Featured2, "collection"},  {PicViewType::StoryDetail, "story"},
+      {PicViewType::FlipActivity, "cards"},    {PicViewType::PictureSet, "set"},
+      {PicViewType::PersonalRecommend, "recommended"}};
+  for (int i = 0; i <= int(PicViewType::Bulletin); ++i) {
+    SCOPED_TRACE("view type " + std::to_string(i));
+    const auto type = PicViewType(i);
+    const auto list = lists.find(type);
+    const std::string expected = list == lists.end() ? "main window" : list->second;
+    EXPECT_EQ(Return(type, false), expected);
+    EXPECT_EQ(Return(type, true), expected);
+  }
+}
