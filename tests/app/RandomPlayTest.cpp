@@ -6,6 +6,7 @@
 #include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
 #include "engine/Random.h"
+#include "engine/kit/Counts.h"
 #include "engine/kit/RandomPlayer.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
@@ -69,5 +70,33 @@ TEST(RandomPlay, FindsNoDeadEnd)
       game.Pass(1);
       ASSERT_TRUE(game.TakesPaint());
     }
+  }
+}
+
+// Nothing of a picture stays behind, whether it is left or finished.
+TEST(LongPlay, EachPictureLeavesNothingBehind)
+{
+  WholeGame game;
+  Counts third;
+  for (int i = 0; i < (std::getenv("FULL_TESTS") ? 200 : 20); ++i) {
+    SCOPED_TRACE("picture " + std::to_string(i + 1));
+    const std::string& picture = game.open.at(i % game.open.size());
+    const bool finishes = i % 2;
+    UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::Restart, .picName = picture});
+    ASSERT_TRUE(game.IsPainting(picture));
+    game.Pass(1);
+    ASSERT_TRUE(game.TakesPaint());
+    if (finishes) {
+      game.PaintAll();
+      ASSERT_TRUE(game.WaitFor("Panel_PaintFinish"));
+      game.Pass(3);
+    }
+    game.GoBack();
+    ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+    game.Pass(3);
+    if (i == 3)
+      third = Counts::Now();
+    else if (i > 3 && finishes)
+      EXPECT_EQ(third.Differences(Counts::Now()), "");
   }
 }

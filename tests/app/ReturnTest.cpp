@@ -3,7 +3,6 @@
 #include "app/GameMainWindow.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
-#include "paint/PaintController.h"
 #include "tests/app/WholeGame.h"
 #include "ui/UIManager.h"
 
@@ -32,7 +31,8 @@ public:
 struct ReturnTest : testing::Test, WholeGame {
   ReturnTest()
   {
-    Templates::SetText("ui/StandInList", "<object name='StandInList' rect='fill'><Canvas/><StandInList/></object>");
+    Templates::SetText("ui/StandInList",
+                       "<object name='StandInList' rect='fill'><Canvas/><StandInList/></object>");
     using namespace ScreenOpeners;
     ShowFeatureTheme.Fill([](auto&, bool, auto&) { return StandInList::Show("collection"); });
     ShowFeatureStory.Fill([](auto&, bool, auto&) { return StandInList::Show("story"); });
@@ -49,9 +49,7 @@ struct ReturnTest : testing::Test, WholeGame {
     EXPECT_TRUE(IsPainting(picture));
     Pass(1);
     if (isFinished) {
-      PaintController& painting = *PaintController::Instance();
-      for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
-        painting.PaintRoomGroup(group->groupID, false, {});
+      PaintAll();
       EXPECT_TRUE(WaitFor("Panel_PaintFinish"));
       Pass(5);
     }
@@ -71,10 +69,11 @@ struct ReturnTest : testing::Test, WholeGame {
 
 TEST_F(ReturnTest, LeadsToWhereThePictureWasTouched)
 {
-  const std::map<PicViewType, const char*> lists = {
-      {PicViewType::Featured2, "collection"},  {PicViewType::StoryDetail, "story"},
-      {PicViewType::FlipActivity, "cards"},    {PicViewType::PictureSet, "set"},
-      {PicViewType::PersonalRecommend, "recommended"}};
+  const std::map<PicViewType, const char*> lists = {{PicViewType::Featured2, "collection"},
+                                                    {PicViewType::StoryDetail, "story"},
+                                                    {PicViewType::FlipActivity, "cards"},
+                                                    {PicViewType::PictureSet, "set"},
+                                                    {PicViewType::PersonalRecommend, "recommended"}};
   for (int i = 0; i <= int(PicViewType::Bulletin); ++i) {
     SCOPED_TRACE("view type " + std::to_string(i));
     const auto type = PicViewType(i);

@@ -98,4 +98,11 @@ bool WholeGame::TakesPaint()
   return false;
 }
 
+void WholeGame::PaintAll()
+{
+  PaintController& painting = *PaintController::Instance();
+  for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
+    painting.PaintRoomGroup(group->groupID, false, {});
+}
+
 }  // namespace vessa

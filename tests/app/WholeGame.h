@@ -25,6 +25,7 @@ struct WholeGame : Tracked {
   bool IsPainting(const std::string& picture);
   // Chooses a colour and touches one of its rooms.
   bool TakesPaint();
+  void PaintAll();
 
   std::shared_ptr<SampleServer> server;
   Application app;
