@@ -192,17 +192,20 @@ void UILogicController::WatchVideoToEnterPicture(const PictureItemClickArgs& arg
   UIBridge::onReadyWatchVideoToEnterPic.Raise({.picName = args.picName});
   m_isReadyWatchVideo = true;
   RoutineRunner::DelayDoAction(this, 2, [this] { m_isReadyWatchVideo = false; });
-  ScreenOpeners::PlayVideo(
-      this, args.picName, Scenes_ShowAd::unlock_pic,
-      [this, args, touch = m_touch](bool success) { OnFinishWatchVideo(args, touch, success); });
+  ScreenOpeners::PlayVideo(this, args.picName, Scenes_ShowAd::unlock_pic,
+                           [this, args, touch = m_touch](bool success) {
+                             if (success)
+                               DataHelper::AddWatchUnlockVideoPic(args.picName);
+                             // The game stood still: first it hears how the download has gone.
+                             RoutineRunner::DelayDoActionOnMultiFrame(
+                                 this, 3, [=, this] { OnFinishWatchVideo(args, touch, success); });
+                           });
 }
 
 // The video may answer when the player has long gone on. Then the picture is unlocked, and that is all.
 void UILogicController::OnFinishWatchVideo(const PictureItemClickArgs& args, int touch, bool success)
 {
   m_isReadyWatchVideo = false;
-  if (success)
-    DataHelper::AddWatchUnlockVideoPic(args.picName);
   const bool opens = success && touch == m_touch;
   if (opens) {
     if (args.GetViewType() == PicViewType::Recommend)
