@@ -17,6 +17,7 @@ public:
   bool IsShown() const override { return true; }
   // The next hint is free.
   void SetNewUserMode(bool isNewUserMode);
+  Button& GetButton() const { return *m_btn; }
 
   void OnWindowInitEnd() override;
   void OnWindowBeforeShow(UIWindowContextData* data) override;

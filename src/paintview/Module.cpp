@@ -51,6 +51,7 @@ void RegisterPaintView()
   Templates::Register<NewUserGuide1>();
   Templates::Register<NewUserGuide2>();
   Templates::Register<NewUserGuide3>();
+  Templates::Register<NewUserGuide4>();
   UIManager::RegisterWindow<Panel_Guide_Bucket>();
   UIManager::RegisterWindow<Panel_Guide_Hint>();
   UIManager::RegisterWindow<Panel_NewUserGuide>();

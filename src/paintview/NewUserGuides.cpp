@@ -7,6 +7,7 @@
 #include "framework/CInput.h"
 #include "framework/events/Paint.h"
 #include "paintview/BlockPanel.h"
+#include "paintview/HintTool.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintViewHost.h"
 
@@ -222,6 +223,32 @@ void NewUserGuide3::OnFrame()
   if (drag && drag->GetScale() < m_scale)
     UIBridge::onClickResetEvent.Raise({});
   Finish();
+}
+
+// Use a hint
+
+void NewUserGuide4::Begin()
+{
+  const SceneObject* const tool = Application::Current()->Find("Panel_PaintView/hintTool");
+  m_hintTool = tool ? tool->Get<HintTool>() : nullptr;
+  if (!m_hintTool)
+    return NextFrame([this] { Finish(); });
+  m_hintTool->SetNewUserMode(true);
+  Subscribe(m_hintTool->GetButton().onClick, &NewUserGuide4::OnClickHint);
+  const auto corners = tool->GetWorldCorners();
+  const Vec2 spot(GetObject().GetToWorld().Inverse() * ((corners[0] + corners[2]) * 0.5f));
+  m_shadow->isReady = true;
+  m_shadow->SetCircle(spot, m_radius);
+  GetHand().SetPosition(spot - Vec2(0, 80));  // below its label
+}
+
+void NewUserGuide4::End()
+{
+  if (!m_hintTool)
+    return;
+  m_hintTool->GetButton().onClick.Unsubscribe(this, &NewUserGuide4::OnClickHint);
+  m_hintTool->SetNewUserMode(false);
+  m_hintTool = nullptr;
 }
 
 }  // namespace vessa

@@ -9,6 +9,7 @@
 
 namespace vessa {
 
+class HintTool;
 class PaintDragCtrl;
 class PaintViewHost;
 struct PaintRoomArgs;
@@ -96,6 +97,22 @@ private:
   bool m_hasZoomed = false;
 
   REFLECT_FIELDS_FROM(NewUserGuide3, NewUserBaseGuide, m_top, m_bottom, m_tipText)
+};
+
+// Use a free hint: its button shines through the dark.
+class NewUserGuide4 : public NewUserBaseGuide {
+protected:
+  void Begin() override;
+  void End() override;
+
+private:
+  void OnClickHint() { Finish(); }
+
+  Ref<CircleGuideShadow> m_shadow;
+  float m_radius = 84;  // of what shines
+  Ref<HintTool> m_hintTool;
+
+  REFLECT_FIELDS_FROM(NewUserGuide4, NewUserBaseGuide, m_shadow, m_radius)
 };
 
 }  // namespace vessa

@@ -24,6 +24,15 @@ struct TutorialTest : testing::Test, PaintScreen {
     app.Tap(MiddleOf(PaintViewHost::Instance()->GetUnFinishBlockItem(2)->GetObject()));
     Wait(2);
   }
+  void FinishAndOpenAgain()
+  {
+    for (int group = 1; group <= 5; ++group)
+      Controller().PaintRoomGroup(group, false, {});
+    EXPECT_TRUE(app.StepUntil([] { return !UIManager::Instance()->IsWindowShown<Panel_PaintView>(); }));
+    Controller().ResetPaint();
+    DataHelper::DeletePicSaveData("test", true);
+    Open({.rooms = 40, .colours = 5, .width = 1024, .height = 1024});
+  }
   bool Shows(const std::string& step)
   {
     const SceneObject* const object = app.Find("Panel_NewUserGuide/" + step);
@@ -45,6 +54,7 @@ struct TutorialTest : testing::Test, PaintScreen {
     Wait(0.5f);
     app.Drag({540, 960}, {400, 900});
     EXPECT_NE(Controller().GetObject().GetToWorld().origin, place);
+    EXPECT_NE(app.Find("hintTool/lb_count")->Get<Text>()->GetText(), "Free");
   }
 };
 
@@ -71,12 +81,41 @@ TEST_F(TutorialTest, IsPlayedWithAMouseAlone)
     app.SendWheel({540, 960}, {0, 1});
     Wait(0.3f);
   }
-  EXPECT_TRUE(app.StepUntil([&] { return !Shows("guide3"); }));
+  ASSERT_TRUE(app.StepUntil([&] { return Shows("guide4"); }));
+  Wait(1);
+  app.Tap({540, 960});
+  Wait(1);
+  EXPECT_TRUE(Shows("guide4")) << "only the hint can be touched";
+  const int hints = DataHelper::GetPropCount(PropType::Hint);
+  app.Tap(MiddleOf(*app.Find("hintTool")));
+  Wait(1);
+  EXPECT_FALSE(app.Find("Panel_NewUserGuide"));
+  EXPECT_EQ(Controller().GetSide<IPaintHint>()->GetUseHintCount(), 1);
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints) << "it was free";
+}
+
+TEST_F(TutorialTest, APinchIsNotCutShort)
+{
+  Start();
+  ChooseColour();
+  app.Tap(MiddleOf(*app.Find("circleBorder")));
+  Wait(2);
+  const auto pinch = [&](TouchPhase phase, float distance) {
+    app.SendTouch(1, phase, {540 - distance, 960});
+    app.SendTouch(2, phase, {540 + distance, 960});
+    app.Step();
+  };
+  pinch(TouchPhase::Began, 400);
+  for (float distance = 400; distance > 100; distance -= 5)
+    pinch(TouchPhase::Moved, distance);
+  EXPECT_TRUE(Shows("guide3"));
+  pinch(TouchPhase::Ended, 100);
+  EXPECT_TRUE(app.StepUntil([&] { return Shows("guide4"); }));
 }
 
 TEST_F(TutorialTest, TrapsNobody)
 {
-  for (int i = 0; i < 12; ++i) {
+  for (int i = 0; i < 16; ++i) {
     SCOPED_TRACE(i);
     Start();
     if (i >= 4)
@@ -85,14 +124,20 @@ TEST_F(TutorialTest, TrapsNobody)
       app.Tap(MiddleOf(*app.Find("circleBorder")));
       Wait(1.5f);
     }
+    if (i >= 12) {
+      app.SendWheel({540, 960}, {0, -3});
+      Wait(1);
+    }
     for (int frame = Random::Range(0, 60); frame > 0; --frame)
       app.Step();
     if (i % 4 == 0)
       UIManager::Instance()->DestroyWindow("Panel_NewUserGuide");
     else if (i % 4 == 1)
       UIManager::Instance()->HideWindow("Panel_NewUserGuide", false);
-    else
+    else if (i % 4 == 2)
       app.SendKey("Escape");
+    else
+      FinishAndOpenAgain();
     Wait(1);
     ExpectEverythingAsBefore();
     Controller().ResetPaint();
