@@ -328,6 +328,15 @@ void GalleryJigsawPictureItem::SetBtnLongPressEnable()
   m_btn->SetInteractable(!m_isAllPicFinish);
 }
 
+// Without the line around each piece they fit together.
+void GalleryJigsawPictureItem::OnFinishLoadPicture(std::shared_ptr<Texture> texture)
+{
+  NormalListPictureItem::OnFinishLoadPicture(std::move(texture));
+  constexpr float line = 0.006f;
+  if (m_isAllPicFinish)
+    m_cornerRadiusTool->SetTexSampleST(1 - 2 * line, 1 - 2 * line, line, line);
+}
+
 void GalleryJigsawPictureItem::CheckPaintInfo()
 {
   if (!m_picPaintStatusComp)
@@ -339,12 +348,14 @@ void GalleryJigsawPictureItem::CheckPaintInfo()
 
 void GalleryJigsawPictureItem::SetCorners(int index, int groupCount, bool isAllFinish)
 {
-  if (groupCount > 0)
-    m_cornerRadiusTool->SetCornerPos({.enable = isAllFinish,
-                                      .bottomLeft = groupCount == index + 2,
-                                      .topLeft = index == 0,
-                                      .topRight = index == 1,
-                                      .bottomRight = groupCount == index + 1});
+  if (groupCount == 0)
+    return;
+  m_cornerRadiusTool->SetCornerPos({.enable = true,
+                                    .bottomLeft = isAllFinish && groupCount == index + 2,
+                                    .topLeft = isAllFinish && index == 0,
+                                    .topRight = isAllFinish && index == 1,
+                                    .bottomRight = isAllFinish && groupCount == index + 1});
+  m_frame->SetActive(!isAllFinish);
 }
 
 }  // namespace vessa

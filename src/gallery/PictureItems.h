@@ -144,12 +144,14 @@ public:
 protected:
   void CheckPaintInfo() override;
   void SetBtnLongPressEnable() override;
+  void OnFinishLoadPicture(std::shared_ptr<Texture> texture) override;
 
 private:
   Ref<UICornerRadius> m_cornerRadiusTool;
+  Ref<SceneObject> m_frame;  // until all pieces are finished
   bool m_isAllPicFinish = false;
 
-  REFLECT_FIELDS_FROM(GalleryJigsawPictureItem, NormalListPictureItem, m_cornerRadiusTool)
+  REFLECT_FIELDS_FROM(GalleryJigsawPictureItem, NormalListPictureItem, m_cornerRadiusTool, m_frame)
 };
 
 }  // namespace vessa
