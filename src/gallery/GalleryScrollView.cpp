@@ -136,12 +136,12 @@ bool GalleryScrollView::KeepInPlace(const std::vector<SeenRow>& seenRows)
   return false;
 }
 
-void GalleryScrollView::RefreshItem(ScrollViewItem& item, const ScrollViewItemData& data)
+void GalleryScrollView::FillItem(ScrollViewItem& item, const ScrollViewItemData& data)
 {
   const PictureRowPtr* const row = FindRowIn(data.GetData());
   const PictureRowPtr* const shownRow = m_keepsRows ? FindRowIn(item.GetMyData()) : nullptr;
   if (!row || !shownRow || *row != *shownRow)
-    return ScrollView::RefreshItem(item, data);
+    return ScrollView::FillItem(item, data);
   item.SetDataIndex(data.index);
   (*row)->extraData.dataIndex = data.index;
 }

@@ -50,7 +50,7 @@ protected:
   void UpdateContentSize() override;
   void OnInsertData(int index, ScrollViewItemDataPtr data) override;
   void OnDeleteData(int index) override;
-  void RefreshItem(ScrollViewItem& item, const ScrollViewItemData& data) override;
+  void FillItem(ScrollViewItem& item, const ScrollViewItemData& data) override;
   int GetItemsInRow() const override { return m_itemsInRow; }
   int SkipHiddenStart() const override;
 

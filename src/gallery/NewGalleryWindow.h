@@ -3,8 +3,8 @@
 #include "app/IGameMainPanel.h"
 #include "engine/Button.h"
 #include "engine/TextureImage.h"
-#include "gallery/GalleryScrollView.h"
 #include "framework/events/UIBridge.h"
+#include "gallery/GalleryScrollView.h"
 
 namespace vessa {
 

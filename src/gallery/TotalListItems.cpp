@@ -132,7 +132,7 @@ void JigsawTotalListItem::ShowState()
     if (i < count)
       m_allSingleItems[i]->SetCorners(i, count, m_isAllFinish);
   }
-  m_jigsawBtn->SetEnabled(m_isAllFinish);
+  m_jigsawBtn->GetObject().SetActive(m_isAllFinish);
 }
 
 void JigsawTotalListItem::OnRefresh()

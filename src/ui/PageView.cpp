@@ -18,7 +18,7 @@ void PageView::InitItem(int startIndex)
   SetMainItem(VerifyItem(nullptr, *data));
   if (!m_mainItem)
     return;
-  RefreshItem(*m_mainItem, *data);
+  FillItem(*m_mainItem, *data);
   Layout();
 }
 
@@ -94,7 +94,7 @@ void PageView::OnRefresh()
     return InitItem(m_mainItem ? GetDataCount() - 1 : 0);
   SetMainItem(VerifyItem(m_mainItem, *data));
   if (m_mainItem)
-    RefreshItem(*m_mainItem, *data);
+    FillItem(*m_mainItem, *data);
   if (m_backupItem && !BringBackup(m_backupItem->GetDataIndex()))
     ReleaseBackup();
 }
@@ -146,7 +146,7 @@ ScrollViewItem* PageView::BringBackup(int index)
   if (!m_backupItem)
     return nullptr;
   m_backupItem->SetIsMain(false);
-  RefreshItem(*m_backupItem, *data);
+  FillItem(*m_backupItem, *data);
   const Rect main = m_mainItem->GetBounds();
   const float top = main.y + main.height;
   const bool isLater = index > m_mainItem->GetDataIndex();
@@ -275,7 +275,7 @@ void PageView::MoveToItem(int index, ScrollViewMoveType)
   SetMainItem(VerifyItem(m_mainItem, *data));
   if (!m_mainItem)
     return;
-  RefreshItem(*m_mainItem, *data);
+  FillItem(*m_mainItem, *data);
   Layout();
 }
 

@@ -233,7 +233,7 @@ void ScrollView::ActivateItem(ScrollViewItem& item, int siblingIndex)
   OnActivateItem.Raise(&item);
 }
 
-void ScrollView::RefreshItem(ScrollViewItem& item, const ScrollViewItemData& data)
+void ScrollView::FillItem(ScrollViewItem& item, const ScrollViewItemData& data)
 {
   OnBeforeRefreshItem.Raise(&item);
   if (data.IsSizeValid())
@@ -295,7 +295,7 @@ ScrollViewItem* ScrollView::ShowItem(const ScrollViewItemData& data, bool atEnd)
   if (!item)
     return nullptr;
   ActivateItem(*item, atEnd ? -1 : 0);
-  RefreshItem(*item, data);
+  FillItem(*item, data);
   if (atEnd)
     AppendLastItem(*item);
   else

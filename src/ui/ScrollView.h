@@ -125,7 +125,7 @@ protected:
 
   ScrollViewItem* GetItem(const std::string& templateName);
   void ActivateItem(ScrollViewItem& item, int siblingIndex);
-  virtual void RefreshItem(ScrollViewItem& item, const ScrollViewItemData& data);
+  virtual void FillItem(ScrollViewItem& item, const ScrollViewItemData& data);
   void ReadyRecycleItem(ScrollViewItem* item);
   void AppendLastItem(ScrollViewItem& item);
   void InsertFirstItem(ScrollViewItem& item);

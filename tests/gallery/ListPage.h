@@ -18,11 +18,12 @@ namespace vessa {
 
 // A list of pictures that fills the screen, with the player's data and a server behind it.
 struct ListPage : Tracked {
-  explicit ListPage(const RunOptions& options = {}, int pictureCount = 250) : app(options)
+  explicit ListPage(const RunOptions& options = {}, int pictureCount = 250, int pageSize = 24) : app(options)
   {
     RegisterModules();
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
     content.Multiply(pictureCount);
+    content.pageSize = pageSize;
     server = std::make_shared<SampleServer>(std::move(content));
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
     app.Start("Game");
@@ -71,6 +72,23 @@ struct ListPage : Tracked {
                                    ScrollViewItemSizeUtil::GetListAdaptType(), isWallPaperClass))
       entries.push_back(GalleryScrollView::MakeEntry(row));
     return entries;
+  }
+  // Of the pictures in view, those that are there.
+  int CountShown(int* inView = nullptr) const
+  {
+    int shown = 0, all = 0;
+    list->ForeachItem([&](ScrollViewItem& item) {
+      const Rect bounds = item.GetViewportBounds();
+      if (bounds.y > 0 || bounds.y + bounds.height < -list->GetViewport().GetRect().height)
+        return;
+      for (const auto* const picture : item.GetObject().GetAllBelow<NormalListPictureItem>()) {
+        ++all;
+        shown += picture->HasTexture();
+      }
+    });
+    if (inView)
+      *inView = all;
+    return shown;
   }
   void Wait(float seconds)
   {

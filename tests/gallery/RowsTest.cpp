@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "tests/gallery/ListPage.h"
 
 using namespace vessa;
@@ -77,14 +79,46 @@ TEST(GalleryRows, APictureThatDoesNotComeIsAskedForAgain)
       names.push_back(name);
   }
   page.list->ShowData(ListPage::Pack(names));
-  const auto countShown = [&] {
-    int count = 0;
-    for (const auto* const item : page.list->GetObject().GetAllBelow<GalleryNormalPictureItem>())
-      count += item->HasTexture();
-    return count;
-  };
   page.Wait(4);
-  EXPECT_EQ(countShown(), 0);
+  EXPECT_EQ(page.CountShown(), 0);
   page.server->ClearFaults();
-  EXPECT_TRUE(page.app.StepUntil([&] { return countShown() >= 8; }, 60));
+  EXPECT_TRUE(page.app.StepUntil([&] { return page.CountShown() >= 8; }, 60));
+}
+
+// A download takes two seconds, and five run at a time.
+TEST(GalleryRows, WhatIsInViewComesFirst)
+{
+  ListPage page({}, 3000, 500);
+  page.LoadPages(0, 7);
+  std::vector<std::string> names;
+  for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+    if (!NetDataHelper::GetGenericPicData(name)->GetIsLocal())
+      names.push_back(name);
+  }
+  ASSERT_GT(names.size(), 2500u);
+  page.server->AddFault({.path = ".png", .delay = 2});
+  std::vector<GalleryEntryPtr> entries = ListPage::Pack(names);
+  const std::vector<GalleryEntryPtr> lastPage(entries.end() - 60, entries.end());
+  entries.resize(entries.size() - 60);
+  page.list->ShowData(entries);
+  for (int frame = 0; frame < 600; ++frame) {
+    page.list->SetVelocity({0, 60'000});
+    page.app.Step();
+  }
+  page.list->StopMovement();
+  page.app.Step();
+  int inView = 0;
+  EXPECT_EQ(page.CountShown(&inView), 0);
+  ASSERT_GE(inView, 8);
+  const float rounds = std::ceil(float(inView) / 5);
+  page.Wait(1);
+  page.server->TakeLog();
+  entries.insert(entries.end(), lastPage.begin(), lastPage.end());
+  page.list->ShowData(entries);
+  page.Wait(rounds * 2 - 0.5f);
+  EXPECT_EQ(page.CountShown(), inView);
+  std::set<std::string> asked;
+  for (const SampleRequest& request : page.server->TakeLog())
+    EXPECT_TRUE(asked.insert(request.path).second) << "a page that comes starts nothing anew";
+  EXPECT_LE(int(asked.size()), inView - 5);
 }
