@@ -4,6 +4,7 @@
 #include "data/DataHelper.h"
 #include "engine/Motion.h"
 #include "framework/events/Data.h"
+#include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
 #include "paint/PaintSetting.h"
@@ -24,6 +25,7 @@ void BucketTool::OnWindowInitEnd()
 void BucketTool::OnWindowBeforeShow(UIWindowContextData*)
 {
   Subscribe(GameResponse::Data::onPropCountChanged, &BucketTool::OnPropCountChanged);
+  Subscribe(GameResponse::Paint::onPaintRoom, &BucketTool::OnPaintRoom);
   Subscribe(UIBridge::OnBucketGuideBeforeShow, &BucketTool::OnBucketGuideBeforeShow);
   Subscribe(UIBridge::OnBucketGuide, &BucketTool::OnBucketGuide);
   m_isShow = PaintSetting::Get().AllowBucket;
@@ -36,11 +38,12 @@ void BucketTool::OnWindowBeforeShow(UIWindowContextData*)
 
 void BucketTool::OnWindowBeforeHide(UIWindowContextData*)
 {
-  GameResponse::Data::onPropCountChanged.Unsubscribe(this, &BucketTool::OnPropCountChanged);
-  UIBridge::OnBucketGuideBeforeShow.Unsubscribe(this, &BucketTool::OnBucketGuideBeforeShow);
-  UIBridge::OnBucketGuide.Unsubscribe(this, &BucketTool::OnBucketGuide);
   if (auto* const wand = PaintTool_QuickPainter::Instance())
     wand->Stop();
+  GameResponse::Data::onPropCountChanged.Unsubscribe(this, &BucketTool::OnPropCountChanged);
+  GameResponse::Paint::onPaintRoom.Unsubscribe(this, &BucketTool::OnPaintRoom);
+  UIBridge::OnBucketGuideBeforeShow.Unsubscribe(this, &BucketTool::OnBucketGuideBeforeShow);
+  UIBridge::OnBucketGuide.Unsubscribe(this, &BucketTool::OnBucketGuide);
   m_isShow = false;
 }
 
@@ -80,8 +83,8 @@ void BucketTool::OnBucketGuideBeforeShow()
 
 void BucketTool::OnBucketGuide(const bool& isUsed)
 {
-  if (isUsed)
-    StartBucket();
+  if (isUsed && StartBucket())
+    m_owesRoom = false;
   m_isFree = false;
   Refresh();
 }
@@ -139,6 +142,7 @@ bool BucketTool::StartBucket()
     return false;
   if (const BlockItem* const colour = view->GetCurSelBlockItem())
     UIBridge::onUseBucket.Raise({.groupId = colour->GetGroupID()});
+  m_owesRoom = true;
   m_scaling.Kill();
   m_scaling = Tween().Append(ScaleTo(*m_rect_scale, 1.1333f, 0.5f));
   m_obj_mask->SetActive(true);
@@ -149,9 +153,17 @@ bool BucketTool::StartBucket()
   return true;
 }
 
-// Also of a run that was stopped.
+void BucketTool::OnPaintRoom(const PaintRoomArgs& args)
+{
+  if (args.result == PaintResultType::Success)
+    m_owesRoom = false;
+}
+
+// Also of a run that was stopped, perhaps before its first drop had landed: that one is given back.
 void BucketTool::OnFinish()
 {
+  if (std::exchange(m_owesRoom, false))
+    DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::FinishWatchVideo, false, true);
   m_obj_mask->SetActive(false);
   m_scaling.Kill();
   m_scaling = Tween().Append(ScaleTo(*m_rect_scale, 1, 0.5f));

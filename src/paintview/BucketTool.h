@@ -8,6 +8,7 @@
 
 namespace vessa {
 
+struct PaintRoomArgs;
 struct PropCountChangedArgs;
 
 enum class BucketState : std::int32_t { Close, Normal, Ad, Free };
@@ -27,6 +28,7 @@ private:
   void OnClick();
   void Pay();
   bool StartBucket();
+  void OnPaintRoom(const PaintRoomArgs& args);
   void OnFinish();
   void Refresh();
   void OnBucketGuideBeforeShow();
@@ -44,6 +46,7 @@ private:
   bool m_isShow = false;
   bool m_adOrFreeOnce = false;  // the use for a token or a video is still to be had
   bool m_isFree = false;        // as its guide offers it
+  bool m_owesRoom = false;      // a run was paid for, and has painted nothing yet
   float m_targetValue = 0;
   Sequence m_scaling;
 

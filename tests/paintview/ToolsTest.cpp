@@ -25,18 +25,37 @@ struct ToolScreen : PaintScreen, Tracked {
     GameResponse::Paint::onPaintHint.Subscribe(this, &ToolScreen::OnPaintHint);
     GameResponse::Paint::onPaintQuickUsed.Subscribe(this, &ToolScreen::OnPaintQuickUsed);
     GameResponse::Paint::onPaintRoom.Subscribe(this, &ToolScreen::OnPaintRoom);
+    UIBridge::onUseBucket.Subscribe(this, &ToolScreen::OnUseBucket);
   }
   void OnPaintHint(const PaintHintArgs&) { ++hints; }
   void OnPaintQuickUsed() { ++runs; }
-  void OnPaintRoom(const PaintRoomArgs& args) { paintedRooms += args.result == PaintResultType::Success; }
+  void OnUseBucket(const UseBucketArgs&) { hasBegunBucket = true; }
+  void OnPaintRoom(const PaintRoomArgs& args)
+  {
+    if (args.result != PaintResultType::Success)
+      return;
+    ++paintedRooms;
+    buckets += std::exchange(hasBegunBucket, false);
+  }
 
+  void Close()
+  {
+    Controller().ResetPaint();
+    UIManager::Instance()->HideWindow("Panel_PaintView", false);
+    DataHelper::DeletePicSaveData("test", true);
+  }
   static void Own(PropType type, int count)
   {
     DataHelper::AddPropCount(count - DataHelper::GetPropCount(type), type, PropChangedReason::Editor);
   }
-  std::string LabelOf(const std::string& tool) { return app.Find(tool + "/lb_count")->Get<Text>()->GetText(); }
+  std::string LabelOf(const std::string& tool)
+  {
+    return app.Find(tool + "/lb_count")->Get<Text>()->GetText();
+  }
 
   int hints = 0, runs = 0, paintedRooms = 0;
+  int buckets = 0;  // that have painted something
+  bool hasBegunBucket = false;
 };
 
 struct ToolsTest : testing::Test, ToolScreen {};
@@ -79,6 +98,165 @@ TEST_F(ToolsTest, ABucketPaintsTheSelectedColourFirst)
   Wait(1);
   EXPECT_EQ(Controller().GetCurrentSelectedGroupID(), 4);
   EXPECT_EQ(LabelOf("bucketTool"), "AD");
+}
+
+TEST_F(ToolsTest, WhoGetsNoFurtherIsOfferedTwoHints)
+{
+  GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
+  Own(PropType::Hint, 0);
+  Own(PropType::VideoToken, 0);
+  Open({.rooms = 12, .colours = 3, .width = 512, .height = 512});
+  const SceneObject& offer = *app.Find("popHint/root");
+  Wait(20);
+  EXPECT_FALSE(offer.IsActive()) << "the player has done nothing yet";
+  Palette().SelectItemByGroupId(1, true);
+  Wait(13);
+  EXPECT_FALSE(offer.IsActive());
+  Wait(3);
+  EXPECT_TRUE(offer.IsActive());
+  Wait(10);
+  EXPECT_FALSE(offer.IsActive());
+  Palette().SelectItemByGroupId(2, true);
+  Wait(16);
+  LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Finished, 1);
+  EXPECT_TRUE(app.Tap("popHint/root"));
+  Wait(4);
+  EXPECT_FALSE(offer.IsActive());
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), 2);
+  EXPECT_EQ(LabelOf("hintTool"), "2");
+}
+
+// Nothing is paid for nothing
+
+namespace {
+
+enum class Price { Stock, Token, Video, FailedVideo, CancelledVideo, SilentVideo };
+
+struct Deal {
+  PropType tool;
+  Price price;
+
+  std::string GetButton() const { return tool == PropType::Hint ? "hintTool/button" : "bucketTool/button"; }
+};
+
+constexpr float videoTime = 1;
+
+void PaintRooms(ToolScreen& screen, int group, std::size_t left)
+{
+  auto rooms = screen.Controller().GetRemainRoomsInGroup(group);
+  for (std::size_t i = left; i < rooms.size(); ++i)
+    screen.Touch(*rooms[i]);
+}
+
+// What else happens around the touch. Each ends with nothing on its way.
+using Moment = void (*)(ToolScreen& screen, const std::string& button);
+const std::vector<std::pair<const char*, Moment>> moments = {
+    {"a quiet moment", [](ToolScreen& screen, const std::string& button) { screen.app.Tap(button); }},
+    {"two touches",
+     [](ToolScreen& screen, const std::string& button) {
+       screen.app.Tap(button);
+       screen.app.Tap(button);
+     }},
+    {"no colour is chosen",
+     [](ToolScreen& screen, const std::string& button) {
+       screen.Controller().HideHighlightRoomGroup();
+       screen.app.Tap(button);
+     }},
+    {"the colour is just finished",
+     [](ToolScreen& screen, const std::string& button) {
+       PaintRooms(screen, 1, 0);
+       screen.app.Tap(button);
+     }},
+    {"the picture is just finished",
+     [](ToolScreen& screen, const std::string& button) {
+       for (const int group : {2, 3, 1}) {
+         UIBridge::onClickColorBlock.Raise({.groupId = group});
+         PaintRooms(screen, group, 0);
+       }
+       screen.app.Tap(button);
+     }},
+    {"the view moves",
+     [](ToolScreen& screen, const std::string& button) {
+       screen.Controller().GetSide<PaintDragCtrl>()->TweenFocusWithScale({1, 1, 0}, 5, nullptr);
+       screen.app.Step();
+       screen.app.Tap(button);
+     }},
+    {"the picture is being left",
+     [](ToolScreen& screen, const std::string& button) {
+       screen.app.Tap("back");
+       screen.app.Tap(button);
+     }},
+    {"the picture is left at once",
+     [](ToolScreen& screen, const std::string& button) {
+       screen.app.Tap(button);
+       screen.app.SendKey("Escape");
+     }},
+    {"the picture is left, and another opened, before a video has ended",
+     [](ToolScreen& screen, const std::string& button) {
+       screen.app.Tap(button);
+       screen.Close();
+       screen.Open({.rooms = 9, .colours = 3, .width = 256, .height = 256});
+     }},
+    {"the colour is finished before a video has ended",
+     [](ToolScreen& screen, const std::string& button) {
+       screen.app.Tap(button);
+       PaintRooms(screen, 1, 0);
+     }},
+};
+
+// Whoever paid has seen or painted a room for it, or owns what was paid for; nobody else has.
+int Check(ToolScreen& screen, const Deal& deal, Moment moment)
+{
+  const bool hasTool = deal.price == Price::Stock, hasToken = deal.price == Price::Token;
+  screen.Own(PropType::Hint, deal.tool == PropType::Hint && hasTool);
+  screen.Own(PropType::Bucket, deal.tool == PropType::Bucket && hasTool);
+  screen.Own(PropType::VideoToken, hasToken);
+  screen.hints = screen.buckets = 0;
+  screen.Open({.rooms = 9, .colours = 3, .width = 256, .height = 256});
+  screen.Palette().SelectItemByGroupId(1, true);
+  screen.Wait(1);
+  LocalPhone::Current()->RecordCalls();
+  moment(screen, deal.GetButton());
+  screen.Wait(videoTime + 4);
+
+  const auto calls = LocalPhone::Current()->TakeCalls();
+  const auto isVideo = [](const auto& call) { return call.method == "ShowRewardVideo"; };
+  const bool hasWatched = deal.price == Price::Video && std::ranges::any_of(calls, isVideo);
+  const int tools = DataHelper::GetPropCount(deal.tool),
+            tokens = DataHelper::GetPropCount(PropType::VideoToken);
+  const int used = deal.tool == PropType::Hint ? screen.hints : screen.buckets;
+  EXPECT_EQ(hasTool + hasToken - tokens + hasWatched, used + tools);
+  EXPECT_GE(tools, 0);
+  EXPECT_GE(tokens, 0);
+  screen.Close();
+  return used;
+}
+
+PhoneAnswer GetVideoAnswer(Price price)
+{
+  return price == Price::Video            ? PhoneAnswer::Finished
+         : price == Price::FailedVideo    ? PhoneAnswer::Failed
+         : price == Price::CancelledVideo ? PhoneAnswer::Cancelled
+                                          : PhoneAnswer::Never;
+}
+
+}  // namespace
+
+TEST(ToolPayment, NothingIsPaidForNothing)
+{
+  for (const PropType tool : {PropType::Hint, PropType::Bucket}) {
+    for (int price = 0; price <= int(Price::SilentVideo); ++price) {
+      ToolScreen screen;
+      LocalPhone::Current()->SetAnswer("ShowRewardVideo", GetVideoAnswer(Price(price)), videoTime);
+      for (const auto& [name, moment] : moments) {
+        SCOPED_TRACE(std::string(tool == PropType::Hint ? "hint" : "bucket") + ", price " +
+                     std::to_string(price) + ": " + name);
+        const int used = Check(screen, {tool, Price(price)}, moment);
+        if (moment == moments[0].second)
+          EXPECT_EQ(used, Price(price) <= Price::Video);
+      }
+    }
+  }
 }
 
 // To look at
