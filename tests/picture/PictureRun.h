@@ -11,9 +11,14 @@
 
 namespace vessa {
 
-// A run of the game by a player who knows it, with a quick way through a picture.
-struct PictureRun : testing::Test, Tracked {
-  explicit PictureRun(const RunOptions& options = {}) : app(options)
+struct OwnRun {
+  explicit OwnRun(const RunOptions& options) : run(options) {}
+  Application run;
+};
+
+// The game with a player who knows it, and a quick way through a picture.
+struct PictureGame {
+  explicit PictureGame(Application& app) : app(app)
   {
     RegisterModules();
     EXPECT_TRUE(app.Start("Game"));
@@ -36,7 +41,11 @@ struct PictureRun : testing::Test, Tracked {
       painting.PaintRoomGroup(group->groupID, false, {});
   }
 
-  Application app;
+  Application& app;
+};
+
+struct PictureRun : testing::Test, Tracked, private OwnRun, public PictureGame {
+  explicit PictureRun(const RunOptions& options = {}) : OwnRun(options), PictureGame(run) {}
 };
 
 }  // namespace vessa
