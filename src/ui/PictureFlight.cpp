@@ -17,11 +17,11 @@ static Rect CutToFit(Vec2 texture, Vec2 place)
   return shown < 1 ? Rect{0, (1 - shown) / 2, 1, shown} : Rect{(1 - 1 / shown) / 2, 0, 1 / shown, 1};
 }
 
-// The thumbnail in a list item, which can have a frame around it.
-static SceneObject& FindThumbnail(SceneObject& target)
+// The thumbnail in a list item. The card and frame around it wait for the picture.
+static SceneObject* FindThumbnail(SceneObject* target)
 {
-  const auto images = target.GetAllBelow<TextureImage>();
-  return images.empty() ? target : images.front()->GetObject();
+  const auto images = target ? target->GetAllBelow<TextureImage>() : std::vector<TextureImage*>();
+  return images.size() == 1 ? &images.front()->GetObject() : target;
 }
 
 void PictureFlight::OnInitProperty(UIWindowProperty& property)
@@ -87,13 +87,12 @@ Sequence PictureFlight::PlayPicAnimation(FindTarget findTarget, std::function<vo
 
 void PictureFlight::Follow(float share)
 {
-  SetTarget(m_findTarget());
+  SetTarget(FindThumbnail(m_findTarget()));
   if (m_target) {
-    const SceneObject& thumbnail = FindThumbnail(*m_target);
-    const auto corners = thumbnail.GetWorldCorners();
+    const auto corners = m_target->GetWorldCorners();
     const Matrix toLocal = GetObject().GetToWorld().Inverse();
     m_end = Rect::Between(Vec2(toLocal * corners[0]), Vec2(toLocal * corners[2]));
-    const auto* const effect = thumbnail.Get<CornerEffect>();
+    const auto* const effect = m_target->Get<CornerEffect>();
     m_endRadius = effect ? effect->GetCornerRadius() * std::min(m_end.width, m_end.height) : 0;
   } else {
     m_end = Rect::Between(m_end.Center(), m_end.Center());
