@@ -154,6 +154,17 @@ void GameMainWindow::OnAfterHide(UIWindowContextData*)
     m_sortedPanels[m_curSelectingIndex].screen->OnAfterHide();
 }
 
+void GameMainWindow::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  onComplete();
+}
+
+void GameMainWindow::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  m_exit = NewTransition();
+  m_exit.AppendInterval(0.15f).OnComplete(std::move(onComplete));
+}
+
 void GameMainWindow::SetMainActive(bool isActive)
 {
   CheckToShowPopWindowCtrl* const rules = CheckToShowPopWindowCtrl::Instance();
@@ -291,7 +302,7 @@ void GameMainWindow::OnTweenPanelFinish()
 
 void GameMainWindow::OnRequestPageChange(const RequestPageChangeArgs& args)
 {
-  if (IsShown())
+  if (m_isMainActive)
     ChangeSelectPanel(args.type);
 }
 

@@ -18,7 +18,7 @@ struct RequestPageChangeArgs;
 enum class BottomMainMenuType : std::int32_t;
 
 // Where the player is between pictures: a screen for each tab, side by side, and the tab bar below them.
-class GameMainWindow : public BaseWindow {
+class GameMainWindow : public BaseWindow, public IWindowAnimation {
 public:
   static inline Ref<GameMainWindow> instance;
 
@@ -47,6 +47,11 @@ public:
   bool IsTweeningPanel() const { return m_slide.IsActive(); }
   SceneObject* GetBottomMenu() const { return m_bottomMenuRt.Get(); }
   void OnClickMenuItem(int index);
+
+  // It stays a moment longer, until what comes next covers it. Who wants it back meanwhile ends that first.
+  void FinishExit() { m_exit.Complete(); }
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;
@@ -91,7 +96,8 @@ private:
   int m_curSelectingIndex = 0;
   int m_lastSelecedIndex = 0;
   Sequence m_slide;
-  bool m_isMainActive = false;  // as the pop-ups have heard
+  Sequence m_exit;
+  bool m_isMainActive = false;  // it shows, as the pop-ups have heard
 
   REFLECT_FIELDS_FROM(GameMainWindow, BaseWindow, m_panels, m_bottomMenuRt, m_theFirstMenuItem)
 };

@@ -52,12 +52,14 @@ void Panel_Loading::OnClickBack()
     handler();
 }
 
-// What covers the screen is there at once; what moves on it only comes up when there is time to see it.
+// The lists fade away softly; what moves here only comes up when there is time to see it.
 void Panel_Loading::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
-  m_bg->SetAlpha(1);
+  m_bg->SetAlpha(0);
   m_content->SetAlpha(0);
-  NewTransition().Append(FadeTo(*m_content, 1, 0.4f)).SetEase(Ease::InCubic);
+  NewTransition()
+      .Append(FadeTo(*m_bg, 1, 0.15f).With(Ease::OutQuad))
+      .Insert(0.2f, FadeTo(*m_content, 1, 0.4f).With(Ease::InCubic));
   onComplete();
 }
 

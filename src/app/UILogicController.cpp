@@ -5,6 +5,7 @@
 #include "analytics/PictureEvents.h"
 #include "analytics/StatisticsHelper.h"
 #include "analytics/ToolEvents.h"
+#include "app/GameMainWindow.h"
 #include "app/LoadingController.h"
 #include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
@@ -234,7 +235,7 @@ static void HideWindowsBelowLoading()
     if (window->IsLock())
       windows.DestroyWindow(*window);
     else
-      window->Hide(false);
+      window->Hide(window.Get() == GameMainWindow::instance.Get());  // which fades below the loading window
   }
 }
 
@@ -306,6 +307,8 @@ void UILogicController::OnLoadPaintPictureFinished(const LoadPaintPictureFinishe
   context->Add("isBlackTexture", args.isDetectedBlackTexture);
   context->Add("isInNewUserGuide", isInGuide);
   HideWindowsBelowLoading();
+  if (GameMainWindow::instance)
+    GameMainWindow::instance->FinishExit();
   PaintController::Instance()->Show();
   UIManager::Instance()->ShowWindow("Panel_PaintView", context);
   if (m_pictureItemClickArgs.GetViewType() == PicViewType::FlipActivity)

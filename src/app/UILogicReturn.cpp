@@ -52,6 +52,8 @@ void UILogicController::SetAgent(IPictureWindowAgent* agent)
 
 void UILogicController::ShowMain()
 {
+  if (GameMainWindow::instance)
+    GameMainWindow::instance->FinishExit();
   UIManager::Instance()->ShowWindow<GameMainWindow>();
 }
 
