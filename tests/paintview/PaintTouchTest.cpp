@@ -115,3 +115,31 @@ TEST(PaintTouches, FingersOfAPinchLeaveOneAfterTheOther)
   EXPECT_EQ(screen.painted, 0);
   EXPECT_LT((screen.PicturePlace() - place).Length(), 0.001f);
 }
+
+// Lines, numbers and colours are where the finger is, in the very frame that hears of it.
+TEST(PaintTouches, TheDrawnPictureSticksToTheFinger)
+{
+  PaintScreen screen({.drawing = Drawing::Headless});
+  screen.OpenBuiltin("cottage");
+  screen.Palette().SelectItemByGroupId(4, true);
+  screen.Wait(1);
+  const Vec2Int start{500, 900}, way{60, 30};
+  const auto drawAt = [&](TouchPhase phase, Vec2Int moved) {
+    screen.app.SendTouch(1, phase, Vec2(start + moved));
+    screen.app.Step();
+    return screen.app.Screenshot();
+  };
+  drawAt(TouchPhase::Began, {});
+  const Pixels before = drawAt(TouchPhase::Moved, {20, 0});
+  const Pixels after = drawAt(TouchPhase::Moved, Vec2Int{20, 0} + way);
+  int differences = 0, drawn = 0;
+  for (int y = 700; y < 1300; ++y) {
+    for (int x = 200; x < 800; ++x) {
+      const int old = before.At(x, y)[1], moved = after.At(x + way.x, y + way.y)[1];
+      differences += std::abs(old - moved) > 8;
+      drawn += old < 200;
+    }
+  }
+  EXPECT_GT(drawn, 5000);
+  EXPECT_LT(differences, drawn / 100);
+}
