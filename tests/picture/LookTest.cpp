@@ -1,0 +1,73 @@
+#include "data/DataHelper.h"
+#include "engine/Settings.h"
+#include "engine/kit/CheckTexts.h"
+#include "engine/kit/PictureSheet.h"
+#include "framework/events/UIBridge.h"
+#include "tests/picture/PictureRun.h"
+#include "ui/UISkinManager.h"
+
+using namespace vessa;
+
+// Draws a sheet to look at, large-pictures.png among the temporary files.
+TEST(LargePictures, FitEveryScreenAndLanguage)
+{
+  struct Look {
+    Vec2Int size;
+    const char* language;
+    bool isDark;
+  };
+  PictureSheet sheet(5, 540);
+  for (const Look& look : {Look{{1080, 1920}, "en", false}, Look{{1080, 2400}, "de", true},
+                           Look{{1536, 2048}, "ja", false}, Look{{1536, 2048}, "de", true}}) {
+    Application app({.drawing = Drawing::Headless, .size = look.size, .pixelScale = 0.5f});
+    Settings::Set("language", look.language);
+    PictureGame game(app);
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    UISkinManager::Instance()->TryChangeSkin(look.isDark);
+    const auto take = [&](const char* caption) {
+      sheet.Add(app.Screenshot(), std::string(caption) + " " + look.language);
+      for (const std::string& fault : CheckTexts(UIManager::Instance()->GetCurrentTopWindow()->GetObject()))
+        ADD_FAILURE() << caption << " " << look.language << ": " << fault;
+    };
+    const auto skip = [&](const char* picture, const char* control) {
+      EXPECT_TRUE(app.StepUntil([&] {
+        app.Tap(picture);
+        return app.Find(control)->IsActiveInTree();
+      }));
+      for (int i = 0; i < 30; ++i)
+        app.Step();
+    };
+    game.Finish("cottage");
+    ASSERT_TRUE(game.WaitForWindow("Panel_PaintFinish"));
+    take("finished");
+    skip("finishPicPanel/btn", "btn_continue");
+    take("replayed");
+    app.SendKey("Escape");
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+
+    ScreenOpeners::StartPicture("cat", false);
+    ASSERT_TRUE(game.WaitForWindow("Panel_PaintView"));
+    PaintController::Instance()->PaintRoomGroup(3, false, {});
+    for (int i = 0; i < 60; ++i)
+      app.Step();
+    app.SendKey("Escape");
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    for (const char* const picture : {"cottage", "cat"}) {
+      const auto context = std::make_shared<UIWindowContextData>();
+      context->Add("picName", std::string(picture));
+      context->Add("viewType", PicViewType::MyPaint);
+      UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
+      ASSERT_TRUE(game.WaitForWindow("Panel_PaintDetail"));
+      skip("picturePanel/btn", "btn_close");
+      take(picture);
+      if (picture == std::string("cat"))
+        app.Tap("btn_replay");
+      else
+        app.SendKey("Escape");
+      for (int i = 0; i < 40; ++i)
+        app.Step();
+    }
+    take("question");
+  }
+  EXPECT_TRUE(sheet.Save(testing::TempDir() + "large-pictures.png"));
+}
