@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/UIConfigHelper.h"
+#include "engine/Settings.h"
 #include "engine/Speaker.h"
 #include "engine/kit/FilmStrip.h"
 #include "framework/ScreenOpeners.h"
@@ -134,6 +135,26 @@ TEST(PaintViewPictures, TheWindowOnEveryScreen)
     }
   }
   EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/window.png"));
+}
+
+TEST(PaintViewPictures, ItsTextsInEachLanguage)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  PictureSheet sheet(6, 540);
+  for (const char* const language : {"en", "de", "ja"}) {
+    PaintScreen screen({.drawing = Drawing::Headless});
+    Settings::Set("language", language);
+    screen.OpenBuiltin("owl");
+    screen.Wait(4);
+    sheet.Add(screen.app.Screenshot(), language);
+    screen.app.Find("commonTip")->SetActive(false);
+    screen.app.Find("notice")->SetActive(true);
+    screen.Palette().GetObject().SetActive(false);
+    screen.Wait(0.1f);
+    sheet.Add(screen.app.Screenshot(), std::string(language) + ", a complete picture");
+  }
+  EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/languages.png"));
 }
 
 // From the last touch of a colour to the next one.
