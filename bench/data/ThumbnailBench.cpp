@@ -1,0 +1,89 @@
+#include <ctime>
+#include <filesystem>
+
+#include "bench/Bench.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "engine/Resources.h"
+#include "engine/Scenes.h"
+#include "engine/TextureImage.h"
+#include "paint/CacheExtension.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace {
+
+constexpr int pictureCount = 10'000, fileCount = 50, elementCount = 24, framesOfScrolling = 1200;
+
+std::string NameOf(int number)
+{
+  return "picture_with_a_name_" + std::to_string(number);
+}
+
+// A few real thumbnails under many names.
+void MakeThumbnails()
+{
+  namespace fs = std::filesystem;
+  const fs::path folder = Files::DataFolder() + "PicTex";
+  const std::string shipped = "sample/files/vessa/1.0/pictures/";
+  int files = 0;
+  for (const std::string& name : Resources::List(shipped)) {
+    if (const auto bytes = files < fileCount ? Resources::ReadBytes(name + ".png") : std::nullopt)
+      Files::Save("PicTex/" + std::to_string(files++), *bytes);
+  }
+  Files::WaitForAll();
+  for (int i = 0; i < pictureCount; ++i)
+    fs::create_hard_link(folder / std::to_string(i % fileCount), folder / (NameOf(i) + "_PL.png"));
+}
+
+double GetThreadMilliseconds()
+{
+  timespec time;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+// A list in which 10,000 pictures pass within 20 seconds.
+void ScrollThumbnails(benchmark::State& state)
+{
+  Application app;
+  MakeThumbnails();
+  std::vector<TextureImage*> elements;
+  for (int i = 0; i < elementCount; ++i)
+    elements.push_back(&Scenes::Current().AddChild("element").Add<TextureImage>());
+  std::vector<int> answers(pictureCount);
+  std::int64_t mostBytes = 0;
+  double longestFrame = 0;
+  const auto load = [&](int picture) {
+    TextureImage* const element = elements[picture % elementCount];
+    CacheExtension::LoadPicture(
+        element, {.picNameID = NameOf(picture), .type = PicTextureType::Paint_Low},
+        [element, &answer = answers[picture]](std::shared_ptr<Texture> texture, const auto&) {
+          answer += texture ? 1 : 1000;
+          CacheExtension::SetTexture(element, std::move(texture));
+        });
+  };
+  for (auto _ : state) {
+    for (int frame = 0, next = 0; frame < framesOfScrolling; ++frame) {
+      const double start = GetThreadMilliseconds();
+      for (const int last = (frame + 1) * pictureCount / framesOfScrolling; next < last; ++next)
+        load(next);
+      app.Step();
+      longestFrame = std::max(longestFrame, GetThreadMilliseconds() - start);
+      mostBytes = std::max(mostBytes, Texture::GetFigures().livingBytes);
+    }
+  }
+  for (int i = 0; i < 180; ++i)
+    app.Step();
+  SetFigure(state, "ms, longest frame", longestFrame, 2);
+  SetFigure(state, "MB of textures", double(mostBytes >> 20), 256);
+  SetFigure(state, "textures 3 seconds later", Texture::GetFigures().living, elementCount);
+  SetFigure(state, "pictures answered twice, or not found",
+            double(std::ranges::count_if(answers, [](int count) { return count > 1; })), 0);
+  SetFigure(state, "pictures in view without an answer",
+            double(std::count(answers.end() - elementCount, answers.end(), 0)), 0);
+}
+BENCH(ScrollThumbnails, 2s)->Iterations(1);
+
+}  // namespace
