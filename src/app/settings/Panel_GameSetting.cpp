@@ -1,9 +1,14 @@
 #include "app/settings/Panel_GameSetting.h"
 
+#include <algorithm>
+#include <optional>
+
 #include "analytics/DialogEvents.h"
 #include "app/GameHelper.h"
 #include "app/NotificationSysSettingStatusManager.h"
 #include "app/Panel_NotificationSettingTip.h"
+#include "app/UILogicController.h"
+#include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
@@ -79,6 +84,53 @@ const Panel_GameSetting::SwitchRow Panel_GameSetting::switchRows[] = {
      Object::dark_mode},
 };
 
+static bool HasWindow(const char* name)
+{
+  return std::ranges::count(UIManager::GetRegisteredWindows(), name) > 0;
+}
+
+static void AskToClearCache()
+{
+  using DataHelper::GetLocalizationText;
+  MessageBox::Show(
+      UIManager::Instance(),
+      {.title = GetLocalizationText("Clear Cache"),
+       .content = GetLocalizationText("Clearing cache will clear temporary data generated when coloring."),
+       .onOkClick = [] { UIManager::Instance()->ShowWindow(clearCacheWindow); },
+       .autoCloseWhenClickBg = true,
+       .btnOkStrKey = "OK",
+       .btnNoStrKey = "Cancel"});
+}
+
+struct Panel_GameSetting::ButtonRow {
+  Ref<SceneObject> Panel_GameSetting::*button;
+  std::optional<Action> event;
+  void (*open)();
+  bool (*isThere)();  // whether it leads anywhere
+};
+
+const Panel_GameSetting::ButtonRow Panel_GameSetting::buttonRows[] = {
+    {&Panel_GameSetting::m_btn_BlockedPicture,
+     {},
+     [] { ScreenOpeners::ShowBlockedPictures(); },
+     [] { return ScreenOpeners::ShowBlockedPictures.IsFilled(); }},
+    {&Panel_GameSetting::m_btn_ContactUs, Action::click_contact_us, [] { ScreenOpeners::ShowFeedback(); },
+     [] { return ScreenOpeners::ShowFeedback.IsFilled(); }},
+    {&Panel_GameSetting::m_btn_ClearCache, Action::click_clear, &AskToClearCache,
+     [] { return HasWindow(clearCacheWindow); }},
+    {&Panel_GameSetting::m_btn_DataRecovery,
+     {},
+     [] { UIManager::Instance()->ShowWindow(dataRecoveryWindow); },
+     [] { return HasWindow(dataRecoveryWindow); }},
+    {&Panel_GameSetting::m_btn_PrivacyPolicy, Action::click_privacy, &GameHelper::OpenUrl_PrivacyPolicy,
+     [] { return true; }},
+    {&Panel_GameSetting::m_btn_TermsService, Action::click_terms, &GameHelper::OpenUrl_TermsService,
+     [] { return true; }},
+    {&Panel_GameSetting::m_btn_UmpConsent, Action::click_ump,
+     [] { UILogicController::Instance()->OpenUmpConsentView(); },
+     [] { return ServerConfigHelper::GetSettingUmpStatus() && SDKManager::Instance()->IsGDPRUser(); }},
+};
+
 void Panel_GameSetting::ShowView(GameSettingViewType viewType)
 {
   const auto context = std::make_shared<UIWindowContextData>();
@@ -141,14 +193,10 @@ void Panel_GameSetting::ShowOrHideRows()
   m_item_Notification->SetStatus(false, false);
   m_item_Notification->GetObject().SetActive(
       NotificationSysSettingStatusManager::Instance()->CanShowNotificationUI());
-  const std::vector<std::string> windows = UIManager::GetRegisteredWindows();
-  const auto hasWindow = [&](const char* name) { return std::ranges::find(windows, name) != windows.end(); };
   m_item_RemoveWatermark->GetObject().SetActive(ScreenOpeners::SavePicture.IsFilled() ||
                                                 ScreenOpeners::SharePicture.IsFilled());
-  m_btn_ContactUs->SetActive(ScreenOpeners::ShowFeedback.IsFilled());
-  m_btn_BlockedPicture->SetActive(ScreenOpeners::ShowBlockedPictures.IsFilled());
-  m_btn_ClearCache->SetActive(hasWindow(clearCacheWindow));
-  m_btn_DataRecovery->SetActive(hasWindow(dataRecoveryWindow));
+  for (const ButtonRow& row : buttonRows)
+    (this->*row.button)->SetActive(row.isThere());
 }
 
 // What has changed can decide which lines are there.
@@ -177,38 +225,15 @@ void Panel_GameSetting::OnNotificationClick()
 
 void Panel_GameSetting::OnClickButton(SceneObject& button)
 {
-  if (&button == m_closeBtn.Get()) {
-    CloseByHand();
-  } else if (&button == m_btn_ContactUs.Get()) {
-    Send_SettingEvent(Action::click_contact_us);
-    ScreenOpeners::ShowFeedback();
-  } else if (&button == m_btn_BlockedPicture.Get()) {
-    ScreenOpeners::ShowBlockedPictures();
-  } else if (&button == m_btn_ClearCache.Get()) {
-    Send_SettingEvent(Action::click_clear);
-    AskToClearCache();
-  } else if (&button == m_btn_PrivacyPolicy.Get()) {
-    Send_SettingEvent(Action::click_privacy);
-    GameHelper::OpenUrl_PrivacyPolicy();
-  } else if (&button == m_btn_TermsService.Get()) {
-    Send_SettingEvent(Action::click_terms);
-    GameHelper::OpenUrl_TermsService();
-  } else if (&button == m_btn_DataRecovery.Get()) {
-    UIManager::Instance()->ShowWindow(dataRecoveryWindow);
+  if (&button == m_closeBtn.Get())
+    return CloseByHand();
+  for (const ButtonRow& row : buttonRows) {
+    if (&button != (this->*row.button).Get())
+      continue;
+    if (row.event)
+      Send_SettingEvent(*row.event);
+    row.open();
   }
-}
-
-void Panel_GameSetting::AskToClearCache()
-{
-  using DataHelper::GetLocalizationText;
-  MessageBox::Show(
-      this,
-      {.title = GetLocalizationText("Clear Cache"),
-       .content = GetLocalizationText("Clearing cache will clear temporary data generated when coloring."),
-       .onOkClick = [] { UIManager::Instance()->ShowWindow(clearCacheWindow); },
-       .autoCloseWhenClickBg = true,
-       .btnOkStrKey = "OK",
-       .btnNoStrKey = "Cancel"});
 }
 
 void Panel_GameSetting::CloseByHand()
