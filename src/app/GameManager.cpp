@@ -1,6 +1,7 @@
 #include "app/GameManager.h"
 
 #include "analytics/LaunchEvents.h"
+#include "app/LaunchReport.h"
 #include "app/Panel_PreLoading.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
@@ -41,6 +42,7 @@ void GameManager::OnInit()
   Subscribe(onRequestExitLoadingView, &GameManager::OnRequestExitLoadingView);
   Subscribe(onEnterDeepLinkPicArgs, &GameManager::OnEnterDeepLinkPic);
   Subscribe(onApplicationQuitBtnClick, &GameManager::OnQuit);
+  Subscribe(SDKManager::Instance()->onApplicationReceiveMemoryWarning, &GameManager::OnMemoryWarning);
   UIManager::Instance()->ShowWindow<Panel_PreLoading>(nullptr, false);
   Run(LoadData());
 }
@@ -168,6 +170,16 @@ void GameManager::InitSDK()
   });
 }
 
+// The link that has opened the game.
+static void OpenLaunchLink()
+{
+  SDKManager& sdk = *SDKManager::Instance();
+  static constexpr char key[] = "open_deeplink";
+  const std::string link = sdk.TryGetAppPushLaunchParam(key);
+  sdk.DealOpenExtraData(link.empty() ? std::map<std::string, std::string>()
+                                     : std::map<std::string, std::string>{{key, link}});
+}
+
 void GameManager::FinishDataLoad()
 {
   GlobalData::OfThisRun().dataInitFinished = true;
@@ -177,8 +189,10 @@ void GameManager::FinishDataLoad()
     firstStartDone = 1;
     DataSaver::Instance()->SaveData();
   }
-  StatisticsHelper::SendProperty_GroupId(GlobalData::UserGroupId);
-  StatisticsHelper::SendProperty_GroupIdSource(GlobalData::UserGroupIdSource);
+  ScreenOpeners::StartAdLogic();
+  ScreenOpeners::CheckLoadEndingFrame();
+  LaunchReport::Send();
+  After(0.3f, &OpenLaunchLink);
 }
 
 // Requests
@@ -223,6 +237,11 @@ void GameManager::OnRequestExitLoadingView(const RequestExitLoadingViewArgs& arg
 void GameManager::OnEnterDeepLinkPic(const EnterDeepLinkPicArgs& args)
 {
   ScreenOpeners::StartPicture(args.picName, false);
+}
+
+void GameManager::OnMemoryWarning()
+{
+  Log::Warning("The device is short of memory");
 }
 
 void GameManager::OnQuit(const ApplicationQuiteBtnClickArgs&)

@@ -37,6 +37,7 @@ private:
   void OnFinishWatchVideo(const FinishWatchVideoToEnterPicArgs& args);
   void OnRequestExitLoadingView(const RequestExitLoadingViewArgs& args);
   void OnEnterDeepLinkPic(const EnterDeepLinkPicArgs& args);
+  void OnMemoryWarning();
   void OnQuit(const ApplicationQuiteBtnClickArgs& args);
 };
 
