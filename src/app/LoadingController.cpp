@@ -11,6 +11,7 @@
 #include "framework/events/Load.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
+#include "net/NetDataHelper.h"
 #include "ui/MessageBox.h"
 #include "ui/UIManager.h"
 
@@ -25,7 +26,7 @@ void LoadingController::OnInit()
   GameResponse::Paint::onPaintInitFinish.Subscribe(this, &LoadingController::OnPaintInitFinish);
 }
 
-void LoadingController::ShowLoadingWindow()
+void LoadingController::ShowLoadingWindow(const std::string& picName)
 {
   if (win)
     return;
@@ -33,6 +34,7 @@ void LoadingController::ShowLoadingWindow()
   if (auto* const leaving = windows->GetWindow<Panel_Loading>())
     leaving->FinishExit();
   win = windows->ShowWindow<Panel_Loading>();
+  win->SetFeatureInfo(NetDataHelper::GetPicFeaturePicInfo(picName));
   win->onBackBtnClickHandler = [] { Instance()->OnBackBtnClick(); };
   win->SetSkeletalActive(m_netLoadStartTime > 0);
   win->SetProgress(m_targetProgress);

@@ -16,7 +16,7 @@ struct PaintInitProcessArgs;
 // ready picture goes on to the screen flow.
 class LoadingController : public Singleton<LoadingController> {
 public:
-  void ShowLoadingWindow();
+  void ShowLoadingWindow(const std::string& picName);
   void HideLoadingWindow();
 
 private:

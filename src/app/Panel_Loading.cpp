@@ -1,5 +1,7 @@
 #include "app/Panel_Loading.h"
 
+#include "net/NetFeatureConfig.h"
+
 namespace vessa {
 
 void Panel_Loading::OnInit()
@@ -29,6 +31,15 @@ void Panel_Loading::OnAfterShow(UIWindowContextData*)
 void Panel_Loading::OnAfterHide(UIWindowContextData*)
 {
   StopNetworkTipRoutine();
+}
+
+void Panel_Loading::SetFeatureInfo(const FeaturePicInfo* info)
+{
+  const bool isStory = info && info->type == FeatureThemeType::Books;
+  m_picTitle->SetImageText(isStory ? info->featurePicTile : "", true);
+  m_preDes->SetImageText(isStory ? info->featureStoryDescBrief : "", true);
+  const float height = m_preDes->GetPreferredSize(m_preDes->GetObject().GetRect().width).y;
+  m_preDes->SetAlign(height > 150 ? Align::UpperLeft : Align::UpperCenter);
 }
 
 void Panel_Loading::ResetLoad()

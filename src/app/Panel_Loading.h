@@ -4,14 +4,19 @@
 #include "engine/Button.h"
 #include "engine/Group.h"
 #include "ui/BaseWindow.h"
+#include "ui/ImageText.h"
 
 namespace vessa {
+
+struct FeaturePicInfo;
 
 // Covers the opening of a picture. Whoever waits long gets a way back, and then a reason.
 class Panel_Loading : public BaseWindow, public IWindowAnimation {
 public:
   std::function<void()> onBackBtnClickHandler;
 
+  // A picture that belongs to a story is introduced; null: it doesn't.
+  void SetFeatureInfo(const FeaturePicInfo* info);
   void SetProgress(float percent) { m_progressBar->SetProgress(percent / 100); }
   void SetBackBtnActive(bool isActive) { m_btn_back->GetObject().SetActive(isActive); }
   void SetNetworkTipActive(bool isActive) { m_lb_networkTip->GetObject().SetActive(isActive); }
@@ -35,12 +40,14 @@ private:
   Ref<Group> m_bg, m_content;
   Ref<Button> m_btn_back;
   Ref<Text> m_lb_networkTip;
+  Ref<ImageText> m_picTitle, m_preDes;
   Ref<ProgressBar_Loading> m_progressBar;
   bool m_isNetworkSlow = false;
   Sequence m_networkTip;
   Sequence m_exit;
 
-  REFLECT_FIELDS_FROM(Panel_Loading, BaseWindow, m_bg, m_content, m_btn_back, m_lb_networkTip, m_progressBar)
+  REFLECT_FIELDS_FROM(Panel_Loading, BaseWindow, m_bg, m_content, m_btn_back, m_lb_networkTip, m_picTitle,
+                      m_preDes, m_progressBar)
 };
 
 }  // namespace vessa

@@ -211,7 +211,7 @@ void UILogicController::OnFinishWatchVideo(const PictureItemClickArgs& args, int
   if (opens) {
     if (args.GetViewType() == PicViewType::Recommend)
       SetPictureItemClickArgs(args);
-    ShowLoadingView();
+    ShowLoadingView(args.picName);
   }
   UIBridge::onFinishWatchVideoToEnterPic.Raise({.picName = args.picName, .isWatchVideoSuccess = opens});
 }
@@ -220,7 +220,7 @@ void UILogicController::OnFinishWatchVideo(const PictureItemClickArgs& args, int
 
 void UILogicController::OpenPicture(const std::string& picName, bool isWatchInterstitialAD)
 {
-  ShowLoadingView();
+  ShowLoadingView(picName);
   SendEnterGameMsg(picName, isWatchInterstitialAD);
 }
 
@@ -239,10 +239,10 @@ static void HideWindowsBelowLoading()
   }
 }
 
-void UILogicController::ShowLoadingView()
+void UILogicController::ShowLoadingView(const std::string& picName)
 {
   HideWindowsBelowLoading();
-  LoadingController::Instance()->ShowLoadingWindow();
+  LoadingController::Instance()->ShowLoadingWindow(picName);
 }
 
 // A picture that has to come from the server first gets three frames to begin with it.

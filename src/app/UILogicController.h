@@ -48,7 +48,7 @@ private:
   void UseVideoTokenToEnterPicture(const PictureItemClickArgs& args);
   void WatchVideoToEnterPicture(const PictureItemClickArgs& args);
   void OnFinishWatchVideo(const PictureItemClickArgs& args, int touch, bool success);
-  void ShowLoadingView();
+  void ShowLoadingView(const std::string& picName);
   void SendEnterGameMsg(const std::string& picName, bool isWatchInterstitialAD);
   void ShowInterstitialAdOnEnter(const std::string& picName, bool isFirst);
   void ShowInterstitialAd(const std::string& picName, IVTrigger trigger);

@@ -59,7 +59,7 @@ void UILogicController::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
     case DetailBtnType::Continue:
       return OpenPicture(args.picName, true);
     case DetailBtnType::Restart:
-      ShowLoadingView();
+      ShowLoadingView(args.picName);
       UIBridge::onClickRePaint.Raise({.isInGame = false, .nameId = args.picName});
       return UIBridge::onAfterDeletePicture.Raise({.picName = args.picName});
     case DetailBtnType::Delete:

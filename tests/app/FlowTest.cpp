@@ -3,12 +3,15 @@
 #include <cstdlib>
 #include <limits>
 
+#include "app/Panel_Loading.h"
 #include "app/Panel_LoadingMask.h"
 #include "data/DataHelper.h"
 #include "data/Props.h"
 #include "engine/kit/PictureSheet.h"
+#include "net/NetFeatureConfig.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
+#include "ui/UIManager.h"
 #include "ui/UISkinManager.h"
 
 using namespace vessa;
@@ -107,6 +110,15 @@ TEST_F(DrawnFlowTest, ASlowDownloadInLightAndDark)
     }
     GoBack();
   }
+  const FeaturePicInfo story{.type = FeatureThemeType::Books,
+                             .featureStoryDescBrief =
+                                 "A lantern is missing, and the fox has an idea. Paint the "
+                                 "harbour at night to see who is out there with him.",
+                             .featurePicTile = "The harbour"};
+  Pass(1);
+  UIManager::Instance()->ShowWindow<Panel_Loading>()->SetFeatureInfo(&story);
+  Pass(1);
+  sheet.Add(app.Screenshot(), "story");
   EXPECT_TRUE(sheet.Save(std::string(folder) + "/loading.png"));
 }
 
