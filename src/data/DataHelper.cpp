@@ -117,6 +117,11 @@ bool DataHelper::IsJigsawGroupAllFinish(const std::string& picName)
   return group && group->IsFinishAll();
 }
 
+bool DataHelper::IsJigsawGroupHasPainted(const JigsawPictureGroup& group)
+{
+  return std::ranges::any_of(group.GetPicList(), &IsPictureHasPainted, &IPicData::GetPicNameID);
+}
+
 std::string DataHelper::GetPicFeatureId(const std::string& picName)
 {
   const PicDataPtr picture = GetGenericPicData(picName);
@@ -342,6 +347,23 @@ bool DataHelper::IsDisLikePicture(const std::string& picName)
   return Ask(false, [&](auto& data) { return data.dislikePics.Contains(picName); });
 }
 
+void DataHelper::AddGroupFavourite(const BasePictureGroup& group)
+{
+  for (const PicDataPtr& picture : group.GetPicList())
+    RecordFavouritePic(picture->GetPicNameID());
+}
+
+void DataHelper::RemoveGroupFavourite(const BasePictureGroup& group)
+{
+  for (const PicDataPtr& picture : group.GetPicList())
+    RemoveFavouritePic(picture->GetPicNameID());
+}
+
+bool DataHelper::IsGroupMyFavourite(const BasePictureGroup& group)
+{
+  return std::ranges::any_of(group.GetPicList(), &IsPicMyFavourite, &IPicData::GetPicNameID);
+}
+
 void DataHelper::AddDislikePicture(const Names& picNames)
 {
   Do([&](auto& player) { player.AddDislikePicture(picNames); });
@@ -384,6 +406,25 @@ void DataHelper::AddPropCount_Show(PropType type, int count)
 {
   if (ShowProxy* const shown = ShowProxy::Get())
     shown->Add(type, count);
+}
+
+FeatureRewardStatus DataHelper::GetFeatureRewardType(const std::string& featureId)
+{
+  return Ask(FeatureRewardStatus::UnFinish,
+             [&](auto& data) { return data.GetFeatureRewardStatus(featureId); });
+}
+
+bool DataHelper::GatherFeatureReward(const std::string& featureId)
+{
+  return Do(
+      [&](auto& player) { return player.GatherFeatureReward(featureId, PropChangedReason::FeatureReward); });
+}
+
+bool DataHelper::GatherFeatureReward_Story(const std::string& featureId)
+{
+  return Do([&](auto& player) {
+    return player.GatherFeatureReward(featureId, PropChangedReason::FeatureReward_Story);
+  });
 }
 
 // Settings and time

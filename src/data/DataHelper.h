@@ -29,7 +29,8 @@ bool IsAPPic(const std::string& picName);
 bool IsJigsawPic(const std::string& picName);
 std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByJigsawId(const std::string& jigsawId);  // null: unknown
 std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByPicName(const std::string& picName);    // likewise
-bool IsJigsawGroupAllFinish(const std::string& picName);  // the group that this picture belongs to
+bool IsJigsawGroupAllFinish(const std::string& picName);        // the group that this picture belongs to
+bool IsJigsawGroupHasPainted(const JigsawPictureGroup& group);  // at least one of its pictures
 std::string GetPicFeatureId(const std::string& picName);
 bool PicClassIsLocked(int classId);  // the player can't move its tab
 bool IsPictureFileLocalExist(const std::string& picName, PicTextureType type, PicAspectType aspect);
@@ -77,6 +78,10 @@ void RecordFavouritePic(const std::string& picName);
 void RemoveFavouritePic(const std::string& picName);
 const Names* GetDislikePicList();
 bool IsDisLikePicture(const std::string& picName);
+// Of pictures that belong together: all become favourites, and one of them makes the group one.
+void AddGroupFavourite(const BasePictureGroup& group);
+void RemoveGroupFavourite(const BasePictureGroup& group);
+bool IsGroupMyFavourite(const BasePictureGroup& group);
 void AddDislikePicture(const Names& picNames);
 void RemoveDislikePicture(const Names& picNames);
 
@@ -90,6 +95,11 @@ bool AddPropCount(int count, PropType type, PropChangedReason reason, bool autoO
 bool AddMultiPropCount(const std::vector<AddPropInfo>& props, PropChangedReason reason,
                        bool autoOpenRewardWindow = false);
 void AddPropCount_Show(PropType type, int count);
+
+// What a finished collection brings, once. False: it isn't finished, or the player has it.
+FeatureRewardStatus GetFeatureRewardType(const std::string& featureId);
+bool GatherFeatureReward(const std::string& featureId);
+bool GatherFeatureReward_Story(const std::string& featureId);
 
 // Settings and time
 

@@ -9,8 +9,10 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
+#include "net/NetDataHelper.h"
 #include "paint/PaintRuntimeData.h"
 #include "paint/PicData.h"
 #include "sdk/GameVersion.h"
@@ -32,6 +34,8 @@ void PlayerDataProxy::Init()
 {
   GameResponse::Paint::onSavePaintedData.Subscribe(this, &PlayerDataProxy::OnSavePaintedData);
   GameResponse::Paint::onFinishAllPaint.Subscribe(this, &PlayerDataProxy::OnFinishAllPaint);
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &PlayerDataProxy::OnDataInitFinish);
+  GameResponse::Data::onFeatureConfigChanged.Subscribe(this, &PlayerDataProxy::OnFeatureConfigChanged);
 }
 
 void PlayerDataProxy::Load()
@@ -123,6 +127,9 @@ void PlayerDataProxy::OnFinishAllPaint(const FinishAllPaintArgs& args)
                                                .totalFinishCount = int(m_data.finishedPics.GetList().size()),
                                                .isPure = !args.isUseOriginalPicColors,
                                                .isRepeat = isRepeat});
+  if (const auto* const feature =
+          NetDataHelper::GetNetFeatureConfig(DataHelper::GetPicFeatureId(args.picNameID)))
+    CheckFeatureReward(*feature);
 }
 
 void PlayerDataProxy::DeletePicSaveData(const std::string& picName, bool deletesPainting)
@@ -201,6 +208,42 @@ void PlayerDataProxy::RemoveDislikePicture(const std::vector<std::string>& picNa
   for (const std::string& picName : picNames)
     m_data.dislikePics.Remove(picName);
   GameResponse::Data::onAddOrRemoveDislikePic.Raise({false, picNames});
+}
+
+// What finished collections bring
+
+void PlayerDataProxy::CheckAllFeatureReward()
+{
+  for (const NetFeatureConfig* const feature : NetDataHelper::GetAllFeatureConfigs())
+    CheckFeatureReward(*feature);
+}
+
+void PlayerDataProxy::CheckFeatureReward(const NetFeatureConfig& feature)
+{
+  if (m_data.GetFeatureRewardStatus(feature.featureId) == FeatureRewardStatus::UnFinish &&
+      !feature.picList.empty() && NetDataHelper::IsFeatureAllFinished(&feature, true))
+    SetFeatureRewardStatus(feature.featureId, FeatureRewardStatus::NoGet);
+}
+
+void PlayerDataProxy::SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status)
+{
+  const FeatureRewardStatus old = m_data.GetFeatureRewardStatus(featureId);
+  m_data.SetFeatureRewardStatus(featureId, status);
+  GameResponse::Data::onFeatureRewardInfoChanged.Raise({featureId, old, status});
+}
+
+bool PlayerDataProxy::GatherFeatureReward(const std::string& featureId, PropChangedReason reason)
+{
+  if (m_data.GetFeatureRewardStatus(featureId) != FeatureRewardStatus::NoGet)
+    return false;
+  SetFeatureRewardStatus(featureId, FeatureRewardStatus::Got);
+  int hints = std::max(0, NetDataHelper::GetFeatureRewardCount_hint(featureId));
+  int tokens = std::max(0, NetDataHelper::GetFeatureRewardCount_video(featureId));
+  if (hints == 0 && tokens == 0)
+    hints = tokens = 2;
+  DataHelper::AddMultiPropCount({{PropType::Hint, hints}, {PropType::VideoToken, tokens}}, reason);
+  WriteToFile();  // after the props, so that a kill in between loses nothing
+  return true;
 }
 
 // What was seen lately

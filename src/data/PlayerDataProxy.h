@@ -5,8 +5,12 @@
 
 namespace vessa {
 
+struct DataInitFinishArgs;
+struct FeatureConfigChangedArgs;
 struct FinishAllPaintArgs;
+struct NetFeatureConfig;
 struct SavePaintedDataArgs;
+enum class PropChangedReason : std::int32_t;
 
 // Keeps the player's save, and tells lists and screens what has changed in it.
 class PlayerDataProxy : public VitalDataProxy {
@@ -36,6 +40,8 @@ public:
   void AddDislikePicture(const std::vector<std::string>& picNames);
   void RemoveDislikePicture(const std::vector<std::string>& picNames);
   void AddTotalPaintTime(float seconds);
+  // What a finished collection brings. False: there is nothing to be had.
+  bool GatherFeatureReward(const std::string& featureId, PropChangedReason reason);
 
   bool IsNeedUpdateApp() const;  // whether the server asks for a newer version
 
@@ -45,6 +51,11 @@ protected:
 private:
   void OnSavePaintedData(const SavePaintedDataArgs& args);
   void OnFinishAllPaint(const FinishAllPaintArgs& args);
+  void OnDataInitFinish(const DataInitFinishArgs&) { CheckAllFeatureReward(); }
+  void OnFeatureConfigChanged(const FeatureConfigChangedArgs&) { CheckAllFeatureReward(); }
+  void CheckAllFeatureReward();
+  void CheckFeatureReward(const NetFeatureConfig& feature);
+  void SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status);
   void Touch(const std::string& picName, const PlayerSaveData::Change& change);
 
   PlayerSaveData m_data;

@@ -16,6 +16,10 @@
 #include "framework/StartUp.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
+#include "framework/events/NetLoad.h"
+#include "framework/events/Paint.h"
+#include "net/NetDataManager.h"
+#include "net/ServerRecords.h"
 
 using namespace vessa;
 
@@ -159,4 +163,25 @@ TEST_F(PropsTest, NewPropsShowWhenTheirAnimationLands)
   EXPECT_EQ(GetShown(), (Counts{8, 2, 0}));
   DataHelper::AddPropCount_Show(PropType::Hint, 5);
   EXPECT_EQ(GetShown(), (Counts{10, 2, 0}));
+}
+
+TEST_F(PropsTest, AFinishedCollectionBringsItsRewardOnce)
+{
+  GameRun run(folder);
+  NetDataManager::Instance()->LoadData();
+  ASSERT_TRUE(run.app.StepUntil([] { return NetDataManager::Instance()->IsDone(); }));
+  TempData_FeatureConfig sea{.featureId = "sea"};
+  for (const char* const name : {"crab", "whale"}) {
+    TempData_FeaturePicture& picture = sea.pics.emplace_back();
+    picture.picName = name;
+    picture.featureId = "sea";
+  }
+  GameResponse::NetLoad::onFinishLoadFeatureConfig.Raise({.featureList = {sea}});
+  GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = "crab"});
+  EXPECT_FALSE(DataHelper::GatherFeatureReward("sea"));
+  GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = "whale"});
+  EXPECT_EQ(DataHelper::GetFeatureRewardType("sea"), FeatureRewardStatus::NoGet);
+  EXPECT_TRUE(DataHelper::GatherFeatureReward("sea"));
+  EXPECT_FALSE(DataHelper::GatherFeatureReward("sea"));
+  EXPECT_EQ(GetCounts(), (Counts{2, 2, 0}));
 }
