@@ -34,6 +34,13 @@ void Panel_PaintExitConfirm::OnBeforeShow(UIWindowContextData* showData)
   m_action = action ? *action : nullptr;
 }
 
+// The picture was finished while it came in.
+void Panel_PaintExitConfirm::OnAfterShow(UIWindowContextData*)
+{
+  if (!m_action)
+    Hide();
+}
+
 void Panel_PaintExitConfirm::OnAfterHide(UIWindowContextData*)
 {
   m_action = nullptr;

@@ -3,9 +3,12 @@
 #include <cstdlib>
 
 #include "app/Modules.h"
+#include "config/ServerConfig.h"
 #include "engine/Application.h"
 #include "engine/Random.h"
 #include "engine/kit/SlowWorkers.h"
+#include "framework/events/NetLoad.h"
+#include "framework/events/Paint.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_PaintExitConfirm.h"
@@ -27,7 +30,8 @@ struct PaintViewExitTest : testing::Test {
     void OnAfter(const PaintViewExitArgs& args) { Note("after ", args); }
     void Note(const std::string& event, const PaintViewExitArgs& args)
     {
-      events += event + (args.exitReason == ExitReason::PaintFinish ? "finish, " : "back, ");
+      constexpr const char* reasons[] = {"back, ", "next, ", "finish, "};
+      events += event + reasons[int(args.exitReason)];
       name = args.picName;
     }
     std::string events, name;
@@ -41,6 +45,11 @@ struct PaintViewExitTest : testing::Test {
     UIBridge::onAfterPaintViewExit.Subscribe(&heard, &Heard::OnAfter);
   }
   static PaintController& Controller() { return *PaintController::Instance(); }
+  static void Receive(std::map<std::string, std::string> switches)
+  {
+    ServerConfig::Instance();
+    GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({std::move(switches)});
+  }
   static bool IsShown() { return UIManager::Instance()->IsWindowShown<Panel_PaintView>(); }
 
   void Open(const std::string& name)
@@ -156,6 +165,59 @@ TEST_F(PaintViewExitTest, TheQuestionKeepsThePlayerUnlessTheyWantToLeave)
   ask();
   EXPECT_TRUE(app.Tap("Panel_PaintExitConfirm/btn_no"));
   EXPECT_EQ(leaves, 1);
+}
+
+TEST_F(PaintViewExitTest, WhereItIsAskedTheQuestionComesBeforeLeaving)
+{
+  Receive({{"quit_tips_test", "B"}});
+  OpenAndWait("asked");
+  const auto answer = [&](const char* button) {
+    EXPECT_TRUE(app.Tap("topBar/back"));
+    Wait(0.5f);
+    EXPECT_TRUE(app.Tap(button));
+    Wait(1.5f);
+  };
+  answer("btn_ok");
+  EXPECT_TRUE(IsShown());
+  answer("btn_no");
+  EXPECT_EQ(heard.events, "before back, after back, ");
+}
+
+TEST_F(PaintViewExitTest, TheWayBackHidesWhileThePlayerWorksClosely)
+{
+  Receive({{"return_btn_hide_test", "B"}});
+  OpenAndWait("close");
+  const auto isHidden = [&] { return !app.Find("topBar/back")->IsActive(); };
+  const auto zoom = [&](float scale) {
+    Controller().GetSide<PaintDragCtrl>()->TweenFocusWithScale({}, scale, nullptr);
+    Wait(0.5f);
+  };
+  zoom(1.9f);
+  EXPECT_FALSE(isHidden());
+  zoom(2);
+  EXPECT_TRUE(isHidden());
+  Wait(4);
+  app.Tap({540, 960});
+  Wait(4.5f);
+  EXPECT_TRUE(isHidden());
+  Wait(1);
+  EXPECT_FALSE(isHidden());
+  app.Tap({540, 960});
+  EXPECT_TRUE(isHidden());
+  zoom(1.5f);
+  EXPECT_FALSE(isHidden());
+}
+
+TEST_F(PaintViewExitTest, AnAnimatedPicturePlaysUntilThePlayerGoesOn)
+{
+  OpenAndWait("animated");
+  GameResponse::Paint::onPreFinishAllPaint.Raise({.picNameID = "animated", .isUseAPScene = true});
+  EXPECT_FALSE(app.Find("bottomPanel")->IsActive());
+  GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = "animated", .isUseAPScene = true});
+  Wait(1);
+  EXPECT_TRUE(IsShown());
+  EXPECT_TRUE(app.Tap("Panel_PaintView/next"));
+  EXPECT_EQ(heard.events, "before next, after next, ");
 }
 
 // Each request is refused, or ends the picture once; then the next one can be painted.
