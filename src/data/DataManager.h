@@ -51,6 +51,10 @@ public:
                             ImageDataLoadType loadType, ImageDataFinish onFinish,
                             ImageDataProgress onProgress = {});
   static void LoadPicture(Ref<const Tracked> owner, const PictureRequest& request, PictureFinish onFinish);
+  // Ahead of need, behind everything else: only the file on this device is brought up to date. False: the
+  // picture is unknown, or the server had no answer.
+  static void LoadImageIconFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
+                                               std::function<void(bool success)> onFinish);
   // Those who share a load are told when the last one gives up, or when it is already on its way from the
   // server.
   static void AbortImageDataLoading(const std::string& picNameID, bool isNet);

@@ -216,6 +216,43 @@ void DataManager::LoadPicture(Ref<const Tracked> owner, const PictureRequest& re
     LoadThumbnail(load);
 }
 
+void DataManager::LoadImageIconFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
+                                                   std::function<void(bool success)> onFinish)
+{
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
+  if (!picture)
+    return onFinish(false);
+  const PictureLoad load{
+      .request = {.picNameID = picNameID,
+                  .aspect = picture->IsWallPaperPic() ? PicAspectType::Wallpaper : PicAspectType::Normal},
+      .isBuiltin = DataHelper::IsBuiltinPicData(picNameID)};
+  const DataCacheManager* const cache = DataCacheManager::Instance();
+  const std::string path = GetPath(load);
+  const bool isHere = !IsOutdated(load) && ((cache && cache->GetTextureCache(load.GetKey())) ||
+                                            (!path.empty() && Files::Exists(path)));
+  const NetUrl url = load.isBuiltin || isHere ? NetUrl() : GetUrl(load.request);
+  if (load.isBuiltin || isHere || NetLoader::IsLoading(url, NetLoadType::Texture))
+    return onFinish(true);
+  if (!url)
+    return onFinish(false);
+  const auto take = [load, path, onFinish](const NetLoadRequest& answer, int callbackIndex, int) {
+    if (!answer.texture)
+      ExplainFailure(answer, "DataManager: LoadImageIconFromNetInBackground(): NetLoad error! picNameID = " +
+                                 load.request.picNameID);
+    else if (callbackIndex == 0)
+      StoreDownload(path, answer.bytes, [load](MD5ConfigDataProxy& manifest, const std::string& bytes) {
+        NoteStored(load.request, manifest, bytes);
+      });
+    onFinish(answer.texture != nullptr);
+  };
+  // As an image, so that a list which comes to need it meanwhile shares the download.
+  NetLoader::Load({.url = url,
+                   .priority = LoadPriority::Background2,
+                   .loadType = NetLoadType::Texture,
+                   .canAbort = false},
+                  {.owner = std::move(owner), .onFinish = take});
+}
+
 void DataManager::AbortPictureLowLoading(const PictureRequest& request)
 {
   const PictureLoad load{.request = request,

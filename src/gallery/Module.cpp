@@ -15,6 +15,8 @@ void RegisterGallery()
   Templates::Register<GalleryJigsawPictureItem>();
   Templates::Register<PicPaintStatusComp>();
   Templates::Register<PicLoadingComp>();
+  Templates::Register<PicBadgeComp>();
+  Templates::Register<PicCornerMarkComp>();
   Templates::Register<LongPressMaskComp>();
   Templates::Register<LongPressGuideComp>();
   Templates::Register<NormalTotalListItem>();

@@ -294,11 +294,22 @@ void GalleryNormalPictureItem::SetItem(const std::string& picName, ExtraDataPtr 
   if (m_longPressGuideComp)
     m_longPressGuideComp->SetPicName(picName);
   NormalListPictureItem::SetItem(picName, std::move(extraData));
+  ShowMarks(GetPicData());
+}
+
+void GalleryNormalPictureItem::ShowMarks(const PicDataPtr& picData)
+{
+  const auto* const picture = dynamic_cast<const NormalPicture*>(picData.get());
+  if (m_picCornerMarkComp)
+    m_picCornerMarkComp->Show(picture);
+  if (m_picBadgeComp)
+    m_picBadgeComp->SetPicData(picture && picture->CanShowCornerMask() ? nullptr : picData);
 }
 
 void GalleryNormalPictureItem::RecycleItem()
 {
   NormalListPictureItem::RecycleItem();
+  ShowMarks(nullptr);
   if (m_longPressGuideComp)
     m_longPressGuideComp->SetPicName("");
 }

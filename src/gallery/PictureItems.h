@@ -4,6 +4,7 @@
 #include "framework/events/Network.h"
 #include "gallery/LongPressMaskComp.h"
 #include "gallery/PicPaintStatusComp.h"
+#include "gallery/PictureMarks.h"
 #include "gallery/PictureRows.h"
 #include "paint/CacheExtension.h"
 #include "sdk/CallbackSlot.h"
@@ -129,9 +130,15 @@ protected:
   PicAspectType GetLoadPictureParam_PicAspectType() const override;
 
 private:
-  Maybe<LongPressGuideComp> m_longPressGuideComp;
+  // A picture has one of the two at most.
+  void ShowMarks(const PicDataPtr& picData);
 
-  REFLECT_FIELDS_FROM(GalleryNormalPictureItem, NormalListPictureItem, m_longPressGuideComp)
+  Maybe<LongPressGuideComp> m_longPressGuideComp;
+  Maybe<PicBadgeComp> m_picBadgeComp;
+  Maybe<PicCornerMarkComp> m_picCornerMarkComp;
+
+  REFLECT_FIELDS_FROM(GalleryNormalPictureItem, NormalListPictureItem, m_longPressGuideComp, m_picBadgeComp,
+                      m_picCornerMarkComp)
 };
 
 // A piece of a jigsaw. Once all pieces are finished the row takes the touches, and they look like one

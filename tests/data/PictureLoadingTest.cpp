@@ -5,7 +5,9 @@
 #include <map>
 
 #include "config/MD5ConfigDataProxy.h"
+#include "data/DataHelper.h"
 #include "data/DataManager.h"
+#include "data/GameAssetBackgroundLoader.h"
 #include "data/DataSaver.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
@@ -360,4 +362,28 @@ TEST_F(PictureLoadingTest, EachCellOfAFastListShowsItsOwnPicture)
   for (int i = 0; i < 10; ++i)
     app.Step(1);
   EXPECT_EQ(Texture::GetFigures().living, 0);
+}
+
+TEST_F(PictureLoadingTest, ThumbnailsAreFetchedAheadOneAtATime)
+{
+  const auto isHere = [](const std::string& name) {
+    return DataHelper::IsPictureFileLocalExist(name, PicTextureType::NoPaint_Low, PicAspectType::Normal);
+  };
+  const auto wait = [&](const std::string& name) { return app.StepUntil([&] { return isHere(name); }, 30); };
+  server->TakeLog();
+  GameAssetBackgroundLoader& loader = *GameAssetBackgroundLoader::Instance();
+  for (const std::string& name : {names[1], names[2], names[1]})
+    loader.LoadImageIcon(name);
+  loader.LoadImageIcon("cottage");
+  ASSERT_TRUE(wait(names[2]));
+  EXPECT_TRUE(isHere(names[1]));
+  EXPECT_EQ(CountDownloads(), 2);
+
+  // What is wanted on the screen meanwhile shares the download.
+  server->AddFault({.path = names[3] + ".png", .delay = 1});
+  loader.LoadImageIcon(names[3]);
+  app.Step(0.1f);
+  EXPECT_EQ(Wait(Ask({.picNameID = names[3]})), Result::Success);
+  EXPECT_TRUE(isHere(names[3]));
+  EXPECT_EQ(CountDownloads(), 1);
 }
