@@ -25,6 +25,7 @@ void ConfigDataProxy::Load()
       auto picture = std::make_shared<BuiltinPicture>();
       picture->Copy(*record);
       m_picDic[record->picName] = std::move(picture);
+      m_picList.push_back(record->picName);
       m_picConfigList.push_back(std::move(*record));
     }
   }

@@ -22,6 +22,7 @@ public:
 
   // Their records; none any more once the game has started.
   const std::vector<TempData_GalleryPicture>& GetPicConfigList() const { return m_picConfigList; }
+  const std::vector<std::string>& GetBuiltinPicList() const { return m_picList; }
   PicDataPtr GetBuiltinPicture(const std::string& picName) const;  // null: it isn't one
   bool IsBuiltinPicture(const std::string& picName) const { return m_picDic.contains(picName); }
 
@@ -30,6 +31,7 @@ private:
   void OnDataInitFinish(const DataInitFinishArgs&) { m_picConfigList = {}; }
 
   std::vector<TempData_GalleryPicture> m_picConfigList;
+  std::vector<std::string> m_picList;  // names, in their order
   std::unordered_map<std::string, std::shared_ptr<BuiltinPicture>> m_picDic;
 };
 

@@ -46,6 +46,12 @@ bool DataHelper::IsBuiltinPicData(const std::string& picName)
   return pictures && pictures->IsBuiltinPicture(picName);
 }
 
+const DataHelper::Names* DataHelper::GetBuiltinPicList()
+{
+  const ConfigDataProxy* const pictures = ConfigDataProxy::Get();
+  return pictures ? &pictures->GetBuiltinPicList() : nullptr;
+}
+
 PicDataPtr DataHelper::GetGenericPicData(const std::string& picName)
 {
   if (picName.empty())

@@ -24,6 +24,7 @@ PicDataPtr GetGenericPicData(const std::string& picName);  // the first catalogu
 PicDataPtr GetPicDataWithType(const std::string& picName, PicTypeInUI type);
 PicDataPtr GetBuiltinPicData(const std::string& picName);
 bool IsBuiltinPicData(const std::string& picName);
+const Names* GetBuiltinPicList();  // in their order
 bool IsWallpaperPic(const std::string& picName);
 bool IsAPPic(const std::string& picName);
 bool IsJigsawPic(const std::string& picName);

@@ -1,5 +1,6 @@
 #include "app/GameMainWindow.h"
 #include "engine/Templates.h"
+#include "framework/ScreenOpeners.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/PicLoadingComp.h"
 #include "gallery/PullRefresh.h"
@@ -7,10 +8,21 @@
 
 namespace vessa {
 
+static void FillOpeners()
+{
+  using Window = NewGalleryWindow;
+  ScreenOpeners::GetGalleryWindow.Fill([]() -> IPictureWindowAgent* { return Window::m_instance.Get(); });
+  ScreenOpeners::GetGalleryClass.Fill(
+      [] { return Window::m_instance ? Window::m_instance->GetCurClassId() : -1; });
+  ScreenOpeners::ChangeGalleryClass.Fill([](int classId, bool playAnimation) {
+    if (Window::m_instance)
+      Window::m_instance->ChangeToTargetClass(classId, playAnimation);
+  });
+}
+
 void RegisterGallery()
 {
   Templates::Register<GalleryScrollView>();
-  Templates::Register<GalleryPictureItem>();
   Templates::Register<GalleryNormalPictureItem>();
   Templates::Register<GalleryJigsawPictureItem>();
   Templates::Register<PicPaintStatusComp>();
@@ -24,7 +36,14 @@ void RegisterGallery()
   Templates::Register<JigsawTotalListItem>();
   Templates::Register<EmptyScrollItemComp>();
   Templates::Register<PullRefresh>();
+  Templates::Register<GallerySinglePicList>();
+  Templates::Register<GalleryTopArea>();
+  Templates::Register<CatalogTopBGMoveComp>();
+  Templates::Register<MyNavigationBar>();
+  Templates::Register<MyNavigationBarItem>();
+  Templates::Register<NewPicturesTip>();
   GameMainWindow::RegisterPanel<NewGalleryWindow>();
+  FillOpeners();
 }
 
 }  // namespace vessa

@@ -1,71 +1,265 @@
 #include "gallery/NewGalleryWindow.h"
 
-#include "data/DataHelper.h"
-#include "engine/Button.h"
-#include "engine/Resources.h"
-#include "engine/TextureImage.h"
-#include "gallery/ScrollViewItemSizeUtil.h"
-#include "paint/CacheExtension.h"
-#include "ui/GameSoundHelp.h"
+#include <algorithm>
+
+#include "analytics/PictureEvents.h"
+#include "config/UIConfigHelper.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/NetLoad.h"
+#include "net/NetDataHelper.h"
+#include "ui/GameUtilUI.h"
 
 namespace vessa {
 
-static constexpr char thumbnailFolder[] = "Builtin/ImageIcons/";
+static constexpr float tabFontSize = 46, tabSpace = 45;
 
-void GalleryPictureItem::OnRefreshData(int, const std::any& data)
+void NewGalleryWindow::PanelInit()
 {
-  const auto& picName = std::any_cast<const std::string&>(data);
-  if (!std::exchange(m_isSubscribed, true))
-    Subscribe(m_button->onClick, &GalleryPictureItem::OnClick);
-  if (std::exchange(m_picName, picName) != picName)
-    ShowPicture(nullptr);
-  const bool isWallpaper = DataHelper::IsWallpaperPic(picName);
-  CacheExtension::LoadPictureSmart(
-      m_picture.Get(),
-      {.picNameID = picName, .aspect = isWallpaper ? PicAspectType::Wallpaper : PicAspectType::Normal},
-      [this](std::shared_ptr<Texture> texture, const auto&) { ShowPicture(std::move(texture)); });
-}
-
-void GalleryPictureItem::ShowPicture(std::shared_ptr<Texture> texture)
-{
-  CacheExtension::SetTexture(m_picture.Get(), texture);
-  // Of a tall picture the middle shows.
-  const bool isTall = texture && texture->GetHeight() > texture->GetWidth();
-  m_picture->SetUv(isTall ? Rect{0, 0.25f, 1, 0.5f} : Rect{0, 0, 1, 1});
-}
-
-void GalleryPictureItem::OnClick()
-{
-  GameSoundHelp::PlaySound2D("btn_0813");
-  GetObject().GetAbove<NewGalleryWindow>()->OpenPicture(m_picName);
+  m_instance = this;
+  using namespace GameResponse;
+  Subscribe(NetLoad::onAfterFinishLoadLanguageConfig, &NewGalleryWindow::OnLanguageLoaded);
+  Subscribe(NetLoad::onFinishLoadNetPictureDataList, &NewGalleryWindow::OnPageTaken);
+  Subscribe(NetLoad::onAfterFinishLoadNetPictureDataList, &NewGalleryWindow::OnListLoaded);
+  Subscribe(Data::onPicClassListChanged, &NewGalleryWindow::OnPicClassListChanged);
+  Subscribe(Data::onAddOrRemoveDislikePic, &NewGalleryWindow::OnDislikeChanged);
+  Subscribe(Data::onGalleryRecomHotPicChanged, &NewGalleryWindow::MarkRowsOld);
+  Subscribe(Data::onPlayerFinishedPicDataDirty, &NewGalleryWindow::OnFinishedPicturesChanged);
+  Subscribe(Data::onPicDataRecovered, &NewGalleryWindow::OnPictureRecovered);
+  Subscribe(Data::onMyPictureSyncFinish, &NewGalleryWindow::OnPicturesSynced);
+  Subscribe(Common::onAfterEnterTomorrow, &NewGalleryWindow::OnEnterTomorrow);
+  Subscribe(UIBridge::onSettingValueChanged, &NewGalleryWindow::OnSettingValueChanged);
 }
 
 void NewGalleryWindow::OnPanelInitEnd()
 {
-  m_list->Init();
-  using Sizes = ScrollViewItemSizeUtil;
-  const ListAdaptType adapt = Sizes::GetListAdaptType();
-  const Vec2 itemSize = Sizes::Get_Real_OneListItemSize(1, false, false, false, adapt);
-  Padding padding = m_list->GetPadding();
-  padding.left = padding.right = Sizes::GetListPaddingSizeX(adapt);
-  m_list->SetPadding(padding);
-  m_list->SetSpace(Sizes::orgin_normalList_itemSpace * Sizes::GetListItemScaleX(adapt));
-  m_list->SetBaseItemSize(itemSize);
-  for (const std::string& path : Resources::List(thumbnailFolder))
-    m_list->AddData(std::make_shared<GalleryScrollViewItemData>("cell", path.substr(path.rfind('/') + 1),
-                                                                itemSize, true));
+  m_topRect->Init();
+  m_navigationBar->Init(GameUtil::GetUICanvasSize().x, tabFontSize, tabFontSize, tabSpace);
+  Subscribe(m_navigationBar->m_clickAction, &NewGalleryWindow::OnClickTab);
+  m_multPageList->Init();
+  Subscribe(m_multPageList->OnBeginScrollToItem, &NewGalleryWindow::OnBeginScrollToPage);
 }
 
 void NewGalleryWindow::OnBeforeShow()
 {
-  m_list->Refresh(true);
+  RerfreshAllUI(true);
+  GameResponse::UI::onRequestAddPicTip.Subscribe(m_addTips.Get(), &NewPicturesTip::OnRequestAddPicTip);
 }
 
-void NewGalleryWindow::OpenPicture(const std::string& picName)
+void NewGalleryWindow::OnBeforeHide()
 {
-  UIBridge::onPictureItemClick.Raise({.picName = picName,
-                                      .extraData = std::make_shared<NormalPicClickExtraData>(
-                                          PicViewType::Gallery, DataHelper::PicTypeInUI::gallery)});
+  GameResponse::UI::onRequestAddPicTip.Unsubscribe(m_addTips.Get(), &NewPicturesTip::OnRequestAddPicTip);
+}
+
+// Refreshing
+
+void NewGalleryWindow::MarkDirty()
+{
+  m_IsDirty = true;
+  if (IsActive())
+    RerfreshAllUI(false);
+}
+
+void NewGalleryWindow::RerfreshAllUI(bool isBeforeShow)
+{
+  if (!std::exchange(m_IsDirty, false)) {
+    ForEachPage([](GallerySinglePicList& page) { page.RefreshSubList(); });
+    if (isBeforeShow)
+      SendShow();
+    return;
+  }
+  RefreshMultPicList();
+  m_navigationBar->SetData(m_pages, 0);
+  SetUIToLastStatus();
+}
+
+// Classes with screens of their own get no tab.
+static bool HasPage(const PictureClass& picClass)
+{
+  return !picClass.IsFeatureClass() && !picClass.IsSelcetSetClass() && !picClass.IsFacebookClass();
+}
+
+void NewGalleryWindow::RefreshMultPicList()
+{
+  m_multPageList->Clear();
+  m_pages.clear();
+  const Vec2 size = m_multPageList->GetViewport().GetRect().Size();
+  if (const auto* const classes = NetDataHelper::GetAllPicClass())
+    std::ranges::copy_if(*classes, std::back_inserter(m_pages), &HasPage);
+  for (const PictureClass& picClass : m_pages)
+    m_multPageList->AddData(std::make_shared<ScrollViewItemData>("SinglePictureList", picClass, size));
+}
+
+void NewGalleryWindow::SetUIToLastStatus()
+{
+  const bool isKnown = std::ranges::find(m_pages, m_curClassId, &PictureClass::id) != m_pages.end();
+  ScrollToOneClass(isKnown || m_pages.empty() ? m_curClassId : m_pages.front().id, false);
+}
+
+template <class Function>
+void NewGalleryWindow::ForEachPage(Function function) const
+{
+  m_multPageList->ForeachItem(
+      [&](ScrollViewItem& item) { function(static_cast<GallerySinglePicList&>(item)); });
+}
+
+// What is hidden is refreshed when it shows.
+void NewGalleryWindow::RefreshPages()
+{
+  if (IsActive())
+    RerfreshAllUI(false);
+}
+
+// Rows
+
+GalleryClassRows& NewGalleryWindow::GetRows(const PictureClass& picClass)
+{
+  return m_rows.try_emplace(picClass.id, picClass, this).first->second;
+}
+
+void NewGalleryWindow::MarkRowsOld()
+{
+  for (auto& [classId, rows] : m_rows)
+    rows.MarkOld();
+  RefreshPages();
+}
+
+void NewGalleryWindow::OnPageTaken(const FinishLoadNetPictureDataListArgs& args)
+{
+  const auto rows = m_rows.find(args.picClassId);
+  if (args.loadType == LoadType::RefreshAll && rows != m_rows.end())
+    rows->second.MarkOld();
+}
+
+void NewGalleryWindow::OnListLoaded(const FinishLoadNetPictureDataListArgs& args)
+{
+  if (IsActive())
+    ForEachPage([&](GallerySinglePicList& page) { page.OnListLoaded(args.picClassId); });
+}
+
+void NewGalleryWindow::OnPicClassListChanged(const PicClassListChangedArgs& args)
+{
+  const auto* const classes = NetDataHelper::GetAllPicClass();
+  if (args.isConfigChange && classes && !classes->empty())
+    m_curClassId = classes->front().id;
+  MarkDirty();
+}
+
+void NewGalleryWindow::OnEnterTomorrow(const EnterTomorrowArgs&)
+{
+  MarkRowsOld();
+}
+
+void NewGalleryWindow::OnSettingValueChanged(const SettingValueChangedArgs& args)
+{
+  if (args.settingType == SettingValueChangedArgs::SettingType::hideColored)
+    MarkRowsOld();
+}
+
+// Where finished pictures are hidden, and in jigsaws, rows depend on them.
+void NewGalleryWindow::OnFinishedPicturesChanged(const PlayerFinishedPicDataDirtyArgs& args)
+{
+  if (UIConfigHelper::GetHideColoredSwitch() || DataHelper::IsJigsawPic(args.picNameID))
+    MarkRowsOld();
+}
+
+// Turning
+
+void NewGalleryWindow::ScrollToOneClass(int classId, bool animate)
+{
+  if (classId < 0 || m_pages.empty())
+    return;
+  const auto found = std::ranges::find(m_pages, classId, &PictureClass::id);
+  const int index = found == m_pages.end() ? 0 : int(found - m_pages.begin());
+  RecordCurClass(classId);
+  m_navigationBar->SelectStr(classId, !animate);
+  m_multPageList->StopScroll();
+  if (animate)
+    m_multPageList->ScrollToItem(index);
+  else
+    m_multPageList->MoveToItem(index);
+  CheckToShowCurClassNewPictureTip();
+  UIBridge::onClickMenue.Raise({classId});
+}
+
+void NewGalleryWindow::SendShow() const
+{
+  using namespace StatisticsHelper;
+  Send_Act_Category_Image(Action_Act_Category_Image::show, GetCurClassName());
+}
+
+void NewGalleryWindow::RecordCurClass(int classId)
+{
+  if (std::exchange(m_curClassId, classId) != classId)
+    SendShow();
+}
+
+std::string NewGalleryWindow::GetCurClassName() const
+{
+  const PictureClass* const picClass = NetDataHelper::GetPicClassById(m_curClassId);
+  return picClass && !picClass->name.empty() ? picClass->name : "All";
+}
+
+void NewGalleryWindow::OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe)
+{
+  const auto* const picClass = std::any_cast<PictureClass>(&page->GetMyData());
+  if (!isSwipe || !picClass)
+    return;
+  RecordCurClass(picClass->id);
+  m_navigationBar->SelectStr(picClass->id, false);
+}
+
+void NewGalleryWindow::CheckToShowCurClassNewPictureTip()
+{
+  if (const PictureClass* const picClass = NetDataHelper::GetPicClassById(m_curClassId))
+    m_addTips->CheckToShow(*picClass);
+}
+
+// Pictures
+
+GallerySinglePicList* NewGalleryWindow::GetMainPage() const
+{
+  return static_cast<GallerySinglePicList*>(m_multPageList->GetMainItem());
+}
+
+SceneObject* NewGalleryWindow::GetPictureRectTransform(const std::string& picName)
+{
+  SceneObject* found = nullptr;
+  ForEachPage(
+      [&](const GallerySinglePicList& page) { found = found ? found : page.GetList().FindPicture(picName); });
+  return found;
+}
+
+PicPaintStatusComp* NewGalleryWindow::GetPicturePPSC(const std::string& picName)
+{
+  PicPaintStatusComp* found = nullptr;
+  ForEachPage([&](const GallerySinglePicList& page) {
+    found = found ? found : page.GetList().FindPicturePPSC(picName);
+  });
+  return found;
+}
+
+void NewGalleryWindow::MoveToPicItem(const std::string& picName)
+{
+  if (GallerySinglePicList* const page = GetMainPage())
+    page->MoveToListItem(picName);
+}
+
+std::string NewGalleryWindow::GetPicNameByIndex(int index) const
+{
+  const GallerySinglePicList* const page = GetMainPage();
+  return page ? page->GetNormalPicNameByIndex(index) : "";
+}
+
+void NewGalleryWindow::SetToTop(std::function<void()> onFinish)
+{
+  GallerySinglePicList* const page = GetMainPage();
+  if (page)
+    page->ScrollToTop([this, onFinish] {
+      m_topRect->Reset();
+      if (onFinish)
+        onFinish();
+    });
 }
 
 }  // namespace vessa

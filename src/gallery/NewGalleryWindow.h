@@ -1,46 +1,95 @@
 #pragma once
 
+#include <map>
+
 #include "app/IGameMainPanel.h"
-#include "engine/Button.h"
-#include "engine/TextureImage.h"
 #include "framework/events/UIBridge.h"
-#include "gallery/GalleryScrollView.h"
+#include "gallery/GalleryClassRows.h"
+#include "gallery/GallerySinglePicList.h"
+#include "gallery/GalleryTopArea.h"
+#include "gallery/MyNavigationBar.h"
+#include "gallery/NewPicturesTip.h"
+#include "ui/PageView.h"
 
 namespace vessa {
 
-// A picture in the list: painted as far as it is, or its unpainted thumbnail.
-class GalleryPictureItem : public ScrollViewItem {
-public:
-  void OnRefreshData(int index, const std::any& data) override;
-  const std::string& GetPicName() const { return m_picName; }
+struct AddOrRemoveDislikePicArgs;
+struct EnterTomorrowArgs;
+struct FinishLoadLanguageConfigArgs;
+struct FinishLoadNetPictureDataListArgs;
+struct MyPictureSyncFinishArgs;
+struct PicClassListChangedArgs;
+struct PicDataRecoveredArgs;
+struct PlayerFinishedPicDataDirtyArgs;
 
-private:
-  void OnClick();
-  void ShowPicture(std::shared_ptr<Texture> texture);
-
-  Ref<TextureImage> m_picture;
-  Ref<Button> m_button;
-  std::string m_picName;
-  bool m_isSubscribed = false;
-
-  REFLECT_FIELDS_FROM(GalleryPictureItem, ScrollViewItem, m_picture, m_button)
-};
-
-// The pictures that come with the game. A touch opens one.
-class NewGalleryWindow : public Component, public IGameMainPanel {
+// All pictures that can be painted: a page for each class, and tabs to turn to them.
+class NewGalleryWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
 public:
   static inline Ref<NewGalleryWindow> m_instance;
 
-  GameMainPanelType GetGameMainPanelType() const override { return GameMainPanelType::Gallery; }
-  void PanelInit() override { m_instance = this; }
+  void PanelInit() override;
   void OnPanelInitEnd() override;
   void OnBeforeShow() override;
-  void OpenPicture(const std::string& picName);
+  void OnBeforeHide() override;
+  void SetToTop() override { SetToTop(nullptr); }
+  GameMainPanelType GetGameMainPanelType() const override { return GameMainPanelType::Gallery; }
+
+  // Classes
+  void ChangeToTargetClass(int classId, bool playAnimation) { ScrollToOneClass(classId, playAnimation); }
+  int GetCurClassId() const { return m_curClassId; }
+  std::string GetCurClassName() const;
+  MyNavigationBar& GetNavigationBar() const { return *m_navigationBar; }
+  GalleryClassRows& GetRows(const PictureClass& picClass);
+
+  // Pictures
+  SceneObject* GetPictureRectTransform(const std::string& picName) override;
+  PicPaintStatusComp* GetPicturePPSC(const std::string& picName) override;
+  PicViewType GetPicViewType() const override { return PicViewType::Gallery; }
+  void MoveToPicItem(const std::string& picName);
+  std::string GetPicNameByIndex(int index) const;
+
+  // What lies above the pages
+  GalleryTopArea& GetTopArea() const { return *m_topRect; }
+  void SetToTop(std::function<void()> onFinish);
+  void CheckToShowCurClassNewPictureTip();
 
 private:
-  Ref<GalleryScrollView> m_list;
+  void MarkDirty();
+  void RefreshMultPicList();
+  void RerfreshAllUI(bool isBeforeShow);
+  void SetUIToLastStatus();
+  void ScrollToOneClass(int classId, bool animate);
+  void RecordCurClass(int classId);
+  void SendShow() const;
+  GallerySinglePicList* GetMainPage() const;
+  template <class Function>
+  void ForEachPage(Function function) const;
+  void MarkRowsOld();
+  void RefreshPages();
 
-  REFLECT_FIELDS(NewGalleryWindow, m_list)
+  void OnClickTab(const PictureClass& picClass) { ScrollToOneClass(picClass.id, true); }
+  void OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe);
+  void OnPageTaken(const FinishLoadNetPictureDataListArgs& args);
+  void OnListLoaded(const FinishLoadNetPictureDataListArgs& args);
+  void OnPicClassListChanged(const PicClassListChangedArgs& args);
+  void OnLanguageLoaded(const FinishLoadLanguageConfigArgs&) { MarkDirty(); }
+  void OnEnterTomorrow(const EnterTomorrowArgs& args);
+  void OnSettingValueChanged(const SettingValueChangedArgs& args);
+  void OnDislikeChanged(const AddOrRemoveDislikePicArgs&) { MarkRowsOld(); }
+  void OnFinishedPicturesChanged(const PlayerFinishedPicDataDirtyArgs& args);
+  void OnPictureRecovered(const PicDataRecoveredArgs&) { RefreshPages(); }
+  void OnPicturesSynced(const MyPictureSyncFinishArgs&) { RefreshPages(); }
+
+  Ref<PageView> m_multPageList;
+  Ref<MyNavigationBar> m_navigationBar;
+  Ref<GalleryTopArea> m_topRect;
+  Ref<NewPicturesTip> m_addTips;
+  bool m_IsDirty = true;              // pages and tabs have to be made anew
+  int m_curClassId = -1;              // before the first
+  std::vector<PictureClass> m_pages;  // their classes
+  std::map<int, GalleryClassRows> m_rows;
+
+  REFLECT_FIELDS(NewGalleryWindow, m_multPageList, m_navigationBar, m_topRect, m_addTips)
 };
 
 }  // namespace vessa

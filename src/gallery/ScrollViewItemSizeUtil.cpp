@@ -109,6 +109,11 @@ float Util::GetOneRawScale(ListAdaptType adapt)
   return (adapt == ListAdaptType::pad ? orgin_PadListRawItemScale : 1) * GetListItemScaleX(adapt);
 }
 
+Vec2 Util::GetGalleryLoadingSize(ListAdaptType adapt, const Padding& padding)
+{
+  return {Get_Real_OneRawItemWidth(adapt), GameUtil::GetUICanvasSize().y - padding.top - padding.bottom};
+}
+
 Vec2 Util::Get_Real_EndTip_Size(ListAdaptType adapt)
 {
   return {Get_Real_OneRawItemWidth(adapt), origin_EndTip_Height};

@@ -38,6 +38,7 @@ struct ScrollViewItemSizeUtil {
   static float Get_Real_OneRawItemWidth(ListAdaptType adapt);
   static float GetListPaddingSizeX(ListAdaptType adapt);  // the margin that centres full rows
   static float GetOneRawScale(ListAdaptType adapt);
+  static Vec2 GetGalleryLoadingSize(ListAdaptType adapt, const Padding& padding);  // fills the page
   static Vec2 Get_Real_EndTip_Size(ListAdaptType adapt);
   static Vec2 Get_Real_InsertLoading_Size(ListAdaptType adapt);
 };

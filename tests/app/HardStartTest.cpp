@@ -14,9 +14,11 @@
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "engine/Log.h"
+#include "engine/Scenes.h"
 #include "engine/Settings.h"
 #include "engine/kit/KillRuns.h"
 #include "framework/ScreenOpeners.h"
+#include "paint/CacheExtension.h"
 #include "paint/PaintController.h"
 #include "paintview/Panel_PaintView.h"
 #include "sample/SampleServer.h"
@@ -119,6 +121,9 @@ TEST_F(HardStart, WithEachOfItsFilesDamaged)
       const Complaints complaints;
       RegisterModules();
       EXPECT_TRUE(Arrives(app));
+      // As the lists do it.
+      auto& thumbnail = Scenes::Root().AddChild("thumbnail").Add<TextureImage>();
+      CacheExtension::LoadPictureSmart(&thumbnail, {.picNameID = "cat"}, [](auto, const auto&) {});
       app.StepUntil([] { return false; }, 1);
       EXPECT_FALSE(GlobalData::OfThisRun().isNewUser);
       EXPECT_TRUE(damaged.empty() || complaints.text.find(file) != std::string::npos);

@@ -6,7 +6,6 @@
 #include "data/GamePrefs.h"
 #include "engine/HttpClient.h"
 #include "net/NetAssetDataProxy.h"
-#include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "paint/GridCoreData.h"
 #include "paint/PaintController.h"
@@ -27,10 +26,7 @@ WholeGame::WholeGame(Drawing drawing)
   GameManager::Instance();
   WaitFor("GameMainWindow");
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  bool isLoaded = false;
-  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(this, 0, "",
-                                                            [&](auto, auto) { isLoaded = true; });
-  app.StepUntil([&] { return isLoaded; });
+  app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); });  // the gallery has asked for it
   const std::string file = pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file;
   for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
     if (DataHelper::IsBuiltinPicData(name))

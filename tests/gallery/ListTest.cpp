@@ -1,12 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "app/GameMainWindow.h"
-#include "app/Modules.h"
-#include "engine/Application.h"
-#include "gallery/GalleryScrollView.h"
-#include "gallery/NewGalleryWindow.h"
-#include "gallery/ScrollViewItemSizeUtil.h"
-#include "ui/UIManager.h"
+#include "tests/gallery/ListPage.h"
 
 using namespace vessa;
 using Sizes = ScrollViewItemSizeUtil;
@@ -22,17 +16,13 @@ TEST(GalleryList, RowsOfAJigsawAreAsWideFinishedOrNot)
 
 TEST(GalleryList, SmallEntriesFillTheGapsBesideLargerOnes)
 {
-  Application app;
-  RegisterModules();
-  ASSERT_TRUE(app.Start("Game"));
-  ASSERT_TRUE(UIManager::Instance()->ShowWindow<GameMainWindow>());
-  SceneObject& window = NewGalleryWindow::m_instance->GetObject();
-  GalleryScrollView& list = *window.GetAllBelow<GalleryScrollView>().at(0);
+  ListPage page;
+  GalleryScrollView& list = *page.list;
   const auto layOut = [&](const std::string& entries, Vec2 largeSize) {
     list.ClearData();
     for (const char name : entries) {
       const bool isBase = std::islower(name);
-      list.AddData(std::make_shared<GalleryScrollViewItemData>("cell", std::string(1, name),
+      list.AddData(std::make_shared<GalleryScrollViewItemData>("EndTipPanel", std::string(1, name),
                                                                isBase ? Vec2{480, 480} : largeSize, isBase));
     }
     list.Refresh(true);
@@ -42,10 +32,10 @@ TEST(GalleryList, SmallEntriesFillTheGapsBesideLargerOnes)
     return order;
   };
   EXPECT_EQ(layOut("abcGde", {990, 990}), "abcdGe");
-  EXPECT_EQ(list.GetDataByIndex(3)->GetPresetPos(), Vec2(555, -530));
-  EXPECT_EQ(list.GetDataByIndex(5)->GetPresetPos(), Vec2(45, -2060));
+  EXPECT_EQ(list.GetDataByIndex(3)->GetPresetPos(), Vec2(555, -550));
+  EXPECT_EQ(list.GetDataByIndex(5)->GetPresetPos(), Vec2(45, -2080));
   // Beside a tall entry stand two.
   EXPECT_EQ(layOut("Gabc", {480, 960}), "Gabc");
-  EXPECT_EQ(list.GetDataByIndex(2)->GetPresetPos(), Vec2(555, -530));
-  EXPECT_EQ(list.GetDataByIndex(3)->GetPresetPos(), Vec2(45, -1010));
+  EXPECT_EQ(list.GetDataByIndex(2)->GetPresetPos(), Vec2(555, -550));
+  EXPECT_EQ(list.GetDataByIndex(3)->GetPresetPos(), Vec2(45, -1030));
 }

@@ -10,7 +10,6 @@
 #include "engine/HttpClient.h"
 #include "framework/events/Paint.h"
 #include "net/NetAssetDataProxy.h"
-#include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "paint/ImageData.h"
 #include "paint/PaintController.h"
@@ -30,10 +29,7 @@ struct GameStartTest : testing::Test, Tracked {
     EXPECT_TRUE(app.Start("Game"));
     GameManager::Instance();
     EXPECT_TRUE(app.StepUntil([] { return bool(GlobalData::OfThisRun().dataInitFinished); }));
-    bool isLoaded = false;
-    NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(this, 0, "",
-                                                              [&](auto, auto) { isLoaded = true; });
-    EXPECT_TRUE(app.StepUntil([&] { return isLoaded; }));
+    EXPECT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));  // by the gallery
     const auto& list = *NetDataHelper::GetNetPictureList(0);
     std::ranges::copy_if(list, std::back_inserter(names),
                          [](const std::string& name) { return !DataHelper::IsBuiltinPicData(name); });

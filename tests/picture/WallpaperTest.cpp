@@ -17,15 +17,18 @@ struct WallpaperTest : PictureRun {
   explicit WallpaperTest(const RunOptions& options = {}) : PictureRun(options)
   {
     EXPECT_TRUE(WaitForWindow("GameMainWindow"));
-    using namespace NetConfigDataLoadHelper;
-    for (auto load = &LoadGalleryPictureListByPullDown; wallpaper.empty();
-         load = &LoadGalleryPictureListByScrollUp) {
-      bool isLoaded = false;
-      load(this, 0, "", [&](auto, auto) { isLoaded = true; });
-      app.StepUntil([&] { return isLoaded; });
+    EXPECT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));  // by the gallery
+    for (;;) {
       const auto& list = *NetDataHelper::GetNetPictureList(0);
       const auto found = std::ranges::find_if(list, &DataHelper::IsWallpaperPic);
-      wallpaper = found == list.end() ? "" : *found;
+      if (found != list.end()) {
+        wallpaper = *found;
+        return;
+      }
+      bool isLoaded = false;
+      NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(this, 0, "",
+                                                                [&](auto, auto) { isLoaded = true; });
+      app.StepUntil([&] { return isLoaded; });
     }
   }
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/SceneObject.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// The strip below the tabs that slides out once pictures pass beneath them.
+class CatalogTopBGMoveComp : public Component {
+public:
+  void SetBgShowOrHide(bool show);
+
+  void OnEnabled() override;
+
+private:
+  void Place(float progress);
+
+  Ref<SceneObject> m_moveContent;
+  bool m_showFixedShadowBg = false;
+  Sequence m_slide;
+
+  REFLECT_FIELDS(CatalogTopBGMoveComp, m_moveContent)
+};
+
+}  // namespace vessa

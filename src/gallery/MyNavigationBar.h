@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/RowLayout.h"
+#include "engine/ScrollArea.h"
+#include "gallery/MyNavigationBarItem.h"
+
+namespace vessa {
+
+// The picture classes side by side. The selected one is scrolled to the middle.
+class MyNavigationBar : public Component {
+public:
+  void Init(float canvasWidth, float normalFontSize, float selectedFontSize, float space);
+  // An index beyond the list changes nothing.
+  void SetData(const std::vector<PictureClass>& list, int index);
+  void SelectIndex(int selectIndex, bool moveFlag, bool immediately);
+  void SelectStr(int id, bool immediately);
+  void MoveToIndex(int index, bool immediately);
+  MyNavigationBarItem* GetMyNavigationBarItem(int index) const;
+
+  Event<PictureClass> m_clickAction;
+
+private:
+  Ref<RowLayout> m_hl;
+  Ref<ScrollArea> m_scrollRect;
+  Ref<SceneObject> m_navigationBarItemTemplate;
+  float m_normalFontSize = 0, m_selectedFontSize = 0;
+  float m_canvasWidth = 0;
+  std::vector<PictureClass> m_listStr;
+  std::vector<Ref<MyNavigationBarItem>> m_navigationBarItemPool;  // the surplus ones are hidden
+  Sequence m_tweener;
+
+  REFLECT_FIELDS(MyNavigationBar, m_hl, m_scrollRect, m_navigationBarItemTemplate)
+};
+
+}  // namespace vessa

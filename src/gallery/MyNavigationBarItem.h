@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/Button.h"
+#include "engine/Image.h"
+#include "engine/LayoutItem.h"
+#include "engine/Text.h"
+#include "framework/Engine.h"
+#include "paint/PicData.h"
+
+namespace vessa {
+
+// The tab of one picture class. The selected one is a pill, a little wider than its text.
+class MyNavigationBarItem : public Component {
+public:
+  static constexpr float m_wing = 80;   // what the pill adds to the text
+  static constexpr float m_minH = 160;  // the narrowest pill
+
+  using ClickAction = std::function<void(const PictureClass&)>;
+
+  void SetFontSizes(float normal, float selected);
+  void SetItem(const PictureClass& picClass);
+  void SetClick(ClickAction onClick) { m_onClick = std::move(onClick); }
+  void SetState(bool select, bool animate);
+  float GetLayoutWidth(bool select) const;
+  const PictureClass& GetPictureClass() const { return m_pictureClass; }
+  bool IsSelected() const { return m_selectImg->IsEnabled(); }
+
+  void OnCreated() override { Subscribe(m_btn->onClick, &MyNavigationBarItem::OnClick); }
+
+private:
+  void OnClick();
+  void SetSelectImage(bool select, bool animate);
+
+  Ref<Text> m_selectText, m_normalText;  // one of them shows
+  Ref<Button> m_btn;
+  Ref<LayoutItem> m_element;
+  Ref<Image> m_selectImg;
+  PictureClass m_pictureClass;
+  ClickAction m_onClick;
+  Sequence m_selectImageTween;
+
+  REFLECT_FIELDS(MyNavigationBarItem, m_selectText, m_normalText, m_btn, m_element, m_selectImg)
+};
+
+}  // namespace vessa

@@ -1,0 +1,92 @@
+#include "gallery/NewPicturesTip.h"
+
+#include <algorithm>
+
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "engine/Format.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/UIBridge.h"
+#include "net/NetDataHelper.h"
+#include "ui/LocalizationAgent.h"
+
+namespace vessa {
+
+// Which classes had their tip today: the ticks of the day, "|", then each name behind a comma.
+namespace {
+
+constexpr char recordKey[] = "GalleryClassTodayHasShowNewPictureTip";
+
+std::string ReadTodaysNames()
+{
+  const std::string record = GamePrefs::GetString(recordKey);
+  const std::size_t bar = record.find('|');
+  const std::string today = std::to_string(DataHelper::GetDate().Ticks());
+  return bar != std::string::npos && record.substr(0, bar) == today ? record.substr(bar + 1) : "";
+}
+
+bool HadTipToday(const std::string& className)
+{
+  return (ReadTodaysNames() + ",").find("," + className + ",") != std::string::npos;
+}
+
+void RecordTip(const std::string& className)
+{
+  GamePrefs::SetString(recordKey,
+                       Format("{0}|{1},{2}", DataHelper::GetDate().Ticks(), ReadTodaysNames(), className));
+}
+
+int CountNewPictures(int classId)
+{
+  const auto* const names = NetDataHelper::GetNetPictureList(classId);
+  if (!names)
+    return 0;
+  const DateTime today = DataHelper::GetDate(), lastLogin = GlobalData::lastLoginDateTimeCache;
+  return int(std::ranges::count_if(*names, [&](const std::string& name) {
+    const PicDataPtr picture = DataHelper::GetGenericPicData(name);
+    return picture && (picture->GetUnlockDate().Date() == today || picture->GetUnlockDate() > lastLogin);
+  }));
+}
+
+}  // namespace
+
+// Never in the first run, where everything is new, and not on another tab or during a change of tabs.
+void NewPicturesTip::CheckToShow(const PictureClass& picClass)
+{
+  const bool hasOwnPage =
+      picClass.IsSelcetSetClass() || picClass.IsFeatureClass() || picClass.IsFacebookClass();
+  if (picClass.id < 0 || hasOwnPage || picClass.name.empty() || GlobalData::OfThisRun().isNewUser ||
+      NetDataHelper::IsNeedRequestData(picClass.id) || HadTipToday(picClass.name) || !IsActive() ||
+      ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery)
+    return;
+  const int count = CountNewPictures(picClass.id);
+  if (count == 0)
+    return;
+  GameResponse::UI::onRequestAddPicTip.Raise(
+      {Format(LocalizationAgent::GetText("new pictures added"), count)});
+  RecordTip(picClass.name);
+}
+
+void NewPicturesTip::OnRequestAddPicTip(const RequestAddPicTipArgs& args)
+{
+  if (m_seq_newPic.IsActive())
+    return;
+  m_txt_newPicTip->SetText(args.str);
+  m_seq_newPic = Tween()
+                     .Append(NumberTo(0, 1, 1, [this](float share) { Place(share); }))
+                     .AppendInterval(2)
+                     .Append(NumberTo(1, 0, 1, [this](float share) { Place(share); }));
+}
+
+void NewPicturesTip::Place(float share)
+{
+  const float height = m_rect_addTips->GetRect().height;
+  m_cg_addTips->SetAlpha(share);
+  m_rect_addTips->SetPosition({0, height * (1 - share)});
+  engine::Place pages = m_rect_multiPage->GetPlace();
+  pages.size.y = pages.position.y = -height * share;
+  m_rect_multiPage->SetPlace(pages);
+}
+
+}  // namespace vessa

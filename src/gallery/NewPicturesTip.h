@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Group.h"
+#include "engine/Text.h"
+#include "framework/events/UI.h"
+#include "paint/PicData.h"
+
+namespace vessa {
+
+// "12 new pictures": comes down above the pages, which make room, once a day for each class.
+class NewPicturesTip : public Component {
+public:
+  void CheckToShow(const PictureClass& picClass);
+  void CloseImmediately() { m_seq_newPic.Complete(); }
+
+  void OnRequestAddPicTip(const RequestAddPicTipArgs& args);
+
+private:
+  void Place(float share);
+
+  Ref<SceneObject> m_rect_multiPage;
+  Ref<SceneObject> m_rect_addTips;
+  Ref<Group> m_cg_addTips;
+  Ref<Text> m_txt_newPicTip;
+  Sequence m_seq_newPic;
+
+  REFLECT_FIELDS(NewPicturesTip, m_rect_multiPage, m_rect_addTips, m_cg_addTips, m_txt_newPicTip)
+};
+
+}  // namespace vessa
