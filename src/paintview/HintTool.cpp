@@ -65,6 +65,12 @@ void HintTool::ShowCount(int count)
                                   count, m_countDisplayBGRect.Get());
 }
 
+void HintTool::RefreshVideoState()
+{
+  if (m_count < 1)
+    ShowCount(m_count);
+}
+
 void HintTool::SetNewUserMode(bool isNewUserMode)
 {
   m_isNewUserMode = isNewUserMode;

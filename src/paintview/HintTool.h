@@ -29,7 +29,7 @@ private:
   void Pay();
 
   void ShowCount(int count);
-  void RefreshVideoState() { ShowCount(m_count); }
+  void RefreshVideoState();
   void OnShowProxyChanged(const ShowProxyChangedArgs& args);
   void OnPaintRoom(const PaintRoomArgs& args);
   void OnPaintHint(const PaintHintArgs& args);

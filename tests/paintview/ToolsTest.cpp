@@ -284,3 +284,16 @@ TEST(ToolPictures, TheToolsOverAPicture)
   }
   EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/tools.png"));
 }
+
+TEST(ToolPictures, NewHintsFlyToTheirButton)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  ToolScreen screen({.drawing = Drawing::Headless});
+  screen.Own(PropType::Hint, 1);
+  screen.OpenBuiltin("cat");
+  DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo);
+  FilmStrip strip(screen.app, 0.1f, 8, 360);
+  strip.Record(1.5f);
+  EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/new-hints.png"));
+}
