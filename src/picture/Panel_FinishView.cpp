@@ -2,6 +2,7 @@
 
 #include "app/PopUITaskMananger.h"
 #include "data/DataHelper.h"
+#include "engine/Particles.h"
 #include "paint/PaintController.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintPlaybackController.h"
@@ -13,11 +14,13 @@
 namespace vessa {
 
 using ExitReason = PaintFinishViewExitArgs::ExitReason;
-using StatisticsHelper::Action_V_Detail_Page;
 
 void Panel_FinishView::OnInitEnd()
 {
-  m_likeRoot->btnHandler.Set(this, [this](bool isPraised) { OnLike(isPraised); });
+  m_likeRoot->btnHandler.Set(this, [this](bool isPraised) {
+    if (!IsLock())
+      m_actions.Like(*m_likeRoot, isPraised);
+  });
 }
 
 void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
@@ -29,17 +32,27 @@ void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
   m_isWallpaperPic = picture && picture->IsWallpaper();
   m_likeRoot->SetPraise(DataHelper::IsPicMyFavourite(m_viewData.picName), false);
   AdjustPicSizeAndFrame();
-  // Just what the player sees now, so that nothing changes when this window comes up.
-  if (picture)
-    m_picture =
-        painting->MakePicture(m_isWallpaperPic ? Vec2Int{640, 1280} : Vec2Int{1024, 1024})->GetTexture();
-  m_finishPicPanel->SetPicture(m_picture);
-  if (picture)
+  if (picture) {
+    // Just what the player sees now, so that nothing changes when this window comes up.
+    const Vec2Int size = m_isWallpaperPic ? Vec2Int{640, 1280} : Vec2Int{1024, 1024};
+    m_picture = painting->MakePicture(size)->GetTexture();
     SetUpConfetti(*picture);
+  }
+  m_finishPicPanel->SetPicture(m_picture);
   m_btn_fullView->GetObject().SetActive(m_isWallpaperPic);
   m_otherPanel->SetActive(false);
   m_skipTip->Hide(false);
-  SendEvent(Action_V_Detail_Page::show);
+  BeginReport();
+}
+
+void Panel_FinishView::BeginReport()
+{
+  using namespace StatisticsHelper;
+  const bool isInWorks = ScreenOpeners::GetSelectedTab() == GameMainPanelType::Mine;
+  m_actions = {.picName = m_viewData.picName,
+               .status = Status__V_Detail_Page::finish,
+               .source = isInWorks ? Source_V_V_Detail_Page::MyPaint : Source_V_V_Detail_Page::gallery};
+  m_actions.SendEvent(Action_V_Detail_Page::show);
 }
 
 void Panel_FinishView::AdjustPicSizeAndFrame()
@@ -137,40 +150,12 @@ void Panel_FinishView::OnClickButton(SceneObject& button)
     PaintPlaybackHelper::PlayToEnd();
   } else if (&button == &m_btn_playBack->GetObject()) {
     ReplayFinishPicture();
-    SendDetailBtnClickMsg(DetailBtnType::Replay);
+    m_actions.Report(DetailBtnType::Replay);
   } else if (&button == &m_btn_fullView->GetObject()) {
     Panel_WallPaperFullView::ShowView(m_viewData.picName);
   } else if (&button == &m_btn_continue->GetObject()) {
     OnAndroidBackDown();
   }
-}
-
-void Panel_FinishView::OnLike(bool isPraised)
-{
-  if (IsLock())
-    return;
-  if (isPraised)
-    DataHelper::RemoveFavouritePic(m_viewData.picName);
-  else
-    DataHelper::RecordFavouritePic(m_viewData.picName);
-  m_likeRoot->SetPraise(!isPraised, true);
-  SendDetailBtnClickMsg(DetailBtnType::Like);
-}
-
-void Panel_FinishView::SendDetailBtnClickMsg(DetailBtnType type)
-{
-  if (type == DetailBtnType::Like || type == DetailBtnType::Close)
-    SendEvent(type == DetailBtnType::Like ? Action_V_Detail_Page::like : Action_V_Detail_Page::close);
-  UIBridge::onDetailViewBtnClick.Raise({.btnType = type, .picName = m_viewData.picName});
-}
-
-void Panel_FinishView::SendEvent(Action_V_Detail_Page action) const
-{
-  using namespace StatisticsHelper;
-  const bool isInWorks = ScreenOpeners::GetSelectedTab() == GameMainPanelType::Mine;
-  Send_V_Detail_Page(action, Status__V_Detail_Page::finish,
-                     isInWorks ? Source_V_V_Detail_Page::MyPaint : Source_V_V_Detail_Page::gallery,
-                     m_viewData.picName);
 }
 
 // The way out
@@ -179,7 +164,7 @@ void Panel_FinishView::OnAndroidBackDown()
 {
   if (IsLock() || !IsShown())
     return;
-  SendDetailBtnClickMsg(DetailBtnType::Close);
+  m_actions.Report(DetailBtnType::Close);
   Exit(ExitReason::ClickExit);
 }
 

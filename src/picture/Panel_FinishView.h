@@ -1,11 +1,8 @@
 #pragma once
 
-#include "analytics/PictureEvents.h"
-#include "engine/Particles.h"
-#include "framework/events/UIBridge.h"
+#include "picture/DetailActions.h"
 #include "picture/FinishPicturePanel.h"
 #include "ui/BaseWindow.h"
-#include "ui/ClickLikeRoot.h"
 #include "ui/PiantFinishSkipTip.h"
 
 namespace vessa {
@@ -31,14 +28,12 @@ public:
   SceneObject& GetPictureRect() const { return *m_rect_picPanel; }
 
 private:
+  void BeginReport();
   void AdjustPicSizeAndFrame();
   void PlaceOverPaintedPicture();
   void SetUpConfetti(const PaintTextureData& picture);
   void ReplayFinishPicture();
   void SetReplaying(bool isReplaying);
-  void OnLike(bool isPraised);
-  void SendDetailBtnClickMsg(DetailBtnType type);
-  void SendEvent(StatisticsHelper::Action_V_Detail_Page action) const;
   void Exit(PaintFinishViewExitArgs::ExitReason reason);
   void DoExit(PaintFinishViewExitArgs::ExitReason reason);
 
@@ -50,6 +45,7 @@ private:
   Ref<Group> m_canvasGroup_bg, m_image_frame, m_canvasGroup_Btns;
   Ref<SceneObject> m_particelEft;
   Ref<PiantFinishSkipTip> m_skipTip;
+  DetailActions m_actions;
   FinishViewData m_viewData;
   std::shared_ptr<Texture> m_picture;
   bool m_isWallpaperPic = false;

@@ -21,7 +21,10 @@ void Panel_PaintDetail::OnInitProperty(UIWindowProperty& property)
 
 void Panel_PaintDetail::OnInitEnd()
 {
-  m_likeRoot->btnHandler.Set(this, [this](bool isPraised) { OnLike(isPraised); });
+  m_likeRoot->btnHandler.Set(this, [this](bool isPraised) {
+    if (!IsLock())
+      m_actions.Like(*m_likeRoot, isPraised);
+  });
 }
 
 void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
@@ -39,7 +42,12 @@ void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
   m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
   ShowButtons();
   Adapt();
-  SendEvent(StatisticsHelper::Action_V_Detail_Page::show);
+  using namespace StatisticsHelper;
+  m_actions = {.picName = m_picName,
+               .status = m_isFinish ? Status__V_Detail_Page::finished : Status__V_Detail_Page::unfinish,
+               .source = m_picViewType == PicViewType::MyPaint ? Source_V_V_Detail_Page::MyPaint
+                                                               : Source_V_V_Detail_Page::gallery};
+  m_actions.SendEvent(Action_V_Detail_Page::show);
 }
 
 void Panel_PaintDetail::ShowButtons()
@@ -101,11 +109,11 @@ void Panel_PaintDetail::OnClickButton(SceneObject& button)
     ClickClose();
   } else if (&button == &m_btn_playback->GetObject()) {
     Replay();
-    Report(DetailBtnType::Replay);
+    m_actions.Report(DetailBtnType::Replay);
   } else if (&button == &m_btn_fullView->GetObject()) {
     Panel_WallPaperFullView::ShowView(m_picName);
   } else if (&button == &m_btn_enter->GetObject()) {
-    Report(DetailBtnType::Continue);
+    m_actions.Report(DetailBtnType::Continue);
     Hide(false);
   } else if (&button == &m_btn_replay->GetObject()) {
     Confirm("Repaint confirm", DetailBtnType::Restart);
@@ -119,19 +127,7 @@ void Panel_PaintDetail::ClickClose()
   if (IsLock())
     return;
   Hide();
-  Report(DetailBtnType::Close);
-}
-
-void Panel_PaintDetail::OnLike(bool isPraised)
-{
-  if (IsLock())
-    return;
-  if (isPraised)
-    DataHelper::RemoveFavouritePic(m_picName);
-  else
-    DataHelper::RecordFavouritePic(m_picName);
-  m_likeRoot->SetPraise(!isPraised, true);
-  Report(DetailBtnType::Like);
+  m_actions.Report(DetailBtnType::Close);
 }
 
 void Panel_PaintDetail::Confirm(const std::string& title, DetailBtnType type)
@@ -139,7 +135,7 @@ void Panel_PaintDetail::Confirm(const std::string& title, DetailBtnType type)
   const auto answer = [this, type](bool isYes) {
     if (!isYes || !IsShown())
       return;
-    Report(type);
+    m_actions.Report(type);
     Hide(false);
   };
   Panel_CommonDownPopView::ShowView(this, {.title = title,
@@ -147,30 +143,6 @@ void Panel_PaintDetail::Confirm(const std::string& title, DetailBtnType type)
                                            .okBtnStr = "Yes",
                                            .noBtnStr = "No",
                                            .action = answer});
-}
-
-void Panel_PaintDetail::SendEvent(StatisticsHelper::Action_V_Detail_Page action) const
-{
-  using namespace StatisticsHelper;
-  Send_V_Detail_Page(action, m_isFinish ? Status__V_Detail_Page::finished : Status__V_Detail_Page::unfinish,
-                     m_picViewType == PicViewType::MyPaint ? Source_V_V_Detail_Page::MyPaint
-                                                           : Source_V_V_Detail_Page::gallery,
-                     m_picName);
-}
-
-void Panel_PaintDetail::Report(DetailBtnType type)
-{
-  using StatisticsHelper::Action_V_Detail_Page;
-  static const std::pair<DetailBtnType, Action_V_Detail_Page> actions[] = {
-      {DetailBtnType::Delete, Action_V_Detail_Page::delete_},
-      {DetailBtnType::Restart, Action_V_Detail_Page::repaint},
-      {DetailBtnType::Close, Action_V_Detail_Page::close},
-      {DetailBtnType::Like, Action_V_Detail_Page::like}};
-  for (const auto& [reported, action] : actions) {
-    if (reported == type)
-      SendEvent(action);
-  }
-  UIBridge::onDetailViewBtnClick.Raise({.btnType = type, .picName = m_picName});
 }
 
 // The way out

@@ -1,10 +1,8 @@
 #pragma once
 
-#include "analytics/PictureEvents.h"
-#include "framework/events/UIBridge.h"
+#include "picture/DetailActions.h"
 #include "picture/DetailPicturePanel.h"
 #include "ui/BaseWindow.h"
-#include "ui/ClickLikeRoot.h"
 
 namespace vessa {
 
@@ -31,10 +29,7 @@ private:
   void Replay();
   void Recover();
   void ClickClose();
-  void OnLike(bool isPraised);
   void Confirm(const std::string& title, DetailBtnType type);
-  void Report(DetailBtnType type);
-  void SendEvent(StatisticsHelper::Action_V_Detail_Page action) const;
 
   Ref<SceneObject> m_content, m_rect_topPanel, m_rect_picPanel, m_rect_bottomPanel;
   Ref<DetailPicturePanel> m_picturePanel;
@@ -42,6 +37,7 @@ private:
   Ref<Button> m_btn_close, m_btn_playback, m_btn_fullView, m_btn_enter, m_btn_replay, m_btn_delete;
   Ref<ClickLikeRoot> m_likeRoot;
 
+  DetailActions m_actions;
   std::string m_picName;
   PicViewType m_picViewType{};
   bool m_isFinish = false;
