@@ -1,0 +1,95 @@
+#include "data/GamePrefs.h"
+#include "framework/AppConst.h"
+#include "paint/PaintSetting.h"
+#include "paintview/ToolGuides.h"
+#include "tests/paintview/PaintScreen.h"
+
+using namespace vessa;
+
+namespace {
+
+struct ToolGuidesTest : testing::Test, PaintScreen {
+  static bool IsShown(const char* guide) { return UIManager::Instance()->IsWindowShown(guide); }
+  static bool HasRecord(std::string_view key) { return GamePrefs::GetBool(std::string(key)); }
+
+  // A player who knows hints, but not the bucket.
+  void OpenWithBucket(bool choosesColour = true)
+  {
+    PaintSetting::Get().AllowBucket = true;
+    GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);
+    Open({.rooms = 30, .colours = 5, .width = 512, .height = 512});
+    if (choosesColour)
+      Palette().SelectItemByGroupId(1, true);
+  }
+  int CountRemaining() { return int(Controller().GetCurrentRuntimeData()->GetRemainRooms().size()); }
+};
+
+}  // namespace
+
+TEST_F(ToolGuidesTest, TheHintsGuideGoesWithATouchOrByItself)
+{
+  Open({.rooms = 12});
+  const auto show = [&](float seconds) {
+    UIManager::Instance()->ShowWindow<Panel_Guide_Hint>();
+    Wait(seconds);
+  };
+  show(0.8f);
+  app.Tap({300, 500});
+  EXPECT_TRUE(IsShown("Panel_Guide_Hint"));  // they may not have seen it yet
+  Wait(0.4f);
+  app.Tap({300, 500});
+  EXPECT_FALSE(IsShown("Panel_Guide_Hint"));
+
+  show(2.8f);
+  EXPECT_TRUE(IsShown("Panel_Guide_Hint"));
+  Wait(0.4f);
+  EXPECT_FALSE(IsShown("Panel_Guide_Hint"));
+
+  show(0.2f);
+  UIManager::Instance()->HideWindow<Panel_PaintView>(false);
+  EXPECT_FALSE(IsShown("Panel_Guide_Hint"));
+}
+
+TEST_F(ToolGuidesTest, TheBucketIsOfferedOnceAfterTenSecondsWithAColour)
+{
+  OpenWithBucket();
+  Wait(8);
+  Palette().SelectItemByGroupId(2, true);
+  Wait(9);
+  EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));  // another colour begins the time anew
+  Wait(1.5f);
+  ASSERT_TRUE(IsShown("Panel_Guide_Bucket"));
+  const int remaining = CountRemaining();
+  app.Tap(MiddleOf(*app.Find("Guide_Bucket")));
+  EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));
+  Wait(5);
+  EXPECT_LT(CountRemaining(), remaining);
+  EXPECT_TRUE(HasRecord(AppConst::BucketHaveUseRecordKey));
+  Palette().SelectItemByGroupId(3, true);
+  Wait(12);
+  EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));
+}
+
+TEST_F(ToolGuidesTest, ATouchBesideTheBucketDeclines)
+{
+  OpenWithBucket();
+  Wait(11);
+  ASSERT_TRUE(IsShown("Panel_Guide_Bucket"));
+  const int remaining = CountRemaining();
+  app.Tap({300, 900});
+  EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));
+  Wait(5);
+  EXPECT_EQ(CountRemaining(), remaining);
+  EXPECT_TRUE(HasRecord(AppConst::BucketGuideRecordKey));
+}
+
+TEST_F(ToolGuidesTest, TheBucketIsNotOfferedWithoutAColourNorToWhoHasUsedIt)
+{
+  OpenWithBucket(false);
+  Wait(12);
+  EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));
+  UIBridge::onUseBucket.Raise({.groupId = 1});
+  Palette().SelectItemByGroupId(1, true);
+  Wait(12);
+  EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));
+}
