@@ -1,18 +1,12 @@
 #include <gtest/gtest.h>
 
-#include <cstdlib>
 #include <limits>
 
-#include "app/Panel_Loading.h"
 #include "app/Panel_LoadingMask.h"
 #include "data/DataHelper.h"
 #include "data/Props.h"
-#include "engine/kit/PictureSheet.h"
-#include "net/NetFeatureConfig.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
-#include "ui/UIManager.h"
-#include "ui/UISkinManager.h"
 
 using namespace vessa;
 
@@ -21,10 +15,6 @@ namespace {
 struct FlowTest : testing::Test, WholeGame {
   using WholeGame::WholeGame;
 };
-struct DrawnFlowTest : FlowTest {
-  DrawnFlowTest() : FlowTest(Drawing::Headless) {}
-};
-
 }  // namespace
 
 TEST_F(FlowTest, ASlowDownloadOffersTheWayBack)
@@ -90,36 +80,6 @@ TEST_F(FlowTest, ATokenOrAVideoUnlocksAPicture)
   server->ClearFaults();
   EXPECT_TRUE(IsPainting(locked[0]));
   EXPECT_TRUE(DataHelper::IsPicHasWatchedUnlockVideo(locked[0]));
-}
-
-// To look at: VESSA_SHEETS names a folder.
-TEST_F(DrawnFlowTest, ASlowDownloadInLightAndDark)
-{
-  const char* const folder = std::getenv("VESSA_SHEETS");
-  if (!folder)
-    GTEST_SKIP();
-  PictureSheet sheet(6, 400);
-  UISkinManager::Instance();
-  server->AddFault({.path = ".npic", .delay = 20});
-  for (const bool dark : {false, true}) {
-    UISkinManager::Instance()->TryChangeSkin(dark);
-    Touch(open[0]);
-    for (const float time : {0.3f, 2.0f, 4.5f}) {
-      Pass(time);
-      sheet.Add(app.Screenshot(), dark ? "dark" : "light");
-    }
-    GoBack();
-  }
-  const FeaturePicInfo story{.type = FeatureThemeType::Books,
-                             .featureStoryDescBrief =
-                                 "A lantern is missing, and the fox has an idea. Paint the "
-                                 "harbour at night to see who is out there with him.",
-                             .featurePicTile = "The harbour"};
-  Pass(1);
-  UIManager::Instance()->ShowWindow<Panel_Loading>()->SetFeatureInfo(&story);
-  Pass(1);
-  sheet.Add(app.Screenshot(), "story");
-  EXPECT_TRUE(sheet.Save(std::string(folder) + "/loading.png"));
 }
 
 TEST_F(FlowTest, ALoadingMaskGoesByItself)

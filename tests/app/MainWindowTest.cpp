@@ -1,12 +1,16 @@
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-
 #include "app/GameMainWindow.h"
 #include "app/Modules.h"
+#include "app/Panel_Loading.h"
+#include "app/Panel_LoadingMask.h"
 #include "engine/Application.h"
+#include "engine/Settings.h"
+#include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "framework/events/UIBridge.h"
+#include "net/NetFeatureConfig.h"
+#include "ui/MessageBox.h"
 #include "ui/UIManager.h"
 #include "ui/UISkinManager.h"
 
@@ -35,8 +39,13 @@ class NewsStandIn : public StandIn<GameMainPanelType::News> {
 };
 
 struct MainWindowTest : testing::Test {
-  explicit MainWindowTest(Drawing drawing = Drawing::None) : app({.drawing = drawing})
+  void TestBody() override {}
+
+  explicit MainWindowTest(Drawing drawing = Drawing::None, Vec2Int size = {1080, 1920},
+                          const std::string& language = "en")
+      : app({.drawing = drawing, .size = size})
   {
+    Settings::Set("language", language);
     RegisterModules();
     Add<NewsStandIn>();
     Add<DailyStandIn>();
@@ -67,10 +76,6 @@ struct MainWindowTest : testing::Test {
 
   Application app;
   Ref<GameMainWindow> window;
-};
-
-struct DrawnMainWindowTest : MainWindowTest {
-  DrawnMainWindowTest() : MainWindowTest(Drawing::Headless) {}
 };
 
 }  // namespace
@@ -125,22 +130,43 @@ TEST_F(MainWindowTest, TwoFingersChangeNoTab)
   EXPECT_EQ(GetVisible(), GameMainPanelType::Gallery);
 }
 
-// To look at: VESSA_SHEETS names a folder.
-TEST_F(DrawnMainWindowTest, TabsInLightAndDark)
+// Draws a sheet to look at, screens.png among the temporary files.
+TEST(FlowPictures, NothingIsCutOnAnyScreen)
 {
-  const char* const folder = std::getenv("VESSA_SHEETS");
-  if (!folder)
-    GTEST_SKIP();
-  PictureSheet sheet(4, 540);
-  UISkinManager::Instance();
-  for (const bool dark : {false, true}) {
-    UISkinManager::Instance()->TryChangeSkin(dark);
-    app.Step(1);
-    sheet.Add(app.Screenshot(), dark ? "dark" : "light");
-    app.Tap(dark ? "item_0" : "item_1");
-    app.Step(0.1f);
-    sheet.Add(app.Screenshot(), "sliding");
-    app.Step(1);
+  PictureSheet sheet(6, 360);
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
+    for (const std::string language : {"en", "de", "ja"}) {
+      for (const bool dark : {false, true}) {
+        if (size.x > 1080 && dark == (language == "de"))
+          continue;
+        MainWindowTest game(Drawing::Headless, size, language);
+        UISkinManager::Instance()->TryChangeSkin(dark);
+        const auto add = [&](float time) {
+          game.app.StepUntil([] { return false; }, time);
+          sheet.Add(game.app.Screenshot(), language);
+          for (const std::string& fault : CheckTexts(*UIManager::Instance()->GetRoot()))
+            ADD_FAILURE() << language << ": " << fault;
+        };
+        add(1);
+        game.window->OnAndroidBackDown();
+        add(1);
+        MessageBox::Hide(false);
+        Panel_LoadingMask::ShowView({.showLoading = true, .showTxt = true, .closeBtnInterval = 0.1f});
+        add(1);
+        Panel_LoadingMask::HideView();
+        static const FeaturePicInfo story{
+            .type = FeatureThemeType::Books,
+            .featureStoryDescBrief =
+                "A lantern is missing, and the fox has an idea. Paint the harbour at night "
+                "to see who is out there with him.",
+            .featurePicTile = "The harbour"};
+        auto* const loading = UIManager::Instance()->ShowWindow<Panel_Loading>();
+        loading->SetFeatureInfo(&story);
+        loading->SetSkeletalActive(true);
+        loading->SetProgress(60);
+        add(7);
+      }
+    }
   }
-  EXPECT_TRUE(sheet.Save(std::string(folder) + "/main.png"));
+  EXPECT_TRUE(sheet.Save(testing::TempDir() + "screens.png"));
 }
