@@ -5,6 +5,7 @@
 #include "app/GameManager.h"
 #include "app/MainListener.h"
 #include "app/NotificationSysSettingStatusManager.h"
+#include "app/Panel_BackToGameLoading.h"
 #include "app/Panel_Comment.h"
 #include "app/Panel_EnterGame.h"
 #include "app/Panel_Loading.h"
@@ -37,6 +38,7 @@ void RegisterApp()
   Templates::Register<GameMainWindowMenuItem>();
   Templates::Register<ProgressBar_Loading>();
   UIManager::RegisterWindow<GameMainWindow>();
+  UIManager::RegisterWindow<Panel_BackToGameLoading>();
   UIManager::RegisterWindow<Panel_Comment>();
   UIManager::RegisterWindow<Panel_Loading>();
   UIManager::RegisterWindow<Panel_LoadingMask>();

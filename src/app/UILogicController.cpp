@@ -17,9 +17,11 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "framework/GameEvents.h"
+#include "framework/GameUtil.h"
 #include "framework/RoutineRunner.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
+#include "net/NetConfigDataLoadHelper.h"
 #include "paint/PaintController.h"
 #include "sdk/GameVersion.h"
 #include "sdk/SDKManager.h"
@@ -243,6 +245,7 @@ void UILogicController::ShowLoadingView(const std::string& picName)
 {
   HideWindowsBelowLoading();
   LoadingController::Instance()->ShowLoadingWindow(picName);
+  GameUtil::ClearMemory(true);
 }
 
 // A picture that has to come from the server first gets three frames to begin with it.
@@ -313,6 +316,7 @@ void UILogicController::OnLoadPaintPictureFinished(const LoadPaintPictureFinishe
   UIManager::Instance()->ShowWindow("Panel_PaintView", context);
   if (m_pictureItemClickArgs.GetViewType() == PicViewType::FlipActivity)
     SetAgent(nullptr);
+  NetConfigDataLoadHelper::StopRetry();
   if (!isInGuide)
     return;
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);

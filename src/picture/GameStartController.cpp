@@ -119,10 +119,8 @@ void GameStartController::EnterGame()
 {
   PaintController* const controller = PaintController::Instance();
   const HeldImageData data = std::exchange(m_imageData, nullptr);
-  if (!controller || controller->GetCurrentState() != PaintController::State::None) {
-    m_state = PictureLoadState::Idle;
-    return;
-  }
+  if (!controller || controller->GetCurrentState() != PaintController::State::None)
+    return Fail();  // another picture is still open
   m_state = PictureLoadState::ProcessingImageData;
   ApplySettings(m_picNameID);
   controller->SetConfig(data->imageData, m_picNameID);

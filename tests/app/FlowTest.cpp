@@ -2,11 +2,13 @@
 
 #include <limits>
 
+#include "app/Panel_BackToGameLoading.h"
 #include "app/Panel_LoadingMask.h"
 #include "data/DataHelper.h"
 #include "data/Props.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
+#include "ui/UIManager.h"
 
 using namespace vessa;
 
@@ -92,6 +94,24 @@ TEST_F(FlowTest, ALoadingMaskGoesByItself)
   EXPECT_TRUE(IsVisible("Panel_LoadingMask/btn_close_content"));
   Pass(2.3f);
   EXPECT_FALSE(IsShown("Panel_LoadingMask"));
+}
+
+TEST_F(FlowTest, ACoverGoesAfterItsAction)
+{
+  int calls = 0;
+  const auto count = [&] { ++calls; };
+  Panel_BackToGameLoading::ShowView(count);
+  Pass(0.9f);
+  EXPECT_EQ(calls, 0);
+  Pass(0.15f);
+  EXPECT_EQ(calls, 1);
+  EXPECT_TRUE(IsShown("Panel_BackToGameLoading"));
+  Pass(0.15f);
+  EXPECT_FALSE(IsShown("Panel_BackToGameLoading"));
+  Panel_BackToGameLoading::ShowView(count);
+  UIManager::Instance()->HideWindow<Panel_BackToGameLoading>();
+  Pass(2);
+  EXPECT_EQ(calls, 1);
 }
 
 TEST_F(FlowTest, ABegunPictureStartsAnew)

@@ -1,0 +1,76 @@
+#include <algorithm>
+
+#include "app/GameMainWindow.h"
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "bench/Bench.h"
+#include "engine/Application.h"
+#include "engine/Workers.h"
+#include "framework/events/UIBridge.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace {
+
+struct MainWindow {
+  MainWindow()
+  {
+    RegisterModules();
+    app.Start("Game");
+    GameManager::Instance();
+    app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); });
+    Pass(2);
+  }
+  void Pass(float seconds)
+  {
+    app.StepUntil([] { return false; }, seconds);
+  }
+
+  Application app;
+};
+
+// The way back from a picture: the window, with what it shows, and the frame that follows.
+void ShowTheMainWindowAgain(benchmark::State& state)
+{
+  MainWindow main;
+  UIManager& windows = *UIManager::Instance();
+  for (auto _ : state) {
+    state.PauseTiming();
+    windows.HideWindow<GameMainWindow>(false);
+    main.Pass(0.1f);
+    state.ResumeTiming();
+    windows.ShowWindow<GameMainWindow>();
+    main.app.Step();
+  }
+}
+BENCH(ShowTheMainWindowAgain, 8ms);
+
+// The longest frame of a slide, from each tab to the next.
+void SlideToATab(benchmark::State& state)
+{
+  MainWindow main;
+  GameMainWindow& window = *GameMainWindow::instance;
+  double longest = 0;
+  for (auto _ : state) {
+    for (const GameMainPanelType tab : {GameMainPanelType::Mine, GameMainPanelType::Gallery}) {
+      const auto measure = [&](auto function) {
+        const auto start = std::chrono::steady_clock::now();
+        function();
+        const std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - start;
+        longest = std::max(longest, passed.count());
+      };
+      measure([&] {
+        window.ChangeSelectPanel(tab);
+        main.app.Step();
+      });
+      while (window.IsTweeningPanel())
+        measure([&] { main.app.Step(); });
+    }
+  }
+  SetFigure(state, "ms of the longest frame", longest, 8);
+}
+BENCH(SlideToATab, 40ms);
+
+}  // namespace
