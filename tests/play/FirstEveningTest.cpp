@@ -1,0 +1,53 @@
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "config/UIConfigHelper.h"
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "engine/HttpClient.h"
+#include "engine/Sound.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+struct FirstEvening : testing::Test {
+  const std::string folder = testing::TempDir() + "evening-" + std::to_string(getpid());
+  FirstEvening() { std::filesystem::remove_all(folder); }
+  ~FirstEvening() override { std::filesystem::remove_all(folder); }
+};
+
+}  // namespace
+
+// A new player without a network: the tutorial, some rooms, the way back, music off, and the next start.
+TEST_F(FirstEvening, WhatWasPaintedIsThereAfterARestart)
+{
+  HttpClient::SetOffline(true);
+  Player player({.dataFolder = folder});
+  player.OpenPicture("cottage");
+  ASSERT_TRUE(player.WaitForWindow("Panel_NewUserGuide"));
+  player.Wait(1);
+  player.Touch("Panel_PaintView/blockPanel/view");
+  player.Wait(2);
+  player.GoBack();  // ends the tutorial
+  ASSERT_TRUE(player.WaitFor([] { return !UIManager::Instance()->GetWindow("Panel_NewUserGuide"); }));
+  player.PaintColour(1);
+  player.PaintColour(4);
+  const int rooms = player.CountPaintedRooms();
+  EXPECT_GT(rooms, 2);
+  player.GoBack();
+  ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
+  player.Touch("settingsBtn");
+  player.Touch("item_Bgm");
+  player.Touch("closeBtn");
+
+  player.Restart();
+  EXPECT_FALSE(UIConfigHelper::GetBgmSwitch());
+  EXPECT_EQ(GlobalData::activeDayCount, 1);
+  EXPECT_GT(DataHelper::GetPictureProgress("cottage"), 0);
+  player.OpenPicture("cottage");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  EXPECT_EQ(player.CountPaintedRooms(), rooms);
+}

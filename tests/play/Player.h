@@ -1,0 +1,179 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <memory>
+#include <string>
+
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "engine/Resources.h"
+#include "gallery/PictureItems.h"
+#include "paint/PaintController.h"
+#include "paintview/BlockPanel.h"
+#include "paintview/PaintViewHost.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+// Plays the whole game as somebody would who holds it: by touches and keys alone. Each run begins with the
+// splash, on the data of the runs before.
+class Player {
+public:
+  // The function sets clock, settings and server of each run before it begins.
+  explicit Player(RunOptions options = {}, std::function<void()> prepare = {})
+      : m_options(std::move(options)), m_prepare(std::move(prepare))
+  {
+    Start();
+  }
+  ~Player() { Close(); }
+
+  void Start()
+  {
+    m_app = std::make_unique<Application>(m_options);
+    RegisterModules();
+    if (m_prepare)
+      m_prepare();
+    ASSERT_TRUE(m_app->Start("Splash"));
+    ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+    Wait(1);
+  }
+  // By the window's close box.
+  void Close()
+  {
+    if (!m_app)
+      return;
+    m_app->RequestQuit();
+    EXPECT_TRUE(m_app->StepUntil([] { return Application::IsQuitting(); }));
+    m_app = nullptr;
+  }
+  void Restart()
+  {
+    Close();
+    Start();
+  }
+
+  Application& App() { return *m_app; }
+  void Wait(float seconds)
+  {
+    for (float time = 0; time < seconds; time += Application::frameLength)
+      m_app->Step();
+  }
+  bool WaitFor(const std::function<bool()>& condition, float seconds = 10)
+  {
+    return m_app->StepUntil(condition, seconds);
+  }
+  bool WaitForWindow(const std::string& name)
+  {
+    return WaitFor([&] {
+      const BaseWindow* const window = UIManager::Instance()->GetWindow(name);
+      return window && window->IsShown() && !window->IsLock();
+    });
+  }
+  void Touch(const std::string& object)
+  {
+    EXPECT_TRUE(m_app->Tap(object)) << object << " can't be touched";
+    Wait(0.5f);
+  }
+  void GoBack()
+  {
+    m_app->SendKey("Escape");
+    Wait(1);
+  }
+
+  // What stands in the list that shows; null: it isn't in view.
+  NormalListPictureItem* FindPicture(const std::string& picName)
+  {
+    const Rect screen{0, 250, Application::GetScreenSize().x, Application::GetScreenSize().y - 600};
+    for (NormalListPictureItem* item : m_app->Find("GameMainWindow")->GetAllBelow<NormalListPictureItem>()) {
+      if (item->GetObject().IsActiveInTree() && item->GetPicName() == picName &&
+          screen.Contains(MiddleOf(item->GetObject())))
+        return item;
+    }
+    return nullptr;
+  }
+  // Scrolls down until the picture comes, and touches it.
+  void OpenPicture(const std::string& picName)
+  {
+    NormalListPictureItem* item = FindPicture(picName);
+    for (int i = 0; i < 60 && !item; ++i, item = FindPicture(picName)) {
+      m_app->Drag({540, 600}, {540, 1200}, 0.3f);
+      Wait(0.6f);
+    }
+    ASSERT_TRUE(item) << picName << " isn't in the list";
+    Wait(1.5f);  // a touch on a list that still glides only stops it
+    item = FindPicture(picName);
+    ASSERT_TRUE(item && WaitFor([&] { return item->HasTexture(); }));
+    m_app->Tap(MiddleOf(item->GetObject()));
+  }
+
+  // Painting
+
+  PaintController& Picture() { return *PaintController::Instance(); }
+  int CountPaintedRooms() { return int(Picture().GetCurrentRuntimeData()->GetFinishedRooms().size()); }
+  // The palette takes no touches while it closes up after a finished colour.
+  void ChooseColour(int colour)
+  {
+    BlockPanel& palette = PaintViewHost::Instance()->GetBlockPanel();
+    const Rect screen{60, 0, Application::GetScreenSize().x - 120, 400};
+    for (int i = 0; i < 60 && Picture().GetCurrentSelectedGroupID() != colour; ++i) {
+      const Vec2 swatch = MiddleOf(palette.FindItem(colour)->GetObject());
+      if (screen.Contains(swatch))
+        m_app->Tap(swatch);
+      else
+        m_app->Drag({540, 130}, {540 + (swatch.x > 540 ? -400.0f : 400.0f), 130}, 0.3f);
+      Wait(0.5f);
+    }
+    EXPECT_EQ(Picture().GetCurrentSelectedGroupID(), colour);
+  }
+  // Each of its rooms by a touch of its own.
+  void PaintColour(int colour)
+  {
+    const std::vector<Room*> rooms = Picture().GetRemainRoomsInGroup(colour);
+    if (rooms.empty())
+      return;
+    ChooseColour(colour);
+    for (const Room* const room : rooms) {
+      BringIntoView(*room);
+      m_app->Tap(PlaceOf(*room));
+    }
+    Wait(0.2f);
+  }
+  void PaintAll()
+  {
+    const auto groups = Picture().GetCurrentPaintTextureData()->roomGroups;
+    for (const RoomGroupPtr& group : groups)
+      PaintColour(group->groupID);
+  }
+
+  static Vec2 MiddleOf(const SceneObject& object)
+  {
+    const auto corners = object.GetWorldCorners();
+    return Vec2(corners[0] + corners[2]) / 2;
+  }
+
+private:
+  Vec2 PlaceOf(const Room& room)
+  {
+    const GridCoreData& grid = *GridCoreData::current;
+    return Picture().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
+  }
+  // Moves the picture until the room lies clear of the bars.
+  void BringIntoView(const Room& room)
+  {
+    const Vec2 screen = Application::GetScreenSize(), middle = screen / 2;
+    const Rect free{10, 300, screen.x - 20, screen.y - 300 - 200};
+    for (int i = 0; i < 8 && !free.Contains(PlaceOf(room)); ++i) {
+      const Vec2 way = middle - PlaceOf(room);
+      const Vec2 step{std::clamp(way.x, -400.0f, 400.0f), std::clamp(way.y, -400.0f, 400.0f)};
+      m_app->Drag(middle, middle + step, 0.3f);
+      Wait(0.6f);
+    }
+  }
+
+  RunOptions m_options;
+  std::function<void()> m_prepare;
+  std::unique_ptr<Application> m_app;
+};
+
+}  // namespace vessa

@@ -1,0 +1,100 @@
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/HttpClient.h"
+#include "net/NetAssetDataProxy.h"
+#include "net/NetDataHelper.h"
+#include "paint/ImageData.h"
+#include "sample/SampleServer.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+struct OnTheTrain : testing::Test {
+  const std::string folder = testing::TempDir() + "train-" + std::to_string(getpid());
+  const std::shared_ptr<SampleServer> server =
+      std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
+
+  OnTheTrain() { Clean(); }
+  ~OnTheTrain() override { Clean(); }
+  void Clean()
+  {
+    for (const char* copy : {"", "-after"})
+      std::filesystem::remove_all(folder + copy);
+  }
+  static std::string FindPictureToLoad()
+  {
+    for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+      const PicDataPtr picture = NetDataHelper::GetGenericPicData(name);
+      if (picture && !picture->GetIsLocal() && DataHelper::GetPicUnlokData(name, {}))
+        return name;
+    }
+    return {};
+  }
+};
+
+}  // namespace
+
+TEST_F(OnTheTrain, APictureIsPaintedWhateverTheLineDoes)
+{
+  server->AddFault({.host = "cdn2", .delay = 1.5});
+  server->AddFault({.host = "cdn1", .refuses = true});
+  std::string picture, file;
+  int rooms = 0;
+  {
+    Player player({.dataFolder = folder},
+                  [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    picture = FindPictureToLoad();
+    file = NetAssetDataProxy::Get()->GetPicAssetConfig(picture)->npicUrl;
+    player.OpenPicture(picture);
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    player.GoBack();
+    ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
+    player.Wait(1);
+    player.OpenPicture(picture);
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    player.Wait(1);
+    for (int colour = 1; player.Picture().GetCurrentRuntimeData()->CalculateTotalPaintProgress() < 0.3f;
+         ++colour)
+      player.PaintColour(colour);
+    rooms = player.CountPaintedRooms();
+    Files::WaitForAll();
+    // The battery is empty: what the disk has at this moment is what the next start finds.
+    std::filesystem::copy(folder, folder + "-after", std::filesystem::copy_options::recursive);
+  }
+  const auto open = [&](Player& player) {
+    player.OpenPicture(picture);
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintDetail") || player.WaitForWindow("Panel_PaintView"));
+    return player.Wait(1);
+  };
+  int restored = 0;
+  {
+    Player player({.dataFolder = folder + "-after"}, [] { HttpClient::SetOffline(true); });
+    open(player);
+    restored = player.CountPaintedRooms();
+    EXPECT_GE(restored, rooms * 2 / 3);  // up to the last tenth of the picture
+  }
+  server->ClearFaults();
+  {
+    // The artist has gone over the lines: another file with the same rooms.
+    const auto drawing = ImageDataParser::ToImageData(*SampleContent::ReadShipped("files/" + file));
+    server->SetFile(file, ImageDataParser::ToImageDataBytesAndEncode(*drawing, 77));
+    server->TakeLog();
+    Player player({.dataFolder = folder + "-after"},
+                  [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
+    open(player);
+    EXPECT_EQ(player.CountPaintedRooms(), restored);
+    const std::vector<SampleRequest> log = server->TakeLog();
+    EXPECT_TRUE(std::ranges::any_of(log, [&](const auto& request) { return request.path.ends_with(file); }));
+    player.PaintAll();
+    EXPECT_TRUE(player.WaitForWindow("Panel_PaintFinish"));
+  }
+}

@@ -1,0 +1,66 @@
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "engine/Clock.h"
+#include "engine/Settings.h"
+#include "framework/TimeManager.h"
+#include "net/NetDataHelper.h"
+#include "tests/play/Player.h"
+#include "ui/UISkinManager.h"
+
+using namespace vessa;
+
+namespace {
+
+struct TwoWeeks : testing::Test {
+  const std::string folder = testing::TempDir() + "weeks-" + std::to_string(getpid());
+  TwoWeeks() { std::filesystem::remove_all(folder); }
+  ~TwoWeeks() override { std::filesystem::remove_all(folder); }
+};
+
+}  // namespace
+
+// A picture a day on one data folder, each day with another language, skin, screen or time zone.
+TEST_F(TwoWeeks, AddUp)
+{
+  constexpr int days = 14;
+  const double firstAfternoon = DateTime(2026, 3, 2, 15, 0, 0).ToUnixSeconds();
+  const Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};
+  const char* const languages[] = {"en", "de", "ja"};
+  for (int day = 0; day < days; ++day) {
+    SCOPED_TRACE(day);
+    Player player({.dataFolder = folder, .size = screens[day % 3]}, [&] {
+      Clock::SetDeviceTime(firstAfternoon + day * 86400.0, day % 5 * 3600);
+      Settings::Set("language", languages[day / 2 % 3]);
+    });
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    EXPECT_EQ(GlobalData::activeDayCount, day + 1);
+    EXPECT_EQ(DataHelper::GetAllMyPicCount(), day);
+    UISkinManager::Instance()->TryChangeSkin(day % 2 == 1);
+
+    for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+      if (DataHelper::IsPictureHasPainted(name) || !DataHelper::GetPicUnlokData(name, {}))
+        continue;
+      player.OpenPicture(name);
+      break;
+    }
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    player.Wait(1);
+    player.PaintColour(1);
+    EXPECT_GT(player.CountPaintedRooms(), 0);
+    player.GoBack();
+    ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
+    if (day % 5 != 4)
+      continue;
+    player.Touch("settingsBtn");  // midnight comes while they are open
+    player.App().Step(10 * 3600);
+    player.Wait(2);
+    EXPECT_EQ(GlobalData::activeDayCount, day + 2);
+    player.GoBack();
+    EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_GameSetting"));
+  }
+}

@@ -1,0 +1,72 @@
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "data/Props.h"
+#include "net/NetDataHelper.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+struct WholePicture : testing::Test {
+  const std::string folder = testing::TempDir() + "whole-" + std::to_string(getpid());
+  WholePicture() { std::filesystem::remove_all(folder); }
+  ~WholePicture() override { std::filesystem::remove_all(folder); }
+};
+
+}  // namespace
+
+// A picture from far down the list, from its first stroke to the last, and what becomes of it.
+TEST_F(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
+{
+  Player player({.dataFolder = folder});
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  const auto* const all = NetDataHelper::GetNetPictureList(0);
+  ASSERT_TRUE(all);
+  ASSERT_GT(all->size(), 15u);
+  const std::string picture = all->at(15);
+  player.OpenPicture(picture);
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  player.Wait(1);
+
+  player.ChooseColour(2);
+  const int hints = DataHelper::GetPropCount(PropType::Hint);
+  player.Touch("hintTool");
+  player.Wait(2);
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints - 1);
+  player.App().Tap({540, 960});  // the room that the hint has found
+  player.Wait(0.5f);
+  EXPECT_EQ(player.CountPaintedRooms(), 1);
+  player.App().SetPaused(true);
+  player.App().SetPaused(false);
+  player.PaintAll();
+
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintFinish"));
+  const auto canContinue = [&] {
+    return player.App().Find("Panel_PaintFinish/btn_continue")->IsActiveInTree();
+  };
+  player.Wait(2);
+  ASSERT_TRUE(player.WaitFor(canContinue, 60)) << "the replay ends";
+  player.Touch("Panel_PaintFinish/btn_continue");
+  ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
+  player.Wait(1);
+  ASSERT_TRUE(player.FindPicture(picture)) << "the list has moved";
+  EXPECT_TRUE(DataHelper::IsPictureHasFinished(picture));
+
+  player.Restart();
+  player.OpenPicture(picture);
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintDetail"));
+  player.Wait(1);
+  player.Touch("picturePanel/btn");
+  player.Touch("Panel_PaintDetail/btn_replay");
+  player.Touch("Panel_CommonDownPopView/okBtn");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  player.Wait(1);
+  EXPECT_EQ(player.CountPaintedRooms(), 0);
+  player.PaintAll();
+  EXPECT_TRUE(player.WaitForWindow("Panel_PaintFinish"));
+}
