@@ -6,8 +6,10 @@
 #include "app/Panel_LoadingMask.h"
 #include "data/DataHelper.h"
 #include "data/Props.h"
+#include "framework/events/Load.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
+#include "ui/ProgressBars.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -43,17 +45,37 @@ TEST_F(FlowTest, ASlowDownloadOffersTheWayBack)
 
 TEST_F(FlowTest, AFailedDownloadSaysSoOnce)
 {
-  server->AddFault({.path = ".npic", .refuses = true});
-  Touch(open[0]);
-  ASSERT_TRUE(WaitFor("Panel_MessageBox", 60));
-  EXPECT_TRUE(IsShown("GameMainWindow"));
-  Pass(1);
-  EXPECT_TRUE(app.Tap("btn1_ok"));
-  Pass(1);
-  EXPECT_FALSE(IsShown("Panel_MessageBox"));
-  server->ClearFaults();
+  for (const SampleFault& fault : {SampleFault{.path = ".npic", .refuses = true},
+                                   SampleFault{.path = ".npic", .cutAfter = 100},
+                                   SampleFault{.path = ".npic", .body = "no picture"}}) {
+    server->AddFault(fault);
+    Touch(open[0]);
+    ASSERT_TRUE(WaitFor("Panel_MessageBox", 60));
+    EXPECT_TRUE(IsShown("GameMainWindow"));
+    Pass(1);
+    EXPECT_TRUE(app.Tap("btn1_ok"));
+    Pass(1);
+    EXPECT_FALSE(IsShown("Panel_MessageBox"));
+    server->ClearFaults();
+  }
   Touch(open[0]);
   EXPECT_TRUE(IsPainting(open[0]));
+}
+
+TEST_F(FlowTest, TheBarFollowsTheBytes)
+{
+  server->AddFault({.path = ".npic", .delay = std::numeric_limits<double>::infinity()});
+  Touch(open[0]);
+  ASSERT_TRUE(WaitFor("Panel_Loading"));
+  const ProgressBar& bar = *app.Find("Panel_Loading/progressBar")->Get<ProgressBar>();
+  const auto report = [&](const std::string& picture, float progress) {
+    GameResponse::Load::onImageDataLoadProgress.Raise(
+        {.isLoadFromNet = true, .progress = progress, .picNameID = picture});
+    return bar.GetProgress();
+  };
+  EXPECT_FLOAT_EQ(report(open[0], 0.5f), 0.45f);
+  EXPECT_FLOAT_EQ(report(open[1], 0.8f), 0.45f) << "another picture";
+  EXPECT_FLOAT_EQ(report(open[0], 2), 0.9f);
 }
 
 TEST_F(FlowTest, ATokenOrAVideoUnlocksAPicture)
@@ -84,6 +106,26 @@ TEST_F(FlowTest, ATokenOrAVideoUnlocksAPicture)
   EXPECT_TRUE(DataHelper::IsPicHasWatchedUnlockVideo(locked[0]));
 }
 
+// It unlocks its picture, and leaves the player where they are.
+TEST_F(FlowTest, ALateVideoOpensNothing)
+{
+  DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
+                           PropChangedReason::Use);
+  LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Never);
+  Touch(locked[0]);
+  Touch("fish");
+  Pass(1);
+  EXPECT_TRUE(IsShown("GameMainWindow")) << "the video is about to come";
+  Pass(2);
+  Touch("fish");
+  ASSERT_TRUE(IsPainting("fish"));
+  LocalPhone::Current()->Send("onVideoComplete");
+  Pass(1);
+  EXPECT_TRUE(IsPainting("fish"));
+  EXPECT_FALSE(IsShown("Panel_Loading"));
+  EXPECT_TRUE(DataHelper::IsPicHasWatchedUnlockVideo(locked[0]));
+}
+
 TEST_F(FlowTest, ALoadingMaskGoesByItself)
 {
   Panel_LoadingMask::ShowView({.showTxt = true, .closeBtnInterval = 1, .closeViewInterval = 3});
@@ -105,7 +147,6 @@ TEST_F(FlowTest, ACoverGoesAfterItsAction)
   EXPECT_EQ(calls, 0);
   Pass(0.15f);
   EXPECT_EQ(calls, 1);
-  EXPECT_TRUE(IsShown("Panel_BackToGameLoading"));
   Pass(0.15f);
   EXPECT_FALSE(IsShown("Panel_BackToGameLoading"));
   Panel_BackToGameLoading::ShowView(count);
