@@ -6,7 +6,9 @@
 #include "app/Panel_LoadingMask.h"
 #include "data/DataHelper.h"
 #include "data/Props.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Load.h"
+#include "framework/events/Paint.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
 #include "ui/ProgressBars.h"
@@ -20,6 +22,22 @@ struct FlowTest : testing::Test, WholeGame {
   using WholeGame::WholeGame;
 };
 }  // namespace
+
+TEST_F(FlowTest, AddsNoFrame)
+{
+  struct Listener : Tracked {
+    void OnPaintInitFinish(const PaintInitFinishArgs&)
+    {
+      isOpen = UIManager::Instance()->IsWindowShown("Panel_PaintView");
+    }
+    bool isOpen = false;
+  } listener;
+  GameResponse::Paint::onPaintInitFinish.Subscribe(&listener, &Listener::OnPaintInitFinish);
+  Touch("fish");
+  EXPECT_NE(ScreenOpeners::GetPictureLoadState("fish"), PictureLoadState::Idle);
+  ASSERT_TRUE(IsPainting("fish"));
+  EXPECT_TRUE(listener.isOpen);
+}
 
 TEST_F(FlowTest, ASlowDownloadOffersTheWayBack)
 {
@@ -45,9 +63,9 @@ TEST_F(FlowTest, ASlowDownloadOffersTheWayBack)
 
 TEST_F(FlowTest, AFailedDownloadSaysSoOnce)
 {
-  for (const SampleFault& fault : {SampleFault{.path = ".npic", .refuses = true},
-                                   SampleFault{.path = ".npic", .cutAfter = 100},
-                                   SampleFault{.path = ".npic", .body = "no picture"}}) {
+  for (const SampleFault& fault :
+       {SampleFault{.path = ".npic", .refuses = true}, SampleFault{.path = ".npic", .cutAfter = 100},
+        SampleFault{.path = ".npic", .body = "no picture"}}) {
     server->AddFault(fault);
     Touch(open[0]);
     ASSERT_TRUE(WaitFor("Panel_MessageBox", 60));
