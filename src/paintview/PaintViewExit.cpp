@@ -154,9 +154,10 @@ void PaintViewExit::GoBack()
   PaintController::Instance()->HideHighlightRoomGroup();
   auto* const drag = PaintController::Instance()->GetSide<PaintDragCtrl>();
   const auto next = Next(&PaintViewExit::ShowTransition, 0.6f);
+  constexpr float above = 300;  // buttons and tips over the panel
   m_bars = Tween()
                .Append(FadeTo(*m_topBar->Get<Group>(), 0, 0.25f))
-               .Join(MoveTo(*m_bottomPanel, {0, -m_bottomPanel->GetRect().height}, 0.25f))
+               .Join(MoveTo(*m_bottomPanel, {0, -m_bottomPanel->GetRect().height - above}, 0.25f))
                .OnComplete([drag, next] {
                  if (!drag->IsResetTweening())
                    next();
