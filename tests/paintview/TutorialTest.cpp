@@ -12,9 +12,9 @@ using namespace vessa;
 namespace {
 
 struct TutorialTest : testing::Test, PaintScreen {
-  void Start()
+  void Start(int rooms = 40)
   {
-    Open({.rooms = 40, .colours = 5, .width = 1024, .height = 1024});
+    Open({.rooms = rooms, .colours = 5, .width = 1024, .height = 1024});
     Wait(1);
     Panel_NewUserGuide::ShowView("test");
     Wait(0.5f);
@@ -111,6 +111,21 @@ TEST_F(TutorialTest, APinchIsNotCutShort)
   EXPECT_TRUE(Shows("guide3"));
   pinch(TouchPhase::Ended, 100);
   EXPECT_TRUE(app.StepUntil([&] { return Shows("guide4"); }));
+}
+
+TEST_F(TutorialTest, AFirstColourCanHaveASingleRoom)
+{
+  Start(5);
+  ChooseColour();
+  app.Tap(MiddleOf(*app.Find("circleBorder")));
+  Wait(1);
+  app.SendWheel({540, 960}, {0, -3});
+  ASSERT_TRUE(app.StepUntil([&] { return Shows("guide4"); }));
+  Wait(1);
+  app.Tap(MiddleOf(*app.Find("hintTool")));
+  Wait(1);
+  EXPECT_FALSE(app.Find("Panel_NewUserGuide"));
+  EXPECT_EQ(Controller().GetSide<IPaintHint>()->GetUseHintCount(), 1);
 }
 
 TEST_F(TutorialTest, TrapsNobody)
