@@ -19,7 +19,9 @@
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
+#include "gallery/NewGalleryWindow.h"
 #include "paint/PaintController.h"
 #include "paint/PaintSetting.h"
 #include "paintview/Panel_PaintView.h"
@@ -234,8 +236,14 @@ TEST(SettingsInTheGame, DoWhatTheySay)
   };
   wait(2);
   const Color title = app.Find("GameMainWindow/title")->Get<Text>()->GetColor();
+  NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
+  const std::string finished = gallery.GetPicNameByIndex(1);
+  GameResponse::Paint::onSavePaintedData.Raise({.picNameID = finished, .isFinishPaint = true});
+  GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = finished});
+  EXPECT_TRUE(gallery.GetPictureRectTransform(finished));
   touch("settingsBtn");
 
+  touch("item_HideColored");
   EXPECT_FALSE(Speaker::WhatPlays().empty());
   touch("item_Bgm");
   EXPECT_TRUE(Speaker::WhatPlays().empty());
@@ -253,6 +261,7 @@ TEST(SettingsInTheGame, DoWhatTheySay)
   touch("style3");
   touch("closeBtn");
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_GameSetting>());
+  EXPECT_FALSE(gallery.GetPictureRectTransform(finished));
 
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   ScreenOpeners::StartPicture("cottage", false);
