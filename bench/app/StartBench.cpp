@@ -56,6 +56,8 @@ struct BusyPlayer {
   {
     Application app({.dataFolder = folder});
     MeasureArrival(app);
+    const auto getAll = [] { return NetPictureDataProxy::Get()->GetNetPictureList(allClass); };
+    app.StepUntil([&] { return getAll() != nullptr; });  // what the gallery has asked for itself
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
     content.Multiply(pictureCount);
     content.pageSize = pictureCount;
@@ -67,7 +69,7 @@ struct BusyPlayer {
     app.StepUntil([&] { return isAnswered; });
 
     PlayerSaveRecord record;
-    for (const std::string& name : *NetPictureDataProxy::Get()->GetNetPictureList(allClass)) {
+    for (const std::string& name : *getAll()) {
       record.myPictures.push_back({.picNameID = name,
                                    .picClassName = "Animals",
                                    .paintProgress = 1,

@@ -86,8 +86,10 @@ TEST_F(PropsTest, ANewPlayersGiftIsThereAfterAKillInTheFirstMinute)
     Files::WaitForAll();
     std::filesystem::copy(folder, after, std::filesystem::copy_options::recursive);
   }
-  GameRun run(after);
-  EXPECT_EQ(GetCounts(), (Counts{3, 3, 0}));
+  {
+    GameRun run(after);
+    EXPECT_EQ(GetCounts(), (Counts{3, 3, 0}));
+  }
   std::filesystem::remove_all(after);
 }
 
