@@ -5,6 +5,7 @@ namespace vessa {
 // Each stands in the Module.cpp of its folder.
 void RegisterFramework();
 void RegisterApp();
+void RegisterCollections();
 void RegisterConfig();
 void RegisterData();
 void RegisterGallery();
@@ -22,6 +23,7 @@ void RegisterModules()
 {
   RegisterFramework();
   RegisterApp();
+  RegisterCollections();
   RegisterConfig();
   RegisterData();
   RegisterGallery();

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/GameMainWindow.h"
-#include "data/DataHelper.h"
+#include "data/GameAssetBackgroundLoader.h"
 #include "engine/Format.h"
 #include "gallery/GalleryClassRows.h"
 #include "gallery/ListPosRecord.h"
@@ -25,11 +25,8 @@ NewGalleryWindow& GallerySinglePicList::GetWindow() const
 
 void GallerySinglePicList::OnInit()
 {
-  PageViewItem::OnInit();
-  m_myScrollView->Init();
-  Subscribe(m_myScrollView->OnScrolling, &GallerySinglePicList::OnScrolling);
-  Subscribe(m_myScrollView->OnScrollUp, &GallerySinglePicList::OnMoved);
-  Subscribe(m_myScrollView->OnScrollDown, &GallerySinglePicList::OnMoved);
+  PictureListPage::OnInit();
+  Subscribe(m_myScrollView->OnReuseItem, &GallerySinglePicList::OnReuseItem);
   m_pullRefresh->Init();
   m_pullRefresh->SetPullUpAction([this] { return LoadNextPage(); });
   m_pullRefresh->SetTailRefreshAction([this] { return LoadNextPage(); });
@@ -48,9 +45,7 @@ void GallerySinglePicList::OnRefreshData(int, const std::any& data)
 
 void GallerySinglePicList::OnRecycle()
 {
-  m_myScrollView->ClearImmediately();
-  m_myScrollView->StopMovement();
-  m_myScrollView->SetContentPosition({}, false);
+  PictureListPage::OnRecycle();
   m_picClass = {-1};
   m_version = 0;
 }
@@ -87,15 +82,14 @@ void GallerySinglePicList::RefreshSubList()
   std::vector<GalleryEntryPtr> entries = rows.Update();
   LoadFirstPageIfNeeded();
   const std::string tail = FindTail(m_picClass, rows, entries.empty());
-  const bool isNew = m_version == 0;
-  if (std::exchange(m_version, rows.GetVersion()) == m_version && m_count == int(entries.size()) &&
-      m_tail == tail)
-    return static_cast<ScrollView&>(*m_myScrollView).RefreshItem();
+  if (m_version == rows.GetVersion() && m_count == int(entries.size()) && m_tail == tail)
+    return;
+  m_version = rows.GetVersion();
   m_count = int(entries.size());
   m_tail = tail;
   if (!tail.empty())
     entries.push_back(MakeTail());
-  Show(std::move(entries), isNew);
+  ShowEntries(std::move(entries));
 }
 
 GalleryEntryPtr GallerySinglePicList::MakeTail() const
@@ -106,24 +100,6 @@ GalleryEntryPtr GallerySinglePicList::MakeTail() const
                     : m_tail == "GalleryInsertLoading" ? Sizes::Get_Real_InsertLoading_Size(adapt)
                                                        : Sizes::GetGalleryLoadingSize(adapt, padding);
   return std::make_shared<GalleryScrollViewItemData>(m_tail, std::any(), size);
-}
-
-// What is seen keeps its place. Only at the upper end the list stays there, so that new pictures come in.
-void GallerySinglePicList::Show(std::vector<GalleryEntryPtr> entries, bool isNew)
-{
-  GalleryScrollView& list = *m_myScrollView;
-  const GalleryTopArea& top = GetWindow().GetTopArea();
-  const bool isAtTop = list.GetContentPosition().y <= top.GetBannerHeight() && !list.IsDrag();
-  if (!isNew && !isAtTop)
-    return list.ShowData(std::move(entries));
-  list.ClearData();
-  for (GalleryEntryPtr& entry : entries)
-    list.AddData(std::move(entry));
-  if (isNew) {
-    const auto last = ListPosRecord::GalleryRecord->GetLastPos(m_picClass.id);
-    list.SetContentPosition({0, std::max(last ? last->contentPos.y : 0, top.GetPosY())}, false);
-  }
-  list.Refresh(true);
 }
 
 // Pages of the server
@@ -186,53 +162,65 @@ void GallerySinglePicList::OnListLoaded(int classId)
 {
   if (classId == m_picClass.id || m_inLoadindNeedRefresh)
     RefreshSubList();
+  if (classId == m_picClass.id)
+    PreLoadPicture();
+}
+
+void GallerySinglePicList::OnReuseItem(ScrollView::Direction direction)
+{
+  if (direction == ScrollView::Direction::Up)
+    PreLoadPicture();
+}
+
+// The thumbnails that the player is about to see.
+void GallerySinglePicList::PreLoadPicture() const
+{
+  constexpr int enough = 20;
+  const ScrollViewItem* const last = m_myScrollView->GetLastItem();
+  int count = 0;
+  for (int i = last ? last->GetDataIndex() + 1 : 0; count < enough; ++i) {
+    const ScrollViewItemData* const entry = m_myScrollView->GetDataByIndex(i);
+    if (!entry)
+      return;
+    const auto* const row = ScrollViewCustomItemData::In(entry->GetData());
+    if (!row)
+      continue;
+    for (const CustomSinglePicData& picture : row->singleInfos) {
+      GameAssetBackgroundLoader::Instance()->LoadImageIcon(picture.picNameID);
+      ++count;
+    }
+  }
 }
 
 // Moving
 
-void GallerySinglePicList::OnScrolling(bool, Vec2 from, Vec2 to)
+void GallerySinglePicList::OnScrolling(bool isDragged, Vec2 from, Vec2 to)
 {
+  PictureListPage::OnScrolling(isDragged, from, to);
   if (IsMain())
     GetWindow().GetTopArea().UpdateByScroll(from, to);
 }
 
-void GallerySinglePicList::OnMoved(Vec2, Vec2 to)
+std::optional<float> GallerySinglePicList::GetLastPos() const
 {
-  const ScrollViewItem* const first = m_myScrollView->GetFirstItem();
-  if (!first)
-    return;
-  const Rect box = first->GetBounds();
-  ListPosRecord::GalleryRecord->UpdateLastPos(m_picClass.id, first->GetDataIndex(),
-                                              {box.x, box.y + box.height}, to);
+  const auto last = ListPosRecord::GalleryRecord->GetLastPos(m_picClass.id);
+  return last ? std::optional(last->contentPos.y) : std::nullopt;
 }
 
-void GallerySinglePicList::ScrollToTop(std::function<void()> onFinish)
+void GallerySinglePicList::UpdateLastPos(int index, Vec2 pos, Vec2 contentPos)
 {
-  GalleryScrollView& list = *m_myScrollView;
-  if (!IsMain() || m_count == 0 || list.IsTweening())
-    return;
-  list.StopMovement();
-  const float furthest = 2 * list.GetViewport().GetRect().height;
-  if (list.GetContentPosition().y > furthest) {
-    list.SetContentPosition({0, furthest}, false);
-    list.Refresh(true);
-  }
-  list.ScrollToPos({0, 0}, 0.2f, std::move(onFinish));
+  ListPosRecord::GalleryRecord->UpdateLastPos(m_picClass.id, index, pos, contentPos);
 }
 
-bool GallerySinglePicList::MoveToListItem(const std::string& picName)
+float GallerySinglePicList::GetUpperEnd() const
 {
-  const int index = m_myScrollView->FindItemDataIndex([&](const ScrollViewItemData& entry) {
-    const auto* const row = ScrollViewCustomItemData::In(entry.GetData());
-    return row && row->ContainsPic(picName);
-  });
-  if (index < 0)
-    return false;
-  const Vec2 from = m_myScrollView->GetContentPosition();
-  m_myScrollView->StopMovement();
-  m_myScrollView->MoveToItem(index);
-  OnScrolling(false, from, m_myScrollView->GetContentPosition());
-  return true;
+  return GetWindow().GetTopArea().GetBannerHeight();
+}
+
+// The list begins right below the tabs, however far these have gone up.
+float GallerySinglePicList::GetLeastPos() const
+{
+  return GetWindow().GetTopArea().GetPosY();
 }
 
 std::string GallerySinglePicList::GetNormalPicNameByIndex(int index) const

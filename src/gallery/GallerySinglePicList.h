@@ -1,45 +1,40 @@
 #pragma once
 
-#include <functional>
-#include <string>
-#include <vector>
-
-#include "gallery/GalleryScrollView.h"
+#include "gallery/PictureListPage.h"
 #include "gallery/PullRefresh.h"
 #include "net/NetLoadTypes.h"
-#include "paint/PicData.h"
 
 namespace vessa {
 
-class GalleryClassRows;
 class NewGalleryWindow;
 
 // The page of one picture class: its pictures, and below them what is still on its way.
-class GallerySinglePicList : public PageViewItem {
+class GallerySinglePicList : public PictureListPage {
 public:
   void OnInit() override;
   void OnRefreshData(int index, const std::any& data) override;
   void OnRecycle() override;
 
-  void RefreshSubList();
+  void RefreshSubList() override;
   void OnListLoaded(int classId);
-  void ScrollToTop(std::function<void()> onFinish);
-  bool MoveToListItem(const std::string& picName);       // false: the class doesn't have it
   std::string GetNormalPicNameByIndex(int index) const;  // of those in view, from 1
-  GalleryScrollView& GetList() const { return *m_myScrollView; }
+
+protected:
+  std::optional<float> GetLastPos() const override;
+  void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) override;
+  float GetUpperEnd() const override;
+  float GetLeastPos() const override;
+  void OnScrolling(bool isDragged, Vec2 from, Vec2 to) override;
 
 private:
   void SetPaddings();
   GalleryEntryPtr MakeTail() const;
-  void Show(std::vector<GalleryEntryPtr> entries, bool isNew);
-  void ReturnToLastPos();
   void LoadFirstPageIfNeeded();
   bool LoadNextPage();
-  void OnScrolling(bool isDragged, Vec2 from, Vec2 to);
-  void OnMoved(Vec2 from, Vec2 to);
+  void OnReuseItem(ScrollView::Direction direction);
+  void PreLoadPicture() const;
   NewGalleryWindow& GetWindow() const;
 
-  Ref<GalleryScrollView> m_myScrollView;
   Ref<PullRefresh> m_pullRefresh;
   PictureClass m_picClass{-1};
   bool m_inLoadindNeedRefresh = false;  // another request was running: its answer counts for this page too
@@ -48,7 +43,7 @@ private:
   int m_count = 0;
   std::string m_tail;
 
-  REFLECT_FIELDS_FROM(GallerySinglePicList, PageViewItem, m_myScrollView, m_pullRefresh)
+  REFLECT_FIELDS_FROM(GallerySinglePicList, PictureListPage, m_pullRefresh)
 };
 
 }  // namespace vessa

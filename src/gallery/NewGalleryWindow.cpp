@@ -63,7 +63,7 @@ void NewGalleryWindow::MarkDirty()
 void NewGalleryWindow::RerfreshAllUI(bool isBeforeShow)
 {
   if (!std::exchange(m_IsDirty, false)) {
-    ForEachPage([](GallerySinglePicList& page) { page.RefreshSubList(); });
+    ForEachPage([](GallerySinglePicList& page) { page.Refresh(); });
     if (isBeforeShow)
       SendShow();
     return;

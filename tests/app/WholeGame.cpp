@@ -34,6 +34,7 @@ WholeGame::WholeGame(Drawing drawing)
     (DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name)) ? open : locked).push_back(name);
     server->SetFile(NetAssetDataProxy::Get()->GetPicAssetConfig(name)->npicUrl, file);
   }
+  Pass(1);  // the gallery fetches its thumbnails
 }
 
 void WholeGame::Pass(float seconds)

@@ -1,0 +1,30 @@
+#include "collections/NewPaintedNoDataTipComp.h"
+
+#include "app/GameMainWindow.h"
+#include "framework/events/UIBridge.h"
+
+namespace vessa {
+
+void NewPaintedNoDataTipComp::OnInit()
+{
+  ScrollViewItem::OnInit();
+  for (const Ref<Button>& button : {m_notFinish_noneBtn, m_finish_noneBtn, m_favorit_noneBtn})
+    Subscribe(button->onClick, &NewPaintedNoDataTipComp::OnClick);
+}
+
+void NewPaintedNoDataTipComp::OnRefreshData(int, const std::any& data)
+{
+  const auto* const tip = std::any_cast<NewPaintedNoDataTipData>(&data);
+  m_notFinish_nonPic->SetActive(tip && tip->tagType == PaintTagType::notFinish);
+  m_finished_nonPic->SetActive(tip && tip->tagType == PaintTagType::finished);
+  m_favorite_nonPic->SetActive(tip && tip->tagType == PaintTagType::favorite);
+  if (tip)
+    SetSize(tip->size);
+}
+
+void NewPaintedNoDataTipComp::OnClick()
+{
+  GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Gallery);
+}
+
+}  // namespace vessa

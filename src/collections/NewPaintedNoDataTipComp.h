@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/Button.h"
+#include "framework/ScreenOpeners.h"
+#include "ui/ScrollViewItem.h"
+
+namespace vessa {
+
+struct NewPaintedNoDataTipData {
+  PaintTagType tagType{};
+  Vec2 size;
+};
+
+// What a tag without pictures shows: what it is for, and the way to the gallery.
+class NewPaintedNoDataTipComp : public ScrollViewItem {
+public:
+  void OnInit() override;
+  void OnRefreshData(int index, const std::any& data) override;
+
+private:
+  void OnClick();
+
+  Ref<SceneObject> m_notFinish_nonPic, m_finished_nonPic, m_favorite_nonPic;
+  Ref<Button> m_notFinish_noneBtn, m_finish_noneBtn, m_favorit_noneBtn;
+
+  REFLECT_FIELDS_FROM(NewPaintedNoDataTipComp, ScrollViewItem, m_notFinish_nonPic, m_finished_nonPic,
+                      m_favorite_nonPic, m_notFinish_noneBtn, m_finish_noneBtn, m_favorit_noneBtn)
+};
+
+}  // namespace vessa

@@ -1,0 +1,120 @@
+#include "collections/NewPaintedWindow.h"
+
+#include "collections/PaintedSinglePicList.h"
+#include "config/ServerConfigHelper.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "ui/GameUtilUI.h"
+#include "ui/UIConst.h"
+
+namespace vessa {
+
+static constexpr float topHeight = 318;
+
+void NewPaintedWindow::OnPanelInitEnd()
+{
+  m_catalogTagList = m_catalogRoot->GetObject().GetAllBelow<NewPaintedTagComp>();
+  for (NewPaintedTagComp* const tag : m_catalogTagList)
+    tag->Init([this](PaintTagType type) { ScrollToOneTagType(type, true, nullptr); });
+  m_catalogRoot->SetSpacing(m_catalogRoot->GetSpacing() * GameUtil::GetCanvasRatio().x);
+  Adapt();
+  m_multPageList->Init();
+  Subscribe(m_multPageList->OnBeginScrollToItem, &NewPaintedWindow::OnBegainPageListScroll);
+
+  Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &NewPaintedWindow::OnRefreshNetGlobalConfig);
+  Subscribe(GameResponse::Data::onMyPictureSyncFinish,
+            &NewPaintedWindow::OnWorksChanged<MyPictureSyncFinishArgs>);
+  Subscribe(GameResponse::Data::onPicFavouriteStatusChanged,
+            &NewPaintedWindow::OnWorksChanged<PicFavouriteStatusChanged>);
+  Subscribe(GameResponse::Data::onAddOrRemoveDislikePic,
+            &NewPaintedWindow::OnWorksChanged<AddOrRemoveDislikePicArgs>);
+  Subscribe(GameResponse::Data::onPicDataRecovered, &NewPaintedWindow::OnPictureRecovered);
+  Subscribe(UIBridge::onAfterDeletePicture, &NewPaintedWindow::OnWorksChanged<DeletePictureArgs>);
+  Subscribe(UIBridge::onAfterDeletePictureGroup, &NewPaintedWindow::OnWorksChanged<DeletePictureGroupArgs>);
+  Subscribe(UIBridge::onAccountLogoutFinish, &NewPaintedWindow::OnWorksChanged<AccountLogoutFinishArgs>);
+}
+
+// The pages begin below what stands above them.
+void NewPaintedWindow::Adapt()
+{
+  const bool showsInfo = ServerConfigHelper::GetMyPaintTotalDataABTest();
+  SceneObject& info = m_playInfo->GetObject();
+  info.SetActive(showsInfo);
+  const float notch = UIConst::GetIphoneXDistanceIfNeed();
+  const float height = topHeight + notch + (showsInfo ? info.GetRect().height : 0);
+  m_topPanel->SetHeight(height);
+  Place pages = m_multPictureListRoot->GetPlace();
+  pages.size.y = -height;
+  pages.position.y = -height * pages.pivot.y;
+  m_multPictureListRoot->SetPlace(pages);
+}
+
+void NewPaintedWindow::RerfreshAllUI()
+{
+  if (m_IsDirty) {
+    RefreshMultPicList();
+    ScrollToOneTagType(m_curType, false, nullptr);
+  } else {
+    for (PaintedSinglePicList* const page : GetPages())
+      page->Refresh();
+  }
+  m_playInfo->Refresh();
+}
+
+void NewPaintedWindow::RefreshMultPicList()
+{
+  m_IsDirty = false;
+  m_multPageList->Clear();
+  const Vec2 size = m_multPageList->GetViewport().GetRect().Size();
+  for (const NewPaintedTagComp* const tag : m_catalogTagList)
+    m_multPageList->AddData(std::make_shared<ScrollViewItemData>("SinglePictureList", tag->GetType(), size));
+}
+
+std::vector<PaintedSinglePicList*> NewPaintedWindow::GetPages() const
+{
+  std::vector<PaintedSinglePicList*> pages;
+  m_multPageList->ForeachItem(
+      [&](ScrollViewItem& item) { pages.push_back(static_cast<PaintedSinglePicList*>(&item)); });
+  return pages;
+}
+
+// What is hidden follows when it shows.
+void NewPaintedWindow::RefreshPages()
+{
+  if (!IsActive())
+    return;
+  for (PaintedSinglePicList* const page : GetPages())
+    page->RefreshSubList();
+  m_playInfo->Refresh();
+}
+
+void NewPaintedWindow::OnPictureRecovered(const PicDataRecoveredArgs&)
+{
+  if (!IsActive())
+    return;
+  for (PaintedSinglePicList* const page : GetPages())
+    page->RefrehsVisible();
+}
+
+void NewPaintedWindow::SetToTop()
+{
+  for (PaintedSinglePicList* const page : GetPages())
+    page->ScrollToTop(nullptr);
+}
+
+SceneObject* NewPaintedWindow::GetPictureRectTransform(const std::string& picName)
+{
+  for (const PaintedSinglePicList* const page : GetPages()) {
+    if (SceneObject* const found = page->GetList().FindPicture(picName))
+      return found;
+  }
+  return nullptr;
+}
+
+void NewPaintedWindow::MoveToPicItem(const std::string& picName)
+{
+  if (ScrollViewItem* const page = m_multPageList->GetMainItem())
+    static_cast<PaintedSinglePicList*>(page)->MoveToListItem(picName);
+}
+
+}  // namespace vessa

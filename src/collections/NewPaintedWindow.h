@@ -1,0 +1,86 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "app/IGameMainPanel.h"
+#include "collections/NewPaintedTagComp.h"
+#include "collections/PlayInfo.h"
+#include "collections/WorksRows.h"
+#include "engine/RowLayout.h"
+#include "framework/events/UIBridge.h"
+#include "ui/PageView.h"
+
+namespace vessa {
+
+class PaintedSinglePicList;
+struct AccountLogoutFinishArgs;
+struct AddOrRemoveDislikePicArgs;
+struct DeletePictureArgs;
+struct DeletePictureGroupArgs;
+struct MyPictureSyncFinishArgs;
+struct PicDataRecoveredArgs;
+struct PicFavouriteStatusChanged;
+struct RefreshNetGlobalConfigArgs;
+
+// The player's works: what is begun, finished and liked, each on a page of its own.
+class NewPaintedWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
+public:
+  static inline Ref<NewPaintedWindow> m_instance;
+
+  void PanelInit() override { m_instance = this; }
+  void OnPanelInitEnd() override;
+  void OnBeforeShow() override { RerfreshAllUI(); }
+  void SetToTop() override;
+  GameMainPanelType GetGameMainPanelType() const override { return GameMainPanelType::Mine; }
+
+  void ChangeToTargetTagType(PaintTagType type, bool playAnimation,
+                             std::function<void()> onAniFinsh = nullptr)
+  {
+    ScrollToOneTagType(type, playAnimation, std::move(onAniFinsh));
+  }
+  PaintTagType GetCurrentTagType() const { return m_curType; }
+  void MoveToPicItem(const std::string& picName);
+  WorksRows& GetRows(PaintTagType type) { return m_rows.try_emplace(type, type, this).first->second; }
+
+  SceneObject* GetPictureRectTransform(const std::string& picName) override;
+  PicPaintStatusComp* GetPicturePPSC(const std::string&) override { return nullptr; }
+  PicViewType GetPicViewType() const override { return PicViewType::MyPaint; }
+
+private:
+  void Adapt();
+  void RerfreshAllUI();
+  void RefreshMultPicList();
+
+  // Tags
+  void ScrollToOneTagType(PaintTagType type, bool animate, std::function<void()> onAniFinsh);
+  void RecordCurTagAndSetCatalog(PaintTagType type, bool setNav, bool animate);
+  void OnBegainPageListScroll(ScrollViewItem* page, bool isSwipe);
+
+  std::vector<PaintedSinglePicList*> GetPages() const;  // those that have objects
+  void RefreshPages();
+  template <class... Args>
+  void OnWorksChanged(const Args&...)
+  {
+    RefreshPages();
+  }
+  void OnPictureRecovered(const PicDataRecoveredArgs& args);
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { Adapt(); }
+
+  Ref<RowLayout> m_catalogRoot;
+  Ref<SceneObject> m_topPanel;
+  Ref<SceneObject> m_multPictureListRoot;
+  Ref<PageView> m_multPageList;
+  Ref<PlayInfo> m_playInfo;
+  std::vector<NewPaintedTagComp*> m_catalogTagList;  // in their order
+  PaintTagType m_curType = PaintTagType::notFinish;
+  bool m_IsDirty = true;  // the pages have to be made anew
+  std::map<PaintTagType, WorksRows> m_rows;
+
+  REFLECT_FIELDS(NewPaintedWindow, m_catalogRoot, m_topPanel, m_multPictureListRoot, m_multPageList,
+                 m_playInfo)
+};
+
+}  // namespace vessa

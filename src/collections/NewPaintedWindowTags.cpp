@@ -1,0 +1,37 @@
+#include <algorithm>
+
+#include "collections/NewPaintedWindow.h"
+
+namespace vessa {
+
+// An animated turn selects the tag when it begins, as a swipe does.
+void NewPaintedWindow::ScrollToOneTagType(PaintTagType type, bool animate, std::function<void()> onAniFinsh)
+{
+  const auto found = std::ranges::find(m_catalogTagList, type, &NewPaintedTagComp::GetType);
+  if (found != m_catalogTagList.end()) {
+    const int index = int(found - m_catalogTagList.begin());
+    RecordCurTagAndSetCatalog(type, !animate, animate);
+    if (animate)
+      m_multPageList->ScrollToItem(index, std::move(onAniFinsh));
+    else
+      m_multPageList->MoveToItem(index);
+  }
+  UIBridge::onChangePaintedTag.Raise({});
+}
+
+void NewPaintedWindow::RecordCurTagAndSetCatalog(PaintTagType type, bool setNav, bool animate)
+{
+  m_curType = type;
+  if (!setNav)
+    return;
+  for (NewPaintedTagComp* const tag : m_catalogTagList)
+    tag->SetSelect(type, animate);
+}
+
+void NewPaintedWindow::OnBegainPageListScroll(ScrollViewItem* page, bool)
+{
+  if (const auto* const type = std::any_cast<PaintTagType>(&page->GetMyData()))
+    RecordCurTagAndSetCatalog(*type, true, true);
+}
+
+}  // namespace vessa

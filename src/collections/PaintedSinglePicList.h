@@ -1,0 +1,31 @@
+#pragma once
+
+#include "framework/ScreenOpeners.h"
+#include "gallery/PictureListPage.h"
+
+namespace vessa {
+
+// The pictures of one tag of the player's works, or a tip where there are none.
+class PaintedSinglePicList : public PictureListPage {
+public:
+  void OnInit() override;
+  void OnRefreshData(int index, const std::any& data) override;
+  void OnRecycle() override;
+  void RefreshSubList() override;
+  PaintTagType GetTagType() const { return m_tagType; }
+
+protected:
+  std::optional<float> GetLastPos() const override;
+  void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) override;
+
+private:
+  GalleryEntryPtr MakeTip() const;
+
+  PaintTagType m_tagType{};
+  bool m_isFilled = false;
+  std::vector<GalleryEntryPtr> m_shown;
+
+  REFLECT_FIELDS_FROM(PaintedSinglePicList, PictureListPage)
+};
+
+}  // namespace vessa

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/Text.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// How much the player has painted so far.
+class PlayInfo : public Component {
+public:
+  void Refresh();
+
+private:
+  Ref<Text> m_lb_finishCount, m_lb_totalPaintTime, m_lb_activeDay;
+
+  REFLECT_FIELDS(PlayInfo, m_lb_finishCount, m_lb_totalPaintTime, m_lb_activeDay)
+};
+
+}  // namespace vessa

@@ -1,0 +1,84 @@
+#include "collections/WorksRows.h"
+
+#include <algorithm>
+
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "engine/Log.h"
+
+namespace vessa {
+
+using DataHelper::PicTypeInUI;
+
+// Painted pictures with the newest first, favourites with the latest first.
+auto WorksRows::Collect() -> Entries
+{
+  Entries entries;
+  m_metJigsaws.clear();
+  if (m_tag != PaintTagType::favorite) {
+    for (const MyPictureInfo* const info : DataHelper::GetAllMyPic())
+      Add(info->picNameID, info->isFinished, entries);
+  } else if (const auto* const liked = DataHelper::GetAllMyFavouritePic()) {
+    const int last = int(liked->size()) - 1;
+    for (int i = 0; i <= last; ++i)
+      Add((*liked)[ServerConfigHelper::Get_LikeOrder() ? last - i : i], false, entries);
+  }
+  return entries;
+}
+
+bool WorksRows::IsWanted(bool isFinished) const
+{
+  return m_tag == PaintTagType::favorite || isFinished == (m_tag == PaintTagType::finished);
+}
+
+// Pictures that no catalogue knows, at least not yet, are left out.
+void WorksRows::Add(const std::string& picName, bool isFinished, Entries& entries)
+{
+  if (DataHelper::IsDisLikePicture(picName))
+    return;
+  auto known = m_pictures.find(picName);
+  if (known == m_pictures.end()) {
+    const PicDataPtr picture = DataHelper::GetPicDataWithType(picName, PicTypeInUI::baseType);
+    if (!picture)
+      return;
+    known = m_pictures.emplace(picName, Known{.jigsawId = picture->GetJigsawId()}).first;
+  }
+  if (!known->second.jigsawId.empty())
+    return AddJigsaw(picName, entries);
+  if (!IsWanted(isFinished))
+    return;
+  if (!known->second.entry)
+    known->second.entry = Pack(picName);
+  entries.push_back(known->second.entry);
+}
+
+// All its pieces stand in one row, where the first one was met. It is finished once all of them are.
+void WorksRows::AddJigsaw(const std::string& picName, Entries& entries)
+{
+  const std::string& id = m_pictures.at(picName).jigsawId;
+  if (std::ranges::find(m_metJigsaws, id) != m_metJigsaws.end())
+    return;
+  const auto group = DataHelper::GetJigsawPictureByPicName(picName);
+  if (!group)
+    return Log::Info("Group is null: " + picName);
+  m_metJigsaws.push_back(id);
+  const bool isFinished = group->IsFinishAll();
+  if (!IsWanted(isFinished))
+    return;
+  Known& known = m_jigsaws[id];
+  if (!known.entry || known.wasFinished != isFinished)
+    known.entry = Pack(picName);
+  known.wasFinished = isFinished;
+  entries.push_back(known.entry);
+}
+
+GalleryEntryPtr WorksRows::Pack(const std::string& picName) const
+{
+  const std::vector<CustomSinglePicData> pictures{CustomSinglePicData(picName, PicTypeInUI::baseType)};
+  return GalleryScrollView::MakeEntry(
+      CustomUIData::PackupDatas(m_window, pictures, false, PicTypeInUI::baseType,
+                                ScrollViewItemSizeUtil::GetListAdaptType(), false)
+          .at(0));
+}
+
+}  // namespace vessa

@@ -1,0 +1,96 @@
+#include "gallery/PictureListPage.h"
+
+#include <algorithm>
+
+#include "gallery/LongPressMaskComp.h"
+
+namespace vessa {
+
+void PictureListPage::OnInit()
+{
+  PageViewItem::OnInit();
+  m_myScrollView->Init();
+  Subscribe(m_myScrollView->OnScrolling, &PictureListPage::OnScrolling);
+  Subscribe(m_myScrollView->OnScrollUp, &PictureListPage::OnMoved);
+  Subscribe(m_myScrollView->OnScrollDown, &PictureListPage::OnMoved);
+}
+
+// While the page was hidden, pictures may have been painted and thumbnails dropped.
+void PictureListPage::OnRefresh()
+{
+  RefreshSubList();
+  RefrehsVisible();
+}
+
+void PictureListPage::OnRecycle()
+{
+  m_myScrollView->ClearImmediately();
+  m_myScrollView->StopMovement();
+  m_myScrollView->SetContentPosition({}, false);
+  m_isFilled = false;
+}
+
+// At its upper end the list stays there, so that new pictures come in.
+void PictureListPage::ShowEntries(std::vector<GalleryEntryPtr> entries)
+{
+  GalleryScrollView& list = *m_myScrollView;
+  const bool isNew = !std::exchange(m_isFilled, true);
+  const bool isAtTop = list.GetContentPosition().y <= GetUpperEnd() && !list.IsDrag();
+  if (!isNew && !isAtTop)
+    return list.ShowData(std::move(entries));
+  list.ClearData();
+  for (GalleryEntryPtr& entry : entries)
+    list.AddData(std::move(entry));
+  if (isNew)
+    list.SetContentPosition({0, std::max(GetLastPos().value_or(0), GetLeastPos())}, false);
+  list.Refresh(true);
+}
+
+void PictureListPage::OnScrolling(bool, Vec2 from, Vec2 to)
+{
+  LongPressMaskComp::CheckHideMaskWhenListScrolling(from, to);
+}
+
+void PictureListPage::OnMoved(Vec2, Vec2 to)
+{
+  const ScrollViewItem* const first = m_myScrollView->GetFirstItem();
+  if (!first)
+    return;
+  const Rect box = first->GetBounds();
+  UpdateLastPos(first->GetDataIndex(), {box.x, box.y + box.height}, to);
+}
+
+void PictureListPage::ScrollToTop(std::function<void()> onFinish)
+{
+  GalleryScrollView& list = *m_myScrollView;
+  const ScrollViewItemData* const first = list.GetDataByIndex(0);
+  if (!IsMain() || !first || !ScrollViewCustomItemData::In(first->GetData()) || list.IsTweening())
+    return;
+  list.StopMovement();
+  const float furthest = 2 * list.GetViewport().GetRect().height;
+  if (list.GetContentPosition().y > furthest) {
+    list.SetContentPosition({0, furthest}, false);
+    list.Refresh(true);
+  }
+  list.ScrollToPos({0, 0}, 0.2f, std::move(onFinish));
+}
+
+bool PictureListPage::MoveToListItem(const std::string& picName)
+{
+  GalleryScrollView& list = *m_myScrollView;
+  const int index = list.FindItemDataIndex([&](const ScrollViewItemData& entry) {
+    const auto* const row = ScrollViewCustomItemData::In(entry.GetData());
+    return row && row->ContainsPic(picName);
+  });
+  if (index < 0)
+    return false;
+  const Vec2 from = list.GetContentPosition();
+  list.StopMovement();
+  list.MoveToItem(index);
+  list.Refresh(true);
+  OnMoved(from, list.GetContentPosition());
+  OnScrolling(false, from, list.GetContentPosition());
+  return true;
+}
+
+}  // namespace vessa

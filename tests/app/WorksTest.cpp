@@ -1,0 +1,77 @@
+#include <gtest/gtest.h>
+
+#include "data/DataHelper.h"
+#include "framework/ScreenOpeners.h"
+#include "tests/app/WholeGame.h"
+
+using namespace vessa;
+
+namespace {
+
+struct WorksTest : testing::Test, WholeGame {
+  // What the page of this tag shows first, after a touch on it; empty: the tip.
+  bool IsUnder(const char* tag, const std::string& picture)
+  {
+    EXPECT_TRUE(app.Tap("NewPaintedWindow/" + std::string(tag)));
+    Pass(1);
+    return ScreenOpeners::GetWorksWindow()->GetPictureRectTransform(picture) != nullptr;
+  }
+  // In the large view, which replays it first.
+  void OpenFirstWork()
+  {
+    EXPECT_TRUE(app.Tap("NewPaintedWindow/NormalTotalListItem0/btn"));
+    EXPECT_TRUE(app.StepUntil([&] { return IsVisible("Panel_PaintDetail/btn_close"); }));
+  }
+};
+
+}  // namespace
+
+TEST_F(WorksTest, FollowThePlayerAtOnce)
+{
+  const std::string& picture = open[0];
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
+  Pass(1);
+  EXPECT_FALSE(IsUnder("notFinish", picture));
+  EXPECT_TRUE(app.Tap("notFinish_nonPic/find")) << "leads to the gallery";
+  Pass(1);
+
+  Touch(picture);
+  ASSERT_TRUE(IsPainting(picture));
+  Pass(1);
+  EXPECT_TRUE(TakesPaint());
+  GoBack();
+  Pass(3);
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
+  Pass(1);
+  EXPECT_TRUE(IsUnder("notFinish", picture));
+  EXPECT_FALSE(IsUnder("finished", picture));
+
+  // Finished from there, it leads to where it stands now.
+  EXPECT_TRUE(IsUnder("notFinish", picture));
+  OpenFirstWork();
+  EXPECT_TRUE(app.Tap("Panel_PaintDetail/btn_enter"));
+  ASSERT_TRUE(IsPainting(picture));
+  Pass(1);
+  PaintAll();
+  EXPECT_TRUE(WaitFor("Panel_PaintFinish"));
+  Pass(5);
+  GoBack();
+  Pass(3);
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::finished);
+  EXPECT_TRUE(ScreenOpeners::GetWorksWindow()->GetPictureRectTransform(picture));
+  EXPECT_FALSE(IsUnder("notFinish", picture));
+
+  EXPECT_FALSE(IsUnder("favorite", picture));
+  DataHelper::RecordFavouritePic(picture);
+  EXPECT_TRUE(IsUnder("favorite", picture));
+
+  EXPECT_TRUE(IsUnder("finished", picture));
+  OpenFirstWork();
+  EXPECT_TRUE(app.Tap("Panel_PaintDetail/btn_delete"));
+  Pass(1);
+  EXPECT_TRUE(app.Tap("Panel_CommonDownPopView/okBtn"));
+  Pass(2);
+  EXPECT_FALSE(IsUnder("finished", picture));
+  EXPECT_FALSE(IsUnder("notFinish", picture));
+  EXPECT_TRUE(IsUnder("favorite", picture));
+}
