@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
-#include <deque>
+#include <cstdlib>
 
 #include "engine/Application.h"
+#include "engine/Random.h"
+#include "engine/Resources.h"
+#include "engine/kit/SlowWorkers.h"
 #include "paint/TextureProcessTask.h"
 #include "tools/pictures/TestPicture.h"
 
@@ -132,4 +135,76 @@ TEST_F(ProcessTest, WhatCantBePaintedAnswersOnceAndLeavesNothingBehind)
   for (int i = 0; i < 10; ++i)
     app.Step();
   EXPECT_TRUE(Open(Read(pictures::MakeTestPicture({}).file)));
+}
+
+TEST_F(ProcessTest, TheRoomsAreTheSameEveryTime)
+{
+  const auto image = Read(
+      pictures::MakeTestPicture({.rooms = 60, .colours = 8, .width = 512, .height = 512, .dots = 2}).file);
+  const SlowWorkers slow;
+  std::vector<std::uint16_t> first;
+  for (int run = 0; run < 200; ++run) {
+    const auto data = Open(image);
+    ASSERT_TRUE(data);
+    if (first.empty())
+      first = data->gridData->roomIDs;
+    ASSERT_EQ(data->gridData->roomIDs, first) << run;
+    GridCoreData::ClearCurrent();
+  }
+}
+
+// Whatever is wrong with a built-in picture, it opens or it doesn't, and then the next one opens.
+TEST_F(ProcessTest, BrokenFilesDoNoHarm)
+{
+  const std::string good = pictures::MakeTestPicture({}).file;
+  const int rounds = std::getenv("FULL_TESTS") ? 100 : 6;
+  for (const std::string& icon : Resources::List("Builtin/ImageIcons/")) {
+    const std::string name = icon.substr(icon.rfind('/') + 1);
+    SCOPED_TRACE(name);
+    const std::string file = Resources::ReadBytes("ImageDatas/" + name + ".npic").value();
+    for (int round = 0; round < rounds; ++round) {
+      std::string broken = file;
+      if (round % 3 == 0) {
+        broken.resize(Random::Range(0, int(file.size())));
+      } else {
+        // Most lengths, ids and runs stand near the beginning.
+        const int end = round % 3 == 1 ? 400 : int(file.size());
+        for (int i = 0; i < 6; ++i)
+          broken[Random::Range(0, end)] = char(Random::Range(0, 256));
+      }
+      if (auto image = ImageDataParser::ToImageData(broken)) {
+        Open(std::make_shared<ImageData>(std::move(*image)));
+        GridCoreData::ClearCurrent();
+      }
+    }
+    EXPECT_TRUE(Open(Read(good)));
+    GridCoreData::ClearCurrent();
+  }
+}
+
+TEST_F(ProcessTest, ForgedRecordsDoNoHarm)
+{
+  const auto forge = [](ImageData& image, int kind) {
+    ImageMetaData& data = image.metaData;
+    RoomData& room = data.roomDatas[Random::Range(0, int(data.roomDatas.size()))];
+    const int numbers[] = {-1, 0, 1, 65'535, 65'536, 1 << 30, -(1 << 30), 2'147'483'647};
+    const int number = numbers[Random::Range(0, int(std::size(numbers)))];
+    int* const fields[] = {&room.id,     &room.px,          &room.py,    &room.pr,
+                           &room.parent, &room.useAreaData, &data.width, &data.size};
+    *fields[kind % std::size(fields)] = number;
+    if (kind % 5 == 0 && !data.roomGroupsData.empty())
+      data.roomGroupsData[0].roomIds.push_back(number);
+    if (kind % 7 == 0)
+      image.roomAreaDataBytes = ImageDataParser::RoomAreaDataToBytes(
+          {{{.roomID = room.id, .indexList = {number, 5}, .sizeList = {number, number}}}});
+  };
+  const auto whole = Read(pictures::MakeTestPicture({.rooms = 12, .dots = 2}).file);
+  for (int kind = 0; kind < 200; ++kind) {
+    SCOPED_TRACE(kind);
+    const auto image = std::make_shared<ImageData>(*whole);
+    forge(*image, kind);
+    Open(image);
+    GridCoreData::ClearCurrent();
+  }
+  EXPECT_TRUE(Open(whole));
 }
