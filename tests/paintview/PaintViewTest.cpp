@@ -208,3 +208,37 @@ TEST(PaintViewPictures, AHint)
   strip.Record(2.3f);
   EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/hint.png"));
 }
+
+// One picture for each kind of lines; unpainted, highlighted, while a room fills, and painted.
+TEST(PaintViewPictures, LinesAtEveryZoom)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  PictureSheet sheet(4, 480);
+  for (const char* name : {"cottage", "cat", "owl"}) {
+    PaintScreen screen({.drawing = Drawing::Headless});
+    screen.OpenBuiltin(name);
+    const auto groups = screen.Controller().GetCurrentPaintTextureData()->roomGroups;
+    const Room& room = *groups[2]->rooms[0];
+    const GridCoreData& grid = *GridCoreData::current;
+    const auto show = [&](float zoom, const char* what) {
+      if (zoom > 1)
+        screen.Controller().GetSide<PaintDragCtrl>()->TweenFocusWithScale(
+            screen.Controller().GridPosToLocalPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid)),
+            zoom, [] {});
+      screen.Wait(0.8f);
+      sheet.Add(screen.app.Screenshot(), std::string(name) + ", " + what);
+    };
+    show(1, "unpainted");
+    screen.Palette().SelectItemByGroupId(3, true);
+    show(4, "highlighted");
+    screen.Touch(room);
+    screen.Wait(0.1f);
+    sheet.Add(screen.app.Screenshot(), "while it fills");
+    for (const RoomGroupPtr& group : groups)
+      if (group != groups.back())
+        screen.Controller().PaintRoomGroup(group->groupID, false, {});
+    show(12, "painted");
+  }
+  EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/lines.png"));
+}
