@@ -5,6 +5,7 @@
 
 #include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
+#include "data/GamePrefs.h"
 #include "engine/Random.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/RandomPlayer.h"
@@ -60,10 +61,12 @@ TEST(RandomPlay, FindsNoDeadEnd)
     for (int part = 0; part < (isFull ? 10 : 3); ++part) {
       SCOPED_TRACE("after " + std::to_string(part + 1) + "000 frames");
       ChooseAnswers(game);
+      GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, true);
       player.Play(1000);
       player.LiftAll();
       ASSERT_TRUE(ComesBack(game)) << "it ends in " << GetTopWindow();
       EXPECT_FALSE(PopUITaskMananger::Instance()->GetIsPause());
+      GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
       const std::string picture = part % 2 ? "cottage" : "fish";
       WholeGame::Touch(picture);
       ASSERT_TRUE(game.IsPainting(picture)) << "it ends in " << GetTopWindow();
