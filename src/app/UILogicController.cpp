@@ -209,13 +209,14 @@ void UILogicController::WatchVideoToEnterPicture(const PictureItemClickArgs& arg
 void UILogicController::OnFinishWatchVideo(const PictureItemClickArgs& args, int touch, bool success)
 {
   m_isReadyWatchVideo = false;
-  const bool opens = success && touch == m_touch;
-  if (opens) {
+  if (touch != m_touch)
+    return;
+  if (success) {
     if (args.GetViewType() == PicViewType::Recommend)
       SetPictureItemClickArgs(args);
     ShowLoadingView(args.picName);
   }
-  UIBridge::onFinishWatchVideoToEnterPic.Raise({.picName = args.picName, .isWatchVideoSuccess = opens});
+  UIBridge::onFinishWatchVideoToEnterPic.Raise({.picName = args.picName, .isWatchVideoSuccess = success});
 }
 
 // Into the picture
