@@ -67,6 +67,40 @@ struct ReturnTest : testing::Test, WholeGame {
 
 }  // namespace
 
+// Finished, it goes to the finished works; begun anew, it comes back to those in progress.
+TEST_F(ReturnTest, TheWorksFollowTheirPicture)
+{
+  ASSERT_TRUE(GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Mine, nullptr, false, false));
+  const std::string& picture = open[0];
+  const auto leave = [&] {
+    GoBack();
+    ASSERT_TRUE(WaitFor("GameMainWindow"));
+    Pass(2);
+  };
+  Touch(picture, PicViewType::MyPaint);
+  ASSERT_TRUE(IsPainting(picture));
+  Pass(1);
+  PaintAll();
+  ASSERT_TRUE(WaitFor("Panel_PaintFinish"));
+  Pass(5);
+  leave();
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::finished);
+
+  Touch(picture, PicViewType::MyPaint);
+  ASSERT_TRUE(WaitFor("Panel_PaintDetail"));
+  UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::Restart, .picName = picture});
+  ASSERT_TRUE(IsPainting(picture));
+  Pass(1);
+  leave();
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::finished) << "nothing was painted";
+  Touch(picture, PicViewType::MyPaint);
+  ASSERT_TRUE(IsPainting(picture));
+  Pass(1);
+  ASSERT_TRUE(TakesPaint());
+  leave();
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::notFinish);
+}
+
 TEST_F(ReturnTest, LeadsToWhereThePictureWasTouched)
 {
   const std::map<PicViewType, const char*> lists = {{PicViewType::Featured2, "collection"},
