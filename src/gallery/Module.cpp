@@ -1,6 +1,7 @@
 #include "app/GameMainWindow.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
+#include "gallery/LoadingTipComp.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/PicLoadingComp.h"
 #include "gallery/PullRefresh.h"
@@ -38,6 +39,7 @@ void RegisterGallery()
   Templates::Register<PullRefresh>();
   Templates::Register<GallerySinglePicList>();
   Templates::Register<GalleryTopArea>();
+  Templates::Register<LoadingTipComp>();
   Templates::Register<CatalogTopBGMoveComp>();
   Templates::Register<MyNavigationBar>();
   Templates::Register<MyNavigationBarItem>();

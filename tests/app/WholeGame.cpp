@@ -16,9 +16,9 @@
 
 namespace vessa {
 
-WholeGame::WholeGame(Drawing drawing)
+WholeGame::WholeGame(Drawing drawing, Vec2Int size)
     : server(std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value())),
-      app({.drawing = drawing})
+      app({.drawing = drawing, .size = size})
 {
   RegisterModules();
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));

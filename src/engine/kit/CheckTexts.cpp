@@ -80,7 +80,11 @@ std::vector<std::string> CheckTexts(const SceneObject& object)
       continue;
     if (text->IsCut())
       faults.push_back(found.name + " is cut off");
-    if (std::ranges::any_of(found.lines, [&](const Rect& line) { return line.Intersection(screen) != line; }))
+    const auto leaves = [&](const Rect& line) {
+      const Vec2 outside = line.Size() - line.Intersection(screen).Size();
+      return outside.x + outside.y > 0.01f;  // for rounding
+    };
+    if (std::ranges::any_of(found.lines, leaves))
       faults.push_back(found.name + " leaves the screen");
     for (const SeenText& other : seen) {
       if (Overlap(found, other))
