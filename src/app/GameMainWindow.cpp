@@ -41,6 +41,7 @@ void GameMainWindow::OnInit()
 {
   instance = this;
   ScreenOpeners::ShowBanner(false, true);
+  UIManager::Instance()->PreLoadWindow<TopTipWindow>();  // the lists' first requests want to be watched too
   MakePanels();
   MakeMenuItems();
   for (const Panel& panel : m_sortedPanels)

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "app/GameMainWindow.h"
+#include "app/GameManager.h"
 #include "app/Modules.h"
 #include "app/Panel_Loading.h"
 #include "app/Panel_LoadingMask.h"
 #include "engine/Application.h"
+#include "engine/HttpClient.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
@@ -128,6 +130,19 @@ TEST_F(MainWindowTest, TwoFingersChangeNoTab)
   app.SendTouch(1, TouchPhase::Ended, {500, 1500});
   app.Step(0.5f);
   EXPECT_EQ(GetVisible(), GameMainPanelType::Gallery);
+}
+
+TEST(MainWindow, MakesRoomForTheNewsThatThereIsNoNetwork)
+{
+  Application app;
+  RegisterModules();
+  HttpClient::SetOffline(true);
+  ASSERT_TRUE(app.Start("Game"));
+  GameManager::Instance();
+  app.StepUntil([] { return false; }, 2);
+  EXPECT_TRUE(app.Find("topTipsText")->IsActiveInTree());
+  const SceneObject& window = GameMainWindow::instance->GetObject();
+  EXPECT_FLOAT_EQ(window.GetRect().height, window.GetParent()->GetRect().height - 100);
 }
 
 // Draws a sheet to look at, screens.png among the temporary files.
