@@ -2,8 +2,10 @@
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "bench/Bench.h"
+#include "collections/NewPaintedWindow.h"
 #include "engine/Application.h"
 #include "engine/HttpClient.h"
+#include "framework/events/Paint.h"
 #include "gallery/NewGalleryWindow.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
@@ -74,5 +76,39 @@ void TurnToTenThousandPictures(benchmark::State& state)
   }
 }
 BENCH(TurnToTenThousandPictures, 8ms);
+
+void Paint(const std::string& picture)
+{
+  GameResponse::Paint::onSavePaintedData.Raise({.picNameID = picture, .isFinishPaint = true});
+  GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = picture});
+}
+
+// The player's works, behind their tab. Another picture has been painted each time.
+void ShowTenThousandWorks(benchmark::State& state)
+{
+  Gallery gallery(10'000);
+  const std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
+  std::ranges::for_each(names, &Paint);
+  GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Mine, nullptr, false, false);
+  ScreenOpeners::ShowWorks(PaintTagType::finished, "");
+  std::size_t number = 0;
+  for (auto _ : state) {
+    state.PauseTiming();
+    Paint(names[number++ % names.size()]);
+    state.ResumeTiming();
+    NewPaintedWindow::m_instance->OnBeforeShow();
+  }
+}
+BENCH(ShowTenThousandWorks, 3ms);
+
+// For the first time in a run.
+void MakeTenThousandWorks(benchmark::State& state)
+{
+  Gallery gallery(10'000);
+  std::ranges::for_each(*NetDataHelper::GetNetPictureList(0), &Paint);
+  for (auto _ : state)
+    benchmark::DoNotOptimize(WorksRows(PaintTagType::finished, nullptr).Collect());
+}
+BENCH(MakeTenThousandWorks, 8ms);
 
 }  // namespace

@@ -37,8 +37,9 @@ void WorksRows::Add(const std::string& picName, bool isFinished, Entries& entrie
   if (DataHelper::IsDisLikePicture(picName))
     return;
   auto known = m_pictures.find(picName);
+  PicDataPtr picture;
   if (known == m_pictures.end()) {
-    const PicDataPtr picture = DataHelper::GetPicDataWithType(picName, PicTypeInUI::baseType);
+    picture = DataHelper::GetPicDataWithType(picName, PicTypeInUI::baseType);
     if (!picture)
       return;
     known = m_pictures.emplace(picName, Known{.jigsawId = picture->GetJigsawId()}).first;
@@ -48,7 +49,8 @@ void WorksRows::Add(const std::string& picName, bool isFinished, Entries& entrie
   if (!IsWanted(isFinished))
     return;
   if (!known->second.entry)
-    known->second.entry = Pack(picName);
+    known->second.entry =
+        Pack(picture ? picture : DataHelper::GetPicDataWithType(picName, PicTypeInUI::baseType));
   entries.push_back(known->second.entry);
 }
 
@@ -67,16 +69,15 @@ void WorksRows::AddJigsaw(const std::string& picName, Entries& entries)
     return;
   Known& known = m_jigsaws[id];
   if (!known.entry || known.wasFinished != isFinished)
-    known.entry = Pack(picName);
+    known.entry = Pack(group->GetPicList().front());
   known.wasFinished = isFinished;
   entries.push_back(known.entry);
 }
 
-GalleryEntryPtr WorksRows::Pack(const std::string& picName) const
+GalleryEntryPtr WorksRows::Pack(const PicDataPtr& picture) const
 {
-  const std::vector<CustomSinglePicData> pictures{CustomSinglePicData(picName, PicTypeInUI::baseType)};
   return GalleryScrollView::MakeEntry(
-      CustomUIData::PackupDatas(m_window, pictures, false, PicTypeInUI::baseType,
+      CustomUIData::PackupDatas(m_window, {CustomSinglePicData(picture)}, false, PicTypeInUI::baseType,
                                 ScrollViewItemSizeUtil::GetListAdaptType(), false)
           .at(0));
 }

@@ -31,7 +31,7 @@ private:
   void Add(const std::string& picName, bool isFinished, Entries& entries);
   void AddJigsaw(const std::string& picName, Entries& entries);
   bool IsWanted(bool isFinished) const;
-  GalleryEntryPtr Pack(const std::string& picName) const;
+  GalleryEntryPtr Pack(const PicDataPtr& picture) const;
 
   const PaintTagType m_tag;
   const Ref<IPictureWindowAgent> m_window;

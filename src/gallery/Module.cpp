@@ -19,6 +19,10 @@ static void FillOpeners()
     if (Window::m_instance)
       Window::m_instance->ChangeToTargetClass(classId, playAnimation);
   });
+  ScreenOpeners::CheckLongPressGuidePic.Fill([] {
+    const bool isSeen = Window::m_instance && Window::m_instance->IsActive();
+    LongPressGuideComp::CheckToSetLongPressGuidePic(isSeen ? Window::m_instance->GetPicNameByIndex(5) : "");
+  });
 }
 
 void RegisterGallery()

@@ -16,8 +16,18 @@
 
 namespace vessa {
 
-WholeGame::WholeGame(Drawing drawing, Vec2Int size)
-    : server(std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value())),
+static SampleContent MakeContent(int pictureCount)
+{
+  SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+  if (pictureCount > 0) {
+    content.Multiply(pictureCount);
+    content.pageSize = pictureCount;
+  }
+  return content;
+}
+
+WholeGame::WholeGame(Drawing drawing, Vec2Int size, int pictureCount)
+    : server(std::make_shared<SampleServer>(MakeContent(pictureCount))),
       app({.drawing = drawing, .size = size})
 {
   RegisterModules();
