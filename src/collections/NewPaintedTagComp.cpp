@@ -1,6 +1,5 @@
 #include "collections/NewPaintedTagComp.h"
 
-#include "engine/SceneObject.h"
 #include "ui/GameSoundHelp.h"
 
 namespace vessa {
@@ -17,20 +16,9 @@ void NewPaintedTagComp::OnClick()
   m_clickHandle(m_type);
 }
 
-void NewPaintedTagComp::SetSelect(bool isSelect, bool animate)
+void NewPaintedTagComp::SetSelect(PaintTagType currentType, bool animate)
 {
-  m_obj_selected->SetActive(isSelect);
-  m_obj_unSelect->SetActive(!isSelect);
-  m_selectImageTween.Complete();
-  if (m_selectImg->IsEnabled() == isSelect)
-    return;
-  m_selectImg->SetEnabled(isSelect || animate);
-  m_selectImg->SetAlpha(isSelect && animate ? 0 : 1);
-  if (!animate)
-    return;
-  m_selectImageTween = Tween();
-  m_selectImageTween.Append(FadeTo(*m_selectImg, isSelect ? 1 : 0, isSelect ? 0.2f : 0.1f))
-      .OnComplete([this, isSelect] { m_selectImg->SetEnabled(isSelect); });
+  m_fade.Select({*m_selectImg, *m_obj_selected, *m_obj_unSelect}, currentType == m_type, animate, 0.1f);
 }
 
 }  // namespace vessa

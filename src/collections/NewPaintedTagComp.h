@@ -3,8 +3,8 @@
 #include <functional>
 
 #include "engine/Button.h"
-#include "engine/Image.h"
 #include "framework/ScreenOpeners.h"
+#include "gallery/TabFade.h"
 
 namespace vessa {
 
@@ -14,20 +14,19 @@ REFLECT_ENUM(PaintTagType, notFinish, finished, favorite, album)
 class NewPaintedTagComp : public Component {
 public:
   void Init(std::function<void(PaintTagType)> action);
-  void SetSelect(PaintTagType currentType, bool animate) { SetSelect(currentType == m_type, animate); }
-  void SetSelect(bool isSelect, bool animate);
+  void SetSelect(PaintTagType currentType, bool animate);
   PaintTagType GetType() const { return m_type; }
-  bool IsSelected() const { return m_obj_selected->IsActive(); }
+  bool IsSelected() const { return m_selectImg->IsEnabled(); }
 
 private:
   void OnClick();
 
   Ref<Button> m_btn;
-  Ref<SceneObject> m_obj_selected, m_obj_unSelect;
+  Ref<Text> m_obj_selected, m_obj_unSelect;
   Ref<Image> m_selectImg;
   PaintTagType m_type{};
   std::function<void(PaintTagType)> m_clickHandle;
-  Sequence m_selectImageTween;
+  TabFade m_fade;
 
   REFLECT_FIELDS(NewPaintedTagComp, m_btn, m_obj_selected, m_obj_unSelect, m_selectImg, m_type)
 };

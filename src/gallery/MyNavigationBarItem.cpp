@@ -30,24 +30,11 @@ float MyNavigationBarItem::GetLayoutWidth(bool select) const
 
 void MyNavigationBarItem::SetState(bool select, bool animate)
 {
-  m_selectText->GetObject().SetActive(select);
-  m_normalText->GetObject().SetActive(!select);
   const float width = GetLayoutWidth(select);
   m_element->SetPreferredSize({width, -1});
   if (select)
     m_selectImg->GetObject().SetWidth(width);
-  SetSelectImage(select, animate);
-}
-
-void MyNavigationBarItem::SetSelectImage(bool select, bool animate)
-{
-  m_selectImageTween.Complete();
-  if (IsSelected() == select)
-    return;
-  m_selectImg->SetEnabled(select);
-  m_selectImg->SetAlpha(animate ? 0 : 1);
-  if (select && animate)
-    m_selectImageTween = Tween().Append(FadeTo(*m_selectImg, 1, 0.2f));
+  m_fade.Select({*m_selectImg, *m_selectText, *m_normalText}, select, animate);
 }
 
 void MyNavigationBarItem::OnClick()

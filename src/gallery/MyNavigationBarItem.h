@@ -3,10 +3,8 @@
 #include <functional>
 
 #include "engine/Button.h"
-#include "engine/Image.h"
 #include "engine/LayoutItem.h"
-#include "engine/Text.h"
-#include "framework/Engine.h"
+#include "gallery/TabFade.h"
 #include "paint/PicData.h"
 
 namespace vessa {
@@ -31,15 +29,14 @@ public:
 
 private:
   void OnClick();
-  void SetSelectImage(bool select, bool animate);
 
-  Ref<Text> m_selectText, m_normalText;  // one of them shows
+  Ref<Text> m_selectText, m_normalText;
   Ref<Button> m_btn;
   Ref<LayoutItem> m_element;
   Ref<Image> m_selectImg;
   PictureClass m_pictureClass;
   ClickAction m_onClick;
-  Sequence m_selectImageTween;
+  TabFade m_fade;
 
   REFLECT_FIELDS(MyNavigationBarItem, m_selectText, m_normalText, m_btn, m_element, m_selectImg)
 };

@@ -1,0 +1,37 @@
+#include "gallery/TabFade.h"
+
+#include <algorithm>
+
+#include "engine/SceneObject.h"
+
+namespace vessa {
+
+static constexpr float wayIn = 0.2f;
+
+void TabFade::Select(const Looks& looks, bool select, bool animate, float wayOut)
+{
+  m_tween.Complete();
+  const bool isSame = looks.pill.IsEnabled() == select;
+  const bool fades = animate && !isSame && (select || wayOut > 0);
+  looks.pill.SetEnabled(select || fades);
+  looks.selected.GetObject().SetActive(select);
+  looks.normal.GetObject().SetActive(!select || fades);
+  if (!fades)
+    return;
+  const auto show = [pill = Ref<Image>(&looks.pill), selected = Ref<Text>(&looks.selected),
+                     normal = Ref<Text>(&looks.normal), select](float share) {
+    pill->SetAlpha(share);
+    selected->SetAlpha(std::min(2 * share, 1.0f));
+    normal->SetAlpha(select ? 1 - share : 1);
+  };
+  m_tween = Sequence(&looks.pill);
+  m_tween.Append(NumberTo(select ? 0 : 1, select ? 1 : 0, select ? wayIn : wayOut, show))
+      .OnComplete([pill = Ref<Image>(&looks.pill), normal = Ref<Text>(&looks.normal), show, select] {
+        show(1);
+        normal->SetAlpha(1);
+        normal->GetObject().SetActive(!select);
+        pill->SetEnabled(select);
+      });
+}
+
+}  // namespace vessa
