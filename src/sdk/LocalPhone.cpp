@@ -112,6 +112,7 @@ void LocalPhone::ShowScreen(const std::string& method, Plan usual, End onEnd)
   m_onScreenEnd = std::move(onEnd);
   After(0, [this, plan] {
     m_isCovered = true;
+    m_placeholder.Show(plan.seconds);
     Application::Current()->SetPaused(true, Application::PausedBy::Phone);
     After(plan.seconds, [this, plan] { EndScreen(plan.answer); });
   });
@@ -122,6 +123,7 @@ void LocalPhone::EndScreen(PhoneAnswer answer)
   const End onEnd = std::exchange(m_onScreenEnd, {});
   if (!onEnd)
     return;
+  m_placeholder.Hide();
   Application::Current()->SetPaused(false, Application::PausedBy::Phone);
   m_isCovered = false;
   onEnd(answer);
@@ -138,6 +140,7 @@ void LocalPhone::Subscribe()
 
 void LocalPhone::OnDeviceFrame()
 {
+  m_placeholder.CountDown();
   const double now = Clock::RealTime() + 1e-6;  // many frames don't add up exactly
   for (Later& later : std::exchange(m_later, {})) {
     if (later.time <= now)

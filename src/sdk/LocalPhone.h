@@ -11,6 +11,7 @@
 #include "sdk/NativeSide.h"
 #include "sdk/PhoneReports.h"
 #include "sdk/TextStore.h"
+#include "sdk/VideoPlaceholder.h"
 
 namespace vessa {
 
@@ -98,6 +99,7 @@ private:
   std::map<std::string, Plan> m_plans;
   std::vector<Later> m_later;
   End m_onScreenEnd;  // of what covers the game, or is about to
+  VideoPlaceholder m_placeholder;
   bool m_isCovered = false;
   std::string m_pickedImage;
   bool m_savesWithoutFocus = true;

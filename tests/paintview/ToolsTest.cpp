@@ -297,3 +297,19 @@ TEST(ToolPictures, NewHintsFlyToTheirButton)
   strip.Record(1.5f);
   EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/new-hints.png"));
 }
+
+TEST(ToolPictures, AVideoForAHint)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  ToolScreen screen({.drawing = Drawing::Headless});
+  screen.Own(PropType::Hint, 0);
+  screen.Own(PropType::VideoToken, 0);
+  screen.OpenBuiltin("cat");
+  screen.Palette().SelectItemByGroupId(3, true);
+  screen.Wait(1);
+  screen.app.Tap("hintTool/button");
+  FilmStrip strip(screen.app, 0.5f, 10, 360);
+  strip.Record(4.6f);
+  EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/video.png"));
+}
