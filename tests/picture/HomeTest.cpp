@@ -1,0 +1,140 @@
+#include <cstdlib>
+
+#include "data/DataHelper.h"
+#include "engine/Canvas.h"
+#include "engine/TextureImage.h"
+#include "engine/kit/FilmStrip.h"
+#include "gallery/NewGalleryWindow.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
+#include "paint/TextureLoadAgent.h"
+#include "tests/picture/PictureRun.h"
+
+using namespace vessa;
+
+namespace {
+
+// Pictures are opened by touches in the gallery, and come home to it.
+struct HomeTest : PictureRun {
+  explicit HomeTest(const RunOptions& options = {}) : PictureRun(options)
+  {
+    EXPECT_TRUE(WaitForWindow("GameMainWindow"));
+    Wait(3);
+  }
+  void Wait(float seconds)
+  {
+    app.StepUntil([] { return false; }, seconds);
+  }
+  static SceneObject* Find(const std::string& picture)
+  {
+    return NewGalleryWindow::m_instance->GetPictureRectTransform(picture);
+  }
+  static TextureImage& Thumbnail(const std::string& picture)
+  {
+    return *Find(picture)->GetAllBelow<TextureImage>().front();
+  }
+  static Rect GetPlace(const SceneObject& object)
+  {
+    const Canvas& canvas = *object.GetAbove<Canvas>();
+    const auto corners = object.GetWorldCorners();
+    return Rect::Between(canvas.WorldToScreen(corners[0]), canvas.WorldToScreen(corners[2]));
+  }
+  // New ones in view, whose middle can be touched.
+  std::vector<std::string> GetOpenPictures() const
+  {
+    std::vector<std::string> names;
+    for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+      const SceneObject* const place = Find(name);
+      const float y = place ? GetPlace(*place).Center().y : 0;
+      if (y > 300 && y < 1500 && !DataHelper::IsPictureHasPainted(name) &&
+          DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name)))
+        names.push_back(name);
+    }
+    return names;
+  }
+  void Open(const std::string& picture)
+  {
+    ASSERT_TRUE(app.StepUntil([&] { return Thumbnail(picture).GetTexture() != nullptr; })) << picture;
+    app.Tap(GetPlace(*Find(picture)).Center());
+    ASSERT_TRUE(WaitForWindow("Panel_PaintView")) << picture;
+  }
+  void PaintAll()
+  {
+    PaintController& painting = *PaintController::Instance();
+    for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
+      painting.PaintRoomGroup(group->groupID, false, {});
+  }
+};
+
+struct DrawnHomeTest : HomeTest {
+  DrawnHomeTest() : HomeTest({.drawing = Drawing::Headless}) {}
+};
+
+}  // namespace
+
+TEST_F(HomeTest, APictureLandsOnItsOwnThumbnailWhichThenShowsThePainting)
+{
+  const auto isHome = [] { return !UIManager::Instance()->IsWindowShown("Panel_TopMaskWindow"); };
+  for (int i = 0; i < 8 && !HasFailure(); ++i) {
+    SCOPED_TRACE(i);
+    const std::vector<std::string> pictures = GetOpenPictures();
+    ASSERT_FALSE(pictures.empty());
+    const std::string picture = pictures[i % pictures.size()];
+    const bool isFinished = i % 2 == 0, listGrows = i % 4 > 1;
+    Open(picture);
+    if (listGrows)
+      NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(this, 0, "", {});
+    if (isFinished) {
+      PaintAll();
+      ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+    } else {
+      PaintController::Instance()->PaintRoomGroup(1, false, {});
+      Wait(0.5f);
+    }
+    app.SendKey("Escape");
+    ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+    const char* const window = isFinished ? "Panel_PaintFinishTransition" : "Panel_PaintViewTransition";
+    const SceneObject& flying = *UIManager::Instance()->GetWindow(window)->GetObject().Find("picRoot");
+    Rect last;
+    while (!isHome()) {
+      last = GetPlace(flying);
+      app.Step();
+    }
+    TextureImage& thumbnail = Thumbnail(picture);
+    const Rect place = GetPlace(thumbnail.GetObject());
+    EXPECT_LT((last.Min() - place.Min()).Length() + (last.Max() - place.Max()).Length(), 4);
+    EXPECT_TRUE(thumbnail.GetObject().IsActiveInTree());
+    EXPECT_TRUE(app.StepUntil([&] {
+      const auto* const agent = thumbnail.GetObject().Get<TextureLoadAgent>();
+      return thumbnail.GetTexture() && agent->GetRequest().type == PicTextureType::Paint_Low;
+    }));
+    app.Drag({540, 700}, {540, 1200}, 0.3f);
+    Wait(3);
+  }
+}
+
+// To look at: VESSA_SHEETS names a folder.
+TEST_F(DrawnHomeTest, TheWayHome)
+{
+  const char* const folder = std::getenv("VESSA_SHEETS");
+  if (!folder)
+    GTEST_SKIP();
+  FilmStrip strip(app, 0.08f, 8, 270);
+  strip.Record(0.1f);
+  const std::vector<std::string> pictures = GetOpenPictures();
+  Open(pictures[0]);
+  PaintAll();
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  app.StepUntil([&] {
+    app.Tap("finishPicPanel/btn");
+    return app.Find("btn_continue")->IsActiveInTree();
+  });
+  app.Tap("btn_continue");
+  strip.Record(1);
+  Open(pictures[1]);
+  PaintController::Instance()->PaintRoomGroup(3, false, {});
+  Wait(1);
+  app.SendKey("Escape");
+  strip.Record(1.8f);
+  EXPECT_TRUE(strip.Save(std::string(folder) + "/home.png"));
+}
