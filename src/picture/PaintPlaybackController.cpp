@@ -157,6 +157,12 @@ void PaintPlaybackHelper::PlayToEnd()
     controller->PlayToEnd();
 }
 
+bool PaintPlaybackHelper::IsPreparing()
+{
+  const PaintPlaybackController* const controller = PaintPlaybackController::InstanceNotAutoCreate();
+  return controller && controller->CurrentState() == PaintPlaybackController::State::ProcessTex;
+}
+
 std::shared_ptr<Texture> PaintPlaybackHelper::GetPlaybackTexture()
 {
   const PaintPlaybackController* const controller = PaintPlaybackController::InstanceNotAutoCreate();

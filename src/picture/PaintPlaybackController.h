@@ -62,6 +62,7 @@ namespace PaintPlaybackHelper {
 void Preprocess(const std::string& picNameID, PaintPlaybackController::Answer onFinish);
 void Play(const std::string& picNameID, bool isFinished, std::function<void()> onFinish);
 void PlayToEnd();
+bool IsPreparing();
 std::shared_ptr<Texture> GetPlaybackTexture();
 void BreakAndResetPlayback();
 

@@ -78,6 +78,8 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
 
   void Paint(const PaintTextureDataPtr& data)
   {
+    if (!DataHelper::GetMyPic(picNameID))  // deleted meanwhile
+      return Finish(false);
     for (const StepInfo& step : PaintRecoverTools::GetCompleteSteps(picNameID, *data)) {
       if (const Room* const room = data->GetRoom(step.roomID))
         processor.PaintRoom(*room);

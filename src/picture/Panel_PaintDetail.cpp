@@ -2,6 +2,7 @@
 
 #include "config/Texts.h"
 #include "data/DataHelper.h"
+#include "engine/Clock.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"
@@ -39,6 +40,7 @@ void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
   m_isNeedRecoverPic = DataHelper::IsPicShouldRecover(m_picName);
   m_isWallpaperPic = DataHelper::IsWallpaperPic(m_picName);
   m_otherPanel->SetActive(false);
+  m_waitingTime = 0;
   m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
   ShowButtons();
   Adapt();
@@ -97,6 +99,17 @@ void Panel_PaintDetail::Replay()
 {
   m_otherPanel->SetActive(false);
   m_picturePanel->Replay(m_picName, m_isFinish, [this] { m_otherPanel->SetActive(true); });
+}
+
+// Usually that is a matter of a moment. But the picture may have to come from the server first.
+void Panel_PaintDetail::OnUpdate()
+{
+  const bool isPreparing = PaintPlaybackHelper::IsPreparing();
+  m_waitingTime = isPreparing || m_isNeedRecoverPic ? m_waitingTime + Clock::FrameTime() : 0;
+  const bool isLong = m_waitingTime > 0.7f;
+  m_waiting->SetActive(isLong);
+  if (isLong && isPreparing)
+    m_otherPanel->SetActive(true);
 }
 
 // Buttons

@@ -17,6 +17,7 @@ public:
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnUpdate() override;
   void OnClickButton(SceneObject& button) override;
   void OnClickBgMask() override { ClickClose(); }
   void OnAndroidBackDown() override { ClickClose(); }
@@ -33,7 +34,8 @@ private:
 
   Ref<SceneObject> m_content, m_rect_topPanel, m_rect_picPanel, m_rect_bottomPanel;
   Ref<DetailPicturePanel> m_picturePanel;
-  Ref<SceneObject> m_otherPanel;  // all but the picture; away during a replay
+  Ref<SceneObject> m_otherPanel;  // all but the picture and the way out; away during a replay
+  Ref<SceneObject> m_waiting;
   Ref<Button> m_btn_close, m_btn_playback, m_btn_fullView, m_btn_enter, m_btn_replay, m_btn_delete;
   Ref<ClickLikeRoot> m_likeRoot;
 
@@ -43,10 +45,11 @@ private:
   bool m_isFinish = false;
   bool m_isNeedRecoverPic = false;  // until then there is nothing to replay
   bool m_isWallpaperPic = false;
+  float m_waitingTime = 0;  // for something that comes before the replay
 
   REFLECT_FIELDS_FROM(Panel_PaintDetail, BaseWindow, m_content, m_rect_topPanel, m_rect_picPanel,
-                      m_rect_bottomPanel, m_picturePanel, m_otherPanel, m_btn_close, m_btn_playback,
-                      m_btn_fullView, m_btn_enter, m_btn_replay, m_btn_delete, m_likeRoot)
+                      m_rect_bottomPanel, m_picturePanel, m_otherPanel, m_waiting, m_btn_close,
+                      m_btn_playback, m_btn_fullView, m_btn_enter, m_btn_replay, m_btn_delete, m_likeRoot)
 };
 
 }  // namespace vessa

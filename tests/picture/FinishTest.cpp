@@ -72,10 +72,7 @@ TEST_F(FinishTest, TheLargeViewReplaysAnyWork)
   app.SendKey("Escape");
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
   const auto open = [&](const std::string& picture) {
-    const auto context = std::make_shared<UIWindowContextData>();
-    context->Add("picName", picture);
-    context->Add("viewType", PicViewType::MyPaint);
-    UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
+    ShowLarge(picture);
     ASSERT_TRUE(WaitForWindow("Panel_PaintDetail"));
   };
   open("cottage");
@@ -112,10 +109,7 @@ TEST_F(DrawnFinishTest, TheLargeView)
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
   app.SendKey("Escape");
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
-  const auto context = std::make_shared<UIWindowContextData>();
-  context->Add("picName", std::string("cottage"));
-  context->Add("viewType", PicViewType::MyPaint);
-  UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
+  ShowLarge("cottage");
   FilmStrip strip(app, 0.4f, 8, 270);
   strip.Record(3);
   app.Tap("picturePanel/btn");

@@ -53,10 +53,7 @@ TEST(LargePictures, FitEveryScreenAndLanguage)
     app.SendKey("Escape");
     ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
     for (const char* const picture : {"cottage", "cat"}) {
-      const auto context = std::make_shared<UIWindowContextData>();
-      context->Add("picName", std::string(picture));
-      context->Add("viewType", PicViewType::MyPaint);
-      UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
+      game.ShowLarge(picture);
       ASSERT_TRUE(game.WaitForWindow("Panel_PaintDetail"));
       skip("picturePanel/btn", "btn_close");
       take(picture);

@@ -6,6 +6,7 @@
 #include "app/Modules.h"
 #include "data/GamePrefs.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
 #include "ui/UIManager.h"
 
@@ -39,6 +40,13 @@ struct PictureGame {
     PaintController& painting = *PaintController::Instance();
     for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
       painting.PaintRoomGroup(group->groupID, false, {});
+  }
+  static void ShowLarge(const std::string& picture)
+  {
+    const auto context = std::make_shared<UIWindowContextData>();
+    context->Add("picName", picture);
+    context->Add("viewType", PicViewType::MyPaint);
+    UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
   }
 
   Application& app;

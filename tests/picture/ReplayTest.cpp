@@ -20,13 +20,6 @@ struct ReplayTest : PictureRun {
   {
     app.StepUntil([] { return false; }, seconds);
   }
-  void ShowLarge(const std::string& picture)
-  {
-    const auto context = std::make_shared<UIWindowContextData>();
-    context->Add("picName", picture);
-    context->Add("viewType", PicViewType::MyPaint);
-    UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
-  }
   void Meet(const std::string& picture)
   {
     switch (Random::Range(0, 6)) {

@@ -1,11 +1,14 @@
 #include <cstdlib>
 
 #include "data/DataHelper.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/HttpClient.h"
 #include "engine/TextureImage.h"
 #include "engine/kit/FilmStrip.h"
-#include "framework/events/UIBridge.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
+#include "sample/SampleServer.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;
@@ -56,6 +59,30 @@ TEST_F(WallpaperTest, ShowsItselfOverTheWholeScreen)
   EXPECT_FALSE(isFullView());
 }
 
+TEST_F(WallpaperTest, WhoWaitsForItsReplayCanDoSomethingElse)
+{
+  Finish(wallpaper);
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  app.SendKey("Escape");
+  ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  app.StepUntil([] { return false; }, 4);  // until the caches have let it go
+  Files::Delete(PathDefine::GetDownloadedImageDataPath(wallpaper));
+  const auto server =
+      std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
+  server->AddFault({.path = ".npic", .delay = 5});
+  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+
+  const auto isVisible = [&](const char* part) { return app.Find(part)->IsActiveInTree(); };
+  ShowLarge(wallpaper);
+  ASSERT_TRUE(WaitForWindow("Panel_PaintDetail"));
+  EXPECT_FALSE(isVisible("Panel_PaintDetail/waiting"));
+  EXPECT_TRUE(isVisible("Panel_PaintDetail/btn_close"));
+  app.StepUntil([] { return false; }, 1);
+  EXPECT_TRUE(isVisible("Panel_PaintDetail/waiting"));
+  EXPECT_TRUE(isVisible("Panel_PaintDetail/likeRoot"));
+  EXPECT_TRUE(app.StepUntil([&] { return !isVisible("Panel_PaintDetail/waiting"); }));
+}
+
 struct DrawnWallpaperTest : WallpaperTest {
   DrawnWallpaperTest() : WallpaperTest({.drawing = Drawing::Headless}) {}
 };
@@ -77,10 +104,7 @@ TEST_F(DrawnWallpaperTest, FitsItsScreens)
   app.Step();
   app.SendKey("Escape");
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
-  const auto context = std::make_shared<UIWindowContextData>();
-  context->Add("picName", wallpaper);
-  context->Add("viewType", PicViewType::MyPaint);
-  UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
+  ShowLarge(wallpaper);
   strip.Record(2);
   app.Tap("picturePanel/btn");
   strip.Record(0.5f);
