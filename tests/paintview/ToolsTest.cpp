@@ -100,6 +100,21 @@ TEST_F(ToolsTest, ABucketPaintsTheSelectedColourFirst)
   EXPECT_EQ(LabelOf("bucketTool"), "AD");
 }
 
+TEST_F(ToolsTest, TheGuideOfTheBucketGivesOneRunForFree)
+{
+  GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);
+  Own(PropType::VideoToken, 0);
+  Open({.rooms = 20, .colours = 3, .width = 512, .height = 512});
+  Palette().SelectItemByGroupId(1, true);
+  EXPECT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_Guide_Bucket"); }, 12));
+  Wait(1);
+  EXPECT_EQ(LabelOf("bucketTool"), "Free");
+  app.Tap(MiddleOf(*app.Find("bucketTool/button")));
+  EXPECT_TRUE(app.StepUntil([&] { return runs == 1; }, 8));
+  EXPECT_EQ(paintedRooms, 15);
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), 0);
+}
+
 TEST_F(ToolsTest, WhoGetsNoFurtherIsOfferedTwoHints)
 {
   GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
