@@ -116,7 +116,7 @@ void CutFromPictureFile(const PictureLoadPtr& load)
       return load->Finish(nullptr, failure);
     Files::Save(GetPath(*load), data->imageData->imageIconBytes);
     Pool::Run(
-        load->owner, [data] { return DecodeImage(data->imageData->imageIconBytes); },
+        load->owner, [file = data->imageData] { return DecodeImage(file->imageIconBytes); },
         [load](std::optional<Pixels> pixels) {
           load->FinishWith(
               pixels ? std::make_shared<Texture>(std::move(*pixels), TextureOptions{.keepPixels = false})
@@ -184,8 +184,8 @@ void LoadLineTexture(const PictureLoadPtr& load)
   const auto take = [load, isFull, isOutdated](HeldImageData data, LoadResultType failure) {
     if (!data)
       return load->Finish(nullptr, failure);
-    const auto decode = [data, isFull] {
-      auto lines = DecodeImage(data->imageData->imageBytes);
+    const auto decode = [file = data->imageData, isFull] {
+      auto lines = DecodeImage(file->imageBytes);
       return lines && !isFull ? Resize(*lines, 1024, 1024) : lines;
     };
     Pool::Run(load->owner, decode, [load, isFull, isOutdated](std::optional<Pixels> lines) {
