@@ -24,28 +24,21 @@ static std::string GetPath()
   return PathDefine::GetPlayerSavePath("userProp");
 }
 
-// Those that the record holds.
-static int* FindCount(PropSaveData& data, PropType type)
-{
-  switch (type) {
-    case PropType::Hint:
-      return &data.hint;
-    case PropType::VideoToken:
-      return &data.videoToken;
-    case PropType::Bucket:
-      return &data.bucket;
-    default:
-      return nullptr;
-  }
-}
+// The counts that the record holds, by PropType.
+static constexpr int PropSaveData::*counts[] = {&PropSaveData::hint, &PropSaveData::videoToken,
+                                                &PropSaveData::bucket};
 static constexpr PropType stored[] = {PropType::Hint, PropType::VideoToken, PropType::Bucket};
+
+static bool IsStored(PropType type)
+{
+  return type >= PropType::Hint && type <= PropType::Bucket;
+}
 
 int PropSaveData::GetPropCount(PropType type) const
 {
   if (type == PropType::Npk)
     return PropOwners::GetNpkCount();
-  const int* const count = FindCount(const_cast<PropSaveData&>(*this), type);
-  return count ? *count : 0;
+  return IsStored(type) ? this->*counts[int(type)] : 0;
 }
 
 void UserPropDataProxy::Init()
@@ -63,8 +56,8 @@ static void BringUpToDate(PropSaveData& data)
     data.lastRefreshDate = isNewDay ? DateTime::Min() : DataHelper::GetDate();
   }
   data.version = PropSaveData().version;
-  for (const PropType type : stored)
-    *FindCount(data, type) = std::max(0, *FindCount(data, type));
+  for (const auto count : counts)
+    data.*count = std::max(0, data.*count);
 }
 
 std::optional<PropSaveData> UserPropDataProxy::ReadText() const
@@ -141,12 +134,12 @@ static void ReportGrant(const AddPropInfo& prop, PropChangedReason reason)
 static std::optional<PropSaveData> Apply(PropSaveData data, const std::vector<AddPropInfo>& props)
 {
   for (const PropType type : stored) {
-    std::int64_t count = *FindCount(data, type);
+    std::int64_t count = data.GetPropCount(type);
     for (const AddPropInfo& prop : props)
       count += prop.type == type ? prop.count : 0;
     if (count < 0)
       return std::nullopt;
-    *FindCount(data, type) = int(std::min<std::int64_t>(count, std::numeric_limits<int>::max()));
+    data.*counts[int(type)] = int(std::min<std::int64_t>(count, std::numeric_limits<int>::max()));
   }
   return data;
 }
@@ -192,7 +185,7 @@ bool UserPropDataProxy::AddMultiPropCount(const std::vector<AddPropInfo>& props,
   for (const AddPropInfo& prop : props) {
     if (prop.type == PropType::Npk)
       AddNutrients(prop.count);
-    else if (prop.count > 0 && FindCount(m_data, prop.type))
+    else if (prop.count > 0 && IsStored(prop.type))
       ReportGrant(prop, reason);
   }
   const auto gathered =

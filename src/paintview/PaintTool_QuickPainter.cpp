@@ -65,7 +65,7 @@ void PaintTool_QuickPainter::StartPaint(BlockPanel& palette, SceneObject& from, 
 
 Routine PaintTool_QuickPainter::Paint(std::vector<int> groups)
 {
-  m_onProgress(0);
+  Tell(0);
   UIBridge::onClickResetEvent.Raise({});
   co_yield Seconds{0.37f};
 
@@ -78,16 +78,22 @@ Routine PaintTool_QuickPainter::Paint(std::vector<int> groups)
   for (std::size_t i = 0; i < shots.size(); ++i) {
     GameSoundHelp::PlaySound2D("UI_Wand_Fly_01", 1);
     UIBridge::onUseQuickPainter.Raise({.groupId = shots[i]});
-    m_onProgress(float(i) / float(shots.size()));
+    Tell(float(i) / float(shots.size()));
     co_yield Seconds{0.15f};
   }
-  m_onProgress(1);
+  Tell(1);
   co_yield Seconds{1.35f};
   End();
   GameResponse::Paint::onPaintQuickUsed.Raise();
   const BlockItem* const selected = m_palette ? m_palette->GetCurSelItem() : nullptr;
   if (selected && selected->IsFinish())
     m_palette->SelectNextItem(m_startIndex);
+}
+
+void PaintTool_QuickPainter::Tell(float progress) const
+{
+  if (m_from)
+    m_onProgress(progress);
 }
 
 void PaintTool_QuickPainter::Stop()

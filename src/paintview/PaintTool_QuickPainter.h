@@ -31,6 +31,7 @@ public:
 
 private:
   Routine Paint(std::vector<int> groups);
+  void Tell(float progress) const;
   void End();
 
   Ref<BlockPanel> m_palette;

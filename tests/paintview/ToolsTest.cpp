@@ -267,8 +267,7 @@ TEST(ToolPayment, NothingIsPaidForNothing)
         SCOPED_TRACE(std::string(tool == PropType::Hint ? "hint" : "bucket") + ", price " +
                      std::to_string(price) + ": " + name);
         const int used = Check(screen, {tool, Price(price)}, moment);
-        if (moment == moments[0].second)
-          EXPECT_EQ(used, Price(price) <= Price::Video);
+        EXPECT_TRUE(moment != moments[0].second || used == (Price(price) <= Price::Video));
       }
     }
   }
