@@ -5,6 +5,7 @@
 #include "app/GameMainWindow.h"
 #include "data/GameAssetBackgroundLoader.h"
 #include "engine/Format.h"
+#include "gallery/ForuEndTipItem.h"
 #include "gallery/GalleryClassRows.h"
 #include "gallery/ListPosRecord.h"
 #include "gallery/NewGalleryWindow.h"
@@ -30,6 +31,11 @@ void GallerySinglePicList::OnInit()
   m_pullRefresh->Init();
   m_pullRefresh->SetPullUpAction([this] { return LoadNextPage(); });
   m_pullRefresh->SetTailRefreshAction([this] { return LoadNextPage(); });
+  m_pullRefresh->SetPullDownAction([this] {
+    if (m_picClass.IsForyouClass())
+      LoadOthersForYou(ForuReload::Source::top);
+    return false;
+  });
 }
 
 void GallerySinglePicList::OnRefreshData(int, const std::any& data)
@@ -45,6 +51,7 @@ void GallerySinglePicList::OnRefreshData(int, const std::any& data)
 
 void GallerySinglePicList::OnRecycle()
 {
+  m_foruReload->Stop();
   PictureListPage::OnRecycle();
   m_picClass = {-1};
   m_version = 0;
@@ -56,6 +63,7 @@ void GallerySinglePicList::SetPaddings()
   Padding padding = m_myScrollView->GetPadding();
   padding.top = std::floor(top.GetHeight());
   padding.bottom = GameMainWindow::GetBottomMenuTotalHeight();
+  m_foruReload->GetObject().SetPosition({0, -padding.top});
   m_myScrollView->SetPadding(padding);
   m_myScrollView->FitToScreen(m_picClass.IsWallPaperClass());
   m_myScrollView->MinContentHeigth = top.GetBannerHeight() + GameUtil::GetUICanvasSize().y;
@@ -63,13 +71,18 @@ void GallerySinglePicList::SetPaddings()
 
 // Entries
 
+static Vec2 GetTipSize(float height)
+{
+  return {Sizes::Get_Real_OneRawItemWidth(Sizes::GetListAdaptType()), height};
+}
+
 static std::string FindTail(const PictureClass& picClass, const GalleryClassRows& rows, bool isEmpty)
 {
   const bool isEnd = NetDataHelper::IsNetPictureListEnd(picClass.id);
   if (isEmpty)
     return isEnd && rows.IsEmptyWithoutFinished() ? "TextTipPanel" : "LoadingTipPanel";
   if (isEnd)
-    return "EndTipPanel";
+    return picClass.IsForyouClass() ? "ForuEndTipItem" : "EndTipPanel";
   return NetDataHelper::IsNetPictureListLoading(picClass.id) ? "GalleryInsertLoading" : "";
 }
 
@@ -87,15 +100,26 @@ void GallerySinglePicList::RefreshSubList()
   m_version = rows.GetVersion();
   m_count = int(entries.size());
   m_tail = tail;
+  if (m_picClass.IsForyouClass() && !entries.empty())
+    entries.insert(entries.begin(), std::make_shared<GalleryScrollViewItemData>(
+                                        "ForuFirstTipItem", std::any(),
+                                        GetTipSize(Gallery_EmptyScrollItemData::origin_ForuFirstTip_Height)));
   if (!tail.empty())
     entries.push_back(MakeTail());
   ShowEntries(std::move(entries));
 }
 
-GalleryEntryPtr GallerySinglePicList::MakeTail() const
+GalleryEntryPtr GallerySinglePicList::MakeTail()
 {
   const ListAdaptType adapt = Sizes::GetListAdaptType();
   const Padding& padding = m_myScrollView->GetPadding();
+  if (m_tail == "ForuEndTipItem") {
+    const ForuEndTipItem::Data showOthers = [this] {
+      GetWindow().SetToTop([this] { LoadOthersForYou(ForuReload::Source::tap_here); });
+    };
+    return std::make_shared<GalleryScrollViewItemData>(m_tail, showOthers,
+                                                       Sizes::Get_Real_EndTip_Size(adapt));
+  }
   const Vec2 size = m_tail == "EndTipPanel"            ? Sizes::Get_Real_EndTip_Size(adapt)
                     : m_tail == "GalleryInsertLoading" ? Sizes::Get_Real_InsertLoading_Size(adapt)
                                                        : Sizes::GetGalleryLoadingSize(adapt, padding);
@@ -127,10 +151,22 @@ void GallerySinglePicList::LoadFirstPageIfNeeded()
   if (m_picClass.IsFacebookClass() || NetDataHelper::IsNetPictureListLoading(classId) ||
       !NetDataHelper::IsNeedRequestData(classId) || (m_picClass.IsForyouClass() && isOfToday))
     return;
+  LoadFirstPage();
+}
+
+void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
+{
+  m_foruReload->Begin(*m_myScrollView, source, [this] { LoadFirstPage([this] { m_foruReload->Finish(); }); });
+}
+
+void GallerySinglePicList::LoadFirstPage(std::function<void()> onFinish)
+{
   CheckSlowConnection("PullDown", m_picClass.name);
   NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
-      this, classId, m_picClass.name, [this](NetLoadResponseType result, int) {
+      this, m_picClass.id, m_picClass.name, [this, onFinish](NetLoadResponseType result, int) {
         using enum NetLoadResponseType;
+        if (onFinish)
+          onFinish();
         m_inLoadindNeedRefresh |= result == Loading;
         if (result == Success)
           GetWindow().CheckToShowCurClassNewPictureTip();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gallery/ForuReload.h"
 #include "gallery/PictureListPage.h"
 #include "gallery/PullRefresh.h"
 #include "net/NetLoadTypes.h"
@@ -28,14 +29,17 @@ protected:
 
 private:
   void SetPaddings();
-  GalleryEntryPtr MakeTail() const;
+  GalleryEntryPtr MakeTail();
   void LoadFirstPageIfNeeded();
+  void LoadFirstPage(std::function<void()> onFinish = nullptr);
+  void LoadOthersForYou(ForuReload::Source source);
   bool LoadNextPage();
   void OnReuseItem(ScrollView::Direction direction);
   void PreLoadPicture() const;
   NewGalleryWindow& GetWindow() const;
 
   Ref<PullRefresh> m_pullRefresh;
+  Ref<ForuReload> m_foruReload;
   PictureClass m_picClass{-1};
   bool m_inLoadindNeedRefresh = false;  // another request was running: its answer counts for this page too
   // What the list shows
@@ -43,7 +47,7 @@ private:
   int m_count = 0;
   std::string m_tail;
 
-  REFLECT_FIELDS_FROM(GallerySinglePicList, PictureListPage, m_pullRefresh)
+  REFLECT_FIELDS_FROM(GallerySinglePicList, PictureListPage, m_pullRefresh, m_foruReload)
 };
 
 }  // namespace vessa

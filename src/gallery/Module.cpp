@@ -1,6 +1,7 @@
 #include "app/GameMainWindow.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
+#include "gallery/ForuEndTipItem.h"
 #include "gallery/LoadingTipComp.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/PicLoadingComp.h"
@@ -43,6 +44,8 @@ void RegisterGallery()
   Templates::Register<PullRefresh>();
   Templates::Register<GallerySinglePicList>();
   Templates::Register<GalleryTopArea>();
+  Templates::Register<ForuEndTipItem>();
+  Templates::Register<ForuReload>();
   Templates::Register<LoadingTipComp>();
   Templates::Register<CatalogTopBGMoveComp>();
   Templates::Register<MyNavigationBar>();

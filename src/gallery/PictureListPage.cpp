@@ -63,8 +63,7 @@ void PictureListPage::OnMoved(Vec2, Vec2 to)
 void PictureListPage::ScrollToTop(std::function<void()> onFinish)
 {
   GalleryScrollView& list = *m_myScrollView;
-  const ScrollViewItemData* const first = list.GetDataByIndex(0);
-  if (!IsMain() || !first || !ScrollViewCustomItemData::In(first->GetData()) || list.IsTweening())
+  if (!IsMain() || !HasPictures() || list.IsTweening())
     return;
   list.StopMovement();
   const float furthest = 2 * list.GetViewport().GetRect().height;
@@ -73,6 +72,13 @@ void PictureListPage::ScrollToTop(std::function<void()> onFinish)
     list.Refresh(true);
   }
   list.ScrollToPos({0, 0}, 0.2f, std::move(onFinish));
+}
+
+bool PictureListPage::HasPictures() const
+{
+  return std::ranges::any_of(m_myScrollView->GetDataList(), [](const ScrollViewItemDataPtr& entry) {
+    return ScrollViewCustomItemData::In(entry->GetData()) != nullptr;
+  });
 }
 
 bool PictureListPage::MoveToListItem(const std::string& picName)

@@ -36,6 +36,7 @@ protected:
   Ref<GalleryScrollView> m_myScrollView;
 
 private:
+  bool HasPictures() const;  // not only a tip
   void OnMoved(Vec2 from, Vec2 to);
 
   bool m_isFilled = false;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <random>
 #include <set>
 
 #include "engine/Codec.h"
@@ -91,6 +92,11 @@ JsonValue ListGallery(const Question& question)
         classId == all || classId == forYou || (isKnown && picture.className == picClass->name);
     return isMember && date <= start;
   });
+  if (classId == forYou) {  // others each time, and no pieces of groups
+    std::erase_if(pictures, [](const SamplePicture* picture) { return picture->className == "Jigsaw"; });
+    std::ranges::shuffle(pictures, std::mt19937(unsigned(question.addToCounter("for you", 1))));
+    pictures.resize(std::min<std::size_t>(question.content.pageSize, pictures.size()));
+  }
   const auto getDate = [&](std::size_t i) { return question.content.GetDate(*pictures[i], question.today); };
   std::size_t count = std::min<std::size_t>(question.content.pageSize, pictures.size());
   while (count > 0 && count < pictures.size() && getDate(count) == getDate(count - 1))

@@ -46,8 +46,10 @@ struct BackInPlaceTest : testing::Test, WholeGame {
     app.Tap(before);
     const auto isLarge = [&] { return IsVisible("Panel_PaintDetail/btn_enter"); };  // works open so
     app.StepUntil([&] { return isLarge() || IsShown("Panel_PaintView"); });
-    if (isLarge())
+    if (isLarge()) {
+      Pass(1);
       app.Tap("Panel_PaintDetail/btn_enter");
+    }
     ASSERT_TRUE(IsPainting(picture));
     Pass(1);
     if (finishes) {

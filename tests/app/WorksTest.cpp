@@ -16,11 +16,13 @@ struct WorksTest : testing::Test, WholeGame {
     Pass(1);
     return ScreenOpeners::GetWorksWindow()->GetPictureRectTransform(picture) != nullptr;
   }
-  // In the large view, which replays it first.
+  // In the large view, behind its replay.
   void OpenFirstWork()
   {
     EXPECT_TRUE(app.Tap("NewPaintedWindow/NormalTotalListItem0/btn"));
-    EXPECT_TRUE(app.StepUntil([&] { return IsVisible("Panel_PaintDetail/btn_close"); }));
+    EXPECT_TRUE(WaitFor("Panel_PaintDetail"));
+    Pass(1);
+    EXPECT_TRUE(app.StepUntil([&] { return IsVisible("Panel_PaintDetail/btn_replay"); }));
   }
 };
 

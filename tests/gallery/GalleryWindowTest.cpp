@@ -145,3 +145,18 @@ TEST_F(GalleryWindowTest, EachClassTellsOfItsNewPicturesOnceADay)
     tip.CheckToShow({0, name});
   EXPECT_EQ(listener.tips.size(), 2u);
 }
+
+TEST_F(GalleryWindowTest, OtherPicturesForYouComeWhenTheListIsPulledDown)
+{
+  ScreenOpeners::ChangeGalleryClass(1000, true);
+  Wait(1);
+  const std::string first = window->GetPicNameByIndex(1);
+  ASSERT_FALSE(first.empty());
+  app.Drag({500, 900}, {500, 820}, 0.3f);
+  Wait(2);
+  EXPECT_EQ(window->GetPicNameByIndex(1), first) << "not far enough";
+  app.Drag({500, 900}, {500, 500}, 0.3f);
+  Wait(2);
+  EXPECT_NE(window->GetPicNameByIndex(1), first);
+  EXPECT_EQ(List().GetPadding().top, std::floor(window->GetTopArea().GetHeight()));
+}

@@ -105,10 +105,10 @@ TEST_F(LargeGalleryTest, EachPictureComesOnce)
 
 TEST_F(GalleryTest, TabsAndThumbnailsComeFromTheServer)
 {
-  site.app.StepUntil([] { return NetDataHelper::GetAllPicClass()->size() == 16; });
+  site.app.StepUntil([] { return NetDataHelper::GetAllPicClass()->size() == 17; });
   const auto& classes = *NetDataHelper::GetAllPicClass();
-  ASSERT_EQ(classes.size(), 16u);
-  EXPECT_EQ(classes[1].name, "Animal");
+  ASSERT_EQ(classes.size(), 17u);
+  EXPECT_EQ(classes[1].name, "For you");
 
   EXPECT_EQ(PullDown(90), Result::Success);
   const std::string picture = NetDataHelper::GetNetPictureList(90)->front();
@@ -166,8 +166,8 @@ TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
     HttpClient::SetOffline(true);
     StartGame(app);
     if (confirmed > 1) {
-      ASSERT_EQ(NetDataHelper::GetAllPicClass()->size(), 16u);
-      EXPECT_EQ(NetDataHelper::GetAllPicClass()->at(2).name, "Mandalas");
+      ASSERT_EQ(NetDataHelper::GetAllPicClass()->size(), 17u);
+      EXPECT_EQ(NetDataHelper::GetAllPicClass()->at(3).name, "Mandalas");
       EXPECT_TRUE(NetDataHelper::GetNetPictureList(0));
     }
     for (const int classId : {0, 2}) {

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/Button.h"
+#include "ui/ScrollViewItem.h"
+
+namespace vessa {
+
+// Stands behind the pictures "for you" and leads to others. Its data is what a touch does.
+class ForuEndTipItem : public ScrollViewItem {
+public:
+  using Data = std::function<void()>;
+
+  void OnInit() override
+  {
+    ScrollViewItem::OnInit();
+    Subscribe(m_btn->onClick, &ForuEndTipItem::OnClick);
+  }
+
+private:
+  void OnClick() { std::any_cast<const Data&>(GetMyData())(); }
+
+  Ref<Button> m_btn;
+
+  REFLECT_FIELDS_FROM(ForuEndTipItem, ScrollViewItem, m_btn)
+};
+
+}  // namespace vessa

@@ -1,0 +1,74 @@
+#include "gallery/ForuReload.h"
+
+#include "analytics/PictureEvents.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/Format.h"
+#include "framework/ParseHelper.h"
+
+namespace vessa {
+
+static constexpr float TopLoadingHeight = 100;
+
+// The count of this day, stored behind the ticks of its midnight and a "|".
+static int AddForuRefreshCount()
+{
+  const std::string record = GamePrefs::GetString(GamePrefsKey::ForUTListRefreshCountAndTime);
+  const std::string today = std::to_string(DataHelper::GetDate().Ticks()) + "|";
+  const int count =
+      (record.starts_with(today) ? ParseHelper::TryParseInt(record.substr(today.size()), 0) : 0) + 1;
+  GamePrefs::SetString(GamePrefsKey::ForUTListRefreshCountAndTime, today + std::to_string(count));
+  return count;
+}
+
+void ForuReload::Begin(GalleryScrollView& list, Source source, std::function<void()> load)
+{
+  if (m_list)
+    return;
+  using namespace StatisticsHelper;
+  Send_Act_Foru(Action_Act_Foru::refresh,
+                source == Source::top ? Source_Act_Foru::top : Source_Act_Foru::tap_here,
+                AddForuRefreshCount());
+  m_list = &list;
+  m_padding_Top = list.GetPadding().top;
+  m_obj_PullDownLoading->SetActive(true);
+  list.StopMovement();
+  list.SetEnabled(false);
+  m_topMoveTween.Kill();
+  m_topMoveTween = Tween();
+  m_topMoveTween.Append(MoveTo(list.GetContent(), {list.GetContentPosition().x, -TopLoadingHeight}, 0.2f))
+      .OnComplete([this] { SetTopPadding(TopLoadingHeight); });
+  load();
+}
+
+void ForuReload::SetTopPadding(float extra)
+{
+  Padding padding = m_list->GetPadding();
+  padding.top = m_padding_Top + extra;
+  m_list->SetPadding(padding);
+  m_list->Refresh(true);
+}
+
+void ForuReload::Finish()
+{
+  if (!m_list)
+    return;
+  m_topMoveTween.Complete();
+  m_list->SetEnabled(true);
+  m_obj_PullDownLoading->SetActive(false);
+  m_topMoveTween = Tween(TopLoadingHeight, 0, 0.5f, [this](float extra) { SetTopPadding(extra); });
+  m_topMoveTween.OnComplete([this] { m_list = nullptr; });
+}
+
+void ForuReload::Stop()
+{
+  if (!m_list)
+    return;
+  m_topMoveTween.Kill();
+  SetTopPadding(0);
+  m_list->SetEnabled(true);
+  m_list = nullptr;
+  m_obj_PullDownLoading->SetActive(false);
+}
+
+}  // namespace vessa
