@@ -59,13 +59,15 @@ void GallerySinglePicList::OnRecycle()
 
 void GallerySinglePicList::SetPaddings()
 {
+  m_myScrollView->FitToScreen(m_picClass.IsWallPaperClass());
   const GalleryTopArea& top = GetWindow().GetTopArea();
   Padding padding = m_myScrollView->GetPadding();
+  if (m_picClass.IsJigsawClass())  // as on phones, also on tablets
+    padding.left = padding.right = Sizes::GetListPaddingSizeX(ListAdaptType::normal);
   padding.top = std::floor(top.GetHeight());
   padding.bottom = GameMainWindow::GetBottomMenuTotalHeight();
   m_foruReload->GetObject().SetPosition({0, -padding.top});
   m_myScrollView->SetPadding(padding);
-  m_myScrollView->FitToScreen(m_picClass.IsWallPaperClass());
   m_myScrollView->MinContentHeigth = top.GetBannerHeight() + GameUtil::GetUICanvasSize().y;
 }
 

@@ -7,6 +7,7 @@
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/Network.h"
 #include "net/NetDataHelper.h"
 #include "ui/GameUtilUI.h"
 
@@ -28,6 +29,7 @@ void NewGalleryWindow::PanelInit()
   Subscribe(Data::onPicDataRecovered, &NewGalleryWindow::OnPictureRecovered);
   Subscribe(Data::onMyPictureSyncFinish, &NewGalleryWindow::OnPicturesSynced);
   Subscribe(Common::onAfterEnterTomorrow, &NewGalleryWindow::OnEnterTomorrow);
+  Subscribe(Network::onNetworkStatusChanged, &NewGalleryWindow::OnNetworkStatusChanged);
   Subscribe(UIBridge::onSettingValueChanged, &NewGalleryWindow::OnSettingValueChanged);
 }
 
@@ -135,6 +137,13 @@ void NewGalleryWindow::OnListLoaded(const FinishLoadNetPictureDataListArgs& args
 {
   if (IsActive())
     ForEachPage([&](GallerySinglePicList& page) { page.OnListLoaded(args.picClassId); });
+}
+
+// What an outage has cost comes by itself.
+void NewGalleryWindow::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
+{
+  if (args.status != NetworkStatus::None)
+    RefreshPages();
 }
 
 void NewGalleryWindow::OnPicClassListChanged(const PicClassListChangedArgs& args)

@@ -18,6 +18,7 @@ struct EnterTomorrowArgs;
 struct FinishLoadLanguageConfigArgs;
 struct FinishLoadNetPictureDataListArgs;
 struct MyPictureSyncFinishArgs;
+struct NetworkStatusChangedArgs;
 struct PicClassListChangedArgs;
 struct PicDataRecoveredArgs;
 struct PlayerFinishedPicDataDirtyArgs;
@@ -71,6 +72,7 @@ private:
   void OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe);
   void OnPageTaken(const FinishLoadNetPictureDataListArgs& args);
   void OnListLoaded(const FinishLoadNetPictureDataListArgs& args);
+  void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
   void OnPicClassListChanged(const PicClassListChangedArgs& args);
   void OnLanguageLoaded(const FinishLoadLanguageConfigArgs&) { MarkDirty(); }
   void OnEnterTomorrow(const EnterTomorrowArgs& args);

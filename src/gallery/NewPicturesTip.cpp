@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/GameMainWindow.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
@@ -58,7 +59,8 @@ void NewPicturesTip::CheckToShow(const PictureClass& picClass)
       picClass.IsSelcetSetClass() || picClass.IsFeatureClass() || picClass.IsFacebookClass();
   if (picClass.id < 0 || hasOwnPage || picClass.name.empty() || GlobalData::OfThisRun().isNewUser ||
       NetDataHelper::IsNeedRequestData(picClass.id) || HadTipToday(picClass.name) || !IsActive() ||
-      ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery)
+      ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery ||
+      GameMainWindow::instance->IsTweeningPanel())
     return;
   const int count = CountNewPictures(picClass.id);
   if (count == 0)

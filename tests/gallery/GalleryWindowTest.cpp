@@ -10,6 +10,7 @@
 #include "engine/Text.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/TotalListItems.h"
 #include "net/NetDataHelper.h"
 #include "sample/SampleServer.h"
 #include "ui/UIManager.h"
@@ -159,4 +160,28 @@ TEST_F(GalleryWindowTest, OtherPicturesForYouComeWhenTheListIsPulledDown)
   Wait(2);
   EXPECT_NE(window->GetPicNameByIndex(1), first);
   EXPECT_EQ(List().GetPadding().top, std::floor(window->GetTopArea().GetHeight()));
+}
+
+TEST_F(GalleryWindowTest, WhatIsInViewComesFirstAfterAFling)
+{
+  while (List().GetDataCount() < 300) {
+    List().MoveToItem(List().GetDataCount() - 1);
+    app.Drag({500, 700}, {500, 900}, 0.3f);
+    Wait(0.2f);
+  }
+  List().MoveToItem(0);
+  Wait(0.5f);
+  constexpr double round = 0.4;
+  server->AddFault({.path = ".png", .delay = round});
+  for (int i = 0; i < 15; ++i)
+    app.Drag({500, 300}, {500, 1700}, 0.08f);
+  List().StopMovement();
+  ASSERT_GT(List().GetFirstItemIndex(), 60);
+  const auto isComplete = [&] {
+    const auto items = List().GetContent().GetAllBelow<GalleryNormalPictureItem>();
+    return std::ranges::all_of(items, &GalleryNormalPictureItem::HasTexture);
+  };
+  EXPECT_FALSE(isComplete());
+  // Ten pictures over five connections, behind those that are on their way.
+  EXPECT_TRUE(app.StepUntil(isComplete, 3 * round + 0.3f));
 }
