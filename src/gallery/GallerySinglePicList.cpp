@@ -57,6 +57,8 @@ void GallerySinglePicList::OnRecycle()
   m_version = 0;
 }
 
+static constexpr float airBelowTabs = 16;
+
 void GallerySinglePicList::SetPaddings()
 {
   m_myScrollView->FitToScreen(m_picClass.IsWallPaperClass());
@@ -64,7 +66,7 @@ void GallerySinglePicList::SetPaddings()
   Padding padding = m_myScrollView->GetPadding();
   if (m_picClass.IsJigsawClass())  // as on phones, also on tablets
     padding.left = padding.right = Sizes::GetListPaddingSizeX(ListAdaptType::normal);
-  padding.top = std::floor(top.GetHeight());
+  padding.top = std::floor(top.GetHeight()) + airBelowTabs;
   padding.bottom = GameMainWindow::GetBottomMenuTotalHeight();
   m_foruReload->GetObject().SetPosition({0, -padding.top});
   m_myScrollView->SetPadding(padding);

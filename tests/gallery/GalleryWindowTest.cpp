@@ -153,13 +153,14 @@ TEST_F(GalleryWindowTest, OtherPicturesForYouComeWhenTheListIsPulledDown)
   Wait(1);
   const std::string first = window->GetPicNameByIndex(1);
   ASSERT_FALSE(first.empty());
+  const float top = List().GetPadding().top;
   app.Drag({500, 900}, {500, 820}, 0.3f);
   Wait(2);
   EXPECT_EQ(window->GetPicNameByIndex(1), first) << "not far enough";
   app.Drag({500, 900}, {500, 500}, 0.3f);
   Wait(2);
   EXPECT_NE(window->GetPicNameByIndex(1), first);
-  EXPECT_EQ(List().GetPadding().top, std::floor(window->GetTopArea().GetHeight()));
+  EXPECT_EQ(List().GetPadding().top, top);
 }
 
 TEST_F(GalleryWindowTest, WhatIsInViewComesFirstAfterAFling)
