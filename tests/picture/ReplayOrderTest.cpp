@@ -1,0 +1,107 @@
+#include <algorithm>
+#include <cstdlib>
+
+#include "data/FileHelper.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/RenderTarget.h"
+#include "picture/PaintPlaybackController.h"
+#include "tests/picture/PictureRun.h"
+
+using namespace vessa;
+
+namespace {
+
+Pixels TakeReplay(const Pixels& thumbnail)
+{
+  const auto target = RenderTarget::Make(thumbnail.width, thumbnail.height);
+  target->Copy(PaintPlaybackHelper::GetPlaybackTexture());
+  return target->Read();
+}
+
+// A place in the middle of a room, and what it looks like when that is painted.
+struct Sample {
+  Vec2Int place;
+  const std::uint8_t* color;
+
+  bool IsPainted(const Pixels& picture) const
+  {
+    const std::uint8_t* const pixel = picture.At(place.x, place.y);
+    return std::abs(pixel[0] - color[0]) + std::abs(pixel[1] - color[1]) + std::abs(pixel[2] - color[2]) < 40;
+  }
+};
+
+// In the player's order, without rooms that are too light or too small to tell.
+std::vector<Sample> ListSamples(const std::string& picture, const PaintTextureData& data,
+                                const Pixels& thumbnail)
+{
+  std::vector<Sample> samples;
+  const GridCoreData& grid = *data.gridData;
+  const PictureSaveData record = FileHelper::LoadPicSaveData(picture).value();
+  for (const StepInfo& step : record.record.steps) {
+    const Room& room = *data.GetRoom(step.roomID);
+    const Vec2Int place{grid.GetGX(room.centerGrid) * thumbnail.width / grid.width,
+                        grid.GetGY(room.centerGrid) * thumbnail.height / grid.height};
+    const std::uint8_t* const color = thumbnail.At(place.x, place.y);
+    if (color[0] + color[1] + color[2] < 600 && room.centerGridRadius > 10)
+      samples.push_back({place, color});
+  }
+  return samples;
+}
+
+Pixels LoadThumbnail(const std::string& picture, const PaintTextureData& data)
+{
+  const auto aspect = data.IsWallpaper() ? PicAspectType::Wallpaper : PicAspectType::Normal;
+  return DecodeImage(Files::Read(PathDefine::GetPicTexturePath(picture, PicTextureType::Paint_Low, aspect)))
+      .value();
+}
+
+double GetDifference(const Pixels& one, const Pixels& other)
+{
+  double sum = 0;
+  for (std::size_t i = 0; i < one.bytes.size(); ++i)
+    sum += std::abs(one.bytes[i] - other.bytes[i]);
+  return sum / double(one.bytes.size());
+}
+
+}  // namespace
+
+TEST(Replay, FollowsThePlayersOrderAndEndsWithThePainting)
+{
+  Application app({.drawing = Drawing::Headless, .pixelScale = 0.1f});
+  PictureGame game(app);
+  ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+  std::vector<std::string> pictures = {"cottage"};
+  if (std::getenv("FULL_TESTS"))
+    pictures = {"balloons", "butterfly",   "cat", "cottage", "cupcake", "daisy",
+                "fish",     "hummingbird", "koi", "mandala", "owl",     "toadstools"};
+  const PaintPlaybackController& replay = *PaintPlaybackController::Instance();
+  using State = PaintPlaybackController::State;
+  for (const std::string& picture : pictures) {
+    SCOPED_TRACE(picture);
+    ScreenOpeners::StartPicture(picture, false);
+    ASSERT_TRUE(game.WaitForWindow("Panel_PaintView"));
+    PaintController& painting = *PaintController::Instance();
+    const PaintTextureDataPtr data = painting.ShareCurrentPaintTextureData();
+    for (auto group = data->roomGroups.rbegin(); group != data->roomGroups.rend(); ++group)
+      painting.PaintRoomGroup((*group)->groupID, false, {});
+    ASSERT_TRUE(app.StepUntil([&] { return replay.CurrentState() == State::Playing; }));
+
+    Files::WaitForAll();
+    const Pixels thumbnail = LoadThumbnail(picture, *data);
+    const std::vector<Sample> samples = ListSamples(picture, *data, thumbnail);
+    ASSERT_GT(samples.size(), 5);
+    int moments = 0;
+    for (; replay.CurrentState() == State::Playing; ++moments) {
+      const Pixels shown = TakeReplay(thumbnail);
+      EXPECT_TRUE(std::ranges::is_partitioned(samples,
+                                              [&](const Sample& sample) { return sample.IsPainted(shown); }));
+      app.StepUntil([] { return false; }, 0.3f);
+    }
+    EXPECT_GT(moments, 3);
+    app.Step();
+    EXPECT_LT(GetDifference(TakeReplay(thumbnail), thumbnail), 8);
+    app.SendKey("Escape");
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+  }
+}
