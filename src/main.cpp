@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <cstdio>
 #include <fstream>
 #include <iostream>
@@ -14,13 +16,16 @@ using namespace engine;
 
 static bool PlayScript(Application& app, const std::string& file)
 {
-  ScriptPlayer player(app);
-  if (file == "-")
-    return player.PlayAll(std::cin, std::cout);
-  std::ifstream script(file);
+  std::ifstream script;
+  if (file != "-")
+    script.open(file);
   if (!script)
     std::cout << file << " can't be read\n";
-  return script && player.PlayAll(script, std::cout);
+  const bool isSound = script && ScriptPlayer(app).PlayAll(file == "-" ? std::cin : script, std::cout);
+  app.RequestQuit();  // the end of the lines closes the game like the window's close box
+  while (!Application::IsQuitting())
+    app.Step();
+  return isSound;
 }
 
 // Empty: the text names no size that the game can have.
@@ -54,7 +59,10 @@ int main(int count, char** arguments)
                    .dataFolder = isPlayed && folder.empty() ? Device::DataFolder() : folder,
                    .size = size});
   if (!Files::LockDataFolder()) {
-    const std::string reason = "The game is open already, or can't write to " + Files::DataFolder();
+    const bool isOpen = access((Files::DataFolder() + "lock").c_str(), W_OK) == 0;
+    const std::string reason = isOpen ? "The game is open already"
+                                      : "The game can't write to " + Files::DataFolder() +
+                                            ": choose another place with --data-folder";
     std::cerr << reason << "\n";
     if (isPlayed)
       Device::ShowMessage("Vessa", reason);

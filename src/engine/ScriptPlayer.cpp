@@ -86,7 +86,8 @@ void ScriptPlayer::Do(const std::string& command, Words& words)
     if (png.empty() || !std::ofstream(path, std::ios::binary).write(png.data(), std::streamsize(png.size())))
       throw std::runtime_error(path + " can't be written");
   } else {
-    throw std::runtime_error("There is no '" + command + "'");
+    throw std::runtime_error("There is no '" + command +
+                             "', but touch, press, move, lift, drag, wheel, key, wait and picture");
   }
 }
 
