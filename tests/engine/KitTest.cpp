@@ -85,14 +85,14 @@ TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
     for (const int picture : {1, 2, 3, 4, 5})
       Pool::Run(
           &owner, [=] { return picture; }, [&](int loaded) { shown = loaded; });
-    app.StepUntil([&] { return !workers::AreBusy(); });
+    app.StepUntil([&] { return !workers::AreLate(); });
     app.Step();
     return shown;
   };
   EXPECT_EQ(load(), 5);
   bool hasFailed = false;
   for (int seed = 1; seed <= 20 && !hasFailed; ++seed) {
-    const SlowWorkers slow(seed, 0.03f);  // long enough for a busy machine
+    const SlowWorkers slow(seed, 0.02f * float(seed));  // in the end long enough for any machine
     hasFailed = load() != 5;
   }
   EXPECT_TRUE(hasFailed);
