@@ -37,6 +37,19 @@ static Vec2Int ReadSize(const std::string& text)
   return isRead && isGood(size.x) && isGood(size.y) ? size : Vec2Int();
 }
 
+static std::string HasNoPlace(const std::string& folder)
+{
+  return "The game can't write to " + folder + ": choose another place with --data-folder";
+}
+
+static int RefuseToStart(const std::string& reason, bool isPlayed)
+{
+  std::cerr << reason << "\n";
+  if (isPlayed)
+    Device::ShowMessage("Vessa", reason);
+  return 1;
+}
+
 int main(int count, char** arguments)
 {
   if (count == 2 && std::string_view(arguments[1]) == "--help") {
@@ -55,18 +68,14 @@ int main(int count, char** arguments)
     std::cerr << "The logical size looks like 1080x1920, and each number is from 600 to 8000\n";
     return 2;
   }
-  Application app({.drawing = isPlayed ? Drawing::Window : Drawing::Headless,
-                   .dataFolder = isPlayed && folder.empty() ? Device::DataFolder() : folder,
-                   .size = size});
+  const std::string place = isPlayed && folder.empty() ? Device::DataFolder() : folder;
+  if (isPlayed && place.empty())
+    return RefuseToStart(HasNoPlace("your home folder"), true);
+  Application app(
+      {.drawing = isPlayed ? Drawing::Window : Drawing::Headless, .dataFolder = place, .size = size});
   if (!Files::LockDataFolder()) {
     const bool isOpen = access((Files::DataFolder() + "lock").c_str(), W_OK) == 0;
-    const std::string reason = isOpen ? "The game is open already"
-                                      : "The game can't write to " + Files::DataFolder() +
-                                            ": choose another place with --data-folder";
-    std::cerr << reason << "\n";
-    if (isPlayed)
-      Device::ShowMessage("Vessa", reason);
-    return 1;
+    return RefuseToStart(isOpen ? "The game is open already" : HasNoPlace(Files::DataFolder()), isPlayed);
   }
   if (isPlayed && !app.HasWindow()) {
     std::cerr << "With --script - the game needs no window: it plays what you type\n";
