@@ -55,6 +55,7 @@ void GalleryScrollView::AddData(ScrollViewItemDataPtr data)
 void GalleryScrollView::ClearData()
 {
   m_isPlaced = false;
+  m_moves.clear();
   ScrollView::ClearData();
 }
 
@@ -78,6 +79,7 @@ void GalleryScrollView::ShowData(std::vector<GalleryEntryPtr> entries)
 {
   const std::vector<SeenRow> seenRows = ListSeenRows();
   m_dataList.assign(std::move_iterator(entries.begin()), std::move_iterator(entries.end()));
+  std::erase_if(m_moves, [this](const Move& move) { return !MoveRow(move); });
   m_isPlaced = false;
   OnCalculateItemPos();
   if (!KeepInPlace(seenRows))
@@ -95,26 +97,28 @@ std::vector<GalleryScrollView::SeenRow> GalleryScrollView::ListSeenRows() const
     const PictureRowPtr* const row = FindRowIn(item->GetMyData());
     const Rect bounds = item->GetViewportBounds();
     if (row && *row && bounds.Max().y > view.Min().y && bounds.Min().y < view.Max().y)
-      rows.push_back({*row, item->GetDataIndex(), bounds.Max().y});
+      rows.push_back({*row, item->GetDataIndex(), {bounds.x, bounds.Max().y}});
   }
   return rows;
 }
 
-// Where it stands now, searched from its old place outwards; -1: nowhere. A picture can be listed twice, the
-// first time as a recommended one.
-int GalleryScrollView::FindRow(const SeenRow& seen) const
+// A picture can be listed twice, the first time as a recommended one.
+static bool ShowsSamePicture(const ScrollViewCustomItemData& row, const ScrollViewCustomItemData& other)
 {
-  const auto isSame = [&](int index) {
-    const PictureRowPtr* const row = FindRowIn(m_dataList[index]->GetData());
-    return row &&
-           (*row == seen.row || (!(*row)->singleInfos.empty() && !seen.row->singleInfos.empty() &&
-                                 (*row)->extraData.isRecommend == seen.row->extraData.isRecommend &&
-                                 (*row)->singleInfos[0].picNameID == seen.row->singleInfos[0].picNameID));
-  };
+  return &row == &other || (!row.singleInfos.empty() && !other.singleInfos.empty() &&
+                            row.extraData.isRecommend == other.extraData.isRecommend &&
+                            row.singleInfos[0].picNameID == other.singleInfos[0].picNameID);
+}
+
+// Searched from its old place outwards; -1: it isn't listed any more.
+int GalleryScrollView::FindRow(const ScrollViewCustomItemData& wanted, int oldIndex) const
+{
   const int count = GetDataCount();
-  for (int distance = 0; distance <= std::max(seen.index, count - 1 - seen.index); ++distance) {
-    for (const int index : {seen.index - distance, seen.index + distance}) {
-      if (index >= 0 && index < count && isSame(index))
+  for (int distance = 0; distance <= std::max(oldIndex, count - 1 - oldIndex); ++distance) {
+    for (const int index : {oldIndex - distance, oldIndex + distance}) {
+      const auto* const row =
+          index >= 0 && index < count ? ScrollViewCustomItemData::In(m_dataList[index]->GetData()) : nullptr;
+      if (row && ShowsSamePicture(*row, wanted))
         return index;
     }
   }
@@ -126,14 +130,46 @@ bool GalleryScrollView::KeepInPlace(const std::vector<SeenRow>& seenRows)
   if (IsTweening())
     return true;
   for (const SeenRow& seen : seenRows) {
-    const int index = FindRow(seen);
-    if (index < 0)
+    if (FindRow(*seen.row, seen.index) < 0)
       continue;
-    const float top = GetContentPosition().y + m_dataList[index]->GetPresetPos().y;
-    ShiftContent({0, seen.top - top});
+    KeepColumn(seen, seenRows.back());
+    const Vec2 place = m_dataList[FindRow(*seen.row, seen.index)]->GetPresetPos();
+    ShiftContent({0, seen.corner.y - GetContentPosition().y - place.y});
     return true;
   }
   return false;
+}
+
+// Where the rows above have become one picture more, all others would change their column. So one of those
+// pictures that are out of view goes from above to below.
+void GalleryScrollView::KeepColumn(const SeenRow& first, const SeenRow& last)
+{
+  for (int tries = 0; tries < 3; ++tries) {
+    const int index = FindRow(*first.row, first.index);
+    if (index < 1 || std::abs(m_dataList[index]->GetPresetPos().x - first.corner.x) < 1)
+      return;
+    const auto& above = static_cast<const GalleryScrollViewItemData&>(*m_dataList[index - 1]);
+    const PictureRowPtr* const row = FindRowIn(above.GetData());
+    const Move move{row ? *row : nullptr, last.row, index};
+    if (!row || !above.IsBaseItem() || !MoveRow(move))
+      return;
+    m_moves.push_back(move);
+    m_isPlaced = false;
+    OnCalculateItemPos();
+  }
+}
+
+bool GalleryScrollView::MoveRow(const Move& move)
+{
+  const int from = FindRow(*move.row, move.index), after = FindRow(*move.after, move.index);
+  if (from < 0 || after < 0)
+    return false;
+  const auto begin = m_dataList.begin();
+  if (from < after)
+    std::rotate(begin + from, begin + from + 1, begin + after + 1);
+  else
+    std::rotate(begin + after + 1, begin + from, begin + from + 1);
+  return true;
 }
 
 void GalleryScrollView::FillItem(ScrollViewItem& item, const ScrollViewItemData& data)

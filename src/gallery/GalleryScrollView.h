@@ -65,11 +65,18 @@ private:
   struct SeenRow {
     PictureRowPtr row;
     int index;
-    float top;  // in the viewport
+    Vec2 corner;  // the upper left one, in the viewport
+  };
+  // A picture that stands elsewhere than it was listed.
+  struct Move {
+    PictureRowPtr row, after;
+    int index;  // about where they are
   };
   std::vector<SeenRow> ListSeenRows() const;
-  int FindRow(const SeenRow& seen) const;
+  int FindRow(const ScrollViewCustomItemData& wanted, int oldIndex) const;
   bool KeepInPlace(const std::vector<SeenRow>& seenRows);
+  void KeepColumn(const SeenRow& first, const SeenRow& last);
+  bool MoveRow(const Move& move);
   void PlaceEntries(const Frame& frame);
 
   Vec2 m_baseItemSize{400, 400};
@@ -77,6 +84,7 @@ private:
   int m_itemsInRow = 1;  // at most, with all that stand beside a tall one
   Frame m_frame;
   bool m_isPlaced = false;
+  std::vector<Move> m_moves;
   bool m_keepsRows = false;
 
   REFLECT_FIELDS_FROM(GalleryScrollView, ScrollView, m_baseItemSize)

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <map>
 #include <set>
+#include <span>
 
 #include "tests/gallery/ListPage.h"
 
@@ -8,11 +10,26 @@ using namespace vessa;
 
 namespace {
 
-// Where a picture stands on the screen, by its lower edge; nothing: it isn't shown.
-std::optional<float> FindPlace(GalleryScrollView& list, const std::string& picName)
+// Where the pictures in view stand on the screen.
+std::map<std::string, Vec2> FindPlaces(GalleryScrollView& list)
 {
-  const SceneObject* const picture = list.FindPicture(picName);
-  return picture ? std::optional(picture->GetWorldCorners()[0].y) : std::nullopt;
+  std::map<std::string, Vec2> places;
+  list.ForeachItem([&](const ScrollViewItem& item) {
+    const Rect box = item.GetViewportBounds();
+    if (box.y < 0 && box.y + box.height > -list.GetViewport().GetRect().height)
+      places[ScrollViewCustomItemData::In(item.GetMyData())->singleInfos[0].picNameID] = {box.x, box.y};
+  });
+  return places;
+}
+
+void ExpectSame(const std::map<std::string, Vec2>& before, const std::map<std::string, Vec2>& after)
+{
+  EXPECT_EQ(before.size(), after.size());
+  for (const auto& [name, place] : before) {
+    ASSERT_TRUE(after.contains(name)) << name;
+    EXPECT_NEAR(after.at(name).x, place.x, 0.01f) << name;
+    EXPECT_NEAR(after.at(name).y, place.y, 0.01f) << name;
+  }
 }
 
 }  // namespace
@@ -24,48 +41,54 @@ TEST(GalleryRows, NothingMovesWhenPicturesComeAboveAndBelow)
   std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
   ASSERT_GT(names.size(), 150u);
   const std::vector<std::string> later(names.end() - 60, names.end()),
-      newer(names.begin(), names.begin() + 6);
-  const std::vector<std::string> shown(names.begin() + 6, names.end() - 60);
-  std::vector<GalleryEntryPtr> entries = ListPage::Pack(shown);
-  page.list->ShowData(entries);
-  page.list->MoveToItem(40, ScrollView::ScrollViewMoveType::Top);
+      newer(names.begin(), names.begin() + 9);
+  std::vector<GalleryEntryPtr> entries = ListPage::Pack({names.begin() + 9, names.end() - 60});
+  GalleryScrollView& list = *page.list;
+  list.ShowData(entries);
+  list.MoveToItem(40, ScrollView::ScrollViewMoveType::Top);
   page.Wait(1);
-  const auto& row = *ScrollViewCustomItemData::In(page.list->GetDataByIndex(40)->GetData());
-  const std::string first = row.singleInfos[0].picNameID;
 
-  const auto addPictures = [&](const std::vector<std::string>& added, bool above) {
-    const float before = FindPlace(*page.list, first).value();
-    const auto packed = ListPage::Pack(added);
+  const auto addPictures = [&](std::span<const std::string> added, bool above) {
+    const auto before = FindPlaces(list);
+    const auto packed = ListPage::Pack({added.begin(), added.end()});
     entries.insert(above ? entries.begin() : entries.end(), packed.begin(), packed.end());
-    page.list->ShowData(entries);
-    EXPECT_NEAR(FindPlace(*page.list, first).value(), before, 0.01f);
+    list.ShowData(entries);
+    ExpectSame(before, FindPlaces(list));
   };
-  addPictures({newer.begin(), newer.begin() + 2}, true);
-  addPictures({later.begin(), later.begin() + 30}, false);
+  addPictures(std::span(newer).subspan(0, 2), true);
+  addPictures(std::span(later).subspan(0, 30), false);
+  addPictures(std::span(newer).subspan(2, 1), true);
+  addPictures(std::span(later).subspan(30, 10), false);
+  // Further down too, where a picture from above may have gone.
+  list.SetContentPosition(list.GetContentPosition() + Vec2{0, 1500}, true);
+  page.app.Step();
+  addPictures(std::span(later).subspan(40, 10), false);
+  addPictures(std::span(newer).subspan(3, 1), true);
+  EXPECT_EQ(list.GetDataCount(), int(entries.size()));
 
   // Under a finger: the next movement goes on from there.
   page.app.SendTouch(1, TouchPhase::Began, {500, 900});
   page.app.Step();
   page.app.SendTouch(1, TouchPhase::Moved, {500, 950});
   page.app.Step();
-  addPictures({newer.begin() + 2, newer.begin() + 4}, true);
-  const float before = FindPlace(*page.list, first).value();
+  addPictures(std::span(newer).subspan(4, 3), true);
+  const auto [first, place] = *FindPlaces(list).begin();
   page.app.SendTouch(1, TouchPhase::Moved, {500, 980});
   page.app.Step();
-  EXPECT_NEAR(FindPlace(*page.list, first).value(), before + 30, 0.1f);
+  EXPECT_NEAR(FindPlaces(list)[first].y, place.y + 30, 0.1f);
   page.app.SendTouch(1, TouchPhase::Ended, {500, 980});
   page.app.Step();
 
   // In a fling, which keeps its speed.
-  page.list->StopMovement();
-  page.list->SetVelocity({0, -900});
+  list.StopMovement();
+  list.SetVelocity({0, -900});
   page.app.Step();
-  const float speed = page.list->GetVelocity().y;
-  addPictures({newer.begin() + 4, newer.end()}, true);
-  EXPECT_EQ(page.list->GetVelocity().y, speed);
-  const float flying = FindPlace(*page.list, first).value();
+  const float speed = list.GetVelocity().y;
+  addPictures(std::span(newer).subspan(7, 2), true);
+  EXPECT_EQ(list.GetVelocity().y, speed);
+  const auto [flying, flyingPlace] = *FindPlaces(list).begin();
   page.app.Step();
-  EXPECT_NEAR(FindPlace(*page.list, first).value(), flying + speed * Application::frameLength, 1);
+  EXPECT_NEAR(FindPlaces(list)[flying].y, flyingPlace.y + speed * Application::frameLength, 1);
 }
 
 TEST(GalleryRows, APictureThatDoesNotComeIsAskedForAgain)
@@ -121,4 +144,45 @@ TEST(GalleryRows, WhatIsInViewComesFirst)
   for (const SampleRequest& request : page.server->TakeLog())
     EXPECT_TRUE(asked.insert(request.path).second) << "a page that comes starts nothing anew";
   EXPECT_LE(int(asked.size()), inView - 5);
+}
+
+TEST(GalleryRows, TexturesComeTwoAFrame)
+{
+  ListPage page;
+  page.LoadPages(0, 2);
+  const std::vector<GalleryEntryPtr> entries = ListPage::Pack(*NetDataHelper::GetNetPictureList(0));
+  page.list->ShowData(entries);
+  page.Wait(3);
+  page.list->ClearImmediately();
+  page.Wait(3);  // the cache has dropped them, the files are here
+  page.list->ShowData(entries);
+  int inView = 0, shown = 0;
+  for (int frame = 0; frame < 60; ++frame) {
+    page.app.Step();
+    const int before = std::exchange(shown, page.CountShown(&inView));
+    EXPECT_LE(shown - before, 2);
+  }
+  EXPECT_GE(inView, 8);
+  EXPECT_EQ(shown, inView);
+}
+
+// A recommended picture stands twice in a list. One of the two leaves while both wait for the server.
+TEST(GalleryRows, APictureComesAlsoWhereItsTwinHasLeft)
+{
+  ListPage page;
+  page.LoadPages(0, 2);
+  std::vector<std::string> names;
+  for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+    if (!NetDataHelper::GetGenericPicData(name)->GetIsLocal())
+      names.push_back(name);
+  }
+  names[6] = names[0];
+  page.server->AddFault({.path = names[0] + ".png", .delay = 2});
+  page.list->ShowData(ListPage::Pack(names));
+  page.Wait(1);
+  page.list->SetContentPosition({0, 700}, true);
+  page.Wait(9);
+  int inView = 0;
+  EXPECT_EQ(page.CountShown(&inView), inView);
+  EXPECT_TRUE(page.list->FindPicture(names[0]));
 }
