@@ -84,7 +84,7 @@ CustomUIData::Rows CustomUIData::PackupDatas(const Ref<IPictureWindowAgent>& pic
     const std::string jigsawId = picture.GetJigsawId();
     if (jigsawId.empty()) {
       if (!onlyNotFinish || !DataHelper::IsPictureHasFinished(picture.picNameID))
-        rows.push_back(MakeRow({picture}, singleType, pictureWindow, picTypeInUI, adaptType));
+        rows.push_back(MakeRow(std::vector(1, picture), singleType, pictureWindow, picTypeInUI, adaptType));
       continue;
     }
     const auto group =
