@@ -38,12 +38,23 @@ void PictureListPage::ShowEntries(std::vector<GalleryEntryPtr> entries)
   const bool isAtTop = list.GetContentPosition().y <= GetUpperEnd() && !list.IsDrag();
   if (!isNew && !isAtTop)
     return list.ShowData(std::move(entries));
+  const std::string first = GetFirstPicture();
   list.ClearData();
   for (GalleryEntryPtr& entry : entries)
     list.AddData(std::move(entry));
   if (isNew)
     list.SetContentPosition({0, std::max(GetLastPos().value_or(0), GetLeastPos())}, false);
   list.Refresh(true);
+  // A touch that was meant for the picture before opens nothing.
+  if (!first.empty() && GetFirstPicture() != first)
+    DataHelper::CheckAndSetClickGolalCD();
+}
+
+std::string PictureListPage::GetFirstPicture() const
+{
+  const ScrollViewItem* const first = m_myScrollView->GetFirstItem();
+  const auto* const row = first ? ScrollViewCustomItemData::In(first->GetMyData()) : nullptr;
+  return row ? row->singleInfos.front().picNameID : "";
 }
 
 void PictureListPage::OnScrolling(bool, Vec2 from, Vec2 to)

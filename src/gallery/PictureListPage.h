@@ -36,7 +36,8 @@ protected:
   Ref<GalleryScrollView> m_myScrollView;
 
 private:
-  bool HasPictures() const;  // not only a tip
+  bool HasPictures() const;             // not only a tip
+  std::string GetFirstPicture() const;  // that is seen
   void OnMoved(Vec2 from, Vec2 to);
 
   bool m_isFilled = false;

@@ -20,8 +20,7 @@ TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);  // the back key would end the tutorial
   ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); }));
   for (int i = 0; i < 3; ++i) {
-    app.Step(1);  // touches in quick succession open only one
-    app.Step();
+    app.StepUntil([] { return false; }, 1);  // touches in quick succession open only one
     app.Tap({300, 1000});
     ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintView"); }));
     EXPECT_FALSE(UIManager::Instance()->IsWindowShown<GameMainWindow>());
