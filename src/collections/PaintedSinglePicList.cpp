@@ -34,7 +34,10 @@ void PaintedSinglePicList::OnRecycle()
 
 void PaintedSinglePicList::RefreshSubList()
 {
-  std::vector<GalleryEntryPtr> entries = NewPaintedWindow::m_instance->GetRows(m_tagType).Collect();
+  WorksRows& rows = NewPaintedWindow::m_instance->GetRows(m_tagType);
+  std::vector<GalleryEntryPtr> entries = rows.Collect();
+  if (!rows.IsComplete())
+    NextFrame([this] { RefreshSubList(); });
   if (std::exchange(m_isFilled, true) && entries == m_shown)
     return;
   m_shown = entries;

@@ -1,7 +1,5 @@
 #include "collections/WorksRows.h"
 
-#include <algorithm>
-
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "engine/Log.h"
@@ -14,7 +12,8 @@ using DataHelper::PicTypeInUI;
 auto WorksRows::Collect() -> Entries
 {
   Entries entries;
-  m_metJigsaws.clear();
+  ++m_round;
+  m_madeCount = 0;
   if (m_tag != PaintTagType::favorite) {
     for (const MyPictureInfo* const info : DataHelper::GetAllMyPic())
       Add(info->picNameID, info->isFinished, entries);
@@ -34,7 +33,7 @@ bool WorksRows::IsWanted(bool isFinished) const
 // Pictures that no catalogue knows, at least not yet, are left out.
 void WorksRows::Add(const std::string& picName, bool isFinished, Entries& entries)
 {
-  if (DataHelper::IsDisLikePicture(picName))
+  if (!IsComplete() || DataHelper::IsDisLikePicture(picName))
     return;
   auto known = m_pictures.find(picName);
   PicDataPtr picture;
@@ -57,25 +56,25 @@ void WorksRows::Add(const std::string& picName, bool isFinished, Entries& entrie
 // All its pieces stand in one row, where the first one was met. It is finished once all of them are.
 void WorksRows::AddJigsaw(const std::string& picName, Entries& entries)
 {
-  const std::string& id = m_pictures.at(picName).jigsawId;
-  if (std::ranges::find(m_metJigsaws, id) != m_metJigsaws.end())
+  Known& known = m_jigsaws[m_pictures.at(picName).jigsawId];
+  if (known.round == m_round)
     return;
   const auto group = DataHelper::GetJigsawPictureByPicName(picName);
   if (!group)
     return Log::Info("Group is null: " + picName);
-  m_metJigsaws.push_back(id);
+  known.round = m_round;
   const bool isFinished = group->IsFinishAll();
   if (!IsWanted(isFinished))
     return;
-  Known& known = m_jigsaws[id];
   if (!known.entry || known.wasFinished != isFinished)
     known.entry = Pack(group->GetPicList().front());
   known.wasFinished = isFinished;
   entries.push_back(known.entry);
 }
 
-GalleryEntryPtr WorksRows::Pack(const PicDataPtr& picture) const
+GalleryEntryPtr WorksRows::Pack(const PicDataPtr& picture)
 {
+  ++m_madeCount;
   return GalleryScrollView::MakeEntry(
       CustomUIData::PackupDatas(m_window, {CustomSinglePicData(picture)}, false, PicTypeInUI::baseType,
                                 ScrollViewItemSizeUtil::GetListAdaptType(), false)

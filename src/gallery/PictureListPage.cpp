@@ -30,15 +30,24 @@ void PictureListPage::OnRecycle()
   m_isFilled = false;
 }
 
+static std::string GetPicture(const std::any& entry)
+{
+  const auto* const row = ScrollViewCustomItemData::In(entry);
+  return row ? row->singleInfos.front().picNameID : "";
+}
+
 // At its upper end the list stays there, so that new pictures come in.
 void PictureListPage::ShowEntries(std::vector<GalleryEntryPtr> entries)
 {
   GalleryScrollView& list = *m_myScrollView;
   const bool isNew = !std::exchange(m_isFilled, true);
   const bool isAtTop = list.GetContentPosition().y <= GetUpperEnd() && !list.IsDrag();
-  if (!isNew && !isAtTop)
-    return list.ShowData(std::move(entries));
   const std::string first = GetFirstPicture();
+  const auto next = std::ranges::find_if(
+      entries, [](const GalleryEntryPtr& entry) { return !GetPicture(entry->GetData()).empty(); });
+  const bool beginsAnew = next == entries.end() || GetPicture((*next)->GetData()) != first;
+  if (!isNew && !(isAtTop && beginsAnew))
+    return list.ShowData(std::move(entries));
   list.ClearData();
   for (GalleryEntryPtr& entry : entries)
     list.AddData(std::move(entry));
@@ -52,9 +61,11 @@ void PictureListPage::ShowEntries(std::vector<GalleryEntryPtr> entries)
 
 std::string PictureListPage::GetFirstPicture() const
 {
-  const ScrollViewItem* const first = m_myScrollView->GetFirstItem();
-  const auto* const row = first ? ScrollViewCustomItemData::In(first->GetMyData()) : nullptr;
-  return row ? row->singleInfos.front().picNameID : "";
+  std::string picture;
+  for (const ScrollViewItem* item = m_myScrollView->GetFirstItem(); item && picture.empty();
+       item = item->GetNextItem())
+    picture = GetPicture(item->GetMyData());
+  return picture;
 }
 
 void PictureListPage::OnScrolling(bool, Vec2 from, Vec2 to)
