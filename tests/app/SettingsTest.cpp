@@ -207,14 +207,17 @@ TEST_F(SettingsTest, OnAScreenOfItsOwnTheSkinCountsAtOnce)
 TEST_F(SettingsTest, LinesThatLeadNowhereAreHidden)
 {
   Show();
-  for (const char* name : {"item_Shake", "btn_ClearCache", "btn_DataRecovery", "btn_Dark"})
+  for (const char* name : {"item_Shake", "btn_ClearCache", "btn_DataRecovery", "btn_Dark",
+                           "btn_PrivacyPolicy", "about", "aboutTitle"})
     EXPECT_FALSE(app.Find(name)->IsActive()) << name;
-  EXPECT_TRUE(app.Find("btn_PrivacyPolicy")->IsActive());
   UIManager::Instance()->HideWindow<Panel_GameSetting>(false);
+  Settings::Set("privacy-page", "https://vessa.test/privacy");
   Templates::SetText("ui/Panel_ClearCache_Loading",
                      "<object rect='fill'><Canvas/><Panel_ClearCache_Loading/></object>");
   UIManager::RegisterWindow<Panel_ClearCache_Loading>();
   Show();
+  EXPECT_TRUE(app.Find("btn_PrivacyPolicy")->IsActiveInTree());
+  EXPECT_FALSE(app.Find("btn_TermsService")->IsActive());
   app.Find("btn_ClearCache")->Get<Button>()->Click();
   Wait(0.6f);
   EXPECT_TRUE(app.Tap("btn2_ok"));

@@ -13,6 +13,7 @@
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
+#include "engine/Settings.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
@@ -84,6 +85,11 @@ const Panel_GameSetting::SwitchRow Panel_GameSetting::switchRows[] = {
      Object::dark_mode},
 };
 
+static bool HasPage(const char* setting)
+{
+  return !Settings::Get(setting).empty();
+}
+
 static bool HasWindow(const char* name)
 {
   return std::ranges::count(UIManager::GetRegisteredWindows(), name) > 0;
@@ -123,9 +129,9 @@ const Panel_GameSetting::ButtonRow Panel_GameSetting::buttonRows[] = {
      [] { UIManager::Instance()->ShowWindow(dataRecoveryWindow); },
      [] { return HasWindow(dataRecoveryWindow); }},
     {&Panel_GameSetting::m_btn_PrivacyPolicy, Action::click_privacy, &GameHelper::OpenUrl_PrivacyPolicy,
-     [] { return true; }},
+     [] { return HasPage("privacy-page"); }},
     {&Panel_GameSetting::m_btn_TermsService, Action::click_terms, &GameHelper::OpenUrl_TermsService,
-     [] { return true; }},
+     [] { return HasPage("terms-page"); }},
     {&Panel_GameSetting::m_btn_UmpConsent, Action::click_ump,
      [] { UILogicController::Instance()->OpenUmpConsentView(); },
      [] { return ServerConfigHelper::GetSettingUmpStatus() && SDKManager::Instance()->IsGDPRUser(); }},
@@ -195,8 +201,14 @@ void Panel_GameSetting::ShowOrHideRows()
       NotificationSysSettingStatusManager::Instance()->CanShowNotificationUI());
   m_item_RemoveWatermark->GetObject().SetActive(ScreenOpeners::SavePicture.IsFilled() ||
                                                 ScreenOpeners::SharePicture.IsFilled());
-  for (const ButtonRow& row : buttonRows)
+  bool hasAbout = false;
+  for (const ButtonRow& row : buttonRows) {
+    const SceneObject& button = *(this->*row.button);
     (this->*row.button)->SetActive(row.isThere());
+    hasAbout |= button.IsActive() && button.GetParent() == m_about.Get();
+  }
+  m_about->SetActive(hasAbout);
+  m_aboutTitle->SetActive(hasAbout);
 }
 
 // What has changed can decide which lines are there.

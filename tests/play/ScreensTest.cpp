@@ -1,0 +1,219 @@
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "app/settings/Panel_DarkSettingView.h"
+#include "app/settings/Panel_PaintHighLightSelect.h"
+#include "config/UIConfigHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/HttpClient.h"
+#include "engine/Settings.h"
+#include "engine/kit/CheckTexts.h"
+#include "engine/kit/PictureSheet.h"
+#include "framework/ScreenOpeners.h"
+#include "paintview/Panel_PaintExitConfirm.h"
+#include "tests/play/Player.h"
+#include "ui/UISkinManager.h"
+
+using namespace vessa;
+
+namespace {
+
+struct Screen {
+  std::string name;
+  std::vector<Pixels> pictures;  // light and dark for each language and size
+};
+
+// Goes through the whole game once and takes each screen in light and dark.
+class Visit {
+public:
+  Visit(std::vector<Screen>& screens, const std::string& language, Vec2Int size)
+      : m_screens(screens),
+        m_language(language),
+        m_folder(testing::TempDir() + "screens-" + std::to_string(getpid())),
+        m_options{.drawing = Drawing::Headless, .dataFolder = m_folder, .size = size, .pixelScale = 0.5f}
+  {
+    std::filesystem::remove_all(m_folder);
+    TakeSplash();
+    m_player = std::make_unique<Player>(m_options, [&] { Settings::Set("language", language); });
+    LookAtLists();
+    LookAtPainting();
+    LookAtFinish();
+    LookAtSettings();
+    LookAtDialogs();
+    m_player = nullptr;
+    TakeSplash();  // in dark
+  }
+  ~Visit() { std::filesystem::remove_all(m_folder); }
+
+private:
+  static void UseSkin(bool dark)
+  {
+    UIConfigHelper::SetDarkIsFollowSystemSwitch(false);
+    UIConfigHelper::SetDarkSwitch(dark);
+    UISkinManager::Instance()->TryChangeSkin(dark);
+  }
+  Screen& Next(const std::string& name)
+  {
+    const auto known = std::ranges::find(m_screens, name, &Screen::name);
+    return known != m_screens.end() ? *known : m_screens.emplace_back(name);
+  }
+  void TakeSplash()
+  {
+    Application app(m_options);
+    Settings::Set("language", m_language);
+    RegisterModules();
+    ASSERT_TRUE(app.Start("Splash"));
+    app.StepUntil([] { return false; }, 0.9f);
+    Next("splash").pictures.push_back(app.Screenshot());
+  }
+  void Take(const std::string& name, float seconds = 1)
+  {
+    m_player->Wait(seconds);
+    for (const bool dark : {false, true}) {
+      UseSkin(dark);
+      m_player->Wait(0.4f);
+      Next(name).pictures.push_back(m_player->App().Screenshot());
+    }
+    for (const std::string& fault : CheckTexts(UIManager::Instance()->GetCurrentTopWindow()->GetObject()))
+      ADD_FAILURE() << m_language << ", " << name << ": " << fault;
+  }
+  void TakeWindow(const std::string& name)
+  {
+    UIManager::Instance()->ShowWindow(name);
+    Take(name);
+    UIManager::Instance()->HideWindow(name, false);
+    m_player->Wait(0.3f);
+  }
+  void TakeWorks(const std::string& tag)
+  {
+    m_player->Touch("NewPaintedWindow/" + tag);
+    Take("works, " + tag);
+  }
+
+  void LookAtLists()
+  {
+    Take("gallery", 2);
+    m_player->App().Drag({500, 500}, {500, 1100}, 0.3f);
+    Take("gallery, further down", 3);
+    ScreenOpeners::ChangeGalleryClass(90, true);
+    Take("wallpapers", 3);
+    ScreenOpeners::ChangeGalleryClass(0, true);
+    m_player->Touch("GameMainWindow/item_1");
+    Take("works, none yet");
+    m_player->Touch("GameMainWindow/item_0");
+  }
+  void Open(const std::string& picture)
+  {
+    ScreenOpeners::StartPicture(picture, false);
+    ASSERT_TRUE(m_player->WaitForWindow("Panel_PaintView"));
+  }
+  void LookAtPainting()
+  {
+    Open("cottage");
+    ASSERT_TRUE(m_player->WaitForWindow("Panel_NewUserGuide"));
+    Take("tutorial, colour");
+    m_player->Touch("Panel_PaintView/blockPanel/view");
+    Take("tutorial, area", 2);
+    m_player->GoBack();
+    m_player->Wait(1);
+    m_player->PaintColour(1);
+    m_player->PaintColour(4);
+    m_player->ChooseColour(6);
+    Take("painting, near");
+    m_player->Touch("Panel_PaintView/reset");
+    Take("painting");
+    TakeWindow("Panel_Guide_Hint");
+    TakeWindow("Panel_Guide_Bucket");
+    Panel_PaintExitConfirm::ShowView([](bool) {});
+    Take("leave the picture?");
+    m_player->GoBack();
+    m_player->GoBack();
+    ASSERT_TRUE(m_player->WaitForWindow("GameMainWindow"));
+  }
+  void LookAtFinish()
+  {
+    Open("butterfly");
+    m_player->Wait(1);
+    for (const RoomGroupPtr& group : m_player->Picture().GetCurrentPaintTextureData()->roomGroups)
+      m_player->Picture().PaintRoomGroup(group->groupID, false, {});
+    ASSERT_TRUE(m_player->WaitForWindow("Panel_PaintFinish"));
+    Take("replay", 2);
+    ASSERT_TRUE(m_player->WaitFor(
+        [&] { return m_player->App().Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
+    Take("finished");
+    m_player->Touch("Panel_PaintFinish/btn_continue");
+    ASSERT_TRUE(m_player->WaitForWindow("GameMainWindow"));
+    Take("gallery with works", 2);
+    m_player->Touch("GameMainWindow/item_1");
+    TakeWorks("notFinish");
+    TakeWorks("finished");
+    m_player->App().Tap(Player::MiddleOf(
+        m_player->App().Find("NewPaintedWindow")->GetAllBelow<NormalListPictureItem>().front()->GetObject()));
+    ASSERT_TRUE(m_player->WaitForWindow("Panel_PaintDetail"));
+    m_player->Wait(1);
+    m_player->Touch("picturePanel/btn");
+    Take("large view");
+    m_player->Touch("Panel_PaintDetail/likeRoot");
+    m_player->Touch("Panel_PaintDetail/btn_replay");
+    Take("paint again?");
+    m_player->GoBack();
+    m_player->GoBack();
+    TakeWorks("favorite");
+    m_player->Touch("GameMainWindow/item_0");
+  }
+  void LookAtSettings()
+  {
+    m_player->Touch("settingsBtn");
+    Take("settings");
+    m_player->App().Drag({500, 500}, {500, 1500}, 0.3f);
+    Take("settings, further down", 2);
+    Panel_PaintHighLightSelect::ShowView();
+    Take("highlight");
+    m_player->GoBack();
+    Panel_DarkSettingView::ShowView();
+    Take("skin");
+    m_player->GoBack();
+    m_player->GoBack();
+  }
+  void LookAtDialogs()
+  {
+    for (const char* const window : {"Panel_Comment", "Panel_VersionUpdate", "Panel_NotificationSettingTip"})
+      TakeWindow(window);
+    m_player->GoBack();
+    Take("leave the game?");
+    m_player->GoBack();
+    HttpClient::SetOffline(true);
+    ScreenOpeners::ChangeGalleryClass(19, true);
+    Take("offline", 3);
+    HttpClient::SetOffline(false);
+  }
+
+  std::vector<Screen>& m_screens;
+  const std::string m_language, m_folder;
+  const RunOptions m_options;
+  std::unique_ptr<Player> m_player;
+};
+
+}  // namespace
+
+// To look at: VESSA_SHEETS names a folder.
+TEST(Screens, LookMadeFromOnePiece)
+{
+  const char* const folder = std::getenv("VESSA_SHEETS");
+  if (!folder)
+    GTEST_SKIP();
+  std::vector<Screen> screens;
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
+    for (const char* const language : {"en", "de", "ja"})
+      Visit(screens, language, size);
+  }
+  PictureSheet sheet(12, 400);
+  for (const Screen& screen : screens) {
+    EXPECT_EQ(screen.pictures.size(), 12u) << screen.name;
+    for (const Pixels& picture : screen.pictures)
+      sheet.Add(picture, screen.name);
+  }
+  EXPECT_TRUE(sheet.Save(std::string(folder) + "/screens.png"));
+}
