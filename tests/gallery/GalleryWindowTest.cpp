@@ -7,6 +7,7 @@
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "engine/HttpClient.h"
+#include "engine/Settings.h"
 #include "engine/Text.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/NewGalleryWindow.h"
@@ -80,13 +81,21 @@ TEST_F(GalleryWindowTest, TabsAndPagesTurnTogether)
 TEST_F(GalleryWindowTest, FurtherPagesComeAndNothingMoves)
 {
   const int count = List().GetDataCount();
-  const auto top = List().GetDataByIndex(0)->GetPresetPos();
-  app.Drag({500, 500}, {500, 1500});
-  Wait(0.2f);
-  const std::string first = window->GetPicNameByIndex(3);
-  EXPECT_TRUE(app.StepUntil([&] { return List().GetDataCount() > count + 20; }));
-  EXPECT_EQ(List().GetDataByIndex(0)->GetPresetPos(), top);
-  EXPECT_TRUE(window->GetPictureRectTransform(first));
+  server->AddFault({.host = Settings::Get("api-host"), .delay = 0.5});
+  List().MoveToItem(count - 8);
+  Wait(1);
+  app.Drag({500, 700}, {500, 900}, 0.3f);
+  List().StopMovement();
+  app.Step();
+  const std::string picture = window->GetPicNameByIndex(3);
+  const auto findPlace = [&] { return window->GetPictureRectTransform(picture)->GetWorldCorners()[0]; };
+  const Vec3 place = findPlace();
+  ASSERT_EQ(List().GetDataCount(), count + 1) << "a sign that more is on its way";
+  while (List().GetDataCount() < count + 20) {
+    app.Step();
+    ASSERT_NEAR(findPlace().y, place.y, 0.1f);
+    ASSERT_TRUE(window->GetPictureRectTransform(picture)->GetAllBelow<TextureImage>().at(0)->GetTexture());
+  }
 }
 
 TEST_F(GalleryWindowTest, TheBannerGoesAndComesWithThePictures)
@@ -185,4 +194,27 @@ TEST_F(GalleryWindowTest, WhatIsInViewComesFirstAfterAFling)
   EXPECT_FALSE(isComplete());
   // Ten pictures over five connections, behind those that are on their way.
   EXPECT_TRUE(app.StepUntil(isComplete, 3 * round + 0.3f));
+}
+
+TEST_F(GalleryWindowTest, TabsTakeAnyList)
+{
+  MyNavigationBar& bar = window->GetNavigationBar();
+  const auto countShown = [&] {
+    int count = 0;
+    for (int i = 0; const MyNavigationBarItem* const tab = bar.GetMyNavigationBarItem(i); ++i)
+      count += tab->GetObject().IsActive();
+    return count;
+  };
+  const int all = countShown();
+  bar.SetData({{7, "Seven"}}, 1);
+  EXPECT_EQ(countShown(), all) << "there is no second one";
+  bar.SetData({{7, "Seven"}, {8, "I"}}, 1);
+  EXPECT_EQ(countShown(), 2);
+  EXPECT_EQ(SelectedTab(), "I");
+  EXPECT_EQ(bar.GetMyNavigationBarItem(1)->GetLayoutWidth(true), MyNavigationBarItem::m_minH);
+  bar.SelectStr(9, true);
+  EXPECT_EQ(SelectedTab(), "I");
+  bar.SetData(*NetDataHelper::GetAllPicClass(), 3);
+  EXPECT_EQ(countShown(), all);
+  EXPECT_FALSE(bar.GetMyNavigationBarItem(all));
 }
