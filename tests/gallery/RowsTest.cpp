@@ -4,6 +4,7 @@
 #include <set>
 #include <span>
 
+#include "engine/Random.h"
 #include "tests/gallery/ListPage.h"
 
 using namespace vessa;
@@ -185,4 +186,51 @@ TEST(GalleryRows, APictureComesAlsoWhereItsTwinHasLeft)
   int inView = 0;
   EXPECT_EQ(page.CountShown(&inView), inView);
   EXPECT_TRUE(page.list->FindPicture(names[0]));
+}
+
+// Singles and jigsaws, in a list that is flung, jumps and changes.
+TEST(GalleryRows, NoPlaceStaysBlankWhateverHappens)
+{
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
+    ListPage page({.size = size});
+    GalleryScrollView& list = *page.list;
+    page.LoadPages(0, 8);
+    page.LoadPages(29, 2);
+    std::vector<GalleryEntryPtr> all = ListPage::Pack(*NetDataHelper::GetNetPictureList(0));
+    const auto jigsaws = ListPage::Pack(*NetDataHelper::GetNetPictureList(29));
+    for (std::size_t i = 0; i < jigsaws.size(); ++i)
+      all.insert(all.begin() + i * 7, jigsaws[i]);
+    Random::Seed(3);
+    for (int round = 0; round < 200 && !HasFailure(); ++round) {
+      switch (Random::Range(0, 4)) {
+        case 0:
+          list.SetVelocity({0, Random::Range(-30'000.0f, 30'000.0f)});
+          break;
+        case 1:
+          list.SetContentPosition({0, Random::Range(0.0f, list.GetContent().GetRect().height)}, true);
+          break;
+        default:
+          list.ShowData({all.begin() + Random::Range(0, 20), all.end() - Random::Range(0, 60)});
+      }
+      page.Wait(Random::Range(0.0f, 0.2f));
+      list.StopMovement();
+      list.ClampContentPosition();
+      page.Wait(0.05f);
+
+      std::set<int> shown;
+      list.ForeachItem([&](const ScrollViewItem& item) {
+        const ScrollViewItemData& entry = *list.GetDataByIndex(item.GetDataIndex());
+        EXPECT_TRUE(shown.insert(entry.index).second);
+        EXPECT_EQ(ScrollViewCustomItemData::In(item.GetMyData()),
+                  ScrollViewCustomItemData::In(entry.GetData()));
+        const Rect box = item.GetBounds();
+        EXPECT_EQ((Vec2{box.x, box.y + box.height}), entry.GetPresetPos());
+      });
+      for (const auto& entry : list.GetDataList()) {
+        const float top = list.GetContentPosition().y + entry->GetPresetPos().y;
+        if (top - entry->GetSize().y < -1 && top > 1 - list.GetViewport().GetRect().height)
+          EXPECT_TRUE(shown.contains(entry->index)) << entry->index << " at " << top << ", round " << round;
+      }
+    }
+  }
 }
