@@ -131,8 +131,8 @@ void LongPressGuideComp::SetPicName(const std::string& pic)
 
 void LongPressGuideComp::SetCurrentGuidePic(const std::string& picName)
 {
-  if (std::exchange(*currentGuidePic, picName) != picName)
-    UIBridge::onLongPressGuidePicChanged.Raise({});
+  *currentGuidePic = picName;
+  UIBridge::onLongPressGuidePicChanged.Raise({});
 }
 
 void LongPressGuideComp::CheckToSetLongPressGuidePic(const std::string& fifthPicture)

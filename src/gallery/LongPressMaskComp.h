@@ -47,7 +47,8 @@ private:
 class LongPressGuideComp : public BaseUIComponent {
 public:
   void SetPicName(const std::string& pic);
-  static void SetCurrentGuidePic(const std::string& picName);  // empty: no picture shows it
+  // Hides the hint that is shown. An empty name: no other picture shows it either.
+  static void SetCurrentGuidePic(const std::string& picName);
   // After a painting; chooses the picture if the player doesn't know the gesture yet.
   static void CheckToSetLongPressGuidePic(const std::string& fifthPicture);
 

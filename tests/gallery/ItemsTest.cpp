@@ -131,7 +131,14 @@ TEST_F(GalleryItems, ALongPressLikesAPicture)
     page.app.SendTouch(1, TouchPhase::Ended, Find(name));
     page.Wait(0.3f);
   };
+  const auto countHints = [&] {
+    const auto hints = page.list->GetContent().GetAllBelow<LongPressGuideComp>();
+    return std::ranges::count_if(hints, &LongPressGuideComp::isShown);
+  };
+  LongPressGuideComp::SetCurrentGuidePic(names[1]);
+  EXPECT_EQ(countHints(), 1);
   press(names[0]);
+  EXPECT_EQ(countHints(), 0) << "the player knows it now";
   EXPECT_TRUE(IsShown(names[0], "longPressMaskComp"));
   EXPECT_TRUE(clicks.empty());
   press(names[1]);
