@@ -139,12 +139,19 @@ void SetFigure(benchmark::State& state, const std::string& name, double figure, 
   state.counters[name + budgetMark] = budget;
 }
 
+static bool isBrief = false;
+
+bool IsBrief()
+{
+  return isBrief;
+}
+
 }  // namespace bench
 
 int main(int count, char** arguments)
 {
   std::vector<std::string> words(arguments + 1, arguments + count);
-  const bool isBrief = std::erase(words, "--brief");
+  const bool isBrief = bench::isBrief = std::erase(words, "--brief") > 0;
   std::string filter;
   for (const std::string& word : words)
     filter += (filter.empty() ? "" : "|") + word;

@@ -24,6 +24,9 @@ using namespace std::chrono_literals;
 benchmark::internal::Benchmark* Register(const char* name, void (*function)(benchmark::State&),
                                          std::chrono::duration<double> budget);
 
+// Whether it only matters that the benchmarks run.
+bool IsBrief();
+
 // Adds a line for another figure, such as bytes or allocations. It is not scaled to the machine.
 void SetFigure(benchmark::State& state, const std::string& name, double figure, double budget);
 

@@ -1,0 +1,91 @@
+#include <cstdlib>
+#include <ctime>
+
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "bench/Bench.h"
+#include "data/GamePrefs.h"
+#include "engine/Clock.h"
+#include "engine/kit/VirtualScreen.h"
+#include "framework/ScreenOpeners.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace {
+
+// Of all threads of this process, the software renderer's included.
+double ProcessorTime()
+{
+  timespec time;
+  clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+  return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+}
+
+// Lets the game run while nobody touches it, and ends it after some seconds.
+class Watcher : public Tracked {
+public:
+  Watcher() { Application::onDeviceFrame.Subscribe(this, &Watcher::OnFrame); }
+  double GetShareOfACore() const { return (m_end - m_start) / seconds; }
+
+private:
+  // A new player is reminded to pick a colour for a while.
+  const double settling = IsBrief() ? 0.1 : 12, seconds = IsBrief() ? 0.1 : 4;
+
+  void OnFrame()
+  {
+    if (m_firstFrame == 0)
+      m_firstFrame = Clock::RealTime();
+    const double passed = Clock::RealTime() - m_firstFrame;
+    if (m_start == 0 && passed > settling)
+      m_start = ProcessorTime();
+    if (passed > settling + seconds) {
+      m_end = ProcessorTime();
+      Application::Quit();
+    }
+  }
+
+  double m_firstFrame = 0, m_start = 0, m_end = 0;
+};
+
+void Measure(benchmark::State& state, double budget, const std::function<void(Application&)>& prepare)
+{
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  const VirtualScreen screen;
+  for (auto _ : state) {
+    Application app({.drawing = Drawing::Window});
+    RegisterModules();
+    app.Start("Game");
+    GameManager::Instance();
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
+    prepare(app);
+    const Watcher watcher;
+    app.Run();
+    SetFigure(state, "of a core", watcher.GetShareOfACore(), budget);
+  }
+}
+
+void GalleryAtRest(benchmark::State& state)
+{
+  Measure(state, 0.1, [](Application&) {});
+}
+BENCH(GalleryAtRest, 60s)->Iterations(1);
+
+void PictureAtRest(benchmark::State& state)
+{
+  Measure(state, 0.1, [](Application& app) {
+    ScreenOpeners::StartPicture("cottage", false);
+    app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintView"); });
+  });
+}
+BENCH(PictureAtRest, 60s)->Iterations(1);
+
+void MinimisedWindow(benchmark::State& state)
+{
+  Measure(state, 0.01, [](Application& app) { app.SetPaused(true); });
+}
+BENCH(MinimisedWindow, 60s)->Iterations(1);
+
+}  // namespace
