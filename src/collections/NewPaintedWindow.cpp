@@ -43,10 +43,19 @@ void NewPaintedWindow::Adapt()
   const float notch = UIConst::GetIphoneXDistanceIfNeed();
   const float height = topHeight + notch + (showsInfo ? info.GetRect().height : 0);
   m_topPanel->SetHeight(height);
+  m_rect_top->SetPosition({0, -notch});
   Place pages = m_multPictureListRoot->GetPlace();
+  m_IsDirty |= pages.size.y != -height;
   pages.size.y = -height;
   pages.position.y = -height * pages.pivot.y;
   m_multPictureListRoot->SetPlace(pages);
+}
+
+void NewPaintedWindow::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+{
+  Adapt();
+  if (m_IsDirty && IsActive())
+    RerfreshAllUI();
 }
 
 void NewPaintedWindow::RerfreshAllUI()

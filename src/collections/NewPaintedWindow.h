@@ -67,10 +67,10 @@ private:
     RefreshPages();
   }
   void OnPictureRecovered(const PicDataRecoveredArgs& args);
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { Adapt(); }
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
 
   Ref<RowLayout> m_catalogRoot;
-  Ref<SceneObject> m_topPanel;
+  Ref<SceneObject> m_topPanel, m_rect_top;
   Ref<SceneObject> m_multPictureListRoot;
   Ref<PageView> m_multPageList;
   Ref<PlayInfo> m_playInfo;
@@ -79,8 +79,8 @@ private:
   bool m_IsDirty = true;  // the pages have to be made anew
   std::map<PaintTagType, WorksRows> m_rows;
 
-  REFLECT_FIELDS(NewPaintedWindow, m_catalogRoot, m_topPanel, m_multPictureListRoot, m_multPageList,
-                 m_playInfo)
+  REFLECT_FIELDS(NewPaintedWindow, m_catalogRoot, m_topPanel, m_rect_top, m_multPictureListRoot,
+                 m_multPageList, m_playInfo)
 };
 
 }  // namespace vessa

@@ -4,11 +4,13 @@
 
 #include "framework/events/Common.h"
 #include "gallery/ListPosRecord.h"
+#include "ui/UIConst.h"
 
 namespace vessa {
 
 void GalleryTopArea::Init()
 {
+  m_rect_fixed->SetHeight(m_rect_fixed->GetRect().height + UIConst::GetIphoneXDistanceIfNeed());
   GetObject().SetHeight(GetHeight());
 }
 
