@@ -112,12 +112,26 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
   EXPECT_GE(entries.size(), 160u);
   engine::JsonValue server;
   ASSERT_TRUE(engine::FromJson(ReadMadeFile("sample/server.json"), server));
-  for (const engine::JsonValue& listed : server["classes"].GetElements())
-    EXPECT_TRUE(listed["name"].GetText() == "All" || countOfClass.contains(listed["name"].GetText()));
+  const std::set<std::string> mixed = {"All", "For you"};
+  for (const engine::JsonValue& listed : server["classes"].GetElements()) {
+    const std::string& name = listed["name"].GetText();
+    EXPECT_TRUE(mixed.contains(name) || countOfClass.contains(name)) << name;
+  }
   EXPECT_GE(countOfClass.size(), 10u);
   for (const auto& [name, count] : countOfClass)
     EXPECT_GE(count, 10) << name;
   EXPECT_GE(easyOnes.size(), 61u);  // as far back as the game looks for daily pictures
   for (const auto& [day, count] : easyOnes)
     EXPECT_TRUE(count > 0 && dailyOnes[day] == 1) << "day " << day;
+
+  // In lists of two or three columns, those three places apart still touch. The pieces of a jigsaw belong
+  // together.
+  for (std::size_t i = 0; i < entries.size(); i++) {
+    for (std::size_t next = i + 1; next < std::min(i + 4, entries.size()); next++) {
+      const std::string& scene = entries[i].appearance.scene;
+      if (!scene.empty() && entries[i].picJigsawId.empty() && entries[next].picJigsawId.empty())
+        EXPECT_NE(scene, entries[next].appearance.scene)
+            << entries[i].picName << ", " << entries[next].picName;
+    }
+  }
 }

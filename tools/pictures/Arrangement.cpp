@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 #include <map>
+#include <sstream>
 
 #include "pictures/Colour.h"
 
@@ -34,22 +35,37 @@ bool IsEasy(const Group& group)
   return group[0].appearance.rooms < easyRooms;
 }
 
+// Like "balloon-ride" and "sky-of-balloons-1": a word of one name stands in the other.
+bool HaveLikeNames(const std::string& one, const std::string& other)
+{
+  constexpr std::size_t shortest = 3;
+  std::istringstream words(one);
+  for (std::string word; std::getline(words, word, '-');) {
+    if (word.size() >= shortest && other.find(word) != std::string::npos)
+      return true;
+  }
+  return false;
+}
+
 // How much two pictures look alike when they stand near each other.
 float Likeness(const CatalogueEntry& one, const CatalogueEntry& other)
 {
   Colour a, b;
   ReadColour(one.appearance.colour, a);
   ReadColour(other.appearance.colour, b);
-  return (one.picClass == other.picClass ? 30 : 0) +
-         (one.appearance.scene == other.appearance.scene ? 60 : 0) +
-         std::max(0.f, 30 - Difference(ToneOf(a), ToneOf(b)));
+  const float nearness = std::max(0.f, 30 - Difference(ToneOf(a), ToneOf(b)));
+  const bool showTheSame = one.appearance.scene == other.appearance.scene ||
+                           HaveLikeNames(one.picName, other.picName) ||
+                           HaveLikeNames(other.picName, one.picName);
+  return (one.picClass == other.picClass ? 30 : 0) + (showTheSame ? 60 : 0) + nearness * nearness / 10;
 }
 
-// The one that differs most from those placed last, the nearest counting most. Scenes with many pictures left
-// come first, or they would crowd the end.
+// The one that differs most from those placed last. The last three all touch it, since lists have two or
+// three columns; those before count less and less. Scenes with many pictures left come first, or they would
+// crowd the end.
 std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>& placed, bool mustBeEasy)
 {
-  constexpr std::size_t reach = 8;
+  constexpr std::size_t reach = 8, touching = 3;
   std::map<std::string, int> countOfScene;
   for (const Group& group : left)
     countOfScene[group[0].appearance.scene]++;
@@ -59,7 +75,7 @@ std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>&
     float likeness = mustBeEasy == IsEasy(left[i]) ? 0 : 1000;
     likeness -= 200.f * countOfScene[left[i][0].appearance.scene] / left.size();
     for (std::size_t back = 1; back <= std::min(reach, placed.size()); back++)
-      likeness += Likeness(left[i][0], placed[placed.size() - back][0]) / back;
+      likeness += Likeness(left[i][0], placed[placed.size() - back][0]) / (back <= touching ? 1 : back);
     if (likeness < least) {
       least = likeness;
       best = i;
