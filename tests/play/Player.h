@@ -163,6 +163,8 @@ private:
   {
     const Vec2 screen = Application::GetScreenSize(), middle = screen / 2;
     const Rect free{10, 300, screen.x - 20, screen.y - 300 - 200};
+    if ((PlaceOf(room) - middle).Length() > 2 * screen.y)
+      Touch("Panel_PaintView/reset");  // shows the whole picture
     for (int i = 0; i < 8 && !free.Contains(PlaceOf(room)); ++i) {
       const Vec2 way = middle - PlaceOf(room);
       const Vec2 step{std::clamp(way.x, -400.0f, 400.0f), std::clamp(way.y, -400.0f, 400.0f)};
