@@ -4,13 +4,15 @@
 
 namespace vessa {
 
-// An animated turn selects the tag when it begins, as a swipe does.
+// An animated turn selects the tag when it begins, as a swipe does. A turn that still runs gives way: what is
+// stored, selected and shown is always the same tag.
 void NewPaintedWindow::ScrollToOneTagType(PaintTagType type, bool animate, std::function<void()> onAniFinsh)
 {
   const auto found = std::ranges::find(m_catalogTagList, type, &NewPaintedTagComp::GetType);
   if (found != m_catalogTagList.end()) {
     const int index = int(found - m_catalogTagList.begin());
     RecordCurTagAndSetCatalog(type, !animate, animate);
+    m_multPageList->StopScroll();
     if (animate)
       m_multPageList->ScrollToItem(index, std::move(onAniFinsh));
     else

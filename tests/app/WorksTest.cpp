@@ -77,3 +77,16 @@ TEST_F(WorksTest, FollowThePlayerAtOnce)
   EXPECT_FALSE(IsUnder("notFinish", picture));
   EXPECT_TRUE(IsUnder("favorite", picture));
 }
+
+TEST_F(WorksTest, TheLastTouchedTagWins)
+{
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
+  Pass(1);
+  for (const char* const tag : {"finished", "favorite", "notFinish", "finished"}) {
+    EXPECT_TRUE(app.Tap("NewPaintedWindow/" + std::string(tag)));
+    Pass(0.1f);
+  }
+  Pass(1);
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::finished);
+  EXPECT_TRUE(IsVisible("NewPaintedWindow/finished_nonPic"));
+}
