@@ -16,7 +16,6 @@
 #include "framework/events/Data.h"
 #include "framework/events/UIBridge.h"
 #include "net/NetDailyDataProxy.h"
-#include "ui/GameSoundHelp.h"
 #include "ui/MessageBox.h"
 #include "ui/TopTipWindow.h"
 #include "ui/UIManager.h"
@@ -118,7 +117,7 @@ void GameMainWindow::OnBeforeShow(UIWindowContextData*)
     panel.screen->OnBeforeShow();
   }
   StatisticsHelper::Send_Tab_Show(GetCurSelectingPanelType());
-  GameSoundHelp::Instance()->PlayMainBgm(true);
+  m_music.emplace();
 }
 
 void GameMainWindow::OnAfterShow(UIWindowContextData*)
@@ -146,7 +145,7 @@ void GameMainWindow::OnBeforeHide(UIWindowContextData*)
     m_sortedPanels[m_curSelectingIndex].screen->OnBeforeHide();
   UIManager::Instance()->HideWindow<TopTipWindow>();
   SetMainActive(false);
-  GameSoundHelp::Instance()->StopBgm(false);
+  m_music.reset();
 }
 
 void GameMainWindow::OnAfterHide(UIWindowContextData*)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -8,6 +9,7 @@
 #include "app/IGameMainPanel.h"
 #include "engine/Templates.h"
 #include "ui/BaseWindow.h"
+#include "ui/GameSoundHelp.h"
 #include "ui/UIConst.h"
 
 namespace vessa {
@@ -97,6 +99,7 @@ private:
   int m_lastSelecedIndex = 0;
   Sequence m_slide;
   Sequence m_exit;
+  std::optional<WantedBgm> m_music;
   bool m_isMainActive = false;  // it shows, as the pop-ups have heard
 
   REFLECT_FIELDS_FROM(GameMainWindow, BaseWindow, m_panels, m_bottomMenuRt, m_theFirstMenuItem)

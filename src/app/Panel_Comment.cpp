@@ -6,7 +6,6 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "net/NetDataHelper.h"
-#include "ui/UITweenHelper.h"
 
 namespace vessa {
 
@@ -36,13 +35,6 @@ bool Panel_Comment::CanShowCommentView()
     return false;
   GamePrefs::SetInt(GamePrefsKey::FinishPicCountWhenLastCheckShownCommentWindow, finished);
   return DataHelper::GetDate() != GetDayWhenShownCommentWindow().Date();
-}
-
-void Panel_Comment::OnInitProperty(UIWindowProperty& property)
-{
-  property.windowType = UIWindowType::Popup;
-  property.bgMaskMode = UIWindowBgMaskMode::Black;
-  property.bgMaskAlpha = 0.6f;
 }
 
 void Panel_Comment::OnInit()
@@ -105,16 +97,6 @@ void Panel_Comment::CloseForGood()
   StatisticsHelper::Send_Dlg_Rate(Action_Dlg_Rate::close);
   GamePrefs::SetBool(GamePrefsKey::IsShownCommentWindow, true);
   Hide();
-}
-
-void Panel_Comment::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  UITweenHelper::CanvasAlphaOpen(&GetObject(), std::move(onComplete));
-}
-
-void Panel_Comment::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  UITweenHelper::CanvasAlphaClose(&GetObject(), std::move(onComplete));
 }
 
 }  // namespace vessa

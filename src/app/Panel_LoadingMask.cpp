@@ -3,7 +3,6 @@
 #include "engine/Application.h"
 #include "ui/Localization.h"
 #include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
 
 namespace vessa {
 
@@ -87,16 +86,6 @@ void Panel_LoadingMask::OnPause(bool paused)
 {
   if (!paused && m_closewhenAppResume && IsShown())
     Hide();
-}
-
-void Panel_LoadingMask::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  UITweenHelper::CanvasAlphaOpen(&GetObject(), std::move(onComplete));
-}
-
-void Panel_LoadingMask::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  UITweenHelper::CanvasAlphaClose(&GetObject(), std::move(onComplete));
 }
 
 }  // namespace vessa

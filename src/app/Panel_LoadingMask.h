@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Text.h"
-#include "ui/BaseWindow.h"
+#include "ui/DialogWindow.h"
 
 namespace vessa {
 
@@ -17,7 +17,7 @@ struct LoadingMaskViewData {
 };
 
 // Keeps touches away while something is done that the player waits for.
-class Panel_LoadingMask : public BaseWindow, public IWindowAnimation {
+class Panel_LoadingMask : public DialogWindow {
 public:
   static void ShowView(const LoadingMaskViewData& data);
   static void HideView();
@@ -32,8 +32,6 @@ public:
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
-  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
-  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
 private:
   void OnPause(bool paused);
@@ -46,7 +44,7 @@ private:
   Sequence m_closeBtn, m_closeView;
   bool m_closewhenAppResume = false;
 
-  REFLECT_FIELDS_FROM(Panel_LoadingMask, BaseWindow, m_panel, m_content, m_loading, m_tip, m_btn_close,
+  REFLECT_FIELDS_FROM(Panel_LoadingMask, DialogWindow, m_panel, m_content, m_loading, m_tip, m_btn_close,
                       m_btn_close_content)
 };
 

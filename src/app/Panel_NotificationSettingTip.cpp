@@ -17,13 +17,6 @@ BaseWindow* Panel_NotificationSettingTip::ShowView(Source source, std::function<
   return UIManager::Instance()->ShowWindow<Panel_NotificationSettingTip>(context);
 }
 
-void Panel_NotificationSettingTip::OnInitProperty(UIWindowProperty& property)
-{
-  property.windowType = UIWindowType::Popup;
-  property.bgMaskMode = UIWindowBgMaskMode::Black;
-  property.bgMaskAlpha = 0.6f;
-}
-
 void Panel_NotificationSettingTip::OnBeforeShow(UIWindowContextData* showData)
 {
   const Source* const source = showData ? showData->GetData<Source>() : nullptr;

@@ -1,17 +1,16 @@
 #pragma once
 
 #include "analytics/DialogEvents.h"
-#include "ui/BaseWindow.h"
+#include "ui/DialogWindow.h"
 
 namespace vessa {
 
 // Asks the player to let the phone show the game's notifications.
-class Panel_NotificationSettingTip : public BaseWindow, public IWindowAnimation {
+class Panel_NotificationSettingTip : public DialogWindow {
 public:
   using Source = StatisticsHelper::Source_Dlg_Notification_Guide;
   static BaseWindow* ShowView(Source source, std::function<void()> onHide = {});
 
-  void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
@@ -28,7 +27,7 @@ private:
   std::function<void()> m_onHideHandle;
   Source m_source{};
 
-  REFLECT_FIELDS_FROM(Panel_NotificationSettingTip, BaseWindow, m_content, m_closeBtn, m_setNowBtn)
+  REFLECT_FIELDS_FROM(Panel_NotificationSettingTip, DialogWindow, m_content, m_closeBtn, m_setNowBtn)
 };
 
 }  // namespace vessa

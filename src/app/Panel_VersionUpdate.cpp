@@ -1,16 +1,8 @@
 #include "app/Panel_VersionUpdate.h"
 
 #include "sdk/SDKManager.h"
-#include "ui/UITweenHelper.h"
 
 namespace vessa {
-
-void Panel_VersionUpdate::OnInitProperty(UIWindowProperty& property)
-{
-  property.windowType = UIWindowType::Popup;
-  property.bgMaskMode = UIWindowBgMaskMode::Black;
-  property.bgMaskAlpha = 0.6f;
-}
 
 // The panel grows with the notes.
 void Panel_VersionUpdate::OnBeforeShow(UIWindowContextData*)
@@ -33,16 +25,6 @@ void Panel_VersionUpdate::OnClickUpdateVersion()
 {
   SDKManager::Instance()->TurnToRate();
   Hide();
-}
-
-void Panel_VersionUpdate::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  UITweenHelper::CanvasAlphaOpen(&GetObject(), std::move(onComplete));
-}
-
-void Panel_VersionUpdate::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  UITweenHelper::CanvasAlphaClose(&GetObject(), std::move(onComplete));
 }
 
 }  // namespace vessa

@@ -1,7 +1,6 @@
 #include "paintview/Panel_PaintExitConfirm.h"
 
 #include "ui/UIManager.h"
-#include "ui/UITweenHelper.h"
 
 namespace vessa {
 
@@ -19,13 +18,6 @@ void Panel_PaintExitConfirm::HideView()
     return;
   window->m_action = nullptr;
   window->Hide();
-}
-
-void Panel_PaintExitConfirm::OnInitProperty(UIWindowProperty& property)
-{
-  property.windowType = UIWindowType::Popup;
-  property.bgMaskMode = UIWindowBgMaskMode::Black;
-  property.bgMaskAlpha = 0.6f;
 }
 
 void Panel_PaintExitConfirm::OnBeforeShow(UIWindowContextData* showData)
@@ -69,16 +61,6 @@ void Panel_PaintExitConfirm::OnClickBgMask()
 void Panel_PaintExitConfirm::OnAndroidBackDown()
 {
   Choose(false);
-}
-
-void Panel_PaintExitConfirm::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  UITweenHelper::CanvasAlphaOpen(&GetObject(), std::move(onComplete));
-}
-
-void Panel_PaintExitConfirm::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  UITweenHelper::CanvasAlphaClose(&GetObject(), std::move(onComplete));
 }
 
 }  // namespace vessa

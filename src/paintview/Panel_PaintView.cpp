@@ -11,7 +11,6 @@
 #include "paint/PaintController.h"
 #include "paintview/PaintViewExit.h"
 #include "paintview/Panel_Guide_BucketCtrl.h"
-#include "ui/GameSoundHelp.h"
 #include "ui/Panel_CommonTipView.h"
 #include "ui/UIConst.h"
 
@@ -120,7 +119,7 @@ void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
   m_bottomPanel->SetPosition({0, -GetBottomPanelHeight()});
   m_topGroup->SetAlpha(0);
   Panel_Guide_BucketCtrl::Instance()->OnUIBeforeShow();
-  GameSoundHelp::Instance()->PlayBgm("test_bgm_02", true, 0.2f);
+  m_music.emplace("test_bgm_02");
 }
 
 void Panel_PaintView::FillPalette()
@@ -180,7 +179,7 @@ void Panel_PaintView::OnBeforeHide(UIWindowContextData*)
     DataHelper::AddTotalPaintTime(float(Clock::GameTime() - m_stayTime));
   Panel_Guide_BucketCtrl::Instance()->OnUIBeforeHide();
   UIBridge::OnPaintViewHide.Raise();
-  GameSoundHelp::Instance()->StopBgm();
+  m_music.reset();
 }
 
 void Panel_PaintView::OnAfterHide(UIWindowContextData*)

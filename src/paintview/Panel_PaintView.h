@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/Group.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
@@ -8,6 +10,7 @@
 #include "paintview/PaintViewHost.h"
 #include "paintview/PaintView_TopRightLayout.h"
 #include "ui/BaseWindow.h"
+#include "ui/GameSoundHelp.h"
 
 namespace vessa {
 
@@ -86,6 +89,7 @@ private:
   float m_shownProgress = 0;
   Sequence m_progressTween;
   Sequence m_remindSelect;
+  std::optional<WantedBgm> m_music;
 
   REFLECT_FIELDS_FROM(Panel_PaintView, BaseWindow, m_topBar, m_topGroup, m_topRight, m_bucketTool,
                       m_bottomPanel, m_blockPanel, m_commonTip, m_btn_back, m_btn_reset, m_progress,

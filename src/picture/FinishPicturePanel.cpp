@@ -1,6 +1,7 @@
 #include "picture/FinishPicturePanel.h"
 
 #include "picture/PaintPlaybackController.h"
+#include "ui/OwnedCallback.h"
 
 namespace vessa {
 
@@ -13,12 +14,14 @@ void FinishPicturePanel::SetPicture(std::shared_ptr<Texture> picture)
 void FinishPicturePanel::Replay(const std::string& picName, bool isFinished, std::function<void()> onFinish)
 {
   PaintPlaybackHelper::BreakAndResetPlayback();
-  PaintPlaybackHelper::Preprocess(picName, [=, this](bool success) {
+  const auto finish = OwnedBy(this, std::move(onFinish));
+  const std::function<void(bool)> play = [=, this](bool success) {
     if (!success)
-      return onFinish();
+      return finish();
     ShowPlayBackTexture(PaintPlaybackHelper::GetPlaybackTexture(),
-                        [=] { PaintPlaybackHelper::Play(picName, isFinished, onFinish); });
-  });
+                        [=] { PaintPlaybackHelper::Play(picName, isFinished, finish); });
+  };
+  PaintPlaybackHelper::Preprocess(picName, OwnedBy(this, play));
 }
 
 void FinishPicturePanel::ShowPlayBackTexture(std::shared_ptr<Texture> texture, std::function<void()> onFinish)

@@ -8,7 +8,6 @@
 #include "picture/PaintPlaybackController.h"
 #include "picture/Panel_PaintFinishTransition.h"
 #include "picture/Panel_WallPaperFullView.h"
-#include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -212,13 +211,13 @@ void Panel_FinishView::OnAfterHide(UIWindowContextData*)
 void Panel_PaintFinish::OnBeforeShow(UIWindowContextData* showData)
 {
   Panel_FinishView::OnBeforeShow(showData);
-  GameSoundHelp::Instance()->PlayBgm("test_bgm_02");
+  m_music.emplace("test_bgm_02");
 }
 
 void Panel_PaintFinish::OnBeforeHide(UIWindowContextData* hideData)
 {
   Panel_FinishView::OnBeforeHide(hideData);
-  GameSoundHelp::Instance()->StopBgm();
+  m_music.reset();
 }
 
 }  // namespace vessa

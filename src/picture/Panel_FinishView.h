@@ -1,8 +1,11 @@
 #pragma once
 
+#include <optional>
+
 #include "picture/DetailActions.h"
 #include "picture/FinishPicturePanel.h"
 #include "ui/BaseWindow.h"
+#include "ui/GameSoundHelp.h"
 #include "ui/PiantFinishSkipTip.h"
 
 namespace vessa {
@@ -60,6 +63,9 @@ class Panel_PaintFinish : public Panel_FinishView {
 public:
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
+
+private:
+  std::optional<WantedBgm> m_music;
 
   REFLECT_FIELDS_FROM(Panel_PaintFinish, Panel_FinishView)
 };

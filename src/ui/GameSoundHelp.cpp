@@ -86,4 +86,10 @@ void GameSoundHelp::PresetNewUser()
   UIConfigHelper::SetBgmSwitch(true);
 }
 
+WantedBgm::~WantedBgm()
+{
+  if (GameSoundHelp* const sounds = GameSoundHelp::InstanceNotAutoCreate())
+    sounds->StopBgm();
+}
+
 }  // namespace vessa

@@ -37,4 +37,13 @@ private:
   float m_nextVolume = 0;
 };
 
+// Music as long as this lives. A member of its window ends with it, whatever cuts that short.
+class WantedBgm {
+public:
+  WantedBgm() { GameSoundHelp::Instance()->PlayMainBgm(); }
+  explicit WantedBgm(const std::string& bgmName) { GameSoundHelp::Instance()->PlayBgm(bgmName); }
+  ~WantedBgm();
+  WantedBgm(const WantedBgm&) = delete;
+};
+
 }  // namespace vessa

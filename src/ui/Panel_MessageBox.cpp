@@ -1,14 +1,11 @@
 #include "ui/Panel_MessageBox.h"
 
-#include "ui/UITweenHelper.h"
-
 namespace vessa {
 
 void Panel_MessageBox::OnInitProperty(UIWindowProperty& property)
 {
+  DialogWindow::OnInitProperty(property);
   property.windowType = UIWindowType::Popup2;
-  property.bgMaskMode = UIWindowBgMaskMode::Black;
-  property.bgMaskAlpha = 0.6f;
 }
 
 void Panel_MessageBox::OnInit()
@@ -105,16 +102,6 @@ void Panel_MessageBox::OnAfterHide(UIWindowContextData*)
   const auto& later = closeType == CloseType::OK ? last.onOkClick_later : last.onNoClick_later;
   if (closeType != CloseType::None && later)
     later();
-}
-
-void Panel_MessageBox::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  UITweenHelper::CanvasAlphaOpen(&GetObject(), std::move(onComplete));
-}
-
-void Panel_MessageBox::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  UITweenHelper::CanvasAlphaClose(&GetObject(), std::move(onComplete));
 }
 
 }  // namespace vessa

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "ui/BaseWindow.h"
+#include "ui/DialogWindow.h"
 #include "ui/LocalizationAgent.h"
 #include "ui/MessageBox.h"
 
 namespace vessa {
 
 // The window behind MessageBox.
-class Panel_MessageBox : public BaseWindow, public IWindowAnimation {
+class Panel_MessageBox : public DialogWindow {
 public:
   enum class CloseType : std::int32_t { None, OK, No };
 
@@ -20,8 +20,6 @@ public:
   void OnClickButton(SceneObject& button) override;
   void OnClickBgMask() override;
   void OnAndroidBackDown() override;
-  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
-  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
 private:
   void ShowTexts();
@@ -39,7 +37,7 @@ private:
   MessageBoxContent m_content;
   CloseType m_CloseType{};
 
-  REFLECT_FIELDS_FROM(Panel_MessageBox, BaseWindow, m_lb_title, m_lb_content, m_btn2_root, m_btn2_ok,
+  REFLECT_FIELDS_FROM(Panel_MessageBox, DialogWindow, m_lb_title, m_lb_content, m_btn2_root, m_btn2_ok,
                       m_btn2_no, m_btn2_ok_text, m_btn2_no_text, m_btn1_root, m_btn1_ok, m_btn1_ok_text,
                       m_closeBtn)
 };

@@ -37,6 +37,17 @@ protected:
   const std::string main = "Music/test_bgm_01 15", painting = "Music/test_bgm_02 20";
 };
 
+TEST_F(GameSoundHelpTest, MusicEndsWithTheWindowThatWantedIt)
+{
+  {
+    const WantedBgm music("test_bgm_02");
+    Wait(3);
+    EXPECT_EQ(WhatPlays(), painting);
+  }
+  Wait(3);
+  EXPECT_EQ(WhatPlays(), "");
+}
+
 TEST_F(GameSoundHelpTest, QuickChangesEndWithTheMusicThatIsWanted)
 {
   for (int i = 0; i < 10; ++i) {

@@ -23,7 +23,6 @@
 #include "ui/MessageBox.h"
 #include "ui/UIManager.h"
 #include "ui/UISkinManager.h"
-#include "ui/UITweenHelper.h"
 
 namespace vessa {
 
@@ -146,9 +145,8 @@ void Panel_GameSetting::ShowView(GameSettingViewType viewType)
 
 void Panel_GameSetting::OnInitProperty(UIWindowProperty& property)
 {
+  SettingsPage::OnInitProperty(property);
   property.windowType = UIWindowType::Normal;
-  property.bgMaskMode = UIWindowBgMaskMode::Black;
-  property.bgMaskAlpha = 0.4f;
 }
 
 void Panel_GameSetting::OnInitEnd()
@@ -237,8 +235,7 @@ void Panel_GameSetting::OnNotificationClick()
 
 void Panel_GameSetting::OnClickButton(SceneObject& button)
 {
-  if (&button == m_closeBtn.Get())
-    return CloseByHand();
+  SettingsPage::OnClickButton(button);
   for (const ButtonRow& row : buttonRows) {
     if (&button != (this->*row.button).Get())
       continue;
@@ -246,12 +243,6 @@ void Panel_GameSetting::OnClickButton(SceneObject& button)
       Send_SettingEvent(*row.event);
     row.open();
   }
-}
-
-void Panel_GameSetting::CloseByHand()
-{
-  if (!IsLock())
-    Hide();
 }
 
 void Panel_GameSetting::OnBeforeHide(UIWindowContextData*)
@@ -272,16 +263,11 @@ void Panel_GameSetting::BlinkHideColored()
                 .OnComplete([&background] { background.SetStyleColor("surface"); });
 }
 
-void Panel_GameSetting::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  UITweenHelper::ScreenRightToCenter(m_panel.Get(), GetBgMask(), std::move(onComplete));
-}
-
-void Panel_GameSetting::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+void Panel_GameSetting::ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete)
 {
   if (std::exchange(CloseImmediately, false))
     return onComplete();
-  UITweenHelper::ScreenCenterToRight(m_panel.Get(), GetBgMask(), std::move(onComplete));
+  SettingsPage::ExitAnimation(hideData, std::move(onComplete));
 }
 
 }  // namespace vessa

@@ -3,9 +3,9 @@
 #include "app/settings/DarkSettingBtnComp.h"
 #include "app/settings/HighLightSetItem.h"
 #include "app/settings/PaintSettingItem.h"
+#include "app/settings/SettingsPage.h"
 #include "engine/ScrollArea.h"
 #include "engine/Text.h"
-#include "ui/BaseWindow.h"
 
 namespace vessa {
 
@@ -13,7 +13,7 @@ struct FinishLoadGroupConfigArgs;
 struct NotificationSysSettingStatusChangeArgs;
 
 // The player's settings. Each one counts, and is stored, at the touch that changes it.
-class Panel_GameSetting : public BaseWindow, public IWindowAnimation {
+class Panel_GameSetting : public SettingsPage {
 public:
   enum class GameSettingViewType : std::int32_t {
     normal,
@@ -29,8 +29,6 @@ public:
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
-  void OnAndroidBackDown() override { CloseByHand(); }
-  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
 private:
@@ -44,10 +42,8 @@ private:
   void RefreshRows();
   void OnNotificationStatusChanged(const NotificationSysSettingStatusChangeArgs&) { RefreshRows(); }
   void OnGroupConfigLoaded(const FinishLoadGroupConfigArgs&) { RefreshRows(); }
-  void CloseByHand();
   void BlinkHideColored();
 
-  Ref<SceneObject> m_panel, m_closeBtn;
   Ref<ScrollArea> m_scrollView;
   Ref<Text> m_version;
   Ref<PaintSettingItem> m_item_Notification, m_item_RemoveWatermark, m_item_AutoSwitch, m_item_HideColored,
@@ -60,10 +56,10 @@ private:
   GameSettingViewType m_viewType{};
   Sequence m_blink;
 
-  REFLECT_FIELDS_FROM(Panel_GameSetting, BaseWindow, m_panel, m_closeBtn, m_scrollView, m_version,
-                      m_item_Notification, m_item_RemoveWatermark, m_item_AutoSwitch, m_item_HideColored,
-                      m_item_Shake, m_item_FillAnimation, m_item_Sound, m_item_Bgm, m_item_Dark,
-                      m_item_HighLight, m_btn_Dark, m_btn_ContactUs, m_btn_BlockedPicture, m_btn_ClearCache,
+  REFLECT_FIELDS_FROM(Panel_GameSetting, SettingsPage, m_scrollView, m_version, m_item_Notification,
+                      m_item_RemoveWatermark, m_item_AutoSwitch, m_item_HideColored, m_item_Shake,
+                      m_item_FillAnimation, m_item_Sound, m_item_Bgm, m_item_Dark, m_item_HighLight,
+                      m_btn_Dark, m_btn_ContactUs, m_btn_BlockedPicture, m_btn_ClearCache,
                       m_btn_PrivacyPolicy, m_btn_TermsService, m_btn_UmpConsent, m_btn_DataRecovery, m_about,
                       m_aboutTitle)
 };

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ui/BaseWindow.h"
+
+namespace vessa {
+
+// A screen that slides in from the right, over the darkened one before. Its cross and the back key lead out.
+class SettingsPage : public BaseWindow, public IWindowAnimation {
+public:
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override;
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+protected:
+  virtual void Leave() { Hide(); }
+
+private:
+  Ref<SceneObject> m_panel, m_closeBtn;
+
+  REFLECT_FIELDS_FROM(SettingsPage, BaseWindow, m_panel, m_closeBtn)
+};
+
+}  // namespace vessa
