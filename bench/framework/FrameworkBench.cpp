@@ -2,7 +2,6 @@
 #include "engine/Application.h"
 #include "engine/Log.h"
 #include "engine/kit/Counts.h"
-#include "framework/CInput.h"
 #include "framework/CTaskManager.h"
 #include "framework/ExpiredList.h"
 #include "framework/PoolManager.h"

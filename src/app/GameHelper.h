@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string>
-#include <vector>
 
 #include "engine/Ref.h"
 #include "framework/Engine.h"

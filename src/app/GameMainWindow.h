@@ -47,7 +47,6 @@ public:
   GameMainPanelType GetPanelType(int index) const;
   static BottomMainMenuType GetBottomMainMenuType(GameMainPanelType panelType);
   bool IsTweeningPanel() const { return m_slide.IsActive(); }
-  SceneObject* GetBottomMenu() const { return m_bottomMenuRt.Get(); }
   void OnClickMenuItem(int index);
 
   // It stays a moment longer, until what comes next covers it. Who wants it back meanwhile ends that first.

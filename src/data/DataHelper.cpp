@@ -10,6 +10,7 @@
 #include "data/UserPropDataProxy.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
+#include "framework/AppConst.h"
 #include "framework/TimeManager.h"
 #include "net/NetDataHelper.h"
 #include "net/NetPictureDataProxy.h"
@@ -136,7 +137,7 @@ std::string DataHelper::GetPicFeatureId(const std::string& picName)
 
 bool DataHelper::PicClassIsLocked(int classId)
 {
-  return classId == 0 || classId == 1000;
+  return classId == AppConst::kPicClassId_All || classId == AppConst::kPicClassId_ForYou;
 }
 
 bool DataHelper::IsPictureFileLocalExist(const std::string& picName, PicTextureType type,

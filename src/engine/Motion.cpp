@@ -1,7 +1,5 @@
 #include "engine/Motion.h"
 
-#include <cmath>
-
 #include "engine/Group.h"
 #include "engine/Image.h"
 #include "engine/LayoutItem.h"

@@ -1,9 +1,7 @@
 #pragma once
 
 #include <map>
-#include <memory>
 #include <string>
-#include <vector>
 
 #include "engine/DrawList.h"
 #include "engine/RenderTarget.h"

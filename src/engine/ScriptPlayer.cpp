@@ -1,7 +1,6 @@
 #include "engine/ScriptPlayer.h"
 
 #include <fstream>
-#include <iostream>
 #include <sstream>
 #include <stdexcept>
 

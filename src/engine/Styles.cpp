@@ -1,6 +1,5 @@
 #include "engine/Styles.h"
 
-#include <iterator>
 #include <map>
 #include <pugixml.hpp>
 #include <sstream>

@@ -1,6 +1,5 @@
 #include "engine/TextTags.h"
 
-#include <algorithm>
 #include <optional>
 
 #include "engine/Styles.h"

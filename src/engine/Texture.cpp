@@ -1,6 +1,5 @@
 #include "engine/Texture.h"
 
-#include <array>
 #include <bit>
 #include <climits>
 

@@ -1,7 +1,6 @@
 #include "framework/ColorTools.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace vessa {
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Scenes.h"
+#include "framework/BaseExtension.h"
 
 namespace vessa {
 

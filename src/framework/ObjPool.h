@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/SceneObject.h"
-#include "framework/BaseExtension.h"
 #include "framework/Singleton.h"
 
 namespace vessa {

@@ -1,9 +1,7 @@
 #include "framework/ParseHelper.h"
 
 #include <charconv>
-#include <cmath>
 
-#include "engine/Clock.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/Utf8.h"

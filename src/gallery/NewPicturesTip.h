@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/Group.h"
 #include "engine/Text.h"
 #include "framework/events/UI.h"

@@ -40,11 +40,7 @@ void BasePictureItem::OnRefreshData(const std::string& pictureName, DataHelper::
 
 void BasePictureItem::ShowOrHideLoadingObj(bool show, bool ani)
 {
-  IPicLoading* const loading = m_loadingObj ? m_loadingObj->Get<IPicLoading>() : nullptr;
-  if (loading)
-    show ? loading->ShowLoading(ani) : loading->HideLoading(ani);
-  else if (m_loadingObj)
-    m_loadingObj->SetActive(show);
+  IPicLoading::SetShown(m_loadingObj.Get(), show, ani);
 }
 
 void BasePictureItem::ReleasePicture()

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
@@ -32,15 +33,9 @@ const PictureClass* FindIn(const List& list, const std::string& name)
   return found == list.end() ? nullptr : &*found;
 }
 
-// "All" and "For you" always stand first.
-bool IsLocked(int classId)
-{
-  return classId == AppConst::kPicClassId_All || classId == AppConst::kPicClassId_ForYou;
-}
-
 void SortByLock(List& classes)
 {
-  std::ranges::stable_partition(classes, &IsLocked, &PictureClass::id);
+  std::ranges::stable_partition(classes, &DataHelper::PicClassIsLocked, &PictureClass::id);
 }
 
 std::vector<std::string_view> Split(std::string_view text, char separator)
@@ -139,7 +134,7 @@ const PictureClass* GalleryClasses::Find(const std::string& className) const
 void GalleryClasses::Load()
 {
   FromJson(GamePrefs::GetString(saveKey), m_saved);
-  std::ranges::stable_partition(m_saved.classList, &IsLocked);
+  std::ranges::stable_partition(m_saved.classList, &DataHelper::PicClassIsLocked);
   SortByLock(m_saved.cacheClassList);
   ResolveCustomOrder(m_defaultMap);
 }

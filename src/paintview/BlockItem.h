@@ -1,7 +1,5 @@
 #pragma once
 
-#include <memory>
-
 #include "engine/Button.h"
 #include "engine/Image.h"
 #include "engine/Particles.h"

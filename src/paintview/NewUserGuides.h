@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Group.h"
 #include "engine/SkeletonGraphic.h"
 #include "paint/PaintController.h"
 #include "ui/BaseUIComponent.h"

@@ -28,7 +28,6 @@ public:
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
   const FinishViewData& GetViewData() const { return m_viewData; }
-  SceneObject& GetPictureRect() const { return *m_rect_picPanel; }
 
 private:
   void BeginReport();

@@ -90,11 +90,7 @@ void BasePictureComp_New::OnFinishLoadPicture(std::shared_ptr<Texture> texture, 
 
 void BasePictureComp_New::ShowOrHideLoadingObj(bool show, bool ani)
 {
-  IPicLoading* const loading = m_loadingObj ? m_loadingObj->Get<IPicLoading>() : nullptr;
-  if (loading)
-    show ? loading->ShowLoading(ani) : loading->HideLoading(ani);
-  else if (m_loadingObj)
-    m_loadingObj->SetActive(show);
+  IPicLoading::SetShown(m_loadingObj.Get(), show, ani);
 }
 
 }  // namespace vessa

@@ -1,7 +1,5 @@
 #include "ui/BaseWindow.h"
 
-#include <cmath>
-
 #include "engine/Button.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"

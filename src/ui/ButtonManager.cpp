@@ -1,7 +1,5 @@
 #include "ui/ButtonManager.h"
 
-#include <algorithm>
-
 #include "engine/Clock.h"
 #include "ui/ScaleButton.h"
 

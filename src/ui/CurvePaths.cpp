@@ -1,7 +1,6 @@
 #include "ui/CurvePaths.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "framework/BezierLine.h"
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <map>
 #include <vector>
 
 #include "engine/Layout.h"
@@ -69,15 +68,13 @@ public:
   virtual bool IsAutoScrolling() const;
   bool IsTweening() const { return m_seq.IsActive(); }
   bool IsDrag() const { return m_isDrag; }
-  bool IsTriggerScroll() const { return m_isTriggerScroll; }              // it has taken the present drag
-  bool IsTriggerParentScroll() const { return m_isTriggerParentScroll; }  // an outer list has
+  bool IsTriggerScroll() const { return m_isTriggerScroll; }  // it has taken the present drag
 
   void SetPadding(const Padding& padding) { m_padding = padding; }
   const Padding& GetPadding() const { return m_padding; }
   void SetSpace(Vec2 space) { m_space = space; }
   Vec2 GetSpace() const { return m_space; }
   void SetSubContent(SceneObject* subContent) { m_subContent = subContent; }
-  void AddTemplate(SceneObject& itemTemplate) { m_templateList.push_back(&itemTemplate); }
 
   bool m_isCanDrag = true;
   float m_dragX = 0, m_dragY = 0;  // canvas units that a finger moves before the list takes its drag

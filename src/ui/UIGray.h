@@ -1,7 +1,5 @@
 #pragma once
 
-#include <memory>
-
 #include "engine/Graphic.h"
 #include "framework/Engine.h"
 

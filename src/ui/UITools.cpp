@@ -4,6 +4,7 @@
 #include <functional>
 #include <limits>
 
+#include "framework/StaticTool.h"
 #include "ui/BaseWindow.h"
 #include "ui/IRenderOrder.h"
 
@@ -24,12 +25,7 @@ void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPositio
 
 void FillInCanvas(SceneObject& object)
 {
-  Place place = object.GetPlace();
-  place.anchorMin = {0, 0};
-  place.anchorMax = {1, 1};
-  place.size = {};
-  place.position = {};
-  object.SetPlace(place);
+  StaticTool::FillInCanvas(&object);
 }
 
 void SetShownWidth(SceneObject& object, float width)

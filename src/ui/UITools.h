@@ -1,8 +1,5 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "engine/SceneObject.h"
 #include "framework/Engine.h"
 

@@ -97,9 +97,10 @@ TEST(LongPlay, EachPictureLeavesNothingBehind)
     game.GoBack();
     ASSERT_TRUE(game.WaitFor("GameMainWindow"));
     game.Pass(3);
-    if (i == 3)
+    if (i == 3) {
       third = Counts::Now();
-    else if (i > 3 && finishes)
+    } else if (i > 3 && finishes) {
       EXPECT_EQ(third.Differences(Counts::Now()), "");
+    }
   }
 }

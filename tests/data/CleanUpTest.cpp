@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/FileIOErrorListener.h"

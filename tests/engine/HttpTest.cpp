@@ -4,7 +4,6 @@
 #include <unistd.h>
 
 #include <limits>
-#include <mutex>
 #include <thread>
 
 #include "engine/Application.h"

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/Application.h"
-#include "engine/Random.h"
 #include "engine/RenderTarget.h"
 
 using namespace engine;

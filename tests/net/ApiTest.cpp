@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/Settings.h"
 #include "framework/TimeManager.h"

@@ -1,7 +1,6 @@
 #include <thread>
 
 #include "data/DataHelper.h"
-#include "data/FileHelper.h"
 #include "engine/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "tests/picture/PictureRun.h"

@@ -4,7 +4,6 @@
 
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
-#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "net/NetAssetDataProxy.h"

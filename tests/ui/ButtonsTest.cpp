@@ -3,7 +3,6 @@
 #include "engine/ScrollArea.h"
 #include "tests/ui/WindowTest.h"
 #include "ui/ClickLikeRoot.h"
-#include "ui/GrayBgBtn.h"
 #include "ui/TouchComponents.h"
 #include "ui/UIEventListener.h"
 

@@ -1,5 +1,3 @@
-#include "config/Texts.h"
-#include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/Input.h"
 #include "engine/MeshRenderer.h"

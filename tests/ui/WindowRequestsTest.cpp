@@ -1,4 +1,3 @@
-#include <map>
 
 #include "engine/Input.h"
 #include "engine/Log.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "Drawing.h"
 
 // Throws std::runtime_error if they don't fit into one atlas.

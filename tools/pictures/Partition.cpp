@@ -1,6 +1,5 @@
 #include "pictures/Partition.h"
 
-#include <algorithm>
 #include <cmath>
 #include <map>
 #include <numeric>

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <vector>
 
 #include "engine/Button.h"
 #include "engine/SceneObject.h"

@@ -2,7 +2,6 @@
 
 #include <cstdlib>
 #include <new>
-#include <utility>
 
 #include "engine/HttpClient.h"
 #include "engine/RenderTarget.h"

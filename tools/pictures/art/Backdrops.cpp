@@ -1,8 +1,5 @@
 #include "pictures/art/Backdrops.h"
 
-#include <algorithm>
-#include <cmath>
-
 #include "pictures/art/Glass.h"
 #include "pictures/art/Mandala.h"
 #include "pictures/art/Petals.h"

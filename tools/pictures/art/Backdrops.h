@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "pictures/art/Canvas.h"
 #include "pictures/art/Random.h"
 

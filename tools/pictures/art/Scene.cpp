@@ -1,6 +1,5 @@
 #include "pictures/art/Scene.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 #include "pictures/art/Backdrops.h"

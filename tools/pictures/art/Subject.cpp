@@ -1,7 +1,6 @@
 #include "pictures/art/Subject.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "pictures/Drawing.h"
 
