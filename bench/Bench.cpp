@@ -13,6 +13,13 @@
 
 namespace bench {
 
+double ThreadMilliseconds()
+{
+  timespec time;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
+
 namespace {
 
 const char* const budgetMark = ", budget";
@@ -25,27 +32,20 @@ std::map<std::string, double>& Budgets()
   return budgets;
 }
 
-double ThreadSeconds()
-{
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return time.tv_sec + time.tv_nsec * 1e-9;
-}
-
 // How much longer than the machine on which the budgets were set this one takes for a fixed piece of work. A
 // faster one keeps the same budgets.
 double MeasureSlowness()
 {
-  constexpr double reference = 0.072;
+  constexpr double reference = 72;
   double best = 1e9;
   for (int i = 0; i < 15; ++i) {
     std::mt19937 random(1);
     std::vector<std::uint32_t> numbers(1'000'000);
-    const double start = ThreadSeconds();
+    const double start = ThreadMilliseconds();
     std::ranges::generate(numbers, random);
     std::ranges::sort(numbers);
     benchmark::DoNotOptimize(numbers.data());
-    best = std::min(best, ThreadSeconds() - start);
+    best = std::min(best, ThreadMilliseconds() - start);
   }
   return std::max(best / reference, 1.0);
 }

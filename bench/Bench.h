@@ -30,4 +30,6 @@ bool IsBrief();
 // Adds a line for another figure, such as bytes or allocations. It is not scaled to the machine.
 void SetFigure(benchmark::State& state, const std::string& name, double figure, double budget);
 
+double ThreadMilliseconds();  // processor time of this thread, to measure parts of a round
+
 }  // namespace bench

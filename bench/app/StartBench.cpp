@@ -1,7 +1,3 @@
-#include <unistd.h>
-
-#include <filesystem>
-
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "bench/Bench.h"
@@ -9,6 +5,7 @@
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetPictureDataProxy.h"
 #include "sample/SampleServer.h"
@@ -49,12 +46,11 @@ double MeasureArrival(Application& app)
 
 // A data folder of somebody who knows 10,000 pictures, and has painted all of them.
 struct BusyPlayer {
-  const std::string folder =
-      std::filesystem::temp_directory_path() / ("busy-player-" + std::to_string(getpid()));
+  const LastingFolder folder;
 
   BusyPlayer()
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     MeasureArrival(app);
     const auto getAll = [] { return NetPictureDataProxy::Get()->GetNetPictureList(allClass); };
     app.StepUntil([&] { return getAll() != nullptr; });  // what the gallery has asked for itself
@@ -79,7 +75,6 @@ struct BusyPlayer {
     }
     Files::Save("PlayerSave/user.player", ToJson(record), Files::Previous::Keep);
   }
-  ~BusyPlayer() { std::filesystem::remove_all(folder); }
 };
 
 void ArriveAtTheGallery(benchmark::State& state)
@@ -88,7 +83,7 @@ void ArriveAtTheGallery(benchmark::State& state)
   double busy = 0, empty = 0;
   for (auto _ : state) {
     {
-      Application app({.dataFolder = player.folder});
+      Application app({.dataFolder = player.folder.path});
       busy += MeasureArrival(app);
     }
     Application app;

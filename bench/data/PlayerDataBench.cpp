@@ -1,7 +1,3 @@
-#include <unistd.h>
-
-#include <filesystem>
-
 #include "bench/Bench.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
@@ -10,6 +6,7 @@
 #include "data/PlayerDataProxy.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
+#include "engine/kit/LastingFolder.h"
 #include "framework/events/Paint.h"
 
 using namespace vessa;
@@ -44,13 +41,11 @@ void StartGame(Application& app)
 
 // A data folder of a player with so many works, all of them finished and half of them liked.
 struct Works {
-  const std::string folder;
+  const LastingFolder folder;
 
   explicit Works(int count)
-      : folder(std::filesystem::temp_directory_path() /
-               ("works-" + std::to_string(count) + "-" + std::to_string(getpid())))
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     StartGame(app);
     PlayerSaveRecord record;
     for (int i = 0; i < count; ++i) {
@@ -66,12 +61,11 @@ struct Works {
     }
     Files::Save("PlayerSave/user.player", ToJson(record), Files::Previous::Keep);
   }
-  ~Works() { std::filesystem::remove_all(folder); }
 
   static const std::string& Folder(int count)
   {
     static std::map<int, Works> works;
-    return works.try_emplace(count, count).first->second.folder;
+    return works.try_emplace(count, count).first->second.folder.path;
   }
 };
 

@@ -1,4 +1,3 @@
-#include <ctime>
 #include <filesystem>
 
 #include "bench/Bench.h"
@@ -37,13 +36,6 @@ void MakeThumbnails()
     fs::create_hard_link(folder / std::to_string(i % fileCount), folder / (NameOf(i) + "_PL.png"));
 }
 
-double GetThreadMilliseconds()
-{
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
 // A list in which 10,000 pictures pass within 20 seconds.
 void ScrollThumbnails(benchmark::State& state)
 {
@@ -66,11 +58,11 @@ void ScrollThumbnails(benchmark::State& state)
   };
   for (auto _ : state) {
     for (int frame = 0, next = 0; frame < framesOfScrolling; ++frame) {
-      const double start = GetThreadMilliseconds();
+      const double start = ThreadMilliseconds();
       for (const int last = (frame + 1) * pictureCount / framesOfScrolling; next < last; ++next)
         load(next);
       app.Step();
-      longestFrame = std::max(longestFrame, GetThreadMilliseconds() - start);
+      longestFrame = std::max(longestFrame, ThreadMilliseconds() - start);
       mostBytes = std::max(mostBytes, Texture::GetFigures().livingBytes);
     }
   }

@@ -1,7 +1,5 @@
 #include <malloc.h>
 
-#include <ctime>
-
 #include "bench/Bench.h"
 #include "tests/gallery/ListPage.h"
 
@@ -26,13 +24,6 @@ struct BadLine : ListPage {
   }
   std::vector<GalleryEntryPtr> entries;
 };
-
-double GetThreadMilliseconds()
-{
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
 
 // 60 more pictures, below thousands of others.
 void AddPageToTenThousandPictures(benchmark::State& state)
@@ -61,12 +52,12 @@ void FlingThroughTenThousandPictures(benchmark::State& state)
   std::size_t usedBytes[4] = {};
   const auto fling = [&](float speed) {
     for (int frame = 0; frame < 1500; ++frame) {
-      const double start = GetThreadMilliseconds();
+      const double start = ThreadMilliseconds();
       if (frame % 60 == 0)
         page.list->ShowData({page.entries.begin(), page.entries.end() - (24 - frame / 60) * 60});
       page.list->SetVelocity({0, frame % 300 < 150 ? speed : speed / 400});
       page.app.Step();
-      frames.push_back(GetThreadMilliseconds() - start);
+      frames.push_back(ThreadMilliseconds() - start);
     }
   };
   for (auto _ : state) {

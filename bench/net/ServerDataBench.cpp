@@ -1,13 +1,11 @@
 #include <malloc.h>
-#include <unistd.h>
 
 #include <algorithm>
-#include <ctime>
-#include <filesystem>
 
 #include "bench/Bench.h"
 #include "engine/Application.h"
 #include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
 #include "framework/StartUp.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataManager.h"
@@ -58,24 +56,22 @@ void LoadPage(Application& app)
 
 // A data folder in which 10,000 pictures are known.
 struct KnownPictures {
-  const std::string folder =
-      std::filesystem::temp_directory_path() / ("known-pictures-" + std::to_string(getpid()));
+  const LastingFolder folder;
 
   KnownPictures()
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     HostServer(pictureCount);
     StartGame(app);
     LoadPage(app);
     app.Step();
   }
-  ~KnownPictures() { std::filesystem::remove_all(folder); }
 };
 
 const std::string& FolderOfKnownPictures()
 {
   static const KnownPictures known;
-  return known.folder;
+  return known.folder.path;
 }
 
 // A page of 60 arrives where 10,000 pictures are known.
@@ -88,13 +84,6 @@ void TakePage(benchmark::State& state)
     LoadPage(app);
 }
 BENCH(TakePage, 3ms);
-
-double ThreadTime()
-{
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return time.tv_sec + time.tv_nsec * 1e-9;
-}
 
 // All archives, beside the main thread.
 void LoadKnownPictures(benchmark::State& state)
@@ -114,16 +103,16 @@ void LoadKnownPictures(benchmark::State& state)
       state.ResumeTiming();
       NetDataManager::Instance()->LoadData();
       while (!NetDataManager::Instance()->IsDone()) {
-        const double start = ThreadTime();
+        const double start = ThreadMilliseconds();
         app.Step();
-        longestFrame = std::max(longestFrame, ThreadTime() - start);
+        longestFrame = std::max(longestFrame, ThreadMilliseconds() - start);
       }
       state.PauseTiming();
       bytes = double(mallinfo2().uordblks - before);
     }
     state.ResumeTiming();
   }
-  SetFigure(state, "longest frame in ms", longestFrame * 1000, 10);
+  SetFigure(state, "longest frame in ms", longestFrame, 10);
   SetFigure(state, "megabytes", bytes / (1 << 20), 40);
 }
 BENCH(LoadKnownPictures, 150ms)->UseRealTime();

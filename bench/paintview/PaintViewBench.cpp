@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <ctime>
 
 #include "app/Modules.h"
 #include "bench/Bench.h"
@@ -77,13 +76,6 @@ struct Player : Painting {
                   point);
   }
 };
-
-double ThreadMilliseconds()
-{
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
-}
 
 void PaintForAMinute(benchmark::State& state)
 {

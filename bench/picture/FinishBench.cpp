@@ -1,5 +1,3 @@
-#include <ctime>
-
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "bench/Bench.h"
@@ -14,13 +12,6 @@ using namespace vessa;
 using namespace bench;
 
 namespace {
-
-double ThreadMilliseconds()
-{
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
-}
 
 struct Game {
   Game()

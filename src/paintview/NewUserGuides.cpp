@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Canvas.h"
+#include "engine/Group.h"
 #include "engine/Log.h"
 #include "framework/CInput.h"
 #include "framework/events/Paint.h"

@@ -1,9 +1,8 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-#include <filesystem>
 #include <fstream>
 #include <limits>
+#include <sstream>
 
 #include "app/GameManager.h"
 #include "app/Modules.h"
@@ -17,6 +16,7 @@
 #include "engine/Scenes.h"
 #include "engine/Settings.h"
 #include "engine/kit/KillRuns.h"
+#include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
 #include "paint/CacheExtension.h"
 #include "paint/PaintController.h"
@@ -43,11 +43,6 @@ testing::AssertionResult Arrives(Application& app, float seconds = 5)
   return testing::AssertionSuccess();
 }
 
-struct HardStart : testing::Test {
-  ~HardStart() override { std::filesystem::remove_all(folder); }
-  const std::string folder = testing::TempDir() + "hard-start-" + std::to_string(getpid());
-};
-
 struct Complaints : Tracked {
   Complaints() { Log::onLine.Subscribe(this, &Complaints::OnLine); }
   void OnLine(const LogLevel& level, const std::string& line)
@@ -60,7 +55,7 @@ struct Complaints : Tracked {
 
 }  // namespace
 
-TEST_F(HardStart, WithoutNetworkAndWithAServerThatNeverAnswers)
+TEST(HardStart, WithoutNetworkAndWithAServerThatNeverAnswers)
 {
   for (const bool isOffline : {true, false}) {
     Application app;
@@ -73,7 +68,7 @@ TEST_F(HardStart, WithoutNetworkAndWithAServerThatNeverAnswers)
   }
 }
 
-TEST_F(HardStart, WithGarbageFromOutside)
+TEST(HardStart, WithGarbageFromOutside)
 {
   Application app;
   Settings::Set("enter-type", "minus one");
@@ -84,10 +79,11 @@ TEST_F(HardStart, WithGarbageFromOutside)
   EXPECT_TRUE(Arrives(app));
 }
 
-TEST_F(HardStart, WithEachOfItsFilesDamaged)
+TEST(HardStart, WithEachOfItsFilesDamaged)
 {
+  const LastingFolder folder;
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     RegisterModules();
     ASSERT_TRUE(Arrives(app));
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
@@ -107,17 +103,16 @@ TEST_F(HardStart, WithEachOfItsFilesDamaged)
     app.SetPaused(true);
     app.Step();
   }
-  const std::string copy = folder + "-copy";
   for (const char* file : {"preferences.json", "PlayerSave/user.player", "PicTex/cat_PL.png",
                            "NetConfig/__NetAssetDataJsonKey.ncfg"}) {
-    const std::string whole = Files::Read(folder + "/" + file);
+    const std::string whole =
+        (std::ostringstream() << std::ifstream(folder.path + "/" + file, std::ios::binary).rdbuf()).str();
     for (const std::string& damaged :
          {std::string(), whole.substr(0, whole.size() / 2), std::string(500, '\7')}) {
       SCOPED_TRACE(std::string(file) + " " + std::to_string(damaged.size()));
-      std::filesystem::remove_all(copy);
-      std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
-      std::ofstream(copy + "/" + file, std::ios::binary) << damaged;
-      Application app({.dataFolder = copy});
+      const LastingFolder copy(folder.path);
+      std::ofstream(copy.path + "/" + file, std::ios::binary) << damaged;
+      Application app({.dataFolder = copy.path});
       const Complaints complaints;
       RegisterModules();
       EXPECT_TRUE(Arrives(app));
@@ -129,7 +124,6 @@ TEST_F(HardStart, WithEachOfItsFilesDamaged)
       EXPECT_TRUE(damaged.empty() || complaints.text.find(file) != std::string::npos);
     }
   }
-  std::filesystem::remove_all(copy);
 }
 
 // Whoever has not yet been given and saved all that new players get is still new.

@@ -1,13 +1,11 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
+#include "engine/kit/LastingFolder.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -15,8 +13,6 @@ using namespace vessa;
 namespace {
 
 struct StartTest : testing::Test {
-  ~StartTest() override { std::filesystem::remove_all(folder); }
-
   void Start(Application& app)
   {
     RegisterModules();
@@ -25,7 +21,7 @@ struct StartTest : testing::Test {
     ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); }));
   }
 
-  const std::string folder = testing::TempDir() + "start-" + std::to_string(getpid());
+  const LastingFolder folder;
 };
 
 }  // namespace
@@ -33,7 +29,7 @@ struct StartTest : testing::Test {
 TEST_F(StartTest, ANewPlayerHearsSoundAndIsNewOnlyOnce)
 {
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     Start(app);
     EXPECT_TRUE(GlobalData::OfThisRun().isNewUser);
     EXPECT_TRUE(UIConfigHelper::GetSoundSwitch());
@@ -41,7 +37,7 @@ TEST_F(StartTest, ANewPlayerHearsSoundAndIsNewOnlyOnce)
     EXPECT_GE(int(GlobalData::UserGroupId), 0);
     EXPECT_LE(int(GlobalData::UserGroupId), 99);
   }
-  Application app({.dataFolder = folder});
+  Application app({.dataFolder = folder.path});
   Start(app);
   EXPECT_FALSE(GlobalData::OfThisRun().isNewUser);
   EXPECT_EQ(GlobalData::activeDayCount, 1);

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
+#include <optional>
 #include <set>
 
 #include "app/Modules.h"
@@ -12,6 +12,7 @@
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/KillRuns.h"
+#include "engine/kit/LastingFolder.h"
 #include "framework/StartUp.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
@@ -189,24 +190,22 @@ namespace {
 void PaintOnFullDisk(const std::function<int(Files::Step, const std::string&)>& fault,
                      const std::function<void()>& check)
 {
-  const std::string folder = testing::TempDir() + "full-disk-" + std::to_string(getpid());
-  std::filesystem::remove_all(folder);
+  const LastingFolder folder;
+  std::optional<LastingFolder> after;
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     StartGame(app);
     Play(app, 6);
     Files::SetFault(fault);
     Play(app, rooms - 1);
-    std::filesystem::copy(folder, folder + "-after", std::filesystem::copy_options::recursive);
+    after.emplace(folder.path);
     Files::SetFault({});
   }
   {
-    Application app({.dataFolder = folder + "-after"});
+    Application app({.dataFolder = after->path});
     StartGame(app);
     check();
   }
-  std::filesystem::remove_all(folder);
-  std::filesystem::remove_all(folder + "-after");
 }
 
 }  // namespace

@@ -1,14 +1,12 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-#include <filesystem>
 #include <map>
 
 #include "config/MD5ConfigDataProxy.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
-#include "data/GameAssetBackgroundLoader.h"
 #include "data/DataSaver.h"
+#include "data/GameAssetBackgroundLoader.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
@@ -17,6 +15,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Texture.h"
 #include "engine/TextureImage.h"
+#include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"
 #include "framework/StartUp.h"
 #include "net/NetAssetDataProxy.h"
@@ -291,10 +290,10 @@ TEST_F(PictureLoadingTest, AnElementShowsOnlyWhatWasAskedForLast)
 TEST(ChangedPictures, OnlyTheyAreLoadedAgainInTheNextRun)
 {
   const auto server = Game::MakeServer();
-  const std::string folder = testing::TempDir() + "changed-" + std::to_string(getpid());
+  const LastingFolder folder;
   std::string changedFile;
   const auto loadAll = [&] {
-    Game game(server, folder);
+    Game game(server, folder.path);
     game.CountDownloads();
     std::vector<std::shared_ptr<Game::Answer>> answers;
     for (int i = 0; i < 40; ++i)
@@ -311,7 +310,6 @@ TEST(ChangedPictures, OnlyTheyAreLoadedAgainInTheNextRun)
   EXPECT_EQ(loadAll(), 0);
   server->SetFile(changedFile, Resources::ReadBytes("ImageDatas/cat.npic").value());
   EXPECT_EQ(loadAll(), 1);
-  std::filesystem::remove_all(folder);
 }
 
 TEST_F(PictureLoadingTest, EachCellOfAFastListShowsItsOwnPicture)

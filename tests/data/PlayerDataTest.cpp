@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-#include <filesystem>
 #include <limits>
 
 #include "config/UIConfigHelper.h"
@@ -11,6 +9,7 @@
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/Files.h"
+#include "engine/kit/LastingFolder.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintRuntimeData.h"
@@ -71,9 +70,7 @@ std::vector<std::string> NamesOf(const std::vector<const MyPictureInfo*>& pictur
 using Names = std::vector<std::string>;
 
 struct PlayerDataTest : testing::Test {
-  const std::string folder = testing::TempDir() + "player-" + std::to_string(getpid());
-  PlayerDataTest() { std::filesystem::remove_all(folder); }
-  ~PlayerDataTest() override { std::filesystem::remove_all(folder); }
+  const LastingFolder folder;
 };
 
 }  // namespace
@@ -81,7 +78,7 @@ struct PlayerDataTest : testing::Test {
 TEST_F(PlayerDataTest, WorksAndLikesOutliveTheRun)
 {
   {
-    GameRun run(folder);
+    GameRun run(folder.path);
     EXPECT_FALSE(DataHelper::IsPictureHasPainted("cat"));
     GameRun::Paint("cat", 0.25f);
     GameRun::Paint("tulips", 1, true);
@@ -95,7 +92,7 @@ TEST_F(PlayerDataTest, WorksAndLikesOutliveTheRun)
     DataHelper::RecordPictureEnterCount("cat");
     PlayerDataProxy::Get()->WriteToFile();
   }
-  GameRun run(folder);
+  GameRun run(folder.path);
   EXPECT_EQ(NamesOf(DataHelper::GetAllMyPic()), (Names{"cat", "tulips"}));
   EXPECT_EQ(NamesOf(DataHelper::GetAllFinishPic()), Names{"tulips"});
   EXPECT_EQ(DataHelper::GetPictureProgress("cat"), 0.5f);
@@ -109,7 +106,7 @@ TEST_F(PlayerDataTest, WorksAndLikesOutliveTheRun)
 
 TEST_F(PlayerDataTest, ADeletedPictureIsRememberedAsFinished)
 {
-  GameRun run(folder);
+  GameRun run(folder.path);
   GameRun::Paint("cat", 1, true);
   FileHelper::SavePicData({.picNameID = "cat"});
   DirtyPictures dirty;
@@ -124,27 +121,27 @@ TEST_F(PlayerDataTest, ADeletedPictureIsRememberedAsFinished)
 TEST_F(PlayerDataTest, ADamagedSaveGivesItsLastGoodCopy)
 {
   {
-    GameRun run(folder);
+    GameRun run(folder.path);
     GameRun::Paint("cat", 0.25f);
     Files::WaitForAll();
     GameRun::Paint("tulips", 0.25f);
   }
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     Files::Save(PathDefine::GetPlayerSavePath("user"), "{\"myPictures\":[{\"picNa");
   }
-  GameRun run(folder);
+  GameRun run(folder.path);
   EXPECT_TRUE(DataHelper::IsPictureHasPainted("cat"));
 }
 
 TEST_F(PlayerDataTest, OneBadNumberLosesNoPicture)
 {
   {
-    GameRun run(folder);
+    GameRun run(folder.path);
     GameRun::Paint("cat", std::numeric_limits<float>::quiet_NaN());
     GameRun::Paint("tulips", std::numeric_limits<float>::infinity());
   }
-  GameRun run(folder);
+  GameRun run(folder.path);
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), 2);
 }
 

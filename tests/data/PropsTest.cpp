@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <limits>
+#include <optional>
 
 #include "app/Modules.h"
 #include "data/DataHelper.h"
@@ -13,6 +13,7 @@
 #include "data/UserPropDataProxy.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
 #include "framework/StartUp.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
@@ -69,44 +70,41 @@ struct Heard : Tracked {
 };
 
 struct PropsTest : testing::Test {
-  const std::string folder = testing::TempDir() + "props-" + std::to_string(getpid());
-  PropsTest() { std::filesystem::remove_all(folder); }
-  ~PropsTest() override { std::filesystem::remove_all(folder); }
+  const LastingFolder folder;
 };
 
 }  // namespace
 
 TEST_F(PropsTest, ANewPlayersGiftIsThereAfterAKillInTheFirstMinute)
 {
-  const std::string after = folder + "-after";
+  std::optional<LastingFolder> after;
   {
-    GameRun run(folder, true);
+    GameRun run(folder.path, true);
     EXPECT_EQ(GetCounts(), (Counts{3, 3, 0}));
     EXPECT_EQ(GetShown(), (Counts{3, 3, 0}));
     Files::WaitForAll();
-    std::filesystem::copy(folder, after, std::filesystem::copy_options::recursive);
+    after.emplace(folder.path);
   }
   {
-    GameRun run(after);
+    GameRun run(after->path);
     EXPECT_EQ(GetCounts(), (Counts{3, 3, 0}));
   }
-  std::filesystem::remove_all(after);
 }
 
 TEST_F(PropsTest, EitherCopyIsEnough)
 {
-  const std::string file = folder + "/" + PathDefine::GetPlayerSavePath("userProp");
+  const std::string file = folder.path + "/" + PathDefine::GetPlayerSavePath("userProp");
   const std::vector<std::pair<std::string, std::function<void()>>> damages = {
       {"nothing", [] {}},
       {"a short file", [&] { std::filesystem::resize_file(file, 7); }},
       {"a missing file", [&] { std::filesystem::remove(file); }},
-      {"lost preferences", [&] { std::filesystem::remove_all(folder + "/Phone"); }},
+      {"lost preferences", [&] { std::filesystem::remove_all(folder.path + "/Phone"); }},
   };
   int buckets = 0;
   for (const auto& [name, damage] : damages) {
     SCOPED_TRACE(name);
     {
-      GameRun run(folder, buckets == 0);
+      GameRun run(folder.path, buckets == 0);
       EXPECT_TRUE(DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::Editor, false, true));
       ++buckets;
       Files::WaitForAll();
@@ -114,7 +112,7 @@ TEST_F(PropsTest, EitherCopyIsEnough)
     }
     ASSERT_TRUE(std::filesystem::exists(file));
     damage();
-    GameRun run(folder);
+    GameRun run(folder.path);
     EXPECT_EQ(GetCounts(), (Counts{3, 3, buckets}));
   }
 }
@@ -138,7 +136,7 @@ TEST_F(PropsTest, AllOfAChangeOrNothing)
       {{{hint, -3}}, true, {0, 3, 0}},
       {{{token, most}, {token, most}}, true, {0, most, 0}},
   };
-  GameRun run(folder, true);
+  GameRun run(folder.path, true);
   for (std::size_t i = 0; i < cases.size(); ++i) {
     SCOPED_TRACE(i);
     const Heard heard;
@@ -151,7 +149,7 @@ TEST_F(PropsTest, AllOfAChangeOrNothing)
 
 TEST_F(PropsTest, NewPropsShowWhenTheirAnimationLands)
 {
-  GameRun run(folder, true);
+  GameRun run(folder.path, true);
   static int animations = 0;
   PropOwners::ShowRewardAnimation.Fill([](PropChangedReason) { ++animations; });
   const Heard heard;
@@ -169,7 +167,7 @@ TEST_F(PropsTest, NewPropsShowWhenTheirAnimationLands)
 
 TEST_F(PropsTest, AFinishedCollectionBringsItsRewardOnce)
 {
-  GameRun run(folder);
+  GameRun run(folder.path);
   NetDataManager::Instance()->LoadData();
   ASSERT_TRUE(run.app.StepUntil([] { return NetDataManager::Instance()->IsDone(); }));
   TempData_FeatureConfig sea{.featureId = "sea"};

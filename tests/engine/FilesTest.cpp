@@ -12,6 +12,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Pool.h"
+#include "engine/kit/LastingFolder.h"
 
 using namespace engine;
 using Previous = Files::Previous;
@@ -45,13 +46,6 @@ std::string ReadFromDisk(const std::string& path)
   Files::WaitForAll();
   return Files::Read(path);
 }
-
-// A folder that outlives a run.
-struct LastingFolder {
-  std::string path = std::filesystem::temp_directory_path() / ("files-test-" + std::to_string(getpid()));
-  LastingFolder() { std::filesystem::remove_all(path); }
-  ~LastingFolder() { std::filesystem::remove_all(path); }
-};
 
 }  // namespace
 

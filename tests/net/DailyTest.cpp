@@ -1,10 +1,8 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
 #include "framework/TimeManager.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
@@ -61,10 +59,10 @@ TEST(Daily, TheServerNeverRunsOutOfPictures)
 
 TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
 {
-  const std::string folder = testing::TempDir() + "daily-" + std::to_string(getpid()) + "/";
+  const LastingFolder folder;
   std::vector<std::string> names;
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     HostServer(MakeContent(250));
     StartGame(app);
     EXPECT_EQ(Wait(app, &NetConfigDataLoadHelper::LoadDailyPictureListByPullDown), Result::Success);
@@ -72,7 +70,7 @@ TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
     NetDataManager::Instance()->Save();
   }
   for (int run = 0; run < 2; ++run) {  // the second finds what the first one has left
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     HostServer(MakeContent(0));
     HttpClient::SetOffline(true);
     StartGame(app);
@@ -86,5 +84,4 @@ TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
     EXPECT_EQ(info->type, FeatureThemeType::Books);
     NetDataManager::Instance()->Save();
   }
-  std::filesystem::remove_all(folder);
 }

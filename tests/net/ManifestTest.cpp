@@ -1,11 +1,9 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "config/MD5ConfigDataProxy.h"
 #include "data/GlobalData.h"
 #include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetUrlDefine.h"
@@ -30,10 +28,10 @@ std::vector<std::string> LoadPage(Application& app)
 // In a second run only what the server has replaced has to be loaded.
 TEST(Manifest, TellsWhatHasChanged)
 {
-  const std::string folder = testing::TempDir() + "manifest-" + std::to_string(getpid()) + "/";
+  const LastingFolder folder;
   std::vector<std::string> names;
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     HostServer(MakeContent(250));
     StartGame(app);
     names = LoadPage(app);
@@ -50,7 +48,7 @@ TEST(Manifest, TellsWhatHasChanged)
     manifest.WriteToFile();
   }
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     const auto server = HostServer(MakeContent(250));
     server->SetFile("vessa/1.0/pictures/" + names[0] + ".npic", "another one");
     StartGame(app);
@@ -62,7 +60,6 @@ TEST(Manifest, TellsWhatHasChanged)
     for (const std::string& name : names)
       EXPECT_FALSE(manifest.CheckPicUpdate(name, PicMD5Type::ImageIcon));
   }
-  std::filesystem::remove_all(folder);
 }
 
 TEST(Manifest, BuiltInPicturesNeedNoServer)

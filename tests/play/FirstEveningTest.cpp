@@ -1,31 +1,19 @@
-#include <unistd.h>
-
-#include <filesystem>
-
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "engine/HttpClient.h"
 #include "engine/Sound.h"
+#include "engine/kit/LastingFolder.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;
 
-namespace {
-
-struct FirstEvening : testing::Test {
-  const std::string folder = testing::TempDir() + "evening-" + std::to_string(getpid());
-  FirstEvening() { std::filesystem::remove_all(folder); }
-  ~FirstEvening() override { std::filesystem::remove_all(folder); }
-};
-
-}  // namespace
-
 // A new player without a network: the tutorial, some rooms, the way back, music off, and the next start.
-TEST_F(FirstEvening, WhatWasPaintedIsThereAfterARestart)
+TEST(FirstEvening, WhatWasPaintedIsThereAfterARestart)
 {
+  const LastingFolder folder;
   HttpClient::SetOffline(true);
-  Player player({.dataFolder = folder});
+  Player player({.dataFolder = folder.path});
   player.OpenPicture("cottage");
   ASSERT_TRUE(player.WaitForWindow("Panel_NewUserGuide"));
   player.Wait(1);

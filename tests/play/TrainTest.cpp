@@ -1,11 +1,10 @@
-#include <unistd.h>
-
-#include <filesystem>
+#include <optional>
 
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "paint/ImageData.h"
@@ -17,17 +16,9 @@ using namespace vessa;
 namespace {
 
 struct OnTheTrain : testing::Test {
-  const std::string folder = testing::TempDir() + "train-" + std::to_string(getpid());
   const std::shared_ptr<SampleServer> server =
       std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
 
-  OnTheTrain() { Clean(); }
-  ~OnTheTrain() override { Clean(); }
-  void Clean()
-  {
-    for (const char* copy : {"", "-after"})
-      std::filesystem::remove_all(folder + copy);
-  }
   static std::string FindPictureToLoad()
   {
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
@@ -47,8 +38,10 @@ TEST_F(OnTheTrain, APictureIsPaintedWhateverTheLineDoes)
   server->AddFault({.host = "cdn1", .refuses = true});
   std::string picture, file;
   int rooms = 0;
+  const LastingFolder folder;
+  std::optional<LastingFolder> after;
   {
-    Player player({.dataFolder = folder},
+    Player player({.dataFolder = folder.path},
                   [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     picture = FindPictureToLoad();
@@ -67,7 +60,7 @@ TEST_F(OnTheTrain, APictureIsPaintedWhateverTheLineDoes)
     rooms = player.CountPaintedRooms();
     Files::WaitForAll();
     // The battery is empty: what the disk has at this moment is what the next start finds.
-    std::filesystem::copy(folder, folder + "-after", std::filesystem::copy_options::recursive);
+    after.emplace(folder.path);
   }
   const auto open = [&](Player& player) {
     player.OpenPicture(picture);
@@ -76,7 +69,7 @@ TEST_F(OnTheTrain, APictureIsPaintedWhateverTheLineDoes)
   };
   int restored = 0;
   {
-    Player player({.dataFolder = folder + "-after"}, [] { HttpClient::SetOffline(true); });
+    Player player({.dataFolder = after->path}, [] { HttpClient::SetOffline(true); });
     open(player);
     restored = player.CountPaintedRooms();
     EXPECT_GE(restored, rooms * 2 / 3);  // up to the last tenth of the picture
@@ -87,7 +80,7 @@ TEST_F(OnTheTrain, APictureIsPaintedWhateverTheLineDoes)
     const auto drawing = ImageDataParser::ToImageData(*SampleContent::ReadShipped("files/" + file));
     server->SetFile(file, ImageDataParser::ToImageDataBytesAndEncode(*drawing, 77));
     server->TakeLog();
-    Player player({.dataFolder = folder + "-after"},
+    Player player({.dataFolder = after->path},
                   [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
     open(player);
     EXPECT_EQ(player.CountPaintedRooms(), restored);

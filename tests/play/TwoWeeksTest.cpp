@@ -1,12 +1,9 @@
-#include <unistd.h>
-
-#include <filesystem>
-
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "engine/Clock.h"
 #include "engine/Settings.h"
+#include "engine/kit/LastingFolder.h"
 #include "framework/TimeManager.h"
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
@@ -14,26 +11,17 @@
 
 using namespace vessa;
 
-namespace {
-
-struct TwoWeeks : testing::Test {
-  const std::string folder = testing::TempDir() + "weeks-" + std::to_string(getpid());
-  TwoWeeks() { std::filesystem::remove_all(folder); }
-  ~TwoWeeks() override { std::filesystem::remove_all(folder); }
-};
-
-}  // namespace
-
 // A picture a day on one data folder, each day with another language, skin, screen or time zone.
-TEST_F(TwoWeeks, AddUp)
+TEST(TwoWeeks, AddUp)
 {
+  const LastingFolder folder;
   constexpr int days = 14;
   const double firstAfternoon = DateTime(2026, 3, 2, 15, 0, 0).ToUnixSeconds();
   const Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};
   const char* const languages[] = {"en", "de", "ja"};
   for (int day = 0; day < days; ++day) {
     SCOPED_TRACE(day);
-    Player player({.dataFolder = folder, .size = screens[day % 3]}, [&] {
+    Player player({.dataFolder = folder.path, .size = screens[day % 3]}, [&] {
       Clock::SetDeviceTime(firstAfternoon + day * 86400.0, day % 5 * 3600);
       Settings::Set("language", languages[day / 2 % 3]);
     });

@@ -1,29 +1,17 @@
-#include <unistd.h>
-
-#include <filesystem>
-
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/Props.h"
+#include "engine/kit/LastingFolder.h"
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;
 
-namespace {
-
-struct WholePicture : testing::Test {
-  const std::string folder = testing::TempDir() + "whole-" + std::to_string(getpid());
-  WholePicture() { std::filesystem::remove_all(folder); }
-  ~WholePicture() override { std::filesystem::remove_all(folder); }
-};
-
-}  // namespace
-
 // A picture from far down the list, from its first stroke to the last, and what becomes of it.
-TEST_F(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
+TEST(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
 {
-  Player player({.dataFolder = folder});
+  const LastingFolder folder;
+  Player player({.dataFolder = folder.path});
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   const auto* const all = NetDataHelper::GetNetPictureList(0);
   ASSERT_TRUE(all);

@@ -1,12 +1,10 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
+#include "engine/kit/LastingFolder.h"
 #include "support/GuideDataProxy.h"
 
 namespace vessa {
@@ -18,8 +16,6 @@ using namespace vessa;
 namespace {
 
 struct GuideDataTest : testing::Test {
-  ~GuideDataTest() override { std::filesystem::remove_all(folder); }
-
   // Each run makes the data set anew.
   void Create()
   {
@@ -28,7 +24,7 @@ struct GuideDataTest : testing::Test {
   }
   static void Load() { DataSets<LocalData>::Get(LocalData::Guide)->Load(); }
 
-  const std::string folder = testing::TempDir() + "guides-" + std::to_string(getpid());
+  const LastingFolder folder;
 };
 
 }  // namespace
@@ -36,7 +32,7 @@ struct GuideDataTest : testing::Test {
 TEST_F(GuideDataTest, FinishedGuidesStayFinished)
 {
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     EXPECT_FALSE(DataHelper::IsFinishedGuideStep("a"));
     Create();
     EXPECT_TRUE(DataHelper::IsFinishedGuideStep("a"));  // nobody knows yet
@@ -46,7 +42,7 @@ TEST_F(GuideDataTest, FinishedGuidesStayFinished)
     for (const char* step : {"b", "a", "b"})
       DataHelper::AddGuideStep(step);
   }
-  Application app({.dataFolder = folder});
+  Application app({.dataFolder = folder.path});
   Create();
   Load();
   EXPECT_TRUE(DataHelper::IsFinishedGuideStep("a"));
