@@ -8,7 +8,6 @@
 #include "app/GameMainWindow.h"
 #include "app/LoadingController.h"
 #include "config/ServerConfigHelper.h"
-#include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
@@ -189,8 +188,7 @@ void UILogicController::TryToShowVideoTokenTip(const std::function<void()>& useA
 void UILogicController::WatchVideoToEnterPicture(const PictureItemClickArgs& args)
 {
   if (!ScreenOpeners::IsVideoReady())
-    return MessageBox::ShowWith1Button(this, DataHelper::GetLocalizationText("Net Error"),
-                                       DataHelper::GetLocalizationText("Somethins went wrong"));
+    return MessageBox::ShowNetError(this);
   // The picture loads while the video plays.
   UIBridge::onReadyWatchVideoToEnterPic.Raise({.picName = args.picName});
   m_isReadyWatchVideo = true;

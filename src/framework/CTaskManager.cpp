@@ -2,6 +2,7 @@
 
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "framework/OwnedCallback.h"
 #include "framework/ZephTools.h"
 
 namespace vessa {
@@ -37,21 +38,12 @@ CTaskStateInfo CTaskManager::GetTaskInfo(CTask task) const
   return ctrl ? ctrl->GetInfo() : CTaskStateInfo();
 }
 
-template <class... Args>
-static std::function<void(Args...)> WhileAlive(const Tracked* owner, std::function<void(Args...)> call)
-{
-  return [owner = Ref<const Tracked>(owner), call = std::move(call)](Args... args) {
-    if (owner && call)
-      call(args...);
-  };
-}
-
 CTaskStateInfo CTaskManager::StartTask(const Tracked* owner, CTask task, CBaseTaskCtrl::OnFinish onFinished,
                                        CBaseTaskCtrl::OnProgress onProgress)
 {
   owner = owner ? owner : this;
-  onFinished = WhileAlive(owner, std::move(onFinished));
-  onProgress = WhileAlive(owner, std::move(onProgress));
+  onFinished = OwnedBy(owner, std::move(onFinished));
+  onProgress = OwnedBy(owner, std::move(onProgress));
   CTaskStateInfo info = GetTaskInfo(task);
   const auto refuse = [&](CTaskEnterResult reason) {
     info.SetFinished(reason, false);

@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "framework/OwnedCallback.h"
 
 namespace vessa {
 
@@ -63,14 +64,6 @@ bool SoundManager::PlayBGM(const Clip& clip, float volume)
   return true;
 }
 
-static std::function<void()> CallOwned(Ref<const Tracked> owner, std::function<void()> callback)
-{
-  return [owner = std::move(owner), callback = std::move(callback)] {
-    if (owner && callback)
-      callback();
-  };
-}
-
 bool SoundManager::PlayBGMFadeIn(const Clip& clip, float fadeTime, float volume)
 {
   return PlayBGMFadeIn(this, clip, fadeTime, volume, {});
@@ -81,7 +74,7 @@ bool SoundManager::PlayBGMFadeIn(Ref<const Tracked> owner, const Clip& clip, flo
 {
   if (!PlayBGM(clip, 0))
     return false;
-  m_CurrentBGMFadeRoutine = FadeIn(fadeTime, volume, CallOwned(std::move(owner), std::move(callback)));
+  m_CurrentBGMFadeRoutine = FadeIn(fadeTime, volume, OwnedBy(std::move(owner), std::move(callback)));
   Run(m_CurrentBGMFadeRoutine);
   return true;
 }
@@ -95,7 +88,7 @@ void SoundManager::StopBGMFadeOut(Ref<const Tracked> owner, float fadeTime, std:
 {
   if (!m_BGM)
     return;
-  callback = CallOwned(std::move(owner), std::move(callback));
+  callback = OwnedBy(std::move(owner), std::move(callback));
   if (!IsBGMPlaying())
     return callback();
   EndFade();

@@ -6,6 +6,7 @@
 
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "framework/OwnedCallback.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDataLoader.h"
 
@@ -49,17 +50,6 @@ void Send(NetDataCall call, Parser parse, Done done)
   });
 }
 
-// For a record that goes to the caller alone.
-template <class T>
-auto Tell(Owner owner, DataAnswer<T> onFinish)
-{
-  return
-      [owner = std::move(owner), onFinish = std::move(onFinish)](NetLoadResponseType result, const T* data) {
-        if (owner && onFinish)
-          onFinish(result, data);
-      };
-}
-
 // An error of a listener must not keep the answer from the caller.
 template <class Args>
 void Raise(const Event<Args>& event, const Args& args)
@@ -83,12 +73,9 @@ auto Announce(const Event<Args>& event, const Event<Args>& afterEvent, DataAnswe
 template <class Args>
 auto Announce(const Event<Args>& event, const Event<Args>& afterEvent, Owner owner, Answer onFinish)
 {
-  return Announce<Args>(
-      event, afterEvent,
-      [owner = std::move(owner), onFinish = std::move(onFinish)](NetLoadResponseType result, const Args*) {
-        if (owner && onFinish)
-          onFinish(result);
-      });
+  return Announce<Args>(event, afterEvent,
+                        [answer = OwnedBy(std::move(owner), std::move(onFinish))](
+                            NetLoadResponseType result, const Args*) { answer(result); });
 }
 
 // A parser whose record becomes the payload of an event.

@@ -30,7 +30,7 @@ void NetConfigDataLoader::RequestGalleryPictureList(Owner owner, const GalleryRe
               return FinishLoadNetPictureDataListArgs{info.loadType, list.isEnd, info.picClassId,
                                                       std::move(list.picList)};
             }),
-       Tell(owner, onFinish));
+       OwnedBy(owner, onFinish));
 }
 
 void NetConfigDataLoader::RequestDailyPictureList(Owner owner, DateTime newest, DateTime oldest,
@@ -44,7 +44,7 @@ void NetConfigDataLoader::RequestDailyPictureList(Owner owner, DateTime newest, 
             [loadType](TempData_DailyPicList& list) {
               return FinishLoadDailyPictureListArgs{list.isEnd, loadType, std::move(list.picList)};
             }),
-       Tell(owner, onFinish));
+       OwnedBy(owner, onFinish));
 }
 
 void NetConfigDataLoader::RequestMultiPictureConfig(Owner owner, const std::vector<std::string>& picNames,
@@ -58,7 +58,7 @@ void NetConfigDataLoader::RequestMultiPictureConfig(Owner owner, const std::vect
             }),
        Announce<FinishLoadPictureConfigArgs>(GameResponse::NetLoad::onFinishLoadPictureConfig,
                                              GameResponse::NetLoad::onAfterFinishLoadPictureConfig,
-                                             Tell(owner, onFinish)));
+                                             OwnedBy(owner, onFinish)));
 }
 
 void NetConfigDataLoader::RequestFeatureConfig(Owner owner, int offset, LoadType loadType, Answer onFinish)
@@ -113,7 +113,7 @@ void NetConfigDataLoader::RequestGalleryRecomHotConfig(Owner owner,
 {
   NetDataCall call = Post("recommendHot");
   call.asksTwice = false;
-  Send(call, &ParseToGalleryRecomHotConfig, Tell(owner, onFinish));
+  Send(call, &ParseToGalleryRecomHotConfig, OwnedBy(owner, onFinish));
 }
 
 void NetConfigDataLoader::RequestRecommendPictureList(Owner owner, const std::string& picName,
@@ -133,7 +133,7 @@ void NetConfigDataLoader::RequestRecommendPictureList(Owner owner, const std::st
               return FinishLoadRecommendPictureArgs{picName, dataType, std::move(config.picList),
                                                     std::move(config.mysteryPicList)};
             }),
-       Tell(owner, onFinish));
+       OwnedBy(owner, onFinish));
 }
 
 void NetConfigDataLoader::RequestCustomRecommendData(Owner owner,
@@ -146,7 +146,7 @@ void NetConfigDataLoader::RequestCustomRecommendData(Owner owner,
             [](TempData_PicList& list) {
               return FinishLoadPersonalRecommendDataArgs{.picList = std::move(list.picList)};
             }),
-       Tell(owner, onFinish));
+       OwnedBy(owner, onFinish));
 }
 
 }  // namespace vessa

@@ -72,7 +72,7 @@ void NetConfigDataLoader::RequestCommentConfig(Owner owner, DataAnswer<TempData_
   SDKManager* const sdk = SDKManager::Instance();
   Send(AtOnce(Get("guideComment", {{"sdk_version", std::to_string(sdk ? sdk->GetOSIntVersion() : 0)},
                                    {"version_code", std::to_string(sdk ? sdk->GetAppVersionCode() : 0)}})),
-       &ParseToCommentConfig, Tell(owner, onFinish));
+       &ParseToCommentConfig, OwnedBy(owner, onFinish));
 }
 
 void NetConfigDataLoader::RequestFAQConfig(
@@ -124,7 +124,7 @@ void NetConfigDataLoader::RequestBulletinConfig(Owner owner,
             [](TempData_BulletinConfig& config) {
               return FinishLoadBulletinConfigArgs{std::move(config.bulletins)};
             }),
-       Tell(owner, onFinish));
+       OwnedBy(owner, onFinish));
 }
 
 void NetConfigDataLoader::RequestFacebookPicConfig(Owner owner, const std::string& eventId, Answer onFinish)
@@ -161,7 +161,7 @@ void NetConfigDataLoader::RequestFlipCardConfig(Owner owner,
             [](TempData_FlipCardConfig& config) {
               return FinishLoadFlipCardRequestArgs{std::move(config.flips)};
             }),
-       Tell(owner, onFinish));
+       OwnedBy(owner, onFinish));
 }
 
 void NetConfigDataLoader::RequestSeasonConfig(Owner owner,
@@ -190,7 +190,7 @@ void NetConfigDataLoader::CounterSum(Owner owner, CounterReportType type, const 
                                      DataAnswer<TempData_CounterSum> onFinish)
 {
   Send(AtOnce(Post("counterSum", {{"type", ZephTools::GetEnumName(type)}, {"related_id", relatedId}})),
-       &Map<TempData_CounterSum>, Tell(owner, onFinish));
+       &Map<TempData_CounterSum>, OwnedBy(owner, onFinish));
 }
 
 void NetConfigDataLoader::CounterReport(Owner owner, CounterReportType type, const std::string& relatedId,
@@ -199,18 +199,18 @@ void NetConfigDataLoader::CounterReport(Owner owner, CounterReportType type, con
   Send(Alone(AtOnce(Post("counterReport", {{"type", ZephTools::GetEnumName(type)},
                                            {"related_id", relatedId},
                                            {"cnt", std::to_string(count)}}))),
-       &Map<TempData_CounterReport>, Tell(owner, onFinish));
+       &Map<TempData_CounterReport>, OwnedBy(owner, onFinish));
 }
 
 void NetConfigDataLoader::RequestAdStrategyConfig(Owner owner, DataAnswer<TempData_AdStragetyConfig> onFinish)
 {
-  Send(AtOnce(Post("adStrategy")), &ParseToAdStrategyConfig, Tell(owner, onFinish));
+  Send(AtOnce(Post("adStrategy")), &ParseToAdStrategyConfig, OwnedBy(owner, onFinish));
 }
 
 void NetConfigDataLoader::RequestUserInstallCampaign(Owner owner,
                                                      DataAnswer<TempData_UserInstallCampaignInfo> onFinish)
 {
-  Send(AtOnce(Get("userCampaign")), &ParseToUserInstallCampaignInfo, Tell(owner, onFinish));
+  Send(AtOnce(Get("userCampaign")), &ParseToUserInstallCampaignInfo, OwnedBy(owner, onFinish));
 }
 
 }  // namespace vessa

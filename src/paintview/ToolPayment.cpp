@@ -2,7 +2,6 @@
 
 #include "analytics/ToolEvents.h"
 #include "app/UILogicController.h"
-#include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "data/UserPropDataProxy.h"
 #include "framework/ScreenOpeners.h"
@@ -20,8 +19,7 @@ static const Tracked* GetOwner()
 static void WatchVideo(const ToolOffer& offer)
 {
   if (!ScreenOpeners::IsVideoReady())
-    return MessageBox::ShowWith1Button(GetOwner(), DataHelper::GetLocalizationText("Net Error"),
-                                       DataHelper::GetLocalizationText("Somethins went wrong"));
+    return MessageBox::ShowNetError(GetOwner());
   ScreenOpeners::PlayVideo(GetOwner(), PaintController::Instance()->GetCurrentPicNameID(), offer.scene,
                            offer.onVideo);
 }

@@ -1,7 +1,7 @@
 #include "picture/FinishPicturePanel.h"
 
+#include "framework/OwnedCallback.h"
 #include "picture/PaintPlaybackController.h"
-#include "ui/OwnedCallback.h"
 
 namespace vessa {
 

@@ -1,7 +1,8 @@
 #include "ui/MessageBox.h"
 
+#include "config/Texts.h"
 #include "engine/Log.h"
-#include "ui/OwnedCallback.h"
+#include "framework/OwnedCallback.h"
 #include "ui/Panel_MessageBox.h"
 #include "ui/UIManager.h"
 
@@ -88,6 +89,12 @@ void MessageBox::ShowWith1ButtonNeedChangeButtonWords(Owner owner, const std::st
                           .onAndroidOrBackClcik = std::move(onAndroidOrBackClick),
                           .autoCloseWhenClickButton = autoCloseWhenClickButton,
                           .btnOkStrKey = wordShowKey});
+}
+
+void MessageBox::ShowNetError(Owner owner)
+{
+  ShowWith1Button(std::move(owner), DataHelper::GetLocalizationText("Net Error"),
+                  DataHelper::GetLocalizationText("Somethins went wrong"));
 }
 
 }  // namespace vessa

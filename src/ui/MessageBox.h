@@ -57,6 +57,8 @@ void ShowWith1ButtonNeedChangeButtonWords(Owner owner, const std::string& title,
                                           Callback onOkClick, Callback onAndroidOrBackClick,
                                           const std::string& wordShowKey,
                                           bool autoCloseWhenClickButton = true);
+// What the player wants needs the network, which has failed.
+void ShowNetError(Owner owner);
 
 }  // namespace MessageBox
 }  // namespace vessa

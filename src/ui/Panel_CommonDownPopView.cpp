@@ -1,6 +1,6 @@
 #include "ui/Panel_CommonDownPopView.h"
 
-#include "ui/OwnedCallback.h"
+#include "framework/OwnedCallback.h"
 #include "ui/UIConst.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"

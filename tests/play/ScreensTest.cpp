@@ -1,7 +1,4 @@
-#include <unistd.h>
-
 #include <cstdlib>
-#include <filesystem>
 
 #include "app/settings/Panel_DarkSettingView.h"
 #include "app/settings/Panel_PaintHighLightSelect.h"
@@ -10,6 +7,7 @@
 #include "engine/HttpClient.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
+#include "engine/kit/LastingFolder.h"
 #include "engine/kit/PictureSheet.h"
 #include "framework/ScreenOpeners.h"
 #include "paintview/Panel_PaintExitConfirm.h"
@@ -31,10 +29,8 @@ public:
   Visit(std::vector<Screen>& screens, const std::string& language, Vec2Int size)
       : m_screens(screens),
         m_language(language),
-        m_folder(testing::TempDir() + "screens-" + std::to_string(getpid())),
-        m_options{.drawing = Drawing::Headless, .dataFolder = m_folder, .size = size, .pixelScale = 0.5f}
+        m_options{.drawing = Drawing::Headless, .dataFolder = m_folder.path, .size = size, .pixelScale = 0.5f}
   {
-    std::filesystem::remove_all(m_folder);
     TakeSplash();
     m_player = std::make_unique<Player>(m_options, [&] { Settings::Set("language", language); });
     LookAtLists();
@@ -45,7 +41,6 @@ public:
     m_player = nullptr;
     TakeSplash();  // in dark
   }
-  ~Visit() { std::filesystem::remove_all(m_folder); }
 
 private:
   static void UseSkin(bool dark)
@@ -191,7 +186,8 @@ private:
   }
 
   std::vector<Screen>& m_screens;
-  const std::string m_language, m_folder;
+  const std::string m_language;
+  const LastingFolder m_folder;
   const RunOptions m_options;
   std::unique_ptr<Player> m_player;
 };

@@ -8,14 +8,12 @@
 
 namespace vessa {
 
-// The function as long as its owner lives; afterwards one that does nothing. Empty stays empty.
+// Calls the function as long as its owner lives. Afterwards, and where there is no function, nothing happens.
 template <class... Args>
 std::function<void(Args...)> OwnedBy(Ref<const Tracked> owner, std::function<void(Args...)> function)
 {
-  if (!function)
-    return {};
   return [owner = std::move(owner), function = std::move(function)](Args... args) {
-    if (owner)
+    if (owner && function)
       function(args...);
   };
 }
