@@ -57,10 +57,10 @@ struct Line {
 
 std::string TimeText(double seconds)
 {
-  const auto [factor, unit] = seconds < 1e-6   ? std::pair(1e9, "ns")
-                              : seconds < 1e-3 ? std::pair(1e6, "us")
-                              : seconds < 1    ? std::pair(1e3, "ms")
-                                               : std::pair(1.0, "s");
+  const auto [factor, unit] = seconds < 0.9995e-6 ? std::pair(1e9, "ns")  // three digits of it are below 1000
+                              : seconds < 0.9995e-3 ? std::pair(1e6, "us")
+                              : seconds < 0.9995    ? std::pair(1e3, "ms")
+                                                    : std::pair(1.0, "s");
   char text[32];
   std::snprintf(text, sizeof text, "%.3g %s", seconds * factor, unit);
   return text;

@@ -24,13 +24,17 @@ using Seconds = std::chrono::duration<double>;
 
 constexpr int side = 2048;
 
-std::shared_ptr<const ImageData> MakeImage(int rooms)
+// A rich one keeps the colours of its lines and of its art.
+std::shared_ptr<const ImageData> MakeImage(int rooms, bool isRich = false)
 {
-  static std::map<int, std::shared_ptr<const ImageData>> images;
-  auto& image = images[rooms];
+  static std::map<std::pair<int, bool>, std::shared_ptr<const ImageData>> images;
+  auto& image = images[{rooms, isRich}];
   if (!image) {
+    pictures::Wishes wishes;
+    if (isRich)
+      wishes.lines = "tinted", wishes.paint = "png";
     const auto picture = pictures::MakeTestPicture(
-        {.rooms = rooms, .colours = std::min(rooms / 10, 300), .width = side, .height = side});
+        {.rooms = rooms, .colours = std::min(rooms / 10, 300), .width = side, .height = side}, wishes);
     image = std::make_shared<ImageData>(*ImageDataParser::ToImageData(picture.file));
   }
   return image;
@@ -61,9 +65,9 @@ struct Game {
       DrawFrame();
   }
   PaintController& Controller() { return *PaintController::Instance(); }
-  void Open(int rooms, const std::function<void()>& step)
+  void Open(int rooms, const std::function<void()>& step) { Open(MakeImage(rooms), step); }
+  void Open(const std::shared_ptr<const ImageData>& image, const std::function<void()>& step)
   {
-    const auto image = MakeImage(rooms);
     Controller().SetConfig(image, "bench");
     Controller().StartPaint();
     while (Controller().GetCurrentState() != PaintController::State::Ready)
@@ -135,20 +139,24 @@ void TouchRoom(benchmark::State& state)
 }
 BENCH(TouchRoom, 2ms)->Iterations(200);
 
+// Without what the allocator keeps for later. The textures of a software renderer lie there too.
 double MemoryInUse()
 {
-  malloc_trim(0);
-  std::ifstream figures("/proc/self/statm");
-  long size = 0, resident = 0;
-  figures >> size >> resident;
-  return double(resident) * double(sysconf(_SC_PAGESIZE));
+  const struct mallinfo2 heap = mallinfo2();
+  return double(heap.uordblks) + double(heap.hblkhd);
 }
 
 void MemoryOfPictures(benchmark::State& state)
 {
+  const bool isRich = state.range(0);
   Game game(Drawing::Headless);
+  const auto image = MakeImage(500, isRich);
+  double most = 0;  // in use while a picture opens
   const auto open = [&] {
-    game.Open(500, [&] { game.DrawFrame(); });
+    game.Open(image, [&] {
+      game.DrawFrame();
+      most = std::max(most, MemoryInUse());
+    });
     for (int i = 0; i < 10; ++i)
       game.DrawFrame();
     return MemoryInUse();
@@ -159,20 +167,22 @@ void MemoryOfPictures(benchmark::State& state)
     return MemoryInUse();
   };
   for (auto _ : state) {
-    MakeImage(500);
     open();
     const double before = close();
+    most = 0;
     const double opened = open();
+    const double pixels = side * side, budget = isRich ? 26 : 18;
+    SetFigure(state, "bytes a pixel", (opened - before) / pixels, budget);
+    SetFigure(state, "bytes a pixel while it opens", (most - before) / pixels, budget + 4);
     for (int i = 0; i < 3; ++i)
       close(), open();
     const double afterFive = close();
     for (int i = 0; i < 45; ++i)
       open(), close();
-    SetFigure(state, "bytes a pixel", (opened - before) / side / side, 18);
     SetFigure(state, "MB more after 50 pictures", std::max(close() - afterFive, 0.0) / (1 << 20), 2);
   }
 }
-BENCH(MemoryOfPictures, 60s)->Iterations(1);
+BENCH(MemoryOfPictures, 60s)->Arg(false)->Arg(true)->Iterations(1);
 
 // The longest frame of opening and of finishing, in ordinary frames of painting.
 void LongestFrames(benchmark::State& state)
