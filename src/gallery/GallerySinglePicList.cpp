@@ -46,7 +46,7 @@ void GallerySinglePicList::OnRefreshData(int, const std::any& data)
     m_picClass = picClass;
   }
   SetPaddings();
-  RefreshSubList();
+  TryAgain();
 }
 
 void GallerySinglePicList::OnRecycle()
@@ -111,6 +111,14 @@ void GallerySinglePicList::RefreshSubList()
   if (!tail.empty())
     entries.push_back(MakeTail());
   ShowEntries(std::move(entries));
+}
+
+// Where all pictures so far are finished and hidden, there may be others on the next pages.
+void GallerySinglePicList::TryAgain()
+{
+  RefreshSubList();
+  if (m_picClass.id >= 0 && GetWindow().GetRows(m_picClass).IsEmptyWithoutFinished())
+    LoadNextPage();
 }
 
 GalleryEntryPtr GallerySinglePicList::MakeTail()

@@ -17,6 +17,7 @@ public:
   void OnRecycle() override;
 
   void RefreshSubList() override;
+  void TryAgain() override;
   void OnListLoaded(int classId);
   std::string GetNormalPicNameByIndex(int index) const;  // of those in view, from 1
 

@@ -35,7 +35,7 @@ void LoadingTipComp::Wait()
 void LoadingTipComp::OnClick()
 {
   Wait();
-  GetObject().GetAbove<PictureListPage>()->RefreshSubList();
+  GetObject().GetAbove<PictureListPage>()->TryAgain();
 }
 
 }  // namespace vessa

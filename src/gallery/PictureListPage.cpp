@@ -18,7 +18,7 @@ void PictureListPage::OnInit()
 // While the page was hidden, pictures may have been painted and thumbnails dropped.
 void PictureListPage::OnRefresh()
 {
-  RefreshSubList();
+  TryAgain();
   RefrehsVisible();
 }
 

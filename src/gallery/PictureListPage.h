@@ -16,7 +16,8 @@ public:
   void OnRefresh() override;
   void OnRecycle() override;
 
-  virtual void RefreshSubList() = 0;  // follows what has changed in the data
+  virtual void RefreshSubList() = 0;             // follows what has changed in the data
+  virtual void TryAgain() { RefreshSubList(); }  // to get pictures, where there are none
   void RefrehsVisible() { static_cast<ScrollView&>(*m_myScrollView).RefreshItem(); }
   void ScrollToTop(std::function<void()> onFinish);  // only the page that shows
   bool MoveToListItem(const std::string& picName);   // false: it isn't listed

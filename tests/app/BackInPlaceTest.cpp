@@ -90,3 +90,21 @@ TEST_F(BackInPlaceTest, FromAnyRowOfTheGallery)
     PaintFrom(&gallery, *found, true);
   }
 }
+
+TEST_F(BackInPlaceTest, FromTheFavourites)
+{
+  for (int i = 0; i < 40; ++i)
+    DataHelper::RecordFavouritePic(open[i]);
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
+  Pass(1);
+  EXPECT_TRUE(app.Tap("NewPaintedWindow/favorite"));
+  Pass(1);
+  IPictureWindowAgent* const works = ScreenOpeners::GetWorksWindow();
+  const auto isSingle = [](const std::string& name) { return !DataHelper::IsJigsawPic(name); };
+  const std::string picture = *std::find_if(open.begin() + 20, open.end(), isSingle);
+  ScreenOpeners::ShowWorks(PaintTagType::favorite, picture);
+  PaintFrom(works, picture, false);
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::favorite);
+  PaintFrom(works, picture, true);
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::favorite);
+}

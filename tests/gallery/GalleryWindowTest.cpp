@@ -10,6 +10,7 @@
 #include "engine/Settings.h"
 #include "engine/Text.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Paint.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/TotalListItems.h"
 #include "net/NetDataHelper.h"
@@ -217,6 +218,18 @@ TEST_F(GalleryWindowTest, TabsTakeAnyList)
   bar.SetData(*NetDataHelper::GetAllPicClass(), 3);
   EXPECT_EQ(countShown(), all);
   EXPECT_FALSE(bar.GetMyNavigationBarItem(all));
+}
+
+TEST_F(GalleryWindowTest, WithoutFinishedPicturesOthersComeByThemselves)
+{
+  for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+    GameResponse::Paint::onSavePaintedData.Raise({.picNameID = name, .isFinishPaint = true});
+    GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = name});
+  }
+  UIConfigHelper::SetHideColoredSwitch(true);
+  UIBridge::onSettingValueChanged.Raise({SettingValueChangedArgs::SettingType::hideColored, true});
+  EXPECT_EQ(window->GetPicNameByIndex(1), "");
+  EXPECT_TRUE(app.StepUntil([&] { return !window->GetPicNameByIndex(1).empty(); }));
 }
 
 TEST_F(GalleryWindowTest, AnOutageEndsByItself)
