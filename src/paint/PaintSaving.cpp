@@ -46,10 +46,6 @@ void PaintController::SavePicData(bool forceSave, bool canPaintOn)
   const bool hasNews = m_runtimeData->HasPaintedRoom() && m_isPaintDirty && m_saveDataDirty;
   if (!m_processor.GetPaintTexture() || (!forceSave && !hasNews))
     return;
-  const auto pixels = m_processor.GetPaintTexture()->SharePixels();
-  FileHelper::SavePaintedPicture(
-      m_picNameID,
-      std::make_shared<PaintedPicture>(m_data, canPaintOn ? std::make_shared<Pixels>(*pixels) : pixels));
   WriteRecord();
   m_saveDataDirty = false;
 
@@ -63,6 +59,12 @@ void PaintController::SavePicData(bool forceSave, bool canPaintOn)
        .totalUseBucketCount = hint ? hint->GetUseBucketCount() : 0,
        .runtimeData = m_runtimeData});
   GameResponse::Paint::onAfterSavePaintedData.Raise({});
+
+  // Last, because they take longest: whenever the program is ended, the painting itself is written.
+  const auto pixels = m_processor.GetPaintTexture()->SharePixels();
+  FileHelper::SavePaintedPicture(
+      m_picNameID,
+      std::make_shared<PaintedPicture>(m_data, canPaintOn ? std::make_shared<Pixels>(*pixels) : pixels));
 }
 
 }  // namespace vessa

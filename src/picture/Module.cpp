@@ -1,6 +1,7 @@
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "picture/GameStartController.h"
+#include "picture/PaintRecoverTools.h"
 #include "picture/Panel_FinishView.h"
 #include "picture/Panel_PaintDetail.h"
 #include "picture/Panel_PaintFinishTransition.h"
@@ -17,6 +18,7 @@ void RegisterPicture()
   UIManager::RegisterWindow<Panel_PaintFinish>();
   UIManager::RegisterWindow<Panel_PaintFinishTransition>();
   UIManager::RegisterWindow<Panel_WallPaperFullView>();
+  PaintRecoverTools::MendLatestWorksAtStart();
   ScreenOpeners::StartPicture.Fill([](const std::string& picName, bool waitsForVideo) {
     GameStartController::Instance()->StartGame(picName, waitsForVideo);
   });

@@ -1,13 +1,16 @@
 #include "picture/PaintRecoverTools.h"
 
+#include <ranges>
 #include <unordered_set>
 
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/FileHelper.h"
+#include "engine/Application.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/Texture.h"
+#include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "paint/PaintProcessor.h"
 #include "paint/PaintedPicture.h"
@@ -76,11 +79,18 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
     });
   }
 
+  std::vector<StepInfo> GetSteps(const PaintTextureData& data) const
+  {
+    if (DataHelper::IsPictureHasFinished(picNameID))
+      return PaintRecoverTools::GetCompleteSteps(picNameID, data);
+    return FileHelper::LoadPicSaveData(picNameID).value_or(PictureSaveData()).record.steps;
+  }
+
   void Paint(const PaintTextureDataPtr& data)
   {
     if (!DataHelper::GetMyPic(picNameID))  // deleted meanwhile
       return Finish(false);
-    for (const StepInfo& step : PaintRecoverTools::GetCompleteSteps(picNameID, *data)) {
+    for (const StepInfo& step : GetSteps(*data)) {
       if (const Room* const room = data->GetRoom(step.roomID))
         processor.PaintRoom(*room);
     }
@@ -90,7 +100,26 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
   }
 };
 
+struct Starts : Tracked {
+  Starts() { GameResponse::Common::onDataInitFinish.Subscribe(this, &Starts::OnDataInitFinish); }
+  void OnDataInitFinish(const DataInitFinishArgs&)
+  {
+    const auto works = DataHelper::GetAllMyPic();
+    for (const MyPictureInfo* const work : works | std::views::take(3)) {
+      if (DataHelper::IsPicShouldRecover(work->picNameID) ||
+          DataHelper::IsPicShouldRecove_Paint_Low(work->picNameID, false))
+        PaintRecoverTools::RecoverPic({}, work->picNameID, {});
+    }
+  }
+};
+PerRun<Starts> starts;
+
 }  // namespace
+
+void PaintRecoverTools::MendLatestWorksAtStart()
+{
+  *starts;
+}
 
 void PaintRecoverTools::RecoverPic(Ref<const Tracked> owner, const std::string& picNameID,
                                    std::function<void(bool)> onFinish)

@@ -1,45 +1,83 @@
+#include <unistd.h>
+
+#include <filesystem>
 #include <thread>
 
 #include "data/DataHelper.h"
+#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/kit/KillRuns.h"
+#include "engine/kit/SlowWorkers.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;
 
-static const std::vector<std::string> names = {"cottage", "cat", "cupcake", "fish", "owl", "daisy"};
+static const std::string& GetPicture(int number)
+{
+  static const std::vector<std::string> names = {"cottage", "cat", "cupcake", "fish", "owl", "daisy"};
+  return names[number % names.size()];
+}
 
 TEST(KilledAfterTheLastStroke, ThePictureIsFinishedAndHasItsThumbnail)
 {
   KillRuns runs({.times = 50, .longestSeconds = 3});
   runs.Play([](Application& app, KillRuns::Child& child) {
+    Clock::SetDeviceTime(1'800'000'000 + child.Confirmed() * 100, 0);  // each child plays later
     PictureGame game(app);
     ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
-    for (int i = child.Confirmed(); i < int(names.size()) && !testing::Test::HasFailure(); ++i) {
-      game.Finish(names[i]);
+    // A slow phone: nothing waits for the disk, and paintings take long to be drawn.
+    const SlowWorkers free;
+    Files::SetFault([](Files::Step, const std::string& path) {
+      if (path.ends_with("_PL.png") || path.ends_with("_PH.png"))
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+      return 0;
+    });
+    for (int number = child.Confirmed() + 1; !testing::Test::HasFailure(); ++number) {
+      const std::string& picture = GetPicture(number);
+      DataHelper::DeletePicSaveData(picture, true);
+      game.Finish(picture);
       while (!UIManager::Instance()->IsWindowShown("Panel_PaintFinish")) {
         app.Step();
         std::this_thread::sleep_for(std::chrono::milliseconds(16));  // as fast as for a player
       }
-      child.Confirm(i + 1);
+      child.Confirm(number);
       ASSERT_TRUE(game.WaitForWindow("Panel_PaintFinish"));
       app.SendKey("Escape");
       ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
     }
-    for (;;)
-      app.Step();
   });
   int last = 0;
   runs.Check([&](Application& app, int confirmed) {
     PictureGame game(app);
     ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
-    for (int i = 0; i < confirmed; ++i) {
-      SCOPED_TRACE(names[i]);
-      EXPECT_TRUE(DataHelper::IsPictureHasFinished(names[i]));
-      EXPECT_TRUE(DataHelper::GetMyPic(names[i]));
-      EXPECT_TRUE(app.StepUntil([&] { return !DataHelper::IsPicShouldRecover(names[i]); }, 2));
+    if (confirmed > last) {
+      const std::string& picture = GetPicture(confirmed);
+      SCOPED_TRACE(picture);
+      EXPECT_TRUE(DataHelper::IsPictureHasFinished(picture));
+      EXPECT_TRUE(app.StepUntil([&] { return !DataHelper::IsPicShouldRecover(picture); }, 5));
     }
     last = confirmed;
   });
   EXPECT_GT(last, 0);
+}
+
+TEST(TheNextStart, DrawsLostThumbnailsAnew)
+{
+  const std::string folder = testing::TempDir() + "lost-thumbnails-" + std::to_string(getpid());
+  {
+    Application app({.dataFolder = folder});
+    PictureGame game(app);
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    game.Finish("cottage");
+    ASSERT_TRUE(game.WaitForWindow("Panel_PaintFinish"));
+    Files::Delete("PicTex/cottage_PL.png");
+    Files::Delete("PicTex/cottage_PH.png");
+  }
+  {
+    Application app({.dataFolder = folder});
+    PictureGame game(app);
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    EXPECT_TRUE(app.StepUntil([] { return !DataHelper::IsPicShouldRecover("cottage"); }, 5));
+  }
+  std::filesystem::remove_all(folder);
 }
