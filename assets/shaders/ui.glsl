@@ -24,7 +24,8 @@ out vec4 result;
 
 void main()
 {
-  vec4 pixel = texture(_MainTex, pixel_uv);
+  const float sharper = -0.5;  // of the smaller levels, the one that keeps thin lines clear
+  vec4 pixel = texture(_MainTex, pixel_uv, sharper);
   pixel.rgb *= mix(1.0, pixel.a, _MainTexIsStraight);
   result = pixel * pixel_color;
 #ifdef GREY

@@ -173,8 +173,7 @@ void Loader::Start(LoadQueue& queue, const FileLoadPtr& load)
         std::erase(queue.running, load);
         load->bytes = std::move(content.bytes);
         if (content.pixels && load->IsWanted())
-          load->texture =
-              std::make_shared<Texture>(std::move(*content.pixels), TextureOptions{.keepPixels = false});
+          load->texture = std::make_shared<Texture>(std::move(*content.pixels), thumbnailOptions);
         load->Finish(load->bytes || load->texture ? "" : "The file is missing or damaged");
       });
 }

@@ -118,10 +118,8 @@ void CutFromPictureFile(const PictureLoadPtr& load)
     Pool::Run(
         load->owner, [file = data->imageData] { return DecodeImage(file->imageIconBytes); },
         [load](std::optional<Pixels> pixels) {
-          load->FinishWith(
-              pixels ? std::make_shared<Texture>(std::move(*pixels), TextureOptions{.keepPixels = false})
-                     : nullptr,
-              false);
+          load->FinishWith(pixels ? std::make_shared<Texture>(std::move(*pixels), thumbnailOptions) : nullptr,
+                           false);
         });
   };
   DataManager::LoadImageData(load->owner, load->request.picNameID, load->request.priority,

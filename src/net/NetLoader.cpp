@@ -215,9 +215,11 @@ void Loader::Decode(const AttemptPtr& attempt)
       this, [bytes = attempt->download->bytes] { return DecodeImage(*bytes); },
       [this, attempt](std::optional<Pixels> pixels) {
         Download& download = *attempt->download;
-        if (pixels && !download.isAbort)
-          download.texture = std::make_shared<Texture>(
-              std::move(*pixels), TextureOptions{.keepPixels = !download.markTextureNonReadable});
+        if (pixels && !download.isAbort) {
+          TextureOptions options = thumbnailOptions;
+          options.keepPixels = !download.markTextureNonReadable;
+          download.texture = std::make_shared<Texture>(std::move(*pixels), options);
+        }
         End(attempt, download.isAbort ? "Request aborted" : pixels ? "" : "The image is damaged");
       });
 }

@@ -27,7 +27,8 @@ out vec4 result;
 
 vec4 ReadPicture(vec2 at)
 {
-  vec4 pixel = texture(_MainTex, at);
+  const float sharper = -0.5;  // of the smaller levels, the one that keeps thin lines clear
+  vec4 pixel = texture(_MainTex, at, sharper);
   pixel.rgb *= mix(1.0, pixel.a, _MainTexIsStraight);
   return pixel * pixel_color;
 }

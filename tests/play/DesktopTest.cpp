@@ -1,0 +1,115 @@
+#include <SDL2/SDL.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "engine/kit/VirtualScreen.h"
+#include "paint/GridCoreData.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+// The whole game in a real window, played by its mouse.
+struct Desktop : testing::Test {
+  const std::string folder = testing::TempDir() + "desktop-" + std::to_string(getpid());
+  Desktop() { std::filesystem::remove_all(folder); }
+  ~Desktop() override { std::filesystem::remove_all(folder); }
+
+  void Resize(Vec2Int size)
+  {
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), size.x, size.y);
+    player.Wait(0.1f);
+    Vec2Int now;
+    SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &now.x, &now.y);
+    EXPECT_EQ(now, size);
+  }
+  // A point of the game, in the window as it is now: the game is as large as fits, in the middle.
+  void Push(Uint32 type, Vec2 point)
+  {
+    Vec2Int size;
+    SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &size.x, &size.y);
+    const Vec2 window(size), game = Application::GetScreenSize();
+    const float scale = std::min(window.x / game.x, window.y / game.y);
+    const Vec2 place = window / 2 + (point - game / 2) * scale;
+    SDL_Event event{};
+    event.type = type;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = int(place.x);
+    event.button.y = int(window.y - place.y);
+    SDL_PushEvent(&event);
+    player.App().Step();
+  }
+  void Click(Vec2 point)
+  {
+    Push(SDL_MOUSEBUTTONDOWN, point);
+    Push(SDL_MOUSEBUTTONUP, point);
+    player.Wait(1);
+  }
+  void Click(const char* object) { Click(Player::MiddleOf(*player.App().Find(object))); }
+  bool IsShown(const char* window) { return UIManager::Instance()->IsWindowShown(window); }
+  Vec2 PlaceOf(const Room& room)
+  {
+    const GridCoreData& grid = *GridCoreData::current;
+    return player.Picture().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
+  }
+
+  VirtualScreen screen{3840, 2160};
+  Player player{{.drawing = Drawing::Window, .dataFolder = folder}};
+};
+
+constexpr Vec2Int small{360, 640}, wide{3840, 2160}, broad{1600, 900}, flat{900, 500}, tall{600, 2000};
+
+}  // namespace
+
+TEST_F(Desktop, ButtonsAreHitInWindowsOfAllShapes)
+{
+  for (const Vec2Int size : {small, wide, flat, tall}) {
+    SCOPED_TRACE(testing::Message() << size.x << " x " << size.y);
+    Resize(size);
+    Click("settingsBtn");
+    ASSERT_TRUE(IsShown("Panel_GameSetting"));
+    Click("Panel_GameSetting/closeBtn");
+    EXPECT_FALSE(IsShown("Panel_GameSetting"));
+  }
+}
+
+TEST_F(Desktop, AWindowThatChangesInTheMiddleOfSomethingDisturbsNothing)
+{
+  Resize(small);
+  player.OpenPicture("cottage");
+  player.Wait(0.1f);
+  Resize(broad);  // while the picture comes
+  ASSERT_TRUE(player.WaitForWindow("Panel_NewUserGuide"));
+  player.Wait(1);
+  Resize(flat);  // in the tutorial
+  Click("Panel_PaintView/blockPanel/view");
+  player.Wait(1);
+  Resize(tall);
+  ASSERT_TRUE(player.App().Find("circleBorder")->IsActiveInTree());
+  Click("circleBorder");
+  EXPECT_EQ(player.CountPaintedRooms(), 1);
+  player.GoBack();
+  ASSERT_TRUE(player.WaitFor([&] { return !IsShown("Panel_NewUserGuide"); }));
+
+  player.ChooseColour(4);
+  Click("Panel_PaintView/reset");
+  const Vec2 place = PlaceOf(*player.Picture().GetRemainRoomsInGroup(4).front());
+  Push(SDL_MOUSEBUTTONDOWN, place);
+  Resize(small);  // in the middle of a stroke
+  Push(SDL_MOUSEBUTTONUP, place);
+  player.Wait(0.5f);
+  EXPECT_EQ(player.CountPaintedRooms(), 2);
+
+  player.App().SendKey("Escape");
+  player.Wait(0.2f);
+  Resize(broad);  // while the picture flies home
+  ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
+  player.Wait(1);
+  NormalListPictureItem* const item = player.FindPicture("cottage");
+  ASSERT_TRUE(item);
+  Click(Player::MiddleOf(item->GetObject()));
+  EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  EXPECT_EQ(player.CountPaintedRooms(), 2);
+}
