@@ -9,7 +9,7 @@
 #include "engine/Pool.h"
 #include "engine/Resources.h"
 #include "engine/Routine.h"
-#include "engine/Texture.h"
+#include "framework/Thumbnails.h"
 #include "net/CustomQueue.h"
 
 namespace vessa {

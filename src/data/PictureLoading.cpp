@@ -7,7 +7,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Pool.h"
-#include "engine/Texture.h"
+#include "framework/Thumbnails.h"
 #include "net/NetLoader.h"
 #include "net/NetUrlDefine.h"
 #include "paint/CacheExtension.h"

@@ -15,10 +15,6 @@ struct TextureOptions {
   bool keepPixels = true;        // false: the memory is given back after the upload
 };
 
-// For pictures that never change and are shown in many sizes.
-inline constexpr TextureOptions thumbnailOptions{
-    .filter = TextureFilter::Trilinear, .mipLevels = true, .keepPixels = false};
-
 // An image that can be drawn. It needs no drawing to exist: it is uploaded when it is first drawn, or before,
 // a few bands a frame, where somebody asks with UploadSoon. For the main thread.
 class Texture {

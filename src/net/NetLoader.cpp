@@ -8,7 +8,7 @@
 #include "engine/HttpClient.h"
 #include "engine/Pool.h"
 #include "engine/Routine.h"
-#include "engine/Texture.h"
+#include "framework/Thumbnails.h"
 #include "net/WaitingDownloads.h"
 
 namespace vessa {

@@ -94,7 +94,7 @@ TEST_F(Desktop, AWindowThatChangesInTheMiddleOfSomethingDisturbsNothing)
   ASSERT_TRUE(player.WaitFor([&] { return !IsShown("Panel_NewUserGuide"); }));
 
   player.ChooseColour(4);
-  Click("Panel_PaintView/reset");
+  player.ShowWholePicture();
   const Vec2 place = PlaceOf(*player.Picture().GetRemainRoomsInGroup(4).front());
   Push(SDL_MOUSEBUTTONDOWN, place);
   Resize(small);  // in the middle of a stroke

@@ -126,6 +126,11 @@ public:
     }
     EXPECT_EQ(Picture().GetCurrentSelectedGroupID(), colour);
   }
+  void ShowWholePicture()
+  {
+    if (m_app->Tap("Panel_PaintView/reset"))  // hidden while all can be seen
+      Wait(0.5f);
+  }
   // Each of its rooms by a touch of its own.
   void PaintColour(int colour)
   {
@@ -164,7 +169,7 @@ private:
     const Vec2 screen = Application::GetScreenSize(), middle = screen / 2;
     const Rect free{10, 300, screen.x - 20, screen.y - 300 - 200};
     if ((PlaceOf(room) - middle).Length() > 2 * screen.y)
-      Touch("Panel_PaintView/reset");  // shows the whole picture
+      ShowWholePicture();
     for (int i = 0; i < 8 && !free.Contains(PlaceOf(room)); ++i) {
       const Vec2 way = middle - PlaceOf(room);
       const Vec2 step{std::clamp(way.x, -400.0f, 400.0f), std::clamp(way.y, -400.0f, 400.0f)};

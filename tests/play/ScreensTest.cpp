@@ -94,6 +94,8 @@ private:
     Take("gallery, further down", 3);
     ScreenOpeners::ChangeGalleryClass(90, true);
     Take("wallpapers", 3);
+    ScreenOpeners::ChangeGalleryClass(1000, true);
+    Take("for you", 3);
     ScreenOpeners::ChangeGalleryClass(0, true);
     m_player->Touch("GameMainWindow/item_1");
     Take("works, none yet");
@@ -116,9 +118,11 @@ private:
     m_player->PaintColour(1);
     m_player->PaintColour(4);
     m_player->ChooseColour(6);
-    Take("painting, near");
-    m_player->Touch("Panel_PaintView/reset");
+    m_player->ShowWholePicture();
     Take("painting");
+    m_player->Touch("bucketTool/button");
+    Take("video");
+    m_player->Wait(5);
     TakeWindow("Panel_Guide_Hint");
     TakeWindow("Panel_Guide_Bucket");
     Panel_PaintExitConfirm::ShowView([](bool) {});
@@ -127,19 +131,32 @@ private:
     m_player->GoBack();
     ASSERT_TRUE(m_player->WaitForWindow("GameMainWindow"));
   }
-  void LookAtFinish()
+  void Finish(const std::string& picture)
   {
-    Open("butterfly");
+    Open(picture);
     m_player->Wait(1);
     for (const RoomGroupPtr& group : m_player->Picture().GetCurrentPaintTextureData()->roomGroups)
       m_player->Picture().PaintRoomGroup(group->groupID, false, {});
     ASSERT_TRUE(m_player->WaitForWindow("Panel_PaintFinish"));
-    Take("replay", 2);
+    Take("replay of " + picture, 2);
     ASSERT_TRUE(m_player->WaitFor(
         [&] { return m_player->App().Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
-    Take("finished");
+    Take(picture + ", finished");
+  }
+  void Continue()
+  {
     m_player->Touch("Panel_PaintFinish/btn_continue");
     ASSERT_TRUE(m_player->WaitForWindow("GameMainWindow"));
+  }
+  void LookAtFinish()
+  {
+    Finish("balloons");
+    m_player->Touch("Panel_PaintFinish/btn_fullView");
+    Take("wallpaper, whole");
+    m_player->GoBack();
+    Continue();
+    Finish("butterfly");
+    Continue();
     Take("gallery with works", 2);
     m_player->Touch("GameMainWindow/item_1");
     TakeWorks("notFinish");
@@ -174,7 +191,8 @@ private:
   }
   void LookAtDialogs()
   {
-    for (const char* const window : {"Panel_Comment", "Panel_VersionUpdate", "Panel_NotificationSettingTip"})
+    for (const char* const window :
+         {"Panel_Comment", "Panel_VersionUpdate", "Panel_NotificationSettingTip", "Panel_Loading"})
       TakeWindow(window);
     m_player->GoBack();
     Take("leave the game?");
@@ -182,6 +200,7 @@ private:
     HttpClient::SetOffline(true);
     ScreenOpeners::ChangeGalleryClass(19, true);
     Take("offline", 3);
+    Take("offline for long", 15);
     HttpClient::SetOffline(false);
   }
 

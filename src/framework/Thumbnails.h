@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/Texture.h"
+
+namespace vessa {
+
+// For textures of small pictures, which never change and are shown in many sizes.
+inline constexpr engine::TextureOptions thumbnailOptions{
+    .filter = engine::TextureFilter::Trilinear, .mipLevels = true, .keepPixels = false};
+
+}  // namespace vessa
