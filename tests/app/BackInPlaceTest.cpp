@@ -3,10 +3,12 @@
 #include "data/DataHelper.h"
 #include "engine/TextureImage.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Paint.h"
 #include "gallery/NewGalleryWindow.h"
 #include "net/NetDataHelper.h"
 #include "tests/app/WholeGame.h"
 #include "ui/GameUtilUI.h"
+#include "ui/UIManager.h"
 
 using namespace vessa;
 
@@ -16,15 +18,21 @@ namespace {
 struct BackInPlaceTest : testing::Test, WholeGame {
   BackInPlaceTest() : WholeGame(Drawing::None, {1080, 1920}, 6500) {}
 
-  static std::optional<Vec2> FindPlace(IPictureWindowAgent* window, const std::string& picture)
+  static Rect GetPlace(const SceneObject& object)
   {
-    const SceneObject* const thumbnail = window->GetPictureRectTransform(picture);
-    if (!thumbnail)
-      return std::nullopt;
-    const auto corners = thumbnail->GetWorldCorners();
-    return (GameUtil::TransformUIWorldPos_To_ScreenPos(corners[0]) +
-            GameUtil::TransformUIWorldPos_To_ScreenPos(corners[2])) /
-           2;
+    const auto corners = object.GetWorldCorners();
+    return Rect::Between(GameUtil::TransformUIWorldPos_To_ScreenPos(corners[0]),
+                         GameUtil::TransformUIWorldPos_To_ScreenPos(corners[2]));
+  }
+  static void ExpectSame(const Rect& one, const Rect& other)
+  {
+    EXPECT_LT((one.Min() - other.Min()).Length() + (one.Max() - other.Max()).Length(), 4);
+  }
+  static Rect FindThumbnail(IPictureWindowAgent* window, const std::string& picture)
+  {
+    const SceneObject* const found = window->GetPictureRectTransform(picture);
+    EXPECT_TRUE(found);
+    return found ? GetPlace(found->GetAllBelow<TextureImage>().at(0)->GetObject()) : Rect();
   }
   bool ShowsThumbnail(IPictureWindowAgent* window, const std::string& picture)
   {
@@ -37,13 +45,24 @@ struct BackInPlaceTest : testing::Test, WholeGame {
         },
         5);
   }
+  // The last place of the picture that flies home.
+  Rect WatchFlight(const std::string& transition)
+  {
+    Rect last;
+    if (const BaseWindow* const window = UIManager::Instance()->GetWindow(transition)) {
+      while (IsShown(transition)) {
+        last = GetPlace(*window->GetObject().Find("picRoot"));
+        app.Step();
+      }
+    }
+    return last;
+  }
   void PaintFrom(IPictureWindowAgent* window, const std::string& picture, bool finishes)
   {
     SCOPED_TRACE(picture + (finishes ? " finished" : " begun"));
     ASSERT_TRUE(ShowsThumbnail(window, picture));
     Pass(1);
-    const Vec2 before = FindPlace(window, picture).value();
-    app.Tap(before);
+    app.Tap(FindThumbnail(window, picture).Center());
     const auto isLarge = [&] { return IsVisible("Panel_PaintDetail/btn_enter"); };  // works open so
     app.StepUntil([&] { return isLarge() || IsShown("Panel_PaintView"); });
     if (isLarge()) {
@@ -61,11 +80,9 @@ struct BackInPlaceTest : testing::Test, WholeGame {
     }
     GoBack();
     ASSERT_TRUE(WaitFor("GameMainWindow"));
+    const Rect landed = WatchFlight(finishes ? "Panel_PaintFinishTransition" : "Panel_PaintViewTransition");
+    ExpectSame(landed, FindThumbnail(window, picture));
     Pass(2);
-    const auto after = FindPlace(window, picture);
-    ASSERT_TRUE(after);
-    EXPECT_NEAR(after->x, before.x, 1);
-    EXPECT_NEAR(after->y, before.y, 1);
     EXPECT_TRUE(ShowsThumbnail(window, picture));
   }
 };
@@ -86,25 +103,34 @@ TEST_F(BackInPlaceTest, FromAnyRowOfTheGallery)
     const auto found = std::find_if(names.begin() + index, names.end(), isOpen);
     ASSERT_NE(found, names.end()) << classId;
     gallery.MoveToPicItem(*found);
-    PaintFrom(&gallery, *found, false);
-    PaintFrom(&gallery, *found, true);
+    const Rect before = FindThumbnail(&gallery, *found);
+    for (const bool finishes : {false, true}) {
+      PaintFrom(&gallery, *found, finishes);
+      ExpectSame(before, FindThumbnail(&gallery, *found));
+    }
   }
 }
 
-TEST_F(BackInPlaceTest, FromTheFavourites)
+TEST_F(BackInPlaceTest, FromEachTagOfTheWorks)
 {
-  for (int i = 0; i < 40; ++i)
+  const std::string &begun = open[0], &liked = open[1];
+  for (int i = 1; i < 40; ++i) {
     DataHelper::RecordFavouritePic(open[i]);
+    if (i > 10)
+      GameResponse::Paint::onSavePaintedData.Raise({.picNameID = open[i], .isFinishPaint = true});
+  }
+  PaintFrom(NewGalleryWindow::m_instance.Get(), begun, false);
   EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
   Pass(1);
-  EXPECT_TRUE(app.Tap("NewPaintedWindow/favorite"));
-  Pass(1);
-  IPictureWindowAgent* const works = ScreenOpeners::GetWorksWindow();
-  const auto isSingle = [](const std::string& name) { return !DataHelper::IsJigsawPic(name); };
-  const std::string picture = *std::find_if(open.begin() + 20, open.end(), isSingle);
-  ScreenOpeners::ShowWorks(PaintTagType::favorite, picture);
-  PaintFrom(works, picture, false);
-  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::favorite);
-  PaintFrom(works, picture, true);
+  const auto paintFrom = [&](PaintTagType tag, const std::string& picture, bool finishes) {
+    ScreenOpeners::ShowWorks(tag, picture);
+    Pass(1);
+    PaintFrom(ScreenOpeners::GetWorksWindow(), picture, finishes);
+  };
+  paintFrom(PaintTagType::notFinish, begun, false);
+  paintFrom(PaintTagType::notFinish, begun, true);
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::finished) << "where it stands now";
+  paintFrom(PaintTagType::favorite, liked, false);
+  paintFrom(PaintTagType::favorite, liked, true);
   EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::favorite);
 }

@@ -8,6 +8,8 @@
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Paint.h"
+#include "net/NetDataHelper.h"
 #include "paint/PaintController.h"
 #include "tests/app/WholeGame.h"
 #include "ui/UIManager.h"
@@ -55,6 +57,21 @@ struct Look : WholeGame {
     EXPECT_TRUE(WaitFor("GameMainWindow"));
     Pass(3);
   }
+  void FinishAllWallpapers()
+  {
+    constexpr int wallpapers = 90;
+    UIConfigHelper::SetHideColoredSwitch(true);
+    bool isEnd = false;
+    while (!isEnd) {
+      isEnd = NetDataHelper::IsNetPictureListEnd(wallpapers);
+      const std::vector<std::string> names = *NetDataHelper::GetNetPictureList(wallpapers);
+      for (const std::string& name : names) {
+        if (!DataHelper::IsPictureHasFinished(name))
+          GameResponse::Paint::onSavePaintedData.Raise({.picNameID = name, .isFinishPaint = true});
+      }
+      Pass(1);
+    }
+  }
 
 private:
   PictureSheet& m_sheet;
@@ -69,7 +86,7 @@ TEST(GalleryLook, GalleryAndWorksOnAllScreens)
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
     GTEST_SKIP();
-  PictureSheet sheet(9, 400);
+  PictureSheet sheet(10, 400);
   const Vec2Int phone{1080, 1920}, longPhone{1080, 2400}, tablet{1536, 2048};
   for (const Screen& screen : {Screen{phone, "en", false}, Screen{longPhone, "de", true},
                                Screen{tablet, "ja", false}, Screen{tablet, "en", true}}) {
@@ -94,6 +111,8 @@ TEST(GalleryLook, GalleryAndWorksOnAllScreens)
     look.app.Tap("NewPaintedWindow/favorite");
     look.Add("favourites", 2);
     look.app.Tap("GameMainWindow/item_0");
+    look.FinishAllWallpapers();
+    look.Add("everything finished", 2);
     look.server->AddFault({.delay = 1e9});
     ScreenOpeners::ChangeGalleryClass(19, true);
     look.Add("loading", 2);

@@ -58,12 +58,6 @@ struct HomeTest : PictureRun {
     app.Tap(GetPlace(*Find(picture)).Center());
     ASSERT_TRUE(WaitForWindow("Panel_PaintView")) << picture;
   }
-  void PaintAll()
-  {
-    PaintController& painting = *PaintController::Instance();
-    for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
-      painting.PaintRoomGroup(group->groupID, false, {});
-  }
 };
 
 struct DrawnHomeTest : HomeTest {

@@ -4,9 +4,12 @@
 
 #include "app/GameManager.h"
 #include "app/Modules.h"
+#include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/UIBridge.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
 #include "paint/PaintController.h"
 #include "ui/UIManager.h"
 
@@ -37,9 +40,29 @@ struct PictureGame {
   {
     ScreenOpeners::StartPicture(picture, false);
     ASSERT_TRUE(WaitForWindow("Panel_PaintView"));
+    PaintAll();
+  }
+  static void PaintAll()
+  {
     PaintController& painting = *PaintController::Instance();
     for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
       painting.PaintRoomGroup(group->groupID, false, {});
+  }
+  // The first one that the server has.
+  std::string FindWallpaper()
+  {
+    EXPECT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));  // by the gallery
+    for (;;) {
+      const auto& list = *NetDataHelper::GetNetPictureList(0);
+      const auto found = std::ranges::find_if(list, &DataHelper::IsWallpaperPic);
+      if (found != list.end())
+        return *found;
+      bool isLoaded = false;
+      const Tracked owner;
+      NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(&owner, 0, "",
+                                                                [&](auto, auto) { isLoaded = true; });
+      app.StepUntil([&] { return isLoaded; });
+    }
   }
   static void ShowLarge(const std::string& picture)
   {

@@ -6,36 +6,63 @@ using namespace vessa;
 
 namespace {
 
-// Of two pictures of the screen, where the painting stands; the screens differ around it.
-double GetDifference(const Pixels& one, const Pixels& other)
+// Of a part of the screen, if the second picture is moved there.
+double GetDifference(const Pixels& one, const Pixels& other, const RectInt& part, Vec2Int shift)
 {
-  const RectInt part{one.width / 5, one.height * 2 / 5, one.width * 3 / 5, one.height * 3 / 10};
   double sum = 0;
   for (int y = part.y; y < part.y + part.height; ++y) {
-    for (int i = (y * one.width + part.x) * 4; i < (y * one.width + part.x + part.width) * 4; ++i)
-      sum += std::abs(one.bytes[i] - other.bytes[i]);
+    const std::uint8_t* const line = one.At(part.x, y);
+    const std::uint8_t* const otherLine = other.At(part.x + shift.x, y + shift.y);
+    for (int i = 0; i < part.width * 4; ++i)
+      sum += std::abs(line[i] - otherLine[i]);
   }
   return sum / (part.width * part.height * 3);
 }
 
-struct Screens : testing::TestWithParam<Vec2Int> {};
+// In two corners of where the painting stands: it lies on itself best where it is. Each screen draws it at a
+// size of its own, and has other things around it.
+void ExpectNoJump(const Pixels& one, const Pixels& other)
+{
+  const int width = one.width / 4, height = one.height / 7;
+  for (const Vec2Int start : {Vec2Int{width, height * 3}, {width * 2, height * 4}}) {
+    const RectInt part{start.x, start.y, width, height};
+    const double difference = GetDifference(one, other, part, {0, 0});
+    EXPECT_LT(difference, 8);
+    for (const Vec2Int shift : {Vec2Int{1, 0}, {-1, 0}, {0, 1}, {0, -1}})
+      EXPECT_GT(GetDifference(one, other, part, shift), difference) << shift.x << " " << shift.y;
+  }
+}
+
+struct Way {
+  Vec2Int size;
+  bool isWallpaper = false, isZoomedIn = false;
+};
+struct Screens : testing::TestWithParam<Way> {};
 
 }  // namespace
 
 TEST_P(Screens, GiveThePictureToEachOtherWithoutAJump)
 {
-  Application app({.drawing = Drawing::Headless, .size = GetParam(), .pixelScale = 0.5f});
+  const auto [size, isWallpaper, isZoomedIn] = GetParam();
+  Application app({.drawing = Drawing::Headless, .size = size, .pixelScale = 0.5f});
   PictureGame game(app);
   ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+  const std::string picture = isWallpaper ? game.FindWallpaper() : "cottage";
   const auto isShown = [](const char* window) { return UIManager::Instance()->IsWindowShown(window); };
 
-  game.Finish("cottage");
+  ScreenOpeners::StartPicture(picture, false);
+  ASSERT_TRUE(game.WaitForWindow("Panel_PaintView"));
+  if (isZoomedIn) {
+    app.SendWheel({size.x * 0.5f, size.y * 0.5f}, {0, 5});
+    app.StepUntil([] { return false; }, 1);
+  }
+  game.PaintAll();
   Pixels last;
   do {
     last = app.Screenshot();
     app.Step();
   } while (!isShown("Panel_PaintFinish"));
-  EXPECT_LT(GetDifference(last, app.Screenshot()), 4);  // drawn at another size
+  ExpectNoJump(last, app.Screenshot());
 
   ASSERT_TRUE(game.WaitForWindow("Panel_PaintFinish"));
   const auto skip = [&] {
@@ -47,7 +74,22 @@ TEST_P(Screens, GiveThePictureToEachOtherWithoutAJump)
   app.Tap("btn_continue");
   EXPECT_TRUE(isShown("Panel_PaintFinishTransition"));
   EXPECT_TRUE(isShown("GameMainWindow"));
-  EXPECT_LT(GetDifference(last, app.Screenshot()), 0.5);
+  ExpectNoJump(last, app.Screenshot());
+
+  // Left unfinished, it flies from the painting screen.
+  ScreenOpeners::StartPicture(isWallpaper ? "cottage" : "cat", false);
+  ASSERT_TRUE(game.WaitForWindow("Panel_PaintView"));
+  PaintController::Instance()->PaintRoomGroup(3, false, {});
+  app.StepUntil([] { return false; }, 1);
+  app.SendKey("Escape");
+  do {
+    last = app.Screenshot();
+    app.Step();
+  } while (!isShown("Panel_PaintViewTransition"));
+  ExpectNoJump(last, app.Screenshot());
 }
 
-INSTANTIATE_TEST_SUITE_P(PhoneAndTablet, Screens, testing::Values(Vec2Int{1080, 1920}, Vec2Int{1536, 2048}));
+static constexpr Vec2Int phone{1080, 1920}, tablet{1536, 2048};
+INSTANTIATE_TEST_SUITE_P(PhoneAndTablet, Screens,
+                         testing::Values(Way{phone}, Way{tablet, true}, Way{phone, false, true},
+                         Way{tablet, true, true}));

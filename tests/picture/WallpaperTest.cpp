@@ -1,13 +1,10 @@
 #include <cstdlib>
 
-#include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "engine/TextureImage.h"
 #include "engine/kit/FilmStrip.h"
-#include "net/NetConfigDataLoadHelper.h"
-#include "net/NetDataHelper.h"
 #include "sample/SampleServer.h"
 #include "tests/picture/PictureRun.h"
 
@@ -15,24 +12,11 @@ using namespace vessa;
 
 namespace {
 
-// With the first wallpaper that the server has.
 struct WallpaperTest : PictureRun {
   explicit WallpaperTest(const RunOptions& options = {}) : PictureRun(options)
   {
     EXPECT_TRUE(WaitForWindow("GameMainWindow"));
-    EXPECT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));  // by the gallery
-    for (;;) {
-      const auto& list = *NetDataHelper::GetNetPictureList(0);
-      const auto found = std::ranges::find_if(list, &DataHelper::IsWallpaperPic);
-      if (found != list.end()) {
-        wallpaper = *found;
-        return;
-      }
-      bool isLoaded = false;
-      NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(this, 0, "",
-                                                                [&](auto, auto) { isLoaded = true; });
-      app.StepUntil([&] { return isLoaded; });
-    }
+    wallpaper = FindWallpaper();
   }
 
   std::string wallpaper;
