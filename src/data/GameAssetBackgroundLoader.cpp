@@ -21,7 +21,8 @@ Routine GameAssetBackgroundLoader::LoadImageIcons(GameAssetBackgroundLoader* sel
   auto& queue = self->m_ImageIconLoadQueue;
   while (!queue.empty()) {
     std::optional<bool> success;
-    DataManager::LoadImageIconFromNetInBackground(self, queue.front(), [&](bool answer) { success = answer; });
+    DataManager::LoadImageIconFromNetInBackground(self, queue.front(),
+                                                  [&](bool answer) { success = answer; });
     const auto isAnswered = [&] { return success.has_value(); };
     co_yield Until{isAnswered};
     std::string last = std::move(queue.front());

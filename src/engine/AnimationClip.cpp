@@ -2,14 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
 
-#include "engine/AnimationNode.h"
+#include "engine/AnimationFiles.h"
 #include "engine/Application.h"
 #include "engine/Group.h"
 #include "engine/Image.h"
 #include "engine/Log.h"
-#include "engine/Resources.h"
 #include "engine/SceneObject.h"
 
 namespace engine {
@@ -96,31 +94,18 @@ void Set(SceneObject& object, Channel channel, const Value& value)
   }
 }
 
-using Loaded = std::map<std::string, std::shared_ptr<const AnimationClip>>;
-PerRun<Loaded> loaded;
+PerRun<AnimationFiles<AnimationClip, &ReadClip>> files;
 
 }  // namespace
 
 std::shared_ptr<const AnimationClip> AnimationClip::Read(const std::string& name, const std::string& xml)
 {
-  auto& clip = (*loaded)[name] = nullptr;
-  try {
-    clip = std::make_shared<const AnimationClip>(ReadClip(AnimationNode::Parse(name, xml)));
-  } catch (const std::runtime_error& error) {
-    Log::Error(error.what());
-  }
-  return clip;
+  return files->Read(name, xml);
 }
 
 std::shared_ptr<const AnimationClip> AnimationClip::Load(const std::string& name)
 {
-  if (const auto known = loaded->find(name); known != loaded->end())
-    return known->second;
-  const auto xml = Resources::ReadBytes("animations/" + name + ".xml");
-  if (xml)
-    return Read(name, *xml);
-  Log::Error("There is no animation '" + name + "'");
-  return (*loaded)[name] = nullptr;
+  return files->Load(name);
 }
 
 ClipRun::ClipRun(std::shared_ptr<const AnimationClip> clip, SceneObject& root) : m_clip(std::move(clip))

@@ -31,7 +31,7 @@ private:
   bool m_interactable = true;
   bool m_pressed = false;
   double m_blockedUntil = 0;  // in real time
-  Maybe<Graphic> m_face;  // tinted while it is pressed or off; the object's own graphic if none is named
+  Maybe<Graphic> m_face;      // tinted while it is pressed or off; the object's own graphic if none is named
   Color m_pressedColor{0.86f, 0.86f, 0.86f, 1};
   Color m_disabledColor{1, 1, 1, 0.5f};
   Sequence m_release;

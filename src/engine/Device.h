@@ -13,15 +13,15 @@ std::int64_t FreeStorage();
 std::int64_t TotalMemory();
 std::int64_t FreeMemory();
 
-std::string DataFolder();  // where the system wants the program's files, for this user
+std::string DataFolder();      // where the system wants the program's files, for this user
 std::string PicturesFolder();  // where this user keeps pictures; empty where nobody says
-std::string Language();    // as "de"; "en" where the system says nothing
-std::string Country();     // as "DE"; empty where the system says nothing
-std::string SystemName();  // as "Debian GNU/Linux 12 (bookworm)"
+std::string Language();        // as "de"; "en" where the system says nothing
+std::string Country();         // as "DE"; empty where the system says nothing
+std::string SystemName();      // as "Debian GNU/Linux 12 (bookworm)"
 std::string Model();
 
-// In the program that the system has for such addresses: a browser, a mail program. Runs without a window only
-// log it.
+// In the program that the system has for such addresses: a browser, a mail program. Runs without a window
+// only log it.
 void OpenAddress(const std::string& url);
 // In a box of the system, until the user closes it; without a display there is none.
 void ShowMessage(const std::string& title, const std::string& text);

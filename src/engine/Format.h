@@ -18,9 +18,7 @@ class FormatValue {
 public:
   FormatValue(std::same_as<bool> auto value) : m_value(std::string_view(value ? "True" : "False")) {}
   template <std::integral T>
-  requires(!std::same_as<T, bool>) FormatValue(T value) : m_value(std::int64_t(value))
-  {
-  }
+  requires(!std::same_as<T, bool>) FormatValue(T value) : m_value(std::int64_t(value)) {}
   template <std::floating_point T>
   FormatValue(T value) : m_value(value)
   {

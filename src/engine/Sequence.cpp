@@ -175,15 +175,6 @@ void Sequence::Restart()
   state->started = state->paused = state->ended = false;
 }
 
-void Sequence::GoTo(float time)
-{
-  const auto state = m_state;
-  if (!IsActive())
-    return;
-  ++state->commands;
-  state->JumpTo(std::clamp(time, 0.0f, state->duration));
-}
-
 void Sequence::Complete()
 {
   const auto state = m_state;  // a call may destroy this handle

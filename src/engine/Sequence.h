@@ -33,15 +33,14 @@ public:
 
   void Pause();
   void Play();
-  void Restart();         // also from within OnComplete; what it has moved goes back at once
-  void GoTo(float time);  // within the present round, without the calls in between
+  void Restart();   // also from within OnComplete; what it has moved goes back at once
   void Complete();  // to its end at once, with every call that is still due; endless ones end their round
   void Kill();      // ends it where it is, without any call
 
   bool IsActive() const;  // neither completed nor killed
   bool IsPlaying() const;
-  float GetDuration() const;  // of one round
-  float GetTime() const;      // within the round
+  float GetDuration() const;                         // of one round
+  float GetTime() const;                             // within the round
   bool operator==(const Sequence&) const = default;  // whether both mean the same one
 
 private:

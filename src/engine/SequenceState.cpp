@@ -143,17 +143,6 @@ void Sequence::State::Rewind()
   time = 0;
 }
 
-void Sequence::State::JumpTo(double to)
-{
-  if (to < time)
-    ShowBackward(to);
-  else
-    ShowForward(to, parts.size());
-  for (const auto& part : parts)
-    part->passed = part->at < to;
-  time = to;
-}
-
 void Sequence::State::End()
 {
   ++commands;

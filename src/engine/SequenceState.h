@@ -43,7 +43,6 @@ struct Sequence::State : Counted<Sequence> {
   void Insert(float at, float seconds, Motion motion, std::function<void()> call);
   void Advance(double seconds);
   void Rewind();
-  void JumpTo(double to);
   void End();
 
 private:

@@ -11,8 +11,8 @@ namespace engine {
 // each corner and gets what Mesh.h's Vertex holds: position, uv, color and extra; it calls ToClip(position).
 // The rest runs for each pixel. These lines say more:
 //
-//   #pragma blend premultiplied     alpha, premultiplied, additive (premultiplied) or opaque; alpha if
-//   missing #pragma keywords GREY LINES     those that materials can switch on; each is defined where it is
+//   #pragma blend premultiplied     or additive (premultiplied), opaque, alpha; the last if missing
+//   #pragma keywords GREY LINES     those that materials can switch on; each is defined where it is
 //   #include picture-body           the text of another file stands here
 //
 // Values that a material has not set are zero, textures white.

@@ -8,6 +8,7 @@
 #include "engine/Font.h"
 #include "engine/FontFace.h"
 #include "engine/TextTags.h"
+#include "engine/Utf8.h"
 
 namespace engine {
 
@@ -21,25 +22,6 @@ struct Character {
   const FontFace* face = nullptr;
 };
 
-// The character that starts here, and its length. Broken bytes become replacements, one by one.
-std::pair<char32_t, int> ReadUtf8(std::string_view text, std::size_t at)
-{
-  constexpr char32_t replacement = 0xFFFD;
-  const std::uint8_t first = text[at];
-  if (first < 0x80)
-    return {first, 1};
-  if (first < 0xC2 || first > 0xF4)
-    return {replacement, 1};
-  const int length = first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : 2;
-  char32_t code = first & (0x7F >> length);
-  for (int i = 1; i < length; ++i) {
-    if (at + i >= text.size() || (text[at + i] & 0xC0) != 0x80)
-      return {replacement, 1};
-    code = code << 6 | (text[at + i] & 0x3F);
-  }
-  return {code, length};
-}
-
 // Takes the text apart into characters and what its tags say about them.
 std::vector<Character> ReadCharacters(std::string_view text, bool hasTags, ShapedText& shaped)
 {
@@ -50,7 +32,7 @@ std::vector<Character> ReadCharacters(std::string_view text, bool hasTags, Shape
   int bold = 0, slanted = 0;
   for (std::size_t at = 0; at < text.size();) {
     if (tag == tags.end() || at != std::size_t(tag->byte)) {
-      const auto [code, length] = ReadUtf8(text, at);
+      const auto [code, length] = utf8::ReadCharacter(text.substr(at));
       if (code >= ' ' || code == '\n' || code == '\t')
         characters.push_back({code == '\t' ? U' ' : code, int(at), int(at + length), colors.back(), -1,
                               bold > 0, slanted > 0});

@@ -34,7 +34,7 @@ struct ShapedText {
   std::vector<Glyph> glyphs;
   std::vector<Piece> pieces;
   std::vector<StyleColor> colors;  // of <color>
-  std::vector<Vec2> gaps;     // of <box>, in canvas units
+  std::vector<Vec2> gaps;          // of <box>, in canvas units
 };
 
 struct ShapingOptions {

@@ -1,11 +1,9 @@
 #include "engine/SkeletonData.h"
 
 #include <algorithm>
-#include <map>
 
-#include "engine/AnimationNode.h"
+#include "engine/AnimationFiles.h"
 #include "engine/Application.h"
-#include "engine/Log.h"
 #include "engine/Resources.h"
 
 namespace engine {
@@ -156,31 +154,23 @@ private:
   bool m_hasSprites = false;
 };
 
-using Loaded = std::map<std::string, std::shared_ptr<const Data>>;
-PerRun<Loaded> loaded;
+Data ReadData(const AnimationNode& top)
+{
+  return Reader(top).Take();
+}
+
+PerRun<AnimationFiles<Data, &ReadData>> files;
 
 }  // namespace
 
 std::shared_ptr<const SkeletonData> SkeletonData::Read(const std::string& name, const std::string& xml)
 {
-  auto& data = (*loaded)[name] = nullptr;
-  try {
-    data = std::make_shared<const SkeletonData>(Reader(AnimationNode::Parse(name, xml)).Take());
-  } catch (const std::runtime_error& error) {
-    Log::Error(error.what());
-  }
-  return data;
+  return files->Read(name, xml);
 }
 
 std::shared_ptr<const SkeletonData> SkeletonData::Load(const std::string& name)
 {
-  if (const auto known = loaded->find(name); known != loaded->end())
-    return known->second;
-  const auto xml = Resources::ReadBytes("animations/" + name + ".xml");
-  if (xml)
-    return Read(name, *xml);
-  Log::Error("There is no skeleton '" + name + "'");
-  return (*loaded)[name] = nullptr;
+  return files->Load(name);
 }
 
 std::vector<std::string> SkeletonData::GetAnimations() const

@@ -1,7 +1,5 @@
 #include "engine/Utf8.h"
 
-#include <algorithm>
-
 namespace engine {
 
 std::size_t utf8::CharacterLength(std::string_view text)
@@ -25,6 +23,17 @@ std::size_t utf8::CharacterLength(std::string_view text)
   return isOverlong || isOutside ? 0 : length;
 }
 
+utf8::Character utf8::ReadCharacter(std::string_view text)
+{
+  const int length = int(CharacterLength(text));
+  if (length == 0)
+    return {0xFFFD, 1};
+  char32_t code = length == 1 ? text[0] : text[0] & (0xFF >> (length + 1));
+  for (int i = 1; i < length; ++i)
+    code = code << 6 | (text[i] & 0x3F);
+  return {code, length};
+}
+
 std::string utf8::Mend(std::string_view bytes)
 {
   std::string text;
@@ -46,17 +55,14 @@ std::u16string utf8::ToUtf16(std::string_view text)
 {
   std::u16string units;
   while (!text.empty()) {
-    const std::size_t length = CharacterLength(text);
-    char32_t character = length == 0 ? 0xFFFD : length == 1 ? text[0] : text[0] & (0xFF >> (length + 1));
-    for (std::size_t i = 1; i < length; ++i)
-      character = character << 6 | (text[i] & 0x3F);
-    if (character >= 0x10000) {
-      units += char16_t(0xD7C0 + (character >> 10));
-      units += char16_t(0xDC00 | (character & 0x3FF));
+    const auto [code, length] = ReadCharacter(text);
+    if (code >= 0x10000) {
+      units += char16_t(0xD7C0 + (code >> 10));
+      units += char16_t(0xDC00 | (code & 0x3FF));
     } else {
-      units += char16_t(character);
+      units += char16_t(code);
     }
-    text.remove_prefix(std::max<std::size_t>(length, 1));
+    text.remove_prefix(length);
   }
   return units;
 }

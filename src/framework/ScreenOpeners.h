@@ -83,9 +83,9 @@ inline constinit Opener<bool(const std::string& picName)> EnterPreparedPicture; 
 inline constinit Opener<void(const std::string& picName)> StopPicture;           // in every state
 inline constinit Opener<PictureLoadState(const std::string& picName)> GetPictureLoadState;
 
-// The picture that a transition window shows flies into a list item. That is asked for in every frame, because
-// lists move and use their items again; while there is none the picture shrinks away. False: no such window is
-// shown, and nothing will be called.
+// The picture that a transition window shows flies into a list item. That is asked for in every frame,
+// because lists move and use their items again; while there is none the picture shrinks away. False: no such
+// window is shown, and nothing will be called.
 using FindTarget = std::function<SceneObject*()>;
 using Flight = Opener<bool(FindTarget findTarget, bool atOnce, const Tracked* owner, Done onFinish)>;
 inline constinit Flight FlyFinishedPicture;
