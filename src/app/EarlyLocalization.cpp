@@ -7,6 +7,7 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "framework/ParseHelper.h"
 
 namespace vessa {
 
@@ -62,13 +63,6 @@ std::string Row::*GetColumn(SystemLanguage language)
   }
 }
 
-std::string WithLineBreaks(std::string text)
-{
-  for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at)
-    text.replace(at, 2, "\n");
-  return text;
-}
-
 }  // namespace
 
 std::string EarlyLocalization::GetText(const std::string& key, SystemLanguage language)
@@ -78,7 +72,7 @@ std::string EarlyLocalization::GetText(const std::string& key, SystemLanguage la
     return key;
   const std::string& text = row->*GetColumn(language);
   const std::string& shown = text.empty() ? row->English : text;
-  return shown.empty() ? key : WithLineBreaks(shown);
+  return shown.empty() ? key : ParseHelper::Replace(shown, "\\n", "\n");
 }
 
 std::string EarlyLocalization::GetText(const std::string& key)

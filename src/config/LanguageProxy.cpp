@@ -4,6 +4,7 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "framework/ParseHelper.h"
 #include "framework/RoutineRunner.h"
 #include "framework/ZephTools.h"
 #include "framework/events/NetLoad.h"
@@ -57,14 +58,6 @@ const std::string* Find(const Texts& texts, const std::string& key)
   return found == texts.end() ? nullptr : &found->second;
 }
 
-// Texts are written with the two characters "\n" where a line ends.
-std::string BreakLines(std::string text)
-{
-  for (std::size_t at; (at = text.find("\\n")) != text.npos;)
-    text.replace(at, 2, "\n");
-  return text;
-}
-
 }  // namespace
 
 std::string LanguageProxy::GetText(const std::string& key, SystemLanguage language)
@@ -80,7 +73,7 @@ std::string LanguageProxy::GetText(const std::string& key, SystemLanguage langua
     if (!text)
       text = Find(builtin->packs[spoken], key);
     if (text)
-      return BreakLines(*text);
+      return ParseHelper::Replace(*text, "\\n", "\n");  // how a line ends in the packs
   }
   return key;
 }

@@ -45,11 +45,7 @@ static bool IsDayReached(const char* key)
 // Those between commas.
 static std::vector<int> GetNumbers(const char* key)
 {
-  constexpr int noNumber = std::numeric_limits<int>::min();
-  std::vector<int> numbers =
-      ParseHelper::ParseNumbers(ServerConfigHelper::GetConfig(key).value_or(""), ',', noNumber);
-  std::erase(numbers, noNumber);
-  return numbers;
+  return ParseHelper::ParseNumbers(ServerConfigHelper::GetConfig(key).value_or(""), ',');
 }
 
 // How often hints are offered: as the ad strategy says, without end while they are tested, or as switched.

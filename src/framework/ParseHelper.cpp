@@ -1,6 +1,7 @@
 #include "framework/ParseHelper.h"
 
 #include <charconv>
+#include <limits>
 
 #include "engine/Format.h"
 #include "engine/Log.h"
@@ -15,6 +16,24 @@ std::string_view ParseHelper::Trim(std::string_view text)
   constexpr std::string_view white = " \t\n\v\f\r";
   const auto first = std::min(text.find_first_not_of(white), text.size());
   return text.substr(first, text.find_last_not_of(white) + 1 - first);
+}
+
+std::vector<std::string_view> ParseHelper::Split(std::string_view text, char separator)
+{
+  std::vector<std::string_view> parts;
+  for (std::size_t begin = 0; begin <= text.size();) {
+    const auto end = std::min(text.find(separator, begin), text.size());
+    parts.push_back(text.substr(begin, end - begin));
+    begin = end + 1;
+  }
+  return parts;
+}
+
+std::string ParseHelper::Replace(std::string text, std::string_view old, std::string_view by)
+{
+  for (std::size_t at = 0; !old.empty() && (at = text.find(old, at)) != text.npos; at += by.size())
+    text.replace(at, old.size(), by);
+  return text;
 }
 
 template <class T>
@@ -92,11 +111,16 @@ std::vector<std::int32_t> ParseHelper::ParseNumbers(std::string_view text, char 
                                                     std::int32_t defaultValue)
 {
   std::vector<std::int32_t> numbers;
-  for (std::size_t begin = 0; begin <= text.size();) {
-    const auto end = std::min(text.find(separator, begin), text.size());
-    numbers.push_back(TryParseInt(text.substr(begin, end - begin), defaultValue));
-    begin = end + 1;
-  }
+  for (const std::string_view part : Split(text, separator))
+    numbers.push_back(TryParseInt(part, defaultValue));
+  return numbers;
+}
+
+std::vector<std::int32_t> ParseHelper::ParseNumbers(std::string_view text, char separator)
+{
+  constexpr std::int32_t noNumber = std::numeric_limits<std::int32_t>::min();
+  auto numbers = ParseNumbers(text, separator, noNumber);
+  std::erase(numbers, noNumber);
   return numbers;
 }
 

@@ -16,6 +16,8 @@
 namespace vessa::ParseHelper {
 
 std::string_view Trim(std::string_view text);  // without white space at its ends
+std::vector<std::string_view> Split(std::string_view text, char separator);  // with empty parts; at least one
+std::string Replace(std::string text, std::string_view old, std::string_view by);
 
 // White space around a number is allowed, and "1,234.5e3" for fractions; the device's language plays no part.
 bool TryParseBool(std::string_view text, bool defaultValue);  // "True" and "False" in any case
@@ -34,8 +36,10 @@ std::string ParseLongDateTimeToString(DateTime dateTime);
 std::string GetDateTimeString(DateTime date, std::string_view format);  // patterns as in DateTime::ToString
 std::int64_t DateTime2Timestamp(DateTime localTime);                    // milliseconds since 1970 UTC
 
-// The numbers between separators, as such texts hold them; what is no number counts as the default.
+// The numbers between separators, as such texts hold them; what is no number counts as the default, or not
+// at all.
 std::vector<std::int32_t> ParseNumbers(std::string_view text, char separator, std::int32_t defaultValue);
+std::vector<std::int32_t> ParseNumbers(std::string_view text, char separator);
 // Year, month, day, hour, minute, second. Nothing: there is no such time.
 std::optional<DateTime> MakeDateTime(const std::vector<std::int32_t>& parts);
 

@@ -38,15 +38,10 @@ void SortByLock(List& classes)
   std::ranges::stable_partition(classes, &DataHelper::PicClassIsLocked, &PictureClass::id);
 }
 
-std::vector<std::string_view> Split(std::string_view text, char separator)
+std::vector<std::string_view> ListFilled(std::string_view text, char separator)
 {
-  std::vector<std::string_view> parts;
-  while (!text.empty()) {
-    const std::string_view part = text.substr(0, text.find(separator));
-    text.remove_prefix(std::min(part.size() + 1, text.size()));
-    if (!part.empty())
-      parts.push_back(part);
-  }
+  auto parts = ParseHelper::Split(text, separator);
+  std::erase(parts, "");
   return parts;
 }
 
@@ -159,8 +154,8 @@ void GalleryClasses::ReadServerMap(const std::string& text)
   if (text.empty())
     return;
   m_serverMap = {{AppConst::kPicClassId_All, std::string(AppConst::kPicClassAll)}};
-  for (const std::string_view entry : Split(text, '|')) {
-    const auto parts = Split(entry, ',');
+  for (const std::string_view entry : ListFilled(text, '|')) {
+    const auto parts = ListFilled(entry, ',');
     const int id = parts.size() == 2 ? ParseHelper::TryParseInt(parts[1], 0) : 0;
     if (id <= 0)
       continue;
@@ -173,7 +168,7 @@ void GalleryClasses::ReadServerMap(const std::string& text)
 
 void GalleryClasses::ReadServerOrder(const std::string& text)
 {
-  const auto parts = Split(text, ',');
+  const auto parts = ListFilled(text, ',');
   if (parts.empty())
     return;
   m_serverOrder.clear();

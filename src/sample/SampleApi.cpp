@@ -36,13 +36,8 @@ DateTime ReadDate(const std::string& text, DateTime fallback)
 
 std::set<std::string> ReadNames(std::string_view text)
 {
-  std::set<std::string> names;
-  for (; !text.empty(); text.remove_prefix(std::min(text.find(',') + 1, text.size()))) {
-    names.emplace(text.substr(0, text.find(',')));
-    if (text.find(',') == text.npos)
-      break;
-  }
-  return names;
+  const auto names = ParseHelper::Split(text, ',');
+  return {names.begin(), names.end()};
 }
 
 JsonValue MakeList(const Question& question, const std::vector<const SamplePicture*>& pictures)

@@ -3,6 +3,7 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"
+#include "framework/ParseHelper.h"
 #include "framework/SExtensions.h"
 #include "sdk/SDKManager.h"
 
@@ -11,32 +12,14 @@ namespace vessa {
 
 using std::string;
 
-static string Replace(string text, std::string_view old, std::string_view by)
-{
-  for (std::size_t at = 0; !old.empty() && (at = text.find(old, at)) != text.npos; at += by.size())
-    text.replace(at, old.size(), by);
-  return text;
-}
-
 // What stands between the first marker and the next one, or the end. Nothing: there is no marker.
-static std::optional<string> FindAfter(const string& text, std::string_view marker)
+static std::optional<string> FindAfter(std::string_view text, std::string_view marker)
 {
   const std::size_t at = text.find(marker);
   if (at == text.npos)
     return {};
   const std::size_t begin = at + marker.size();
-  return text.substr(begin, text.find(marker, begin) - begin);
-}
-
-static std::vector<string> SplitQuery(const string& query)
-{
-  std::vector<string> items;
-  for (std::size_t begin = 0; begin <= query.size();) {
-    const std::size_t end = std::min(query.find('&', begin), query.size());
-    items.push_back(query.substr(begin, end - begin));
-    begin = end + 1;
-  }
-  return items;
+  return string(text.substr(begin, text.find(marker, begin) - begin));
 }
 
 // As it came, if it isn't enciphered with the pass phrase.
@@ -54,18 +37,18 @@ void SDKManager::TurnFromFbCallBack(const string& message)
     return;
   const string raw = message.substr(0, 500);  // for the log
   engine::Log::Info("[DeepLink][Engine] Receive raw deeplink: " + raw);
-  const auto query = FindAfter(Replace(message, "&amp;", "&"), "pellora?");
+  const auto query = FindAfter(ParseHelper::Replace(message, "&amp;", "&"), "pellora?");
   if (!query)
     return engine::Log::Warning("[DeepLink][Engine] Parse failed: missing pellora? payload. raw=" + raw);
   if (query->empty())
     return;
-  const std::vector<string> items = SplitQuery(*query);
+  const auto items = ParseHelper::Split(*query, '&');
   if (items.size() < 2)
     return engine::Log::Error("[DeepLink][Engine] Parse failed: invalid query payload. raw=" + raw);
-  for (const string& item : items) {
+  for (const std::string_view item : items) {
     const bool isId = item.find("c_Event_id") != item.npos;
     if (const auto value = FindAfter(item, isId ? "c_Event_id=" : "c_type="))
-      (isId ? mFbEventID : mFbType) = Replace(*value, Settings::Get("link-plus-marker"), "+");
+      (isId ? mFbEventID : mFbType) = ParseHelper::Replace(*value, Settings::Get("link-plus-marker"), "+");
   }
   if (mFbEventID.empty())
     return;
@@ -82,10 +65,10 @@ void SDKManager::TurnFromFbCallBack(const string& message)
 
 void SDKManager::TurnFromAdsCallBack(const string& message)
 {
-  const auto action = FindAfter(Replace(message, "&amp;", "&"), "?action=");
-  const std::vector<string> items = SplitQuery(action.value_or(""));
+  const auto action = FindAfter(ParseHelper::Replace(message, "&amp;", "&"), "?action=");
+  const auto items = action ? ParseHelper::Split(*action, '&') : std::vector<std::string_view>();
   if (items.size() >= 2)
-    onRecieveMsgFromAds.Raise({items[0]});
+    onRecieveMsgFromAds.Raise({string(items[0])});
 }
 
 void SDKManager::DealOpenExtraData(const std::map<string, string>& launchData)

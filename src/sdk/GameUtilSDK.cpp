@@ -5,6 +5,7 @@
 
 #include "data/GamePrefs.h"
 #include "engine/Device.h"
+#include "framework/ParseHelper.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
@@ -25,13 +26,8 @@ static constexpr struct {
 
 static bool ContainsAny(const std::string& chip, std::string_view names)
 {
-  for (std::size_t at = 0; at < names.size();) {
-    const std::size_t end = std::min(names.find(' ', at), names.size());
-    if (chip.find(names.substr(at, end - at)) != chip.npos)
-      return true;
-    at = end + 1;
-  }
-  return names.empty();
+  return std::ranges::any_of(ParseHelper::Split(names, ' '),
+                             [&](std::string_view name) { return chip.find(name) != chip.npos; });
 }
 
 int GameUtil::ComputeDeviceLevel(const std::string& vendor, const std::string& chip, int megabytes)

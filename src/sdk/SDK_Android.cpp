@@ -185,12 +185,7 @@ void SDK_Android::StartAdLogic()
 std::optional<std::vector<int>> SDK_Android::AskSlots(const std::string& method)
 {
   const std::string text = Call<std::string>(method);
-  if (text.empty())
-    return {};
-  constexpr int noNumber = std::numeric_limits<int>::min();
-  std::vector<int> slots = ParseHelper::ParseNumbers(text, ',', noNumber);
-  std::erase(slots, noNumber);
-  return slots;
+  return text.empty() ? std::nullopt : std::optional(ParseHelper::ParseNumbers(text, ','));
 }
 
 bool SDK_Android::ShowRewardVideo(const std::string& param)

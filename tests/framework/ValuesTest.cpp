@@ -60,10 +60,14 @@ TEST(ParseHelper, ReadsDatesOrGivesTheDefault)
   EXPECT_EQ(ParseHelper::ParseStringToLongDateTime("2024-3-7-24-0-0", none), none);
 }
 
-TEST(ParseHelper, JoinsTexts)
+TEST(ParseHelper, JoinsAndSplitsTexts)
 {
   EXPECT_EQ(ParseHelper::ParseDicToUrlStr({{"a", "1"}, {"b", ""}}), "a=1&b=");
   EXPECT_EQ(ParseHelper::ParseListToString({"", "a", "", "b"}, ","), "a,,b");
+  EXPECT_EQ(ParseHelper::Split(",a,b", ','), (std::vector<std::string_view>{"", "a", "b"}));
+  EXPECT_EQ(ParseHelper::Split("", ',').size(), 1u);
+  EXPECT_EQ(ParseHelper::Replace("a\\nb\\n", "\\n", "\n"), "a\nb\n");
+  EXPECT_EQ(ParseHelper::ParseNumbers("1, x,,3", ','), (std::vector<std::int32_t>{1, 3}));
 }
 
 TEST(ZephTools, ReadsEnumerations)
