@@ -262,8 +262,7 @@ void DataHelper::RecordRecentPicDatas(RecentPicDataType type, const std::string&
 
 static bool IsThumbnailMissing(const std::string& picName, PicTextureType type)
 {
-  const auto aspect = DataHelper::IsWallpaperPic(picName) ? PicAspectType::Wallpaper : PicAspectType::Normal;
-  return !DataHelper::IsPictureFileLocalExist(picName, type, aspect);
+  return !DataHelper::IsPictureFileLocalExist(picName, type, ToAspect(DataHelper::IsWallpaperPic(picName)));
 }
 
 bool DataHelper::IsPicShouldRecover(const std::string& picName)

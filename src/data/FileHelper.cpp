@@ -34,7 +34,7 @@ void FileHelper::SavePaintedPicture(const std::string& picNameID,
                                     std::function<void(bool)> onFinish)
 {
   const bool isWallpaper = painting->IsWallpaper();
-  const PicAspectType aspect = isWallpaper ? PicAspectType::Wallpaper : PicAspectType::Normal;
+  const PicAspectType aspect = ToAspect(isWallpaper);
   const Vec2Int high = isWallpaper ? Vec2Int{700, 1400} : Vec2Int{1024, 1024},
                 low = isWallpaper ? Vec2Int{350, 700} : Vec2Int{400, 400};
   const auto isGood = std::make_shared<bool>(true);

@@ -220,10 +220,8 @@ void DataManager::LoadImageIconFromNetInBackground(Ref<const Tracked> owner, con
   const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
   if (!picture)
     return onFinish(false);
-  const PictureLoad load{
-      .request = {.picNameID = picNameID,
-                  .aspect = picture->IsWallPaperPic() ? PicAspectType::Wallpaper : PicAspectType::Normal},
-      .isBuiltin = DataHelper::IsBuiltinPicData(picNameID)};
+  const PictureLoad load{.request = {.picNameID = picNameID, .aspect = ToAspect(picture->IsWallPaperPic())},
+                         .isBuiltin = DataHelper::IsBuiltinPicData(picNameID)};
   const DataCacheManager* const cache = DataCacheManager::Instance();
   const std::string path = GetPath(load);
   const bool isHere = !IsOutdated(load) && ((cache && cache->GetTextureCache(load.GetKey())) ||

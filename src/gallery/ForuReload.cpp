@@ -1,23 +1,19 @@
 #include "gallery/ForuReload.h"
 
 #include "analytics/PictureEvents.h"
-#include "data/DataHelper.h"
-#include "data/GamePrefs.h"
-#include "engine/Format.h"
+#include "data/GamePrefsKey.h"
 #include "framework/ParseHelper.h"
+#include "gallery/DayRecord.h"
 
 namespace vessa {
 
 static constexpr float TopLoadingHeight = 100;
 
-// The count of this day, stored behind the ticks of its midnight and a "|".
 static int AddForuRefreshCount()
 {
-  const std::string record = GamePrefs::GetString(GamePrefsKey::ForUTListRefreshCountAndTime);
-  const std::string today = std::to_string(DataHelper::GetDate().Ticks()) + "|";
-  const int count =
-      (record.starts_with(today) ? ParseHelper::TryParseInt(record.substr(today.size()), 0) : 0) + 1;
-  GamePrefs::SetString(GamePrefsKey::ForUTListRefreshCountAndTime, today + std::to_string(count));
+  constexpr auto& key = GamePrefsKey::ForUTListRefreshCountAndTime;
+  const int count = ParseHelper::TryParseInt(DayRecord::Read(key), 0) + 1;
+  DayRecord::Write(key, std::to_string(count));
   return count;
 }
 

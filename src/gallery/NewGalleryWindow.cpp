@@ -75,19 +75,13 @@ void NewGalleryWindow::RerfreshAllUI(bool isBeforeShow)
   SetUIToLastStatus();
 }
 
-// Classes with screens of their own get no tab.
-static bool HasPage(const PictureClass& picClass)
-{
-  return !picClass.IsFeatureClass() && !picClass.IsSelcetSetClass() && !picClass.IsFacebookClass();
-}
-
 void NewGalleryWindow::RefreshMultPicList()
 {
   m_multPageList->Clear();
   m_pages.clear();
   const Vec2 size = m_multPageList->GetViewport().GetRect().Size();
   if (const auto* const classes = NetDataHelper::GetAllPicClass())
-    std::ranges::copy_if(*classes, std::back_inserter(m_pages), &HasPage);
+    std::ranges::remove_copy_if(*classes, std::back_inserter(m_pages), &PictureClass::HasOwnScreen);
   for (const PictureClass& picClass : m_pages)
     m_multPageList->AddData(std::make_shared<ScrollViewItemData>("SinglePictureList", picClass, size));
 }

@@ -4,38 +4,24 @@
 
 #include "app/GameMainWindow.h"
 #include "data/DataHelper.h"
-#include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "engine/Format.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/UIBridge.h"
+#include "gallery/DayRecord.h"
 #include "net/NetDataHelper.h"
 #include "ui/LocalizationAgent.h"
 
 namespace vessa {
 
-// Which classes had their tip today: the ticks of the day, "|", then each name behind a comma.
 namespace {
 
+// Which classes had their tip today, each name behind a comma.
 constexpr char recordKey[] = "GalleryClassTodayHasShowNewPictureTip";
-
-std::string ReadTodaysNames()
-{
-  const std::string record = GamePrefs::GetString(recordKey);
-  const std::size_t bar = record.find('|');
-  const std::string today = std::to_string(DataHelper::GetDate().Ticks());
-  return bar != std::string::npos && record.substr(0, bar) == today ? record.substr(bar + 1) : "";
-}
 
 bool HadTipToday(const std::string& className)
 {
-  return (ReadTodaysNames() + ",").find("," + className + ",") != std::string::npos;
-}
-
-void RecordTip(const std::string& className)
-{
-  GamePrefs::SetString(recordKey,
-                       Format("{0}|{1},{2}", DataHelper::GetDate().Ticks(), ReadTodaysNames(), className));
+  return (DayRecord::Read(recordKey) + ",").find("," + className + ",") != std::string::npos;
 }
 
 int CountNewPictures(int classId)
@@ -55,10 +41,9 @@ int CountNewPictures(int classId)
 // Never in the first run, where everything is new, and not on another tab or during a change of tabs.
 void NewPicturesTip::CheckToShow(const PictureClass& picClass)
 {
-  const bool hasOwnPage =
-      picClass.IsSelcetSetClass() || picClass.IsFeatureClass() || picClass.IsFacebookClass();
-  if (picClass.id < 0 || hasOwnPage || picClass.name.empty() || GlobalData::OfThisRun().isNewUser ||
-      NetDataHelper::IsNeedRequestData(picClass.id) || HadTipToday(picClass.name) || !IsActive() ||
+  if (picClass.id < 0 || picClass.HasOwnScreen() || picClass.name.empty() ||
+      GlobalData::OfThisRun().isNewUser || NetDataHelper::IsNeedRequestData(picClass.id) ||
+      HadTipToday(picClass.name) || !IsActive() ||
       ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery ||
       GameMainWindow::instance->IsTweeningPanel())
     return;
@@ -67,7 +52,7 @@ void NewPicturesTip::CheckToShow(const PictureClass& picClass)
     return;
   GameResponse::UI::onRequestAddPicTip.Raise(
       {Format(LocalizationAgent::GetText("new pictures added"), count)});
-  RecordTip(picClass.name);
+  DayRecord::Write(recordKey, DayRecord::Read(recordKey) + "," + picClass.name);
 }
 
 void NewPicturesTip::OnRequestAddPicTip(const RequestAddPicTipArgs& args)

@@ -185,8 +185,7 @@ bool NormalPictureItem::GetLoadPictureParam_RecoverFromNetIfNotExist() const
     return false;
   const NetAssetDataProxy* const addresses = NetAssetDataProxy::Get();
   const auto files = addresses ? addresses->GetPicAssetConfig(GetPicName()) : nullptr;
-  const auto aspect =
-      GetPicData() && GetPicData()->IsWallPaperPic() ? PicAspectType::Wallpaper : PicAspectType::Normal;
+  const auto aspect = ToAspect(GetPicData() && GetPicData()->IsWallPaperPic());
   return files && !files->GetThumbnailColorUrl(aspect).empty();
 }
 
@@ -318,8 +317,7 @@ void GalleryNormalPictureItem::CheckPaintInfo()
 
 PicAspectType GalleryNormalPictureItem::GetLoadPictureParam_PicAspectType() const
 {
-  return m_itemExtraData && m_itemExtraData->itemType == CustomItemType::wallPaper ? PicAspectType::Wallpaper
-                                                                                   : PicAspectType::Normal;
+  return ToAspect(m_itemExtraData && m_itemExtraData->itemType == CustomItemType::wallPaper);
 }
 
 // Pieces of a jigsaw

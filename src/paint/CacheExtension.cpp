@@ -28,7 +28,7 @@ void CacheExtension::LoadPictureSmart(TextureImage* element, const PictureReques
   const std::string& name = request.picNameID;
   PictureRequest painted = request;
   painted.type = PicTextureType::Paint_Low;
-  painted.aspect = DataHelper::IsWallpaperPic(name) ? PicAspectType::Wallpaper : PicAspectType::Normal;
+  painted.aspect = ToAspect(DataHelper::IsWallpaperPic(name));
   painted.recoverFromNetIfNotExist &= DataHelper::IsPictureHasFinished(name);
   PictureRequest unpainted = request;
   unpainted.type = PicTextureType::NoPaint_Low;

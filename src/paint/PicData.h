@@ -36,6 +36,10 @@ enum class PicTextureType : std::int32_t {
   NetImageIcon
 };
 enum class PicAspectType : std::int32_t { Normal, Wallpaper };
+constexpr PicAspectType ToAspect(bool isWallpaper)
+{
+  return isWallpaper ? PicAspectType::Wallpaper : PicAspectType::Normal;
+}
 enum class PicSourceType : std::int32_t { Default, Album };
 
 // Where a file can be had, and what it must hash to.
@@ -61,6 +65,7 @@ struct PictureClass {
   bool IsFeatureClass() const { return id == 998; }
   bool IsFacebookClass() const { return id == 999; }
   bool IsForyouClass() const { return id == 1000; }
+  bool HasOwnScreen() const { return IsSelcetSetClass() || IsFeatureClass() || IsFacebookClass(); }
   bool operator==(const PictureClass&) const = default;
 };
 REFLECT(PictureClass, id, name)

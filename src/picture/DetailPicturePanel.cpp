@@ -7,7 +7,7 @@ void DetailPicturePanel::LoadPicture(const std::string& picName, bool wallpaper)
   ShowHighPicture();
   PictureRequest request{.picNameID = picName,
                          .type = PicTextureType::Paint_Low,
-                         .aspect = wallpaper ? PicAspectType::Wallpaper : PicAspectType::Normal,
+                         .aspect = ToAspect(wallpaper),
                          .priority = LoadPriority::High};
   CacheExtension::LoadPicture(&GetHighPicture(), request, [=, this](auto thumbnail, const auto&) mutable {
     Show(thumbnail);
