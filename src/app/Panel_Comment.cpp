@@ -53,8 +53,10 @@ void Panel_Comment::OnBeforeShow(UIWindowContextData*)
 void Panel_Comment::SetStarCount(int count)
 {
   m_starCount = count;
-  for (int i = 0; i < int(m_starItems.size()); ++i)
-    m_starItems[i]->SetStyleColor(i < count ? "accent" : "line");
+  for (int i = 0; i < int(m_starItems.size()); ++i) {
+    m_starItems[i]->SetSprite(i < count ? "icon/star-fill" : "icon/star");
+    m_starItems[i]->SetStyleColor(i < count ? "accent" : "quietText");
+  }
   const bool isAll = count == int(m_starItems.size());
   m_tip3->SetActive(count == 0);
   m_rateBtn->SetActive(count > 0);

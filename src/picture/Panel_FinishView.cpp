@@ -57,6 +57,7 @@ void Panel_FinishView::BeginReport()
 void Panel_FinishView::AdjustPicSizeAndFrame()
 {
   m_rect_picPanel->SetSize(DetailViewLayoutUtil::GetNormalPicSize(m_isWallpaperPic));
+  m_rect_picPanel->SetPosition({0, m_isWallpaperPic ? 170.0f : 120.0f});  // clear of the buttons
 }
 
 // The way in
