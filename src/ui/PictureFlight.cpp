@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-static constexpr float flightTime = 0.5f;
+static constexpr float flightTime = 0.5f, landingTime = 0.12f;
 
 // The largest part of a texture that fills a place without being squeezed.
 static Rect CutToFit(Vec2 texture, Vec2 place)
@@ -34,6 +34,7 @@ void PictureFlight::OnBeforeShow(UIWindowContextData*)
 {
   m_popUpPause.emplace();
   m_picRoot->SetActive(false);
+  m_rawImage->SetAlpha(1);
   for (Image* const image : {m_img_bg.Get(), m_frame.Get()}) {
     if (image)
       image->SetAlpha(1);
@@ -74,10 +75,11 @@ Sequence PictureFlight::PlayPicAnimation(FindTarget findTarget, std::function<vo
   m_onFinish = std::move(onFinish);
   m_end = {};
   m_endRadius = 0;
-  m_flight =
-      Tween(0, 1, flightTime, [this](float share) { Follow(share); }).SetEase(m_ease).OnComplete([this] {
-        Hide(false);
-      });
+  m_flight = Tween(0, 1, flightTime, [this](float share) { Follow(share); })
+                 .SetEase(m_ease)
+                 .InsertCall(flightTime, [this] { ShowTarget(); })
+                 .Insert(flightTime, FadeTo(*m_rawImage, 0, landingTime))
+                 .OnComplete([this] { Hide(false); });
   for (Image* const image : {m_img_bg.Get(), m_frame.Get()}) {
     if (image)
       m_flight.Insert(0, FadeTo(*image, 0, flightTime));
@@ -93,7 +95,8 @@ void PictureFlight::Follow(float share)
     const Matrix toLocal = GetObject().GetToWorld().Inverse();
     m_end = Rect::Between(Vec2(toLocal * corners[0]), Vec2(toLocal * corners[2]));
     const auto* const effect = m_target->Get<CornerEffect>();
-    m_endRadius = effect ? effect->GetCornerRadius() * std::min(m_end.width, m_end.height) : 0;
+    const bool isRound = effect && !effect->GetCornerPos().enable;  // otherwise it is a piece of a jigsaw
+    m_endRadius = isRound ? effect->GetCornerRadius() * std::min(m_end.width, m_end.height) : 0;
   } else {
     m_end = Rect::Between(m_end.Center(), m_end.Center());
   }
@@ -105,11 +108,17 @@ void PictureFlight::SetTarget(SceneObject* target)
 {
   if (m_target.Get() == target)
     return;
-  if (m_target)
-    m_target->SetActive(true);
+  ShowTarget();
   m_target = target;
   if (m_target)
     m_target->SetActive(false);
+}
+
+// The flying picture fades above it: what lies over the list, such as tags, comes softly.
+void PictureFlight::ShowTarget()
+{
+  if (m_target)
+    m_target->SetActive(true);
 }
 
 void PictureFlight::EndFlight()

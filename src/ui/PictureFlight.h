@@ -45,6 +45,7 @@ private:
                   std::function<void()> onFinish);
   void Follow(float share);
   void SetTarget(SceneObject* target);
+  void ShowTarget();
   void Place(const Rect& rect, float radius);
   void EndFlight();
 

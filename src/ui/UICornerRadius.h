@@ -22,6 +22,7 @@ public:
   void SetSmooth(float smooth) { Set(m_smooth, std::clamp(smooth, 0.0f, 1.0f)); }
   void SetInnerSize(float size) { Set(m_innerSize, std::clamp(size, 0.0f, 0.5f)); }  // above 0: only a frame
   void SetCornerPos(const CornerPosInfo& corners) { Set(m_cornerPosInfo, corners); }
+  const CornerPosInfo& GetCornerPos() const { return m_cornerPosInfo; }
   // The part of the texture that shows.
   void SetTexSampleST(float scaleX, float scaleY, float offsetX, float offsetY);
   Vec4 GetTexSampleST() const { return m_TexSampleST; }

@@ -55,7 +55,7 @@ TEST_F(PictureFlightTest, LandsOnTheItemWhereverThatMoves)
   EXPECT_LT((picture.GetWorldPosition() - item->GetWorldPosition()).Length(), 3);  // a frame before
   EXPECT_NEAR(picture.GetRect().width, 300, 1);
   EXPECT_TRUE(PopUITaskMananger::Instance()->GetIsPause());
-  Wait(0.1f);
+  Wait(0.2f);
   EXPECT_TRUE(item->IsActive());
   EXPECT_FALSE(PopUITaskMananger::Instance()->GetIsPause());
   EXPECT_FALSE(IsBlocked());
@@ -73,7 +73,7 @@ TEST_F(PictureFlightTest, AnItemThatIsUsedForAnotherPictureIsShownAgain)
   EXPECT_TRUE(old->IsActive());
   EXPECT_FALSE(item->IsActive());
   item->DestroyNow();
-  Wait(0.4f);
+  Wait(0.5f);
   EXPECT_EQ(ends, 1);
 }
 
@@ -101,7 +101,7 @@ TEST_F(PictureFlightTest, WithoutAnItemItShrinksAwayAndAtOnceMeansAtOnce)
   Fly();
   Wait(0.45f);
   EXPECT_LT(Window().GetObject().Find("picRoot")->GetRect().width, 100);
-  Wait(0.1f);
+  Wait(0.2f);
   EXPECT_EQ(ends, 1);
 
   Manager().ShowWindow<Flight>();
