@@ -111,7 +111,7 @@ void Check(int number)
 
 TEST(Kill, EverythingConfirmedIsThere)
 {
-  KillRuns runs({.times = 200, .longestSeconds = 0.6f});
+  KillRuns runs({.times = 200, .longestSeconds = 0.6f, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {
     StartGame(app);
     for (int number = child.Confirmed() + 1; !testing::Test::HasFailure(); ++number) {
@@ -136,7 +136,7 @@ TEST(Kill, EverythingConfirmedIsThere)
     }
     last = confirmed;
   });
-  EXPECT_GT(last, 0);  // how far it comes depends on the machine
+  EXPECT_GT(last, 0);
 }
 
 TEST(Kill, StrokesOfAnOpenPictureAreThereUpToTheLastTenth)

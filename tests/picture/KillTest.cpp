@@ -20,7 +20,7 @@ static const std::string& GetPicture(int number)
 
 TEST(KilledAfterTheLastStroke, ThePictureIsFinishedAndHasItsThumbnail)
 {
-  KillRuns runs({.times = 50, .longestSeconds = 3});
+  KillRuns runs({.times = 50, .longestSeconds = 3, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {
     Clock::SetDeviceTime(1'800'000'000 + child.Confirmed() * 100, 0);  // each child plays later
     PictureGame game(app);

@@ -144,8 +144,10 @@ void KillRuns::Check(const std::function<void(Application&, int confirmed)>& che
     return;
   std::minstd_rand random(m_options.seed);
   const int times = std::getenv("FULL_TESTS") ? m_options.times : std::max(1, m_options.times / 10);
-  for (int i = 0; i < times; ++i) {
-    PlayAndKill(std::chrono::duration<float>(m_options.longestSeconds * random() / random.max()));
+  const auto isFarEnough = [this] { return m_child.Confirmed() >= m_options.leastConfirmed; };
+  for (int i = 0; i < times || (!isFarEnough() && i < 20 * times); ++i) {
+    const float longest = m_options.longestSeconds * float(1 + i / times);
+    PlayAndKill(std::chrono::duration<float>(longest * random() / random.max()));
     Application app(m_options.run);
     check(app, m_child.Confirmed());
   }

@@ -18,6 +18,7 @@ public:
     int times = 50;  // in ./test full; otherwise a tenth
     int seed = 1;
     float longestSeconds = 0.3f;  // real time from the child's start of playing to its kill
+    int leastConfirmed = 0;       // on a busy machine children live longer and longer until one comes so far
     RunOptions run;               // without a data folder they get one of their own
   };
   class Child {
