@@ -4,17 +4,17 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
+#include "sdk/SDKManager.h"
 
 namespace vessa {
-
-static constexpr int currentDataVersion = 1;
 
 void FileHelper::SavePicData(PictureSaveData data)
 {
   const std::string path = PathDefine::GetPicSaveDataPath(data.picNameID);
   if (path.empty())
     return;
-  data.dataVersion = currentDataVersion;
+  if (SDKManager* const phone = SDKManager::Instance())
+    data.appVersion = phone->GetAppVersion();
   Files::Save(
       path, [data = std::move(data)] { return ToJson(data); }, Files::Previous::Keep);
 }

@@ -44,6 +44,7 @@ void PlayerDataProxy::Load()
   const bool hasSave = LoadArchive(PathDefine::GetPlayerSavePath("user"), record);
   m_data = PlayerSaveData(record);
   if (!hasSave) {
+    Log::Info("没有存档，新数据");
     SetDataVersion(4);
     GamePrefs::SetBool(GamePrefsKey::IsShowFacebookTipWindow, true);
   }
@@ -51,8 +52,8 @@ void PlayerDataProxy::Load()
     m_data.appVersion = phone->GetAppVersion();
   CheckVersion();
   for (const auto& picture : m_data.GetPics()) {
-    if (picture->isFinished)
-      m_data.finishedPics.Add(picture->picNameID);
+    if (picture->isFinished && m_data.finishedPics.Add(picture->picNameID))
+      Log::Info("<color=#00FF00>修复haveFinishedPics数据</color> " + picture->picNameID);
   }
   SetDone();
 }
@@ -60,6 +61,8 @@ void PlayerDataProxy::Load()
 // Changes first, then the file, and only then the new version is stored.
 bool PlayerDataProxy::DoPatch(int, int newVersion)
 {
+  if (newVersion == 3)
+    GamePrefs::DeleteKey("__PlayerSaveData");  // of an older storage
   if (newVersion == 4) {
     for (const auto& picture : m_data.GetPics())
       m_data.totalPaintTime += picture->totalPaintTime;
@@ -241,7 +244,9 @@ bool PlayerDataProxy::GatherFeatureReward(const std::string& featureId, PropChan
   int tokens = std::max(0, NetDataHelper::GetFeatureRewardCount_video(featureId));
   if (hints == 0 && tokens == 0)
     hints = tokens = 2;
-  DataHelper::AddMultiPropCount({{PropType::Hint, hints}, {PropType::VideoToken, tokens}}, reason);
+  std::vector<AddPropInfo> props = {{PropType::Hint, hints}, {PropType::VideoToken, tokens}};
+  std::erase_if(props, [](const AddPropInfo& prop) { return prop.count == 0; });
+  DataHelper::AddMultiPropCount(props, reason);
   WriteToFile();  // after the props, so that a kill in between loses nothing
   return true;
 }

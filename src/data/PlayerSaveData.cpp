@@ -104,7 +104,9 @@ std::function<std::string()> PlayerSaveData::GetWriter() const
           unlocked = watchUnlockVideoPics.ToJson(), jigsaws = jigsawsWithoutWaterMark.ToJson(),
           finished = finishedPics.ToJson(), favourites = favouritePics.ToJson(),
           dislikes = dislikePics.ToJson()] {
-    return "{\"version\":" + ToJson(rest.version) + ",\"appVersion\":" + ToJson(rest.appVersion) +
+    const std::string version = ToJson(rest.version);
+    return "{\"version\":" + version + ",\"targetVersion\":" + version +
+           ",\"appVersion\":" + ToJson(rest.appVersion) +
            ",\"dataVersion\":" + ToJson(rest.dataVersion) + ",\"myPictures\":" + ListToJson(pictures) +
            ",\"myWatchUnlockVideoPictures\":" + unlocked +
            ",\"myDeletedPics\":" + ToJson(rest.myDeletedPics) +

@@ -76,11 +76,13 @@ void Panel_PaintView::RemindToSelectLater()
   m_remindSelect = Tween().AppendInterval(3).AppendCall([this] { DoRemindSelBlock(); });
 }
 
-void Panel_PaintView::OnSelItem(BlockItem* const&, const bool&)
+void Panel_PaintView::OnSelItem(BlockItem* const&, const bool& isManual)
 {
   m_isNeedPlayBlockAnimation = false;
   m_remindSelect.Kill();
   m_commonTip->Hide();
+  if (isManual)
+    DataHelper::AddAchievementFinishCount(1, AchievementRewardType::SwitchColorRoom, -1);
 }
 
 void Panel_PaintView::OnRoomLongPress(const RoomLongPressArgs& args)

@@ -5,7 +5,9 @@
 #include "analytics/PictureEvents.h"
 #include "analytics/StatisticsHelper.h"
 #include "app/GameHelper.h"
+#include "app/PopUITaskMananger.h"
 #include "data/DataHelper.h"
+#include "data/GamePrefs.h"
 #include "engine/Clock.h"
 #include "engine/Motion.h"
 #include "paint/PaintController.h"
@@ -108,6 +110,8 @@ void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
   m_isNeedPlayBlockAnimation = !DataHelper::IsPictureHasPainted(m_picName);
   ReportEntering();
   DataHelper::RecordPictureEnterCount(m_picName);
+  GamePrefs::SetString(GamePrefsKey::lastLoginEnterPicName, m_picName);
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, true);
 
   Adapt();
   FillPalette();
@@ -175,6 +179,7 @@ void Panel_PaintView::OnBeforeHide(UIWindowContextData*)
   ForEachEvent([this](auto& event, auto method) { event.Unsubscribe(this, method); });
   m_remindSelect.Kill();
   m_topRight->OnBeforeHide();
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, false);
   if (m_stayTime > 0)
     DataHelper::AddTotalPaintTime(float(Clock::GameTime() - m_stayTime));
   Panel_Guide_BucketCtrl::Instance()->OnUIBeforeHide();
