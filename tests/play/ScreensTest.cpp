@@ -113,6 +113,13 @@ private:
     Take("tutorial, colour");
     m_player->Touch("Panel_PaintView/blockPanel/view");
     Take("tutorial, area", 2);
+    m_player->App().Tap(Player::MiddleOf(*m_player->App().Find("circleBorder")));
+    Take("tutorial, whole picture", 2);
+    for (int i = 0; i < 5; ++i) {
+      m_player->App().SendWheel(Application::GetScreenSize() / 2, {0, -3});
+      m_player->Wait(0.5f);
+    }
+    Take("tutorial, hint", 2);
     m_player->GoBack();
     m_player->Wait(1);
     m_player->PaintColour(1);
@@ -120,9 +127,6 @@ private:
     m_player->ChooseColour(6);
     m_player->ShowWholePicture();
     Take("painting");
-    m_player->Touch("bucketTool/button");
-    Take("video");
-    m_player->Wait(5);
     TakeWindow("Panel_Guide_Hint");
     TakeWindow("Panel_Guide_Bucket");
     Panel_PaintExitConfirm::ShowView([](bool) {});
