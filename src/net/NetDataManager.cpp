@@ -1,7 +1,9 @@
 #include "net/NetDataManager.h"
 
 #include "engine/Files.h"
+#include "framework/GameUtil.h"
 #include "framework/events/Common.h"
+#include "framework/events/Network.h"
 
 namespace vessa {
 
@@ -9,6 +11,16 @@ void NetDataManager::OnInit()
 {
   DataSets<ServerData>::Create();
   DataSets<ServerData>::Init();
+  Subscribe(GameResponse::Common::onSecondTick, &NetDataManager::CheckNetwork);
+}
+
+// Lists and thumbnails ask again for what an outage has cost them.
+void NetDataManager::CheckNetwork()
+{
+  const bool hadNetwork = std::exchange(m_hasNetwork, GameUtil::IsNetworkAvailable());
+  if (m_hasNetwork != hadNetwork)
+    GameResponse::Network::onNetworkStatusChanged.Raise(
+        {m_hasNetwork ? NetworkStatus::Normal : NetworkStatus::None});
 }
 
 void NetDataManager::LoadData()

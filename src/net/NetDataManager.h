@@ -24,10 +24,12 @@ protected:
 
 private:
   void OnFrame() override { DataSets<ServerData>::Tick(Clock::FrameTime()); }
+  void CheckNetwork();
   static Routine DoLoadData(NetDataManager* self);
   static Routine SavePictures();
 
   bool m_isDone = false;
+  bool m_hasNetwork = true;
   Routine m_pictureSave;
 };
 

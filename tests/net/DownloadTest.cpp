@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/Texture.h"
+#include "framework/events/Network.h"
 #include "net/NetLoader.h"
 #include "tests/net/Site.h"
 
@@ -191,4 +192,21 @@ TEST_F(DownloadTest, EndsAtOnceWithoutANetwork)
   NetLoader::Load(file, LoadPriority::Normal, Listen());
   EXPECT_EQ(WaitForAnswers(1, 1), Texts{"-1:0 No Internet Connection"});
   EXPECT_TRUE(TakeRequests().empty());
+}
+
+TEST(Network, ItsLossAndItsReturnAreTold)
+{
+  struct : Tracked {
+    void OnChange(const NetworkStatusChangedArgs& args) { heard.push_back(args.status); }
+    std::vector<NetworkStatus> heard;
+  } listener;
+  Site site;
+  StartGame(site.app);
+  GameResponse::Network::onNetworkStatusChanged.Subscribe(&listener, &decltype(listener)::OnChange);
+  for (const bool isOffline : {true, false}) {
+    HttpClient::SetOffline(isOffline);
+    const std::size_t before = listener.heard.size();
+    site.app.StepUntil([&] { return listener.heard.size() > before; });
+  }
+  EXPECT_EQ(listener.heard, (std::vector{NetworkStatus::None, NetworkStatus::Normal}));
 }
