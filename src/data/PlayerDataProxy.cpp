@@ -9,6 +9,7 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "framework/ParseHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
@@ -55,7 +56,18 @@ void PlayerDataProxy::Load()
     if (picture->isFinished && m_data.finishedPics.Add(picture->picNameID))
       Log::Info("<color=#00FF00>修复haveFinishedPics数据</color> " + picture->picNameID);
   }
+  CompleteDeletions();
   SetDone();
+}
+
+// The program may have been ended between a work's deletion and that of its painting.
+void PlayerDataProxy::CompleteDeletions() const
+{
+  for (const auto& [name, time] : m_data.deletedPics) {
+    const auto painting = m_data.GetPic(name) ? std::nullopt : FileHelper::LoadPicSaveData(name);
+    if (painting && ParseHelper::TryParseLong(painting->timestamp, 0) <= ParseHelper::TryParseLong(time, 0))
+      FileHelper::DeletePicSaveDataAndTex(name);
+  }
 }
 
 // Changes first, then the file, and only then the new version is stored.

@@ -57,6 +57,7 @@ private:
   void CheckFeatureReward(const NetFeatureConfig& feature);
   void SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status);
   void Touch(const std::string& picName, const PlayerSaveData::Change& change);
+  void CompleteDeletions() const;
 
   PlayerSaveData m_data;
 };

@@ -118,6 +118,23 @@ TEST_F(PlayerDataTest, ADeletedPictureIsRememberedAsFinished)
   EXPECT_FALSE(FileHelper::LoadPicSaveData("cat"));
 }
 
+TEST_F(PlayerDataTest, ADeletionThatWasCutOffIsCompletedAtTheNextStart)
+{
+  {
+    GameRun run(folder.path);
+    const auto now = DataHelper::GetTimeStamp();
+    for (const std::string name : {"cat", "tulips"}) {
+      GameRun::Paint(name, 0.5f);
+      DataHelper::DeletePicSaveData(name, false);
+    }
+    FileHelper::SavePicData({.picNameID = "cat", .timestamp = std::to_string(now)});
+    FileHelper::SavePicData({.picNameID = "tulips", .timestamp = std::to_string(now + 1)});  // painted again
+  }
+  GameRun run(folder.path);
+  EXPECT_FALSE(FileHelper::LoadPicSaveData("cat"));
+  EXPECT_TRUE(FileHelper::LoadPicSaveData("tulips"));
+}
+
 TEST_F(PlayerDataTest, ADamagedSaveGivesItsLastGoodCopy)
 {
   {
