@@ -7,6 +7,7 @@
 #include "paint/PaintController.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_PaintView.h"
+#include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
 #include "ui/UIManager.h"
 
@@ -25,10 +26,7 @@ struct Painting {
         pictures::MakeTestPicture({.rooms = 3000, .colours = 300, .width = 2048, .height = 2048}).file;
     RegisterModules();
     app.Start("Game");
-    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), "bench");
-    Controller().StartPaint();
-    app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Ready; });
-    Controller().Show();
+    OpenPicture(app, file, "bench");
     UIManager::Instance()->ShowWindow<Panel_PaintView>();
     app.StepUntil([] { return false; }, 1);
   }

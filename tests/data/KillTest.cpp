@@ -16,6 +16,7 @@
 #include "framework/StartUp.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
+#include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
 
 using namespace vessa;
@@ -60,12 +61,8 @@ constexpr int tokens = 1'000'000;
 void Play(Application& app, int number)
 {
   const std::string name = std::to_string(number);
+  ASSERT_TRUE(OpenPicture(app, PictureFile(), name)) << number;
   PaintController& controller = *PaintController::Instance();
-  controller.SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(PictureFile())), name);
-  controller.StartPaint();
-  ASSERT_TRUE(app.StepUntil([&] { return controller.GetCurrentState() == PaintController::State::Ready; }))
-      << number;
-  controller.Show();
   UIBridge::onPaintViewAfterShow.Raise({});
   const int present = int(controller.GetCurrentRuntimeData()->GetFinishedRooms().size());
   for (int stroke = present; stroke < StrokesOf(number); ++stroke) {
@@ -103,8 +100,9 @@ void Check(int number)
   EXPECT_EQ(DataHelper::IsPictureHasPainted(name), !IsDeleted(number));
   const auto record = FileHelper::LoadPicSaveData(name);
   ASSERT_EQ(record.has_value(), !IsDeleted(number));
-  if (record)
+  if (record) {
     EXPECT_EQ(int(record->record.steps.size()), StrokesOf(number));
+  }
 }
 
 }  // namespace
@@ -144,11 +142,8 @@ TEST(Kill, StrokesOfAnOpenPictureAreThereUpToTheLastTenth)
   const std::string file =
       pictures::MakeTestPicture({.rooms = 100, .colours = 1, .width = 512, .height = 512}).file;
   const auto paint = [&](Application& app, const std::function<void(int)>& afterEach) {
+    OpenPicture(app, file, "open");
     PaintController& controller = *PaintController::Instance();
-    controller.SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), "open");
-    controller.StartPaint();
-    app.StepUntil([&] { return controller.GetCurrentState() == PaintController::State::Ready; });
-    controller.Show();
     UIBridge::onClickColorBlock.Raise({.groupId = 1});
     const auto rooms = controller.GetRemainRoomsInGroup(1);
     const GridCoreData& grid = *GridCoreData::current;

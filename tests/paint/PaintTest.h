@@ -10,6 +10,7 @@
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
+#include "tests/paint/OpenPicture.h"
 
 using namespace vessa;
 
@@ -49,14 +50,7 @@ struct PaintTest : testing::Test, Tracked {
 
   PaintController& Controller() { return *PaintController::Instance(); }
 
-  void Open(const std::string& name, const std::string& file)
-  {
-    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), name);
-    Controller().StartPaint();
-    ASSERT_TRUE(
-        app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Ready; }));
-    Controller().Show();
-  }
+  void Open(const std::string& name, const std::string& file) { ASSERT_TRUE(OpenPicture(app, file, name)); }
 
   void Select(int groupID) { UIBridge::onClickColorBlock.Raise({.groupId = groupID}); }
 

@@ -14,6 +14,7 @@
 #include "paint/PaintController.h"
 #include "paintview/NumberController.h"
 #include "paintview/PaintDragCtrl.h"
+#include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
 
 using namespace vessa;
@@ -27,14 +28,7 @@ struct NumberTest : testing::Test {
     EXPECT_TRUE(Templates::Make("scenes/PaintCamera", Scenes::Root()));
     EXPECT_TRUE(Templates::Make("scenes/PictureRoot", Scenes::Root()));
   }
-  void Open(const std::string& file)
-  {
-    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), "test");
-    Controller().StartPaint();
-    ASSERT_TRUE(
-        app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Ready; }));
-    Controller().Show();
-  }
+  void Open(const std::string& file) { ASSERT_TRUE(OpenPicture(app, file)); }
   PaintController& Controller() { return *PaintController::Instance(); }
 
   Application app;

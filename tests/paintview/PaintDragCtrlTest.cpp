@@ -9,6 +9,7 @@
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintDragCtrl.h"
+#include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
 
 using namespace vessa;
@@ -23,11 +24,7 @@ struct DragTest : testing::Test, Tracked {
     EXPECT_TRUE(Templates::Make("scenes/PictureRoot", Scenes::Root()));
     GameResponse::Paint::onPaintRoom.Subscribe(this, &DragTest::OnPaintRoom);
     const auto file = pictures::MakeTestPicture({.rooms = 9, .colours = 1}).file;
-    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), "test");
-    Controller().StartPaint();
-    EXPECT_TRUE(
-        app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Ready; }));
-    Controller().Show();
+    EXPECT_TRUE(OpenPicture(app, file));
     UIBridge::onClickColorBlock.Raise({.groupId = 1});
   }
 

@@ -10,6 +10,7 @@
 #include "engine/Resources.h"
 #include "paint/PaintController.h"
 #include "paintview/Panel_PaintView.h"
+#include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
 #include "ui/UIManager.h"
 
@@ -27,11 +28,7 @@ struct PaintScreen {
 
   void Open(const std::string& file)
   {
-    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), "test");
-    Controller().StartPaint();
-    ASSERT_TRUE(
-        app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::Ready; }));
-    Controller().Show();
+    ASSERT_TRUE(OpenPicture(app, file));
     ASSERT_TRUE(UIManager::Instance()->ShowWindow<Panel_PaintView>());
     Wait(0.6f);
   }

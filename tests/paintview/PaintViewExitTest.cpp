@@ -13,6 +13,7 @@
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_PaintExitConfirm.h"
 #include "paintview/Panel_PaintView.h"
+#include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
 #include "ui/UIManager.h"
 
@@ -57,10 +58,7 @@ struct PaintViewExitTest : testing::Test {
     static const std::string file = pictures::MakeTestPicture({.rooms = 9, .colours = 3}).file;
     if (Controller().GetCurrentState() != State::None)  // a finished one waits for the finish screen
       Controller().ResetPaint();
-    Controller().SetConfig(std::make_shared<ImageData>(*ImageDataParser::ToImageData(file)), name);
-    Controller().StartPaint();
-    ASSERT_TRUE(app.StepUntil([] { return Controller().GetCurrentState() == State::Ready; }));
-    Controller().Show();
+    ASSERT_TRUE(OpenPicture(app, file, name));
     UIManager::Instance()->HideAllWindow();
     ASSERT_TRUE(UIManager::Instance()->ShowWindow<Panel_PaintView>());
     heard.events.clear();
