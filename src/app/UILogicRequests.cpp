@@ -52,6 +52,16 @@ static void ReportDetailBtn(const DetailViewBtnClickArgs& args)
   }
 }
 
+static void DeleteJigsaw(const std::string& jigsawId)
+{
+  const auto jigsaw = DataHelper::GetJigsawPictureByJigsawId(jigsawId);
+  if (!jigsaw)
+    return Log::Error("尝试删除拼图，但拼图数据为null");
+  for (const PicDataPtr& piece : jigsaw->GetPicList())
+    DataHelper::DeletePicSaveData(piece->GetPicNameID(), true);
+  UIBridge::onAfterDeletePictureGroup.Raise({.groupId = jigsawId, .groupType = PictureGroupType::Jigsaw});
+}
+
 void UILogicController::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
 {
   ReportDetailBtn(args);
@@ -65,6 +75,8 @@ void UILogicController::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
     case DetailBtnType::Delete:
       UIBridge::onClickDeleteMyPaint.Raise({.picName = args.picName});
       return UIBridge::onAfterDeletePicture.Raise({.picName = args.picName});
+    case DetailBtnType::DeleteJigsaw:
+      return DeleteJigsaw(args.groupId);
     case DetailBtnType::SharePhoto:
       return SharePhoto(args.picName);
     case DetailBtnType::SavePhoto:

@@ -155,9 +155,12 @@ void UILogicController::FollowWork(PaintTagType from, PaintTagType to)
     ScreenOpeners::ShowWorks(to, picName);
 }
 
+// A jigsaw is one work: begun with its first paint, finished with its last piece.
 void UILogicController::ShowUnfinishedWork()
 {
-  if (DataHelper::IsPictureHasPainted(m_pictureItemClickArgs.picName))
+  const std::string& picName = m_pictureItemClickArgs.picName;
+  const auto jigsaw = DataHelper::GetJigsawPictureByPicName(picName);
+  if (jigsaw ? DataHelper::IsJigsawGroupHasPainted(*jigsaw) : DataHelper::IsPictureHasPainted(picName))
     FollowWork(PaintTagType::finished, PaintTagType::notFinish);
   else
     ShowMain();
@@ -165,7 +168,11 @@ void UILogicController::ShowUnfinishedWork()
 
 void UILogicController::ShowFinishedWork()
 {
-  FollowWork(PaintTagType::notFinish, PaintTagType::finished);
+  const auto jigsaw = DataHelper::GetJigsawPictureByPicName(m_pictureItemClickArgs.picName);
+  if (!jigsaw || jigsaw->IsFinishAll())
+    FollowWork(PaintTagType::notFinish, PaintTagType::finished);
+  else
+    ShowMain();
 }
 
 // Out of the loading window

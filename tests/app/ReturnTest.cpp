@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "app/GameMainWindow.h"
+#include "data/DataHelper.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "tests/app/WholeGame.h"
@@ -116,4 +119,28 @@ TEST_F(ReturnTest, LeadsToWhereThePictureWasTouched)
     EXPECT_EQ(Return(type, false), expected);
     EXPECT_EQ(Return(type, true), expected);
   }
+}
+
+// A piece alone doesn't finish its jigsaw, which is deleted as a whole.
+TEST(ReturnFromAJigsaw, ItIsOneWork)
+{
+  WholeGame game(Drawing::None, {1080, 1920}, 250);
+  const auto piece = std::ranges::find_if(game.open, &DataHelper::IsJigsawPic);
+  ASSERT_NE(piece, game.open.end());
+  ASSERT_TRUE(GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Mine, nullptr, false, false));
+  WholeGame::Touch(*piece, PicViewType::MyPaint);
+  ASSERT_TRUE(game.IsPainting(*piece));
+  game.Pass(1);
+  game.PaintAll();
+  ASSERT_TRUE(game.WaitFor("Panel_PaintFinish"));
+  game.Pass(5);
+  game.GoBack();
+  ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+  game.Pass(2);
+  EXPECT_TRUE(DataHelper::IsPictureHasFinished(*piece));
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::notFinish);
+
+  const std::string jigsawId = DataHelper::GetGenericPicData(*piece)->GetJigsawId();
+  UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::DeleteJigsaw, .groupId = jigsawId});
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
 }
