@@ -10,6 +10,7 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/Texture.h"
+#include "framework/OwnedCallback.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "paint/PaintProcessor.h"
@@ -52,7 +53,6 @@ namespace {
 // One picture's repair. It holds itself until it has answered.
 struct Repair : Tracked, std::enable_shared_from_this<Repair> {
   std::string picNameID;
-  Ref<const Tracked> owner;
   std::function<void(bool)> onFinish;
   std::unique_ptr<TextureProcessTask> task;
   PaintProcessor processor;
@@ -61,8 +61,7 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
   {
     if (success)
       GameResponse::Data::onPicDataRecovered.Raise({.picNameID = picNameID});
-    if (owner && onFinish)
-      onFinish(success);
+    onFinish(success);
   }
 
   void Process(const HeldImageData& file)
@@ -126,8 +125,7 @@ void PaintRecoverTools::RecoverPic(Ref<const Tracked> owner, const std::string& 
 {
   const auto repair = std::make_shared<Repair>();
   repair->picNameID = picNameID;
-  repair->owner = std::move(owner);
-  repair->onFinish = std::move(onFinish);
+  repair->onFinish = OwnedBy(std::move(owner), std::move(onFinish));
   DataManager::LoadImageData(repair.get(), picNameID, LoadPriority::High, ImageDataLoadType::NoNeedUpdate,
                              [repair](HeldImageData file, LoadResultType) { repair->Process(file); });
 }

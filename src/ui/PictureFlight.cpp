@@ -1,5 +1,6 @@
 #include "ui/PictureFlight.h"
 
+#include "framework/OwnedCallback.h"
 #include "ui/Panel_TopMaskWindow.h"
 #include "ui/UICornerRadius.h"
 #include "ui/UIManager.h"
@@ -158,11 +159,7 @@ bool PictureFlight::Fly(const std::string& className, FindTarget findTarget, boo
                            : nullptr;
   if (!window)
     return false;
-  const auto answer = [owner = Ref<const Tracked>(owner), onFinish = std::move(onFinish)] {
-    if (owner && onFinish)
-      onFinish();
-  };
-  Sequence flight = window->PlayPicAnimation(std::move(findTarget), answer);
+  Sequence flight = window->PlayPicAnimation(std::move(findTarget), OwnedBy(owner, std::move(onFinish)));
   if (atOnce)
     flight.Complete();
   return true;
