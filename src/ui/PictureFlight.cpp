@@ -1,5 +1,9 @@
 #include "ui/PictureFlight.h"
 
+#include <algorithm>
+
+#include "engine/Group.h"
+#include "engine/Input.h"
 #include "framework/OwnedCallback.h"
 #include "ui/Panel_TopMaskWindow.h"
 #include "ui/UICornerRadius.h"
@@ -36,6 +40,7 @@ void PictureFlight::OnBeforeShow(UIWindowContextData*)
   m_popUpPause.emplace();
   m_picRoot->SetActive(false);
   m_rawImage->SetAlpha(1);
+  GetObject().GetOrAdd<Group>().m_takesTouches = true;
   for (Image* const image : {m_img_bg.Get(), m_frame.Get()}) {
     if (image)
       image->SetAlpha(1);
@@ -71,7 +76,7 @@ void PictureFlight::Place(const Rect& rect, float radius)
 Sequence PictureFlight::PlayPicAnimation(FindTarget findTarget, std::function<void()> onFinish)
 {
   EndFlight();
-  Panel_TopMaskWindow::OpenTopMask(this);
+  SetTouchesBlocked(true);
   m_findTarget = std::move(findTarget);
   m_onFinish = std::move(onFinish);
   m_end = {};
@@ -88,8 +93,26 @@ Sequence PictureFlight::PlayPicAnimation(FindTarget findTarget, std::function<vo
   return m_flight;
 }
 
+// A touch in the first half of the flight is still meant for the last screen: somebody has pressed its button
+// twice. From then on touches reach the list, and the first one lands the picture.
+void PictureFlight::SetTouchesBlocked(bool blocked)
+{
+  if (std::exchange(m_blocksTouches, blocked) == blocked)
+    return;
+  GetObject().GetOrAdd<Group>().m_takesTouches = blocked;
+  if (blocked)
+    Panel_TopMaskWindow::OpenTopMask(this);
+  else
+    Panel_TopMaskWindow::CloseTopMask(this);
+}
+
 void PictureFlight::Follow(float share)
 {
+  const auto hasBegun = [](const Touch& touch) { return touch.phase == TouchPhase::Began; };
+  if (!m_blocksTouches && std::ranges::any_of(Input::GetTouches(), hasBegun))
+    return Hide(false);
+  if (share >= 0.5f)
+    SetTouchesBlocked(false);
   SetTarget(FindThumbnail(m_findTarget()));
   if (m_target) {
     const auto corners = m_target->GetWorldCorners();
@@ -129,7 +152,7 @@ void PictureFlight::EndFlight()
   m_findTarget = nullptr;
   m_flight.Kill();
   SetTarget(nullptr);
-  Panel_TopMaskWindow::CloseTopMask(this);
+  SetTouchesBlocked(false);
 }
 
 void PictureFlight::OnBeforeHide(UIWindowContextData*)

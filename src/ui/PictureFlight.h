@@ -48,6 +48,7 @@ private:
   void ShowTarget();
   void Place(const Rect& rect, float radius);
   void EndFlight();
+  void SetTouchesBlocked(bool blocked);
 
   Ref<SceneObject> m_picRoot;
   Maybe<Image> m_img_bg, m_frame;  // what the last screen had around the picture; they fade away in flight
@@ -55,6 +56,7 @@ private:
 
   Rect m_start, m_end;  // in this window
   float m_endRadius = 0;
+  bool m_blocksTouches = false;
   FindTarget m_findTarget;
   Ref<SceneObject> m_target;  // hidden: the flying picture stands for it
   std::function<void()> m_onFinish;

@@ -87,6 +87,7 @@ TEST_F(DrawnNumberTest, NumbersAtEveryZoom)
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
     GTEST_SKIP();
+  PaintSetting::Get().roomNumberShowType = RoomNumberShowType::AlwaysShowBigNumber;  // as in the game
   const pictures::TestPicture wanted[] = {{.rooms = 12, .colours = 6, .width = 1024, .height = 1024},
                                           {.rooms = 500, .colours = 40, .width = 1024, .height = 1024},
                                           {.rooms = 3000, .colours = 120, .width = 2048, .height = 2048},

@@ -1,4 +1,5 @@
 #include "app/PopUITaskMananger.h"
+#include "engine/Button.h"
 #include "tests/ui/WindowTest.h"
 #include "ui/PictureFlight.h"
 
@@ -38,7 +39,9 @@ struct PictureFlightTest : WindowTest, Tracked {
   bool IsBlocked() const { return Manager().IsWindowShown("Panel_TopMaskWindow"); }
 
   Ref<SceneObject> list, item;
-  int ends = 0;
+  void OnClick() { ++touches; }
+
+  int ends = 0, touches = 0;
 };
 
 }  // namespace
@@ -59,6 +62,27 @@ TEST_F(PictureFlightTest, LandsOnTheItemWhereverThatMoves)
   EXPECT_TRUE(item->IsActive());
   EXPECT_FALSE(PopUITaskMananger::Instance()->GetIsPause());
   EXPECT_FALSE(IsBlocked());
+  EXPECT_FALSE(Manager().IsWindowShown<Flight>());
+  EXPECT_EQ(ends, 1);
+}
+
+// Nobody notices that touches rest at first.
+TEST_F(PictureFlightTest, FromHalfWayOnATouchCountsAndLandsThePicture)
+{
+  list->Add<Canvas>();
+  SceneObject& button = list->AddChild("button");
+  button.SetPlace({.size = {300, 300}});
+  button.Add<Image>();
+  button.Add<Button>().onClick.Subscribe(this, &PictureFlightTest::OnClick);
+  Fly();
+  Wait(0.2f);
+  app.Tap({540, 960});
+  EXPECT_EQ(touches, 0);
+  EXPECT_TRUE(Window().IsFlying());
+  Wait(0.05f);
+  app.Tap({540, 960});
+  EXPECT_EQ(touches, 1);
+  EXPECT_TRUE(item->IsActive());
   EXPECT_FALSE(Manager().IsWindowShown<Flight>());
   EXPECT_EQ(ends, 1);
 }
