@@ -191,7 +191,10 @@ bool PlayerDataProxy::RemoveJigsawWaterMark(const std::string& jigsawId)
 
 void PlayerDataProxy::AddWatchUnlockVideoPic(const std::string& picName, bool raisesEvent)
 {
-  if (m_data.watchUnlockVideoPics.Add(picName) && raisesEvent)
+  if (!m_data.watchUnlockVideoPics.Add(picName))
+    return;
+  WriteToFile();  // it was paid for
+  if (raisesEvent)
     GameResponse::Data::onPicUnlockByWatchVideo.Raise({picName});
 }
 

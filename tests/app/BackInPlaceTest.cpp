@@ -16,7 +16,7 @@ namespace {
 
 // Pictures return to the thumbnail that was touched.
 struct BackInPlaceTest : testing::Test, WholeGame {
-  BackInPlaceTest() : WholeGame(Drawing::None, {1080, 1920}, 6500) {}
+  BackInPlaceTest() : WholeGame({}, 6500) {}
 
   static Rect GetPlace(const SceneObject& object)
   {

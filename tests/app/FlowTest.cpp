@@ -6,9 +6,13 @@
 #include "app/Panel_LoadingMask.h"
 #include "data/DataHelper.h"
 #include "data/Props.h"
+#include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/SoundManager.h"
 #include "framework/events/Load.h"
 #include "framework/events/Paint.h"
+#include "gallery/NewGalleryWindow.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
 #include "ui/ProgressBars.h"
@@ -19,7 +23,26 @@ using namespace vessa;
 namespace {
 
 struct FlowTest : testing::Test, WholeGame {
-  using WholeGame::WholeGame;
+  void SpendTokens()
+  {
+    DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
+                             PropChangedReason::Use);
+  }
+};
+
+// A line on which pictures arrive in drops.
+struct SlowLine : SampleTransport {
+  using SampleTransport::SampleTransport;
+  void Start(const std::shared_ptr<HttpTransfer>& transfer) override
+  {
+    if (transfer->request.url.find(".npic") == std::string::npos)
+      return SampleTransport::Start(transfer);
+    picture = transfer;
+    picture->expected = 1000;
+  }
+  void Finish() { SampleTransport::Start(picture); }
+
+  std::shared_ptr<HttpTransfer> picture;
 };
 }  // namespace
 
@@ -82,6 +105,22 @@ TEST_F(FlowTest, AFailedDownloadSaysSoOnce)
 
 TEST_F(FlowTest, TheBarFollowsTheBytes)
 {
+  const auto line = std::make_shared<SlowLine>(server);
+  HttpClient::SetTransport(".test", line);
+  Touch(open[0]);
+  ASSERT_TRUE(WaitFor("Panel_Loading"));
+  const ProgressBar& bar = *app.Find("Panel_Loading/progressBar")->Get<ProgressBar>();
+  for (int bytes = 100; bytes <= 1000; bytes += 100) {
+    line->picture->received = bytes;
+    Pass(4);
+    EXPECT_NEAR(bar.GetProgress(), 0.9f * bytes / 1000, 0.001f);
+  }
+  line->Finish();
+  EXPECT_TRUE(IsPainting(open[0])) << "slow, but never silent";
+}
+
+TEST_F(FlowTest, TheBarKnowsItsPicture)
+{
   server->AddFault({.path = ".npic", .delay = std::numeric_limits<double>::infinity()});
   Touch(open[0]);
   ASSERT_TRUE(WaitFor("Panel_Loading"));
@@ -107,13 +146,15 @@ TEST_F(FlowTest, ATokenOrAVideoUnlocksAPicture)
   Pass(1);
   GoBack();
   ASSERT_TRUE(WaitFor("GameMainWindow"));
-  DataHelper::AddPropCount(1 - tokens, PropType::VideoToken, PropChangedReason::Use);
+  SpendTokens();
   LocalPhone& phone = *LocalPhone::Current();
-  phone.SetAnswer("ShowRewardVideo", PhoneAnswer::Failed, 1);
-  Touch(locked[0]);
-  Pass(2);
-  EXPECT_TRUE(IsShown("GameMainWindow"));
-  EXPECT_FALSE(DataHelper::IsPicHasWatchedUnlockVideo(locked[0]));
+  for (const PhoneAnswer answer : {PhoneAnswer::Failed, PhoneAnswer::Cancelled}) {
+    phone.SetAnswer("ShowRewardVideo", answer, 1);
+    Touch(locked[0]);
+    Pass(2.5f);
+    EXPECT_TRUE(IsShown("GameMainWindow"));
+    EXPECT_FALSE(DataHelper::IsPicHasWatchedUnlockVideo(locked[0]));
+  }
 
   phone.SetAnswer("ShowRewardVideo", PhoneAnswer::Finished, 60);
   server->AddFault({.path = ".npic", .refuses = true});  // its download fails meanwhile
@@ -124,11 +165,43 @@ TEST_F(FlowTest, ATokenOrAVideoUnlocksAPicture)
   EXPECT_TRUE(DataHelper::IsPicHasWatchedUnlockVideo(locked[0]));
 }
 
+TEST(UnlockedPicture, StaysSoAfterARestart)
+{
+  const LastingFolder folder;
+  std::string byToken, byVideo;
+  {
+    WholeGame game({.dataFolder = folder.path});
+    byToken = game.locked.at(0);
+    byVideo = game.locked.at(1);
+    for (const std::string& picture : {byToken, byVideo}) {
+      game.Touch(picture);  // nothing is painted
+      ASSERT_TRUE(game.IsPainting(picture));
+      game.Pass(1);
+      game.GoBack();
+      ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+      DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
+                               PropChangedReason::Use);
+      LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Finished, 1);
+      game.Pass(1);
+    }
+  }
+  WholeGame game({.dataFolder = folder.path});
+  LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Never);
+  for (const std::string& picture : {byToken, byVideo}) {
+    EXPECT_FALSE(std::ranges::count(game.locked, picture));
+    game.Touch(picture);
+    EXPECT_TRUE(game.IsPainting(picture));
+    game.Pass(1);
+    game.GoBack();
+    ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+    game.Pass(1);
+  }
+}
+
 // It unlocks its picture, and leaves the player where they are.
 TEST_F(FlowTest, ALateVideoOpensNothing)
 {
-  DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
-                           PropChangedReason::Use);
+  SpendTokens();
   LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Never);
   Touch(locked[0]);
   Touch("fish");
@@ -142,6 +215,67 @@ TEST_F(FlowTest, ALateVideoOpensNothing)
   EXPECT_TRUE(IsPainting("fish"));
   EXPECT_FALSE(IsShown("Panel_Loading"));
   EXPECT_TRUE(DataHelper::IsPicHasWatchedUnlockVideo(locked[0]));
+}
+
+// A touch on a picture that slides away means nothing, but other windows can open one just then.
+TEST_F(FlowTest, APictureInMidSlideLeavesTheTabsInOrder)
+{
+  const auto expectOnly = [&](const char* screen) {
+    EXPECT_TRUE(IsVisible(screen));
+    EXPECT_EQ(std::ranges::count_if(app.Find("GameMainWindow/panels")->GetChildren(),
+                                    [](const auto& panel) { return panel->IsActive(); }),
+              1);
+  };
+  NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
+  for (const int frames : {0, 4, 8, 14}) {
+    SCOPED_TRACE("after " + std::to_string(frames) + " frames");
+    ASSERT_TRUE(app.Tap("GameMainWindow/item_1"));
+    for (int i = 0; i < frames; ++i)
+      app.Step();
+    const auto corners = gallery.GetPictureRectTransform(gallery.GetPicNameByIndex(2))->GetWorldCorners();
+    app.Tap(Vec2(corners[0] + corners[2]) / 2);
+    Pass(1);
+    EXPECT_TRUE(IsShown("GameMainWindow"));
+    expectOnly("NewPaintedWindow");
+
+    ASSERT_TRUE(app.Tap("GameMainWindow/item_0"));
+    for (int i = 0; i < frames; ++i)
+      app.Step();
+    Touch("fish");
+    ASSERT_TRUE(IsPainting("fish"));
+    Pass(1);
+    GoBack();
+    ASSERT_TRUE(WaitFor("GameMainWindow"));
+    Pass(1);
+    expectOnly("NewGalleryWindow");
+  }
+}
+
+// The lists have a music of their own, and so have pictures.
+TEST_F(FlowTest, TheMusicFollowsThePlayer)
+{
+  const auto hears = [&](const char* music) {
+    Pass(3);
+    SoundManager& sounds = *SoundManager::Instance();
+    return sounds.IsBGMPlayingWith(sounds.GetAudioClip(music));
+  };
+  EXPECT_TRUE(hears("test_bgm_01"));
+  for (const bool finishes : {false, true}) {
+    Touch("fish");
+    ASSERT_TRUE(IsPainting("fish"));
+    EXPECT_TRUE(hears("test_bgm_02"));
+    if (finishes) {
+      PaintAll();
+      ASSERT_TRUE(WaitFor("Panel_PaintFinish"));
+      EXPECT_TRUE(hears("test_bgm_02"));
+    }
+    GoBack();
+    ASSERT_TRUE(WaitFor("GameMainWindow"));
+    EXPECT_TRUE(hears("test_bgm_01"));
+  }
+  UIManager::Instance()->HideWindow("GameMainWindow", false);
+  Pass(2);
+  EXPECT_FALSE(SoundManager::Instance()->IsBGMPlaying()) << "no picture has left its own behind";
 }
 
 TEST_F(FlowTest, ALoadingMaskGoesByItself)

@@ -244,6 +244,8 @@ TEST(SettingsInTheGame, DoWhatTheySay)
   GameResponse::Paint::onSavePaintedData.Raise({.picNameID = finished, .isFinishPaint = true});
   GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = finished});
   EXPECT_TRUE(gallery.GetPictureRectTransform(finished));
+  LocalPhone& phone = *LocalPhone::Current();
+  phone.SetValue("hasVibrator", true);
   touch("settingsBtn");
 
   touch("item_HideColored");
@@ -260,6 +262,8 @@ TEST(SettingsInTheGame, DoWhatTheySay)
   EXPECT_NE(app.Find("GameMainWindow/title")->Get<Text>()->GetColor(), title);
   touch("item_AutoSwitch");
   touch("item_FillAnimation");
+  ASSERT_TRUE(UIConfigHelper::GetShakeSwitch());
+  touch("item_Shake");
   touch("item_HighLight/btn");
   touch("style3");
   touch("closeBtn");
@@ -276,11 +280,14 @@ TEST(SettingsInTheGame, DoWhatTheySay)
   constexpr int colour = 5;
   PaintViewHost::Instance()->GetBlockPanel().SelectItemByGroupId(colour, true);
   wait(1);
+  phone.RecordCalls();
   for (const RoomPtr& room : picture.GetCurrentPaintTextureData()->GetRoomGroup(colour)->rooms) {
     const GridCoreData& grid = *GridCoreData::current;
     app.Tap(picture.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)));
   }
   EXPECT_TRUE(app.StepUntil([&] { return picture.GetCurrentSelectedGroupID() == -1; }, 5));
+  EXPECT_TRUE(
+      std::ranges::none_of(phone.TakeCalls(), [](const auto& call) { return call.method == "vibrator"; }));
 }
 
 // Draws a sheet to look at, settings.png among the temporary files.

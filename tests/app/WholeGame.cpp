@@ -26,9 +26,9 @@ static SampleContent MakeContent(int pictureCount)
   return content;
 }
 
-WholeGame::WholeGame(Drawing drawing, Vec2Int size, int pictureCount)
+WholeGame::WholeGame(const RunOptions& options, int pictureCount)
     : server(std::make_shared<SampleServer>(MakeContent(pictureCount))),
-      app({.drawing = drawing, .size = size})
+      app(options)
 {
   RegisterModules();
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));

@@ -13,7 +13,7 @@ namespace vessa {
 // The game as it is started, with the sample server, in front of its main window.
 struct WholeGame : Tracked {
   // With a count the server has so many pictures, and lists them at once.
-  explicit WholeGame(Drawing drawing = Drawing::None, Vec2Int size = {1080, 1920}, int pictureCount = 0);
+  explicit WholeGame(const RunOptions& options = {}, int pictureCount = 0);
 
   void Pass(float seconds);
   bool WaitFor(const std::string& window, float seconds = 10);
