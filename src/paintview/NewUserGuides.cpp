@@ -240,6 +240,7 @@ void NewUserGuide4::Begin()
   const Vec2 spot(GetObject().GetToWorld().Inverse() * ((corners[0] + corners[2]) * 0.5f));
   m_shadow->isReady = true;
   m_shadow->SetCircle(spot, m_radius);
+  m_circleBorder->SetPosition(spot);
   GetHand().SetPosition(spot - Vec2(0, 80));  // below its label
 }
 

@@ -108,10 +108,11 @@ private:
   void OnClickHint() { Finish(); }
 
   Ref<CircleGuideShadow> m_shadow;
-  float m_radius = 84;  // of what shines
+  Ref<SceneObject> m_circleBorder;
+  float m_radius = 76;  // of what shines
   Ref<HintTool> m_hintTool;
 
-  REFLECT_FIELDS_FROM(NewUserGuide4, NewUserBaseGuide, m_shadow, m_radius)
+  REFLECT_FIELDS_FROM(NewUserGuide4, NewUserBaseGuide, m_shadow, m_circleBorder, m_radius)
 };
 
 }  // namespace vessa

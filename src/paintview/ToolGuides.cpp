@@ -11,6 +11,7 @@ void ToolGuide::OnInit()
 {
   guideBeginAct = [this](int) {
     const Rect hole = GetBounds();
+    m_circleBorder->SetPosition(hole.Center());
     m_rect_hand->SetPosition({hole.Center().x, hole.Center().y - 50});
     m_rect_tip->SetPosition({0, hole.y - 450});
   };

@@ -10,9 +10,9 @@ public:
   void OnInit() override;
 
 private:
-  Ref<SceneObject> m_rect_hand, m_rect_tip;
+  Ref<SceneObject> m_rect_hand, m_rect_tip, m_circleBorder;
 
-  REFLECT_FIELDS_FROM(ToolGuide, BasicGuidePanel, m_rect_hand, m_rect_tip)
+  REFLECT_FIELDS_FROM(ToolGuide, BasicGuidePanel, m_rect_hand, m_rect_tip, m_circleBorder)
 };
 
 // "Here is a hint if you need one": closes by itself after a moment, or with the next touch.

@@ -1,13 +1,19 @@
 #include <algorithm>
 
 #include "config/UIConfigHelper.h"
+#include "engine/Button.h"
+#include "engine/Input.h"
+#include "engine/PointerEvent.h"
 #include "engine/Settings.h"
 #include "engine/Speaker.h"
 #include "engine/kit/FilmStrip.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Common.h"
 #include "paintview/PaintDragCtrl.h"
+#include "paintview/Panel_PaintExitConfirm.h"
 #include "sdk/LocalPhone.h"
 #include "tests/paintview/PaintScreen.h"
+#include "ui/GameUtilUI.h"
 #include "ui/UISkinManager.h"
 
 using namespace vessa;
@@ -112,50 +118,52 @@ TEST_F(PaintViewTest, BannersShowOnlyWhileThePlayerPaints)
   EXPECT_FALSE(canShow);
 }
 
-// To look at
-
-TEST(PaintViewPictures, TheWindowOnEveryScreen)
+// In units of the interface, through the middle of the button; 0: something else lies there.
+static float MeasureTouchArea(const SceneObject& button, Vec2 direction)
 {
-  if (!GetSheetFolder())
-    GTEST_SKIP();
-  PictureSheet sheet(6, 540);
-  for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {
-    for (const char* name : {"cottage", "balloons"}) {
-      for (const bool dark : {false, true}) {
-        PaintScreen screen({.drawing = Drawing::Headless, .size = size});
-        UISkinManager::Instance()->TryChangeSkin(dark);
-        screen.OpenBuiltin(name);
-        if (dark)
-          screen.Palette().SelectFirstItem(true);
-        else
-          screen.Wait(4);
-        screen.Wait(1);
-        sheet.Add(screen.app.Screenshot(), std::string(name) + (dark ? ", dark" : ""));
-      }
+  const auto* const answers = button.Get<TakesPointerClick>();
+  const auto reach = [&](Vec2 step) {
+    int pixels = 0;
+    for (Vec2 point = PaintScreen::MiddleOf(button);; point = point + step, ++pixels) {
+      const SceneObject* const touched = Input::FindTouched(point);
+      if (!touched || touched->GetAbove<TakesPointerClick>() != answers)
+        return pixels;
     }
-  }
-  EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/window.png"));
+  };
+  return float(std::max(0, reach(direction) + reach(direction * -1) - 1)) * GameUtil::GetUICanvasSize().x /
+         Application::GetScreenSize().x;
 }
 
-TEST(PaintViewPictures, ItsTextsInEachLanguage)
+TEST(PaintView, NoTouchAreaIsNarrowerThanAFingertip)
 {
-  if (!GetSheetFolder())
-    GTEST_SKIP();
-  PictureSheet sheet(6, 540);
-  for (const char* const language : {"en", "de", "ja"}) {
-    PaintScreen screen({.drawing = Drawing::Headless});
-    Settings::Set("language", language);
-    screen.OpenBuiltin("owl");
-    screen.Wait(4);
-    sheet.Add(screen.app.Screenshot(), language);
-    screen.app.Find("commonTip")->SetActive(false);
-    screen.app.Find("notice")->SetActive(true);
-    screen.Palette().GetObject().SetActive(false);
-    screen.Wait(0.1f);
-    sheet.Add(screen.app.Screenshot(), std::string(language) + ", a complete picture");
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {
+    PaintScreen screen({.size = size});
+    const auto check = [&](const char* window) {
+      screen.Wait(0.7f);
+      int buttons = 0;
+      for (const Button* const button : screen.app.Find(window)->GetAllBelow<Button>()) {
+        const SceneObject& object = button->GetObject();
+        const auto corners = object.GetWorldCorners();
+        const float width = MeasureTouchArea(object, {1, 0});
+        if (!object.IsActiveInTree() || corners[0].x < 0 || corners[2].x > float(size.x) || width == 0)
+          continue;
+        ++buttons;
+        EXPECT_GE(width, 119) << size.x << ": " << object.name;
+        EXPECT_GE(MeasureTouchArea(object, {0, 1}), 119) << size.x << ": " << object.name;
+      }
+      EXPECT_GE(buttons, 3) << window;
+    };
+    screen.Open({.rooms = 40, .colours = 12, .width = 512, .height = 512});
+    screen.Palette().SelectItemByGroupId(1, true);
+    screen.Controller().GetSide<PaintDragCtrl>()->TweenFocusWithScale({1, 1, 0}, 4, nullptr);
+    GameResponse::Common::onTriggerPopReward.Raise({.duration = 10});
+    check("Panel_PaintView");
+    Panel_PaintExitConfirm::ShowView([](bool) {});
+    check("Panel_PaintExitConfirm");
   }
-  EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/languages.png"));
 }
+
+// To look at
 
 // From the last touch of a colour to the next one.
 TEST(PaintViewPictures, AFinishedColourIsAReward)
