@@ -129,10 +129,13 @@ bool GalleryScrollView::KeepInPlace(const std::vector<SeenRow>& seenRows)
 {
   if (IsTweening())
     return true;
+  // Not always the lowest: a picture listed after a jigsaw can fill the gap before it.
+  const auto last = std::ranges::max_element(
+      seenRows, {}, [this](const SeenRow& seen) { return FindRow(*seen.row, seen.index); });
   for (const SeenRow& seen : seenRows) {
     if (FindRow(*seen.row, seen.index) < 0)
       continue;
-    KeepColumn(seen, seenRows.back());
+    KeepColumn(seen, *last);
     const Vec2 place = m_dataList[FindRow(*seen.row, seen.index)]->GetPresetPos();
     ShiftContent({0, seen.corner.y - GetContentPosition().y - place.y});
     return true;
