@@ -1,8 +1,5 @@
-#include <unistd.h>
-
-#include <filesystem>
-
 #include "data/GamePrefs.h"
+#include "engine/kit/LastingFolder.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;
@@ -10,35 +7,31 @@ using namespace vessa;
 // By the window's close box, in the middle of anything: the program ends by itself, and forgets nothing.
 TEST(Closing, WhileTheGameStartsAndWhileSomebodyPaints)
 {
-  const std::string folder = testing::TempDir() + "closing-" + std::to_string(getpid());
-  std::filesystem::remove_all(folder);
-  {
-    Player player({.dataFolder = folder});
-    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    int rooms = 0;
-    const auto open = [&] {
-      player.OpenPicture("cottage");
-      ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
-      player.Wait(1);
-      EXPECT_EQ(player.CountPaintedRooms(), rooms);
-    };
-    for (const int colour : {4, 1}) {
-      open();
-      player.PaintColour(colour);
-      rooms = player.CountPaintedRooms();
-      player.Close();
-      for (const float seconds : {0.0f, 0.1f, 0.3f, 0.6f, 1.0f, 1.5f, 2.5f}) {
-        Application app({.dataFolder = folder});
-        RegisterModules();
-        ASSERT_TRUE(app.Start("Splash"));
-        app.StepUntil([] { return false; }, seconds);
-        app.RequestQuit();
-        EXPECT_TRUE(app.StepUntil([] { return Application::IsQuitting(); })) << "after " << seconds;
-      }
-      player.Start();
-    }
-    EXPECT_GT(rooms, 10);
+  const LastingFolder folder;
+  Player player({.dataFolder = folder.path});
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  int rooms = 0;
+  const auto open = [&] {
+    player.OpenPicture("cottage");
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    player.Wait(1);
+    EXPECT_EQ(player.CountPaintedRooms(), rooms);
+  };
+  for (const int colour : {4, 1}) {
     open();
+    player.PaintColour(colour);
+    rooms = player.CountPaintedRooms();
+    player.Close();
+    for (const float seconds : {0.0f, 0.1f, 0.3f, 0.6f, 1.0f, 1.5f, 2.5f}) {
+      Application app({.dataFolder = folder.path});
+      RegisterModules();
+      ASSERT_TRUE(app.Start("Splash"));
+      app.StepUntil([] { return false; }, seconds);
+      app.RequestQuit();
+      EXPECT_TRUE(app.StepUntil([] { return Application::IsQuitting(); })) << "after " << seconds;
+    }
+    player.Start();
   }
-  std::filesystem::remove_all(folder);
+  EXPECT_GT(rooms, 10);
+  open();
 }

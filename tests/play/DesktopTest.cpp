@@ -1,8 +1,6 @@
 #include <SDL2/SDL.h>
-#include <unistd.h>
 
-#include <filesystem>
-
+#include "engine/HttpClient.h"
 #include "engine/kit/VirtualScreen.h"
 #include "paint/GridCoreData.h"
 #include "tests/play/Player.h"
@@ -13,10 +11,6 @@ namespace {
 
 // The whole game in a real window, played by its mouse.
 struct Desktop : testing::Test {
-  const std::string folder = testing::TempDir() + "desktop-" + std::to_string(getpid());
-  Desktop() { std::filesystem::remove_all(folder); }
-  ~Desktop() override { std::filesystem::remove_all(folder); }
-
   void Resize(Vec2Int size)
   {
     SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), size.x, size.y);
@@ -45,7 +39,7 @@ struct Desktop : testing::Test {
   {
     Push(SDL_MOUSEBUTTONDOWN, point);
     Push(SDL_MOUSEBUTTONUP, point);
-    player.Wait(1);
+    player.Wait(0.6f);
   }
   void Click(const char* object) { Click(Player::MiddleOf(*player.App().Find(object))); }
   bool IsShown(const char* window) { return UIManager::Instance()->IsWindowShown(window); }
@@ -56,10 +50,11 @@ struct Desktop : testing::Test {
   }
 
   VirtualScreen screen{3840, 2160};
-  Player player{{.drawing = Drawing::Window, .dataFolder = folder}};
+  // Without a network the list is short.
+  Player player{{.drawing = Drawing::Window}, [] { HttpClient::SetOffline(true); }};
 };
 
-constexpr Vec2Int small{360, 640}, wide{3840, 2160}, broad{1600, 900}, flat{900, 500}, tall{600, 2000};
+constexpr Vec2Int small{360, 640}, wide{3840, 2160}, broad{1000, 600}, flat{800, 400}, tall{400, 1400};
 
 }  // namespace
 
