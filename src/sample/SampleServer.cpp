@@ -7,6 +7,7 @@
 #include "engine/Codec.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "framework/ParseHelper.h"
 #include "framework/StringExtension.h"
 
 namespace vessa {
@@ -89,14 +90,8 @@ HttpAnswer SampleServer::AnswerMethod(const SampleRequest& request)
 // Each part of the path has to be a plain name, so it can't lead out of the folder.
 static bool IsBelowFolder(std::string_view path)
 {
-  for (;;) {
-    const std::string_view part = path.substr(0, path.find('/'));
-    if (SafeName(part).empty())
-      return false;
-    if (part.size() == path.size())
-      return true;
-    path.remove_prefix(part.size() + 1);
-  }
+  return std::ranges::none_of(ParseHelper::Split(path, '/'),
+                              [](std::string_view part) { return SafeName(part).empty(); });
 }
 
 HttpAnswer SampleServer::AnswerFile(const std::string& path)
