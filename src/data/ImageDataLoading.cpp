@@ -105,6 +105,20 @@ void Download(const ImageDataLoadPtr& load)
                    }});
 }
 
+// Where the server can't be reached, the older file that is here lets the player go on painting.
+void DownloadNewer(const ImageDataLoadPtr& load)
+{
+  ImageDataLoad newer = *load;
+  newer.onFinish = [load](const HeldImageData& data, LoadResultType result) {
+    if (data || result == LoadResultType::Failed_NetLoadingAbort)
+      return load->Finish(data, result);
+    DataManager::LoadImageData(
+        load->owner, load->picNameID, load->priority, ImageDataLoadType::LocalOnly,
+        [load, result](HeldImageData older, LoadResultType) { load->Finish(std::move(older), result); });
+  };
+  Download(std::make_shared<const ImageDataLoad>(std::move(newer)));
+}
+
 void ReadFile(const ImageDataLoadPtr& load, bool isBuiltin, DataManager::ImageDataFinish done)
 {
   load->Report({.isOnStart = true});
@@ -139,7 +153,9 @@ void DataManager::LoadImageData(Ref<const Tracked> owner, const std::string& pic
   const MD5ConfigDataProxy* const manifest = MD5ConfigDataProxy::Get();
   const bool isOutdated = loadType == ImageDataLoadType::CheckUpdate && manifest &&
                           manifest->CheckPicUpdate(picNameID, PicMD5Type::ImageData);
-  if (!isBuiltin && (isOutdated || loadType == ImageDataLoadType::NeedUpdate))
+  if (!isBuiltin && isOutdated)
+    return DownloadNewer(load);
+  if (!isBuiltin && loadType == ImageDataLoadType::NeedUpdate)
     return Download(load);
   if (const auto known = cache->GetImageDataCache(picNameID)) {
     const HeldImageData held = Hold(known);

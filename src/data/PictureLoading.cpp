@@ -149,25 +149,37 @@ void Fetch(const PictureLoadPtr& load)
     load->Finish(nullptr);
 }
 
-void LoadThumbnail(const PictureLoadPtr& load)
+void LoadStored(const PictureLoadPtr& load, const std::function<void()>& onMissing)
 {
-  if (IsOutdated(*load))
-    return Fetch(load);
   if (load->FinishFromCache())
     return;
   const std::string path = GetPath(*load);
   if (path.empty() || !Files::Exists(path))
-    return Fetch(load);
-  const auto take = [load](const FileLoadRequest& file) {
+    return onMissing();
+  const auto take = [load, onMissing](const FileLoadRequest& file) {
     if (file.texture)
       return load->FinishWith(file.texture, false);
     if (file.isAbort)
       return load->Finish(nullptr, LoadResultType::Failed_LocalLoadingAbort);
     Log::Warning("DataManager: LoadPicture(): FileLoad error! filePath = " + file.path +
                  ", error = " + file.error);
-    Fetch(load);
+    onMissing();
   };
   FileLoader::Load({.path = path, .priority = load->request.priority, .isTexture = true}, load->owner, take);
+}
+
+void LoadThumbnail(const PictureLoadPtr& load)
+{
+  if (!IsOutdated(*load))
+    return LoadStored(load, [load] { Fetch(load); });
+  // Where the server can't be reached, an older one is better than an empty place.
+  PictureLoad newer = *load;
+  newer.onFinish = [load](const HeldTexture& texture, LoadResultType result) {
+    if (texture || result == LoadResultType::Failed_NetLoadingAbort)
+      return load->Finish(texture, result);
+    LoadStored(load, [load, result] { load->Finish(nullptr, result); });
+  };
+  Fetch(std::make_shared<const PictureLoad>(std::move(newer)));
 }
 
 // The lines of a picture, at full size or smaller.
@@ -194,7 +206,7 @@ void LoadLineTexture(const PictureLoadPtr& load)
     });
   };
   DataManager::LoadImageData(load->owner, load->request.picNameID, load->request.priority,
-                             isOutdated ? ImageDataLoadType::NeedUpdate : ImageDataLoadType::NoNeedUpdate,
+                             isOutdated ? ImageDataLoadType::CheckUpdate : ImageDataLoadType::NoNeedUpdate,
                              take);
 }
 

@@ -176,6 +176,26 @@ TEST_F(PictureLoadingTest, APictureFileComesFromWhereItIsCurrent)
   }
 }
 
+TEST_F(PictureLoadingTest, AnOlderCopyServesWhereTheServerCantBeReached)
+{
+  const std::string name = names[0];
+  ASSERT_EQ(Wait(Ask(name, From::CheckUpdate)), Result::Success);
+  ASSERT_EQ(Wait(Ask({.picNameID = name})), Result::Success);
+  app.Step(3);  // the cache lets them go
+  ChangeOnServer(name);
+  server->AddFault({.path = name, .refuses = true});
+  EXPECT_EQ(Wait(Ask(name, From::CheckUpdate)), Result::Success);
+  EXPECT_EQ(Wait(Ask({.picNameID = name})), Result::Success);
+  Files::Delete(PathDefine::GetDownloadedImageDataPath(name));
+  app.Step(3);
+  EXPECT_NE(Wait(Ask(name, From::CheckUpdate)), Result::Success);
+  server->ClearFaults();
+  CountDownloads();
+  EXPECT_EQ(Wait(Ask(name, From::CheckUpdate)), Result::Success);
+  EXPECT_EQ(Wait(Ask({.picNameID = name})), Result::Success);
+  EXPECT_EQ(CountDownloads(), 2) << "the newer ones come as soon as they can";
+}
+
 TEST_F(PictureLoadingTest, TwoCallersShareOneDownload)
 {
   CountDownloads();
