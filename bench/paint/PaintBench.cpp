@@ -117,13 +117,9 @@ void TouchRoom(benchmark::State& state)
   Game game;
   game.Open(3000);
   PaintController& controller = game.Controller();
-  const GridCoreData& grid = *GridCoreData::current;
   const auto groups = controller.GetCurrentPaintTextureData()->roomGroups;
   auto* const touches = controller.GetSide<IPaintDragCtrl>();
   std::size_t group = 0, room = 0;
-  const auto point = [&](const Room& touched) {
-    return controller.GridPosToScreenPos(grid.GetGX(touched.centerGrid), grid.GetGY(touched.centerGrid));
-  };
   for (auto _ : state) {
     state.PauseTiming();
     if (room == groups[group]->rooms.size() || controller.GetCurrentSelectedGroupID() < 0) {
@@ -131,7 +127,8 @@ void TouchRoom(benchmark::State& state)
       room = 0;
       UIBridge::onClickColorBlock.Raise({.groupId = groups[group]->groupID});
     }
-    const Vec2 right = point(*groups[group]->rooms[room++]), wrong = point(*groups.back()->rooms[0]);
+    const Vec2 right = controller.RoomToScreenPos(*groups[group]->rooms[room++]),
+               wrong = controller.RoomToScreenPos(*groups.back()->rooms[0]);
     state.ResumeTiming();
     touches->onPressUp.Raise(right);
     touches->onPressUp.Raise(wrong);

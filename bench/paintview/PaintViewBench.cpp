@@ -60,10 +60,8 @@ struct Player : Painting {
     const auto rooms = Controller().GetRemainRoomsInGroup(Controller().GetCurrentSelectedGroupID());
     if (rooms.empty())
       return;
-    const GridCoreData& grid = *GridCoreData::current;
-    const int centre = rooms.front()->centerGrid;
     app.SendTouch(1, isDown ? TouchPhase::Began : TouchPhase::Ended,
-                  Controller().GridPosToScreenPos(grid.GetGX(centre), grid.GetGY(centre)));
+                  Controller().RoomToScreenPos(*rooms.front()));
   }
   void Send(int finger, int step, Vec2 point)
   {

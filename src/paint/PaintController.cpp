@@ -260,6 +260,12 @@ Vec2 PaintController::GridPosToScreenPos(int gx, int gy) const
   return camera ? camera->WorldToScreen(GridPosToWorldPos(gx, gy)) : Vec2();
 }
 
+Vec2 PaintController::RoomToScreenPos(const Room& room) const
+{
+  const GridCoreData& grid = *m_data->gridData;
+  return GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
+}
+
 Vec3 PaintController::ScreenPosToWorldPos(Vec2 screenPos) const
 {
   const Camera* const camera = Camera::Main();

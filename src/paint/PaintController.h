@@ -104,6 +104,7 @@ public:
   Vec3 GridPosToLocalPos(int gx, int gy) const;
   Vec3 GridPosToWorldPos(int gx, int gy) const;
   Vec2 GridPosToScreenPos(int gx, int gy) const;
+  Vec2 RoomToScreenPos(const Room& room) const;  // its middle
   Vec3 ScreenPosToWorldPos(Vec2 screenPos) const;
   float GridLengthToWorldLength(int gridLength) const;
   Vec2 GetRendererSize() const { return m_rendererSize; }

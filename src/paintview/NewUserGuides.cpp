@@ -120,11 +120,9 @@ void NewUserGuide2::End()
 static Room* FindPaintGuideRoom(const PaintController& controller, int groupID)
 {
   std::vector<Room*> rooms = controller.GetRemainRoomsInGroup(groupID);
-  const GridCoreData& grid = *GridCoreData::current;
   const auto isHidden = [&](const Room* room) {
-    const Vec2 point =
-        controller.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid));
-    return !Rect{0, 0, Application::GetScreenSize().x, Application::GetScreenSize().y}.Contains(point);
+    return !Rect{0, 0, Application::GetScreenSize().x, Application::GetScreenSize().y}.Contains(
+        controller.RoomToScreenPos(*room));
   };
   if (!std::ranges::all_of(rooms, isHidden))
     std::erase_if(rooms, isHidden);
@@ -165,9 +163,8 @@ void NewUserGuide2::ShowSpot(const Room& room)
     drag->SetDragEnable(false);
     drag->SetLongPressEnable(false);
   }
-  const GridCoreData& grid = *GridCoreData::current;
-  const Vec2 spot = GetObject().GetAbove<Canvas>()->ScreenToLocal(
-      controller.GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid)), GetObject());
+  const Vec2 spot =
+      GetObject().GetAbove<Canvas>()->ScreenToLocal(controller.RoomToScreenPos(room), GetObject());
   m_shadow->isReady = true;
   m_shadow->SetCircle(spot, m_circleBorder->GetRect().width / 2);
   m_circleBorder->SetPosition(spot);

@@ -96,8 +96,7 @@ TEST(HardStart, WithEachOfItsFilesDamaged)
     app.StepUntil([] { return false; }, 1);
     const RoomPtr room =
         picture.GetCurrentPaintTextureData()->GetRoomGroup(picture.GetCurrentSelectedGroupID())->rooms[0];
-    const GridCoreData& grid = *GridCoreData::current;
-    app.Tap(picture.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)));
+    app.Tap(picture.RoomToScreenPos(*room));
     app.SendKey("Escape");
     ASSERT_TRUE(app.StepUntil(&IsMainWindowShown));
     app.SetPaused(true);

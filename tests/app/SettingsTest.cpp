@@ -281,10 +281,8 @@ TEST(SettingsInTheGame, DoWhatTheySay)
   PaintViewHost::Instance()->GetBlockPanel().SelectItemByGroupId(colour, true);
   wait(1);
   phone.RecordCalls();
-  for (const RoomPtr& room : picture.GetCurrentPaintTextureData()->GetRoomGroup(colour)->rooms) {
-    const GridCoreData& grid = *GridCoreData::current;
-    app.Tap(picture.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)));
-  }
+  for (const RoomPtr& room : picture.GetCurrentPaintTextureData()->GetRoomGroup(colour)->rooms)
+    app.Tap(picture.RoomToScreenPos(*room));
   EXPECT_TRUE(app.StepUntil([&] { return picture.GetCurrentSelectedGroupID() == -1; }, 5));
   EXPECT_TRUE(
       std::ranges::none_of(phone.TakeCalls(), [](const auto& call) { return call.method == "vibrator"; }));

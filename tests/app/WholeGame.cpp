@@ -97,8 +97,7 @@ bool WholeGame::TakesPaint()
       if (painting.GetCurrentRuntimeData()->IsPainted(room->roomID))
         continue;
       PaintViewHost::Instance()->GetBlockPanel().SelectItemByGroupId(group->groupID, true);
-      const GridCoreData& grid = *GridCoreData::current;
-      app.Tap(painting.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)));
+      app.Tap(painting.RoomToScreenPos(*room));
       return app.StepUntil([&] { return painting.GetCurrentRuntimeData()->IsPainted(room->roomID); }, 1);
     }
   }

@@ -146,11 +146,9 @@ TEST(Kill, StrokesOfAnOpenPictureAreThereUpToTheLastTenth)
     PaintController& controller = *PaintController::Instance();
     UIBridge::onClickColorBlock.Raise({.groupId = 1});
     const auto rooms = controller.GetRemainRoomsInGroup(1);
-    const GridCoreData& grid = *GridCoreData::current;
     int strokes = 100 - int(rooms.size());
     for (const Room* room : rooms) {
-      controller.GetSide<IPaintDragCtrl>()->onPressUp.Raise(
-          controller.GridPosToScreenPos(grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)));
+      controller.GetSide<IPaintDragCtrl>()->onPressUp.Raise(controller.RoomToScreenPos(*room));
       app.Step();
       afterEach(++strokes);
     }

@@ -91,9 +91,7 @@ TEST_F(DrawnPaintTest, ATouchShowsInItsOwnFrame)
   const auto& rooms = Controller().GetCurrentPaintTextureData()->roomGroups[0]->rooms;
   const Room& room =
       **std::ranges::max_element(rooms, {}, [](const RoomPtr& r) { return r->centerGridRadius; });
-  const GridCoreData& grid = *GridCoreData::current;
-  const Vec2 point =
-      Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid)) / 2;
+  const Vec2 point = Controller().RoomToScreenPos(room) / 2;
   app.Step();
   Touch(room);
   app.Step();

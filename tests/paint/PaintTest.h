@@ -56,10 +56,7 @@ struct PaintTest : testing::Test, Tracked {
 
   void Touch(const Room& room)
   {
-    const GridCoreData& grid = *GridCoreData::current;
-    const Vec2 point =
-        Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
-    Controller().GetSide<IPaintDragCtrl>()->onPressUp.Raise(point);
+    Controller().GetSide<IPaintDragCtrl>()->onPressUp.Raise(Controller().RoomToScreenPos(room));
   }
 
   // Every room of every colour by a touch of its own, as far as the count goes.

@@ -141,9 +141,7 @@ TEST_F(DragTest, AFlickGlidesOnAndRests)
 TEST_F(DragTest, OnlyTouchesPaint)
 {
   const Room& room = *Controller().GetCurrentPaintTextureData()->rooms[4];
-  const GridCoreData& grid = *GridCoreData::current;
-  const Vec2 point =
-      Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
+  const Vec2 point = Controller().RoomToScreenPos(room);
   const auto press = [&](TouchPhase end, Vec2 moved, float held) {
     app.SendTouch(1, TouchPhase::Began, point);
     app.Step();

@@ -43,11 +43,7 @@ struct PaintScreen {
     for (float time = 0; time < seconds; time += Application::frameLength)
       app.Step();
   }
-  Vec2 PlaceOf(const Room& room)
-  {
-    const GridCoreData& grid = *GridCoreData::current;
-    return Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
-  }
+  Vec2 PlaceOf(const Room& room) { return Controller().RoomToScreenPos(room); }
   void Touch(const Room& room) { app.Tap(PlaceOf(room)); }
   static Vec2 MiddleOf(const SceneObject& object)
   {

@@ -254,8 +254,7 @@ TEST_F(PaintViewExitTest, LeavingWorksOnceAtAnyMoment)
     OpenAndWait("next-" + std::to_string(i));
     PaintViewHost::Instance()->GetBlockPanel().SelectItemByGroupId(2, true);
     const Room& room = *Controller().GetRemainRoomsInGroup(2).front();
-    const GridCoreData& grid = *GridCoreData::current;
-    app.Tap(Controller().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid)));
+    app.Tap(Controller().RoomToScreenPos(room));
     EXPECT_TRUE(Controller().IsPaintDirty());
     Controller().ResetPaint();
   }

@@ -43,11 +43,7 @@ struct Desktop : testing::Test {
   }
   void Click(const char* object) { Click(Player::MiddleOf(*player.App().Find(object))); }
   bool IsShown(const char* window) { return UIManager::Instance()->IsWindowShown(window); }
-  Vec2 PlaceOf(const Room& room)
-  {
-    const GridCoreData& grid = *GridCoreData::current;
-    return player.Picture().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
-  }
+  Vec2 PlaceOf(const Room& room) { return player.Picture().RoomToScreenPos(room); }
 
   VirtualScreen screen{3840, 2160};
   // Without a network the list is short.

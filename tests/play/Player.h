@@ -158,11 +158,7 @@ public:
   }
 
 private:
-  Vec2 PlaceOf(const Room& room)
-  {
-    const GridCoreData& grid = *GridCoreData::current;
-    return Picture().GridPosToScreenPos(grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid));
-  }
+  Vec2 PlaceOf(const Room& room) { return Picture().RoomToScreenPos(room); }
   // Moves the picture until the room lies clear of the bars.
   void BringIntoView(const Room& room)
   {
