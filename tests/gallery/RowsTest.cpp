@@ -109,6 +109,24 @@ TEST(GalleryRows, APictureThatDoesNotComeIsAskedForAgain)
   EXPECT_TRUE(page.app.StepUntil([&] { return page.CountShown() >= 8; }, 60));
 }
 
+TEST(GalleryRows, AfterAnOutagePicturesComeWithoutATouch)
+{
+  ListPage page;
+  page.LoadPages(0, 3);
+  HttpClient::SetOffline(true);
+  std::vector<std::string> names;
+  for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+    if (!NetDataHelper::GetGenericPicData(name)->GetIsLocal())
+      names.push_back(name);
+  }
+  page.list->ShowData(ListPage::Pack(names));
+  page.Wait(60);
+  int inView = 0;
+  EXPECT_EQ(page.CountShown(&inView), 0);
+  HttpClient::SetOffline(false);
+  EXPECT_TRUE(page.app.StepUntil([&] { return page.CountShown() == inView; }, 3));
+}
+
 // A download takes two seconds, and five run at a time.
 TEST(GalleryRows, WhatIsInViewComesFirst)
 {

@@ -8,6 +8,7 @@
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"
 #include "tests/picture/PictureRun.h"
+#include "ui/GameUtilUI.h"
 
 using namespace vessa;
 
@@ -50,6 +51,32 @@ TEST_F(FinishTest, AFinishedPictureIsReplayedAndLeadsBack)
   EXPECT_TRUE(WaitForWindow("GameMainWindow"));
   EXPECT_EQ(PaintController::Instance()->GetCurrentState(), PaintController::State::None);
   EXPECT_EQ(ReplayState(), State::None);
+}
+
+TEST_F(FinishTest, HastyHandsAndAPauseCostNothing)
+{
+  Finish("cottage");
+  ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintFinish"); }));
+  app.SendKey("Escape");  // too early
+  ASSERT_TRUE(app.StepUntil([] { return ReplayState() == PaintPlaybackController::State::Playing; }));
+  Files::WaitForAll();
+  const std::string thumbnail = Files::Read("PicTex/cottage_PL.png");
+  EXPECT_FALSE(thumbnail.empty());
+  app.SetPaused(true);
+  app.Step();
+  app.SetPaused(false);
+  Files::WaitForAll();
+  EXPECT_EQ(Files::Read("PicTex/cottage_PL.png"), thumbnail);
+
+  app.Tap("finishPicPanel/btn");
+  app.Step(1);
+  const auto corners = app.Find("btn_continue")->GetWorldCorners();
+  const Vec2 button = GameUtil::TransformUIWorldPos_To_ScreenPos((corners[0] + corners[2]) * 0.5f);
+  app.Tap(button);
+  app.Tap(button);
+  ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  app.StepUntil([] { return false; }, 2);
+  EXPECT_EQ(UIManager::Instance()->GetCurrentTopWindow(), UIManager::Instance()->GetWindow("GameMainWindow"));
 }
 
 // To look at: VESSA_SHEETS names a folder.

@@ -56,6 +56,22 @@ Pixels LoadThumbnail(const std::string& picture, const PaintTextureData& data)
       .value();
 }
 
+// Of one replay, if each step sends no more than its room's box, in whole blocks.
+std::int64_t GetMostUploaded(const PaintTextureData& data)
+{
+  constexpr int block = 64;
+  std::int64_t pixels = 0;
+  for (const RoomGroupPtr& group : data.roomGroups) {
+    for (const RoomPtr& room : group->rooms) {
+      const RectInt box = room->bounds.Box();
+      const int columns = (box.x + box.width - 1) / block - box.x / block + 1;
+      const int rows = (box.y + box.height - 1) / block - box.y / block + 1;
+      pixels += std::int64_t(columns) * rows * block * block;
+    }
+  }
+  return pixels * (data.useOriginalPicColors ? 1 : 4);
+}
+
 double GetDifference(const Pixels& one, const Pixels& other)
 {
   double sum = 0;
@@ -91,6 +107,7 @@ TEST(Replay, FollowsThePlayersOrderAndEndsWithThePainting)
     const Pixels thumbnail = LoadThumbnail(picture, *data);
     const std::vector<Sample> samples = ListSamples(picture, *data, thumbnail);
     ASSERT_GT(samples.size(), 5);
+    const std::int64_t uploadedBefore = Texture::GetFigures().uploadedBytes;
     int moments = 0;
     for (; replay.CurrentState() == State::Playing; ++moments) {
       const Pixels shown = TakeReplay(thumbnail);
@@ -99,6 +116,7 @@ TEST(Replay, FollowsThePlayersOrderAndEndsWithThePainting)
       app.StepUntil([] { return false; }, 0.3f);
     }
     EXPECT_GT(moments, 3);
+    EXPECT_LE(Texture::GetFigures().uploadedBytes - uploadedBefore, GetMostUploaded(*data));
     app.Step();
     EXPECT_LT(GetDifference(TakeReplay(thumbnail), thumbnail), 8);
     app.SendKey("Escape");

@@ -4,12 +4,16 @@
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
+#include "engine/HttpClient.h"
 #include "engine/Random.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/SlowWorkers.h"
 #include "framework/events/UIBridge.h"
+#include "net/NetAssetDataProxy.h"
 #include "picture/PaintPlaybackController.h"
+#include "sample/SampleServer.h"
 #include "tests/picture/PictureRun.h"
+#include "tools/pictures/TestPicture.h"
 
 using namespace vessa;
 
@@ -80,4 +84,34 @@ TEST_F(ReplayTest, WhateverMeetsItTheNextPictureOpens)
   Wait(3);
   for (const std::string& picture : pictures)
     EXPECT_FALSE(DataCacheManager::Instance()->GetImageDataCache(picture)) << picture;
+}
+
+// A pause follows each stroke; of more than 200 strokes there is one a frame.
+TEST_F(ReplayTest, TakesTimeByTheNumberOfStrokes)
+{
+  ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  ASSERT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));  // by the gallery
+  std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
+  std::erase_if(names, &DataHelper::IsBuiltinPicData);
+  const auto server =
+      std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
+  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  const PaintPlaybackController& replay = *PaintPlaybackController::Instance();
+  using State = PaintPlaybackController::State;
+  for (const auto& [rooms, wanted] : {std::pair(50, 300), {51, 153}, {200, 400}, {201, 201}}) {
+    SCOPED_TRACE(rooms);
+    const std::string picture = names.back();
+    names.pop_back();
+    server->SetFile(
+        NetAssetDataProxy::Get()->GetPicAssetConfig(picture)->npicUrl,
+        pictures::MakeTestPicture({.rooms = rooms, .colours = 2, .width = 512, .height = 512}).file);
+    PaintPlaybackHelper::Preprocess(picture, [](bool success) { EXPECT_TRUE(success); });
+    ASSERT_TRUE(app.StepUntil([&] { return replay.CurrentState() == State::Ready; }));
+    PaintPlaybackHelper::Play(picture, true, [] {});
+    int frames = 0;
+    for (; replay.CurrentState() == State::Playing; ++frames)
+      app.Step();
+    EXPECT_NEAR(frames, wanted, 2);
+    PaintPlaybackHelper::BreakAndResetPlayback();
+  }
 }

@@ -92,4 +92,4 @@ TEST_P(Screens, GiveThePictureToEachOtherWithoutAJump)
 static constexpr Vec2Int phone{1080, 1920}, tablet{1536, 2048};
 INSTANTIATE_TEST_SUITE_P(PhoneAndTablet, Screens,
                          testing::Values(Way{phone}, Way{tablet, true}, Way{phone, false, true},
-                         Way{tablet, true, true}));
+                                         Way{tablet, true, true}));
