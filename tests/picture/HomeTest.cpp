@@ -68,7 +68,6 @@ struct DrawnHomeTest : HomeTest {
 
 TEST_F(HomeTest, APictureLandsOnItsOwnThumbnailWhichThenShowsThePainting)
 {
-  const auto isHome = [] { return !UIManager::Instance()->IsWindowShown("Panel_TopMaskWindow"); };
   for (int i = 0; i < 8 && !HasFailure(); ++i) {
     SCOPED_TRACE(i);
     const std::vector<std::string> pictures = GetOpenPictures();
@@ -90,7 +89,7 @@ TEST_F(HomeTest, APictureLandsOnItsOwnThumbnailWhichThenShowsThePainting)
     const char* const window = isFinished ? "Panel_PaintFinishTransition" : "Panel_PaintViewTransition";
     const SceneObject& flying = *UIManager::Instance()->GetWindow(window)->GetObject().Find("picRoot");
     Rect last;
-    while (!isHome()) {
+    while (UIManager::Instance()->IsWindowShown(window)) {
       last = GetPlace(flying);
       app.Step();
     }

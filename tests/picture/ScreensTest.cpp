@@ -36,6 +36,11 @@ void ExpectNoJump(const Pixels& one, const Pixels& other)
 struct Way {
   Vec2Int size;
   bool isWallpaper = false, isZoomedIn = false;
+
+  friend void PrintTo(const Way& way, std::ostream* out)
+  {
+    *out << way.size.x << (way.isWallpaper ? " wallpaper" : "") << (way.isZoomedIn ? " zoomed in" : "");
+  }
 };
 struct Screens : testing::TestWithParam<Way> {};
 
