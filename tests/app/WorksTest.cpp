@@ -76,6 +76,14 @@ TEST_F(WorksTest, FollowThePlayerAtOnce)
   EXPECT_FALSE(IsUnder("finished", picture));
   EXPECT_FALSE(IsUnder("notFinish", picture));
   EXPECT_TRUE(IsUnder("favorite", picture));
+
+  // What changes while the works are hidden has changed when they show.
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_0"));
+  Pass(1);
+  DataHelper::RemoveFavouritePic(picture);
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
+  Pass(1);
+  EXPECT_FALSE(IsUnder("favorite", picture));
 }
 
 TEST_F(WorksTest, TheLastTouchedTagWins)

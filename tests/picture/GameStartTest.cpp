@@ -83,6 +83,17 @@ TEST_F(GameStartTest, TheLastTouchedPictureOpens)
   EXPECT_TRUE(failed.empty());
 }
 
+TEST_F(GameStartTest, APictureCanBeTouchedAgainWhileItLoads)
+{
+  server->AddFault({.path = ".npic", .delay = 1});
+  for (const std::string& name : {names[0], names[1], names[0], names[0]}) {
+    starts.StartGame(name);
+    app.Step(0.3f);
+  }
+  EXPECT_TRUE(WaitFor(names[0]));
+  EXPECT_TRUE(failed.empty());
+}
+
 TEST_F(GameStartTest, APictureThatCannotBePaintedLeavesTheWayFree)
 {
   const std::string broken = names[2], blank = names[3];

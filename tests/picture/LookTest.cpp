@@ -55,7 +55,7 @@ TEST(LargePictures, FitEveryScreenAndLanguage)
     for (const char* const picture : {"cottage", "cat"}) {
       game.ShowLarge(picture);
       ASSERT_TRUE(game.WaitForWindow("Panel_PaintDetail"));
-      skip("picturePanel/btn", "btn_close");
+      skip("picturePanel/btn", "btn_playback");
       take(picture);
       if (picture == std::string("cat"))
         app.Tap("btn_replay");
