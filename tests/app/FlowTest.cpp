@@ -133,6 +133,10 @@ TEST_F(FlowTest, TheBarKnowsItsPicture)
   EXPECT_FLOAT_EQ(report(open[0], 0.5f), 0.45f);
   EXPECT_FLOAT_EQ(report(open[1], 0.8f), 0.45f) << "another picture";
   EXPECT_FLOAT_EQ(report(open[0], 2), 0.9f);
+  GameResponse::Paint::onPaintInitProcess.Raise(
+      {PaintInitProcessArgs::ProcessPhase::LoadImageDataFailed, open[1]});
+  Pass(1);
+  EXPECT_TRUE(IsShown("Panel_Loading")) << "a late notice of a picture that was left";
 }
 
 TEST_F(FlowTest, ATokenOrAVideoUnlocksAPicture)

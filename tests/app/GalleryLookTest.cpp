@@ -27,7 +27,9 @@ struct Screen {
 
 struct Look : WholeGame {
   Look(const Screen& screen, PictureSheet& sheet)
-      : WholeGame({.drawing = Drawing::Headless, .size = screen.size}), m_sheet(sheet), m_language(screen.language)
+      : WholeGame({.drawing = Drawing::Headless, .size = screen.size}),
+        m_sheet(sheet),
+        m_language(screen.language)
   {
     UIConfigHelper::SetDarkIsFollowSystemSwitch(false);
     UIConfigHelper::SetDarkSwitch(screen.isDark);

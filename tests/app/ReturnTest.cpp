@@ -17,9 +17,12 @@ namespace {
 class StandInList : public BaseWindow, public IPictureWindowAgent {
 public:
   static inline std::string opened;  // by which request
+  static inline bool isGone = false;
 
   static IPictureWindowAgent* Show(const char* request)
   {
+    if (isGone)
+      return nullptr;
     opened = request;
     return UIManager::Instance()->ShowWindow<StandInList>();
   }
@@ -34,6 +37,7 @@ public:
 struct ReturnTest : testing::Test, WholeGame {
   ReturnTest()
   {
+    StandInList::isGone = false;
     Templates::SetText("ui/StandInList",
                        "<object name='StandInList' rect='fill'><Canvas/><StandInList/></object>");
     using namespace ScreenOpeners;
@@ -118,6 +122,18 @@ TEST_F(ReturnTest, LeadsToWhereThePictureWasTouched)
     const std::string expected = list == lists.end() ? "main window" : list->second;
     EXPECT_EQ(Return(type, false), expected);
     EXPECT_EQ(Return(type, true), expected);
+  }
+}
+
+// Their collection is gone, or its day is over.
+TEST_F(ReturnTest, WhereNoListShowsTheMainWindowDoes)
+{
+  StandInList::isGone = true;
+  for (const PicViewType type : {PicViewType::Featured2, PicViewType::StoryDetail, PicViewType::FlipActivity,
+                                 PicViewType::PictureSet, PicViewType::PersonalRecommend}) {
+    SCOPED_TRACE("view type " + std::to_string(int(type)));
+    EXPECT_EQ(Return(type, false), "main window");
+    EXPECT_EQ(Return(type, true), "main window");
   }
 }
 

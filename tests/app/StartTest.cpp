@@ -1,11 +1,17 @@
 #include <gtest/gtest.h>
 
+#include <limits>
+
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
+#include "engine/HttpClient.h"
+#include "engine/Log.h"
 #include "engine/kit/LastingFolder.h"
+#include "sample/SampleServer.h"
+#include "sdk/SDKManager.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -13,9 +19,11 @@ using namespace vessa;
 namespace {
 
 struct StartTest : testing::Test {
-  void Start(Application& app)
+  void Start(Application& app, const std::shared_ptr<SampleServer>& server = nullptr)
   {
     RegisterModules();
+    if (server)
+      HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
     ASSERT_TRUE(app.Start("Game"));
     GameManager::Instance();
     ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); }));
@@ -42,6 +50,47 @@ TEST_F(StartTest, ANewPlayerHearsSoundAndIsNewOnlyOnce)
   EXPECT_FALSE(GlobalData::OfThisRun().isNewUser);
   EXPECT_EQ(GlobalData::activeDayCount, 1);
   EXPECT_EQ(GlobalData::appLaunchDailyCount, 2);
+}
+
+TEST_F(StartTest, EachPlayerGetsAGroupWhateverTheServerSays)
+{
+  const std::pair<SampleFault, const char*> answers[] = {
+      {{.path = "groupId", .body = R"({"data": {"groupId": 42}})"}, "server"},
+      {{.path = "groupId", .body = R"({"data": {"groupId": 100}})"}, "local"},
+      {{.path = "groupId", .body = R"({"data": {"groupId": -5}})"}, "local"},
+      {{.path = "groupId", .delay = std::numeric_limits<double>::infinity()}, "local"}};
+  for (const auto& [answer, source] : answers) {
+    Application app;
+    const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
+    server->AddFault(answer);
+    Start(app, server);
+    EXPECT_EQ(std::string(GlobalData::UserGroupIdSource), source);
+    EXPECT_GE(int(GlobalData::UserGroupId), 0);
+    EXPECT_LE(int(GlobalData::UserGroupId), 99);
+  }
+}
+
+// What has brought the player here is handed on once, and only when there is somebody to take it.
+TEST_F(StartTest, ALinkWaitsForTheMainWindow)
+{
+  struct Links : Tracked {
+    void OnLine(const LogLevel&, const std::string& line)
+    {
+      if (line.find("the link daily") == std::string::npos)
+        return;
+      ++count;
+      EXPECT_TRUE(UIManager::Instance()->IsWindowShown("GameMainWindow"));
+    }
+    int count = 0;
+  } links;
+  Application app;
+  Log::onLine.Subscribe(&links, &Links::OnLine);
+  RegisterModules();
+  ASSERT_TRUE(app.Start("Game"));
+  GameManager::Instance();
+  SDKManager::Instance()->onTurnFromFirebaseNotication.Raise({.jumpUrl = "daily"});
+  app.StepUntil([] { return false; }, 5);
+  EXPECT_EQ(links.count, 1);
 }
 
 TEST_F(StartTest, DaysAreCounted)

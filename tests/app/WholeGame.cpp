@@ -27,8 +27,7 @@ static SampleContent MakeContent(int pictureCount)
 }
 
 WholeGame::WholeGame(const RunOptions& options, int pictureCount)
-    : server(std::make_shared<SampleServer>(MakeContent(pictureCount))),
-      app(options)
+    : server(std::make_shared<SampleServer>(MakeContent(pictureCount))), app(options)
 {
   RegisterModules();
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));

@@ -100,6 +100,30 @@ TEST_F(ToolsTest, ABucketPaintsTheSelectedColourFirst)
   EXPECT_EQ(LabelOf("bucketTool"), "AD");
 }
 
+TEST_F(ToolsTest, AreReadyAgainInTheNextPicture)
+{
+  Own(PropType::Hint, 1);
+  Own(PropType::Bucket, 1);
+  const auto open = [&] {
+    Open({.rooms = 40, .colours = 4, .width = 512, .height = 512});
+    Palette().SelectItemByGroupId(1, true);
+    Wait(1);
+  };
+  open();
+  EXPECT_TRUE(app.Tap("bucketTool/button"));
+  DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo);
+  Wait(0.4f);  // the one grows, to the other new hints are flying
+  Close();
+  open();
+  EXPECT_EQ(app.Find("bucketTool/button")->GetScale(), Vec3(1, 1, 1));
+  EXPECT_FALSE(app.Find("bucketTool/wave")->IsActive());
+  EXPECT_EQ(LabelOf("hintTool"), "3");
+  hints = 0;
+  EXPECT_TRUE(app.Tap("hintTool/button"));
+  Wait(1);
+  EXPECT_EQ(hints, 1);
+}
+
 TEST_F(ToolsTest, TheGuideOfTheBucketGivesOneRunForFree)
 {
   GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);

@@ -128,6 +128,14 @@ TEST_F(TutorialTest, AFirstColourCanHaveASingleRoom)
   EXPECT_EQ(Controller().GetSide<IPaintHint>()->GetUseHintCount(), 1);
 }
 
+TEST_F(TutorialTest, WithoutAnAreaToShowItGoesOn)
+{
+  Start();
+  app.Tap(MiddleOf(PaintViewHost::Instance()->GetUnFinishBlockItem(2)->GetObject()));
+  Controller().PaintRoomGroup(Controller().GetCurrentSelectedGroupID(), false, {});
+  EXPECT_TRUE(app.StepUntil([&] { return Shows("guide3"); }));
+}
+
 TEST_F(TutorialTest, TrapsNobody)
 {
   for (int i = 0; i < 16; ++i) {
