@@ -6,6 +6,7 @@
 #include "bench/Bench.h"
 #include "engine/Application.h"
 #include "engine/Workers.h"
+#include "engine/kit/StepFor.h"
 #include "framework/events/UIBridge.h"
 #include "ui/UIManager.h"
 
@@ -23,10 +24,7 @@ struct MainWindow {
     app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); });
     Pass(2);
   }
-  void Pass(float seconds)
-  {
-    app.StepUntil([] { return false; }, seconds);
-  }
+  void Pass(float seconds) { StepFor(app, seconds); }
 
   Application app;
 };

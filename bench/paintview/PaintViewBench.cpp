@@ -4,6 +4,7 @@
 #include "bench/Bench.h"
 #include "engine/Application.h"
 #include "engine/Workers.h"
+#include "engine/kit/StepFor.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_PaintView.h"
@@ -28,7 +29,7 @@ struct Painting {
     app.Start("Game");
     OpenPicture(app, file, "bench");
     UIManager::Instance()->ShowWindow<Panel_PaintView>();
-    app.StepUntil([] { return false; }, 1);
+    StepFor(app, 1);
   }
   PaintController& Controller() { return *PaintController::Instance(); }
 

@@ -4,6 +4,7 @@
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
+#include "engine/kit/StepFor.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "ui/UIManager.h"
@@ -25,9 +26,9 @@ protected:
     std::string answers;
     GameHelper::TryToApplyStorageAccess(this, [&](bool isGiven) { answers += isGiven ? "yes " : "no "; });
     EXPECT_TRUE(app.StepUntil([&] { return UIManager::Instance()->IsWindowShown("Panel_MessageBox"); }, 1));
-    app.StepUntil([] { return false; }, 1);
+    StepFor(app, 1);
     EXPECT_TRUE(app.Tap("Panel_MessageBox/" + button)) << button;
-    app.StepUntil([] { return false; }, 1);
+    StepFor(app, 1);
     return answers;
   }
 

@@ -17,6 +17,7 @@
 #include "engine/Settings.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
 #include "paint/CacheExtension.h"
 #include "paint/PaintController.h"
@@ -90,10 +91,10 @@ TEST(HardStart, WithEachOfItsFilesDamaged)
     DataHelper::RecordFavouritePic("cat");
     ScreenOpeners::StartPicture("cat", false);
     ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintView"); }));
-    app.StepUntil([] { return false; }, 1);
+    StepFor(app, 1);
     PaintController& picture = *PaintController::Instance();
     PaintViewHost::Instance()->GetBlockPanel().SelectFirstItem(true);
-    app.StepUntil([] { return false; }, 1);
+    StepFor(app, 1);
     const RoomPtr room =
         picture.GetCurrentPaintTextureData()->GetRoomGroup(picture.GetCurrentSelectedGroupID())->rooms[0];
     app.Tap(picture.RoomToScreenPos(*room));
@@ -118,7 +119,7 @@ TEST(HardStart, WithEachOfItsFilesDamaged)
       // As the lists do it.
       auto& thumbnail = Scenes::Root().AddChild("thumbnail").Add<TextureImage>();
       CacheExtension::LoadPictureSmart(&thumbnail, {.picNameID = "cat"}, [](auto, const auto&) {});
-      app.StepUntil([] { return false; }, 1);
+      StepFor(app, 1);
       EXPECT_FALSE(GlobalData::OfThisRun().isNewUser);
       EXPECT_TRUE(damaged.empty() || complaints.text.find(file) != std::string::npos);
     }

@@ -10,6 +10,7 @@
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/kit/StepFor.h"
 #include "framework/events/UIBridge.h"
 #include "net/NetFeatureConfig.h"
 #include "ui/MessageBox.h"
@@ -139,7 +140,7 @@ TEST(MainWindow, MakesRoomForTheNewsThatThereIsNoNetwork)
   HttpClient::SetOffline(true);
   ASSERT_TRUE(app.Start("Game"));
   GameManager::Instance();
-  app.StepUntil([] { return false; }, 2);
+  StepFor(app, 2);
   EXPECT_TRUE(app.Find("topTipsText")->IsActiveInTree());
   const SceneObject& window = GameMainWindow::instance->GetObject();
   EXPECT_FLOAT_EQ(window.GetRect().height, window.GetParent()->GetRect().height - 100);
@@ -157,7 +158,7 @@ TEST(FlowPictures, NothingIsCutOnAnyScreen)
         MainWindowTest game(Drawing::Headless, size, language);
         UISkinManager::Instance()->TryChangeSkin(dark);
         const auto add = [&](float time) {
-          game.app.StepUntil([] { return false; }, time);
+          StepFor(game.app, time);
           sheet.Add(game.app.Screenshot(), language);
           for (const std::string& fault : CheckTexts(*UIManager::Instance()->GetRoot()))
             ADD_FAILURE() << language << ": " << fault;

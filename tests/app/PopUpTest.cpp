@@ -11,6 +11,7 @@
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
 #include "ui/UIManager.h"
 #include "ui/UISkinManager.h"
@@ -186,10 +187,10 @@ TEST(PopUpPictures, NothingIsCutOnAnyScreen)
         UISkinManager::Instance()->TryChangeSkin(dark);
         for (const char* window : {"Panel_Comment", "Panel_VersionUpdate", "Panel_NotificationSettingTip"}) {
           UIManager::Instance()->ShowWindow(window);
-          app.StepUntil([] { return false; }, 0.5f);
+          StepFor(app, 0.5f);
           if (dark && window == std::string("Panel_Comment"))
             app.Tap("star4");
-          app.StepUntil([] { return false; }, 0.5f);
+          StepFor(app, 0.5f);
           sheet.Add(app.Screenshot(), language);
           for (const std::string& fault : CheckTexts(*UIManager::Instance()->GetRoot()))
             ADD_FAILURE() << language << ": " << fault;

@@ -18,6 +18,7 @@
 #include "engine/Templates.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
@@ -56,11 +57,7 @@ struct SettingsTest : testing::Test, Tracked {
     Panel_GameSetting::ShowView();
     Wait(0.5f);
   }
-  void Wait(float seconds)
-  {
-    for (float passed = 0; passed < seconds; passed += Application::frameLength)
-      app.Step();
-  }
+  void Wait(float seconds) { StepFor(app, seconds); }
   void Touch(const std::string& name)
   {
     ASSERT_TRUE(app.Tap(name)) << name;
@@ -232,7 +229,7 @@ TEST(SettingsInTheGame, DoWhatTheySay)
   RegisterModules();
   ASSERT_TRUE(app.Start("Game"));
   GameManager::Instance();
-  const auto wait = [&](float seconds) { app.StepUntil([] { return false; }, seconds); };
+  const auto wait = [&](float seconds) { StepFor(app, seconds); };
   const auto touch = [&](const char* name) {
     EXPECT_TRUE(app.Tap(name)) << name;
     wait(1.5f);

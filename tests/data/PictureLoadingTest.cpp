@@ -17,6 +17,7 @@
 #include "engine/TextureImage.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"
+#include "engine/kit/StepFor.h"
 #include "framework/StartUp.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -301,7 +302,7 @@ TEST_F(PictureLoadingTest, AnElementShowsOnlyWhatWasAskedForLast)
   EXPECT_TRUE(DataCacheManager::Instance()->GetTextureCache(owl)) << "it is shown";
   load("cat");
   DataCacheHelper::ClearPicCache_OnStartPaint();
-  app.StepUntil([] { return false; }, 0.5f);
+  StepFor(app, 0.5f);
   EXPECT_EQ(shown, "owl ");
   EXPECT_FALSE(element.GetTexture());
   EXPECT_FALSE(DataCacheManager::Instance()->GetTextureCache(owl));

@@ -2,6 +2,7 @@
 
 #include "engine/Application.h"
 #include "engine/Random.h"
+#include "engine/kit/StepFor.h"
 #include "engine/kit/VirtualScreen.h"
 #include "tests/engine/Playground.h"
 
@@ -20,14 +21,14 @@ static std::string PlayAMinute(Drawing drawing)
       app.Drag({500, 600}, {500, 900 - 100.0f * round}, 0.3f);
       app.SendKey("Escape");
       app.SendWheel({500, 900}, {0, round % 2 ? 1.0f : -2.0f});
-      app.StepUntil([] { return false; }, 2);
+      StepFor(app, 2);
       app.SetPaused(true);
       app.Step(30);
       app.SetPaused(false);
     }
     app.Start("playground");
     app.Tap("row2");
-    app.StepUntil([] { return false; }, 5);
+    StepFor(app, 5);
     app.RequestQuit();
     EXPECT_TRUE(Application::IsQuitting());
   }

@@ -5,6 +5,7 @@
 #include "engine/Random.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
+#include "engine/kit/StepFor.h"
 #include "framework/PoolEffect.h"
 #include "framework/PoolManager.h"
 
@@ -65,16 +66,15 @@ TEST_F(EffectsTest, EndWithTheirLastParticle)
   };
   BaseEffect* const once = make("once", "false");
   BaseEffect* const forever = make("forever", "true");
-  const auto stepFor = [this](float seconds) { app.StepUntil([] { return false; }, seconds); };
-  stepFor(0.7f);
+  StepFor(app, 0.7f);
   EXPECT_TRUE(once->IsPlaying());
   once->Pause();
-  stepFor(5);
+  StepFor(app, 5);
   EXPECT_TRUE(once->GetObject().IsActive());
   once->Play();
-  stepFor(0.2f);
+  StepFor(app, 0.2f);
   EXPECT_TRUE(once->IsPlaying());
-  stepFor(1);
+  StepFor(app, 1);
   EXPECT_FALSE(once->IsPlaying());
   EXPECT_TRUE(forever->IsPlaying());
 

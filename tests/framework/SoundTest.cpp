@@ -4,6 +4,7 @@
 
 #include "engine/Application.h"
 #include "engine/Speaker.h"
+#include "engine/kit/StepFor.h"
 #include "framework/SoundManager.h"
 
 using namespace vessa;
@@ -93,28 +94,28 @@ TEST(SoundManager, AnInterruptedFadeOutNeverCallsBack)
   sounds.PlayBGMFadeIn("test_bgm_02", 0, 0.5f);
   app.Step();
   EXPECT_EQ(WhatPlays(), "test_bgm_02 0.5 ");
-  app.StepUntil([] { return false; }, 1);
+  StepFor(app, 1);
   EXPECT_EQ(calls, 1);
   EXPECT_EQ(WhatPlays(), "test_bgm_02 0.5 ");
 
   sounds.CrossFadeBGM("test_bgm_02", 0.1f, 0.1f, 1);
-  app.StepUntil([] { return false; }, 1);
+  StepFor(app, 1);
   EXPECT_EQ(WhatPlays(), "test_bgm_02 0.5 ") << "it plays already";
   sounds.CrossFadeBGM("test_bgm_01", 0.1f, 0.1f, 1);
-  app.StepUntil([] { return false; }, 1);
+  StepFor(app, 1);
   EXPECT_EQ(WhatPlays(), "test_bgm_01 1 ");
 
   // Switched off in the middle of a change, and on again later.
   sounds.CrossFadeBGM("test_bgm_02", 0.2f, 0.2f, 1);
   app.Step();
   sounds.DisableBGM();
-  app.StepUntil([] { return false; }, 1);
+  StepFor(app, 1);
   EXPECT_EQ(WhatPlays(), "");
   sounds.EnableBGM();
   EXPECT_EQ(WhatPlays(), "test_bgm_02 1 ");
   sounds.CrossFadeBGM("test_bgm_01", 0.2f, 0.2f, 1);
   sounds.StopBGM(true);
-  app.StepUntil([] { return false; }, 1);
+  StepFor(app, 1);
   EXPECT_EQ(WhatPlays(), "") << "nothing follows what was stopped for good";
 }
 

@@ -4,6 +4,7 @@
 #include "engine/HttpClient.h"
 #include "engine/InProcessTransport.h"
 #include "engine/Texture.h"
+#include "engine/kit/StepFor.h"
 #include "framework/AsyncLoads.h"
 
 using namespace vessa;
@@ -40,7 +41,7 @@ protected:
   }
   std::vector<std::string> NotesAfter(float seconds)
   {
-    app.StepUntil([] { return false; }, seconds);
+    StepFor(app, seconds);
     return std::exchange(notes, {});
   }
 

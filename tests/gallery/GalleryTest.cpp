@@ -5,6 +5,7 @@
 #include "app/Modules.h"
 #include "data/GamePrefs.h"
 #include "engine/Application.h"
+#include "engine/kit/StepFor.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
 #include "ui/UIManager.h"
@@ -20,7 +21,7 @@ TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);  // the back key would end the tutorial
   ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); }));
   for (int i = 0; i < 3; ++i) {
-    app.StepUntil([] { return false; }, 1);  // touches in quick succession open only one
+    StepFor(app, 1);  // touches in quick succession open only one
     app.Tap({300, 1000});
     ASSERT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_PaintView"); }));
     EXPECT_FALSE(UIManager::Instance()->IsWindowShown<GameMainWindow>());

@@ -9,6 +9,7 @@
 #include "engine/HttpClient.h"
 #include "engine/Settings.h"
 #include "engine/Text.h"
+#include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "gallery/NewGalleryWindow.h"
@@ -36,11 +37,7 @@ struct GalleryWindowTest : testing::Test {
     Wait(2);
     window = NewGalleryWindow::m_instance.Get();
   }
-  void Wait(float seconds)
-  {
-    for (float time = 0; time < seconds; time += Application::frameLength)
-      app.Step();
-  }
+  void Wait(float seconds) { StepFor(app, seconds); }
   GalleryScrollView& List() const
   {
     return static_cast<GallerySinglePicList*>(window->GetObject().GetAllBelow<PageView>()[0]->GetMainItem())

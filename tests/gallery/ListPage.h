@@ -6,6 +6,7 @@
 #include "engine/HttpClient.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
+#include "engine/kit/StepFor.h"
 #include "framework/StartUp.h"
 #include "gallery/GalleryScrollView.h"
 #include "gallery/TotalListItems.h"
@@ -90,11 +91,7 @@ struct ListPage : Tracked {
       *inView = all;
     return shown;
   }
-  void Wait(float seconds)
-  {
-    for (float time = 0; time < seconds; time += Application::frameLength)
-      app.Step();
-  }
+  void Wait(float seconds) { StepFor(app, seconds); }
 
   Application app;
   std::shared_ptr<SampleServer> server;

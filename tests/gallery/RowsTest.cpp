@@ -246,8 +246,9 @@ TEST(GalleryRows, NoPlaceStaysBlankWhateverHappens)
       });
       for (const auto& entry : list.GetDataList()) {
         const float top = list.GetContentPosition().y + entry->GetPresetPos().y;
-        if (top - entry->GetSize().y < -1 && top > 1 - list.GetViewport().GetRect().height)
+        if (top - entry->GetSize().y < -1 && top > 1 - list.GetViewport().GetRect().height) {
           EXPECT_TRUE(shown.contains(entry->index)) << entry->index << " at " << top << ", round " << round;
+        }
       }
     }
   }

@@ -5,6 +5,7 @@
 #include "engine/Camera.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
+#include "engine/kit/StepFor.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
@@ -130,8 +131,7 @@ TEST_F(DragTest, AFlickGlidesOnAndRests)
     app.Step();
   }
   const Vec2 place = Under(start);
-  for (float time = 0; time < 0.5f; time += Application::frameLength)
-    app.Step();
+  StepFor(app, 0.5f);
   const Vec2 rest = ToScreen(place);
   EXPECT_GT(rest.x - start.x, 1080 / 4.0f);
   app.Step();

@@ -8,6 +8,7 @@
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
+#include "engine/kit/StepFor.h"
 #include "paint/PaintController.h"
 #include "paintview/Panel_PaintView.h"
 #include "tests/paint/OpenPicture.h"
@@ -38,11 +39,7 @@ struct PaintScreen {
   }
   void Open(const pictures::TestPicture& wanted) { Open(pictures::MakeTestPicture(wanted).file); }
 
-  void Wait(float seconds)
-  {
-    for (float time = 0; time < seconds; time += Application::frameLength)
-      app.Step();
-  }
+  void Wait(float seconds) { StepFor(app, seconds); }
   Vec2 PlaceOf(const Room& room) { return Controller().RoomToScreenPos(room); }
   void Touch(const Room& room) { app.Tap(PlaceOf(room)); }
   static Vec2 MiddleOf(const SceneObject& object)

@@ -7,6 +7,7 @@
 #include "engine/Application.h"
 #include "engine/Random.h"
 #include "engine/kit/SlowWorkers.h"
+#include "engine/kit/StepFor.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintController.h"
@@ -68,11 +69,7 @@ struct PaintViewExitTest : testing::Test {
     Open(name);
     Wait(0.7f);
   }
-  void Wait(float seconds)
-  {
-    for (float time = 0; time < seconds; time += Application::frameLength)
-      app.Step();
-  }
+  void Wait(float seconds) { StepFor(app, seconds); }
   void PaintAll()
   {
     for (const int group : {1, 2, 3})

@@ -4,6 +4,7 @@
 #include "data/FileHelper.h"
 #include "engine/Files.h"
 #include "engine/kit/FilmStrip.h"
+#include "engine/kit/StepFor.h"
 #include "framework/events/UIBridge.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"
@@ -111,7 +112,7 @@ TEST_F(FinishTest, TheLargeViewReplaysAnyWork)
   EXPECT_TRUE(DataHelper::IsPicMyFavourite("cottage"));
   EXPECT_FALSE(app.Find("Panel_PaintDetail/btn_enter")->IsActiveInTree());
   app.SendKey("Escape");
-  app.StepUntil([] { return false; }, 0.5f);
+  StepFor(app, 0.5f);
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_PaintDetail"));
 
   // Left at once, in any state, the next picture can be painted.

@@ -4,6 +4,7 @@
 #include "engine/Canvas.h"
 #include "engine/TextureImage.h"
 #include "engine/kit/FilmStrip.h"
+#include "engine/kit/StepFor.h"
 #include "gallery/NewGalleryWindow.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
@@ -21,10 +22,7 @@ struct HomeTest : PictureRun {
     EXPECT_TRUE(WaitForWindow("GameMainWindow"));
     Wait(3);
   }
-  void Wait(float seconds)
-  {
-    app.StepUntil([] { return false; }, seconds);
-  }
+  void Wait(float seconds) { StepFor(app, seconds); }
   static SceneObject* Find(const std::string& picture)
   {
     return NewGalleryWindow::m_instance->GetPictureRectTransform(picture);

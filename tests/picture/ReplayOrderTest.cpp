@@ -5,6 +5,7 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/RenderTarget.h"
+#include "engine/kit/StepFor.h"
 #include "picture/PaintPlaybackController.h"
 #include "tests/picture/PictureRun.h"
 
@@ -113,7 +114,7 @@ TEST(Replay, FollowsThePlayersOrderAndEndsWithThePainting)
       const Pixels shown = TakeReplay(thumbnail);
       EXPECT_TRUE(std::ranges::is_partitioned(samples,
                                               [&](const Sample& sample) { return sample.IsPainted(shown); }));
-      app.StepUntil([] { return false; }, 0.3f);
+      StepFor(app, 0.3f);
     }
     EXPECT_GT(moments, 3);
     EXPECT_LE(Texture::GetFigures().uploadedBytes - uploadedBefore, GetMostUploaded(*data));

@@ -8,6 +8,7 @@
 #include "engine/Random.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/SlowWorkers.h"
+#include "engine/kit/StepFor.h"
 #include "framework/events/UIBridge.h"
 #include "net/NetAssetDataProxy.h"
 #include "picture/PaintPlaybackController.h"
@@ -20,10 +21,7 @@ using namespace vessa;
 namespace {
 
 struct ReplayTest : PictureRun {
-  void Wait(float seconds)
-  {
-    app.StepUntil([] { return false; }, seconds);
-  }
+  void Wait(float seconds) { StepFor(app, seconds); }
   void Meet(const std::string& picture)
   {
     switch (Random::Range(0, 6)) {

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "engine/kit/StepFor.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;
@@ -59,7 +60,7 @@ TEST_P(Screens, GiveThePictureToEachOtherWithoutAJump)
   ASSERT_TRUE(game.WaitForWindow("Panel_PaintView"));
   if (isZoomedIn) {
     app.SendWheel({size.x * 0.5f, size.y * 0.5f}, {0, 5});
-    app.StepUntil([] { return false; }, 1);
+    StepFor(app, 1);
   }
   game.PaintAll();
   Pixels last;
@@ -85,7 +86,7 @@ TEST_P(Screens, GiveThePictureToEachOtherWithoutAJump)
   ScreenOpeners::StartPicture(isWallpaper ? "cottage" : "cat", false);
   ASSERT_TRUE(game.WaitForWindow("Panel_PaintView"));
   PaintController::Instance()->PaintRoomGroup(3, false, {});
-  app.StepUntil([] { return false; }, 1);
+  StepFor(app, 1);
   app.SendKey("Escape");
   do {
     last = app.Screenshot();

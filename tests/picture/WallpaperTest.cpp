@@ -5,6 +5,7 @@
 #include "engine/HttpClient.h"
 #include "engine/TextureImage.h"
 #include "engine/kit/FilmStrip.h"
+#include "engine/kit/StepFor.h"
 #include "sample/SampleServer.h"
 #include "tests/picture/PictureRun.h"
 
@@ -35,7 +36,7 @@ TEST_F(WallpaperTest, ShowsItselfOverTheWholeScreen)
     EXPECT_TRUE(app.Tap("btn_fullView"));
     EXPECT_TRUE(isFullView());
   };
-  app.StepUntil([] { return false; }, 1);
+  StepFor(app, 1);
   show();
   EXPECT_TRUE(
       app.StepUntil([&] { return app.Find("img_fullView")->Get<TextureImage>()->GetTexture() != nullptr; }));
@@ -49,7 +50,7 @@ TEST_F(WallpaperTest, WhoWaitsForItsReplayCanDoSomethingElse)
   ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
   app.SendKey("Escape");
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
-  app.StepUntil([] { return false; }, 4);  // until the caches have let it go
+  StepFor(app, 4);  // until the caches have let it go
   Files::Delete(PathDefine::GetDownloadedImageDataPath(wallpaper));
   const auto server =
       std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
@@ -61,7 +62,7 @@ TEST_F(WallpaperTest, WhoWaitsForItsReplayCanDoSomethingElse)
   ASSERT_TRUE(WaitForWindow("Panel_PaintDetail"));
   EXPECT_FALSE(isVisible("Panel_PaintDetail/waiting"));
   EXPECT_TRUE(isVisible("Panel_PaintDetail/btn_close"));
-  app.StepUntil([] { return false; }, 1);
+  StepFor(app, 1);
   EXPECT_TRUE(isVisible("Panel_PaintDetail/waiting"));
   EXPECT_TRUE(isVisible("Panel_PaintDetail/likeRoot"));
   EXPECT_TRUE(app.StepUntil([&] { return !isVisible("Panel_PaintDetail/waiting"); }));

@@ -1,5 +1,6 @@
 #include "data/GamePrefs.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/StepFor.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;
@@ -26,7 +27,7 @@ TEST(Closing, WhileTheGameStartsAndWhileSomebodyPaints)
       Application app({.dataFolder = folder.path});
       RegisterModules();
       ASSERT_TRUE(app.Start("Splash"));
-      app.StepUntil([] { return false; }, seconds);
+      StepFor(app, seconds);
       app.RequestQuit();
       EXPECT_TRUE(app.StepUntil([] { return Application::IsQuitting(); })) << "after " << seconds;
     }

@@ -8,6 +8,7 @@
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "engine/Resources.h"
+#include "engine/kit/StepFor.h"
 #include "gallery/PictureItems.h"
 #include "paint/PaintController.h"
 #include "paintview/BlockPanel.h"
@@ -54,11 +55,7 @@ public:
   }
 
   Application& App() { return *m_app; }
-  void Wait(float seconds)
-  {
-    for (float time = 0; time < seconds; time += Application::frameLength)
-      m_app->Step();
-  }
+  void Wait(float seconds) { StepFor(*m_app, seconds); }
   bool WaitFor(const std::function<bool()>& condition, float seconds = 10)
   {
     return m_app->StepUntil(condition, seconds);

@@ -9,6 +9,7 @@
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
 #include "paintview/Panel_PaintExitConfirm.h"
 #include "tests/play/Player.h"
@@ -60,7 +61,7 @@ private:
     Settings::Set("language", m_language);
     RegisterModules();
     ASSERT_TRUE(app.Start("Splash"));
-    app.StepUntil([] { return false; }, 0.9f);
+    StepFor(app, 0.9f);
     Next("splash").pictures.push_back(app.Screenshot());
   }
   void Take(const std::string& name, float seconds = 1)

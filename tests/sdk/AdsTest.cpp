@@ -1,4 +1,5 @@
 #include "engine/Clock.h"
+#include "engine/kit/StepFor.h"
 #include "framework/GameSystem.h"
 #include "tests/sdk/PhoneTest.h"
 
@@ -52,7 +53,7 @@ TEST_F(AdsTest, CanStayAway)
 {
   phone.SetAnswer("ShowRewardVideo", PhoneAnswer::Never);
   sdk.ShowRewardVideo("null");
-  app.StepUntil([] { return false; }, 5);
+  StepFor(app, 5);
   EXPECT_EQ(notes, "");
 }
 
@@ -78,7 +79,7 @@ TEST_F(AdsTest, AHiddenWindowStaysPausedAfterThem)
   sdk.ShowRewardVideo("null");
   app.Step();
   app.SetPaused(true);
-  app.StepUntil([] { return false; }, 4);
+  StepFor(app, 4);
   EXPECT_EQ(notes, "pause ");
   app.SetPaused(false);
   app.Step();
@@ -105,7 +106,7 @@ public:
   {
     notes.clear();
     action();
-    app.StepUntil([] { return false; }, 0.1f);
+    StepFor(app, 0.1f);
     return notes;
   }
 

@@ -2,6 +2,7 @@
 
 #include "engine/Files.h"
 #include "engine/Settings.h"
+#include "engine/kit/StepFor.h"
 #include "sdk/PhoneDocuments.h"
 #include "tests/sdk/PhoneTest.h"
 
@@ -94,10 +95,7 @@ protected:
     Files::Save("video.mp4", std::string("video"));
     phone.SetPickedImage(Files::DataFolder() + "video.mp4");
   }
-  void Wait()
-  {
-    app.StepUntil([] { return false; }, 1);
-  }
+  void Wait() { StepFor(app, 1); }
 };
 
 TEST_P(RequestsTest, AreAnsweredOnceInALaterFrame)
@@ -164,7 +162,7 @@ TEST_F(DocumentsTest, AreAnsweredOnce)
       phone.SetAnswer(method, answer, 0.1f);
       EXPECT_TRUE(phone.Call(method, arguments)) << method;
       EXPECT_EQ(answers, 0);
-      app.StepUntil([] { return false; }, 0.5f);
+      StepFor(app, 0.5f);
       EXPECT_EQ(answers, answer == PhoneAnswer::Never ? 0 : 1) << method;
     }
   }
@@ -207,7 +205,7 @@ TEST_F(AlbumTest, CountryCodesGoToTheLatestRequest)
     heard += "second ";
     ask("from the answer");
   });
-  app.StepUntil([] { return false; }, 0.2f);
+  StepFor(app, 0.2f);
   EXPECT_EQ(heard, "second from the answer");
 }
 

@@ -6,6 +6,7 @@
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "engine/Speaker.h"
+#include "engine/kit/StepFor.h"
 #include "ui/GameSoundHelp.h"
 
 using namespace vessa;
@@ -19,10 +20,7 @@ protected:
     GlobalData::OfThisRun().isNewUser = true;
     GameSoundHelp::PresetNewUser();
   }
-  void Wait(float seconds)
-  {
-    app.StepUntil([] { return false; }, seconds);
-  }
+  void Wait(float seconds) { StepFor(app, seconds); }
   // The music and its volume in percent.
   static std::string WhatPlays()
   {

@@ -6,6 +6,7 @@
 #include "engine/Styles.h"
 #include "engine/Templates.h"
 #include "engine/Text.h"
+#include "engine/kit/StepFor.h"
 #include "ui/UISkinAgent.h"
 
 using namespace vessa;
@@ -35,8 +36,7 @@ struct UISkinTest : testing::Test {
   void Change(bool dark, float seconds = 1)
   {
     UISkinManager::Instance()->TryChangeSkin(dark);
-    for (float passed = 0; passed < seconds; passed += Application::frameLength)
-      app.Step();
+    StepFor(app, seconds);
   }
 
   Application app;

@@ -5,6 +5,7 @@
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "engine/Templates.h"
+#include "engine/kit/StepFor.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -18,11 +19,7 @@ struct WindowTest : testing::Test {
   }
 
   static UIManager& Manager() { return *UIManager::Instance(); }
-  void Wait(float seconds)
-  {
-    for (float passed = 0; passed < seconds; passed += Application::frameLength)
-      app.Step();
-  }
+  void Wait(float seconds) { StepFor(app, seconds); }
   // A window of this class with a card and a button in the middle of the screen.
   template <class Window>
   static void RegisterWithButton(const std::string& more = "")
