@@ -80,6 +80,19 @@ TEST_F(FinishTest, HastyHandsAndAPauseCostNothing)
   EXPECT_EQ(UIManager::Instance()->GetCurrentTopWindow(), UIManager::Instance()->GetWindow("GameMainWindow"));
 }
 
+TEST_F(FinishTest, OpensWithoutAPaintingBeneath)
+{
+  const auto context = std::make_shared<UIWindowContextData>();
+  context->Add("viewData", FinishViewData{.picName = "cottage"});
+  UIManager::Instance()->ShowWindow("Panel_PaintFinish", context);
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  ASSERT_TRUE(app.StepUntil([] { return ReplayState() == PaintPlaybackController::State::Playing; }));
+  app.SendKey("Escape");
+  EXPECT_TRUE(WaitForWindow("GameMainWindow"));
+  app.StepUntil([] { return false; }, 1);
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_PaintFinishTransition"));
+}
+
 // To look at: VESSA_SHEETS names a folder.
 TEST_F(DrawnFinishTest, LooksLikeAGift)
 {
