@@ -42,8 +42,8 @@ struct DrawnNumberTest : NumberTest {
 
 TEST_F(NumberTest, EachNumberFitsTheFreeCircleOfItsRoom)
 {
-  for (int colours : {9, 40}) {
-    Open(pictures::MakeTestPicture({.rooms = 100, .colours = colours, .width = 1024, .height = 1024}).file);
+  for (int colours : {9, 40, 120}) {
+    Open(pictures::MakeTestPicture({.rooms = 120, .colours = colours, .width = 1024, .height = 1024}).file);
     const Mesh& mesh = *Scenes::Root().Find("numbers")->Get<MeshRenderer>()->GetMesh();
     const PaintTextureData& data = *Controller().GetCurrentPaintTextureData();
     std::size_t vertex = 0;
