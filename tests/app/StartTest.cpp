@@ -11,6 +11,8 @@
 #include "engine/Log.h"
 #include "engine/kit/LastingFolder.h"
 #include "sample/SampleServer.h"
+#include "sdk/GameVersion.h"
+#include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "ui/UIManager.h"
 
@@ -19,9 +21,13 @@ using namespace vessa;
 namespace {
 
 struct StartTest : testing::Test {
-  void Start(Application& app, const std::shared_ptr<SampleServer>& server = nullptr)
+  void Start(Application& app, const std::shared_ptr<SampleServer>& server = nullptr,
+             const std::string& version = "")
   {
     RegisterModules();
+    SDKManager::Instance()->GetOSVersion();  // now there is a phone
+    if (!version.empty())
+      LocalPhone::Current()->SetValue("GetAppVersion", version);
     if (server)
       HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
     ASSERT_TRUE(app.Start("Game"));
@@ -67,6 +73,20 @@ TEST_F(StartTest, EachPlayerGetsAGroupWhateverTheServerSays)
     EXPECT_EQ(std::string(GlobalData::UserGroupIdSource), source);
     EXPECT_GE(int(GlobalData::UserGroupId), 0);
     EXPECT_LE(int(GlobalData::UserGroupId), 99);
+  }
+}
+
+// Nobody knows whether a version without a number was older.
+TEST_F(StartTest, AnUpdateIsNoticedOnce)
+{
+  const std::tuple<const char*, bool> starts[] = {
+      {"1.2.9", false}, {"1.3.0", true}, {"1.3.0", false}, {"nightly", false}, {"1.3.1", false}};
+  for (const auto& [version, isUpdate] : starts) {
+    SCOPED_TRACE(version);
+    Application app({.dataFolder = folder.path});
+    Start(app, nullptr, version);
+    EXPECT_EQ(GameVersion::isUpdatedVersion, isUpdate);
+    EXPECT_EQ(std::string(GlobalData::InstallGameVersion), "1.2.9");
   }
 }
 
