@@ -19,14 +19,14 @@ namespace {
 
 // The gallery of a running game, in a class with so many pictures.
 struct Gallery : Tracked {
-  explicit Gallery(int listed)
+  explicit Gallery(int listed, const RunOptions& options = {}) : app(options)
   {
     RegisterModules();
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
     content.Multiply(listed + 2000);
     content.pageSize = 60;
-    HttpClient::SetTransport(
-        ".test", std::make_shared<SampleTransport>(std::make_shared<SampleServer>(std::move(content))));
+    server = std::make_shared<SampleServer>(std::move(content));
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
     app.Start("Game");
     GameManager::Instance();
     app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); });
@@ -51,6 +51,7 @@ struct Gallery : Tracked {
   }
 
   Application app;
+  std::shared_ptr<SampleServer> server;
   NewGalleryWindow* window = nullptr;
   GallerySinglePicList* page = nullptr;
 };
@@ -66,6 +67,32 @@ void PageArrivesBehindTenThousandPictures(benchmark::State& state)
   }
 }
 BENCH(PageArrivesBehindTenThousandPictures, 1ms)->Iterations(20);
+
+// To the end and back, at times slowly. Thumbnails come two seconds late, and a page each second.
+void FlingThroughTheGallery(benchmark::State& state)
+{
+  Gallery gallery(10'000, {.drawing = Drawing::Headless});
+  gallery.server->AddFault({.path = ".png", .delay = 2});
+  std::vector<double> frames;
+  const auto fling = [&](float speed) {
+    for (int frame = 0; frame < 1500; ++frame) {
+      const double start = ThreadMilliseconds();
+      if (frame % 60 == 0)
+        NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(&gallery, 0, "All", [](auto, auto) {});
+      gallery.page->GetList().SetVelocity({0, frame % 300 < 150 ? speed : speed / 400});
+      gallery.app.Step();
+      frames.push_back(ThreadMilliseconds() - start);
+    }
+  };
+  for (auto _ : state) {
+    fling(200'000);
+    fling(-200'000);
+  }
+  std::ranges::sort(frames);
+  SetFigure(state, "ms, 99 of 100 frames", frames[frames.size() * 99 / 100], 3);
+  SetFigure(state, "ms, longest frame", frames.back(), 8);
+}
+BENCH(FlingThroughTheGallery, 20s)->Iterations(1);
 
 void TurnToTenThousandPictures(benchmark::State& state)
 {

@@ -25,6 +25,9 @@ class RecordStore {
 public:
   using Ptr = std::shared_ptr<T>;
 
+  // Growing beyond 10,000 records would take several milliseconds.
+  RecordStore() { m_places.reserve(20'000); }
+
   Ptr Find(const std::string& name) const
   {
     const auto found = m_places.find(name);
