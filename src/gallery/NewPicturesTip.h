@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Group.h"
+#include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "framework/events/UI.h"
 #include "paint/PicData.h"
