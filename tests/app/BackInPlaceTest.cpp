@@ -63,11 +63,15 @@ struct BackInPlaceTest : testing::Test, WholeGame {
     ASSERT_TRUE(ShowsThumbnail(window, picture));
     Pass(1);
     app.Tap(FindThumbnail(window, picture).Center());
-    const auto isLarge = [&] { return IsVisible("Panel_PaintDetail/btn_enter"); };  // works open so
+    const auto isLarge = [&] { return IsVisible("Panel_PaintDetail/btn_replay"); };  // works open so
     app.StepUntil([&] { return isLarge() || IsShown("Panel_PaintView"); });
     if (isLarge()) {
       Pass(1);
-      app.Tap("Panel_PaintDetail/btn_enter");
+      if (!app.Tap("Panel_PaintDetail/btn_enter")) {
+        app.Tap("Panel_PaintDetail/btn_replay");
+        Pass(1);
+        app.Tap("Panel_CommonDownPopView/okBtn");
+      }
     }
     ASSERT_TRUE(IsPainting(picture));
     Pass(1);
@@ -130,6 +134,8 @@ TEST_F(BackInPlaceTest, FromEachTagOfTheWorks)
   paintFrom(PaintTagType::notFinish, begun, false);
   paintFrom(PaintTagType::notFinish, begun, true);
   EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::finished) << "where it stands now";
+  paintFrom(PaintTagType::finished, begun, false);
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::notFinish) << "begun anew";
   paintFrom(PaintTagType::favorite, liked, false);
   paintFrom(PaintTagType::favorite, liked, true);
   EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::favorite);
