@@ -26,6 +26,7 @@ struct PaintTextureData {
   std::shared_ptr<Pixels> lineTextureColors;  // where the lines keep their own colours
   bool useOriginalPicColors = false;
   std::shared_ptr<Texture> originalColorTex;
+  std::shared_ptr<const Pixels> originalColors;  // the same for thumbnails, half as wide and high
   bool useCustomLineColor = false;
   Color32 customLineColor{0, 0, 0};
 

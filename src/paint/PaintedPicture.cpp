@@ -1,13 +1,9 @@
 #include "paint/PaintedPicture.h"
 
-#include "engine/Texture.h"
-
 namespace vessa {
 
 PaintedPicture::PaintedPicture(PaintTextureDataPtr data, std::shared_ptr<const Pixels> paint)
-    : m_data(std::move(data)),
-      m_paint(std::move(paint)),
-      m_original(m_data->useOriginalPicColors ? m_data->originalColorTex->SharePixels() : nullptr)
+    : m_data(std::move(data)), m_paint(std::move(paint))
 {
 }
 
@@ -16,11 +12,13 @@ namespace {
 // Lines over colours over white, as the picture is shown.
 class Composer {
 public:
-  Composer(const PaintTextureData& data, const Pixels& paint, const Pixels* original)
+  // Where the picture has its own colours, the paint only marks them.
+  Composer(const PaintTextureData& data, const Pixels& paint)
       : m_width(data.GetWidth()),
-        m_paint(original ? paint.bytes.data() : paint.bytes.data() + 3),
-        m_paintStep(original ? 1 : 4),
-        m_colors(original ? original->bytes.data() : paint.bytes.data()),
+        m_paint(data.originalColors ? paint.bytes.data() : paint.bytes.data() + 3),
+        m_paintStep(data.originalColors ? 1 : 4),
+        m_colors(data.originalColors ? *data.originalColors : paint),
+        m_colorShift(data.originalColors ? 1 : 0),
         m_lineColors(data.lineTextureColors ? data.lineTextureColors->bytes.data() : nullptr),
         m_lines(data.gridData->lineFactors.data()),
         m_lineColor(data.useCustomLineColor ? data.customLineColor : Color32(0, 0, 0))
@@ -31,18 +29,18 @@ public:
   {
     int sum[3] = {};
     for (int y = box.y; y < box.y + box.height; ++y) {
-      for (int i = y * m_width + box.x; i < y * m_width + box.x + box.width; ++i)
-        Add(i, sum);
+      const std::uint8_t* const colors = m_colors.At(0, std::min(y >> m_colorShift, m_colors.height - 1));
+      for (int x = box.x; x < box.x + box.width; ++x)
+        Add(y * m_width + x, colors + std::min(x >> m_colorShift, m_colors.width - 1) * 4, sum);
     }
     const unsigned share = (1u << 20) / unsigned(box.width * box.height) + 1;  // quicker than dividing
     return Color32(sum[0] * share >> 20, sum[1] * share >> 20, sum[2] * share >> 20);
   }
 
 private:
-  void Add(int i, int (&sum)[3]) const
+  void Add(int i, const std::uint8_t* color, int (&sum)[3]) const
   {
     const int share = m_paint[i * m_paintStep], strength = m_lines[i];
-    const std::uint8_t* const color = m_colors + i * 4;
     if (strength == 0 && share == 255) {  // most pixels
       for (int c = 0; c < 3; ++c)
         sum[c] += color[c];
@@ -59,7 +57,8 @@ private:
   const int m_width;
   const std::uint8_t* const m_paint;  // how far each pixel is painted
   const int m_paintStep;
-  const std::uint8_t* const m_colors;
+  const Pixels& m_colors;
+  const int m_colorShift;  // they can be half as wide and high
   const std::uint8_t* const m_lineColors;
   const std::uint8_t* const m_lines;
   const Color32 m_lineColor;
@@ -78,7 +77,7 @@ static std::vector<int> Split(int length, int parts)
 
 Pixels PaintedPicture::Draw(Vec2Int size) const
 {
-  const Composer composer(*m_data, *m_paint, m_original.get());
+  const Composer composer(*m_data, *m_paint);
   const std::vector<int> columns = Split(m_data->GetWidth(), size.x),
                          rows = Split(m_data->GetHeight(), size.y);
   Pixels picture(size.x, size.y);

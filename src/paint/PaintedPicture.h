@@ -15,8 +15,6 @@ public:
 private:
   const PaintTextureDataPtr m_data;
   const std::shared_ptr<const Pixels> m_paint;
-  const std::shared_ptr<const Pixels>
-      m_original;  // the picture's own colours; then the paint only marks them
 };
 
 }  // namespace vessa

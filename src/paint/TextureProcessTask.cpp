@@ -105,6 +105,9 @@ auto TextureProcessTask::Job::Make() const -> Made
   data->customLineColor = {std::uint8_t(metaData.customLineColor_R), std::uint8_t(metaData.customLineColor_G),
                            std::uint8_t(metaData.customLineColor_B)};
   data->useOriginalPicColors = made.originalColors.has_value();  // without them the rooms' own colours serve
+  if (made.originalColors)
+    data->originalColors =
+        std::make_shared<Pixels>(Resize(*made.originalColors, grid->width / 2, grid->height / 2));
   data->colorDiff = metaData.colorDiff;
   data->lineFactorDiff = metaData.lineFactorDiff;
   data->useLineCutout = metaData.useLineCutout != 0;
@@ -132,7 +135,7 @@ void TextureProcessTask::Finish(Made made)
     if (made.data->useOriginalLineTexColors)
       made.data->lineTextureColors = made.data->lineTexture->SharePixels();
     if (made.originalColors)
-      made.data->originalColorTex = MakeTexture(std::move(*made.originalColors), true);  // for thumbnails
+      made.data->originalColorTex = MakeTexture(std::move(*made.originalColors), false);
   } else {
     Log::Error("The picture " + m_job->picNameID + " can't be painted");
     if (GridCoreData::current == m_job->grid)
