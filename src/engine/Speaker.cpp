@@ -84,6 +84,7 @@ private:
       Log::Warning(std::string("There is no sound: ") + SDL_GetError());
     m_isSilent = !m_device;
     SDL_PauseAudioDevice(m_device, m_isPaused);
+    SDL_TLSCleanup();  // it keeps its last error for each thread
   }
 
   void OnPause(bool isPaused)
