@@ -153,8 +153,13 @@ int main(int count, char** arguments)
   std::vector<std::string> words(arguments + 1, arguments + count);
   const bool isBrief = bench::isBrief = std::erase(words, "--brief") > 0;
   std::string filter;
-  for (const std::string& word : words)
+  for (const std::string& word : words) {
+    if (word.starts_with('-')) {  // the library would run all that doesn't match it
+      std::fprintf(stderr, "There is no option %s\n", word.c_str());
+      return 2;
+    }
     filter += (filter.empty() ? "" : "|") + word;
+  }
 
   std::string minTime = isBrief ? "--benchmark_min_time=0" : "--benchmark_min_time=0.3";
   char* options[] = {arguments[0], minTime.data()};
