@@ -1,6 +1,7 @@
 #include "data/FileLoader.h"
 
 #include <algorithm>
+#include <atomic>
 #include <vector>
 
 #include "engine/Application.h"
@@ -28,10 +29,13 @@ struct FileLoad : FileLoadRequest {
   {
     return !isAbort && std::ranges::any_of(callers, [](const Caller& caller) { return bool(caller.owner); });
   }
+  void SetAbort(bool aborts) { *isStopped = isAbort = aborts; }
   void Finish(std::string reason);
 
   std::vector<Caller> callers;
   int references = 0;
+  const std::shared_ptr<std::atomic<bool>> isStopped =
+      std::make_shared<std::atomic<bool>>(false);  // for the worker
 };
 using FileLoadPtr = std::shared_ptr<FileLoad>;
 
@@ -123,7 +127,8 @@ void Loader::Load(FileLoadRequest request, Ref<const Tracked> owner, FileLoader:
     load = std::make_shared<FileLoad>(std::move(request));
     queue.Add(load);
   }
-  load->references = std::exchange(load->isAbort, false) ? 1 : load->references + 1;
+  load->references = load->isAbort ? 1 : load->references + 1;
+  load->SetAbort(false);
   load->callers.push_back({std::move(owner), std::move(onFinish)});
   if (m_steps.IsDone())
     m_steps = StepEachFrame(this).Start(this);
@@ -136,7 +141,7 @@ void Loader::Abort(const std::string& path)
   if (!load)
     load = m_files.Find(isMeant);
   if (load)
-    load->isAbort = --load->references <= 0;
+    load->SetAbort(--load->references <= 0);
 }
 
 // Begins at the end of a frame what was asked for in it, the most urgent first.
@@ -164,18 +169,23 @@ void Loader::StartNext(LoadQueue& queue)
 void Loader::Start(LoadQueue& queue, const FileLoadPtr& load)
 {
   queue.running.push_back(load);
-  Pool::Run(
-      this,
-      [path = load->path, pathType = load->pathType, isTexture = load->isTexture] {
-        return ReadContent(path, pathType, isTexture);
-      },
-      [&queue, load](Content content) {
-        std::erase(queue.running, load);
-        load->bytes = std::move(content.bytes);
-        if (content.pixels && load->IsWanted())
-          load->texture = std::make_shared<Texture>(std::move(*content.pixels), thumbnailOptions);
-        load->Finish(load->bytes || load->texture ? "" : "The file is missing or damaged");
-      });
+  const auto read = [path = load->path, pathType = load->pathType, isTexture = load->isTexture,
+                     isStopped = load->isStopped]() -> std::optional<Content> {
+    if (*isStopped)
+      return {};  // it has waited for this thread too long
+    return ReadContent(path, pathType, isTexture);
+  };
+  Pool::Run(this, read, [this, &queue, load](std::optional<Content> content) {
+    std::erase(queue.running, load);
+    if (!content && load->IsWanted())
+      return Start(queue, load);  // somebody has asked again meanwhile
+    if (content) {
+      load->bytes = std::move(content->bytes);
+      if (content->pixels && load->IsWanted())
+        load->texture = std::make_shared<Texture>(std::move(*content->pixels), thumbnailOptions);
+    }
+    load->Finish(load->bytes || load->texture ? "" : "The file is missing or damaged");
+  });
 }
 
 }  // namespace

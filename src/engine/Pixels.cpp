@@ -1,5 +1,7 @@
 #include "engine/Pixels.h"
 
+#include <atomic>
+
 #include "engine/ImageFormats.h"
 
 namespace engine {
@@ -11,11 +13,19 @@ Vec2Int ReadImageSize(std::string_view file)
   return jpeg::IsOne(file) ? jpeg::ReadSize(file) : Vec2Int();
 }
 
+static std::atomic<int> decodedImages = 0;
+
+int CountDecodedImages()
+{
+  return decodedImages;
+}
+
 std::optional<Pixels> DecodeImage(std::string_view file, PixelFormat format, int longestSide)
 {
   const Vec2Int size = ReadImageSize(file);
   if (size.x <= 0 || size.y <= 0 || size.x > longestSide || size.y > longestSide)
     return {};
+  ++decodedImages;
   return png::IsOne(file) ? png::Decode(file, format) : jpeg::Decode(file, format);
 }
 

@@ -44,6 +44,7 @@ struct Pixels {
 // taken.
 std::optional<Pixels> DecodeImage(std::string_view file, PixelFormat format = PixelFormat::Rgba8,
                                   int longestSide = 8192);
+int CountDecodedImages();  // since the start; for tests and benchmarks
 // The size that the file's header tells; zero if it is no image.
 Vec2Int ReadImageSize(std::string_view file);
 

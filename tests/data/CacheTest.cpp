@@ -1,9 +1,15 @@
 #include <gtest/gtest.h>
 
+#include <atomic>
+#include <map>
+
 #include "data/DataCacheManager.h"
 #include "data/FileLoader.h"
 #include "engine/Files.h"
+#include "engine/Pool.h"
 #include "engine/Texture.h"
+#include "engine/Workers.h"
+#include "engine/kit/SlowWorkers.h"
 
 using namespace vessa;
 
@@ -108,4 +114,41 @@ TEST_F(CacheTest, AFileIsReadUntilTheLastCallerGivesUp)
   Load("c");  // wanted again
   PassFrames(20);
   EXPECT_EQ(answers, "b- a a c c ");
+}
+
+TEST_F(CacheTest, NothingIsDecodedThatWasGivenUpWhileItWaited)
+{
+  std::map<std::string, std::string> ends;
+  const auto load = [&](const std::string& name) {
+    FileLoader::Load({.path = name, .isTexture = true}, this, [&](const FileLoadRequest& file) {
+      ends[file.path] += file.isAbort ? "aborted " : file.texture ? "loaded " : "failed ";
+    });
+  };
+  const std::string names[] = {"a", "b", "c", "d", "e", "f", "g", "h"};
+  for (const std::string& name : names)
+    Files::Save(name, EncodePng(Pixels(4, 4)));
+  const int before = CountDecodedImages();
+  std::atomic<bool> isBusy = true;
+  {
+    const SlowWorkers free(1, 0.0001f);  // or each frame would wait for them
+    for (int i = 0; i < 10; ++i)
+      Pool::Run([&] { isBusy.wait(true); });
+    std::ranges::for_each(names, load);
+    PassFrames(3);  // some wait for a thread by now, the others for their turn
+    for (const std::string& name : names) {
+      if (name != "a")
+        FileLoader::AbortLoadRequest(name);
+    }
+    load("b");  // wanted again, in time
+    isBusy = false;
+    isBusy.notify_all();
+  }
+  workers::WaitUntilIdle();
+  load("c");  // wanted again, after a thread has passed it over
+  PassFrames(10);
+  const std::map<std::string, std::string> expected = {
+      {"a", "loaded "},  {"b", "loaded loaded "}, {"c", "loaded loaded "}, {"d", "aborted "},
+      {"e", "aborted "}, {"f", "aborted "},       {"g", "aborted "},       {"h", "aborted "}};
+  EXPECT_EQ(ends, expected);
+  EXPECT_EQ(CountDecodedImages() - before, 3);
 }
