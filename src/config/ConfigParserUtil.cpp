@@ -7,11 +7,9 @@ namespace vessa {
 Color ConfigParserUtil::StringToIntRGBAColor(std::string_view text)
 {
   std::vector<int> parts;
-  while (!text.empty()) {
-    const std::string_view part = text.substr(0, text.find(','));
+  for (const std::string_view part : ParseHelper::Split(text, ',')) {
     if (!part.empty())
       parts.push_back(ParseHelper::TryParseInt(part, 255));
-    text.remove_prefix(std::min(part.size() + 1, text.size()));
   }
   if (parts.size() < 3)
     return {};

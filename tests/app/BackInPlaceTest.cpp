@@ -2,12 +2,12 @@
 
 #include "data/DataHelper.h"
 #include "engine/TextureImage.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "gallery/NewGalleryWindow.h"
 #include "net/NetDataHelper.h"
 #include "tests/app/WholeGame.h"
-#include "ui/GameUtilUI.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -18,12 +18,6 @@ namespace {
 struct BackInPlaceTest : testing::Test, WholeGame {
   BackInPlaceTest() : WholeGame({}, 6500) {}
 
-  static Rect GetPlace(const SceneObject& object)
-  {
-    const auto corners = object.GetWorldCorners();
-    return Rect::Between(GameUtil::TransformUIWorldPos_To_ScreenPos(corners[0]),
-                         GameUtil::TransformUIWorldPos_To_ScreenPos(corners[2]));
-  }
   static void ExpectSame(const Rect& one, const Rect& other)
   {
     EXPECT_LT((one.Min() - other.Min()).Length() + (one.Max() - other.Max()).Length(), 4);
@@ -32,7 +26,7 @@ struct BackInPlaceTest : testing::Test, WholeGame {
   {
     const SceneObject* const found = window->GetPictureRectTransform(picture);
     EXPECT_TRUE(found);
-    return found ? GetPlace(found->GetAllBelow<TextureImage>().at(0)->GetObject()) : Rect();
+    return found ? PlaceOnScreen(found->GetAllBelow<TextureImage>().at(0)->GetObject()) : Rect();
   }
   bool ShowsThumbnail(IPictureWindowAgent* window, const std::string& picture)
   {
@@ -51,7 +45,7 @@ struct BackInPlaceTest : testing::Test, WholeGame {
     Rect last;
     if (const BaseWindow* const window = UIManager::Instance()->GetWindow(transition)) {
       while (IsShown(transition)) {
-        last = GetPlace(*window->GetObject().Find("picRoot"));
+        last = PlaceOnScreen(*window->GetObject().Find("picRoot"));
         app.Step();
       }
     }
@@ -76,9 +70,7 @@ struct BackInPlaceTest : testing::Test, WholeGame {
     ASSERT_TRUE(IsPainting(picture));
     Pass(1);
     if (finishes) {
-      PaintAll();
-      EXPECT_TRUE(WaitFor("Panel_PaintFinish"));
-      Pass(5);
+      Finish();
     } else {
       EXPECT_TRUE(TakesPaint());
     }

@@ -8,6 +8,7 @@
 #include "data/Props.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/SoundManager.h"
 #include "framework/events/Load.h"
@@ -236,8 +237,7 @@ TEST_F(FlowTest, APictureInMidSlideLeavesTheTabsInOrder)
     ASSERT_TRUE(app.Tap("GameMainWindow/item_1"));
     for (int i = 0; i < frames; ++i)
       app.Step();
-    const auto corners = gallery.GetPictureRectTransform(gallery.GetPicNameByIndex(2))->GetWorldCorners();
-    app.Tap(Vec2(corners[0] + corners[2]) / 2);
+    app.Tap(PlaceOnScreen(*gallery.GetPictureRectTransform(gallery.GetPicNameByIndex(2))).Center());
     Pass(1);
     EXPECT_TRUE(IsShown("GameMainWindow"));
     expectOnly("NewPaintedWindow");

@@ -48,9 +48,7 @@ struct Look : WholeGame {
     ASSERT_TRUE(IsPainting(picture));
     Pass(1);
     if (finishes) {
-      PaintAll();
-      WaitFor("Panel_PaintFinish");
-      Pass(5);
+      Finish();
     } else {
       for (int i = 0; i < 20; ++i)
         TakesPaint();

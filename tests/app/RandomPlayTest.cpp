@@ -89,11 +89,8 @@ TEST(LongPlay, EachPictureLeavesNothingBehind)
     ASSERT_TRUE(game.IsPainting(picture));
     game.Pass(1);
     ASSERT_TRUE(game.TakesPaint());
-    if (finishes) {
-      game.PaintAll();
-      ASSERT_TRUE(game.WaitFor("Panel_PaintFinish"));
-      game.Pass(3);
-    }
+    if (finishes)
+      game.Finish();
     game.GoBack();
     ASSERT_TRUE(game.WaitFor("GameMainWindow"));
     game.Pass(3);

@@ -56,9 +56,7 @@ struct ReturnTest : testing::Test, WholeGame {
     EXPECT_TRUE(IsPainting(picture));
     Pass(1);
     if (isFinished) {
-      PaintAll();
-      EXPECT_TRUE(WaitFor("Panel_PaintFinish"));
-      Pass(5);
+      Finish();
     }
     GoBack();
     Pass(3);
@@ -87,9 +85,7 @@ TEST_F(ReturnTest, TheWorksFollowTheirPicture)
   Touch(picture, PicViewType::MyPaint);
   ASSERT_TRUE(IsPainting(picture));
   Pass(1);
-  PaintAll();
-  ASSERT_TRUE(WaitFor("Panel_PaintFinish"));
-  Pass(5);
+  Finish();
   leave();
   EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::finished);
 
@@ -147,9 +143,7 @@ TEST(ReturnFromAJigsaw, ItIsOneWork)
   WholeGame::Touch(*piece, PicViewType::MyPaint);
   ASSERT_TRUE(game.IsPainting(*piece));
   game.Pass(1);
-  game.PaintAll();
-  ASSERT_TRUE(game.WaitFor("Panel_PaintFinish"));
-  game.Pass(5);
+  game.Finish();
   game.GoBack();
   ASSERT_TRUE(game.WaitFor("GameMainWindow"));
   game.Pass(2);

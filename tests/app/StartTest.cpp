@@ -10,6 +10,7 @@
 #include "engine/HttpClient.h"
 #include "engine/Log.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/StepFor.h"
 #include "sample/SampleServer.h"
 #include "sdk/GameVersion.h"
 #include "sdk/LocalPhone.h"
@@ -109,7 +110,7 @@ TEST_F(StartTest, ALinkWaitsForTheMainWindow)
   ASSERT_TRUE(app.Start("Game"));
   GameManager::Instance();
   SDKManager::Instance()->onTurnFromFirebaseNotication.Raise({.jumpUrl = "daily"});
-  app.StepUntil([] { return false; }, 5);
+  StepFor(app, 5);
   EXPECT_EQ(links.count, 1);
 }
 

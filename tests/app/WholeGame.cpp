@@ -1,10 +1,13 @@
 #include "tests/app/WholeGame.h"
 
+#include <gtest/gtest.h>
+
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/HttpClient.h"
+#include "engine/kit/StepFor.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "paint/GridCoreData.h"
@@ -48,7 +51,7 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount)
 
 void WholeGame::Pass(float seconds)
 {
-  app.StepUntil([] { return false; }, seconds);
+  StepFor(app, seconds);
 }
 
 bool WholeGame::IsShown(const std::string& window) const
@@ -108,6 +111,13 @@ void WholeGame::PaintAll()
   PaintController& painting = *PaintController::Instance();
   for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
     painting.PaintRoomGroup(group->groupID, false, {});
+}
+
+void WholeGame::Finish()
+{
+  PaintAll();
+  EXPECT_TRUE(WaitFor("Panel_PaintFinish"));
+  Pass(5);
 }
 
 }  // namespace vessa

@@ -27,6 +27,7 @@ struct WholeGame : Tracked {
   // Chooses a colour and touches one of its rooms.
   bool TakesPaint();
   void PaintAll();
+  void Finish();  // paints all, and lets the finish screen show its gift
 
   std::shared_ptr<SampleServer> server;
   Application app;

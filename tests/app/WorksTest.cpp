@@ -54,9 +54,7 @@ TEST_F(WorksTest, FollowThePlayerAtOnce)
   EXPECT_TRUE(app.Tap("Panel_PaintDetail/btn_enter"));
   ASSERT_TRUE(IsPainting(picture));
   Pass(1);
-  PaintAll();
-  EXPECT_TRUE(WaitFor("Panel_PaintFinish"));
-  Pass(5);
+  Finish();
   GoBack();
   Pass(3);
   EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::finished);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "data/GamePrefs.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "framework/events/Paint.h"
 #include "gallery/PicLoadingComp.h"
 #include "gallery/PullRefresh.h"
@@ -40,13 +41,7 @@ struct GalleryItems : testing::Test, Tracked {
   {
     GameResponse::Paint::onSavePaintedData.Raise({.picNameID = picName, .isFinishPaint = true});
   }
-  // The middle of a picture, on the screen.
-  Vec2 Find(const std::string& picName)
-  {
-    const auto corners = page.list->FindPicture(picName)->GetWorldCorners();
-    const Canvas& canvas = *page.list->GetObject().GetAbove<Canvas>();
-    return canvas.WorldToScreen((corners[0] + corners[2]) * 0.5f);
-  }
+  Vec2 Find(const std::string& picName) { return PlaceOnScreen(*page.list->FindPicture(picName)).Center(); }
   bool IsShown(const std::string& picName, const std::string& part)
   {
     const SceneObject* const found = page.list->FindPicture(picName)->Find(part);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/Modules.h"
+#include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "engine/Application.h"
 #include "engine/HttpClient.h"
@@ -73,6 +74,13 @@ struct ListPage : Tracked {
                                    ScrollViewItemSizeUtil::GetListAdaptType(), isWallPaperClass))
       entries.push_back(GalleryScrollView::MakeEntry(row));
     return entries;
+  }
+  // Those whose thumbnails only the server has.
+  void ShowDownloads()
+  {
+    std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
+    std::erase_if(names, &DataHelper::IsBuiltinPicData);
+    list->ShowData(Pack(names));
   }
   // Of the pictures in view, those that are there.
   int CountShown(int* inView = nullptr) const

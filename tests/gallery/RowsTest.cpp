@@ -97,12 +97,7 @@ TEST(GalleryRows, APictureThatDoesNotComeIsAskedForAgain)
   ListPage page;
   page.LoadPages(0, 3);
   page.server->AddFault({.path = ".png", .status = 500});
-  std::vector<std::string> names;
-  for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
-    if (!NetDataHelper::GetGenericPicData(name)->GetIsLocal())
-      names.push_back(name);
-  }
-  page.list->ShowData(ListPage::Pack(names));
+  page.ShowDownloads();
   page.Wait(4);
   EXPECT_EQ(page.CountShown(), 0);
   page.server->ClearFaults();
@@ -114,12 +109,7 @@ TEST(GalleryRows, AfterAnOutagePicturesComeWithoutATouch)
   ListPage page;
   page.LoadPages(0, 3);
   HttpClient::SetOffline(true);
-  std::vector<std::string> names;
-  for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
-    if (!NetDataHelper::GetGenericPicData(name)->GetIsLocal())
-      names.push_back(name);
-  }
-  page.list->ShowData(ListPage::Pack(names));
+  page.ShowDownloads();
   page.Wait(60);
   int inView = 0;
   EXPECT_EQ(page.CountShown(&inView), 0);

@@ -8,6 +8,7 @@
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "paint/PaintController.h"
 #include "paintview/Panel_PaintView.h"
@@ -42,11 +43,7 @@ struct PaintScreen {
   void Wait(float seconds) { StepFor(app, seconds); }
   Vec2 PlaceOf(const Room& room) { return Controller().RoomToScreenPos(room); }
   void Touch(const Room& room) { app.Tap(PlaceOf(room)); }
-  static Vec2 MiddleOf(const SceneObject& object)
-  {
-    const auto corners = object.GetWorldCorners();
-    return Vec2(corners[0] + corners[2]) / 2;
-  }
+  static Vec2 MiddleOf(const SceneObject& object) { return PlaceOnScreen(object).Center(); }
 
   Application app;
 };

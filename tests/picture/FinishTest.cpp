@@ -4,12 +4,12 @@
 #include "data/FileHelper.h"
 #include "engine/Files.h"
 #include "engine/kit/FilmStrip.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/UIBridge.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"
 #include "tests/picture/PictureRun.h"
-#include "ui/GameUtilUI.h"
 
 using namespace vessa;
 
@@ -71,12 +71,11 @@ TEST_F(FinishTest, HastyHandsAndAPauseCostNothing)
 
   app.Tap("finishPicPanel/btn");
   app.Step(1);
-  const auto corners = app.Find("btn_continue")->GetWorldCorners();
-  const Vec2 button = GameUtil::TransformUIWorldPos_To_ScreenPos((corners[0] + corners[2]) * 0.5f);
+  const Vec2 button = PlaceOnScreen(*app.Find("btn_continue")).Center();
   app.Tap(button);
   app.Tap(button);
   ASSERT_TRUE(WaitForWindow("GameMainWindow"));
-  app.StepUntil([] { return false; }, 2);
+  StepFor(app, 2);
   EXPECT_EQ(UIManager::Instance()->GetCurrentTopWindow(), UIManager::Instance()->GetWindow("GameMainWindow"));
 }
 
@@ -89,7 +88,7 @@ TEST_F(FinishTest, OpensWithoutAPaintingBeneath)
   ASSERT_TRUE(app.StepUntil([] { return ReplayState() == PaintPlaybackController::State::Playing; }));
   app.SendKey("Escape");
   EXPECT_TRUE(WaitForWindow("GameMainWindow"));
-  app.StepUntil([] { return false; }, 1);
+  StepFor(app, 1);
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_PaintFinishTransition"));
 }
 

@@ -1,9 +1,9 @@
 #include <cstdlib>
 
 #include "data/DataHelper.h"
-#include "engine/Canvas.h"
 #include "engine/TextureImage.h"
 #include "engine/kit/FilmStrip.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "gallery/NewGalleryWindow.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -31,19 +31,13 @@ struct HomeTest : PictureRun {
   {
     return *Find(picture)->GetAllBelow<TextureImage>().front();
   }
-  static Rect GetPlace(const SceneObject& object)
-  {
-    const Canvas& canvas = *object.GetAbove<Canvas>();
-    const auto corners = object.GetWorldCorners();
-    return Rect::Between(canvas.WorldToScreen(corners[0]), canvas.WorldToScreen(corners[2]));
-  }
   // New ones in view, whose middle can be touched.
   std::vector<std::string> GetOpenPictures() const
   {
     std::vector<std::string> names;
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
       const SceneObject* const place = Find(name);
-      const float y = place ? GetPlace(*place).Center().y : 0;
+      const float y = place ? PlaceOnScreen(*place).Center().y : 0;
       if (y > 300 && y < 1500 && !DataHelper::IsPictureHasPainted(name) &&
           DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name)))
         names.push_back(name);
@@ -53,7 +47,7 @@ struct HomeTest : PictureRun {
   void Open(const std::string& picture)
   {
     ASSERT_TRUE(app.StepUntil([&] { return Thumbnail(picture).GetTexture() != nullptr; })) << picture;
-    app.Tap(GetPlace(*Find(picture)).Center());
+    app.Tap(PlaceOnScreen(*Find(picture)).Center());
     ASSERT_TRUE(WaitForWindow("Panel_PaintView")) << picture;
   }
 };
@@ -88,11 +82,11 @@ TEST_F(HomeTest, APictureLandsOnItsOwnThumbnailWhichThenShowsThePainting)
     const SceneObject& flying = *UIManager::Instance()->GetWindow(window)->GetObject().Find("picRoot");
     Rect last;
     while (UIManager::Instance()->IsWindowShown(window)) {
-      last = GetPlace(flying);
+      last = PlaceOnScreen(flying);
       app.Step();
     }
     TextureImage& thumbnail = Thumbnail(picture);
-    const Rect place = GetPlace(thumbnail.GetObject());
+    const Rect place = PlaceOnScreen(thumbnail.GetObject());
     EXPECT_LT((last.Min() - place.Min()).Length() + (last.Max() - place.Max()).Length(), 4);
     EXPECT_TRUE(thumbnail.GetObject().IsActiveInTree());
     EXPECT_TRUE(app.StepUntil([&] {

@@ -1,12 +1,10 @@
-#include <unistd.h>
-
-#include <filesystem>
 #include <thread>
 
 #include "data/DataHelper.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/kit/KillRuns.h"
+#include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"
 #include "tests/picture/PictureRun.h"
 
@@ -63,9 +61,9 @@ TEST(KilledAfterTheLastStroke, ThePictureIsFinishedAndHasItsThumbnail)
 
 TEST(TheNextStart, DrawsLostThumbnailsAnew)
 {
-  const std::string folder = testing::TempDir() + "lost-thumbnails-" + std::to_string(getpid());
+  const LastingFolder folder;
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     PictureGame game(app);
     ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
     game.Finish("cottage");
@@ -74,10 +72,9 @@ TEST(TheNextStart, DrawsLostThumbnailsAnew)
     Files::Delete("PicTex/cottage_PH.png");
   }
   {
-    Application app({.dataFolder = folder});
+    Application app({.dataFolder = folder.path});
     PictureGame game(app);
     ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
     EXPECT_TRUE(app.StepUntil([] { return !DataHelper::IsPicShouldRecover("cottage"); }, 5));
   }
-  std::filesystem::remove_all(folder);
 }

@@ -8,6 +8,7 @@
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "engine/Resources.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "gallery/PictureItems.h"
 #include "paint/PaintController.h"
@@ -148,11 +149,7 @@ public:
       PaintColour(group->groupID);
   }
 
-  static Vec2 MiddleOf(const SceneObject& object)
-  {
-    const auto corners = object.GetWorldCorners();
-    return Vec2(corners[0] + corners[2]) / 2;
-  }
+  static Vec2 MiddleOf(const SceneObject& object) { return PlaceOnScreen(object).Center(); }
 
 private:
   Vec2 PlaceOf(const Room& room) { return Picture().RoomToScreenPos(room); }

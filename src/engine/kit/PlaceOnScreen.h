@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/Canvas.h"
+#include "engine/SceneObject.h"
+
+namespace engine {
+
+// Where something below a canvas is seen, in the pixels that touches use.
+inline Rect PlaceOnScreen(const SceneObject& object)
+{
+  const Canvas& canvas = *object.GetAbove<Canvas>();
+  const auto corners = object.GetWorldCorners();
+  return Rect::Between(canvas.WorldToScreen(corners[0]), canvas.WorldToScreen(corners[2]));
+}
+
+}  // namespace engine
