@@ -9,6 +9,7 @@
 #include <cstring>
 #include <filesystem>
 
+#include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Workers.h"
 
@@ -108,53 +109,103 @@ static bool Concerns(const FileRequest& request, const std::string& path)
   return path == request.path || isCopy || isInside;
 }
 
+static bool IsSave(const FileRequest& request)
+{
+  return request.kind == FileRequest::Kind::Save;
+}
+
+// Takes out of older requests what newer ones make needless. The rest of a group then goes with the newer
+// save: one file of a group never reaches the disk without the others.
+static void Outdate(FileRequests& older, FileRequests& newer)
+{
+  const std::size_t outdated = std::erase_if(older, [&](const FileRequest& old) {
+    return std::ranges::any_of(newer, [&](auto& request) { return Concerns(request, old.path); });
+  });
+  if (outdated > 0 && IsSave(newer.front()))
+    std::ranges::move(std::exchange(older, {}), std::back_inserter(newer));
+}
+
 void FileWriter::Add(FileRequest request, Answer answer)
 {
   const std::lock_guard lock(m_mutex);
-  std::erase_if(m_failed, [&](const FileRequest& failed) { return Concerns(request, failed.path); });
-  Enqueue(std::move(request), std::move(answer));
-}
-
-void FileWriter::Enqueue(FileRequest request, Answer answer)
-{
-  const std::uint64_t order = workers::CurrentOrder() ? workers::CurrentOrder() : workers::NextOrder();
-  Waiting* const last = m_requests.size() > std::size_t(m_isWorking) ? &m_requests.back() : nullptr;
-  const bool isNewer = last && last->request.path == request.path &&
-                       last->request.kind == FileRequest::Kind::Save &&
-                       request.kind != FileRequest::Kind::SetAside;
-  if (isNewer) {
-    // Nothing lies between the two, so nobody can miss the older one.
-    if (last->request.previous == Files::Previous::Keep)
-      request.previous = Files::Previous::Keep;
-    last->request = std::move(request);
-  } else {
-    workers::BeginWork();
-    m_requests.push_back({std::move(request), {}, order});
-    m_changed.notify_all();
-  }
+  std::erase_if(m_together.requests, [&](auto& earlier) { return Concerns(request, earlier.path); });
+  const bool waitsForOthers = m_togethers > 0 && IsSave(request);
+  std::vector<Answer> answers;
   if (answer)
-    m_requests.back().answers.push_back(std::move(answer));
+    (waitsForOthers ? m_together.answers : answers).push_back(std::move(answer));
+  if (waitsForOthers)
+    m_together.requests.push_back(std::move(request));
+  else
+    Enqueue({std::move(request)}, std::move(answers));
 }
 
-std::vector<FileRequest> FileWriter::GetWaiting()
+void FileWriter::BeginTogether()
 {
   const std::lock_guard lock(m_mutex);
-  std::vector<FileRequest> requests = m_failed;
+  ++m_togethers;
+}
+
+void FileWriter::EndTogether()
+{
+  const std::lock_guard lock(m_mutex);
+  if (--m_togethers > 0 || m_together.requests.empty())
+    return;
+  Waiting together = std::exchange(m_together, {});
+  Enqueue(std::move(together.requests), std::move(together.answers));
+}
+
+void FileWriter::Enqueue(FileRequests requests, std::vector<Answer> answers)
+{
+  for (FileRequests& failed : m_failed)
+    Outdate(failed, requests);
+  std::erase_if(m_failed, [](const FileRequests& failed) { return failed.empty(); });
+
+  const std::uint64_t order = workers::CurrentOrder() ? workers::CurrentOrder() : workers::NextOrder();
+  Waiting* const last = m_requests.size() > std::size_t(m_isWorking) ? &m_requests.back() : nullptr;
+  const bool isNewer = last && last->requests.size() == 1 && requests.size() == 1 &&
+                       last->requests[0].path == requests[0].path && IsSave(last->requests[0]) &&
+                       requests[0].kind != FileRequest::Kind::SetAside;
+  if (isNewer) {
+    // Nothing lies between the two, so nobody can miss the older one.
+    if (last->requests[0].previous == Files::Previous::Keep)
+      requests[0].previous = Files::Previous::Keep;
+    last->requests = std::move(requests);
+  } else {
+    workers::BeginWork();
+    m_requests.push_back({std::move(requests), {}, order});
+    m_changed.notify_all();
+  }
+  std::ranges::move(answers, std::back_inserter(m_requests.back().answers));
+}
+
+FileRequests FileWriter::GetWaiting()
+{
+  const std::lock_guard lock(m_mutex);
+  FileRequests all;
+  const auto add = [&](const FileRequests& requests) {
+    std::ranges::copy(requests, std::back_inserter(all));
+  };
+  std::ranges::for_each(m_failed, add);
   for (const Waiting& waiting : m_requests)
-    requests.push_back(waiting.request);
-  return requests;
+    add(waiting.requests);
+  add(m_together.requests);
+  return all;
 }
 
 std::optional<FileRequest> FileWriter::FindWaiting(const std::string& path)
 {
   const std::lock_guard lock(m_mutex);
-  for (std::size_t i = m_requests.size(); i-- > 0;) {
-    const FileRequest& request = m_requests[i].request;
-    if (Concerns(request, path))
-      return request;
-  }
-  const auto failed = std::ranges::find(m_failed, path, &FileRequest::path);
-  return failed == m_failed.end() ? std::nullopt : std::optional(*failed);
+  const auto find = [&](const FileRequests& requests) {
+    const auto found =
+        std::ranges::find_if(requests, [&](const FileRequest& request) { return Concerns(request, path); });
+    return found == requests.end() ? nullptr : &*found;
+  };
+  const FileRequest* found = find(m_together.requests);
+  for (std::size_t i = m_requests.size(); !found && i-- > 0;)
+    found = find(m_requests[i].requests);
+  for (std::size_t i = 0; !found && i < m_failed.size(); ++i)
+    found = find(m_failed[i]);
+  return found ? std::optional(*found) : std::nullopt;
 }
 
 bool FileWriter::IsIdle()
@@ -171,7 +222,7 @@ void FileWriter::WaitForAll()
 
 void FileWriter::EnqueueFailed()
 {
-  for (FileRequest& failed : std::exchange(m_failed, {}))
+  for (FileRequests& failed : std::exchange(m_failed, {}))
     Enqueue(std::move(failed), {});
 }
 
@@ -179,7 +230,7 @@ void FileWriter::TryAgain()
 {
   const std::lock_guard lock(m_mutex);
   EnqueueFailed();
-  Enqueue({FileRequest::Kind::Reserve, m_reserve}, {});
+  Enqueue({{FileRequest::Kind::Reserve, m_reserve}}, {});
 }
 
 void FileWriter::SetDiskFullHook(std::function<void()> makeRoom)
@@ -205,9 +256,9 @@ void FileWriter::WorkOn()
     Waiting& first = m_requests.front();  // stays in place while others are added
     lock.unlock();
     workers::Work(first.order, [&] {
-      const bool isHeld = CarryOut(first.request);
+      const bool isHeld = CarryOut(first.requests);
       if (!isHeld)
-        KeepForLater(first.request);
+        KeepForLater(first.requests);
       for (const Answer& answer : std::exchange(first.answers, {}))
         answer(isHeld);
     });
@@ -221,28 +272,36 @@ void FileWriter::WorkOn()
   }
 }
 
-// The player's work is never given up, unless there is something newer.
-void FileWriter::KeepForLater(const FileRequest& request)
+static bool KeepsPrevious(const FileRequests& requests)
 {
-  if (request.kind != FileRequest::Kind::Save || request.previous == Files::Previous::Drop ||
-      !request.content->Get())
-    return;
-  const std::lock_guard lock(m_mutex);
-  const bool isOutdated = std::any_of(m_requests.begin() + 1, m_requests.end(), [&](const Waiting& waiting) {
-    return Concerns(waiting.request, request.path);
-  });
-  if (!isOutdated)
-    m_failed.push_back(request);
+  return std::ranges::find(requests, Files::Previous::Keep, &FileRequest::previous) != requests.end();
 }
 
-// Whether the file holds now what was asked for.
-bool FileWriter::CarryOut(const FileRequest& request)
+static bool CanBeMade(const FileRequests& requests)
 {
-  const std::string& path = request.path;
+  return std::ranges::all_of(requests, [](auto& request) { return request.content->Get() != nullptr; });
+}
+
+// The player's work is never given up, unless there is something newer.
+void FileWriter::KeepForLater(FileRequests requests)
+{
+  if (!IsSave(requests.front()) || !KeepsPrevious(requests) || !CanBeMade(requests))
+    return;
+  const std::lock_guard lock(m_mutex);
+  for (std::size_t i = 1; i < m_requests.size(); ++i)
+    Outdate(requests, m_requests[i].requests);
+  if (!requests.empty())
+    m_failed.push_back(std::move(requests));
+}
+
+// Whether the files hold now what was asked for.
+bool FileWriter::CarryOut(const FileRequests& requests)
+{
+  const std::string& path = requests.front().path;
   int error = 0;
-  switch (request.kind) {
+  switch (requests.front().kind) {
     case FileRequest::Kind::Save:
-      return Save(request);
+      return Save(requests);
     case FileRequest::Kind::Delete:
       error = Delete(path);
       break;
@@ -261,18 +320,18 @@ bool FileWriter::CarryOut(const FileRequest& request)
   return false;
 }
 
-bool FileWriter::Save(const FileRequest& request)
+bool FileWriter::Save(FileRequests requests)
 {
-  const std::string* const bytes = request.content->Get();
-  if (!bytes)
+  if (!CanBeMade(requests))
     return false;
-  if (HoldsAlready(request.path, *bytes))
+  std::erase_if(requests, [](auto& request) { return HoldsAlready(request.path, *request.content->Get()); });
+  if (requests.empty())
     return true;
-  int error = Write(request.path, *bytes, request.previous);
-  if ((error == ENOSPC || error == EDQUOT) && MakeRoom(request.previous == Files::Previous::Keep))
-    error = Write(request.path, *bytes, request.previous);
+  int error = Write(requests);
+  if ((error == ENOSPC || error == EDQUOT) && MakeRoom(KeepsPrevious(requests)))
+    error = Write(requests);
   if (error)
-    Log::Error("'" + request.path + "' can't be written: " + std::strerror(error));
+    Log::Error("'" + requests.front().path + "' can't be written: " + std::strerror(error));
   return !error;
 }
 
@@ -300,22 +359,32 @@ void FileWriter::RenewReserve()
     unlink(m_reserve.c_str());
 }
 
-int FileWriter::Write(const std::string& path, const std::string& bytes, Files::Previous previous)
+static std::string Beside(const std::string& path)
 {
-  const std::string next = path + ".tmp";
-  int error = WriteBeside(path, next, bytes);
+  return path + ".tmp";
+}
+
+int FileWriter::Write(const FileRequests& requests)
+{
+  if (const int error = Finish())
+    return error;
+  int error = 0;
+  for (std::size_t i = 0; i < requests.size() && !error; ++i)
+    error = WriteBeside(requests[i].path, *requests[i].content->Get());
   if (!error)
-    error = Replace(path, next, previous);
-  if (error)
-    unlink(next.c_str());
+    error = requests.size() == 1 ? Replace(requests[0].path, requests[0].previous) : WriteList(requests);
+  if (!error)
+    return Finish();
+  for (const FileRequest& request : requests)
+    unlink(Beside(request.path).c_str());
   return error;
 }
 
-int FileWriter::WriteBeside(const std::string& path, const std::string& next, const std::string& bytes)
+int FileWriter::WriteBeside(const std::string& path, const std::string& bytes)
 {
   std::error_code error;
   fs::create_directories(fs::path(path).parent_path(), error);
-  const OpenFile file(next, O_WRONLY | O_CREAT | O_TRUNC);
+  const OpenFile file(Beside(path), O_WRONLY | O_CREAT | O_TRUNC);
   if (file < 0)
     return errno;
   if (const int fault = Fault(Files::Step::Write, path))
@@ -327,10 +396,11 @@ int FileWriter::WriteBeside(const std::string& path, const std::string& next, co
   return fdatasync(file) == 0 ? 0 : errno;
 }
 
-int FileWriter::Replace(const std::string& path, const std::string& next, Files::Previous previous)
+int FileWriter::Replace(const std::string& path, Files::Previous previous)
 {
   if (const int fault = Fault(Files::Step::Replace, path))
     return fault;
+  const std::string next = Beside(path);
   if (previous == Files::Previous::Drop || !fs::exists(path))
     return Rename(next, path);
   const std::string old = path + ".old";
@@ -342,6 +412,60 @@ int FileWriter::Replace(const std::string& path, const std::string& next, Files:
   // Some file systems can't exchange two files. For a moment there is only the previous one.
   const int error = Rename(path, old);
   return error ? error : Rename(next, path);
+}
+
+// Several files change in the moment in which the list of them is there: from then on they are put into
+// place, if need be by the next run.
+
+namespace {
+
+struct ListedFile {
+  std::string path;  // from the data folder, which may have moved
+  Files::Previous previous{};
+};
+REFLECT(ListedFile, path, previous)
+
+}  // namespace
+
+int FileWriter::WriteList(const FileRequests& requests)
+{
+  std::vector<ListedFile> files;
+  for (const FileRequest& request : requests)
+    files.push_back(
+        {fs::path(request.path).lexically_relative(fs::path(m_list).parent_path()), request.previous});
+  const int error = WriteBeside(m_list, ToJson(files));
+  return error ? error : Replace(m_list, Files::Previous::Drop);
+}
+
+bool FileWriter::HasUnfinished() const
+{
+  std::error_code error;
+  return fs::exists(m_list, error);
+}
+
+// Each step can be repeated: it was done where nothing lies beside the file any more.
+int FileWriter::Finish()
+{
+  std::string bytes;
+  std::vector<ListedFile> files;
+  if (!ReadWholeFile(m_list, bytes))
+    return 0;
+  if (!FromJson(bytes, files))
+    Log::Error("'" + m_list + "' is damaged");
+  for (const ListedFile& file : files) {
+    const std::string path = fs::path(m_list).replace_filename(file.path).lexically_normal();
+    std::error_code isMissing;
+    if (!fs::exists(Beside(path), isMissing))
+      continue;
+    if (file.previous == Files::Previous::Keep && fs::exists(path, isMissing))
+      Rename(path, path + ".old");
+    int error = Fault(Files::Step::Replace, path);
+    if (!error)
+      error = Rename(Beside(path), path);
+    if (error)
+      return error;
+  }
+  return unlink(m_list.c_str()) == 0 ? 0 : errno;
 }
 
 // The copies go first, so that what was deleted never comes back from one.

@@ -32,12 +32,16 @@ struct FileRequest {
   std::shared_ptr<FileContent> content = nullptr;
   Files::Previous previous = Files::Previous::Drop;
 };
+// Where there are several, they are saves that reach the disk together.
+using FileRequests = std::vector<FileRequest>;
 
 // The thread behind Files, with its queue.
 class FileWriter {
 public:
-  // The reserve is a file of 8 MB that makes room for saves when the disk is full.
-  explicit FileWriter(std::string reserve) : m_reserve(std::move(reserve)), m_thread([this] { WorkOn(); }) {}
+  explicit FileWriter(const std::string& folder)  // the data folder, for the files of its own
+      : m_reserve(folder + "reserve"), m_list(folder + "together"), m_thread([this] { WorkOn(); })
+  {
+  }
   ~FileWriter();  // does first what still waits
 
   using Answer = std::function<void(bool isHeld)>;  // called on the writing thread
@@ -49,27 +53,34 @@ public:
   void WaitForAll();
   void TryAgain();
 
+  void BeginTogether();
+  void EndTogether();
+  // What the last run was about to put into place when it was killed; before anybody reads.
+  bool HasUnfinished() const;
+  int Finish();
+
   void SetDiskFullHook(std::function<void()> makeRoom);
   void SetFault(std::function<int(Files::Step, const std::string&)> fault);
 
 private:
   struct Waiting {
-    FileRequest request;
+    FileRequests requests;
     std::vector<Answer> answers;
-    std::uint64_t order;
+    std::uint64_t order = 0;
   };
 
-  void Enqueue(FileRequest request, Answer answer);  // these two with the lock
+  void Enqueue(FileRequests requests, std::vector<Answer> answers);  // these two with the lock
   void EnqueueFailed();
   void WorkOn();
-  void KeepForLater(const FileRequest& request);
+  void KeepForLater(FileRequests requests);
   bool MakeRoom(bool forSave);
   void RenewReserve();
-  bool CarryOut(const FileRequest& request);
-  bool Save(const FileRequest& request);
-  int Write(const std::string& path, const std::string& bytes, Files::Previous previous);
-  int WriteBeside(const std::string& path, const std::string& next, const std::string& bytes);
-  int Replace(const std::string& path, const std::string& next, Files::Previous previous);
+  bool CarryOut(const FileRequests& requests);
+  bool Save(FileRequests requests);
+  int Write(const FileRequests& requests);
+  int WriteBeside(const std::string& path, const std::string& bytes);
+  int Replace(const std::string& path, Files::Previous previous);
+  int WriteList(const FileRequests& requests);
   int Delete(const std::string& path);
   int DeleteFolder(const std::string& path);
   int Fault(Files::Step step, const std::string& path);
@@ -77,12 +88,15 @@ private:
   std::mutex m_mutex;
   std::condition_variable m_changed;
   std::deque<Waiting> m_requests;
-  std::vector<FileRequest> m_failed;  // saves that wait for the next try; older than the requests
-  bool m_isWorking = false;           // on the first of them
+  std::vector<FileRequests> m_failed;  // saves that wait for the next try; older than the requests
+  bool m_isWorking = false;            // on the first of them
+  int m_togethers = 0;                 // that live
+  Waiting m_together;                  // what was saved meanwhile
   bool m_isClosed = false;
   std::function<void()> m_makeRoom;
   std::function<int(Files::Step, const std::string&)> m_fault;
-  const std::string m_reserve;
+  const std::string m_reserve;  // 8 MB that make room for saves when the disk is full
+  const std::string m_list;     // of files that are written, and all belong into place
   std::thread m_thread;
 };
 

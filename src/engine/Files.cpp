@@ -56,7 +56,13 @@ private:
 
 struct State {
   Folder folder;
-  FileWriter writer{folder.GetPath() + "reserve"};
+  FileWriter writer{folder.GetPath()};
+
+  State()
+  {
+    if (writer.HasUnfinished() && folder.Lock())  // another program may be at it
+      writer.Finish();
+  }
 };
 PerRun<State> state;
 
@@ -181,6 +187,16 @@ void Files::Save(Ref<const Tracked> owner, const std::string& path, std::functio
                     [owner = std::move(owner), done = std::move(done)](bool isHeld) mutable {
                       PostToMain(std::move(owner), [done = std::move(done), isHeld] { done(isHeld); });
                     });
+}
+
+Files::Together::Together()
+{
+  state->writer.BeginTogether();
+}
+
+Files::Together::~Together()
+{
+  state->writer.EndTogether();
 }
 
 bool Files::Load(const std::string& path, const std::function<bool(const std::string& bytes)>& use)

@@ -37,6 +37,16 @@ void Save(const std::string& path, std::function<std::string()> make, Previous p
 void Save(Ref<const Tracked> owner, const std::string& path, std::function<std::string()> make,
           Previous previous, std::function<void(bool)> done);
 
+// Saves made while one lives reach the disk together, when the last one has ended: after a kill, or on a full
+// disk, all of the files are new or none. For what must not be torn apart, such as a claim and its reward.
+// Deletions don't wait for the end.
+class Together {
+public:
+  Together();
+  ~Together();
+  Together(const Together&) = delete;
+};
+
 // The newest good copy. The function says whether it can use the bytes; a file that it refuses is set aside
 // as PATH.bad, and the previous copy is tried. False: there is no good one.
 bool Load(const std::string& path, const std::function<bool(const std::string& bytes)>& use);

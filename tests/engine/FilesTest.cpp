@@ -4,6 +4,7 @@
 
 #include <cerrno>
 #include <filesystem>
+#include <fstream>
 #include <future>
 #include <random>
 #include <thread>
@@ -265,25 +266,31 @@ int ReadNumbered(const std::string& path)
 const std::pair<const char*, Previous> chain[] = {
     {"deep/er/a", Previous::Drop}, {"b", Previous::Keep}, {"c", Previous::Drop}};
 
-void WriteUntilKilled(const std::string& folder,
+enum class Way { OneByOne, Together };
+
+void WriteUntilKilled(const std::string& folder, Way way,
                       const std::function<int(Step, const std::string&)>& fault = {})
 {
   Application app({.dataFolder = folder});
   Files::SetFault(fault);
   for (int i = ReadNumbered(chain[2].first) + 1;; ++i) {
+    std::optional<Files::Together> together;
+    if (way == Way::Together)
+      together.emplace();
     for (const auto& [path, previous] : chain)
       Files::Save(path, Numbered(i), previous);
+    together.reset();
     if (i % 3 == 0)
       Files::WaitForAll();
   }
 }
 
 // Each file is as new as those that were asked for after it.
-void CheckChain(const std::string& folder)
+void CheckChain(const std::string& folder, Way way)
 {
   Application app({.dataFolder = folder});
   int newest = ReadNumbered(chain[0].first);
-  const int oldest = newest - 1;
+  const int oldest = way == Way::Together ? newest : newest - 1;
   for (const auto& [path, previous] : chain) {
     const int number = ReadNumbered(path);
     EXPECT_LE(number, newest) << path;
@@ -312,22 +319,25 @@ void InChild(const std::function<void()>& play, std::chrono::microseconds killAf
 
 }  // namespace
 
-TEST(Files, SurviveAnyKill)
+class KilledFiles : public testing::TestWithParam<Way> {};
+
+TEST_P(KilledFiles, SurviveAnyKill)
 {
   const LastingFolder folder;
   std::mt19937 chance(7);
   const int kills = std::getenv("FULL_TESTS") ? 300 : 25;
   for (int i = 0; i < kills && !HasFailure(); ++i) {
-    InChild([&] { WriteUntilKilled(folder.path); }, std::chrono::microseconds(2000 + chance() % 20'000));
-    CheckChain(folder.path);
+    InChild([&] { WriteUntilKilled(folder.path, GetParam()); },
+            std::chrono::microseconds(2000 + chance() % 20'000));
+    CheckChain(folder.path, GetParam());
   }
 }
 
-TEST(Files, SurviveAStopAtEachStep)
+TEST_P(KilledFiles, SurviveAStopAtEachStep)
 {
   const LastingFolder folder;
   for (const Step step : {Step::Write, Step::Flush, Step::Replace, Step::KeepPrevious}) {
-    for (int skipped = 0; skipped < 6; ++skipped) {
+    for (int skipped = 0; skipped < 8; ++skipped) {
       SCOPED_TRACE(int(step) * 10 + skipped);
       int left = skipped;
       const auto fault = [&](Step present, const std::string&) {
@@ -335,10 +345,75 @@ TEST(Files, SurviveAStopAtEachStep)
           _exit(1);
         return 0;
       };
-      InChild([&] { WriteUntilKilled(folder.path, fault); }, std::chrono::milliseconds(60));
-      CheckChain(folder.path);
+      InChild([&] { WriteUntilKilled(folder.path, GetParam(), fault); }, std::chrono::milliseconds(60));
+      CheckChain(folder.path, GetParam());
     }
   }
+}
+
+INSTANTIATE_TEST_SUITE_P(Files, KilledFiles, testing::Values(Way::OneByOne, Way::Together));
+
+// What the disk holds at this moment, as the next run would find it.
+static std::vector<std::string> ReadAfterKill(const std::vector<std::string>& paths)
+{
+  Files::WaitForAll();
+  std::vector<std::string> contents;
+  for (const std::string& path : paths) {
+    std::ifstream file(Files::DataFolder() + path);
+    contents.emplace_back(std::istreambuf_iterator(file), std::istreambuf_iterator<char>());
+  }
+  return contents;
+}
+
+TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
+{
+  Application app;
+  int room = 100;
+  Files::SetFault(
+      [&](Step step, const std::string&) { return step == Step::Write && room-- <= 0 ? ENOSPC : 0; });
+  const auto saveAll = [](const std::string& bytes) {
+    const Files::Together together;
+    for (const char* path : {"claim", "props", "pictures"}) {
+      const Files::Together inner;  // of a function that was called
+      Files::Save(path, bytes, Previous::Keep);
+    }
+    EXPECT_EQ(Files::Read("claim"), bytes) << "readers see it at once";
+  };
+  const auto onDisk = [] { return ReadAfterKill({"claim", "props", "pictures"}); };
+  saveAll("1");
+  EXPECT_EQ(onDisk(), (std::vector<std::string>{"1", "1", "1"}));
+  for (const int left : {0, 1, 2, 3}) {  // the last has room for all of them, but not for the list
+    room = left;
+    saveAll("2");
+    EXPECT_EQ(onDisk(), (std::vector<std::string>{"1", "1", "1"})) << left;
+    EXPECT_EQ(Files::Read("pictures"), "2");
+  }
+
+  room = 2;
+  Files::Save("props", "3", Previous::Keep);  // spent without the others, which it must not leave behind
+  EXPECT_EQ(onDisk(), (std::vector<std::string>{"1", "1", "1"}));
+  room = 100;
+  Files::Delete("pictures");
+  Files::TryAgain();
+  EXPECT_EQ(onDisk(), (std::vector<std::string>{"2", "3", ""}));
+  Files::SetFault({});
+}
+
+TEST(Files, AGroupThatFailedGoesWithTheNextSaveOfOneOfThem)
+{
+  Application app;
+  bool isFull = true;
+  Files::SetFault([&](Step step, const std::string&) { return step == Step::Write && isFull ? ENOSPC : 0; });
+  {
+    const Files::Together together;
+    Files::Save("claim", "1", Previous::Keep);
+    Files::Save("props", "1", Previous::Keep);
+  }
+  Files::WaitForAll();
+  isFull = false;
+  Files::Save("props", "2", Previous::Keep);
+  EXPECT_EQ(ReadAfterKill({"claim", "props"}), (std::vector<std::string>{"1", "2"}));
+  Files::SetFault({});
 }
 
 // A refused name is empty, and what stood before it is then a folder.
