@@ -127,7 +127,7 @@ void PlayerDataProxy::OnSavePaintedData(const SavePaintedDataArgs& args)
     picture.totalUsedBucketCount = args.totalUseBucketCount;
   });
   if (args.isFinishPaint)
-    std::erase_if(m_data.deletedPics, [&](auto& deleted) { return deleted.picNameID == args.picNameID; });
+    ForgetDeletion(args.picNameID);
   WriteToFile();  // a painting and its entry are never apart
   using Type = PlayerFinishedPicDataDirtyArgs::DirtyType;
   GameResponse::Data::onPlayerFinishedPicDataDirty.Raise(
@@ -151,8 +151,7 @@ void PlayerDataProxy::DeletePicSaveData(const std::string& picName, bool deletes
 {
   if (picName.empty())
     return;
-  const auto isThis = [&](const MyDeletedPictureInfo& deleted) { return deleted.picNameID == picName; };
-  if (std::ranges::none_of(m_data.deletedPics, isThis))
+  if (!IsPicDeleted(picName))
     m_data.deletedPics.push_back({picName, Now()});
   const MyPictureInfo* const picture = m_data.GetPic(picName);
   const bool isFinished = picture && picture->isFinished;
@@ -162,6 +161,40 @@ void PlayerDataProxy::DeletePicSaveData(const std::string& picName, bool deletes
     FileHelper::DeletePicSaveDataAndTex(picName);
   using Type = PlayerFinishedPicDataDirtyArgs::DirtyType;
   GameResponse::Data::onPlayerFinishedPicDataDirty.Raise({picName, isFinished, Type::DeletePic});
+}
+
+bool PlayerDataProxy::IsPicDeleted(const std::string& picName) const
+{
+  return std::ranges::find(m_data.deletedPics, picName, &MyDeletedPictureInfo::picNameID) !=
+         m_data.deletedPics.end();
+}
+
+void PlayerDataProxy::ForgetDeletion(const std::string& picName)
+{
+  std::erase_if(m_data.deletedPics, [&](auto& deleted) { return deleted.picNameID == picName; });
+}
+
+void PlayerDataProxy::SaveFinishedPicBySync(const std::string& picName, const std::string& timestamp)
+{
+  SavePicByDataRecover(picName, true, 1, timestamp);
+}
+
+void PlayerDataProxy::SavePicByDataRecover(const std::string& picName, bool isFinished, float progress,
+                                           const std::string& timestamp)
+{
+  if (isFinished)
+    m_data.finishedPics.Add(picName);
+  const PicDataPtr data = m_data.GetPic(picName) ? nullptr : DataHelper::GetGenericPicData(picName);
+  if (data || m_data.GetPic(picName)) {
+    m_data.PutByTime(picName, [&](MyPictureInfo& picture) {
+      if (data)
+        picture.picClassName = data->GetClassName();
+      picture.isFinished = isFinished;
+      picture.paintProgress = isFinished ? 1 : progress;
+      picture.timestamp = timestamp.empty() ? Now() : timestamp;
+    });
+  }
+  ForgetDeletion(picName);
 }
 
 void PlayerDataProxy::AddTotalPaintTime(float seconds)

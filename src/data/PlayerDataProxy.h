@@ -32,6 +32,12 @@ public:
   std::vector<std::string> GetRecentPicDatas(RecentPicDataType type, int maxCount, std::int64_t afterTicks);
 
   void DeletePicSaveData(const std::string& picName, bool deletesPainting);
+  bool IsPicDeleted(const std::string& picName) const;
+  // Works from another device, and from paintings whose entry was lost, stand where their time puts them. An
+  // empty time means now. Nothing happens for pictures that no catalogue knows.
+  void SaveFinishedPicBySync(const std::string& picName, const std::string& timestamp);
+  void SavePicByDataRecover(const std::string& picName, bool isFinished, float progress,
+                            const std::string& timestamp);
   bool RemovePicWatermark(const std::string& picName);
   bool RemoveJigsawWaterMark(const std::string& jigsawId);
   void AddWatchUnlockVideoPic(const std::string& picName, bool raisesEvent);
@@ -57,6 +63,7 @@ private:
   void CheckFeatureReward(const NetFeatureConfig& feature);
   void SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status);
   void Touch(const std::string& picName, const PlayerSaveData::Change& change);
+  void ForgetDeletion(const std::string& picName);
   void CompleteDeletions() const;
 
   PlayerSaveData m_data;

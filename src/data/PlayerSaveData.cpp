@@ -50,6 +50,11 @@ void NameList::Set(const std::vector<std::string>& names)
     Add(name);
 }
 
+static std::int64_t TimeOf(const MyPictureInfo& picture)
+{
+  return ParseHelper::TryParseLong(picture.timestamp, 0);
+}
+
 PlayerSaveData::PlayerSaveData(const PlayerSaveRecord& record)
     : deletedPics(record.myDeletedPics),
       recent(record.recentPictureData),
@@ -59,7 +64,7 @@ PlayerSaveData::PlayerSaveData(const PlayerSaveRecord& record)
   // Times are read once; what is no time comes last, and equal ones keep their order.
   std::vector<std::pair<std::int64_t, const MyPictureInfo*>> pictures;
   for (const MyPictureInfo& picture : record.myPictures)
-    pictures.emplace_back(-ParseHelper::TryParseLong(picture.timestamp, 0), &picture);
+    pictures.emplace_back(-TimeOf(picture), &picture);
   std::ranges::stable_sort(pictures, {}, &std::pair<std::int64_t, const MyPictureInfo*>::first);
   for (const auto& [time, picture] : pictures) {
     const auto copy = std::make_shared<const MyPictureInfo>(*picture);
@@ -106,9 +111,8 @@ std::function<std::string()> PlayerSaveData::GetWriter() const
           dislikes = dislikePics.ToJson()] {
     const std::string version = ToJson(rest.version);
     return "{\"version\":" + version + ",\"targetVersion\":" + version +
-           ",\"appVersion\":" + ToJson(rest.appVersion) +
-           ",\"dataVersion\":" + ToJson(rest.dataVersion) + ",\"myPictures\":" + ListToJson(pictures) +
-           ",\"myWatchUnlockVideoPictures\":" + unlocked +
+           ",\"appVersion\":" + ToJson(rest.appVersion) + ",\"dataVersion\":" + ToJson(rest.dataVersion) +
+           ",\"myPictures\":" + ListToJson(pictures) + ",\"myWatchUnlockVideoPictures\":" + unlocked +
            ",\"myDeletedPics\":" + ToJson(rest.myDeletedPics) +
            ",\"picEnterInfoList\":" + ListToJson(*enterCounts) + ",\"JigsawRemoveWaterMark\":" + jigsaws +
            ",\"haveFinishedPics\":" + finished + ",\"myFavouritePics\":" + favourites +
@@ -143,6 +147,14 @@ void PlayerSaveData::PutFirst(const std::string& picName, const Change& change)
     m_pictures.insert(m_pictures.begin(), known);
   }
   Replace(m_pictures.front(), change);
+}
+
+void PlayerSaveData::PutByTime(const std::string& picName, const Change& change)
+{
+  PutFirst(picName, change);
+  const auto begin = m_pictures.begin();
+  const auto isNewer = [time = TimeOf(**begin)](const Picture& picture) { return TimeOf(*picture) > time; };
+  std::rotate(begin, begin + 1, std::partition_point(begin + 1, m_pictures.end(), isNewer));
 }
 
 bool PlayerSaveData::ChangePic(const std::string& picName, const Change& change)

@@ -68,19 +68,6 @@ std::optional<TempData_SelectSetConfig> ParseToSelectSetConfig(const JsonValue& 
   return config;
 }
 
-std::optional<NetData_Condition> ReadCondition(const JsonValue& rule)
-{
-  if (!rule.Has("op") || !rule.Has("field") || !rule.Has("logic"))
-    return {};
-  const JsonValue& value = rule["value"];
-  return NetData_Condition{.logic = GetKeyStrValue(rule, "logic"),
-                           .op = GetKeyStrValue(rule, "op"),
-                           .field = GetKeyStrValue(rule, "field"),
-                           .value = value.IsNumber() ? GetKeyIntValue(rule, "value") : 0,
-                           .valueStr = value.GetText(),
-                           .valueList = GetKeyStrListValue(rule, "value")};
-}
-
 // False: a place is no number.
 bool ReadPlaces(const std::string& text, std::vector<int>& places)
 {
@@ -98,7 +85,8 @@ bool ReadParam(const JsonValue& config, TempData_GalleryRecomHot_Param& param)
   param.maxRVCount = GetKeyIntValue(config, "max_incentive_video");
   param.minRVCount = GetKeyIntValue(config, "min_incentive_video");
   param.resetDaysCount = GetKeyIntValue(config, "reset_days_cnt", 4);
-  param.conditions = ParseCondition(GetKeyStrValue(config, "trigger_rules"));
+  param.conditions =
+      ConditionHelper::ParseCondition(GetKeyStrValue(config, "trigger_rules"), ConditionUse::HotChoice);
   return ReadPlaces(GetKeyStrValue(config, "incentive_video_position"), param.rvPosition);
 }
 
@@ -191,13 +179,6 @@ auto NetConfigDataJsonParser::ParseToGalleryRecomHotConfig(const JsonValue& data
   if (data["config"].IsObject() && !ReadParam(data["config"], config.param.emplace()))
     return {};
   return config;
-}
-
-std::vector<NetData_Condition> NetConfigDataJsonParser::ParseCondition(const std::string& text)
-{
-  JsonValue rules;
-  FromJson(text, rules);
-  return ReadList(rules, &ReadCondition);
 }
 
 }  // namespace vessa

@@ -41,7 +41,6 @@ Parsed<TempData_EventConfigList> ParseToEventConfigList(const JsonValue& data);
 Parsed<TempData_BannerConfigList> ParseToBannerConfigList(const JsonValue& data);
 Parsed<TempData_RecommendConfig> ParseToRecommendConfig(const JsonValue& data);
 Parsed<TempData_GalleryRecomHotConfig> ParseToGalleryRecomHotConfig(const JsonValue& data);
-std::vector<NetData_Condition> ParseCondition(const std::string& text);
 
 // Settings, texts, rewards, activities, ads
 

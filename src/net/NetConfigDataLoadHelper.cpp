@@ -143,6 +143,34 @@ void NetConfigDataLoadHelper::LoadFeatureConfigByScrollUp(Ref<const Tracked> own
                                         &NetFeatureDataProxy::LoadFeatureConfigDataByScrollUp));
 }
 
+static void Refuse(Ref<const Tracked> owner, const Answer& onFinish)
+{
+  if (onFinish)
+    PostToMain(std::move(owner), [onFinish] { onFinish(NetLoadResponseType::Failed); });
+}
+
+void NetConfigDataLoadHelper::LoadSelectSetConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
+{
+  Refuse(std::move(owner), onFinish);
+}
+void NetConfigDataLoadHelper::LoadSelectSetConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
+{
+  Refuse(std::move(owner), onFinish);
+}
+void NetConfigDataLoadHelper::LoadEventConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
+{
+  Refuse(std::move(owner), onFinish);
+}
+void NetConfigDataLoadHelper::LoadEventConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
+{
+  Refuse(std::move(owner), onFinish);
+}
+void NetConfigDataLoadHelper::LoadTargetSelectSetConfig(Ref<const Tracked> owner, const std::string&,
+                                                        Answer onFinish)
+{
+  Refuse(std::move(owner), onFinish);
+}
+
 void NetConfigDataLoadHelper::LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string& featureId,
                                                       Answer onFinish)
 {

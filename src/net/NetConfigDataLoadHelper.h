@@ -26,9 +26,18 @@ void LoadDailyPictureListByPullDown(Ref<const Tracked> owner, Answer onFinish);
 void LoadDailyPictureListByScrollUp(Ref<const Tracked> owner, Answer onFinish);
 void LoadFeatureConfigByPullDown(Ref<const Tracked> owner, Answer onFinish);
 void LoadFeatureConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);
+void LoadSelectSetConfigByPullDown(Ref<const Tracked> owner, Answer onFinish);
+void LoadSelectSetConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);
+void LoadEventConfigByPullDown(Ref<const Tracked> owner, Answer onFinish);
+void LoadEventConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);  // the news have one page only
 
-// One at a time, without further attempts.
+// Without further attempts.
 void LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string& featureId, Answer onFinish);
+void LoadTargetSelectSetConfig(Ref<const Tracked> owner, const std::string& id, Answer onFinish);
+
+// Pictures by name. Afterwards DataHelper::GetGenericPicData knows them, also in later runs. What is asked
+// for in one frame for the same reason goes out together. Prizes that are not won yet take the reason Sign:
+// with others they are the player's as soon as their records arrive.
 void LoadMultiPicture(Ref<const Tracked> owner, const std::vector<std::string>& picNames,
                       MultiPicFromType fromType, PictureAnswer onFinish);
 

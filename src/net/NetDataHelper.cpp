@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetDailyDataProxy.h"
 #include "net/NetFeatureDataProxy.h"
 #include "net/NetPictureDataProxy.h"
+#include "net/NetSelectSetConfig.h"
 
 namespace vessa {
 
@@ -158,13 +160,18 @@ bool NetDataHelper::IsFeatureAllFinished(const NetFeatureConfig* config, bool ch
   return config && progress.x == progress.y;
 }
 
+static Vec2Int CountFinished(const NetDataHelper::Names& picNames, bool checkRecord)
+{
+  const auto isFinished = checkRecord ? &DataHelper::IsPicHaveFinished : &DataHelper::IsPictureHasFinished;
+  return {int(std::ranges::count_if(picNames, isFinished)), int(picNames.size())};
+}
+
 Vec2Int NetDataHelper::GetFeatureFinishProgress(const NetFeatureConfig* config, bool checkRecord)
 {
   if (!config)
     return {};
-  const auto isFinished = checkRecord ? &DataHelper::IsPicHaveFinished : &DataHelper::IsPictureHasFinished;
-  return {int(std::ranges::count_if(config->picList, isFinished)),
-          std::max(config->featureLength, int(config->picList.size()))};
+  const Vec2Int counted = CountFinished(config->picList, checkRecord);
+  return {counted.x, std::max(config->featureLength, counted.y)};
 }
 
 bool NetDataHelper::IsNetFeatureListEnd()
@@ -244,6 +251,82 @@ void NetDataHelper::AddOrModifyUiImage(const std::string& imageName, const std::
     proxy->AddOrModifyUiImage(imageName, url);
 }
 
+std::vector<const NetSelectSetConfig*> NetDataHelper::GetSelectSetConfigList()
+{
+  return {};
+}
+const NetSelectSetConfig* NetDataHelper::GetSelectSetConfig(const std::string&)
+{
+  return nullptr;
+}
+PicDataPtr NetDataHelper::GetSelectSetPictureData(const std::string&)
+{
+  return nullptr;
+}
+bool NetDataHelper::IsSelectSetListEnd()
+{
+  return false;
+}
+bool NetDataHelper::IsSelectSetListLoading()
+{
+  return false;
+}
+bool NetDataHelper::IsSelectSetNeedRequest()
+{
+  return false;
+}
+Vec2Int NetDataHelper::GetSelectSetFinishProgress(const NetSelectSetConfig* config, bool checkRecord)
+{
+  return config ? CountFinished(config->picList, checkRecord) : Vec2Int();
+}
+
+const std::vector<NetEventConfig>* NetDataHelper::GetNetEventConfigs()
+{
+  return nullptr;
+}
+bool NetDataHelper::IsEventListLoading()
+{
+  return false;
+}
+bool NetDataHelper::IsEventListNeedRequest()
+{
+  return false;
+}
+bool NetDataHelper::IsRemovedEventConfigNewTag(int)
+{
+  return false;
+}
+void NetDataHelper::RemovedEventConfigNewTag(int) {}
+const std::vector<NetBannerConfig>* NetDataHelper::GetNetBannerConfigs()
+{
+  return nullptr;
+}
+
+PicDataPtr NetDataHelper::GetBackupPicData(const std::string&)
+{
+  return nullptr;
+}
+const RecommendData* NetDataHelper::GetRecommendPictureList(const std::string&, RecommendDataType)
+{
+  return nullptr;
+}
+
+std::optional<RecommendDataType> NetDataHelper::GetRecommendDataTypeByABTest()
+{
+  switch (ServerConfigHelper::GetRecommendABTest()) {
+    case ServerConfigHelper::RecommendABTestType::B:
+      return RecommendDataType::ai;
+    case ServerConfigHelper::RecommendABTestType::C:
+      return RecommendDataType::tag;
+    default:
+      return {};
+  }
+}
+
+const NetDataHelper::Names* NetDataHelper::GetPersonalRecommendPictureList(bool)
+{
+  return nullptr;
+}
 const NetDataHelper::Names* NetDataHelper::GetGalleryRecomPicList()
 {
   return nullptr;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <limits>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -30,6 +31,11 @@ struct PreloadPictureInfo {
 REFLECT(PreloadPictureInfo, picName, thumbnail, npic, date)
 
 struct FlipCardActivityData;
+struct NetBannerConfig;
+struct NetEventConfig;
+struct NetSelectSetConfig;
+struct RecommendData;
+enum class RecommendDataType : std::int32_t;
 
 namespace NetDataHelper {
 
@@ -81,16 +87,44 @@ int GetFeatureRewardCount_hint(const std::string& featureId);
 int GetFeatureRewardCount_video(const std::string& featureId);
 int GetFeatureRewardCount_pic(const std::string& featureId);
 
+// Curated sets
+
+std::vector<const NetSelectSetConfig*> GetSelectSetConfigList();  // as the pages have brought them
+const NetSelectSetConfig* GetSelectSetConfig(const std::string& id);
+PicDataPtr GetSelectSetPictureData(const std::string& picName);
+bool IsSelectSetListEnd();
+bool IsSelectSetListLoading();
+bool IsSelectSetNeedRequest();
+Vec2Int GetSelectSetFinishProgress(const NetSelectSetConfig* config, bool checkRecord);
+
+// News and banners
+
+const std::vector<NetEventConfig>* GetNetEventConfigs();
+bool IsEventListLoading();
+bool IsEventListNeedRequest();
+bool IsRemovedEventConfigNewTag(int newsId);  // the player has seen the item
+void RemovedEventConfigNewTag(int newsId);
+const std::vector<NetBannerConfig>* GetNetBannerConfigs();
+
+// Pictures that came by name, and those that the server recommends
+
+PicDataPtr GetBackupPicData(const std::string& picName);
+const RecommendData* GetRecommendPictureList(const std::string& picName, RecommendDataType type);
+// The kind that the player's test group gets, if any.
+std::optional<RecommendDataType> GetRecommendDataTypeByABTest();
+// With checkCount only a list of more than five.
+const Names* GetPersonalRecommendPictureList(bool checkCount);
+const Names* GetGalleryRecomPicList();  // the hot pictures of the day
+
 // Images of the screens, by name
 
 void AddOrModifyUiImage(const std::string& imageName, const std::string& url);
 
 // What no data set knows yet
 
-const Names* GetGalleryRecomPicList();
 const FlipCardActivityData* GetData_FlipCard();
 const FlipCardActivityData* GetDataWithID_FlipCard(int activityId);
-bool IsShowComment();
+bool IsShowComment();  // whether the rating question may come at all
 
 // Ads. What the strategy for this player says of the offer of hints; notSet where it says nothing.
 

@@ -12,7 +12,7 @@
 #include "framework/AppConst.h"
 #include "framework/GameUtil.h"
 #include "framework/ParseHelper.h"
-#include "framework/ZephTools.h"
+#include "net/AskUntilAnswered.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "sdk/SDKManager.h"
@@ -150,21 +150,14 @@ static void SendLaunch()
     Send_AppLaunch(Action_AppLaunch::launch_success, Get_Source_AppLaunch_ByEnterType(sdk->GetEnterType()));
 }
 
-// Asks for the remote switches until they come.
 Routine NetPictureDataProxy::RequestGroupConfig(NetPictureDataProxy* self)
 {
-  constexpr double quickLaunch = 10, waitForNetwork = 5, waitAfterFailure = 60;
+  constexpr double quickLaunch = 10;
   const double start = Clock::RealTime();
-  for (;;) {
-    auto result = NetLoadResponseType::None;
-    NetConfigDataLoader::RequestPlayerGroupConfig(self,
-                                                  [&result](NetLoadResponseType answer) { result = answer; });
-    co_yield Until{[&result] { return result != NetLoadResponseType::None; }};
-    if (result == NetLoadResponseType::Success)
-      break;
-    Log::Warning("The remote switches have not come: " + ZephTools::GetEnumName(result));
-    co_yield Seconds{result == NetLoadResponseType::NoNetwork ? waitForNetwork : waitAfterFailure};
-  }
+  const Routine ask = AskUntilAnswered("GroupConfig", 60, [self](auto onAnswer) {
+    NetConfigDataLoader::RequestPlayerGroupConfig(self, std::move(onAnswer));
+  });
+  co_yield ask;
   if (Clock::RealTime() - start <= quickLaunch)
     SendLaunch();
 }

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "config/ConditionHelper.h"
 #include "engine/DateTime.h"
 #include "net/NetFeatureConfig.h"
 #include "paint/PicData.h"
@@ -189,15 +190,6 @@ struct TempData_RecommendConfig {
   std::vector<TempData_GalleryPicture> mysteryPicList;
 };
 
-// A rule about the player; its value is one of the three.
-struct NetData_Condition {
-  std::string logic;
-  std::string op;
-  std::string field;
-  int value = 0;
-  std::string valueStr;
-  std::vector<std::string> valueList;
-};
 struct TempData_GalleryRecomHot_Param {
   float g = 0;
   float ts1 = 0;
@@ -206,7 +198,7 @@ struct TempData_GalleryRecomHot_Param {
   int minRVCount = 0;
   std::vector<int> rvPosition;
   int resetDaysCount = 4;
-  std::vector<NetData_Condition> conditions;
+  std::vector<ConditionData> conditions;
 };
 struct TempData_GalleryRecomHot_PicInfo {
   float score = 0;

@@ -1,0 +1,236 @@
+#include "config/ConditionHelper.h"
+
+#include <algorithm>
+#include <iterator>
+#include <variant>
+
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "framework/ParseHelper.h"
+#include "sdk/GameUtilSDK.h"
+
+namespace vessa {
+
+namespace {
+
+using Conditions = std::vector<ConditionData>;
+
+enum class Join { And, Or, Fail };
+
+// What differs between the owners of rules.
+struct Habits {
+  bool passesWithoutRules;
+  bool joinsFirst;  // to "true": a first "or" then always holds
+  Join unknownLogic;
+  const char* unknownField;  // is taken for this one; null: the rule fails
+  bool hasOnlyNumbers;
+  bool needsValue;   // not negative either, or the rule doesn't count
+  bool lowersTexts;  // those of the rules, but not the player's
+};
+constexpr Habits habitsOf[] = {
+    {false, false, Join::Fail, nullptr, true, false, false},      // Activity
+    {true, false, Join::Or, "active_day", true, true, false},     // Bulletin
+    {true, true, Join::And, nullptr, false, false, false},        // HotChoice
+    {true, false, Join::Fail, "always_zero", false, false, true}  // AdStrategy
+};
+
+constexpr unsigned Bit(ConditionUse use)
+{
+  return 1u << unsigned(use);
+}
+constexpr unsigned simple = Bit(ConditionUse::Activity) | Bit(ConditionUse::Bulletin);
+constexpr unsigned hot = Bit(ConditionUse::HotChoice);
+constexpr unsigned ads = Bit(ConditionUse::AdStrategy);
+
+using PlayerValue = std::variant<int, std::string>;
+struct Field {
+  std::string_view name;
+  unsigned uses;  // who knows it
+  PlayerValue (*get)();
+};
+const Field fields[] = {
+    {"finish_cnt", simple | hot, [] { return PlayerValue(DataHelper::GetAllFinishPicCount()); }},
+    {"active_day", simple | hot, [] { return PlayerValue(int(GlobalData::activeDayCount)); }},
+    {"u_colored_count", hot | ads, [] { return PlayerValue(DataHelper::GetAllFinishPicCount()); }},
+    {"u_color_count", hot | ads, [] { return PlayerValue(DataHelper::GetAllMyPicCount()); }},
+    {"lifeday", hot | ads, [] { return PlayerValue(int(GlobalData::retentionDayCount)); }},
+    {"country_code", hot | ads, [] { return PlayerValue(std::string(GlobalData::CountryCode)); }},
+    {"u_install_campaign", hot | ads, [] { return PlayerValue(ConditionHelper::GetInstallCampaign()); }},
+    {"u_install_network", hot | ads, [] { return PlayerValue(ConditionHelper::GetInstallNetwork()); }},
+    {"u_device_level", ads, [] { return PlayerValue(GameUtil::GetDeviceLevel()); }},
+    {"always_zero", 0, [] { return PlayerValue(0); }},
+};
+
+const Field* FindField(const std::string& name, ConditionUse use)
+{
+  const auto found = std::ranges::find_if(
+      fields, [&](const Field& field) { return field.name == name && (field.uses & Bit(use)); });
+  if (found != std::end(fields))
+    return found;
+  const char* const instead = habitsOf[int(use)].unknownField;
+  return instead ? std::ranges::find(fields, std::string_view(instead), &Field::name) : nullptr;
+}
+
+std::string ToLower(std::string text)
+{
+  for (char& c : text)
+    c = c >= 'A' && c <= 'Z' ? char(c + 'a' - 'A') : c;
+  return text;
+}
+
+bool CompareNumber(int player, const std::string& op, int value)
+{
+  return op == ">"    ? player > value
+         : op == ">=" ? player >= value
+         : op == "="  ? player == value
+         : op == "<"  ? player < value
+         : op == "<=" ? player <= value
+                      : false;
+}
+
+bool CompareText(const std::string& player, const ConditionData& rule, bool lowers)
+{
+  if (rule.op == "=" && !rule.valueList)
+    return ToLower(player) == ToLower(rule.valueStr);
+  const auto isIn = [&](const std::string& text) { return player.find(text) != player.npos; };
+  const bool found = rule.valueList ? std::ranges::any_of(*rule.valueList, isIn)
+                                    : isIn(lowers ? ToLower(rule.valueStr) : rule.valueStr);
+  return rule.op == "in" ? found : rule.op == "notin" && !found;
+}
+
+bool Holds(const ConditionData& rule, ConditionUse use)
+{
+  const Field* const field = FindField(rule.field, use);
+  if (!field)
+    return false;
+  const Habits& habits = habitsOf[int(use)];
+  const PlayerValue player = field->get();
+  const auto* const number = std::get_if<int>(&player);
+  if (habits.hasOnlyNumbers || (!rule.valueList && rule.valueStr.empty()))
+    return number && CompareNumber(*number, rule.op, rule.value);
+  const std::string text = number ? std::to_string(*number) : std::get<std::string>(player);
+  return !text.empty() && CompareText(text, rule, habits.lowersTexts);
+}
+
+Join GetJoin(const std::string& logic, ConditionUse use)
+{
+  return logic == "and" ? Join::And : logic == "or" ? Join::Or : habitsOf[int(use)].unknownLogic;
+}
+
+// Groups have one logic for all of their rules.
+bool Check(const Conditions& rules, ConditionUse use, const std::string* groupLogic = nullptr)
+{
+  const Habits& habits = habitsOf[int(use)];
+  bool result = rules.empty() ? habits.passesWithoutRules : true;
+  for (const ConditionData& rule : rules) {
+    const bool isStart = &rule == &rules.front() && !habits.joinsFirst;
+    const Join join = isStart ? Join::And : GetJoin(groupLogic ? *groupLogic : rule.logic, use);
+    const bool holds = Holds(rule, use);
+    result = join == Join::And ? result && holds : join == Join::Or && (result || holds);
+  }
+  return result;
+}
+
+std::string GetText(const JsonValue& value)
+{
+  return value.IsNull() ? "" : value.ToText();
+}
+
+// False: something is missing.
+bool ReadRule(const JsonValue& element, ConditionData& rule, ConditionUse use)
+{
+  rule.logic = GetText(element["logic"]);
+  rule.op = GetText(element["op"]);
+  rule.field = GetText(element["field"]);
+  const JsonValue& value = element["value"];
+  const bool needsValue = habitsOf[int(use)].needsValue;
+  rule.value = ParseHelper::TryParseInt(GetText(value), needsValue ? -1 : 0);
+  rule.valueStr = value.GetText();
+  if (value.IsList()) {
+    rule.valueList = std::make_shared<std::vector<std::string>>();
+    std::ranges::transform(value.GetElements(), std::back_inserter(*rule.valueList), &GetText);
+  }
+  return !rule.op.empty() && !rule.field.empty() && !(needsValue && rule.value < 0);
+}
+
+void LogFailure(const std::string& reason)
+{
+  Log::Info("Parse Trigger content failed, msg = " + reason);
+}
+
+// Calls "read" for each object of a list. An element of another kind ends it.
+template <class Read>
+bool ReadObjects(const JsonValue& list, Read read)
+{
+  if (!list.IsList())
+    return LogFailure("no list"), false;
+  for (const JsonValue& element : list.GetElements()) {
+    if (!element.IsNull() && !element.IsObject())
+      return LogFailure("no object"), false;
+    if (element.IsObject() && !read(element))
+      return false;
+  }
+  return true;
+}
+
+template <class Read>
+void ReadText(const std::string& text, Read read)
+{
+  std::string reason;
+  JsonValue json;
+  if (!text.empty() && !FromJson(text, json, &reason))
+    LogFailure(reason);
+  else if (!json.IsNull())
+    ReadObjects(json, read);
+}
+
+}  // namespace
+
+std::vector<ConditionData> ConditionHelper::ParseCondition(const std::string& text, ConditionUse use)
+{
+  Conditions rules;
+  ReadText(text, [&rules, use](const JsonValue& element) {
+    ConditionData rule;
+    if (ReadRule(element, rule, use) && !rule.logic.empty())
+      rules.push_back(std::move(rule));
+    return true;
+  });
+  return rules;
+}
+
+std::vector<ConfigConditionData> ConditionHelper::ParseConfigCondition(const std::string& text)
+{
+  std::vector<ConfigConditionData> groups;
+  ReadText(text, [&groups](const JsonValue& element) {
+    ConfigConditionData group{.logic = GetText(element["logic"])};
+    const JsonValue& content = element["content"];
+    if (group.logic.empty() || content.IsNull())
+      return true;
+    const bool isRead = ReadObjects(content, [&group](const JsonValue& condition) {
+      ConditionData rule;
+      if (ReadRule(condition, rule, ConditionUse::AdStrategy))
+        group.content.push_back(std::move(rule));
+      return true;
+    });
+    if (isRead)
+      groups.push_back(std::move(group));
+    return isRead;
+  });
+  return groups;
+}
+
+bool ConditionHelper::CheckConditions(const std::vector<ConditionData>& conditions, ConditionUse use)
+{
+  return Check(conditions, use);
+}
+
+bool ConditionHelper::CheckConditions(const std::vector<ConfigConditionData>& groups)
+{
+  return std::ranges::all_of(groups, [](const ConfigConditionData& group) {
+    return Check(group.content, ConditionUse::AdStrategy, &group.logic);
+  });
+}
+
+}  // namespace vessa

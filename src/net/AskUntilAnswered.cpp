@@ -1,0 +1,28 @@
+#include "net/AskUntilAnswered.h"
+
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "framework/ZephTools.h"
+
+namespace vessa {
+
+Routine AskUntilAnswered(std::string name, int wait, AskServer ask)
+{
+  constexpr int waitForNetwork = 5;
+  // An answer can come after the routine has been stopped.
+  const auto result = std::make_shared<NetLoadResponseType>();
+  for (;;) {
+    *result = NetLoadResponseType::None;
+    ask([result](NetLoadResponseType answer) { *result = answer; });
+    co_yield Until{[&result] { return *result != NetLoadResponseType::None; }};
+    if (*result == NetLoadResponseType::Success)
+      co_return;
+    const bool hasNoNetwork = *result == NetLoadResponseType::NoNetwork;
+    Log::Warning(hasNoNetwork ? Format("{0}请求失败，没有网络，{1}秒后重试", name, waitForNetwork)
+                              : Format("{0}请求失败，{1}秒后重试, reason = {2}", name, wait,
+                                       ZephTools::GetEnumName(*result)));
+    co_yield Seconds{double(hasNoNetwork ? waitForNetwork : wait)};
+  }
+}
+
+}  // namespace vessa

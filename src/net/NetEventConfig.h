@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Reflect.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// An item of the news list.
+struct NetEventConfig {
+  int index = 0;  // its place in the server's answer
+  int newsId = 0;
+  std::string picId;  // the name of an image
+  std::string title;
+  std::string desc;
+  std::string buttonText;
+  std::string deepLink;  // what its button opens
+};
+REFLECT(NetEventConfig, index, newsId, picId, title, desc, buttonText, deepLink)
+
+}  // namespace vessa

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/DateTime.h"
+#include "engine/Reflect.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// A curated set of pictures.
+struct NetSelectSetConfig {
+  std::string id;
+  int type = 0;
+  DateTime unlockDate;
+  DateTime startNewTime;  // the days on which it is marked as new
+  DateTime endNewTime;
+  std::string title;  // the key of a text, as is the next
+  std::string des;
+  std::string listPic;  // the names of images
+  std::string detailPic;
+  std::vector<std::string> picList;
+};
+REFLECT(NetSelectSetConfig, id, type, unlockDate, startNewTime, endNewTime, title, des, listPic, detailPic,
+        picList)
+
+}  // namespace vessa
