@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-struct PictureClass;
+struct TempData_UserInstallCampaignInfo;
 enum class LoginPlatformType : std::int32_t;
 
 // Launches, logins, and what is known of the player.
@@ -21,9 +21,12 @@ STATISTICS_VALUES(Source_AppLaunch, deeplink, firebase_notify, cms_notify, local
                   other)
 Source_AppLaunch Get_Source_AppLaunch_ByEnterType(int enterType);
 void Send_AppLaunch(Action_AppLaunch action, Source_AppLaunch source, std::int64_t storageSpace = -1);
+void SendAdLoad();
 void Send_AppUpdate(const std::string& oldVersion, const std::string& newVersion);
 void Send_U_Ca_Color();
 void Send_Player_Snapshot();
+STATISTICS_VALUES(Action_Campaign_Pic, get_campaign_info)
+void Send_Act_Campaign_Pic(Action_Campaign_Pic action);
 
 void Send_Login(LoginPlatformType platformType);
 void Send_AutoShowLogin(int retentionDay);
@@ -49,6 +52,7 @@ void SendProperty_BlockCount(int count);
 void SendProperty_LikedCount(int count);
 void SendProperty_GraphVersion(const std::string& ver);
 void SendProperty_ForuTagSelectionn(const std::string& tag);
+void SendProperty_InstallCampaignInfo(const TempData_UserInstallCampaignInfo& campaignInfo);
 void SendProperty_DeviceLevel(int deviceLevel);
 
 }  // namespace StatisticsHelper

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "analytics/Values.h"
 #include "engine/Math.h"
@@ -8,6 +10,7 @@
 namespace vessa {
 
 struct NormalPicClickExtraData;
+enum class PicViewType : std::int32_t;
 namespace ServerConfigHelper {
 enum class RecommendABTestType : std::int32_t;
 }
@@ -19,6 +22,7 @@ enum class Action_LoadPicture : std::int32_t { load_picture = 32, load_picture_s
 REFLECT_ENUM(Action_LoadPicture, load_picture, load_picture_success)
 void Send_LoadPicture(Action_LoadPicture action, const std::string& picName, double loadTime);
 
+// Each step goes out once for a picture, and "show" before all others. The numbers are stored.
 enum class Action_ImageFunnel : std::int32_t {
   show = 1,
   click,
@@ -34,26 +38,37 @@ enum class Action_ImageFunnel : std::int32_t {
 };
 REFLECT_ENUM(Action_ImageFunnel, show, click, enter, start, finish, share, save, quit, unfinish, like,
              more_stories)
-void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName);
+STATISTICS_VALUES(Scenes_ImageFunnel, gallery, daily, myPaint, feature_detail, finish_recommend,
+                  banner_personalized_recommend, selected_detail)
+STATISTICS_VALUES(ImageFunnel_Status, reward, nonreward)
+Scenes_ImageFunnel GetScenes(PicViewType viewType);
+void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName);  // where it was touched
 void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName,
                       const NormalPicClickExtraData* extraData);
+void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName, Scenes_ImageFunnel scenes,
+                      ImageFunnel_Status status, const std::string& galleryName);
 void SendFacebookImageEvent(Action_ImageFunnel action, const std::string& picNameID, int roomCount);
 
+// Collections and curated sets: likewise, but "finish_" as often as it is asked for. Their windows tell when
+// they open, since the finish of a picture is reported with that.
 STATISTICS_VALUES(Action_FeatureFunner, show, click, start, finish_, finish_all, get_reward)
 STATISTICS_VALUES(Sences_FeatureFunner, gallery, banner, popup_tip, popup_window, events, deeplink,
                   notification)
-void Send_FeatureFunnel_Action(Action_FeatureFunner action, Sences_FeatureFunner sences,
-                               const std::string& featureId, int finishCount = 0);
-
+void SendFeatureFunnelStatistics(Action_FeatureFunner action, Sences_FeatureFunner sences,
+                                 const std::string& featureId, int finishCount = 0);
+void SetShownFeature(Sences_FeatureFunner sences);
 STATISTICS_VALUES(Action_SelectSetFunner, show, click, start, finish_, finish_all)
 STATISTICS_VALUES(Sences_SelectSetFunner, gallery, banner, popup_window, events, deeplink, notification)
 void SendSelectSetFunnelStatistics(Action_SelectSetFunner action, Sences_SelectSetFunner sences,
                                    const std::string& id, int finishCount = 0);
+void SetShownSelectSet(const std::string& id, Sences_SelectSetFunner sences);
 
 STATISTICS_VALUES(Action_Act_Like_Pic, like, show, click, start, finish)
+// These two only for pictures that were touched among the favourites.
 void Send_Act_Like_Pic_WithCheckInLike(Action_Act_Like_Pic action, const std::string& picName);
 void Send_Act_Like_Pic_WithCheckInLike(Action_Act_Like_Pic action, const std::string& picName,
                                        const NormalPicClickExtraData* extraData);
+void Send_Act_Like_Pic_WithoutCheck(Action_Act_Like_Pic action, const std::string& picName);
 
 STATISTICS_VALUES(Action_Act_Category_Image, show, click, finish)
 void Send_Act_Category_Image(Action_Act_Category_Image action, const std::string& galleryName,
@@ -66,6 +81,8 @@ STATISTICS_VALUES(Action_Act_Foru, refresh, click_image)
 STATISTICS_VALUES(Source_Act_Foru, top, tap_here)
 void Send_Act_Foru(Action_Act_Foru action, Source_Act_Foru source, int count, int scenesId = -1);
 void CheckToSendForuPicClick(const NormalPicClickExtraData* itemExtraData, Vec3 itemWorldPos);
+int GetScenesIdWithScreenPos_Foru(
+    Vec3 worldPos);  // the cell of a grid over the screen, from the top, 1 to 10
 
 STATISTICS_VALUES(Action_Preload, pre_load_start, pre_load_success)
 STATISTICS_VALUES(Source_Preload, gallery, daily)
@@ -80,18 +97,28 @@ enum class Action_V_Detail_Page : std::int32_t {
   share,
   save,
   like,
-  delete_,  // goes out as "delete"
+  delete_,
   repaint,
   click_more,
   use_frame,
   more_stories
 };
+inline std::span<const Enumerator> EnumeratorsOf(std::type_identity<Action_V_Detail_Page>)
+{
+  static constexpr Enumerator values[] = {
+      {"show", 0},   {"close", 1},   {"share", 2},      {"save", 3},      {"like", 4},
+      {"delete", 5}, {"repaint", 6}, {"click_more", 7}, {"use_frame", 8}, {"more_stories", 9}};
+  return values;
+}
 STATISTICS_VALUES(Status__V_Detail_Page, finish, finished, unfinish)
 STATISTICS_VALUES(Source_V_V_Detail_Page, gallery, MyPaint)
 void Send_V_Detail_Page(Action_V_Detail_Page action, Status__V_Detail_Page status,
                         Source_V_V_Detail_Page source, const std::string& picName = {});
 
 STATISTICS_VALUES(Action_V_Finish_Recommend, show_entrance, show, click_picture, finish, close, go_gallery)
+STATISTICS_VALUES(Source_V_Finish_Recommend, list_platform, list_tag)
+void Send_V_Finish_Recommend(Action_V_Finish_Recommend action, Source_V_Finish_Recommend source,
+                             const std::string& picName = {});
 void Send_V_Finish_Recommend(Action_V_Finish_Recommend action,
                              ServerConfigHelper::RecommendABTestType aBTestType,
                              const std::string& picName = {});
@@ -102,8 +129,16 @@ void SendRecommended_PicStart(const std::string& picName);
 void SendRecommended_PicFinish(const std::string& picName);
 void SendRecommended_PicClick(const std::string& picName);
 
+// Recommended pictures; a showing and a touch of each count once a day.
 namespace RecomImageFunnel {
 STATISTICS_VALUES(EAction, get_recommend_pic, insert_pic, show_pic, click_pic)
+STATISTICS_VALUES(ESource, hot_trend, preffered)
+void Send_RecomImageFunnel(EAction action, ESource source, const std::string& picName,
+                           std::optional<int> number = {});
+void Send_GetRecommendHotPic(int totalCount);
+void Send_InsertRecommendPic(const std::vector<std::string>& picNameList);
+bool IsPicActionHasSentToday(const std::string& picName, EAction action);
+void CheckSend_ShowRecommendPic(const std::string& picName);
 void Send_ClickRecommendPic(const std::string& picName);
 }  // namespace RecomImageFunnel
 

@@ -15,6 +15,7 @@ namespace vessa::ServerConfigHelper {
 enum class DeliberConfigType_New : std::int32_t { u_finish_new };  // named as the keys
 REFLECT_ENUM(DeliberConfigType_New, u_finish_new)
 enum class RecommendABTestType : std::int32_t { A, B, C };
+REFLECT_ENUM(RecommendABTestType, A, B, C)
 enum class AnimatedPicTestType : std::int32_t { A, B };
 
 bool IsReceivedConfig();

@@ -22,6 +22,7 @@ enum class PicDataType : std::int32_t {
   SelectSet
 };  // the catalogue it came from
 enum class PictureSelfType : std::int32_t { Pure, TextureMap, Jigsaw, Animate, Blend, WallPaper = 6 };
+REFLECT_ENUM(PictureSelfType, Pure, TextureMap, Jigsaw, Animate, Blend, WallPaper)
 enum class PicUnlockType : std::int32_t { None, Video, Unknown };
 enum class PictureExtraType : std::int32_t { none, Featured };
 enum class PictureGroupType : std::int32_t { Unknown, Jigsaw };

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <array>
+#include <optional>
+
 #include "framework/events/Hub.h"
 
 namespace engine {
@@ -80,6 +83,9 @@ public:
   virtual SceneObject* GetPictureRectTransform(const std::string& picName) = 0;
   virtual PicPaintStatusComp* GetPicturePPSC(const std::string& picName) = 0;
   virtual PicViewType GetPicViewType() const = 0;
+  // The corners of the part of its list that nothing covers, as GetWorldCorners gives them. Nothing: no picture
+  // of it counts as seen.
+  virtual std::optional<std::array<Vec3, 4>> GetListArea() const { return {}; }
 };
 
 struct PictureUnlockData {
@@ -259,6 +265,7 @@ struct ClickHelpGameArgs {
 
   int groupId = 0;
   std::function<void(const HintFinishArgs&)> onHintFinish;
+  bool isPaidByVideo = false;
 };
 struct UseBucketArgs {
   int groupId = 0;
