@@ -1,17 +1,54 @@
 #include "analytics/Liquidity.h"
 
-// Nobody counts or sends these events yet.
+#include "analytics/LiquidityStatisticsProxy.h"
+#include "analytics/StatisticsHelper.h"
+#include "analytics/StatisticsProxy.h"
+
 namespace vessa::StatisticsHelper::Liquidity {
 
 int GetAppLaunchCount()
 {
-  return 0;
+  const LiquidityStatisticsProxy* const data = LiquidityStatisticsProxy::Get();
+  return data ? data->GetAppLaunchCount() : 0;
 }
-void CheckPictureAction(Action_LiquidityPicRecord, const std::string&) {}
-void ClickUnfinishPicture() {}
-void WatchInner() {}
-void WatchVideoComplete() {}
-void AdTryShow() {}
-void Send_New_DeliveryStatisticser(const std::string&) {}
+
+void CheckPictureAction(Action_LiquidityPicRecord action, const std::string& picName)
+{
+  if (auto* const data = LiquidityStatisticsProxy::Get())
+    data->CheckPictureAction(action, picName, 0);
+}
+
+void ClickUnfinishPicture()
+{
+  if (auto* const data = LiquidityStatisticsProxy::Get())
+    data->ClickUnfinishPicture();
+}
+
+void WatchInner()
+{
+  if (auto* const data = LiquidityStatisticsProxy::Get())
+    data->WatchInner();
+  if (auto* const data = StatisticsProxy::Get())
+    data->WatchInner();
+}
+
+void WatchVideoComplete()
+{
+  if (auto* const data = LiquidityStatisticsProxy::Get())
+    data->WatchVideoComplete();
+  if (auto* const data = StatisticsProxy::Get())
+    data->WatchVideoComplete();
+}
+
+void AdTryShow()
+{
+  if (auto* const data = LiquidityStatisticsProxy::Get())
+    data->AdTryShow();
+}
+
+void Send_New_DeliveryStatisticser(const std::string& eventName)
+{
+  Send(eventName, {});
+}
 
 }  // namespace vessa::StatisticsHelper::Liquidity

@@ -1,31 +1,104 @@
 #include "analytics/PictureEvents.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "analytics/Parameters.h"
+#include "analytics/StatisticsDataProxy.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
+#include "engine/Application.h"
+#include "engine/Format.h"
 #include "engine/Log.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/UIBridge.h"
+#include "net/NetDataHelper.h"
+#include "net/NetSelectSetConfig.h"
+#include "paint/PaintSetting.h"
 #include "ui/GameUtilUI.h"
 
 namespace vessa::StatisticsHelper {
 
 using enum StatisticsBaseEvent;
 
-// What goes out once for each picture waits for the record of what was sent.
-void Send_LoadPicture(Action_LoadPicture, const std::string&, double) {}
-void Send_ImageFunnel(Action_ImageFunnel, const std::string&) {}
-void Send_ImageFunnel(Action_ImageFunnel, const std::string&, const NormalPicClickExtraData*) {}
-void Send_ImageFunnel(Action_ImageFunnel, const std::string&, Scenes_ImageFunnel, ImageFunnel_Status,
-                      const std::string&)
+// The way of a picture
+
+static JsonValue GetSelfType(const std::string& picName)
 {
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picName);
+  return picture ? JsonValue(Name(picture->GetPicSelfType())) : JsonValue();
 }
-void SendFeatureFunnelStatistics(Action_FeatureFunner, Sences_FeatureFunner, const std::string&, int) {}
-void SendSelectSetFunnelStatistics(Action_SelectSetFunner, Sences_SelectSetFunner, const std::string&, int) {}
-void SetShownFeature(Sences_FeatureFunner) {}
-void SetShownSelectSet(const std::string&, Sences_SelectSetFunner) {}
+
+void Send_LoadPicture(Action_LoadPicture action, const std::string& picName, double loadTime)
+{
+  if (DataHelper::IsExistPictureStatisticsAction(picName, int(action)))
+    return;
+  Send("act_load_picture",
+       {{e_action, Name(action)},
+        {e_object, picName},
+        {e_type, GetSelfType(picName)},
+        {e_number, If(action == Action_LoadPicture::load_picture_success, Format("{0}", loadTime))}});
+  DataHelper::RecordPictureStatisticsAction(picName, int(action));
+}
+
+// How long it took, and with what help.
+static void AddEffort(Parameters& parameters, const std::string& picName)
+{
+  const MyPictureInfo* const work = DataHelper::GetMyPic(picName);
+  if (!work || work->totalPaintTime <= 0)
+    return;
+  parameters.emplace_back(e_number, std::to_string(std::lrint(work->totalPaintTime)));
+  parameters.emplace_back(e_amount, std::to_string(work->totalUsedHintCount));
+  parameters.emplace_back(e_bucket, std::to_string(work->totalUsedBucketCount));
+}
+
+static void Send_ImageFunnel_Action(Action_ImageFunnel action, const std::string& picName,
+                                    Scenes_ImageFunnel scenes, ImageFunnel_Status status,
+                                    const std::string& source)
+{
+  if (DataHelper::IsExistPictureStatisticsAction(picName, int(action)))
+    return;
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picName);
+  Parameters parameters{
+      {e_action, Name(action)},  {e_object, picName},
+      {e_scenes, Name(scenes)},  {e_status, Name(status)},
+      {e_source, IfAny(source)}, {e_type, picture ? JsonValue(picture->GetClassName()) : JsonValue()}};
+  if (action == Action_ImageFunnel::finish)
+    AddEffort(parameters, picName);
+  if (action == Action_ImageFunnel::finish || action == Action_ImageFunnel::unfinish) {
+    const PaintSetting& setting = PaintSetting::Get();
+    parameters.emplace_back(e_flip_activity_bonustimes, setting.currentGameClickPaintCount);
+    parameters.emplace_back(e_flip_activity_canceltimes, setting.currentGameCancelClickPaintCount);
+  }
+  Send("act_image_funnel", parameters);
+  DataHelper::RecordPictureStatisticsAction(picName, int(action));
+}
+
+void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName, Scenes_ImageFunnel scenes,
+                      ImageFunnel_Status status, const std::string& galleryName)
+{
+  if (picName.empty())
+    return;
+  const std::string source = scenes == Scenes_ImageFunnel::gallery ? galleryName : "";
+  if (action != Action_ImageFunnel::show)
+    Send_ImageFunnel_Action(Action_ImageFunnel::show, picName, scenes, status, source);
+  Send_ImageFunnel_Action(action, picName, scenes, status, source);
+}
+
+void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName)
+{
+  Send_ImageFunnel(action, picName, GetPicExtraDataForImageFunner().get());
+}
+
+void Send_ImageFunnel(Action_ImageFunnel action, const std::string& picName,
+                      const NormalPicClickExtraData* extraData)
+{
+  const NormalPicClickExtraData nowhere;
+  const NormalPicClickExtraData& data = extraData ? *extraData : nowhere;
+  const bool isLocked = data.unlockData.unlockType != PictureUnlockData::UnlockType::notLock;
+  Send_ImageFunnel(action, picName, GetScenes(data.viewType),
+                   isLocked ? ImageFunnel_Status::reward : ImageFunnel_Status::nonreward, data.galleryName);
+}
 
 Scenes_ImageFunnel GetScenes(PicViewType viewType)
 {
@@ -62,6 +135,107 @@ void SendFacebookImageEvent(Action_ImageFunnel action, const std::string& picNam
                      {fb_content_type, picture->GetClassName()},
                      {fb_description, picture->GetTags()},
                      {fb_currency, "USD"}});
+}
+
+// Collections and curated sets
+
+template <class Action>
+static std::string GetStepName(Action action, int finishCount)
+{
+  return Name(action) +
+         (action == Action::finish_ && finishCount > 0 ? std::to_string(finishCount) : std::string());
+}
+
+// "show" first, and each step once, but for "finish_". Then the event is sent.
+template <class Action, class SendStep>
+static void SendOnce(Action action, const std::string& id, bool (*isSent)(const std::string&, int),
+                     void (*record)(const std::string&, int), SendStep send)
+{
+  if (id.empty())
+    return;
+  const auto sendOnce = [&](Action step) {
+    if (step != Action::finish_ && isSent(id, int(step)))
+      return;
+    send(step);
+    if (step != Action::finish_)
+      record(id, int(step));
+  };
+  if (action != Action::show)
+    sendOnce(Action::show);
+  sendOnce(action);
+}
+
+void SendFeatureFunnelStatistics(Action_FeatureFunner action, Sences_FeatureFunner sences,
+                                 const std::string& featureId, int finishCount)
+{
+  SendOnce(
+      action, featureId, &DataHelper::IsExistFeatureStatisticsAction,
+      &DataHelper::RecordFeatureStatisticsAction, [&](Action_FeatureFunner step) {
+        Send("act_feature_funnel",
+             {{e_action, GetStepName(step, finishCount)}, {e_object, featureId}, {e_scenes, Name(sences)}});
+      });
+}
+
+void SendSelectSetFunnelStatistics(Action_SelectSetFunner action, Sences_SelectSetFunner sences,
+                                   const std::string& id, int finishCount)
+{
+  SendOnce(action, id, &DataHelper::IsExistSelectSetStatisticsAction,
+           &DataHelper::RecordSelectSetStatisticsAction, [&](Action_SelectSetFunner step) {
+             Send("act_selected_funnel",
+                  {{e_action, GetStepName(step, finishCount)}, {e_scenes, Name(sences)}, {e_object, id}});
+           });
+}
+
+struct ShownSelectSet {
+  std::string id;
+  Sences_SelectSetFunner sences{};
+};
+static PerRun<Sences_FeatureFunner> shownFeature;
+static PerRun<ShownSelectSet> shownSelectSet;
+
+void SetShownFeature(Sences_FeatureFunner sences)
+{
+  *shownFeature = sences;
+}
+
+void SetShownSelectSet(const std::string& id, Sences_SelectSetFunner sences)
+{
+  *shownSelectSet = {id, sences};
+}
+
+static void SendFinishOfFeature(const std::string& featureId)
+{
+  using enum Action_FeatureFunner;
+  const Vec2Int progress =
+      NetDataHelper::GetFeatureFinishProgress(NetDataHelper::GetNetFeatureConfig(featureId), false);
+  SendFeatureFunnelStatistics(finish_, *shownFeature, featureId, progress.x);
+  if (progress.y >= 1 && progress.x == progress.y)
+    SendFeatureFunnelStatistics(finish_all, *shownFeature, featureId);
+}
+
+// Only if it was opened from the set.
+static void SendFinishOfSelectSet(const std::string& picName)
+{
+  using enum Action_SelectSetFunner;
+  const auto& touch = GetPicExtraDataForImageFunner();
+  const auto* const config = NetDataHelper::GetSelectSetConfig(shownSelectSet->id);
+  if (!touch || touch->viewType != PicViewType::PictureSet || GetPicNameForImageFunner() != picName ||
+      !config)
+    return;
+  const Vec2Int progress = NetDataHelper::GetSelectSetFinishProgress(config, false);
+  SendSelectSetFunnelStatistics(finish_, shownSelectSet->sences, config->id, progress.x);
+  if (progress.y >= 1 && progress.x == progress.y)
+    SendSelectSetFunnelStatistics(finish_all, shownSelectSet->sences, config->id);
+}
+
+void SendFinishOfCollections(const std::string& picName)
+{
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picName);
+  if (!picture)
+    return;
+  if (const std::string featureId = picture->GetFeatureId(); !featureId.empty())
+    SendFinishOfFeature(featureId);
+  SendFinishOfSelectSet(picName);
 }
 
 // Favourites

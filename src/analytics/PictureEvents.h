@@ -62,6 +62,7 @@ STATISTICS_VALUES(Sences_SelectSetFunner, gallery, banner, popup_window, events,
 void SendSelectSetFunnelStatistics(Action_SelectSetFunner action, Sences_SelectSetFunner sences,
                                    const std::string& id, int finishCount = 0);
 void SetShownSelectSet(const std::string& id, Sences_SelectSetFunner sences);
+void SendFinishOfCollections(const std::string& picName);  // of those to which this finished picture belongs
 
 STATISTICS_VALUES(Action_Act_Like_Pic, like, show, click, start, finish)
 // These two only for pictures that were touched among the favourites.

@@ -9,6 +9,7 @@
 namespace vessa {
 
 static PerRun<std::shared_ptr<NormalPicClickExtraData>> picExtraDataForImageFunner;
+static PerRun<std::string> picNameForImageFunner;
 
 // What isn't null, under its name.
 static JsonValue ToDictionary(const StatisticsHelper::Parameters& eventDic)
@@ -51,14 +52,21 @@ void StatisticsHelper::SendRecommendedEvent(const std::string& eventName, const 
     sdk->SendRecomentEvent(eventName, dict.GetSize() > 0 ? dict : JsonValue());
 }
 
-void StatisticsHelper::SetPicExtraDataForImageFunner(std::shared_ptr<NormalPicClickExtraData> data)
+void StatisticsHelper::SetPicExtraDataForImageFunner(std::shared_ptr<NormalPicClickExtraData> data,
+                                                     std::string picName)
 {
   *picExtraDataForImageFunner = std::move(data);
+  *picNameForImageFunner = std::move(picName);
 }
 
 const std::shared_ptr<NormalPicClickExtraData>& StatisticsHelper::GetPicExtraDataForImageFunner()
 {
   return *picExtraDataForImageFunner;
+}
+
+const std::string& StatisticsHelper::GetPicNameForImageFunner()
+{
+  return *picNameForImageFunner;
 }
 
 }  // namespace vessa

@@ -82,8 +82,9 @@ void SendFacebookEvent(const std::string& eventName, double valueToSum, const Pa
 void SendRecommendedEvent(const std::string& eventName, const JsonValue& dict = {});
 
 // The picture item that was touched last, and where; null: none. Picture and ad events tell of it.
-void SetPicExtraDataForImageFunner(std::shared_ptr<NormalPicClickExtraData> data);
+void SetPicExtraDataForImageFunner(std::shared_ptr<NormalPicClickExtraData> data, std::string picName);
 const std::shared_ptr<NormalPicClickExtraData>& GetPicExtraDataForImageFunner();
+const std::string& GetPicNameForImageFunner();
 
 }  // namespace StatisticsHelper
 }  // namespace vessa

@@ -4,6 +4,7 @@ namespace vessa {
 
 // Each stands in the Module.cpp of its folder.
 void RegisterFramework();
+void RegisterAnalytics();
 void RegisterApp();
 void RegisterCollections();
 void RegisterConfig();
@@ -22,6 +23,7 @@ void RegisterUi();
 void RegisterModules()
 {
   RegisterFramework();
+  RegisterAnalytics();
   RegisterApp();
   RegisterCollections();
   RegisterConfig();

@@ -105,14 +105,15 @@ void UILogicController::SetPictureItemClickArgs(const PictureItemClickArgs& args
   m_pictureItemClickArgs = args;
   m_pictureItemClickArgs.beforeEnterAction = nullptr;
   m_pictureItemClickArgs.extraData = std::make_shared<NormalPicClickExtraData>(*args.extraData);
-  StatisticsHelper::SetPicExtraDataForImageFunner(m_pictureItemClickArgs.extraData);
+  StatisticsHelper::SetPicExtraDataForImageFunner(m_pictureItemClickArgs.extraData,
+                                                  m_pictureItemClickArgs.picName);
   ++m_touch;
 }
 
 void UILogicController::ClearPaintPicInfo()
 {
   m_pictureItemClickArgs = {};
-  StatisticsHelper::SetPicExtraDataForImageFunner(nullptr);
+  StatisticsHelper::SetPicExtraDataForImageFunner(nullptr, {});
   ++m_touch;
 }
 

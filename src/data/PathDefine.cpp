@@ -68,6 +68,21 @@ std::string PathDefine::GetConfigMD5DataPath()
   return "picNetConfig/cfgmd5_json.cfg";
 }
 
+std::string PathDefine::GetStatisticsSavaDataPath()
+{
+  return "Statistics/sta_json.tp";
+}
+
+std::string PathDefine::GetStatisticsDataPath()
+{
+  return "PlayerSave/pst.sd";
+}
+
+std::string PathDefine::GetLiquidityStatisticsDataPath()
+{
+  return "PlayerSave/lst.sd";
+}
+
 std::string PathDefine::GetPetPath(const std::string& name)
 {
   return Join("Pets", name, ".data");

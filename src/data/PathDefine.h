@@ -19,6 +19,9 @@ std::string GetPlayerSavePath(const std::string& name);
 std::string GetNewConfigSavePath(const std::string& name);
 std::string GetNetPicConfigSavePath(const std::string& name);
 std::string GetConfigMD5DataPath();
+std::string GetStatisticsSavaDataPath();       // which steps were reported
+std::string GetStatisticsDataPath();           // how much the player paints
+std::string GetLiquidityStatisticsDataPath();  // how far he has come
 std::string GetPetPath(const std::string& name);
 std::string GetVideoCachePath(const std::string& nameWithExtension);
 std::string GetTempCacheFilePath(const std::string& name);

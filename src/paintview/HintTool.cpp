@@ -1,5 +1,6 @@
 #include "paintview/HintTool.h"
 
+#include "analytics/StatisticsProxy.h"
 #include "analytics/ToolEvents.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
@@ -123,7 +124,7 @@ void HintTool::OnClick()
 }
 
 // False: no room was shown.
-bool HintTool::UseHint()
+bool HintTool::UseHint(bool isPaidByVideo)
 {
   const PaintViewHost* const view = PaintViewHost::Instance();
   const BlockItem* const colour = view ? view->GetCurSelBlockItem() : nullptr;
@@ -131,7 +132,7 @@ bool HintTool::UseHint()
     return false;
   const PaintHint& hint = *PaintController::Instance()->GetSide<PaintHint>();
   const int used = hint.GetUseHintCount();
-  UIBridge::onClickHelpGame.Raise({.groupId = colour->GetGroupID()});
+  UIBridge::onClickHelpGame.Raise({.groupId = colour->GetGroupID(), .isPaidByVideo = isPaidByVideo});
   if (hint.GetUseHintCount() == used)
     return false;
   DataHelper::AddAchievementFinishCount(1, AchievementRewardType::UseHint, -1);
@@ -151,7 +152,7 @@ void HintTool::Pay()
                   [self = Ref(this), isHere](bool success) {
                     if (success)
                       GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
-                    const bool isUsed = success && isHere() && self->UseHint();
+                    const bool isUsed = success && isHere() && self->UseHint(true);
                     if (isUsed)
                       Send_AddProp(Object_GetTool::hint, Source_AddProp::hint_ad);
                     else if (success)  // for later
@@ -163,10 +164,16 @@ void HintTool::Pay()
 
 // Whoever has never used a hint is shown once where it is
 
+static bool HasEverUsedHint()
+{
+  const StatisticsProxy* const statistics = StatisticsProxy::Get();
+  return statistics && statistics->GetUseHintTotalCount() > 0;
+}
+
 void HintTool::OnPaintRoom(const PaintRoomArgs& args)
 {
   if (args.result != PaintResultType::Success || GlobalData::OfThisRun().IsInPaintGuide ||
-      GamePrefs::GetBool(GamePrefsKey::HasTipHintToolSpecialAni))
+      GamePrefs::GetBool(GamePrefsKey::HasTipHintToolSpecialAni) || HasEverUsedHint())
     return;
   m_reminder.Kill();
   m_reminder = Tween().AppendInterval(3).AppendCall([this] {

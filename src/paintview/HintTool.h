@@ -25,7 +25,7 @@ public:
 
 private:
   void OnClick();
-  bool UseHint();
+  bool UseHint(bool isPaidByVideo = false);
   void Pay();
 
   void ShowCount(int count);

@@ -83,7 +83,11 @@ void PaintHint::OnClickHelpGame(const ClickHelpGameArgs& args)
   if (!GetController().FocusRoom(*room, onFocused))
     return;
   ++m_usedHintCount;
-  GameResponse::Paint::onPaintHint.Raise({.roomID = room->roomID, .groupID = args.groupId});
+  using enum PaintHintArgs::HintResult;
+  GameResponse::Paint::onPaintHint.Raise(
+      {.roomID = room->roomID,
+       .groupID = args.groupId,
+       .result = args.isPaidByVideo ? HintSuccess_WatchAdSuccess : HintSuccess_Free});
 }
 
 void PaintHint::PlayHintEffectOnLastHintRoom()

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "analytics/Liquidity.h"
-#include "analytics/PictureEvents.h"
 #include "analytics/StatisticsHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
@@ -44,14 +42,6 @@ SendFacebookEvent fb 1.5 {"fb_currency":"USD"}
 SendRecommentEvent share {"item_id":"cat"}
 SendRecommentEvent share )" +
                 "\n");
-}
-
-TEST_F(StatisticsTest, EventsThatNobodySendsYetLeaveNoTrace)
-{
-  StatisticsHelper::Send_ImageFunnel(StatisticsHelper::Action_ImageFunnel::finish, "cat");
-  StatisticsHelper::Liquidity::CheckPictureAction(Action_LiquidityPicRecord::finish, "cat");
-  EXPECT_EQ(StatisticsHelper::Liquidity::GetAppLaunchCount(), 0);
-  EXPECT_EQ(ReadReports(), "");
 }
 
 TEST_F(StatisticsTest, TheFileStopsGrowing)

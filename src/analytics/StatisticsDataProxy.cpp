@@ -1,0 +1,101 @@
+#include "analytics/StatisticsDataProxy.h"
+
+#include "analytics/PictureEvents.h"
+#include "data/PathDefine.h"
+#include "framework/events/Data.h"
+
+namespace vessa {
+
+// As the file has it.
+struct StatisticsSaveData {
+  int version = 2;
+  StepRecord::Stored picFunnelDic, featureFunnelDic, selectSetFunnelDic;
+};
+REFLECT(StatisticsSaveData, version, picFunnelDic, featureFunnelDic, selectSetFunnelDic)
+
+StatisticsDataProxy* StatisticsDataProxy::Get()
+{
+  return DataSets<LocalData>::Get<StatisticsDataProxy>(LocalData::StatisticsData);
+}
+
+void StatisticsDataProxy::Init()
+{
+  GameResponse::Data::onPicFavouriteStatusChanged.Subscribe(
+      this, &StatisticsDataProxy::OnPicFavouriteStatusChanged);
+}
+
+void StatisticsDataProxy::Load()
+{
+  StatisticsSaveData data;
+  if (!LoadArchive(PathDefine::GetStatisticsSavaDataPath(), data)) {
+    SetDataVersion(3);
+    MarkDirty();
+  }
+  pictures.Set(data.picFunnelDic);
+  features.Set(data.featureFunnelDic);
+  selectSets.Set(data.selectSetFunnelDic);
+  CheckVersion();
+  SetDone();
+}
+
+void StatisticsDataProxy::WriteToFile()
+{
+  if (!IsDone() || !IsDirty())
+    return;
+  ClearDirty();
+  Files::Save(
+      PathDefine::GetStatisticsSavaDataPath(),
+      [ofPictures = pictures.GetWriter(), ofFeatures = features.GetWriter(),
+       ofSets = selectSets.GetWriter()] {
+        return "{\"version\":2,\"targetVersion\":2,\"picFunnelDic\":" + ofPictures() +
+               ",\"featureFunnelDic\":" + ofFeatures() + ",\"selectSetFunnelDic\":" + ofSets() + "}";
+      },
+      Files::Previous::Keep);
+}
+
+void StatisticsDataProxy::OnPicFavouriteStatusChanged(const PicFavouriteStatusChanged& args)
+{
+  if (args.isAdd)
+    StatisticsHelper::Send_Act_Like_Pic_WithoutCheck(StatisticsHelper::Action_Act_Like_Pic::like,
+                                                     args.picNameID);
+}
+
+static bool Has(StepRecord StatisticsDataProxy::*record, const std::string& name, int step)
+{
+  const StatisticsDataProxy* const data = StatisticsDataProxy::Get();
+  return data && (data->*record).Has(name, step);
+}
+
+static void Add(StepRecord StatisticsDataProxy::*record, const std::string& name, int step)
+{
+  StatisticsDataProxy* const data = StatisticsDataProxy::Get();
+  if (data && data->IsDone() && (data->*record).Add(name, step))
+    data->MarkDirty();
+}
+
+bool DataHelper::IsExistPictureStatisticsAction(const std::string& picName, int actNum)
+{
+  return Has(&StatisticsDataProxy::pictures, picName, actNum);
+}
+void DataHelper::RecordPictureStatisticsAction(const std::string& picName, int actNum)
+{
+  Add(&StatisticsDataProxy::pictures, picName, actNum);
+}
+bool DataHelper::IsExistFeatureStatisticsAction(const std::string& featureId, int actNum)
+{
+  return Has(&StatisticsDataProxy::features, featureId, actNum);
+}
+void DataHelper::RecordFeatureStatisticsAction(const std::string& featureId, int actNum)
+{
+  Add(&StatisticsDataProxy::features, featureId, actNum);
+}
+bool DataHelper::IsExistSelectSetStatisticsAction(const std::string& id, int actNum)
+{
+  return Has(&StatisticsDataProxy::selectSets, id, actNum);
+}
+void DataHelper::RecordSelectSetStatisticsAction(const std::string& id, int actNum)
+{
+  Add(&StatisticsDataProxy::selectSets, id, actNum);
+}
+
+}  // namespace vessa

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/Reflect.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// Which steps, numbered 0 to 63, are done for which names, such as pictures.
+class StepRecord {
+public:
+  struct Bits {
+    std::uint64_t MultipleIntValue = 0;
+  };
+  struct Steps {
+    Bits actInt;
+  };
+  using Stored = std::unordered_map<std::string, Steps>;  // as files have it
+
+  void Set(const Stored& stored);
+  bool Has(const std::string& name, int step) const;
+  bool Add(const std::string& name, int step);  // false: it was there already, or is no step
+  // Makes the file's text of the present state, on any thread.
+  std::function<std::string()> GetWriter() const;
+
+private:
+  std::string m_names;  // as JSON, each with a line end: is copied faster than thousands of texts
+  std::vector<std::uint64_t> m_steps;  // in the same order
+  std::unordered_map<std::string, std::size_t> m_places;
+};
+REFLECT(StepRecord::Bits, MultipleIntValue)
+REFLECT(StepRecord::Steps, actInt)
+
+}  // namespace vessa

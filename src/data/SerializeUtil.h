@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/Codec.h"
+#include "framework/JsonHelper.h"
+
+// Records as the statistics files hold them: JSON in Base64.
+namespace vessa::SerializeUtil {
+
+template <class T>
+std::string ToBytesAndEncode(const T& record)
+{
+  return Base64::Encode(JsonHelper::ToJson(record));
+}
+
+template <class T>
+std::optional<T> ToObjectFromEncode(std::string_view bytes)
+{
+  const Decoded json = Base64::Decode(bytes);
+  return json ? JsonHelper::ToObject<T>(json.bytes) : std::nullopt;
+}
+
+}  // namespace vessa::SerializeUtil

@@ -1,0 +1,290 @@
+#include <gtest/gtest.h>
+
+#include "analytics/DeliveryStatisticser_New.h"
+#include "analytics/Liquidity.h"
+#include "analytics/LiquidityRules.h"
+#include "analytics/PictureEvents.h"
+#include "analytics/StatisticsDataProxy.h"
+#include "analytics/StatisticsHelper.h"
+#include "analytics/StatisticsProxy.h"
+#include "config/ServerConfig.h"
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "data/GlobalData.h"
+#include "data/PathDefine.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/StepFor.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/NetLoad.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintRuntimeData.h"
+#include "sdk/SDKManager.h"
+#include "tests/analytics/Reports.h"
+
+namespace vessa {
+void RegisterAnalytics();
+void RegisterConfig();
+void RegisterData();
+}  // namespace vessa
+
+using namespace vessa;
+using namespace vessa::StatisticsHelper;
+
+namespace {
+
+constexpr double firstEvening = 1'739'124'000;  // 2025-02-09 18:00 UTC
+constexpr double hour = 3600, day = 24 * hour;
+
+// One run of the game on the data of the runs before.
+struct GameRun {
+  explicit GameRun(const std::string& folder, double time = firstEvening) : app({.dataFolder = folder})
+  {
+    Clock::SetDeviceTime(time, 0);
+    RegisterConfig();
+    RegisterData();
+    RegisterAnalytics();
+    DateTime known;
+    if (!GlobalData::TryGetRegisterDateTime(known))
+      GlobalData::SetRegisterDateTime(DataHelper::GetDate());
+    DeliveryStatisticser_New::Instance();
+    DataManager::Instance()->LoadData();
+    EXPECT_TRUE(app.StepUntil([] { return DataManager::Instance()->IsDone(); }));
+    GameResponse::Common::onDataInitFinish.Raise({});
+    reports.Take();
+  }
+  ~GameRun() { DataSets<LocalData>::Save(); }
+
+  void Finish(const std::string& picture)
+  {
+    const auto data = std::make_shared<PaintRuntimeData>();
+    GameResponse::Paint::onPaintInitFinish.Raise({.picNameID = picture, .runtimeData = data});
+    GameResponse::Paint::onSavePaintedData.Raise(
+        {.picNameID = picture, .isFinishPaint = true, .totalPaintTime = 60, .runtimeData = data});
+    GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = picture});
+    GameResponse::Paint::onExitPaint.Raise({.picNameID = picture, .isFinishPaint = true});
+  }
+  static void SetSwitch(const std::string& name, const std::string& value)
+  {
+    ServerConfig::Instance();
+    GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({{{name, value}}});
+  }
+  // Only the names, and only those of milestones.
+  std::string TakeMilestones()
+  {
+    std::string names;
+    const std::string all = reports.Take();
+    for (std::size_t begin = 0; begin < all.size(); begin = all.find('\n', begin) + 1) {
+      const std::string name = all.substr(begin, all.find(' ', begin) - begin);
+      if (name.starts_with("u_"))
+        names += (names.empty() ? "" : " ") + name;
+    }
+    return names;
+  }
+
+  Application app;
+  SDKManager& sdk = *SDKManager::Instance();
+  Reports reports;
+};
+
+struct RecordsTest : testing::Test {
+  const LastingFolder folder;
+};
+
+}  // namespace
+
+TEST_F(RecordsTest, EachStepOfAPictureGoesOutOnceAlsoAfterARestart)
+{
+  {
+    GameRun run(folder.path);
+    NormalPicClickExtraData daily(PicViewType::Daily, DataHelper::PicTypeInUI::daily);
+    daily.galleryName = "Animals";
+    Send_ImageFunnel(Action_ImageFunnel::finish, "cat", &daily);
+    Send_ImageFunnel(Action_ImageFunnel::finish, "cat", &daily);
+    Send_ImageFunnel(Action_ImageFunnel::quit, "");
+    EXPECT_EQ(
+        run.reports.Take(),
+        R"(act_image_funnel {"e_action":"show","e_object":"cat","e_scenes":"daily","e_status":"nonreward","e_type":"Animal"}
+act_image_funnel {"e_action":"finish","e_object":"cat","e_scenes":"daily","e_status":"nonreward","e_type":"Animal",)"
+        R"("e_flip_activity_bonustimes":0,"e_flip_activity_canceltimes":0}
+)");
+    daily.viewType = PicViewType::StoryDetail;
+    daily.unlockData.unlockType = PictureUnlockData::UnlockType::onlyVideo;
+    Send_ImageFunnel(Action_ImageFunnel::show, "dog", &daily);
+    Send_LoadPicture(Action_LoadPicture::load_picture_success, "cat", 1234);
+    Send_LoadPicture(Action_LoadPicture::load_picture_success, "cat", 1);
+    EXPECT_EQ(
+        run.reports.Take(),
+        R"(act_image_funnel {"e_action":"show","e_object":"dog","e_scenes":"gallery","e_status":"reward",)"
+        R"("e_source":"Animals"}
+act_load_picture {"e_action":"load_picture_success","e_object":"cat","e_type":"Pure","e_number":"1234"}
+)");
+  }
+  GameRun run(folder.path);
+  Send_ImageFunnel(Action_ImageFunnel::finish, "cat");
+  Send_ImageFunnel(Action_ImageFunnel::show, "dog");
+  EXPECT_EQ(run.reports.Take(), "");
+}
+
+TEST_F(RecordsTest, CollectionsAndSetsShowFirstAndFinishAsOftenAsAsked)
+{
+  GameRun run(folder.path);
+  using Set = Action_SelectSetFunner;
+  for (const int count : {0, 3})
+    SendSelectSetFunnelStatistics(Set::finish_, Sences_SelectSetFunner::events, "s", count);
+  SendSelectSetFunnelStatistics(Set::show, Sences_SelectSetFunner::events, "s");
+  SendSelectSetFunnelStatistics(Set::click, Sences_SelectSetFunner::events, "");
+  for (int i = 0; i < 2; ++i)
+    SendFeatureFunnelStatistics(Action_FeatureFunner::get_reward, Sences_FeatureFunner::popup_tip, "f");
+  EXPECT_EQ(run.reports.Take(), R"(act_selected_funnel {"e_action":"show","e_scenes":"events","e_object":"s"}
+act_selected_funnel {"e_action":"finish_","e_scenes":"events","e_object":"s"}
+act_selected_funnel {"e_action":"finish_3","e_scenes":"events","e_object":"s"}
+act_feature_funnel {"e_action":"show","e_object":"f","e_scenes":"popup_tip"}
+act_feature_funnel {"e_action":"get_reward","e_object":"f","e_scenes":"popup_tip"}
+)");
+}
+
+TEST_F(RecordsTest, DamagedRecordsGiveWayToTheirLastGoodCopy)
+{
+  const std::string paths[] = {PathDefine::GetStatisticsSavaDataPath(), PathDefine::GetStatisticsDataPath(),
+                               PathDefine::GetLiquidityStatisticsDataPath()};
+  for (const char* const damage : {"", "{\"picFunnelDic\":", "\0\0\0\0"}) {
+    const LastingFolder own;
+    for (const char* const picture : {"cat", "dog"}) {
+      GameRun run(own.path);
+      run.Finish(picture);
+      DataHelper::RecordPictureStatisticsAction(picture, 5);
+    }
+    {
+      const Application app({.dataFolder = own.path});
+      for (const std::string& path : paths)
+        Files::Save(path, std::string(damage));
+    }
+    const GameRun run(own.path);
+    EXPECT_TRUE(DataHelper::IsExistPictureStatisticsAction("cat", 5)) << damage;
+    EXPECT_GE(StatisticsProxy::Get()->GetData().finishPaintCount_total, 1) << damage;
+    EXPECT_GE(Liquidity::GetAppLaunchCount(), 2) << damage;
+  }
+}
+
+TEST_F(RecordsTest, AMinuteStillCountsAfterTwoHundredHours)
+{
+  GameRun run(folder.path);
+  GameResponse::Paint::onPaintInitFinish.Raise({.picNameID = "cat"});
+  StatisticsProxy& counts = *StatisticsProxy::Get();
+  counts.Tick(200 * 3600.0f);
+  const double before = counts.GetData().paintSecond_total;
+  for (int frame = 0; frame < 3600; ++frame)
+    counts.Tick(1 / 60.0f);
+  EXPECT_NEAR(counts.GetData().paintSecond_total - before, 60, 0.01);
+}
+
+TEST_F(RecordsTest, CountsOfADayBeginAnewAtTheNextStart)
+{
+  const auto useHint = [](PaintHintArgs::HintResult result) {
+    GameResponse::Paint::onPaintHint.Raise({.result = result});
+  };
+  {
+    GameRun run(folder.path);
+    run.Finish("cat");
+    useHint(PaintHintArgs::HintResult::HintSuccess_Free);
+    useHint(PaintHintArgs::HintResult::HintSuccess_WatchAdSuccess);
+    Clock::SetDeviceTime(firstEvening + day, 0);
+    run.Finish("dog");
+    EXPECT_EQ(StatisticsProxy::Get()->GetData().finishPaintCount_day, 2);
+  }
+  const GameRun run(folder.path, firstEvening + day);
+  const StatisticsData& data = StatisticsProxy::Get()->GetData();
+  EXPECT_EQ(data.finishPaintCount_day, 0);
+  EXPECT_EQ(data.finishPaintCount_total, 2);
+  EXPECT_EQ(data.useHintCount_total, 1);
+  EXPECT_EQ(data.finishPaintCount_day_startDate, "2025-2-10");
+}
+
+// Milestones
+
+TEST_F(RecordsTest, TenPicturesInThreeDaysReachTheDueMilestones)
+{
+  {
+    GameRun run(folder.path);
+    run.Finish("1");
+    run.Finish("1");  // again
+    run.Finish("2");
+    EXPECT_EQ(run.TakeMilestones(),
+              "u_finish_count_new u_finish_count_new u_finish_count_new u_finish_count_new_24_3");
+  }
+  {
+    GameRun run(folder.path, firstEvening + hour);
+    run.Finish("3");
+    EXPECT_EQ(run.TakeMilestones(), "u_finish_count_new u_c_e_0_3");
+    Liquidity::CheckPictureAction(Action_LiquidityPicRecord::like, "3");
+    Liquidity::CheckPictureAction(Action_LiquidityPicRecord::share, "3");
+    EXPECT_EQ(run.TakeMilestones(), "u_cr_t_24_1");
+  }
+  {
+    GameRun run(folder.path, firstEvening + day);
+    run.Finish("4");
+    EXPECT_EQ(run.TakeMilestones(), "u_finish_count_new u_finish_count_new_48_5 u_c_r_1_3 u_c_r_1_4");
+    run.Finish("5");
+    EXPECT_EQ(run.TakeMilestones(), "u_finish_count_new u_c_r_1_5");
+    GameRun::SetSwitch("u_c", "r_1:5|t_0:6");  // while he paints
+    run.Finish("6");
+    EXPECT_EQ(run.TakeMilestones(), "u_finish_count_new u_c_t_0_6");
+  }
+  GameRun run(folder.path, firstEvening + 2 * day);
+  for (const char* const picture : {"7", "8", "9", "10"})
+    run.Finish(picture);
+  EXPECT_EQ(run.TakeMilestones(),
+            "u_finish_count_new u_finish_count_new u_finish_count_new u_finish_count_new");
+}
+
+TEST_F(RecordsTest, ReturnsToTheGameCountOnce)
+{
+  GameRun run(folder.path);
+  GameRun::SetSwitch("u_ac", "e_0:1");
+  for (const int count : {3, 3, 4})
+    SDKManager::OnAppReturnFront.Raise(count);
+  EXPECT_EQ(run.TakeMilestones(), "u_ac_e_0_1 u_ac_e_0_1");
+}
+
+TEST(LiquidityRulesTest, RulesReadAsTheyAreMeant)
+{
+  const Application app;
+  const DateTime activation(2025, 2, 9);
+  struct Case {
+    const char* rule;
+    int count;
+    DateTime now;
+    const char* milestones;
+  };
+  const DateTime firstDay = activation.AddHours(18);
+  for (const Case& one : std::initializer_list<Case>{
+           {"e_0:3,10", 30, firstDay, "u_b_e_0_3 u_b_e_0_10"},
+           {"e_0:3,10", 31, firstDay, ""},
+           {"e_0:0,-1", 4, firstDay, ""},
+           {"r_1:-2,3", 4, activation.AddDays(1), "u_b_r_1_3"},
+           {"r_1:3", 4, activation.AddDays(1).AddSeconds(-60), ""},
+           {"r_1:3", 4, activation.AddDays(2).AddSeconds(-60), "u_b_r_1_3"},
+           {"r_1:3", 4, activation.AddDays(2), ""},
+           {"t_24:1", 1, activation.AddHours(24), "u_b_t_24_1"},
+           {"t_24:1", 1, activation.AddHours(24.5), ""},
+           {"t_24:1", 1, activation.AddHours(-1), "u_b_t_24_1"},
+           {"top_1:1,2", 1, firstDay, "u_b_top_1"},
+           {"top_-1:1", 1, firstDay, ""},
+           {"t_0,r_0:2", 2, firstDay, "u_b_t_0,r_0_2 u_b_t_0,r_0_2"},
+           {"t_0,r_1:2", 2, firstDay, ""},
+           {"x_1:3", 5, firstDay, ""},
+           {"E_1:3", 5, firstDay, ""},
+           {"e_0:3|x_1:3||:4|t_0:|,t_0,:x,5:9", 6, firstDay, "u_b_e_0_3 u_b_,t_0,_5"}}) {
+    std::string names;
+    for (const LiguidityCondition& condition : ParseLiquidityRule(one.rule)) {
+      for (const LiquidityMilestone& milestone :
+           FindMilestones(LiguidityType::u_b, condition, one.count, activation, one.now))
+        names += (names.empty() ? "" : " ") + milestone.name;
+    }
+    EXPECT_EQ(names, one.milestones) << one.rule;
+  }
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Files.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// What the game reports, as the phone notes it.
+class Reports {
+public:
+  // Since the last call, a line for each event: its name and parameters, without the player's days.
+  std::string Take()
+  {
+    const std::string log = Files::Read("Phone/reports.log");
+    std::string reports;
+    while (m_read < log.size()) {
+      const std::size_t end = log.find('\n', m_read);
+      reports += Shorten(log.substr(m_read, end - m_read)) + "\n";
+      m_read = end + 1;
+    }
+    return reports;
+  }
+
+private:
+  static std::string Shorten(std::string line)
+  {
+    if (line.starts_with("SendAnalyticsEvent "))
+      line.erase(0, line.find(' ') + 1);
+    const std::size_t days = line.find("\"e_group_number\"");
+    if (days == std::string::npos)
+      return line;
+    line.erase(days);
+    if (line.ends_with(","))
+      line.pop_back();
+    return line + "}";
+  }
+
+  std::size_t m_read = 0;
+};
+
+}  // namespace vessa
