@@ -68,7 +68,7 @@ int main(int count, char** arguments)
     std::cerr << "The logical size looks like 1080x1920, and each number is from 600 to 8000\n";
     return 2;
   }
-  const std::string place = isPlayed && folder.empty() ? Device::DataFolder() : folder;
+  const std::string place = isPlayed && folder.empty() ? Device::DataFolder(vessa::programName) : folder;
   if (isPlayed && place.empty())
     return RefuseToStart(HasNoPlace("your home folder"), true);
   Application app(

@@ -6,6 +6,7 @@
 #include "config/Texts.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
+#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
@@ -17,6 +18,7 @@
 #include "framework/JsonHelper.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/ZephTools.h"
+#include "paint/PaintController.h"
 #include "sdk/SDKManager.h"
 #include "ui/GameUtilUI.h"
 #include "ui/MessageBox.h"
@@ -195,6 +197,23 @@ void GameHelper::ClearVideoCacheFile()
 float GameHelper::GetPaintViewBottomSpaceSmart()
 {
   return GameUtil::IsIPhoneX() ? 88 : 0;
+}
+
+void GameHelper::AutoPaintAll()
+{
+  PaintController* const painting = PaintController::InstanceNotAutoCreate();
+  if (!painting || !painting->GetCurrentPaintTextureData())
+    return;
+  const auto data = painting->ShareCurrentPaintTextureData();  // the last colour can close the picture
+  for (const RoomGroupPtr& group : data->roomGroups)
+    painting->PaintRoomGroup(group->groupID, false, {});
+}
+
+void GameHelper::AutoPaintCurrentSelectedGroup()
+{
+  if (PaintController* const painting = PaintController::InstanceNotAutoCreate())
+    painting->PaintRoomGroup(painting->GetCurrentSelectedGroupID(), true,
+                             painting->ScreenPosToWorldPos(Application::GetScreenSize() / 2));
 }
 
 }  // namespace vessa

@@ -34,6 +34,11 @@ void PopGoToSettingTip(Ref<const Tracked> owner, Answer onfinish);
 
 void ClearTempCacheFile();
 void ClearVideoCacheFile();
+
+// For developers: they paint what remains of the open picture, or of its selected colour.
+void AutoPaintAll();
+void AutoPaintCurrentSelectedGroup();
+
 float GetPaintViewBottomSpaceSmart();  // what stays free below the painted picture, in canvas units
 
 }  // namespace vessa::GameHelper

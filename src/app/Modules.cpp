@@ -9,6 +9,7 @@ void RegisterApp();
 void RegisterCollections();
 void RegisterConfig();
 void RegisterData();
+void RegisterDevtools();
 void RegisterGallery();
 void RegisterNet();
 void RegisterPaint();
@@ -28,6 +29,7 @@ void RegisterModules()
   RegisterCollections();
   RegisterConfig();
   RegisterData();
+  RegisterDevtools();
   RegisterGallery();
   RegisterNet();
   RegisterPaint();

@@ -6,4 +6,8 @@ namespace vessa {
 // when two bring the same.
 void RegisterModules();
 
+// Its files lie in a folder of this name. Only the developers' program is linked with devtools/, which calls
+// it otherwise and brings its own RegisterDevtools.
+extern const char* const programName;
+
 }  // namespace vessa

@@ -47,6 +47,8 @@ inline constexpr Day lastLoginDateTime{"last_login_time"};
 inline constexpr Day lastLoginDateTimeCache{"last_login_time_cache"};
 inline constexpr Number activeDayCount{"active_day_count"};
 inline constexpr Number retentionDayCount{"retention_day_count"};
+inline constexpr Number activeDateCount{
+    "active_date_count"};  // days by which developers have moved the clock
 inline constexpr Flag HideDebugFlag{"hide_debug_flag", true};
 inline constexpr Text InstallGameVersion{"InstallGameVersion"};
 inline constexpr Text lastLoginGameVersion{"last_Login_GameVersion"};

@@ -62,9 +62,9 @@ std::int64_t Device::FreeMemory()
   return Memory("MemAvailable");
 }
 
-std::string Device::DataFolder()
+std::string Device::DataFolder(const std::string& program)
 {
-  const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", "vessa"), SDL_free);
+  const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", program.c_str()), SDL_free);
   return folder ? folder.get() : "";
 }
 

@@ -13,7 +13,7 @@ std::int64_t FreeStorage();
 std::int64_t TotalMemory();
 std::int64_t FreeMemory();
 
-std::string DataFolder();      // where the system wants the program's files, for this user
+std::string DataFolder(const std::string& program);  // where the system wants its files, for this user
 std::string PicturesFolder();  // where this user keeps pictures; empty where nobody says
 std::string Language();        // as "de"; "en" where the system says nothing
 std::string Country();         // as "DE"; empty where the system says nothing

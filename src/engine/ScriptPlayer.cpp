@@ -1,10 +1,18 @@
 #include "engine/ScriptPlayer.h"
 
 #include <fstream>
+#include <map>
 #include <sstream>
 #include <stdexcept>
 
 namespace engine {
+
+static PerRun<std::map<std::string, ScriptPlayer::Word>> addedWords;
+
+void ScriptPlayer::AddWord(const std::string& name, Word play)
+{
+  (*addedWords)[name] = std::move(play);
+}
 
 // What doesn't fit is thrown as a sentence.
 class ScriptPlayer::Words {
@@ -46,12 +54,19 @@ public:
     m_line >> std::ws;
     return m_line.peek() == EOF;
   }
+  std::string Rest()
+  {
+    std::string rest;
+    std::getline(m_line >> std::ws, rest);
+    m_line.clear();
+    return rest;
+  }
 
 private:
   std::istringstream m_line;
 };
 
-void ScriptPlayer::Do(const std::string& command, Words& words)
+void ScriptPlayer::Do(const std::string& command, Words& words, std::ostream& output)
 {
   if (command == "touch") {
     if (words.AtNumber())
@@ -84,9 +99,13 @@ void ScriptPlayer::Do(const std::string& command, Words& words)
     const std::string png = EncodePng(m_app.Screenshot());
     if (png.empty() || !std::ofstream(path, std::ios::binary).write(png.data(), std::streamsize(png.size())))
       throw std::runtime_error(path + " can't be written");
+  } else if (const auto added = addedWords->find(command); added != addedWords->end()) {
+    added->second(words.Rest(), output);
   } else {
-    throw std::runtime_error("There is no '" + command +
-                             "', but touch, press, move, lift, drag, wheel, key, wait and picture");
+    std::string known = "touch, press, move, lift, drag, wheel, key, wait";
+    for (const auto& [word, play] : *addedWords)
+      known += ", " + word;
+    throw std::runtime_error("There is no '" + command + "', but " + known + " and picture");
   }
 }
 
@@ -100,14 +119,14 @@ void ScriptPlayer::MoveFinger(TouchPhase phase, Vec2 point)
   m_app.Step();
 }
 
-std::string ScriptPlayer::Play(const std::string& line)
+std::string ScriptPlayer::Play(const std::string& line, std::ostream& output)
 {
   Words words(line);
   if (words.AtEnd())
     return "";
   try {
     const std::string command = words.Text("");
-    Do(command, words);
+    Do(command, words, output);
     return words.AtEnd() ? "" : "There is too much behind '" + command + "'";
   } catch (const std::runtime_error& mistake) {
     return mistake.what();
@@ -120,14 +139,14 @@ bool ScriptPlayer::PlayAll(std::istream& input, std::ostream& output)
   int number = 0;
   for (std::string line; !Application::IsQuitting() && std::getline(input, line);) {
     ++number;
-    const std::string mistake = line.starts_with('#') ? "" : Play(line);
+    const std::string mistake = line.starts_with('#') ? "" : Play(line, output);
     if (mistake.empty())
       continue;
     output << "Line " << number << ": " << mistake << std::endl;
     isSound = false;
   }
   if (m_isPressed && !Application::IsQuitting())
-    Play("lift");
+    Play("lift", output);
   return isSound;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <iosfwd>
 #include <string>
 
@@ -22,14 +23,19 @@ class ScriptPlayer {
 public:
   explicit ScriptPlayer(Application& app) : m_app(app) {}
 
+  // One more word for the scripts of this run. It gets the rest of its line, and may write an answer. What
+  // doesn't fit is thrown as a sentence.
+  using Word = std::function<void(const std::string& rest, std::ostream& output)>;
+  static void AddWord(const std::string& name, Word play);
+
   // Returns what is wrong with the line; empty: it was played.
-  std::string Play(const std::string& line);
+  std::string Play(const std::string& line, std::ostream& output);
   // Until the end of the input or of the game. Writes down what was wrong; false: something was.
   bool PlayAll(std::istream& input, std::ostream& output);
 
 private:
   class Words;
-  void Do(const std::string& command, Words& words);
+  void Do(const std::string& command, Words& words, std::ostream& output);
   void MoveFinger(TouchPhase phase, Vec2 point);
 
   Application& m_app;

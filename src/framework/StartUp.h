@@ -12,6 +12,7 @@ enum class StartUpStep : std::int32_t {
   NotificationCenter,
   CampaignManager,
   ChangeIconCenter,
+  MovedClock,  // where developers want to begin
   TimeManager,
   TimeEventManager,
   AdFailInfoSender,

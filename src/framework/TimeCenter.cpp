@@ -1,6 +1,7 @@
 #include "framework/TimeCenter.h"
 
 #include "engine/Clock.h"
+#include "framework/TimeOffsets.h"
 
 namespace vessa {
 
@@ -21,9 +22,14 @@ void TimeCenter::SetOrigin(double unixTime)
   m_originRealTime = Clock::RealTime();
 }
 
-double TimeCenter::GetUnixTime() const
+double TimeCenter::GetTrueUnixTime() const
 {
   return m_originUnixTime + Clock::RealTime() - m_originRealTime;
+}
+
+double TimeCenter::GetUnixTime() const
+{
+  return GetTrueUnixTime() + TimeOffsets::GetSeconds();
 }
 
 DateTime TimeCenter::TimeValue() const

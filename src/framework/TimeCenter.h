@@ -15,7 +15,8 @@ public:
   void UpdateTime(std::uint64_t utcTime);
 
   double GetUnixTime() const;
-  DateTime TimeValue() const;  // local
+  double GetTrueUnixTime() const;  // wherever developers have moved the clock
+  DateTime TimeValue() const;      // local
 
 protected:
   void OnInit() override;

@@ -4,10 +4,11 @@
 #include <cmath>
 
 #include "engine/Log.h"
-#include "engine/Preferences.h"
 #include "framework/GameEvents.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/StaticTool.h"
 #include "framework/TimeCenter.h"
+#include "framework/TimeOffsets.h"
 #include "framework/events/Common.h"
 
 namespace vessa {
@@ -63,17 +64,22 @@ void TimeManager::StartTimeChecker()
 
 Routine TimeManager::CheckEachSecond()
 {
-  for (DateTime lastTime = m_curTime;;) {
+  for (m_checkedTime = m_curTime;;) {
     co_yield Seconds{1};
     ++m_onlineSeconds;
     DetermineTime();
-    const bool isLater = GetDate() > lastTime.Date();
-    if (isLater && IsExistDate(m_curTime))
-      continue;
-    if (isLater)
-      EnterNewDay();
-    lastTime = m_curTime;
+    CheckDay();
   }
+}
+
+void TimeManager::CheckDay()
+{
+  const bool isLater = GetDate() > m_checkedTime.Date();
+  if (isLater && IsExistDate(m_curTime))
+    return;
+  if (isLater)
+    EnterNewDay();
+  m_checkedTime = m_curTime;
 }
 
 // The clock goes on when a listener fails.
@@ -101,11 +107,49 @@ bool TimeManager::IsExistDate(DateTime date) const
   return std::ranges::find(m_dates, date.Date()) != m_dates.end();
 }
 
-DateTime TimeManager::AddOffset(const std::string& key, int count)
+// The same time of day, also where the clocks are changed between.
+DateTime TimeManager::AddDateCount(int count)
 {
-  Preferences::Set(key, Preferences::Get(key) + count);
+  const std::int64_t target = StaticTool::DateTimeToTimeStamp(m_curTime.AddDays(count));
+  TimeOffsets::Add(TimeOffsets::days, count);
+  TimeOffsets::Add(TimeOffsets::seconds, int(target - m_curUnixTime - count * 86400LL));
+  return TellMoved();
+}
+
+DateTime TimeManager::AddHourCount(int count)
+{
+  TimeOffsets::Add(TimeOffsets::hours, count);
+  return TellMoved();
+}
+
+DateTime TimeManager::AddMinCount(int count)
+{
+  TimeOffsets::Add(TimeOffsets::minutes, count);
+  return TellMoved();
+}
+
+DateTime TimeManager::SetTime(DateTime time)
+{
+  TimeOffsets::Set(double(StaticTool::DateTimeToTimeStamp(time)) - TimeCenter::Instance()->GetTrueUnixTime());
+  return TellMoved();
+}
+
+DateTime TimeManager::SetTrueTime()
+{
+  TimeOffsets::Set(0);
+  return TellMoved();
+}
+
+DateTime TimeManager::TellMoved()
+{
+  const DateTime before = m_curTime;
   DetermineTime();
   AppEventManager::SendEvent(AppEventType::GMTimeChanged);
+  if (m_curTime < before) {
+    std::erase_if(m_dates, [this](DateTime date) { return date > m_curTime; });
+    m_checkedTime = m_curTime;
+  }
+  CheckDay();
   return m_curTime;
 }
 

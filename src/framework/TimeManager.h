@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
 #include <vector>
 
 #include "engine/DateTime.h"
@@ -31,21 +30,26 @@ public:
   void RecordDate(DateTime date) { m_dates.push_back(date.Date()); }
   bool IsExistDate(DateTime date) const;
 
-  // For developers: the offsets are only stored and announced, the clock doesn't follow them.
-  DateTime AddDateCount(int count) { return AddOffset("active_date_count", count); }
-  DateTime AddHourCount(int count) { return AddOffset("active_hour_count", count); }
-  DateTime AddMinCount(int count) { return AddOffset("active_min_count", count); }
+  // For developers: they move the clock where it follows the offsets, and return its time. A step over
+  // midnight enters the new day at once; a step back lets later days be entered again.
+  DateTime AddDateCount(int count);
+  DateTime AddHourCount(int count);
+  DateTime AddMinCount(int count);
+  DateTime SetTime(DateTime time);  // local
+  DateTime SetTrueTime();
 
 protected:
   void OnInit() override;
 
 private:
   Routine CheckEachSecond();
+  void CheckDay();
   void EnterNewDay();
-  DateTime AddOffset(const std::string& key, int count);
+  DateTime TellMoved();
   void OnPause(bool paused);
 
   DateTime m_curTime;
+  DateTime m_checkedTime;  // up to here all days were entered
   std::int64_t m_curUnixTime = 0;
   Routine m_checker;
   std::vector<DateTime> m_dates;

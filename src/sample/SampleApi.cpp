@@ -7,6 +7,7 @@
 
 #include "engine/Codec.h"
 #include "engine/Files.h"
+#include "engine/Settings.h"
 #include "framework/ParseHelper.h"
 
 namespace vessa {
@@ -159,6 +160,17 @@ JsonValue FindCollection(const Question& question)
   return {};
 }
 
+// Those of the setting, as "pet_open_switch=B;checkin_test=0".
+void ReadOwnSwitches(JsonValue& switches)
+{
+  const std::string own = Settings::Get("switches");
+  for (const std::string_view entry : ParseHelper::Split(own, ';')) {
+    const std::size_t equals = entry.find('=');
+    if (equals != entry.npos)
+      switches.Set(std::string(ParseHelper::Trim(entry.substr(0, equals))), entry.substr(equals + 1));
+  }
+}
+
 // The classes stand among the remote switches.
 JsonValue GetSwitches(const Question& question)
 {
@@ -173,6 +185,7 @@ JsonValue GetSwitches(const Question& question)
   switches.Set("tagid", ParseHelper::ParseListToString(entries, "|"));
   for (const auto& [name, value] : question.content.switches)
     switches.Set(name, value);
+  ReadOwnSwitches(switches);
   return switches;
 }
 

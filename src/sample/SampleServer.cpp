@@ -1,7 +1,6 @@
 #include "sample/SampleServer.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/Clock.h"
 #include "engine/Codec.h"
@@ -17,13 +16,12 @@ static HttpAnswer Refuse(int status, const std::string& reason)
   return {.status = status, .headers = {{"Content-Type", "text/plain"}}, .body = reason};
 }
 
-// The client's date, which its time zone can move away from that of the server, but not by more than a day.
+// The client's date: its time zone moves it away from that of the server, and developers go anywhere.
 static DateTime GetToday(const SampleRequest& request, double unixTime)
 {
-  const DateTime own = DateTime::FromUnixSeconds(unixTime).Date();
-  DateTime date;
-  const bool isDate = DateTime::Parse(request.Get("game_date"), "yyyyMMdd", date);
-  return isDate && std::abs((date - own).TotalDays()) <= 1 ? date : own;
+  DateTime date = DateTime::FromUnixSeconds(unixTime).Date();
+  DateTime::Parse(request.Get("game_date"), "yyyyMMdd", date);
+  return date;
 }
 
 static void Spoil(InProcessAnswer& answer, SampleFault fault)

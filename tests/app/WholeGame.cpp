@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "app/GameHelper.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "data/DataHelper.h"
@@ -108,9 +109,7 @@ bool WholeGame::TakesPaint()
 
 void WholeGame::PaintAll()
 {
-  PaintController& painting = *PaintController::Instance();
-  for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
-    painting.PaintRoomGroup(group->groupID, false, {});
+  GameHelper::AutoPaintAll();
 }
 
 void WholeGame::Finish()

@@ -5,6 +5,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/TimeEventManager.h"
 #include "framework/TimeManager.h"
+#include "framework/TimeOffsets.h"
 #include "framework/events/Common.h"
 
 using namespace vessa;
@@ -145,12 +146,47 @@ TEST_F(ClockTest, GoesOnWhenAListenerFails)
   EXPECT_EQ(Now(), "31 01:00:03");
 }
 
-TEST_F(ClockTest, DeveloperOffsetsAreOnlyStored)
+TEST_F(ClockTest, PlayersStayInThePresent)
 {
   const DateTime before = manager->GetTime();
   EXPECT_EQ(manager->AddDateCount(2), before);
   EXPECT_EQ(manager->AddDateCount(1), before);
   EXPECT_EQ(Preferences::Get("active_date_count"), 3);
+}
+
+struct MovedClockTest : ClockTest {
+  MovedClockTest()
+  {
+    TimeOffsets::Follow();
+    manager->UpdateTime(std::uint64_t(evening - hour));
+    heard.clear();
+  }
+};
+
+TEST_F(MovedClockTest, EachStepOverMidnightIsADay)
+{
+  manager->AddDateCount(1);
+  EXPECT_EQ(std::exchange(heard, {}), NewDay(31));
+  manager->AddDateCount(1);
+  manager->AddHourCount(2);
+  EXPECT_EQ(Now(), "2 00:00:00");
+  EXPECT_EQ(std::exchange(heard, {}), NewDay(1) + NewDay(2));
+  manager->UpdateTime(std::uint64_t(evening - hour + 5));  // no answer undoes it
+  EXPECT_EQ(Now(), "2 00:00:05");
+  EXPECT_EQ(Pass(3), "");
+}
+
+TEST_F(MovedClockTest, StepsBackLetDaysBePlayedAgain)
+{
+  manager->SetTime(DateTime(2024, 4, 2, 12, 0, 0));
+  manager->SetTime(DateTime(2021, 2, 28, 23, 59, 58));
+  EXPECT_EQ(std::exchange(heard, {}), NewDay(2));
+  EXPECT_EQ(Now(), "28 23:59:58");
+  EXPECT_EQ(Pass(3), NewDay(1));
+  manager->SetTrueTime();
+  EXPECT_EQ(Now(), "30 22:00:03");
+  manager->SetTime(DateTime(2024, 4, 2));
+  EXPECT_EQ(heard, NewDay(30) + NewDay(2));
 }
 
 struct Ticks : Tracked {

@@ -1,0 +1,43 @@
+#include "devtools/UITestOpen.h"
+
+#include "engine/Log.h"
+#include "framework/CInput.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+std::string UITestOpen::GetWindowType() const
+{
+  if (windowClass.empty())
+    return "";
+  const std::string place = namespaceName.empty() ? "" : namespaceName + ".";
+  for (const std::string& name : {place + windowClass, place + "Panel_" + windowClass}) {
+    if (UIManager::IsRegistered(name))
+      return name;
+  }
+  Log::Warning("没有找到Panel, " + (namespaceName.empty() ? "" : "namespaceName = " + namespaceName + ", ") +
+               "windowClass = " + windowClass);
+  return "";
+}
+
+void UITestOpen::Open()
+{
+  if (const std::string name = GetWindowType(); !name.empty())
+    UIManager::Instance()->ShowWindow(name);
+}
+
+void UITestOpen::Close()
+{
+  if (const std::string name = GetWindowType(); !name.empty())
+    UIManager::Instance()->HideWindow(name);
+}
+
+void UITestOpen::OnFrame()
+{
+  if (CInput::GetKeyDown(openKeyCode))
+    Open();
+  if (CInput::GetKeyDown(closeKeyCode))
+    Close();
+}
+
+}  // namespace vessa

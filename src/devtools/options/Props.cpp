@@ -1,0 +1,25 @@
+#include "data/DataHelper.h"
+#include "devtools/DebugOptions.h"
+
+namespace vessa {
+
+static DebugOption Giver(int order, const char* name, const char* label, PropType type, int count,
+                         const char* message)
+{
+  const auto press = [type, count, message] {
+    DataHelper::AddPropCount(count, type, PropChangedReason::Editor, true);
+    DebugOptions::ShowMessage(message + std::to_string(DataHelper::GetPropCount(type)));
+  };
+  return {DebugCategory::Prop, order, name, label, DebugOption::Button{press}};
+}
+
+void AddPropOptions()
+{
+  DebugOptions::Add({
+      Giver(23, "AddHints", "增加100个提示道具", PropType::Hint, 100, "当前提示道具数: "),
+      Giver(23, "AddBucket", "增加3个油漆桶", PropType::Bucket, 3, "当前油漆桶数: "),
+      Giver(27, "AddVideoToken", "增加10个视频券", PropType::VideoToken, 10, "当前视频券数量: "),
+  });
+}
+
+}  // namespace vessa
