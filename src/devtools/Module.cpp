@@ -14,6 +14,11 @@ void AddBaseOptions();
 void AddClockOptions();
 void AddPaintingOptions();
 void AddPropOptions();
+// And in windows/.
+void AddAppWindows();
+void AddPaintViewWindows();
+void AddPictureWindows();
+void AddUiWindows();
 
 static void PlayDebugWord(const std::string& rest, std::ostream& output)
 {
@@ -38,6 +43,10 @@ void RegisterDevtools()
   AddClockOptions();
   AddPaintingOptions();
   AddPropOptions();
+  AddAppWindows();
+  AddPaintViewWindows();
+  AddPictureWindows();
+  AddUiWindows();
   ScriptPlayer::AddWord("debug", &PlayDebugWord);
 }
 

@@ -1,5 +1,6 @@
 #include "devtools/UITestOpen.h"
 
+#include "devtools/WindowSamples.h"
 #include "engine/Log.h"
 #include "framework/CInput.h"
 #include "ui/UIManager.h"
@@ -20,10 +21,10 @@ std::string UITestOpen::GetWindowType() const
   return "";
 }
 
-void UITestOpen::Open()
+std::string UITestOpen::Open()
 {
-  if (const std::string name = GetWindowType(); !name.empty())
-    UIManager::Instance()->ShowWindow(name);
+  const std::string name = GetWindowType();
+  return WindowSamples::Open(name.empty() ? windowClass : name);
 }
 
 void UITestOpen::Close()
@@ -34,7 +35,7 @@ void UITestOpen::Close()
 
 void UITestOpen::OnFrame()
 {
-  if (CInput::GetKeyDown(openKeyCode))
+  if (CInput::GetKeyDown(openKeyCode) && !windowClass.empty())
     Open();
   if (CInput::GetKeyDown(closeKeyCode))
     Close();

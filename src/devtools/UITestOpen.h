@@ -12,7 +12,7 @@ public:
   void SetWindow(const std::string& name) { windowClass = name; }
   // The class of that name, or with "Panel_" before it; empty: there is none.
   std::string GetWindowType() const;
-  void Open();
+  std::string Open();  // what it lacks; empty: it opens
   void Close();
 
   void OnFrame() override;

@@ -1,7 +1,5 @@
 #include <cstdlib>
 
-#include "app/settings/Panel_DarkSettingView.h"
-#include "app/settings/Panel_PaintHighLightSelect.h"
 #include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/HttpClient.h"
@@ -11,7 +9,6 @@
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
-#include "paintview/Panel_PaintExitConfirm.h"
 #include "tests/play/Player.h"
 #include "ui/UISkinManager.h"
 
@@ -24,7 +21,8 @@ struct Screen {
   std::vector<Pixels> pictures;  // light and dark for each language and size
 };
 
-// Goes through the whole game once and takes each screen in light and dark.
+// Goes through the whole game once and takes, in light and dark, what only playing brings about. All other
+// windows are looked at by tests/devtools/WindowsTest.cpp.
 class Visit {
 public:
   Visit(std::vector<Screen>& screens, const std::string& language, Vec2Int size)
@@ -37,8 +35,7 @@ public:
     LookAtLists();
     LookAtPainting();
     LookAtFinish();
-    LookAtSettings();
-    LookAtDialogs();
+    LookAtTheRest();
     m_player = nullptr;
     TakeSplash();  // in dark
   }
@@ -74,13 +71,6 @@ private:
     }
     for (const std::string& fault : CheckTexts(UIManager::Instance()->GetCurrentTopWindow()->GetObject()))
       ADD_FAILURE() << m_language << ", " << name << ": " << fault;
-  }
-  void TakeWindow(const std::string& name)
-  {
-    UIManager::Instance()->ShowWindow(name);
-    Take(name);
-    UIManager::Instance()->HideWindow(name, false);
-    m_player->Wait(0.3f);
   }
   void TakeWorks(const std::string& tag)
   {
@@ -128,11 +118,6 @@ private:
     m_player->ChooseColour(6);
     m_player->ShowWholePicture();
     Take("painting");
-    TakeWindow("Panel_Guide_Hint");
-    TakeWindow("Panel_Guide_Bucket");
-    Panel_PaintExitConfirm::ShowView([](bool) {});
-    Take("leave the picture?");
-    m_player->GoBack();
     m_player->GoBack();
     ASSERT_TRUE(m_player->WaitForWindow("GameMainWindow"));
   }
@@ -180,25 +165,8 @@ private:
     TakeWorks("favorite");
     m_player->Touch("GameMainWindow/item_0");
   }
-  void LookAtSettings()
+  void LookAtTheRest()
   {
-    m_player->Touch("settingsBtn");
-    Take("settings");
-    m_player->App().Drag({500, 500}, {500, 1500}, 0.3f);
-    Take("settings, further down", 2);
-    Panel_PaintHighLightSelect::ShowView();
-    Take("highlight");
-    m_player->GoBack();
-    Panel_DarkSettingView::ShowView();
-    Take("skin");
-    m_player->GoBack();
-    m_player->GoBack();
-  }
-  void LookAtDialogs()
-  {
-    for (const char* const window :
-         {"Panel_Comment", "Panel_VersionUpdate", "Panel_NotificationSettingTip", "Panel_Loading"})
-      TakeWindow(window);
     m_player->GoBack();
     Take("leave the game?");
     m_player->GoBack();

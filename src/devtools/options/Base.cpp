@@ -22,9 +22,8 @@ static void Open(const std::string& window)
 {
   UITestOpen& opener = *UITestOpen::Instance();
   opener.SetWindow(window);
-  if (opener.GetWindowType().empty())
-    throw std::runtime_error("No window is called '" + window + "'");
-  opener.Open();
+  if (const std::string reason = opener.Open(); !reason.empty())
+    throw std::runtime_error(reason);
 }
 
 void AddBaseOptions()

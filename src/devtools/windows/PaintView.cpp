@@ -1,0 +1,20 @@
+#include "devtools/WindowSamples.h"
+#include "paintview/Panel_PaintExitConfirm.h"
+
+namespace vessa {
+
+void AddPaintViewWindows()
+{
+  WindowSamples::Add({
+      {.window = "Panel_Guide_Bucket", .isOverPicture = true, .ignoresBack = true},
+      {.window = "Panel_Guide_Hint", .isOverPicture = true},
+      {.window = "Panel_NewUserGuide", .comesOnly = "over a new player's first picture"},
+      {.window = "Panel_PaintExitConfirm",
+       .open = [] { Panel_PaintExitConfirm::ShowView([](bool) {}); },
+       .isOverPicture = true},
+      {.window = "Panel_PaintView", .comesOnly = "with a picture"},
+      {.window = "Panel_PaintViewTransition", .comesOnly = "while a picture flies home"},
+  });
+}
+
+}  // namespace vessa

@@ -1,0 +1,144 @@
+#include <cstdlib>
+
+#include "config/UIConfigHelper.h"
+#include "devtools/WindowSamples.h"
+#include "engine/Log.h"
+#include "engine/Settings.h"
+#include "engine/kit/CheckTexts.h"
+#include "engine/kit/Counts.h"
+#include "engine/kit/PictureSheet.h"
+#include "framework/ScreenOpeners.h"
+#include "tests/play/Player.h"
+#include "ui/UISkinManager.h"
+
+using namespace vessa;
+
+namespace {
+
+struct Look {
+  const char* language;
+  Vec2Int size;
+};
+
+constexpr Vec2Int phone{1080, 1920}, tallPhone{1080, 2400}, tablet{1536, 2048};
+const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
+
+// Every registered window that a player's way leads to at any time, and the painting screen with those over
+// it.
+class AllWindows : public testing::TestWithParam<Look> {
+public:
+  using Use = void (AllWindows::*)(const WindowSample&);
+  void ForEach(Use use)
+  {
+    for (const bool isOverPicture : {false, true}) {
+      if (isOverPicture)
+        OpenPicture();
+      for (const WindowSample& sample : WindowSamples::GetAll()) {
+        if (!sample.comesOnly.empty() || sample.isOverPicture != isOverPicture)
+          continue;
+        SCOPED_TRACE(sample.window);
+        (this->*use)(sample);
+      }
+    }
+  }
+
+  void LookAt(const WindowSample& sample)
+  {
+    ASSERT_TRUE(Open(sample));
+    player.Wait(1);
+    for (const bool dark : {false, true}) {
+      UISkinManager::Instance()->TryChangeSkin(dark);
+      player.Wait(0.4f);
+      for (const std::string& fault : CheckTexts(GetWindow(sample)->GetObject()))
+        ADD_FAILURE() << fault;
+      if (sheets)
+        sheet.Add(player.App().Screenshot(), sample.window);
+    }
+    UISkinManager::Instance()->TryChangeSkin(false);
+    EXPECT_TRUE(Leave(sample));
+  }
+
+  void OpenOften(const WindowSample& sample)
+  {
+    Counts second;
+    for (int round = 1; round <= 10; ++round) {
+      ASSERT_TRUE(Open(sample));
+      player.Wait(1);
+      ASSERT_TRUE(Leave(sample));
+      player.Wait(2);
+      if (round == 2)
+        second = Counts::Now();
+    }
+    EXPECT_EQ(second.Differences(Counts::Now()), "");
+  }
+
+  PictureSheet sheet{12, 400};
+  Player player{
+      {.drawing = sheets ? Drawing::Headless : Drawing::None, .size = GetParam().size, .pixelScale = 0.5f},
+      [] { Settings::Set("language", GetParam().language); }};
+
+private:
+  BaseWindow* GetWindow(const WindowSample& sample)
+  {
+    return UIManager::Instance()->GetWindow(sample.window);
+  }
+  bool IsShown(const WindowSample& sample) { return UIManager::Instance()->IsWindowShown(sample.window); }
+  testing::AssertionResult Open(const WindowSample& sample)
+  {
+    const std::string reason = WindowSamples::Open(sample.window);
+    if (!reason.empty())
+      return testing::AssertionFailure() << reason;
+    if (!player.WaitForWindow(sample.window))
+      return testing::AssertionFailure() << "it doesn't come: " << Log::LastError();
+    return testing::AssertionSuccess();
+  }
+  // By the back key, which some hear only after a while. Other windows go by themselves, or with what they
+  // tell of.
+  testing::AssertionResult Leave(const WindowSample& sample)
+  {
+    const BaseWindow* const window = GetWindow(sample);
+    if (!window || !window->GetWindowProperty().allowBecomeTopWindow || sample.ignoresBack)
+      UIManager::Instance()->HideWindow(sample.window);
+    for (int second = 0; second < 15; ++second) {
+      if (IsShown(sample))
+        player.App().SendKey("Escape");
+      if (player.WaitFor([&] { return !IsShown(sample); }, 1))
+        return testing::AssertionSuccess();
+    }
+    UIManager::Instance()->HideWindow(sample.window);  // the others shall be looked at too
+    return testing::AssertionFailure() << "it stays";
+  }
+  void OpenPicture()
+  {
+    ScreenOpeners::StartPicture("cottage", false);
+    ASSERT_TRUE(player.WaitForWindow("Panel_NewUserGuide"));
+    player.GoBack();  // out of the tutorial
+  }
+};
+
+std::string GetName(const testing::TestParamInfo<Look>& look)
+{
+  return look.param.language + std::to_string(look.param.size.x) + "x" + std::to_string(look.param.size.y);
+}
+
+class EachWindow : public AllWindows {};
+class EachWindowOften : public AllWindows {};
+
+}  // namespace
+
+TEST_P(EachWindow, HasRoomForItsTextsAndAWayBack)
+{
+  ForEach(&AllWindows::LookAt);
+  if (sheets) {
+    EXPECT_TRUE(sheet.Save(std::string(sheets) + "/windows-" + GetName({GetParam(), 0}) + ".png"));
+  }
+}
+INSTANTIATE_TEST_SUITE_P(, EachWindow,
+                         testing::Values(Look{"en", phone}, Look{"de", tallPhone}, Look{"ja", tablet}),
+                         GetName);
+
+TEST_P(EachWindowOften, LeavesNothingBehind)
+{
+  ForEach(&AllWindows::OpenOften);
+}
+INSTANTIATE_TEST_SUITE_P(, EachWindowOften, testing::Values(Look{"en", phone}), GetName);
