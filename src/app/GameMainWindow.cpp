@@ -29,6 +29,14 @@ void GameMainWindow::RegisterPanel(const std::string& className)
   panelClasses->push_back(className);
 }
 
+std::optional<std::array<Vec3, 4>> GameMainWindow::GetFreeArea(const SceneObject& top)
+{
+  if (!instance)
+    return std::nullopt;
+  const auto above = top.GetWorldCorners(), below = instance->m_bottomMenuRt->GetWorldCorners();
+  return {{below[1], above[0], above[3], below[2]}};
+}
+
 // Made once
 
 void GameMainWindow::OnInitProperty(UIWindowProperty& property)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <functional>
 #include <optional>
 #include <string>
@@ -35,6 +36,9 @@ public:
   // What the tab bar covers at the lower end of each screen, and that with some air.
   static float GetBottomMenuHeight() { return 180 + UIConst::GetIphoneXDistanceIfNeed(true); }
   static float GetBottomMenuTotalHeight() { return GetBottomMenuHeight() + 50; }
+
+  // What of a screen lies between something at its upper end and the tab bar, as corners in the world.
+  static std::optional<std::array<Vec3, 4>> GetFreeArea(const SceneObject& top);
 
   using Done = std::function<void()>;
   // False: there is no such tab, it shows already, or the slide to another one still goes on. With

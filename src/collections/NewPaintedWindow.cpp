@@ -1,5 +1,6 @@
 #include "collections/NewPaintedWindow.h"
 
+#include "app/GameMainWindow.h"
 #include "collections/PaintedSinglePicList.h"
 #include "config/ServerConfigHelper.h"
 #include "framework/events/Common.h"
@@ -118,6 +119,11 @@ SceneObject* NewPaintedWindow::GetPictureRectTransform(const std::string& picNam
       return found;
   }
   return nullptr;
+}
+
+std::optional<std::array<Vec3, 4>> NewPaintedWindow::GetListArea() const
+{
+  return GameMainWindow::GetFreeArea(*m_topPanel);
 }
 
 void NewPaintedWindow::MoveToPicItem(const std::string& picName)

@@ -48,6 +48,7 @@ public:
   SceneObject* GetPictureRectTransform(const std::string& picName) override;
   PicPaintStatusComp* GetPicturePPSC(const std::string&) override { return nullptr; }
   PicViewType GetPicViewType() const override { return PicViewType::MyPaint; }
+  std::optional<std::array<Vec3, 4>> GetListArea() const override;
 
 private:
   void Adapt();

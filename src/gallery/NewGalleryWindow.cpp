@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "analytics/PictureEvents.h"
+#include "app/GameMainWindow.h"
 #include "config/UIConfigHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
@@ -240,6 +241,11 @@ PicPaintStatusComp* NewGalleryWindow::GetPicturePPSC(const std::string& picName)
     found = found ? found : page.GetList().FindPicturePPSC(picName);
   });
   return found;
+}
+
+std::optional<std::array<Vec3, 4>> NewGalleryWindow::GetListArea() const
+{
+  return GameMainWindow::GetFreeArea(m_topRect->GetObject());
 }
 
 void NewGalleryWindow::MoveToPicItem(const std::string& picName)

@@ -46,6 +46,7 @@ public:
   SceneObject* GetPictureRectTransform(const std::string& picName) override;
   PicPaintStatusComp* GetPicturePPSC(const std::string& picName) override;
   PicViewType GetPicViewType() const override { return PicViewType::Gallery; }
+  std::optional<std::array<Vec3, 4>> GetListArea() const override;
   void MoveToPicItem(const std::string& picName);
   std::string GetPicNameByIndex(int index) const;
 

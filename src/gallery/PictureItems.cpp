@@ -195,6 +195,8 @@ void NormalListPictureItem::OnInit()
 {
   NormalPictureItem::OnInit();
   Subscribe(m_btn->onTriggerLongPressHandler, &NormalListPictureItem::OnPicLongPressHandle);
+  m_showChecker = &GetObject().GetOrAdd<ImageShowChecker>();
+  m_showChecker->Init();
 }
 
 void NormalListPictureItem::SetItem(const std::string& picName, ExtraDataPtr extraData)
@@ -202,6 +204,7 @@ void NormalListPictureItem::SetItem(const std::string& picName, ExtraDataPtr ext
   const bool isEmpty = !extraData || picName.empty();
   m_itemExtraData = isEmpty ? nullptr : std::move(extraData);
   GetObject().SetActive(!isEmpty);
+  m_showChecker->SetPicName(isEmpty ? "" : picName, m_itemExtraData);
   RefreshData(isEmpty ? "" : picName,
               isEmpty ? DataHelper::PicTypeInUI::baseType : m_itemExtraData->picTypeInUI);
 }
@@ -210,6 +213,18 @@ void NormalListPictureItem::OnRefreshData(const std::string& pictureName, DataHe
 {
   NormalPictureItem::OnRefreshData(pictureName, picTypeInUI);
   SetBtnLongPressEnable();
+}
+
+void NormalListPictureItem::OnStartLoadPicture()
+{
+  NormalPictureItem::OnStartLoadPicture();
+  m_showChecker->OnPicLoadFinish(false);
+}
+
+void NormalListPictureItem::OnFinishLoadPicture(std::shared_ptr<Texture> texture)
+{
+  NormalPictureItem::OnFinishLoadPicture(std::move(texture));
+  m_showChecker->OnPicLoadFinish(HasTexture());
 }
 
 void NormalListPictureItem::SetBtnLongPressEnable()
@@ -221,6 +236,7 @@ void NormalListPictureItem::RecycleItem()
 {
   CheckHideLongPressMask();
   ReleasePicture();
+  m_showChecker->OnPicLoadFinish(false);
 }
 
 SceneObject* NormalListPictureItem::GetPictureRectTransform()

@@ -2,6 +2,7 @@
 
 #include "engine/TextureImage.h"
 #include "framework/events/Network.h"
+#include "gallery/ImageShowChecker.h"
 #include "gallery/LongPressMaskComp.h"
 #include "gallery/PicPaintStatusComp.h"
 #include "gallery/PictureMarks.h"
@@ -109,11 +110,14 @@ protected:
   void OnInit() override;
   void OnBtnClick() override;
   void OnRefreshData(const std::string& pictureName, DataHelper::PicTypeInUI picTypeInUI) override;
+  void OnStartLoadPicture() override;
+  void OnFinishLoadPicture(std::shared_ptr<Texture> texture) override;
   virtual void SetBtnLongPressEnable();
   virtual void OnPicLongPressHandle();
   virtual void TryToShowUnlikeMask();
 
   ExtraDataPtr m_itemExtraData;
+  Ref<ImageShowChecker> m_showChecker;
 
   REFLECT_FIELDS_FROM(NormalListPictureItem, NormalPictureItem)
 };
