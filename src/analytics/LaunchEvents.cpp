@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "analytics/CampaignManager.h"
 #include "analytics/Parameters.h"
 #include "analytics/ReportedState.h"
 #include "data/DataHelper.h"
@@ -105,7 +106,12 @@ void Send_Player_Snapshot()
 
 void Send_Act_Campaign_Pic(Action_Campaign_Pic action)
 {
-  Send("act_campaign_pic", {{e_action, Name(action)}});
+  const CampaignManager& campaign = *CampaignManager::Instance();
+  Send("act_campaign_pic", {{e_action, Name(action)},
+                            {e_source_network, campaign.GetNetWorkKey()},
+                            {e_source_adgroup, campaign.GetAdGroupKey()},
+                            {e_source_creative, campaign.GetCreativeKey()},
+                            {e_source_campaign, campaign.GetCampaignKey()}});
 }
 
 // Logins

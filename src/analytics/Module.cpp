@@ -1,20 +1,40 @@
+#include "analytics/AppsflyerCenter.h"
+#include "analytics/CampaignManager.h"
 #include "analytics/DeliveryStatisticser_New.h"
+#include "analytics/ExceptionHunter.h"
 #include "analytics/LiquidityStatisticsProxy.h"
+#include "analytics/MachineLearnCenter.h"
 #include "analytics/PaintListener.h"
 #include "analytics/StatisticsDataProxy.h"
 #include "analytics/StatisticsProxy.h"
+#include "engine/Settings.h"
 #include "engine/Templates.h"
 #include "framework/StartUp.h"
+#include "net/NetConfigDataLoader.h"
 
 namespace vessa {
 
+// Where the player came from, and whether he stays. Two of these services are used only where a setting says
+// so.
+static void StartCampaigns()
+{
+  CampaignManager::Instance();
+  if (Settings::IsOn("conversion-data"))
+    AppsflyerCenter::Init();
+  if (!Settings::Get("retention-host").empty())
+    MachineLearnCenter::Instance();
+}
+
 void RegisterAnalytics()
 {
+  StartUp::Fill<GameException::ExceptionHunter>(StartUpStep::ExceptionHunter);
+  StartUp::Fill(StartUpStep::CampaignManager, &StartCampaigns);
   StartUp::Fill<DeliveryStatisticser_New>(StartUpStep::DeliveryStatisticser_New);
   DataSets<LocalData>::Fill<StatisticsDataProxy>(LocalData::StatisticsData);
   DataSets<LocalData>::Fill<StatisticsProxy>(LocalData::Statistics);
   DataSets<LocalData>::Fill<LiquidityStatisticsProxy>(LocalData::LiquidityStatistics);
   Templates::Register<PaintListener>();
+  NetConfigDataLoader::GetAttribution.Fill(&AppsflyerCenter::GetDictionary);
 }
 
 }  // namespace vessa

@@ -49,7 +49,7 @@ Result<NativeValue> LocalPhone::Call(const std::string& method, const NativeArgu
 {
   const std::string signature = method + "(" + DescribeKinds(arguments) + ")";
   const auto found = m_methods.find(signature);
-  if (found == m_methods.end())
+  if (found == m_methods.end() || m_refused.contains(method))
     return Result<NativeValue>::Failed("there is no method " + signature);
   {
     const std::lock_guard lock(m_mutex);

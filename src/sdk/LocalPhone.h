@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <mutex>
+#include <set>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -36,6 +37,7 @@ public:
   void SetAnswer(const std::string& method, PhoneAnswer answer, float seconds = 0);
   // What a question gives instead of the phone's own answer.
   void SetValue(const std::string& method, NativeValue value);
+  void Refuse(const std::string& method) { m_refused.insert(method); }  // calls of it fail from now on
   void SetPickedImage(const std::string& path) { m_pickedImage = path; }
   // A message that the phone sends by itself.
   void Send(const std::string& message, const std::string& text = {});
@@ -96,6 +98,7 @@ private:
   std::vector<NativeCall> m_calls;
   bool m_isRecording = false;
 
+  std::set<std::string> m_refused;
   std::map<std::string, Plan> m_plans;
   std::vector<Later> m_later;
   End m_onScreenEnd;  // of what covers the game, or is about to

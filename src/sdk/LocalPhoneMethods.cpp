@@ -65,7 +65,7 @@ void LocalPhone::AddFacts()
   };
   for (const auto& [signature, fact] : facts)
     Add(signature, [fact](const Arguments&) { return fact; });
-  for (const char* const unknown : {"GetEnterArgs()", "GetAdjustInfo()", "GetGAID()", "GetFPID()",
+  for (const char* const unknown : {"GetEnterArgs()", "GetGAID()", "GetFPID()",
                                     "GetFbBuffer()", "GetDetailInfoFromFacebook()"})
     Add(unknown, [](const Arguments&) { return std::string(); });
   for (const char* const noted :
@@ -80,6 +80,7 @@ void LocalPhone::AddFacts()
   Add("GetPXByDP(i)",
       [](const Arguments& dp) { return int(std::get<int>(dp[0]) * Application::GetScreenSize().y / 640); });
   Add("GetEnterType()", [](const Arguments&) { return int(Settings::GetNumber("enter-type")); });
+  Add("GetAdjustInfo()", [](const Arguments&) { return Settings::Get("install-attribution"); });
   Add("getDeepLinkInfo()", [](const Arguments&) { return Settings::Get("open-deeplink"); });
   Add("GetStringDataFromLaunchBundle(t)", [](const Arguments& key) {
     if (Text(key, 0) == "open_deeplink")

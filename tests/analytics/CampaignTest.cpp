@@ -1,0 +1,186 @@
+#include <gtest/gtest.h>
+
+#include "analytics/AppsflyerCenter.h"
+#include "analytics/CampaignManager.h"
+#include "analytics/MachineLearnCenter.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "engine/Application.h"
+#include "engine/HttpClient.h"
+#include "engine/Settings.h"
+#include "engine/kit/LastingFolder.h"
+#include "framework/events/Common.h"
+#include "framework/events/NetLoad.h"
+#include "net/CommonParams.h"
+#include "net/NetConfigDataLoader.h"
+#include "sdk/LocalPhone.h"
+#include "sdk/SDKManager.h"
+#include "tests/analytics/Reports.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr char attribution[] = R"({"network":"Ads","campaign":"Spring","adgroup":"G","creative":"C"})";
+constexpr char table[] = R"({"G":[["p1","p2"],["p3"]],"C":[["p4"]],"X":7})";
+constexpr char told[] =
+    R"(act_campaign_pic {"e_action":"get_campaign_info","e_source_network":"Ads","e_source_adgroup":"G",)"
+    R"("e_source_creative":"C","e_source_campaign":"Spring"})"
+    "\n";
+
+void SendTable(const std::string& text)
+{
+  GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({{{"campaign_pic", text}}});
+}
+void SendAttribution(const std::string& text)
+{
+  SDKManager::OnCampaignReceive.Raise(text);
+}
+
+}  // namespace
+
+TEST(CampaignTest, BothSidesComeInAnyOrder)
+{
+  const std::string deep = std::string(1000, '[') + std::string(1000, ']');
+  struct Case {
+    std::vector<const char*> messages;  // those of the phone begin with a space
+    const char* report;
+    std::string lists;
+  };
+  const std::string phone = std::string(" ") + attribution;
+  for (const auto& [messages, report, lists] : std::initializer_list<Case>{
+           {{phone.c_str(), table}, told, "p1,p2|p3"},
+           {{table, phone.c_str()}, told, "p1,p2|p3"},
+           {{table, table, phone.c_str(), phone.c_str(), table}, told, "p1,p2|p3"},
+           {{table}, "", ""},
+           {{phone.c_str()}, "", ""},
+           {{"[1]", "7", "{", " [1]", " 7", " {", deep.c_str(), phone.c_str(), table}, told, "p1,p2|p3"},
+           {{table, R"( {"adgroup":"none","creative":"C"})"},
+            R"(act_campaign_pic {"e_action":"get_campaign_info","e_source_network":"notget",)"
+            R"("e_source_adgroup":"none","e_source_creative":"C","e_source_campaign":"notget"})"
+            "\n",
+            "p4"},
+           {{table, R"( {"adgroup":"X","creative":""})"},
+            R"(act_campaign_pic {"e_action":"get_campaign_info","e_source_network":"notget",)"
+            R"("e_source_adgroup":"X","e_source_creative":"notget","e_source_campaign":"notget"})"
+            "\n",
+            ""}}) {
+    const Application app;
+    CampaignManager::Instance();
+    Reports reports;
+    for (const std::string message : messages)
+      message.starts_with(" ") ? SendAttribution(message.substr(1)) : SendTable(message);
+    EXPECT_EQ(reports.Take(), report);
+    EXPECT_EQ(GamePrefs::GetString("pq_campaign_key"), lists);
+  }
+}
+
+TEST(CampaignTest, AKnownCampaignIsNotReportedAgain)
+{
+  const LastingFolder folder;
+  {
+    const Application app({.dataFolder = folder.path});
+    Settings::Set("install-attribution", attribution);
+    CampaignManager::Instance();
+    SendTable(table);
+  }
+  const Application app({.dataFolder = folder.path});
+  Settings::Set("install-attribution", attribution);
+  Reports reports;
+  reports.Take();
+  EXPECT_EQ(CampaignManager::Instance()->GetCampaignPicList(), (std::vector<std::string>{"p1,p2", "p3"}));
+  SendTable(R"({"G":[["p9"]]})");
+  EXPECT_EQ(CampaignManager::Instance()->GetCampaignPicList().size(), 2u);  // until the next start
+  EXPECT_EQ(GamePrefs::GetString("pq_campaign_key"), "p9");
+  EXPECT_EQ(reports.Take(), "");
+}
+
+TEST(CampaignTest, ConversionDataGoesAlongWithRequests)
+{
+  const Application app;
+  NetConfigDataLoader::GetAttribution.Fill(&AppsflyerCenter::GetDictionary);
+  SDKManager& sdk = *SDKManager::Instance();
+  const auto find = [](const char* name) {
+    std::string found = "none";
+    for (const auto& [key, value] : MakeCommonParams()) {
+      if (key == name)
+        found = value;
+    }
+    return found;
+  };
+  sdk.onAppsflyerData.Raise(R"({"media_source":"early"})");  // nobody listens yet
+  EXPECT_EQ(find("u_media_source"), "none");
+  AppsflyerCenter::Init();
+  sdk.onAppsflyerData.Raise("{");
+  EXPECT_EQ(find("u_media_source"), "none");
+  sdk.onAppsflyerData.Raise(R"({"media_source":"Ads","adset_id":7,"other":1})");
+  EXPECT_EQ(find("u_media_source"), "Ads");
+  EXPECT_EQ(find("u_adset_id"), "7");
+  EXPECT_EQ(find("u_campaign"), "none");
+}
+
+TEST(RetentionTest, AnswersAreReadExactly)
+{
+  for (const auto& [body, state] : std::initializer_list<std::pair<const char*, MLReturnState>>{
+           {R"({"result":"yes"})", MLReturnState::yes},
+           {R"({"result":"Yes"})", MLReturnState::unKnown},
+           {R"({"result":"waiting"})", MLReturnState::waiting},
+           {R"({"id":1,"result":"yes"})", MLReturnState::unKnown},
+           {"yes", MLReturnState::unKnown},
+           {"", MLReturnState::unKnown}})
+    EXPECT_EQ(MachineLearnCenter::ParseResult(body), state) << body;
+}
+
+namespace {
+
+struct Prediction : HttpTransport {
+  bool HasNetwork(const std::string&) override { return true; }
+  void Start(const std::shared_ptr<HttpTransfer>& transfer) override
+  {
+    urls.push_back(transfer->request.url);
+    transfer->Finish(answer);
+  }
+
+  HttpAnswer answer;
+  std::vector<std::string> urls;
+};
+
+}  // namespace
+
+TEST(RetentionTest, IsAskedForOnceARunUntilItIsKnown)
+{
+  const LastingFolder folder;
+  struct Run {
+    HttpAnswer answer;
+    const char* stored;
+    bool isAsked;
+  };
+  const HttpAnswer broken{.status = 500, .failure = HttpFailure::Status, .error = "500"};
+  for (const Run& run : std::initializer_list<Run>{{broken, "error", true},
+                                                   {{.body = R"({"r":"waiting"})"}, "waiting", true},
+                                                   {{.body = R"({"r":"yes"})"}, "yes", true},
+                                                   {{.body = R"({"r":"no"})"}, "yes", false}}) {
+    Application app({.dataFolder = folder.path});
+    GlobalData::SetRegisterDateTime(DateTime(2025, 2, 9));
+    SDKManager::Instance()->GetAppVersion();  // the phone is there
+    LocalPhone::Current()->SetValue("GetUserId", std::string("a/b?c"));
+    Settings::Set("retention-host", "ml.test");
+    const auto service = std::make_shared<Prediction>();
+    service->answer = run.answer;
+    HttpClient::SetTransport("ml.test", service);
+    Reports reports;
+    reports.Take();
+    MachineLearnCenter::Instance();
+    GameResponse::Common::onDataInitFinish.Raise({});
+    for (int i = 0; i < 5; ++i)
+      app.Step();
+    EXPECT_EQ(GamePrefs::GetString("ML_RETENTION"), run.stored);
+    EXPECT_EQ(service->urls,
+              run.isAsked ? std::vector<std::string>{"https://ml.test/v1/predit/projects/pellora_vessa/"
+                                                     "users/a%2Fb%3Fc/retention?regist_date=20250209"}
+                          : std::vector<std::string>());
+    EXPECT_EQ(reports.Take(), run.isAsked && run.stored == std::string("yes")
+                                  ? "u_retention_new {\"e_object\":\"a/b?c\"}\n"
+                                  : "");
+  }
+}
