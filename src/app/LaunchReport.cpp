@@ -3,6 +3,7 @@
 #include <regex>
 
 #include "analytics/LaunchEvents.h"
+#include "analytics/ReportedState.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
@@ -44,6 +45,7 @@ static void SendPlayer()
   SendProperty_VideoTokenCount(DataHelper::GetPropCount(PropType::VideoToken));
   SendProperty_BucketCount(DataHelper::GetPropCount(PropType::Bucket));
   SendProperty_FinishPicCount(DataHelper::GetAllFinishPicCount());
+  SendProperty_Achievement_Num(ReportedState::GetAchievementCount());
   SendProperty_DarkModeStatus(UIConfigHelper::GetDarkIsFollowSystemSwitch(), DataHelper::IsDarkMode());
   SendProperty_ShadowEffect(
       HighLightExampleComp::HighLight_DataIndex_TO_UIIndex(GlobalData::paintHighlightTextureIndex) + 1);

@@ -1,5 +1,6 @@
 #include "gallery/PictureItems.h"
 
+#include "analytics/PictureEvents.h"
 #include "app/GameMainWindow.h"
 #include "framework/CInput.h"
 #include "gallery/NewTextures.h"
@@ -274,9 +275,10 @@ void NormalListPictureItem::OnBtnClick()
     return;
   if (!HasTexture())
     return Panel_CommonTipView::CheckToShowView("Picture will be ready soon", true, 2.5f);
-  UIBridge::onPictureItemClick.Raise(
-      {.picName = GetPicName(),
-       .extraData = m_itemExtraData ? m_itemExtraData->GetPicClickExtraData(GetPicName()) : nullptr});
+  const auto click = m_itemExtraData ? m_itemExtraData->GetPicClickExtraData(GetPicName()) : nullptr;
+  const Vec3 place = GetObject().GetWorldPosition();
+  UIBridge::onPictureItemClick.Raise({.picName = GetPicName(), .extraData = click});
+  StatisticsHelper::CheckToSendForuPicClick(click.get(), place);
 }
 
 void NormalListPictureItem::OnPicLongPressHandle()
