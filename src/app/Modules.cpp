@@ -15,6 +15,7 @@ void RegisterNet();
 void RegisterPaint();
 void RegisterPaintView();
 void RegisterPicture();
+void RegisterRewards();
 void RegisterSample();
 void RegisterSdk();
 void RegisterSettings();
@@ -35,6 +36,7 @@ void RegisterModules()
   RegisterPaint();
   RegisterPaintView();
   RegisterPicture();
+  RegisterRewards();
   RegisterSample();
   RegisterSdk();
   RegisterSettings();

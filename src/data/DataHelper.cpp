@@ -2,6 +2,8 @@
 
 #include "config/ConfigDataProxy.h"
 #include "config/UIConfigHelper.h"
+#include "data/BonusPictures.h"
+#include "data/BonusPictures.h"
 #include "data/FileHelper.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
@@ -57,8 +59,10 @@ PicDataPtr DataHelper::GetGenericPicData(const std::string& picName)
 {
   if (picName.empty())
     return nullptr;
-  const PicDataPtr builtIn = GetBuiltinPicData(picName);
-  return builtIn ? builtIn : NetDataHelper::GetGenericPicData(picName);
+  if (const PicDataPtr builtIn = GetBuiltinPicData(picName))
+    return builtIn;
+  const PicDataPtr found = NetDataHelper::GetGenericPicData(picName);
+  return found ? found : GetFacebookPic(picName);
 }
 
 PicDataPtr DataHelper::GetPicDataWithType(const std::string& picName, PicTypeInUI type)
@@ -79,6 +83,8 @@ PicDataPtr DataHelper::GetPicDataWithType(const std::string& picName, PicTypeInU
       found = NetDataHelper::GetGalleryPictureData(picName);
       break;
     case PicTypeInUI::bonus:
+      found = GetFacebookPic(picName);
+      return found ? found : GetGenericPicData(picName);
     case PicTypeInUI::recommend:
     case PicTypeInUI::selectSet:
       break;
@@ -281,7 +287,8 @@ bool DataHelper::IsPicShouldRecove_Paint_Low(const std::string& picName, bool on
 
 bool DataHelper::GetPicUnlokData(const std::string& picName, PicTypeInUI type)
 {
-  return picName.empty() || GetPicUnlokData(GetPicDataWithType(picName, type));
+  const bool isPrize = type == PicTypeInUI::bonus;
+  return picName.empty() || isPrize || GetPicUnlokData(GetPicDataWithType(picName, type));
 }
 
 bool DataHelper::GetPicUnlokData(const PicDataPtr& picture)

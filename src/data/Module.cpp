@@ -1,5 +1,6 @@
 #include "data/DataManager.h"
 #include "data/DataSaver.h"
+#include "data/FacebookEventDataProxy.h"
 #include "data/FileIOErrorListener.h"
 #include "data/PlayerDataProxy.h"
 #include "data/ShowProxy.h"
@@ -17,6 +18,7 @@ void RegisterData()
   DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
   DataSets<LocalData>::Fill<UserPropDataProxy>(LocalData::UserProp);
   DataSets<LocalData>::Fill<ShowProxy>(LocalData::ShowProxy);
+  DataSets<LocalData>::Fill<FacebookEventDataProxy>(LocalData::FacebookEvent);
 }
 
 }  // namespace vessa

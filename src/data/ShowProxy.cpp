@@ -1,6 +1,9 @@
 #include "data/ShowProxy.h"
 
+#include <algorithm>
+
 #include "data/DataHelper.h"
+#include "data/HeldProps.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 
@@ -9,7 +12,6 @@ namespace vessa {
 void ShowProxy::Init()
 {
   GameResponse::Common::onDataInitFinish.Subscribe(this, &ShowProxy::OnDataInitFinish);
-  GameResponse::Data::onSyncShowProxy.Subscribe(this, &ShowProxy::OnSyncShowProxy);
 }
 
 static bool IsShown(PropType type)
@@ -22,16 +24,17 @@ int ShowProxy::GetCount(PropType type) const
   return IsShown(type) ? m_counts[int(type)] : 0;
 }
 
+void ShowProxy::SetCount(PropType type, int count)
+{
+  const int shown = std::clamp(count, 0, DataHelper::GetPropCount(type));
+  if (std::exchange(m_counts[int(type)], shown) != shown)
+    GameResponse::Data::onShowProxyChanged.Raise({});
+}
+
 void ShowProxy::Add(PropType type, int count)
 {
-  if (!IsShown(type))
-    return;
-  int& shown = m_counts[int(type)];
-  if (DataHelper::GetPropCount(type) - shown < count)
-    return Sync(type);
-  shown += count;
-  if (count != 0)
-    GameResponse::Data::onShowProxyChanged.Raise({});
+  if (IsShown(type))
+    SetCount(type, m_counts[int(type)] + count);
 }
 
 void ShowProxy::Sync(PropType type)
@@ -46,16 +49,32 @@ void ShowProxy::SyncAllData()
     Sync(type);
 }
 
-void ShowProxy::OnSyncShowProxy(const SyncShowProxyArgs& args)
+void ShowProxy::Follow(const std::vector<PropCountChangedInfo>& changes)
 {
-  if (args.onlyHint)
-    Sync(PropType::Hint);
-  else if (args.onlyToken)
-    Sync(PropType::VideoToken);
-  else if (args.onlyBucket)
-    Sync(PropType::Bucket);
-  else
-    SyncAllData();
+  bool hasGrown = false;
+  for (const PropCountChangedInfo& change : changes) {
+    if (!IsShown(change.type))
+      continue;
+    const int growth = change.count_new - change.count_old;
+    hasGrown |= growth > 0;
+    if (growth < 0)
+      SetCount(change.type, m_counts[int(change.type)] + growth);
+  }
+  if (hasGrown)
+    CatchUp();
+}
+
+void ShowProxy::CatchUp()
+{
+  if (m_catchingUp.IsDone())
+    m_catchingUp = SyncAtEndOfFrame(this).Start(this);
+}
+
+Routine ShowProxy::SyncAtEndOfFrame(ShowProxy* self)
+{
+  co_yield EndOfFrame{};
+  if (!HeldProps::AreThere())
+    self->SyncAllData();
 }
 
 }  // namespace vessa

@@ -151,21 +151,6 @@ static void AddNutrients(int count)
   GameResponse::Data::OnSeasonInnerRedDotChange.Raise();
 }
 
-// What the counters show from now on. New props wait for their animation, as soon as there is one.
-static void SyncShownCounts(const std::vector<PropCountChangedInfo>& changes)
-{
-  const auto isShown = [](auto& change) { return change.type != PropType::Npk; };
-  const auto hasGrown = [&](auto& change) { return isShown(change) && change.count_new > change.count_old; };
-  if (!PropOwners::ShowRewardAnimation.IsFilled() || std::ranges::none_of(changes, hasGrown))
-    return GameResponse::Data::onSyncShowProxy.Raise({});
-  const auto shrunk = std::ranges::find_if(
-      changes, [&](auto& change) { return isShown(change) && change.count_new < change.count_old; });
-  if (shrunk != changes.end())
-    GameResponse::Data::onSyncShowProxy.Raise({.onlyHint = shrunk->type == PropType::Hint,
-                                               .onlyToken = shrunk->type == PropType::VideoToken,
-                                               .onlyBucket = shrunk->type == PropType::Bucket});
-}
-
 bool UserPropDataProxy::AddMultiPropCount(const std::vector<AddPropInfo>& props, PropChangedReason reason,
                                           bool autoOpenShowRewardWindow, bool saveImmediately)
 {
@@ -205,7 +190,8 @@ bool UserPropDataProxy::AddMultiPropCount(const std::vector<AddPropInfo>& props,
       }))
     PropOwners::ShowRewardAnimation(reason);
   add(PropType::Npk, oldNpk, GetPropCount(PropType::Npk));
-  SyncShownCounts(changed.changeList);
+  if (ShowProxy* const shown = ShowProxy::Get())
+    shown->Follow(changed.changeList);
   GameResponse::Data::onPropCountChanged.Raise(changed);
   if (saveImmediately)
     WriteToFile();

@@ -52,8 +52,10 @@ std::vector<std::string> Resources::List(const std::string& folder)
   std::vector<std::string> paths;
   for (const std::string& top : Folders()) {
     std::error_code error;
-    for (const auto& entry : std::filesystem::directory_iterator(top + folder, error))
-      paths.push_back(folder + "/" + entry.path().stem().string());
+    for (const auto& entry : std::filesystem::directory_iterator(top + folder, error)) {
+      if (!entry.is_directory(error))
+        paths.push_back(folder + "/" + entry.path().stem().string());
+    }
   }
   std::ranges::sort(paths);
   paths.erase(std::unique(paths.begin(), paths.end()), paths.end());

@@ -15,6 +15,7 @@ public:
   bool Play(const std::string& state, float from = 0);
   void Stop(bool atEnd = false);                   // shows the first or the last frame
   void SetSpeed(float speed) { m_speed = speed; }  // 0: it stands still
+  void SetLoops(bool loops) { m_loops = loops; }
   bool IsPlaying() const { return m_playing; }
   const std::string& GetState() const { return m_state; }
   float GetLength(const std::string& state) const;

@@ -5,6 +5,7 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
+#include "data/ShowProxy.h"
 #include "engine/Canvas.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
@@ -33,6 +34,8 @@ void HintTool::OnWindowInitEnd()
 void HintTool::OnWindowBeforeShow(UIWindowContextData*)
 {
   m_flyingIcon->SetActive(false);
+  if (ShowProxy* const shown = ShowProxy::Get())
+    shown->SyncAllData();  // whoever paints sees all that he can use
   m_newCount = DataHelper::GetPropCount_Show(PropType::Hint);
   ShowCount(m_newCount);
   Subscribe(GameResponse::Common::onSecondTick, &HintTool::RefreshVideoState);

@@ -23,4 +23,11 @@ private:
   REFLECT_FIELDS_FROM(Panel_TopMaskWindow, BaseWindow, m_loading)
 };
 
+// The same as long as one lives. A member of a window that is only hidden ends in its OnBeforeHide.
+class TopMask : public Tracked {
+public:
+  explicit TopMask(bool showLoading = false) { Panel_TopMaskWindow::OpenTopMask(this, showLoading); }
+  ~TopMask() { Panel_TopMaskWindow::CloseTopMask(this); }
+};
+
 }  // namespace vessa

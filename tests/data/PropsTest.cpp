@@ -8,12 +8,14 @@
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/GlobalData.h"
+#include "data/HeldProps.h"
 #include "data/PathDefine.h"
 #include "data/ShowProxy.h"
 #include "data/UserPropDataProxy.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
+#include "framework/GameStatus.h"
 #include "framework/StartUp.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
@@ -141,28 +143,44 @@ TEST_F(PropsTest, AllOfAChangeOrNothing)
     SCOPED_TRACE(i);
     const Heard heard;
     EXPECT_EQ(DataHelper::AddMultiPropCount(cases[i].change, PropChangedReason::Use), cases[i].isDone);
+    run.app.Step();
     EXPECT_EQ(GetCounts(), cases[i].counts);
     EXPECT_EQ(GetShown(), cases[i].counts);
     EXPECT_EQ(heard.changes.size(), std::size_t(cases[i].isDone));
   }
 }
 
-TEST_F(PropsTest, NewPropsShowWhenTheirAnimationLands)
+TEST_F(PropsTest, NewPropsWaitForTheirAnimation)
 {
   GameRun run(folder.path, true);
-  static int animations = 0;
-  PropOwners::ShowRewardAnimation.Fill([](PropChangedReason) { ++animations; });
   const Heard heard;
-  DataHelper::AddMultiPropCount({{PropType::Hint, 7}, {PropType::VideoToken, -1}},
-                                PropChangedReason::Achievement, true);
-  EXPECT_EQ(animations, 1);
-  EXPECT_EQ(GetShown(), (Counts{3, 2, 0}));
+  auto held = std::make_optional<HeldProps>();
+  DataHelper::AddMultiPropCount({{PropType::Hint, 7}, {PropType::VideoToken, -1}, {PropType::Bucket, 2}},
+                                PropChangedReason::Achievement);
+  run.app.Step();
+  EXPECT_EQ(GetShown(), (Counts{3, 2, 0})) << "what was spent shows at once";
   ASSERT_EQ(heard.changes.size(), 1u);
-  EXPECT_EQ(heard.changes[0].changeList.size(), 2u);
+  EXPECT_EQ(heard.changes[0].changeList.size(), 3u);
+  DataHelper::AddPropCount(-1, PropType::Hint, PropChangedReason::Use);
+  EXPECT_EQ(GetShown(), (Counts{2, 2, 0})) << "spending shows no new ones";
   DataHelper::AddPropCount_Show(PropType::Hint, 5);
-  EXPECT_EQ(GetShown(), (Counts{8, 2, 0}));
+  EXPECT_EQ(GetShown(), (Counts{7, 2, 0}));
   DataHelper::AddPropCount_Show(PropType::Hint, 5);
-  EXPECT_EQ(GetShown(), (Counts{10, 2, 0}));
+  EXPECT_EQ(GetShown(), (Counts{9, 2, 0})) << "never more than there are";
+
+  held.reset();
+  run.app.Step();
+  EXPECT_EQ(GetShown(), (Counts{9, 2, 2}));
+  DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::Achievement);
+  run.app.Step();
+  EXPECT_EQ(GetShown(), (Counts{9, 2, 3})) << "nobody shows this one, so it is there";
+
+  const HeldProps waiting;  // of a window that has to wait until the picture is painted
+  GameStatus::isInPainting = true;
+  DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::WatchVideo);
+  run.app.Step();
+  GameStatus::isInPainting = false;
+  EXPECT_EQ(GetShown(), (Counts{10, 2, 3}));
 }
 
 TEST_F(PropsTest, AFinishedCollectionBringsItsRewardOnce)

@@ -15,7 +15,7 @@ TEST(AllTemplates, LoadAndMakeTheirWindows)
       RegisterModules();
       UIManager& manager = *UIManager::Instance();
       UISkinManager::Instance()->TryChangeSkin(dark);
-      for (const char* folder : {"ui", "scenes"}) {
+      for (const char* folder : {"ui", "ui/gifts", "scenes"}) {
         for (const std::string& path : Resources::List(folder))
           EXPECT_TRUE(Templates::Load(path)) << Log::LastError();
       }

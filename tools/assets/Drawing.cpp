@@ -24,6 +24,11 @@ std::array<float, 4> ReadBorder(const pugi::xml_node& svg)
   return border;
 }
 
+Vec2 ReadSize(const pugi::xml_node& svg)
+{
+  return {svg.attribute("width").as_float(), svg.attribute("height").as_float()};
+}
+
 // Cairo's rows run from the top, and its channels lie in one number, alpha highest.
 Pixels Convert(cairo_surface_t* surface)
 {
@@ -78,14 +83,14 @@ std::vector<Drawing> DrawFile(const std::string& path)
   if (const auto result = file.load_file(path.c_str()); !result)
     throw std::runtime_error(result.description());
   const pugi::xml_node root = file.document_element();
+  const pugi::xml_attribute sheet = root.attribute("data-sheet");
+  if (!sheet)
+    return {Draw(std::filesystem::path(path).stem(), root, ReadSize(root))};
 
   std::vector<Drawing> drawings;
-  if (const float side = root.attribute("data-sheet").as_float()) {
-    for (const pugi::xml_node& svg : root.children())
-      drawings.push_back(Draw(svg.attribute("id").as_string(), svg, {side, side}));
-  } else {
-    const Vec2 size{root.attribute("width").as_float(), root.attribute("height").as_float()};
-    drawings.push_back(Draw(std::filesystem::path(path).stem(), root, size));
-  }
+  const float side = sheet.as_float();
+  for (const pugi::xml_node& svg : root.children())
+    drawings.push_back(
+        Draw(svg.attribute("id").as_string(), svg, side > 0 ? Vec2(side, side) : ReadSize(svg)));
   return drawings;
 }

@@ -15,6 +15,6 @@ struct Drawing {
   engine::Pixels pixels;
 };
 
-// The drawings of an SVG file. A root with "data-sheet" is a sheet: each of its children is a drawing of that
-// size, named by its id. Throws std::runtime_error if something can't be drawn.
+// The drawings of an SVG file. A root with "data-sheet" is a sheet: each of its children is a drawing,
+// named by its id, of that size or without a number of its own. Throws std::runtime_error if something can't be drawn.
 std::vector<Drawing> DrawFile(const std::string& path);

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "paint/PicData.h"
+
+namespace vessa {
+
+struct TempData_RewardInfoConfig;
+
+// Pictures that the player has won, and what links to events have brought him.
+namespace DataHelper {
+
+// All of them are his, also those whose records nobody knows yet: they show as soon as the server has told
+// about them. The last one stands first. False: he has them all.
+bool TryAddPicsToBonusList(const std::vector<std::string>& picNames);
+bool IsPicInBonusList(const std::string& picName);
+std::vector<PicDataPtr> GetFacebookPicList();  // the newest first
+PicDataPtr GetFacebookPic(const std::string& picName);
+
+bool IsExistEvent(const std::string& eventId);  // he has its reward; so it is without an id
+// Pays what the event promises, once.
+void GatherRedeemingReward(const std::string& eventId, const TempData_RewardInfoConfig& reward);
+
+}  // namespace DataHelper
+
+}  // namespace vessa

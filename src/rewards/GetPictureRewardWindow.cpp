@@ -1,0 +1,44 @@
+#include "rewards/GetPictureRewardWindow.h"
+
+#include "engine/Templates.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+GetPictureRewardWindow* GetPictureRewardWindow::ShowView(OpenData data)
+{
+  return UIManager::Instance()->ShowWindow<GetPictureRewardWindow>(
+      std::make_shared<UIWindowContextData>("", std::move(data)));
+}
+
+void GetPictureRewardWindow::OnInitProperty(UIWindowProperty& property)
+{
+  DialogWindow::OnInitProperty(property);
+  property.windowType = UIWindowType::Popup2;
+}
+
+void GetPictureRewardWindow::OnBeforeShow(UIWindowContextData* showData)
+{
+  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  m_data = data ? *data : OpenData();
+  if (!m_data.occasion.empty())
+    Templates::Make("ui/gifts/" + m_data.occasion, *m_dress);
+  m_picture->LoadPicture(m_data.pictureId);
+}
+
+void GetPictureRewardWindow::OnClickButton(SceneObject& button)
+{
+  const auto onClose = std::exchange(m_data.onClose, nullptr);
+  Hide();
+  if (onClose)
+    onClose(&button == m_btnConfirm.Get());
+}
+
+void GetPictureRewardWindow::OnAfterHide(UIWindowContextData*)
+{
+  m_picture->ReleaseTexture(false);
+  for (const auto& child : m_dress->GetChildren())
+    child->Destroy();
+}
+
+}  // namespace vessa

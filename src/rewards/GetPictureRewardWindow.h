@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "ui/BasePictureComp_New.h"
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+// A picture was won: it hangs on the wall, and its lamp is on. Only its two buttons close it.
+class GetPictureRewardWindow : public DialogWindow {
+public:
+  struct OpenData {
+    std::string occasion;  // what hangs beside the picture, a template in ui/gifts/; empty: nothing
+    std::string pictureId;
+    std::function<void(bool isConfirmed)> onClose;  // the player has touched its button, or the cross
+  };
+  static GetPictureRewardWindow* ShowView(OpenData data);
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+
+private:
+  Ref<SceneObject> m_btnConfirm, m_dress;
+  Ref<BasePictureComp_New> m_picture;
+  OpenData m_data;
+
+  REFLECT_FIELDS_FROM(GetPictureRewardWindow, DialogWindow, m_btnConfirm, m_dress, m_picture)
+};
+
+}  // namespace vessa

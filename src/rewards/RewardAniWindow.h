@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "data/HeldProps.h"
+#include "data/Props.h"
+#include "engine/Curve.h"
+#include "rewards/AniPropInofComp.h"
+#include "ui/BaseWindow.h"
+
+namespace vessa {
+
+struct ShowProxyChangedArgs;
+
+// New hints, tokens and buckets fly to their counters, which grow in that moment. They take off from the
+// window below, if that is an IPropStartWindow. A touch brings all of them home at once.
+class RewardAniWindow : public BaseWindow {
+public:
+  // Whatever the counters don't show yet; also what comes while others fly.
+  static RewardAniWindow* ShowView();
+  static bool HasWork();  // something would fly
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnClickBgMask() override { m_flights.Complete(); }
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+
+private:
+  struct Flight;
+
+  AniPropInofComp& GetCounter(PropType type) const;
+  void ShowCounts();
+  void OnShowProxyChanged(const ShowProxyChangedArgs&) { ShowCounts(); }
+  void FlyIn();
+  void AddFlight(const Flight& flight, float at);
+
+  Ref<AniPropInofComp> m_hint, m_token, m_bucket;
+  Ref<SceneObject> m_items, m_rect_spawn;
+  // Over the share of the time: shares of the way, size and opacity.
+  Curve m_curve_posX, m_curve_posY, m_curve_scale, m_curve_alpha;
+  float m_duration = 1;
+
+  std::optional<HeldProps> m_held;
+  Ref<BaseWindow> m_start;  // from which something has taken off
+  Sequence m_flights;
+
+  REFLECT_FIELDS_FROM(RewardAniWindow, BaseWindow, m_hint, m_token, m_bucket, m_items, m_rect_spawn,
+                      m_curve_posX, m_curve_posY, m_curve_scale, m_curve_alpha, m_duration)
+};
+
+}  // namespace vessa

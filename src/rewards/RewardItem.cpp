@@ -1,0 +1,23 @@
+#include "rewards/RewardItem.h"
+
+#include "engine/SceneObject.h"
+
+namespace vessa {
+
+std::string RewardItem::GetIconName(PropType type, ShowState state)
+{
+  static constexpr const char* names[] = {"hint", "token", "bucket", "picture", "nutrients"};  // by PropType
+  const bool isValentine = state == ShowState::ValentineSign && type != PropType::Npk;
+  return std::string(isValentine ? "valentine/" : "reward/") + names[int(type)];
+}
+
+void RewardItem::Refresh(const RewardData& data)
+{
+  m_data = data;
+  GetObject().SetActive(true);
+  m_imgIcon->SetSprite(GetIconName(data.ItemType, data.ShowState));
+  m_t2dNum->SetText(std::to_string(data.ItemNum));
+  (m_num ? *m_num : m_t2dNum->GetObject()).SetActive(data.CanShowNum);
+}
+
+}  // namespace vessa

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "data/Props.h"
+#include "engine/Image.h"
+#include "engine/Text.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// One kind of reward, with its icon and count.
+class RewardItem : public Component {
+public:
+  enum class ShowState : std::int32_t { None, ChristmasSign, ValentineSign };  // whose icons it shows
+
+  struct RewardData {
+    PropType ItemType{};
+    RewardItem::ShowState ShowState{};
+    int ItemNum = 0;
+    bool CanShowNum = true;
+  };
+  void Refresh(const RewardData& data);
+  static std::string GetIconName(PropType type, ShowState state = ShowState::None);  // of its sprite
+  const RewardData& GetData() const { return m_data; }
+  SceneObject& GetIcon() const { return m_imgIcon->GetObject(); }
+
+private:
+  Ref<Image> m_imgIcon;
+  Ref<Text> m_t2dNum;
+  Maybe<SceneObject> m_num;  // what lies behind the count
+  RewardData m_data;
+
+  REFLECT_FIELDS(RewardItem, m_imgIcon, m_t2dNum, m_num)
+};
+
+}  // namespace vessa

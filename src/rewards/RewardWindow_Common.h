@@ -1,0 +1,27 @@
+#pragma once
+
+#include "rewards/GetRewardWindow.h"
+
+namespace vessa {
+
+enum class RewardWindow_Common_Type : std::int32_t { EasterActivity };
+
+struct RewardWindow_Common_ViewData {
+  RewardWindow_Common_Type type{};
+  int hint = 0;
+  int token = 0;
+  int picCount = 0;
+  std::function<void(bool isClaimed)> onClickAction;  // once; false: the window went without the player
+};
+
+// A present that is the player's only when he claims it, with the button or the back key.
+class RewardWindow_Common : public GetRewardWindow {
+public:
+  static RewardWindow_Common* ShowView(const RewardWindow_Common_ViewData& data);
+
+  void OnClickBgMask() override {}
+
+  REFLECT_FIELDS_FROM(RewardWindow_Common, GetRewardWindow)
+};
+
+}  // namespace vessa

@@ -1,0 +1,35 @@
+#include "rewards/SignDayRewardData.h"
+
+#include <algorithm>
+
+#include "data/BonusPictures.h"
+#include "data/DataHelper.h"
+
+namespace vessa {
+
+static bool IsAvailable(const std::string& picName)
+{
+  return DataHelper::GetGenericPicData(picName) && !DataHelper::IsPicInBonusList(picName) &&
+         !DataHelper::IsPictureHasPainted(picName);
+}
+
+SignDayRewardData ChooseReward(const std::vector<std::string>& pics, const AddPropInfo& props)
+{
+  SignDayRewardData reward;
+  std::ranges::copy_if(pics, std::back_inserter(reward.pics), &IsAvailable);
+  if (reward.pics.empty())
+    reward.propData = props;
+  else
+    reward.type = SignRewardType::BonusPic;
+  return reward;
+}
+
+void PayReward(const SignDayRewardData& reward, PropChangedReason reason)
+{
+  if (reward.type == SignRewardType::BonusPic)
+    DataHelper::TryAddPicsToBonusList(reward.pics);
+  else
+    DataHelper::AddPropCount(reward.propData.count, reward.propData.type, reason, false, true);
+}
+
+}  // namespace vessa

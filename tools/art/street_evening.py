@@ -1,0 +1,20 @@
+"""Draws the painted street once more, for the dark skin: evening has come, and the lamps are on."""
+import re
+
+import sheet
+import street
+
+LIT = {street.NIGHT: '#ffd98a', '#cfe7f0': '#ffe9b5', '#fff3d1': '#ffedb8', '#fff3d8': '#ffedb8'}
+
+
+def evening(color):  # what a colour looks like when the lamps are on
+    if color in LIT:
+        return LIT[color]
+    r, g, b = (int(color[i:i + 2], 16) / 255 for i in (1, 3, 5))
+    return '#' + ''.join(f'{round(255 * c):02x}' for c in (r * .60 + .015, g * .58 + .015, b * .74 + .03))
+
+
+if __name__ == '__main__':
+    for name, width, height, drawing in street.painted():
+        street.save(name, width, height, re.sub('#[0-9a-f]{6}', lambda found: evening(found[0]), drawing))
+    sheet.write()
