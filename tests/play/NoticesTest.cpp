@@ -1,0 +1,22 @@
+#include "engine/Settings.h"
+#include "engine/kit/LastingFolder.h"
+#include "sdk/LocalPhone.h"
+#include "sdk/SDKManager.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+TEST(Notices, AreAskedForAtTheLaunchThatTheServerNames)
+{
+  const LastingFolder folder;
+  Player player({.dataFolder = folder.path}, [] {
+    Settings::Set("switches", "notification_popup_switch=0.0.1;test_notification_permissions_times=3");
+    SDKManager::Instance()->GetAppVersion();  // the phone is there
+    LocalPhone::Current()->SetValue("CheckIsAllowNotification", false);
+  });
+  for (int launch = 1; launch <= 4; ++launch) {
+    player.Wait(2);
+    EXPECT_EQ(UIManager::Instance()->IsWindowShown("Panel_NotificationSettingTip"), launch == 3) << launch;
+    player.Restart();
+  }
+}
