@@ -87,6 +87,9 @@ void SaveRecordsOfSeenPictures(benchmark::State& state)
   for (auto _ : state) {
     Records::See("another_" + std::to_string(++number));
     DataSets<LocalData>::Save();
+    state.PauseTiming();
+    Files::WaitForAll();
+    state.ResumeTiming();
   }
 }
 BENCH(SaveRecordsOfSeenPictures, 300us)->Iterations(200);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -28,8 +29,11 @@ public:
   std::function<std::string()> GetWriter() const;
 
 private:
-  std::string m_names;  // as JSON, each with a line end: is copied faster than thousands of texts
-  std::vector<std::uint64_t> m_steps;  // in the same order
+  struct State {
+    std::string names;  // as JSON, each with a line end: quicker to copy than thousands of texts
+    std::vector<std::uint64_t> steps;  // in the same order
+  };
+  State m_state;
   std::unordered_map<std::string, std::size_t> m_places;
 };
 REFLECT(StepRecord::Bits, MultipleIntValue)
