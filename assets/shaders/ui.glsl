@@ -1,6 +1,6 @@
 // The common shader of canvases, and of whatever has no material.
 #pragma blend premultiplied
-#pragma keywords GREY
+#include grey
 
 uniform sampler2D _MainTex;
 uniform float _MainTexIsStraight;
@@ -27,9 +27,6 @@ void main()
   const float sharper = -0.5;  // of the smaller levels, the one that keeps thin lines clear
   vec4 pixel = texture(_MainTex, pixel_uv, sharper);
   pixel.rgb *= mix(1.0, pixel.a, _MainTexIsStraight);
-  result = pixel * pixel_color;
-#ifdef GREY
-  result.rgb = vec3(dot(result.rgb, vec3(0.299, 0.587, 0.114)));
-#endif
+  result = TakeColors(pixel * pixel_color);
 }
 #endif

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/DrawList.h"
 #include "engine/Ref.h"
 
@@ -14,6 +16,7 @@ struct View {
   Rect area;                // the pixels that it fills
   float pixelsPerUnit = 1;  // of the world
   float alpha = 1;          // of the groups above; shaders of meshes get it as _GroupAlpha
+  int belowOrder = std::numeric_limits<int>::max();  // canvases and the like from this order on are left out
 };
 
 // Adds everything that this view shows: canvases, meshes and particles by their order, equal ones in the

@@ -130,7 +130,7 @@ void DrawnScene::Draw(const View& view, DrawList& list)
   if (GlyphAtlas::MakeRoom())
     UpdateCanvases(layers, view);
   for (Layer* layer : layers) {
-    if (!IsVisible(*layer))
+    if (!IsVisible(*layer) || layer->GetOrder() >= view.belowOrder)
       continue;
     if (layer->canvas) {
       layer->batches.Draw(list);

@@ -101,6 +101,7 @@ void Particles::Add(float age)
       .rotation = Between(m_startRotation),
       .spin = Between(m_spin),
       .lifetime = std::max(Between(m_lifetime), 0.01f),
+      .row = m_sheetByRow ? Random::Range(0, m_sheetRows) : 0,
       .color = m_otherStartColor ? Lerp(m_startColor, *m_otherStartColor, Between({0, 1})) : m_startColor};
   if (m_staysBehind) {
     const Matrix& toWorld = GetObject().GetToWorld();
@@ -122,48 +123,65 @@ void Particles::Move(Particle& particle, float seconds) const
   particle.age += seconds;
 }
 
-void Particles::AddQuad(Mesh& mesh, const Particle& particle, const Matrix& toTarget, float alpha) const
+// The part of the texture that it shows now. Sheets are read from the upper left.
+Rect Particles::FindFrame(const Particle& particle) const
+{
+  const Rect whole = m_sprite ? m_sprite->uv : Rect{0, 0, 1, 1};
+  const int frames = m_sheetByRow ? m_sheetColumns : m_sheetColumns * m_sheetRows;
+  const float played = particle.age / particle.lifetime * float(m_sheetRounds);
+  const int frame = std::min(int((played - std::floor(played)) * float(frames)), frames - 1);
+  const Vec2 size = whole.Size() / Vec2(m_sheetColumns, m_sheetRows);
+  const int row = particle.row + frame / m_sheetColumns;
+  const Vec2 min = whole.Min() + size * Vec2(frame % m_sheetColumns, m_sheetRows - 1 - row);
+  return {min.x, min.y, size.x, size.y};
+}
+
+void Particles::AddQuad(Mesh& mesh, const Particle& particle, const Matrix& toTarget, float alpha,
+                        const ParticleQuads& quads) const
 {
   const float share = particle.age / particle.lifetime;
   const Color tint = m_colorOverLife.At(share), color = particle.color;
   const float size = particle.size * (m_sizeOverLife.keys.empty() ? 1 : m_sizeOverLife.At(share));
-  const Vec2 right = Toward(particle.rotation) * (size / 2), up{-right.y, right.x};
+  const Vec2 way = particle.velocity;
+  const float turn = quads.areStretched ? std::atan2(-way.x, way.y) * 180 / std::numbers::pi_v<float> : 0;
+  const float height = quads.areStretched ? size * quads.length + way.Length() * quads.lengthBySpeed : size;
+  const Vec2 along = Toward(particle.rotation + turn);
+  const Vec2 right = along * (size / 2), up = Vec2{-along.y, along.x} * (height / 2);
+  const Vec2 middle = quads.hang ? particle.position - up : particle.position;
 
-  const int frames = m_sheetColumns * m_sheetRows;
-  const int frame = std::min(int(share * frames), frames - 1);
-  const Rect whole = m_sprite ? m_sprite->uv : Rect{0, 0, 1, 1};
-  const Vec2 uvSize = whole.Size() / Vec2(m_sheetColumns, m_sheetRows);
-  const Vec2 uvMin =
-      whole.Min() + uvSize * Vec2(frame % m_sheetColumns, m_sheetRows - 1 - frame / m_sheetColumns);
-
+  const Rect frame = FindFrame(particle);
   const Color32 shown = Color{color.r * tint.r, color.g * tint.g, color.b * tint.b, color.a * tint.a * alpha};
   const auto corner = [&](int x, int y) {
-    const Vec2 place = particle.position + right * float(2 * x - 1) + up * float(2 * y - 1);
-    return Vertex{toTarget * Vec3(place), uvMin + uvSize * Vec2(x, y), shown, {}};
+    const Vec2 place = middle + right * float(2 * x - 1) + up * float(2 * y - 1);
+    return Vertex{toTarget * Vec3(place), frame.Min() + frame.Size() * Vec2(x, y), shown, {}};
   };
   mesh.AddQuad({corner(0, 0), corner(0, 1), corner(1, 1), corner(1, 0)});
 }
 
-void Particles::MakeMesh(Mesh& mesh, const Matrix& toTarget, float alpha) const
+void Particles::MakeMesh(Mesh& mesh, const Matrix& toTarget, float alpha, const ParticleQuads& quads) const
 {
   for (const Particle& particle : m_particles)
-    AddQuad(mesh, particle, toTarget, alpha);
+    AddQuad(mesh, particle, toTarget, alpha, quads);
 }
 
-void Particles::Draw(const View& view, DrawList& list)
+std::shared_ptr<Material> Particles::GetMaterial() const
 {
-  if (m_particles.empty())
-    return;
   static PerRun<std::shared_ptr<Material>> additive;
   if (m_additive && !*additive) {
     *additive = std::make_shared<Material>("ui");
     (*additive)->SetBlend(Blend::Additive);
   }
+  return m_additive ? *additive : nullptr;
+}
+
+void Particles::Draw(const View& view, DrawList& list)
+{
+  if (m_particles.empty() || !m_drawsItself)
+    return;
   const Matrix toTarget = m_staysBehind ? view.toTarget : view.toTarget * GetObject().GetToWorld();
   m_mesh.Clear();
   MakeMesh(m_mesh, toTarget, view.alpha);
-  list.Add({m_additive ? *additive : nullptr, m_sprite ? m_sprite->texture : nullptr, view.area},
-           m_mesh.vertices, m_mesh.triangles);
+  list.Add({GetMaterial(), GetTexture(), view.area}, m_mesh.vertices, m_mesh.triangles);
 }
 
 }  // namespace engine

@@ -9,8 +9,6 @@
 
 namespace engine {
 
-static constexpr float dragThreshold = 20;  // pixels of the logical size; a finger never lies quite still
-
 struct Pointers::Pointer {
   PointerEvent event;
   Ref<SceneObject> clicked;  // what a click would go to

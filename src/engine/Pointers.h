@@ -7,6 +7,8 @@
 
 namespace engine {
 
+constexpr float dragThreshold = 20;  // pixels of the logical size; a finger never lies quite still
+
 // Turns touches into pointer events for the objects under them.
 class Pointers {
 public:

@@ -304,6 +304,8 @@ static void SetClip(const Rect& clip)
 
 void Renderer::Draw(const DrawList& list, const RenderTarget* target, Vec2Int size)
 {
+  if (!target)
+    m_screenSize = size;
   glBindVertexArray(m_vertexArray);
   SendBuffer(GL_ARRAY_BUFFER, m_vertexBuffer, std::span(list.m_vertices), GL_STREAM_DRAW);
   SendBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indexBuffer, std::span(list.m_triangles), GL_STREAM_DRAW);

@@ -22,6 +22,7 @@ public:
 
   // Null: the window's own pixels, of this size.
   void Draw(const DrawList& list, const RenderTarget* target, Vec2Int size);
+  Vec2Int GetScreenSize() const { return m_screenSize; }  // of the window, as last drawn; 0 without one
   void Clear(const RenderTarget& target, Color color);
   Pixels Read(const RenderTarget& target, const RectInt& box);
   void Finish();  // waits until all is drawn, for benchmarks
@@ -49,6 +50,7 @@ private:
   unsigned m_vertexArray = 0, m_vertexBuffer = 0, m_indexBuffer = 0;
   unsigned m_white = 0;
   int m_longestSide = 0;
+  Vec2Int m_screenSize;
   Material m_common{"ui"};
 };
 

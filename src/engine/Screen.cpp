@@ -67,15 +67,37 @@ void screen::DrawCameras()
   }
 }
 
-void screen::List(DrawList& list, Vec2Int pixels)
+static void ListScreen(DrawList& list, Vec2Int pixels, int belowOrder)
 {
-  const View view = GetScreenView(pixels);
+  View view = GetScreenView(pixels);
+  view.belowOrder = belowOrder;
   list.Fill({0, 0, 0, 1});
   for (const Ref<Camera>& camera : SortCameras()) {
     if (!camera->GetTarget())
       ListAll(GetCameraView(*camera, view.area), list);
   }
   ListAll(view, list);
+}
+
+void screen::List(DrawList& list, Vec2Int pixels)
+{
+  ListScreen(list, pixels, std::numeric_limits<int>::max());
+}
+
+std::shared_ptr<RenderTarget> screen::DrawBelow(int order)
+{
+  Renderer* const renderer = Renderer::Get();
+  if (!renderer)
+    return nullptr;
+  // In the same size as always, so that nothing has to be made anew for it.
+  const Vec2 logical = Application::GetScreenSize() * Application::GetOptions().pixelScale;
+  const Vec2Int shown = renderer->GetScreenSize();
+  const Vec2Int size = shown.x > 0 ? shown : Vec2Int{int(logical.x), int(logical.y)};
+  auto target = RenderTarget::Temporary(size.x, size.y);
+  DrawList list;
+  ListScreen(list, size, order);
+  renderer->Draw(list, target.get(), size);
+  return target;
 }
 
 void screen::DrawCamera(Camera& camera)

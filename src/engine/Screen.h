@@ -1,9 +1,15 @@
 #pragma once
 
+#include <memory>
+
 #include "engine/Drawable.h"
 
 // The player's screen: what all cameras without a target of their own see, and over it the canvases without
 // a camera.
+namespace engine {
+class RenderTarget;
+}
+
 namespace engine::screen {
 
 // Where the logical size lies in so many pixels: as large as it fits, in their middle.
@@ -14,5 +20,8 @@ void DrawCameras();
 void DrawCamera(Camera& camera);  // without any notice; into its target, if it has one
 
 void List(DrawList& list, Vec2Int pixels);
+
+// What lies below this order, as large as the screen shows it. Null without drawing.
+std::shared_ptr<RenderTarget> DrawBelow(int order);
 
 }  // namespace engine::screen

@@ -27,7 +27,7 @@ Sequence BezierLine::DoBezierMoveByTime(SceneObject& object, int sampleCount, fl
 Sequence BezierLine::DoBezierMoveBySpeed(SceneObject& object, int sampleCount, float speed, Vec3 init,
                                          Vec3 target, float xOffset, float yOffset)
 {
-  const float duration = (target - init).Length() / speed;
+  const float duration = speed > 0 ? (target - init).Length() / speed : 0;
   return DoBezierMoveByTime(object, sampleCount, duration, init, target, xOffset, yOffset);
 }
 

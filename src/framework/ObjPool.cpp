@@ -14,17 +14,38 @@ ObjPool::SinglePool* ObjPool::Find(const SceneObject* templateObject)
   return pool == m_bigPool.end() ? nullptr : &*pool;
 }
 
+// The one that was released last, below this parent if one is given.
+Ref<SceneObject> ObjPool::TakeIdle(const SceneObject* templateObject, const SceneObject* parent)
+{
+  SinglePool* const pool = Find(templateObject);
+  if (!pool)
+    return {};
+  std::erase_if(pool->idle, [](const Ref<SceneObject>& object) { return !object; });
+  const auto found = std::find_if(pool->idle.rbegin(), pool->idle.rend(), [&](const auto& object) {
+    return !parent || object->GetParent() == parent;
+  });
+  if (found == pool->idle.rend())
+    return {};
+  const Ref<SceneObject> object = *found;
+  pool->idle.erase(std::next(found).base());
+  return object;
+}
+
 SceneObject* ObjPool::Get(SceneObject* templateObject, SceneObject* parent)
+{
+  return Get(templateObject, parent, nullptr);
+}
+
+SceneObject* ObjPool::GetBelow(SceneObject* templateObject, SceneObject& parent)
+{
+  return Get(templateObject, &parent, &parent);
+}
+
+SceneObject* ObjPool::Get(SceneObject* templateObject, SceneObject* parent, const SceneObject* idleBelow)
 {
   if (!templateObject)
     return nullptr;
-  Ref<SceneObject> object;
-  if (SinglePool* const pool = Find(templateObject)) {
-    while (!object && !pool->idle.empty()) {
-      object = pool->idle.back();
-      pool->idle.pop_back();
-    }
-  }
+  Ref<SceneObject> object = TakeIdle(templateObject, idleBelow);
   if (!object) {
     object = &templateObject->CopyTo(parent ? *parent : Scenes::Current());
     object->GetOrAdd<ObjectPoolItem>().m_template = templateObject;

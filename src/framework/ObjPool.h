@@ -28,6 +28,8 @@ public:
   // Only a new copy is put below the parent; null: below the scene.
   SceneObject* Get(SceneObject* templateObject, SceneObject* parent);
   SceneObject* GetAndSetParent(SceneObject* templateObject, SceneObject& parent);
+  // For elements that never leave their parent: one that was released there, or a new copy.
+  SceneObject* GetBelow(SceneObject* templateObject, SceneObject& parent);
   template <class T>
   T* Get(SceneObject* templateObject, SceneObject& parent)
   {
@@ -47,6 +49,8 @@ private:
   };
 
   SinglePool* Find(const SceneObject* templateObject);
+  Ref<SceneObject> TakeIdle(const SceneObject* templateObject, const SceneObject* parent);
+  SceneObject* Get(SceneObject* templateObject, SceneObject* parent, const SceneObject* idleBelow);
 
   std::vector<SinglePool> m_bigPool;
 };

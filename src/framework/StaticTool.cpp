@@ -34,7 +34,7 @@ TimeSpan StaticTool::SecondTimestampToTimeSpan(std::int64_t seconds)
 
 float StaticTool::Remap(float inMin, float inMax, float outMin, float outMax, float value)
 {
-  return (outMax - outMin) * (value - inMin) / (inMax - inMin) + outMin;
+  return inMin == inMax ? outMax : (outMax - outMin) * (value - inMin) / (inMax - inMin) + outMin;
 }
 
 void StaticTool::SetParent_Full(SceneObject* object, float top, float bottom, float left, float right)

@@ -5,13 +5,48 @@
 
 namespace vessa {
 
+// Tells the shader where in the element each pixel lies: 0 to 1 from its lower left corner.
+static void WriteCoordinates(Mesh& mesh, const SceneObject& from, const SceneObject& element)
+{
+  const Rect rect = element.GetRect();
+  const Matrix toElement = &from == &element ? Matrix() : element.GetToWorld().Inverse() * from.GetToWorld();
+  for (Vertex& vertex : mesh.vertices) {
+    const Vec2 place = (Vec2(toElement * vertex.position) - rect.Min()) / rect.Size();
+    vertex.extra = {place.x, place.y, 0, 0};
+  }
+}
+
+namespace {
+// Beside a graphic that takes part in the effect of another one.
+class PartOfElement : public Component, public MeshEffect {
+public:
+  Ref<SceneObject> element;
+
+  void ChangeMesh(Mesh& mesh) override
+  {
+    if (element)
+      WriteCoordinates(mesh, GetObject(), *element);
+  }
+
+  REFLECT_FIELDS(PartOfElement)
+};
+}  // namespace
+
 void BaseUIShaderEffect::CheckInit()
 {
   if (std::exchange(m_IsInit, true))
     return;
   m_Material = CreateMaterial();
-  if (Graphic* const graphic = GetGraphic())
+  Graphic* const graphic = GetGraphic();
+  if (graphic && m_Material)
     graphic->SetMaterial(m_Material);
+}
+
+void BaseUIShaderEffect::SetKeyword(std::string_view keyword, bool on)
+{
+  CheckInit();
+  if (m_Material)
+    m_Material->SetKeyword(keyword, on);
 }
 
 static UICamera* FindCamera()
@@ -35,7 +70,7 @@ void BaseUIShaderEffect::OnDisabled()
 void BaseUIShaderEffect::OnDestroyed()
 {
   Graphic* const graphic = GetGraphic();
-  if (graphic && graphic->GetMaterial() == m_Material)
+  if (graphic && m_Material && graphic->GetMaterial() == m_Material)
     graphic->SetMaterial(nullptr);
 }
 
@@ -58,15 +93,16 @@ void BaseUIShaderEffect::Apply()
     OnApply(*m_Material);
 }
 
-// The element's own coordinates, 0 to 1 from its lower left corner. A new mesh can mean a new size.
 void BaseUIShaderEffect::ChangeMesh(Mesh& mesh)
 {
-  const Rect rect = GetObject().GetRect();
-  for (Vertex& vertex : mesh.vertices) {
-    const Vec2 place = (Vec2(vertex.position) - rect.Min()) / rect.Size();
-    vertex.extra = {place.x, place.y, 0, 0};
-  }
-  Apply();
+  WriteCoordinates(mesh, GetObject(), GetObject());
+  Apply();  // a new mesh can mean a new size
+}
+
+void BaseUIShaderEffect::ApplyTo(Graphic& other)
+{
+  other.GetObject().GetOrAdd<PartOfElement>().element = &GetObject();
+  other.SetMaterial(m_Material);
 }
 
 }  // namespace vessa

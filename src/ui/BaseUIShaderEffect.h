@@ -18,6 +18,7 @@ public:
   void MarkDirty() { m_IsDirty = true; }
   void ApplyImmediate();
   const std::shared_ptr<Material>& GetMaterial() const { return m_Material; }
+  void SetKeyword(std::string_view keyword, bool on);  // one that all effects know; see element.glsl
 
   void OnCreated() override { CheckInit(); }
   void OnFirstFrame() override { ApplyImmediate(); }
@@ -27,7 +28,7 @@ public:
   void ChangeMesh(Mesh& mesh) override;
 
 protected:
-  virtual std::shared_ptr<Material> CreateMaterial() = 0;
+  virtual std::shared_ptr<Material> CreateMaterial() = 0;  // null: another effect does the work
   virtual void OnApply(Material& material) = 0;
   Graphic* GetGraphic() const { return GetObject().Get<Graphic>(); }
 
@@ -38,6 +39,9 @@ protected:
     field = value;
     MarkDirty();
   }
+
+  // Draws another graphic as if it were a part of this one.
+  void ApplyTo(Graphic& other);
 
 private:
   void CheckInit();

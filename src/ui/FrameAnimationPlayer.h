@@ -20,7 +20,7 @@ public:
   void StopAndReset();
 
   // While it plays, a new speed counts from the next round on.
-  void SetFps(int fps) { SetInterval(1.0f / float(fps)); }
+  void SetFps(int fps) { SetInterval(fps == 0 ? 0 : 1.0f / float(fps)); }  // 0: as fast as the game
   void SetInterval(float seconds);
   float GetInterval() const { return m_interval; }
   int GetSinglePlayFrameCount() const;

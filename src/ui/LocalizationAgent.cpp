@@ -25,7 +25,8 @@ void LocalizationAgent::OnLanguageLoaded(const FinishLoadLanguageConfigArgs&)
 // Somebody may have given the label a plain text since.
 bool LocalizationAgent::IsOwnText() const
 {
-  return GetLabel() && GetLabel()->GetText() == m_shown;
+  using UITextTools::KeepSpacesTogether;  // a UITextSpaceCharacterAdaptor changes nothing else
+  return GetLabel() && KeepSpacesTogether(GetLabel()->GetText()) == KeepSpacesTogether(m_shown);
 }
 
 void LocalizationAgent::SetText(const std::string& prefix, const std::string& textKey,
@@ -38,8 +39,7 @@ void LocalizationAgent::SetText(const std::string& prefix, const std::string& te
   Text* const label = GetLabel();
   if (!label)
     return;
-  const std::string localized = GetText(textKey);
-  const std::string text = localized.empty() ? textKey : Compose(localized);
+  const std::string text = Compose(GetText(textKey));
   if (auto* const withImages = dynamic_cast<ImageText*>(label))
     withImages->SetImageText(text);
   else
@@ -50,6 +50,8 @@ void LocalizationAgent::SetText(const std::string& prefix, const std::string& te
 
 std::string LocalizationAgent::Compose(const std::string& localized) const
 {
+  if (localized.empty())
+    return m_textKey;
   std::string text = m_prefix + localized + m_suffix;
   if (!m_param.empty())
     text = FormatValues(text, std::vector<FormatValue>(m_param.begin(), m_param.end()));

@@ -37,10 +37,11 @@ public:
 
 protected:
   Text* GetLabel() const { return GetObject().Get<Text>(); }
+  // What to show for the text of the key; empty: there is none.
+  virtual std::string Compose(const std::string& localized) const;
 
 private:
   void OnLanguageLoaded(const FinishLoadLanguageConfigArgs& args);
-  std::string Compose(const std::string& localized) const;
   bool IsOwnText() const;
 
   std::string m_textKey;

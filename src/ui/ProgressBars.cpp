@@ -2,7 +2,11 @@
 
 #include <cmath>
 
+#include "data/DataHelper.h"
+#include "engine/ClipArea.h"
 #include "engine/Format.h"
+#include "paint/PaintSetting.h"
+#include "ui/GameUtilUI.h"
 #include "ui/UITools.h"
 
 namespace vessa {
@@ -49,7 +53,33 @@ void ProgressBar::SetProgress(int curCount, int totalCount)
 void ProgressBar::Resize(float progress)
 {
   m_progress = progress;
-  SetShownWidth(*m_mask, m_img_frontBar->GetObject().GetRect().width * progress);
+  ShowShare(std::clamp(progress, 0.0f, 1.0f));
+}
+
+void ProgressBar::ShowShare(float share)
+{
+  SetShownWidth(*m_mask, m_img_frontBar->GetObject().GetRect().width * share);
+}
+
+void ProgressBar::OnBeforeShow()
+{
+  BaseUIComponent::OnBeforeShow();
+  const bool isDark = PaintSetting::Get().CanUseClickPaintFunc || DataHelper::IsDarkMode();
+  constexpr Color grey{67 / 255.0f, 67 / 255.0f, 67 / 255.0f, 1};
+  if (m_lb_percent)
+    m_lb_percent->SetColor(isDark ? Color() : grey);
+}
+
+void ProgressBar_Pro::OnInit()
+{
+  ProgressBar::OnInit();
+  if (ClipArea* const clip = m_mask->Get<ClipArea>())
+    clip->SetEnabled(false);
+}
+
+void ProgressBar_Pro::ShowShare(float share)
+{
+  SetShownWidth(m_img_frontBar->GetObject(), GameUtil::GetUICanvasSize().x * share);
 }
 
 void ProgressBar::SetProgressText(float progress)
@@ -66,6 +96,16 @@ void ProgressBar::SetText(const std::string& text)
 {
   if (m_lb_percent)
     m_lb_percent->SetText(text);
+}
+
+void UIMaskClipProgressBar::SetValue(float value)
+{
+  if (value == m_ProgressValue)
+    return;
+  m_ProgressValue = std::clamp(value, 0.0f, 1.0f);
+  if (m_foreground && m_progressStartPos && m_progressEndPos)
+    m_foreground->SetWorldPosition(
+        Lerp(m_progressStartPos->GetWorldPosition(), m_progressEndPos->GetWorldPosition(), m_ProgressValue));
 }
 
 void UIProgressBar::SetProgress(float progress)

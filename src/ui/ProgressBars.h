@@ -45,19 +45,44 @@ public:
 
 protected:
   void OnInit() override;
+  void OnBeforeShow() override;
+  virtual void ShowShare(float share);
   virtual void SetProgressText(float progress);
   virtual void SetProgressText(int curCount, int totalCount);
+
+  Ref<Image> m_img_backBar, m_img_frontBar;
+  Ref<SceneObject> m_mask;
 
 private:
   void Resize(float progress);
   void SetText(const std::string& text);
 
-  Ref<Image> m_img_backBar, m_img_frontBar;
-  Ref<SceneObject> m_mask;
   Maybe<Text> m_lb_percent;
   float m_progress = 0;
 
   REFLECT_FIELDS_FROM(ProgressBar, BaseUIComponent, m_img_backBar, m_img_frontBar, m_mask, m_lb_percent)
+};
+
+// As wide as the screen when it is full; the bar itself grows, without a mask.
+class ProgressBar_Pro : public ProgressBar {
+protected:
+  void OnInit() override;
+  void ShowShare(float share) override;
+
+  REFLECT_FIELDS_FROM(ProgressBar_Pro, ProgressBar)
+};
+
+// A picture that moves from one place to another as the value grows, behind a mask.
+class UIMaskClipProgressBar : public Component {
+public:
+  void SetValue(float value);
+  float GetValue() const { return m_ProgressValue; }
+
+private:
+  Maybe<SceneObject> m_foreground, m_progressStartPos, m_progressEndPos;
+  float m_ProgressValue = -1;
+
+  REFLECT_FIELDS(UIMaskClipProgressBar, m_foreground, m_progressStartPos, m_progressEndPos)
 };
 
 // Along either axis.

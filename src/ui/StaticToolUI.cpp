@@ -2,12 +2,27 @@
 
 #include <algorithm>
 
+#include "engine/Utf8.h"
 #include "ui/GameUtilUI.h"
+#include "ui/IRenderOrder.h"
 #include "ui/Localization.h"
 #include "ui/ProgressBars.h"
 #include "ui/UITools.h"
 
 namespace vessa {
+
+std::vector<IRenderOrder*> StaticTool::GetRenderOrderObj(const SceneObject& target, bool includeInactive,
+                                                         bool sort)
+{
+  std::vector<IRenderOrder*> found = target.GetAllBelow<IRenderOrder>();
+  if (!includeInactive)
+    std::erase_if(found, [](const IRenderOrder* element) {
+      return !dynamic_cast<const Component*>(element)->IsActive();
+    });
+  if (sort)
+    std::ranges::stable_sort(found, {}, &IRenderOrder::GetSortingOrder);
+  return found;
+}
 
 Sequence StaticTool::DOFillAmount(SimpleProgressBar& progressBar, float endValue, float duration)
 {
@@ -21,9 +36,22 @@ Sequence StaticTool::DOFillAmount(SimpleProgressBar& progressBar, float endValue
 
 void StaticTool::SetUIObjAdaptScale(SceneObject& item, bool canAdaptSmaller)
 {
+  if (item.GetRect().IsEmpty())
+    return item.SetScale(Vec3(1, 1, 1));
   const Vec2 scales = GameUtil::GetUICanvasSize() / item.GetRect().Size();
   const float scale = std::max(scales.x, scales.y);
   item.SetScale(Vec3(1, 1, 1) * (scale > 1 || canAdaptSmaller ? scale : 1));
+}
+
+float ZephTools::GetStringHorizontal(std::string_view text, Font* font, float fontSize)
+{
+  float width = 0;
+  while (font && !text.empty()) {
+    const auto [character, length] = utf8::ReadCharacter(text);
+    width += font->GetAdvance(character) * fontSize;
+    text.remove_prefix(length);
+  }
+  return width;
 }
 
 void ZephTools::SetCoinsCountDisplay(const Ref<Text>& text, CoinsDisplayType type, int count,

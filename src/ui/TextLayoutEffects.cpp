@@ -4,6 +4,7 @@
 
 #include "config/Texts.h"
 #include "engine/LayoutItem.h"
+#include "ui/GameUtilUI.h"
 #include "ui/LocalizationAgent.h"
 #include "ui/UITools.h"
 
@@ -50,14 +51,76 @@ void AutoFontSizeCtrl::CallSetFontSize()
     text->SetSize(float(own->m_fontSize));
 }
 
+// How far its letters are from the middle of the element.
+static float FindOffsetToMiddle(const SceneObject& element, const Mesh& mesh)
+{
+  if (mesh.vertices.empty())
+    return 0;
+  const auto [left, right] =
+      std::ranges::minmax_element(mesh.vertices, {}, [](const Vertex& vertex) { return vertex.position.x; });
+  return element.GetRect().Center().x - (left->position.x + right->position.x) / 2;
+}
+
 void Text_OffsetListener::ChangeMesh(Mesh& mesh)
 {
   if (mesh.vertices.empty())
     return;
-  const auto [left, right] =
-      std::ranges::minmax_element(mesh.vertices, {}, [](const Vertex& vertex) { return vertex.position.x; });
-  m_Hoffset = GetObject().GetRect().Center().x - (left->position.x + right->position.x) / 2;
+  m_Hoffset = FindOffsetToMiddle(GetObject(), mesh);
   Act_OffsetChanged.Call(m_Hoffset);
+}
+
+void Text_AutoMiddle::ChangeMesh(Mesh& mesh)
+{
+  const float offset = FindOffsetToMiddle(GetObject(), mesh);
+  for (Vertex& vertex : mesh.vertices)
+    vertex.position.x += offset;
+}
+
+void UITextSpaceCharacterAdaptor::OnLateFrame()
+{
+  Text* const text = GetObject().Get<Text>();
+  if (!text || text->GetText() == m_seen)
+    return;
+  m_seen = UITextTools::KeepSpacesTogether(text->GetText());
+  text->SetText(m_seen);
+}
+
+void MyText::OnLateFrame()
+{
+  const float width = GetPreferredSize().x;
+  if (std::exchange(m_lastWidth, width) != width)
+    onWidthChange.Raise(width);
+}
+
+void MyUnderLine::OnCreated()
+{
+  Subscribe(m_myText->onWidthChange, &MyUnderLine::OnWidthChange);
+}
+
+void MyUnderLine::OnWidthChange(float width)
+{
+  const float shown = std::min(width, m_myText->GetObject().GetRect().width);
+  const float wider = GameUtil::GetCurAspect() - GameUtil::GetOriginalAspect();
+  UITools::SetShownWidth(GetObject(), shown * (1 - m_fixParam * wider));
+}
+
+float ZephLayoutVertical_Text::GetTotalVertical() const
+{
+  Text* const text = GetObject().Get<Text>();
+  return text ? text->GetPreferredSize(GetObject().GetRect().width).y : 0;
+}
+
+float ZephLayout::GetTotalVertical() const
+{
+  if (!m_isVertical)
+    return 0;
+  const auto count = float(m_rectList.size() + m_iRectList.size());
+  float total = m_verticalSpace * std::max(count - 1, 0.0f) + m_padding.up + m_padding.down;
+  for (const Ref<SceneObject>& element : m_rectList)
+    total += element->GetRect().height;
+  for (const Ref<ZephLayoutVertical>& element : m_iRectList)
+    total += element->GetTotalVertical();
+  return total;
 }
 
 }  // namespace vessa

@@ -2,11 +2,24 @@
 
 namespace vessa {
 
-float CornerEffect::GetAspect() const
+static float GetAspect(const SceneObject& element)
 {
-  const auto corners = GetObject().GetWorldCorners();
+  const auto corners = element.GetWorldCorners();
   const float height = (corners[1] - corners[0]).Length();
   return height > 0 ? (corners[3] - corners[0]).Length() / height : 1;
+}
+
+void WriteCorners(Material& material, const SceneObject& element, const CornerInfo& corners,
+                  const CornerPosInfo& cut)
+{
+  const float aspect = GetAspect(element);
+  material.SetNumber("_CornerRadius", corners.cornerRadius);
+  material.SetNumber("_CornerSmooth", corners.smooth);
+  material.SetNumber("_InnerSize", corners.innerSize);
+  material.SetVector("_Aspect", {aspect, aspect > 0 ? 1 / aspect : 0, 1, 1});
+  material.SetKeyword("USE_CORNER_MASK", cut.enable);
+  material.SetVector("_CornerMaskValue", {float(cut.bottomLeft), float(cut.topLeft), float(cut.topRight),
+                                          float(cut.bottomRight)});
 }
 
 void CornerEffect::SetTexSampleST(float scaleX, float scaleY, float offsetX, float offsetY)
@@ -18,16 +31,8 @@ void CornerEffect::SetTexSampleST(float scaleX, float scaleY, float offsetX, flo
 
 void CornerEffect::OnApply(Material& material)
 {
-  const float aspect = GetAspect();
-  const CornerPosInfo& cut = m_cornerPosInfo;
   material.SetVector("_TexSampleST", m_TexSampleST);
-  material.SetNumber("_CornerRadius", m_cornerRadius);
-  material.SetNumber("_CornerSmooth", m_smooth);
-  material.SetNumber("_InnerSize", m_innerSize);
-  material.SetVector("_Aspect", {aspect, aspect > 0 ? 1 / aspect : 0, 1, 1});
-  material.SetKeyword("USE_CORNER_MASK", cut.enable);
-  material.SetVector("_CornerMaskValue", {float(cut.bottomLeft), float(cut.topLeft), float(cut.topRight),
-                                          float(cut.bottomRight)});
+  WriteCorners(material, GetObject(), {m_cornerRadius, m_smooth, m_innerSize}, m_cornerPosInfo);
 }
 
 // The largest part of a texture with this aspect.
@@ -60,6 +65,24 @@ void UICornerRadius::AdaptTextureSize(int texWidth, int texHeight, TextureSizeAd
     SetTexSampleST(1, width / height, 0, (1 - width / height) / 2);
   else
     SetTexSampleST(height / width, 1, (1 - height / width) / 2, 0);
+}
+
+void UICornerRadius::OnCreated()
+{
+  CornerEffect::OnCreated();
+  for (const Ref<Graphic>& target : m_applyToChildTargets) {
+    if (target)
+      ApplyTo(*target);
+  }
+}
+
+void UICornerRadius::OnDestroyed()
+{
+  CornerEffect::OnDestroyed();
+  for (const Ref<Graphic>& target : m_applyToChildTargets) {
+    if (target && target->GetMaterial() == GetMaterial())
+      target->SetMaterial(nullptr);
+  }
 }
 
 std::shared_ptr<Material> UICornerRadius::CreateMaterial()

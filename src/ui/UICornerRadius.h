@@ -13,8 +13,18 @@ struct CornerPosInfo {
 };
 REFLECT(CornerPosInfo, enable, bottomLeft, topLeft, topRight, bottomRight)
 
-// Rounds the corners of the picture beside it. Lengths are shares of its shorter side: a radius of 0.5 is
-// round. Edges are always smooth.
+// Lengths are shares of the shorter side: a radius of 0.5 is round.
+struct CornerInfo {
+  float cornerRadius = 0.1f;
+  float smooth = 0;
+  float innerSize = 0;  // above 0: only a frame
+};
+REFLECT(CornerInfo, cornerRadius, smooth, innerSize)
+// What the shaders with round corners need, for this element.
+void WriteCorners(Material& material, const SceneObject& element, const CornerInfo& corners,
+                  const CornerPosInfo& cut);
+
+// Rounds the corners of the picture beside it. Edges are always smooth.
 class CornerEffect : public BaseUIShaderEffect, public ITextureSizeAdaptor {
 public:
   void SetCornerRadius(float radius) { Set(m_cornerRadius, std::clamp(radius, 0.0f, 1.0f)); }
@@ -31,8 +41,6 @@ protected:
   void OnApply(Material& material) override;
 
 private:
-  float GetAspect() const;
-
   float m_cornerRadius = 0.1f;
   float m_smooth = 0;
   float m_innerSize = 0;
@@ -77,7 +85,8 @@ struct ColorReplacementInfo {
 };
 REFLECT(ColorReplacementInfo, enable, texture)
 
-// For square thumbnails: textures are cut to a square. It can also draw an outline, a mask and other colours.
+// For square thumbnails: textures are cut to a square. It can also draw an outline, a mask and other colours,
+// and other graphics in the same way.
 class UICornerRadius : public CornerEffect {
 public:
   void SetOutline(const OutlineInfo& outline) { Set(m_outline, outline); }
@@ -86,7 +95,11 @@ public:
   {
     Set(m_colorReplacementInfo, replacement);
   }
+  const ColorReplacementInfo& GetColorReplacement() const { return m_colorReplacementInfo; }
   void AdaptTextureSize(int texWidth, int texHeight, TextureSizeAdaptStyle adaptStyle) override;
+
+  void OnCreated() override;
+  void OnDestroyed() override;
 
 protected:
   std::shared_ptr<Material> CreateMaterial() override;
@@ -96,8 +109,10 @@ private:
   OutlineInfo m_outline;
   CircleMaskInfo m_maskInfo;
   ColorReplacementInfo m_colorReplacementInfo;
+  std::vector<Ref<Graphic>> m_applyToChildTargets;
 
-  REFLECT_FIELDS_FROM(UICornerRadius, CornerEffect, m_outline, m_maskInfo, m_colorReplacementInfo)
+  REFLECT_FIELDS_FROM(UICornerRadius, CornerEffect, m_outline, m_maskInfo, m_colorReplacementInfo,
+                      m_applyToChildTargets)
 };
 
 }  // namespace vessa

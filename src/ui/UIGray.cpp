@@ -1,19 +1,23 @@
 #include "ui/UIGray.h"
 
+#include <map>
+
 #include "engine/Application.h"
 #include "engine/SceneObject.h"
+#include "ui/BaseUIShaderEffect.h"
 
 namespace vessa {
 
-// All grey elements share one material.
-static const std::shared_ptr<Material>& GetGrayMaterial()
+// All elements of the same grey share one material.
+static const std::shared_ptr<Material>& GetGrayMaterial(std::string_view keyword)
 {
-  struct Gray {
-    Gray() { material->SetKeyword("GREY", true); }
-    std::shared_ptr<Material> material = std::make_shared<Material>("ui");
-  };
-  static PerRun<Gray> gray;
-  return gray->material;
+  static PerRun<std::map<std::string_view, std::shared_ptr<Material>>> materials;
+  std::shared_ptr<Material>& material = (*materials)[keyword];
+  if (!material) {
+    material = std::make_shared<Material>("ui");
+    material->SetKeyword(keyword, true);
+  }
+  return material;
 }
 
 void UIGray::SetUseGray(bool useGray)
@@ -25,8 +29,16 @@ void UIGray::SetUseGray(bool useGray)
 
 void UIGray::Show(bool gray)
 {
-  if (Graphic* const graphic = GetObject().Get<Graphic>())
-    graphic->SetMaterial(gray ? GetGrayMaterial() : nullptr);
+  bool hasEffect = false;
+  for (const auto& component : GetObject().GetComponents()) {
+    if (auto* const effect = dynamic_cast<BaseUIShaderEffect*>(component.get())) {
+      effect->SetKeyword(GetKeyword(), gray);
+      hasEffect = true;
+    }
+  }
+  Graphic* const graphic = GetObject().Get<Graphic>();
+  if (graphic && !hasEffect)
+    graphic->SetMaterial(gray ? GetGrayMaterial(GetKeyword()) : nullptr);
 }
 
 }  // namespace vessa

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "framework/PoolSet.h"
 
 namespace vessa {
@@ -9,5 +11,28 @@ class UIPoolSet : public PoolSet {
 public:
   explicit UIPoolSet(SceneObject& owner) : PoolSet(owner.AddChild("[UIPoolSet]")) {}
 };
+
+// Such pools for a part of a window, with those copies of its target that it will need at once.
+class UIPoolSetAgent : public Component {
+public:
+  UIPoolSet& GetPoolSet();
+  void OnCreated() override { GetPoolSet(); }
+
+private:
+  Maybe<SceneObject> m_target;
+  std::unique_ptr<UIPoolSet> m_PoolSet;
+
+  REFLECT_FIELDS(UIPoolSetAgent, m_target)
+};
+
+inline UIPoolSet& UIPoolSetAgent::GetPoolSet()
+{
+  if (!m_PoolSet) {
+    m_PoolSet = std::make_unique<UIPoolSet>(GetObject());
+    if (m_target)
+      m_PoolSet->PreInitPool(*m_target);
+  }
+  return *m_PoolSet;
+}
 
 }  // namespace vessa

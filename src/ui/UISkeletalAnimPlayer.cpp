@@ -124,7 +124,11 @@ void UISkeletalAnimPlayer::PlayAnimationSegement(Ref<const Tracked> owner, const
       onFinished();
     return;
   }
-  completeHandler.Set(std::move(owner), std::move(onFinished));
+  completeHandler.Set(std::move(owner), [this, onFinished = std::move(onFinished)] {
+    completeHandler.Clear();  // it was for this once
+    if (onFinished)
+      onFinished();
+  });
   SetTimeScale(1);
 }
 

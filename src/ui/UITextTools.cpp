@@ -5,6 +5,13 @@
 
 namespace vessa {
 
+std::string UITextTools::KeepSpacesTogether(std::string text)
+{
+  for (std::size_t at = text.find(' '); at != text.npos; at = text.find(' ', at))
+    text.replace(at, 1, "\u00a0");
+  return text;
+}
+
 std::string UITextTools::AddStyleSymbol(const std::string& text, TextStyle style)
 {
   switch (style) {

@@ -21,6 +21,8 @@ std::string AddColorSymbol(const std::string& text, Color color);
 // One around the other, the first innermost.
 std::string AddSymbols(std::string text, const std::vector<std::variant<TextStyle, Color>>& symbols);
 
+std::string KeepSpacesTogether(std::string text);  // so that no line breaks at them
+
 // Hexadecimal digits from the offset on. What is no digit counts as F.
 Color ParseColor24(std::string_view text, int offset = 0);
 Color ParseColor32(std::string_view text, int offset = 0);

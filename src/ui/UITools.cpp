@@ -33,6 +33,31 @@ void SetShownWidth(SceneObject& object, float width)
   object.SetWidth(object.GetPlace().size.x + width - object.GetRect().width);
 }
 
+Canvas* FindUIRoot(const SceneObject& target)
+{
+  Canvas* root = nullptr;
+  for (const SceneObject* object = &target; object; object = object->GetParent()) {
+    if (Canvas* const canvas = object->Get<Canvas>())
+      root = canvas;
+  }
+  return root;
+}
+
+std::vector<Canvas*> GetSortedPanel(const SceneObject& target, bool includeInactive)
+{
+  std::vector<Canvas*> panels = target.GetAllBelow<Canvas>();
+  if (!includeInactive)
+    std::erase_if(panels, [](const Canvas* canvas) { return !canvas->IsActive(); });
+  std::ranges::stable_sort(panels, {}, &Canvas::GetOrder);
+  return panels;
+}
+
+SceneObject* GetPanelDepthMaxMin(const SceneObject& target, bool isMax, bool includeInactive)
+{
+  const std::vector<Canvas*> panels = GetSortedPanel(target, includeInactive);
+  return panels.empty() ? nullptr : &(isMax ? panels.back() : panels.front())->GetObject();
+}
+
 namespace {
 
 // A canvas or a component with a draw order, seen alike.

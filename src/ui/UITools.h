@@ -1,7 +1,13 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/SceneObject.h"
 #include "framework/Engine.h"
+
+namespace engine {
+class Canvas;
+}
 
 namespace vessa {
 
@@ -13,6 +19,10 @@ void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPositio
                       bool setLayerFromParent = false);
 void FillInCanvas(SceneObject& object);                // stretches it over its parent
 void SetShownWidth(SceneObject& object, float width);  // whatever its anchors are
+
+Canvas* FindUIRoot(const SceneObject& target);  // the topmost canvas above it; null: there is none
+std::vector<Canvas*> GetSortedPanel(const SceneObject& target, bool includeInactive);  // by their order
+SceneObject* GetPanelDepthMaxMin(const SceneObject& target, bool isMax, bool includeInactive = true);
 
 // Canvases and everything with a draw order of its own, below and at the target.
 int GetTargetMaxPanelDepth(const SceneObject& target, bool includeInactive = true);  // -1: there is none

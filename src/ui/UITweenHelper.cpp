@@ -321,6 +321,15 @@ void UITweenHelper::DoLocalPathToTargetPos1(SceneObject* object, Vec2 target, Ea
       std::move(onFinish));
 }
 
+void UITweenHelper::DoLocalPathToTargetPos2(SceneObject* object, Vec2 target, Ease ease, Callback onFinish)
+{
+  if (!object)
+    return Call(onFinish);
+  Fly(*object, 0, 0.8f, MoveAlongArc(*object, target, 0.8f, GetLocal, SetLocal).With(ease),
+      std::move(onFinish))
+      .Insert(1, FadeTo(object->GetOrAdd<Group>(), 0, 0.1f));
+}
+
 void UITweenHelper::DoScaleEffect(SceneObject* object, float scale, Callback onFinish)
 {
   if (!object)

@@ -50,7 +50,7 @@ void DoAnchorPathToTargetPos(SceneObject* object, Vec2 target, Ease ease, Callba
 void DoAnchorPathToTargetPos2(SceneObject* object, Vec2 target, Vec2 size, Ease ease, float time,
                               Callback onFinish = {});  // takes the size on its way, and fades
 void DoLocalPathToTargetPos1(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
-void DoLocalPathToTargetPos2(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});
+void DoLocalPathToTargetPos2(SceneObject* object, Vec2 target, Ease ease, Callback onFinish = {});  // fades
 
 void DoScaleEffect(SceneObject* object, float scale, Callback onFinish = {});  // there and back
 

@@ -317,4 +317,33 @@ TEST(ParticlesTest, FlyAlikeInFramesOfAnyLength)
   }
 }
 
+TEST(ParticlesTest, ShowTheFramesOfTheirSheet)
+{
+  const struct {
+    const char* attributes;
+    float seconds;
+    std::vector<Vec2> frames;  // lower left corners of those that may show
+  } cases[] = {{"", 0.1f, {{0, 0.5f}}},
+               {"", 0.6f, {{0, 0}}},
+               {"sheetRounds='2'", 0.6f, {{0, 0.5f}}},
+               {"sheetByRow='true'", 0.6f, {{0.5f, 0}, {0.5f, 0.5f}}}};
+  for (const auto& [attributes, seconds, frames] : cases) {
+    Application app;
+    Templates::SetText("spark",
+                       std::string("<object><Particles burst='20' rate='0' sheetColumns='2' sheetRows='2' ") +
+                           attributes + "/></object>");
+    const Particles& particles = *Templates::Make("spark", Scenes::Current())->Get<Particles>();
+    app.Step(seconds);
+    Mesh mesh;
+    particles.MakeMesh(mesh, {}, 1);
+    std::vector<Vec2> shown;
+    for (std::size_t i = 0; i < mesh.vertices.size(); i += 4) {
+      if (std::ranges::find(shown, mesh.vertices[i].uv) == shown.end())
+        shown.push_back(mesh.vertices[i].uv);
+    }
+    std::ranges::sort(shown, {}, [](Vec2 uv) { return std::pair(uv.x, uv.y); });
+    EXPECT_EQ(shown, frames) << attributes;
+  }
+}
+
 }  // namespace

@@ -143,6 +143,12 @@ TEST(ObjPool, ReusesObjectsWhereTheyAre)
   EXPECT_NE(pool.Get(&original, &right), copy);
 
   pool.Release(copy);
+  SceneObject* const other = pool.GetBelow(&original, right);  // what waits on the left stays there
+  EXPECT_NE(other, copy);
+  EXPECT_EQ(other->GetParent(), &right);
+  EXPECT_EQ(pool.GetBelow(&original, left), copy);
+
+  pool.Release(copy);
   left.DestroyNow();
   EXPECT_EQ(pool.Get(&original, &right)->GetParent(), &right);
 }

@@ -68,6 +68,11 @@ TEST(BezierLine, CarriesObjectsAlong)
   });
   EXPECT_NEAR(highest, 1, 0.02);
   EXPECT_EQ(object.GetWorldPosition(), Vec3(4, 0));
+
+  BezierLine::DoBezierMoveBySpeed(object, 15, 0, {4, 0}, {0, 0}, 0, 2);  // without a speed at once
+  app.Step();
+  app.Step();
+  EXPECT_EQ(object.GetWorldPosition(), Vec3());
 }
 
 TEST(ZephTools, TurnsAndMapsPoints)
@@ -79,6 +84,7 @@ TEST(ZephTools, TurnsAndMapsPoints)
   EXPECT_FLOAT_EQ(ZephTools::GetAngleByVector({0, 2}, {1, 0}), 90);
   EXPECT_EQ(ZephTools::Remap_Clamp(0, 1, 10, 0, 2), 0);
   EXPECT_EQ(StaticTool::Remap(0, 1, 10, 0, 2), -10);
+  EXPECT_EQ(StaticTool::Remap(1, 1, 0, 5, 1), 5);
 
   const auto box = [](float x) { return std::array<Vec3, 4>{Vec3(x, 0), {x, 1}, {x + 1, 1}, {x + 1, 0}}; };
   EXPECT_TRUE(ZephTools::IsVArrayContainedSmallTrans(box(0), box(1)));

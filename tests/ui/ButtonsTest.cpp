@@ -2,7 +2,9 @@
 #include "engine/Scenes.h"
 #include "engine/ScrollArea.h"
 #include "tests/ui/WindowTest.h"
+#include "ui/ButtonExtras.h"
 #include "ui/ClickLikeRoot.h"
+#include "ui/PlayerTouchListener.h"
 #include "ui/TouchComponents.h"
 #include "ui/UIEventListener.h"
 
@@ -129,4 +131,94 @@ TEST_F(ButtonsTest, SwitchesAndLikes)
   Wait(0.3f);
   EXPECT_TRUE(app.Tap("like"));
   EXPECT_EQ(heard, std::vector<bool>{false}) << "half a second between two clicks";
+}
+
+TEST_F(ButtonsTest, WhatIsPressedIsSmallerUntilItIsSwitchedOff)
+{
+  const std::tuple<const char*, float, float> cases[] = {
+      {"<ToutchAnimationPlayer/>", 0.31f, 0.9f},
+      {"<ButtonClickScale/>", 0, 0.95f},
+      {"<ButtonClickScale smooth='0.5'/>", 0.12f, 0.95f},
+      {"<ButtonClickScale isShouldResponse='false'/>", 0, 1}};
+  for (const auto& [component, seconds, scale] : cases) {
+    SceneObject& thing =
+        *Make((std::string("<object name='b' scale='2'><Image/>") + component + "</object>").c_str())
+             .Find("b");
+    app.SendTouch(0, TouchPhase::Began, middle);
+    app.Step();
+    Wait(seconds);
+    EXPECT_FLOAT_EQ(thing.GetScale().x, 2 * scale) << component;
+    thing.SetActive(false);
+    EXPECT_EQ(thing.GetScale().x, 2) << component;
+    app.SendTouch(0, TouchPhase::Ended, middle);
+    app.Step();
+  }
+}
+
+TEST_F(ButtonsTest, PicturesFollowTheirButton)
+{
+  SceneObject& page =
+      Make(R"(<object name="b"><Image/><Button/><UIButtonClickStateSync ExcludeGraphics="apart"/>
+      <object name="icon"><Image takesTouches="false"/></object><object name="apart"><Image takesTouches="false"/></object></object>)");
+  const auto tint = [&](const char* name) { return page.Find(name)->Get<Image>()->GetTint(); };
+  app.SendTouch(0, TouchPhase::Began, middle);
+  app.Step();
+  EXPECT_NE(tint("icon"), Color());
+  EXPECT_EQ(tint("icon"), tint("b"));
+  EXPECT_EQ(tint("apart"), Color());
+  page.Find("b")->SetActive(false);
+  EXPECT_EQ(tint("icon"), Color());
+  app.SendTouch(0, TouchPhase::Ended, middle);
+  app.Step();
+}
+
+TEST_F(ButtonsTest, OneOfTwoPicturesShows)
+{
+  SceneObject& page = Make(R"(<object name="b"><Image/><UIButtonTargetEnableCtrl CheckClick="true"/>
+      <object name="enableTarget"><Image takesTouches="false"/></object>
+      <object name="disableTarget"><Image takesTouches="false"/></object></object>)");
+  auto& control = *page.Find("b")->Get<UIButtonTargetEnableCtrl>();
+  struct Ear : Tracked {
+    void OnState(bool state) { heard.push_back(state); }
+    std::vector<bool> heard;
+  } ear;
+  control.onStateChanged.Subscribe(&ear, &Ear::OnState);
+  control.SetTargetEnable(true);
+  EXPECT_TRUE(page.Find("enableTarget")->IsActive());
+  EXPECT_TRUE(ear.heard.empty());
+  app.Tap(middle);
+  EXPECT_TRUE(page.Find("disableTarget")->IsActive());
+  EXPECT_FALSE(page.Find("enableTarget")->IsActive());
+  control.SetCheckClick(false);
+  app.Tap(middle);
+  EXPECT_EQ(ear.heard, std::vector<bool>{false});
+}
+
+TEST_F(ButtonsTest, SuchAnAreaIsPressedOnceInASecond)
+{
+  SceneObject& page = Make("<object name='b'><IntervalEmptyImage/><Button/></object>");
+  page.Find("b")->Get<Button>()->onClick.Subscribe(&ears, &Ears::OnClick);
+  app.Tap(middle);
+  app.Tap(middle);
+  Wait(0.9f);
+  app.Tap(middle);
+  EXPECT_EQ(ears.clicks, 1);
+  Wait(0.1f);
+  app.Tap(middle);
+  EXPECT_EQ(ears.clicks, 2);
+}
+
+TEST_F(ButtonsTest, ATouchAnywhereIsAClickOrADrag)
+{
+  auto& listener = *PlayerTouchListener::Instance();
+  std::string heard;
+  listener.m_onClick.Set(&ears, [&](Vec2) { heard += 'c'; });
+  listener.m_onDragBegin.Set(&ears, [&](Vec2, Vec2) { heard += 'b'; });
+  listener.m_onDragEnd.Set(&ears, [&](Vec2, Vec2 way) { heard += way.x == 200 ? 'e' : '?'; });
+  for (const float way : {0.0f, 10.0f, 200.0f}) {
+    app.Drag(middle, middle + Vec2{way, 0});
+    app.Step();
+    app.Step();
+  }
+  EXPECT_EQ(heard, "ccbe");
 }

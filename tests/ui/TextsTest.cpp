@@ -5,7 +5,9 @@
 #include "tests/ui/WindowTest.h"
 #include "ui/ImageText.h"
 #include "ui/Localization.h"
+#include "ui/LocalizationAgentQuestionnaire.h"
 #include "ui/MessageBox.h"
+#include "ui/TextLayoutEffects.h"
 #include "ui/UITextTools.h"
 
 using namespace vessa;
@@ -47,6 +49,34 @@ TEST_F(TextsTest, FollowTheLanguageOpenAndHidden)
   text.SetText("7");  // a plain text has no language
   SpeakLanguage("en");
   EXPECT_EQ(text.GetText(), "7");
+}
+
+TEST_F(TextsTest, LongQuestionsOfASurveyBeginAtTheLeft)
+{
+  Settings::Set("language", "en");
+  Text& text = MakeText();
+  text.GetObject().SetSize({200, 50});
+  auto& question = text.GetObject().Add<LocalizationAgentQuestionnaire>();
+  const auto begin = [&] { return text.GetRangeBoxes(0, 1).front().x; };
+  question.SetText("Yes");
+  EXPECT_GT(begin(), -90);
+  question.SetText("Slow connection");
+  EXPECT_EQ(begin(), -100);
+  question.SetText("");
+  EXPECT_EQ(text.GetText(), "The connection is slow");
+}
+
+TEST_F(TextsTest, LinesCanBeKeptTogether)
+{
+  Settings::Set("language", "en");
+  Text& text = MakeText();
+  SetLocalizationText(&text, "Slow connection");
+  text.GetObject().Add<UITextSpaceCharacterAdaptor>();
+  app.Step();
+  EXPECT_EQ(text.GetText(), "The\u00a0connection\u00a0is\u00a0slow");
+  SpeakLanguage("de");
+  app.Step();
+  EXPECT_EQ(text.GetText(), "Die\u00a0Verbindung\u00a0ist\u00a0langsam");
 }
 
 TEST_F(TextsTest, KeysArgumentsAndStyles)

@@ -8,9 +8,11 @@
 #include "ui/CurvePaths.h"
 #include "ui/FrameAnimationPlayer.h"
 #include "ui/HighLightExampleComp.h"
+#include "ui/IntroduceMaskCtrl.h"
 #include "ui/LightTimerMgr.h"
 #include "ui/ProgressBars.h"
 #include "ui/ReuseScrollRect.h"
+#include "ui/SettingTipComp.h"
 #include "ui/StaticToolUI.h"
 #include "ui/UICornerRadius.h"
 #include "ui/UISkeletalAnimPlayer.h"
@@ -123,6 +125,9 @@ TEST_F(WidgetsTest, SkeletonsPlayWhatWasAskedBefore)
   EXPECT_TRUE(isFinished);
   player.PlayAnimationSegement(&player, "none", 0, [&] { isFinished = false; });
   EXPECT_FALSE(isFinished);
+  player.Play("animation");
+  Wait(2);
+  EXPECT_FALSE(isFinished) << "the segment's end is told once";
   EXPECT_FLOAT_EQ(player.GetAnimationDuration("animation2"), 0.9f);
   EXPECT_EQ(player.GetAnimationDuration(7), 0);
 }
@@ -189,6 +194,8 @@ TEST_F(WidgetsTest, BarsAndCounts)
   EXPECT_FLOAT_EQ(mask.GetRect().width, 300 * 0.375f);
   bar.SetProgress(3, 0);
   EXPECT_EQ(mask.GetRect().width, 0);
+  bar.SetProgress(5, 3);
+  EXPECT_EQ(mask.GetRect().width, 300);
 
   auto& line = *page.Find("line")->Get<SimpleProgressBar>();
   line.SetFillAmount(0);
@@ -207,6 +214,60 @@ TEST_F(WidgetsTest, BarsAndCounts)
     EXPECT_EQ(HighLightExampleComp::HighLight_DataIndex_TO_UIIndex(
                   HighLightExampleComp::HighLight_UIIndex_TO_DataIndex(i)),
               i == -1 ? 2 : i);
+}
+
+TEST_F(WidgetsTest, BarsOfTheirOwnKind)
+{
+  SceneObject& page = Make(R"(<object name="wide" rect="center 300, middle 20"><ProgressBar_Pro/>
+      <object name="img_backBar" rect="fill"><Image/></object>
+      <object name="mask" rect="fill"><ClipArea/><object name="img_frontBar" rect="left 0 10, fill"><Image/></object></object></object>
+    <object name="sliding"><UIMaskClipProgressBar/><object name="foreground"/><object name="progressStartPos" rect="center 0 10, middle 10"/>
+      <object name="progressEndPos" rect="center 200 10, middle 10"/></object>)");
+  auto& wide = *page.Find("wide")->Get<ProgressBar_Pro>();
+  wide.Init();
+  wide.SetProgress(3, 4);
+  EXPECT_EQ(page.Find("img_frontBar")->GetRect().width, 810);
+  page.Find("sliding")->Get<UIMaskClipProgressBar>()->SetValue(0.25f);
+  EXPECT_EQ(page.Find("foreground")->GetPosition().x, 50);
+}
+
+TEST_F(WidgetsTest, BubblesStayOnTheScreenAndGo)
+{
+  SceneObject& page = Make(
+      R"(<object name="introduction" rect="fill"><IntroduceMaskCtrl ClickBtn="." Trans="bubble"/><Image/><Button/>
+      <object name="bubble" rect="center 400, middle 100"><object name="IntroduceMaskText"><Text/></object></object></object>
+    <object name="help" rect="fill"><SettingTipComp BgBtn="."/><Image/><Button/>
+      <object name="tipPos" rect="center 0, middle 0"><object name="frame" rect="center 400, bottom 0 10"><object name="tip" rect="fill">
+        <Text text="Why?"/></object></object></object></object>)");
+  auto& introduction = *page.Find("introduction")->Get<IntroduceMaskCtrl>();
+  int clicks = 0;
+  introduction.Init(&introduction, [&] { ++clicks; });
+  SceneObject& layer = introduction.GetObject();
+  EXPECT_FALSE(layer.IsActive());
+  const std::pair<float, float> places[] = {{100, 200}, {540, 540}, {1000, 880}};
+  for (const auto& [asked, shown] : places) {
+    IntroduceMaskCtrl::ShowIntroduceMask("A gift", layer.GetToWorld() * Vec3(asked - 540, 0));
+    EXPECT_FLOAT_EQ(layer.Find("bubble")->GetPosition().x, shown - 540);
+  }
+  page.Find("help")->SetActive(false);
+  app.Step();
+  app.Tap(Vec2{540, 300});
+  EXPECT_EQ(clicks, 1);
+  layer.DestroyNow();
+  IntroduceMaskCtrl::ShowIntroduceMask("Nobody is there", {});
+
+  auto& help = *page.Find("help")->Get<SettingTipComp>();
+  help.Init();
+  help.ShowTip(page.GetToWorld() * Vec3(300, 0));
+  EXPECT_EQ(page.Find("frame")->GetPosition().x, -300);
+  EXPECT_FLOAT_EQ(page.Find("frame")->GetRect().height,
+                  page.Find("tip")->Get<Text>()->GetPreferredSize(400).y + 40);
+  Wait(2);
+  help.ShowTip({});
+  Wait(2);
+  EXPECT_TRUE(help.GetObject().IsActive()) << "its time begins anew";
+  Wait(1.1f);
+  EXPECT_FALSE(help.GetObject().IsActive());
 }
 
 TEST_F(WidgetsTest, WaysBetweenObjects)

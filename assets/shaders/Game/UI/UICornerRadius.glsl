@@ -1,12 +1,12 @@
 #include Game/UI/corners
-#pragma keywords USE_OUTLINE USE_CIRCLE_MASK USE_COLOR_REPLACEMENT
+#include Game/UI/color-replacement
+#pragma keywords USE_OUTLINE USE_CIRCLE_MASK
 
 uniform float _OutlineSize;
 uniform vec4 _OutlineColor;
 uniform float _MaskAmount;  // the radius of the circle that stays clear
 uniform float _MaskSmooth;
 uniform vec4 _MaskColor;
-uniform sampler2D _ColorReplacementTex;  // from the darkest to the lightest, side by side
 
 #ifndef VERTEX
 vec4 Over(vec4 color, float share, vec4 below)
@@ -18,11 +18,7 @@ vec4 Over(vec4 color, float share, vec4 below)
 void main()
 {
   float outside = FindOutside();
-  result = ReadPicture(pixel_uv * _TexSampleST.xy + _TexSampleST.zw);
-#ifdef USE_COLOR_REPLACEMENT
-  float lightness = dot(result.rgb, vec3(0.299, 0.587, 0.114)) / max(result.a, 1e-5);
-  result.rgb = texture(_ColorReplacementTex, vec2(lightness, 0.5)).rgb * result.a;
-#endif
+  result = ReplaceColors(ReadPicture(pixel_uv * _TexSampleST.xy + _TexSampleST.zw));
 #ifdef USE_CIRCLE_MASK
   result = Over(_MaskColor, 1.0 - Cover(length(place - 0.5) - _MaskAmount, _MaskSmooth), result);
 #endif

@@ -1,6 +1,7 @@
 // What all effects of single elements have in common. Their components write the element's own coordinates, 0 to 1
 // from its lower left corner, into the corners.
 #pragma blend premultiplied
+#include grey
 
 uniform sampler2D _MainTex;
 uniform float _MainTexIsStraight;
@@ -9,28 +10,30 @@ uniform float _GroupAlpha;
 #ifdef VERTEX
 out vec2 pixel_uv;
 out vec4 pixel_color;
-out vec2 place;
+out vec4 pixel_extra;
 
 void main()
 {
   pixel_uv = uv;
   pixel_color = vec4(color.rgb * color.a, color.a) * _GroupAlpha;
-  place = extra.xy;
+  pixel_extra = extra;
   gl_Position = ToClip(position);
 }
 
 #else
 in vec2 pixel_uv;
 in vec4 pixel_color;
-in vec2 place;
+in vec4 pixel_extra;
 out vec4 result;
+
+#define place pixel_extra.xy
 
 vec4 ReadPicture(vec2 at)
 {
   const float sharper = -0.5;  // of the smaller levels, the one that keeps thin lines clear
   vec4 pixel = texture(_MainTex, at, sharper);
   pixel.rgb *= mix(1.0, pixel.a, _MainTexIsStraight);
-  return pixel * pixel_color;
+  return TakeColors(pixel * pixel_color);
 }
 
 // The share of the pixel that lies inside, from the distance to the edge. The edge is never harder than a pixel.

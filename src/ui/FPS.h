@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/Clock.h"
+#include "engine/Format.h"
+#include "engine/SceneObject.h"
+#include "engine/Text.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// Shows in the text beside it how many frames a second has. For developers.
+class FPS : public Component {
+public:
+  void OnFrame() override;
+
+private:
+  float m_timeInterval = 0.5f;
+  float m_FpsTimer = 0;
+  int m_FramesCount = 0;
+
+  REFLECT_FIELDS(FPS, m_timeInterval)
+};
+
+inline void FPS::OnFrame()
+{
+  m_FpsTimer += Clock::RealFrameTime();
+  ++m_FramesCount;
+  if (m_FpsTimer < m_timeInterval)
+    return;
+  const float fps = float(std::exchange(m_FramesCount, 0)) / std::max(std::exchange(m_FpsTimer, 0), 0.0001f);
+  if (Text* const text = GetObject().Get<Text>())
+    text->SetText(Format("FPS: {0:0.0}", fps));
+}
+
+}  // namespace vessa
