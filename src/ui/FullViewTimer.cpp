@@ -60,6 +60,7 @@ void FullViewTimer::OnLateFrame()
 
 void FullViewTimer::OnDisabled()
 {
+  m_seenMoves = 0;  // what covers the list may have changed when it comes back
   for (Count& count : m_counts)
     count.seconds = 0;
 }

@@ -1,3 +1,4 @@
+#include "analytics/StatisticsProxy.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/GamePrefs.h"
@@ -251,6 +252,7 @@ int Check(ToolScreen& screen, const Deal& deal, Moment moment)
   screen.Own(PropType::Bucket, deal.tool == PropType::Bucket && hasTool);
   screen.Own(PropType::VideoToken, hasToken);
   screen.hints = screen.buckets = 0;
+  const int countedBefore = StatisticsProxy::Get()->GetUseHintTotalCount();
   screen.Open({.rooms = 9, .colours = 3, .width = 256, .height = 256});
   screen.Palette().SelectItemByGroupId(1, true);
   screen.Wait(1);
@@ -267,6 +269,8 @@ int Check(ToolScreen& screen, const Deal& deal, Moment moment)
   EXPECT_EQ(hasTool + hasToken - tokens + hasWatched, used + tools);
   EXPECT_GE(tools, 0);
   EXPECT_GE(tokens, 0);
+  const int counted = StatisticsProxy::Get()->GetUseHintTotalCount() - countedBefore;
+  EXPECT_EQ(counted, deal.price == Price::Video ? 0 : screen.hints) << "without those that a video has paid";
   screen.Close();
   return used;
 }
