@@ -151,7 +151,8 @@ TEST_F(RecordsTest, DamagedRecordsGiveWayToTheirLastGoodCopy)
 {
   const std::string paths[] = {PathDefine::GetStatisticsSavaDataPath(), PathDefine::GetStatisticsDataPath(),
                                PathDefine::GetLiquidityStatisticsDataPath()};
-  for (const char* const damage : {"", "{\"picFunnelDic\":", "\0\0\0\0"}) {
+  for (const std::string& damage :
+       {std::string(), std::string("{\"picFunnelDic\":"), std::string(64, '\0')}) {
     const LastingFolder own;
     for (const char* const picture : {"cat", "dog"}) {
       GameRun run(own.path);
@@ -161,7 +162,7 @@ TEST_F(RecordsTest, DamagedRecordsGiveWayToTheirLastGoodCopy)
     {
       const Application app({.dataFolder = own.path});
       for (const std::string& path : paths)
-        Files::Save(path, std::string(damage));
+        Files::Save(path, damage);
     }
     const GameRun run(own.path);
     EXPECT_TRUE(DataHelper::IsExistPictureStatisticsAction("cat", 5)) << damage;
