@@ -149,7 +149,7 @@ TEST(PaintListenerTest, TheTimeOfAWorkRunsFromTheFirstStrokeToTheEndOfTheVisit)
     return frames * double(Application::frameLength);
   };
   for (int visit = 0; visit < 20; ++visit) {
-    const std::string name = "picture" + std::to_string(pick(4));
+    const std::string name = DataHelper::GetBuiltinPicList()->at(pick(4));  // others are not kept
     SCOPED_TRACE(std::to_string(visit) + " " + name);
     if (DataHelper::IsPictureHasFinished(name)) {  // painted anew
       DataHelper::DeletePicSaveData(name, true);
