@@ -43,11 +43,6 @@ void CheckToShowPopWindowCtrl::SetMainActive(bool flag)
     queues->SetActive(PopWindowScene::Main, m_main_activeCount > 0);
 }
 
-void CheckToShowPopWindowCtrl::OpenInnerLink(const std::string& link)
-{
-  Log::Info("Nothing opens the link " + link);
-}
-
 // The moments
 
 void CheckToShowPopWindowCtrl::CheckPopViewWhenGameMainInit()

@@ -23,7 +23,6 @@ public:
   void SetMainActive(bool flag);  // counted too; an activity that covers the main window switches it off
 
   void SetFacebookEventId(const std::string& eventId) { m_facebookEventId = eventId; }
-  void OpenInnerLink(const std::string& link);
 
   // The rules
   bool CheckToShowNewVersionWindow();

@@ -1,6 +1,7 @@
 #include "app/MainListener.h"
 
 #include "app/CheckToShowPopWindowCtrl.h"
+#include "app/InnerLinkHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "engine/Format.h"
@@ -50,7 +51,7 @@ void MainListener::OnTurnFromNotification(const SDKFirebaseNotificationMsg& mess
   if (!m_isEnterMainWindow)
     m_jumpString = message.jumpUrl;
   else if (!message.jumpUrl.empty())
-    CheckToShowPopWindowCtrl::Instance()->OpenInnerLink(message.jumpUrl);
+    InnerLinkHelper::Open(message.jumpUrl, InnerLinkSourceType::notification);
 }
 
 void MainListener::OnEnterGameView(const EnterGameViewArgs&)
@@ -59,7 +60,7 @@ void MainListener::OnEnterGameView(const EnterGameViewArgs&)
   if (const std::string id = std::exchange(m_eventId, ""); !id.empty())
     CheckToShowPopWindowCtrl::Instance()->SetFacebookEventId(id);
   if (const std::string link = std::exchange(m_jumpString, ""); !link.empty())
-    CheckToShowPopWindowCtrl::Instance()->OpenInnerLink(link);
+    InnerLinkHelper::Open(link, InnerLinkSourceType::notification);
 }
 
 void MainListener::OnTopWindowChanged()

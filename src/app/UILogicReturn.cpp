@@ -74,25 +74,27 @@ void UILogicController::ShowGallery()
 // The collection that was shown last, with the reward that may have become due.
 void UILogicController::ShowLastFeature()
 {
-  ShowAgent(ScreenOpeners::ShowFeatureTheme("", true, ""));
+  ShowAgent(ScreenOpeners::ShowFeatureTheme({.autoGetReward = true}));
 }
 
 void UILogicController::ShowLastStory()
 {
-  ShowAgent(ScreenOpeners::ShowFeatureStory("", true, ""));
+  ShowAgent(ScreenOpeners::ShowFeatureStory({.autoGetReward = true}));
 }
 
 // The collection of the finished picture, which goes there first.
 void UILogicController::ShowFeature()
 {
   const std::string& picName = m_pictureItemClickArgs.picName;
-  ShowAgent(ScreenOpeners::ShowFeatureTheme(DataHelper::GetPicFeatureId(picName), false, picName));
+  ShowAgent(
+      ScreenOpeners::ShowFeatureTheme({.id = DataHelper::GetPicFeatureId(picName), .locationPic = picName}));
 }
 
 void UILogicController::ShowStory()
 {
   const std::string& picName = m_pictureItemClickArgs.picName;
-  ShowAgent(ScreenOpeners::ShowFeatureStory(DataHelper::GetPicFeatureId(picName), false, picName));
+  ShowAgent(
+      ScreenOpeners::ShowFeatureStory({.id = DataHelper::GetPicFeatureId(picName), .locationPic = picName}));
 }
 
 void UILogicController::ShowFlipCard()
@@ -105,7 +107,7 @@ void UILogicController::ShowFlipCard()
 
 void UILogicController::ShowPictureSet()
 {
-  ShowAgent(ScreenOpeners::ShowLastPictureSet());
+  ShowAgent(ScreenOpeners::ShowLastPictureSet({}));
 }
 
 void UILogicController::ShowRecommendList()

@@ -3,6 +3,7 @@
 #include <any>
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -18,15 +19,18 @@ class Texture;
 namespace vessa {
 
 class BaseWindow;
+class IPetFigure;
 class IPictureWindowAgent;
-struct AddPropInfo;
+struct ClickPaintRecord;
 struct PictureItemClickArgs;
-enum class AchievementRewardType : std::int32_t;
+enum class DailyRewardTipViewType : std::int32_t;
 enum class GameMainPanelType : std::int32_t;
+enum class PetResType : std::int32_t;
 enum class RedPointType : std::int32_t;
 namespace StatisticsHelper {
 enum class Scenes_ShowAd : std::int32_t;
-}
+enum class Sences_FeatureFunner : std::int32_t;
+}  // namespace StatisticsHelper
 
 // How far the opening of a picture is.
 enum class PictureLoadState : std::int32_t {
@@ -110,19 +114,30 @@ inline constinit Opener<void(const Tracked* owner, const std::vector<std::string
     ShareJigsaw{[](const Tracked* owner, const std::vector<std::string>&, bool, Answer onFinish) {
       AnswerFalse(owner, onFinish);
     }};
-// A card is a template, filled with its data and drawn into a picture.
+// Every image that leaves the game takes this way: it asks for the permission that the place needs, hands the
+// image over, answers once and tells the player.
+enum class ImagePlace : std::int32_t { Album, Share, WallPaper };
+struct OutgoingImage {
+  std::string name;                   // of the file
+  std::function<std::string()> make;  // its bytes, beside the main thread; empty: there is no image
+};
+inline constinit Opener<void(const Tracked* owner, ImagePlace place, OutgoingImage image, Answer onFinish)>
+    SendImage{[](const Tracked* owner, ImagePlace, OutgoingImage, Answer onFinish) {
+      AnswerFalse(owner, onFinish);
+    }};
+// A card is a template with an IRenderImageObject, filled with its data and drawn into an image, unseen.
 struct Card {
-  SceneObject* source = nullptr;
+  std::string templateName;
+  std::string fileName;
   std::any data;
   bool useHighResolution = false;
 };
-inline constinit Opener<void(const Tracked* owner, const Card& card, Answer onFinish)> ShareCard{
-    [](const Tracked* owner, const Card&, Answer onFinish) { AnswerFalse(owner, onFinish); }};
-inline constinit Opener<void(const Tracked* owner, const std::string& fileName, const Card& card,
-                             Answer onFinish)>
-    SaveCard{[](const Tracked* owner, const std::string&, const Card&, Answer onFinish) {
-      AnswerFalse(owner, onFinish);
-    }};
+using SendCard = Opener<void(const Tracked* owner, const Card& card, Answer onFinish)>;
+inline constexpr SendCard::Function noCard = [](const Tracked* owner, const Card&, Answer onFinish) {
+  AnswerFalse(owner, onFinish);
+};
+inline constinit SendCard ShareCard{noCard};
+inline constinit SendCard SaveCard{noCard};
 inline constinit Opener<void()> CheckLoadEndingFrame;
 
 // paintview/
@@ -137,10 +152,10 @@ inline constinit Opener<void(int classId, bool playAnimation)> ChangeGalleryClas
 inline constinit Opener<void(const std::string& featureId)> MoveToFeatureItem;
 inline constinit Opener<void(const std::string& setId)> MoveToSelectSetItem;
 inline constinit Opener<void()> InitForuTags;
+inline constinit Opener<std::string()> TakeForuTag;  // the labels that the next list "For you" begins with
 inline constinit Opener<void()> CheckLongPressGuidePic;
 // False: there is no valid list, and nothing is shown.
 inline constinit Opener<bool(bool checkValid, bool playAnimation)> ShowRecommendPicList;
-inline constinit Opener<IPictureWindowAgent*()> ShowLastPictureSet;
 inline constinit Opener<void()> ShowBlockedPictures;
 
 // collections/
@@ -150,11 +165,18 @@ inline constinit Opener<PaintTagType()> GetWorksTag;
 // Without a picture name it doesn't scroll.
 inline constinit Opener<void(PaintTagType tag, const std::string& picName)> ShowWorks;
 
-// Without an id they show the collection that was shown last.
-using ShowCollection = Opener<IPictureWindowAgent*(const std::string& featureId, bool autoGetReward,
-                                                   const std::string& locationPic)>;
+// A collection, story or set.
+struct CollectionRequest {
+  std::string id;                                                // empty: the one that was shown last,
+  std::optional<StatisticsHelper::Sences_FeatureFunner> source;  // from where that one was opened
+  bool playAnimation = false;
+  bool autoGetReward = false;  // a reward that waits opens by itself
+  std::string locationPic;     // the picture that comes into view
+};
+using ShowCollection = Opener<IPictureWindowAgent*(const CollectionRequest& request)>;
 inline constinit ShowCollection ShowFeatureTheme;
 inline constinit ShowCollection ShowFeatureStory;
+inline constinit ShowCollection ShowLastPictureSet;
 // Plays in that window what a newly finished collection brings.
 inline constinit Opener<void(IPictureWindowAgent* window, const Tracked* owner, Done onFinish)>
     PlayFinishFeature{[](IPictureWindowAgent*, const Tracked*, Done onFinish) { CallNow(onFinish); }};
@@ -163,7 +185,7 @@ inline constinit Opener<void(const std::string& picName, const PictureItemClickA
                              SceneObject* picRect)>
     ShowJigsawFinish;
 inline constinit Opener<bool(RedPointType type)> HasNewsRedPoint;
-inline constinit Opener<BaseWindow*()> ShowDailyRewardTip;
+inline constinit Opener<BaseWindow*(DailyRewardTipViewType viewType)> ShowDailyRewardTip;
 
 // ads/
 
@@ -198,21 +220,19 @@ inline constinit Opener<void(const std::string& picName, const std::string& jigs
 
 inline constinit Opener<bool()> HasActivityRedPoint;
 inline constinit Opener<IPictureWindowAgent*(int activityId)> ShowFlipCard;
+inline constinit Opener<ClickPaintRecord*(const std::string& picName)> GetClickPaintRecord;  // null: none
 inline constinit Opener<void()> CheckSeasonNotice;
+inline constinit Opener<bool()> CanEnterSeason;
+inline constinit Opener<void()> EnterSeason;
 inline constinit Opener<void()> CheckRewardsAfterPainting;
-inline constinit Opener<void(const std::vector<AddPropInfo>& props)> ShowPropRewards;
-inline constinit Opener<BaseWindow*()> ShowSignWindow;
-inline constinit Opener<BaseWindow*()> ShowValentineSignWindow;
-inline constinit Opener<SceneObject*(SceneObject& parent)> CreateCurrentPet;
+inline constinit Opener<IPetFigure*(SceneObject& parent, PetResType type)> CreateCurrentPet;
 inline constinit Opener<void()> CheckPetClothingWindow;
 inline constinit Opener<bool()> HasPetClothingRedDot;
 inline constinit Opener<bool()> HasAchievementReward;
-inline constinit Opener<void(AchievementRewardType type, int picClassId)> ShowAchievementTip;
 
 // support/
 
 inline constinit Opener<void(const std::string& picName)> ShowNewUserGuide;
-inline constinit Opener<BaseWindow*(int bulletinId)> ShowBulletin;
 inline constinit Opener<void()> ShowFeedback;
 
 }  // namespace ScreenOpeners

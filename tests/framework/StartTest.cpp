@@ -229,7 +229,7 @@ TEST(ScreenOpeners, GiveTheirStatedResultWhileEmpty)
   Application app;
   EXPECT_FALSE(ScreenOpeners::IsVideoReady.IsFilled());
   EXPECT_FALSE(ScreenOpeners::IsVideoReady());
-  EXPECT_EQ(ScreenOpeners::ShowLastPictureSet(), nullptr);
+  EXPECT_EQ(ScreenOpeners::ShowLastPictureSet({}), nullptr);
   EXPECT_EQ(ScreenOpeners::GetPictureLoadState("castle"), PictureLoadState::Idle);
 
   const Tracked owner;

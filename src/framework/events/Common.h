@@ -54,6 +54,9 @@ struct GalleryPictureScrollValueChangedArgs {
   Vec2 curScrollPos;
 };
 
+// What a screen can show for a reward, and banners.
+enum class UICustomAdType : std::int32_t { none, VideoAd, adInterstitialAd, InnerVideoAd, Banner };
+
 namespace GameResponse::Common {
 
 HUB_EVENT Event<DataInitStartArgs> onDataInitStart;
@@ -76,6 +79,7 @@ HUB_EVENT Event<EnterTomorrowArgs> onAfterEnterTomorrow;
 HUB_EVENT Event<ReceiveFacebookLinkEventArgs> onReceiveFacebookLinkEvent;
 HUB_EVENT Event<SharePictureArgs> onSharePicture;
 HUB_EVENT Event<WatchAdFinishArgs> onWatchAdFinish;
+HUB_EVENT Event<bool, UICustomAdType> onAdReadyChanged;
 HUB_EVENT Event<UISkinChangedArgs> onUISkinChanged;
 HUB_EVENT Event<NetActivityDataChangedArgs> onNetActivityDataChanged;
 HUB_EVENT Event<GalleryPictureScrollValueChangedArgs> onGalleryScrollValueChanged;

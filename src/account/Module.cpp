@@ -1,0 +1,5 @@
+namespace vessa {
+
+void RegisterAccount() {}
+
+}  // namespace vessa

@@ -1,0 +1,7 @@
+namespace vessa {
+
+void RegisterCards()
+{
+}
+
+}  // namespace vessa

@@ -1,0 +1,7 @@
+namespace vessa {
+
+void RegisterDice()
+{
+}
+
+}  // namespace vessa

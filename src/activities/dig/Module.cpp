@@ -1,0 +1,7 @@
+namespace vessa {
+
+void RegisterDig()
+{
+}
+
+}  // namespace vessa

@@ -1,0 +1,87 @@
+#include "app/InnerLinkHelper.h"
+
+#include <map>
+
+#include "app/PopUITaskMananger.h"
+#include "engine/Application.h"
+#include "framework/ParseHelper.h"
+
+namespace vessa::InnerLinkHelper {
+
+static constexpr int linkPriority = 50;  // ahead of ordinary pop-ups
+
+static PerRun<std::map<BannerInnerGotoType, Target>> targets;
+
+void Fill(BannerInnerGotoType type, Target target)
+{
+  (*targets)[type] = std::move(target);
+}
+
+// Parsing
+
+struct Form {
+  std::string_view first, second;
+  bool hasParameter;
+  BannerInnerGotoType type;
+};
+static constexpr Form forms[] = {
+    {"login", "Facebook", false, BannerInnerGotoType::login_Facebook},
+    {"page", "feature", true, BannerInnerGotoType::page_feature},
+    {"page", "sets", true, BannerInnerGotoType::page_Set},
+    {"page", "questionnaire", false, BannerInnerGotoType::page_questionnaire},
+    {"page", "tagid", true, BannerInnerGotoType::page_tagid},
+    {"page", "picture", true, BannerInnerGotoType::picture},
+    {"page", "flip", true, BannerInnerGotoType::page_flip},
+    {"page", "egg2024", false, BannerInnerGotoType::page_egg2024},
+};
+
+InnerTypeBanner_ActionData ParseActionStringToInnerBannerActionData(std::string_view actionStr)
+{
+  std::vector<std::string_view> pieces = ParseHelper::Split(actionStr, ':');
+  std::erase(pieces, std::string_view());  // doubled colons don't count
+  for (const Form& form : forms) {
+    if (pieces.size() < (form.hasParameter ? 3 : 2) || pieces[0] != form.first || pieces[1] != form.second)
+      continue;
+    const bool isStory =
+        form.type == BannerInnerGotoType::page_feature && pieces.size() > 3 && pieces[3] == "story";
+    return {isStory ? BannerInnerGotoType::page_story : form.type,
+            form.hasParameter ? std::string(pieces[2]) : std::string()};
+  }
+  return {};
+}
+
+// Opening
+
+static const Target* FindOpen(const InnerTypeBanner_ActionData& action)
+{
+  const auto found = targets->find(action.bannerGotoType);
+  if (found == targets->end() || (found->second.canOpen && !found->second.canOpen(action.extraParam1)))
+    return nullptr;
+  return &found->second;
+}
+
+bool CanOpen(const std::string& link)
+{
+  return FindOpen(ParseActionStringToInnerBannerActionData(link)) != nullptr;
+}
+
+void Open(const std::string& link, InnerLinkSourceType source)
+{
+  const InnerTypeBanner_ActionData action = ParseActionStringToInnerBannerActionData(link);
+  if (!FindOpen(action))
+    return;
+  PopUITaskMananger::Instance()->AddWindow(
+      PopWindowScene::Main, "",
+      [=]() -> BaseWindow* {
+        const Target* const target = FindOpen(action);  // asked again: the link may have waited for long
+        return target ? target->open(action.extraParam1, source) : nullptr;
+      },
+      linkPriority);
+}
+
+void JumpToBonus()
+{
+  Open("page:tagid:999", InnerLinkSourceType::banner);
+}
+
+}  // namespace vessa::InnerLinkHelper

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+#include "engine/Ref.h"
+#include "framework/Engine.h"
+
+namespace vessa::StatisticsHelper {
+enum class Scenes_ShowAd : std::int32_t;
+}
+
+// The one way to sell something for a video token or a video, with all questions and failures.
+namespace vessa::TokenOrVideo {
+
+enum class Paid : std::int32_t { Nothing, Token, Video };
+
+struct Offer {
+  std::string label;                        // the purpose, as reports name it: "Hint", "Sign", "egg"
+  StatisticsHelper::Scenes_ShowAd scene{};  // the same for the video's reports
+  std::string picName;                      // on whose account the video plays; may be empty
+  bool takesTokens = true;                  // false: only a video counts
+  // Stores what was paid for; false: nothing came of it, and a token stays. It is called even when the window
+  // that asked has gone, so it speaks only with data.
+  std::function<bool(Paid)> give;
+  std::function<void(Paid)> onEnd;  // once, whatever happens, as long as the owner lives
+};
+
+void Ask(const Tracked* owner, Offer offer);
+
+}  // namespace vessa::TokenOrVideo

@@ -1,0 +1,7 @@
+namespace vessa {
+
+void RegisterSignIn()
+{
+}
+
+}  // namespace vessa

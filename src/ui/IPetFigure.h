@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace vessa {
+
+// The sizes in which a pet is drawn: for its wardrobe, for the corners of other screens, and for the picture
+// that is being painted.
+enum class PetResType : std::int32_t { UIHigh = 1, UILow, Scene3D };
+
+// The player's pet as a guest on another screen.
+class IPetFigure {
+public:
+  virtual ~IPetFigure() = default;
+  virtual void PlayAnim(const std::string& name, bool loops) = 0;
+};
+
+}  // namespace vessa
