@@ -41,10 +41,10 @@ struct ReturnTest : testing::Test, WholeGame {
     Templates::SetText("ui/StandInList",
                        "<object name='StandInList' rect='fill'><Canvas/><StandInList/></object>");
     using namespace ScreenOpeners;
-    ShowFeatureTheme.Fill([](auto&, bool, auto&) { return StandInList::Show("collection"); });
-    ShowFeatureStory.Fill([](auto&, bool, auto&) { return StandInList::Show("story"); });
+    ShowFeatureTheme.Fill([](auto&) { return StandInList::Show("collection"); });
+    ShowFeatureStory.Fill([](auto&) { return StandInList::Show("story"); });
     ShowFlipCard.Fill([](int) { return StandInList::Show("cards"); });
-    ShowLastPictureSet.Fill([] { return StandInList::Show("set"); });
+    ShowLastPictureSet.Fill([](auto&) { return StandInList::Show("set"); });
     ShowRecommendPicList.Fill([](bool, bool) { return StandInList::Show("recommended") != nullptr; });
   }
   // Opened from there, left in the way that is asked for: where the player is then.
