@@ -18,6 +18,7 @@ void AddPropOptions();
 void AddAppWindows();
 void AddPaintViewWindows();
 void AddPictureWindows();
+void AddRewardWindows();
 void AddUiWindows();
 
 static void PlayDebugWord(const std::string& rest, std::ostream& output)
@@ -46,6 +47,7 @@ void RegisterDevtools()
   AddAppWindows();
   AddPaintViewWindows();
   AddPictureWindows();
+  AddRewardWindows();
   AddUiWindows();
   ScriptPlayer::AddWord("debug", &PlayDebugWord);
 }

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "app/GameManager.h"
+#include "app/InnerLinkHelper.h"
 #include "app/Modules.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
@@ -94,24 +95,22 @@ TEST_F(StartTest, AnUpdateIsNoticedOnce)
 // What has brought the player here is handed on once, and only when there is somebody to take it.
 TEST_F(StartTest, ALinkWaitsForTheMainWindow)
 {
-  struct Links : Tracked {
-    void OnLine(const LogLevel&, const std::string& line)
-    {
-      if (line.find("the link daily") == std::string::npos)
-        return;
-      ++count;
-      EXPECT_TRUE(UIManager::Instance()->IsWindowShown("GameMainWindow"));
-    }
-    int count = 0;
-  } links;
   Application app;
-  Log::onLine.Subscribe(&links, &Links::OnLine);
   RegisterModules();
+  static int opened;
+  opened = 0;
+  InnerLinkHelper::Fill(BannerInnerGotoType::page_egg2024,
+                        {.open = [](const std::string&, InnerLinkSourceType source) -> BaseWindow* {
+                          ++opened;
+                          EXPECT_EQ(source, InnerLinkSourceType::notification);
+                          EXPECT_TRUE(UIManager::Instance()->IsWindowShown("GameMainWindow"));
+                          return nullptr;
+                        }});
   ASSERT_TRUE(app.Start("Game"));
   GameManager::Instance();
-  SDKManager::Instance()->onTurnFromFirebaseNotication.Raise({.jumpUrl = "daily"});
+  SDKManager::Instance()->onTurnFromFirebaseNotication.Raise({.jumpUrl = "page:egg2024"});
   StepFor(app, 5);
-  EXPECT_EQ(links.count, 1);
+  EXPECT_EQ(opened, 1);
 }
 
 TEST_F(StartTest, DaysAreCounted)
