@@ -14,7 +14,8 @@ static constexpr char kCampaignIdKey[] = "pq_campaign_id_key";
 
 void CampaignManager::OnInit()
 {
-  for (const std::string_view list : ParseHelper::Split(GamePrefs::GetString(kCampaignDataKey), '|')) {
+  const std::string lists = GamePrefs::GetString(kCampaignDataKey);
+  for (const std::string_view list : ParseHelper::Split(lists, '|')) {
     if (!list.empty())
       m_userCampaignPicList.emplace_back(list);
   }
