@@ -14,6 +14,7 @@
 #include "engine/Files.h"
 #include "framework/AppConst.h"
 #include "framework/TimeManager.h"
+#include "net/NetBackupPictureDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "net/NetPictureDataProxy.h"
 #include "sdk/SDKManager.h"
@@ -86,7 +87,10 @@ PicDataPtr DataHelper::GetPicDataWithType(const std::string& picName, PicTypeInU
       found = GetFacebookPic(picName);
       return found ? found : GetGenericPicData(picName);
     case PicTypeInUI::recommend:
+      found = NetDataHelper::GetBackupPicData(picName);
+      break;
     case PicTypeInUI::selectSet:
+      found = NetDataHelper::GetSelectSetPictureData(picName);
       break;
     default:
       return NetDataHelper::GetGalleryPictureData(picName);
@@ -114,14 +118,18 @@ bool DataHelper::IsJigsawPic(const std::string& picName)
 
 std::shared_ptr<JigsawPictureGroup> DataHelper::GetJigsawPictureByJigsawId(const std::string& jigsawId)
 {
-  const auto* const catalogue = NetPictureDataProxy::Get();
-  return catalogue ? catalogue->GetJigsawGroupByJigsawId(jigsawId) : nullptr;
+  const auto* const gallery = NetPictureDataProxy::Get();
+  const auto* const backup = NetBackupPictureDataProxy::Get();
+  const auto listed = gallery ? gallery->GetJigsawGroupByJigsawId(jigsawId) : nullptr;
+  return listed || !backup ? listed : backup->GetJigsawGroupByJigsawId(jigsawId);
 }
 
 std::shared_ptr<JigsawPictureGroup> DataHelper::GetJigsawPictureByPicName(const std::string& picName)
 {
-  const auto* const catalogue = NetPictureDataProxy::Get();
-  return catalogue ? catalogue->GetJigsawGroupByPicName(picName) : nullptr;
+  const auto* const gallery = NetPictureDataProxy::Get();
+  const auto* const backup = NetBackupPictureDataProxy::Get();
+  const auto listed = gallery ? gallery->GetJigsawGroupByPicName(picName) : nullptr;
+  return listed || !backup ? listed : backup->GetJigsawGroupByPicName(picName);
 }
 
 bool DataHelper::IsJigsawGroupAllFinish(const std::string& picName)

@@ -1,4 +1,5 @@
 #include "net/NetAssetDataProxy.h"
+#include "net/NetBackupPictureDataProxy.h"
 #include "net/NetDailyDataProxy.h"
 #include "net/NetFeatureDataProxy.h"
 #include "net/NetPictureDataProxy.h"
@@ -8,6 +9,7 @@ namespace vessa {
 void RegisterNet()
 {
   DataSets<ServerData>::Fill<NetAssetDataProxy>(ServerData::Asset);
+  DataSets<ServerData>::Fill<NetBackupPictureDataProxy>(ServerData::BackupPicture);
   DataSets<ServerData>::Fill<NetDailyDataProxy>(ServerData::Daily);
   DataSets<ServerData>::Fill<NetFeatureDataProxy>(ServerData::Feature);
   DataSets<ServerData>::Fill<NetPictureDataProxy>(ServerData::Picture);

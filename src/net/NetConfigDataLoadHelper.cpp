@@ -3,6 +3,7 @@
 #include "engine/Application.h"
 #include "engine/PostToMain.h"
 #include "framework/RoutineRunner.h"
+#include "net/NetBackupPictureDataProxy.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDailyDataProxy.h"
 #include "net/NetFeatureDataProxy.h"
@@ -177,10 +178,13 @@ void NetConfigDataLoadHelper::LoadTargetFeatureConfig(Ref<const Tracked> owner, 
   NetConfigDataLoader::RequestTargetFeatureConfig(std::move(owner), featureId, std::move(onFinish));
 }
 
-void NetConfigDataLoadHelper::LoadMultiPicture(Ref<const Tracked> owner, const std::vector<std::string>&,
-                                               MultiPicFromType, PictureAnswer onFinish)
+void NetConfigDataLoadHelper::LoadMultiPicture(Ref<const Tracked> owner,
+                                               const std::vector<std::string>& picNames,
+                                               MultiPicFromType fromType, PictureAnswer onFinish)
 {
-  if (onFinish)
+  if (auto* const pictures = NetBackupPictureDataProxy::Get())
+    pictures->RequestMultiPictureConfig(std::move(owner), picNames, fromType, std::move(onFinish));
+  else if (onFinish)
     PostToMain(std::move(owner), [onFinish] { onFinish(NetLoadResponseType::Failed, nullptr); });
 }
 

@@ -47,10 +47,7 @@ NetDailyDataProxy::Stored NetDailyDataProxy::Read(bool isOldVersion)
       ReadArchive<DailyPictureConfigSaveData>(GetPicturePath(), isOldVersion, "__DailyPictureConfigPrefKey");
   Stored stored{.list = {info.startDate, info.endDate, std::move(info.picList)},
                 .gotRewards = {data.gotProgressRewardList.begin(), data.gotProgressRewardList.end()}};
-  for (const auto& picture : data.picList) {
-    if (picture && !picture->picName.empty())
-      stored.pictures.Put(picture->picName, [&](DailyPicture& known) { known = *picture; });
-  }
+  stored.pictures.PutPictures(data.picList);
   return stored;
 }
 

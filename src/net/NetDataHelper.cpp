@@ -5,6 +5,7 @@
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "net/NetAssetDataProxy.h"
+#include "net/NetBackupPictureDataProxy.h"
 #include "net/NetDailyDataProxy.h"
 #include "net/NetFeatureDataProxy.h"
 #include "net/NetPictureDataProxy.h"
@@ -72,13 +73,14 @@ bool NetDataHelper::IsLaodDataInDay(int classId, DateTime day)
   return proxy && proxy->IsLaodDataInDay(classId, day);
 }
 
-PicDataPtr NetDataHelper::GetGenericPicData(const std::string& picName, bool)
+PicDataPtr NetDataHelper::GetGenericPicData(const std::string& picName, bool includeBackup)
 {
-  for (const auto find : {&GetGalleryPictureData, &GetDailyPictureData, &GetFeaturePictureData}) {
+  for (const auto find :
+       {&GetGalleryPictureData, &GetDailyPictureData, &GetFeaturePictureData, &GetSelectSetPictureData}) {
     if (PicDataPtr found = find(picName))
       return found;
   }
-  return nullptr;
+  return includeBackup ? GetBackupPicData(picName) : nullptr;
 }
 
 const NetDataHelper::Names* NetDataHelper::GetDailyPictureDataList()
@@ -302,13 +304,17 @@ const std::vector<NetBannerConfig>* NetDataHelper::GetNetBannerConfigs()
   return nullptr;
 }
 
-PicDataPtr NetDataHelper::GetBackupPicData(const std::string&)
+PicDataPtr NetDataHelper::GetBackupPicData(const std::string& picName)
 {
-  return nullptr;
+  const auto* const proxy = NetBackupPictureDataProxy::Get();
+  return proxy ? proxy->GetPictureData(picName) : nullptr;
 }
-const RecommendData* NetDataHelper::GetRecommendPictureList(const std::string&, RecommendDataType)
+
+const RecommendData* NetDataHelper::GetRecommendPictureList(const std::string& picName,
+                                                            RecommendDataType type)
 {
-  return nullptr;
+  const auto* const proxy = NetBackupPictureDataProxy::Get();
+  return proxy ? proxy->GetRecommendPictureList(picName, type) : nullptr;
 }
 
 std::optional<RecommendDataType> NetDataHelper::GetRecommendDataTypeByABTest()

@@ -53,7 +53,7 @@ Routine NetDataManager::SavePictures()
 {
   co_yield EndOfFrame{};
   co_yield Until{&Files::IsIdle};
-  for (const ServerData place : {ServerData::Asset, ServerData::Picture}) {
+  for (const ServerData place : {ServerData::Asset, ServerData::BackupPicture, ServerData::Picture}) {
     if (IDataSet* const set = DataSets<ServerData>::Get(place))
       set->WriteToFile();
   }

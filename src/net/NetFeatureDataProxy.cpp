@@ -93,10 +93,7 @@ NetFeatureDataProxy::Stored NetFeatureDataProxy::Read(bool isOldVersion)
   }
   auto data =
       ReadArchive<NetFeaturePictureSaveData>(GetPicturePath(), isOldVersion, "__FeaturePictureConfigPrefKey");
-  for (const auto& picture : data.picList) {
-    if (picture && !picture->picName.empty())
-      stored.pictures.Put(picture->picName, [&](FeaturePicture& known) { known = *picture; });
-  }
+  stored.pictures.PutPictures(data.picList);
   for (const FeaturePicInfo& member : data.picInfoList) {
     if (!member.featureId.empty())
       stored.memberships.Put(member.picName, [&](FeaturePicInfo& known) { known = member; });

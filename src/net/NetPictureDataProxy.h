@@ -8,6 +8,7 @@
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "net/GalleryClasses.h"
+#include "net/JigsawGroups.h"
 #include "net/NetLoadTypes.h"
 #include "net/RecordStore.h"
 #include "net/ServerDataProxy.h"
@@ -53,7 +54,10 @@ public:
   bool IsLaodDataInDay(int classId, DateTime day) const;
 
   // Null: there is no such group.
-  std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByJigsawId(const std::string& jigsawId) const;
+  std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByJigsawId(const std::string& jigsawId) const
+  {
+    return m_jigsaws.Find(jigsawId);
+  }
   std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByPicName(const std::string& picName) const;
 
 private:
@@ -70,7 +74,7 @@ private:
   struct Stored {
     std::map<int, Names> lists;             // of earlier runs, by class
     std::map<int, std::int64_t> loadTimes;  // the day on which a class was last loaded anew, in ticks
-    RecordStore<NormalPicture> pictures;
+    RecordStore<NormalPicture> pictures{20'000};
   };
   static Stored Read(bool isOldVersion, const GalleryClasses& classes);
   void WriteLists() const;
@@ -79,7 +83,6 @@ private:
   void RequestPage(const GalleryRequestInfo& request, PageAnswer onFinish);
   void TakePage(const FinishLoadNetPictureDataListArgs& page, DateTime startDate);
   const PicClassInfo* FindInfo(int classId) const;
-  void AddToJigsaw(const std::shared_ptr<NormalPicture>& picture);
   void OnEnterTomorrow(const EnterTomorrowArgs& args);
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
   static Routine RequestGroupConfig(NetPictureDataProxy* self);
@@ -87,7 +90,7 @@ private:
   GalleryClasses m_classes;
   std::map<int, PicClassInfo> m_classInfos;
   Stored m_stored;
-  std::map<std::string, std::shared_ptr<JigsawPictureGroup>> m_jigsaws;
+  JigsawGroups m_jigsaws;
   Routine m_groupConfigRoutine;
 };
 
