@@ -383,9 +383,9 @@ bool ServerConfigHelper::SwitchOpenFlipActivity()
   return IsB("flip_activity") || Is("flip_activity", "b");
 }
 
-string ServerConfigHelper::GetCDNTestScheme()
+optional<string> ServerConfigHelper::GetCDNTestScheme()
 {
-  return Settings::Get("cdn-host") + "," + Settings::Get("cdn-host-2");
+  return GetConfig("cdn_hosts");
 }
 
 }  // namespace vessa

@@ -91,6 +91,6 @@ bool OpenChristmasCheckIn();
 bool IsOpenEasterActivity();
 bool SwitchOpenFlipActivity();
 
-std::string GetCDNTestScheme();  // two hosts with a comma between
+std::optional<std::string> GetCDNTestScheme();  // hosts with commas between
 
 }  // namespace vessa::ServerConfigHelper

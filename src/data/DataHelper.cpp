@@ -13,6 +13,7 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "framework/AppConst.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetDataHelper.h"
@@ -239,6 +240,11 @@ void DataHelper::DeletePicSaveData(const std::string& picName, bool deletePicPro
     FileHelper::DeletePicSaveDataAndTex(picName);
 }
 
+void DataHelper::DeletePlayerData()
+{
+  Do([](auto& player) { player.DeleteData(); });
+}
+
 void DataHelper::AddTotalPaintTime(float seconds)
 {
   Do([&](auto& player) { player.AddTotalPaintTime(seconds); });
@@ -313,6 +319,12 @@ bool DataHelper::IsPicHasWatchedUnlockVideo(const std::string& picName)
 void DataHelper::AddWatchUnlockVideoPic(const std::string& picName)
 {
   Do([&](auto& player) { player.AddWatchUnlockVideoPic(picName, true); });
+}
+
+bool DataHelper::IsPicRemoveWatermark(const std::string& picName)
+{
+  return !picName.empty() &&
+         (UIConfigHelper::GetVipRemoveWatermarkSwitch() || IsPictureHasRemoveWatermark(picName));
 }
 
 bool DataHelper::IsPictureHasRemoveWatermark(const std::string& picName)
@@ -448,7 +460,32 @@ bool DataHelper::GatherFeatureReward_Story(const std::string& featureId)
   });
 }
 
-// Settings and time
+// Links
+
+static bool IsWord(std::string text, std::string_view word)
+{
+  std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+  return text == word;
+}
+
+bool DataHelper::IsRewardCollectEvenType(const std::string& eventType)
+{
+  return IsWord(eventType, "reward");
+}
+bool DataHelper::IsDeepLinkBonusPic(const std::string& eventType)
+{
+  return IsWord(eventType, "bonus_pic");
+}
+bool DataHelper::IsDeepLinkSinglePic(const std::string& eventType)
+{
+  return IsWord(eventType, "picture");
+}
+bool DataHelper::IsDeepLinkFeature(const std::string& eventType)
+{
+  return IsWord(eventType, "featured");
+}
+
+// Settings, screens and time
 
 bool DataHelper::IsNeedUpdateApp()
 {
@@ -487,6 +524,25 @@ std::int64_t DataHelper::GetTimeStamp()
 {
   const TimeManager* const clock = TimeManager::Instance();
   return clock ? clock->GetTimeSecond() : std::int64_t(Clock::DeviceTime());
+}
+
+int DataHelper::GetOnlineSeconds()
+{
+  const TimeManager* const clock = TimeManager::Instance();
+  return clock ? clock->OnlineSeconds() : 0;
+}
+
+GameMainPanelType DataHelper::GetGameMainCurSelectingPanelType()
+{
+  return ScreenOpeners::GetSelectedTab();
+}
+
+std::string DataHelper::GetGalleryCurGetCurClassName()
+{
+  const bool hasGallery = ScreenOpeners::GetGalleryClass.IsFilled();
+  const auto* const shown =
+      hasGallery ? NetDataHelper::GetPicClassById(ScreenOpeners::GetGalleryClass()) : nullptr;
+  return shown ? shown->name : "";
 }
 
 }  // namespace vessa

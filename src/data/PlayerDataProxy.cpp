@@ -1,6 +1,7 @@
 #include "data/PlayerDataProxy.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
@@ -9,10 +10,12 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/Pool.h"
 #include "framework/ParseHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
+#include "net/BonusPicConfigCheckLoader.h"
 #include "net/NetDataHelper.h"
 #include "paint/PaintRuntimeData.h"
 #include "paint/PicData.h"
@@ -56,18 +59,32 @@ void PlayerDataProxy::Load()
     if (picture->isFinished && m_data.finishedPics.Add(picture->picNameID))
       Log::Info("<color=#00FF00>修复haveFinishedPics数据</color> " + picture->picNameID);
   }
+  std::vector<std::string> names;
+  std::ranges::transform(m_data.GetPics(), std::back_inserter(names),
+                         [](const auto& picture) { return picture->picNameID; });
+  PicConfigCheckLoader::TryToCheckLoadConfig(names);
   CompleteDeletions();
   SetDone();
 }
 
-// The program may have been ended between a work's deletion and that of its painting.
-void PlayerDataProxy::CompleteDeletions() const
+// The program may have been ended between a work's deletion and that of its painting. Hardly ever is there
+// one left, so the folder is looked at first.
+void PlayerDataProxy::CompleteDeletions()
 {
-  for (const auto& [name, time] : m_data.deletedPics) {
-    const auto painting = m_data.GetPic(name) ? std::nullopt : FileHelper::LoadPicSaveData(name);
-    if (painting && ParseHelper::TryParseLong(painting->timestamp, 0) <= ParseHelper::TryParseLong(time, 0))
-      FileHelper::DeletePicSaveDataAndTex(name);
-  }
+  if (m_data.deletedPics.empty())
+    return;
+  const auto list = [] {
+    const auto names = FileHelper::GetAllPicSaveDataPicNameList();
+    return std::unordered_set(names.begin(), names.end());
+  };
+  Pool::Run(this, list, [this](const std::unordered_set<std::string>& paintings) {
+    for (const auto& [name, time] : m_data.deletedPics) {
+      const auto painting =
+          paintings.contains(name) && !m_data.GetPic(name) ? FileHelper::LoadPicSaveData(name) : std::nullopt;
+      if (painting && ParseHelper::TryParseLong(painting->timestamp, 0) <= ParseHelper::TryParseLong(time, 0))
+        FileHelper::DeletePicSaveDataAndTex(name);
+    }
+  });
 }
 
 // Changes first, then the file, and only then the new version is stored.
@@ -91,6 +108,7 @@ void PlayerDataProxy::WriteToFile()
 
 void PlayerDataProxy::DeleteData()
 {
+  Files::Delete(PathDefine::GetPlayerSavePath("user"));  // with its copies, or they could come back
   m_data = PlayerSaveData();
   SetDataVersion(4);
   WriteToFile();

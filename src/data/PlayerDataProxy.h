@@ -64,7 +64,7 @@ private:
   void SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status);
   void Touch(const std::string& picName, const PlayerSaveData::Change& change);
   void ForgetDeletion(const std::string& picName);
-  void CompleteDeletions() const;
+  void CompleteDeletions();
 
   PlayerSaveData m_data;
 };

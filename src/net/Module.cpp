@@ -1,3 +1,5 @@
+#include "framework/StartUp.h"
+#include "net/CDNTestManager.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetDailyDataProxy.h"
@@ -8,6 +10,7 @@ namespace vessa {
 
 void RegisterNet()
 {
+  StartUp::Fill<CDNTestManager>(StartUpStep::CDNTestManager);
   DataSets<ServerData>::Fill<NetAssetDataProxy>(ServerData::Asset);
   DataSets<ServerData>::Fill<NetBackupPictureDataProxy>(ServerData::BackupPicture);
   DataSets<ServerData>::Fill<NetDailyDataProxy>(ServerData::Daily);
