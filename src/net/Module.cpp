@@ -2,9 +2,13 @@
 #include "net/CDNTestManager.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetBackupPictureDataProxy.h"
+#include "net/NetBannerDataProxy.h"
 #include "net/NetDailyDataProxy.h"
+#include "net/NetEventDataProxy.h"
 #include "net/NetFeatureDataProxy.h"
 #include "net/NetPictureDataProxy.h"
+#include "net/NetSelectSetDataProxy.h"
+#include "net/NetSpecialConfigDataProxy.h"
 
 namespace vessa {
 
@@ -16,6 +20,10 @@ void RegisterNet()
   DataSets<ServerData>::Fill<NetDailyDataProxy>(ServerData::Daily);
   DataSets<ServerData>::Fill<NetFeatureDataProxy>(ServerData::Feature);
   DataSets<ServerData>::Fill<NetPictureDataProxy>(ServerData::Picture);
+  DataSets<ServerData>::Fill<NetSpecialConfigDataProxy>(ServerData::SpecialConfig);
+  DataSets<ServerData>::Fill<NetSelectSetDataProxy>(ServerData::SelectSet);
+  DataSets<ServerData>::Fill<NetEventDataProxy>(ServerData::Event);
+  DataSets<ServerData>::Fill<NetBannerDataProxy>(ServerData::Banner);
 }
 
 }  // namespace vessa

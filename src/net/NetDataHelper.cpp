@@ -6,10 +6,13 @@
 #include "data/DataHelper.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetBackupPictureDataProxy.h"
+#include "net/NetBannerDataProxy.h"
 #include "net/NetDailyDataProxy.h"
+#include "net/NetEventDataProxy.h"
 #include "net/NetFeatureDataProxy.h"
 #include "net/NetPictureDataProxy.h"
-#include "net/NetSelectSetConfig.h"
+#include "net/NetSelectSetDataProxy.h"
+#include "net/NetSpecialConfigDataProxy.h"
 
 namespace vessa {
 
@@ -119,9 +122,10 @@ bool NetDataHelper::CheckDailyDataVisible(DateTime date)
   return proxy && proxy->CheckDailyDataVisible(date);
 }
 
-static std::vector<const NetFeatureConfig*> ToPointers(const NetFeatureDataProxy::Configs& configs)
+template <class Config>
+static std::vector<const Config*> ToPointers(const std::vector<std::shared_ptr<Config>>& configs)
 {
-  std::vector<const NetFeatureConfig*> pointers;
+  std::vector<const Config*> pointers;
   for (const auto& config : configs)
     pointers.push_back(config.get());
   return pointers;
@@ -130,19 +134,19 @@ static std::vector<const NetFeatureConfig*> ToPointers(const NetFeatureDataProxy
 std::vector<const NetFeatureConfig*> NetDataHelper::GetNetFeatureConfigList()
 {
   const auto* const proxy = NetFeatureDataProxy::Get();
-  return ToPointers(proxy ? proxy->GetFeatureConfigList() : NetFeatureDataProxy::Configs());
+  return ToPointers(proxy ? proxy->GetConfigList() : NetFeatureDataProxy::Configs());
 }
 
 std::vector<const NetFeatureConfig*> NetDataHelper::GetAllFeatureConfigs()
 {
   const auto* const proxy = NetFeatureDataProxy::Get();
-  return ToPointers(proxy ? proxy->GetAllFeatureConfigs() : NetFeatureDataProxy::Configs());
+  return ToPointers(proxy ? proxy->GetAllConfigs() : NetFeatureDataProxy::Configs());
 }
 
 const NetFeatureConfig* NetDataHelper::GetNetFeatureConfig(const std::string& featureId)
 {
   const auto* const proxy = NetFeatureDataProxy::Get();
-  return proxy ? proxy->GetFeatureConfig(featureId).get() : nullptr;
+  return proxy ? proxy->GetConfig(featureId).get() : nullptr;
 }
 
 FeatureThemeType NetDataHelper::GetFeatureType(const std::string& featureId)
@@ -255,28 +259,40 @@ void NetDataHelper::AddOrModifyUiImage(const std::string& imageName, const std::
 
 std::vector<const NetSelectSetConfig*> NetDataHelper::GetSelectSetConfigList()
 {
-  return {};
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return ToPointers(proxy ? proxy->GetConfigList() : NetSelectSetDataProxy::Configs());
 }
-const NetSelectSetConfig* NetDataHelper::GetSelectSetConfig(const std::string&)
+
+const NetSelectSetConfig* NetDataHelper::GetSelectSetConfig(const std::string& id)
 {
-  return nullptr;
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return proxy ? proxy->GetConfig(id).get() : nullptr;
 }
-PicDataPtr NetDataHelper::GetSelectSetPictureData(const std::string&)
+
+PicDataPtr NetDataHelper::GetSelectSetPictureData(const std::string& picName)
 {
-  return nullptr;
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return proxy ? proxy->GetPicture(picName) : nullptr;
 }
+
 bool NetDataHelper::IsSelectSetListEnd()
 {
-  return false;
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return proxy && proxy->IsEnd();
 }
+
 bool NetDataHelper::IsSelectSetListLoading()
 {
-  return false;
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return proxy && proxy->IsLoading();
 }
+
 bool NetDataHelper::IsSelectSetNeedRequest()
 {
-  return false;
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return proxy && proxy->IsNeedRequestData();
 }
+
 Vec2Int NetDataHelper::GetSelectSetFinishProgress(const NetSelectSetConfig* config, bool checkRecord)
 {
   return config ? CountFinished(config->picList, checkRecord) : Vec2Int();
@@ -284,24 +300,38 @@ Vec2Int NetDataHelper::GetSelectSetFinishProgress(const NetSelectSetConfig* conf
 
 const std::vector<NetEventConfig>* NetDataHelper::GetNetEventConfigs()
 {
-  return nullptr;
+  const auto* const proxy = NetEventDataProxy::Get();
+  return proxy ? proxy->GetNetEventConfigList() : nullptr;
 }
+
 bool NetDataHelper::IsEventListLoading()
 {
-  return false;
+  const auto* const proxy = NetEventDataProxy::Get();
+  return proxy && proxy->IsLoading();
 }
+
 bool NetDataHelper::IsEventListNeedRequest()
 {
-  return false;
+  const auto* const proxy = NetEventDataProxy::Get();
+  return proxy && proxy->IsNeedRequestData();
 }
-bool NetDataHelper::IsRemovedEventConfigNewTag(int)
+
+bool NetDataHelper::IsRemovedEventConfigNewTag(int newsId)
 {
-  return false;
+  const auto* const proxy = NetEventDataProxy::Get();
+  return proxy && proxy->IsRemovedEventConfigNewTag(newsId);
 }
-void NetDataHelper::RemovedEventConfigNewTag(int) {}
+
+void NetDataHelper::RemovedEventConfigNewTag(int newsId)
+{
+  if (auto* const proxy = NetEventDataProxy::Get())
+    proxy->RemoveEventConfigNewTag(newsId);
+}
+
 const std::vector<NetBannerConfig>* NetDataHelper::GetNetBannerConfigs()
 {
-  return nullptr;
+  const auto* const proxy = NetBannerDataProxy::Get();
+  return proxy ? proxy->GetNetBannerConfigList() : nullptr;
 }
 
 PicDataPtr NetDataHelper::GetBackupPicData(const std::string& picName)
@@ -347,7 +377,8 @@ const FlipCardActivityData* NetDataHelper::GetDataWithID_FlipCard(int)
 }
 bool NetDataHelper::IsShowComment()
 {
-  return false;
+  const auto* const proxy = NetSpecialConfigDataProxy::Get();
+  return proxy && proxy->IsShowComment();
 }
 
 int NetDataHelper::GetAdStrategy_RewardHint_CheckTime()
