@@ -7,6 +7,7 @@
 #include "engine/Codec.h"
 #include "engine/Files.h"
 #include "engine/Format.h"
+#include "engine/Device.h"
 #include "engine/HttpClient.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
@@ -150,7 +151,7 @@ bool GameUtil::IsNetworkAvailable()
 
 bool GameUtil::IsWifi()
 {
-  return IsNetworkAvailable();
+  return IsNetworkAvailable() && !Device::IsOverMobileLine();
 }
 
 void GameUtil::ClearMemory(bool unloadUnusedAssets)

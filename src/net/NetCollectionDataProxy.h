@@ -30,6 +30,10 @@ public:
 
   Configs GetConfigList() const;  // as the pages have brought them
   const Configs& GetAllConfigs() const { return m_stored.configs.GetAll(); }
+  const std::vector<std::shared_ptr<Picture>>& GetAllPictureConfig() const
+  {
+    return m_stored.pictures.GetAll();
+  }
   std::shared_ptr<Config> GetConfig(const std::string& id) const { return m_stored.configs.Find(id); }
   std::shared_ptr<Picture> GetPicture(const std::string& name) const { return m_stored.pictures.Find(name); }
 

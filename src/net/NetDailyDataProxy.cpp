@@ -120,6 +120,21 @@ void NetDailyDataProxy::RequestPage(DateTime newest, DateTime oldest, LoadType l
   NetConfigDataLoader::RequestDailyPictureList(this, newest, oldest, loadType, take);
 }
 
+void NetDailyDataProxy::Put(const TempData_DailyPicture& record)
+{
+  m_byDay[record.picUnlockDate.Date()] =
+      m_stored.pictures.Put(record.picName, [&](DailyPicture& known) { known.Copy(record); });
+}
+
+void NetDailyDataProxy::AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures)
+{
+  if (!IsDone())
+    return;
+  for (const TempData_DailyPicture& record : pictures)
+    Put(record);
+  SaveSoon();
+}
+
 void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
 {
   m_isEnd = page.isEnd;
@@ -128,9 +143,7 @@ void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
   if (page.loadType == LoadType::RefreshAll)
     m_list.picList.clear();
   for (const TempData_DailyPicture& record : page.picList) {
-    const auto picture =
-        m_stored.pictures.Put(record.picName, [&](DailyPicture& known) { known.Copy(record); });
-    m_byDay[record.picUnlockDate.Date()] = picture;
+    Put(record);
     m_list.picList.push_back(record.picName);
   }
   m_list.startDate = GetPicture(m_list.picList.front())->unlockDate;

@@ -76,6 +76,30 @@ bool NetDataHelper::IsLaodDataInDay(int classId, DateTime day)
   return proxy && proxy->IsLaodDataInDay(classId, day);
 }
 
+const PreloadPictureInfo* NetDataHelper::GetPreloadPictureInfo(const std::string& picName)
+{
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy ? proxy->GetClasses().FindPreloaded(picName) : nullptr;
+}
+
+void NetDataHelper::AddPreloadPictureInfo(const PreloadPictureInfo& info)
+{
+  if (auto* const proxy = NetPictureDataProxy::Get())
+    proxy->GetClasses().NotePreloaded(info);
+}
+
+void NetDataHelper::AddPreloadPicture(const std::vector<TempData_GalleryPicture>& pictures)
+{
+  if (auto* const proxy = NetPictureDataProxy::Get())
+    proxy->AddPreloadPicture(pictures);
+}
+
+void NetDataHelper::AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures)
+{
+  if (auto* const proxy = NetDailyDataProxy::Get())
+    proxy->AddPreloadPicture(pictures);
+}
+
 PicDataPtr NetDataHelper::GetGenericPicData(const std::string& picName, bool includeBackup)
 {
   for (const auto find :

@@ -4,6 +4,7 @@
 
 #include "analytics/LaunchEvents.h"
 #include "data/DataHelper.h"
+#include "data/FileHelper.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "engine/Clock.h"
@@ -84,8 +85,27 @@ void NetPictureDataProxy::Load()
                m_stored = std::move(stored);
                for (const auto& picture : m_stored.pictures.GetAll())
                  m_jigsaws.Add(picture);
+               CleanPreloaded();
              });
   m_groupConfigRoutine = RequestGroupConfig(this).Start(this);
+}
+
+void NetPictureDataProxy::CleanPreloaded()
+{
+  const auto outdated = m_classes.CleanPreloaded();
+  if (outdated.empty())
+    return;
+  Log::Info(Format("删除{0}张未填色的预加载npic", outdated.size()));
+  FileHelper::DeleteNpicFileAsync(outdated);
+}
+
+void NetPictureDataProxy::AddPreloadPicture(const std::vector<TempData_GalleryPicture>& pictures)
+{
+  if (!IsDone())
+    return;
+  for (const TempData_GalleryPicture& record : pictures)
+    m_stored.pictures.Put(record.picName, [&](NormalPicture& known) { known.Copy(record); });
+  SaveSoon();
 }
 
 void NetPictureDataProxy::WriteToFile()

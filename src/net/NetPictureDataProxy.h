@@ -53,6 +53,13 @@ public:
   bool IsNeedRequestData(int classId) const;
   bool IsLaodDataInDay(int classId, DateTime day) const;
 
+  const std::vector<std::shared_ptr<NormalPicture>>& GetAllPictureConfig() const
+  {
+    return m_stored.pictures.GetAll();
+  }
+  // Those of the next day are known before any list has them.
+  void AddPreloadPicture(const std::vector<TempData_GalleryPicture>& pictures);
+
   // Null: there is no such group.
   std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByJigsawId(const std::string& jigsawId) const
   {
@@ -78,6 +85,7 @@ private:
   };
   static Stored Read(bool isOldVersion, const GalleryClasses& classes);
   void WriteLists() const;
+  void CleanPreloaded();
 
   void Refuse(NetLoadResponseType reason, PageAnswer onFinish) const;
   void RequestPage(const GalleryRequestInfo& request, PageAnswer onFinish);
