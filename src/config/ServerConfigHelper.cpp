@@ -93,6 +93,11 @@ bool ServerConfigHelper::GetPersonalizedRecommend()
   return IsB("personalized_test");
 }
 
+int ServerConfigHelper::GetPersonalizedLimitation()
+{
+  return std::max(1, GetInt("personalized_limitation_test", 3000));
+}
+
 ServerConfigHelper::RecommendABTestType ServerConfigHelper::GetRecommendABTest()
 {
   return Is("recommend_test", "C") ? RecommendABTestType::C

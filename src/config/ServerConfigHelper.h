@@ -27,6 +27,7 @@ std::optional<std::string> GetPicClassMap();
 std::optional<std::string> GetBonusOrderConfig();
 bool GetGalleryRecommendPicSwitch();
 bool GetPersonalizedRecommend();
+int GetPersonalizedLimitation();  // how many works recommendations are made from
 RecommendABTestType GetRecommendABTest();
 bool GetPreloadABTest();
 bool GetMyPaintTotalDataABTest();

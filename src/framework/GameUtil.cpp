@@ -5,9 +5,9 @@
 
 #include "engine/Clock.h"
 #include "engine/Codec.h"
+#include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/Format.h"
-#include "engine/Device.h"
 #include "engine/HttpClient.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"

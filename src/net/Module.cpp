@@ -6,7 +6,9 @@
 #include "net/NetDailyDataProxy.h"
 #include "net/NetEventDataProxy.h"
 #include "net/NetFeatureDataProxy.h"
+#include "net/NetGalleryRecomHotDataProxy.h"
 #include "net/NetPictureDataProxy.h"
+#include "net/NetRecommendDataProxy.h"
 #include "net/NetSelectSetDataProxy.h"
 #include "net/NetSpecialConfigDataProxy.h"
 
@@ -19,7 +21,9 @@ void RegisterNet()
   DataSets<ServerData>::Fill<NetBackupPictureDataProxy>(ServerData::BackupPicture);
   DataSets<ServerData>::Fill<NetDailyDataProxy>(ServerData::Daily);
   DataSets<ServerData>::Fill<NetFeatureDataProxy>(ServerData::Feature);
+  DataSets<ServerData>::Fill<NetGalleryRecomHotDataProxy>(ServerData::GalleryRecomHot);
   DataSets<ServerData>::Fill<NetPictureDataProxy>(ServerData::Picture);
+  DataSets<ServerData>::Fill<NetRecommendDataProxy>(ServerData::Recommend);
   DataSets<ServerData>::Fill<NetSpecialConfigDataProxy>(ServerData::SpecialConfig);
   DataSets<ServerData>::Fill<NetSelectSetDataProxy>(ServerData::SelectSet);
   DataSets<ServerData>::Fill<NetEventDataProxy>(ServerData::Event);

@@ -10,7 +10,9 @@
 #include "net/NetDailyDataProxy.h"
 #include "net/NetEventDataProxy.h"
 #include "net/NetFeatureDataProxy.h"
+#include "net/NetGalleryRecomHotDataProxy.h"
 #include "net/NetPictureDataProxy.h"
+#include "net/NetRecommendDataProxy.h"
 #include "net/NetSelectSetDataProxy.h"
 #include "net/NetSpecialConfigDataProxy.h"
 
@@ -383,13 +385,16 @@ std::optional<RecommendDataType> NetDataHelper::GetRecommendDataTypeByABTest()
   }
 }
 
-const NetDataHelper::Names* NetDataHelper::GetPersonalRecommendPictureList(bool)
+const NetDataHelper::Names* NetDataHelper::GetPersonalRecommendPictureList(bool checkCount)
 {
-  return nullptr;
+  const auto* const proxy = NetRecommendDataProxy::Get();
+  return proxy ? proxy->GetPersonalRecommendPictureList(checkCount) : nullptr;
 }
+
 const NetDataHelper::Names* NetDataHelper::GetGalleryRecomPicList()
 {
-  return nullptr;
+  const auto* const proxy = NetGalleryRecomHotDataProxy::Get();
+  return proxy ? proxy->GetRecomPicList() : nullptr;
 }
 const FlipCardActivityData* NetDataHelper::GetData_FlipCard()
 {
