@@ -116,13 +116,17 @@ void PlayerDataProxy::DeleteData()
 
 // Painting
 
-void PlayerDataProxy::Touch(const std::string& picName, const PlayerSaveData::Change& change)
+// Nothing is kept of what no catalogue knows: it could never be shown.
+void PlayerDataProxy::Touch(const std::string& picName, const std::string& timestamp,
+                            const PlayerSaveData::Change& change)
 {
   const PicDataPtr data = m_data.GetPic(picName) ? nullptr : DataHelper::GetGenericPicData(picName);
-  m_data.PutFirst(picName, [&](MyPictureInfo& picture) {
+  if (!data && !m_data.GetPic(picName))
+    return;
+  m_data.Put(picName, [&](MyPictureInfo& picture) {
     if (data)
       picture.picClassName = data->GetClassName();
-    picture.timestamp = Now();
+    picture.timestamp = timestamp;
     change(picture);
   });
 }
@@ -131,13 +135,13 @@ void PlayerDataProxy::AddBegunPic(const std::string& picName, float progress)
 {
   if (m_data.GetPic(picName))
     return;
-  Touch(picName, [&](MyPictureInfo& picture) { picture.paintProgress = progress; });
+  Touch(picName, Now(), [&](MyPictureInfo& picture) { picture.paintProgress = progress; });
   WriteToFile();
 }
 
 void PlayerDataProxy::OnSavePaintedData(const SavePaintedDataArgs& args)
 {
-  Touch(args.picNameID, [&](MyPictureInfo& picture) {
+  Touch(args.picNameID, Now(), [&](MyPictureInfo& picture) {
     picture.isFinished = args.isFinishPaint;
     picture.paintProgress = args.isFinishPaint ? 1 : args.runtimeData->CalculateTotalPaintProgress();
     picture.totalPaintTime = args.totalPaintTime;
@@ -202,16 +206,10 @@ void PlayerDataProxy::SavePicByDataRecover(const std::string& picName, bool isFi
 {
   if (isFinished)
     m_data.finishedPics.Add(picName);
-  const PicDataPtr data = m_data.GetPic(picName) ? nullptr : DataHelper::GetGenericPicData(picName);
-  if (data || m_data.GetPic(picName)) {
-    m_data.PutByTime(picName, [&](MyPictureInfo& picture) {
-      if (data)
-        picture.picClassName = data->GetClassName();
-      picture.isFinished = isFinished;
-      picture.paintProgress = isFinished ? 1 : progress;
-      picture.timestamp = timestamp.empty() ? Now() : timestamp;
-    });
-  }
+  Touch(picName, timestamp.empty() ? Now() : timestamp, [&](MyPictureInfo& picture) {
+    picture.isFinished = isFinished;
+    picture.paintProgress = isFinished ? 1 : progress;
+  });
   ForgetDeletion(picName);
 }
 

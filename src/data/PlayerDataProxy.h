@@ -62,7 +62,7 @@ private:
   void CheckAllFeatureReward();
   void CheckFeatureReward(const NetFeatureConfig& feature);
   void SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status);
-  void Touch(const std::string& picName, const PlayerSaveData::Change& change);
+  void Touch(const std::string& picName, const std::string& timestamp, const PlayerSaveData::Change& change);
   void ForgetDeletion(const std::string& picName);
   void CompleteDeletions();
 

@@ -187,6 +187,19 @@ bool NetDailyDataProxy::CanShowProgress(DateTime month)
   return month >= DateTime(2025, 4, 1);
 }
 
+void NetDailyDataProxy::GetMonthlyProgressReward(std::int64_t month)
+{
+  constexpr int buckets = 5;
+  if (!IsDone() || HaveGotMonthlyProgressReward(month))
+    return;
+  const Files::Together withItsMark;
+  m_stored.gotRewards.insert(month);
+  TryRemoveCanGetDailyMonthReward(month);
+  MarkDirty();
+  WriteToFile();
+  DataHelper::AddPropCount(buckets, PropType::Bucket, PropChangedReason::DailyMonthProgress, true, true);
+}
+
 bool NetDailyDataProxy::CanGetDailyMonthReward()
 {
   return !monthsToReward->empty();

@@ -44,9 +44,12 @@ public:
   // Who finishes the pictures of a month gets a reward. A month is the Unix time of its beginning.
   static bool CanShowProgress(DateTime month);
   bool HaveGotMonthlyProgressReward(std::int64_t month) const { return m_stored.gotRewards.contains(month); }
+  void GetMonthlyProgressReward(std::int64_t month);  // once
   static bool CanGetDailyMonthReward();
   static void TryAddCanGetDailyMonthReward(std::int64_t month);
   static void TryRemoveCanGetDailyMonthReward(std::int64_t month);
+
+  static inline int GmMaxProgress = -1;  // for developers: how many days a month needs, if above 0
 
 private:
   // The days that a list covers.

@@ -12,6 +12,7 @@
 #include "framework/events/Paint.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
+#include "tests/data/KnownPictures.h"
 
 using namespace vessa;
 
@@ -31,6 +32,7 @@ struct Game {
   {
     for (int i = 0; i < count; ++i) {
       const std::string name = std::to_string(i);
+      MakeKnown({name});
       GameResponse::Paint::onSavePaintedData.Raise({.picNameID = name, .isFinishPaint = true});
       Files::Save(PathDefine::GetDownloadedImageDataPath(name), std::string(100, 'x'));
     }
