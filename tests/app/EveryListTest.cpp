@@ -4,8 +4,10 @@
 #include <functional>
 
 #include "data/DataHelper.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
+#include "framework/ScreenOpeners.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -164,5 +166,59 @@ TEST(EveryListTest, ALockedPictureAsksForItsVideoFromEachList)
     EXPECT_EQ(videos.asked, list.pictures);
     game.Pass(3);
     DataHelper::DeletePicSaveData(list.pictures[0], true);
+  }
+}
+
+// The clock moves on by a day, again and again.
+TEST(HotChoice, StandsInTheGalleryEachMorning)
+{
+  WholeGame game;
+  const auto ask = [] {
+    GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({.globalConfig = {{"test_pic_recommend", "on"}}});
+  };
+  PlayerDataProxy::Get()->SaveFinishedPicBySync(game.open[0], "");
+  Names last;
+  for (int day = 0; day < 10; ++day) {
+    ask();
+    game.Pass(2);
+    const Names* const choice = NetDataHelper::GetGalleryRecomPicList();
+    ASSERT_TRUE(choice) << day;
+    EXPECT_GE(choice->size(), 2u);
+    for (const std::string& name : *choice) {
+      EXPECT_FALSE(DataHelper::IsPictureHasPainted(name) || DataHelper::IsDisLikePicture(name)) << name;
+      EXPECT_TRUE(ScreenOpeners::GetGalleryWindow()->GetPictureRectTransform(name))
+          << name << " on day " << day;
+    }
+    last = *choice;
+    ask();
+    game.Pass(2);
+    EXPECT_EQ(*NetDataHelper::GetGalleryRecomPicList(), last) << "the same all day";
+    DataHelper::AddDislikePicture({last.front()});
+    PlayerDataProxy::Get()->SaveFinishedPicBySync(last.back(), "");
+    game.app.Step(86400);
+    game.Pass(3);
+  }
+}
+
+TEST(ForYou, FollowsWhatThePlayerDoes)
+{
+  WholeGame game;
+  const auto load = [&] {
+    bool isLoaded = false;
+    NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
+        &game, 1000, "For you", [&](NetLoadResponseType, int) { isLoaded = true; });
+    EXPECT_TRUE(game.app.StepUntil([&] { return isLoaded; }));
+  };
+  for (const char* const name : {"mandala-1", "mandala-2", "mandala-3"})
+    DataHelper::RecordFavouritePic(name);
+  DataHelper::AddDislikePicture({"parrot"});
+  DataHelper::RecordRecentPicDatas(RecentPicDataType::recentFinish, "goldfish");
+  load();
+  const Names& names = *NetDataHelper::GetNetPictureList(1000);
+  ASSERT_GT(names.size(), 10u);
+  for (std::size_t i = 0; i < names.size(); ++i) {
+    const std::string picClass = DataHelper::GetGenericPicData(names[i])->GetClassName();
+    EXPECT_TRUE(i > 9 || picClass == "Mandalas") << names[i];
+    EXPECT_TRUE(picClass != "Bird" && picClass != "Marine") << names[i];
   }
 }

@@ -72,7 +72,7 @@ TEST_F(PreloadTest, TomorrowIsHereAndTodayDoesNotShowIt)
   Paint(30);
   EXPECT_EQ(CountDownloads(), 0) << "all is here";
 
-  StepFor(app, 86400);  // and midnight passes while somebody paints
+  app.Step(86400);  // and midnight passes while somebody paints
   StepFor(app, 120);
   Stop();
   Paint(120);

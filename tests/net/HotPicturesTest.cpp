@@ -134,10 +134,10 @@ TEST(HotPictures, StayForTheDayAndCountForLessLater)
   DataHelper::RemoveDislikePicture({"a"});
   HttpClient::SetOffline(false);
   game.Propose(settings, pictures);
-  StepFor(game.app, 2 * 86400);
+  game.app.Step(2 * 86400);
   // Two days halve a score: a 5, b 4.5, c 4.
   EXPECT_EQ(game.ChooseAgain(), (Names{"d", "a"}));
-  StepFor(game.app, 3 * 86400);
+  game.app.Step(3 * 86400);
   EXPECT_EQ(game.ChooseAgain(), (Names{"a", "b"})) << "what is long ago is forgotten";
 }
 
@@ -165,7 +165,8 @@ TEST(PersonalRecommendations, AreNewUnpaintedPicturesEachDay)
   GameResponse::Common::onRefreshNetGlobalConfig.Raise({});
   StepFor(site.app, 2);
   EXPECT_EQ(count(), 0);
-  StepFor(site.app, 86400);
+  site.app.Step(86400);
+  StepFor(site.app, 3);
   EXPECT_GE(count(), 1);
   const Names& later = *NetDataHelper::GetPersonalRecommendPictureList(false);
   EXPECT_EQ(std::ranges::count(later, painted), 0);
