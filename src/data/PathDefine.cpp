@@ -111,21 +111,6 @@ std::string PathDefine::GetPetPath(const std::string& name)
   return Join("Pets", name, ".data");
 }
 
-std::string PathDefine::GetStatisticsSavaDataPath()
-{
-  return "Statistics/sta_json.tp";
-}
-
-std::string PathDefine::GetStatisticsDataPath()
-{
-  return "PlayerSave/pst.sd";
-}
-
-std::string PathDefine::GetLiquidityStatisticsDataPath()
-{
-  return "PlayerSave/lst.sd";
-}
-
 std::string PathDefine::PlayerEasterEggRenderTex(int index)
 {
   return Join("EasterEgg", std::to_string(index), ".png");

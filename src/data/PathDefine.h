@@ -36,9 +36,6 @@ std::string GetStatisticsSavaDataPath();       // which steps were reported
 std::string GetStatisticsDataPath();           // how much the player paints
 std::string GetLiquidityStatisticsDataPath();  // how far he has come
 std::string GetPetPath(const std::string& name);
-std::string GetStatisticsSavaDataPath();
-std::string GetStatisticsDataPath();
-std::string GetLiquidityStatisticsDataPath();
 
 // Images, videos and what doesn't last
 
