@@ -80,7 +80,7 @@ Routine ConfigLoader::Load(ConfigLoader* self)
 void ConfigLoader::Check(std::span<const std::string> picNames)
 {
   for (const std::string& picName : picNames) {
-    if (!picName.empty() && !m_known.contains(picName) && IsMissing(picName)) {
+    if (!SafeName(picName).empty() && !m_known.contains(picName) && IsMissing(picName)) {
       m_known.insert(picName);
       m_missing.push_back(picName);
     }

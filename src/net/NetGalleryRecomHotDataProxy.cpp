@@ -181,32 +181,35 @@ Pictures NetGalleryRecomHotDataProxy::GetPicturesOfToday() const
   return pictures;
 }
 
+GalleryRecomHotPicData* NetGalleryRecomHotDataProxy::FindShown(const std::string& picId)
+{
+  const auto found = std::ranges::find(m_data.picList, picId, &GalleryRecomHotPicData::picId);
+  return found == m_data.picList.end() ? nullptr : &*found;
+}
+
 // What was shown before counts for less with each day since. What was first shown today is no candidate.
 void NetGalleryRecomHotDataProxy::Decay(const TempData_GalleryRecomHot_Param& param, Pictures& candidates)
 {
   const float base = param.g > 0 ? param.g : 1;
-  for (GalleryRecomHotPicData& candidate : candidates) {
-    const auto known = std::ranges::find(m_data.picList, candidate.picId, &GalleryRecomHotPicData::picId);
-    if (known == m_data.picList.end())
-      continue;
-    candidate.ts = known->ts;
-    known->score = candidate.score /= std::pow(base, param.ts1 * float(GetAge(known->ts)));
+  std::erase_if(candidates, [&](GalleryRecomHotPicData& candidate) {
+    GalleryRecomHotPicData* const shown = FindShown(candidate.picId);
+    if (!shown)
+      return false;
+    const int age = GetAge(shown->ts);
+    shown->score = candidate.score /= std::pow(base, param.ts1 * float(age));
     MarkDirty();
-  }
-  std::erase_if(candidates, [](const auto& picture) { return picture.ts > 0 && GetAge(picture.ts) == 0; });
+    return age == 0;
+  });
 }
 
 // One that is chosen again keeps its first day.
 void NetGalleryRecomHotDataProxy::Keep(const Pictures& chosen)
 {
-  const std::int64_t now = DataHelper::GetTimeStamp();
-  for (GalleryRecomHotPicData picture : chosen) {
-    if (picture.ts != 0)
-      continue;
-    picture.ts = now;
-    m_data.picList.push_back(std::move(picture));
+  m_data.shownTs = DataHelper::GetTimeStamp();
+  for (const GalleryRecomHotPicData& picture : chosen) {
+    if (!FindShown(picture.picId))
+      m_data.picList.emplace_back(picture).ts = m_data.shownTs;
   }
-  m_data.shownTs = now;
   SaveSoon();
 }
 

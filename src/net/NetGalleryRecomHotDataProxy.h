@@ -66,6 +66,7 @@ private:
   void Choose(const TempData_GalleryRecomHot_Param& param, Pictures candidates);
   void ForgetOld(int resetDaysCount);
   Pictures GetPicturesOfToday() const;
+  GalleryRecomHotPicData* FindShown(const std::string& picId);  // null: not in the last days
   void Decay(const TempData_GalleryRecomHot_Param& param, Pictures& candidates);
   void Keep(const Pictures& chosen);
   void LoadRecords();

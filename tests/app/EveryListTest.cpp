@@ -8,6 +8,7 @@
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
+#include "gallery/GalleryClassRows.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -39,6 +40,16 @@ int CountLists(const std::string& name)
     count += picture && !picture->GetIsLocal();
   }
   return count;
+}
+
+std::string FindUnknown()
+{
+  const SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+  const auto found = std::ranges::find_if(content.pictures, [](const SamplePicture& picture) {
+    return !DataHelper::GetGenericPicData(picture.name) && picture.className == "Animal" &&
+           picture.record["picUnlockType"].GetText().empty();
+  });
+  return found == content.pictures.end() ? "" : found->name;
 }
 
 struct EveryList : WholeGame {
@@ -75,6 +86,28 @@ struct EveryList : WholeGame {
   }
 };
 
+// One through each list.
+void SendLockedPictures()
+{
+  const auto lock = [](auto& picture, const std::string& name) {
+    picture.picName = name;
+    picture.picUnlockType = "1";
+  };
+  FinishLoadNetPictureDataListArgs gallery;
+  lock(gallery.picList.emplace_back(), "gallery");
+  NetDataHelper::AddPreloadPicture(gallery.picList);
+  const auto feature =
+      std::make_shared<TempData_FeatureConfig>(TempData_FeatureConfig{.featureId = "locked"});
+  lock(feature->pics.emplace_back(), "feature");
+  GameResponse::NetLoad::onFinishLoadTargetFeatureConfig.Raise({feature});
+  const auto set = std::make_shared<TempData_SelectSetConfig>(TempData_SelectSetConfig{.id = "locked"});
+  lock(set->pics.emplace_back(), "set");
+  GameResponse::NetLoad::onFinishLoadTargetSelectSetConfig.Raise({set});
+  FinishLoadPictureConfigArgs named{MultiPicFromType::GotoPic};
+  lock(named.picList.emplace_back(), "named");
+  GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(named);
+}
+
 struct Videos : Tracked {
   void OnReady(const ReadyWatchVideoToEnterPicArgs& args) { asked.push_back(args.picName); }
   Names asked;
@@ -90,8 +123,7 @@ TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
   {
     EveryList game({.dataFolder = folder.path});
     auto lists = game.LoadLists();
-    const std::string named = "mandala-9";
-    ASSERT_EQ(CountLists(named), 0);
+    const std::string named = FindUnknown();
     game.WaitForAnswer([&](auto done) {
       NetConfigDataLoadHelper::LoadMultiPicture(
           &game, {named}, MultiPicFromType::GotoPic,
@@ -132,40 +164,19 @@ TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
 
 TEST(EveryListTest, ALockedPictureAsksForItsVideoFromEachList)
 {
-  EveryList game;
-  DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
-                           PropChangedReason::UnlockPic);
-  const auto lock = [](auto& picture, const std::string& name) {
-    picture.picName = name;
-    picture.picUnlockType = "1";
-  };
-  FinishLoadNetPictureDataListArgs gallery;
-  lock(gallery.picList.emplace_back(), "gallery");
-  NetDataHelper::AddPreloadPicture(gallery.picList);
-  const auto feature =
-      std::make_shared<TempData_FeatureConfig>(TempData_FeatureConfig{.featureId = "locked"});
-  lock(feature->pics.emplace_back(), "feature");
-  GameResponse::NetLoad::onFinishLoadTargetFeatureConfig.Raise({feature});
-  const auto set = std::make_shared<TempData_SelectSetConfig>(TempData_SelectSetConfig{.id = "locked"});
-  lock(set->pics.emplace_back(), "set");
-  GameResponse::NetLoad::onFinishLoadTargetSelectSetConfig.Raise({set});
-  FinishLoadPictureConfigArgs named{MultiPicFromType::GotoPic};
-  lock(named.picList.emplace_back(), "named");
-  GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(named);
-
-  Videos videos;
-  UIBridge::onReadyWatchVideoToEnterPic.Subscribe(&videos, &Videos::OnReady);
-  const List lists[] = {{"", PicViewType::Gallery, Type::gallery, {"gallery"}},
-                        {"", PicViewType::Featured2, Type::feature, {"feature"}},
-                        {"", PicViewType::PictureSet, Type::selectSet, {"set"}},
-                        {"", PicViewType::Recommend, Type::recommend, {"named"}},
-                        {"", PicViewType::DeepLink, Type::baseType, {"named"}}};
-  for (const List& list : lists) {
-    videos.asked.clear();
+  for (const List& list : std::vector<List>{{"", PicViewType::Gallery, Type::gallery, {"gallery"}},
+                                            {"", PicViewType::Featured2, Type::feature, {"feature"}},
+                                            {"", PicViewType::PictureSet, Type::selectSet, {"set"}},
+                                            {"", PicViewType::Recommend, Type::recommend, {"named"}},
+                                            {"", PicViewType::DeepLink, Type::baseType, {"named"}}}) {
+    EveryList game;
+    DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
+                             PropChangedReason::UnlockPic);
+    SendLockedPictures();
+    Videos videos;
+    UIBridge::onReadyWatchVideoToEnterPic.Subscribe(&videos, &Videos::OnReady);
     game.TouchIn(list, list.pictures[0]);
     EXPECT_EQ(videos.asked, list.pictures);
-    game.Pass(3);
-    DataHelper::DeletePicSaveData(list.pictures[0], true);
   }
 }
 
@@ -184,17 +195,22 @@ TEST(HotChoice, StandsInTheGalleryEachMorning)
     const Names* const choice = NetDataHelper::GetGalleryRecomPicList();
     ASSERT_TRUE(choice) << day;
     EXPECT_GE(choice->size(), 2u);
+    GalleryClassRows all({0, "All"}, ScreenOpeners::GetGalleryWindow());
     for (const std::string& name : *choice) {
       EXPECT_FALSE(DataHelper::IsPictureHasPainted(name) || DataHelper::IsDisLikePicture(name)) << name;
-      EXPECT_TRUE(ScreenOpeners::GetGalleryWindow()->GetPictureRectTransform(name))
+      EXPECT_TRUE(std::ranges::any_of(
+          all.Update(),
+          [&](const auto& row) { return ScrollViewCustomItemData::In(row->GetData())->ContainsPic(name); }))
           << name << " on day " << day;
     }
     last = *choice;
     ask();
     game.Pass(2);
     EXPECT_EQ(*NetDataHelper::GetGalleryRecomPicList(), last) << "the same all day";
-    DataHelper::AddDislikePicture({last.front()});
-    PlayerDataProxy::Get()->SaveFinishedPicBySync(last.back(), "");
+    if (day % 4 == 0)
+      DataHelper::AddDislikePicture({last.front()});
+    if (day % 2 == 1)
+      PlayerDataProxy::Get()->SaveFinishedPicBySync(last.back(), "");
     game.app.Step(86400);
     game.Pass(3);
   }

@@ -29,7 +29,7 @@ TEST(FullPhone, IsToldOnceAndCostsNoStroke)
   EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
   FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
   EXPECT_TRUE(game.app.Tap("Panel_DiskFullErrorTip/okbtn"));
-  game.Pass(3);
+  game.Pass(1);
   EXPECT_FALSE(game.IsShown("Panel_DiskFullErrorTip"));
   EXPECT_TRUE(game.TakesPaint());
   Files::SetFault({});

@@ -24,8 +24,12 @@ std::string Load(Application& app, SampleServer& server)
                      isLoaded = request.bytes != nullptr;
                    }});
   app.StepUntil([&] { return isFinished; }, 60);
-  const auto log = server.TakeLog();
-  return isLoaded ? log.back().host : "";
+  std::string host;
+  for (const SampleRequest& request : server.TakeLog()) {
+    if (isLoaded && request.path.ends_with(".npic"))
+      host = request.host;
+  }
+  return host;
 }
 
 void SendSwitch(const std::string& hosts)
@@ -39,9 +43,10 @@ TEST(Hosts, TheServerCanNameOthersThatOutliveTheRun)
 {
   const LastingFolder folder;
   const auto start = [](Application& app) {
-    const auto server = HostServer(MakeContent(10));
+    const auto server = HostServer(MakeContent(250));
     for (const char* const dead : {"a.cdn.test", "b.cdn.test"})
       server->AddFault({.host = dead, .refuses = true});
+    server->AddFault({.path = "getGroupConfig", .status = 500});
     StartGame(app);
     return server;
   };
@@ -58,5 +63,5 @@ TEST(Hosts, TheServerCanNameOthersThatOutliveTheRun)
   }
   Application app({.dataFolder = folder.path});
   const auto server = start(app);
-  EXPECT_EQ(Load(app, *server), "c.cdn.test");
+  EXPECT_EQ(Load(app, *server), "c.cdn.test") << "before the server has said anything";
 }

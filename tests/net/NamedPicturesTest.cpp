@@ -64,7 +64,7 @@ TEST(NamedPictures, WhoAsksInOneFrameSharesARequestAndHearsOnce)
     site.server->TakeLog();
     if (fault.times != 0)
       site.server->AddFault(fault);
-    const std::string some = "koi", other = "mandala-1";
+    const std::string some = "zebra", other = "saxophone";
     std::vector<Ask> cells(40);
     Ask link, prize, nothing, dead;
     for (std::size_t i = 0; i < cells.size(); ++i)
@@ -102,9 +102,9 @@ TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
     const Tracked owner;
     Ask ask;
     StartGame(app);
-    ask(&owner, {"koi"}, MultiPicFromType::GotoPic);
+    ask(&owner, {"zebra"}, MultiPicFromType::GotoPic);
     app.StepUntil([&] { return !ask.answers.empty(); });
-    ask(&owner, {"mandala-1"}, MultiPicFromType::GotoPic);  // by a caller that has been answered
+    ask(&owner, {"saxophone"}, MultiPicFromType::GotoPic);  // by a caller that has been answered
     app.StepUntil([&] { return ask.answers.size() == 2; });
     app.Step();
   }
@@ -112,7 +112,7 @@ TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
   HostServer(MakeContent(0));
   HttpClient::SetOffline(true);
   StartGame(app);
-  for (const char* const name : {"koi", "mandala-1"}) {
+  for (const char* const name : {"zebra", "saxophone"}) {
     EXPECT_TRUE(DataHelper::GetGenericPicData(name)) << name;
     EXPECT_TRUE(DataHelper::GetPicDataWithType(name, DataHelper::PicTypeInUI::recommend));
     EXPECT_FALSE(NetDataHelper::GetGenericPicData(name, false));
@@ -213,17 +213,17 @@ TEST(MissingRecords, BringBackTheWorksOfAnotherPhone)
   StartGame(site.app);
   GlobalData::OfThisRun().dataInitFinished = true;
   PlayerDataProxy& player = *PlayerDataProxy::Get();
-  player.SaveFinishedPicBySync("koi", "300");
-  EXPECT_FALSE(DataHelper::IsPictureHasPainted("koi")) << "no catalogue knows it";
-  PicConfigCheckLoader::TryToCheckLoadConfig({"koi", "sunflower", "mandala-1"});
-  site.app.StepUntil([] { return DataHelper::GetGenericPicData("koi") != nullptr; });
-  player.SaveFinishedPicBySync("koi", "300");
-  player.SavePicByDataRecover("sunflower", false, 0.5f, "100");
-  player.SaveFinishedPicBySync("mandala-1", "200");
+  player.SaveFinishedPicBySync("zebra", "300");
+  EXPECT_FALSE(DataHelper::IsPictureHasPainted("zebra")) << "no catalogue knows it";
+  PicConfigCheckLoader::TryToCheckLoadConfig({"zebra", "lion", "saxophone"});
+  site.app.StepUntil([] { return DataHelper::GetGenericPicData("zebra") != nullptr; });
+  player.SaveFinishedPicBySync("zebra", "300");
+  player.SavePicByDataRecover("lion", false, 0.5f, "100");
+  player.SaveFinishedPicBySync("saxophone", "200");
   Names names;
   for (const MyPictureInfo* const picture : DataHelper::GetAllMyPic())
     names.push_back(picture->picNameID);
-  EXPECT_EQ(names, (Names{"koi", "mandala-1", "sunflower"}));
-  EXPECT_EQ(DataHelper::GetPictureProgress("sunflower"), 0.5f);
+  EXPECT_EQ(names, (Names{"zebra", "saxophone", "lion"}));
+  EXPECT_EQ(DataHelper::GetPictureProgress("lion"), 0.5f);
   EXPECT_EQ(DataHelper::GetRecordFinishedPicCount(), 2);
 }
