@@ -8,6 +8,7 @@
 #include "engine/Files.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Paint.h"
+#include "tests/data/KnownPictures.h"
 
 using namespace vessa;
 using namespace bench;
@@ -37,6 +38,10 @@ void StartGame(Application& app)
   DataSaver::Instance();
   DataManager::Instance()->LoadData();
   app.StepUntil([] { return DataManager::Instance()->IsDone(); });
+  std::vector<std::string> names;
+  for (int i = 0; i < 20'000; ++i)
+    names.push_back(NameOf(i));
+  MakeKnown(names);
 }
 
 // A data folder of a player with so many works, all of them finished and half of them liked.

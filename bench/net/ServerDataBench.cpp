@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "bench/Bench.h"
+#include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/StartUp.h"
+#include "net/BonusPicConfigCheckLoader.h"
 #include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
 #include "net/NetDataManager.h"
 #include "net/NetLoader.h"
 #include "sample/SampleServer.h"
@@ -116,6 +119,31 @@ void LoadKnownPictures(benchmark::State& state)
   SetFigure(state, "megabytes", bytes / (1 << 20), 40);
 }
 BENCH(LoadKnownPictures, 150ms)->UseRealTime();
+
+// Whether the records of 10,000 works are here. Nothing is asked for.
+void FindMissingRecords(benchmark::State& state)
+{
+  Application app({.dataFolder = FolderOfKnownPictures()});
+  const auto server = HostServer(60);
+  StartGame(app);
+  app.Step();
+  GlobalData::OfThisRun().dataInitFinished = true;
+  const auto names = *NetDataHelper::GetNetPictureList(0);
+  server->TakeLog();
+  double longestFrame = 0;
+  for (auto _ : state) {
+    double start = ThreadMilliseconds();
+    PicConfigCheckLoader::TryToCheckLoadConfig(names);
+    for (int i = 0; i < 15; ++i) {
+      app.Step();
+      longestFrame = std::max(longestFrame, ThreadMilliseconds() - start);
+      start = ThreadMilliseconds();
+    }
+  }
+  SetFigure(state, "longest frame in ms", longestFrame, 4);
+  SetFigure(state, "requests", double(server->TakeLog().size()), 0);
+}
+BENCH(FindMissingRecords, 20ms);
 
 NetUrl Thumbnail(int number)
 {

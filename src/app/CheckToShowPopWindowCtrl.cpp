@@ -6,14 +6,18 @@
 #include "app/Panel_NotificationSettingTip.h"
 #include "app/Panel_VersionUpdate.h"
 #include "app/PopUITaskMananger.h"
+#include "app/storage/Panel_DiskFullErrorTip.h"
+#include "app/storage/Panel_LowMemoryClearCacheTip.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/FileIOErrorListener.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
+#include "sdk/SDKManager.h"
 
 namespace vessa {
 
@@ -27,6 +31,12 @@ static PopUITaskMananger& Queues()
 void CheckToShowPopWindowCtrl::OnInit()
 {
   PopUITaskMananger::Instance();
+  FileIOErrorListener::Instance()->onShowDiskFullTip.Subscribe(this, &CheckToShowPopWindowCtrl::OnDiskFull);
+}
+
+void CheckToShowPopWindowCtrl::OnDiskFull()
+{
+  Panel_DiskFullErrorTip::TryToShowView();
 }
 
 void CheckToShowPopWindowCtrl::TryToPause(bool flag)
@@ -71,6 +81,7 @@ void CheckToShowPopWindowCtrl::CheckPopViewWhenFinishPainting()
 {
   CheckToShowApplyNotificationTip();
   CheckIsShowCommentWindow();
+  CheckToShowLowMemoryClearCacheTip();
 }
 
 // The rules
@@ -142,6 +153,18 @@ void CheckToShowPopWindowCtrl::CheckIsShowCommentWindow()
   if (Panel_Comment::CanShowCommentView() &&
       !Queues().IsExistWindow(PopWindowScene::Main, Panel_Comment::className))
     Queues().AddWindow(PopWindowScene::Main, Panel_Comment::className);
+}
+
+void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
+{
+  constexpr std::int64_t minStorageSpace = 25 << 20;
+  if (m_hsaTipClearCache || Queues().IsExistWindow(PopWindowScene::Main))
+    return;
+  const std::int64_t free = SDKManager::Instance()->GetFreeStorageSpace();
+  if (free < 0 || free >= minStorageSpace)
+    return;
+  Queues().AddWindow(PopWindowScene::Main, Panel_LowMemoryClearCacheTip::className);
+  m_hsaTipClearCache = true;
 }
 
 }  // namespace vessa

@@ -28,11 +28,13 @@ public:
   bool CheckToShowNewVersionWindow();
   void CheckToShowApplyNotificationTip();
   void CheckIsShowCommentWindow();
+  void CheckToShowLowMemoryClearCacheTip();  // once a run
 
 private:
   enum class PushTipType : std::int32_t { none, finishPicCount, launchCount, activityDay };
 
   void OnInit() override;
+  void OnDiskFull();
   void OnAfterFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args);
   void OnNotificationSysSettingStatusChanged(const NotificationSysSettingStatusChangeArgs& args);
   static PushTipType GetPushTipType();
@@ -41,6 +43,7 @@ private:
   int m_main_activeCount = 0;
   std::string m_facebookEventId;
   bool m_shownNotificationTipThisSession = false;
+  bool m_hsaTipClearCache = false;
 };
 
 }  // namespace vessa

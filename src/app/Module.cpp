@@ -15,6 +15,9 @@
 #include "app/Panel_VersionUpdate.h"
 #include "app/RewardVideos.h"
 #include "app/UILogicController.h"
+#include "app/storage/Panel_ClearCache_Loading.h"
+#include "app/storage/Panel_DiskFullErrorTip.h"
+#include "app/storage/Panel_LowMemoryClearCacheTip.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
@@ -39,9 +42,12 @@ void RegisterApp()
   Templates::Register<ProgressBar_Loading>();
   UIManager::RegisterWindow<GameMainWindow>();
   UIManager::RegisterWindow<Panel_BackToGameLoading>();
+  UIManager::RegisterWindow<Panel_ClearCache_Loading>();
   UIManager::RegisterWindow<Panel_Comment>();
+  UIManager::RegisterWindow<Panel_DiskFullErrorTip>();
   UIManager::RegisterWindow<Panel_Loading>();
   UIManager::RegisterWindow<Panel_LoadingMask>();
+  UIManager::RegisterWindow<Panel_LowMemoryClearCacheTip>();
   UIManager::RegisterWindow<Panel_NotificationSettingTip>();
   UIManager::RegisterWindow<Panel_PreLoading>();
   UIManager::RegisterWindow<Panel_VersionUpdate>();

@@ -38,15 +38,18 @@ PicDataPtr ConfigDataProxy::GetBuiltinPicture(const std::string& picName) const
   return found == m_picDic.end() ? nullptr : found->second;
 }
 
-// Once for each installation; what fails comes again at the next start.
+// Once for each installation; what fails comes again at the next start. Not every picture has one.
 void ConfigDataProxy::CopyThumbnails()
 {
   constexpr const char* copied = "__IsCopyImagesIconToBuiltinFolder_v2";
   if (GamePrefs::GetBool(copied))
     return;
-  const auto missing = std::make_shared<std::size_t>(m_picDic.size());
-  for (const auto& [name, picture] : m_picDic) {
-    const auto read = [name] { return Resources::ReadBytes("Builtin/ImageIcons/" + name + ".png").value(); };
+  const auto getSource = [](const std::string& name) { return "Builtin/ImageIcons/" + name + ".png"; };
+  std::vector<std::string> names = m_picList;
+  std::erase_if(names, [&](const std::string& name) { return Resources::FindFile(getSource(name)).empty(); });
+  const auto missing = std::make_shared<std::size_t>(names.size());
+  for (const std::string& name : names) {
+    const auto read = [source = getSource(name)] { return Resources::ReadBytes(source).value(); };
     Files::Save(this, PathDefine::GetBuiltinThumbnailPath(name), read, Files::Previous::Drop,
                 [missing, name](bool isCopied) {
                   if (!isCopied)

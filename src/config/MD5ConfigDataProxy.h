@@ -59,7 +59,7 @@ public:
 private:
   // The files of this device, as they were loaded.
   struct Local {
-    RecordStore<PicMD5> pictures;
+    RecordStore<PicMD5> pictures{20'000};
     RecordStore<AssetbundleMD5> bundles;
     RecordStore<UiImageMD5> images;
   };

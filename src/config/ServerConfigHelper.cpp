@@ -93,6 +93,11 @@ bool ServerConfigHelper::GetPersonalizedRecommend()
   return IsB("personalized_test");
 }
 
+int ServerConfigHelper::GetPersonalizedLimitation()
+{
+  return std::max(1, GetInt("personalized_limitation_test", 3000));
+}
+
 ServerConfigHelper::RecommendABTestType ServerConfigHelper::GetRecommendABTest()
 {
   return Is("recommend_test", "C") ? RecommendABTestType::C
@@ -383,9 +388,9 @@ bool ServerConfigHelper::SwitchOpenFlipActivity()
   return IsB("flip_activity") || Is("flip_activity", "b");
 }
 
-string ServerConfigHelper::GetCDNTestScheme()
+optional<string> ServerConfigHelper::GetCDNTestScheme()
 {
-  return Settings::Get("cdn-host") + "," + Settings::Get("cdn-host-2");
+  return GetConfig("cdn_hosts");
 }
 
 }  // namespace vessa

@@ -27,6 +27,7 @@ std::optional<std::string> GetPicClassMap();
 std::optional<std::string> GetBonusOrderConfig();
 bool GetGalleryRecommendPicSwitch();
 bool GetPersonalizedRecommend();
+int GetPersonalizedLimitation();  // how many works recommendations are made from
 RecommendABTestType GetRecommendABTest();
 bool GetPreloadABTest();
 bool GetMyPaintTotalDataABTest();
@@ -91,6 +92,6 @@ bool OpenChristmasCheckIn();
 bool IsOpenEasterActivity();
 bool SwitchOpenFlipActivity();
 
-std::string GetCDNTestScheme();  // two hosts with a comma between
+std::optional<std::string> GetCDNTestScheme();  // hosts with commas between
 
 }  // namespace vessa::ServerConfigHelper

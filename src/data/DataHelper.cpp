@@ -13,7 +13,9 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "framework/AppConst.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
+#include "net/NetBackupPictureDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "net/NetPictureDataProxy.h"
 #include "sdk/SDKManager.h"
@@ -86,7 +88,10 @@ PicDataPtr DataHelper::GetPicDataWithType(const std::string& picName, PicTypeInU
       found = GetFacebookPic(picName);
       return found ? found : GetGenericPicData(picName);
     case PicTypeInUI::recommend:
+      found = NetDataHelper::GetBackupPicData(picName);
+      break;
     case PicTypeInUI::selectSet:
+      found = NetDataHelper::GetSelectSetPictureData(picName);
       break;
     default:
       return NetDataHelper::GetGalleryPictureData(picName);
@@ -114,14 +119,18 @@ bool DataHelper::IsJigsawPic(const std::string& picName)
 
 std::shared_ptr<JigsawPictureGroup> DataHelper::GetJigsawPictureByJigsawId(const std::string& jigsawId)
 {
-  const auto* const catalogue = NetPictureDataProxy::Get();
-  return catalogue ? catalogue->GetJigsawGroupByJigsawId(jigsawId) : nullptr;
+  const auto* const gallery = NetPictureDataProxy::Get();
+  const auto* const backup = NetBackupPictureDataProxy::Get();
+  const auto listed = gallery ? gallery->GetJigsawGroupByJigsawId(jigsawId) : nullptr;
+  return listed || !backup ? listed : backup->GetJigsawGroupByJigsawId(jigsawId);
 }
 
 std::shared_ptr<JigsawPictureGroup> DataHelper::GetJigsawPictureByPicName(const std::string& picName)
 {
-  const auto* const catalogue = NetPictureDataProxy::Get();
-  return catalogue ? catalogue->GetJigsawGroupByPicName(picName) : nullptr;
+  const auto* const gallery = NetPictureDataProxy::Get();
+  const auto* const backup = NetBackupPictureDataProxy::Get();
+  const auto listed = gallery ? gallery->GetJigsawGroupByPicName(picName) : nullptr;
+  return listed || !backup ? listed : backup->GetJigsawGroupByPicName(picName);
 }
 
 bool DataHelper::IsJigsawGroupAllFinish(const std::string& picName)
@@ -231,6 +240,11 @@ void DataHelper::DeletePicSaveData(const std::string& picName, bool deletePicPro
     FileHelper::DeletePicSaveDataAndTex(picName);
 }
 
+void DataHelper::DeletePlayerData()
+{
+  Do([](auto& player) { player.DeleteData(); });
+}
+
 void DataHelper::AddTotalPaintTime(float seconds)
 {
   Do([&](auto& player) { player.AddTotalPaintTime(seconds); });
@@ -305,6 +319,12 @@ bool DataHelper::IsPicHasWatchedUnlockVideo(const std::string& picName)
 void DataHelper::AddWatchUnlockVideoPic(const std::string& picName)
 {
   Do([&](auto& player) { player.AddWatchUnlockVideoPic(picName, true); });
+}
+
+bool DataHelper::IsPicRemoveWatermark(const std::string& picName)
+{
+  return !picName.empty() &&
+         (UIConfigHelper::GetVipRemoveWatermarkSwitch() || IsPictureHasRemoveWatermark(picName));
 }
 
 bool DataHelper::IsPictureHasRemoveWatermark(const std::string& picName)
@@ -440,7 +460,32 @@ bool DataHelper::GatherFeatureReward_Story(const std::string& featureId)
   });
 }
 
-// Settings and time
+// Links
+
+static bool IsWord(std::string text, std::string_view word)
+{
+  std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+  return text == word;
+}
+
+bool DataHelper::IsRewardCollectEvenType(const std::string& eventType)
+{
+  return IsWord(eventType, "reward");
+}
+bool DataHelper::IsDeepLinkBonusPic(const std::string& eventType)
+{
+  return IsWord(eventType, "bonus_pic");
+}
+bool DataHelper::IsDeepLinkSinglePic(const std::string& eventType)
+{
+  return IsWord(eventType, "picture");
+}
+bool DataHelper::IsDeepLinkFeature(const std::string& eventType)
+{
+  return IsWord(eventType, "featured");
+}
+
+// Settings, screens and time
 
 bool DataHelper::IsNeedUpdateApp()
 {
@@ -479,6 +524,25 @@ std::int64_t DataHelper::GetTimeStamp()
 {
   const TimeManager* const clock = TimeManager::Instance();
   return clock ? clock->GetTimeSecond() : std::int64_t(Clock::DeviceTime());
+}
+
+int DataHelper::GetOnlineSeconds()
+{
+  const TimeManager* const clock = TimeManager::Instance();
+  return clock ? clock->OnlineSeconds() : 0;
+}
+
+GameMainPanelType DataHelper::GetGameMainCurSelectingPanelType()
+{
+  return ScreenOpeners::GetSelectedTab();
+}
+
+std::string DataHelper::GetGalleryCurGetCurClassName()
+{
+  const bool hasGallery = ScreenOpeners::GetGalleryClass.IsFilled();
+  const auto* const shown =
+      hasGallery ? NetDataHelper::GetPicClassById(ScreenOpeners::GetGalleryClass()) : nullptr;
+  return shown ? shown->name : "";
 }
 
 }  // namespace vessa

@@ -11,7 +11,11 @@
 
 // What screens and logic ask of the player's data, and how they change it, without knowing who owns it.
 // Before its owner is ready, each question has its safe answer.
-namespace vessa::DataHelper {
+namespace vessa {
+
+enum class GameMainPanelType : std::int32_t;
+
+namespace DataHelper {
 
 using Names = std::vector<std::string>;
 
@@ -50,6 +54,7 @@ bool IsPictureHasFinished(const std::string& picName);
 bool IsPicHaveFinished(const std::string& picName);  // at any time, also if it was deleted since
 float GetPictureProgress(const std::string& picName);
 void DeletePicSaveData(const std::string& picName, bool deletePicProgressData);
+void DeletePlayerData();
 void AddTotalPaintTime(float seconds);
 float GetTotalPaintTime();
 void RecordPictureEnterCount(const std::string& picName);
@@ -66,6 +71,7 @@ bool GetPicUnlokData(const std::string& picName, PicTypeInUI type);  // whether 
 bool GetPicUnlokData(const PicDataPtr& picture);
 bool IsPicHasWatchedUnlockVideo(const std::string& picName);
 void AddWatchUnlockVideoPic(const std::string& picName);
+bool IsPicRemoveWatermark(const std::string& picName);  // what is shared goes without it
 bool IsPictureHasRemoveWatermark(const std::string& picName);
 bool RemovePictureWatermark(const std::string& picName);
 bool IsJigsawHasRemoveWatermark(const std::string& jigsawId);
@@ -102,7 +108,14 @@ FeatureRewardStatus GetFeatureRewardType(const std::string& featureId);
 bool GatherFeatureReward(const std::string& featureId);
 bool GatherFeatureReward_Story(const std::string& featureId);
 
-// Settings and time
+// What an event is that a link has opened
+
+bool IsRewardCollectEvenType(const std::string& eventType);
+bool IsDeepLinkBonusPic(const std::string& eventType);
+bool IsDeepLinkSinglePic(const std::string& eventType);
+bool IsDeepLinkFeature(const std::string& eventType);
+
+// Settings, screens and time
 
 bool IsNeedUpdateApp();
 bool IsDarkMode();  // whether player and device want the dark skin now
@@ -113,6 +126,13 @@ bool CheckAndSetClickGolalCD(float seconds = 0.5f);
 DateTime GetDate();  // today, in the device's time zone
 DateTime GetTime();
 std::int64_t GetTimeStamp();  // in seconds since 1970
+int GetOnlineSeconds();
+inline DateTime GetDefaultDateTime()
+{
+  return DateTime::FromUnixSeconds(0);
+}
+GameMainPanelType GetGameMainCurSelectingPanelType();  // the tab in view
+std::string GetGalleryCurGetCurClassName();            // empty: there is no gallery
 
 // What higher folders know; they fill these in.
 
@@ -121,4 +141,6 @@ inline constinit Opener<void(int count, AchievementRewardType type, int picClass
 inline constinit Opener<void(const std::string& name)> AddGuideStep;
 inline constinit Opener<bool(const std::string& name)> IsFinishedGuideStep;
 
-}  // namespace vessa::DataHelper
+}  // namespace DataHelper
+
+}  // namespace vessa

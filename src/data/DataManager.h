@@ -10,6 +10,7 @@
 namespace vessa {
 
 struct PictureRequest;
+enum class PicMD5Type : std::int32_t;
 
 enum class LoadResultType : std::int32_t {
   Success,
@@ -52,9 +53,29 @@ public:
                             ImageDataProgress onProgress = {});
   static void LoadPicture(Ref<const Tracked> owner, const PictureRequest& request, PictureFinish onFinish);
   // Ahead of need, behind everything else: only the file on this device is brought up to date. False: the
-  // picture is unknown, or the server had no answer.
+  // picture is unknown, or the server had no answer that can be used.
+  using BackgroundFinish = std::function<void(bool success)>;
+  static void LoadImageDataFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
+                                               BackgroundFinish onFinish);
   static void LoadImageIconFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
-                                               std::function<void(bool success)> onFinish);
+                                               BackgroundFinish onFinish);
+  static void LoadNetUIImageFromNetInBackground(Ref<const Tracked> owner, const std::string& imageNameID,
+                                                PicSourceType source, BackgroundFinish onFinish);
+
+  // What is here now
+
+  struct UpdateNeed {
+    bool isOutdated = false;
+    bool isBuiltin = false;
+  };
+  static UpdateNeed CheckIfPicNeedUpdateFromNet(const std::string& picNameID, PicMD5Type md5Type);
+  static bool CheckUiImageReady(const std::string& imageNameID, bool checkFileExist);
+  // The file of a thumbnail; empty or null: there is none.
+  static std::string LoadPictureBytesImmediate(const std::string& picNameID, PicTextureType type,
+                                               PicAspectType aspect);
+  static std::shared_ptr<Texture> LoadPictureImmediateNotCache(const std::string& picNameID,
+                                                               PicTextureType type, PicAspectType aspect);
+
   // Those who share a load are told when the last one gives up, or when it is already on its way from the
   // server.
   static void AbortImageDataLoading(const std::string& picNameID, bool isNet);

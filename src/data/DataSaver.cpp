@@ -6,6 +6,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "framework/GameSystem.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
@@ -113,7 +114,9 @@ Routine DataSaver::SaveAndQuit()
     co_yield Until{&Files::IsIdle};
     co_yield Frames{1};  // for those who have asked when their file is written
   }
-  if (SDKManager* const phone = SDKManager::Instance())
+  // A phone ends a program whose icon changes by itself.
+  SDKManager* const phone = SDKManager::Instance();
+  if (!ScreenOpeners::ApplyIconChange() && phone)
     phone->ForceExit();
   Application::Quit();
 }

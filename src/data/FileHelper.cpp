@@ -74,4 +74,41 @@ void FileHelper::DeletePicSaveDataAndTex(const std::string& picNameID)
   }
 }
 
+std::vector<std::string> FileHelper::GetAllPicSaveDataPicNameList()
+{
+  std::vector<std::string> names = Files::List("PicSave", ".pg");
+  for (std::string& name : names)
+    name.resize(name.size() - 3);
+  return names;
+}
+
+void FileHelper::DeleteNpicFileAsync(const std::vector<std::string>& picNames)
+{
+  for (const std::string& picName : picNames) {
+    if (const std::string path = PathDefine::GetDownloadedImageDataPath(picName); !path.empty())
+      Files::Delete(path);
+  }
+}
+
+void FileHelper::SaveRoomAnalysisData(const std::string& picNameID, std::string bytes)
+{
+  if (const std::string path = PathDefine::GetRoomAnalysisDataPath(picNameID); !path.empty())
+    Files::Save(path, std::move(bytes));
+}
+
+std::string FileHelper::LoadRoomAnalysisData(const std::string& picNameID)
+{
+  const std::string path = PathDefine::GetRoomAnalysisDataPath(picNameID);
+  return path.empty() ? path : Files::Read(path);
+}
+
+bool FileHelper::Copy(const std::string& from, const std::string& to, bool overwrite)
+{
+  std::string bytes;
+  if ((!overwrite && Files::Exists(to)) || !Files::Read(from, bytes))
+    return false;
+  Files::Save(to, std::move(bytes));
+  return true;
+}
+
 }  // namespace vessa

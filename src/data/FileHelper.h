@@ -19,5 +19,13 @@ std::optional<PictureSaveData> LoadPicSaveData(const std::string& picNameID);
 void SavePaintedPicture(const std::string& picNameID, std::shared_ptr<const PaintedPicture> painting,
                         Ref<const Tracked> owner = {}, std::function<void(bool)> onFinish = {});
 void DeletePicSaveDataAndTex(const std::string& picNameID);
+std::vector<std::string> GetAllPicSaveDataPicNameList();  // of all paintings; on any thread
+
+void DeleteNpicFileAsync(const std::vector<std::string>& picNames);  // the downloaded files
+
+void SaveRoomAnalysisData(const std::string& picNameID, std::string bytes);
+std::string LoadRoomAnalysisData(const std::string& picNameID);  // empty: there is none
+
+bool Copy(const std::string& from, const std::string& to, bool overwrite);
 
 }  // namespace vessa::FileHelper

@@ -4,6 +4,7 @@
 #include "engine/Files.h"
 #include "framework/MainLoop.h"
 #include "framework/RoutineRunner.h"
+#include "sdk/SDKManager.h"
 
 namespace vessa {
 
@@ -11,6 +12,10 @@ void FileIOErrorListener::OnInit()
 {
   Files::SetDiskFullHook([self = Ref<FileIOErrorListener>(this), owner = Ref<const Tracked>(this)] {
     MainLoop::DispatchMainQueue(owner, [self] { self->OnDiskFull(); });
+  });
+  Files::SetOtherWay([](const std::string& path, const std::string& bytes) {
+    SDKManager* const phone = SDKManager::Instance();
+    return phone && phone->WriteFileByNative(path, bytes);
   });
 }
 

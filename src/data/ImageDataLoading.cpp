@@ -145,15 +145,11 @@ void DataManager::LoadImageData(Ref<const Tracked> owner, const std::string& pic
 {
   const auto load = std::make_shared<const ImageDataLoad>(std::move(owner), picNameID, priority,
                                                           std::move(onFinish), std::move(onProgress));
-  const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
   const DataCacheManager* const cache = DataCacheManager::Instance();
-  if (!picture || !cache)
+  if (!DataHelper::GetGenericPicData(picNameID) || !cache)
     return load->Finish(nullptr, LoadResultType::Failed);
-  const bool isBuiltin = picture->GetIsLocal();
-  const MD5ConfigDataProxy* const manifest = MD5ConfigDataProxy::Get();
-  const bool isOutdated = loadType == ImageDataLoadType::CheckUpdate && manifest &&
-                          manifest->CheckPicUpdate(picNameID, PicMD5Type::ImageData);
-  if (!isBuiltin && isOutdated)
+  const auto [isOutdated, isBuiltin] = CheckIfPicNeedUpdateFromNet(picNameID, PicMD5Type::ImageData);
+  if (isOutdated && loadType == ImageDataLoadType::CheckUpdate)
     return DownloadNewer(load);
   if (!isBuiltin && loadType == ImageDataLoadType::NeedUpdate)
     return Download(load);
@@ -170,6 +166,46 @@ void DataManager::LoadImageData(Ref<const Tracked> owner, const std::string& pic
     else
       load->Finish(std::move(data), failure);
   });
+}
+
+auto DataManager::CheckIfPicNeedUpdateFromNet(const std::string& picNameID, PicMD5Type md5Type) -> UpdateNeed
+{
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
+  const MD5ConfigDataProxy* const manifest = MD5ConfigDataProxy::Get();
+  if (!picture || picture->GetIsLocal())
+    return {.isBuiltin = picture != nullptr};
+  return {.isOutdated = manifest && manifest->CheckPicUpdate(picNameID, md5Type)};
+}
+
+// A damaged file would keep the player from painting, so only what can be read is stored.
+void DataManager::LoadImageDataFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
+                                                   BackgroundFinish onFinish)
+{
+  const auto [isOutdated, isBuiltin] = CheckIfPicNeedUpdateFromNet(picNameID, PicMD5Type::ImageData);
+  const DataCacheManager* const cache = DataCacheManager::Instance();
+  const std::string path = PathDefine::GetDownloadedImageDataPath(picNameID);
+  const bool isHere = !isOutdated && ((cache && cache->GetImageDataCache(picNameID)) || Files::Exists(path));
+  const NetUrl url = NetUrlDefine::GetPicImageDataUrl(picNameID);
+  if (isBuiltin || isHere || NetLoader::IsLoading(url, NetLoadType::Bytes))
+    return onFinish(true);
+  if (!url)
+    return onFinish(false);
+  const auto take = [owner, picNameID, path, onFinish](const NetLoadRequest& answer, int, int) {
+    if (!answer.bytes) {
+      ExplainFailure(answer, "LoadImageDataFromNetInBackground(): NetLoad error! picNameID = " + picNameID);
+      return onFinish(false);
+    }
+    Pool::Run(
+        owner, [bytes = answer.bytes] { return ImageDataParser::ToImageData(*bytes).has_value(); },
+        [picNameID, path, bytes = answer.bytes, onFinish](bool isGood) {
+          if (isGood)
+            StoreDownload(path, bytes, [picNameID](MD5ConfigDataProxy& manifest, const std::string& stored) {
+              manifest.OnPicUpdateSuccess(picNameID, PicMD5Type::ImageData, stored);
+            });
+          onFinish(isGood);
+        });
+  };
+  NetLoader::Load_NotAbort(url, LoadPriority::Background, {.owner = owner, .onFinish = take});
 }
 
 void DataManager::AbortImageDataLoading(const std::string& picNameID, bool isNet)

@@ -43,9 +43,32 @@ std::string PathDefine::GetPicTexturePath(const std::string& picNameID, PicTextu
   }
 }
 
+std::string PathDefine::GetBackupImageDataTexturePath(const std::string& picNameID, bool isColorTex)
+{
+  return Join("PicTex_Backup", picNameID, isColorTex ? "_Color_Backup.jpg" : "_Line_Backup.png");
+}
+
 std::string PathDefine::GetPicSaveDataPath(const std::string& picNameID)
 {
   return Join("PicSave", picNameID, ".pg");
+}
+
+std::string PathDefine::GetRoomAnalysisDataPath(const std::string& picNameID)
+{
+  return Join("RoomAnalysis", picNameID, ".rad");
+}
+
+std::string PathDefine::GetAssetbundleFileName(AssetbundleType type, const std::string& picNameID)
+{
+  const char* const beginning = type == AssetbundleType::FAData_Line    ? "fa_line_"
+                                : type == AssetbundleType::FAData_Color ? "fa_color_"
+                                                                        : "";
+  return beginning + picNameID + ".aba";
+}
+
+std::string PathDefine::GetDownloadedAssetbundlePath(AssetbundleType type, const std::string& fileName)
+{
+  return Join(type == AssetbundleType::APScene ? "pAB" : "faAB", fileName, "");
 }
 
 std::string PathDefine::GetPlayerSavePath(const std::string& name)
@@ -88,14 +111,49 @@ std::string PathDefine::GetPetPath(const std::string& name)
   return Join("Pets", name, ".data");
 }
 
+std::string PathDefine::PlayerEasterEggRenderTex(int index)
+{
+  return Join("EasterEgg", std::to_string(index), ".png");
+}
+
+std::string PathDefine::GetInnerVideoPath(const std::string& videoName)
+{
+  return Join("InnerVideoFile", videoName, ".mp4");
+}
+
 std::string PathDefine::GetVideoCachePath(const std::string& nameWithExtension)
 {
   return Join("_VideoCache", nameWithExtension, "");
 }
 
+std::string PathDefine::GetNetVideoFrameEndingPath(const std::string& nameWithExtension, bool isWallpaper)
+{
+  return Join(isWallpaper ? "_NetWVFE" : "_NetNVFE", nameWithExtension, "");
+}
+
+std::string PathDefine::GetVideoRecordFrameCachePath(const std::string& nameWithExtension)
+{
+  return Join("_VFCache", nameWithExtension, "");
+}
+
+std::string PathDefine::GetImagePickTempPath(const std::string& nameWithExtension)
+{
+  return Join("_ImagePickCache", nameWithExtension, "");
+}
+
 std::string PathDefine::GetTempCacheFilePath(const std::string& name)
 {
   return Join("_TempCacheData", name, "");
+}
+
+std::string PathDefine::GetDebugSaveFilePath(const std::string& nameWithExtension)
+{
+  return Join("DebugSaveFile", nameWithExtension, "");
+}
+
+std::string PathDefine::GetDebugUploadFilePath(const std::string& nameWithExtension)
+{
+  return Join("DebugUploadFile", nameWithExtension, "");
 }
 
 }  // namespace vessa

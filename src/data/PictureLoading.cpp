@@ -185,9 +185,8 @@ void LoadThumbnail(const PictureLoadPtr& load)
 // The lines of a picture, at full size or smaller.
 void LoadLineTexture(const PictureLoadPtr& load)
 {
-  const MD5ConfigDataProxy* const manifest = MD5ConfigDataProxy::Get();
-  const bool isOutdated = !load->isBuiltin && manifest &&
-                          manifest->CheckPicUpdate(load->request.picNameID, PicMD5Type::ImageData);
+  const bool isOutdated =
+      DataManager::CheckIfPicNeedUpdateFromNet(load->request.picNameID, PicMD5Type::ImageData).isOutdated;
   if (!isOutdated && load->FinishFromCache())
     return;
   const bool isFull = load->request.type == PicTextureType::NoPaint_High;
@@ -226,14 +225,9 @@ void DataManager::LoadPicture(Ref<const Tracked> owner, const PictureRequest& re
     LoadThumbnail(load);
 }
 
-void DataManager::LoadImageIconFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
-                                                   std::function<void(bool success)> onFinish)
+static void LoadInBackground(Ref<const Tracked> owner, const PictureLoad& load,
+                             DataManager::BackgroundFinish onFinish)
 {
-  const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
-  if (!picture)
-    return onFinish(false);
-  const PictureLoad load{.request = {.picNameID = picNameID, .aspect = ToAspect(picture->IsWallPaperPic())},
-                         .isBuiltin = DataHelper::IsBuiltinPicData(picNameID)};
   const DataCacheManager* const cache = DataCacheManager::Instance();
   const std::string path = GetPath(load);
   const bool isHere = !IsOutdated(load) && ((cache && cache->GetTextureCache(load.GetKey())) ||
@@ -245,8 +239,7 @@ void DataManager::LoadImageIconFromNetInBackground(Ref<const Tracked> owner, con
     return onFinish(false);
   const auto take = [load, path, onFinish](const NetLoadRequest& answer, int callbackIndex, int) {
     if (!answer.texture)
-      ExplainFailure(answer, "DataManager: LoadImageIconFromNetInBackground(): NetLoad error! picNameID = " +
-                                 load.request.picNameID);
+      ExplainFailure(answer, "LoadInBackground(): NetLoad error! picNameID = " + load.request.picNameID);
     else if (callbackIndex == 0)
       StoreDownload(path, answer.bytes, [load](MD5ConfigDataProxy& manifest, const std::string& bytes) {
         NoteStored(load.request, manifest, bytes);
@@ -259,6 +252,47 @@ void DataManager::LoadImageIconFromNetInBackground(Ref<const Tracked> owner, con
                    .loadType = NetLoadType::Texture,
                    .canAbort = false},
                   {.owner = std::move(owner), .onFinish = take});
+}
+
+void DataManager::LoadImageIconFromNetInBackground(Ref<const Tracked> owner, const std::string& picNameID,
+                                                   BackgroundFinish onFinish)
+{
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
+  if (!picture)
+    return onFinish(false);
+  LoadInBackground(std::move(owner),
+                   {.request = {.picNameID = picNameID, .aspect = ToAspect(picture->IsWallPaperPic())},
+                    .isBuiltin = DataHelper::IsBuiltinPicData(picNameID)},
+                   std::move(onFinish));
+}
+
+void DataManager::LoadNetUIImageFromNetInBackground(Ref<const Tracked> owner, const std::string& imageNameID,
+                                                    PicSourceType source, BackgroundFinish onFinish)
+{
+  LoadInBackground(
+      std::move(owner),
+      {.request = {.picNameID = imageNameID, .type = PicTextureType::NetImageIcon, .source = source}},
+      std::move(onFinish));
+}
+
+bool DataManager::CheckUiImageReady(const std::string& imageNameID, bool checkFileExist)
+{
+  const PictureLoad load{.request = {.picNameID = imageNameID, .type = PicTextureType::NetImageIcon}};
+  return imageNameID.empty() || (!IsOutdated(load) && (!checkFileExist || Files::Exists(GetPath(load))));
+}
+
+std::string DataManager::LoadPictureBytesImmediate(const std::string& picNameID, PicTextureType type,
+                                                   PicAspectType aspect)
+{
+  const std::string path = PathDefine::GetPicTexturePath(picNameID, type, aspect);
+  return path.empty() ? path : Files::Read(path);
+}
+
+std::shared_ptr<Texture> DataManager::LoadPictureImmediateNotCache(const std::string& picNameID,
+                                                                   PicTextureType type, PicAspectType aspect)
+{
+  auto pixels = DecodeImage(LoadPictureBytesImmediate(picNameID, type, aspect));
+  return pixels ? std::make_shared<Texture>(std::move(*pixels)) : nullptr;
 }
 
 void DataManager::AbortPictureLowLoading(const PictureRequest& request)

@@ -1,6 +1,7 @@
 #include "data/PlayerDataProxy.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
@@ -9,10 +10,12 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/Pool.h"
 #include "framework/ParseHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
+#include "net/BonusPicConfigCheckLoader.h"
 #include "net/NetDataHelper.h"
 #include "paint/PaintRuntimeData.h"
 #include "paint/PicData.h"
@@ -56,18 +59,32 @@ void PlayerDataProxy::Load()
     if (picture->isFinished && m_data.finishedPics.Add(picture->picNameID))
       Log::Info("<color=#00FF00>修复haveFinishedPics数据</color> " + picture->picNameID);
   }
+  std::vector<std::string> names;
+  std::ranges::transform(m_data.GetPics(), std::back_inserter(names),
+                         [](const auto& picture) { return picture->picNameID; });
+  PicConfigCheckLoader::TryToCheckLoadConfig(names);
   CompleteDeletions();
   SetDone();
 }
 
-// The program may have been ended between a work's deletion and that of its painting.
-void PlayerDataProxy::CompleteDeletions() const
+// The program may have been ended between a work's deletion and that of its painting. Hardly ever is there
+// one left, so the folder is looked at first.
+void PlayerDataProxy::CompleteDeletions()
 {
-  for (const auto& [name, time] : m_data.deletedPics) {
-    const auto painting = m_data.GetPic(name) ? std::nullopt : FileHelper::LoadPicSaveData(name);
-    if (painting && ParseHelper::TryParseLong(painting->timestamp, 0) <= ParseHelper::TryParseLong(time, 0))
-      FileHelper::DeletePicSaveDataAndTex(name);
-  }
+  if (m_data.deletedPics.empty())
+    return;
+  const auto list = [] {
+    const auto names = FileHelper::GetAllPicSaveDataPicNameList();
+    return std::unordered_set(names.begin(), names.end());
+  };
+  Pool::Run(this, list, [this](const std::unordered_set<std::string>& paintings) {
+    for (const auto& [name, time] : m_data.deletedPics) {
+      const auto painting =
+          paintings.contains(name) && !m_data.GetPic(name) ? FileHelper::LoadPicSaveData(name) : std::nullopt;
+      if (painting && ParseHelper::TryParseLong(painting->timestamp, 0) <= ParseHelper::TryParseLong(time, 0))
+        FileHelper::DeletePicSaveDataAndTex(name);
+    }
+  });
 }
 
 // Changes first, then the file, and only then the new version is stored.
@@ -91,6 +108,7 @@ void PlayerDataProxy::WriteToFile()
 
 void PlayerDataProxy::DeleteData()
 {
+  Files::Delete(PathDefine::GetPlayerSavePath("user"));  // with its copies, or they could come back
   m_data = PlayerSaveData();
   SetDataVersion(4);
   WriteToFile();
@@ -98,13 +116,17 @@ void PlayerDataProxy::DeleteData()
 
 // Painting
 
-void PlayerDataProxy::Touch(const std::string& picName, const PlayerSaveData::Change& change)
+// Nothing is kept of what no catalogue knows: it could never be shown.
+void PlayerDataProxy::Touch(const std::string& picName, const std::string& timestamp,
+                            const PlayerSaveData::Change& change)
 {
   const PicDataPtr data = m_data.GetPic(picName) ? nullptr : DataHelper::GetGenericPicData(picName);
-  m_data.PutFirst(picName, [&](MyPictureInfo& picture) {
+  if (!data && !m_data.GetPic(picName))
+    return;
+  m_data.Put(picName, [&](MyPictureInfo& picture) {
     if (data)
       picture.picClassName = data->GetClassName();
-    picture.timestamp = Now();
+    picture.timestamp = timestamp;
     change(picture);
   });
 }
@@ -113,13 +135,13 @@ void PlayerDataProxy::AddBegunPic(const std::string& picName, float progress)
 {
   if (m_data.GetPic(picName))
     return;
-  Touch(picName, [&](MyPictureInfo& picture) { picture.paintProgress = progress; });
+  Touch(picName, Now(), [&](MyPictureInfo& picture) { picture.paintProgress = progress; });
   WriteToFile();
 }
 
 void PlayerDataProxy::OnSavePaintedData(const SavePaintedDataArgs& args)
 {
-  Touch(args.picNameID, [&](MyPictureInfo& picture) {
+  Touch(args.picNameID, Now(), [&](MyPictureInfo& picture) {
     picture.isFinished = args.isFinishPaint;
     picture.paintProgress = args.isFinishPaint ? 1 : args.runtimeData->CalculateTotalPaintProgress();
     picture.totalPaintTime = args.totalPaintTime;
@@ -184,16 +206,10 @@ void PlayerDataProxy::SavePicByDataRecover(const std::string& picName, bool isFi
 {
   if (isFinished)
     m_data.finishedPics.Add(picName);
-  const PicDataPtr data = m_data.GetPic(picName) ? nullptr : DataHelper::GetGenericPicData(picName);
-  if (data || m_data.GetPic(picName)) {
-    m_data.PutByTime(picName, [&](MyPictureInfo& picture) {
-      if (data)
-        picture.picClassName = data->GetClassName();
-      picture.isFinished = isFinished;
-      picture.paintProgress = isFinished ? 1 : progress;
-      picture.timestamp = timestamp.empty() ? Now() : timestamp;
-    });
-  }
+  Touch(picName, timestamp.empty() ? Now() : timestamp, [&](MyPictureInfo& picture) {
+    picture.isFinished = isFinished;
+    picture.paintProgress = isFinished ? 1 : progress;
+  });
   ForgetDeletion(picName);
 }
 

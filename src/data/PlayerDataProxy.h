@@ -62,9 +62,9 @@ private:
   void CheckAllFeatureReward();
   void CheckFeatureReward(const NetFeatureConfig& feature);
   void SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status);
-  void Touch(const std::string& picName, const PlayerSaveData::Change& change);
+  void Touch(const std::string& picName, const std::string& timestamp, const PlayerSaveData::Change& change);
   void ForgetDeletion(const std::string& picName);
-  void CompleteDeletions() const;
+  void CompleteDeletions();
 
   PlayerSaveData m_data;
 };

@@ -136,7 +136,7 @@ void PlayerSaveData::Replace(Picture& inList, const Change& change)
   inList = m_picturesByName[changed->picNameID] = changed;
 }
 
-void PlayerSaveData::PutFirst(const std::string& picName, const Change& change)
+void PlayerSaveData::Put(const std::string& picName, const Change& change)
 {
   Picture& known = m_picturesByName[picName];
   if (known) {
@@ -147,11 +147,7 @@ void PlayerSaveData::PutFirst(const std::string& picName, const Change& change)
     m_pictures.insert(m_pictures.begin(), known);
   }
   Replace(m_pictures.front(), change);
-}
-
-void PlayerSaveData::PutByTime(const std::string& picName, const Change& change)
-{
-  PutFirst(picName, change);
+  // Most changes are the newest. Works from elsewhere stand where their time puts them.
   const auto begin = m_pictures.begin();
   const auto isNewer = [time = TimeOf(**begin)](const Picture& picture) { return TimeOf(*picture) > time; };
   std::rotate(begin, begin + 1, std::partition_point(begin + 1, m_pictures.end(), isNewer));

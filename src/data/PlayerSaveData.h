@@ -97,8 +97,7 @@ public:
   int GetFinishedCount() const { return m_finishedCount; }
   const MyPictureInfo* GetPic(const std::string& picName) const;
   using Change = std::function<void(MyPictureInfo& picture)>;
-  void PutFirst(const std::string& picName, const Change& change);   // makes it if there is none
-  void PutByTime(const std::string& picName, const Change& change);  // likewise, where its new time puts it
+  void Put(const std::string& picName, const Change& change);        // makes it if there is none
   bool ChangePic(const std::string& picName, const Change& change);  // false: there is none
   bool RemovePic(const std::string& picName);
 

@@ -1,14 +1,19 @@
 #include "data/PurifierManager.h"
 
+#include <optional>
+#include <span>
+#include <unordered_set>
+
 #include "data/DataHelper.h"
-#include "data/PathDefine.h"
 #include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Pool.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
 
 static constexpr std::int64_t GiB = 1 << 30;
-static constexpr std::size_t remainDataCount = 10;
+static constexpr int remainDataCount = 10;
 
 bool PurifierManager::CheckStorage()
 {
@@ -26,31 +31,95 @@ bool PurifierManager::CheckIfNeedCleanWhenPreloading()
 
 namespace {
 
-// Files that are on their way off the disk.
-class Deletion {
-public:
-  explicit Deletion(const std::vector<std::string>& paths)
-  {
-    for (const std::string& path : paths) {
-      const std::int64_t size = path.empty() ? -1 : Files::GetSize(path);
-      if (size >= 0)
-        m_files.emplace_back(path, size);
-    }
-    for (const auto& [path, size] : m_files)
-      Files::Delete(path);
-  }
-  // Once the disk is idle, without those that could not be deleted.
-  std::int64_t GetSize() const
-  {
-    std::int64_t sum = 0;
-    for (const auto& [path, size] : m_files)
-      sum += Files::Exists(path) ? 0 : size;
-    return sum;
-  }
-
-private:
-  std::vector<std::pair<std::string, std::int64_t>> m_files;
+struct Download {
+  std::string path;
+  std::string picName;
+  std::int64_t size = 0;
 };
+using Downloads = std::vector<Download>;
+
+struct Kind {
+  std::string folder;
+  std::string beginning;  // of the name, before that of the picture
+  std::string ending;
+};
+const std::vector<Kind> pictureFiles = {{"PicRaw/", "", ".npic"}, {"pAB/", "", ".aba"}};
+const std::vector<Kind> allFiles = {{"PicRaw/", "", ".npic"},      {"pAB/", "", ".aba"},
+                                    {"faAB/", "fa_line_", ".aba"}, {"faAB/", "fa_color_", ".aba"},
+                                    {"PicTex/", "", "_W.png"},     {"PicTex/", "", ".png"}};
+
+// On a worker.
+Downloads ListDownloads(const std::vector<Kind>& kinds)
+{
+  Downloads files;
+  for (const auto& [folder, beginning, ending] : kinds) {
+    for (const std::string& name : Files::List(folder, ending)) {
+      if (!name.starts_with(beginning))
+        continue;
+      const std::string path = folder + name;
+      files.push_back({path, name.substr(beginning.size(), name.size() - beginning.size() - ending.size()),
+                       Files::GetSize(path)});
+    }
+  }
+  return files;
+}
+
+// Painted thumbnails have names that no picture has, so they stay.
+bool IsOfFinished(const Download& file)
+{
+  return DataHelper::IsPictureHasFinished(file.picName) &&
+         (!file.path.ends_with("_W.png") || DataHelper::IsWallpaperPic(file.picName));
+}
+
+// Once the disk is idle, without those that could not be deleted.
+std::int64_t CountDeleted(const Downloads& files)
+{
+  std::int64_t sum = 0;
+  for (const Download& file : files)
+    sum += Files::Exists(file.path) ? 0 : file.size;
+  return sum;
+}
+
+// A few files a frame.
+Routine Delete(const std::vector<Kind>* kinds, std::unordered_set<std::string> kept,
+               std::function<void(std::int64_t bytes, const std::string& lastPath)> onProgress)
+{
+  constexpr std::size_t filesInFrame = 100;
+  const auto found = std::make_shared<std::optional<Downloads>>();
+  Pool::Run(
+      PurifierManager::Instance(), [kinds] { return ListDownloads(*kinds); },
+      [found](Downloads files) { *found = std::move(files); });
+  co_yield Until{[&found] { return found->has_value(); }};
+  Downloads files = std::move(**found);
+  std::erase_if(files, [&](const auto& file) { return !IsOfFinished(file) || kept.contains(file.picName); });
+  std::int64_t deleted = 0;
+  for (std::size_t i = 0; i < files.size(); i += filesInFrame) {
+    const Downloads part(files.begin() + i, files.begin() + std::min(i + filesInFrame, files.size()));
+    for (const Download& file : part)
+      Files::Delete(file.path);
+    co_yield Until{&Files::IsIdle};
+    deleted += CountDeleted(part);
+    onProgress(deleted, part.back().path);
+  }
+}
+
+Routine DeleteFinished(std::function<void(const CleanInfoArg&)> action)
+{
+  CleanInfoArg info;
+  const Routine clean = Delete(&allFiles, {}, [&](std::int64_t bytes, const std::string& path) {
+    info.CleanSizeValue = bytes;
+    info.TargetPathName = path;
+    action(info);
+  });
+  try {
+    co_yield clean;
+  } catch (const std::exception& error) {
+    Log::Error(std::string("The cache can't be cleared: ") + error.what());
+  }
+  info.IsFinished = true;
+  info.TargetPathName.clear();
+  action(info);
+}
 
 }  // namespace
 
@@ -58,46 +127,26 @@ Routine PurifierManager::CleanWhenDataLoading(std::function<void(float)> onProgr
                                               std::function<void(std::int64_t)> onFinished)
 {
   onProgress(0);
-  std::vector<std::string> paths;
-  const auto finished = DataHelper::GetAllFinishPic();  // the newest first
-  if (finished.size() > remainDataCount && CheckIfNeedCleanWhenPreloading()) {
-    for (std::size_t i = remainDataCount; i < finished.size(); ++i)
-      paths.push_back(PathDefine::GetDownloadedImageDataPath(finished[i]->picNameID));
+  std::int64_t deleted = 0;
+  if (DataHelper::GetAllFinishPicCount() > remainDataCount && CheckIfNeedCleanWhenPreloading()) {
+    std::unordered_set<std::string> newest;
+    for (const MyPictureInfo* const picture : DataHelper::GetAllFinishPic()) {
+      newest.insert(picture->picNameID);
+      if (newest.size() == remainDataCount)
+        break;
+    }
+    const Routine clean =
+        Delete(&pictureFiles, newest, [&](std::int64_t bytes, const std::string&) { deleted = bytes; });
+    co_yield clean;
   }
-  const Deletion deletion(paths);
-  if (!paths.empty())
-    co_yield Until{&Files::IsIdle};
   onProgress(1);
-  onFinished(deletion.GetSize());
+  onFinished(deleted);
 }
 
 void PurifierManager::CleanFinshedData(std::function<void(const CleanInfoArg&)> action)
 {
-  std::vector<std::string> picNames;
-  for (const MyPictureInfo* const picture : DataHelper::GetAllFinishPic())
-    picNames.push_back(picture->picNameID);
   m_routine.Stop();
-  m_routine = Run(Clean(std::move(picNames), std::move(action)));
-}
-
-Routine PurifierManager::Clean(std::vector<std::string> picNames,
-                               std::function<void(const CleanInfoArg&)> action)
-{
-  CleanInfoArg info;
-  for (const std::string& picName : picNames) {
-    info.TargetPathName = PathDefine::GetDownloadedImageDataPath(picName);
-    const std::vector<std::string> paths = {
-        info.TargetPathName,
-        PathDefine::GetPicTexturePath(picName, PicTextureType::NoPaint_Low, PicAspectType::Normal)};
-    const Deletion deletion(paths);
-    co_yield Until{&Files::IsIdle};
-    info.CleanSizeValue += deletion.GetSize();
-    action(info);
-    co_yield Frames{1};
-  }
-  info.IsFinished = true;
-  info.TargetPathName.clear();
-  action(info);
+  m_routine = Run(DeleteFinished(std::move(action)));
 }
 
 }  // namespace vessa

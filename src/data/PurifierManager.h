@@ -14,14 +14,15 @@ struct CleanInfoArg {
   std::string TargetPathName;
 };
 
-// Deletes what can be downloaded again of finished pictures. What the player has painted stays.
+// Deletes what can be downloaded again of finished pictures. What the player has painted stays. Costs what
+// there is to delete, however much was ever painted: first the folders are read, beside the main thread.
 class PurifierManager : public SceneSingleton<PurifierManager> {
 public:
   // At the start, if the device is short of storage. The ten pictures that were finished last keep their
   // files.
   Routine CleanWhenDataLoading(std::function<void(float)> onProgress,
                                std::function<void(std::int64_t bytes)> onFinished);
-  // When the player asks for it: one picture a frame. A new request begins again.
+  // When the player asks for it. A new request begins again. The last report comes in any case.
   void CleanFinshedData(std::function<void(const CleanInfoArg&)> action);
 
   static bool CheckStorage();  // the device has more than 50 GiB
@@ -31,8 +32,6 @@ protected:
   void OnInit() override {}
 
 private:
-  Routine Clean(std::vector<std::string> picNames, std::function<void(const CleanInfoArg&)> action);
-
   Routine m_routine;
 };
 

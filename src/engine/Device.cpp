@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <fstream>
 #include <memory>
+#include <optional>
 
 #include "engine/Application.h"
 #include "engine/Files.h"
@@ -60,6 +61,34 @@ std::int64_t Device::TotalMemory()
 std::int64_t Device::FreeMemory()
 {
   return Memory("MemAvailable");
+}
+
+static PerRun<std::optional<bool>> chosenLine;
+
+// The interface of the default route, as "eth0"; empty where there is none.
+static std::string GetDefaultInterface()
+{
+  std::ifstream routes("/proc/net/route");
+  for (std::string name, target, rest; routes >> name >> target && std::getline(routes, rest);) {
+    if (target == "00000000")
+      return name;
+  }
+  return {};
+}
+
+bool Device::IsOverMobileLine()
+{
+  if (*chosenLine)
+    return **chosenLine;
+  const std::string name = GetDefaultInterface();
+  const std::string description = "/sys/class/net/" + name + "/uevent";
+  return name.starts_with("rmnet") || name.starts_with("ppp") ||
+         ReadEntry(description.c_str(), "DEVTYPE", '=') == "wwan";
+}
+
+void Device::SetOverMobileLine(bool isMobile)
+{
+  *chosenLine = isMobile;
 }
 
 std::string Device::DataFolder(const std::string& program)

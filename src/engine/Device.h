@@ -13,6 +13,10 @@ std::int64_t FreeStorage();
 std::int64_t TotalMemory();
 std::int64_t FreeMemory();
 
+// Whether the way to the internet is a mobile line, which can cost its user money.
+bool IsOverMobileLine();
+void SetOverMobileLine(bool isMobile);  // for tests, until the end of the run
+
 std::string DataFolder(const std::string& program);  // where the system wants its files, for this user
 std::string PicturesFolder();  // where this user keeps pictures; empty where nobody says
 std::string Language();        // as "de"; "en" where the system says nothing

@@ -239,6 +239,12 @@ void FileWriter::SetDiskFullHook(std::function<void()> makeRoom)
   m_makeRoom = std::move(makeRoom);
 }
 
+void FileWriter::SetOtherWay(std::function<bool(const std::string&, const std::string&)> write)
+{
+  const std::lock_guard lock(m_mutex);
+  m_writeOtherwise = std::move(write);
+}
+
 void FileWriter::SetFault(std::function<int(Files::Step, const std::string&)> fault)
 {
   const std::lock_guard lock(m_mutex);
@@ -328,11 +334,23 @@ bool FileWriter::Save(FileRequests requests)
   if (requests.empty())
     return true;
   int error = Write(requests);
-  if ((error == ENOSPC || error == EDQUOT) && MakeRoom(KeepsPrevious(requests)))
+  const bool isFull = error == ENOSPC || error == EDQUOT;
+  if (isFull && MakeRoom(KeepsPrevious(requests)))
     error = Write(requests);
+  // The other way writes one file, so what belongs together can't take it.
+  if (error && !isFull && requests.size() == 1 && WriteOtherwise(requests.front()))
+    return true;
   if (error)
     Log::Error("'" + requests.front().path + "' can't be written: " + std::strerror(error));
   return !error;
+}
+
+bool FileWriter::WriteOtherwise(const FileRequest& request)
+{
+  std::unique_lock lock(m_mutex);
+  const auto write = m_writeOtherwise;
+  lock.unlock();
+  return write && write(request.path, *request.content->Get());
 }
 
 // Whether there can be more room now.

@@ -60,6 +60,7 @@ public:
   int Finish();
 
   void SetDiskFullHook(std::function<void()> makeRoom);
+  void SetOtherWay(std::function<bool(const std::string&, const std::string&)> write);
   void SetFault(std::function<int(Files::Step, const std::string&)> fault);
 
 private:
@@ -73,6 +74,7 @@ private:
   void EnqueueFailed();
   void WorkOn();
   void KeepForLater(FileRequests requests);
+  bool WriteOtherwise(const FileRequest& request);
   bool MakeRoom(bool forSave);
   void RenewReserve();
   bool CarryOut(const FileRequests& requests);
@@ -94,6 +96,7 @@ private:
   Waiting m_together;                  // what was saved meanwhile
   bool m_isClosed = false;
   std::function<void()> m_makeRoom;
+  std::function<bool(const std::string&, const std::string&)> m_writeOtherwise;
   std::function<int(Files::Step, const std::string&)> m_fault;
   const std::string m_reserve;  // 8 MB that make room for saves when the disk is full
   const std::string m_list;     // of files that are written, and all belong into place

@@ -239,6 +239,11 @@ void Files::TryAgain()
   state->writer.TryAgain();
 }
 
+void Files::SetOtherWay(std::function<bool(const std::string&, const std::string&)> write)
+{
+  state->writer.SetOtherWay(std::move(write));
+}
+
 void Files::SetDiskFullHook(std::function<void()> makeRoom)
 {
   state->writer.SetDiskFullHook(std::move(makeRoom));

@@ -63,6 +63,8 @@ void TryAgain();
 
 // Runs on the writing thread when the disk is full, before one more try.
 void SetDiskFullHook(std::function<void()> makeRoom);
+// Another way to write a file, for when the usual one fails though the disk isn't full. On the same thread.
+void SetOtherWay(std::function<bool(const std::string& path, const std::string& bytes)> write);
 
 // For tests: called on the writing thread before each step. What it returns is the step's error (ENOSPC: the
 // disk is full), 0 lets it go on, and ending the process there leaves a half-finished write.

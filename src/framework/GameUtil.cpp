@@ -5,6 +5,7 @@
 
 #include "engine/Clock.h"
 #include "engine/Codec.h"
+#include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/Format.h"
 #include "engine/HttpClient.h"
@@ -150,7 +151,7 @@ bool GameUtil::IsNetworkAvailable()
 
 bool GameUtil::IsWifi()
 {
-  return IsNetworkAvailable();
+  return IsNetworkAvailable() && !Device::IsOverMobileLine();
 }
 
 void GameUtil::ClearMemory(bool unloadUnusedAssets)

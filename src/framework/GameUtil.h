@@ -49,7 +49,7 @@ bool IsNumber(std::string_view text);
 bool IsEmail(std::string_view text);
 
 bool IsNetworkAvailable();  // whether the server can be asked
-bool IsWifi();              // the same without cost for the player
+bool IsWifi();              // the same, but not over a mobile line
 
 // The rest
 

@@ -28,6 +28,7 @@ enum class StartUpStep : std::int32_t {
   AssetbundleCacheManager,
   DataManager,
   DataSaver,
+  PreloadPictureManager,
   GameStartLoadBackupAssetsController,
   MainListener,
   CheckToShowPopWindowCtrl,

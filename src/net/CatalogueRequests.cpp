@@ -1,3 +1,6 @@
+#include <algorithm>
+
+#include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Codec.h"
 #include "framework/AppConst.h"
@@ -10,6 +13,34 @@ namespace vessa {
 using namespace api;
 using namespace NetConfigDataJsonParser;
 
+// What the player has done with pictures since yesterday, the oldest first.
+static std::string GetRecent(RecentPicDataType type)
+{
+  auto names = DataHelper::GetRecentPicDatas(type, 0, DataHelper::GetTime().AddDays(-1).Ticks());
+  std::ranges::reverse(names);
+  return Join(names);
+}
+
+static std::string GetNewest(const std::vector<std::string>* names)
+{
+  constexpr std::ptrdiff_t most = 20;
+  if (!names)
+    return "";
+  const std::ptrdiff_t count = std::min(most, std::ssize(*names));
+  return Join({names->rbegin(), names->rbegin() + count});
+}
+
+static void AddForYouParams(Params& params)
+{
+  params.emplace_back("recent_show", GetRecent(RecentPicDataType::recentShow));
+  params.emplace_back("recent_click", GetRecent(RecentPicDataType::recentClick));
+  params.emplace_back("recent_complete", GetRecent(RecentPicDataType::recentFinish));
+  params.emplace_back("recent_like", GetNewest(DataHelper::GetAllMyFavouritePic()));
+  params.emplace_back("recent_block", GetNewest(DataHelper::GetDislikePicList()));
+  if (const std::string tag = NetConfigDataLoader::TakeForuTag(); !tag.empty())
+    params.emplace_back("initial_content_prefer", tag);
+}
+
 void NetConfigDataLoader::RequestGalleryPictureList(Owner owner, const GalleryRequestInfo& info,
                                                     DataAnswer<FinishLoadNetPictureDataListArgs> onFinish)
 {
@@ -21,9 +52,8 @@ void NetConfigDataLoader::RequestGalleryPictureList(Owner owner, const GalleryRe
                                       {"ignore_child_logic", ToFlag(GlobalData::IsReturnUser)},
                                       {"first_request", ToFlag(isFirst)}});
   call.canRetry = isFirst;
-  if (const std::string tag = info.picClassId == AppConst::kPicClassId_ForYou ? TakeForuTag() : "";
-      !tag.empty())
-    call.params.emplace_back("initial_content_prefer", tag);
+  if (info.picClassId == AppConst::kPicClassId_ForYou)
+    AddForYouParams(call.params);
   Send(call,
        Then(&ParseToGalleryPicList,
             [info](TempData_GalleryPicList& list) {
@@ -120,10 +150,15 @@ void NetConfigDataLoader::RequestRecommendPictureList(Owner owner, const std::st
                                                       RecommendDataType dataType,
                                                       DataAnswer<FinishLoadRecommendPictureArgs> onFinish)
 {
-  NetDataCall call = AtOnce(Post("recommend", {{"uid", GetApiUserId()},
-                                               {"recent", picName},
-                                               {"recent_complete", picName},
-                                               {"recent_click", picName}}));
+  const auto getRecent = [&](RecentPicDataType type) {  // the newest first
+    const auto names = DataHelper::GetRecentPicDatas(type);
+    return names.empty() ? picName : Join(names);
+  };
+  NetDataCall call =
+      AtOnce(Post("recommend", {{"uid", GetApiUserId()},
+                                {"recent", picName},
+                                {"recent_complete", getRecent(RecentPicDataType::recentFinish)},
+                                {"recent_click", getRecent(RecentPicDataType::recentEnter)}}));
   call.version = "v2";
   if (dataType == RecommendDataType::tag)
     call.params.emplace_back("recomment_type", "tag");

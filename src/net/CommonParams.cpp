@@ -5,6 +5,7 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Log.h"
+#include "engine/Settings.h"
 #include "framework/ParseHelper.h"
 #include "net/NetConfigDataLoader.h"
 #include "sdk/SDKManager.h"
@@ -47,7 +48,7 @@ std::string GetApiUserId()
 {
   SDKManager* const sdk = SDKManager::Instance();
   const std::string id = sdk ? sdk->GetSDKUserID() : "";
-  return id.empty() ? "777777" : id;
+  return id.empty() ? Settings::Get("unknown-user-id") : id;
 }
 
 HttpRequest::Fields MakeCommonParams()

@@ -229,6 +229,42 @@ void GalleryClasses::SaveCustomClassList(const List& list)
   RaiseChanged(false);
 }
 
+const PreloadPictureInfo* GalleryClasses::FindPreloaded(const std::string& picName) const
+{
+  const auto found = std::ranges::find(m_saved.preloadPicList, picName, &PreloadPictureInfo::picName);
+  return found == m_saved.preloadPicList.end() ? nullptr : &*found;
+}
+
+void GalleryClasses::NotePreloaded(const PreloadPictureInfo& info)
+{
+  const auto known = std::ranges::find(m_saved.preloadPicList, info.picName, &PreloadPictureInfo::picName);
+  if (known == m_saved.preloadPicList.end()) {
+    m_saved.preloadPicList.push_back(info);
+  } else {
+    known->thumbnail = info.thumbnail;
+    known->npic = info.npic;
+  }
+  m_isDirty = true;
+}
+
+std::vector<std::string> GalleryClasses::CleanPreloaded()
+{
+  constexpr std::size_t most = 20;
+  auto& records = m_saved.preloadPicList;
+  std::vector<std::string> outdated;
+  const std::size_t count = records.size();
+  std::erase_if(records, [](const auto& info) { return DataHelper::IsPictureHasPainted(info.picName); });
+  if (records.size() > most) {
+    std::erase_if(records, [&, today = DataHelper::GetDate()](const PreloadPictureInfo& info) {
+      if (info.date < today && info.npic)
+        outdated.push_back(info.picName);
+      return info.date < today;
+    });
+  }
+  m_isDirty |= records.size() != count;
+  return outdated;
+}
+
 void GalleryClasses::ClearCustomList()
 {
   m_customOrder.clear();

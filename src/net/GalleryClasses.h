@@ -36,6 +36,13 @@ public:
   void SaveCustomClassList(const List& list);
   void ClearCustomList();
 
+  // Pictures that were fetched ahead of their day. Their list stands in the same preference.
+  const PreloadPictureInfo* FindPreloaded(const std::string& picName) const;
+  void NotePreloaded(const PreloadPictureInfo& info);
+  // Those that were painted, and, where there are many, those whose day has passed. Returns whose picture
+  // files are needed no more.
+  std::vector<std::string> CleanPreloaded();
+
 private:
   void ReadServerMap(const std::string& text);
   void ReadServerOrder(const std::string& text);

@@ -3,7 +3,6 @@
 #include "config/ConfigDataProxy.h"
 #include "data/PathDefine.h"
 #include "engine/Log.h"
-#include "net/NetDataManager.h"
 #include "net/NetFeatureDataProxy.h"
 #include "net/ServerFiles.h"
 #include "net/ServerRecords.h"
@@ -107,8 +106,7 @@ void NetAssetDataProxy::OnServerFiles(const ServerFiles& files)
     AddOrModifyUiImage(image.name, image.path);
   for (const TempData_BasePicture* const picture : files.pictures)
     AddPicAssetConfig(*picture);
-  if (auto* const manager = NetDataManager::InstanceNotAutoCreate())
-    manager->SavePicturesSoon();
+  SaveSoon();
 }
 
 void NetAssetDataProxy::AddPicAssetConfig(const TempData_BasePicture& picture)

@@ -64,7 +64,7 @@ private:
 
   struct Stored {
     std::map<std::string, NetUiImageConfig> images;  // by name
-    RecordStore<PicAssetConfig> pictures;
+    RecordStore<PicAssetConfig> pictures{20'000};
   };
   static Stored Read(bool isOldVersion);
 

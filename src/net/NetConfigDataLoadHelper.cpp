@@ -3,10 +3,13 @@
 #include "engine/Application.h"
 #include "engine/PostToMain.h"
 #include "framework/RoutineRunner.h"
+#include "net/NetBackupPictureDataProxy.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDailyDataProxy.h"
+#include "net/NetEventDataProxy.h"
 #include "net/NetFeatureDataProxy.h"
 #include "net/NetPictureLoadManager.h"
+#include "net/NetSelectSetDataProxy.h"
 
 namespace vessa {
 
@@ -16,7 +19,7 @@ using NetConfigDataLoadHelper::Answer;
 
 constexpr float waitBeforeRetry = 3;
 
-enum class List : std::int32_t { Gallery, Daily, Feature };
+enum class List : std::int32_t { Gallery, Daily, Feature, SelectSet, Event };
 
 // One request for a page.
 struct Loader {
@@ -131,44 +134,40 @@ void NetConfigDataLoadHelper::LoadDailyPictureListByScrollUp(Ref<const Tracked> 
 
 void NetConfigDataLoadHelper::LoadFeatureConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
-  Start(state->pullDown,
-        MakeLoader<NetFeatureDataProxy>(List::Feature, std::move(owner), std::move(onFinish),
-                                        &NetFeatureDataProxy::LoadFeatureConfigDataByPullDown));
+  Start(state->pullDown, MakeLoader<NetFeatureDataProxy>(List::Feature, std::move(owner), std::move(onFinish),
+                                                         &NetFeatureDataProxy::LoadConfigByPullDown));
 }
 
 void NetConfigDataLoadHelper::LoadFeatureConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
-  Start(state->scrollUp,
-        MakeLoader<NetFeatureDataProxy>(List::Feature, std::move(owner), std::move(onFinish),
-                                        &NetFeatureDataProxy::LoadFeatureConfigDataByScrollUp));
-}
-
-static void Refuse(Ref<const Tracked> owner, const Answer& onFinish)
-{
-  if (onFinish)
-    PostToMain(std::move(owner), [onFinish] { onFinish(NetLoadResponseType::Failed); });
+  Start(state->scrollUp, MakeLoader<NetFeatureDataProxy>(List::Feature, std::move(owner), std::move(onFinish),
+                                                         &NetFeatureDataProxy::LoadConfigByScrollUp));
 }
 
 void NetConfigDataLoadHelper::LoadSelectSetConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
-  Refuse(std::move(owner), onFinish);
+  Start(state->pullDown,
+        MakeLoader<NetSelectSetDataProxy>(List::SelectSet, std::move(owner), std::move(onFinish),
+                                          &NetSelectSetDataProxy::LoadConfigByPullDown));
 }
+
 void NetConfigDataLoadHelper::LoadSelectSetConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
-  Refuse(std::move(owner), onFinish);
+  Start(state->scrollUp,
+        MakeLoader<NetSelectSetDataProxy>(List::SelectSet, std::move(owner), std::move(onFinish),
+                                          &NetSelectSetDataProxy::LoadConfigByScrollUp));
 }
+
 void NetConfigDataLoadHelper::LoadEventConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
-  Refuse(std::move(owner), onFinish);
+  Start(state->pullDown, MakeLoader<NetEventDataProxy>(List::Event, std::move(owner), std::move(onFinish),
+                                                       &NetEventDataProxy::LoadConfigByPullDown));
 }
+
 void NetConfigDataLoadHelper::LoadEventConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
-  Refuse(std::move(owner), onFinish);
-}
-void NetConfigDataLoadHelper::LoadTargetSelectSetConfig(Ref<const Tracked> owner, const std::string&,
-                                                        Answer onFinish)
-{
-  Refuse(std::move(owner), onFinish);
+  Start(state->scrollUp, MakeLoader<NetEventDataProxy>(List::Event, std::move(owner), std::move(onFinish),
+                                                       &NetEventDataProxy::LoadConfigByScrollUp));
 }
 
 void NetConfigDataLoadHelper::LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string& featureId,
@@ -177,10 +176,19 @@ void NetConfigDataLoadHelper::LoadTargetFeatureConfig(Ref<const Tracked> owner, 
   NetConfigDataLoader::RequestTargetFeatureConfig(std::move(owner), featureId, std::move(onFinish));
 }
 
-void NetConfigDataLoadHelper::LoadMultiPicture(Ref<const Tracked> owner, const std::vector<std::string>&,
-                                               MultiPicFromType, PictureAnswer onFinish)
+void NetConfigDataLoadHelper::LoadTargetSelectSetConfig(Ref<const Tracked> owner, const std::string& id,
+                                                        Answer onFinish)
 {
-  if (onFinish)
+  NetConfigDataLoader::RequestTargetSelectSetConfig(std::move(owner), id, std::move(onFinish));
+}
+
+void NetConfigDataLoadHelper::LoadMultiPicture(Ref<const Tracked> owner,
+                                               const std::vector<std::string>& picNames,
+                                               MultiPicFromType fromType, PictureAnswer onFinish)
+{
+  if (auto* const pictures = NetBackupPictureDataProxy::Get())
+    pictures->RequestMultiPictureConfig(std::move(owner), picNames, fromType, std::move(onFinish));
+  else if (onFinish)
     PostToMain(std::move(owner), [onFinish] { onFinish(NetLoadResponseType::Failed, nullptr); });
 }
 

@@ -47,10 +47,7 @@ NetDailyDataProxy::Stored NetDailyDataProxy::Read(bool isOldVersion)
       ReadArchive<DailyPictureConfigSaveData>(GetPicturePath(), isOldVersion, "__DailyPictureConfigPrefKey");
   Stored stored{.list = {info.startDate, info.endDate, std::move(info.picList)},
                 .gotRewards = {data.gotProgressRewardList.begin(), data.gotProgressRewardList.end()}};
-  for (const auto& picture : data.picList) {
-    if (picture && !picture->picName.empty())
-      stored.pictures.Put(picture->picName, [&](DailyPicture& known) { known = *picture; });
-  }
+  stored.pictures.PutPictures(data.picList);
   return stored;
 }
 
@@ -123,6 +120,21 @@ void NetDailyDataProxy::RequestPage(DateTime newest, DateTime oldest, LoadType l
   NetConfigDataLoader::RequestDailyPictureList(this, newest, oldest, loadType, take);
 }
 
+void NetDailyDataProxy::Put(const TempData_DailyPicture& record)
+{
+  m_byDay[record.picUnlockDate.Date()] =
+      m_stored.pictures.Put(record.picName, [&](DailyPicture& known) { known.Copy(record); });
+}
+
+void NetDailyDataProxy::AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures)
+{
+  if (!IsDone())
+    return;
+  for (const TempData_DailyPicture& record : pictures)
+    Put(record);
+  SaveSoon();
+}
+
 void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
 {
   m_isEnd = page.isEnd;
@@ -131,9 +143,7 @@ void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
   if (page.loadType == LoadType::RefreshAll)
     m_list.picList.clear();
   for (const TempData_DailyPicture& record : page.picList) {
-    const auto picture =
-        m_stored.pictures.Put(record.picName, [&](DailyPicture& known) { known.Copy(record); });
-    m_byDay[record.picUnlockDate.Date()] = picture;
+    Put(record);
     m_list.picList.push_back(record.picName);
   }
   m_list.startDate = GetPicture(m_list.picList.front())->unlockDate;
@@ -175,6 +185,19 @@ bool NetDailyDataProxy::CheckDailyDataVisible(DateTime date) const
 bool NetDailyDataProxy::CanShowProgress(DateTime month)
 {
   return month >= DateTime(2025, 4, 1);
+}
+
+void NetDailyDataProxy::GetMonthlyProgressReward(std::int64_t month)
+{
+  constexpr int buckets = 5;
+  if (!IsDone() || HaveGotMonthlyProgressReward(month))
+    return;
+  const Files::Together withItsMark;
+  m_stored.gotRewards.insert(month);
+  TryRemoveCanGetDailyMonthReward(month);
+  MarkDirty();
+  WriteToFile();
+  DataHelper::AddPropCount(buckets, PropType::Bucket, PropChangedReason::DailyMonthProgress, true, true);
 }
 
 bool NetDailyDataProxy::CanGetDailyMonthReward()

@@ -31,6 +31,12 @@ public:
 
   const Names* GetPictureList() const;  // the newest first; null: there is none
   std::shared_ptr<DailyPicture> GetPicture(const std::string& picName) const;
+  const std::vector<std::shared_ptr<DailyPicture>>& GetAllPictureConfig() const
+  {
+    return m_stored.pictures.GetAll();
+  }
+  // Those of the next days are known before the list has them.
+  void AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures);
   std::shared_ptr<DailyPicture> GetDailyPictureByDayTime(DateTime day) const;
   DateTimeRangeResult GetDateRange() const;
   bool CheckDailyDataVisible(DateTime date) const;
@@ -38,9 +44,12 @@ public:
   // Who finishes the pictures of a month gets a reward. A month is the Unix time of its beginning.
   static bool CanShowProgress(DateTime month);
   bool HaveGotMonthlyProgressReward(std::int64_t month) const { return m_stored.gotRewards.contains(month); }
+  void GetMonthlyProgressReward(std::int64_t month);  // once
   static bool CanGetDailyMonthReward();
   static void TryAddCanGetDailyMonthReward(std::int64_t month);
   static void TryRemoveCanGetDailyMonthReward(std::int64_t month);
+
+  static inline int GmMaxProgress = -1;  // for developers: how many days a month needs, if above 0
 
 private:
   // The days that a list covers.
@@ -58,6 +67,7 @@ private:
 
   void RequestPage(DateTime newest, DateTime oldest, LoadType loadType, Answer onFinish);
   void TakePage(const FinishLoadDailyPictureListArgs& page);
+  void Put(const TempData_DailyPicture& record);
   const DailyList& GetList() const { return m_list.picList.empty() ? m_stored.list : m_list; }
 
   DailyList m_list;  // of this run

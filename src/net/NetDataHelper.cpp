@@ -5,10 +5,16 @@
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "net/NetAssetDataProxy.h"
+#include "net/NetBackupPictureDataProxy.h"
+#include "net/NetBannerDataProxy.h"
 #include "net/NetDailyDataProxy.h"
+#include "net/NetEventDataProxy.h"
 #include "net/NetFeatureDataProxy.h"
+#include "net/NetGalleryRecomHotDataProxy.h"
 #include "net/NetPictureDataProxy.h"
-#include "net/NetSelectSetConfig.h"
+#include "net/NetRecommendDataProxy.h"
+#include "net/NetSelectSetDataProxy.h"
+#include "net/NetSpecialConfigDataProxy.h"
 
 namespace vessa {
 
@@ -72,13 +78,38 @@ bool NetDataHelper::IsLaodDataInDay(int classId, DateTime day)
   return proxy && proxy->IsLaodDataInDay(classId, day);
 }
 
-PicDataPtr NetDataHelper::GetGenericPicData(const std::string& picName, bool)
+const PreloadPictureInfo* NetDataHelper::GetPreloadPictureInfo(const std::string& picName)
 {
-  for (const auto find : {&GetGalleryPictureData, &GetDailyPictureData, &GetFeaturePictureData}) {
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy ? proxy->GetClasses().FindPreloaded(picName) : nullptr;
+}
+
+void NetDataHelper::AddPreloadPictureInfo(const PreloadPictureInfo& info)
+{
+  if (auto* const proxy = NetPictureDataProxy::Get())
+    proxy->GetClasses().NotePreloaded(info);
+}
+
+void NetDataHelper::AddPreloadPicture(const std::vector<TempData_GalleryPicture>& pictures)
+{
+  if (auto* const proxy = NetPictureDataProxy::Get())
+    proxy->AddPreloadPicture(pictures);
+}
+
+void NetDataHelper::AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures)
+{
+  if (auto* const proxy = NetDailyDataProxy::Get())
+    proxy->AddPreloadPicture(pictures);
+}
+
+PicDataPtr NetDataHelper::GetGenericPicData(const std::string& picName, bool includeBackup)
+{
+  for (const auto find :
+       {&GetGalleryPictureData, &GetDailyPictureData, &GetFeaturePictureData, &GetSelectSetPictureData}) {
     if (PicDataPtr found = find(picName))
       return found;
   }
-  return nullptr;
+  return includeBackup ? GetBackupPicData(picName) : nullptr;
 }
 
 const NetDataHelper::Names* NetDataHelper::GetDailyPictureDataList()
@@ -117,9 +148,10 @@ bool NetDataHelper::CheckDailyDataVisible(DateTime date)
   return proxy && proxy->CheckDailyDataVisible(date);
 }
 
-static std::vector<const NetFeatureConfig*> ToPointers(const NetFeatureDataProxy::Configs& configs)
+template <class Config>
+static std::vector<const Config*> ToPointers(const std::vector<std::shared_ptr<Config>>& configs)
 {
-  std::vector<const NetFeatureConfig*> pointers;
+  std::vector<const Config*> pointers;
   for (const auto& config : configs)
     pointers.push_back(config.get());
   return pointers;
@@ -128,19 +160,19 @@ static std::vector<const NetFeatureConfig*> ToPointers(const NetFeatureDataProxy
 std::vector<const NetFeatureConfig*> NetDataHelper::GetNetFeatureConfigList()
 {
   const auto* const proxy = NetFeatureDataProxy::Get();
-  return ToPointers(proxy ? proxy->GetFeatureConfigList() : NetFeatureDataProxy::Configs());
+  return ToPointers(proxy ? proxy->GetConfigList() : NetFeatureDataProxy::Configs());
 }
 
 std::vector<const NetFeatureConfig*> NetDataHelper::GetAllFeatureConfigs()
 {
   const auto* const proxy = NetFeatureDataProxy::Get();
-  return ToPointers(proxy ? proxy->GetAllFeatureConfigs() : NetFeatureDataProxy::Configs());
+  return ToPointers(proxy ? proxy->GetAllConfigs() : NetFeatureDataProxy::Configs());
 }
 
 const NetFeatureConfig* NetDataHelper::GetNetFeatureConfig(const std::string& featureId)
 {
   const auto* const proxy = NetFeatureDataProxy::Get();
-  return proxy ? proxy->GetFeatureConfig(featureId).get() : nullptr;
+  return proxy ? proxy->GetConfig(featureId).get() : nullptr;
 }
 
 FeatureThemeType NetDataHelper::GetFeatureType(const std::string& featureId)
@@ -253,28 +285,40 @@ void NetDataHelper::AddOrModifyUiImage(const std::string& imageName, const std::
 
 std::vector<const NetSelectSetConfig*> NetDataHelper::GetSelectSetConfigList()
 {
-  return {};
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return ToPointers(proxy ? proxy->GetConfigList() : NetSelectSetDataProxy::Configs());
 }
-const NetSelectSetConfig* NetDataHelper::GetSelectSetConfig(const std::string&)
+
+const NetSelectSetConfig* NetDataHelper::GetSelectSetConfig(const std::string& id)
 {
-  return nullptr;
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return proxy ? proxy->GetConfig(id).get() : nullptr;
 }
-PicDataPtr NetDataHelper::GetSelectSetPictureData(const std::string&)
+
+PicDataPtr NetDataHelper::GetSelectSetPictureData(const std::string& picName)
 {
-  return nullptr;
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return proxy ? proxy->GetPicture(picName) : nullptr;
 }
+
 bool NetDataHelper::IsSelectSetListEnd()
 {
-  return false;
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return proxy && proxy->IsEnd();
 }
+
 bool NetDataHelper::IsSelectSetListLoading()
 {
-  return false;
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return proxy && proxy->IsLoading();
 }
+
 bool NetDataHelper::IsSelectSetNeedRequest()
 {
-  return false;
+  const auto* const proxy = NetSelectSetDataProxy::Get();
+  return proxy && proxy->IsNeedRequestData();
 }
+
 Vec2Int NetDataHelper::GetSelectSetFinishProgress(const NetSelectSetConfig* config, bool checkRecord)
 {
   return config ? CountFinished(config->picList, checkRecord) : Vec2Int();
@@ -282,33 +326,51 @@ Vec2Int NetDataHelper::GetSelectSetFinishProgress(const NetSelectSetConfig* conf
 
 const std::vector<NetEventConfig>* NetDataHelper::GetNetEventConfigs()
 {
-  return nullptr;
-}
-bool NetDataHelper::IsEventListLoading()
-{
-  return false;
-}
-bool NetDataHelper::IsEventListNeedRequest()
-{
-  return false;
-}
-bool NetDataHelper::IsRemovedEventConfigNewTag(int)
-{
-  return false;
-}
-void NetDataHelper::RemovedEventConfigNewTag(int) {}
-const std::vector<NetBannerConfig>* NetDataHelper::GetNetBannerConfigs()
-{
-  return nullptr;
+  const auto* const proxy = NetEventDataProxy::Get();
+  return proxy ? proxy->GetNetEventConfigList() : nullptr;
 }
 
-PicDataPtr NetDataHelper::GetBackupPicData(const std::string&)
+bool NetDataHelper::IsEventListLoading()
 {
-  return nullptr;
+  const auto* const proxy = NetEventDataProxy::Get();
+  return proxy && proxy->IsLoading();
 }
-const RecommendData* NetDataHelper::GetRecommendPictureList(const std::string&, RecommendDataType)
+
+bool NetDataHelper::IsEventListNeedRequest()
 {
-  return nullptr;
+  const auto* const proxy = NetEventDataProxy::Get();
+  return proxy && proxy->IsNeedRequestData();
+}
+
+bool NetDataHelper::IsRemovedEventConfigNewTag(int newsId)
+{
+  const auto* const proxy = NetEventDataProxy::Get();
+  return proxy && proxy->IsRemovedEventConfigNewTag(newsId);
+}
+
+void NetDataHelper::RemovedEventConfigNewTag(int newsId)
+{
+  if (auto* const proxy = NetEventDataProxy::Get())
+    proxy->RemoveEventConfigNewTag(newsId);
+}
+
+const std::vector<NetBannerConfig>* NetDataHelper::GetNetBannerConfigs()
+{
+  const auto* const proxy = NetBannerDataProxy::Get();
+  return proxy ? proxy->GetNetBannerConfigList() : nullptr;
+}
+
+PicDataPtr NetDataHelper::GetBackupPicData(const std::string& picName)
+{
+  const auto* const proxy = NetBackupPictureDataProxy::Get();
+  return proxy ? proxy->GetPictureData(picName) : nullptr;
+}
+
+const RecommendData* NetDataHelper::GetRecommendPictureList(const std::string& picName,
+                                                            RecommendDataType type)
+{
+  const auto* const proxy = NetBackupPictureDataProxy::Get();
+  return proxy ? proxy->GetRecommendPictureList(picName, type) : nullptr;
 }
 
 std::optional<RecommendDataType> NetDataHelper::GetRecommendDataTypeByABTest()
@@ -323,13 +385,16 @@ std::optional<RecommendDataType> NetDataHelper::GetRecommendDataTypeByABTest()
   }
 }
 
-const NetDataHelper::Names* NetDataHelper::GetPersonalRecommendPictureList(bool)
+const NetDataHelper::Names* NetDataHelper::GetPersonalRecommendPictureList(bool checkCount)
 {
-  return nullptr;
+  const auto* const proxy = NetRecommendDataProxy::Get();
+  return proxy ? proxy->GetPersonalRecommendPictureList(checkCount) : nullptr;
 }
+
 const NetDataHelper::Names* NetDataHelper::GetGalleryRecomPicList()
 {
-  return nullptr;
+  const auto* const proxy = NetGalleryRecomHotDataProxy::Get();
+  return proxy ? proxy->GetRecomPicList() : nullptr;
 }
 const FlipCardActivityData* NetDataHelper::GetData_FlipCard()
 {
@@ -341,7 +406,8 @@ const FlipCardActivityData* NetDataHelper::GetDataWithID_FlipCard(int)
 }
 bool NetDataHelper::IsShowComment()
 {
-  return false;
+  const auto* const proxy = NetSpecialConfigDataProxy::Get();
+  return proxy && proxy->IsShowComment();
 }
 
 int NetDataHelper::GetAdStrategy_RewardHint_CheckTime()

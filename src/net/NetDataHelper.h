@@ -35,6 +35,8 @@ struct NetBannerConfig;
 struct NetEventConfig;
 struct NetSelectSetConfig;
 struct RecommendData;
+struct TempData_DailyPicture;
+struct TempData_GalleryPicture;
 enum class RecommendDataType : std::int32_t;
 
 namespace NetDataHelper {
@@ -53,6 +55,12 @@ bool IsNetPictureListLoading(int classId);
 bool IsNetPictureListEnd(int classId);
 bool IsNeedRequestData(int classId);
 bool IsLaodDataInDay(int classId, DateTime day);
+
+// Pictures that are fetched ahead of their day, see PreloadPictureManager.
+const PreloadPictureInfo* GetPreloadPictureInfo(const std::string& picName);
+void AddPreloadPictureInfo(const PreloadPictureInfo& info);
+void AddPreloadPicture(const std::vector<TempData_GalleryPicture>& pictures);
+void AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures);
 
 // The first catalogue that knows the picture.
 PicDataPtr GetGenericPicData(const std::string& picName, bool includeBackup = true);

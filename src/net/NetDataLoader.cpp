@@ -16,6 +16,7 @@
 #include "framework/ZephTools.h"
 #include "net/JsonReading.h"
 #include "net/NetLoader.h"
+#include "sdk/SDKManager.h"
 
 namespace vessa {
 
@@ -25,13 +26,15 @@ constexpr double coolingTime = 300;
 
 struct State {
   std::unordered_map<std::string, double> coolingUntil;  // of the game clock, by method
+  bool hasSentTime = false;                              // to the phone
 };
 PerRun<State> state;
 
 // What every answer is wrapped in.
 struct Envelope {
   int errorCode = -1;
-  std::uint64_t utcTime = 0;  // seconds since 1970
+  std::uint64_t utcTime = 0;             // seconds since 1970
+  std::optional<std::int64_t> utcMTime;  // milliseconds
   JsonValue data;
 };
 
@@ -79,6 +82,8 @@ Envelope ReadEnvelope(const std::string& body, bool isEncrypted)
   FromJson(utf8::Mend(text), json);
   json["errorCode"].ReadInto(envelope.errorCode);
   envelope.utcTime = ReadTime(json);
+  if (json.Has("utcMTime"))
+    envelope.utcMTime = ParseHelper::TryParseLong(json["utcMTime"].ToText(), 0);
   envelope.data = NetConfigDataJsonParser::ParseToJson(json["data"]);
   return envelope;
 }
@@ -109,7 +114,15 @@ void Fail(const NetDataCall& call, NetLoadResponseType result, const Finish& onF
   onFinish({.resultType = result});
 }
 
-void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, const Envelope& envelope,
+// The phone's reports go by the server's time. One hint is enough.
+void TellPhoneTime(std::int64_t utcMTime)
+{
+  SDKManager* const phone = SDKManager::Instance();
+  if (phone && !std::exchange(state->hasSentTime, true))
+    phone->SetTGATimestamp(utcMTime);
+}
+
+void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, const Envelope& envelope, double start,
                   const Finish& onFinish)
 {
   if (call.isNeedCheck && !HasData(envelope)) {
@@ -119,8 +132,10 @@ void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, const Envelope& en
   }
   if (TimeManager* const clock = TimeManager::Instance())
     clock->UpdateTime(envelope.utcTime);
+  if (envelope.utcMTime)
+    TellPhoneTime(*envelope.utcMTime);
   if (!envelope.data.IsNull()) {
-    onFinish({NetLoadResponseType::Success, envelope.data});
+    onFinish({NetLoadResponseType::Success, envelope.data, (Clock::RealTime() - start) * 1000});
   } else if (call.asksTwice) {
     Log::Warning(Format("网络请求:{0}加载数据出错，自动重试1次", call.method));
     call.asksTwice = false;
@@ -152,7 +167,8 @@ void NetDataLoader::LoadNetConfigData(Ref<const Tracked> owner, NetDataCall call
     PostToMain(owner, [=] { Fail(call, obstacle, onFinish); });
     return;
   }
-  const auto take = [owner, call, onFinish](const NetLoadRequest& request, int, int) {
+  const auto take = [owner, call, start = Clock::RealTime(), onFinish](const NetLoadRequest& request, int,
+                                                                       int) {
     if (!request.error.empty()) {
       Fail(call, ResultOf(request), onFinish);
       return;
@@ -162,7 +178,7 @@ void NetDataLoader::LoadNetConfigData(Ref<const Tracked> owner, NetDataCall call
         [body = request.bytes, isEncrypted = request.IsEncrypt()] {
           return ReadEnvelope(*body, isEncrypted);
         },
-        [=](const Envelope& envelope) { TakeEnvelope(owner, call, envelope, onFinish); });
+        [=](const Envelope& envelope) { TakeEnvelope(owner, call, envelope, start, onFinish); });
   };
   NetLoadRequest request{.url = url,
                          .priority = call.priority,

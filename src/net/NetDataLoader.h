@@ -27,7 +27,8 @@ struct NetDataCall {
 
 struct NetDataLoadResponse {
   NetLoadResponseType resultType{};
-  JsonValue jsonData;  // only after a success
+  JsonValue jsonData;   // only after a success
+  double costTime = 0;  // until the answer, in milliseconds; likewise
 };
 
 // Sends calls to the API server and reads its envelope, which also sets the game clock.

@@ -42,18 +42,20 @@ void NetDataManager::Save()
   DataSets<ServerData>::Save();
 }
 
-void NetDataManager::SavePicturesSoon()
+void NetDataManager::SaveSoon()
 {
-  if (m_pictureSave.IsDone())
-    m_pictureSave = Run(SavePictures());
+  if (m_answerSave.IsDone())
+    m_answerSave = Run(SaveAnswers());
 }
 
-// Pages can come faster than a disk takes them, so it waits for the one before.
-Routine NetDataManager::SavePictures()
+// Answers can come faster than a disk takes them, so each waits for the one before.
+Routine NetDataManager::SaveAnswers()
 {
   co_yield EndOfFrame{};
   co_yield Until{&Files::IsIdle};
-  for (const ServerData place : {ServerData::Asset, ServerData::Picture}) {
+  using enum ServerData;
+  for (const ServerData place : {Asset, BackupPicture, Picture, Daily, Feature, SelectSet, Banner, Event,
+                                 SpecialConfig, Recommend, GalleryRecomHot}) {
     if (IDataSet* const set = DataSets<ServerData>::Get(place))
       set->WriteToFile();
   }

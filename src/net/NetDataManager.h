@@ -14,9 +14,9 @@ public:
   bool IsDone() const { return m_isDone; }
 
   void Save();  // all that has changed, at once
-  // What new pictures have changed, at the end of the frame: where their files lie, then what they are, then
-  // the lists that name them.
-  void SavePicturesSoon();
+  // What an answer of the server has changed, at the end of the frame: where files lie, then what the
+  // pictures are, then the lists that name them.
+  void SaveSoon();
   Routine WriteToFile();  // one set a frame
 
 protected:
@@ -26,11 +26,11 @@ private:
   void OnFrame() override { DataSets<ServerData>::Tick(Clock::FrameTime()); }
   void CheckNetwork();
   static Routine DoLoadData(NetDataManager* self);
-  static Routine SavePictures();
+  static Routine SaveAnswers();
 
   bool m_isDone = false;
   bool m_hasNetwork = true;
-  Routine m_pictureSave;
+  Routine m_answerSave;
 };
 
 }  // namespace vessa

@@ -1,6 +1,7 @@
 #include "net/NetFeatureDataProxy.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "data/PathDefine.h"
 #include "engine/Format.h"
@@ -78,9 +79,10 @@ void NetFeatureDataProxy::Init()
   onFinishLoadTargetFeatureConfig.Subscribe(this, &NetFeatureDataProxy::OnFinishLoadTargetFeatureConfig);
 }
 
-NetFeatureDataProxy::Stored NetFeatureDataProxy::Read(bool isOldVersion)
+auto NetFeatureDataProxy::Read(bool isOldVersion) -> std::pair<Stored, Memberships>
 {
   Stored stored;
+  Memberships memberships;
   auto info =
       ReadArchive<NetFeatureDataInfo>(GetFeaturePath(), isOldVersion, "__NetFeatureDataConfigPrefKey");
   stored.order = std::move(info.listIds);
@@ -89,26 +91,23 @@ NetFeatureDataProxy::Stored NetFeatureDataProxy::Read(bool isOldVersion)
     if (info.version < 2 && std::ranges::find(stored.order, id) == stored.order.end())
       stored.order.push_back(id);
     if (!id.empty())
-      stored.features.Put(id, [&](NetFeatureConfig& known) { known = std::move(config); });
+      stored.configs.Put(id, [&](NetFeatureConfig& known) { known = std::move(config); });
   }
   auto data =
       ReadArchive<NetFeaturePictureSaveData>(GetPicturePath(), isOldVersion, "__FeaturePictureConfigPrefKey");
-  for (const auto& picture : data.picList) {
-    if (picture && !picture->picName.empty())
-      stored.pictures.Put(picture->picName, [&](FeaturePicture& known) { known = *picture; });
-  }
+  stored.pictures.PutPictures(data.picList);
   for (const FeaturePicInfo& member : data.picInfoList) {
     if (!member.featureId.empty())
-      stored.memberships.Put(member.picName, [&](FeaturePicInfo& known) { known = member; });
+      memberships.Put(member.picName, [&](FeaturePicInfo& known) { known = member; });
   }
-  return stored;
+  return {std::move(stored), std::move(memberships)};
 }
 
 void NetFeatureDataProxy::Load()
 {
-  LoadBeside(&Read, [this](Stored stored) {
-    m_stored = std::move(stored);
-    LoadFeatureConfigDataByPullDown({});
+  LoadBeside(&Read, [this](std::pair<Stored, Memberships> read) {
+    std::tie(m_stored, m_memberships) = std::move(read);
+    LoadConfigByPullDown({});
   });
 }
 
@@ -117,13 +116,13 @@ void NetFeatureDataProxy::WriteToFile()
   if (!IsDone() || !IsDirty())
     return;
   ClearDirty();
-  const auto makeFeatures = [features = m_stored.features.GetWriter(), order = m_stored.order] {
+  const auto makeFeatures = [features = m_stored.configs.GetWriter(), order = m_stored.order] {
     std::string json = "{\"configList\":[";
     features(json);
     return json + "],\"listIds\":" + ToJson(order) + ",\"version\":2}";
   };
   const auto makePictures = [pictures = m_stored.pictures.GetWriter(),
-                             memberships = m_stored.memberships.GetWriter()] {
+                             memberships = m_memberships.GetWriter()] {
     std::string json = "{\"picList\":[";
     pictures(json);
     json += "],\"picInfoList\":[";
@@ -134,56 +133,22 @@ void NetFeatureDataProxy::WriteToFile()
   Files::Save(GetPicturePath(), makePictures, Files::Previous::Keep);
 }
 
-void NetFeatureDataProxy::LoadFeatureConfigDataByPullDown(Answer onFinish)
+void NetFeatureDataProxy::Request(int offset, LoadType loadType, Answer onFinish)
 {
-  RequestPage(0, LoadType::RefreshAll, std::move(onFinish));
-}
-
-void NetFeatureDataProxy::LoadFeatureConfigDataByScrollUp(Answer onFinish)
-{
-  RequestPage(int(m_stored.order.size()), LoadType::Add, std::move(onFinish));
-}
-
-void NetFeatureDataProxy::RequestPage(int offset, LoadType loadType, Answer onFinish)
-{
-  const auto answer = [this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
-    if (onFinish)
-      onFinish(result);
-  };
-  if (m_isLoading || m_isEnd) {
-    const auto reason = m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd;
-    PostToMain(this, [answer, reason] { answer(reason); });
-    return;
-  }
-  m_isLoading = true;
-  NetConfigDataLoader::RequestFeatureConfig(this, offset, loadType,
-                                            [this, answer](NetLoadResponseType result) {
-                                              m_isLoading = false;
-                                              answer(result);
-                                            });
-}
-
-void NetFeatureDataProxy::RequestTargetFeatureConfig(const std::string& featureId, Answer onFinish)
-{
-  NetConfigDataLoader::RequestTargetFeatureConfig(this, featureId, std::move(onFinish));
+  NetConfigDataLoader::RequestFeatureConfig(this, offset, loadType, std::move(onFinish));
 }
 
 void NetFeatureDataProxy::OnFinishLoadFeatureConfig(const FinishLoadFeatureConfigArgs& args)
 {
   if (!IsDone())
     return;
-  m_isEnd = args.isEnd;
-  if (args.loadType == LoadType::RefreshAll) {
-    m_stored.order.clear();
-    m_isNeedRequestData = false;
-  }
+  BeginPage(args.isEnd, args.loadType);
   for (const TempData_FeatureConfig& record : args.featureList) {
     if (record.featureId.empty())
       continue;
     TakeFeature(record);
     m_stored.order.push_back(record.featureId);
   }
-  MarkDirty();
   GameResponse::Data::onFeatureConfigChanged.Raise({});
 }
 
@@ -206,7 +171,7 @@ void NetFeatureDataProxy::TakeFeature(const TempData_FeatureConfig& record)
     m_stored.pictures.Put(picture.picName, [&](FeaturePicture& known) { known.Copy(picture); });
     AddOrModifyFeaturePicInfo(picture);
   }
-  m_stored.features.Put(record.featureId, [&](NetFeatureConfig& config) {
+  m_stored.configs.Put(record.featureId, [&](NetFeatureConfig& config) {
     CopyScalars(record, config);
     config.groupInfos = ReadGroups(record.groupInfo);
     if (!record.featureRewards.empty())
@@ -224,7 +189,7 @@ void NetFeatureDataProxy::AddOrModifyFeaturePicInfo(const TempData_BasePicture& 
   if (!IsDone() || record.featureId.empty())
     return;
   const auto type = record.featureType == 2 ? FeatureThemeType::Books : FeatureThemeType::Picture;
-  m_stored.memberships.Put(record.picName, [&](FeaturePicInfo& info) {
+  m_memberships.Put(record.picName, [&](FeaturePicInfo& info) {
     info = {record.picName,
             record.featureId,
             type,
@@ -234,16 +199,6 @@ void NetFeatureDataProxy::AddOrModifyFeaturePicInfo(const TempData_BasePicture& 
             record.featurePicName};
   });
   MarkDirty();
-}
-
-NetFeatureDataProxy::Configs NetFeatureDataProxy::GetFeatureConfigList() const
-{
-  Configs configs;
-  for (const std::string& id : m_stored.order) {
-    if (auto config = GetFeatureConfig(id))
-      configs.push_back(std::move(config));
-  }
-  return configs;
 }
 
 }  // namespace vessa

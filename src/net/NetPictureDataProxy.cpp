@@ -4,6 +4,7 @@
 
 #include "analytics/LaunchEvents.h"
 #include "data/DataHelper.h"
+#include "data/FileHelper.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "engine/Clock.h"
@@ -72,10 +73,7 @@ NetPictureDataProxy::Stored NetPictureDataProxy::Read(bool isOldVersion, const G
     stored.loadTimes[ReadClassId(extra.id, classes)] = extra.loadDataTime;
   const auto pictures =
       ReadArchive<PictureConfigSaveData>(GetPicturePath(), isOldVersion, "__GalleryPictureConfigPrefKey");
-  for (const auto& picture : pictures.picList) {
-    if (picture && !picture->picName.empty())
-      stored.pictures.Put(picture->picName, [&](NormalPicture& known) { known = *picture; });
-  }
+  stored.pictures.PutPictures(pictures.picList);
   return stored;
 }
 
@@ -86,9 +84,28 @@ void NetPictureDataProxy::Load()
              [this](Stored stored) {
                m_stored = std::move(stored);
                for (const auto& picture : m_stored.pictures.GetAll())
-                 AddToJigsaw(picture);
+                 m_jigsaws.Add(picture);
+               CleanPreloaded();
              });
   m_groupConfigRoutine = RequestGroupConfig(this).Start(this);
+}
+
+void NetPictureDataProxy::CleanPreloaded()
+{
+  const auto outdated = m_classes.CleanPreloaded();
+  if (outdated.empty())
+    return;
+  Log::Info(Format("删除{0}张未填色的预加载npic", outdated.size()));
+  FileHelper::DeleteNpicFileAsync(outdated);
+}
+
+void NetPictureDataProxy::AddPreloadPicture(const std::vector<TempData_GalleryPicture>& pictures)
+{
+  if (!IsDone())
+    return;
+  for (const TempData_GalleryPicture& record : pictures)
+    m_stored.pictures.Put(record.picName, [&](NormalPicture& known) { known.Copy(record); });
+  SaveSoon();
 }
 
 void NetPictureDataProxy::WriteToFile()
@@ -226,29 +243,11 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
       continue;
     const auto picture =
         m_stored.pictures.Put(record.picName, [&](NormalPicture& known) { known.Copy(record); });
-    AddToJigsaw(picture);
+    m_jigsaws.Add(picture);
     info.picList.push_back(record.picName);
   }
   MarkDirty();
   GameResponse::NetLoad::onFinishLoadNetPictureDataList.Raise(page);
-}
-
-// The pieces of a group stand as the server orders them, the highest number first.
-void NetPictureDataProxy::AddToJigsaw(const std::shared_ptr<NormalPicture>& picture)
-{
-  if (picture->jigsawId.empty())
-    return;
-  auto& group = m_jigsaws[picture->jigsawId];
-  if (!group) {
-    group = std::make_shared<JigsawPictureGroup>();
-    group->groupId = picture->jigsawId;
-  }
-  auto& pieces = group->picList;
-  if (std::ranges::find(pieces, PicDataPtr(picture)) == pieces.end())
-    pieces.push_back(picture);
-  std::ranges::stable_sort(pieces, std::greater(), &IPicData::GetPicOrder);
-  for (int i = 0; i < int(pieces.size()); ++i)
-    static_cast<NormalPicture&>(*pieces[i]).jigsawIndex = i;
 }
 
 auto NetPictureDataProxy::FindInfo(int classId) const -> const PicClassInfo*
@@ -290,18 +289,11 @@ bool NetPictureDataProxy::IsLaodDataInDay(int classId, DateTime day) const
   return time != m_stored.loadTimes.end() && GameUtil::IsSameDay(DateTime(time->second), day);
 }
 
-std::shared_ptr<JigsawPictureGroup> NetPictureDataProxy::GetJigsawGroupByJigsawId(
-    const std::string& jigsawId) const
-{
-  const auto found = m_jigsaws.find(jigsawId);
-  return found == m_jigsaws.end() ? nullptr : found->second;
-}
-
 std::shared_ptr<JigsawPictureGroup> NetPictureDataProxy::GetJigsawGroupByPicName(
     const std::string& picName) const
 {
   const auto picture = m_stored.pictures.Find(picName);
-  return picture ? GetJigsawGroupByJigsawId(picture->jigsawId) : nullptr;
+  return picture ? m_jigsaws.Find(picture->jigsawId) : nullptr;
 }
 
 }  // namespace vessa

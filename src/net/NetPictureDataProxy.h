@@ -8,6 +8,7 @@
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "net/GalleryClasses.h"
+#include "net/JigsawGroups.h"
 #include "net/NetLoadTypes.h"
 #include "net/RecordStore.h"
 #include "net/ServerDataProxy.h"
@@ -52,8 +53,18 @@ public:
   bool IsNeedRequestData(int classId) const;
   bool IsLaodDataInDay(int classId, DateTime day) const;
 
+  const std::vector<std::shared_ptr<NormalPicture>>& GetAllPictureConfig() const
+  {
+    return m_stored.pictures.GetAll();
+  }
+  // Those of the next day are known before any list has them.
+  void AddPreloadPicture(const std::vector<TempData_GalleryPicture>& pictures);
+
   // Null: there is no such group.
-  std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByJigsawId(const std::string& jigsawId) const;
+  std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByJigsawId(const std::string& jigsawId) const
+  {
+    return m_jigsaws.Find(jigsawId);
+  }
   std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByPicName(const std::string& picName) const;
 
 private:
@@ -70,16 +81,16 @@ private:
   struct Stored {
     std::map<int, Names> lists;             // of earlier runs, by class
     std::map<int, std::int64_t> loadTimes;  // the day on which a class was last loaded anew, in ticks
-    RecordStore<NormalPicture> pictures;
+    RecordStore<NormalPicture> pictures{20'000};
   };
   static Stored Read(bool isOldVersion, const GalleryClasses& classes);
   void WriteLists() const;
+  void CleanPreloaded();
 
   void Refuse(NetLoadResponseType reason, PageAnswer onFinish) const;
   void RequestPage(const GalleryRequestInfo& request, PageAnswer onFinish);
   void TakePage(const FinishLoadNetPictureDataListArgs& page, DateTime startDate);
   const PicClassInfo* FindInfo(int classId) const;
-  void AddToJigsaw(const std::shared_ptr<NormalPicture>& picture);
   void OnEnterTomorrow(const EnterTomorrowArgs& args);
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
   static Routine RequestGroupConfig(NetPictureDataProxy* self);
@@ -87,7 +98,7 @@ private:
   GalleryClasses m_classes;
   std::map<int, PicClassInfo> m_classInfos;
   Stored m_stored;
-  std::map<std::string, std::shared_ptr<JigsawPictureGroup>> m_jigsaws;
+  JigsawGroups m_jigsaws;
   Routine m_groupConfigRoutine;
 };
 

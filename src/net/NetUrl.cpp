@@ -1,14 +1,8 @@
 #include "net/NetUrl.h"
 
-#include "engine/Settings.h"
-#include "framework/Engine.h"
+#include "net/CDNTestManager.h"
 
 namespace vessa {
-
-static std::string GetHost(int index)
-{
-  return Settings::Get(index == 0 ? "cdn-host" : "cdn-host-2");
-}
 
 std::string NetUrl::WithScheme(const std::string& host)
 {
@@ -32,13 +26,10 @@ NetUrl NetUrl::Full(std::string content)
 
 std::string NetUrl::GetCurrentUrl() const
 {
-  return m_isUseCDN ? WithScheme(GetHost(m_currentCDNIndex)) + m_urlContent : m_urlContent;
-}
-
-void NetUrl::ChangeCDN()
-{
-  if (m_isUseCDN)
-    m_currentCDNIndex = 1 - m_currentCDNIndex;
+  if (!m_isUseCDN)
+    return m_urlContent;
+  const auto hosts = CDNTestManager::GetHosts();
+  return WithScheme(hosts[m_attempt % hosts.size()]) + m_urlContent;
 }
 
 }  // namespace vessa

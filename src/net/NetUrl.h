@@ -5,7 +5,7 @@
 namespace vessa {
 
 // Where a file or an answer can be had. Files of the CDN are named by their path only: each further attempt
-// asks the other host. An empty address means that there is none.
+// asks the next host. An empty address means that there is none.
 class NetUrl {
 public:
   NetUrl() = default;
@@ -18,12 +18,12 @@ public:
   const std::string& GetContent() const { return m_urlContent; }
   bool IsUseCDN() const { return m_isUseCDN; }
   std::string GetCurrentUrl() const;
-  void ChangeCDN();
+  void ChangeCDN() { ++m_attempt; }
 
 private:
   std::string m_urlContent;
   bool m_isUseCDN = false;
-  int m_currentCDNIndex = 0;
+  unsigned m_attempt = 0;
 };
 
 }  // namespace vessa

@@ -25,8 +25,9 @@ class RecordStore {
 public:
   using Ptr = std::shared_ptr<T>;
 
-  // Growing beyond 10,000 records would take several milliseconds.
-  RecordStore() { m_places.reserve(20'000); }
+  RecordStore() = default;
+  // Growing beyond 10,000 records would take several milliseconds, so a large store sets room aside.
+  explicit RecordStore(std::size_t room) { m_places.reserve(room); }
 
   Ptr Find(const std::string& name) const
   {
@@ -46,6 +47,15 @@ public:
     change(*record);
     m_texts[place->second] = std::make_shared<const std::string>(ToArchiveText(*record));
     return record;
+  }
+
+  // As an archive has them.
+  void PutPictures(const std::vector<Ptr>& pictures)
+  {
+    for (const Ptr& picture : pictures) {
+      if (picture && !picture->picName.empty())
+        Put(picture->picName, [&](T& known) { known = *picture; });
+    }
   }
 
   const std::vector<Ptr>& GetAll() const { return m_records; }  // in the order of their first appearance

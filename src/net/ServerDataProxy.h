@@ -11,6 +11,9 @@ class ServerDataProxy : public VitalDataProxy {
 protected:
   using VitalDataProxy::VitalDataProxy;
 
+  // What an answer has changed, see NetDataManager::SaveSoon.
+  void SaveSoon();
+
   // "read" runs beside the main thread and is told whether an older version has stored the data.
   template <class Read, class Take>
   void LoadBeside(Read read, Take take)

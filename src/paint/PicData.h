@@ -207,6 +207,7 @@ class SelectSetPicture : public NormalPicture {
 public:
   SelectSetPicture() : NormalPicture(PicDataType::SelectSet) {}
 };
+REFLECT_FROM(SelectSetPicture, NormalPicture)
 
 class BuiltinPicture : public NormalPicture {
 public:

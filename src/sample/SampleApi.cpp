@@ -75,6 +75,44 @@ std::vector<const SamplePicture*> FindPictures(const Question& question, Filter 
   return pictures;
 }
 
+std::set<std::string> GetClasses(const Question& question, std::string_view param)
+{
+  std::set<std::string> classes;
+  for (const std::string& name : ReadNames(question[param])) {
+    if (const SamplePicture* const picture = question.content.FindPicture(name))
+      classes.insert(picture->className);
+  }
+  return classes;
+}
+
+// Others each time: first of the classes that were asked for, then of those that the player likes. What he
+// has just painted comes late, what he has seen or blocked only where there is nothing else.
+std::vector<const SamplePicture*> ChooseForYou(const Question& question,
+                                               std::vector<const SamplePicture*> pictures)
+{
+  std::erase_if(pictures, [](const SamplePicture* picture) { return picture->className == "Jigsaw"; });
+  std::ranges::shuffle(pictures, std::mt19937(unsigned(question.addToCounter("for you", 1))));
+  const auto asked = ReadNames(question["initial_content_prefer"]),
+             shown = ReadNames(question["recent_show"]), blocked = ReadNames(question["recent_block"]),
+             painted = ReadNames(question["recent_complete"]);
+  const auto liked = GetClasses(question, "recent_like"), disliked = GetClasses(question, "recent_block"),
+             just = GetClasses(question, "recent_complete");
+  const auto getRank = [&](const SamplePicture* picture) {
+    const std::string &name = picture->name, &picClass = picture->className;
+    return blocked.contains(name)        ? 7
+           : painted.contains(name)      ? 6
+           : shown.contains(name)        ? 5
+           : asked.contains(picClass)    ? 0
+           : disliked.contains(picClass) ? 4
+           : liked.contains(picClass)    ? 1
+           : just.contains(picClass)     ? 3
+                                         : 2;
+  };
+  std::ranges::stable_sort(pictures, {}, getRank);
+  pictures.resize(std::min<std::size_t>(question.content.pageSize, pictures.size()));
+  return pictures;
+}
+
 // A page holds whole days, since the next one is asked for from the day before its last picture.
 JsonValue ListGallery(const Question& question)
 {
@@ -88,11 +126,8 @@ JsonValue ListGallery(const Question& question)
         classId == all || classId == forYou || (isKnown && picture.className == picClass->name);
     return isMember && date <= start;
   });
-  if (classId == forYou) {  // others each time, and no pieces of groups
-    std::erase_if(pictures, [](const SamplePicture* picture) { return picture->className == "Jigsaw"; });
-    std::ranges::shuffle(pictures, std::mt19937(unsigned(question.addToCounter("for you", 1))));
-    pictures.resize(std::min<std::size_t>(question.content.pageSize, pictures.size()));
-  }
+  if (classId == forYou)
+    pictures = ChooseForYou(question, std::move(pictures));
   const auto getDate = [&](std::size_t i) { return question.content.GetDate(*pictures[i], question.today); };
   std::size_t count = std::min<std::size_t>(question.content.pageSize, pictures.size());
   while (count > 0 && count < pictures.size() && getDate(count) == getDate(count - 1))
@@ -328,12 +363,14 @@ SampleApi::Answer SampleApi::Call(const SampleRequest& request, DateTime today)
   if (const std::string mistake = FindMistake(*method, version, request); !mistake.empty())
     return {.status = 400, .error = std::string(method->name) + ": " + mistake};
 
-  const Question question{m_content, request, today, [this](const std::string& name, std::int64_t count) {
+  // Asked for a later day, it answers as it will then.
+  const DateTime day = std::max(today, ReadDate(request.Get("start_date"), today));
+  const Question question{m_content, request, day, [this](const std::string& name, std::int64_t count) {
                             return AddToCounter(name, count);
                           }};
   if (method->answer)
     return {.data = method->answer(question)};
-  return {.data = m_content.GetDocument("api/" + std::string(method->name) + ".json", today)};
+  return {.data = m_content.GetDocument("api/" + std::string(method->name) + ".json", day)};
 }
 
 std::int64_t SampleApi::AddToCounter(const std::string& name, std::int64_t count)

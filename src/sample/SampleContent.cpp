@@ -1,10 +1,12 @@
 #include "sample/SampleContent.h"
 
 #include <algorithm>
+#include <limits>
 #include <stdexcept>
 
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "framework/ParseHelper.h"
 
 namespace vessa {
 
@@ -222,8 +224,21 @@ JsonValue SampleContent::GetDocument(const std::string& path, DateTime today) co
   return ExpandPictures(ReadJson(read, path), today);
 }
 
+// "today-3" is the day three days ago.
+static std::optional<DateTime> ReadRelativeDay(const std::string& text, DateTime today)
+{
+  constexpr std::string_view mark = "today";
+  if (!text.starts_with(mark))
+    return {};
+  constexpr int none = std::numeric_limits<int>::min();
+  const int days = text == mark ? 0 : ParseHelper::TryParseInt(text.substr(mark.size()), none);
+  return days == none ? std::nullopt : std::optional(today.AddDays(days));
+}
+
 JsonValue SampleContent::ExpandPictures(JsonValue value, DateTime today) const
 {
+  if (const auto day = ReadRelativeDay(value.GetText(), today))
+    return day->ToString("yyyyMMdd");
   if (value.IsText() && value.GetText().starts_with(pictureMark)) {
     const std::string name = value.GetText().substr(pictureMark.size());
     const SamplePicture* const picture = FindPicture(name);

@@ -37,8 +37,9 @@ struct SamplePicture {
 //   api/METHOD.json       answers that are always the same
 //   files/                what the CDN hosts have, by its path
 //
-// A text "picture:NAME" in features.json or below api/ stands for the whole record of that picture. The hash
-// of a file need not be written: the server adds it beside the file's path.
+// A text "picture:NAME" in features.json or below api/ stands for the whole record of that picture, and
+// "today-3" for the day three days ago. The hash of a file need not be written: the server adds it beside the
+// file's path.
 struct SampleContent {
   // By its path in the folder; nothing: there is none.
   using ReadFile = std::function<std::optional<std::string>(const std::string& path)>;

@@ -70,8 +70,8 @@ void LocalPhone::AddFacts()
     Add(unknown, [](const Arguments&) { return std::string(); });
   for (const char* const noted :
        {"InitGameSDK(t)", "GameInitFinish(t)", "SetB2BFlag(b)", "SetTGATimestamp(l)", "SetPersonalizedAds(b)",
-        "vibrator(i)", "GoToSetting(i)", "DoSaveWhenApplicationPause()", "uploadFile(tt)",
-        "startRecordFrame(ti)", "updateFrame(t)", "stopRecord()", "RequestNotificationPermission()"})
+        "vibrator(i)", "DoSaveWhenApplicationPause()", "uploadFile(tt)", "startRecordFrame(ti)",
+        "updateFrame(t)", "stopRecord()", "RequestNotificationPermission()"})
     Add(noted, [](const Arguments&) {});
 
   Add("GetFreeStorageSpace()", [](const Arguments&) { return Device::FreeStorage(); });
@@ -160,6 +160,11 @@ void LocalPhone::AddRequests()
   Add("MarkIsDoFocusSave(b)",
       [this](const Arguments& doSave) { m_savesWithoutFocus = std::get<bool>(doSave[0]); });
   Add("ForceExit()", [](const Arguments&) { Application::Quit(); });
+  // Room is made in the file manager, where videos and pictures lie.
+  Add("GoToSetting(i)", [](const Arguments& type) {
+    if (GoToSystemSettingType(std::get<int>(type[0])) == GoToSystemSettingType::Storage)
+      Device::OpenAddress("file://" + Device::PicturesFolder());
+  });
   Add("OpenWebView(tt)", [](const Arguments& page) { Device::OpenAddress(Text(page, 0)); });
   Add("TurnToRate()", [](const Arguments&) { Device::OpenAddress(Settings::Get("store-page")); });
   Add("SendAndroidEMail(ttt)", [](const Arguments& mail) {

@@ -7,6 +7,7 @@
 #include "app/settings/Panel_DarkSettingView.h"
 #include "app/settings/Panel_GameSetting.h"
 #include "app/settings/Panel_PaintHighLightSelect.h"
+#include "app/storage/Panel_ClearCache_Loading.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
@@ -36,11 +37,6 @@ using namespace vessa;
 using SettingType = SettingValueChangedArgs::SettingType;
 
 namespace {
-
-struct Panel_ClearCache_Loading : BaseWindow {
-  void OnInitProperty(UIWindowProperty&) override {}
-  REFLECT_FIELDS_FROM(Panel_ClearCache_Loading, BaseWindow)
-};
 
 struct SettingsTest : testing::Test, Tracked {
   explicit SettingsTest(const RunOptions& options = {}) : app(options)
@@ -204,14 +200,10 @@ TEST_F(SettingsTest, OnAScreenOfItsOwnTheSkinCountsAtOnce)
 TEST_F(SettingsTest, LinesThatLeadNowhereAreHidden)
 {
   Show();
-  for (const char* name : {"item_Shake", "btn_ClearCache", "btn_DataRecovery", "btn_Dark",
-                           "btn_PrivacyPolicy", "about", "aboutTitle"})
+  for (const char* name : {"item_Shake", "btn_DataRecovery", "btn_Dark", "btn_PrivacyPolicy"})
     EXPECT_FALSE(app.Find(name)->IsActive()) << name;
   UIManager::Instance()->HideWindow<Panel_GameSetting>(false);
   Settings::Set("privacy-page", "https://vessa.test/privacy");
-  Templates::SetText("ui/Panel_ClearCache_Loading",
-                     "<object rect='fill'><Canvas/><Panel_ClearCache_Loading/></object>");
-  UIManager::RegisterWindow<Panel_ClearCache_Loading>();
   Show();
   EXPECT_TRUE(app.Find("btn_PrivacyPolicy")->IsActiveInTree());
   EXPECT_FALSE(app.Find("btn_TermsService")->IsActive());

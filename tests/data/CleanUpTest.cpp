@@ -12,6 +12,7 @@
 #include "framework/events/Paint.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
+#include "tests/data/KnownPictures.h"
 
 using namespace vessa;
 
@@ -31,6 +32,7 @@ struct Game {
   {
     for (int i = 0; i < count; ++i) {
       const std::string name = std::to_string(i);
+      MakeKnown({name});
       GameResponse::Paint::onSavePaintedData.Raise({.picNameID = name, .isFinishPaint = true});
       Files::Save(PathDefine::GetDownloadedImageDataPath(name), std::string(100, 'x'));
     }
@@ -87,7 +89,35 @@ TEST(CleanUp, ClearingTheCacheReportsWhatItHasFreed)
     isFinished = info.IsFinished;
   });
   EXPECT_TRUE(game.app.StepUntil([&] { return isFinished; }));
-  EXPECT_EQ(sizes, (std::vector<std::int64_t>{100, 100, 200, 200}));
+  EXPECT_EQ(sizes.back(), 200);
+}
+
+TEST(CleanUp, WhatCanNotBeLoadedAgainStays)
+{
+  Game game;
+  game.Finish(1);
+  FinishLoadPictureConfigArgs wallpaper;
+  wallpaper.picList.emplace_back().picName = "tall";
+  wallpaper.picList.back().picType = int(PictureSelfType::WallPaper);
+  GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(wallpaper);
+  GameResponse::Paint::onSavePaintedData.Raise({.picNameID = "tall", .isFinishPaint = true});
+  const std::vector<std::string> goes = {"PicRaw/0.npic", "PicTex/0.png",       "PicTex/tall_W.png",
+                                         "pAB/0.aba",     "faAB/fa_line_0.aba", "faAB/fa_color_0.aba"};
+  const std::vector<std::string> stays = {"PicTex/0_PL.png", "PicTex/0_PH.png", "PicTex/tall_PL_W.png",
+                                          "PicSave/0.pg",    "PicRaw/new.npic", "PicTex/new.png"};
+  for (const auto* const paths : {&goes, &stays}) {
+    for (const std::string& path : *paths)
+      Files::Save(path, "x");
+  }
+  Files::WaitForAll();
+  bool isFinished = false;
+  PurifierManager::Instance()->CleanFinshedData(
+      [&](const CleanInfoArg& info) { isFinished = info.IsFinished; });
+  EXPECT_TRUE(game.app.StepUntil([&] { return isFinished; }));
+  for (const std::string& path : goes)
+    EXPECT_FALSE(Files::Exists(path)) << path;
+  for (const std::string& path : stays)
+    EXPECT_TRUE(Files::Exists(path)) << path;
 }
 
 namespace {

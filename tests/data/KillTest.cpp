@@ -15,7 +15,9 @@
 #include "engine/kit/LastingFolder.h"
 #include "framework/StartUp.h"
 #include "framework/events/UIBridge.h"
+#include "net/NetDataManager.h"
 #include "paint/PaintController.h"
+#include "tests/data/KnownPictures.h"
 #include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
 
@@ -32,6 +34,8 @@ void StartGame(Application& app)
   StartUp::Run();
   DataManager::Instance()->LoadData();
   ASSERT_TRUE(app.StepUntil([] { return DataManager::Instance()->IsDone(); }));
+  NetDataManager::Instance()->LoadData();
+  ASSERT_TRUE(app.StepUntil([] { return NetDataManager::Instance()->IsDone(); }));
 }
 
 constexpr int rooms = 9;
@@ -61,6 +65,7 @@ constexpr int tokens = 1'000'000;
 void Play(Application& app, int number)
 {
   const std::string name = std::to_string(number);
+  MakeKnown({name});
   ASSERT_TRUE(OpenPicture(app, PictureFile(), name)) << number;
   PaintController& controller = *PaintController::Instance();
   UIBridge::onPaintViewAfterShow.Raise({});

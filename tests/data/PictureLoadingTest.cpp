@@ -18,23 +18,14 @@
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
-#include "framework/StartUp.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
-#include "net/NetDataManager.h"
 #include "net/ServerFiles.h"
 #include "net/ServerRecords.h"
 #include "paint/TextureLoadAgent.h"
 #include "sample/SampleServer.h"
-
-namespace vessa {
-void RegisterConfig();
-void RegisterData();
-void RegisterFramework();
-void RegisterNet();
-void RegisterSdk();
-}  // namespace vessa
+#include "tests/data/ServedGame.h"
 
 using namespace vessa;
 using Result = LoadResultType;
@@ -47,15 +38,7 @@ struct Game : Tracked {
   explicit Game(std::shared_ptr<SampleServer> behind = MakeServer(), const std::string& folder = {})
       : server(std::move(behind)), app({.dataFolder = folder})
   {
-    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
-    for (const auto registerModule :
-         {&RegisterFramework, &RegisterConfig, &RegisterNet, &RegisterSdk, &RegisterData})
-      registerModule();
-    StartUp::Run();
-    DataManager::Instance()->LoadData();
-    app.StepUntil([] { return DataManager::Instance()->IsDone(); });
-    NetDataManager::Instance()->LoadData();
-    app.StepUntil([] { return NetDataManager::Instance()->IsDone(); });
+    StartServedGame(app, server);
     using namespace NetConfigDataLoadHelper;
     for (const auto load : {&LoadGalleryPictureListByPullDown, &LoadGalleryPictureListByScrollUp}) {
       bool isLoaded = false;

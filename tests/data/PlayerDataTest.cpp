@@ -13,6 +13,7 @@
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintRuntimeData.h"
+#include "tests/data/KnownPictures.h"
 
 namespace vessa {
 void RegisterConfig();
@@ -43,6 +44,7 @@ struct GameRun {
 
   static void Paint(const std::string& name, float progress, bool isFinished = false)
   {
+    MakeKnown({name});
     GameResponse::Paint::onSavePaintedData.Raise({.picNameID = name,
                                                   .isFinishPaint = isFinished,
                                                   .runtimeData = std::make_shared<Progress>(progress)});

@@ -1,5 +1,6 @@
 #include "tests/net/Site.h"
 
+#include "data/PlayerDataProxy.h"
 #include "engine/HttpClient.h"
 #include "framework/StartUp.h"
 #include "net/NetDataManager.h"
@@ -40,6 +41,7 @@ void StartGame(Application& app)
   RegisterConfig();
   RegisterNet();
   RegisterSdk();
+  DataSets<LocalData>::Fill<PlayerDataProxy>(LocalData::Player);
   StartUp::Run();
   DataSets<LocalData>::Create();
   DataSets<LocalData>::Init();

@@ -1,0 +1,98 @@
+#include <algorithm>
+
+#include "bench/Bench.h"
+#include "data/DataManager.h"
+#include "data/PlayerDataProxy.h"
+#include "data/PurifierManager.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "sdk/LocalPhone.h"
+#include "sdk/SDKManager.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace vessa {
+void RegisterConfig();
+void RegisterData();
+}  // namespace vessa
+
+namespace {
+
+constexpr int worksCount = 10'000, worksWithFiles = 3000;
+
+std::string NameOf(int number)
+{
+  return "picture_" + std::to_string(number);
+}
+
+// A player who has finished all of these works.
+struct Player {
+  Player()
+  {
+    PlayerSaveRecord record;
+    for (int i = 0; i < worksCount; ++i)
+      record.myPictures.push_back(
+          {.picNameID = NameOf(i), .isFinished = true, .timestamp = std::to_string(1'700'000'000 - i)});
+    Files::Save("PlayerSave/user.player", ToJson(record), Files::Previous::Keep);
+    RegisterConfig();
+    RegisterData();
+    DataManager::Instance()->LoadData();
+    app.StepUntil([] { return DataManager::Instance()->IsDone(); });
+  }
+
+  // The longest frame until then, in milliseconds.
+  template <class Condition>
+  double StepUntil(Condition condition)
+  {
+    double longest = 0;
+    while (!condition()) {
+      const double start = ThreadMilliseconds();
+      app.Step();
+      longest = std::max(longest, ThreadMilliseconds() - start);
+    }
+    return longest;
+  }
+
+  Application app;
+};
+
+void FreeUpSpace(benchmark::State& state)
+{
+  Player player;
+  double longestFrame = 0, wrongBytes = 0;
+  for (auto _ : state) {
+    state.PauseTiming();
+    for (int i = 0; i < worksWithFiles; ++i) {
+      Files::Save("PicRaw/" + NameOf(i * 3) + ".npic", std::string(1000, 'x'));
+      Files::Save("PicTex/" + NameOf(i * 3) + ".png", std::string(100, 'x'));
+      Files::Save("PicTex/" + NameOf(i * 3) + "_PL.png", std::string(100, 'x'));
+    }
+    Files::WaitForAll();
+    state.ResumeTiming();
+    CleanInfoArg last;
+    PurifierManager::Instance()->CleanFinshedData([&](const CleanInfoArg& info) { last = info; });
+    longestFrame = std::max(longestFrame, player.StepUntil([&] { return last.IsFinished; }));
+    wrongBytes += std::abs(double(last.CleanSizeValue - worksWithFiles * 1100));
+  }
+  SetFigure(state, "longest frame in ms", longestFrame, 8);
+  SetFigure(state, "bytes told wrongly", wrongBytes, 0);
+}
+BENCH(FreeUpSpace, 3s)->UseRealTime();
+
+// At the start of the game, where there is nothing to delete.
+void CleanNothing(benchmark::State& state)
+{
+  Player player;
+  SDKManager::Instance();
+  LocalPhone::Current()->SetValue("GetDeviceTotalBytes", std::int64_t(32) << 30);  // a small phone
+  for (auto _ : state) {
+    const Routine clean =
+        PurifierManager::Instance()->CleanWhenDataLoading([](float) {}, [](std::int64_t) {}).Start();
+    player.StepUntil([&] { return clean.IsDone(); });
+  }
+}
+BENCH(CleanNothing, 1ms);
+
+}  // namespace

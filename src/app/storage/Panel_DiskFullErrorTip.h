@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+// A file found no room on the phone. The only pop-up that comes while somebody paints: it is his painting
+// that can't be saved.
+class Panel_DiskFullErrorTip : public DialogWindow {
+public:
+  // As soon as no other pop-up shows. Further reports until then are dropped.
+  static void TryToShowView();
+
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnClickBgMask() override { Close(); }
+  void OnAndroidBackDown() override { Close(); }
+
+private:
+  void Close();
+
+  Ref<SceneObject> m_Panel, m_okbtn;
+
+  REFLECT_FIELDS_FROM(Panel_DiskFullErrorTip, DialogWindow, m_Panel, m_okbtn)
+};
+
+}  // namespace vessa

@@ -1,0 +1,87 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "framework/events/NetLoad.h"
+#include "net/JigsawGroups.h"
+#include "net/NetLoadTypes.h"
+#include "net/RecommendData.h"
+#include "net/RecordStore.h"
+#include "net/ServerDataProxy.h"
+
+namespace vessa {
+
+struct PaintInitFinishArgs;
+
+// Pictures that reach the player outside the lists: asked for by name, as prizes, or recommended.
+class NetBackupPictureDataProxy : public ServerDataProxy {
+public:
+  NetBackupPictureDataProxy() : ServerDataProxy("NetBackupPictureDataProxy", 2) {}
+
+  using Names = std::vector<std::string>;
+  // Those pictures that the caller has asked for and the server knows; null after a failure.
+  using PictureAnswer =
+      std::function<void(NetLoadResponseType result, const FinishLoadPictureConfigArgs* pictures)>;
+  using Answer = std::function<void(NetLoadResponseType result)>;
+  struct Caller {
+    std::set<std::string> picNames;
+    PictureAnswer onFinish;
+  };
+
+  static NetBackupPictureDataProxy* Get()
+  {
+    return DataSets<ServerData>::Get<NetBackupPictureDataProxy>(ServerData::BackupPicture);
+  }
+
+  void Init() override;
+  void Load() override;
+  void WriteToFile() override;
+
+  PicDataPtr GetPictureData(const std::string& picName) const;
+  std::vector<PicDataPtr> GetAllPictureConfig() const;
+  std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByJigsawId(const std::string& jigsawId) const
+  {
+    return m_jigsaws.Find(jigsawId);
+  }
+  std::shared_ptr<JigsawPictureGroup> GetJigsawGroupByPicName(const std::string& picName) const;
+
+  // What is asked for in one frame for the same reason goes out together.
+  void RequestMultiPictureConfig(Ref<const Tracked> owner, const Names& picNames, MultiPicFromType fromType,
+                                 PictureAnswer onFinish);
+
+  const RecommendData* GetRecommendPictureList(const std::string& picName, RecommendDataType type) const;
+  // One at a time. After a failure nobody is told.
+  void RequestRecommendPicture(const std::string& picName, RecommendDataType type, Answer onFinish);
+
+private:
+  struct Stored {
+    RecordStore<NormalPicture> gallery;
+    RecordStore<DailyPicture> daily;
+    RecordStore<FeaturePicture> features;
+  };
+  static Stored Read(bool isOldVersion);
+
+  static Routine SendWaiting(NetBackupPictureDataProxy* self);
+  void Send(MultiPicFromType fromType, std::vector<Caller> callers);
+
+  void OnFinishLoadPictureConfig(const FinishLoadPictureConfigArgs& args);
+  void OnFinishLoadPersonalRecommendData(const FinishLoadPersonalRecommendDataArgs& args);
+  void OnFinishLoadFlipCardRequest(const FinishLoadFlipCardRequestArgs& args);
+  void OnPaintInitFinish(const PaintInitFinishArgs& args);
+  void TakeRecommendations(const FinishLoadRecommendPictureArgs& args);
+  void ClassifyAddPicData(const TempData_GalleryPicture& record);
+  void AddGalleryPicture(const TempData_GalleryPicture& record);
+
+  Stored m_stored;
+  JigsawGroups m_jigsaws;
+  std::map<std::pair<std::string, RecommendDataType>, RecommendData> m_recommendations;  // of this run
+  bool m_isLoadingRecommendations = false;
+  std::map<MultiPicFromType, std::vector<Caller>> m_waiting;
+  Routine m_sending;
+};
+
+}  // namespace vessa

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/events/NetLoad.h"
+#include "net/NetBannerConfig.h"
+#include "net/ServerDataProxy.h"
+
+namespace vessa {
+
+// The slides of the gallery's banner strip: the last ones that could be used.
+class NetBannerDataProxy : public ServerDataProxy {
+public:
+  NetBannerDataProxy() : ServerDataProxy("NetBannerDataProxy") {}
+
+  static NetBannerDataProxy* Get()
+  {
+    return DataSets<ServerData>::Get<NetBannerDataProxy>(ServerData::Banner);
+  }
+
+  void Init() override;
+  void Load() override;
+  void WriteToFile() override;
+
+  const std::vector<NetBannerConfig>* GetNetBannerConfigList() const;  // null: there is none
+
+private:
+  void OnFinishLoadBannerConfig(const FinishLoadBannerConfigArgs& args);
+
+  std::vector<NetBannerConfig> m_banners;
+};
+
+}  // namespace vessa

@@ -1,0 +1,104 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "framework/events/NetLoad.h"
+#include "net/NetLoadTypes.h"
+#include "net/RecordStore.h"
+#include "net/ServerDataProxy.h"
+
+namespace vessa {
+
+// Collections of pictures, such as features and curated sets. The server lists them in pages.
+template <class Config, class Picture>
+class NetCollectionDataProxy : public ServerDataProxy {
+public:
+  using Answer = std::function<void(NetLoadResponseType result)>;
+  using Configs = std::vector<std::shared_ptr<Config>>;
+
+  // The first page anew, or the next one.
+  void LoadConfigByPullDown(Answer onFinish) { LoadPage(0, LoadType::RefreshAll, std::move(onFinish)); }
+  void LoadConfigByScrollUp(Answer onFinish)
+  {
+    LoadPage(int(m_stored.order.size()), LoadType::Add, std::move(onFinish));
+  }
+  bool IsLoading() const { return m_isLoading; }
+  bool IsEnd() const { return m_isEnd; }
+  bool IsNeedRequestData() const { return m_isNeedRequestData; }
+
+  Configs GetConfigList() const;  // as the pages have brought them
+  const Configs& GetAllConfigs() const { return m_stored.configs.GetAll(); }
+  const std::vector<std::shared_ptr<Picture>>& GetAllPictureConfig() const
+  {
+    return m_stored.pictures.GetAll();
+  }
+  std::shared_ptr<Config> GetConfig(const std::string& id) const { return m_stored.configs.Find(id); }
+  std::shared_ptr<Picture> GetPicture(const std::string& name) const { return m_stored.pictures.Find(name); }
+
+protected:
+  using ServerDataProxy::ServerDataProxy;
+
+  struct Stored {
+    std::vector<std::string> order;  // of the pages, by id
+    RecordStore<Config> configs;
+    RecordStore<Picture> pictures;
+  };
+
+  virtual void Request(int offset, LoadType loadType, Answer onFinish) = 0;
+  // Before its records are taken.
+  void BeginPage(bool isEnd, LoadType loadType);
+
+  Stored m_stored;
+
+private:
+  void LoadPage(int offset, LoadType loadType, Answer onFinish);
+
+  bool m_isLoading = false;
+  bool m_isEnd = false;
+  bool m_isNeedRequestData = true;
+};
+
+template <class Config, class Picture>
+void NetCollectionDataProxy<Config, Picture>::LoadPage(int offset, LoadType loadType, Answer onFinish)
+{
+  const auto answer = [this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
+    if (onFinish)
+      onFinish(result);
+  };
+  if (m_isLoading || m_isEnd) {
+    const auto reason = m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd;
+    PostToMain(this, [answer, reason] { answer(reason); });
+    return;
+  }
+  m_isLoading = true;
+  Request(offset, loadType, [this, answer](NetLoadResponseType result) {
+    m_isLoading = false;
+    answer(result);
+  });
+}
+
+template <class Config, class Picture>
+void NetCollectionDataProxy<Config, Picture>::BeginPage(bool isEnd, LoadType loadType)
+{
+  m_isEnd = isEnd;
+  if (loadType == LoadType::RefreshAll) {
+    m_stored.order.clear();
+    m_isNeedRequestData = false;
+  }
+  MarkDirty();
+}
+
+template <class Config, class Picture>
+auto NetCollectionDataProxy<Config, Picture>::GetConfigList() const -> Configs
+{
+  Configs configs;
+  for (const std::string& id : m_stored.order) {
+    if (auto config = GetConfig(id))
+      configs.push_back(std::move(config));
+  }
+  return configs;
+}
+
+}  // namespace vessa

@@ -1,0 +1,98 @@
+#include "net/NetEventDataProxy.h"
+
+#include <algorithm>
+
+#include "data/PathDefine.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/ServerRecords.h"
+
+namespace vessa {
+
+static std::string GetPath()
+{
+  return PathDefine::GetNewConfigSavePath("__NetEventConfig");
+}
+
+void NetEventDataProxy::Init()
+{
+  GameResponse::NetLoad::onFinishLoadEventConfig.Subscribe(this, &NetEventDataProxy::OnFinishLoadEventConfig);
+}
+
+void NetEventDataProxy::Load()
+{
+  LoadArchive(GetPath(), m_data, true);
+  LoadConfigByPullDown({});
+  SetDone();
+}
+
+void NetEventDataProxy::WriteToFile()
+{
+  if (!IsDirty())
+    return;
+  ClearDirty();
+  SaveArchive(GetPath(), m_data, true);
+}
+
+void NetEventDataProxy::LoadConfigByPullDown(Answer onFinish)
+{
+  const auto answer = [this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
+    if (onFinish)
+      onFinish(result);
+  };
+  if (m_isLoading) {
+    PostToMain(this, [answer] { answer(NetLoadResponseType::Loading); });
+    return;
+  }
+  m_isLoading = true;
+  NetConfigDataLoader::RequestEventConfig(this, LoadType::RefreshAll,
+                                          [this, answer](NetLoadResponseType result) {
+                                            m_isLoading = false;
+                                            answer(result);
+                                          });
+}
+
+void NetEventDataProxy::LoadConfigByScrollUp(Answer onFinish)
+{
+  if (onFinish)
+    PostToMain(this, [onFinish] { onFinish(NetLoadResponseType::DataIsEnd); });
+}
+
+// An item that is no longer listed will be new again when it comes back.
+void NetEventDataProxy::OnFinishLoadEventConfig(const FinishLoadEventConfigArgs& args)
+{
+  if (args.loadType == LoadType::RefreshAll) {
+    m_data.configList.clear();
+    m_isNeedRequestData = false;
+  }
+  const auto isListed = [this](int newsId) {
+    return std::ranges::find(m_data.configList, newsId, &NetEventConfig::newsId) != m_data.configList.end();
+  };
+  for (int i = 0; i < int(args.tempEventList.size()); ++i) {
+    const TempData_EventConfig& news = args.tempEventList[i];
+    if (!isListed(news.newsId))
+      m_data.configList.push_back(
+          {i, news.newsId, news.picId, news.title, news.desc, news.buttonText, news.deepLink});
+  }
+  std::erase_if(m_data.newTagList, [&](int newsId) { return !isListed(newsId); });
+  SaveSoon();
+}
+
+const std::vector<NetEventConfig>* NetEventDataProxy::GetNetEventConfigList() const
+{
+  return m_data.configList.empty() ? nullptr : &m_data.configList;
+}
+
+bool NetEventDataProxy::IsRemovedEventConfigNewTag(int newsId) const
+{
+  return std::ranges::find(m_data.newTagList, newsId) != m_data.newTagList.end();
+}
+
+void NetEventDataProxy::RemoveEventConfigNewTag(int newsId)
+{
+  if (IsRemovedEventConfigNewTag(newsId))
+    return;
+  m_data.newTagList.push_back(newsId);
+  MarkDirty();
+}
+
+}  // namespace vessa

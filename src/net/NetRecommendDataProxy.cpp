@@ -1,0 +1,109 @@
+#include "net/NetRecommendDataProxy.h"
+
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "data/PathDefine.h"
+#include "framework/GameUtil.h"
+#include "framework/events/Common.h"
+#include "net/ApiRequest.h"
+#include "net/ServerRecords.h"
+
+namespace vessa {
+
+static std::string GetPath()
+{
+  return PathDefine::GetNetPicConfigSavePath("__RecommendDataConfigJsonKey");
+}
+
+void NetRecommendDataProxy::Init()
+{
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this,
+                                                           &NetRecommendDataProxy::OnRefreshNetGlobalConfig);
+}
+
+void NetRecommendDataProxy::Load()
+{
+  LoadArchive(GetPath(), m_data);
+  SetDone();
+  CheckDay();
+}
+
+void NetRecommendDataProxy::WriteToFile()
+{
+  if (!IsDirty())
+    return;
+  ClearDirty();
+  SaveArchive(GetPath(), m_data);
+}
+
+const std::vector<std::string>* NetRecommendDataProxy::GetPersonalRecommendPictureList(bool checkCount) const
+{
+  return checkCount && m_data.picList_recommend.size() <= 5 ? nullptr : &m_data.picList_recommend;
+}
+
+bool NetRecommendDataProxy::RecommendDataIsSameDayWithNow() const
+{
+  return GameUtil::IsSameDay(DateTime(m_data.ticksTime_recommend), DataHelper::GetDate());
+}
+
+void NetRecommendDataProxy::CheckDay()
+{
+  if (IsDone() && ServerConfigHelper::GetPersonalizedRecommend() && !RecommendDataIsSameDayWithNow())
+    RequestPersonalRecommendData({});
+}
+
+// What the server judges by: the newest works, without pieces of larger pictures.
+static std::vector<std::string> GetPaintedNames()
+{
+  const int most = ServerConfigHelper::GetPersonalizedLimitation();
+  std::vector<std::string> names;
+  for (const MyPictureInfo* const picture : DataHelper::GetAllMyPic()) {
+    if (int(names.size()) == most)
+      break;
+    if (!DataHelper::IsJigsawPic(picture->picNameID))
+      names.push_back(picture->picNameID);
+  }
+  return names;
+}
+
+void NetRecommendDataProxy::RequestPersonalRecommendData(Answer onFinish)
+{
+  const auto answer = [this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
+    if (onFinish)
+      onFinish(result);
+  };
+  if (m_isLoading) {
+    PostToMain(this, [answer] { answer(NetLoadResponseType::Loading); });
+    return;
+  }
+  m_isLoading = true;
+  const auto take = [this, answer](NetLoadResponseType result,
+                                   const FinishLoadPersonalRecommendDataArgs* received) {
+    m_isLoading = false;
+    if (!received)
+      return;
+    auto args = *received;
+    Take(args);
+    api::Raise(GameResponse::NetLoad::onFinishLoadPersonalRecommendData, args);
+    answer(result);
+    api::Raise(GameResponse::NetLoad::onAfterFinishLoadPersonalRecommendData, args);
+  };
+  NetConfigDataLoader::RequestCustomRecommendData(this, GetPaintedNames(), take);
+}
+
+void NetRecommendDataProxy::Take(FinishLoadPersonalRecommendDataArgs& args)
+{
+  constexpr std::size_t most = 18;
+  m_data = {.ticksTime_recommend = DataHelper::GetTime().Ticks()};
+  for (const TempData_GalleryPicture& picture : args.picList) {
+    if (args.valid_picList.size() == most)
+      break;
+    if (DataHelper::IsPictureHasPainted(picture.picName))
+      continue;
+    args.valid_picList.push_back(picture);
+    m_data.picList_recommend.push_back(picture.picName);
+  }
+  SaveSoon();
+}
+
+}  // namespace vessa

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "framework/events/NetLoad.h"
+#include "net/NetLoadTypes.h"
+#include "net/ServerDataProxy.h"
+
+namespace vessa {
+
+struct RefreshNetGlobalConfigArgs;
+
+// What the archive holds.
+struct RecommendPictureSaveData {
+  std::vector<std::string> picList_recommend;
+  std::int64_t ticksTime_recommend = 0;  // when it was received
+};
+REFLECT(RecommendPictureSaveData, picList_recommend, ticksTime_recommend)
+
+// Pictures that suit what this player has painted; new ones each day.
+class NetRecommendDataProxy : public ServerDataProxy {
+public:
+  NetRecommendDataProxy() : ServerDataProxy("NetRecommendDataProxy") {}
+
+  using Answer = std::function<void(NetLoadResponseType result)>;
+
+  static NetRecommendDataProxy* Get()
+  {
+    return DataSets<ServerData>::Get<NetRecommendDataProxy>(ServerData::Recommend);
+  }
+
+  void Init() override;
+  void Load() override;
+  void WriteToFile() override;
+
+  // With checkCount null where there are five or fewer.
+  const std::vector<std::string>* GetPersonalRecommendPictureList(bool checkCount) const;
+  bool RecommendDataIsSameDayWithNow() const;
+  void RequestPersonalRecommendData(Answer onFinish);  // not answered after a failure
+
+private:
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { CheckDay(); }
+  void CheckDay();
+  void Take(FinishLoadPersonalRecommendDataArgs& args);
+
+  RecommendPictureSaveData m_data;
+  bool m_isLoading = false;
+};
+
+}  // namespace vessa

@@ -1,0 +1,117 @@
+#include "net/NetSelectSetDataProxy.h"
+
+#include "data/PathDefine.h"
+#include "engine/Log.h"
+#include "framework/events/Data.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/ServerRecords.h"
+
+namespace vessa {
+
+static std::string GetPath()
+{
+  return PathDefine::GetNetPicConfigSavePath("__NetSelectSetDataConfig");
+}
+
+// What the archive holds.
+struct NetSelectSetSaveData {
+  std::vector<NetSelectSetConfig> configList;
+  std::vector<std::shared_ptr<SelectSetPicture>> picList;
+  std::vector<std::string> setIdList;
+};
+REFLECT(NetSelectSetSaveData, configList, picList, setIdList)
+
+void NetSelectSetDataProxy::Init()
+{
+  using namespace GameResponse::NetLoad;
+  onFinishLoadSelectSetConfig.Subscribe(this, &NetSelectSetDataProxy::OnFinishLoadSelectSetConfig);
+  onFinishLoadTargetSelectSetConfig.Subscribe(this,
+                                              &NetSelectSetDataProxy::OnFinishLoadTargetSelectSetConfig);
+}
+
+NetSelectSetDataProxy::Stored NetSelectSetDataProxy::Read(bool)
+{
+  NetSelectSetSaveData data;
+  LoadArchive(GetPath(), data);
+  Stored stored{.order = std::move(data.setIdList)};
+  for (NetSelectSetConfig& set : data.configList) {
+    const std::string id = set.id;
+    stored.configs.Put(id, [&set](NetSelectSetConfig& known) { known = std::move(set); });
+  }
+  stored.pictures.PutPictures(data.picList);
+  return stored;
+}
+
+void NetSelectSetDataProxy::Load()
+{
+  LoadBeside(&Read, [this](Stored stored) {
+    m_stored = std::move(stored);
+    LoadConfigByPullDown({});
+  });
+}
+
+void NetSelectSetDataProxy::WriteToFile()
+{
+  if (!IsDone() || !IsDirty())
+    return;
+  ClearDirty();
+  const auto make = [sets = m_stored.configs.GetWriter(), pictures = m_stored.pictures.GetWriter(),
+                     order = m_stored.order] {
+    std::string json = "{\"configList\":[";
+    sets(json);
+    json += "],\"picList\":[";
+    pictures(json);
+    return json + "],\"setIdList\":" + ToJson(order) + ",\"version\":1}";
+  };
+  Files::Save(GetPath(), make, Files::Previous::Keep);
+}
+
+void NetSelectSetDataProxy::Request(int offset, LoadType loadType, Answer onFinish)
+{
+  NetConfigDataLoader::RequestSelectSetConfig(this, offset, loadType, std::move(onFinish));
+}
+
+void NetSelectSetDataProxy::OnFinishLoadSelectSetConfig(const FinishLoadSelectSetConfigArgs& args)
+{
+  if (!IsDone())
+    return;
+  BeginPage(args.isEnd, args.loadType);
+  for (const TempData_SelectSetConfig& record : args.setList) {
+    if (TakeSet(record))
+      m_stored.order.push_back(record.id);
+  }
+  GameResponse::Data::onSelectSetConfigChanged.Raise({});
+}
+
+void NetSelectSetDataProxy::OnFinishLoadTargetSelectSetConfig(const FinishLoadTargetSelectSetConfigArgs& args)
+{
+  if (!IsDone() || !args.setConfig || !TakeSet(*args.setConfig))
+    return;
+  MarkDirty();
+  GameResponse::Data::onSelectSetConfigChanged.Raise({});
+}
+
+bool NetSelectSetDataProxy::TakeSet(const TempData_SelectSetConfig& record)
+{
+  if (record.id.empty()) {
+    Log::Error("AddOrModifySelectSetConfig, id is null");
+    return false;
+  }
+  NetSelectSetConfig set{.id = record.id,
+                         .type = record.isFeature,
+                         .unlockDate = record.unlockDate,
+                         .startNewTime = record.newStartDate,
+                         .endNewTime = record.newEndDate,
+                         .title = record.titleKey,
+                         .des = record.descKey,
+                         .listPic = record.listPic,
+                         .detailPic = record.detailPic};
+  for (const TempData_GalleryPicture& picture : record.pics) {
+    m_stored.pictures.Put(picture.picName, [&](SelectSetPicture& known) { known.Copy(picture); });
+    set.picList.push_back(picture.picName);
+  }
+  m_stored.configs.Put(record.id, [&set](NetSelectSetConfig& known) { known = std::move(set); });
+  return true;
+}
+
+}  // namespace vessa

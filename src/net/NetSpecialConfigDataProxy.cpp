@@ -1,0 +1,46 @@
+#include "net/NetSpecialConfigDataProxy.h"
+
+#include "data/PathDefine.h"
+#include "framework/events/Common.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/ServerRecords.h"
+
+namespace vessa {
+
+static std::string GetPath()
+{
+  return PathDefine::GetNewConfigSavePath("__SpecialConfigJsonKey");
+}
+
+void NetSpecialConfigDataProxy::Init()
+{
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &NetSpecialConfigDataProxy::OnDataInitFinish);
+}
+
+void NetSpecialConfigDataProxy::Load()
+{
+  LoadArchive(GetPath(), m_data, true);
+  SetDone();
+}
+
+void NetSpecialConfigDataProxy::WriteToFile()
+{
+  if (!IsDirty())
+    return;
+  ClearDirty();
+  SaveArchive(GetPath(), m_data, true);
+}
+
+void NetSpecialConfigDataProxy::OnDataInitFinish(const DataInitFinishArgs&)
+{
+  if (!m_data.isNeedRequestCommentConfig)
+    return;
+  NetConfigDataLoader::RequestCommentConfig(this, [this](NetLoadResponseType, const auto* answer) {
+    if (!answer)
+      return;
+    m_data = {.isNeedRequestCommentConfig = false, .isShowCommentConfig = answer->flag};
+    SaveSoon();
+  });
+}
+
+}  // namespace vessa

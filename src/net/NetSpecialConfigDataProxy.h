@@ -1,0 +1,38 @@
+#pragma once
+
+#include "net/ServerDataProxy.h"
+
+namespace vessa {
+
+struct DataInitFinishArgs;
+
+// What the archive holds.
+struct NetSpecialConfigSaveData {
+  bool isNeedRequestCommentConfig = true;
+  bool isShowCommentConfig = false;
+};
+REFLECT(NetSpecialConfigSaveData, isNeedRequestCommentConfig, isShowCommentConfig)
+
+// Whether players here may be asked to rate the game. The server says it once for each installation.
+class NetSpecialConfigDataProxy : public ServerDataProxy {
+public:
+  NetSpecialConfigDataProxy() : ServerDataProxy("NetSpecialConfigDataProxy") {}
+
+  static NetSpecialConfigDataProxy* Get()
+  {
+    return DataSets<ServerData>::Get<NetSpecialConfigDataProxy>(ServerData::SpecialConfig);
+  }
+
+  void Init() override;
+  void Load() override;
+  void WriteToFile() override;
+
+  bool IsShowComment() const { return m_data.isShowCommentConfig; }
+
+private:
+  void OnDataInitFinish(const DataInitFinishArgs& args);
+
+  NetSpecialConfigSaveData m_data;
+};
+
+}  // namespace vessa

@@ -1,0 +1,77 @@
+#include <gtest/gtest.h>
+
+#include "app/storage/Panel_ClearCache_Loading.h"
+#include "data/DataHelper.h"
+#include "data/FileHelper.h"
+#include "data/FileIOErrorListener.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/Text.h"
+#include "paint/PaintController.h"
+#include "sdk/LocalPhone.h"
+#include "tests/app/WholeGame.h"
+
+using namespace vessa;
+
+// The disk fills up while somebody paints.
+TEST(FullPhone, IsToldOnceAndCostsNoStroke)
+{
+  WholeGame game;
+  game.Pass(12);
+  const std::string& picture = game.open[0];
+  game.Touch(picture);
+  ASSERT_TRUE(game.IsPainting(picture));
+  game.Pass(1);
+  Files::SetFault(
+      [](Files::Step step, const std::string&) { return step == Files::Step::Write ? ENOSPC : 0; });
+  EXPECT_TRUE(game.TakesPaint());
+  PaintController::Instance()->CheckSave();
+  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
+  FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
+  EXPECT_TRUE(game.app.Tap("Panel_DiskFullErrorTip/okbtn"));
+  game.Pass(1);
+  EXPECT_FALSE(game.IsShown("Panel_DiskFullErrorTip"));
+  EXPECT_TRUE(game.TakesPaint());
+  Files::SetFault({});
+  EXPECT_TRUE(game.TakesPaint());
+  game.GoBack();
+  EXPECT_TRUE(game.WaitFor("GameMainWindow"));
+  Files::WaitForAll();
+  const auto painting = FileHelper::LoadPicSaveData(picture);
+  ASSERT_TRUE(painting);
+  EXPECT_EQ(painting->record.steps.size(), 3u);
+}
+
+TEST(FullPhone, OffersToGiveUpWhatCanBeLoadedAgain)
+{
+  WholeGame game;
+  LocalPhone::Current()->SetValue("GetFreeStorageSpace", std::int64_t(20 << 20));
+  const std::string& picture = game.open[0];
+  game.Touch(picture);
+  ASSERT_TRUE(game.IsPainting(picture));
+  game.Pass(1);
+  game.Finish();
+  game.GoBack();
+  ASSERT_TRUE(game.WaitFor("Panel_LowMemoryClearCacheTip", 20));
+  const std::string file = PathDefine::GetDownloadedImageDataPath(picture);
+  EXPECT_TRUE(Files::Exists(file));
+  const std::int64_t size = Files::GetSize(file);
+  game.Pass(1);
+  EXPECT_TRUE(game.app.Tap("Panel_LowMemoryClearCacheTip/okbtn"));
+  ASSERT_TRUE(game.WaitFor("Panel_ClearCache_Loading"));
+  ASSERT_TRUE(game.app.StepUntil([&] { return game.IsVisible("Panel_ClearCache_Loading/finishPanel"); }));
+  EXPECT_FALSE(Files::Exists(file));
+  EXPECT_TRUE(DataHelper::IsPictureFileLocalExist(picture, PicTextureType::Paint_Low, PicAspectType::Normal));
+  const std::string& text =
+      game.app.Find("Panel_ClearCache_Loading/finishPanel/finishTxt")->Get<Text>()->GetText();
+  EXPECT_NE(text.find("KB"), text.npos) << text << size;
+  game.Pass(3);
+  EXPECT_FALSE(game.IsShown("Panel_ClearCache_Loading"));
+}
+
+TEST(FullPhone, SizesAreShownInWholeUnits)
+{
+  for (const auto& [bytes, text] : std::vector<std::pair<std::int64_t, std::string>>{
+           {0, "0KB"}, {1000, "0KB"}, {1'048'576, "1024KB"}, {1'049'600, "1MB"}, {3'200'000, "3MB"}})
+    EXPECT_EQ(Panel_ClearCache_Loading::DescribeSize(bytes), text);
+}

@@ -1,0 +1,149 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "data/DataHelper.h"
+#include "data/PathDefine.h"
+#include "engine/Device.h"
+#include "engine/Files.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/StepFor.h"
+#include "framework/events/UIBridge.h"
+#include "net/NetDailyDataProxy.h"
+#include "net/NetDataHelper.h"
+#include "sdk/LocalPhone.h"
+#include "tests/data/ServedGame.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr std::int64_t MiB = 1 << 20;
+
+struct PreloadTest : testing::Test {
+  PreloadTest()
+  {
+    SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+    content.switches["pre_load"] = "B";
+    server = std::make_shared<SampleServer>(std::move(content));
+    StartServedGame(app, server);
+    SetFreeStorage(1000);
+    StepFor(app, 2);
+    server->TakeLog();
+  }
+  static void SetFreeStorage(int mebibytes)
+  {
+    LocalPhone::Current()->SetValue("GetFreeStorageSpace", mebibytes * MiB);
+  }
+  void Paint(float seconds)
+  {
+    UIBridge::onLoadPaintPictureFinished.Raise({});
+    StepFor(app, seconds);
+  }
+  void Stop() { UIBridge::onAfterPaintViewExit.Raise({}); }
+  // Of files of pictures, since the last time.
+  int CountDownloads()
+  {
+    const auto log = server->TakeLog();
+    return int(std::ranges::count_if(log, [](const SampleRequest& request) {
+      return request.path.find("/pictures/") != std::string::npos;
+    }));
+  }
+  static bool IsPrepared(DateTime day)
+  {
+    const auto daily = NetDataHelper::GetDailyPictureByDayTime(day);
+    return daily && Files::Exists(PathDefine::GetDownloadedImageDataPath(daily->picName));
+  }
+
+  Application app;
+  std::shared_ptr<SampleServer> server;
+};
+
+}  // namespace
+
+TEST_F(PreloadTest, TomorrowIsHereAndTodayDoesNotShowIt)
+{
+  const DateTime tomorrow = DataHelper::GetDate().AddDays(1);
+  Paint(120);
+  EXPECT_TRUE(IsPrepared(tomorrow));
+  EXPECT_GT(CountDownloads(), 3);
+  EXPECT_FALSE(NetDataHelper::CheckDailyDataVisible(tomorrow));
+  Stop();
+  Paint(30);
+  EXPECT_EQ(CountDownloads(), 0) << "all is here";
+
+  app.Step(86400);  // and midnight passes while somebody paints
+  StepFor(app, 120);
+  Stop();
+  Paint(120);
+  EXPECT_TRUE(IsPrepared(DataHelper::GetDate().AddDays(1)));
+}
+
+TEST_F(PreloadTest, NothingComesOverAMobileLineOrOnAFullDisk)
+{
+  Paint(15);
+  Device::SetOverMobileLine(true);
+  CountDownloads();
+  StepFor(app, 60);
+  EXPECT_EQ(CountDownloads(), 0);
+  Device::SetOverMobileLine(false);
+  StepFor(app, 5);
+  EXPECT_GT(CountDownloads(), 0);
+}
+
+TEST_F(PreloadTest, AFullDiskEndsIt)
+{
+  for (const auto& [free, loads] : {std::pair(99, false), std::pair(100, true)}) {
+    SetFreeStorage(free);
+    Stop();
+    Paint(60);
+    EXPECT_EQ(CountDownloads() > 0, loads) << free;
+  }
+}
+
+TEST_F(PreloadTest, OnlyTheDamagedFileIsNotKept)
+{
+  server->AddFault({.path = ".npic", .body = "no picture"});
+  const DateTime tomorrow = DataHelper::GetDate().AddDays(1);
+  Paint(120);
+  EXPECT_TRUE(NetDataHelper::GetDailyPictureByDayTime(tomorrow));
+  EXPECT_FALSE(IsPrepared(tomorrow));
+}
+
+TEST(PreloadRecords, GoOnceThereAreManyOldOnes)
+{
+  for (const int count : {20, 21}) {
+    const LastingFolder folder;
+    {
+      Application app({.dataFolder = folder.path});
+      StartServedGame(
+          app, std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value()));
+      for (int i = 0; i < count; ++i) {
+        const std::string name = "old_" + std::to_string(i);
+        NetDataHelper::AddPreloadPictureInfo({name, true, true, DataHelper::GetDate().AddDays(-2)});
+        Files::Save(PathDefine::GetDownloadedImageDataPath(name), "x");
+      }
+      NetDataManager::Instance()->Save();
+    }
+    Application app({.dataFolder = folder.path});
+    StartServedGame(app,
+                    std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value()));
+    EXPECT_EQ(Files::List("PicRaw").size(), count > 20 ? 0u : 20u);
+    EXPECT_EQ(NetDataHelper::GetPreloadPictureInfo("old_3") != nullptr, count == 20);
+  }
+}
+
+// A month's reward
+
+TEST_F(PreloadTest, AMonthIsRewardedOnce)
+{
+  NetDailyDataProxy& daily = *NetDailyDataProxy::Get();
+  const std::int64_t month = 1'743'465'600;
+  const int before = DataHelper::GetPropCount(PropType::Bucket);
+  NetDailyDataProxy::TryAddCanGetDailyMonthReward(month);
+  daily.GetMonthlyProgressReward(month);
+  daily.GetMonthlyProgressReward(month);
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), before + 5);
+  EXPECT_TRUE(daily.HaveGotMonthlyProgressReward(month));
+  EXPECT_FALSE(NetDailyDataProxy::CanGetDailyMonthReward());
+}

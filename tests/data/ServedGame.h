@@ -1,0 +1,32 @@
+#pragma once
+
+#include "data/DataManager.h"
+#include "engine/Application.h"
+#include "engine/HttpClient.h"
+#include "framework/StartUp.h"
+#include "net/NetDataManager.h"
+#include "sample/SampleServer.h"
+
+namespace vessa {
+
+void RegisterConfig();
+void RegisterData();
+void RegisterFramework();
+void RegisterNet();
+void RegisterSdk();
+
+// All data of the game, the player's and the server's, but no screens.
+inline void StartServedGame(Application& app, std::shared_ptr<SampleServer> server)
+{
+  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(std::move(server)));
+  for (const auto registerModule :
+       {&RegisterFramework, &RegisterConfig, &RegisterNet, &RegisterSdk, &RegisterData})
+    registerModule();
+  StartUp::Run();
+  DataManager::Instance()->LoadData();
+  app.StepUntil([] { return DataManager::Instance()->IsDone(); });
+  NetDataManager::Instance()->LoadData();
+  app.StepUntil([] { return NetDataManager::Instance()->IsDone(); });
+}
+
+}  // namespace vessa

@@ -1,0 +1,229 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <limits>
+
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "data/PlayerDataProxy.h"
+#include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/StepFor.h"
+#include "framework/events/Paint.h"
+#include "net/BonusPicConfigCheckLoader.h"
+#include "net/NetBackupPictureDataProxy.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
+#include "net/ServerRecords.h"
+#include "tests/net/Site.h"
+
+using namespace vessa;
+using Result = NetLoadResponseType;
+using Names = std::vector<std::string>;
+
+namespace {
+
+// How many names each request for pictures by name had.
+std::vector<int> TakeRequests(SampleServer& server)
+{
+  std::vector<int> counts;
+  for (const SampleRequest& request : server.TakeLog()) {
+    if (request.path.ends_with("getTargetPicList"))
+      counts.push_back(1 + int(std::ranges::count(request.Get("pic_list"), ',')));
+  }
+  return counts;
+}
+
+struct Ask {
+  std::vector<std::pair<Result, Names>> answers;
+
+  void operator()(const Tracked* owner, const Names& names, MultiPicFromType reason)
+  {
+    NetConfigDataLoadHelper::LoadMultiPicture(
+        owner, names, reason, [this](Result result, const FinishLoadPictureConfigArgs* pictures) {
+          answers.emplace_back(result, Names());
+          for (const auto& picture : pictures ? pictures->picList : std::vector<TempData_GalleryPicture>())
+            answers.back().second.push_back(picture.picName);
+        });
+  }
+};
+
+}  // namespace
+
+TEST(NamedPictures, WhoAsksInOneFrameSharesARequestAndHearsOnce)
+{
+  const std::pair<SampleFault, Result> servers[] = {
+      {{.times = 0}, Result::Success},
+      {{.path = "getTargetPicList", .status = 500}, Result::Unknown},
+      {{.path = "getTargetPicList", .refuses = true}, Result::Unknown},
+      {{.path = "getTargetPicList", .delay = std::numeric_limits<double>::infinity()}, Result::Timeout},
+  };
+  for (const auto& [fault, result] : servers) {
+    Site site;
+    StartGame(site.app);
+    site.server->TakeLog();
+    if (fault.times != 0)
+      site.server->AddFault(fault);
+    const std::string some = "zebra", other = "saxophone";
+    std::vector<Ask> cells(40);
+    Ask link, prize, nothing, dead;
+    for (std::size_t i = 0; i < cells.size(); ++i)
+      cells[i](&site.owner, {i % 2 ? some : other}, MultiPicFromType::GotoPic);
+    link(&site.owner, {some, "nobody", "", "../x"}, MultiPicFromType::GotoPic);
+    prize(&site.owner, {some}, MultiPicFromType::Sign);
+    nothing(&site.owner, {"../x"}, MultiPicFromType::Pet);
+    {
+      const Tracked owner;
+      dead(&owner, {some}, MultiPicFromType::GotoPic);
+    }
+    site.app.StepUntil([&] { return !prize.answers.empty() && !link.answers.empty(); }, 200);
+    StepFor(site.app, 2);
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+      ASSERT_EQ(cells[i].answers.size(), 1u);
+      EXPECT_EQ(cells[i].answers[0].first, result);
+      EXPECT_EQ(cells[i].answers[0].second,
+                result == Result::Success ? Names{i % 2 ? some : other} : Names());
+    }
+    EXPECT_EQ(link.answers.size(), 1u);
+    EXPECT_EQ(nothing.answers, (decltype(nothing.answers){{Result::Success, {}}}));
+    EXPECT_TRUE(dead.answers.empty());
+    EXPECT_EQ(TakeRequests(*site.server), (std::vector{3, 1}));
+    EXPECT_EQ(DataHelper::GetGenericPicData(some) != nullptr, result == Result::Success);
+    EXPECT_FALSE(DataHelper::GetGenericPicData("nobody"));
+  }
+}
+
+TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
+{
+  const LastingFolder folder;
+  {
+    Application app({.dataFolder = folder.path});
+    HostServer(MakeContent(250));
+    const Tracked owner;
+    Ask ask;
+    StartGame(app);
+    ask(&owner, {"zebra"}, MultiPicFromType::GotoPic);
+    app.StepUntil([&] { return !ask.answers.empty(); });
+    ask(&owner, {"saxophone"}, MultiPicFromType::GotoPic);  // by a caller that has been answered
+    app.StepUntil([&] { return ask.answers.size() == 2; });
+    app.Step();
+  }
+  Application app({.dataFolder = folder.path});
+  HostServer(MakeContent(0));
+  HttpClient::SetOffline(true);
+  StartGame(app);
+  for (const char* const name : {"zebra", "saxophone"}) {
+    EXPECT_TRUE(DataHelper::GetGenericPicData(name)) << name;
+    EXPECT_TRUE(DataHelper::GetPicDataWithType(name, DataHelper::PicTypeInUI::recommend));
+    EXPECT_FALSE(NetDataHelper::GetGenericPicData(name, false));
+  }
+}
+
+TEST(NamedPictures, StandInTheStoreOfTheirKind)
+{
+  Site site;
+  StartGame(site.app);
+  FinishLoadPictureConfigArgs answer;
+  for (const auto& [name, picClass, order] :
+       std::vector<std::tuple<const char*, const char*, int>>{{"prize", "Bonus", 0},
+                                                              {"day", "Daily", 0},
+                                                              {"tale", "Feature", 0},
+                                                              {"a", "Jigsaw", 3},
+                                                              {"b", "", 1},
+                                                              {"c", "Jigsaw", 2},
+                                                              {"day", "Daily", 0}}) {
+    TempData_GalleryPicture& picture = answer.picList.emplace_back();
+    picture.picName = name;
+    picture.picClass = picClass;
+    picture.picOrder = order;
+    picture.picJigsawId = order ? "whole" : "";
+  }
+  GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(answer);
+  EXPECT_FALSE(NetDataHelper::GetBackupPicData("prize"));
+  EXPECT_EQ(NetDataHelper::GetBackupPicData("day")->GetPicDataType(), PicDataType::Daily);
+  EXPECT_EQ(NetDataHelper::GetBackupPicData("tale")->GetPicDataType(), PicDataType::Feature);
+  EXPECT_EQ(NetBackupPictureDataProxy::Get()->GetAllPictureConfig().size(), 5u);
+  const auto group = DataHelper::GetJigsawPictureByPicName("b");
+  ASSERT_TRUE(group);
+  EXPECT_EQ(group, DataHelper::GetJigsawPictureByJigsawId("whole"));
+  std::string order;
+  for (const PicDataPtr& piece : group->GetPicList())
+    order += piece->GetPicNameID() + std::to_string(piece->GetJigsawIndex());
+  EXPECT_EQ(order, "a0c1b2");
+}
+
+TEST(NamedPictures, RecommendationsAreAskedForOncePerPicture)
+{
+  SampleContent content = MakeContent(250);
+  content.switches["recommend_test"] = "B";
+  Site site(std::move(content));
+  StartGame(site.app);
+  site.app.StepUntil([] { return NetDataHelper::GetRecommendDataTypeByABTest().has_value(); });
+  Ask ask;
+  ask(&site.owner, {"koi", "sunflower"}, MultiPicFromType::GotoPic);
+  site.app.StepUntil([&] { return !ask.answers.empty(); });
+  site.server->TakeLog();
+  const auto open = [&](const char* name) {
+    GameResponse::Paint::onPaintInitFinish.Raise({.picNameID = name});
+    StepFor(site.app, 1);
+  };
+  for (const char* const name : {"sunflower", "sunflower", "koi", "nobody"})  // koi is a wallpaper
+    open(name);
+  EXPECT_EQ(std::ranges::count_if(site.server->TakeLog(),
+                                  [](const auto& request) { return request.path.ends_with("/recommend"); }),
+            1);
+  const RecommendData* const list =
+      NetDataHelper::GetRecommendPictureList("sunflower", RecommendDataType::ai);
+  ASSERT_TRUE(list);
+  ASSERT_FALSE(list->picList.empty());
+  EXPECT_TRUE(DataHelper::GetGenericPicData(list->picList.front()));
+}
+
+// A new phone
+
+TEST(MissingRecords, ComeInBatchesOneAfterTheOther)
+{
+  Site site(MakeContent(4000));
+  StartGame(site.app);
+  site.server->TakeLog();
+  Names names = {"", "../x"};
+  for (int i = 0; i < 3200; ++i)
+    names.push_back("unknown_" + std::to_string(i));
+  names.push_back(names.back());
+  site.server->AddFault({.path = "getTargetPicList", .times = 1, .status = 500});
+  PicConfigCheckLoader::TryToCheckLoadConfig(names);
+  StepFor(site.app, 5);
+  EXPECT_TRUE(TakeRequests(*site.server).empty()) << "the data is not ready";
+  GlobalData::OfThisRun().dataInitFinished = true;
+  StepFor(site.app, 30);
+  EXPECT_EQ(TakeRequests(*site.server), std::vector{1500});
+  HttpClient::SetOffline(true);
+  StepFor(site.app, 60);
+  HttpClient::SetOffline(false);
+  StepFor(site.app, 20);
+  EXPECT_EQ(TakeRequests(*site.server), (std::vector{1500, 1500, 200}));
+  PicConfigCheckLoader::TryToCheckLoadConfig(names);
+  StepFor(site.app, 5);
+  EXPECT_TRUE(TakeRequests(*site.server).empty()) << "nobody is asked twice";
+}
+
+TEST(MissingRecords, BringBackTheWorksOfAnotherPhone)
+{
+  Site site;
+  StartGame(site.app);
+  GlobalData::OfThisRun().dataInitFinished = true;
+  PlayerDataProxy& player = *PlayerDataProxy::Get();
+  player.SaveFinishedPicBySync("zebra", "300");
+  EXPECT_FALSE(DataHelper::IsPictureHasPainted("zebra")) << "no catalogue knows it";
+  PicConfigCheckLoader::TryToCheckLoadConfig({"zebra", "lion", "saxophone"});
+  site.app.StepUntil([] { return DataHelper::GetGenericPicData("zebra") != nullptr; });
+  player.SaveFinishedPicBySync("zebra", "300");
+  player.SavePicByDataRecover("lion", false, 0.5f, "100");
+  player.SaveFinishedPicBySync("saxophone", "200");
+  Names names;
+  for (const MyPictureInfo* const picture : DataHelper::GetAllMyPic())
+    names.push_back(picture->picNameID);
+  EXPECT_EQ(names, (Names{"zebra", "saxophone", "lion"}));
+  EXPECT_EQ(DataHelper::GetPictureProgress("lion"), 0.5f);
+  EXPECT_EQ(DataHelper::GetRecordFinishedPicCount(), 2);
+}
