@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "data/BaseSaveData.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Ref.h"
@@ -34,7 +35,7 @@ protected:
   void CheckVersion();
 
   // Archives are JSON, enciphered where a pass phrase is used. A damaged one is set aside and its last good
-  // copy read.
+  // copy read. A BaseSaveData is brought up to its present version.
   template <class Record>
   static bool LoadArchive(const std::string& path, Record& record, bool isEncrypted = false)
   {
@@ -43,6 +44,10 @@ protected:
       Record read;
       if (text.empty() || !FromJson(text, read))
         return false;
+      if constexpr (std::derived_from<Record, BaseSaveData>) {
+        read.OnDeSerialize();
+        read.Check();
+      }
       record = std::move(read);
       return true;
     });

@@ -49,15 +49,13 @@ void UserPropDataProxy::Init()
 
 // Loading and saving
 
-static void BringUpToDate(PropSaveData& data)
+bool PropSaveData::DoPatch(int, int newVersion)
 {
-  if (data.version < 3) {
-    const bool isNewDay = !data.isHintRewardGet || GlobalData::isDailyFirstEnter();
-    data.lastRefreshDate = isNewDay ? DateTime::Min() : DataHelper::GetDate();
+  if (newVersion == 3) {
+    const bool isNewDay = !isHintRewardGet || GlobalData::isDailyFirstEnter();
+    lastRefreshDate = isNewDay ? DateTime::Min() : DataHelper::GetDate();
   }
-  data.version = PropSaveData().version;
-  for (const auto count : counts)
-    data.*count = std::max(0, data.*count);
+  return true;
 }
 
 std::optional<PropSaveData> UserPropDataProxy::ReadText() const
@@ -78,7 +76,9 @@ void UserPropDataProxy::Load()
     MakeNew();
   else
     m_data = ofText.value_or(ofFile);
-  BringUpToDate(m_data);
+  m_data.Check();
+  for (const auto count : counts)
+    m_data.*count = std::max(0, m_data.*count);
   CheckVersion();
   SetDone();
   if (!hasFile || !ofText)

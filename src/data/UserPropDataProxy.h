@@ -13,8 +13,10 @@ namespace vessa {
 
 struct RefreshNetGlobalConfigArgs;
 
-struct PropSaveData {
-  int version = 4;
+struct PropSaveData : BaseSaveData {
+  PropSaveData() : BaseSaveData(4) {}
+  bool DoPatch(int oldVersion, int newVersion) override;
+
   DateTime lastRefreshDate;
   bool isHintRewardGet = false;
   int hint = 0;
@@ -23,7 +25,7 @@ struct PropSaveData {
 
   int GetPropCount(PropType type) const;
 };
-REFLECT(PropSaveData, version, lastRefreshDate, isHintRewardGet, hint, videoToken, bucket)
+REFLECT_FROM(PropSaveData, BaseSaveData, lastRefreshDate, isHintRewardGet, hint, videoToken, bucket)
 
 // What other folders do for the props. They fill these in.
 namespace PropOwners {

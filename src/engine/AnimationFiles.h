@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "engine/AnimationNode.h"
+#include "engine/Bundle.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
 
@@ -12,8 +13,14 @@ namespace engine {
 
 // What a run has read of assets/animations, by name. A file that can't be read is logged once, and null.
 template <class T, T (*read)(const AnimationNode& top)>
-class AnimationFiles {
+class AnimationFiles : public Tracked {
 public:
+  AnimationFiles()
+  {
+    Resources::onBundleChanged.Subscribe(this, &AnimationFiles::Forget);
+    Resources::onReleaseUnused.Subscribe(this, &AnimationFiles::ReleaseUnused);
+  }
+
   std::shared_ptr<const T> Read(const std::string& name, const std::string& xml)
   {
     auto& made = m_made[name] = nullptr;
@@ -36,6 +43,16 @@ public:
   }
 
 private:
+  void Forget(const Bundle& bundle)
+  {
+    std::erase_if(m_made, [&](const auto& entry) { return bundle.Has("animations/" + entry.first + ".xml"); });
+  }
+
+  void ReleaseUnused()
+  {
+    std::erase_if(m_made, [](const auto& entry) { return entry.second.use_count() <= 1; });
+  }
+
   std::map<std::string, std::shared_ptr<const T>> m_made;
 };
 

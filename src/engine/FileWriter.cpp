@@ -9,6 +9,7 @@
 #include <cstring>
 #include <filesystem>
 
+#include "engine/ByteSource.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Workers.h"
@@ -48,15 +49,13 @@ bool IsInside(std::string_view path, std::string_view folder)
 
 namespace {
 
-// As the system's own, but goes on until all is done. Returns the bytes that were moved.
-template <class Bytes>
-std::size_t MoveAll(ssize_t (*move)(int, Bytes*, std::size_t), int file, Bytes* bytes, std::size_t size)
+// Goes on until all bytes are moved, or no more can be. Returns their number.
+template <class Move>  // gets what is done and what is left, as the system's own functions
+std::size_t MoveAll(std::size_t size, Move move)
 {
   std::size_t done = 0;
   while (done < size) {
-    auto* const next =
-        static_cast<std::conditional_t<std::is_const_v<Bytes>, const char, char>*>(bytes) + done;
-    const ssize_t moved = move(file, next, size - done);
+    const ssize_t moved = move(done, size - done);
     if (moved == 0 || (moved < 0 && errno != EINTR))
       break;
     done += std::max<ssize_t>(moved, 0);
@@ -79,15 +78,27 @@ int Rename(const std::string& from, const std::string& to)
 
 }  // namespace
 
+ByteSource OpenParts(const std::string& path)
+{
+  const auto file = std::make_shared<OpenFile>(path, O_RDONLY);
+  struct stat state;
+  if (*file < 0 || fstat(*file, &state) != 0 || !S_ISREG(state.st_mode))
+    return {};
+  const std::size_t whole = state.st_size;
+  return {whole, [file, whole](std::size_t place, std::size_t size, std::string& buffer) -> std::string_view {
+            buffer.resize(std::min(size, whole - std::min(place, whole)));
+            return {buffer.data(), MoveAll(buffer.size(), [&](std::size_t done, std::size_t left) {
+                      return pread(*file, buffer.data() + done, left, off_t(place + done));
+                    })};
+          }};
+}
+
 bool ReadWholeFile(const std::string& path, std::string& bytes)
 {
-  const OpenFile file(path, O_RDONLY);
-  struct stat state;
-  if (file < 0 || fstat(file, &state) != 0 || !S_ISREG(state.st_mode))
-    return false;
-  bytes.resize(state.st_size);
-  bytes.resize(MoveAll<void>(read, file, bytes.data(), bytes.size()));
-  return true;
+  const ByteSource file = OpenParts(path);
+  if (file.read)
+    bytes.resize(file.read(0, file.size, bytes).size());
+  return bool(file.read);
 }
 
 FileWriter::~FileWriter()
@@ -407,7 +418,9 @@ int FileWriter::WriteBeside(const std::string& path, const std::string& bytes)
     return errno;
   if (const int fault = Fault(Files::Step::Write, path))
     return fault;
-  if (MoveAll<const void>(write, file, bytes.data(), bytes.size()) < bytes.size())
+  if (MoveAll(bytes.size(), [&](std::size_t done, std::size_t left) {
+        return write(file, bytes.data() + done, left);
+      }) < bytes.size())
     return errno;
   if (const int fault = Fault(Files::Step::Flush, path))
     return fault;

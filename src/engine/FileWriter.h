@@ -117,5 +117,6 @@ private:
 bool IsInside(std::string_view path, std::string_view folder);
 // False: there is no such file.
 bool ReadWholeFile(const std::string& path, std::string& bytes);
+ByteSource OpenParts(const std::string& path);  // without a function: there is none
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 #include <set>
 
 #include "engine/Application.h"
+#include "engine/ByteSource.h"
 #include "engine/FileWriter.h"
 #include "engine/Log.h"
 #include "engine/PostToMain.h"
@@ -127,6 +128,16 @@ std::int64_t Files::GetSize(const std::string& path)
   std::error_code error;
   const auto size = fs::file_size(full, error);
   return error ? -1 : std::int64_t(size);
+}
+
+ByteSource Files::Open(const std::string& path)
+{
+  const std::string full = FullPath(path);
+  if (state->writer.FindWaiting(full)) {
+    std::string bytes;
+    return Read(path, bytes) ? ByteSource::InMemory(std::move(bytes)) : ByteSource{};
+  }
+  return OpenParts(full);
 }
 
 // What waits to be written is looked up first: it may reach the disk at any moment.

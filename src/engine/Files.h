@@ -8,6 +8,10 @@
 
 #include "engine/Ref.h"
 
+namespace engine {
+struct ByteSource;
+}
+
 // Whole files. One thread writes them, in the order of the requests, each beside its target and then renamed
 // over it: a file is old or new, never half. Whoever reads sees what still waits to be written, so nobody has
 // to wait. Relative paths lie in the data folder. Any thread may call.
@@ -21,6 +25,8 @@ std::string Read(const std::string& path);  // empty where there is no file
 bool Read(const std::string& path, std::string& bytes);
 bool Exists(const std::string& path);
 std::int64_t GetSize(const std::string& path);  // -1: there is no file
+// For reading parts of a large file. It stays as it is now, though the path gets another one.
+ByteSource Open(const std::string& path);
 // Names in alphabetical order; of files only those with this ending, as ".png".
 std::vector<std::string> List(const std::string& folder, std::string_view ending = {});
 std::vector<std::string> ListFolders(const std::string& folder);

@@ -5,6 +5,7 @@
 
 #include "engine/Application.h"
 #include "engine/AtlasFile.h"
+#include "engine/Bundle.h"
 #include "engine/Log.h"
 #include "engine/MaterialFile.h"
 #include "engine/Pool.h"
@@ -16,6 +17,10 @@ namespace engine {
 namespace {
 
 struct State : Tracked {
+  State() { Resources::onBundleChanged.Subscribe(this, &State::Forget); }
+  void Forget(const Bundle& bundle);
+
+  int bundleChanges = 0;
   std::set<std::string> atlases;  // that were looked for
   std::map<std::string, std::shared_ptr<Sprite>> sprites;
   std::map<std::string, std::shared_ptr<Sprite>> ownSprites;  // in place of those
@@ -81,12 +86,37 @@ std::string FolderOf(const std::string& path)
   return path.substr(0, path.find('/'));
 }
 
+void State::Forget(const Bundle& bundle)
+{
+  ++bundleChanges;
+  for (const std::string& file : bundle.ListFiles()) {
+    const std::string path = file.substr(0, file.rfind('.'));
+    textures.erase(path);
+    if (path.starts_with("materials/"))
+      materials.erase(path.substr(path.find('/') + 1));
+    if (path.starts_with("art/") && atlases.erase(path.substr(4)))
+      std::erase_if(sprites, [&](const auto& entry) { return FolderOf(entry.first) == path.substr(4); });
+  }
+}
+
+// Reads on the pool. If a bundle comes or goes meanwhile, the result may be out of date, and is read again.
+template <class Read, class Done>
+void ReadPresent(Ref<const Tracked> owner, Read read, Done done)
+{
+  Pool::Run(owner, read, [owner, read, done = std::move(done), changes = state->bundleChanges](auto result) {
+    if (changes != state->bundleChanges)
+      ReadPresent(owner, read, std::move(done));
+    else
+      done(std::move(result));
+  });
+}
+
 void PreloadOne(const std::string& path)
 {
   if (path.starts_with("art/")) {
     const std::string folder = path.substr(4);
     if (!state->atlases.contains(folder))
-      Pool::Run(
+      ReadPresent(
           &*state, [folder] { return ReadAtlasOf(folder); },
           [folder](std::optional<AtlasFile> atlas) { AddAtlas(folder, std::move(atlas)); });
   } else if (Resources::Exists(path + ".xml")) {
@@ -138,7 +168,7 @@ void Resources::LoadTexture(Ref<const Tracked> owner, const std::string& path,
 {
   if (const auto present = Find(state->textures, path))
     return PostToMain(std::move(owner), [present, done = std::move(done)] { done(present); });
-  Pool::Run(
+  ReadPresent(
       std::move(owner), [path] { return DecodeFile(path); },
       [path, done = std::move(done)](std::optional<Pixels> pixels) {
         const std::shared_ptr<Texture> texture = AddTexture(path, std::move(pixels));
@@ -154,9 +184,12 @@ void Resources::Preload(const std::vector<std::string>& paths)
     PreloadOne(path);
 }
 
+constinit Event<> Resources::onReleaseUnused;
+
 void Resources::ReleaseUnused()
 {
   Templates::ReleaseLoaded();
+  onReleaseUnused.Raise();
   const auto isUnused = [](const auto& entry) { return entry.second.use_count() <= 1; };
   std::erase_if(state->materials, isUnused);
   std::erase_if(state->textures, isUnused);

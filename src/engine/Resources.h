@@ -6,15 +6,17 @@
 #include <string>
 #include <vector>
 
+#include "engine/Event.h"
 #include "engine/Ref.h"
 #include "engine/Texture.h"
 
 namespace engine {
 
+class Bundle;
 class Material;
 struct Sprite;
 
-// What ships with the game, by its path below assets/: bytes with the ending, as in "tables/colors.json", all
+// What ships with the game or has come in bundles, by its path below assets/: bytes with the ending, as in "tables/colors.json", all
 // else without. Sprites, textures and materials are loaded once, at the first request, and kept until nobody
 // holds them and somebody calls ReleaseUnused.
 namespace Resources {
@@ -37,13 +39,24 @@ void LoadBytes(Ref<const Tracked> owner, const std::string& path,
 // templates such as "ui/GameMainWindow".
 void Preload(const std::vector<std::string>& paths);
 
-// Textures, sprites, materials and templates that nobody uses now.
+// Makes the files of a bundle known as if they had shipped: those in ui/, art/, textures/, materials/,
+// animations/, effects/, sounds/ and tables/. A shipped file of the same path is found first, then that of the
+// bundle that came first.
+void AddBundle(std::shared_ptr<const Bundle> bundle);
+// They are gone; what has been made from them lives on as long as somebody holds it.
+void RemoveBundle(const std::shared_ptr<const Bundle>& bundle);
+// The files of this bundle came or went: who remembers by name what was read, or that there was nothing,
+// forgets it now.
+extern Event<Bundle> onBundleChanged;
+
+// Textures, sprites, materials, animations and templates that nobody uses now.
 void ReleaseUnused();
+extern Event<> onReleaseUnused;  // for those who keep more
 
 // Uses a sprite made by the program under this name, for tests and replaceable art.
 void SetSprite(const std::string& name, std::shared_ptr<Sprite> sprite);
 
-// Where shipped files lie: what the build made first, then what the repository holds.
+// Where shipped files lie: what the build made first, then what the repository holds. Bundles don't count.
 std::string FindFile(const std::string& pathWithExtension);  // empty: there is none
 
 }  // namespace Resources

@@ -2,8 +2,12 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
+#include <mutex>
 
+#include "engine/Application.h"
+#include "engine/AssetFile.h"
+#include "engine/Bundle.h"
+#include "engine/FileWriter.h"
 #include "engine/Pool.h"
 #include "engine/Resources.h"
 
@@ -31,30 +35,131 @@ std::string Resources::FindFile(const std::string& pathWithExtension)
   return "";
 }
 
+namespace {
+
+// Those whose files are known to everybody, for any thread.
+class Bundles {
+public:
+  void Add(std::shared_ptr<const Bundle> bundle)
+  {
+    const std::lock_guard lock(m_mutex);
+    m_bundles.push_back(std::move(bundle));
+  }
+
+  bool Remove(const std::shared_ptr<const Bundle>& bundle)
+  {
+    const std::lock_guard lock(m_mutex);
+    return std::erase(m_bundles, bundle) > 0;
+  }
+
+  void Clear()
+  {
+    const std::lock_guard lock(m_mutex);
+    m_bundles.clear();
+  }
+
+  std::vector<std::shared_ptr<const Bundle>> GetAll()
+  {
+    const std::lock_guard lock(m_mutex);
+    return m_bundles;
+  }
+
+  std::shared_ptr<const Bundle> Find(const std::string& file)
+  {
+    if (!IsOpen(file))
+      return nullptr;
+    const std::lock_guard lock(m_mutex);
+    const auto found = std::ranges::find_if(m_bundles, [&](const auto& bundle) { return bundle->Has(file); });
+    return found == m_bundles.end() ? nullptr : *found;
+  }
+
+  // Settings, shaders, fonts and the like are the program's own.
+  static bool IsOpen(std::string_view file)
+  {
+    constexpr std::string_view folders[] = {"ui/",         "art/",     "textures/", "materials/",
+                                            "animations/", "effects/", "sounds/",   "tables/"};
+    return std::ranges::any_of(folders, [&](std::string_view folder) { return file.starts_with(folder); });
+  }
+
+private:
+  std::mutex m_mutex;
+  std::vector<std::shared_ptr<const Bundle>> m_bundles;
+};
+Bundles bundles;
+
+struct ClearBundles {
+  ~ClearBundles() { bundles.Clear(); }
+};
+PerRun<ClearBundles> atEnd;
+
+}  // namespace
+
+constinit Event<Bundle> Resources::onBundleChanged;
+
+void Resources::AddBundle(std::shared_ptr<const Bundle> bundle)
+{
+  *atEnd;
+  bundles.Add(bundle);
+  onBundleChanged.Raise(*bundle);
+}
+
+void Resources::RemoveBundle(const std::shared_ptr<const Bundle>& bundle)
+{
+  const std::shared_ptr<const Bundle> held = bundle;
+  if (bundles.Remove(held))
+    onBundleChanged.Raise(*held);
+}
+
+AssetFile AssetFile::Find(const std::string& path)
+{
+  const std::string shipped = Resources::FindFile(path);
+  if (!shipped.empty())
+    return {shipped, nullptr};
+  const auto bundle = bundles.Find(path);
+  return {bundle ? path : "", bundle};
+}
+
+std::size_t AssetFile::GetSize() const
+{
+  std::error_code error;
+  return bundle ? bundle->GetSize(path) : std::filesystem::file_size(path, error);
+}
+
+std::optional<std::string> AssetFile::Read() const
+{
+  if (bundle)
+    return bundle->ReadBytes(path);
+  std::string bytes;
+  return !path.empty() && ReadWholeFile(path, bytes) ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
 bool Resources::Exists(const std::string& path)
 {
-  return !FindFile(path).empty();
+  return bool(AssetFile::Find(path));
 }
 
 std::optional<std::string> Resources::ReadBytes(const std::string& path)
 {
-  std::ifstream file(FindFile(path), std::ios::binary | std::ios::ate);
-  if (!file)
-    return {};
-  std::string bytes(file.tellg(), '\0');
-  file.seekg(0);
-  file.read(bytes.data(), bytes.size());
-  return file ? std::optional(std::move(bytes)) : std::nullopt;
+  return AssetFile::Find(path).Read();
 }
 
 std::vector<std::string> Resources::List(const std::string& folder)
 {
   std::vector<std::string> paths;
+  const auto add = [&](const std::filesystem::path& name) {
+    paths.push_back(folder + "/" + name.stem().string());
+  };
   for (const std::string& top : Folders()) {
     std::error_code error;
     for (const auto& entry : std::filesystem::directory_iterator(top + folder, error)) {
       if (!entry.is_directory(error))
-        paths.push_back(folder + "/" + entry.path().stem().string());
+        add(entry.path());
+    }
+  }
+  for (const auto& bundle : bundles.GetAll()) {
+    for (const std::string& file : bundle->ListFiles()) {
+      if (Bundles::IsOpen(file) && file.substr(0, file.rfind('/')) == folder)
+        add(file.substr(folder.size() + 1));
     }
   }
   std::ranges::sort(paths);

@@ -1,10 +1,9 @@
 #include "engine/Sound.h"
 
-#include <filesystem>
 #include <map>
 
 #include "engine/Application.h"
-#include "engine/FileWriter.h"
+#include "engine/Bundle.h"
 #include "engine/Log.h"
 #include "engine/Pool.h"
 #include "engine/Resources.h"
@@ -12,20 +11,34 @@
 
 namespace engine {
 
-static constexpr std::uintmax_t smallFile = 300'000;  // decoded before a frame notices
+static constexpr std::size_t smallFile = 300'000;  // decoded before a frame notices
 static constexpr double shortClip = 5;                // seconds
 
+namespace {
+
 // Those that somebody holds, so that each is decoded once.
-static PerRun<std::map<std::string, std::weak_ptr<Sound>>> known;
+struct Known : Tracked {
+  Known() { Resources::onBundleChanged.Subscribe(this, &Known::Forget); }
+  void Forget(const Bundle& bundle)
+  {
+    for (const std::string& file : bundle.ListFiles())
+      sounds.erase(file.substr(0, file.rfind('.')));
+  }
+
+  std::map<std::string, std::weak_ptr<Sound>> sounds;
+};
+PerRun<Known> known;
+
+}  // namespace
 
 std::shared_ptr<Sound> Sound::Get(const std::string& path)
 {
-  std::weak_ptr<Sound>& entry = (*known)[path];
+  std::weak_ptr<Sound>& entry = known->sounds[path];
   if (const auto sound = entry.lock())
     return sound;
   for (const char* const extension : {".flac", ".ogg", ".wav"}) {
-    const std::string file = Resources::FindFile(path + extension);
-    if (file.empty())
+    const AssetFile file = AssetFile::Find(path + extension);
+    if (!file)
       continue;
     const std::shared_ptr<Sound> sound(new Sound(path, file));
     entry = sound;
@@ -34,7 +47,7 @@ std::shared_ptr<Sound> Sound::Get(const std::string& path)
   return nullptr;
 }
 
-Sound::Sound(std::string path, std::string file) : m_path(std::move(path)), m_file(std::move(file)) {}
+Sound::Sound(std::string path, AssetFile file) : m_path(std::move(path)), m_file(std::move(file)) {}
 
 Sound::~Sound() = default;
 
@@ -52,8 +65,7 @@ void Sound::Prepare()
 // A short clip must sound at once; a long one may begin some frames later.
 void Sound::PrepareToPlay()
 {
-  std::error_code error;
-  if (m_isReady || std::filesystem::file_size(m_file, error) > smallFile)
+  if (m_isReady || m_file.GetSize() > smallFile)
     Prepare();
   else
     Load();
@@ -69,8 +81,7 @@ void Sound::Load()
 {
   std::call_once(m_isLoaded, [this] {
     auto data = std::make_unique<SoundData>();
-    const auto file = std::make_shared<std::string>();
-    ReadWholeFile(m_file, *file);
+    const auto file = std::make_shared<std::string>(m_file.Read().value_or(""));
     SoundDecoder decoder(file);
     data->length = decoder.GetLength();
     if (data->length == 0)

@@ -5,6 +5,8 @@
 #include <mutex>
 #include <string>
 
+#include "engine/AssetFile.h"
+
 namespace engine {
 
 struct SoundData;
@@ -19,16 +21,18 @@ public:
 
   const std::string& GetPath() const { return m_path; }
   std::string GetName() const;  // the last part of the path
+  const Bundle* GetBundle() const { return m_file.bundle.get(); }  // null: it ships with the game
   void Prepare();               // in the background
   float GetLength();            // in seconds; 0: the file is damaged
 
 private:
   friend class SoundTrack;
-  Sound(std::string path, std::string file);
+  Sound(std::string path, AssetFile file);
   void PrepareToPlay();
   void Load();
 
-  const std::string m_path, m_file;
+  const std::string m_path;
+  const AssetFile m_file;
   std::once_flag m_isLoaded;
   std::unique_ptr<const SoundData> m_data;
   std::atomic<bool> m_isReady = false;

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/Inflate.h"
+#include "engine/ZipEntry.h"
 
 namespace engine {
 
@@ -31,66 +32,9 @@ void Append(std::string& out, T value)
     out += char(value >> (8 * i));
 }
 
-// An entry as the directory at the archive's end lists it.
-struct Listed {
-  std::string_view name;
-  std::uint16_t flags, method;
-  std::uint32_t crc, packedSize, size;
-  std::size_t offset;
-};
-
-std::vector<Listed> ReadDirectory(std::string_view archive)
-{
-  const std::size_t end = archive.rfind("PK\x05\x06");  // a comment may follow
-  if (end == archive.npos)
-    return {};
-  std::vector<Listed> entries;
-  std::size_t place = ReadAt<std::uint32_t>(archive, end + 16);
-  for (int count = ReadAt<std::uint16_t>(archive, end + 10); count > 0; --count) {
-    if (place + centralSize > archive.size() || ReadAt<std::uint32_t>(archive, place) != centralMark)
-      break;
-    const std::size_t nameSize = ReadAt<std::uint16_t>(archive, place + 28);
-    entries.push_back({archive.substr(place + centralSize, nameSize),
-                       ReadAt<std::uint16_t>(archive, place + 8), ReadAt<std::uint16_t>(archive, place + 10),
-                       ReadAt<std::uint32_t>(archive, place + 16), ReadAt<std::uint32_t>(archive, place + 20),
-                       ReadAt<std::uint32_t>(archive, place + 24),
-                       ReadAt<std::uint32_t>(archive, place + 42)});
-    place += centralSize + nameSize + ReadAt<std::uint16_t>(archive, place + 30) +
-             ReadAt<std::uint16_t>(archive, place + 32);
-  }
-  return entries;
-}
-
-std::optional<std::string_view> FindPacked(std::string_view archive, const Listed& entry)
-{
-  if (ReadAt<std::uint32_t>(archive, entry.offset) != localMark)
-    return {};
-  const std::size_t start = entry.offset + localSize + ReadAt<std::uint16_t>(archive, entry.offset + 26) +
-                            ReadAt<std::uint16_t>(archive, entry.offset + 28);
-  if (start > archive.size() || archive.size() - start < entry.packedSize)
-    return {};
-  return archive.substr(start, entry.packedSize);
-}
-
 std::uint32_t Crc(std::string_view bytes)
 {
   return crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size());
-}
-
-Decoded Unpack(std::string_view archive, const Listed& entry, std::size_t limit)
-{
-  auto packed = FindPacked(archive, entry);
-  if (!packed)
-    return {{}, "The zip archive is damaged or cut short"};
-  if (entry.flags & encrypted || (entry.method != stored && entry.method != deflated))
-    return {{}, "This way of packing is not supported"};
-  if (entry.method == stored && packed->size() > limit)
-    return {{}, "This would be larger than " + std::to_string(limit) + " bytes"};
-  Decoded decoded =
-      entry.method == stored ? Decoded{std::string(*packed), {}} : Inflate(*packed, DeflateForm::Raw, limit);
-  if (decoded && Crc(decoded.bytes) != entry.crc)
-    return {{}, "The entry's checksum is wrong"};
-  return decoded;
 }
 
 // What the header before an entry and the one in the directory have in common.
@@ -110,6 +54,62 @@ void AppendHeader(std::string& out, const Zip::Entry& entry, std::uint32_t packe
 }
 
 }  // namespace
+
+std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive)
+{
+  constexpr std::size_t longestComment = 0xffff;  // it may follow
+  std::string buffer;
+  const std::size_t tailStart = archive.size - std::min(archive.size, endSize + longestComment);
+  const std::string_view tail = archive.read(tailStart, archive.size - tailStart, buffer);
+  const std::size_t end = tail.rfind("PK\x05\x06");
+  if (end == tail.npos)
+    return {};
+  int count = ReadAt<std::uint16_t>(tail, end + 10);
+  const std::size_t start = ReadAt<std::uint32_t>(tail, end + 16);
+  if (start > tailStart + end)
+    return {};
+
+  const std::string_view directory = archive.read(start, tailStart + end - start, buffer);
+  std::vector<ZipEntry> entries;
+  for (std::size_t place = 0; count > 0; --count) {
+    if (place + centralSize > directory.size() || ReadAt<std::uint32_t>(directory, place) != centralMark)
+      break;
+    const std::size_t nameSize = ReadAt<std::uint16_t>(directory, place + 28);
+    entries.push_back({std::string(directory.substr(place + centralSize, nameSize)),
+                       ReadAt<std::uint16_t>(directory, place + 8),
+                       ReadAt<std::uint16_t>(directory, place + 10),
+                       ReadAt<std::uint32_t>(directory, place + 16),
+                       ReadAt<std::uint32_t>(directory, place + 20),
+                       ReadAt<std::uint32_t>(directory, place + 24),
+                       ReadAt<std::uint32_t>(directory, place + 42)});
+    place += centralSize + nameSize + ReadAt<std::uint16_t>(directory, place + 30) +
+             ReadAt<std::uint16_t>(directory, place + 32);
+  }
+  return entries;
+}
+
+Decoded Unpack(const ByteSource& archive, const ZipEntry& entry, std::size_t limit)
+{
+  if (entry.flags & encrypted || (entry.method != stored && entry.method != deflated))
+    return {{}, "This way of packing is not supported"};
+  if (entry.method == stored && entry.packedSize > limit)
+    return {{}, "This would be larger than " + std::to_string(limit) + " bytes"};
+  std::string buffer;
+  const std::string_view header = archive.read(entry.offset, localSize, buffer);
+  const bool isThere = ReadAt<std::uint32_t>(header, 0) == localMark;
+  const std::size_t start = entry.offset + localSize + ReadAt<std::uint16_t>(header, 26) +
+                            ReadAt<std::uint16_t>(header, 28);
+  std::string_view packed;
+  if (isThere)
+    packed = archive.read(start, entry.packedSize, buffer);
+  if (!isThere || packed.size() < entry.packedSize)
+    return {{}, "The zip archive is damaged or cut short"};
+  Decoded decoded =
+      entry.method == stored ? Decoded{std::string(packed), {}} : Inflate(packed, DeflateForm::Raw, limit);
+  if (decoded && Crc(decoded.bytes) != entry.crc)
+    return {{}, "The entry's checksum is wrong"};
+  return decoded;
+}
 
 std::string Zip::Pack(const std::vector<Entry>& entries)
 {
@@ -141,19 +141,20 @@ std::string Zip::Pack(const std::vector<Entry>& entries)
 std::vector<std::string> Zip::ListNames(std::string_view archive)
 {
   std::vector<std::string> names;
-  for (const Listed& entry : ReadDirectory(archive))
-    names.emplace_back(entry.name);
+  for (ZipEntry& entry : ReadZipDirectory(ByteSource::InMemory(archive)))
+    names.push_back(std::move(entry.name));
   return names;
 }
 
 Decoded Zip::Unpack(std::string_view archive, std::size_t limit, std::string_view name)
 {
-  const auto entries = ReadDirectory(archive);
+  const ByteSource source = ByteSource::InMemory(archive);
+  const auto entries = ReadZipDirectory(source);
   if (entries.empty())
     return {{}, "This is no zip archive, or an empty one"};
-  for (const Listed& entry : entries) {
+  for (const ZipEntry& entry : entries) {
     if (name.empty() ? !entry.name.empty() : entry.name == name)
-      return engine::Unpack(archive, entry, limit);
+      return engine::Unpack(source, entry, limit);
   }
   return {{}, "The archive has no such entry"};
 }

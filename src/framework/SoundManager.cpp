@@ -10,7 +10,7 @@
 namespace vessa {
 
 // The first clip of a name counts.
-static constexpr const char* soundsPaths[] = {"Music", "Sound"};
+static constexpr const char* soundsPaths[] = {"Music", "Sound", "sounds"};
 
 SoundManager::Clip::Clip(const std::string& name)
 {
@@ -23,6 +23,7 @@ void SoundManager::OnInit()
   m_BGM = &GetObject().AddChild("[_BGM]").Add<Voice>();
   m_SoundSource.emplace(GetObject().AddChild("[_SOUND]"), 3);
   LoadSounds();
+  Resources::onBundleChanged.Subscribe(this, &SoundManager::ForgetSounds);
 }
 
 void SoundManager::LoadSounds()
@@ -37,6 +38,15 @@ void SoundManager::LoadSounds()
   }
   Log::Info("SoundManager: LoadSounds() : Finished! AudioClips.Count = " +
             std::to_string(m_AudioClipsDic.size()));
+}
+
+void SoundManager::ForgetSounds(const Bundle& bundle)
+{
+  const auto isInBundle = [&](const std::shared_ptr<Sound>& clip) {
+    return clip && clip->GetBundle() == &bundle;
+  };
+  std::erase_if(m_AudioClipsDic, [&](const auto& entry) { return isInBundle(entry.second); });
+  std::erase_if(m_SoundPlayList, isInBundle);
 }
 
 std::shared_ptr<Sound> SoundManager::GetAudioClip(const std::string& name)

@@ -13,7 +13,7 @@
 namespace vessa {
 
 // One piece of music, with fades, and any number of short sounds. Clips are the shipped files
-// in the folders Music and Sound, called by their names.
+// in the folders Music and Sound, and those in the folder sounds of open bundles, called by their names.
 class SoundManager : public SceneSingleton<SoundManager> {
 public:
   // A clip, or the name of one. Null where nothing has that name.
@@ -61,6 +61,7 @@ private:
   void OnFrame() override;
 
   void LoadSounds();
+  void ForgetSounds(const Bundle& bundle);
   void EndFade();
   Routine FadeIn(float fadeTime, float volume, std::function<void()> callback);
   Routine FadeOut(float fadeTime, std::function<void()> callback);

@@ -7,11 +7,10 @@
 
 namespace vessa {
 
-struct GuideSaveData {
-  int version = 1;
+struct GuideSaveData : BaseSaveData {
   std::vector<std::string> guideSteps;  // each once, in the order in which they were done
 };
-REFLECT(GuideSaveData, version, guideSteps)
+REFLECT_FROM(GuideSaveData, BaseSaveData, guideSteps)
 
 // Which guides the player has been through.
 class GuideDataProxy : public VitalDataProxy {

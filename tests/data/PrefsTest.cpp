@@ -6,6 +6,7 @@
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
+#include "data/SerializeUtil.h"
 #include "engine/Application.h"
 #include "framework/YTools.h"
 
@@ -17,6 +18,19 @@ struct Record {
   int count = 0;
 };
 REFLECT(Record, count)
+
+struct HatSaveData : BaseSaveData {
+  HatSaveData() : BaseSaveData(3) {}
+  bool DoPatch(int, int newVersion) override
+  {
+    hats.push_back("step " + std::to_string(newVersion));
+    return newVersion != failsAt;
+  }
+
+  std::vector<std::string> hats;
+  int failsAt = 0;
+};
+REFLECT_FROM(HatSaveData, BaseSaveData, hats, failsAt)
 
 class TestProxy : public VitalDataProxy {
 public:
@@ -70,6 +84,34 @@ TEST_F(PrefsTest, StepsLeadToThePresentVersion)
   proxy.CheckVersion();
   EXPECT_EQ(proxy.steps, (std::vector{2, 3, 3}));
   EXPECT_EQ(proxy.GetDataVersion(), 4);
+}
+
+TEST_F(PrefsTest, RecordsAreBroughtUpToTheirPresentVersion)
+{
+  struct Case {
+    const char* stored;
+    int version;
+    std::vector<std::string> hats;
+  };
+  for (const Case& c : {Case{R"({"hats":[]})", 3, {}}, {R"({"version":1})", 3, {"step 2", "step 3"}},
+                        {R"({"version":1,"failsAt":3})", 2, {"step 2", "step 3"}},
+                        {R"({"version":4,"hats":["a"]})", 4, {"a"}}}) {
+    Files::Save("hats", std::string(c.stored));
+    HatSaveData read;
+    EXPECT_TRUE(TestProxy::LoadArchive("hats", read));
+    EXPECT_EQ(read.version, c.version) << c.stored;
+    EXPECT_EQ(read.hats, c.hats) << c.stored;
+  }
+  EXPECT_EQ(ToJson(HatSaveData()), R"({"version":3,"hats":[],"failsAt":0})");
+}
+
+TEST_F(PrefsTest, StatisticsAreJsonInBase64)
+{
+  const std::string bytes = SerializeUtil::ToBytesAndEncode(Record{7});
+  EXPECT_EQ(bytes, "eyJjb3VudCI6N30=");
+  EXPECT_EQ(SerializeUtil::ToObjectFromEncode<Record>(bytes)->count, 7);
+  for (const char* damaged : {"", "eyJjb3VudCI6", "no base64", "aGFsbG8="})
+    EXPECT_FALSE(SerializeUtil::ToObjectFromEncode<Record>(damaged)) << damaged;
 }
 
 TEST_F(PrefsTest, ArchivesSurviveDamage)

@@ -1,0 +1,20 @@
+#include "data/BaseSaveData.h"
+
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "framework/TypeName.h"
+
+namespace vessa {
+
+void BaseSaveData::Check()
+{
+  for (; version < m_targetVersion; ++version) {
+    const std::string step =
+        Format("{0} update from {1} to {2} ", TypeName(typeid(*this)), version, version + 1);
+    if (!DoPatch(version, version + 1))
+      return Log::Error(step + "failed");
+    Log::Info("<color=#FFFF00>" + step + "success</color>");
+  }
+}
+
+}  // namespace vessa

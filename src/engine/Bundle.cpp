@@ -1,0 +1,82 @@
+#include "engine/Bundle.h"
+
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/ZipEntry.h"
+
+namespace engine {
+
+static constexpr char nameFile[] = "name";
+static constexpr std::size_t largestFile = 80'000'000;  // an atlas of 4096 x 4096 pixels, and some room
+
+Bundle::Bundle(ByteSource archive, std::string path) : m_archive(std::move(archive)), m_path(std::move(path))
+{
+  for (ZipEntry& entry : ReadZipDirectory(m_archive)) {
+    std::string name = entry.name;
+    m_files.try_emplace(std::move(name), std::move(entry));
+  }
+  if (Has(nameFile))
+    m_name = ReadBytes(nameFile).value_or("");
+}
+
+Bundle::~Bundle() = default;
+
+std::shared_ptr<const Bundle> Bundle::Open(const std::string& path)
+{
+  ByteSource archive = Files::Open(path);
+  if (!archive.read) {
+    Log::Error("There is no bundle '" + path + "'");
+    return nullptr;
+  }
+  std::shared_ptr<const Bundle> bundle(new Bundle(std::move(archive), path));
+  if (!bundle->m_files.empty())
+    return bundle;
+  Log::Error("'" + path + "' is no bundle, or damaged");
+  Files::Delete(path);
+  return nullptr;
+}
+
+std::shared_ptr<const Bundle> Bundle::Read(std::string archive)
+{
+  std::shared_ptr<const Bundle> bundle(new Bundle(ByteSource::InMemory(std::move(archive)), ""));
+  if (!bundle->m_files.empty())
+    return bundle;
+  Log::Error("These bytes are no bundle, or damaged");
+  return nullptr;
+}
+
+std::vector<std::string> Bundle::ListFiles() const
+{
+  std::vector<std::string> names;
+  for (const auto& [name, entry] : m_files)
+    names.push_back(name);
+  return names;
+}
+
+bool Bundle::Has(std::string_view file) const
+{
+  return m_files.contains(file);
+}
+
+std::size_t Bundle::GetSize(std::string_view file) const
+{
+  const auto found = m_files.find(file);
+  return found == m_files.end() ? 0 : found->second.size;
+}
+
+std::optional<std::string> Bundle::ReadBytes(std::string_view file) const
+{
+  const auto found = m_files.find(file);
+  if (found == m_files.end())
+    return {};
+  Decoded decoded = Unpack(m_archive, found->second, largestFile);
+  if (decoded)
+    return std::move(decoded.bytes);
+  Log::Error("'" + std::string(file) + "' in the bundle '" + (m_name.empty() ? m_path : m_name) +
+             "' can't be read: " + decoded.error);
+  if (!m_path.empty())
+    Files::Delete(m_path);
+  return {};
+}
+
+}  // namespace engine

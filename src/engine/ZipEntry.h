@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/ByteSource.h"
+#include "engine/Codec.h"
+
+namespace engine {
+
+// An entry as the directory at the end of a zip archive lists it.
+struct ZipEntry {
+  std::string name;
+  std::uint16_t flags, method;
+  std::uint32_t crc, packedSize, size;
+  std::size_t offset;
+};
+
+std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive);  // empty: it is none
+Decoded Unpack(const ByteSource& archive, const ZipEntry& entry, std::size_t limit);
+
+}  // namespace engine
