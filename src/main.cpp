@@ -6,6 +6,7 @@
 
 #include "app/Modules.h"
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -81,6 +82,7 @@ int main(int count, char** arguments)
     std::cerr << "With --script - the game needs no window: it plays what you type\n";
     return 1;
   }
+  Clock::ReadDate();
   if (!Log::Guard("The game can't start", vessa::RegisterModules))
     return 1;
   if (!app.Start("Splash"))

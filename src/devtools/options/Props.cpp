@@ -1,3 +1,5 @@
+#include <stdexcept>
+
 #include "data/DataHelper.h"
 #include "devtools/DebugOptions.h"
 
@@ -7,7 +9,8 @@ static DebugOption Giver(int order, const char* name, const char* label, PropTyp
                          const char* message)
 {
   const auto press = [type, count, message] {
-    DataHelper::AddPropCount(count, type, PropChangedReason::Editor, true);
+    if (!DataHelper::AddPropCount(count, type, PropChangedReason::Editor, true))
+      throw std::runtime_error("The player's things aren't loaded yet");
     DebugOptions::ShowMessage(message + std::to_string(DataHelper::GetPropCount(type)));
   };
   return {DebugCategory::Prop, order, name, label, DebugOption::Button{press}};

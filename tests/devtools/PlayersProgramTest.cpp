@@ -1,0 +1,43 @@
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+
+#include "data/GlobalData.h"
+#include "engine/Clock.h"
+#include "engine/Settings.h"
+#include "engine/kit/LastingFolder.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+// What the program writes while it plays these lines.
+static std::string PlayAsPlayer(const std::string& folder, const std::string& lines)
+{
+  const std::string script = folder + "/script.txt";
+  std::ofstream(script) << lines;
+  const std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("vessa");
+  const std::string command =
+      program + " --script " + script + " --data-folder " + folder + " --time '2025-05-05 05:05' 2>&1";
+  const std::unique_ptr<FILE, int (*)(FILE*)> output(popen(command.c_str(), "r"), &pclose);
+  std::string text;
+  for (int letter; (letter = std::fgetc(output.get())) != EOF;)
+    text += char(letter);
+  return text;
+}
+
+TEST(PlayersProgram, HasNoToolsAndShowsTheTrueTime)
+{
+  const LastingFolder folder;
+  {
+    Player player({.dataFolder = folder.path}, [] { Settings::Set("time", "2025-02-10 09:00"); });
+    EXPECT_EQ(DataHelper::GetDate(), DateTime(2025, 2, 10));
+  }
+  const std::string output = PlayAsPlayer(folder.path, "wait 5\nkey F1\nwait 1\ndebug AddDay\ndebug\n");
+  EXPECT_NE(output.find("Line 4: There is no 'debug'"), std::string::npos) << output;
+  EXPECT_NE(output.find("Line 5: There is no 'debug'"), std::string::npos) << output;
+
+  const Application app({.dataFolder = folder.path});
+  Clock::ReadDate();
+  const double local = Clock::DeviceTime() + Clock::UtcOffset();
+  EXPECT_EQ(DateTime(GlobalData::lastLoginDateTime), DateTime::FromUnixSeconds(local).Date());
+}
