@@ -169,6 +169,26 @@ void Device::ShowMessage(const std::string& title, const std::string& text)
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
 
+static PerRun<std::string> ownClipboard;
+
+std::string Device::GetClipboard()
+{
+  const Application* const app = Application::Current();
+  if (!app || !app->HasWindow())
+    return *ownClipboard;
+  const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+  return text ? text.get() : "";
+}
+
+void Device::SetClipboard(const std::string& text)
+{
+  const Application* const app = Application::Current();
+  if (!app || !app->HasWindow())
+    *ownClipboard = text;
+  else if (SDL_SetClipboardText(text.c_str()) != 0)
+    Log::Warning(std::string("Nothing was copied: ") + SDL_GetError());
+}
+
 // Without a context, the driver gives null.
 static std::string ReadGraphics(GLenum name)
 {

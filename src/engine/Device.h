@@ -30,6 +30,10 @@ void OpenAddress(const std::string& url);
 // In a box of the system, until the user closes it; without a display there is none.
 void ShowMessage(const std::string& title, const std::string& text);
 
+// What was copied last, in any program. Runs without a window have one of their own.
+std::string GetClipboard();
+void SetClipboard(const std::string& text);
+
 // The graphics chip and its interface, as the driver calls them; empty without drawing.
 std::string GraphicsName();
 std::string GraphicsVendor();

@@ -17,6 +17,7 @@
 #include "engine/StatePlayer.h"
 #include "engine/Templates.h"
 #include "engine/Text.h"
+#include "engine/TextField.h"
 #include "engine/TextureImage.h"
 
 namespace engine {
@@ -31,7 +32,7 @@ void Templates::RegisterEngine()
 {
   RegisterAll<Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group, Image,
               LayoutItem, MeshRenderer, Particles, QuadCollider, RowLayout, ScrollArea, SkeletonGraphic,
-              SkeletonRenderer, StatePlayer, Text, TextureImage>();
+              SkeletonRenderer, StatePlayer, Text, TextField, TextureImage>();
 }
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include "engine/Log.h"
 #include "engine/Pointers.h"
 #include "engine/ScrollArea.h"
+#include "engine/TextField.h"
 #include "engine/WheelPinch.h"
 
 namespace engine {
@@ -36,11 +37,16 @@ public:
   bool (*pinchesAt)(Vec2) = nullptr;
 
 private:
-  void OnPause(bool paused) { m_losesTouches |= paused; }
+  void OnPause(bool paused)
+  {
+    m_losesTouches |= paused;
+    heldKeys.clear();  // nobody hears when they are lifted
+  }
   void AgeTouches();
   bool Read(const InputEvent& event);
   bool ReadTouch(const InputEvent& event);
   void ReadKey(const InputEvent& event);
+  bool Type(const InputEvent& event);
   void TurnWheel(const InputEvent& event);
 
   std::vector<InputEvent> m_waiting;  // for the next frame
@@ -99,9 +105,28 @@ bool State::Read(const InputEvent& event)
       m_mouseMoved = true;
       break;
     default:
-      ReadKey(event);
+      if (!Type(event))
+        ReadKey(event);
   }
   return true;
+}
+
+// What the edited field takes reaches nobody else.
+bool State::Type(const InputEvent& event)
+{
+  TextField* const field = TextField::GetEdited();
+  bool takes = event.kind == InputEvent::Kind::Text || event.kind == InputEvent::Kind::UnfinishedText;
+  Log::Guard("Typing has failed", [&] {
+    if (!field)
+      return;
+    if (event.kind == InputEvent::Kind::Text)
+      field->TakeText(event.text);
+    else if (event.kind == InputEvent::Kind::UnfinishedText)
+      field->TakeUnfinishedText(event.text);
+    else if (event.kind == InputEvent::Kind::KeyDown)
+      takes = field->TakeKey(event.key);
+  });
+  return takes;
 }
 
 // Each frame shows a touch in one phase, so that nobody misses its beginning or its end.

@@ -9,14 +9,15 @@
 namespace engine::inputqueue {
 
 struct Event {
-  enum class Kind { Touch, Wheel, MouseMove, KeyDown, KeyUp };
+  enum class Kind { Touch, Wheel, MouseMove, KeyDown, KeyUp, Text, UnfinishedText };
   Kind kind = Kind::Touch;
   int touchId = 0;
   TouchPhase phase = TouchPhase::Began;
   TouchKind touchKind = TouchKind::Finger;
-  Vec2 position;  // in pixels of the logical size, from the lower left corner
-  Vec2 notches;   // of the wheel; up and right are positive
-  std::string key;
+  Vec2 position;    // in pixels of the logical size, from the lower left corner
+  Vec2 notches;     // of the wheel; up and right are positive
+  std::string key;  // a held one comes again and again
+  std::string text;
 };
 
 void Add(Event event);

@@ -5,6 +5,9 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "engine/InputQueue.h"
+#include "engine/TextField.h"
+
 namespace engine {
 
 static PerRun<std::map<std::string, ScriptPlayer::Word>> addedWords;
@@ -90,6 +93,11 @@ void ScriptPlayer::Do(const std::string& command, Words& words, std::ostream& ou
     const std::string key = words.Text("The key");
     m_app.SendKey(key == "back" ? "Escape" : key);
     m_app.Step();
+  } else if (command == "type") {
+    if (!TextField::GetEdited())
+      throw std::runtime_error("No field was touched that takes text");
+    inputqueue::Add({.kind = inputqueue::Event::Kind::Text, .text = words.Rest()});
+    m_app.Step();
   } else if (command == "wait") {
     const float seconds = words.Number("The time");
     for (float time = 0; time < seconds && !Application::IsQuitting(); time += Application::frameLength)
@@ -102,7 +110,7 @@ void ScriptPlayer::Do(const std::string& command, Words& words, std::ostream& ou
   } else if (const auto added = addedWords->find(command); added != addedWords->end()) {
     added->second(words.Rest(), output);
   } else {
-    std::string known = "touch, press, move, lift, drag, wheel, key, wait";
+    std::string known = "touch, press, move, lift, drag, wheel, key, type, wait";
     for (const auto& [word, play] : *addedWords)
       known += ", " + word;
     throw std::runtime_error("There is no '" + command + "', but " + known + " and picture");

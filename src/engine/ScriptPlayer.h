@@ -14,7 +14,8 @@ namespace engine {
 //   press 540 900            a finger that stays down until "lift"; "move 600 900" moves it
 //   drag 540 900 540 300 1   from, to, and in how many seconds
 //   wheel 540 900 -3
-//   key back
+//   key back                 or several at once: key Ctrl+V
+//   type Good morning        into the field that was touched
 //   wait 2                   seconds
 //   picture a.png
 //

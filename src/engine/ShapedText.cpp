@@ -59,13 +59,23 @@ std::vector<Character> ReadCharacters(std::string_view text, bool hasTags, Shape
   return characters;
 }
 
+hb_unicode_general_category_t CategoryOf(char32_t code)
+{
+  return hb_unicode_general_category(hb_unicode_funcs_get_default(), code);
+}
+
+bool IsMark(char32_t code)
+{
+  const auto category = CategoryOf(code);
+  return category >= HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK &&
+         category <= HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK;
+}
+
 // Marks and punctuation are drawn by the font of what they belong to, if it has them.
 bool FollowsFormer(char32_t code)
 {
-  const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), code);
-  return category == HB_UNICODE_GENERAL_CATEGORY_FORMAT ||
-         (category >= HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK &&
-          category <= HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK) ||
+  const auto category = CategoryOf(code);
+  return category == HB_UNICODE_GENERAL_CATEGORY_FORMAT || IsMark(code) ||
          category >= HB_UNICODE_GENERAL_CATEGORY_CONNECT_PUNCTUATION;
 }
 
@@ -126,6 +136,12 @@ private:
     return end;
   }
 
+  // A mark that only another face has still belongs to its letter.
+  bool JoinsFormer(std::size_t character) const
+  {
+    return character > 0 && IsMark(m_characters[character].code) && !IsAlone(m_characters[character - 1]);
+  }
+
   ShapedText::Piece& StartPiece(std::size_t character)
   {
     m_firstOfPiece.push_back(character);
@@ -147,14 +163,16 @@ private:
     hb_buffer_set_direction(m_buffer, HB_DIRECTION_LTR);
     if (const std::string& language = Font::GetLanguage(); !language.empty())
       hb_buffer_set_language(m_buffer, hb_language_from_string(language.c_str(), -1));
-    hb_shape(first.face->shaper, m_buffer, nullptr, 0);
+    const hb_feature_t ligatures[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)},
+                                      {HB_TAG('c', 'l', 'i', 'g'), 0, 0, unsigned(-1)}};
+    hb_shape(first.face->shaper, m_buffer, ligatures, m_options.hasLigatures ? 0 : std::size(ligatures));
 
     unsigned count = 0;
     const hb_glyph_info_t* const glyphs = hb_buffer_get_glyph_infos(m_buffer, &count);
     const hb_glyph_position_t* const positions = hb_buffer_get_glyph_positions(m_buffer, &count);
     const float unit = 1 / first.face->unitsPerEm;
     for (unsigned i = 0; i < count; ++i) {
-      const bool isNew = i == 0 || glyphs[i].cluster != glyphs[i - 1].cluster;
+      const bool isNew = i == 0 ? !JoinsFormer(start) : glyphs[i].cluster != glyphs[i - 1].cluster;
       ShapedText::Piece& piece = isNew ? StartPiece(glyphs[i].cluster) : m_shaped.pieces.back();
       const Vec2 offset{piece.advance + positions[i].x_offset * unit, positions[i].y_offset * unit};
       m_shaped.glyphs.push_back({first.face, glyphs[i].codepoint, offset, first.isSlanted});

@@ -39,6 +39,7 @@ struct ShapedText {
 
 struct ShapingOptions {
   bool hasTags = true;
+  bool hasLigatures = true;
   bool evenDigits = false;
   float letterSpacing = 0;
 };

@@ -28,6 +28,12 @@ struct Text::Solved {
   Vec2 preferred;
 };
 
+struct Text::PlacedLine {
+  const TextLine& line;
+  int index;
+  Vec2 corner;  // the lower left one
+};
+
 // A piece of the text and where it stands.
 struct Text::Placed {
   const ShapedText::Piece& piece;
@@ -122,7 +128,7 @@ float Text::GetLineHeight(float size) const
 const ShapedText& Text::GetShapes()
 {
   if (!std::exchange(m_solved->isShaped, true))
-    m_solved->shaped = Shape(m_text, GetFont(), {m_tags, m_evenDigits, m_letterSpacing});
+    m_solved->shaped = Shape(m_text, GetFont(), {m_tags, m_ligatures, m_evenDigits, m_letterSpacing});
   return m_solved->shaped;
 }
 
@@ -191,26 +197,34 @@ bool Text::IsCut()
 }
 
 template <class Function>
+void Text::ForAllLines(const TextLines& lines, Function function)
+{
+  const Rect rect = GetObject().GetRect();
+  const int column = int(m_align) % 3,
+            row = int(m_align) / 3;  // left to right, top to bottom
+  float y = rect.Max().y - (rect.height - lines.size.y) * row / 2;
+  int index = 0;
+  for (const TextLine& line : lines.lines) {
+    y -= line.height;
+    function(PlacedLine{line, index++, {rect.x + (rect.width - line.width) * column / 2, y}});
+  }
+}
+
+template <class Function>
 void Text::ForAllPieces(Function function)
 {
   const Solved& solved = Solve();
-  const Rect rect = GetObject().GetRect();
   const float ascent = GetFont().GetAscent() * solved.size, descent = GetFont().GetDescent() * solved.size;
-  const int column = int(m_align) % 3,
-            row = int(m_align) / 3;  // left to right, top to bottom
-  float top = rect.Max().y - (rect.height - solved.lines.size.y) * row / 2;
-  for (const TextLine& line : solved.lines.lines) {
-    const float baseline = top - (line.height - ascent - descent) / 2 - ascent;
-    top -= line.height;
-    float x = rect.x + (rect.width - line.width) * column / 2;
-    for (int i = line.first; i < line.end; ++i) {
+  ForAllLines(solved.lines, [&](const PlacedLine& placed) {
+    auto [x, y] = placed.corner;
+    const float height = placed.line.height, baseline = y + (height - ascent - descent) / 2 + descent;
+    for (int i = placed.line.first; i < placed.line.end; ++i) {
       const ShapedText::Piece& piece = solved.shaped.pieces[i];
       const float width = GetWidth(solved.shaped, piece, solved.size);
-      function(
-          Placed{piece, int(&line - solved.lines.lines.data()), {x, baseline}, {x, top, width, line.height}});
+      function(Placed{piece, placed.index, {x, baseline}, {x, y, width, height}});
       x += width;
     }
-  }
+  });
 }
 
 std::vector<Rect> Text::GetBoxes()
@@ -238,6 +252,31 @@ std::vector<Rect> Text::GetRangeBoxes(int firstByte, int count)
       boxes.push_back(placed.box);
   });
   return boxes;
+}
+
+std::vector<Text::CaretPlace> Text::GetCaretPlaces()
+{
+  const Solved& solved = Solve();
+  const std::vector<ShapedText::Piece>& pieces = solved.shaped.pieces;
+  const float lineHeight = GetLineHeight(solved.size);
+  const TextLines empty{{{0, 0, 0, lineHeight}}, {0, lineHeight}};
+  const Rect rect = GetObject().GetRect();
+  const Vec2 corner{rect.x, rect.Max().y};
+  std::vector<CaretPlace> places;
+  places.reserve(pieces.size() + 1);
+  ForAllLines(pieces.empty() ? empty : solved.lines, [&](const PlacedLine& placed) {
+    const TextLine& line = placed.line;
+    Vec2 bottom = placed.corner - corner;
+    const auto add = [&](int byte) { places.push_back({byte, placed.index, bottom, line.height}); };
+    for (int i = line.first; i < line.end; ++i) {
+      add(pieces[i].byte);
+      bottom.x += GetWidth(solved.shaped, pieces[i], solved.size);
+    }
+    const bool isBroken = line.end > line.first && pieces[line.end - 1].breakAfter == LineBreak::Always;
+    if (!isBroken)
+      add(line.end > line.first ? pieces[line.end - 1].end : int(m_text.size()));
+  });
+  return places;
 }
 
 // Small text looks even only if its letters stand at fractions of pixels too.

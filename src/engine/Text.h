@@ -40,6 +40,15 @@ public:
   // covers, one for each line.
   std::vector<Rect> GetBoxes();
   std::vector<Rect> GetRangeBoxes(int firstByte, int count);
+  // Where a caret can stand: before each character and behind the last one of each line, in their order. A
+  // line that is too long ends at the same byte at which the next one begins.
+  struct CaretPlace {
+    int byte = 0;
+    int line = 0;
+    Vec2 bottom;  // from the upper left corner of the rect
+    float height = 0;
+  };
+  std::vector<CaretPlace> GetCaretPlaces();
 
   // Four vertices for each glyph that can be seen.
   void MakeMesh(Mesh& mesh) override;
@@ -49,6 +58,7 @@ public:
 
 private:
   struct Solved;
+  struct PlacedLine;
   struct Placed;
   const TextStyle& GetStyle() const;
   Font& GetFont() const;
@@ -59,6 +69,8 @@ private:
   TextLines Break(float size, float width);
   bool Fits(const TextLines& lines, float size, Vec2 room) const;
   float FindBestSize(Vec2 room);
+  template <class Function>
+  void ForAllLines(const TextLines& lines, Function function);
   template <class Function>
   void ForAllPieces(Function function);
 
@@ -73,11 +85,12 @@ private:
   Align m_align = Align::MiddleCenter;
   bool m_wraps = true;
   bool m_tags = true;
+  bool m_ligatures = true;
   bool m_evenDigits = false;  // each digit on the width of the widest, for counters
   std::unique_ptr<Solved> m_solved;
 
   REFLECT_FIELDS_FROM(Text, Graphic, m_text, m_style, m_font, m_size, m_lineSpacing, m_letterSpacing,
-                      m_minSize, m_maxSize, m_align, m_wraps, m_tags, m_evenDigits)
+                      m_minSize, m_maxSize, m_align, m_wraps, m_tags, m_ligatures, m_evenDigits)
 };
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include "engine/RenderTarget.h"
 #include "engine/Resources.h"
 #include "engine/Screen.h"
+#include "engine/TextField.h"
 
 namespace engine {
 
@@ -53,8 +54,10 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // else long unfinished words are cut
   std::unique_ptr<Window> window(new Window);
   const bool hasVideo = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+  SDL_StopTextInput();
   if (hasVideo && !IsSeen()) {
     SDL_SetError("there is no display");
   } else if (hasVideo) {
@@ -108,6 +111,35 @@ Vec2 Window::ToLogical(float x, float y) const
   return (point - area.Min()) * Application::GetScreenSize() / area.Size();
 }
 
+Vec2 Window::FromLogical(Vec2 point) const
+{
+  Vec2Int units;
+  SDL_GetWindowSize(m_window, &units.x, &units.y);
+  const Vec2Int pixels = GetPixelSize();
+  const Rect area = screen::GetArea(pixels);
+  const Vec2 unit =
+      (area.Min() + point * area.Size() / Application::GetScreenSize()) * Vec2(units) / Vec2(pixels);
+  return {unit.x, units.y - unit.y};
+}
+
+// Keys write texts, and reach input methods, only while a field is edited. Each field begins a new word.
+void Window::SetTyping(TextField* field)
+{
+  if (m_typedInto.Get() != field || !field) {
+    if (SDL_IsTextInputActive())
+      SDL_StopTextInput();
+    m_typedInto = field;
+  }
+  if (!field)
+    return;
+  const auto [bottom, top] = field->GetCaretOnScreen();
+  const Vec2 low = FromLogical(bottom), high = FromLogical(top);
+  const SDL_Rect caret{int(high.x), int(high.y), 1, int(low.y - high.y)};
+  SDL_SetTextInputRect(&caret);
+  if (!SDL_IsTextInputActive())
+    SDL_StartTextInput();
+}
+
 namespace {
 
 using Kind = inputqueue::Event::Kind;
@@ -134,6 +166,7 @@ int TouchId(SDL_FingerID finger)
 bool Window::ReadEvents(Application& app)
 {
   bool mustDraw = false;
+  SetTyping(app.IsPaused() ? nullptr : TextField::GetEdited());
   const auto addFinger = [&](const SDL_TouchFingerEvent& finger, TouchPhase phase) {
     Vec2Int units;
     SDL_GetWindowSize(m_window, &units.x, &units.y);
@@ -203,11 +236,20 @@ bool Window::ReadEvents(Application& app)
         addFinger(event.tfinger, TouchPhase::Ended);
         break;
       case SDL_KEYDOWN:
-        if (!event.key.repeat)
-          AddKey(Kind::KeyDown, event.key.keysym.sym);
+        AddKey(Kind::KeyDown, event.key.keysym.sym);
         break;
       case SDL_KEYUP:
         AddKey(Kind::KeyUp, event.key.keysym.sym);
+        break;
+      case SDL_TEXTINPUT:
+        inputqueue::Add({.kind = Kind::Text, .text = event.text.text});
+        break;
+      case SDL_TEXTEDITING:
+        inputqueue::Add({.kind = Kind::UnfinishedText, .text = event.edit.text});
+        break;
+      case SDL_TEXTEDITING_EXT:
+        inputqueue::Add({.kind = Kind::UnfinishedText, .text = event.editExt.text});
+        SDL_free(event.editExt.text);
         break;
     }
   }

@@ -4,12 +4,14 @@
 #include <string>
 
 #include "engine/Math.h"
+#include "engine/Ref.h"
 
 struct SDL_Window;
 
 namespace engine {
 
 class Application;
+class TextField;
 
 // The window on the player's desktop, with its OpenGL ES context.
 class Window {
@@ -27,9 +29,12 @@ public:
 private:
   Window() = default;
   Vec2 ToLogical(float x, float y) const;  // from the window's units, whose y points down
+  Vec2 FromLogical(Vec2 point) const;
+  void SetTyping(TextField* field);
 
   SDL_Window* m_window = nullptr;
   void* m_context = nullptr;
+  Ref<TextField> m_typedInto;
 };
 
 }  // namespace engine

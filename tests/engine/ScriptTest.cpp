@@ -37,7 +37,7 @@ picture )" + picture + "\npress 100 100\nmove 200 300");
   EXPECT_FALSE(ScriptPlayer(app).PlayAll(script, output));
   EXPECT_EQ(output.str(), R"(Line 9: That lies outside the screen
 Line 10: Nobody can touch that
-Line 11: There is no 'tuch', but touch, press, move, lift, drag, wheel, key, wait and picture
+Line 11: There is no 'tuch', but touch, press, move, lift, drag, wheel, key, type, wait and picture
 Line 12: 'long' is no number
 Line 13: There is too much behind 'key'
 Line 14: The finger isn't down
