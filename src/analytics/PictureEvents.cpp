@@ -13,6 +13,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/events/UIBridge.h"
 #include "net/NetDataHelper.h"
+#include "net/NetGalleryRecomHotDataProxy.h"
 #include "net/NetSelectSetConfig.h"
 #include "paint/PaintSetting.h"
 #include "ui/GameUtilUI.h"
@@ -400,13 +401,30 @@ void Send_InsertRecommendPic(const std::vector<std::string>& picNameList)
     Send_RecomImageFunnel(EAction::insert_pic, ESource::hot_trend, picName);
 }
 
-bool IsPicActionHasSentToday(const std::string&, EAction)
+bool IsPicActionHasSentToday(const std::string& picName, EAction action)
 {
-  return false;
+  const auto* const recommended = NetGalleryRecomHotDataProxy::Get();
+  return recommended && recommended->IsPicActionHasTriggeredToday(picName, int(action));
 }
 
-void CheckSend_ShowRecommendPic(const std::string&) {}
-void Send_ClickRecommendPic(const std::string&) {}
+static void SendOnceToday(const std::string& picName, EAction action)
+{
+  if (picName.empty() || IsPicActionHasSentToday(picName, action))
+    return;
+  Send_RecomImageFunnel(action, ESource::hot_trend, picName);
+  if (auto* const recommended = NetGalleryRecomHotDataProxy::Get())
+    recommended->RecordPicAction(picName, int(action));
+}
+
+void CheckSend_ShowRecommendPic(const std::string& picName)
+{
+  SendOnceToday(picName, EAction::show_pic);
+}
+
+void Send_ClickRecommendPic(const std::string& picName)
+{
+  SendOnceToday(picName, EAction::click_pic);
+}
 
 }  // namespace RecomImageFunnel
 

@@ -21,6 +21,7 @@
 #include "framework/events/NetLoad.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
+#include "net/NetGalleryRecomHotDataProxy.h"
 #include "paint/PaintRuntimeData.h"
 #include "sdk/SDKManager.h"
 #include "tests/analytics/Reports.h"
@@ -145,6 +146,24 @@ act_selected_funnel {"e_action":"finish_3","e_scenes":"events","e_object":"s"}
 act_feature_funnel {"e_action":"show","e_object":"f","e_scenes":"popup_tip"}
 act_feature_funnel {"e_action":"get_reward","e_object":"f","e_scenes":"popup_tip"}
 )");
+}
+
+TEST_F(RecordsTest, RecommendedPicturesAreReportedOnceADay)
+{
+  GameRun run(folder.path);
+  DataSets<ServerData>::Fill<NetGalleryRecomHotDataProxy>(ServerData::GalleryRecomHot);
+  DataSets<ServerData>::Create();
+  using namespace RecomImageFunnel;
+  const std::string shown =
+      R"(act_pic_recommend {"e_action":"show_pic","e_source":"hot_trend","e_object":"cat"})"
+      "\n";
+  for (int evening = 0; evening < 2; ++evening) {
+    CheckSend_ShowRecommendPic("cat");
+    CheckSend_ShowRecommendPic("cat");
+    CheckSend_ShowRecommendPic("");
+    EXPECT_EQ(run.reports.Take(), shown);
+    run.app.Step(day);
+  }
 }
 
 TEST_F(RecordsTest, DamagedRecordsGiveWayToTheirLastGoodCopy)

@@ -96,3 +96,18 @@ TEST_P(ImpressionsTest, FavoritesCountOnceOnTheirOwnPage)
   game.Pass(4);
   EXPECT_EQ(reports.Take(), "");
 }
+
+// Whoever looks at "For you" for a while and pulls it down gets pictures that he hasn't just seen.
+TEST_P(ImpressionsTest, ForYouBringsWhatWasNotJustSeen)
+{
+  ScreenOpeners::ChangeGalleryClass(1000, false);
+  game.Pass(4);
+  const std::set<std::string> seen = FindFree("NewGalleryWindow/topRect");
+  EXPECT_GE(seen.size(), 2u);
+  game.app.Drag({540, 1200}, {540, 400}, 0.4f);
+  game.Pass(4);
+  const std::set<std::string> next = FindFree("NewGalleryWindow/topRect");
+  EXPECT_GE(next.size(), 2u);
+  for (const std::string& name : next)
+    EXPECT_FALSE(seen.contains(name)) << name;
+}
