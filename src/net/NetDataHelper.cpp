@@ -247,7 +247,7 @@ static const FeatureReward* FindReward(const NetFeatureConfig* config, FeatureRe
 PicDataPtr NetDataHelper::GetFreatureStoryRewardPicData(const NetFeatureConfig* config)
 {
   const FeatureReward* const reward = FindReward(config, FeatureRewardType::Pic);
-  return reward ? GetFeaturePictureData(reward->picName) : nullptr;
+  return reward ? DataHelper::GetPicDataWithType(reward->picName, DataHelper::PicTypeInUI::feature) : nullptr;
 }
 
 bool NetDataHelper::IsFeatureStoryRewardPic(const std::string& picName, const NetFeatureConfig* config)

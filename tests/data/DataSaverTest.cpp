@@ -4,8 +4,11 @@
 #include "data/DataSaver.h"
 #include "engine/Application.h"
 #include "framework/GameSystem.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
 #include "framework/events/UIBridge.h"
+#include "sdk/LocalPhone.h"
+#include "sdk/SDKManager.h"
 
 using namespace vessa;
 
@@ -75,6 +78,22 @@ TEST_F(SaverTest, EveryWayOutSaves)
   app.RequestQuit();
   EXPECT_TRUE(app.StepUntil(&Application::IsQuitting));
   EXPECT_EQ(written, all);
+}
+
+// A phone that changes the icon ends the program by itself.
+TEST(Quitting, AppliesAChangedIconLast)
+{
+  for (const auto applyIconChange : {+[] { return false; }, +[] { return true; }}) {
+    Application app;
+    ScreenOpeners::ApplyIconChange.Fill(applyIconChange);
+    DataSaver::Instance();
+    SDKManager::Instance();
+    LocalPhone::Current()->RecordCalls();
+    app.RequestQuit();
+    EXPECT_TRUE(app.StepUntil(&Application::IsQuitting));
+    const auto calls = LocalPhone::Current()->TakeCalls();
+    EXPECT_EQ(std::ranges::count(calls, "ForceExit", &LocalPhone::NativeCall::method), !applyIconChange());
+  }
 }
 
 TEST_F(SaverTest, AnErrorStopsNeitherTheOtherSetsNorTheNextSave)

@@ -12,20 +12,20 @@
 #include "net/NetEventConfig.h"
 #include "net/NetSelectSetConfig.h"
 #include "net/ServerRecords.h"
+#include "sdk/LocalPhone.h"
 #include "tests/net/Site.h"
 
 using namespace vessa;
-using Result = NetLoadResponseType;
 
 namespace {
 
-Result Wait(Application& app,
-            const std::function<void(const Tracked*, NetConfigDataLoadHelper::Answer)>& load)
+NetLoadResponseType Wait(Application& app,
+                         const std::function<void(const Tracked*, NetConfigDataLoadHelper::Answer)>& load)
 {
   const Tracked owner;
-  Result result{};
-  load(&owner, [&](Result answer) { result = answer; });
-  app.StepUntil([&] { return result != Result::None; });
+  NetLoadResponseType result{};
+  load(&owner, [&](NetLoadResponseType answer) { result = answer; });
+  app.StepUntil([&] { return result != NetLoadResponseType::None; });
   return result;
 }
 
@@ -61,11 +61,11 @@ TEST(Collections, AreAskedForPageByPage)
   using namespace NetConfigDataLoadHelper;
   Site site;
   StartGame(site.app);
-  EXPECT_EQ(Wait(site.app, &LoadEventConfigByScrollUp), Result::DataIsEnd);
-  EXPECT_EQ(Wait(site.app, &LoadEventConfigByPullDown), Result::Success);
+  EXPECT_EQ(Wait(site.app, &LoadEventConfigByScrollUp), NetLoadResponseType::DataIsEnd);
+  EXPECT_EQ(Wait(site.app, &LoadEventConfigByPullDown), NetLoadResponseType::Success);
   StepFor(site.app, 3);
-  EXPECT_EQ(Wait(site.app, &LoadSelectSetConfigByPullDown), Result::DataIsEnd);
-  EXPECT_EQ(Wait(site.app, &LoadSelectSetConfigByScrollUp), Result::DataIsEnd);
+  EXPECT_EQ(Wait(site.app, &LoadSelectSetConfigByPullDown), NetLoadResponseType::DataIsEnd);
+  EXPECT_EQ(Wait(site.app, &LoadSelectSetConfigByScrollUp), NetLoadResponseType::DataIsEnd);
 
   const std::size_t listed = NetDataHelper::GetSelectSetConfigList().size();
   TempData_SelectSetConfig set{.id = "alone"};
@@ -145,4 +145,21 @@ TEST(Collections, WhetherToAskForARatingIsSaidOnce)
   EXPECT_EQ(start(false), std::pair(true, false));
   EXPECT_EQ(start(true), std::pair(true, true));
   EXPECT_EQ(start(false), std::pair(false, true));
+}
+
+TEST(ServerTime, IsToldToThePhoneOnce)
+{
+  Site site;
+  StartGame(site.app);
+  LocalPhone::Current()->RecordCalls();
+  site.server->AddFault(
+      {.path = "getDailyList", .body = R"({"data": {"picList": []}, "utcMTime": "1700000000123"})"});
+  for (int i = 0; i < 2; ++i)
+    EXPECT_EQ(Wait(site.app, &NetConfigDataLoadHelper::LoadDailyPictureListByPullDown),
+              NetLoadResponseType::Success);
+  const auto calls = LocalPhone::Current()->TakeCalls();
+  const auto call = std::ranges::find(calls, "SetTGATimestamp", &LocalPhone::NativeCall::method);
+  ASSERT_NE(call, calls.end());
+  EXPECT_EQ(std::get<std::int64_t>(call->arguments.at(0)), 1'700'000'000'123);
+  EXPECT_EQ(std::ranges::count(calls, "SetTGATimestamp", &LocalPhone::NativeCall::method), 1);
 }
