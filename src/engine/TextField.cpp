@@ -499,6 +499,7 @@ void TextField::ShowBar()
 
 void TextField::BringCaretIntoView()
 {
+  StopMovement();
   const Vec2 room = GetViewport().GetRect().Size(), position = GetContentPosition() - GetOvershoot();
   const Place& place = GetPlaces()[FindCaret()];
   const Vec2 bottom = position + place.bottom;  // from the upper left corner of what is seen

@@ -31,6 +31,8 @@ struct RatingTest : testing::Test, WholeGame {
 
 TEST_F(RatingTest, IsAskedForAtTheRightMoment)
 {
+  app.Step(86400);  // the first day of all counts as that of the last question
+  Pass(3);
   EXPECT_FALSE(IsAskedAfter(4));
   EXPECT_TRUE(IsAskedAfter(1));
   Pass(1);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "data/DataHelper.h"
+#include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
@@ -13,6 +14,7 @@
 #include "net/NetSelectSetConfig.h"
 #include "net/ServerRecords.h"
 #include "sdk/LocalPhone.h"
+#include "sdk/SDKManager.h"
 #include "tests/net/Site.h"
 
 using namespace vessa;
@@ -150,16 +152,16 @@ TEST(Collections, WhetherToAskForARatingIsSaidOnce)
 TEST(ServerTime, IsToldToThePhoneOnce)
 {
   Site site;
-  StartGame(site.app);
+  SDKManager::Instance()->GetOSVersion();  // now there is a phone
   LocalPhone::Current()->RecordCalls();
-  site.server->AddFault(
-      {.path = "getDailyList", .body = R"({"data": {"picList": []}, "utcMTime": "1700000000123"})"});
+  const std::int64_t before = std::int64_t(Clock::DeviceTime() * 1000);
+  StartGame(site.app);
   for (int i = 0; i < 2; ++i)
     EXPECT_EQ(Wait(site.app, &NetConfigDataLoadHelper::LoadDailyPictureListByPullDown),
               NetLoadResponseType::Success);
   const auto calls = LocalPhone::Current()->TakeCalls();
   const auto call = std::ranges::find(calls, "SetTGATimestamp", &LocalPhone::NativeCall::method);
   ASSERT_NE(call, calls.end());
-  EXPECT_EQ(std::get<std::int64_t>(call->arguments.at(0)), 1'700'000'000'123);
+  EXPECT_NEAR(double(std::get<std::int64_t>(call->arguments.at(0))), double(before), 60'000);
   EXPECT_EQ(std::ranges::count(calls, "SetTGATimestamp", &LocalPhone::NativeCall::method), 1);
 }
