@@ -23,8 +23,8 @@ struct LanguageSaveData {
 };
 REFLECT(LanguageSaveData, languageDic)
 
-// The game's texts. Packs for some languages ship with it, in assets/Data/Language.json; what the server adds
-// or corrects goes before them, is kept, and is asked for once in each run.
+// The game's texts. Packs for some languages ship with it, joined from assets/texts/; what the server adds or
+// corrects goes before them, is kept, and is asked for once in each run.
 class LanguageProxy : public ServerDataProxy {
 public:
   LanguageProxy() : ServerDataProxy("LanguageProxy", 3) {}

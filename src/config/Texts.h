@@ -4,8 +4,8 @@
 
 #include "framework/SystemLanguage.h"
 
-// The game's texts, in the language of the device. The packs stand in assets/Data/Language.json; whoever adds
-// a key there adds it to each language.
+// The game's texts, in the language of the device. They stand in assets/texts/, in a file for each feature;
+// whoever adds a key there adds it to each language.
 namespace vessa::DataHelper {
 
 // The key itself where neither this language nor English has it.

@@ -4,8 +4,7 @@
 #include <mutex>
 #include <string>
 
-#include "sample/SampleContent.h"
-#include "sample/SampleRequest.h"
+#include "sample/SampleMethod.h"
 
 namespace vessa {
 
@@ -17,7 +16,6 @@ public:
     JsonValue data;    // null: there is no answer to that
     std::string error = {};
   };
-  struct Question;  // what a method has to work with
 
   explicit SampleApi(const SampleContent& content) : m_content(content) {}
   Answer Call(const SampleRequest& request, DateTime today);
@@ -26,6 +24,7 @@ private:
   std::int64_t AddToCounter(const std::string& name, std::int64_t count);
 
   const SampleContent& m_content;
+  const std::vector<SampleMethod> m_methods = methods::GetAll();
   std::mutex m_mutex;
   std::map<std::string, std::int64_t> m_counters;
 };

@@ -81,13 +81,14 @@ JsonValue ReadList(const SampleContent::ReadFile& read, const std::string& path,
   return list;
 }
 
-SamplePicture MakePicture(const JsonValue& element)
+SamplePicture MakePicture(const JsonValue& element, bool isListed)
 {
   SamplePicture picture{.record = element,
                         .name = element["picName"].GetText(),
                         .className = element["picClass"].GetText(),
                         .day = int(element["day"].GetInteger()),
-                        .isDaily = element["isDaily"].GetBool()};
+                        .isDaily = element["isDaily"].GetBool(),
+                        .isListed = isListed};
   for (const char* const own : {"day", "isDaily", "appearance"})
     picture.record.Remove(own);
   return picture;
@@ -131,14 +132,20 @@ std::optional<SampleContent> SampleContent::Load(ReadFile read)
     server["switches"].ReadInto(content.switches);
     content.pageSize = int(server["pageSize"].GetInteger(content.pageSize));
 
-    const JsonValue pictures = ReadList(content.read, "pictures.json", pictureRules);
-    for (const JsonValue& picture : pictures.GetElements())
-      content.pictures.push_back(MakePicture(picture));
+    content.ReadPictures("pictures.json", true);
+    content.ReadPictures("named.json", false);
     content.Index();
     content.CheckPictures();
     content.ReadFeatures();
   });
   return isRead ? std::optional(std::move(content)) : std::nullopt;
+}
+
+void SampleContent::ReadPictures(const std::string& path, bool areListed)
+{
+  const JsonValue list = ReadList(read, path, pictureRules);
+  for (const JsonValue& element : list.GetElements())
+    pictures.push_back(MakePicture(element, areListed));
 }
 
 // Its pictures tell to which they belong.
@@ -160,7 +167,7 @@ void SampleContent::ReadFeatures()
 void SampleContent::CheckPictures()
 {
   for (const SamplePicture& picture : pictures) {
-    const std::string where = "pictures.json, picture " + picture.name;
+    const std::string where = "The picture " + picture.name;
     if (FindPicture(picture.name) != &picture)
       throw std::runtime_error(where + " is there twice");
     if (std::ranges::find(classes, picture.className, &SampleClass::name) == classes.end())
@@ -181,9 +188,10 @@ void SampleContent::Index()
 
 void SampleContent::Multiply(int pictureCount)
 {
-  const auto originals = std::move(pictures);
+  auto originals = std::move(pictures);
+  const auto named = std::ranges::stable_partition(originals, &SamplePicture::isListed);
   pictures.clear();
-  const int count = int(originals.size());
+  const int count = int(originals.size() - named.size());
   for (int i = 0; i < pictureCount; ++i) {
     SamplePicture& picture = pictures.emplace_back(originals[i % count]);
     const int copy = i / count;
@@ -196,6 +204,7 @@ void SampleContent::Multiply(int pictureCount)
       picture.record.Set("picJigsawId", jigsaw + "_" + std::to_string(copy));
     MarkAddresses(picture.record, "?copy=" + std::to_string(copy));
   }
+  std::ranges::move(named, std::back_inserter(pictures));
   Index();
 }
 

@@ -26,12 +26,14 @@ struct SamplePicture {
   std::string className;
   int day = 0;           // of the cycle, on which it appears; higher ones are newer
   bool isDaily = false;  // it is that day's picture
+  bool isListed = true;  // or it is given by its name alone
 };
 
 // What the sample server knows, read from a folder:
 //
 //   server.json           page size, classes in the order of the tabs, remote switches
-//   pictures.json         the pictures
+//   pictures.json         the pictures of the lists
+//   named.json            pictures that stand in no list, such as prizes; clients ask for them by name
 //   features.json         themed collections
 //   texts/LANGUAGE.json   texts of the screens
 //   api/METHOD.json       answers that are always the same
@@ -57,7 +59,7 @@ struct SampleContent {
   static std::optional<std::string> ReadShipped(
       const std::string& path);  // from "sample/" of the game's files
 
-  // The same pictures again and again, with names and addresses of their own.
+  // The same pictures again and again in the lists, with names and addresses of their own.
   void Multiply(int pictureCount);
 
   const SamplePicture* FindPicture(const std::string& name) const;
@@ -70,6 +72,7 @@ struct SampleContent {
   JsonValue ExpandPictures(JsonValue value, DateTime today) const;
 
 private:
+  void ReadPictures(const std::string& path, bool areListed);
   void CheckPictures();
   void ReadFeatures();
   void Index();

@@ -51,6 +51,10 @@ private:
         m_silent.push_back(line);
         continue;
       }
+      if (request.find("\r\n\r\n") == request.npos) {  // the caller has gone
+        close(line);
+        continue;
+      }
       const bool isMissing = request.find(" /missing ") != request.npos;
       const std::string body =
           request.substr(0, request.find(' ')) + " " + request.substr(request.find("\r\n\r\n") + 4);

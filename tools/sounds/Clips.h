@@ -5,5 +5,5 @@
 
 #include "Track.h"
 
-// Short sounds and pieces of music by their names.
-extern const std::map<std::string, Track (*)()> clips, music;
+// What a file of clips/ has, by name.
+extern const std::map<std::string, Track (*)()> clips;

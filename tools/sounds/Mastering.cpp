@@ -126,3 +126,12 @@ void SetLoudness(Track& track, double seconds, float loudness)
   if (Peak(track) > 0.95f)
     throw std::runtime_error("its peaks are too high for this loudness: " + std::to_string(Peak(track)));
 }
+
+Track FinishClip(Track track, float roomShare)
+{
+  if (roomShare > 0)
+    track.Add(Reverberate(track, 1.4), roomShare);
+  SetLoudness(track, 0.1, -18);
+  track.Trim();
+  return track;
+}

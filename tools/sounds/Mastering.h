@@ -13,3 +13,6 @@ float Peak(const Track& track);
 
 // Turns the loudest moment to this loudness. Throws std::runtime_error if the peaks get too high for it.
 void SetLoudness(Track& track, double seconds, float loudness);
+
+// A short sound as loud as all others, without silence at its end; a part of it comes back from a room.
+Track FinishClip(Track track, float roomShare);

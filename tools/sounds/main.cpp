@@ -11,9 +11,8 @@ int main(int count, char** arguments)
     return 2;
   }
   const std::string name = arguments[1];
-  const auto& kind = music.contains(name) ? music : clips;
   try {
-    kind.at(name)().Save(arguments[2]);
+    clips.at(name)().Save(arguments[2]);
     return 0;
   } catch (const std::out_of_range&) {
     std::cerr << "There is no sound " << name << '\n';

@@ -1,6 +1,6 @@
-// make_catalogue shipped|server ENTRY.json... LIST.json
-// joins the entries of pictures to a list: of those that ship with the game, or of a server that shows some
-// new ones each day.
+// make_catalogue shipped|server|named [ENTRY.json...] LIST.json
+// joins the entries of pictures to a list: of those that ship with the game, of a server that shows some new
+// ones each day, or of those that it gives by their names alone.
 
 #include "engine/Json.h"
 #include "pictures/Arrangement.h"
@@ -15,8 +15,9 @@ static void MakeList(const std::vector<std::string>& arguments)
   for (std::size_t i = 1; i + 1 < arguments.size(); i++)
     if (!engine::FromJson(ReadFile(arguments[i]), entries.emplace_back()))
       throw std::runtime_error(arguments[i] + " is no JSON");
-  if (arguments[0] == "server") {
+  if (arguments[0] == "server")
     entries = ArrangeByDays(std::move(entries));
+  if (arguments[0] != "shipped") {
     // The server tells them by the files that it has.
     for (CatalogueEntry& entry : entries)
       for (Asset* asset :
@@ -28,5 +29,5 @@ static void MakeList(const std::vector<std::string>& arguments)
 
 int main(int count, char** arguments)
 {
-  return Run("shipped|server ENTRY.json... LIST.json", 3, count, arguments, MakeList);
+  return Run("shipped|server|named [ENTRY.json...] LIST.json", 2, count, arguments, MakeList);
 }

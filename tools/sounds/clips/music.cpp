@@ -2,9 +2,9 @@
 #include <random>
 #include <sstream>
 
-#include "Clips.h"
-#include "Instrument.h"
-#include "Mastering.h"
+#include "sounds/Clips.h"
+#include "sounds/Instrument.h"
+#include "sounds/Mastering.h"
 
 namespace {
 
@@ -181,4 +181,4 @@ Track MakeLeaves()
 
 }  // namespace
 
-const std::map<std::string, Track (*)()> music{{"test_bgm_01", MakeMorning}, {"test_bgm_02", MakeLeaves}};
+const std::map<std::string, Track (*)()> clips{{"test_bgm_01", MakeMorning}, {"test_bgm_02", MakeLeaves}};

@@ -1,37 +1,10 @@
-#include "Clips.h"
-
 #include <random>
 
-#include "Instrument.h"
-#include "Mastering.h"
+#include "sounds/Clips.h"
+#include "sounds/Instrument.h"
+#include "sounds/Mastering.h"
 
 namespace {
-
-// As loud as all others, without silence at its end.
-Track Finish(Track track, float roomShare)
-{
-  if (roomShare > 0)
-    track.Add(Reverberate(track, 1.4), roomShare);
-  SetLoudness(track, 0.1, -18);
-  track.Trim();
-  return track;
-}
-
-Track MakeButton()
-{
-  Track track(0.3);
-  Play(track, woodblock, {.pitch = PitchOf("E5")});
-  Play(track, marimba, {.pitch = PitchOf("E4"), .length = 0.03, .strength = 0.35f});
-  return Finish(std::move(track), 0);
-}
-
-Track MakeTab()
-{
-  Track track(0.4);
-  Play(track, woodblock, {.pitch = PitchOf("A4"), .strength = 0.8f, .side = -0.2f});
-  Play(track, woodblock, {.pitch = PitchOf("D5"), .start = 0.055, .side = 0.2f});
-  return Finish(std::move(track), 0);
-}
 
 // A colour is done: three steps up, wood under glass.
 Track MakeColourDone()
@@ -43,7 +16,7 @@ Track MakeColourDone()
     Play(track, marimba, {.pitch = PitchOf(name) - 12, .start = start, .strength = 0.6f});
     start += 0.085;
   }
-  return Finish(std::move(track), 0.12f);
+  return FinishClip(std::move(track), 0.12f);
 }
 
 // The picture is done: a chord that opens, and light that falls on it.
@@ -67,7 +40,7 @@ Track MakePictureDone()
           .side = i % 2 ? 0.6f : -0.6f});
     start += 0.07 + random() % 60 * 0.001;
   }
-  return Finish(std::move(track), 0.2f);
+  return FinishClip(std::move(track), 0.2f);
 }
 
 // The wand flies for three quarters of a second: grains of glass, higher and higher.
@@ -86,13 +59,10 @@ Track MakeWandFlight()
           .strength = 0.25f + i * 0.02f,
           .side = i / 10.0f - 0.8f});
   }
-  return Finish(std::move(track), 0.15f);
+  return FinishClip(std::move(track), 0.15f);
 }
 
 }  // namespace
 
-const std::map<std::string, Track (*)()> clips{{"btn_0813", MakeButton},
-                                               {"tab_0813", MakeTab},
-                                               {"finish", MakeColourDone},
-                                               {"UI_Complete_Pic", MakePictureDone},
-                                               {"UI_Wand_Fly_01", MakeWandFlight}};
+const std::map<std::string, Track (*)()> clips{
+    {"finish", MakeColourDone}, {"UI_Complete_Pic", MakePictureDone}, {"UI_Wand_Fly_01", MakeWandFlight}};

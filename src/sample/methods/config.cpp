@@ -1,0 +1,72 @@
+#include "engine/Codec.h"
+#include "engine/Files.h"
+#include "engine/Settings.h"
+#include "framework/ParseHelper.h"
+#include "sample/SampleMethod.h"
+
+namespace vessa::methods {
+
+namespace {
+
+// Those of the setting, as "pet_open_switch=B;checkin_test=0".
+void ReadOwnSwitches(JsonValue& switches)
+{
+  const std::string own = Settings::Get("switches");
+  for (const std::string_view entry : ParseHelper::Split(own, ';')) {
+    const std::size_t equals = entry.find('=');
+    if (equals != entry.npos)
+      switches.Set(std::string(ParseHelper::Trim(entry.substr(0, equals))), entry.substr(equals + 1));
+  }
+}
+
+// The classes stand among the remote switches.
+JsonValue GetSwitches(const SampleQuestion& question)
+{
+  std::vector<std::string> ids, entries;
+  for (const SampleClass& picClass : question.content.classes) {
+    ids.push_back(std::to_string(picClass.id));
+    if (picClass.id != 0)
+      entries.push_back(picClass.name + "," + ids.back());
+  }
+  JsonValue switches;
+  switches.Set("classification", ParseHelper::ParseListToString(ids, ","));
+  switches.Set("tagid", ParseHelper::ParseListToString(entries, "|"));
+  for (const auto& [name, value] : question.content.switches)
+    switches.Set(name, value);
+  ReadOwnSwitches(switches);
+  return switches;
+}
+
+// Only the version where the client has these texts already.
+JsonValue GetTexts(const SampleQuestion& question)
+{
+  const std::string language(SafeName(question["language_key"]));
+  JsonValue texts = question.content.GetDocument("texts/" + language + ".json", question.today);
+  if (!texts.Has("version"))
+    texts.Set("version", "0");
+  if (texts["version"].ToText() == question["language_version"] && question["forece_get"] != "1")
+    texts.Remove("language");
+  return texts;
+}
+
+JsonValue GetGroup(const SampleQuestion& question)
+{
+  JsonValue answer;
+  answer.Set("groupId", int(std::uint8_t(Md5::Digest(question["user_id"])[0]) % 100));
+  return answer;
+}
+
+}  // namespace
+
+std::vector<SampleMethod> config()
+{
+  return {
+      {"getGroupConfig", "GET", "v1", {"language_key"}, &GetSwitches},
+      {"getLanguage", "GET", "v1", {"language_key", "language_version", "forece_get"}, &GetTexts},
+      {"groupId", "POST", "v1", {"cKey"}, &GetGroup},
+      {"commonConfig", "POST", "v1", {"type"}},
+      {"activityCommon", "POST", "v1"},
+  };
+}
+
+}  // namespace vessa::methods

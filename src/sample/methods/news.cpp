@@ -1,0 +1,17 @@
+#include "sample/SampleMethod.h"
+
+namespace vessa::methods {
+
+std::vector<SampleMethod> news()
+{
+  return {
+      {"getBannerConfig", "GET", "v1"},
+      {"getNewsConfig", "GET", "v1"},
+      {"alert", "POST", "v1", {"time_zone"}},
+      {"flip", "POST", "v1", {"time_zone"}},
+      {"getDeeplinkPicConfig", "GET", "v1", {"event_id"}},
+      {"recordDeeplinkReward", "GET", "v1", {"event_id"}},
+  };
+}
+
+}  // namespace vessa::methods

@@ -1,0 +1,155 @@
+#include <algorithm>
+#include <random>
+#include <set>
+
+#include "engine/Codec.h"
+#include "framework/ParseHelper.h"
+#include "sample/SamplePages.h"
+
+namespace vessa::methods {
+
+using namespace SamplePages;
+
+namespace {
+
+constexpr int recommendations = 12;
+
+DateTime ReadDate(const std::string& text, DateTime fallback)
+{
+  DateTime date = fallback;
+  DateTime::Parse(text, "yyyyMMdd", date);
+  return date;
+}
+
+std::set<std::string> ReadNames(std::string_view text)
+{
+  const auto names = ParseHelper::Split(text, ',');
+  return {names.begin(), names.end()};
+}
+
+std::set<std::string> GetClasses(const SampleQuestion& question, std::string_view param)
+{
+  std::set<std::string> classes;
+  for (const std::string& name : ReadNames(question[param])) {
+    if (const SamplePicture* const picture = question.content.FindPicture(name))
+      classes.insert(picture->className);
+  }
+  return classes;
+}
+
+// Others each time: first of the classes that were asked for, then of those that the player likes. What he
+// has just painted comes late, what he has seen or blocked only where there is nothing else.
+std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
+                                               std::vector<const SamplePicture*> pictures)
+{
+  std::erase_if(pictures, [](const SamplePicture* picture) { return picture->className == "Jigsaw"; });
+  std::ranges::shuffle(pictures, std::mt19937(unsigned(question.addToCounter("for you", 1))));
+  const auto asked = ReadNames(question["initial_content_prefer"]),
+             shown = ReadNames(question["recent_show"]), blocked = ReadNames(question["recent_block"]),
+             painted = ReadNames(question["recent_complete"]);
+  const auto liked = GetClasses(question, "recent_like"), disliked = GetClasses(question, "recent_block"),
+             just = GetClasses(question, "recent_complete");
+  const auto getRank = [&](const SamplePicture* picture) {
+    const std::string &name = picture->name, &picClass = picture->className;
+    return blocked.contains(name)        ? 7
+           : painted.contains(name)      ? 6
+           : shown.contains(name)        ? 5
+           : asked.contains(picClass)    ? 0
+           : disliked.contains(picClass) ? 4
+           : liked.contains(picClass)    ? 1
+           : just.contains(picClass)     ? 3
+                                         : 2;
+  };
+  std::ranges::stable_sort(pictures, {}, getRank);
+  pictures.resize(std::min<std::size_t>(question.content.pageSize, pictures.size()));
+  return pictures;
+}
+
+// A page holds whole days, since the next one is asked for from the day before its last picture.
+JsonValue ListGallery(const SampleQuestion& question)
+{
+  constexpr int all = 0, forYou = 1000;
+  const int classId = ParseHelper::TryParseInt(question["pic_type_id"], -1);
+  const DateTime start = ReadDate(question["start_date"], question.today);
+  const auto picClass = std::ranges::find(question.content.classes, classId, &SampleClass::id);
+  const bool isKnown = picClass != question.content.classes.end();
+  auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime date) {
+    const bool isMember =
+        classId == all || classId == forYou || (isKnown && picture.className == picClass->name);
+    return isMember && date <= start;
+  });
+  if (classId == forYou)
+    pictures = ChooseForYou(question, std::move(pictures));
+  const auto getDate = [&](std::size_t i) { return question.content.GetDate(*pictures[i], question.today); };
+  std::size_t count = std::min<std::size_t>(question.content.pageSize, pictures.size());
+  while (count > 0 && count < pictures.size() && getDate(count) == getDate(count - 1))
+    ++count;
+  const bool isEnd = count == pictures.size() || classId == forYou;
+  pictures.resize(count);
+  return MakePage(question, pictures, isEnd);
+}
+
+JsonValue ListDaily(const SampleQuestion& question)
+{
+  const DateTime newest = ReadDate(question["start_date"], question.today);
+  const DateTime oldest = ReadDate(question["end_date"], question.today);
+  bool hasOlder = false;
+  const auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime date) {
+    hasOlder |= picture.isDaily && date < oldest;
+    return picture.isDaily && date <= newest && date >= oldest;
+  });
+  return MakePage(question, pictures, !hasOlder);
+}
+
+JsonValue ListTargets(const SampleQuestion& question)
+{
+  Pictures pictures;
+  for (const std::string_view name : ParseHelper::Split(question["pic_list"], ',')) {
+    if (const SamplePicture* const picture = question.content.FindPicture(std::string(name)))
+      pictures.push_back(picture);
+  }
+  return MakePage(question, pictures, true);
+}
+
+// The newest others of the same class.
+JsonValue Recommend(const SampleQuestion& question)
+{
+  const SamplePicture* const origin = question.content.FindPicture(question["recent"]);
+  auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime) {
+    return origin && &picture != origin && picture.className == origin->className;
+  });
+  pictures.resize(std::min<std::size_t>(pictures.size(), recommendations));
+  JsonValue answer = MakePage(question, pictures, true);
+  answer.Set("mysteryPicList", JsonValue::List());
+  return answer;
+}
+
+JsonValue RecommendForPlayer(const SampleQuestion& question)
+{
+  const Decoded packed = Base64::Decode(question["finished"]);
+  const auto finished = ReadNames(packed ? Gzip::Unpack(packed.bytes, 1 << 20).bytes : "");
+  auto pictures = FindPictures(
+      question, [&](const SamplePicture& picture, DateTime) { return !finished.contains(picture.name); });
+  pictures.resize(std::min<std::size_t>(pictures.size(), recommendations));
+  return MakePage(question, pictures, true);
+}
+
+}  // namespace
+
+std::vector<SampleMethod> pictures()
+{
+  return {
+      {"gallery",
+       "POST",
+       "v1",
+       {"pic_type", "pic_type_id", "start_date", "hide_finish", "first_request"},
+       &ListGallery},
+      {"getDailyList", "GET", "v1", {"start_date", "end_date"}, &ListDaily},
+      {"getTargetPicList", "POST", "v1", {"pic_list"}, &ListTargets},
+      {"recommendHot", "POST", "v1"},
+      {"recommend", "POST", "v2", {"uid", "recent", "recent_complete", "recent_click"}, &Recommend},
+      {"customRecommend", "POST", "v1", {"data_type", "finished"}, &RecommendForPlayer},
+  };
+}
+
+}  // namespace vessa::methods

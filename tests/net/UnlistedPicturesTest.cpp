@@ -1,0 +1,39 @@
+#include <gtest/gtest.h>
+
+#include "engine/Clock.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/ServerRecords.h"
+#include "tests/net/Site.h"
+
+using namespace vessa;
+
+static std::string ListOf(const std::string& name)
+{
+  return R"([{"picName": ")" + name + R"(", "picClass": "Animal", "picAssets": {}, "day": 0}])";
+}
+
+TEST(NamedPictures, AreGivenByNameAndStandInNoList)
+{
+  SampleContent content = MakeContent({{"server.json", R"({"classes": [{"id": 0, "name": "Animal"}]})"},
+                                       {"pictures.json", ListOf("cat")},
+                                       {"named.json", ListOf("prize")}});
+  content.Multiply(2);
+  Site site(std::move(content));
+  StartGame(site.app);
+
+  std::vector<std::string> listed, asked;
+  const auto note = [](std::vector<std::string>& names) {
+    return [&names](NetLoadResponseType, const auto* answer) {
+      ASSERT_NE(answer, nullptr);
+      for (const auto& picture : answer->picList)
+        names.push_back(picture.picName);
+    };
+  };
+  const DateTime today = DateTime::FromUnixSeconds(Clock::DeviceTime()).Date();
+  NetConfigDataLoader::RequestGalleryPictureList(&site.owner, {.startDate = today}, note(listed));
+  NetConfigDataLoader::RequestMultiPictureConfig(&site.owner, {"prize", "nobody", "cat"},
+                                                 MultiPicFromType::GotoPic, note(asked));
+  site.app.StepUntil([&] { return !listed.empty() && !asked.empty(); });
+  EXPECT_EQ(listed, (std::vector<std::string>{"cat", "cat_1"}));
+  EXPECT_EQ(asked, (std::vector<std::string>{"prize", "cat"}));
+}
