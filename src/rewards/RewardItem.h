@@ -4,6 +4,7 @@
 
 #include "data/Props.h"
 #include "engine/Image.h"
+#include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "framework/Engine.h"
 

@@ -1,7 +1,5 @@
 namespace vessa {
 
-void RegisterActivities()
-{
-}
+void RegisterActivities() {}
 
 }  // namespace vessa

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "data/HeldProps.h"
+#include "data/Props.h"
+#include "rewards/RewardItem.h"
+
+namespace vessa {
+
+// As the server writes what a level brings.
+struct ActivityNetConfig_Reward {
+  std::string pic_id;  // names, separated by commas
+  int cnt_hint = 0;
+  int cnt_bucket = 0;
+  int cnt_ad_hint = 0;  // video tokens
+  int cnt_npk = 0;
+};
+REFLECT(ActivityNetConfig_Reward, pic_id, cnt_hint, cnt_bucket, cnt_ad_hint, cnt_npk)
+
+// Props and pictures that an event promises, pays and shows.
+struct ActivityRewards {
+  std::vector<AddPropInfo> props;
+  std::vector<std::string> pictures;
+
+  ActivityRewards() = default;
+  explicit ActivityRewards(const ActivityNetConfig_Reward& reward);
+  void AddProp(PropType type, int count);         // nothing unless the count is positive
+  void AddPictures(const std::string& picNames);  // separated by commas
+
+  bool IsEmpty() const { return props.empty() && pictures.empty(); }
+  std::vector<RewardItem::RewardData> GetItems() const;
+
+  // Gives them. To be called within the Files::Together of what they are for. Until they are shown, the
+  // counters wait; they also go on when the last copy of this has gone.
+  void Pay(PropChangedReason reason);
+  // The present, the flight of the props, then the picture that was won. "title" is ready to be read; without
+  // one the window has its own. onEnd comes once, also when there is nothing to show.
+  void Show(Ref<const Tracked> owner, const std::string& title, std::function<void()> onEnd = {});
+  // The same window beforehand.
+  void Preview(const std::string& title) const;
+
+private:
+  std::shared_ptr<HeldProps> m_held;
+};
+
+}  // namespace vessa

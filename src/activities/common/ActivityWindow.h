@@ -1,0 +1,50 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "activities/common/CountDownComp.h"
+#include "framework/ScreenOpeners.h"
+#include "ui/BaseWindow.h"
+#include "ui/GameSoundHelp.h"
+
+namespace vessa {
+
+// The screen of an event. It slides in from the right, and leaves when its activity ends or a painting
+// starts. Until it has gone, no pop-up of the queue comes. Its template names music and rules, and has the
+// parts of ui/ActivityTopBar. Overrides of its hooks call them.
+//
+//   <DigWindow music="bgm_dig" rules="DigRules"/>
+class ActivityWindow : public BaseWindow, public IWindowAnimation {
+public:
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override { Hide(); }
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+  // True: one of them has come to rest and hides all below it; what lies there can rest. False: it begins to
+  // leave.
+  static Event<bool> onCoversScreen;
+
+protected:
+  SceneObject& GetContent() const { return *m_content; }
+
+private:
+  Ref<SceneObject> m_content;
+  Maybe<SceneObject> m_closeBtn, m_btn_info;
+  Maybe<CountDownComp> m_countDownComp;
+  std::string m_music, m_rules;
+  std::optional<WantedBgm> m_wantedBgm;
+  std::optional<PopUpPause> m_popUpPause;
+
+  REFLECT_FIELDS_FROM(ActivityWindow, BaseWindow, m_content, m_closeBtn, m_btn_info, m_countDownComp, m_music,
+                      m_rules)
+};
+
+// Closes all of them, and shows the gallery: for "colour now".
+void GoPainting();
+
+}  // namespace vessa

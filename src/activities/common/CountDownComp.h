@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/Text.h"
+#include "ui/CountDownAgent.h"
+
+namespace vessa {
+
+// How long something lasts, beside a clock: ui/CountDownComp.
+class CountDownComp : public Component {
+public:
+  using ToText = std::function<std::string(TimeSpan)>;
+
+  // "text" turns the rest into words; without one it is the two largest parts of it, as "2d 3h".
+  void SetEndTime(DateTime end, ToText text = {});
+  Event<> onEnd;  // once for each end that passes while it shows
+
+  void OnCreated() override;
+
+private:
+  void Show(TimeSpan rest);
+
+  Ref<Text> m_timeTxt;
+  Ref<CountDownAgent> m_agent;
+  ToText m_toText;
+  bool m_isRunning = false;
+
+  REFLECT_FIELDS(CountDownComp, m_timeTxt)
+};
+
+}  // namespace vessa

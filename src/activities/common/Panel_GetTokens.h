@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "activities/common/TokenTaskRow.h"
+#include "ui/BaseWindow.h"
+
+namespace vessa {
+
+// All ways to earn what an event needs, on a sheet at the lower edge. It goes as soon as something was
+// earned.
+class Panel_GetTokens : public BaseWindow, public IWindowAnimation {
+public:
+  struct OpenData {
+    std::string icon;   // a sprite: what one earns
+    std::string title;  // a text's key
+    std::vector<TokenTask> tasks;
+    std::function<int()> getCount;            // how much of it the player has
+    std::function<void(int gained)> onClose;  // for whatever reason it closes
+  };
+  static void ShowView(Ref<const Tracked> owner, OpenData data);  // onClose ends with the owner
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnClickBgMask() override { Hide(); }
+  void OnAndroidBackDown() override { Hide(); }
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+private:
+  Ref<SceneObject> m_content, m_list, m_closeBtn;
+  Ref<Image> m_icon;
+  Ref<LocalizationAgent> m_title, m_note;
+  OpenData m_data;
+
+  REFLECT_FIELDS_FROM(Panel_GetTokens, BaseWindow, m_content, m_list, m_closeBtn, m_icon, m_title, m_note)
+};
+
+}  // namespace vessa

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "activities/common/ActivityRewards.h"
+#include "engine/SceneObject.h"
+
+namespace vessa {
+
+// Shows above a gift what it will hold, until the next touch.
+class RewardBubble : public Component {
+public:
+  static void Show(SceneObject& gift, const ActivityRewards& rewards);
+
+private:
+  Ref<SceneObject> m_card, m_tail;
+
+  REFLECT_FIELDS(RewardBubble, m_card, m_tail)
+};
+
+}  // namespace vessa

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/Button.h"
+#include "engine/StatePlayer.h"
+#include "engine/Text.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// What the player can spend in an event, and the way to more: ui/TokenCounter.
+class TokenCounter : public Component {
+public:
+  // Shows "999+" above 999. What still flies is home with this.
+  void SetCount(int count);
+  // "+3" appears and flies in, and only then the counter grows by it.
+  void FlyIn(int gained);
+  void SetRedTip(bool isShown) { m_redTip->SetActive(isShown); }
+  SceneObject& GetIcon() const { return *m_icon; }
+
+  Event<> onAdd;  // the player wants more
+
+  void OnCreated() override;
+
+private:
+  void OnClickAdd() { onAdd.Raise(); }
+
+  Ref<SceneObject> m_icon, m_redTip, m_gain;
+  Ref<Text> m_propCount;
+  Ref<Button> m_addProp_btn;
+  int m_count = 0;
+
+  REFLECT_FIELDS(TokenCounter, m_icon, m_redTip, m_gain, m_propCount, m_addProp_btn)
+};
+
+}  // namespace vessa

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "app/TokenOrVideo.h"
+
+namespace vessa {
+
+// A way to earn what an event needs. What it says is asked anew whenever something may have changed.
+struct TokenTask {
+  enum class Look : std::int32_t {
+    Claim,  // the player only has to take it
+    ToDo,   // its button leads to where he can earn it
+    Wait,   // no video is there yet
+    Done
+  };
+  struct State {
+    Look look = Look::ToDo;
+    int gain = 0;             // "+3"
+    int left = 0, limit = 0;  // "2/3"; without a limit nothing
+  };
+  using Done = std::function<void()>;
+
+  std::string icon;    // a sprite
+  std::string title;   // a text's key
+  std::string button;  // the same, for Claim and ToDo
+  std::function<State()> getState;
+  // Its button. "done" may come later, also when nothing was earned.
+  std::function<void(const Tracked* owner, Done done)> act;
+
+  // The player pays with a video token or a video. It waits while he has neither.
+  static TokenTask ForVideo(std::function<State()> getState, TokenOrVideo::Offer offer);
+  // Leads to the pictures.
+  static TokenTask ForPainting(std::function<State()> getState);
+};
+
+}  // namespace vessa
