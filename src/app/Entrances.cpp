@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "app/EntranceRow.h"
 #include "engine/Application.h"
+#include "engine/PostToMain.h"
 
 namespace vessa {
 
@@ -16,21 +18,40 @@ static void AddInOrder(std::vector<Place>& places, Place place)
 
 static PerRun<std::vector<Entrance>> entrances;
 static PerRun<std::vector<FeaturePlace>> cards;
-static PerRun<std::vector<TopBanner>> banners;
+static PerRun<std::vector<BannerPlace>> banners;
 
 void Entrances::Add(Entrance entrance)
 {
   AddInOrder(*entrances, std::move(entrance));
 }
 
+// Many features hear of the same change. What they say is told once, after all have heard of it.
 void Entrances::Refresh()
 {
-  UIBridge::onFeaturePlacesChanged.Raise();
+  struct News : Tracked {
+    bool isWaiting = false;
+  };
+  static PerRun<News> news;
+  if (std::exchange(news->isWaiting, true))
+    return;
+  PostToMain(&*news, [] {
+    news->isWaiting = false;
+    UIBridge::onFeaturePlacesChanged.Raise();
+  });
 }
 
-SceneObject* Entrances::Find(const std::string&)
+SceneObject* Entrances::Find(const std::string& templateName)
 {
-  return nullptr;
+  EntranceRow* const row = EntranceRow::GetShown();
+  return row ? row->Find(templateName) : nullptr;
+}
+
+bool Entrances::MarksTab(GameMainPanelType tab)
+{
+  return std::ranges::any_of(*entrances, [tab](const Entrance& entrance) {
+    return entrance.marksTab && std::ranges::count(entrance.tabs, tab) && entrance.CanShow() &&
+           entrance.GetBadge() != 0;
+  });
 }
 
 const std::vector<Entrance>& Entrances::GetAll()
@@ -48,12 +69,12 @@ const std::vector<FeaturePlace>& ListCards::GetAll()
   return *cards;
 }
 
-void TopBanners::Add(TopBanner banner)
+void TopBanners::Add(BannerPlace banner)
 {
   AddInOrder(*banners, std::move(banner));
 }
 
-const std::vector<TopBanner>& TopBanners::GetAll()
+const std::vector<BannerPlace>& TopBanners::GetAll()
 {
   return *banners;
 }

@@ -4,6 +4,7 @@
 
 #include "analytics/ToolEvents.h"
 #include "app/CheckToShowPopWindowCtrl.h"
+#include "app/Entrances.h"
 #include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
 #include "data/GlobalData.h"
@@ -66,6 +67,7 @@ void GameMainWindow::OnInit()
   refreshAfter(GameResponse::Data::onSignDataChanged);
   refreshAfter(GameResponse::Data::onValentineSignDataChanged);
   refreshAfter(UIBridge::onFeatureAndEventRedPointStatusChanged);
+  refreshAfter(UIBridge::onFeaturePlacesChanged);
   ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Dig_RedPointChanged,
                                     &GameMainWindow::RefreshRedPointsAfter<std::any>);
 }
@@ -318,6 +320,8 @@ void GameMainWindow::OnRequestPageChange(const RequestPageChangeArgs& args)
 
 static bool HasRedPoint(GameMainPanelType type)
 {
+  if (Entrances::MarksTab(type))
+    return true;
   using namespace ScreenOpeners;
   switch (type) {
     case GameMainPanelType::Gallery:
@@ -341,6 +345,7 @@ void GameMainWindow::RefreshRedPoints()
 
 void GameMainWindow::OnEnterTomorrow(const EnterTomorrowArgs&)
 {
+  Entrances::Refresh();
   if (!GetObject().IsActiveInTree())
     return;
   if (GetCurSelectingPanelType() == GameMainPanelType::Daily)
@@ -350,6 +355,7 @@ void GameMainWindow::OnEnterTomorrow(const EnterTomorrowArgs&)
 
 void GameMainWindow::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
 {
+  Entrances::Refresh();
   for (const auto& item : m_menuItems) {
     if (item->GetMenuType() == GameMainPanelType::News && ServerConfigHelper::UseNewEventsWindowUI())
       item->SetText("Events");

@@ -1,5 +1,7 @@
 #include "app/ChangeIconCenter.h"
 #include "app/CheckToShowPopWindowCtrl.h"
+#include "app/EntranceRow.h"
+#include "app/FeatureButton.h"
 #include "app/GameHelper.h"
 #include "app/GameMainWindow.h"
 #include "app/GameManager.h"
@@ -37,6 +39,9 @@ void RegisterApp()
   StartUp::Fill<CheckToShowPopWindowCtrl>(StartUpStep::CheckToShowPopWindowCtrl);
   StartUp::Fill<NotificationSysSettingStatusManager>(StartUpStep::NotificationSysSettingStatusManager);
   StartUp::Fill<UILogicController>(StartUpStep::UILogicController);
+  Templates::Register<EntranceButton>();
+  Templates::Register<EntranceRow>();
+  Templates::Register<FeatureButton>();
   Templates::Register<Panel_EnterGame>();
   Templates::Register<GameMainWindowMenuItem>();
   Templates::Register<ProgressBar_Loading>();

@@ -77,16 +77,22 @@ void GalleryScrollView::OnDeleteData(int index)
 
 void GalleryScrollView::ShowData(std::vector<GalleryEntryPtr> entries)
 {
-  const std::vector<SeenRow> seenRows = ListSeenRows();
-  m_dataList.assign(std::move_iterator(entries.begin()), std::move_iterator(entries.end()));
-  std::erase_if(m_moves, [this](const Move& move) { return !MoveRow(move); });
-  m_isPlaced = false;
-  OnCalculateItemPos();
-  if (!KeepInPlace(seenRows))
+  std::vector<SeenRow> seenRows = ListSeenRows();
+  Arrange(entries);
+  if (!KeepInPlace(seenRows, entries))
     ClampContentPosition();
   m_keepsRows = true;
   OnRefresh();
   m_keepsRows = false;
+}
+
+// All as they are listed, but for the moves.
+void GalleryScrollView::Arrange(const std::vector<GalleryEntryPtr>& entries)
+{
+  m_dataList.assign(entries.begin(), entries.end());
+  std::erase_if(m_moves, [this](const Move& move) { return !MoveRow(move); });
+  m_isPlaced = false;
+  OnCalculateItemPos();
 }
 
 std::vector<GalleryScrollView::SeenRow> GalleryScrollView::ListSeenRows() const
@@ -125,41 +131,59 @@ int GalleryScrollView::FindRow(const ScrollViewCustomItemData& wanted, int oldIn
   return -1;
 }
 
-bool GalleryScrollView::KeepInPlace(const std::vector<SeenRow>& seenRows)
+bool GalleryScrollView::KeepInPlace(std::vector<SeenRow>& seenRows,
+                                    const std::vector<GalleryEntryPtr>& entries)
 {
   if (IsTweening())
     return true;
-  // Not always the lowest: a picture listed after a jigsaw can fill the gap before it.
-  const auto last = std::ranges::max_element(
-      seenRows, {}, [this](const SeenRow& seen) { return FindRow(*seen.row, seen.index); });
-  for (const SeenRow& seen : seenRows) {
-    if (FindRow(*seen.row, seen.index) < 0)
-      continue;
-    KeepColumn(seen, *last);
-    const Vec2 place = m_dataList[FindRow(*seen.row, seen.index)]->GetPresetPos();
-    ShiftContent({0, seen.corner.y - GetContentPosition().y - place.y});
-    return true;
-  }
-  return false;
+  std::erase_if(seenRows,
+                [this](SeenRow& seen) { return (seen.index = FindRow(*seen.row, seen.index)) < 0; });
+  if (seenRows.empty())
+    return false;
+  KeepColumn(seenRows, entries);
+  const SeenRow& first = seenRows.front();
+  const Vec2 place = m_dataList[FindRow(*first.row, first.index)]->GetPresetPos();
+  ShiftContent({0, first.corner.y - GetContentPosition().y - place.y});
+  return true;
 }
 
 // Where the rows above have become one picture more, all others would change their column. So one of those
-// pictures that are out of view goes from above to below.
-void GalleryScrollView::KeepColumn(const SeenRow& first, const SeenRow& last)
+// pictures that are out of view goes from above to below, or back if that is what has moved them.
+void GalleryScrollView::KeepColumn(const std::vector<SeenRow>& seenRows,
+                                   const std::vector<GalleryEntryPtr>& entries)
 {
-  for (int tries = 0; tries < 3; ++tries) {
+  const SeenRow& first = seenRows.front();
+  const auto isInColumn = [&] {
     const int index = FindRow(*first.row, first.index);
-    if (index < 1 || std::abs(m_dataList[index]->GetPresetPos().x - first.corner.x) < 1)
-      return;
-    const auto& above = static_cast<const GalleryScrollViewItemData&>(*m_dataList[index - 1]);
-    const PictureRowPtr* const row = FindRowIn(above.GetData());
-    const Move move{row ? *row : nullptr, last.row, index};
-    if (!row || !above.IsBaseItem() || !MoveRow(move))
-      return;
-    m_moves.push_back(move);
-    m_isPlaced = false;
-    OnCalculateItemPos();
+    return std::abs(m_dataList[index]->GetPresetPos().x - first.corner.x) < 1;
+  };
+  const auto isSeen = [&](const Move& move) {
+    return std::ranges::any_of(seenRows, [&](const SeenRow& seen) { return seen.row == move.row; });
+  };
+  while (!isInColumn() && !m_moves.empty() && !isSeen(m_moves.back())) {
+    m_moves.pop_back();
+    Arrange(entries);
   }
+  // Not always the lowest: a picture listed after a jigsaw can fill the gap before it.
+  const SeenRow& last = *std::ranges::max_element(seenRows, {}, &SeenRow::index);
+  for (int tries = 0; tries < 2 && !isInColumn(); ++tries) {
+    const int index = FindRow(*first.row, first.index), above = FindMovable(index);
+    if (above < 0)
+      return;
+    m_moves.push_back({*FindRowIn(m_dataList[above]->GetData()), last.row, index});
+    Arrange(entries);
+  }
+}
+
+// The nearest single picture before this entry; -1: there is none.
+int GalleryScrollView::FindMovable(int index) const
+{
+  while (--index >= 0) {
+    const auto& entry = static_cast<const GalleryScrollViewItemData&>(*m_dataList[index]);
+    if (entry.IsBaseItem() && FindRowIn(entry.GetData()))
+      break;
+  }
+  return index;
 }
 
 bool GalleryScrollView::MoveRow(const Move& move)

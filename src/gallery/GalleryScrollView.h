@@ -74,8 +74,10 @@ private:
   };
   std::vector<SeenRow> ListSeenRows() const;
   int FindRow(const ScrollViewCustomItemData& wanted, int oldIndex) const;
-  bool KeepInPlace(const std::vector<SeenRow>& seenRows);
-  void KeepColumn(const SeenRow& first, const SeenRow& last);
+  void Arrange(const std::vector<GalleryEntryPtr>& entries);
+  bool KeepInPlace(std::vector<SeenRow>& seenRows, const std::vector<GalleryEntryPtr>& entries);
+  void KeepColumn(const std::vector<SeenRow>& seenRows, const std::vector<GalleryEntryPtr>& entries);
+  int FindMovable(int index) const;
   bool MoveRow(const Move& move);
   void PlaceEntries(const Frame& frame);
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/Entrances.h"
 #include "app/GameMainWindow.h"
 #include "data/GameAssetBackgroundLoader.h"
 #include "engine/Format.h"
@@ -90,6 +91,22 @@ static std::string FindTail(const PictureClass& picClass, const GalleryClassRows
   return NetDataHelper::IsNetPictureListLoading(picClass.id) ? "GalleryInsertLoading" : "";
 }
 
+static constexpr int entriesBeforeCards = 2;
+
+// Only among pictures: where another entry follows them.
+std::vector<GalleryEntryPtr> GallerySinglePicList::MakeCards(int entryCount) const
+{
+  std::vector<GalleryEntryPtr> cards;
+  if (!m_picClass.IsAllClass() || entryCount <= entriesBeforeCards)
+    return cards;
+  const Vec2 size = Sizes::Get_Real_OneListItemSize(1, false, false, false, Sizes::GetListAdaptType());
+  for (const FeaturePlace& card : ListCards::GetAll()) {
+    if (card.CanShow())
+      cards.push_back(std::make_shared<GalleryScrollViewItemData>("ListCardItem", card, size, true));
+  }
+  return cards;
+}
+
 void GallerySinglePicList::RefreshSubList()
 {
   if (m_picClass.id < 0)
@@ -99,11 +116,19 @@ void GallerySinglePicList::RefreshSubList()
   std::vector<GalleryEntryPtr> entries = rows.Update();
   LoadFirstPageIfNeeded();
   const std::string tail = FindTail(m_picClass, rows, entries.empty());
-  if (m_version == rows.GetVersion() && m_count == int(entries.size()) && m_tail == tail)
+  const std::vector<GalleryEntryPtr> cards = MakeCards(int(entries.size()));
+  std::string cardNames;
+  for (const GalleryEntryPtr& card : cards)
+    cardNames += std::any_cast<const FeaturePlace&>(card->GetData()).templateName + " ";
+  if (m_version == rows.GetVersion() && m_count == int(entries.size()) && m_tail == tail &&
+      m_cards == cardNames)
     return;
   m_version = rows.GetVersion();
   m_count = int(entries.size());
   m_tail = tail;
+  m_cards = cardNames;
+  if (!cards.empty())
+    entries.insert(entries.begin() + entriesBeforeCards, cards.begin(), cards.end());
   if (m_picClass.IsForyouClass() && !entries.empty())
     entries.insert(entries.begin(), std::make_shared<GalleryScrollViewItemData>(
                                         "ForuFirstTipItem", std::any(),

@@ -31,6 +31,7 @@ protected:
 private:
   void SetPaddings();
   GalleryEntryPtr MakeTail();
+  std::vector<GalleryEntryPtr> MakeCards(int entryCount) const;
   void LoadFirstPageIfNeeded();
   void LoadFirstPage(std::function<void()> onFinish = nullptr);
   void LoadOthersForYou(ForuReload::Source source);
@@ -47,6 +48,7 @@ private:
   int m_version = 0;
   int m_count = 0;
   std::string m_tail;
+  std::string m_cards;
 
   REFLECT_FIELDS_FROM(GallerySinglePicList, PictureListPage, m_pullRefresh, m_foruReload)
 };

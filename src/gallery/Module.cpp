@@ -2,10 +2,12 @@
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/ForuEndTipItem.h"
+#include "gallery/ListCardItem.h"
 #include "gallery/LoadingTipComp.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/PicLoadingComp.h"
 #include "gallery/PullRefresh.h"
+#include "gallery/TopBanner.h"
 #include "gallery/TotalListItems.h"
 
 namespace vessa {
@@ -42,6 +44,8 @@ void RegisterGallery()
   Templates::Register<JigsawTotalListItem>();
   Templates::Register<EmptyScrollItemComp>();
   Templates::Register<PullRefresh>();
+  Templates::Register<ListCardItem>();
+  Templates::Register<TopBanner>();
   Templates::Register<GallerySinglePicList>();
   Templates::Register<GalleryTopArea>();
   Templates::Register<ForuEndTipItem>();

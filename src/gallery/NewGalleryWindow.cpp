@@ -32,6 +32,7 @@ void NewGalleryWindow::PanelInit()
   Subscribe(Common::onAfterEnterTomorrow, &NewGalleryWindow::OnEnterTomorrow);
   Subscribe(Network::onNetworkStatusChanged, &NewGalleryWindow::OnNetworkStatusChanged);
   Subscribe(UIBridge::onSettingValueChanged, &NewGalleryWindow::OnSettingValueChanged);
+  Subscribe(UIBridge::onFeaturePlacesChanged, &NewGalleryWindow::RefreshPages);
 }
 
 void NewGalleryWindow::OnPanelInitEnd()
@@ -49,8 +50,15 @@ void NewGalleryWindow::OnBeforeShow()
   GameResponse::UI::onRequestAddPicTip.Subscribe(m_addTips.Get(), &NewPicturesTip::OnRequestAddPicTip);
 }
 
+void NewGalleryWindow::SetShown(bool isShown)
+{
+  if (std::exchange(m_isShown, isShown) != isShown)
+    UIBridge::onGalleryShown.Raise(isShown);
+}
+
 void NewGalleryWindow::OnBeforeHide()
 {
+  SetShown(false);
   GameResponse::UI::onRequestAddPicTip.Unsubscribe(m_addTips.Get(), &NewPicturesTip::OnRequestAddPicTip);
 }
 

@@ -31,6 +31,7 @@ public:
   void PanelInit() override;
   void OnPanelInitEnd() override;
   void OnBeforeShow() override;
+  void OnAfterShow() override { SetShown(true); }
   void OnBeforeHide() override;
   void SetToTop() override { SetToTop(nullptr); }
   GameMainPanelType GetGameMainPanelType() const override { return GameMainPanelType::Gallery; }
@@ -56,6 +57,7 @@ public:
   void CheckToShowCurClassNewPictureTip();
 
 private:
+  void SetShown(bool isShown);
   void MarkDirty();
   void RefreshMultPicList();
   void RerfreshAllUI(bool isBeforeShow);
@@ -87,6 +89,7 @@ private:
   Ref<MyNavigationBar> m_navigationBar;
   Ref<GalleryTopArea> m_topRect;
   Ref<NewPicturesTip> m_addTips;
+  bool m_isShown = false;             // as the others have heard
   bool m_IsDirty = true;              // pages and tabs have to be made anew
   int m_curClassId = -1;              // before the first
   std::vector<PictureClass> m_pages;  // their classes

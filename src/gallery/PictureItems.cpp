@@ -1,8 +1,7 @@
 #include "gallery/PictureItems.h"
 
 #include "analytics/PictureEvents.h"
-#include "app/GameMainWindow.h"
-#include "framework/CInput.h"
+#include "app/PictureTouch.h"
 #include "gallery/NewTextures.h"
 #include "net/NetAssetDataProxy.h"
 #include "paint/TextureLoadAgent.h"
@@ -12,13 +11,6 @@
 namespace vessa {
 
 static constexpr float askAgainAfter = 5;
-
-bool AcceptsPictureTouch()
-{
-  const auto& mainWindow = GameMainWindow::instance;
-  return CInput::touchCount() <= 1 && !(mainWindow && mainWindow->IsTweeningPanel()) &&
-         DataHelper::CheckAndSetClickGolalCD();
-}
 
 void BasePictureItem::OnInit()
 {

@@ -15,9 +15,6 @@
 
 namespace vessa {
 
-// Whether a touch that opens a picture counts now: with one finger, while no tab slides, and not twice.
-bool AcceptsPictureTouch();
-
 // One picture in a list: the player's painting if there is one, else the unpainted picture. A picture that
 // doesn't come is asked for again, as long as the item is in view.
 class BasePictureItem : public BaseUIComponent {

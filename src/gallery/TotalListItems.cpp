@@ -1,5 +1,6 @@
 #include "gallery/TotalListItems.h"
 
+#include "app/PictureTouch.h"
 #include "engine/Log.h"
 
 namespace vessa {

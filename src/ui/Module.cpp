@@ -11,6 +11,7 @@
 #include "ui/CountDownAgent.h"
 #include "ui/CurvePaths.h"
 #include "ui/DragDirectionEvent.h"
+#include "ui/EntranceBadge.h"
 #include "ui/FPS.h"
 #include "ui/FinishAniComp.h"
 #include "ui/FrameAnimationPlayer.h"
@@ -93,7 +94,7 @@ void RegisterUi()
                   ToutchAnimationPlayer, UIButtonClickStateSync, UIButtonTargetEnableCtrl, UIClickListener,
                   UIEventListener, UIPointDownChecker, UIPressListener>();
   // Looks
-  RegisterClasses<BaseCountDownComp, BasePictureComp_New, CountDownAgent, CustomProgressBar,
+  RegisterClasses<BaseCountDownComp, BasePictureComp_New, CountDownAgent, CustomProgressBar, EntranceBadge,
                   HighLightExampleComp, PiantFinishSkipTip, ProgressBar, ProgressBar_Pro, SimpleProgressBar,
                   TopTipsController, UIMaskClipProgressBar, UIPoolSetAgent, UIProgressBar, UISpriteState>();
   // Effects on single graphics

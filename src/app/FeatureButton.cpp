@@ -1,0 +1,77 @@
+#include "app/FeatureButton.h"
+
+#include <algorithm>
+
+#include "app/PictureTouch.h"
+#include "engine/Log.h"
+#include "engine/Templates.h"
+
+namespace vessa {
+
+static FeatureButton* Make(const std::string& templateName, SceneObject& parent)
+{
+  SceneObject* const object = Templates::Make("ui/" + templateName, parent);
+  FeatureButton* const button = object ? object->Get<FeatureButton>() : nullptr;
+  if (object && !button) {
+    Log::Error("The template ui/" + templateName + " has no FeatureButton");
+    object->DestroyNow();
+  }
+  return button;
+}
+
+void FeatureButton::ShowAll(SceneObject& parent, const std::vector<const FeaturePlace*>& places)
+{
+  std::vector<FeatureButton*> present;
+  for (const auto& child : parent.GetChildren()) {
+    if (auto* const button = child->Get<FeatureButton>())
+      present.push_back(button);
+  }
+  for (int i = 0; i < int(places.size()); ++i) {
+    const auto found = std::ranges::find(present, places[i]->templateName, &FeatureButton::m_templateName);
+    FeatureButton* const button = found == present.end() ? Make(places[i]->templateName, parent) : *found;
+    if (found != present.end())
+      present.erase(found);
+    if (!button)
+      continue;
+    button->GetObject().SetSiblingIndex(i);
+    button->SetPlace(*places[i]);
+  }
+  for (FeatureButton* const gone : present)
+    gone->GetObject().DestroyNow();
+}
+
+void FeatureButton::OnCreated()
+{
+  if (Button* const button = GetObject().Get<Button>())
+    Subscribe(button->onClick, &FeatureButton::OnClick);
+}
+
+void FeatureButton::SetPlace(const FeaturePlace& place)
+{
+  m_templateName = place.templateName;
+  m_open = place.open;
+  ShowBadge(place.GetBadge());
+}
+
+void FeatureButton::ShowBadge(int badge)
+{
+  if (m_badge)
+    m_badge->Show(badge);
+}
+
+void FeatureButton::OnClick()
+{
+  const auto open = m_open;  // what opens may take this button away
+  if (open && AcceptsPictureTouch())
+    open();
+}
+
+void EntranceButton::ShowBadge(int badge)
+{
+  FeatureButton::ShowBadge(badge);
+  const char* const ink = badge ? "text" : "quietText";
+  m_icon->SetStyleColor(ink);
+  m_caption->SetStyleColor(ink);
+}
+
+}  // namespace vessa

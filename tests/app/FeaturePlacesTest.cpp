@@ -1,0 +1,146 @@
+#include <gtest/gtest.h>
+
+#include "app/EntranceRow.h"
+#include "engine/ScrollArea.h"
+#include "engine/Text.h"
+#include "engine/kit/Counts.h"
+#include "framework/ScreenOpeners.h"
+#include "gallery/NewGalleryWindow.h"
+#include "tests/app/TestFeature.h"
+#include "tests/app/WholeGame.h"
+
+using namespace vessa;
+
+namespace {
+
+struct FeaturePlacesTest : testing::Test {
+  GalleryScrollView& List() const { return *game.app.Find("myScrollView")->Get<GalleryScrollView>(); }
+  // The first picture in view, and where it stands.
+  std::pair<std::string, Vec2> GetFirst() const
+  {
+    for (const ScrollViewItem* item = List().GetFirstItem(); item; item = item->GetNextItem()) {
+      const auto* const row = ScrollViewCustomItemData::In(item->GetMyData());
+      const Rect bounds = item->GetViewportBounds();
+      if (row && bounds.y < 0)
+        return {row->singleInfos[0].picNameID, {bounds.x, bounds.Max().y}};
+    }
+    return {};
+  }
+  int CountPlaces() const
+  {
+    return int(game.app.Find("NewGalleryWindow/entrances/places")->GetChildren().size());
+  }
+
+  WholeGame game{{}, 1000};
+  TestFeature feature{"Garden"};
+};
+
+}  // namespace
+
+TEST_F(FeaturePlacesTest, ShowAndOpenWhatAFeatureBrings)
+{
+  TopBanners::Add(feature.banner);
+  feature.badge = 3;
+  EXPECT_FALSE(Entrances::Find("GardenEntrance"));
+  feature.Turn(true);
+  game.Pass(0.1f);
+  for (const char* const place : {"GardenEntrance", "GardenCard", "GardenBanner"}) {
+    feature.opened = 0;
+    EXPECT_TRUE(game.app.Tap(place)) << place;
+    game.Pass(0.7f);
+    EXPECT_EQ(feature.opened, 1) << place;
+  }
+  ASSERT_TRUE(game.app.Tap("GameMainWindow/item_1"));
+  game.Pass(0.1f);
+  game.app.Tap("NewPaintedWindow/GardenEntrance");
+  EXPECT_EQ(feature.opened, 1) << "not while a tab slides";
+  game.Pass(1);
+  EXPECT_EQ(Entrances::Find("GardenEntrance"), game.app.Find("NewPaintedWindow/GardenEntrance"));
+  EXPECT_TRUE(game.IsVisible("GameMainWindow/item_0/redPoint"));
+  feature.Turn(false);
+  game.Pass(0.1f);
+  EXPECT_FALSE(game.IsVisible("GameMainWindow/item_0/redPoint"));
+  for (const char* const place : {"GardenEntrance", "GardenCard", "GardenBanner"})
+    EXPECT_FALSE(game.app.Find(place)) << place;
+}
+
+TEST_F(FeaturePlacesTest, BadgesTellPointsFromNumbers)
+{
+  const struct {
+    int badge;
+    bool isPoint;
+    const char* number;
+  } cases[] = {{0, false, ""}, {-1, true, ""}, {1, false, "1"}, {99, false, "99"}, {100, false, "99+"}};
+  for (const auto& each : cases) {
+    feature.badge = each.badge;
+    feature.Turn(true);
+    game.Pass(0.1f);
+    EXPECT_EQ(game.IsVisible("GardenEntrance/badge/point"), each.isPoint);
+    EXPECT_EQ(game.IsVisible("GardenEntrance/badge/number"), each.number[0] != '\0');
+    if (each.number[0])
+      EXPECT_EQ(game.app.Find("GardenEntrance/badge/label")->Get<Text>()->GetText(), each.number);
+  }
+}
+
+// At rest, under a finger and in a fling, wherever the list is: the pictures in view stay where they are.
+TEST_F(FeaturePlacesTest, ComeAndGoWhileNothingElseMoves)
+{
+  TopBanners::Add(feature.banner);
+  const auto turn = [&](bool on) {
+    const Vec2 content = List().GetContentPosition();
+    const auto before = GetFirst();
+    feature.Turn(on);
+    game.app.Step();
+    const auto after = GetFirst();
+    EXPECT_EQ(after.first, before.first);
+    const float moved = std::abs(List().GetVelocity().y) / 30 + 1;
+    EXPECT_NEAR(after.second.x, before.second.x, 1);
+    EXPECT_NEAR(after.second.y, before.second.y, moved) << "from " << content.y;
+    EXPECT_EQ(CountPlaces(), int(on));
+  };
+  Counts atRest;
+  for (int i = 0; i < 100; ++i) {
+    List().StopMovement();
+    List().SetContentPosition({0, float(i % 4 * 700)}, true);
+    game.Pass(i % 44 == 8 ? 4 : 0.1f);
+    if (i == 8)
+      atRest = Counts::Now();
+    if (i == 96) {
+      Counts later = Counts::Now();
+      later.sequences = atRest.sequences;  // a row that left while its picture faded in still has that
+      EXPECT_EQ(atRest.Differences(later), "");
+    }
+    if (i % 3 == 1)
+      List().SetVelocity({0, 3000});
+    if (i % 3 == 2) {
+      game.app.SendTouch(0, TouchPhase::Began, {500, 1000});
+      game.app.Step();
+      game.app.SendTouch(0, TouchPhase::Moved, {500, 900});
+      game.app.Step();
+      ASSERT_TRUE(List().IsDrag());
+    }
+    turn(true);
+    game.Pass(0.1f);
+    turn(false);
+    game.app.SendTouch(0, TouchPhase::Ended, {500, 900});
+  }
+}
+
+TEST_F(FeaturePlacesTest, WhatDoesNotFitScrolls)
+{
+  std::vector<std::unique_ptr<TestFeature>> others;
+  for (const char* const name : {"One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight"}) {
+    others.push_back(std::make_unique<TestFeature>(name));
+    others.back()->Turn(true);
+  }
+  game.Pass(0.2f);
+  const ScrollArea& view = *game.app.Find("NewGalleryWindow/entrances/view")->Get<ScrollArea>();
+  EXPECT_TRUE(view.CanMove());
+  for (const char* const name : {"OneEntrance", "EightEntrance"}) {
+    const SceneObject* const found = Entrances::Find(name);
+    ASSERT_TRUE(found);
+    const auto place = found->GetWorldCorners(), room = view.GetObject().GetWorldCorners();
+    EXPECT_GE(place[0].x, room[0].x - 1) << name;
+    EXPECT_LE(place[2].x, room[2].x + 1) << name;
+  }
+}
