@@ -1,3 +1,4 @@
+#include "engine/BoneFollower.h"
 #include "engine/Button.h"
 #include "engine/Camera.h"
 #include "engine/Canvas.h"
@@ -14,6 +15,7 @@
 #include "engine/ScrollArea.h"
 #include "engine/SkeletonGraphic.h"
 #include "engine/SkeletonRenderer.h"
+#include "engine/Slider.h"
 #include "engine/StatePlayer.h"
 #include "engine/Templates.h"
 #include "engine/Text.h"
@@ -30,9 +32,9 @@ static void RegisterAll()
 
 void Templates::RegisterEngine()
 {
-  RegisterAll<Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group, Image,
+  RegisterAll<BoneFollower, Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group, Image,
               LayoutItem, MeshRenderer, Particles, QuadCollider, RowLayout, ScrollArea, SkeletonGraphic,
-              SkeletonRenderer, StatePlayer, Text, TextField, TextureImage>();
+              SkeletonRenderer, Slider, StatePlayer, Text, TextField, TextureImage>();
 }
 
 }  // namespace engine

@@ -316,15 +316,29 @@ static Matrix ToMatrix(const Data::BonePose& pose)
   return Matrix::From(pose.position, {0, 0, pose.rotation}, {pose.scale.x, pose.scale.y, 1});
 }
 
-void Skeleton::MakeMesh(Mesh& mesh, Color color) const
+std::vector<Matrix> Skeleton::PlaceBones(const Pose& pose) const
 {
-  const Pose pose = GetPose();
   std::vector<Matrix> bones;
   for (std::size_t i = 0; i < pose.bones.size(); ++i) {
     const int parent = m_data->bones[i].parent;
     const Matrix local = ToMatrix(pose.bones[i]);
     bones.push_back(parent < 0 ? local : bones[parent] * local);
   }
+  return bones;
+}
+
+std::optional<Matrix> Skeleton::GetBonePlace(std::string_view name) const
+{
+  const auto bone = std::ranges::find(m_data->bones, name, &Data::Bone::name);
+  if (bone == m_data->bones.end())
+    return std::nullopt;
+  return PlaceBones(GetPose())[bone - m_data->bones.begin()];
+}
+
+void Skeleton::MakeMesh(Mesh& mesh, Color color) const
+{
+  const Pose pose = GetPose();
+  const std::vector<Matrix> bones = PlaceBones(pose);
   for (std::size_t i = 0; i < pose.slots.size(); ++i) {
     const auto& [tint, name] = pose.slots[i];
     const Data::Look* const look = name < 0 ? nullptr : m_looks[i][name];

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <span>
 
 #include "engine/Event.h"
@@ -37,6 +38,8 @@ public:
   // Whether its pose has changed since the caller last asked with this counter.
   bool HasChangedSince(unsigned& seen) const;
   void MakeMesh(Mesh& mesh, Color color) const;
+  // From the bone's own space into that of the figure, in the present pose. Nothing: it has no such bone.
+  std::optional<Matrix> GetBonePlace(std::string_view bone) const;
   std::shared_ptr<Texture> GetTexture() const;
 
   // Track and animation.
@@ -52,12 +55,20 @@ private:
   void Start(int track, const SkeletonData::Animation* animation, bool loops, float mixSeconds);
   void StepTrack(int index, double seconds);
   Pose GetPose() const;
+  std::vector<Matrix> PlaceBones(const Pose& pose) const;
 
   std::shared_ptr<const SkeletonData> m_data;
   std::vector<Track> m_tracks;
   std::vector<std::vector<const SkeletonData::Look*>> m_looks;  // by slot and name, as the skins have them
   float m_timeScale = 1;
   unsigned m_changes = 1;
+};
+
+// A component that shows one.
+class ShowsSkeleton {
+public:
+  virtual ~ShowsSkeleton() = default;
+  virtual Skeleton* GetSkeleton() const = 0;  // null without data
 };
 
 }  // namespace engine

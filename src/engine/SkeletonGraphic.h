@@ -6,12 +6,12 @@
 namespace engine {
 
 // A skeleton on a canvas, around the pivot of its object.
-class SkeletonGraphic : public Graphic {
+class SkeletonGraphic : public Graphic, public ShowsSkeleton {
 public:
   void OnCreated() override;
   void OnFrame() override;
   void SetData(std::shared_ptr<const SkeletonData> data);
-  Skeleton* GetSkeleton() const { return m_skeleton.get(); }  // null without data
+  Skeleton* GetSkeleton() const override { return m_skeleton.get(); }
 
   void MakeMesh(Mesh& mesh) override;
   std::shared_ptr<Texture> GetTexture() const override;

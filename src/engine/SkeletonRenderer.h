@@ -6,12 +6,12 @@
 namespace engine {
 
 // A skeleton in the world. Its canvas units are units of its object: scale that to fit.
-class SkeletonRenderer : public MeshRenderer {
+class SkeletonRenderer : public MeshRenderer, public ShowsSkeleton {
 public:
   void OnCreated() override;
   void OnFrame() override;
   void SetData(std::shared_ptr<const SkeletonData> data);
-  Skeleton* GetSkeleton() const { return m_skeleton.get(); }  // null without data
+  Skeleton* GetSkeleton() const override { return m_skeleton.get(); }
   void SetColor(Color color);
 
 private:

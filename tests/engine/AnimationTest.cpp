@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Application.h"
+#include "engine/BoneFollower.h"
 #include "engine/ClipPlayer.h"
 #include "engine/Group.h"
 #include "engine/Log.h"
@@ -163,6 +164,33 @@ TEST_F(SkeletonTest, ItsEndsAreHeardWithoutDrawing)
   graphic.GetSkeleton()->Play(1, "wave", true);
   EXPECT_FALSE(app.StepUntil([&] { return !graphic.GetSkeleton(); }, 0.4f));
   EXPECT_TRUE(app.StepUntil([&] { return !graphic.GetSkeleton(); }, 0.2f));
+}
+
+TEST_F(SkeletonTest, ThingsFollowABoneInTheSameFrame)
+{
+  auto& figure = Scenes::Current().AddChild("figure").Add<SkeletonGraphic>();
+  figure.SetData(data);
+  figure.GetObject().SetPosition({1000, 0});
+  figure.GetObject().SetScale({-2, 2, 1});  // looks the other way
+  figure.GetSkeleton()->Play(0, "wave", true);
+  SceneObject& onFigure = figure.GetObject().AddChild("lantern");
+  SceneObject& elsewhere = Scenes::Current().AddChild("other").AddChild("bird");
+  elsewhere.GetParent()->SetPosition({0, 70});
+  for (SceneObject* const object : {&onFigure, &elsewhere}) {
+    BoneFollower& follower = object->Add<BoneFollower>();
+    EXPECT_FALSE(follower.SetBone(&figure, "wing"));
+    EXPECT_EQ(object->GetWorldPosition(), object->GetParent()->GetWorldPosition());
+    EXPECT_TRUE(follower.SetBone(&figure, "arm"));
+  }
+  for (int frame = 0; frame < 20; ++frame) {
+    const Matrix arm = figure.GetObject().GetToWorld() * *figure.GetSkeleton()->GetBonePlace("arm");
+    const Vec3 hand = arm * Vec3(30, 5);
+    for (const SceneObject* const object : {&onFigure, &elsewhere})
+      EXPECT_LT((object->GetToWorld() * Vec3(30, 5) + hand * -1).Length(), 0.01f) << frame;
+    EXPECT_EQ(Vec2(arm.origin), Vec2(800, 100));
+    app.Step();
+  }
+  EXPECT_NEAR(onFigure.GetPlace().rotation.z, figure.GetSkeleton()->GetTime(0) * 180 + 90, 0.1f);
 }
 
 TEST_F(SkeletonTest, DamagedFilesNameTheirFault)

@@ -6,9 +6,11 @@
 #include "engine/InputQueue.h"
 #include "engine/Log.h"
 #include "engine/Scenes.h"
+#include "engine/Slider.h"
 #include "engine/Templates.h"
 #include "engine/TextField.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/kit/StepFor.h"
 #include "ui/UISkinManager.h"
 
 using namespace vessa;
@@ -50,7 +52,14 @@ TEST(TextFieldPictures, EachStateInBothSkins)
       for (int i = 1; i < 30; ++i)
         many += "Line " + std::to_string(i) + " is a little longer than others, it needs more room. ";
       longArea.SetText(many);
-      app.Step();
+      for (const float value : {0.0f, 0.6f, 0.3f}) {
+        SceneObject& slider = *Templates::Make("ui/Slider", page);
+        slider.SetPlace({.size = {300, 120}, .position = {value * 1000 - 300, -850}});
+        slider.Get<Slider>()->SetValue(value);
+        slider.Get<Slider>()->SetEnabled(value > 0);
+        slider.Find("halo")->SetActive(value > 0.5f);
+      }
+      StepFor(app, 1);  // until the skin has changed
       marked.Edit();
       app.SendKey("Ctrl+Shift+Left");
       app.Step();
