@@ -16,6 +16,7 @@
 #include "app/Panel_PreLoading.h"
 #include "app/Panel_VersionUpdate.h"
 #include "app/RewardVideos.h"
+#include "app/SmartPictureComp.h"
 #include "app/UILogicController.h"
 #include "app/storage/Panel_ClearCache_Loading.h"
 #include "app/storage/Panel_DiskFullErrorTip.h"
@@ -45,6 +46,7 @@ void RegisterApp()
   Templates::Register<Panel_EnterGame>();
   Templates::Register<GameMainWindowMenuItem>();
   Templates::Register<ProgressBar_Loading>();
+  Templates::Register<SmartPictureComp>();
   UIManager::RegisterWindow<GameMainWindow>();
   UIManager::RegisterWindow<Panel_BackToGameLoading>();
   UIManager::RegisterWindow<Panel_ClearCache_Loading>();

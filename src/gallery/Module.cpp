@@ -3,6 +3,7 @@
 #include "framework/ScreenOpeners.h"
 #include "gallery/ForuEndTipItem.h"
 #include "gallery/ListCardItem.h"
+#include "gallery/GeneralPictureListItem.h"
 #include "gallery/LoadingTipComp.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/PicLoadingComp.h"
@@ -33,6 +34,8 @@ void RegisterGallery()
   Templates::Register<GalleryScrollView>();
   Templates::Register<GalleryNormalPictureItem>();
   Templates::Register<GalleryJigsawPictureItem>();
+  Templates::Register<GeneralPictureItem>();
+  Templates::Register<GeneralPictureListItem>();
   Templates::Register<PicPaintStatusComp>();
   Templates::Register<PicLoadingComp>();
   Templates::Register<PicBadgeComp>();

@@ -174,12 +174,8 @@ void NormalPictureItem::OnFinishLoadPicture(std::shared_ptr<Texture> texture)
 
 bool NormalPictureItem::GetLoadPictureParam_RecoverFromNetIfNotExist() const
 {
-  if (!DataHelper::IsPicShouldRecover(GetPicName()))
-    return false;
-  const NetAssetDataProxy* const addresses = NetAssetDataProxy::Get();
-  const auto files = addresses ? addresses->GetPicAssetConfig(GetPicName()) : nullptr;
-  const auto aspect = ToAspect(GetPicData() && GetPicData()->IsWallPaperPic());
-  return files && !files->GetThumbnailColorUrl(aspect).empty();
+  return NetAssetDataProxy::HasLostThumbnail(GetPicName(),
+                                             ToAspect(GetPicData() && GetPicData()->IsWallPaperPic()));
 }
 
 // Lists
@@ -265,6 +261,8 @@ void NormalListPictureItem::OnBtnClick()
 {
   if (!AcceptsPictureTouch())
     return;
+  if (m_itemExtraData && m_itemExtraData->btnHandler)
+    m_itemExtraData->btnHandler(GetPicName());
   if (!HasTexture())
     return Panel_CommonTipView::CheckToShowView("Picture will be ready soon", true, 2.5f);
   const auto click = m_itemExtraData ? m_itemExtraData->GetPicClickExtraData(GetPicName()) : nullptr;

@@ -47,6 +47,8 @@ struct NormalPicListItemExtraData {
   std::string galleryName;  // the class of pictures
   int dataIndex = -1;       // of the row in its list
   bool isRecommend = false;
+  std::function<void(const std::string& picName)>
+      btnHandler;  // hears of each touch before it opens a picture
 
   std::shared_ptr<NormalPicClickExtraData> GetPicClickExtraData(const std::string& picName) const;
 };
@@ -60,8 +62,6 @@ struct ScrollViewCustomItemData {
   std::vector<CustomSinglePicData> singleInfos;
   ListAdaptType listAdapt{};
   Vec2 itemSize;
-  // For rows that report their touches instead of opening the picture.
-  std::function<void(const std::string& picName, const NormalPicListItemExtraData& extraData)> btnHandler;
   NormalPicListItemExtraData extraData;
 
   bool IsJigsaw() const { return extraData.itemType == CustomItemType::jigsaw; }

@@ -1,6 +1,7 @@
 #include "net/NetAssetDataProxy.h"
 
 #include "config/ConfigDataProxy.h"
+#include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/Log.h"
 #include "net/NetFeatureDataProxy.h"
@@ -77,6 +78,13 @@ void NetAssetDataProxy::WriteToFile()
 std::shared_ptr<const PicAssetConfig> NetAssetDataProxy::GetPicAssetConfig(const std::string& picName) const
 {
   return m_known.pictures.Find(picName);
+}
+
+bool NetAssetDataProxy::HasLostThumbnail(const std::string& picName, PicAspectType aspect)
+{
+  const auto files =
+      Get() && DataHelper::IsPicShouldRecover(picName) ? Get()->GetPicAssetConfig(picName) : nullptr;
+  return files && !files->GetThumbnailColorUrl(aspect).empty();
 }
 
 const std::string& NetAssetDataProxy::GetUiImageUrl(const std::string& imageName) const

@@ -54,6 +54,8 @@ public:
   void WriteToFile() override;
 
   std::shared_ptr<const PicAssetConfig> GetPicAssetConfig(const std::string& picName) const;
+  // The player's painting is gone, but the server has what it looks like.
+  static bool HasLostThumbnail(const std::string& picName, PicAspectType aspect);
   const std::string& GetUiImageUrl(const std::string& imageName) const;  // empty: unknown
   void AddOrModifyUiImage(const std::string& imageName, const std::string& url);
 

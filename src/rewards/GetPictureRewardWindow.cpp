@@ -23,7 +23,7 @@ void GetPictureRewardWindow::OnBeforeShow(UIWindowContextData* showData)
   m_data = data ? *data : OpenData();
   if (!m_data.occasion.empty())
     Templates::Make("ui/gifts/" + m_data.occasion, *m_dress);
-  m_picture->LoadPicture(m_data.pictureId);
+  m_picture->LoadSimplePictureWithNetCheck(m_data.pictureId, MultiPicFromType::Sign, PicViewType::Sign);
 }
 
 void GetPictureRewardWindow::OnClickButton(SceneObject& button)

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "ui/BasePictureComp_New.h"
+#include "app/SmartPictureComp.h"
 #include "ui/DialogWindow.h"
 
 namespace vessa {
@@ -25,7 +25,7 @@ public:
 
 private:
   Ref<SceneObject> m_btnConfirm, m_dress;
-  Ref<BasePictureComp_New> m_picture;
+  Ref<SmartPictureComp> m_picture;
   OpenData m_data;
 
   REFLECT_FIELDS_FROM(GetPictureRewardWindow, DialogWindow, m_btnConfirm, m_dress, m_picture)
