@@ -112,6 +112,7 @@ void GalleryClassRows::MarkRecommended()
         continue;
       row.extraData.picTypeInUI = DataHelper::PicTypeInUI::baseType;
       row.extraData.isRecommend = true;
+      entry->SetId("recommended " + entry->GetId());  // it can be listed once more
       break;
     }
   }

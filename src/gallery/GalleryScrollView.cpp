@@ -11,11 +11,6 @@ namespace vessa {
 
 using Sizes = ScrollViewItemSizeUtil;
 
-static const PictureRowPtr* FindRowIn(const std::any& data)
-{
-  return std::any_cast<PictureRowPtr>(&data);
-}
-
 GalleryEntryPtr GalleryScrollView::MakeEntry(PictureRowPtr row)
 {
   const char* const templateName = row->IsJigsaw()      ? "JigsawTotalListItem"
@@ -23,7 +18,11 @@ GalleryEntryPtr GalleryScrollView::MakeEntry(PictureRowPtr row)
                                                         : "NormalTotalListItem";
   const Vec2 size = row->itemSize;
   const bool isBaseItem = !row->IsJigsaw();
-  return std::make_shared<GalleryScrollViewItemData>(templateName, std::move(row), size, isBaseItem);
+  const std::string id = row->singleInfos.empty() ? "" : row->singleInfos.front().picNameID;
+  const auto entry =
+      std::make_shared<GalleryScrollViewItemData>(templateName, std::move(row), size, isBaseItem);
+  entry->SetId(id);
+  return entry;
 }
 
 void GalleryScrollView::FitToScreen(bool isWallPaperClass)
@@ -75,102 +74,38 @@ void GalleryScrollView::OnDeleteData(int index)
 
 // A list that changes while it is seen
 
-void GalleryScrollView::ShowData(std::vector<GalleryEntryPtr> entries)
-{
-  std::vector<SeenRow> seenRows = ListSeenRows();
-  Arrange(entries);
-  if (!KeepInPlace(seenRows, entries))
-    ClampContentPosition();
-  m_keepsRows = true;
-  OnRefresh();
-  m_keepsRows = false;
-}
-
 // All as they are listed, but for the moves.
-void GalleryScrollView::Arrange(const std::vector<GalleryEntryPtr>& entries)
+void GalleryScrollView::Arrange(const Entries& entries)
 {
-  m_dataList.assign(entries.begin(), entries.end());
+  m_dataList = entries;
   std::erase_if(m_moves, [this](const Move& move) { return !MoveRow(move); });
   m_isPlaced = false;
   OnCalculateItemPos();
 }
 
-std::vector<GalleryScrollView::SeenRow> GalleryScrollView::ListSeenRows() const
-{
-  std::vector<SeenRow> rows;
-  const Rect view = GetViewBox();
-  for (const ScrollViewItem* item = GetFirstItem(); item; item = item->GetNextItem()) {
-    const PictureRowPtr* const row = FindRowIn(item->GetMyData());
-    const Rect bounds = item->GetViewportBounds();
-    if (row && *row && bounds.Max().y > view.Min().y && bounds.Min().y < view.Max().y)
-      rows.push_back({*row, item->GetDataIndex(), {bounds.x, bounds.Max().y}});
-  }
-  return rows;
-}
-
-// A picture can be listed twice, the first time as a recommended one.
-static bool ShowsSamePicture(const ScrollViewCustomItemData& row, const ScrollViewCustomItemData& other)
-{
-  return &row == &other || (!row.singleInfos.empty() && !other.singleInfos.empty() &&
-                            row.extraData.isRecommend == other.extraData.isRecommend &&
-                            row.singleInfos[0].picNameID == other.singleInfos[0].picNameID);
-}
-
-// Searched from its old place outwards; -1: it isn't listed any more.
-int GalleryScrollView::FindRow(const ScrollViewCustomItemData& wanted, int oldIndex) const
-{
-  const int count = GetDataCount();
-  for (int distance = 0; distance <= std::max(oldIndex, count - 1 - oldIndex); ++distance) {
-    for (const int index : {oldIndex - distance, oldIndex + distance}) {
-      const auto* const row =
-          index >= 0 && index < count ? ScrollViewCustomItemData::In(m_dataList[index]->GetData()) : nullptr;
-      if (row && ShowsSamePicture(*row, wanted))
-        return index;
-    }
-  }
-  return -1;
-}
-
-bool GalleryScrollView::KeepInPlace(std::vector<SeenRow>& seenRows,
-                                    const std::vector<GalleryEntryPtr>& entries)
-{
-  if (IsTweening())
-    return true;
-  std::erase_if(seenRows,
-                [this](SeenRow& seen) { return (seen.index = FindRow(*seen.row, seen.index)) < 0; });
-  if (seenRows.empty())
-    return false;
-  KeepColumn(seenRows, entries);
-  const SeenRow& first = seenRows.front();
-  const Vec2 place = m_dataList[FindRow(*first.row, first.index)]->GetPresetPos();
-  ShiftContent({0, first.corner.y - GetContentPosition().y - place.y});
-  return true;
-}
-
 // Where the rows above have become one picture more, all others would change their column. So one of those
 // pictures that are out of view goes from above to below, or back if that is what has moved them.
-void GalleryScrollView::KeepColumn(const std::vector<SeenRow>& seenRows,
-                                   const std::vector<GalleryEntryPtr>& entries)
+void GalleryScrollView::KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
 {
-  const SeenRow& first = seenRows.front();
+  const SeenEntry& first = seen.front();
   const auto isInColumn = [&] {
-    const int index = FindRow(*first.row, first.index);
+    const int index = FindEntry(first.id, first.index);
     return std::abs(m_dataList[index]->GetPresetPos().x - first.corner.x) < 1;
   };
   const auto isSeen = [&](const Move& move) {
-    return std::ranges::any_of(seenRows, [&](const SeenRow& seen) { return seen.row == move.row; });
+    return std::ranges::find(seen, move.id, &SeenEntry::id) != seen.end();
   };
   while (!isInColumn() && !m_moves.empty() && !isSeen(m_moves.back())) {
     m_moves.pop_back();
     Arrange(entries);
   }
   // Not always the lowest: a picture listed after a jigsaw can fill the gap before it.
-  const SeenRow& last = *std::ranges::max_element(seenRows, {}, &SeenRow::index);
+  const SeenEntry& last = *std::ranges::max_element(seen, {}, &SeenEntry::index);
   for (int tries = 0; tries < 2 && !isInColumn(); ++tries) {
-    const int index = FindRow(*first.row, first.index), above = FindMovable(index);
+    const int index = FindEntry(first.id, first.index), above = FindMovable(index);
     if (above < 0)
       return;
-    m_moves.push_back({*FindRowIn(m_dataList[above]->GetData()), last.row, index});
+    m_moves.push_back({m_dataList[above]->GetId(), last.id, index});
     Arrange(entries);
   }
 }
@@ -180,7 +115,7 @@ int GalleryScrollView::FindMovable(int index) const
 {
   while (--index >= 0) {
     const auto& entry = static_cast<const GalleryScrollViewItemData&>(*m_dataList[index]);
-    if (entry.IsBaseItem() && FindRowIn(entry.GetData()))
+    if (entry.IsBaseItem() && !entry.GetId().empty())
       break;
   }
   return index;
@@ -188,7 +123,7 @@ int GalleryScrollView::FindMovable(int index) const
 
 bool GalleryScrollView::MoveRow(const Move& move)
 {
-  const int from = FindRow(*move.row, move.index), after = FindRow(*move.after, move.index);
+  const int from = FindEntry(move.id, move.index), after = FindEntry(move.after, move.index);
   if (from < 0 || after < 0)
     return false;
   const auto begin = m_dataList.begin();
@@ -201,12 +136,9 @@ bool GalleryScrollView::MoveRow(const Move& move)
 
 void GalleryScrollView::FillItem(ScrollViewItem& item, const ScrollViewItemData& data)
 {
-  const PictureRowPtr* const row = FindRowIn(data.GetData());
-  const PictureRowPtr* const shownRow = m_keepsRows ? FindRowIn(item.GetMyData()) : nullptr;
-  if (!row || !shownRow || *row != *shownRow)
-    return ScrollView::FillItem(item, data);
-  item.SetDataIndex(data.index);
-  (*row)->extraData.dataIndex = data.index;
+  ScrollView::FillItem(item, data);
+  if (ScrollViewCustomItemData* const row = ScrollViewCustomItemData::In(data.GetData()))
+    row->extraData.dataIndex = data.index;
 }
 
 int GalleryScrollView::SkipHiddenStart() const

@@ -31,10 +31,10 @@ public:
   // Spacing, margins at the sides and the size of base items, for this class of pictures and screen.
   void FitToScreen(bool isWallPaperClass);
 
-  // Takes the place of Clear, AddData and Refresh where a list changes under the player's eyes. The first
-  // picture in view that is still listed stays where it is, at rest, under a finger and in a fling. Rows that
-  // show the same PictureRowPtr as before are left alone.
-  void ShowData(std::vector<GalleryEntryPtr> entries);
+  void ShowData(const std::vector<GalleryEntryPtr>& entries)
+  {
+    ScrollView::ShowData({entries.begin(), entries.end()});
+  }
 
   // What shows this picture now; null: it isn't in view.
   SceneObject* FindPicture(const std::string& picName);
@@ -53,6 +53,8 @@ protected:
   void FillItem(ScrollViewItem& item, const ScrollViewItemData& data) override;
   int GetItemsInRow() const override { return m_itemsInRow; }
   int SkipHiddenStart() const override;
+  void Arrange(const Entries& entries) override;
+  void KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries) override;
 
 private:
   // All that decides where entries stand, but for the entries themselves.
@@ -62,21 +64,11 @@ private:
     Vec2 space, baseItemSize;
     bool operator==(const Frame&) const = default;
   };
-  struct SeenRow {
-    PictureRowPtr row;
-    int index;
-    Vec2 corner;  // the upper left one, in the viewport
-  };
   // A picture that stands elsewhere than it was listed.
   struct Move {
-    PictureRowPtr row, after;
+    std::string id, after;
     int index;  // about where they are
   };
-  std::vector<SeenRow> ListSeenRows() const;
-  int FindRow(const ScrollViewCustomItemData& wanted, int oldIndex) const;
-  void Arrange(const std::vector<GalleryEntryPtr>& entries);
-  bool KeepInPlace(std::vector<SeenRow>& seenRows, const std::vector<GalleryEntryPtr>& entries);
-  void KeepColumn(const std::vector<SeenRow>& seenRows, const std::vector<GalleryEntryPtr>& entries);
   int FindMovable(int index) const;
   bool MoveRow(const Move& move);
   void PlaceEntries(const Frame& frame);
@@ -87,7 +79,6 @@ private:
   Frame m_frame;
   bool m_isPlaced = false;
   std::vector<Move> m_moves;
-  bool m_keepsRows = false;
 
   REFLECT_FIELDS_FROM(GalleryScrollView, ScrollView, m_baseItemSize)
 };

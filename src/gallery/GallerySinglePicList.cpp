@@ -4,7 +4,6 @@
 
 #include "app/Entrances.h"
 #include "app/GameMainWindow.h"
-#include "data/GameAssetBackgroundLoader.h"
 #include "engine/Format.h"
 #include "gallery/ForuEndTipItem.h"
 #include "gallery/GalleryClassRows.h"
@@ -165,20 +164,9 @@ GalleryEntryPtr GallerySinglePicList::MakeTail()
 
 // Pages of the server
 
-static void CheckSlowConnection(const char* direction, const std::string& className)
+static std::string MakeRecord(const char* direction, const std::string& className)
 {
-  if (TopTipWindow::m_instance)
-    TopTipWindow::m_instance->CheckSlowConnectTimer(Format("Gallery - [{0}] - [{1}]", direction, className));
-}
-
-static void TellNetwork(bool isNetworkToBlame)
-{
-  if (!TopTipWindow::m_instance)
-    return;
-  if (isNetworkToBlame)
-    TopTipWindow::m_instance->OnlyCheckNet();
-  else
-    TopTipWindow::m_instance->CloseTopTips();
+  return Format("Gallery - [{0}] - [{1}]", direction, className);
 }
 
 void GallerySinglePicList::LoadFirstPageIfNeeded()
@@ -198,7 +186,7 @@ void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
 
 void GallerySinglePicList::LoadFirstPage(std::function<void()> onFinish)
 {
-  CheckSlowConnection("PullDown", m_picClass.name);
+  TopTipWindow::BeginRequest(MakeRecord("PullDown", m_picClass.name));
   NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
       this, m_picClass.id, m_picClass.name, [this, onFinish](NetLoadResponseType result, int) {
         using enum NetLoadResponseType;
@@ -207,7 +195,8 @@ void GallerySinglePicList::LoadFirstPage(std::function<void()> onFinish)
         m_inLoadindNeedRefresh |= result == Loading;
         if (result == Success)
           GetWindow().CheckToShowCurClassNewPictureTip();
-        TellNetwork(result == DataIsUnload || result == Loading || result == NoNetwork || result == Unknown);
+        TopTipWindow::EndRequest(result == DataIsUnload || result == Loading || result == NoNetwork ||
+                                 result == Unknown);
       });
 }
 
@@ -218,14 +207,14 @@ bool GallerySinglePicList::LoadNextPage()
   if (m_picClass.name.empty() || m_picClass.IsFacebookClass() ||
       NetDataHelper::IsNetPictureListLoading(classId) || NetDataHelper::IsNetPictureListEnd(classId))
     return false;
-  CheckSlowConnection("PullUp", m_picClass.name);
+  TopTipWindow::BeginRequest(MakeRecord("PullUp", m_picClass.name));
   NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(
       this, classId, m_picClass.name, [this](NetLoadResponseType result, int) {
         using enum NetLoadResponseType;
         m_inLoadindNeedRefresh |= result == Loading;
         if (result != Success)
           RefreshSubList();
-        TellNetwork(result == Loading || result == NoNetwork);
+        TopTipWindow::EndRequest(result == Loading || result == NoNetwork);
       });
   RefreshSubList();
   return false;
@@ -236,33 +225,13 @@ void GallerySinglePicList::OnListLoaded(int classId)
   if (classId == m_picClass.id || m_inLoadindNeedRefresh)
     RefreshSubList();
   if (classId == m_picClass.id)
-    PreLoadPicture();
+    PreLoadPictures();
 }
 
 void GallerySinglePicList::OnReuseItem(ScrollView::Direction direction)
 {
   if (direction == ScrollView::Direction::Up)
-    PreLoadPicture();
-}
-
-// The thumbnails that the player is about to see.
-void GallerySinglePicList::PreLoadPicture() const
-{
-  constexpr int enough = 20;
-  const ScrollViewItem* const last = m_myScrollView->GetLastItem();
-  int count = 0;
-  for (int i = last ? last->GetDataIndex() + 1 : 0; count < enough; ++i) {
-    const ScrollViewItemData* const entry = m_myScrollView->GetDataByIndex(i);
-    if (!entry)
-      return;
-    const auto* const row = ScrollViewCustomItemData::In(entry->GetData());
-    if (!row)
-      continue;
-    for (const CustomSinglePicData& picture : row->singleInfos) {
-      GameAssetBackgroundLoader::Instance()->LoadImageIcon(picture.picNameID);
-      ++count;
-    }
-  }
+    PreLoadPictures();
 }
 
 // Moving

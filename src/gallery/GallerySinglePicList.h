@@ -37,7 +37,6 @@ private:
   void LoadOthersForYou(ForuReload::Source source);
   bool LoadNextPage();
   void OnReuseItem(ScrollView::Direction direction);
-  void PreLoadPicture() const;
   NewGalleryWindow& GetWindow() const;
 
   Ref<PullRefresh> m_pullRefresh;

@@ -1,27 +1,19 @@
 #include "gallery/LoadingTipComp.h"
 
-#include "gallery/PictureListPage.h"
-
 namespace vessa {
 
 static constexpr float patience = 8;
 
-void LoadingTipComp::OnInit()
+void LoadingTipComp::OnCreated()
 {
-  ScrollViewItem::OnInit();
   Subscribe(m_tryAgain->onClick, &LoadingTipComp::OnClick);
-}
-
-void LoadingTipComp::OnRefreshData(int, const std::any&)
-{
-  if (!m_wait.IsActive())
-    Wait();
 }
 
 void LoadingTipComp::Wait()
 {
   m_spinner->SetActive(true);
   m_lost->GetObject().SetActive(false);
+  m_wait.Kill();
   m_wait = Tween();
   m_wait.AppendInterval(patience)
       .AppendCall([this] {
@@ -35,7 +27,7 @@ void LoadingTipComp::Wait()
 void LoadingTipComp::OnClick()
 {
   Wait();
-  GetObject().GetAbove<PictureListPage>()->TryAgain();
+  GetObject().GetAbove<ITryAgain>()->TryAgain();
 }
 
 }  // namespace vessa

@@ -6,12 +6,20 @@
 
 namespace vessa {
 
-// Stands in for a list that is on its way. If that takes long, it says so and offers to try again.
+// What can be asked once more for something that hasn't come.
+class ITryAgain {
+public:
+  virtual ~ITryAgain() = default;
+  virtual void TryAgain() = 0;
+};
+
+// Stands in for what is on its way, in a list or a window. If that takes long, it says so and offers to try
+// again: the nearest ITryAgain above it does.
 class LoadingTipComp : public ScrollViewItem {
 public:
-  void OnInit() override;
-  void OnRefreshData(int index, const std::any& data) override;
-  void OnRecycle() override { m_wait.Kill(); }
+  void OnCreated() override;
+  void OnEnabled() override { Wait(); }
+  void OnDisabled() override { m_wait.Kill(); }
 
 private:
   void Wait();

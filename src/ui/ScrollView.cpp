@@ -118,6 +118,18 @@ int ScrollView::FindItemDataIndex(const std::function<bool(const ScrollViewItemD
   return found == m_dataList.end() ? -1 : int(found - m_dataList.begin());
 }
 
+int ScrollView::FindEntry(const std::string& id, int from) const
+{
+  const int count = GetDataCount();
+  for (int distance = 0; distance <= std::max(from, count - 1 - from); ++distance) {
+    for (const int index : {from - distance, from + distance}) {
+      if (index >= 0 && index < count && m_dataList[index]->GetId() == id)
+        return index;
+    }
+  }
+  return -1;
+}
+
 void ScrollView::ClearData()
 {
   m_dataList.clear();
@@ -133,6 +145,57 @@ void ScrollView::ClearImmediately()
 {
   RecycleAllItem(true);
   ClearData();
+}
+
+// A list that changes while it is seen
+
+void ScrollView::ShowData(const Entries& entries)
+{
+  std::vector<SeenEntry> seen = ListSeenEntries();
+  Arrange(entries);
+  if (!KeepInPlace(std::move(seen), entries))
+    ClampContentPosition();
+  m_keepsItems = true;
+  OnRefresh();
+  m_keepsItems = false;
+}
+
+void ScrollView::Arrange(const Entries& entries)
+{
+  m_dataList = entries;
+  Number(m_dataList);
+  OnCalculateItemPos();
+}
+
+std::vector<ScrollView::SeenEntry> ScrollView::ListSeenEntries() const
+{
+  std::vector<SeenEntry> seen;
+  const Rect view = GetViewBox();
+  for (const ScrollViewItem* item = m_firstItem; item; item = item->m_nextItem) {
+    const auto entry = item->m_entry.lock();
+    const Rect bounds = item->GetViewportBounds();
+    const bool isInView = bounds.Max().x > view.Min().x && bounds.Min().x < view.Max().x &&
+                          bounds.Max().y > view.Min().y && bounds.Min().y < view.Max().y;
+    if (entry && !entry->GetId().empty() && isInView)
+      seen.push_back({entry->GetId(), item->m_index, {bounds.x, bounds.Max().y}});
+  }
+  return seen;
+}
+
+bool ScrollView::KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries)
+{
+  if (IsTweening())
+    return true;
+  std::erase_if(seen,
+                [this](SeenEntry& entry) { return (entry.index = FindEntry(entry.id, entry.index)) < 0; });
+  if (seen.empty())
+    return false;
+  KeepColumn(seen, entries);
+  const SeenEntry& first = seen.front();
+  const Vec2 place = m_dataList[FindEntry(first.id, first.index)]->GetPresetPos();
+  const Vec2 moved = first.corner - GetContentPosition() - place;
+  ShiftContent(m_horizontal ? Vec2{moved.x, 0} : Vec2{0, moved.y});
+  return true;
 }
 
 void ScrollView::ForeachItem(const ItemCallback& callback)
@@ -235,6 +298,9 @@ void ScrollView::ActivateItem(ScrollViewItem& item, int siblingIndex)
 
 void ScrollView::FillItem(ScrollViewItem& item, const ScrollViewItemData& data)
 {
+  if (m_keepsItems && item.m_entry.lock().get() == &data)
+    return item.SetDataIndex(data.index);
+  item.m_entry = data.weak_from_this();
   OnBeforeRefreshItem.Raise(&item);
   if (data.IsSizeValid())
     item.SetSize(data.GetSize());
@@ -268,6 +334,7 @@ void ScrollView::CheckWaitRecycleItem()
     item.m_status = ScrollViewItem::ItemStatus::Standby;
     item.GetObject().name = item.m_originName;
     item.GetObject().SetParent(*m_itemPool);
+    item.m_entry.reset();
     item.OnRecycle();
     m_itemPoolList.push_back(&item);
     OnRecycleItem.Raise(&item);

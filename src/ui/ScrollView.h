@@ -35,9 +35,15 @@ public:
   const std::vector<ScrollViewItemDataPtr>& GetDataList() const { return m_dataList; }
   int FindItemDataIndex(
       const std::function<bool(const ScrollViewItemData&)>& fits) const;  // -1: there is none
+  // Searched from this index outwards; -1: there is none.
+  int FindEntry(const std::string& id, int from) const;
   virtual void ClearData();
   virtual void Clear();
   virtual void ClearImmediately();
+  // Takes the place of Clear, AddData and Refresh where a list changes under the player's eyes. The first
+  // entry in view that is still listed, by its id, stays where it is, at rest, under a finger and in a fling.
+  // Those that were there before are left alone.
+  void ShowData(const std::vector<ScrollViewItemDataPtr>& entries);
 
   // What is shown
   virtual void RefreshItem();
@@ -116,6 +122,19 @@ protected:
   virtual bool FillEnd();
   virtual bool FillStart();
   virtual int GetItemsInRow() const { return 1; }
+  using Entries = std::vector<ScrollViewItemDataPtr>;
+  struct SeenEntry {
+    std::string id;
+    int index;
+    Vec2 corner;  // the upper left one, in the viewport
+  };
+  // From ShowData: takes the entries and gives them their places.
+  virtual void Arrange(const Entries& entries);
+  // The first of those that were seen, and are still listed, is about to be moved back to its height.
+  virtual void KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
+  {
+    (void)seen, (void)entries;
+  }
   // For lists that can tell it quickly: none of the entries before this one is in view.
   virtual int SkipHiddenStart() const { return 0; }
   virtual void HandleScroll(Direction direction, Vec2 from, Vec2 to);
@@ -151,6 +170,8 @@ private:
   ScrollViewItem* CreateItem(const std::string& templateName);
   SceneObject* FindTemplate(const std::string& name) const;
   void CutItem(ScrollViewItem& item);
+  std::vector<SeenEntry> ListSeenEntries() const;
+  bool KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries);
   void EndDrag(PointerEvent& event);
 
   Maybe<SceneObject> m_subContent;  // follows the content
@@ -164,6 +185,7 @@ private:
   Vec2 m_preTouchPos;
   Vec2 m_contentPreAnchoredPosition;
   bool m_hasMoreToFill = false;
+  bool m_keepsItems = false;
   Sequence m_seq;
 
   REFLECT_FIELDS_FROM(ScrollView, ScrollArea, m_isCanDrag, m_dragX, m_dragY, m_templatePool, m_itemPool,

@@ -10,7 +10,7 @@
 namespace vessa {
 
 // One entry of a list: the template that shows it, and what that gets to see.
-class ScrollViewItemData {
+class ScrollViewItemData : public std::enable_shared_from_this<ScrollViewItemData> {
 public:
   ScrollViewItemData(std::string templateName, std::any data)
       : m_templateName(std::move(templateName)), m_data(std::move(data))
@@ -25,6 +25,10 @@ public:
   virtual ~ScrollViewItemData() = default;
 
   int index = 0;  // in its list, which keeps it
+
+  // What a list knows it by while it changes; a mere tip has none.
+  const std::string& GetId() const { return m_id; }
+  void SetId(std::string id) { m_id = std::move(id); }
 
   virtual const std::string& GetTemplateName() const { return m_templateName; }
   virtual const std::any& GetData() const { return m_data; }
@@ -48,6 +52,7 @@ public:
 private:
   std::string m_templateName;
   std::any m_data;
+  std::string m_id;
   bool m_isSizeValid = false;
   Vec2 m_size;
   bool m_isPresetPosValid = false;
@@ -117,6 +122,7 @@ private:
   int m_index = 0;
   std::string m_originName;
   std::any m_data;
+  std::weak_ptr<const ScrollViewItemData> m_entry;  // which it shows
   bool m_isInit = false;
 
   REFLECT_FIELDS(ScrollViewItem)

@@ -31,6 +31,22 @@ Event<float>& TopTipWindow::GetValueChange()
   return m_topTipC->m_actionOnTopTipsValueChange;
 }
 
+void TopTipWindow::BeginRequest(const std::string& record)
+{
+  if (m_instance)
+    m_instance->CheckSlowConnectTimer(record);
+}
+
+void TopTipWindow::EndRequest(bool isNetworkToBlame)
+{
+  if (!m_instance)
+    return;
+  if (isNetworkToBlame)
+    m_instance->OnlyCheckNet();
+  else
+    m_instance->CloseTopTips();
+}
+
 void TopTipWindow::CheckSlowConnectTimer(const std::string& recordStr)
 {
   m_record = recordStr;

@@ -16,6 +16,10 @@ class TopTipWindow : public BaseWindow {
 public:
   static inline Ref<TopTipWindow> m_instance;  // null: the game hasn't opened it
 
+  // Around each request for a page. "record" names it in the report of a slow connection.
+  static void BeginRequest(const std::string& record);
+  static void EndRequest(bool isNetworkToBlame);
+
   // A request begins: without a network the banner comes at once, otherwise if the answer takes too long.
   void CheckSlowConnectTimer(const std::string& recordStr = "");
   void OnlyCheckNet();

@@ -1,0 +1,139 @@
+#include "gallery/BaseListPage.h"
+
+#include <algorithm>
+
+#include "data/GameAssetBackgroundLoader.h"
+#include "gallery/LongPressMaskComp.h"
+#include "gallery/PictureRows.h"
+
+namespace vessa {
+
+void BaseListPage::OnInit()
+{
+  PageViewItem::OnInit();
+  ScrollView& list = GetScrollView();
+  list.Init();
+  Subscribe(list.OnScrolling, &BaseListPage::OnScrolling);
+  Subscribe(list.OnScrollUp, &BaseListPage::OnMoved);
+  Subscribe(list.OnScrollDown, &BaseListPage::OnMoved);
+}
+
+// While the page was hidden, pictures may have been painted and thumbnails dropped.
+void BaseListPage::OnRefresh()
+{
+  TryAgain();
+  RefrehsVisible();
+}
+
+void BaseListPage::OnRecycle()
+{
+  ScrollView& list = GetScrollView();
+  list.ClearImmediately();
+  list.StopMovement();
+  list.SetContentPosition({}, false);
+  m_isFilled = false;
+}
+
+// At its upper end the list stays there, so that what is new comes in.
+void BaseListPage::ShowEntries(const Entries& entries)
+{
+  ScrollView& list = GetScrollView();
+  const bool isNew = !std::exchange(m_isFilled, true);
+  const bool isAtTop = list.GetContentPosition().y <= GetUpperEnd() && !list.IsDrag();
+  const std::string first = GetFirstId();
+  const auto next = std::ranges::find_if(
+      entries, [](const ScrollViewItemDataPtr& entry) { return !entry->GetId().empty(); });
+  const bool beginsAnew = next == entries.end() || (*next)->GetId() != first;
+  if (!isNew && !(isAtTop && beginsAnew))
+    return list.ShowData(entries);
+  list.ClearData();
+  for (const ScrollViewItemDataPtr& entry : entries)
+    list.AddData(entry);
+  if (isNew)
+    list.SetContentPosition({0, std::max(GetLastPos().value_or(0), GetLeastPos())}, false);
+  list.Refresh(true);
+  // A touch that was meant for what stood there before opens nothing.
+  if (!first.empty() && GetFirstId() != first)
+    DataHelper::CheckAndSetClickGolalCD();
+}
+
+std::string BaseListPage::GetFirstId() const
+{
+  const ScrollView& list = GetScrollView();
+  for (const ScrollViewItem* item = list.GetFirstItem(); item; item = item->GetNextItem()) {
+    const ScrollViewItemData* const entry = list.GetDataByIndex(item->GetDataIndex());
+    if (entry && !entry->GetId().empty())
+      return entry->GetId();
+  }
+  return "";
+}
+
+void BaseListPage::OnScrolling(bool, Vec2 from, Vec2 to)
+{
+  LongPressMaskComp::CheckHideMaskWhenListScrolling(from, to);
+}
+
+void BaseListPage::OnMoved(Vec2, Vec2 to)
+{
+  const ScrollViewItem* const first = GetScrollView().GetFirstItem();
+  if (!first)
+    return;
+  const Rect box = first->GetBounds();
+  UpdateLastPos(first->GetDataIndex(), {box.x, box.y + box.height}, to);
+}
+
+void BaseListPage::ScrollToTop(std::function<void()> onFinish)
+{
+  ScrollView& list = GetScrollView();
+  if (!IsMain() || !HasContent() || list.IsTweening())
+    return;
+  list.StopMovement();
+  const float furthest = 2 * list.GetViewport().GetRect().height;
+  if (list.GetContentPosition().y > furthest) {
+    list.SetContentPosition({0, furthest}, false);
+    list.Refresh(true);
+  }
+  list.ScrollToPos({0, 0}, 0.2f, std::move(onFinish));
+}
+
+bool BaseListPage::HasContent() const
+{
+  return std::ranges::any_of(GetScrollView().GetDataList(),
+                             [](const ScrollViewItemDataPtr& entry) { return !entry->GetId().empty(); });
+}
+
+bool BaseListPage::MoveToEntry(int index)
+{
+  ScrollView& list = GetScrollView();
+  if (!list.GetDataByIndex(index))
+    return false;
+  const Vec2 from = list.GetContentPosition();
+  list.StopMovement();
+  list.MoveToItem(index);
+  list.Refresh(true);
+  OnMoved(from, list.GetContentPosition());
+  OnScrolling(false, from, list.GetContentPosition());
+  return true;
+}
+
+void BaseListPage::PreLoadPictures() const
+{
+  constexpr int enough = 20;
+  const ScrollView& list = GetScrollView();
+  const ScrollViewItem* const last = list.GetLastItem();
+  int count = 0;
+  for (int i = last ? last->GetDataIndex() + 1 : 0; count < enough; ++i) {
+    const ScrollViewItemData* const entry = list.GetDataByIndex(i);
+    if (!entry)
+      return;
+    const auto* const row = ScrollViewCustomItemData::In(entry->GetData());
+    if (!row)
+      continue;
+    for (const CustomSinglePicData& picture : row->singleInfos) {
+      GameAssetBackgroundLoader::Instance()->LoadImageIcon(picture.picNameID);
+      ++count;
+    }
+  }
+}
+
+}  // namespace vessa

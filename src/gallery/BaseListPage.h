@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "gallery/LoadingTipComp.h"
+#include "ui/ScrollView.h"
+
+namespace vessa {
+
+// A page with one long list, which may change at any time: what is seen keeps its place.
+class BaseListPage : public PageViewItem, public ITryAgain {
+public:
+  void OnInit() override;
+  void OnRefresh() override;
+  void OnRecycle() override;
+
+  virtual ScrollView& GetScrollView() const = 0;
+  void RefrehsVisible() const { GetScrollView().RefreshItem(); }
+  void ScrollToTop(std::function<void()> onFinish);  // only the page that shows
+
+protected:
+  using Entries = std::vector<ScrollViewItemDataPtr>;
+
+  // Where the list was left in this run.
+  virtual std::optional<float> GetLastPos() const = 0;
+  virtual void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) = 0;
+  // The list is at its upper end as long as its content has moved no further.
+  virtual float GetUpperEnd() const { return 0; }
+  virtual float GetLeastPos() const { return 0; }
+  virtual void OnScrolling(bool isDragged, Vec2 from, Vec2 to);
+
+  void ShowEntries(const Entries& entries);
+  bool MoveToEntry(int index);   // into the middle of the view; false: there is none
+  void PreLoadPictures() const;  // the thumbnails that the player is about to see
+
+private:
+  bool HasContent() const;         // not only a tip
+  std::string GetFirstId() const;  // of those in view
+  void OnMoved(Vec2 from, Vec2 to);
+
+  bool m_isFilled = false;
+
+  REFLECT_FIELDS_FROM(BaseListPage, PageViewItem)
+};
+
+}  // namespace vessa
