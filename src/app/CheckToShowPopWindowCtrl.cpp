@@ -1,6 +1,7 @@
 #include "app/CheckToShowPopWindowCtrl.h"
 
 #include "analytics/Liquidity.h"
+#include "app/GameMainWindow.h"
 #include "app/NotificationSysSettingStatusManager.h"
 #include "app/Panel_Comment.h"
 #include "app/Panel_NotificationSettingTip.h"
@@ -9,14 +10,17 @@
 #include "app/storage/Panel_DiskFullErrorTip.h"
 #include "app/storage/Panel_LowMemoryClearCacheTip.h"
 #include "config/ServerConfigHelper.h"
+#include "data/DailyReward.h"
 #include "data/DataHelper.h"
 #include "data/FileIOErrorListener.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/UIBridge.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
@@ -77,11 +81,12 @@ void CheckToShowPopWindowCtrl::OnNotificationSysSettingStatusChanged(
   CheckToShowApplyNotificationTip();
 }
 
-void CheckToShowPopWindowCtrl::CheckPopViewWhenFinishPainting()
+void CheckToShowPopWindowCtrl::CheckPopViewWhenFinishPainting(const std::string& picName)
 {
   CheckToShowApplyNotificationTip();
   CheckIsShowCommentWindow();
   CheckToShowLowMemoryClearCacheTip();
+  CheckToShowDailyRewardTip(picName);
 }
 
 // The rules
@@ -165,6 +170,28 @@ void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
     return;
   Queues().AddWindow(PopWindowScene::Main, Panel_LowMemoryClearCacheTip::className);
   m_hsaTipClearCache = true;
+}
+
+// Who comes back to the days with the picture of today gets its reward.
+static bool CanShowDailyRewardTip(const std::string& picName)
+{
+  const auto& mainWindow = GameMainWindow::instance;
+  const auto* const today = DataHelper::GetCurrentDailyPicRewardStatusData();
+  return mainWindow && mainWindow->IsShown() &&
+         mainWindow->GetCurSelectingPanelType() == GameMainPanelType::Daily &&
+         ServerConfigHelper::Get_DailyRewardTest() && today && today->status == DailyRewardStatus::NoGet &&
+         today->picName == picName;
+}
+
+void CheckToShowPopWindowCtrl::CheckToShowDailyRewardTip(const std::string& picName)
+{
+  constexpr char window[] = "Panel_DailyRewardTipView";
+  if (CanShowDailyRewardTip(picName) && !Queues().IsExistWindow(PopWindowScene::Main, window))
+    Queues().AddWindow(PopWindowScene::Main, window, [picName] {
+      return CanShowDailyRewardTip(picName)
+                 ? ScreenOpeners::ShowDailyRewardTip(DailyRewardTipViewType::finishToMain)
+                 : nullptr;
+    });
 }
 
 }  // namespace vessa

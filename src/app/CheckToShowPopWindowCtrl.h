@@ -17,7 +17,7 @@ class CheckToShowPopWindowCtrl : public Singleton<CheckToShowPopWindowCtrl> {
 public:
   // The moments
   void CheckPopViewWhenGameMainInit();
-  void CheckPopViewWhenFinishPainting();
+  void CheckPopViewWhenFinishPainting(const std::string& picName);
 
   void TryToPause(bool flag);     // all queues rest while anybody pauses them, best with a PopUpPause
   void SetMainActive(bool flag);  // counted too; an activity that covers the main window switches it off
@@ -29,6 +29,7 @@ public:
   void CheckToShowApplyNotificationTip();
   void CheckIsShowCommentWindow();
   void CheckToShowLowMemoryClearCacheTip();  // once a run
+  void CheckToShowDailyRewardTip(const std::string& picName);
 
 private:
   enum class PushTipType : std::int32_t { none, finishPicCount, launchCount, activityDay };

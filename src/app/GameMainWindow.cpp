@@ -7,6 +7,7 @@
 #include "app/Entrances.h"
 #include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
+#include "data/DailyReward.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "engine/Log.h"
@@ -327,7 +328,9 @@ static bool HasRedPoint(GameMainPanelType type)
     case GameMainPanelType::Gallery:
       return HasActivityRedPoint();
     case GameMainPanelType::Daily:
-      return GlobalData::IsTodayFirstShowDailyRedPoint() || NetDailyDataProxy::CanGetDailyMonthReward();
+      return GlobalData::IsTodayFirstShowDailyRedPoint() || NetDailyDataProxy::CanGetDailyMonthReward() ||
+             (ServerConfigHelper::Get_DailyRewardTest() &&
+              DataHelper::GetCurrentDailyPicRewardStatus() == DailyRewardStatus::NoGet);
     case GameMainPanelType::News:
       return HasNewsRedPoint(RedPointType::feature) || HasNewsRedPoint(RedPointType::event_) ||
              HasNewsRedPoint(RedPointType::selectSet);

@@ -324,7 +324,7 @@ void UILogicController::AfterExitPaintView(const std::string& picName, ExitPaint
   ScreenOpeners::CheckRewardsAfterPainting();
   ScreenOpeners::CheckSeasonNotice();
   if (type == ExitPaintViewReasonType::PaintFinish)
-    CheckToShowPopWindowCtrl::Instance()->CheckPopViewWhenFinishPainting();
+    CheckToShowPopWindowCtrl::Instance()->CheckPopViewWhenFinishPainting(picName);
   ShowInterstitialAdOnExit(picName, type);
   ClearPaintPicInfo();
 }

@@ -2,7 +2,9 @@
 #include "collections/NewPaintedNoDataTipComp.h"
 #include "collections/NewPaintedWindow.h"
 #include "collections/PaintedSinglePicList.h"
+#include "collections/Panel_DailyRewardTipView.h"
 #include "engine/Templates.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -19,6 +21,9 @@ static void FillOpeners()
     if (!picName.empty())
       Window::m_instance->MoveToPicItem(picName);
   });
+  ScreenOpeners::ShowDailyRewardTip.Fill([](DailyRewardTipViewType viewType) -> BaseWindow* {
+    return Panel_DailyRewardTipView::ShowView(viewType);
+  });
 }
 
 void RegisterCollections()
@@ -28,6 +33,7 @@ void RegisterCollections()
   Templates::Register<PaintedSinglePicList>();
   Templates::Register<PlayInfo>();
   GameMainWindow::RegisterPanel<NewPaintedWindow>();
+  UIManager::RegisterWindow<Panel_DailyRewardTipView>();
   FillOpeners();
 }
 

@@ -1,3 +1,4 @@
+#include "data/DailyRewardDataProxy.h"
 #include "data/DataManager.h"
 #include "data/DataSaver.h"
 #include "data/FacebookEventDataProxy.h"
@@ -21,6 +22,7 @@ void RegisterData()
   DataSets<LocalData>::Fill<UserPropDataProxy>(LocalData::UserProp);
   DataSets<LocalData>::Fill<ShowProxy>(LocalData::ShowProxy);
   DataSets<LocalData>::Fill<FacebookEventDataProxy>(LocalData::FacebookEvent);
+  DataSets<LocalData>::Fill<DailyRewardDataProxy>(LocalData::DailyReward);
 }
 
 }  // namespace vessa

@@ -303,6 +303,7 @@ bool PlayerDataProxy::GatherFeatureReward(const std::string& featureId, PropChan
 {
   if (m_data.GetFeatureRewardStatus(featureId) != FeatureRewardStatus::NoGet)
     return false;
+  const Files::Together claimAndProps;
   SetFeatureRewardStatus(featureId, FeatureRewardStatus::Got);
   int hints = std::max(0, NetDataHelper::GetFeatureRewardCount_hint(featureId));
   int tokens = std::max(0, NetDataHelper::GetFeatureRewardCount_video(featureId));
@@ -311,7 +312,7 @@ bool PlayerDataProxy::GatherFeatureReward(const std::string& featureId, PropChan
   std::vector<AddPropInfo> props = {{PropType::Hint, hints}, {PropType::VideoToken, tokens}};
   std::erase_if(props, [](const AddPropInfo& prop) { return prop.count == 0; });
   DataHelper::AddMultiPropCount(props, reason);
-  WriteToFile();  // after the props, so that a kill in between loses nothing
+  WriteToFile();
   return true;
 }
 

@@ -187,17 +187,25 @@ bool NetDailyDataProxy::CanShowProgress(DateTime month)
   return month >= DateTime(2025, 4, 1);
 }
 
-void NetDailyDataProxy::GetMonthlyProgressReward(std::int64_t month)
+bool NetDailyDataProxy::HaveGotMonthlyProgressReward(std::int64_t month) const
 {
-  constexpr int buckets = 5;
+  constexpr std::int64_t furthest = 26 * 3600;
+  const auto nearest = m_stored.gotRewards.lower_bound(month - furthest);
+  return nearest != m_stored.gotRewards.end() && *nearest <= month + furthest;
+}
+
+bool NetDailyDataProxy::GetMonthlyProgressReward(std::int64_t month)
+{
   if (!IsDone() || HaveGotMonthlyProgressReward(month))
-    return;
+    return false;
   const Files::Together withItsMark;
   m_stored.gotRewards.insert(month);
   TryRemoveCanGetDailyMonthReward(month);
   MarkDirty();
   WriteToFile();
-  DataHelper::AddPropCount(buckets, PropType::Bucket, PropChangedReason::DailyMonthProgress, true, true);
+  DataHelper::AddPropCount(bucketsOfMonth, PropType::Bucket, PropChangedReason::DailyMonthProgress, false,
+                           true);
+  return true;
 }
 
 bool NetDailyDataProxy::CanGetDailyMonthReward()

@@ -41,10 +41,12 @@ public:
   DateTimeRangeResult GetDateRange() const;
   bool CheckDailyDataVisible(DateTime date) const;
 
-  // Who finishes the pictures of a month gets a reward. A month is the Unix time of its beginning.
+  // Who finishes the pictures of a month gets a reward. A month is the Unix time of its beginning, which
+  // isn't the same in all time zones.
+  static constexpr int bucketsOfMonth = 5;
   static bool CanShowProgress(DateTime month);
-  bool HaveGotMonthlyProgressReward(std::int64_t month) const { return m_stored.gotRewards.contains(month); }
-  void GetMonthlyProgressReward(std::int64_t month);  // once
+  bool HaveGotMonthlyProgressReward(std::int64_t month) const;
+  bool GetMonthlyProgressReward(std::int64_t month);  // pays it; false: the player has it already
   static bool CanGetDailyMonthReward();
   static void TryAddCanGetDailyMonthReward(std::int64_t month);
   static void TryRemoveCanGetDailyMonthReward(std::int64_t month);

@@ -1,8 +1,11 @@
 #include "picture/Panel_FinishView.h"
 
 #include "app/PopUITaskMananger.h"
+#include "config/ServerConfigHelper.h"
+#include "data/DailyReward.h"
 #include "data/DataHelper.h"
 #include "engine/Particles.h"
+#include "framework/ScreenOpeners.h"
 #include "paint/PaintController.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintPlaybackController.h"
@@ -122,7 +125,19 @@ void Panel_FinishView::OnAfterShow(UIWindowContextData*)
 {
   PopUITaskMananger::Instance()->SetActive(PopWindowScene::Finish, true);
   ReplayFinishPicture();
+  PayForDayBefore();
   UIBridge::onPaintFinishViewAfterShow.Raise({});
+}
+
+// The picture was begun on its day, and midnight has passed meanwhile.
+void Panel_FinishView::PayForDayBefore()
+{
+  const auto* const yesterday = DataHelper::GetDailyRewardOverDayData();
+  if (ServerConfigHelper::Get_DailyRewardTest() && yesterday &&
+      yesterday->rewardStatus == DailyRewardStatus::NoGet)
+    PopUITaskMananger::Instance()->AddWindow(PopWindowScene::Finish, "Panel_DailyRewardTipView", [] {
+      return ScreenOpeners::ShowDailyRewardTip(DailyRewardTipViewType::paintFinish);
+    });
 }
 
 // The replay

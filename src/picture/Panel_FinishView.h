@@ -35,6 +35,7 @@ private:
   void PlaceOverPaintedPicture();
   void SetUpConfetti(const PaintTextureData& picture);
   void ReplayFinishPicture();
+  static void PayForDayBefore();
   void SetReplaying(bool isReplaying);
   void Exit(PaintFinishViewExitArgs::ExitReason reason);
   void DoExit(PaintFinishViewExitArgs::ExitReason reason);

@@ -144,6 +144,8 @@ TEST_F(PreloadTest, AMonthIsRewardedOnce)
   daily.GetMonthlyProgressReward(month);
   daily.GetMonthlyProgressReward(month);
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), before + 5);
-  EXPECT_TRUE(daily.HaveGotMonthlyProgressReward(month));
+  for (const int hours : {0, 14, -12})  // in other time zones it begins earlier or later
+    EXPECT_TRUE(daily.HaveGotMonthlyProgressReward(month + hours * 3600)) << hours;
+  EXPECT_FALSE(daily.HaveGotMonthlyProgressReward(month + 30 * 86'400));
   EXPECT_FALSE(NetDailyDataProxy::CanGetDailyMonthReward());
 }

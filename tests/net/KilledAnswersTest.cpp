@@ -47,6 +47,8 @@ void ExpectImage(const std::string& name)
 
 }  // namespace
 
+static constexpr std::int64_t month = 30 * 86'400;
+
 // Whenever the program ends, the next start finds whole lists, and all that they name.
 TEST(KilledAnswers, LeaveNoListWithoutItsPictures)
 {
@@ -64,7 +66,7 @@ TEST(KilledAnswers, LeaveNoListWithoutItsPictures)
       NetConfigDataLoadHelper::LoadMultiPicture(&owner, {"mandala-" + std::to_string(round % 15 + 1)},
                                                 MultiPicFromType::GotoPic, note);
       GameResponse::Common::onRefreshNetGlobalConfig.Raise({});
-      NetDailyDataProxy::Get()->GetMonthlyProgressReward(round);
+      NetDailyDataProxy::Get()->GetMonthlyProgressReward(round * month);
       app.StepUntil([&] { return missing == 0; });
       child.Confirm(round);
     }
@@ -91,7 +93,7 @@ TEST(KilledAnswers, LeaveNoListWithoutItsPictures)
       EXPECT_FALSE(NetDataHelper::GetSelectSetConfigList().empty());
     }
     int rewards = 0;
-    while (NetDailyDataProxy::Get()->HaveGotMonthlyProgressReward(rewards + 1))
+    while (NetDailyDataProxy::Get()->HaveGotMonthlyProgressReward((rewards + 1) * month))
       ++rewards;
     EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), 5 * rewards);
   });

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <optional>
+
+#include "data/DailyReward.h"
+#include "data/HeldProps.h"
+#include "rewards/IPropStartWindow.h"
+#include "rewards/RewardItem.h"
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+// The picture of the day is painted, and its reward is the player's. It flies to its counter when he goes on.
+class Panel_DailyRewardTipView : public DialogWindow, public IPropStartWindow {
+public:
+  static Panel_DailyRewardTipView* ShowView(DailyRewardTipViewType viewType);
+
+  SceneObject* GetStartRect(PropType type) override;
+  void OnStartAni(PropType type) override;
+  void OnFinishAni() override { Hide(); }
+
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnClickButton(SceneObject&) override { GoOn(); }
+  void OnClickBgMask() override { GoOn(); }
+  void OnAndroidBackDown() override { GoOn(); }
+  void OnAfterHide(UIWindowContextData* hideData) override;
+
+private:
+  void GoOn();
+
+  Ref<RewardItem> m_reward;
+  std::optional<HeldProps> m_held;
+
+  REFLECT_FIELDS_FROM(Panel_DailyRewardTipView, DialogWindow, m_reward)
+};
+
+}  // namespace vessa

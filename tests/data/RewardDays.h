@@ -1,0 +1,64 @@
+#pragma once
+
+#include "app/Modules.h"
+#include "data/DailyReward.h"
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "engine/HttpClient.h"
+#include "framework/StartUp.h"
+#include "framework/TimeCenter.h"
+#include "framework/TimeManager.h"
+#include "framework/TimeOffsets.h"
+#include "framework/events/Common.h"
+#include "framework/events/NetLoad.h"
+#include "framework/events/Paint.h"
+#include "net/NetDailyDataProxy.h"
+#include "net/NetDataManager.h"
+#include "net/ServerRecords.h"
+#include "tests/data/KnownPictures.h"
+
+namespace vessa {
+
+// A run of the game on a certain day, which the server has told, with a picture called "dayN" for each day of
+// a year.
+struct RewardDays {
+  static DateTime GetDate(int day) { return DateTime(2025, 1, 1).AddDays(day); }
+  static std::string GetPicture(int day) { return "day" + std::to_string(day); }
+
+  static void Start(int day)
+  {
+    HttpClient::SetOffline(true);
+    TimeOffsets::Follow();
+    RegisterModules();
+    StartUp::Run();
+    DataManager::Instance()->LoadData();
+    Application::Current()->StepUntil([] { return DataManager::Instance()->IsDone(); });
+    NetDataManager::Instance()->LoadData();
+    Application::Current()->StepUntil([] { return NetDataManager::Instance()->IsDone(); });
+    std::vector<TempData_DailyPicture> pictures(366);
+    for (int i = 0; i < int(pictures.size()); ++i) {
+      pictures[i].picName = GetPicture(i);
+      pictures[i].picUnlockDate = GetDate(i);
+    }
+    NetDailyDataProxy::Get()->AddPreloadPicture(pictures);
+    constexpr std::uint64_t serverTime = 1'700'000'000;
+    TimeCenter::Instance()->UpdateTime(serverTime);
+    SetTime(GetDate(day).AddHours(12));
+    TimeManager::Instance()->UpdateTime(serverTime);
+    GameResponse::Common::onDataInitFinish.Raise({});
+  }
+  // Passes midnight if there is one between.
+  static void SetTime(DateTime time) { TimeManager::Instance()->SetTime(time); }
+
+  static void Begin(const std::string& picture)
+  {
+    GameResponse::Paint::onPaintInitFinish.Raise({.picNameID = picture});
+  }
+  static void Finish(const std::string& picture)
+  {
+    GameResponse::Paint::onSavePaintedData.Raise({.picNameID = picture, .isFinishPaint = true});
+    GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = picture});
+  }
+};
+
+}  // namespace vessa
