@@ -170,7 +170,8 @@ void SampleContent::CheckPictures()
     const std::string where = "The picture " + picture.name;
     if (FindPicture(picture.name) != &picture)
       throw std::runtime_error(where + " is there twice");
-    if (std::ranges::find(classes, picture.className, &SampleClass::name) == classes.end())
+    if (picture.isListed &&
+        std::ranges::find(classes, picture.className, &SampleClass::name) == classes.end())
       throw std::runtime_error(where + ": no class is called " + picture.className);
     if (picture.day < 0)
       throw std::runtime_error(where + ": \"day\" is below 0");

@@ -4,6 +4,8 @@
 
 #include "engine/Json.h"
 #include "pictures/Outputs.h"
+#include "pictures/PictureMaker.h"
+#include "pictures/Slivers.h"
 #include "pictures/programs/Run.h"
 
 using namespace pictures;
@@ -21,7 +23,12 @@ static void MakeFromArt(const std::vector<std::string>& paths)
   CatalogueEntry entry;
   entry.picClass = wishes.picClass;
   entry.picType = wishes.KeepsArt() ? 1 : 0;
-  WriteOutputs(MakePicture(art, wishes), entry, {paths.begin() + next, paths.end()});
+  Picture picture = MakePicture(art, wishes);
+  if (wishes.mend && wishes.KeepsArt()) {
+    CoverSlivers(picture.looks.paint, picture.layout, Drawing(art));
+    picture.file = PackPicture(picture, wishes);
+  }
+  WriteOutputs(picture, entry, {paths.begin() + next, paths.end()});
 }
 
 int main(int count, char** arguments)

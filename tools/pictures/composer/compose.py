@@ -1,0 +1,51 @@
+"""compose.py ICONS.json PAGES.txt FOLDER: draws the pages that a text describes, each as FOLDER/ID.svg with its wishes in
+FOLDER/ID.json. ICONS.json is the icon set."""
+import json
+import sys
+
+import frames
+import scenes
+import settings
+from stage import Page, load_icons
+
+
+def read(path):
+    """Each page is a line "ID: SETTING MOOD OPTION=WORDS ..." and, indented, its rows: "ROW: THING, THING"."""
+    pages = []
+    for line in open(path):
+        line = line.split('#')[0].rstrip()
+        if not line:
+            continue
+        name, _, rest = line.strip().partition(':')
+        if line[0].isspace():
+            pages[-1]['rows'][name] = [thing.strip() for thing in rest.split(',')]
+        else:
+            setting, mood, *options = rest.split()
+            pages.append({'id': name, 'setting': setting, 'mood': mood, 'rows': {},
+                          'options': dict(option.split('=') for option in options)})
+    return pages
+
+
+def compose(page):
+    options = page['options']
+    frame = options.pop('frame', None)
+    p = Page(page['mood'], seed=sum(map(ord, page['id'])), isMirrored=options.pop('mirror', None))
+    draw = getattr(scenes, page['setting'], None) or getattr(settings, page['setting'])
+    draw(p, page['rows'], **options)
+    if frame:
+        kind, *words = frame.split(',')
+        getattr(frames, kind)(p, *words)
+    return p
+
+
+if __name__ == '__main__':
+    if len(sys.argv) != 4:
+        sys.exit(__doc__)
+    icons, pages, folder = sys.argv[1:]
+    load_icons(icons)
+    for page in read(pages):
+        p = compose(page)
+        with open(f'{folder}/{page["id"]}.svg', 'w') as file:
+            file.write(p.svg())
+        with open(f'{folder}/{page["id"]}.json', 'w') as file:
+            json.dump({'picClass': 'Bonus', 'paint': 'jpeg', 'lines': p.colour.line, 'mend': True, 'joinColours': True}, file)
