@@ -1,4 +1,5 @@
 #include "engine/Templates.h"
+#include "framework/ScreenOpeners.h"
 #include "rewards/AniPropInofComp.h"
 #include "rewards/CommonRewardAnimWindow.h"
 #include "rewards/GetPictureRewardWindow.h"
@@ -6,6 +7,8 @@
 #include "rewards/RewardAniWindow.h"
 #include "rewards/RewardItem.h"
 #include "rewards/RewardWindow_Common.h"
+#include "rewards/ShowRewardsAfterPaintingMgr.h"
+#include "rewards/ShowRewardsAfterPaintingWindow.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -14,11 +17,15 @@ void RegisterRewards()
 {
   Templates::Register<AniPropInofComp>();
   Templates::Register<RewardItem>();
+  Templates::Register<ShowRewardItem>();
   UIManager::RegisterWindow<CommonRewardAnimWindow>();
   UIManager::RegisterWindow<GetPictureRewardWindow>();
   UIManager::RegisterWindow<GetRewardWindow>();
   UIManager::RegisterWindow<RewardAniWindow>();
   UIManager::RegisterWindow<RewardWindow_Common>();
+  UIManager::RegisterWindow<ShowRewardsAfterPaintingWindow>();
+  ScreenOpeners::CheckRewardsAfterPainting.Fill(
+      [] { ShowRewardsAfterPaintingMgr::Instance()->Check2Show(); });
   PropReactions::Begin();
 }
 

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "rewards/ShowRewardItem.h"
+#include "ui/BaseWindow.h"
+
+namespace vessa {
+
+// Home from painting with full hands: each kind of reward flies into the entrance of its feature.
+class ShowRewardsAfterPaintingWindow : public BaseWindow {
+public:
+  using Rewards = std::vector<ShowRewardItem::RewardData>;
+  // Now, or when the pop-ups before it are gone. False: another one waits already.
+  static bool CheckToShowView(const Rewards& rewards);
+  static ShowRewardsAfterPaintingWindow* ShowView(const Rewards& rewards);
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnClickBgMask() override { Hide(); }
+  void OnAndroidBackDown() override { Hide(); }
+  void OnAfterHide(UIWindowContextData* hideData) override;
+
+private:
+  void OnItemEnd();
+
+  Ref<SceneObject> m_content;
+  bool m_canFly = false;  // nothing covers the entrances
+  int m_flyingCount = 0;
+
+  REFLECT_FIELDS_FROM(ShowRewardsAfterPaintingWindow, BaseWindow, m_content)
+};
+
+}  // namespace vessa

@@ -1,0 +1,110 @@
+#include "app/GameMainWindow.h"
+#include "app/PopUITaskMananger.h"
+#include "rewards/ShowRewardsAfterPaintingMgr.h"
+#include "rewards/ShowRewardsAfterPaintingWindow.h"
+#include "tests/app/TestFeature.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr const char* windowName = "ShowRewardsAfterPaintingWindow";
+using Type = ShowRewardItem::RewardItemType;
+
+struct AfterPaintingTest : testing::Test {
+  AfterPaintingTest()
+  {
+    for (TestFeature* const feature : {&dig, &egg, &season})
+      feature->Turn(true);
+    player.Wait(0.5f);
+  }
+  static void Earn(Type type, int count)
+  {
+    ShowRewardsAfterPaintingMgr::Instance()->AddShowRewardAfterFinishingPainting(type, count);
+  }
+  static bool IsShown() { return UIManager::Instance()->IsWindowShown(windowName); }
+  std::vector<ShowRewardItem*> GetItems()
+  {
+    return player.App().Find(windowName)->GetAllBelow<ShowRewardItem>();
+  }
+  // Comes home, and watches each item until all are gone: how near it has come to each entrance.
+  std::vector<std::map<std::string, float>> Watch()
+  {
+    ShowRewardsAfterPaintingMgr::Instance()->Check2Show();
+    EXPECT_TRUE(player.WaitFor([this] { return IsShown() && !GetItems().empty(); }));
+    std::vector<std::map<std::string, float>> distances(GetItems().size());
+    while (IsShown() && !testing::Test::HasFailure()) {
+      const auto items = GetItems();
+      for (std::size_t i = 0; i < items.size(); ++i) {
+        for (const TestFeature* const feature : {&dig, &egg, &season}) {
+          const SceneObject* const entrance = Entrances::Find(feature->name + "Entrance");
+          const float distance =
+              (Player::MiddleOf(*entrance) - Player::MiddleOf(*items[i]->GetObject().Find("fly"))).Length();
+          float& nearest = distances[i].emplace(feature->name, distance).first->second;
+          nearest = std::min(nearest, distance);
+        }
+      }
+      player.App().Step();
+    }
+    return distances;
+  }
+
+  Player player;
+  TestFeature dig{"BreakBlock"}, egg{"SubmitEgg"}, season{"Season"};
+};
+
+}  // namespace
+
+TEST_F(AfterPaintingTest, EachKindFliesIntoItsEntrance)
+{
+  for (const GameMainPanelType tab : {GameMainPanelType::Gallery, GameMainPanelType::Mine}) {
+    SCOPED_TRACE(int(tab));
+    UIManager::Instance()->GetWindow<GameMainWindow>()->ChangeSelectPanel(tab);
+    player.Wait(1);
+    for (const Type type : {Type::SeasonNPK, Type::SeasonFlip, Type::SeasonDig, Type::SeasonRoll,
+                            Type::EggToken, Type::Hammer, Type::Hammer})
+      Earn(type, 2);
+    const auto distances = Watch();
+    ASSERT_EQ(distances.size(), 6u);
+    for (int i = 0; i < 6; ++i)
+      EXPECT_LT(distances[i].at(i == 0 ? "BreakBlock" : i == 1 ? "SubmitEgg" : "Season"), 4) << i;
+    EXPECT_EQ(GetItems().size(), 0u);
+  }
+}
+
+TEST_F(AfterPaintingTest, WhatIsCoveredIsLeftAlone)
+{
+  UIManager::Instance()->ShowWindow("SignWindow");
+  player.Wait(1);
+  Earn(Type::Hammer, 1);
+  EXPECT_GT(Watch().at(0).at("BreakBlock"), 100);
+}
+
+TEST_F(AfterPaintingTest, CountsAddUpUntilTheyCanShow)
+{
+  PopUITaskMananger& queues = *PopUITaskMananger::Instance();
+  queues.SetPause(true);
+  Earn(Type::Hammer, 1);
+  ShowRewardsAfterPaintingMgr::Instance()->Check2Show();
+  for (const int count : {2, 0, 3, -4})
+    Earn(Type::Hammer, count);
+  ShowRewardsAfterPaintingMgr::Instance()->Check2Show();
+  queues.SetPause(false);
+  const auto read = [&] { return GetItems().at(0)->GetObject().Find("t2dNum")->Get<Text>()->GetText(); };
+  ASSERT_TRUE(player.WaitFor([] { return IsShown(); }));
+  EXPECT_EQ(read(), "1");
+  player.GoBack();
+  ShowRewardsAfterPaintingMgr::Instance()->Check2Show();
+  ASSERT_TRUE(player.WaitFor([] { return IsShown(); }));
+  EXPECT_EQ(read(), "5");
+
+  // In mid-flight, as it reaches the entrance.
+  player.Wait(1.9f);
+  player.GoBack();
+  EXPECT_FALSE(IsShown());
+  EXPECT_EQ(GetItems().size(), 0u);
+  EXPECT_EQ(Entrances::Find("BreakBlockEntrance")->GetScale(), Vec3(1, 1, 1));
+  player.Touch("BreakBlockEntrance");
+  EXPECT_EQ(dig.opened, 1);
+}
