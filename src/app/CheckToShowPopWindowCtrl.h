@@ -22,8 +22,6 @@ public:
   void TryToPause(bool flag);     // all queues rest while anybody pauses them, best with a PopUpPause
   void SetMainActive(bool flag);  // counted too; an activity that covers the main window switches it off
 
-  void SetFacebookEventId(const std::string& eventId) { m_facebookEventId = eventId; }
-
   // The rules
   bool CheckToShowNewVersionWindow();
   void CheckToShowApplyNotificationTip();
@@ -42,7 +40,6 @@ private:
 
   int m_pauseCount = 0;
   int m_main_activeCount = 0;
-  std::string m_facebookEventId;
   bool m_shownNotificationTipThisSession = false;
   bool m_hsaTipClearCache = false;
 };

@@ -1,6 +1,5 @@
 #include "app/MainListener.h"
 
-#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/InnerLinkHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
@@ -42,7 +41,7 @@ void MainListener::OnReceiveEvent(const SDKFbReturnMsg& message)
   if (!m_isEnterMainWindow)
     m_eventId = id;
   else if (!id.empty())
-    CheckToShowPopWindowCtrl::Instance()->SetFacebookEventId(id);
+    OpenEvent(id);
 }
 
 void MainListener::OnTurnFromNotification(const SDKFirebaseNotificationMsg& message)
@@ -58,7 +57,7 @@ void MainListener::OnEnterGameView(const EnterGameViewArgs&)
 {
   m_isEnterMainWindow = true;
   if (const std::string id = std::exchange(m_eventId, ""); !id.empty())
-    CheckToShowPopWindowCtrl::Instance()->SetFacebookEventId(id);
+    OpenEvent(id);
   if (const std::string link = std::exchange(m_jumpString, ""); !link.empty())
     InnerLinkHelper::Open(link, InnerLinkSourceType::notification);
 }

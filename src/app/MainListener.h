@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "framework/Opener.h"
 #include "framework/Singleton.h"
 #include "sdk/SDKRecords.h"
 
@@ -13,6 +14,9 @@ struct EnterGameViewArgs;
 // Takes what opened the game from outside, a reward or a link, and hands it on once the main window is there.
 class MainListener : public Singleton<MainListener> {
 public:
+  // Higher folders fill it in.
+  static inline constinit Opener<void(const std::string& eventId)> OpenEvent;
+
   void ShowActivityRewardWindow(const std::string& activityId, const std::string& activityType);
 
 private:

@@ -8,6 +8,8 @@
 
 namespace vessa {
 
+enum class PropType : std::int32_t;
+enum class RedeemingRewardType : std::int32_t;
 struct TempData_RewardInfoConfig;
 
 // Pictures that the player has won, and what links to events have brought him.
@@ -20,6 +22,7 @@ bool IsPicInBonusList(const std::string& picName);
 std::vector<PicDataPtr> GetFacebookPicList();  // the newest first
 PicDataPtr GetFacebookPic(const std::string& picName);
 
+PropType ToPropType(RedeemingRewardType type);  // what nobody knows is a hint
 bool IsExistEvent(const std::string& eventId);  // he has its reward; so it is without an id
 // Pays what the event promises, once.
 void GatherRedeemingReward(const std::string& eventId, const TempData_RewardInfoConfig& reward);

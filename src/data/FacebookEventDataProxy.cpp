@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "analytics/DialogEvents.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
@@ -167,7 +168,8 @@ void FacebookEventDataProxy::OnFinishLoadFacebookPicConfig(const FinishLoadFaceb
     return;
   const TempData_FacebookPicConfig& event = *args.config;
   const bool isBonus = event.eventTypeStr.empty() || event.eventTypeStr == "bonus";
-  if (!isBonus && event.eventTypeStr != "picture" && event.eventTypeStr != "reward")
+  const bool hasPictures = event.eventTypeStr == "picture" || event.eventTypeStr == "reward";
+  if (!isBonus && (!hasPictures || event.picList.empty()))
     return;
   bool hasChanged = false;
   for (const TempData_FacebookPicture& picture : event.picList)
@@ -176,30 +178,17 @@ void FacebookEventDataProxy::OnFinishLoadFacebookPicConfig(const FinishLoadFaceb
     m_data.eventList.push_back(event.eventId);
     hasChanged = true;
   }
-  if (!hasChanged)
-    return;
-  WriteToFile();
-  GameResponse::Data::onFacebookPicListChanged.Raise({});
+  if (hasChanged) {
+    WriteToFile();
+    GameResponse::Data::onFacebookPicListChanged.Raise({});
+  }
+  StatisticsHelper::Send_ClaimBonus(StatisticsHelper::Action_ClaimBonus::claim_success);
 }
 
 void FacebookEventDataProxy::OnFinishConfirmReward(const FinishConfirmRewardArgs& args)
 {
   if (args.rewardInfoConfig)
     GatherRedeemingReward(args.eventId, *args.rewardInfoConfig);
-}
-
-static PropType ToPropType(RedeemingRewardType type)
-{
-  switch (type) {
-    case RedeemingRewardType::Bucket:
-      return PropType::Bucket;
-    case RedeemingRewardType::Token:
-      return PropType::VideoToken;
-    case RedeemingRewardType::Npk:
-      return PropType::Npk;
-    default:
-      return PropType::Hint;
-  }
 }
 
 void FacebookEventDataProxy::GatherRedeemingReward(const std::string& eventId,
@@ -210,12 +199,13 @@ void FacebookEventDataProxy::GatherRedeemingReward(const std::string& eventId,
   std::vector<AddPropInfo> props;
   for (const TempData_RewardInfo& info : reward.rewardList) {
     if (info.rewardCount > 0)
-      props.push_back({ToPropType(info.rewardType), info.rewardCount});
+      props.push_back({DataHelper::ToPropType(info.rewardType), info.rewardCount});
   }
   const Files::Together together;
   m_data.eventList.push_back(eventId);
   DataHelper::AddMultiPropCount(props, PropChangedReason::DeepLinkReward);
   WriteToFile();
+  StatisticsHelper::Send_DeepLinkReward(eventId, StatisticsHelper::Action_DeepLinkReward::claim_success);
 }
 
 // What others ask
@@ -250,6 +240,22 @@ std::vector<PicDataPtr> DataHelper::GetFacebookPicList()
     }
   }
   return pictures;
+}
+
+PropType DataHelper::ToPropType(RedeemingRewardType type)
+{
+  switch (type) {
+    case RedeemingRewardType::Bucket:
+      return PropType::Bucket;
+    case RedeemingRewardType::Token:
+      return PropType::VideoToken;
+    case RedeemingRewardType::Picture:
+      return PropType::Pic;
+    case RedeemingRewardType::Npk:
+      return PropType::Npk;
+    default:
+      return PropType::Hint;
+  }
 }
 
 bool DataHelper::IsExistEvent(const std::string& eventId)

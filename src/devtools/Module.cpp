@@ -14,11 +14,13 @@ void AddBaseOptions();
 void AddClockOptions();
 void AddPaintingOptions();
 void AddPropOptions();
+void AddSignInOptions();
 // And in windows/.
 void AddAppWindows();
 void AddPaintViewWindows();
 void AddPictureWindows();
 void AddRewardWindows();
+void AddSignInWindows();
 void AddUiWindows();
 
 static void PlayDebugWord(const std::string& rest, std::ostream& output)
@@ -44,10 +46,12 @@ void RegisterDevtools()
   AddClockOptions();
   AddPaintingOptions();
   AddPropOptions();
+  AddSignInOptions();
   AddAppWindows();
   AddPaintViewWindows();
   AddPictureWindows();
   AddRewardWindows();
+  AddSignInWindows();
   AddUiWindows();
   ScriptPlayer::AddWord("debug", &PlayDebugWord);
 }

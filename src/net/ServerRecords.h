@@ -241,7 +241,7 @@ struct TempData_RewardInfoConfig {
 REFLECT(TempData_RewardInfoConfig, isPrivate, rewardTitleKey, rewardDesKey)
 struct TempData_FacebookPicConfig {
   std::string eventId;
-  std::string eventTypeStr;
+  std::string eventTypeStr;  // in small letters
   std::string objectId;
   std::string showPicId;
   std::string showPicUrl;

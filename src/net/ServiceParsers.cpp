@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <cctype>
+
 #include "engine/Files.h"
 #include "net/NetConfigDataJsonParser.h"
 
@@ -97,6 +100,8 @@ auto NetConfigDataJsonParser::ParseToFacebookPicConfig(const JsonValue& data)
   if (!config)
     return {};
   config->eventTypeStr = GetKeyStrValue(data, "eventType");
+  std::ranges::transform(config->eventTypeStr, config->eventTypeStr.begin(),
+                         [](unsigned char letter) { return char(std::tolower(letter)); });
   config->picList = ReadList(data["picList"], &ReadLinkedPicture);
   if (auto reward = ParseMembers<TempData_RewardInfoConfig>(data["rewardInfo"])) {
     reward->rewardList = ReadList(data["rewardInfo"]["rewardList"], &ReadReward);

@@ -68,7 +68,8 @@ BaseWindow* ShowList(std::vector<CommonRewardAnimWindow::RewardItemData> rewards
 struct Listener : Tracked {
   void OnPropCountChanged(const PropCountChangedArgs& args)
   {
-    const auto reaction = std::ranges::find(reactions, args.reason, &std::pair<PropChangedReason, Reaction>::first);
+    const auto reaction =
+        std::ranges::find(reactions, args.reason, &std::pair<PropChangedReason, Reaction>::first);
     std::vector<CommonRewardAnimWindow::RewardItemData> gains;
     for (const PropCountChangedInfo& change : args.changeList) {
       if (change.count_new > change.count_old)

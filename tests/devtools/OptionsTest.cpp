@@ -86,8 +86,9 @@ TEST(Options, BreakNothingWhenTheyArePressedByChance)
     ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
     presser.Press(times / 3, player.App());
     ASSERT_TRUE(ComesBack(player.App()));
-    EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints + presser.hints);
-    EXPECT_EQ(DataHelper::GetPropCount(PropType::VideoToken), tokens + presser.tokens);
+    // Some days of the check-in add to them.
+    EXPECT_GE(DataHelper::GetPropCount(PropType::Hint), hints + presser.hints);
+    EXPECT_GE(DataHelper::GetPropCount(PropType::VideoToken), tokens + presser.tokens);
   }
 }
 

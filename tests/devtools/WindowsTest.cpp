@@ -1,6 +1,7 @@
 #include <cstdlib>
 
 #include "config/UIConfigHelper.h"
+#include "data/DataCacheManager.h"
 #include "devtools/WindowSamples.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"
@@ -66,6 +67,7 @@ public:
       player.Wait(1);
       ASSERT_TRUE(Leave(sample));
       player.Wait(2);
+      DataCacheManager::Instance()->ReleaseAllUnusedTextures();  // they would go with time
       if (round == 2)
         second = Counts::Now();
     }

@@ -17,7 +17,8 @@ TEST(AnotherServer, ServesPicturesOverTheNetwork)
   });
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   ASSERT_TRUE(player.WaitFor([] { return NetDataHelper::GetNetPictureList(0) != nullptr; }));
-  player.Wait(2);
+  ASSERT_TRUE(player.WaitForWindow("SignWindow")) << "with the server's time a new day has come";
+  player.GoBack();
   std::vector<std::string> pictures;
   for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
     const PicDataPtr picture = NetDataHelper::GetGenericPicData(name);

@@ -26,6 +26,8 @@ TEST(TwoWeeks, AddUp)
       Settings::Set("language", languages[day / 2 % 3]);
     });
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    if (UIManager::Instance()->IsWindowShown("SignWindow"))  // it greets him from the second day on
+      player.GoBack();
     EXPECT_EQ(GlobalData::activeDayCount, day + 1);
     EXPECT_EQ(DataHelper::GetAllMyPicCount(), day);
     UISkinManager::Instance()->TryChangeSkin(day % 2 == 1);

@@ -1,7 +1,37 @@
+#include "analytics/ReportedState.h"
+#include "engine/Templates.h"
+#include "rewards/signin/Panel_ActivityReward_New.h"
+#include "rewards/signin/SignConfigDataProxy.h"
+#include "rewards/signin/SignEntrance.h"
+#include "rewards/signin/SignIn.h"
+#include "rewards/signin/SignNormalRewardItem.h"
+#include "rewards/signin/SignSelectPictureRewardWindow.h"
+#include "rewards/signin/SignSpecialRewardItem.h"
+#include "rewards/signin/SignWindow.h"
+#include "ui/UIManager.h"
+
 namespace vessa {
+
+static std::optional<ReportedState::SignDay> GetSignDay()
+{
+  const RoundData* const round = DataHelper::GetCurrentSignRoundData();
+  if (!round)
+    return {};
+  const SignDayConfig* const day = round->roundConfig.GetSignDayConfig(round->todaySignDayOrder);
+  return ReportedState::SignDay{round->todaySignDayOrder, day ? std::optional(day->id) : std::nullopt};
+}
 
 void RegisterSignIn()
 {
+  DataSets<LocalData>::Fill<SignConfigDataProxy>(LocalData::SignConfig);
+  Templates::Register<SignNormalRewardItem>();
+  Templates::Register<SignSelectPictureItem>();
+  Templates::Register<SignSpecialRewardItem>();
+  UIManager::RegisterWindow<Panel_ActivityReward_New>();
+  UIManager::RegisterWindow<SignSelectPictureRewardWindow>();
+  UIManager::RegisterWindow<SignWindow>();
+  ReportedState::GetSignDay.Fill(&GetSignDay);
+  SignEntrance::Begin();
 }
 
 }  // namespace vessa

@@ -9,8 +9,6 @@ std::vector<SampleMethod> news()
       {"getNewsConfig", "GET", "v1"},
       {"alert", "POST", "v1", {"time_zone"}},
       {"flip", "POST", "v1", {"time_zone"}},
-      {"getDeeplinkPicConfig", "GET", "v1", {"event_id"}},
-      {"recordDeeplinkReward", "GET", "v1", {"event_id"}},
   };
 }
 

@@ -1,0 +1,19 @@
+#include "devtools/WindowSamples.h"
+#include "rewards/signin/Panel_ActivityReward_New.h"
+#include "rewards/signin/SignSelectPictureRewardWindow.h"
+
+namespace vessa {
+
+void AddSignInWindows()
+{
+  WindowSamples::Add({
+      {.window = "Panel_ActivityReward_New", .open = [] { Panel_ActivityReward_New::ShowView("thanks"); }},
+      {.window = "SignSelectPictureRewardWindow",
+       .open =
+           [] {
+             SignSelectPictureRewardWindow::ShowView(14, {"cat", "owl"});
+           }},
+  });
+}
+
+}  // namespace vessa

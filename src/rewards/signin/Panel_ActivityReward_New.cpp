@@ -1,0 +1,213 @@
+#include "rewards/signin/Panel_ActivityReward_New.h"
+
+#include "analytics/DialogEvents.h"
+#include "app/InnerLinkHelper.h"
+#include "data/BonusPictures.h"
+#include "data/DataHelper.h"
+#include "engine/Log.h"
+#include "engine/Templates.h"
+#include "framework/events/NetLoad.h"
+#include "framework/events/UIBridge.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/ServerRecords.h"
+#include "paint/CacheExtension.h"
+#include "rewards/RewardItem.h"
+#include "ui/LocalizationAgent.h"
+#include "ui/Panel_TopMaskWindow.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+Panel_ActivityReward_New* Panel_ActivityReward_New::ShowView(const std::string& eventId)
+{
+  return UIManager::Instance()->ShowWindow<Panel_ActivityReward_New>(
+      std::make_shared<UIWindowContextData>("", eventId));
+}
+
+void Panel_ActivityReward_New::OnInit()
+{
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadFacebookPicConfig,
+            &Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig);
+}
+
+void Panel_ActivityReward_New::ShowPanel(SceneObject& panel)
+{
+  for (SceneObject* const other :
+       {m_loadingObj.Get(), m_bonusObj.Get(), m_singlePicObj.Get(), m_featureObj.Get(), m_rewardObj.Get(),
+        m_unknowObj.Get(), m_errorObj.Get(), m_protocolErrorObj.Get()})
+    other->SetActive(other == &panel);
+  m_panel = &panel;
+}
+
+// Asking
+
+void Panel_ActivityReward_New::OnBeforeShow(UIWindowContextData* showData)
+{
+  const std::string* const eventId = showData ? showData->GetData<std::string>() : nullptr;
+  m_event = nullptr;
+  m_isAnswered = false;
+  if (!eventId || eventId->empty()) {
+    Log::Error("Check your open params Panel_activityReward_New");
+    return ShowPanel(*m_errorObj);
+  }
+  ShowPanel(*m_loadingObj);
+  StatisticsHelper::Send_ClaimBonus(StatisticsHelper::Action_ClaimBonus::try_claim);
+  NetConfigDataLoader::RequestFacebookPicConfig(this, *eventId,
+                                                [this](NetLoadResponseType result) { OnAnswer(result); });
+}
+
+void Panel_ActivityReward_New::OnAnswer(NetLoadResponseType result)
+{
+  if (result == NetLoadResponseType::Success)
+    m_isAnswered = true;
+  else
+    ShowFailure(result);
+}
+
+void Panel_ActivityReward_New::ShowFailure(NetLoadResponseType result)
+{
+  ShowPanel(result == NetLoadResponseType::JsonDataError ? *m_protocolErrorObj : *m_errorObj);
+}
+
+void Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig(const FinishLoadFacebookPicConfigArgs& args)
+{
+  if (!std::exchange(m_isAnswered, false) || !args.config || !IsShown())
+    return;
+  m_event = args.config;
+  const std::string& type = m_event->eventTypeStr;
+  const bool isReward = type == "reward";
+  if (m_event->eventId.empty())
+    ShowPanel(*m_protocolErrorObj);  // nobody could claim it
+  else if (type.empty() || type == "bonus" || (isReward && m_event->picList.size() == 1))
+    ShowCover(*m_bonusObj);
+  else if (type == "picture" && !m_event->picList.empty())
+    ShowCover(*m_singlePicObj);
+  else if (type == "feature" || type == "story")
+    ShowCover(*m_featureObj);
+  else if (isReward)
+    ShowRewards();
+  else
+    ShowPanel(*m_unknowObj);
+}
+
+// Showing
+
+void Panel_ActivityReward_New::ShowCover(SceneObject& panel)
+{
+  ShowPanel(panel);
+  TextureImage* const cover = panel.Find("cover")->Get<TextureImage>();
+  const Ref<SceneObject> loading = panel.Find("loading");
+  CacheExtension::SetTexture(cover, nullptr);
+  loading->SetActive(true);
+  CacheExtension::LoadPicture(cover, {.picNameID = m_event->showPicId, .type = PicTextureType::NetImageIcon},
+                              [this, cover, loading](std::shared_ptr<Texture> texture, const auto&) {
+                                if (!IsShown())
+                                  return;
+                                CacheExtension::SetTexture(cover, std::move(texture));
+                                loading->SetActive(false);
+                              });
+}
+
+void Panel_ActivityReward_New::ShowRewards()
+{
+  StatisticsHelper::Send_DeepLinkReward(m_event->eventId, StatisticsHelper::Action_DeepLinkReward::try_claim);
+  ShowCover(*m_rewardObj);
+  std::vector<TempData_RewardInfo> rewards;
+  if (const auto& info = m_event->rewardInfo) {
+    m_rewardObj->Find("title")->Get<LocalizationAgent>()->SetText(info->rewardTitleKey);
+    m_rewardObj->Find("des")->Get<LocalizationAgent>()->SetText(info->rewardDesKey);
+    rewards = info->rewardList;
+  }
+  if (!m_event->picList.empty())
+    rewards.push_back({RedeemingRewardType::Picture, int(m_event->picList.size())});
+  for (const TempData_RewardInfo& reward : rewards) {
+    RewardItem& item = *Templates::Make("ui/SmallRewardItem", *m_rewardObj->Find("items"))->Get<RewardItem>();
+    item.Refresh({.ItemType = DataHelper::ToPropType(reward.rewardType), .ItemNum = reward.rewardCount});
+  }
+}
+
+SceneObject* Panel_ActivityReward_New::GetStartRect(PropType type)
+{
+  for (const RewardItem* const item : m_rewardObj->GetAllBelow<RewardItem>()) {
+    if (item->GetData().ItemType == type)
+      return &item->GetIcon();
+  }
+  return nullptr;
+}
+
+void Panel_ActivityReward_New::OnAfterHide(UIWindowContextData*)
+{
+  for (const auto& item : m_rewardObj->Find("items")->GetChildren())
+    item->Destroy();
+  CacheExtension::SetTexture(m_panel->Find("cover")->Get<TextureImage>(), nullptr);
+  m_event = nullptr;
+}
+
+// Touches
+
+void Panel_ActivityReward_New::OnClickButton(SceneObject& button)
+{
+  if (&button == m_closeBtn.Get())
+    Hide();
+  else if (m_panel == m_rewardObj)
+    Claim();
+  else if (m_panel == m_singlePicObj)
+    OpenPicture();
+  else if (m_panel == m_featureObj)
+    OpenCollection();
+  else if (m_panel == m_bonusObj)
+    Finish();
+  else
+    Hide();
+}
+
+void Panel_ActivityReward_New::OpenPicture()
+{
+  const std::string picName = m_event->picList[0].picName;
+  Hide();
+  UIBridge::onPictureItemClick.Raise({.picName = picName,
+                                      .extraData = std::make_shared<NormalPicClickExtraData>(
+                                          PicViewType::DeepLink, DataHelper::PicTypeInUI::bonus)});
+}
+
+void Panel_ActivityReward_New::OpenCollection()
+{
+  const std::string link =
+      "page:feature:" + m_event->objectId + (m_event->eventTypeStr == "story" ? ":story" : "");
+  Hide();
+  InnerLinkHelper::Open(link, InnerLinkSourceType::deeplink);
+}
+
+// Pictures are the player's since the answer came; props are paid now, some only when the server has noted
+// it.
+void Panel_ActivityReward_New::Claim()
+{
+  const auto info = m_event->rewardInfo;
+  if (info && info->isPrivate != 0) {
+    NetConfigDataLoader::SendRedeemingRewardConfirmMsg(
+        this, m_event->eventId, info,
+        [this, mask = std::make_shared<TopMask>(true)](NetLoadResponseType result) mutable {
+          mask.reset();
+          if (!m_event)
+            return;
+          if (result == NetLoadResponseType::Success)
+            Finish();
+          else
+            ShowFailure(result);
+        });
+    return;
+  }
+  if (info)
+    DataHelper::GatherRedeemingReward(m_event->eventId, *info);
+  Finish();
+}
+
+void Panel_ActivityReward_New::Finish()
+{
+  const bool hasPictures = m_event && !m_event->picList.empty();
+  Hide();
+  if (hasPictures)
+    InnerLinkHelper::JumpToBonus();
+}
+
+}  // namespace vessa

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "net/NetLoadTypes.h"
+#include "rewards/IPropStartWindow.h"
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+struct FinishLoadFacebookPicConfigArgs;
+struct TempData_FacebookPicConfig;
+
+// What a link to an event brings: the post comes with it. Each kind of event has a panel of its own, with one
+// thing to do.
+class Panel_ActivityReward_New : public DialogWindow, public IPropStartWindow {
+public:
+  static Panel_ActivityReward_New* ShowView(const std::string& eventId);
+
+  SceneObject* GetStartRect(PropType type) override;
+  void OnFinishAni() override { Hide(); }
+
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override { Hide(); }
+
+private:
+  void ShowPanel(SceneObject& panel);
+  void ShowFailure(NetLoadResponseType result);
+  void OnAnswer(NetLoadResponseType result);
+  void OnAfterFinishLoadFacebookPicConfig(const FinishLoadFacebookPicConfigArgs& args);
+  void ShowCover(SceneObject& panel);
+  void ShowRewards();
+
+  void OpenPicture();
+  void OpenCollection();
+  void Claim();
+  void Finish();
+
+  Ref<SceneObject> m_loadingObj, m_bonusObj, m_singlePicObj, m_featureObj, m_rewardObj, m_unknowObj,
+      m_errorObj, m_protocolErrorObj, m_closeBtn;
+
+  Ref<SceneObject> m_panel;  // the one that shows
+  std::shared_ptr<TempData_FacebookPicConfig> m_event;
+  bool m_isAnswered = false;  // what is announced next is the answer to this window
+
+  REFLECT_FIELDS_FROM(Panel_ActivityReward_New, DialogWindow, m_loadingObj, m_bonusObj, m_singlePicObj,
+                      m_featureObj, m_rewardObj, m_unknowObj, m_errorObj, m_protocolErrorObj, m_closeBtn)
+};
+
+}  // namespace vessa

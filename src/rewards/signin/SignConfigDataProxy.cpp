@@ -1,0 +1,199 @@
+#include "rewards/signin/SignConfigDataProxy.h"
+
+#include "config/ConfigTableLoader.h"
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "data/PathDefine.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "framework/GameUtil.h"
+#include "framework/TimeManager.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "net/BonusPicConfigCheckLoader.h"
+#include "rewards/signin/SignIn.h"
+
+namespace vessa {
+
+static std::string GetPath()
+{
+  return PathDefine::GetNewConfigSavePath("__SignConfigJsonKey");
+}
+
+static std::int64_t GetToday()
+{
+  return GameUtil::GetTimestampFromDateTime(DataHelper::GetDate());
+}
+
+void SignConfigDataProxy::Init()
+{
+  using namespace GameResponse::Common;
+  onUpdateNetTime.Subscribe(this, &SignConfigDataProxy::OnUpdateNetTime);
+  onEnterTomorrow.Subscribe(this, &SignConfigDataProxy::OnEnterTomorrow);
+  onRefreshNetGlobalConfig.Subscribe(this, &SignConfigDataProxy::OnRefreshNetGlobalConfig);
+}
+
+void SignConfigDataProxy::Load()
+{
+  m_rounds = ReadSignRounds(ConfigTableLoader::GetBuiltinSignConfigs());
+  LoadArchive(GetPath(), m_data, true);
+  CheckVersion();
+  if (!GetCurrentSignRoundData())
+    CreateNextRoundData();
+  SetDone();
+  CheckStatus();
+  AskForPictures();
+}
+
+void SignConfigDataProxy::WriteToFile()
+{
+  SaveArchive(GetPath(), m_data, true);
+}
+
+// Nobody asks for prizes while the player can't win them.
+void SignConfigDataProxy::AskForPictures() const
+{
+  if (!IsDone() || !ServerConfigHelper::OpenCheckinTest())
+    return;
+  std::vector<std::string> names;
+  for (const SignRoundConfig& round : m_rounds) {
+    for (const SignDayConfig& day : round.dayConfigs)
+      names.insert(names.end(), day.picListReward.begin(), day.picListReward.end());
+  }
+  BonusPicConfigCheckLoader::CheckToLoadBonusConfig(names);
+}
+
+const RoundData* SignConfigDataProxy::GetCurrentSignRoundData() const
+{
+  return m_data.curRoundData.roundConfig.dayConfigs.empty() ? nullptr : &m_data.curRoundData;
+}
+
+// The days
+
+void SignConfigDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
+{
+  CheckStatus();
+  AskForPictures();
+}
+
+void SignConfigDataProxy::CheckStatus()
+{
+  if (!IsDone() || !TimeManager::Instance()->IsNetTime())
+    return;
+  const RoundData* const round = GetCurrentSignRoundData();
+  const bool isSignedToday = m_data.lastSignTimeStamp >= GetToday();
+  const SignDayConfig* const next = round ? round->FindNextDay() : nullptr;
+  if (isSignedToday) {
+    if (round && !round->dayRecords.empty())
+      SetToday(round->dayRecords.back().dayOrder);
+  } else if (next) {
+    SetToday(next->dayOrder);
+  } else if (CreateNextRoundData()) {
+    m_data.curRoundData.todaySignDayOrder = m_data.curRoundData.roundConfig.dayConfigs.front().dayOrder;
+    GameResponse::Data::onSignDataChanged.Raise({.configChanged = true});
+  }
+}
+
+void SignConfigDataProxy::SetToday(int dayOrder)
+{
+  if (std::exchange(m_data.curRoundData.todaySignDayOrder, dayOrder) != dayOrder)
+    GameResponse::Data::onSignDataChanged.Raise({});
+}
+
+bool SignConfigDataProxy::CreateNextRoundData()
+{
+  const SignRoundConfig* const next = ChooseNextRound(m_rounds, m_data.normalRoundOrder, m_data.specialIds);
+  if (!next || next->dayConfigs.empty()) {
+    Log::Error("签到配置有错！！！");
+    return false;
+  }
+  m_data.curRoundData = {.roundConfig = *next};
+  if (next->roundType == 1)
+    m_data.normalRoundOrder = next->roundOrder;
+  else
+    m_data.specialIds.push_back(next->GetRoundId());
+  return true;
+}
+
+// Signing
+
+std::optional<SignDayRewardData> SignConfigDataProxy::GetAvailableSignReward(int dayOrder) const
+{
+  const RoundData& round = m_data.curRoundData;
+  const SignDayConfig* const day = round.roundConfig.GetSignDayConfig(dayOrder);
+  if (!day || round.DayIsSigned(dayOrder))
+    return std::nullopt;
+  return ChooseReward(day->picListReward, day->propReward);
+}
+
+bool SignConfigDataProxy::TryToSign(int dayOrder, const SignDayRewardData& reward)
+{
+  RoundData& round = m_data.curRoundData;
+  const SignDayConfig* const day = round.roundConfig.GetSignDayConfig(dayOrder);
+  if (!day || round.DayIsSigned(dayOrder))
+    return false;
+  const Files::Together together;
+  round.dayRecords.push_back({day->id, dayOrder, reward});
+  ++m_data.totalSignCount;
+  const std::int64_t today = GetToday();
+  if (m_data.lastSignTimeStamp < today)
+    m_data.lastSignTimeStamp = today;
+  else
+    Log::Error(Format("签到，出现当前时间戳 比上次时间戳小的情况. 当前时间戳:{0},上次时间戳:{1}", today,
+                      m_data.lastSignTimeStamp));
+  PayReward(reward, PropChangedReason::CheckIn);
+  WriteToFile();
+  GameResponse::Data::onSignDataChanged.Raise({});
+  return true;
+}
+
+// What others ask
+
+using Days = SignConfigDataProxy;
+
+bool DataHelper::CanShowSignEntranceUI(SignType type)
+{
+  return type == SignType::NormalDaily && ServerConfigHelper::OpenCheckinTest() &&
+         TimeManager::Instance()->IsNetTime() && GetCurrentSignRoundData();
+}
+
+int DataHelper::GetTotalSignCount()
+{
+  const Days* const days = Days::Get();
+  return days ? days->GetTotalSignCount() : 0;
+}
+
+const RoundData* DataHelper::GetCurrentSignRoundData()
+{
+  const Days* const days = Days::Get();
+  return days ? days->GetCurrentSignRoundData() : nullptr;
+}
+
+bool DataHelper::GetSignIsShowRedTip()
+{
+  const RoundData* const round = GetCurrentSignRoundData();
+  return round && CanShowSignEntranceUI(SignType::NormalDaily) && round->todaySignDayOrder > 0 &&
+         !round->DayIsSigned(round->todaySignDayOrder);
+}
+
+std::optional<SignDayRewardData> DataHelper::GetAvailableSignReward(int dayOrder)
+{
+  const Days* const days = Days::Get();
+  return days ? days->GetAvailableSignReward(dayOrder) : std::nullopt;
+}
+
+bool DataHelper::TryToSign(int dayOrder, const SignDayRewardData& reward)
+{
+  Days* const days = Days::Get();
+  return days && days->TryToSign(dayOrder, reward);
+}
+
+void DataHelper::TryToSignForTest()
+{
+  const RoundData* const round = GetCurrentSignRoundData();
+  const SignDayConfig* const next = round ? round->FindNextDay() : nullptr;
+  if (next)
+    TryToSign(next->dayOrder, *GetAvailableSignReward(next->dayOrder));
+}
+
+}  // namespace vessa

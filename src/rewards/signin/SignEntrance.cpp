@@ -1,0 +1,94 @@
+#include "rewards/signin/SignEntrance.h"
+
+#include "analytics/ActivityEvents.h"
+#include "app/Entrances.h"
+#include "app/MainListener.h"
+#include "app/PopUITaskMananger.h"
+#include "config/Texts.h"
+#include "data/BonusPictures.h"
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "engine/Application.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/UIBridge.h"
+#include "rewards/signin/Panel_ActivityReward_New.h"
+#include "rewards/signin/SignIn.h"
+#include "rewards/signin/SignWindow.h"
+#include "ui/MessageBox.h"
+#include "ui/Panel_MessageBox.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+using namespace StatisticsHelper;
+
+namespace {
+
+struct Listener : Tracked {
+  void OnGalleryShown(bool isShown)
+  {
+    m_isGalleryShown = isShown;
+    CheckToShowSignTipView();
+  }
+  void OnSignDataChanged(const SignDataChangedArgs&)
+  {
+    Entrances::Refresh();
+    CheckToShowSignTipView();
+  }
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { CheckToShowSignTipView(); }
+
+private:
+  // Not on the first evening, as long as no picture is finished.
+  void CheckToShowSignTipView()
+  {
+    const bool isNew = GlobalData::activeDayCount <= 1 && DataHelper::GetAllFinishPicCount() == 0;
+    if (!m_isGalleryShown || m_hasAutoShowSignView || isNew || !DataHelper::GetSignIsShowRedTip())
+      return;
+    m_hasAutoShowSignView = true;
+    PopUITaskMananger::Instance()->AddWindow<SignWindow>(
+        PopWindowScene::Main, [] { return SignWindow::ShowView(Scenes_Sign::gallery); });
+  }
+
+  bool m_isGalleryShown = false;
+  bool m_hasAutoShowSignView = false;  // in this run
+};
+PerRun<Listener> listener;
+
+// A link to an event has its turn among the pop-ups of the main window. Who has the bonus already reads so.
+void OpenEvent(const std::string& eventId)
+{
+  PopUITaskMananger::Instance()->AddWindow<Panel_ActivityReward_New>(
+      PopWindowScene::Main, [eventId]() -> BaseWindow* {
+        if (!DataHelper::IsExistEvent(eventId))
+          return Panel_ActivityReward_New::ShowView(eventId);
+        MessageBox::ShowWith1ButtonOnlyContent(
+            &*listener, DataHelper::GetLocalizationText("You have already claimed this bonus"));
+        return UIManager::Instance()->GetWindow<Panel_MessageBox>();
+      });
+}
+
+}  // namespace
+
+void SignEntrance::Begin()
+{
+  Entrance daily;
+  daily.templateName = "DailySignBtn";
+  daily.order = 20;
+  daily.tabs = {GameMainPanelType::Gallery};
+  daily.canShow = [] { return DataHelper::CanShowSignEntranceUI(SignType::NormalDaily); };
+  daily.open = [] {
+    Send_Act_Sign(Action_Sign::clk_checkin_entrance);
+    SignWindow::ShowView(Scenes_Sign::gallery_icon);
+  };
+  daily.getBadge = [] { return DataHelper::GetSignIsShowRedTip() ? -1 : 0; };
+  daily.marksTab = true;
+  Entrances::Add(daily);
+
+  MainListener::OpenEvent.Fill(&OpenEvent);
+  UIBridge::onGalleryShown.Subscribe(&*listener, &Listener::OnGalleryShown);
+  GameResponse::Data::onSignDataChanged.Subscribe(&*listener, &Listener::OnSignDataChanged);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(&*listener, &Listener::OnRefreshNetGlobalConfig);
+}
+
+}  // namespace vessa

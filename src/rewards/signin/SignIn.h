@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "rewards/SignDayRewardData.h"
+
+namespace vessa {
+
+struct RoundData;
+
+// The daily check-in, as other folders see it.
+enum class SignType : std::int32_t { NormalDaily = 1, Valentine };
+
+namespace DataHelper {
+
+bool CanShowSignEntranceUI(SignType type);   // one of them at most
+int GetTotalSignCount();                     // days ever signed
+const RoundData* GetCurrentSignRoundData();  // null: there is none
+bool GetSignIsShowRedTip();                  // today can be signed
+
+// What signing that day of the round would give now. Nothing: it can't be signed.
+std::optional<SignDayRewardData> GetAvailableSignReward(int dayOrder);
+// Signs the day, and gives this reward. False: it has been signed, or there is no such day.
+bool TryToSign(int dayOrder, const SignDayRewardData& reward);
+void TryToSignForTest();  // for developers: the next day, whatever the date
+
+}  // namespace DataHelper
+
+}  // namespace vessa

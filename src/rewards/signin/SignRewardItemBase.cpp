@@ -1,0 +1,46 @@
+#include "rewards/signin/SignRewardItemBase.h"
+
+#include "engine/Group.h"
+#include "engine/SceneObject.h"
+#include "rewards/RewardItem.h"
+
+namespace vessa {
+
+void SignRewardItemBase::Refresh(const SignDayConfig& day, const RoundData& round)
+{
+  const bool isSigned = round.DayIsSigned(day.dayOrder);
+  const bool isToday = !isSigned && day.dayOrder == round.todaySignDayOrder;
+  m_title->SetText("Day {0}", {std::to_string(day.dayOrder)});
+
+  // Whatever a clip has left.
+  StatePlayer& player = *GetObject().Get<StatePlayer>();
+  player.Stop(true);
+  m_house->SetScale(1);
+  m_imgIcon->SetScale(1);
+  m_imgIcon->SetRotation({});
+  m_imgIcon->SetActive(true);
+  m_imgIcon->Get<Group>()->SetAlpha(0.55f);
+  m_painted->SetFill(1);
+  m_halo->SetActive(isToday);
+  m_goToday->SetActive(isToday);
+  m_goFinish->SetActive(isSigned);
+  if (isToday) {
+    player.SetLoops(true);
+    player.Play("today");
+  }
+}
+
+void SignRewardItemBase::ShowIcon(PropType type, int count)
+{
+  m_icon->SetSprite(RewardItem::GetIconName(type));
+  m_numTxt->SetText("×" + std::to_string(count));
+}
+
+void SignRewardItemBase::PlaySigned()
+{
+  StatePlayer& player = *GetObject().Get<StatePlayer>();
+  player.SetLoops(false);
+  player.Play("sign");
+}
+
+}  // namespace vessa

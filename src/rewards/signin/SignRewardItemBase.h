@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/Image.h"
+#include "engine/StatePlayer.h"
+#include "engine/Text.h"
+#include "rewards/signin/SignRounds.h"
+#include "ui/LocalizationAgent.h"
+
+namespace vessa {
+
+// A day of the check-in: a house of white paper with its reward inside. Signing it paints the house; the one
+// that can be signed today beckons.
+class SignRewardItemBase : public Component {
+public:
+  virtual void Refresh(const SignDayConfig& day, const RoundData& round);
+  virtual void GetReward(int dayOrder, const SignDayRewardData& reward) = 0;  // the player signs this day
+  virtual void Clear() {}                                                     // the window hides
+  SceneObject& GetIcon() const { return *m_imgIcon; }
+
+protected:
+  void ShowIcon(PropType type, int count);
+  void PlaySigned();
+
+  Ref<SceneObject> m_goFinish;
+
+private:
+  Ref<SceneObject> m_house, m_halo, m_goToday, m_imgIcon;
+  Ref<Image> m_icon, m_painted;
+  Ref<LocalizationAgent> m_title;
+  Ref<Text> m_numTxt;
+
+  REFLECT_FIELDS(SignRewardItemBase, m_goFinish, m_house, m_halo, m_goToday, m_imgIcon, m_icon, m_painted,
+                 m_title, m_numTxt)
+};
+
+}  // namespace vessa

@@ -1,0 +1,111 @@
+#include "rewards/signin/SignSelectPictureRewardWindow.h"
+
+#include "analytics/ActivityEvents.h"
+#include "analytics/AdEvents.h"
+#include "app/TokenOrVideo.h"
+#include "rewards/signin/SignIn.h"
+#include "rewards/signin/SignWindow.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+using namespace StatisticsHelper;
+
+void SignSelectPictureItem::Load(const std::string& picName)
+{
+  m_picture->LoadPicture(picName);
+}
+
+void SignSelectPictureItem::RefreshState(State state)
+{
+  const bool isSelected = state == State::Selected;
+  m_lit->SetActive(isSelected);
+  m_beam->SetActive(isSelected);
+  m_shade->SetActive(state == State::UnSelected);
+  m_finishObj->SetActive(state != State::UnSelected);
+}
+
+void SignSelectPictureRewardWindow::ShowView(int dayOrder, const std::vector<std::string>& pics)
+{
+  UIManager::Instance()->ShowWindow<SignSelectPictureRewardWindow>(
+      std::make_shared<UIWindowContextData>("", OpenData{dayOrder, pics}));
+}
+
+void SignSelectPictureRewardWindow::OnBeforeShow(UIWindowContextData* showData)
+{
+  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  m_data = data ? *data : OpenData();
+  m_data.pics.resize(2);
+  m_item1->Load(m_data.pics[0]);
+  m_item2->Load(m_data.pics[1]);
+  m_isConfirmed = false;
+  m_btnConfirm->SetActive(true);
+  m_btnConfirmed->SetActive(false);
+  Select(0);
+}
+
+void SignSelectPictureRewardWindow::OnAfterHide(UIWindowContextData*)
+{
+  m_item1->Release();
+  m_item2->Release();
+}
+
+void SignSelectPictureRewardWindow::OnClickButton(SceneObject& button)
+{
+  if (&button == &m_item1->GetObject())
+    Select(0);
+  else if (&button == &m_item2->GetObject())
+    Select(1);
+  else if (&button == m_btnConfirm.Get())
+    Confirm();
+  else if (&button == m_btnGetAll.Get())
+    AskForAll();
+  else
+    Take();
+}
+
+void SignSelectPictureRewardWindow::Select(int index)
+{
+  if (m_isConfirmed)
+    return;
+  using enum SignSelectPictureItem::State;
+  m_selected = index;
+  m_item1->RefreshState(index == 0 ? Selected : UnSelected);
+  m_item2->RefreshState(index == 1 ? Selected : UnSelected);
+}
+
+void SignSelectPictureRewardWindow::Confirm()
+{
+  m_isConfirmed = true;
+  m_btnConfirm->SetActive(false);
+  m_btnConfirmed->SetActive(true);
+  Send_Act_Sign(Action_Sign::clk_day14_claim, Scenes_Sign::daily);
+}
+
+// They are his when they are paid for, whatever becomes of this window.
+void SignSelectPictureRewardWindow::AskForAll()
+{
+  Send_Act_Sign(Action_Sign::clk_day14_claim_all, Scenes_Sign::daily);
+  TokenOrVideo::Ask(this, {.label = "Sign",
+                           .scene = Scenes_ShowAd::sign_14,
+                           .give =
+                               [data = m_data](TokenOrVideo::Paid) {
+                                 const auto reward = DataHelper::GetAvailableSignReward(data.dayOrder);
+                                 return reward && DataHelper::TryToSign(data.dayOrder, *reward);
+                               },
+                           .onEnd =
+                               [this](TokenOrVideo::Paid paid) {
+                                 if (paid != TokenOrVideo::Paid::Nothing)
+                                   Take();
+                               }});
+}
+
+void SignSelectPictureRewardWindow::Take()
+{
+  if (IsLock())
+    return;
+  Hide();
+  SignWindow::SignWithPictures(m_data.dayOrder, {m_data.pics[m_selected]});
+}
+
+}  // namespace vessa

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ui/BasePictureComp_New.h"
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+// A picture on the wall that can be chosen; its lamp is on then.
+class SignSelectPictureItem : public Component {
+public:
+  enum class State : std::int32_t { Selected = 1, UnSelected, Finished };
+
+  void Load(const std::string& picName);
+  void RefreshState(State state);
+  void Release() { m_picture->ReleaseTexture(false); }
+
+private:
+  Ref<BasePictureComp_New> m_picture;
+  Ref<SceneObject> m_lit, m_beam, m_shade, m_finishObj;
+
+  REFLECT_FIELDS(SignSelectPictureItem, m_picture, m_lit, m_beam, m_shade, m_finishObj)
+};
+
+// One of two pictures is the player's, or both for a token or a video. Closing it takes the one under the
+// lamp.
+class SignSelectPictureRewardWindow : public DialogWindow {
+public:
+  static void ShowView(int dayOrder, const std::vector<std::string>& pics);
+
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override { Take(); }
+
+private:
+  struct OpenData {
+    int dayOrder = 0;
+    std::vector<std::string> pics;
+  };
+  void Select(int index);
+  void Confirm();
+  void AskForAll();
+  void Take();
+
+  Ref<SignSelectPictureItem> m_item1, m_item2;
+  Ref<SceneObject> m_btnConfirm, m_btnConfirmed, m_btnGetAll;
+  OpenData m_data;
+  int m_selected = 0;
+  bool m_isConfirmed = false;
+
+  REFLECT_FIELDS_FROM(SignSelectPictureRewardWindow, DialogWindow, m_item1, m_item2, m_btnConfirm,
+                      m_btnConfirmed, m_btnGetAll)
+};
+
+}  // namespace vessa

@@ -1,0 +1,116 @@
+#include "rewards/signin/SignWindow.h"
+
+#include <algorithm>
+
+#include "analytics/ActivityEvents.h"
+#include "app/InnerLinkHelper.h"
+#include "framework/TimeManager.h"
+#include "framework/events/Data.h"
+#include "rewards/signin/SignIn.h"
+#include "ui/MessageBox.h"
+#include "ui/Panel_CommonTipView.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+using namespace StatisticsHelper;
+
+SignWindow* SignWindow::ShowView(Scenes_Sign from)
+{
+  Send_Act_Sign(Action_Sign::show_checkin, from);
+  return UIManager::Instance()->ShowWindow<SignWindow>();
+}
+
+void SignWindow::HideView()
+{
+  UIManager::Instance()->HideWindow<SignWindow>();
+}
+
+void SignWindow::SignWithPictures(int dayOrder, const std::vector<std::string>& pics)
+{
+  std::optional<SignDayRewardData> reward = DataHelper::GetAvailableSignReward(dayOrder);
+  if (reward) {
+    std::vector<std::string> lacking;
+    std::ranges::copy_if(pics, std::back_inserter(lacking), [&](auto& name) {
+      return std::ranges::find(reward->pics, name) != reward->pics.end();
+    });
+    if (!lacking.empty())
+      reward->pics = lacking;
+    DataHelper::TryToSign(dayOrder, *reward);
+  }
+  HideView();
+  InnerLinkHelper::JumpToBonus();
+}
+
+void SignWindow::OnInit()
+{
+  for (int day = 1; SceneObject* const house = m_street->Find("day" + std::to_string(day)); ++day)
+    m_days.push_back(house->Get<SignRewardItemBase>());
+}
+
+void SignWindow::OnBeforeShow(UIWindowContextData*)
+{
+  Subscribe(GameResponse::Data::onSignDataChanged, &SignWindow::OnSignDataChanged);
+  Refresh();
+}
+
+void SignWindow::OnBeforeHide(UIWindowContextData*)
+{
+  GameResponse::Data::onSignDataChanged.Unsubscribe(this, &SignWindow::OnSignDataChanged);
+  for (SignRewardItemBase* const day : m_days)
+    day->Clear();
+}
+
+void SignWindow::Refresh()
+{
+  const RoundData* const round = DataHelper::GetCurrentSignRoundData();
+  if (!round)
+    return;
+  for (int i = 0; i < int(m_days.size()); ++i) {
+    if (const SignDayConfig* const day = round->roundConfig.GetSignDayConfig(i + 1))
+      m_days[i]->Refresh(*day, *round);
+  }
+  const bool canSign = DataHelper::GetAvailableSignReward(round->todaySignDayOrder).has_value();
+  m_btnSign->SetActive(canSign);
+  m_btnSigned->SetActive(!canSign);
+}
+
+SceneObject* SignWindow::GetStartRect(PropType)
+{
+  const RoundData* const round = DataHelper::GetCurrentSignRoundData();
+  const int today = round ? round->todaySignDayOrder : 0;
+  return today > 0 && today <= int(m_days.size()) ? &m_days[today - 1]->GetIcon() : nullptr;
+}
+
+void SignWindow::OnClickButton(SceneObject& button)
+{
+  if (&button == m_closeBtn.Get()) {
+    Close();
+  } else if (&button == m_btnSigned.Get()) {
+    Send_Act_Sign(Action_Sign::clk_checkin_btn, Scenes_Sign::gallery_icon, State_Sign::btn_toast);
+    Panel_CommonTipView::ShowView("Please come back tomorrow");
+  } else if (&button == m_btnSign.Get() || button.name == "btnToday") {
+    Sign();
+  }
+}
+
+void SignWindow::Sign()
+{
+  const RoundData* const round = DataHelper::GetCurrentSignRoundData();
+  const int today = round ? round->todaySignDayOrder : 0;
+  if (!TimeManager::Instance()->IsNetTime() || today == 0)
+    return MessageBox::ShowNetError(this);
+  const std::optional<SignDayRewardData> reward = DataHelper::GetAvailableSignReward(today);
+  if (!reward || today > int(m_days.size()))
+    return;
+  m_days[today - 1]->GetReward(today, *reward);
+  Send_Act_Sign(Action_Sign::clk_checkin_btn, Scenes_Sign::gallery_icon);
+}
+
+void SignWindow::Close()
+{
+  Hide();
+  Send_Act_Sign(Action_Sign::clk_close_btn, Scenes_Sign::daily);
+}
+
+}  // namespace vessa

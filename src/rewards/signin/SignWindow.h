@@ -1,0 +1,44 @@
+#pragma once
+
+#include "rewards/IPropStartWindow.h"
+#include "rewards/signin/SignRewardItemBase.h"
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+struct SignDataChangedArgs;
+
+namespace StatisticsHelper {
+enum class Scenes_Sign : std::int32_t;
+}
+
+// The check-in: a street that the player paints, a house a day.
+class SignWindow : public DialogWindow, public IPropStartWindow {
+public:
+  static SignWindow* ShowView(StatisticsHelper::Scenes_Sign from);
+  static void HideView();
+  // Signs with those of the pictures that the player still lacks, and leads him to them.
+  static void SignWithPictures(int dayOrder, const std::vector<std::string>& pics);
+
+  SceneObject* GetStartRect(PropType type) override;
+
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnClickBgMask() override { Close(); }
+  void OnAndroidBackDown() override { Close(); }
+
+private:
+  void Refresh();
+  void OnSignDataChanged(const SignDataChangedArgs&) { Refresh(); }
+  void Sign();
+  void Close();
+
+  Ref<SceneObject> m_street, m_btnSign, m_btnSigned, m_closeBtn;
+  std::vector<SignRewardItemBase*> m_days;  // in their order
+
+  REFLECT_FIELDS_FROM(SignWindow, DialogWindow, m_street, m_btnSign, m_btnSigned, m_closeBtn)
+};
+
+}  // namespace vessa

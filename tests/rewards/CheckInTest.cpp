@@ -1,0 +1,94 @@
+#include "config/ConfigTableLoader.h"
+#include "config/TableRows.h"
+#include "data/BonusPictures.h"
+#include "engine/Clock.h"
+#include "engine/kit/LastingFolder.h"
+#include "rewards/signin/SignIn.h"
+#include "rewards/signin/SignRounds.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+// What three kinds of props and the won pictures add up to.
+struct Wealth {
+  std::map<std::string, int> props;
+  std::vector<std::string> pics;
+
+  static Wealth OfPlayer()
+  {
+    Wealth wealth{{{"Hints", DataHelper::GetPropCount(PropType::Hint)},
+                   {"VideoToken", DataHelper::GetPropCount(PropType::VideoToken)},
+                   {"Bucket", DataHelper::GetPropCount(PropType::Bucket)}}};
+    for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())
+      wealth.pics.push_back(picture->GetPicNameID());
+    return wealth;
+  }
+  bool operator==(const Wealth&) const = default;
+};
+
+}  // namespace
+
+// A day at a time; some are missed, and what can't be signed twice isn't.
+TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
+{
+  const LastingFolder folder;
+  double now = DateTime(2026, 3, 2, 15, 0, 0).ToUnixSeconds();
+  Player player({.dataFolder = folder.path}, [&] { Clock::SetDeviceTime(now, 0); });
+  Wealth expected = Wealth::OfPlayer();
+  const std::vector<GameConfig::SignConfigTempData> days(ConfigTableLoader::GetBuiltinSignConfigs());
+  const auto first =
+      std::ranges::find(days, 2, &GameConfig::SignConfigTempData::RoundType);  // it comes first
+  for (int day = 1; day <= 15 && !testing::Test::HasFailure(); ++day) {
+    SCOPED_TRACE(day);
+    now += day % 5 == 3 ? 3 * 86400 : 86400;
+    player.Restart();
+    ASSERT_TRUE(player.WaitForWindow("SignWindow"));
+    const RoundData& round = *DataHelper::GetCurrentSignRoundData();
+    EXPECT_EQ(round.todaySignDayOrder, day > 14 ? 1 : day);
+    player.Touch("SignWindow/btnSign");
+    player.Wait(2);
+    const auto& row = day > 14 ? days.front() : first[day - 1];
+    if (row.RewardPics.empty())
+      expected.props[row.RewardProp] += row.PropCount;
+    if (day == 7) {
+      player.Touch("GetPictureRewardWindow/btnConfirm");
+      expected.pics.insert(expected.pics.begin(), row.RewardPics[0]);
+    } else if (day == 14) {
+      player.Touch("SignSelectPictureRewardWindow/item2");
+      player.Touch("SignSelectPictureRewardWindow/closeBtn");
+      expected.pics.insert(expected.pics.begin(), row.RewardPics[1]);
+    }
+    player.Wait(1);
+    EXPECT_EQ(Wealth::OfPlayer(), expected);
+    EXPECT_FALSE(DataHelper::GetSignIsShowRedTip());
+    if (day % 4 == 1) {  // the same day once more
+      player.Restart();
+      player.Wait(1);
+      EXPECT_FALSE(UIManager::Instance()->IsWindowShown("SignWindow"));
+      EXPECT_EQ(Wealth::OfPlayer(), expected);
+    }
+  }
+}
+
+TEST(CheckIn, RoundsFollowOneAnother)
+{
+  std::vector<GameConfig::SignConfigTempData> rows;
+  for (const auto& [type, order] : {std::pair(1, 1), {2, 1}, {1, 2}, {3, 1}})
+    rows.push_back(
+        {.Id = "day", .DayOrder = 1, .RoundOrder = order, .RoundType = type, .RewardProp = "Hints"});
+  rows.push_back({.Id = "", .DayOrder = 2, .RoundOrder = 1, .RoundType = 3});
+  const std::vector<SignRoundConfig> rounds = ReadSignRounds(rows);
+  int normalOrder = 0;
+  std::vector<std::string> specialIds, played;
+  for (int i = 0; i < 6; ++i) {
+    const SignRoundConfig& next = *ChooseNextRound(rounds, normalOrder, specialIds);
+    played.push_back(next.GetRoundId());
+    if (next.roundType == 1)
+      normalOrder = next.roundOrder;
+    else
+      specialIds.push_back(next.GetRoundId());
+  }
+  EXPECT_EQ(played, (std::vector<std::string>{"3_1", "2_1", "1_1", "1_2", "1_2", "1_2"}));
+}

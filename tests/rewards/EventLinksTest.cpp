@@ -1,0 +1,112 @@
+#include <limits>
+
+#include "data/BonusPictures.h"
+#include "data/GamePrefs.h"
+#include "engine/HttpClient.h"
+#include "engine/Settings.h"
+#include "sample/SampleServer.h"
+#include "sdk/SDKManager.h"
+#include "tests/play/Player.h"
+#include "tests/rewards/RewardRun.h"
+
+using namespace vessa;
+
+namespace {
+
+struct Link {
+  const char* event;
+  const char* panel;
+  std::vector<int> gains;  // hints, tokens, buckets
+  std::vector<std::string> pictures;
+  bool comesOnce = false;
+};
+const Link links[] = {
+    {"thanks", "rewardObj", {3, 1, 0}, {}, true},
+    {"welcome", "bonusObj", {0, 0, 0}, {"swan-lake"}, true},
+    {"under-the-waves", "featureObj", {0, 0, 0}, {}},
+    {"sleepless", "featureObj", {0, 0, 0}, {}},
+    {"anniversary", "rewardObj", {0, 0, 2}, {"tulip-mill", "fox-cabinet"}, true},
+    {"letter", "rewardObj", {2, 0, 1}, {}, true},
+    {"riddle", "unknowObj", {0, 0, 0}, {}},
+    {"first-look", "singlePicObj", {0, 0, 0}, {"porthole"}},
+};
+
+void Follow(const std::string& event)
+{
+  SDKManager::Instance()->onRecieveMsgFromFb.Raise({.EventID = event});
+}
+
+bool Shows(const std::string& panel)
+{
+  const BaseWindow* const window = UIManager::Instance()->GetWindow("Panel_ActivityReward_New");
+  return window && window->IsShown() && !window->IsLock() && window->GetObject().Find(panel)->IsActive();
+}
+
+}  // namespace
+
+// The first one opens the game, the last one a picture; what comes while somebody paints waits for him.
+TEST(EventLinks, GiveWhatTheyPromise)
+{
+  Player player({}, [] { Settings::Set("open-deeplink", links[0].event); });
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  for (const Link& link : links) {
+    SCOPED_TRACE(link.event);
+    std::vector<int> expected = RewardRun::GetCounts();
+    if (&link != links)
+      Follow(link.event);
+    ASSERT_TRUE(player.WaitFor([&] { return Shows(link.panel); }));
+    for (const std::string& picture : link.pictures)
+      EXPECT_TRUE(DataHelper::IsPicInBonusList(picture));
+    player.Touch("Panel_ActivityReward_New/" + std::string(link.panel) + "/btn");
+    player.Wait(2);
+    for (int i = 0; i < 3; ++i)
+      expected[i] += link.gains[i];
+    EXPECT_EQ(RewardRun::GetCounts(), expected);
+    EXPECT_EQ(RewardRun::GetShown(), expected);
+    const bool isPainting = std::string(link.panel) == "singlePicObj";
+    Follow(link.event);
+    if (isPainting) {
+      ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+      player.Wait(2);
+      EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_ActivityReward_New"));
+      player.GoBack();
+    }
+    if (link.comesOnce)
+      EXPECT_TRUE(player.WaitForWindow("Panel_MessageBox"));
+    else
+      EXPECT_TRUE(player.WaitFor([&] { return Shows(link.panel); }));
+    player.GoBack();
+    EXPECT_EQ(RewardRun::GetCounts(), expected);
+  }
+}
+
+TEST(EventLinks, SayWhenTheServerFails)
+{
+  const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
+  Player player({}, [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
+  const std::pair<SampleFault, const char*> faults[] = {
+      {{.status = 500}, "errorObj"},
+      {{.refuses = true}, "errorObj"},
+      {{.delay = std::numeric_limits<double>::infinity()}, "errorObj"},
+      {{.body = R"({"eventId": )"}, "protocolErrorObj"},
+      {{.delay = 3}, "rewardObj"},
+  };
+  for (auto [fault, panel] : faults) {
+    SCOPED_TRACE(panel);
+    fault.path = "getDeeplinkPicConfig";
+    server->AddFault(fault);
+    Follow("thanks");
+    if (fault.delay > 0)
+      EXPECT_TRUE(player.WaitFor([&] { return Shows("loadingObj"); }));
+    EXPECT_TRUE(player.WaitFor([&] { return Shows(panel); }, 120));
+    player.GoBack();
+    server->ClearFaults();
+  }
+  Follow("letter");
+  ASSERT_TRUE(player.WaitFor([] { return Shows("rewardObj"); }));
+  server->AddFault({.path = "recordDeeplinkReward", .status = 500});
+  const std::vector<int> before = RewardRun::GetCounts();
+  player.Touch("Panel_ActivityReward_New/rewardObj/btn");
+  EXPECT_TRUE(player.WaitFor([] { return Shows("errorObj"); }, 120));
+  EXPECT_EQ(RewardRun::GetCounts(), before);
+}
