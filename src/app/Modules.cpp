@@ -21,6 +21,7 @@ void RegisterEaster();
 void RegisterEgg();
 void RegisterGallery();
 void RegisterNet();
+void RegisterPackages();
 void RegisterPaint();
 void RegisterPaintView();
 void RegisterPets();
@@ -54,6 +55,7 @@ void RegisterModules()
   RegisterEgg();
   RegisterGallery();
   RegisterNet();
+  RegisterPackages();
   RegisterPaint();
   RegisterPaintView();
   RegisterPets();

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/Application.h"
+#include "engine/Resources.h"
 #include "paint/PaintController.h"
+#include "sample/OpenAllPackages.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -44,6 +46,8 @@ std::string WindowSamples::Open(const std::string& window)
     return window + " comes only " + sample.comesOnly;
   if (sample.isOverPicture && !IsPictureOpen())
     return window + " needs an open picture";
+  if (!Resources::Exists("ui/" + window + ".xml"))
+    OpenAllPackages();
   if (sample.open)
     sample.open();
   else if (!UIManager::Instance()->ShowWindow(window))

@@ -9,6 +9,8 @@
 
 namespace engine {
 
+REFLECT_ENUM(Blend, Alpha, Premultiplied, Additive, Opaque)
+
 template <class T>
 static T ReadAttribute(pugi::xml_node node, const char* attribute)
 {

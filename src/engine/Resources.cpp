@@ -1,13 +1,16 @@
 #include "engine/Resources.h"
 
+#include <algorithm>
 #include <map>
 #include <set>
 
 #include "engine/Application.h"
+#include "engine/AssetFile.h"
 #include "engine/AtlasFile.h"
 #include "engine/Bundle.h"
 #include "engine/Log.h"
 #include "engine/MaterialFile.h"
+#include "engine/NamedPictures.h"
 #include "engine/Pool.h"
 #include "engine/Sprite.h"
 #include "engine/Templates.h"
@@ -19,6 +22,8 @@ namespace {
 struct State : Tracked {
   State() { Resources::onBundleChanged.Subscribe(this, &State::Forget); }
   void Forget(const Bundle& bundle);
+  bool IsAtlasUsed(const std::string& folder) const;
+  void ForgetAtlas(const std::string& folder);
 
   int bundleChanges = 0;
   std::set<std::string> atlases;  // that were looked for
@@ -86,17 +91,39 @@ std::string FolderOf(const std::string& path)
   return path.substr(0, path.find('/'));
 }
 
+constexpr auto isUnused = [](const auto& entry) { return entry.second.use_count() <= 1; };
+
+// What is on the screen stays known as long as its file is, so nobody unpacks it a second time.
 void State::Forget(const Bundle& bundle)
 {
   ++bundleChanges;
   for (const std::string& file : bundle.ListFiles()) {
+    const bool isKnown = AssetFile::Find(file).bundle.get() == &bundle;
+    const auto forget = [&](auto& assets, const std::string& name) {
+      const auto found = assets.find(name);
+      if (found != assets.end() && (!isKnown || isUnused(*found)))
+        assets.erase(found);
+    };
     const std::string path = file.substr(0, file.rfind('.'));
-    textures.erase(path);
     if (path.starts_with("materials/"))
-      materials.erase(path.substr(path.find('/') + 1));
-    if (path.starts_with("art/") && atlases.erase(path.substr(4)))
-      std::erase_if(sprites, [&](const auto& entry) { return FolderOf(entry.first) == path.substr(4); });
+      forget(materials, path.substr(path.find('/') + 1));
+    else if (!path.starts_with("art/"))
+      forget(textures, path);
+    else if (!isKnown || !IsAtlasUsed(path.substr(4)))
+      ForgetAtlas(path.substr(4));
   }
+}
+
+bool State::IsAtlasUsed(const std::string& folder) const
+{
+  return std::ranges::any_of(
+      sprites, [&](const auto& entry) { return FolderOf(entry.first) == folder && !isUnused(entry); });
+}
+
+void State::ForgetAtlas(const std::string& folder)
+{
+  if (atlases.erase(folder) > 0)
+    std::erase_if(sprites, [&](const auto& entry) { return FolderOf(entry.first) == folder; });
 }
 
 // Reads on the pool. If a bundle comes or goes meanwhile, the result may be out of date, and is read again.
@@ -111,18 +138,26 @@ void ReadPresent(Ref<const Tracked> owner, Read read, Done done)
   });
 }
 
-void PreloadOne(const std::string& path)
+// "done" ends with the last one that holds it.
+void PreloadOne(const std::string& path, const std::shared_ptr<void>& done)
 {
   if (path.starts_with("art/")) {
     const std::string folder = path.substr(4);
     if (!state->atlases.contains(folder))
       ReadPresent(
           &*state, [folder] { return ReadAtlasOf(folder); },
-          [folder](std::optional<AtlasFile> atlas) { AddAtlas(folder, std::move(atlas)); });
+          [folder, done](std::optional<AtlasFile> atlas) { AddAtlas(folder, std::move(atlas)); });
   } else if (Resources::Exists(path + ".xml")) {
-    PostToMain(&*state, [path] { Templates::Load(path); });
+    ReadPresent(
+        &*state, [path] { return FindNamedPictures(path); },
+        [path, done](const std::set<std::string>& pictures) {
+          Resources::Preload({pictures.begin(), pictures.end()}, &*state, [path, done] {
+            if (!path.starts_with("animations/"))
+              Templates::Load(path);
+          });
+        });
   } else {
-    Resources::LoadTexture(&*state, path, [](const auto&) {});
+    Resources::LoadTexture(&*state, path, [done](const auto&) {});
   }
 }
 
@@ -178,10 +213,15 @@ void Resources::LoadTexture(Ref<const Tracked> owner, const std::string& path,
       });
 }
 
-void Resources::Preload(const std::vector<std::string>& paths)
+void Resources::Preload(const std::vector<std::string>& paths, Ref<const Tracked> owner,
+                        std::function<void()> onDone)
 {
+  const std::shared_ptr<void> done(nullptr, [owner = std::move(owner), onDone = std::move(onDone)](void*) {
+    if (onDone)
+      PostToMain(owner, onDone);
+  });
   for (const std::string& path : paths)
-    PreloadOne(path);
+    PreloadOne(path, done);
 }
 
 constinit Event<> Resources::onReleaseUnused;
@@ -190,17 +230,21 @@ void Resources::ReleaseUnused()
 {
   Templates::ReleaseLoaded();
   onReleaseUnused.Raise();
-  const auto isUnused = [](const auto& entry) { return entry.second.use_count() <= 1; };
   std::erase_if(state->materials, isUnused);
   std::erase_if(state->textures, isUnused);
   // An atlas goes as a whole.
-  std::set<std::string> used;
-  for (const auto& entry : state->sprites) {
-    if (!isUnused(entry))
-      used.insert(FolderOf(entry.first));
+  for (const std::string& folder : std::set(state->atlases)) {
+    if (!state->IsAtlasUsed(folder))
+      state->ForgetAtlas(folder);
   }
-  std::erase_if(state->sprites, [&](const auto& entry) { return !used.contains(FolderOf(entry.first)); });
-  std::erase_if(state->atlases, [&](const std::string& folder) { return !used.contains(folder); });
+}
+
+void Resources::ReleaseUnused(const std::vector<std::shared_ptr<const Bundle>>& bundles)
+{
+  for (const auto& bundle : bundles)
+    onBundleChanged.Raise(*bundle);  // templates and skeletons let go of their pictures
+  for (const auto& bundle : bundles)
+    state->Forget(*bundle);
 }
 
 }  // namespace engine

@@ -16,9 +16,9 @@ class Bundle;
 class Material;
 struct Sprite;
 
-// What ships with the game or has come in bundles, by its path below assets/: bytes with the ending, as in "tables/colors.json", all
-// else without. Sprites, textures and materials are loaded once, at the first request, and kept until nobody
-// holds them and somebody calls ReleaseUnused.
+// What ships with the game or has come in bundles, by its path below assets/: bytes with the ending, as in
+// "tables/colors.json", all else without. Sprites, textures and materials are loaded once, at the first
+// request, and kept until nobody holds them and somebody calls ReleaseUnused.
 namespace Resources {
 
 std::shared_ptr<Sprite> GetSprite(const std::string& name);  // "folder/name" below art/; null: there is none
@@ -36,22 +36,24 @@ void LoadTexture(Ref<const Tracked> owner, const std::string& path,
 void LoadBytes(Ref<const Tracked> owner, const std::string& path,
                std::function<void(std::optional<std::string>)> done);
 // Makes these ready in the background, before they are needed: atlases such as "art/main", pictures, and
-// templates such as "ui/GameMainWindow".
-void Preload(const std::vector<std::string>& paths);
+// templates such as "ui/GameMainWindow" with all pictures that they name. The answer comes as above.
+void Preload(const std::vector<std::string>& paths, Ref<const Tracked> owner = {},
+             std::function<void()> onDone = nullptr);
 
 // Makes the files of a bundle known as if they had shipped: those in ui/, art/, textures/, materials/,
-// animations/, effects/, sounds/ and tables/. A shipped file of the same path is found first, then that of the
-// bundle that came first.
+// animations/, effects/, sounds/ and tables/. A shipped file of the same path is found first, then that of
+// the bundle that came first.
 void AddBundle(std::shared_ptr<const Bundle> bundle);
 // They are gone; what has been made from them lives on as long as somebody holds it.
 void RemoveBundle(const std::shared_ptr<const Bundle>& bundle);
-// The files of this bundle came or went: who remembers by name what was read, or that there was nothing,
-// forgets it now.
+// The files of this bundle came, went, or are given back: who remembers by name what was read, or that there
+// was nothing, forgets it now.
 extern Event<Bundle> onBundleChanged;
 
 // Textures, sprites, materials, animations and templates that nobody uses now.
 void ReleaseUnused();
-extern Event<> onReleaseUnused;  // for those who keep more
+extern Event<> onReleaseUnused;                                                 // for those who keep more
+void ReleaseUnused(const std::vector<std::shared_ptr<const Bundle>>& bundles);  // only what came from these
 
 // Uses a sprite made by the program under this name, for tests and replaceable art.
 void SetSprite(const std::string& name, std::shared_ptr<Sprite> sprite);

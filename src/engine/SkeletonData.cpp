@@ -199,4 +199,10 @@ float SkeletonData::GetDuration(std::string_view animation) const
   return found ? found->length : 0;
 }
 
+bool FromText(std::string_view name, std::shared_ptr<const SkeletonData>& value)
+{
+  value = SkeletonData::Load(std::string(name));
+  return value != nullptr;
+}
+
 }  // namespace engine

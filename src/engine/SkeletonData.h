@@ -78,4 +78,7 @@ struct SkeletonData {
   float GetDuration(std::string_view animation) const;          // 0: there is none
 };
 
+// By its name. False: there is none.
+bool FromText(std::string_view name, std::shared_ptr<const SkeletonData>& value);
+
 }  // namespace engine

@@ -6,9 +6,8 @@ namespace engine {
 
 void SkeletonGraphic::OnCreated()
 {
-  if (m_skeleton || m_data.empty())
-    return;
-  SetData(SkeletonData::Load(m_data));
+  if (!m_skeleton && m_data)
+    SetData(m_data);
 }
 
 void SkeletonGraphic::SetData(std::shared_ptr<const SkeletonData> data)

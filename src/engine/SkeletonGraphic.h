@@ -17,7 +17,7 @@ public:
   std::shared_ptr<Texture> GetTexture() const override;
 
 private:
-  std::string m_data;       // its name in assets/animations
+  std::shared_ptr<const SkeletonData> m_data;
   std::string m_animation;  // played from the start
   std::string m_skin;
   bool m_loops = true;

@@ -6,8 +6,8 @@ namespace engine {
 
 void SkeletonRenderer::OnCreated()
 {
-  if (!m_skeleton && !m_data.empty())
-    SetData(SkeletonData::Load(m_data));
+  if (!m_skeleton && m_data)
+    SetData(m_data);
 }
 
 void SkeletonRenderer::SetData(std::shared_ptr<const SkeletonData> data)

@@ -17,7 +17,7 @@ public:
 private:
   void MakeMesh();
 
-  std::string m_data;       // its name in assets/animations
+  std::shared_ptr<const SkeletonData> m_data;
   std::string m_animation;  // played from the start
   bool m_loops = true;
   Color m_color;

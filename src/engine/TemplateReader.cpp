@@ -47,7 +47,7 @@ std::unique_ptr<SceneObject> TemplateReader::Read()
   const pugi::xml_attribute base = node.attribute("template"), name = node.attribute("name");
   std::unique_ptr<SceneObject> top;
   At(
-      node, [&] { top = base ? LoadTemplate(base.value()).MakeCopy() : std::make_unique<SceneObject>(""); },
+      node, [&] { top = base ? LoadTemplate(base.value())->MakeCopy() : std::make_unique<SceneObject>(""); },
       [&] { return Quoted(name.value()); });
   if (name)
     top->name = name.value();
@@ -125,7 +125,7 @@ void TemplateReader::ReadChild(pugi::xml_node node, SceneObject& object)
     SceneObject* child = nullptr;
     if (const pugi::xml_attribute path = node.attribute("template"))
       At(
-          node, [&] { child = &LoadTemplate(path.value()).CopyTo(object); }, describe);
+          node, [&] { child = &LoadTemplate(path.value())->CopyTo(object); }, describe);
     else
       child = &object.AddChild(std::string(name));
     if (!name.empty())

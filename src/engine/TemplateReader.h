@@ -14,7 +14,7 @@ class SceneObject;
 struct ComponentClass;
 
 // The one that all copies of this template are made of; a TemplateError tells what is wrong with it.
-SceneObject& LoadTemplate(const std::string& path);
+std::shared_ptr<const SceneObject> LoadTemplate(const std::string& path);
 const ComponentClass* FindComponentClass(std::string_view name);  // null: there is none
 
 // Makes the objects of one template file. Every fault is a TemplateError with file, line, component and

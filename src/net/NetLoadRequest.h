@@ -26,6 +26,7 @@ struct NetLoadRequest {
   bool markTextureNonReadable = true;
   bool useGZip = false;
   std::optional<HttpRequest::Fields> formParam;  // makes it a POST
+  std::int64_t sizeLimit = 0;                    // of the answer, in bytes; 0: the common one
   std::string verifyId;                          // tells requests to one address apart
 
   std::string error;  // empty: it worked

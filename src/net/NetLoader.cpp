@@ -76,6 +76,8 @@ HttpRequest MakeHttpRequest(const Download& download)
       download.formParam ? HttpRequest::PostForm(url, *download.formParam) : HttpRequest::Get(url);
   if (download.useGZip)
     request.headers.emplace_back("User-Agent", "gzip");
+  if (download.sizeLimit > 0)
+    request.sizeLimit = download.sizeLimit;
   return request;
 }
 

@@ -1,11 +1,14 @@
 #include "engine/HttpClient.h"
 #include "sample/SampleServer.h"
+#include "sample/ZephTestWindow.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
 // As long as the settings name hosts that end in ".test", the game plays against its own server.
 void RegisterSample()
 {
+  UIManager::RegisterWindow<ZephTestWindow>();
   auto content = SampleContent::Load(&SampleContent::ReadShipped);
   if (!content)
     return;

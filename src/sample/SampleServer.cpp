@@ -1,10 +1,12 @@
 #include "sample/SampleServer.h"
 
 #include <algorithm>
+#include <map>
 
 #include "engine/Clock.h"
 #include "engine/Codec.h"
 #include "engine/Files.h"
+#include "engine/Format.h"
 #include "engine/Log.h"
 #include "framework/ParseHelper.h"
 #include "framework/StringExtension.h"
@@ -101,6 +103,20 @@ HttpAnswer SampleServer::AnswerFile(const std::string& path)
       .status = 200, .headers = {{"Content-Type", "application/octet-stream"}}, .body = std::move(*bytes)};
 }
 
+// Packages lie in folders such as DIRazuza/QVX/Android/EasterEgg/v15 or .../Android/CommonActivity/egg/v2.
+// Whatever version a client knows, it gets the files of today. Other paths stay as they are.
+static std::string FindPackage(const std::string& path)
+{
+  // Where the folder's name isn't that of the package.
+  static const std::map<std::string_view, std::string_view> otherNames{{"Test", "ZephTest"}};
+  const auto parts = ParseHelper::Split(path, '/');
+  if (!path.starts_with("DIRazuza/QVX/") || parts.size() < 6)
+    return path;
+  const std::string_view folder = parts[parts.size() - 3];
+  const auto other = otherNames.find(folder);
+  return Format("packages/{0}/{1}", other == otherNames.end() ? folder : other->second, parts.back());
+}
+
 std::optional<std::string> SampleServer::ReadFile(const std::string& path)
 {
   {
@@ -108,7 +124,7 @@ std::optional<std::string> SampleServer::ReadFile(const std::string& path)
     if (const auto found = m_files.find(path); found != m_files.end())
       return found->second;
   }
-  return IsBelowFolder(path) ? m_content.read("files/" + path) : std::nullopt;
+  return IsBelowFolder(path) ? m_content.read("files/" + FindPackage(path)) : std::nullopt;
 }
 
 std::string SampleServer::GetHash(const std::string& url)

@@ -24,6 +24,8 @@
 #include "ui/ImageText.h"
 #include "ui/IntroduceMaskCtrl.h"
 #include "ui/LocalizationAgentQuestionnaire.h"
+#include "ui/PackageContent.h"
+#include "ui/PackageImages.h"
 #include "ui/PageView.h"
 #include "ui/Panel_CommonDownPopView.h"
 #include "ui/Panel_CommonTipView.h"
@@ -97,6 +99,8 @@ void RegisterUi()
   RegisterClasses<BaseCountDownComp, BasePictureComp_New, CountDownAgent, CustomProgressBar, EntranceBadge,
                   HighLightExampleComp, PiantFinishSkipTip, ProgressBar, ProgressBar_Pro, SimpleProgressBar,
                   TopTipsController, UIMaskClipProgressBar, UIPoolSetAgent, UIProgressBar, UISpriteState>();
+  // What packages bring
+  RegisterClasses<ImageLoadSpriteComp, PackageContent, RawImageLoadTextureComp>();
   // Effects on single graphics
   RegisterClasses<CircleImage, UIColorReplacement, UICornerRadius, UICornerRadius_Rectangle, UIDiffuseOverlay,
                   UIFadeComp, UIFillAmount, UIFillAmount_RoundCorner, UIFlowLight, UIFlowLightProcedural,

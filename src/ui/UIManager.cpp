@@ -7,6 +7,8 @@
 #include "engine/Log.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
+#include "packages/GamePackageLoader.h"
+#include "packages/ResourceManager.h"
 #include "sdk/SDKManager.h"
 #include "ui/IRenderOrder.h"
 #include "ui/UICamera.h"
@@ -282,6 +284,13 @@ void UIManager::HideAllWindow(bool includeFixed)
   MarkTopWindowChanged();
 }
 
+// Empty: its template has shipped.
+static std::string FindPackageOf(const std::string& className)
+{
+  GamePackageLoader* const packages = GamePackageLoader::InstanceNotAutoCreate();
+  return packages ? packages->FindOwner("ui/" + className) : "";
+}
+
 void UIManager::DestroyWindow(const std::string& className)
 {
   Entry* const entry = Find(className);
@@ -291,8 +300,14 @@ void UIManager::DestroyWindow(const std::string& className)
   m_AllWindowsDic.erase(className);
   MarkTopWindowChanged();
   onWindowDestroyImmediate.Raise(window.Get());
-  if (window)
-    window->GetObject().DestroyNow();
+  if (!window)
+    return;
+  const bool givesTemplateBack = window->GetWindowProperty().removeTemplateCacheOnDestroy;
+  window->GetObject().DestroyNow();
+  // Shipped templates stay, so that their windows open again at once.
+  const std::string package = givesTemplateBack ? FindPackageOf(className) : "";
+  if (!package.empty())
+    Game::ResourceManager::Instance()->Release_Ab_Asset(className, package);
 }
 
 void UIManager::DestroyWindow(BaseWindow& window)
@@ -305,6 +320,14 @@ void UIManager::DestroyAllWindow()
   const auto goes = [](const Entry& entry) { return !entry.window->GetWindowProperty().dontDestroy; };
   for (const std::string& name : GetNames(goes))
     DestroyWindow(name);
+}
+
+void UIManager::DestroyWindowsOf(const std::string& packageName)
+{
+  for (const std::string& name : GetNames([](const Entry&) { return true; })) {
+    if (FindPackageOf(name) == packageName)
+      DestroyWindow(name);
+  }
 }
 
 BaseWindow* UIManager::GetWindow(const std::string& className) const

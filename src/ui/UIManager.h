@@ -52,6 +52,8 @@ public:
   void DestroyWindow(const std::string& className);
   void DestroyWindow(BaseWindow& window);
   void DestroyAllWindow();
+  // Those whose templates come from this package.
+  void DestroyWindowsOf(const std::string& packageName);
 
   template <class T>
   T* GetWindow(bool autoCreateIfNotExist = false, bool autoShowIfNotShown = false);

@@ -19,6 +19,7 @@
 #include "engine/Templates.h"
 #include "framework/events/NetLoad.h"
 #include "net/ServerRecords.h"
+#include "sample/OpenAllPackages.h"
 #include "ui/LocalizationAgent.h"
 
 using namespace vessa;
@@ -64,7 +65,11 @@ void AddKeysOfCode(std::set<std::string>& keys)
 
 class TextsTest : public testing::Test {
 protected:
-  TextsTest() { RegisterModules(); }
+  TextsTest()
+  {
+    RegisterModules();
+    OpenAllPackages();
+  }
 
   static void Speak(const std::string& language) { Settings::Set("language", language); }
   static void SendPack(SystemLanguage language, std::map<std::string, std::string> texts,

@@ -1,5 +1,6 @@
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "sample/OpenAllPackages.h"
 #include "tests/ui/WindowTest.h"
 #include "ui/UISkinManager.h"
 
@@ -13,6 +14,7 @@ TEST(AllTemplates, LoadAndMakeTheirWindows)
     for (const bool dark : {false, true}) {
       Application app({.size = size});
       RegisterModules();
+      OpenAllPackages();
       UIManager& manager = *UIManager::Instance();
       UISkinManager::Instance()->TryChangeSkin(dark);
       for (const char* folder : {"ui", "ui/gifts", "scenes"}) {

@@ -46,13 +46,13 @@ Pixels Convert(cairo_surface_t* surface)
   return pixels;
 }
 
-Pixels Render(const std::string& svg, Vec2 size)
+Pixels Render(const std::string& svg, Vec2 size, int pixelsPerUnit)
 {
   GError* error = nullptr;
   const std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
       rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error),
       g_object_unref);
-  const Vec2 pixels = size * Drawing::pixelsPerUnit;
+  const Vec2 pixels = size * pixelsPerUnit;
   const std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
       cairo_image_surface_create(CAIRO_FORMAT_ARGB32, std::ceil(pixels.x), std::ceil(pixels.y)),
       cairo_surface_destroy);
@@ -66,18 +66,18 @@ Pixels Render(const std::string& svg, Vec2 size)
   return Convert(surface.get());
 }
 
-Drawing Draw(std::string name, const pugi::xml_node& svg, Vec2 size)
+Drawing Draw(std::string name, const pugi::xml_node& svg, Vec2 size, int pixelsPerUnit)
 {
   if (size.x <= 0 || size.y <= 0)
     throw std::runtime_error(name + " needs a width and a height");
   std::ostringstream text;
   svg.print(text, "", pugi::format_raw);
-  return {std::move(name), size, ReadBorder(svg), Render(text.str(), size)};
+  return {std::move(name), size, ReadBorder(svg), Render(text.str(), size, pixelsPerUnit)};
 }
 
 }  // namespace
 
-std::vector<Drawing> DrawFile(const std::string& path)
+std::vector<Drawing> DrawFile(const std::string& path, int pixelsPerUnit)
 {
   pugi::xml_document file;
   if (const auto result = file.load_file(path.c_str()); !result)
@@ -85,12 +85,12 @@ std::vector<Drawing> DrawFile(const std::string& path)
   const pugi::xml_node root = file.document_element();
   const pugi::xml_attribute sheet = root.attribute("data-sheet");
   if (!sheet)
-    return {Draw(std::filesystem::path(path).stem(), root, ReadSize(root))};
+    return {Draw(std::filesystem::path(path).stem(), root, ReadSize(root), pixelsPerUnit)};
 
   std::vector<Drawing> drawings;
   const float side = sheet.as_float();
   for (const pugi::xml_node& svg : root.children())
-    drawings.push_back(
-        Draw(svg.attribute("id").as_string(), svg, side > 0 ? Vec2(side, side) : ReadSize(svg)));
+    drawings.push_back(Draw(svg.attribute("id").as_string(), svg, side > 0 ? Vec2(side, side) : ReadSize(svg),
+                            pixelsPerUnit));
   return drawings;
 }

@@ -5,10 +5,8 @@
 
 #include "engine/AtlasFile.h"
 
-// A sprite as drawn from its SVG: premultiplied, and in pixelsPerUnit pixels for each canvas unit.
+// A sprite as drawn from its SVG, premultiplied.
 struct Drawing {
-  static constexpr int pixelsPerUnit = 2;
-
   std::string name;
   engine::Vec2 size;
   std::array<float, 4> border{};
@@ -16,5 +14,6 @@ struct Drawing {
 };
 
 // The drawings of an SVG file. A root with "data-sheet" is a sheet: each of its children is a drawing,
-// named by its id, of that size or without a number of its own. Throws std::runtime_error if something can't be drawn.
-std::vector<Drawing> DrawFile(const std::string& path);
+// named by its id, of that size or without a number of its own. Throws std::runtime_error if something can't
+// be drawn.
+std::vector<Drawing> DrawFile(const std::string& path, int pixelsPerUnit = 2);

@@ -8,6 +8,19 @@
 
 using namespace engine;
 
+// Such pixels take a quarter of the memory when only their alpha is kept.
+static bool AreWhite(const std::vector<Drawing>& drawings)
+{
+  for (const Drawing& drawing : drawings) {
+    const auto& bytes = drawing.pixels.bytes;
+    for (std::size_t i = 0; i < bytes.size(); i += 4) {
+      if (bytes[i] != bytes[i + 3] || bytes[i + 1] != bytes[i + 3] || bytes[i + 2] != bytes[i + 3])
+        return false;
+    }
+  }
+  return true;
+}
+
 // make_atlas [--alpha] DRAWING.svg... FILE.atlas
 // With --alpha only the shape counts: the image that shows the sprite gives the colour.
 int main(int count, char** arguments)
@@ -29,7 +42,8 @@ int main(int count, char** arguments)
       std::ranges::move(DrawFile(file), std::back_inserter(drawings));
     }
     present = target;
-    const AtlasFile atlas = Pack(std::move(drawings), alphaOnly ? PixelFormat::Alpha8 : PixelFormat::Rgba8);
+    const PixelFormat format = alphaOnly || AreWhite(drawings) ? PixelFormat::Alpha8 : PixelFormat::Rgba8;
+    const AtlasFile atlas = Pack(std::move(drawings), format);
     std::ofstream out(target, std::ios::binary);
     out << WriteAtlas(atlas);
     if (!out.flush())

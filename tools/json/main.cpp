@@ -1,10 +1,6 @@
-#include <fstream>
-#include <iostream>
-#include <iterator>
 #include <map>
-#include <stdexcept>
-#include <vector>
 
+#include "common/Maker.h"
 #include "engine/Json.h"
 
 using engine::JsonValue;
@@ -13,10 +9,8 @@ namespace {
 
 JsonValue ReadObject(const std::string& path)
 {
-  std::ifstream file(path, std::ios::binary);
-  const std::string text{std::istreambuf_iterator(file), {}};
   JsonValue value;
-  if (std::string reason; !engine::FromJson(text, value, &reason))
+  if (std::string reason; !engine::FromJson(maker::ReadFile(path), value, &reason))
     throw std::runtime_error(path + ": " + reason);
   if (!value.IsObject())
     throw std::runtime_error(path + " is no object");
@@ -47,37 +41,29 @@ private:
   std::map<std::string, std::string> m_owners;
 };
 
+void Join(std::vector<std::string> files)
+{
+  std::string below;
+  if (files[0] == "--below") {
+    below = files.at(1);
+    files.erase(files.begin(), files.begin() + 2);
+  }
+  Joined joined;
+  JsonValue result = JsonValue::Object();
+  for (std::size_t i = 0; i + 1 < files.size(); ++i) {
+    JsonValue object = ReadObject(files[i]);
+    if (i > 0 && !below.empty())
+      object = JsonValue::Object{{below, std::move(object)}};
+    joined.Add(files[i], object, result);
+  }
+  maker::WriteFile(files.back(), engine::ToJson(result));
+}
+
 }  // namespace
 
 // join_json [--below NAME] FILE.json... JOINED.json
 // Makes one object of several. With --below, all but the first stand in its member NAME.
 int main(int count, char** arguments)
 {
-  std::vector<std::string> files(arguments + 1, arguments + count);
-  std::string below;
-  if (files.size() > 2 && files[0] == "--below") {
-    below = files[1];
-    files.erase(files.begin(), files.begin() + 2);
-  }
-  if (files.size() < 2) {
-    std::cerr << "join_json [--below NAME] FILE.json... JOINED.json\n";
-    return 2;
-  }
-  try {
-    Joined joined;
-    JsonValue result = JsonValue::Object();
-    for (std::size_t i = 0; i + 1 < files.size(); ++i) {
-      JsonValue object = ReadObject(files[i]);
-      if (i > 0 && !below.empty())
-        object = JsonValue::Object{{below, std::move(object)}};
-      joined.Add(files[i], object, result);
-    }
-    std::ofstream out(files.back(), std::ios::binary);
-    out << engine::ToJson(result);
-    if (!out.flush())
-      throw std::runtime_error(files.back() + " can't be written");
-  } catch (const std::exception& error) {
-    std::cerr << error.what() << '\n';
-    return 1;
-  }
+  return maker::Run("[--below NAME] FILE.json... JOINED.json", 2, count, arguments, Join);
 }

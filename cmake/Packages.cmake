@@ -1,0 +1,113 @@
+# What arrives over the network: each folder assets/packages/NAME/ becomes a package, laid out like assets/.
+#
+#   ui/ materials/ animations/ effects/   XML files as they are
+#   art/FOLDER/*.svg                      an atlas for each folder
+#   textures/                             *.svg as PNG files, a pixel for each unit; *.png and *.jpg as they are
+#   tables/*.json                         table files where src/config/Tables.h knows the name, else as they are
+#   sounds.txt                            a line "FILE/CLIP" for each sound from tools/sounds/clips/
+#
+# All small files are one bundle; each atlas, texture and sound is another, so that a change stays small. The
+# sample server has them in packages/NAME/, with a manifest (src/packages/PackageManifest.h).
+
+# Stops where two have a file of the same path, with whatever ending.
+function(take_path owner file)
+  string(REGEX REPLACE "\\.[^./]*$" "" path ${file})
+  get_property(other GLOBAL PROPERTY owner_of_${path})
+  if(other AND NOT other STREQUAL owner)
+    message(FATAL_ERROR "${path} stands in ${other} and in ${owner}")
+  endif()
+  set_property(GLOBAL PROPERTY owner_of_${path} ${owner})
+endfunction()
+
+function(add_bundle package name paths files)
+  string(REPLACE / - file ${name})
+  add_made_assets(MAKER make_bundle ARGUMENTS ${package}/${name} ${paths} INPUTS ${files}
+    OUTPUTS sample/files/packages/${package}/${file}.aba)
+  foreach(path ${paths})
+    take_path(assets/packages/${package} ${path})
+  endforeach()
+  set_property(GLOBAL APPEND PROPERTY bundles_of_${package}
+    ${MADE_ASSETS}/sample/files/packages/${package}/${file}.aba)
+endfunction()
+
+function(add_package folder)
+  cmake_path(GET folder FILENAME package)
+  set(made packages/${package})
+  set(small_paths)
+  set(small_files)
+  set(atlases)
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${folder} ${folder}/*)
+  foreach(file ${files})
+    if(file MATCHES "^(ui|materials|animations|effects)/.+\\.xml$")
+      list(APPEND small_paths ${file})
+      list(APPEND small_files ${folder}/${file})
+
+    elseif(file MATCHES "^tables/([^/]+)\\.json$")
+      set(table ${CMAKE_MATCH_1})
+      if(table IN_LIST known_tables)
+        string(TOLOWER tables/${table}.bytes path)
+        add_made_assets(MAKER make_table ARGUMENTS ${table} INPUTS ${folder}/${file} OUTPUTS ${made}/${path})
+        list(APPEND small_paths ${path})
+        list(APPEND small_files ${MADE_ASSETS}/${made}/${path})
+      else()
+        list(APPEND small_paths ${file})
+        list(APPEND small_files ${folder}/${file})
+      endif()
+
+    elseif(file MATCHES "^art/([^/]+)/[^/]+\\.svg$")
+      list(APPEND atlases ${CMAKE_MATCH_1})
+      list(APPEND drawings_of_${CMAKE_MATCH_1} ${folder}/${file})
+
+    elseif(file MATCHES "^(textures/.+)\\.svg$")
+      set(name ${CMAKE_MATCH_1})
+      add_made_assets(MAKER make_texture INPUTS ${folder}/${file} OUTPUTS ${made}/${name}.png)
+      add_bundle(${package} ${name} ${name}.png ${MADE_ASSETS}/${made}/${name}.png)
+    elseif(file MATCHES "^(textures/.+)\\.(png|jpg)$")
+      add_bundle(${package} ${CMAKE_MATCH_1} ${file} ${folder}/${file})
+
+    elseif(file STREQUAL sounds.txt)
+      set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${folder}/${file})
+      file(STRINGS ${folder}/${file} sounds)
+      foreach(sound ${sounds})
+        cmake_path(GET sound PARENT_PATH source)
+        cmake_path(GET sound FILENAME clip)
+        set(path sounds/${clip}.flac)
+        add_made_assets(MAKER make_sound_${source} ARGUMENTS ${clip} OUTPUTS ${made}/${path})
+        add_bundle(${package} sounds/${clip} ${path} ${MADE_ASSETS}/${made}/${path})
+      endforeach()
+
+    elseif(NOT file STREQUAL README.md)
+      message(FATAL_ERROR "assets/packages/${package}/${file}: packages have no such files")
+    endif()
+  endforeach()
+
+  list(REMOVE_DUPLICATES atlases)
+  foreach(atlas ${atlases})
+    add_made_assets(MAKER make_atlas INPUTS ${drawings_of_${atlas}} OUTPUTS ${made}/art/${atlas}.atlas)
+    add_bundle(${package} art/${atlas} art/${atlas}.atlas ${MADE_ASSETS}/${made}/art/${atlas}.atlas)
+  endforeach()
+  if(small_paths)
+    add_bundle(${package} files "${small_paths}" "${small_files}")
+  endif()
+
+  get_property(bundles GLOBAL PROPERTY bundles_of_${package})
+  add_made_assets(MAKER make_manifest INPUTS ${bundles}
+    OUTPUTS sample/files/packages/${package}/manifest.json sample/files/packages/${package}/version)
+endfunction()
+
+# What ships with the game.
+file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/assets ${CMAKE_SOURCE_DIR}/assets/*)
+get_property(made GLOBAL PROPERTY made_assets_files)
+list(TRANSFORM made REPLACE "^${MADE_ASSETS}/" "")
+foreach(file ${files} ${made})
+  if(file MATCHES "^(ui|materials|animations|effects|tables|art|textures|sounds)/")
+    take_path(assets ${file})
+  endif()
+endforeach()
+
+file(STRINGS ${CMAKE_SOURCE_DIR}/src/config/Tables.h known_tables REGEX "function\\(\"")
+list(TRANSFORM known_tables REPLACE ".*\"(.+)\".*" "\\1")
+file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true ${CMAKE_SOURCE_DIR}/assets/packages/*)
+foreach(folder ${folders})
+  add_package(${folder})
+endforeach()

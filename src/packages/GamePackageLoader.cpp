@@ -1,0 +1,173 @@
+#include "packages/GamePackageLoader.h"
+
+#include <algorithm>
+
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Pool.h"
+#include "framework/ParseHelper.h"
+#include "packages/GamePackageRecord.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+static constexpr double retryInterval = 10;  // seconds
+
+void GamePackageLoader::OnInit()
+{
+  // The platform in the paths is that of the bridge.
+  for (const auto& [name, folder] :
+       {std::pair("ZephTest", "Test/v1"), std::pair("StorageGameYA", "StorageGame/v5"),
+        std::pair("FlipCard_Child", "FlipCard_Child/v27"), std::pair("EasterEgg", "EasterEgg/v15")})
+    UpdateConfig(name, std::string("DIRazuza/QVX/Android/") + folder);
+}
+
+bool GamePackageLoader::UpdateConfig(const std::string& packageName, const std::string& assetUrl)
+{
+  const auto isSafe = [](std::string_view part) { return !SafeName(part).empty(); };
+  if (!isSafe(packageName) || !std::ranges::all_of(ParseHelper::Split(assetUrl, '/'), isSafe))
+    return false;
+  mPackageConfigDict[packageName] = {packageName, assetUrl};
+  return true;
+}
+
+void GamePackageLoader::InitLoader(Ref<const Tracked> owner, const std::string& key,
+                                   std::function<void(bool)> onFinish, std::function<void(float)> onProgress)
+{
+  Caller caller{std::move(owner), std::move(onFinish), std::move(onProgress)};
+  const auto config = mPackageConfigDict.find(key);
+  if (config == mPackageConfigDict.end())
+    Log::Error("Nobody knows a package " + key);
+  if (config == mPackageConfigDict.end() || GetPackage(key))
+    return AnswerSoon(key, {std::move(caller)});
+  m_callers[key].push_back(std::move(caller));
+  if (!m_packages.contains(key))
+    StartLoading(config->second);
+}
+
+void GamePackageLoader::StartLoading(const AssetPackageConfig& config)
+{
+  const std::string name = config.AssetPackageName;
+  GamePackageRecord::Instance()->SetPackageState(name, AssetPackageState::Loading);
+  m_packages[name] = std::make_unique<AssetPackage>(
+      config, [this, name](AssetPackage::Outcome outcome) { OnLoaded(name, outcome); },
+      [this, name](float progress) { OnProgress(name, progress); });
+}
+
+void GamePackageLoader::OnProgress(const std::string& name, float progress)
+{
+  GamePackageRecord::Instance()->SetProgress(name, progress);
+  AssetPackageResponse::OnLoadAssetPackageProgress.Raise(name, progress);
+  const std::vector<Caller> callers = m_callers[name];
+  for (const Caller& caller : callers) {
+    if (caller.owner && caller.onProgress)
+      caller.onProgress(progress);
+  }
+}
+
+void GamePackageLoader::OnLoaded(const std::string& name, AssetPackage::Outcome outcome)
+{
+  if (outcome == AssetPackage::Outcome::NoServer) {
+    Destroy(name);
+    if (std::ranges::find(m_retryList, name) == m_retryList.end()) {
+      m_retryList.push_back(name);
+      m_lastCheckTime = Clock::GameTime();
+    }
+    return;
+  }
+  const bool isReady = outcome == AssetPackage::Outcome::Ready;
+  if (isReady) {
+    GamePackageRecord::Instance()->SetPackageState(name, AssetPackageState::Ready,
+                                                   m_packages[name]->GetConfig().GetFullUrl());
+    DeleteUnneeded();
+  } else {
+    Destroy(name);
+  }
+  const std::vector<Caller> callers = std::exchange(m_callers[name], {});
+  AssetPackageResponse::OnLoadAssetPackageFinish.Raise({isReady, name});
+  Answer(name, callers);
+}
+
+void GamePackageLoader::AnswerSoon(const std::string& name, std::vector<Caller> callers)
+{
+  PostToMain(this, [this, name, callers = std::move(callers)] { Answer(name, callers); });
+}
+
+void GamePackageLoader::Answer(const std::string& name, const std::vector<Caller>& callers)
+{
+  for (const Caller& caller : callers) {
+    if (caller.owner && caller.onFinish)
+      caller.onFinish(GetPackage(name) != nullptr);
+    if (caller.owner && caller.onProgress)
+      caller.onProgress(1);
+  }
+}
+
+// One package at a time, so a server that comes back is not overrun.
+void GamePackageLoader::OnFrame()
+{
+  if (m_retryList.empty() || Clock::GameTime() - m_lastCheckTime <= retryInterval)
+    return;
+  m_lastCheckTime = Clock::GameTime();
+  const std::string name = m_retryList.front();
+  m_retryList.erase(m_retryList.begin());
+  if (!m_packages.contains(name))
+    StartLoading(mPackageConfigDict[name]);
+}
+
+const AssetPackage* GamePackageLoader::GetPackage(const std::string& key) const
+{
+  const auto found = m_packages.find(key);
+  const bool isReady = found != m_packages.end() && found->second->IsOpen();
+  return isReady ? found->second.get() : nullptr;
+}
+
+std::string GamePackageLoader::FindOwner(const std::string& path) const
+{
+  const auto owner =
+      std::ranges::find_if(m_packages, [&](const auto& package) { return package.second->HasAsset(path); });
+  return owner == m_packages.end() ? "" : owner->first;
+}
+
+void GamePackageLoader::ReleaseAssetsWithPack(const std::string& key)
+{
+  if (const AssetPackage* const package = GetPackage(key))
+    package->ReleaseUnused();
+  else if (GamePackageRecord::Instance()->GetPackageState(key) == AssetPackageState::Loading)
+    GamePackageRecord::Instance()->SetPackageState(key, AssetPackageState::WaitForAbort);
+}
+
+void GamePackageLoader::ReleasePack(const std::string& key, bool removeConifg)
+{
+  std::erase(m_retryList, key);
+  if (m_packages.contains(key))
+    Destroy(key);
+  if (removeConifg)
+    mPackageConfigDict.erase(key);
+  AnswerSoon(key, std::exchange(m_callers[key], {}));
+}
+
+void GamePackageLoader::Destroy(const std::string& name)
+{
+  const bool wasReady = GetPackage(name) != nullptr;
+  if (UIManager* const manager = wasReady ? UIManager::Instance() : nullptr)
+    manager->DestroyWindowsOf(name);
+  m_packages.erase(name);
+  GamePackageRecord::Instance()->SetPackageState(
+      name, wasReady ? AssetPackageState::HaveDownButUnloaded : AssetPackageState::None);
+}
+
+// What an update has replaced. Packages on their way may count on such a file.
+void GamePackageLoader::DeleteUnneeded()
+{
+  Pool::Run(this, &PackageFiles::FindUnneeded, [this](const std::vector<std::string>& unneeded) {
+    for (const std::string& md5 : unneeded) {
+      const auto uses = [&](const auto& package) { return package.second->Uses(md5); };
+      if (std::ranges::none_of(m_packages, uses))
+        Files::Delete(PackageFiles::GetBundlePath(md5));
+    }
+  });
+}
+
+}  // namespace vessa

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/Json.h"
+#include "engine/Resources.h"
+#include "framework/Engine.h"
+
+namespace engine {
+class SceneObject;
+class Sound;
+struct SkeletonData;
+}  // namespace engine
+
+namespace vessa {
+
+class AssetPackage;
+
+// One that is held keeps its pictures unpacked; its CopyTo puts a copy where it is wanted.
+using Template = const SceneObject;
+
+// How assets of each type are made from their names: those below, and any reflected record, which is read
+// from a JSON file in tables/. A name without a folder means the folder of its type.
+namespace PackageAssets {
+
+// Null: there is none. Sprites without a folder are looked for in all atlases of the package.
+template <class T>
+std::shared_ptr<T> Make(const std::string& name, const AssetPackage*)
+{
+  const std::string path = name.find('/') == name.npos ? "tables/" + name : name;
+  const auto record = std::make_shared<T>();
+  return FromJson(Resources::ReadBytes(path + ".json").value_or(""), *record) ? record : nullptr;
+}
+// What Resources::Preload can unpack beside the main thread before it is made.
+template <class T>
+std::vector<std::string> GetPictures(const std::string&)
+{
+  return {};
+}
+
+template <>
+std::shared_ptr<Sprite> Make(const std::string& name, const AssetPackage* package);
+template <>
+std::vector<std::string> GetPictures<Sprite>(const std::string& name);
+template <>
+std::shared_ptr<Texture> Make(const std::string& name, const AssetPackage*);
+template <>
+std::vector<std::string> GetPictures<Texture>(const std::string& name);
+template <>
+std::shared_ptr<Template> Make(const std::string& name, const AssetPackage*);
+template <>
+std::vector<std::string> GetPictures<Template>(const std::string& name);
+template <>
+std::shared_ptr<const SkeletonData> Make(const std::string& name, const AssetPackage*);
+template <>
+std::vector<std::string> GetPictures<const SkeletonData>(const std::string& name);
+template <>
+std::shared_ptr<Material> Make(const std::string& name, const AssetPackage*);
+template <>
+std::shared_ptr<Sound> Make(const std::string& name, const AssetPackage*);
+
+}  // namespace PackageAssets
+
+}  // namespace vessa

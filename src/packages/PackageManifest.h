@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/Reflect.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+struct PackageBundle {
+  std::string name;  // of its file on the server
+  std::int64_t size = 0;
+  std::string md5;  // as Md5::Hex gives it; its name on the device
+
+  bool operator==(const PackageBundle&) const = default;
+};
+REFLECT(PackageBundle, name, size, md5)
+
+// What a package consists of. On the server its folder holds:
+//
+//   version         the manifest's MD5
+//   manifest.json
+//   *.aba           the bundles
+struct PackageManifest {
+  std::vector<PackageBundle> bundles;
+};
+REFLECT(PackageManifest, bundles)
+
+}  // namespace vessa

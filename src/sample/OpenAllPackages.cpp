@@ -1,0 +1,23 @@
+#include "sample/OpenAllPackages.h"
+
+#include <filesystem>
+
+#include "engine/Bundle.h"
+#include "engine/Resources.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+void OpenAllPackages()
+{
+  // The build makes both.
+  const std::filesystem::path server = Resources::FindFile("sample/server.json");
+  std::error_code error;
+  for (const auto& file :
+       std::filesystem::recursive_directory_iterator(server.parent_path() / "files/packages", error)) {
+    if (file.path().extension() == ".aba")
+      Resources::AddBundle(Bundle::Open(file.path()));
+  }
+}
+
+}  // namespace vessa

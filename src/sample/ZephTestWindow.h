@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/SkeletonGraphic.h"
+#include "ui/DialogWindow.h"
+#include "ui/LocalizationAgent.h"
+
+namespace vessa {
+
+struct ZephTestKite {
+  std::string name;  // the key of a text
+  std::string color;
+};
+REFLECT(ZephTestKite, name, color)
+
+// The window of the example package, assets/packages/ZephTest: a kite that flies in the colour of one's
+// choice.
+class ZephTestWindow : public DialogWindow {
+public:
+  void OnInit() override;
+  void OnClickButton(SceneObject& button) override;
+  void OnClickBgMask() override { Close(); }
+  void OnAndroidBackDown() override { Close(); }
+
+private:
+  void Choose(int kite);
+
+  Ref<SkeletonGraphic> m_kite;
+  Ref<LocalizationAgent> m_kiteName;
+  Ref<SceneObject> m_kites;
+  std::vector<ZephTestKite> m_table;
+
+  REFLECT_FIELDS_FROM(ZephTestWindow, DialogWindow, m_kite, m_kiteName, m_kites)
+};
+
+}  // namespace vessa

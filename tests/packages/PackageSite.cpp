@@ -1,0 +1,86 @@
+#include "tests/packages/PackageSite.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <array>
+
+#include "app/Modules.h"
+#include "engine/Codec.h"
+#include "engine/HttpClient.h"
+#include "engine/Json.h"
+#include "engine/Resources.h"
+#include "packages/GamePackageLoader.h"
+#include "packages/PackageManifest.h"
+
+namespace vessa {
+
+PackageSite::PackageSite(Application& app)
+    : app(app), server(std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped)))
+{
+  RegisterModules();
+  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+}
+
+int PackageSite::Load(const std::string& package, float seconds)
+{
+  const auto answers = std::make_shared<std::array<int, 2>>(std::array{-1, -1});
+  for (int& answer : *answers) {
+    GamePackageLoader::Instance()->InitLoader(this, package, [answers, &answer](bool isReady) {
+      EXPECT_EQ(answer, -1) << "it was answered before";
+      answer = isReady;
+    });
+  }
+  app.StepUntil([&] { return answers->back() >= 0; }, seconds);
+  EXPECT_EQ(answers->front(), answers->back());
+  app.Step();
+  return answers->front();
+}
+
+void PackageSite::Serve(const std::string& folder, const std::map<std::string, std::string>& bundles)
+{
+  PackageManifest manifest;
+  for (const auto& [file, bytes] : bundles) {
+    manifest.bundles.push_back({file, std::int64_t(bytes.size()), Md5::Hex(bytes)});
+    server->SetFile(folder + "/" + file, bytes);
+  }
+  const std::string json = ToJson(manifest);
+  server->SetFile(folder + "/manifest.json", json);
+  server->SetFile(folder + "/version", Md5::Hex(json));
+}
+
+std::vector<std::string> PackageSite::TakeRequests()
+{
+  std::vector<std::string> files;
+  for (const SampleRequest& request : server->TakeLog())
+    files.push_back(request.path.substr(request.path.rfind('/') + 1));
+  std::ranges::sort(files);
+  files.erase(std::unique(files.begin(), files.end()), files.end());
+  return files;
+}
+
+MadePackage::MadePackage(int version)
+{
+  for (int i = 0; i < 20; ++i)
+    tables["tables/made" + std::to_string(i) + ".json"] = "[0]" + std::string(5000, ' ');
+  for (int i = 1; i <= version; ++i)
+    tables["tables/made" + std::to_string(i % 20) + ".json"] = "[" + std::to_string(i) + "]";
+}
+
+void MadePackage::Serve(PackageSite& site) const
+{
+  const std::string folder = "DIRazuza/QVX/Android/made/v1";
+  std::map<std::string, std::string> bundles;
+  for (const auto& [path, table] : tables)
+    bundles[path.substr(7, path.find('.') - 7) + ".aba"] = Zip::Pack({{"name", path}, {path, table}});
+  site.Serve(folder, bundles);
+  GamePackageLoader::Instance()->UpdateConfig(name, folder);
+}
+
+int MadePackage::CountFound() const
+{
+  return std::ranges::count_if(
+      tables, [](const auto& entry) { return Resources::ReadBytes(entry.first) == entry.second; });
+}
+
+}  // namespace vessa

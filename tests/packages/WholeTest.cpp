@@ -1,0 +1,122 @@
+#include <gtest/gtest.h>
+
+#include <cerrno>
+
+#include "engine/Bundle.h"
+#include "engine/Codec.h"
+#include "engine/Files.h"
+#include "engine/Resources.h"
+#include "engine/kit/KillRuns.h"
+#include "packages/GamePackageLoader.h"
+#include "packages/GamePackageRecord.h"
+#include "tests/packages/PackageSite.h"
+
+using namespace vessa;
+
+namespace {
+
+const std::vector<std::string> oneBundle{"made7.aba", "manifest.json", "version"};
+
+AssetPackageState GetState()
+{
+  return GamePackageRecord::Instance()->GetPackageState(MadePackage::name).state;
+}
+
+}  // namespace
+
+TEST(Whole, IsReadyOnlyWithAllParts)
+{
+  const std::pair<const char*, SampleFault> troubles[] = {
+      {"refused", {.refuses = true}},
+      {"not found", {.status = 404}},
+      {"silent", {.delay = 100}},
+      {"cut short", {.cutAfter = 90}},
+      {"another file", {.body = "<html>Please log in</html>"}},
+      {"larger than announced", {.body = std::string(1'000'000, ' ')}},
+  };
+  for (auto [name, fault] : troubles) {
+    SCOPED_TRACE(name);
+    Application app;
+    PackageSite site(app);
+    const MadePackage package;
+    package.Serve(site);
+    fault.path = "/made7.aba";
+    site.server->AddFault(fault);
+    EXPECT_EQ(site.Load(package.name, 400), 0);
+    EXPECT_EQ(package.CountFound(), 0);
+    EXPECT_EQ(GetState(), AssetPackageState::None);
+
+    site.server->ClearFaults();
+    site.TakeRequests();
+    EXPECT_EQ(site.Load(package.name), 1);
+    EXPECT_EQ(site.TakeRequests(), oneBundle);
+    EXPECT_EQ(package.CountFound(), 20);
+
+    // What was complete opens without a network, too.
+    GamePackageLoader::Instance()->ReleasePack(package.name);
+    EXPECT_EQ(package.CountFound(), 0);
+    EXPECT_EQ(GetState(), AssetPackageState::HaveDownButUnloaded);
+    site.server->AddFault({.refuses = true});
+    EXPECT_EQ(site.Load(package.name), 1);
+    EXPECT_EQ(package.CountFound(), 20);
+  }
+}
+
+TEST(Whole, NeedsRoomOnTheDisk)
+{
+  Application app;
+  PackageSite site(app);
+  const MadePackage old(0), next(3);
+  old.Serve(site);
+  int room = 12;
+  Files::SetFault([&](Files::Step step, const std::string& path) {
+    const bool isBundle = path.find(".aba") != path.npos;
+    return isBundle && step == Files::Step::Write && room-- <= 0 ? ENOSPC : 0;
+  });
+  EXPECT_EQ(site.Load(old.name), 0);
+  EXPECT_EQ(old.CountFound(), 0);
+  room = 8;
+  site.TakeRequests();
+  EXPECT_EQ(site.Load(old.name), 1);
+  EXPECT_EQ(site.TakeRequests().size(), 8 + 2);
+  EXPECT_EQ(old.CountFound(), 20);
+
+  // Where there is no room for a new version, the old one serves.
+  next.Serve(site);
+  room = 1;
+  GamePackageLoader::Instance()->ReleasePack(old.name);
+  EXPECT_EQ(site.Load(old.name), 1);
+  EXPECT_EQ(old.CountFound(), 20);
+  Files::SetFault(nullptr);
+}
+
+TEST(Whole, SurvivesKills)
+{
+  KillRuns runs({.times = 100, .longestSeconds = 0.5f, .leastConfirmed = 1});
+  runs.Play([](Application& app, KillRuns::Child& child) {
+    PackageSite site(app);
+    for (int version = child.Confirmed() + 1; !testing::Test::HasFailure(); ++version) {
+      const MadePackage package(version);
+      package.Serve(site);
+      EXPECT_EQ(site.Load(package.name), 1);
+      EXPECT_EQ(package.CountFound(), 20);
+      GamePackageLoader::Instance()->ReleasePack(package.name);
+      child.Confirm(version);
+    }
+  });
+  runs.Check([](Application& app, int confirmed) {
+    PackageSite site(app);
+    const MadePackage old(confirmed), next(confirmed + 1);
+    next.Serve(site);
+    site.server->AddFault({.refuses = true});
+    const bool isThere = site.Load(old.name, 1) == 1;
+    EXPECT_TRUE(isThere || confirmed == 0);
+    if (isThere) {
+      EXPECT_EQ(std::max(old.CountFound(), next.CountFound()), 20);
+    }
+    GamePackageLoader::Instance()->ReleasePack(old.name);
+    site.server->ClearFaults();
+    EXPECT_EQ(site.Load(next.name), 1);
+    EXPECT_EQ(next.CountFound(), 20);
+  });
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <exception>
+#include <fstream>
+#include <iostream>
+#include <iterator>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+// What small programs of the build have in common.
+namespace maker {
+
+inline std::string ReadFile(const std::string& path)
+{
+  std::ifstream file(path, std::ios::binary);
+  if (!file)
+    throw std::runtime_error(path + " can't be read");
+  return {std::istreambuf_iterator(file), {}};
+}
+
+inline void WriteFile(const std::string& path, const std::string& bytes)
+{
+  std::ofstream file(path, std::ios::binary);
+  file << bytes;
+  if (!file.flush())
+    throw std::runtime_error(path + " can't be written");
+}
+
+// Hands the arguments on, and tells what went wrong.
+template <class Work>
+int Run(const char* usage, std::size_t fewestArguments, int count, char** arguments, Work work)
+{
+  const std::vector<std::string> given(arguments + 1, arguments + count);
+  if (given.size() < fewestArguments) {
+    std::cerr << arguments[0] << ' ' << usage << '\n';
+    return 2;
+  }
+  try {
+    work(given);
+    return 0;
+  } catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return 1;
+  }
+}
+
+}  // namespace maker
