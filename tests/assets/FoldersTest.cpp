@@ -13,7 +13,7 @@ std::map<std::string, int> ReadLevels()
 {
   std::map<std::string, int> levels;
   std::ifstream list("src/README.md");
-  static const std::regex folder("`(\\w+)/`");
+  static const std::regex folder("`([\\w/]+)/`");
   for (std::string line; std::getline(list, line) && line != "# Shipped files";) {
     const int level = std::atoi(line.c_str());
     for (std::sregex_iterator found(line.begin(), line.end(), folder);
@@ -21,6 +21,17 @@ std::map<std::string, int> ReadLevels()
       levels[found->str(1)] = level;
   }
   return levels;
+}
+
+// That of the nearest folder in the list, which may have others below it; 0: there is none.
+int LevelOf(const std::map<std::string, int>& levels, std::filesystem::path file)
+{
+  while (file.has_parent_path()) {
+    file = file.parent_path();
+    if (const auto found = levels.find(file); found != levels.end())
+      return found->second;
+  }
+  return 0;
 }
 
 // The headers that a header of the game brings along, itself included.
@@ -59,7 +70,7 @@ TEST(Folders, HeadersBringNoLargeLibraryAlong)
 TEST(Folders, IncludeTheirOwnLevelOrBelow)
 {
   const std::map<std::string, int> levels = ReadLevels();
-  static const std::regex include("#include \"(\\w+)/.*");
+  static const std::regex include("#include \"(\\w+/.*)\"");
   int checked = 0;
   for (const auto& top : std::filesystem::directory_iterator("src")) {
     if (!top.is_directory())
@@ -70,14 +81,15 @@ TEST(Folders, IncludeTheirOwnLevelOrBelow)
       if (file.is_directory() ||
           file.path().filename() == "Module.cpp")  // these fill the tables of lower levels
         continue;
+      const int level = LevelOf(levels, file.path().lexically_relative("src"));
       std::ifstream source(file.path());
       std::smatch found;
       for (std::string line; std::getline(source, line);) {
         if (!std::regex_match(line, found, include))
           continue;
-        const auto included = levels.find(found[1]);
-        ASSERT_NE(included, levels.end()) << file.path() << ": " << line;
-        EXPECT_LE(included->second, levels.at(folder)) << file.path() << ": " << line;
+        const int included = LevelOf(levels, found.str(1));
+        ASSERT_GT(included, 0) << file.path() << ": " << line;
+        EXPECT_LE(included, level) << file.path() << ": " << line;
         ++checked;
       }
     }

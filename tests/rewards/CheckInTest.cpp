@@ -1,34 +1,13 @@
 #include "config/ConfigTableLoader.h"
 #include "config/TableRows.h"
-#include "data/BonusPictures.h"
 #include "engine/Clock.h"
 #include "engine/kit/LastingFolder.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignRounds.h"
 #include "tests/play/Player.h"
+#include "tests/rewards/Wealth.h"
 
 using namespace vessa;
-
-namespace {
-
-// What three kinds of props and the won pictures add up to.
-struct Wealth {
-  std::map<std::string, int> props;
-  std::vector<std::string> pics;
-
-  static Wealth OfPlayer()
-  {
-    Wealth wealth{{{"Hints", DataHelper::GetPropCount(PropType::Hint)},
-                   {"VideoToken", DataHelper::GetPropCount(PropType::VideoToken)},
-                   {"Bucket", DataHelper::GetPropCount(PropType::Bucket)}}};
-    for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())
-      wealth.pics.push_back(picture->GetPicNameID());
-    return wealth;
-  }
-  bool operator==(const Wealth&) const = default;
-};
-
-}  // namespace
 
 // A day at a time; some are missed, and what can't be signed twice isn't.
 TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
@@ -54,11 +33,11 @@ TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
       expected.props[row.RewardProp] += row.PropCount;
     if (day == 7) {
       player.Touch("GetPictureRewardWindow/btnConfirm");
-      expected.pics.insert(expected.pics.begin(), row.RewardPics[0]);
+      expected.Win(row.RewardPics[0]);
     } else if (day == 14) {
       player.Touch("SignSelectPictureRewardWindow/item2");
       player.Touch("SignSelectPictureRewardWindow/closeBtn");
-      expected.pics.insert(expected.pics.begin(), row.RewardPics[1]);
+      expected.Win(row.RewardPics[1]);
     }
     player.Wait(1);
     EXPECT_EQ(Wealth::OfPlayer(), expected);

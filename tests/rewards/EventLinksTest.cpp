@@ -22,7 +22,7 @@ struct Link {
 };
 const Link links[] = {
     {"thanks", "rewardObj", {3, 1, 0}, {}, true},
-    {"welcome", "bonusObj", {0, 0, 0}, {"swan-lake"}, true},
+    {"welcome", "bonusObj", {0, 0, 0}, {"beetle-view"}, true},
     {"under-the-waves", "featureObj", {0, 0, 0}, {}},
     {"sleepless", "featureObj", {0, 0, 0}, {}},
     {"anniversary", "rewardObj", {0, 0, 2}, {"tulip-mill", "fox-cabinet"}, true},

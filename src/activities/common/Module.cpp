@@ -1,5 +1,11 @@
+#include "activities/common/CountDownComp.h"
+#include "engine/Templates.h"
+
 namespace vessa {
 
-void RegisterActivities() {}
+void RegisterActivities()
+{
+  Templates::Register<CountDownComp>();
+}
 
 }  // namespace vessa

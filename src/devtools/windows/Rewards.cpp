@@ -9,7 +9,7 @@ void AddRewardWindows()
 {
   WindowSamples::Add({
       {.window = "GetPictureRewardWindow",
-       .open = [] { GetPictureRewardWindow::ShowView({.occasion = "ValentinSign", .pictureId = "cat"}); },
+       .open = [] { GetPictureRewardWindow::ShowView({.occasion = "ValentinPicture", .pictureId = "cat"}); },
        .ignoresBack = true},
       {.window = "GetRewardWindow",
        .open =

@@ -8,6 +8,7 @@
 #include "rewards/signin/SignSelectPictureRewardWindow.h"
 #include "rewards/signin/SignSpecialRewardItem.h"
 #include "rewards/signin/SignWindow.h"
+#include "rewards/signin/ValentineSignWindow.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -24,13 +25,21 @@ static std::optional<ReportedState::SignDay> GetSignDay()
 void RegisterSignIn()
 {
   DataSets<LocalData>::Fill<SignConfigDataProxy>(LocalData::SignConfig);
+  DataSets<LocalData>::Fill<ValentineSignDataProxy>(LocalData::ValentineSign);
   Templates::Register<SignNormalRewardItem>();
   Templates::Register<SignSelectPictureItem>();
   Templates::Register<SignSpecialRewardItem>();
+  Templates::Register<ValentineSignDayTag>();
+  Templates::Register<ValentineSignItem>();
   UIManager::RegisterWindow<Panel_ActivityReward_New>();
   UIManager::RegisterWindow<SignSelectPictureRewardWindow>();
   UIManager::RegisterWindow<SignWindow>();
+  UIManager::RegisterWindow<ValentineSignWindow>();
   ReportedState::GetSignDay.Fill(&GetSignDay);
+  ReportedState::GetValentineProgress.Fill([] {
+    const ValentineSignDataProxy* const week = ValentineSignDataProxy::Get();
+    return week ? week->GetProgress() : 0;
+  });
   SignEntrance::Begin();
 }
 

@@ -12,6 +12,7 @@
 #include "framework/events/Data.h"
 #include "net/BonusPicConfigCheckLoader.h"
 #include "rewards/signin/SignIn.h"
+#include "rewards/signin/ValentineSignDataProxy.h"
 
 namespace vessa {
 
@@ -36,6 +37,7 @@ void SignConfigDataProxy::Init()
 void SignConfigDataProxy::Load()
 {
   m_rounds = ReadSignRounds(ConfigTableLoader::GetBuiltinSignConfigs());
+  std::erase_if(m_rounds, [](const SignRoundConfig& round) { return round.roundType == valentineRoundType; });
   LoadArchive(GetPath(), m_data, true);
   CheckVersion();
   if (!GetCurrentSignRoundData())
@@ -153,8 +155,13 @@ using Days = SignConfigDataProxy;
 
 bool DataHelper::CanShowSignEntranceUI(SignType type)
 {
-  return type == SignType::NormalDaily && ServerConfigHelper::OpenCheckinTest() &&
-         TimeManager::Instance()->IsNetTime() && GetCurrentSignRoundData();
+  if (!ServerConfigHelper::OpenCheckinTest())
+    return false;
+  const ValentineSignDataProxy* const week = ValentineSignDataProxy::Get();
+  const bool isValentine = week && week->DataIsValid();
+  if (type == SignType::Valentine)
+    return isValentine;
+  return !isValentine && TimeManager::Instance()->IsNetTime() && GetCurrentSignRoundData();
 }
 
 int DataHelper::GetTotalSignCount()
@@ -174,6 +181,11 @@ bool DataHelper::GetSignIsShowRedTip()
   const RoundData* const round = GetCurrentSignRoundData();
   return round && CanShowSignEntranceUI(SignType::NormalDaily) && round->todaySignDayOrder > 0 &&
          !round->DayIsSigned(round->todaySignDayOrder);
+}
+
+bool DataHelper::GetValentineSignIsShowRedTip()
+{
+  return CanShowSignEntranceUI(SignType::Valentine) && ValentineSignDataProxy::Get()->HasWork();
 }
 
 std::optional<SignDayRewardData> DataHelper::GetAvailableSignReward(int dayOrder)

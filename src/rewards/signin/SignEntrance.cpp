@@ -15,6 +15,7 @@
 #include "rewards/signin/Panel_ActivityReward_New.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignWindow.h"
+#include "rewards/signin/ValentineSignWindow.h"
 #include "ui/MessageBox.h"
 #include "ui/Panel_MessageBox.h"
 #include "ui/UIManager.h"
@@ -37,17 +38,30 @@ struct Listener : Tracked {
     CheckToShowSignTipView();
   }
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { CheckToShowSignTipView(); }
+  void OnValentineSignDataChanged(const ValentineSignDataChangedArgs&)
+  {
+    if (!DataHelper::CanShowSignEntranceUI(SignType::Valentine))
+      ValentineSignWindow::HideView();
+    OnSignDataChanged({});
+  }
 
 private:
   // Not on the first evening, as long as no picture is finished.
   void CheckToShowSignTipView()
   {
     const bool isNew = GlobalData::activeDayCount <= 1 && DataHelper::GetAllFinishPicCount() == 0;
-    if (!m_isGalleryShown || m_hasAutoShowSignView || isNew || !DataHelper::GetSignIsShowRedTip())
+    const bool isDaily = DataHelper::GetSignIsShowRedTip();
+    const bool isValentine = DataHelper::GetValentineSignIsShowRedTip();
+    if (!m_isGalleryShown || m_hasAutoShowSignView || isNew || (!isDaily && !isValentine))
       return;
     m_hasAutoShowSignView = true;
-    PopUITaskMananger::Instance()->AddWindow<SignWindow>(
-        PopWindowScene::Main, [] { return SignWindow::ShowView(Scenes_Sign::gallery); });
+    PopUITaskMananger& queues = *PopUITaskMananger::Instance();
+    if (isDaily)
+      queues.AddWindow<SignWindow>(PopWindowScene::Main,
+                                   [] { return SignWindow::ShowView(Scenes_Sign::gallery); });
+    else
+      queues.AddWindow<ValentineSignWindow>(
+          PopWindowScene::Main, [] { return ValentineSignWindow::ShowView(Scenes_ValentineSign::gallery); });
   }
 
   bool m_isGalleryShown = false;
@@ -84,10 +98,20 @@ void SignEntrance::Begin()
   daily.getBadge = [] { return DataHelper::GetSignIsShowRedTip() ? -1 : 0; };
   daily.marksTab = true;
   Entrances::Add(daily);
+  Entrance valentine = daily;
+  valentine.templateName = "ValentineSignBtn";
+  valentine.canShow = [] { return DataHelper::CanShowSignEntranceUI(SignType::Valentine); };
+  valentine.open = [] {
+    Send_ValentineSign(Action_ValentineSign::clk_checkin_entrance);
+    ValentineSignWindow::ShowView(Scenes_ValentineSign::gallery_icon);
+  };
+  valentine.getBadge = [] { return DataHelper::GetValentineSignIsShowRedTip() ? -1 : 0; };
+  Entrances::Add(valentine);
 
   MainListener::OpenEvent.Fill(&OpenEvent);
   UIBridge::onGalleryShown.Subscribe(&*listener, &Listener::OnGalleryShown);
   GameResponse::Data::onSignDataChanged.Subscribe(&*listener, &Listener::OnSignDataChanged);
+  GameResponse::Data::onValentineSignDataChanged.Subscribe(&*listener, &Listener::OnValentineSignDataChanged);
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(&*listener, &Listener::OnRefreshNetGlobalConfig);
 }
 

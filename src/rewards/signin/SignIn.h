@@ -18,6 +18,7 @@ bool CanShowSignEntranceUI(SignType type);   // one of them at most
 int GetTotalSignCount();                     // days ever signed
 const RoundData* GetCurrentSignRoundData();  // null: there is none
 bool GetSignIsShowRedTip();                  // today can be signed
+bool GetValentineSignIsShowRedTip();         // something of Valentine's week can be taken
 
 // What signing that day of the round would give now. Nothing: it can't be signed.
 std::optional<SignDayRewardData> GetAvailableSignReward(int dayOrder);

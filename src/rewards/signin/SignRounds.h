@@ -20,6 +20,9 @@ struct SignDayConfig {
 };
 REFLECT(SignDayConfig, id, dayOrder, propReward, picListReward)
 
+// Not a round: Valentine's week, which takes its rewards from the same table.
+constexpr int valentineRoundType = 0;
+
 // The days of one round of the check-in, and what they give.
 struct SignRoundConfig {
   int roundType = 0;  // 1: a normal one; above: special ones, which come once

@@ -85,7 +85,7 @@ SceneObject* SignWindow::GetStartRect(PropType)
 void SignWindow::OnClickButton(SceneObject& button)
 {
   if (&button == m_closeBtn.Get()) {
-    Close();
+    Leave();
   } else if (&button == m_btnSigned.Get()) {
     Send_Act_Sign(Action_Sign::clk_checkin_btn, Scenes_Sign::gallery_icon, State_Sign::btn_toast);
     Panel_CommonTipView::ShowView("Please come back tomorrow");
@@ -107,7 +107,7 @@ void SignWindow::Sign()
   Send_Act_Sign(Action_Sign::clk_checkin_btn, Scenes_Sign::gallery_icon);
 }
 
-void SignWindow::Close()
+void SignWindow::Leave()
 {
   Hide();
   Send_Act_Sign(Action_Sign::clk_close_btn, Scenes_Sign::daily);

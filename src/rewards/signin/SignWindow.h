@@ -26,14 +26,14 @@ public:
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
-  void OnClickBgMask() override { Close(); }
-  void OnAndroidBackDown() override { Close(); }
+  void OnClickBgMask() override { Leave(); }
+  void OnAndroidBackDown() override { Leave(); }
 
 private:
   void Refresh();
   void OnSignDataChanged(const SignDataChangedArgs&) { Refresh(); }
   void Sign();
-  void Close();
+  void Leave();
 
   Ref<SceneObject> m_street, m_btnSign, m_btnSigned, m_closeBtn;
   std::vector<SignRewardItemBase*> m_days;  // in their order

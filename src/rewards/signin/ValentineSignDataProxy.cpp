@@ -1,0 +1,206 @@
+#include "rewards/signin/ValentineSignDataProxy.h"
+
+#include <algorithm>
+
+#include "analytics/ActivityEvents.h"
+#include "config/ConfigTableLoader.h"
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "data/PathDefine.h"
+#include "framework/TimeManager.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "net/BonusPicConfigCheckLoader.h"
+
+namespace vessa {
+
+using enum ValentineSignDataProxy::RewardItemType;
+
+static const DateTime start(2025, 2, 10);
+
+static std::string GetPath()
+{
+  return PathDefine::GetNewConfigSavePath("__ValentineSignConfigJsonKey");
+}
+
+static void SendEvent()
+{
+  GameResponse::Data::onValentineSignDataChanged.Raise({});
+}
+
+void ValentineSignDataProxy::Init()
+{
+  GameResponse::Common::onUpdateNetTime.Subscribe(this, &ValentineSignDataProxy::OnUpdateNetTime);
+  GameResponse::Common::onEnterTomorrow.Subscribe(this, &ValentineSignDataProxy::OnEnterTomorrow);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this,
+                                                           &ValentineSignDataProxy::OnRefreshNetGlobalConfig);
+  GameResponse::Paint::onFinishAllPaint.Subscribe(this, &ValentineSignDataProxy::OnFinishAllPaint);
+  UIBridge::onUseBucket.Subscribe(this, &ValentineSignDataProxy::OnUseBucket);
+}
+
+void ValentineSignDataProxy::Load()
+{
+  for (const SignRoundConfig& round : ReadSignRounds(ConfigTableLoader::GetBuiltinSignConfigs())) {
+    if (round.roundType == valentineRoundType)
+      m_rewards = round;
+  }
+  if (!LoadArchive(GetPath(), m_data, true)) {
+    for (int day = 1; day <= configDays; ++day)
+      m_data.signDaysInfos.push_back({.day = day});
+  }
+  CheckVersion();
+  SetDone();
+  CheckDataVaild();
+}
+
+void ValentineSignDataProxy::WriteToFile()
+{
+  if (!IsDirty())
+    return;
+  ClearDirty();
+  SaveArchive(GetPath(), m_data, true);
+}
+
+// The week
+
+DateTime ValentineSignDataProxy::GetEnd()
+{
+  return start.AddDays(configDays);
+}
+
+int ValentineSignDataProxy::GetTodayDayId()
+{
+  return int((DataHelper::GetDate() - start).TotalDays()) + 1;
+}
+
+void ValentineSignDataProxy::CheckDataVaild()
+{
+  if (!IsDone() || !TimeManager::Instance()->IsNetTime())
+    return;
+  const int today = GetTodayDayId();
+  const bool isValid = today >= 1 && today <= configDays;
+  if (std::exchange(m_data.isValid, isValid) == isValid)
+    return;
+  AskForPictures();
+  SendEvent();
+}
+
+void ValentineSignDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
+{
+  const bool wasValid = DataIsValid();
+  CheckDataVaild();
+  if (wasValid && DataIsValid())
+    SendEvent();  // the screens move on to the new day
+}
+
+void ValentineSignDataProxy::AskForPictures() const
+{
+  if (!DataIsValid() || !ServerConfigHelper::OpenCheckinTest())
+    return;
+  std::vector<std::string> names;
+  for (const SignDayConfig& day : m_rewards.dayConfigs)
+    names.insert(names.end(), day.picListReward.begin(), day.picListReward.end());
+  BonusPicConfigCheckLoader::CheckToLoadBonusConfig(names);
+}
+
+// What is done while it is full doesn't count.
+void ValentineSignDataProxy::Count(ValentineTaskInfo& task)
+{
+  if (!IsDone() || !DataIsValid() || task.current >= task.target)
+    return;
+  ++task.current;
+  MarkDirty();
+  SendEvent();
+}
+
+// Rewards
+
+int ValentineSignDataProxy::GetProgress() const
+{
+  const auto days = std::ranges::count(m_data.signDaysInfos, true, &ValentineSignDayInfo::isGetReward);
+  return std::min(finalRewardTaskCount,
+                  int(days) + m_data.useBucketTask.gotCount + m_data.finishPicTask.gotCount);
+}
+
+auto ValentineSignDataProxy::GetState(RewardItemType type, int dayId) const -> State
+{
+  if (type == pic || type == bucket)
+    return GetTask(type).IsComplete() ? State::CanGet : State::CanNotGet;
+  if (type == finalreward)
+    return m_data.isGetFinalReward                 ? State::Complete
+           : GetProgress() == finalRewardTaskCount ? State::CanGet
+                                                   : State::CanNotGet;
+  const auto day = std::ranges::find(m_data.signDaysInfos, dayId, &ValentineSignDayInfo::day);
+  const int today = GetTodayDayId();
+  return day == m_data.signDaysInfos.end() || dayId > today ? State::CanNotGet
+         : day->isGetReward                                 ? State::Complete
+         : dayId == today                                   ? State::CanGet
+                                                            : State::NeedResign;
+}
+
+bool ValentineSignDataProxy::HasWork() const
+{
+  return GetState(sign, GetTodayDayId()) == State::CanGet ||
+         std::ranges::any_of(std::array{pic, bucket, finalreward},
+                             [this](RewardItemType type) { return GetState(type) == State::CanGet; });
+}
+
+SignDayRewardData ValentineSignDataProxy::GetRewardInfo(RewardItemType type, int dayId) const
+{
+  const auto day = std::ranges::find(m_data.signDaysInfos, dayId, &ValentineSignDayInfo::day);
+  if (type == sign && day != m_data.signDaysInfos.end() && day->isGetReward)
+    return day->rewardData;
+  const SignDayConfig* const config =
+      m_rewards.GetSignDayConfig(type == sign ? dayId : configDays + int(type));
+  return config ? ChooseReward(config->picListReward, config->propReward) : SignDayRewardData();
+}
+
+bool ValentineSignDataProxy::MarkTaken(RewardItemType type, int dayId, const SignDayRewardData& reward)
+{
+  const State state = GetState(type, dayId);
+  if (state != State::CanGet && state != State::NeedResign)
+    return false;
+  if (type == sign) {
+    auto& day = *std::ranges::find(m_data.signDaysInfos, dayId, &ValentineSignDayInfo::day);
+    day.isGetReward = true;
+    day.rewardData = reward;
+  } else if (type == finalreward) {
+    m_data.isGetFinalReward = true;
+  } else {
+    ValentineTaskInfo& task = type == pic ? m_data.finishPicTask : m_data.useBucketTask;
+    task.current = 0;
+    ++task.gotCount;
+  }
+  return true;
+}
+
+static std::string Describe(const SignDayRewardData& reward)
+{
+  if (reward.type == SignRewardType::BonusPic)
+    return reward.pics.at(0);
+  return reward.propData.type == PropType::Bucket       ? "bucket"
+         : reward.propData.type == PropType::VideoToken ? "ad_token"
+                                                        : "hint";
+}
+
+bool ValentineSignDataProxy::GatherReward(RewardItemType type, int dayId)
+{
+  const Files::Together together;
+  const SignDayRewardData reward = GetRewardInfo(type, dayId);
+  if (!MarkTaken(type, dayId, reward))
+    return false;
+  PayReward(reward, PropChangedReason::ValentineCheckIn);
+  MarkDirty();
+  WriteToFile();
+  using namespace StatisticsHelper;
+  if (type == finalreward)
+    Send_ValentineSign(Action_ValentineSign::show_final_reward, Scenes_ValentineSign::gallery_icon);
+  Send_ValentineSign(Action_ValentineSign::get_reward, Scenes_ValentineSign::gallery_icon, {},
+                     Describe(reward));
+  SendEvent();
+  return true;
+}
+
+}  // namespace vessa

@@ -1,0 +1,85 @@
+#include "engine/Clock.h"
+#include "engine/Settings.h"
+#include "engine/kit/LastingFolder.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "tests/play/Player.h"
+#include "tests/rewards/Wealth.h"
+
+using namespace vessa;
+
+// Seven days, of which one is missed and bought back, and seven tasks: the last reward has come.
+TEST(Valentine, AWeekGivesWhatItPromises)
+{
+  const LastingFolder folder;
+  double now = DateTime(2025, 2, 9, 15, 0, 0).ToUnixSeconds();
+  Player player({.dataFolder = folder.path}, [&] {
+    Clock::SetDeviceTime(now, 0);
+    Settings::Set("switches", "checkin_test=0");
+  });
+  Wealth expected = Wealth::OfPlayer();
+  const auto open = [&] {
+    if (!UIManager::Instance()->IsWindowShown("ValentineSignWindow"))
+      player.Touch("ValentineSignBtn");
+    player.Wait(1);
+  };
+  const auto take = [&](const std::string& button) {
+    player.Touch("ValentineSignWindow/" + button);
+    EXPECT_TRUE(player.WaitFor([&] {
+      return player.App().Tap("GetPictureRewardWindow/btnConfirm") ||
+             player.App().Tap("GetRewardWindow/btnConfirm");
+    }));
+    player.Wait(3);
+    open();
+  };
+  EXPECT_FALSE(player.App().Tap("ValentineSignBtn"));
+
+  for (int day = 1; day <= 7 && !testing::Test::HasFailure(); ++day) {
+    SCOPED_TRACE(day);
+    now += 86400;
+    if (day == 3)
+      continue;
+    player.Restart();
+    open();
+    take("sign/btnCanGet");
+    if (day == 2)
+      expected.Win("star-wheel");
+    else if (day == 7)
+      expected.Win("evening-castle");
+    else
+      expected.props["Hints"] += 3;
+    EXPECT_FALSE(player.App().Tap("ValentineSignWindow/sign/btnCanGet"));
+
+    for (int i = 0; i < 4; ++i) {  // the fourth doesn't count
+      GameResponse::Paint::onFinishAllPaint.Raise({});
+      if (day == 7)
+        UIBridge::onUseBucket.Raise({});
+    }
+    take("pic/btnCanGet");
+    expected.props["Bucket"] += 2;
+    if (day == 7) {
+      take("bucket/btnCanGet");
+      expected.props["VideoToken"] += 2;
+    }
+    EXPECT_EQ(Wealth::OfPlayer(), expected);
+  }
+
+  EXPECT_FALSE(player.App().Tap("ValentineSignWindow/btnClaim")) << "13 of 14";
+  player.Touch("ValentineSignWindow/dayTags/3");
+  take("sign/btnResign");
+  expected.props["Hints"] += 3;
+  expected.props["VideoToken"] -= 1;
+  EXPECT_EQ(Wealth::OfPlayer(), expected);
+  take("btnClaim");
+  expected.Win("balloon-peaks");
+  EXPECT_EQ(Wealth::OfPlayer(), expected);
+  EXPECT_FALSE(player.App().Tap("ValentineSignWindow/btnClaim"));
+
+  // Midnight comes while it is open.
+  now = DateTime(2025, 2, 16, 23, 59, 50).ToUnixSeconds();
+  player.Restart();
+  open();
+  EXPECT_TRUE(
+      player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("ValentineSignWindow"); }, 20));
+  EXPECT_FALSE(player.App().Tap("ValentineSignBtn"));
+}
