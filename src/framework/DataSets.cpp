@@ -43,7 +43,7 @@ constexpr std::array<Positions, std::size_t(LocalData::Count)> PositionsOf(Local
       {16, 19, 11, 9},                           // DailyReward
       {17, 20, 6, afterServer + 1},              // Pet
       {19, 10, 7, afterServer + 4},              // SignConfig
-      {0, 0, 0, 0},                              // ChristmasSign
+      {23, 23, 14, afterServer + 4},             // ChristmasSign
       {18, 9, 8, afterServer + 4},               // ValentineSign
       {20, 21, 0, 0},                            // FAQ
       {22, 7, 12, afterServer + 3},              // Season

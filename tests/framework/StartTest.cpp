@@ -120,7 +120,8 @@ TEST(DataSets, KeepTheOrdersOfTheLocalData)
                                                    SignConfig,
                                                    FAQ,
                                                    CommonActivity,
-                                                   Season}));
+                                                   Season,
+                                                   ChristmasSign}));
   EXPECT_FALSE(Sets::IsDone());
   const Routine load = Sets::Load().Start();
   EXPECT_TRUE(app.StepUntil([&] { return load.IsDone(); }));
@@ -135,11 +136,12 @@ TEST(DataSets, KeepTheOrdersOfTheLocalData)
                                                    PlayerLogin,   AchievementReward,
                                                    InnerVideo,    Guide,
                                                    DailyReward,   Pet,
-                                                   FAQ,           CommonActivity}));
+                                                   FAQ,           CommonActivity,
+                                                   ChristmasSign}));
   Sets::Save(SavePart::BeforeServerData);
   EXPECT_EQ(TakeCalls(), Calls("Write", std::vector{Player, MD5Config, UserProp, FacebookEvent, Guide, Pet,
                                                     SignConfig, ValentineSign, PlayerLogin, AchievementReward,
-                                                    DailyReward, Season, CommonActivity}));
+                                                    DailyReward, Season, CommonActivity, ChristmasSign}));
   Sets::Save(SavePart::AfterServerData);
   EXPECT_EQ(TakeCalls(), Calls("Write", std::vector{AdEarningStatistics, Statistics, StatisticsData,
                                                     LiquidityStatistics}));
@@ -149,7 +151,7 @@ TEST(DataSets, KeepTheOrdersOfTheLocalData)
                                                     PlayerLogin, AchievementReward, DailyReward}));
   Sets::SpreadSave(SavePart::AfterServerData).Finish();
   EXPECT_EQ(TakeCalls(), Calls("Write", std::vector{AdEarningStatistics, Pet, CommonActivity, Season,
-                                                    SignConfig, ValentineSign}));
+                                                    SignConfig, ChristmasSign, ValentineSign}));
 }
 
 TEST(DataSets, KeepTheOrdersOfTheServerData)

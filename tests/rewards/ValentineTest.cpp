@@ -3,7 +3,7 @@
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
-#include "tests/play/Player.h"
+#include "tests/rewards/TakeReward.h"
 #include "tests/rewards/Wealth.h"
 
 using namespace vessa;
@@ -25,11 +25,7 @@ TEST(Valentine, AWeekGivesWhatItPromises)
   };
   const auto take = [&](const std::string& button) {
     player.Touch("ValentineSignWindow/" + button);
-    EXPECT_TRUE(player.WaitFor([&] {
-      return player.App().Tap("GetPictureRewardWindow/btnConfirm") ||
-             player.App().Tap("GetRewardWindow/btnConfirm");
-    }));
-    player.Wait(3);
+    TakeReward(player);
     open();
   };
   EXPECT_FALSE(player.App().Tap("ValentineSignBtn"));

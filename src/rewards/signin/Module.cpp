@@ -1,5 +1,6 @@
 #include "analytics/ReportedState.h"
 #include "engine/Templates.h"
+#include "rewards/signin/ChristmasSignWindow.h"
 #include "rewards/signin/Panel_ActivityReward_New.h"
 #include "rewards/signin/SignConfigDataProxy.h"
 #include "rewards/signin/SignEntrance.h"
@@ -24,13 +25,16 @@ static std::optional<ReportedState::SignDay> GetSignDay()
 
 void RegisterSignIn()
 {
+  DataSets<LocalData>::Fill<ChristmasSignDataproxy>(LocalData::ChristmasSign);
   DataSets<LocalData>::Fill<SignConfigDataProxy>(LocalData::SignConfig);
   DataSets<LocalData>::Fill<ValentineSignDataProxy>(LocalData::ValentineSign);
+  Templates::Register<ChristmasSignRewardItem>();
   Templates::Register<SignNormalRewardItem>();
   Templates::Register<SignSelectPictureItem>();
   Templates::Register<SignSpecialRewardItem>();
   Templates::Register<ValentineSignDayTag>();
   Templates::Register<ValentineSignItem>();
+  UIManager::RegisterWindow<ChristmasSignWindow>();
   UIManager::RegisterWindow<Panel_ActivityReward_New>();
   UIManager::RegisterWindow<SignSelectPictureRewardWindow>();
   UIManager::RegisterWindow<SignWindow>();

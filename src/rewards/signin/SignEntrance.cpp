@@ -4,6 +4,7 @@
 #include "app/Entrances.h"
 #include "app/MainListener.h"
 #include "app/PopUITaskMananger.h"
+#include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
@@ -12,6 +13,7 @@
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/UIBridge.h"
+#include "rewards/signin/ChristmasSignWindow.h"
 #include "rewards/signin/Panel_ActivityReward_New.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignWindow.h"
@@ -44,6 +46,9 @@ struct Listener : Tracked {
       ValentineSignWindow::HideView();
     OnSignDataChanged({});
   }
+
+  void OnChristmasSignSwitchChanged(bool) { Entrances::Refresh(); }
+  void OnChristmasSignChanged() { Entrances::Refresh(); }
 
 private:
   // Not on the first evening, as long as no picture is finished.
@@ -107,11 +112,30 @@ void SignEntrance::Begin()
   };
   valentine.getBadge = [] { return DataHelper::GetValentineSignIsShowRedTip() ? -1 : 0; };
   Entrances::Add(valentine);
+  Entrance christmas = daily;
+  christmas.templateName = "ChristmaskSignBtn";
+  christmas.order = 21;
+  christmas.canShow = [] {
+    const ChristmasSignDataproxy* const event = ChristmasSignDataproxy::Get();
+    return event && event->IsActivityOpen() && ServerConfigHelper::IsReceivedConfig();
+  };
+  christmas.open = [] {
+    Send_ChristmasCheckIn(Action_ChristmasCheckIn::clk_checkin_entrance);
+    ChristmasSignWindow::ShowView();
+  };
+  christmas.getBadge = [] { return ChristmasSignDataproxy::Get()->NeedShowRedPoint() ? -1 : 0; };
+  Entrances::Add(christmas);
 
   MainListener::OpenEvent.Fill(&OpenEvent);
   UIBridge::onGalleryShown.Subscribe(&*listener, &Listener::OnGalleryShown);
   GameResponse::Data::onSignDataChanged.Subscribe(&*listener, &Listener::OnSignDataChanged);
   GameResponse::Data::onValentineSignDataChanged.Subscribe(&*listener, &Listener::OnValentineSignDataChanged);
+  GameResponse::Data::OnChristmasSignSwitchChanged.Subscribe(&*listener,
+                                                             &Listener::OnChristmasSignSwitchChanged);
+  for (Event<>* const change : {&GameResponse::Data::OnChristmasSignRecordDataChanged,
+                                &GameResponse::Data::OnChristmasSignCoolDownChanged,
+                                &GameResponse::Data::OnChristmasAllFinishedRewardGot})
+    change->Subscribe(&*listener, &Listener::OnChristmasSignChanged);
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(&*listener, &Listener::OnRefreshNetGlobalConfig);
 }
 

@@ -1,0 +1,250 @@
+#include "rewards/signin/ChristmasSignDataproxy.h"
+
+#include <algorithm>
+
+#include "analytics/ActivityEvents.h"
+#include "config/ConfigTableLoader.h"
+#include "config/ServerConfigHelper.h"
+#include "data/BonusPictures.h"
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "data/PathDefine.h"
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "framework/GameUtil.h"
+#include "framework/ParseHelper.h"
+#include "framework/TimeManager.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "net/BonusPicConfigCheckLoader.h"
+#include "rewards/SignDayRewardData.h"
+
+namespace vessa {
+
+using GameConfig::ChristmasSignConfigData;
+using BoxState = ChristmasSignDataproxy::ChristmasSignRewardState;
+using SignState = ChristmasSignDataproxy::ChristmasSignState;
+
+static const DateTime start(2024, 12, 1);
+static constexpr int coolDown = 60;
+static constexpr int boxType = 1, finishType = 2;  // of the table's rows
+
+static std::string GetPath()
+{
+  return PathDefine::GetNewConfigSavePath("__ChristmasSignDataproxy");
+}
+
+static std::int64_t GetNow()
+{
+  return GameUtil::GetTimestampFromDateTime(DataHelper::GetTime());
+}
+
+void ChristmasSignDataproxy::Init()
+{
+  using namespace GameResponse::Common;
+  onRefreshNetGlobalConfig.Subscribe(this, &ChristmasSignDataproxy::OnRefreshNetGlobalConfig);
+  onEnterTomorrow.Subscribe(this, &ChristmasSignDataproxy::OnEnterTomorrow);
+  onAfterUpdateNetTime.Subscribe(this, &ChristmasSignDataproxy::OnAfterUpdateNetTime);
+}
+
+void ChristmasSignDataproxy::Load()
+{
+  if (!IsTableSound())
+    Log::Error("-------> Error: ChristmasSignDataproxy CheckConfigAvailable Fail!");
+  LoadArchive(GetPath(), m_data, true);
+  if (m_data.signTimeStamps.size() < MaxCount)
+    m_data.signTimeStamps.resize(MaxCount);
+  CheckVersion();
+  SetDone();
+  TotalCheck();
+}
+
+void ChristmasSignDataproxy::WriteToFile()
+{
+  if (!IsDirty())
+    return;
+  ClearDirty();
+  SaveArchive(GetPath(), m_data, true);
+}
+
+// The table
+
+const ChristmasSignConfigData* ChristmasSignDataproxy::FindRow(int type, int day) const
+{
+  const auto& rows = ConfigTableLoader::GetChristmaskConfigs();
+  const auto row = std::ranges::find_if(
+      rows, [&](const Row& row) { return row.Type == type && (type == finishType || row.Id == day); });
+  return row == rows.end() ? nullptr : &*row;
+}
+
+bool ChristmasSignDataproxy::IsTableSound() const
+{
+  const auto& rows = ConfigTableLoader::GetChristmaskConfigs();
+  int boxes = 0;
+  for (int day = 1; day <= MaxCount; ++day)
+    boxes += FindRow(boxType, day) != nullptr;
+  return boxes == MaxCount && rows.size() == MaxCount + 1 && FindRow(finishType, 0) &&
+         std::ranges::all_of(
+             rows, [](const Row& row) { return !row.NormalRewards.empty() || !row.StableRewards.empty(); });
+}
+
+// The days
+
+int ChristmasSignDataproxy::GetCurrentDay()
+{
+  return int((DataHelper::GetDate() - start).TotalDays()) + 1;
+}
+
+// Never on the day on which the player has come.
+void ChristmasSignDataproxy::TotalCheck()
+{
+  const int today = GetCurrentDay();
+  const bool isOpen = IsDone() && ServerConfigHelper::OpenChristmasCheckIn() && IsTableSound() &&
+                      GlobalData::retentionDayCount > 1 && today >= 1 && today <= MaxCount &&
+                      TimeManager::Instance()->IsNetTime();
+  if (std::exchange(m_isActivityOpen, isOpen) == isOpen)
+    return;
+  if (isOpen) {
+    std::vector<std::string> names;
+    for (const Row& row : ConfigTableLoader::GetChristmaskConfigs())
+      names.insert(names.end(), row.RewardPictures.begin(), row.RewardPictures.end());
+    BonusPicConfigCheckLoader::CheckToLoadBonusConfig(names);
+  }
+  GameResponse::Data::OnChristmasSignSwitchChanged.Raise(isOpen);
+}
+
+BoxState ChristmasSignDataproxy::GetState(int day) const
+{
+  const int today = GetCurrentDay();
+  return m_data.signTimeStamps.at(day - 1) > 0 ? BoxState::Signed
+         : day == today                        ? BoxState::CanSign
+         : day < today                         ? BoxState::CanReSign
+                                               : BoxState::CanNotSign;
+}
+
+int ChristmasSignDataproxy::CountInState(ChristmasSignRewardState state) const
+{
+  int count = 0;
+  for (int day = 1; day <= MaxCount; ++day)
+    count += GetState(day) == state;
+  return count;
+}
+
+int ChristmasSignDataproxy::FindMissed() const
+{
+  int day = 1;
+  while (day <= MaxCount && GetState(day) != BoxState::CanReSign)
+    ++day;
+  return day <= MaxCount ? day : 0;
+}
+
+SignState ChristmasSignDataproxy::GetSignState() const
+{
+  if (!m_isActivityOpen)
+    return SignState::Final;
+  if (CountInState(BoxState::CanSign) > 0)
+    return SignState::CanSign;
+  if (CountInState(BoxState::Signed) == MaxCount)
+    return SignState::AllSigned;
+  if (CountInState(BoxState::CanReSign) == 0)
+    return SignState::SignCd;
+  return GetCoolDown() > 0 ? SignState::ReSignCd : SignState::CanReSign;
+}
+
+// Boxes of earlier days bear the time at which they were bought back.
+int ChristmasSignDataproxy::GetCoolDown() const
+{
+  const auto before = std::clamp(GetCurrentDay() - 1, 0, MaxCount);
+  const auto last = std::max_element(m_data.signTimeStamps.begin(), m_data.signTimeStamps.begin() + before);
+  return before == 0 ? 0 : int(std::max<std::int64_t>(0, *last + coolDown - GetNow()));
+}
+
+void ChristmasSignDataproxy::Tick(float)
+{
+  if (!m_waitForCoolDownEnded || GetCoolDown() > 0)
+    return;
+  m_waitForCoolDownEnded = false;
+  GameResponse::Data::OnChristmasSignCoolDownChanged.Raise();
+}
+
+bool ChristmasSignDataproxy::NeedShowRedPoint() const
+{
+  if (!m_isActivityOpen)
+    return false;
+  if (CountInState(BoxState::CanSign) + CountInState(BoxState::CanReSign) > 0)
+    return GetCoolDown() == 0;
+  return CountInState(BoxState::Signed) == MaxCount && !m_data.getAllFinishedReward;
+}
+
+// Rewards
+
+// "Bucket,2"
+static std::optional<AddPropInfo> ReadReward(const std::string& text)
+{
+  const auto parts = ParseHelper::Split(text, ',');
+  const int count = parts.size() == 2 ? ParseHelper::TryParseInt(parts[1], 0) : 0;
+  if (count < 1)
+    return {};
+  return AddPropInfo{parts[0] == "Bucket"       ? PropType::Bucket
+                     : parts[0] == "VideoToken" ? PropType::VideoToken
+                                                : PropType::Hint,
+                     count};
+}
+
+// A picture that the player lacks, else all stable rewards, else one of the others.
+ChristmasSignReward ChristmasSignDataproxy::PayReward(const Row& row) const
+{
+  const auto choose = [](const std::vector<std::string>& list) {
+    return list[std::size_t(Random::Range(0, int(list.size())))];
+  };
+  if (const SignDayRewardData choice = ChooseReward(row.RewardPictures, {}); !choice.pics.empty()) {
+    const std::string picture = choose(choice.pics);
+    DataHelper::TryAddPicsToBonusList({picture});
+    return {.picName = picture};
+  }
+  std::vector<std::string> texts = row.StableRewards;
+  if (texts.empty())
+    texts.push_back(choose(row.NormalRewards));
+  ChristmasSignReward reward;
+  for (const std::string& text : texts) {
+    if (const auto props = ReadReward(text))
+      reward.list_reward.push_back(*props);
+  }
+  DataHelper::AddMultiPropCount(reward.list_reward, PropChangedReason::ChristmasCheckIn);
+  return reward;
+}
+
+std::optional<ChristmasSignReward> ChristmasSignDataproxy::Sign(int day)
+{
+  if (!m_isActivityOpen || day < 1 || day > GetCurrentDay() || GetState(day) == BoxState::Signed)
+    return {};
+  const Files::Together together;
+  m_data.signTimeStamps[day - 1] = GetNow();
+  MarkDirty();
+  const ChristmasSignReward reward = PayReward(*FindRow(boxType, day));
+  WriteToFile();
+  m_waitForCoolDownEnded = GetCoolDown() > 0;
+  using namespace StatisticsHelper;
+  Send_ChristmasCheckIn(Action_ChristmasCheckIn::get_reward, Scenes_ChristmasCheckIn::gallery_icon, {}, 1,
+                        reward.picName, &reward.list_reward);
+  if (CountInState(BoxState::Signed) == MaxCount)
+    Send_ChristmasCheckIn(Action_ChristmasCheckIn::show_final_reward, Scenes_ChristmasCheckIn::gallery, {},
+                          1);
+  GameResponse::Data::OnChristmasSignRecordDataChanged.Raise();
+  return reward;
+}
+
+std::optional<ChristmasSignReward> ChristmasSignDataproxy::GetAllFinishedReward()
+{
+  if (m_data.getAllFinishedReward || CountInState(BoxState::Signed) < MaxCount)
+    return {};
+  const Files::Together together;
+  m_data.getAllFinishedReward = true;
+  MarkDirty();
+  const ChristmasSignReward reward = PayReward(*FindRow(finishType, 0));
+  WriteToFile();
+  GameResponse::Data::OnChristmasAllFinishedRewardGot.Raise();
+  return reward;
+}
+
+}  // namespace vessa

@@ -1,0 +1,46 @@
+#include "rewards/signin/ChristmasSignRewardItem.h"
+
+#include "engine/SceneObject.h"
+#include "engine/StatePlayer.h"
+
+namespace vessa {
+
+void ChristmasSignRewardItem::Refresh(int day)
+{
+  using State = ChristmasSignDataproxy::ChristmasSignRewardState;
+  const State state = ChristmasSignDataproxy::Get()->GetState(day);
+  m_isOpen = state == State::Signed;
+  const std::string number = std::to_string(day);
+  const auto show = [&](Image& image, const std::string& sprite, bool isShown) {
+    image.SetSprite("christmas/" + sprite + "-" + number);
+    image.GetObject().SetActive(isShown);
+  };
+  StatePlayer& player = *GetObject().Get<StatePlayer>();
+  player.Stop();
+  GetObject().SetScale(1);  // the clips make today's larger
+  const bool isThere = state != State::CanNotSign;
+  show(*m_blank, "blank", !isThere);
+  show(*m_box, "box", isThere);
+  show(*m_lid, "lid", isThere && state != State::Signed);
+  m_halo->SetActive(state == State::CanSign);
+  m_token->SetActive(state == State::CanReSign);
+  m_tag->GetObject().SetActive(state != State::Signed);
+  m_tag->SetStyleColor(state == State::CanSign ? "accent" : "paper");
+  m_day->SetText(number);
+  if (state == State::CanSign) {
+    player.SetLoops(true);
+    player.Play("today");
+  }
+}
+
+void ChristmasSignRewardItem::PlayGetAnim()
+{
+  m_halo->SetActive(false);
+  m_token->SetActive(false);
+  m_tag->GetObject().SetActive(false);
+  StatePlayer& player = *GetObject().Get<StatePlayer>();
+  player.SetLoops(false);
+  player.Play("shake");
+}
+
+}  // namespace vessa

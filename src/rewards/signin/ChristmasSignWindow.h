@@ -1,0 +1,56 @@
+#pragma once
+
+#include <optional>
+
+#include "data/HeldProps.h"
+#include "rewards/signin/ChristmasSignRewardItem.h"
+#include "ui/DialogWindow.h"
+#include "ui/LocalizationAgent.h"
+#include "ui/ProgressBars.h"
+
+namespace vessa {
+
+// December: 25 boxes on a fir, and a present below it for who opens them all.
+class ChristmasSignWindow : public DialogWindow {
+public:
+  static ChristmasSignWindow* ShowView();
+  static void HideView();
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override { Leave(); }
+
+private:
+  void RefreshAll();
+  void ShowProgress();
+  void ShowButtons();
+  void ShowCountDowns();
+  void OnAfterEnterTomorrow(const EnterTomorrowArgs&) { RefreshAll(); }
+  void SignToday();
+  void BuyBack();
+  void TakeFinalReward();
+  void PlayGetRewardAnim(int day, const ChristmasSignReward& reward);
+  static void ShowRewardWindow(const ChristmasSignReward& reward);
+  void Leave();
+
+  Ref<SceneObject> m_trRewardRoot, m_btnProgress, m_goInProgress, m_goProgressCompleted, m_goProgressFinished,
+      m_goInProgressIcon, m_goSign, m_goSignCd, m_goReSign, m_goReSignCd, m_goAllSigned, m_goFinal, m_btnSign,
+      m_btnReSign, m_btnSignCd, m_btnReSignCd, m_closeBtn;
+  Ref<SimpleProgressBar> m_progressBar;
+  Ref<LocalizationAgent> m_t2dResignText, m_t2dReSignCdTipText;
+  Ref<Text> m_progressText, m_t2dSignCdText, m_t2dReSignCdText;
+  std::vector<ChristmasSignRewardItem*> m_boxes;  // in the order of the days
+  std::optional<HeldProps> m_held;                // until the opened box has shown them
+  Sequence m_opening, m_countDown;
+
+  REFLECT_FIELDS_FROM(ChristmasSignWindow, DialogWindow, m_trRewardRoot, m_btnProgress, m_goInProgress,
+                      m_goProgressCompleted, m_goProgressFinished, m_goInProgressIcon, m_goSign, m_goSignCd,
+                      m_goReSign, m_goReSignCd, m_goAllSigned, m_goFinal, m_btnSign, m_btnReSign, m_btnSignCd,
+                      m_btnReSignCd, m_closeBtn, m_progressBar, m_t2dResignText, m_t2dReSignCdTipText,
+                      m_progressText, m_t2dSignCdText, m_t2dReSignCdText)
+};
+
+}  // namespace vessa

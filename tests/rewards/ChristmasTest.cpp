@@ -1,0 +1,80 @@
+#include "engine/Clock.h"
+#include "engine/kit/LastingFolder.h"
+#include "rewards/signin/ChristmasSignDataproxy.h"
+#include "tests/rewards/TakeReward.h"
+#include "tests/rewards/Wealth.h"
+
+using namespace vessa;
+
+namespace {
+
+struct ChristmasTest : testing::Test {
+  static double At(int day) { return DateTime(2024, 12, day, 15, 0, 0).ToUnixSeconds(); }
+  void GoTo(int day)
+  {
+    now = At(day);
+    player.Restart();
+    if (player.App().Find("SignWindow"))
+      player.GoBack();
+  }
+  void Open()
+  {
+    player.Touch("ChristmaskSignBtn");
+    player.Wait(1);
+  }
+  const LastingFolder folder;
+  double now = At(5);
+  Player player{{.dataFolder = folder.path}, [this] { Clock::SetDeviceTime(now, 0); }};
+};
+
+}  // namespace
+
+TEST_F(ChristmasTest, MissedBoxesCanBeBoughtOneAMinute)
+{
+  EXPECT_FALSE(player.App().Tap("ChristmaskSignBtn")) << "on the first day";
+  GoTo(8);
+  Open();
+  player.Touch("ChristmasSignWindow/btnSign");
+  TakeReward(player);
+  EXPECT_EQ(ChristmasSignDataproxy::Get()->GetCoolDown(), 0) << "today's starts none";
+  for (int box = 1; box <= 2; ++box) {
+    player.Touch("ChristmasSignWindow/btnReSign");
+    TakeReward(player);
+    EXPECT_EQ(
+        ChristmasSignDataproxy::Get()->CountInState(ChristmasSignDataproxy::ChristmasSignRewardState::Signed),
+        box + 1);
+    EXPECT_FALSE(player.App().Tap("ChristmasSignWindow/btnReSign"));
+    EXPECT_TRUE(player.App().Tap("ChristmasSignWindow/btnReSignCd"));
+    player.Wait(60);
+  }
+}
+
+TEST_F(ChristmasTest, TheLastPresentIsForAllBoxes)
+{
+  GoTo(25);
+  ChristmasSignDataproxy& event = *ChristmasSignDataproxy::Get();
+  for (int day = 1; day < 25; ++day) {
+    EXPECT_TRUE(event.Sign(day)) << day;
+    EXPECT_FALSE(event.Sign(day)) << day;
+  }
+  EXPECT_FALSE(event.Sign(26));
+  EXPECT_FALSE(event.GetAllFinishedReward()) << "24 of 25";
+  Open();
+  player.Touch("ChristmasSignWindow/btnSign");
+  TakeReward(player);
+  if (!UIManager::Instance()->IsWindowShown("ChristmasSignWindow"))  // a picture leads to the prizes
+    Open();
+  Wealth expected = Wealth::OfPlayer();
+  EXPECT_EQ(expected.pics.size(), 5u);
+  player.Touch("ChristmasSignWindow/btnProgress");
+  TakeReward(player);
+  player.Touch("ChristmasSignWindow/btnProgress");
+  expected.props["Hints"] += 10;
+  expected.props["Bucket"] += 5;
+  expected.props["VideoToken"] += 5;
+  EXPECT_EQ(Wealth::OfPlayer(), expected);
+
+  GoTo(26);
+  EXPECT_FALSE(player.App().Tap("ChristmaskSignBtn"));
+  EXPECT_EQ(Wealth::OfPlayer(), expected);
+}
