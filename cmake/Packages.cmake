@@ -1,7 +1,7 @@
 # What arrives over the network: each folder assets/packages/NAME/ becomes a package, laid out like assets/.
 #
 #   ui/ materials/ animations/ effects/   XML files as they are
-#   art/FOLDER/*.svg                      an atlas for each folder
+#   art/FOLDER/*.svg                      an atlas for each folder; tools/art/NAME/FOLDER.py draws more for it
 #   textures/                             *.svg as PNG files, a pixel for each unit; *.png and *.jpg as they are
 #   tables/*.json                         table files where src/config/Tables.h knows the name, else as they are
 #   sounds.txt                            a line "FILE/CLIP" for each sound from tools/sounds/clips/
@@ -81,6 +81,13 @@ function(add_package folder)
     endif()
   endforeach()
 
+  file(GLOB scripts CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/art/${package}/*.py)
+  foreach(script ${scripts})
+    cmake_path(GET script STEM atlas)
+    draw_sprites(${script} sheet)
+    list(APPEND atlases ${atlas})
+    list(APPEND drawings_of_${atlas} ${sheet})
+  endforeach()
   list(REMOVE_DUPLICATES atlases)
   foreach(atlas ${atlases})
     add_made_assets(MAKER make_atlas INPUTS ${drawings_of_${atlas}} OUTPUTS ${made}/art/${atlas}.atlas)
