@@ -15,7 +15,8 @@ namespace vessa {
 
 static constexpr std::int64_t largestManifest = 1'000'000;
 static constexpr std::int64_t mostRunningBytes = 30'000'000;  // so that memory stays small
-static constexpr float longestSilence = 60;                   // seconds
+// Where a complete copy lies here, nobody waits long for the question whether there is a newer one.
+static constexpr float patienceWithCopy = 5;  // seconds
 
 // Makes a request another one than before, for all caches on the way and for our own list of missing files.
 static std::string GetStamp()
@@ -86,7 +87,12 @@ Routine AssetPackage::Load()
   std::string version;
   for (int round = 0; round < 3 && !IsOpen(); ++round) {
     const auto answer = std::make_shared<Bytes>();
-    const Routine ask = Fetch({"version?" + GetStamp(), 100, &PackageFiles::IsVersion}, answer);
+    Wanted wanted{"version?" + GetStamp(), 100, &PackageFiles::IsVersion};
+    if (old) {
+      wanted.longestSilence = patienceWithCopy;
+      wanted.attempts = 2;
+    }
+    const Routine ask = Fetch(wanted, answer);
     co_yield ask;
     if (!*answer || **answer == version)
       break;
@@ -120,6 +126,7 @@ Routine AssetPackage::GetVersion(std::string version)
     if (!**manifest)
       co_return;
     m_present = {m_config.AssetPath, version, std::move(***manifest)};
+    PackageFiles::Announce(m_config.AssetPackageName, m_present);
   }
   m_fetched = m_missing = 0;
   // A bundle that turns out to be damaged is fetched once more.
@@ -186,11 +193,11 @@ Routine AssetPackage::FetchBundle(PackageBundle bundle)
 Routine AssetPackage::Fetch(Wanted wanted, std::shared_ptr<Bytes> arrived)
 {
   NetUrl url = GetUrl(m_config, wanted.file);
-  for (int attempt = 0; attempt < AssetPackageConfig::kFaildTryAgain && !*arrived; ++attempt) {
+  for (int attempt = 0; attempt < wanted.attempts && !*arrived; ++attempt) {
     const auto answer = std::make_shared<std::optional<Bytes>>();
     NetLoader::Load({.url = url,
                      .priority = LoadPriority::Immediate,
-                     .timeoutInfo = NetLoadTimeoutInfo::FromLastReceiveTime(longestSilence),
+                     .timeoutInfo = NetLoadTimeoutInfo::FromLastReceiveTime(wanted.longestSilence),
                      .canRetry = false,
                      .canAbort = false,
                      .sizeLimit = wanted.sizeLimit},

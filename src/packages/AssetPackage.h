@@ -48,6 +48,8 @@ private:
     std::string file;  // with a query that no cache on the way knows from an older version
     std::int64_t sizeLimit = 0;
     std::function<bool(const std::string& bytes)> isRight;  // asked beside the main thread
+    float longestSilence = 60;  // seconds
+    int attempts = AssetPackageConfig::kFaildTryAgain;
   };
 
   Routine Load();

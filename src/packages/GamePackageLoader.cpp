@@ -40,9 +40,10 @@ void GamePackageLoader::InitLoader(Ref<const Tracked> owner, const std::string& 
   if (config == mPackageConfigDict.end())
     Log::Error("Nobody knows a package " + key);
   if (config == mPackageConfigDict.end() || GetPackage(key))
-    return AnswerSoon(key, {std::move(caller)});
+    return Answer(key, {std::move(caller)});
   m_callers[key].push_back(std::move(caller));
-  if (!m_packages.contains(key))
+  const auto onItsWay = m_packages.find(key);
+  if (onItsWay == m_packages.end() || onItsWay->second->GetConfig().AssetPath != config->second.AssetPath)
     StartLoading(config->second);
 }
 
@@ -84,23 +85,21 @@ void GamePackageLoader::OnLoaded(const std::string& name, AssetPackage::Outcome 
   } else {
     Destroy(name);
   }
-  const std::vector<Caller> callers = std::exchange(m_callers[name], {});
+  Answer(name, std::exchange(m_callers[name], {}));
   AssetPackageResponse::OnLoadAssetPackageFinish.Raise({isReady, name});
-  Answer(name, callers);
 }
 
-void GamePackageLoader::AnswerSoon(const std::string& name, std::vector<Caller> callers)
+// Each in a call of its own: what one does, such as releasing the package, doesn't keep the others waiting.
+void GamePackageLoader::Answer(const std::string& name, std::vector<Caller> callers)
 {
-  PostToMain(this, [this, name, callers = std::move(callers)] { Answer(name, callers); });
-}
-
-void GamePackageLoader::Answer(const std::string& name, const std::vector<Caller>& callers)
-{
-  for (const Caller& caller : callers) {
-    if (caller.owner && caller.onFinish)
-      caller.onFinish(GetPackage(name) != nullptr);
-    if (caller.owner && caller.onProgress)
-      caller.onProgress(1);
+  for (Caller& caller : callers) {
+    const Ref<const Tracked> owner = caller.owner;
+    PostToMain(owner, [this, name, caller = std::move(caller)] {
+      if (caller.onFinish)
+        caller.onFinish(GetPackage(name) != nullptr);
+      if (caller.owner && caller.onProgress)
+        caller.onProgress(1);
+    });
   }
 }
 
@@ -145,7 +144,7 @@ void GamePackageLoader::ReleasePack(const std::string& key, bool removeConifg)
     Destroy(key);
   if (removeConifg)
     mPackageConfigDict.erase(key);
-  AnswerSoon(key, std::exchange(m_callers[key], {}));
+  Answer(key, std::exchange(m_callers[key], {}));
 }
 
 void GamePackageLoader::Destroy(const std::string& name)

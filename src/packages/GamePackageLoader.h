@@ -57,8 +57,7 @@ private:
   void StartLoading(const AssetPackageConfig& config);
   void OnLoaded(const std::string& name, AssetPackage::Outcome outcome);
   void OnProgress(const std::string& name, float progress);
-  void AnswerSoon(const std::string& name, std::vector<Caller> callers);
-  void Answer(const std::string& name, const std::vector<Caller>& callers);
+  void Answer(const std::string& name, std::vector<Caller> callers);
   void Destroy(const std::string& name);
   void DeleteUnneeded();
 

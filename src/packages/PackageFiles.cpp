@@ -9,24 +9,31 @@
 namespace vessa {
 
 static constexpr std::int64_t largestBundle = 50'000'000;
-static const std::string storedFolder = "Packages", storedEnding = ".json";
+static const std::string storedFolder = "Packages", announcedFolder = "PackagesToCome";
+static const std::string storedEnding = ".json";
 static const std::string bundleFolder = "PackageBundles", bundleEnding = ".aba";
 
-static std::string GetStoredPath(const std::string& name)
+static std::string GetPath(const std::string& folder, const std::string& name)
 {
-  return storedFolder + "/" + SafeName(name) + storedEnding;
+  return folder + "/" + SafeName(name) + storedEnding;
 }
 
 std::optional<StoredPackage> PackageFiles::ReadStored(const std::string& name, const std::string& path)
 {
   StoredPackage package;
-  const bool isThere = FromJson(Files::Read(GetStoredPath(name)), package);
+  const bool isThere = FromJson(Files::Read(GetPath(storedFolder, name)), package);
   return isThere && package.path == path ? std::optional(std::move(package)) : std::nullopt;
 }
 
 void PackageFiles::Store(const std::string& name, const StoredPackage& package)
 {
-  Files::Save(GetStoredPath(name), ToJson(package));
+  Files::Save(GetPath(storedFolder, name), ToJson(package));
+  Files::Delete(GetPath(announcedFolder, name));
+}
+
+void PackageFiles::Announce(const std::string& name, const StoredPackage& package)
+{
+  Files::Save(GetPath(announcedFolder, name), ToJson(package));
 }
 
 bool PackageFiles::IsVersion(std::string_view text)
@@ -73,11 +80,13 @@ std::vector<std::shared_ptr<const Bundle>> PackageFiles::Open(const PackageManif
 std::vector<std::string> PackageFiles::FindUnneeded()
 {
   std::set<std::string> needed;
-  for (const std::string& file : Files::List(storedFolder, storedEnding)) {
-    StoredPackage package;
-    FromJson(Files::Read(storedFolder + "/" + file), package);
-    for (const PackageBundle& bundle : package.manifest.bundles)
-      needed.insert(bundle.md5);
+  for (const std::string& folder : {storedFolder, announcedFolder}) {
+    for (const std::string& file : Files::List(folder, storedEnding)) {
+      StoredPackage package;
+      FromJson(Files::Read(folder + "/" + file), package);
+      for (const PackageBundle& bundle : package.manifest.bundles)
+        needed.insert(bundle.md5);
+    }
   }
   std::vector<std::string> unneeded;
   for (const std::string& file : Files::List(bundleFolder, bundleEnding)) {

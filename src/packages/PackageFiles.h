@@ -26,6 +26,8 @@ namespace PackageFiles {
 // Nothing: there is no complete copy of what lies there on the CDN.
 std::optional<StoredPackage> ReadStored(const std::string& name, const std::string& path);
 void Store(const std::string& name, const StoredPackage& package);
+// It is on its way: what has arrived of it is needed, also when that ends before the last file is here.
+void Announce(const std::string& name, const StoredPackage& package);
 
 // What the server sends, as far as it can be one of ours.
 bool IsVersion(std::string_view text);
@@ -35,7 +37,7 @@ std::string GetBundlePath(const std::string& md5);
 std::vector<PackageBundle> FindMissing(const PackageManifest& manifest);
 // Nothing: one is missing or damaged. Those that are damaged are deleted.
 std::vector<std::shared_ptr<const Bundle>> Open(const PackageManifest& manifest);
-// MD5s of bundles that no complete package names.
+// MD5s of bundles that no package names any more.
 std::vector<std::string> FindUnneeded();
 
 }  // namespace PackageFiles

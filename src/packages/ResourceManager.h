@@ -81,8 +81,8 @@ void ResourceManager::LoadAsync(Ref<const Tracked> owner, const std::string& pat
                                 const std::string& gamePackage,
                                 std::function<void(std::shared_ptr<T>)> onFinish)
 {
-  const bool isThere =
-      gamePackage == DefaultPackage || GamePackageLoader::Instance()->GetPackage(gamePackage);
+  GamePackageLoader* const loader = GamePackageLoader::Instance();
+  const bool isThere = gamePackage == DefaultPackage || (loader && loader->GetPackage(gamePackage));
   Resources::Preload(isThere ? PackageAssets::GetPictures<T>(path) : std::vector<std::string>(),
                      std::move(owner), [this, path, gamePackage, onFinish = std::move(onFinish)] {
                        onFinish(LoadSync<T>(path, gamePackage));

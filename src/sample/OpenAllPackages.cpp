@@ -2,14 +2,24 @@
 
 #include <filesystem>
 
+#include "engine/Application.h"
 #include "engine/Bundle.h"
 #include "engine/Resources.h"
 #include "framework/Engine.h"
 
 namespace vessa {
 
+namespace {
+struct State {
+  bool areOpen = false;
+};
+PerRun<State> state;
+}  // namespace
+
 void OpenAllPackages()
 {
+  if (std::exchange(state->areOpen, true))
+    return;
   // The build makes both.
   const std::filesystem::path server = Resources::FindFile("sample/server.json");
   std::error_code error;

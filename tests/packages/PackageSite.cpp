@@ -67,12 +67,17 @@ MadePackage::MadePackage(int version)
     tables["tables/made" + std::to_string(i % 20) + ".json"] = "[" + std::to_string(i) + "]";
 }
 
-void MadePackage::Serve(PackageSite& site) const
+std::string MadePackage::Pack(const std::string& path) const
 {
-  const std::string folder = "DIRazuza/QVX/Android/made/v1";
+  return Zip::Pack({{"name", path}, {path, tables.at(path)}});
+}
+
+void MadePackage::Serve(PackageSite& site, const std::string& version) const
+{
+  const std::string folder = "DIRazuza/QVX/Android/made/" + version;
   std::map<std::string, std::string> bundles;
   for (const auto& [path, table] : tables)
-    bundles[path.substr(7, path.find('.') - 7) + ".aba"] = Zip::Pack({{"name", path}, {path, table}});
+    bundles[path.substr(7, path.find('.') - 7) + ".aba"] = Pack(path);
   site.Serve(folder, bundles);
   GamePackageLoader::Instance()->UpdateConfig(name, folder);
 }

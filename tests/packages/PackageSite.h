@@ -31,7 +31,8 @@ struct MadePackage {
   static constexpr char name[] = "made";
 
   explicit MadePackage(int version = 0);
-  void Serve(PackageSite& site) const;
+  void Serve(PackageSite& site, const std::string& version = "v1") const;
+  std::string Pack(const std::string& path) const;  // the bundle with this table
   int CountFound() const;  // those of its tables that the game finds as they are here
 
   std::map<std::string, std::string> tables;  // by their paths
