@@ -1,0 +1,67 @@
+#include <sstream>
+
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "data/Props.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/kit/LastingFolder.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+// What a player would miss, a line each. The program that wrote the folders has left the same beside them.
+std::string TellFacts()
+{
+  std::ostringstream out;
+  out << "hints " << DataHelper::GetPropCount(PropType::Hint) << "\n";
+  out << "activeDays " << int(GlobalData::activeDayCount) << "\n";
+  out << "finishedEver " << DataHelper::GetRecordFinishedPicCount() << "\n";
+  out << "works " << DataHelper::GetAllMyPicCount() << "\n";
+  if (DataHelper::GetAllMyPicCount() > 100)
+    return out.str();
+  for (const MyPictureInfo* const work : DataHelper::GetAllMyPic())
+    out << "work " << work->picNameID << " " << work->paintProgress << " " << work->isFinished << "\n";
+  for (const std::string& name : *DataHelper::GetAllMyFavouritePic())
+    out << "favourite " << name << "\n";
+  return out.str();
+}
+
+// Data folders of December 2026, before there were events, a pet and check-in. Each is opened on its last evening.
+struct OldFolder {
+  const LastingFolder folder;
+  Player player;
+  std::string facts;
+
+  explicit OldFolder(const std::string& name)
+      : folder("tests/play/old/" + name), player({.dataFolder = folder.path}, [] {
+          Clock::SetDeviceTime(DateTime(2026, 12, 14, 21, 0, 0).ToUnixSeconds(), 3600);
+        })
+  {
+    Files::Read("facts.txt", facts);
+  }
+};
+
+}  // namespace
+
+TEST(OldFolders, KeepAllThatTheirPlayersHad)
+{
+  for (const char* const name : {"fortnight", "killed", "many"}) {
+    SCOPED_TRACE(name);
+    OldFolder old(name);
+    old.player.Wait(5);
+    EXPECT_EQ(TellFacts(), old.facts);
+  }
+}
+
+TEST(OldFolders, OpenWhereTheProgramWasKilledInAStroke)
+{
+  OldFolder old("killed");
+  old.player.OpenPicture("night-owl");
+  ASSERT_TRUE(old.player.WaitForWindow("Panel_PaintView"));
+  old.player.Wait(1);
+  EXPECT_FALSE(UIManager::Instance()->GetWindow("Panel_NewUserGuide"));
+  EXPECT_EQ(old.player.CountPaintedRooms(), 20) << "as many as were stored";
+}
