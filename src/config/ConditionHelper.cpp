@@ -28,12 +28,13 @@ struct Habits {
   bool hasOnlyNumbers;
   bool needsValue;   // not negative either, or the rule doesn't count
   bool lowersTexts;  // those of the rules, but not the player's
+  bool needsAll;     // one that can't be read takes the others with it
 };
 constexpr Habits habitsOf[] = {
-    {false, false, Join::Fail, nullptr, true, false, false},      // Activity
-    {true, false, Join::Or, "active_day", true, true, false},     // Bulletin
-    {true, true, Join::And, nullptr, false, false, false},        // HotChoice
-    {true, false, Join::Fail, "always_zero", false, false, true}  // AdStrategy
+    {false, false, Join::Fail, nullptr, true, false, false, false},      // Activity
+    {true, false, Join::Or, "active_day", true, true, false, false},     // Bulletin
+    {true, true, Join::And, nullptr, false, false, false, true},         // HotChoice
+    {true, false, Join::Fail, "always_zero", false, false, true, false}  // AdStrategy
 };
 
 constexpr unsigned Bit(ConditionUse use)
@@ -44,7 +45,12 @@ constexpr unsigned simple = Bit(ConditionUse::Activity) | Bit(ConditionUse::Bull
 constexpr unsigned hot = Bit(ConditionUse::HotChoice);
 constexpr unsigned ads = Bit(ConditionUse::AdStrategy);
 
-using PlayerValue = std::variant<int, std::string>;
+using PlayerValue = std::variant<std::monostate, int, std::string>;  // the first: it isn't known yet
+PlayerValue IfKnown(std::string text)
+{
+  return text.empty() ? PlayerValue() : PlayerValue(std::move(text));
+}
+
 struct Field {
   std::string_view name;
   unsigned uses;  // who knows it
@@ -57,8 +63,8 @@ const Field fields[] = {
     {"u_color_count", hot | ads, [] { return PlayerValue(DataHelper::GetAllMyPicCount()); }},
     {"lifeday", hot | ads, [] { return PlayerValue(int(GlobalData::retentionDayCount)); }},
     {"country_code", hot | ads, [] { return PlayerValue(std::string(GlobalData::CountryCode)); }},
-    {"u_install_campaign", hot | ads, [] { return PlayerValue(ConditionHelper::GetInstallCampaign()); }},
-    {"u_install_network", hot | ads, [] { return PlayerValue(ConditionHelper::GetInstallNetwork()); }},
+    {"u_install_campaign", hot | ads, [] { return IfKnown(ConditionHelper::GetInstallCampaign()); }},
+    {"u_install_network", hot | ads, [] { return IfKnown(ConditionHelper::GetInstallNetwork()); }},
     {"u_device_level", ads, [] { return PlayerValue(GameUtil::GetDeviceLevel()); }},
     {"always_zero", 0, [] { return PlayerValue(0); }},
 };
@@ -110,8 +116,8 @@ bool Holds(const ConditionData& rule, ConditionUse use)
   const auto* const number = std::get_if<int>(&player);
   if (habits.hasOnlyNumbers || (!rule.valueList && rule.valueStr.empty()))
     return number && CompareNumber(*number, rule.op, rule.value);
-  const std::string text = number ? std::to_string(*number) : std::get<std::string>(player);
-  return !text.empty() && CompareText(text, rule, habits.lowersTexts);
+  const auto* const text = std::get_if<std::string>(&player);
+  return (number || text) && CompareText(number ? std::to_string(*number) : *text, rule, habits.lowersTexts);
 }
 
 Join GetJoin(const std::string& logic, ConditionUse use)
@@ -176,14 +182,13 @@ bool ReadObjects(const JsonValue& list, Read read)
 }
 
 template <class Read>
-void ReadText(const std::string& text, Read read)
+bool ReadText(const std::string& text, Read read)
 {
   std::string reason;
   JsonValue json;
   if (!text.empty() && !FromJson(text, json, &reason))
-    LogFailure(reason);
-  else if (!json.IsNull())
-    ReadObjects(json, read);
+    return LogFailure(reason), false;
+  return json.IsNull() || ReadObjects(json, read);
 }
 
 }  // namespace
@@ -191,13 +196,13 @@ void ReadText(const std::string& text, Read read)
 std::vector<ConditionData> ConditionHelper::ParseCondition(const std::string& text, ConditionUse use)
 {
   Conditions rules;
-  ReadText(text, [&rules, use](const JsonValue& element) {
+  const bool isRead = ReadText(text, [&rules, use](const JsonValue& element) {
     ConditionData rule;
     if (ReadRule(element, rule, use) && !rule.logic.empty())
       rules.push_back(std::move(rule));
     return true;
   });
-  return rules;
+  return isRead || !habitsOf[int(use)].needsAll ? rules : Conditions();
 }
 
 std::vector<ConfigConditionData> ConditionHelper::ParseConfigCondition(const std::string& text)

@@ -34,7 +34,7 @@ enum class ConditionUse : std::int32_t { Activity, Bulletin, HotChoice, AdStrate
 namespace ConditionHelper {
 
 // [{"logic": "and", "op": ">=", "field": "finish_cnt", "value": 3}, ...]. What can't be read is logged; the
-// rules before it are kept.
+// rules before it are kept, but for those of the hot choice.
 std::vector<ConditionData> ParseCondition(const std::string& text, ConditionUse use);
 // [{"logic": "and", "content": [{"op": "in", "field": "country_code", "value": ["US", "CA"]}, ...]}, ...]
 std::vector<ConfigConditionData> ParseConfigCondition(const std::string& text);

@@ -3,7 +3,6 @@
 #include "config/ConfigDataProxy.h"
 #include "config/UIConfigHelper.h"
 #include "data/BonusPictures.h"
-#include "data/BonusPictures.h"
 #include "data/FileHelper.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"

@@ -149,6 +149,7 @@ void NetGalleryRecomHotDataProxy::Choose(const TempData_GalleryRecomHot_Param& p
     Fill(chosen, candidates, false, param.maxCount, param.maxCount);
   }
   m_data.shownList.clear();
+  MarkDirty();
   if (chosen.size() < 2)
     return Log("SelectRecommendPics count < 2");
   std::ranges::stable_sort(chosen, std::greater(), &GalleryRecomHotPicData::score);

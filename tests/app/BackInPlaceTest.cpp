@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "data/DataHelper.h"
-#include "engine/TextureImage.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
@@ -22,23 +21,6 @@ struct BackInPlaceTest : testing::Test, WholeGame {
   {
     EXPECT_LT((one.Min() - other.Min()).Length() + (one.Max() - other.Max()).Length(), 4);
   }
-  static Rect FindThumbnail(IPictureWindowAgent* window, const std::string& picture)
-  {
-    const SceneObject* const found = window->GetPictureRectTransform(picture);
-    EXPECT_TRUE(found);
-    return found ? PlaceOnScreen(found->GetAllBelow<TextureImage>().at(0)->GetObject()) : Rect();
-  }
-  bool ShowsThumbnail(IPictureWindowAgent* window, const std::string& picture)
-  {
-    return app.StepUntil(
-        [&] {
-          const SceneObject* const thumbnail = window->GetPictureRectTransform(picture);
-          const auto images =
-              thumbnail ? thumbnail->GetAllBelow<TextureImage>() : std::vector<TextureImage*>();
-          return !images.empty() && images[0]->GetTexture() && images[0]->GetObject().IsActiveInTree();
-        },
-        5);
-  }
   // The last place of the picture that flies home.
   Rect WatchFlight(const std::string& transition)
   {
@@ -51,12 +33,10 @@ struct BackInPlaceTest : testing::Test, WholeGame {
     }
     return last;
   }
-  void PaintFrom(IPictureWindowAgent* window, const std::string& picture, bool finishes)
+  void PaintFrom(IPictureWindowAgent& window, const std::string& picture, bool finishes)
   {
     SCOPED_TRACE(picture + (finishes ? " finished" : " begun"));
-    ASSERT_TRUE(ShowsThumbnail(window, picture));
-    Pass(1);
-    app.Tap(FindThumbnail(window, picture).Center());
+    TapThumbnail(window, picture);
     const auto isLarge = [&] { return IsVisible("Panel_PaintDetail/btn_replay"); };  // works open so
     app.StepUntil([&] { return isLarge() || IsShown("Panel_PaintView"); });
     if (isLarge()) {
@@ -99,10 +79,10 @@ TEST_F(BackInPlaceTest, FromAnyRowOfTheGallery)
     const auto found = std::find_if(names.begin() + index, names.end(), isOpen);
     ASSERT_NE(found, names.end()) << classId;
     gallery.MoveToPicItem(*found);
-    const Rect before = FindThumbnail(&gallery, *found);
+    const Rect before = FindThumbnail(gallery, *found);
     for (const bool finishes : {false, true}) {
-      PaintFrom(&gallery, *found, finishes);
-      ExpectSame(before, FindThumbnail(&gallery, *found));
+      PaintFrom(gallery, *found, finishes);
+      ExpectSame(before, FindThumbnail(gallery, *found));
     }
   }
 }
@@ -115,13 +95,13 @@ TEST_F(BackInPlaceTest, FromEachTagOfTheWorks)
     if (i > 10)
       GameResponse::Paint::onSavePaintedData.Raise({.picNameID = open[i], .isFinishPaint = true});
   }
-  PaintFrom(NewGalleryWindow::m_instance.Get(), begun, false);
+  PaintFrom(*NewGalleryWindow::m_instance, begun, false);
   EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
   Pass(1);
   const auto paintFrom = [&](PaintTagType tag, const std::string& picture, bool finishes) {
     ScreenOpeners::ShowWorks(tag, picture);
     Pass(1);
-    PaintFrom(ScreenOpeners::GetWorksWindow(), picture, finishes);
+    PaintFrom(*ScreenOpeners::GetWorksWindow(), picture, finishes);
   };
   paintFrom(PaintTagType::notFinish, begun, false);
   paintFrom(PaintTagType::notFinish, begun, true);

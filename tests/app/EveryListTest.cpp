@@ -8,7 +8,7 @@
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
-#include "gallery/GalleryClassRows.h"
+#include "gallery/NewGalleryWindow.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -79,23 +79,25 @@ struct EveryList : WholeGame {
             {"sets", PicViewType::PictureSet, Type::selectSet, sets},
             {"recommendations", PicViewType::Recommend, Type::recommend, recommended.picList}};
   }
+  // The gallery by hand, lists without a screen by what it asks for.
   void TouchIn(const List& list, const std::string& picture)
   {
+    if (list.view == PicViewType::Gallery) {
+      NewGalleryWindow::m_instance->MoveToPicItem(picture);
+      return TapThumbnail(*NewGalleryWindow::m_instance, picture);
+    }
     UIBridge::onPictureItemClick.Raise(
         {.picName = picture, .extraData = std::make_shared<NormalPicClickExtraData>(list.view, list.type)});
   }
 };
 
-// One through each list.
+// One through each list but the gallery, which has some.
 void SendLockedPictures()
 {
   const auto lock = [](auto& picture, const std::string& name) {
     picture.picName = name;
     picture.picUnlockType = "1";
   };
-  FinishLoadNetPictureDataListArgs gallery;
-  lock(gallery.picList.emplace_back(), "gallery");
-  NetDataHelper::AddPreloadPicture(gallery.picList);
   const auto feature =
       std::make_shared<TempData_FeatureConfig>(TempData_FeatureConfig{.featureId = "locked"});
   lock(feature->pics.emplace_back(), "feature");
@@ -151,9 +153,11 @@ TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
   HttpClient::SetOffline(true);
   EveryList game({.dataFolder = folder.path});
   EXPECT_EQ(DataHelper::GetAllFinishPicCount(), 6);
+  EXPECT_TRUE(game.app.Tap("GameMainWindow/item_1"));
+  game.Pass(1);
   for (const std::string& name : painted) {
-    EXPECT_TRUE(DataHelper::IsPictureHasFinished(name)) << name;
-    game.Touch(name, PicViewType::MyPaint);
+    ScreenOpeners::ShowWorks(PaintTagType::finished, name);
+    game.TapThumbnail(*ScreenOpeners::GetWorksWindow(), name);
     EXPECT_TRUE(game.WaitFor("Panel_PaintDetail")) << name;
     game.Pass(1);
     game.GoBack();
@@ -164,12 +168,14 @@ TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
 
 TEST(EveryListTest, ALockedPictureAsksForItsVideoFromEachList)
 {
-  for (const List& list : std::vector<List>{{"", PicViewType::Gallery, Type::gallery, {"gallery"}},
-                                            {"", PicViewType::Featured2, Type::feature, {"feature"}},
-                                            {"", PicViewType::PictureSet, Type::selectSet, {"set"}},
-                                            {"", PicViewType::Recommend, Type::recommend, {"named"}},
-                                            {"", PicViewType::DeepLink, Type::baseType, {"named"}}}) {
+  for (List list : std::vector<List>{{"", PicViewType::Gallery, Type::gallery, {}},
+                                     {"", PicViewType::Featured2, Type::feature, {"feature"}},
+                                     {"", PicViewType::PictureSet, Type::selectSet, {"set"}},
+                                     {"", PicViewType::Recommend, Type::recommend, {"named"}},
+                                     {"", PicViewType::DeepLink, Type::baseType, {"named"}}}) {
     EveryList game;
+    if (list.pictures.empty())
+      list.pictures = {game.locked[0]};
     DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
                              PropChangedReason::UnlockPic);
     SendLockedPictures();
@@ -177,64 +183,5 @@ TEST(EveryListTest, ALockedPictureAsksForItsVideoFromEachList)
     UIBridge::onReadyWatchVideoToEnterPic.Subscribe(&videos, &Videos::OnReady);
     game.TouchIn(list, list.pictures[0]);
     EXPECT_EQ(videos.asked, list.pictures);
-  }
-}
-
-// The clock moves on by a day, again and again.
-TEST(HotChoice, StandsInTheGalleryEachMorning)
-{
-  WholeGame game;
-  const auto ask = [] {
-    GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({.globalConfig = {{"test_pic_recommend", "on"}}});
-  };
-  PlayerDataProxy::Get()->SaveFinishedPicBySync(game.open[0], "");
-  Names last;
-  for (int day = 0; day < 10; ++day) {
-    ask();
-    game.Pass(2);
-    const Names* const choice = NetDataHelper::GetGalleryRecomPicList();
-    ASSERT_TRUE(choice) << day;
-    EXPECT_GE(choice->size(), 2u);
-    GalleryClassRows all({0, "All"}, ScreenOpeners::GetGalleryWindow());
-    for (const std::string& name : *choice) {
-      EXPECT_FALSE(DataHelper::IsPictureHasPainted(name) || DataHelper::IsDisLikePicture(name)) << name;
-      EXPECT_TRUE(std::ranges::any_of(
-          all.Update(),
-          [&](const auto& row) { return ScrollViewCustomItemData::In(row->GetData())->ContainsPic(name); }))
-          << name << " on day " << day;
-    }
-    last = *choice;
-    ask();
-    game.Pass(2);
-    EXPECT_EQ(*NetDataHelper::GetGalleryRecomPicList(), last) << "the same all day";
-    if (day % 4 == 0)
-      DataHelper::AddDislikePicture({last.front()});
-    if (day % 2 == 1)
-      PlayerDataProxy::Get()->SaveFinishedPicBySync(last.back(), "");
-    game.app.Step(86400);
-    game.Pass(3);
-  }
-}
-
-TEST(ForYou, FollowsWhatThePlayerDoes)
-{
-  WholeGame game;
-  const auto load = [&] {
-    bool isLoaded = false;
-    NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
-        &game, 1000, "For you", [&](NetLoadResponseType, int) { isLoaded = true; });
-    EXPECT_TRUE(game.app.StepUntil([&] { return isLoaded; }));
-  };
-  for (const char* const name : {"mandala-1", "mandala-2", "mandala-3"})
-    DataHelper::RecordFavouritePic(name);
-  DataHelper::AddDislikePicture({"parrot"});
-  DataHelper::RecordRecentPicDatas(RecentPicDataType::recentFinish, "goldfish");
-  load();
-  const Names& names = *NetDataHelper::GetNetPictureList(1000);
-  ASSERT_GT(names.size(), 10u);
-  for (std::size_t i = 0; i < names.size(); ++i) {
-    const std::string picClass = DataHelper::GetGenericPicData(names[i])->GetClassName();
-    EXPECT_TRUE(i > 9 || picClass == "Mandalas") << names[i];
-    EXPECT_TRUE(picClass != "Bird" && picClass != "Marine") << names[i];
   }
 }

@@ -10,8 +10,19 @@
 #include "paint/PaintController.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
+#include "ui/MessageBox.h"
 
 using namespace vessa;
+
+static std::int64_t GetUsedSpace()
+{
+  std::int64_t size = 0;
+  for (const char* const folder : {"PicRaw", "PicTex", "PicSave"}) {
+    for (const std::string& name : Files::List(folder))
+      size += Files::GetSize(std::string(folder) + "/" + name);
+  }
+  return size;
+}
 
 // The disk fills up while somebody paints.
 TEST(FullPhone, IsToldOnceAndCostsNoStroke)
@@ -42,6 +53,24 @@ TEST(FullPhone, IsToldOnceAndCostsNoStroke)
   EXPECT_EQ(painting->record.steps.size(), 3u);
 }
 
+TEST(FullPhone, IsToldOnceTheWayIsFree)
+{
+  WholeGame game;
+  game.Pass(12);
+  game.Touch(game.open[0]);
+  ASSERT_TRUE(game.IsPainting(game.open[0]));
+  game.Pass(1);
+  MessageBox::ShowWith1ButtonOnlyContent(&game, "Something else");
+  game.Pass(1);
+  Files::SetFault([](Files::Step, const std::string&) { return ENOSPC; });
+  Files::Save("anything", "x");
+  game.Pass(5);
+  EXPECT_FALSE(game.IsShown("Panel_DiskFullErrorTip"));
+  MessageBox::Hide();
+  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
+  Files::SetFault({});
+}
+
 TEST(FullPhone, OffersToGiveUpWhatCanBeLoadedAgain)
 {
   WholeGame game;
@@ -55,7 +84,7 @@ TEST(FullPhone, OffersToGiveUpWhatCanBeLoadedAgain)
   ASSERT_TRUE(game.WaitFor("Panel_LowMemoryClearCacheTip", 20));
   const std::string file = PathDefine::GetDownloadedImageDataPath(picture);
   EXPECT_TRUE(Files::Exists(file));
-  const std::int64_t size = Files::GetSize(file);
+  const std::int64_t before = GetUsedSpace();
   game.Pass(1);
   EXPECT_TRUE(game.app.Tap("Panel_LowMemoryClearCacheTip/okbtn"));
   ASSERT_TRUE(game.WaitFor("Panel_ClearCache_Loading"));
@@ -64,9 +93,16 @@ TEST(FullPhone, OffersToGiveUpWhatCanBeLoadedAgain)
   EXPECT_TRUE(DataHelper::IsPictureFileLocalExist(picture, PicTextureType::Paint_Low, PicAspectType::Normal));
   const std::string& text =
       game.app.Find("Panel_ClearCache_Loading/finishPanel/finishTxt")->Get<Text>()->GetText();
-  EXPECT_NE(text.find("KB"), text.npos) << text << size;
+  EXPECT_NE(text.find(Panel_ClearCache_Loading::DescribeSize(before - GetUsedSpace())), text.npos) << text;
   game.Pass(3);
   EXPECT_FALSE(game.IsShown("Panel_ClearCache_Loading"));
+
+  game.Touch(picture, PicViewType::MyPaint);
+  ASSERT_TRUE(game.WaitFor("Panel_PaintDetail"));
+  game.Pass(1);
+  EXPECT_TRUE(game.app.StepUntil([&] { return game.IsVisible("Panel_PaintDetail/btn_replay"); }))
+      << "it is loaded again";
+  EXPECT_TRUE(Files::Exists(file));
 }
 
 TEST(FullPhone, SizesAreShownInWholeUnits)

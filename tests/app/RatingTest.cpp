@@ -8,7 +8,9 @@ using namespace vessa;
 
 namespace {
 
-struct RatingTest : testing::Test, WholeGame {
+struct Rating : WholeGame {
+  using WholeGame::WholeGame;
+
   // The last of them by hand. Whether the game asks for a rating then.
   bool IsAskedAfter(int pictures)
   {
@@ -24,27 +26,53 @@ struct RatingTest : testing::Test, WholeGame {
     return WaitFor("Panel_Comment", 5);
   }
 
+  // With this touch on the question.
+  void Answer(const char* button)
+  {
+    Pass(1);
+    EXPECT_TRUE(app.Tap("Panel_Comment/" + std::string(button))) << button;
+    Pass(1);
+  }
+  void LetADayPass()
+  {
+    app.Step(86400);
+    Pass(3);
+  }
+
   int next = 0;
 };
+
+struct RatingTest : testing::Test, Rating {};
 
 }  // namespace
 
 TEST_F(RatingTest, IsAskedForAtTheRightMoment)
 {
-  app.Step(86400);  // the first day of all counts as that of the last question
-  Pass(3);
+  LetADayPass();  // the first day of all counts as that of the last question
   EXPECT_FALSE(IsAskedAfter(4));
   EXPECT_TRUE(IsAskedAfter(1));
-  Pass(1);
-  EXPECT_TRUE(app.Tap("Panel_Comment/tip3")) << "next time";
-  Pass(1);
+  Answer("tip3");  // next time
   EXPECT_FALSE(IsAskedAfter(5)) << "on the same day";
-  app.Step(86400);
-  Pass(3);
+  LetADayPass();
   EXPECT_TRUE(IsAskedAfter(5));
-  Pass(1);
-  EXPECT_TRUE(app.Tap("Panel_Comment/closeBtn"));
-  app.Step(86400);
-  Pass(3);
+  Answer("closeBtn");
+  LetADayPass();
   EXPECT_FALSE(IsAskedAfter(5));
+}
+
+TEST_F(RatingTest, ComesNeverAgainOnceItIsAnswered)
+{
+  LetADayPass();
+  EXPECT_TRUE(IsAskedAfter(5));
+  Answer("starGroup");  // the one in the middle
+  Answer("rateBtn");
+  LetADayPass();
+  EXPECT_FALSE(IsAskedAfter(5));
+}
+
+TEST(NoRating, IsAskedForWhereTheServerSaysNo)
+{
+  Rating game({}, 0, {.path = "guideComment", .body = R"({"data": {"flag": false}})"});
+  game.LetADayPass();
+  EXPECT_FALSE(game.IsAskedAfter(5));
 }

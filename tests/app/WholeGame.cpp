@@ -8,6 +8,8 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/HttpClient.h"
+#include "engine/TextureImage.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetDataHelper.h"
@@ -30,9 +32,10 @@ static SampleContent MakeContent(int pictureCount)
   return content;
 }
 
-WholeGame::WholeGame(const RunOptions& options, int pictureCount)
+WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFault& fault)
     : server(std::make_shared<SampleServer>(MakeContent(pictureCount))), app(options)
 {
+  server->AddFault(fault);
   RegisterModules();
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
   app.Start("Game");
@@ -84,6 +87,37 @@ void WholeGame::Touch(const std::string& picture, PicViewType type)
   UIBridge::onPictureItemClick.Raise(
       {.picName = picture,
        .extraData = std::make_shared<NormalPicClickExtraData>(type, DataHelper::PicTypeInUI::gallery)});
+}
+
+static TextureImage* FindImage(IPictureWindowAgent& list, const std::string& picture)
+{
+  const SceneObject* const place = list.GetPictureRectTransform(picture);
+  const auto images = place ? place->GetAllBelow<TextureImage>() : std::vector<TextureImage*>();
+  return images.empty() ? nullptr : images.front();
+}
+
+Rect WholeGame::FindThumbnail(IPictureWindowAgent& list, const std::string& picture)
+{
+  const TextureImage* const image = FindImage(list, picture);
+  EXPECT_TRUE(image) << picture;
+  return image ? PlaceOnScreen(image->GetObject()) : Rect();
+}
+
+bool WholeGame::ShowsThumbnail(IPictureWindowAgent& list, const std::string& picture)
+{
+  return app.StepUntil(
+      [&] {
+        const TextureImage* const image = FindImage(list, picture);
+        return image && image->GetTexture() && image->GetObject().IsActiveInTree();
+      },
+      5);
+}
+
+void WholeGame::TapThumbnail(IPictureWindowAgent& list, const std::string& picture)
+{
+  EXPECT_TRUE(ShowsThumbnail(list, picture)) << picture;
+  Pass(1);
+  app.Tap(FindThumbnail(list, picture).Center());
 }
 
 bool WholeGame::IsPainting(const std::string& picture)

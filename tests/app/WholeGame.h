@@ -12,8 +12,8 @@ namespace vessa {
 
 // The game as it is started, with the sample server, in front of its main window.
 struct WholeGame : Tracked {
-  // With a count the server has so many pictures, and lists them at once.
-  explicit WholeGame(const RunOptions& options = {}, int pictureCount = 0);
+  // With a count the server has so many pictures, and lists them at once. It has the fault from the start.
+  explicit WholeGame(const RunOptions& options = {}, int pictureCount = 0, const SampleFault& fault = {});
 
   void Pass(float seconds);
   bool WaitFor(const std::string& window, float seconds = 10);
@@ -22,6 +22,10 @@ struct WholeGame : Tracked {
   void GoBack();
   // As the lists tell it.
   static void Touch(const std::string& picture, PicViewType type = PicViewType::Gallery);
+  // In a list that shows it.
+  static Rect FindThumbnail(IPictureWindowAgent& list, const std::string& picture);
+  bool ShowsThumbnail(IPictureWindowAgent& list, const std::string& picture);  // waits for it
+  void TapThumbnail(IPictureWindowAgent& list, const std::string& picture);
   // Waits for the painting screen with this picture, and nothing of the lists behind it.
   bool IsPainting(const std::string& picture);
   // Chooses a colour and touches one of its rooms.

@@ -105,6 +105,7 @@ TEST_F(ConditionTest, RulesAreJoinedFromLeftToRight)
       {good("and") + "," + good("xor"), false, true, true},
       {bad("and") + "," + good("xor"), false, true, false},
       {bad("") + ",null", false, true, true},
+      {bad("and") + ",5", false, false, true},  // the hot choice takes all rules or none
   };
   for (const Case& test : cases) {
     EXPECT_EQ(Check(test.rules, Activity), test.activity) << test.rules;
@@ -130,6 +131,15 @@ TEST_F(ConditionTest, RulesAreJoinedFromLeftToRight)
   };
   for (const auto& [text, passes] : groups)
     EXPECT_EQ(CheckConditions(ParseConfigCondition("[" + text + "]")), passes) << text;
+}
+
+TEST_F(ConditionTest, AnUnknownCountryIsNoneOfThoseNamed)
+{
+  GlobalData::CountryCode = "";
+  for (const ConditionUse use : {HotChoice, AdStrategy}) {
+    EXPECT_TRUE(Check(Rule("country_code", "notin", R"(["US"])"), use));
+    EXPECT_FALSE(Check(Rule("country_code", "in", R"(["US"])"), use));
+  }
 }
 
 // Whatever comes of them, they are read without harm.

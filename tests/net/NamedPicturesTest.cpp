@@ -5,7 +5,9 @@
 
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
+#include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
+#include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
@@ -205,6 +207,24 @@ TEST(MissingRecords, ComeInBatchesOneAfterTheOther)
   PicConfigCheckLoader::TryToCheckLoadConfig(names);
   StepFor(site.app, 5);
   EXPECT_TRUE(TakeRequests(*site.server).empty()) << "nobody is asked twice";
+}
+
+TEST(MissingRecords, OfAPlayersSaveAreFetchedAtTheStart)
+{
+  const LastingFolder folder;
+  PlayerSaveRecord save;
+  for (int i = 0; i < 3200; ++i)
+    save.myPictures.push_back({.picNameID = "unknown_" + std::to_string(i), .isFinished = true});
+  Application app({.dataFolder = folder.path});
+  Files::Save(PathDefine::GetPlayerSavePath("user"), ToJson(save), Files::Previous::Keep);
+  const auto server = HostServer(MakeContent(250));
+  server->AddFault({.path = "getTargetPicList", .times = 2, .status = 500});
+  StartGame(app);
+  GlobalData::OfThisRun().dataInitFinished = true;
+  StepFor(app, 100);
+  EXPECT_EQ(TakeRequests(*server), (std::vector{1500, 1500})) << "the first one fails twice";
+  StepFor(app, 40);
+  EXPECT_EQ(TakeRequests(*server), (std::vector{1500, 1500, 200}));
 }
 
 TEST(MissingRecords, BringBackTheWorksOfAnotherPhone)
