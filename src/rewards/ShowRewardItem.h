@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/Image.h"
+#include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "framework/Engine.h"
 

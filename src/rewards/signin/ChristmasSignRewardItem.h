@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Image.h"
+#include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "rewards/signin/ChristmasSignDataproxy.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "rewards/signin/ValentineSignDataProxy.h"
 
