@@ -11,8 +11,8 @@
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
-#include "net/CommonParams.h"
 #include "net/NetConfigDataLoader.h"
+#include "sample/SampleServer.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
 #include "tests/analytics/Reports.h"
@@ -97,26 +97,29 @@ TEST(CampaignTest, AKnownCampaignIsNotReportedAgain)
 
 TEST(CampaignTest, ConversionDataGoesAlongWithRequests)
 {
-  const Application app;
+  Application app;
+  const auto server =
+      std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
+  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
   NetConfigDataLoader::GetAttribution.Fill(&AppsflyerCenter::GetDictionary);
   SDKManager& sdk = *SDKManager::Instance();
-  const auto find = [](const char* name) {
-    std::string found = "none";
-    for (const auto& [key, value] : MakeCommonParams()) {
-      if (key == name)
-        found = value;
-    }
-    return found;
+  // What the server hears with the next request.
+  const auto find = [&](const char* name) {
+    const Tracked owner;
+    bool isAnswered = false;
+    NetConfigDataLoader::RequestBannerConfig(&owner, [&](NetLoadResponseType) { isAnswered = true; });
+    EXPECT_TRUE(app.StepUntil([&] { return isAnswered; }));
+    return server->TakeLog().at(0).Get(name);
   };
   sdk.onAppsflyerData.Raise(R"({"media_source":"early"})");  // nobody listens yet
-  EXPECT_EQ(find("u_media_source"), "none");
+  EXPECT_EQ(find("u_media_source"), "");
   AppsflyerCenter::Init();
   sdk.onAppsflyerData.Raise("{");
-  EXPECT_EQ(find("u_media_source"), "none");
+  EXPECT_EQ(find("u_media_source"), "");
   sdk.onAppsflyerData.Raise(R"({"media_source":"Ads","adset_id":7,"other":1})");
   EXPECT_EQ(find("u_media_source"), "Ads");
   EXPECT_EQ(find("u_adset_id"), "7");
-  EXPECT_EQ(find("u_campaign"), "none");
+  EXPECT_EQ(find("u_campaign"), "");
 }
 
 TEST(RetentionTest, AnswersAreReadExactly)

@@ -7,9 +7,13 @@
 #include "analytics/PictureEvents.h"
 #include "analytics/ReportedState.h"
 #include "analytics/ToolEvents.h"
+#include "config/ServerConfig.h"
 #include "config/ServerConfigHelper.h"
 #include "data/Props.h"
 #include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/Settings.h"
+#include "framework/events/NetLoad.h"
 #include "framework/events/UIBridge.h"
 #include "net/ServerRecords.h"
 #include "sdk/SDKManager.h"
@@ -171,6 +175,58 @@ TEST_F(EventTablesTest, LaunchesAndLogins)
   });
 }
 
+TEST_F(EventTablesTest, LaunchesByAMessageTellWhichOneItWas)
+{
+  const auto launch = [] {
+    Send_AppLaunch(Action_AppLaunch::launch_success, Source_AppLaunch::firebase_notify);
+  };
+  for (const auto& [data, source] : std::initializer_list<std::pair<const char*, const char*>>{
+           {R"({"notify_id":"7","notify_time":"9"})", "firebase_notify_7_9"},
+           {R"({"notify_id":"","notify_time":"9"})", "firebase_notify_9"},
+           {"{}", "firebase_notify"}}) {
+    Settings::Set("push-data", data);
+    launch();
+    EXPECT_EQ(reports.Take(), "act_app_launch {\"e_action\":\"launch_success\",\"e_source\":\"" +
+                                  std::string(source) + "\",\"e_status\":\"0\"}\n");
+  }
+}
+
+TEST_F(EventTablesTest, WhatIsKnownOfThePlayer)
+{
+  Clock::SetDeviceTime(DateTime(2025, 2, 9, 18, 5, 7).ToUnixSeconds(), 3600);
+  Check({
+      {[] { SendUserProperty_Login_platfrom(Login_platfrom_type::Not_login); },
+       "SendProperty u_login_platform Not_login 0\n"},
+      {[] { SendProperty_LoginedAccountId("id"); }, "SendProperty u_firebase_account_id id 0\n"},
+      {[] { SendProperty_GroupId(7); }, "SendProperty u_group_number 7 0\n"},
+      {[] { SendProperty_GroupIdSource("local"); }, "SendProperty u_groupid_source local 0\n"},
+      {[] { SendProperty_HintCount(1); }, "SendProperty u_hint_count 1 0\n"},
+      {[] { SendProperty_VideoTokenCount(2); }, "SendProperty u_video_token_count 2 0\n"},
+      {[] { SendProperty_BucketCount(3); }, "SendProperty u_bucket_count 3 0\n"},
+      {[] { SendProperty_FinishPicCount(4); }, "SendProperty u_colored_count 4 0\n"},
+      {[] { SendProperty_Achievement_Num(5); }, "SendProperty u_achievement_num 5 0\n"},
+      {[] { SendProperty_PushState("off"); }, "SendProperty u_notification_state off 0\n"},
+      {[] { SendProperty_ShadowEffect(2); }, "SendProperty u_shadow_effect 2 0\n"},
+      {[] { SendProperty_HideColoredPicStatus(true); }, "SendProperty u_hide_coloredpic_status hide 0\n"},
+      {[] { SendProperty_BlockCount(6); }, "SendProperty u_block_count 6 0\n"},
+      {[] { SendProperty_LikedCount(7); }, "SendProperty u_liked_count 7 0\n"},
+      {[] { SendProperty_GraphVersion("OpenGL ES 3.2"); }, "SendProperty u_graph_ver OpenGL ES 3.2 0\n"},
+      {[] { SendProperty_ForuTagSelectionn("cats"); }, "SendProperty u_foru_tag_selection cats 0\n"},
+      {[] { SendProperty_DeviceLevel(3); }, "SendProperty u_device_level 3 0\n"},
+      {[] {
+         using namespace ReportedState;
+         GetLoginState.Fill([]() -> std::optional<LoginState> {
+           return LoginState{"me", LoginPlatformType::Google};
+         });
+         Send_Player_Snapshot();
+       },
+       "v_snapshot_log {\"firebase_u_id\":\"me\",\"login_platform\":\"Google\",\"e_count\":0,"
+       "\"u_hint_count\":0,\"u_video_token_count\":0,\"u_bucket_count\":0,\"u_colored_count\":0,"
+       "\"u_block_count\":0,\"u_liked_count\":0,\"pet_details_count\":0,\"u_collection_flower\":0,"
+       "\"u_collection_trophy\":0,\"u_notification_state\":\"on\",\"local_time\":\"2025-02-09 19:05:07\"}\n"},
+  });
+}
+
 TEST_F(EventTablesTest, PicturesWithoutRecords)
 {
   using ServerConfigHelper::RecommendABTestType;
@@ -212,6 +268,17 @@ TEST_F(EventTablesTest, PicturesWithoutRecords)
       {[] { SendRecommended_PicClick(""); }, ""},
       {[] { RecomImageFunnel::Send_GetRecommendHotPic(2); },
        "act_pic_recommend {\"e_action\":\"get_recommend_pic\",\"e_source\":\"hot_trend\",\"e_number\":2}\n"},
+      {[] {
+         RecomImageFunnel::Send_InsertRecommendPic({"cat", "dog"});
+       },
+       "act_pic_recommend {\"e_action\":\"insert_pic\",\"e_source\":\"hot_trend\",\"e_object\":\"cat\"}\n"
+       "act_pic_recommend {\"e_action\":\"insert_pic\",\"e_source\":\"hot_trend\",\"e_object\":\"dog\"}\n"},
+      {[] { SendFacebookImageEvent(Action_ImageFunnel::save, "cat", 9); }, ""},  // nobody knows it
+      {[] {
+         Send_switch_over30s({"cat", 3, 31, "", 0.5f});
+       },
+       "act_stuckpoint {\"e_action\":\"switch_over30s\",\"e_object\":\"cat\",\"e_source\":3,"
+       "\"e_number\":31000,\"e_progress\":0.5}\n"},
       {[] {
          Send_exit_color({"cat", 3, 1.25, "4,5", 0.35f}, 8);
        },
@@ -318,6 +385,8 @@ TEST_F(EventTablesTest, ActivitiesWithoutState)
 TEST_F(EventTablesTest, ActivitiesWithState)
 {
   using namespace ReportedState;
+  ServerConfig::Instance();
+  GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({{{"pet_open_switch", "B"}}});
   GetPetState.Fill([]() -> std::optional<PetState> {
     using enum PetClothUnlockState;
     return PetState{.main = PetModuleState_Main::Open,
@@ -349,6 +418,18 @@ TEST_F(EventTablesTest, ActivitiesWithState)
        "act_gallery_pet "
        "{\"e_action\":\"show_pet_details_hat\",\"e_count\":3,\"e_number\":1,\"e_result\":\"7,3\","
        "\"e_status\":\"9\"}\n"},
+      {[] { Send_Act_Gallery_Pet(ActionGalleryPet::show_pet_details_clothes); },
+       "act_gallery_pet {\"e_action\":\"show_pet_details_clothes\",\"e_count\":3,\"e_number\":1,"
+       "\"e_result\":\"4\",\"e_status\":\"9\"}\n"},
+      {[] { Send_Act_Gallery_Pet(ActionGalleryPet::show_pet_details_decoration); },
+       "act_gallery_pet {\"e_action\":\"show_pet_details_decoration\",\"e_count\":3,\"e_number\":1,"
+       "\"e_result\":\"\",\"e_status\":\"9\"}\n"},
+      {[] { Send_Act_Gallery_Pet(ActionGalleryPet::show_pet_status); },
+       "act_gallery_pet {\"e_action\":\"show_pet_status\",\"e_result\":\"[3,7]\",\"e_scenes\":\"unlock\"}\n"},
+      {[] { Send_Act_Gallery_Pet(ActionGalleryPet::clk_back); },
+       "act_gallery_pet {\"e_action\":\"clk_back\",\"e_result\":\"[3,7]\"}\n"},
+      {[] { Send_Act_Gallery_Pet(ActionGalleryPet::clk_pet_icon_entrance); },
+       "act_gallery_pet {\"e_action\":\"clk_pet_icon_entrance\",\"e_scenes\":\"unlock\"}\n"},
       {[] { Send_Act_Gallery_Pet(ActionGalleryPet::clk_details_item, 5); },
        "act_gallery_pet {\"e_action\":\"clk_details_item\",\"e_number\":5,\"e_status\":\"unlock\"}\n"},
       {[] { Send_Act_Gallery_Pet(ActionGalleryPet::clk_details_item, 99); },

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <sstream>
+
 #include "analytics/DeliveryStatisticser_New.h"
 #include "analytics/Liquidity.h"
 #include "analytics/LiquidityRules.h"
@@ -21,7 +23,10 @@
 #include "framework/events/NetLoad.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
+#include "net/NetFeatureDataProxy.h"
 #include "net/NetGalleryRecomHotDataProxy.h"
+#include "net/NetSelectSetDataProxy.h"
+#include "net/ServerRecords.h"
 #include "paint/PaintRuntimeData.h"
 #include "sdk/SDKManager.h"
 #include "tests/analytics/Reports.h"
@@ -146,6 +151,79 @@ act_selected_funnel {"e_action":"finish_3","e_scenes":"events","e_object":"s"}
 act_feature_funnel {"e_action":"show","e_object":"f","e_scenes":"popup_tip"}
 act_feature_funnel {"e_action":"get_reward","e_object":"f","e_scenes":"popup_tip"}
 )");
+}
+
+// A collection of two pictures, and a set of two others.
+TEST_F(RecordsTest, TheLastPictureOfACollectionFinishesIt)
+{
+  GameRun run(folder.path);
+  DataSets<ServerData>::Fill<NetFeatureDataProxy>(ServerData::Feature);
+  DataSets<ServerData>::Fill<NetSelectSetDataProxy>(ServerData::SelectSet);
+  DataSets<ServerData>::Create();
+  DataSets<ServerData>::Init();
+  const Routine load = DataSets<ServerData>::Load().Start();
+  ASSERT_TRUE(run.app.StepUntil([&] { return load.IsDone(); }));
+  const auto feature = std::make_shared<TempData_FeatureConfig>(TempData_FeatureConfig{.featureId = "f"});
+  const auto set = std::make_shared<TempData_SelectSetConfig>(TempData_SelectSetConfig{.id = "s"});
+  for (const char* const name : {"a", "b"}) {
+    TempData_FeaturePicture& picture = feature->pics.emplace_back();
+    picture.picName = name;
+    picture.featureId = "f";
+  }
+  for (const char* const name : {"c", "d", "e"})
+    set->pics.emplace_back().picName = name;
+  GameResponse::NetLoad::onFinishLoadTargetFeatureConfig.Raise({feature});
+  GameResponse::NetLoad::onFinishLoadTargetSelectSetConfig.Raise({set});
+  const auto finish = [&](const std::string& picture, PicViewType from) {
+    SetPicExtraDataForImageFunner(
+        std::make_shared<NormalPicClickExtraData>(from, DataHelper::PicTypeInUI::baseType), picture);
+    run.reports.Take();
+    run.Finish(picture);
+    std::istringstream lines(run.reports.Take());
+    std::string steps;
+    for (std::string line; std::getline(lines, line);)
+      steps += line.find("_funnel {") == line.npos ? "" : line + "\n";
+    return steps;
+  };
+  SetShownFeature(Sences_FeatureFunner::events);
+  SetShownSelectSet("s", Sences_SelectSetFunner::banner);
+  EXPECT_EQ(finish("a", PicViewType::Featured2),
+            R"(act_feature_funnel {"e_action":"show","e_object":"f","e_scenes":"events"}
+act_feature_funnel {"e_action":"finish_1","e_object":"f","e_scenes":"events"}
+)");
+  EXPECT_EQ(finish("b", PicViewType::Gallery),
+            R"(act_feature_funnel {"e_action":"finish_2","e_object":"f","e_scenes":"events"}
+act_feature_funnel {"e_action":"finish_all","e_object":"f","e_scenes":"events"}
+)");
+  EXPECT_EQ(finish("c", PicViewType::Gallery), "") << "not from its set";
+  EXPECT_EQ(finish("d", PicViewType::PictureSet),
+            R"(act_selected_funnel {"e_action":"show","e_scenes":"banner","e_object":"s"}
+act_selected_funnel {"e_action":"finish_2","e_scenes":"banner","e_object":"s"}
+)");
+  EXPECT_EQ(finish("e", PicViewType::PictureSet),
+            R"(act_selected_funnel {"e_action":"finish_3","e_scenes":"banner","e_object":"s"}
+act_selected_funnel {"e_action":"finish_all","e_scenes":"banner","e_object":"s"}
+)");
+}
+
+TEST_F(RecordsTest, AdServicesHearOfKnownPictures)
+{
+  GameRun run(folder.path);
+  using enum Action_ImageFunnel;
+  for (const auto& [action, event] :
+       std::initializer_list<std::pair<Action_ImageFunnel, std::string>>{{save, "fb_mobile_add_to_wishlist"},
+                                                                         {share, "fb_mobile_add_to_wishlist"},
+                                                                         {finish, "fb_mobile_add_to_cart"},
+                                                                         {enter, "fb_mobile_content_view"},
+                                                                         {quit, ""}}) {
+    SendFacebookImageEvent(action, "cat", 9);
+    EXPECT_EQ(run.reports.Take(), event.empty()
+                                      ? ""
+                                      : "SendFacebookEvent " + event +
+                                            R"( 9 {"fb_content_id":"cat","fb_content_type":"Animal",)"
+                                            R"("fb_description":"","fb_currency":"USD"})"
+                                            "\n");
+  }
 }
 
 TEST_F(RecordsTest, RecommendedPicturesAreReportedOnceADay)

@@ -5,6 +5,7 @@
 #include "analytics/PictureEvents.h"
 #include "analytics/StatisticsDataProxy.h"
 #include "app/GameMainWindow.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/PictureItems.h"
@@ -73,6 +74,24 @@ TEST_P(ImpressionsTest, SeenIsWhatLayFreeForTwoSeconds)
   EXPECT_GE(rest.size(), 4u);
   free.insert(rest.begin(), rest.end());
   EXPECT_EQ(FindSeen(), free);
+}
+
+TEST_P(ImpressionsTest, EachPageOfTheWorksCountsWhatItShows)
+{
+  for (int i = 0; i < 36; ++i)
+    PlayerDataProxy::Get()->SavePicByDataRecover(game.open[i], i % 2 == 0, 0.5f, "");
+  for (int i = 36; i < 48; ++i)
+    DataHelper::RecordFavouritePic(game.open[i]);
+  std::set<std::string> expected = FindSeen();
+  ASSERT_TRUE(GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Mine));
+  for (const PaintTagType tag : {PaintTagType::notFinish, PaintTagType::finished, PaintTagType::favorite}) {
+    ScreenOpeners::ShowWorks(tag, "");
+    game.Pass(4);
+    const std::set<std::string> free = FindFree("topPanel");
+    EXPECT_GE(free.size(), 4u);
+    expected.insert(free.begin(), free.end());
+    EXPECT_EQ(FindSeen(), expected) << int(tag);
+  }
 }
 
 TEST_P(ImpressionsTest, FavoritesCountOnceOnTheirOwnPage)

@@ -4,6 +4,7 @@
 
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/kit/LastingFolder.h"
@@ -12,6 +13,7 @@
 #include "net/NetDailyDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "sdk/LocalPhone.h"
+#include "tests/data/KnownPictures.h"
 #include "tests/data/ServedGame.h"
 
 using namespace vessa;
@@ -110,14 +112,40 @@ TEST_F(PreloadTest, OnlyTheDamagedFileIsNotKept)
   EXPECT_FALSE(IsPrepared(tomorrow));
 }
 
+TEST_F(PreloadTest, APictureThatIsJustComingCanBeOpened)
+{
+  server->AddFault({.path = ".npic", .delay = 5});
+  const DateTime tomorrow = DataHelper::GetDate().AddDays(1);
+  UIBridge::onLoadPaintPictureFinished.Raise({});
+  ASSERT_TRUE(app.StepUntil(
+      [&] {
+        const auto log = server->TakeLog();
+        return std::ranges::any_of(log, [](auto& request) { return request.path.ends_with(".npic"); });
+      },
+      60));
+  const Tracked player;
+  LoadResultType result = LoadResultType::Failed;
+  DataManager::LoadImageData(&player, NetDataHelper::GetDailyPicNameByDate(tomorrow), LoadPriority::Immediate,
+                             ImageDataLoadType::CheckUpdate,
+                             [&](const HeldImageData&, LoadResultType answer) { result = answer; });
+  StepFor(app, 8);
+  EXPECT_EQ(result, LoadResultType::Success);
+  EXPECT_TRUE(IsPrepared(tomorrow));
+}
+
 TEST(PreloadRecords, GoOnceThereAreManyOldOnes)
 {
-  for (const int count : {20, 21}) {
+  for (const auto& [count, isOnePainted] : {std::pair(20, false), {21, false}, {21, true}}) {
     const LastingFolder folder;
     {
       Application app({.dataFolder = folder.path});
       StartServedGame(
           app, std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value()));
+      if (isOnePainted) {
+        MakeKnown({"old_0"});
+        PlayerDataProxy::Get()->SaveFinishedPicBySync("old_0", "");
+        PlayerDataProxy::Get()->WriteToFile();
+      }
       for (int i = 0; i < count; ++i) {
         const std::string name = "old_" + std::to_string(i);
         NetDataHelper::AddPreloadPictureInfo({name, true, true, DataHelper::GetDate().AddDays(-2)});
@@ -128,8 +156,9 @@ TEST(PreloadRecords, GoOnceThereAreManyOldOnes)
     Application app({.dataFolder = folder.path});
     StartServedGame(app,
                     std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value()));
-    EXPECT_EQ(Files::List("PicRaw").size(), count > 20 ? 0u : 20u);
-    EXPECT_EQ(NetDataHelper::GetPreloadPictureInfo("old_3") != nullptr, count == 20);
+    const bool areMany = count - isOnePainted > 20;
+    EXPECT_EQ(Files::List("PicRaw").size(), areMany ? 0u : unsigned(count));
+    EXPECT_EQ(NetDataHelper::GetPreloadPictureInfo("old_3") == nullptr, areMany);
   }
 }
 
