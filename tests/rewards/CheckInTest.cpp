@@ -1,6 +1,7 @@
 #include "config/ConfigTableLoader.h"
 #include "config/TableRows.h"
 #include "engine/Clock.h"
+#include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignRounds.h"
@@ -49,6 +50,86 @@ TEST(CheckIn, TwoWeeksPayWhatTheTableSays)
       EXPECT_EQ(Wealth::OfPlayer(), expected);
     }
   }
+}
+
+namespace {
+
+struct CheckInDay : testing::Test {
+  void Restart(double later)
+  {
+    now += later;
+    player.Restart();
+    player.Wait(1);
+  }
+  bool Sign() { return player.App().Tap("SignWindow/btnSign"); }
+
+  const LastingFolder folder;
+  double now = DateTime(2026, 3, 2, 15, 0, 0).ToUnixSeconds();
+  bool isOffline = false;
+  Player player{{.dataFolder = folder.path}, [this] {
+                  Clock::SetDeviceTime(now, 0);
+                  HttpClient::SetOffline(isOffline);
+                }};
+};
+
+}  // namespace
+
+TEST_F(CheckInDay, BothPicturesCostATokenOrAVideo)
+{
+  for (const int tokens : {1, 0}) {
+    SCOPED_TRACE(tokens);
+    Restart(86400);
+    for (int day = 1; day < 14; ++day)
+      DataHelper::TryToSignForTest();
+    Restart(86400);
+    DataHelper::AddPropCount(tokens - DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
+                             PropChangedReason::Editor);
+    Wealth expected = Wealth::OfPlayer();
+    expected.props["VideoToken"] = 0;
+    const SignDayRewardData both = *DataHelper::GetAvailableSignReward(14);
+    for (const std::string& picture : both.pics)
+      expected.Win(picture);
+    ASSERT_TRUE(Sign());
+    ASSERT_TRUE(player.WaitForWindow("SignSelectPictureRewardWindow"));
+    player.Touch("SignSelectPictureRewardWindow/btnGetAll");
+    ASSERT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("SignWindow"); }, 60));
+    EXPECT_EQ(Wealth::OfPlayer(), expected);
+  }
+}
+
+TEST_F(CheckInDay, MidnightBringsTheNextHouse)
+{
+  now = DateTime(2026, 3, 3, 23, 59, 45).ToUnixSeconds();
+  Restart(0);
+  EXPECT_TRUE(Sign());
+  player.Wait(3);
+  EXPECT_FALSE(Sign());
+  player.Wait(15);
+  EXPECT_TRUE(Sign());
+  EXPECT_EQ(DataHelper::GetTotalSignCount(), 2);
+}
+
+TEST_F(CheckInDay, NothingIsPaidWithoutTheRightTime)
+{
+  Restart(86400);
+  Wealth expected = Wealth::OfPlayer();
+  isOffline = true;
+  Restart(0);
+  UIManager::Instance()->ShowWindow("SignWindow");
+  player.Wait(1);
+  EXPECT_TRUE(Sign());
+  EXPECT_TRUE(player.WaitForWindow("Panel_MessageBox"));
+  EXPECT_EQ(Wealth::OfPlayer(), expected);
+
+  isOffline = false;
+  Restart(0);
+  EXPECT_TRUE(Sign());
+  expected = Wealth::OfPlayer();
+  Restart(-3 * 86400);
+  player.Touch("DailySignBtn");
+  player.Wait(1);
+  EXPECT_FALSE(Sign()) << "the clock was set back";
+  EXPECT_EQ(Wealth::OfPlayer(), expected);
 }
 
 TEST(CheckIn, RoundsFollowOneAnother)

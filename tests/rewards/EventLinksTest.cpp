@@ -110,3 +110,22 @@ TEST(EventLinks, SayWhenTheServerFails)
   EXPECT_TRUE(player.WaitFor([] { return Shows("errorObj"); }, 120));
   EXPECT_EQ(RewardRun::GetCounts(), before);
 }
+
+// Somebody has gone on to the next link before the first one was answered.
+TEST(EventLinks, AnOldAnswerIsNotForTheNextLink)
+{
+  const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
+  Player player({}, [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
+  for (const auto& [event, delay] : {std::pair("thanks", 3.0), {"welcome", 6.0}}) {
+    server->ClearFaults();
+    server->AddFault({.path = "getDeeplinkPicConfig", .delay = delay});
+    Follow(event);
+    ASSERT_TRUE(player.WaitFor([] { return Shows("loadingObj"); }));
+    if (delay < 5)
+      player.GoBack();
+  }
+  player.Wait(4);
+  EXPECT_TRUE(Shows("loadingObj"));
+  player.Wait(4);
+  EXPECT_TRUE(Shows("bonusObj"));
+}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <gtest/gtest.h>
+
 #include <map>
 #include <string>
 #include <vector>
@@ -25,6 +27,10 @@ struct Wealth {
   }
   void Win(const std::string& picture) { pics.insert(pics.begin(), picture); }
   bool operator==(const Wealth&) const = default;
+  friend void PrintTo(const Wealth& wealth, std::ostream* out)
+  {
+    *out << testing::PrintToString(wealth.props) << " " << testing::PrintToString(wealth.pics);
+  }
 };
 
 }  // namespace vessa

@@ -44,7 +44,7 @@ void Panel_ActivityReward_New::ShowPanel(SceneObject& panel)
 void Panel_ActivityReward_New::OnBeforeShow(UIWindowContextData* showData)
 {
   const std::string* const eventId = showData ? showData->GetData<std::string>() : nullptr;
-  m_event = nullptr;
+  m_visit = std::make_unique<Tracked>();
   m_isAnswered = false;
   if (!eventId || eventId->empty()) {
     Log::Error("Check your open params Panel_activityReward_New");
@@ -52,7 +52,7 @@ void Panel_ActivityReward_New::OnBeforeShow(UIWindowContextData* showData)
   }
   ShowPanel(*m_loadingObj);
   StatisticsHelper::Send_ClaimBonus(StatisticsHelper::Action_ClaimBonus::try_claim);
-  NetConfigDataLoader::RequestFacebookPicConfig(this, *eventId,
+  NetConfigDataLoader::RequestFacebookPicConfig(m_visit.get(), *eventId,
                                                 [this](NetLoadResponseType result) { OnAnswer(result); });
 }
 
@@ -137,6 +137,7 @@ SceneObject* Panel_ActivityReward_New::GetStartRect(PropType type)
 
 void Panel_ActivityReward_New::OnAfterHide(UIWindowContextData*)
 {
+  m_visit.reset();
   for (const auto& item : m_rewardObj->Find("items")->GetChildren())
     item->Destroy();
   CacheExtension::SetTexture(m_panel->Find("cover")->Get<TextureImage>(), nullptr);
@@ -185,11 +186,9 @@ void Panel_ActivityReward_New::Claim()
   const auto info = m_event->rewardInfo;
   if (info && info->isPrivate != 0) {
     NetConfigDataLoader::SendRedeemingRewardConfirmMsg(
-        this, m_event->eventId, info,
+        m_visit.get(), m_event->eventId, info,
         [this, mask = std::make_shared<TopMask>(true)](NetLoadResponseType result) mutable {
           mask.reset();
-          if (!m_event)
-            return;
           if (result == NetLoadResponseType::Success)
             Finish();
           else
