@@ -1,0 +1,41 @@
+#include "app/Entrances.h"
+#include "data/DataHelper.h"
+#include "engine/Clock.h"
+#include "engine/Settings.h"
+#include "engine/kit/LastingFolder.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+// What isn't there has no entrance and nothing to open, and its prizes are known to nobody.
+TEST(DatedEvents, RestAllOtherDays)
+{
+  struct Day {
+    DateTime date;
+    bool isChristmas, isValentine;
+  };
+  const Day days[] = {{{2024, 11, 30}, false, false}, {{2024, 12, 26}, false, false},
+                      {{2025, 2, 9}, false, false},   {{2025, 2, 17}, false, false},
+                      {{2025, 12, 10}, false, false}, {{2024, 12, 25}, true, false},
+                      {{2025, 2, 10}, false, true}};
+  for (const Day& day : days) {
+    SCOPED_TRACE(day.date.ToString("yyyy-MM-dd"));
+    const LastingFolder folder;
+    double now = day.date.AddDays(-30).ToUnixSeconds();
+    Player player({.dataFolder = folder.path}, [&] {
+      Clock::SetDeviceTime(now, 0);
+      Settings::Set("switches", "checkin_test=0");
+    });
+    const auto isKnown = [](const char* picture) {
+      return DataHelper::GetGenericPicData(picture) != nullptr;
+    };
+    now += 30 * 86400;
+    player.Restart();
+    player.WaitFor([&] { return isKnown("swan-lake"); });  // of the check-in, which is always there
+    player.Wait(1);
+    EXPECT_EQ(isKnown("winter-lane"), day.isChristmas);
+    EXPECT_EQ(isKnown("star-wheel"), day.isValentine);
+    EXPECT_EQ(Entrances::Find("ChristmaskSignBtn") != nullptr, day.isChristmas);
+    EXPECT_EQ(Entrances::Find("ValentineSignBtn") != nullptr, day.isValentine);
+  }
+}
