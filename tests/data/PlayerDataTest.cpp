@@ -118,6 +118,40 @@ TEST_F(PlayerDataTest, ADeletedPictureIsRememberedAsFinished)
   EXPECT_FALSE(DataHelper::IsPictureHasPainted("cat"));
   EXPECT_TRUE(DataHelper::IsPicHaveFinished("cat"));
   EXPECT_FALSE(FileHelper::LoadPicSaveData("cat"));
+  EXPECT_TRUE(PlayerDataProxy::Get()->IsPicDeleted("cat"));
+  GameRun::Paint("cat", 1, true);
+  EXPECT_FALSE(PlayerDataProxy::Get()->IsPicDeleted("cat"));
+}
+
+TEST_F(PlayerDataTest, WhatThePlayerHasDeletedNeverComesBack)
+{
+  {
+    GameRun run(folder.path);
+    for (const char* const name : {"cat", "tulips"}) {  // each save keeps the one before
+      GameRun::Paint(name, 1, true);
+      PlayerDataProxy::Get()->WriteToFile();
+    }
+    DataHelper::DeletePlayerData();
+    EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
+    Files::WaitForAll();
+    Files::Save(PathDefine::GetPlayerSavePath("user"), "damaged");
+  }
+  GameRun run(folder.path);
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
+  EXPECT_EQ(DataHelper::GetRecordFinishedPicCount(), 0);
+}
+
+TEST_F(PlayerDataTest, TheWatermarkGoesForAllOrForOne)
+{
+  GameRun run(folder.path);
+  GameRun::Paint("cat", 1, true);
+  EXPECT_TRUE(DataHelper::IsPicRemoveWatermark("cat"));
+  EXPECT_FALSE(DataHelper::IsPicRemoveWatermark(""));
+  UIConfigHelper::SetVipRemoveWatermarkSwitch(false);
+  EXPECT_FALSE(DataHelper::IsPicRemoveWatermark("cat"));
+  EXPECT_TRUE(DataHelper::RemovePictureWatermark("cat"));
+  EXPECT_FALSE(DataHelper::RemovePictureWatermark("cat"));
+  EXPECT_TRUE(DataHelper::IsPicRemoveWatermark("cat"));
 }
 
 TEST_F(PlayerDataTest, ADeletionThatWasCutOffIsCompletedAtTheNextStart)
