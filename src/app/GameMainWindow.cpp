@@ -181,6 +181,15 @@ void GameMainWindow::SetMainActive(bool isActive)
   CheckToShowPopWindowCtrl* const rules = CheckToShowPopWindowCtrl::Instance();
   if (std::exchange(m_isMainActive, isActive) != isActive && rules)
     rules->SetMainActive(isActive);
+  TellGalleryShown(false);
+}
+
+void GameMainWindow::TellGalleryShown(bool isSliding)
+{
+  const bool isShown =
+      m_isMainActive && !isSliding && GetCurSelectingPanelType() == GameMainPanelType::Gallery;
+  if (std::exchange(m_isGalleryShown, isShown) != isShown)
+    UIBridge::onGalleryShown.Raise(isShown);
 }
 
 void GameMainWindow::OnTopTipChange(float amount)
@@ -279,12 +288,14 @@ void GameMainWindow::SwitchPanel(const Panel& last, const Panel& current)
   current.root->SetActive(true);
   current.root->SetPosition({});
   current.screen->OnBeforeShow();
+  TellGalleryShown(false);
 }
 
 void GameMainWindow::TweenPanel(const Panel& last, const Panel& current, Done onTweenFinish)
 {
   last.screen->OnBeforeHide();
   current.screen->OnBeforeShow();
+  TellGalleryShown(true);
   const float width = m_curSelectingIndex > m_lastSelecedIndex ? GameUtil::GetUICanvasSize().x
                                                                : -GameUtil::GetUICanvasSize().x;
   current.root->SetPosition({width, 0});
@@ -309,6 +320,7 @@ void GameMainWindow::OnTweenPanelFinish()
                                     .curShowingIndex = m_curSelectingIndex});
   last.screen->OnAfterHide();
   current.screen->OnAfterShow();
+  TellGalleryShown(false);
 }
 
 void GameMainWindow::OnRequestPageChange(const RequestPageChangeArgs& args)

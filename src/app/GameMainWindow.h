@@ -81,6 +81,7 @@ private:
   void TweenPanel(const Panel& last, const Panel& current, Done onTweenFinish);
   void OnTweenPanelFinish();
   void SetMainActive(bool isActive);
+  void TellGalleryShown(bool isSliding);
 
   void RefreshRedPoints();
   template <class... Args>
@@ -103,7 +104,8 @@ private:
   Sequence m_slide;
   Sequence m_exit;
   std::optional<WantedBgm> m_music;
-  bool m_isMainActive = false;  // it shows, as the pop-ups have heard
+  bool m_isMainActive = false;    // it shows, as the pop-ups have heard
+  bool m_isGalleryShown = false;  // as the others have heard
 
   REFLECT_FIELDS_FROM(GameMainWindow, BaseWindow, m_panels, m_bottomMenuRt, m_theFirstMenuItem)
 };

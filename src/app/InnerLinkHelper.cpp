@@ -2,9 +2,12 @@
 
 #include <map>
 
+#include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
 #include "engine/Application.h"
 #include "framework/ParseHelper.h"
+#include "framework/events/UIBridge.h"
+#include "ui/UIManager.h"
 
 namespace vessa::InnerLinkHelper {
 
@@ -65,18 +68,60 @@ bool CanOpen(const std::string& link)
   return FindOpen(ParseActionStringToInnerBannerActionData(link)) != nullptr;
 }
 
+struct Link {
+  InnerTypeBanner_ActionData action;
+  InnerLinkSourceType source{};
+};
+
+static bool IsMainWindowOnTop()
+{
+  return GameMainWindow::instance &&
+         UIManager::Instance()->GetCurrentTopWindow() == GameMainWindow::instance.Get();
+}
+
+static void Queue(const Link& link);
+
+// Something that the player has opened lies over the main window: the links wait until it has gone.
+struct WaitingLinks : Tracked {
+  std::vector<Link> links;
+
+  void Add(const Link& link)
+  {
+    if (links.empty())
+      UIBridge::onTopWindowChanged.Subscribe(this, &WaitingLinks::OnTopWindowChanged);
+    links.push_back(link);
+  }
+  void OnTopWindowChanged()
+  {
+    if (!IsMainWindowOnTop())
+      return;
+    UIBridge::onTopWindowChanged.Unsubscribe(this, &WaitingLinks::OnTopWindowChanged);
+    for (const Link& link : std::exchange(links, {}))
+      Queue(link);
+  }
+};
+static PerRun<WaitingLinks> waiting;
+
+static void Queue(const Link& link)
+{
+  PopUITaskMananger::Instance()->AddWindow(
+      PopWindowScene::Main, "",
+      [link]() -> BaseWindow* {
+        if (!IsMainWindowOnTop()) {
+          waiting->Add(link);
+          return nullptr;
+        }
+        const Target* const target = FindOpen(link.action);  // asked again: it may have waited for long
+        return target ? target->open(link.action.extraParam1, link.source) : nullptr;
+      },
+      linkPriority);
+}
+
 void Open(const std::string& link, InnerLinkSourceType source)
 {
   const InnerTypeBanner_ActionData action = ParseActionStringToInnerBannerActionData(link);
-  if (!FindOpen(action))
-    return;
-  PopUITaskMananger::Instance()->AddWindow(
-      PopWindowScene::Main, "",
-      [=]() -> BaseWindow* {
-        const Target* const target = FindOpen(action);  // asked again: the link may have waited for long
-        return target ? target->open(action.extraParam1, source) : nullptr;
-      },
-      linkPriority);
+  if (FindOpen(action))
+    Queue({action, source});
 }
 
 void JumpToBonus()

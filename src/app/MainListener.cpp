@@ -17,6 +17,7 @@ void MainListener::OnInit()
   SDKManager& sdk = *SDKManager::Instance();
   sdk.onRecieveMsgFromFb.Subscribe(this, &MainListener::OnReceiveEvent);
   sdk.onTurnFromFirebaseNotication.Subscribe(this, &MainListener::OnTurnFromNotification);
+  sdk.onRecieveMsgFromAds.Subscribe(this, &MainListener::OnRecieveMsgFromAds);
   UIBridge::onEnterGameView.Subscribe(this, &MainListener::OnEnterGameView);
   GameResponse::Common::onDataInitFinish.Subscribe(this, &MainListener::OnDataInitFinish);
   UIManager::Instance()->TopWindowChanged.Subscribe(this, &MainListener::OnTopWindowChanged);
@@ -47,10 +48,20 @@ void MainListener::OnReceiveEvent(const SDKFbReturnMsg& message)
 void MainListener::OnTurnFromNotification(const SDKFirebaseNotificationMsg& message)
 {
   Log::Info("__OnTurnFromFirebaseNotication");
+  OpenLink({message.jumpUrl, InnerLinkSourceType::notification});
+}
+
+void MainListener::OnRecieveMsgFromAds(const SDKAdsReturnMsg& message)
+{
+  OpenLink({message.ActionName, InnerLinkSourceType::deeplink});
+}
+
+void MainListener::OpenLink(const Link& link)
+{
   if (!m_isEnterMainWindow)
-    m_jumpString = message.jumpUrl;
-  else if (!message.jumpUrl.empty())
-    InnerLinkHelper::Open(message.jumpUrl, InnerLinkSourceType::notification);
+    m_jump = link;
+  else
+    InnerLinkHelper::Open(link.text, link.source);
 }
 
 void MainListener::OnEnterGameView(const EnterGameViewArgs&)
@@ -58,8 +69,7 @@ void MainListener::OnEnterGameView(const EnterGameViewArgs&)
   m_isEnterMainWindow = true;
   if (const std::string id = std::exchange(m_eventId, ""); !id.empty())
     OpenEvent(id);
-  if (const std::string link = std::exchange(m_jumpString, ""); !link.empty())
-    InnerLinkHelper::Open(link, InnerLinkSourceType::notification);
+  OpenLink(std::exchange(m_jump, {}));
 }
 
 void MainListener::OnTopWindowChanged()

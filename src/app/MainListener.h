@@ -10,6 +10,7 @@ namespace vessa {
 
 struct DataInitFinishArgs;
 struct EnterGameViewArgs;
+enum class InnerLinkSourceType : std::int32_t;
 
 // Takes what opened the game from outside, a reward or a link, and hands it on once the main window is there.
 class MainListener : public Singleton<MainListener> {
@@ -20,16 +21,23 @@ public:
   void ShowActivityRewardWindow(const std::string& activityId, const std::string& activityType);
 
 private:
+  struct Link {
+    std::string text;
+    InnerLinkSourceType source{};
+  };
+
   void OnInit() override;
   void OnDataInitFinish(const DataInitFinishArgs& args);
   void OnReceiveEvent(const SDKFbReturnMsg& message);
   void OnTurnFromNotification(const SDKFirebaseNotificationMsg& message);
+  void OnRecieveMsgFromAds(const SDKAdsReturnMsg& message);
   void OnEnterGameView(const EnterGameViewArgs& args);
   void OnTopWindowChanged();
+  void OpenLink(const Link& link);
 
   bool m_isEnterMainWindow = false;
   std::string m_eventId;  // what came before it; empty: nothing
-  std::string m_jumpString;
+  Link m_jump;
 };
 
 }  // namespace vessa

@@ -17,6 +17,7 @@ void AddPropOptions();
 void AddSignInOptions();
 // And in windows/.
 void AddAppWindows();
+void AddGalleryWindows();
 void AddPaintViewWindows();
 void AddPictureWindows();
 void AddRewardWindows();
@@ -48,6 +49,7 @@ void RegisterDevtools()
   AddPropOptions();
   AddSignInOptions();
   AddAppWindows();
+  AddGalleryWindows();
   AddPaintViewWindows();
   AddPictureWindows();
   AddRewardWindows();

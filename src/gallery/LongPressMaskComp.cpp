@@ -74,13 +74,27 @@ void LongPressMaskComp::CheckHideMaskWhenListScrolling(Vec2 lastPos, Vec2 curPos
     (*curShowingMask)->Hide();
 }
 
+// One piece alone would leave the others, and they bring back the whole jigsaw.
+static std::vector<std::string> ListWithItsGroup(const std::string& picName)
+{
+  const auto jigsaw = DataHelper::GetJigsawPictureByPicName(picName);
+  if (!jigsaw)
+    return {picName};
+  std::vector<std::string> names;
+  for (const PicDataPtr& piece : jigsaw->GetPicList())
+    names.push_back(piece->GetPicNameID());
+  return names;
+}
+
 void LongPressMaskComp::OnUnlikeClick()
 {
   StatisticsHelper::Send_Long_Press(m_picName, m_islike ? dislike : like);
-  if (m_islike)
-    DataHelper::RemoveFavouritePic(m_picName);
-  else
-    DataHelper::RecordFavouritePic(m_picName);
+  for (const std::string& picName : ListWithItsGroup(m_picName)) {
+    if (m_islike)
+      DataHelper::RemoveFavouritePic(picName);
+    else
+      DataHelper::RecordFavouritePic(picName);
+  }
   PlayAni(!m_islike, [this] { Hide(); });
 }
 
@@ -110,7 +124,7 @@ void LongPressMaskComp::OnBlockBtnClick()
       GamePrefs::SetBool(GamePrefsKey::IsShownUnlikeToast, true);
       Panel_CommonTipView::ShowView("You can unblock pictures in Settings -> Blocked Pictures.");
     }
-    DataHelper::AddDislikePicture({m_picName});
+    DataHelper::AddDislikePicture(ListWithItsGroup(m_picName));
   }
   Hide();
 }

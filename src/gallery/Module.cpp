@@ -2,14 +2,17 @@
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/ForuEndTipItem.h"
+#include "gallery/GalleryLinks.h"
 #include "gallery/GeneralPictureListItem.h"
 #include "gallery/ListCardItem.h"
 #include "gallery/LoadingTipComp.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/Panel_BlockedPicture.h"
 #include "gallery/PicLoadingComp.h"
 #include "gallery/PullRefresh.h"
 #include "gallery/TopBanner.h"
 #include "gallery/TotalListItems.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -23,6 +26,7 @@ static void FillOpeners()
     if (Window::m_instance)
       Window::m_instance->ChangeToTargetClass(classId, playAnimation);
   });
+  ScreenOpeners::ShowBlockedPictures.Fill(&Panel_BlockedPicture::ShowView);
   ScreenOpeners::CheckLongPressGuidePic.Fill([] {
     const bool isSeen = Window::m_instance && Window::m_instance->IsActive();
     LongPressGuideComp::CheckToSetLongPressGuidePic(isSeen ? Window::m_instance->GetPicNameByIndex(5) : "");
@@ -46,6 +50,7 @@ void RegisterGallery()
   Templates::Register<WallPaperTotalListItem>();
   Templates::Register<JigsawTotalListItem>();
   Templates::Register<EmptyScrollItemComp>();
+  Templates::Register<PickedCover>();
   Templates::Register<PullRefresh>();
   Templates::Register<ListCardItem>();
   Templates::Register<TopBanner>();
@@ -58,8 +63,10 @@ void RegisterGallery()
   Templates::Register<MyNavigationBar>();
   Templates::Register<MyNavigationBarItem>();
   Templates::Register<NewPicturesTip>();
+  UIManager::RegisterWindow<Panel_BlockedPicture>();
   GameMainWindow::RegisterPanel<NewGalleryWindow>();
   FillOpeners();
+  FillGalleryLinks();
 }
 
 }  // namespace vessa

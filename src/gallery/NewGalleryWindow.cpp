@@ -4,6 +4,7 @@
 
 #include "analytics/PictureEvents.h"
 #include "app/GameMainWindow.h"
+#include "config/ServerConfigHelper.h"
 #include "config/UIConfigHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
@@ -50,15 +51,8 @@ void NewGalleryWindow::OnBeforeShow()
   GameResponse::UI::onRequestAddPicTip.Subscribe(m_addTips.Get(), &NewPicturesTip::OnRequestAddPicTip);
 }
 
-void NewGalleryWindow::SetShown(bool isShown)
-{
-  if (std::exchange(m_isShown, isShown) != isShown)
-    UIBridge::onGalleryShown.Raise(isShown);
-}
-
 void NewGalleryWindow::OnBeforeHide()
 {
-  SetShown(false);
   GameResponse::UI::onRequestAddPicTip.Unsubscribe(m_addTips.Get(), &NewPicturesTip::OnRequestAddPicTip);
 }
 
@@ -84,13 +78,26 @@ void NewGalleryWindow::RerfreshAllUI(bool isBeforeShow)
   SetUIToLastStatus();
 }
 
+// The classes that have a tab.
+static std::vector<PictureClass> ListTabs()
+{
+  std::vector<PictureClass> tabs;
+  if (const auto* const classes = NetDataHelper::GetAllPicClass())
+    std::ranges::remove_copy_if(*classes, std::back_inserter(tabs), &PictureClass::HasOwnScreen);
+  return tabs;
+}
+
+static bool HasTab(int classId)
+{
+  const std::vector<PictureClass> tabs = ListTabs();
+  return std::ranges::find(tabs, classId, &PictureClass::id) != tabs.end();
+}
+
 void NewGalleryWindow::RefreshMultPicList()
 {
   m_multPageList->Clear();
-  m_pages.clear();
+  m_pages = ListTabs();
   const Vec2 size = m_multPageList->GetViewport().GetRect().Size();
-  if (const auto* const classes = NetDataHelper::GetAllPicClass())
-    std::ranges::remove_copy_if(*classes, std::back_inserter(m_pages), &PictureClass::HasOwnScreen);
   for (const PictureClass& picClass : m_pages)
     m_multPageList->AddData(std::make_shared<ScrollViewItemData>("SinglePictureList", picClass, size));
 }
@@ -151,9 +158,9 @@ void NewGalleryWindow::OnNetworkStatusChanged(const NetworkStatusChangedArgs& ar
 
 void NewGalleryWindow::OnPicClassListChanged(const PicClassListChangedArgs& args)
 {
-  const auto* const classes = NetDataHelper::GetAllPicClass();
-  if (args.isConfigChange && classes && !classes->empty())
-    m_curClassId = classes->front().id;
+  const std::vector<PictureClass> tabs = ListTabs();
+  if (args.isConfigChange && !tabs.empty())
+    m_curClassId = HasTab(m_linkedClassId) ? m_linkedClassId : tabs.front().id;
   MarkDirty();
 }
 
@@ -177,12 +184,18 @@ void NewGalleryWindow::OnFinishedPicturesChanged(const PlayerFinishedPicDataDirt
 
 // Turning
 
+void NewGalleryWindow::ChangeToTargetClass(int classId, bool playAnimation)
+{
+  m_linkedClassId = -1;
+  ScrollToOneClass(classId, playAnimation);
+}
+
 void NewGalleryWindow::ScrollToOneClass(int classId, bool animate)
 {
-  if (classId < 0 || m_pages.empty())
-    return;
   const auto found = std::ranges::find(m_pages, classId, &PictureClass::id);
-  const int index = found == m_pages.end() ? 0 : int(found - m_pages.begin());
+  if (found == m_pages.end())
+    return;
+  const int index = int(found - m_pages.begin());
   RecordCurClass(classId);
   m_navigationBar->SelectStr(classId, !animate);
   m_multPageList->StopScroll();
@@ -192,6 +205,19 @@ void NewGalleryWindow::ScrollToOneClass(int classId, bool animate)
     m_multPageList->MoveToItem(index);
   CheckToShowCurClassNewPictureTip();
   UIBridge::onClickMenue.Raise({classId});
+}
+
+// Until the server has sent its classes, each that is known may still get a tab.
+bool NewGalleryWindow::MayHaveClass(int classId) const
+{
+  return HasTab(classId) ||
+         (!ServerConfigHelper::IsReceivedConfig() && NetDataHelper::GetPicClassById(classId));
+}
+
+void NewGalleryWindow::FollowLink(int classId)
+{
+  ChangeToTargetClass(classId, true);
+  m_linkedClassId = classId;
 }
 
 void NewGalleryWindow::SendShow() const
@@ -217,6 +243,7 @@ void NewGalleryWindow::OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe)
   const auto* const picClass = std::any_cast<PictureClass>(&page->GetMyData());
   if (!isSwipe || !picClass)
     return;
+  m_linkedClassId = -1;
   RecordCurClass(picClass->id);
   m_navigationBar->SelectStr(picClass->id, false);
 }

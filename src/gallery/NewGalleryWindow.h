@@ -31,13 +31,14 @@ public:
   void PanelInit() override;
   void OnPanelInitEnd() override;
   void OnBeforeShow() override;
-  void OnAfterShow() override { SetShown(true); }
   void OnBeforeHide() override;
   void SetToTop() override { SetToTop(nullptr); }
   GameMainPanelType GetGameMainPanelType() const override { return GameMainPanelType::Gallery; }
 
   // Classes
-  void ChangeToTargetClass(int classId, bool playAnimation) { ScrollToOneClass(classId, playAnimation); }
+  void ChangeToTargetClass(int classId, bool playAnimation);  // without a tab nothing happens
+  bool MayHaveClass(int classId) const;
+  void FollowLink(int classId);  // there it stays, also when the server's classes come later
   int GetCurClassId() const { return m_curClassId; }
   std::string GetCurClassName() const;
   MyNavigationBar& GetNavigationBar() const { return *m_navigationBar; }
@@ -57,7 +58,6 @@ public:
   void CheckToShowCurClassNewPictureTip();
 
 private:
-  void SetShown(bool isShown);
   void MarkDirty();
   void RefreshMultPicList();
   void RerfreshAllUI(bool isBeforeShow);
@@ -71,7 +71,7 @@ private:
   void MarkRowsOld();
   void RefreshPages();
 
-  void OnClickTab(const PictureClass& picClass) { ScrollToOneClass(picClass.id, true); }
+  void OnClickTab(const PictureClass& picClass) { ChangeToTargetClass(picClass.id, true); }
   void OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe);
   void OnPageTaken(const FinishLoadNetPictureDataListArgs& args);
   void OnListLoaded(const FinishLoadNetPictureDataListArgs& args);
@@ -89,9 +89,9 @@ private:
   Ref<MyNavigationBar> m_navigationBar;
   Ref<GalleryTopArea> m_topRect;
   Ref<NewPicturesTip> m_addTips;
-  bool m_isShown = false;             // as the others have heard
   bool m_IsDirty = true;              // pages and tabs have to be made anew
   int m_curClassId = -1;              // before the first
+  int m_linkedClassId = -1;           // to which a link has led, until the player turns on
   std::vector<PictureClass> m_pages;  // their classes
   std::map<int, GalleryClassRows> m_rows;
 

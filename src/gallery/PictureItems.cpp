@@ -338,6 +338,7 @@ void GalleryJigsawPictureItem::SetItem(const std::string& picName, ExtraDataPtr 
 
 void GalleryJigsawPictureItem::SetBtnLongPressEnable()
 {
+  NormalListPictureItem::SetBtnLongPressEnable();
   m_btn->SetInteractable(!m_isAllPicFinish);
 }
 

@@ -25,6 +25,8 @@ void TotalListBaseItem::SetTotalItem(const PictureRowPtr& infos)
   m_scaleRoot->SetScale({scale, scale, scale});
   SetSize(infos->itemSize);
   infos->extraData.itemScale = scale;
+  if (m_cover)
+    m_cover->ShowRow(infos);
 }
 
 bool TotalListBaseItem::IsMatch(const std::any& picName) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/GridLayout.h"
+#include "gallery/PickedCover.h"
 #include "gallery/PictureItems.h"
 #include "ui/ScrollViewItem.h"
 
@@ -22,8 +23,9 @@ public:
 
 protected:
   Ref<SceneObject> m_scaleRoot;
+  Maybe<PickedCover> m_cover;  // where the pictures are picked
 
-  REFLECT_FIELDS_FROM(TotalListBaseItem, ScrollViewItem, m_scaleRoot)
+  REFLECT_FIELDS_FROM(TotalListBaseItem, ScrollViewItem, m_scaleRoot, m_cover)
 };
 
 // One picture, square or tall.

@@ -1,9 +1,140 @@
 #include <gtest/gtest.h>
 
+#include "app/GameMainWindow.h"
+#include "app/GameManager.h"
 #include "app/InnerLinkHelper.h"
+#include "app/PopUITaskMananger.h"
+#include "app/settings/Panel_GameSetting.h"
+#include "engine/Format.h"
+#include "framework/ScreenOpeners.h"
+#include "sdk/SDKManager.h"
+#include "tests/app/WholeGame.h"
+#include "ui/MessageBox.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 namespace {
+
+using Type = BannerInnerGotoType;
+
+// A link comes from a banner, a push or an ad.
+void Send(const std::string& link, InnerLinkSourceType source)
+{
+  if (source == InnerLinkSourceType::banner)
+    InnerLinkHelper::Open(link, source);
+  else if (source == InnerLinkSourceType::notification)
+    SDKManager::Instance()->onTurnFromFirebaseNotication.Raise({.jumpUrl = link});
+  else
+    SDKManager::Instance()->onRecieveMsgFromAds.Raise({link});
+}
+constexpr InnerLinkSourceType sources[] = {InnerLinkSourceType::banner, InnerLinkSourceType::notification,
+                                           InnerLinkSourceType::deeplink};
+
+// Other folders bring these places; here they only note that they opened.
+struct InnerLinkTest : testing::Test {
+  InnerLinkTest()
+  {
+    for (const Type type : {Type::page_feature, Type::page_story, Type::page_Set, Type::page_flip,
+                            Type::page_egg2024, Type::login_Facebook})
+      InnerLinkHelper::Fill(type, {.open = [this, type](const std::string& parameter, InnerLinkSourceType) {
+                              EXPECT_EQ(UIManager::Instance()->GetCurrentTopWindow(),
+                                        GameMainWindow::instance.Get());
+                              opened += Format("{0} {1},", int(type), parameter);
+                              return nullptr;
+                            }});
+  }
+  std::string Take() { return std::exchange(opened, ""); }
+
+  std::string opened;
+  WholeGame game;
+};
+
+TEST_F(InnerLinkTest, OpenOnceTheMainWindowIsFree)
+{
+  const std::pair<const char*, const char*> links[] = {
+      {"page:feature:12", "2 12,"}, {"page:feature:12:story", "3 12,"}, {"page:sets:7", "11 7,"},
+      {"page:flip:3", "9 3,"},      {"page:egg2024", "10 ,"},           {"login:Facebook", "7 ,"}};
+  const auto sendAll = [&] {
+    std::string expected;
+    for (const auto& [link, target] : links) {
+      for (const InnerLinkSourceType source : sources) {
+        Send(link, source);
+        expected += target;
+      }
+    }
+    return expected;
+  };
+  std::string expected = sendAll();
+  game.Pass(1);
+  EXPECT_EQ(Take(), expected);
+
+  ASSERT_TRUE(game.app.Tap("GameMainWindow/item_1"));
+  expected = sendAll();
+  game.Pass(1);
+  EXPECT_EQ(Take(), expected) << "on another tab";
+
+  Panel_GameSetting::ShowView();  // by the player
+  game.Pass(1);
+  expected = sendAll();
+  game.Pass(1);
+  EXPECT_EQ(Take(), "");
+  game.GoBack();
+  game.Pass(2);
+  EXPECT_EQ(Take(), expected) << "after the settings";
+
+  PopUITaskMananger::Instance()->AddWindow(PopWindowScene::Main, "Panel_VersionUpdate");
+  game.Pass(1);
+  expected = sendAll();
+  game.Pass(1);
+  EXPECT_EQ(Take(), "");
+  UIManager::Instance()->HideWindow("Panel_VersionUpdate");
+  game.Pass(2);
+  EXPECT_EQ(Take(), expected) << "after a pop-up";
+
+  WholeGame::Touch(game.open[0]);
+  expected = sendAll();
+  ASSERT_TRUE(game.IsPainting(game.open[0]));
+  game.Pass(1);
+  EXPECT_EQ(Take(), "");
+  game.GoBack();
+  game.Pass(4);
+  EXPECT_EQ(Take(), expected) << "after painting";
+}
+
+TEST_F(InnerLinkTest, LeadToClassesAndPictures)
+{
+  for (const InnerLinkSourceType source : sources) {
+    const int classId = source == InnerLinkSourceType::banner ? 90 : 11;
+    game.app.Tap("GameMainWindow/item_1");
+    Send("page:tagid:" + std::to_string(classId), source);  // while the tab slides
+    game.Pass(1);
+    EXPECT_EQ(ScreenOpeners::GetSelectedTab(), GameMainPanelType::Gallery);
+    EXPECT_EQ(ScreenOpeners::GetGalleryClass(), classId);
+    const std::string& picture = game.open[int(source)];
+    Send("page:picture:" + picture, source);
+    EXPECT_TRUE(game.IsPainting(picture));
+    Send("page:picture:" + game.open[5], source);
+    game.Pass(1);
+    EXPECT_TRUE(game.IsPainting(picture));
+    game.GoBack();
+    EXPECT_TRUE(game.app.StepUntil([&] { return game.IsPainting(game.open[5]); }, 5));
+    game.GoBack();
+    game.Pass(2);
+  }
+}
+
+TEST_F(InnerLinkTest, ThatAreBrokenOpenNothing)
+{
+  const char* const broken[] = {"page:tagid:99999999999", "page:tagid:-1",     "page:tagid:12345",
+                                "page:picture:../x",      "page:questionnaire", "page::",
+                                "page:picture:",          "gallery:90",         "page:tagid:x"};
+  for (int i = 0; i < 1000; ++i)
+    Send(broken[i % std::size(broken)], sources[i % 3]);
+  Send("page::tagid::11", InnerLinkSourceType::banner);
+  game.Pass(0.5f);
+  EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 11);
+  EXPECT_TRUE(game.IsShown("GameMainWindow"));
+}
 
 TEST(InnerLinks, ArePartedIntoTargetAndParameter)
 {

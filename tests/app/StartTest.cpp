@@ -5,6 +5,7 @@
 #include "app/GameManager.h"
 #include "app/InnerLinkHelper.h"
 #include "app/Modules.h"
+#include "config/ServerConfigHelper.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
@@ -12,6 +13,7 @@
 #include "engine/Log.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
+#include "framework/ScreenOpeners.h"
 #include "sample/SampleServer.h"
 #include "sdk/GameVersion.h"
 #include "sdk/LocalPhone.h"
@@ -111,6 +113,24 @@ TEST_F(StartTest, ALinkWaitsForTheMainWindow)
   SDKManager::Instance()->onTurnFromFirebaseNotication.Raise({.jumpUrl = "page:egg2024"});
   StepFor(app, 5);
   EXPECT_EQ(opened, 1);
+}
+
+// The server's classes come after the main window, and put the gallery back to its first page otherwise.
+TEST_F(StartTest, ALinkToAClassHoldsWhenTheClassesArrive)
+{
+  Application app;
+  RegisterModules();
+  const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
+  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  server->AddFault({.path = "getGroupConfig", .delay = 6});
+  ASSERT_TRUE(app.Start("Game"));
+  GameManager::Instance();
+  SDKManager::Instance()->onRecieveMsgFromAds.Raise({"page:tagid:90"});
+  StepFor(app, 5);
+  EXPECT_FALSE(ServerConfigHelper::IsReceivedConfig());
+  StepFor(app, 5);
+  EXPECT_TRUE(ServerConfigHelper::IsReceivedConfig());
+  EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 90);
 }
 
 TEST_F(StartTest, DaysAreCounted)

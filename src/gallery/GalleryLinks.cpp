@@ -1,0 +1,49 @@
+#include "gallery/GalleryLinks.h"
+
+#include "app/GameMainWindow.h"
+#include "app/InnerLinkHelper.h"
+#include "data/DataHelper.h"
+#include "engine/Files.h"
+#include "framework/ParseHelper.h"
+#include "gallery/NewGalleryWindow.h"
+
+namespace vessa {
+
+static bool CanOpenClass(const std::string& classId)
+{
+  const auto& gallery = NewGalleryWindow::m_instance;
+  return gallery && gallery->MayHaveClass(ParseHelper::TryParseInt(classId, -1));
+}
+
+static BaseWindow* OpenClass(const std::string& classId, InnerLinkSourceType)
+{
+  const auto turn = [id = ParseHelper::TryParseInt(classId, -1)] {
+    if (NewGalleryWindow::m_instance)
+      NewGalleryWindow::m_instance->FollowLink(id);
+  };
+  GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Gallery, turn, true);
+  return nullptr;
+}
+
+static bool CanOpenPicture(const std::string& picName)
+{
+  return !SafeName(picName).empty() && DataHelper::GetGenericPicData(picName);
+}
+
+static BaseWindow* OpenPicture(const std::string& picName, InnerLinkSourceType)
+{
+  const auto click = std::make_shared<NormalPicClickExtraData>(PicViewType::QuichStart,
+                                                               DataHelper::PicTypeInUI::baseType);
+  if (!DataHelper::GetPicUnlokData(picName, DataHelper::PicTypeInUI::baseType))
+    click->unlockData.unlockType = PictureUnlockData::UnlockType::onlyVideo;
+  UIBridge::onPictureItemClick.Raise({.picName = picName, .extraData = click});
+  return nullptr;
+}
+
+void FillGalleryLinks()
+{
+  InnerLinkHelper::Fill(BannerInnerGotoType::page_tagid, {&CanOpenClass, &OpenClass});
+  InnerLinkHelper::Fill(BannerInnerGotoType::picture, {&CanOpenPicture, &OpenPicture});
+}
+
+}  // namespace vessa

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "gallery/PictureRows.h"
+#include "ui/ScaleButton.h"
+
+namespace vessa {
+
+// A window whose pictures are picked by touches, not opened.
+class IPictureChoice {
+public:
+  virtual ~IPictureChoice() = default;
+  virtual bool IsPicked(const ScrollViewCustomItemData& row) const = 0;
+  virtual void Pick(const ScrollViewCustomItemData& row) = 0;  // or no longer
+};
+
+// Lies over a row of such a window. It takes the touches, and marks what is picked.
+class PickedCover : public Component {
+public:
+  void ShowRow(PictureRowPtr row);
+  void Refresh();
+
+  void OnCreated() override { Subscribe(m_btn->onClick, &PickedCover::OnClick); }
+
+private:
+  void OnClick();
+
+  Ref<ScaleButton> m_btn;
+  Ref<SceneObject> m_marks;
+  PictureRowPtr m_row;
+
+  REFLECT_FIELDS(PickedCover, m_btn, m_marks)
+};
+
+}  // namespace vessa
