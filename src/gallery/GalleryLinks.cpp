@@ -32,8 +32,8 @@ static bool CanOpenPicture(const std::string& picName)
 
 static BaseWindow* OpenPicture(const std::string& picName, InnerLinkSourceType)
 {
-  const auto click = std::make_shared<NormalPicClickExtraData>(PicViewType::QuichStart,
-                                                               DataHelper::PicTypeInUI::baseType);
+  const auto click =
+      std::make_shared<NormalPicClickExtraData>(PicViewType::QuichStart, DataHelper::PicTypeInUI::baseType);
   if (!DataHelper::GetPicUnlokData(picName, DataHelper::PicTypeInUI::baseType))
     click->unlockData.unlockType = PictureUnlockData::UnlockType::onlyVideo;
   UIBridge::onPictureItemClick.Raise({.picName = picName, .extraData = click});

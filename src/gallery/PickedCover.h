@@ -13,22 +13,21 @@ public:
   virtual void Pick(const ScrollViewCustomItemData& row) = 0;  // or no longer
 };
 
-// Lies over a row of such a window. It takes the touches, and marks what is picked.
+// A button that lies over a row of such a window, and marks what is picked.
 class PickedCover : public Component {
 public:
   void ShowRow(PictureRowPtr row);
   void Refresh();
 
-  void OnCreated() override { Subscribe(m_btn->onClick, &PickedCover::OnClick); }
+  void OnCreated() override { Subscribe(GetObject().Get<ScaleButton>()->onClick, &PickedCover::OnClick); }
 
 private:
   void OnClick();
 
-  Ref<ScaleButton> m_btn;
   Ref<SceneObject> m_marks;
   PictureRowPtr m_row;
 
-  REFLECT_FIELDS(PickedCover, m_btn, m_marks)
+  REFLECT_FIELDS(PickedCover, m_marks)
 };
 
 }  // namespace vessa

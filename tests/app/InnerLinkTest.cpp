@@ -125,7 +125,7 @@ TEST_F(InnerLinkTest, LeadToClassesAndPictures)
 
 TEST_F(InnerLinkTest, ThatAreBrokenOpenNothing)
 {
-  const char* const broken[] = {"page:tagid:99999999999", "page:tagid:-1",     "page:tagid:12345",
+  const char* const broken[] = {"page:tagid:99999999999", "page:tagid:-1",      "page:tagid:12345",
                                 "page:picture:../x",      "page:questionnaire", "page::",
                                 "page:picture:",          "gallery:90",         "page:tagid:x"};
   for (int i = 0; i < 1000; ++i)
