@@ -147,6 +147,7 @@ void GameMainWindow::OnAfterShow(UIWindowContextData*)
   }
   RefreshRedPoints();
   SetMainActive(true);
+  TellGalleryShown(false);
 }
 
 void GameMainWindow::OnBeforeHide(UIWindowContextData*)
@@ -156,6 +157,7 @@ void GameMainWindow::OnBeforeHide(UIWindowContextData*)
     m_sortedPanels[m_curSelectingIndex].screen->OnBeforeHide();
   UIManager::Instance()->HideWindow<TopTipWindow>();
   SetMainActive(false);
+  TellGalleryShown(false);
   m_music.reset();
 }
 
@@ -181,7 +183,6 @@ void GameMainWindow::SetMainActive(bool isActive)
   CheckToShowPopWindowCtrl* const rules = CheckToShowPopWindowCtrl::Instance();
   if (std::exchange(m_isMainActive, isActive) != isActive && rules)
     rules->SetMainActive(isActive);
-  TellGalleryShown(false);
 }
 
 void GameMainWindow::TellGalleryShown(bool isSliding)

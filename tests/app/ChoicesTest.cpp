@@ -85,7 +85,7 @@ struct ForYou : WholeGame {
     Pass(0.6f);
     app.SendTouch(1, TouchPhase::Ended, middle);
     Pass(0.3f);
-    app.Tap(middle);
+    app.Tap(middle - Vec2{80, 0});
     Pass(3);
     EXPECT_TRUE(DataHelper::IsPicMyFavourite(picture)) << picture;
   }

@@ -139,7 +139,7 @@ TEST_F(GalleryItems, ALongPressLikesAPicture)
   press(names[1]);
   EXPECT_FALSE(IsShown(names[0], "longPressMaskComp")) << "one at a time";
   EXPECT_TRUE(IsShown(names[1], "longPressMaskComp"));
-  Tap(Find(names[1]));  // the heart
+  Tap(Find(names[1]) - Vec2{80, 0});  // the heart, left of the eye
   EXPECT_TRUE(DataHelper::IsPicMyFavourite(names[1]));
   page.Wait(2.7f);
   EXPECT_FALSE(IsShown(names[1], "longPressMaskComp"));
