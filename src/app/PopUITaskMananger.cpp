@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Resources.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -89,14 +90,32 @@ PopWindowScene PopUITaskMananger::GetActiveScene() const
 
 // Showing
 
+// Unpacks its pictures beside the main thread.
+Routine PopUITaskMananger::Prepare(std::string winType)
+{
+  if (!Resources::Exists("ui/" + winType + ".xml"))
+    co_return;
+  const auto isDone = std::make_shared<bool>(false);
+  Resources::Preload({"ui/" + winType}, Instance(), [isDone] { *isDone = true; });
+  co_yield Until{[&isDone] { return *isDone; }};
+}
+
 Routine PopUITaskMananger::UpdateRoutine(PopUITaskMananger* self, PopWindowScene scene)
 {
+  std::string prepared;
   for (;;) {
     ScenceTask& waiting = self->GetScene(scene);
     if (self->m_isPause || !waiting.active || waiting.list.empty()) {
       co_yield Frames{1};
       continue;
     }
+    if (const std::string next = waiting.list.front().winType; next != prepared) {
+      prepared = next;
+      const Routine preparing = Prepare(next);
+      co_yield preparing;
+      continue;  // much can have happened meanwhile
+    }
+    prepared.clear();
     const Routine task = ProcessTask(std::move(waiting.list.front()));
     waiting.list.erase(waiting.list.begin());
     co_yield task;

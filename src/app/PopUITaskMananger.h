@@ -64,6 +64,7 @@ private:
   ScenceTask& GetScene(PopWindowScene scene) { return m_scenes.at(std::size_t(scene)); }
   const ScenceTask& GetScene(PopWindowScene scene) const { return m_scenes.at(std::size_t(scene)); }
   static Routine UpdateRoutine(PopUITaskMananger* self, PopWindowScene scene);
+  static Routine Prepare(std::string winType);
   static Routine ProcessTask(UITaskData task);
 
   std::array<ScenceTask, 4> m_scenes;

@@ -48,10 +48,9 @@ std::string WindowSamples::Open(const std::string& window)
     return window + " needs an open picture";
   if (!Resources::Exists("ui/" + window + ".xml"))
     OpenAllPackages();
-  if (sample.open)
-    sample.open();
-  else if (!UIManager::Instance()->ShowWindow(window))
-    return window + " didn't open; the log tells why";
+  // As pop-ups and entrances do it.
+  const auto open = sample.open ? sample.open : [=] { UIManager::Instance()->ShowWindow(window); };
+  Resources::Preload({"ui/" + window}, UIManager::Instance(), open);
   return "";
 }
 

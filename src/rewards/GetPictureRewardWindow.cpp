@@ -1,6 +1,6 @@
 #include "rewards/GetPictureRewardWindow.h"
 
-#include "engine/Templates.h"
+#include "rewards/Gifts.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
 
@@ -23,7 +23,7 @@ void GetPictureRewardWindow::OnBeforeShow(UIWindowContextData* showData)
   const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
   m_data = data ? *data : OpenData();
   if (!m_data.occasion.empty())
-    Templates::Make("ui/gifts/" + m_data.occasion, *m_dress);
+    ShowGift(*m_dress, m_data.occasion);
   GameSoundHelp::PlaySound2D("UI_Gift_Open");
   m_picture->LoadSimplePictureWithNetCheck(m_data.pictureId, MultiPicFromType::Sign, PicViewType::Sign);
 }

@@ -5,6 +5,7 @@
 #include "app/InnerLinkHelper.h"
 #include "app/TokenOrVideo.h"
 #include "engine/Format.h"
+#include "engine/Resources.h"
 #include "engine/Templates.h"
 #include "framework/GameUtil.h"
 #include "framework/events/Common.h"
@@ -48,7 +49,7 @@ void ChristmasSignWindow::OnInit()
   int boxesInRow = 3;
   for (const auto& row : m_trRewardRoot->GetChildren()) {
     for (int i = 0; i < boxesInRow; ++i)
-      m_boxes.push_back(Templates::Make("ui/ChristmasSignRewardItem", *row)->Get<ChristmasSignRewardItem>());
+      m_boxes.push_back(Templates::Make(m_boxTemplate, *row)->Get<ChristmasSignRewardItem>());
     ++boxesInRow;
   }
 }
@@ -195,6 +196,7 @@ void ChristmasSignWindow::PlayGetRewardAnim(int day, const ChristmasSignReward& 
 {
   m_held.emplace();
   m_boxes.at(std::size_t(day - 1))->PlayGetAnim();
+  Resources::Preload({"ui/GetRewardWindow", "ui/GetPictureRewardWindow"});
   m_opening = Tween().AppendInterval(1.3f).OnComplete([this, reward] {
     ShowRewardWindow(reward);
     m_held.reset();

@@ -43,15 +43,16 @@ private:
   Ref<SimpleProgressBar> m_progressBar;
   Ref<LocalizationAgent> m_t2dResignText, m_t2dReSignCdTipText;
   Ref<Text> m_progressText, m_t2dSignCdText, m_t2dReSignCdText;
+  std::string m_boxTemplate;
   std::vector<ChristmasSignRewardItem*> m_boxes;  // in the order of the days
   std::optional<HeldProps> m_held;                // until the opened box has shown them
   Sequence m_opening, m_countDown;
 
-  REFLECT_FIELDS_FROM(ChristmasSignWindow, DialogWindow, m_trRewardRoot, m_btnProgress, m_goInProgress,
-                      m_goProgressCompleted, m_goProgressFinished, m_goInProgressIcon, m_goSign, m_goSignCd,
-                      m_goReSign, m_goReSignCd, m_goAllSigned, m_goFinal, m_btnSign, m_btnReSign, m_btnSignCd,
-                      m_btnReSignCd, m_closeBtn, m_progressBar, m_t2dResignText, m_t2dReSignCdTipText,
-                      m_progressText, m_t2dSignCdText, m_t2dReSignCdText)
+  REFLECT_FIELDS_FROM(ChristmasSignWindow, DialogWindow, m_boxTemplate, m_trRewardRoot, m_btnProgress,
+                      m_goInProgress, m_goProgressCompleted, m_goProgressFinished, m_goInProgressIcon,
+                      m_goSign, m_goSignCd, m_goReSign, m_goReSignCd, m_goAllSigned, m_goFinal, m_btnSign,
+                      m_btnReSign, m_btnSignCd, m_btnReSignCd, m_closeBtn, m_progressBar, m_t2dResignText,
+                      m_t2dReSignCdTipText, m_progressText, m_t2dSignCdText, m_t2dReSignCdText)
 };
 
 }  // namespace vessa

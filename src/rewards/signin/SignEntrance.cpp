@@ -10,6 +10,7 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
+#include "engine/Resources.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/UIBridge.h"
@@ -87,6 +88,13 @@ void OpenEvent(const std::string& eventId)
       });
 }
 
+// Each shows a scene; its pictures are unpacked beside the main thread first.
+template <class T>
+void Open(std::function<void()> show)
+{
+  Resources::Preload({"ui/" + std::string(T::className)}, &*listener, std::move(show));
+}
+
 }  // namespace
 
 void SignEntrance::Begin()
@@ -98,7 +106,7 @@ void SignEntrance::Begin()
   daily.canShow = [] { return DataHelper::CanShowSignEntranceUI(SignType::NormalDaily); };
   daily.open = [] {
     Send_Act_Sign(Action_Sign::clk_checkin_entrance);
-    SignWindow::ShowView(Scenes_Sign::gallery_icon);
+    Open<SignWindow>([] { SignWindow::ShowView(Scenes_Sign::gallery_icon); });
   };
   daily.getBadge = [] { return DataHelper::GetSignIsShowRedTip() ? -1 : 0; };
   daily.marksTab = true;
@@ -108,7 +116,7 @@ void SignEntrance::Begin()
   valentine.canShow = [] { return DataHelper::CanShowSignEntranceUI(SignType::Valentine); };
   valentine.open = [] {
     Send_ValentineSign(Action_ValentineSign::clk_checkin_entrance);
-    ValentineSignWindow::ShowView(Scenes_ValentineSign::gallery_icon);
+    Open<ValentineSignWindow>([] { ValentineSignWindow::ShowView(Scenes_ValentineSign::gallery_icon); });
   };
   valentine.getBadge = [] { return DataHelper::GetValentineSignIsShowRedTip() ? -1 : 0; };
   Entrances::Add(valentine);
@@ -121,7 +129,7 @@ void SignEntrance::Begin()
   };
   christmas.open = [] {
     Send_ChristmasCheckIn(Action_ChristmasCheckIn::clk_checkin_entrance);
-    ChristmasSignWindow::ShowView();
+    Open<ChristmasSignWindow>([] { ChristmasSignWindow::ShowView(); });
   };
   christmas.getBadge = [] { return ChristmasSignDataproxy::Get()->NeedShowRedPoint() ? -1 : 0; };
   Entrances::Add(christmas);

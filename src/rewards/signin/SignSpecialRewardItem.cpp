@@ -3,6 +3,7 @@
 #include "analytics/ActivityEvents.h"
 #include "data/DataHelper.h"
 #include "engine/Button.h"
+#include "engine/Resources.h"
 #include "framework/events/UIBridge.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
@@ -48,6 +49,7 @@ void SignSpecialRewardItem::GetReward(int dayOrder, const SignDayRewardData& rew
 {
   m_mask.emplace();
   m_skeletal->Play("boom");
+  Resources::Preload({"ui/GetRewardWindow", "ui/GetPictureRewardWindow", "ui/SignSelectPictureRewardWindow"});
   m_opening = Tween().AppendInterval(1.4f).AppendCall([=, this] {
     m_mask.reset();
     ShowRewardWindow(dayOrder, reward);

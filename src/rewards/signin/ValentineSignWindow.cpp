@@ -6,6 +6,7 @@
 #include "app/InnerLinkHelper.h"
 #include "app/TokenOrVideo.h"
 #include "engine/Format.h"
+#include "engine/Resources.h"
 #include "framework/events/Data.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
@@ -39,6 +40,7 @@ void ValentineSignWindow::OnBeforeShow(UIWindowContextData*)
   Subscribe(GameResponse::Data::onValentineSignDataChanged, &ValentineSignWindow::OnDataChanged);
   m_curSelectDay = std::clamp(ValentineSignDataProxy::GetTodayDayId(), 1, ValentineSignDataProxy::configDays);
   RefreshAll();
+  Resources::Preload({"ui/GetRewardWindow", "ui/GetPictureRewardWindow"});
 }
 
 void ValentineSignWindow::OnBeforeHide(UIWindowContextData*)
