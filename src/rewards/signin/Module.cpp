@@ -9,6 +9,7 @@
 #include "rewards/signin/SignSelectPictureRewardWindow.h"
 #include "rewards/signin/SignSpecialRewardItem.h"
 #include "rewards/signin/SignWindow.h"
+#include "rewards/signin/ValentineSignBtnComp.h"
 #include "rewards/signin/ValentineSignWindow.h"
 #include "ui/UIManager.h"
 
@@ -32,6 +33,7 @@ void RegisterSignIn()
   Templates::Register<SignNormalRewardItem>();
   Templates::Register<SignSelectPictureItem>();
   Templates::Register<SignSpecialRewardItem>();
+  Templates::Register<ValentineSignBtnComp>();
   Templates::Register<ValentineSignDayTag>();
   Templates::Register<ValentineSignItem>();
   UIManager::RegisterWindow<ChristmasSignWindow>();

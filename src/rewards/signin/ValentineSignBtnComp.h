@@ -1,0 +1,19 @@
+#pragma once
+
+#include "activities/common/CountDownComp.h"
+#include "rewards/signin/ValentineSignDataProxy.h"
+
+namespace vessa {
+
+// The way into Valentine's week tells how long it lasts.
+class ValentineSignBtnComp : public Component {
+public:
+  void OnFirstFrame() override { m_caption->SetEndTime(ValentineSignDataProxy::GetEnd()); }
+
+private:
+  Ref<CountDownComp> m_caption;
+
+  REFLECT_FIELDS(ValentineSignBtnComp, m_caption)
+};
+
+}  // namespace vessa
