@@ -152,7 +152,7 @@ std::vector<Claim> Start()
 // Each claim is there with its reward, or neither is.
 TEST(ClaimKill, NothingIsPaidTwiceOrNever)
 {
-  KillRuns runs({.times = 300, .longestSeconds = 0.5f, .leastConfirmed = 1});
+  KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {
     const std::vector<Claim> claims = Start();
     // In some runs the disk is full now and then.
@@ -180,6 +180,7 @@ TEST(ClaimKill, NothingIsPaidTwiceOrNever)
   int madeBefore = 0;
   runs.Check([&](Application&, int confirmed) {
     const std::vector<Claim> claims = Start();
+    RewardDays::SetTime(claims.back().date);  // letters of days to come don't tell whether they are open
     Props expected = before;
     int made = 0;
     for (const Claim& claim : claims) {
