@@ -21,6 +21,7 @@ void AddGalleryWindows();
 void AddPaintViewWindows();
 void AddPictureWindows();
 void AddRewardWindows();
+void AddPetWindows();
 void AddSignInWindows();
 void AddUiWindows();
 
@@ -53,6 +54,7 @@ void RegisterDevtools()
   AddPaintViewWindows();
   AddPictureWindows();
   AddRewardWindows();
+  AddPetWindows();
   AddSignInWindows();
   AddUiWindows();
   ScriptPlayer::AddWord("debug", &PlayDebugWord);

@@ -1,6 +1,18 @@
 #include "account/CloudFields.h"
 #include "analytics/ReportedState.h"
+#include "app/Entrances.h"
+#include "engine/Templates.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/StartUp.h"
+#include "pets/PetClothingDetailWindow.h"
+#include "pets/PetClothingItem.h"
+#include "pets/PetClothingMgr.h"
+#include "pets/PetClothingWindow.h"
+#include "pets/PetEntranceWindow.h"
+#include "pets/PetMgr.h"
 #include "pets/PetProxy.h"
+#include "pets/PetSettingWindow.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -28,8 +40,34 @@ static std::optional<ReportedState::PetState> GetPetState()
   return state;
 }
 
+static void AddEntrance()
+{
+  Entrance wardrobe;
+  wardrobe.templateName = "PetEntrance";
+  wardrobe.order = 10;
+  wardrobe.tabs = {GameMainPanelType::Mine};
+  wardrobe.canShow = &PetMgr::HasMovedIn;
+  wardrobe.open = [] { PetClothingWindow::ShowView(true); };
+  wardrobe.getBadge = [] { return PetClothingMgr::CanShowClothingRedDot() ? -1 : 0; };
+  Entrances::Add(wardrobe);
+}
+
 void RegisterPets()
 {
+  StartUp::Fill<PetMgr>(StartUpStep::PetMgr);
+  StartUp::Fill<PetClothingMgr>(StartUpStep::PetClothingMgr);
+  Templates::Register<PetClothingItem>();
+  Templates::Register<PetFigure>();
+  UIManager::RegisterWindow<PetClothingDetailWindow>();
+  UIManager::RegisterWindow<PetClothingWindow>();
+  UIManager::RegisterWindow<PetEntranceWindow>();
+  UIManager::RegisterWindow<PetSettingWindow>();
+  ScreenOpeners::CreateCurrentPet.Fill([](SceneObject& parent, PetResType type) -> IPetFigure* {
+    return PetMgr::HasMovedIn() ? PetMgr::CreateCurPetObj(parent, type) : nullptr;
+  });
+  ScreenOpeners::CheckPetClothingWindow.Fill([] { PetMgr::Instance()->CheckAutoOpenPetClothingWindow(); });
+  ScreenOpeners::HasPetClothingRedDot.Fill(&PetClothingMgr::CanShowClothingRedDot);
+  AddEntrance();
   DataSets<LocalData>::Fill<PetProxy>(LocalData::Pet);
   ReportedState::GetPetState.Fill(&GetPetState);
   CloudFields::Add({.name = "petData",

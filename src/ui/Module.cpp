@@ -31,6 +31,7 @@
 #include "ui/Panel_CommonTipView.h"
 #include "ui/Panel_MessageBox.h"
 #include "ui/Panel_TopMaskWindow.h"
+#include "ui/PetPlace.h"
 #include "ui/PiantFinishSkipTip.h"
 #include "ui/PlayerTouchListener.h"
 #include "ui/ProgressBars.h"
@@ -97,8 +98,9 @@ void RegisterUi()
                   UIEventListener, UIPointDownChecker, UIPressListener>();
   // Looks
   RegisterClasses<BaseCountDownComp, BasePictureComp_New, CountDownAgent, CustomProgressBar, EntranceBadge,
-                  HighLightExampleComp, PiantFinishSkipTip, ProgressBar, ProgressBar_Pro, SimpleProgressBar,
-                  TopTipsController, UIMaskClipProgressBar, UIPoolSetAgent, UIProgressBar, UISpriteState>();
+                  HighLightExampleComp, PetPlace, PiantFinishSkipTip, ProgressBar, ProgressBar_Pro,
+                  SimpleProgressBar, TopTipsController, UIMaskClipProgressBar, UIPoolSetAgent, UIProgressBar,
+                  UISpriteState>();
   // What packages bring
   RegisterClasses<ImageLoadSpriteComp, PackageContent, RawImageLoadTextureComp>();
   // Effects on single graphics

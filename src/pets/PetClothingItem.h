@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/Group.h"
+#include "engine/Image.h"
+#include "engine/Text.h"
+#include "pets/PetClothes.h"
+#include "ui/ScaleButton.h"
+
+namespace vessa {
+
+// A thing in the wardrobe. What isn't won is a drawing that waits for its colours.
+class PetClothingItem : public Component {
+public:
+  Event<int> onClick;
+
+  void OnCreated() override;
+  void Refresh(const SinglePetClothData& cloth, bool isWorn);
+  int GetId() const { return m_id; }
+  SceneObject& GetIcon() const { return m_icon->GetObject(); }
+  // It still waits for its colours, though the player has won it.
+  void ShowUnpainted();
+  void PlayPainted();
+
+private:
+  void OnClick() { onClick.Raise(m_id); }
+
+  Ref<ScaleButton> m_clickBtn;
+  Ref<SceneObject> m_cell, m_goLockFrame, m_goUnlockFrame, m_selectedFrame, m_tick, m_goRedDot, m_progressGo,
+      m_lockGo, m_lightComp, m_guide_rect;
+  Ref<Image> m_icon, m_kind;
+  Ref<Group> m_lockMask;
+  Ref<Text> m_progressText, m_need;
+  int m_id = 0;
+
+  REFLECT_FIELDS(PetClothingItem, m_clickBtn, m_cell, m_goLockFrame, m_goUnlockFrame, m_selectedFrame, m_tick,
+                 m_goRedDot, m_progressGo, m_lockGo, m_lightComp, m_guide_rect, m_icon, m_kind, m_lockMask,
+                 m_progressText, m_need)
+};
+
+}  // namespace vessa

@@ -1,0 +1,98 @@
+#include "pets/PetClothingMgr.h"
+
+#include <algorithm>
+
+#include "data/DataHelper.h"
+#include "framework/events/Data.h"
+#include "framework/events/Paint.h"
+#include "pets/PetClothingDetailWindow.h"
+#include "pets/PetMgr.h"
+
+namespace vessa {
+
+void PetClothingMgr::OnInit()
+{
+  GameResponse::Data::onCurrenPetStateChanged.Subscribe(this, &PetClothingMgr::OnCurrentPetStateChanged);
+  GameResponse::Paint::onPaintInitFinish.Subscribe(this, &PetClothingMgr::OnPaintInitFinish);
+}
+
+auto PetClothingMgr::GetState(const SinglePetClothData& cloth) -> PetClothingState
+{
+  return cloth.haveOwn || cloth.state == PetClothUnlockState::Unlocked ? PetClothingState::Got
+         : cloth.state == PetClothUnlockState::NeedPainted             ? PetClothingState::InProgress
+                                                                       : PetClothingState::Lock;
+}
+
+float PetClothingMgr::GetPictureProgress(const SinglePetClothData& cloth)
+{
+  return DataHelper::GetPictureProgress(cloth.row->PictureID);
+}
+
+bool PetClothingMgr::CanShowClothingItemRedDot(const SinglePetClothData& cloth)
+{
+  return GetState(cloth) == PetClothingState::InProgress && GetPictureProgress(cloth) <= 0;
+}
+
+bool PetClothingMgr::CanShowTypeClothingRedDot(GameConfig::PetClothingType type)
+{
+  return std::ranges::any_of(DataHelper::GetPetClothes(), [type](const SinglePetClothData& cloth) {
+    return cloth.row->Type == type && CanShowClothingItemRedDot(cloth);
+  });
+}
+
+bool PetClothingMgr::CanShowClothingRedDot()
+{
+  return PetMgr::HasMovedIn() &&
+         std::ranges::any_of(DataHelper::GetPetClothes(), &PetClothingMgr::CanShowClothingItemRedDot);
+}
+
+int PetClothingMgr::GetClothUnlockBubbleId()
+{
+  int id = -1;
+  for (const SinglePetClothData& cloth : DataHelper::GetPetClothes()) {
+    if (CanShowClothingItemRedDot(cloth))
+      id = std::max(id, cloth.row->Id);
+  }
+  return id;
+}
+
+void PetClothingMgr::OnCurrentPetStateChanged(const CurrenPetStateChangedArgs& args)
+{
+  m_firstInProgress.insert(args.changeList.begin(), args.changeList.end());
+}
+
+void PetClothingMgr::OpenPetClothingPictureWindow(int clothId)
+{
+  const SinglePetClothData* const cloth = DataHelper::GetPetClothDataById(clothId);
+  if (!cloth)
+    return;
+  using enum PetClothingDetailWindowShowMode;
+  const bool isInProgress = GetState(*cloth) == PetClothingState::InProgress;
+  PetClothingDetailWindow::ShowView(clothId, !isInProgress                      ? Lock
+                                             : m_firstInProgress.erase(clothId) ? Anim
+                                                                                : Show);
+}
+
+void PetClothingMgr::SetChosen(int clothId)
+{
+  m_chosen = clothId;
+  m_outfitBefore = DataHelper::GetWornPetClothes();
+}
+
+bool PetClothingMgr::CanPlayUnlockAnim() const
+{
+  const SinglePetClothData* const cloth = DataHelper::GetPetClothDataById(m_chosen);
+  return cloth && DataHelper::IsPicHaveFinished(cloth->row->PictureID);
+}
+
+// The player has turned to something else.
+void PetClothingMgr::OnPaintInitFinish(const PaintInitFinishArgs& args)
+{
+  const SinglePetClothData* const cloth = DataHelper::GetPetClothDataById(m_chosen);
+  if (!cloth || cloth->row->PictureID == args.picNameID)
+    return;
+  ForgetChosen();
+  PetMgr::Instance()->SetNeedOpenClothingWindowOnGalleryShow(false);
+}
+
+}  // namespace vessa

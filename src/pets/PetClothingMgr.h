@@ -1,0 +1,47 @@
+#pragma once
+
+#include <set>
+#include <vector>
+
+#include "framework/Singleton.h"
+#include "pets/PetClothes.h"
+
+namespace vessa {
+
+struct CurrenPetStateChangedArgs;
+struct PaintInitFinishArgs;
+
+// How things to wear look on screens, and what the player has chosen to paint next for the pet.
+class PetClothingMgr : public Singleton<PetClothingMgr> {
+public:
+  enum class PetClothingState : std::int32_t { Got = 1, InProgress, Lock };
+  static PetClothingState GetState(const SinglePetClothData& cloth);
+  static float GetPictureProgress(const SinglePetClothData& cloth);
+
+  // The point says: this can be painted now, and isn't begun.
+  static bool CanShowClothingItemRedDot(const SinglePetClothData& cloth);
+  static bool CanShowTypeClothingRedDot(GameConfig::PetClothingType type);
+  static bool CanShowClothingRedDot();
+  static int GetClothUnlockBubbleId();  // what the pet speaks of; -1: nothing
+
+  // The picture that wins it. The lock breaks before the player's eyes, once in a run.
+  void OpenPetClothingPictureWindow(int clothId);
+
+  // It is being painted. The pet puts it on when the player is back, and wears until then what it wore.
+  void SetChosen(int clothId);
+  int GetChosen() const { return m_chosen; }
+  bool CanPlayUnlockAnim() const;  // the chosen one is won
+  const std::vector<int>& GetOutfitBefore() const { return m_outfitBefore; }
+  void ForgetChosen() { m_chosen = -1; }
+
+private:
+  void OnInit() override;
+  void OnCurrentPetStateChanged(const CurrenPetStateChangedArgs& args);
+  void OnPaintInitFinish(const PaintInitFinishArgs& args);
+
+  std::set<int> m_firstInProgress;
+  int m_chosen = -1;
+  std::vector<int> m_outfitBefore;
+};
+
+}  // namespace vessa

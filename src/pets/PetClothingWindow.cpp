@@ -1,0 +1,267 @@
+#include "pets/PetClothingWindow.h"
+
+#include <algorithm>
+
+#include "analytics/ActivityEvents.h"
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "engine/Templates.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "pets/PetClothingMgr.h"
+#include "pets/PetMgr.h"
+#include "pets/PetProxy.h"
+#include "pets/PetSettingWindow.h"
+#include "ui/BasePictureComp_New.h"
+#include "ui/Panel_CommonTipView.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+using StatisticsHelper::ActionGalleryPet;
+using StatisticsHelper::Send_Act_Gallery_Pet;
+
+BaseWindow* PetClothingWindow::ShowView(bool showAnim)
+{
+  return UIManager::Instance()->ShowWindow<PetClothingWindow>(nullptr, showAnim);
+}
+
+// Their records come before anybody asks for one of them.
+static void PreloadPictures(const Tracked* owner)
+{
+  std::vector<std::string> names;
+  for (const SinglePetClothData& cloth : DataHelper::GetPetClothes()) {
+    if (!cloth.row->PictureID.empty() && !DataHelper::GetGenericPicData(cloth.row->PictureID))
+      names.push_back(cloth.row->PictureID);
+  }
+  if (!names.empty())
+    NetConfigDataLoadHelper::LoadMultiPicture(owner, names, MultiPicFromType::Pet, nullptr);
+}
+
+void PetClothingWindow::OnBeforeShow(UIWindowContextData*)
+{
+  m_tabs = {
+      {Type::Hat, m_tabHat.Get()}, {Type::Coat, m_tabCoat.Get()}, {Type::Decorate, m_tabDecorate.Get()}};
+  Subscribe(GameResponse::Data::onCurrenPetStateChanged, &PetClothingWindow::OnCurrentPetStateChanged);
+  Subscribe(GameResponse::Data::onPetSystemStateChanged, &PetClothingWindow::OnPetSystemStateChanged);
+  Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &PetClothingWindow::OnRefreshNetGlobalConfig);
+  PreloadPictures(this);
+  const PetClothingMgr& clothes = *PetClothingMgr::Instance();
+  if (clothes.CanPlayUnlockAnim())
+    m_curClothingType = DataHelper::GetPetClothDataById(clothes.GetChosen())->row->Type;
+  OnTabClick(m_curClothingType);
+  RefreshSwitch(false);
+  RefreshNotice();
+}
+
+void PetClothingWindow::OnShow(UIWindowContextData*)
+{
+  const PetClothingMgr& clothes = *PetClothingMgr::Instance();
+  m_pet = PetMgr::CreateCurPetObj(*m_skeletalRoot, PetResType::UIHigh);
+  if (!m_pet)
+    return;
+  if (clothes.CanPlayUnlockAnim())
+    m_pet->Dress(clothes.GetOutfitBefore());
+  m_pet->PlayAnim("birth", false);
+  m_goPetShadow->SetScale(0);
+  Tween().Append(engine::ScaleTo(*m_goPetShadow, 1, 0.5f));
+}
+
+void PetClothingWindow::OnAfterShow(UIWindowContextData*)
+{
+  if (PetClothingMgr::Instance()->CanPlayUnlockAnim())
+    ShowWonThing();
+}
+
+void PetClothingWindow::OnBeforeHide(UIWindowContextData*)
+{
+  GameResponse::Data::onCurrenPetStateChanged.Unsubscribe(this, &PetClothingWindow::OnCurrentPetStateChanged);
+  GameResponse::Data::onPetSystemStateChanged.Unsubscribe(this, &PetClothingWindow::OnPetSystemStateChanged);
+  GameResponse::Common::onRefreshNetGlobalConfig.Unsubscribe(this,
+                                                             &PetClothingWindow::OnRefreshNetGlobalConfig);
+  m_won.Kill();
+  m_mask = nullptr;
+}
+
+void PetClothingWindow::OnAfterHide(UIWindowContextData*)
+{
+  if (m_pet)
+    m_pet->GetObject().Destroy();
+  DataHelper::PlayerHandle_UploadData();
+}
+
+void PetClothingWindow::RefreshNotice()
+{
+  m_noticeTip->SetActive(ServerConfigHelper::GetHidePetTestTextShow());
+}
+
+// Tabs and list
+
+void PetClothingWindow::OnTabClick(Type type)
+{
+  Send_Act_Gallery_Pet(type == Type::Hat    ? ActionGalleryPet::show_pet_details_hat
+                       : type == Type::Coat ? ActionGalleryPet::show_pet_details_clothes
+                                            : ActionGalleryPet::show_pet_details_decoration);
+  m_curClothingType = type;
+  RefreshTabs();
+  FillList();
+}
+
+void PetClothingWindow::RefreshTabs()
+{
+  for (const auto& [type, tab] : m_tabs) {
+    tab->Find("selected")->SetActive(type == m_curClothingType);
+    tab->Find("unselected")->SetActive(type != m_curClothingType);
+    for (const char* const dot : {"selected/_goRedDot", "unselected/_goRedDot"})
+      tab->Find(dot)->SetActive(PetClothingMgr::CanShowTypeClothingRedDot(type));
+  }
+}
+
+void PetClothingWindow::FillList()
+{
+  SceneObject& content = m_clothingScrollView->GetContent();
+  while (!content.GetChildren().empty())
+    content.GetChildren().back()->DestroyNow();
+  m_items.clear();
+  std::vector<const SinglePetClothData*> clothes;
+  for (const SinglePetClothData& cloth : DataHelper::GetPetClothes()) {
+    if (cloth.row->Type == m_curClothingType)
+      clothes.push_back(&cloth);
+  }
+  std::ranges::stable_sort(clothes, {},
+                           [](const SinglePetClothData* cloth) { return cloth->row->SortIndex; });
+  for (const SinglePetClothData* const cloth : clothes) {
+    PetClothingItem& item = *Templates::Make("ui/ClothingItem", content)->Get<PetClothingItem>();
+    item.onClick.Subscribe(this, &PetClothingWindow::OnItemClick);
+    item.Refresh(*cloth, false);
+    m_items.push_back(&item);
+  }
+  if (!clothes.empty())
+    Templates::Make("ui/LockItem", content);
+  m_clothingScrollView->SetNormalizedPosition({0, 0});
+  RefreshItems();
+}
+
+void PetClothingWindow::RefreshItems()
+{
+  const std::vector<int>& worn = DataHelper::GetWornPetClothes();
+  const PetClothingMgr& clothes = *PetClothingMgr::Instance();
+  for (const Ref<PetClothingItem>& item : m_items) {
+    item->Refresh(*DataHelper::GetPetClothDataById(item->GetId()),
+                  std::ranges::find(worn, item->GetId()) != worn.end());
+    if (clothes.GetChosen() == item->GetId() && clothes.CanPlayUnlockAnim())
+      item->ShowUnpainted();
+  }
+}
+
+void PetClothingWindow::OnItemClick(int id)
+{
+  Send_Act_Gallery_Pet(ActionGalleryPet::clk_details_item, id);
+  const std::vector<int>& worn = DataHelper::GetWornPetClothes();
+  if (PetClothingMgr::GetState(*DataHelper::GetPetClothDataById(id)) != PetClothingMgr::PetClothingState::Got)
+    PetClothingMgr::Instance()->OpenPetClothingPictureWindow(id);
+  else if (std::ranges::find(worn, id) == worn.end())
+    DataHelper::PlayerHandle_WearCloth(id);
+}
+
+void PetClothingWindow::OnCurrentPetStateChanged(const CurrenPetStateChangedArgs& args)
+{
+  RefreshTabs();
+  RefreshItems();
+  if (args.reason != CurrenPetStateChangedReason::WearCloth || !m_pet)
+    return;
+  m_pet->Dress(DataHelper::GetWornPetClothes());
+  m_pet->PlayRandomIdleAnim();
+}
+
+// What was painted comes out of its picture, colours its place, and flies on to the pet.
+
+void PetClothingWindow::ShowWonThing()
+{
+  const int id = PetClothingMgr::Instance()->GetChosen();
+  const auto item =
+      std::ranges::find(m_items, id, [](const Ref<PetClothingItem>& item) { return item->GetId(); });
+  if (item == m_items.end())
+    return;
+  m_mask = std::make_unique<TopMask>();
+  const GameConfig::PetClothingTableData& row = *DataHelper::GetPetClothDataById(id)->row;
+  SceneObject& framed = *m_goUnlockAnimShowEffect;
+  SceneObject& thing = *m_goUnlockAnimFlyEffect;
+  framed.GetAllBelow<BasePictureComp_New>().at(0)->LoadPicture(row.PictureID);
+  thing.Find("icon")->Get<Image>()->SetSprite(row.Icon);
+  thing.SetPosition({0, 0});
+  framed.SetScale(0.2f);
+  thing.SetScale(0);
+  framed.Get<Group>()->SetAlpha(0);
+  framed.GetParent()->SetActive(true);
+  const Vec3 cell = (*item)->GetIcon().GetWorldPosition();
+  const Vec3 head = m_skeletalRoot->GetToWorld() * Vec3{0, 330, 0};
+  m_won = Tween();
+  m_won.Append(engine::ScaleTo(framed, 1, 0.35f).With(Ease::OutBack))
+      .Join(FadeTo(*framed.Get<Group>(), 1, 0.15f))
+      .AppendInterval(0.5f)
+      .Append(engine::ScaleTo(framed, 0.4f, 0.25f).With(Ease::InBack))
+      .Join(FadeTo(*framed.Get<Group>(), 0, 0.25f))
+      .Join(engine::ScaleTo(thing, 2.2f, 0.25f).With(Ease::OutBack))
+      .AppendInterval(0.3f)
+      .Append(MoveWorldTo(thing, cell, 0.7f).With(Ease::InOutSine))
+      .Join(engine::ScaleTo(thing, 1, 0.7f))
+      .AppendCall([item = *item] { item->PlayPainted(); })
+      .AppendInterval(0.35f)
+      .Append(MoveWorldTo(thing, head, 0.55f).With(Ease::OutSine))
+      .Join(engine::ScaleTo(thing, 1.7f, 0.55f))
+      .AppendCall([this] { WearChosen(); });
+}
+
+void PetClothingWindow::WearChosen()
+{
+  m_goUnlockAnimFlyEffect->GetParent()->SetActive(false);
+  m_goWearEffect->SetActive(true);
+  After(1, [this] { m_goWearEffect->SetActive(false); });
+  m_mask = nullptr;
+  PetClothingMgr& clothes = *PetClothingMgr::Instance();
+  const int id = clothes.GetChosen();
+  clothes.ForgetChosen();
+  DataHelper::PlayerHandle_WearCloth(id);
+}
+
+// Buttons
+
+void PetClothingWindow::RefreshSwitch(bool animate)
+{
+  m_switchComp->SetStatus(PetMgr::GetSystemState() == PetSystemState::Show, animate);
+}
+
+void PetClothingWindow::SwitchShow()
+{
+  const bool isShown = PetMgr::GetSystemState() == PetSystemState::Show;
+  DataHelper::PlayerHandle_ChangePetSystemState(!isShown);
+  if (isShown)
+    Panel_CommonTipView::ShowView("You can find the entrance in the top right corner of My Painting page");
+}
+
+void PetClothingWindow::OnClickButton(SceneObject& button)
+{
+  if (&button == m_btnSetting.Get())
+    return PetSettingWindow::ShowView();
+  if (&button == m_switchRow.Get())
+    return SwitchShow();
+  if (&button == m_btnSkeletal.Get() && m_pet)
+    return m_pet->PlayRandomIdleAnim();
+  for (const auto& [type, tab] : m_tabs) {
+    if (button.GetParent() == tab)
+      return OnTabClick(type);
+  }
+  SettingsPage::OnClickButton(button);
+}
+
+void PetClothingWindow::Leave()
+{
+  if (UIManager::Instance()->IsWindowShown("Guide_PetClothing"))
+    return;
+  Send_Act_Gallery_Pet(ActionGalleryPet::clk_back);
+  Hide();
+}
+
+}  // namespace vessa

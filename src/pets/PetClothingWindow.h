@@ -1,0 +1,69 @@
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "app/settings/SettingsPage.h"
+#include "engine/ScrollArea.h"
+#include "engine/TextureImage.h"
+#include "pets/PetClothingItem.h"
+#include "pets/PetFigure.h"
+#include "ui/Panel_TopMaskWindow.h"
+#include "ui/SetItemSwitchComp.h"
+
+namespace vessa {
+
+struct CurrenPetStateChangedArgs;
+struct PetSystemStateChangedArgs;
+struct RefreshNetGlobalConfigArgs;
+
+// The wardrobe: the pet, large, and what it owns or could win.
+class PetClothingWindow : public SettingsPage {
+public:
+  static BaseWindow* ShowView(bool showAnim);
+
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void Leave() override;
+
+private:
+  using Type = GameConfig::PetClothingType;
+
+  void OnTabClick(Type type);
+  void RefreshTabs();
+  void FillList();
+  void RefreshItems();
+  void OnItemClick(int id);
+  void ShowWonThing();
+  void WearChosen();
+  void SwitchShow();
+  void RefreshSwitch(bool animate);
+  void RefreshNotice();
+  void OnCurrentPetStateChanged(const CurrenPetStateChangedArgs& args);
+  void OnPetSystemStateChanged(const PetSystemStateChangedArgs&) { RefreshSwitch(true); }
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { RefreshNotice(); }
+
+  Ref<SceneObject> m_tabHat, m_tabCoat, m_tabDecorate, m_skeletalRoot, m_goPetShadow, m_noticeTip,
+      m_btnSetting, m_btnSkeletal, m_switchRow;
+  Ref<ScrollArea> m_clothingScrollView;
+  Ref<SetItemSwitchComp> m_switchComp;
+  Ref<SceneObject> m_goUnlockAnimShowEffect, m_goUnlockAnimFlyEffect, m_goWearEffect;
+
+  std::map<Type, SceneObject*> m_tabs;
+  Type m_curClothingType = Type::Hat;
+  std::vector<Ref<PetClothingItem>> m_items;
+  Ref<PetFigure> m_pet;
+  Sequence m_won;
+  std::unique_ptr<TopMask> m_mask;  // while a won thing is on its way
+
+  REFLECT_FIELDS_FROM(PetClothingWindow, SettingsPage, m_tabHat, m_tabCoat, m_tabDecorate, m_skeletalRoot,
+                      m_goPetShadow, m_noticeTip, m_btnSetting, m_btnSkeletal, m_switchRow,
+                      m_clothingScrollView, m_switchComp, m_goUnlockAnimShowEffect, m_goUnlockAnimFlyEffect,
+                      m_goWearEffect)
+};
+
+}  // namespace vessa

@@ -1,0 +1,194 @@
+#include "pets/PetEntranceWindow.h"
+
+#include "analytics/ActivityEvents.h"
+#include "config/ConfigTableLoader.h"
+#include "config/Texts.h"
+#include "config/UIConfigHelper.h"
+#include "engine/Format.h"
+#include "engine/Input.h"
+#include "engine/Random.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/UIBridge.h"
+#include "pets/PetClothingMgr.h"
+#include "pets/PetClothingWindow.h"
+#include "pets/PetMgr.h"
+#include "pets/PetProxy.h"
+#include "ui/Panel_CommonTipView.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+static constexpr Vec2 cornerPlace{-110, 6}, edgePlace{-24, 6};
+static constexpr float comeBackSeconds = 5, idleSeconds = 15;
+
+void PetEntranceWindow::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Normal;
+  property.allowBecomeTopWindow = false;
+}
+
+void PetEntranceWindow::OnInit()
+{
+  Subscribe(GameResponse::Common::onGalleryScrollValueChanged,
+            &PetEntranceWindow::OnGalleryScrollValueChanged);
+  Subscribe(GameResponse::Data::onPetSystemStateChanged, &PetEntranceWindow::OnPetSystemStateChanged);
+  Subscribe(GameResponse::Data::onCurrenPetStateChanged, &PetEntranceWindow::OnCurrenPetStateChanged);
+  Subscribe(UIBridge::onPetSettingValueChanged, &PetEntranceWindow::UpdateClothingBubble);
+  Subscribe(UIManager::Instance()->TopWindowChanged, &PetEntranceWindow::OnTopWindowChanged);
+}
+
+void PetEntranceWindow::OnShow(UIWindowContextData*)
+{
+  RefreshUI();
+}
+
+void PetEntranceWindow::OnBeforeHide(UIWindowContextData*)
+{
+  ClearPet();
+}
+
+void PetEntranceWindow::RefreshUI()
+{
+  const PetSystemState state = PetMgr::GetSystemState();
+  m_goCd->SetActive(state == PetSystemState::InOpenCd);
+  m_goReady2Open->SetActive(state == PetSystemState::Ready2Open);
+  m_goShow->SetActive(state == PetSystemState::Show);
+  if (state == PetSystemState::Show)
+    ShowPet();
+  else
+    ClearPet();
+  UpdateClothingBubble();
+}
+
+// Each face in its place
+
+void PetEntranceWindow::OnUpdate()
+{
+  if (m_goCd->IsActive()) {
+    const int seconds = std::max(0, DataHelper::GetPetRemainTime_Second());
+    if (std::exchange(m_shownSeconds, seconds) != seconds)
+      m_t2dOpenCountDown->SetText(
+          Format("{0:D2}:{1:D2}:{2:D2}", seconds / 3600, seconds / 60 % 60, seconds % 60));
+  } else if (m_pet && !Input::GetTouches().empty()) {
+    WaitForIdle();
+  }
+}
+
+void PetEntranceWindow::ShowPet()
+{
+  if (m_pet)
+    return;
+  m_pet = PetMgr::CreateCurPetObj(*m_skeletalRoot, PetResType::UILow);
+  if (!m_pet)
+    return;
+  m_petGroup->SetAlpha(0);
+  GoTo(false, "idle");
+  OnTopWindowChanged();
+}
+
+void PetEntranceWindow::ClearPet()
+{
+  for (Sequence* const sequence : {&m_move, &m_comeBack, &m_idle})
+    sequence->Kill();
+  if (m_pet)
+    m_pet->GetObject().Destroy();
+}
+
+// It never moves while it is seen.
+void PetEntranceWindow::GoTo(bool isAside, const std::string& animation)
+{
+  m_move.Kill();
+  m_idle.Kill();
+  m_isAside = isAside;
+  m_move = Tween();
+  m_move.Append(FadeTo(*m_petGroup, 0, 0.2f * m_petGroup->GetAlpha()))
+      .AppendCall([this, isAside, animation] {
+        m_skeletalRoot->SetPosition(isAside ? edgePlace : cornerPlace);
+        m_petShadow->SetActive(!isAside);
+        m_pet->PlayAnim(animation, true);
+        UpdateClothingBubble();
+      })
+      .Append(FadeTo(*m_petGroup, 1, 0.3f))
+      .AppendCall([this] { WaitForIdle(); });
+}
+
+void PetEntranceWindow::OnGalleryScrollValueChanged(const GalleryPictureScrollValueChangedArgs& args)
+{
+  if (!m_pet || std::abs(args.curScrollPos.y - args.lastScrollPos.y) <= 5 ||
+      !UIConfigHelper::GetPetShowAnimSwitch())
+    return;
+  if (!m_isAside)
+    GoTo(true, Random::Range(0, 2) ? "idle_beside" : "idle_beside_02");
+  ComeBackLater();
+}
+
+void PetEntranceWindow::ComeBackLater()
+{
+  m_comeBack.Kill();
+  m_comeBack = Tween();
+  m_comeBack.AppendInterval(comeBackSeconds).AppendCall([this] { GoTo(false, "idle"); });
+}
+
+void PetEntranceWindow::WaitForIdle()
+{
+  m_idle.Kill();
+  if (m_isAside)
+    return;
+  m_idle = Tween();
+  m_idle.AppendInterval(idleSeconds).AppendCall([this] {
+    const auto& names = ConfigTableLoader::GetPetTableData().at(0).IdleAnims;
+    if (!names.empty())
+      m_pet->PlayAnim(names[Random::Range(0, int(names.size()))], true);
+    WaitForIdle();
+  });
+}
+
+// Behind another window it rests.
+void PetEntranceWindow::OnTopWindowChanged()
+{
+  const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+  if (m_pet)
+    m_pet->SetResting(top && top->GetClass().name != "GameMainWindow");
+}
+
+void PetEntranceWindow::OnCurrenPetStateChanged(const CurrenPetStateChangedArgs& args)
+{
+  if (m_pet && args.reason != CurrenPetStateChangedReason::FinishedPaint)
+    m_pet->Dress(DataHelper::GetWornPetClothes());
+  UpdateClothingBubble();
+}
+
+void PetEntranceWindow::UpdateClothingBubble()
+{
+  const int id = PetClothingMgr::GetClothUnlockBubbleId();
+  const bool speaks = m_pet && !m_isAside && id >= 0 && UIConfigHelper::GetPetBubbleSwitch();
+  m_goClothBubble->SetActive(speaks);
+  if (speaks)
+    m_t2dBubble->SetText(DataHelper::GetLocalizationText(DataHelper::GetPetClothDataById(id)->row->Tips));
+}
+
+// Touches
+
+void PetEntranceWindow::OnClickButton(SceneObject& button)
+{
+  if (button.name == "btnCd") {
+    Panel_CommonTipView::ShowView("The pet feature will be unlocked after the countdown ends");
+  } else if (button.name == "btnClickMe") {
+    DataHelper::PlayerHandle_ClickPetBtn();
+    OpenClothingWindow();
+  } else if (m_isAside && button.name == "btnSkeletal") {
+    m_comeBack.Kill();
+    GoTo(false, "idle");
+  } else {
+    OpenClothingWindow();
+  }
+}
+
+void PetEntranceWindow::OpenClothingWindow()
+{
+  StatisticsHelper::Send_Act_Gallery_Pet(StatisticsHelper::ActionGalleryPet::clk_pet_icon_entrance);
+  PetClothingWindow::ShowView(true);
+}
+
+}  // namespace vessa

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/Group.h"
+#include "engine/Text.h"
+#include "pets/PetFigure.h"
+#include "ui/BaseWindow.h"
+
+namespace vessa {
+
+struct CurrenPetStateChangedArgs;
+struct GalleryPictureScrollValueChangedArgs;
+struct PetSystemStateChangedArgs;
+
+// The pet's corner of the gallery: the time until it moves in, an invitation, then the pet itself. While the
+// list scrolls it looks in from the edge.
+class PetEntranceWindow : public BaseWindow {
+public:
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInit() override;
+  void OnShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnUpdate() override;
+
+private:
+  void RefreshUI();
+  void ShowPet();
+  void ClearPet();
+  void GoTo(bool isAside, const std::string& animation);
+  void ComeBackLater();
+  void WaitForIdle();
+  void UpdateClothingBubble();
+  void OpenClothingWindow();
+  void OnGalleryScrollValueChanged(const GalleryPictureScrollValueChangedArgs& args);
+  void OnPetSystemStateChanged(const PetSystemStateChangedArgs&) { RefreshUI(); }
+  void OnCurrenPetStateChanged(const CurrenPetStateChangedArgs& args);
+  void OnTopWindowChanged();
+
+  Ref<SceneObject> m_goCd, m_goReady2Open, m_goShow;
+  Ref<Text> m_t2dOpenCountDown;
+  Ref<SceneObject> m_skeletalRoot;
+  Ref<Group> m_petGroup;
+  Ref<SceneObject> m_petShadow, m_goClothBubble;
+  Ref<Text> m_t2dBubble;
+  Ref<PetFigure> m_pet;
+  bool m_isAside = false;
+  Sequence m_move, m_comeBack, m_idle;
+  int m_shownSeconds = -1;
+
+  REFLECT_FIELDS_FROM(PetEntranceWindow, BaseWindow, m_goCd, m_goReady2Open, m_goShow, m_t2dOpenCountDown,
+                      m_skeletalRoot, m_petGroup, m_petShadow, m_goClothBubble, m_t2dBubble)
+};
+
+}  // namespace vessa

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Component.h"
+#include "engine/Skeleton.h"
+#include "framework/Engine.h"
+#include "ui/IPetFigure.h"
+
+namespace vessa {
+
+// The pet on a screen. After each single movement it rests.
+class PetFigure : public Component, public IPetFigure {
+public:
+  void Dress(const std::vector<int>& clothes);
+  void PlayAnim(const std::string& name, bool loops) override;
+  void PlayRandomIdleAnim();        // never the same twice in a row
+  void SetResting(bool isResting);  // nobody sees it
+
+private:
+  std::string GetVariant(const std::string& name) const;
+
+  Ref<ShowsSkeleton> m_figure;
+  bool m_breathes = false;
+  bool m_holdsItem = false;
+  int m_lastRandom = -1;
+
+  REFLECT_FIELDS(PetFigure, m_figure, m_breathes)
+};
+
+}  // namespace vessa

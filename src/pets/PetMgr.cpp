@@ -1,0 +1,120 @@
+#include "pets/PetMgr.h"
+
+#include "app/Entrances.h"
+#include "app/PopUITaskMananger.h"
+#include "config/ConfigTableLoader.h"
+#include "config/ServerConfigHelper.h"
+#include "engine/Resources.h"
+#include "engine/Templates.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/UIBridge.h"
+#include "pets/PetClothes.h"
+#include "pets/PetClothingDetailWindow.h"
+#include "pets/PetClothingWindow.h"
+#include "pets/PetEntranceWindow.h"
+#include "pets/PetSettingWindow.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+void PetMgr::OnInit()
+{
+  UIBridge::onGalleryShown.Subscribe(this, &PetMgr::OnGalleryShown);
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &PetMgr::OnDataInitFinish);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &PetMgr::OnRefreshNetGlobalConfig);
+  GameResponse::Data::onPetSystemStateChanged.Subscribe(this, &PetMgr::OnPetSystemStateChanged);
+}
+
+PetSystemState PetMgr::GetSystemState()
+{
+  const auto [main, sub] = DataHelper::GetCurrentPetSystemState();
+  if (main == PetModuleState_Main::Close)
+    return PetSystemState::Close;
+  switch (sub) {
+    case PetModuleState_Sub::InOpenCd:
+      return PetSystemState::InOpenCd;
+    case PetModuleState_Sub::WaitForClick:
+      return PetSystemState::Ready2Open;
+    case PetModuleState_Sub::Hide:
+      return PetSystemState::Hide;
+    case PetModuleState_Sub::Show:
+      break;
+  }
+  return PetSystemState::Show;
+}
+
+bool PetMgr::HasMovedIn()
+{
+  const PetSystemState state = GetSystemState();
+  return ServerConfigHelper::GetPetOpenSwitch() &&
+         (state == PetSystemState::Hide || state == PetSystemState::Show);
+}
+
+static std::string GetTemplate(PetResType type)
+{
+  const auto& pets = ConfigTableLoader::GetPetTableData();
+  if (pets.empty())
+    return {};
+  const std::string& name = type == PetResType::UIHigh  ? pets[0].UIHighRes
+                            : type == PetResType::UILow ? pets[0].UILowRes
+                                                        : pets[0].SceneRes;
+  return "ui/" + name;
+}
+
+PetFigure* PetMgr::CreateCurPetObj(SceneObject& parent, PetResType type)
+{
+  const std::string path = GetTemplate(type);
+  SceneObject* const object = path.empty() ? nullptr : Templates::Make(path, parent);
+  PetFigure* const figure = object ? object->Get<PetFigure>() : nullptr;
+  if (figure) {
+    figure->Dress(DataHelper::GetWornPetClothes());
+    figure->PlayAnim("idle", true);
+  }
+  return figure;
+}
+
+// Windows
+
+void PetMgr::OnGalleryShown(bool isShown)
+{
+  m_isGalleryShown = isShown;
+  RefreshWindows();
+}
+
+void PetMgr::RefreshWindows()
+{
+  Entrances::Refresh();
+  UIManager& windows = *UIManager::Instance();
+  if (!ServerConfigHelper::GetPetOpenSwitch()) {
+    windows.HideWindow<PetSettingWindow>();
+    windows.HideWindow<PetClothingDetailWindow>();
+    windows.HideWindow<PetClothingWindow>();
+    windows.HideWindow<PetEntranceWindow>();
+    m_figure = nullptr;
+    return;
+  }
+  const PetSystemState state = GetSystemState();
+  if (!m_isGalleryShown || state == PetSystemState::Close || state == PetSystemState::Hide) {
+    windows.HideWindow<PetEntranceWindow>();
+  } else if (m_figure) {
+    windows.ShowWindow<PetEntranceWindow>();
+  } else {
+    const std::string path = GetTemplate(PetResType::UILow);
+    Resources::Preload({path}, this, [this, path] {
+      m_figure = Templates::Get(path);
+      if (m_figure)
+        RefreshWindows();
+    });
+  }
+}
+
+void PetMgr::CheckAutoOpenPetClothingWindow()
+{
+  if (!HasMovedIn() || !std::exchange(m_needsClothingWindow, false))
+    return;
+  PopUITaskMananger::Instance()->AddWindow<PetClothingWindow>(
+      PopWindowScene::Main, [] { return PetClothingWindow::ShowView(false); }, 100);
+}
+
+}  // namespace vessa

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "data/PetTypes.h"
+#include "framework/Singleton.h"
+#include "pets/PetFigure.h"
+
+namespace vessa {
+
+struct DataInitFinishArgs;
+struct PetSystemStateChangedArgs;
+struct RefreshNetGlobalConfigArgs;
+
+// How the screens see the pet.
+enum class PetSystemState : std::int32_t { Close, Hide, InOpenCd, Ready2Open, Show };
+
+// Brings the pet to the screens, and takes its windows away where the server wants none.
+class PetMgr : public Singleton<PetMgr> {
+public:
+  static PetSystemState GetSystemState();
+  static bool HasMovedIn();  // shown or not, the player can visit it
+  // Null: there is none now.
+  static PetFigure* CreateCurPetObj(SceneObject& parent, PetResType type);
+
+  // The wardrobe comes back after the player has painted something from it.
+  void SetNeedOpenClothingWindowOnGalleryShow(bool isNeeded) { m_needsClothingWindow = isNeeded; }
+  void CheckAutoOpenPetClothingWindow();
+
+private:
+  void OnInit() override;
+  void RefreshWindows();
+  void OnGalleryShown(bool isShown);
+  void OnDataInitFinish(const DataInitFinishArgs&) { RefreshWindows(); }
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { RefreshWindows(); }
+  void OnPetSystemStateChanged(const PetSystemStateChangedArgs&) { RefreshWindows(); }
+
+  bool m_isGalleryShown = false;
+  bool m_needsClothingWindow = false;
+  std::shared_ptr<const SceneObject> m_figure;  // so that the pet appears within a frame
+};
+
+}  // namespace vessa

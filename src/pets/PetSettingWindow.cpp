@@ -1,0 +1,47 @@
+#include "pets/PetSettingWindow.h"
+
+#include "config/UIConfigHelper.h"
+#include "framework/events/UIBridge.h"
+#include "pets/PetClothes.h"
+#include "pets/PetMgr.h"
+#include "ui/Panel_CommonTipView.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+void PetSettingWindow::ShowView()
+{
+  UIManager::Instance()->ShowWindow<PetSettingWindow>();
+}
+
+void PetSettingWindow::OnBeforeShow(UIWindowContextData*)
+{
+  Refresh(false);
+}
+
+void PetSettingWindow::Refresh(bool animate)
+{
+  m_showPetSwitchComp->SetStatus(PetMgr::GetSystemState() == PetSystemState::Show, animate);
+  m_showAniSwitchComp->SetStatus(UIConfigHelper::GetPetShowAnimSwitch(), animate);
+  m_showBubblePetSwitchComp->SetStatus(UIConfigHelper::GetPetBubbleSwitch(), animate);
+}
+
+void PetSettingWindow::OnClickButton(SceneObject& button)
+{
+  if (&button == m_showPet.Get()) {
+    const bool isShown = PetMgr::GetSystemState() == PetSystemState::Show;
+    DataHelper::PlayerHandle_ChangePetSystemState(!isShown);
+    if (isShown)
+      Panel_CommonTipView::ShowView("You can find the entrance in the top right corner of My Painting page");
+  } else if (&button == m_showAni.Get()) {
+    UIConfigHelper::SetPetShowAnimSwitch(!UIConfigHelper::GetPetShowAnimSwitch());
+  } else if (&button == m_showBubble.Get()) {
+    UIConfigHelper::SetPetBubbleSwitch(!UIConfigHelper::GetPetBubbleSwitch());
+    UIBridge::onPetSettingValueChanged.Raise();
+  } else {
+    return SettingsPage::OnClickButton(button);
+  }
+  Refresh(true);
+}
+
+}  // namespace vessa

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/SceneObject.h"
+#include "framework/Engine.h"
+#include "ui/IPetFigure.h"
+
+namespace vessa {
+
+// Here the player's pet may stand as a guest. Where there is none, the place stays empty.
+class PetPlace : public Component {
+public:
+  void Play(const std::string& animation, bool loops);
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+private:
+  std::string m_animation = "idle";  // with which it comes
+  float m_delay = 0;                 // in seconds: whatever is over by then pays nothing
+  Ref<SceneObject> m_guest;
+  IPetFigure* m_pet = nullptr;  // as long as the guest is there
+  Sequence m_wait;
+
+  REFLECT_FIELDS(PetPlace, m_animation, m_delay)
+};
+
+}  // namespace vessa

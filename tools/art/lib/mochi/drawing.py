@@ -1,0 +1,69 @@
+"""Mochi's drawings: each group of mochi.svg and clothes.svg is a sprite, and says in "box" how much room it needs."""
+import math
+import os
+import re
+import xml.etree.ElementTree as tree
+
+here = os.path.dirname(os.path.abspath(__file__))
+svg = 'http://www.w3.org/2000/svg'
+tree.register_namespace('', svg)
+
+
+def light(group):
+    """Draws each shape with "lit" a second time, nearer to the light, clipped by itself."""
+    count = 0
+    for parent in list(group.iter()):
+        for index, shape in reversed(list(enumerate(parent))):
+            lit = shape.attrib.pop('lit', None)
+            if lit is None:
+                continue
+            count += 1
+            x, y, color = lit.split()
+            edge, line = f'edge{count}', shape.get('d')
+            new = tree.fromstring(f'<g xmlns="{svg}"><clipPath id="{edge}"><path d="{line}"/></clipPath>'
+                                  f'<path d="{line}" fill="{shape.get("fill")}"/>'
+                                  f'<g clip-path="url(#{edge})"><path d="{line}" fill="{color}"/></g></g>')
+            if x != '0' or y != '0':
+                new[2][0].set('transform', f'translate({x} {y})')
+            new[2].extend(list(shape))
+            parent.remove(shape)
+            parent.insert(index, new)
+    return group
+
+
+def unfold(drawing):
+    """Puts copies of what <defs> has where <use> wants them. Returns the groups that are sprites."""
+    root = tree.parse(drawing).getroot()
+    shared = {part.get('id'): part for part in root.iter() if part.get('id')}
+    for parent in list(root.iter()):
+        for index, use in enumerate(parent):
+            if use.tag == f'{{{svg}}}use':
+                copy = tree.fromstring(tree.tostring(shared[use.get('href')[1:]]))
+                copy.attrib.pop('id')
+                copy.attrib.update({key: value for key, value in use.attrib.items() if key != 'href'})
+                parent[index] = copy
+    return [group for group in root if group.get('id')]
+
+
+def choose(group, *shown):
+    """What is marked shows only then: when="worn", for shadows on the figure; "alone", for what it would hide;
+    "painted", for light and shade that have no lines."""
+    for parent in list(group.iter()):
+        for part in list(parent):
+            if part.attrib.pop('when', None) not in (None, *shown):
+                parent.remove(part)
+    return group
+
+
+def read():
+    """The groups by their names."""
+    return {group.get('id'): group for name in ('mochi', 'clothes') for group in unfold(f'{here}/{name}.svg')}
+
+
+def get_box(group):
+    """Left, top, width, height."""
+    return tuple(float(word) for word in group.get('box').split())
+
+
+def to_text(group):
+    return ''.join(tree.tostring(part, encoding='unicode').replace(f' xmlns="{svg}"', '') for part in light(group))
