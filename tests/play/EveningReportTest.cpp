@@ -73,6 +73,7 @@ act_app_launch {"e_action":"app_launch","e_source":"other","e_status":"1","e_amo
 act_setstarterhint {"e_number":3}
 act_first_open {"e_action":"first_open_success"}
 act_app_launch {"e_action":"launch_success","e_source":"other","e_status":"1"}
+act_gallery_pet {"e_action":"show_pet_status","e_result":"0","e_scenes":"countdown"}
 SendProperty u_notification_state on 0
 act_category_image {"e_action":"show","e_scenes":"All"}
 act_tab {"e_action":"show_gallery"}
@@ -91,7 +92,7 @@ SendProperty u_block_count 0 0
 SendProperty u_liked_count 0 0
 SendProperty u_device_level ~
 SendProperty u_notification_state on 0
-v_snapshot_log {"e_count":1,"u_hint_count":3,"u_video_token_count":3,"u_bucket_count":0,"u_colored_count":0,"u_block_count":0,"u_liked_count":0,"pet_details_count":0,"u_collection_flower":0,"u_collection_trophy":0,"u_notification_state":"on","local_time":"2025-02-09 18:00:~}
+v_snapshot_log {"e_count":1,"u_hint_count":3,"u_video_token_count":3,"u_bucket_count":0,"u_colored_count":0,"u_block_count":0,"u_liked_count":0,"pet_details_count":1,"u_collection_flower":0,"u_collection_trophy":0,"u_notification_state":"on","local_time":"2025-02-09 18:00:~}
 act_image_funnel {"e_action":"show","e_object":"picture1","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
 act_image_funnel {"e_action":"show","e_object":"picture2","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
 act_image_funnel {"e_action":"show","e_object":"picture3","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
@@ -127,6 +128,7 @@ act_tab {"e_action":"show_gallery"}
 SendRecommentEvent select_content {"item_id":"picture7"}
 act_category_image {"e_action":"click","e_scenes":"All","e_object":"picture7","e_number":6}
 SendFacebookEvent fb_mobile_content_view 12 {"fb_content_id":"picture7","fb_content_type":"Nature","fb_description":"","fb_currency":"USD"}
+act_get_achievement {"e_action":"get_achievement","e_type":"achievement_FinishPicture_1"}
 u_finish_count_new {}
 SendRecommentEvent level_end {"level_name":"picture7"}
 act_image_funnel {"e_action":"finish","e_object":"picture7","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature","e_number":"~","e_amount":"1","e_bucket":"0","e_flip_activity_bonustimes":0,"e_flip_activity_canceltimes":0}
@@ -163,7 +165,7 @@ SendProperty u_hint_count 2 0
 SendProperty u_video_token_count 3 0
 SendProperty u_bucket_count 0 0
 SendProperty u_colored_count 1 0
-SendProperty u_achievement_num 0 0
+SendProperty u_achievement_num 1 0
 SendProperty u_dark_mode normal 0
 SendProperty u_shadow_effect 1 0
 SendProperty u_category_settings 0,5 0
@@ -172,7 +174,7 @@ SendProperty u_block_count 0 0
 SendProperty u_liked_count 1 0
 SendProperty u_device_level ~
 SendProperty u_notification_state on 0
-v_snapshot_log {"e_count":2,"u_hint_count":2,"u_video_token_count":3,"u_bucket_count":0,"u_colored_count":1,"u_block_count":0,"u_liked_count":1,"pet_details_count":0,"u_collection_flower":0,"u_collection_trophy":0,"u_notification_state":"on","local_time":"2025-02-09 19:00:~}
+v_snapshot_log {"e_count":2,"u_hint_count":2,"u_video_token_count":3,"u_bucket_count":0,"u_colored_count":1,"u_block_count":0,"u_liked_count":1,"pet_details_count":1,"u_collection_flower":0,"u_collection_trophy":0,"u_notification_state":"on","local_time":"2025-02-09 19:00:~}
 )evening";
 
 }  // namespace

@@ -127,7 +127,8 @@ TEST(RandomVisits, LeaveAGameThatGoesOn)
       EXPECT_TRUE(visitor.SeesPopUps());
       ASSERT_TRUE(visitor.GoesHome());
       for (const Entrance& entrance : Entrances::GetAll())
-        EXPECT_EQ(Entrances::Find(entrance.templateName) != nullptr, entrance.CanShow())
+        EXPECT_EQ(Entrances::Find(entrance.templateName) != nullptr,
+                  entrance.CanShow() && std::ranges::count(entrance.tabs, GameMainPanelType::Gallery))
             << entrance.templateName;
       EXPECT_EQ(RewardRun::GetShown(), RewardRun::GetCounts());
       visitor.SignToday();
