@@ -62,7 +62,7 @@ std::string MakeWindow(int elements)
   return xml + "</object>";
 }
 
-// Beside a fling through the gallery, in which thumbnails arrive as well.
+// Beside a fling through the gallery.
 void ThirtyMegabytesArriveDuringAFling(benchmark::State& state)
 {
   constexpr int files = 20, frames = 900;
@@ -91,7 +91,8 @@ void ThirtyMegabytesArriveDuringAFling(benchmark::State& state)
     }
     return std::pair(sum / frames, longest);
   };
-  fling();
+  for (int round = 0; round < 3; ++round)
+    fling();  // until the thumbnails are here
   for (auto _ : state) {
     const auto [alone, longestAlone] = fling();
     bool isReady = false;
@@ -107,7 +108,7 @@ BENCH(ThirtyMegabytesArriveDuringAFling, 20s)->Iterations(1);
 // From the touch to the window: the files are opened, three atlases unpacked, 200 elements made.
 void OpenAPackagesFirstWindow(benchmark::State& state)
 {
-  Gallery gallery(100);
+  Gallery gallery(100, {.drawing = Drawing::Headless});
   UIManager::RegisterWindow<BenchPackageWindow>();
   std::map<std::string, std::string> bundles{
       {"files.aba", PackFile("ui/BenchPackageWindow.xml", MakeWindow(200))}};
