@@ -1,5 +1,9 @@
 #include "data/DataCacheManager.h"
 
+#include <algorithm>
+#include <cctype>
+
+#include "data/AssetbundleCache.h"
 #include "engine/Clock.h"
 #include "engine/Texture.h"
 
@@ -63,6 +67,7 @@ Routine DataCacheManager::DropUnused(DataCacheManager* self)
     co_yield Seconds{0.5};
     std::erase_if(self->m_textures, isOver);
     std::erase_if(self->m_imageDatas, isOver);
+    std::erase_if(self->m_bundles, isOver);
   }
 }
 
@@ -129,6 +134,29 @@ std::shared_ptr<ImageDataCache> DataCacheManager::CacheImageData(const std::stri
   if (known && (!replaceIfExist || known->imageData == imageData))
     return known;
   return m_imageDatas[picNameID] = std::make_shared<ImageDataCache>(picNameID, std::move(imageData));
+}
+
+static std::string ToLower(std::string name)
+{
+  std::ranges::transform(name, name.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
+  return name;
+}
+
+std::shared_ptr<AssetbundleCache> DataCacheManager::GetBundleCache(const std::string& fileName) const
+{
+  return FindIn(m_bundles, ToLower(fileName));
+}
+
+std::shared_ptr<AssetbundleCache> DataCacheManager::CacheBundle(const std::string& fileName,
+                                                                std::shared_ptr<const Bundle> bundle,
+                                                                bool replaceIfExist)
+{
+  if (fileName.empty() || !bundle)
+    return nullptr;
+  const auto known = GetBundleCache(fileName);
+  if (known && (!replaceIfExist || known->bundle == bundle))
+    return known;
+  return m_bundles[ToLower(fileName)] = std::make_shared<AssetbundleCache>(fileName, std::move(bundle));
 }
 
 }  // namespace vessa

@@ -10,12 +10,14 @@
 #include "paint/PicData.h"
 
 namespace engine {
+class Bundle;
 class Texture;
 }
 
 namespace vessa {
 
 struct ImageData;
+class AssetbundleCache;
 
 // Something loaded that stays for a moment after its last use, as lists ask for the same things again and
 // again. One that was never used stays.
@@ -69,6 +71,7 @@ public:
 // Uses its entry as long as it or a copy of it lives.
 using HeldTexture = std::shared_ptr<const TextureCache>;
 using HeldImageData = std::shared_ptr<const ImageDataCache>;
+using HeldAssetbundle = std::shared_ptr<const AssetbundleCache>;
 
 template <class Entry>
 std::shared_ptr<const Entry> Hold(std::shared_ptr<Entry> entry)
@@ -79,7 +82,7 @@ std::shared_ptr<const Entry> Hold(std::shared_ptr<Entry> entry)
   return {entry.get(), [entry](const Entry*) { entry->Release(); }};
 }
 
-// The textures and picture files that are in use, and those that were a moment ago.
+// The textures, picture files and bundles that are in use, and those that were a moment ago.
 class DataCacheManager : public SceneSingleton<DataCacheManager> {
 public:
   std::shared_ptr<TextureCache> GetTextureCache(const TextureKey& key) const;
@@ -95,6 +98,11 @@ public:
                                                  std::shared_ptr<const ImageData> imageData,
                                                  bool replaceIfExist);
 
+  // By the names of their files, in capitals or not.
+  std::shared_ptr<AssetbundleCache> GetBundleCache(const std::string& fileName) const;
+  std::shared_ptr<AssetbundleCache> CacheBundle(const std::string& fileName,
+                                                std::shared_ptr<const Bundle> bundle, bool replaceIfExist);
+
 protected:
   void OnInit() override;
 
@@ -104,6 +112,7 @@ private:
 
   std::map<TextureKey, std::shared_ptr<TextureCache>> m_textures;
   std::map<std::string, std::shared_ptr<ImageDataCache>> m_imageDatas;
+  std::map<std::string, std::shared_ptr<AssetbundleCache>> m_bundles;
 };
 
 }  // namespace vessa

@@ -10,6 +10,7 @@
 namespace vessa {
 
 struct PictureRequest;
+enum class AssetbundleType : std::int32_t;
 enum class PicMD5Type : std::int32_t;
 
 enum class LoadResultType : std::int32_t {
@@ -24,6 +25,12 @@ enum class LoadResultType : std::int32_t {
 enum class ImageDataLoadType : std::int32_t {
   CheckUpdate,   // from the server if it has a newer one
   NeedUpdate,    // from the server
+  NoNeedUpdate,  // from the server if there is none here
+  LocalOnly
+};
+
+enum class AssetbundleLoadType : std::int32_t {
+  CheckUpdate,   // from the server if it has a newer one
   NoNeedUpdate,  // from the server if there is none here
   LocalOnly
 };
@@ -46,11 +53,17 @@ public:
   // Each load answers once, perhaps at once, unless its owner is gone by then; with nothing where it failed.
   using ImageDataFinish = std::function<void(HeldImageData, LoadResultType)>;
   using PictureFinish = std::function<void(HeldTexture, LoadResultType)>;
-  using ImageDataProgress = std::function<void(const LoadProgressInfo&)>;
+  using AssetbundleFinish = std::function<void(HeldAssetbundle, LoadResultType)>;
+  using LoadProgress = std::function<void(const LoadProgressInfo&)>;
 
   static void LoadImageData(Ref<const Tracked> owner, const std::string& picNameID, LoadPriority priority,
                             ImageDataLoadType loadType, ImageDataFinish onFinish,
-                            ImageDataProgress onProgress = {});
+                            LoadProgress onProgress = {});
+  // The scene of an animated picture, or the frames of its thumbnails.
+  static void LoadAssetbundle(Ref<const Tracked> owner, AssetbundleType bundleType,
+                              const std::string& picNameID, LoadPriority priority,
+                              AssetbundleLoadType loadType, AssetbundleFinish onFinish,
+                              LoadProgress onProgress = {});
   static void LoadPicture(Ref<const Tracked> owner, const PictureRequest& request, PictureFinish onFinish);
   // Ahead of need, behind everything else: only the file on this device is brought up to date. False: the
   // picture is unknown, or the server had no answer that can be used.
@@ -80,6 +93,8 @@ public:
   // server.
   static void AbortImageDataLoading(const std::string& picNameID, bool isNet);
   static void AbortPictureLowLoading(const PictureRequest& request);
+  static void AbortAPSceneAssetbundleLoading(const std::string& picNameID, bool isNet);
+  static void AbortFADataAssetbundleLoading(const std::string& picNameID, bool isColor);
 
 protected:
   void OnInit() override;

@@ -1,10 +1,13 @@
 #include "data/FileLoader.h"
 
 #include <algorithm>
+#include <array>
 #include <atomic>
 #include <vector>
 
+#include "data/DataDecodeAgent.h"
 #include "engine/Application.h"
+#include "engine/Bundle.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Pool.h"
@@ -24,7 +27,10 @@ struct FileLoad : FileLoadRequest {
   };
 
   explicit FileLoad(FileLoadRequest request) : FileLoadRequest(std::move(request)) {}
-  bool IsSame(const FileLoadRequest& other) const { return path == other.path && pathType == other.pathType; }
+  bool IsSame(const FileLoadRequest& other) const
+  {
+    return path == other.path && pathType == other.pathType && type == other.type;
+  }
   bool IsWanted() const
   {
     return !isAbort && std::ranges::any_of(callers, [](const Caller& caller) { return bool(caller.owner); });
@@ -86,18 +92,25 @@ void LoadQueue::Add(const FileLoadPtr& load)
 struct Content {
   std::shared_ptr<const std::string> bytes;
   std::optional<Pixels> pixels;
+  std::shared_ptr<const Bundle> assetbundle;
 };
 
-Content ReadContent(const std::string& path, FilePathType pathType, bool isTexture)
+Content ReadContent(const std::string& path, FilePathType pathType, FileContentType type)
 {
   Content content;
+  if (type == FileContentType::Assetbundle && pathType == FilePathType::www_Persistent_full) {
+    content.assetbundle = Bundle::Open(path);  // its files stay on the disk until somebody reads them
+    return content;
+  }
   std::string bytes;
   if (pathType == FilePathType::www_StreamingAssets_sub)
     bytes = Resources::ReadBytes(path).value_or("");
   else
     Files::Read(path, bytes);
-  if (isTexture)
+  if (type == FileContentType::Texture)
     content.pixels = DecodeImage(bytes);
+  else if (type != FileContentType::Bytes)
+    content.assetbundle = DataDecodeAgent::OpenBundle(bytes, type == FileContentType::Assetbundle_encoded);
   else if (!bytes.empty())
     content.bytes = std::make_shared<const std::string>(std::move(bytes));
   return content;
@@ -113,15 +126,19 @@ private:
   void StartNext(LoadQueue& queue);
   void Start(LoadQueue& queue, const FileLoadPtr& load);
 
-  LoadQueue m_files{2};
-  LoadQueue m_textures{5};
+  LoadQueue& QueueOf(FileContentType type)
+  {
+    return m_queues[std::min<std::size_t>(std::size_t(type), m_queues.size() - 1)];
+  }
+
+  std::array<LoadQueue, 3> m_queues{{{2}, {5}, {1}}};  // bytes, textures, bundles
   Routine m_steps;
 };
 PerRun<Loader> loader;
 
 void Loader::Load(FileLoadRequest request, Ref<const Tracked> owner, FileLoader::Finish onFinish)
 {
-  LoadQueue& queue = request.isTexture ? m_textures : m_files;
+  LoadQueue& queue = QueueOf(request.type);
   FileLoadPtr load = queue.Find([&](const FileLoadPtr& known) { return known->IsSame(request); });
   if (!load) {
     load = std::make_shared<FileLoad>(std::move(request));
@@ -137,20 +154,19 @@ void Loader::Load(FileLoadRequest request, Ref<const Tracked> owner, FileLoader:
 void Loader::Abort(const std::string& path)
 {
   const auto isMeant = [&](const FileLoadPtr& load) { return load->path == path && !load->isAbort; };
-  FileLoadPtr load = m_textures.Find(isMeant);
-  if (!load)
-    load = m_files.Find(isMeant);
-  if (load)
-    load->SetAbort(--load->references <= 0);
+  for (const LoadQueue& queue : m_queues) {
+    if (const FileLoadPtr load = queue.Find(isMeant))
+      return load->SetAbort(--load->references <= 0);
+  }
 }
 
 // Begins at the end of a frame what was asked for in it, the most urgent first.
 Routine Loader::StepEachFrame(Loader* self)
 {
-  while (self->m_files.waiting.Count() + self->m_textures.waiting.Count() > 0) {
+  const auto hasMore = [](const LoadQueue& queue) { return queue.waiting.Count() > 0; };
+  while (std::ranges::any_of(self->m_queues, hasMore)) {
     co_yield EndOfFrame{};
-    self->StartNext(self->m_files);
-    self->StartNext(self->m_textures);
+    std::ranges::for_each(self->m_queues, [self](LoadQueue& queue) { self->StartNext(queue); });
     co_yield Frames{1};
   }
 }
@@ -169,11 +185,11 @@ void Loader::StartNext(LoadQueue& queue)
 void Loader::Start(LoadQueue& queue, const FileLoadPtr& load)
 {
   queue.running.push_back(load);
-  const auto read = [path = load->path, pathType = load->pathType, isTexture = load->isTexture,
+  const auto read = [path = load->path, pathType = load->pathType, type = load->type,
                      isStopped = load->isStopped]() -> std::optional<Content> {
     if (*isStopped)
       return {};  // it has waited for this thread too long
-    return ReadContent(path, pathType, isTexture);
+    return ReadContent(path, pathType, type);
   };
   Pool::Run(this, read, [this, &queue, load](std::optional<Content> content) {
     std::erase(queue.running, load);
@@ -181,10 +197,12 @@ void Loader::Start(LoadQueue& queue, const FileLoadPtr& load)
       return Start(queue, load);  // somebody has asked again meanwhile
     if (content) {
       load->bytes = std::move(content->bytes);
+      load->assetbundle = std::move(content->assetbundle);
       if (content->pixels && load->IsWanted())
         load->texture = std::make_shared<Texture>(std::move(*content->pixels), thumbnailOptions);
     }
-    load->Finish(load->bytes || load->texture ? "" : "The file is missing or damaged");
+    const bool isThere = load->bytes || load->texture || load->assetbundle;
+    load->Finish(isThere ? "" : "The file is missing or damaged");
   });
 }
 

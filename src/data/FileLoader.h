@@ -8,6 +8,7 @@
 #include "net/NetLoadTypes.h"
 
 namespace engine {
+class Bundle;
 class Texture;
 }
 
@@ -18,17 +19,21 @@ enum class FilePathType : std::int32_t {
   www_Persistent_full = 2       // in the data folder
 };
 
+enum class FileContentType : std::int32_t { Bytes, Texture, Assetbundle, Assetbundle_encoded };
+
 // A file on its way into memory. All who ask for it at the same time share it.
 struct FileLoadRequest {
   std::string path;
   FilePathType pathType = FilePathType::www_Persistent_full;
   LoadPriority priority = LoadPriority::Normal;
-  bool isTexture = false;
+  FileContentType type = FileContentType::Bytes;
 
   std::string error;  // empty: it worked
   bool isAbort = false;
-  std::shared_ptr<const std::string> bytes;  // of what is no texture
+  // One of them, as the type says.
+  std::shared_ptr<const std::string> bytes;
   std::shared_ptr<Texture> texture;
+  std::shared_ptr<const Bundle> assetbundle;
 };
 
 // Reads files and decodes images beside the main thread, a few at a time, the urgent ones first. Each caller

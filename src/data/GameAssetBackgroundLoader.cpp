@@ -1,40 +1,102 @@
 #include "data/GameAssetBackgroundLoader.h"
 
+#include <memory>
 #include <optional>
 
-#include "data/DataManager.h"
+#include "data/PathDefine.h"
 
 namespace vessa {
 
 void GameAssetBackgroundLoader::LoadImageIcon(const std::string& picNameID)
 {
-  if (picNameID.empty() || !m_queuedImageIcons.insert(picNameID).second)
-    return;
-  m_ImageIconLoadQueue.push_back(picNameID);
-  if (m_imageIconRoutine.IsDone())
-    m_imageIconRoutine = Run(LoadImageIcons(this));
+  if (!picNameID.empty() && m_imageIcons.names.insert(picNameID).second)
+    Add(m_imageIcons, {picNameID});
+}
+
+void GameAssetBackgroundLoader::LoadNetUIImage(const std::string& imageNameID, PicSourceType sType)
+{
+  if (!imageNameID.empty() && m_netUIImages.names.insert(imageNameID).second)
+    Add(m_netUIImages, {imageNameID, sType});
+}
+
+void GameAssetBackgroundLoader::LoadImageData(const std::string& picNameID)
+{
+  if (!picNameID.empty())
+    Add(m_imageDatas, {picNameID});
+}
+
+void GameAssetBackgroundLoader::Add(Queue& queue, Item item)
+{
+  queue.items.push_back(std::move(item));
+  if (queue.routine.IsDone())
+    queue.routine = Run(Fetch(this, &queue));
 }
 
 // The one that is being fetched stays in the queue until its end is known.
-Routine GameAssetBackgroundLoader::LoadImageIcons(GameAssetBackgroundLoader* self)
+Routine GameAssetBackgroundLoader::Fetch(GameAssetBackgroundLoader* self, Queue* queue)
 {
-  auto& queue = self->m_ImageIconLoadQueue;
-  while (!queue.empty()) {
+  while (!queue->items.empty()) {
     std::optional<bool> success;
-    DataManager::LoadImageIconFromNetInBackground(self, queue.front(),
-                                                  [&](bool answer) { success = answer; });
+    queue->fetch(self, queue->items.front(), [&](bool answer) { success = answer; });
     const auto isAnswered = [&] { return success.has_value(); };
     co_yield Until{isAnswered};
-    std::string last = std::move(queue.front());
-    queue.pop_front();
-    if (*success) {
-      self->m_queuedImageIcons.erase(last);
-      co_yield Frames{1};
+    Item last = std::move(queue->items.front());
+    queue->items.pop_front();
+    if (!*success) {
+      queue->items.push_back(std::move(last));
+      co_yield Seconds{queue->pause};
       continue;
     }
-    queue.push_back(std::move(last));
-    co_yield Seconds{3};
+    queue->names.erase(last.nameID);
+    if (queue == &self->m_netUIImages)
+      self->act_onUIImageLoadSuccess.Raise(last.nameID);
+    co_yield Frames{1};
   }
+}
+
+void GameAssetBackgroundLoader::StartLoadAPSceneBundle(const std::string& picNameID)
+{
+  if (picNameID.empty() || picNameID == m_PicNameID)
+    return;
+  StopLoadAPSceneBundleAndRelease();
+  m_PicNameID = picNameID;
+  m_sceneRoutine = Run(FetchScene(this));
+}
+
+Routine GameAssetBackgroundLoader::FetchScene(GameAssetBackgroundLoader* self)
+{
+  while (!self->m_APSceneBundleCache) {
+    // An answer after the end of this routine is given back at once.
+    const auto answer = std::make_shared<std::optional<HeldAssetbundle>>();
+    DataManager::LoadAssetbundle(self, AssetbundleType::APScene, self->m_PicNameID, LoadPriority::Immediate,
+                                 AssetbundleLoadType::CheckUpdate,
+                                 [weak = std::weak_ptr(answer)](HeldAssetbundle bundle, LoadResultType) {
+                                   if (const auto answer = weak.lock())
+                                     *answer = std::move(bundle);
+                                 });
+    const auto isAnswered = [&answer] { return answer->has_value(); };
+    co_yield Until{isAnswered};
+    self->m_APSceneBundleCache = **answer;
+    if (!self->m_APSceneBundleCache)
+      co_yield Seconds{10};
+  }
+  const std::string picNameID = self->m_PicNameID;
+  self->onAPSceneBundle.Raise(picNameID);
+}
+
+void GameAssetBackgroundLoader::StopLoadAPSceneBundleAndRelease()
+{
+  if (!m_sceneRoutine.IsDone()) {
+    m_sceneRoutine.Stop();
+    DataManager::AbortAPSceneAssetbundleLoading(m_PicNameID, true);
+  }
+  m_PicNameID.clear();
+  m_APSceneBundleCache = nullptr;
+}
+
+HeldAssetbundle GameAssetBackgroundLoader::GetAPSceneBundle(const std::string& picNameID) const
+{
+  return picNameID == m_PicNameID ? m_APSceneBundleCache : nullptr;
 }
 
 }  // namespace vessa

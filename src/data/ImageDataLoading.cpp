@@ -24,7 +24,7 @@ struct ImageDataLoad {
   std::string picNameID;
   LoadPriority priority;
   DataManager::ImageDataFinish onFinish;
-  DataManager::ImageDataProgress onProgress;
+  DataManager::LoadProgress onProgress;
 
   void Report(const LoadProgressInfo& info) const
   {
@@ -141,7 +141,7 @@ void ReadFile(const ImageDataLoadPtr& load, bool isBuiltin, DataManager::ImageDa
 
 void DataManager::LoadImageData(Ref<const Tracked> owner, const std::string& picNameID, LoadPriority priority,
                                 ImageDataLoadType loadType, ImageDataFinish onFinish,
-                                ImageDataProgress onProgress)
+                                LoadProgress onProgress)
 {
   const auto load = std::make_shared<const ImageDataLoad>(std::move(owner), picNameID, priority,
                                                           std::move(onFinish), std::move(onProgress));

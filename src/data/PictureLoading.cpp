@@ -165,7 +165,8 @@ void LoadStored(const PictureLoadPtr& load, const std::function<void()>& onMissi
                  ", error = " + file.error);
     onMissing();
   };
-  FileLoader::Load({.path = path, .priority = load->request.priority, .isTexture = true}, load->owner, take);
+  FileLoader::Load({.path = path, .priority = load->request.priority, .type = FileContentType::Texture},
+                   load->owner, take);
 }
 
 void LoadThumbnail(const PictureLoadPtr& load)

@@ -10,6 +10,7 @@
 #include "net/NetUrl.h"
 
 namespace engine {
+class Bundle;
 class Texture;
 }
 
@@ -36,6 +37,7 @@ struct NetLoadRequest {
   HttpHeaders responseHeaders;
   std::shared_ptr<const std::string> bytes;  // null after a failure
   std::shared_ptr<Texture> texture;
+  std::shared_ptr<const Bundle> assetbundle;
 
   bool IsEncrypt() const { return FindHeader(responseHeaders, "is-encryption") == "true"; }
 };

@@ -23,7 +23,7 @@ enum class LoadPriority : std::int32_t {
   Immediate = 9999,   // starts at once
 };
 
-enum class NetLoadType : std::int32_t { Bytes, Assetbundle, Assetbundle_encoded, Texture, TextureBundle };
+enum class NetLoadType : std::int32_t { Bytes, Assetbundle, Assetbundle_encoded, Texture };
 
 // How one attempt has ended.
 enum class NetLoadResultType : std::int32_t { NoError, Error, Error_NoNet, Timeout, Abort };

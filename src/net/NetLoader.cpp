@@ -4,7 +4,9 @@
 #include <array>
 #include <unordered_set>
 
+#include "data/DataDecodeAgent.h"
 #include "engine/Application.h"
+#include "engine/Bundle.h"
 #include "engine/HttpClient.h"
 #include "engine/Pool.h"
 #include "engine/Routine.h"
@@ -80,6 +82,12 @@ HttpRequest MakeHttpRequest(const Download& download)
     request.sizeLimit = download.sizeLimit;
   return request;
 }
+
+// What the pool makes of an answer.
+struct Content {
+  std::optional<Pixels> pixels;
+  std::shared_ptr<const Bundle> assetbundle;
+};
 
 DownloadPtr Loader::FindToShare(const NetLoadRequest& request, bool& isRunning) const
 {
@@ -189,8 +197,7 @@ std::string Loader::FindObstacle(const Download& download) const
     return "abortInQueue";
   if (m_missing.contains(download.url.GetContent()))
     return std::string(NetLoader::notFoundBefore);
-  const bool isBundle = download.loadType != NetLoadType::Bytes && download.loadType != NetLoadType::Texture;
-  return isBundle ? "AssetBundle Create Failed!" : "";  // the engine has none
+  return "";
 }
 
 void Loader::TakeAnswer(const AttemptPtr& attempt, const HttpAnswer& answer)
@@ -205,25 +212,34 @@ void Loader::TakeAnswer(const AttemptPtr& attempt, const HttpAnswer& answer)
   download.responseHeaders = answer.headers;
   download.bytes = std::make_shared<const std::string>(answer.body);
   attempt->isTransferred = true;
-  if (download.loadType == NetLoadType::Texture)
-    Decode(attempt);
-  else
+  if (download.loadType == NetLoadType::Bytes)
     End(attempt, "");
+  else
+    Decode(attempt);
 }
 
 void Loader::Decode(const AttemptPtr& attempt)
 {
-  Pool::Run(
-      this, [bytes = attempt->download->bytes] { return DecodeImage(*bytes); },
-      [this, attempt](std::optional<Pixels> pixels) {
-        Download& download = *attempt->download;
-        if (pixels && !download.isAbort) {
-          TextureOptions options = thumbnailOptions;
-          options.keepPixels = !download.markTextureNonReadable;
-          download.texture = std::make_shared<Texture>(std::move(*pixels), options);
-        }
-        End(attempt, download.isAbort ? "Request aborted" : pixels ? "" : "The image is damaged");
-      });
+  const auto read = [bytes = attempt->download->bytes, type = attempt->download->loadType]() -> Content {
+    if (type == NetLoadType::Texture)
+      return {.pixels = DecodeImage(*bytes)};
+    return {.assetbundle = DataDecodeAgent::OpenBundle(*bytes, type == NetLoadType::Assetbundle_encoded)};
+  };
+  Pool::Run(this, read, [this, attempt](Content content) {
+    Download& download = *attempt->download;
+    if (download.isAbort)
+      return End(attempt, "Request aborted");
+    if (download.loadType != NetLoadType::Texture) {
+      download.assetbundle = std::move(content.assetbundle);
+      return End(attempt, download.assetbundle ? "" : "AssetBundle Create Failed!");
+    }
+    if (content.pixels) {
+      TextureOptions options = thumbnailOptions;
+      options.keepPixels = !download.markTextureNonReadable;
+      download.texture = std::make_shared<Texture>(std::move(*content.pixels), options);
+    }
+    End(attempt, download.texture ? "" : "The image is damaged");
+  });
 }
 
 void Loader::End(const AttemptPtr& attempt, std::string error)
@@ -312,6 +328,16 @@ void NetLoader::LoadTexture(NetUrl url, LoadPriority priority, Caller caller, bo
         .loadType = NetLoadType::Texture,
         .timeoutInfo = timeoutInfo,
         .markTextureNonReadable = markTextureNonReadable},
+       std::move(caller));
+}
+
+void NetLoader::LoadAssetbundle(NetUrl url, LoadPriority priority, bool isEncoded, Caller caller,
+                                NetLoadTimeoutInfo timeoutInfo)
+{
+  Load({.url = std::move(url),
+        .priority = priority,
+        .loadType = isEncoded ? NetLoadType::Assetbundle_encoded : NetLoadType::Assetbundle,
+        .timeoutInfo = timeoutInfo},
        std::move(caller));
 }
 

@@ -30,6 +30,9 @@ void LoadWithoutRetry(NetUrl url, LoadPriority priority, Caller caller, NetLoadT
 // The image is decoded beside the main thread; one that is damaged counts as a failed attempt.
 void LoadTexture(NetUrl url, LoadPriority priority, Caller caller, bool markTextureNonReadable = true,
                  NetLoadTimeoutInfo timeoutInfo = {});
+// Opened beside the main thread; a damaged one counts as a failed attempt.
+void LoadAssetbundle(NetUrl url, LoadPriority priority, bool isEncoded, Caller caller,
+                     NetLoadTimeoutInfo timeoutInfo = {});
 // Any other mixture.
 void Load(NetLoadRequest request, Caller caller);
 

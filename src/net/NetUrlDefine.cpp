@@ -51,6 +51,29 @@ NetUrl NetUrlDefine::GetNetImageIconUrl(const std::string& imageNameID, PicSourc
   return proxy ? Below(proxy->GetUiImageUrl(imageNameID)) : NetUrl();
 }
 
+NetUrl NetUrlDefine::GetAssetbundleUrl(AssetbundleType bundleType, const std::string& picNameID)
+{
+  constexpr const char* names[] = {"APScene", "FAData_Line", "FAData_Color"};
+  const auto assets = FindAssets(picNameID);
+  if (!assets) {
+    Log::Error(Format("获取图片的AssetBundle失败, 找不到图片{0}的数据, AB类型:{1}", picNameID,
+                      names[int(bundleType)]));
+    return {};
+  }
+  const std::string& path = bundleType == AssetbundleType::APScene       ? assets->abUrl
+                            : bundleType == AssetbundleType::FAData_Line ? assets->faLineUrl
+                                                                         : assets->faColorUrl;
+  if (path.empty())
+    Log::Error(
+        Format("获取图片的AssetBundle失败, picName = {0}, AB类型:{1}", picNameID, names[int(bundleType)]));
+  return Below(path);
+}
+
+NetUrl NetUrlDefine::GetActivityAssetbundleUrl(const std::string& assetUrl)
+{
+  return Below(assetUrl);
+}
+
 NetUrl NetUrlDefine::GetBackupImageDataTextureUrl(const std::string& picNameID, bool isColorTex)
 {
   const char* const pattern = isColorTex ? "/{0}/{1}/Colorful/{2}.jpg" : "/{0}/{1}/Frame/{2}.png";

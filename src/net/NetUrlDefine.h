@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "data/PathDefine.h"
 #include "net/NetUrl.h"
 #include "paint/PicData.h"
 
@@ -14,6 +15,8 @@ inline constexpr std::string_view kAPIVersion = "1.0";  // of the paths
 NetUrl GetPicImageDataUrl(const std::string& picNameID);
 NetUrl GetPicIconUrl(const std::string& picNameID, PicAspectType aspect, bool isColorPic);
 NetUrl GetNetImageIconUrl(const std::string& imageNameID, PicSourceType source = PicSourceType::Default);
+NetUrl GetAssetbundleUrl(AssetbundleType bundleType, const std::string& picNameID);
+NetUrl GetActivityAssetbundleUrl(const std::string& assetUrl);
 NetUrl GetBackupImageDataTextureUrl(const std::string& picNameID, bool isColorTex);
 NetUrl GetEndingFrameUrl(int sizeType);
 NetUrl GetInnerVideoUrl(const std::string& videoName);

@@ -120,7 +120,7 @@ TEST_F(CacheTest, NothingIsDecodedThatWasGivenUpWhileItWaited)
 {
   std::map<std::string, std::string> ends;
   const auto load = [&](const std::string& name) {
-    FileLoader::Load({.path = name, .isTexture = true}, this, [&](const FileLoadRequest& file) {
+    FileLoader::Load({.path = name, .type = FileContentType::Texture}, this, [&](const FileLoadRequest& file) {
       ends[file.path] += file.isAbort ? "aborted " : file.texture ? "loaded " : "failed ";
     });
   };
