@@ -18,9 +18,13 @@ void RegisterAchievements()
 {
   DataSets<LocalData>::Fill<AchievementRewardDataProxy>(LocalData::AchievementReward);
   DataHelper::AddAchievementFinishCount.Fill([](int count, AchievementRewardType type, int picClassId) {
-    AchievementRewardDataProxy::Get()->AddFinishCount(count, type, picClassId);
+    if (AchievementRewardDataProxy* const data = AchievementRewardDataProxy::Get())
+      data->AddFinishCount(count, type, picClassId);
   });
-  DataHelper::DeleteAchievements.Fill([] { AchievementRewardDataProxy::Get()->DeleteData(); });
+  DataHelper::DeleteAchievements.Fill([] {
+    if (AchievementRewardDataProxy* const data = AchievementRewardDataProxy::Get())
+      data->DeleteData();
+  });
   ReportedState::GetAchievementCount.Fill([] { return CountTiers(&AchievementRewardInfo::IsFinish); });
   ScreenOpeners::HasAchievementReward.Fill([] { return CountTiers(&AchievementRewardInfo::IsNotGet) > 0; });
 }
