@@ -1,8 +1,14 @@
+#include "app/Entrances.h"
 #include "app/GameMainWindow.h"
 #include "collections/NewPaintedNoDataTipComp.h"
 #include "collections/NewPaintedWindow.h"
 #include "collections/PaintedSinglePicList.h"
 #include "collections/Panel_DailyRewardTipView.h"
+#include "collections/daily/CalendarMonth.h"
+#include "collections/daily/DailyMonthItem.h"
+#include "collections/daily/DailyPictures.h"
+#include "collections/daily/NewDailyWindow.h"
+#include "collections/daily/Panel_Canlendar.h"
 #include "engine/Templates.h"
 #include "ui/UIManager.h"
 
@@ -26,6 +32,27 @@ static void FillOpeners()
   });
 }
 
+static void RegisterDaily()
+{
+  Templates::Register<CalendarItem>();
+  Templates::Register<CalendarMonth>();
+  Templates::Register<DailyBigPicItem>();
+  Templates::Register<DailyListPage>();
+  Templates::Register<DailyMonthItem>();
+  Templates::Register<DailyMonthNotifyIconComp>();
+  Templates::Register<DailyMonthProgressItem>();
+  Templates::Register<DailyRewardInfoComp>();
+  Templates::Register<DailySmallPicItem>();
+  GameMainWindow::RegisterPanel<NewDailyWindow>();
+  UIManager::RegisterWindow<Panel_Canlendar>();
+  UIManager::RegisterWindow<Panel_DailyRewardTipView>();
+  Entrance calendar;
+  calendar.templateName = "CalendarGuideTarget";
+  calendar.tabs = {GameMainPanelType::Daily};
+  calendar.open = [] { UIManager::Instance()->ShowWindow<Panel_Canlendar>(); };
+  Entrances::Add(calendar);
+}
+
 void RegisterCollections()
 {
   Templates::Register<NewPaintedNoDataTipComp>();
@@ -33,7 +60,7 @@ void RegisterCollections()
   Templates::Register<PaintedSinglePicList>();
   Templates::Register<PlayInfo>();
   GameMainWindow::RegisterPanel<NewPaintedWindow>();
-  UIManager::RegisterWindow<Panel_DailyRewardTipView>();
+  RegisterDaily();
   FillOpeners();
 }
 

@@ -62,6 +62,7 @@ private:
 
 inline PerRun<GalleryLists> GalleryRecord;
 inline PerRun<Record<PaintTagType>> PaintedRecord;
+inline PerRun<Record<std::string>> ServerRecord;  // by the name of the list
 
 }  // namespace ListPosRecord
 

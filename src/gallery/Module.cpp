@@ -42,6 +42,7 @@ void RegisterGallery()
   Templates::Register<PicCornerMarkComp>();
   Templates::Register<LongPressMaskComp>();
   Templates::Register<LongPressGuideComp>();
+  Templates::Register<NormalListPictureItem>();
   Templates::Register<NormalTotalListItem>();
   Templates::Register<WallPaperTotalListItem>();
   Templates::Register<JigsawTotalListItem>();
