@@ -2,6 +2,7 @@
 #include "framework/StartUp.h"
 #include "ui/AnimatorTools.h"
 #include "ui/AwardAnimation.h"
+#include "ui/BaseNetPictureComp.h"
 #include "ui/BasePictureComp_New.h"
 #include "ui/BaseUIEffect.h"
 #include "ui/ButtonExtras.h"
@@ -10,6 +11,7 @@
 #include "ui/ClickLikeRoot.h"
 #include "ui/CountDownAgent.h"
 #include "ui/CurvePaths.h"
+#include "ui/CutToFit.h"
 #include "ui/DragDirectionEvent.h"
 #include "ui/EntranceBadge.h"
 #include "ui/FPS.h"
@@ -83,8 +85,8 @@ void RegisterUi()
   RegisterClasses<AutoFontSizeCtrl, CircleText, CircleText_pro, FPS, ImageText, LinkImageText,
                   LocalizationAgent, LocalizationAgentQuestionnaire, MyText, MyUnderLine, OutlineEx,
                   Text_AutoMiddle, Text_OffsetListener, Text_SetWidth, UISkinAgent, UISkinAgent_Active,
-                  PaintedSoFar, UISkinAgent_CameraBgColor, UISkinAgent_Image, UISkinAgent_Skin,
-                  UITextSpaceCharacterAdaptor, ZephLayout, ZephLayoutVertical_Text>();
+                  BaseNetPictureComp, CutToFit, PaintedSoFar, UISkinAgent_CameraBgColor, UISkinAgent_Image,
+                  UISkinAgent_Skin, UITextSpaceCharacterAdaptor, ZephLayout, ZephLayoutVertical_Text>();
   // Guides
   RegisterClasses<CircleGuideImage, CircleGuideShadow, GuideMask, IntroduceMaskCtrl, SettingTipComp>();
   // Lists
