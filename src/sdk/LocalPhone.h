@@ -10,6 +10,7 @@
 
 #include "engine/Ref.h"
 #include "sdk/NativeSide.h"
+#include "sdk/PhoneFilm.h"
 #include "sdk/PhoneReports.h"
 #include "sdk/TextStore.h"
 #include "sdk/VideoPlaceholder.h"
@@ -68,6 +69,10 @@ private:
   void AddRequests();
   void AddAds();
   void AddMedia();
+  bool SetWallPaper(const std::string& base64);
+  void MakeFilm(const NativeArguments& film);
+  void OnFilmProgress(int pictures);
+  void OnFilmEnd(bool isThere);
   void AddDocuments();
   std::string GetUserId();
   std::int64_t GetInstallTime();
@@ -105,6 +110,7 @@ private:
   VideoPlaceholder m_placeholder;
   bool m_isCovered = false;
   std::string m_pickedImage;
+  PhoneFilm m_film;  // that is being made
   bool m_savesWithoutFocus = true;
   int m_returns = 0;  // to the game
 };
