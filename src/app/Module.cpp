@@ -18,6 +18,8 @@
 #include "app/RewardVideos.h"
 #include "app/SmartPictureComp.h"
 #include "app/UILogicController.h"
+#include "app/photos/PhotoItem.h"
+#include "app/photos/PhotoPicker.h"
 #include "app/storage/Panel_ClearCache_Loading.h"
 #include "app/storage/Panel_DiskFullErrorTip.h"
 #include "app/storage/Panel_LowMemoryClearCacheTip.h"
@@ -45,6 +47,8 @@ void RegisterApp()
   Templates::Register<FeatureButton>();
   Templates::Register<Panel_EnterGame>();
   Templates::Register<GameMainWindowMenuItem>();
+  Templates::Register<PhotoItem>();
+  Templates::Register<PhotoMonth>();
   Templates::Register<ProgressBar_Loading>();
   Templates::Register<SmartPictureComp>();
   UIManager::RegisterWindow<GameMainWindow>();
@@ -58,6 +62,7 @@ void RegisterApp()
   UIManager::RegisterWindow<Panel_NotificationSettingTip>();
   UIManager::RegisterWindow<Panel_PreLoading>();
   UIManager::RegisterWindow<Panel_VersionUpdate>();
+  UIManager::RegisterWindow<PhotoPicker>();
   ScreenOpeners::CheckActiveDay.Fill(&GameManager::CheckActiveDay);
   ScreenOpeners::PausePopUps.Fill([](bool pause) {
     if (CheckToShowPopWindowCtrl* const rules = CheckToShowPopWindowCtrl::Instance())
