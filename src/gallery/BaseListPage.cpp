@@ -112,7 +112,7 @@ bool BaseListPage::MoveToEntry(int index)
   list.MoveToItem(index);
   list.Refresh(true);
   OnMoved(from, list.GetContentPosition());
-  OnScrolling(false, from, list.GetContentPosition());
+  list.OnScrolling.Raise(false, from, list.GetContentPosition());
   return true;
 }
 

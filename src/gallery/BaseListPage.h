@@ -5,13 +5,14 @@
 #include <string>
 #include <vector>
 
+#include "gallery/IGalleryPage.h"
 #include "gallery/LoadingTipComp.h"
 #include "ui/ScrollView.h"
 
 namespace vessa {
 
 // A page with one long list, which may change at any time: what is seen keeps its place.
-class BaseListPage : public PageViewItem, public ITryAgain {
+class BaseListPage : public PageViewItem, public ITryAgain, public IGalleryPage {
 public:
   void OnInit() override;
   void OnRefresh() override;
@@ -19,7 +20,13 @@ public:
 
   virtual ScrollView& GetScrollView() const = 0;
   void RefrehsVisible() const { GetScrollView().RefreshItem(); }
-  void ScrollToTop(std::function<void()> onFinish);  // only the page that shows
+  void ScrollToTop(std::function<void()> onFinish) override;
+  bool MoveToListItem(const std::string& id) override
+  {
+    return MoveToEntry(GetScrollView().FindEntry(id, 0));
+  }
+  SceneObject* FindPicture(const std::string&) const override { return nullptr; }
+  PicPaintStatusComp* FindPicturePPSC(const std::string&) const override { return nullptr; }
 
 protected:
   using Entries = std::vector<ScrollViewItemDataPtr>;
@@ -30,7 +37,6 @@ protected:
   // The list is at its upper end as long as its content has moved no further.
   virtual float GetUpperEnd() const { return 0; }
   virtual float GetLeastPos() const { return 0; }
-  virtual void OnScrolling(bool isDragged, Vec2 from, Vec2 to);
 
   void ShowEntries(const Entries& entries);
   bool MoveToEntry(int index);   // into the middle of the view; false: there is none
@@ -39,6 +45,7 @@ protected:
 private:
   bool HasContent() const;         // not only a tip
   std::string GetFirstId() const;  // of those in view
+  void OnScrolling(bool isDragged, Vec2 from, Vec2 to);
   void OnMoved(Vec2 from, Vec2 to);
 
   bool m_isFilled = false;

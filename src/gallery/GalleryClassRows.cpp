@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/UIConfigHelper.h"
+#include "data/BonusPictures.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "net/NetDataHelper.h"
@@ -10,9 +11,20 @@
 
 namespace vessa {
 
-// The built-in pictures stand in for a list that has never come.
-auto GalleryClassRows::FindNames() const -> const Names*
+DataHelper::PicTypeInUI GalleryClassRows::GetPicType() const
 {
+  return m_class.IsFacebookClass() ? DataHelper::PicTypeInUI::bonus : DataHelper::PicTypeInUI::gallery;
+}
+
+// The built-in pictures stand in for a list that has never come.
+auto GalleryClassRows::FindNames() -> const Names*
+{
+  if (m_class.IsFacebookClass()) {
+    m_won.clear();
+    for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())
+      m_won.push_back(picture->GetPicNameID());
+    return &m_won;
+  }
   const Names* const names = NetDataHelper::GetNetPictureList(m_class.id);
   return names || m_class.name != "All" ? names : DataHelper::GetBuiltinPicList();
 }
@@ -56,7 +68,7 @@ auto GalleryClassRows::TakeNew(const Names& names) -> Pictures
   pictures.reserve(names.size() - m_taken);
   for (std::size_t i = m_taken; i < names.size(); ++i) {
     if (!DataHelper::IsDisLikePicture(names[i]))
-      pictures.emplace_back(names[i], DataHelper::PicTypeInUI::gallery);
+      pictures.emplace_back(names[i], GetPicType());
   }
   m_taken = int(names.size());
   m_first = names.front();
@@ -91,7 +103,7 @@ void GalleryClassRows::InsertRecommended(Pictures& pictures) const
 void GalleryClassRows::Pack(const Pictures& pictures)
 {
   const auto rows = CustomUIData::PackupDatas(
-      m_window, pictures, UIConfigHelper::GetHideColoredSwitch(), DataHelper::PicTypeInUI::gallery,
+      m_window, pictures, UIConfigHelper::GetHideColoredSwitch(), GetPicType(),
       m_class.IsJigsawClass() ? ListAdaptType::normal : ScrollViewItemSizeUtil::GetListAdaptType(),
       m_class.IsWallPaperClass());
   for (const PictureRowPtr& row : rows) {

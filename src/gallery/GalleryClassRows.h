@@ -29,7 +29,8 @@ private:
   using Names = std::vector<std::string>;
   using Pictures = std::vector<CustomSinglePicData>;
 
-  const Names* FindNames() const;
+  const Names* FindNames();
+  DataHelper::PicTypeInUI GetPicType() const;
   bool IsContinuedBy(const Names& names) const;
   Pictures TakeNew(const Names& names);
   void InsertRecommended(Pictures& pictures) const;
@@ -37,6 +38,7 @@ private:
   void MarkRecommended();
 
   const PictureClass m_class;
+  Names m_won;  // what the class "Bonus" lists
   const Ref<IPictureWindowAgent> m_window;
   Entries m_entries;
   std::unordered_set<std::string> m_groups;  // the jigsaws among them

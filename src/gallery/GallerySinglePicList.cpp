@@ -26,7 +26,7 @@ NewGalleryWindow& GallerySinglePicList::GetWindow() const
 
 void GallerySinglePicList::OnInit()
 {
-  PictureListPage::OnInit();
+  GalleryPage::OnInit();
   Subscribe(m_myScrollView->OnReuseItem, &GallerySinglePicList::OnReuseItem);
   m_pullRefresh->Init();
   m_pullRefresh->SetPullUpAction([this] { return LoadNextPage(); });
@@ -57,20 +57,14 @@ void GallerySinglePicList::OnRecycle()
   m_version = 0;
 }
 
-static constexpr float airBelowTabs = 16;
-
 void GallerySinglePicList::SetPaddings()
 {
   m_myScrollView->FitToScreen(m_picClass.IsWallPaperClass());
-  const GalleryTopArea& top = GetWindow().GetTopArea();
   Padding padding = m_myScrollView->GetPadding();
   if (m_picClass.IsJigsawClass())  // as on phones, also on tablets
     padding.left = padding.right = Sizes::GetListPaddingSizeX(ListAdaptType::normal);
-  padding.top = std::floor(top.GetHeight()) + airBelowTabs;
-  padding.bottom = GameMainWindow::GetBottomMenuTotalHeight();
   m_foruReload->GetObject().SetPosition({0, -padding.top});
   m_myScrollView->SetPadding(padding);
-  m_myScrollView->MinContentHeigth = top.GetBannerHeight() + GameUtil::GetUICanvasSize().y;
 }
 
 // Entries
@@ -82,12 +76,19 @@ static Vec2 GetTipSize(float height)
 
 static std::string FindTail(const PictureClass& picClass, const GalleryClassRows& rows, bool isEmpty)
 {
+  if (picClass.IsFacebookClass())
+    return !isEmpty ? "" : rows.IsEmptyWithoutFinished() ? "TextTipPanel" : "BonusEmptyItem";
   const bool isEnd = NetDataHelper::IsNetPictureListEnd(picClass.id);
   if (isEmpty)
     return isEnd && rows.IsEmptyWithoutFinished() ? "TextTipPanel" : "LoadingTipPanel";
   if (isEnd)
     return picClass.IsForyouClass() ? "ForuEndTipItem" : "EndTipPanel";
   return NetDataHelper::IsNetPictureListLoading(picClass.id) ? "GalleryInsertLoading" : "";
+}
+
+static Vec2 GetCardSize()
+{
+  return Sizes::Get_Real_OneListItemSize(1, false, false, false, Sizes::GetListAdaptType());
 }
 
 static constexpr int entriesBeforeCards = 2;
@@ -98,10 +99,9 @@ std::vector<GalleryEntryPtr> GallerySinglePicList::MakeCards(int entryCount) con
   std::vector<GalleryEntryPtr> cards;
   if (!m_picClass.IsAllClass() || entryCount <= entriesBeforeCards)
     return cards;
-  const Vec2 size = Sizes::Get_Real_OneListItemSize(1, false, false, false, Sizes::GetListAdaptType());
   for (const FeaturePlace& card : ListCards::GetAll()) {
     if (card.CanShow())
-      cards.push_back(std::make_shared<GalleryScrollViewItemData>("ListCardItem", card, size, true));
+      cards.push_back(std::make_shared<GalleryScrollViewItemData>("ListCardItem", card, GetCardSize(), true));
   }
   return cards;
 }
@@ -128,6 +128,9 @@ void GallerySinglePicList::RefreshSubList()
   m_cards = cardNames;
   if (!cards.empty())
     entries.insert(entries.begin() + entriesBeforeCards, cards.begin(), cards.end());
+  if (m_picClass.IsFacebookClass() && !entries.empty())
+    entries.insert(entries.begin(), std::make_shared<GalleryScrollViewItemData>(
+                                        "FaceBookListItem", std::any(), GetCardSize(), true));
   if (m_picClass.IsForyouClass() && !entries.empty())
     entries.insert(entries.begin(), std::make_shared<GalleryScrollViewItemData>(
                                         "ForuFirstTipItem", std::any(),
@@ -232,37 +235,6 @@ void GallerySinglePicList::OnReuseItem(ScrollView::Direction direction)
 {
   if (direction == ScrollView::Direction::Up)
     PreLoadPictures();
-}
-
-// Moving
-
-void GallerySinglePicList::OnScrolling(bool isDragged, Vec2 from, Vec2 to)
-{
-  PictureListPage::OnScrolling(isDragged, from, to);
-  if (IsMain())
-    GetWindow().GetTopArea().UpdateByScroll(from, to);
-}
-
-std::optional<float> GallerySinglePicList::GetLastPos() const
-{
-  const auto last = ListPosRecord::GalleryRecord->GetLastPos(m_picClass.id);
-  return last ? std::optional(last->contentPos.y) : std::nullopt;
-}
-
-void GallerySinglePicList::UpdateLastPos(int index, Vec2 pos, Vec2 contentPos)
-{
-  ListPosRecord::GalleryRecord->UpdateLastPos(m_picClass.id, index, pos, contentPos);
-}
-
-float GallerySinglePicList::GetUpperEnd() const
-{
-  return GetWindow().GetTopArea().GetBannerHeight();
-}
-
-// The list begins right below the tabs, however far these have gone up.
-float GallerySinglePicList::GetLeastPos() const
-{
-  return GetWindow().GetTopArea().GetPosY();
 }
 
 std::string GallerySinglePicList::GetNormalPicNameByIndex(int index) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gallery/ForuReload.h"
+#include "gallery/GalleryPage.h"
 #include "gallery/PictureListPage.h"
 #include "gallery/PullRefresh.h"
 #include "net/NetLoadTypes.h"
@@ -10,7 +11,7 @@ namespace vessa {
 class NewGalleryWindow;
 
 // The page of one picture class: its pictures, and below them what is still on its way.
-class GallerySinglePicList : public PictureListPage {
+class GallerySinglePicList : public GalleryPage<PictureListPage> {
 public:
   void OnInit() override;
   void OnRefreshData(int index, const std::any& data) override;
@@ -22,11 +23,7 @@ public:
   std::string GetNormalPicNameByIndex(int index) const;  // of those in view, from 1
 
 protected:
-  std::optional<float> GetLastPos() const override;
-  void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) override;
-  float GetUpperEnd() const override;
-  float GetLeastPos() const override;
-  void OnScrolling(bool isDragged, Vec2 from, Vec2 to) override;
+  int GetClassId() const override { return m_picClass.id; }
 
 private:
   void SetPaddings();

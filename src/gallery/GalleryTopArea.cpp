@@ -2,14 +2,19 @@
 
 #include <algorithm>
 
+#include "app/GameMainWindow.h"
 #include "framework/events/Common.h"
 #include "gallery/ListPosRecord.h"
+#include "ui/GameUtilUI.h"
 #include "ui/UIConst.h"
 
 namespace vessa {
 
+static constexpr float airBelowTabs = 16;
+
 void GalleryTopArea::Init()
 {
+  instance = this;
   m_rect_fixed->SetHeight(m_rect_fixed->GetRect().height + UIConst::GetIphoneXDistanceIfNeed());
   GetObject().SetHeight(GetHeight());
 }
@@ -17,6 +22,31 @@ void GalleryTopArea::Init()
 float GalleryTopArea::GetHeight() const
 {
   return GetBannerHeight() + m_rect_navigationPanel->GetRect().height + m_rect_fixed->GetRect().height;
+}
+
+struct GalleryTopArea::Follower : Tracked {
+  Follower(GalleryTopArea& topArea, ScrollView& scrollView) : area(topArea), list(&scrollView) {}
+
+  void OnScrolling(bool, Vec2 from, Vec2 to)
+  {
+    const auto* const page = list->GetObject().GetAbove<PageViewItem>();
+    if (page && page->IsMain())
+      area.UpdateByScroll(from, to);
+  }
+
+  GalleryTopArea& area;
+  const Ref<ScrollView> list;
+};
+
+void GalleryTopArea::Follow(ScrollView& list)
+{
+  Padding padding = list.GetPadding();
+  padding.top = std::floor(GetHeight()) + airBelowTabs;
+  padding.bottom = GameMainWindow::GetBottomMenuTotalHeight();
+  list.SetPadding(padding);
+  list.MinContentHeigth = GetBannerHeight() + GameUtil::GetUICanvasSize().y;
+  m_followers.push_back(std::make_shared<Follower>(*this, list));
+  list.OnScrolling.Subscribe(m_followers.back().get(), &Follower::OnScrolling);
 }
 
 void GalleryTopArea::UpdateByScroll(Vec2 last, Vec2 cur)

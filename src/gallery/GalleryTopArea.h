@@ -1,6 +1,10 @@
 #pragma once
 
+#include <memory>
+#include <vector>
+
 #include "gallery/CatalogTopBGMoveComp.h"
+#include "ui/ScrollView.h"
 
 namespace vessa {
 
@@ -8,21 +12,29 @@ namespace vessa {
 // the upper end of the list. A strip with the title always stays.
 class GalleryTopArea : public Component {
 public:
+  static inline Ref<GalleryTopArea> instance;
+
   void Init();
   float GetHeight() const;  // with the strip
   float GetBannerHeight() const { return m_topBanner->GetRect().height; }
   float GetPosY() const { return std::floor(GetObject().GetPosition().y); }  // how far it has gone up
-  // Follows the content of a list.
-  void UpdateByScroll(Vec2 last, Vec2 cur);
+  // Gives the list of a page its room between this area and the tab bar of the main window, and slides along
+  // with it while its page shows.
+  void Follow(ScrollView& list);
   void Reset() { SetPosY(0); }
 
 private:
+  struct Follower;
+
+  void UpdateByScroll(Vec2 last, Vec2 cur);
   void SetPosY(float y);
 
   Ref<SceneObject> m_rect_fixed;
   Ref<SceneObject> m_topBanner;
   Ref<SceneObject> m_rect_navigationPanel;
   Ref<CatalogTopBGMoveComp> m_catalogTopBGMoveComp;
+
+  std::vector<std::shared_ptr<Follower>> m_followers;
 
   REFLECT_FIELDS(GalleryTopArea, m_rect_fixed, m_topBanner, m_rect_navigationPanel, m_catalogTopBGMoveComp)
 };

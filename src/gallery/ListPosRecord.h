@@ -60,8 +60,20 @@ private:
   bool m_lastStatus_ReachTop = true;
 };
 
+// The list of the days is the only one.
+class OneList : public Record<int> {
+public:
+  void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos)
+  {
+    Record::UpdateLastPos(0, index, pos, contentPos);
+  }
+  std::optional<LastScrollViewPosData> GetLastPos() const { return Record::GetLastPos(0); }
+};
+
 inline PerRun<GalleryLists> GalleryRecord;
 inline PerRun<Record<PaintTagType>> PaintedRecord;
+inline PerRun<Record<RedPointType>> NewsRecord;  // its pages have the numbers of their red points
+inline PerRun<OneList> DailyRecord;
 
 }  // namespace ListPosRecord
 

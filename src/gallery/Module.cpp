@@ -1,7 +1,10 @@
 #include "app/GameMainWindow.h"
 #include "engine/Templates.h"
+#include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
+#include "gallery/BonusItems.h"
 #include "gallery/ForuEndTipItem.h"
+#include "gallery/GalleryJigsawTotalFinishedPic.h"
 #include "gallery/GalleryLinks.h"
 #include "gallery/GeneralPictureListItem.h"
 #include "gallery/ListCardItem.h"
@@ -26,6 +29,14 @@ static void FillOpeners()
     if (Window::m_instance)
       Window::m_instance->ChangeToTargetClass(classId, playAnimation);
   });
+  ScreenOpeners::MoveToFeatureItem.Fill([](const std::string& featureId) {
+    if (Window::m_instance)
+      Window::m_instance->MoveToListItem(AppConst::kPicClassId_Feature, featureId);
+  });
+  ScreenOpeners::MoveToSelectSetItem.Fill([](const std::string& setId) {
+    if (Window::m_instance)
+      Window::m_instance->MoveToListItem(AppConst::kPicClassId_SelectSet, setId);
+  });
   ScreenOpeners::ShowBlockedPictures.Fill(&Panel_BlockedPicture::ShowView);
   ScreenOpeners::CheckLongPressGuidePic.Fill([] {
     const bool isSeen = Window::m_instance && Window::m_instance->IsActive();
@@ -35,6 +46,7 @@ static void FillOpeners()
 
 void RegisterGallery()
 {
+  Templates::Register<GalleryJigsawTotalFinishedPic>();
   Templates::Register<GalleryScrollView>();
   Templates::Register<GalleryNormalPictureItem>();
   Templates::Register<GalleryJigsawPictureItem>();
@@ -51,6 +63,8 @@ void RegisterGallery()
   Templates::Register<JigsawTotalListItem>();
   Templates::Register<EmptyScrollItemComp>();
   Templates::Register<PickedCover>();
+  Templates::Register<BonusEmptyItem>();
+  Templates::Register<FaceBookListItem>();
   Templates::Register<PullRefresh>();
   Templates::Register<ListCardItem>();
   Templates::Register<TopBanner>();

@@ -6,6 +6,7 @@
 #include "app/GameMainWindow.h"
 #include "config/ServerConfigHelper.h"
 #include "config/UIConfigHelper.h"
+#include "engine/Templates.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
@@ -17,6 +18,13 @@ namespace vessa {
 
 static constexpr float tabFontSize = 46, tabSpace = 45;
 
+static PerRun<std::map<int, std::string>> ownPages;  // their templates, by the id of the class
+
+void NewGalleryWindow::RegisterPage(int classId, const std::string& templateName)
+{
+  (*ownPages)[classId] = templateName;
+}
+
 void NewGalleryWindow::PanelInit()
 {
   m_instance = this;
@@ -27,6 +35,7 @@ void NewGalleryWindow::PanelInit()
   Subscribe(Data::onPicClassListChanged, &NewGalleryWindow::OnPicClassListChanged);
   Subscribe(Data::onAddOrRemoveDislikePic, &NewGalleryWindow::OnDislikeChanged);
   Subscribe(Data::onGalleryRecomHotPicChanged, &NewGalleryWindow::MarkRowsOld);
+  Subscribe(Data::onFacebookPicListChanged, &NewGalleryWindow::OnPicturesWon);
   Subscribe(Data::onPlayerFinishedPicDataDirty, &NewGalleryWindow::OnFinishedPicturesChanged);
   Subscribe(Data::onPicDataRecovered, &NewGalleryWindow::OnPictureRecovered);
   Subscribe(Data::onMyPictureSyncFinish, &NewGalleryWindow::OnPicturesSynced);
@@ -41,6 +50,8 @@ void NewGalleryWindow::OnPanelInitEnd()
   m_topRect->Init();
   m_navigationBar->Init(GameUtil::GetUICanvasSize().x, tabFontSize, tabFontSize, tabSpace);
   Subscribe(m_navigationBar->m_clickAction, &NewGalleryWindow::OnClickTab);
+  for (const auto& [classId, templateName] : *ownPages)
+    Templates::Make("ui/" + templateName, *m_pageTemplates);
   m_multPageList->Init();
   Subscribe(m_multPageList->OnBeginScrollToItem, &NewGalleryWindow::OnBeginScrollToPage);
 }
@@ -68,7 +79,7 @@ void NewGalleryWindow::MarkDirty()
 void NewGalleryWindow::RerfreshAllUI(bool isBeforeShow)
 {
   if (!std::exchange(m_IsDirty, false)) {
-    ForEachPage([](GallerySinglePicList& page) { page.Refresh(); });
+    m_multPageList->RefreshItem();
     if (isBeforeShow)
       SendShow();
     return;
@@ -78,12 +89,16 @@ void NewGalleryWindow::RerfreshAllUI(bool isBeforeShow)
   SetUIToLastStatus();
 }
 
-// The classes that have a tab.
+static bool HasPage(const PictureClass& picClass)
+{
+  return (!picClass.IsSelcetSetClass() && !picClass.IsFeatureClass()) || ownPages->contains(picClass.id);
+}
+
 static std::vector<PictureClass> ListTabs()
 {
   std::vector<PictureClass> tabs;
   if (const auto* const classes = NetDataHelper::GetAllPicClass())
-    std::ranges::remove_copy_if(*classes, std::back_inserter(tabs), &PictureClass::HasOwnScreen);
+    std::ranges::copy_if(*classes, std::back_inserter(tabs), &HasPage);
   return tabs;
 }
 
@@ -98,21 +113,17 @@ void NewGalleryWindow::RefreshMultPicList()
   m_multPageList->Clear();
   m_pages = ListTabs();
   const Vec2 size = m_multPageList->GetViewport().GetRect().Size();
-  for (const PictureClass& picClass : m_pages)
-    m_multPageList->AddData(std::make_shared<ScrollViewItemData>("SinglePictureList", picClass, size));
+  for (const PictureClass& picClass : m_pages) {
+    const auto own = ownPages->find(picClass.id);
+    m_multPageList->AddData(std::make_shared<ScrollViewItemData>(
+        own == ownPages->end() ? "SinglePictureList" : own->second, picClass, size));
+  }
 }
 
 void NewGalleryWindow::SetUIToLastStatus()
 {
   const bool isKnown = std::ranges::find(m_pages, m_curClassId, &PictureClass::id) != m_pages.end();
   ScrollToOneClass(isKnown || m_pages.empty() ? m_curClassId : m_pages.front().id, false);
-}
-
-template <class Function>
-void NewGalleryWindow::ForEachPage(Function function) const
-{
-  m_multPageList->ForeachItem(
-      [&](ScrollViewItem& item) { function(static_cast<GallerySinglePicList&>(item)); });
 }
 
 // What is hidden is refreshed when it shows.
@@ -145,8 +156,12 @@ void NewGalleryWindow::OnPageTaken(const FinishLoadNetPictureDataListArgs& args)
 
 void NewGalleryWindow::OnListLoaded(const FinishLoadNetPictureDataListArgs& args)
 {
-  if (IsActive())
-    ForEachPage([&](GallerySinglePicList& page) { page.OnListLoaded(args.picClassId); });
+  if (!IsActive())
+    return;
+  for (IGalleryPage* const page : GetPages()) {
+    if (auto* const pictures = dynamic_cast<GallerySinglePicList*>(page))
+      pictures->OnListLoaded(args.picClassId);
+  }
 }
 
 // What an outage has cost comes by itself.
@@ -256,26 +271,32 @@ void NewGalleryWindow::CheckToShowCurClassNewPictureTip()
 
 // Pictures
 
-GallerySinglePicList* NewGalleryWindow::GetMainPage() const
+std::vector<IGalleryPage*> NewGalleryWindow::GetPages() const
 {
-  return static_cast<GallerySinglePicList*>(m_multPageList->GetMainItem());
+  std::vector<IGalleryPage*> pages;
+  m_multPageList->ForeachItem([&](ScrollViewItem& item) {
+    if (auto* const page = dynamic_cast<IGalleryPage*>(&item))
+      pages.push_back(page);
+  });
+  return pages;
 }
 
 SceneObject* NewGalleryWindow::GetPictureRectTransform(const std::string& picName)
 {
-  SceneObject* found = nullptr;
-  ForEachPage(
-      [&](const GallerySinglePicList& page) { found = found ? found : page.GetList().FindPicture(picName); });
-  return found;
+  for (const IGalleryPage* const page : GetPages()) {
+    if (SceneObject* const found = page->FindPicture(picName))
+      return found;
+  }
+  return nullptr;
 }
 
 PicPaintStatusComp* NewGalleryWindow::GetPicturePPSC(const std::string& picName)
 {
-  PicPaintStatusComp* found = nullptr;
-  ForEachPage([&](const GallerySinglePicList& page) {
-    found = found ? found : page.GetList().FindPicturePPSC(picName);
-  });
-  return found;
+  for (const IGalleryPage* const page : GetPages()) {
+    if (PicPaintStatusComp* const found = page->FindPicturePPSC(picName))
+      return found;
+  }
+  return nullptr;
 }
 
 std::optional<std::array<Vec3, 4>> NewGalleryWindow::GetListArea() const
@@ -283,22 +304,22 @@ std::optional<std::array<Vec3, 4>> NewGalleryWindow::GetListArea() const
   return GameMainWindow::GetFreeArea(m_topRect->GetObject());
 }
 
-void NewGalleryWindow::MoveToPicItem(const std::string& picName)
+void NewGalleryWindow::MoveToListItem(int classId, const std::string& id)
 {
-  if (GallerySinglePicList* const page = GetMainPage())
-    page->MoveToListItem(picName);
+  auto* const page = dynamic_cast<IGalleryPage*>(m_multPageList->GetMainItem());
+  if (page && classId == m_curClassId && !id.empty())
+    page->MoveToListItem(id);
 }
 
 std::string NewGalleryWindow::GetPicNameByIndex(int index) const
 {
-  const GallerySinglePicList* const page = GetMainPage();
+  const auto* const page = dynamic_cast<GallerySinglePicList*>(m_multPageList->GetMainItem());
   return page ? page->GetNormalPicNameByIndex(index) : "";
 }
 
 void NewGalleryWindow::SetToTop(std::function<void()> onFinish)
 {
-  GallerySinglePicList* const page = GetMainPage();
-  if (page)
+  if (auto* const page = dynamic_cast<IGalleryPage*>(m_multPageList->GetMainItem()))
     page->ScrollToTop([this, onFinish] {
       m_topRect->Reset();
       if (onFinish)

@@ -15,6 +15,7 @@ namespace vessa {
 
 struct AddOrRemoveDislikePicArgs;
 struct EnterTomorrowArgs;
+struct FacebookPicListChangeArgs;
 struct FinishLoadLanguageConfigArgs;
 struct FinishLoadNetPictureDataListArgs;
 struct MyPictureSyncFinishArgs;
@@ -27,6 +28,10 @@ struct PlayerFinishedPicDataDirtyArgs;
 class NewGalleryWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
 public:
   static inline Ref<NewGalleryWindow> m_instance;
+
+  // For modules: the page of a class that lists no pictures, such as collections. Only then it has a tab. The
+  // template is in ui/ and has a PageViewItem with IGalleryPage, best a GalleryPage, whose data is the class.
+  static void RegisterPage(int classId, const std::string& templateName);
 
   void PanelInit() override;
   void OnPanelInitEnd() override;
@@ -49,7 +54,8 @@ public:
   PicPaintStatusComp* GetPicturePPSC(const std::string& picName) override;
   PicViewType GetPicViewType() const override { return PicViewType::Gallery; }
   std::optional<std::array<Vec3, 4>> GetListArea() const override;
-  void MoveToPicItem(const std::string& picName);
+  void MoveToListItem(int classId, const std::string& id);  // while this class shows
+  void MoveToPicItem(const std::string& picName) { MoveToListItem(m_curClassId, picName); }
   std::string GetPicNameByIndex(int index) const;
 
   // What lies above the pages
@@ -65,9 +71,7 @@ private:
   void ScrollToOneClass(int classId, bool animate);
   void RecordCurClass(int classId);
   void SendShow() const;
-  GallerySinglePicList* GetMainPage() const;
-  template <class Function>
-  void ForEachPage(Function function) const;
+  std::vector<IGalleryPage*> GetPages() const;
   void MarkRowsOld();
   void RefreshPages();
 
@@ -81,11 +85,13 @@ private:
   void OnEnterTomorrow(const EnterTomorrowArgs& args);
   void OnSettingValueChanged(const SettingValueChangedArgs& args);
   void OnDislikeChanged(const AddOrRemoveDislikePicArgs&) { MarkRowsOld(); }
+  void OnPicturesWon(const FacebookPicListChangeArgs&) { RefreshPages(); }
   void OnFinishedPicturesChanged(const PlayerFinishedPicDataDirtyArgs& args);
   void OnPictureRecovered(const PicDataRecoveredArgs&) { RefreshPages(); }
   void OnPicturesSynced(const MyPictureSyncFinishArgs&) { RefreshPages(); }
 
   Ref<PageView> m_multPageList;
+  Ref<SceneObject> m_pageTemplates;
   Ref<MyNavigationBar> m_navigationBar;
   Ref<GalleryTopArea> m_topRect;
   Ref<NewPicturesTip> m_addTips;
@@ -95,7 +101,7 @@ private:
   std::vector<PictureClass> m_pages;  // their classes
   std::map<int, GalleryClassRows> m_rows;
 
-  REFLECT_FIELDS(NewGalleryWindow, m_multPageList, m_navigationBar, m_topRect, m_addTips)
+  REFLECT_FIELDS(NewGalleryWindow, m_multPageList, m_pageTemplates, m_navigationBar, m_topRect, m_addTips)
 };
 
 }  // namespace vessa

@@ -41,9 +41,10 @@ int CountNewPictures(int classId)
 // Never in the first run, where everything is new, and not on another tab or during a change of tabs.
 void NewPicturesTip::CheckToShow(const PictureClass& picClass)
 {
-  if (picClass.id < 0 || picClass.HasOwnScreen() || picClass.name.empty() ||
-      GlobalData::OfThisRun().isNewUser || NetDataHelper::IsNeedRequestData(picClass.id) ||
-      HadTipToday(picClass.name) || !IsActive() ||
+  const bool listsNewPictures =
+      !picClass.IsSelcetSetClass() && !picClass.IsFeatureClass() && !picClass.IsFacebookClass();
+  if (picClass.id < 0 || !listsNewPictures || picClass.name.empty() || GlobalData::OfThisRun().isNewUser ||
+      NetDataHelper::IsNeedRequestData(picClass.id) || HadTipToday(picClass.name) || !IsActive() ||
       ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery ||
       GameMainWindow::instance->IsTweeningPanel())
     return;

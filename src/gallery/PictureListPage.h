@@ -13,7 +13,15 @@ class PictureListPage : public BaseListPage {
 public:
   virtual void RefreshSubList() = 0;  // follows what has changed in the data
   void TryAgain() override { RefreshSubList(); }
-  bool MoveToListItem(const std::string& picName);  // false: it isn't listed
+  bool MoveToListItem(const std::string& picName) override;
+  SceneObject* FindPicture(const std::string& picName) const override
+  {
+    return m_myScrollView->FindPicture(picName);
+  }
+  PicPaintStatusComp* FindPicturePPSC(const std::string& picName) const override
+  {
+    return m_myScrollView->FindPicturePPSC(picName);
+  }
   GalleryScrollView& GetList() const { return *m_myScrollView; }
   ScrollView& GetScrollView() const override { return *m_myScrollView; }
 

@@ -38,9 +38,31 @@ struct ScrollViewItemSizeUtil {
   static float Get_Real_OneRawItemWidth(ListAdaptType adapt);
   static float GetListPaddingSizeX(ListAdaptType adapt);  // the margin that centres full rows
   static float GetOneRawScale(ListAdaptType adapt);
+
+  // Rows of the days, the news and the sets, as wide as two or three pictures, but for the small ones.
+  static Vec2 GetDailyBigSize(ListAdaptType adapt) { return GetRawSize({990, 480}, adapt); }
+  static Vec2 GetDailyMonthSize(ListAdaptType adapt, bool showProgress)
+  {
+    return showProgress ? GetMonthProgressSize(adapt) : GetRawSize({990, 90}, adapt);
+  }
+  static Vec2 GetMonthProgressSize(ListAdaptType adapt) { return GetRawSize({990, 150}, adapt); }
+  static Vec2 GetDailyLoadingSize(ListAdaptType adapt) { return GetRawSize({990, 100}, adapt); }
+  static Vec2 GetDailySpaceSize(ListAdaptType adapt) { return GetRawSize({990, 10}, adapt); }
+  static Vec2 GetDailyDoubleSize(ListAdaptType adapt)
+  {
+    return Get_Real_ItemSize(false, false, false, adapt);
+  }
+  static Vec2 GetNewsTitleSize(ListAdaptType adapt) { return GetRawSize({990, 100}, adapt); }
+  static Vec2 GetNewsItemSize(ListAdaptType adapt) { return GetRawSize({990, 480}, adapt); }
+  static Vec2 Get_Real_SelectSetBig_Size(ListAdaptType adapt) { return GetRawSize({990, 480}, adapt); }
+  static Vec2 Get_Real_SelectSetSmall_Size(ListAdaptType adapt) { return GetDailyDoubleSize(adapt); }
+
   static Vec2 GetGalleryLoadingSize(ListAdaptType adapt, const Padding& padding);  // fills the page
   static Vec2 Get_Real_EndTip_Size(ListAdaptType adapt);
   static Vec2 Get_Real_InsertLoading_Size(ListAdaptType adapt);
+
+private:
+  static Vec2 GetRawSize(Vec2 orign, ListAdaptType adapt) { return orign * GetOneRawScale(adapt); }
 };
 
 }  // namespace vessa

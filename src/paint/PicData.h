@@ -66,7 +66,6 @@ struct PictureClass {
   bool IsFeatureClass() const { return id == 998; }
   bool IsFacebookClass() const { return id == 999; }
   bool IsForyouClass() const { return id == 1000; }
-  bool HasOwnScreen() const { return IsSelcetSetClass() || IsFeatureClass() || IsFacebookClass(); }
   bool operator==(const PictureClass&) const = default;
 };
 REFLECT(PictureClass, id, name)

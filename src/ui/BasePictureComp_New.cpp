@@ -17,12 +17,22 @@ void BasePictureComp_New::LoadPicture(const std::string& picName, LoadPriority p
   if (picName.empty())
     return ReleaseTexture(true);
   OnStartLoadPicture();
-  CacheExtension::LoadPictureSmart(
-      m_rawImage.Get(), MakeRequest(picName, priority),
+  Ask(*m_rawImage, MakeRequest(picName, priority),
       [self = Ref<BasePictureComp_New>(this)](std::shared_ptr<Texture> texture, const auto& info) {
         if (self)
           self->OnFinishLoadPicture(std::move(texture), info);
       });
+}
+
+void BasePictureComp_New::Ask(TextureImage& element, PictureRequest request,
+                              CacheExtension::OnFinish onFinish)
+{
+  CacheExtension::LoadPictureSmart(&element, request, std::move(onFinish));
+}
+
+void BasePictureComp_New::ShowTexture(TextureImage& element, std::shared_ptr<Texture> texture)
+{
+  CacheExtension::SetTexture(&element, std::move(texture), true);
 }
 
 void BasePictureComp_New::LoadPictureBig(const std::string& picName, bool hasPaint, LoadPriority priority)
@@ -79,13 +89,14 @@ void BasePictureComp_New::OnStartLoadPicture()
 
 void BasePictureComp_New::OnFinishLoadPicture(std::shared_ptr<Texture> texture, const PictureLoadContextInfo&)
 {
-  if (texture) {
-    CacheExtension::SetTexture(m_rawImage.Get(), texture, true);
+  const bool hasCome = texture != nullptr;
+  if (hasCome) {
+    ShowTexture(*m_rawImage, std::move(texture));
     ShowOrHideLoadingObj(false, true);
     if (m_topPanel)
       m_topPanel->SetActive(true);
   }
-  onFinishLoadTexture.Call(texture != nullptr);
+  onFinishLoadTexture.Call(hasCome);
 }
 
 void BasePictureComp_New::ShowOrHideLoadingObj(bool show, bool ani)

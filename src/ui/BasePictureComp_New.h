@@ -26,6 +26,8 @@ protected:
   virtual void OnRelease();
   virtual void OnStartLoadPicture();
   virtual void OnFinishLoadPicture(std::shared_ptr<Texture> texture, const PictureLoadContextInfo& info);
+  virtual void Ask(TextureImage& element, PictureRequest request, CacheExtension::OnFinish onFinish);
+  virtual void ShowTexture(TextureImage& element, std::shared_ptr<Texture> texture);
   virtual bool GetLoadPictureParam_RecoverFromNetIfNotExist() const { return false; }
   virtual PicAspectType GetLoadPictureParam_PicAspectType() const { return PicAspectType::Normal; }
 

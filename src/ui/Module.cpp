@@ -2,7 +2,7 @@
 #include "framework/StartUp.h"
 #include "ui/AnimatorTools.h"
 #include "ui/AwardAnimation.h"
-#include "ui/BasePictureComp_New.h"
+#include "ui/BaseNetPictureComp.h"
 #include "ui/BaseUIEffect.h"
 #include "ui/ButtonExtras.h"
 #include "ui/CircleGuideImage.h"
@@ -10,6 +10,7 @@
 #include "ui/ClickLikeRoot.h"
 #include "ui/CountDownAgent.h"
 #include "ui/CurvePaths.h"
+#include "ui/DailyEffectTool.h"
 #include "ui/DragDirectionEvent.h"
 #include "ui/EntranceBadge.h"
 #include "ui/FPS.h"
@@ -97,10 +98,10 @@ void RegisterUi()
                   ToutchAnimationPlayer, UIButtonClickStateSync, UIButtonTargetEnableCtrl, UIClickListener,
                   UIEventListener, UIPointDownChecker, UIPressListener>();
   // Looks
-  RegisterClasses<BaseCountDownComp, BasePictureComp_New, CountDownAgent, CustomProgressBar, EntranceBadge,
-                  HighLightExampleComp, PetPlace, PiantFinishSkipTip, ProgressBar, ProgressBar_Pro,
-                  SimpleProgressBar, TopTipsController, UIMaskClipProgressBar, UIPoolSetAgent, UIProgressBar,
-                  UISpriteState>();
+  RegisterClasses<BaseCountDownComp, BaseNetPictureComp, BasePictureComp_New, CountDownAgent,
+                  CustomProgressBar, EntranceBadge, HighLightExampleComp, PetPlace, PiantFinishSkipTip,
+                  ProgressBar, ProgressBar_Pro, SimpleProgressBar, TopTipsController, UIMaskClipProgressBar,
+                  UIPoolSetAgent, UIProgressBar, UISpriteState>();
   // What packages bring
   RegisterClasses<ImageLoadSpriteComp, PackageContent, RawImageLoadTextureComp>();
   // Effects on single graphics
@@ -110,8 +111,9 @@ void RegisterUi()
                   UIToColor, UIWaveMask>();
   // Motion
   RegisterClasses<AnimatorSyncTool, AwardAnimation, BaseUIEffect, CAnimatorCtrl, CurveUI_Bezier,
-                  CurveUI_Bezier_Up, CurveUI_Line, CurveUI_Spline, FinishAniComp, FrameAnimationPlayer,
-                  SkeletalMultiplySkin, UISkeletalAnimPlayer, UiParticles, ZephPaintEffect>();
+                  CurveUI_Bezier_Up, CurveUI_Line, CurveUI_Spline, DailyEffectTool, FinishAniComp,
+                  FrameAnimationPlayer, SkeletalMultiplySkin, UISkeletalAnimPlayer, UiParticles,
+                  ZephPaintEffect>();
   // Screens of other shapes
   RegisterClasses<AutoAdjust, BgAutoScaler, DecorateAutoScale, DecorateAutoScale_splash, ScreenAdaptScaler,
                   UIAdaptPosFromDesign, ViewportBgCtrl, dialogPos>();
