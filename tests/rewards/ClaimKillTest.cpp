@@ -167,7 +167,7 @@ TEST(ClaimKill, NothingIsPaidTwiceOrNever)
       if (DataHelper::GetDate() != claim.date)
         RewardDays::SetTime(claim.date.AddHours(12));
       claim.make();
-      EXPECT_TRUE(claim.isMade()) << &claim - claims.data();
+      ASSERT_TRUE(claim.isMade()) << &claim - claims.data();
       Files::WaitForAll();
       if (!isOftenFull)
         child.Confirm(child.Confirmed() + 1);
