@@ -1,6 +1,7 @@
 #include "rewards/GetPictureRewardWindow.h"
 
 #include "engine/Templates.h"
+#include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -23,6 +24,7 @@ void GetPictureRewardWindow::OnBeforeShow(UIWindowContextData* showData)
   m_data = data ? *data : OpenData();
   if (!m_data.occasion.empty())
     Templates::Make("ui/gifts/" + m_data.occasion, *m_dress);
+  GameSoundHelp::PlaySound2D("UI_Gift_Open");
   m_picture->LoadSimplePictureWithNetCheck(m_data.pictureId, MultiPicFromType::Sign, PicViewType::Sign);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/Templates.h"
 #include "rewards/RewardAniWindow.h"
+#include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -26,6 +27,7 @@ void GetRewardWindow::OnBeforeShow(UIWindowContextData* showData)
   m_held.emplace();
   m_title->SetText(m_data.title.empty() ? "A present for you" : m_data.title);
   Templates::Make("ui/gifts/" + (m_data.gift.empty() ? "Gift1" : m_data.gift), *m_giftRoot);
+  GameSoundHelp::PlaySound2D("UI_Gift_Open");
   for (int i = 0; i < int(m_data.rewards.size()); ++i)
     ShowReward(m_data.rewards[i], i);
 }
