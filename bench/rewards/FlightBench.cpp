@@ -59,12 +59,12 @@ void FlyAtOnce(benchmark::State& state)
 {
   Fly<RewardAniWindow>(state, PropChangedReason::CheckIn);
 }
-BENCH(FlyAtOnce, 100ms);
+BENCH(FlyAtOnce, 10ms);
 
 void FlyOneByOne(benchmark::State& state)
 {
   Fly<CommonRewardAnimWindow>(state, PropChangedReason::DeepLinkReward);
 }
-BENCH(FlyOneByOne, 100ms);
+BENCH(FlyOneByOne, 10ms);
 
 }  // namespace
