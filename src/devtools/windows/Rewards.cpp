@@ -1,13 +1,19 @@
+#include "data/DataHelper.h"
 #include "devtools/WindowSamples.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
+#include "rewards/RewardWindow_Common.h"
 #include "rewards/ShowRewardsAfterPaintingWindow.h"
 
 namespace vessa {
 
 void AddRewardWindows()
 {
+  const std::vector<AddPropInfo> props = {
+      {PropType::Hint, 2}, {PropType::VideoToken, 1}, {PropType::Bucket, 3}};
   WindowSamples::Add({
+      {.window = "CommonRewardAnimWindow",
+       .open = [=] { DataHelper::AddMultiPropCount(props, PropChangedReason::DeepLinkReward); }},
       {.window = "GetPictureRewardWindow",
        .open = [] { GetPictureRewardWindow::ShowView({.occasion = "ValentinPicture", .pictureId = "cat"}); },
        .ignoresBack = true},
@@ -18,6 +24,10 @@ void AddRewardWindows()
                                         .rewards = {{.ItemType = PropType::Hint, .ItemNum = 3},
                                                     {.ItemType = PropType::VideoToken, .ItemNum = 2}}});
            }},
+      {.window = "RewardAniWindow",
+       .open = [=] { DataHelper::AddMultiPropCount(props, PropChangedReason::CheckIn); }},
+      {.window = "RewardWindow_Common",
+       .open = [] { RewardWindow_Common::ShowView({.hint = 3, .token = 1}); }},
       {.window = "ShowRewardsAfterPaintingWindow",
        .open =
            [] {
