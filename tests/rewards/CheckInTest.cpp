@@ -3,6 +3,7 @@
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
+#include "rewards/IPropStartWindow.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignRounds.h"
 #include "tests/play/Player.h"
@@ -95,6 +96,24 @@ TEST_F(CheckInDay, BothPicturesCostATokenOrAVideo)
     ASSERT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("SignWindow"); }, 60));
     EXPECT_EQ(Wealth::OfPlayer(), expected);
   }
+}
+
+TEST_F(CheckInDay, TheRewardTakesOffFromItsHouse)
+{
+  Restart(86400);
+  auto& street = dynamic_cast<IPropStartWindow&>(*UIManager::Instance()->GetWindow("SignWindow"));
+  EXPECT_TRUE(Sign());
+  Vec2 icon;  // it swings
+  const SceneObject* flying = nullptr;
+  ASSERT_TRUE(player.WaitFor([&] {
+    const SceneObject* const items = player.App().Find("RewardAniWindow/items");
+    if (items && !items->GetChildren().empty())
+      flying = items->GetChildren()[0].get();
+    else
+      icon = Player::MiddleOf(*street.GetStartRect(PropType::Hint));
+    return flying;
+  }));
+  EXPECT_LT((Player::MiddleOf(*flying) - icon).Length(), 4);
 }
 
 TEST_F(CheckInDay, MidnightBringsTheNextHouse)

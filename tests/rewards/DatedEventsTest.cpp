@@ -1,5 +1,6 @@
 #include "app/Entrances.h"
 #include "data/DataHelper.h"
+#include "devtools/DebugOptions.h"
 #include "engine/Clock.h"
 #include "engine/Settings.h"
 #include "engine/kit/LastingFolder.h"
@@ -38,4 +39,27 @@ TEST(DatedEvents, RestAllOtherDays)
     EXPECT_EQ(Entrances::Find("ChristmaskSignBtn") != nullptr, day.isChristmas);
     EXPECT_EQ(Entrances::Find("ValentineSignBtn") != nullptr, day.isValentine);
   }
+}
+
+TEST(DatedEvents, EndWithTheirSwitches)
+{
+  const LastingFolder folder;
+  double now = DateTime(2024, 11, 20, 15, 0, 0).ToUnixSeconds();
+  Player player({.dataFolder = folder.path}, [&] { Clock::SetDeviceTime(now, 0); });
+  const auto open = [&](DateTime date, const std::string& entrance) {
+    now = date.AddHours(15).ToUnixSeconds();
+    player.Restart();
+    player.GoBack();  // out of the check-in
+    player.Touch(entrance);
+    player.Wait(1);
+  };
+  open({2024, 12, 10}, "ChristmaskSignBtn");
+  EXPECT_EQ(DebugOptions::Do("Switch christmas_checkin=B"), "");
+  EXPECT_TRUE(player.WaitFor([&] { return !Entrances::Find("ChristmaskSignBtn"); }));
+  EXPECT_FALSE(player.App().Tap("ChristmasSignWindow/btnSign"));
+
+  open({2025, 2, 12}, "ValentineSignBtn");
+  EXPECT_EQ(DebugOptions::Do("Switch checkin_test=999"), "");
+  EXPECT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("ValentineSignWindow"); }));
+  EXPECT_FALSE(Entrances::Find("ValentineSignBtn"));
 }

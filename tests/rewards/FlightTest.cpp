@@ -3,6 +3,7 @@
 #include "app/PopUITaskMananger.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/PlaceOnScreen.h"
+#include "framework/GameStatus.h"
 #include "rewards/CommonRewardAnimWindow.h"
 #include "rewards/GetRewardWindow.h"
 #include "rewards/RewardAniWindow.h"
@@ -168,6 +169,9 @@ TEST(Flights, CountersTellTheTruth)
       case 4:
         run.app.SendKey("Escape");
         break;
+      case 5:  // a picture is opened, or left
+        GameStatus::isInPainting = !GameStatus::isInPainting;
+        break;
       default:
         break;
     }
@@ -177,7 +181,7 @@ TEST(Flights, CountersTellTheTruth)
         EXPECT_LE(RewardRun::GetShown()[kind], RewardRun::GetCounts()[kind]);
     }
   }
+  GameStatus::isInPainting = false;
   UIManager::Instance()->HideAllWindow();
-  run.Wait(3);
-  EXPECT_EQ(RewardRun::GetShown(), RewardRun::GetCounts());
+  EXPECT_TRUE(run.app.StepUntil([] { return RewardRun::GetShown() == RewardRun::GetCounts(); }, 30));
 }

@@ -56,6 +56,7 @@ void ChristmasSignWindow::OnInit()
 void ChristmasSignWindow::OnBeforeShow(UIWindowContextData*)
 {
   Subscribe(GameResponse::Common::onAfterEnterTomorrow, &ChristmasSignWindow::OnAfterEnterTomorrow);
+  Subscribe(GameResponse::Data::OnChristmasSignSwitchChanged, &ChristmasSignWindow::OnSwitchChanged);
   Subscribe(GameResponse::Data::OnChristmasSignCoolDownChanged, &ChristmasSignWindow::RefreshAll);
   RefreshAll();
 }
@@ -63,6 +64,7 @@ void ChristmasSignWindow::OnBeforeShow(UIWindowContextData*)
 void ChristmasSignWindow::OnBeforeHide(UIWindowContextData*)
 {
   GameResponse::Common::onAfterEnterTomorrow.Unsubscribe(this, &ChristmasSignWindow::OnAfterEnterTomorrow);
+  GameResponse::Data::OnChristmasSignSwitchChanged.Unsubscribe(this, &ChristmasSignWindow::OnSwitchChanged);
   GameResponse::Data::OnChristmasSignCoolDownChanged.Unsubscribe(this, &ChristmasSignWindow::RefreshAll);
   m_opening.Kill();
   m_countDown.Kill();

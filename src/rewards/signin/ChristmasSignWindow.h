@@ -28,6 +28,7 @@ private:
   void ShowProgress();
   void ShowButtons();
   void ShowCountDowns();
+  void OnSwitchChanged(bool) { RefreshAll(); }
   void OnAfterEnterTomorrow(const EnterTomorrowArgs&) { RefreshAll(); }
   void SignToday();
   void BuyBack();

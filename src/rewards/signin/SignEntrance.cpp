@@ -39,13 +39,13 @@ struct Listener : Tracked {
     Entrances::Refresh();
     CheckToShowSignTipView();
   }
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { CheckToShowSignTipView(); }
   void OnValentineSignDataChanged(const ValentineSignDataChangedArgs&)
   {
     if (!DataHelper::CanShowSignEntranceUI(SignType::Valentine))
       ValentineSignWindow::HideView();
     OnSignDataChanged({});
   }
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { OnValentineSignDataChanged({}); }
 
   void OnChristmasSignSwitchChanged(bool) { Entrances::Refresh(); }
   void OnChristmasSignChanged() { Entrances::Refresh(); }
