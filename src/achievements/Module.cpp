@@ -1,7 +1,28 @@
+#include "achievements/AchievementRewardDataProxy.h"
+#include "analytics/ReportedState.h"
+#include "data/DataHelper.h"
+#include "framework/ScreenOpeners.h"
+
 namespace vessa {
+
+template <class Is>
+static int CountTiers(Is is)
+{
+  int count = 0;
+  for (const AchievementInfo* const info : DataHelper::GetAchievementInfoList())
+    count += int(std::ranges::count_if(info->rewardInfoList, is));
+  return count;
+}
 
 void RegisterAchievements()
 {
+  DataSets<LocalData>::Fill<AchievementRewardDataProxy>(LocalData::AchievementReward);
+  DataHelper::AddAchievementFinishCount.Fill([](int count, AchievementRewardType type, int picClassId) {
+    AchievementRewardDataProxy::Get()->AddFinishCount(count, type, picClassId);
+  });
+  DataHelper::DeleteAchievements.Fill([] { AchievementRewardDataProxy::Get()->DeleteData(); });
+  ReportedState::GetAchievementCount.Fill([] { return CountTiers(&AchievementRewardInfo::IsFinish); });
+  ScreenOpeners::HasAchievementReward.Fill([] { return CountTiers(&AchievementRewardInfo::IsNotGet) > 0; });
 }
 
 }  // namespace vessa

@@ -242,6 +242,7 @@ void DataHelper::DeletePicSaveData(const std::string& picName, bool deletePicPro
 void DataHelper::DeletePlayerData()
 {
   Do([](auto& player) { player.DeleteData(); });
+  DeleteAchievements();
 }
 
 void DataHelper::AddTotalPaintTime(float seconds)

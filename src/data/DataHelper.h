@@ -138,6 +138,7 @@ std::string GetGalleryCurGetCurClassName();            // empty: there is no gal
 
 inline constinit Opener<void(int count, AchievementRewardType type, int picClassId)>
     AddAchievementFinishCount;
+inline constinit Opener<void()> DeleteAchievements;
 inline constinit Opener<void(const std::string& name)> AddGuideStep;
 inline constinit Opener<bool(const std::string& name)> IsFinishedGuideStep;
 

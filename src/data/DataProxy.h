@@ -34,13 +34,14 @@ protected:
   virtual bool DoPatch(int oldVersion, int newVersion) { return (void)oldVersion, (void)newVersion, true; }
   void CheckVersion();
 
-  // Archives are JSON, enciphered where a pass phrase is used. A damaged one is set aside and its last good
-  // copy read. A BaseSaveData is brought up to its present version.
+  // Archives are JSON, enciphered where a pass phrase is used; some of the plain ones were so in their first
+  // version. A damaged one is set aside and its last good copy read. A BaseSaveData is brought up to its present
+  // version.
   template <class Record>
   static bool LoadArchive(const std::string& path, Record& record, bool isEncrypted = false)
   {
     return Files::Load(path, [&](const std::string& bytes) {
-      const std::string text = isEncrypted ? DecryptArchive(bytes) : bytes;
+      const std::string text = isEncrypted || !bytes.starts_with('{') ? DecryptArchive(bytes) : bytes;
       Record read;
       if (text.empty() || !FromJson(text, read))
         return false;

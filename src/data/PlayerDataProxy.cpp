@@ -6,6 +6,7 @@
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
+#include "data/FinishedPictures.h"
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
@@ -40,6 +41,7 @@ void PlayerDataProxy::Init()
   GameResponse::Paint::onFinishAllPaint.Subscribe(this, &PlayerDataProxy::OnFinishAllPaint);
   GameResponse::Common::onDataInitFinish.Subscribe(this, &PlayerDataProxy::OnDataInitFinish);
   GameResponse::Data::onFeatureConfigChanged.Subscribe(this, &PlayerDataProxy::OnFeatureConfigChanged);
+  FinishedPictures::Follow();
 }
 
 void PlayerDataProxy::Load()

@@ -65,5 +65,8 @@ enum class AchievementRewardType : std::int32_t {
   Finish365DailyPicture,
   RepeatFinishPicture
 };
+REFLECT_ENUM(AchievementRewardType, SwitchColorRoom, GatherHint, UseHint, CollectPicture,
+             FinishOnePackFeaturePicture, SavePicture, ActiveDay, FinishPicture, FinishDailyPicture,
+             SharePicture, FinishGalleryPicture, Finish365DailyPicture, RepeatFinishPicture)
 
 }  // namespace vessa

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "achievements/Achievements.h"
+#include "data/DataProxy.h"
+
+namespace vessa {
+
+struct DataInitFinishArgs;
+struct EnterTomorrowArgs;
+struct FeatureConfigChangedArgs;
+struct FinishLoadPictureConfigArgs;
+struct MyPictureSyncFinishArgs;
+struct PicFavouriteStatusChanged;
+struct RecordFinishPicArgs;
+struct SharePictureArgs;
+
+struct AchievementRewardSaveInfo {
+  std::string date;
+  int needFinishCount = 0;
+  AchievementRewardStatus status{};
+};
+REFLECT(AchievementRewardSaveInfo, date, needFinishCount, status)
+
+struct AchievementSaveInfo {
+  int picClassId = -1;
+  AchievementRewardType type{};
+  int totalFinishCount = 0;
+  std::vector<AchievementRewardSaveInfo> rewardInfoList;
+};
+REFLECT(AchievementSaveInfo, picClassId, type, totalFinishCount, rewardInfoList)
+
+struct AchievementRewardSaveData : BaseSaveData {
+  std::vector<AchievementSaveInfo> infoList;  // also of achievements that this version doesn't have
+};
+REFLECT_FROM(AchievementRewardSaveData, BaseSaveData, infoList)
+
+// Counts what the player does, and pays hints or tokens at each tier, once.
+class AchievementRewardDataProxy : public VitalDataProxy {
+public:
+  AchievementRewardDataProxy() : VitalDataProxy("AchievementRewardDataProxy", 2) {}
+  static AchievementRewardDataProxy* Get()
+  {
+    return DataSets<LocalData>::Get<AchievementRewardDataProxy>(LocalData::AchievementReward);
+  }
+
+  void Init() override;
+  void Load() override;
+  void WriteToFile() override;
+  void DeleteData();
+
+  const std::vector<AchievementInfo>& GetInfoList() const { return m_infoList; }
+  const AchievementInfo* GetInfo(AchievementRewardType type, int picClassId = -1) const;
+  void AddFinishCount(int count, AchievementRewardType type, int picClassId = -1);
+  bool GatherReward(AchievementRewardType type, int picClassId, int stageId);
+
+private:
+  void CreateInfos();
+  void SetFinishCount(AchievementInfo& info, int count, bool isFresh);
+  // A count is never below what the records of pictures tell. It may be above: on a new phone they come late.
+  void RaiseTo(int count, AchievementRewardType type, int picClassId, bool isFresh);
+  void FollowRecords(bool isFresh);
+
+  void OnRecordFinishPic(const RecordFinishPicArgs& args);
+  void OnDataInitFinish(const DataInitFinishArgs&) { FollowRecords(false); }
+  void OnFeatureConfigChanged(const FeatureConfigChangedArgs&) { FollowRecords(false); }
+  void OnFinishLoadPictureConfig(const FinishLoadPictureConfigArgs&) { FollowRecords(false); }
+  void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&) { FollowRecords(false); }
+  void OnPicFavouriteStatusChanged(const PicFavouriteStatusChanged& args);
+  void OnSharePicture(const SharePictureArgs&);
+  void OnEnterTomorrow(const EnterTomorrowArgs&);
+
+  AchievementRewardSaveData m_data;
+  std::vector<AchievementInfo> m_infoList;
+};
+
+}  // namespace vessa

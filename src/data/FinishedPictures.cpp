@@ -1,0 +1,108 @@
+#include "data/FinishedPictures.h"
+
+#include <unordered_map>
+
+#include "data/DataHelper.h"
+#include "engine/Application.h"
+#include "framework/ParseHelper.h"
+#include "framework/events/NetLoad.h"
+
+namespace vessa {
+
+namespace {
+
+struct Counts : Tracked {
+  struct OfClass {
+    int all = 0, gallery = 0;
+  };
+
+  std::size_t seen = 0;  // so many of the finished pictures, which are only ever added to
+  int daily = 0;
+  std::unordered_map<std::string, OfClass> classes;
+  std::vector<std::string> strangers;  // have no record
+  bool mayKnowStrangers = false;
+
+  void OnRecords(const FinishLoadPictureConfigArgs&) { mayKnowStrangers = true; }
+  bool Add(const std::string& picName);
+  OfClass GetClass(const std::string& name) const;
+  void Update();
+};
+PerRun<Counts> counts;
+
+bool Counts::Add(const std::string& picName)
+{
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picName);
+  if (!picture)
+    return false;
+  const PicDataType type = picture->GetPicDataType();
+  const std::string names = picture->GetClassName();
+  const bool isOfGallery = type != PicDataType::Daily && type != PicDataType::Bonus &&
+                           type != PicDataType::Feature && names != "Bonus";
+  daily += type == PicDataType::Daily;
+  for (const std::string_view name : ParseHelper::Split(names, ',')) {
+    OfClass& ofClass = classes[std::string(name)];
+    ++ofClass.all;
+    ofClass.gallery += isOfGallery;
+  }
+  return true;
+}
+
+void Counts::Update()
+{
+  static const std::vector<std::string> none;
+  const auto* const list = DataHelper::GetRecordFinishedPicture();
+  const std::vector<std::string>& names = list ? *list : none;
+  if (names.size() < seen) {  // the player's data was deleted
+    seen = 0;
+    daily = 0;
+    classes.clear();
+    strangers.clear();
+  }
+  if (std::exchange(mayKnowStrangers, false))
+    std::erase_if(strangers, [this](const std::string& name) { return Add(name); });
+  for (; seen < names.size(); ++seen) {
+    if (!Add(names[seen]))
+      strangers.push_back(names[seen]);
+  }
+}
+
+Counts::OfClass Counts::GetClass(const std::string& name) const
+{
+  const auto found = classes.find(name);
+  return found == classes.end() || name.empty() ? OfClass() : found->second;
+}
+
+const Counts& GetCounts()
+{
+  counts->Update();
+  return *counts;
+}
+
+}  // namespace
+
+void FinishedPictures::Follow()
+{
+  GameResponse::NetLoad::onAfterFinishLoadPictureConfig.Subscribe(&*counts, &Counts::OnRecords);
+}
+
+int FinishedPictures::GetCount()
+{
+  return DataHelper::GetRecordFinishedPicCount();
+}
+
+int FinishedPictures::GetDailyCount()
+{
+  return GetCounts().daily;
+}
+
+int FinishedPictures::GetCountInClass(const std::string& className)
+{
+  return GetCounts().GetClass(className).all;
+}
+
+int FinishedPictures::GetGalleryCountInClass(const std::string& className)
+{
+  return GetCounts().GetClass(className).gallery;
+}
+
+}  // namespace vessa

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+// Counts what the player has ever finished, also if it was deleted since. A picture is counted in full when
+// its record has come.
+namespace vessa::FinishedPictures {
+
+int GetCount();
+int GetDailyCount();
+int GetCountInClass(const std::string& className);         // of all catalogues
+int GetGalleryCountInClass(const std::string& className);  // without days, collections and prizes
+
+// For the data set that keeps the pictures.
+void Follow();
+
+}  // namespace vessa::FinishedPictures

@@ -1,0 +1,154 @@
+#include <gtest/gtest.h>
+
+#include "data/GlobalData.h"
+#include "engine/Files.h"
+#include "engine/kit/LastingFolder.h"
+#include "framework/events/Data.h"
+#include "pets/PetProxy.h"
+#include "tests/data/RewardDays.h"
+
+using namespace vessa;
+using Days = RewardDays;
+using State = PetClothUnlockState;
+using Sub = PetModuleState_Sub;
+
+namespace {
+
+constexpr int strawHat = 101, beret = 1001, bow = 1002, rainCoat = 1003;
+
+struct Heard : Tracked {
+  std::vector<CurrenPetStateChangedArgs> all;
+
+  Heard() { GameResponse::Data::onCurrenPetStateChanged.Subscribe(this, &Heard::OnChanged); }
+  void OnChanged(const CurrenPetStateChangedArgs& args) { all.push_back(args); }
+};
+
+State GetState(int cloth)
+{
+  return DataHelper::GetPetClothDataById(cloth)->state;
+}
+
+Sub GetSub()
+{
+  return DataHelper::GetCurrentPetSystemState().second;
+}
+
+void MoveIn(Application& app, int day)
+{
+  GlobalData::OfThisRun().dataInitFinished = true;
+  Days::SetTime(Days::GetDate(day).AddHours(13));
+  app.Step(0.1f);
+  DataHelper::PlayerHandle_ClickPetBtn();
+  ASSERT_EQ(GetSub(), Sub::Show);
+}
+
+}  // namespace
+
+TEST(Pet, MovesInAfterADayAndWearsWhatIsPainted)
+{
+  Application app;
+  Days::Start(0);
+  EXPECT_EQ(GetSub(), Sub::InOpenCd);
+  EXPECT_EQ(DataHelper::GetPetRemainTime_Second(), 86'400);
+  DataHelper::PlayerHandle_ClickPetBtn();
+  EXPECT_EQ(GetSub(), Sub::InOpenCd) << "it isn't here yet";
+  EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{strawHat});
+
+  MoveIn(app, 1);
+  EXPECT_EQ(GetState(beret), State::NeedPainted);
+  EXPECT_EQ(GetState(rainCoat), State::Locked);
+
+  const Heard heard;
+  FinishLoadPictureConfigArgs records{MultiPicFromType::SyncPic};
+  records.picList.emplace_back().picName = "mochi-beret";
+  GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(records);
+  Days::Finish("mochi-beret");
+  EXPECT_EQ(GetState(beret), State::Unlocked);
+  EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{beret}) << "one hat at a time";
+  EXPECT_EQ(heard.all.back().reason, CurrenPetStateChangedReason::FinishedPaint);
+  EXPECT_EQ(heard.all.back().changeList, std::vector{beret});
+  EXPECT_TRUE(DataHelper::PlayerHandle_WearCloth(strawHat));
+  EXPECT_FALSE(DataHelper::PlayerHandle_WearCloth(4711));
+  EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{strawHat});
+  for (int i = 1; i <= 4; ++i)
+    Days::Finish(Days::GetPicture(i));
+  EXPECT_EQ(GetState(bow), State::NeedPainted) << "five pictures are finished";
+  EXPECT_EQ(heard.all.back().changeList, std::vector{bow});
+  DataHelper::DeletePicSaveData(Days::GetPicture(1), true);
+  GameResponse::Data::onMyPictureSyncFinish.Raise({});
+  EXPECT_EQ(GetState(bow), State::NeedPainted) << "what was ever finished counts";
+}
+
+TEST(Pet, IsTheSameAfterARestart)
+{
+  const LastingFolder folder;
+  {
+    Application app({.dataFolder = folder.path});
+    Days::Start(0);
+    MoveIn(app, 1);
+    DataHelper::PlayerHandle_ChangePetSystemState(false);
+    DataHelper::PlayerHandle_WearCloth(rainCoat);
+    PetProxy::Get()->WriteToFile();
+    Files::WaitForAll();
+  }
+  Application app({.dataFolder = folder.path});
+  Days::Start(1);
+  EXPECT_EQ(GetSub(), Sub::Hide);
+  EXPECT_EQ(DataHelper::GetWornPetClothes(), (std::vector{strawHat, rainCoat}));
+}
+
+TEST(Pet, MergesWithWhatAnotherDeviceKnows)
+{
+  const struct {
+    const char* name;
+    std::string other;
+    Sub sub;
+    std::vector<int> owned, worn;
+  } rows[] = {
+      {"broken", R"({"systemState":1,)", Sub::Show, {strawHat}, {strawHat}},
+      {"nothing", "", Sub::Show, {strawHat}, {strawHat}},
+      {"earlier",
+       R"({"systemState":0,"systemState_Sub":0,"clothesIdList":[1002,101]})",
+       Sub::Show,
+       {strawHat, bow},
+       {strawHat}},
+      {"a state of later versions",
+       R"({"systemState":1,"systemState_Sub":77})",
+       Sub::Show,
+       {strawHat},
+       {strawHat}},
+      {"another outfit",
+       R"({"petList":[{"id":1,"clothIdList":[1003,101]}]})",
+       Sub::Show,
+       {strawHat},
+       {rainCoat, strawHat}},
+      {"unknown things",
+       R"({"petList":[{"id":1,"clothIdList":[1003,99]},{"id":8}],"clothesIdList":[99]})",
+       Sub::Show,
+       {strawHat, 99},
+       {strawHat}},
+  };
+  for (const auto& row : rows) {
+    SCOPED_TRACE(row.name);
+    Application app;
+    Days::Start(0);
+    MoveIn(app, 1);
+    PetProxy::Get()->MergeData(row.other);
+    GameResponse::Data::onMyPictureSyncFinish.Raise({});
+    EXPECT_EQ(GetSub(), row.sub);
+    EXPECT_EQ(PetProxy::Get()->GetSaveData().clothesIdList, row.owned);
+    EXPECT_EQ(DataHelper::GetWornPetClothes(), row.worn);
+    EXPECT_TRUE(DataHelper::PlayerHandle_WearCloth(rainCoat)) << "it can still be dressed";
+  }
+}
+
+TEST(Pet, MergesAMillionThingsInNoTime)
+{
+  Application app;
+  Days::Start(0);
+  PetModuleSaveData other;
+  for (int i = 0; i < 1'000'000; ++i)
+    other.clothesIdList.push_back(i % 2 ? i : 0);
+  PetProxy::Get()->MergeData(ToJson(other));
+  EXPECT_EQ(PetProxy::Get()->GetSaveData().clothesIdList.size(), 500'001u);
+}
