@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "engine/Resources.h"
 #include "engine/kit/KillRuns.h"
+#include "engine/kit/StepFor.h"
 #include "packages/GamePackageLoader.h"
 #include "packages/GamePackageRecord.h"
 #include "tests/packages/PackageSite.h"
@@ -60,6 +61,27 @@ TEST(Whole, IsReadyOnlyWithAllParts)
     EXPECT_EQ(site.Load(package.name), 1);
     EXPECT_EQ(package.CountFound(), 20);
   }
+}
+
+// Who asks while nobody can be reached waits, and hears as soon as that has changed: one package every 10
+// seconds, so that a server that comes back is not overrun.
+TEST(Whole, ComesWhenTheServerIsBack)
+{
+  Application app;
+  PackageSite site(app);
+  MadePackage().Serve(site);
+  site.server->AddFault({.refuses = true});
+  std::string ready;
+  for (const char* const name : {"ZephTest", MadePackage::name})
+    GamePackageLoader::Instance()->InitLoader(&site, name, [&](bool isReady) { ready += isReady ? "+" : "-"; });
+  StepFor(app, 60);
+  EXPECT_EQ(ready, "");
+  site.server->ClearFaults();
+  EXPECT_TRUE(app.StepUntil([&] { return ready == "+"; }, 11));
+  StepFor(app, 9);
+  EXPECT_EQ(ready, "+");
+  StepFor(app, 2);
+  EXPECT_EQ(ready, "++");
 }
 
 TEST(Whole, NeedsRoomOnTheDisk)

@@ -1,0 +1,65 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/AtlasFile.h"
+#include "engine/Bundle.h"
+#include "engine/Codec.h"
+#include "engine/Files.h"
+#include "engine/Resources.h"
+#include "packages/GamePackageLoader.h"
+#include "tests/packages/PackageSite.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr char package[] = "ZephTest", changed[] = "ui/ZephTestWindow.xml";
+
+// As the build has made them, by their files' names.
+std::map<std::string, std::string> ReadBundles()
+{
+  std::map<std::string, std::string> bundles;
+  const std::filesystem::path version = Resources::FindFile("sample/files/packages/ZephTest/version");
+  for (const std::string& file : Files::List(version.parent_path(), ".aba"))
+    bundles[file] = Files::Read(version.parent_path() / file);
+  return bundles;
+}
+
+std::string ChangeTemplate(const std::string& archive)
+{
+  std::vector<Zip::Entry> entries;
+  for (const std::string& name : Zip::ListNames(archive)) {
+    entries.push_back({name, Zip::Unpack(archive, 100'000, name).bytes});
+    if (name == changed)
+      entries.back().bytes += "<!-- another one -->";
+  }
+  return Zip::Pack(entries);
+}
+
+}  // namespace
+
+TEST(Small, AChangedTemplateTakesThreeSmallFiles)
+{
+  Application app;
+  PackageSite site(app);
+  ASSERT_EQ(site.Load(package), 1);
+  GamePackageLoader::Instance()->ReleasePack(package);
+  auto bundles = ReadBundles();
+  std::string& small = bundles.at("files.aba");
+  small = ChangeTemplate(small);
+  EXPECT_LT(small.size(), 90'000);
+  site.Serve("DIRazuza/QVX/Android/Test/v1", bundles);
+  site.TakeRequests();
+  ASSERT_EQ(site.Load(package), 1);
+  EXPECT_EQ(site.TakeRequests(), (std::vector<std::string>{"files.aba", "manifest.json", "version"}));
+  EXPECT_TRUE(Resources::ReadBytes(changed)->ends_with("<!-- another one -->"));
+}
+
+TEST(Small, DrawingsTravelInATwentiethOfTheirPixels)
+{
+  const Application app;
+  const std::string archive = ReadBundles().at("art-zephyr.aba");
+  const auto atlas = ReadAtlas(Bundle::Read(archive)->ReadBytes("art/zephyr.atlas").value());
+  EXPECT_LT(archive.size() * 20, atlas->pixels.bytes.size());
+}
