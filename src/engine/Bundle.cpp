@@ -8,6 +8,7 @@ namespace engine {
 
 static constexpr char nameFile[] = "name";
 static constexpr std::size_t largestFile = 80'000'000;  // an atlas of 4096 x 4096 pixels, and some room
+static constexpr std::size_t largestText = 5'000'000;   // once read, it takes many times as much
 
 Bundle::Bundle(ByteSource archive, std::string path) : m_archive(std::move(archive)), m_path(std::move(path))
 {
@@ -69,7 +70,8 @@ std::optional<std::string> Bundle::ReadBytes(std::string_view file) const
   const auto found = m_files.find(file);
   if (found == m_files.end())
     return {};
-  Decoded decoded = Unpack(m_archive, found->second, largestFile);
+  const bool isText = file.ends_with(".xml") || file.ends_with(".json") || file == nameFile;
+  Decoded decoded = Unpack(m_archive, found->second, isText ? largestText : largestFile);
   if (decoded)
     return std::move(decoded.bytes);
   Log::Error("'" + std::string(file) + "' in the bundle '" + (m_name.empty() ? m_path : m_name) +

@@ -26,7 +26,7 @@ std::string Deflate(std::string_view bytes, DeflateForm form, int level)
   return packed;
 }
 
-Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit)
+Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit, std::size_t expected)
 {
   z_stream stream{};
   inflateInit2(&stream, int(form));
@@ -37,7 +37,7 @@ Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit)
   int state = Z_OK;
   while (state == Z_OK && bytes.size() <= limit) {
     // One byte more than the limit shows that there is more.
-    const std::size_t size = std::min(std::max<std::size_t>(bytes.size() * 2, 16384), limit + 1);
+    const std::size_t size = std::min(std::max(bytes.size() * 2, expected + 1), limit + 1);
     const std::size_t done = bytes.size();
     bytes.resize(size);
     stream.next_out = Data(bytes) + done;

@@ -60,9 +60,10 @@ void AddAtlas(const std::string& folder, std::optional<AtlasFile> atlas)
 
 std::optional<Pixels> DecodeFile(const std::string& path)
 {
+  constexpr int longestSide = 4096;
   for (const char* ending : {".png", ".jpg"}) {
     if (const auto file = Resources::ReadBytes(path + ending))
-      return DecodeImage(*file);
+      return DecodeImage(*file, PixelFormat::Rgba8, longestSide);
   }
   return {};
 }

@@ -58,6 +58,7 @@ void AppendHeader(std::string& out, const Zip::Entry& entry, std::uint32_t packe
 std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive)
 {
   constexpr std::size_t longestComment = 0xffff;  // it may follow
+  constexpr std::size_t largestDirectory = 10'000'000;
   std::string buffer;
   const std::size_t tailStart = archive.size - std::min(archive.size, endSize + longestComment);
   const std::string_view tail = archive.read(tailStart, archive.size - tailStart, buffer);
@@ -66,7 +67,7 @@ std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive)
     return {};
   int count = ReadAt<std::uint16_t>(tail, end + 10);
   const std::size_t start = ReadAt<std::uint32_t>(tail, end + 16);
-  if (start > tailStart + end)
+  if (start > tailStart + end || tailStart + end - start > largestDirectory)
     return {};
 
   const std::string_view directory = archive.read(start, tailStart + end - start, buffer);
@@ -75,13 +76,11 @@ std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive)
     if (place + centralSize > directory.size() || ReadAt<std::uint32_t>(directory, place) != centralMark)
       break;
     const std::size_t nameSize = ReadAt<std::uint16_t>(directory, place + 28);
-    entries.push_back({std::string(directory.substr(place + centralSize, nameSize)),
-                       ReadAt<std::uint16_t>(directory, place + 8),
-                       ReadAt<std::uint16_t>(directory, place + 10),
-                       ReadAt<std::uint32_t>(directory, place + 16),
-                       ReadAt<std::uint32_t>(directory, place + 20),
-                       ReadAt<std::uint32_t>(directory, place + 24),
-                       ReadAt<std::uint32_t>(directory, place + 42)});
+    entries.push_back(
+        {std::string(directory.substr(place + centralSize, nameSize)),
+         ReadAt<std::uint16_t>(directory, place + 8), ReadAt<std::uint16_t>(directory, place + 10),
+         ReadAt<std::uint32_t>(directory, place + 16), ReadAt<std::uint32_t>(directory, place + 20),
+         ReadAt<std::uint32_t>(directory, place + 24), ReadAt<std::uint32_t>(directory, place + 42)});
     place += centralSize + nameSize + ReadAt<std::uint16_t>(directory, place + 30) +
              ReadAt<std::uint16_t>(directory, place + 32);
   }
@@ -92,20 +91,20 @@ Decoded Unpack(const ByteSource& archive, const ZipEntry& entry, std::size_t lim
 {
   if (entry.flags & encrypted || (entry.method != stored && entry.method != deflated))
     return {{}, "This way of packing is not supported"};
-  if (entry.method == stored && entry.packedSize > limit)
+  if (entry.size > limit || (entry.method == stored && entry.packedSize > limit))
     return {{}, "This would be larger than " + std::to_string(limit) + " bytes"};
   std::string buffer;
   const std::string_view header = archive.read(entry.offset, localSize, buffer);
   const bool isThere = ReadAt<std::uint32_t>(header, 0) == localMark;
-  const std::size_t start = entry.offset + localSize + ReadAt<std::uint16_t>(header, 26) +
-                            ReadAt<std::uint16_t>(header, 28);
+  const std::size_t start =
+      entry.offset + localSize + ReadAt<std::uint16_t>(header, 26) + ReadAt<std::uint16_t>(header, 28);
   std::string_view packed;
   if (isThere)
     packed = archive.read(start, entry.packedSize, buffer);
   if (!isThere || packed.size() < entry.packedSize)
     return {{}, "The zip archive is damaged or cut short"};
-  Decoded decoded =
-      entry.method == stored ? Decoded{std::string(packed), {}} : Inflate(packed, DeflateForm::Raw, limit);
+  Decoded decoded = entry.method == stored ? Decoded{std::string(packed), {}}
+                                           : Inflate(packed, DeflateForm::Raw, entry.size, entry.size);
   if (decoded && Crc(decoded.bytes) != entry.crc)
     return {{}, "The entry's checksum is wrong"};
   return decoded;

@@ -1,7 +1,6 @@
 #include "sample/SampleServer.h"
 
 #include <algorithm>
-#include <map>
 
 #include "engine/Clock.h"
 #include "engine/Codec.h"
@@ -10,6 +9,7 @@
 #include "engine/Log.h"
 #include "framework/ParseHelper.h"
 #include "framework/StringExtension.h"
+#include "packages/PackageManifest.h"
 
 namespace vessa {
 
@@ -208,6 +208,18 @@ void SampleServer::SetFile(const std::string& path, std::string bytes)
   const std::lock_guard lock(m_mutex);
   m_files[path] = std::move(bytes);
   m_hashes.erase(path);
+}
+
+void SampleServer::SetPackage(const std::string& folder, const std::map<std::string, std::string>& bundles)
+{
+  PackageManifest manifest;
+  for (const auto& [file, bytes] : bundles) {
+    manifest.bundles.push_back({file, std::int64_t(bytes.size()), Md5::Hex(bytes)});
+    SetFile(folder + "/" + file, bytes);
+  }
+  const std::string json = ToJson(manifest);
+  SetFile(folder + "/manifest.json", json);
+  SetFile(folder + "/version", Md5::Hex(json));
 }
 
 std::vector<SampleRequest> SampleServer::TakeLog()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <map>
 #include <memory>
 #include <mutex>
 #include <optional>
@@ -40,6 +41,8 @@ public:
   void ClearFaults();
   // Below "files/", instead of what the content has there.
   void SetFile(const std::string& path, std::string bytes);
+  // These bundles, by their files' names, are the package in this folder from now on.
+  void SetPackage(const std::string& folder, const std::map<std::string, std::string>& bundles);
   std::vector<SampleRequest> TakeLog();
 
 private:

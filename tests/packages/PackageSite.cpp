@@ -8,10 +8,8 @@
 #include "app/Modules.h"
 #include "engine/Codec.h"
 #include "engine/HttpClient.h"
-#include "engine/Json.h"
 #include "engine/Resources.h"
 #include "packages/GamePackageLoader.h"
-#include "packages/PackageManifest.h"
 
 namespace vessa {
 
@@ -35,18 +33,6 @@ int PackageSite::Load(const std::string& package, float seconds)
   EXPECT_EQ(answers->front(), answers->back());
   app.Step();
   return answers->front();
-}
-
-void PackageSite::Serve(const std::string& folder, const std::map<std::string, std::string>& bundles)
-{
-  PackageManifest manifest;
-  for (const auto& [file, bytes] : bundles) {
-    manifest.bundles.push_back({file, std::int64_t(bytes.size()), Md5::Hex(bytes)});
-    server->SetFile(folder + "/" + file, bytes);
-  }
-  const std::string json = ToJson(manifest);
-  server->SetFile(folder + "/manifest.json", json);
-  server->SetFile(folder + "/version", Md5::Hex(json));
 }
 
 std::vector<std::string> PackageSite::TakeRequests()
@@ -78,7 +64,7 @@ void MadePackage::Serve(PackageSite& site, const std::string& version) const
   std::map<std::string, std::string> bundles;
   for (const auto& [path, table] : tables)
     bundles[path.substr(7, path.find('.') - 7) + ".aba"] = Pack(path);
-  site.Serve(folder, bundles);
+  site.server->SetPackage(folder, bundles);
   GamePackageLoader::Instance()->UpdateConfig(name, folder);
 }
 

@@ -17,8 +17,6 @@ struct PackageSite : Tracked {
   // Asks for a package, twice at once, as each caller has to hear it. Less than 0: no answer came in so many
   // seconds.
   int Load(const std::string& package, float seconds = 5);
-  // These bundles, by their files' names, are the package in this folder of the server from now on.
-  void Serve(const std::string& folder, const std::map<std::string, std::string>& bundles);
   // The files asked for since the last call, without their folders; sorted, each once.
   std::vector<std::string> TakeRequests();
 

@@ -49,7 +49,7 @@ TEST(Small, AChangedTemplateTakesThreeSmallFiles)
   std::string& small = bundles.at("files.aba");
   small = ChangeTemplate(small);
   EXPECT_LT(small.size(), 90'000);
-  site.Serve("DIRazuza/QVX/Android/Test/v1", bundles);
+  site.server->SetPackage("DIRazuza/QVX/Android/Test/v1", bundles);
   site.TakeRequests();
   ASSERT_EQ(site.Load(package), 1);
   EXPECT_EQ(site.TakeRequests(), (std::vector<std::string>{"files.aba", "manifest.json", "version"}));

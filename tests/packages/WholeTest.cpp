@@ -73,7 +73,8 @@ TEST(Whole, ComesWhenTheServerIsBack)
   site.server->AddFault({.refuses = true});
   std::string ready;
   for (const char* const name : {"ZephTest", MadePackage::name})
-    GamePackageLoader::Instance()->InitLoader(&site, name, [&](bool isReady) { ready += isReady ? "+" : "-"; });
+    GamePackageLoader::Instance()->InitLoader(&site, name,
+                                              [&](bool isReady) { ready += isReady ? "+" : "-"; });
   StepFor(app, 60);
   EXPECT_EQ(ready, "");
   site.server->ClearFaults();
