@@ -20,6 +20,7 @@ void AddAppWindows();
 void AddGalleryWindows();
 void AddPaintViewWindows();
 void AddPictureWindows();
+void AddPayWindows();
 void AddRewardWindows();
 void AddSignInWindows();
 void AddUiWindows();
@@ -52,6 +53,7 @@ void RegisterDevtools()
   AddGalleryWindows();
   AddPaintViewWindows();
   AddPictureWindows();
+  AddPayWindows();
   AddRewardWindows();
   AddSignInWindows();
   AddUiWindows();
