@@ -34,8 +34,10 @@ void WriteOneOfTenThousandTexts(benchmark::State& state)
   Application app;
   FillTexts();
   int i = 0;
-  for (auto _ : state)
-    GamePrefs::SetString(Key(++i % 10'000), std::to_string(i));
+  for (auto _ : state) {
+    ++i;
+    GamePrefs::SetString(Key(i % 10'000), std::to_string(i));
+  }
 }
 BENCH(WriteOneOfTenThousandTexts, 200us);
 

@@ -74,4 +74,10 @@ extern "C" int dlclose(void*)
 {
   return 0;
 }
+// The leak checker guesses the size of a library's thread memory from its address, and reads beyond it.
+extern "C" const char* __asan_default_options();
+extern "C" const char* __asan_default_options()
+{
+  return "intercept_tls_get_addr=0";
+}
 #endif

@@ -21,7 +21,7 @@ static bool Crosses(Vec2 from, Vec2 to, const Rect& box)
   const auto cut = [&](float start, float way, float min, float max) {
     if (way == 0)
       return start > min && start < max;
-    const auto [enters, leaves] = std::minmax((min - start) / way, (max - start) / way);
+    const auto [enters, leaves] = std::minmax({(min - start) / way, (max - start) / way});
     first = std::max(first, enters);
     last = std::min(last, leaves);
     return first < last;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/SceneObject.h"
 #include "framework/BaseEffect.h"
 
 namespace vessa {

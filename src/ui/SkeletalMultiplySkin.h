@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/SceneObject.h"
 #include "engine/SkeletonGraphic.h"
 #include "engine/SkeletonRenderer.h"
 #include "framework/Engine.h"

@@ -77,8 +77,9 @@ TEST_F(FeaturePlacesTest, BadgesTellPointsFromNumbers)
     game.Pass(0.1f);
     EXPECT_EQ(game.IsVisible("GardenEntrance/badge/point"), each.isPoint);
     EXPECT_EQ(game.IsVisible("GardenEntrance/badge/number"), each.number[0] != '\0');
-    if (each.number[0])
+    if (each.number[0]) {
       EXPECT_EQ(game.app.Find("GardenEntrance/badge/label")->Get<Text>()->GetText(), each.number);
+    }
   }
 }
 

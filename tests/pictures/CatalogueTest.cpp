@@ -129,9 +129,10 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
   for (std::size_t i = 0; i < entries.size(); i++) {
     for (std::size_t next = i + 1; next < std::min(i + 4, entries.size()); next++) {
       const std::string& scene = entries[i].appearance.scene;
-      if (!scene.empty() && entries[i].picJigsawId.empty() && entries[next].picJigsawId.empty())
+      if (!scene.empty() && entries[i].picJigsawId.empty() && entries[next].picJigsawId.empty()) {
         EXPECT_NE(scene, entries[next].appearance.scene)
             << entries[i].picName << ", " << entries[next].picName;
+      }
     }
   }
 }

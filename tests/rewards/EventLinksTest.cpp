@@ -96,8 +96,9 @@ TEST(EventLinks, SayWhenTheServerFails)
     fault.path = "getDeeplinkPicConfig";
     server->AddFault(fault);
     Follow("thanks");
-    if (fault.delay > 0)
+    if (fault.delay > 0) {
       EXPECT_TRUE(player.WaitFor([&] { return Shows("loadingObj"); }));
+    }
     EXPECT_TRUE(player.WaitFor([&] { return Shows(panel); }, 120));
     player.GoBack();
     server->ClearFaults();
