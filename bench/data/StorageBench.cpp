@@ -38,6 +38,9 @@ struct Player {
     Files::Save("PlayerSave/user.player", ToJson(record), Files::Previous::Keep);
     RegisterConfig();
     RegisterData();
+    SDKManager::Instance();
+    LocalPhone::Current()->SetValue("GetDeviceTotalBytes", std::int64_t(32)
+                                                               << 30);  // is cleaned at each start
     DataManager::Instance()->LoadData();
     app.StepUntil([] { return DataManager::Instance()->IsDone(); });
   }
@@ -85,8 +88,6 @@ BENCH(FreeUpSpace, 3s)->UseRealTime();
 void CleanNothing(benchmark::State& state)
 {
   Player player;
-  SDKManager::Instance();
-  LocalPhone::Current()->SetValue("GetDeviceTotalBytes", std::int64_t(32) << 30);  // a small phone
   for (auto _ : state) {
     const Routine clean =
         PurifierManager::Instance()->CleanWhenDataLoading([](float) {}, [](std::int64_t) {}).Start();

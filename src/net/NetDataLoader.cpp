@@ -122,7 +122,7 @@ void TellPhoneTime(std::int64_t utcMTime)
     phone->SetTGATimestamp(utcMTime);
 }
 
-void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, const Envelope& envelope, double start,
+void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, Envelope envelope, double start,
                   const Finish& onFinish)
 {
   if (call.isNeedCheck && !HasData(envelope)) {
@@ -135,7 +135,7 @@ void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, const Envelope& en
   if (envelope.utcMTime)
     TellPhoneTime(*envelope.utcMTime);
   if (!envelope.data.IsNull()) {
-    onFinish({NetLoadResponseType::Success, envelope.data, (Clock::RealTime() - start) * 1000});
+    onFinish({NetLoadResponseType::Success, std::move(envelope.data), (Clock::RealTime() - start) * 1000});
   } else if (call.asksTwice) {
     Log::Warning(Format("网络请求:{0}加载数据出错，自动重试1次", call.method));
     call.asksTwice = false;
@@ -178,7 +178,7 @@ void NetDataLoader::LoadNetConfigData(Ref<const Tracked> owner, NetDataCall call
         [body = request.bytes, isEncrypted = request.IsEncrypt()] {
           return ReadEnvelope(*body, isEncrypted);
         },
-        [=](const Envelope& envelope) { TakeEnvelope(owner, call, envelope, start, onFinish); });
+        [=](Envelope envelope) { TakeEnvelope(owner, call, std::move(envelope), start, onFinish); });
   };
   NetLoadRequest request{.url = url,
                          .priority = call.priority,

@@ -83,6 +83,7 @@ void NetPictureDataProxy::Load()
   LoadBeside([classes = m_classes](bool isOldVersion) { return Read(isOldVersion, classes); },
              [this](Stored stored) {
                m_stored = std::move(stored);
+               m_hasNewLists = IsOldVersion();
                for (const auto& picture : m_stored.pictures.GetAll())
                  m_jigsaws.Add(picture);
                CleanPreloaded();
@@ -120,7 +121,8 @@ void NetPictureDataProxy::WriteToFile()
     return json + "],\"version\":1}";
   };
   Files::Save(GetPicturePath(), make, Files::Previous::Keep);
-  WriteLists();
+  if (std::exchange(m_hasNewLists, false))
+    WriteLists();
 }
 
 // Once the server has told its classes, lists of others are dropped.
@@ -246,6 +248,7 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
     m_jigsaws.Add(picture);
     info.picList.push_back(record.picName);
   }
+  m_hasNewLists = true;
   MarkDirty();
   GameResponse::NetLoad::onFinishLoadNetPictureDataList.Raise(page);
 }

@@ -98,6 +98,7 @@ private:
   GalleryClasses m_classes;
   std::map<int, PicClassInfo> m_classInfos;
   Stored m_stored;
+  bool m_hasNewLists = false;  // besides new pictures
   JigsawGroups m_jigsaws;
   Routine m_groupConfigRoutine;
 };

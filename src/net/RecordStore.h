@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/Json.h"
-#include "framework/Engine.h"
+#include "net/ArchiveTexts.h"
 
 namespace vessa {
 
@@ -39,13 +39,11 @@ public:
   Ptr Put(const std::string& name, Change change)
   {
     const auto [place, isNew] = m_places.emplace(name, m_records.size());
-    if (isNew) {
+    if (isNew)
       m_records.push_back(std::make_shared<T>());
-      m_texts.emplace_back();
-    }
     const Ptr& record = m_records[place->second];
     change(*record);
-    m_texts[place->second] = std::make_shared<const std::string>(ToArchiveText(*record));
+    m_texts.Put(place->second, ToArchiveText(*record));
     return record;
   }
 
@@ -60,18 +58,11 @@ public:
 
   const std::vector<Ptr>& GetAll() const { return m_records; }  // in the order of their first appearance
 
-  // Writes them one after another, with commas between, on any thread.
-  std::function<void(std::string& json)> GetWriter() const
-  {
-    return [texts = m_texts](std::string& json) {
-      for (std::size_t i = 0; i < texts.size(); ++i)
-        json += (i > 0 ? "," : "") + *texts[i];
-    };
-  }
+  std::function<void(std::string& json)> GetWriter() const { return m_texts.GetWriter(); }
 
 private:
   std::vector<Ptr> m_records;
-  std::vector<std::shared_ptr<const std::string>> m_texts;
+  ArchiveTexts m_texts;
   std::unordered_map<std::string, std::size_t> m_places;
 };
 
