@@ -162,12 +162,12 @@ TEST(ClaimKill, NothingIsPaidTwiceOrNever)
         return step == Files::Step::Write && ++writes / 5 % 2 == 1 ? ENOSPC : 0;
       });
     for (const Claim& claim : claims) {
-      if (claim.isMade())
-        continue;
       if (DataHelper::GetDate() != claim.date)
         RewardDays::SetTime(claim.date.AddHours(12));
+      if (claim.isMade())
+        continue;
       claim.make();
-      EXPECT_TRUE(claim.isMade()) << &claim - claims.data();
+      ASSERT_TRUE(claim.isMade()) << &claim - claims.data();
       Files::WaitForAll();
       if (!isOftenFull)
         child.Confirm(child.Confirmed() + 1);
