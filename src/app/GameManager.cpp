@@ -189,7 +189,6 @@ void GameManager::FinishDataLoad()
     firstStartDone = 1;
     DataSaver::Instance()->SaveData();
   }
-  ScreenOpeners::StartAdLogic();
   ScreenOpeners::CheckLoadEndingFrame();
   LaunchReport::Send();
   After(0.3f, &OpenLaunchLink);

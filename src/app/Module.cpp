@@ -15,7 +15,6 @@
 #include "app/Panel_NotificationSettingTip.h"
 #include "app/Panel_PreLoading.h"
 #include "app/Panel_VersionUpdate.h"
-#include "app/RewardVideos.h"
 #include "app/SmartPictureComp.h"
 #include "app/UILogicController.h"
 #include "app/storage/Panel_ClearCache_Loading.h"
@@ -63,8 +62,6 @@ void RegisterApp()
     if (CheckToShowPopWindowCtrl* const rules = CheckToShowPopWindowCtrl::Instance())
       rules->TryToPause(pause);
   });
-  ScreenOpeners::IsVideoReady.Fill(&RewardVideos::IsReady);
-  ScreenOpeners::PlayVideo.Fill(&RewardVideos::Play);
   ScreenOpeners::GetSelectedTab.Fill([] {
     return GameMainWindow::instance ? GameMainWindow::instance->GetCurSelectingPanelType()
                                     : GameMainPanelType::Gallery;

@@ -1,53 +1,75 @@
 #include "app/TokenOrVideo.h"
 
+#include <memory>
+
 #include "analytics/ToolEvents.h"
-#include "app/UILogicController.h"
 #include "data/DataHelper.h"
-#include "data/UserPropDataProxy.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
 #include "framework/OwnedCallback.h"
 #include "framework/ScreenOpeners.h"
-#include "ui/MessageBox.h"
 
 namespace vessa::TokenOrVideo {
 
-// Outlives every window: what was paid for is given even when the one that asked has gone.
-static const Tracked* GetSeller()
+using Sale = std::shared_ptr<const Offer>;
+
+static PerRun<Sale> openSale;  // whose answer is still to come
+
+static void End(const Sale& sale, Paid paid)
 {
-  return UserPropDataProxy::Get();
+  *openSale = nullptr;
+  sale->onEnd(paid);
 }
 
-static void End(const Offer& offer, Paid paid)
+// What is given reaches the disk together with its price.
+static bool Give(const Offer& offer, Paid paid)
 {
-  offer.onEnd(paid != Paid::Nothing && (!offer.give || offer.give(paid)) ? paid : Paid::Nothing);
-}
-
-static void WatchVideo(const Offer& offer)
-{
-  if (!ScreenOpeners::IsVideoReady()) {
-    MessageBox::ShowNetError(GetSeller());
-    return End(offer, Paid::Nothing);
-  }
-  ScreenOpeners::PlayVideo(GetSeller(), offer.picName, offer.scene,
-                           [offer](bool success) { End(offer, success ? Paid::Video : Paid::Nothing); });
-}
-
-static void UseToken(const Offer& offer)
-{
+  const Files::Together together;
+  if (offer.give && !offer.give(paid))
+    return false;
+  if (paid != Paid::Token)
+    return true;
   using namespace StatisticsHelper;
-  if (DataHelper::GetPropCount(PropType::VideoToken) < 1 || (offer.give && !offer.give(Paid::Token)))
-    return offer.onEnd(Paid::Nothing);
-  DataHelper::AddPropCount(-1, PropType::VideoToken, PropChangedReason::Use);
+  DataHelper::AddPropCount(-1, PropType::VideoToken, offer.tokenReason, false, true);
   Send_UseTool(Object_UseTool::video_token, Status_UseTool::balance);
-  offer.onEnd(Paid::Token);
+  return true;
+}
+
+static bool HasToken()
+{
+  return DataHelper::GetPropCount(PropType::VideoToken) > 0;
+}
+
+static void UseToken(const Sale& sale)
+{
+  End(sale, HasToken() && Give(*sale, Paid::Token) ? Paid::Token : Paid::Nothing);
+}
+
+static void WatchVideo(const Sale& sale)
+{
+  const auto paid = std::make_shared<Paid>(Paid::Nothing);
+  ScreenOpeners::PlayVideo({.picName = sale->picName,
+                            .scene = sale->sceneWithoutToken.value_or(sale->scene),
+                            .onStart = sale->onVideoStart,
+                            .onWatched =
+                                [=] {
+                                  if (Give(*sale, Paid::Video))
+                                    *paid = Paid::Video;
+                                },
+                            .onEnd = [=](bool) { End(sale, *paid); }});
 }
 
 void Ask(const Tracked* owner, Offer offer)
 {
-  offer.onEnd = OwnedBy(Ref(owner), std::move(offer.onEnd));
-  if (!offer.takesTokens || DataHelper::GetPropCount(PropType::VideoToken) < 1)
-    return WatchVideo(offer);
-  UILogicController::Instance()->TryToShowVideoTokenTip([offer] { UseToken(offer); },
-                                                        [offer] { WatchVideo(offer); }, offer.label);
+  offer.onVideoStart = OwnedBy(owner, std::move(offer.onVideoStart));
+  offer.onEnd = OwnedBy(owner, std::move(offer.onEnd));
+  if (*openSale)
+    return offer.onEnd(Paid::Nothing);
+  const Sale sale = *openSale = std::make_shared<const Offer>(std::move(offer));
+  if (sale->takesTokens && HasToken())
+    UseToken(sale);
+  else
+    WatchVideo(sale);
 }
 
 }  // namespace vessa::TokenOrVideo

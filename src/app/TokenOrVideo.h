@@ -2,10 +2,11 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 
+#include "data/Props.h"
 #include "engine/Ref.h"
-#include "framework/Engine.h"
 
 namespace vessa::StatisticsHelper {
 enum class Scenes_ShowAd : std::int32_t;
@@ -25,8 +26,16 @@ struct Offer {
   // that asked has gone, so it speaks only with data.
   std::function<bool(Paid)> give;
   std::function<void(Paid)> onEnd;  // once, whatever happens, as long as the owner lives
+
+  // For pictures
+  PropChangedReason tokenReason = PropChangedReason::Use;
+  std::function<void()> onVideoStart;  // just before one shows; with its owner, too
+
+  // For watermarks: what reports say when there was no token.
+  std::optional<StatisticsHelper::Scenes_ShowAd> sceneWithoutToken = {};
 };
 
+// One offer at a time: until it is answered, the next one gets Nothing at once.
 void Ask(const Tracked* owner, Offer offer);
 
 }  // namespace vessa::TokenOrVideo

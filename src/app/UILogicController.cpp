@@ -4,15 +4,14 @@
 #include "analytics/Liquidity.h"
 #include "analytics/PictureEvents.h"
 #include "analytics/StatisticsHelper.h"
-#include "analytics/ToolEvents.h"
 #include "app/GameMainWindow.h"
 #include "app/LoadingController.h"
+#include "app/TokenOrVideo.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
-#include "data/Props.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "framework/GameEvents.h"
@@ -22,9 +21,7 @@
 #include "framework/events/Common.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "paint/PaintController.h"
-#include "sdk/GameVersion.h"
 #include "sdk/SDKManager.h"
-#include "ui/MessageBox.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -100,6 +97,7 @@ void UILogicController::OnPictureItemClick(const PictureItemClickArgs& args)
 // Closes what the picture was touched in, where the touch asks for that. The old picture's state goes first.
 void UILogicController::SetPictureItemClickArgs(const PictureItemClickArgs& args)
 {
+  StopPreparedPicture();
   if (const auto action = args.beforeEnterAction)
     action();
   m_pictureItemClickArgs = args;
@@ -112,6 +110,7 @@ void UILogicController::SetPictureItemClickArgs(const PictureItemClickArgs& args
 
 void UILogicController::ClearPaintPicInfo()
 {
+  StopPreparedPicture();
   m_pictureItemClickArgs = {};
   StatisticsHelper::SetPicExtraDataForImageFunner(nullptr, {});
   ++m_touch;
@@ -128,21 +127,39 @@ void UILogicController::EnterDetailView() const
 
 // Unlocking
 
+// The answer may come when the player has long gone on. Then the picture is unlocked, and that is all.
 void UILogicController::UnlockPicture(const PictureItemClickArgs& args)
 {
-  const auto watchVideo = [=, this] { WatchVideoToEnterPicture(args); };
-  if (DataHelper::GetPropCount(PropType::VideoToken) < 1)
-    return watchVideo();
-  TryToShowVideoTokenTip([=, this] { UseVideoTokenToEnterPicture(args); }, watchVideo, args.picName);
+  using TokenOrVideo::Paid;
+  const auto give = [picName = args.picName](Paid) {
+    DataHelper::AddWatchUnlockVideoPic(picName);
+    return true;
+  };
+  const auto onEnd = [this, args, touch = m_touch](Paid paid) {
+    m_isReadyWatchVideo = false;
+    if (touch != m_touch)
+      return;
+    if (paid == Paid::Nothing)
+      StopPreparedPicture();
+    else if (paid == Paid::Token)
+      OnUnlockedByToken(args);
+    else  // The game stood still: first it hears how the download has gone.
+      RoutineRunner::DelayDoActionOnMultiFrame(this, 3, [=, this] {
+        if (touch == m_touch)
+          OnUnlockedByVideo(args);
+      });
+  };
+  TokenOrVideo::Ask(this, {.label = args.picName,
+                           .scene = Scenes_ShowAd::unlock_pic,
+                           .picName = args.picName,
+                           .give = give,
+                           .onEnd = onEnd,
+                           .tokenReason = PropChangedReason::UnlockPic,
+                           .onVideoStart = [this, picName = args.picName] { OnVideoStart(picName); }});
 }
 
-void UILogicController::UseVideoTokenToEnterPicture(const PictureItemClickArgs& args)
+void UILogicController::OnUnlockedByToken(const PictureItemClickArgs& args)
 {
-  if (!DataHelper::AddPropCount(-1, PropType::VideoToken, PropChangedReason::UnlockPic))
-    return;
-  using namespace StatisticsHelper;
-  Send_UseTool(Object_UseTool::video_token, Status_UseTool::balance);
-  DataHelper::AddWatchUnlockVideoPic(args.picName);
   const bool isRecommended = args.GetViewType() == PicViewType::Recommend;
   if (isRecommended)
     SetPictureItemClickArgs(args);
@@ -151,71 +168,28 @@ void UILogicController::UseVideoTokenToEnterPicture(const PictureItemClickArgs& 
     ScreenOpeners::StartInterstitialCooldown();
 }
 
-static constexpr char firstVersionWithTokenTip[] = "4.4.0";
-
-bool UILogicController::HasShownUsedVideoTokenTip()
+// The picture loads while the video plays.
+void UILogicController::OnVideoStart(const std::string& picName)
 {
-  const VersionCompareResult installed =
-      GameVersion::CompareVersion(firstVersionWithTokenTip, std::string(GlobalData::InstallGameVersion));
-  if (installed == VersionCompareResult::Bigger || installed == VersionCompareResult::Equal)
-    return GamePrefs::GetBool(GamePrefsKey::HasShownFirstUseVideoTokenTip);
-  SetHasShownUsedVideoTokenTip();
-  return true;
-}
-
-void UILogicController::SetHasShownUsedVideoTokenTip()
-{
-  GamePrefs::SetBool(GamePrefsKey::HasShownFirstUseVideoTokenTip, true);
-}
-
-void UILogicController::TryToShowVideoTokenTip(const std::function<void()>& useAction,
-                                               const std::function<void()>& watchAdAction,
-                                               const std::string& picName)
-{
-  const bool isShown = HasShownUsedVideoTokenTip();
-  SetHasShownUsedVideoTokenTip();
-  if (!ServerConfigHelper::Has_Video_Token_Test()) {
-    const int count = DataHelper::GetPropCount(PropType::VideoToken);
-    ScreenOpeners::ShowTokenCount(count, count - 1);
-    if (useAction)
-      useAction();
-  } else if (isShown) {
-    ScreenOpeners::ShowTokenOrVideoTip(this, picName, useAction, watchAdAction);
-  } else {
-    ScreenOpeners::ShowFirstTokenTip(this, useAction);
-  }
-}
-
-void UILogicController::WatchVideoToEnterPicture(const PictureItemClickArgs& args)
-{
-  if (!ScreenOpeners::IsVideoReady())
-    return MessageBox::ShowNetError(this);
-  // The picture loads while the video plays.
-  UIBridge::onReadyWatchVideoToEnterPic.Raise({.picName = args.picName});
+  m_preparedPic = picName;
+  UIBridge::onReadyWatchVideoToEnterPic.Raise({.picName = picName});
   m_isReadyWatchVideo = true;
   RoutineRunner::DelayDoAction(this, 2, [this] { m_isReadyWatchVideo = false; });
-  ScreenOpeners::PlayVideo(this, args.picName, Scenes_ShowAd::unlock_pic,
-                           [this, args, touch = m_touch](bool success) {
-                             if (success)
-                               DataHelper::AddWatchUnlockVideoPic(args.picName);
-                             // The game stood still: first it hears how the download has gone.
-                             RoutineRunner::DelayDoActionOnMultiFrame(
-                                 this, 3, [=, this] { OnFinishWatchVideo(args, touch, success); });
-                           });
 }
 
-// The video may answer when the player has long gone on. Then the picture is unlocked, and that is all.
-void UILogicController::OnFinishWatchVideo(const PictureItemClickArgs& args, int touch, bool success)
+void UILogicController::OnUnlockedByVideo(const PictureItemClickArgs& args)
 {
-  m_isReadyWatchVideo = false;
-  if (touch != m_touch)
-    return;
-  if (success) {
-    if (args.GetViewType() == PicViewType::Recommend)
-      SetPictureItemClickArgs(args);
-    ShowLoadingView(args.picName);
-  }
-  UIBridge::onFinishWatchVideoToEnterPic.Raise({.picName = args.picName, .isWatchVideoSuccess = success});
+  m_preparedPic.clear();
+  if (args.GetViewType() == PicViewType::Recommend)
+    SetPictureItemClickArgs(args);
+  ShowLoadingView(args.picName);
+  UIBridge::onFinishWatchVideoToEnterPic.Raise({.picName = args.picName, .isWatchVideoSuccess = true});
+}
+
+void UILogicController::StopPreparedPicture()
+{
+  if (const std::string picName = std::exchange(m_preparedPic, {}); !picName.empty())
+    UIBridge::onFinishWatchVideoToEnterPic.Raise({.picName = picName, .isWatchVideoSuccess = false});
 }
 
 // Into the picture

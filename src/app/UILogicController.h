@@ -23,12 +23,6 @@ public:
   // Opens it for painting, whatever it costs to unlock.
   void OpenPicture(const std::string& picName, bool isWatchInterstitialAD);
 
-  // Before a video token is spent: a notice of the new count, or the choice between token and video.
-  void TryToShowVideoTokenTip(const std::function<void()>& useAction,
-                              const std::function<void()>& watchAdAction, const std::string& picName);
-  static bool HasShownUsedVideoTokenTip();
-  static void SetHasShownUsedVideoTokenTip();
-
   void DOShareVideo(const std::string& picName);
   void DoSaveVideo(const std::string& picName);
   void OpenUmpConsentView();
@@ -45,9 +39,10 @@ private:
   void ClearPaintPicInfo();
   void EnterDetailView() const;
   void UnlockPicture(const PictureItemClickArgs& args);
-  void UseVideoTokenToEnterPicture(const PictureItemClickArgs& args);
-  void WatchVideoToEnterPicture(const PictureItemClickArgs& args);
-  void OnFinishWatchVideo(const PictureItemClickArgs& args, int touch, bool success);
+  void OnVideoStart(const std::string& picName);
+  void OnUnlockedByToken(const PictureItemClickArgs& args);
+  void OnUnlockedByVideo(const PictureItemClickArgs& args);
+  void StopPreparedPicture();
   void ShowLoadingView(const std::string& picName);
   void SendEnterGameMsg(const std::string& picName, bool isWatchInterstitialAD);
   void ShowInterstitialAdOnEnter(const std::string& picName, bool isFirst);
@@ -99,7 +94,6 @@ private:
   void SavePicture(const std::string& picName);
   void SetWallPaper(const std::string& picName);
   void RemoveWaterMark(const std::string& picName, const std::string& jigsawId);
-  void CheckToShowRemoveWaterMarkTip(const std::function<void()>& action);
   void OnFeatureThemeDetailShowFinish(const FeatureThemeDetailViewAfterShowArgs& args);
   void OnFeatureThemeDetailHide(const FeatureThemeDetailViewHandHideArgs& args);
   void OnPictureSetDetailShowFinish(const PictureSetDetailViewAfterShowArgs& args);
@@ -108,7 +102,8 @@ private:
   void UMPShowComplete(bool success);
 
   PictureItemClickArgs m_pictureItemClickArgs;
-  int m_touch = 0;  // its number: a late answer of a video looks whether its touch still counts
+  int m_touch = 0;            // its number: a late answer looks whether its touch still counts
+  std::string m_preparedPic;  // loads behind a video
   bool m_isReadyWatchVideo = false;
   bool m_isFirstEnterPic = true;
 };

@@ -1,15 +1,14 @@
 #include "analytics/AdEvents.h"
 #include "analytics/Liquidity.h"
 #include "analytics/PictureEvents.h"
-#include "analytics/ToolEvents.h"
 #include "app/GameHelper.h"
 #include "app/GameMainWindow.h"
 #include "app/Panel_LoadingMask.h"
+#include "app/TokenOrVideo.h"
 #include "app/UILogicController.h"
 #include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
-#include "data/GamePrefs.h"
 #include "data/Props.h"
 #include "engine/Log.h"
 #include "framework/ScreenOpeners.h"
@@ -146,40 +145,18 @@ void UILogicController::SetWallPaper(const std::string& picName)
                    [picName] { ScreenOpeners::SavePicture(picName, true); });
 }
 
-// The watermark costs a token or a video
-
+// Without the game's name on it
 void UILogicController::RemoveWaterMark(const std::string& picName, const std::string& jigsawId)
 {
-  if (picName.empty() && jigsawId.empty())
-    return;
-  const auto remove = [=] { ScreenOpeners::RemoveWaterMark(picName, jigsawId); };
-  const auto watch = [=, this](Scenes_ShowAd scene) {
-    ScreenOpeners::PlayVideo(this, picName, scene, [remove](bool success) {
-      if (success)
-        remove();
-    });
+  const auto give = [=](TokenOrVideo::Paid) {
+    return jigsawId.empty() ? DataHelper::RemovePictureWatermark(picName)
+                            : DataHelper::RemoveJigsawWaterMark(jigsawId);
   };
-  if (DataHelper::GetPropCount(PropType::VideoToken) < 1)
-    return CheckToShowRemoveWaterMarkTip([watch] { watch(Scenes_ShowAd::click_watermark); });
-  const auto useToken = [remove] {
-    if (!DataHelper::AddPropCount(-1, PropType::VideoToken, PropChangedReason::Use))
-      return;
-    using namespace StatisticsHelper;
-    Send_UseTool(Object_UseTool::video_token, Status_UseTool::balance);
-    remove();
-  };
-  TryToShowVideoTokenTip(
-      useToken, [watch] { watch(Scenes_ShowAd::remove_waterMark); }, "RemoveWaterMark");
-}
-
-// The first time the player is told what it costs.
-void UILogicController::CheckToShowRemoveWaterMarkTip(const std::function<void()>& action)
-{
-  static constexpr char isTold[] = "IsHideWatchAdRemoveMark";
-  const bool isOpened = !GamePrefs::GetBool(isTold) && ScreenOpeners::ShowRemoveWaterMarkTip(this, action);
-  GamePrefs::SetBool(isTold, true);
-  if (!isOpened)
-    action();
+  TokenOrVideo::Ask(this, {.label = "RemoveWaterMark",
+                           .scene = Scenes_ShowAd::remove_waterMark,
+                           .picName = picName,
+                           .give = give,
+                           .sceneWithoutToken = Scenes_ShowAd::click_watermark});
 }
 
 // Collections and picture sets cover the main window. Closing one that was not opened from the gallery leads

@@ -228,6 +228,7 @@ bool PlayerDataProxy::RemovePicWatermark(const std::string& picName)
   if (!known || known->isRemoveWatermark)
     return false;
   m_data.ChangePic(picName, [](MyPictureInfo& picture) { picture.isRemoveWatermark = true; });
+  WriteToFile();  // it was paid for
   GameResponse::Data::onPicWatermarkRemoved.Raise({picName});
   return true;
 }
@@ -236,6 +237,7 @@ bool PlayerDataProxy::RemoveJigsawWaterMark(const std::string& jigsawId)
 {
   if (!m_data.jigsawsWithoutWaterMark.Add(jigsawId))
     return false;
+  WriteToFile();
   GameResponse::Data::onJigsawWatermarkRemoved.Raise({jigsawId});
   return true;
 }

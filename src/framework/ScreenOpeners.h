@@ -189,12 +189,18 @@ inline constinit Opener<BaseWindow*(DailyRewardTipViewType viewType)> ShowDailyR
 
 // ads/
 
+// Something plays for what the player wants: a video of the phone, or what takes its place.
+struct VideoRequest {
+  std::string picName;  // on whose account; may be empty
+  StatisticsHelper::Scenes_ShowAd scene{};
+  bool isChosen = false;            // the player has seen that a video is there: no more questions
+  std::function<void()> onStart;    // just before it shows
+  std::function<void()> onWatched;  // it counts. Rarely this comes later than the end
+  Answer onEnd;                     // once, whatever happens
+};
 inline constinit Opener<bool()> IsVideoReady;
-inline constinit Opener<void(const Tracked* owner, const std::string& picName,
-                             StatisticsHelper::Scenes_ShowAd scene, Answer onFinish)>
-    PlayVideo{[](const Tracked* owner, const std::string&, StatisticsHelper::Scenes_ShowAd, Answer onFinish) {
-      AnswerFalse(owner, onFinish);
-    }};
+inline constinit Opener<void(const VideoRequest& request)> PlayVideo{
+    [](const VideoRequest& request) { request.onEnd(false); }};
 inline constinit Opener<bool(IVTrigger trigger)> IsInterstitialDue;
 inline constinit Opener<void(const Tracked* owner, const std::string& picName,
                              StatisticsHelper::Scenes_ShowAd scene, Answer onFinish)>
@@ -203,18 +209,6 @@ inline constinit Opener<void(const Tracked* owner, const std::string& picName,
 inline constinit Opener<void()> StartInterstitialCooldown;
 inline constinit Opener<void(bool isShow, bool force)> ShowBanner;
 inline constinit Opener<void(bool canShow)> SetPaintViewBannerCondition;
-inline constinit Opener<void()> StartAdLogic;
-
-// Dialogs before a video token is spent. An empty one counts as confirmed.
-inline constinit Opener<void(int oldCount, int newCount)> ShowTokenCount;
-inline constinit Opener<void(const Tracked* owner, Done useToken)> ShowFirstTokenTip{
-    [](const Tracked*, Done useToken) { CallNow(useToken); }};
-inline constinit Opener<void(const Tracked* owner, const std::string& picName, Done useToken,
-                             Done watchVideo)>
-    ShowTokenOrVideoTip{[](const Tracked*, const std::string&, Done useToken, Done) { CallNow(useToken); }};
-// False: it did not open, and the caller goes on by itself.
-inline constinit Opener<bool(const Tracked* owner, Done onClick)> ShowRemoveWaterMarkTip;
-inline constinit Opener<void(const std::string& picName, const std::string& jigsawId)> RemoveWaterMark;
 
 // activities/, season/, rewards/, pets/
 

@@ -1,6 +1,8 @@
 #include "paintview/BucketTool.h"
 
+#include "analytics/AdEvents.h"
 #include "analytics/ToolEvents.h"
+#include "app/TokenOrVideo.h"
 #include "data/DataHelper.h"
 #include "engine/Motion.h"
 #include "framework/events/Data.h"
@@ -10,7 +12,6 @@
 #include "paint/PaintSetting.h"
 #include "paintview/BlockPanel.h"
 #include "paintview/PaintTool_QuickPainter.h"
-#include "paintview/ToolPayment.h"
 #include "ui/StaticToolUI.h"
 
 namespace vessa {
@@ -109,6 +110,7 @@ void BucketTool::OnClick()
 
 void BucketTool::Pay()
 {
+  using TokenOrVideo::Paid;
   const int picture = PaintController::Instance()->GetPictureNumber();
   const auto use = [self = Ref(this), picture] {
     const bool isHere = self && self->m_isShow && PaintController::Instance()->GetPictureNumber() == picture;
@@ -117,17 +119,26 @@ void BucketTool::Pay()
     self->m_adOrFreeOnce = false;
     return true;
   };
-  PayForTool(
-      {.label = "Bucket",
-       .scene = Scenes_ShowAd::paint_bucket,
-       .onToken = use,
-       .onVideo = [use](bool success) {
-         if (success && use())
-           Send_AddProp(Object_GetTool::paint_bucket, Source_AddProp::paint_bucket_ad);
-         else if (success)  // for later
-           DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::FinishWatchVideo, false, true);
-         Send_UseTool(Object_UseTool::bucket, success ? Status_UseTool::ad_ready : Status_UseTool::no_ad);
-       }});
+  const auto give = [use](Paid paid) {
+    if (paid == Paid::Token)
+      return use();
+    if (use())
+      Send_AddProp(Object_GetTool::paint_bucket, Source_AddProp::paint_bucket_ad);
+    else  // for later
+      DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::FinishWatchVideo, false, true);
+    Send_UseTool(Object_UseTool::bucket, Status_UseTool::ad_ready);
+    return true;
+  };
+  const auto hasVideo = std::make_shared<bool>(false);
+  TokenOrVideo::Ask(this, {.label = "Bucket",
+                           .scene = Scenes_ShowAd::paint_bucket,
+                           .give = give,
+                           .onEnd =
+                               [hasVideo](Paid paid) {
+                                 if (*hasVideo && paid == Paid::Nothing)
+                                   Send_UseTool(Object_UseTool::bucket, Status_UseTool::no_ad);
+                               },
+                           .onVideoStart = [hasVideo] { *hasVideo = true; }});
 }
 
 // A run

@@ -1,7 +1,9 @@
 #include "paintview/HintTool.h"
 
+#include "analytics/AdEvents.h"
 #include "analytics/StatisticsProxy.h"
 #include "analytics/ToolEvents.h"
+#include "app/TokenOrVideo.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
@@ -16,7 +18,6 @@
 #include "paintview/BlockItem.h"
 #include "paintview/PaintHint.h"
 #include "paintview/ToolGuides.h"
-#include "paintview/ToolPayment.h"
 #include "ui/StaticToolUI.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
@@ -38,7 +39,7 @@ void HintTool::OnWindowBeforeShow(UIWindowContextData*)
     shown->SyncAllData();  // whoever paints sees all that he can use
   m_newCount = DataHelper::GetPropCount_Show(PropType::Hint);
   ShowCount(m_newCount);
-  Subscribe(GameResponse::Common::onSecondTick, &HintTool::RefreshVideoState);
+  Subscribe(GameResponse::Common::onAdReadyChanged, &HintTool::OnAdReadyChanged);
   Subscribe(GameResponse::Data::onShowProxyChanged, &HintTool::OnShowProxyChanged);
   Subscribe(GameResponse::Paint::onPaintRoom, &HintTool::OnPaintRoom);
   Subscribe(GameResponse::Paint::onPaintHint, &HintTool::OnPaintHint);
@@ -46,7 +47,7 @@ void HintTool::OnWindowBeforeShow(UIWindowContextData*)
 
 void HintTool::OnWindowBeforeHide(UIWindowContextData*)
 {
-  GameResponse::Common::onSecondTick.Unsubscribe(this, &HintTool::RefreshVideoState);
+  GameResponse::Common::onAdReadyChanged.Unsubscribe(this, &HintTool::OnAdReadyChanged);
   GameResponse::Data::onShowProxyChanged.Unsubscribe(this, &HintTool::OnShowProxyChanged);
   GameResponse::Paint::onPaintRoom.Unsubscribe(this, &HintTool::OnPaintRoom);
   GameResponse::Paint::onPaintHint.Unsubscribe(this, &HintTool::OnPaintHint);
@@ -69,9 +70,9 @@ void HintTool::ShowCount(int count)
                                   count, m_countDisplayBGRect.Get());
 }
 
-void HintTool::RefreshVideoState()
+void HintTool::OnAdReadyChanged(bool, UICustomAdType type)
 {
-  if (m_count < 1)
+  if (m_count < 1 && type == UICustomAdType::VideoAd)
     ShowCount(m_count);
 }
 
@@ -144,25 +145,34 @@ bool HintTool::UseHint(bool isPaidByVideo)
 
 void HintTool::Pay()
 {
+  using TokenOrVideo::Paid;
   const int picture = PaintController::Instance()->GetPictureNumber();
-  const auto isHere = [self = Ref(this), picture] {
-    return self && PaintViewHost::Instance() && PaintController::Instance()->GetPictureNumber() == picture;
+  const auto use = [self = Ref(this), picture](bool isPaidByVideo) {
+    return self && PaintViewHost::Instance() && PaintController::Instance()->GetPictureNumber() == picture &&
+           self->UseHint(isPaidByVideo);
   };
-  PayForTool({.label = "Hint",
-              .scene = Scenes_ShowAd::click_hint,
-              .onToken = [self = Ref(this), isHere] { return isHere() && self->UseHint(); },
-              .onVideo =
-                  [self = Ref(this), isHere](bool success) {
-                    if (success)
-                      GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
-                    const bool isUsed = success && isHere() && self->UseHint(true);
-                    if (isUsed)
-                      Send_AddProp(Object_GetTool::hint, Source_AddProp::hint_ad);
-                    else if (success)  // for later
-                      DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::WatchVideo, false, true);
-                    Send_UseTool(Object_UseTool::hint,
-                                 success ? Status_UseTool::ad_ready : Status_UseTool::no_ad);
-                  }});
+  const auto give = [use](Paid paid) {
+    if (paid == Paid::Token)
+      return use(false);
+    GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
+    if (use(true))
+      Send_AddProp(Object_GetTool::hint, Source_AddProp::hint_ad);
+    else  // for later
+      DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::WatchVideo, false, true);
+    Send_UseTool(Object_UseTool::hint, Status_UseTool::ad_ready);
+    return true;
+  };
+  const auto hasVideo = std::make_shared<bool>(false);
+  TokenOrVideo::Ask(this, {.label = "Hint",
+                           .scene = Scenes_ShowAd::click_hint,
+                           .picName = PaintController::Instance()->GetCurrentPicNameID(),
+                           .give = give,
+                           .onEnd =
+                               [hasVideo](Paid paid) {
+                                 if (*hasVideo && paid == Paid::Nothing)
+                                   Send_UseTool(Object_UseTool::hint, Status_UseTool::no_ad);
+                               },
+                           .onVideoStart = [hasVideo] { *hasVideo = true; }});
 }
 
 // Whoever has never used a hint is shown once where it is

@@ -10,6 +10,7 @@ namespace vessa {
 struct PaintHintArgs;
 struct PaintRoomArgs;
 struct ShowProxyChangedArgs;
+enum class UICustomAdType : std::int32_t;
 
 // The button that shows a room of the selected colour, for a hint, a token or a video.
 class HintTool : public WindowListener, public IPaintViewTool {
@@ -29,7 +30,7 @@ private:
   void Pay();
 
   void ShowCount(int count);
-  void RefreshVideoState();
+  void OnAdReadyChanged(bool isReady, UICustomAdType type);
   void OnShowProxyChanged(const ShowProxyChangedArgs& args);
   void OnPaintRoom(const PaintRoomArgs& args);
   void OnPaintHint(const PaintHintArgs& args);

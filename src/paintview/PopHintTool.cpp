@@ -1,15 +1,17 @@
 #include "paintview/PopHintTool.h"
 
+#include "analytics/AdEvents.h"
 #include "analytics/ToolEvents.h"
+#include "app/TokenOrVideo.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "engine/Motion.h"
 #include "framework/events/Common.h"
+#include "paint/PaintController.h"
 #include "paintview/PaintViewHost.h"
 #include "paintview/PopRewardChecker.h"
-#include "paintview/ToolPayment.h"
 
 namespace vessa {
 
@@ -92,14 +94,13 @@ void PopHintTool::OnClick()
 {
   PopRewardChecker::Instance()->RecordUseStatus(true);
   Send_HintPopup_PaintView(Action_Hint::click);
-  const auto grant = [] {
+  const auto give = [](TokenOrVideo::Paid) {
     return DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo, true, true);
   };
-  PayForTool(
-      {.label = "Hint", .scene = Scenes_ShowAd::hint_pop, .onToken = grant, .onVideo = [grant](bool success) {
-         if (success)
-           grant();
-       }});
+  TokenOrVideo::Ask(this, {.label = "Hint",
+                           .scene = Scenes_ShowAd::hint_pop,
+                           .picName = PaintController::Instance()->GetCurrentPicNameID(),
+                           .give = give});
   Leave();
 }
 

@@ -107,6 +107,8 @@ void LocalPhone::ShowScreen(const std::string& method, Plan usual, End onEnd)
   const Plan plan = GetPlan(method, usual);
   if (plan.answer == PhoneAnswer::Never)
     return;
+  if (plan.answer == PhoneAnswer::Unshown)
+    return After(0, [onEnd] { onEnd(PhoneAnswer::Unshown); });
   if (m_onScreenEnd)
     return After(0, [onEnd] { onEnd(PhoneAnswer::Failed); });  // the screen is taken
   m_onScreenEnd = std::move(onEnd);

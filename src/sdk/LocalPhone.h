@@ -16,7 +16,13 @@
 
 namespace vessa {
 
-enum class PhoneAnswer : std::int32_t { Finished, Failed, Cancelled, Never };
+enum class PhoneAnswer : std::int32_t {
+  Finished,
+  Failed,
+  Cancelled,
+  Never,
+  Unshown  // of ads: it never covered the game
+};
 
 // Stands in for a phone on machines that are none: folders for album and shares, time that passes instead of
 // ads, a file instead of analytics services. What it has to say comes in a later frame. Tests choose its
@@ -61,12 +67,22 @@ private:
   // The methods, by their names with the kinds of their arguments, as "GetString(tt)".
   using Method = std::function<NativeValue(const NativeArguments& arguments)>;
   template <class Function>
-  void Add(const std::string& signature, Function function);
+  void Add(const std::string& signature, Function function)
+  {
+    m_methods[signature] = [function](const NativeArguments& arguments) -> NativeValue {
+      if constexpr (std::is_void_v<std::invoke_result_t<Function, const NativeArguments&>>) {
+        function(arguments);
+        return {};
+      } else {
+        return function(arguments);
+      }
+    };
+  }
   void AddFacts();
   void AddTexts();
   void AddReports();
   void AddRequests();
-  void AddAds();
+  void AddAds();  // LocalPhoneAds.cpp
   void AddMedia();
   void AddDocuments();
   std::string GetUserId();

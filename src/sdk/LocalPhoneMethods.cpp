@@ -25,19 +25,6 @@ static const std::string& Text(const Arguments& arguments, std::size_t index)
   return std::get<std::string>(arguments[index]);
 }
 
-template <class Function>
-void LocalPhone::Add(const std::string& signature, Function function)
-{
-  m_methods[signature] = [function](const Arguments& arguments) -> NativeValue {
-    if constexpr (std::is_void_v<std::invoke_result_t<Function, const Arguments&>>) {
-      function(arguments);
-      return {};
-    } else {
-      return function(arguments);
-    }
-  };
-}
-
 // What it is, and what it only takes note of.
 void LocalPhone::AddFacts()
 {
@@ -65,8 +52,8 @@ void LocalPhone::AddFacts()
   };
   for (const auto& [signature, fact] : facts)
     Add(signature, [fact](const Arguments&) { return fact; });
-  for (const char* const unknown : {"GetEnterArgs()", "GetGAID()", "GetFPID()",
-                                    "GetFbBuffer()", "GetDetailInfoFromFacebook()"})
+  for (const char* const unknown :
+       {"GetEnterArgs()", "GetGAID()", "GetFPID()", "GetFbBuffer()", "GetDetailInfoFromFacebook()"})
     Add(unknown, [](const Arguments&) { return std::string(); });
   for (const char* const noted :
        {"InitGameSDK(t)", "GameInitFinish(t)", "SetB2BFlag(b)", "SetTGATimestamp(l)", "SetPersonalizedAds(b)",
@@ -199,37 +186,6 @@ void LocalPhone::AddRequests()
       });
     });
   }
-}
-
-void LocalPhone::AddAds()
-{
-  for (const char* const isReady : {"IsRewardVideoSuc(t)", "IsInterstitialADSuc(t)"})
-    Add(isReady, [](const Arguments&) { return true; });
-  for (const char* const isNotReady : {"IsOpenAdSuc()", "ShowOpenAd()", "IsBannerSuc()"})
-    Add(isNotReady, [](const Arguments&) { return false; });
-  for (const char* const slots : {"GetRewardVideoReadyInfo()", "GetInterstitialReadyInfo()"})
-    Add(slots, [](const Arguments&) { return std::string("1"); });
-  Add("GetOpenAdReadyInfo()", [](const Arguments&) { return std::string(); });
-  Add("GetAdaptiveBannerHeight()", [](const Arguments&) { return -1; });
-  for (const char* const noted :
-       {"StartAdLogic()", "SetAutoLoadAd(b)", "LoadAdByType(i)", "SetAdLocalConfig(bttt)",
-        "OpenSendAdFailInfoEvent()", "CloseSendAdFailInfoEvent()", "ShowBottomADBannar(t)",
-        "HiddenBottomADBannar()", "ShowNativeADBannar(t)", "HiddenNativeADBannar()", "HiddenAllAds()",
-        "TriggerDebug(t)"})
-    Add(noted, [](const Arguments&) {});
-
-  constexpr float usualLength = 3;
-  Add("ShowRewardVideo(t)", [this](const Arguments&) {
-    ShowScreen("ShowRewardVideo", {PhoneAnswer::Finished, usualLength}, [](PhoneAnswer answer) {
-      SDKManager::SendNativeMessage(Choose(answer, "onVideoComplete", "onVideoFailed", "onVideoFailed"), "");
-    });
-  });
-  Add("ShowInterstitialAD(tii)", [this](const Arguments&) {
-    ShowScreen("ShowInterstitialAD", {PhoneAnswer::Finished, usualLength}, [](PhoneAnswer answer) {
-      SDKManager::SendNativeMessage(
-          Choose(answer, "onInterstitialComplete", "DisplayAdFailed", "onInterstitialComplete"), "");
-    });
-  });
 }
 
 void LocalPhone::AddMedia()

@@ -234,11 +234,11 @@ TEST(ScreenOpeners, GiveTheirStatedResultWhileEmpty)
   EXPECT_EQ(ScreenOpeners::ShowLastPictureSet({}), nullptr);
   EXPECT_EQ(ScreenOpeners::GetPictureLoadState("castle"), PictureLoadState::Idle);
 
-  const Tracked owner;
-  int usedTokens = 0;
-  ScreenOpeners::ShowFirstTokenTip(&owner, [&] { ++usedTokens; });
-  EXPECT_EQ(usedTokens, 1);
+  std::vector<bool> ends;
+  ScreenOpeners::PlayVideo({.onEnd = [&](bool success) { ends.push_back(success); }});
+  EXPECT_EQ(ends, std::vector{false});
 
+  const Tracked owner;
   std::vector<bool> answers;
   ScreenOpeners::SharePicture(&owner, "castle", [&](bool success) { answers.push_back(success); });
   EXPECT_TRUE(answers.empty());

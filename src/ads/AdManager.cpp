@@ -1,0 +1,180 @@
+#include "ads/AdManager.h"
+
+#include "analytics/Liquidity.h"
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "framework/GameSystem.h"
+#include "framework/RoutineRunner.h"
+#include "framework/events/Common.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+static constexpr char anyPlace[] = "null";
+
+void AdManager::OnInit()
+{
+  Subscribe(GameResponse::Common::onDataInitFinish, &AdManager::OnDataInitFinish);
+  Subscribe(GameSystem::onApplicationPauseCallback, &AdManager::OnPause);
+  SDKManager& phone = *SDKManager::Instance();
+  phone.PlayVideoComplete.Set(this, [this] { OnVideoComplete(); });
+  phone.mPlayFailed.Set(this, [this] { OnVideoFailed(); });
+  phone.onDisplayAdFailed.Set(this, [this] { OnDisplayFailed(); });
+  phone.PlayInterstitialComplete.Set(this, [this] { OnInterstitialComplete(); });
+  Run(WatchReadiness(this));
+}
+
+void AdManager::OnDataInitFinish(const DataInitFinishArgs&)
+{
+  SDKManager::Instance()->StartAdLogic();
+}
+
+// What is ready
+
+Routine AdManager::WatchReadiness(AdManager* self)
+{
+  for (;;) {
+    co_yield Seconds{3};
+    for (const auto type :
+         {UICustomAdType::VideoAd, UICustomAdType::adInterstitialAd, UICustomAdType::Banner}) {
+      self->m_ADStateChecker.Check(type);
+      co_yield Frames{1};
+    }
+  }
+}
+
+bool AdManager::CanWatchVideoAD()
+{
+  return m_ADStateChecker.IsReady(UICustomAdType::VideoAd);
+}
+
+bool AdManager::CanShowInterstitialAD(bool isIgnoreCooldown)
+{
+  return (isIgnoreCooldown || !cooldown.IsRunning()) &&
+         m_ADStateChecker.IsReady(UICustomAdType::adInterstitialAd);
+}
+
+// One that fills the screen
+
+bool AdManager::Show(FullScreenAD ad, bool (*ask)(SDKManager& phone))
+{
+  if (m_ad)
+    return false;
+  ad.startTime = Clock::RealTime();
+  m_ad = std::move(ad);
+  if (!ask(*SDKManager::Instance())) {
+    m_ad.reset();
+    return false;
+  }
+  WaitForPhone();
+  return true;
+}
+
+bool AdManager::WatchVideoAD(bool startCD, Listener listener)
+{
+  return Show({UICustomAdType::VideoAd, startCD, std::move(listener)},
+              [](SDKManager& phone) { return phone.ShowRewardVideo(anyPlace); });
+}
+
+bool AdManager::ShowInterstitialAD(bool startCD, Listener listener)
+{
+  const bool isAccepted = Show({UICustomAdType::adInterstitialAd, startCD, std::move(listener)},
+                               [](SDKManager& phone) { return phone.ShowInterstitialAD(anyPlace, 0, 0); });
+  if (isAccepted)
+    StatisticsHelper::Liquidity::WatchInner();
+  GameResponse::Common::onWatchAdFinish.Raise(
+      {.adType = WatchAdFinishArgs::AdType::interstitialAD, .suceess = isAccepted});
+  return isAccepted;
+}
+
+// An ad has as long to show, and afterwards to tell how it went.
+void AdManager::WaitForPhone()
+{
+  constexpr float patience = 3;
+  RoutineRunner::DelayDoAction(this, patience, true, [this, wait = ++m_waits] {
+    if (m_ad && wait == m_waits)
+      GiveUp();
+  });
+}
+
+void AdManager::GiveUp()
+{
+  Log::Warning("The phone says nothing of an ad that it was to show");
+  m_givenUp = std::exchange(m_ad, std::nullopt);
+  const Listener listener = m_givenUp->listener;
+  listener(Moment::GivenUp);
+}
+
+void AdManager::OnPause(bool pause)
+{
+  if (!m_ad) {
+    m_backTime.reset();
+  } else if (pause) {
+    ++m_waits;
+    const Listener listener = m_ad->listener;
+    listener(Moment::Shown);
+  } else {
+    m_backTime = Clock::RealTime();
+    WaitForPhone();
+  }
+}
+
+bool AdManager::IsBackFromAD() const
+{
+  return m_ad || (m_backTime && Clock::RealTime() - *m_backTime < 2);
+}
+
+// What the phone says. By then another ad can be on its way.
+
+std::optional<AdManager::FullScreenAD> AdManager::Take(UICustomAdType type)
+{
+  std::optional<FullScreenAD>& place = m_ad && m_ad->type == type ? m_ad : m_givenUp;
+  if (!place || place->type != type)
+    return {};
+  m_backTime = Clock::RealTime();
+  return std::exchange(place, std::nullopt);
+}
+
+void AdManager::OnVideoComplete()
+{
+  if (const auto ad = Take(UICustomAdType::VideoAd))
+    EndVideo(*ad, Moment::Watched);
+}
+
+void AdManager::OnVideoFailed()
+{
+  constexpr double longEnough = 25;
+  if (const auto ad = Take(UICustomAdType::VideoAd))
+    EndVideo(*ad, Clock::RealTime() - ad->startTime > longEnough ? Moment::Watched : Moment::BrokenOff);
+}
+
+void AdManager::EndVideo(const FullScreenAD& ad, Moment end)
+{
+  const bool isWatched = end == Moment::Watched;
+  if (isWatched && ad.startCD)
+    cooldown.Start();
+  ad.listener(end);
+  m_ADStateChecker.Check(UICustomAdType::VideoAd, true);
+  if (isWatched)
+    StatisticsHelper::Liquidity::WatchVideoComplete();
+  GameResponse::Common::onWatchAdFinish.Raise(
+      {.adType = WatchAdFinishArgs::AdType::rewardVideo, .suceess = isWatched});
+}
+
+void AdManager::OnDisplayFailed()
+{
+  if (const auto ad = Take(m_ad ? m_ad->type : UICustomAdType::VideoAd))
+    ad->listener(Moment::Refused);
+}
+
+void AdManager::OnInterstitialComplete()
+{
+  const auto ad = Take(UICustomAdType::adInterstitialAd);
+  if (!ad)
+    return;
+  if (ad->startCD)
+    cooldown.Start();
+  ad->listener(Moment::Watched);
+}
+
+}  // namespace vessa
