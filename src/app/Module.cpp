@@ -17,6 +17,10 @@
 #include "app/Panel_VersionUpdate.h"
 #include "app/SmartPictureComp.h"
 #include "app/UILogicController.h"
+#include "app/pay/Panel_RemoveWaterMarkTip.h"
+#include "app/pay/Panel_UseVideoTokenTip.h"
+#include "app/pay/Panel_UseVideoTokenTip_First.h"
+#include "app/pay/Panel_UseVideoTokenTip_New.h"
 #include "app/storage/Panel_ClearCache_Loading.h"
 #include "app/storage/Panel_DiskFullErrorTip.h"
 #include "app/storage/Panel_LowMemoryClearCacheTip.h"
@@ -39,6 +43,7 @@ void RegisterApp()
   StartUp::Fill<CheckToShowPopWindowCtrl>(StartUpStep::CheckToShowPopWindowCtrl);
   StartUp::Fill<NotificationSysSettingStatusManager>(StartUpStep::NotificationSysSettingStatusManager);
   StartUp::Fill<UILogicController>(StartUpStep::UILogicController);
+  Templates::Register<DealThing>();
   Templates::Register<EntranceButton>();
   Templates::Register<EntranceRow>();
   Templates::Register<FeatureButton>();
@@ -56,6 +61,10 @@ void RegisterApp()
   UIManager::RegisterWindow<Panel_LowMemoryClearCacheTip>();
   UIManager::RegisterWindow<Panel_NotificationSettingTip>();
   UIManager::RegisterWindow<Panel_PreLoading>();
+  UIManager::RegisterWindow<Panel_RemoveWaterMarkTip>();
+  UIManager::RegisterWindow<Panel_UseVideoTokenTip>();
+  UIManager::RegisterWindow<Panel_UseVideoTokenTip_First>();
+  UIManager::RegisterWindow<Panel_UseVideoTokenTip_New>();
   UIManager::RegisterWindow<Panel_VersionUpdate>();
   ScreenOpeners::CheckActiveDay.Fill(&GameManager::CheckActiveDay);
   ScreenOpeners::PausePopUps.Fill([](bool pause) {

@@ -3,11 +3,18 @@
 #include <memory>
 
 #include "analytics/ToolEvents.h"
+#include "app/pay/Panel_RemoveWaterMarkTip.h"
+#include "app/pay/Panel_UseVideoTokenTip.h"
+#include "app/pay/Panel_UseVideoTokenTip_First.h"
+#include "app/pay/Panel_UseVideoTokenTip_New.h"
+#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
-#include "engine/Application.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "data/UserPropDataProxy.h"
 #include "engine/Files.h"
 #include "framework/OwnedCallback.h"
-#include "framework/ScreenOpeners.h"
+#include "sdk/GameVersion.h"
 
 namespace vessa::TokenOrVideo {
 
@@ -19,6 +26,11 @@ static void End(const Sale& sale, Paid paid)
 {
   *openSale = nullptr;
   sale->onEnd(paid);
+}
+
+static int CountTokens()
+{
+  return DataHelper::GetPropCount(PropType::VideoToken);
 }
 
 // What is given reaches the disk together with its price.
@@ -35,21 +47,12 @@ static bool Give(const Offer& offer, Paid paid)
   return true;
 }
 
-static bool HasToken()
-{
-  return DataHelper::GetPropCount(PropType::VideoToken) > 0;
-}
-
-static void UseToken(const Sale& sale)
-{
-  End(sale, HasToken() && Give(*sale, Paid::Token) ? Paid::Token : Paid::Nothing);
-}
-
-static void WatchVideo(const Sale& sale)
+static void WatchVideo(const Sale& sale, StatisticsHelper::Scenes_ShowAd scene, bool isChosen)
 {
   const auto paid = std::make_shared<Paid>(Paid::Nothing);
   ScreenOpeners::PlayVideo({.picName = sale->picName,
-                            .scene = sale->sceneWithoutToken.value_or(sale->scene),
+                            .scene = scene,
+                            .isChosen = isChosen,
                             .onStart = sale->onVideoStart,
                             .onWatched =
                                 [=] {
@@ -59,6 +62,60 @@ static void WatchVideo(const Sale& sale)
                             .onEnd = [=](bool) { End(sale, *paid); }});
 }
 
+// Whoever began before there were tokens has met them since. Versions below 1.0 have had them from the start.
+static bool KnowsTokens()
+{
+  using GameVersion::Numbers;
+  const auto first = GameVersion::ParseVersion(std::string(GlobalData::InstallGameVersion));
+  return GamePrefs::GetBool(GamePrefsKey::HasShownFirstUseVideoTokenTip) || !first ||
+         (*first >= Numbers{1, 0, 0} && *first < Numbers{4, 4, 0});
+}
+
+// Asks with this dialog. The answer can come when the window that has asked is long gone.
+template <class Dialog>
+static void Ask(const Sale& sale, std::function<void(Paid)> answer)
+{
+  Dialog::ShowView(*sale, {UserPropDataProxy::Get(), std::move(answer)});
+}
+
+static void AskForToken(const Sale& sale)
+{
+  const bool knowsTokens = KnowsTokens();
+  GamePrefs::SetBool(GamePrefsKey::HasShownFirstUseVideoTokenTip, true);
+  if (!ServerConfigHelper::Has_Video_Token_Test()) {
+    const int count = CountTokens();
+    const bool isUsed = Give(*sale, Paid::Token);
+    if (isUsed)
+      Panel_UseVideoTokenTip::ShowView(count, count - 1);
+    return End(sale, isUsed ? Paid::Token : Paid::Nothing);
+  }
+  const auto answer = [sale](Paid choice) {
+    const bool usesToken = choice == Paid::Token && CountTokens() > 0;
+    if (choice == Paid::Nothing || usesToken)
+      End(sale, usesToken && Give(*sale, Paid::Token) ? Paid::Token : Paid::Nothing);
+    else
+      WatchVideo(sale, sale->scene, true);
+  };
+  if (knowsTokens)
+    Ask<Panel_UseVideoTokenTip_New>(sale, answer);
+  else
+    Ask<Panel_UseVideoTokenTip_First>(sale, answer);
+}
+
+static void AskForVideo(const Sale& sale)
+{
+  const auto watch = [sale] { WatchVideo(sale, sale->sceneWithoutToken.value_or(sale->scene), false); };
+  if (!sale->sceneWithoutToken || GamePrefs::GetBool(GamePrefsKey::IsHideRemoveWaterMarkTip))
+    return watch();
+  GamePrefs::SetBool(GamePrefsKey::IsHideRemoveWaterMarkTip, true);
+  Ask<Panel_RemoveWaterMarkTip>(sale, [=](Paid choice) {
+    if (choice == Paid::Nothing)
+      End(sale, Paid::Nothing);
+    else
+      watch();
+  });
+}
+
 void Ask(const Tracked* owner, Offer offer)
 {
   offer.onVideoStart = OwnedBy(owner, std::move(offer.onVideoStart));
@@ -66,10 +123,10 @@ void Ask(const Tracked* owner, Offer offer)
   if (*openSale)
     return offer.onEnd(Paid::Nothing);
   const Sale sale = *openSale = std::make_shared<const Offer>(std::move(offer));
-  if (sale->takesTokens && HasToken())
-    UseToken(sale);
+  if (sale->takesTokens && CountTokens() > 0)
+    AskForToken(sale);
   else
-    WatchVideo(sale);
+    AskForVideo(sale);
 }
 
 }  // namespace vessa::TokenOrVideo

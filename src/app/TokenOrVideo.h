@@ -27,11 +27,15 @@ struct Offer {
   std::function<bool(Paid)> give;
   std::function<void(Paid)> onEnd;  // once, whatever happens, as long as the owner lives
 
+  // What the dialogs show: a sprite and a question. Without them it is the picture, or a token.
+  std::string thing = {};
+  std::string question = {};
+
   // For pictures
   PropChangedReason tokenReason = PropChangedReason::Use;
-  std::function<void()> onVideoStart;  // just before one shows; with its owner, too
+  std::function<void()> onVideoStart = {};  // just before one shows; with its owner, too
 
-  // For watermarks: what reports say when there was no token.
+  // For watermarks: the first video of a player without tokens is explained, and reports name it otherwise.
   std::optional<StatisticsHelper::Scenes_ShowAd> sceneWithoutToken = {};
 };
 

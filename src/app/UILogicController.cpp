@@ -200,13 +200,20 @@ void UILogicController::OpenPicture(const std::string& picName, bool isWatchInte
   SendEnterGameMsg(picName, isWatchInterstitialAD);
 }
 
+// What flies over the screens goes on, but no question about the last one stays.
+static bool LiesBelowLoading(const UIWindowProperty& window)
+{
+  return window.windowType < UIWindowType::Top ||
+         (window.windowType == UIWindowType::Top && window.bgMaskMode == UIWindowBgMaskMode::Black);
+}
+
 // Whatever is open, or was opened by another finger in the same moment. What still comes in can't be hidden.
 static void HideWindowsBelowLoading()
 {
   UIManager& windows = *UIManager::Instance();
   const std::vector<BaseWindow*> shown = windows.GetAllShownWindows();
   for (const Ref<BaseWindow>& window : std::vector<Ref<BaseWindow>>(shown.begin(), shown.end())) {
-    if (!window || window->GetWindowProperty().windowType >= UIWindowType::Top)
+    if (!window || !LiesBelowLoading(window->GetWindowProperty()))
       continue;
     if (window->IsLock())
       windows.DestroyWindow(*window);

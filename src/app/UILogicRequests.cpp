@@ -156,6 +156,8 @@ void UILogicController::RemoveWaterMark(const std::string& picName, const std::s
                            .scene = Scenes_ShowAd::remove_waterMark,
                            .picName = picName,
                            .give = give,
+                           .thing = picName.empty() ? "deal/eraser" : "",
+                           .question = "Without the name?",
                            .sceneWithoutToken = Scenes_ShowAd::click_watermark});
 }
 

@@ -20,6 +20,7 @@ void AddAppWindows();
 void AddGalleryWindows();
 void AddPaintViewWindows();
 void AddPictureWindows();
+void AddPayWindows();
 void AddRewardWindows();
 void AddPetWindows();
 void AddSignInWindows();
@@ -53,6 +54,7 @@ void RegisterDevtools()
   AddGalleryWindows();
   AddPaintViewWindows();
   AddPictureWindows();
+  AddPayWindows();
   AddRewardWindows();
   AddPetWindows();
   AddSignInWindows();

@@ -138,6 +138,8 @@ void BucketTool::Pay()
                                  if (*hasVideo && paid == Paid::Nothing)
                                    Send_UseTool(Object_UseTool::bucket, Status_UseTool::no_ad);
                                },
+                           .thing = "reward/bucket",
+                           .question = "Fill a whole color?",
                            .onVideoStart = [hasVideo] { *hasVideo = true; }});
 }
 

@@ -172,6 +172,8 @@ void HintTool::Pay()
                                  if (*hasVideo && paid == Paid::Nothing)
                                    Send_UseTool(Object_UseTool::hint, Status_UseTool::no_ad);
                                },
+                           .thing = "reward/hint",
+                           .question = "One more hint?",
                            .onVideoStart = [hasVideo] { *hasVideo = true; }});
 }
 

@@ -100,7 +100,9 @@ void PopHintTool::OnClick()
   TokenOrVideo::Ask(this, {.label = "Hint",
                            .scene = Scenes_ShowAd::hint_pop,
                            .picName = PaintController::Instance()->GetCurrentPicNameID(),
-                           .give = give});
+                           .give = give,
+                           .thing = "reward/hint",
+                           .question = "Two more hints?"});
   Leave();
 }
 

@@ -15,6 +15,7 @@
 #include "framework/events/Paint.h"
 #include "gallery/NewGalleryWindow.h"
 #include "sdk/LocalPhone.h"
+#include "tests/ads/UseToken.h"
 #include "tests/app/WholeGame.h"
 #include "ui/ProgressBars.h"
 #include "ui/UIManager.h"
@@ -146,6 +147,7 @@ TEST_F(FlowTest, ATokenOrAVideoUnlocksAPicture)
   const int tokens = DataHelper::GetPropCount(PropType::VideoToken);
   ASSERT_GE(tokens, 1);
   Touch(locked[1]);
+  UseToken(app);
   EXPECT_TRUE(IsPainting(locked[1]));
   EXPECT_EQ(DataHelper::GetPropCount(PropType::VideoToken), tokens - 1);
   Pass(1);
@@ -180,6 +182,8 @@ TEST(UnlockedPicture, StaysSoAfterARestart)
     byVideo = game.locked.at(1);
     for (const std::string& picture : {byToken, byVideo}) {
       game.Touch(picture);  // nothing is painted
+      if (picture == byToken)
+        UseToken(game.app);
       ASSERT_TRUE(game.IsPainting(picture));
       game.Pass(1);
       game.GoBack();

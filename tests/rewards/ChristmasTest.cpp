@@ -1,6 +1,7 @@
 #include "engine/Clock.h"
 #include "engine/kit/LastingFolder.h"
 #include "rewards/signin/ChristmasSignDataproxy.h"
+#include "tests/ads/UseToken.h"
 #include "tests/rewards/TakeReward.h"
 #include "tests/rewards/Wealth.h"
 
@@ -39,6 +40,7 @@ TEST_F(ChristmasTest, MissedBoxesCanBeBoughtOneAMinute)
   EXPECT_EQ(ChristmasSignDataproxy::Get()->GetCoolDown(), 0) << "today's starts none";
   for (int box = 1; box <= 2; ++box) {
     player.Touch("ChristmasSignWindow/btnReSign");
+    UseToken(player.App());
     TakeReward(player);
     EXPECT_EQ(
         ChristmasSignDataproxy::Get()->CountInState(ChristmasSignDataproxy::ChristmasSignRewardState::Signed),

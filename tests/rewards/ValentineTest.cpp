@@ -3,6 +3,7 @@
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
+#include "tests/ads/UseToken.h"
 #include "tests/rewards/TakeReward.h"
 #include "tests/rewards/Wealth.h"
 
@@ -62,7 +63,10 @@ TEST(Valentine, AWeekGivesWhatItPromises)
 
   EXPECT_FALSE(player.App().Tap("ValentineSignWindow/btnClaim")) << "13 of 14";
   player.Touch("ValentineSignWindow/dayTags/3");
-  take("sign/btnResign");
+  player.Touch("ValentineSignWindow/sign/btnResign");
+  UseToken(player.App());
+  TakeReward(player);
+  open();
   expected.props["Hints"] += 3;
   expected.props["VideoToken"] -= 1;
   EXPECT_EQ(Wealth::OfPlayer(), expected);

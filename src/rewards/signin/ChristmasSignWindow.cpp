@@ -174,7 +174,9 @@ void ChristmasSignWindow::BuyBack()
                                  PlayGetRewardAnim(day, **reward);
                                  Report(Action_ChristmasCheckIn::clk_checkin_btn,
                                         State_ChristmasCheckIn::btn_ad, day);
-                               }});
+                               },
+                           .thing = "deal/day",
+                           .question = "Make up for this day?"});
 }
 
 void ChristmasSignWindow::TakeFinalReward()

@@ -97,7 +97,9 @@ void SignSelectPictureRewardWindow::AskForAll()
                                [this](TokenOrVideo::Paid paid) {
                                  if (paid != TokenOrVideo::Paid::Nothing)
                                    Take();
-                               }});
+                               },
+                           .thing = "reward/picture",
+                           .question = "Take both pictures?"});
 }
 
 void SignSelectPictureRewardWindow::Take()

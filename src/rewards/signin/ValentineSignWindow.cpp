@@ -123,7 +123,9 @@ void ValentineSignWindow::BuyBack(int day)
            [day](TokenOrVideo::Paid paid) {
              if (paid != TokenOrVideo::Paid::Nothing)
                ShowRewardWindow(ValentineSignDataProxy::Get()->GetRewardInfo(sign, day));
-           }});
+           },
+       .thing = "deal/day",
+       .question = "Make up for this day?"});
 }
 
 void ValentineSignWindow::ShowRewardWindow(const SignDayRewardData& reward)

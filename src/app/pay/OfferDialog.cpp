@@ -1,0 +1,45 @@
+#include "app/pay/OfferDialog.h"
+
+namespace vessa {
+
+void OfferDialog::OnInitProperty(UIWindowProperty& property)
+{
+  DialogWindow::OnInitProperty(property);
+  property.windowType = UIWindowType::Top;
+}
+
+void OfferDialog::OnBeforeShow(UIWindowContextData* showData)
+{
+  m_pause.emplace();
+  const Offer* const offer = showData ? showData->GetData<Offer>() : nullptr;
+  m_offer = offer ? *offer : Offer();
+  if (m_deal)
+    m_deal->Show(m_offer);
+  if (m_question)
+    m_question->SetText(!m_offer.question.empty() ? m_offer.question
+                        : m_offer.picName.empty() ? "Use a token?"
+                                                  : "Open this picture?");
+}
+
+void OfferDialog::OnAfterHide(UIWindowContextData*)
+{
+  m_answer.Drop();
+  m_offer = {};
+  m_pause.reset();
+}
+
+void OfferDialog::OnAndroidBackDown()
+{
+  if (!IsLock())
+    Cancel();
+}
+
+// The answer may open this dialog anew.
+void OfferDialog::Answer(Paid paid)
+{
+  OwedAnswer<Paid> answer = std::move(m_answer);
+  Hide();
+  answer.Give(paid);
+}
+
+}  // namespace vessa

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <optional>
+
+#include "app/TokenOrVideo.h"
+#include "app/pay/DealThing.h"
+#include "framework/OwedAnswer.h"
+#include "framework/ScreenOpeners.h"
+#include "ui/DialogWindow.h"
+#include "ui/LocalizationAgent.h"
+#include "ui/ShowAnew.h"
+
+namespace vessa {
+
+// A dialog in front of something that is sold. It answers with what the player wants to pay, and with Nothing
+// where it goes in any other way. No pop-up comes on top of it.
+class OfferDialog : public DialogWindow {
+public:
+  using Paid = TokenOrVideo::Paid;
+  using Offer = TokenOrVideo::Offer;
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnAndroidBackDown() override;
+  void OnClickBgMask() override { OnAndroidBackDown(); }
+
+protected:
+  template <class Window>
+  static void Open(const Offer& offer, OwedAnswer<Paid> answer);
+  virtual void Cancel() { Answer(Paid::Nothing); }
+  void Answer(Paid paid);
+  const Offer& GetOffer() const { return m_offer; }
+
+private:
+  Maybe<DealThing> m_deal;
+  Maybe<LocalizationAgent> m_question;
+  Offer m_offer;
+  OwedAnswer<Paid> m_answer;
+  std::optional<PopUpPause> m_pause;
+
+  REFLECT_FIELDS_FROM(OfferDialog, DialogWindow, m_deal, m_question)
+};
+
+template <class Window>
+void OfferDialog::Open(const Offer& offer, OwedAnswer<Paid> answer)
+{
+  if (OfferDialog* const window = ShowAnew<Window>(std::make_shared<UIWindowContextData>("offer", offer)))
+    window->m_answer = std::move(answer);
+}
+
+}  // namespace vessa

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/ClipPlayer.h"
+#include "engine/Text.h"
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+// Tells that a token has gone without a question. It takes no touches, but any of them sends it away.
+class Panel_UseVideoTokenTip : public DialogWindow {
+public:
+  static void ShowView(int oldValue, int newValue);
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnUpdate() override;
+  void OnAndroidBackDown() override;
+
+private:
+  void Count(int oldValue, int newValue);
+
+  Ref<Text> m_lb_iconNum;
+  Ref<ClipPlayer> m_leaving;
+  Sequence m_tween_countText;
+  bool CanHideNow = false;
+
+  REFLECT_FIELDS_FROM(Panel_UseVideoTokenTip, DialogWindow, m_lb_iconNum, m_leaving)
+};
+
+}  // namespace vessa

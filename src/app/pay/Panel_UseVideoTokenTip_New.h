@@ -1,0 +1,44 @@
+#pragma once
+
+#include "app/pay/OfferDialog.h"
+#include "engine/Text.h"
+#include "ui/Panel_TopMaskWindow.h"
+
+namespace vessa {
+
+struct PropCountChangedArgs;
+enum class UICustomAdType : std::int32_t;
+
+// A token, a video, or neither.
+class Panel_UseVideoTokenTip_New : public OfferDialog {
+public:
+  static void ShowView(const Offer& offer, OwedAnswer<Paid> answer)
+  {
+    Open<Panel_UseVideoTokenTip_New>(offer, std::move(answer));
+  }
+
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+
+protected:
+  void Cancel() override;
+
+private:
+  void UseToken();
+  void ShowCount(int count);
+  void ShowVideo();
+  void OnPropCountChanged(const PropCountChangedArgs& args);
+  void OnAdReadyChanged(bool isReady, UICustomAdType type);
+
+  Ref<Text> m_lb_iconNum;
+  Ref<SceneObject> m_okBtn, m_watchBtn, m_closeBtn, m_obj_loadingflag;
+  std::optional<TopMask> m_mask;  // while the count goes down
+
+  REFLECT_FIELDS_FROM(Panel_UseVideoTokenTip_New, OfferDialog, m_lb_iconNum, m_okBtn, m_watchBtn, m_closeBtn,
+                      m_obj_loadingflag)
+};
+
+}  // namespace vessa
