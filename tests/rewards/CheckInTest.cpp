@@ -6,6 +6,7 @@
 #include "rewards/IPropStartWindow.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignRounds.h"
+#include "tests/ads/UseToken.h"
 #include "tests/play/Player.h"
 #include "tests/rewards/Wealth.h"
 
@@ -93,6 +94,8 @@ TEST_F(CheckInDay, BothPicturesCostATokenOrAVideo)
     ASSERT_TRUE(Sign());
     ASSERT_TRUE(player.WaitForWindow("SignSelectPictureRewardWindow"));
     player.Touch("SignSelectPictureRewardWindow/btnGetAll");
+    if (tokens > 0)
+      UseToken(player.App());
     ASSERT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("SignWindow"); }, 60));
     EXPECT_EQ(Wealth::OfPlayer(), expected);
   }
