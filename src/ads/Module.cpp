@@ -1,3 +1,4 @@
+#include "ads/AdFailInfoSender.h"
 #include "ads/AdManager.h"
 #include "ads/UIAdLogicController.h"
 #include "framework/ScreenOpeners.h"
@@ -7,6 +8,7 @@ namespace vessa {
 
 void RegisterAds()
 {
+  StartUp::Fill<AdFailInfoSender>(StartUpStep::AdFailInfoSender);
   StartUp::Fill<AdManager>(StartUpStep::AdManager);
   ScreenOpeners::IsVideoReady.Fill([] { return AdManager::Instance()->CanWatchVideoAD(); });
   ScreenOpeners::PlayVideo.Fill(&UIAdLogicController::PlayVideo);

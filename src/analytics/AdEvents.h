@@ -21,6 +21,10 @@ void Send_ShowAd(const std::string& picName, Action_ShowAd action, Object_ShowAd
 void Send_ShowAd(const std::string& picName, Action_ShowAd action, Object_ShowAd object, Scenes_ShowAd scene,
                  InApp_Scenes_ShowAd inApp_Scenes, const std::string& videoName);
 
+// The picture on whose account the latest ad plays; empty: none. What ads earn is reported with it.
+void SetAdPicName(const std::string& picName);
+const std::string& GetAdPicName();
+
 STATISTICS_VALUES(AdsLoadingFail_AdType, rv, iv, banner)
 struct AdFailure {
   AdsLoadingFail_AdType adType{};

@@ -1,3 +1,5 @@
+#include "analytics/AdEarningStatisticsDataProxy.h"
+#include "analytics/AdRevenuEventManager.h"
 #include "analytics/AppsflyerCenter.h"
 #include "analytics/CampaignManager.h"
 #include "analytics/DeliveryStatisticser_New.h"
@@ -30,6 +32,8 @@ void RegisterAnalytics()
   StartUp::Fill<GameException::ExceptionHunter>(StartUpStep::ExceptionHunter);
   StartUp::Fill(StartUpStep::CampaignManager, &StartCampaigns);
   StartUp::Fill<DeliveryStatisticser_New>(StartUpStep::DeliveryStatisticser_New);
+  StartUp::Fill<AdRevenuEventManager>(StartUpStep::AdRevenuEventManager);
+  DataSets<LocalData>::Fill<AdEarningStatisticsDataProxy>(LocalData::AdEarningStatistics);
   DataSets<LocalData>::Fill<StatisticsDataProxy>(LocalData::StatisticsData);
   DataSets<LocalData>::Fill<StatisticsProxy>(LocalData::Statistics);
   DataSets<LocalData>::Fill<LiquidityStatisticsProxy>(LocalData::LiquidityStatistics);

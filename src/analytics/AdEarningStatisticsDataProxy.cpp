@@ -1,0 +1,106 @@
+#include "analytics/AdEarningStatisticsDataProxy.h"
+
+#include <algorithm>
+
+#include "analytics/AdEvents.h"
+#include "config/ServerConfigHelper.h"
+#include "data/GlobalData.h"
+#include "data/PathDefine.h"
+#include "framework/ParseHelper.h"
+#include "framework/events/Common.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+static std::string GetPath()
+{
+  return PathDefine::GetPlayerSavePath("__AdEarningStatisticsData");
+}
+
+void AdEarningStatisticsDataProxy::Init()
+{
+  m_eventConfigList = ParseConfig("top10p:0.4|top20p:0.2|top30p:0.1");
+  using namespace GameResponse::Common;
+  onRefreshNetGlobalConfig.Subscribe(this, &AdEarningStatisticsDataProxy::OnRefreshNetGlobalConfig);
+  onEnterTomorrow.Subscribe(this, &AdEarningStatisticsDataProxy::OnEnterTomorrow);
+  SDKManager::Instance()->onADRevenue.Subscribe(this, &AdEarningStatisticsDataProxy::OnADRevenue);
+}
+
+// The first version was enciphered.
+void AdEarningStatisticsDataProxy::Load()
+{
+  const bool hasData = Files::Load(GetPath(), [this](const std::string& bytes) {
+    return FromJson(bytes.starts_with('{') ? bytes : DecryptArchive(bytes), m_SaveData);
+  });
+  if (!hasData)
+    m_SaveData = {};
+  m_SaveData.version = 2;
+  SetDataVersion(2);
+  if (GlobalData::isDailyFirstEnter())
+    BeginDay();
+  SetDone();
+}
+
+void AdEarningStatisticsDataProxy::WriteToFile()
+{
+  if (!IsDirty())
+    return;
+  ClearDirty();
+  SaveArchive(GetPath(), m_SaveData);
+}
+
+void AdEarningStatisticsDataProxy::BeginDay()
+{
+  m_SaveData.sendedEventList.clear();
+  m_SaveData.todayEarning = 0;
+  MarkDirty();
+}
+
+void AdEarningStatisticsDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
+{
+  BeginDay();
+}
+
+// Like "top10p:0.4|top20p:0.2"; what has another form is left out.
+std::vector<AdEarningStatisticsDataProxy::AdEventConfig> AdEarningStatisticsDataProxy::ParseConfig(
+    const std::string& text)
+{
+  std::vector<AdEventConfig> list;
+  for (const std::string_view entry : ParseHelper::Split(text, '|')) {
+    const auto parts = ParseHelper::Split(entry, ':');
+    const double number = parts.size() == 2 ? ParseHelper::TryParseDouble(std::string(parts[1]), -1) : -1;
+    if (number > 0 && !parts[0].empty())
+      list.push_back({std::string(parts[0]), number});
+  }
+  return list;
+}
+
+void AdEarningStatisticsDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+{
+  using ServerConfigHelper::GetConfig;
+  if (auto list = ParseConfig(GetConfig("adrev").value_or("")); !list.empty())
+    m_eventConfigList = std::move(list);
+  total_adrev = ParseHelper::TryParseDouble(GetConfig("total_adrev").value_or(""), total_adrev);
+}
+
+void AdEarningStatisticsDataProxy::OnADRevenue(const ADRevenueInfo& info)
+{
+  if (!IsDone())
+    return;
+  constexpr double rounding = 1e-9;  // ten times 0.01 is a little less than 0.1
+  m_SaveData.todayEarning += info.revenue;
+  m_SaveData.onceEarning += info.revenue;
+  std::vector<std::string>& sent = m_SaveData.sendedEventList;
+  for (const AdEventConfig& config : m_eventConfigList) {
+    if (m_SaveData.todayEarning + rounding < config.number || std::ranges::count(sent, config.eventName) > 0)
+      continue;
+    sent.push_back(config.eventName);
+    StatisticsHelper::Send_AdRevenue(config.eventName);
+  }
+  if (m_SaveData.onceEarning + rounding >= total_adrev)
+    StatisticsHelper::Send_Total_AdRevenue(std::exchange(m_SaveData.onceEarning, 0));
+  MarkDirty();
+  WriteToFile();
+}
+
+}  // namespace vessa
