@@ -35,8 +35,8 @@ AdsLoadingFail_AdType GetAdType(const std::string& name)
 std::optional<AdFailure> Read(const std::string& text)
 {
   AdFailedStruct info;
-  if (std::string reason; !FromJson(text, info, &reason)) {
-    Log::Error("An ad's failure can't be read: " + reason + ": " + text.substr(0, 200));
+  if (!FromJson(text, info)) {
+    Log::Error("An ad's failure can't be read: " + text.substr(0, 200));
     return {};
   }
   return AdFailure{.adType = GetAdType(info.adType),

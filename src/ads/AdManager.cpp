@@ -1,5 +1,6 @@
 #include "ads/AdManager.h"
 
+#include "ads/AdShowChecker.h"
 #include "analytics/Liquidity.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
@@ -174,6 +175,7 @@ void AdManager::OnInterstitialComplete()
     return;
   if (ad->startCD)
     cooldown.Start();
+  AdShowChecker::Instance()->RecordInterstitialADShow();
   ad->listener(Moment::Watched);
 }
 

@@ -1,101 +1,74 @@
 #include "ads/UIAdLogicController.h"
 
-#include <memory>
-
 #include "ads/AdManager.h"
+#include "ads/AdShowing.h"
+#include "ads/InnerVideoDataProxy.h"
+#include "ads/Panel_NoAdTipView.h"
+#include "ads/Panel_WatchAdUnlockPicTip_New.h"
 #include "analytics/AdEvents.h"
-#include "config/ServerConfigHelper.h"
+#include "framework/GameUtil.h"
+#include "framework/events/Common.h"
 #include "ui/MessageBox.h"
 
 namespace vessa {
 
-using namespace StatisticsHelper;
+using Request = ScreenOpeners::VideoRequest;
+using TokenOrVideo::Paid;
 
-namespace {
-
-using Moment = AdManager::Moment;
-
-// One ad for one request, from the first report to the answer.
-class Showing : public std::enable_shared_from_this<Showing> {
-public:
-  explicit Showing(const ScreenOpeners::VideoRequest& request) : m_request(request) {}
-
-  void WatchVideo();
-
-private:
-  void OnVideo(Moment moment);
-  void Start() const
-  {
-    if (m_request.onStart)
-      m_request.onStart();
-  }
-  void Pay()
-  {
-    if (const auto onWatched = std::exchange(m_request.onWatched, nullptr))
-      onWatched();
-  }
-  void End(bool success)
-  {
-    if (const auto onEnd = std::exchange(m_request.onEnd, nullptr))
-      onEnd(success);
-  }
-  void Report(Action_ShowAd action, Object_ShowAd object) const
-  {
-    Send_ShowAd(m_request.picName, action, object, m_request.scene);
-  }
-  // Whoever has just paid with a video is left alone for a while.
-  bool StartsCooldown() const
-  {
-    return m_request.scene == Scenes_ShowAd::unlock_pic || ServerConfigHelper::Get_reward_ad_cd_trigger();
-  }
-
-  ScreenOpeners::VideoRequest m_request;
-};
-
-void Showing::WatchVideo()
+UICustomAdType UIAdLogicController::GetReadyAdType()
 {
-  using enum Action_ShowAd;
-  Report(try_to_show, Object_ShowAd::reward);
   AdManager& ads = *AdManager::Instance();
-  if (!ads.CanWatchVideoAD())
-    return End(false);
-  Start();
-  Report(show, Object_ShowAd::reward);
-  const auto listener = [self = shared_from_this()](Moment moment) { self->OnVideo(moment); };
-  if (!ads.WatchVideoAD(StartsCooldown(), listener))
-    End(false);
+  const InnerVideoDataProxy* const films = InnerVideoDataProxy::Get();
+  return ads.CanWatchVideoAD()             ? UICustomAdType::VideoAd
+         : ads.CanShowInterstitialAD(true) ? UICustomAdType::adInterstitialAd
+         : films && films->HasWaitVideo()  ? UICustomAdType::InnerVideoAd
+                                           : UICustomAdType::none;
 }
 
-void Showing::OnVideo(Moment moment)
+// What a dialog says. It can come when nothing else of the request is left.
+template <class Next>
+static OwedAnswer<Paid> GoOnWith(const Request& request, Next next)
 {
-  switch (moment) {
-    case Moment::Shown:
-      return;
-    case Moment::Watched:
-      Report(Action_ShowAd::show_success, Object_ShowAd::reward);
-      Pay();
-      return End(true);
-    case Moment::Refused:
-      Report(Action_ShowAd::show_failed, Object_ShowAd::reward);
-      return End(false);
-    case Moment::BrokenOff:
-    case Moment::GivenUp:
-      return End(false);
-  }
+  return {AdManager::Instance(), [=](Paid choice) {
+            if (choice == Paid::Nothing)
+              request.onEnd(false);
+            else
+              next(request);
+          }};
 }
 
-}  // namespace
+static void PlayWhatIsThere(const Request& request)
+{
+  AdShowing::Play(request, UIAdLogicController::GetReadyAdType());
+}
 
-void UIAdLogicController::PlayVideo(const ScreenOpeners::VideoRequest& request)
+static void OfferWhatIsThere(const Request& request)
+{
+  if (AdManager::Instance()->CanWatchVideoAD())
+    AdShowing::Play(request, UICustomAdType::VideoAd);
+  else
+    Panel_NoAdTipView::ShowView(GoOnWith(request, &PlayWhatIsThere));
+}
+
+void UIAdLogicController::PlayVideo(const Request& request)
 {
   AdManager& ads = *AdManager::Instance();
   if (ads.IsShowingAD())
     return request.onEnd(false);
-  if (!ads.CanWatchVideoAD()) {
+  if (request.isChosen && ads.CanWatchVideoAD())
+    return AdShowing::Play(request, UICustomAdType::VideoAd);
+  if (!GameUtil::IsNetworkAvailable()) {
     MessageBox::ShowNetError(&ads);
     return request.onEnd(false);
   }
-  std::make_shared<Showing>(request)->WatchVideo();
+  using Explanation = Panel_WatchAdUnlockPicTip_New;
+  const bool isPicture = request.scene == StatisticsHelper::Scenes_ShowAd::unlock_pic;
+  if (!isPicture || request.isChosen || Explanation::GetHasShowThisTipView())
+    return OfferWhatIsThere(request);
+  Explanation::SetHasShowThisTipView();  // it has had its chance, also without a video
+  if (!ads.CanWatchVideoAD())
+    return OfferWhatIsThere(request);
+  Explanation::ShowView({.picName = request.picName}, GoOnWith(request, &OfferWhatIsThere));
 }
 
 }  // namespace vessa

@@ -17,9 +17,11 @@ static std::string GetPath()
   return PathDefine::GetPlayerSavePath("__AdEarningStatisticsData");
 }
 
+static constexpr char localConfig[] = "top10p:0.4|top20p:0.2|top30p:0.1";
+
 void AdEarningStatisticsDataProxy::Init()
 {
-  m_eventConfigList = ParseConfig("top10p:0.4|top20p:0.2|top30p:0.1");
+  m_eventConfigList = ParseConfig(localConfig);
   using namespace GameResponse::Common;
   onRefreshNetGlobalConfig.Subscribe(this, &AdEarningStatisticsDataProxy::OnRefreshNetGlobalConfig);
   onEnterTomorrow.Subscribe(this, &AdEarningStatisticsDataProxy::OnEnterTomorrow);
@@ -78,8 +80,11 @@ std::vector<AdEarningStatisticsDataProxy::AdEventConfig> AdEarningStatisticsData
 void AdEarningStatisticsDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
 {
   using ServerConfigHelper::GetConfig;
-  if (auto list = ParseConfig(GetConfig("adrev").value_or("")); !list.empty())
-    m_eventConfigList = std::move(list);
+  if (const std::string text = GetConfig("adrev").value_or(""); !text.empty()) {
+    m_eventConfigList = ParseConfig(text);
+    if (m_eventConfigList.empty())
+      m_eventConfigList = ParseConfig(localConfig);
+  }
   total_adrev = ParseHelper::TryParseDouble(GetConfig("total_adrev").value_or(""), total_adrev);
 }
 

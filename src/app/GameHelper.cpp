@@ -194,9 +194,11 @@ void GameHelper::ClearVideoCacheFile()
   Empty({"_VideoCache"});
 }
 
+// Room for a banner is kept wherever there can be one: nothing moves when it comes.
 float GameHelper::GetPaintViewBottomSpaceSmart()
 {
-  return GameUtil::IsIPhoneX() ? 88 : 0;
+  const bool hasBanners = SDKManager::Instance()->GetADBannerHeight() > 0;
+  return (GameUtil::IsIPhoneX() ? 88 : 0) + (hasBanners ? DataHelper::GetAdBannerHeight() : 0);
 }
 
 void GameHelper::AutoPaintAll()

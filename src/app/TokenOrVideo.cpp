@@ -51,6 +51,7 @@ static void WatchVideo(const Sale& sale, StatisticsHelper::Scenes_ShowAd scene, 
 {
   const auto paid = std::make_shared<Paid>(Paid::Nothing);
   ScreenOpeners::PlayVideo({.picName = sale->picName,
+                            .thing = sale->thing,
                             .scene = scene,
                             .isChosen = isChosen,
                             .onStart = sale->onVideoStart,

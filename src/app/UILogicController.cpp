@@ -268,7 +268,7 @@ void UILogicController::ShowInterstitialAd(const std::string& picName, IVTrigger
   const Scenes_ShowAd scene = trigger == IVTrigger::enter  ? Scenes_ShowAd::enter_pic
                               : trigger == IVTrigger::exit ? Scenes_ShowAd::exit_color
                                                            : Scenes_ShowAd::finish_color;
-  ScreenOpeners::ShowInterstitial(this, picName, scene, nullptr);
+  ScreenOpeners::ShowInterstitial(picName, scene);
 }
 
 // The tutorial comes once, with the first picture that is still to be painted.

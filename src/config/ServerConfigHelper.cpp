@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "config/ServerConfig.h"
+#include "config/SwitchValues.h"
 #include "data/GlobalData.h"
 #include "engine/Settings.h"
 #include "framework/ParseHelper.h"
 #include "framework/ZephTools.h"
-#include "net/NetDataHelper.h"
+#include "net/NetAdStrategyDataProxy.h"
 #include "sdk/GameVersion.h"
 
 namespace vessa {
@@ -15,25 +16,7 @@ namespace vessa {
 using std::optional;
 using std::string;
 
-static bool Is(const char* key, std::string_view value)
-{
-  return ServerConfigHelper::GetConfig(key) == value;
-}
-
-static bool IsB(const char* key)
-{
-  return Is(key, "B");
-}
-
-static int GetInt(const char* key, int defaultValue)
-{
-  return ParseHelper::TryParseInt(ServerConfigHelper::GetConfig(key).value_or(""), defaultValue);
-}
-
-static float GetFloat(const char* key, float defaultValue)
-{
-  return ParseHelper::TryParseFloat(ServerConfigHelper::GetConfig(key).value_or(""), defaultValue);
-}
+using namespace SwitchValues;
 
 // From the player's (n+1)-th active day on.
 static bool IsDayReached(const char* key)

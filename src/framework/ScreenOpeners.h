@@ -79,6 +79,10 @@ inline constinit Opener<bool()> ApplyIconChange;  // false: there is nothing to 
 inline constinit Opener<GameMainPanelType()> GetSelectedTab;
 inline constinit Opener<void(bool pause)> PausePopUps;  // counted; see PopUpPause
 
+// account/
+
+inline constinit Opener<bool()> IsInLoginProcessing;  // or just back from the login's own screen
+
 // picture/
 
 // With waitsForVideo the picture is loaded, and painted only after EnterPreparedPicture.
@@ -192,6 +196,7 @@ inline constinit Opener<BaseWindow*(DailyRewardTipViewType viewType)> ShowDailyR
 // Something plays for what the player wants: a video of the phone, or what takes its place.
 struct VideoRequest {
   std::string picName;  // on whose account; may be empty
+  std::string thing;    // a sprite of what it brings; empty: the picture
   StatisticsHelper::Scenes_ShowAd scene{};
   bool isChosen = false;            // the player has seen that a video is there: no more questions
   std::function<void()> onStart;    // just before it shows
@@ -202,10 +207,8 @@ inline constinit Opener<bool()> IsVideoReady;
 inline constinit Opener<void(const VideoRequest& request)> PlayVideo{
     [](const VideoRequest& request) { request.onEnd(false); }};
 inline constinit Opener<bool(IVTrigger trigger)> IsInterstitialDue;
-inline constinit Opener<void(const Tracked* owner, const std::string& picName,
-                             StatisticsHelper::Scenes_ShowAd scene, Answer onFinish)>
-    ShowInterstitial{[](const Tracked* owner, const std::string&, StatisticsHelper::Scenes_ShowAd,
-                        Answer onFinish) { AnswerFalse(owner, onFinish); }};
+inline constinit Opener<void(const std::string& picName, StatisticsHelper::Scenes_ShowAd scene)>
+    ShowInterstitial;  // if there is one, and the last ad is long enough ago
 inline constinit Opener<void()> StartInterstitialCooldown;
 inline constinit Opener<void(bool isShow, bool force)> ShowBanner;
 inline constinit Opener<void(bool canShow)> SetPaintViewBannerCondition;

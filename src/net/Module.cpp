@@ -1,5 +1,6 @@
 #include "framework/StartUp.h"
 #include "net/CDNTestManager.h"
+#include "net/NetAdStrategyDataProxy.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetBannerDataProxy.h"
@@ -17,6 +18,15 @@ namespace vessa {
 void RegisterNet()
 {
   StartUp::Fill<CDNTestManager>(StartUpStep::CDNTestManager);
+  DataSets<ServerData>::Fill<NetAdStrategyDataProxy>(ServerData::AdStrategy);
+  ConditionHelper::GetInstallCampaign.Fill([] {
+    const auto* const strategies = NetAdStrategyDataProxy::Get();
+    return strategies ? strategies->GetData().installCampaign : "";
+  });
+  ConditionHelper::GetInstallNetwork.Fill([] {
+    const auto* const strategies = NetAdStrategyDataProxy::Get();
+    return strategies ? strategies->GetData().installNetwork : "";
+  });
   DataSets<ServerData>::Fill<NetAssetDataProxy>(ServerData::Asset);
   DataSets<ServerData>::Fill<NetBackupPictureDataProxy>(ServerData::BackupPicture);
   DataSets<ServerData>::Fill<NetDailyDataProxy>(ServerData::Daily);

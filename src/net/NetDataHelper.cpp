@@ -410,24 +410,4 @@ bool NetDataHelper::IsShowComment()
   return proxy && proxy->IsShowComment();
 }
 
-int NetDataHelper::GetAdStrategy_RewardHint_CheckTime()
-{
-  return notSet;
-}
-
-int NetDataHelper::GetAdStrategy_RewardHint_ShowCount()
-{
-  return notSet;
-}
-
-int NetDataHelper::GetAdStrategy_RewardHint_AfterVideo()
-{
-  return notSet;
-}
-
-int NetDataHelper::GetAdStrategy_RewardHint_Limit()
-{
-  return notSet;
-}
-
 }  // namespace vessa

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <limits>
 #include <optional>
 #include <string>
 #include <vector>
@@ -133,14 +132,6 @@ void AddOrModifyUiImage(const std::string& imageName, const std::string& url);
 const FlipCardActivityData* GetData_FlipCard();
 const FlipCardActivityData* GetDataWithID_FlipCard(int activityId);
 bool IsShowComment();  // whether the rating question may come at all
-
-// Ads. What the strategy for this player says of the offer of hints; notSet where it says nothing.
-
-inline constexpr int notSet = std::numeric_limits<int>::min();
-int GetAdStrategy_RewardHint_CheckTime();  // seconds of painting
-int GetAdStrategy_RewardHint_ShowCount();
-int GetAdStrategy_RewardHint_AfterVideo();  // 1: yes
-int GetAdStrategy_RewardHint_Limit();
 
 }  // namespace NetDataHelper
 

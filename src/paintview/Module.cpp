@@ -13,6 +13,7 @@
 #include "paintview/PaintViewCloseBtnComp.h"
 #include "paintview/PaintViewCommonTip.h"
 #include "paintview/PaintViewExit.h"
+#include "paintview/PaintViewAdBannerReplaceComp.h"
 #include "paintview/PaintViewWindowListener.h"
 #include "paintview/PaintView_TopRightLayout.h"
 #include "paintview/Panel_NewUserGuide.h"
@@ -42,6 +43,7 @@ void RegisterPaintView()
   Templates::Register<PaintViewCloseBtnComp>();
   Templates::Register<PaintViewCommonTip>();
   Templates::Register<PaintViewExit>();
+  Templates::Register<PaintViewAdBannerReplaceComp>();
   Templates::Register<PaintViewWindowListener>();
   Templates::Register<PaintView_TopRightLayout>();
   Templates::Register<PopHintTool>();

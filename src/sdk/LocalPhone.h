@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/Ref.h"
+#include "sdk/BannerPlaceholder.h"
 #include "sdk/NativeSide.h"
 #include "sdk/PhoneReports.h"
 #include "sdk/TextStore.h"
@@ -83,6 +84,9 @@ private:
   void AddReports();
   void AddRequests();
   void AddAds();  // LocalPhoneAds.cpp
+  void ShowAd(const std::string& method, const std::string& kind,
+              const std::map<PhoneAnswer, const char*>& messages);
+  void ShowBanner(bool isShown);
   void AddMedia();
   void AddDocuments();
   std::string GetUserId();
@@ -119,6 +123,8 @@ private:
   std::vector<Later> m_later;
   End m_onScreenEnd;  // of what covers the game, or is about to
   VideoPlaceholder m_placeholder;
+  BannerPlaceholder m_banner;
+  bool m_reportsAdFailures = false;
   bool m_isCovered = false;
   std::string m_pickedImage;
   bool m_savesWithoutFocus = true;

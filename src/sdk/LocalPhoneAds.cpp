@@ -1,3 +1,4 @@
+#include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"
 #include "framework/ParseHelper.h"
@@ -36,6 +37,60 @@ static std::optional<PhoneAnswer> FindAd(std::string_view kind)
   return {};
 }
 
+// What is made up about the ads of one kind.
+struct AdFacts {
+  const char* format;
+  const char* failedType;
+  int type;
+  double revenue;
+};
+static const std::map<std::string, AdFacts> facts = {{"video", {"REWARDED", "AD_REWARD_VIDEO", 0, 0.012}},
+                                                     {"interstitial", {"INTER", "AD_INTERSTITIAL", 1, 0.008}},
+                                                     {"banner", {"BANNER", "AD_BANNER", 3, 0.0004}}};
+
+static void ReportRevenue(const std::string& kind)
+{
+  const AdFacts& ad = facts.at(kind);
+  SDKManager::SendNativeMessage("OnADRevenueMsg",
+                                ToJson(JsonValue(JsonValue::Object{{"adunit_format", ad.format},
+                                                                   {"currency", "USD"},
+                                                                   {"publisher_revenue", ad.revenue},
+                                                                   {"netWorkName", "Local"},
+                                                                   {"adType", ad.type},
+                                                                   {"adunit_id", "local-" + kind}})));
+}
+
+static void ReportFailure(const std::string& kind)
+{
+  SDKManager::SendNativeMessage(
+      "OnAdPlayFailedInfo", ToJson(JsonValue(JsonValue::Object{{"adType", facts.at(kind).failedType},
+                                                               {"adId", "local-" + kind},
+                                                               {"errorCode", 1},
+                                                               {"errorMessage", "The setting says so"}})));
+}
+
+void LocalPhone::ShowAd(const std::string& method, const std::string& kind,
+                        const std::map<PhoneAnswer, const char*>& messages)
+{
+  constexpr float usualLength = 3;
+  const Plan usual{FindAd(kind).value_or(PhoneAnswer::Finished), usualLength};
+  ShowScreen(method, usual, [this, kind, messages](PhoneAnswer answer) {
+    if (answer != PhoneAnswer::Unshown)
+      ReportRevenue(kind);
+    else if (m_reportsAdFailures)
+      ReportFailure(kind);
+    SDKManager::SendNativeMessage(messages.at(answer), "");
+  });
+}
+
+void LocalPhone::ShowBanner(bool isShown)
+{
+  if (isShown && FindAd("banner") && m_banner.Show())
+    ReportRevenue("banner");
+  else if (!isShown)
+    m_banner.Hide();
+}
+
 void LocalPhone::AddAds()
 {
   for (const auto& [kind, isReady, slots] :
@@ -44,38 +99,37 @@ void LocalPhone::AddAds()
     Add(isReady, [kind = kind](const Arguments&) { return FindAd(kind).has_value(); });
     Add(slots, [kind = kind](const Arguments&) { return std::string(FindAd(kind) ? "1" : "0"); });
   }
-  Add("IsBannerSuc()", [](const Arguments&) { return FindAd("banner").has_value(); });
   for (const char* const isNotReady : {"IsOpenAdSuc()", "ShowOpenAd()"})
     Add(isNotReady, [](const Arguments&) { return false; });
   Add("GetOpenAdReadyInfo()", [](const Arguments&) { return std::string(); });
-  Add("GetAdaptiveBannerHeight()", [](const Arguments&) { return -1; });
   for (const char* const noted :
        {"StartAdLogic()", "SetAutoLoadAd(b)", "LoadAdByType(i)", "SetAdLocalConfig(bttt)",
-        "OpenSendAdFailInfoEvent()", "CloseSendAdFailInfoEvent()", "ShowBottomADBannar(t)",
-        "HiddenBottomADBannar()", "ShowNativeADBannar(t)", "HiddenNativeADBannar()", "HiddenAllAds()",
-        "TriggerDebug(t)"})
+        "ShowNativeADBannar(t)", "HiddenNativeADBannar()", "TriggerDebug(t)"})
     Add(noted, [](const Arguments&) {});
+  Add("OpenSendAdFailInfoEvent()", [this](const Arguments&) { m_reportsAdFailures = true; });
+  Add("CloseSendAdFailInfoEvent()", [this](const Arguments&) { m_reportsAdFailures = false; });
 
-  const auto show = [this](const char* method, const char* kind,
-                           std::map<PhoneAnswer, const char*> messages) {
-    constexpr float usualLength = 3;
-    ShowScreen(method, {FindAd(kind).value_or(PhoneAnswer::Finished), usualLength},
-               [messages](PhoneAnswer answer) { SDKManager::SendNativeMessage(messages.at(answer), ""); });
-  };
+  Add("IsBannerSuc()", [](const Arguments&) { return FindAd("banner").has_value(); });
+  Add("GetAdaptiveBannerHeight()",
+      [](const Arguments&) { return FindAd("banner") ? BannerPlaceholder::GetHeight() : -1; });
+  Add("ShowBottomADBannar(t)", [this](const Arguments&) { ShowBanner(true); });
+  for (const char* const hide : {"HiddenBottomADBannar()", "HiddenAllAds()"})
+    Add(hide, [this](const Arguments&) { ShowBanner(false); });
+
   using enum PhoneAnswer;
-  Add("ShowRewardVideo(t)", [show](const Arguments&) {
-    show("ShowRewardVideo", "video",
-         {{Finished, "onVideoComplete"},
-          {Failed, "onVideoFailed"},
-          {Cancelled, "onVideoFailed"},
-          {Unshown, "DisplayAdFailed"}});
+  Add("ShowRewardVideo(t)", [this](const Arguments&) {
+    ShowAd("ShowRewardVideo", "video",
+           {{Finished, "onVideoComplete"},
+            {Failed, "onVideoFailed"},
+            {Cancelled, "onVideoFailed"},
+            {Unshown, "DisplayAdFailed"}});
   });
-  Add("ShowInterstitialAD(tii)", [show](const Arguments&) {
-    show("ShowInterstitialAD", "interstitial",
-         {{Finished, "onInterstitialComplete"},
-          {Failed, "DisplayAdFailed"},
-          {Cancelled, "onInterstitialComplete"},
-          {Unshown, "DisplayAdFailed"}});
+  Add("ShowInterstitialAD(tii)", [this](const Arguments&) {
+    ShowAd("ShowInterstitialAD", "interstitial",
+           {{Finished, "onInterstitialComplete"},
+            {Failed, "DisplayAdFailed"},
+            {Cancelled, "onInterstitialComplete"},
+            {Unshown, "DisplayAdFailed"}});
   });
 }
 

@@ -27,10 +27,11 @@ public:
 
 protected:
   template <class Window>
-  static void Open(const Offer& offer, OwedAnswer<Paid> answer);
+  static Window* Open(const Offer& offer, OwedAnswer<Paid> answer);  // null: it can't be shown
   virtual void Cancel() { Answer(Paid::Nothing); }
   void Answer(Paid paid);
   const Offer& GetOffer() const { return m_offer; }
+  DealThing* GetDeal() const { return m_deal.Get(); }
 
 private:
   Maybe<DealThing> m_deal;
@@ -43,10 +44,12 @@ private:
 };
 
 template <class Window>
-void OfferDialog::Open(const Offer& offer, OwedAnswer<Paid> answer)
+Window* OfferDialog::Open(const Offer& offer, OwedAnswer<Paid> answer)
 {
-  if (OfferDialog* const window = ShowAnew<Window>(std::make_shared<UIWindowContextData>("offer", offer)))
-    window->m_answer = std::move(answer);
+  Window* const window = ShowAnew<Window>(std::make_shared<UIWindowContextData>("offer", offer));
+  if (window)
+    static_cast<OfferDialog*>(window)->m_answer = std::move(answer);
+  return window;
 }
 
 }  // namespace vessa

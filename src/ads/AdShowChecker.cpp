@@ -1,0 +1,158 @@
+#include "ads/AdShowChecker.h"
+
+#include <cstdlib>
+
+#include "ads/AdManager.h"
+#include "ads/AutomaticAds.h"
+#include "analytics/AdEvents.h"
+#include "config/AdSwitches.h"
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "engine/Settings.h"
+#include "framework/GameUtil.h"
+#include "framework/ParseHelper.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/Common.h"
+#include "framework/events/Paint.h"
+#include "net/NetAdStrategyDataProxy.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+using namespace ServerConfigHelper;
+
+void AdShowChecker::OnInit()
+{
+  using namespace GameResponse;
+  Common::onDataInitFinish.Subscribe(this, &AdShowChecker::OnDataInitFinish);
+  Common::onRefreshNetGlobalConfig.Subscribe(this, &AdShowChecker::OnRefreshNetGlobalConfig);
+  Common::onNetAdStrategyChanged.Subscribe(this, &AdShowChecker::OnNetAdStrategyChanged);
+  Paint::onPreFinishAllPaint.Subscribe(this, &AdShowChecker::OnPreFinishAllPaint);
+  SDKManager::OnAppReturnFront.Subscribe(this, &AdShowChecker::CheckShowWarmBootAD);
+}
+
+void AdShowChecker::OnDataInitFinish(const DataInitFinishArgs&)
+{
+  m_CurrentFinishPicCount = DataHelper::GetAllFinishPicCount();
+  OnNetAdStrategyChanged();
+}
+
+// What the server wants
+
+void AdShowChecker::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+{
+  UpdateIVControl();
+  AdManager::Instance()->cooldown.usesRealTime = GetInterstitialAdCooldownUseRealTime();
+  SDKManager& phone = *SDKManager::Instance();
+  if (Get_AdSoundSwitch())
+    phone.SetAdLocalConfig(false, Settings::Get("ad-unit-rewarded"), Settings::Get("ad-unit-interstitial"),
+                           "");
+  else
+    phone.SetAdLocalConfig(true, "", "", "");
+  OnNetAdStrategyChanged();
+}
+
+void AdShowChecker::OnNetAdStrategyChanged()
+{
+  AdManager::Instance()->cooldown.seconds = float(GetInterstitialAdCooldownTime());
+  SDKManager::Instance()->SetAdLocalConfig(
+      !Get_AdSoundSwitch(), NetDataHelper::GetAdStrategy_RewardAdUnitId(),
+      NetDataHelper::GetAdStrategy_InterAdUnitId(), NetDataHelper::GetAdStrategy_BannerUnitId());
+}
+
+// Like "enter:5,-1|exit:3,2"; what has another form is left out.
+void AdShowChecker::UpdateIVControl()
+{
+  static const std::map<std::string_view, IVTrigger> triggers = {
+      {"enter", IVTrigger::enter}, {"exit", IVTrigger::exit}, {"finish", IVTrigger::finish}};
+  const std::string text = GetInterTriggerAdShow().value_or("");
+  for (const std::string_view entry : ParseHelper::Split(text, '|')) {
+    const auto parts = ParseHelper::Split(entry, ':');
+    const auto trigger = triggers.find(parts[0]);
+    if (parts.size() != 2 || trigger == triggers.end())
+      continue;
+    if (const auto numbers = ParseHelper::Split(parts[1], ','); numbers.size() == 2)
+      m_ivShowControl[trigger->second] = {ParseHelper::TryParseInt(numbers[0], -1),
+                                          ParseHelper::TryParseInt(numbers[1], -1)};
+  }
+}
+
+// As a picture is opened or left
+
+bool AdShowChecker::AllowShowInterstitialAD(IVTrigger trigger)
+{
+  return IsTriggered(trigger) && CheckShowInterstitialADCountLimit();
+}
+
+bool AdShowChecker::IsTriggered(IVTrigger trigger) const
+{
+  const auto found = m_ivShowControl.find(trigger);
+  const IVControlParam rule = found == m_ivShowControl.end() ? IVControlParam() : found->second;
+  if (trigger == IVTrigger::finish && GetInterstitialAdForceOpen())
+    return true;
+  if (rule.retentionDay >= 0 && GlobalData::retentionDayCount >= rule.retentionDay)
+    return true;
+  if (rule.picCount >= 0 && m_CurrentFinishPicCount >= rule.picCount)
+    return true;
+  const int begun = GetInterstitialAdOpenMyPicNum();
+  return m_CurrentFinishPicCount == 0 && begun >= 0 && DataHelper::GetAllMyPicCount() >= begun;
+}
+
+static constexpr char timeKey[] = "_InterADTime_", countKey[] = "_InterADCount_";
+
+static void Store(const char* time, std::int64_t now, const char* count, int shown)
+{
+  GamePrefs::SetInt(time, int(now));
+  GamePrefs::SetInt(count, shown);
+}
+
+// The first test of a day begins the count anew, and always lets one through.
+bool AdShowChecker::CheckShowInterstitialADCountLimit() const
+{
+  const int limit = GetInterstitialAdMaxCount();
+  if (limit < 0)
+    return true;
+  const DateTime last = GameUtil::GetDateTimeFromTimestamp(GamePrefs::GetInt(timeKey));
+  if (GameUtil::IsSameDay(last, DataHelper::GetTime()))
+    return GamePrefs::GetInt(countKey) < limit;
+  Store(timeKey, GameUtil::GetCurrentTimestamp(), countKey, 0);
+  return true;
+}
+
+void AdShowChecker::RecordInterstitialADShow()
+{
+  Store(timeKey, GameUtil::GetCurrentTimestamp(), countKey, GamePrefs::GetInt(countKey) + 1);
+}
+
+// When the player returns to the game
+
+static constexpr char warmTimeKey[] = "_WarmBootADTime_", warmCountKey[] = "_WarmBootADCount_";
+
+void AdShowChecker::CheckShowWarmBootAD(int)
+{
+  const DataManager* const data = DataManager::InstanceNotAutoCreate();
+  if (!data || !data->IsDone() || ScreenOpeners::IsInLoginProcessing() ||
+      AdManager::Instance()->IsBackFromAD() || !AllowShowInterstitialAD(IVTrigger::finish) ||
+      !AllowShowWarmBootAD())
+    return;
+  if (AutomaticAds::ShowInterstitial("", StatisticsHelper::Scenes_ShowAd::warm_boot))
+    Store(warmTimeKey, GameUtil::GetDateTimeNowTimestamp(), warmCountKey,
+          GamePrefs::GetInt(warmCountKey) + 1);
+}
+
+bool AdShowChecker::AllowShowWarmBootAD() const
+{
+  const int start = GetWarmBootAdStartDay(), limit = GetWarmBootAdMaxCount();
+  if (start < 0 || GlobalData::retentionDayCount < start)
+    return false;
+  const std::int64_t now = GameUtil::GetDateTimeNowTimestamp();
+  if (std::abs(now - GamePrefs::GetInt(warmTimeKey)) >= GetWarmBootAdMaxCountInterval() * std::int64_t(60)) {
+    Store(warmTimeKey, now, warmCountKey, 0);
+    return true;
+  }
+  return limit < 0 || GamePrefs::GetInt(warmCountKey) < limit;
+}
+
+}  // namespace vessa

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "framework/Singleton.h"
+
+namespace vessa {
+
+struct DataInitFinishArgs;
+struct PreFinishAllPaintArgs;
+struct RefreshNetGlobalConfigArgs;
+enum class IVTrigger : std::int32_t;
+
+// Decides when an ad may come by itself: as a picture is opened or left, and when the player returns to the
+// game. Hands the server's wishes about ads to the phone.
+class AdShowChecker : public Singleton<AdShowChecker> {
+public:
+  bool AllowShowInterstitialAD(IVTrigger trigger);
+  void RecordInterstitialADShow();  // one was closed, whoever asked for it
+
+private:
+  // From when on a trigger counts; -1: never for this reason.
+  struct IVControlParam {
+    int picCount = 3;  // finished pictures
+    int retentionDay = -1;
+  };
+
+  void OnInit() override;
+  void OnDataInitFinish(const DataInitFinishArgs& args);
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void OnNetAdStrategyChanged();
+  void OnPreFinishAllPaint(const PreFinishAllPaintArgs&) { ++m_CurrentFinishPicCount; }
+  void UpdateIVControl();
+
+  bool IsTriggered(IVTrigger trigger) const;
+  bool CheckShowInterstitialADCountLimit() const;
+  void CheckShowWarmBootAD(int returns);
+  bool AllowShowWarmBootAD() const;
+
+  std::map<IVTrigger, IVControlParam> m_ivShowControl;
+  int m_CurrentFinishPicCount = 0;
+};
+
+}  // namespace vessa

@@ -1,0 +1,34 @@
+#include "sdk/BannerPlaceholder.h"
+
+#include "config/Texts.h"
+#include "engine/Application.h"
+#include "engine/Scenes.h"
+#include "engine/Templates.h"
+#include "engine/Text.h"
+
+namespace vessa {
+
+// 50 of the 640 units that phones are high.
+int BannerPlaceholder::GetHeight()
+{
+  return int(Application::GetScreenSize().y * 50 / 640);
+}
+
+bool BannerPlaceholder::Show()
+{
+  if (m_object || !(m_object = Templates::Make("ui/BannerPlaceholder", Scenes::Root())))
+    return false;
+  SceneObject& strip = *m_object->Find("strip");
+  strip.SetHeight(m_object->GetRect().height * float(GetHeight()) / Application::GetScreenSize().y);
+  strip.Find("notice")->Get<Text>()->SetText(DataHelper::GetLocalizationText("An ad stands here on phones"));
+  return true;
+}
+
+void BannerPlaceholder::Hide()
+{
+  if (m_object)
+    m_object->Destroy();
+  m_object = nullptr;
+}
+
+}  // namespace vessa
