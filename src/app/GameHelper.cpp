@@ -20,6 +20,7 @@
 #include "framework/ZephTools.h"
 #include "paint/PaintController.h"
 #include "sdk/SDKManager.h"
+#include "ui/AdBannerHeight.h"
 #include "ui/GameUtilUI.h"
 #include "ui/MessageBox.h"
 
