@@ -16,6 +16,7 @@ void AddPaintingOptions();
 void AddPropOptions();
 void AddSignInOptions();
 // And in windows/.
+void AddActivityWindows();
 void AddAppWindows();
 void AddGalleryWindows();
 void AddPaintViewWindows();
@@ -50,6 +51,7 @@ void RegisterDevtools()
   AddPaintingOptions();
   AddPropOptions();
   AddSignInOptions();
+  AddActivityWindows();
   AddAppWindows();
   AddGalleryWindows();
   AddPaintViewWindows();

@@ -112,9 +112,9 @@ void BucketTool::Pay()
 {
   using TokenOrVideo::Paid;
   const int picture = PaintController::Instance()->GetPictureNumber();
-  const auto use = [self = Ref(this), picture] {
+  const auto use = [self = Ref(this), picture](bool isPaidByVideo = false) {
     const bool isHere = self && self->m_isShow && PaintController::Instance()->GetPictureNumber() == picture;
-    if (!isHere || !self->StartBucket())
+    if (!isHere || !self->StartBucket(isPaidByVideo))
       return false;
     self->m_adOrFreeOnce = false;
     return true;
@@ -122,7 +122,7 @@ void BucketTool::Pay()
   const auto give = [use](Paid paid) {
     if (paid == Paid::Token)
       return use();
-    if (use())
+    if (use(true))
       Send_AddProp(Object_GetTool::paint_bucket, Source_AddProp::paint_bucket_ad);
     else  // for later
       DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::FinishWatchVideo, false, true);
@@ -146,7 +146,7 @@ void BucketTool::Pay()
 // A run
 
 // False: there is nothing to paint, or not now.
-bool BucketTool::StartBucket()
+bool BucketTool::StartBucket(bool isPaidByVideo)
 {
   PaintViewHost* const view = PaintViewHost::Instance();
   auto* const wand = PaintTool_QuickPainter::Instance();
@@ -154,7 +154,7 @@ bool BucketTool::StartBucket()
       view->GetBlockPanel().GetUnFinishGroups().empty())
     return false;
   if (const BlockItem* const colour = view->GetCurSelBlockItem())
-    UIBridge::onUseBucket.Raise({.groupId = colour->GetGroupID()});
+    UIBridge::onUseBucket.Raise({.groupId = colour->GetGroupID(), .isPaidByVideo = isPaidByVideo});
   m_owesRoom = true;
   m_scaling.Kill();
   m_scaling = Tween().Append(ScaleTo(*m_rect_scale, 1.1333f, 0.5f));

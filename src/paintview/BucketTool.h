@@ -27,7 +27,7 @@ public:
 private:
   void OnClick();
   void Pay();
-  bool StartBucket();
+  bool StartBucket(bool isPaidByVideo = false);
   void OnPaintRoom(const PaintRoomArgs& args);
   void OnFinish();
   void Refresh();

@@ -1,18 +1,21 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "engine/Button.h"
+#include "framework/ScreenOpeners.h"
 #include "ui/BasicGuidePanel.h"
+#include "ui/LocalizationAgent.h"
 
 namespace vessa {
 
-// Leads the player to buttons. Each step waits until its button is there and at rest; when that goes, the
-// guide ends.
+// Leads the player to buttons. Each step waits until its button is there, at rest and within reach; when that
+// changes, the guide ends.
 //
 //   ButtonGuide::Show(this, "Guide_Activity_Dig_7", {{ButtonGuide::Explain, "Guide_TopArea_0", "Find these"},
-//                                                    {ButtonGuide::Touch, "block_guide_1_1", "Break a
-//                                                    block"}});
+//                                                    {ButtonGuide::Touch, "block_1_1", "Break a block"}});
 class ButtonGuide : public BasicGuidePanel {
 public:
   enum Way : std::int32_t {
@@ -32,11 +35,32 @@ public:
   static bool IsSeen(const std::string& key);
   static void MarkSeen(const std::string& key);  // the player knows it already
 
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnLateUpdate() override;
+
 protected:
-  void SetStages() override {}
+  void SetStages() override;
 
 private:
-  REFLECT_FIELDS_FROM(ButtonGuide, BasicGuidePanel)
+  enum class Outcome : std::int32_t { None, Next, End };
+  static Routine Lead(std::string key, std::vector<Step> steps);
+  void Leave(Outcome outcome);
+  void OnTouch(bool onTarget);
+  void OnTouchButton() { Leave(Outcome::Next); }
+  void PlaceParts();
+
+  Ref<SceneObject> m_tip, m_hand;
+  Ref<LocalizationAgent> m_text;
+  Step m_wanted;
+  Ref<SceneObject> m_target;
+  Ref<Button> m_touched;
+  Outcome m_outcome{};
+  std::optional<PopUpPause> m_popUpPause;
+
+  REFLECT_FIELDS_FROM(ButtonGuide, BasicGuidePanel, m_tip, m_hand, m_text)
 };
 
 }  // namespace vessa

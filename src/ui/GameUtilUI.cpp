@@ -286,6 +286,8 @@ std::string GameUtil::GetActivityTimeShowStr(TimeSpan timeSpan)
 
 std::string GameUtil::GetActivityPrewarmTimeShowStr(TimeSpan timeSpan)
 {
+  if (timeSpan.TotalDays() < 1)
+    return GetTimeShowStr(timeSpan);
   return Format(DataHelper::GetLocalizationText("Start in {0} days"), timeSpan.Days());
 }
 

@@ -15,6 +15,7 @@ public:
   void Init();
   void SetTarget(SceneObject* target);
   void SetSprite(std::shared_ptr<Sprite> sprite);
+  void SetRayStop(bool rayStop) { m_rayStop = rayStop; }
   void SetPointDownAct(std::function<void(bool onTarget)> act) { m_pointDownAct = std::move(act); }
   Rect GetBounds() const { return m_hole; }  // of the target, in the mask's own space
 

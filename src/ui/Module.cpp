@@ -5,6 +5,7 @@
 #include "ui/BaseNetPictureComp.h"
 #include "ui/BaseUIEffect.h"
 #include "ui/ButtonExtras.h"
+#include "ui/ButtonGuide.h"
 #include "ui/CircleGuideImage.h"
 #include "ui/CircleScrollTool.h"
 #include "ui/ClickLikeRoot.h"
@@ -120,8 +121,8 @@ void RegisterUi()
   // Drawing
   RegisterClasses<UICamera, UICanvasRenderOrder, UIEffectRenderOrder, UIModelRenderOrder>();
 
-  RegisterWindows<Panel_CommonDownPopView, Panel_CommonTipView, Panel_MessageBox, Panel_TopMaskWindow,
-                  TopTipWindow>();
+  RegisterWindows<ButtonGuide, Panel_CommonDownPopView, Panel_CommonTipView, Panel_MessageBox,
+                  Panel_TopMaskWindow, TopTipWindow>();
   StartUp::Fill<GameSoundHelp>(StartUpStep::GameSoundHelp);
   StartUp::Fill<UISkinManager>(StartUpStep::UISkinManager);
 }

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "activities/common/CommonActivityType.h"
-#include "engine/DateTime.h"
-#include "engine/Text.h"
+#include "engine/SceneObject.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -11,12 +10,21 @@ namespace vessa {
 // badge; a touch opens its window, or its notice before it starts.
 //
 //   <object name="dig" rect="..."><ActivityEntrance type="season_dig"/></object>
+//
+// The template has a Button on its top object, and what it likes of these: a CountDownComp, an EntranceBadge,
+// and a StatePlayer with the state "call", which draws attention.
 class ActivityEntrance : public Component {
 public:
   bool IsThere() const { return bool(m_look); }  // false: it is closed
   float PlayAni();                               // draws attention; returns how long that takes
 
+  void OnEnabled() override;
+  void OnDisabled() override;
+
 private:
+  void Refresh();
+  void OnClick();
+
   CommonActivityType m_type{};
   Ref<SceneObject> m_look;
 

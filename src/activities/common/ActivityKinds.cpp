@@ -1,18 +1,71 @@
 #include "activities/common/ActivityKinds.h"
 
+#include <algorithm>
+
 #include "activities/common/CommonActivityDataProxy.h"
+#include "activities/common/Panel_ActivityInfo.h"
+#include "app/Entrances.h"
+#include "engine/Application.h"
+#include "framework/ZephTools.h"
+#include "packages/ResourceManager.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
-void ActivityKinds::Add(ActivityKind) {}
+static PerRun<std::vector<ActivityKind>> kinds;
 
-ActivityMemoryData* ActivityKinds::Find(CommonActivityType)
+// A kind that takes the place of another one brings its own templates.
+template <class Place>
+static void AddPlace(Place place, std::string ActivityKind::*templateName, const ActivityKind& kind)
 {
-  return nullptr;
+  constexpr int behindSignIn = 30;
+  const CommonActivityType type = kind.type;
+  const std::string& name = kind.*templateName;
+  place.templateName = name;
+  place.order = behindSignIn + int(type);
+  place.canShow = [=] {
+    return ActivityKinds::GetKind(type)->*templateName == name && ActivityKinds::Find(type);
+  };
+  place.open = [type] { ActivityKinds::Open(type); };
+  place.getBadge = [type] { return ActivityKinds::GetBadge(type); };
+  if constexpr (std::is_same_v<Place, Entrance>)
+    Entrances::Add(place);
+  else
+    ListCards::Add(place);
 }
 
-ActivityMemoryData* ActivityKinds::Find(bool (*)(const ActivityMemoryData& data))
+void ActivityKinds::Add(ActivityKind kind)
 {
+  Entrance entrance;
+  entrance.tabs = {GameMainPanelType::Gallery, GameMainPanelType::Daily, GameMainPanelType::News,
+                   GameMainPanelType::Mine};
+  if (!kind.entrance.empty())
+    AddPlace(entrance, &ActivityKind::entrance, kind);
+  if (!kind.card.empty())
+    AddPlace(FeaturePlace(), &ActivityKind::card, kind);
+  std::erase_if(*kinds, [&](const ActivityKind& other) { return other.type == kind.type; });
+  kinds->insert(std::ranges::upper_bound(*kinds, kind.type, {}, &ActivityKind::type), std::move(kind));
+}
+
+const std::vector<ActivityKind>& ActivityKinds::GetAll()
+{
+  return *kinds;
+}
+
+ActivityMemoryData* ActivityKinds::Find(CommonActivityType type)
+{
+  const CommonActivityDataProxy* const activities = CommonActivityDataProxy::Get();
+  ActivityMemoryData* const data = activities ? activities->FindData(type) : nullptr;
+  return data && data->isOpen ? data : nullptr;
+}
+
+ActivityMemoryData* ActivityKinds::Find(bool (*isWanted)(const ActivityMemoryData& data))
+{
+  for (const ActivityKind& kind : *kinds) {
+    ActivityMemoryData* const data = Find(kind.type);
+    if (data && isWanted(*data))
+      return data;
+  }
   return nullptr;
 }
 
@@ -22,17 +75,43 @@ int ActivityKinds::GetBadge(CommonActivityType type)
   return data ? data->GetBadge() : 0;
 }
 
-const ActivityKind* ActivityKinds::GetKind(CommonActivityType)
+const ActivityKind* ActivityKinds::GetKind(CommonActivityType type)
 {
-  return nullptr;
+  const auto kind = std::ranges::find(*kinds, type, &ActivityKind::type);
+  return kind == kinds->end() ? nullptr : &*kind;
 }
 
-const ActivityKind* ActivityKinds::GetKindOfWindow(std::string_view)
+const ActivityKind* ActivityKinds::GetKindOfWindow(std::string_view className)
 {
-  return nullptr;
+  const auto kind = std::ranges::find(*kinds, className, &ActivityKind::window);
+  return kind == kinds->end() ? nullptr : &*kind;
 }
 
-void ActivityKinds::Open(CommonActivityType) {}
+// Its pictures are unpacked beside the main thread before it shows.
+static void ShowWindow(ActivityMemoryData& data, const std::string& window)
+{
+  if (UIManager::Instance()->IsWindowShown(window))
+    return;
+  Game::ResourceManager::Instance()->LoadAsync<Template>(&data, window, ZephTools::GetEnumName(data.type),
+                                                         [&data, window](const auto&) {
+                                                           if (data.isOpen)
+                                                             UIManager::Instance()->ShowWindow(window);
+                                                         });
+}
+
+void ActivityKinds::Open(CommonActivityType type)
+{
+  ActivityMemoryData* const data = Find(type);
+  if (!data)
+    return;
+  const ActivityKind& kind = *GetKind(type);
+  const bool hasStarted = data->HasStarted();
+  data->OnEntranceClicked(hasStarted);
+  if (hasStarted)
+    ShowWindow(*data, kind.window);
+  else if (!kind.notice.empty())
+    Panel_ActivityInfo::ShowView(data, {.content = kind.notice, .startTime = data->GetPlayStart()});
+}
 
 bool DataHelper_Activity::IsActivityOpen(int activityId)
 {

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "activities/common/ActivityMemoryData.h"
 
@@ -36,6 +37,7 @@ void Add(ActivityKind kind)
   kind.isAhead = &State::IsAhead;
   Add(std::move(kind));
 }
+const std::vector<ActivityKind>& GetAll();  // in the order of their types
 
 // Null: it isn't open.
 ActivityMemoryData* Find(CommonActivityType type);

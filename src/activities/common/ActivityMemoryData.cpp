@@ -1,5 +1,6 @@
 #include "activities/common/ActivityMemoryData.h"
 
+#include "activities/common/CommonActivityDataProxy.h"
 #include "framework/TimeManager.h"
 
 namespace vessa {
@@ -10,6 +11,10 @@ bool ActivityMemoryData::HasStarted() const
   return clock && clock->GetTime() >= GetPlayStart();
 }
 
-void ActivityMemoryData::Store() {}
+void ActivityMemoryData::Store()
+{
+  if (CommonActivityDataProxy* const activities = CommonActivityDataProxy::Get())
+    activities->Store(*this);
+}
 
 }  // namespace vessa

@@ -28,6 +28,7 @@ public:
   DateTime GetPlayStart() const { return startDt.AddHours(GetPrewarmHours()); }
   // Writes the record. To be called within the Files::Together of what was paid for it.
   void Store();
+  Event<> onRecordReplaced;  // that of another device has taken its place
 
   // False: they can't be played, and the kind stays shut. They are empty where the server sends none.
   virtual bool ReadSettings(const std::string& json) { return (void)json, true; }
@@ -46,6 +47,7 @@ public:
 
 private:
   friend class CommonActivityDataProxy;
+  friend class Task_StartActivity;
 
   virtual void ReadRecord(const JsonValue& stored) = 0;
   virtual JsonValue GetRecord() const = 0;

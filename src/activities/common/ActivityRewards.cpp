@@ -1,9 +1,16 @@
 #include "activities/common/ActivityRewards.h"
 
+#include "activities/common/ActivityWindow.h"
+#include "app/InnerLinkHelper.h"
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
 #include "engine/PostToMain.h"
+#include "engine/SceneObject.h"
 #include "engine/SplitList.h"
+#include "framework/OwnedCallback.h"
+#include "rewards/CommonRewardAnimWindow.h"
+#include "rewards/GetPictureRewardWindow.h"
+#include "rewards/GetRewardWindow.h"
 
 namespace vessa {
 
@@ -38,6 +45,14 @@ std::vector<RewardItem::RewardData> ActivityRewards::GetItems() const
   return items;
 }
 
+int ActivityRewards::CountNutrients() const
+{
+  int count = 0;
+  for (const AddPropInfo& prop : props)
+    count += prop.type == PropType::Npk ? prop.count : 0;
+  return count;
+}
+
 void ActivityRewards::Pay(PropChangedReason reason)
 {
   if (IsEmpty())
@@ -47,13 +62,50 @@ void ActivityRewards::Pay(PropChangedReason reason)
   DataHelper::AddMultiPropCount(props, reason);
 }
 
-void ActivityRewards::Show(Ref<const Tracked> owner, const std::string&, std::function<void()> onEnd)
+// All others fly by themselves.
+static void FlyNutrients(int count)
 {
-  m_held.reset();
-  if (onEnd)
-    PostToMain(owner.Get(), std::move(onEnd));
+  if (count == 0)
+    return;
+  IPropStartWindow* const window = FindPropStartWindow();
+  const SceneObject* const icon = window ? window->GetStartRect(PropType::Npk) : nullptr;
+  CommonRewardAnimWindow::ShowView(
+      {{.ItemType = PropType::Npk,
+        .ItemGetNum = count,
+        .ShowObjInitPos = icon ? std::optional(icon->GetWorldPosition()) : std::nullopt}});
 }
 
-void ActivityRewards::Preview(const std::string&) const {}
+// Its button leads to all that were won, its cross back to the event.
+static void ShowPicture(const std::vector<std::string>& pictures, const std::function<void()>& onEnd)
+{
+  if (pictures.empty())
+    return onEnd();
+  GetPictureRewardWindow::ShowView({.pictureId = pictures.front(), .onClose = [onEnd](bool isConfirmed) {
+                                      onEnd();
+                                      if (!isConfirmed)
+                                        return;
+                                      GoPainting();
+                                      InnerLinkHelper::JumpToBonus();
+                                    }});
+}
+
+// Nothing of the rest comes before the player has closed the first.
+void ActivityRewards::Show(Ref<const Tracked> owner, const std::string& title, std::function<void()> onEnd)
+{
+  const auto held = std::exchange(m_held, nullptr);  // until the window holds them
+  onEnd = OwnedBy(owner, std::move(onEnd));
+  if (IsEmpty())
+    return PostToMain(owner, onEnd);
+  GetRewardWindow::ShowView({.rewards = GetItems(),
+                             .title = title,
+                             .onTake = [nutrients = CountNutrients()] { FlyNutrients(nutrients); },
+                             .onEnd = [pictures = pictures, onEnd] { ShowPicture(pictures, onEnd); }});
+}
+
+void ActivityRewards::Preview(const std::string& title) const
+{
+  if (!IsEmpty())
+    GetRewardWindow::ShowView({.gift = "GiftWaiting", .rewards = GetItems(), .title = title});
+}
 
 }  // namespace vessa

@@ -44,6 +44,8 @@ struct ActivityRewards {
   void Preview(const std::string& title) const;
 
 private:
+  int CountNutrients() const;
+
   std::shared_ptr<HeldProps> m_held;
 };
 

@@ -1,5 +1,11 @@
 #include "activities/common/ActivityWindow.h"
 
+#include "activities/common/ActivityEventArgs.h"
+#include "activities/common/CommonActivityDataProxy.h"
+#include "activities/common/Panel_ActivityInfo.h"
+#include "activities/common/Panel_GetTokens.h"
+#include "framework/GameEvents.h"
+#include "framework/events/UIBridge.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
@@ -12,20 +18,104 @@ void ActivityWindow::OnInitProperty(UIWindowProperty& property)
   property.windowType = UIWindowType::Popup;
 }
 
+void ActivityWindow::OnInit()
+{
+  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_CommonActivitySwitchChanged_,
+                                    &ActivityWindow::OnSwitchChanged);
+  GameEventManager::RegistEvent(this, GameEventType::Paint_UI_StartGame_, &ActivityWindow::OnStartPainting);
+  if (m_btn_info)
+    m_btn_info->SetActive(!m_rules.empty());
+}
+
+// Showing
+
 void ActivityWindow::OnBeforeShow(UIWindowContextData*)
 {
+  m_isOver = false;
   m_popUpPause.emplace();
+  if (!m_music.empty())
+    m_wantedBgm.emplace(m_music);
+  const ActivityKind* const kind = ActivityKinds::GetKindOfWindow(GetClass().name);
+  const ActivityMemoryData* const data = kind ? ActivityKinds::Find(kind->type) : nullptr;
+  if (data && m_countDownComp)
+    m_countDownComp->SetEndTime(data->endDt);
+}
+
+void ActivityWindow::OnAfterShow(UIWindowContextData*)
+{
+  m_coversScreen = true;
+  onCoversScreen.Raise(true);
+}
+
+void ActivityWindow::Uncover()
+{
+  if (std::exchange(m_coversScreen, false))
+    onCoversScreen.Raise(false);
+}
+
+// Its papers go with it.
+void ActivityWindow::OnBeforeHide(UIWindowContextData*)
+{
+  Uncover();
+  UIManager& windows = *UIManager::Instance();
+  for (BaseWindow* const paper : std::initializer_list<BaseWindow*>{windows.GetWindow<Panel_ActivityInfo>(),
+                                                                    windows.GetWindow<Panel_GetTokens>()}) {
+    if (paper && paper->IsLock())
+      windows.DestroyWindow(*paper);
+    else if (paper)
+      paper->Hide();
+  }
 }
 
 void ActivityWindow::OnAfterHide(UIWindowContextData*)
 {
+  m_wantedBgm.reset();
   m_popUpPause.reset();
+  if (CommonActivityDataProxy* const activities = CommonActivityDataProxy::Get())
+    activities->Upload();
 }
+
+void ActivityWindow::OnDestroyWindow()
+{
+  Uncover();
+}
+
+// Leaving
 
 void ActivityWindow::OnClickButton(SceneObject& button)
 {
   if (&button == m_closeBtn.Get())
     Hide();
+  else if (&button == m_btn_info.Get())
+    Panel_ActivityInfo::ShowView(this, {.content = m_rules});
+}
+
+void ActivityWindow::OnAndroidBackDown()
+{
+  if (!IsLock())
+    Hide();
+}
+
+void ActivityWindow::OnSwitchChanged(const std::any& change)
+{
+  const auto* const args = std::any_cast<ActivityEventArgs::Data_CommonActivitySwitchChanged_>(&change);
+  const ActivityKind* const kind = ActivityKinds::GetKindOfWindow(GetClass().name);
+  if (args && kind && args->type == kind->type)
+    m_isOver = !args->isOpen;
+}
+
+// While it opens it can't be hidden.
+void ActivityWindow::OnUpdate()
+{
+  if (m_isOver && IsShown() && !IsLock()) {
+    m_isOver = false;
+    Hide();
+  }
+}
+
+void ActivityWindow::OnStartPainting(const std::any&)
+{
+  Close(false);
 }
 
 void ActivityWindow::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
@@ -43,10 +133,14 @@ void GoPainting()
   UIManager* const manager = UIManager::InstanceNotAutoCreate();
   if (!manager)
     return;
+  const BaseWindow* top = nullptr;
+  for (const BaseWindow* const window : manager->GetAllShownWindows())
+    top = dynamic_cast<const ActivityWindow*>(window) ? window : top;
   for (BaseWindow* const window : manager->GetAllShownWindows()) {
     if (dynamic_cast<ActivityWindow*>(window))
-      window->Hide();
+      window->Hide(window == top);
   }
+  UIBridge::onRequestPageChange.Raise({.type = GameMainPanelType::Gallery});
 }
 
 }  // namespace vessa

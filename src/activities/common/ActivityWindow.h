@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <optional>
 #include <string>
 
@@ -14,14 +15,20 @@ namespace vessa {
 // starts. Until it has gone, no pop-up of the queue comes. Its template names music and rules, and has the
 // parts of ui/ActivityTopBar. Overrides of its hooks call them.
 //
-//   <DigWindow music="bgm_dig" rules="DigRules"/>
+//   <DigWindow music="bgm_dig" rules="DigRules" closeBtn="top/closeBtn" btn_info="top/btn_info"
+//              countDownComp="top/countDownComp"/>
 class ActivityWindow : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
+  void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnDestroyWindow() override;
+  void OnUpdate() override;
   void OnClickButton(SceneObject& button) override;
-  void OnAndroidBackDown() override { Hide(); }
+  void OnAndroidBackDown() override;
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
@@ -31,14 +38,21 @@ public:
 
 protected:
   SceneObject& GetContent() const { return *m_content; }
+  CountDownComp* GetCountDown() const { return m_countDownComp.Get(); }  // to the end of its kind, if any
 
 private:
+  void OnSwitchChanged(const std::any& change);
+  void OnStartPainting(const std::any&);
+  void Uncover();
+
   Ref<SceneObject> m_content;
   Maybe<SceneObject> m_closeBtn, m_btn_info;
   Maybe<CountDownComp> m_countDownComp;
   std::string m_music, m_rules;
   std::optional<WantedBgm> m_wantedBgm;
   std::optional<PopUpPause> m_popUpPause;
+  bool m_isOver = false;  // it leaves as soon as it can
+  bool m_coversScreen = false;
 
   REFLECT_FIELDS_FROM(ActivityWindow, BaseWindow, m_content, m_closeBtn, m_btn_info, m_countDownComp, m_music,
                       m_rules)

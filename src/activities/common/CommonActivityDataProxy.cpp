@@ -1,17 +1,329 @@
 #include "activities/common/CommonActivityDataProxy.h"
 
+#include <algorithm>
+
+#include "account/CloudFields.h"
+#include "activities/common/ActivityEventArgs.h"
+#include "activities/common/Task_StartActivity.h"
+#include "app/Entrances.h"
+#include "data/PathDefine.h"
+#include "engine/Clock.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "framework/CTaskManager.h"
+#include "framework/GameEvents.h"
+#include "framework/TimeManager.h"
+#include "framework/ZephTools.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "net/AskUntilAnswered.h"
+#include "net/NetConfigDataLoader.h"
+#include "packages/ResourceManager.h"
+#include "ui/UIManager.h"
+
 namespace vessa {
+
+static std::string GetPath()
+{
+  return PathDefine::GetPetPath("__CommonActivityDataProxy");
+}
 
 CommonActivityDataProxy* CommonActivityDataProxy::Get()
 {
   return DataSets<LocalData>::Get<CommonActivityDataProxy>(LocalData::CommonActivity);
 }
 
+void CommonActivityDataProxy::Init()
+{
+  for (const ActivityKind& kind : ActivityKinds::GetAll())
+    CTaskManager::Instance()->AddTaskCtrl(std::make_unique<Task_StartActivity>(kind.type));
+  using This = CommonActivityDataProxy;
+  AppEventManager::RegistEvent(this, AppEventType::Tick_HalfSecond, &This::OnTime);
+  AppEventManager::RegistEvent(this, AppEventType::Tick_Second, &This::OnSecond);
+  GameEventManager::RegistEvent(this, GameEventType::NetTime_Update, &This::OnTime);
+  GameEventManager::RegistEvent(this, GameEventType::OnEnterTomorrow, &This::OnEnterTomorrow);
+  GameEventManager::RegistEvent(this, GameEventType::Paint_FinishAllPaint_, &This::OnFinishAllPaint);
+  GameEventManager::RegistEvent(this, GameEventType::CommonActivity_CheckToOpenMainWindow_,
+                                &This::OnOpenMainWindow);
+  GameResponse::Paint::onPaintHint.Subscribe(this, &This::OnPaintHint);
+  UIBridge::onUseBucket.Subscribe(this, &This::OnUseBucket);
+}
+
 void CommonActivityDataProxy::Load()
 {
+  LoadArchive(GetPath(), m_saveData);
+  if (!m_saveData.Has("version"))
+    m_saveData.Set("version", 1);
+  AskServer();
   SetDone();
 }
 
-void CommonActivityDataProxy::MergeData(const JsonValue&) {}
+// What the server names
+
+void CommonActivityDataProxy::AskServer()
+{
+  const auto ask = [this](const std::function<void(NetLoadResponseType)>& onAnswer) {
+    const auto read = [this, onAnswer](bool success, const std::string& json) {
+      const auto configs = success ? ActivityNetConfig_Server::Parse(json) : std::nullopt;
+      m_configs = configs.value_or(std::vector<ActivityNetConfig>());
+      onAnswer(configs ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
+    };
+    NetConfigDataLoader::RequestCommonActivityConfig(this, "activityCommon", read);
+  };
+  m_request = AskUntilAnswered("activityCommon", 5, ask).Start(this);
+}
+
+void CommonActivityDataProxy::AddActivities()
+{
+  const auto configs = std::exchange(m_configs, {});
+  for (const ActivityKind& kind : ActivityKinds::GetAll()) {
+    const DateTime now = TimeManager::Instance()->GetTime();
+    if (const auto* const config = ActivityNetConfig_Server::Choose(configs, kind.type, now))
+      AddActivity(kind, *config);
+  }
+}
+
+void CommonActivityDataProxy::AddActivity(const ActivityKind& kind, const ActivityNetConfig& config)
+{
+  std::unique_ptr<ActivityMemoryData> data = kind.make();
+  data->type = kind.type;
+  data->id = config.id;
+  data->assetVer = config.asset;
+  data->startDt = config.startDt;
+  data->endDt = config.endDt;
+  data->conditions = ConditionHelper::ParseCondition(config.trigger, ConditionUse::Activity);
+  const std::string package = ZephTools::GetEnumName(kind.type);
+  const bool isSound = data->ReadSettings(config.settings) &&
+                       GamePackageLoader::Instance()->UpdateConfig(
+                           package, "DIRazuza/QVX/Android/CommonActivity/" + package + "/" + config.asset);
+  if (!isSound) {
+    Log::Warning("The server's activity " + package + " can't be played");
+    return;
+  }
+  data->ReadRecord(m_saveData[kind.saveKey]);
+  m_activities.push_back({.data = std::move(data)});
+}
+
+ActivityMemoryData* CommonActivityDataProxy::FindData(CommonActivityType type) const
+{
+  const auto found =
+      std::ranges::find_if(m_activities, [type](const Activity& other) { return other.data->type == type; });
+  return found == m_activities.end() ? nullptr : found->data.get();
+}
+
+// Opening and closing
+
+static bool CanBeOpen(const ActivityMemoryData& data)
+{
+  const DateTime now = TimeManager::Instance()->GetTime();
+  return data.startDt <= now && now < data.endDt &&
+         ConditionHelper::CheckConditions(data.conditions, ConditionUse::Activity);
+}
+
+void CommonActivityDataProxy::TotalCheck()
+{
+  const TimeManager* const clock = TimeManager::Instance();
+  if (!clock || !clock->IsNetTime())
+    return;
+  AddActivities();
+  for (Activity& activity : m_activities)
+    Check(activity);
+  TellChanges();
+}
+
+void CommonActivityDataProxy::Check(Activity& activity)
+{
+  ActivityMemoryData& data = *activity.data;
+  const bool canBeOpen = CanBeOpen(data);
+  if (canBeOpen && !data.isOpen)
+    Start(activity);
+  if (!canBeOpen && std::exchange(data.isOpen, false))
+    Log::Info(Format("TotalCheck {0} Result : 关闭活动", ZephTools::GetEnumName(data.type)));
+  if (!canBeOpen && activity.hasPackage)
+    GiveBackPackage(activity);
+}
+
+void CommonActivityDataProxy::Start(Activity& activity)
+{
+  if (activity.isStarting || Clock::RealTime() < activity.nextStart)
+    return;
+  activity.isStarting = activity.hasPackage = true;
+  const CommonActivityType type = activity.data->type;
+  CTaskManager::Instance()->StartTask(
+      this, Task_StartActivity::GetTask(type),
+      [this, type](bool success, const CTaskStateInfo&) { OnStarted(type, success); });
+}
+
+void CommonActivityDataProxy::OnStarted(CommonActivityType type, bool success)
+{
+  constexpr double secondsToNext = 10;
+  const auto activity =
+      std::ranges::find_if(m_activities, [type](const Activity& other) { return other.data->type == type; });
+  activity->isStarting = false;
+  activity->nextStart = success ? 0 : Clock::RealTime() + secondsToNext;
+  activity->data->isOpen = success && CanBeOpen(*activity->data);
+  if (activity->data->isOpen)
+    Log::Info(Format("TotalCheck {0} : Open Success", ZephTools::GetEnumName(type)));
+  TellChanges();
+}
+
+// What the player still looks at stays until he closes it.
+void CommonActivityDataProxy::GiveBackPackage(Activity& activity)
+{
+  const std::string package = ZephTools::GetEnumName(activity.data->type);
+  const UIManager* const windows = UIManager::InstanceNotAutoCreate();
+  const GamePackageLoader& loader = *GamePackageLoader::Instance();
+  const auto isInView = [&](const std::string& name) {
+    const BaseWindow* const window = windows->GetWindow(name);
+    return window && window->GetObject().IsActiveInTree() && loader.FindOwner("ui/" + name) == package;
+  };
+  if (windows && std::ranges::any_of(UIManager::GetRegisteredWindows(), isInView))
+    return;
+  activity.hasPackage = false;
+  Game::ResourceManager::Instance()->Release_Ab_Package(package, true);
+}
+
+// Who asks for the badge or the beginning of a kind.
+static constexpr struct {
+  CommonActivityType type;
+  ActivityEventType redPointChanged;
+  std::optional<ActivityEventType> stateChanged;
+} signals[] = {
+    {CommonActivityType::dig, ActivityEventType::Data_Dig_RedPointChanged, {}},
+    {CommonActivityType::season_flip, ActivityEventType::Data_SeasonFlip_RedPointChanged,
+     ActivityEventType::Data_SeasonFlip_StateChanged},
+    {CommonActivityType::season_dig, ActivityEventType::Data_SeasonDig_RedPointChanged,
+     ActivityEventType::Data_SeasonDig_StateChanged},
+};
+
+void CommonActivityDataProxy::TellChanges()
+{
+  bool hasChanged = false;
+  for (Activity& activity : m_activities) {
+    const ActivityMemoryData& data = *activity.data;
+    const State now{data.isOpen, data.isOpen && data.HasStarted(), data.isOpen ? data.GetBadge() : 0};
+    const State before = std::exchange(activity.told, now);
+    if (now == before)
+      continue;
+    hasChanged = true;
+    if (now.isOpen != before.isOpen)
+      ActivityEventManager::SendEvent(
+          ActivityEventType::Data_CommonActivitySwitchChanged_,
+          ActivityEventArgs::Data_CommonActivitySwitchChanged_{data.type, now.isOpen});
+    const auto* const signal = std::ranges::find(signals, data.type, [](auto& each) { return each.type; });
+    if (signal == std::end(signals))
+      continue;
+    if (now.badge != before.badge)
+      ActivityEventManager::SendEvent(signal->redPointChanged);
+    if (now.hasStarted != before.hasStarted && signal->stateChanged)
+      ActivityEventManager::SendEvent(*signal->stateChanged);
+  }
+  if (hasChanged)
+    Entrances::Refresh();
+}
+
+// What the player does
+
+template <class... Args>
+void CommonActivityDataProxy::ForOpen(void (ActivityMemoryData::*hook)(Args...), Args... args)
+{
+  for (const Activity& activity : m_activities) {
+    if (activity.data->isOpen)
+      (activity.data.get()->*hook)(args...);
+  }
+}
+
+void CommonActivityDataProxy::OnSecond(const std::any&)
+{
+  ForOpen(&ActivityMemoryData::OnSecondTick);
+}
+
+void CommonActivityDataProxy::OnEnterTomorrow(const std::any&)
+{
+  TotalCheck();
+  ForOpen(&ActivityMemoryData::OnEnterTomorrow);
+  TellChanges();
+}
+
+void CommonActivityDataProxy::OnFinishAllPaint(const std::any&)
+{
+  TotalCheck();
+  ForOpen(&ActivityMemoryData::OnPictureFinished);
+  Upload();
+}
+
+void CommonActivityDataProxy::OnPaintHint(const PaintHintArgs& args)
+{
+  if (args.result == PaintHintArgs::HintResult::HintSuccess_Free)
+    ForOpen(&ActivityMemoryData::OnPropUsed);
+}
+
+void CommonActivityDataProxy::OnUseBucket(const UseBucketArgs& args)
+{
+  if (!args.isPaidByVideo)
+    ForOpen(&ActivityMemoryData::OnPropUsed);
+}
+
+void CommonActivityDataProxy::OnOpenMainWindow(const std::any& request)
+{
+  const auto* const args = std::any_cast<GameEventArgs::CommonActivity_CheckToOpenMainWindow_>(&request);
+  const auto wanted = std::ranges::find_if(m_activities, [args](const Activity& activity) {
+    return args && activity.data->isOpen && activity.data->id == args->ActivityId;
+  });
+  if (wanted != m_activities.end())
+    ActivityKinds::Open(wanted->data->type);
+}
+
+// The archive
+
+void CommonActivityDataProxy::Store(const ActivityMemoryData& data)
+{
+  m_saveData.Set(ActivityKinds::GetKind(data.type)->saveKey, data.GetRecord());
+  WriteSaveData();
+  TellChanges();
+}
+
+void CommonActivityDataProxy::WriteSaveData()
+{
+  m_needsUpload = true;
+  SaveArchive(GetPath(), m_saveData);
+}
+
+// Each change was written when it was made.
+void CommonActivityDataProxy::WriteToFile()
+{
+  Upload();
+}
+
+void CommonActivityDataProxy::Upload()
+{
+  if (std::exchange(m_needsUpload, false))
+    CloudFields::Upload("commonActivityData");
+}
+
+void CommonActivityDataProxy::MergeData(const JsonValue& stored)
+{
+  std::vector<ActivityMemoryData*> replaced;
+  bool hasChanged = false;
+  for (const ActivityKind& kind : ActivityKinds::GetAll()) {
+    const JsonValue& theirs = stored[kind.saveKey];
+    ActivityMemoryData* const data = FindData(kind.type);
+    if (!theirs.IsObject() || !kind.isAhead(theirs, data ? data->GetRecord() : m_saveData[kind.saveKey]))
+      continue;
+    hasChanged = true;
+    m_saveData.Set(kind.saveKey, theirs);
+    if (data) {
+      data->ReadRecord(theirs);
+      data->id = std::max(data->id, int(theirs["activity_id"].GetInteger()));  // over there it has begun
+      replaced.push_back(data);
+    }
+  }
+  if (!hasChanged)
+    return;
+  WriteSaveData();
+  for (ActivityMemoryData* const data : replaced)
+    data->onRecordReplaced.Raise();
+  TotalCheck();
+}
 
 }  // namespace vessa

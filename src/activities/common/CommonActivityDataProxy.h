@@ -1,9 +1,18 @@
 #pragma once
 
+#include <any>
+#include <memory>
+#include <string>
+#include <vector>
+
 #include "activities/common/ActivityKinds.h"
+#include "activities/common/ActivityNetConfig.h"
 #include "data/DataProxy.h"
 
 namespace vessa {
+
+struct PaintHintArgs;
+struct UseBucketArgs;
 
 // Opens and closes the timed activities, and keeps what the player has done in them: one JSON object in which
 // each kind has a member of its own. Members that no kind knows stay as they are.
@@ -12,14 +21,62 @@ public:
   CommonActivityDataProxy() : VitalDataProxy("CommonActivityDataProxy") {}
   static CommonActivityDataProxy* Get();  // null before its data set was made
 
+  void Init() override;
   void Load() override;
+  void WriteToFile() override;
+
+  ActivityMemoryData* FindData(CommonActivityType type) const;  // open or not; null: the server names none
+  void Store(const ActivityMemoryData& data);
+  void Upload();  // what was stored since the last time
 
   // Takes over from another device the records that are further.
   void MergeData(const JsonValue& stored);
   const JsonValue& GetSaveData() const { return m_saveData; }
 
 private:
+  // What everybody has heard of an activity.
+  struct State {
+    bool isOpen = false;
+    bool hasStarted = false;
+    int badge = 0;
+
+    bool operator==(const State&) const = default;
+  };
+  struct Activity {
+    std::unique_ptr<ActivityMemoryData> data;
+    State told;
+    bool isStarting = false;
+    bool hasPackage = false;  // or it is on its way
+    double nextStart = 0;     // in real time, after one that has failed
+  };
+
+  void AskServer();
+  void AddActivities();
+  void AddActivity(const ActivityKind& kind, const ActivityNetConfig& config);
+
+  void TotalCheck();
+  void Check(Activity& activity);
+  void Start(Activity& activity);
+  void OnStarted(CommonActivityType type, bool success);
+  void GiveBackPackage(Activity& activity);
+  void TellChanges();
+  void WriteSaveData();
+
+  template <class... Args>
+  void ForOpen(void (ActivityMemoryData::*hook)(Args...), Args... args);
+  void OnTime(const std::any&) { TotalCheck(); }
+  void OnSecond(const std::any&);
+  void OnEnterTomorrow(const std::any&);
+  void OnFinishAllPaint(const std::any&);
+  void OnPaintHint(const PaintHintArgs& args);
+  void OnUseBucket(const UseBucketArgs& args);
+  void OnOpenMainWindow(const std::any& activityId);
+
   JsonValue m_saveData;
+  bool m_needsUpload = false;
+  Routine m_request;
+  std::vector<ActivityNetConfig> m_configs;  // the server's answer, until the true time is known
+  std::vector<Activity> m_activities;        // in the order of their kinds, for the whole run
 };
 
 }  // namespace vessa

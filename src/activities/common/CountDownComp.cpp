@@ -2,20 +2,31 @@
 
 #include "engine/SceneObject.h"
 #include "framework/GameUtil.h"
+#include "framework/TimeManager.h"
 
 namespace vessa {
 
 void CountDownComp::OnCreated()
 {
-  m_agent = &GetObject().GetOrAdd<CountDownAgent>();
-  m_agent->m_actionPreSecond.Set(this, [this](TimeSpan rest) { Show(rest); });
+  if (m_clock)
+    m_clock->completeHandler.Set(this, [this] { m_clock->Play("rotate", true); });
+}
+
+void CountDownComp::OnEnabled()
+{
+  if (m_clock)
+    m_clock->Play("start", false, true);
 }
 
 void CountDownComp::SetEndTime(DateTime end, ToText text)
 {
   m_toText = std::move(text);
-  m_isRunning = true;
-  m_agent->SetEndTime(end);
+  m_isRunning = false;
+  CountDownAgent& agent = GetObject().GetOrAdd<CountDownAgent>();
+  agent.m_actionPreSecond.Set(this, [this](TimeSpan rest) { Show(rest); });
+  agent.SetEndTime(end);
+  const TimeManager* const clock = TimeManager::Instance();
+  m_isRunning = clock && clock->GetTime() < end;
 }
 
 void CountDownComp::Show(TimeSpan rest)

@@ -5,6 +5,7 @@
 
 #include "engine/Text.h"
 #include "ui/CountDownAgent.h"
+#include "ui/UISkeletalAnimPlayer.h"
 
 namespace vessa {
 
@@ -18,16 +19,17 @@ public:
   Event<> onEnd;  // once for each end that passes while it shows
 
   void OnCreated() override;
+  void OnEnabled() override;
 
 private:
   void Show(TimeSpan rest);
 
   Ref<Text> m_timeTxt;
-  Ref<CountDownAgent> m_agent;
+  Maybe<UISkeletalAnimPlayer> m_clock;
   ToText m_toText;
   bool m_isRunning = false;
 
-  REFLECT_FIELDS(CountDownComp, m_timeTxt)
+  REFLECT_FIELDS(CountDownComp, m_timeTxt, m_clock)
 };
 
 }  // namespace vessa

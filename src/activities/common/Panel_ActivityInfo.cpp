@@ -1,14 +1,20 @@
 #include "activities/common/Panel_ActivityInfo.h"
 
-#include "engine/PostToMain.h"
+#include "activities/common/CountDownComp.h"
+#include "engine/Group.h"
+#include "engine/Templates.h"
+#include "framework/OwnedCallback.h"
+#include "ui/GameUtilUI.h"
+#include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
 namespace vessa {
 
 void Panel_ActivityInfo::ShowView(Ref<const Tracked> owner, OpenData data)
 {
-  if (data.onClose)
-    PostToMain(owner.Get(), [onClose = std::move(data.onClose)] { onClose(LeftBy::Itself); });
+  data.onClose = OwnedBy(std::move(owner), std::move(data.onClose));
+  UIManager::Instance()->ShowWindow<Panel_ActivityInfo>(
+      std::make_shared<UIWindowContextData>("", std::move(data)));
 }
 
 void Panel_ActivityInfo::OnInitProperty(UIWindowProperty& property)
@@ -17,14 +23,60 @@ void Panel_ActivityInfo::OnInitProperty(UIWindowProperty& property)
   property.bgMaskMode = UIWindowBgMaskMode::Black;
 }
 
-void Panel_ActivityInfo::OnBeforeShow(UIWindowContextData*) {}
+void Panel_ActivityInfo::OnBeforeShow(UIWindowContextData* showData)
+{
+  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  m_data = data ? *data : OpenData();
+  m_leftBy = LeftBy::Itself;
+  if (!m_data.content.empty())
+    Templates::Make("ui/" + m_data.content, *m_contentRoot);
+  for (CountDownComp* const countDown : m_contentRoot->GetAllBelow<CountDownComp>()) {
+    countDown->SetEndTime(m_data.startTime, &GameUtil::GetActivityPrewarmTimeShowStr);
+    Subscribe(countDown->onEnd, &Panel_ActivityInfo::LeaveByItself);
+  }
+  if (const SceneObject* const parts = m_contentRoot->Find("animContent"))
+    ShowParts(*parts);
+}
 
-void Panel_ActivityInfo::OnAfterHide(UIWindowContextData*) {}
+// One after the other.
+void Panel_ActivityInfo::ShowParts(const SceneObject& parent)
+{
+  m_showing = Tween();
+  float at = 0;
+  for (int i = 0; i < int(parent.GetChildren().size()); ++i) {
+    SceneObject& part = *parent.GetChildren()[i];
+    Group& group = part.GetOrAdd<Group>();
+    group.SetAlpha(0);
+    part.SetScale(0.95f);
+    m_showing.Insert(at, FadeTo(group, 1, 1.1f))
+        .Insert(at, engine::ScaleTo(part, 1.03f, 0.4f))
+        .Insert(at + 0.4f, engine::ScaleTo(part, 1, 0.4f));
+    at += i % 2 == 0 ? 0.1f : 0.13f;
+  }
+}
+
+void Panel_ActivityInfo::OnClickButton(SceneObject& button)
+{
+  if (&button == m_btnClick.Get())
+    m_showing.Complete();
+  else
+    Leave(&button == m_btnClose.Get() ? LeftBy::Button : LeftBy::Cross);
+}
 
 void Panel_ActivityInfo::Leave(LeftBy how)
 {
   m_leftBy = how;
   Hide();
+}
+
+void Panel_ActivityInfo::OnAfterHide(UIWindowContextData*)
+{
+  m_showing.Kill();
+  while (!m_contentRoot->GetChildren().empty())
+    m_contentRoot->GetChildren().front()->DestroyNow();
+  const OpenData data = std::exchange(m_data, {});
+  if (data.onClose)
+    data.onClose(m_leftBy);
 }
 
 void Panel_ActivityInfo::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)

@@ -23,17 +23,21 @@ public:
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
   void OnClickBgMask() override { Leave(LeftBy::Mask); }
   void OnAndroidBackDown() override { Leave(LeftBy::BackKey); }
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
 private:
+  void ShowParts(const SceneObject& parent);
   void Leave(LeftBy how);
+  void LeaveByItself() { Leave(LeftBy::Itself); }
 
   Ref<SceneObject> m_trContent, m_contentRoot, m_btnClick, m_btnClose, m_closeBtn;
   OpenData m_data;
   LeftBy m_leftBy = LeftBy::Itself;
+  Sequence m_showing;
 
   REFLECT_FIELDS_FROM(Panel_ActivityInfo, BaseWindow, m_trContent, m_contentRoot, m_btnClick, m_btnClose,
                       m_closeBtn)

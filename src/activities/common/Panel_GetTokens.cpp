@@ -1,14 +1,18 @@
 #include "activities/common/Panel_GetTokens.h"
 
-#include "engine/PostToMain.h"
+#include "engine/Templates.h"
+#include "framework/OwnedCallback.h"
+#include "framework/events/Common.h"
+#include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
 namespace vessa {
 
 void Panel_GetTokens::ShowView(Ref<const Tracked> owner, OpenData data)
 {
-  if (data.onClose)
-    PostToMain(owner.Get(), [onClose = std::move(data.onClose)] { onClose(0); });
+  data.onClose = OwnedBy(std::move(owner), std::move(data.onClose));
+  UIManager::Instance()->ShowWindow<Panel_GetTokens>(
+      std::make_shared<UIWindowContextData>("", std::move(data)));
 }
 
 void Panel_GetTokens::OnInitProperty(UIWindowProperty& property)
@@ -17,9 +21,58 @@ void Panel_GetTokens::OnInitProperty(UIWindowProperty& property)
   property.bgMaskMode = UIWindowBgMaskMode::Black;
 }
 
-void Panel_GetTokens::OnBeforeShow(UIWindowContextData*) {}
+void Panel_GetTokens::OnBeforeShow(UIWindowContextData* showData)
+{
+  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  m_data = data ? *data : OpenData();
+  m_oldCount = m_data.getCount ? m_data.getCount() : 0;
+  m_icon->SetSprite(m_data.icon);
+  m_title->SetText(m_data.title);
+  for (const TokenTask& task : m_data.tasks) {
+    TokenTaskRow* const row = Templates::Make("ui/TokenTaskRow", *m_list)->Get<TokenTaskRow>();
+    row->SetTask(task, m_data.icon);
+    Subscribe(row->onDone, &Panel_GetTokens::OnDone);
+    m_rows.push_back(row);
+  }
+  // Videos come and go, and so do days.
+  Subscribe(GameResponse::Common::onSecondTick, &Panel_GetTokens::Refresh);
+  Refresh();
+}
 
-void Panel_GetTokens::OnBeforeHide(UIWindowContextData*) {}
+void Panel_GetTokens::Refresh()
+{
+  if (m_data.getCount)
+    m_note->SetText("You have {0}", {std::to_string(m_data.getCount())});
+  for (const Ref<TokenTaskRow>& row : m_rows)
+    row->Refresh();
+}
+
+void Panel_GetTokens::OnDone()
+{
+  Refresh();
+  if (m_data.getCount && m_data.getCount() > m_oldCount)
+    Hide();
+}
+
+void Panel_GetTokens::OnClickButton(SceneObject& button)
+{
+  if (&button == m_closeBtn.Get())
+    Hide();
+}
+
+void Panel_GetTokens::OnBeforeHide(UIWindowContextData*)
+{
+  GameResponse::Common::onSecondTick.Unsubscribe(this, &Panel_GetTokens::Refresh);
+}
+
+void Panel_GetTokens::OnAfterHide(UIWindowContextData*)
+{
+  for (const Ref<TokenTaskRow>& row : std::exchange(m_rows, {}))
+    row->GetObject().DestroyNow();
+  const OpenData data = std::exchange(m_data, {});
+  if (data.onClose)
+    data.onClose(data.getCount() - m_oldCount);
+}
 
 void Panel_GetTokens::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {

@@ -24,16 +24,23 @@ public:
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
   void OnClickBgMask() override { Hide(); }
   void OnAndroidBackDown() override { Hide(); }
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
 private:
+  void Refresh();
+  void OnDone();
+
   Ref<SceneObject> m_content, m_list, m_closeBtn;
   Ref<Image> m_icon;
   Ref<LocalizationAgent> m_title, m_note;
+  std::vector<Ref<TokenTaskRow>> m_rows;
   OpenData m_data;
+  int m_oldCount = 0;
 
   REFLECT_FIELDS_FROM(Panel_GetTokens, BaseWindow, m_content, m_list, m_closeBtn, m_icon, m_title, m_note)
 };

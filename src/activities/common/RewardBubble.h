@@ -10,7 +10,11 @@ class RewardBubble : public Component {
 public:
   static void Show(SceneObject& gift, const ActivityRewards& rewards);
 
+  void OnFrame() override;
+
 private:
+  void PlaceAbove(const SceneObject& gift);
+
   Ref<SceneObject> m_card, m_tail;
 
   REFLECT_FIELDS(RewardBubble, m_card, m_tail)

@@ -1,5 +1,8 @@
 #include "activities/common/TokenCounter.h"
 
+#include "engine/SceneObject.h"
+#include "ui/GameSoundHelp.h"
+
 namespace vessa {
 
 void TokenCounter::OnCreated()
@@ -9,13 +12,29 @@ void TokenCounter::OnCreated()
 
 void TokenCounter::SetCount(int count)
 {
+  if (m_landing.IsActive()) {
+    m_landing.Kill();
+    GetObject().Get<StatePlayer>()->Stop(true);
+  }
   m_count = count;
   m_propCount->SetText(count > 999 ? "999+" : std::to_string(count));
 }
 
 void TokenCounter::FlyIn(int gained)
 {
-  SetCount(m_count + gained);
+  constexpr float flight = 0.85f;  // as the clip has it
+  SetCount(m_landing.IsActive() ? m_next : m_count);
+  m_next = m_count + gained;
+  if (gained <= 0)
+    return SetCount(m_next);
+  m_gain->SetText("+" + std::to_string(gained));
+  GetObject().Get<StatePlayer>()->Play("gain");
+  GameSoundHelp::PlaySound2D("UI_Booster_Hint_Fly");
+  m_landing = Tween().AppendInterval(flight).AppendCall([this] {
+    m_landing = {};  // the clip goes on
+    SetCount(m_next);
+    GameSoundHelp::PlaySound2D("UI_Booster_Hint_Receive_01");
+  });
 }
 
 }  // namespace vessa

@@ -24,12 +24,14 @@ public:
 private:
   void OnClickAdd() { onAdd.Raise(); }
 
-  Ref<SceneObject> m_icon, m_redTip, m_gain;
-  Ref<Text> m_propCount;
+  Ref<SceneObject> m_icon, m_redTip;
+  Ref<Text> m_propCount, m_gain;
   Ref<Button> m_addProp_btn;
   int m_count = 0;
+  int m_next = 0;  // when what flies has landed
+  Sequence m_landing;
 
-  REFLECT_FIELDS(TokenCounter, m_icon, m_redTip, m_gain, m_propCount, m_addProp_btn)
+  REFLECT_FIELDS(TokenCounter, m_icon, m_redTip, m_propCount, m_gain, m_addProp_btn)
 };
 
 }  // namespace vessa

@@ -1,24 +1,39 @@
 #include "activities/common/TokenTask.h"
 
 #include "activities/common/ActivityWindow.h"
+#include "data/DataHelper.h"
+#include "framework/ScreenOpeners.h"
 
 namespace vessa {
+
+static bool CanPay(const TokenOrVideo::Offer& offer)
+{
+  return ScreenOpeners::IsVideoReady() ||
+         (offer.takesTokens && DataHelper::GetPropCount(PropType::VideoToken) > 0);
+}
 
 TokenTask TokenTask::ForVideo(std::function<State()> getState, TokenOrVideo::Offer offer)
 {
   return {.icon = "main/video",
           .title = "Watch a video",
           .button = "Watch AD",
-          .getState = std::move(getState),
-          .act = [offer = std::move(offer)](const Tracked* owner, const Done& done) {
-            TokenOrVideo::Offer asked = offer;
-            asked.onEnd = [onEnd = offer.onEnd, done](TokenOrVideo::Paid paid) {
-              if (onEnd)
-                onEnd(paid);
-              done();
-            };
-            TokenOrVideo::Ask(owner, std::move(asked));
-          }};
+          .getState =
+              [getState = std::move(getState), offer] {
+                State state = getState();
+                if (state.look == Look::ToDo && !CanPay(offer))
+                  state.look = Look::Wait;
+                return state;
+              },
+          .act =
+              [offer = std::move(offer)](const Tracked* owner, const Done& done) {
+                TokenOrVideo::Offer asked = offer;
+                asked.onEnd = [onEnd = offer.onEnd, done](TokenOrVideo::Paid paid) {
+                  if (onEnd)
+                    onEnd(paid);
+                  done();
+                };
+                TokenOrVideo::Ask(owner, std::move(asked));
+              }};
 }
 
 TokenTask TokenTask::ForPainting(std::function<State()> getState)

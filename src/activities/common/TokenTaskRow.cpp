@@ -1,21 +1,58 @@
 #include "activities/common/TokenTaskRow.h"
 
+#include "engine/Format.h"
+#include "engine/SceneObject.h"
+#include "ui/Panel_CommonTipView.h"
+
 namespace vessa {
 
-void TokenTaskRow::OnCreated() {}
+void TokenTaskRow::OnCreated()
+{
+  Subscribe(m_claim->onClick, &TokenTaskRow::OnClick);
+  Subscribe(m_todo->onClick, &TokenTaskRow::OnClick);
+  Subscribe(m_done->onClick, &TokenTaskRow::OnClickDone);
+}
 
-void TokenTaskRow::SetTask(TokenTask task)
+void TokenTaskRow::SetTask(TokenTask task, const std::string& token)
 {
   m_task = std::move(task);
+  m_icon->SetSprite(m_task.icon);
+  m_token->SetSprite(token);
+  m_title->SetText(m_task.title);
+  for (const Button* const button : {m_claim.Get(), m_todo.Get()})
+    button->GetObject().Find("label")->Get<LocalizationAgent>()->SetText(m_task.button);
   Refresh();
 }
 
-void TokenTaskRow::Refresh() {}
+void TokenTaskRow::Refresh()
+{
+  using enum TokenTask::Look;
+  const TokenTask::State state = m_task.getState();
+  const std::pair<Button*, TokenTask::Look> looks[] = {
+      {m_claim.Get(), Claim}, {m_todo.Get(), ToDo}, {m_wait.Get(), Wait}, {m_done.Get(), Done}};
+  for (const auto& [button, look] : looks)
+    button->GetObject().SetActive(state.look == look);
+  m_count->SetText("+" + std::to_string(state.gain));
+  m_left->GetObject().SetActive(state.limit > 0);
+  m_left->SetText(Format("· {0}/{1} {2}", state.left, state.limit, LocalizationAgent::GetText("Available")));
+}
 
+// Once at a time: a video takes a moment to begin.
 void TokenTaskRow::OnClick()
 {
-  if (m_task.act)
-    m_task.act(this, [this] { onDone.Raise(); });
+  if (!m_task.act || std::exchange(m_isActing, true))
+    return;
+  m_task.act(this, [self = Ref(this)] {
+    if (!self)
+      return;
+    self->m_isActing = false;
+    self->onDone.Raise();
+  });
+}
+
+void TokenTaskRow::OnClickDone()
+{
+  Panel_CommonTipView::ShowView("Please come back tomorrow");
 }
 
 }  // namespace vessa

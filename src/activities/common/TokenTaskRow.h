@@ -1,6 +1,7 @@
 #pragma once
 
 #include "activities/common/TokenTask.h"
+#include "engine/Button.h"
 #include "engine/Image.h"
 #include "engine/Text.h"
 #include "ui/LocalizationAgent.h"
@@ -10,7 +11,8 @@ namespace vessa {
 // The row of one way to earn: ui/TokenTaskRow.
 class TokenTaskRow : public Component {
 public:
-  void SetTask(TokenTask task);
+  // "token" is the sprite of what one earns.
+  void SetTask(TokenTask task, const std::string& token);
   void Refresh();
   Event<> onDone;  // its button has done what it can
 
@@ -18,14 +20,16 @@ public:
 
 private:
   void OnClick();
+  void OnClickDone();
 
-  Ref<Image> m_icon;
+  Ref<Image> m_icon, m_token;
   Ref<LocalizationAgent> m_title;
   Ref<Text> m_count, m_left;
-  Ref<SceneObject> m_claim, m_todo, m_wait, m_done;
+  Ref<Button> m_claim, m_todo, m_wait, m_done;
   TokenTask m_task;
+  bool m_isActing = false;
 
-  REFLECT_FIELDS(TokenTaskRow, m_icon, m_title, m_count, m_left, m_claim, m_todo, m_wait, m_done)
+  REFLECT_FIELDS(TokenTaskRow, m_icon, m_token, m_title, m_count, m_left, m_claim, m_todo, m_wait, m_done)
 };
 
 }  // namespace vessa

@@ -269,6 +269,7 @@ struct ClickHelpGameArgs {
 };
 struct UseBucketArgs {
   int groupId = 0;
+  bool isPaidByVideo = false;
 };
 struct UseQuickPainterArgs {
   int groupId = 0;

@@ -1,0 +1,42 @@
+#include "activities/common/Panel_ActivityInfo.h"
+#include "activities/common/Panel_GetTokens.h"
+#include "devtools/WindowSamples.h"
+#include "framework/TimeManager.h"
+#include "ui/ButtonGuide.h"
+
+namespace vessa {
+
+static void ShowTokens()
+{
+  using enum TokenTask::Look;
+  std::vector<TokenTask> tasks;
+  for (const auto& state : {TokenTask::State{Claim, 3, 1, 1}, {ToDo, 2}, {Wait, 2, 2, 3}, {Done, 2, 0, 3}})
+    tasks.push_back({.icon = state.look == Claim ? "event/task-day" : "event/task-picture",
+                     .title = "Finish a picture",
+                     .button = state.look == Claim ? "Claim" : "Color now",
+                     .getState = [state] { return state; }});
+  Panel_GetTokens::ShowView(
+      nullptr,
+      {.icon = "reward/hammer", .title = "A present", .tasks = tasks, .getCount = [] { return 12; }});
+}
+
+void AddActivityWindows()
+{
+  WindowSamples::Add({
+      {.window = "ButtonGuide",
+       .open =
+           [] {
+             ButtonGuide::Show(nullptr, "", {{ButtonGuide::Touch, "settingsBtn", "A present", true}});
+           }},
+      {.window = "Panel_ActivityInfo",
+       .open =
+           [] {
+             Panel_ActivityInfo::ShowView(
+                 nullptr,
+                 {.content = "ActivityNotice", .startTime = TimeManager::Instance()->GetTime().AddHours(53)});
+           }},
+      {.window = "Panel_GetTokens", .open = &ShowTokens},
+  });
+}
+
+}  // namespace vessa
