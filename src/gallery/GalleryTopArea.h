@@ -17,6 +17,7 @@ public:
   void Init();
   float GetHeight() const;  // with the strip
   float GetBannerHeight() const { return m_topBanner->GetRect().height; }
+  float GetTabsTop() const { return GetHeight() - m_rect_navigationPanel->GetRect().height - GetPosY(); }
   float GetPosY() const { return std::floor(GetObject().GetPosition().y); }  // how far it has gone up
   // Gives the list of a page its room between this area and the tab bar of the main window, and slides along
   // with it while its page shows.

@@ -11,6 +11,7 @@
 #include "gallery/LoadingTipComp.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/Panel_BlockedPicture.h"
+#include "gallery/Panel_TitleDragSortView.h"
 #include "gallery/PicLoadingComp.h"
 #include "gallery/PullRefresh.h"
 #include "gallery/TopBanner.h"
@@ -59,6 +60,7 @@ void RegisterGallery()
   Templates::Register<LongPressMaskComp>();
   Templates::Register<LongPressGuideComp>();
   Templates::Register<NormalTotalListItem>();
+  Templates::Register<TitleItem>();
   Templates::Register<WallPaperTotalListItem>();
   Templates::Register<JigsawTotalListItem>();
   Templates::Register<EmptyScrollItemComp>();
@@ -78,6 +80,7 @@ void RegisterGallery()
   Templates::Register<MyNavigationBarItem>();
   Templates::Register<NewPicturesTip>();
   UIManager::RegisterWindow<Panel_BlockedPicture>();
+  UIManager::RegisterWindow<Panel_TitleDragSortView>();
   GameMainWindow::RegisterPanel<NewGalleryWindow>();
   FillOpeners();
   FillGalleryLinks();

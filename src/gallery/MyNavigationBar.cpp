@@ -2,18 +2,21 @@
 
 #include <algorithm>
 
+#include "framework/CInput.h"
+#include "gallery/Panel_TitleDragSortView.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 
 namespace vessa {
 
-void MyNavigationBar::Init(float canvasWidth, float normalFontSize, float selectedFontSize, float space)
+static constexpr float fadingEdge = 60;  // left of the sort button
+
+void MyNavigationBar::Init(float normalFontSize, float selectedFontSize, float space)
 {
-  m_canvasWidth = canvasWidth;
   m_normalFontSize = normalFontSize;
   m_selectedFontSize = selectedFontSize;
   const float margin =
       std::floor(ScrollViewItemSizeUtil::GetListPaddingSizeX(ScrollViewItemSizeUtil::GetListAdaptType()));
-  m_hl->SetPadding({.left = margin, .right = margin});
+  m_hl->SetPadding({.left = margin, .right = fadingEdge});
   m_hl->SetSpacing(space);
 }
 
@@ -67,12 +70,19 @@ void MyNavigationBar::MoveToIndex(int index, bool immediately)
   m_hl->SolveNow();
   const SceneObject& tab = item->GetObject();
   const float middle = tab.GetPosition().x + tab.GetRect().Center().x;
-  const float surplus = m_scrollRect->GetContent().GetRect().width - m_canvasWidth;
-  const float target = surplus > 0 ? std::clamp((middle - m_canvasWidth / 2) / surplus, 0.0f, 1.0f) : 0;
+  const float room = m_scrollRect->GetViewport().GetRect().width;
+  const float surplus = m_scrollRect->GetContent().GetRect().width - room;
+  const float target = surplus > 0 ? std::clamp((middle - room / 2) / surplus, 0.0f, 1.0f) : 0;
   if (immediately)
     m_scrollRect->SetNormalizedPosition({target, 0});
   else
     m_tweener = Tween().Append(ScrollTo(*m_scrollRect, {target, 0}, 0.6f));
+}
+
+void MyNavigationBar::OnSortBtnClick()
+{
+  if (CInput::touchCount() <= 1)
+    Panel_TitleDragSortView::ShowView(*m_sortGroup);
 }
 
 MyNavigationBarItem* MyNavigationBar::GetMyNavigationBarItem(int index) const

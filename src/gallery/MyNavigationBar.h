@@ -2,16 +2,17 @@
 
 #include <vector>
 
+#include "engine/Group.h"
 #include "engine/RowLayout.h"
 #include "engine/ScrollArea.h"
 #include "gallery/MyNavigationBarItem.h"
 
 namespace vessa {
 
-// The picture classes side by side. The selected one is scrolled to the middle.
+// The picture classes side by side, and the way to their order. The selected one is scrolled to the middle.
 class MyNavigationBar : public Component {
 public:
-  void Init(float canvasWidth, float normalFontSize, float selectedFontSize, float space);
+  void Init(float normalFontSize, float selectedFontSize, float space);
   // An index beyond the list changes nothing.
   void SetData(const std::vector<PictureClass>& list, int index);
   void SelectIndex(int selectIndex, bool moveFlag, bool immediately);
@@ -19,19 +20,24 @@ public:
   void MoveToIndex(int index, bool immediately);
   MyNavigationBarItem* GetMyNavigationBarItem(int index) const;
 
+  void OnCreated() override { Subscribe(m_SortBtn->onClick, &MyNavigationBar::OnSortBtnClick); }
+
   Event<PictureClass> m_clickAction;
 
 private:
+  void OnSortBtnClick();
+
   Ref<RowLayout> m_hl;
   Ref<ScrollArea> m_scrollRect;
   Ref<SceneObject> m_navigationBarItemTemplate;
+  Ref<Button> m_SortBtn;  // leads to the order of the tabs
+  Ref<Group> m_sortGroup;
   float m_normalFontSize = 0, m_selectedFontSize = 0;
-  float m_canvasWidth = 0;
   std::vector<PictureClass> m_listStr;
   std::vector<Ref<MyNavigationBarItem>> m_navigationBarItemPool;  // the surplus ones are hidden
   Sequence m_tweener;
 
-  REFLECT_FIELDS(MyNavigationBar, m_hl, m_scrollRect, m_navigationBarItemTemplate)
+  REFLECT_FIELDS(MyNavigationBar, m_hl, m_scrollRect, m_navigationBarItemTemplate, m_SortBtn, m_sortGroup)
 };
 
 }  // namespace vessa

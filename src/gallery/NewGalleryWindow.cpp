@@ -48,7 +48,7 @@ void NewGalleryWindow::PanelInit()
 void NewGalleryWindow::OnPanelInitEnd()
 {
   m_topRect->Init();
-  m_navigationBar->Init(GameUtil::GetUICanvasSize().x, tabFontSize, tabFontSize, tabSpace);
+  m_navigationBar->Init(tabFontSize, tabFontSize, tabSpace);
   Subscribe(m_navigationBar->m_clickAction, &NewGalleryWindow::OnClickTab);
   for (const auto& [classId, templateName] : *ownPages)
     Templates::Make("ui/" + templateName, *m_pageTemplates);
@@ -89,12 +89,12 @@ void NewGalleryWindow::RerfreshAllUI(bool isBeforeShow)
   SetUIToLastStatus();
 }
 
-static bool HasPage(const PictureClass& picClass)
+bool NewGalleryWindow::HasPage(const PictureClass& picClass)
 {
   return (!picClass.IsSelcetSetClass() && !picClass.IsFeatureClass()) || ownPages->contains(picClass.id);
 }
 
-static std::vector<PictureClass> ListTabs()
+std::vector<PictureClass> NewGalleryWindow::ListTabs()
 {
   std::vector<PictureClass> tabs;
   if (const auto* const classes = NetDataHelper::GetAllPicClass())
@@ -104,7 +104,7 @@ static std::vector<PictureClass> ListTabs()
 
 static bool HasTab(int classId)
 {
-  const std::vector<PictureClass> tabs = ListTabs();
+  const std::vector<PictureClass> tabs = NewGalleryWindow::ListTabs();
   return std::ranges::find(tabs, classId, &PictureClass::id) != tabs.end();
 }
 

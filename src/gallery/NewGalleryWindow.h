@@ -32,6 +32,8 @@ public:
   // For modules: the page of a class that lists no pictures, such as collections. Only then it has a tab. The
   // template is in ui/ and has a PageViewItem with IGalleryPage, best a GalleryPage, whose data is the class.
   static void RegisterPage(int classId, const std::string& templateName);
+  static bool HasPage(const PictureClass& picClass);
+  static std::vector<PictureClass> ListTabs();  // in their order
 
   void PanelInit() override;
   void OnPanelInitEnd() override;

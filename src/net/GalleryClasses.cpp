@@ -217,15 +217,15 @@ void GalleryClasses::ResolveCustomOrder(const List& known)
 
 void GalleryClasses::SaveCustomClassList(const List& list)
 {
-  const bool isSame = std::ranges::equal(list, m_customOrder, {}, &PictureClass::id, &PictureClass::id);
-  if (list.empty() || list.size() != m_serverOrder.size() || isSame)
+  const bool isSame = std::ranges::equal(list, GetAll(), {}, &PictureClass::id, &PictureClass::id);
+  if (list.empty() || list.size() != GetAll().size() || isSame)
     return;
   m_saved.classList.clear();
   for (const PictureClass& picClass : list)
     m_saved.classList.push_back(picClass.id);
   m_isDirty = true;
   Save();
-  ResolveCustomOrder(m_serverMap);
+  ResolveCustomOrder(m_serverMap.empty() ? m_defaultMap : m_serverMap);
   RaiseChanged(false);
 }
 
@@ -270,6 +270,7 @@ void GalleryClasses::ClearCustomList()
   m_customOrder.clear();
   m_saved.classList.clear();
   m_isDirty = true;
+  Save();
   RaiseChanged(false);
 }
 

@@ -1,17 +1,16 @@
 """Draws the badges: cloth patches with a sewn edge, one frame for all.
 
-    python3 -m badges ICONS.json FOLDER     writes FOLDER/NAME.svg
+    python3 -m badges FOLDER     writes FOLDER/NAME.svg
 
 A new badge is a line in "badges": its cloth, its ground, its subject.
 """
-import json
 import math
 import re
 import sys
 
+from emoji import icons as emoji
 from mochi.figure import dress
 
-emoji = json.load(open(sys.argv[1]))['icons']
 side, edge = 320, 17           # of the picture, and the width of its sewn edge
 middle = side / 2
 field = middle - edge - 2
@@ -205,5 +204,5 @@ def draw(cloth, ground, subject):
 
 if __name__ == '__main__':
     for name, badge in badges.items():
-        with open(f'{sys.argv[2]}/{name}.svg', 'w') as file:
+        with open(f'{sys.argv[1]}/{name}.svg', 'w') as file:
             file.write(draw(*badge) + '\n')

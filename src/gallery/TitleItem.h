@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/PointerEvent.h"
+#include "engine/Text.h"
+#include "paint/PicData.h"
+#include "ui/LocalizationAgent.h"
+#include "ui/ScaleButton.h"
+
+namespace vessa {
+
+class Panel_TitleDragSortView;
+
+// The tile of a class among the tabs. A drag lifts it, or scrolls the list that it lies in.
+class TitleItem : public Component, public TakesPointerDown, public TakesDrag {
+public:
+  void SetClass(const PictureClass& picClass);
+  const PictureClass& GetClass() const { return m_class; }
+  bool IsLocked() const;  // it always stays first
+  void SetLifted(bool isLifted);
+  void MoveTo(Vec2 place, bool animate);
+
+  void OnCreated() override { Subscribe(GetObject().Get<ScaleButton>()->onClick, &TitleItem::OnClick); }
+  void OnPointerDown(PointerEvent& event) override;
+  void OnBeginDrag(PointerEvent& event) override;
+  void OnDrag(PointerEvent& event) override;
+  void OnEndDrag(PointerEvent& event) override;
+
+private:
+  void OnClick();
+  Panel_TitleDragSortView& GetWindow() const;
+
+  Ref<SceneObject> m_normalContent, m_lockContent;
+  Ref<Image> m_picture, m_lockedPicture;
+  Ref<LocalizationAgent> m_title_normal, m_title_lock;
+  Ref<SceneObject> m_liftedShadow;
+  PictureClass m_class;
+  double m_pointerDownTime = 0;
+  bool m_isLifted = false;
+  Sequence m_way;
+
+  REFLECT_FIELDS(TitleItem, m_normalContent, m_lockContent, m_picture, m_lockedPicture, m_title_normal,
+                 m_title_lock, m_liftedShadow)
+};
+
+}  // namespace vessa

@@ -1,0 +1,192 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "config/ServerConfigHelper.h"
+#include "engine/Application.h"
+#include "engine/Canvas.h"
+#include "engine/HttpClient.h"
+#include "engine/Random.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/StepFor.h"
+#include "framework/ParseHelper.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/NetLoad.h"
+#include "gallery/NewGalleryWindow.h"
+#include "gallery/Panel_TitleDragSortView.h"
+#include "net/NetDataHelper.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+namespace {
+
+// The editor of a running game, online or with the built-in classes.
+struct TabOrder {
+  TabOrder(const std::string& folder, bool isOffline) : app({.dataFolder = folder})
+  {
+    RegisterModules();
+    HttpClient::SetOffline(isOffline);
+    EXPECT_TRUE(app.Start("Game"));
+    GameManager::Instance();
+    Pass(4);
+  }
+  void Pass(float seconds) { StepFor(app, seconds); }
+  void Open()
+  {
+    Pass(0.6f);
+    EXPECT_TRUE(app.Tap("NewGalleryWindow/sortGroup/btn"));
+    Pass(0.6f);
+    ASSERT_TRUE(IsOpen());
+  }
+  static bool IsOpen() { return UIManager::Instance()->IsWindowShown<Panel_TitleDragSortView>(); }
+  std::vector<TitleItem*> GetTiles() const
+  {
+    std::vector<TitleItem*> tiles = app.Find("Panel_TitleDragSortView/tiles")->GetAllBelow<TitleItem>();
+    std::erase_if(tiles, [](const TitleItem* tile) { return !tile->GetObject().IsActive(); });
+    return tiles;
+  }
+  static Vec2 GetMiddle(const SceneObject& object)
+  {
+    return object.GetAbove<Canvas>()->WorldToScreen(object.GetToWorld() * Vec3(object.GetRect().Center()));
+  }
+  static std::string ListIds()
+  {
+    std::string ids;
+    for (const PictureClass& picClass : *NetDataHelper::GetAllPicClass())
+      ids += std::to_string(picClass.id) + " ";
+    return ids;
+  }
+  // Each class stands there once.
+  void Check() const
+  {
+    std::multiset<int> shown, expected;
+    for (const TitleItem* const tile : GetTiles())
+      shown.insert(tile->GetClass().id);
+    for (const PictureClass& picClass : NewGalleryWindow::ListTabs())
+      expected.insert(picClass.id);
+    ASSERT_EQ(shown, expected);
+  }
+  // The server takes a class away, or brings it back.
+  static void ChangeClasses()
+  {
+    static const std::string all = *ServerConfigHelper::GetPicClassConfig();
+    auto ids = ParseHelper::Split(all, ',');
+    ids.erase(ids.begin() + Random::Range(2, int(ids.size())));
+    std::string order;
+    for (const auto id : ids)
+      order += (order.empty() ? "" : ",") + std::string(id);
+    GameResponse::NetLoad::onFinishLoadGroupConfig.Raise(
+        {{{"tagid", *ServerConfigHelper::GetPicClassMap()},
+          {"classification", Random::Range(0, 2) ? all : order}}});
+  }
+  void DragOne(bool isOffline)
+  {
+    const std::vector<TitleItem*> tiles = GetTiles();
+    const Vec2 from = GetMiddle(tiles[Random::Range(0, int(tiles.size()))]->GetObject());
+    Vec2 to = from;
+    app.SendTouch(0, TouchPhase::Began, from);
+    Pass(Random::Range(0, 3) ? 0.3f : 0);
+    for (int i = Random::Range(1, 12); i > 0; --i) {
+      to = {Random::Range(0.0f, 1080.0f), Random::Range(0.0f, 1500.0f)};
+      app.SendTouch(0, TouchPhase::Moved, to);
+      app.Step();
+      switch (Random::Range(0, 24)) {
+        case 0:
+          app.Drag({300, 600}, {700, 900}, 0.1f, 1);
+          break;
+        case 1:
+          app.SetPaused(true);
+          app.SetPaused(false);
+          break;
+        case 2:
+          app.SendKey("Escape");
+          break;
+        case 3:
+          if (!isOffline)
+            ChangeClasses();
+          break;
+        default:
+          break;
+      }
+    }
+    app.SendTouch(0, Random::Range(0, 5) ? TouchPhase::Ended : TouchPhase::Cancelled, to);
+    Pass(0.05f);
+  }
+
+  Application app;
+};
+
+}  // namespace
+
+TEST(TabOrderTest, NoTabIsEverLost)
+{
+  const int drags = std::getenv("FULL_TESTS") ? 500 : 60;
+  for (const bool isOffline : {false, true}) {
+    SCOPED_TRACE(isOffline ? "offline" : "online");
+    const LastingFolder folder;
+    std::string order;
+    Random::Seed(29);
+    {
+      TabOrder game(folder.path, isOffline);
+      const std::string first = TabOrder::ListIds();
+      for (int i = 0; i < drags; ++i) {
+        if (!TabOrder::IsOpen())
+          ASSERT_NO_FATAL_FAILURE(game.Open());
+        ASSERT_NO_FATAL_FAILURE(game.DragOne(isOffline));
+        if (TabOrder::IsOpen())
+          ASSERT_NO_FATAL_FAILURE(game.Check()) << "drag " << i;
+        if (i % 20 == 19)
+          game.app.Tap(i % 40 == 19 ? "Panel_TitleDragSortView/resetBtn"
+                                    : "Panel_TitleDragSortView/closeBtn");
+      }
+      game.Pass(1);
+      if (TabOrder::IsOpen())
+        EXPECT_TRUE(game.app.Tap("Panel_TitleDragSortView/closeBtn"));
+      game.Pass(1);
+      EXPECT_FALSE(TabOrder::IsOpen()) << "no tile stays lifted";
+      order = TabOrder::ListIds();
+      EXPECT_NE(order, first);
+      EXPECT_TRUE(order.starts_with(isOffline ? "0 " : "0 1000 "));
+    }
+    TabOrder again(folder.path, isOffline);
+    if (isOffline)
+      EXPECT_EQ(TabOrder::ListIds(), order);
+    else
+      EXPECT_EQ(TabOrder::ListIds().size(), order.size());
+  }
+}
+
+TEST(TabOrderTest, ATileLandsWhereItIsDroppedAndATouchGoesThere)
+{
+  const LastingFolder folder;
+  TabOrder game(folder.path, false);
+  const std::string first = TabOrder::ListIds();
+  game.Open();
+  const auto drag = [&](const char* tile, const char* to) {
+    const Vec2 from = TabOrder::GetMiddle(*game.app.Find(tile)),
+               end = TabOrder::GetMiddle(*game.app.Find(to));
+    game.app.SendTouch(0, TouchPhase::Began, from);
+    game.Pass(0.3f);
+    game.app.SendTouch(0, TouchPhase::Moved, (from + end) / 2);
+    game.app.Step();
+    game.app.SendTouch(0, TouchPhase::Moved, end);
+    game.Pass(0.3f);
+    game.app.SendTouch(0, TouchPhase::Ended, end);
+    game.Pass(0.3f);
+  };
+  drag("tile19", "tile14");
+  drag("tile0", "tile14");  // always stays first
+  drag("tile14", "tile0");  // and so does what is beside it
+  EXPECT_TRUE(game.app.Tap("tile11"));
+  game.Pass(1);
+  EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 11);
+  ASSERT_TRUE(first.starts_with("0 1000 2 19 11 61 14 90 "));
+  EXPECT_TRUE(TabOrder::ListIds().starts_with("0 1000 14 2 11 61 19 90 ")) << TabOrder::ListIds();
+  game.Open();
+  EXPECT_TRUE(game.app.Tap("Panel_TitleDragSortView/resetBtn"));
+  game.Pass(1);
+  EXPECT_EQ(TabOrder::ListIds(), first);
+}
