@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "app/PictureTouch.h"
 #include "engine/Button.h"
 #include "ui/ScrollViewItem.h"
 
@@ -19,7 +20,11 @@ public:
   }
 
 private:
-  void OnClick() { std::any_cast<const Data&>(GetMyData())(); }
+  void OnClick()
+  {
+    if (AcceptsPictureTouch())
+      std::any_cast<const Data&>(GetMyData())();
+  }
 
   Ref<Button> m_btn;
 

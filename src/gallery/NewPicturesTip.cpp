@@ -38,6 +38,14 @@ int CountNewPictures(int classId)
 
 }  // namespace
 
+NewPicturesTip::ListState NewPicturesTip::GetState(int classId)
+{
+  const auto* const names = NetDataHelper::GetNetPictureList(classId);
+  if (!names || names->empty())
+    return {};
+  return {names->size(), names->front(), names->back(), DataHelper::GetDate()};
+}
+
 // Never in the first run, where everything is new, and not on another tab or during a change of tabs.
 void NewPicturesTip::CheckToShow(const PictureClass& picClass)
 {
@@ -48,9 +56,14 @@ void NewPicturesTip::CheckToShow(const PictureClass& picClass)
       ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery ||
       GameMainWindow::instance->IsTweeningPanel())
     return;
-  const int count = CountNewPictures(picClass.id);
-  if (count == 0)
+  const ListState state = GetState(picClass.id);
+  if (m_withoutNews[picClass.id] == state)
     return;
+  const int count = CountNewPictures(picClass.id);
+  if (count == 0) {
+    m_withoutNews[picClass.id] = state;
+    return;
+  }
   GameResponse::UI::onRequestAddPicTip.Raise(
       {Format(LocalizationAgent::GetText("new pictures added"), count)});
   DayRecord::Write(recordKey, DayRecord::Read(recordKey) + "," + picClass.name);

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+
+#include "engine/DateTime.h"
 #include "engine/Group.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
@@ -17,6 +20,15 @@ public:
   void OnRequestAddPicTip(const RequestAddPicTipArgs& args);
 
 private:
+  // Tells whether a list has changed since it was looked through.
+  struct ListState {
+    std::size_t size = 0;
+    std::string first, last;
+    DateTime day;
+    bool operator==(const ListState&) const = default;
+  };
+  static ListState GetState(int classId);
+
   void Place(float share);
 
   Ref<SceneObject> m_rect_multiPage;
@@ -24,6 +36,7 @@ private:
   Ref<Group> m_cg_addTips;
   Ref<Text> m_txt_newPicTip;
   Sequence m_seq_newPic;
+  std::map<int, ListState> m_withoutNews;  // by the id of the class
 
   REFLECT_FIELDS(NewPicturesTip, m_rect_multiPage, m_rect_addTips, m_cg_addTips, m_txt_newPicTip)
 };

@@ -25,7 +25,11 @@ struct GridCoreData {
 
   // One picture is open at a time: the next one waits until the last one's grid is given up.
   static std::shared_ptr<GridCoreData> current;
-  static void ClearCurrent() { current = nullptr; }
+  static void GiveUp(const std::shared_ptr<GridCoreData>& grid)  // that of another picture stays
+  {
+    if (grid && grid == current)
+      current = nullptr;
+  }
 };
 
 }  // namespace vessa

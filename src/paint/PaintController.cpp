@@ -61,6 +61,7 @@ void PaintController::OnProcessed(PaintTextureDataPtr data)
     return;
   }
   m_data = std::move(data);
+  m_grid = m_data->gridData;
   m_processor.Create(m_data, [this] {
     // Not by Run: a picture gets ready while it is hidden too.
     m_ready = BecomeReady();
@@ -148,7 +149,7 @@ void PaintController::ResetPaint()
 void PaintController::OnSingletonDestroyed()
 {
   GameStatus::isInPainting = false;
-  GridCoreData::ClearCurrent();
+  GridCoreData::GiveUp(std::exchange(m_grid, nullptr));
 }
 
 void PaintController::ResetPaintEarly()

@@ -187,6 +187,7 @@ private:
   std::shared_ptr<const ImageData> m_imageData;
   std::string m_picNameID;
   std::unique_ptr<TextureProcessTask> m_task;
+  std::shared_ptr<GridCoreData> m_grid;  // while it is the open one
   std::function<void()> m_onFailed;
   PaintTextureDataPtr m_data;
   PaintProcessor m_processor;

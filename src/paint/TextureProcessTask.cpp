@@ -1,5 +1,6 @@
 #include "paint/TextureProcessTask.h"
 
+#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Pool.h"
@@ -7,6 +8,8 @@
 namespace vessa {
 
 static constexpr double longestWaitForGrid = 5;
+
+static PerRun<Ref<TextureProcessTask>> yielding;  // works now, and gives way
 
 // What the worker needs, and the sign by which it ends early.
 struct TextureProcessTask::Job {
@@ -20,6 +23,7 @@ struct TextureProcessTask::Job {
   std::atomic<bool> stop = false;
 
   Made Make() const;
+  std::shared_ptr<Job> Renew() const;
 };
 
 struct TextureProcessTask::Made {
@@ -47,26 +51,52 @@ void TextureProcessTask::Start(Done onComplete)
 Routine TextureProcessTask::WaitForGrid(Ref<TextureProcessTask> self)
 {
   const double start = Clock::RealTime();
-  while (GridCoreData::current && Clock::RealTime() - start < longestWaitForGrid)
+  while (GridCoreData::current && (self->m_givesWay || Clock::RealTime() - start < longestWaitForGrid)) {
+    if (!self->m_givesWay)
+      TakeFromOthers();
     co_yield Frames{1};
+  }
   if (self->m_job->stop)
     co_return;
-  if (GridCoreData::current) {
-    Log::Error("The last picture was not closed: " + self->m_job->picNameID + " can't be opened");
-    co_yield Frames{1};
-    self->Answer(nullptr);
-  } else {
-    self->Process();
-  }
+  if (GridCoreData::current)
+    Log::Error("The last picture was not closed when " + self->m_job->picNameID + " was opened");
+  self->Process();
+}
+
+void TextureProcessTask::TakeFromOthers()
+{
+  const Ref<TextureProcessTask> other = std::exchange(*yielding, {});
+  if (!other || GridCoreData::current != other->m_job->grid)
+    return;
+  const std::shared_ptr<Job> job = std::exchange(other->m_job, other->m_job->Renew());
+  job->stop = true;
+  GridCoreData::GiveUp(job->grid);
+  WaitForGrid(other).Start(other.Get());
+}
+
+auto TextureProcessTask::Job::Renew() const -> std::shared_ptr<Job>
+{
+  const auto job = std::make_shared<Job>();
+  job->imageData = imageData;
+  job->picNameID = picNameID;
+  job->extrudeRoomOutline = extrudeRoomOutline;
+  job->sortType = sortType;
+  return job;
 }
 
 void TextureProcessTask::Process()
 {
   GridCoreData::current = m_job->grid;
+  if (m_givesWay)
+    *yielding = this;
   m_job->longestSide = Texture::GetLongestSide();
   m_job->roomGroupCountLimit = m_roomGroupCountLimit;
   Pool::Run(
-      this, [job = m_job] { return job->Make(); }, [this](Made made) { Finish(std::move(made)); });
+      this, [job = m_job] { return job->Make(); },
+      [this, job = m_job](Made made) {
+        if (job == m_job)
+          Finish(std::move(made));
+      });
 }
 
 auto TextureProcessTask::Job::Make() const -> Made
@@ -138,8 +168,7 @@ void TextureProcessTask::Finish(Made made)
       made.data->originalColorTex = MakeTexture(std::move(*made.originalColors), false);
   } else {
     Log::Error("The picture " + m_job->picNameID + " can't be painted");
-    if (GridCoreData::current == m_job->grid)
-      GridCoreData::ClearCurrent();
+    GridCoreData::GiveUp(m_job->grid);
   }
   Answer(std::move(made.data));
 }
@@ -155,8 +184,8 @@ void TextureProcessTask::Answer(PaintTextureDataPtr data)
 void TextureProcessTask::ForceStop()
 {
   m_job->stop = true;
-  if (GridCoreData::current == m_job->grid && m_onComplete)
-    GridCoreData::ClearCurrent();
+  if (m_onComplete)
+    GridCoreData::GiveUp(m_job->grid);
   m_onComplete = nullptr;
 }
 

@@ -21,8 +21,11 @@ public:
 
   void SetRoomGroupCountLimit(int limitCount) { m_roomGroupCountLimit = limitCount; }  // -1: none
 
+  // For work that nobody waits for: it begins anew when somebody opens a picture meanwhile.
+  void SetGivesWay() { m_givesWay = true; }
+
   // Waits until the last picture has given up its grid. The answer comes once, in a later frame, unless the
-  // task is stopped or gone; null: the picture can't be painted.
+  // task is stopped or gone; null: the file is no picture that can be painted.
   using Done = std::function<void(PaintTextureDataPtr)>;
   void Start(Done onComplete);
   void ForceStop();
@@ -32,12 +35,14 @@ private:
   struct Job;
 
   static Routine WaitForGrid(Ref<TextureProcessTask> self);
+  static void TakeFromOthers();
   void Process();
   void Finish(Made made);
   void Answer(PaintTextureDataPtr data);
 
   std::shared_ptr<Job> m_job;  // shared with the worker
   int m_roomGroupCountLimit = -1;
+  bool m_givesWay = false;
   Done m_onComplete;
 };
 

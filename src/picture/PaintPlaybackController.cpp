@@ -33,7 +33,8 @@ void PaintPlaybackController::ReadPicture(Answer onFinish)
       return TakePicture(nullptr, onFinish);
     m_task = std::make_unique<TextureProcessTask>(file->imageData, m_picNameID, false);
     m_task->Start([this, onFinish](PaintTextureDataPtr data) {
-      GridCoreData::ClearCurrent();  // only painting needs it
+      if (data)
+        GridCoreData::GiveUp(data->gridData);  // only painting needs it
       TakePicture(std::move(data), onFinish);
     });
   };

@@ -69,10 +69,11 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
     if (!file)
       return Finish(false);
     task = std::make_unique<TextureProcessTask>(file->imageData, picNameID, false);
+    task->SetGivesWay();
     task->Start([self = shared_from_this()](PaintTextureDataPtr data) {
-      GridCoreData::ClearCurrent();
       if (!data)
         return self->Finish(false);
+      GridCoreData::GiveUp(data->gridData);
       self->processor.Create(
           data, [self, data] { self->Paint(data); }, false);
     });

@@ -49,7 +49,7 @@ std::shared_ptr<ImageData> Read(const std::string& file)
 }
 
 struct ProcessTest : testing::Test {
-  ~ProcessTest() override { GridCoreData::ClearCurrent(); }
+  ~ProcessTest() override { GridCoreData::current = nullptr; }
 
   PaintTextureDataPtr Open(std::shared_ptr<ImageData> image)
   {
@@ -85,7 +85,7 @@ TEST_F(ProcessTest, FindsTheRoomsThatASlowFloodFinds)
       EXPECT_GE(room->groupID, 1);
       EXPECT_EQ(data->GetRoomGroup(room->groupID)->color, room->color);
     }
-    GridCoreData::ClearCurrent();
+    GridCoreData::current = nullptr;
   }
 }
 
@@ -105,7 +105,7 @@ TEST_F(ProcessTest, SubRoomsBelongToTheRoomAroundThem)
           room.get());
       EXPECT_FALSE(data->GetRoom(dot.roomID));
     }
-    GridCoreData::ClearCurrent();
+    GridCoreData::current = nullptr;
   }
 }
 
@@ -149,7 +149,7 @@ TEST_F(ProcessTest, TheRoomsAreTheSameEveryTime)
     if (first.empty())
       first = data->gridData->roomIDs;
     ASSERT_EQ(data->gridData->roomIDs, first) << run;
-    GridCoreData::ClearCurrent();
+    GridCoreData::current = nullptr;
   }
 }
 
@@ -174,11 +174,11 @@ TEST_F(ProcessTest, BrokenFilesDoNoHarm)
       }
       if (auto image = ImageDataParser::ToImageData(broken)) {
         Open(std::make_shared<ImageData>(std::move(*image)));
-        GridCoreData::ClearCurrent();
+        GridCoreData::current = nullptr;
       }
     }
     EXPECT_TRUE(Open(Read(good)));
-    GridCoreData::ClearCurrent();
+    GridCoreData::current = nullptr;
   }
 }
 
@@ -204,7 +204,37 @@ TEST_F(ProcessTest, ForgedRecordsDoNoHarm)
     const auto image = std::make_shared<ImageData>(*whole);
     forge(*image, kind);
     Open(image);
-    GridCoreData::ClearCurrent();
+    GridCoreData::current = nullptr;
   }
   EXPECT_TRUE(Open(whole));
+}
+
+// Three works are being mended when somebody touches a picture: that opens, and they are mended afterwards.
+TEST_F(ProcessTest, MendingGivesWayToAnOpening)
+{
+  const auto image = Read(pictures::MakeTestPicture({.rooms = 60, .width = 1024, .height = 1024}).file);
+  std::string order;
+  std::vector<std::unique_ptr<TextureProcessTask>> tasks;
+  const auto begin = [&](const char* name, bool givesWay) {
+    tasks.push_back(std::make_unique<TextureProcessTask>(image, name, false));
+    if (givesWay)
+      tasks.back()->SetGivesWay();
+    tasks.back()->Start([&order, name, givesWay](PaintTextureDataPtr data) {
+      ASSERT_TRUE(data);
+      order += name;
+      if (givesWay)
+        GridCoreData::GiveUp(data->gridData);
+    });
+  };
+  for (const char* const name : {"1", "2", "3"})
+    begin(name, true);
+  app.Step();
+  begin("opened ", false);
+  ASSERT_TRUE(app.StepUntil([&] { return !order.empty(); }));
+  EXPECT_EQ(order, "opened ");
+  app.Step(10);
+  app.Step();
+  EXPECT_EQ(order, "opened ") << "as long as it is painted";
+  GridCoreData::current = nullptr;
+  EXPECT_TRUE(app.StepUntil([&] { return order.size() == 10; })) << order;
 }
