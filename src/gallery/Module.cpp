@@ -2,6 +2,7 @@
 #include "engine/Templates.h"
 #include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
+#include "gallery/BannerBaseItem.h"
 #include "gallery/BonusItems.h"
 #include "gallery/ForuEndTipItem.h"
 #include "gallery/GalleryJigsawTotalFinishedPic.h"
@@ -69,6 +70,8 @@ void RegisterGallery()
   Templates::Register<FaceBookListItem>();
   Templates::Register<PullRefresh>();
   Templates::Register<ListCardItem>();
+  Templates::Register<BannerBaseItem>();
+  Templates::Register<GalleryWindowBannersSr>();
   Templates::Register<TopBanner>();
   Templates::Register<GallerySinglePicList>();
   Templates::Register<GalleryTopArea>();

@@ -317,6 +317,12 @@ std::string NewGalleryWindow::GetPicNameByIndex(int index) const
   return page ? page->GetNormalPicNameByIndex(index) : "";
 }
 
+SceneObject* NewGalleryWindow::GetMainList() const
+{
+  const auto* const page = dynamic_cast<BaseListPage*>(m_multPageList->GetMainItem());
+  return page ? &page->GetScrollView().GetObject() : nullptr;
+}
+
 void NewGalleryWindow::SetToTop(std::function<void()> onFinish)
 {
   if (auto* const page = dynamic_cast<IGalleryPage*>(m_multPageList->GetMainItem()))

@@ -63,6 +63,7 @@ public:
   // What lies above the pages
   GalleryTopArea& GetTopArea() const { return *m_topRect; }
   void SetToTop(std::function<void()> onFinish);
+  SceneObject* GetMainList() const;  // of the page that shows
   void CheckToShowCurClassNewPictureTip();
 
 private:

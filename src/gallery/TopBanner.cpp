@@ -1,24 +1,155 @@
 #include "gallery/TopBanner.h"
 
+#include <algorithm>
+
+#include "analytics/ToolEvents.h"
 #include "app/FeatureButton.h"
+#include "app/GameMainWindow.h"
+#include "engine/Templates.h"
+#include "framework/events/NetLoad.h"
+#include "framework/events/Network.h"
+#include "gallery/BannerBaseItem.h"
+#include "gallery/NewGalleryWindow.h"
+#include "net/NetDataHelper.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
+
+static constexpr Vec2 bannerSize{945, 400};
+
+static bool IsSeen()
+{
+  const auto& gallery = NewGalleryWindow::m_instance;
+  const GalleryTopArea* const top = gallery ? &gallery->GetTopArea() : nullptr;
+  return top && top->GetPosY() < top->GetBannerHeight() / 2 &&
+         UIManager::Instance()->GetCurrentTopWindow() == GameMainWindow::instance.Get();
+}
+
+static BannerBaseItem* FindBanner(const SceneObject& place)
+{
+  const auto banners = place.GetAllBelow<BannerBaseItem>();
+  return banners.empty() ? nullptr : banners[0];
+}
 
 void TopBanner::OnCreated()
 {
   Subscribe(UIBridge::onFeaturePlacesChanged, &TopBanner::Refresh);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadBannerConfig, &TopBanner::OnBannersLoaded);
+  Subscribe(GameResponse::Network::onNetworkStatusChanged, &TopBanner::OnNetworkStatusChanged);
+  Subscribe(m_topSr->onChoosingIndexChanged, &TopBanner::ShowChosen);
+  m_topSr->isSeen = &IsSeen;
+  m_topSr->findList = [] {
+    const auto& gallery = NewGalleryWindow::m_instance;
+    return gallery ? gallery->GetMainList() : nullptr;
+  };
+}
+
+// What the last visit has not brought may come now.
+void TopBanner::OnEnabled()
+{
+  LoadPictures();
+  Refresh();
+}
+
+void TopBanner::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
+{
+  if (args.status != NetworkStatus::None)
+    LoadPictures();
+}
+
+void TopBanner::LoadPictures()
+{
+  for (BannerBaseItem* const banner : m_topSr->GetObject().GetAllBelow<BannerBaseItem>())
+    banner->LoadPicture();
+}
+
+// Where a banner stands on the ring. What has stood there since the last time stays.
+SceneObject& TopBanner::GetPlace(const std::string& name)
+{
+  Ref<SceneObject>& place = m_places[name];
+  place = std::exchange(m_oldPlaces[name], {});
+  if (!place) {
+    place = &m_topSr->GetObject().AddChild(name);
+    place->SetPlace({.anchorMin = {0, 0.5f}, .anchorMax = {0, 0.5f}, .pivot = {0, 0.5f}, .size = bannerSize});
+  }
+  return *place;
+}
+
+// One that must stand alone, or all.
+static std::vector<const BannerPlace*> ListFeatures()
+{
+  std::vector<const BannerPlace*> features;
+  for (const BannerPlace& banner : TopBanners::GetAll()) {
+    if (!banner.CanShow())
+      continue;
+    if (banner.alone)
+      return {&banner};
+    features.push_back(&banner);
+  }
+  return features;
+}
+
+// It takes its place on the ring once its picture has come.
+SceneObject& TopBanner::PrepareBanner(const NetBannerConfig& config)
+{
+  SceneObject& place = GetPlace("banner" + std::to_string(config.id) + config.picId);
+  if (place.GetChildren().empty()) {
+    auto* const banner = Templates::Make("ui/GalleryBanner", place)->Get<BannerBaseItem>();
+    banner->SetItem(config);
+    Subscribe(banner->onReady, &TopBanner::Refresh);
+  }
+  return place;
 }
 
 void TopBanner::Refresh()
 {
-  const BannerPlace* shown = nullptr;
-  for (const BannerPlace& banner : TopBanners::GetAll()) {
-    if ((!shown || (banner.alone && !shown->alone)) && banner.CanShow())
-      shown = &banner;
+  m_oldPlaces = std::exchange(m_places, {});
+  GalleryWindowBannersSr::Items items;
+  const std::vector<const BannerPlace*> features = ListFeatures();
+  for (const BannerPlace* const banner : features) {
+    SceneObject& place = GetPlace(banner->templateName);
+    FeatureButton::ShowAll(place, {banner});
+    items.push_back(&place);
   }
-  FeatureButton::ShowAll(*m_allBannersRoot, shown ? std::vector<const FeaturePlace*>{shown}
-                                                  : std::vector<const FeaturePlace*>());
-  m_picture->SetActive(!shown);
+  const bool isAlone = !features.empty() && features[0]->alone;
+  const auto* const banners = isAlone ? nullptr : NetDataHelper::GetNetBannerConfigs();
+  for (const NetBannerConfig& config : banners ? *banners : std::vector<NetBannerConfig>()) {
+    if (!BannerBaseItem::CanShow(config))
+      continue;
+    SceneObject& place = PrepareBanner(config);
+    place.SetActive(FindBanner(place)->IsReady());
+    if (place.IsActive())
+      items.push_back(&place);
+  }
+  for (const auto& [name, gone] : std::exchange(m_oldPlaces, {})) {
+    if (gone)
+      gone->DestroyNow();
+  }
+  // A single one is as wide as the pictures below it.
+  const float width = items.size() == 1 ? m_picture->GetRect().width : bannerSize.x;
+  for (const auto& item : items)
+    item->SetWidth(width);
+  m_picture->SetActive(items.empty());
+  m_items = items;
+  m_topSr->SetItems(std::move(items));
+  ShowChosen();
+}
+
+void TopBanner::ShowChosen()
+{
+  const int chosen = m_topSr->GetChoosingIndex();
+  m_bannerLight->Show(int(m_items.size()), chosen);
+  const BannerBaseItem* const banner = chosen < int(m_items.size()) ? FindBanner(*m_items[chosen]) : nullptr;
+  using namespace StatisticsHelper;
+  if (banner && IsSeen())
+    Send_MainView_TopBannerEvent(Action_MainView_TopBanner::bannershow, banner->GetBannerId());
+}
+
+void TopBanner::TurnTo(const std::string& templateName)
+{
+  const auto found = m_places.find(templateName);
+  if (found != m_places.end())
+    m_topSr->TurnTo(*found->second);
 }
 
 }  // namespace vessa

@@ -1,23 +1,42 @@
 #pragma once
 
-#include "engine/SceneObject.h"
-#include "framework/Engine.h"
+#include <map>
+#include <string>
+
+#include "gallery/GalleryWindowBannersSr.h"
+#include "ui/PageDots.h"
 
 namespace vessa {
 
-// The strip above the gallery's pictures: what features invite to, or a still picture.
+struct FinishLoadBannerConfigArgs;
+struct NetBannerConfig;
+struct NetworkStatusChangedArgs;
+
+// The strip above the gallery's pictures: what features and the server invite to. Without any of that it shows
+// a still picture.
 class TopBanner : public Component {
 public:
   void OnCreated() override;
-  void OnEnabled() override { Refresh(); }
+  void OnEnabled() override;
+  void TurnTo(const std::string& templateName);  // the banner of a feature, if it shows
 
 private:
   void Refresh();
+  SceneObject& GetPlace(const std::string& name);
+  SceneObject& PrepareBanner(const NetBannerConfig& config);
+  void LoadPictures();
+  void ShowChosen();
+  void OnBannersLoaded(const FinishLoadBannerConfigArgs&) { Refresh(); }
+  void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
 
-  Ref<SceneObject> m_allBannersRoot;
+  Ref<GalleryWindowBannersSr> m_topSr;
   Ref<SceneObject> m_picture;
+  Ref<PageDots> m_bannerLight;
+  std::map<std::string, Ref<SceneObject>> m_places;  // also of those whose picture is on its way
+  std::map<std::string, Ref<SceneObject>> m_oldPlaces;
+  GalleryWindowBannersSr::Items m_items;
 
-  REFLECT_FIELDS(TopBanner, m_allBannersRoot, m_picture)
+  REFLECT_FIELDS(TopBanner, m_topSr, m_picture, m_bannerLight)
 };
 
 }  // namespace vessa

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "app/FeatureButton.h"
+#include "net/NetBannerConfig.h"
+#include "ui/BaseNetPictureComp.h"
+#include "ui/LocalizationAgent.h"
+#include "ui/ScaleButton.h"
+
+namespace vessa {
+
+// A banner of the server. It shows once its picture has come.
+class BannerBaseItem : public Component {
+public:
+  // False: nothing would open, so it isn't shown.
+  static bool CanShow(const NetBannerConfig& config);
+
+  void SetItem(const NetBannerConfig& config);
+  void LoadPicture();  // if it isn't there yet
+  bool IsReady() const { return m_picture->TextureIsReady(); }
+  std::string GetBannerId() const { return std::to_string(m_config.id); }
+
+  Event<> onReady;
+
+  void OnCreated() override;
+
+private:
+  void OnClick();
+
+  Ref<BaseNetPictureComp> m_picture;
+  Ref<LocalizationAgent> m_title, m_des, m_label;
+  Ref<SceneObject> m_button;
+  Ref<Image> m_face;
+  NetBannerConfig m_config;
+
+  REFLECT_FIELDS(BannerBaseItem, m_picture, m_title, m_des, m_label, m_button, m_face)
+};
+
+}  // namespace vessa
