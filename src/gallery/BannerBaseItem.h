@@ -29,7 +29,7 @@ private:
   Ref<BaseNetPictureComp> m_picture;
   Ref<LocalizationAgent> m_title, m_des, m_label;
   Ref<SceneObject> m_button;
-  Ref<Image> m_face;
+  Ref<Graphic> m_face;
   NetBannerConfig m_config;
 
   REFLECT_FIELDS(BannerBaseItem, m_picture, m_title, m_des, m_label, m_button, m_face)

@@ -70,7 +70,7 @@ Panel_TitleDragSortView::Classes Panel_TitleDragSortView::GetOrder() const
 {
   Classes order;
   for (const auto& tile : m_tiles)
-    order.push_back(tile->GetClass());
+    order.push_back(tile->GetPictureClass());
   return order;
 }
 
@@ -80,7 +80,7 @@ void Panel_TitleDragSortView::SetOrder(const Classes& order)
   std::vector<Ref<TitleItem>> old = std::exchange(m_tiles, {});
   for (const PictureClass& picClass : order) {
     const auto known =
-        std::ranges::find_if(old, [&](auto& tile) { return tile->GetClass().id == picClass.id; });
+        std::ranges::find_if(old, [&](auto& tile) { return tile->GetPictureClass().id == picClass.id; });
     if (known != old.end()) {
       m_tiles.push_back(*known);
       old.erase(known);
@@ -91,7 +91,7 @@ void Panel_TitleDragSortView::SetOrder(const Classes& order)
       m_tiles.push_back(copy.Get<TitleItem>());
       m_tiles.back()->MoveTo(GetPlace(int(m_tiles.size()) - 1), false);
     }
-    m_tiles.back()->SetClass(picClass);
+    m_tiles.back()->SetPictureClass(picClass);
   }
   for (const auto& gone : old) {
     if (gone == m_lifted)
@@ -146,7 +146,7 @@ void Panel_TitleDragSortView::SaveResult()
       picClass = *next++;
   }
   m_shownOrder = order;
-  DataHelper::SaveCustomPicClass(list);
+  NetDataHelper::SaveCustomPicClass(list);
   ReportOrder();
 }
 

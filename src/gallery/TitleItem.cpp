@@ -15,7 +15,7 @@ Panel_TitleDragSortView& TitleItem::GetWindow() const
   return *GetObject().GetAbove<Panel_TitleDragSortView>();
 }
 
-void TitleItem::SetClass(const PictureClass& picClass)
+void TitleItem::SetPictureClass(const PictureClass& picClass)
 {
   m_class = picClass;
   m_normalContent->SetActive(!IsLocked());

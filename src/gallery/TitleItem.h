@@ -13,8 +13,8 @@ class Panel_TitleDragSortView;
 // The tile of a class among the tabs. A drag lifts it, or scrolls the list that it lies in.
 class TitleItem : public Component, public TakesPointerDown, public TakesDrag {
 public:
-  void SetClass(const PictureClass& picClass);
-  const PictureClass& GetClass() const { return m_class; }
+  void SetPictureClass(const PictureClass& picClass);
+  const PictureClass& GetPictureClass() const { return m_class; }
   bool IsLocked() const;  // it always stays first
   void SetLifted(bool isLifted);
   void MoveTo(Vec2 place, bool animate);

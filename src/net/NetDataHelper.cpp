@@ -36,6 +36,12 @@ const PictureClass* NetDataHelper::GetPicClassByName(const std::string& classNam
   return proxy ? proxy->GetClasses().Find(className) : nullptr;
 }
 
+void NetDataHelper::SaveCustomPicClass(const std::vector<PictureClass>& order)
+{
+  if (auto* const proxy = NetPictureDataProxy::Get())
+    proxy->GetClasses().SaveCustomClassList(order);
+}
+
 void NetDataHelper::ClearCustomList()
 {
   if (auto* const proxy = NetPictureDataProxy::Get())

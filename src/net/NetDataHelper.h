@@ -47,6 +47,7 @@ using Names = std::vector<std::string>;
 const std::vector<PictureClass>* GetAllPicClass();  // as the tabs stand
 const PictureClass* GetPicClassById(int classId);
 const PictureClass* GetPicClassByName(const std::string& className);
+void SaveCustomPicClass(const std::vector<PictureClass>& order);  // all of them, as the player wants them
 void ClearCustomList();  // forgets the player's own order of the tabs
 const Names* GetNetPictureList(int classId);
 PicDataPtr GetGalleryPictureData(const std::string& picName);

@@ -64,7 +64,7 @@ struct TabOrder {
   {
     std::multiset<int> shown, expected;
     for (const TitleItem* const tile : GetTiles())
-      shown.insert(tile->GetClass().id);
+      shown.insert(tile->GetPictureClass().id);
     for (const PictureClass& picClass : NewGalleryWindow::ListTabs())
       expected.insert(picClass.id);
     ASSERT_EQ(shown, expected);
