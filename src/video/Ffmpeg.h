@@ -1,0 +1,27 @@
+#pragma once
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+}
+
+#include <memory>
+
+// FFmpeg's objects with an owner, and its errors as exceptions.
+namespace video {
+
+template <auto free>
+struct Free {
+  template <class T>
+  void operator()(T* object) const
+  {
+    free(&object);
+  }
+};
+using Packet = std::unique_ptr<AVPacket, Free<av_packet_free>>;
+using Frame = std::unique_ptr<AVFrame, Free<av_frame_free>>;
+using Codec = std::unique_ptr<AVCodecContext, Free<avcodec_free_context>>;
+
+int Check(int result, const char* action);  // throws where the result is an error
+
+}  // namespace video

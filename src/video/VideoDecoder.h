@@ -1,0 +1,39 @@
+#pragma once
+
+#include "video/Ffmpeg.h"
+#include "video/File.h"
+#include "video/PictureConverter.h"
+#include "video/VideoModule.h"
+
+namespace video {
+
+// Reads MP4 files with H.264. They come from servers: nothing but these two is understood, no file may name
+// another one, and its counts and sizes get little memory.
+class VideoDecoder : public Decoder {
+public:
+  VideoDecoder(std::size_t fileSize, ReadFile read);  // at the first picture
+
+  bool Next() override;
+  void GetPicture(std::uint8_t* rgba) override;
+  double GetBegin() const override;
+  double GetEnd() const override;
+
+private:
+  class SourceFile;
+  struct CloseFormat {
+    void operator()(AVFormatContext* format) const { avformat_close_input(&format); }
+  };
+  void OpenFormat();
+  void OpenCodec();
+  void SendPacket();
+
+  std::unique_ptr<File> m_file;
+  std::unique_ptr<AVFormatContext, CloseFormat> m_format;
+  const AVStream* m_stream = nullptr;
+  Codec m_codec;
+  Frame m_frame{av_frame_alloc()}, m_next{av_frame_alloc()};
+  Packet m_packet{av_packet_alloc()};
+  PictureConverter m_converter;
+};
+
+}  // namespace video
