@@ -1,5 +1,6 @@
 #include "app/GameHelper.h"
 
+#include <algorithm>
 #include <filesystem>
 
 #include "analytics/DialogEvents.h"
@@ -7,7 +8,6 @@
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
-#include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/Format.h"
@@ -172,16 +172,26 @@ void GameHelper::PopGoToSettingTip(Ref<const Tracked> owner, Answer onfinish)
 static void Empty(std::initializer_list<const char*> folders)
 {
   namespace fs = std::filesystem;
-  const fs::path trash = Files::DataFolder() + "_Trash";
+  const std::string root = Files::DataFolder();
+  // Those of a run that was killed go, too. No name comes twice: others may still be deleted.
+  std::vector<std::string> rubbish = Files::ListFolders("");
+  std::erase_if(rubbish, [](const std::string& name) { return !name.starts_with("_Trash"); });
+  static int number = 0;
+  do
+    rubbish.push_back("_Trash" + std::to_string(++number));
+  while (std::ranges::count(rubbish, rubbish.back()) > 1);
+  const fs::path trash = root + rubbish.back();
   std::error_code error;
   fs::create_directories(trash, error);
   for (const std::string folder : folders) {
-    const std::string place = folder + std::to_string(Clock::FrameNumber());
-    fs::rename(Files::DataFolder() + folder, trash / place, error);
+    fs::rename(root + folder, trash / folder, error);
+    if (!error)
+      fs::create_directory(root + folder, error);
   }
-  Pool::Run([trash] {
+  Pool::Run([root, rubbish] {
     std::error_code ignored;
-    fs::remove_all(trash, ignored);
+    for (const std::string& name : rubbish)
+      fs::remove_all(root + name, ignored);
   });
 }
 

@@ -13,9 +13,14 @@ void Panel_LoadingMask::ShowView(const LoadingMaskViewData& data)
   UIManager::Instance()->ShowWindow<Panel_LoadingMask>(context);
 }
 
+// What the player waits for can be done while the mask still comes.
 void Panel_LoadingMask::HideView()
 {
-  UIManager::Instance()->HideWindow<Panel_LoadingMask>();
+  auto* const mask = UIManager::Instance()->GetWindow<Panel_LoadingMask>();
+  if (mask && mask->IsLock())
+    mask->m_isDone = true;
+  else
+    UIManager::Instance()->HideWindow<Panel_LoadingMask>();
 }
 
 void Panel_LoadingMask::OnInit()
@@ -27,7 +32,7 @@ void Panel_LoadingMask::OnBeforeShow(UIWindowContextData* showData)
 {
   m_btn_close->SetActive(false);
   m_btn_close_content->SetActive(false);
-  m_closewhenAppResume = false;
+  m_closewhenAppResume = m_isDone = false;
   const auto* const data = showData ? showData->Get<LoadingMaskViewData>("viewData") : nullptr;
   if (!data)
     return;
@@ -45,6 +50,12 @@ void Panel_LoadingMask::OnBeforeShow(UIWindowContextData* showData)
     m_closeView = Tween();
     m_closeView.AppendInterval(data->closeViewInterval).AppendCall([this] { Hide(); });
   }
+}
+
+void Panel_LoadingMask::OnAfterShow(UIWindowContextData*)
+{
+  if (m_isDone)
+    Hide();
 }
 
 void Panel_LoadingMask::OnAfterHide(UIWindowContextData*)

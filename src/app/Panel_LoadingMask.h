@@ -30,6 +30,7 @@ public:
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup2; }
   void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
 
@@ -43,6 +44,7 @@ private:
   Ref<SceneObject> m_btn_close, m_btn_close_content;
   Sequence m_closeBtn, m_closeView;
   bool m_closewhenAppResume = false;
+  bool m_isDone = false;  // there is nothing to wait for any more
 
   REFLECT_FIELDS_FROM(Panel_LoadingMask, DialogWindow, m_panel, m_content, m_loading, m_tip, m_btn_close,
                       m_btn_close_content)

@@ -55,7 +55,7 @@ private:
   void OnLoadingViewExit(const LoadingViewExitArgs& args);
   void OnPaintViewExit(const PaintViewExitArgs& args);
   void OnFinishTransViewReadyExit(const FinishTransViewReadyExitArgs& args);
-  void EnterPaintFinishView(const std::string& picName, ShowFinishViewSource source);
+  void EnterPaintFinishView(const std::string& picName, ShowFinishViewSource source, SceneObject* startRect);
   void OnPaintFinishViewExit(const PaintFinishViewExitArgs& args);
   void OnJigsawFinishViewExit(const JigsawFinishViewExitArgs& args);
   void ExitPaintView(BackToMainType backToMainType);
@@ -93,6 +93,8 @@ private:
   void SharePhoto(const std::string& picName);
   void SavePicture(const std::string& picName);
   void SetWallPaper(const std::string& picName);
+  void ShareJigsawPhoto(const std::string& jigsawId);
+  void SaveJigsawPicture(const std::string& jigsawId);
   void RemoveWaterMark(const std::string& picName, const std::string& jigsawId);
   void OnFeatureThemeDetailShowFinish(const FeatureThemeDetailViewAfterShowArgs& args);
   void OnFeatureThemeDetailHide(const FeatureThemeDetailViewHandHideArgs& args);

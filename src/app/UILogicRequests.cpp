@@ -8,6 +8,7 @@
 #include "app/UILogicController.h"
 #include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
+#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/Props.h"
 #include "engine/Log.h"
@@ -82,6 +83,10 @@ void UILogicController::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
       return SavePicture(args.picName);
     case DetailBtnType::WallPaper:
       return SetWallPaper(args.picName);
+    case DetailBtnType::shareJigsaw:
+      return ShareJigsawPhoto(args.groupId);
+    case DetailBtnType::saveJigsaw:
+      return SaveJigsawPicture(args.groupId);
     case DetailBtnType::WaterMark:
       return RemoveWaterMark(args.picName, "");
     case DetailBtnType::waterMarkJigsaw:
@@ -137,6 +142,34 @@ void UILogicController::DoSaveVideo(const std::string& picName)
     CountSavedPicture();
     ScreenOpeners::SaveVideo(picName);
   });
+}
+
+// The whole picture, not its pieces.
+
+static std::vector<std::string> ListPieces(const std::string& jigsawId)
+{
+  std::vector<std::string> pieces;
+  if (const auto jigsaw = DataHelper::GetJigsawPictureByJigsawId(jigsawId)) {
+    for (const PicDataPtr& piece : jigsaw->GetPicList())
+      pieces.push_back(piece->GetPicNameID());
+  }
+  return pieces;
+}
+
+static bool NeedsWaterMark(const std::string& jigsawId)
+{
+  return !UIConfigHelper::GetVipRemoveWatermarkSwitch() && !DataHelper::IsJigsawHasRemoveWatermark(jigsawId);
+}
+
+void UILogicController::ShareJigsawPhoto(const std::string& jigsawId)
+{
+  ShowMask(3);
+  ScreenOpeners::ShareJigsaw(this, ListPieces(jigsawId), NeedsWaterMark(jigsawId), &HideMask);
+}
+
+void UILogicController::SaveJigsawPicture(const std::string& jigsawId)
+{
+  ScreenOpeners::SaveJigsaw(ListPieces(jigsawId), NeedsWaterMark(jigsawId));
 }
 
 void UILogicController::SetWallPaper(const std::string& picName)

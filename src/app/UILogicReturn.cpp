@@ -202,7 +202,7 @@ void UILogicController::OnPaintViewExit(const PaintViewExitArgs& args)
   const bool isStory = args.exitReason == Reason::PaintFinish && args.isStoryPic &&
                        UIManager::IsRegistered("Panel_FinishTransView");
   if (!isStory)
-    return EnterPaintFinishView(args.picName, ShowFinishViewSource::PaintView);
+    return EnterPaintFinishView(args.picName, ShowFinishViewSource::PaintView, nullptr);
   if (args.isAPScene)
     PaintController::Instance()->Hide();
   const auto context = std::make_shared<UIWindowContextData>();
@@ -213,15 +213,17 @@ void UILogicController::OnPaintViewExit(const PaintViewExitArgs& args)
 
 void UILogicController::OnFinishTransViewReadyExit(const FinishTransViewReadyExitArgs& args)
 {
-  EnterPaintFinishView(args.picName, ShowFinishViewSource::BeforeFinishView);
+  EnterPaintFinishView(args.picName, ShowFinishViewSource::BeforeFinishView, args.picRect);
 }
 
-void UILogicController::EnterPaintFinishView(const std::string& picName, ShowFinishViewSource source)
+void UILogicController::EnterPaintFinishView(const std::string& picName, ShowFinishViewSource source,
+                                             SceneObject* startRect)
 {
   const auto context = std::make_shared<UIWindowContextData>();
   context->Add("viewData", FinishViewData{.picName = picName,
                                           .viewSource = source,
-                                          .orgin_viewType = m_pictureItemClickArgs.GetViewType()});
+                                          .orgin_viewType = m_pictureItemClickArgs.GetViewType(),
+                                          .startRect = startRect});
   const FeaturePicInfo* const feature = NetDataHelper::GetPicFeaturePicInfo(picName);
   const bool isStory =
       feature && feature->type == FeatureThemeType::Books && UIManager::IsRegistered("Panel_StoryFinish");

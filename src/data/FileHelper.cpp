@@ -1,5 +1,8 @@
 #include "data/FileHelper.h"
 
+#include <algorithm>
+#include <filesystem>
+
 #include "data/DataCacheManager.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
@@ -100,6 +103,22 @@ std::string FileHelper::LoadRoomAnalysisData(const std::string& picNameID)
 {
   const std::string path = PathDefine::GetRoomAnalysisDataPath(picNameID);
   return path.empty() ? path : Files::Read(path);
+}
+
+void FileHelper::CheckVideoCacheFileAndDeleteSomeIfNeed()
+{
+  constexpr std::size_t many = 6, tooMany = 3;
+  std::error_code error;
+  std::vector<std::pair<std::filesystem::file_time_type, std::string>> films;
+  for (const std::string& name : Files::List("_VideoCache")) {
+    const std::string path = Files::DataFolder() + PathDefine::GetVideoCachePath(name);
+    films.push_back({std::filesystem::last_write_time(path, error), path});
+  }
+  if (films.size() < many)
+    return;
+  std::ranges::sort(films);
+  for (std::size_t i = 0; i < tooMany; ++i)
+    Files::Delete(films[i].second);
 }
 
 bool FileHelper::Copy(const std::string& from, const std::string& to, bool overwrite)

@@ -26,6 +26,9 @@ void DeleteNpicFileAsync(const std::vector<std::string>& picNames);  // the down
 void SaveRoomAnalysisData(const std::string& picNameID, std::string bytes);
 std::string LoadRoomAnalysisData(const std::string& picNameID);  // empty: there is none
 
+// Films are made again when they are wanted: of six or more the oldest three go.
+void CheckVideoCacheFileAndDeleteSomeIfNeed();
+
 bool Copy(const std::string& from, const std::string& to, bool overwrite);
 
 }  // namespace vessa::FileHelper

@@ -13,15 +13,23 @@ void FinishPicturePanel::SetPicture(std::shared_ptr<Texture> picture)
 
 void FinishPicturePanel::Replay(const std::string& picName, bool isFinished, std::function<void()> onFinish)
 {
+  PrepareReplay(picName, [=, finish = OwnedBy(this, std::move(onFinish))](bool success) {
+    if (success)
+      PaintPlaybackHelper::Play(picName, isFinished, finish);
+    else
+      finish();
+  });
+}
+
+void FinishPicturePanel::PrepareReplay(const std::string& picName, std::function<void(bool success)> onReady)
+{
   PaintPlaybackHelper::BreakAndResetPlayback();
-  const auto finish = OwnedBy(this, std::move(onFinish));
-  const std::function<void(bool)> play = [=, this](bool success) {
+  const std::function<void(bool)> show = [=, this](bool success) {
     if (!success)
-      return finish();
-    ShowPlayBackTexture(PaintPlaybackHelper::GetPlaybackTexture(),
-                        [=] { PaintPlaybackHelper::Play(picName, isFinished, finish); });
+      return onReady(false);
+    ShowPlayBackTexture(PaintPlaybackHelper::GetPlaybackTexture(), [=] { onReady(true); });
   };
-  PaintPlaybackHelper::Preprocess(picName, OwnedBy(this, play));
+  PaintPlaybackHelper::Preprocess(picName, OwnedBy(this, show));
 }
 
 void FinishPicturePanel::ShowPlayBackTexture(std::shared_ptr<Texture> texture, std::function<void()> onFinish)

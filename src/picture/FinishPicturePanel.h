@@ -13,9 +13,12 @@ public:
   // Plays from its start how the picture was painted, while the picture itself fades away. The answer comes
   // at the end, also when it can't be played.
   void Replay(const std::string& picName, bool isFinished, std::function<void()> onFinish);
+  // Shows its beginning, and leaves it to others how it goes on.
+  void PrepareReplay(const std::string& picName, std::function<void(bool success)> onReady);
   void ShowHighPicture();  // instead of the replay, at once
   void ClearTexture();
   Button& GetButton() const { return *m_btn; }
+  std::shared_ptr<Texture> GetPicture() const { return m_img_highPic->GetTexture(); }
 
 protected:
   TextureImage& GetHighPicture() const { return *m_img_highPic; }

@@ -1,22 +1,68 @@
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
+#include "picture/EndingFrameHelper.h"
 #include "picture/GameStartController.h"
+#include "picture/ImageSender.h"
+#include "picture/OutgoingPictures.h"
 #include "picture/PaintRecoverTools.h"
 #include "picture/Panel_FinishView.h"
 #include "picture/Panel_PaintDetail.h"
 #include "picture/Panel_PaintFinishTransition.h"
+#include "picture/Panel_ShareAndSaveView.h"
 #include "picture/Panel_WallPaperFullView.h"
+#include "picture/ShareManager.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
+
+static void RegisterFilms()
+{
+  using namespace ScreenOpeners;
+  IsVideoExist.Fill(
+      [](const std::string& picName) { return ShareManager::Instance()->IsVideoExist(picName); });
+  CreateVideo.Fill([](const Tracked* owner, const std::string& picName, std::function<void(float)> onProgress,
+                      Answer onFinish) {
+    ShareManager::Instance()->CreateVideo(owner, picName, std::move(onProgress), std::move(onFinish));
+  });
+  ShareVideo.Fill([](const Tracked* owner, const std::string& picName, Answer onFinish) {
+    ShareManager::Instance()->ShareVideoToSocial(owner, picName, std::move(onFinish));
+  });
+  SaveVideo.Fill([](const std::string& picName) { ShareManager::Instance()->SaveVideoToAlbum(picName); });
+  CheckLoadEndingFrame.Fill([] { EndingFrameHelper::Instance()->CheckLoadEndingFrame(); });
+}
+
+static void RegisterOutgoingPictures()
+{
+  using namespace ScreenOpeners;
+  SendImage.Fill([](const Tracked* owner, ImagePlace place, OutgoingImage image, Answer onFinish) {
+    ImageSender::Instance()->Send(owner, place, std::move(image), std::move(onFinish));
+  });
+  SavePicture.Fill([](const std::string& picName, bool asWallpaper) {
+    OutgoingPictures::Send(ImageSender::Instance(), asWallpaper ? ImagePlace::WallPaper : ImagePlace::Album,
+                           picName, nullptr);
+  });
+  SharePicture.Fill([](const Tracked* owner, const std::string& picName, Answer onFinish) {
+    OutgoingPictures::Send(owner, ImagePlace::Share, picName, onFinish);
+  });
+  SaveJigsaw.Fill([](const std::vector<std::string>& picNames, bool useWaterMark) {
+    OutgoingPictures::SendJigsaw(ImageSender::Instance(), ImagePlace::Album, picNames, useWaterMark, nullptr);
+  });
+  ShareJigsaw.Fill(
+      [](const Tracked* owner, const std::vector<std::string>& picNames, bool useWaterMark, Answer onFinish) {
+        OutgoingPictures::SendJigsaw(owner, ImagePlace::Share, picNames, useWaterMark, onFinish);
+      });
+}
 
 void RegisterPicture()
 {
   Templates::Register<FinishPicturePanel>();
   Templates::Register<DetailPicturePanel>();
+  Templates::Register<VideoCreateComp>();
+  Templates::Register<WaterMarkPanel>();
   UIManager::RegisterWindow<Panel_PaintDetail>();
   UIManager::RegisterWindow<Panel_PaintFinish>();
   UIManager::RegisterWindow<Panel_PaintFinishTransition>();
+  UIManager::RegisterWindow<Panel_ShareAndSaveView>();
   UIManager::RegisterWindow<Panel_WallPaperFullView>();
   PaintRecoverTools::MendLatestWorksAtStart();
   ScreenOpeners::StartPicture.Fill([](const std::string& picName, bool waitsForVideo) {
@@ -30,6 +76,8 @@ void RegisterPicture()
   ScreenOpeners::GetPictureLoadState.Fill(
       [](const std::string& picName) { return GameStartController::Instance()->GetState(picName); });
   ScreenOpeners::FlyFinishedPicture.Fill(&PictureFlight::Fly<Panel_PaintFinishTransition>);
+  RegisterOutgoingPictures();
+  RegisterFilms();
 }
 
 }  // namespace vessa

@@ -79,6 +79,14 @@ void PaintPlaybackController::OnLateFrame()
     Render();
 }
 
+int PaintPlaybackController::CountRooms() const
+{
+  int count = 0;
+  for (const RoomGroupPtr& group : m_data ? m_data->roomGroups : std::vector<RoomGroupPtr>())
+    count += int(group->rooms.size());
+  return count;
+}
+
 std::vector<StepInfo> PaintPlaybackController::GetSteps(bool isFinished) const
 {
   if (isFinished)
@@ -91,9 +99,7 @@ void PaintPlaybackController::Play(bool isFinished, std::function<void()> onFini
 {
   if (m_state != State::Ready)
     return;
-  m_state = State::Playing;
-  m_routine = DoPlay(GetSteps(isFinished), std::move(onFinish));
-  m_routine.Start(this);
+  PlayBy(DoPlay(GetSteps(isFinished), std::move(onFinish)));
 }
 
 static double GetPause(std::size_t steps)
@@ -111,11 +117,23 @@ Routine PaintPlaybackController::DoPlay(std::vector<StepInfo> steps, std::functi
   const double pause = GetPause(steps.size());
   for (const StepInfo& step : steps) {
     co_yield Seconds{pause};
-    if (const Room* const room = m_data->GetRoom(step.roomID))
-      m_processor.PaintRoom(*room);
+    PaintStep(step);
   }
   m_state = State::FinishPlaying;
   onFinish();
+}
+
+void PaintPlaybackController::PlayBy(Routine routine)
+{
+  m_state = State::Playing;
+  m_routine = std::move(routine);
+  m_routine.Start(this);
+}
+
+void PaintPlaybackController::PaintStep(const StepInfo& step)
+{
+  if (const Room* const room = m_data->GetRoom(step.roomID))
+    m_processor.PaintRoom(*room);
 }
 
 void PaintPlaybackController::PlayToEnd()
@@ -162,6 +180,12 @@ bool PaintPlaybackHelper::IsPreparing()
 {
   const PaintPlaybackController* const controller = PaintPlaybackController::InstanceNotAutoCreate();
   return controller && controller->CurrentState() == PaintPlaybackController::State::ProcessTex;
+}
+
+int PaintPlaybackHelper::CountRooms()
+{
+  const PaintPlaybackController* const controller = PaintPlaybackController::InstanceNotAutoCreate();
+  return controller ? controller->CountRooms() : 0;
 }
 
 std::shared_ptr<Texture> PaintPlaybackHelper::GetPlaybackTexture()

@@ -27,8 +27,15 @@ public:
   void PlayToEnd();
   void BreakAndResetPlayback();  // without any answer
 
+  // For who records it, and paints at his own pace.
+  void PlayBy(Routine routine);
+  std::vector<StepInfo> GetSteps(bool isFinished) const;
+  void PaintStep(const StepInfo& step);
+  void Render();  // now; otherwise changes show late in the frame
+
   State CurrentState() const { return m_state; }
   const std::string& CurrentPicNameID() const { return m_picNameID; }
+  int CountRooms() const;  // of the picture; 0 until it is ready
   std::shared_ptr<Texture> GetPlaybackTexture() const { return m_target ? m_target->GetTexture() : nullptr; }
 
   void OnLateFrame() override;
@@ -42,8 +49,6 @@ private:
   void TakePicture(PaintTextureDataPtr data, Answer onFinish);
   Routine Prepare(Answer onFinish);
   Routine DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish);
-  std::vector<StepInfo> GetSteps(bool isFinished) const;
-  void Render();
 
   State m_state = State::None;
   std::string m_picNameID;
@@ -63,6 +68,7 @@ void Preprocess(const std::string& picNameID, PaintPlaybackController::Answer on
 void Play(const std::string& picNameID, bool isFinished, std::function<void()> onFinish);
 void PlayToEnd();
 bool IsPreparing();
+int CountRooms();  // of the picture that is replayed
 std::shared_ptr<Texture> GetPlaybackTexture();
 void BreakAndResetPlayback();
 

@@ -7,10 +7,10 @@
 #include "engine/Particles.h"
 #include "framework/ScreenOpeners.h"
 #include "paint/PaintController.h"
-#include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/Panel_PaintFinishTransition.h"
 #include "picture/Panel_WallPaperFullView.h"
+#include "ui/PlaceOver.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -23,6 +23,7 @@ void Panel_FinishView::OnInitEnd()
     if (!IsLock())
       m_actions.Like(*m_likeRoot, isPraised);
   });
+  GameResponse::Data::onPicWatermarkRemoved.Subscribe(this, &Panel_FinishView::OnPicWatermarkRemoved);
 }
 
 void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
@@ -32,7 +33,7 @@ void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
   const PaintController* const painting = PaintController::Instance();
   const PaintTextureData* const picture = painting ? painting->GetCurrentPaintTextureData() : nullptr;
   m_isWallpaperPic = picture && picture->IsWallpaper();
-  m_likeRoot->SetPraise(DataHelper::IsPicMyFavourite(m_viewData.picName), false);
+  SetBtnStatus(m_viewData.picName, m_isWallpaperPic);
   AdjustPicSizeAndFrame();
   if (picture) {
     // Just what the player sees now, so that nothing changes when this window comes up.
@@ -41,7 +42,7 @@ void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
     SetUpConfetti(*picture);
   }
   m_finishPicPanel->SetPicture(m_picture);
-  m_btn_fullView->GetObject().SetActive(m_isWallpaperPic);
+  m_waterMarkPanel->Hide(false);
   m_otherPanel->SetActive(false);
   m_skipTip->Hide(false);
   BeginReport();
@@ -57,10 +58,25 @@ void Panel_FinishView::BeginReport()
   m_actions.SendEvent(Action_V_Detail_Page::show);
 }
 
+void Panel_FinishView::SetBtnStatus(const std::string& picName, bool isWallpaper)
+{
+  m_likeRoot->SetPraise(DataHelper::IsPicMyFavourite(picName), false);
+  m_btn_fullView->GetObject().SetActive(isWallpaper);
+}
+
 void Panel_FinishView::AdjustPicSizeAndFrame()
 {
+  SetLayout(DetailViewLayoutUtil::GetNormalPicLayOut(m_isWallpaperPic));
+}
+
+void Panel_FinishView::SetLayout(const DetailViewLayoutUtil::Layout& layout)
+{
+  const Vec2 whole = DetailViewLayoutUtil::GetTotalNormalSize(m_isWallpaperPic);
   m_rect_picPanel->SetSize(DetailViewLayoutUtil::GetNormalPicSize(m_isWallpaperPic));
-  m_rect_picPanel->SetPosition({0, m_isWallpaperPic ? 170.0f : 120.0f});  // clear of the buttons
+  m_rect_picPanel->SetPosition({0, layout.picture});
+  m_rect_bottomPanel->SetHeight((GetObject().GetRect().height - whole.y) / 2 + layout.picture);
+  m_bottomLayout->SetPadding({.top = layout.buttonTop});
+  m_bottomLayout->SetSpacing(layout.buttonSpace);
 }
 
 // The way in
@@ -77,29 +93,33 @@ void Panel_FinishView::SetUpConfetti(const PaintTextureData& picture)
   }
 }
 
-// The picture seems not to move when the window opens.
-void Panel_FinishView::PlaceOverPaintedPicture()
+void Panel_FinishView::OnBeforeEnterAnimation()
 {
-  SceneObject& panel = m_finishPicPanel->GetObject();
-  const Canvas* const canvas = GetObject().GetAbove<Canvas>();
-  const PaintController* const painting = PaintController::Instance();
-  if (!painting || !painting->GetCurrentPaintTextureData())
-    return;
-  const auto corners = painting->GetScreenCorners();
-  const Vec2 low = canvas->ScreenToLocal(corners[0], *m_rect_picPanel);
-  const Vec2 high = canvas->ScreenToLocal(corners[2], *m_rect_picPanel);
-  panel.SetScale((high.x - low.x) / panel.GetRect().width);
-  panel.SetLocalPosition(Vec3((low + high) / 2));
-}
-
-void Panel_FinishView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  SceneObject& panel = m_finishPicPanel->GetObject();
   m_canvasGroup_bg->SetAlpha(0);
   m_canvasGroup_Btns->SetAlpha(0);
   m_image_frame->SetAlpha(0);
   m_image_frame->GetObject().SetScale(1.1f);
-  PlaceOverPaintedPicture();
+  SceneObject& panel = m_finishPicPanel->GetObject();
+  const PaintController* const painting = PaintController::Instance();
+  if (m_viewData.startRect) {
+    PlaceOver(panel, *m_viewData.startRect);
+  } else if (painting && painting->GetCurrentPaintTextureData()) {
+    const Canvas& canvas = *GetObject().GetAbove<Canvas>();
+    const auto corners = painting->GetScreenCorners();
+    PlaceOver(panel, Rect::Between(canvas.ScreenToLocal(corners[0], *m_rect_picPanel),
+                                   canvas.ScreenToLocal(corners[2], *m_rect_picPanel)));
+  }
+}
+
+void Panel_FinishView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  BaseDoEnterAniation(std::move(onComplete));
+}
+
+void Panel_FinishView::BaseDoEnterAniation(std::function<void()> onComplete)
+{
+  OnBeforeEnterAnimation();
+  SceneObject& panel = m_finishPicPanel->GetObject();
   NewTransition()
       .Insert(0, engine::ScaleTo(panel, 1.1f, 0.4f))
       .Insert(0, MoveLocalTo(panel, {}, 0.4f))
@@ -124,6 +144,7 @@ void Panel_FinishView::ExitAnimation(UIWindowContextData*, std::function<void()>
 void Panel_FinishView::OnAfterShow(UIWindowContextData*)
 {
   PopUITaskMananger::Instance()->SetActive(PopWindowScene::Finish, true);
+  m_waterMarkPanel->ShowFor(m_viewData.picName);
   ReplayFinishPicture();
   PayForDayBefore();
   UIBridge::onPaintFinishViewAfterShow.Raise({});
@@ -142,22 +163,30 @@ void Panel_FinishView::PayForDayBefore()
 
 // The replay
 
-void Panel_FinishView::SetReplaying(bool isReplaying)
+void Panel_FinishView::OnReadyReplay()
 {
-  m_otherPanel->SetActive(!isReplaying);
-  if (isReplaying)
-    m_skipTip->Show(true);
-  else
-    m_skipTip->Hide(true);
+  m_otherPanel->SetActive(false);
+  m_skipTip->Show(true);
+}
+
+void Panel_FinishView::OnReplayFailOrFinish()
+{
+  m_otherPanel->SetActive(true);
+  m_skipTip->Hide(true);
 }
 
 void Panel_FinishView::ReplayFinishPicture()
 {
-  SetReplaying(true);
-  m_finishPicPanel->Replay(m_viewData.picName, true, [this] { SetReplaying(false); });
+  OnReadyReplay();
+  m_finishPicPanel->Replay(m_viewData.picName, true, [this] { OnReplayFailOrFinish(); });
 }
 
 // Buttons
+
+void Panel_FinishView::SendDetailBtnClickMsg(DetailBtnType btnType)
+{
+  m_actions.Report(btnType);
+}
 
 void Panel_FinishView::OnClickButton(SceneObject& button)
 {
@@ -165,21 +194,60 @@ void Panel_FinishView::OnClickButton(SceneObject& button)
     PaintPlaybackHelper::PlayToEnd();
   } else if (&button == &m_btn_playBack->GetObject()) {
     ReplayFinishPicture();
-    m_actions.Report(DetailBtnType::Replay);
+    SendDetailBtnClickMsg(DetailBtnType::Replay);
   } else if (&button == &m_btn_fullView->GetObject()) {
     Panel_WallPaperFullView::ShowView(m_viewData.picName);
+  } else if (&button == &m_btn_share->GetObject()) {
+    SendDetailBtnClickMsg(DetailBtnType::Share);
+    ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType::share);
+  } else if (&button == &m_btn_save->GetObject()) {
+    SendDetailBtnClickMsg(DetailBtnType::Save);
+    ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType::save);
+  } else if (&button == &m_waterMarkPanel->GetButton().GetObject()) {
+    if (!m_waterMarkPanel->IsMoving())
+      SendDetailBtnClickMsg(DetailBtnType::WaterMark);
   } else if (&button == &m_btn_continue->GetObject()) {
-    OnAndroidBackDown();
+    OnContinueBtnClick();
   }
 }
 
+void Panel_FinishView::ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType actionType)
+{
+  const int roomCount = PaintPlaybackHelper::CountRooms();
+  PaintPlaybackHelper::BreakAndResetPlayback();
+  m_finishPicPanel->ShowHighPicture();
+  OnReplayFailOrFinish();
+  Panel_ShareAndSaveView::ShowView({.picName = m_viewData.picName,
+                                    .iswallPaper = m_isWallpaperPic,
+                                    .roomCount = roomCount,
+                                    .actionType = actionType,
+                                    .picture = m_picture,
+                                    .place = &m_finishPicPanel->GetObject()});
+}
+
+void Panel_FinishView::OnPicWatermarkRemoved(const PicWatermarkRemovedArgs& args)
+{
+  if (IsShown() && args.picNameID == m_viewData.picName)
+    m_waterMarkPanel->Hide(true);
+}
+
 // The way out
+
+void Panel_FinishView::OnContinueBtnClick()
+{
+  if (IsLock() || !IsShown())
+    return;
+  const bool hasMorePieces =
+      ScreenOpeners::ShowJigsawFinish.IsFilled() && DataHelper::IsJigsawPic(m_viewData.picName);
+  SendDetailBtnClickMsg(DetailBtnType::Close);
+  Exit(hasMorePieces ? ExitReason::JigsawContinClick : ExitReason::ClickExit);
+}
 
 void Panel_FinishView::OnAndroidBackDown()
 {
   if (IsLock() || !IsShown())
     return;
-  m_actions.Report(DetailBtnType::Close);
+  SendDetailBtnClickMsg(DetailBtnType::Close);
   Exit(ExitReason::ClickExit);
 }
 

@@ -2,8 +2,13 @@
 
 #include <optional>
 
+#include "engine/ColumnLayout.h"
+#include "framework/events/Data.h"
 #include "picture/DetailActions.h"
+#include "picture/DetailViewLayoutUtil.h"
 #include "picture/FinishPicturePanel.h"
+#include "picture/Panel_ShareAndSaveView.h"
+#include "picture/WaterMarkPanel.h"
 #include "ui/BaseWindow.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/PiantFinishSkipTip.h"
@@ -29,33 +34,50 @@ public:
 
   const FinishViewData& GetViewData() const { return m_viewData; }
 
-private:
-  void BeginReport();
-  void AdjustPicSizeAndFrame();
-  void PlaceOverPaintedPicture();
-  void SetUpConfetti(const PaintTextureData& picture);
-  void ReplayFinishPicture();
-  static void PayForDayBefore();
-  void SetReplaying(bool isReplaying);
-  void Exit(PaintFinishViewExitArgs::ExitReason reason);
-  void DoExit(PaintFinishViewExitArgs::ExitReason reason);
+protected:
+  // What windows built on this one change; they call the base where they only add something.
+  virtual void AdjustPicSizeAndFrame();
+  virtual void SetBtnStatus(const std::string& picName, bool isWallpaper);
+  virtual void BaseDoEnterAniation(std::function<void()> onComplete);
+  virtual void OnReadyReplay();  // from here to the next the picture stands alone
+  virtual void OnReplayFailOrFinish();
+  virtual void OnContinueBtnClick();
+  virtual void SendDetailBtnClickMsg(DetailBtnType btnType);
 
-  Ref<SceneObject> m_rect_picPanel;
+  // What they use.
+  void SetLayout(const DetailViewLayoutUtil::Layout& layout);
+  void OnBeforeEnterAnimation();  // the picture seems not to move when the window opens
+  void ReplayFinishPicture();
+  void Exit(PaintFinishViewExitArgs::ExitReason reason);
+
+  Ref<SceneObject> m_rect_picPanel, m_rect_bottomPanel;
   Ref<FinishPicturePanel> m_finishPicPanel;
   Ref<SceneObject> m_otherPanel;  // all but the picture; away during a replay
-  Ref<Button> m_btn_playBack, m_btn_fullView, m_btn_continue;
-  Ref<ClickLikeRoot> m_likeRoot;
+  Ref<ColumnLayout> m_bottomLayout;
   Ref<Group> m_canvasGroup_bg, m_image_frame, m_canvasGroup_Btns;
   Ref<SceneObject> m_particelEft;
-  Ref<PiantFinishSkipTip> m_skipTip;
-  DetailActions m_actions;
   FinishViewData m_viewData;
-  std::shared_ptr<Texture> m_picture;
   bool m_isWallpaperPic = false;
 
-  REFLECT_FIELDS_FROM(Panel_FinishView, BaseWindow, m_rect_picPanel, m_finishPicPanel, m_otherPanel,
-                      m_btn_playBack, m_btn_fullView, m_btn_continue, m_likeRoot, m_canvasGroup_bg,
-                      m_image_frame, m_canvasGroup_Btns, m_particelEft, m_skipTip)
+private:
+  void BeginReport();
+  void ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType actionType);
+  void SetUpConfetti(const PaintTextureData& picture);
+  void OnPicWatermarkRemoved(const PicWatermarkRemovedArgs& args);
+  static void PayForDayBefore();
+  void DoExit(PaintFinishViewExitArgs::ExitReason reason);
+
+  Ref<WaterMarkPanel> m_waterMarkPanel;
+  Ref<Button> m_btn_playBack, m_btn_fullView, m_btn_share, m_btn_save, m_btn_continue;
+  Ref<ClickLikeRoot> m_likeRoot;
+  Ref<PiantFinishSkipTip> m_skipTip;
+  DetailActions m_actions;
+  std::shared_ptr<Texture> m_picture;
+
+  REFLECT_FIELDS_FROM(Panel_FinishView, BaseWindow, m_rect_picPanel, m_rect_bottomPanel, m_finishPicPanel,
+                      m_otherPanel, m_bottomLayout, m_canvasGroup_bg, m_image_frame, m_canvasGroup_Btns,
+                      m_particelEft, m_waterMarkPanel, m_btn_playBack, m_btn_fullView, m_btn_share,
+                      m_btn_save, m_btn_continue, m_likeRoot, m_skipTip)
 };
 
 // For pictures that belong to no story.

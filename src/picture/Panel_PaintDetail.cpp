@@ -26,6 +26,7 @@ void Panel_PaintDetail::OnInitEnd()
     if (!IsLock())
       m_actions.Like(*m_likeRoot, isPraised);
   });
+  GameResponse::Data::onPicWatermarkRemoved.Subscribe(this, &Panel_PaintDetail::OnPicWatermarkRemoved);
 }
 
 void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
@@ -39,6 +40,7 @@ void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
   m_isFinish = DataHelper::IsPictureHasFinished(m_picName);
   m_isNeedRecoverPic = DataHelper::IsPicShouldRecover(m_picName);
   m_isWallpaperPic = DataHelper::IsWallpaperPic(m_picName);
+  m_waterMarkPanel->Hide(false);
   m_otherPanel->SetActive(false);
   m_waitingTime = 0;
   m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
@@ -55,6 +57,8 @@ void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
 void Panel_PaintDetail::ShowButtons()
 {
   m_btn_enter->GetObject().SetActive(!m_isFinish);
+  for (const Ref<Button>& button : {m_btn_share, m_btn_save})
+    button->GetObject().SetActive(m_isFinish);
   m_btn_fullView->GetObject().SetActive(m_isFinish && m_isWallpaperPic);
   m_btn_delete->GetObject().SetActive(m_picViewType == PicViewType::MyPaint);
   m_likeRoot->SetPraise(DataHelper::IsPicMyFavourite(m_picName), false);
@@ -72,6 +76,8 @@ void Panel_PaintDetail::Adapt()
 
 void Panel_PaintDetail::OnAfterShow(UIWindowContextData*)
 {
+  if (m_isFinish)
+    m_waterMarkPanel->ShowFor(m_picName);
   if (m_isNeedRecoverPic)
     Recover();
   else
@@ -125,6 +131,15 @@ void Panel_PaintDetail::OnClickButton(SceneObject& button)
     m_actions.Report(DetailBtnType::Replay);
   } else if (&button == &m_btn_fullView->GetObject()) {
     Panel_WallPaperFullView::ShowView(m_picName);
+  } else if (&button == &m_btn_share->GetObject()) {
+    m_actions.Report(DetailBtnType::Share);
+    ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType::share);
+  } else if (&button == &m_btn_save->GetObject()) {
+    m_actions.Report(DetailBtnType::Save);
+    ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType::save);
+  } else if (&button == &m_waterMarkPanel->GetButton().GetObject()) {
+    if (!m_waterMarkPanel->IsMoving())
+      m_actions.Report(DetailBtnType::WaterMark);
   } else if (&button == &m_btn_enter->GetObject()) {
     m_actions.Report(DetailBtnType::Continue);
     Hide(false);
@@ -133,6 +148,26 @@ void Panel_PaintDetail::OnClickButton(SceneObject& button)
   } else if (&button == &m_btn_delete->GetObject()) {
     Confirm("Delete confirm", DetailBtnType::Delete);
   }
+}
+
+void Panel_PaintDetail::ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType actionType)
+{
+  const int roomCount = PaintPlaybackHelper::CountRooms();
+  PaintPlaybackHelper::BreakAndResetPlayback();
+  m_picturePanel->ShowHighPicture();
+  m_otherPanel->SetActive(true);
+  Panel_ShareAndSaveView::ShowView({.picName = m_picName,
+                                    .iswallPaper = m_isWallpaperPic,
+                                    .roomCount = roomCount,
+                                    .actionType = actionType,
+                                    .picture = m_picturePanel->GetPicture(),
+                                    .place = &m_picturePanel->GetObject()});
+}
+
+void Panel_PaintDetail::OnPicWatermarkRemoved(const PicWatermarkRemovedArgs& args)
+{
+  if (IsShown() && args.picNameID == m_picName)
+    m_waterMarkPanel->Hide(true);
 }
 
 void Panel_PaintDetail::ClickClose()

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "framework/events/Data.h"
 #include "picture/DetailActions.h"
 #include "picture/DetailPicturePanel.h"
+#include "picture/Panel_ShareAndSaveView.h"
+#include "picture/WaterMarkPanel.h"
 #include "ui/BaseWindow.h"
 
 namespace vessa {
@@ -28,15 +31,19 @@ private:
   void ShowButtons();
   void Adapt();
   void Replay();
+  void ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType actionType);
   void Recover();
+  void OnPicWatermarkRemoved(const PicWatermarkRemovedArgs& args);
   void ClickClose();
   void Confirm(const std::string& title, DetailBtnType type);
 
   Ref<SceneObject> m_content, m_rect_topPanel, m_rect_picPanel, m_rect_bottomPanel;
   Ref<DetailPicturePanel> m_picturePanel;
+  Ref<WaterMarkPanel> m_waterMarkPanel;
   Ref<SceneObject> m_otherPanel;  // all but the picture and the way out; away during a replay
   Ref<SceneObject> m_waiting;
-  Ref<Button> m_btn_close, m_btn_playback, m_btn_fullView, m_btn_enter, m_btn_replay, m_btn_delete;
+  Ref<Button> m_btn_close, m_btn_playback, m_btn_fullView, m_btn_share, m_btn_save, m_btn_enter, m_btn_replay,
+      m_btn_delete;
   Ref<ClickLikeRoot> m_likeRoot;
 
   DetailActions m_actions;
@@ -48,8 +55,9 @@ private:
   float m_waitingTime = 0;  // for something that comes before the replay
 
   REFLECT_FIELDS_FROM(Panel_PaintDetail, BaseWindow, m_content, m_rect_topPanel, m_rect_picPanel,
-                      m_rect_bottomPanel, m_picturePanel, m_otherPanel, m_waiting, m_btn_close,
-                      m_btn_playback, m_btn_fullView, m_btn_enter, m_btn_replay, m_btn_delete, m_likeRoot)
+                      m_rect_bottomPanel, m_picturePanel, m_waterMarkPanel, m_otherPanel, m_waiting,
+                      m_btn_close, m_btn_playback, m_btn_fullView, m_btn_share, m_btn_save, m_btn_enter,
+                      m_btn_replay, m_btn_delete, m_likeRoot)
 };
 
 }  // namespace vessa

@@ -1,5 +1,7 @@
 #include "picture/Panel_WallPaperFullView.h"
 
+#include "data/DataHelper.h"
+#include "framework/events/UIBridge.h"
 #include "paint/CacheExtension.h"
 #include "ui/UIManager.h"
 
@@ -26,7 +28,9 @@ void Panel_WallPaperFullView::OnBeforeShow(UIWindowContextData* showData)
   const auto* const picName = showData ? showData->Get<std::string>("pic") : nullptr;
   if (!picName)
     return;
-  const PictureRequest request{.picNameID = *picName,
+  m_picName = *picName;
+  m_waterMark->SetActive(!DataHelper::IsPicRemoveWatermark(m_picName));
+  const PictureRequest request{.picNameID = m_picName,
                                .type = PicTextureType::Paint_High,
                                .aspect = PicAspectType::Wallpaper,
                                .priority = LoadPriority::High};
@@ -41,6 +45,14 @@ void Panel_WallPaperFullView::CoverScreen()
   const Rect screen = GetObject().GetRect();
   const float width = std::max(screen.width, screen.height / 2);
   m_img_fullView->GetObject().SetSize({width, width * 2});
+}
+
+void Panel_WallPaperFullView::OnClickButton(SceneObject& button)
+{
+  if (&button == m_btn_wallPaper.Get())
+    UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::WallPaper, .picName = m_picName});
+  else
+    Hide();
 }
 
 void Panel_WallPaperFullView::OnAfterHide(UIWindowContextData*)

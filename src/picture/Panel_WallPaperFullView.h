@@ -5,7 +5,8 @@
 
 namespace vessa {
 
-// A finished wallpaper picture over the whole screen, as it will look on the phone. A touch closes it.
+// A finished wallpaper picture over the whole screen, as it will look on the phone. Its button takes it
+// there, any other touch closes it.
 class Panel_WallPaperFullView : public BaseWindow {
 public:
   static void ShowView(const std::string& picName);
@@ -13,7 +14,7 @@ public:
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
-  void OnClickButton(SceneObject&) override { Hide(); }
+  void OnClickButton(SceneObject& button) override;
   void OnClickBgMask() override { Hide(); }
   void OnAndroidBackDown() override { Hide(); }
 
@@ -21,8 +22,10 @@ private:
   void CoverScreen();
 
   Ref<TextureImage> m_img_fullView;
+  Ref<SceneObject> m_waterMark, m_btn_wallPaper;
+  std::string m_picName;
 
-  REFLECT_FIELDS_FROM(Panel_WallPaperFullView, BaseWindow, m_img_fullView)
+  REFLECT_FIELDS_FROM(Panel_WallPaperFullView, BaseWindow, m_img_fullView, m_waterMark, m_btn_wallPaper)
 };
 
 }  // namespace vessa

@@ -11,6 +11,7 @@
 #include "engine/Ref.h"
 #include "sdk/BannerPlaceholder.h"
 #include "sdk/NativeSide.h"
+#include "sdk/PhoneFilm.h"
 #include "sdk/PhoneReports.h"
 #include "sdk/TextStore.h"
 #include "sdk/VideoPlaceholder.h"
@@ -88,6 +89,10 @@ private:
               const std::map<PhoneAnswer, const char*>& messages);
   void ShowBanner(bool isShown);
   void AddMedia();
+  bool SetWallPaper(const std::string& base64);
+  void MakeFilm(const NativeArguments& film);
+  void OnFilmProgress(int pictures);
+  void OnFilmEnd(bool isThere);
   void AddDocuments();
   std::string GetUserId();
   std::int64_t GetInstallTime();
@@ -127,6 +132,7 @@ private:
   bool m_reportsAdFailures = false;
   bool m_isCovered = false;
   std::string m_pickedImage;
+  PhoneFilm m_film;  // that is being made
   bool m_savesWithoutFocus = true;
   int m_returns = 0;  // to the game
 };

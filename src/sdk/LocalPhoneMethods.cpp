@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <fstream>
 
 #include "engine/Application.h"
 #include "engine/Clock.h"
@@ -10,20 +9,14 @@
 #include "engine/Log.h"
 #include "engine/Settings.h"
 #include "engine/Version.h"
-#include "sdk/LocalPhone.h"
 #include "sdk/PhoneDocuments.h"
-#include "sdk/PhoneFolders.h"
+#include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 
 // What the phone can do.
 namespace vessa {
 
 using Arguments = NativeArguments;
-
-static const std::string& Text(const Arguments& arguments, std::size_t index)
-{
-  return std::get<std::string>(arguments[index]);
-}
 
 // What it is, and what it only takes note of.
 void LocalPhone::AddFacts()
@@ -137,11 +130,6 @@ void LocalPhone::AddReports()
       [](const Arguments& message) { Log::Info(Text(message, 0) + ": " + Text(message, 1)); });
 }
 
-static std::string Choose(PhoneAnswer answer, const char* finished, const char* failed, const char* cancelled)
-{
-  return answer == PhoneAnswer::Finished ? finished : answer == PhoneAnswer::Failed ? failed : cancelled;
-}
-
 void LocalPhone::AddRequests()
 {
   Add("MarkIsDoFocusSave(b)",
@@ -186,61 +174,6 @@ void LocalPhone::AddRequests()
       });
     });
   }
-}
-
-void LocalPhone::AddMedia()
-{
-  // What is asked for and then saved, with the texts of both outcomes.
-  using Save = std::function<void(const Arguments&, PhoneFolders::Done)>;
-  const auto add = [this](const std::string& signature, const std::string& message, const char* saved,
-                          const char* failed, const char* cancelled, Save save) {
-    const std::string method = signature.substr(0, signature.find('('));
-    Add(signature, [=, this](const Arguments& arguments) {
-      Work(method, {}, [=](PhoneAnswer answer) {
-        if (answer != PhoneAnswer::Finished)
-          return SDKManager::SendNativeMessage(message, Choose(answer, "", failed, cancelled));
-        save(arguments,
-             [=](bool isSaved) { SDKManager::SendNativeMessage(message, isSaved ? saved : failed); });
-      });
-    });
-  };
-  add("SavePicture(tr)", "OnSaveToPhotoAlbumResultMessage", "0", "1", "2",
-      [this](const Arguments& picture, PhoneFolders::Done done) {
-        PhoneFolders::SavePicture(this, Text(picture, 0), std::get<NativeBytes>(picture[1]).bytes, done);
-      });
-  add("SaveVideo(t)", "OnSaveVideoToAlbumResultMessage", "", "2", "1",
-      [this](const Arguments& path, PhoneFolders::Done done) {
-        PhoneFolders::CopyToAlbum(this, Text(path, 0), done);
-      });
-  const Save share = [this](const Arguments& path, PhoneFolders::Done done) {
-    PhoneFolders::Share(this, Text(path, 0), done);
-  };
-  add("shareVideo(t)", "OnShareVideoResult", "1", "0", "2", share);
-  add("shareImage(t)", "OnSharePictureResult", "1", "0", "2", share);
-
-  Add("SetWallPaper(t)", [this](const Arguments& picture) {
-    const Decoded bytes = Base64::Decode(Text(picture, 0));
-    std::ofstream file(Files::DataFolder() + "Phone/wallpaper", std::ios::binary);
-    file << bytes.bytes << std::flush;
-    return GetPlan("SetWallPaper", {}).answer == PhoneAnswer::Finished && bytes && file;
-  });
-  Add("SelectGallery(iit)", [this](const Arguments&) {
-    Work("SelectGallery", {PhoneAnswer::Cancelled}, [this](PhoneAnswer answer) {
-      const bool isPicked = answer == PhoneAnswer::Finished && Files::Exists(m_pickedImage);
-      JsonValue result = JsonValue::Object{{"ErrorCode", isPicked                        ? 0
-                                                         : answer == PhoneAnswer::Failed ? 3
-                                                                                         : 1}};
-      if (isPicked)
-        result.Set("ResPath", m_pickedImage).Set("ResThumbnailPath", m_pickedImage).Set("ResType", 1);
-      SDKManager::SendNativeMessage("OnImagePickerMessage", ToJson(result));
-    });
-  });
-  Add("GenerateVideoEngine(ttit)", [this](const Arguments& video) {
-    Work("GenerateVideoEngine", {PhoneAnswer::Failed}, [path = Text(video, 1)](PhoneAnswer answer) {
-      const bool isMade = answer == PhoneAnswer::Finished && Files::Exists(path);
-      SDKManager::SendNativeMessage("OnCreateVideoResult", isMade ? "1" : "0");
-    });
-  });
 }
 
 void LocalPhone::AddDocuments()

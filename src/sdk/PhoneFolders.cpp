@@ -1,9 +1,11 @@
 #include "sdk/PhoneFolders.h"
 
+#include <mutex>
+
 #include "engine/Application.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
-#include "engine/PostToMain.h"
+#include "engine/Pool.h"
 #include "engine/Settings.h"
 
 namespace vessa {
@@ -16,8 +18,12 @@ std::string PhoneFolders::Album()
   return pictures.empty() ? Files::DataFolder() + "Phone/Album/" : pictures + "/Vessa/";
 }
 
-// No name leads out of the folder.
-static std::string MakeFileName(std::string name)
+std::string PhoneFolders::Shared()
+{
+  return Album() + "Shared/";
+}
+
+std::string PhoneFolders::MakeFileName(std::string name)
 {
   for (char& letter : name) {
     if (SafeName({&letter, 1}).empty() && letter != '.')
@@ -27,38 +33,29 @@ static std::string MakeFileName(std::string name)
   return SafeName(name).empty() ? "picture" : name;
 }
 
-static std::string EndingOf(std::string_view picture)
+// As "cat (2).png".
+static std::string AddNumber(const std::string& name, int number)
 {
-  return picture.starts_with("\x89PNG") ? ".png" : ".jpg";
+  const std::size_t ending = std::min(name.rfind('.'), name.size());
+  return number == 1 ? name
+                     : name.substr(0, ending) + " (" + std::to_string(number) + ")" + name.substr(ending);
 }
 
-void PhoneFolders::SavePicture(Ref<const Tracked> owner, const std::string& name, const std::string& bytes,
-                               Done done)
+void PhoneFolders::Add(Ref<const Tracked> owner, const std::string& folder, const std::string& name,
+                       std::function<std::string()> make, Done done)
 {
-  Files::Save(
-      std::move(owner), Album() + MakeFileName(name) + EndingOf(bytes), [bytes] { return bytes; },
-      Files::Previous::Drop, std::move(done));
-}
-
-static void Copy(Ref<const Tracked> owner, const std::string& path, const std::string& folder,
-                 PhoneFolders::Done done)
-{
-  if (!Files::Exists(path))
-    return PostToMain(std::move(owner), [done] { done(false); });
-  const std::string name = MakeFileName(path.substr(path.rfind('/') + 1));
-  Files::Save(
-      std::move(owner), folder + name, [path] { return Files::Read(path); }, Files::Previous::Drop,
-      std::move(done));
-}
-
-void PhoneFolders::CopyToAlbum(Ref<const Tracked> owner, const std::string& path, Done done)
-{
-  Copy(std::move(owner), path, Album(), std::move(done));
-}
-
-void PhoneFolders::Share(Ref<const Tracked> owner, const std::string& path, Done done)
-{
-  Copy(std::move(owner), path, Files::DataFolder() + "Phone/Shares/", std::move(done));
+  Pool::Run([=, owner = std::move(owner), name = MakeFileName(name)] {
+    std::string bytes = make();
+    if (bytes.empty())
+      return PostToMain(owner, [done] { done(false); });
+    static std::mutex choosing;  // two at a time could take the same name
+    const std::lock_guard lock(choosing);
+    std::string path = folder + name;
+    for (int number = 2; Files::Exists(path) && Files::Read(path) != bytes; ++number)
+      path = folder + AddNumber(name, number);
+    Files::Save(
+        owner, path, [bytes = std::move(bytes)] { return bytes; }, Files::Previous::Drop, done);
+  });
 }
 
 }  // namespace vessa

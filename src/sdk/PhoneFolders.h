@@ -6,15 +6,19 @@
 #include "engine/Ref.h"
 #include "framework/Engine.h"
 
-// Where pictures and videos go that leave the game. Each answer comes in a later frame and tells whether the
-// file is there.
+// Where pictures and videos go that leave the game. They lie among the player's own: no file there is
+// replaced.
 namespace vessa::PhoneFolders {
 
-using Done = std::function<void(bool isSaved)>;
-
 std::string Album();
-void SavePicture(Ref<const Tracked> owner, const std::string& name, const std::string& bytes, Done done);
-void CopyToAlbum(Ref<const Tracked> owner, const std::string& path, Done done);
-void Share(Ref<const Tracked> owner, const std::string& path, Done done);
+std::string Shared();  // from where the player sends them on
+
+std::string MakeFileName(std::string name);  // none leads out of a folder
+
+// A file of the same name and content is as good as a new one; beside any other the new one gets a number.
+// The answer comes in a later frame and tells whether it is there. What makes no bytes has failed.
+using Done = std::function<void(bool isSaved)>;
+void Add(Ref<const Tracked> owner, const std::string& folder, const std::string& name,
+         std::function<std::string()> make, Done done);
 
 }  // namespace vessa::PhoneFolders

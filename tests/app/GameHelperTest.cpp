@@ -69,7 +69,8 @@ TEST_F(GameHelperTest, EmptiesTheCaches)
   GameHelper::ClearTempCacheFile();
   EXPECT_TRUE(Files::List("_VFCache").empty());
   app.Step();
-  EXPECT_EQ(Files::ListFolders("."), std::vector<std::string>({"Phone", "PicSave"}));
+  EXPECT_EQ(Files::ListFolders("."), std::vector<std::string>({"Phone", "PicSave", "_ImagePickCache",
+                                                               "_TempCacheData", "_VFCache", "_VideoCache"}));
   EXPECT_EQ(Files::Read(keptFile), "kept");
 }
 

@@ -2,7 +2,9 @@
 
 #include "data/DataHelper.h"
 #include "devtools/WindowSamples.h"
+#include "engine/Resources.h"
 #include "framework/events/UIBridge.h"
+#include "picture/Panel_ShareAndSaveView.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -15,12 +17,22 @@ static void ShowDetail()
   UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);
 }
 
+static void ShowSheet()
+{
+  const std::string picName = DataHelper::GetBuiltinPicList()->front();
+  Panel_ShareAndSaveView::ShowView({.picName = picName,
+                                    .iswallPaper = DataHelper::IsWallpaperPic(picName),
+                                    .actionType = Panel_ShareAndSaveView::ActionType::share,
+                                    .picture = Resources::GetTexture("Builtin/ImageIcons/" + picName)});
+}
+
 void AddPictureWindows()
 {
   WindowSamples::Add({
       {.window = "Panel_PaintDetail", .open = &ShowDetail},
       {.window = "Panel_PaintFinish", .comesOnly = "after a picture's last stroke"},
       {.window = "Panel_PaintFinishTransition", .comesOnly = "while a finished picture flies home"},
+      {.window = "Panel_ShareAndSaveView", .open = &ShowSheet},
       {.window = "Panel_WallPaperFullView", .comesOnly = "over a finished wallpaper"},
   });
 }

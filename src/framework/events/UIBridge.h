@@ -192,6 +192,7 @@ struct PaintViewExitArgs {
 };
 struct FinishTransViewReadyExitArgs {
   std::string picName;
+  SceneObject* picRect = nullptr;  // the picture there, from which the finish screen goes on
 };
 enum class ShowFinishViewSource : std::int32_t { PaintView, BeforeFinishView };
 // What the finish screen shows: "viewData" of its context.
@@ -199,6 +200,7 @@ struct FinishViewData {
   std::string picName;
   ShowFinishViewSource viewSource{};
   PicViewType orgin_viewType{};  // of the list from which the picture was opened
+  Ref<SceneObject> startRect;    // where the picture is now; none: on the painting screen
 };
 struct PaintFinishViewShowArgs {};
 struct PaintFinishViewExitArgs {

@@ -1,0 +1,72 @@
+#include "picture/OutgoingPictures.h"
+
+#include "data/DataHelper.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/Format.h"
+#include "picture/PaintRecoverTools.h"
+#include "picture/PaintWaterMarker.h"
+#include "picture/PicComposer.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+static std::string FindPainting(const std::string& picName)
+{
+  return PathDefine::GetPicTexturePath(picName, PicTextureType::Paint_High,
+                                       ToAspect(DataHelper::IsWallpaperPic(picName)));
+}
+
+// Then goes on, also where one of them can't be had.
+static void RestoreMissing(Ref<const Tracked> owner, std::vector<std::string> picNames,
+                           std::function<void()> then)
+{
+  std::erase_if(picNames, [](const std::string& picName) { return Files::Exists(FindPainting(picName)); });
+  if (picNames.empty())
+    return then();
+  const std::string next = picNames.back();
+  picNames.pop_back();
+  PaintRecoverTools::RecoverPic(owner, next, [=](bool) { RestoreMissing(owner, picNames, then); });
+}
+
+static std::string Stamp(Pixels picture)
+{
+  PaintWaterMarker::Paint(picture, PaintWaterMarker::PlaceOnPicture(picture.width));
+  return EncodePng(picture);
+}
+
+void OutgoingPictures::Send(const Tracked* owner, ImagePlace place, const std::string& picName,
+                            const Answer& onFinish)
+{
+  const bool useWaterMark = !DataHelper::IsPicRemoveWatermark(picName);
+  const auto make = [path = FindPainting(picName), useWaterMark] {
+    std::string file = Files::Read(path);
+    std::optional<Pixels> picture = useWaterMark ? DecodeImage(file) : std::nullopt;
+    return picture ? Stamp(std::move(*picture)) : file;
+  };
+  const std::string name = picName + (place == ImagePlace::Album && useWaterMark ? "_wm" : "");
+  RestoreMissing(owner, {picName}, [=] { ScreenOpeners::SendImage(owner, place, {name, make}, onFinish); });
+}
+
+void OutgoingPictures::SendJigsaw(const Tracked* owner, ImagePlace place,
+                                  const std::vector<std::string>& picNames, bool useWaterMark,
+                                  const Answer& onFinish)
+{
+  if (!PicComposer::CanCompose(picNames.size()))
+    return ScreenOpeners::AnswerFalse(owner, onFinish);
+  std::vector<std::string> paths;
+  for (const std::string& picName : picNames)
+    paths.push_back(FindPainting(picName));
+  const bool isForAlbum = place == ImagePlace::Album;
+  const bool useHighResolution = isForAlbum && !SDKManager::Instance()->IsLowDevice();
+  const auto make = [=]() -> std::string {
+    std::optional<Pixels> picture = PicComposer::Compose(paths, useHighResolution);
+    if (!picture)
+      return {};
+    return useWaterMark ? Stamp(std::move(*picture)) : EncodePng(*picture);
+  };
+  const std::string name = Format(isForAlbum ? "{0}_{1}" : "{0}_(composed{1})", picNames[0], picNames.size());
+  RestoreMissing(owner, picNames, [=] { ScreenOpeners::SendImage(owner, place, {name, make}, onFinish); });
+}
+
+}  // namespace vessa

@@ -1,0 +1,129 @@
+#include "picture/PaintPlaybackFrameRenderer.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include "data/FileHelper.h"
+#include "data/PathDefine.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "engine/Format.h"
+#include "engine/WorkQueue.h"
+#include "picture/PaintPlaybackController.h"
+#include "picture/PaintWaterMarker.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+namespace fs = std::filesystem;
+
+static PerRun<WorkQueue>
+    worker;  // one thread: what belongs to the last film is written before the next begins
+
+int PaintPlaybackRecordContextData::CountPaintFrames(std::size_t steps) const
+{
+  const std::size_t least = std::max(1, minStepCountPerFrame);
+  return std::min(int((steps + least - 1) / least), maxFrameCount);
+}
+
+static std::string GetPath(int number)
+{
+  return Files::DataFolder() + PathDefine::GetVideoRecordFrameCachePath(Format("{0:D5}.jpg", number));
+}
+
+std::string PaintPlaybackFrameRenderer::GetFolder()
+{
+  return fs::path(GetPath(0)).parent_path();
+}
+
+PaintPlaybackFrameRenderer::PaintPlaybackFrameRenderer(PaintPlaybackController& replay,
+                                                       PaintPlaybackRecordContextData context)
+    : m_replay(&replay),
+      m_context(std::move(context)),
+      m_target(RenderTarget::Make(m_context.size.x, m_context.size.y))
+{
+  FileHelper::CheckVideoCacheFileAndDeleteSomeIfNeed();
+  worker->Run([folder = GetFolder()] {
+    std::error_code error;
+    fs::remove_all(folder, error);
+    fs::create_directories(folder, error);
+  });
+  SDKManager::Instance()->StartRecordFrame(
+      Files::DataFolder() + PathDefine::GetVideoCachePath(replay.CurrentPicNameID() + ".mp4"),
+      m_context.size.x, m_context.size.y, 30);
+  m_routine = Record(replay.GetSteps(true));
+  replay.PlayBy(m_routine);
+}
+
+PaintPlaybackFrameRenderer::~PaintPlaybackFrameRenderer()
+{
+  m_routine.Stop();
+  if (!m_isOver)
+    SDKManager::Instance()->StopRecordAction();
+}
+
+static bool WritePicture(Pixels& picture, bool useWaterMark, const std::string& path)
+{
+  constexpr int quality = 75;
+  if (useWaterMark)
+    PaintWaterMarker::Paint(picture, PaintWaterMarker::PlaceOnFilm(picture.width));
+  std::ofstream file(path, std::ios::binary);
+  file << EncodeJpeg(picture, quality) << std::flush;
+  return bool(file);
+}
+
+Routine PaintPlaybackFrameRenderer::Record(std::vector<StepInfo> steps)
+{
+  constexpr int mostWaiting = 8;
+  const int frames = m_context.CountPaintFrames(steps.size());
+  m_total = frames + 2;
+  std::size_t painted = 0;
+  for (int frame = 0; frame <= frames; ++frame) {
+    for (; painted * frames < frame * steps.size(); ++painted)
+      m_replay->PaintStep(steps[painted]);
+    m_replay->Render();
+    m_target->Copy(m_replay->GetPlaybackTexture());
+    co_yield Frames{1};
+    Save(frame + 1, [picture = m_target->Read(), isMarked = m_context.useWaterMark](
+                        const std::string& path) mutable { return WritePicture(picture, isMarked, path); });
+    while (m_waiting >= mostWaiting)
+      co_yield Frames{1};
+  }
+  // The film opens with the finished picture, so that previews show it.
+  Save(0, [last = GetPath(frames + 1)](const std::string& path) {
+    std::error_code error;
+    return fs::copy_file(last, path, error);
+  });
+}
+
+void PaintPlaybackFrameRenderer::Save(int number, std::function<bool(const std::string& path)> write)
+{
+  ++m_waiting;
+  const std::string path = GetPath(number);
+  SDKManager::Instance()->UpdateRecordFrame(path);
+  worker->Run(
+      this, [path, write = std::move(write)] { return write(path); },
+      [this](bool success) { OnSaved(success); });
+}
+
+void PaintPlaybackFrameRenderer::OnSaved(bool success)
+{
+  if (m_isOver)
+    return;
+  --m_waiting;
+  if (!success)
+    return Finish(false);
+  ++m_written;
+  m_context.onFrame(float(m_written) / m_total);
+  if (m_written == m_total)
+    Finish(true);
+}
+
+void PaintPlaybackFrameRenderer::Finish(bool success)
+{
+  m_isOver = true;
+  m_routine.Stop();
+  m_context.onAllFinish(success);  // who may destroy this
+}
+
+}  // namespace vessa

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/ColumnLayout.h"
+#include "engine/Group.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/UIBridge.h"
+#include "picture/VideoCreateComp.h"
+#include "ui/BaseWindow.h"
+#include "ui/LocalizationAgent.h"
+
+namespace vessa {
+
+// Asks what is to leave the game, the picture or its film, and has that made if need be. It opens over a
+// screen that shows the picture, which seems to glide into it and back.
+class Panel_ShareAndSaveView : public BaseWindow, public IWindowAnimation {
+public:
+  enum class ActionType : std::int32_t { save, share };
+  struct ShareAndSaveViewData {
+    std::string picName;
+    bool isjigsaw = false;
+    bool iswallPaper = false;
+    int picCount = 1;  // of a jigsaw
+    int roomCount = 0;
+    ActionType actionType{};
+    std::shared_ptr<Texture> picture;  // as the other screen shows it,
+    Ref<SceneObject> place;            // and where
+  };
+  static void ShowView(const ShareAndSaveViewData& viewData);
+
+  void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup; }
+  void OnInitEnd() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override;
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+private:
+  void Adapt();
+  void Send(bool isVideo);
+
+  Ref<Group> m_content;
+  Ref<SceneObject> m_outPicNameRoot;
+  Ref<Group> m_frame;
+  Ref<FinishPicturePanel> m_finishPicPanel;
+  Ref<SceneObject> m_rect_bottomPanel;
+  Ref<ColumnLayout> m_bottomLayout;
+  Ref<LocalizationAgent> m_tip;
+  Ref<Button> m_btn_close, m_btn_video, m_btn_picture;
+  Ref<VideoCreateComp> m_videoCreateComp;
+  ShareAndSaveViewData m_viewData;
+  std::optional<PopUpPause> m_popUpPause;
+
+  REFLECT_FIELDS_FROM(Panel_ShareAndSaveView, BaseWindow, m_content, m_outPicNameRoot, m_frame,
+                      m_finishPicPanel, m_rect_bottomPanel, m_bottomLayout, m_tip, m_btn_close, m_btn_video,
+                      m_btn_picture, m_videoCreateComp)
+};
+
+}  // namespace vessa

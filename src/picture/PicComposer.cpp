@@ -1,0 +1,38 @@
+#include "picture/PicComposer.h"
+
+#include <algorithm>
+
+#include "engine/Files.h"
+#include "engine/Log.h"
+
+namespace vessa {
+
+static constexpr int columns = 2;
+
+Vec2Int PicComposer::GetSize(int count, bool highResolution)
+{
+  const int cell = (count <= 4 ? 1024 : 800) / (highResolution ? 1 : 2);
+  return {cell * columns, cell * (count / columns)};
+}
+
+std::optional<Pixels> PicComposer::Compose(const std::vector<std::string>& paths, bool highResolution)
+{
+  const Vec2Int size = GetSize(int(paths.size()), highResolution);
+  const int cell = size.x / columns;
+  Pixels whole(size.x, size.y);
+  for (std::size_t i = 0; i < paths.size(); ++i) {
+    std::optional<Pixels> picture = DecodeImage(Files::Read(paths[i]));
+    if (!picture) {
+      Log::Warning("A jigsaw lacks " + paths[i]);
+      return {};
+    }
+    if (picture->width != cell || picture->height != cell)
+      picture = Resize(*picture, cell, cell);
+    const int x = int(i % columns) * cell, top = size.y - int(i / columns) * cell;
+    for (int y = 0; y < cell; ++y)
+      std::copy_n(picture->At(0, y), std::size_t(cell) * 4, whole.At(x, top - cell + y));
+  }
+  return whole;
+}
+
+}  // namespace vessa

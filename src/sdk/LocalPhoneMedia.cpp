@@ -1,0 +1,139 @@
+#include <filesystem>
+#include <fstream>
+
+#include "engine/Codec.h"
+#include "engine/Device.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "sdk/PhoneFolders.h"
+#include "sdk/PhoneMethods.h"
+#include "sdk/SDKManager.h"
+
+// Pictures and videos: album, sharing, wallpaper, and what the player picks. A desktop has no menu for
+// sharing: its file manager shows what is to be sent on.
+namespace vessa {
+
+using Arguments = NativeArguments;
+
+static std::string NameOf(const std::string& path)
+{
+  return path.substr(path.rfind('/') + 1);
+}
+
+static std::string AddEnding(const std::string& name, std::string_view picture)
+{
+  return name + (picture.starts_with("\x89PNG") ? ".png" : ".jpg");
+}
+
+static void ShowShared()
+{
+  Device::OpenAddress("file://" + PhoneFolders::Shared());
+}
+
+void LocalPhone::AddMedia()
+{
+  // What is asked for and then saved, with the texts of all outcomes.
+  using Save = std::function<void(const Arguments&, PhoneFolders::Done)>;
+  const auto add = [this](const std::string& signature, const std::string& message, const char* saved,
+                          const char* failed, const char* cancelled, Save save) {
+    const std::string method = signature.substr(0, signature.find('('));
+    Add(signature, [=, this](const Arguments& arguments) {
+      Work(method, {}, [=](PhoneAnswer answer) {
+        if (answer != PhoneAnswer::Finished)
+          return SDKManager::SendNativeMessage(message, Choose(answer, "", failed, cancelled));
+        save(arguments,
+             [=](bool isSaved) { SDKManager::SendNativeMessage(message, isSaved ? saved : failed); });
+      });
+    });
+  };
+  add("SavePicture(tr)", "OnSaveToPhotoAlbumResultMessage", "0", "1", "2",
+      [this](const Arguments& picture, PhoneFolders::Done done) {
+        const std::string& bytes = std::get<NativeBytes>(picture[1]).bytes;
+        PhoneFolders::Add(
+            this, PhoneFolders::Album(), AddEnding(Text(picture, 0), bytes), [bytes] { return bytes; }, done);
+      });
+  add("SaveVideo(t)", "OnSaveVideoToAlbumResultMessage", "", "2", "1",
+      [this](const Arguments& path, PhoneFolders::Done done) {
+        PhoneFolders::Add(
+            this, PhoneFolders::Album(), NameOf(Text(path, 0)),
+            [file = Text(path, 0)] { return Files::Read(file); }, done);
+      });
+  const Save share = [this](const Arguments& path, PhoneFolders::Done done) {
+    PhoneFolders::Add(
+        this, PhoneFolders::Shared(), NameOf(Text(path, 0)),
+        [file = Text(path, 0)] { return Files::Read(file); },
+        [done](bool isSaved) {
+          if (isSaved)
+            ShowShared();
+          done(isSaved);
+        });
+  };
+  add("shareVideo(t)", "OnShareVideoResult", "1", "0", "2", share);
+  add("shareImage(t)", "OnSharePictureResult", "1", "0", "2", share);
+
+  Add("SetWallPaper(t)", [this](const Arguments& picture) { return SetWallPaper(Text(picture, 0)); });
+  Add("SelectGallery(iit)", [this](const Arguments&) {
+    Work("SelectGallery", {PhoneAnswer::Cancelled}, [this](PhoneAnswer answer) {
+      const bool isPicked = answer == PhoneAnswer::Finished && Files::Exists(m_pickedImage);
+      JsonValue result = JsonValue::Object{{"ErrorCode", isPicked                        ? 0
+                                                         : answer == PhoneAnswer::Failed ? 3
+                                                                                         : 1}};
+      if (isPicked)
+        result.Set("ResPath", m_pickedImage).Set("ResThumbnailPath", m_pickedImage).Set("ResType", 1);
+      SDKManager::SendNativeMessage("OnImagePickerMessage", ToJson(result));
+    });
+  });
+  Add("GenerateVideoEngine(ttit)", [this](const Arguments& film) {
+    Work("GenerateVideoEngine", {}, [this, film](PhoneAnswer answer) {
+      if (answer == PhoneAnswer::Finished)
+        MakeFilm(film);
+      else
+        SDKManager::SendNativeMessage("OnCreateVideoResult", "0");
+    });
+  });
+}
+
+// A new one takes the place of the last.
+void LocalPhone::MakeFilm(const Arguments& film)
+{
+  if (std::exchange(m_film, {}).writer)
+    OnFilmEnd(false);
+  PhoneFilmOptions options;
+  FromJson(Text(film, 3), options);
+  m_film = MakePhoneFilm(Text(film, 0), Text(film, 1), std::get<int>(film[2]), options);
+  if (!m_film.writer)
+    return OnFilmEnd(false);
+  m_film.writer->onProgress.Subscribe(this, &LocalPhone::OnFilmProgress);
+  m_film.writer->onEnd.Subscribe(this, &LocalPhone::OnFilmEnd);
+}
+
+void LocalPhone::OnFilmProgress(int pictures)
+{
+  SDKManager::SendNativeMessage("OnCreateVideoProgress", std::to_string(float(pictures) / m_film.pictures));
+}
+
+void LocalPhone::OnFilmEnd(bool isThere)
+{
+  m_film = {};
+  SDKManager::SendNativeMessage("OnCreateVideoResult", isThere ? "1" : "0");
+}
+
+// No program sets wallpapers on all desktops.
+bool LocalPhone::SetWallPaper(const std::string& base64)
+{
+  const Decoded picture = Base64::Decode(base64);
+  if (GetPlan("SetWallPaper", {}).answer != PhoneAnswer::Finished || !picture)
+    return false;
+  const std::string folder = PhoneFolders::Shared(), path = folder + AddEnding("wallpaper", picture.bytes);
+  std::error_code error;
+  std::filesystem::create_directories(folder, error);
+  std::ofstream file(path + ".new", std::ios::binary);
+  file << picture.bytes << std::flush;
+  if (!file)
+    return false;
+  std::filesystem::rename(path + ".new", path, error);
+  ShowShared();
+  return !error;
+}
+
+}  // namespace vessa

@@ -1,0 +1,178 @@
+#include <cmath>
+
+#include "config/UIConfigHelper.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/Scenes.h"
+#include "engine/VideoReader.h"
+#include "engine/kit/StepFor.h"
+#include "picture/EndingFrameHelper.h"
+#include "picture/PaintPlaybackController.h"
+#include "tests/picture/PictureRun.h"
+
+using namespace vessa;
+
+namespace {
+
+struct FilmTest : PictureRun {
+  FilmTest() : PictureRun({.drawing = Drawing::Headless, .pixelScale = 0.25f})
+  {
+    EXPECT_TRUE(WaitForWindow("GameMainWindow"));
+    EXPECT_TRUE(app.StepUntil([] { return !EndingFrameHelper::Instance()->IsNeedLoadEndingFrame(); }));
+  }
+
+  void FinishPicture(const std::string& picture)
+  {
+    Finish(picture);
+    ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+    app.Tap("finishPicPanel/btn");
+    ASSERT_TRUE(app.StepUntil([&] { return app.Find("btn_share")->IsActiveInTree(); }, 60));
+  }
+  void AskForFilm()
+  {
+    if (!UIManager::Instance()->IsWindowShown("Panel_ShareAndSaveView"))
+      EXPECT_TRUE(app.Tap("btn_share"));
+    ASSERT_TRUE(WaitForWindow("Panel_ShareAndSaveView"));
+    EXPECT_TRUE(app.Tap("Panel_ShareAndSaveView/btn_video"));
+  }
+  bool IsMaking() const { return app.Find("videoCreateComp")->IsActiveInTree(); }
+  static std::string PathOf(const std::string& picture)
+  {
+    return PathDefine::GetVideoCachePath(picture + ".mp4");
+  }
+  static bool HasFilm(const std::string& picture) { return ScreenOpeners::IsVideoExist(picture); }
+
+  // All its pictures, with the times at which they come.
+  std::vector<std::pair<double, Pixels>> Read(const std::string& path)
+  {
+    VideoReader& reader = Scenes::Current().AddChild("film").Add<VideoReader>();
+    reader.Prepare(path);
+    reader.Play();
+    std::vector<std::pair<double, Pixels>> pictures;
+    std::shared_ptr<Texture> last;
+    EXPECT_TRUE(app.StepUntil(
+        [&] {
+          if (reader.GetTexture() && reader.GetTexture() != last) {
+            last = reader.GetTexture();
+            pictures.push_back({reader.GetPosition(), *last->GetPixels()});
+          }
+          return !reader.IsPlaying();
+        },
+        60));
+    return pictures;
+  }
+};
+
+// Of 255, on average.
+float Difference(const Pixels& one, const Pixels& other)
+{
+  const Pixels same = Resize(other, one.width, one.height);
+  double sum = 0;
+  for (std::size_t i = 0; i < one.bytes.size(); i += 4) {
+    for (int channel = 0; channel < 3; ++channel)
+      sum += std::abs(one.bytes[i + channel] - same.bytes[i + channel]);
+  }
+  return float(sum / (one.bytes.size() / 4 * 3));
+}
+
+}  // namespace
+
+TEST_F(FilmTest, ShowsHowItWasPainted)
+{
+  const std::string all[] = {"cottage", "koi", FindWallpaper()};
+  for (const std::string& picture : std::span(all).first(std::getenv("FULL_TESTS") ? 3 : 1)) {
+    SCOPED_TRACE(picture);
+    FinishPicture(picture);
+    const int rooms = PaintPlaybackHelper::CountRooms();
+    AskForFilm();
+    ASSERT_TRUE(app.StepUntil([&] { return HasFilm(picture); }, 60));
+    const std::string file = Files::Read(PathOf(picture));
+    EXPECT_LT(file.size(), 3u << 20);
+    EXPECT_LT(file.find("moov"), file.find("mdat")) << "it can play while it is loaded";
+
+    const auto pictures = Read(PathOf(picture));
+    const auto painting = DecodeImage(Files::Read(PathDefine::GetPicTexturePath(
+        picture, PicTextureType::Paint_High, ToAspect(DataHelper::IsWallpaperPic(picture)))));
+    const std::size_t steps = (rooms + 1) / 2;
+    ASSERT_EQ(pictures.size(), 2 + steps + 50);
+    EXPECT_LT(Difference(pictures[0].second, *painting), 3);
+    EXPECT_GT(Difference(pictures[1].second, *painting), 20) << "then it is empty";
+    EXPECT_LT(Difference(pictures[1 + steps].second, *painting), 3);
+    EXPECT_NEAR(pictures[2 + steps].first - pictures[1 + steps].first, 1.4 + 1 / 30.0, 0.03) << "it rests";
+    EXPECT_NEAR(pictures.back().second.At(5, 5)[0], 0xfa, 4) << "the end is light";
+    app.SendKey("Escape");
+    StepFor(app, 1);
+    app.SendKey("Escape");
+    ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  }
+}
+
+TEST_F(FilmTest, IsNeverYesterdays)
+{
+  FinishPicture("cottage");
+  AskForFilm();
+  ASSERT_TRUE(app.StepUntil([&] { return HasFilm("cottage"); }, 60));
+  ASSERT_TRUE(app.StepUntil([&] { return !IsMaking(); }));
+  StepFor(app, 1);
+  AskForFilm();
+  EXPECT_FALSE(IsMaking()) << "it is there";
+
+  UIConfigHelper::SetVipRemoveWatermarkSwitch(false);
+  EXPECT_FALSE(HasFilm("cottage"));
+  UIConfigHelper::SetVipRemoveWatermarkSwitch(true);
+  EXPECT_TRUE(HasFilm("cottage"));
+  app.SendKey("Escape");
+  StepFor(app, 1);
+  app.SendKey("Escape");
+  ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  DataHelper::DeletePicSaveData("cottage", true);
+  Files::WaitForAll();
+  EXPECT_FALSE(HasFilm("cottage"));
+}
+
+TEST_F(FilmTest, StopsAtAnyMoment)
+{
+  FinishPicture("cottage");
+  const int times = std::getenv("FULL_TESTS") ? 60 : 6;
+  for (int i = 0; i < times; ++i) {
+    SCOPED_TRACE(i);
+    AskForFilm();
+    StepFor(app, 2.6f * i / times);
+    app.SendKey("Escape");  // means nothing now
+    app.SetPaused(true);
+    app.Step();
+    app.SetPaused(false);
+    app.Step();
+    EXPECT_TRUE(IsMaking());
+    if (!app.Tap("videoCreateComp/closeBtn"))
+      break;  // the phone has the frames, and can't be stopped
+    EXPECT_FALSE(IsMaking());
+    EXPECT_FALSE(HasFilm("cottage"));
+    EXPECT_TRUE(Files::List("_VideoCache").empty());
+    EXPECT_TRUE(app.Find("Panel_ShareAndSaveView/img_highPic")->IsActiveInTree());
+  }
+  app.StepUntil([&] { return !IsMaking(); }, 60);
+  AskForFilm();
+  ASSERT_TRUE(app.StepUntil([&] { return HasFilm("cottage"); }, 60));
+  EXPECT_GT(Read(PathOf("cottage")).size(), 60u);
+}
+
+TEST(EndingFrames, ComeWholeOrNotAtAll)
+{
+  const Application app;
+  const std::string picture = EncodeJpeg(Pixels(8, 8));
+  const auto number = [](std::int32_t value) {
+    return std::string(reinterpret_cast<const char*>(&value), 4);
+  };
+  std::string file = number(50);
+  for (int i = 0; i < 100; ++i)
+    file += number(std::int32_t(picture.size())) + picture;
+  ASSERT_TRUE(EndingFrameHelper::Split(file));
+  EXPECT_EQ(EndingFrameHelper::Split(file)->size(), 100u);
+  for (int i = 0; i < 50; ++i)
+    EXPECT_FALSE(EndingFrameHelper::Split(std::string_view(file).substr(0, file.size() * i / 50))) << i;
+  for (const std::int32_t count : {-1, 0, 49, 51, 2'000'000'000})
+    EXPECT_FALSE(EndingFrameHelper::Split(number(count) + file.substr(4))) << count;
+  for (const std::int32_t length : {-1, 0, 5, 2'000'000'000})
+    EXPECT_FALSE(EndingFrameHelper::Split(file.substr(0, 4) + number(length) + file.substr(8))) << length;
+}

@@ -1,0 +1,216 @@
+#include <cerrno>
+
+#include "config/UIConfigHelper.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/HttpClient.h"
+#include "engine/Text.h"
+#include "engine/kit/StepFor.h"
+#include "sdk/LocalPhone.h"
+#include "tests/picture/PictureRun.h"
+
+using namespace vessa;
+
+namespace {
+
+struct OutgoingTest : PictureRun {
+  OutgoingTest() { EXPECT_TRUE(WaitForWindow("GameMainWindow")); }
+
+  void FinishAndLeave(const std::string& picture)
+  {
+    Finish(picture);
+    ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+    app.SendKey("Escape");
+    ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  }
+  void Choose(const std::string& button, const std::string& choice)
+  {
+    EXPECT_TRUE(app.Tap(button));
+    ASSERT_TRUE(WaitForWindow("Panel_ShareAndSaveView"));
+    EXPECT_TRUE(app.Tap("Panel_ShareAndSaveView/" + choice));
+  }
+  void CloseSheet()
+  {
+    app.SendKey("Escape");
+    StepFor(app, 1);
+    EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_ShareAndSaveView"));
+  }
+  // What the player is told, until that has gone.
+  std::string WaitForNotice()
+  {
+    const auto isShown = [] { return UIManager::Instance()->IsWindowShown("Panel_CommonTipView"); };
+    EXPECT_TRUE(app.StepUntil(isShown, 15));
+    SceneObject* const tip = app.Find("Panel_CommonTipView/tip");
+    const std::string text = tip ? tip->Get<Text>()->GetText() : "nothing";
+    EXPECT_TRUE(app.StepUntil([&] { return !isShown(); }));
+    return text;
+  }
+  static std::string ReadPainting(const std::string& picture)
+  {
+    return Files::Read(PathDefine::GetPicTexturePath(picture, PicTextureType::Paint_High,
+                                                     ToAspect(DataHelper::IsWallpaperPic(picture))));
+  }
+  static std::string ReadAlbum(const std::string& file) { return Files::Read("Phone/Album/" + file); }
+};
+
+// Which part of two pictures differs.
+RectInt FindDifference(const Pixels& one, const Pixels& other)
+{
+  EXPECT_EQ(one.width, other.width);
+  EXPECT_EQ(one.height, other.height);
+  int left = one.width, bottom = one.height, right = 0, top = 0;
+  for (int y = 0; y < one.height; ++y) {
+    for (int x = 0; x < one.width; ++x) {
+      if (!std::equal(one.At(x, y), one.At(x, y) + 3, other.At(x, y))) {
+        left = std::min(left, x);
+        right = std::max(right, x + 1);
+        bottom = std::min(bottom, y);
+        top = std::max(top, y + 1);
+      }
+    }
+  }
+  return {left, bottom, right - left, top - bottom};
+}
+
+}  // namespace
+
+TEST_F(OutgoingTest, WhatLeavesIsThePainting)
+{
+  Finish("cottage");
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  app.Step();
+  app.Tap("finishPicPanel/btn");
+  ASSERT_TRUE(app.StepUntil([&] { return app.Find("btn_save")->IsActiveInTree(); }));
+  Choose("btn_save", "btn_picture");
+  EXPECT_EQ(WaitForNotice(), "Saved to your photos");
+  CloseSheet();
+  const std::string painting = ReadPainting("cottage");
+  ASSERT_FALSE(painting.empty());
+  EXPECT_TRUE(ReadAlbum("cottage.png") == painting);
+  Choose("btn_share", "btn_picture");
+  EXPECT_TRUE(app.StepUntil([] { return ReadAlbum("Shared/cottage.png") == ReadPainting("cottage"); }));
+  StepFor(app, 1);
+  CloseSheet();
+  app.SendKey("Escape");
+  ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+
+  // Later, with the game's name on it.
+  UIConfigHelper::SetVipRemoveWatermarkSwitch(false);
+  ShowLarge("cottage");
+  ASSERT_TRUE(WaitForWindow("Panel_PaintDetail"));
+  app.Tap("picturePanel/btn");
+  ASSERT_TRUE(app.StepUntil([&] { return app.Find("Panel_PaintDetail/btn_save")->IsActiveInTree(); }));
+  Choose("Panel_PaintDetail/btn_save", "btn_picture");
+  EXPECT_EQ(WaitForNotice(), "Saved to your photos");
+  const auto marked = DecodeImage(ReadAlbum("cottage_wm.png"));
+  ASSERT_TRUE(marked);
+  const RectInt mark = FindDifference(*marked, *DecodeImage(painting));
+  EXPECT_GT(mark.width, 150);
+  EXPECT_GE(mark.x, 1024 - 10 - 205);
+  EXPECT_LE(mark.x + mark.width, 1024 - 10);
+  EXPECT_LE(mark.y + mark.height, 61);
+}
+
+TEST_F(OutgoingTest, AWallpaperGoesWhereItWasLookedAt)
+{
+  const std::string wallpaper = FindWallpaper();
+  FinishAndLeave(wallpaper);
+  ShowLarge(wallpaper);
+  ASSERT_TRUE(WaitForWindow("Panel_PaintDetail"));
+  app.Tap("picturePanel/btn");
+  ASSERT_TRUE(app.StepUntil([&] { return app.Find("Panel_PaintDetail/btn_fullView")->IsActiveInTree(); }));
+  EXPECT_TRUE(app.Tap("Panel_PaintDetail/btn_fullView"));
+  app.Step();
+  EXPECT_TRUE(app.Tap("btn_wallPaper"));
+  ASSERT_TRUE(WaitForWindow("Panel_MessageBox"));
+  EXPECT_TRUE(app.Tap("Panel_MessageBox/btn2_ok"));
+  EXPECT_EQ(WaitForNotice(), "Your wallpaper is set");
+  EXPECT_TRUE(ReadAlbum("Shared/wallpaper.png") == ReadPainting(wallpaper));
+}
+
+TEST_F(OutgoingTest, AJigsawIsPutTogether)
+{
+  const std::vector<std::string> pieces{"cottage", "cat"};
+  for (const std::string& piece : pieces)
+    FinishAndLeave(piece);
+  ScreenOpeners::SaveJigsaw(pieces, false);
+  EXPECT_EQ(WaitForNotice(), "Saved to your photos");
+  const auto whole = DecodeImage(ReadAlbum("cottage_2.png"));
+  ASSERT_TRUE(whole);
+  ASSERT_EQ(whole->width, 2048);
+  for (int i = 0; i < 2; ++i) {
+    Pixels part(1024, 1024);
+    for (int y = 0; y < 1024; ++y)
+      std::copy_n(whole->At(i * 1024, y), 4096, part.At(0, y));
+    EXPECT_EQ(FindDifference(part, *DecodeImage(ReadPainting(pieces[i]))).width, -1024) << pieces[i];
+  }
+  bool hasAnswered = false;
+  ScreenOpeners::ShareJigsaw(this, {"cottage", "cat", "cottage"}, false, [&](bool isShared) {
+    EXPECT_FALSE(isShared);
+    hasAnswered = true;
+  });
+  EXPECT_TRUE(app.StepUntil([&] { return hasAnswered; }));
+}
+
+TEST_F(OutgoingTest, SavedIsTrue)
+{
+  FinishAndLeave("cottage");
+  LocalPhone& phone = *LocalPhone::Current();
+  const std::string path =
+      PathDefine::GetPicTexturePath("cottage", PicTextureType::Paint_High, PicAspectType::Normal);
+  struct Case {
+    const char* name;
+    std::function<void()> prepare;
+    const char* notice;
+  };
+  const auto answer = [&](PhoneAnswer answer) {
+    return [&, answer] { phone.SetAnswer("SavePicture", answer); };
+  };
+  const Case cases[] = {
+      {"the phone fails", answer(PhoneAnswer::Failed), "The picture could not be saved"},
+      {"the phone refuses", answer(PhoneAnswer::Cancelled),
+       "To save pictures, the game needs access to your storage."},
+      {"the phone says nothing", answer(PhoneAnswer::Never), "The picture could not be saved"},
+      {"the disk is full",
+       [&] {
+         phone.SetAnswer("SavePicture", PhoneAnswer::Finished);
+         Files::SetFault([](Files::Step, const std::string& file) {
+           return file.find("Album") == file.npos ? 0 : ENOSPC;
+         });
+       },
+       "The picture could not be saved"},
+      {"the painted image is gone",
+       [&] {
+         Files::SetFault(nullptr);
+         Files::Delete(path);
+       },
+       "Saved to your photos"},
+  };
+  for (const Case& one : cases) {
+    SCOPED_TRACE(one.name);
+    one.prepare();
+    Files::Delete("Phone/Album/cottage.png");
+    ScreenOpeners::SavePicture("cottage", false);
+    EXPECT_EQ(WaitForNotice(), one.notice);
+    EXPECT_EQ(Files::Exists("Phone/Album/cottage.png"), std::string_view(one.notice).starts_with("Saved"));
+  }
+}
+
+TEST_F(OutgoingTest, EachCallerHearsOnce)
+{
+  FinishAndLeave("cottage");
+  std::string answers;
+  const auto send = [&](const std::string& name, const std::string& bytes) {
+    ScreenOpeners::SendImage(this, ScreenOpeners::ImagePlace::Album, {name, [bytes] { return bytes; }},
+                             [&](bool isSaved) { answers += isSaved ? '+' : '-'; });
+  };
+  send("a/b", "one");
+  send("a/b", "two");
+  send("a/b", "two");
+  send("nothing", "");
+  ScreenOpeners::SendImage(this, ScreenOpeners::ImagePlace::Share,
+                           {"broken", []() -> std::string { throw std::runtime_error("no"); }},
+                           [&](bool isShared) { answers += isShared ? '+' : '-'; });
+  EXPECT_TRUE(app.StepUntil([&] { return answers == "+++--"; })) << answers;
+  EXPECT_EQ(Files::List("Phone/Album"), (std::vector<std::string>{"a_b (2).jpg", "a_b.jpg"}));
+}

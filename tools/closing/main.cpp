@@ -1,0 +1,72 @@
+// make_closing_frames 1|2 SPLASH.atlas CLOSING.xml OUT
+// draws the end of films: fifty square pictures and fifty tall ones, for small or large screens. The file has
+// their number, then each with its length before it.
+
+#include <cstring>
+
+#include "common/Maker.h"
+#include "engine/Application.h"
+#include "engine/Bundle.h"
+#include "engine/Codec.h"
+#include "engine/Resources.h"
+#include "engine/Scenes.h"
+#include "engine/Templates.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr std::int32_t count = 50;
+
+struct Shape {
+  Vec2Int sizes[2];  // for small and large screens
+  const char* flower;
+};
+// Films are light, whatever the skin.
+constexpr Shape shapes[] = {
+    {{{512, 512}, {768, 768}}, "rect=\"center 0 100, middle -60 100\" scale=\"2.3 2.3 1\""},
+    {{{384, 768}, {640, 1280}}, "rect=\"center 0 100, middle -40 100\" scale=\"1.55 1.55 1\""}};
+
+}  // namespace
+
+static std::string Number(std::int32_t number)
+{
+  std::string bytes(sizeof number, '\0');
+  std::memcpy(bytes.data(), &number, sizeof number);
+  return bytes;
+}
+
+static std::string DrawPictures(const Shape& shape, Vec2Int size, const std::string& animation)
+{
+  Application app({.drawing = Drawing::Headless, .size = size});
+  Resources::AddBundle(Bundle::Read(Zip::Pack({{"name", "closing"}, {"animations/closing.xml", animation}})));
+  Templates::SetText(
+      "closing",
+      std::string("<object name=\"closing\" rect=\"fill\"><Canvas/><Image color=\"#faf7f2\"/>"
+                  "<object name=\"flower\" ") +
+          shape.flower +
+          "><SkeletonGraphic data=\"closing\" animation=\"open\" loops=\"false\"/></object></object>");
+  Templates::Make("closing", Scenes::Root());
+  std::string pictures;
+  for (int i = 0; i < count; ++i) {
+    app.Step(1 / 30.0f);
+    const std::string picture = EncodeJpeg(app.Screenshot());
+    pictures += Number(std::int32_t(picture.size())) + picture;
+  }
+  return pictures;
+}
+
+static void MakeClosingFrames(const std::vector<std::string>& arguments)
+{
+  const int screen = std::stoi(arguments[0]) - 1;
+  const std::string animation = maker::ReadFile(arguments[2]);
+  std::string file = Number(count);
+  for (const Shape& shape : shapes)
+    file += DrawPictures(shape, shape.sizes[screen], animation);
+  maker::WriteFile(arguments[3], file);
+}
+
+int main(int count, char** arguments)
+{
+  return maker::Run("1|2 SPLASH.atlas CLOSING.xml OUT", 4, count, arguments, MakeClosingFrames);
+}
