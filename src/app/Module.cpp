@@ -21,6 +21,8 @@
 #include "app/pay/Panel_UseVideoTokenTip.h"
 #include "app/pay/Panel_UseVideoTokenTip_First.h"
 #include "app/pay/Panel_UseVideoTokenTip_New.h"
+#include "app/photos/PhotoItem.h"
+#include "app/photos/PhotoPicker.h"
 #include "app/storage/Panel_ClearCache_Loading.h"
 #include "app/storage/Panel_DiskFullErrorTip.h"
 #include "app/storage/Panel_LowMemoryClearCacheTip.h"
@@ -49,6 +51,8 @@ void RegisterApp()
   Templates::Register<FeatureButton>();
   Templates::Register<Panel_EnterGame>();
   Templates::Register<GameMainWindowMenuItem>();
+  Templates::Register<PhotoItem>();
+  Templates::Register<PhotoMonth>();
   Templates::Register<ProgressBar_Loading>();
   Templates::Register<SmartPictureComp>();
   UIManager::RegisterWindow<GameMainWindow>();
@@ -66,6 +70,7 @@ void RegisterApp()
   UIManager::RegisterWindow<Panel_UseVideoTokenTip_First>();
   UIManager::RegisterWindow<Panel_UseVideoTokenTip_New>();
   UIManager::RegisterWindow<Panel_VersionUpdate>();
+  UIManager::RegisterWindow<PhotoPicker>();
   ScreenOpeners::CheckActiveDay.Fill(&GameManager::CheckActiveDay);
   ScreenOpeners::PausePopUps.Fill([](bool pause) {
     if (CheckToShowPopWindowCtrl* const rules = CheckToShowPopWindowCtrl::Instance())

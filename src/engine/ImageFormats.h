@@ -9,6 +9,7 @@ namespace png {
 bool IsOne(std::string_view file);
 Vec2Int ReadSize(std::string_view file);
 std::optional<Pixels> Decode(std::string_view file, PixelFormat format);
+std::optional<Pixels> DecodeSmall(std::string_view file, int pixelsInOne);  // along each side
 std::string Encode(const Pixels& pixels);
 }  // namespace png
 
@@ -16,6 +17,7 @@ namespace jpeg {
 bool IsOne(std::string_view file);
 Vec2Int ReadSize(std::string_view file);
 std::optional<Pixels> Decode(std::string_view file, PixelFormat format);
+std::optional<Pixels> DecodeSmall(std::string_view file, int pixelsInOne);  // along each side, at most
 std::string Encode(const Pixels& pixels, int quality);
 }  // namespace jpeg
 

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <csetjmp>
 #include <cstdio>
 #include <cstdlib>
@@ -54,6 +55,52 @@ bool ReadRows(Decoder& decoder, Pixels& pixels, std::uint8_t* row)
   }
   jpeg_finish_decompress(&decoder);
   return decoder.error.num_warnings == 0;  // of cut off and damaged data
+}
+
+// How a camera was held, by the number in its notes (1 is upright). They are a TIFF file: a header, then
+// entries of twelve bytes.
+int ReadOrientation(const Decoder& decoder)
+{
+  constexpr std::string_view start("Exif\0\0", 6);
+  constexpr int orientationTag = 0x112;
+  const jpeg_marker_struct* const marker = decoder.marker_list;
+  if (!marker)
+    return 1;
+  std::string_view notes(reinterpret_cast<const char*>(marker->data), marker->data_length);
+  if (!notes.starts_with(start))
+    return 1;
+  notes.remove_prefix(start.size());
+  const bool isBigEndian = notes.starts_with("MM");
+  const auto read = [&](std::size_t place, int size) {
+    std::uint32_t number = 0;
+    for (int i = 0; i < size && place + i < notes.size(); ++i)
+      number |= std::uint32_t(std::uint8_t(notes[place + i])) << 8 * (isBigEndian ? size - 1 - i : i);
+    return number;
+  };
+  const std::size_t entries = read(4, 4);
+  for (std::size_t i = 0; i < read(entries, 2); ++i) {
+    const std::size_t entry = entries + 2 + i * 12;
+    if (read(entry, 2) == orientationTag)
+      return int(read(entry + 8, 2));
+  }
+  return 1;
+}
+
+// Turned to the right by so many quarters.
+Pixels Turn(const Pixels& pixels, int quarters)
+{
+  const bool isAcross = quarters % 2 == 1;
+  Pixels turned(isAcross ? pixels.height : pixels.width, isAcross ? pixels.width : pixels.height);
+  const int right = pixels.width - 1, top = pixels.height - 1;
+  for (int y = 0; y < turned.height; ++y) {
+    for (int x = 0; x < turned.width; ++x) {
+      const std::uint8_t* const from = quarters == 1   ? pixels.At(right - y, x)
+                                       : quarters == 2 ? pixels.At(right - x, top - y)
+                                                       : pixels.At(y, top - x);
+      std::copy_n(from, 4, turned.At(x, y));
+    }
+  }
+  return turned;
 }
 
 struct Encoder : jpeg_compress_struct {
@@ -118,6 +165,26 @@ std::optional<Pixels> jpeg::Decode(std::string_view file, PixelFormat format)
   if (!ReadRows(decoder, pixels, row.data()))
     return {};
   return pixels;
+}
+
+std::optional<Pixels> jpeg::DecodeSmall(std::string_view file, int pixelsInOne)
+{
+  Decoder decoder(file);
+  jpeg_save_markers(&decoder, JPEG_APP0 + 1, 0xffff);
+  decoder.mem->max_memory_to_use = 64 << 20;
+  if (!ReadHeader(decoder))
+    return {};
+  while (decoder.scale_denom * 2 <= unsigned(std::min(pixelsInOne, 8)))
+    decoder.scale_denom *= 2;
+  decoder.scale_num = 1;
+  jpeg_calc_output_dimensions(&decoder);
+  Pixels pixels(int(decoder.output_width), int(decoder.output_height));
+  std::vector<std::uint8_t> row(std::size_t(pixels.width) * 4);
+  if (!ReadRows(decoder, pixels, row.data()))
+    return {};
+  const int orientation = ReadOrientation(decoder);
+  const int quarters = orientation == 6 ? 1 : orientation == 3 ? 2 : orientation == 8 ? 3 : 0;
+  return quarters == 0 ? std::move(pixels) : Turn(pixels, quarters);
 }
 
 std::string jpeg::Encode(const Pixels& pixels, int quality)

@@ -2,6 +2,7 @@
 
 #include <atomic>
 
+#include "engine/DecodeSmall.h"
 #include "engine/ImageFormats.h"
 
 namespace engine {
@@ -27,6 +28,16 @@ std::optional<Pixels> DecodeImage(std::string_view file, PixelFormat format, int
     return {};
   ++decodedImages;
   return png::IsOne(file) ? png::Decode(file, format) : jpeg::Decode(file, format);
+}
+
+std::optional<Pixels> DecodeSmall(std::string_view file, int shortestSide)
+{
+  const Vec2Int size = ReadImageSize(file);
+  if (size.x <= 0 || size.y <= 0)
+    return {};
+  ++decodedImages;
+  const int pixelsInOne = std::max(1, std::min(size.x, size.y) / shortestSide);
+  return png::IsOne(file) ? png::DecodeSmall(file, pixelsInOne) : jpeg::DecodeSmall(file, pixelsInOne);
 }
 
 std::string EncodePng(const Pixels& pixels)

@@ -1,5 +1,6 @@
 #include <spng.h>
 
+#include <algorithm>
 #include <array>
 #include <cstdlib>
 #include <cstring>
@@ -128,6 +129,34 @@ std::optional<Pixels> png::Decode(std::string_view file, PixelFormat format)
   if ((error != 0 && error != SPNG_EOI) || spng_decode_chunks(context.get()) != 0)
     return {};
   return pixels;
+}
+
+std::optional<Pixels> png::DecodeSmall(std::string_view file, int pixelsInOne)
+{
+  const Context context = Open(file);
+  spng_ihdr header;
+  if (spng_get_ihdr(context.get(), &header) != 0 || header.interlace_method != SPNG_INTERLACE_NONE ||
+      spng_decode_image(context.get(), nullptr, 0, SPNG_FMT_RGBA8,
+                        SPNG_DECODE_TRNS | SPNG_DECODE_PROGRESSIVE) != 0)
+    return {};
+  Pixels small(int(header.width) / pixelsInOne, int(header.height) / pixelsInOne);
+  std::vector<std::uint8_t> row(std::size_t(header.width) * 4);
+  std::vector<int> sums(std::size_t(small.width) * 4);
+  for (int y = 0; y < small.height * pixelsInOne; ++y) {
+    const int error = spng_decode_row(context.get(), row.data(), row.size());
+    if (error != 0 && error != SPNG_EOI)
+      return {};
+    for (int x = 0; x < small.width * pixelsInOne; ++x) {
+      for (int channel = 0; channel < 4; ++channel)
+        sums[x / pixelsInOne * 4 + channel] += row[x * 4 + channel];
+    }
+    if ((y + 1) % pixelsInOne != 0)
+      continue;
+    std::ranges::transform(sums, small.At(0, small.height - 1 - y / pixelsInOne),
+                           [&](int sum) { return std::uint8_t(sum / (pixelsInOne * pixelsInOne)); });
+    std::ranges::fill(sums, 0);
+  }
+  return small;
 }
 
 std::string png::Encode(const Pixels& pixels)

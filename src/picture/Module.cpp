@@ -10,6 +10,7 @@
 #include "picture/Panel_PaintFinishTransition.h"
 #include "picture/Panel_ShareAndSaveView.h"
 #include "picture/Panel_WallPaperFullView.h"
+#include "picture/SavePicRenderController.h"
 #include "picture/ShareManager.h"
 #include "ui/UIManager.h"
 
@@ -43,6 +44,12 @@ static void RegisterOutgoingPictures()
   });
   SharePicture.Fill([](const Tracked* owner, const std::string& picName, Answer onFinish) {
     OutgoingPictures::Send(owner, ImagePlace::Share, picName, onFinish);
+  });
+  ShareCard.Fill([](const Tracked* owner, const Card& card, Answer onFinish) {
+    RenderAndSendCard(owner, ImagePlace::Share, card, onFinish);
+  });
+  SaveCard.Fill([](const Tracked* owner, const Card& card, Answer onFinish) {
+    RenderAndSendCard(owner, ImagePlace::Album, card, onFinish);
   });
   SaveJigsaw.Fill([](const std::vector<std::string>& picNames, bool useWaterMark) {
     OutgoingPictures::SendJigsaw(ImageSender::Instance(), ImagePlace::Album, picNames, useWaterMark, nullptr);

@@ -32,6 +32,7 @@ public:
   std::vector<StepInfo> GetSteps(bool isFinished) const;
   void PaintStep(const StepInfo& step);
   void Render();  // now; otherwise changes show late in the frame
+  Pixels Read() const { return m_target->Read(); }
 
   State CurrentState() const { return m_state; }
   const std::string& CurrentPicNameID() const { return m_picNameID; }

@@ -38,9 +38,7 @@ std::string PaintPlaybackFrameRenderer::GetFolder()
 
 PaintPlaybackFrameRenderer::PaintPlaybackFrameRenderer(PaintPlaybackController& replay,
                                                        PaintPlaybackRecordContextData context)
-    : m_replay(&replay),
-      m_context(std::move(context)),
-      m_target(RenderTarget::Make(m_context.size.x, m_context.size.y))
+    : m_replay(&replay), m_context(std::move(context))
 {
   FileHelper::CheckVideoCacheFileAndDeleteSomeIfNeed();
   worker->Run([folder = GetFolder()] {
@@ -62,11 +60,12 @@ PaintPlaybackFrameRenderer::~PaintPlaybackFrameRenderer()
     SDKManager::Instance()->StopRecordAction();
 }
 
-static bool WritePicture(Pixels& picture, bool useWaterMark, const std::string& path)
+static bool WritePicture(const Pixels& replay, Vec2Int size, bool useWaterMark, const std::string& path)
 {
-  constexpr int quality = 75;
+  constexpr int quality = 95;  // the film takes its share, too
+  Pixels picture = Resize(replay, size.x, size.y);
   if (useWaterMark)
-    PaintWaterMarker::Paint(picture, PaintWaterMarker::PlaceOnFilm(picture.width));
+    PaintWaterMarker::Paint(picture, PaintWaterMarker::PlaceOnFilm(size.x));
   std::ofstream file(path, std::ios::binary);
   file << EncodeJpeg(picture, quality) << std::flush;
   return bool(file);
@@ -82,10 +81,9 @@ Routine PaintPlaybackFrameRenderer::Record(std::vector<StepInfo> steps)
     for (; painted * frames < frame * steps.size(); ++painted)
       m_replay->PaintStep(steps[painted]);
     m_replay->Render();
-    m_target->Copy(m_replay->GetPlaybackTexture());
     co_yield Frames{1};
-    Save(frame + 1, [picture = m_target->Read(), isMarked = m_context.useWaterMark](
-                        const std::string& path) mutable { return WritePicture(picture, isMarked, path); });
+    Save(frame + 1, [replay = m_replay->Read(), size = m_context.size, isMarked = m_context.useWaterMark](
+                        const std::string& path) { return WritePicture(replay, size, isMarked, path); });
     while (m_waiting >= mostWaiting)
       co_yield Frames{1};
   }

@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "data/PictureSaveData.h"
-#include "engine/RenderTarget.h"
+#include "engine/Math.h"
 #include "engine/Routine.h"
 #include "framework/Engine.h"
 
@@ -42,7 +42,6 @@ private:
 
   const Ref<PaintPlaybackController> m_replay;
   const PaintPlaybackRecordContextData m_context;
-  const std::shared_ptr<RenderTarget> m_target;
   int m_total = 0;    // files
   int m_waiting = 0;  // that are being written
   int m_written = 0;

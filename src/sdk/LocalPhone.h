@@ -90,6 +90,10 @@ private:
   void ShowBanner(bool isShown);
   void AddMedia();
   bool SetWallPaper(const std::string& base64);
+  enum class PhotoError : std::int32_t { Cancelled = 1, TooLarge, Other };
+  void AskForPhoto(const NativeArguments& request);
+  void GivePhoto(const std::string& path, const NativeArguments& request);
+  static void SendPhotoError(PhotoError error);
   void MakeFilm(const NativeArguments& film);
   void OnFilmProgress(int pictures);
   void OnFilmEnd(bool isThere);

@@ -5,9 +5,13 @@
 #include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
+#include "engine/Pool.h"
+#include "engine/Settings.h"
 #include "sdk/PhoneFolders.h"
 #include "sdk/PhoneMethods.h"
+#include "sdk/Photos.h"
 #include "sdk/SDKManager.h"
+#include "ui/UIManager.h"
 
 // Pictures and videos: album, sharing, wallpaper, and what the player picks. A desktop has no menu for
 // sharing: its file manager shows what is to be sent on.
@@ -72,15 +76,14 @@ void LocalPhone::AddMedia()
   add("shareImage(t)", "OnSharePictureResult", "1", "0", "2", share);
 
   Add("SetWallPaper(t)", [this](const Arguments& picture) { return SetWallPaper(Text(picture, 0)); });
-  Add("SelectGallery(iit)", [this](const Arguments&) {
-    Work("SelectGallery", {PhoneAnswer::Cancelled}, [this](PhoneAnswer answer) {
-      const bool isPicked = answer == PhoneAnswer::Finished && Files::Exists(m_pickedImage);
-      JsonValue result = JsonValue::Object{{"ErrorCode", isPicked                        ? 0
-                                                         : answer == PhoneAnswer::Failed ? 3
-                                                                                         : 1}};
-      if (isPicked)
-        result.Set("ResPath", m_pickedImage).Set("ResThumbnailPath", m_pickedImage).Set("ResType", 1);
-      SDKManager::SendNativeMessage("OnImagePickerMessage", ToJson(result));
+  Add("SelectGallery(iit)", [this](const Arguments& request) {
+    if (!m_plans.contains("SelectGallery"))
+      return AskForPhoto(request);
+    Work("SelectGallery", {}, [this, request](PhoneAnswer answer) {
+      if (answer == PhoneAnswer::Finished)
+        GivePhoto(m_pickedImage, request);
+      else
+        SendPhotoError(answer == PhoneAnswer::Failed ? PhotoError::Other : PhotoError::Cancelled);
     });
   });
   Add("GenerateVideoEngine(ttit)", [this](const Arguments& film) {
@@ -92,6 +95,54 @@ void LocalPhone::AddMedia()
     });
   });
 }
+
+// Photos that the player picks
+
+void LocalPhone::AskForPhoto(const Arguments& request)
+{
+  const std::string chosen = Settings::Get("photo-folder");
+  const auto context = std::make_shared<UIWindowContextData>();
+  context->Add("folder", chosen.empty() ? Device::PicturesFolder() : chosen);
+  context->Add("onChosen", std::function<void(const std::string&)>([this, request](const std::string& path) {
+                 path.empty() ? SendPhotoError(PhotoError::Cancelled) : GivePhoto(path, request);
+               }));
+  if (!UIManager::Instance()->ShowWindow("PhotoPicker", context))
+    SendPhotoError(PhotoError::Other);
+}
+
+// The game gets copies, in the folder that it names: the photo and a small one.
+void LocalPhone::GivePhoto(const std::string& path, const Arguments& request)
+{
+  const Vec2Int size{std::get<int>(request[0]), std::get<int>(request[1])};
+  const std::string name = PhoneFolders::MakeFileName(NameOf(path)), folder = Text(request, 2) + "/";
+  const std::string copy = folder + name, small = folder + "small-" + name + ".jpg";
+  const auto onSaved = [=](bool isThere) {
+    if (!isThere || !Files::Exists(copy))
+      return SendPhotoError(PhotoError::Other);
+    const JsonValue photo =
+        JsonValue::Object{{"ErrorCode", 0}, {"ResPath", copy}, {"ResThumbnailPath", small}, {"ResType", 1}};
+    SDKManager::SendNativeMessage("OnImagePickerMessage", ToJson(photo));
+  };
+  if (Files::GetSize(path) > largestPhoto)
+    return SendPhotoError(PhotoError::TooLarge);
+  Pool::Run(
+      this, [=] { return DrawPhoto(path, size); },
+      [=, this](const std::optional<Pixels>& photo) {
+        if (!photo)
+          return SendPhotoError(PhotoError::Other);
+        Files::Save(copy, [path] { return Files::Read(path); });
+        Files::Save(
+            this, small, [photo] { return EncodeJpeg(*photo); }, Files::Previous::Drop, onSaved);
+      });
+}
+
+void LocalPhone::SendPhotoError(PhotoError error)
+{
+  SDKManager::SendNativeMessage("OnImagePickerMessage",
+                                ToJson(JsonValue(JsonValue::Object{{"ErrorCode", int(error)}})));
+}
+
+// Films
 
 // A new one takes the place of the last.
 void LocalPhone::MakeFilm(const Arguments& film)

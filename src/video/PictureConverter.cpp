@@ -26,9 +26,9 @@ void PictureConverter::Prepare(const Side& from, const Side& to)
   if (m_context && from == m_from && to == m_to)
     return;
   sws_freeContext(m_context);
-  m_context =
-      sws_getContext(from.width, from.height, AVPixelFormat(from.format), to.width, to.height,
-                     AVPixelFormat(to.format), SWS_BICUBIC | SWS_ACCURATE_RND, nullptr, nullptr, nullptr);
+  m_context = sws_getContext(
+      from.width, from.height, AVPixelFormat(from.format), to.width, to.height, AVPixelFormat(to.format),
+      SWS_BICUBIC | SWS_ACCURATE_RND | SWS_FULL_CHR_H_INT | SWS_FULL_CHR_H_INP, nullptr, nullptr, nullptr);
   if (!m_context)
     throw std::runtime_error("Pictures of this kind can't be converted");
   sws_setColorspaceDetails(m_context, sws_getCoefficients(from.colors), from.isFullRange,

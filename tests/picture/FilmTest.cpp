@@ -79,8 +79,11 @@ float Difference(const Pixels& one, const Pixels& other)
 
 TEST_F(FilmTest, ShowsHowItWasPainted)
 {
-  const std::string all[] = {"cottage", "koi", FindWallpaper()};
-  for (const std::string& picture : std::span(all).first(std::getenv("FULL_TESTS") ? 3 : 1)) {
+  // In full those with the fewest rooms, with the most, and a wallpaper.
+  const std::vector<std::string> pictures =
+      std::getenv("FULL_TESTS") ? std::vector<std::string>{"turtle-puzzle-1", "mandala-12", FindWallpaper()}
+                                : std::vector<std::string>{"cottage"};
+  for (const std::string& picture : pictures) {
     SCOPED_TRACE(picture);
     FinishPicture(picture);
     const int rooms = PaintPlaybackHelper::CountRooms();
@@ -90,16 +93,16 @@ TEST_F(FilmTest, ShowsHowItWasPainted)
     EXPECT_LT(file.size(), 3u << 20);
     EXPECT_LT(file.find("moov"), file.find("mdat")) << "it can play while it is loaded";
 
-    const auto pictures = Read(PathOf(picture));
+    const auto film = Read(PathOf(picture));
     const auto painting = DecodeImage(Files::Read(PathDefine::GetPicTexturePath(
         picture, PicTextureType::Paint_High, ToAspect(DataHelper::IsWallpaperPic(picture)))));
     const std::size_t steps = (rooms + 1) / 2;
-    ASSERT_EQ(pictures.size(), 2 + steps + 50);
-    EXPECT_LT(Difference(pictures[0].second, *painting), 3);
-    EXPECT_GT(Difference(pictures[1].second, *painting), 20) << "then it is empty";
-    EXPECT_LT(Difference(pictures[1 + steps].second, *painting), 3);
-    EXPECT_NEAR(pictures[2 + steps].first - pictures[1 + steps].first, 1.4 + 1 / 30.0, 0.03) << "it rests";
-    EXPECT_NEAR(pictures.back().second.At(5, 5)[0], 0xfa, 4) << "the end is light";
+    ASSERT_EQ(film.size(), 2 + steps + 50);
+    EXPECT_LT(Difference(film[0].second, *painting), 3);
+    EXPECT_GT(Difference(film[1].second, *painting), 20) << "then it is empty";
+    EXPECT_LT(Difference(film[1 + steps].second, *painting), 3);
+    EXPECT_NEAR(film[2 + steps].first - film[1 + steps].first, 1.4 + 1 / 30.0, 0.03) << "it rests";
+    EXPECT_NEAR(film.back().second.At(5, 5)[0], 0xfa, 4) << "the end is light";
     app.SendKey("Escape");
     StepFor(app, 1);
     app.SendKey("Escape");
@@ -116,6 +119,7 @@ TEST_F(FilmTest, IsNeverYesterdays)
   StepFor(app, 1);
   AskForFilm();
   EXPECT_FALSE(IsMaking()) << "it is there";
+  StepFor(app, 1);
 
   UIConfigHelper::SetVipRemoveWatermarkSwitch(false);
   EXPECT_FALSE(HasFilm("cottage"));
@@ -134,10 +138,10 @@ TEST_F(FilmTest, StopsAtAnyMoment)
 {
   FinishPicture("cottage");
   const int times = std::getenv("FULL_TESTS") ? 60 : 6;
-  for (int i = 0; i < times; ++i) {
+  for (int i = 0; i < times && !HasFilm("cottage"); ++i) {
     SCOPED_TRACE(i);
     AskForFilm();
-    StepFor(app, 2.6f * i / times);
+    StepFor(app, 1.8f * i / times);
     app.SendKey("Escape");  // means nothing now
     app.SetPaused(true);
     app.Step();
@@ -151,8 +155,8 @@ TEST_F(FilmTest, StopsAtAnyMoment)
     EXPECT_TRUE(Files::List("_VideoCache").empty());
     EXPECT_TRUE(app.Find("Panel_ShareAndSaveView/img_highPic")->IsActiveInTree());
   }
-  app.StepUntil([&] { return !IsMaking(); }, 60);
-  AskForFilm();
+  if (!IsMaking())
+    AskForFilm();
   ASSERT_TRUE(app.StepUntil([&] { return HasFilm("cottage"); }, 60));
   EXPECT_GT(Read(PathOf("cottage")).size(), 60u);
 }

@@ -75,7 +75,7 @@ const Request requests[] = {
     {"GenerateVideoEngine",
      [](SDKManager& sdk, Asker& asker) {
        sdk.CreateVideoResultCallback.Set(&asker, [&](bool isMade) { asker.Note(isMade); });
-       sdk.CreateVideo("frames", Files::DataFolder() + "video.mp4", 30, "{}");
+       sdk.CreateVideo("frames", Files::DataFolder() + "film.mp4", 30, "{}");
      },
      "1 ", "0 ", "0 "},
     {"ShowRewardVideo",
@@ -93,7 +93,9 @@ protected:
   {
     Settings::Set("country", "DE");
     Files::Save("video.mp4", std::string("video"));
-    phone.SetPickedImage(Files::DataFolder() + "video.mp4");
+    for (const std::string path : {"photo.jpg", "frames/00000.jpg"})
+      Files::Save(path, EncodeJpeg(Pixels(64, 64)));
+    phone.SetPickedImage(Files::DataFolder() + "photo.jpg");
   }
   void Wait() { StepFor(app, 1); }
 };

@@ -1,0 +1,69 @@
+#include "app/photos/PhotoPicker.h"
+
+#include "config/Texts.h"
+#include "data/DataHelper.h"
+#include "engine/Clock.h"
+#include "engine/DateTime.h"
+#include "engine/Format.h"
+#include "engine/Pool.h"
+
+namespace vessa {
+
+void PhotoPicker::OnBeforeShow(UIWindowContextData* showData)
+{
+  const auto* const folder = showData ? showData->Get<std::string>("folder") : nullptr;
+  const auto* const onChosen = showData ? showData->Get<OnChosen>("onChosen") : nullptr;
+  m_onChosen = onChosen ? *onChosen : nullptr;
+  m_chosen.clear();
+  m_empty->SetActive(false);
+  m_loading->SetActive(true);
+  if (!m_view->IsInit())
+    m_view->Init();
+  Pool::Run(
+      this, [path = folder ? *folder : ""] { return ListPhotos(path); },
+      [this](const std::vector<Photo>& photos) { ShowPhotos(photos); });
+}
+
+// As "Today" or "March 2025".
+static std::string NameMonth(double unixTime)
+{
+  const DateTime day = DateTime::FromUnixSeconds(unixTime + Clock::UtcOffsetAt(unixTime)).Date();
+  const DateTime today = DateTime::FromUnixSeconds(Clock::DeviceTime() + Clock::UtcOffset()).Date();
+  if (day == today)
+    return DataHelper::GetLocalizationText("Today");
+  return Format(DataHelper::GetLocalizationText("{0} {1}"),
+                DataHelper::GetLocalizationText(day.ToString("MMMM")), day.ToString("yyyy"));
+}
+
+void PhotoPicker::ShowPhotos(const std::vector<Photo>& photos)
+{
+  constexpr Vec2 headingSize{990, 88};
+  m_loading->SetActive(false);
+  m_empty->SetActive(photos.empty());
+  std::string month;
+  for (const Photo& photo : photos) {
+    if (std::string next = NameMonth(photo.unixTime); next != month) {
+      month = std::move(next);
+      m_view->AddData(std::make_shared<ScrollViewItemData>("PhotoMonth", month, headingSize, true));
+    }
+    m_view->AddData(std::make_shared<ScrollViewItemData>("PhotoItem", photo));
+  }
+  m_view->Refresh(true);
+}
+
+void PhotoPicker::Choose(const std::string& path)
+{
+  if (IsLock())
+    return;
+  m_chosen = path;
+  Leave();
+}
+
+void PhotoPicker::OnAfterHide(UIWindowContextData*)
+{
+  m_view->Clear();
+  if (const OnChosen onChosen = std::exchange(m_onChosen, nullptr))
+    onChosen(m_chosen);
+}
+
+}  // namespace vessa
