@@ -118,8 +118,11 @@ void UILogicController::ClearPaintPicInfo()
 
 void UILogicController::EnterDetailView() const
 {
+  const std::string& picName = m_pictureItemClickArgs.picName;
+  if (ScreenOpeners::ShowJigsawDetail.IsFilled() && DataHelper::IsJigsawGroupAllFinish(picName))
+    return ScreenOpeners::ShowJigsawDetail(picName, m_pictureItemClickArgs);
   const auto context = std::make_shared<UIWindowContextData>();
-  context->Add("picName", m_pictureItemClickArgs.picName);
+  context->Add("picName", picName);
   context->Add("viewType", m_pictureItemClickArgs.GetViewType());
   context->Add("newComeItem", m_pictureItemClickArgs.GetPictureWindow());
   UIManager::Instance()->ShowWindow("Panel_PaintDetail", context);

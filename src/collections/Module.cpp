@@ -3,6 +3,8 @@
 #include "collections/NewPaintedWindow.h"
 #include "collections/PaintedSinglePicList.h"
 #include "collections/Panel_DailyRewardTipView.h"
+#include "collections/jigsaw/Panel_JigsawDetail.h"
+#include "collections/jigsaw/Panel_JigsawFinish.h"
 #include "engine/Templates.h"
 #include "ui/UIManager.h"
 
@@ -21,6 +23,9 @@ static void FillOpeners()
     if (!picName.empty())
       Window::m_instance->MoveToPicItem(picName);
   });
+  ScreenOpeners::ShowJigsawDetail.Fill(&Panel_JigsawDetail::ShowView);
+  ScreenOpeners::ShowJigsawFinish.Fill([](const std::string& picName, const PictureItemClickArgs& click,
+                                          SceneObject*) { Panel_JigsawFinish::ShowView(picName, click); });
   ScreenOpeners::ShowDailyRewardTip.Fill([](DailyRewardTipViewType viewType) -> BaseWindow* {
     return Panel_DailyRewardTipView::ShowView(viewType);
   });
@@ -28,12 +33,15 @@ static void FillOpeners()
 
 void RegisterCollections()
 {
+  Templates::Register<JigsawPicFinishItem>();
   Templates::Register<NewPaintedNoDataTipComp>();
   Templates::Register<NewPaintedTagComp>();
   Templates::Register<PaintedSinglePicList>();
   Templates::Register<PlayInfo>();
   GameMainWindow::RegisterPanel<NewPaintedWindow>();
   UIManager::RegisterWindow<Panel_DailyRewardTipView>();
+  UIManager::RegisterWindow<Panel_JigsawDetail>();
+  UIManager::RegisterWindow<Panel_JigsawFinish>();
   FillOpeners();
 }
 

@@ -251,20 +251,15 @@ void Panel_FinishView::OnAndroidBackDown()
   Exit(ExitReason::ClickExit);
 }
 
-// The picture stays on the screen, and flies home from where it is.
+// The picture stays on the screen, and flies from where it is: home, or among the pieces of its jigsaw.
 void Panel_FinishView::Exit(ExitReason reason)
 {
-  if (reason != ExitReason::ClickExit && reason != ExitReason::ClickMoreStoryExit)
+  if (reason == ExitReason::ClickRecommendExit || reason == ExitReason::ClickRecommendPic)
     return DoExit(reason);
-  auto* const transition = UIManager::Instance()->ShowWindow<Panel_PaintFinishTransition>();
-  const auto corners = m_finishPicPanel->GetObject().GetWorldCorners();
-  transition->SetPicPosAndSize(GetPanelCanvas()->WorldToScreen(corners[0]),
-                               GetPanelCanvas()->WorldToScreen(corners[2]));
-  transition->SetPicture(m_picture);
-  UIBridge::OnFinishViewExit.Raise(this);
-  DoExit(reason);
-  if (!transition->IsFlying())
-    transition->Hide(false);
+  Panel_PaintFinishTransition::Hold(m_finishPicPanel->GetObject(), m_picture, [&] {
+    UIBridge::OnFinishViewExit.Raise(this);
+    DoExit(reason);
+  });
 }
 
 void Panel_FinishView::DoExit(ExitReason reason)

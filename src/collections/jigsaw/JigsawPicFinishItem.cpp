@@ -1,0 +1,24 @@
+#include "collections/jigsaw/JigsawPicFinishItem.h"
+
+namespace vessa {
+
+void JigsawPicFinishItem::SetItem(const std::string& picName, bool allFinish)
+{
+  m_isAllPicFinish = allFinish;
+  GetObject().SetActive(!picName.empty());
+  if (picName.empty())
+    ReleasePicture();
+  else
+    RefreshData(picName, DataHelper::PicTypeInUI::baseType);
+}
+
+void JigsawPicFinishItem::CheckPaintInfo()
+{
+  if (!m_picPaintStatusComp)
+    return;
+  m_picPaintStatusComp->HideAllTag();
+  if (!m_isAllPicFinish)
+    m_picPaintStatusComp->SetLeftDownFlag(GetPicData());
+}
+
+}  // namespace vessa

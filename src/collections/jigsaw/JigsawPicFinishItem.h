@@ -1,0 +1,27 @@
+#pragma once
+
+#include "gallery/PictureItems.h"
+
+namespace vessa {
+
+// A piece among the others of its jigsaw. Once all are finished, nothing but the picture shows.
+class JigsawPicFinishItem : public NormalPictureItem {
+public:
+  void SetItem(const std::string& picName, bool allFinish);  // an empty name hides it
+  void ShowMending(bool isMending) { ShowOrHideLoadingObj(isMending, false); }
+  SceneObject& GetPicture() const { return m_rawImage->GetObject(); }
+  std::shared_ptr<Texture> GetTexture() const { return m_rawImage->GetTexture(); }
+
+  CallbackSlot<std::string> clickHandler;
+
+protected:
+  void OnBtnClick() override { clickHandler.Call(GetPicName()); }
+  void CheckPaintInfo() override;
+
+private:
+  bool m_isAllPicFinish = false;
+
+  REFLECT_FIELDS_FROM(JigsawPicFinishItem, NormalPictureItem)
+};
+
+}  // namespace vessa

@@ -1,0 +1,178 @@
+#include "collections/jigsaw/JigsawWindow.h"
+
+#include "config/Texts.h"
+#include "engine/RenderTarget.h"
+#include "engine/Templates.h"
+#include "picture/DetailViewLayoutUtil.h"
+#include "picture/PaintRecoverTools.h"
+#include "picture/PicComposer.h"
+#include "ui/MessageBox.h"
+
+namespace vessa {
+
+void JigsawWindow::OnInitEnd()
+{
+  m_likeRoot->btnHandler.Set(this, [this](bool isPraised) { Like(isPraised); });
+}
+
+void JigsawWindow::OnBeforeShow(UIWindowContextData* showData)
+{
+  const auto* const picName = showData ? showData->Get<std::string>("picName") : nullptr;
+  const auto* const clickArgs = showData ? showData->Get<PictureItemClickArgs>("clickArgs") : nullptr;
+  m_picName = picName ? *picName : "";
+  m_clickArgs = clickArgs ? *clickArgs : PictureItemClickArgs();
+  RefreshView();
+}
+
+void JigsawWindow::RefreshView()
+{
+  using namespace DetailViewLayoutUtil;
+  m_group = DataHelper::GetJigsawPictureByPicName(m_picName);
+  m_isAllFinish = CountPieces() > 0 && m_group->IsFinishAll();
+  ShowPieces();
+  ShowButtons();
+  m_rect_picPanel->SetActive(CountPieces() > 0);
+  m_picsLayout->SetCellSize(GetJigsawPicSize(CountPieces(), m_isAllFinish));
+  m_picsLayout->SetSpacing(GetJigsawPicSpace(m_isAllFinish));
+  Adapt(CountPieces() > 0 ? GetTotalJigsawSize(CountPieces(), m_isAllFinish) : Vec2());
+}
+
+// The pieces
+
+void JigsawWindow::ShowPieces()
+{
+  while (int(m_pieces.size()) < CountPieces()) {
+    SceneObject* const object = Templates::Make("ui/JigsawPicFinishItem", m_picsLayout->GetObject());
+    auto* const piece = object->Get<JigsawPicFinishItem>();
+    piece->Init();
+    piece->clickHandler.Set(this, [this](const std::string& picName) {
+      if (!IsLock())
+        OnPieceClick(picName);
+    });
+    m_pieces.push_back(piece);
+  }
+  for (int i = 0; i < int(m_pieces.size()); ++i)
+    m_pieces[i]->SetItem(i < CountPieces() ? m_group->GetPicList()[i]->GetPicNameID() : "", m_isAllFinish);
+}
+
+JigsawPicFinishItem* JigsawWindow::FindPiece(const std::string& picName) const
+{
+  for (const Ref<JigsawPicFinishItem>& piece : m_pieces) {
+    if (piece->GetObject().IsActive() && piece->GetPicName() == picName)
+      return piece.Get();
+  }
+  return nullptr;
+}
+
+PicPaintStatusComp* JigsawWindow::GetPicturePPSC(const std::string& picName)
+{
+  const JigsawPicFinishItem* const piece = FindPiece(picName);
+  return piece ? piece->GetPicPaintStatusComp() : nullptr;
+}
+
+// One after the other.
+void JigsawWindow::Mend()
+{
+  m_mending = std::make_unique<Tracked>();
+  for (int i = 0; i < CountPieces(); ++i) {
+    const std::string picName = m_group->GetPicList()[i]->GetPicNameID();
+    if (!DataHelper::IsPicShouldRecover(picName))
+      continue;
+    m_pieces[i]->ShowMending(true);
+    return PaintRecoverTools::RecoverPic(m_mending.get(), picName, [this, picName](bool success) {
+      JigsawPicFinishItem* const piece = FindPiece(picName);
+      if (piece)
+        piece->ShowMending(false);
+      if (!success)
+        return;  // the next time the window opens
+      if (piece)
+        piece->LoadPicture();
+      Mend();
+    });
+  }
+}
+
+std::shared_ptr<Texture> JigsawWindow::MakeWholePicture() const
+{
+  const Vec2Int size = PicComposer::GetSize(CountPieces(), false);
+  const auto whole = RenderTarget::Make(size.x, size.y);
+  const int columns = 2, rows = CountPieces() / columns;
+  for (int i = 0; i < CountPieces(); ++i) {
+    const std::shared_ptr<Texture> picture = m_pieces[i]->GetTexture();
+    if (!picture)
+      return nullptr;
+    Material material("copy");
+    material.SetTexture("_MainTex", picture);
+    const Quad place{
+        {float(i % columns) / columns, 1 - float(i / columns + 1) / rows, 1.0f / columns, 1.0f / rows}};
+    DrawQuads(*whole, {&place, 1}, material);
+  }
+  return whole->GetTexture();
+}
+
+// Buttons
+
+void JigsawWindow::ShowButtons()
+{
+  const bool isWhole = m_isAllFinish && PicComposer::CanCompose(CountPieces());
+  for (const Ref<Button>& button : {m_shareBtn, m_downloadBtn})
+    button->GetObject().SetActive(isWhole);
+  m_likeRoot->GetObject().SetActive(m_isAllFinish);
+  if (m_isAllFinish)
+    m_likeRoot->SetPraise(DataHelper::IsGroupMyFavourite(*m_group), false);
+  m_deleteBtn->GetObject().SetActive(m_isAllFinish && m_clickArgs.GetPictureWindow() &&
+                                     m_clickArgs.GetPictureWindow()->GetPicViewType() ==
+                                         PicViewType::MyPaint);
+}
+
+void JigsawWindow::OnClickButton(SceneObject& button)
+{
+  if (&button == &m_closeBtn->GetObject())
+    Leave(JigsawFinishViewExitArgs::ExitReason::close);
+  else if (&button == &m_shareBtn->GetObject())
+    ShareOrSave(Panel_ShareAndSaveView::ActionType::share);
+  else if (&button == &m_downloadBtn->GetObject())
+    ShareOrSave(Panel_ShareAndSaveView::ActionType::save);
+  else if (&button == &m_deleteBtn->GetObject())
+    Delete();
+}
+
+void JigsawWindow::ShareOrSave(Panel_ShareAndSaveView::ActionType actionType)
+{
+  if (const std::shared_ptr<Texture> picture = MakeWholePicture())
+    Panel_ShareAndSaveView::ShowView({.picName = m_picName,
+                                      .isjigsaw = true,
+                                      .picCount = CountPieces(),
+                                      .actionType = actionType,
+                                      .picture = picture,
+                                      .place = &m_picsLayout->GetObject()});
+}
+
+void JigsawWindow::Like(bool isPraised)
+{
+  if (IsLock() || !m_group)
+    return;
+  if (isPraised)
+    DataHelper::RemoveGroupFavourite(*m_group);
+  else
+    DataHelper::AddGroupFavourite(*m_group);
+  m_likeRoot->SetPraise(!isPraised, true);
+}
+
+void JigsawWindow::Delete()
+{
+  MessageBox::Show(this, DataHelper::GetLocalizationText("Delete confirm"), [this] {
+    UIBridge::onDetailViewBtnClick.Raise(
+        {.btnType = DetailBtnType::DeleteJigsaw, .picName = m_picName, .groupId = m_group->GetGroupId()});
+    Leave(JigsawFinishViewExitArgs::ExitReason::del);
+  });
+}
+
+void JigsawWindow::OnAfterHide(UIWindowContextData*)
+{
+  m_mending = nullptr;
+  for (const Ref<JigsawPicFinishItem>& piece : m_pieces)
+    piece->SetItem("", false);
+}
+
+}  // namespace vessa

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "collections/jigsaw/JigsawPicFinishItem.h"
+#include "engine/GridLayout.h"
+#include "picture/Panel_ShareAndSaveView.h"
+#include "ui/ClickLikeRoot.h"
+
+namespace vessa {
+
+// What both windows of a jigsaw have in common: its pieces side by side, and what can be done with the whole
+// picture once all are finished. Pieces whose image was lost are drawn anew meanwhile. The context has
+// "picName", one of the pieces, and "clickArgs", the touch that has opened it.
+class JigsawWindow : public BaseWindow, public IWindowAnimation, public IPictureWindowAgent {
+public:
+  void OnInitEnd() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override { Mend(); }
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void RefreshView();  // the group may have changed
+
+  SceneObject* GetPictureRectTransform(const std::string&) override { return nullptr; }
+  PicPaintStatusComp* GetPicturePPSC(const std::string& picName) override;
+  PicViewType GetPicViewType() const override { return PicViewType::Gallery; }
+
+protected:
+  virtual void Adapt(Vec2 size) = 0;  // with its margin
+  virtual void ShowButtons();
+  virtual void Leave(JigsawFinishViewExitArgs::ExitReason reason) = 0;
+  virtual void OnPieceClick(const std::string& picName) { (void)picName; }
+
+  int CountPieces() const { return m_group ? m_group->Count() : 0; }
+  JigsawPicFinishItem* FindPiece(const std::string& picName) const;  // null: it isn't shown
+  std::shared_ptr<Texture> MakeWholePicture() const;                 // null: not all pieces are there
+
+  Ref<SceneObject> m_rect_picPanel, m_rect_bottomPanel;
+  Ref<GridLayout> m_picsLayout;
+  std::string m_picName;
+  PictureItemClickArgs m_clickArgs;
+  std::shared_ptr<JigsawPictureGroup> m_group;  // null: the picture belongs to none
+  bool m_isAllFinish = false;
+
+private:
+  void ShowPieces();
+  void Mend();
+  void ShareOrSave(Panel_ShareAndSaveView::ActionType actionType);
+  void Like(bool isPraised);
+  void Delete();
+
+  Ref<Button> m_closeBtn, m_shareBtn, m_downloadBtn, m_deleteBtn;
+  Ref<ClickLikeRoot> m_likeRoot;
+  std::vector<Ref<JigsawPicFinishItem>>
+      m_pieces;                        // kept for the next jigsaw; those beyond its size are hidden
+  std::unique_ptr<Tracked> m_mending;  // ends with the showing
+
+  REFLECT_FIELDS_FROM(JigsawWindow, BaseWindow, m_rect_picPanel, m_rect_bottomPanel, m_picsLayout, m_closeBtn,
+                      m_shareBtn, m_downloadBtn, m_deleteBtn, m_likeRoot)
+};
+
+}  // namespace vessa

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "collections/jigsaw/JigsawWindow.h"
+#include "engine/ClipPlayer.h"
+#include "engine/ColumnLayout.h"
+#include "engine/Group.h"
+
+namespace vessa {
+
+// A piece was just finished, and flies to its place among the others. From here the next one is opened, until
+// the whole picture is there.
+class Panel_JigsawFinish : public JigsawWindow {
+public:
+  static void ShowView(const std::string& picName, const PictureItemClickArgs& clickArgs);
+
+  void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup; }
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override;
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override
+  {
+    onComplete();
+  }
+
+  // The first unfinished piece after this one, around the whole jigsaw; null: there is none.
+  PicDataPtr GetNextNotFinishPic() const;
+
+protected:
+  void Adapt(Vec2 size) override;
+  void ShowButtons() override;
+  void Leave(JigsawFinishViewExitArgs::ExitReason reason) override;
+  void OnPieceClick(const std::string& picName) override;
+
+private:
+  void Open(const PicDataPtr& piece);
+
+  Ref<Group> m_canvasGroup_Panel;
+  Ref<ClipPlayer> m_pictureRt;  // shows the whole picture with a light
+  Ref<ColumnLayout> m_bottomLayout;
+  Ref<SceneObject> m_tipPanel, m_smallBtnPanel, m_videoIcon;
+  Ref<Text> m_tipTxt;
+  Ref<Button> m_nextBtn;
+
+  REFLECT_FIELDS_FROM(Panel_JigsawFinish, JigsawWindow, m_canvasGroup_Panel, m_pictureRt, m_bottomLayout,
+                      m_tipPanel, m_smallBtnPanel, m_videoIcon, m_tipTxt, m_nextBtn)
+};
+
+}  // namespace vessa
