@@ -84,16 +84,19 @@ void GameMainWindow::MakePanels()
   }
   std::ranges::sort(m_sortedPanels, {},
                     [](const Panel& panel) { return panel.screen->GetGameMainPanelType(); });
+  for (int i = 0; i < int(m_sortedPanels.size()); ++i)
+    m_sortedPanels[i].root->SetSiblingIndex(i);
 }
 
 void GameMainWindow::MakeMenuItems()
 {
+  static constexpr const char* names[] = {"item_Gallery", "item_Daily", "item_News", "item_Mine"};
   const float width = GameUtil::GetUICanvasSize().x / float(std::max<std::size_t>(m_sortedPanels.size(), 1));
   for (int i = 0; i < int(m_sortedPanels.size()); ++i) {
     const SceneObject& first = m_theFirstMenuItem->GetObject();
     m_menuItems.push_back(i ? first.CopyTo(*first.GetParent()).Get<GameMainWindowMenuItem>()
                             : m_theFirstMenuItem.Get());
-    m_menuItems[i]->GetObject().name = "item_" + std::to_string(i);
+    m_menuItems[i]->GetObject().name = names[int(GetPanelType(i))];
     m_menuItems[i]->SetItem(i, GetPanelType(i), width);
   }
 }

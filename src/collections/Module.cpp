@@ -1,3 +1,4 @@
+#include "app/Entrances.h"
 #include "app/GameMainWindow.h"
 #include "collections/NewPaintedNoDataTipComp.h"
 #include "collections/NewPaintedWindow.h"
@@ -5,6 +6,11 @@
 #include "collections/Panel_DailyRewardTipView.h"
 #include "collections/jigsaw/Panel_JigsawDetail.h"
 #include "collections/jigsaw/Panel_JigsawFinish.h"
+#include "collections/daily/CalendarMonth.h"
+#include "collections/daily/DailyMonthItem.h"
+#include "collections/daily/DailyPictures.h"
+#include "collections/daily/NewDailyWindow.h"
+#include "collections/daily/Panel_Canlendar.h"
 #include "engine/Templates.h"
 #include "ui/UIManager.h"
 
@@ -31,6 +37,27 @@ static void FillOpeners()
   });
 }
 
+static void RegisterDaily()
+{
+  Templates::Register<CalendarItem>();
+  Templates::Register<CalendarMonth>();
+  Templates::Register<DailyBigPicItem>();
+  Templates::Register<DailyListPage>();
+  Templates::Register<DailyMonthItem>();
+  Templates::Register<DailyMonthNotifyIconComp>();
+  Templates::Register<DailyMonthProgressItem>();
+  Templates::Register<DailyRewardInfoComp>();
+  Templates::Register<DailySmallPicItem>();
+  GameMainWindow::RegisterPanel<NewDailyWindow>();
+  UIManager::RegisterWindow<Panel_Canlendar>();
+  UIManager::RegisterWindow<Panel_DailyRewardTipView>();
+  Entrance calendar;
+  calendar.templateName = "CalendarGuideTarget";
+  calendar.tabs = {GameMainPanelType::Daily};
+  calendar.open = [] { UIManager::Instance()->ShowWindow<Panel_Canlendar>(); };
+  Entrances::Add(calendar);
+}
+
 void RegisterCollections()
 {
   Templates::Register<JigsawPicFinishItem>();
@@ -39,9 +66,9 @@ void RegisterCollections()
   Templates::Register<PaintedSinglePicList>();
   Templates::Register<PlayInfo>();
   GameMainWindow::RegisterPanel<NewPaintedWindow>();
-  UIManager::RegisterWindow<Panel_DailyRewardTipView>();
   UIManager::RegisterWindow<Panel_JigsawDetail>();
   UIManager::RegisterWindow<Panel_JigsawFinish>();
+  RegisterDaily();
   FillOpeners();
 }
 

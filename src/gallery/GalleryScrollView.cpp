@@ -151,12 +151,7 @@ int GalleryScrollView::SkipHiddenStart() const
 
 SceneObject* GalleryScrollView::FindPicture(const std::string& picName)
 {
-  for (ScrollViewItem* item = GetFirstItem(); item; item = item->GetNextItem()) {
-    auto* const row = dynamic_cast<TotalListBaseItem*>(item);
-    if (SceneObject* const found = row ? row->FindSinglePictureItem(picName) : nullptr)
-      return found;
-  }
-  return nullptr;
+  return TotalListBaseItem::FindPicture(*this, picName);
 }
 
 PicPaintStatusComp* GalleryScrollView::FindPicturePPSC(const std::string& picName)

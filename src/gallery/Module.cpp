@@ -60,6 +60,7 @@ void RegisterGallery()
   Templates::Register<PicCornerMarkComp>();
   Templates::Register<LongPressMaskComp>();
   Templates::Register<LongPressGuideComp>();
+  Templates::Register<NormalListPictureItem>();
   Templates::Register<NormalTotalListItem>();
   Templates::Register<TitleItem>();
   Templates::Register<WallPaperTotalListItem>();

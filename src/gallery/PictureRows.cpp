@@ -101,6 +101,13 @@ CustomUIData::Rows CustomUIData::PackupDatas(const Ref<IPictureWindowAgent>& pic
   return rows;
 }
 
+PictureRowPtr CustomUIData::MakeSingleRow(PicDataPtr picture, const Ref<IPictureWindowAgent>& window,
+                                          DataHelper::PicTypeInUI picTypeInUI)
+{
+  return MakeRow({CustomSinglePicData(std::move(picture))}, CustomItemType::normal, window, picTypeInUI,
+                 Sizes::GetListAdaptType());
+}
+
 Vec2 CustomUIData::Get_Orgin_NormalPicsItemSize(int picCount, bool isWallPaper, ListAdaptType adaptType)
 {
   const Vec2 item = Sizes::Get_Orign_ItemSize(false, false, isWallPaper, adaptType);

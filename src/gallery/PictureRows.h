@@ -116,6 +116,10 @@ Rows PackupDatas(const Ref<IPictureWindowAgent>& pictureWindow,
                  const std::vector<CustomSinglePicData>& singleInfoList, bool onlyNotFinish,
                  DataHelper::PicTypeInUI picTypeInUI, ListAdaptType adaptType, bool isWallPaperClass);
 
+// One picture, never packed with others.
+PictureRowPtr MakeSingleRow(PicDataPtr picture, const Ref<IPictureWindowAgent>& window,
+                            DataHelper::PicTypeInUI picTypeInUI);
+
 // A column of single pictures.
 Vec2 Get_Orgin_NormalPicsItemSize(int picCount, bool isWallPaper, ListAdaptType adaptType);
 Vec2 Get_Real_NormalPicsItemSize(int picCount, bool isWallPaper, ListAdaptType adaptType);

@@ -36,6 +36,16 @@ bool TotalListBaseItem::IsMatch(const std::any& picName) const
   return name && row && row->ContainsPic(*name);
 }
 
+SceneObject* TotalListBaseItem::FindPicture(const ScrollView& list, const std::string& picName)
+{
+  for (ScrollViewItem* item = list.GetFirstItem(); item; item = item->GetNextItem()) {
+    auto* const row = dynamic_cast<TotalListBaseItem*>(item);
+    if (SceneObject* const found = row ? row->FindSinglePictureItem(picName) : nullptr)
+      return found;
+  }
+  return nullptr;
+}
+
 // One picture
 
 void NormalTotalListItem::OnInit()

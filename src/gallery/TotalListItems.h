@@ -3,7 +3,7 @@
 #include "engine/GridLayout.h"
 #include "gallery/PickedCover.h"
 #include "gallery/PictureItems.h"
-#include "ui/ScrollViewItem.h"
+#include "ui/ScrollView.h"
 
 namespace vessa {
 
@@ -20,6 +20,8 @@ public:
     return (void)picName, nullptr;
   }
   bool IsMatch(const std::any& picName) const override;
+  // What shows this picture in a list now; null: it isn't in view.
+  static SceneObject* FindPicture(const ScrollView& list, const std::string& picName);
 
 protected:
   Ref<SceneObject> m_scaleRoot;

@@ -83,9 +83,8 @@ void NetDailyDataProxy::LoadPictureListByPullDown(Answer onFinish)
     PostToMain(this, [onFinish, reason] { onFinish(reason); });
     return;
   }
-  m_isEnd = false;
-  const DateTime today = DataHelper::GetDate().Date();
-  RequestPage(today, today.AddDays(-daysOfPage), LoadType::RefreshAll, std::move(onFinish));
+  m_requestedDay = DataHelper::GetDate().Date();
+  RequestPage(m_requestedDay, m_requestedDay.AddDays(-daysOfPage), LoadType::RefreshAll, std::move(onFinish));
 }
 
 void NetDailyDataProxy::LoadPictureListByScrollUp(Answer onFinish)
@@ -135,17 +134,42 @@ void NetDailyDataProxy::AddPreloadPicture(const std::vector<TempData_DailyPictur
   SaveSoon();
 }
 
+bool NetDailyDataProxy::IsNeedRequestData() const
+{
+  return m_loadedDay != DataHelper::GetDate().Date();
+}
+
+NetDailyDataProxy::Names NetDailyDataProxy::TakeOlderThan(DateTime oldest)
+{
+  Names names = std::move(m_list.picList);
+  m_list.picList.clear();
+  if (names.empty() || m_list.startDate.Date().AddDays(1) < oldest.Date())
+    return {};
+  std::erase_if(names, [&](const std::string& name) {
+    const auto picture = GetPicture(name);
+    return !picture || picture->unlockDate >= oldest.Date();
+  });
+  return names;
+}
+
+// Where the player has looked far back, a new day leaves him there.
 void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
 {
-  m_isEnd = page.isEnd;
-  if (page.picList.empty())
+  const bool isNewest = page.loadType == LoadType::RefreshAll;
+  if (page.picList.empty()) {
+    m_isEnd |= page.isEnd && !isNewest;
     return;
-  if (page.loadType == LoadType::RefreshAll)
-    m_list.picList.clear();
+  }
+  const Names older = isNewest ? TakeOlderThan(page.picList.back().picUnlockDate) : Names();
+  if (older.empty())
+    m_isEnd = page.isEnd;
+  if (isNewest)
+    m_loadedDay = m_requestedDay;
   for (const TempData_DailyPicture& record : page.picList) {
     Put(record);
     m_list.picList.push_back(record.picName);
   }
+  m_list.picList.insert(m_list.picList.end(), older.begin(), older.end());
   m_list.startDate = GetPicture(m_list.picList.front())->unlockDate;
   m_list.endDate = GetPicture(m_list.picList.back())->unlockDate;
   MarkDirty();

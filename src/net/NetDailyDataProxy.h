@@ -39,6 +39,9 @@ public:
   void AddPreloadPicture(const std::vector<TempData_DailyPicture>& pictures);
   std::shared_ptr<DailyPicture> GetDailyPictureByDayTime(DateTime day) const;
   DateTimeRangeResult GetDateRange() const;
+  bool IsLoading() const { return m_isLoading; }
+  bool IsEnd() const { return m_isEnd; }
+  bool IsNeedRequestData() const;  // the newest month isn't that of today
   bool CheckDailyDataVisible(DateTime date) const;
 
   // Who finishes the pictures of a month gets a reward. A month is the Unix time of its beginning, which
@@ -69,12 +72,15 @@ private:
 
   void RequestPage(DateTime newest, DateTime oldest, LoadType loadType, Answer onFinish);
   void TakePage(const FinishLoadDailyPictureListArgs& page);
+  Names TakeOlderThan(DateTime oldest);  // those of the list that go on without a gap
   void Put(const TempData_DailyPicture& record);
   const DailyList& GetList() const { return m_list.picList.empty() ? m_stored.list : m_list; }
 
   DailyList m_list;  // of this run
   Stored m_stored;
   std::map<DateTime, std::shared_ptr<DailyPicture>> m_byDay;
+  DateTime m_requestedDay;  // on which the newest month was asked for,
+  DateTime m_loadedDay;     // and came
   bool m_isEnd = false;
   bool m_isLoading = false;
 };

@@ -154,6 +154,24 @@ bool NetDataHelper::CheckDailyDataVisible(DateTime date)
   return proxy && proxy->CheckDailyDataVisible(date);
 }
 
+bool NetDataHelper::IsDailyListEnd()
+{
+  const auto* const proxy = NetDailyDataProxy::Get();
+  return proxy && proxy->IsEnd();
+}
+
+bool NetDataHelper::IsDailyListLoading()
+{
+  const auto* const proxy = NetDailyDataProxy::Get();
+  return proxy && proxy->IsLoading();
+}
+
+bool NetDataHelper::IsDailyListNeedRequest()
+{
+  const auto* const proxy = NetDailyDataProxy::Get();
+  return proxy && proxy->IsNeedRequestData();
+}
+
 template <class Config>
 static std::vector<const Config*> ToPointers(const std::vector<std::shared_ptr<Config>>& configs)
 {

@@ -73,6 +73,9 @@ std::shared_ptr<DailyPicture> GetDailyPictureByDayTime(DateTime day);
 std::string GetDailyPicNameByDate(DateTime date);
 DateTimeRangeResult GetDailyDateRange();
 bool CheckDailyDataVisible(DateTime date);
+bool IsDailyListEnd();
+bool IsDailyListLoading();
+bool IsDailyListNeedRequest();
 
 // Features. With checkRecord a picture that was finished once counts, even if the player has deleted it.
 

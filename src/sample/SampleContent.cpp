@@ -185,6 +185,12 @@ void SampleContent::Index()
     m_byName.emplace(pictures[i].name, i);
     cycle = std::max(cycle, pictures[i].day + 1);
   }
+  m_dailyOnes.clear();
+  for (int i = 0; i < int(pictures.size()); ++i) {
+    if (pictures[i].isDaily)
+      m_dailyOnes.push_back(i);
+  }
+  std::ranges::stable_sort(m_dailyOnes, {}, [this](int i) { return pictures[i].day; });
 }
 
 void SampleContent::Multiply(int pictureCount)
@@ -227,6 +233,32 @@ JsonValue SampleContent::GetRecord(const SamplePicture& picture, DateTime today)
   record.Set("picUnlockDate", GetDate(picture, today).ToString("yyyyMMdd"));
   record.Set("picExpireDate", "99991231");
   return record;
+}
+
+// When the lists bring a drawing anew, its turn as picture of the day is half a cycle away.
+JsonValue SampleContent::GetRecordOfDay(DateTime day) const
+{
+  if (m_dailyOnes.empty())
+    return {};
+  const int count = int(m_dailyOnes.size());
+  const SamplePicture& picture = pictures[m_dailyOnes[(CountDays(day) + count / 2) % count]];
+  const std::string date = day.ToString("yyyyMMdd");
+  JsonValue record = GetRecord(picture, day);
+  record.Set("picName", picture.name + "_" + date);
+  record.Set("picUnlockDate", date);
+  MarkAddresses(record, "?day=" + date);
+  return record;
+}
+
+JsonValue SampleContent::GetRecord(const std::string& name, DateTime today) const
+{
+  if (const SamplePicture* const picture = FindPicture(name))
+    return GetRecord(*picture, today);
+  DateTime day;
+  if (!DateTime::Parse(name.substr(name.rfind('_') + 1), "yyyyMMdd", day))
+    return {};
+  JsonValue record = GetRecordOfDay(day);
+  return record["picName"].GetText() == name ? record : JsonValue();
 }
 
 JsonValue SampleContent::GetDocument(const std::string& path, DateTime today) const

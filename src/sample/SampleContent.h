@@ -25,7 +25,7 @@ struct SamplePicture {
   std::string name;
   std::string className;
   int day = 0;           // of the cycle, on which it appears; higher ones are newer
-  bool isDaily = false;  // it is that day's picture
+  bool isDaily = false;  // it takes its turn as picture of the day
   bool isListed = true;  // or it is given by its name alone
 };
 
@@ -63,10 +63,14 @@ struct SampleContent {
   void Multiply(int pictureCount);
 
   const SamplePicture* FindPicture(const std::string& name) const;
+  // The picture of that day: one of the daily ones in turn, under a name of its own. Null: there are none.
+  static inline const DateTime firstDay{2020, 4, 25};
+  JsonValue GetRecordOfDay(DateTime day) const;
   // The last day up to today on which it appeared.
   DateTime GetDate(const SamplePicture& picture, DateTime today) const;
   // A picture's record, with its date.
   JsonValue GetRecord(const SamplePicture& picture, DateTime today) const;
+  JsonValue GetRecord(const std::string& name, DateTime today) const;  // null: nobody knows it
   // The document of a file, with the pictures that it names. Null: there is none.
   JsonValue GetDocument(const std::string& path, DateTime today) const;
   JsonValue ExpandPictures(JsonValue value, DateTime today) const;
@@ -78,6 +82,7 @@ private:
   void Index();
 
   std::unordered_map<std::string, int> m_byName;
+  std::vector<int> m_dailyOnes;
 };
 
 }  // namespace vessa

@@ -6,12 +6,18 @@ namespace vessa::SamplePages {
 
 JsonValue MakePage(const SampleQuestion& question, const Pictures& pictures, bool isEnd)
 {
+  JsonValue records = JsonValue::List();
+  for (const SamplePicture* const picture : pictures)
+    records.Add(question.content.GetRecord(*picture, question.today));
+  return MakePage(std::move(records), isEnd);
+}
+
+JsonValue MakePage(JsonValue records, bool isEnd)
+{
   JsonValue page;
   page.Set("isEnd", isEnd);
-  JsonValue& list = page.Set("picList", JsonValue::List());
-  for (const SamplePicture* const picture : pictures)
-    list.Add(question.content.GetRecord(*picture, question.today));
-  page.Set("picLength", pictures.size());
+  page.Set("picLength", records.GetElements().size());
+  page.Set("picList", std::move(records));
   return page;
 }
 

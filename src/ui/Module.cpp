@@ -30,6 +30,7 @@
 #include "ui/PackageImages.h"
 #include "ui/PageDots.h"
 #include "ui/PageView.h"
+#include "ui/PaintedSoFar.h"
 #include "ui/Panel_CommonDownPopView.h"
 #include "ui/Panel_CommonTipView.h"
 #include "ui/Panel_MessageBox.h"
@@ -86,8 +87,8 @@ void RegisterUi()
   RegisterClasses<AutoFontSizeCtrl, CircleText, CircleText_pro, FPS, ImageText, LinkImageText,
                   LocalizationAgent, LocalizationAgentQuestionnaire, MyText, MyUnderLine, OutlineEx,
                   Text_AutoMiddle, Text_OffsetListener, Text_SetWidth, UISkinAgent, UISkinAgent_Active,
-                  UISkinAgent_CameraBgColor, UISkinAgent_Image, UISkinAgent_Skin, UITextSpaceCharacterAdaptor,
-                  ZephLayout, ZephLayoutVertical_Text>();
+                  PaintedSoFar, UISkinAgent_CameraBgColor, UISkinAgent_Image, UISkinAgent_Skin,
+                  UITextSpaceCharacterAdaptor, ZephLayout, ZephLayoutVertical_Text>();
   // Guides
   RegisterClasses<CircleGuideImage, CircleGuideShadow, GuideMask, IntroduceMaskCtrl, SettingTipComp>();
   // Lists

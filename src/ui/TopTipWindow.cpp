@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "framework/GameUtil.h"
 #include "framework/events/NetLoad.h"
+#include "net/ServerRecords.h"
 
 namespace vessa {
 
@@ -41,7 +42,7 @@ void TopTipWindow::EndRequest(bool isNetworkToBlame)
 {
   if (!m_instance)
     return;
-  if (isNetworkToBlame)
+  if (isNetworkToBlame || !GameUtil::IsNetworkAvailable())
     m_instance->OnlyCheckNet();
   else
     m_instance->CloseTopTips();
@@ -94,6 +95,12 @@ void TopTipWindow::CloseIfTypeEqualNetError()
 {
   if (m_currentType != TopTipWindowType::Tips)
     CloseImmediately();
+}
+
+void TopTipWindow::OnLoadDailyPictures(const FinishLoadDailyPictureListArgs& args)
+{
+  if (!args.picList.empty())  // a failure is told in the same way
+    CloseIfTypeEqualNetError();
 }
 
 void TopTipWindow::OnBeforeHide(UIWindowContextData*)

@@ -39,7 +39,7 @@ public:
 
 private:
   void OnLoadPictures(const FinishLoadNetPictureDataListArgs&) { CloseIfTypeEqualNetError(); }
-  void OnLoadDailyPictures(const FinishLoadDailyPictureListArgs&) { CloseIfTypeEqualNetError(); }
+  void OnLoadDailyPictures(const FinishLoadDailyPictureListArgs& args);
   void OnLoadEvents(const FinishLoadEventConfigArgs&) { CloseIfTypeEqualNetError(); }
 
   Ref<TopTipsController> m_topTipC;

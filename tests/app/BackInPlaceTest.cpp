@@ -96,7 +96,7 @@ TEST_F(BackInPlaceTest, FromEachTagOfTheWorks)
       GameResponse::Paint::onSavePaintedData.Raise({.picNameID = open[i], .isFinishPaint = true});
   }
   PaintFrom(*NewGalleryWindow::m_instance, begun, false);
-  EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_Mine"));
   Pass(1);
   const auto paintFrom = [&](PaintTagType tag, const std::string& picture, bool finishes) {
     ScreenOpeners::ShowWorks(tag, picture);

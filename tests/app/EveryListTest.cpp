@@ -153,7 +153,7 @@ TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
   HttpClient::SetOffline(true);
   EveryList game({.dataFolder = folder.path});
   EXPECT_EQ(DataHelper::GetAllFinishPicCount(), 6);
-  EXPECT_TRUE(game.app.Tap("GameMainWindow/item_1"));
+  EXPECT_TRUE(game.app.Tap("GameMainWindow/item_Mine"));
   game.Pass(1);
   for (const std::string& name : painted) {
     ScreenOpeners::ShowWorks(PaintTagType::finished, name);

@@ -50,16 +50,16 @@ TEST_F(FeaturePlacesTest, ShowAndOpenWhatAFeatureBrings)
     game.Pass(0.7f);
     EXPECT_EQ(feature.opened, 1) << place;
   }
-  ASSERT_TRUE(game.app.Tap("GameMainWindow/item_1"));
+  ASSERT_TRUE(game.app.Tap("GameMainWindow/item_Mine"));
   game.Pass(0.1f);
   game.app.Tap("NewPaintedWindow/GardenEntrance");
   EXPECT_EQ(feature.opened, 1) << "not while a tab slides";
   game.Pass(1);
   EXPECT_EQ(Entrances::Find("GardenEntrance"), game.app.Find("NewPaintedWindow/GardenEntrance"));
-  EXPECT_TRUE(game.IsVisible("GameMainWindow/item_0/redPoint"));
+  EXPECT_TRUE(game.IsVisible("GameMainWindow/item_Gallery/redPoint"));
   feature.Turn(false);
   game.Pass(0.1f);
-  EXPECT_FALSE(game.IsVisible("GameMainWindow/item_0/redPoint"));
+  EXPECT_FALSE(game.IsVisible("GameMainWindow/item_Gallery/redPoint"));
   for (const char* const place : {"GardenEntrance", "GardenCard", "GardenBanner"})
     EXPECT_FALSE(game.app.Find(place)) << place;
 }

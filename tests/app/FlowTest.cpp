@@ -238,7 +238,7 @@ TEST_F(FlowTest, APictureInMidSlideLeavesTheTabsInOrder)
   NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
   for (const int frames : {0, 4, 8, 14}) {
     SCOPED_TRACE("after " + std::to_string(frames) + " frames");
-    ASSERT_TRUE(app.Tap("GameMainWindow/item_1"));
+    ASSERT_TRUE(app.Tap("GameMainWindow/item_Mine"));
     for (int i = 0; i < frames; ++i)
       app.Step();
     app.Tap(PlaceOnScreen(*gallery.GetPictureRectTransform(gallery.GetPicNameByIndex(2))).Center());
@@ -246,7 +246,7 @@ TEST_F(FlowTest, APictureInMidSlideLeavesTheTabsInOrder)
     EXPECT_TRUE(IsShown("GameMainWindow"));
     expectOnly("NewPaintedWindow");
 
-    ASSERT_TRUE(app.Tap("GameMainWindow/item_0"));
+    ASSERT_TRUE(app.Tap("GameMainWindow/item_Gallery"));
     for (int i = 0; i < frames; ++i)
       app.Step();
     Touch("fish");

@@ -97,12 +97,12 @@ TEST(GalleryLook, GalleryAndWorksOnAllScreens)
     look.Add("scrolled", 3);
     ScreenOpeners::ChangeGalleryClass(90, true);
     look.Add("wallpapers", 2);
-    look.app.Tap("GameMainWindow/item_1");
+    look.app.Tap("GameMainWindow/item_Mine");
     look.Add("no works");
     look.Paint("cat", false);
     look.Paint("cottage", true);
     look.Paint("butterfly", true);
-    look.app.Tap("GameMainWindow/item_1");
+    look.app.Tap("GameMainWindow/item_Mine");
     look.app.Tap("NewPaintedWindow/notFinish");
     look.Add("begun", 2);
     look.app.Tap("NewPaintedWindow/finished");
@@ -110,7 +110,7 @@ TEST(GalleryLook, GalleryAndWorksOnAllScreens)
     DataHelper::RecordFavouritePic("butterfly");
     look.app.Tap("NewPaintedWindow/favorite");
     look.Add("favourites", 2);
-    look.app.Tap("GameMainWindow/item_0");
+    look.app.Tap("GameMainWindow/item_Gallery");
     look.FinishAllWallpapers();
     look.Add("everything finished", 2);
     look.server->AddFault({.delay = 1e9});

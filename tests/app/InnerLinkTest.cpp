@@ -68,7 +68,7 @@ TEST_F(InnerLinkTest, OpenOnceTheMainWindowIsFree)
   game.Pass(1);
   EXPECT_EQ(Take(), expected);
 
-  ASSERT_TRUE(game.app.Tap("GameMainWindow/item_1"));
+  ASSERT_TRUE(game.app.Tap("GameMainWindow/item_Mine"));
   expected = sendAll();
   game.Pass(1);
   EXPECT_EQ(Take(), expected) << "on another tab";
@@ -105,7 +105,7 @@ TEST_F(InnerLinkTest, LeadToClassesAndPictures)
 {
   for (const InnerLinkSourceType source : sources) {
     const int classId = source == InnerLinkSourceType::banner ? 90 : 11;
-    game.app.Tap("GameMainWindow/item_1");
+    game.app.Tap("GameMainWindow/item_Mine");
     Send("page:tagid:" + std::to_string(classId), source);  // while the tab slides
     game.Pass(1);
     EXPECT_EQ(ScreenOpeners::GetSelectedTab(), GameMainPanelType::Gallery);

@@ -50,8 +50,10 @@ struct MainWindowTest : testing::Test {
   {
     Settings::Set("language", language);
     RegisterModules();
+    Templates::Register<DailyStandIn>();
+    Templates::SetText("ui/NewDailyWindow", "<object rect='fill'><DailyStandIn/></object>");
+    DailyStandIn::heard.clear();
     Add<NewsStandIn>();
-    Add<DailyStandIn>();
     EXPECT_TRUE(app.Start("Game"));
     window = UIManager::Instance()->ShowWindow<GameMainWindow>();
     app.Step();
@@ -86,14 +88,14 @@ struct MainWindowTest : testing::Test {
 TEST_F(MainWindowTest, ATabSlidesItsScreenIn)
 {
   EXPECT_EQ(GetVisible(), GameMainPanelType::Gallery);
-  EXPECT_TRUE(app.Tap("item_1"));
+  EXPECT_TRUE(app.Tap("item_Daily"));
   EXPECT_EQ(DailyStandIn::heard, "show ");
   EXPECT_TRUE(window->IsTweeningPanel());
-  EXPECT_TRUE(app.Tap("item_2")) << "too early: nothing happens";
+  EXPECT_TRUE(app.Tap("item_News")) << "too early: nothing happens";
   app.Step(0.4f);
   EXPECT_EQ(GetVisible(), GameMainPanelType::Daily);
   EXPECT_EQ(DailyStandIn::heard, "show shown ");
-  EXPECT_TRUE(app.Tap("item_1"));
+  EXPECT_TRUE(app.Tap("item_Daily"));
   EXPECT_EQ(DailyStandIn::heard, "show shown top ");
 }
 
@@ -127,7 +129,7 @@ TEST_F(MainWindowTest, WhateverEndsASlideLeavesTheChosenScreen)
 TEST_F(MainWindowTest, TwoFingersChangeNoTab)
 {
   app.SendTouch(1, TouchPhase::Began, {500, 1500});
-  app.Tap("item_1");
+  app.Tap("item_Daily");
   app.SendTouch(1, TouchPhase::Ended, {500, 1500});
   app.Step(0.5f);
   EXPECT_EQ(GetVisible(), GameMainPanelType::Gallery);

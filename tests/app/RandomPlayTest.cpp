@@ -41,7 +41,7 @@ bool ComesBack(WholeGame& game)
 {
   for (int i = 0; i < 20; ++i) {
     game.Pass(1);
-    if (GetTopWindow() == "GameMainWindow" && game.app.Tap("GameMainWindow/item_0"))
+    if (GetTopWindow() == "GameMainWindow" && game.app.Tap("GameMainWindow/item_Gallery"))
       return true;
     game.app.SendKey("Escape");
   }

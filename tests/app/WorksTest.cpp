@@ -31,7 +31,7 @@ struct WorksTest : testing::Test, WholeGame {
 TEST_F(WorksTest, FollowThePlayerAtOnce)
 {
   const std::string& picture = open[0];
-  EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_Mine"));
   Pass(1);
   EXPECT_FALSE(IsUnder("notFinish", picture));
   EXPECT_TRUE(app.Tap("notFinish_nonPic/find")) << "leads to the gallery";
@@ -43,7 +43,7 @@ TEST_F(WorksTest, FollowThePlayerAtOnce)
   EXPECT_TRUE(TakesPaint());
   GoBack();
   Pass(3);
-  EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_Mine"));
   Pass(1);
   EXPECT_TRUE(IsUnder("notFinish", picture));
   EXPECT_FALSE(IsUnder("finished", picture));
@@ -76,17 +76,17 @@ TEST_F(WorksTest, FollowThePlayerAtOnce)
   EXPECT_TRUE(IsUnder("favorite", picture));
 
   // What changes while the works are hidden has changed when they show.
-  EXPECT_TRUE(app.Tap("GameMainWindow/item_0"));
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_Gallery"));
   Pass(1);
   DataHelper::RemoveFavouritePic(picture);
-  EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_Mine"));
   Pass(1);
   EXPECT_FALSE(IsUnder("favorite", picture));
 }
 
 TEST_F(WorksTest, TheLastTouchedTagWins)
 {
-  EXPECT_TRUE(app.Tap("GameMainWindow/item_1"));
+  EXPECT_TRUE(app.Tap("GameMainWindow/item_Mine"));
   Pass(1);
   for (const char* const tag : {"finished", "favorite", "notFinish", "finished"}) {
     EXPECT_TRUE(app.Tap("NewPaintedWindow/" + std::string(tag)));

@@ -51,7 +51,7 @@ bool ComesBack(Application& app)
 {
   for (int i = 0; i < 60; ++i) {
     const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-    if (top && top->GetClass().name == "GameMainWindow" && app.Tap("GameMainWindow/item_0"))
+    if (top && top->GetClass().name == "GameMainWindow" && app.Tap("GameMainWindow/item_Gallery"))
       return true;
     app.SendKey("Escape");
     StepFor(app, 1);

@@ -234,10 +234,10 @@ TEST_F(GalleryWindowTest, AnOutageEndsByItself)
   HttpClient::SetOffline(true);
   ASSERT_TRUE(app.Tap("tab19"));
   Wait(10);
-  EXPECT_TRUE(app.Find("LoadingTipPanel0/lost")->IsActiveInTree());
-  EXPECT_TRUE(app.Tap("LoadingTipPanel0/tryAgain"));
+  EXPECT_TRUE(app.Find("NewGalleryWindow/LoadingTipPanel0/lost")->IsActiveInTree());
+  EXPECT_TRUE(app.Tap("NewGalleryWindow/LoadingTipPanel0/tryAgain"));
   Wait(1);
-  EXPECT_FALSE(app.Find("LoadingTipPanel0/lost")->IsActiveInTree());
+  EXPECT_FALSE(app.Find("NewGalleryWindow/LoadingTipPanel0/lost")->IsActiveInTree());
   HttpClient::SetOffline(false);
   EXPECT_TRUE(app.StepUntil([&] { return !window->GetPicNameByIndex(1).empty(); }));
 }

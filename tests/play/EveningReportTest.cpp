@@ -5,40 +5,13 @@
 #include "engine/HttpClient.h"
 #include "engine/Settings.h"
 #include "engine/kit/LastingFolder.h"
-#include "sample/SampleServer.h"
 #include "tests/analytics/Reports.h"
 #include "tests/play/Player.h"
-#include "tools/pictures/TestPicture.h"
+#include "tests/play/SmallServer.h"
 
 using namespace vessa;
 
 namespace {
-
-// A server with a dozen pictures, all alike, and nothing else.
-std::shared_ptr<SampleServer> MakeServer()
-{
-  const std::string url = "vessa/1.0/pictures/any";
-  std::string list;
-  for (int i = 1; i <= 12; ++i) {
-    const std::string name = "picture" + std::to_string(i);
-    list += std::string(i > 1 ? "," : "") + R"({"picName":")" + name +
-            R"(","picClass":"Nature","day":1,"picAssets":{)" + R"("picNpic":{"md5":"","url":")" + url +
-            R"(.npic"},"picThumbnail":{"md5":"","url":")" + url + R"(.png"}}})";
-  }
-  const std::map<std::string, std::string> files{
-      {"server.json", R"({"classes":[{"id":0,"name":"All"},{"id":5,"name":"Nature"}]})"},
-      {"pictures.json", "[" + list + "]"}};
-  const auto server = std::make_shared<SampleServer>(SampleContent::Load([files](const std::string& path) {
-                                                       const auto file = files.find(path);
-                                                       return file == files.end()
-                                                                  ? std::nullopt
-                                                                  : std::optional(file->second);
-                                                     }).value());
-  const pictures::Picture picture = pictures::MakeTestPicture({.rooms = 12, .colours = 3});
-  server->SetFile(url + ".npic", picture.file);
-  server->SetFile(url + ".png", pictures::MakeLineThumbnail(Pixels(256, 256)));
-  return server;
-}
 
 // Without what depends on the machine, and on the order in which thumbnails arrive.
 std::string Simplify(const std::string& report)
@@ -182,7 +155,7 @@ v_snapshot_log {"e_count":2,"u_hint_count":2,"u_video_token_count":3,"u_bucket_c
 TEST(EveningReport, TellsEachStepOnce)
 {
   const LastingFolder folder;
-  const auto server = MakeServer();
+  const auto server = MakeSmallServer();
   double time = DateTime(2025, 2, 9, 18, 0, 0).ToUnixSeconds();
   Player player({.dataFolder = folder.path}, [&] {
     Clock::SetDeviceTime(time, 0);
@@ -231,9 +204,9 @@ TEST(EveningReport, TellsEachStepOnce)
   ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
   player.Wait(3);
   note("Liked");
-  player.Touch("GameMainWindow/item_1");
+  player.Touch("GameMainWindow/item_Mine");
   player.Wait(3);
-  player.Touch("GameMainWindow/item_0");
+  player.Touch("GameMainWindow/item_Gallery");
   player.Touch("settingsBtn");
   player.Touch("item_Bgm");
   player.Touch("closeBtn");

@@ -88,9 +88,14 @@ private:
     ScreenOpeners::ChangeGalleryClass(1000, true);
     Take("for you", 3);
     ScreenOpeners::ChangeGalleryClass(0, true);
-    m_player->Touch("GameMainWindow/item_1");
+    m_player->Touch("GameMainWindow/item_Daily");
+    Take("days", 2);
+    m_player->Touch("CalendarGuideTarget");
+    Take("calendar");
+    m_player->GoBack();
+    m_player->Touch("GameMainWindow/item_Mine");
     Take("works, none yet");
-    m_player->Touch("GameMainWindow/item_0");
+    m_player->Touch("GameMainWindow/item_Gallery");
   }
   void Open(const std::string& picture)
   {
@@ -148,7 +153,7 @@ private:
     Finish("butterfly");
     Continue();
     Take("gallery with works", 2);
-    m_player->Touch("GameMainWindow/item_1");
+    m_player->Touch("GameMainWindow/item_Mine");
     TakeWorks("notFinish");
     TakeWorks("finished");
     m_player->App().Tap(Player::MiddleOf(
@@ -163,7 +168,7 @@ private:
     m_player->GoBack();
     m_player->GoBack();
     TakeWorks("favorite");
-    m_player->Touch("GameMainWindow/item_0");
+    m_player->Touch("GameMainWindow/item_Gallery");
   }
   void LookAtTheRest()
   {

@@ -46,10 +46,10 @@ TEST(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
   EXPECT_TRUE(DataHelper::IsPictureHasFinished(picture));
 
   player.Restart();
-  player.Touch("GameMainWindow/item_1");
+  player.Touch("GameMainWindow/item_Mine");
   player.Touch("NewPaintedWindow/finished");
   EXPECT_TRUE(player.FindPicture(picture)) << "it is among the works";
-  player.Touch("GameMainWindow/item_0");
+  player.Touch("GameMainWindow/item_Gallery");
   player.OpenPicture(picture);
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintDetail"));
   player.Wait(1);

@@ -93,30 +93,33 @@ JsonValue ListDaily(const SampleQuestion& question)
 {
   const DateTime newest = ReadDate(question["start_date"], question.today);
   const DateTime oldest = ReadDate(question["end_date"], question.today);
-  bool hasOlder = false;
-  const auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime date) {
-    hasOlder |= picture.isDaily && date < oldest;
-    return picture.isDaily && date <= newest && date >= oldest;
-  });
-  return MakePage(question, pictures, !hasOlder);
+  // A client whose clock stands before the first day gets pictures, too.
+  const DateTime last = newest < SampleContent::firstDay ? oldest : std::max(oldest, SampleContent::firstDay);
+  JsonValue records = JsonValue::List();
+  for (DateTime day = newest; day >= last; day = day.AddDays(-1)) {
+    if (JsonValue record = question.content.GetRecordOfDay(day); !record.IsNull())
+      records.Add(std::move(record));
+  }
+  return MakePage(std::move(records), oldest <= SampleContent::firstDay);
 }
 
 JsonValue ListTargets(const SampleQuestion& question)
 {
-  Pictures pictures;
+  JsonValue records = JsonValue::List();
   for (const std::string_view name : ParseHelper::Split(question["pic_list"], ',')) {
-    if (const SamplePicture* const picture = question.content.FindPicture(std::string(name)))
-      pictures.push_back(picture);
+    if (JsonValue record = question.content.GetRecord(std::string(name), question.today); !record.IsNull())
+      records.Add(std::move(record));
   }
-  return MakePage(question, pictures, true);
+  return MakePage(std::move(records), true);
 }
 
 // The newest others of the same class.
 JsonValue Recommend(const SampleQuestion& question)
 {
-  const SamplePicture* const origin = question.content.FindPicture(question["recent"]);
+  const std::string& name = question["recent"];
+  const JsonValue origin = question.content.GetRecord(name, question.today);
   auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime) {
-    return origin && &picture != origin && picture.className == origin->className;
+    return picture.name != name && picture.className == origin["picClass"].GetText();
   });
   pictures.resize(std::min<std::size_t>(pictures.size(), recommendations));
   JsonValue answer = MakePage(question, pictures, true);

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/DateTime.h"
+#include "engine/Image.h"
+#include "engine/Text.h"
+#include "ui/ScaleButton.h"
+
+namespace vessa {
+
+// What a day of the calendar looks like: a pan of the paint box.
+enum class CalendarItemDisplayType : std::int32_t {
+  NotStart,
+  NowDayNotStart,
+  NowDayInprogress,
+  Inprogress,
+  Finished,
+  Disable
+};
+
+class CalendarItem : public Component {
+public:
+  void SetDay(DateTime day, int row);  // each row has its paint
+  void SetEmpty() { m_btn_main->GetObject().SetActive(false); }
+  DateTime GetDay() const { return m_day; }
+  CalendarItemDisplayType GetDisplayType() const { return m_displayType; }
+
+  Event<DateTime> onClick;
+
+  void OnCreated() override;
+
+private:
+  void OnClickButton();
+
+  Ref<ScaleButton> m_btn_main;
+  Ref<SceneObject> m_obj_nowDay;
+  Ref<Image> m_pan, m_paint;
+  Ref<Text> m_txt_date;
+  DateTime m_day;
+  CalendarItemDisplayType m_displayType{};
+
+  REFLECT_FIELDS(CalendarItem, m_btn_main, m_obj_nowDay, m_pan, m_paint, m_txt_date)
+};
+
+}  // namespace vessa

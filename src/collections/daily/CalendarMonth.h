@@ -1,0 +1,41 @@
+#pragma once
+
+#include "collections/daily/CalendarItem.h"
+#include "engine/GridLayout.h"
+#include "engine/Group.h"
+#include "engine/TextureImage.h"
+#include "ui/PaintedSoFar.h"
+#include "ui/ScrollViewItem.h"
+
+namespace vessa {
+
+// A page of the calendar. The picture of the month gets its colours as its days are painted.
+class CalendarMonth : public PageViewItem {
+public:
+  static const DateTime earliestDt;  // there is no daily picture before this one
+  static bool CheckMonthHaveData(DateTime month);
+
+  void OnInit() override;
+  void OnRefreshData(int index, const std::any& data) override;
+  void OnRefresh() override { RefreshUI(); }
+  void OnRecycle() override;
+
+private:
+  void RefreshUI();
+  void ShowDays(bool isNew);  // they were on their way
+  void LoadPicture();
+  void OnClickDay(DateTime day);
+
+  Ref<TextureImage> m_picture;
+  Ref<PaintedSoFar> m_painted;
+  Ref<Group> m_cg;
+  Ref<SceneObject> m_obj_loading;
+  std::vector<Ref<CalendarItem>> m_itemArray;  // one in the template
+  DateTime m_itemDt;
+  bool m_wasLoading = false;
+  Sequence m_fade;
+
+  REFLECT_FIELDS_FROM(CalendarMonth, PageViewItem, m_picture, m_painted, m_cg, m_obj_loading, m_itemArray)
+};
+
+}  // namespace vessa

@@ -1,0 +1,163 @@
+#include "collections/daily/DailyListPage.h"
+
+#include <cmath>
+
+#include "collections/daily/DailyMonthItem.h"
+#include "collections/daily/DailyPictures.h"
+#include "collections/daily/NewDailyWindow.h"
+#include "engine/Log.h"
+#include "framework/events/NetLoad.h"
+#include "net/NetDailyDataProxy.h"
+#include "ui/GridView.h"
+
+namespace vessa {
+
+using Sizes = ScrollViewItemSizeUtil;
+
+const ServerList& DailyListPage::GetServerList() const
+{
+  using namespace NetConfigDataLoadHelper;
+  static constexpr ServerList list{"Daily",
+                                   &NetDataHelper::IsDailyListNeedRequest,
+                                   &NetDataHelper::IsDailyListLoading,
+                                   &NetDataHelper::IsDailyListEnd,
+                                   &LoadDailyPictureListByPullDown,
+                                   &LoadDailyPictureListByScrollUp};
+  return list;
+}
+
+void DailyListPage::OnInit()
+{
+  ServerListPage::OnInit();
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadDailyPictureList, &DailyListPage::OnPageLoaded);
+}
+
+void DailyListPage::Adapt()
+{
+  ServerListPage::Adapt();
+  static_cast<GridView&>(GetScrollView()).straightCount =
+      Sizes::GetListAdaptType() == ListAdaptType::pad ? 3 : 2;
+}
+
+void DailyListPage::OnPageLoaded(const FinishLoadDailyPictureListArgs&)
+{
+  if (!IsActive())
+    return;
+  RefreshUIList();
+  GetScrollView().ForeachItem([](ScrollViewItem& item) {
+    if (auto* const month = dynamic_cast<DailyMonthItem*>(&item))
+      month->Refresh();  // more of its days are known now
+  });
+  PreLoadPictures();
+}
+
+// Entries
+
+// One picture for each day up to today.
+std::vector<DailyListPage::Day> DailyListPage::ListDays()
+{
+  std::vector<Day> days;
+  const auto* const names = NetDataHelper::GetDailyPictureDataList();
+  if (!names)
+    return days;
+  days.reserve(names->size());
+  const DateTime today = DataHelper::GetDate().Date();
+  for (const std::string& name : *names) {
+    PicDataPtr picture = NetDataHelper::GetDailyPictureData(name);
+    const DateTime date = picture ? picture->GetUnlockDate().Date() : today.AddDays(1);
+    if (date <= today && (days.empty() || date < days.back().date))
+      days.push_back({date, std::move(picture)});
+  }
+  if (days.empty() || days.front().date >= DateTime(2020, 1, 1))
+    return days;
+  Log::Error("trigger date Error");
+  return {};
+}
+
+static DateTime GetMonth(DateTime day)
+{
+  return DateTime(day.Year(), day.Month(), 1);
+}
+
+// A title stands above the days that are listed below it: so the newest picture, which stands alone, can come
+// before that of the month before.
+DailyListPage::Entries DailyListPage::MakeEntries()
+{
+  Entries entries;
+  const std::vector<Day> days = ListDays();
+  if (days.empty())
+    return entries;
+  entries.reserve(days.size() + days.size() / 28 + 2);
+  // Where only tomorrow's is there already, no picture is the newest.
+  const bool hasNewest =
+      days.front().date == DataHelper::GetDate().Date() ||
+      NetDataHelper::GetDailyPictureDataList()->front() == days.front().picture->GetPicNameID();
+  if (hasNewest)
+    entries.push_back(MakeDay(days.front(), true));
+  DateTime next = GetMonth(hasNewest ? days.front().date.AddDays(-1) : days.front().date);
+  const auto addTitlesTo = [&](DateTime month) {
+    for (; next >= month; next = next.AddMonths(-1))
+      entries.push_back(MakeMonth(next));
+  };
+  for (std::size_t i = hasNewest; i < days.size(); ++i) {
+    addTitlesTo(GetMonth(days[i].date));
+    entries.push_back(MakeDay(days[i], false));
+  }
+  addTitlesTo(GetMonth(days.back().date.AddDays(-1)));
+  return entries;
+}
+
+ScrollViewItemDataPtr DailyListPage::MakeDay(const Day& day, bool isNewest)
+{
+  const ListAdaptType adapt = Sizes::GetListAdaptType();
+  const Vec2 size = isNewest ? Sizes::dailyBigSize * Sizes::GetOneRawScale(adapt)
+                             : Sizes::Get_Real_ItemSize(false, false, false, adapt);
+  return MakeEntry(day.picture->GetPicNameID(), isNewest ? "DailyBigListItem" : "DailyDoubleListItem", size,
+                   isNewest, [&]() -> std::any {
+                     const PictureRowPtr row = CustomUIData::MakeSingleRow(
+                         day.picture, NewDailyWindow::instance.Get(), DataHelper::PicTypeInUI::daily);
+                     if (!isNewest)
+                       row->extraData.btnHandler = [](const std::string& picName) {
+                         UIBridge::onDailyPictureItemClick_Pre.Raise({picName});
+                       };
+                     return row;
+                   });
+}
+
+ScrollViewItemDataPtr DailyListPage::MakeMonth(DateTime month)
+{
+  const Vec2 size =
+      NetDailyDataProxy::CanShowProgress(month) ? Sizes::dailyProgressSize : Sizes::dailyMonthSize;
+  return MakeEntry(month.ToString("yyyyMM"), "DailyMonthPrefab",
+                   size * Sizes::GetOneRawScale(Sizes::GetListAdaptType()), true, [=] { return month; });
+}
+
+// The way to a day
+
+void DailyListPage::ScrollToDay(DateTime day)
+{
+  ScrollView& list = GetScrollView();
+  const std::string picName = NetDataHelper::GetDailyPicNameByDate(day);
+  const int index = picName.empty() ? -1 : list.FindEntry(picName, list.GetFirstItemIndex());
+  if (index < 0)
+    return;
+  list.StopMovement();
+  const float near = 2 * list.GetViewport().GetRect().height;
+  const float from = list.GetContentPosition().y, to = list.CalculateContentTargetPosByItemIndex(index).y;
+  if (std::abs(to - from) > near) {
+    list.SetContentPosition({0, to + (to > from ? -near : near)}, false);
+    list.Refresh(true);
+  }
+  list.ScrollToItem(index, 0.2f, [this, picName] { PlayEffect(picName); });
+}
+
+void DailyListPage::PlayEffect(const std::string& picName) const
+{
+  ScrollViewItem* const item = GetScrollView().FindItem(picName);
+  auto* const row = dynamic_cast<TotalListBaseItem*>(item);
+  if (auto* const picture =
+          row ? dynamic_cast<DailySmallPicItem*>(row->GetSingleListPictureItem(picName)) : nullptr)
+    picture->PlayEffectTool();
+}
+
+}  // namespace vessa

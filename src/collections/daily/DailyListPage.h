@@ -1,0 +1,35 @@
+#pragma once
+
+#include "gallery/ServerListPage.h"
+#include "paint/PicData.h"
+
+namespace vessa {
+
+struct FinishLoadDailyPictureListArgs;
+
+// The pictures of the days, the newest first, below the titles of their months.
+class DailyListPage : public ServerListPage {
+public:
+  void OnInit() override;
+  void ScrollToDay(DateTime day);  // and points at it, if it is listed
+
+protected:
+  const ServerList& GetServerList() const override;
+  Entries MakeEntries() override;
+  void Adapt() override;
+
+private:
+  struct Day {
+    DateTime date;
+    PicDataPtr picture;
+  };
+  static std::vector<Day> ListDays();
+  ScrollViewItemDataPtr MakeDay(const Day& day, bool isNewest);
+  ScrollViewItemDataPtr MakeMonth(DateTime month);
+  void PlayEffect(const std::string& picName) const;
+  void OnPageLoaded(const FinishLoadDailyPictureListArgs& args);
+
+  REFLECT_FIELDS_FROM(DailyListPage, ServerListPage)
+};
+
+}  // namespace vessa

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/Button.h"
+#include "engine/DateTime.h"
+#include "ui/BaseUIComponent.h"
+#include "ui/ProgressBars.h"
+#include "ui/ScrollViewItem.h"
+
+namespace vessa {
+
+struct NotificationSysSettingStatusChangeArgs;
+
+// How much of a month is painted, and what is there for a whole one.
+class DailyMonthProgressItem : public Component {
+public:
+  std::string Refresh(DateTime month);  // its count, as "(3/31)"
+
+  void OnCreated() override;
+
+private:
+  void OnClickGet();
+
+  Ref<SimpleProgressBar> m_progressBar;
+  Ref<SceneObject> m_goUnFinished, m_goCanGet, m_goFinished;
+  Ref<Button> m_btnGet;
+  DateTime m_month;
+
+  REFLECT_FIELDS(DailyMonthProgressItem, m_progressBar, m_goUnFinished, m_goCanGet, m_goFinished, m_btnGet)
+};
+
+// Rings from time to time, and leads to the game's notifications.
+class DailyMonthNotifyIconComp : public BaseUIComponent {
+public:
+  void Refresh(bool isWanted);  // it stays away while notifications are on
+
+protected:
+  void OnInit() override;
+
+private:
+  void OnClick();
+  void OnStatusChanged(const NotificationSysSettingStatusChangeArgs&) { Refresh(m_isWanted); }
+
+  Ref<Button> m_btn;
+  bool m_isWanted = false;
+
+  REFLECT_FIELDS_FROM(DailyMonthNotifyIconComp, BaseUIComponent, m_btn)
+};
+
+// The title of a month, above its days.
+class DailyMonthItem : public ScrollViewItem {
+public:
+  void OnInit() override;
+  void OnRefreshData(int index, const std::any& data) override;
+  void OnRefresh() override;
+
+private:
+  Ref<SceneObject> m_scaleRect;
+  Ref<Text> m_text, m_progressText;
+  Ref<DailyMonthProgressItem> m_progressItem;
+  Ref<DailyMonthNotifyIconComp> m_notifyIconComp;
+  DateTime m_month;
+
+  REFLECT_FIELDS_FROM(DailyMonthItem, ScrollViewItem, m_scaleRect, m_text, m_progressText, m_progressItem,
+                      m_notifyIconComp)
+};
+
+}  // namespace vessa

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/Button.h"
+#include "engine/Image.h"
+#include "engine/Text.h"
+#include "ui/BaseUIComponent.h"
+#include "ui/CountDownAgent.h"
+
+namespace vessa {
+
+struct DailyPicRewardStatusChangedArgs;
+
+// On the card of the daily picture: what painting it brings, and once that is fetched, when the next one
+// comes.
+class DailyRewardInfoComp : public BaseUIComponent {
+public:
+  void SetPicUnlockDate(DateTime date);  // the smallest date: there is no picture
+
+protected:
+  void OnInit() override;
+
+private:
+  void RefreshUI();
+  void OnClick();
+  void OnStatusChanged(const DailyPicRewardStatusChangedArgs&) { RefreshUI(); }
+
+  Ref<SceneObject> m_notFinish, m_notGet, m_got;
+  std::vector<Ref<Image>> m_icons;
+  Ref<Text> m_count;
+  Ref<Text> m_next;
+  Ref<CountDownAgent> m_countDown;
+  Ref<Button> m_btn;
+  DateTime m_picUnlockTime;
+
+  REFLECT_FIELDS_FROM(DailyRewardInfoComp, BaseUIComponent, m_notFinish, m_notGet, m_got, m_icons, m_count,
+                      m_next, m_countDown, m_btn)
+};
+
+}  // namespace vessa

@@ -1,0 +1,73 @@
+#include "collections/daily/NewDailyWindow.h"
+
+#include "analytics/ToolEvents.h"
+#include "app/GameMainWindow.h"
+#include "collections/daily/Panel_Canlendar.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "gallery/TotalListItems.h"
+#include "net/NetDataHelper.h"
+
+namespace vessa {
+
+using StatisticsHelper::Action_Calendar_funnel;
+
+void NewDailyWindow::PanelInit()
+{
+  instance = this;
+  using namespace GameResponse;
+  Subscribe(Common::onAfterEnterTomorrow, &NewDailyWindow::OnPicturesChanged<EnterTomorrowArgs>);
+  Subscribe(Data::onMyPictureSyncFinish, &NewDailyWindow::OnPicturesChanged<MyPictureSyncFinishArgs>);
+  Subscribe(Data::onPicDataRecovered, &NewDailyWindow::OnPicturesChanged<PicDataRecoveredArgs>);
+  Subscribe(UIBridge::onAccountLogoutFinish, &NewDailyWindow::OnPicturesChanged<AccountLogoutFinishArgs>);
+  Subscribe(UIBridge::onCalendarCallWindowRequestScrollUp, &NewDailyWindow::OnCalendarWantsMore);
+  Subscribe(UIBridge::onRequestDailyScrollToDt, &NewDailyWindow::OnRequestScrollToDay);
+  Subscribe(UIBridge::onDailyPictureItemClick_Pre, &NewDailyWindow::OnPictureClick);
+}
+
+// The list is asked for at once: others want to know today's picture.
+void NewDailyWindow::OnPanelInitEnd()
+{
+  m_list->Init();
+  m_list->SetIsMain(true);
+  m_list->TryAgain();
+}
+
+void NewDailyWindow::OnBeforeHide()
+{
+  Panel_Canlendar::ForgetMonth();
+  m_calendarAutoScrollPicId.clear();
+}
+
+SceneObject* NewDailyWindow::GetPictureRectTransform(const std::string& picName)
+{
+  return TotalListBaseItem::FindPicture(m_list->GetScrollView(), picName);
+}
+
+std::optional<std::array<Vec3, 4>> NewDailyWindow::GetListArea() const
+{
+  return GameMainWindow::GetFreeArea(*m_rect_top);
+}
+
+// The calendar
+
+void NewDailyWindow::OnRequestScrollToDay(const RequestDailyScrollToDtArgs& args)
+{
+  if (!IsActive())
+    return;
+  m_list->ScrollToDay(args.dt);
+  m_calendarAutoScrollPicId = NetDataHelper::GetDailyPicNameByDate(args.dt);
+  StatisticsHelper::Send_calendar(Action_Calendar_funnel::show_image, m_calendarAutoScrollPicId);
+}
+
+void NewDailyWindow::OnPictureClick(const DailyPictureItemClick_PreArgs& args)
+{
+  if (m_calendarAutoScrollPicId.empty() || !IsActive())
+    return;
+  if (args.picName == m_calendarAutoScrollPicId)
+    StatisticsHelper::Send_calendar(Action_Calendar_funnel::click_image, args.picName);
+  else
+    m_calendarAutoScrollPicId.clear();
+}
+
+}  // namespace vessa

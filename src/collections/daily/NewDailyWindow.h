@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+
+#include "app/IGameMainPanel.h"
+#include "collections/daily/DailyListPage.h"
+#include "framework/events/UIBridge.h"
+
+namespace vessa {
+
+struct EnterTomorrowArgs;
+struct MyPictureSyncFinishArgs;
+struct PicDataRecoveredArgs;
+
+// The Daily tab: a picture for each day.
+class NewDailyWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
+public:
+  static inline Ref<NewDailyWindow> instance;
+
+  void PanelInit() override;
+  void OnPanelInitEnd() override;
+  void OnBeforeShow() override { m_list->Refresh(); }
+  void OnBeforeHide() override;
+  void SetToTop() override { m_list->ScrollToTop(nullptr); }
+  GameMainPanelType GetGameMainPanelType() const override { return GameMainPanelType::Daily; }
+
+  SceneObject* GetPictureRectTransform(const std::string& picName) override;
+  PicPaintStatusComp* GetPicturePPSC(const std::string&) override { return nullptr; }
+  PicViewType GetPicViewType() const override { return PicViewType::Daily; }
+  std::optional<std::array<Vec3, 4>> GetListArea() const override;
+
+private:
+  template <class... Args>
+  void OnPicturesChanged(const Args&...)
+  {
+    if (IsActive())
+      m_list->Refresh();
+  }
+  void OnCalendarWantsMore(const CalendarCallWindowRequestScrollUpArgs&) { m_list->LoadNextPage(); }
+  void OnRequestScrollToDay(const RequestDailyScrollToDtArgs& args);
+  void OnPictureClick(const DailyPictureItemClick_PreArgs& args);
+
+  Ref<DailyListPage> m_list;
+  Ref<SceneObject> m_rect_top;
+  std::string m_calendarAutoScrollPicId;  // to which the calendar has led
+
+  REFLECT_FIELDS(NewDailyWindow, m_list, m_rect_top)
+};
+
+}  // namespace vessa

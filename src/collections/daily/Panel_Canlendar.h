@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/Button.h"
+#include "engine/Text.h"
+#include "framework/events/UIBridge.h"
+#include "ui/BaseWindow.h"
+#include "ui/PageView.h"
+
+namespace vessa {
+
+struct FinishLoadDailyPictureListArgs;
+
+// The calendar of the daily pictures: a page for each month since the first one. A touched day leads to its
+// picture.
+class Panel_Canlendar : public BaseWindow, public IWindowAnimation {
+public:
+  static void ForgetMonth();  // it opens on the present one again
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnClickBgMask() override { Leave(); }
+  void OnAndroidBackDown() override { Leave(); }
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+private:
+  void Leave();
+  void MakePages();
+  void SetMonth(DateTime month);
+  void Turn(int pages);
+  void SendShow();
+  void AskForOlderDays();
+  static Routine KeepAsking(Panel_Canlendar* self);
+
+  void OnClickPrevious() { Turn(-1); }
+  void OnClickNext() { Turn(1); }
+  void OnPageTurns(ScrollViewItem* page, bool isSwipe);
+  void OnDaysLoaded(const FinishLoadDailyPictureListArgs& args);
+  void OnDayChosen(const RequestDailyScrollToDtArgs&);
+
+  Ref<SceneObject> m_content;
+  Ref<SceneObject> m_rect_scaleRoot;
+  Ref<Button> m_btn_close, m_btn_page_pre, m_btn_page_next;
+  Ref<PageView> m_cPageView;
+  Ref<Text> m_txt_date;
+  DateTime m_curDt;  // the month that shows
+  bool m_hasSentShow = false;
+  Routine m_asking;
+
+  REFLECT_FIELDS_FROM(Panel_Canlendar, BaseWindow, m_content, m_rect_scaleRoot, m_btn_close, m_btn_page_pre,
+                      m_btn_page_next, m_cPageView, m_txt_date)
+};
+
+}  // namespace vessa

@@ -1,0 +1,151 @@
+#include "gallery/ServerListPage.h"
+
+#include "app/GameMainWindow.h"
+#include "engine/Clock.h"
+#include "engine/Format.h"
+#include "framework/events/Network.h"
+#include "gallery/ListPosRecord.h"
+#include "gallery/ScrollViewItemSizeUtil.h"
+#include "ui/TopTipWindow.h"
+
+namespace vessa {
+
+using Sizes = ScrollViewItemSizeUtil;
+
+static constexpr double restAfterRefusal = 3;
+
+void ServerListPage::OnInit()
+{
+  BaseListPage::OnInit();
+  Adapt();
+  Subscribe(m_list->OnReuseItem, &ServerListPage::OnReuseItem);
+  Subscribe(GameResponse::Network::onNetworkStatusChanged, &ServerListPage::OnNetworkStatusChanged);
+  m_pullRefresh->Init();
+  m_pullRefresh->SetPullUpAction([this] { return LoadNextPage(); });
+  m_pullRefresh->SetTailRefreshAction([this] { return LoadNextPage(); });
+}
+
+void ServerListPage::Adapt()
+{
+  const ListAdaptType adapt = Sizes::GetListAdaptType();
+  Padding padding = m_list->GetPadding();
+  padding.left = padding.right = Sizes::GetListPaddingSizeX(adapt);
+  padding.bottom = GameMainWindow::GetBottomMenuTotalHeight();
+  m_list->SetPadding(padding);
+  m_list->SetSpace(Sizes::orgin_normalList_itemSpace * Sizes::GetListItemScaleX(adapt));
+}
+
+// Entries
+
+ScrollViewItemDataPtr ServerListPage::MakeEntry(const std::string& id, const char* templateName, Vec2 size,
+                                                bool isSpace, const std::function<std::any()>& makeData)
+{
+  ScrollViewItemDataPtr& entry = m_entries[id];
+  if (!entry || entry->GetTemplateName() != templateName || entry->GetSize() != size) {
+    entry = std::make_shared<ScrollViewItemData>(templateName, makeData(), size, isSpace);
+    entry->SetId(id);
+  }
+  return entry;
+}
+
+ScrollViewItemDataPtr ServerListPage::MakeTail(bool isEmpty)
+{
+  const ListAdaptType adapt = Sizes::GetListAdaptType();
+  const auto make = [](const char* templateName, Vec2 size) {
+    return std::make_shared<ScrollViewItemData>(templateName, std::any(), size, true);
+  };
+  if (isEmpty)
+    return make("LoadingTipPanel", {Sizes::Get_Real_OneRawItemWidth(adapt),
+                                    m_list->GetViewport().GetRect().height - m_list->GetPadding().Size().y});
+  const ServerList& server = GetServerList();
+  if (server.isEnd())
+    return make("EndTipPanel", Sizes::Get_Real_EndTip_Size(adapt));
+  return server.isLoading() ? make("GalleryInsertLoading", Sizes::Get_Real_InsertLoading_Size(adapt))
+                            : nullptr;
+}
+
+void ServerListPage::RefreshUIList()
+{
+  Entries entries = MakeEntries();
+  if (ScrollViewItemDataPtr tail = MakeTail(entries.empty()))
+    entries.push_back(std::move(tail));
+  ShowEntries(entries);
+}
+
+// Asking
+
+void ServerListPage::TryAgain()
+{
+  const ServerList& server = GetServerList();
+  if (server.isNeedRequest() && !server.isLoading())
+    LoadFirstPage();
+  RefreshUIList();
+}
+
+void ServerListPage::LoadFirstPage()
+{
+  const ServerList& server = GetServerList();
+  TopTipWindow::BeginRequest(Format("{0} - [{1}]", server.name, "PullDown"));
+  server.loadFirstPage(this, [this](NetLoadResponseType result) {
+    using enum NetLoadResponseType;
+    OnAnswer(result);
+    TopTipWindow::EndRequest(result == DataIsUnload || result == Loading || result == NoNetwork);
+  });
+}
+
+bool ServerListPage::LoadNextPage()
+{
+  const ServerList& server = GetServerList();
+  if (server.isLoading() || Clock::RealTime() < m_restsUntil)
+    return false;
+  if (server.isNeedRequest())
+    return TryAgain(), false;
+  if (server.isEnd())
+    return false;
+  TopTipWindow::BeginRequest(Format("{0} - [{1}]", server.name, "PullUp"));
+  server.loadNextPage(this, [this](NetLoadResponseType result) {
+    using enum NetLoadResponseType;
+    OnAnswer(result);
+    TopTipWindow::EndRequest(result == DataIsUnload || result == Loading || result == NoNetwork ||
+                             result == Unknown);
+  });
+  RefreshUIList();
+  return false;
+}
+
+// Pages that have come are announced to all lists that show them.
+void ServerListPage::OnAnswer(NetLoadResponseType result)
+{
+  m_isRefused = result != NetLoadResponseType::Success && result != NetLoadResponseType::DataIsEnd;
+  if (!m_isRefused)
+    return;
+  m_restsUntil = Clock::RealTime() + restAfterRefusal;
+  RefreshAfter();
+}
+
+void ServerListPage::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
+{
+  if (args.status != NetworkStatus::None && IsActive() && std::exchange(m_isRefused, false))
+    TryAgain();
+}
+
+void ServerListPage::OnReuseItem(ScrollView::Direction direction)
+{
+  if (direction == ScrollView::Direction::Up)
+    PreLoadPictures();
+}
+
+// Its place
+
+std::optional<float> ServerListPage::GetLastPos() const
+{
+  const auto last = ListPosRecord::ServerRecord->GetLastPos(GetServerList().name);
+  return last ? std::optional(last->contentPos.y) : std::nullopt;
+}
+
+void ServerListPage::UpdateLastPos(int index, Vec2 pos, Vec2 contentPos)
+{
+  ListPosRecord::ServerRecord->UpdateLastPos(GetServerList().name, index, pos, contentPos);
+}
+
+}  // namespace vessa

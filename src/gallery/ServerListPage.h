@@ -1,0 +1,69 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "gallery/BaseListPage.h"
+#include "gallery/PullRefresh.h"
+#include "net/NetConfigDataLoadHelper.h"
+
+namespace vessa {
+
+struct NetworkStatusChangedArgs;
+
+// What such a page asks of its data.
+struct ServerList {
+  using Question = bool (*)();
+  using Load = void (*)(Ref<const Tracked> owner, NetConfigDataLoadHelper::Answer onFinish);
+
+  const char* name;  // in the report of a slow connection, and where the list keeps its place
+  Question isNeedRequest, isLoading, isEnd;
+  Load loadFirstPage, loadNextPage;
+};
+
+// A page whose list comes from the server bit by bit. It asks for the first part when it shows and that is
+// due, when somebody asks to try again, and when the network is back; for the next one near the end of the
+// list.
+class ServerListPage : public BaseListPage {
+public:
+  void OnInit() override;
+  void OnRefreshData(int, const std::any&) override { TryAgain(); }
+  void TryAgain() override;
+  void RefreshUIList();  // follows what has changed in the data
+  bool LoadNextPage();   // always false: the list moves on meanwhile
+  ScrollView& GetScrollView() const override { return *m_list; }
+
+protected:
+  virtual const ServerList& GetServerList() const = 0;
+  // All that is there by now, from MakeEntry.
+  virtual Entries MakeEntries() = 0;
+  // The same one again while it looks the same: so what is in view is left alone.
+  ScrollViewItemDataPtr MakeEntry(const std::string& id, const char* templateName, Vec2 size, bool isSpace,
+                                  const std::function<std::any()>& makeData);
+  virtual void Adapt();  // paddings and distances
+  std::optional<float> GetLastPos() const override;
+  void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) override;
+  template <class... Args>
+  void RefreshAfter(const Args&...)
+  {
+    if (IsActive())
+      RefreshUIList();
+  }
+
+private:
+  void LoadFirstPage();
+  void OnAnswer(NetLoadResponseType result);
+  ScrollViewItemDataPtr MakeTail(bool isEmpty);
+  void OnReuseItem(ScrollView::Direction direction);
+  void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
+
+  Ref<ScrollView> m_list;
+  Ref<PullRefresh> m_pullRefresh;
+  std::unordered_map<std::string, ScrollViewItemDataPtr> m_entries;
+  double m_restsUntil = 0;  // after a refusal
+  bool m_isRefused = false;
+
+  REFLECT_FIELDS_FROM(ServerListPage, BaseListPage, m_list, m_pullRefresh)
+};
+
+}  // namespace vessa

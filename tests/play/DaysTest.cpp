@@ -1,0 +1,178 @@
+#include <set>
+
+#include "collections/daily/CalendarItem.h"
+#include "collections/daily/DailyRewardInfoComp.h"
+#include "data/DailyReward.h"
+#include "data/DataHelper.h"
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
+#include "framework/TimeManager.h"
+#include "net/NetDataHelper.h"
+#include "tests/play/Player.h"
+#include "tests/play/SmallServer.h"
+
+using namespace vessa;
+
+namespace {
+
+struct Days {
+  explicit Days(DateTime start)
+      : server(MakeSmallServer(true, R"({"daily_reward_test":"B","daily_reward":"hint,2"})")),
+        player({.dataFolder = folder.path}, [this, start] {
+          Clock::SetDeviceTime(start.ToUnixSeconds(), 0);
+          HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+        })
+  {
+    player.Touch("GameMainWindow/item_Daily");
+    player.Wait(1);
+  }
+  static std::string GetToday() { return NetDataHelper::GetDailyPicNameByDate(DataHelper::GetDate()); }
+  int GetHints() { return DataHelper::GetPropCount(PropType::Hint); }
+  void Begin(const std::string& picture)
+  {
+    player.OpenPicture(picture);
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    player.Wait(1);
+    if (UIManager::Instance()->IsWindowShown("Panel_NewUserGuide")) {
+      player.GoBack();
+      player.Wait(1);
+    }
+  }
+  void EndPainting()
+  {
+    player.PaintAll();
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintFinish"));
+    ASSERT_TRUE(player.WaitFor(
+        [&] { return player.App().Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
+  }
+  bool IsSeen(const std::string& object)
+  {
+    SceneObject* const found = player.App().Find(object);
+    return found && found->IsActiveInTree();
+  }
+  // "notFinish", "notGet" or "got"
+  bool ShowsReward(const std::string& state)
+  {
+    for (const auto* const reward : player.App().Find("GameMainWindow")->GetAllBelow<DailyRewardInfoComp>()) {
+      if (reward->IsActive())
+        return reward->GetObject().Find(state)->IsActiveInTree();
+    }
+    return false;
+  }
+  std::vector<CalendarItem*> GetCalendarDays()
+  {
+    auto days = player.App().Find("Panel_Canlendar")->GetAllBelow<CalendarItem>();
+    std::erase_if(days, [](CalendarItem* day) { return !day->GetObject().IsActiveInTree(); });
+    return days;
+  }
+
+  const LastingFolder folder;
+  std::shared_ptr<SampleServer> server;
+  Player player;
+};
+
+}  // namespace
+
+TEST(Days, TheirPictureIsPaidOnceAndTheNextOneComesAtMidnight)
+{
+  Days days(DateTime(2026, 3, 7, 12, 0, 0));
+  Player& player = days.player;
+  const std::string today = Days::GetToday();
+  ASSERT_FALSE(today.empty());
+  const int hints = days.GetHints();
+  days.Begin(today);
+  days.EndPainting();
+  player.Touch("Panel_PaintFinish/btn_continue");
+  ASSERT_TRUE(player.WaitForWindow("Panel_DailyRewardTipView"));
+  EXPECT_EQ(days.GetHints(), hints + 2);
+  player.Touch("Panel_DailyRewardTipView/btn");
+  ASSERT_TRUE(
+      player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("Panel_DailyRewardTipView"); }));
+  EXPECT_TRUE(days.ShowsReward("got"));
+
+  player.Restart();
+  player.Touch("GameMainWindow/item_Daily");
+  player.Wait(1);
+  EXPECT_TRUE(days.ShowsReward("got"));
+  EXPECT_EQ(days.GetHints(), hints + 2);
+
+  TimeManager::Instance()->SetTime(DateTime(2026, 3, 7, 23, 59, 55));
+  player.Wait(10);
+  const std::string tomorrow = Days::GetToday();
+  ASSERT_FALSE(tomorrow.empty());
+  EXPECT_NE(tomorrow, today);
+  EXPECT_TRUE(player.FindPicture(tomorrow));
+  EXPECT_TRUE(days.ShowsReward("notFinish"));
+}
+
+TEST(Days, APictureBegunBeforeMidnightStillPays)
+{
+  Days days(DateTime(2026, 3, 7, 23, 58, 0));
+  Player& player = days.player;
+  const int hints = days.GetHints();
+  days.Begin(Days::GetToday());
+  player.PaintColour(1);
+  TimeManager::Instance()->SetTime(DateTime(2026, 3, 8, 0, 3, 0));
+  player.Wait(2);
+  days.EndPainting();
+  ASSERT_TRUE(player.WaitForWindow("Panel_DailyRewardTipView"));
+  player.Touch("Panel_DailyRewardTipView/btn");
+  player.Wait(2);
+  EXPECT_EQ(days.GetHints(), hints + 2);
+}
+
+// On a slow line that refuses each tenth request.
+TEST(Days, TheCalendarLeadsBackToTheFirstOne)
+{
+  Days days(DateTime(2026, 3, 7, 12, 0, 0));
+  Player& player = days.player;
+  days.server->TakeLog();
+  const std::string method = "getDailyList";
+  days.server->AddFault({.path = method, .delay = 0.3});
+  player.Touch("CalendarGuideTarget");
+  int pages = 1;
+  while (days.IsSeen("Panel_Canlendar/btn_page_pre")) {
+    if (++pages % 10 == 0)
+      days.server->AddFault({.path = method, .times = 1, .refuses = true, .delay = 0.3});
+    player.Touch("Panel_Canlendar/btn_page_pre");
+    ASSERT_TRUE(player.WaitFor([&] { return !days.GetCalendarDays().empty(); }, 20)) << pages;
+  }
+  EXPECT_EQ(pages, 72);
+
+  std::set<std::string> asked;
+  int refusals = 0;
+  for (const SampleRequest& request : days.server->TakeLog()) {
+    if (request.path.find(method) == std::string::npos)
+      continue;
+    refusals += request.status != 200;
+    EXPECT_TRUE(request.status != 200 || asked.insert(request.Get("start_date")).second)
+        << request.Get("start_date") << " was asked for twice";
+  }
+  EXPECT_EQ(refusals, 7);
+
+  const auto shown = days.GetCalendarDays();
+  const auto day = std::ranges::find(shown, DateTime(2020, 4, 28), &CalendarItem::GetDay);
+  ASSERT_NE(day, shown.end());
+  player.App().Tap(Player::MiddleOf((*day)->GetObject()));
+  player.Wait(1);
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_Canlendar"));
+  EXPECT_TRUE(player.FindPicture(NetDataHelper::GetDailyPicNameByDate(DateTime(2020, 4, 28))));
+}
+
+TEST(Days, AServerThatRefusesIsLeftInPeace)
+{
+  Days days(DateTime(2026, 3, 7, 12, 0, 0));
+  days.server->AddFault({.path = "getDailyList", .refuses = true});
+  days.player.Touch("CalendarGuideTarget");
+  for (int i = 0; i < 5; ++i)
+    days.player.Touch("Panel_Canlendar/btn_page_pre");
+  days.server->TakeLog();
+  days.player.Wait(30);
+  const auto log = days.server->TakeLog();
+  EXPECT_LE(std::ranges::count_if(log,
+                                  [](const SampleRequest& request) {
+                                    return request.path.find("getDailyList") != std::string::npos;
+                                  }),
+            11);
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "sample/SampleServer.h"
+#include "tools/pictures/TestPicture.h"
+
+namespace vessa {
+
+// A server with a dozen pictures, all alike and painted with twelve touches, and nothing else. Those of the
+// days are among them, if there are any.
+inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const std::string& switches = "{}")
+{
+  const std::string url = "vessa/1.0/pictures/any";
+  std::string list;
+  for (int i = 1; i <= 12; ++i) {
+    const std::string name = "picture" + std::to_string(i);
+    list += std::string(i > 1 ? "," : "") + R"({"picName":")" + name + R"(","picClass":"Nature","day":1,)" +
+            (hasDays ? R"("isDaily":true,)" : "") + R"("picAssets":{)" + R"("picNpic":{"md5":"","url":")" +
+            url + R"(.npic"},"picThumbnail":{"md5":"","url":")" + url + R"(.png"}}})";
+  }
+  const std::map<std::string, std::string> files{
+      {"server.json",
+       R"({"classes":[{"id":0,"name":"All"},{"id":5,"name":"Nature"}],"switches":)" + switches + "}"},
+      {"pictures.json", "[" + list + "]"}};
+  const auto read = [files](const std::string& path) {
+    const auto file = files.find(path);
+    return file == files.end() ? std::nullopt : std::optional(file->second);
+  };
+  const auto server = std::make_shared<SampleServer>(SampleContent::Load(read).value());
+  const pictures::Picture picture = pictures::MakeTestPicture({.rooms = 12, .colours = 3});
+  server->SetFile(url + ".npic", picture.file);
+  server->SetFile(url + ".png", pictures::MakeLineThumbnail(Pixels(256, 256)));
+  return server;
+}
+
+}  // namespace vessa
