@@ -11,7 +11,7 @@ namespace vessa {
 
 class BaseWindow;
 
-enum class InnerLinkSourceType : std::int32_t { banner, deeplink, notification, bulletin };
+enum class InnerLinkSourceType : std::int32_t { banner, deeplink, notification, bulletin, news };
 
 // Where a link leads. The numbers are those of the server.
 enum class BannerInnerGotoType : std::int32_t {

@@ -11,6 +11,14 @@
 #include "collections/daily/DailyPictures.h"
 #include "collections/daily/NewDailyWindow.h"
 #include "collections/daily/Panel_Canlendar.h"
+#include "collections/features/FeatureCard.h"
+#include "collections/features/FeatureListPage.h"
+#include "collections/news/EventListPage.h"
+#include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
+#include "collections/news/NewsItem.h"
+#include "collections/news/NewsWindow.h"
+#include "collections/sets/SelectSetListItem.h"
+#include "collections/sets/SelectSetListPage.h"
 #include "engine/Templates.h"
 #include "ui/UIManager.h"
 
@@ -58,6 +66,22 @@ static void RegisterDaily()
   Entrances::Add(calendar);
 }
 
+static void RegisterNews()
+{
+  Templates::Register<EventListPage>();
+  Templates::Register<FeatureAndEventTagComp>();
+  Templates::Register<FeatureBookItemBadgeComp>();
+  Templates::Register<FeatureItem_BookTheme_New>();
+  Templates::Register<FeatureListPage>();
+  Templates::Register<NewsItem>();
+  Templates::Register<SelectSetListItem>();
+  Templates::Register<SelectSetListPage>();
+  GameMainWindow::RegisterPanel<NewsWindow>();
+  ScreenOpeners::HasNewsRedPoint.Fill([](RedPointType type) {
+    return FeatureAndEventRedPointCheckCtrl::Instance()->GetRedPointStatus(type);
+  });
+}
+
 void RegisterCollections()
 {
   Templates::Register<JigsawPicFinishItem>();
@@ -69,6 +93,7 @@ void RegisterCollections()
   UIManager::RegisterWindow<Panel_JigsawDetail>();
   UIManager::RegisterWindow<Panel_JigsawFinish>();
   RegisterDaily();
+  RegisterNews();
   FillOpeners();
 }
 

@@ -32,6 +32,7 @@ void ServerListPage::Adapt()
   padding.left = padding.right = Sizes::GetListPaddingSizeX(adapt);
   padding.bottom = GameMainWindow::GetBottomMenuTotalHeight();
   m_list->SetPadding(padding);
+  m_list->straightCount = adapt == ListAdaptType::pad ? 3 : 2;
   m_list->SetSpace(Sizes::orgin_normalList_itemSpace * Sizes::GetListItemScaleX(adapt));
 }
 

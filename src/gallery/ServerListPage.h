@@ -6,6 +6,7 @@
 #include "gallery/BaseListPage.h"
 #include "gallery/PullRefresh.h"
 #include "net/NetConfigDataLoadHelper.h"
+#include "ui/GridView.h"
 
 namespace vessa {
 
@@ -57,7 +58,7 @@ private:
   void OnReuseItem(ScrollView::Direction direction);
   void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
 
-  Ref<ScrollView> m_list;
+  Ref<GridView> m_list;
   Ref<PullRefresh> m_pullRefresh;
   std::unordered_map<std::string, ScrollViewItemDataPtr> m_entries;
   double m_restsUntil = 0;  // after a refusal

@@ -43,7 +43,7 @@ struct TempData_BasePicture {
 
 struct TempData_GalleryPicture : TempData_BasePicture {
   DateTime picExpireDate;
-  DateTime picVipUnlockDate;  // no document fills it: the smallest date
+  DateTime picVipUnlockDate;  // in a collection: the day on which it can be painted
   std::string picUnlockType;
   std::string picUnlockNumber;
   std::string picJigsawId;

@@ -31,13 +31,17 @@ constexpr Rule pictureRules[] = {
     {"picOrder", Kind::Integer},       {"picTags", Kind::Text},         {"picExtraType", Kind::Integer},
     {"picSettings", Kind::Object},     {"picBadge", Kind::List},        {"picFeatureInfo", Kind::Object},
     {"appearance", Kind::Object}};
-constexpr Rule featureRules[] = {
-    {"featureId", Kind::Text, true},     {"featureType", Kind::Integer},    {"featureLength", Kind::Integer},
-    {"titleKey", Kind::Text, true},      {"descKey", Kind::Text},           {"showPicRow", Kind::Integer},
-    {"rowOrder", Kind::Integer},         {"listPicPath", Kind::Text, true}, {"listPicHeight", Kind::Null},
-    {"detailPicPath", Kind::Text, true}, {"isShowProcess", Kind::Integer},  {"outerLink", Kind::Text},
-    {"authorHeadPicPath", Kind::Text},   {"authorName", Kind::Text},        {"badgePicPath", Kind::Text},
-    {"pics", Kind::List, true},          {"rewardList", Kind::List},        {"groupInfo", Kind::Text}};
+constexpr Rule featureRules[] = {{"featureId", Kind::Text, true},   {"featureType", Kind::Integer},
+                                 {"featureLength", Kind::Integer},  {"titleKey", Kind::Text, true},
+                                 {"descKey", Kind::Text},           {"showPicRow", Kind::Integer},
+                                 {"rowOrder", Kind::Integer},       {"listPicPath", Kind::Text, true},
+                                 {"listPicHeight", Kind::Null},     {"detailPicPath", Kind::Text, true},
+                                 {"isShowProcess", Kind::Integer},  {"outerLink", Kind::Text},
+                                 {"authorHeadPicPath", Kind::Text}, {"authorName", Kind::Text},
+                                 {"badgePicPath", Kind::Text},      {"pics", Kind::List, true},
+                                 {"rewardList", Kind::List},        {"groupInfo", Kind::Text},
+                                 {"unlockDate", Kind::Text},        {"story", Kind::Text},
+                                 {"opensDaily", Kind::Bool}};
 
 // Before the name of a picture, in place of its record.
 constexpr std::string_view pictureMark = "picture:";
@@ -92,6 +96,22 @@ SamplePicture MakePicture(const JsonValue& element, bool isListed)
   for (const char* const own : {"day", "isDaily", "appearance"})
     picture.record.Remove(own);
   return picture;
+}
+
+// To what its picture belongs. The texts of a story have keys such as "owl.1.title".
+JsonValue MakeFeatureInfo(const JsonValue& feature, int number)
+{
+  JsonValue info;
+  info.Set("featureId", feature["featureId"]);
+  info.Set("featureType", feature["featureType"].GetInteger());
+  info.Set("featurePicName", feature["titleKey"]);
+  if (const std::string& story = feature["story"].GetText(); !story.empty()) {
+    const std::string page = story + "." + std::to_string(number) + ".";
+    info.Set("featurePicName", page + "title");
+    info.Set("featureStoryDescBrief", page + "brief");
+    info.Set("featureStoryDesc", page + "text");
+  }
+  return info;
 }
 
 int CountDays(DateTime date)
@@ -155,12 +175,16 @@ void SampleContent::ReadFeatures()
   features.assign(all.GetElements().begin(), all.GetElements().end());
   for (const JsonValue& feature : features) {
     ExpandPictures(feature, {});  // names what it doesn't find
-    JsonValue info;
-    info.Set("featureId", feature["featureId"]);
-    info.Set("featureType", feature["featureType"].GetInteger());
-    info.Set("featurePicName", feature["titleKey"]);
+    std::vector<std::string> names;
     for (const JsonValue& name : feature["pics"].GetElements())
-      pictures[m_byName.at(name.GetText().substr(pictureMark.size()))].record.Set("picFeatureInfo", info);
+      names.push_back(name.GetText());
+    for (const JsonValue& reward : feature["rewardList"].GetElements()) {
+      if (reward.Has("extraInfo"))
+        names.push_back(reward["extraInfo"].GetText());
+    }
+    for (std::size_t i = 0; i < names.size(); ++i)
+      pictures[m_byName.at(names[i].substr(pictureMark.size()))].record.Set(
+          "picFeatureInfo", MakeFeatureInfo(feature, int(i) + 1));
   }
 }
 

@@ -21,6 +21,7 @@ public:
   CallbackSlot<bool> onFinishLoadTexture;  // whether it has come
 
 protected:
+  TextureImage* GetRawImage() const { return m_rawImage.Get(); }
   virtual void ShowOrHideLoadingObj(bool show, bool ani);
   virtual void OnReleaseTexture();
   virtual void OnRelease();

@@ -3,6 +3,7 @@
 #include "ui/AnimatorTools.h"
 #include "ui/AwardAnimation.h"
 #include "ui/BaseNetPictureComp.h"
+#include "ui/BasePictureComp_New.h"
 #include "ui/BaseUIEffect.h"
 #include "ui/ButtonExtras.h"
 #include "ui/ButtonGuide.h"
@@ -11,6 +12,7 @@
 #include "ui/ClickLikeRoot.h"
 #include "ui/CountDownAgent.h"
 #include "ui/CurvePaths.h"
+#include "ui/CutToFit.h"
 #include "ui/DailyEffectTool.h"
 #include "ui/DragDirectionEvent.h"
 #include "ui/EntranceBadge.h"
@@ -87,7 +89,7 @@ void RegisterUi()
   RegisterClasses<AutoFontSizeCtrl, CircleText, CircleText_pro, FPS, ImageText, LinkImageText,
                   LocalizationAgent, LocalizationAgentQuestionnaire, MyText, MyUnderLine, OutlineEx,
                   Text_AutoMiddle, Text_OffsetListener, Text_SetWidth, UISkinAgent, UISkinAgent_Active,
-                  PaintedSoFar, UISkinAgent_CameraBgColor, UISkinAgent_Image, UISkinAgent_Skin,
+                  CutToFit, PaintedSoFar, UISkinAgent_CameraBgColor, UISkinAgent_Image, UISkinAgent_Skin,
                   UITextSpaceCharacterAdaptor, ZephLayout, ZephLayoutVertical_Text>();
   // Guides
   RegisterClasses<CircleGuideImage, CircleGuideShadow, GuideMask, IntroduceMaskCtrl, SettingTipComp>();
@@ -102,9 +104,9 @@ void RegisterUi()
                   UIEventListener, UIPointDownChecker, UIPressListener>();
   // Looks
   RegisterClasses<BaseCountDownComp, BaseNetPictureComp, BasePictureComp_New, CountDownAgent,
-                  CustomProgressBar, EntranceBadge, HighLightExampleComp, PageDots, PetPlace, PiantFinishSkipTip,
-                  ProgressBar, ProgressBar_Pro, SimpleProgressBar, TopTipsController, UIMaskClipProgressBar,
-                  UIPoolSetAgent, UIProgressBar, UISpriteState>();
+                  CustomProgressBar, EntranceBadge, HighLightExampleComp, PageDots, PetPlace,
+                  PiantFinishSkipTip, ProgressBar, ProgressBar_Pro, SimpleProgressBar, TopTipsController,
+                  UIMaskClipProgressBar, UIPoolSetAgent, UIProgressBar, UISpriteState>();
   // What packages bring
   RegisterClasses<ImageLoadSpriteComp, PackageContent, RawImageLoadTextureComp>();
   // Effects on single graphics

@@ -5,6 +5,7 @@
 #include "engine/Group.h"
 #include "engine/Input.h"
 #include "framework/OwnedCallback.h"
+#include "ui/CutToFit.h"
 #include "ui/Panel_TopMaskWindow.h"
 #include "ui/UICornerRadius.h"
 #include "ui/UIManager.h"
@@ -12,15 +13,6 @@
 namespace vessa {
 
 static constexpr float flightTime = 0.5f, landingTime = 0.12f;
-
-// The largest part of a texture that fills a place without being squeezed.
-static Rect CutToFit(Vec2 texture, Vec2 place)
-{
-  if (texture.x <= 0 || texture.y <= 0 || place.x <= 0 || place.y <= 0)
-    return {0, 0, 1, 1};
-  const float shown = (texture.x / texture.y) / (place.x / place.y);
-  return shown < 1 ? Rect{0, (1 - shown) / 2, 1, shown} : Rect{(1 - 1 / shown) / 2, 0, 1 / shown, 1};
-}
 
 // The thumbnail in a list item. The card and frame around it wait for the picture.
 static SceneObject* FindThumbnail(SceneObject* target)
@@ -68,7 +60,7 @@ void PictureFlight::Place(const Rect& rect, float radius)
   m_picRoot->SetSize(rect.Size());
   m_picRoot->SetLocalPosition(Vec3(rect.Center()));
   if (const auto texture = m_rawImage->GetTexture())
-    m_rawImage->SetUv(CutToFit({float(texture->GetWidth()), float(texture->GetHeight())}, rect.Size()));
+    m_rawImage->SetUv(CutToFit::GetUv(texture->GetSize(), rect.Size()));
 }
 
 // The flight

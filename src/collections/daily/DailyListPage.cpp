@@ -8,7 +8,6 @@
 #include "engine/Log.h"
 #include "framework/events/NetLoad.h"
 #include "net/NetDailyDataProxy.h"
-#include "ui/GridView.h"
 
 namespace vessa {
 
@@ -30,13 +29,6 @@ void DailyListPage::OnInit()
 {
   ServerListPage::OnInit();
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadDailyPictureList, &DailyListPage::OnPageLoaded);
-}
-
-void DailyListPage::Adapt()
-{
-  ServerListPage::Adapt();
-  static_cast<GridView&>(GetScrollView()).straightCount =
-      Sizes::GetListAdaptType() == ListAdaptType::pad ? 3 : 2;
 }
 
 void DailyListPage::OnPageLoaded(const FinishLoadDailyPictureListArgs&)

@@ -16,7 +16,6 @@ public:
 protected:
   const ServerList& GetServerList() const override;
   Entries MakeEntries() override;
-  void Adapt() override;
 
 private:
   struct Day {

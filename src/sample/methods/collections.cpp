@@ -7,21 +7,44 @@ namespace vessa::methods {
 
 namespace {
 
-constexpr int featuresOnPage = 10;
+constexpr int entriesOnPage = 10;
+
+// The part of a list that was asked for.
+template <class List, class Make>
+JsonValue MakePart(const SampleQuestion& question, const List& all, const char* listName, const Make& make)
+{
+  const int offset = std::clamp(ParseHelper::TryParseInt(question["offset"], 0), 0, int(all.size()));
+  const int end = std::min(offset + entriesOnPage, int(all.size()));
+  JsonValue list = JsonValue::List();
+  for (int i = offset; i < end; ++i)
+    list.Add(make(all[i]));
+  JsonValue page;
+  page.Set("isEnd", end == int(all.size()));
+  page.Set(listName, std::move(list));
+  page.Set("featureLength", end - offset);
+  return page;
+}
+
+JsonValue MakeFeature(const SampleQuestion& question, const JsonValue& feature)
+{
+  JsonValue expanded = question.content.ExpandPictures(feature, question.today);
+  DateTime firstDay;
+  if (!feature["opensDaily"].GetBool() || !DateTime::Parse(question["register_date"], "yyyyMMdd", firstDay))
+    return expanded;
+  JsonValue pictures = JsonValue::List();
+  for (JsonValue picture : expanded["pics"].GetElements()) {
+    const int day = int(pictures.GetElements().size());
+    picture.Set("picVipUnlockDate", firstDay.AddDays(day).ToString("yyyyMMdd"));
+    pictures.Add(std::move(picture));
+  }
+  expanded.Set("pics", std::move(pictures));
+  return expanded;
+}
 
 JsonValue ListFeatures(const SampleQuestion& question)
 {
-  const auto& features = question.content.features;
-  const int offset = std::clamp(ParseHelper::TryParseInt(question["offset"], 0), 0, int(features.size()));
-  const int end = std::min(offset + featuresOnPage, int(features.size()));
-  JsonValue list = JsonValue::List();
-  for (int i = offset; i < end; ++i)
-    list.Add(question.content.ExpandPictures(features[i], question.today));
-  JsonValue page;
-  page.Set("isEnd", end == int(features.size()));
-  page.Set("featureList", std::move(list));
-  page.Set("featureLength", end - offset);
-  return page;
+  return MakePart(question, question.content.features, "featureList",
+                  [&](const JsonValue& feature) { return MakeFeature(question, feature); });
 }
 
 JsonValue GetFeature(const SampleQuestion& question)
@@ -30,10 +53,16 @@ JsonValue GetFeature(const SampleQuestion& question)
     if (feature["featureId"].GetText() != question["feature_id"])
       continue;
     JsonValue answer;
-    answer.Set("feature", question.content.ExpandPictures(feature, question.today));
+    answer.Set("feature", MakeFeature(question, feature));
     return answer;
   }
   return {};
+}
+
+JsonValue ListCollections(const SampleQuestion& question)
+{
+  const JsonValue all = question.content.GetDocument("api/collection.json", question.today);
+  return MakePart(question, all["list"].GetElements(), "list", [](const JsonValue& set) { return set; });
 }
 
 JsonValue FindCollection(const SampleQuestion& question)
@@ -53,7 +82,7 @@ std::vector<SampleMethod> collections()
   return {
       {"getFeatureConfig", "GET", "v1", {"offset"}, &ListFeatures},
       {"getTargetFeatureConfig", "GET", "v1", {"feature_id"}, &GetFeature},
-      {"collection", "POST", "v1", {"offset"}},
+      {"collection", "POST", "v1", {"offset"}, &ListCollections},
       {"findCollection", "POST", "v1", {"id"}, &FindCollection},
   };
 }

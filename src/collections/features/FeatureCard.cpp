@@ -1,0 +1,119 @@
+#include "collections/features/FeatureCard.h"
+
+#include "analytics/PictureEvents.h"
+#include "analytics/StatisticsDataProxy.h"
+#include "data/DataHelper.h"
+#include "framework/GameUtil.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/Data.h"
+#include "net/NetDataHelper.h"
+#include "ui/Localization.h"
+
+namespace vessa {
+
+using namespace StatisticsHelper;
+
+// Badge
+
+void FeatureBookItemBadgeComp::OnCreated()
+{
+  Subscribe(GameResponse::Data::onFeatureRewardInfoChanged, &FeatureBookItemBadgeComp::OnRewardChanged);
+}
+
+void FeatureBookItemBadgeComp::SetData(const NetFeatureConfig* config)
+{
+  const bool hasBadge = config && !config->badgePic.empty();
+  m_featureId = config ? config->featureId : "";
+  GetObject().SetActive(hasBadge);
+  m_icon->LoadPicture(hasBadge ? config->badgePic : "");
+  Refresh();
+}
+
+void FeatureBookItemBadgeComp::Refresh()
+{
+  const NetFeatureConfig* const config = NetDataHelper::GetNetFeatureConfig(m_featureId);
+  if (!config)
+    return;
+  const float share = GetShare(NetDataHelper::GetFeatureFinishProgress(config, true));
+  m_progressBar->GetObject().SetActive(config->isShowProcess && share < 1);
+  m_progressBar->SetFillAmount(share);
+  m_iconGray->SetUseGray(DataHelper::GetFeatureRewardType(m_featureId) == FeatureRewardStatus::UnFinish);
+}
+
+// Card
+
+const NetFeatureConfig* FeatureItem_BookTheme_New::GetConfig() const
+{
+  return NetDataHelper::GetNetFeatureConfig(GetCard().id);
+}
+
+std::optional<CollectionCard::Info> FeatureItem_BookTheme_New::GetInfo() const
+{
+  const NetFeatureConfig* const config = GetConfig();
+  if (!config)
+    return {};
+  return Info{.listPic = config->listPic,
+              .title = config->title,
+              .count = std::to_string(config->featureLength),
+              .share = GetShare(NetDataHelper::GetFeatureFinishProgress(config, true)),
+              .isNew = GameUtil::IsSameDay(config->unlockDate, DataHelper::GetDate())};
+}
+
+void FeatureItem_BookTheme_New::OnRefreshData(int index, const std::any& data)
+{
+  CollectionCard::OnRefreshData(index, data);
+  const NetFeatureConfig* const config = GetConfig();
+  m_badgeComp->SetData(config);
+  m_author->GetObject().SetActive(config && !config->authorPic.empty());
+  m_author->LoadPicture(config ? config->authorPic : "");
+}
+
+void FeatureItem_BookTheme_New::OnRefresh()
+{
+  CollectionCard::OnRefresh();
+  const NetFeatureConfig* const config = GetConfig();
+  if (!config)
+    return;
+  const bool isStory = config->type == FeatureThemeType::Books;
+  m_obj_normalBg->SetActive(!isStory);
+  m_obj_storyBg->SetActive(isStory);
+  m_obj_storyFrame->SetActive(isStory);
+  m_authorName->GetObject().SetActive(!config->authorName.empty());
+  SetLocalizationText(m_authorName, config->authorName);
+  m_badgeComp->Refresh();
+}
+
+void FeatureItem_BookTheme_New::OnRecycle()
+{
+  CollectionCard::OnRecycle();
+  m_author->ReleaseTexture(false);
+  m_badgeComp->SetData(nullptr);
+}
+
+// Reports
+
+static Sences_FeatureFunner GetSource(const CollectionCard::Data& card)
+{
+  return card.isInNews ? Sences_FeatureFunner::events : Sences_FeatureFunner::gallery;
+}
+
+bool FeatureItem_BookTheme_New::IsShowReported() const
+{
+  return DataHelper::IsExistFeatureStatisticsAction(GetCard().id, int(Action_FeatureFunner::show));
+}
+
+void FeatureItem_BookTheme_New::ReportShow() const
+{
+  SendFeatureFunnelStatistics(Action_FeatureFunner::show, GetSource(GetCard()), GetCard().id);
+}
+
+void FeatureItem_BookTheme_New::Open() const
+{
+  const Sences_FeatureFunner source = GetSource(GetCard());
+  SendFeatureFunnelStatistics(Action_FeatureFunner::click, source, GetCard().id);
+  const bool isStory = NetDataHelper::GetFeatureType(GetCard().id) == FeatureThemeType::Books;
+  (isStory ? ScreenOpeners::ShowFeatureStory : ScreenOpeners::ShowFeatureTheme)(
+      {.id = GetCard().id, .source = source, .playAnimation = true, .autoGetReward = true});
+}
+
+}  // namespace vessa

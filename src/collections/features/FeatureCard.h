@@ -1,0 +1,57 @@
+#pragma once
+
+#include "collections/CollectionCard.h"
+#include "net/NetFeatureConfig.h"
+#include "ui/UIFillAmount_RoundCorner.h"
+#include "ui/UIGray.h"
+
+namespace vessa {
+
+struct FeatureRewardInfoChangedArgs;
+
+// The badge of a collection: grey, in a ring that closes as its pictures are painted. Once all are, the ring
+// is gone and the badge has its colours.
+class FeatureBookItemBadgeComp : public Component {
+public:
+  void SetData(const NetFeatureConfig* config);  // null: there is none
+  void Refresh();
+
+  void OnCreated() override;
+
+private:
+  void OnRewardChanged(const FeatureRewardInfoChangedArgs&) { Refresh(); }
+
+  Ref<BaseNetPictureComp> m_icon;
+  Ref<UIGray> m_iconGray;
+  Ref<UIFillAmount_RoundCorner> m_progressBar;
+  std::string m_featureId;
+
+  REFLECT_FIELDS(FeatureBookItemBadgeComp, m_icon, m_iconGray, m_progressBar)
+};
+
+// The card of a collection. A story looks like a book.
+class FeatureItem_BookTheme_New : public CollectionCard {
+public:
+  void OnRefreshData(int index, const std::any& data) override;
+  void OnRefresh() override;
+  void OnRecycle() override;
+
+protected:
+  std::optional<Info> GetInfo() const override;
+  bool IsShowReported() const override;
+  void ReportShow() const override;
+  void Open() const override;
+
+private:
+  const NetFeatureConfig* GetConfig() const;
+
+  Ref<SceneObject> m_obj_normalBg, m_obj_storyBg, m_obj_storyFrame;
+  Ref<BaseNetPictureComp> m_author;
+  Ref<Text> m_authorName;
+  Ref<FeatureBookItemBadgeComp> m_badgeComp;
+
+  REFLECT_FIELDS_FROM(FeatureItem_BookTheme_New, CollectionCard, m_obj_normalBg, m_obj_storyBg,
+                      m_obj_storyFrame, m_author, m_authorName, m_badgeComp)
+};
+
+}  // namespace vessa

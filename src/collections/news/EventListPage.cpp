@@ -1,0 +1,55 @@
+#include "collections/news/EventListPage.h"
+
+#include "collections/news/NewsItem.h"
+#include "framework/events/NetLoad.h"
+#include "gallery/ScrollViewItemSizeUtil.h"
+#include "net/NetDataHelper.h"
+#include "net/NetEventConfig.h"
+#include "net/ServerRecords.h"
+
+namespace vessa {
+
+using Sizes = ScrollViewItemSizeUtil;
+
+// They have one page only.
+const ServerList& EventListPage::GetServerList() const
+{
+  using namespace NetConfigDataLoadHelper;
+  static constexpr ServerList list{"Event",
+                                   &NetDataHelper::IsEventListNeedRequest,
+                                   &NetDataHelper::IsEventListLoading,
+                                   [] { return !NetDataHelper::IsEventListNeedRequest(); },
+                                   &LoadEventConfigByPullDown,
+                                   &LoadEventConfigByScrollUp};
+  return list;
+}
+
+void EventListPage::OnInit()
+{
+  ServerListPage::OnInit();
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadEventConfig, &EventListPage::OnPageLoaded);
+}
+
+void EventListPage::OnPageLoaded(const FinishLoadEventConfigArgs&)
+{
+  if (!IsActive())
+    return;
+  RefreshUIList();
+  RefrehsVisible();
+}
+
+EventListPage::Entries EventListPage::MakeEntries()
+{
+  const Vec2 size = Sizes::newsItemSize * Sizes::GetOneRawScale(Sizes::GetListAdaptType());
+  const Ref<IPictureWindowAgent> window = GetObject().GetAbove<IPictureWindowAgent>();
+  Entries entries;
+  if (const auto* const news = NetDataHelper::GetNetEventConfigs()) {
+    for (const NetEventConfig& item : *news)
+      entries.push_back(MakeEntry(std::to_string(item.newsId), "NewsItem", size, true, [&] {
+        return NewsItem::Data{item.newsId, window};
+      }));
+  }
+  return entries;
+}
+
+}  // namespace vessa

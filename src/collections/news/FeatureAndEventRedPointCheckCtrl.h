@@ -1,0 +1,49 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "framework/Singleton.h"
+#include "framework/events/UIBridge.h"
+
+namespace vessa {
+
+// What the News tab has that the player hasn't looked at: collections and sets of today, and new items among
+// the news.
+class FeatureAndEventRedPointCheckCtrl : public Singleton<FeatureAndEventRedPointCheckCtrl> {
+public:
+  bool GetRedPointStatus(RedPointType type) const;
+
+  void ShowFeatureDetail(const std::string& featureId) { MarkSeen(RedPointType::feature, {featureId}); }
+  void ShowSelectSetDetail(const std::string& id) { MarkSeen(RedPointType::selectSet, {id}); }
+  void OnShowEventListView();
+
+private:
+  using Ids = std::vector<std::string>;
+  struct Kind {
+    const char* key;  // of the stored ones
+    Ids (*listNew)();
+    Ids hasShown, needShow;
+  };
+
+  void OnInit() override;
+  void Check(RedPointType type);
+  void CheckAll();
+  void MarkSeen(RedPointType type, const Ids& ids);
+  void SendRedPointChangedMsg(RedPointType type) const;
+  template <RedPointType type, class Args>
+  void OnListLoaded(const Args&)
+  {
+    Check(type);
+  }
+  template <class Args>
+  void OnAllChanged(const Args&)
+  {
+    CheckAll();
+  }
+
+  std::map<RedPointType, Kind> m_kinds;
+};
+
+}  // namespace vessa

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/Text.h"
+#include "ui/BaseNetPictureComp.h"
+#include "ui/FullViewTimer.h"
+#include "ui/ScaleButton.h"
+#include "ui/ScrollViewItem.h"
+
+namespace vessa {
+
+struct NetEventConfig;
+
+// Something new, and the way there. Its mark goes once it was touched, or has lain in view for a while.
+class NewsItem : public ScrollViewItem {
+public:
+  struct Data {
+    int newsId = 0;
+    Ref<IPictureWindowAgent> window;
+  };
+
+  void OnInit() override;
+  void OnRefreshData(int index, const std::any& data) override;
+  void OnRefresh() override;
+  void OnRecycle() override;
+
+private:
+  const NetEventConfig* GetConfig() const;
+  void OnClick();
+  void OnSeen(std::size_t);
+
+  Ref<SceneObject> m_scaleRoot;
+  Ref<BaseNetPictureComp> m_picture;
+  Ref<Text> m_titleTex, m_contentTex, m_buttonTex;
+  Ref<ScaleButton> m_btn;
+  Ref<SceneObject> m_newFlag;
+  Ref<FullViewTimer> m_timer;
+  Data m_data;
+
+  REFLECT_FIELDS_FROM(NewsItem, ScrollViewItem, m_scaleRoot, m_picture, m_titleTex, m_contentTex, m_buttonTex,
+                      m_btn, m_newFlag)
+};
+
+}  // namespace vessa

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <map>
+
+#include "app/IGameMainPanel.h"
+#include "engine/Button.h"
+#include "framework/events/UIBridge.h"
+#include "gallery/TabFade.h"
+#include "ui/PageView.h"
+
+namespace vessa {
+
+class ServerListPage;
+
+enum class NewsTag : std::int32_t { feature, events, selectSet };
+REFLECT_ENUM(NewsTag, feature, events, selectSet)
+
+// Selects a page of the News tab.
+class FeatureAndEventTagComp : public Component {
+public:
+  void SetType(NewsTag type);
+  NewsTag GetType() const { return m_type; }
+  void SetSelect(bool isSelected, bool animate);
+  void SetRedPointStatus(bool show) { m_redTips->SetActive(show); }
+
+  Event<NewsTag> onClick;
+
+  void OnCreated() override { Subscribe(m_btn->onClick, &FeatureAndEventTagComp::OnClickButton); }
+
+private:
+  void OnClickButton();
+
+  Ref<Button> m_btn;
+  Ref<Image> m_selected;
+  Ref<Text> m_selectedText, m_text;
+  Ref<SceneObject> m_redTips;
+  NewsTag m_type{};
+  TabFade m_fade;
+
+  REFLECT_FIELDS(FeatureAndEventTagComp, m_btn, m_selected, m_selectedText, m_text, m_redTips)
+};
+
+// The News tab: one list of news, or, as the server wants it, pages for news, collections and sets.
+class NewsWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
+public:
+  static inline Ref<NewsWindow> m_instance;
+
+  void PanelInit() override { m_instance = this; }
+  void OnPanelInitEnd() override;
+  void OnBeforeShow() override;
+  void SetToTop() override;
+  GameMainPanelType GetGameMainPanelType() const override { return GameMainPanelType::News; }
+
+  SceneObject* GetPictureRectTransform(const std::string&) override { return nullptr; }
+  PicPaintStatusComp* GetPicturePPSC(const std::string&) override { return nullptr; }
+  PicViewType GetPicViewType() const override { return PicViewType::Gallery; }
+  std::optional<std::array<Vec3, 4>> GetListArea() const override;
+
+private:
+  static std::vector<NewsTag> ReadTags();
+  void ChooseLayout();
+  void MakeTags();
+  void MakePages();
+  void ScrollToOneTagType(NewsTag type, bool animate);
+  void SelectTag(NewsTag type, bool animate);
+  void CheckToHideEventRedPoint() const;
+  void RefreshRedPoints();
+  ServerListPage* GetMainPage() const;
+
+  void OnClickTag(NewsTag type);
+  void OnPageTurns(ScrollViewItem* page, bool isSwipe);
+  void OnRedPointChanged(const FeatureAndEventRedPointStatusChangedArgs& args);
+  void OnRequestNews(const RequestScrollToEventViewArgs&);
+
+  Ref<SceneObject> m_topPanel, m_tags;
+  Ref<SceneObject> m_pageRoot;
+  Ref<PageView> m_multPageList;
+  std::vector<Ref<FeatureAndEventTagComp>> m_catalogTagList;  // one for each page that there can be
+  std::vector<NewsTag> m_newLayout;                           // its pages, once it has shown
+  std::vector<NewsTag> m_pages;                               // those of the present layout
+  NewsTag m_curType = NewsTag::events;
+
+  REFLECT_FIELDS(NewsWindow, m_topPanel, m_tags, m_pageRoot, m_multPageList, m_catalogTagList)
+};
+
+}  // namespace vessa
