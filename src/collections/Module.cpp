@@ -13,10 +13,13 @@
 #include "collections/daily/Panel_Canlendar.h"
 #include "collections/features/FeatureCard.h"
 #include "collections/features/FeatureListPage.h"
+#include "collections/features/FeatureWindow.h"
+#include "collections/features/RewardWindow_Feature.h"
 #include "collections/news/EventListPage.h"
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
 #include "collections/news/NewsItem.h"
 #include "collections/news/NewsWindow.h"
+#include "collections/sets/PictureSetDetailWindow.h"
 #include "collections/sets/SelectSetListItem.h"
 #include "collections/sets/SelectSetListPage.h"
 #include "engine/Templates.h"
@@ -82,6 +85,19 @@ static void RegisterNews()
   });
 }
 
+static void RegisterFeatures()
+{
+  Templates::Register<CollectionHead>();
+  Templates::Register<FeatureDetailBadgeComp>();
+  Templates::Register<SectorTitleDetailListItem>();
+  UIManager::RegisterWindow<Panel_FeatureThemeDetailView_New>();
+  UIManager::RegisterWindow<PictureSetDetailWindow>();
+  UIManager::RegisterWindow<RewardWindow_Feature>();
+  ScreenOpeners::ShowFeatureTheme.Fill(&Panel_FeatureThemeDetailView_New::ShowView);
+  ScreenOpeners::ShowLastPictureSet.Fill(&PictureSetDetailWindow::ShowView);
+  ScreenOpeners::PlayFinishFeature.Fill(&FeatureWindow::PlayFinishFeature);
+}
+
 void RegisterCollections()
 {
   Templates::Register<JigsawPicFinishItem>();
@@ -94,6 +110,7 @@ void RegisterCollections()
   UIManager::RegisterWindow<Panel_JigsawFinish>();
   RegisterDaily();
   RegisterNews();
+  RegisterFeatures();
   FillOpeners();
 }
 

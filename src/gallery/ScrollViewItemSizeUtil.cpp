@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "ui/GameUtilUI.h"
+#include "ui/GridView.h"
 
 namespace vessa {
 
@@ -122,6 +123,16 @@ Vec2 Util::Get_Real_EndTip_Size(ListAdaptType adapt)
 Vec2 Util::Get_Real_InsertLoading_Size(ListAdaptType adapt)
 {
   return {Get_Real_OneRawItemWidth(adapt), orgin_Insert_Tip_Height};
+}
+
+void Util::FitGrid(GridView& grid)
+{
+  const ListAdaptType adapt = GetListAdaptType();
+  Padding padding = grid.GetPadding();
+  padding.left = padding.right = GetListPaddingSizeX(adapt);
+  grid.SetPadding(padding);
+  grid.SetSpace(orgin_normalList_itemSpace * GetListItemScaleX(adapt));
+  grid.straightCount = adapt == ListAdaptType::pad ? 3 : 2;
 }
 
 }  // namespace vessa

@@ -5,6 +5,8 @@
 
 namespace vessa {
 
+class GridView;
+
 enum class ListAdaptType : std::int32_t { normal, pad };  // phone, tablet
 
 // Sizes of everything in the lists of pictures. "Orign" sizes are those of the design, on a canvas 1080 wide
@@ -67,6 +69,8 @@ struct ScrollViewItemSizeUtil {
   static Vec2 GetGalleryLoadingSize(ListAdaptType adapt, const Padding& padding);  // fills the page
   static Vec2 Get_Real_EndTip_Size(ListAdaptType adapt);
   static Vec2 Get_Real_InsertLoading_Size(ListAdaptType adapt);
+
+  static void FitGrid(GridView& grid);  // columns, margins at the sides and distances of the common lists
 
 private:
   static Vec2 GetRawSize(Vec2 orign, ListAdaptType adapt) { return orign * GetOneRawScale(adapt); }

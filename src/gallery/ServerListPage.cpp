@@ -17,23 +17,15 @@ static constexpr double restAfterRefusal = 3;
 void ServerListPage::OnInit()
 {
   BaseListPage::OnInit();
-  Adapt();
+  Sizes::FitGrid(*m_list);
+  Padding padding = m_list->GetPadding();
+  padding.bottom = GameMainWindow::GetBottomMenuTotalHeight();
+  m_list->SetPadding(padding);
   Subscribe(m_list->OnReuseItem, &ServerListPage::OnReuseItem);
   Subscribe(GameResponse::Network::onNetworkStatusChanged, &ServerListPage::OnNetworkStatusChanged);
   m_pullRefresh->Init();
   m_pullRefresh->SetPullUpAction([this] { return LoadNextPage(); });
   m_pullRefresh->SetTailRefreshAction([this] { return LoadNextPage(); });
-}
-
-void ServerListPage::Adapt()
-{
-  const ListAdaptType adapt = Sizes::GetListAdaptType();
-  Padding padding = m_list->GetPadding();
-  padding.left = padding.right = Sizes::GetListPaddingSizeX(adapt);
-  padding.bottom = GameMainWindow::GetBottomMenuTotalHeight();
-  m_list->SetPadding(padding);
-  m_list->straightCount = adapt == ListAdaptType::pad ? 3 : 2;
-  m_list->SetSpace(Sizes::orgin_normalList_itemSpace * Sizes::GetListItemScaleX(adapt));
 }
 
 // Entries

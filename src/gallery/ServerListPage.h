@@ -41,7 +41,6 @@ protected:
   // The same one again while it looks the same: so what is in view is left alone.
   ScrollViewItemDataPtr MakeEntry(const std::string& id, const char* templateName, Vec2 size, bool isSpace,
                                   const std::function<std::any()>& makeData);
-  virtual void Adapt();  // paddings and distances
   std::optional<float> GetLastPos() const override;
   void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) override;
   template <class... Args>

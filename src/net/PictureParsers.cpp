@@ -64,7 +64,8 @@ void ReadFeature(const JsonValue& feature, TempData_BasePicture& record)
 bool ReadListed(const JsonValue& picture, TempData_GalleryPicture& record)
 {
   record.picExpireDate = GetKeyDateValue(picture, "picExpireDate");
-  record.picVipUnlockDate = GetKeyDateValue(picture, "picVipUnlockDate");
+  if (picture.Has("picVipUnlockDate"))
+    record.picVipUnlockDate = GetKeyDateValue(picture, "picVipUnlockDate");
   record.picUnlockType = GetKeyStrValue(picture, "picUnlockType");
   record.picUnlockNumber = GetKeyStrValue(picture, "picUnlockNumber");
   record.picJigsawId = GetKeyStrValue(picture, "picJigsawId");

@@ -1,0 +1,205 @@
+#include "collections/CollectionWindow.h"
+
+#include <algorithm>
+
+#include "app/PopUITaskMananger.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/UIBridge.h"
+#include "gallery/LongPressMaskComp.h"
+#include "gallery/TotalListItems.h"
+#include "net/NetLoadTypes.h"
+#include "ui/Localization.h"
+#include "ui/UIManager.h"
+#include "ui/UITweenHelper.h"
+
+namespace vessa {
+
+IPictureWindowAgent* CollectionWindow::Open(const std::string& className, Last& last,
+                                            CollectionRequest request)
+{
+  if (request.id.empty())
+    request.id = last.id;
+  if (request.id.empty())
+    return nullptr;
+  if (request.id != last.id)
+    last = {.id = request.id};
+  if (request.source)
+    last.source = *request.source;
+  const auto context = std::make_shared<UIWindowContextData>("", request);
+  return dynamic_cast<IPictureWindowAgent*>(
+      UIManager::Instance()->ShowWindow(className, context, request.playAnimation));
+}
+
+void CollectionWindow::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Popup;
+}
+
+void CollectionWindow::OnInit()
+{
+  Subscribe(m_backBtn->onClick, &CollectionWindow::Leave);
+  ScrollViewItemSizeUtil::FitGrid(*m_list);
+  Padding padding = m_list->GetPadding();
+  padding.top = m_head->GetHeight();
+  m_list->SetPadding(padding);
+  m_list->Init();
+  Subscribe(m_list->OnValueChanged, &CollectionWindow::OnScrolled);
+  using namespace GameResponse;
+  Subscribe(Data::onMyPictureSyncFinish, &CollectionWindow::OnPicturesChanged<MyPictureSyncFinishArgs>);
+  Subscribe(Data::onPicDataRecovered, &CollectionWindow::OnPicturesChanged<PicDataRecoveredArgs>);
+  Subscribe(Common::onDataReLoadFinish, &CollectionWindow::OnPicturesChanged<DataReLoadFinishArgs>);
+  Subscribe(Common::onAfterEnterTomorrow, &CollectionWindow::OnPicturesChanged<EnterTomorrowArgs>);
+  Subscribe(UIBridge::onAccountLogoutFinish, &CollectionWindow::OnPicturesChanged<AccountLogoutFinishArgs>);
+  Subscribe(Network::onNetworkStatusChanged, &CollectionWindow::OnNetworkStatusChanged);
+}
+
+// Showing
+
+void CollectionWindow::OnBeforeShow(UIWindowContextData* showData)
+{
+  const auto* const request = showData ? showData->GetData<CollectionRequest>() : nullptr;
+  m_list->StopMovement();
+  m_list->SetContentPosition({0, GetLast().position}, false);
+  Refresh();
+  if (request)
+    BringIntoView(request->locationPic);
+  m_music.emplace();
+}
+
+void CollectionWindow::OnAfterShow(UIWindowContextData*)
+{
+  RaiseShown();
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Feature, true);
+}
+
+void CollectionWindow::OnBeforeHide(UIWindowContextData*)
+{
+  m_music.reset();
+}
+
+void CollectionWindow::OnAfterHide(UIWindowContextData*)
+{
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Feature, false);
+  m_list->ClearImmediately();
+  m_head->Release();
+  m_shownId.clear();
+}
+
+void CollectionWindow::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::ScreenRightToCenter(m_contentPanel.Get(), nullptr, std::move(onComplete));
+}
+
+void CollectionWindow::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::ScreenCenterToRight(m_contentPanel.Get(), nullptr, std::move(onComplete));
+}
+
+void CollectionWindow::Leave()
+{
+  if (IsLock())
+    return;
+  RaiseLeft();
+  Hide();
+}
+
+// What it shows
+
+void CollectionWindow::Refresh()
+{
+  const auto info = GetInfo();
+  m_loadingPanel->SetActive(!info);
+  m_list->GetObject().SetActive(info.has_value());
+  if (!info)
+    return Ask();
+  const bool isSame = std::exchange(m_shownId, GetId()) == GetId();
+  m_head->Show(*info, isSame);
+  SetLocalizationText(m_barTitle, info->title);
+  if (isSame) {
+    m_list->ShowData(MakeEntries());
+    m_list->RefreshItem();
+  } else {
+    m_list->ClearData();
+    for (ScrollViewItemDataPtr& entry : MakeEntries())
+      m_list->AddData(std::move(entry));
+    m_list->Refresh(true);
+  }
+  FollowList();
+  OnRefreshed();
+}
+
+void CollectionWindow::Ask()
+{
+  if (std::exchange(m_isAsking, true))
+    return;
+  Load([this, id = GetId()](NetLoadResponseType result) {
+    m_isAsking = false;
+    if (IsShown() && (result == NetLoadResponseType::Success || id != GetId()))
+      Refresh();
+  });
+}
+
+void CollectionWindow::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
+{
+  if (args.status != NetworkStatus::None && IsShown() && !GetInfo())
+    Ask();
+}
+
+void CollectionWindow::FollowList()
+{
+  constexpr float barHeight = 200, sheetHeight = 340, fade = 60;
+  const float y = m_list->GetContentPosition().y;
+  m_head->Follow(y);
+  m_bar->SetAlpha(std::clamp((y - m_head->GetHeight() + sheetHeight + barHeight) / fade, 0.0f, 1.0f));
+}
+
+void CollectionWindow::OnScrolled(Vec2 from, Vec2 to)
+{
+  FollowList();
+  if (from == to)
+    return;
+  GetLast().position = to.y;
+  LongPressMaskComp::CheckHideMaskWhenListScrolling(from, to);
+}
+
+// Pictures
+
+ScrollViewItemDataPtr CollectionWindow::MakePicture(PicDataPtr picture, DataHelper::PicTypeInUI type,
+                                                    std::function<void()> onTouch, bool standsAlone)
+{
+  const std::string id = picture->GetPicNameID();
+  const PictureRowPtr row = CustomUIData::MakeSingleRow(std::move(picture), this, type);
+  row->extraData.btnHandler = [onTouch](const std::string&) { onTouch(); };
+  auto entry =
+      std::make_shared<ScrollViewItemData>("GeneralPictureListItem", row, row->itemSize, standsAlone);
+  entry->SetId(id);
+  return entry;
+}
+
+SceneObject* CollectionWindow::GetPictureRectTransform(const std::string& picName)
+{
+  return TotalListBaseItem::FindPicture(*m_list, picName);
+}
+
+std::optional<std::array<Vec3, 4>> CollectionWindow::GetListArea() const
+{
+  return m_list->GetViewport().GetWorldCorners();
+}
+
+// A picture that can be seen stays where it is: it is about to be flown to.
+void CollectionWindow::BringIntoView(const std::string& picName)
+{
+  const int index = picName.empty() ? -1 : m_list->FindEntry(picName, 0);
+  if (index < 0)
+    return;
+  const ScrollViewItemData& entry = *m_list->GetDataByIndex(index);
+  const float top = m_list->GetContentPosition().y + entry.GetPresetPos().y;
+  const bool isInView = top <= 0 && top - entry.GetSize().y >= -m_list->GetViewport().GetRect().height;
+  if (!isInView)
+    m_list->MoveToItem(index);
+  m_list->Refresh(true);
+  FollowList();
+}
+
+}  // namespace vessa

@@ -1,0 +1,105 @@
+#pragma once
+
+#include <optional>
+
+#include "collections/CollectionHead.h"
+#include "engine/Button.h"
+#include "engine/Group.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/Network.h"
+#include "framework/events/UIBridge.h"
+#include "gallery/LoadingTipComp.h"
+#include "gallery/PictureRows.h"
+#include "ui/BaseWindow.h"
+#include "ui/GameSoundHelp.h"
+#include "ui/GridView.h"
+
+namespace vessa {
+
+struct DataReLoadFinishArgs;
+struct EnterTomorrowArgs;
+struct MyPictureSyncFinishArgs;
+struct PicDataRecoveredArgs;
+enum class NetLoadResponseType : std::int32_t;
+
+// One collection, story or set: its head, and all its pictures. It keeps its place until another one is
+// opened, also when a picture that is loaded has destroyed it.
+class CollectionWindow : public BaseWindow,
+                         public IWindowAnimation,
+                         public IPictureWindowAgent,
+                         public ITryAgain {
+public:
+  using CollectionRequest = ScreenOpeners::CollectionRequest;
+
+  // What was shown last, by each kind of window.
+  struct Last {
+    std::string id;
+    StatisticsHelper::Sences_FeatureFunner source{};
+    float position = 0;  // of its list
+  };
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnAndroidBackDown() override { Leave(); }
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+  SceneObject* GetPictureRectTransform(const std::string& picName) override;
+  PicPaintStatusComp* GetPicturePPSC(const std::string&) override { return nullptr; }
+  std::optional<std::array<Vec3, 4>> GetListArea() const override;
+  void TryAgain() override { Ask(); }
+
+protected:
+  using Entries = std::vector<ScrollViewItemDataPtr>;
+  using Answer = std::function<void(NetLoadResponseType result)>;
+
+  // Shows this window with what is asked for. Null: nothing was shown yet.
+  static IPictureWindowAgent* Open(const std::string& className, Last& last, CollectionRequest request);
+
+  virtual std::optional<CollectionHead::Info> GetInfo() const = 0;  // nothing: it isn't known yet
+  virtual Entries MakeEntries() = 0;
+  virtual void Load(Answer onFinish) = 0;
+  virtual void RaiseShown() const = 0;
+  virtual void RaiseLeft() const = 0;
+  virtual void OnRefreshed() {}
+  virtual Last& GetLast() const = 0;
+
+  const std::string& GetId() const { return GetLast().id; }
+  GridView& GetList() const { return *m_list; }
+  void Refresh();
+  void BringIntoView(const std::string& picName);
+  ScrollViewItemDataPtr MakePicture(PicDataPtr picture, DataHelper::PicTypeInUI type,
+                                    std::function<void()> onTouch, bool standsAlone = false);
+
+private:
+  void Ask();
+  void Leave();
+  void FollowList();
+  void OnScrolled(Vec2 from, Vec2 to);
+  template <class... Args>
+  void OnPicturesChanged(const Args&...)
+  {
+    if (IsShown())
+      Refresh();
+  }
+  void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
+
+  Ref<SceneObject> m_contentPanel, m_loadingPanel;
+  Ref<Button> m_backBtn;
+  Ref<GridView> m_list;
+  Ref<CollectionHead> m_head;
+  Ref<Group> m_bar;  // takes the place of the head once that is gone
+  Ref<Text> m_barTitle;
+  std::string m_shownId;
+  bool m_isAsking = false;
+  std::optional<WantedBgm> m_music;
+
+  REFLECT_FIELDS_FROM(CollectionWindow, BaseWindow, m_contentPanel, m_loadingPanel, m_backBtn, m_list, m_head,
+                      m_bar, m_barTitle)
+};
+
+}  // namespace vessa

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "collections/CollectionWindow.h"
+#include "net/NetFeatureConfig.h"
+#include "ui/UIGray.h"
+
+namespace vessa {
+
+struct FeatureRewardInfoChangedArgs;
+struct RewardAniWindowCloseArgs;
+
+// The badge of a collection, large, and the way to its present. Both open the reward.
+class FeatureDetailBadgeComp : public Component {
+public:
+  void SetConfigData(const NetFeatureConfig& config, bool isSame);
+  void Refresh();
+
+  void OnCreated() override;
+
+private:
+  void OnClick();
+  void OnRewardChanged(const FeatureRewardInfoChangedArgs&) { Refresh(); }
+
+  Ref<Button> m_badgeBtn, m_progressBtn;
+  Ref<BaseNetPictureComp> m_icon;
+  Ref<UIGray> m_iconGray;
+  Ref<Text> m_txt_progress;
+  Ref<Image> m_progressBar;
+  Ref<SceneObject> m_obj_haveReward, m_obj_noReward;
+  std::string m_featureId;
+
+  REFLECT_FIELDS(FeatureDetailBadgeComp, m_badgeBtn, m_progressBtn, m_icon, m_iconGray, m_txt_progress,
+                 m_progressBar, m_obj_haveReward, m_obj_noReward)
+};
+
+// What collections and stories share: they have a present for whoever paints all of their pictures.
+class FeatureWindow : public CollectionWindow {
+public:
+  void OnInit() override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+
+  // When the player comes back from a finished picture.
+  static void PlayFinishFeature(IPictureWindowAgent* window, const Tracked* owner, ScreenOpeners::Done done);
+
+protected:
+  static IPictureWindowAgent* Open(const std::string& className, const CollectionRequest& request);
+
+  struct Section {
+    std::string title;  // the key of a text; empty: none
+    std::vector<std::string> pictures;
+    bool isReward = false;
+  };
+  // The reward picture, once it is the player's, and all others by the server's groups. What no group names
+  // comes last.
+  std::vector<Section> ListSections(bool (*isListed)(const PicDataPtr& picture)) const;
+  const NetFeatureConfig* GetConfig() const;
+  std::function<void()> MakeTouchReport() const;
+
+  std::optional<CollectionHead::Info> GetInfo() const override;
+  void Load(Answer onFinish) override;
+  void RaiseShown() const override;
+  void RaiseLeft() const override;
+  void OnRefreshed() override;
+  Last& GetLast() const override;
+
+private:
+  void CheckToGetReward();
+  void OnRewardFlown(const RewardAniWindowCloseArgs&);
+
+  Ref<FeatureDetailBadgeComp> m_badge;
+  std::string m_badgeId;
+  bool m_waitForScrollToRewardItem = false;
+
+  REFLECT_FIELDS_FROM(FeatureWindow, CollectionWindow, m_badge)
+};
+
+// A collection: its pictures side by side, as in the gallery.
+class Panel_FeatureThemeDetailView_New : public FeatureWindow {
+public:
+  static IPictureWindowAgent* ShowView(const CollectionRequest& request)
+  {
+    return Open(std::string(className), request);
+  }
+  PicViewType GetPicViewType() const override { return PicViewType::Featured2; }
+
+protected:
+  Entries MakeEntries() override;
+
+  REFLECT_FIELDS_FROM(Panel_FeatureThemeDetailView_New, FeatureWindow)
+};
+
+// The title of a group of pictures.
+class SectorTitleDetailListItem : public ScrollViewItem {
+public:
+  void OnRefreshData(int index, const std::any& data) override;
+
+private:
+  Ref<Text> m_text;
+
+  REFLECT_FIELDS_FROM(SectorTitleDetailListItem, ScrollViewItem, m_text)
+};
+
+}  // namespace vessa

@@ -1,0 +1,102 @@
+#include "collections/features/RewardWindow_Feature.h"
+
+#include "data/DataHelper.h"
+#include "engine/Format.h"
+#include "net/NetDataHelper.h"
+#include "rewards/RewardAniWindow.h"
+#include "ui/Localization.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+RewardWindow_Feature* RewardWindow_Feature::ShowView(const std::string& featureId)
+{
+  return UIManager::Instance()->ShowWindow<RewardWindow_Feature>(
+      std::make_shared<UIWindowContextData>("", featureId));
+}
+
+void RewardWindow_Feature::OnInit()
+{
+  Subscribe(m_btn->onClick, &RewardWindow_Feature::Claim);
+  Subscribe(m_btnclose->onClick, &RewardWindow_Feature::Claim);
+}
+
+void RewardWindow_Feature::OnBeforeShow(UIWindowContextData* showData)
+{
+  const auto* const featureId = showData ? showData->GetData<std::string>() : nullptr;
+  m_featureId = featureId ? *featureId : "";
+  const NetFeatureConfig* const config = NetDataHelper::GetNetFeatureConfig(m_featureId);
+  const FeatureRewardStatus status = DataHelper::GetFeatureRewardType(m_featureId);
+  const bool isStory = config && config->type == FeatureThemeType::Books;
+  const bool isFinished = status == FeatureRewardStatus::Got;
+  m_obj_head_feature->SetActive(!isStory);
+  m_obj_head_story->SetActive(isStory);
+  m_obj_skin_unfinish->SetActive(status == FeatureRewardStatus::UnFinish);
+  m_obj_skin_getReward->SetActive(status == FeatureRewardStatus::NoGet);
+  m_obj_skin_finished->SetActive(isFinished);
+  m_headGray->SetUseGray(status == FeatureRewardStatus::UnFinish);
+  m_head->LoadPicture(config ? config->badgePic : "");
+  SetLocalizationText(m_txt_title, config ? config->title : "");
+  SetLocalizationText(m_txt_desc,
+                      isFinished ? "Completion Rewards" : "Complete the Collection pack to earn the reward!");
+  const Vec2Int progress = NetDataHelper::GetFeatureFinishProgress(config, true);
+  m_txt_progress->SetText(Format("{0}/{1}", progress.x, progress.y));
+  m_progress->SetActive(!isFinished);
+  ShowRewards();
+}
+
+// Where a collection names no props, it brings two and two. A story then shows none, and brings them all the
+// same.
+void RewardWindow_Feature::ShowRewards()
+{
+  int hints = NetDataHelper::GetFeatureRewardCount_hint(m_featureId);
+  int tokens = NetDataHelper::GetFeatureRewardCount_video(m_featureId);
+  if (hints == 0 && tokens == 0 && NetDataHelper::GetFeatureType(m_featureId) != FeatureThemeType::Books)
+    hints = tokens = 2;
+  const auto show = [](RewardItem& item, PropType type, int count) {
+    item.Refresh({.ItemType = type, .ItemNum = count});
+    item.GetObject().SetActive(count > 0);
+  };
+  show(*m_rwi_hint, PropType::Hint, hints);
+  show(*m_rwi_video, PropType::VideoToken, tokens);
+  show(*m_rwi_pic, PropType::Npk, NetDataHelper::GetFeatureRewardCount_pic(m_featureId));
+}
+
+void RewardWindow_Feature::Claim()
+{
+  if (IsLock())
+    return;
+  const bool isStory = NetDataHelper::GetFeatureType(m_featureId) == FeatureThemeType::Books;
+  const bool isPaid = isStory ? DataHelper::GatherFeatureReward_Story(m_featureId)
+                              : DataHelper::GatherFeatureReward(m_featureId);
+  if (!isPaid || !UIManager::Instance()->IsWindowShown(std::string(RewardAniWindow::className)))
+    Hide();  // otherwise the flight does
+}
+
+void RewardWindow_Feature::OnAfterHide(UIWindowContextData*)
+{
+  m_head->ReleaseTexture(false);
+}
+
+// The flight takes off here
+
+RewardItem* RewardWindow_Feature::FindItem(PropType type) const
+{
+  return type == PropType::Hint         ? m_rwi_hint.Get()
+         : type == PropType::VideoToken ? m_rwi_video.Get()
+                                        : nullptr;
+}
+
+SceneObject* RewardWindow_Feature::GetStartRect(PropType type)
+{
+  const RewardItem* const item = FindItem(type);
+  return item && item->GetObject().IsActive() ? &item->GetIcon() : nullptr;
+}
+
+void RewardWindow_Feature::OnStartAni(PropType type)
+{
+  if (const RewardItem* const item = FindItem(type))
+    item->GetIcon().SetActive(false);
+}
+
+}  // namespace vessa

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "collections/CollectionWindow.h"
+#include "engine/Image.h"
+
+namespace vessa {
+
+// A curated set: its pictures, and how many of them are painted. It has no present.
+class PictureSetDetailWindow : public CollectionWindow {
+public:
+  static IPictureWindowAgent* ShowView(const CollectionRequest& request);
+  PicViewType GetPicViewType() const override { return PicViewType::PictureSet; }
+
+protected:
+  std::optional<CollectionHead::Info> GetInfo() const override;
+  Entries MakeEntries() override;
+  void Load(Answer onFinish) override;
+  void RaiseShown() const override;
+  void RaiseLeft() const override;
+  void OnRefreshed() override;
+  Last& GetLast() const override;
+
+private:
+  Ref<Text> m_t2dPicNum;
+  Ref<Image> m_progressBar;
+
+  REFLECT_FIELDS_FROM(PictureSetDetailWindow, CollectionWindow, m_t2dPicNum, m_progressBar)
+};
+
+}  // namespace vessa
