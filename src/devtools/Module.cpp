@@ -10,6 +10,7 @@ namespace vessa {
 const char* const programName = "vessa-dev";
 
 // Each stands in options/, in the file of this name.
+void AddActivityOptions();
 void AddBaseOptions();
 void AddClockOptions();
 void AddPaintingOptions();
@@ -46,6 +47,7 @@ static void PlayDebugWord(const std::string& rest, std::ostream& output)
 void RegisterDevtools();
 void RegisterDevtools()
 {
+  AddActivityOptions();
   AddBaseOptions();
   AddClockOptions();
   AddPaintingOptions();

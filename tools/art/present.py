@@ -3,6 +3,7 @@
 All are drawn in one common picture of 480 x 480 units, in which the present stands on the line y = 420, and are
 then cut out: so they always fit. A new paper is one more line in PAPERS, and a skin in animations/gift.xml."""
 import sheet
+from flower import flower
 
 # light, plain, dark
 coral = '#ff9d83', '#ff7a59', '#ea6244'
@@ -19,11 +20,6 @@ def rows(x0, y0, x1, y1, step, drop):
     for row, y in enumerate(range(y0, y1 + step, drop)):
         for column, x in enumerate(range(x0 - step // 2 * (row % 2), x1 + step, step)):
             yield x, y, row + column
-
-
-def flower(x, y, size, fill, turn=0):
-    petals = ''.join(f'<path transform="rotate({turn + 72 * i})" d="M0-2c-8-4-10-17.500 0-20 10 2.500 8 16 0 20z"/>' for i in range(5))
-    return f'<g transform="translate({x} {y}) scale({size / 22:.3f})" fill="{fill}">{petals}</g>'
 
 
 def flowers(box, fill):

@@ -1,7 +1,5 @@
 namespace vessa {
 
-void RegisterCards()
-{
-}
+void RegisterCards() {}
 
 }  // namespace vessa

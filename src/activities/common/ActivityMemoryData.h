@@ -62,10 +62,11 @@ private:
 //     bool IsAheadOf(const DigSaveData& o) const;   // only if another device's may take its place
 //     void FixData();                               // only if files could hold what can't be
 //   };
-template <class Record>
-class ActivityOf : public ActivityMemoryData {
+template <class Record, class Base = ActivityMemoryData>
+class ActivityOf : public Base {
 public:
   using SaveData = Record;
+  using Base::Base;
 
   Record save;
 
@@ -79,8 +80,8 @@ private:
   }
   void BeginRecord() override
   {
-    if (save.activity_id != id)
-      save.Reset(id);
+    if (save.activity_id != this->id)
+      save.Reset(this->id);
   }
 
 public:

@@ -11,6 +11,7 @@
 #include "rewards/CommonRewardAnimWindow.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
+#include "ui/GameSoundHelp.h"
 
 namespace vessa {
 
@@ -96,6 +97,7 @@ void ActivityRewards::Show(Ref<const Tracked> owner, const std::string& title, s
   onEnd = OwnedBy(owner, std::move(onEnd));
   if (IsEmpty())
     return PostToMain(owner, onEnd);
+  GameSoundHelp::PlaySound2D("harvest_award");
   GetRewardWindow::ShowView({.rewards = GetItems(),
                              .title = title,
                              .onTake = [nutrients = CountNutrients()] { FlyNutrients(nutrients); },

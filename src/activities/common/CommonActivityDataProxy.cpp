@@ -104,6 +104,15 @@ void CommonActivityDataProxy::AddActivity(const ActivityKind& kind, const Activi
   m_activities.push_back({.data = std::move(data)});
 }
 
+void CommonActivityDataProxy::AddConfig(const ActivityNetConfig& config)
+{
+  if (ActivityKinds::Find(config.type))
+    return;
+  std::erase_if(m_activities, [&](const Activity& other) { return other.data->type == config.type; });
+  m_configs = {config};
+  TotalCheck();
+}
+
 ActivityMemoryData* CommonActivityDataProxy::FindData(CommonActivityType type) const
 {
   const auto found =

@@ -25,6 +25,9 @@ public:
   void Load() override;
   void WriteToFile() override;
 
+  // For developers: as if the server had named it. One that is open stays.
+  void AddConfig(const ActivityNetConfig& config);
+
   ActivityMemoryData* FindData(CommonActivityType type) const;  // open or not; null: the server names none
   void Store(const ActivityMemoryData& data);
   void Upload();  // what was stored since the last time

@@ -1,5 +1,6 @@
 #include "account/CloudFields.h"
 #include "activities/common/ActivityEntrance.h"
+#include "activities/common/ActivityTime.h"
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/common/CountDownComp.h"
 #include "activities/common/Panel_ActivityInfo.h"
@@ -14,6 +15,7 @@ namespace vessa {
 void RegisterActivities()
 {
   Templates::Register<ActivityEntrance>();
+  Templates::Register<ActivityTime>();
   Templates::Register<CountDownComp>();
   Templates::Register<RewardBubble>();
   Templates::Register<TokenCounter>();

@@ -1,7 +1,5 @@
 namespace vessa {
 
-void RegisterDice()
-{
-}
+void RegisterDice() {}
 
 }  // namespace vessa

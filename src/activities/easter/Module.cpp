@@ -1,7 +1,5 @@
 namespace vessa {
 
-void RegisterEaster()
-{
-}
+void RegisterEaster() {}
 
 }  // namespace vessa

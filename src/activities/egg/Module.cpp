@@ -1,7 +1,5 @@
 namespace vessa {
 
-void RegisterEgg()
-{
-}
+void RegisterEgg() {}
 
 }  // namespace vessa

@@ -1,7 +1,10 @@
+#include "activities/common/ActivityKinds.h"
 #include "activities/common/Panel_ActivityInfo.h"
 #include "activities/common/Panel_GetTokens.h"
+#include "devtools/DebugOptions.h"
 #include "devtools/WindowSamples.h"
 #include "framework/TimeManager.h"
+#include "framework/ZephTools.h"
 #include "ui/ButtonGuide.h"
 
 namespace vessa {
@@ -20,6 +23,13 @@ static void ShowTokens()
       {.icon = "reward/hammer", .title = "A present", .tasks = tasks, .getCount = [] { return 12; }});
 }
 
+static Routine OpenWindowOf(CommonActivityType type)
+{
+  DebugOptions::Do("Activity " + ZephTools::GetEnumName(type));
+  co_yield Until{[type] { return ActivityKinds::Find(type) != nullptr; }};
+  ActivityKinds::Open(type);
+}
+
 void AddActivityWindows()
 {
   WindowSamples::Add({
@@ -28,6 +38,10 @@ void AddActivityWindows()
            [] {
              ButtonGuide::Show(nullptr, "", {{ButtonGuide::Touch, "settingsBtn", "A present", true}});
            }},
+      {.window = "Panel_ActivityMainView_BreakBlock",
+       .open = [] { OpenWindowOf(CommonActivityType::dig).Start(); }},
+      {.window = "Panel_ActivityMainView_SeasonDig",
+       .open = [] { OpenWindowOf(CommonActivityType::season_dig).Start(); }},
       {.window = "Panel_ActivityInfo",
        .open =
            [] {

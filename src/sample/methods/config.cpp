@@ -65,7 +65,6 @@ std::vector<SampleMethod> config()
       {"getLanguage", "GET", "v1", {"language_key", "language_version", "forece_get"}, &GetTexts},
       {"groupId", "POST", "v1", {"cKey"}, &GetGroup},
       {"commonConfig", "POST", "v1", {"type"}},
-      {"activityCommon", "POST", "v1"},
   };
 }
 

@@ -179,6 +179,80 @@ Track MakeLeaves()
   return player.Finish(0.3f);
 }
 
+// A tune over chords that are broken from below. Both begin anew with each part.
+struct Tune {
+  std::vector<Chord> chords;  // one for each bar
+  std::vector<const char*> melodies;
+  const Instrument& voice;
+  const Instrument& strings;
+  double beatsPerMinute;
+  unsigned seed;
+};
+
+Track PlayTune(const Tune& tune)
+{
+  const int bars = int(tune.chords.size());
+  Player player(tune.beatsPerMinute, bars * int(tune.melodies.size()), tune.seed);
+  int bar = 0;
+  for (const char* const melody : tune.melodies) {
+    for (Note note : Read(melody)) {
+      note.length += 0.5;
+      note.strength = 0.55f;
+      note.side = 0.2f;
+      player.Play(tune.voice, bar, note);
+    }
+    for (const Chord& chord : tune.chords) {
+      for (int i = 0; i < 8; ++i) {
+        if (i % 2 == 0 || player.Chance(0.45))
+          player.Play(tune.strings, bar,
+                      {.pitch = chord[std::size_t(i % 4)],
+                       .start = i * 0.5,
+                       .length = 1.5,
+                       .strength = i ? 0.3f : 0.45f,
+                       .side = -0.3f});
+      }
+      player.PlayChord(pad, bar, {chord[1], chord[2], chord[3]}, 4, 0.045f);
+      player.Play(softBass, bar, {.pitch = chord[0], .length = 3, .strength = 0.2f});
+      ++bar;
+    }
+  }
+  return player.Finish(0.2f);
+}
+
+// Sand: somebody hums while he digs, in G.
+Track MakeSand()
+{
+  return PlayTune(
+      {.chords = ReadChords({"G2 D3 B3 D4", "E3 B3 D4 G4", "C3 G3 B3 E4", "D3 A3 C4 F#4", "B2 F#3 A3 D4",
+                             "E3 B3 D4 G4", "A2 E3 C4 G4", "D3 A3 C4 F#4"}),
+       .melodies = {"B4 D5 - G5  F#5/1.5 E5/0.5 D5/2  - E5 G5 E5  D5/3 -  F#5 D5 - A4  B4/1.5 D5/0.5 "
+                    "G5/2  - E5 C5 E5  D5/4",
+                    "- D5 B4 G4  B4/2 D5/2  E5/1.5 D5/0.5 C5/2  - A4 D5/2  - D5 F#5 A5  G5/3 -  E5 C5 "
+                    "A4 C5  A4/4",
+                    "G5/2 D5/2  E5/3 -  C5/2 E5/2  F#5/4  D5/2 F#5/2  G5/3 -  E5/2 C5/2  D5/4"},
+       .voice = marimba,
+       .strings = feltPiano,
+       .beatsPerMinute = 76,
+       .seed = 5});
+}
+
+// Bed: a music box among the beans, in C.
+Track MakeBed()
+{
+  return PlayTune(
+      {.chords = ReadChords({"C3 G3 B3 E4", "A2 E3 C4 G4", "F2 C3 A3 E4", "G2 D3 B3 D4", "E3 B3 D4 G4",
+                             "A2 E3 C4 E4", "D3 A3 C4 F4", "G2 D3 A3 B3"}),
+       .melodies = {"E5/2 G5/2  C6/3 B5  A5/2 E5/2  D5/4  G5/2 B5/2  C6/2 E5/2  F5 A5 C6 A5  G5/4",
+                    "- C5 E5 G5  E5/3 -  - A4 C5 E5  D5/3 -  - B4 D5 G5  E5/3 -  - F5 D5 A4  B4/4"},
+       .voice = musicBox,
+       .strings = marimba,
+       .beatsPerMinute = 70,
+       .seed = 11});
+}
+
 }  // namespace
 
-const std::map<std::string, Track (*)()> clips{{"test_bgm_01", MakeMorning}, {"test_bgm_02", MakeLeaves}};
+const std::map<std::string, Track (*)()> clips{{"test_bgm_01", MakeMorning},
+                                               {"test_bgm_02", MakeLeaves},
+                                               {"dig_music", MakeSand},
+                                               {"season_dig_music", MakeBed}};

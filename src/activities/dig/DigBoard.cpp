@@ -1,0 +1,49 @@
+#include "activities/dig/DigBoard.h"
+
+#include <algorithm>
+
+#include "engine/Log.h"
+
+namespace vessa::dig {
+
+static constexpr std::size_t mostCells = 8;  // side by side: more would be too small for fingers
+
+static bool IsRectangle(const std::vector<std::string>& plan)
+{
+  return !plan.empty() && plan.size() <= mostCells && !plan[0].empty() && plan[0].size() <= mostCells &&
+         std::ranges::all_of(plan, [&](const std::string& row) { return row.size() == plan[0].size(); });
+}
+
+static DigThing MakeThing(const OrderConfig& order, const std::string& letter, const std::string& sprite)
+{
+  DigThing thing{.sprite = sprite};
+  const int rows = int(order.plan.size()), columns = int(order.plan[0].size());
+  for (int y = 0; y < rows; ++y) {
+    for (int x = 0; x < columns; ++x) {
+      if (letter == order.plan[rows - 1 - y].substr(x, 1))
+        thing.cells.push_back({x, y});
+    }
+  }
+  return thing;
+}
+
+std::vector<DigBoard> MakeBoards(const std::vector<OrderConfig>& orders)
+{
+  std::vector<DigBoard> boards;
+  for (const OrderConfig& order : orders) {
+    DigBoard board{.id = order.order_Id, .reward = ActivityRewards(order.reward)};
+    if (IsRectangle(order.plan)) {
+      board.size = {int(order.plan[0].size()), int(order.plan.size())};
+      for (const auto& [letter, sprite] : order.things)
+        board.things.push_back(MakeThing(order, letter, sprite));
+      std::erase_if(board.things, [](const DigThing& thing) { return thing.cells.empty(); });
+    }
+    if (board.things.empty())
+      Log::Warning("The board " + order.order_Id + " can't be dug");
+    else
+      boards.push_back(std::move(board));
+  }
+  return boards;
+}
+
+}  // namespace vessa::dig

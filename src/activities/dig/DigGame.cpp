@@ -1,0 +1,237 @@
+#include "activities/dig/DigGame.h"
+
+#include <algorithm>
+
+#include "activities/common/ActivityKinds.h"
+#include "analytics/ActivityEvents.h"
+#include "analytics/AdEvents.h"
+#include "data/DataHelper.h"
+#include "engine/Files.h"
+#include "framework/TimeManager.h"
+#include "rewards/ShowRewardsAfterPaintingMgr.h"
+
+namespace vessa::dig {
+
+using namespace StatisticsHelper;
+
+static int GetDay()
+{
+  return DataHelper::GetDate().DayOfYear();
+}
+
+DigGame* FindGame(std::string_view windowClass)
+{
+  const ActivityKind* const kind = ActivityKinds::GetKindOfWindow(windowClass);
+  return kind ? dynamic_cast<DigGame*>(ActivityKinds::Find(kind->type)) : nullptr;
+}
+
+// Settings and boards
+
+bool DigGame::ReadSettings(const std::string& json)
+{
+  FromJson(json, m_config);
+  for (int* const number :
+       {&m_config.preWarm_hour, &m_config.pic_gift, &m_config.ad_token, &m_config.ad_limit})
+    *number = std::max(*number, 0);
+  return true;
+}
+
+bool DigGame::MergeGameConfig(const std::string& table)
+{
+  BreakBlockConfigData data;
+  if (!FromJson(table, data))
+    return false;
+  m_boards = MakeBoards(data.orderList);
+  m_endless = MakeBoards(data.orderList_endless);
+  for (std::size_t i = 0; i < std::min(m_boards.size(), m_config.list_reward.size()); ++i) {
+    if (m_config.list_reward[i])
+      m_boards[i].reward = ActivityRewards(*m_config.list_reward[i]);
+  }
+  for (DigBoard& board : m_endless) {
+    if (m_config.reward_endless)
+      board.reward = ActivityRewards(*m_config.reward_endless);
+  }
+  return !m_boards.empty();
+}
+
+std::vector<std::string> DigGame::GetRewardPictures() const
+{
+  std::vector<std::string> pictures;
+  for (const DigBoard& board : m_boards)
+    pictures.insert(pictures.end(), board.reward.pictures.begin(), board.reward.pictures.end());
+  return pictures;
+}
+
+const DigBoard& DigGame::GetBoard(int level) const
+{
+  const int beyond = level - int(m_boards.size());
+  if (beyond < 0)
+    return m_boards[std::size_t(level)];
+  return m_rules.isEndless && !m_endless.empty() ? m_endless[std::size_t(beyond) % m_endless.size()]
+                                                 : m_boards.back();
+}
+
+// Digging
+
+bool DigGame::IsBroken(MyVector2Int cell) const
+{
+  return std::ranges::find(m_save->haveHitIndexV2, cell) != m_save->haveHitIndexV2.end();
+}
+
+bool DigGame::IsFound(const DigThing& thing) const
+{
+  return std::ranges::all_of(thing.cells, [this](MyVector2Int cell) { return IsBroken(cell); });
+}
+
+bool DigGame::IsFinished() const
+{
+  return !IsOver() &&
+         std::ranges::all_of(GetBoard().things, [this](const DigThing& thing) { return IsFound(thing); });
+}
+
+std::optional<DigMove> DigGame::UseToken(MyVector2Int cell)
+{
+  const DigBoard& board = GetBoard();
+  if (m_save->token < 1 || !board.Has(cell) || IsBroken(cell))
+    return {};
+  const Files::Together together;
+  --m_save->token;
+  m_save->haveHitIndexV2.push_back(cell);
+  DigMove move;
+  for (int i = 0; i < int(board.things.size()); ++i) {
+    const DigThing& thing = board.things[std::size_t(i)];
+    if (std::ranges::find(thing.cells, cell) != thing.cells.end() && IsFound(thing))
+      move.found.push_back(i);
+  }
+  if (!move.found.empty() && IsFinished()) {
+    move.present = board.reward;
+    move.present->Pay(m_rules.reason);
+    BeginNextBoard();
+  }
+  Store();
+  return move;
+}
+
+// After the last board that one stays, as it was left.
+void DigGame::BeginNextBoard()
+{
+  ++*m_parts.level;
+  if (!IsOver())
+    m_save->haveHitIndexV2.clear();
+}
+
+void DigGame::SkipFinishedBoards()
+{
+  if (!IsFinished())
+    return;
+  while (IsFinished())
+    BeginNextBoard();
+  Store();
+}
+
+// Earning
+
+int DigGame::GetBadge() const
+{
+  if (IsOver() || !HasStarted())
+    return 0;
+  return m_save->token > 0 ? m_save->token : HasFreeTokens() ? -1 : 0;
+}
+
+void DigGame::AddTokens(int count)
+{
+  m_save->token += count;
+  Store();
+}
+
+// All blocks that are left, without the tokens that the player has.
+int DigGame::CountUseful() const
+{
+  int blocks = -m_save->token - int(m_save->haveHitIndexV2.size());
+  for (int level = GetLevel(); level < int(m_boards.size()); ++level)
+    blocks += GetBoard(level).size.x * GetBoard(level).size.y;
+  return std::max(blocks, 0);
+}
+
+void DigGame::OnEntranceClicked(bool started)
+{
+  if (started && m_rules.reportsTouches)
+    Send_DiggingActivity(Action_DiggingActivity::click_entrance);
+}
+
+void DigGame::OnPictureFinished()
+{
+  const int gift = std::max(m_config.pic_gift, m_rules.leastForPicture);
+  const int count = m_rules.isEndless ? gift : std::min(gift, CountUseful());
+  if (count < 1 || !HasStarted())
+    return;
+  if (m_parts.painted)
+    *m_parts.painted += count;
+  AddTokens(count);
+  Send_DiggingActivity(Action_DiggingActivity::get_tools, Source_DiggingActivity::completed_pic);
+  ShowRewardsAfterPaintingMgr::Instance()->AddShowRewardAfterFinishingPainting(m_rules.flight, count);
+}
+
+bool DigGame::HasFreeTokens() const
+{
+  return m_parts.freeTokenDay && *m_parts.freeTokenDay != GetDay();
+}
+
+void DigGame::TakeFreeTokens()
+{
+  if (!HasFreeTokens())
+    return;
+  *m_parts.freeTokenDay = GetDay();
+  AddTokens(m_rules.freeTokens);
+  Send_DiggingActivity(Action_DiggingActivity::get_tools);
+}
+
+int DigGame::CountVideos() const
+{
+  const MyVector2Int count = m_save->watchAdCountV2;
+  return count.x == GetDay() ? count.y : 0;
+}
+
+// False: that was enough for today.
+bool DigGame::TakeVideoTokens()
+{
+  if (CountVideos() >= m_config.ad_limit)
+    return false;
+  m_save->watchAdCountV2 = {GetDay(), CountVideos() + 1};
+  m_save->preAdTimeTick = TimeManager::GetCurrentTimeTick();
+  AddTokens(m_config.ad_token);
+  Send_DiggingActivity(Action_DiggingActivity::get_tools, Source_DiggingActivity::watch_ad);
+  return true;
+}
+
+// This lives until the end of the run.
+std::vector<TokenTask> DigGame::GetTokenTasks()
+{
+  using State = TokenTask::State;
+  using enum TokenTask::Look;
+  std::vector<TokenTask> tasks;
+  if (m_parts.freeTokenDay) {
+    const auto getState = [this] {
+      const bool isThere = HasFreeTokens();
+      return State{isThere ? Claim : Done, m_rules.freeTokens, isThere, 1};
+    };
+    const auto take = [this](const Tracked*, const TokenTask::Done& done) {
+      TakeFreeTokens();
+      done();
+    };
+    tasks.push_back({"event/task-day", "Today's present", "Claim", getState, take});
+  }
+  tasks.push_back(TokenTask::ForPainting(
+      [this] { return State{.gain = std::max(m_config.pic_gift, m_rules.leastForPicture)}; }));
+  const auto getVideoState = [this] {
+    const int left = std::max(m_config.ad_limit - CountVideos(), 0);
+    return State{left > 0 ? ToDo : Done, m_config.ad_token, left, m_config.ad_limit};
+  };
+  tasks.push_back(
+      TokenTask::ForVideo(getVideoState, {.label = "ChristmasSign",
+                                          .scene = Scenes_ShowAd::christmas_checkin,
+                                          .give = [this](TokenOrVideo::Paid) { return TakeVideoTokens(); }}));
+  return tasks;
+}
+
+}  // namespace vessa::dig

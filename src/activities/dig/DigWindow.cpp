@@ -1,0 +1,204 @@
+#include "activities/dig/DigWindow.h"
+
+#include "activities/common/Panel_GetTokens.h"
+#include "analytics/ActivityEvents.h"
+#include "config/Texts.h"
+#include "engine/Format.h"
+#include "engine/Random.h"
+#include "framework/BezierLine.h"
+#include "ui/ButtonGuide.h"
+#include "ui/Panel_CommonTipView.h"
+
+namespace vessa {
+
+using namespace StatisticsHelper;
+using dig::DigBoard;
+
+static std::string GetTitle(int level)
+{
+  return Format(DataHelper::GetLocalizationText("Challenge {0}"), level + 1);
+}
+
+static void Report(const dig::DigGame& game, Action_DiggingActivity action)
+{
+  if (game.GetRules().reportsTouches)
+    Send_DiggingActivity(action);
+}
+
+void DigWindow::OnInit()
+{
+  ActivityWindow::OnInit();
+  Subscribe(m_blockMainComp->onTouch, &DigWindow::OnTouchBlock);
+  Subscribe(m_hammerInfoComp->onAdd, &DigWindow::OfferTokens);
+}
+
+void DigWindow::OnBeforeShow(UIWindowContextData* showData)
+{
+  ActivityWindow::OnBeforeShow(showData);
+  m_game = dig::FindGame(GetClass().name);
+  if (!m_game)
+    return;
+  Subscribe(m_game->onRecordReplaced, &DigWindow::Refresh);
+  m_orderListComp->SetCount(int(m_game->GetBoards().size()));
+  Refresh();
+  Report(*m_game, Action_DiggingActivity::show_page);
+}
+
+void DigWindow::OnAfterShow(UIWindowContextData* showData)
+{
+  ActivityWindow::OnAfterShow(showData);
+  if (m_game)
+    ShowGuide();
+}
+
+void DigWindow::OnBeforeHide(UIWindowContextData* hideData)
+{
+  ActivityWindow::OnBeforeHide(hideData);
+  if (m_game)
+    m_game->onRecordReplaced.Unsubscribe(this, &DigWindow::Refresh);
+  m_mask.reset();
+}
+
+// What the record says, without any show.
+void DigWindow::Refresh()
+{
+  m_shows.Clear();
+  m_mask.reset();
+  m_game->SkipFinishedBoards();
+  m_hammerInfoComp->SetCount(m_game->GetSave().token);
+  m_orderListComp->Show(m_game->GetLevel());
+  ShowBoard();
+}
+
+void DigWindow::ShowBoard()
+{
+  while (!m_flights->GetChildren().empty())
+    m_flights->GetChildren().back()->DestroyNow();
+  const DigBoard& board = m_game->GetBoard();
+  m_blockMainComp->Show(*m_game, board);
+  m_orderTargetListComp->Show(*m_game, board);
+  m_orderTargetListComp->GetObject().SetActive(!m_game->IsOver());
+  if (m_orderAllFinishPanel)
+    m_orderAllFinishPanel->SetActive(m_game->IsOver());
+  const bool isEndless = m_game->IsPastLast() && !m_game->IsOver();
+  if (m_obj_normal)
+    m_obj_normal->SetActive(!isEndless);
+  if (m_obj_endlesss)
+    m_obj_endlesss->SetActive(isEndless);
+}
+
+// Digging
+
+void DigWindow::OnTouchBlock(const MyVector2Int& cell)
+{
+  constexpr int breakSounds = 4;
+  Report(*m_game, Action_DiggingActivity::use_tools);
+  if (m_game->GetSave().token < 1)
+    return Panel_CommonTipView::ShowView(m_noTokenTip);
+  const int level = m_game->GetLevel();
+  const std::optional<dig::DigMove> move = m_game->UseToken(cell);
+  if (!move)
+    return;
+  GameSoundHelp::PlaySound2D(Format("{0}_{1}", m_breakSound, Random::Range(1, breakSounds + 1)));
+  m_hammerInfoComp->SetCount(m_game->GetSave().token);
+  for (int i = 0; i < int(move->found.size()); ++i)
+    Report(*m_game, Action_DiggingActivity::get_target);
+  if (move->present) {
+    Report(*m_game, Action_DiggingActivity::complete_level);
+    m_mask.emplace();
+  }
+  m_blockMainComp->Break(cell, [this, move = *move, level] {
+    for (const int thing : move.found)
+      FlyThing(thing);
+    if (move.present)
+      EndBoard(level, *move.present);
+  });
+}
+
+// It rests for a moment where it was found, and flies from there into its place above the board.
+void DigWindow::FlyThing(int index)
+{
+  constexpr float rest = 0.5f, flight = 0.6f, rise = 160;
+  SceneObject* const picture = m_blockMainComp->FindThing(index);
+  dig::TargetListItem* const item = &m_orderTargetListComp->GetItem(index);
+  if (!picture)
+    return item->PlayFound();
+  picture->SetParent(*m_flights, true);
+  const Vec3 from = picture->GetWorldPosition(), to = item->GetIcon().GetWorldPosition();
+  const Vec2 fromSize = picture->GetRect().Size(), toSize = item->GetIcon().GetRect().Size();
+  const auto move = [=](float share) {
+    picture->SetWorldPosition(
+        BezierLine::CalcBezierPoint(from, (from + to) * 0.5f + Vec3(0, rise), to, share));
+    picture->SetSize(Lerp(fromSize, toSize, share));
+  };
+  m_shows.AddSequence(Tween())
+      .Insert(0, engine::ScaleTo(*picture, 1.08f, rest / 2).With(Ease::OutSine))
+      .Insert(rest / 2, engine::ScaleTo(*picture, 1, rest / 2).With(Ease::InOutSine))
+      .Insert(rest, NumberTo(0, 1, flight, move).With(Ease::InOutSine))
+      .OnComplete([=] {
+        picture->Destroy();
+        item->PlayFound();
+      });
+}
+
+void DigWindow::EndBoard(int level, const ActivityRewards& present)
+{
+  constexpr float flight = 1.1f;
+  m_shows.AddSequence(Tween()).AppendInterval(flight).OnComplete([=, this] {
+    m_shows.AddSequence(m_orderListComp->PlayNext(level)).OnComplete([=, this] {
+      ShowPresent(present, level);
+    });
+  });
+}
+
+// The next board waits behind the present.
+void DigWindow::ShowPresent(ActivityRewards present, int level)
+{
+  m_mask.reset();
+  m_orderListComp->Show(m_game->GetLevel());
+  ShowBoard();
+  present.Show(this, GetTitle(level), [this] { m_blockMainComp->Greet(); });
+}
+
+// Touches
+
+void DigWindow::OnClickButton(SceneObject& button)
+{
+  ActivityWindow::OnClickButton(button);
+  if (button.name == "closeBtn")
+    Report(*m_game, Action_DiggingActivity::click_back);
+  else if (button.name == "btn_info")
+    Report(*m_game, Action_DiggingActivity::click_info);
+  else if (&button == m_orderRewardListComp.Get())
+    m_game->GetBoard().reward.Preview(GetTitle(m_game->GetLevel()));
+}
+
+void DigWindow::OnAndroidBackDown()
+{
+  if (!IsLock())
+    Report(*m_game, Action_DiggingActivity::click_back);
+  ActivityWindow::OnAndroidBackDown();
+}
+
+void DigWindow::OfferTokens()
+{
+  Report(*m_game, Action_DiggingActivity::click_get_tools_icon);
+  Panel_GetTokens::ShowView(this, {.icon = m_token,
+                                   .title = m_tokenTitle,
+                                   .tasks = m_game->GetTokenTasks(),
+                                   .getCount = [game = m_game] { return game->GetSave().token; },
+                                   .onClose = [this](int gained) { m_hammerInfoComp->FlyIn(gained); }});
+}
+
+// For who has not dug yet.
+void DigWindow::ShowGuide() const
+{
+  const dig::DigRecord& save = m_game->GetSave();
+  if (save.token > 0 && m_game->GetLevel() == 0 && save.haveHitIndexV2.empty())
+    ButtonGuide::Show(this, Format(m_guide, m_game->id),
+                      {{ButtonGuide::Explain, "Guide_TopArea_0", "These things lie below the blocks"},
+                       {ButtonGuide::Explain, "Guide_TopArea_1", "Find them all, and this is yours"},
+                       {ButtonGuide::Touch, "block_1_1", "Touch a block to break it", true}});
+}
+
+}  // namespace vessa

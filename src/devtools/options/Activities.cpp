@@ -1,0 +1,34 @@
+#include <stdexcept>
+
+#include "activities/common/CommonActivityDataProxy.h"
+#include "devtools/DebugOptions.h"
+#include "engine/Format.h"
+#include "engine/Resources.h"
+#include "framework/TimeManager.h"
+#include "framework/ZephTools.h"
+
+namespace vessa {
+
+// For five days, whatever server and player are like.
+static void OpenActivity(const std::string& kind)
+{
+  const auto type = ZephTools::ParseEnum<CommonActivityType>(kind);
+  if (!ActivityKinds::GetKind(type))
+    throw std::runtime_error("There is no kind '" + kind + "'");
+  const DateTime now = TimeManager::Instance()->GetTime();
+  CommonActivityDataProxy::Get()->AddConfig(
+      {.type = type,
+       .id = 1,
+       .startDt = now.AddDays(-9),
+       .endDt = now.AddDays(5),
+       .trigger = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 0}])",
+       .settings = Resources::ReadBytes(Format("sample/activities/{0}.json", kind)).value_or(""),
+       .asset = "v1"});
+}
+
+void AddActivityOptions()
+{
+  DebugOptions::Add({{DebugCategory::Base, 25, "Activity", "打开活动", DebugOption::Text{{}, &OpenActivity}}});
+}
+
+}  // namespace vessa

@@ -1,0 +1,28 @@
+"""Brings the colours of an icon into the game's palette: softer, warmer, never pure."""
+import os
+import re
+import sys
+
+sys.path.append(os.path.join(os.path.dirname(__file__), '../../pictures/composer'))
+from colour import to_hex, to_lch  # noqa: E402
+
+HUES = [to_lch(color)[2] for color in ('ff7a59', 'ffc857', '4cc497', '7c89f5', 'ff9fb0', 'e0a26b', '8b84a0')]
+
+
+def tone(color):
+    lightness, chroma, hue = to_lch(color)
+    if chroma > .02:
+        near = min(HUES, key=lambda other: abs((other - hue + 180) % 360 - 180))
+        hue = (hue + ((near - hue + 180) % 360 - 180) * .55) % 360  # more than half way to the nearest one
+        chroma = min(chroma, .17) * .86 if chroma > .08 else chroma * .9
+    else:
+        hue, chroma = 300, max(chroma, .012)  # greys lean to violet, as the game's text does
+    lightness = .24 + .76 * lightness if lightness < .45 else lightness * .93 + .07
+    return to_hex(lightness, chroma, hue)
+
+
+def tone_svg(drawing):
+    def change(match):
+        digits = match[1]
+        return '#' + tone(digits if len(digits) == 6 else ''.join(digit * 2 for digit in digits))
+    return re.sub(r'#([0-9a-fA-F]{6}|[0-9a-fA-F]{3})\b', change, drawing)
