@@ -17,6 +17,8 @@
 
 namespace vessa {
 
+using namespace NetConfigDataJsonParser;
+
 static std::string GetPath()
 {
   return PathDefine::GetNewConfigSavePath("__NetAdStrategyDataProxy");

@@ -1,7 +1,6 @@
 #include "picture/WaterMarkPanel.h"
 
 #include "data/DataHelper.h"
-#include "framework/ScreenOpeners.h"
 
 namespace vessa {
 
@@ -31,7 +30,7 @@ void WaterMarkPanel::Hide(bool isAnimated)
 
 void WaterMarkPanel::ShowFor(const std::string& picName)
 {
-  if (ScreenOpeners::RemoveWaterMark.IsFilled() && !DataHelper::IsPicRemoveWatermark(picName))
+  if (!DataHelper::IsPicRemoveWatermark(picName))
     Show(true);
 }
 
