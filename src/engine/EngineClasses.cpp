@@ -33,9 +33,10 @@ static void RegisterAll()
 
 void Templates::RegisterEngine()
 {
-  RegisterAll<BoneFollower, Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group, Image,
-              LayoutItem, MeshRenderer, Particles, QuadCollider, RowLayout, ScrollArea, SkeletonGraphic,
-              SkeletonRenderer, Slider, StatePlayer, Text, TextField, TextureImage, VideoReader>();
+  RegisterAll<BoneFollower, Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group,
+              Image, LayoutItem, MeshRenderer, Particles, QuadCollider, RowLayout, ScrollArea,
+              SkeletonGraphic, SkeletonRenderer, Slider, StatePlayer, Text, TextField, TextureImage,
+              VideoReader>();
 }
 
 }  // namespace engine

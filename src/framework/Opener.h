@@ -32,6 +32,12 @@ public:
     m_by = by;
     Application::AtEnd([this] { m_function = nullptr; });
   }
+  // Tests put something in the place of what a module brings.
+  void Replace(Function function)
+  {
+    m_function = nullptr;
+    Fill(function);
+  }
   bool IsFilled() const { return m_function != nullptr; }
 
   Result operator()(Args... args) const

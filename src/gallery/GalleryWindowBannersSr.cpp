@@ -28,7 +28,8 @@ void GalleryWindowBannersSr::SetTurned(float turned)
 {
   m_turned = turned;
   for (int i = 0; i < GetCount(); ++i) {
-    const float place = Wrap(float(i) - turned + 1, GetCount()) - 1;  // at most one lies left of the front
+    // At most one lies left of the front.
+    const float place = GetCount() == 1 ? 0 : Wrap(float(i) - turned + 1, GetCount()) - 1;
     m_items[i]->SetPosition({m_margin + place * GetStep(), m_items[i]->GetPosition().y});
   }
 }
@@ -37,9 +38,8 @@ void GalleryWindowBannersSr::SetItems(Items items)
 {
   const Ref<SceneObject> front = m_choosingIndex < GetCount() ? m_items[m_choosingIndex] : Ref<SceneObject>();
   const auto found = front ? std::ranges::find(items, front) : items.end();
-  const int index = found != items.end()
-                        ? int(found - items.begin())
-                        : std::clamp(m_choosingIndex, 0, std::max(int(items.size()) - 1, 0));
+  const int index = found != items.end() ? int(found - items.begin())
+                                         : std::clamp(m_choosingIndex, 0, std::max(int(items.size()) - 1, 0));
   const bool isSliding = m_slide.IsActive();
   const float beside = m_isDragged ? m_turned - std::round(m_turned) : isSliding ? m_turned - m_slideEnd : 0;
   m_turnedAtBegin += float(index) + beside - m_turned;

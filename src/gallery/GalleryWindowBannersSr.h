@@ -20,8 +20,9 @@ public:
   int GetChoosingIndex() const { return m_choosingIndex; }
 
   std::function<bool()> isSeen;
-  std::function<SceneObject*()> findList;  // which a finger scrolls that moves up or down; null: there is none
-  Event<> onChoosingIndexChanged;          // and when the items have changed
+  std::function<SceneObject*()>
+      findList;                    // which a finger scrolls that moves up or down; null: there is none
+  Event<> onChoosingIndexChanged;  // and when the items have changed
 
   void OnEnabled() override { WaitForNext(); }
   void OnPossibleDrag(PointerEvent& event) override;

@@ -12,8 +12,8 @@ struct FinishLoadBannerConfigArgs;
 struct NetBannerConfig;
 struct NetworkStatusChangedArgs;
 
-// The strip above the gallery's pictures: what features and the server invite to. Without any of that it shows
-// a still picture.
+// The strip above the gallery's pictures: what features and the server invite to. Without any of that it
+// shows a still picture.
 class TopBanner : public Component {
 public:
   void OnCreated() override;

@@ -51,26 +51,32 @@ void TextureProcessTask::Start(Done onComplete)
 Routine TextureProcessTask::WaitForGrid(Ref<TextureProcessTask> self)
 {
   const double start = Clock::RealTime();
-  while (GridCoreData::current && (self->m_givesWay || Clock::RealTime() - start < longestWaitForGrid)) {
+  while (self->IsGridTaken() && (self->m_givesWay || Clock::RealTime() - start < longestWaitForGrid)) {
     if (!self->m_givesWay)
-      TakeFromOthers();
+      self->TakeGrid();
     co_yield Frames{1};
   }
   if (self->m_job->stop)
     co_return;
-  if (GridCoreData::current)
+  if (self->IsGridTaken())
     Log::Error("The last picture was not closed when " + self->m_job->picNameID + " was opened");
   self->Process();
 }
 
-void TextureProcessTask::TakeFromOthers()
+bool TextureProcessTask::IsGridTaken() const
+{
+  return GridCoreData::current && GridCoreData::current != m_job->grid;
+}
+
+// From one that gives way. It waits again, behind this one.
+void TextureProcessTask::TakeGrid()
 {
   const Ref<TextureProcessTask> other = std::exchange(*yielding, {});
   if (!other || GridCoreData::current != other->m_job->grid)
     return;
   const std::shared_ptr<Job> job = std::exchange(other->m_job, other->m_job->Renew());
   job->stop = true;
-  GridCoreData::GiveUp(job->grid);
+  GridCoreData::current = m_job->grid;
   WaitForGrid(other).Start(other.Get());
 }
 

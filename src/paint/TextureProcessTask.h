@@ -35,7 +35,8 @@ private:
   struct Job;
 
   static Routine WaitForGrid(Ref<TextureProcessTask> self);
-  static void TakeFromOthers();
+  bool IsGridTaken() const;
+  void TakeGrid();
   void Process();
   void Finish(Made made);
   void Answer(PaintTextureDataPtr data);

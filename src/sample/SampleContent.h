@@ -39,8 +39,8 @@ struct SamplePicture {
 //   api/METHOD.json       answers that are always the same
 //   files/                what the CDN hosts have, by its path
 //
-// A story's texts are texts "STORY.1.title", "STORY.1.brief" and "STORY.1.text" for its first picture, and so on; with
-// "opensDaily" a new picture of it opens each day, from the player's first one.
+// A story's texts are texts "STORY.1.title", "STORY.1.brief" and "STORY.1.text" for its first picture, and so
+// on; with "opensDaily" a new picture of it opens each day, from the player's first one.
 //
 // A text "picture:NAME" in features.json or below api/ stands for the whole record of that picture, and
 // "today-3" for the day three days ago. The hash of a file need not be written: the server adds it beside the

@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// Shows an image of the server by its name: covers, badges, banners. One that doesn't come is asked for again,
-// as long as it is in view.
+// Shows an image of the server by its name: covers, badges, banners. One that doesn't come is asked for
+// again, as long as it is in view.
 class BaseNetPictureComp : public BasePictureComp_New {
 public:
   void OnCreated() override;

@@ -1,3 +1,4 @@
+#include "ads/Panel_WatchAdUnlockPicTip_New.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/Settings.h"
@@ -119,6 +120,7 @@ TEST(Pay, NoTokenIsLost)
   for (const Ware ware : wares) {
     Shop shop;
     GamePrefs::SetBool(GamePrefsKey::HasShownFirstUseVideoTokenTip, true);
+    Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
     for (const int tokens : {100, 1, 0}) {
       for (const Way& way : ways) {
         SCOPED_TRACE("ware " + std::to_string(int(ware)) + ", " + std::to_string(tokens) +

@@ -1,4 +1,6 @@
+#include "ads/Panel_WatchAdUnlockPicTip_New.h"
 #include "app/TokenOrVideo.h"
+#include "engine/HttpClient.h"
 #include "sdk/LocalPhone.h"
 #include "tests/rewards/RewardRun.h"
 
@@ -9,6 +11,11 @@ namespace {
 
 // Asks for a video, and counts what comes of it.
 struct Buyer : RewardRun {
+  Buyer()
+  {
+    HttpClient::SetOffline(false);
+    Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
+  }
   void Ask(const Tracked* owner)
   {
     TokenOrVideo::Ask(owner, {.label = "test",
@@ -39,7 +46,8 @@ const Case cases[] = {
     {"broken off before 25 seconds", PhoneAnswer::Failed, 24.9f, Paid::Nothing},
     {"broken off after 26 seconds", PhoneAnswer::Failed, 26, Paid::Video},
     {"closed by the player", PhoneAnswer::Cancelled, 3, Paid::Nothing},
-    {"not shown", PhoneAnswer::Unshown, 0, Paid::Nothing},
+    {"not shown, and the film in its place is gone", PhoneAnswer::Unshown, 0, Paid::Nothing,
+     [](Buyer&) { UIManager::Instance()->DestroyWindow("Panel_PlayVideoView"); }},
     {"the phone is silent", PhoneAnswer::Never, 0, Paid::Nothing},
     {"told twice", PhoneAnswer::Finished, 3, Paid::Video,
      [](Buyer&) {

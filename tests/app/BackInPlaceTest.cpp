@@ -89,6 +89,9 @@ TEST_F(BackInPlaceTest, FromAnyRowOfTheGallery)
 
 TEST_F(BackInPlaceTest, FromEachTagOfTheWorks)
 {
+  std::erase_if(open, [](const std::string& name) {  // those lead back to their collection
+    return !DataHelper::GetPicFeatureId(name).empty();
+  });
   const std::string &begun = open[0], &liked = open[1];
   for (int i = 1; i < 40; ++i) {
     DataHelper::RecordFavouritePic(open[i]);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <functional>
 
+#include "ads/Panel_WatchAdUnlockPicTip_New.h"
 #include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/HttpClient.h"
@@ -145,6 +146,9 @@ TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
       game.Pass(1);
       game.Finish();
       game.GoBack();
+      game.Pass(2);
+      if (game.IsShown("Panel_FeatureThemeDetailView_New"))
+        game.GoBack();
       EXPECT_TRUE(game.WaitFor("GameMainWindow")) << list.name;
       game.Pass(2);
       painted.push_back(*own);
@@ -179,6 +183,7 @@ TEST(EveryListTest, ALockedPictureAsksForItsVideoFromEachList)
     DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
                              PropChangedReason::UnlockPic);
     SendLockedPictures();
+    Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
     Videos videos;
     UIBridge::onReadyWatchVideoToEnterPic.Subscribe(&videos, &Videos::OnReady);
     game.TouchIn(list, list.pictures[0]);

@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "ads/Panel_WatchAdUnlockPicTip_New.h"
 #include "app/Panel_BackToGameLoading.h"
 #include "app/Panel_LoadingMask.h"
 #include "data/DataHelper.h"
@@ -29,6 +30,7 @@ struct FlowTest : testing::Test, WholeGame {
   {
     DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
                              PropChangedReason::Use);
+    Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
   }
 };
 
@@ -180,6 +182,7 @@ TEST(UnlockedPicture, StaysSoAfterARestart)
     WholeGame game({.dataFolder = folder.path});
     byToken = game.locked.at(0);
     byVideo = game.locked.at(1);
+    Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
     for (const std::string& picture : {byToken, byVideo}) {
       game.Touch(picture);  // nothing is painted
       if (picture == byToken)

@@ -41,11 +41,11 @@ struct ReturnTest : testing::Test, WholeGame {
     Templates::SetText("ui/StandInList",
                        "<object name='StandInList' rect='fill'><Canvas/><StandInList/></object>");
     using namespace ScreenOpeners;
-    ShowFeatureTheme.Fill([](auto&) { return StandInList::Show("collection"); });
-    ShowFeatureStory.Fill([](auto&) { return StandInList::Show("story"); });
-    ShowFlipCard.Fill([](int) { return StandInList::Show("cards"); });
-    ShowLastPictureSet.Fill([](auto&) { return StandInList::Show("set"); });
-    ShowRecommendPicList.Fill([](bool, bool) { return StandInList::Show("recommended") != nullptr; });
+    ShowFeatureTheme.Replace([](auto&) { return StandInList::Show("collection"); });
+    ShowFeatureStory.Replace([](auto&) { return StandInList::Show("story"); });
+    ShowFlipCard.Replace([](int) { return StandInList::Show("cards"); });
+    ShowLastPictureSet.Replace([](auto&) { return StandInList::Show("set"); });
+    ShowRecommendPicList.Replace([](bool, bool) { return StandInList::Show("recommended") != nullptr; });
   }
   // Opened from there, left in the way that is asked for: where the player is then.
   std::string Return(PicViewType type, bool isFinished)

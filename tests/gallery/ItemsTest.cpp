@@ -24,7 +24,8 @@ struct GalleryItems : testing::Test, Tracked {
   void Tap(Vec2 position)
   {
     page.app.Tap(position);
-    UIManager::Instance()->DestroyWindow("Panel_Loading");  // that of the picture that was touched
+    for (const char* const opened : {"Panel_Loading", "Panel_UseVideoTokenTip_New"})
+      UIManager::Instance()->DestroyWindow(opened);
   }
 
   void Show(int classId)

@@ -151,7 +151,7 @@ const std::vector<ApiCall> apiCalls{
     {"adStrategy",
      [](Owner owner, Done done) {
        Api::RequestAdStrategyConfig(owner, Tell<TempData_AdStragetyConfig>(done, [](const auto& list) {
-                                      return list.configs.size() == 1;
+                                      return list.configs.size() == 2;
                                     }));
      }},
     {"userCampaign",

@@ -63,10 +63,10 @@ TEST_F(ApiTest, EachMethodIsAnsweredOnBothRoads)
     EXPECT_EQ(answers.size(), 27u);
     for (const auto& [method, isGood] : answers)
       EXPECT_TRUE(isGood) << method << " from " << host;
-    ASSERT_EQ(heard.features.size(), 4u);
-    EXPECT_EQ(heard.features[1].rewardPicName, "birthday-cake");
-    EXPECT_EQ(heard.features[2].type, FeatureThemeType::Books);
-    EXPECT_EQ(heard.sets.size(), 2u);
+    ASSERT_EQ(heard.features.size(), 10u);
+    EXPECT_EQ(heard.features[1].rewardPicName, "lanterns-1");
+    EXPECT_EQ(heard.features[1].type, FeatureThemeType::Books);
+    EXPECT_EQ(heard.sets.size(), 10u);
     EXPECT_NE(heard.switches.at("tagid").find("Mandalas,19"), std::string::npos);
   }
 }
@@ -88,10 +88,10 @@ TEST_F(ApiTest, PostsOfOneFrameGetTheirOwnAnswers)
   } sets;
   GameResponse::NetLoad::onFinishLoadTargetSelectSetConfig.Subscribe(&sets, &Sets::OnSet);
   NetConfigDataLoader::RequestTargetSelectSetConfig(&site.owner, "glass", {});
-  NetConfigDataLoader::RequestTargetSelectSetConfig(&site.owner, "bright", {});
-  site.app.StepUntil([&] { return answered == 100 && sets.ids.size() > 10; });
+  NetConfigDataLoader::RequestTargetSelectSetConfig(&site.owner, "fair", {});
+  site.app.StepUntil([&] { return answered == 100 && sets.ids.size() == 11; });
   EXPECT_EQ(total, 100);
-  EXPECT_TRUE(sets.ids == "glass bright " || sets.ids == "bright glass ") << sets.ids;
+  EXPECT_TRUE(sets.ids == "glass fair " || sets.ids == "fair glass ") << sets.ids;
 }
 
 TEST_F(ApiTest, AMethodWithoutDataRestsForFiveMinutes)

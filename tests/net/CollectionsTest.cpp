@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "data/DataHelper.h"
+#include "data/GlobalData.h"
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
@@ -40,6 +41,7 @@ TEST(Collections, SetsNewsAndBannersAreThereWithoutANetwork)
     Application app({.dataFolder = folder.path});
     HostServer(MakeContent(isOffline ? 0 : 250));
     HttpClient::SetOffline(isOffline);
+    GlobalData::activeDayCount = 3;  // that of the first banners
     StartGame(app);
     StepFor(app, 3);
     const auto sets = NetDataHelper::GetSelectSetConfigList();
@@ -49,7 +51,7 @@ TEST(Collections, SetsNewsAndBannersAreThereWithoutANetwork)
       EXPECT_TRUE(DataHelper::GetPicDataWithType(name, DataHelper::PicTypeInUI::selectSet)) << name;
     EXPECT_EQ(NetDataHelper::GetSelectSetFinishProgress(sets[0], false),
               Vec2Int(0, int(sets[0]->picList.size())));
-    EXPECT_NE(NetDataHelper::IsSelectSetListEnd(), isOffline);
+    EXPECT_FALSE(NetDataHelper::IsSelectSetListEnd()) << "there is a second page";
     ASSERT_TRUE(NetDataHelper::GetNetEventConfigs());
     ASSERT_TRUE(NetDataHelper::GetNetBannerConfigs());
     for (const std::string& image : {sets[0]->listPic, NetDataHelper::GetNetEventConfigs()->front().picId,
@@ -66,7 +68,7 @@ TEST(Collections, AreAskedForPageByPage)
   EXPECT_EQ(Wait(site.app, &LoadEventConfigByScrollUp), NetLoadResponseType::DataIsEnd);
   EXPECT_EQ(Wait(site.app, &LoadEventConfigByPullDown), NetLoadResponseType::Success);
   StepFor(site.app, 3);
-  EXPECT_EQ(Wait(site.app, &LoadSelectSetConfigByPullDown), NetLoadResponseType::DataIsEnd);
+  EXPECT_EQ(Wait(site.app, &LoadSelectSetConfigByScrollUp), NetLoadResponseType::Success);
   EXPECT_EQ(Wait(site.app, &LoadSelectSetConfigByScrollUp), NetLoadResponseType::DataIsEnd);
 
   const std::size_t listed = NetDataHelper::GetSelectSetConfigList().size();

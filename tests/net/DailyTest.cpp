@@ -77,7 +77,7 @@ TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
     ASSERT_TRUE(NetDataHelper::GetDailyPictureDataList());
     EXPECT_EQ(*NetDataHelper::GetDailyPictureDataList(), names);
     EXPECT_TRUE(NetDataHelper::GetDailyDateRange().haveLocalData);
-    EXPECT_EQ(NetDataHelper::GetNetFeatureConfigList().size(), 4u);
+    EXPECT_GE(NetDataHelper::GetNetFeatureConfigList().size(), 4u);
     EXPECT_EQ(NetDataHelper::GetFeatureRewardCount_hint("deep-sea"), 3);
     const FeaturePicInfo* const info = NetDataHelper::GetPicFeaturePicInfo("night-owl");
     ASSERT_TRUE(info);

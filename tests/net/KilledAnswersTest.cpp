@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "data/DataHelper.h"
+#include "data/GlobalData.h"
 #include "data/UserPropDataProxy.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/KillRuns.h"
@@ -30,6 +31,7 @@ SampleContent MakeServerContent()
 void Start(Application& app)
 {
   DataSets<LocalData>::Fill<UserPropDataProxy>(LocalData::UserProp);
+  GlobalData::activeDayCount = 3;  // that of the first banners
   StartGame(app);
 }
 

@@ -66,7 +66,7 @@ TEST(NamedPictures, WhoAsksInOneFrameSharesARequestAndHearsOnce)
     site.server->TakeLog();
     if (fault.times != 0)
       site.server->AddFault(fault);
-    const std::string some = "zebra", other = "saxophone";
+    const std::string some = "sloth", other = "camera";
     std::vector<Ask> cells(40);
     Ask link, prize, nothing, dead;
     for (std::size_t i = 0; i < cells.size(); ++i)
@@ -89,7 +89,9 @@ TEST(NamedPictures, WhoAsksInOneFrameSharesARequestAndHearsOnce)
     EXPECT_EQ(link.answers.size(), 1u);
     EXPECT_EQ(nothing.answers, (decltype(nothing.answers){{Result::Success, {}}}));
     EXPECT_TRUE(dead.answers.empty());
-    EXPECT_EQ(TakeRequests(*site.server), (std::vector{3, 1}));
+    std::vector<int> requests = TakeRequests(*site.server);
+    std::ranges::sort(requests);
+    EXPECT_EQ(requests, (std::vector{1, 3}));
     EXPECT_EQ(DataHelper::GetGenericPicData(some) != nullptr, result == Result::Success);
     EXPECT_FALSE(DataHelper::GetGenericPicData("nobody"));
   }
@@ -104,9 +106,9 @@ TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
     const Tracked owner;
     Ask ask;
     StartGame(app);
-    ask(&owner, {"zebra"}, MultiPicFromType::GotoPic);
+    ask(&owner, {"sloth"}, MultiPicFromType::GotoPic);
     app.StepUntil([&] { return !ask.answers.empty(); });
-    ask(&owner, {"saxophone"}, MultiPicFromType::GotoPic);  // by a caller that has been answered
+    ask(&owner, {"camera"}, MultiPicFromType::GotoPic);  // by a caller that has been answered
     app.StepUntil([&] { return ask.answers.size() == 2; });
     app.Step();
   }
@@ -114,7 +116,7 @@ TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
   HostServer(MakeContent(0));
   HttpClient::SetOffline(true);
   StartGame(app);
-  for (const char* const name : {"zebra", "saxophone"}) {
+  for (const char* const name : {"sloth", "camera"}) {
     EXPECT_TRUE(DataHelper::GetGenericPicData(name)) << name;
     EXPECT_TRUE(DataHelper::GetPicDataWithType(name, DataHelper::PicTypeInUI::recommend));
     EXPECT_FALSE(NetDataHelper::GetGenericPicData(name, false));
@@ -233,17 +235,17 @@ TEST(MissingRecords, BringBackTheWorksOfAnotherPhone)
   StartGame(site.app);
   GlobalData::OfThisRun().dataInitFinished = true;
   PlayerDataProxy& player = *PlayerDataProxy::Get();
-  player.SaveFinishedPicBySync("zebra", "300");
-  EXPECT_FALSE(DataHelper::IsPictureHasPainted("zebra")) << "no catalogue knows it";
-  PicConfigCheckLoader::TryToCheckLoadConfig({"zebra", "lion", "saxophone"});
-  site.app.StepUntil([] { return DataHelper::GetGenericPicData("zebra") != nullptr; });
-  player.SaveFinishedPicBySync("zebra", "300");
-  player.SavePicByDataRecover("lion", false, 0.5f, "100");
-  player.SaveFinishedPicBySync("saxophone", "200");
+  player.SaveFinishedPicBySync("sloth", "300");
+  EXPECT_FALSE(DataHelper::IsPictureHasPainted("sloth")) << "no catalogue knows it";
+  PicConfigCheckLoader::TryToCheckLoadConfig({"sloth", "otter", "camera"});
+  site.app.StepUntil([] { return DataHelper::GetGenericPicData("sloth") != nullptr; });
+  player.SaveFinishedPicBySync("sloth", "300");
+  player.SavePicByDataRecover("otter", false, 0.5f, "100");
+  player.SaveFinishedPicBySync("camera", "200");
   Names names;
   for (const MyPictureInfo* const picture : DataHelper::GetAllMyPic())
     names.push_back(picture->picNameID);
-  EXPECT_EQ(names, (Names{"zebra", "saxophone", "lion"}));
-  EXPECT_EQ(DataHelper::GetPictureProgress("lion"), 0.5f);
+  EXPECT_EQ(names, (Names{"sloth", "camera", "otter"}));
+  EXPECT_EQ(DataHelper::GetPictureProgress("otter"), 0.5f);
   EXPECT_EQ(DataHelper::GetRecordFinishedPicCount(), 2);
 }

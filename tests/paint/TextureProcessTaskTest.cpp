@@ -228,7 +228,6 @@ TEST_F(ProcessTest, MendingGivesWayToAnOpening)
   };
   for (const char* const name : {"1", "2", "3"})
     begin(name, true);
-  app.Step();
   begin("opened ", false);
   ASSERT_TRUE(app.StepUntil([&] { return !order.empty(); }));
   EXPECT_EQ(order, "opened ");

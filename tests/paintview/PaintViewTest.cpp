@@ -101,7 +101,7 @@ TEST_F(PaintViewTest, WhoNeverPaintedIsToldToPickAColour)
 TEST_F(PaintViewTest, BannersShowOnlyWhileThePlayerPaints)
 {
   static bool canShow = false;
-  ScreenOpeners::SetPaintViewBannerCondition.Fill([](bool can) { canShow = can; });
+  ScreenOpeners::SetPaintViewBannerCondition.Replace([](bool can) { canShow = can; });
   Open({.rooms = 12});
   EXPECT_TRUE(canShow);
   UIManager& windows = *UIManager::Instance();

@@ -51,7 +51,9 @@ struct PictureGame {
   // The first one that the server has.
   std::string FindWallpaper()
   {
-    EXPECT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); }));  // by the gallery
+    EXPECT_TRUE(app.StepUntil([] {
+      return NetDataHelper::GetNetPictureList(0) && !NetDataHelper::IsNeedRequestData(0);
+    }));  // by the gallery
     for (;;) {
       const auto& list = *NetDataHelper::GetNetPictureList(0);
       const auto found = std::ranges::find_if(list, &DataHelper::IsWallpaperPic);

@@ -1,6 +1,7 @@
 #include "data/GamePrefs.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
+#include "tests/ads/UseToken.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;
@@ -14,6 +15,8 @@ TEST(Closing, WhileTheGameStartsAndWhileSomebodyPaints)
   int rooms = 0;
   const auto open = [&] {
     player.OpenPicture("cottage");
+    if (rooms == 0)
+      UseToken(player.App());
     ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
     player.Wait(1);
     EXPECT_EQ(player.CountPaintedRooms(), rooms);

@@ -50,6 +50,7 @@ act_gallery_pet {"e_action":"show_pet_status","e_result":"0","e_scenes":"countdo
 SendProperty u_notification_state on 0
 act_category_image {"e_action":"show","e_scenes":"All"}
 act_tab {"e_action":"show_gallery"}
+act_ad_strategy {"e_action":"0","network":"","campaign":"","country":"","color_count":0}
 SendProperty u_group_number ~
 SendProperty u_groupid_source server 0
 SendProperty u_hint_count 3 0
@@ -94,6 +95,7 @@ act_stuckpoint {"e_action":"switch_over30s","e_object":"picture7","e_source":2,"
 # Leaving
 act_pic_end {"e_number":~,"e_object":"picture7","e_status":"unfinish"}
 act_stuckpoint {"e_action":"exit_color","e_object":"picture7","e_source":3,"e_number":~,"e_cell_number":"0,1,3,4,5,7,10,11","e_progress":0.33,"e_cell_count":8}
+act_ad_strategy {"e_action":"0","network":"","campaign":"","country":"","color_count":1}
 act_image_funnel {"e_action":"unfinish","e_object":"picture7","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature","e_flip_activity_bonustimes":0,"e_flip_activity_canceltimes":0}
 act_category_image {"e_action":"show","e_scenes":"All"}
 act_tab {"e_action":"show_gallery"}
@@ -115,6 +117,7 @@ act_image_funnel {"e_action":"like","e_object":"picture7","e_scenes":"gallery","
 u_cr_t_24_1 {}
 v_detail_page {"e_action":"close","e_status":"finish","e_source":"gallery","e_object":"picture7"}
 act_pic_end {"e_number":~,"e_object":"picture7","e_status":"finish"}
+act_ad_strategy {"e_action":"0","network":"","campaign":"","country":"","color_count":1}
 act_category_image {"e_action":"show","e_scenes":"All"}
 act_tab {"e_action":"show_gallery"}
 # Works and settings
@@ -132,6 +135,7 @@ act_app_launch {"e_action":"launch_success","e_source":"other","e_status":"2"}
 SendProperty u_notification_state on 0
 act_category_image {"e_action":"show","e_scenes":"All"}
 act_tab {"e_action":"show_gallery"}
+act_ad_strategy {"e_action":"0","network":"","campaign":"","country":"","color_count":1}
 SendProperty u_group_number ~
 SendProperty u_groupid_source server 0
 SendProperty u_hint_count 2 0

@@ -73,7 +73,8 @@ public:
     for (int i = 0; i < 30; ++i) {
       m_player.Wait(1);
       const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-      if (top && top->GetClass().name == "GameMainWindow" && m_player.App().Tap("GameMainWindow/item_Gallery"))
+      if (top && top->GetClass().name == "GameMainWindow" &&
+          m_player.App().Tap("GameMainWindow/item_Gallery"))
         return true;
       if (!m_player.App().Tap("GetPictureRewardWindow/btnConfirm"))
         m_player.App().SendKey("Escape");

@@ -19,6 +19,7 @@ auto Ignore()
 
 TEST_F(BridgeTest, EveryOperationHasAPartner)
 {
+  phone.SetAnswer("SelectGallery", PhoneAnswer::Cancelled);  // there are no windows
   const JsonValue dict = JsonValue::Object{{"key", 1}};
   sdk.OpenWebView("https://vessa.test", "Vessa");
   sdk.GetRecomentArgs();

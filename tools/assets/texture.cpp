@@ -20,8 +20,8 @@ static void MakeTexture(const std::vector<std::string>& arguments)
 {
   Pixels pixels = DrawFile(arguments[0], 1).at(0).pixels;
   Unmultiply(pixels);
-  maker::WriteFile(arguments[1],
-                   arguments[1].ends_with(".jpg") ? engine::EncodeJpeg(pixels, 88) : engine::EncodePng(pixels));
+  maker::WriteFile(arguments[1], arguments[1].ends_with(".jpg") ? engine::EncodeJpeg(pixels, 88)
+                                                                : engine::EncodePng(pixels));
 }
 
 int main(int count, char** arguments)

@@ -31,8 +31,9 @@ static std::string NameMonth(double unixTime)
   const DateTime today = DateTime::FromUnixSeconds(Clock::DeviceTime() + Clock::UtcOffset()).Date();
   if (day == today)
     return DataHelper::GetLocalizationText("Today");
-  return Format(DataHelper::GetLocalizationText("{0} {1}"),
-                DataHelper::GetLocalizationText(day.ToString("MMMM")), day.ToString("yyyy"));
+  const std::string month = day.ToString("MMMM");
+  return Format(DataHelper::GetLocalizationText("{0} {1}"), DataHelper::GetLocalizationText(month),
+                std::to_string(day.Year()));
 }
 
 void PhotoPicker::ShowPhotos(const std::vector<Photo>& photos)

@@ -100,7 +100,8 @@ void DailyMonthItem::OnRefreshData(int, const std::any& data)
 
 void DailyMonthItem::OnRefresh()
 {
-  SetLocalizationText(m_text, m_month.ToString("MMMM"));
+  const std::string name = m_month.ToString("MMMM");
+  SetLocalizationText(m_text, name);
   const bool showsProgress = NetDailyDataProxy::CanShowProgress(m_month);
   m_progressItem->GetObject().SetActive(showsProgress);
   m_progressText->SetText(showsProgress ? m_progressItem->Refresh(m_month) : "");

@@ -4,6 +4,7 @@
 #include "collections/daily/CalendarMonth.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
+#include "engine/Format.h"
 #include "framework/CInput.h"
 #include "framework/events/NetLoad.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
@@ -62,6 +63,10 @@ void Panel_Canlendar::OnBeforeShow(UIWindowContextData*)
   const DateTime month = last == DateTime() ? GetMonthOf(DataHelper::GetDate()) : last;
   m_cPageView->MoveToItem(CountMonths(CalendarMonth::earliestDt, month));
   SetMonth(month);
+}
+
+void Panel_Canlendar::OnShow(UIWindowContextData*)
+{
   m_asking = Run(KeepAsking(this));
 }
 
@@ -102,8 +107,9 @@ void Panel_Canlendar::SetMonth(DateTime month)
   static constexpr const char* names[] = {"jan", "feb", "mar", "apr", "may", "jun",
                                           "jul", "aug", "sep", "oct", "nov", "dec"};
   m_curDt = month;
-  m_txt_date->SetText(DataHelper::GetLocalizationText(names[month.Month() - 1]) + " " +
-                      std::to_string(month.Year()));
+  const std::string name = names[month.Month() - 1];
+  m_txt_date->SetText(Format(DataHelper::GetLocalizationText("{0} {1}"),
+                             DataHelper::GetLocalizationText(name), std::to_string(month.Year())));
   m_btn_page_pre->GetObject().SetActive(month > CalendarMonth::earliestDt);
   m_btn_page_next->GetObject().SetActive(CountMonths(month, DataHelper::GetDate()) > 0);
   AskForOlderDays();

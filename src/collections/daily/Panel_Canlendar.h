@@ -19,6 +19,7 @@ public:
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnClickBgMask() override { Leave(); }
   void OnAndroidBackDown() override { Leave(); }

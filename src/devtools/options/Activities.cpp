@@ -28,7 +28,8 @@ static void OpenActivity(const std::string& kind)
 
 void AddActivityOptions()
 {
-  DebugOptions::Add({{DebugCategory::Base, 25, "Activity", "打开活动", DebugOption::Text{{}, &OpenActivity}}});
+  DebugOptions::Add(
+      {{DebugCategory::Base, 25, "Activity", "打开活动", DebugOption::Text{{}, &OpenActivity}}});
 }
 
 }  // namespace vessa

@@ -39,9 +39,11 @@ void AddActivityWindows()
              ButtonGuide::Show(nullptr, "", {{ButtonGuide::Touch, "settingsBtn", "A present", true}});
            }},
       {.window = "Panel_ActivityMainView_BreakBlock",
-       .open = [] { OpenWindowOf(CommonActivityType::dig).Start(); }},
+       .open = [] { OpenWindowOf(CommonActivityType::dig).Start(); },
+       .comesOnly = "while its activity runs"},
       {.window = "Panel_ActivityMainView_SeasonDig",
-       .open = [] { OpenWindowOf(CommonActivityType::season_dig).Start(); }},
+       .open = [] { OpenWindowOf(CommonActivityType::season_dig).Start(); },
+       .comesOnly = "while its activity runs"},
       {.window = "Panel_ActivityInfo",
        .open =
            [] {

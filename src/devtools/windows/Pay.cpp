@@ -10,6 +10,7 @@ void AddPayWindows()
 {
   static const TokenOrVideo::Offer picture{.label = "cat", .picName = "cat"};
   WindowSamples::Add({
+      {.window = "Panel_PlayVideoView", .ignoresBack = true},
       {.window = "Panel_RemoveWaterMarkTip", .open = [] { Panel_RemoveWaterMarkTip::ShowView(picture, {}); }},
       {.window = "Panel_UseVideoTokenTip",
        .open = [] { Panel_UseVideoTokenTip::ShowView(5, 4); },

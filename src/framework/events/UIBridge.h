@@ -83,8 +83,8 @@ public:
   virtual SceneObject* GetPictureRectTransform(const std::string& picName) = 0;
   virtual PicPaintStatusComp* GetPicturePPSC(const std::string& picName) = 0;
   virtual PicViewType GetPicViewType() const = 0;
-  // The corners of the part of its list that nothing covers, as GetWorldCorners gives them. Nothing: no picture
-  // of it counts as seen.
+  // The corners of the part of its list that nothing covers, as GetWorldCorners gives them. Nothing: no
+  // picture of it counts as seen.
   virtual std::optional<std::array<Vec3, 4>> GetListArea() const { return {}; }
 };
 
