@@ -30,11 +30,19 @@ bool Panel_Comment::CanShowCommentView()
   if (!NetDataHelper::IsShowComment() || GamePrefs::GetInt(GamePrefsKey::CommentStarCount) > 0 ||
       GamePrefs::GetBool(GamePrefsKey::IsShownCommentWindow))
     return false;
-  const int wanted = ServerConfigHelper::CommentDisplayCount(), finished = DataHelper::GetAllFinishPicCount();
-  if (wanted < 1 || finished - GetFinishPicCountLastCheck() < wanted)
+  const int wanted = ServerConfigHelper::CommentDisplayCount();
+  if (wanted < 1 || DataHelper::GetAllFinishPicCount() - GetFinishPicCountLastCheck() < wanted)
     return false;
-  GamePrefs::SetInt(GamePrefsKey::FinishPicCountWhenLastCheckShownCommentWindow, finished);
-  return DataHelper::GetDate() != GetDayWhenShownCommentWindow().Date();
+  if (DataHelper::GetDate() != GetDayWhenShownCommentWindow().Date())
+    return true;
+  BeginPeriod();
+  return false;
+}
+
+void Panel_Comment::BeginPeriod()
+{
+  GamePrefs::SetInt(GamePrefsKey::FinishPicCountWhenLastCheckShownCommentWindow,
+                    DataHelper::GetAllFinishPicCount());
 }
 
 void Panel_Comment::OnInit()
@@ -45,6 +53,7 @@ void Panel_Comment::OnInit()
 
 void Panel_Comment::OnBeforeShow(UIWindowContextData*)
 {
+  BeginPeriod();
   SetStarCount(0);
   GamePrefs::SetString(GamePrefsKey::DayWhenShownCommentWindow, DataHelper::GetDate().ToString(dayFormat));
   StatisticsHelper::Send_Dlg_Rate(Action_Dlg_Rate::show);
