@@ -9,10 +9,11 @@
 #include <vector>
 
 #include "engine/Ref.h"
+#include "sdk/CloudAccount.h"
 #include "sdk/NativeSide.h"
+#include "sdk/PhonePage.h"
 #include "sdk/PhoneReports.h"
 #include "sdk/TextStore.h"
-#include "sdk/VideoPlaceholder.h"
 
 namespace vessa {
 
@@ -61,13 +62,24 @@ private:
   // The methods, by their names with the kinds of their arguments, as "GetString(tt)".
   using Method = std::function<NativeValue(const NativeArguments& arguments)>;
   template <class Function>
-  void Add(const std::string& signature, Function function);
+  void Add(const std::string& signature, Function function)
+  {
+    m_methods[signature] = [function](const NativeArguments& arguments) -> NativeValue {
+      if constexpr (std::is_void_v<std::invoke_result_t<Function, const NativeArguments&>>) {
+        function(arguments);
+        return {};
+      } else {
+        return function(arguments);
+      }
+    };
+  }
   void AddFacts();
   void AddTexts();
   void AddReports();
   void AddRequests();
   void AddAds();
   void AddMedia();
+  void AddLogin();
   void AddDocuments();
   std::string GetUserId();
   std::int64_t GetInstallTime();
@@ -76,9 +88,15 @@ private:
   using End = std::function<void(PhoneAnswer)>;  // not called for Never
   // What takes its time on the phone, and what covers the game meanwhile.
   void Work(const std::string& method, Plan usual, End onEnd);
-  void ShowScreen(const std::string& method, Plan usual, End onEnd);
+  void ShowScreen(const std::string& method, const std::string& page, Plan usual, End onEnd);
   void After(float seconds, std::function<void()> action);
   void EndScreen(PhoneAnswer answer);
+
+  // The player's account; null while nobody has signed in.
+  std::shared_ptr<CloudAccount> GetAccount();
+  bool SignIn(const std::string& platform);
+  void SignOut();
+  void LookForNews();
 
   void Subscribe();
   void OnDeviceFrame();
@@ -102,9 +120,12 @@ private:
   std::map<std::string, Plan> m_plans;
   std::vector<Later> m_later;
   End m_onScreenEnd;  // of what covers the game, or is about to
-  VideoPlaceholder m_placeholder;
+  PhonePage m_page;
   bool m_isCovered = false;
   std::string m_pickedImage;
+  std::shared_ptr<CloudAccount> m_account;
+  std::set<std::string> m_listened;  // documents of which the game wants to hear
+  double m_nextLook = 0;
   bool m_savesWithoutFocus = true;
   int m_returns = 0;  // to the game
 };
