@@ -1,7 +1,6 @@
 #include "achievements/AchievementRewardDataProxy.h"
 #include "analytics/ReportedState.h"
 #include "data/DataHelper.h"
-#include "framework/ScreenOpeners.h"
 
 namespace vessa {
 
@@ -26,7 +25,6 @@ void RegisterAchievements()
       achievements->DeleteData();
   });
   ReportedState::GetAchievementCount.Fill([] { return CountTiers(&AchievementRewardInfo::IsFinish); });
-  ScreenOpeners::HasAchievementReward.Fill([] { return CountTiers(&AchievementRewardInfo::IsNotGet) > 0; });
 }
 
 }  // namespace vessa

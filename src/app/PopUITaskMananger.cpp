@@ -91,13 +91,12 @@ PopWindowScene PopUITaskMananger::GetActiveScene() const
 
 // Showing
 
-// Unpacks its pictures beside the main thread.
 Routine PopUITaskMananger::Prepare(std::string winType)
 {
   if (!Resources::Exists("ui/" + winType + ".xml"))
     co_return;
   const auto isDone = std::make_shared<bool>(false);
-  Resources::Preload({"ui/" + winType}, Instance(), [isDone] { *isDone = true; });
+  UIManager::Instance()->PrepareWindow(winType, [isDone] { *isDone = true; });
   co_yield Until{[&isDone] { return *isDone; }};
 }
 
