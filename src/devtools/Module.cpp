@@ -16,6 +16,7 @@ void AddPaintingOptions();
 void AddPropOptions();
 void AddSignInOptions();
 // And in windows/.
+void AddAchievementWindows();
 void AddAppWindows();
 void AddGalleryWindows();
 void AddPaintViewWindows();
@@ -49,6 +50,7 @@ void RegisterDevtools()
   AddPaintingOptions();
   AddPropOptions();
   AddSignInOptions();
+  AddAchievementWindows();
   AddAppWindows();
   AddGalleryWindows();
   AddPaintViewWindows();

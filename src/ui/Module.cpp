@@ -27,6 +27,7 @@
 #include "ui/LocalizationAgentQuestionnaire.h"
 #include "ui/PackageContent.h"
 #include "ui/PackageImages.h"
+#include "ui/PageDots.h"
 #include "ui/PageView.h"
 #include "ui/Panel_CommonDownPopView.h"
 #include "ui/Panel_CommonTipView.h"
@@ -99,9 +100,9 @@ void RegisterUi()
                   UIEventListener, UIPointDownChecker, UIPressListener>();
   // Looks
   RegisterClasses<BaseCountDownComp, BaseNetPictureComp, BasePictureComp_New, CountDownAgent,
-                  CustomProgressBar, EntranceBadge, HighLightExampleComp, PetPlace, PiantFinishSkipTip,
-                  ProgressBar, ProgressBar_Pro, SimpleProgressBar, TopTipsController, UIMaskClipProgressBar,
-                  UIPoolSetAgent, UIProgressBar, UISpriteState>();
+                  CustomProgressBar, EntranceBadge, HighLightExampleComp, PageDots, PetPlace,
+                  PiantFinishSkipTip, ProgressBar, ProgressBar_Pro, SimpleProgressBar, TopTipsController,
+                  UIMaskClipProgressBar, UIPoolSetAgent, UIProgressBar, UISpriteState>();
   // What packages bring
   RegisterClasses<ImageLoadSpriteComp, PackageContent, RawImageLoadTextureComp>();
   // Effects on single graphics
