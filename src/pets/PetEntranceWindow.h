@@ -2,6 +2,7 @@
 
 #include "activities/common/CountDownComp.h"
 #include "engine/Group.h"
+#include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "pets/PetFigure.h"
 #include "ui/BaseWindow.h"

@@ -1,7 +1,5 @@
 #include "ui/PageDots.h"
 
-#include "engine/SceneObject.h"
-
 namespace vessa {
 
 static constexpr float chosenWidth = 28;

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/Image.h"
-#include "engine/LayoutItem.h"
+#include "engine/SceneObject.h"
 #include "framework/Engine.h"
 
 namespace vessa {
