@@ -5,6 +5,7 @@
 #include "app/Entrances.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
+#include "engine/PostToMain.h"
 #include "framework/events/Data.h"
 #include "framework/events/UIBridge.h"
 #include "ui/UIManager.h"
@@ -78,6 +79,15 @@ void Panel_AchievementTipView::OnBeforeShow(UIWindowContextData* showData)
 void Panel_AchievementTipView::OnShow(UIWindowContextData*)
 {
   DelayDoAction(seconds, [this] { Hide(); });
+}
+
+// It comes so seldom that nobody keeps it.
+void Panel_AchievementTipView::OnAfterHide(UIWindowContextData*)
+{
+  PostToMain(UIManager::Instance(), [] {
+    if (!UIManager::Instance()->IsWindowShown<Panel_AchievementTipView>())
+      UIManager::Instance()->DestroyWindow<Panel_AchievementTipView>();
+  });
 }
 
 }  // namespace vessa

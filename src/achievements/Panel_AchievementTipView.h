@@ -13,7 +13,7 @@ public:
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnShow(UIWindowContextData* showData) override;
-  void OnAfterHide(UIWindowContextData*) override { m_iconComp->Clear(); }
+  void OnAfterHide(UIWindowContextData* hideData) override;
 
 private:
   Ref<AchievementIconComp> m_iconComp;
