@@ -6,6 +6,7 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "net/NetDataHelper.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -98,7 +99,7 @@ void Panel_Comment::Rate()
   GamePrefs::SetBool(GamePrefsKey::IsShownCommentWindow, true);
   Hide();
   if (m_starCount < int(m_starItems.size()))
-    GameHelper::GotoEmail_ContactUs();
+    UIManager::Instance()->ShowWindow("Panel_ContackUsTip");
   else
     GameHelper::GotoComment();
 }

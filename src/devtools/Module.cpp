@@ -24,6 +24,7 @@ void AddPictureWindows();
 void AddRewardWindows();
 void AddPetWindows();
 void AddSignInWindows();
+void AddSupportWindows();
 void AddUiWindows();
 
 static void PlayDebugWord(const std::string& rest, std::ostream& output)
@@ -58,6 +59,7 @@ void RegisterDevtools()
   AddRewardWindows();
   AddPetWindows();
   AddSignInWindows();
+  AddSupportWindows();
   AddUiWindows();
   ScriptPlayer::AddWord("debug", &PlayDebugWord);
 }

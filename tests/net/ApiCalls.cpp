@@ -101,7 +101,8 @@ const std::vector<ApiCall> apiCalls{
      }},
     {"faq",
      [](Owner owner, Done done) {
-       Api::RequestFAQConfig(owner, [done](const auto& entries) { done(entries.size() == 2); });
+       Api::RequestFAQConfig(owner, Tell<std::vector<RequestFAQConfigData>>(
+                                        done, [](const auto& entries) { return entries.size() == 45; }));
      }},
     {"getNewsConfig",
      [](Owner owner, Done done) { Api::RequestEventConfig(owner, LoadType::RefreshAll, Tell(done)); }},
