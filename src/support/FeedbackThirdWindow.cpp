@@ -68,7 +68,7 @@ void FeedbackThirdWindow::AddPicture(const std::string& file)
   if (SafeName(file).empty())
     return;
   const std::string imageId = file.substr(0, file.rfind('.'));
-  NetDataHelper::AddOrModifyUiImage(imageId, NetUrlDefine::GetFAQPictureUrl(file));
+  NetDataHelper::AddOrModifyUiImage(imageId, NetUrlDefine::GetFAQPictureUrl(file).GetContent());
   SceneObject& block = m_goImageTemplate->CopyTo(*m_trObjRoot);
   block.SetActive(true);
   BaseNetPictureComp& picture = *block.Get<BaseNetPictureComp>();

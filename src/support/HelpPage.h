@@ -1,6 +1,8 @@
 #pragma once
 
 #include "app/settings/SettingsPage.h"
+#include "engine/Button.h"
+#include "engine/Image.h"
 #include "engine/Text.h"
 #include "support/FAQMgr.h"
 #include "ui/ReuseScrollRect.h"

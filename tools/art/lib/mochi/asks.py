@@ -1,6 +1,5 @@
 """Makes the skeleton of the pet as it stands beside questions, letters and news: it hugs things, searches, rings a
 bell. Its bones, parts and clothes are those of mochi.xml; asks.xml adds what it holds, and what it does with that."""
-import re
 import sys
 import xml.etree.ElementTree as tree
 
@@ -31,8 +30,9 @@ if __name__ == '__main__':
     boxes = {name: drawing.get_box(group) for name, group in {**pet, **things}.items()}
     tree.ElementTree(merge()).write(target)
     problems = rig.make(target, boxes, target)
-    # The things have an atlas of their own: who only dresses the pet doesn't load them.
-    text = open(target).read().replace('<skeleton art="pet">', '<skeleton>')
-    text = re.sub('sprite="([^"]+)"', lambda m: f'sprite="{"asks" if m[1] in things else "pet"}/{m[1]}"', text)
+    # The things are drawn smaller than they are.
+    text = open(target).read()
+    for name in things:
+        text = text.replace(f'sprite="{name}"', 'sprite="{}" size="{:g} {:g}"'.format(name, *boxes[name][2:]))
     open(target, 'w').write(text)
     sys.exit('\n'.join(problems) or None)
