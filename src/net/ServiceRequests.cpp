@@ -75,7 +75,8 @@ void NetConfigDataLoader::RequestCommentConfig(Owner owner, DataAnswer<TempData_
        &ParseToCommentConfig, OwnedBy(owner, onFinish));
 }
 
-void NetConfigDataLoader::RequestFAQConfig(Owner owner, DataAnswer<std::vector<RequestFAQConfigData>> onFinish)
+void NetConfigDataLoader::RequestFAQConfig(Owner owner,
+                                           DataAnswer<std::vector<RequestFAQConfigData>> onFinish)
 {
   using Entries = std::vector<RequestFAQConfigData>;
   NetDataCall call =

@@ -20,7 +20,7 @@ struct SampleRequest {
     std::string md5;  // its bytes would fill the memory
   };
   std::vector<File> files;
-  int status = 0;              // how it was answered; 0: not at all
+  int status = 0;  // how it was answered; 0: not at all
 
   explicit SampleRequest(const HttpRequest& request);
 

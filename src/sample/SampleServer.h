@@ -28,8 +28,8 @@ struct SampleFault {
   bool encrypts = false;            // the answer of a method; no fault, but the server's choice
 };
 
-// The server behind the game: the methods of the API, the files of both CDN hosts, and a helpdesk whose tickets
-// stay in the log. Any thread may ask.
+// The server behind the game: the methods of the API, the files of both CDN hosts, and a helpdesk whose
+// tickets stay in the log. Any thread may ask.
 class SampleServer {
 public:
   explicit SampleServer(SampleContent content) : m_content(std::move(content)), m_api(m_content) {}

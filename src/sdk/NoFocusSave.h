@@ -4,8 +4,8 @@
 
 namespace vessa {
 
-// As long as one of these lives, nothing is saved when the game loses the focus: the phone's keyboard takes it
-// each time. A member of its window ends with it, whatever cuts it short.
+// As long as one of these lives, nothing is saved when the game loses the focus: the phone's keyboard takes
+// it each time. A member of its window ends with it, whatever cuts it short.
 class NoFocusSave {
 public:
   NoFocusSave() { Mark(false); }

@@ -64,10 +64,9 @@ void FAQMgr::UpdateData(std::vector<FAQSingleSaveData> list)
   FAQLevelData* question = nullptr;
   for (FAQSingleSaveData& entry : list) {
     const FAQShowLevel level = Id2Level(entry.ID);
-    FAQLevelData& node = tree->nodes.emplace_back(FAQLevelData{entry.ID, std::move(entry.DescText),
-                                                               std::move(entry.DescKey),
-                                                               std::move(entry.Pictures), level});
-    FAQLevelData* const parent = level == FAQShowLevel::Second ? category
+    FAQLevelData& node = tree->nodes.emplace_back(FAQLevelData{
+        entry.ID, std::move(entry.DescText), std::move(entry.DescKey), std::move(entry.Pictures), level});
+    FAQLevelData* const parent = level == FAQShowLevel::Second  ? category
                                  : level == FAQShowLevel::Third ? question
                                                                 : nullptr;
     if (parent) {

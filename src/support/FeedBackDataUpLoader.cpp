@@ -56,8 +56,7 @@ static std::optional<std::vector<HttpRequest::File>> ReadFiles(const std::vector
       Log::Warning("An attachment can't be read: " + files[i].fileName);
       return {};
     }
-    read.push_back(
-        {"attachments[]", files[i].fileName, std::string(bytes), GetMimeType(files[i].fileType)});
+    read.push_back({"attachments[]", files[i].fileName, std::string(bytes), GetMimeType(files[i].fileType)});
   }
   return read;
 }

@@ -26,8 +26,8 @@ struct FeedBackRequestData {
   std::function<void(std::int64_t id, bool success)> onfinish;  // once
 };
 
-// Sends the players' letters to the helpdesk, which makes a ticket of each. They go on their way though the form
-// that wrote them has closed, and its files were deleted.
+// Sends the players' letters to the helpdesk, which makes a ticket of each. They go on their way though the
+// form that wrote them has closed, and its files were deleted.
 class FeedBackDataUpLoader_New : public Singleton<FeedBackDataUpLoader_New> {
 public:
   // It waits as long as anything moves on the line.

@@ -58,9 +58,7 @@ void FeedbackMainWindow::ChangeState(State state)
 void FeedbackMainWindow::UpdateUIState()
 {
   FAQMgr& faq = *FAQMgr::Instance();
-  const auto request = [&] {
-    faq.RequestData(this, [this](bool success) { OnRequested(success); });
-  };
+  const auto request = [&] { faq.RequestData(this, [this](bool success) { OnRequested(success); }); };
   const bool showsEntries = m_curState == State::ShowMain || m_curState == State::Searching;
   if (faq.IsGetNetData())
     return ChangeState(showsEntries ? m_curState : State::ShowMain);

@@ -74,7 +74,8 @@ void FeedbackThirdWindow::AddPicture(const std::string& file)
   BaseNetPictureComp& picture = *block.Get<BaseNetPictureComp>();
   // As wide as it is, but never wider than the column.
   picture.onFinishLoadTexture.Set(this, [this, object = Ref<SceneObject>(&block)](bool hasCome) {
-    const auto texture = hasCome && object ? object->Find("picture")->Get<TextureImage>()->GetTexture() : nullptr;
+    const auto texture =
+        hasCome && object ? object->Find("picture")->Get<TextureImage>()->GetTexture() : nullptr;
     if (!texture)
       return;
     const Vec2 size(float(texture->GetWidth()), float(texture->GetHeight()));

@@ -27,8 +27,8 @@ void FileItemComp::SetFileData(const SelectFileData& data)
 {
   m_fileData = data;
   m_isUsed = true;
-  const auto pixels = data.thumbnailFilePath.empty() ? std::nullopt
-                                                     : DecodeImage(Files::Read(data.thumbnailFilePath));
+  const auto pixels =
+      data.thumbnailFilePath.empty() ? std::nullopt : DecodeImage(Files::Read(data.thumbnailFilePath));
   m_rawImage->SetTexture(pixels ? std::make_shared<Texture>(*pixels) : nullptr);
   m_defaultIcon->SetActive(!pixels);
   Show();

@@ -144,9 +144,12 @@ TEST(Help, SearchKnowsWhatIsMeant)
     std::string typed;
     Lines lines;
     bool findsNothing;
-  } cases[] = {{"ÜBER", {"item_10010"}, false}, {" über", {"item_10010"}, false},
-               {" ich", {}, true},              {"透かし", {"item_10020"}, false},
-               {"   ", {}, true},               {page, {}, true},
+  } cases[] = {{"ÜBER", {"item_10010"}, false},
+               {" über", {"item_10010"}, false},
+               {" ich", {}, true},
+               {"透かし", {"item_10020"}, false},
+               {"   ", {}, true},
+               {page, {}, true},
                {"", {}, false}};
   for (const auto& [typed, lines, findsNothing] : cases) {
     SCOPED_TRACE(typed.substr(0, 30));

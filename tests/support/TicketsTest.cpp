@@ -37,10 +37,9 @@ protected:
   void Send(std::vector<SelectFileData> files = {})
   {
     ++m_sent;
-    Uploader::Instance()->UpLoadFeedBackData({m_sent, "anna@my-mail.de", text, std::move(files),
-                                              [this](std::int64_t id, bool success) {
-                                                answers.emplace_back(id, success);
-                                              }});
+    Uploader::Instance()->UpLoadFeedBackData(
+        {m_sent, "anna@my-mail.de", text, std::move(files),
+         [this](std::int64_t id, bool success) { answers.emplace_back(id, success); }});
   }
   bool Wait(float seconds = 62)
   {
@@ -105,7 +104,8 @@ TEST_F(Tickets, BringTextAndFilesAsTheyAre)
                                           MakeBytes(100, 3)};
   const std::vector<SelectFileData> files = {AddFile("photo.png", bytes[0]), AddFile("photo.png", bytes[1]),
                                              AddFile("a \"quote\"\n.mp4", bytes[2], Video),
-                                             AddFile("猫.gif", bytes[3], Gif), AddFile("x", bytes[4], Unknow)};
+                                             AddFile("猫.gif", bytes[3], Gif),
+                                             AddFile("x", bytes[4], Unknow)};
   Send(files);
   for (const SelectFileData& file : files)
     Files::Delete(file.filePath);  // as the form does when it closes
@@ -113,8 +113,12 @@ TEST_F(Tickets, BringTextAndFilesAsTheyAre)
   EXPECT_TRUE(answers.back().second);
   const auto log = server->TakeLog();
   ASSERT_EQ(log.size(), 1u);
-  fields = {{"email", "anna@my-mail.de"}, {"subject", "Player In-App Feedback"}, {"description", text},
-            {"status", "2"},              {"priority", "2"},                     {"tags[]", "PelloraPro"}};
+  fields = {{"email", "anna@my-mail.de"},
+            {"subject", "Player In-App Feedback"},
+            {"description", text},
+            {"status", "2"},
+            {"priority", "2"},
+            {"tags[]", "PelloraPro"}};
   EXPECT_EQ(log[0].params, fields);
   ASSERT_EQ(log[0].files.size(), files.size());
   const char* const types[] = {"image/png", "image/png", "video/mpeg", "image/gif",
@@ -145,7 +149,8 @@ TEST_F(Tickets, TakeTheirTimeOnASlowLine)
     {
       if (!last || last->isFinished)
         return;
-      last->sent = std::min(last->sent + std::int64_t(seconds * 100'000), std::int64_t(last->request.body.size()));
+      last->sent =
+          std::min(last->sent + std::int64_t(seconds * 100'000), std::int64_t(last->request.body.size()));
       if (last->sent == std::int64_t(last->request.body.size()))
         last->Finish({.status = 201});
     }
