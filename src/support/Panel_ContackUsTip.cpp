@@ -66,7 +66,7 @@ void Panel_ContackUsTip::OnClickButton(SceneObject& button)
 static void ShowUncompletedTips(const std::string& partKey)
 {
   using DataHelper::GetLocalizationText;
-  Panel_CommonTipView::ShowView(GetLocalizationText(partKey) + " " + GetLocalizationText("is required"));
+  Panel_CommonTipView::ShowView(GetLocalizationText(partKey) + ' ' + GetLocalizationText("is required"));
 }
 
 static std::string ToHtml(const std::string& text)
