@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -43,6 +44,7 @@ private:
   Routine Prepare(Answer onFinish);
   Routine DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish);
   std::vector<StepInfo> GetSteps(bool isFinished) const;
+  void TakeScene();
   void Render();
 
   State m_state = State::None;
@@ -50,6 +52,9 @@ private:
   int m_number = 0;  // of the present replay: what was read for an earlier one is late
   std::unique_ptr<TextureProcessTask> m_task;
   PaintTextureDataPtr m_data;
+  enum class Scene : std::uint8_t { None, OfPainting, Own };
+  Scene m_scene = Scene::None;  // of a living picture
+  std::set<int> m_paintedRooms;
   PaintProcessor m_processor;
   Material m_material{"picture"};
   std::shared_ptr<RenderTarget> m_target;
