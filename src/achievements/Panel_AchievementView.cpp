@@ -40,6 +40,7 @@ void Panel_AchievementView::OnBeforeShow(UIWindowContextData*)
   for (const AchievementInfo* const info : DataHelper::GetAchievementInfoList())
     m_scrollView->AddData(std::make_shared<ScrollViewItemData>(
         "AchievementItem", AchievementKeyData{info->type, info->picClassId}, itemSize * scale));
+  m_scrollView->SetContentPosition({}, true);
   m_scrollView->Refresh(true);
 }
 
