@@ -7,10 +7,13 @@
 #include "support/FeedbackSecondWindow.h"
 #include "support/FeedbackThirdWindow.h"
 #include "support/GuideDataProxy.h"
+#include "support/Panel_BillboardView.h"
 #include "support/Panel_ContackUsTip.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
+
+void AddWaysToBulletins();
 
 static void RegisterHelp()
 {
@@ -26,9 +29,18 @@ static void RegisterHelp()
   ScreenOpeners::ShowFeedback.Fill(&FeedbackMainWindow::ShowView);
 }
 
+static void RegisterBulletins()
+{
+  DataSets<ServerData>::Fill<NetBulletinDataProxy>(ServerData::Bulletin);
+  Templates::Register<BillboardItem>();
+  UIManager::RegisterWindow<Panel_BillboardView>();
+  AddWaysToBulletins();
+}
+
 void RegisterSupport()
 {
   RegisterHelp();
+  RegisterBulletins();
   DataSets<LocalData>::Fill<GuideDataProxy>(LocalData::Guide);
   DataHelper::AddGuideStep.Fill([](const std::string& name) {
     if (GuideDataProxy* const guides = GuideDataProxy::Get())

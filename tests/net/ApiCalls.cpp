@@ -110,7 +110,7 @@ const std::vector<ApiCall> apiCalls{
     {"alert",
      [](Owner owner, Done done) {
        Api::RequestBulletinConfig(owner, Tell<FinishLoadBulletinConfigArgs>(done, [](const auto& list) {
-                                    return list.bulletinList.size() == 1 &&
+                                    return list.bulletinList.size() == 10 &&
                                            !list.bulletinList[0].assetUrl.img_bg.md5.empty();
                                   }));
      }},

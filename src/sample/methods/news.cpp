@@ -7,7 +7,6 @@ std::vector<SampleMethod> news()
   return {
       {"getBannerConfig", "GET", "v1"},
       {"getNewsConfig", "GET", "v1"},
-      {"alert", "POST", "v1", {"time_zone"}},
       {"flip", "POST", "v1", {"time_zone"}},
   };
 }
