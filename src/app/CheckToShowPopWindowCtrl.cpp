@@ -4,6 +4,7 @@
 #include "app/GameMainWindow.h"
 #include "app/NotificationSysSettingStatusManager.h"
 #include "app/Panel_Comment.h"
+#include "app/Panel_HidePictureGuide.h"
 #include "app/Panel_NotificationSettingTip.h"
 #include "app/Panel_VersionUpdate.h"
 #include "app/PopUITaskMananger.h"
@@ -87,6 +88,7 @@ void CheckToShowPopWindowCtrl::CheckPopViewWhenFinishPainting(const std::string&
   CheckToShowApplyNotificationTip();
   CheckIsShowCommentWindow();
   CheckToShowLowMemoryClearCacheTip();
+  CheckToShowHideColoredGuide();
   CheckToShowDailyRewardTip(picName);
 }
 
@@ -207,6 +209,15 @@ void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
     QueueWhenDue({.window = Panel_LowMemoryClearCacheTip::className, .isDue = isDue, .useUp = [this] {
                     m_hsaTipClearCache = true;
                   }});
+}
+
+void CheckToShowPopWindowCtrl::CheckToShowHideColoredGuide()
+{
+  QueueWhenDue({.window = std::string(Panel_HidePictureGuide::className),
+                .isDue = &Panel_HidePictureGuide::IsDue,
+                .useUp = [] {
+                  Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(DataHelper::GetAllFinishPicCount());
+                }});
 }
 
 // Who comes back to the days with the picture of today gets its reward.

@@ -40,6 +40,7 @@ public:
   void CheckToShowApplyNotificationTip();
   void CheckIsShowCommentWindow();
   void CheckToShowLowMemoryClearCacheTip();  // once a run
+  void CheckToShowHideColoredGuide();
   void CheckToShowDailyRewardTip(const std::string& picName);
 
 private:
