@@ -216,7 +216,8 @@ void CheckToShowPopWindowCtrl::CheckToShowHideColoredGuide()
   QueueWhenDue({.window = std::string(Panel_HidePictureGuide::className),
                 .isDue = &Panel_HidePictureGuide::IsDue,
                 .useUp = [] {
-                  Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(DataHelper::GetAllFinishPicCount());
+                  Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(
+                      DataHelper::GetAllFinishPicCount());
                 }});
 }
 

@@ -21,7 +21,8 @@ private:
   Ref<SceneObject> m_closeBtn, m_hideNowBtn, m_notNowBtn;
   Ref<UISkeletalAnimPlayer> m_animation;
 
-  REFLECT_FIELDS_FROM(Panel_HidePictureGuide, DialogWindow, m_closeBtn, m_hideNowBtn, m_notNowBtn, m_animation)
+  REFLECT_FIELDS_FROM(Panel_HidePictureGuide, DialogWindow, m_closeBtn, m_hideNowBtn, m_notNowBtn,
+                      m_animation)
 };
 
 }  // namespace vessa

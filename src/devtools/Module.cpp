@@ -2,8 +2,12 @@
 #include <stdexcept>
 
 #include "app/Modules.h"
-#include "devtools/DebugOptions.h"
+#include "devtools/DebugConsole.h"
+#include "devtools/TestPanels.h"
 #include "engine/ScriptPlayer.h"
+#include "engine/Templates.h"
+#include "framework/events/Common.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -43,6 +47,13 @@ static void PlayDebugWord(const std::string& rest, std::ostream& output)
     throw std::runtime_error(mistake);
 }
 
+// Both need a scene.
+struct Start : Tracked {
+  void Begin(const DataInitStartArgs&) { DebugConsoleKey::Instance(); }
+  void End(const DataInitFinishArgs&) { UIManager::Instance()->ShowWindow<Panel_Test>(); }
+};
+static PerRun<Start> start;
+
 void RegisterDevtools();
 void RegisterDevtools()
 {
@@ -62,6 +73,15 @@ void RegisterDevtools()
   AddSupportWindows();
   AddUiWindows();
   ScriptPlayer::AddWord("debug", &PlayDebugWord);
+  Templates::Register<DebugRow>();
+  Templates::Register<SkeletalAnimTest>();
+  Templates::Register<TestWindowItem>();
+  UIManager::RegisterWindow<DebugConsole>();
+  UIManager::RegisterWindow<GameTestWindow>();
+  UIManager::RegisterWindow<Panel_LanguageTest>();
+  UIManager::RegisterWindow<Panel_Test>();
+  GameResponse::Common::onDataInitStart.Subscribe(&*start, &Start::Begin);
+  GameResponse::Common::onDataInitFinish.Subscribe(&*start, &Start::End);
 }
 
 }  // namespace vessa

@@ -18,8 +18,9 @@ static std::string GetLink(BulletinType type, const std::string& action)
 {
   using enum BulletinType;
   static const std::map<BulletinType, std::pair<const char*, const char*>> links = {
-      {Feature, {"page:feature:", ""}}, {Story, {"page:feature:", ":story"}}, {PicCategory, {"page:tagid:", ""}},
-      {FlipCard, {"page:flip:", ""}},   {Egg2024, {"page:egg2024:", ""}},     {Pic, {"page:picture:", ""}},
+      {Feature, {"page:feature:", ""}},   {Story, {"page:feature:", ":story"}},
+      {PicCategory, {"page:tagid:", ""}}, {FlipCard, {"page:flip:", ""}},
+      {Egg2024, {"page:egg2024:", ""}},   {Pic, {"page:picture:", ""}},
       {Set, {"page:sets:", ""}}};
   const auto link = links.find(type);
   return link == links.end() ? "" : link->second.first + action + link->second.second;

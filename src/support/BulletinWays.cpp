@@ -11,7 +11,8 @@
 
 namespace vessa {
 
-// The first bulletin that may open the board by itself; -1: none. On their first day players only want to paint.
+// The first bulletin that may open the board by itself; -1: none. On their first day players only want to
+// paint.
 static int GetNeedShowBillBoardId()
 {
   const auto& gallery = GameMainWindow::instance;
@@ -54,7 +55,8 @@ void AddWaysToBulletins()
   entrance.tabs = {GameMainPanelType::Gallery};
   entrance.canShow = [] { return !NetDataHelper::GetAllNeedShowBulletinConfig().empty(); };
   entrance.open = [] {
-    StatisticsHelper::Send_ActEventsNotification(StatisticsHelper::Action_ActEventsNotification::click_entrance);
+    StatisticsHelper::Send_ActEventsNotification(
+        StatisticsHelper::Action_ActEventsNotification::click_entrance);
     Panel_BillboardView::ShowView(-1);
   };
   Entrances::Add(entrance);

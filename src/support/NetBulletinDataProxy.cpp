@@ -51,7 +51,8 @@ const BulletinRecord* BulletinSaveData::FindBulletinRecord(int id) const
 BulletinRecord& BulletinSaveData::GetBulletinRecord(int id)
 {
   const BulletinRecord* const record = FindBulletinRecord(id);
-  return record ? const_cast<BulletinRecord&>(*record) : configRecordData.emplace_back(BulletinRecord{id, {}});
+  return record ? const_cast<BulletinRecord&>(*record)
+                : configRecordData.emplace_back(BulletinRecord{id, {}});
 }
 
 // What the server says
@@ -104,7 +105,8 @@ static bool IsKnownType(int number)
                              [number](const auto& entry) { return int(entry.value) == number; });
 }
 
-std::vector<BulletinConfig> NetBulletinDataProxy::MakeBulletins(const std::vector<TempData_BulletinInfo>& infos)
+std::vector<BulletinConfig> NetBulletinDataProxy::MakeBulletins(
+    const std::vector<TempData_BulletinInfo>& infos)
 {
   std::vector<BulletinConfig> configs;
   for (const TempData_BulletinInfo& info : infos) {
@@ -137,7 +139,8 @@ void NetBulletinDataProxy::Init()
   using This = NetBulletinDataProxy;
   GameResponse::Common::onDataInitFinish.Subscribe(this, &This::CheckAfter<DataInitFinishArgs>);
   GameResponse::Common::onAfterEnterTomorrow.Subscribe(this, &This::CheckAfter<EnterTomorrowArgs>);
-  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &This::CheckAfter<RefreshNetGlobalConfigArgs>);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this,
+                                                           &This::CheckAfter<RefreshNetGlobalConfigArgs>);
   GameResponse::Common::onSecondTick.Subscribe(this, &This::OnSecondTick);
   GameResponse::Paint::onFinishAllPaint.Subscribe(this, &This::CheckAfter<FinishAllPaintArgs>);
   GameResponse::Data::onSyncPicFinish.Subscribe(this, &This::CheckAfter<SyncPicFinishArgs>);
@@ -169,14 +172,15 @@ void NetBulletinDataProxy::Load()
     }
   }
   Check();
-  m_routine_request_bulletinConfig = AskUntilAnswered("Bulletin", 60, [this](auto onAnswer) {
-                                       NetConfigDataLoader::RequestBulletinConfig(
-                                           this, [this, onAnswer](NetLoadResponseType result, const auto* answer) {
-                                             if (answer)
-                                               SetBulletins(MakeBulletins(answer->bulletinList));
-                                             onAnswer(result);
-                                           });
-                                     }).Start(this);
+  m_routine_request_bulletinConfig =
+      AskUntilAnswered("Bulletin", 60, [this](auto onAnswer) {
+        NetConfigDataLoader::RequestBulletinConfig(
+            this, [this, onAnswer](NetLoadResponseType result, const auto* answer) {
+              if (answer)
+                SetBulletins(MakeBulletins(answer->bulletinList));
+              onAnswer(result);
+            });
+      }).Start(this);
   SetDone();
 }
 

@@ -29,8 +29,8 @@ enum class BulletinType : std::int32_t {
   Activity = 13,
   Season = 15
 };
-REFLECT_ENUM(BulletinType, None, Feature, Story, PicCategory, FacebookOutLink, Web, FlipCard, Egg2024, Pic, Set,
-             Activity, Season)
+REFLECT_ENUM(BulletinType, None, Feature, Story, PicCategory, FacebookOutLink, Web, FlipCard, Egg2024, Pic,
+             Set, Activity, Season)
 
 // Where the button of a bulletin leads.
 namespace BulletinButton {
@@ -81,8 +81,8 @@ struct BulletinSaveData : BaseSaveData {
 };
 REFLECT_FROM(BulletinSaveData, BaseSaveData, configs, haveShowBulletinIdList, configRecordData)
 
-// News of the server for the board. Each has its time, its conditions and its images, and shows as long as all
-// of that is there.
+// News of the server for the board. Each has its time, its conditions and its images, and shows as long as
+// all of that is there.
 class NetBulletinDataProxy : public VitalDataProxy {
 public:
   NetBulletinDataProxy() : VitalDataProxy("NetBulletinDataProxy", 2) {}
@@ -115,7 +115,7 @@ private:
   BulletinSaveData m_SaveData;
   Routine m_routine_request_bulletinConfig;
   DateTime m_lastCheckDt, m_nextCheckDt;
-  std::set<std::string> haveRequestDownPicRecord;  // images that were asked for in this run
+  std::set<std::string> haveRequestDownPicRecord;    // images that were asked for in this run
   std::set<std::string> haveRequestPicConfigRecord;  // and pictures to paint
 };
 

@@ -42,22 +42,22 @@ void BillboardItem::ShowPictures(const BulletinConfig& config)
   m_rawimageBg->GetObject().SetActive(false);
   m_bgLoadingObj->SetActive(false);
   if (!config.mainPicName.empty())
-    CacheExtension::LoadPicture(
-        m_icon_content.Get(), {.picNameID = config.mainPicName, .type = PicTextureType::NetImageIcon},
-        [this](std::shared_ptr<Texture> texture, const auto&) {
-          CacheExtension::SetTexture(m_icon_content.Get(), std::move(texture));
-        });
+    CacheExtension::LoadPicture(m_icon_content.Get(),
+                                {.picNameID = config.mainPicName, .type = PicTextureType::NetImageIcon},
+                                [this](std::shared_ptr<Texture> texture, const auto&) {
+                                  CacheExtension::SetTexture(m_icon_content.Get(), std::move(texture));
+                                });
   if (config.bgPicName.empty())
     return;
   m_bgLoadingObj->SetActive(true);
-  CacheExtension::LoadPicture(
-      m_rawimageBg.Get(), {.picNameID = config.bgPicName, .type = PicTextureType::NetImageIcon},
-      [this](std::shared_ptr<Texture> texture, const auto&) {
-        m_bgLoadingObj->SetActive(false);
-        m_defaultBg->SetActive(!texture);  // it stays when nothing else has come
-        m_rawimageBg->GetObject().SetActive(texture != nullptr);
-        CacheExtension::SetTexture(m_rawimageBg.Get(), std::move(texture));
-      });
+  CacheExtension::LoadPicture(m_rawimageBg.Get(),
+                              {.picNameID = config.bgPicName, .type = PicTextureType::NetImageIcon},
+                              [this](std::shared_ptr<Texture> texture, const auto&) {
+                                m_bgLoadingObj->SetActive(false);
+                                m_defaultBg->SetActive(!texture);  // it stays when nothing else has come
+                                m_rawimageBg->GetObject().SetActive(texture != nullptr);
+                                CacheExtension::SetTexture(m_rawimageBg.Get(), std::move(texture));
+                              });
 }
 
 void BillboardItem::ShowButton(const BulletinConfig& config)

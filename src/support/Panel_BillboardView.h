@@ -39,9 +39,9 @@ private:
   Ref<Button> m_btn;
   Ref<Graphic> m_btnFace;
 
-  REFLECT_FIELDS_FROM(BillboardItem, PageViewItem, m_defaultBg, m_bgLoadingObj, m_icon_content_panel, m_desPanel,
-                      m_desPanel_long, m_rawimageBg, m_icon_content, m_title_content, m_btnTxt, m_desTxt,
-                      m_desTxt_long, m_btn, m_btnFace)
+  REFLECT_FIELDS_FROM(BillboardItem, PageViewItem, m_defaultBg, m_bgLoadingObj, m_icon_content_panel,
+                      m_desPanel, m_desPanel_long, m_rawimageBg, m_icon_content, m_title_content, m_btnTxt,
+                      m_desTxt, m_desTxt_long, m_btn, m_btnFace)
 };
 
 // The board with the server's news: pages to turn.
@@ -76,8 +76,8 @@ private:
   std::vector<BulletinConfig> listData;
   int m_currentId = -1;
 
-  REFLECT_FIELDS_FROM(Panel_BillboardView, BaseWindow, m_content, m_preBtn, m_nextBtn, m_closeBtn, m_pointComp,
-                      m_pageView)
+  REFLECT_FIELDS_FROM(Panel_BillboardView, BaseWindow, m_content, m_preBtn, m_nextBtn, m_closeBtn,
+                      m_pointComp, m_pageView)
 };
 
 }  // namespace vessa

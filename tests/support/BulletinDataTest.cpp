@@ -42,10 +42,8 @@ TEST(BulletinData, TakesWhatIsSound)
     TempData_BulletinInfo info = MakeInfo();
     info.type = type;
     // What is no number stands for a bulletin whose button leads nowhere.
-    EXPECT_EQ(NetBulletinDataProxy::MakeBulletins({info}).size(), type == std::string("gallery") ||
-                                                                          type == std::string("99999999999")
-                                                                      ? 1u
-                                                                      : 0u)
+    EXPECT_EQ(NetBulletinDataProxy::MakeBulletins({info}).size(),
+              type == std::string("gallery") || type == std::string("99999999999") ? 1u : 0u)
         << type;
   }
   const DateTime today = TimeManager::Instance()->GetTime().Date();
@@ -61,9 +59,13 @@ TEST(BulletinData, TakesWhatIsSound)
     EXPECT_EQ(Make(info).alertDays, 0) << content;
     EXPECT_TRUE(Make(info).conditions.empty()) << content;
   }
-  const std::pair<const char*, const char*> images[] = {
-      {"vessa/1.0/a.png", "a"}, {"/vessa/b.x.png?v=2", "b.x"}, {"", ""}, {"../x.png", ""},
-      {"vessa/../../x.png", ""}, {"vessa/", ""},               {"..", ""}};
+  const std::pair<const char*, const char*> images[] = {{"vessa/1.0/a.png", "a"},
+                                                        {"/vessa/b.x.png?v=2", "b.x"},
+                                                        {"", ""},
+                                                        {"../x.png", ""},
+                                                        {"vessa/../../x.png", ""},
+                                                        {"vessa/", ""},
+                                                        {"..", ""}};
   for (const auto& [path, name] : images) {
     TempData_BulletinInfo info = MakeInfo();
     info.assetUrl.img_bg.path = path;

@@ -19,14 +19,15 @@ struct Row {
   int alertDays, alertPerDays;
 };
 constexpr Row rows[] = {
-    {1, 4, "14", 0, 14, "Into the sea", "Turtles, octopuses and a whale that sings wait under water.", "Dive in",
-     "141,211,240", "sea", "turtle", 1, 1},
-    {2, 3, "night-flight", 0, 14, "The owl who could not sleep", "A story in four pictures, for quiet evenings.",
-     "Begin the story", "255,200,87", "forest", "night-owl", 0, 1},
+    {1, 4, "14", 0, 14, "Into the sea", "Turtles, octopuses and a whale that sings wait under water.",
+     "Dive in", "141,211,240", "sea", "turtle", 1, 1},
+    {2, 3, "night-flight", 0, 14, "The owl who could not sleep",
+     "A story in four pictures, for quiet evenings.", "Begin the story", "255,200,87", "forest", "night-owl",
+     0, 1},
     {3, 10, "jellyfish", 2, 6, "Picture of the week", "She has no bones and no hurry.", "Paint it",
      "199,178,245", "evening", "jellyfish", 2, 3},
-    {4, 12, "glass", 5, 7, "Six windows full of light", "Have you ever stood in an old church", "Paint a window",
-     "127,202,164", "", "", 0, 1},
+    {4, 12, "glass", 5, 7, "Six windows full of light", "Have you ever stood in an old church",
+     "Paint a window", "127,202,164", "", "", 0, 1},
     {5, 13, "", 8, 6, "Something is hidden here", "An event is under way. It lasts for a few days only.",
      "Have a look", "255,145,118", "beach", "seashell", 1, 1}};
 
@@ -58,7 +59,8 @@ JsonValue GetBulletin(const Row& bulletin, int round, DateTime start)
   answer.Set("id", round * 10 + bulletin.number);
   answer.Set("actionType", std::to_string(bulletin.type));
   // The events take turns, and their numbers tell the round.
-  answer.Set("action", *bulletin.action ? std::string(bulletin.action) : std::to_string(round * 10 + 1 + round % 2));
+  answer.Set("action",
+             *bulletin.action ? std::string(bulletin.action) : std::to_string(round * 10 + 1 + round % 2));
   answer.Set("start", first.ToString(pattern));
   answer.Set("end", first.AddDays(bulletin.days).ToString(pattern));
   answer.Set("content", ToJson(content));
