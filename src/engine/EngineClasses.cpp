@@ -21,6 +21,7 @@
 #include "engine/Text.h"
 #include "engine/TextField.h"
 #include "engine/TextureImage.h"
+#include "engine/Trail.h"
 
 namespace engine {
 
@@ -32,9 +33,9 @@ static void RegisterAll()
 
 void Templates::RegisterEngine()
 {
-  RegisterAll<BoneFollower, Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group, Image,
-              LayoutItem, MeshRenderer, Particles, QuadCollider, RowLayout, ScrollArea, SkeletonGraphic,
-              SkeletonRenderer, Slider, StatePlayer, Text, TextField, TextureImage>();
+  RegisterAll<BoneFollower, Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group,
+              Image, LayoutItem, MeshRenderer, Particles, QuadCollider, RowLayout, ScrollArea,
+              SkeletonGraphic, SkeletonRenderer, Slider, StatePlayer, Text, TextField, TextureImage, Trail>();
 }
 
 }  // namespace engine
