@@ -1,7 +1,7 @@
 // The open picture: unpainted rooms on white, painted ones in their colours, the selected colour's pattern, and the
-// lines on top.
+// lines on top. Where the picture lives, its scene covers all that.
 #pragma blend opaque
-#pragma keywords PAINT_MASK PAINT_TWEEN PIC_USE_ORIGINAL_PIC_COLOR _LINECOLORMODE_CUSTOM _LINECOLORMODE_ORIGINAL
+#pragma keywords PAINT_MASK PAINT_TWEEN PIC_USE_ORIGINAL_PIC_COLOR PIC_USE_ANIMATION_PIC _LINECOLORMODE_CUSTOM _LINECOLORMODE_ORIGINAL
 
 uniform sampler2D _ColorTex;  // alpha: painted or not
 uniform sampler2D _LineTex;
@@ -16,8 +16,8 @@ uniform vec4 _HighlightTintColor;     // over both
 uniform float _HighlightBlinkFactor;
 uniform float _GrayPicBgFactor;
 uniform vec4 _LineColor;
-uniform float _UseLineCutout;
-uniform float _LineCutoutThreshold;
+uniform sampler2D _APSceneRT;   // premultiplied
+uniform vec4 _APSceneRT_ST;     // from the picture to the part of it that the scene shows
 
 #ifdef VERTEX
 out vec2 corner_uv;
@@ -29,17 +29,10 @@ void main()
 }
 
 #else
+#include line-strength
+
 in vec2 corner_uv;
 out vec4 result;
-
-float LineStrength(float strength)
-{
-  if (_UseLineCutout < 0.5)
-    return strength;
-  // Sharp at every zoom: the edge is as wide as a pixel of the screen.
-  float width = max(fwidth(strength), 0.02);
-  return smoothstep(_LineCutoutThreshold - width, _LineCutoutThreshold + width, strength);
-}
 
 // How strong the pattern is here, in cells that are as large in every picture.
 float Pattern(float type)
@@ -105,5 +98,13 @@ void main()
   vec3 line_color = vec3(0.0);
 #endif
   result = vec4(mix(shown, line_color, LineStrength(line.a)), 1.0);
+
+#ifdef PIC_USE_ANIMATION_PIC
+  vec2 scene_uv = corner_uv * _APSceneRT_ST.xy + _APSceneRT_ST.zw;
+  if (clamp(scene_uv, 0.0, 1.0) == scene_uv) {
+    vec4 scene = texture(_APSceneRT, scene_uv);
+    result.rgb = scene.rgb + result.rgb * (1.0 - scene.a);
+  }
+#endif
 }
 #endif

@@ -329,10 +329,14 @@ bool AchievementRewardDataProxy::GatherReward(AchievementRewardType type, int pi
 
 std::vector<const AchievementInfo*> DataHelper::GetAchievementInfoList()
 {
+  const std::vector<PictureClass>* const tabs = NetDataHelper::GetAllPicClass();
+  const auto hasTab = [tabs](int picClassId) {
+    return tabs && std::ranges::find(*tabs, picClassId, &PictureClass::id) != tabs->end();
+  };
   std::vector<const AchievementInfo*> list;
   if (const auto* const achievements = AchievementRewardDataProxy::Get()) {
     for (const AchievementInfo& info : achievements->GetInfoList()) {
-      if (info.picClassId < 0 || info.totalFinishCount > 0 || NetDataHelper::GetPicClassById(info.picClassId))
+      if (info.picClassId < 0 || info.totalFinishCount > 0 || hasTab(info.picClassId))
         list.push_back(&info);
     }
   }

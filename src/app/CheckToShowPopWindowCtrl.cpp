@@ -4,6 +4,7 @@
 #include "app/GameMainWindow.h"
 #include "app/NotificationSysSettingStatusManager.h"
 #include "app/Panel_Comment.h"
+#include "app/Panel_HidePictureGuide.h"
 #include "app/Panel_NotificationSettingTip.h"
 #include "app/Panel_VersionUpdate.h"
 #include "app/PopUITaskMananger.h"
@@ -22,6 +23,7 @@
 #include "framework/events/NetLoad.h"
 #include "framework/events/UIBridge.h"
 #include "sdk/SDKManager.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -86,23 +88,55 @@ void CheckToShowPopWindowCtrl::CheckPopViewWhenFinishPainting(const std::string&
   CheckToShowApplyNotificationTip();
   CheckIsShowCommentWindow();
   CheckToShowLowMemoryClearCacheTip();
+  CheckToShowHideColoredGuide();
   CheckToShowDailyRewardTip(picName);
 }
 
+void CheckToShowPopWindowCtrl::CheckPopViewWhenLeavingPicture(const std::string&) {}
+
 // The rules
 
+// Errors of a rule are its own: the others of the moment still have their turn.
+static bool IsDue(const CheckToShowPopWindowCtrl::Rule& rule)
+{
+  bool isDue = false;
+  Log::Guard("The condition of the pop-up " + std::string(rule.window) + " has failed",
+             [&] { isDue = rule.isDue(); });
+  return isDue;
+}
+
+bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
+{
+  if (Queues().IsExistWindow(PopWindowScene::Main, rule.window) || !IsDue(rule))
+    return false;
+  const auto show = [rule]() -> BaseWindow* {
+    if (!IsDue(rule))
+      return nullptr;
+    BaseWindow* const window =
+        rule.show ? rule.show() : UIManager::Instance()->ShowWindow(std::string(rule.window));
+    if (window && rule.useUp)
+      rule.useUp();
+    return window;
+  };
+  Queues().AddWindow(PopWindowScene::Main, rule.window, show, rule.priority);
+  return true;
+}
+
+// Once a day of the device, by universal time.
 bool CheckToShowPopWindowCtrl::CheckToShowNewVersionWindow()
 {
-  if (Queues().IsExistWindow(PopWindowScene::Main) || !DataHelper::IsNeedUpdateApp())
-    return false;
-  const std::string today = DateTime::FromUnixSeconds(Clock::DeviceTime()).ToString("yyyy-MM-dd");
-  const bool isShown = GamePrefs::GetString(showVersionUpdatePanelDate) == today;
-  Log::Info(std::string("版本升级今天已经弹出过： ") + (isShown ? "True" : "False"));
-  if (isShown)
-    return false;
-  Queues().AddWindow(PopWindowScene::Main, Panel_VersionUpdate::className);
-  GamePrefs::SetString(showVersionUpdatePanelDate, today);
-  return true;
+  const auto getToday = [] { return DateTime::FromUnixSeconds(Clock::DeviceTime()).ToString("yyyy-MM-dd"); };
+  const auto isDue = [getToday] {
+    if (!DataHelper::IsNeedUpdateApp())
+      return false;
+    const bool isShown = GamePrefs::GetString(showVersionUpdatePanelDate) == getToday();
+    Log::Info(std::string("版本升级今天已经弹出过： ") + (isShown ? "True" : "False"));
+    return !isShown;
+  };
+  return !Queues().IsExistWindow(PopWindowScene::Main) &&
+         QueueWhenDue({.window = Panel_VersionUpdate::className, .isDue = isDue, .useUp = [getToday] {
+                         GamePrefs::SetString(showVersionUpdatePanelDate, getToday());
+                       }});
 }
 
 static const char* GetPushTipTypeRecordKey(int type)
@@ -131,45 +165,60 @@ CheckToShowPopWindowCtrl::PushTipType CheckToShowPopWindowCtrl::GetPushTipType()
   return PushTipType::none;
 }
 
+// What has triggered it counts, also when the count has moved on until its turn comes.
 void CheckToShowPopWindowCtrl::CheckToShowApplyNotificationTip()
 {
-  const auto canShow = [] {
-    return NotificationSysSettingStatusManager::Instance()->CanShowNotificationPopView();
+  const auto canShow = [this] {
+    return ServerConfigHelper::IsReceivedConfig() && !m_shownNotificationTipThisSession &&
+           NotificationSysSettingStatusManager::Instance()->CanShowNotificationPopView();
   };
-  if (!ServerConfigHelper::IsReceivedConfig() || m_shownNotificationTipThisSession || !canShow() ||
-      Queues().IsExistWindow(PopWindowScene::Main, Panel_NotificationSettingTip::className))
+  if (!canShow() || Queues().IsExistWindow(PopWindowScene::Main, Panel_NotificationSettingTip::className))
     return;
   const PushTipType type = GetPushTipType();
   static const char* const names[] = {"none", "finishPicCount", "launchCount", "activityDay"};
   Log::Info(std::string("NotificationTipType:") + names[int(type)]);
   if (type == PushTipType::none)
     return;
-  Queues().AddWindow<Panel_NotificationSettingTip>(PopWindowScene::Main, [=, this]() -> BaseWindow* {
-    if (!canShow())
-      return nullptr;
-    GamePrefs::SetBool(GetPushTipTypeRecordKey(int(type)), true);
-    m_shownNotificationTipThisSession = true;
-    return Panel_NotificationSettingTip::ShowView(StatisticsHelper::Source_Dlg_Notification_Guide::auto_);
-  });
+  QueueWhenDue({.window = Panel_NotificationSettingTip::className,
+                .isDue = canShow,
+                .useUp =
+                    [type, this] {
+                      GamePrefs::SetBool(GetPushTipTypeRecordKey(int(type)), true);
+                      m_shownNotificationTipThisSession = true;
+                    },
+                .show =
+                    [] {
+                      using Source = StatisticsHelper::Source_Dlg_Notification_Guide;
+                      return Panel_NotificationSettingTip::ShowView(Source::auto_);
+                    }});
 }
 
 void CheckToShowPopWindowCtrl::CheckIsShowCommentWindow()
 {
-  if (Panel_Comment::CanShowCommentView() &&
-      !Queues().IsExistWindow(PopWindowScene::Main, Panel_Comment::className))
-    Queues().AddWindow(PopWindowScene::Main, Panel_Comment::className);
+  QueueWhenDue({.window = Panel_Comment::className, .isDue = &Panel_Comment::CanShowCommentView});
 }
 
 void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
 {
   constexpr std::int64_t minStorageSpace = 25 << 20;
-  if (m_hsaTipClearCache || Queues().IsExistWindow(PopWindowScene::Main))
-    return;
-  const std::int64_t free = SDKManager::Instance()->GetFreeStorageSpace();
-  if (free < 0 || free >= minStorageSpace)
-    return;
-  Queues().AddWindow(PopWindowScene::Main, Panel_LowMemoryClearCacheTip::className);
-  m_hsaTipClearCache = true;
+  const auto isDue = [this] {
+    const std::int64_t free = m_hsaTipClearCache ? -1 : SDKManager::Instance()->GetFreeStorageSpace();
+    return free >= 0 && free < minStorageSpace;
+  };
+  if (!Queues().IsExistWindow(PopWindowScene::Main))
+    QueueWhenDue({.window = Panel_LowMemoryClearCacheTip::className, .isDue = isDue, .useUp = [this] {
+                    m_hsaTipClearCache = true;
+                  }});
+}
+
+void CheckToShowPopWindowCtrl::CheckToShowHideColoredGuide()
+{
+  QueueWhenDue({.window = std::string(Panel_HidePictureGuide::className),
+                .isDue = &Panel_HidePictureGuide::IsDue,
+                .useUp = [] {
+                  Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(
+                      DataHelper::GetAllFinishPicCount());
+                }});
 }
 
 // Who comes back to the days with the picture of today gets its reward.
@@ -185,13 +234,10 @@ static bool CanShowDailyRewardTip(const std::string& picName)
 
 void CheckToShowPopWindowCtrl::CheckToShowDailyRewardTip(const std::string& picName)
 {
-  constexpr char window[] = "Panel_DailyRewardTipView";
-  if (CanShowDailyRewardTip(picName) && !Queues().IsExistWindow(PopWindowScene::Main, window))
-    Queues().AddWindow(PopWindowScene::Main, window, [picName] {
-      return CanShowDailyRewardTip(picName)
-                 ? ScreenOpeners::ShowDailyRewardTip(DailyRewardTipViewType::finishToMain)
-                 : nullptr;
-    });
+  QueueWhenDue(
+      {.window = "Panel_DailyRewardTipView",
+       .isDue = [picName] { return CanShowDailyRewardTip(picName); },
+       .show = [] { return ScreenOpeners::ShowDailyRewardTip(DailyRewardTipViewType::finishToMain); }});
 }
 
 }  // namespace vessa

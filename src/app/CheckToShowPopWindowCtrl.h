@@ -1,23 +1,36 @@
 #pragma once
 
+#include <functional>
 #include <string>
+#include <string_view>
 
 #include "framework/Singleton.h"
 
 namespace vessa {
 
-struct DataInitFinishArgs;
+class BaseWindow;
 struct FinishLoadGroupConfigArgs;
 struct NotificationSysSettingStatusChangeArgs;
 
 // Decides which pop-ups the player gets, and when: at a few fixed moments each rule looks at what the player
-// has done so far, and puts its window into the queue of the main screen. A rule whose window the game
-// doesn't have yet does nothing, and remembers nothing.
+// has done so far, and puts its window into the queue of the main screen.
 class CheckToShowPopWindowCtrl : public Singleton<CheckToShowPopWindowCtrl> {
 public:
   // The moments
   void CheckPopViewWhenGameMainInit();
   void CheckPopViewWhenFinishPainting(const std::string& picName);
+  void CheckPopViewWhenLeavingPicture(const std::string& picName);  // which is left unfinished
+
+  struct Rule {
+    std::string_view window;                      // the window's class
+    std::function<bool()> isDue;                  // only looks
+    std::function<void()> useUp = nullptr;        // what keeps it from coming again, when it has opened
+    std::function<BaseWindow*()> show = nullptr;  // unless it is shown like any window
+    int priority = 0;
+  };
+  // Queues a window for the main screen if it is due and doesn't wait already; it comes if it still is when
+  // its turn comes. Who is killed in between gets it another time.
+  static bool QueueWhenDue(const Rule& rule);
 
   void TryToPause(bool flag);     // all queues rest while anybody pauses them, best with a PopUpPause
   void SetMainActive(bool flag);  // counted too; an activity that covers the main window switches it off
@@ -27,6 +40,7 @@ public:
   void CheckToShowApplyNotificationTip();
   void CheckIsShowCommentWindow();
   void CheckToShowLowMemoryClearCacheTip();  // once a run
+  void CheckToShowHideColoredGuide();
   void CheckToShowDailyRewardTip(const std::string& picName);
 
 private:

@@ -10,6 +10,7 @@
 #include "app/Panel_BackToGameLoading.h"
 #include "app/Panel_Comment.h"
 #include "app/Panel_EnterGame.h"
+#include "app/Panel_HidePictureGuide.h"
 #include "app/Panel_Loading.h"
 #include "app/Panel_LoadingMask.h"
 #include "app/Panel_NotificationSettingTip.h"
@@ -60,6 +61,7 @@ void RegisterApp()
   UIManager::RegisterWindow<Panel_ClearCache_Loading>();
   UIManager::RegisterWindow<Panel_Comment>();
   UIManager::RegisterWindow<Panel_DiskFullErrorTip>();
+  UIManager::RegisterWindow<Panel_HidePictureGuide>();
   UIManager::RegisterWindow<Panel_Loading>();
   UIManager::RegisterWindow<Panel_LoadingMask>();
   UIManager::RegisterWindow<Panel_LowMemoryClearCacheTip>();

@@ -6,6 +6,7 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "net/NetDataHelper.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -30,11 +31,19 @@ bool Panel_Comment::CanShowCommentView()
   if (!NetDataHelper::IsShowComment() || GamePrefs::GetInt(GamePrefsKey::CommentStarCount) > 0 ||
       GamePrefs::GetBool(GamePrefsKey::IsShownCommentWindow))
     return false;
-  const int wanted = ServerConfigHelper::CommentDisplayCount(), finished = DataHelper::GetAllFinishPicCount();
-  if (wanted < 1 || finished - GetFinishPicCountLastCheck() < wanted)
+  const int wanted = ServerConfigHelper::CommentDisplayCount();
+  if (wanted < 1 || DataHelper::GetAllFinishPicCount() - GetFinishPicCountLastCheck() < wanted)
     return false;
-  GamePrefs::SetInt(GamePrefsKey::FinishPicCountWhenLastCheckShownCommentWindow, finished);
-  return DataHelper::GetDate() != GetDayWhenShownCommentWindow().Date();
+  if (DataHelper::GetDate() != GetDayWhenShownCommentWindow().Date())
+    return true;
+  BeginPeriod();
+  return false;
+}
+
+void Panel_Comment::BeginPeriod()
+{
+  GamePrefs::SetInt(GamePrefsKey::FinishPicCountWhenLastCheckShownCommentWindow,
+                    DataHelper::GetAllFinishPicCount());
 }
 
 void Panel_Comment::OnInit()
@@ -45,6 +54,7 @@ void Panel_Comment::OnInit()
 
 void Panel_Comment::OnBeforeShow(UIWindowContextData*)
 {
+  BeginPeriod();
   SetStarCount(0);
   GamePrefs::SetString(GamePrefsKey::DayWhenShownCommentWindow, DataHelper::GetDate().ToString(dayFormat));
   StatisticsHelper::Send_Dlg_Rate(Action_Dlg_Rate::show);
@@ -89,7 +99,7 @@ void Panel_Comment::Rate()
   GamePrefs::SetBool(GamePrefsKey::IsShownCommentWindow, true);
   Hide();
   if (m_starCount < int(m_starItems.size()))
-    GameHelper::GotoEmail_ContactUs();
+    UIManager::Instance()->ShowWindow("Panel_ContackUsTip");
   else
     GameHelper::GotoComment();
 }

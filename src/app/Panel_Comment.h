@@ -11,7 +11,7 @@ namespace vessa {
 // Asks how the player likes the game, in stars. All of them lead to the store, fewer to a letter.
 class Panel_Comment : public DialogWindow {
 public:
-  // Whether it is time to ask, which also begins the next stretch of pictures to wait for.
+  // Whether it is time to ask. Twice a day it isn't: then the next stretch of pictures to wait for begins.
   static bool CanShowCommentView();
   static DateTime GetDayWhenShownCommentWindow();  // 1970: never
   static int GetFinishPicCountLastCheck();
@@ -22,6 +22,7 @@ public:
   void OnAndroidBackDown() override { CloseForGood(); }
 
 private:
+  static void BeginPeriod();
   void SetStarCount(int count);
   void Rate();
   void CloseForGood();

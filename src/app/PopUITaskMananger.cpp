@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Log.h"
 #include "engine/Resources.h"
 #include "ui/UIManager.h"
 
@@ -90,13 +91,12 @@ PopWindowScene PopUITaskMananger::GetActiveScene() const
 
 // Showing
 
-// Unpacks its pictures beside the main thread.
 Routine PopUITaskMananger::Prepare(std::string winType)
 {
   if (!Resources::Exists("ui/" + winType + ".xml"))
     co_return;
   const auto isDone = std::make_shared<bool>(false);
-  Resources::Preload({"ui/" + winType}, Instance(), [isDone] { *isDone = true; });
+  UIManager::Instance()->PrepareWindow(winType, [isDone] { *isDone = true; });
   co_yield Until{[&isDone] { return *isDone; }};
 }
 
@@ -122,16 +122,27 @@ Routine PopUITaskMananger::UpdateRoutine(PopUITaskMananger* self, PopWindowScene
   }
 }
 
+// An action has answered when nobody can answer any more. Errors end their request, not the queue.
 Routine PopUITaskMananger::ProcessTask(UITaskData task)
 {
+  const std::string complaint =
+      "The pop-up " + (task.winType.empty() ? "action" : task.winType) + " has failed";
   if (task.actionHandle) {
-    const auto isDone = std::make_shared<bool>(false);
-    task.actionHandle([isDone] { *isDone = true; });
+    std::weak_ptr<bool> answer;
+    Log::Guard(complaint, [&] {
+      const auto isOpen = std::make_shared<bool>(true);
+      answer = isOpen;
+      std::exchange(task.actionHandle, {})([isOpen] { *isOpen = false; });
+    });
     co_yield Frames{1};
-    co_yield Until{[&isDone] { return *isDone; }};
+    co_yield Until{[&answer] {
+      const auto isOpen = answer.lock();
+      return !isOpen || !*isOpen;
+    }};
     co_return;
   }
-  const Ref<BaseWindow> window(task.showViewHandle());
+  Ref<BaseWindow> window;
+  Log::Guard(complaint, [&] { window = task.showViewHandle(); });
   co_yield Frames{1};
   co_yield Until{[&window] { return !window || !window->IsShown(); }};
 }

@@ -327,6 +327,8 @@ void UILogicController::AfterExitPaintView(const std::string& picName, ExitPaint
   ScreenOpeners::CheckSeasonNotice();
   if (type == ExitPaintViewReasonType::PaintFinish)
     CheckToShowPopWindowCtrl::Instance()->CheckPopViewWhenFinishPainting(picName);
+  else
+    CheckToShowPopWindowCtrl::Instance()->CheckPopViewWhenLeavingPicture(picName);
   ShowInterstitialAdOnExit(picName, type);
   ClearPaintPicInfo();
 }

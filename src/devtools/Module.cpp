@@ -2,8 +2,12 @@
 #include <stdexcept>
 
 #include "app/Modules.h"
-#include "devtools/DebugOptions.h"
+#include "devtools/DebugConsole.h"
+#include "devtools/TestPanels.h"
 #include "engine/ScriptPlayer.h"
+#include "engine/Templates.h"
+#include "framework/events/Common.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -18,6 +22,7 @@ void AddPropOptions();
 void AddSignInOptions();
 // And in windows/.
 void AddActivityWindows();
+void AddAchievementWindows();
 void AddAppWindows();
 void AddGalleryWindows();
 void AddPaintViewWindows();
@@ -26,6 +31,7 @@ void AddPayWindows();
 void AddRewardWindows();
 void AddPetWindows();
 void AddSignInWindows();
+void AddSupportWindows();
 void AddUiWindows();
 
 static void PlayDebugWord(const std::string& rest, std::ostream& output)
@@ -44,6 +50,13 @@ static void PlayDebugWord(const std::string& rest, std::ostream& output)
     throw std::runtime_error(mistake);
 }
 
+// Both need a scene.
+struct Start : Tracked {
+  void Begin(const DataInitStartArgs&) { DebugConsoleKey::Instance(); }
+  void End(const DataInitFinishArgs&) { UIManager::Instance()->ShowWindow<Panel_Test>(); }
+};
+static PerRun<Start> start;
+
 void RegisterDevtools();
 void RegisterDevtools()
 {
@@ -54,6 +67,7 @@ void RegisterDevtools()
   AddPropOptions();
   AddSignInOptions();
   AddActivityWindows();
+  AddAchievementWindows();
   AddAppWindows();
   AddGalleryWindows();
   AddPaintViewWindows();
@@ -62,8 +76,18 @@ void RegisterDevtools()
   AddRewardWindows();
   AddPetWindows();
   AddSignInWindows();
+  AddSupportWindows();
   AddUiWindows();
   ScriptPlayer::AddWord("debug", &PlayDebugWord);
+  Templates::Register<DebugRow>();
+  Templates::Register<SkeletalAnimTest>();
+  Templates::Register<TestWindowItem>();
+  UIManager::RegisterWindow<DebugConsole>();
+  UIManager::RegisterWindow<GameTestWindow>();
+  UIManager::RegisterWindow<Panel_LanguageTest>();
+  UIManager::RegisterWindow<Panel_Test>();
+  GameResponse::Common::onDataInitStart.Subscribe(&*start, &Start::Begin);
+  GameResponse::Common::onDataInitFinish.Subscribe(&*start, &Start::End);
 }
 
 }  // namespace vessa

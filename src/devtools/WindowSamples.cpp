@@ -48,9 +48,9 @@ std::string WindowSamples::Open(const std::string& window)
     return window + " needs an open picture";
   if (!Resources::Exists("ui/" + window + ".xml"))
     OpenAllPackages();
-  // As pop-ups and entrances do it.
-  const auto open = sample.open ? sample.open : [=] { UIManager::Instance()->ShowWindow(window); };
-  Resources::Preload({"ui/" + window}, UIManager::Instance(), open);
+  UIManager& windows = *UIManager::Instance();
+  windows.PrepareWindow(
+      window, sample.open ? sample.open : [&windows, window] { windows.ShowWindow(window); });
   return "";
 }
 

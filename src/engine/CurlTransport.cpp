@@ -28,7 +28,8 @@ private:
   void SetMethod();
   static std::size_t TakeHeader(const char* line, std::size_t, std::size_t size, Download* self);
   static std::size_t TakeBody(const char* bytes, std::size_t, std::size_t size, Download* self);
-  static int TakeProgress(Download* self, curl_off_t expected, curl_off_t received, curl_off_t, curl_off_t);
+  static int TakeProgress(Download* self, curl_off_t expected, curl_off_t received, curl_off_t,
+                          curl_off_t sent);
 
   CURL* const m_curl = curl_easy_init();
   curl_slist* m_headers = nullptr;
@@ -106,8 +107,9 @@ std::size_t CurlTransport::Download::TakeBody(const char* bytes, std::size_t, st
 }
 
 int CurlTransport::Download::TakeProgress(Download* self, curl_off_t expected, curl_off_t received,
-                                          curl_off_t, curl_off_t)
+                                          curl_off_t, curl_off_t sent)
 {
+  self->m_transfer->sent = sent;
   self->m_transfer->expected = expected;
   self->m_transfer->received = received;
   return self->m_transfer->isUnwanted;

@@ -21,6 +21,7 @@
 #include "engine/Text.h"
 #include "engine/TextField.h"
 #include "engine/TextureImage.h"
+#include "engine/Trail.h"
 #include "engine/VideoReader.h"
 
 namespace engine {
@@ -35,7 +36,7 @@ void Templates::RegisterEngine()
 {
   RegisterAll<BoneFollower, Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group,
               Image, LayoutItem, MeshRenderer, Particles, QuadCollider, RowLayout, ScrollArea,
-              SkeletonGraphic, SkeletonRenderer, Slider, StatePlayer, Text, TextField, TextureImage,
+              SkeletonGraphic, SkeletonRenderer, Slider, StatePlayer, Text, TextField, TextureImage, Trail,
               VideoReader>();
 }
 

@@ -21,6 +21,7 @@ struct HttpCall::State {
   std::int64_t startFrame = Clock::FrameNumber();
   double startTime = Clock::RealTime();
   double lastPieceTime = startTime;
+  std::int64_t sent = 0;
   std::int64_t received = 0;
   bool isAborted = false;
   bool isDone = false;
@@ -135,6 +136,10 @@ void Step(HttpCall::State& call)
   if (call.isDone || Clock::FrameNumber() == call.startFrame)
     return;
   const double now = Clock::RealTime() + 1e-6;  // many frames don't add up exactly
+  if (const std::int64_t sent = call.transfer->sent; sent != call.sent) {
+    call.sent = sent;
+    call.lastPieceTime = now;
+  }
   if (const std::int64_t received = call.transfer->received; received != call.received) {
     call.received = received;
     call.lastPieceTime = now;

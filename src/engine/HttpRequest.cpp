@@ -61,7 +61,7 @@ HttpRequest HttpRequest::PostMultipart(std::string url, const Fields& fields, co
     parts.push_back("Content-Disposition: form-data; name=" + Quoted(name) + "\r\n\r\n" + value);
   for (const File& file : files) {
     parts.push_back("Content-Disposition: form-data; name=" + Quoted(file.field) + "; filename=" +
-                    Quoted(file.name) + "\r\nContent-Type: application/octet-stream\r\n\r\n" + file.bytes);
+                    Quoted(file.name) + "\r\nContent-Type: " + file.type + "\r\n\r\n" + file.bytes);
   }
   // No part can hold a line made of the parts' own digest.
   std::string digests;

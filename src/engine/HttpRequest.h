@@ -19,12 +19,13 @@ struct HttpRequest {
 
   // In seconds of the real clock; 0: no limit.
   double timeLimit = 0;
-  double silenceLimit = 60;            // without a new byte
+  double silenceLimit = 60;            // without a byte that comes or goes
   std::int64_t sizeLimit = 256 << 20;  // of the answer's body, in bytes
 
   using Fields = std::vector<std::pair<std::string, std::string>>;
   struct File {
     std::string field, name, bytes;
+    std::string type = "application/octet-stream";
   };
   static HttpRequest Get(std::string url);
   static HttpRequest PostForm(std::string url, const Fields& fields);

@@ -13,6 +13,7 @@ struct HttpTransfer {
 
   const HttpRequest request;
   std::atomic<bool> isUnwanted = false;    // the client has given up; the answer goes nowhere
+  std::atomic<std::int64_t> sent = 0;      // bytes of the request
   std::atomic<std::int64_t> received = 0;  // bytes of the answer
   std::atomic<std::int64_t> expected = 0;  // 0: the server has not told
 

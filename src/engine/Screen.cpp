@@ -59,6 +59,13 @@ Rect screen::GetArea(Vec2Int pixels)
   return GetScreenView(pixels).area;
 }
 
+Vec2Int screen::GetPixels()
+{
+  const Vec2 logical = Application::GetScreenSize() * Application::GetOptions().pixelScale;
+  const Vec2Int shown = Renderer::Get() ? Renderer::Get()->GetScreenSize() : Vec2Int();
+  return shown.x > 0 ? shown : Vec2Int{int(logical.x), int(logical.y)};
+}
+
 void screen::DrawCameras()
 {
   for (const Ref<Camera>& camera : SortCameras()) {
@@ -89,10 +96,7 @@ std::shared_ptr<RenderTarget> screen::DrawBelow(int order)
   Renderer* const renderer = Renderer::Get();
   if (!renderer)
     return nullptr;
-  // In the same size as always, so that nothing has to be made anew for it.
-  const Vec2 logical = Application::GetScreenSize() * Application::GetOptions().pixelScale;
-  const Vec2Int shown = renderer->GetScreenSize();
-  const Vec2Int size = shown.x > 0 ? shown : Vec2Int{int(logical.x), int(logical.y)};
+  const Vec2Int size = GetPixels();  // as always, so that nothing has to be made anew for it
   auto target = RenderTarget::Temporary(size.x, size.y);
   DrawList list;
   ListScreen(list, size, order);

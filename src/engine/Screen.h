@@ -14,6 +14,7 @@ namespace engine::screen {
 
 // Where the logical size lies in so many pixels: as large as it fits, in their middle.
 Rect GetArea(Vec2Int pixels);
+Vec2Int GetPixels();  // of the window, or of the pictures that are drawn without one
 
 // Lets each active camera draw, in their order, with its notices.
 void DrawCameras();

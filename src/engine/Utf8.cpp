@@ -1,5 +1,8 @@
 #include "engine/Utf8.h"
 
+#include <clocale>
+#include <cwctype>
+
 namespace engine {
 
 std::size_t utf8::CharacterLength(std::string_view text)
@@ -49,6 +52,34 @@ std::string utf8::Mend(std::string_view bytes)
     bytes.remove_prefix(sound + 1);
   }
   return text;
+}
+
+static void Append(std::string& text, char32_t code)
+{
+  if (code < 0x80) {
+    text += char(code);
+    return;
+  }
+  const int more = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;
+  text += char((0xFF00 >> (more + 1) & 0xFF) | code >> 6 * more);
+  for (int i = more; i-- > 0;)
+    text += char(0x80 | (code >> 6 * i & 0x3F));
+}
+
+std::string utf8::ToLower(std::string_view text)
+{
+  static const locale_t letters = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+  std::string small;
+  small.reserve(text.size());
+  while (!text.empty()) {
+    const std::size_t length = CharacterLength(text);
+    if (length == 0)
+      small += text[0];
+    else
+      Append(small, towlower_l(ReadCharacter(text).code, letters));
+    text.remove_prefix(length == 0 ? 1 : length);
+  }
+  return small;
 }
 
 std::u16string utf8::ToUtf16(std::string_view text)

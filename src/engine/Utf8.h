@@ -15,6 +15,7 @@ struct Character {
 Character ReadCharacter(std::string_view text);
 // Puts U+FFFD where something is broken.
 std::string Mend(std::string_view bytes);
+std::string ToLower(std::string_view text);     // letters of all scripts; what is broken stays
 std::u16string ToUtf16(std::string_view text);  // broken bytes become U+FFFD
 
 }  // namespace engine::utf8

@@ -139,7 +139,7 @@ bool GameUtil::IsNumber(std::string_view text)
 
 bool GameUtil::IsEmail(std::string_view text)
 {
-  static const std::regex address(R"(^\s*([A-Za-z0-9_-]+(\.\w+)*@(\w+\.)+\w{2,5})\s*$)");
+  static const std::regex address(R"(^\s*[\w%+'-]+(\.[\w%+'-]+)*@([\w-]+\.)+[\w-]{2,63}\s*$)");
   constexpr std::size_t longest = 320;
   return text.size() <= longest && std::regex_match(text.begin(), text.end(), address);
 }

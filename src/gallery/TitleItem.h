@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Image.h"
 #include "engine/PointerEvent.h"
 #include "engine/Text.h"
 #include "paint/PicData.h"

@@ -72,8 +72,7 @@ void RequestPlayerGroupConfig(Owner owner, Answer onFinish);  // the remote swit
 void RequestLanguageConfig(Owner owner, SystemLanguage languageKey, const std::string& version, bool forceDo,
                            Answer onFinish);
 void RequestCommentConfig(Owner owner, DataAnswer<TempData_CommentConfig> onFinish);
-// Not answered after a failure, like RequestSeasonConfig.
-void RequestFAQConfig(Owner owner, std::function<void(const std::vector<RequestFAQConfigData>&)> onFinish);
+void RequestFAQConfig(Owner owner, DataAnswer<std::vector<RequestFAQConfigData>> onFinish);
 
 // News, banners, links, activities, ads
 

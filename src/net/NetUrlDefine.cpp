@@ -16,7 +16,7 @@ static std::shared_ptr<const PicAssetConfig> FindAssets(const std::string& picNa
 // Without a path there is no address.
 static NetUrl Below(const std::string& path)
 {
-  return path.empty() ? NetUrl() : NetUrl::OnCdn("/" + path);
+  return path.empty() ? NetUrl() : NetUrl::OnCdn(path.starts_with('/') ? path : "/" + path);
 }
 
 NetUrl NetUrlDefine::GetPicImageDataUrl(const std::string& picNameID)

@@ -75,22 +75,23 @@ void NetConfigDataLoader::RequestCommentConfig(Owner owner, DataAnswer<TempData_
        &ParseToCommentConfig, OwnedBy(owner, onFinish));
 }
 
-void NetConfigDataLoader::RequestFAQConfig(
-    Owner owner, std::function<void(const std::vector<RequestFAQConfigData>&)> onFinish)
+void NetConfigDataLoader::RequestFAQConfig(Owner owner,
+                                           DataAnswer<std::vector<RequestFAQConfigData>> onFinish)
 {
+  using Entries = std::vector<RequestFAQConfigData>;
   NetDataCall call =
       Post("faq", {{"language_key", ZephTools::GetEnumName(DataHelper::GetCurrentLanguage())}});
   call.asksTwice = false;
-  Send(call, [owner, onFinish](const NetDataLoadResponse& response) {
-    if (response.resultType != NetLoadResponseType::Success)
-      return;
-    if (!response.jsonData.IsList()) {
-      Log::Error("RequestFAQConfig 转换数据失败 " + ToJson(response.jsonData));
-      return;
-    }
-    if (owner)
-      onFinish(ReadList(response.jsonData, &ParseMembers<RequestFAQConfigData>));
-    GameResponse::Data::NetLoad_FinishLoadFAQConfig_.Raise();
+  const auto read = [](const JsonValue& data) -> std::optional<Entries> {
+    if (data.IsList())
+      return ReadList(data, &ParseMembers<RequestFAQConfigData>);
+    Log::Error("RequestFAQConfig 转换数据失败 " + ToJson(data));
+    return std::nullopt;
+  };
+  Send(call, read, [answer = OwnedBy(owner, onFinish)](NetLoadResponseType result, const Entries* entries) {
+    answer(result, entries);
+    if (entries)
+      GameResponse::Data::NetLoad_FinishLoadFAQConfig_.Raise();
   });
 }
 

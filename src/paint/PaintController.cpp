@@ -1,11 +1,14 @@
 #include "paint/PaintController.h"
 
+#include "data/DataHelper.h"
 #include "engine/Application.h"
 #include "engine/Camera.h"
 #include "engine/Clock.h"
 #include "framework/GameEvents.h"
 #include "framework/GameStatus.h"
 #include "framework/events/Paint.h"
+#include "paint/APAnimationController.h"
+#include "paint/PicData.h"
 #include "paint/PictureMaterial.h"
 
 namespace vessa {
@@ -24,6 +27,8 @@ void PaintController::OnInit()
   m_picRenderer->SetMesh(MakeQuad());
   m_picRenderer->SetMaterial(m_material);
   m_fillAnimation = &GetObject().GetOrAdd<PaintRoomAnimation>();
+  m_scene = &GetObject().AddChild("scene").Add<APAnimationController>();
+  m_fillAnimation->onFilled.Subscribe(m_scene.Get(), &APAnimationController::OnPaintRoom);
   SubscribeRequests();
   Hide();
 }
@@ -32,6 +37,8 @@ void PaintController::SetConfig(std::shared_ptr<const ImageData> data, const std
 {
   m_imageData = std::move(data);
   m_picNameID = picNameID;
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
+  m_isUseAPScene = picture && picture->GetIsAPPic();
 }
 
 // Opening
@@ -101,6 +108,8 @@ Routine PaintController::BecomeReady()
     co_yield Frames{1};
 
   m_state = State::Ready;
+  if (m_isUseAPScene)
+    WakeScene();
   GameResponse::Paint::onPrePaintInitFinish.Raise({.picNameID = m_picNameID,
                                                    .isFinishPaint = m_runtimeData->IsFinishAll(),
                                                    .paintWidth = m_data->GetWidth(),
@@ -112,6 +121,14 @@ Routine PaintController::BecomeReady()
                                                 .runtimeData = m_runtimeData});
 }
 
+// It joins whenever it is there.
+void PaintController::WakeScene()
+{
+  m_scene->LoadAPScene(m_data, [runtime = m_runtimeData, fills = m_fillAnimation](int roomID) {
+    return runtime->IsPainted(roomID) && !fills->IsFilling(roomID);
+  });
+}
+
 void PaintController::ResetPaint()
 {
   ++m_pictureNumber;
@@ -120,6 +137,9 @@ void PaintController::ResetPaint()
   m_blink.Kill();
   m_task = nullptr;
   m_onFailed = nullptr;
+  m_scene->ReleaseAPScene();
+  m_livePicture.reset();
+  m_isUseAPScene = false;
   for (const char* texture : {"_SpecialMaskTex", "_ColorTex", "_LineTex", "_OriginalColorTex", "_TweenMask"})
     m_material->SetTexture(texture, nullptr);
   m_processor.Reset();
@@ -139,7 +159,7 @@ void PaintController::ResetPaint()
   if (auto* const dragCtrl = GetSide<IPaintDragCtrl>())
     dragCtrl->DoReset();
   SetPaintSizeType(PaintSizeType::Square);
-  m_paintEnable = true;
+  m_paintEnable = m_finishTweenEnable = true;
   m_paintMode = PaintMode::Normal;
   m_state = State::None;
   OnSingletonDestroyed();
@@ -154,6 +174,7 @@ void PaintController::OnSingletonDestroyed()
 
 void PaintController::ResetPaintEarly()
 {
+  m_livePicture.reset();
   m_material->SetTexture("_SpecialMaskTex", nullptr);
   m_material->SetTexture("_ColorTex", nullptr);
   m_processor.Reset();
@@ -162,13 +183,34 @@ void PaintController::ResetPaintEarly()
 std::shared_ptr<RenderTarget> PaintController::MakePicture(Vec2Int size) const
 {
   auto picture = RenderTarget::Make(size.x, size.y);
-  DrawQuads(*picture, std::array{Quad{.place = {0, 0, 1, 1}}}, *m_material);
+  Material still = *m_material;
+  still.SetKeyword("PIC_USE_ANIMATION_PIC", false);
+  DrawQuads(*picture, std::array{Quad{.place = {0, 0, 1, 1}}}, still);
   return picture;
+}
+
+std::shared_ptr<RenderTarget> PaintController::GetLivePicture(Vec2Int size)
+{
+  const auto picture = MakePicture(size);
+  m_livePicture = picture;
+  DrawLivePicture();
+  return picture;
+}
+
+void PaintController::DrawLivePicture()
+{
+  const auto picture = m_livePicture.lock();
+  if (!picture)
+    return;
+  Material living = *m_material;
+  if (m_scene->RenderWhole(living, {picture->GetWidth(), picture->GetHeight()}))
+    DrawQuads(*picture, std::array{Quad{.place = {0, 0, 1, 1}}}, living);
 }
 
 void PaintController::Show()
 {
   m_root->SetActive(true);
+  m_scene->StartRendering(m_material);
   if (auto* const numbers = GetSide<INumberController>())
     numbers->Show();
 }
@@ -176,6 +218,7 @@ void PaintController::Show()
 void PaintController::Hide()
 {
   m_root->SetActive(false);
+  m_scene->StopRendering();
   if (auto* const numbers = GetSide<INumberController>())
     numbers->Hide();
 }
@@ -201,6 +244,7 @@ void PaintController::OnLateFrame()
 {
   m_fillAnimation->PreTick(m_processor);
   m_fillAnimation->Tick(Clock::FrameTime());
+  DrawLivePicture();
 }
 
 // The end
@@ -216,7 +260,7 @@ void PaintController::CheckFinishPaint(bool forceSaveIfFinish)
 Routine PaintController::Finish(bool forceSave)
 {
   GameResponse::Paint::onPreFinishAllPaint.Raise(
-      {m_picNameID, m_data->useOriginalPicColors, false, m_runtimeData});
+      {m_picNameID, m_data->useOriginalPicColors, m_isUseAPScene, m_runtimeData});
   co_yield Frames{1};
   while (!m_fillAnimation->IsAllFinish())
     co_yield Frames{1};
@@ -224,12 +268,20 @@ Routine PaintController::Finish(bool forceSave)
   co_yield Seconds{0.05};
   SavePicData(forceSave, false);
   co_yield Seconds{0.05};
+  if (auto* const dragCtrl = GetSide<IPaintDragCtrl>(); dragCtrl && m_isUseAPScene && m_finishTweenEnable) {
+    const auto isStill = [dragCtrl] { return !dragCtrl->IsFocusTweening() && !dragCtrl->IsResetTweening(); };
+    co_yield Until{isStill};
+    dragCtrl->TweenFinish([] {});
+    co_yield Until{isStill};
+    co_yield Frames{1};
+  }
   GameResponse::Paint::onFinishAllPaint.Raise(
-      {m_picNameID, m_data->useOriginalPicColors, false, m_runtimeData});
-  GameEventManager::SendEvent(
-      GameEventType::Paint_FinishAllPaint_,
-      GameEventArgs::Paint_FinishAllPaint{m_picNameID, m_data->useOriginalPicColors, false, m_runtimeData});
-  Hide();
+      {m_picNameID, m_data->useOriginalPicColors, m_isUseAPScene, m_runtimeData});
+  GameEventManager::SendEvent(GameEventType::Paint_FinishAllPaint_,
+                              GameEventArgs::Paint_FinishAllPaint{m_picNameID, m_data->useOriginalPicColors,
+                                                                  m_isUseAPScene, m_runtimeData});
+  if (!m_isUseAPScene)  // whoever leaves a living picture hides it
+    Hide();
 }
 
 // Places

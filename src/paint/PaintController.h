@@ -22,6 +22,7 @@ class Camera;
 
 namespace vessa {
 
+class APAnimationController;
 struct ClickColorBlockArgs;
 struct ClickResetEventArgs;
 struct PaintAreaRectangleChanegedArgs;
@@ -68,15 +69,22 @@ public:
   void ResetPaint();
   // Gives up the painted textures for a replay, but not the picture.
   void ResetPaintEarly();
-  std::shared_ptr<RenderTarget> MakePicture(Vec2Int size) const;  // of what the screen shows now
+  std::shared_ptr<RenderTarget> MakePicture(Vec2Int size) const;  // of what was painted, as a still
+  // The same, drawn again in each frame as long as somebody holds it and the picture lives.
+  std::shared_ptr<RenderTarget> GetLivePicture(Vec2Int size);
 
   void SetPaintMode(PaintMode mode) { m_paintMode = mode; }
   void LockPaintRoom(int roomID) { m_onlyCanClickRoomID = roomID; }  // only this one reacts
   void UnlockPaintRoom() { m_onlyCanClickRoomID = -1; }
   void SetPaintEnable(bool enable) { m_paintEnable = enable; }
+  void SetFinishTweenEnable(bool enable) { m_finishTweenEnable = enable; }  // off: the end keeps the view
   void SetAutoSelectRoom(bool autoSelect);  // any room may be painted, whichever colour is selected
 
   State GetCurrentState() const { return m_state; }
+  bool IsUseAPScene() const
+  {
+    return m_isUseAPScene;
+  }  // an animated picture, whether or not its scene is there
   bool IsPaintDirty() const { return m_isPaintDirty; }  // painted by the player since it was opened
   const std::string& GetCurrentPicNameID() const { return m_picNameID; }
   // Both are null unless the picture is ready or finished.
@@ -152,6 +160,8 @@ private:
   Routine Finish(bool forceSave);
   void SetPaintSizeType(PaintSizeType type);
   void RefreshRoomNumber();
+  void WakeScene();
+  void DrawLivePicture();
 
   // Touches (PaintTouch.cpp)
   void OnPressUp(const Vec2& screenPos);
@@ -184,8 +194,12 @@ private:
   Ref<MeshRenderer> m_picRenderer;
   std::shared_ptr<Material> m_material;
 
+  Ref<APAnimationController> m_scene;  // of a living picture
+  std::weak_ptr<RenderTarget> m_livePicture;
+
   std::shared_ptr<const ImageData> m_imageData;
   std::string m_picNameID;
+  bool m_isUseAPScene = false;
   std::unique_ptr<TextureProcessTask> m_task;
   std::shared_ptr<GridCoreData> m_grid;  // while it is the open one
   std::function<void()> m_onFailed;
@@ -203,6 +217,7 @@ private:
   int m_selectedGroupID = -1;
   int m_onlyCanClickRoomID = -1;
   bool m_paintEnable = true;
+  bool m_finishTweenEnable = true;
   bool m_autoSelectRoom = false;
   bool m_isPaintDirty = false;
   bool m_saveDataDirty = false;

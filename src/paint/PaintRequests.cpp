@@ -59,7 +59,7 @@ void PaintController::OnBeforePaintViewExit(const PaintViewExitArgs& args)
 {
   if (args.exitReason == PaintViewExitArgs::ExitReason::ClickBack)
     ExitPaint();
-  else if (args.exitReason == PaintViewExitArgs::ExitReason::ClickNext)
+  else
     Hide();
 }
 

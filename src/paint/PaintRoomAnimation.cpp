@@ -35,8 +35,10 @@ void PaintRoomAnimation::PlayPaintRooms(PaintProcessor& processor, const std::ve
     return;
   if (m_freeChannels.empty()) {
     Log::Info("当前动画通道已满，暂不能使用PaintTween，自动换成普通Paint");
-    for (const Room* room : rooms)
+    for (const Room* room : rooms) {
       processor.PaintRoom(*room);
+      onFilled.Raise(room->roomID);
+    }
     return;
   }
   Fill fill = MakeFill(rooms, gx, gy, pictureSize);
@@ -87,15 +89,24 @@ void PaintRoomAnimation::StopAll()
   m_freeChannels = AllChannels();
 }
 
+bool PaintRoomAnimation::IsFilling(int roomID) const
+{
+  return std::ranges::any_of(m_fills, [&](const Fill& fill) {
+    return std::ranges::find(fill.rooms, roomID, &Room::roomID) != fill.rooms.end();
+  });
+}
+
 void PaintRoomAnimation::PreTick(PaintProcessor& processor)
 {
   if (m_fills.empty())
     return;
+  std::vector<int> filled;
   for (int i = int(m_fills.size()) - 1; i >= 0; --i) {
     const Fill& fill = m_fills[i];
     if (fill.progress < 1)
       continue;
     for (const Room* room : fill.rooms) {
+      filled.push_back(room->roomID);
       processor.ClearRoomMaskWithChannel(*room, fill.channel);
       for (const RoomPtr& subRoom : room->subRooms)
         processor.ClearRoomMaskWithChannel(*subRoom, fill.channel);
@@ -105,6 +116,8 @@ void PaintRoomAnimation::PreTick(PaintProcessor& processor)
   }
   if (m_fills.empty() && m_buffer)
     m_buffer->Clear();
+  for (const int roomID : filled)
+    onFilled.Raise(roomID);
 }
 
 void PaintRoomAnimation::Tick(float seconds)

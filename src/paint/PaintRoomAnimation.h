@@ -28,6 +28,9 @@ public:
                       Vec2Int pictureSize);
   void StopAll();
 
+  bool IsFilling(int roomID) const;
+  Event<int> onFilled;  // a room, whose colour has spread
+
   void PreTick(PaintProcessor& processor);  // gives back the channels of what has finished
   void Tick(float seconds);
 

@@ -126,8 +126,10 @@ void PaintController::PaintRooms(const std::vector<Room*>& rooms, const PaintChe
     m_fillAnimation->PlayPaintRooms(m_processor, rooms, click.gx, click.gy,
                                     {m_data->GetWidth(), m_data->GetHeight()});
   } else {
-    for (const Room* room : rooms)
+    for (const Room* room : rooms) {
       m_processor.PaintRoom(*room);
+      m_fillAnimation->onFilled.Raise(room->roomID);
+    }
   }
   // Listeners may save the picture, with this stroke, or close it.
   if (options.dirty)

@@ -2,13 +2,16 @@
 #include "framework/ScreenOpeners.h"
 #include "paintview/BlockPanel.h"
 #include "paintview/BucketTool.h"
+#include "paintview/HintFollower.h"
 #include "paintview/HintTool.h"
 #include "paintview/NumberController.h"
+#include "paintview/PaintBucketEffectController.h"
 #include "paintview/PaintCameraCtrl.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintEffect.h"
 #include "paintview/PaintHighlightTexSetting.h"
 #include "paintview/PaintHint.h"
+#include "paintview/PaintMinimap.h"
 #include "paintview/PaintTool_QuickPainter.h"
 #include "paintview/PaintViewAdBannerReplaceComp.h"
 #include "paintview/PaintViewCloseBtnComp.h"
@@ -31,14 +34,19 @@ void RegisterPaintView()
   Templates::Register<BlockItem>();
   Templates::Register<BlockPanel>();
   Templates::Register<BucketTool>();
+  Templates::Register<HintFollower>();
   Templates::Register<HintTool>();
   Templates::Register<NumberController>();
   Templates::Register<NumberHintEffect>();
+  Templates::Register<PaintBucketEffectController>();
+  Templates::Register<PaintBucketEffectItem>();
   Templates::Register<PaintCameraCtrl>();
   Templates::Register<PaintDragCtrl>();
   Templates::Register<PaintEffect>();
   Templates::Register<PaintHighlightTexSetting>();
   Templates::Register<PaintHint>();
+  Templates::Register<PaintMinimap>();
+  Templates::Register<PaintMinimapView>();
   Templates::Register<PaintTool_QuickPainter>();
   Templates::Register<PaintViewCloseBtnComp>();
   Templates::Register<PaintViewCommonTip>();

@@ -6,6 +6,7 @@
 #include "engine/SceneObject.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintTextureData.h"
+#include "paintview/HintFollower.h"
 
 namespace vessa {
 
@@ -50,8 +51,12 @@ NumberController::Label* NumberController::FindLabel(int roomID)
 
 void NumberController::PlayHintEffect(int roomID)
 {
-  if (const Label* const label = FindLabel(roomID))
-    m_hintEffect->Play(label->place, label->size);
+  const Label* const label = FindLabel(roomID);
+  if (!label)
+    return;
+  m_hintEffect->Play(label->place, label->size);
+  if (auto* const follower = GetObject().Get<HintFollower>())
+    follower->Follow(roomID);
 }
 
 void NumberController::RefreshData(const std::vector<AreaGroupData>& groups, const PaintTextureData& data)

@@ -43,7 +43,7 @@ public:
     TweenToStart(View::Reset, duration, std::move(onFinish));
   }
   // The whole picture once more; fingers don't disturb it.
-  void TweenFinish(Done onFinish) { TweenToStart(View::Finish, viewTime, std::move(onFinish)); }
+  void TweenFinish(Done onFinish) override { TweenToStart(View::Finish, viewTime, std::move(onFinish)); }
   void TweenFocusWithFactor(Vec3 localPosition, float freeRadius, Done onFinish) override;
   void TweenFocusWithScale(Vec3 localPosition, float zoom, Done onFinish);
   bool IsFocusTweening() const override { return IsTweening(View::Focus); }

@@ -3,6 +3,7 @@
 #include "engine/Camera.h"
 #include "engine/Material.h"
 #include "framework/events/Paint.h"
+#include "paint/PaintController.h"
 #include "paint/PaintSetting.h"
 #include "paintview/PaintDragCtrl.h"
 #include "ui/GameUtilUI.h"
@@ -11,8 +12,11 @@ namespace vessa {
 
 void PaintDragCtrl::InitParams()
 {
-  scaleMin = PaintSetting::Get().paintScale_Min;
-  scaleMax = PaintSetting::Get().paintScale_Max;
+  // By the picture's kind, whether or not its scene has come: they must not change under the fingers.
+  const PaintSetting& setting = PaintSetting::Get();
+  const bool isLiving = PaintController::Instance()->IsUseAPScene();
+  scaleMin = isLiving ? setting.paintScale_Min_APScene : setting.paintScale_Min;
+  scaleMax = isLiving ? setting.paintScale_Max_APScene : setting.paintScale_Max;
   NotifyZoomParams(false);
 }
 

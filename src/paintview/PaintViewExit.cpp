@@ -69,6 +69,8 @@ void PaintViewExit::OnPreFinishAllPaint(const PreFinishAllPaintArgs& args)
   m_isPreAllPaintFinish = true;
   if (args.isUseAPScene && !m_args.isStoryPic)
     ReadyExit();
+  else if (args.isUseAPScene)
+    PaintController::Instance()->SetFinishTweenEnable(false);
 }
 
 void PaintViewExit::ReadyExit()
@@ -125,6 +127,8 @@ void PaintViewExit::ClickBack()
 {
   if (!CanGoBack())
     return;
+  if (m_btn_next->GetObject().IsActive())
+    return ClickNext();
   if (!ServerConfigHelper::ShouldPaintExitConfirm())
     return GoBack();
   Panel_PaintExitConfirm::ShowView([self = Ref<PaintViewExit>(this)](bool leaves) {

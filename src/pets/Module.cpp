@@ -47,7 +47,7 @@ static void AddEntrance()
   wardrobe.order = 10;
   wardrobe.tabs = {GameMainPanelType::Mine};
   wardrobe.canShow = &PetMgr::HasMovedIn;
-  wardrobe.open = [] { PetClothingWindow::ShowView(true); };
+  wardrobe.open = &PetClothingWindow::Open;
   wardrobe.getBadge = [] { return PetClothingMgr::CanShowClothingRedDot() ? -1 : 0; };
   Entrances::Add(wardrobe);
 }

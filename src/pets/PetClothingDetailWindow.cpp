@@ -79,8 +79,8 @@ void PetClothingDetailWindow::ShowLock(const SinglePetClothData& cloth)
 void PetClothingDetailWindow::OpenLock()
 {
   m_lockSkeletal->GetSkeleton()->SetToSetupPose();
-  Tween()
-      .AppendInterval(0.23f)
+  m_lockOpens = Tween();
+  m_lockOpens.AppendInterval(0.23f)
       .Append(ColorTo(*m_texPicture, Color(), 0.77f))
       .AppendCall([this] { m_lockSkeletal->GetSkeleton()->Play(0, "lock", false); })
       .AppendInterval(0.6f)
@@ -93,6 +93,7 @@ void PetClothingDetailWindow::OpenLock()
 // The hand has been seen.
 void PetClothingDetailWindow::OnAfterHide(UIWindowContextData*)
 {
+  m_lockOpens.Kill();
   m_picturePanel->ReleaseTexture(false);
   if (m_paintGo->IsActive())
     GamePrefs::SetBool(GamePrefsKey::ClickPaintClothingGuideRecordKey, true);

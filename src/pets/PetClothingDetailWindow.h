@@ -40,6 +40,7 @@ private:
   Ref<Image> m_icon;
   Ref<Text> m_titleText, m_descText, m_progressText;
   int m_clothId = 0;
+  Sequence m_lockOpens;
 
   REFLECT_FIELDS_FROM(PetClothingDetailWindow, DialogWindow, m_closeBtn, m_btnBg, m_btnPicture, m_paintButton,
                       m_lockTipBtn, m_paintGo, m_lockGo, m_animGo, m_goGuide, m_progressBar, m_picturePanel,

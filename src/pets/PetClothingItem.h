@@ -15,7 +15,6 @@ public:
 
   void OnCreated() override;
   void Refresh(const SinglePetClothData& cloth, bool isWorn);
-  int GetId() const { return m_id; }
   SceneObject& GetIcon() const { return m_icon->GetObject(); }
   // It still waits for its colours, though the player has won it.
   void ShowUnpainted();

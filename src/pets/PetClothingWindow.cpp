@@ -14,7 +14,6 @@
 #include "pets/PetProxy.h"
 #include "pets/PetSettingWindow.h"
 #include "ui/BasePictureComp_New.h"
-#include "ui/Panel_CommonTipView.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -25,6 +24,11 @@ using StatisticsHelper::Send_Act_Gallery_Pet;
 BaseWindow* PetClothingWindow::ShowView(bool showAnim)
 {
   return UIManager::Instance()->ShowWindow<PetClothingWindow>(nullptr, showAnim);
+}
+
+void PetClothingWindow::Open()
+{
+  UIManager::Instance()->PrepareWindow<PetClothingWindow>([] { ShowView(true); });
 }
 
 // Their records come before anybody asks for one of them.
@@ -135,7 +139,7 @@ void PetClothingWindow::FillList()
     PetClothingItem& item = *Templates::Make("ui/ClothingItem", content)->Get<PetClothingItem>();
     item.onClick.Subscribe(this, &PetClothingWindow::OnItemClick);
     item.Refresh(*cloth, false);
-    m_items.push_back(&item);
+    m_items[cloth->row->Id] = &item;
   }
   if (!clothes.empty())
     Templates::Make("ui/LockItem", content);
@@ -147,10 +151,9 @@ void PetClothingWindow::RefreshItems()
 {
   const std::vector<int>& worn = DataHelper::GetWornPetClothes();
   const PetClothingMgr& clothes = *PetClothingMgr::Instance();
-  for (const Ref<PetClothingItem>& item : m_items) {
-    item->Refresh(*DataHelper::GetPetClothDataById(item->GetId()),
-                  std::ranges::find(worn, item->GetId()) != worn.end());
-    if (clothes.GetChosen() == item->GetId() && clothes.CanPlayUnlockAnim())
+  for (const auto& [id, item] : m_items) {
+    item->Refresh(*DataHelper::GetPetClothDataById(id), std::ranges::find(worn, id) != worn.end());
+    if (clothes.GetChosen() == id && clothes.CanPlayUnlockAnim())
       item->ShowUnpainted();
   }
 }
@@ -180,8 +183,7 @@ void PetClothingWindow::OnCurrentPetStateChanged(const CurrenPetStateChangedArgs
 void PetClothingWindow::ShowWonThing()
 {
   const int id = PetClothingMgr::Instance()->GetChosen();
-  const auto item =
-      std::ranges::find(m_items, id, [](const Ref<PetClothingItem>& item) { return item->GetId(); });
+  const auto item = m_items.find(id);
   if (item == m_items.end())
     return;
   m_mask = std::make_unique<TopMask>();
@@ -195,7 +197,7 @@ void PetClothingWindow::ShowWonThing()
   thing.SetScale(0);
   framed.Get<Group>()->SetAlpha(0);
   framed.GetParent()->SetActive(true);
-  const Vec3 cell = (*item)->GetIcon().GetWorldPosition();
+  const Vec3 cell = item->second->GetIcon().GetWorldPosition();
   const Vec3 head = m_skeletalRoot->GetToWorld() * Vec3{0, 330, 0};
   m_won = Tween();
   m_won.Append(engine::ScaleTo(framed, 1, 0.35f).With(Ease::OutBack))
@@ -207,7 +209,7 @@ void PetClothingWindow::ShowWonThing()
       .AppendInterval(0.3f)
       .Append(MoveWorldTo(thing, cell, 0.7f).With(Ease::InOutSine))
       .Join(engine::ScaleTo(thing, 1, 0.7f))
-      .AppendCall([item = *item] { item->PlayPainted(); })
+      .AppendCall([item = item->second] { item->PlayPainted(); })
       .AppendInterval(0.35f)
       .Append(MoveWorldTo(thing, head, 0.55f).With(Ease::OutSine))
       .Join(engine::ScaleTo(thing, 1.7f, 0.55f))
@@ -233,20 +235,12 @@ void PetClothingWindow::RefreshSwitch(bool animate)
   m_switchComp->SetStatus(PetMgr::GetSystemState() == PetSystemState::Show, animate);
 }
 
-void PetClothingWindow::SwitchShow()
-{
-  const bool isShown = PetMgr::GetSystemState() == PetSystemState::Show;
-  DataHelper::PlayerHandle_ChangePetSystemState(!isShown);
-  if (isShown)
-    Panel_CommonTipView::ShowView("You can find the entrance in the top right corner of My Painting page");
-}
-
 void PetClothingWindow::OnClickButton(SceneObject& button)
 {
   if (&button == m_btnSetting.Get())
     return PetSettingWindow::ShowView();
   if (&button == m_switchRow.Get())
-    return SwitchShow();
+    return PetMgr::SwitchShown();
   if (&button == m_btnSkeletal.Get() && m_pet)
     return m_pet->PlayRandomIdleAnim();
   for (const auto& [type, tab] : m_tabs) {

@@ -21,6 +21,7 @@ struct RefreshNetGlobalConfigArgs;
 class PetClothingWindow : public SettingsPage {
 public:
   static BaseWindow* ShowView(bool showAnim);
+  static void Open();  // by touch
 
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnShow(UIWindowContextData* showData) override;
@@ -40,7 +41,6 @@ private:
   void OnItemClick(int id);
   void ShowWonThing();
   void WearChosen();
-  void SwitchShow();
   void RefreshSwitch(bool animate);
   void RefreshNotice();
   void OnCurrentPetStateChanged(const CurrenPetStateChangedArgs& args);
@@ -55,7 +55,7 @@ private:
 
   std::map<Type, SceneObject*> m_tabs;
   Type m_curClothingType = Type::Hat;
-  std::vector<Ref<PetClothingItem>> m_items;
+  std::map<int, Ref<PetClothingItem>> m_items;
   Ref<PetFigure> m_pet;
   Sequence m_won;
   std::unique_ptr<TopMask> m_mask;  // while a won thing is on its way

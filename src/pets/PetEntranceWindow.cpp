@@ -4,9 +4,10 @@
 #include "config/ConfigTableLoader.h"
 #include "config/Texts.h"
 #include "config/UIConfigHelper.h"
-#include "engine/Format.h"
 #include "engine/Input.h"
 #include "engine/Random.h"
+#include "framework/GameUtil.h"
+#include "framework/TimeManager.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/UIBridge.h"
@@ -54,6 +55,10 @@ void PetEntranceWindow::RefreshUI()
   m_goCd->SetActive(state == PetSystemState::InOpenCd);
   m_goReady2Open->SetActive(state == PetSystemState::Ready2Open);
   m_goShow->SetActive(state == PetSystemState::Show);
+  if (state == PetSystemState::InOpenCd)
+    m_t2dOpenCountDown->SetEndTime(
+        TimeManager::Instance()->GetTime().AddSeconds(DataHelper::GetPetRemainTime_Second()),
+        [](TimeSpan rest) { return GameUtil::TimeSecondsToString(std::int64_t(rest.TotalSeconds()), true); });
   if (state == PetSystemState::Show)
     ShowPet();
   else
@@ -61,18 +66,12 @@ void PetEntranceWindow::RefreshUI()
   UpdateClothingBubble();
 }
 
-// Each face in its place
+// The pet
 
 void PetEntranceWindow::OnUpdate()
 {
-  if (m_goCd->IsActive()) {
-    const int seconds = std::max(0, DataHelper::GetPetRemainTime_Second());
-    if (std::exchange(m_shownSeconds, seconds) != seconds)
-      m_t2dOpenCountDown->SetText(
-          Format("{0:D2}:{1:D2}:{2:D2}", seconds / 3600, seconds / 60 % 60, seconds % 60));
-  } else if (m_pet && !Input::GetTouches().empty()) {
-    WaitForIdle();
-  }
+  if (m_idle.IsPlaying() && !Input::GetTouches().empty())
+    m_idle.Restart();
 }
 
 void PetEntranceWindow::ShowPet()
@@ -82,6 +81,14 @@ void PetEntranceWindow::ShowPet()
   m_pet = PetMgr::CreateCurPetObj(*m_skeletalRoot, PetResType::UILow);
   if (!m_pet)
     return;
+  m_idle = Tween();
+  m_idle.AppendInterval(idleSeconds)
+      .AppendCall([this] {
+        const auto& names = ConfigTableLoader::GetPetTableData().at(0).IdleAnims;
+        if (!names.empty())
+          m_pet->PlayAnim(names[Random::Range(0, int(names.size()))], true);
+      })
+      .SetLoops(-1);
   m_petGroup->SetAlpha(0);
   GoTo(false, "idle");
   OnTopWindowChanged();
@@ -99,7 +106,7 @@ void PetEntranceWindow::ClearPet()
 void PetEntranceWindow::GoTo(bool isAside, const std::string& animation)
 {
   m_move.Kill();
-  m_idle.Kill();
+  m_idle.Pause();
   m_isAside = isAside;
   m_move = Tween();
   m_move.Append(FadeTo(*m_petGroup, 0, 0.2f * m_petGroup->GetAlpha()))
@@ -110,7 +117,10 @@ void PetEntranceWindow::GoTo(bool isAside, const std::string& animation)
         UpdateClothingBubble();
       })
       .Append(FadeTo(*m_petGroup, 1, 0.3f))
-      .AppendCall([this] { WaitForIdle(); });
+      .AppendCall([this] {
+        if (!m_isAside)
+          m_idle.Restart();
+      });
 }
 
 void PetEntranceWindow::OnGalleryScrollValueChanged(const GalleryPictureScrollValueChangedArgs& args)
@@ -125,23 +135,10 @@ void PetEntranceWindow::OnGalleryScrollValueChanged(const GalleryPictureScrollVa
 
 void PetEntranceWindow::ComeBackLater()
 {
-  m_comeBack.Kill();
+  if (m_comeBack.IsActive())
+    return m_comeBack.Restart();
   m_comeBack = Tween();
   m_comeBack.AppendInterval(comeBackSeconds).AppendCall([this] { GoTo(false, "idle"); });
-}
-
-void PetEntranceWindow::WaitForIdle()
-{
-  m_idle.Kill();
-  if (m_isAside)
-    return;
-  m_idle = Tween();
-  m_idle.AppendInterval(idleSeconds).AppendCall([this] {
-    const auto& names = ConfigTableLoader::GetPetTableData().at(0).IdleAnims;
-    if (!names.empty())
-      m_pet->PlayAnim(names[Random::Range(0, int(names.size()))], true);
-    WaitForIdle();
-  });
 }
 
 // Behind another window it rests.
@@ -188,7 +185,7 @@ void PetEntranceWindow::OnClickButton(SceneObject& button)
 void PetEntranceWindow::OpenClothingWindow()
 {
   StatisticsHelper::Send_Act_Gallery_Pet(StatisticsHelper::ActionGalleryPet::clk_pet_icon_entrance);
-  PetClothingWindow::ShowView(true);
+  PetClothingWindow::Open();
 }
 
 }  // namespace vessa

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "activities/common/CountDownComp.h"
 #include "engine/Group.h"
+#include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "pets/PetFigure.h"
 #include "ui/BaseWindow.h"
@@ -28,7 +30,6 @@ private:
   void ClearPet();
   void GoTo(bool isAside, const std::string& animation);
   void ComeBackLater();
-  void WaitForIdle();
   void UpdateClothingBubble();
   void OpenClothingWindow();
   void OnGalleryScrollValueChanged(const GalleryPictureScrollValueChangedArgs& args);
@@ -37,7 +38,7 @@ private:
   void OnTopWindowChanged();
 
   Ref<SceneObject> m_goCd, m_goReady2Open, m_goShow;
-  Ref<Text> m_t2dOpenCountDown;
+  Ref<CountDownComp> m_t2dOpenCountDown;
   Ref<SceneObject> m_skeletalRoot;
   Ref<Group> m_petGroup;
   Ref<SceneObject> m_petShadow, m_goClothBubble;
@@ -45,7 +46,6 @@ private:
   Ref<PetFigure> m_pet;
   bool m_isAside = false;
   Sequence m_move, m_comeBack, m_idle;
-  int m_shownSeconds = -1;
 
   REFLECT_FIELDS_FROM(PetEntranceWindow, BaseWindow, m_goCd, m_goReady2Open, m_goShow, m_t2dOpenCountDown,
                       m_skeletalRoot, m_petGroup, m_petShadow, m_goClothBubble, m_t2dBubble)

@@ -14,6 +14,7 @@
 #include "pets/PetClothingWindow.h"
 #include "pets/PetEntranceWindow.h"
 #include "pets/PetSettingWindow.h"
+#include "ui/Panel_CommonTipView.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -49,6 +50,14 @@ bool PetMgr::HasMovedIn()
   const PetSystemState state = GetSystemState();
   return ServerConfigHelper::GetPetOpenSwitch() &&
          (state == PetSystemState::Hide || state == PetSystemState::Show);
+}
+
+void PetMgr::SwitchShown()
+{
+  const bool isShown = GetSystemState() == PetSystemState::Show;
+  DataHelper::PlayerHandle_ChangePetSystemState(!isShown);
+  if (isShown)
+    Panel_CommonTipView::ShowView("You can find the entrance in the top right corner of My Painting page");
 }
 
 static std::string GetTemplate(PetResType type)
@@ -95,11 +104,11 @@ void PetMgr::RefreshWindows()
     return;
   }
   const PetSystemState state = GetSystemState();
-  if (!m_isGalleryShown || state == PetSystemState::Close || state == PetSystemState::Hide) {
+  if (!m_isGalleryShown || state == PetSystemState::Close || state == PetSystemState::Hide)
     windows.HideWindow<PetEntranceWindow>();
-  } else if (m_figure) {
+  else if (m_figure)
     windows.ShowWindow<PetEntranceWindow>();
-  } else {
+  if (!m_figure && state != PetSystemState::Close) {
     const std::string path = GetTemplate(PetResType::UILow);
     Resources::Preload({path}, this, [this, path] {
       m_figure = Templates::Get(path);

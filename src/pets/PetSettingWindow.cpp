@@ -2,9 +2,7 @@
 
 #include "config/UIConfigHelper.h"
 #include "framework/events/UIBridge.h"
-#include "pets/PetClothes.h"
 #include "pets/PetMgr.h"
-#include "ui/Panel_CommonTipView.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -29,10 +27,7 @@ void PetSettingWindow::Refresh(bool animate)
 void PetSettingWindow::OnClickButton(SceneObject& button)
 {
   if (&button == m_showPet.Get()) {
-    const bool isShown = PetMgr::GetSystemState() == PetSystemState::Show;
-    DataHelper::PlayerHandle_ChangePetSystemState(!isShown);
-    if (isShown)
-      Panel_CommonTipView::ShowView("You can find the entrance in the top right corner of My Painting page");
+    PetMgr::SwitchShown();
   } else if (&button == m_showAni.Get()) {
     UIConfigHelper::SetPetShowAnimSwitch(!UIConfigHelper::GetPetShowAnimSwitch());
   } else if (&button == m_showBubble.Get()) {

@@ -3,6 +3,7 @@
 #include "config/ServerConfigHelper.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/GameAssetBackgroundLoader.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -124,6 +125,8 @@ void GameStartController::EnterGame()
   m_state = PictureLoadState::ProcessingImageData;
   ApplySettings(m_picNameID);
   controller->SetConfig(data->imageData, m_picNameID);
+  if (controller->IsUseAPScene())
+    GameAssetBackgroundLoader::Instance()->StartLoadAPSceneBundle(m_picNameID);
   controller->StartPaint([this, number = m_startNumber] {
     if (number != m_startNumber)
       return;
@@ -142,8 +145,10 @@ void GameStartController::OnPaintInitFinish(const PaintInitFinishArgs& args)
 
 void GameStartController::OnExitPaint(const ExitPaintArgs& args)
 {
-  if (args.picNameID == m_picNameID && m_state == PictureLoadState::Painting)
-    m_state = PictureLoadState::Idle;
+  if (args.picNameID != m_picNameID || m_state != PictureLoadState::Painting)
+    return;
+  m_state = PictureLoadState::Idle;
+  GameAssetBackgroundLoader::Instance()->StopLoadAPSceneBundleAndRelease();
 }
 
 }  // namespace vessa

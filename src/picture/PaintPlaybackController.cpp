@@ -1,9 +1,13 @@
 #include "picture/PaintPlaybackController.h"
 
+#include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/FileHelper.h"
+#include "data/GameAssetBackgroundLoader.h"
 #include "engine/Application.h"
+#include "paint/APAnimationController.h"
 #include "paint/PaintController.h"
+#include "paint/PicData.h"
 #include "paint/PictureMaterial.h"
 #include "picture/PaintRecoverTools.h"
 
@@ -63,19 +67,42 @@ Routine PaintPlaybackController::Prepare(Answer onFinish)
   const int width = m_data->GetWidth() / 2;
   m_target = RenderTarget::Make(width, width * m_data->GetHeight() / m_data->GetWidth());
   SetPicture(m_material, *m_data, m_processor);
+  TakeScene();
   Render();
   m_state = State::Ready;
   onFinish(true);
 }
 
+// A picture that was painted just now has its scene already, or waits for it. Otherwise it joins whenever it
+// is there.
+void PaintPlaybackController::TakeScene()
+{
+  const PicDataPtr picture = DataHelper::GetGenericPicData(m_picNameID);
+  const PaintController* const painting = PaintController::Instance();
+  if (!picture || !picture->GetIsAPPic() || !painting)
+    return;
+  APAnimationController* const scene = APAnimationController::Instance();
+  if (painting->GetCurrentPicNameID() == m_picNameID && scene->HasScene()) {
+    m_scene = Scene::OfPainting;
+    return scene->ResetDataToInit();
+  }
+  m_scene = Scene::Own;
+  GameAssetBackgroundLoader::Instance()->StartLoadAPSceneBundle(m_picNameID);
+  scene->LoadAPScene(m_data, [this](int roomID) { return m_paintedRooms.contains(roomID); });
+}
+
 void PaintPlaybackController::Render()
 {
+  if (m_scene == Scene::None || !APAnimationController::Instance()->RenderWhole(
+                                    m_material, {m_target->GetWidth(), m_target->GetHeight()}))
+    m_material.SetKeyword("PIC_USE_ANIMATION_PIC", false);
   DrawQuads(*m_target, std::array{Quad{.place = {0, 0, 1, 1}}}, m_material);
 }
 
 void PaintPlaybackController::OnLateFrame()
 {
-  if (m_target && m_processor.TakeChanges())
+  const bool isAlive = m_scene != Scene::None && APAnimationController::Instance()->IsAlive();
+  if (m_target && (m_processor.TakeChanges() || isAlive))
     Render();
 }
 
@@ -132,8 +159,13 @@ void PaintPlaybackController::PlayBy(Routine routine)
 
 void PaintPlaybackController::PaintStep(const StepInfo& step)
 {
-  if (const Room* const room = m_data->GetRoom(step.roomID))
-    m_processor.PaintRoom(*room);
+  const Room* const room = m_data->GetRoom(step.roomID);
+  if (!room)
+    return;
+  m_processor.PaintRoom(*room);
+  m_paintedRooms.insert(room->roomID);
+  if (m_scene != Scene::None)
+    APAnimationController::Instance()->OnPaintRoom(room->roomID);
 }
 
 void PaintPlaybackController::PlayToEnd()
@@ -147,6 +179,12 @@ void PaintPlaybackController::BreakAndResetPlayback()
   ++m_number;
   m_routine.Stop();
   m_task = nullptr;
+  APAnimationController* const scene = APAnimationController::InstanceNotAutoCreate();
+  if (std::exchange(m_scene, Scene::None) == Scene::Own && scene) {
+    scene->ReleaseAPScene();
+    GameAssetBackgroundLoader::Instance()->StopLoadAPSceneBundleAndRelease();
+  }
+  m_paintedRooms.clear();
   m_processor.Reset();
   m_material.Clear();
   m_data = nullptr;

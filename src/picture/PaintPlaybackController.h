@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -50,12 +51,16 @@ private:
   void TakePicture(PaintTextureDataPtr data, Answer onFinish);
   Routine Prepare(Answer onFinish);
   Routine DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish);
+  void TakeScene();
 
   State m_state = State::None;
   std::string m_picNameID;
   int m_number = 0;  // of the present replay: what was read for an earlier one is late
   std::unique_ptr<TextureProcessTask> m_task;
   PaintTextureDataPtr m_data;
+  enum class Scene : std::uint8_t { None, OfPainting, Own };
+  Scene m_scene = Scene::None;  // of a living picture
+  std::set<int> m_paintedRooms;
   PaintProcessor m_processor;
   Material m_material{"picture"};
   std::shared_ptr<RenderTarget> m_target;

@@ -85,6 +85,19 @@ JsonValue ReadList(const SampleContent::ReadFile& read, const std::string& path,
   return list;
 }
 
+// The bundles of a living picture lie beside its other files.
+void AddBundles(JsonValue& record)
+{
+  constexpr int animate = 3;
+  if (record["picType"].GetInteger() != animate)
+    return;
+  JsonValue assets = record["picAssets"];
+  JsonValue scene;
+  scene.Set("url", "vessa/1.0/pictures/" + record["picName"].GetText() + ".aba");
+  assets.Set("picAb", scene);
+  record.Set("picAssets", assets);
+}
+
 SamplePicture MakePicture(const JsonValue& element, bool isListed)
 {
   SamplePicture picture{.record = element,
@@ -95,6 +108,7 @@ SamplePicture MakePicture(const JsonValue& element, bool isListed)
                         .isListed = isListed};
   for (const char* const own : {"day", "isDaily", "appearance"})
     picture.record.Remove(own);
+  AddBundles(picture.record);
   return picture;
 }
 
@@ -153,6 +167,7 @@ std::optional<SampleContent> SampleContent::Load(ReadFile read)
     content.pageSize = int(server["pageSize"].GetInteger(content.pageSize));
 
     content.ReadPictures("pictures.json", true);
+    content.ReadPictures("living.json", true);
     content.ReadPictures("named.json", false);
     content.Index();
     content.CheckPictures();

@@ -33,6 +33,7 @@ struct SamplePicture {
 //
 //   server.json           page size, classes in the order of the tabs, remote switches
 //   pictures.json         the pictures of the lists
+//   living.json           others, which come to life
 //   named.json            pictures that stand in no list, such as prizes; clients ask for them by name
 //   features.json         themed collections
 //   texts/LANGUAGE.json   texts of the screens

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/Codec.h"
+#include "engine/Json.h"
+
 namespace vessa {
 
 static void ReadFields(std::string_view text, HttpRequest::Fields& fields)
@@ -12,6 +15,40 @@ static void ReadFields(std::string_view text, HttpRequest::Fields& fields)
     const std::size_t sign = std::min(field.find('='), field.size());
     const std::string_view value = field.substr(std::min(sign + 1, field.size()));
     fields.emplace_back(UrlDecode(field.substr(0, sign)), UrlDecode(value));
+  }
+}
+
+// What stands behind NAME=" up to the next quote.
+static std::string ReadQuoted(std::string_view head, std::string_view name)
+{
+  const std::string mark = " " + std::string(name) + "=\"";
+  const std::size_t start = head.find(mark);
+  if (start == head.npos)
+    return "";
+  head.remove_prefix(start + mark.size());
+  return UrlDecode(head.substr(0, head.find('"')));
+}
+
+static void ReadParts(std::string_view body, const std::string& boundary, SampleRequest& request)
+{
+  constexpr std::string_view lineEnd = "\r\n", headEnd = "\r\n\r\n", type = "Content-Type: ";
+  const std::string line = "--" + boundary;
+  std::size_t start = body.find(line);
+  while (start != body.npos) {
+    start += line.size() + lineEnd.size();
+    const std::size_t end = body.find("\r\n" + line, start), text = body.find(headEnd, start);
+    if (end == body.npos || text >= end)
+      return;
+    const std::string_view head = body.substr(start, text - start);
+    const std::string_view bytes = body.substr(text + headEnd.size(), end - text - headEnd.size());
+    const std::size_t typeStart = head.find(type);
+    if (typeStart == head.npos)
+      request.params.emplace_back(ReadQuoted(head, "name"), bytes);
+    else
+      request.files.push_back({ReadQuoted(head, "name"), ReadQuoted(head, "filename"),
+                               std::string(head.substr(typeStart + type.size())), bytes.size(),
+                               Md5::Hex(bytes)});
+    start = end + lineEnd.size();
   }
 }
 
@@ -26,8 +63,16 @@ SampleRequest::SampleRequest(const HttpRequest& request) : verb(request.method)
   url.remove_prefix(std::min(url.find('?'), url.size()));
   if (!url.empty())
     ReadFields(url.substr(1), params);
-  if (FindHeader(request.headers, "Content-Type") == "application/x-www-form-urlencoded")
+  const std::string_view type = FindHeader(request.headers, "Content-Type");
+  constexpr std::string_view multipart = "multipart/form-data; boundary=";
+  JsonValue document;
+  if (type == "application/x-www-form-urlencoded")
     ReadFields(request.body, params);
+  else if (type.starts_with(multipart))
+    ReadParts(request.body, std::string(type.substr(multipart.size())), *this);
+  else if (type == "application/json" && FromJson(request.body, document))
+    for (const auto& [name, value] : document.GetMembers())
+      params.emplace_back(name, value.ToText());
 }
 
 bool SampleRequest::Has(std::string_view param) const

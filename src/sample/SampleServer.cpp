@@ -7,6 +7,8 @@
 #include "engine/Files.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/Settings.h"
+#include "framework/GameUtil.h"
 #include "framework/ParseHelper.h"
 #include "framework/StringExtension.h"
 #include "packages/PackageManifest.h"
@@ -49,8 +51,9 @@ InProcessAnswer SampleServer::Answer(const HttpRequest& request)
 {
   SampleRequest read(request);
   InProcessAnswer answer;
-  static_cast<HttpAnswer&>(answer) =
-      read.path.starts_with("/normalApi/") ? AnswerMethod(read) : AnswerFile(read.path);
+  static_cast<HttpAnswer&>(answer) = read.path.starts_with("/normalApi/") ? AnswerMethod(read)
+                                     : read.path == "/api/v2/tickets"     ? AnswerTicket(request, read)
+                                                                          : AnswerFile(read.path);
   Spoil(answer, TakeFault(read));
   // The clients of the API say so in their own way.
   const bool canUnpack = FindHeader(request.headers, "User-Agent") == "gzip";
@@ -85,6 +88,19 @@ HttpAnswer SampleServer::AnswerMethod(const SampleRequest& request)
   envelope.Set("utcMTime", std::int64_t(now * 1000));
   envelope.Set("serverCostTime", "1");
   return {.status = 200, .headers = {{"Content-Type", "application/json"}}, .body = ToJson(envelope)};
+}
+
+// As a helpdesk does it that wants to know who writes, and why.
+HttpAnswer SampleServer::AnswerTicket(const HttpRequest& request, const SampleRequest& read)
+{
+  if (FindHeader(request.headers, "Authorization") != "Basic " + Settings::Get("helpdesk-credential"))
+    return Refuse(401, "who are you?");
+  for (const char* const field : {"email", "subject", "description", "priority", "status"}) {
+    if (read.Get(field).empty())
+      return Refuse(422, std::string("without ") + field);
+  }
+  return GameUtil::IsEmail(read.Get("email")) ? HttpAnswer{.status = 201, .body = "{}"}
+                                              : Refuse(422, "nobody can answer there");
 }
 
 // Each part of the path has to be a plain name, so it can't lead out of the folder.

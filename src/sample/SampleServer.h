@@ -28,7 +28,8 @@ struct SampleFault {
   bool encrypts = false;            // the answer of a method; no fault, but the server's choice
 };
 
-// The server behind the game: the methods of the API, and the files of both CDN hosts. Any thread may ask.
+// The server behind the game: the methods of the API, the files of both CDN hosts, and a helpdesk whose
+// tickets stay in the log. Any thread may ask.
 class SampleServer {
 public:
   explicit SampleServer(SampleContent content) : m_content(std::move(content)), m_api(m_content) {}
@@ -49,6 +50,7 @@ private:
   SampleFault TakeFault(const SampleRequest& request);
   HttpAnswer AnswerMethod(const SampleRequest& request);
   HttpAnswer AnswerFile(const std::string& path);
+  static HttpAnswer AnswerTicket(const HttpRequest& request, const SampleRequest& read);
   std::optional<std::string> ReadFile(const std::string& path);
   std::string GetHash(const std::string& path);
   // Wherever a file is named, its hash stands beside it.

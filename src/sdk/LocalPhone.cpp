@@ -27,6 +27,7 @@ LocalPhone::LocalPhone() : m_texts(MakeFolder() + "texts.log"), m_reports(MakeFo
   AddRequests();
   AddAds();
   AddMedia();
+  AddLogin();
   AddDocuments();
   PostToMain(this, [this] { Subscribe(); });  // the first to ask for a text can be any thread
 }
@@ -102,7 +103,7 @@ void LocalPhone::Work(const std::string& method, Plan usual, End onEnd)
 }
 
 // The game is paused before its next frame, and goes on before it hears of the outcome.
-void LocalPhone::ShowScreen(const std::string& method, Plan usual, End onEnd)
+void LocalPhone::ShowScreen(const std::string& method, const std::string& page, Plan usual, End onEnd)
 {
   const Plan plan = GetPlan(method, usual);
   if (plan.answer == PhoneAnswer::Never)
@@ -112,9 +113,9 @@ void LocalPhone::ShowScreen(const std::string& method, Plan usual, End onEnd)
   if (m_onScreenEnd)
     return After(0, [onEnd] { onEnd(PhoneAnswer::Failed); });  // the screen is taken
   m_onScreenEnd = std::move(onEnd);
-  After(0, [this, plan] {
+  After(0, [this, page, plan] {
     m_isCovered = true;
-    m_placeholder.Show(plan.seconds);
+    m_page.Show(page, plan.seconds);
     Application::Current()->SetPaused(true, Application::PausedBy::Phone);
     After(plan.seconds, [this, plan] { EndScreen(plan.answer); });
   });
@@ -125,7 +126,7 @@ void LocalPhone::EndScreen(PhoneAnswer answer)
   const End onEnd = std::exchange(m_onScreenEnd, {});
   if (!onEnd)
     return;
-  m_placeholder.Hide();
+  m_page.Hide();
   Application::Current()->SetPaused(false, Application::PausedBy::Phone);
   m_isCovered = false;
   onEnd(answer);
@@ -142,13 +143,17 @@ void LocalPhone::Subscribe()
 
 void LocalPhone::OnDeviceFrame()
 {
-  m_placeholder.CountDown();
+  m_page.CountDown();
   const double now = Clock::RealTime() + 1e-6;  // many frames don't add up exactly
   for (Later& later : std::exchange(m_later, {})) {
     if (later.time <= now)
       later.action();
     else
       m_later.push_back(std::move(later));
+  }
+  if (!m_listened.empty() && now >= m_nextLook) {
+    m_nextLook = now + 1;
+    LookForNews();
   }
 }
 

@@ -10,11 +10,12 @@
 
 #include "engine/Ref.h"
 #include "sdk/BannerPlaceholder.h"
+#include "sdk/CloudAccount.h"
 #include "sdk/NativeSide.h"
 #include "sdk/PhoneFilm.h"
+#include "sdk/PhonePage.h"
 #include "sdk/PhoneReports.h"
 #include "sdk/TextStore.h"
-#include "sdk/VideoPlaceholder.h"
 
 namespace vessa {
 
@@ -97,6 +98,7 @@ private:
   void MakeFilm(const NativeArguments& film);
   void OnFilmProgress(int pictures);
   void OnFilmEnd(bool isThere);
+  void AddLogin();
   void AddDocuments();
   std::string GetUserId();
   std::int64_t GetInstallTime();
@@ -105,9 +107,15 @@ private:
   using End = std::function<void(PhoneAnswer)>;  // not called for Never
   // What takes its time on the phone, and what covers the game meanwhile.
   void Work(const std::string& method, Plan usual, End onEnd);
-  void ShowScreen(const std::string& method, Plan usual, End onEnd);
+  void ShowScreen(const std::string& method, const std::string& page, Plan usual, End onEnd);
   void After(float seconds, std::function<void()> action);
   void EndScreen(PhoneAnswer answer);
+
+  // The player's account; null while nobody has signed in.
+  std::shared_ptr<CloudAccount> GetAccount();
+  bool SignIn(const std::string& platform);
+  void SignOut();
+  void LookForNews();
 
   void Subscribe();
   void OnDeviceFrame();
@@ -131,12 +139,15 @@ private:
   std::map<std::string, Plan> m_plans;
   std::vector<Later> m_later;
   End m_onScreenEnd;  // of what covers the game, or is about to
-  VideoPlaceholder m_placeholder;
   BannerPlaceholder m_banner;
   bool m_reportsAdFailures = false;
+  PhoneFilm m_film;  // that is being made
+  PhonePage m_page;
   bool m_isCovered = false;
   std::string m_pickedImage;
-  PhoneFilm m_film;  // that is being made
+  std::shared_ptr<CloudAccount> m_account;
+  std::set<std::string> m_listened;  // documents of which the game wants to hear
+  double m_nextLook = 0;
   bool m_savesWithoutFocus = true;
   int m_returns = 0;  // to the game
 };

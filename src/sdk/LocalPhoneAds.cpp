@@ -74,7 +74,7 @@ void LocalPhone::ShowAd(const std::string& method, const std::string& kind,
 {
   constexpr float usualLength = 3;
   const Plan usual{FindAd(kind).value_or(PhoneAnswer::Finished), usualLength};
-  ShowScreen(method, usual, [this, kind, messages](PhoneAnswer answer) {
+  ShowScreen(method, "PhoneVideo", usual, [this, kind, messages](PhoneAnswer answer) {
     if (answer != PhoneAnswer::Unshown)
       ReportRevenue(kind);
     else if (m_reportsAdFailures)

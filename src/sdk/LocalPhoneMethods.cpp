@@ -9,7 +9,6 @@
 #include "engine/Log.h"
 #include "engine/Settings.h"
 #include "engine/Version.h"
-#include "sdk/PhoneDocuments.h"
 #include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 
@@ -36,7 +35,6 @@ void LocalPhone::AddFacts()
       {"ChangeIcon(i)", false},    // a changed icon ends the program when it quits
       {"WriteFile(tt)", false},    // the same disk has just refused
       {"IsInstallApp(t)", false},  // who has one of the others gets no guide
-      {"logoutClient(i)", true},
       {"GetAppVersion()", Version()},
       {"GetSDKVersion()", std::string("local")},
       {"GetChannel()", std::string("google")},
@@ -162,79 +160,6 @@ void LocalPhone::AddRequests()
       SDKManager::SendNativeMessage("onUMPConsentComplete", Choose(answer, "1", "0", "0"));
     });
   });
-  for (const std::string platform : {"Google", "Facebook"}) {
-    const std::string method = "login" + platform;
-    Add(method + "(t)", [this, platform, method](const Arguments&) {
-      ShowScreen(method, {}, [this, platform](PhoneAnswer answer) {
-        JsonValue result = JsonValue::Object{{"LoginResult", Choose(answer, "Success", "Failed", "Cancel")},
-                                             {"LoginPlatform", platform}};
-        if (answer == PhoneAnswer::Finished)
-          result.Set("UserName", "Player").Set("UserId", GetUserId());
-        SDKManager::SendNativeMessage("OnLoginResultMessage", ToJson(result));
-      });
-    });
-  }
-}
-
-void LocalPhone::AddDocuments()
-{
-  // Changes something, or gives something, and tells of it.
-  using Make = std::function<std::string(const Arguments&, bool isFinished)>;
-  const auto add = [this](const std::string& signature, const std::string& message, Make make) {
-    const std::string method = signature.substr(0, signature.find('('));
-    Add(signature, [=, this](const Arguments& arguments) {
-      Work(method, {}, [=](PhoneAnswer answer) {
-        SDKManager::SendNativeMessage(message, make(arguments, answer == PhoneAnswer::Finished));
-      });
-    });
-  };
-  const auto describe = [](const std::string& key, bool isFinished, const JsonValue& data) {
-    return ToJson(JsonValue(JsonValue::Object{
-        {"fireKey", key}, {"fireFlag", isFinished ? "Success" : "Failed"}, {"fireData", data}}));
-  };
-  add("getFirebaseDocData(tt)", "OnGetStoreData", [=](const Arguments& place, bool isFinished) {
-    return describe(Text(place, 1), isFinished, PhoneDocuments::Read(Text(place, 0)));
-  });
-  add("getFirebaseSubCollectionData(tt)", "OnGetStorePicListData",
-      [=](const Arguments& place, bool isFinished) {
-        return describe(Text(place, 1), isFinished,
-                        PhoneDocuments::Read(Text(place, 0) + "." + Text(place, 1)));
-      });
-  add("getLoginUserInfo()", "OnGetUserInfo", [this](const Arguments&, bool isFinished) {
-    return ToJson(JsonValue(JsonValue::Object{{"LoginResult", isFinished ? "Success" : "Failed"},
-                                              {"UserName", "Player"},
-                                              {"UserId", GetUserId()}}));
-  });
-  const auto merge = [](const std::string& document, const std::string& members, bool isFinished) {
-    JsonValue json;
-    const bool isMerged = isFinished && FromJson(members, json) && json.IsObject();
-    if (isMerged)
-      PhoneDocuments::Merge(document, json);
-    return isMerged ? "true" : "false";
-  };
-  add("updateOrAddDocData(ttt)", "OnUpdateOrAddData", [=](const Arguments& field, bool isFinished) {
-    JsonValue envelope;
-    FromJson(Text(field, 2), envelope);
-    const JsonValue members = JsonValue::Object{{Text(field, 1), envelope["data"]}};
-    return merge(Text(field, 0), ToJson(members), isFinished);
-  });
-  add("batchUpdateOrAddDocData(ttt)", "OnUpdateOrAddData", [=](const Arguments& batch, bool isFinished) {
-    return merge(Text(batch, 0), Text(batch, 1), isFinished);
-  });
-  add("batchSetSubCollectionData(tttt)", "OnBatchSetSubCollectionData",
-      [=](const Arguments& batch, bool isFinished) {
-        const std::string document = Text(batch, 1) + "." + Text(batch, 2);
-        return ToJson(JsonValue(JsonValue::Object{{"key", Text(batch, 0)},
-                                                  {"result", merge(document, Text(batch, 3), isFinished)}}));
-      });
-  add("deleteFirebaseDocKey(tt)", "OnDelStoreDataKey", [](const Arguments& field, bool isFinished) {
-    if (isFinished)
-      PhoneDocuments::Remove(Text(field, 0), Text(field, 1));
-    return isFinished ? "true" : "false";
-  });
-  for (const char* const noted : {"addFireDataListener(t)", "removeFireDataListener(t)",
-                                  "addTargetKeyListener(tt)", "removeTargetKeyListener(tt)"})
-    Add(noted, [](const Arguments&) {});
 }
 
 }  // namespace vessa

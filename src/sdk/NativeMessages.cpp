@@ -2,8 +2,9 @@
 #include <unordered_map>
 
 #include "engine/Log.h"
-#include "engine/PostToMain.h"
+#include "engine/Pool.h"
 #include "framework/ParseHelper.h"
+#include "sdk/CloudCalls.h"
 #include "sdk/SDKManager.h"
 
 // What the phone says by itself, by the names that it gives its messages.
@@ -37,6 +38,8 @@ void OnLoginResult(SDKManager& sdk, const string& text)
   if (string reason; !text.empty() && !FromJson(text, json, &reason))
     return LogUnreadable("The login's result", text, reason);
   const string result = GetText(json, "LoginResult");
+  if (result == "Success")
+    sdk.GetCloud().Forget();  // what was asked for another player
   sdk.onLoginResult.Raise({.platformType = ToPlatform(GetText(json, "LoginPlatform")),
                            .result = result == "Success"  ? LoginPlatformResult::Success
                                      : result == "Cancel" ? LoginPlatformResult::Cancel
@@ -167,6 +170,69 @@ void OnDeferredLink(SDKManager& sdk, const string& text)
   sdk.onRecieveMsgFromFb.Raise({.EventID = text});
 }
 
+// Cloud documents can be long: they are read beside the main thread.
+template <class Done>
+void ReadDocument(SDKManager& sdk, const string& text, Done done)
+{
+  const auto read = [text] {
+    JsonValue json;
+    FromJson(text, json);
+    return json;
+  };
+  Pool::Run(&sdk, read, done);
+}
+
+void OnFetched(SDKManager& sdk, const string& text)
+{
+  ReadDocument(sdk, text, [&sdk](const JsonValue& json) {
+    if (json.Has("fireKey"))
+      sdk.GetCloud().fetches.Give(
+          GetText(json, "fireKey"),
+          {GetText(json, "fireFlag") == "Success" ? AccountResultType::Success : AccountResultType::Unknown,
+           json["fireData"]});
+  });
+}
+
+template <DocumentListeners CloudCalls::*listeners>
+void OnChanged(SDKManager& sdk, const string& text)
+{
+  ReadDocument(sdk, text, [&sdk](const JsonValue& json) {
+    if (!json["fireData"].IsNull())
+      (sdk.GetCloud().*listeners).Tell(GetText(json, "fireKey"), json["fireData"]);
+  });
+}
+
+void OnPlayerInfo(SDKManager& sdk, const string& text)
+{
+  JsonValue json;
+  FromJson(text, json);
+  const bool isIn = GetText(json, "LoginResult") == "Success";
+  sdk.GetCloud().players.Give("",
+                              {.platformType = ToPlatform(GetText(json, "LoginPlatform")),
+                               .result = isIn ? LoginPlatformResult::Success : LoginPlatformResult::Failed,
+                               .userID = GetText(json, "UserId"),
+                               .userName = GetText(json, "UserName"),
+                               .userPortraitUrl = GetText(json, "UserPhoto")});
+}
+
+UpdateAccountResultInfo ToResult(const string& text)
+{
+  return {text == "true" ? AccountResultType::Success : AccountResultType::Failed};
+}
+
+void OnWritten(SDKManager& sdk, const string& text)
+{
+  sdk.GetCloud().writes.Give("", ToResult(text));
+}
+
+void OnBatchWritten(SDKManager& sdk, const string& text)
+{
+  Log::Info("SDK.OnBatchSetSubCollectionData state=" + text.substr(0, 200));
+  JsonValue json;
+  if (FromJson(text, json) && json.Has("key"))
+    sdk.GetCloud().writes.Give(GetText(json, "key"), ToResult(GetText(json, "result")));
+}
+
 using Handler = void (*)(SDKManager& sdk, const string& text);
 const std::unordered_map<string, Handler> handlers = {
     // Links and pushes
@@ -226,6 +292,16 @@ const std::unordered_map<string, Handler> handlers = {
     {"OnCreateVideoResult",
      [](SDKManager& sdk, const string& text) { sdk.CreateVideoResultCallback.Call(text == "1"); }},
     {"OnCreateVideoProgress", OnVideoProgress},
+
+    // Cloud documents
+    {"OnGetStoreData", OnFetched},
+    {"OnGetStorePicListData", OnFetched},
+    {"OnGetUserInfo", OnPlayerInfo},
+    {"OnUpdateOrAddData", OnWritten},
+    {"OnDelStoreDataKey", OnWritten},
+    {"OnBatchSetSubCollectionData", OnBatchWritten},
+    {"OnRecieveDocInfoChanged", OnChanged<&CloudCalls::documents>},
+    {"OnRecieveTargetKeyChanged", OnChanged<&CloudCalls::keys>},
 };
 
 }  // namespace

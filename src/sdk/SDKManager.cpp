@@ -10,6 +10,7 @@
 #include "engine/Log.h"
 #include "engine/Settings.h"
 #include "engine/SplitList.h"
+#include "sdk/CloudCalls.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDK_Android.h"
 
@@ -26,6 +27,13 @@ constinit Event<int> SDKManager::OnAppReturnFront;
 static std::mutex mutex;
 static std::atomic<SDKManager*> instance = nullptr;
 static int endedInRun = -1;
+
+SDKManager::SDKManager() : m_cloud(std::make_unique<CloudCalls>()) {}
+
+SDKManager::~SDKManager()
+{
+  onDisplayAdFailed.Clear();
+}
 
 SDKManager* SDKManager::Instance()
 {

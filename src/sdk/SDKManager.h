@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -11,6 +12,8 @@
 #include "sdk/SDKRecords.h"
 
 namespace vessa {
+
+struct CloudCalls;
 
 #pragma GCC diagnostic push
 #pragma GCC diagnostic ignored "-Wunused-parameter"  // those of the answers below
@@ -27,7 +30,7 @@ public:
 
   // Made at its first use, on any thread, and there until everything else of the run has gone; then null.
   static SDKManager* Instance();
-  ~SDKManager() override { onDisplayAdFailed.Clear(); }
+  ~SDKManager() override;
 
   // For the phone: hands a message to the game, in a later frame. Any thread may send them; they keep their
   // order, and wait while the game is paused.
@@ -290,6 +293,8 @@ public:
   }
   virtual void RemoveTargetKeyListenrer(const std::string& collectionName, const std::string& key) {}
 
+  CloudCalls& GetCloud() { return *m_cloud; }  // for the phone's answers
+
   // What the phone tells
 
   Event<LoginPlatformResultInfo> onLoginResult;
@@ -329,6 +334,7 @@ public:
   static Event<int> OnAppReturnFront;  // how often it has come back
 
 protected:
+  SDKManager();
   virtual void FindNativeSide() {}
   static bool CanOpen(const std::string& url);  // false: the log tells why, unless it is empty
   virtual void DoFecthCountryCode() {}
@@ -344,6 +350,8 @@ protected:
   virtual void DoSendAdjustEvent(const std::string& eventToken, const JsonValue& dict) {}
 
 private:
+  std::unique_ptr<CloudCalls> m_cloud;
+
   // Of the link that is being read. Parts that nobody has heard of stay for the next link.
   std::string mFbEventID;
   std::string mFbType;

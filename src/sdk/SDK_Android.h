@@ -191,10 +191,10 @@ public:
   }
   void SendEngineExceptionBatch(const std::string& args) override;
 
-  // Login and cloud documents. Without a client for these documents, every question fails.
+  // Login and cloud documents
 
   void Login(LoginPlatformType type, const std::string& firebaseCollectionName) override;
-  bool Logout(LogoutPlatformType type) override { return Call<bool>("logoutClient", int(type)); }
+  bool Logout(LogoutPlatformType type) override;
   void GetUserInfo(Owner owner, Answer<LoginPlatformResultInfo> action) override;
   void GetStoreData(Owner owner, const std::string& collectionName, const std::string& key,
                     Answer<GetAccountResultInfo> action) override;
@@ -213,6 +213,12 @@ public:
                                  Answer<UpdateAccountResultInfo> action) override;
   void DelStoreDataKey(Owner owner, const std::string& collectionName, const std::string& key,
                        Answer<UpdateAccountResultInfo> action) override;
+  void AddDocumentListener(Owner owner, const std::string& collectionName,
+                           Answer<AccountDocPushInfo> action) override;
+  void RemoveDocumentListener(Owner owner, const std::string& collectionName) override;
+  void AddTargetKeyListener(Owner owner, const std::string& collectionName, const std::string& key,
+                            Answer<AccountTargetKeyPushInfo> action) override;
+  void RemoveTargetKeyListenrer(const std::string& collectionName, const std::string& key) override;
 
 protected:
   // The singleton of the native side; null, and a logged reason: there is none.
@@ -228,6 +234,7 @@ private:
   NativeSide* GetNative();
   Result<NativeValue> CallNative(const std::string& method, const NativeArguments& arguments);
   bool IsReady() { return mInitFlag && GetNative(); }
+  std::function<bool()> Prepare(const std::string& method, const NativeArguments& arguments);
 
   // A failed call gives false, 0 or an empty text.
   template <class T = void, class... Values>

@@ -1,7 +1,5 @@
 #include "ui/PageDots.h"
 
-#include "engine/SceneObject.h"
-
 namespace vessa {
 
 static constexpr float chosenWidth = 28;
@@ -16,7 +14,7 @@ void PageDots::Show(int count, int chosen)
   for (int i = 0; i < int(m_dots.size()); ++i) {
     m_dots[i]->SetActive(count > 1 && i < count);
     m_dots[i]->SetWidth(i == chosen ? chosenWidth : plainWidth);
-    m_dots[i]->Get<Image>()->SetStyleColor(i == chosen ? "quietText" : "line");
+    m_dots[i]->Get<Image>()->SetStyleColor(i == chosen ? m_chosenColor : m_color);
   }
 }
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/Image.h"
-#include "engine/LayoutItem.h"
+#include "engine/SceneObject.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -15,9 +15,10 @@ public:
 
 private:
   Ref<SceneObject> m_dot;  // all others are its copies
+  std::string m_color = "line", m_chosenColor = "quietText";
   std::vector<Ref<SceneObject>> m_dots;
 
-  REFLECT_FIELDS(PageDots, m_dot)
+  REFLECT_FIELDS(PageDots, m_dot, m_color, m_chosenColor)
 };
 
 }  // namespace vessa

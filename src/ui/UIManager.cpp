@@ -5,6 +5,7 @@
 
 #include "engine/Application.h"
 #include "engine/Log.h"
+#include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
 #include "packages/GamePackageLoader.h"
@@ -183,6 +184,11 @@ void UIManager::FinishShow(const std::string& className, int request, UIContext 
     onComplete();
   if (hides && window)
     HideWindow(*window, false);
+}
+
+void UIManager::PrepareWindow(const std::string& className, std::function<void()> show)
+{
+  Resources::Preload({"ui/" + className}, this, std::move(show));
 }
 
 void UIManager::HideWindow(const std::string& className, bool animate, UIContext hideData,

@@ -33,6 +33,10 @@ public:
                          std::function<void()> onComplete = nullptr);
   template <class T>
   void ShowWindowDelay(float delay, UIContext showData = nullptr);
+  // Unpacks the window's pictures beside the main thread, then calls "show".
+  template <class T>
+  void PrepareWindow(std::function<void()> show);
+  void PrepareWindow(const std::string& className, std::function<void()> show);
 
   template <class T>
   void HideWindow(bool animate = true, UIContext hideData = nullptr,
@@ -151,6 +155,12 @@ template <class T>
 void UIManager::ShowWindowDelay(float delay, UIContext showData)
 {
   After(std::max(delay, 0.0f), [this, showData] { ShowWindow<T>(showData); });
+}
+
+template <class T>
+void UIManager::PrepareWindow(std::function<void()> show)
+{
+  PrepareWindow(std::string(T::className), std::move(show));
 }
 
 template <class T>

@@ -111,6 +111,55 @@ TEST_F(PopUpTest, TheActiveScreenIsToldInTwoWays)
   EXPECT_EQ(scene, PopWindowScene::Main);
 }
 
+TEST_F(PopUpTest, ABadOneSpoilsNothing)
+{
+  const std::string window = "Panel_Comment";
+  for (const auto scene :
+       {PopWindowScene::Main, PopWindowScene::Paint, PopWindowScene::Finish, PopWindowScene::Feature}) {
+    order.clear();
+    Queues().SetActive(scene, true);
+    Queues().AddWindow(scene, window, []() -> BaseWindow* { throw std::runtime_error("its window"); });
+    Queues().AddWindow(scene, window);
+    Queues().AddAction(scene, [](std::function<void()>) { throw std::runtime_error("its action"); });
+    Queues().AddAction(scene, [](std::function<void()>) { /* forgets to answer */ });
+    std::function<void()> kept;
+    Queues().AddAction(scene, [&](std::function<void()> done) { kept = std::move(done); });
+    Add("next", 0, scene);
+    ASSERT_TRUE(app.StepUntil([&] { return UIManager::Instance()->IsWindowShown(window); }));
+    UIManager::Instance()->DestroyWindow(window);
+    ASSERT_TRUE(app.StepUntil([&] { return bool(kept); }));
+    PassFrames(5);
+    EXPECT_EQ(order, "") << "somebody can still answer";
+    kept = nullptr;
+    PassFrames(5);
+    EXPECT_EQ(order, "next");
+  }
+}
+
+TEST_F(PopUpTest, ARuleIsAskedAgainWhenItsTurnComes)
+{
+  const std::string window = "Panel_Comment";
+  bool isDue = true;
+  int asked = 0, used = 0;
+  const CheckToShowPopWindowCtrl::Rule rule{
+      .window = window, .isDue = [&] { return ++asked, isDue; }, .useUp = [&] { ++used; }};
+  const auto queue = [&] { return CheckToShowPopWindowCtrl::QueueWhenDue(rule); };
+  EXPECT_TRUE(queue());
+  EXPECT_FALSE(queue()) << "it waits already";
+  isDue = false;
+  Queues().SetActive(PopWindowScene::Main, true);
+  PassFrames(60);
+  EXPECT_EQ(asked, 2);
+  EXPECT_EQ(used, 0) << "it is no longer due";
+  EXPECT_FALSE(queue());
+  isDue = true;
+  EXPECT_TRUE(queue());
+  EXPECT_TRUE(app.StepUntil([&] { return UIManager::Instance()->IsWindowShown(window); }));
+  EXPECT_EQ(used, 1);
+  EXPECT_FALSE(CheckToShowPopWindowCtrl::QueueWhenDue(
+      {.window = "Panel_VersionUpdate", .isDue = []() -> bool { throw std::runtime_error("its rule"); }}));
+}
+
 // Requests come in each frame of a picture's life; they are answered in front of the gallery.
 TEST(PopUpsInTheGame, WaitUntilTheMainWindowIsAtRest)
 {

@@ -7,6 +7,7 @@
 #include "app/PopUITaskMananger.h"
 #include "data/GamePrefs.h"
 #include "engine/Random.h"
+#include "engine/Resources.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/RandomPlayer.h"
 #include "sdk/LocalPhone.h"
@@ -94,6 +95,7 @@ TEST(LongPlay, EachPictureLeavesNothingBehind)
     game.GoBack();
     ASSERT_TRUE(game.WaitFor("GameMainWindow"));
     game.Pass(3);
+    Resources::ReleaseUnused();  // a badge may have told of itself
     if (i == 3) {
       third = Counts::Now();
     } else if (i > 3 && finishes) {

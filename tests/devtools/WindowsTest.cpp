@@ -2,6 +2,7 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/DataCacheManager.h"
+#include "data/DataHelper.h"
 #include "devtools/WindowSamples.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"
@@ -28,6 +29,12 @@ const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for picture
 // it.
 class AllWindows : public testing::TestWithParam<Look> {
 public:
+  // Hints that windows give would bring their badge in the middle.
+  AllWindows()
+  {
+    DataHelper::AddAchievementFinishCount(10, AchievementRewardType::GatherHint, -1);
+    player.Wait(3);
+  }
   using Use = void (AllWindows::*)(const WindowSample&);
   void ForEach(Use use)
   {

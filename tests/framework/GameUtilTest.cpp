@@ -57,7 +57,8 @@ TEST(GameUtil, HashesAndChecksTexts)
   EXPECT_EQ(ComputeMD5FromBytes("abc", false), "900150983cd24fb0d6963f7d28e17f72");
   EXPECT_TRUE(VerifyMD5("kAFQmDzST7DWlj99KOF/cg==", "abc", true));
   EXPECT_FALSE(VerifyMD5("", "", true));
-  for (const char* const address : {"a@b.de", " a.b_c@mail.vessa.test "})
+  for (const char* const address :
+       {"a@b.de", " a.b_c@mail.vessa.test ", "anna@my-mail.de", "a+b@c.de", "a@b.online"})
     EXPECT_TRUE(IsEmail(address)) << address;
   for (const std::string& address :
        {std::string("a@b"), std::string("a b@c.de"), std::string(), std::string(1 << 20, 'a')})

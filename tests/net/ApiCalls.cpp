@@ -101,7 +101,8 @@ const std::vector<ApiCall> apiCalls{
      }},
     {"faq",
      [](Owner owner, Done done) {
-       Api::RequestFAQConfig(owner, [done](const auto& entries) { done(entries.size() == 2); });
+       Api::RequestFAQConfig(owner, Tell<std::vector<RequestFAQConfigData>>(
+                                        done, [](const auto& entries) { return entries.size() == 45; }));
      }},
     {"getNewsConfig",
      [](Owner owner, Done done) { Api::RequestEventConfig(owner, LoadType::RefreshAll, Tell(done)); }},
@@ -109,7 +110,7 @@ const std::vector<ApiCall> apiCalls{
     {"alert",
      [](Owner owner, Done done) {
        Api::RequestBulletinConfig(owner, Tell<FinishLoadBulletinConfigArgs>(done, [](const auto& list) {
-                                    return list.bulletinList.size() == 1 &&
+                                    return list.bulletinList.size() == 10 &&
                                            !list.bulletinList[0].assetUrl.img_bg.md5.empty();
                                   }));
      }},

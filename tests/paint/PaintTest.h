@@ -24,6 +24,7 @@ public:
   bool IsChangedByFocusTween() const override { return false; }
   bool IsResetTweening() const override { return false; }
   void TweenResetView() override {}
+  void TweenFinish(std::function<void()> onFinish) override { onFinish(); }
   void TweenFocusWithFactor(Vec3, float, std::function<void()> onFinish) override { onFinish(); }
 
   REFLECT_FIELDS(Taps)

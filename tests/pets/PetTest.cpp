@@ -2,6 +2,7 @@
 
 #include "data/GlobalData.h"
 #include "engine/Files.h"
+#include "engine/kit/KillRuns.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Data.h"
 #include "pets/PetProxy.h"
@@ -33,6 +34,15 @@ Sub GetSub()
   return DataHelper::GetCurrentPetSystemState().second;
 }
 
+// A picture that stands in no list.
+void Paint(const std::string& picture)
+{
+  FinishLoadPictureConfigArgs records{MultiPicFromType::SyncPic};
+  records.picList.emplace_back().picName = picture;
+  GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(records);
+  Days::Finish(picture);
+}
+
 void MoveIn(Application& app, int day)
 {
   GlobalData::OfThisRun().dataInitFinished = true;
@@ -59,10 +69,7 @@ TEST(Pet, MovesInAfterADayAndWearsWhatIsPainted)
   EXPECT_EQ(GetState(rainCoat), State::Locked);
 
   const Heard heard;
-  FinishLoadPictureConfigArgs records{MultiPicFromType::SyncPic};
-  records.picList.emplace_back().picName = "mochi-beret";
-  GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(records);
-  Days::Finish("mochi-beret");
+  Paint("mochi-beret");
   EXPECT_EQ(GetState(beret), State::Unlocked);
   EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{beret}) << "one hat at a time";
   EXPECT_EQ(heard.all.back().reason, CurrenPetStateChangedReason::FinishedPaint);
@@ -151,4 +158,72 @@ TEST(Pet, MergesAMillionThingsInNoTime)
     other.clothesIdList.push_back(i % 2 ? i : 0);
   PetProxy::Get()->MergeData(ToJson(other));
   EXPECT_EQ(PetProxy::Get()->GetSaveData().clothesIdList.size(), 500'001u);
+}
+
+// Two pictures a day, one of them for the pet.
+TEST(Pet, HasANewWishOnEachDayOfTheFirstWeek)
+{
+  Application app;
+  Days::Start(0);
+  int others = 0;
+  Days::Finish(Days::GetPicture(++others));
+  Days::Finish(Days::GetPicture(++others));
+  MoveIn(app, 1);
+  for (int day = 1; day <= 6; ++day) {
+    SCOPED_TRACE(day);
+    Days::SetTime(Days::GetDate(day).AddHours(13));
+    Days::Finish(Days::GetPicture(++others));
+    const auto& clothes = DataHelper::GetPetClothes();
+    const auto wish = std::ranges::find(clothes, State::NeedPainted, &SinglePetClothData::state);
+    ASSERT_NE(wish, clothes.end());
+    Paint(wish->row->PictureID);
+    EXPECT_EQ(wish->state, State::Unlocked);
+    EXPECT_TRUE(wish->haveOwn);
+  }
+}
+
+// Whatever moment the program is killed at after the last stroke.
+TEST(Pet, OwnsWhatWasPaintedAtTheNextStart)
+{
+  KillRuns runs({.times = 50, .longestSeconds = 0.4f, .leastConfirmed = 1});
+  runs.Play([](Application& app, KillRuns::Child& child) {
+    Days::Start(0);
+    MoveIn(app, 1);
+    for (int i = 1; i <= 4; ++i)
+      Days::Finish(Days::GetPicture(i));
+    Paint("mochi-bow");
+    Files::WaitForAll();
+    child.Confirm(1);
+    for (;;)
+      app.Step();
+  });
+  runs.Check([](Application&, int confirmed) {
+    Days::Start(1);
+    if (confirmed > 0)
+      EXPECT_EQ(GetState(bow), State::Unlocked);
+  });
+}
+
+TEST(Pet, IsTheSameInWhicheverOrderDevicesMeet)
+{
+  const std::vector<std::string> devices{
+      R"({"systemState":1,"systemState_Sub":2,"clothesIdList":[1002,101],"petList":[{"id":1,"clothIdList":[1002]}]})",
+      R"({"systemState":1,"systemState_Sub":3,"clothesIdList":[1003,77],"petList":[{"id":1,"clothIdList":[77]}]})",
+      R"({"systemState":0,"clothesIdList":[1004],"petList":null})", R"({"systemState":1,"clothesIdList":[10)",
+      R"({"systemState":9,"systemState_Sub":-4,"clothesIdList":null,"tempValueInt":[3]})"};
+  std::vector<int> order{0, 1, 2, 3, 4};
+  do {
+    Application app;
+    Days::Start(0);
+    for (const int device : order)
+      PetProxy::Get()->MergeData(devices[device]);
+    GameResponse::Data::onMyPictureSyncFinish.Raise({});
+    std::vector<int> owned = PetProxy::Get()->GetSaveData().clothesIdList;
+    std::ranges::sort(owned);
+    EXPECT_EQ(owned, (std::vector{77, strawHat, bow, rainCoat, 1004}));
+    EXPECT_EQ(GetSub(), Sub::Show);
+    EXPECT_TRUE(DataHelper::PlayerHandle_WearCloth(rainCoat));
+    std::ranges::next_permutation(order);
+    std::ranges::next_permutation(order);
+  } while (std::ranges::next_permutation(order).found && !testing::Test::HasFailure());
 }

@@ -26,8 +26,13 @@ TEST(TwoWeeks, AddUp)
       Settings::Set("language", languages[day / 2 % 3]);
     });
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    if (UIManager::Instance()->IsWindowShown("SignWindow"))  // it greets him from the second day on
-      player.GoBack();
+    player.Wait(2);
+    for (const char* const greeting : {"SignWindow", "Panel_BillboardView"}) {  // on some days
+      if (UIManager::Instance()->IsWindowShown(greeting)) {
+        player.GoBack();
+        player.Wait(2);
+      }
+    }
     EXPECT_EQ(GlobalData::activeDayCount, day + 1);
     EXPECT_EQ(DataHelper::GetAllMyPicCount(), day);
     UISkinManager::Instance()->TryChangeSkin(day % 2 == 1);

@@ -20,6 +20,9 @@ TEST(Valentine, AWeekGivesWhatItPromises)
   });
   Wealth expected = Wealth::OfPlayer();
   const auto open = [&] {
+    player.Wait(1);
+    if (UIManager::Instance()->IsWindowShown("Panel_BillboardView"))  // news come on some days
+      player.GoBack();
     if (!UIManager::Instance()->IsWindowShown("ValentineSignWindow"))
       player.Touch("ValentineSignBtn");
     player.Wait(1);

@@ -3,7 +3,6 @@
 #include "engine/Files.h"
 #include "engine/Settings.h"
 #include "engine/kit/StepFor.h"
-#include "sdk/PhoneDocuments.h"
 #include "tests/sdk/PhoneTest.h"
 
 using namespace vessa;
@@ -130,47 +129,6 @@ TEST_P(RequestsTest, NobodyIsCalledWhoIsGone)
 
 INSTANTIATE_TEST_SUITE_P(All, RequestsTest, testing::ValuesIn(requests),
                          [](const auto& info) { return info.param.name; });
-
-// The game has no client for cloud documents yet: its log tells of the answers.
-class DocumentsTest : public PhoneTest {
-public:
-  DocumentsTest() { Log::onLine.Subscribe(this, &DocumentsTest::CountAnswer); }
-  void CountAnswer(LogLevel, const std::string& line)
-  {
-    if (line.starts_with("The phone sent an unknown message: On"))
-      ++answers;
-  }
-
-  int answers = 0;
-};
-
-TEST_F(DocumentsTest, AreAnsweredOnce)
-{
-  const std::string users = "users", key = "lvInfo", text = R"({"data":3,"valueIsJsonStr":false})";
-  const std::pair<std::string, NativeArguments> calls[] = {
-      {"updateOrAddDocData", {users, key, text}},
-      {"batchUpdateOrAddDocData", {users, std::string(R"({"time":"7"})"), std::string("batch")}},
-      {"batchSetSubCollectionData",
-       {key, users, std::string("picList"), std::string(R"({"cat":{"time":7}})")}},
-      {"getFirebaseDocData", {users, std::string()}},
-      {"getFirebaseSubCollectionData", {users, std::string("picList")}},
-      {"getLoginUserInfo", {}},
-      {"deleteFirebaseDocKey", {users, key}},
-  };
-  for (const auto& [method, arguments] : calls) {
-    for (const auto answer :
-         {PhoneAnswer::Finished, PhoneAnswer::Failed, PhoneAnswer::Cancelled, PhoneAnswer::Never}) {
-      answers = 0;
-      phone.SetAnswer(method, answer, 0.1f);
-      EXPECT_TRUE(phone.Call(method, arguments)) << method;
-      EXPECT_EQ(answers, 0);
-      StepFor(app, 0.5f);
-      EXPECT_EQ(answers, answer == PhoneAnswer::Never ? 0 : 1) << method;
-    }
-  }
-  EXPECT_EQ(ToJson(PhoneDocuments::Read("users")), R"({"time":"7"})");
-  EXPECT_EQ(ToJson(PhoneDocuments::Read("users.picList")), R"({"cat":{"time":7}})");
-}
 
 using AlbumTest = PhoneTest;
 

@@ -1,11 +1,18 @@
-"""The pet's sprites. How the figure moves stands in lib/mochi."""
+"""The pet's sprites, and what it holds beside questions and letters. How the figure moves stands in lib/mochi."""
 import sheet
 from mochi import drawing
 
-for name, group in drawing.read().items():
+
+def add(name, group, share=1):
     left, top, width, height = drawing.get_box(group)
     text = drawing.to_text(drawing.choose(group, 'worn', 'painted'))
     opacity = f'<g opacity="{group.get("opacity")}">{text}</g>' if group.get('opacity') else text
-    sheet.add(name, f'<svg xmlns="{drawing.svg}" width="{width:g}" height="{height:g}" '
+    sheet.add(name, f'<svg xmlns="{drawing.svg}" width="{width * share:g}" height="{height * share:g}" '
                     f'viewBox="{left:g} {top:g} {width:g} {height:g}">{opacity}</svg>')
+
+
+for name, group in drawing.read().items():
+    add(name, group)
+for name, group in drawing.read('props').items():
+    add(name, group, 0.6)
 sheet.write()

@@ -3,6 +3,7 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "devtools/DebugOptions.h"
+#include "engine/Format.h"
 #include "engine/Settings.h"
 #include "framework/StartUp.h"
 #include "framework/StaticTool.h"
@@ -78,6 +79,12 @@ void AddClockOptions()
       Mover(31, "ReduceTime_Hour", "减少一小时", addHours, -1),
       Mover(32, "AddTime_Min", "增加一分钟", addMinutes, 1),
       Mover(33, "ReduceTime_Min", "减少一分钟", addMinutes, -1),
+      {Date, 40, "TimePanelInfo", "<-------------时间信息面板-------------->",
+       DebugOption::Text{[] {
+                           return Format("当前玩家活跃天数: {0}\n当前玩家留存天数: {1}",
+                                         int(GlobalData::activeDayCount), int(GlobalData::retentionDayCount));
+                         },
+                         {}}},
       {Date, 41, "AddOneActiveDay", "活跃天数加1天", Button{[] {
          AddActiveDays(1);
          GameResponse::Data::onRequestCheckUnlockState.Raise();

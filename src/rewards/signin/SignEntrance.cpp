@@ -10,7 +10,6 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
-#include "engine/Resources.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/UIBridge.h"
@@ -88,13 +87,6 @@ void OpenEvent(const std::string& eventId)
       });
 }
 
-// Each shows a scene; its pictures are unpacked beside the main thread first.
-template <class T>
-void Open(std::function<void()> show)
-{
-  Resources::Preload({"ui/" + std::string(T::className)}, &*listener, std::move(show));
-}
-
 }  // namespace
 
 void SignEntrance::Begin()
@@ -106,7 +98,7 @@ void SignEntrance::Begin()
   daily.canShow = [] { return DataHelper::CanShowSignEntranceUI(SignType::NormalDaily); };
   daily.open = [] {
     Send_Act_Sign(Action_Sign::clk_checkin_entrance);
-    Open<SignWindow>([] { SignWindow::ShowView(Scenes_Sign::gallery_icon); });
+    UIManager::Instance()->PrepareWindow<SignWindow>([] { SignWindow::ShowView(Scenes_Sign::gallery_icon); });
   };
   daily.getBadge = [] { return DataHelper::GetSignIsShowRedTip() ? -1 : 0; };
   daily.marksTab = true;
@@ -116,7 +108,8 @@ void SignEntrance::Begin()
   valentine.canShow = [] { return DataHelper::CanShowSignEntranceUI(SignType::Valentine); };
   valentine.open = [] {
     Send_ValentineSign(Action_ValentineSign::clk_checkin_entrance);
-    Open<ValentineSignWindow>([] { ValentineSignWindow::ShowView(Scenes_ValentineSign::gallery_icon); });
+    UIManager::Instance()->PrepareWindow<ValentineSignWindow>(
+        [] { ValentineSignWindow::ShowView(Scenes_ValentineSign::gallery_icon); });
   };
   valentine.getBadge = [] { return DataHelper::GetValentineSignIsShowRedTip() ? -1 : 0; };
   Entrances::Add(valentine);
@@ -129,7 +122,7 @@ void SignEntrance::Begin()
   };
   christmas.open = [] {
     Send_ChristmasCheckIn(Action_ChristmasCheckIn::clk_checkin_entrance);
-    Open<ChristmasSignWindow>([] { ChristmasSignWindow::ShowView(); });
+    UIManager::Instance()->PrepareWindow<ChristmasSignWindow>([] { ChristmasSignWindow::ShowView(); });
   };
   christmas.getBadge = [] { return ChristmasSignDataproxy::Get()->NeedShowRedPoint() ? -1 : 0; };
   Entrances::Add(christmas);

@@ -6,7 +6,6 @@ std::vector<SampleMethod> news()
 {
   return {
       {"getNewsConfig", "GET", "v1"},
-      {"alert", "POST", "v1", {"time_zone"}},
       {"flip", "POST", "v1", {"time_zone"}},
   };
 }

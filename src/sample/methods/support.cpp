@@ -1,11 +1,20 @@
+#include "engine/Files.h"
 #include "sample/SampleMethod.h"
 
 namespace vessa::methods {
 
+// In the player's language, or in English.
+static JsonValue AnswerFaq(const SampleQuestion& question)
+{
+  const std::string language = SafeName(question["language_key"]);
+  JsonValue entries = question.content.GetDocument("faq/" + language + ".json", question.today);
+  return entries.IsNull() ? question.content.GetDocument("faq/English.json", question.today) : entries;
+}
+
 std::vector<SampleMethod> support()
 {
   return {
-      {"faq", "POST", "v1", {"language_key"}},
+      {"faq", "POST", "v1", {"language_key"}, &AnswerFaq},
       {"guideComment", "GET", "v1", {"sdk_version", "version_code"}},
       {"userCampaign", "GET", "v1"},
   };

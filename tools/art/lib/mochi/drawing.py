@@ -55,9 +55,9 @@ def choose(group, *shown):
     return group
 
 
-def read():
+def read(*files):
     """The groups by their names."""
-    return {group.get('id'): group for name in ('mochi', 'clothes') for group in unfold(f'{here}/{name}.svg')}
+    return {group.get('id'): group for name in files or ('mochi', 'clothes') for group in unfold(f'{here}/{name}.svg')}
 
 
 def get_box(group):

@@ -1,0 +1,51 @@
+#include "achievements/AchievementIconComp.h"
+
+#include "engine/Format.h"
+#include "framework/events/Network.h"
+#include "ui/UIGray.h"
+
+namespace vessa {
+
+static constexpr int mostGrowth = 4;
+
+void AchievementIconComp::OnCreated()
+{
+  Subscribe(GameResponse::Network::onNetworkStatusChanged, &AchievementIconComp::OnNetworkStatusChanged);
+}
+
+void AchievementIconComp::Show(const AchievementUIData& data)
+{
+  if (std::exchange(m_picName, data.picName) != data.picName) {
+    ReleaseTexture(true);
+    TryAgain();
+  }
+  m_numTxt->SetText(std::to_string(data.needFinishCount));
+  for (UIGray* const part : GetObject().GetAllBelow<UIGray>())
+    part->SetUseGray(data.IsGray());
+  // Later tiers are more splendid.
+  const bool hasGrown = data.IsReached() && data.rewardId > 0;
+  m_growth->GetObject().SetActive(hasGrown);
+  if (hasGrown)
+    m_growth->SetSprite(Format("badge/growth-{0}", std::min(data.rewardId, mostGrowth)));
+}
+
+void AchievementIconComp::Clear()
+{
+  m_picName.clear();
+  ReleaseTexture(true);
+}
+
+void AchievementIconComp::TryAgain()
+{
+  if (!m_picName.empty() && !TextureIsReady())
+    LoadPicture("v725_" + m_picName);
+}
+
+void AchievementIconComp::Ask(TextureImage& element, PictureRequest request,
+                              CacheExtension::OnFinish onFinish)
+{
+  request.source = PicSourceType::Album;
+  BaseNetPictureComp::Ask(element, request, std::move(onFinish));
+}
+
+}  // namespace vessa

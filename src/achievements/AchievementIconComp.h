@@ -1,0 +1,36 @@
+#pragma once
+
+#include "achievements/AchievementUIData.h"
+#include "engine/Image.h"
+#include "engine/Text.h"
+#include "ui/BaseNetPictureComp.h"
+
+namespace vessa {
+
+struct NetworkStatusChangedArgs;
+
+// A badge with the count that earns it. The plain one ships with the game; the server's covers it when it has
+// come.
+class AchievementIconComp : public BaseNetPictureComp {
+public:
+  void Show(const AchievementUIData& data);
+  void Clear();
+  bool IsLoadFinish() const { return TextureIsReady(); }
+  void TryAgain();
+
+  void OnCreated() override;
+
+protected:
+  void Ask(TextureImage& element, PictureRequest request, CacheExtension::OnFinish onFinish) override;
+
+private:
+  void OnNetworkStatusChanged(const NetworkStatusChangedArgs&) { TryAgain(); }
+
+  Ref<Text> m_numTxt;
+  Ref<Image> m_growth;
+  std::string m_picName;
+
+  REFLECT_FIELDS_FROM(AchievementIconComp, BaseNetPictureComp, m_numTxt, m_growth)
+};
+
+}  // namespace vessa

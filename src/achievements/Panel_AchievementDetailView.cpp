@@ -1,0 +1,67 @@
+#include "achievements/Panel_AchievementDetailView.h"
+
+#include "achievements/AchievementDetailItem.h"
+#include "analytics/ToolEvents.h"
+#include "framework/events/Data.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+void Panel_AchievementDetailView::ShowView(const AchievementKeyData& key)
+{
+  UIManager::Instance()->PrepareWindow<Panel_AchievementDetailView>([key] {
+    UIManager::Instance()->ShowWindow<Panel_AchievementDetailView>(
+        std::make_shared<UIWindowContextData>("config", key));
+  });
+}
+
+void Panel_AchievementDetailView::OnInit()
+{
+  m_pageView->Init();
+  Subscribe(m_pageView->OnBeginScrollToItem, &Panel_AchievementDetailView::OnBeginScrollToItem);
+  Subscribe(GameResponse::Data::onAchievementRewardInfoChanged,
+            &Panel_AchievementDetailView::OnAchievementRewardInfoChanged);
+}
+
+void Panel_AchievementDetailView::OnBeforeShow(UIWindowContextData* showData)
+{
+  const auto* const key = showData ? showData->GetData<AchievementKeyData>() : nullptr;
+  const AchievementInfo* const info =
+      key ? DataHelper::GetAchievementInfo(key->type, key->picClassId) : nullptr;
+  if (!info)
+    return;
+  const Vec2 size = m_pageView->GetViewport().GetRect().Size();
+  for (const AchievementRewardInfo& tier : info->rewardInfoList)
+    m_pageView->AddData(std::make_shared<ScrollViewItemData>(
+        "AchievementDetailItem", AchievementKeyData{info->type, info->picClassId, tier.id}, size));
+  m_pageView->InitItem(key->rewardId);
+  m_pointComp->Show(m_pageView->GetDataCount(), key->rewardId);
+  StatisticsHelper::Send_V_Achievement(
+      StatisticsHelper::Action_V_Achievement::show,
+      AchievementUIDataHelper::GetAchievementUIData(*info, info->rewardInfoList.at(key->rewardId))
+          .GetStatisticsTypeStr());
+}
+
+void Panel_AchievementDetailView::OnAfterHide(UIWindowContextData*)
+{
+  m_pageView->ClearImmediately();
+}
+
+void Panel_AchievementDetailView::OnClickButton(SceneObject& button)
+{
+  if (&button == m_closeBtn.Get())
+    Hide();
+}
+
+void Panel_AchievementDetailView::OnBeginScrollToItem(ScrollViewItem* page, bool)
+{
+  m_pointComp->Show(m_pageView->GetDataCount(), page->GetDataIndex());
+}
+
+SceneObject* Panel_AchievementDetailView::GetStartRect(PropType type)
+{
+  const auto* const page = static_cast<AchievementDetailItem*>(m_pageView->GetMainItem());
+  return page ? page->GetRewardIcon(type) : nullptr;
+}
+
+}  // namespace vessa

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "achievements/Achievements.h"
+#include "rewards/IPropStartWindow.h"
+#include "ui/DialogWindow.h"
+#include "ui/PageDots.h"
+#include "ui/PageView.h"
+
+namespace vessa {
+
+struct AchievementRewardInfoChangedArgs;
+
+// An achievement, or one of its tiers.
+struct AchievementKeyData {
+  AchievementRewardType type{};
+  int picClassId = -1;
+  int rewardId = 0;
+};
+
+// All tiers of an achievement, side by side. Here they are claimed and shared.
+class Panel_AchievementDetailView : public DialogWindow, public IPropStartWindow {
+public:
+  static void ShowView(const AchievementKeyData& key);
+
+  SceneObject* GetStartRect(PropType type) override;
+
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnClickBgMask() override { Hide(); }
+  void OnAndroidBackDown() override { Hide(); }
+
+private:
+  void OnBeginScrollToItem(ScrollViewItem* page, bool isAuto);
+  void OnAchievementRewardInfoChanged(const AchievementRewardInfoChangedArgs&) { m_pageView->RefreshItem(); }
+
+  Ref<SceneObject> m_closeBtn;
+  Ref<PageView> m_pageView;
+  Ref<PageDots> m_pointComp;
+
+  REFLECT_FIELDS_FROM(Panel_AchievementDetailView, DialogWindow, m_closeBtn, m_pageView, m_pointComp)
+};
+
+}  // namespace vessa

@@ -1,0 +1,93 @@
+#include "achievements/Panel_AchievementTipView.h"
+
+#include <optional>
+
+#include "app/Entrances.h"
+#include "data/GlobalData.h"
+#include "engine/Application.h"
+#include "engine/PostToMain.h"
+#include "framework/events/Data.h"
+#include "framework/events/UIBridge.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+namespace {
+
+constexpr float seconds = 2.3f;  // as long as its clip
+
+void ShowView(const AchievementRewardInfoChangedArgs& args)
+{
+  const AchievementInfo& info = *DataHelper::GetAchievementInfo(args.type, args.picClassId);
+  const auto highest = std::find_if(info.rewardInfoList.rbegin(), info.rewardInfoList.rend(),
+                                    [](const AchievementRewardInfo& tier) { return tier.IsNotGet(); });
+  if (highest == info.rewardInfoList.rend())
+    return;
+  const auto data = std::make_shared<UIWindowContextData>(
+      "uiData", AchievementUIDataHelper::GetAchievementUIData(info, *highest));
+  UIManager::Instance()->PrepareWindow<Panel_AchievementTipView>(
+      [data] { UIManager::Instance()->ShowWindow<Panel_AchievementTipView>(data); });
+}
+
+struct Listener : Tracked {
+  void OnChanged(const AchievementRewardInfoChangedArgs& args)
+  {
+    Entrances::Refresh();
+    if (!args.isFresh || args.isGahter)
+      return;
+    if (GlobalData::OfThisRun().dataInitFinished)
+      ShowView(args);
+    else
+      m_ofStart = args;
+  }
+
+  // What a new day brings is known while the splash still covers everything.
+  void OnGalleryShown(bool isShown)
+  {
+    if (isShown && m_ofStart)
+      ShowView(*std::exchange(m_ofStart, std::nullopt));
+  }
+
+private:
+  std::optional<AchievementRewardInfoChangedArgs> m_ofStart;
+};
+PerRun<Listener> listener;
+
+}  // namespace
+
+void Panel_AchievementTipView::ListenForBadges()
+{
+  GameResponse::Data::onAchievementRewardInfoChanged.Subscribe(&*listener, &Listener::OnChanged);
+  UIBridge::onGalleryShown.Subscribe(&*listener, &Listener::OnGalleryShown);
+}
+
+void Panel_AchievementTipView::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Popup2;
+  property.allowBecomeTopWindow = false;
+}
+
+void Panel_AchievementTipView::OnBeforeShow(UIWindowContextData* showData)
+{
+  const auto* const data = showData ? showData->GetData<AchievementUIData>() : nullptr;
+  if (!data)
+    return;
+  m_iconComp->Show(*data);
+  m_title->SetText(data->title);
+}
+
+void Panel_AchievementTipView::OnShow(UIWindowContextData*)
+{
+  DelayDoAction(seconds, [this] { Hide(); });
+}
+
+// It comes so seldom that nobody keeps it.
+void Panel_AchievementTipView::OnAfterHide(UIWindowContextData*)
+{
+  PostToMain(UIManager::Instance(), [] {
+    if (!UIManager::Instance()->IsWindowShown<Panel_AchievementTipView>())
+      UIManager::Instance()->DestroyWindow<Panel_AchievementTipView>();
+  });
+}
+
+}  // namespace vessa

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "achievements/AchievementIconComp.h"
+#include "ui/BaseWindow.h"
+
+namespace vessa {
+
+// Tells for a moment that a badge is won, whatever the player does just now. No touch ends at it.
+class Panel_AchievementTipView : public BaseWindow {
+public:
+  static void ListenForBadges();  // from now on it comes by itself
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+
+private:
+  Ref<AchievementIconComp> m_iconComp;
+  Ref<Text> m_title;
+
+  REFLECT_FIELDS_FROM(Panel_AchievementTipView, BaseWindow, m_iconComp, m_title)
+};
+
+}  // namespace vessa

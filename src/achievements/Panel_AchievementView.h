@@ -1,0 +1,31 @@
+#pragma once
+
+#include "app/settings/SettingsPage.h"
+#include "ui/GridView.h"
+
+namespace vessa {
+
+struct AchievementRewardInfoChangedArgs;
+
+// All badges: those that one has, and those that one could have.
+class Panel_AchievementView : public SettingsPage {
+public:
+  static void ShowWindow();
+  static float GetScale();  // of everything in the list, on wide screens
+
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+
+private:
+  void OnAchievementRewardInfoChanged(const AchievementRewardInfoChangedArgs&)
+  {
+    m_scrollView->RefreshItem();
+  }
+
+  Ref<GridView> m_scrollView;
+
+  REFLECT_FIELDS_FROM(Panel_AchievementView, SettingsPage, m_scrollView)
+};
+
+}  // namespace vessa

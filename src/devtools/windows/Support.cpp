@@ -1,0 +1,29 @@
+#include "devtools/WindowSamples.h"
+#include "support/FAQDataProxy.h"
+#include "support/FeedbackSecondWindow.h"
+#include "support/FeedbackThirdWindow.h"
+
+namespace vessa {
+
+// Where the help centre hasn't been opened yet, these are its entries.
+static FAQEntry FindEntry(FAQShowLevel level)
+{
+  FAQMgr& faq = *FAQMgr::Instance();
+  if (!faq.HaveData())
+    faq.UpdateData({{10000, "Painting", "painting", {}},
+                    {10010, "I can't find the last small area", "", {}},
+                    {10011, "Tap the lamp.<img_1>It brings you there.", "", {"last-area.png"}}});
+  return faq.GetEntries(level).front();
+}
+
+void AddSupportWindows()
+{
+  WindowSamples::Add({
+      {.window = "FeedbackSecondWindow",
+       .open = [] { FeedbackSecondWindow::ShowView(FindEntry(FAQShowLevel::First)); }},
+      {.window = "FeedbackThirdWindow",
+       .open = [] { FeedbackThirdWindow::ShowView(FindEntry(FAQShowLevel::Third)); }},
+  });
+}
+
+}  // namespace vessa

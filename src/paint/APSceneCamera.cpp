@@ -1,0 +1,81 @@
+#include "paint/APSceneCamera.h"
+
+#include <cmath>
+
+#include "engine/Material.h"
+#include "engine/SceneObject.h"
+#include "engine/Screen.h"
+#include "paint/APScene.h"
+
+namespace vessa {
+
+void APSceneCamera::OnCreated()
+{
+  m_Camera = &GetObject().Add<Camera>([](Camera& camera) {
+    camera.m_layers = 1u << kAPLayer;
+    camera.m_clears = true;
+    camera.m_clearColor = {0, 0, 0, 0};
+  });
+  m_Camera->SetEnabled(false);
+  Subscribe(m_Camera->onBeforeCull, &APSceneCamera::FollowScreen);
+}
+
+void APSceneCamera::StartRendering(std::shared_ptr<Material> picture)
+{
+  if (m_picture != picture)
+    StopRendering();
+  m_picture = std::move(picture);
+  m_Camera->SetEnabled(true);
+}
+
+void APSceneCamera::StopRendering()
+{
+  if (m_picture) {
+    m_picture->SetKeyword("PIC_USE_ANIMATION_PIC", false);
+    m_picture->SetTexture("_APSceneRT", nullptr);
+  }
+  m_picture = nullptr;
+  m_screenTarget = nullptr;
+  m_Camera->SetEnabled(false);
+}
+
+void APSceneCamera::TakeTarget(std::shared_ptr<RenderTarget>& target, Vec2Int size)
+{
+  if (!target || target->GetWidth() != size.x || target->GetHeight() != size.y)
+    target = RenderTarget::Make(size.x, size.y);
+  m_Camera->SetTarget(target);
+}
+
+// Tells the shader where the picture lies in what the camera has drawn.
+static void Show(Material& picture, const Camera& camera, const SceneObject& root, Vec2 rendererSize)
+{
+  const Vec2 min = camera.WorldToViewport(root.GetToWorld() * Vec3(-rendererSize / 2)),
+             max = camera.WorldToViewport(root.GetToWorld() * Vec3(rendererSize / 2));
+  picture.SetKeyword("PIC_USE_ANIMATION_PIC", true);
+  picture.SetTexture("_APSceneRT", camera.GetTarget()->GetTexture(), max - min, min);
+}
+
+void APSceneCamera::FollowScreen()
+{
+  const Camera* const main = Camera::Main();
+  if (!main || !m_picture)
+    return;
+  const Rect area = screen::GetArea(screen::GetPixels());
+  TakeTarget(m_screenTarget, {int(std::lround(area.width)), int(std::lround(area.height))});
+  m_Camera->m_size = main->m_size;
+  GetObject().SetWorldPosition(main->GetObject().GetWorldPosition());
+  Show(*m_picture, *m_Camera, *GetObject().GetParent(), m_rendererSize);
+}
+
+void APSceneCamera::RenderWhole(Material& picture, Vec2Int size)
+{
+  const SceneObject& root = *GetObject().GetParent();
+  TakeTarget(m_wholeTarget, size);
+  m_Camera->m_size = m_rendererSize.y / 2 * root.GetToWorld().y.Length();
+  GetObject().SetWorldPosition(root.GetWorldPosition());
+  screen::DrawCamera(*m_Camera);
+  Show(picture, *m_Camera, root, m_rendererSize);
+  m_Camera->SetTarget(m_screenTarget);
+}
+
+}  // namespace vessa

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/Curve.h"
+#include "engine/Trail.h"
+#include "framework/IPoolObject.h"
+
+namespace vessa {
+
+// How far a flight bows to the side: a share of its length, within bounds.
+struct VerticalMoveParamInfo {
+  float distMultiplier = 0.3f, clampMin = 0.5f, clampMax = 2;
+};
+REFLECT(VerticalMoveParamInfo, distMultiplier, clampMin, clampMax)
+
+// A drop of colour that flies to some rooms, with a stroke behind it.
+class PaintBucketEffectItem : public Component, public IPoolObject {
+public:
+  struct MoveInfo {
+    Vec2 startPos, endPos;
+    Vec2 medianDir;  // of all that fly together: each bows away from it
+  };
+  void Play(const MoveInfo& info, Color color, std::function<void()> onFinish);
+  void ForceStop();  // lands nowhere
+  bool IsMoving() const { return m_isMoving; }
+
+  void OnFrame() override;
+  int PreInitCountInPool() const override { return 10; }
+  int IncreaseCountInPool() const override { return 1; }
+  int MaxCountInPool() const override { return 0; }
+  SceneObject& AttachedSceneObject() override { return GetObject(); }
+
+private:
+  void MoveTo(float share);
+
+  float moveSpeed = 14;  // units of the world a second
+  Curve moveCurve;       // of the bow, over the flight
+  VerticalMoveParamInfo verticalMoveParams;
+  Ref<Trail> m_TrailRenderer;
+
+  MoveInfo m_MoveInfo;
+  Vec2 m_MoveVerticalVector;
+  float m_MoveDuration = 0;
+  float m_MoveLerpT = 0;
+  bool m_isMoving = false;
+  std::function<void()> m_OnFinish;
+
+  REFLECT_FIELDS(PaintBucketEffectItem, moveSpeed, moveCurve, verticalMoveParams, m_TrailRenderer)
+};
+
+}  // namespace vessa

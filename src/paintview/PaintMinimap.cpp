@@ -1,0 +1,106 @@
+#include "paintview/PaintMinimap.h"
+
+#include <cmath>
+
+#include "engine/Application.h"
+#include "engine/Group.h"
+#include "engine/SceneObject.h"
+#include "paint/PaintController.h"
+
+namespace vessa {
+
+void PaintMinimap::OnCreated()
+{
+  Subscribe(GameResponse::Paint::onDragCtrlChanged, &PaintMinimap::OnMoved);
+  Subscribe(GameResponse::Paint::onExitPaint, &PaintMinimap::OnExitPaint);
+  Subscribe(GetObject().GetOrAdd<PaintRoomAnimation>().onFilled, &PaintMinimap::OnFilled);
+}
+
+void PaintMinimap::OnMoved(const DragCtrlChangedArgs&)
+{
+  m_rest = 0;
+  constexpr float rounding = 0.001f;
+  if (GetObject().GetScale().x < scaleThreshold - rounding)
+    return Hide();
+  m_isShown = true;
+  Report();
+}
+
+void PaintMinimap::OnFilled(const int&)
+{
+  m_MinimapRT = nullptr;
+  if (m_isShown)
+    Report();
+}
+
+void PaintMinimap::OnFrame()
+{
+  if (m_isShown && (m_rest += Clock::FrameTime()) >= restTime)
+    Hide();
+}
+
+void PaintMinimap::Report()
+{
+  const PaintController& controller = *PaintController::Instance();
+  const PaintTextureData* const data = controller.GetCurrentPaintTextureData();
+  if (!data)
+    return;
+  const int height = int(std::lrint(double(sizeW) * data->GetHeight() / data->GetWidth()));
+  if (!m_MinimapRT)
+    m_MinimapRT = controller.MakePicture({sizeW, height});
+  GameResponse::Paint::onMinimapStateChanged.Raise(
+      {true, m_MinimapRT->GetTexture(), CalcViewportInPicRenderer()});
+}
+
+void PaintMinimap::Hide()
+{
+  m_MinimapRT = nullptr;
+  if (std::exchange(m_isShown, false))
+    GameResponse::Paint::onMinimapStateChanged.Raise({});
+}
+
+Rect PaintMinimap::CalcViewportInPicRenderer() const
+{
+  const PaintController& controller = *PaintController::Instance();
+  const Matrix toPicture = GetObject().GetToWorld().Inverse();
+  const auto shareOf = [&](Vec2 screenPos) {
+    return Vec2(toPicture * controller.ScreenPosToWorldPos(screenPos)) / controller.GetRendererSize() +
+           Vec2{0.5f, 0.5f};
+  };
+  return Rect::Between(shareOf({}), shareOf(Application::GetScreenSize()));
+}
+
+void PaintMinimapView::OnCreated()
+{
+  Subscribe(GameResponse::Paint::onMinimapStateChanged, &PaintMinimapView::OnStateChanged);
+  m_card->SetActive(false);
+}
+
+void PaintMinimapView::OnStateChanged(const MinimapStateChangedArgs& args)
+{
+  if (args.isShow) {
+    const Vec2 size = args.minimapTexture->GetSize();
+    m_card->SetSize(size * (longerSide / std::max(size.x, size.y)) + Vec2{2 * margin, 2 * margin});
+    m_texture->SetTexture(args.minimapTexture);
+    Place place = m_viewport->GetPlace();
+    place.anchorMin = args.viewport.Min();
+    place.anchorMax = args.viewport.Max();
+    place.size = {};
+    place.position = {};
+    m_viewport->SetPlace(place);
+  }
+  if (std::exchange(m_isShown, args.isShow) == args.isShow)
+    return;
+  Group& group = *m_card->Get<Group>();
+  if (!m_card->IsActive())
+    group.SetAlpha(0);
+  m_card->SetActive(true);
+  m_fade.Kill();
+  m_fade = Tween().Append(FadeTo(group, args.isShow ? 1 : 0, 0.2f)).OnComplete([this] {
+    m_card->SetActive(m_isShown);
+    if (!m_isShown)
+      m_texture->SetTexture(nullptr);
+  });
+}
+
+}  // namespace vessa

@@ -1,0 +1,82 @@
+#include <map>
+
+#include "activities/common/ActivityKinds.h"
+#include "app/InnerLinkHelper.h"
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "framework/GameEvents.h"
+#include "framework/ParseHelper.h"
+#include "framework/ScreenOpeners.h"
+#include "net/NetAssetDataProxy.h"
+#include "sdk/SDKManager.h"
+#include "support/NetBulletinDataProxy.h"
+
+namespace vessa {
+
+// Links inside the game know by themselves whether they lead anywhere.
+static std::string GetLink(BulletinType type, const std::string& action)
+{
+  using enum BulletinType;
+  static const std::map<BulletinType, std::pair<const char*, const char*>> links = {
+      {Feature, {"page:feature:", ""}},   {Story, {"page:feature:", ":story"}},
+      {PicCategory, {"page:tagid:", ""}}, {FlipCard, {"page:flip:", ""}},
+      {Egg2024, {"page:egg2024:", ""}},   {Pic, {"page:picture:", ""}},
+      {Set, {"page:sets:", ""}}};
+  const auto link = links.find(type);
+  return link == links.end() ? "" : link->second.first + action + link->second.second;
+}
+
+// The files of a picture that a server brings are known later than its name.
+static bool HasFiles(const std::string& picName)
+{
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picName);
+  const NetAssetDataProxy* const files = NetAssetDataProxy::Get();
+  return picture && (picture->GetIsLocal() || (files && files->GetPicAssetConfig(picName)));
+}
+
+static int ToId(const std::string& action)
+{
+  return ParseHelper::TryParseInt(action, 0);
+}
+
+bool BulletinButton::CanOpen(BulletinType type, const std::string& action)
+{
+  switch (type) {
+    case BulletinType::None:
+    case BulletinType::FacebookOutLink:
+    case BulletinType::Web:
+      return true;
+    case BulletinType::Activity:
+      return DataHelper_Activity::IsActivityOpen(ToId(action));
+    case BulletinType::Season:
+      return ScreenOpeners::CanEnterSeason();
+    case BulletinType::Pic:
+      return HasFiles(action) && InnerLinkHelper::CanOpen(GetLink(type, action));
+    case BulletinType::Set:
+      return ServerConfigHelper::GetSelectedTestStatus() && InnerLinkHelper::CanOpen(GetLink(type, action));
+    default:
+      return InnerLinkHelper::CanOpen(GetLink(type, action));
+  }
+}
+
+void BulletinButton::Open(BulletinType type, const std::string& action)
+{
+  switch (type) {
+    case BulletinType::None:
+      return;
+    case BulletinType::FacebookOutLink:
+      return SDKManager::Instance()->TurnToFaceBook(action);
+    case BulletinType::Web:
+      return SDKManager::Instance()->OpenUrl(action);
+    case BulletinType::Activity:
+      return GameEventManager::SendEvent(
+          GameEventType::CommonActivity_CheckToOpenMainWindow_,
+          GameEventArgs::CommonActivity_CheckToOpenMainWindow_{.ActivityId = ToId(action)});
+    case BulletinType::Season:
+      return ScreenOpeners::EnterSeason();
+    default:
+      return InnerLinkHelper::Open(GetLink(type, action), InnerLinkSourceType::bulletin);
+  }
+}
+
+}  // namespace vessa

@@ -1,0 +1,68 @@
+#include <algorithm>
+
+#include "analytics/ToolEvents.h"
+#include "app/CheckToShowPopWindowCtrl.h"
+#include "app/Entrances.h"
+#include "app/GameMainWindow.h"
+#include "data/GlobalData.h"
+#include "engine/Application.h"
+#include "framework/events/Data.h"
+#include "support/Panel_BillboardView.h"
+
+namespace vessa {
+
+// The first bulletin that may open the board by itself; -1: none. On their first day players only want to
+// paint.
+static int GetNeedShowBillBoardId()
+{
+  const auto& gallery = GameMainWindow::instance;
+  if (!gallery || gallery->GetCurSelectingPanelType() != GameMainPanelType::Gallery ||
+      GlobalData::activeDayCount <= 1)
+    return -1;
+  const auto shown = NetDataHelper::GetAllNeedShowBulletinConfig();
+  const auto wanted = std::ranges::find(shown, true, &BulletinConfig::needShow);
+  return wanted == shown.end() ? -1 : wanted->id;
+}
+
+static void CheckToShowBillBoardTipView()
+{
+  CheckToShowPopWindowCtrl::QueueWhenDue(
+      {.window = std::string(Panel_BillboardView::className),
+       .isDue = [] { return GetNeedShowBillBoardId() >= 0; },
+       .show = [] { return Panel_BillboardView::ShowView(GetNeedShowBillBoardId()); }});
+}
+
+struct BulletinListener : Tracked {
+  void OnGalleryShown(bool isShown)
+  {
+    if (isShown)
+      CheckToShowBillBoardTipView();
+  }
+  void OnNeedShowBulletinChanged(const NeedShowBulletinChangeArgs&)
+  {
+    Entrances::Refresh();
+    CheckToShowBillBoardTipView();
+  }
+};
+static PerRun<BulletinListener> listener;
+
+void AddWaysToBulletins();
+void AddWaysToBulletins()
+{
+  Entrance entrance;
+  entrance.templateName = "BulletinBtn";
+  entrance.order = 15;
+  entrance.tabs = {GameMainPanelType::Gallery};
+  entrance.canShow = [] { return !NetDataHelper::GetAllNeedShowBulletinConfig().empty(); };
+  entrance.open = [] {
+    StatisticsHelper::Send_ActEventsNotification(
+        StatisticsHelper::Action_ActEventsNotification::click_entrance);
+    Panel_BillboardView::ShowView(-1);
+  };
+  Entrances::Add(entrance);
+  UIBridge::onGalleryShown.Subscribe(&*listener, &BulletinListener::OnGalleryShown);
+  GameResponse::Data::onNeedShowBulletinChanged.Subscribe(&*listener,
+                                                          &BulletinListener::OnNeedShowBulletinChanged);
+}
+
+}  // namespace vessa

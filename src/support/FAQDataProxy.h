@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/DataProxy.h"
+
+namespace vessa {
+
+struct FAQSingleSaveData {
+  int ID = 0;
+  std::string DescText;
+  std::string DescKey;
+  std::vector<std::string> Pictures;
+};
+REFLECT(FAQSingleSaveData, ID, DescText, DescKey, Pictures)
+
+struct FAQSaveData : BaseSaveData {
+  std::vector<FAQSingleSaveData> DataList;
+};
+REFLECT_FROM(FAQSaveData, BaseSaveData, DataList)
+
+// What the help centre got last, for players without a network.
+class FAQDataProxy : public VitalDataProxy {
+public:
+  FAQDataProxy() : VitalDataProxy("FAQDataProxy", 2) {}
+  static FAQDataProxy* Get();  // null before its data set was made
+
+  void Load() override;
+  void WriteToFile() override;
+
+  const FAQSaveData& SaveData() const { return m_saveData; }
+  void UpdateData(std::vector<FAQSingleSaveData> list);  // saves it at once
+
+private:
+  FAQSaveData m_saveData;
+};
+
+}  // namespace vessa

@@ -1,0 +1,316 @@
+#include "support/NetBulletinDataProxy.h"
+
+#include <algorithm>
+#include <array>
+
+#include "data/DataHelper.h"
+#include "data/DataManager.h"
+#include "data/GameAssetBackgroundLoader.h"
+#include "data/GlobalData.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "framework/GameEvents.h"
+#include "framework/ParseHelper.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/NetLoad.h"
+#include "framework/events/Paint.h"
+#include "net/AskUntilAnswered.h"
+#include "net/BonusPicConfigCheckLoader.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/NetDataHelper.h"
+#include "net/ServerRecords.h"
+
+namespace vessa {
+
+static constexpr char fileKey[] = "__NetBulletinDataProxy";
+
+// How often
+
+bool BulletinRecord::NeedShow(int maxCount, int dayInterval, DateTime now) const
+{
+  return int(showRecord.size()) < maxCount && std::ranges::all_of(showRecord, [&](DateTime shown) {
+           return (now.Date() - shown.Date()).Days() >= dayInterval;
+         });
+}
+
+void BulletinRecord::AddShowRecord(DateTime now)
+{
+  const auto isToday = [now](DateTime shown) { return shown.Date() == now.Date(); };
+  if (std::ranges::none_of(showRecord, isToday))
+    showRecord.push_back(now);
+}
+
+const BulletinRecord* BulletinSaveData::FindBulletinRecord(int id) const
+{
+  const auto record = std::ranges::find(configRecordData, id, &BulletinRecord::id);
+  return record == configRecordData.end() ? nullptr : &*record;
+}
+
+BulletinRecord& BulletinSaveData::GetBulletinRecord(int id)
+{
+  const BulletinRecord* const record = FindBulletinRecord(id);
+  return record ? const_cast<BulletinRecord&>(*record)
+                : configRecordData.emplace_back(BulletinRecord{id, {}});
+}
+
+// What the server says
+
+// "2025-02-10-09-00-00". Anything else is today, so that the bulletin is over.
+static DateTime ReadDate(const std::string& text)
+{
+  std::array<int, 6> parts{};
+  const auto words = ParseHelper::Split(text, '-');
+  if (words.size() != parts.size())
+    return DataHelper::GetDate();
+  for (std::size_t i = 0; i < parts.size(); ++i)
+    parts[i] = ParseHelper::TryParseInt(words[i], 0);
+  const auto [year, month, day, hour, minute, second] = parts;
+  const DateTime date(year, month, day, hour, minute, second);
+  return date == DateTime::Min() ? DataHelper::GetDate() : date;
+}
+
+static void ReadContent(const std::string& text, BulletinConfig& config)
+{
+  JsonValue content;
+  std::string reason;
+  if (text.empty())
+    return;
+  if (!FromJson(text, content, &reason))
+    return Log::Error("Parse bulletin content failed, msg = " + reason);
+  config.titleKey = content["title_key"].ToText();
+  config.descKey = content["desc_key"].ToText();
+  config.btnKey = content["btn_key"].ToText();
+  config.btnColor = content["btn_color"].ToText();
+  config.alertDays = ParseHelper::TryParseInt(content["alert_days"].ToText(), config.alertDays);
+  config.alertPerDays = ParseHelper::TryParseInt(content["alert_per_days"].ToText(), config.alertPerDays);
+}
+
+// An image is known by its file's name. One whose path could lead elsewhere is left out.
+static void ReadImage(const std::string& path, std::string& name, std::string& url)
+{
+  const std::string file = path.substr(0, path.find('?', 1));
+  const auto parts = ParseHelper::Split(std::string_view(file).substr(file.starts_with('/')), '/');
+  if (std::ranges::any_of(parts, [](std::string_view part) { return SafeName(part).empty(); }))
+    return;
+  url = path;
+  name = parts.back().substr(0, parts.back().rfind('.'));
+  NetDataHelper::AddOrModifyUiImage(name, url);
+}
+
+static bool IsKnownType(int number)
+{
+  return std::ranges::any_of(EnumeratorsOf(std::type_identity<BulletinType>()),
+                             [number](const auto& entry) { return int(entry.value) == number; });
+}
+
+std::vector<BulletinConfig> NetBulletinDataProxy::MakeBulletins(
+    const std::vector<TempData_BulletinInfo>& infos)
+{
+  std::vector<BulletinConfig> configs;
+  for (const TempData_BulletinInfo& info : infos) {
+    const int type = ParseHelper::TryParseInt(info.type, 0);
+    if (!IsKnownType(type))
+      continue;
+    BulletinConfig& config = configs.emplace_back();
+    config.id = info.id;
+    config.type = BulletinType(type);
+    config.action = info.action;
+    config.start = ReadDate(info.start);
+    config.end = ReadDate(info.end);
+    ReadContent(info.content, config);
+    config.conditions = ConditionHelper::ParseCondition(info.trigger, ConditionUse::Bulletin);
+    ReadImage(info.assetUrl.img_bg.path, config.bgPicName, config.bgPicNameUrl);
+    ReadImage(info.assetUrl.img_content.path, config.mainPicName, config.mainPicNameUrl);
+  }
+  return configs;
+}
+
+// Loading and saving
+
+NetBulletinDataProxy* NetBulletinDataProxy::Get()
+{
+  return DataSets<ServerData>::Get<NetBulletinDataProxy>(ServerData::Bulletin);
+}
+
+void NetBulletinDataProxy::Init()
+{
+  using This = NetBulletinDataProxy;
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &This::CheckAfter<DataInitFinishArgs>);
+  GameResponse::Common::onAfterEnterTomorrow.Subscribe(this, &This::CheckAfter<EnterTomorrowArgs>);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this,
+                                                           &This::CheckAfter<RefreshNetGlobalConfigArgs>);
+  GameResponse::Common::onSecondTick.Subscribe(this, &This::OnSecondTick);
+  GameResponse::Paint::onFinishAllPaint.Subscribe(this, &This::CheckAfter<FinishAllPaintArgs>);
+  GameResponse::Data::onSyncPicFinish.Subscribe(this, &This::CheckAfter<SyncPicFinishArgs>);
+  GameResponse::Data::onFlipCardActivityStateChanged.Subscribe(
+      this, &This::CheckAfter<FlipCardActivityStateChangedArgs>);
+  GameResponse::Data::onEasterActivityDataChanged.Subscribe(this,
+                                                            &This::CheckAfter<EasterActivityDataChangedArgs>);
+  GameResponse::Data::OnSeasonStateChange.Subscribe(this, &This::CheckAfter<>);
+  GameResponse::NetLoad::onFinishLoadPictureConfig.Subscribe(this, &This::OnPictureConfigLoaded);
+  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_CommonActivitySwitchChanged_,
+                                    &This::CheckAfter<std::any>);
+  GameAssetBackgroundLoader::Instance()->act_onUIImageLoadSuccess.Subscribe(this, &This::OnImageLoaded);
+}
+
+void NetBulletinDataProxy::Load()
+{
+  if (!LoadArchive(PathDefine::GetNewConfigSavePath(fileKey), m_SaveData))
+    MarkDirty();
+  CheckVersion();
+  for (const int id : std::exchange(m_SaveData.haveShowBulletinIdList, {})) {
+    if (BulletinRecord& record = m_SaveData.GetBulletinRecord(id); record.showRecord.empty())
+      record.AddShowRecord(DataHelper::GetTime());
+  }
+  for (const BulletinConfig& config : m_SaveData.configs) {
+    for (const auto& [name, url] : {std::pair(config.bgPicName, config.bgPicNameUrl),
+                                    std::pair(config.mainPicName, config.mainPicNameUrl)}) {
+      if (!name.empty())
+        NetDataHelper::AddOrModifyUiImage(name, url);
+    }
+  }
+  Check();
+  m_routine_request_bulletinConfig =
+      AskUntilAnswered("Bulletin", 60, [this](auto onAnswer) {
+        NetConfigDataLoader::RequestBulletinConfig(
+            this, [this, onAnswer](NetLoadResponseType result, const auto* answer) {
+              if (answer)
+                SetBulletins(MakeBulletins(answer->bulletinList));
+              onAnswer(result);
+            });
+      }).Start(this);
+  SetDone();
+}
+
+void NetBulletinDataProxy::WriteToFile()
+{
+  if (!IsDirty())
+    return;
+  SaveArchive(PathDefine::GetNewConfigSavePath(fileKey), m_SaveData);
+  ClearDirty();
+}
+
+// What can show
+
+static std::vector<int> ListShown(const std::vector<BulletinConfig>& configs)
+{
+  std::vector<int> ids;
+  for (const BulletinConfig& config : configs) {
+    if (config.CanShow())
+      ids.push_back(config.id);
+  }
+  return ids;
+}
+
+void NetBulletinDataProxy::SetBulletins(std::vector<BulletinConfig> configs)
+{
+  const auto before = std::exchange(m_SaveData.configs, std::move(configs));
+  MarkDirty();
+  Check(before);
+}
+
+void NetBulletinDataProxy::Check(const std::vector<BulletinConfig>& before)
+{
+  const std::vector<int> shown = ListShown(before);
+  RefreshFlags(DataHelper::GetTime());
+  FetchPictures();
+  if (ListShown(m_SaveData.configs) != shown)
+    GameResponse::Data::onNeedShowBulletinChanged.Raise({});
+}
+
+void NetBulletinDataProxy::RefreshFlags(DateTime now)
+{
+  m_lastCheckDt = now;
+  m_nextCheckDt = now.AddDays(1);
+  for (BulletinConfig& config : m_SaveData.configs) {
+    config.isAssetReady = DataManager::CheckUiImageReady(config.bgPicName, true) &&
+                          DataManager::CheckUiImageReady(config.mainPicName, true) &&
+                          BulletinButton::CanOpen(config.type, config.action);
+    config.isNotExpire = config.start < now && now < config.end;
+    config.isUnlock = ConditionHelper::CheckConditions(config.conditions, ConditionUse::Bulletin);
+    const BulletinRecord* const record = m_SaveData.FindBulletinRecord(config.id);
+    config.needShow =
+        record ? record->NeedShow(config.alertDays, config.alertPerDays, now) : config.alertDays > 0;
+    for (const DateTime change : {config.start, config.end}) {
+      if (now <= change)
+        m_nextCheckDt = std::min(m_nextCheckDt, change);
+    }
+  }
+}
+
+// Each thing once a run.
+void NetBulletinDataProxy::FetchPictures()
+{
+  if (!GlobalData::OfThisRun().dataInitFinished)
+    return;
+  for (const BulletinConfig& config : m_SaveData.configs) {
+    if (config.isAssetReady)
+      continue;
+    for (const std::string& image : {config.bgPicName, config.mainPicName}) {
+      if (!image.empty() && haveRequestDownPicRecord.insert(image).second)
+        GameAssetBackgroundLoader::Instance()->LoadNetUIImage(image, PicSourceType::Default);
+    }
+    if (config.type == BulletinType::Pic && !SafeName(config.action).empty())
+      haveRequestPicConfigRecord.insert(config.action);
+  }
+  if (!haveRequestPicConfigRecord.empty())
+    BonusPicConfigCheckLoader::CheckToLoadBonusConfig(
+        {haveRequestPicConfigRecord.begin(), haveRequestPicConfigRecord.end()});
+}
+
+void NetBulletinDataProxy::OnImageLoaded(const std::string& imageId)
+{
+  if (haveRequestDownPicRecord.contains(imageId))
+    Check();
+}
+
+void NetBulletinDataProxy::OnPictureConfigLoaded(const FinishLoadPictureConfigArgs& args)
+{
+  if (std::ranges::any_of(args.picList, [this](const TempData_GalleryPicture& picture) {
+        return haveRequestPicConfigRecord.contains(picture.picName);
+      }))
+    Check();
+}
+
+// So each comes and goes within a second, also when developers turn the clock back.
+void NetBulletinDataProxy::OnSecondTick()
+{
+  const DateTime now = DataHelper::GetTime();
+  if (IsDone() && (now > m_nextCheckDt || now < m_lastCheckDt))
+    Check();
+}
+
+void NetBulletinDataProxy::RecordHaveShow(const std::vector<BulletinConfig>& list)
+{
+  for (const BulletinConfig& shown : list) {
+    m_SaveData.GetBulletinRecord(shown.id).AddShowRecord(DataHelper::GetTime());
+    for (BulletinConfig& config : m_SaveData.configs)
+      config.needShow &= config.id != shown.id;
+  }
+  MarkDirty();
+}
+
+// The facade
+
+std::vector<BulletinConfig> NetDataHelper::GetAllNeedShowBulletinConfig()
+{
+  std::vector<BulletinConfig> shown;
+  if (const NetBulletinDataProxy* const proxy = NetBulletinDataProxy::Get())
+    std::ranges::copy_if(proxy->GetAllBulletinConfig(), std::back_inserter(shown), &BulletinConfig::CanShow);
+  return shown;
+}
+
+void NetDataHelper::RecordBulletinsHaveShow()
+{
+  if (NetBulletinDataProxy* const proxy = NetBulletinDataProxy::Get())
+    proxy->RecordHaveShow(GetAllNeedShowBulletinConfig());
+}
+
+void NetDataHelper::OnButtonClick_Bulletin(const BulletinConfig& config)
+{
+  BulletinButton::Open(config.type, config.action);
+}
+
+}  // namespace vessa

@@ -1,0 +1,227 @@
+#include "support/Panel_BillboardView.h"
+
+#include <algorithm>
+
+#include "analytics/ToolEvents.h"
+#include "config/ConfigParserUtil.h"
+#include "framework/CInput.h"
+#include "framework/events/Data.h"
+#include "paint/CacheExtension.h"
+#include "ui/UIManager.h"
+#include "ui/UITweenHelper.h"
+
+namespace vessa {
+
+using StatisticsHelper::Action_ActEventsNotification;
+using StatisticsHelper::Send_ActEventsNotification;
+
+// A page
+
+void BillboardItem::OnInit()
+{
+  Subscribe(m_btn->onClick, &BillboardItem::OnBtnClick);
+}
+
+void BillboardItem::OnRefreshData(int, const std::any& data)
+{
+  const BulletinConfig& config = std::any_cast<const BillboardItemData&>(data).config;
+  ShowPictures(config);
+  m_title_content->SetText(config.titleKey);
+  const bool isLong = config.mainPicName.empty();
+  m_desPanel->SetActive(!isLong);
+  m_desPanel_long->SetActive(isLong);
+  (isLong ? m_desTxt_long : m_desTxt)->SetImageText(config.descKey, true);
+  ShowButton(config);
+}
+
+void BillboardItem::ShowPictures(const BulletinConfig& config)
+{
+  ReleaseAllPic();
+  m_icon_content_panel->SetActive(!config.mainPicName.empty());
+  m_defaultBg->SetActive(true);
+  m_rawimageBg->GetObject().SetActive(false);
+  m_bgLoadingObj->SetActive(false);
+  if (!config.mainPicName.empty())
+    CacheExtension::LoadPicture(m_icon_content.Get(),
+                                {.picNameID = config.mainPicName, .type = PicTextureType::NetImageIcon},
+                                [this](std::shared_ptr<Texture> texture, const auto&) {
+                                  CacheExtension::SetTexture(m_icon_content.Get(), std::move(texture));
+                                });
+  if (config.bgPicName.empty())
+    return;
+  m_bgLoadingObj->SetActive(true);
+  CacheExtension::LoadPicture(m_rawimageBg.Get(),
+                              {.picNameID = config.bgPicName, .type = PicTextureType::NetImageIcon},
+                              [this](std::shared_ptr<Texture> texture, const auto&) {
+                                m_bgLoadingObj->SetActive(false);
+                                m_defaultBg->SetActive(!texture);  // it stays when nothing else has come
+                                m_rawimageBg->GetObject().SetActive(texture != nullptr);
+                                CacheExtension::SetTexture(m_rawimageBg.Get(), std::move(texture));
+                              });
+}
+
+void BillboardItem::ShowButton(const BulletinConfig& config)
+{
+  static const Color defaultColor(154 / 255.0f, 91 / 255.0f, 213 / 255.0f, 1);
+  const Color color =
+      config.btnColor.empty() ? defaultColor : ConfigParserUtil::StringToIntRGBAColor(config.btnColor);
+  const bool isLight = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b > 0.55f;
+  m_btnFace->SetColor(color);
+  m_btnTxt->SetText(config.btnKey);
+  m_btnTxt->GetObject().Get<Text>()->SetStyleColor(isLight ? "text:light" : "onSecond");
+}
+
+void BillboardItem::ReleaseAllPic()
+{
+  CacheExtension::SetTexture(m_icon_content.Get(), nullptr);
+  CacheExtension::SetTexture(m_rawimageBg.Get(), nullptr);
+}
+
+void BillboardItem::OnBtnClick()
+{
+  const auto* const data = std::any_cast<BillboardItemData>(&GetMyData());
+  if (data && CInput::touchCount() <= 1)
+    data->btnClickHandle(data->config);
+}
+
+// The board
+
+BaseWindow* Panel_BillboardView::ShowView(int locationId)
+{
+  const auto context = std::make_shared<UIWindowContextData>();
+  context->Add("locationId", locationId);
+  return UIManager::Instance()->ShowWindow<Panel_BillboardView>(context);
+}
+
+void Panel_BillboardView::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Normal2;
+  property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.6f;
+}
+
+void Panel_BillboardView::OnInit()
+{
+  m_pageView->Init();
+  Subscribe(m_pageView->OnBeginScrollToItem, &Panel_BillboardView::OnBeginScrollToItem);
+}
+
+void Panel_BillboardView::OnBeforeShow(UIWindowContextData* showData)
+{
+  const int* const locationId = showData ? showData->Get<int>("locationId") : nullptr;
+  ShowPages(locationId ? *locationId : -1);
+  Send_ActEventsNotification(Action_ActEventsNotification::dlg_show, m_currentId);
+  Subscribe(GameResponse::Data::onNeedShowBulletinChanged, &Panel_BillboardView::OnNeedShowBulletinChanged);
+  NetDataHelper::RecordBulletinsHaveShow();
+}
+
+void Panel_BillboardView::OnBeforeHide(UIWindowContextData*)
+{
+  GameResponse::Data::onNeedShowBulletinChanged.Unsubscribe(this,
+                                                            &Panel_BillboardView::OnNeedShowBulletinChanged);
+}
+
+void Panel_BillboardView::OnAfterHide(UIWindowContextData*)
+{
+  m_pageView->ClearImmediately();
+  listData.clear();
+  m_currentId = -1;
+}
+
+void Panel_BillboardView::ShowPages(int id)
+{
+  listData = NetDataHelper::GetAllNeedShowBulletinConfig();
+  m_pageView->StopScroll();
+  m_pageView->ClearImmediately();
+  const Vec2 size = m_pageView->GetViewport().GetRect().Size();
+  const auto onClick = [this](const BulletinConfig& config) { OnItemClick(config); };
+  for (const BulletinConfig& config : listData)
+    m_pageView->AddData(
+        std::make_shared<ScrollViewItemData>("BillboardItem", BillboardItemData{config, onClick}, size));
+  const auto page = std::ranges::find(listData, id, &BulletinConfig::id);
+  const int index = id < 1 || page == listData.end() ? 0 : int(page - listData.begin());
+  m_pageView->InitItem(index);
+  SetCurrentPage(index);
+}
+
+void Panel_BillboardView::SetCurrentPage(int index)
+{
+  const int count = int(listData.size());
+  m_currentId = index < count ? listData[index].id : -1;
+  m_pointComp->Show(count, index);
+  m_preBtn->SetActive(index > 0);
+  m_nextBtn->SetActive(index < count - 1);
+}
+
+void Panel_BillboardView::OnBeginScrollToItem(ScrollViewItem* page, bool)
+{
+  SetCurrentPage(page->GetDataIndex());
+}
+
+// When the last one ends, its page stays.
+void Panel_BillboardView::OnNeedShowBulletinChanged(const NeedShowBulletinChangeArgs&)
+{
+  if (NetDataHelper::GetAllNeedShowBulletinConfig().empty())
+    return;
+  NetDataHelper::RecordBulletinsHaveShow();
+  ShowPages(m_currentId);
+}
+
+// What the player does
+
+void Panel_BillboardView::Turn(int pages)
+{
+  const auto page = std::ranges::find(listData, m_currentId, &BulletinConfig::id);
+  const int index = int(page - listData.begin()) + pages;
+  if (m_currentId > 0 && CInput::touchCount() <= 1 && index >= 0 && index < int(listData.size()))
+    m_pageView->ScrollToItem(index);
+}
+
+void Panel_BillboardView::OnClickButton(SceneObject& button)
+{
+  if (&button == m_preBtn.Get())
+    Turn(-1);
+  else if (&button == m_nextBtn.Get())
+    Turn(1);
+  else if (&button == m_closeBtn.Get())
+    Leave();
+}
+
+void Panel_BillboardView::OnItemClick(BulletinConfig config)
+{
+  if (IsLock())
+    return;
+  Hide();
+  Send_ActEventsNotification(Action_ActEventsNotification::click_dlg_btn, config.id);
+  NetDataHelper::OnButtonClick_Bulletin(config);
+}
+
+void Panel_BillboardView::Leave()
+{
+  Send_ActEventsNotification(Action_ActEventsNotification::click_close, m_currentId);
+  Hide();
+}
+
+void Panel_BillboardView::OnClickBgMask()
+{
+  if (listData.empty())
+    Hide();
+}
+
+void Panel_BillboardView::OnAndroidBackDown()
+{
+  if (!IsLock())
+    Leave();
+}
+
+void Panel_BillboardView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::CanvasAlphaOpen(m_content.Get(), std::move(onComplete));
+}
+
+void Panel_BillboardView::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
+{
+  UITweenHelper::CanvasAlphaClose(m_content.Get(), std::move(onComplete));
+}
+
+}  // namespace vessa

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+
+#include "app/settings/SettingsPage.h"
+#include "engine/TextField.h"
+#include "sdk/NoFocusSave.h"
+#include "support/FileSelectComp.h"
+
+namespace vessa {
+
+// A letter to us. It stays open and locked until the letter has arrived; what went wrong leaves everything in
+// it.
+class Panel_ContackUsTip : public SettingsPage {
+public:
+  static void ShowView();
+
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+
+private:
+  void OnEmailChanged(const std::string& text);
+  void OnSendBtnClick();
+  void OnSent(std::int64_t id, bool success);
+  void SetLoadingStatus(bool isLoading);
+
+  Ref<FileSelectComp> m_fileSelectComp;
+  Ref<TextField> m_inputField_feedback, m_inputField_email;
+  Ref<SceneObject> m_emailErrorTip;
+  Ref<ScaleButton> m_sendBtn;
+  Ref<SceneObject> m_sendBtnLoadingObj, m_sendBtnTxtObj;
+  std::int64_t m_uploadId = 0;  // of the letter that it waits for; 0: none
+  std::optional<NoFocusSave> m_noFocusSave;
+
+  REFLECT_FIELDS_FROM(Panel_ContackUsTip, SettingsPage, m_fileSelectComp, m_inputField_feedback,
+                      m_inputField_email, m_emailErrorTip, m_sendBtn, m_sendBtnLoadingObj, m_sendBtnTxtObj)
+};
+
+}  // namespace vessa

@@ -1,0 +1,138 @@
+#include "achievements/Panel_AchievementDetailView.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "framework/ScreenOpeners.h"
+#include "net/NetDataHelper.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+using enum AchievementRewardType;
+
+namespace {
+
+struct Badges : testing::Test {
+  Badges() { GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false); }
+
+  static bool IsShown(const char* window) { return UIManager::Instance()->IsWindowShown(window); }
+  static void Reach(AchievementRewardType type, int picClassId, int count)
+  {
+    DataHelper::AddAchievementFinishCount(count, type, picClassId);
+  }
+  // Told within a moment, and gone soon.
+  void ExpectTip(const char* badge)
+  {
+    SCOPED_TRACE(badge);
+    EXPECT_TRUE(player.WaitFor([] { return IsShown("Panel_AchievementTipView"); }, 0.5f));
+    const SceneObject* const title = player.App().Find("Panel_AchievementTipView/title");
+    EXPECT_EQ(title ? title->Get<Text>()->GetText() : "", badge);
+  }
+  void PaintRoomsOf(int colour, int count)
+  {
+    for (const Room* const room : player.Picture().GetRemainRoomsInGroup(colour)) {
+      if (count-- == 0)
+        break;
+      const int painted = player.CountPaintedRooms();
+      player.App().Tap(player.Picture().RoomToScreenPos(*room));
+      player.Wait(0.1f);
+      EXPECT_EQ(player.CountPaintedRooms(), painted + 1) << "a touch got lost";
+    }
+  }
+
+  Player player;
+};
+
+}  // namespace
+
+TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
+{
+  const std::string picture = NetDataHelper::GetNetPictureList(0)->at(4);  // the list can still grow
+  player.OpenPicture(picture);
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  player.Wait(1);
+  for (int i = 0; i < 10; ++i)
+    player.ChooseColour(i % 2 + 1);
+  ExpectTip("One big step");
+  PaintRoomsOf(2, 1);
+  player.Wait(2.5f);
+  EXPECT_FALSE(IsShown("Panel_AchievementTipView"));
+
+  DataHelper::AddPropCount(15, PropType::Hint, PropChangedReason::Editor);
+  ExpectTip("Clever helper");
+  PaintRoomsOf(2, 1);
+  for (int i = 0; i < 15; ++i) {
+    player.Touch("hintTool");
+    player.Wait(1);
+    if (i == 14)
+      ExpectTip("Sharp eye");
+    const int painted = player.CountPaintedRooms();
+    player.App().Tap({540, 960});  // the room that the hint has found
+    player.Wait(0.5f);
+    EXPECT_EQ(player.CountPaintedRooms(), painted + 1);
+  }
+}
+
+TEST_F(Badges, TellWithoutCoveringTheGallery)
+{
+  const std::string picture = NetDataHelper::GetNetPictureList(0)->at(0);
+  Reach(SharePicture, -1, 5);
+  ExpectTip("Sharing art");
+  player.App().Tap(Player::MiddleOf(player.FindPicture(picture)->GetObject()));
+  EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  EXPECT_FALSE(IsShown("Panel_AchievementTipView"));
+}
+
+// All kinds, from the works tab to the counters.
+TEST_F(Badges, AreClaimedByTouch)
+{
+  const struct {
+    AchievementRewardType type;
+    int picClassId, need, hints, tokens;
+  } rows[] = {
+      {SwitchColorRoom, -1, 10, 1, 0},
+      {GatherHint, -1, 10, 0, 2},
+      {UseHint, -1, 15, 0, 2},
+      {CollectPicture, -1, 15, 1, 0},
+      {FinishOnePackFeaturePicture, -1, 1, 2, 0},
+      {SavePicture, -1, 15, 1, 0},
+      {ActiveDay, -1, 3, 0, 1},
+      {FinishPicture, -1, 1, 1, 0},
+      {FinishDailyPicture, -1, 7, 0, 1},
+      {SharePicture, -1, 5, 1, 0},
+      {FinishGalleryPicture, 2, 5, 1, 0},
+      {Finish365DailyPicture, -1, 365, 5, 0},
+      {RepeatFinishPicture, -1, 3, 1, 0},
+  };
+  player.Touch("GameMainWindow/item_Mine");
+  player.Wait(1);
+  for (const auto& row : rows) {
+    SCOPED_TRACE(int(row.type));
+    const AchievementInfo& info = *DataHelper::GetAchievementInfo(row.type, row.picClassId);
+    Reach(row.type, row.picClassId, row.need - info.totalFinishCount);
+    const int hints = DataHelper::GetPropCount(PropType::Hint);
+    const int tokens = DataHelper::GetPropCount(PropType::VideoToken);
+    EXPECT_TRUE(ScreenOpeners::HasAchievementReward());
+    player.Touch("AchievementEntrance");
+    ASSERT_TRUE(player.WaitForWindow("Panel_AchievementView"));
+    Panel_AchievementDetailView::ShowView({row.type, row.picClassId, 0});
+    ASSERT_TRUE(player.WaitForWindow("Panel_AchievementDetailView"));
+    player.Touch("Panel_AchievementDetailView/btn");
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints + row.hints);
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::VideoToken), tokens + row.tokens);
+    player.Wait(4);
+    player.GoBack();
+    player.GoBack();
+  }
+}
+
+TEST_F(Badges, LeadToTheMissingPictures)
+{
+  player.Touch("GameMainWindow/item_Mine");
+  player.Touch("AchievementEntrance");
+  ASSERT_TRUE(player.WaitForWindow("Panel_AchievementView"));
+  Panel_AchievementDetailView::ShowView({FinishGalleryPicture, 2, 0});
+  ASSERT_TRUE(player.WaitForWindow("Panel_AchievementDetailView"));
+  player.Touch("Panel_AchievementDetailView/btn");
+  player.Wait(1);
+  EXPECT_FALSE(IsShown("Panel_AchievementView"));
+  EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 2);
+}

@@ -1,0 +1,101 @@
+#include "engine/Camera.h"
+#include "engine/Templates.h"
+#include "engine/kit/FilmStrip.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/Paint.h"
+#include "paintview/PaintDragCtrl.h"
+#include "paintview/PaintMinimap.h"
+#include "tests/paintview/PaintScreen.h"
+#include "ui/IPetFigure.h"
+
+using namespace vessa;
+
+namespace {
+
+struct MinimapTest : testing::Test {
+  void Show(Vec2 place, float zoom)
+  {
+    screen.Controller().GetSide<PaintDragCtrl>()->TweenFocusWithScale(Vec3(place), zoom, nullptr);
+    screen.Wait(0.5f);
+  }
+  SceneObject& Card() { return *screen.app.Find("minimap/card"); }
+
+  PaintScreen screen;
+};
+
+}  // namespace
+
+TEST_F(MinimapTest, ItsFrameAgreesWithTheScreen)
+{
+  for (const bool isTall : {false, true}) {
+    screen.Open({.rooms = 30, .width = 1024, .height = isTall ? 2048 : 1024});
+    EXPECT_FALSE(Card().IsActive());
+    for (const Vec2 place : {Vec2{0, 0}, Vec2{-3, 2}, Vec2{3, -4}}) {
+      for (const float zoom : {3.0f, 9.0f}) {
+        Show(place, zoom);
+        ASSERT_TRUE(Card().IsActive());
+        const Rect map = PlaceOnScreen(*Card().Find("texture")),
+                   frame = PlaceOnScreen(*Card().Find("viewport"));
+        EXPECT_NEAR(std::max(map.width, map.height), 240, 0.5f);
+        EXPECT_NEAR(map.width / map.height, isTall ? 0.5f : 1, 0.01f);
+        // What lies under the frame's corners in the map is what lies in the corners of the screen.
+        const auto corners = screen.Controller().GetScreenCorners();
+        const Rect picture = Rect::Between(corners[0], corners[2]);
+        const Vec2 low = (frame.Min() - map.Min()) / map.Size() * picture.Size() + picture.Min(),
+                   high = (frame.Max() - map.Min()) / map.Size() * picture.Size() + picture.Min();
+        const float pixel = picture.width / map.width;  // of the map
+        EXPECT_NEAR(low.x, 0, pixel);
+        EXPECT_NEAR(low.y, 0, pixel);
+        EXPECT_NEAR(high.x, 1080, pixel);
+        EXPECT_NEAR(high.y, 1920, pixel);
+      }
+    }
+    screen.Controller().ResetPaint();
+    UIManager::Instance()->HideWindow("Panel_PaintView", false);
+    screen.Wait(0.5f);
+  }
+}
+
+TEST_F(MinimapTest, ComesFarInAndGoesWhenTheViewRests)
+{
+  screen.Open({.rooms = 30, .colours = 1, .width = 1024, .height = 1024});
+  Show({0, 0}, 2.99f);
+  EXPECT_FALSE(Card().IsActive());
+  Show({0, 0}, 3);
+  EXPECT_TRUE(Card().IsActive());
+  screen.Palette().SelectItemByGroupId(1, true);
+  const std::size_t remaining = screen.Controller().GetRemainRoomsInGroup(1).size();
+  screen.app.Tap(PlaceOnScreen(Card()).Center());
+  EXPECT_LT(screen.Controller().GetRemainRoomsInGroup(1).size(), remaining) << "touches go through";
+  screen.Wait(1.3f);
+  EXPECT_FALSE(Card().IsActive());
+}
+
+TEST(MinimapPictures, WithAPetBesideEachHint)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, {1536, 2048}}) {
+    PaintScreen screen({.drawing = Drawing::Headless, .size = size});
+    ScreenOpeners::CreateCurrentPet = {};
+    ScreenOpeners::CreateCurrentPet.Fill([](SceneObject& parent, PetResType) -> IPetFigure* {
+      SceneObject* const pet = Templates::Make("ui/pets/Mochi_scene", parent);
+      return pet ? pet->Get<IPetFigure>() : nullptr;
+    });
+    screen.OpenBuiltin("cottage");
+    PictureSheet sheet(6, 360);
+    const auto& rooms = screen.Controller().GetCurrentPaintTextureData()->rooms;
+    for (std::size_t i = 0; i < rooms.size(); i += rooms.size() / 12) {
+      if (rooms[i]->groupID == -1)
+        continue;
+      screen.Palette().SelectItemByGroupId(rooms[i]->groupID, true);
+      screen.Controller().FocusRoom(*rooms[i], [&](bool) {
+        screen.Controller().GetSide<INumberController>()->PlayHintEffect(rooms[i]->roomID);
+      });
+      screen.Wait(0.9f);
+      sheet.Add(screen.app.Screenshot());
+      screen.Wait(3);
+    }
+    EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/hint-pet-" + std::to_string(size.x) + ".png"));
+  }
+}

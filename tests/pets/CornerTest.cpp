@@ -1,0 +1,149 @@
+#include <cstdlib>
+
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/Clock.h"
+#include "engine/Group.h"
+#include "engine/Input.h"
+#include "engine/Random.h"
+#include "engine/Settings.h"
+#include "engine/kit/LastingFolder.h"
+#include "pets/PetClothes.h"
+#include "pets/PetFigure.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+struct Screen {
+  Vec2Int size;
+  const char* language = "en";
+};
+
+// The gallery on the second day, with the pet in its corner.
+class Corner : public testing::TestWithParam<Screen>, public Tracked {
+public:
+  Corner()
+  {
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    player.Wait(1);
+    now += 86500;
+    player.Restart();
+    GoHome();
+    DataHelper::PlayerHandle_ClickPetBtn();
+    player.Wait(2);
+  }
+
+  static bool IsOnTop(const char* window)
+  {
+    const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+    return top && top->GetClass().name == window;
+  }
+  void GoHome()
+  {
+    for (int i = 0; i < 20 && !IsOnTop("GameMainWindow"); ++i)
+      player.GoBack();
+    player.Wait(0.5f);
+  }
+  // Null: nobody can see it.
+  SceneObject* FindVisiblePet()
+  {
+    SceneObject* const root = player.App().Find("PetEntranceWindow/skeletalRoot");
+    const bool isVisible = root && root->IsActiveInTree() && root->Get<Group>()->GetAlpha() > 0.02f &&
+                           !root->GetAllBelow<PetFigure>().empty();
+    return isVisible ? root : nullptr;
+  }
+  void OnFrame()
+  {
+    const SceneObject* const pet = FindVisiblePet();
+    if (pet && m_lastPlace)
+      EXPECT_EQ(Vec2(pet->GetWorldPosition()), *m_lastPlace) << "it moves while it is seen";
+    m_lastPlace = pet ? std::optional(Vec2(pet->GetWorldPosition())) : std::nullopt;
+  }
+
+  const LastingFolder folder;
+  double now = DateTime(2026, 3, 2, 15, 0, 0).ToUnixSeconds();
+  Player player{{.dataFolder = folder.path, .size = GetParam().size}, [this] {
+                  Clock::SetDeviceTime(now, 0);
+                  Settings::Set("language", GetParam().language);
+                }};
+
+private:
+  std::optional<Vec2> m_lastPlace;
+};
+
+}  // namespace
+
+TEST_P(Corner, LetsThePicturesHaveTheirTouches)
+{
+  ASSERT_TRUE(FindVisiblePet());
+  SceneObject& window = *player.App().Find("PetEntranceWindow");
+  std::vector<Rect> own;
+  for (const char* const part : {"btnSkeletal", "goClothBubble"})
+    own.push_back(PlaceOnScreen(*window.Find(std::string("goShow/") + part)));
+  EXPECT_FALSE(own[0].Overlaps(own[1]));
+  EXPECT_FALSE(own[0].Overlaps(PlaceOnScreen(*player.App().Find("GameMainWindow/item_Mine"))));
+  int touches = 0;
+  for (float x = 10; x < Application::GetScreenSize().x; x += 20) {
+    for (float y = 200; y < 900; y += 20) {
+      const bool isOnPet = own[0].Contains({x, y}) || own[1].Contains({x, y});
+      const SceneObject* const touched = Input::FindTouched({x, y});
+      const bool isTaken = touched && touched->GetAbove<BaseWindow>() == window.Get<BaseWindow>();
+      EXPECT_TRUE(isOnPet || !isTaken) << x << " " << y;
+      touches += isTaken;
+    }
+  }
+  EXPECT_GT(touches, 40);
+}
+
+// Whatever happens to the list, nobody sees it walk, and it is back soon.
+TEST_P(Corner, IsNeverSeenToMove)
+{
+  ASSERT_TRUE(FindVisiblePet());
+  const Vec2 home = Vec2(FindVisiblePet()->GetWorldPosition());
+  Application::onDeviceFrame.Subscribe(this, &Corner::OnFrame);
+  const Vec2 screen = Application::GetScreenSize();
+  const int runs = std::getenv("FULL_TESTS") ? 100 : 8;
+  for (int seed = 1; seed <= runs && !HasFailure(); ++seed) {
+    SCOPED_TRACE(seed);
+    Random::Seed(seed);
+    for (int i = 0; i < 12; ++i) {
+      switch (Random::Range(0, 6)) {
+        case 0:
+          player.App().Tap("GameMainWindow/item_Mine");
+          player.Wait(Random::Range(0.0f, 0.6f));
+          player.App().Tap("GameMainWindow/item_Gallery");
+          break;
+        case 1:
+          player.App().Tap("PetEntranceWindow/btnSkeletal");
+          break;
+        case 2:
+          player.App().SetPaused(true);
+          player.App().SetPaused(false);
+          break;
+        default: {
+          const float y = Random::Range(500.0f, 1300.0f);
+          player.App().Drag({screen.x / 3, y}, {screen.x / 3, y + Random::Range(-400.0f, 400.0f)},
+                            Random::Range(0.05f, 0.5f));
+        }
+      }
+      player.Wait(Random::Range(0.0f, 1.0f));
+    }
+    GoHome();
+    player.App().Tap("GameMainWindow/item_Gallery");
+    ASSERT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("PetClothingWindow"); }));
+    player.Wait(7.5f);  // a fling ends, 5 s pass, and it comes
+    ASSERT_TRUE(FindVisiblePet());
+    EXPECT_EQ(Vec2(FindVisiblePet()->GetWorldPosition()), home);
+    EXPECT_EQ(FindVisiblePet()->Get<Group>()->GetAlpha(), 1);
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(, Corner,
+                         testing::Values(Screen{{1080, 1920}, "de"}, Screen{{1080, 2400}, "de"},
+                                         Screen{{1536, 2048}, "de"}),
+                         [](const auto& screen) {
+                           return std::to_string(screen.param.size.x) + "x" +
+                                  std::to_string(screen.param.size.y);
+                         });

@@ -1,0 +1,94 @@
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/Clock.h"
+#include "engine/Resources.h"
+#include "engine/kit/LastingFolder.h"
+#include "framework/ScreenOpeners.h"
+#include "pets/PetClothes.h"
+#include "pets/PetFigure.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr int strawHat = 101, beret = 1001;
+
+struct FirstWeek : testing::Test {
+  FirstWeek() { GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false); }
+
+  void ComeTomorrow()
+  {
+    now += 86500;
+    player.Restart();
+    player.Wait(2);
+    for (int i = 0; i < 10 && !IsOnTop("GameMainWindow"); ++i)
+      player.GoBack();  // the check-in
+  }
+  static bool IsOnTop(const char* window)
+  {
+    const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+    return top && top->GetClass().name == window;
+  }
+  // Whether a figure below this object shows that part of an outfit.
+  static bool Wears(const SceneObject* place, const char* sprite)
+  {
+    const auto pets = place ? place->GetAllBelow<PetFigure>() : std::vector<PetFigure*>();
+    if (pets.empty())
+      return false;
+    Mesh mesh;
+    pets[0]->GetObject().GetAllBelow<ShowsSkeleton>().at(0)->GetSkeleton()->MakeMesh(mesh, Color());
+    const Vec2 corner = Resources::GetSprite(sprite)->uv.Min();
+    return std::ranges::any_of(mesh.vertices, [&](const Vertex& vertex) { return vertex.uv == corner; });
+  }
+
+  const LastingFolder folder;
+  double now = DateTime(2026, 3, 2, 15, 0, 0).ToUnixSeconds();
+  Player player{{.dataFolder = folder.path}, [this] { Clock::SetDeviceTime(now, 0); }};
+};
+
+}  // namespace
+
+TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
+{
+  player.Touch("PetEntranceWindow/btnCd");
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown("Panel_CommonTipView"));
+  ComeTomorrow();
+  player.Touch("PetEntranceWindow/btnClickMe");
+  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+  EXPECT_TRUE(Wears(player.App().Find("PetClothingWindow"), "pet/straw_hat"));
+  player.Wait(2);
+  player.App().Tap(Player::MiddleOf(*player.App().Find("PetClothingWindow/guide_clothing_1001")));
+  ASSERT_TRUE(player.WaitForWindow("PetClothingDetailWindow"));
+  player.Wait(2);
+  player.Touch("PetClothingDetailWindow/paintButton");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  player.Wait(1);
+  player.PaintAll();
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintFinish"));
+  EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{beret}) << "it is the player's with the last stroke";
+  ASSERT_TRUE(player.WaitFor(
+      [&] { return player.App().Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
+  player.Touch("Panel_PaintFinish/btn_continue");
+
+  // The wardrobe comes by itself, and the pet puts the hat on before the player's eyes.
+  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+  const auto wears = [&](const char* sprite) {
+    return Wears(player.App().Find("PetClothingWindow"), sprite);
+  };
+  EXPECT_TRUE(wears("pet/straw_hat"));
+  EXPECT_TRUE(player.WaitFor([&] { return wears("pet/beret"); }, 5));
+  player.Wait(1);
+  player.GoBack();
+  EXPECT_TRUE(Wears(player.App().Find("PetEntranceWindow"), "pet/beret"));
+
+  ComeTomorrow();
+  player.Wait(1);
+  EXPECT_TRUE(Wears(player.App().Find("PetEntranceWindow"), "pet/beret"));
+  SceneObject& place = player.App().Find("PetEntranceWindow")->AddChild("guest");
+  for (const PetResType type : {PetResType::UIHigh, PetResType::UILow, PetResType::Scene3D}) {
+    SceneObject& guest = place.AddChild("guest");
+    ASSERT_TRUE(ScreenOpeners::CreateCurrentPet(guest, type));
+    EXPECT_TRUE(Wears(&guest, "pet/beret")) << "size " << int(type);
+  }
+}

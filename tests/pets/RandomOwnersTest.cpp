@@ -1,0 +1,99 @@
+#include <cstdlib>
+
+#include "app/PopUITaskMananger.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "devtools/DebugOptions.h"
+#include "devtools/WindowSamples.h"
+#include "engine/Clock.h"
+#include "engine/Random.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/RandomPlayer.h"
+#include "framework/events/Paint.h"
+#include "pets/PetClothes.h"
+#include "pets/PetClothingMgr.h"
+#include "pets/PetMgr.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+const char* const windows[] = {
+    "PetClothingWindow",     "PetClothingDetailWindow",     "PetSettingWindow",
+    "Panel_AchievementView", "Panel_AchievementDetailView", "Panel_AchievementTipView"};
+
+// On the second day, with a hat that was painted and waits to be put on.
+struct Owner {
+  Owner()
+  {
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    player.Wait(1);
+    now += 86500;
+    player.Restart();
+    player.Wait(1);
+    DataHelper::PlayerHandle_ClickPetBtn();
+    PetClothingMgr::Instance()->SetChosen(1001);
+    GameResponse::Paint::onSavePaintedData.Raise({.picNameID = "mochi-beret", .isFinishPaint = true});
+    GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = "mochi-beret"});
+    PetMgr::Instance()->SetNeedOpenClothingWindowOnGalleryShow(true);
+    PetMgr::Instance()->CheckAutoOpenPetClothingWindow();
+  }
+
+  void PlayAbout()
+  {
+    RandomPlayer random(player.App(), {.drag = 2, .pinch = 0, .back = 2, .pause = 1, .midnight = 1});
+    for (int i = 0; i < 4; ++i) {
+      if (i > 0)
+        EXPECT_EQ(WindowSamples::Open(windows[Random::Range(0, int(std::size(windows)))]), "");
+      if (Random::Range(0, 3) == 0)
+        DebugOptions::Do("Switch pet_open_switch=A");
+      random.Play(Random::Range(10, 200));
+      DebugOptions::Do("Switch pet_open_switch=B");
+    }
+    random.LiftAll();
+  }
+  bool GoesHome()
+  {
+    for (int i = 0; i < 30; ++i) {
+      player.Wait(1);
+      const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+      if (top && top->GetClass().name == "GameMainWindow" && player.App().Tap("GameMainWindow/item_Gallery"))
+        return true;
+      if (!player.App().Tap("GetPictureRewardWindow/btnConfirm"))
+        player.App().SendKey("Escape");
+    }
+    return false;
+  }
+  bool SeesPopUps()
+  {
+    bool isDone = false;
+    PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main, [&](const std::function<void()>& done) {
+      isDone = true;
+      done();
+    });
+    return player.WaitFor([&] { return isDone; }, 20);
+  }
+
+  const LastingFolder folder;
+  double now = DateTime(2026, 3, 2, 15, 0, 0).ToUnixSeconds();
+  Player player{{.dataFolder = folder.path}, [this] { Clock::SetDeviceTime(now, 0); }};
+};
+
+}  // namespace
+
+TEST(RandomOwners, LeaveAGameThatGoesOn)
+{
+  const int owners = std::getenv("FULL_TESTS") ? 300 : 12;
+  for (int seed = 1; seed <= owners && !testing::Test::HasFailure(); ++seed) {
+    SCOPED_TRACE(seed);
+    Random::Seed(seed);
+    Owner owner;
+    owner.PlayAbout();
+    ASSERT_TRUE(owner.GoesHome()) << "it ends in "
+                                  << UIManager::Instance()->GetCurrentTopWindow()->GetClass().name;
+    EXPECT_TRUE(owner.SeesPopUps());
+    ASSERT_TRUE(owner.GoesHome());
+    EXPECT_EQ(DataHelper::GetPetClothDataById(1001)->state, PetClothUnlockState::Unlocked);
+  }
+}
