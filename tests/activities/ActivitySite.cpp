@@ -60,16 +60,19 @@ void ActivitySite::Serve(const std::string& kind, const std::map<std::string, st
 
 void ActivitySite::ServeHen() const
 {
-  Serve("egg", {{"tables/HenTable.json", R"({"hunger": 5, "present": {"cnt_hint": 2}})"},
+  Serve("egg", {{"tables/HenTable.json", R"({"cnt_hint": 2})"},
                 {"ui/HenWindow.xml", R"(<object name="HenWindow" rect="fill">
                    <Canvas/>
                    <HenWindow closeBtn="top/closeBtn" btn_info="top/btn_info" countDownComp="top/countDownComp"/>
                    <object name="content" rect="fill">
                      <object name="bg" rect="fill"><Image color="@background"/></object>
                      <object name="top" template="ui/ActivityTopBar"/>
+                     <object name="hen" rect="center 300, middle 300"><Image/><Button/></object>
                      <object name="counter" template="ui/TokenCounter" rect="center 420, bottom 100 128"/>
                    </object>
                  </object>)"},
+                {"ui/YardWindow.xml", R"(<object name="YardWindow" rect="fill"><Canvas/><YardWindow/>
+                                           <object name="content" rect="fill"/></object>)"},
                 {"ui/HenEntrance.xml", R"(<object name="HenEntrance" template="ui/EntranceButton"/>)"},
                 {"ui/HenCard.xml", R"(<object name="HenCard" rect="fill"><FeatureButton/><Image/><Button/>
                                       </object>)"}});

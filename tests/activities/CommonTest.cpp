@@ -1,4 +1,5 @@
 #include "app/Entrances.h"
+#include "data/DataHelper.h"
 #include "engine/Clock.h"
 #include "framework/TimeManager.h"
 #include "packages/GamePackageLoader.h"
@@ -11,6 +12,15 @@ using namespace vessa;
 namespace {
 
 const DateTime noon(2026, 3, 2, 12, 0, 0);
+
+// An event's window above which the hen's can open.
+class YardWindow : public ActivityWindow {
+public:
+  void OnCovered(bool isCovered) override { m_rests = isCovered; }
+  bool m_rests = false;
+
+  REFLECT_FIELDS_FROM(YardWindow, ActivityWindow)
+};
 
 // A player with the test event, which begins and ends as the server says.
 struct HenRun {
@@ -79,6 +89,26 @@ TEST(Activities, OpenWithAPackageThatComesLate)
   EXPECT_TRUE(run.player.WaitFor([&] { return run.IsOpen(); }, 60));
 }
 
+// A garden rests while one of its games covers it. When its season ends it leaves.
+TEST(Activities, CoverOneAnother)
+{
+  ActivitySite site;
+  site.ServeHen();
+  site.Name({{.type = "egg", .start = noon, .end = noon.AddDays(3)}});
+  HenRun run(site);
+  ASSERT_TRUE(run.player.WaitFor([&] { return run.IsOpen(); }));
+  const auto* const yard = UIManager::Instance()->ShowWindow<YardWindow>();
+  ASSERT_TRUE(run.player.WaitForWindow("YardWindow"));
+  EXPECT_FALSE(yard->m_rests);
+  ActivityKinds::Open(CommonActivityType::egg);
+  ASSERT_TRUE(run.player.WaitForWindow("HenWindow"));
+  run.player.Wait(0.1f);
+  EXPECT_TRUE(yard->m_rests);
+  run.player.GoBack();
+  EXPECT_FALSE(yard->m_rests);
+  EXPECT_TRUE(yard->IsShown());
+}
+
 TEST(Activities, GiveAnEventAllSharedPieces)
 {
   ActivitySite site;
@@ -88,23 +118,43 @@ TEST(Activities, GiveAnEventAllSharedPieces)
   Player& player = run.player;
   ASSERT_TRUE(player.WaitFor([&] { return run.IsOpen(); }));
   player.Wait(0.1f);
-  const HenSaveData& save = ActivityKinds::Find<HenEvent>()->save;
+  HenEvent& event = *ActivityKinds::Find<HenEvent>();
+  const auto text = [&](const char* path) { return player.App().Find(path)->Get<Text>()->GetText(); };
+  const auto isShown = [](const char* window) { return UIManager::Instance()->IsWindowShown(window); };
   player.Touch("HenEntrance");
   ASSERT_TRUE(player.WaitForWindow("HenWindow"));
-  const auto text = [&](const char* path) { return player.App().Find(path)->Get<Text>()->GetText(); };
   EXPECT_EQ(text("HenWindow/timeTxt"), "2d 23h");
   EXPECT_EQ(text("HenWindow/propCount"), "1");
 
+  // The guide lets only the hen have a touch. There isn't corn enough: she shows what she would give.
+  EXPECT_TRUE(player.WaitFor([&] { return isShown("ButtonGuide"); }));
+  player.Wait(0.3f);
+  player.App().Tap("HenWindow/closeBtn");
+  player.Wait(0.3f);
+  EXPECT_TRUE(isShown("ButtonGuide"));
+  player.Touch("HenWindow/hen");
+  EXPECT_FALSE(isShown("ButtonGuide"));
+  EXPECT_EQ(text("RewardBubble/count"), "2");
+
   player.Touch("HenWindow/addProp_btn");
+  EXPECT_FALSE(player.App().Find("RewardBubble"));
   ASSERT_TRUE(player.WaitForWindow("Panel_GetTokens"));
   EXPECT_EQ(text("Panel_GetTokens/note"), "You have 1");
-  player.Touch("Panel_GetTokens/claim");
-  player.Wait(0.2f);
-  EXPECT_EQ(save.corn, 4);
-  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_GetTokens"));
-  EXPECT_EQ(text("HenWindow/propCount"), "1") << "+3 still flies";
-  player.Wait(1);
-  EXPECT_EQ(text("HenWindow/propCount"), "4");
+  event.AddCorn(4);
   player.GoBack();
+  EXPECT_EQ(text("HenWindow/propCount"), "1") << "+4 still flies";
+  player.Wait(1);
+  EXPECT_EQ(text("HenWindow/propCount"), "5");
+
+  const int hints = DataHelper::GetPropCount(PropType::Hint);
+  player.Touch("HenWindow/hen");
+  EXPECT_EQ(event.save.corn, 0);
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints + 2);
+  ASSERT_TRUE(player.WaitForWindow("GetRewardWindow"));
+  player.GoBack();
+  player.Wait(4);
+  player.Touch("HenWindow/addProp_btn");
+  player.Touch("Panel_GetTokens/todo");
   EXPECT_TRUE(player.WaitForWindow("GameMainWindow"));
+  EXPECT_FALSE(isShown("HenWindow") || isShown("Panel_GetTokens"));
 }

@@ -4,12 +4,14 @@
 #include "activities/common/ActivityRewards.h"
 #include "activities/common/ActivityWindow.h"
 #include "activities/common/Panel_GetTokens.h"
-#include "activities/common/TokenCounter.h"
+#include "activities/common/RewardBubble.h"
+#include "engine/Files.h"
+#include "ui/ButtonGuide.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
 
-// A whole event: finished pictures bring corn, and a hen that has got enough of it gives a present.
+// A whole event: finished pictures bring corn, and a hen that gets enough of it gives a present.
 struct HenSaveData {
   int activity_id = 0;
   int corn = 0;
@@ -19,14 +21,8 @@ struct HenSaveData {
 };
 REFLECT(HenSaveData, activity_id, corn)
 
-struct HenTable {
-  int hunger = 0;
-  ActivityNetConfig_Reward present;
-};
-REFLECT(HenTable, hunger, present)
-
 struct HenEvent : ActivityOf<HenSaveData> {
-  bool MergeGameConfig(const std::string& text) override { return FromJson(text, table) && table.hunger > 0; }
+  bool MergeGameConfig(const std::string& table) override { return FromJson(table, present); }
   int GetBadge() const override { return save.corn; }
   void OnPictureFinished() override { AddCorn(2); }
   void AddCorn(int count)
@@ -35,40 +31,40 @@ struct HenEvent : ActivityOf<HenSaveData> {
     Store();
   }
 
-  HenTable table;
+  static constexpr int hunger = 5;
+  ActivityNetConfig_Reward present;
 };
 
 class HenWindow : public ActivityWindow {
 public:
-  void OnInit() override
+  void OnBeforeShow(UIWindowContextData* showData) override
   {
-    ActivityWindow::OnInit();
-    Subscribe(m_counter->onAdd, &HenWindow::OfferCorn);
-    m_counter->SetCount(ActivityKinds::Find<HenEvent>()->save.corn);
+    ActivityWindow::OnBeforeShow(showData);
+    m_counter->Follow(*m_event, [this] { return m_event->save.corn; });
+    ButtonGuide::Show(this, "HenGuide", {{ButtonGuide::Touch, "hen", "A present"}});
   }
-  void OfferCorn()
+  void OnClickButton(SceneObject& button) override
   {
-    const auto paint = TokenTask::ForPainting([] { return TokenTask::State{.gain = 2}; });
-    const TokenTask take{.icon = "event/task-day",
-                         .title = "A present",
-                         .button = "Claim",
-                         .getState =
-                             [] {
-                               return TokenTask::State{TokenTask::Look::Claim, 3};
-                             },
-                         .act =
-                             [](const Tracked*, const TokenTask::Done& done) {
-                               ActivityKinds::Find<HenEvent>()->AddCorn(3);
-                               done();
-                             }};
-    Panel_GetTokens::ShowView(this, {.icon = "reward/egg",
-                                     .title = "Hen",
-                                     .tasks = {take, paint},
-                                     .getCount = [] { return ActivityKinds::Find<HenEvent>()->save.corn; },
-                                     .onClose = [this](int gained) { m_counter->FlyIn(gained); }});
+    ActivityWindow::OnClickButton(button);
+    ActivityRewards present(m_event->present);
+    if (button.name == "addProp_btn")
+      Panel_GetTokens::ShowView(
+          this, {.icon = "reward/egg",
+                 .title = "Hen",
+                 .tasks = {TokenTask::ForPainting([] { return TokenTask::State{.gain = 2}; })},
+                 .counter = m_counter});
+    else if (button.name == "hen" && m_event->save.corn < m_event->hunger)
+      RewardBubble::Show(button, present);
+    else if (button.name == "hen") {
+      const Files::Together together;
+      present.Pay(PropChangedReason::Activity_Egg);
+      m_event->AddCorn(-m_event->hunger);
+      present.Show(this, "Hen");
+    }
   }
 
 private:
+  HenEvent* const m_event = ActivityKinds::Find<HenEvent>();
   Ref<TokenCounter> m_counter;
 
   REFLECT_FIELDS_FROM(HenWindow, ActivityWindow, m_counter)

@@ -15,6 +15,7 @@ void ActivityMemoryData::Store()
 {
   if (CommonActivityDataProxy* const activities = CommonActivityDataProxy::Get())
     activities->Store(*this);
+  onStored.Raise();
 }
 
 }  // namespace vessa

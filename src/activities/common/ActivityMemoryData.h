@@ -28,11 +28,15 @@ public:
   DateTime GetPlayStart() const { return startDt.AddHours(GetPrewarmHours()); }
   // Writes the record. To be called within the Files::Together of what was paid for it.
   void Store();
+  Event<> onStored;          // it has been written
   Event<> onRecordReplaced;  // that of another device has taken its place
 
   // False: they can't be played, and the kind stays shut. They are empty where the server sends none.
   virtual bool ReadSettings(const std::string& json) { return (void)json, true; }
   virtual bool MergeGameConfig(const std::string& table) { return (void)table, true; }
+  // The record has come from the archive or another device, or has begun anew. Settings and table are known,
+  // so this is the place to put right what doesn't fit them.
+  virtual void OnRecordRead() {}
 
   virtual std::vector<std::string> GetRewardPictures() const { return {}; }  // fetched ahead
   virtual int GetPrewarmHours() const { return 0; }

@@ -11,8 +11,6 @@
 
 namespace vessa {
 
-Event<bool> ActivityWindow::onCoversScreen;
-
 void ActivityWindow::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Popup;
@@ -43,28 +41,44 @@ void ActivityWindow::OnBeforeShow(UIWindowContextData*)
 
 void ActivityWindow::OnAfterShow(UIWindowContextData*)
 {
-  m_coversScreen = true;
-  onCoversScreen.Raise(true);
+  Cover();
+}
+
+// The one right below.
+void ActivityWindow::Cover()
+{
+  for (BaseWindow* const window : UIManager::Instance()->GetAllShownWindows()) {
+    auto* const other = dynamic_cast<ActivityWindow*>(window);
+    m_covered = other && other != this ? other : m_covered.Get();
+  }
+  if (m_covered)
+    m_covered->OnCovered(true);
 }
 
 void ActivityWindow::Uncover()
 {
-  if (std::exchange(m_coversScreen, false))
-    onCoversScreen.Raise(false);
+  if (const Ref<ActivityWindow> covered = std::exchange(m_covered, nullptr))
+    covered->OnCovered(false);
 }
 
-// Its papers go with it.
-void ActivityWindow::OnBeforeHide(UIWindowContextData*)
+static void ClosePapers(bool animate)
 {
-  Uncover();
-  UIManager& windows = *UIManager::Instance();
-  for (BaseWindow* const paper : std::initializer_list<BaseWindow*>{windows.GetWindow<Panel_ActivityInfo>(),
-                                                                    windows.GetWindow<Panel_GetTokens>()}) {
-    if (paper && paper->IsLock())
-      windows.DestroyWindow(*paper);
+  UIManager* const windows = UIManager::InstanceNotAutoCreate();
+  if (!windows)
+    return;
+  for (BaseWindow* const paper : std::initializer_list<BaseWindow*>{windows->GetWindow<Panel_ActivityInfo>(),
+                                                                    windows->GetWindow<Panel_GetTokens>()}) {
+    if (paper && (!animate || paper->IsLock()))
+      windows->DestroyWindow(*paper);
     else if (paper)
       paper->Hide();
   }
+}
+
+void ActivityWindow::OnBeforeHide(UIWindowContextData*)
+{
+  Uncover();
+  ClosePapers(true);
 }
 
 void ActivityWindow::OnAfterHide(UIWindowContextData*)
@@ -113,8 +127,10 @@ void ActivityWindow::OnUpdate()
   }
 }
 
+// Without the hooks of hiding.
 void ActivityWindow::OnStartPainting(const std::any&)
 {
+  ClosePapers(false);
   Close(false);
 }
 

@@ -32,17 +32,19 @@ public:
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
-  // True: one of them has come to rest and hides all below it; what lies there can rest. False: it begins to
-  // leave.
-  static Event<bool> onCoversScreen;
-
 protected:
+  // True: another one of them has come to rest above this one and hides it, so what moves here can rest too.
+  // False: that one begins to leave.
+  virtual void OnCovered(bool isCovered) { (void)isCovered; }
+  // As soon as it can: its event is over. Those of a kind do it by themselves.
+  void Leave() { m_isOver = true; }
   SceneObject& GetContent() const { return *m_content; }
   CountDownComp* GetCountDown() const { return m_countDownComp.Get(); }  // to the end of its kind, if any
 
 private:
   void OnSwitchChanged(const std::any& change);
   void OnStartPainting(const std::any&);
+  void Cover();
   void Uncover();
 
   Ref<SceneObject> m_content;
@@ -51,8 +53,8 @@ private:
   std::string m_music, m_rules;
   std::optional<WantedBgm> m_wantedBgm;
   std::optional<PopUpPause> m_popUpPause;
-  bool m_isOver = false;  // it leaves as soon as it can
-  bool m_coversScreen = false;
+  bool m_isOver = false;
+  Ref<ActivityWindow> m_covered;
 
   REFLECT_FIELDS_FROM(ActivityWindow, BaseWindow, m_content, m_closeBtn, m_btn_info, m_countDownComp, m_music,
                       m_rules)

@@ -330,8 +330,12 @@ void CommonActivityDataProxy::MergeData(const JsonValue& stored)
   if (!hasChanged)
     return;
   WriteSaveData();
-  for (ActivityMemoryData* const data : replaced)
+  for (ActivityMemoryData* const data : replaced) {
+    if (data->isAvailable)
+      data->OnRecordRead();
+    data->onStored.Raise();
     data->onRecordReplaced.Raise();
+  }
   TotalCheck();
 }
 

@@ -25,7 +25,7 @@ void Panel_GetTokens::OnBeforeShow(UIWindowContextData* showData)
 {
   const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
   m_data = data ? *data : OpenData();
-  m_oldCount = m_data.getCount ? m_data.getCount() : 0;
+  m_oldCount = CountOwned();
   m_icon->SetSprite(m_data.icon);
   m_title->SetText(m_data.title);
   for (const TokenTask& task : m_data.tasks) {
@@ -39,10 +39,14 @@ void Panel_GetTokens::OnBeforeShow(UIWindowContextData* showData)
   Refresh();
 }
 
+int Panel_GetTokens::CountOwned() const
+{
+  return m_data.getCount ? m_data.getCount() : m_data.counter ? m_data.counter->CountOwned() : 0;
+}
+
 void Panel_GetTokens::Refresh()
 {
-  if (m_data.getCount)
-    m_note->SetText("You have {0}", {std::to_string(m_data.getCount())});
+  m_note->SetText("You have {0}", {std::to_string(CountOwned())});
   for (const Ref<TokenTaskRow>& row : m_rows)
     row->Refresh();
 }
@@ -50,7 +54,7 @@ void Panel_GetTokens::Refresh()
 void Panel_GetTokens::OnDone()
 {
   Refresh();
-  if (m_data.getCount && m_data.getCount() > m_oldCount)
+  if (CountOwned() > m_oldCount)
     Hide();
 }
 
@@ -69,9 +73,14 @@ void Panel_GetTokens::OnAfterHide(UIWindowContextData*)
 {
   for (const Ref<TokenTaskRow>& row : std::exchange(m_rows, {}))
     row->GetObject().DestroyNow();
+  const int gained = CountOwned() - m_oldCount;
   const OpenData data = std::exchange(m_data, {});
+  if (data.counter) {
+    data.counter->SetCount(m_oldCount);
+    data.counter->FlyIn(gained);
+  }
   if (data.onClose)
-    data.onClose(data.getCount() - m_oldCount);
+    data.onClose(gained);
 }
 
 void Panel_GetTokens::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)

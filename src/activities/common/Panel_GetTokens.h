@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "activities/common/TokenCounter.h"
 #include "activities/common/TokenTaskRow.h"
 #include "ui/BaseWindow.h"
 
@@ -16,7 +17,8 @@ public:
     std::string icon;   // a sprite: what one earns
     std::string title;  // a text's key
     std::vector<TokenTask> tasks;
-    std::function<int()> getCount;            // how much of it the player has
+    Ref<TokenCounter> counter;                // how much of it the player has; what was gained flies into it
+    std::function<int()> getCount;            // the same where no counter shows it
     std::function<void(int gained)> onClose;  // for whatever reason it closes
   };
   static void ShowView(Ref<const Tracked> owner, OpenData data);  // onClose ends with the owner
@@ -32,6 +34,7 @@ public:
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
 private:
+  int CountOwned() const;
   void Refresh();
   void OnDone();
 

@@ -40,6 +40,7 @@ class Task_StartActivity::Task_Segement_MergeData : public Step {
       return;
     }
     data.BeginRecord();
+    data.OnRecordRead();
     BonusPicConfigCheckLoader::CheckToLoadBonusConfig(data.GetRewardPictures());
     ChangeToNextState();
   }

@@ -1,13 +1,30 @@
 #include "activities/common/TokenCounter.h"
 
+#include "activities/common/Panel_GetTokens.h"
 #include "engine/SceneObject.h"
 #include "ui/GameSoundHelp.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
 void TokenCounter::OnCreated()
 {
   Subscribe(m_addProp_btn->onClick, &TokenCounter::OnClickAdd);
+}
+
+void TokenCounter::Follow(ActivityMemoryData& data, std::function<int()> getCount)
+{
+  m_getCount = std::move(getCount);
+  if (m_data.Get() != &data)
+    Subscribe(data.onStored, &TokenCounter::Refresh);
+  m_data = &data;
+  Refresh();
+}
+
+void TokenCounter::Refresh()
+{
+  if (!UIManager::Instance()->IsWindowShown<Panel_GetTokens>())
+    SetCount(CountOwned());
 }
 
 void TokenCounter::SetCount(int count)

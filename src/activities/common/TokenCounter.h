@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+
+#include "activities/common/ActivityMemoryData.h"
 #include "engine/Button.h"
 #include "engine/StatePlayer.h"
 #include "engine/Text.h"
@@ -10,6 +13,11 @@ namespace vessa {
 // What the player can spend in an event, and the way to more: ui/TokenCounter.
 class TokenCounter : public Component {
 public:
+  // From now on it shows how much the player has, also after each Store(). What a sheet of ways to earn
+  // brings flies in when that has gone.
+  void Follow(ActivityMemoryData& data, std::function<int()> getCount);
+  int CountOwned() const { return m_getCount ? m_getCount() : 0; }
+
   // Shows "999+" above 999. What still flies is home with this.
   void SetCount(int count);
   // "+3" appears and flies in, and only then the counter grows by it.
@@ -22,11 +30,14 @@ public:
   void OnCreated() override;
 
 private:
+  void Refresh();
   void OnClickAdd() { onAdd.Raise(); }
 
   Ref<SceneObject> m_icon, m_redTip;
   Ref<Text> m_propCount, m_gain;
   Ref<Button> m_addProp_btn;
+  Ref<ActivityMemoryData> m_data;
+  std::function<int()> m_getCount;
   int m_count = 0;
   int m_next = 0;  // when what flies has landed
   Sequence m_landing;

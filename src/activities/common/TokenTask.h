@@ -17,17 +17,19 @@ struct TokenTask {
   };
   struct State {
     Look look = Look::ToDo;
-    int gain = 0;             // "+3"
-    int left = 0, limit = 0;  // "2/3"; without a limit nothing
+    int gain = 0;              // "+3"
+    int left = 0, limit = 0;   // "2/3"; without a limit nothing
+    std::string caption = {};  // of its button, where the usual one doesn't fit: "3/4", "200s"
   };
   using Done = std::function<void()>;
 
   std::string icon;    // a sprite
   std::string title;   // a text's key
-  std::string button;  // the same, for Claim and ToDo
+  std::string button;  // the same: what it says while there is something to do
   std::function<State()> getState;
   // Its button. "done" may come later, also when nothing was earned.
   std::function<void(const Tracked* owner, Done done)> act;
+  std::string doneTip = "Please come back tomorrow";  // after a touch when it is done; the same
 
   // The player pays with a video token or a video. It waits while he has neither.
   static TokenTask ForVideo(std::function<State()> getState, TokenOrVideo::Offer offer);

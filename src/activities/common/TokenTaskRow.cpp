@@ -19,8 +19,6 @@ void TokenTaskRow::SetTask(TokenTask task, const std::string& token)
   m_icon->SetSprite(m_task.icon);
   m_token->SetSprite(token);
   m_title->SetText(m_task.title);
-  for (const Button* const button : {m_claim.Get(), m_todo.Get()})
-    button->GetObject().Find("label")->Get<LocalizationAgent>()->SetText(m_task.button);
   Refresh();
 }
 
@@ -28,10 +26,20 @@ void TokenTaskRow::Refresh()
 {
   using enum TokenTask::Look;
   const TokenTask::State state = m_task.getState();
-  const std::pair<Button*, TokenTask::Look> looks[] = {
-      {m_claim.Get(), Claim}, {m_todo.Get(), ToDo}, {m_wait.Get(), Wait}, {m_done.Get(), Done}};
-  for (const auto& [button, look] : looks)
+  const struct {
+    Button* button;
+    TokenTask::Look look;
+    std::string caption;
+  } buttons[] = {{m_claim.Get(), Claim, "Claim"},
+                 {m_todo.Get(), ToDo, m_task.button},
+                 {m_wait.Get(), Wait, "Loading"},
+                 {m_done.Get(), Done, "Claimed"}};
+  for (const auto& [button, look, caption] : buttons) {
     button->GetObject().SetActive(state.look == look);
+    if (state.look == look)
+      button->GetObject().Find("label")->Get<LocalizationAgent>()->SetText(
+          state.caption.empty() ? caption : state.caption);
+  }
   m_count->SetText("+" + std::to_string(state.gain));
   m_left->GetObject().SetActive(state.limit > 0);
   m_left->SetText(Format("· {0}/{1} {2}", state.left, state.limit, LocalizationAgent::GetText("Available")));
@@ -52,7 +60,7 @@ void TokenTaskRow::OnClick()
 
 void TokenTaskRow::OnClickDone()
 {
-  Panel_CommonTipView::ShowView("Please come back tomorrow");
+  Panel_CommonTipView::ShowView(m_task.doneTip);
 }
 
 }  // namespace vessa

@@ -120,7 +120,8 @@ void DigGame::BeginNextBoard()
     m_save->haveHitIndexV2.clear();
 }
 
-void DigGame::SkipFinishedBoards()
+// A board that other tables or another device have left without anything to find gives way, for nothing.
+void DigGame::OnRecordRead()
 {
   if (!IsFinished())
     return;
@@ -219,7 +220,8 @@ std::vector<TokenTask> DigGame::GetTokenTasks()
       TakeFreeTokens();
       done();
     };
-    tasks.push_back({"event/task-day", "Today's present", "Claim", getState, take});
+    tasks.push_back(
+        {.icon = "event/task-day", .title = "Today's present", .getState = getState, .act = take});
   }
   tasks.push_back(TokenTask::ForPainting(
       [this] { return State{.gain = std::max(m_config.pic_gift, m_rules.leastForPicture)}; }));

@@ -63,12 +63,12 @@ public:
 
   // Nothing: the cell is none of the board, or broken, or there is no token.
   std::optional<DigMove> UseToken(MyVector2Int cell);
-  // A board that other tables or another device have left without anything to find gives way, for nothing.
-  void SkipFinishedBoards();
   std::vector<TokenTask> GetTokenTasks();
+  bool HasFreeTokens() const;  // that the player can take today
 
   bool ReadSettings(const std::string& json) override;
   bool MergeGameConfig(const std::string& table) override;
+  void OnRecordRead() override;
   std::vector<std::string> GetRewardPictures() const override;
   int GetPrewarmHours() const override { return m_config.preWarm_hour; }
   int GetBadge() const override;
@@ -87,7 +87,6 @@ private:
   void BeginNextBoard();
   void AddTokens(int count);
   int CountUseful() const;
-  bool HasFreeTokens() const;
   void TakeFreeTokens();
   int CountVideos() const;
   bool TakeVideoTokens();

@@ -6,6 +6,7 @@
 #include "engine/Format.h"
 #include "engine/Random.h"
 #include "framework/BezierLine.h"
+#include "framework/GameEvents.h"
 #include "ui/ButtonGuide.h"
 #include "ui/Panel_CommonTipView.h"
 
@@ -19,9 +20,9 @@ static std::string GetTitle(int level)
   return Format(DataHelper::GetLocalizationText("Challenge {0}"), level + 1);
 }
 
-static void Report(const dig::DigGame& game, Action_DiggingActivity action)
+static void Report(const dig::DigGame* game, Action_DiggingActivity action)
 {
-  if (game.GetRules().reportsTouches)
+  if (game && game->GetRules().reportsTouches)
     Send_DiggingActivity(action);
 }
 
@@ -30,6 +31,7 @@ void DigWindow::OnInit()
   ActivityWindow::OnInit();
   Subscribe(m_blockMainComp->onTouch, &DigWindow::OnTouchBlock);
   Subscribe(m_hammerInfoComp->onAdd, &DigWindow::OfferTokens);
+  GameEventManager::RegistEvent(this, GameEventType::OnEnterTomorrow, &DigWindow::OnEnterTomorrow);
 }
 
 void DigWindow::OnBeforeShow(UIWindowContextData* showData)
@@ -37,11 +39,13 @@ void DigWindow::OnBeforeShow(UIWindowContextData* showData)
   ActivityWindow::OnBeforeShow(showData);
   m_game = dig::FindGame(GetClass().name);
   if (!m_game)
-    return;
+    return Leave();
   Subscribe(m_game->onRecordReplaced, &DigWindow::Refresh);
+  Subscribe(m_game->onStored, &DigWindow::RefreshRedTip);
+  m_hammerInfoComp->Follow(*m_game, [game = m_game] { return game->GetSave().token; });
   m_orderListComp->SetCount(int(m_game->GetBoards().size()));
   Refresh();
-  Report(*m_game, Action_DiggingActivity::show_page);
+  Report(m_game, Action_DiggingActivity::show_page);
 }
 
 void DigWindow::OnAfterShow(UIWindowContextData* showData)
@@ -54,20 +58,33 @@ void DigWindow::OnAfterShow(UIWindowContextData* showData)
 void DigWindow::OnBeforeHide(UIWindowContextData* hideData)
 {
   ActivityWindow::OnBeforeHide(hideData);
-  if (m_game)
+  if (m_game) {
     m_game->onRecordReplaced.Unsubscribe(this, &DigWindow::Refresh);
+    m_game->onStored.Unsubscribe(this, &DigWindow::RefreshRedTip);
+  }
+  StopShow();
+}
+
+// What was won is the player's already.
+void DigWindow::StopShow()
+{
+  m_shows.Clear();
   m_mask.reset();
+  m_present.reset();
 }
 
 // What the record says, without any show.
 void DigWindow::Refresh()
 {
-  m_shows.Clear();
-  m_mask.reset();
-  m_game->SkipFinishedBoards();
-  m_hammerInfoComp->SetCount(m_game->GetSave().token);
+  StopShow();
+  RefreshRedTip();
   m_orderListComp->Show(m_game->GetLevel());
   ShowBoard();
+}
+
+void DigWindow::RefreshRedTip()
+{
+  m_hammerInfoComp->SetRedTip(m_game && m_game->HasFreeTokens() && !m_game->IsOver());
 }
 
 void DigWindow::ShowBoard()
@@ -92,7 +109,9 @@ void DigWindow::ShowBoard()
 void DigWindow::OnTouchBlock(const MyVector2Int& cell)
 {
   constexpr int breakSounds = 4;
-  Report(*m_game, Action_DiggingActivity::use_tools);
+  if (m_mask)  // another finger has just finished this board
+    return;
+  Report(m_game, Action_DiggingActivity::use_tools);
   if (m_game->GetSave().token < 1)
     return Panel_CommonTipView::ShowView(m_noTokenTip);
   const int level = m_game->GetLevel();
@@ -100,18 +119,18 @@ void DigWindow::OnTouchBlock(const MyVector2Int& cell)
   if (!move)
     return;
   GameSoundHelp::PlaySound2D(Format("{0}_{1}", m_breakSound, Random::Range(1, breakSounds + 1)));
-  m_hammerInfoComp->SetCount(m_game->GetSave().token);
   for (int i = 0; i < int(move->found.size()); ++i)
-    Report(*m_game, Action_DiggingActivity::get_target);
+    Report(m_game, Action_DiggingActivity::get_target);
   if (move->present) {
-    Report(*m_game, Action_DiggingActivity::complete_level);
+    Report(m_game, Action_DiggingActivity::complete_level);
+    m_present = move->present;
     m_mask.emplace();
   }
-  m_blockMainComp->Break(cell, [this, move = *move, level] {
-    for (const int thing : move.found)
+  m_blockMainComp->Break(cell, [this, found = move->found, isEnd = bool(move->present), level] {
+    for (const int thing : found)
       FlyThing(thing);
-    if (move.present)
-      EndBoard(level, *move.present);
+    if (isEnd && m_present)
+      EndBoard(level);
   });
 }
 
@@ -141,19 +160,18 @@ void DigWindow::FlyThing(int index)
       });
 }
 
-void DigWindow::EndBoard(int level, const ActivityRewards& present)
+void DigWindow::EndBoard(int level)
 {
   constexpr float flight = 1.1f;
   m_shows.AddSequence(Tween()).AppendInterval(flight).OnComplete([=, this] {
-    m_shows.AddSequence(m_orderListComp->PlayNext(level)).OnComplete([=, this] {
-      ShowPresent(present, level);
-    });
+    m_shows.AddSequence(m_orderListComp->PlayNext(level)).OnComplete([=, this] { ShowPresent(level); });
   });
 }
 
 // The next board waits behind the present.
-void DigWindow::ShowPresent(ActivityRewards present, int level)
+void DigWindow::ShowPresent(int level)
 {
+  ActivityRewards present = *std::exchange(m_present, std::nullopt);
   m_mask.reset();
   m_orderListComp->Show(m_game->GetLevel());
   ShowBoard();
@@ -166,28 +184,29 @@ void DigWindow::OnClickButton(SceneObject& button)
 {
   ActivityWindow::OnClickButton(button);
   if (button.name == "closeBtn")
-    Report(*m_game, Action_DiggingActivity::click_back);
+    Report(m_game, Action_DiggingActivity::click_back);
   else if (button.name == "btn_info")
-    Report(*m_game, Action_DiggingActivity::click_info);
-  else if (&button == m_orderRewardListComp.Get())
+    Report(m_game, Action_DiggingActivity::click_info);
+  else if (&button == m_orderRewardListComp.Get() && m_game)
     m_game->GetBoard().reward.Preview(GetTitle(m_game->GetLevel()));
 }
 
 void DigWindow::OnAndroidBackDown()
 {
   if (!IsLock())
-    Report(*m_game, Action_DiggingActivity::click_back);
+    Report(m_game, Action_DiggingActivity::click_back);
   ActivityWindow::OnAndroidBackDown();
 }
 
 void DigWindow::OfferTokens()
 {
-  Report(*m_game, Action_DiggingActivity::click_get_tools_icon);
+  if (!m_game)
+    return;
+  Report(m_game, Action_DiggingActivity::click_get_tools_icon);
   Panel_GetTokens::ShowView(this, {.icon = m_token,
                                    .title = m_tokenTitle,
                                    .tasks = m_game->GetTokenTasks(),
-                                   .getCount = [game = m_game] { return game->GetSave().token; },
-                                   .onClose = [this](int gained) { m_hammerInfoComp->FlyIn(gained); }});
+                                   .counter = m_hammerInfoComp});
 }
 
 // For who has not dug yet.

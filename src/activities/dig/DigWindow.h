@@ -27,16 +27,19 @@ public:
 
 private:
   void Refresh();
+  void RefreshRedTip();
+  void OnEnterTomorrow(const std::any&) { RefreshRedTip(); }
   void ShowBoard();
+  void StopShow();
   void OnTouchBlock(const MyVector2Int& cell);
   void FlyThing(int index);
-  void EndBoard(int level, const ActivityRewards& present);
-  void ShowPresent(ActivityRewards present, int level);
+  void EndBoard(int level);
+  void ShowPresent(int level);
   void PreviewPresent() const;
   void OfferTokens();
   void ShowGuide() const;
 
-  dig::DigGame* m_game = nullptr;  // lives until the end of the run
+  dig::DigGame* m_game = nullptr;  // lives until the end of the run; null: it isn't open
   Ref<dig::BlockMainComp> m_blockMainComp;
   Ref<dig::OrderListComp> m_orderListComp;
   Ref<dig::OrderTargetListComp> m_orderTargetListComp;
@@ -47,6 +50,7 @@ private:
   std::string m_breakSound;
   std::string m_guide;  // the key of its preference, with {0} for the activity
 
+  std::optional<ActivityRewards> m_present;  // of the finished board
   TweenSequenceMap m_shows;
   std::optional<TopMask> m_mask;  // while a finished board gives way to the next
 

@@ -16,7 +16,7 @@ static void ShowTokens()
   for (const auto& state : {TokenTask::State{Claim, 3, 1, 1}, {ToDo, 2}, {Wait, 2, 2, 3}, {Done, 2, 0, 3}})
     tasks.push_back({.icon = state.look == Claim ? "event/task-day" : "event/task-picture",
                      .title = "Finish a picture",
-                     .button = state.look == Claim ? "Claim" : "Color now",
+                     .button = "Color now",
                      .getState = [state] { return state; }});
   Panel_GetTokens::ShowView(
       nullptr,

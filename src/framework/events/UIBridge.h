@@ -457,7 +457,6 @@ HUB_EVENT Event<int> onClickPaintCollectEnergyChange;
 HUB_EVENT Event<> onTopWindowChanged;
 HUB_EVENT Event<bool> onGalleryShown;      // the gallery is in front, or no longer
 HUB_EVENT Event<> onFeaturePlacesChanged;  // entrances, cards and banners are asked anew
-HUB_EVENT Event<bool> onCoversScreen;      // a full-screen window opens over another one, or has gone
 HUB_EVENT Event<bool> onShareAndSaveViewOpenOrClose;
 HUB_EVENT Event<Panel_FinishView*> OnFinishViewExit;
 HUB_EVENT Event<> OnBucketGuideBeforeShow;
