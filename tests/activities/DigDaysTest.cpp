@@ -1,0 +1,85 @@
+#include <cstdlib>
+
+#include "app/Entrances.h"
+#include "engine/kit/LastingFolder.h"
+#include "tests/activities/DigPlayer.h"
+#include "tests/ads/UseToken.h"
+
+using namespace vessa;
+
+namespace {
+
+// A way to earn in the sheet that is open.
+Vec2 FindWay(const Player& player, int row, const char* button)
+{
+  const auto rows = Application::Current()->Find("Panel_GetTokens")->GetAllBelow<TokenTaskRow>();
+  return player.MiddleOf(*rows.at(std::size_t(row))->GetObject().Find(button));
+}
+
+}  // namespace
+
+// From the first finished picture to the last board, a day at a time. "./test full" plays all fourteen.
+TEST(DigDays, TwoWeeksOfDigging)
+{
+  const LastingFolder folder;
+  const int days = std::getenv("FULL_TESTS") ? 14 : 3;
+  const DateTime first(2026, 2, 23, 15, 0, 0);  // a round begins
+  std::optional<dig::DigSaveData> last;
+  for (int day = 0; day < days && !testing::Test::HasFatalFailure(); ++day) {
+    SCOPED_TRACE(day);
+    DigPlayer player(CommonActivityType::dig, {.dataFolder = folder.path},
+                     [&] { Clock::SetDeviceTime(first.AddDays(day).ToUnixSeconds(), 0); });
+    ASSERT_TRUE(player.GoHome());
+    if (day == 0) {
+      EXPECT_FALSE(Entrances::Find("BreakBlockEntrance"));
+      player.FinishPicture(true);
+    }
+    ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("BreakBlockEntrance"); }));
+    player.Wait(1);
+    player.Touch("BreakBlockEntrance");
+    ASSERT_TRUE(player.WaitForWindow(player.GetWindowName()));
+    if (last) {
+      EXPECT_EQ(player.Game().GetSave().haveHitIndexV2, last->haveHitIndexV2);
+      EXPECT_EQ(player.Game().GetSave().token, last->token);
+    } else {
+      // Two sentences, then the first block.
+      for (int i = 0; i < 2; ++i) {
+        ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
+        player.Wait(0.5f);
+        player.App().Tap({540, 300});
+        player.Wait(0.5f);
+      }
+      ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
+      player.Touch("block_1_1");
+      EXPECT_EQ(player.Game().GetSave().haveHitIndexV2, std::vector<MyVector2Int>({{1, 1}}));
+      player.Wait(1);
+    }
+    player.ExpectInStep();
+    player.Dig();
+
+    // What the day gives, and a video.
+    const int before = player.Game().GetSave().token;
+    player.Touch(player.GetWindowName() + "/addProp_btn");
+    ASSERT_TRUE(player.WaitForWindow("Panel_GetTokens"));
+    player.App().Tap(FindWay(player, 0, "claim"));
+    player.Wait(2);
+    EXPECT_EQ(player.Game().GetSave().token, before + 3);
+    player.Touch(player.GetWindowName() + "/addProp_btn");
+    player.App().Tap(FindWay(player, 2, "todo"));
+    if (DataHelper::GetPropCount(PropType::VideoToken) > 0)
+      UseToken(player.App());
+    player.WaitFor([&] { return player.Game().GetSave().token > before + 3; }, 60);
+    player.Wait(2);
+    EXPECT_EQ(player.Game().GetSave().token, before + 6);
+    player.ExpectInStep();
+    player.Dig();
+    ASSERT_TRUE(player.GoHome());
+    for (int i = 0; i < 2 && day > 0; ++i)
+      player.FinishPicture(false);
+    player.Open();
+    player.Dig();
+    player.ExpectInStep();
+    last = static_cast<dig::DigActivityMemoryData&>(player.Game()).save;
+  }
+  EXPECT_TRUE(last && (days < 14 || last->curLevelIndex == 12));
+}

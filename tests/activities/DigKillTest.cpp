@@ -1,0 +1,130 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <cerrno>
+
+#include "activities/common/CommonActivityDataProxy.h"
+#include "activities/dig/DigKinds.h"
+#include "data/BonusPictures.h"
+#include "engine/Files.h"
+#include "engine/Resources.h"
+#include "engine/kit/KillRuns.h"
+#include "framework/ScreenOpeners.h"
+#include "tests/data/RewardDays.h"
+
+using namespace vessa;
+using namespace vessa::dig;
+
+namespace {
+
+// Presents without video tokens: with those the player would be asked how he wants to pay.
+constexpr char settings[] = R"({"ad_token": 3, "ad_limit": 1000000, "list_reward": [
+  {"cnt_hint": 1}, {"cnt_bucket": 1}, {"pic_id": "picnic-hill"}, {"cnt_hint": 2}, {"cnt_bucket": 3},
+  {"pic_id": "toy-attic"}, {"cnt_hint": 1, "cnt_bucket": 1}, {"cnt_hint": 1}, {"pic_id": "cake-shop"},
+  {"cnt_hint": 4}, {"cnt_bucket": 2}, {"pic_id": "treasure-cabinet", "cnt_hint": 3, "cnt_bucket": 2}]})";
+
+struct Game : DigActivityMemoryData {
+  Game()
+  {
+    type = CommonActivityType::dig;
+    startDt = DataHelper::GetDate().AddDays(-1);
+    EXPECT_TRUE(ReadSettings(settings));
+    EXPECT_TRUE(
+        MergeGameConfig(Resources::ReadBytes("packages/dig/tables/BreakBlockConfigData.json").value()));
+    save = FromJsonValue(CommonActivityDataProxy::Get()->GetSaveData()["digSaveData"]);
+    if (save.activity_id == 0)
+      save.Reset(1);
+  }
+  // The first block that is left; how many that makes on finished boards is always the same.
+  MyVector2Int GetNextCell() const
+  {
+    MyVector2Int cell;
+    while (IsBroken(cell))
+      cell = cell.x + 1 < GetBoard().size.x ? MyVector2Int{cell.x + 1, cell.y} : MyVector2Int{0, cell.y + 1};
+    return cell;
+  }
+};
+
+void Start()
+{
+  RewardDays::Start(60);
+  ScreenOpeners::PlayVideo.Replace([](const ScreenOpeners::VideoRequest& request) {
+    request.onWatched();
+    request.onEnd(true);
+  });
+}
+
+// How many blocks lie on the boards before this one, if they are broken one after the other.
+int CountBlocks(int level)
+{
+  Game game;
+  game.save.Reset(1);
+  game.save.curLevelIndex = 0;
+  int blocks = 0;
+  for (; game.GetLevel() < level; ++blocks) {
+    std::vector<DigThing> things = game.GetBoard().things;
+    game.save.haveHitIndexV2.push_back(game.GetNextCell());
+    if (std::ranges::all_of(things, [&](const DigThing& thing) { return game.IsFound(thing); })) {
+      ++game.save.curLevelIndex;
+      game.save.haveHitIndexV2.clear();
+    }
+  }
+  return blocks;
+}
+
+}  // namespace
+
+// Each hammer is in the hand or has broken its block, and each present has come with the next board.
+TEST(DigKill, NoHammerIsLostAndNoPresentPaidTwice)
+{
+  KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
+  runs.Play([](Application&, KillRuns::Child& child) {
+    Start();
+    const bool isOftenFull = getpid() % 4 == 0;
+    if (isOftenFull)
+      Files::SetFault([writes = 0](Files::Step step, const std::string&) mutable {
+        return step == Files::Step::Write && ++writes / 5 % 2 == 1 ? ENOSPC : 0;
+      });
+    Game game;
+    while (!game.IsOver()) {
+      if (game.save.token == 0) {
+        const auto tasks = game.GetTokenTasks();
+        const bool isFree = game.HasFreeTokens();
+        tasks[isFree ? 0 : 2].act(&game, [] {});
+        ASSERT_EQ(game.save.token, 3);
+      }
+      ASSERT_TRUE(game.UseToken(game.GetNextCell()));
+      Files::WaitForAll();
+      if (!isOftenFull)
+        child.Confirm(child.Confirmed() + 1);
+    }
+    for (;;)
+      Application::Current()->Step();
+  });
+
+  int hints = 3, buckets = 0, rounds = 0;
+  runs.Check([&](Application&, int) {
+    Start();
+    Game game;
+    const int broken = int(game.save.haveHitIndexV2.size());
+    const int level = game.GetLevel();
+    EXPECT_EQ(game.save.token + (game.IsOver() ? 0 : broken) + CountBlocks(level),
+              3 + (game.HasFreeTokens() ? 0 : 3) + 3 * game.save.watchAdCountV2.y);
+    int expectedHints = hints, expectedBuckets = buckets;
+    for (int i = 0; i < int(game.GetBoards().size()); ++i) {
+      const ActivityRewards& reward = game.GetBoards()[std::size_t(i)].reward;
+      for (const AddPropInfo& prop : reward.props)
+        (prop.type == PropType::Hint ? expectedHints : expectedBuckets) += i < level ? prop.count : 0;
+      for (const std::string& picture : reward.pictures)
+        EXPECT_EQ(DataHelper::IsPicInBonusList(picture), i < level || rounds > 0) << picture;
+    }
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), expectedHints) << level;
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), expectedBuckets) << level;
+    if (!game.IsOver())
+      return;
+    hints = expectedHints;
+    buckets = expectedBuckets;
+    ++rounds;
+    Files::DeleteFolder("Pets");  // where the activities lie
+  });
+}

@@ -1,0 +1,140 @@
+#pragma once
+
+#include "activities/common/ActivityKinds.h"
+#include "activities/common/TokenTaskRow.h"
+#include "activities/dig/DigKinds.h"
+#include "activities/dig/OrderTargetListComp.h"
+#include "data/BonusPictures.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "devtools/DebugOptions.h"
+#include "engine/Clock.h"
+#include "engine/Format.h"
+#include "engine/Random.h"
+#include "net/NetDataHelper.h"
+#include "tests/play/Player.h"
+
+namespace vessa {
+
+// Plays one of the dig games by touches.
+class DigPlayer : public Player {
+public:
+  explicit DigPlayer(CommonActivityType type, RunOptions options = {}, std::function<void()> prepare = {})
+      : Player(std::move(options), std::move(prepare)), m_type(type)
+  {
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  }
+
+  dig::DigGame* Find() const { return static_cast<dig::DigGame*>(ActivityKinds::Find(m_type)); }
+  dig::DigGame& Game() const { return *Find(); }
+  std::string GetWindowName() const { return ActivityKinds::GetKind(m_type)->window; }
+  // Whatever greets him is closed.
+  bool GoHome()
+  {
+    for (int i = 0; i < 30; ++i) {
+      const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+      if (top && top->GetClass().name == "GameMainWindow")
+        return true;
+      if (!App().Tap("GetPictureRewardWindow/closeBtn"))
+        App().SendKey("Escape");
+      Wait(1);
+    }
+    return false;
+  }
+  void Open()
+  {
+    ActivityKinds::Open(m_type);
+    ASSERT_TRUE(WaitForWindow(GetWindowName()));
+  }
+
+  SceneObject* FindBlock(MyVector2Int cell) const
+  {
+    return Application::Current()->Find(Format("{0}/block_{1}_{2}", GetWindowName(), cell.x, cell.y));
+  }
+  std::vector<MyVector2Int> GetCells() const
+  {
+    std::vector<MyVector2Int> cells;
+    const MyVector2Int size = Game().GetBoard().size;
+    for (int i = 0; i < size.x * size.y; ++i) {
+      if (const MyVector2Int cell{i % size.x, i / size.x}; !Game().IsBroken(cell))
+        cells.push_back(cell);
+    }
+    return cells;
+  }
+  // What shows is what is stored.
+  void ExpectInStep()
+  {
+    const dig::DigBoard& board = Game().GetBoard();
+    for (int x = 0; x < 8; ++x) {
+      for (int y = 0; y < 8; ++y)
+        EXPECT_EQ(FindBlock({x, y}) != nullptr, board.Has({x, y}) && !Game().IsBroken({x, y}))
+            << x << " " << y;
+    }
+    const SceneObject& window = *App().Find(GetWindowName());
+    EXPECT_EQ(window.Find("propCount")->Get<Text>()->GetText(), std::to_string(Game().GetSave().token));
+    const auto things = window.GetAllBelow<dig::TargetListItem>();
+    ASSERT_EQ(things.size(), board.things.size());
+    for (std::size_t i = 0; i < things.size(); ++i)
+      EXPECT_EQ(things[i]->GetIcon().IsActive(), Game().IsFound(board.things[i])) << i;
+    EXPECT_EQ(window.Find("flights")->GetChildren().size(), 0u);
+  }
+
+  // By chance, until there is no token or the game is over.
+  void Dig()
+  {
+    while (Game().GetSave().token > 0 && !Game().IsOver() && !testing::Test::HasFailure()) {
+      const int level = Game().GetLevel();
+      const ActivityRewards reward = Game().GetBoard().reward;
+      const auto cells = GetCells();
+      Touch(GetWindowName() + Format("/block_{0}_{1}", cells[0].x, cells[0].y));
+      if (Game().GetLevel() != level)
+        TakePresent(reward);
+    }
+    Wait(2);
+  }
+  void TakePresent(const ActivityRewards& reward)
+  {
+    ASSERT_TRUE(WaitForWindow("GetRewardWindow"));
+    Wait(1.5f);
+    Touch("GetRewardWindow/btnConfirm");
+    if (!reward.pictures.empty()) {
+      ASSERT_TRUE(WaitForWindow("GetPictureRewardWindow"));
+      EXPECT_TRUE(DataHelper::IsPicInBonusList(reward.pictures[0])) << reward.pictures[0];
+      Wait(1);
+      Touch("GetPictureRewardWindow/closeBtn");
+    }
+    ASSERT_TRUE(WaitFor([this] {
+      const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+      return top && top->GetClass().name == GetWindowName();
+    }));
+    Wait(0.5f);
+  }
+
+  // The next one of the gallery, by touches or by magic.
+  void FinishPicture(bool byTouches)
+  {
+    for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+      if (DataHelper::IsPictureHasPainted(name) || !DataHelper::GetPicUnlokData(name, {}))
+        continue;
+      OpenPicture(name);
+      break;
+    }
+    ASSERT_TRUE(WaitForWindow("Panel_PaintView"));
+    Wait(1);
+    if (byTouches)
+      PaintAll();
+    else
+      EXPECT_EQ(DebugOptions::Do("AutoPaintAll"), "");
+    ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+    ASSERT_TRUE(
+        WaitFor([this] { return App().Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 90));
+    Touch("Panel_PaintFinish/btn_continue");
+    ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+    Wait(3);
+  }
+
+private:
+  const CommonActivityType m_type;
+};
+
+}  // namespace vessa
