@@ -158,9 +158,10 @@ AchievementInfo CreateInfo(const Kind& kind, int picClassId, int maxCount, const
 
 int CountFinishedFeatures()
 {
-  return int(std::ranges::count_if(
-      NetDataHelper::GetAllFeatureConfigs(),
-      [](const NetFeatureConfig* feature) { return NetDataHelper::IsFeatureAllFinished(feature, true); }));
+  return int(
+      std::ranges::count_if(NetDataHelper::GetAllFeatureConfigs(), [](const NetFeatureConfig* feature) {
+        return !feature->picList.empty() && NetDataHelper::IsFeatureAllFinished(feature, true);
+      }));
 }
 
 }  // namespace

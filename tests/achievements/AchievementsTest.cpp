@@ -5,6 +5,7 @@
 #include "engine/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "framework/events/Data.h"
+#include "framework/events/UIBridge.h"
 #include "tests/data/RewardDays.h"
 
 using namespace vessa;
@@ -69,6 +70,10 @@ TEST(Achievements, AreReachedByWhatIsDone)
       {FinishDailyPicture, 0, 7, [&] { Days::Finish(Days::GetPicture(++day)); }},
       {RepeatFinishPicture, 0, 3, [&] { Days::Finish(Days::GetPicture(day)); }},
       {Finish365DailyPicture, 0, 365, [&] { Days::Finish(Days::GetPicture(++day % 366)); }},
+      {SavePicture, 0, 15,
+       [] {
+         UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::SavePhoto, .picName = "day1"});
+       }},
   };
   for (const auto& row : rows) {
     SCOPED_TRACE(int(row.type));
@@ -82,6 +87,29 @@ TEST(Achievements, AreReachedByWhatIsDone)
     EXPECT_TRUE(tier.IsNotGet());
     EXPECT_GE(heard.CountFresh(row.type), 1);
   }
+}
+
+TEST(Achievements, AreReachedByClassesAndCollections)
+{
+  Application app;
+  Days::Start(0);
+  Heard heard;
+  SendRecords(0, 5, "Animal,Food,Unheard");
+  const auto feature = std::make_shared<TempData_FeatureConfig>(TempData_FeatureConfig{.featureId = "pair"});
+  for (const char* const name : {"old0", "old1"}) {
+    TempData_FeaturePicture& picture = feature->pics.emplace_back();
+    picture.picName = name;
+    picture.featureId = feature->featureId;
+  }
+  GameResponse::NetLoad::onFinishLoadTargetFeatureConfig.Raise({feature});
+  for (int i = 0; i < 5; ++i) {
+    EXPECT_EQ(Get(FinishGalleryPicture, 2).totalFinishCount, std::max(0, i - 2))
+        << "those of collections don't count";
+    EXPECT_EQ(Get(FinishOnePackFeaturePicture).totalFinishCount, int(i > 1));
+    Days::Finish("old" + std::to_string(i));
+  }
+  EXPECT_EQ(Get(FinishGalleryPicture, 2).totalFinishCount, Get(FinishGalleryPicture, 6).totalFinishCount);
+  EXPECT_EQ(heard.CountFresh(FinishOnePackFeaturePicture), 1);
 }
 
 TEST(Achievements, PayOnceAndOnlyWhatWasReached)
@@ -103,17 +131,17 @@ TEST(Achievements, CountOldWorksWithoutATipAndNeverSink)
 {
   Application app;
   Days::Start(0);
-  for (int i = 0; i < 320; ++i)
+  for (int i = 0; i < 3200; ++i)
     FinishWithoutRecord("old" + std::to_string(i));
-  EXPECT_EQ(Get(FinishPicture).totalFinishCount, 320);
+  EXPECT_EQ(Get(FinishPicture).totalFinishCount, 3200);
   Heard heard;
   int animals = 0;
-  for (const int first : {0, 100, 200}) {
-    SendRecords(first, first + 100, first == 100 ? "Animal,Food" : "Animal");
-    EXPECT_GT(Get(FinishGalleryPicture, 2).totalFinishCount, std::exchange(animals, first + 100));
+  for (const int first : {0, 1000, 2000}) {
+    SendRecords(first, first + 1000, first == 1000 ? "Animal,Food" : "Animal");
+    EXPECT_GT(Get(FinishGalleryPicture, 2).totalFinishCount, std::exchange(animals, first + 1000));
   }
-  EXPECT_EQ(Get(FinishGalleryPicture, 2).totalFinishCount, 300);
-  EXPECT_EQ(Get(FinishGalleryPicture, 6).totalFinishCount, 100);
+  EXPECT_EQ(Get(FinishGalleryPicture, 2).totalFinishCount, 3000);
+  EXPECT_EQ(Get(FinishGalleryPicture, 6).totalFinishCount, 1000);
   EXPECT_FALSE(heard.all.empty());
   EXPECT_EQ(heard.CountFresh(FinishGalleryPicture), 0);
 

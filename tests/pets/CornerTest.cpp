@@ -1,5 +1,6 @@
 #include <cstdlib>
 
+#include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/Clock.h"
@@ -7,6 +8,7 @@
 #include "engine/Input.h"
 #include "engine/Random.h"
 #include "engine/Settings.h"
+#include "engine/kit/CheckTexts.h"
 #include "engine/kit/LastingFolder.h"
 #include "pets/PetClothes.h"
 #include "pets/PetFigure.h"
@@ -84,6 +86,14 @@ TEST_P(Corner, LetsThePicturesHaveTheirTouches)
     own.push_back(PlaceOnScreen(*window.Find(std::string("goShow/") + part)));
   EXPECT_FALSE(own[0].Overlaps(own[1]));
   EXPECT_FALSE(own[0].Overlaps(PlaceOnScreen(*player.App().Find("GameMainWindow/item_Mine"))));
+  for (const SinglePetClothData& cloth : DataHelper::GetPetClothes()) {
+    window.Find("goShow/goClothBubble/t2dBubble")
+        ->Get<Text>()
+        ->SetText(DataHelper::GetLocalizationText(cloth.row->Tips));
+    player.Wait(0.1f);
+    for (const std::string& fault : CheckTexts(window))
+      ADD_FAILURE() << fault;
+  }
   int touches = 0;
   for (float x = 10; x < Application::GetScreenSize().x; x += 20) {
     for (float y = 200; y < 900; y += 20) {
