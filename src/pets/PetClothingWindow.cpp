@@ -5,6 +5,8 @@
 #include "analytics/ActivityEvents.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "data/GamePrefsKey.h"
 #include "engine/Templates.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
@@ -72,10 +74,27 @@ void PetClothingWindow::OnShow(UIWindowContextData*)
   Tween().Append(engine::ScaleTo(*m_goPetShadow, 1, 0.5f));
 }
 
+// Somebody points at the first thing to win, unless the player has found it by himself.
+static bool IsGuideDue()
+{
+  constexpr int firstThing = 1001;
+  if (GamePrefs::GetBool(GamePrefsKey::ClickClothingGuideRecordKey))
+    return false;
+  const SinglePetClothData* const cloth = DataHelper::GetPetClothDataById(firstThing);
+  const bool isDue = cloth && PetClothingMgr::CanShowClothingItemRedDot(*cloth);
+  if (!isDue) {
+    GamePrefs::SetBool(GamePrefsKey::ClickClothingGuideRecordKey, true);
+    GamePrefs::SetBool(GamePrefsKey::ClickPaintClothingGuideRecordKey, true);
+  }
+  return isDue;
+}
+
 void PetClothingWindow::OnAfterShow(UIWindowContextData*)
 {
   if (PetClothingMgr::Instance()->CanPlayUnlockAnim())
     ShowWonThing();
+  else if (UIManager::IsRegistered("Guide_PetClothing") && IsGuideDue())
+    UIManager::Instance()->ShowWindow("Guide_PetClothing");
 }
 
 void PetClothingWindow::OnBeforeHide(UIWindowContextData*)
