@@ -32,6 +32,7 @@ struct Veteran {
     record.haveFinishedPics = names;
     Files::Save("PlayerSave/user.player", ToJson(record), Files::Previous::Keep);
     Files::WaitForAll();
+    HttpClient::SetOffline(true);
     RegisterModules();
     StartUp::Run();
     DataManager::Instance()->LoadData();

@@ -52,25 +52,38 @@ private:
   const LastingFolder m_folder;
 };
 
-double TimeFrame(Application& app)
+// Lets the check-in go, and everything come to rest.
+PetFigure* Settle(Application& app)
+{
+  StepFor(app, 6);
+  UIManager::Instance()->HideWindow("SignWindow");
+  StepFor(app, 6);
+  SceneObject* const corner = app.Find("PetEntranceWindow");
+  const auto pets = corner ? corner->GetAllBelow<PetFigure>() : std::vector<PetFigure*>();
+  return pets.empty() ? nullptr : pets[0];
+}
+
+// A frame as it is prepared for drawing, in milliseconds.
+double TimeFrame(Application& app, DrawList& list)
 {
   const double start = ThreadMilliseconds();
   app.Step();
+  list.Clear();
+  screen::List(list, {1080, 1920});
   return ThreadMilliseconds() - start;
 }
 
+// For the first time after a start.
 void PetComes(benchmark::State& state)
 {
   for (auto _ : state) {
-    PetOwner owner;
+    PetOwner owner(false);
+    Settle(*owner.app);
+    DataHelper::PlayerHandle_ChangePetSystemState(true);
+    DrawList list;
     double longest = 0;
-    for (int frame = 0; frame < 120;) {
-      const double time = TimeFrame(*owner.app);
-      if (!UIManager::Instance()->IsWindowShown("PetEntranceWindow"))
-        continue;
-      longest = std::max(longest, time);
-      ++frame;
-    }
+    for (int frame = 0; frame < 120; ++frame)
+      longest = std::max(longest, TimeFrame(*owner.app, list));
     SetFigure(state, "ms, longest frame", longest, 8);
   }
 }
@@ -81,32 +94,27 @@ void PetInItsCorner(benchmark::State& state)
 {
   for (auto _ : state) {
     PetOwner owner;
-    UIManager::Instance()->HideWindow("SignWindow");
-    StepFor(*owner.app, 6);
-    const int frames = IsBrief() ? 10 : 3600;
+    PetFigure& pet = *Settle(*owner.app);
+    const int frames = IsBrief() ? 20 : 7200;
     int drawn = 0;
-    DrawList last;
-    unsigned changes = 0;
+    DrawList last, list;
     for (int frame = 0; frame < frames; ++frame) {
-      owner.app->Step();
-      DrawList list;
-      screen::List(list, {1080, 1920});
-      drawn += !(list == last) || changes != DrawList::CountChanges();
-      changes = DrawList::CountChanges();
-      last = std::move(list);
+      TimeFrame(*owner.app, list);
+      drawn += !(list == last);
+      std::swap(list, last);
     }
     SetFigure(state, "of the frames drawn", double(drawn) / frames, 0.2);
 
-    PetFigure& pet = *owner.app->Find("PetEntranceWindow")->GetAllBelow<PetFigure>().at(0);
     double times[2] = {};
-    for (int frame = 0; frame < frames; ++frame) {
-      const bool moves = frame / 10 % 2;
-      if (frame % 20 == 10)
+    for (const bool dances : {true, false}) {
+      if (dances)
         pet.PlayAnim("congratulation", true);
-      pet.SetResting(!moves);
-      times[moves] += TimeFrame(*owner.app);
+      else
+        DataHelper::PlayerHandle_ChangePetSystemState(false);
+      for (int frame = 0; frame < frames / 4; ++frame)
+        times[dances] += TimeFrame(*owner.app, list);
     }
-    SetFigure(state, "ms a frame while it moves", (times[1] - times[0]) / (frames / 2), 0.1);
+    SetFigure(state, "ms a frame of a dancing pet", (times[1] - times[0]) / (frames / 4), 0.1);
   }
 }
 BENCH(PetInItsCorner, 60s)->Iterations(1);
