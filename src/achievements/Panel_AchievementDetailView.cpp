@@ -3,6 +3,7 @@
 #include "achievements/AchievementDetailItem.h"
 #include "analytics/ToolEvents.h"
 #include "framework/events/Data.h"
+#include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -51,6 +52,13 @@ void Panel_AchievementDetailView::OnClickButton(SceneObject& button)
 {
   if (&button == m_closeBtn.Get())
     Hide();
+}
+
+// The cross sounds by itself.
+void Panel_AchievementDetailView::Leave()
+{
+  GameSoundHelp::PlaySound2D("btn_0813");
+  Hide();
 }
 
 void Panel_AchievementDetailView::OnBeginScrollToItem(ScrollViewItem* page, bool)

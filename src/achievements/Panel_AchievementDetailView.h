@@ -28,10 +28,11 @@ public:
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
-  void OnClickBgMask() override { Hide(); }
-  void OnAndroidBackDown() override { Hide(); }
+  void OnClickBgMask() override { Leave(); }
+  void OnAndroidBackDown() override { Leave(); }
 
 private:
+  void Leave();
   void OnBeginScrollToItem(ScrollViewItem* page, bool isAuto);
   void OnAchievementRewardInfoChanged(const AchievementRewardInfoChangedArgs&) { m_pageView->RefreshItem(); }
 

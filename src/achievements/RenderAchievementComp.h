@@ -9,15 +9,14 @@ namespace vessa {
 class RenderAchievementComp : public Component, public IRenderImageObject {
 public:
   void SetData(const std::any& data, bool useHighResolution) override;
-  Vec2 GetSize() const override { return m_content->GetRect().Size(); }
+  Vec2 GetSize() const override { return GetObject().GetRect().Size(); }
   bool IsPictureLoadFinish() const override { return m_iconComp->IsLoadFinish(); }
 
 private:
-  Ref<SceneObject> m_content;
   Ref<AchievementIconComp> m_iconComp;
   Ref<Text> m_titelTxt, m_tipTxt, m_timeTxt;
 
-  REFLECT_FIELDS(RenderAchievementComp, m_content, m_iconComp, m_titelTxt, m_tipTxt, m_timeTxt)
+  REFLECT_FIELDS(RenderAchievementComp, m_iconComp, m_titelTxt, m_tipTxt, m_timeTxt)
 };
 
 }  // namespace vessa
