@@ -285,18 +285,44 @@ void Panel_FinishView::OnAfterHide(UIWindowContextData*)
   m_picture = nullptr;
 }
 
-// With music
+// With music and pet
 
 void Panel_PaintFinish::OnBeforeShow(UIWindowContextData* showData)
 {
   Panel_FinishView::OnBeforeShow(showData);
   m_music.emplace("test_bgm_02");
+  Subscribe(UIBridge::onShareAndSaveViewOpenOrClose, &Panel_PaintFinish::OnShareAndSaveView);
+  OnShareAndSaveView(false);
 }
 
 void Panel_PaintFinish::OnBeforeHide(UIWindowContextData* hideData)
 {
   Panel_FinishView::OnBeforeHide(hideData);
   m_music.reset();
+  UIBridge::onShareAndSaveViewOpenOrClose.Unsubscribe(this, &Panel_PaintFinish::OnShareAndSaveView);
+}
+
+void Panel_PaintFinish::OnReadyReplay()
+{
+  Panel_FinishView::OnReadyReplay();
+  m_rect_petRoot->Play("congratulation", true);
+}
+
+void Panel_PaintFinish::OnReplayFailOrFinish()
+{
+  Panel_FinishView::OnReplayFailOrFinish();
+  m_rect_petRoot->Play("finish_play", true);
+}
+
+// A touch on the pet ends the replay, or begins it anew.
+void Panel_PaintFinish::OnClickButton(SceneObject& button)
+{
+  if (&button != m_btn_pet.Get())
+    Panel_FinishView::OnClickButton(button);
+  else if (m_otherPanel->IsActive())
+    ReplayFinishPicture();
+  else
+    PaintPlaybackHelper::PlayToEnd();
 }
 
 }  // namespace vessa

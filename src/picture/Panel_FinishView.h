@@ -11,6 +11,7 @@
 #include "picture/WaterMarkPanel.h"
 #include "ui/BaseWindow.h"
 #include "ui/GameSoundHelp.h"
+#include "ui/PetPlace.h"
 #include "ui/PiantFinishSkipTip.h"
 
 namespace vessa {
@@ -80,16 +81,26 @@ private:
                       m_btn_save, m_btn_continue, m_likeRoot, m_skipTip)
 };
 
-// For pictures that belong to no story.
+// For pictures that belong to no story. The pet celebrates with the player.
 class Panel_PaintFinish : public Panel_FinishView {
 public:
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
 
-private:
-  std::optional<WantedBgm> m_music;
+  void OnClickButton(SceneObject& button) override;
 
-  REFLECT_FIELDS_FROM(Panel_PaintFinish, Panel_FinishView)
+protected:
+  void OnReadyReplay() override;
+  void OnReplayFailOrFinish() override;
+
+private:
+  void OnShareAndSaveView(bool isOpen) { m_rect_petRoot->GetObject().SetActive(!isOpen); }
+
+  std::optional<WantedBgm> m_music;
+  Ref<PetPlace> m_rect_petRoot;
+  Ref<SceneObject> m_btn_pet;
+
+  REFLECT_FIELDS_FROM(Panel_PaintFinish, Panel_FinishView, m_rect_petRoot, m_btn_pet)
 };
 
 }  // namespace vessa

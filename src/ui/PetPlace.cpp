@@ -1,18 +1,34 @@
 #include "ui/PetPlace.h"
 
+#include "engine/Group.h"
 #include "framework/ScreenOpeners.h"
 
 namespace vessa {
 
+void PetPlace::OnCreated()
+{
+  if (m_button)
+    m_button->SetActive(false);
+}
+
 void PetPlace::OnEnabled()
 {
   m_wait = Tween();
-  m_wait.AppendInterval(m_delay).AppendCall([this] {
-    m_guest = &GetObject().AddChild("pet");
-    m_pet = ScreenOpeners::CreateCurrentPet(*m_guest, PetResType::UILow);
-    if (m_pet)
-      m_pet->PlayAnim(m_animation, true);
-  });
+  m_wait.AppendInterval(m_delay).AppendCall([this] { Invite(); });
+}
+
+void PetPlace::Invite()
+{
+  m_guest = &GetObject().AddChild("pet");
+  m_pet = ScreenOpeners::CreateCurrentPet(*m_guest, PetResType::UILow);
+  if (!m_pet)
+    return;
+  m_pet->PlayAnim(m_animation, true);
+  Group& group = m_guest->Add<Group>();
+  group.SetAlpha(0);
+  Tween().Append(FadeTo(group, 1, 0.4f));
+  if (m_button)
+    m_button->SetActive(true);
 }
 
 void PetPlace::OnDisabled()
@@ -22,6 +38,8 @@ void PetPlace::OnDisabled()
     m_guest->Destroy();
   m_guest = nullptr;
   m_pet = nullptr;
+  if (m_button)
+    m_button->SetActive(false);
 }
 
 void PetPlace::Play(const std::string& animation, bool loops)
