@@ -48,7 +48,11 @@ void PetClothingDetailWindow::OnBeforeShow(UIWindowContextData* showData)
                        !GamePrefs::GetBool(GamePrefsKey::ClickPaintClothingGuideRecordKey));
   if (mode == Mode::Lock)
     ShowLock(*cloth);
-  else if (mode == Mode::Anim)
+}
+
+void PetClothingDetailWindow::OnShow(UIWindowContextData*)
+{
+  if (m_animGo->IsActive())
     OpenLock();
 }
 

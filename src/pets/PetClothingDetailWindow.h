@@ -21,6 +21,7 @@ public:
   static void ShowView(int clothId, PetClothingDetailWindowShowMode mode);
 
   void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
   void OnAndroidBackDown() override { Hide(); }

@@ -49,6 +49,12 @@ void PetEntranceWindow::OnBeforeHide(UIWindowContextData*)
   ClearPet();
 }
 
+void PetEntranceWindow::OnPetSystemStateChanged(const PetSystemStateChangedArgs&)
+{
+  if (IsShown())
+    RefreshUI();
+}
+
 void PetEntranceWindow::RefreshUI()
 {
   const PetSystemState state = PetMgr::GetSystemState();

@@ -33,7 +33,7 @@ private:
   void UpdateClothingBubble();
   void OpenClothingWindow();
   void OnGalleryScrollValueChanged(const GalleryPictureScrollValueChangedArgs& args);
-  void OnPetSystemStateChanged(const PetSystemStateChangedArgs&) { RefreshUI(); }
+  void OnPetSystemStateChanged(const PetSystemStateChangedArgs&);
   void OnCurrenPetStateChanged(const CurrenPetStateChangedArgs& args);
   void OnTopWindowChanged();
 

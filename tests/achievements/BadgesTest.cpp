@@ -1,8 +1,11 @@
+#include <filesystem>
+
 #include "achievements/Panel_AchievementDetailView.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "framework/ScreenOpeners.h"
 #include "net/NetDataHelper.h"
+#include "sdk/PhoneFolders.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;
@@ -135,4 +138,22 @@ TEST_F(Badges, LeadToTheMissingPictures)
   player.Wait(1);
   EXPECT_FALSE(IsShown("Panel_AchievementView"));
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 2);
+}
+
+TEST(BadgeCard, IsSharedOnceItsBadgeHasCome)
+{
+  Player player({.drawing = Drawing::Headless, .pixelScale = 0.25f});
+  DataHelper::AddAchievementFinishCount(5, SharePicture, -1);
+  ASSERT_TRUE(DataHelper::GatherAchievementReward(SharePicture, -1, 0));
+  player.Wait(5);
+  Panel_AchievementDetailView::ShowView({SharePicture, -1, 0});
+  ASSERT_TRUE(player.WaitForWindow("Panel_AchievementDetailView"));
+  player.Wait(1);
+  const auto count = [] {
+    std::error_code none;
+    return std::distance(std::filesystem::directory_iterator(PhoneFolders::Shared(), none), {});
+  };
+  EXPECT_EQ(count(), 0);
+  player.Touch("Panel_AchievementDetailView/btn");
+  EXPECT_TRUE(player.WaitFor([&] { return count() == 1; }));
 }

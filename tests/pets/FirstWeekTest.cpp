@@ -58,6 +58,10 @@ TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
   ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
   EXPECT_TRUE(Wears(player.App().Find("PetClothingWindow"), "pet/straw_hat"));
   player.Wait(2);
+  player.App().Tap(Player::MiddleOf(*player.App().Find("PetClothingWindow/guide_clothing_1005")));
+  ASSERT_TRUE(player.WaitForWindow("PetClothingDetailWindow"));
+  EXPECT_TRUE(player.App().Find("PetClothingDetailWindow/lockGo")->IsActive());
+  player.GoBack();
   player.App().Tap(Player::MiddleOf(*player.App().Find("PetClothingWindow/guide_clothing_1001")));
   ASSERT_TRUE(player.WaitForWindow("PetClothingDetailWindow"));
   player.Wait(2);
