@@ -108,16 +108,19 @@ void AdManager::GiveUp()
 
 void AdManager::OnPause(bool pause)
 {
-  if (!m_ad) {
-    m_backTime.reset();
-  } else if (pause) {
-    ++m_waits;
-    const Listener listener = m_ad->listener;
-    listener(Moment::Shown);
-  } else {
-    m_backTime = Clock::RealTime();
-    WaitForPhone();
+  if (!pause) {
+    if (m_backTime)  // the ad ended before the player returned
+      m_backTime = Clock::RealTime();
+    if (m_ad)
+      WaitForPhone();
+    return;
   }
+  m_backTime.reset();
+  if (!m_ad)
+    return;
+  ++m_waits;
+  const Listener listener = m_ad->listener;
+  listener(Moment::Shown);
 }
 
 bool AdManager::IsBackFromAD() const

@@ -89,8 +89,12 @@ void InnerVideoDataProxy::SetCatalogue(const std::string& text)
         m_catalogue.push_back({name, app.androidUrl, *isInstalled, FindFilm(name)});
     }
   }
-  for (const InnerVideo& film : m_catalogue)
-    (film.path.empty() ? m_missing : m_waiting).push_back(film.name);
+  for (const InnerVideo& film : m_catalogue) {
+    if (!film.path.empty())
+      m_waiting.push_back(film.name);
+    else if (film.name != m_loading)
+      m_missing.push_back(film.name);
+  }
   Announce();
 }
 
@@ -148,8 +152,6 @@ void InnerVideoDataProxy::Drop(const std::string& name)
     return;
   Files::Delete(film->path);
   film->path.clear();
-  m_missing.push_back(name);
-  DownloadNext();
 }
 
 // Downloads, one after the other. A failed one waits for the next list.

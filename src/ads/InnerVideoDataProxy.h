@@ -33,7 +33,7 @@ public:
   bool HasWaitVideo() const { return !m_waiting.empty(); }
   std::optional<InnerVideo> Take();  // nothing: there is none. It is asked for again only after PutBack
   void PutBack(const std::string& name);
-  // It can't be played: a downloaded one is loaded again.
+  // It can't be played: a downloaded one is loaded again with the next list.
   void Drop(const std::string& name);
 
 private:

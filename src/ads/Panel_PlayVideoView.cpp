@@ -52,10 +52,13 @@ void Panel_PlayVideoView::SetStatus(VideoStatusEnum status)
   m_failed->SetActive(status == failed);
 }
 
-// As large as the screen allows.
+// As large as the screen allows; its own colour goes on around it.
 void Panel_PlayVideoView::OnPrepared()
 {
   const Texture& picture = *m_rawImage->GetTexture();
+  const std::uint8_t* const corner = picture.SharePixels()->At(0, 0);
+  m_uicontent->Get<Image>()->SetColor(
+      {float(corner[0]) / 255, float(corner[1]) / 255, float(corner[2]) / 255, 1});
   const Vec2 canvas = GameUtil::GetUICanvasSize(),
              size{picture.GetWidth() * m_rawImage->GetPixelAspect(), float(picture.GetHeight())};
   m_rawImage->GetObject().SetSize(size * std::min(canvas.x / size.x, canvas.y / size.y));

@@ -3,7 +3,11 @@
 #include <SDL_filesystem.h>
 #include <dlfcn.h>
 
+#include <cstring>
 #include <stdexcept>
+
+#include "engine/ByteSource.h"
+#include "engine/Files.h"
 
 namespace engine {
 
@@ -21,6 +25,19 @@ const video::Module& OpenVideoModule()
     return reinterpret_cast<const video::Module* (*)()>(function)();
   }();
   return *module;
+}
+
+std::unique_ptr<video::Decoder> OpenVideo(const std::string& path)
+{
+  const ByteSource file = Files::Open(path);
+  if (!file.read)
+    throw std::runtime_error("there is no such file");
+  return OpenVideoModule().decode(file.size, [file](std::size_t place, std::uint8_t* to, std::size_t size) {
+    std::string buffer;
+    const std::string_view bytes = file.read(place, size, buffer);
+    std::memcpy(to, bytes.data(), bytes.size());
+    return bytes.size();
+  });
 }
 
 }  // namespace engine

@@ -1,12 +1,7 @@
 #include "engine/VideoReader.h"
 
-#include <cstring>
-#include <stdexcept>
-
 #include "engine/Application.h"
-#include "engine/ByteSource.h"
 #include "engine/Clock.h"
-#include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/OpenVideoModule.h"
 #include "engine/SceneObject.h"
@@ -23,19 +18,6 @@ struct VideoReader::Opened {
   Times times;
 };
 
-static std::unique_ptr<video::Decoder> Open(const std::string& path)
-{
-  const ByteSource file = Files::Open(path);
-  if (!file.read)
-    throw std::runtime_error("there is no such file");
-  return OpenVideoModule().decode(file.size, [file](std::size_t place, std::uint8_t* to, std::size_t size) {
-    std::string buffer;
-    const std::string_view bytes = file.read(place, size, buffer);
-    std::memcpy(to, bytes.data(), bytes.size());
-    return bytes.size();
-  });
-}
-
 void VideoReader::Prepare(const std::string& path)
 {
   Stop();
@@ -43,7 +25,7 @@ void VideoReader::Prepare(const std::string& path)
   const auto open = [path] {
     Opened opened;
     Log::Guard("The video " + path + " can't be played", [&] {
-      std::shared_ptr<video::Decoder> decoder = Open(path);
+      std::shared_ptr<video::Decoder> decoder = OpenVideo(path);
       opened.picture = Pixels(decoder->width, decoder->height);
       decoder->GetPicture(opened.picture.bytes.data());
       opened.times = {decoder->GetBegin(), decoder->GetEnd()};

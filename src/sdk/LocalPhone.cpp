@@ -143,7 +143,7 @@ void LocalPhone::Subscribe()
 
 void LocalPhone::OnDeviceFrame()
 {
-  m_page.CountDown();
+  m_page.Step();
   const double now = Clock::RealTime() + 1e-6;  // many frames don't add up exactly
   for (Later& later : std::exchange(m_later, {})) {
     if (later.time <= now)

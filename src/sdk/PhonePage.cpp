@@ -4,25 +4,56 @@
 
 #include "engine/Application.h"
 #include "engine/Clock.h"
+#include "engine/Log.h"
+#include "engine/OpenVideoModule.h"
+#include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
 #include "engine/Text.h"
+#include "engine/TextureImage.h"
 
 namespace vessa {
+
+PhonePage::PhonePage() = default;
+PhonePage::~PhonePage() = default;
 
 void PhonePage::Show(const std::string& templateName, float seconds)
 {
   if (Application::GetOptions().drawing == Drawing::None)
     return;
   m_object = Templates::Make("ui/" + templateName, Scenes::Root());
-  m_end = Clock::RealTime() + seconds;
-  CountDown();
+  if (SceneObject* const place = m_object ? m_object->Find("film") : nullptr)
+    Log::Guard("No film plays on the phone's page", [&] { OpenFilm(*place); });
+  m_start = Clock::RealTime();
+  m_end = m_start + seconds;
+  Step();
 }
 
-void PhonePage::CountDown()
+void PhonePage::OpenFilm(SceneObject& place)
 {
+  m_film = OpenVideo(Resources::FindFile("Builtin/InnerVideo/emberlyn.mp4"));
+  m_picture = std::make_shared<Texture>(m_film->width, m_film->height, PixelFormat::Rgba8,
+                                        TextureOptions{.isPremultiplied = true});
+  ShowPicture();
+  place.Get<TextureImage>()->SetTexture(m_picture);
+}
+
+void PhonePage::ShowPicture()
+{
+  m_film->GetPicture(m_picture->SharePixels()->bytes.data());
+  m_picture->MarkChanged();
+}
+
+void PhonePage::Step()
+{
+  const double now = Clock::RealTime();
   if (SceneObject* const left = m_object ? m_object->Find("seconds") : nullptr)
-    left->Get<Text>()->SetText(std::to_string(int(std::ceil(std::max(0.0, m_end - Clock::RealTime())))));
+    left->Get<Text>()->SetText(std::to_string(int(std::ceil(std::max(0.0, m_end - now)))));
+  bool isNew = false;
+  while (m_film && m_film->GetEnd() <= now - m_start && m_film->Next())
+    isNew = true;
+  if (isNew)
+    ShowPicture();
 }
 
 void PhonePage::Hide()
@@ -30,6 +61,8 @@ void PhonePage::Hide()
   if (m_object)
     m_object->Destroy();
   m_object = nullptr;
+  m_film = nullptr;
+  m_picture = nullptr;
 }
 
 }  // namespace vessa
