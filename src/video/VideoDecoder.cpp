@@ -92,13 +92,26 @@ bool VideoDecoder::Next()
 {
   for (int failures = 0; failures < mostFailures; ++failures) {
     const int result = avcodec_receive_frame(m_codec.get(), m_next.get());
-    if (result == 0)
+    if (result == 0) {
       std::swap(m_frame, m_next);
-    if (result == 0 || result == AVERROR_EOF)
-      return result == 0;
+      return true;
+    }
+    if (result == AVERROR_EOF) {
+      if (IsCut())
+        throw std::runtime_error("The rest of it is missing");
+      return false;
+    }
     SendPacket();
   }
   throw std::runtime_error("The file is damaged");
+}
+
+// Whether there should be more pictures than there were.
+bool VideoDecoder::IsCut() const
+{
+  constexpr double tolerance = 0.5;  // seconds
+  return m_stream->duration != AV_NOPTS_VALUE &&
+         GetEnd() + tolerance < double(m_stream->duration) * av_q2d(m_stream->time_base);
 }
 
 void VideoDecoder::GetPicture(std::uint8_t* rgba)

@@ -26,6 +26,7 @@ private:
   void OpenFormat();
   void OpenCodec();
   void SendPacket();
+  bool IsCut() const;
 
   std::unique_ptr<File> m_file;
   std::unique_ptr<AVFormatContext, CloseFormat> m_format;

@@ -23,6 +23,7 @@ struct Shop : Player, Tracked {
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     GamePrefs::SetBool(GamePrefsKey::IsActivatePopReward, true);
     GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);
+    Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
     GameResponse::Paint::onPaintHint.Subscribe(this, &Shop::OnPaintHint);
     GameResponse::Paint::onPaintQuickUsed.Subscribe(this, &Shop::OnPaintQuickUsed);
     LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Finished, 1);

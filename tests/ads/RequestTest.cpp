@@ -1,40 +1,15 @@
-#include "ads/Panel_WatchAdUnlockPicTip_New.h"
-#include "app/TokenOrVideo.h"
-#include "engine/HttpClient.h"
+#include "engine/Settings.h"
 #include "sdk/LocalPhone.h"
-#include "tests/rewards/RewardRun.h"
+#include "tests/ads/Buyer.h"
 
 using namespace vessa;
 using TokenOrVideo::Paid;
 
 namespace {
 
-// Asks for a video, and counts what comes of it.
-struct Buyer : RewardRun {
-  Buyer()
-  {
-    HttpClient::SetOffline(false);
-    Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
-  }
-  void Ask(const Tracked* owner)
-  {
-    TokenOrVideo::Ask(owner, {.label = "test",
-                              .takesTokens = false,
-                              .give =
-                                  [this](Paid) {
-                                    ++given;
-                                    return true;
-                                  },
-                              .onEnd = [this](Paid paid) { ends.push_back(paid); }});
-  }
-
-  Tracked window;
-  int given = 0;
-  std::vector<Paid> ends;
-};
-
 struct Case {
   const char* name;
+  const char* ads;
   PhoneAnswer answer;
   float seconds;
   Paid end;
@@ -42,17 +17,34 @@ struct Case {
 };
 
 const Case cases[] = {
-    {"seen", PhoneAnswer::Finished, 3, Paid::Video},
-    {"broken off before 25 seconds", PhoneAnswer::Failed, 24.9f, Paid::Nothing},
-    {"broken off after 26 seconds", PhoneAnswer::Failed, 26, Paid::Video},
-    {"closed by the player", PhoneAnswer::Cancelled, 3, Paid::Nothing},
-    {"not shown, and the film in its place is gone", PhoneAnswer::Unshown, 0, Paid::Nothing,
-     [](Buyer&) { UIManager::Instance()->DestroyWindow("Panel_PlayVideoView"); }},
-    {"the phone is silent", PhoneAnswer::Never, 0, Paid::Nothing},
-    {"told twice", PhoneAnswer::Finished, 3, Paid::Video,
+    {"seen", "video", PhoneAnswer::Finished, 3, Paid::Video},
+    {"broken off before 25 seconds", "video", PhoneAnswer::Failed, 24.9f, Paid::Nothing},
+    {"broken off after 26 seconds", "video", PhoneAnswer::Failed, 26, Paid::Video},
+    {"closed by the player", "video", PhoneAnswer::Cancelled, 3, Paid::Nothing},
+    {"the phone is silent", "video", PhoneAnswer::Never, 0, Paid::Nothing},
+    {"told twice", "video", PhoneAnswer::Finished, 3, Paid::Video,
      [](Buyer&) {
        LocalPhone::Current()->Send("onVideoComplete");
        LocalPhone::Current()->Send("onVideoFailed");
+     }},
+    {"not shown, but one of our own films", "video", PhoneAnswer::Unshown, 0, Paid::Video,
+     [](Buyer& buyer) {
+       buyer.Wait(8);
+       EXPECT_TRUE(buyer.app.Tap("Panel_PlayVideoView/closeBtn"));
+     }},
+    {"not shown, and the film's window goes", "video", PhoneAnswer::Unshown, 0, Paid::Nothing,
+     [](Buyer& buyer) {
+       buyer.Wait(2);
+       UIManager::Instance()->DestroyWindow("Panel_PlayVideoView");
+     }},
+    {"no video, and the player doesn't wait", "", PhoneAnswer::Finished, 1, Paid::Nothing,
+     [](Buyer& buyer) { EXPECT_TRUE(buyer.app.Tap("Panel_NoAdTipView/closeBtn")); }},
+    {"no video, and the offer goes by itself", "", PhoneAnswer::Finished, 1, Paid::Nothing,
+     [](Buyer&) { UIManager::Instance()->DestroyWindow("Panel_NoAdTipView"); }},
+    {"something else in its place", "interstitial", PhoneAnswer::Finished, 1, Paid::Video,
+     [](Buyer& buyer) {
+       buyer.Wait(6);
+       EXPECT_TRUE(buyer.app.Tap("Panel_NoAdTipView/videoBtn"));
      }},
 };
 
@@ -63,6 +55,7 @@ TEST(Request, EndsOnce)
   for (const Case& each : cases) {
     SCOPED_TRACE(each.name);
     Buyer buyer;
+    Settings::Set("ads", each.ads);
     LocalPhone::Current()->SetAnswer("ShowRewardVideo", each.answer, each.seconds);
     buyer.Ask(&buyer.window);
     buyer.Wait(each.seconds + 0.2f);
@@ -70,12 +63,26 @@ TEST(Request, EndsOnce)
     buyer.Wait(5);
     EXPECT_EQ(buyer.ends, std::vector{each.end});
     EXPECT_EQ(buyer.given, each.end == Paid::Video);
+    EXPECT_TRUE(buyer.LetsPopUpsCome());
 
+    Settings::Set("ads", "video");
     LocalPhone::Current()->SetAnswer("ShowRewardVideo", PhoneAnswer::Finished, 1);
     buyer.Ask(&buyer.window);
     buyer.Wait(2);
     EXPECT_EQ(buyer.ends.back(), Paid::Video) << "the next one";
   }
+}
+
+TEST(Request, EndsAtOnceWithoutANetwork)
+{
+  Buyer buyer;
+  HttpClient::SetOffline(true);
+  buyer.Ask(&buyer.window);
+  EXPECT_EQ(buyer.ends, std::vector{Paid::Nothing});
+  buyer.Wait(1);
+  EXPECT_TRUE(buyer.app.Tap("Panel_MessageBox/btn1_ok"));
+  buyer.Wait(1);
+  EXPECT_TRUE(buyer.LetsPopUpsCome());
 }
 
 TEST(Request, AnotherOneMeanwhileGetsNothing)
@@ -118,9 +125,10 @@ TEST(Request, PaysForAVideoThatWasGivenUp)
 TEST(Request, CanComeFromTheAnswerOfAnother)
 {
   Buyer buyer;
-  TokenOrVideo::Ask(&buyer.window, {.label = "first", .takesTokens = false, .onEnd = [&](Paid) {
-                                      buyer.Ask(&buyer.window);
-                                    }});
+  TokenOrVideo::Ask(&buyer.window, {.label = "first",
+                                    .scene = StatisticsHelper::Scenes_ShowAd::click_hint,
+                                    .takesTokens = false,
+                                    .onEnd = [&](Paid) { buyer.Ask(&buyer.window); }});
   buyer.Wait(8);
   EXPECT_EQ(buyer.ends, std::vector{Paid::Video});
 }

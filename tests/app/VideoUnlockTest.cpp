@@ -1,0 +1,94 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "ads/Panel_WatchAdUnlockPicTip_New.h"
+#include "data/DataHelper.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/Settings.h"
+#include "sdk/LocalPhone.h"
+#include "tests/app/WholeGame.h"
+#include "tools/pictures/TestPicture.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr float videoTime = 3;
+
+// A player without tokens, in front of locked pictures whose files take their time.
+struct Visit : WholeGame {
+  Visit()
+  {
+    Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
+    DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
+                             PropChangedReason::Use);
+    server->AddFault({.path = "/pictures/", .delay = 2});
+    EndVideosWith(PhoneAnswer::Finished);
+    server->TakeLog();
+  }
+  static void EndVideosWith(PhoneAnswer answer)
+  {
+    LocalPhone::Current()->SetAnswer("ShowRewardVideo", answer, videoTime);
+  }
+  static bool IsOnDisk(const std::string& picture)
+  {
+    return Files::Exists(PathDefine::GetDownloadedImageDataPath(picture));
+  }
+  // Frames from the end of the video until the picture can be painted.
+  int WatchAndOpen(const std::string& picture)
+  {
+    Touch(picture);
+    EXPECT_TRUE(app.StepUntil([&] { return DataHelper::IsPicHasWatchedUnlockVideo(picture); }));
+    int frames = 0;
+    EXPECT_TRUE(app.StepUntil([&] {
+      ++frames;
+      return IsShown("Panel_PaintView");
+    }));
+    return frames;
+  }
+  int CountDownloads()
+  {
+    const std::vector<SampleRequest> log = server->TakeLog();
+    return int(std::ranges::count_if(
+        log, [](const SampleRequest& request) { return request.path.ends_with(".npic"); }));
+  }
+};
+
+}  // namespace
+
+TEST(VideoUnlock, ThePictureIsThereWhenTheVideoEnds)
+{
+  int frames[2] = {};
+  for (const bool isOnDisk : {false, true}) {
+    Visit visit;
+    const std::string picture = visit.locked.at(0);
+    if (isOnDisk)
+      Files::Save(PathDefine::GetDownloadedImageDataPath(picture),
+                  pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file);
+    frames[isOnDisk] = visit.WatchAndOpen(picture);
+    EXPECT_EQ(visit.CountDownloads(), !isOnDisk);
+  }
+  EXPECT_LE(frames[0], frames[1] + 2);
+}
+
+TEST(VideoUnlock, WithoutItsVideoNoPictureIsLoaded)
+{
+  Visit visit;
+  const std::string picture = visit.locked.at(0);
+  visit.EndVideosWith(PhoneAnswer::Failed);
+  visit.server->AddFault({.path = "/pictures/", .delay = videoTime + 1});
+  visit.Touch(picture);
+  visit.Pass(videoTime + 4);
+  EXPECT_EQ(visit.CountDownloads(), 1);
+  EXPECT_FALSE(visit.IsOnDisk(picture)) << "the download goes on";
+
+  Settings::Set("ads", "");
+  visit.Touch(picture);
+  visit.Pass(1);
+  EXPECT_TRUE(visit.app.Tap("Panel_NoAdTipView/closeBtn"));
+  visit.Pass(5);
+  EXPECT_EQ(visit.CountDownloads(), 0);
+  EXPECT_TRUE(visit.IsShown("GameMainWindow"));
+}
