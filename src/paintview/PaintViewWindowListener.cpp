@@ -18,6 +18,8 @@ void PaintViewWindowListener::OnWindowInit()
 {
   Subscribe(UIManager::Instance()->onWindowShowImmediate, &PaintViewWindowListener::OnAnyWindowShow);
   Subscribe(UIManager::Instance()->onWindowHideImmediate, &PaintViewWindowListener::OnAnyWindowHide);
+  // Those that go for good as they hide are only heard here.
+  Subscribe(UIManager::Instance()->onWindowDestroyImmediate, &PaintViewWindowListener::OnAnyWindowHide);
   Subscribe(GameResponse::Paint::onPreFinishAllPaint, &PaintViewWindowListener::OnPreFinishAllPaint);
 }
 
