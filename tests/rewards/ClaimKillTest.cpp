@@ -3,6 +3,7 @@
 
 #include <cerrno>
 
+#include "app/TokenOrVideo.h"
 #include "config/ConfigTableLoader.h"
 #include "config/TableRows.h"
 #include "data/GlobalData.h"
@@ -147,6 +148,22 @@ std::vector<Claim> Start()
   return claims;
 }
 
+// In some runs the disk is full now and then.
+bool MayFillTheDisk()
+{
+  const bool isOftenFull = getpid() % 4 == 0;
+  if (isOftenFull)
+    Files::SetFault([writes = 0](Files::Step step, const std::string&) mutable {
+      return step == Files::Step::Write && ++writes / 5 % 2 == 1 ? ENOSPC : 0;
+    });
+  return isOftenFull;
+}
+
+std::string GetPictureForSale(int number)
+{
+  return "sold" + std::to_string(number);
+}
+
 }  // namespace
 
 // Each claim is there with its reward, or neither is.
@@ -155,12 +172,7 @@ TEST(ClaimKill, NothingIsPaidTwiceOrNever)
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {
     const std::vector<Claim> claims = Start();
-    // In some runs the disk is full now and then.
-    const bool isOftenFull = getpid() % 4 == 0;
-    if (isOftenFull)
-      Files::SetFault([writes = 0](Files::Step step, const std::string&) mutable {
-        return step == Files::Step::Write && ++writes / 5 % 2 == 1 ? ENOSPC : 0;
-      });
+    const bool isOftenFull = MayFillTheDisk();
     for (const Claim& claim : claims) {
       if (DataHelper::GetDate() != claim.date)
         RewardDays::SetTime(claim.date.AddHours(12));
@@ -199,5 +211,55 @@ TEST(ClaimKill, NothingIsPaidTwiceOrNever)
     before = expected;
     madeBefore += made;
     Files::DeleteFolder("NetConfig");
+  });
+}
+
+// The token is there, or what it has bought.
+TEST(ClaimKill, ATokenGoesWithWhatItBuys)
+{
+  constexpr int atFirst = 3, purse = 1000;  // tokens, and as many hints; the purse is filled again and again
+  KillRuns runs({.times = 100, .leastConfirmed = 1});
+  runs.Play([](Application& app, KillRuns::Child& child) {
+    RewardDays::Start(0);
+    const bool isOftenFull = MayFillTheDisk();
+    const Tracked buyer;
+    const auto buy = [&](PropChangedReason reason, const std::function<void()>& give) {
+      bool isBought = false;
+      TokenOrVideo::Ask(&buyer, {.label = "test",
+                                 .give =
+                                     [&](TokenOrVideo::Paid) {
+                                       give();
+                                       return true;
+                                     },
+                                 .onEnd = [&](TokenOrVideo::Paid) { isBought = true; },
+                                 .tokenReason = reason});
+      ASSERT_TRUE(isBought);
+    };
+    for (int number = 0;; ++number) {
+      const std::string picture = GetPictureForSale(number);
+      if (DataHelper::IsPicHasWatchedUnlockVideo(picture))
+        continue;
+      if (DataHelper::GetPropCount(PropType::VideoToken) < 2)
+        DataHelper::AddPropCount(purse, PropType::VideoToken, PropChangedReason::Editor);
+      buy(PropChangedReason::UnlockPic, [&] { DataHelper::AddWatchUnlockVideoPic(picture); });
+      buy(PropChangedReason::Use,
+          [] { DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo, true, true); });
+      Files::WaitForAll();
+      if (!isOftenFull)
+        child.Confirm(number + 1);
+      app.Step();
+    }
+  });
+
+  runs.Check([&](Application&, int confirmed) {
+    RewardDays::Start(0);
+    int pictures = 0;
+    while (DataHelper::IsPicHasWatchedUnlockVideo(GetPictureForSale(pictures)))
+      ++pictures;
+    EXPECT_GE(pictures, confirmed);
+    const int newHints = DataHelper::GetPropCount(PropType::Hint) - atFirst;
+    EXPECT_EQ(newHints % 2, 0);
+    const int tokens = DataHelper::GetPropCount(PropType::VideoToken);
+    EXPECT_EQ((tokens + pictures + newHints / 2 - atFirst) % purse, 0) << tokens << " tokens, " << pictures;
   });
 }
