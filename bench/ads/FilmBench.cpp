@@ -1,0 +1,35 @@
+#include "ads/InnerVideoDataProxy.h"
+#include "ads/Panel_PlayVideoView.h"
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "bench/Bench.h"
+#include "engine/Application.h"
+#include "engine/kit/StepFor.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace {
+
+// A frame of the game while one of our films, 720 x 1280 at 30 pictures a second, plays over it.
+void FrameWithAFilm(benchmark::State& state)
+{
+  Application app;
+  RegisterModules();
+  app.Start("Game");
+  GameManager::Instance();
+  app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
+  StepFor(app, 5);
+  const InnerVideo film = InnerVideoDataProxy::Get()->Take().value();
+  constexpr int framesOfFilm = 400;  // a little less than its length
+  int frame = 0;
+  for (auto _ : state) {
+    if (frame++ % framesOfFilm == 0)
+      Panel_PlayVideoView::ShowView(film, {}, {});
+    app.Step();
+  }
+}
+BENCH(FrameWithAFilm, 2ms);
+
+}  // namespace
