@@ -1,4 +1,5 @@
 #include "engine/Settings.h"
+#include "engine/Text.h"
 #include "sdk/LocalPhone.h"
 #include "tests/ads/Buyer.h"
 
@@ -131,4 +132,21 @@ TEST(Request, CanComeFromTheAnswerOfAnother)
                                     .onEnd = [&](Paid) { buyer.Ask(&buyer.window); }});
   buyer.Wait(8);
   EXPECT_EQ(buyer.ends, std::vector{Paid::Video});
+}
+
+// Where the server doesn't want players to be asked, they see the token go.
+TEST(Request, ATokenThatGoesUnaskedIsSeen)
+{
+  RewardRun run;
+  const int tokens = DataHelper::GetPropCount(PropType::VideoToken);
+  Paid paid{};
+  const Tracked window;
+  TokenOrVideo::Ask(&window, {.label = "test", .onEnd = [&](Paid how) { paid = how; }});
+  EXPECT_EQ(paid, Paid::Token);
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::VideoToken), tokens - 1);
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown("Panel_UseVideoTokenTip"));
+  EXPECT_EQ(run.app.Find("Panel_UseVideoTokenTip/lb_iconNum")->Get<Text>()->GetText(),
+            std::to_string(tokens));
+  run.Wait(4);
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_UseVideoTokenTip"));
 }
