@@ -19,6 +19,8 @@ namespace vessa {
 
 using namespace NetConfigDataJsonParser;
 
+static constexpr char noStrategy[] = "0";
+
 static std::string GetPath()
 {
   return PathDefine::GetNewConfigSavePath("__NetAdStrategyDataProxy");
@@ -114,18 +116,18 @@ static AdStrategyConfig ReadStrategy(const TempData_AdStragetyInfo& info)
 
 void NetAdStrategyDataProxy::OnGetNetAdStrategyConfig(const TempData_AdStragetyConfig& answer)
 {
+  const bool hadSome = GetApplyStrategyList() != noStrategy;  // they may be gone now
   m_data.configs.clear();
   std::ranges::transform(answer.configs, std::back_inserter(m_data.configs), &ReadStrategy);
   if (GlobalData::OfThisRun().dataInitFinished)
-    CheckAdStragety();
+    CheckAdStragety(hadSome);
   SaveSoon();
 }
 
 // To whom it applies
 
-void NetAdStrategyDataProxy::CheckAdStragety()
+void NetAdStrategyDataProxy::CheckAdStragety(bool isChanged)
 {
-  bool isChanged = false;
   for (AdStrategyConfig& strategy : m_data.configs) {
     const bool applies = ConditionHelper::CheckConditions(strategy.userConditions);
     isChanged |= std::exchange(strategy.apply, applies) != applies;
@@ -145,7 +147,7 @@ std::string NetAdStrategyDataProxy::GetApplyStrategyList() const
     if (strategy.apply)
       ids += (ids.empty() ? "" : ",") + std::to_string(strategy.id);
   }
-  return ids.empty() ? "0" : ids;
+  return ids.empty() ? noStrategy : ids;
 }
 
 // What they say

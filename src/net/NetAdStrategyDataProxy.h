@@ -55,7 +55,7 @@ public:
   void Load() override;
   void WriteToFile() override;
 
-  void CheckAdStragety();
+  void CheckAdStragety(bool isChanged = false);
   const AdStrategySaveData& GetData() const { return m_data; }
   std::string GetApplyStrategyList() const;  // their ids; "0": none
 

@@ -55,7 +55,7 @@ Routine NetDataManager::SaveAnswers()
   co_yield Until{&Files::IsIdle};
   using enum ServerData;
   for (const ServerData place : {Asset, BackupPicture, Picture, Daily, Feature, SelectSet, Banner, Event,
-                                 SpecialConfig, Recommend, GalleryRecomHot}) {
+                                 SpecialConfig, Recommend, GalleryRecomHot, AdStrategy}) {
     if (IDataSet* const set = DataSets<ServerData>::Get(place))
       set->WriteToFile();
   }
