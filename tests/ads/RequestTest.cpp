@@ -1,5 +1,7 @@
+#include "data/GamePrefs.h"
 #include "engine/Settings.h"
 #include "engine/Text.h"
+#include "framework/events/NetLoad.h"
 #include "sdk/LocalPhone.h"
 #include "tests/ads/Buyer.h"
 
@@ -149,4 +151,22 @@ TEST(Request, ATokenThatGoesUnaskedIsSeen)
             std::to_string(tokens));
   run.Wait(4);
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_UseVideoTokenTip"));
+}
+
+// Something else has spent them while the question stood there.
+TEST(Request, WithoutATokenLeftAVideoPays)
+{
+  Buyer buyer;
+  GameResponse::NetLoad::onFinishLoadGroupConfig.Raise({.globalConfig = {{"video_token_test", "B"}}});
+  GamePrefs::SetBool(GamePrefsKey::HasShownFirstUseVideoTokenTip, true);
+  Paid paid{};
+  TokenOrVideo::Ask(&buyer.window, {.label = "test",
+                                    .scene = StatisticsHelper::Scenes_ShowAd::click_hint,
+                                    .onEnd = [&](Paid how) { paid = how; }});
+  buyer.Wait(1);
+  DataHelper::AddPropCount(-DataHelper::GetPropCount(PropType::VideoToken), PropType::VideoToken,
+                           PropChangedReason::Use);
+  EXPECT_TRUE(buyer.app.Tap("Panel_UseVideoTokenTip_New/okBtn"));
+  buyer.Wait(5);
+  EXPECT_EQ(paid, Paid::Video);
 }

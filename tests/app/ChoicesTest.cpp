@@ -77,18 +77,18 @@ struct ForYou : WholeGame {
       NewGalleryWindow::m_instance->MoveToPicItem(picture);
     Pass(1);
   }
-  // By a long press, and a touch on the heart that comes.
-  void Like(const std::string& picture)
+  // By a long press, and a touch on the heart or the eye that come.
+  void Press(const std::string& picture, float side)
   {
     const Vec2 middle = FindThumbnail(*NewGalleryWindow::m_instance, picture).Center();
     app.SendTouch(1, TouchPhase::Began, middle);
     Pass(0.6f);
     app.SendTouch(1, TouchPhase::Ended, middle);
     Pass(0.3f);
-    app.Tap(middle - Vec2{80, 0});
+    app.Tap(middle + Vec2{side, 0});
     Pass(3);
-    EXPECT_TRUE(DataHelper::IsPicMyFavourite(picture)) << picture;
   }
+  static constexpr float heart = -80, eye = 80;
 };
 
 }  // namespace
@@ -96,13 +96,16 @@ struct ForYou : WholeGame {
 // He likes three mandalas, blocks a bird and paints a fish.
 TEST(ForYouTest, FollowsWhatThePlayerDoes)
 {
-  constexpr int mandalas = 19, marine = 14, forYou = 1000;
+  constexpr int mandalas = 19, birds = 59, marine = 14, forYou = 1000;
   ForYou game;
   for (const char* const name : {"mandala-1", "mandala-2", "mandala-3"}) {
     game.TurnTo(mandalas, name);
-    game.Like(name);
+    game.Press(name, ForYou::heart);
+    EXPECT_TRUE(DataHelper::IsPicMyFavourite(name)) << name;
   }
-  DataHelper::AddDislikePicture({"parrot"});
+  game.TurnTo(birds, "parrot");
+  game.Press("parrot", ForYou::eye);
+  EXPECT_TRUE(DataHelper::IsDisLikePicture("parrot"));
   const std::string fish = "tropical-fish";
   game.TurnTo(marine, fish);
   game.TapThumbnail(*NewGalleryWindow::m_instance, fish);
