@@ -58,7 +58,8 @@ struct AfterPaintingTest : testing::Test {
 
 TEST_F(AfterPaintingTest, EachKindFliesIntoItsEntrance)
 {
-  for (const GameMainPanelType tab : {GameMainPanelType::Gallery, GameMainPanelType::Mine}) {
+  using enum GameMainPanelType;
+  for (const GameMainPanelType tab : {Gallery, Daily, News, Mine}) {
     SCOPED_TRACE(int(tab));
     UIManager::Instance()->GetWindow<GameMainWindow>()->ChangeSelectPanel(tab);
     player.Wait(1);
