@@ -121,7 +121,6 @@ TEST(Pay, NoTokenIsLost)
   for (const Ware ware : wares) {
     Shop shop;
     GamePrefs::SetBool(GamePrefsKey::HasShownFirstUseVideoTokenTip, true);
-    Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
     for (const int tokens : {100, 1, 0}) {
       for (const Way& way : ways) {
         SCOPED_TRACE("ware " + std::to_string(int(ware)) + ", " + std::to_string(tokens) +
