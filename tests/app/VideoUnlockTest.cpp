@@ -9,7 +9,6 @@
 #include "engine/Settings.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
-#include "tools/pictures/TestPicture.h"
 
 using namespace vessa;
 
@@ -61,16 +60,14 @@ struct Visit : WholeGame {
 TEST(VideoUnlock, ThePictureIsThereWhenTheVideoEnds)
 {
   int frames[2] = {};
-  for (const bool isOnDisk : {false, true}) {
+  for (const bool isSlow : {false, true}) {
     Visit visit;
-    const std::string picture = visit.locked.at(0);
-    if (isOnDisk)
-      Files::Save(PathDefine::GetDownloadedImageDataPath(picture),
-                  pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file);
-    frames[isOnDisk] = visit.WatchAndOpen(picture);
-    EXPECT_EQ(visit.CountDownloads(), !isOnDisk);
+    if (!isSlow)
+      visit.server->ClearFaults();
+    frames[isSlow] = visit.WatchAndOpen(visit.locked.at(0));
+    EXPECT_EQ(visit.CountDownloads(), 1);
   }
-  EXPECT_LE(frames[0], frames[1] + 2);
+  EXPECT_LE(frames[true], frames[false] + 1);
 }
 
 TEST(VideoUnlock, WithoutItsVideoNoPictureIsLoaded)
