@@ -49,8 +49,14 @@ void PhonePage::Step()
   const double now = Clock::RealTime();
   if (SceneObject* const left = m_object ? m_object->Find("seconds") : nullptr)
     left->Get<Text>()->SetText(std::to_string(int(std::ceil(std::max(0.0, m_end - now)))));
+  if (m_film && !Log::Guard("The film on the phone's page ends", [&] { PlayFilm(now - m_start); }))
+    m_film = nullptr;
+}
+
+void PhonePage::PlayFilm(double seconds)
+{
   bool isNew = false;
-  while (m_film && m_film->GetEnd() <= now - m_start && m_film->Next())
+  while (m_film->GetEnd() <= seconds && m_film->Next())
     isNew = true;
   if (isNew)
     ShowPicture();

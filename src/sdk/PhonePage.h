@@ -27,6 +27,7 @@ public:
 
 private:
   void OpenFilm(SceneObject& place);
+  void PlayFilm(double seconds);  // up to this place
   void ShowPicture();
 
   Ref<SceneObject> m_object;
