@@ -135,7 +135,6 @@ void JigsawTotalListItem::ShowState()
   const auto phone = ListAdaptType::normal;
   const int count = int(m_curInfo->singleInfos.size());
   m_scaleRoot->SetSize(Sizes::Get_Orgin_OneListItemSize(count, true, m_isAllFinish, false, phone));
-  m_picLayout->SetPadding(Sizes::GetItemRectOffset(true, m_isAllFinish, false));
   m_picLayout->SetCellSize(Sizes::Get_Orign_ItemSize(true, m_isAllFinish, false, phone));
   m_picLayout->SetSpacing(Sizes::GetItemInnerSpace(true, m_isAllFinish, false));
 
@@ -189,7 +188,7 @@ SceneObject* JigsawTotalListItem::FindSinglePictureItem(const std::string& picNa
   NormalListPictureItem* const item = GetSingleListPictureItem(picName);
   if (!item)
     return nullptr;
-  return m_isAllFinish ? &GetObject() : item->GetPictureRectTransform();
+  return m_isAllFinish ? &m_picLayout->GetObject() : item->GetPictureRectTransform();
 }
 
 }  // namespace vessa

@@ -12,6 +12,10 @@
 #include "picture/Panel_WallPaperFullView.h"
 #include "picture/SavePicRenderController.h"
 #include "picture/ShareManager.h"
+#include "picture/frames/FrameRenderComp.h"
+#include "picture/frames/Panel_FrameSelectView.h"
+#include "picture/more/DetailBtnNewComp.h"
+#include "picture/more/Panel_MoreBtnTipView.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -64,8 +68,15 @@ void RegisterPicture()
 {
   Templates::Register<FinishPicturePanel>();
   Templates::Register<DetailPicturePanel>();
+  Templates::Register<DetailBtnNewComp>();
+  Templates::Register<OneFrameComp>();
+  Templates::Register<DetailFrameComp>();
+  Templates::Register<FrameRenderComp>();
+  Templates::Register<FrameSelectItem>();
   Templates::Register<VideoCreateComp>();
   Templates::Register<WaterMarkPanel>();
+  UIManager::RegisterWindow<Panel_FrameSelectView>();
+  UIManager::RegisterWindow<Panel_MoreBtnTipView>();
   UIManager::RegisterWindow<Panel_PaintDetail>();
   UIManager::RegisterWindow<Panel_PaintFinish>();
   UIManager::RegisterWindow<Panel_PaintFinishTransition>();

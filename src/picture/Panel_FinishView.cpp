@@ -257,7 +257,8 @@ void Panel_FinishView::Exit(ExitReason reason)
   if (reason == ExitReason::ClickRecommendExit || reason == ExitReason::ClickRecommendPic)
     return DoExit(reason);
   Panel_PaintFinishTransition::Hold(m_finishPicPanel->GetObject(), m_picture, [&] {
-    UIBridge::OnFinishViewExit.Raise(this);
+    if (reason != ExitReason::JigsawContinClick)
+      UIBridge::OnFinishViewExit.Raise(this);
     DoExit(reason);
   });
 }

@@ -134,10 +134,7 @@ void Panel_ShareAndSaveView::ExitAnimation(UIWindowContextData*, std::function<v
   exit.Insert(0, FadeTo(*m_frame, 0, glide))
       .Insert(glide, FadeTo(*m_content, 0, hidden))
       .SetEase(Ease::OutCirc)
-      .OnComplete([onComplete = std::move(onComplete)] {
-        onComplete();
-        UIBridge::onShareAndSaveViewOpenOrClose.Raise(false);
-      });
+      .OnComplete(std::move(onComplete));
 }
 
 void Panel_ShareAndSaveView::OnAfterHide(UIWindowContextData*)
@@ -146,6 +143,7 @@ void Panel_ShareAndSaveView::OnAfterHide(UIWindowContextData*)
   m_finishPicPanel->ClearTexture();
   m_viewData = {};
   m_popUpPause.reset();
+  UIBridge::onShareAndSaveViewOpenOrClose.Raise(false);
 }
 
 }  // namespace vessa

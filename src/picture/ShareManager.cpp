@@ -8,6 +8,7 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "framework/OwnedCallback.h"
+#include "framework/RoutineRunner.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/PaintPlaybackFrameRenderer.h"
 #include "sdk/SDKManager.h"
@@ -100,11 +101,15 @@ void ShareManager::ShareVideoToSocial(Ref<const Tracked> owner, const std::strin
 
 void ShareManager::SaveVideoToAlbum(const std::string& picNameID)
 {
+  constexpr float longest = 10;
+  m_saving =
+      RoutineRunner::DelayDoAction(this, longest, [] { Panel_CommonTipView::ShowView("Video save fail"); });
   SDKManager::Instance()->SaveVideoToAlbum(GetPath(picNameID));
 }
 
 void ShareManager::OnVideoSaved(SavePhotoResult result)
 {
+  m_saving.Stop();
   Panel_CommonTipView::ShowView(result == SavePhotoResult::Success                 ? "Video save succeed"
                                 : result == SavePhotoResult::Failed_AccessRestrict ? "Storage access"
                                                                                    : "Video save fail");

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/Routine.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/Singleton.h"
 #include "sdk/LateAnswers.h"
@@ -40,6 +41,7 @@ private:
   std::string m_picNameID;  // of the one that is being made
   Answer m_onFinish;        // empty: there is none
   LateAnswers m_late;
+  Routine m_saving;  // waits for the phone
 };
 
 }  // namespace vessa

@@ -22,18 +22,21 @@
 
 namespace vessa {
 
-static SampleContent MakeContent(int pictureCount)
+static SampleContent MakeContent(int pictureCount, const std::function<void(SampleContent&)>& change)
 {
   SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
   if (pictureCount > 0) {
     content.Multiply(pictureCount);
     content.pageSize = pictureCount;
   }
+  if (change)
+    change(content);
   return content;
 }
 
-WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFault& fault)
-    : server(std::make_shared<SampleServer>(MakeContent(pictureCount))), app(options)
+WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFault& fault,
+                     const std::function<void(SampleContent&)>& change)
+    : server(std::make_shared<SampleServer>(MakeContent(pictureCount, change))), app(options)
 {
   server->AddFault(fault);
   RegisterModules();

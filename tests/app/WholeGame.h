@@ -13,7 +13,9 @@ namespace vessa {
 // The game as it is started, with the sample server, in front of its main window.
 struct WholeGame : Tracked {
   // With a count the server has so many pictures, and lists them at once. It has the fault from the start.
-  explicit WholeGame(const RunOptions& options = {}, int pictureCount = 0, const SampleFault& fault = {});
+  // The function changes what the server has.
+  explicit WholeGame(const RunOptions& options = {}, int pictureCount = 0, const SampleFault& fault = {},
+                     const std::function<void(SampleContent&)>& change = {});
 
   void Pass(float seconds);
   bool WaitFor(const std::string& window, float seconds = 10);

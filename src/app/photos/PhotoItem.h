@@ -16,6 +16,7 @@ public:
   void OnInit() override;
   void OnRefreshData(int index, const std::any& data) override;
   void OnRecycle() override;
+  const Photo& GetPhoto() const { return m_shown; }
 
 private:
   void OnClick();

@@ -13,6 +13,7 @@ namespace vessa {
 void JigsawWindow::OnInitEnd()
 {
   m_likeRoot->btnHandler.Set(this, [this](bool isPraised) { Like(isPraised); });
+  UIBridge::onAfterDeletePicture.Subscribe(this, &JigsawWindow::OnAfterDeletePicture);
 }
 
 void JigsawWindow::OnBeforeShow(UIWindowContextData* showData)
@@ -22,6 +23,19 @@ void JigsawWindow::OnBeforeShow(UIWindowContextData* showData)
   m_picName = picName ? *picName : "";
   m_clickArgs = clickArgs ? *clickArgs : PictureItemClickArgs();
   RefreshView();
+}
+
+void JigsawWindow::OnAfterShow(UIWindowContextData*)
+{
+  m_mending = std::make_unique<Tracked>();
+  Mend(0);
+}
+
+// A piece that was begun, in the large view above this window.
+void JigsawWindow::OnAfterDeletePicture(const DeletePictureArgs& args)
+{
+  if (IsShown() && FindPiece(args.picName))
+    RefreshView();
 }
 
 void JigsawWindow::RefreshView()
@@ -64,32 +78,22 @@ JigsawPicFinishItem* JigsawWindow::FindPiece(const std::string& picName) const
   return nullptr;
 }
 
-PicPaintStatusComp* JigsawWindow::GetPicturePPSC(const std::string& picName)
+// One after the other. Who can't be mended now is tried again the next time the window opens.
+void JigsawWindow::Mend(int first)
 {
-  const JigsawPicFinishItem* const piece = FindPiece(picName);
-  return piece ? piece->GetPicPaintStatusComp() : nullptr;
-}
-
-// One after the other.
-void JigsawWindow::Mend()
-{
-  m_mending = std::make_unique<Tracked>();
-  for (int i = 0; i < CountPieces(); ++i) {
+  for (int i = first; i < CountPieces(); ++i) {
     const std::string picName = m_group->GetPicList()[i]->GetPicNameID();
     if (!DataHelper::IsPicShouldRecover(picName))
       continue;
     m_pieces[i]->ShowMending(true);
-    return PaintRecoverTools::RecoverPic(m_mending.get(), picName, [this, picName](bool success) {
-      JigsawPicFinishItem* const piece = FindPiece(picName);
-      if (piece)
-        piece->ShowMending(false);
-      if (!success)
-        return;  // the next time the window opens
-      if (piece)
-        piece->LoadPicture();
-      Mend();
+    return PaintRecoverTools::RecoverPic(m_mending.get(), picName, [this, i](bool success) {
+      m_pieces[i]->ShowMending(false);
+      if (success)
+        m_pieces[i]->LoadPicture();
+      Mend(i + 1);
     });
   }
+  m_mending = nullptr;
 }
 
 std::shared_ptr<Texture> JigsawWindow::MakeWholePicture() const
@@ -139,7 +143,8 @@ void JigsawWindow::OnClickButton(SceneObject& button)
 
 void JigsawWindow::ShareOrSave(Panel_ShareAndSaveView::ActionType actionType)
 {
-  if (const std::shared_ptr<Texture> picture = MakeWholePicture())
+  const std::shared_ptr<Texture> picture = m_mending ? nullptr : MakeWholePicture();
+  if (picture)
     Panel_ShareAndSaveView::ShowView({.picName = m_picName,
                                       .isjigsaw = true,
                                       .picCount = CountPieces(),

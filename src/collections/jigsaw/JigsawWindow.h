@@ -10,18 +10,13 @@ namespace vessa {
 // What both windows of a jigsaw have in common: its pieces side by side, and what can be done with the whole
 // picture once all are finished. Pieces whose image was lost are drawn anew meanwhile. The context has
 // "picName", one of the pieces, and "clickArgs", the touch that has opened it.
-class JigsawWindow : public BaseWindow, public IWindowAnimation, public IPictureWindowAgent {
+class JigsawWindow : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitEnd() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
-  void OnAfterShow(UIWindowContextData* showData) override { Mend(); }
+  void OnAfterShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
-  void RefreshView();  // the group may have changed
-
-  SceneObject* GetPictureRectTransform(const std::string&) override { return nullptr; }
-  PicPaintStatusComp* GetPicturePPSC(const std::string& picName) override;
-  PicViewType GetPicViewType() const override { return PicViewType::Gallery; }
 
 protected:
   virtual void Adapt(Vec2 size) = 0;  // with its margin
@@ -41,17 +36,19 @@ protected:
   bool m_isAllFinish = false;
 
 private:
+  void RefreshView();
+  void OnAfterDeletePicture(const DeletePictureArgs& args);
   void ShowPieces();
-  void Mend();
+  void Mend(int first);
   void ShareOrSave(Panel_ShareAndSaveView::ActionType actionType);
   void Like(bool isPraised);
   void Delete();
 
   Ref<Button> m_closeBtn, m_shareBtn, m_downloadBtn, m_deleteBtn;
   Ref<ClickLikeRoot> m_likeRoot;
-  std::vector<Ref<JigsawPicFinishItem>>
-      m_pieces;                        // kept for the next jigsaw; those beyond its size are hidden
-  std::unique_ptr<Tracked> m_mending;  // ends with the showing
+  // Kept for the next jigsaw; those beyond its size are hidden.
+  std::vector<Ref<JigsawPicFinishItem>> m_pieces;
+  std::unique_ptr<Tracked> m_mending;  // null: nothing is drawn anew
 
   REFLECT_FIELDS_FROM(JigsawWindow, BaseWindow, m_rect_picPanel, m_rect_bottomPanel, m_picsLayout, m_closeBtn,
                       m_shareBtn, m_downloadBtn, m_deleteBtn, m_likeRoot)

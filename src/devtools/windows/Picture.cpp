@@ -5,6 +5,7 @@
 #include "engine/Resources.h"
 #include "framework/events/UIBridge.h"
 #include "picture/Panel_ShareAndSaveView.h"
+#include "picture/more/Panel_MoreBtnTipView.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -26,9 +27,18 @@ static void ShowSheet()
                                     .picture = Resources::GetTexture("Builtin/ImageIcons/" + picName)});
 }
 
+static void ShowMore()
+{
+  const SceneObject& place = UIManager::Instance()->GetWindow("GameMainWindow")->GetObject();
+  Panel_MoreBtnTipView::ShowView(
+      place, [] {}, [] {});
+}
+
 void AddPictureWindows()
 {
   WindowSamples::Add({
+      {.window = "Panel_FrameSelectView"},
+      {.window = "Panel_MoreBtnTipView", .open = &ShowMore},
       {.window = "Panel_PaintDetail", .open = &ShowDetail},
       {.window = "Panel_PaintFinish", .comesOnly = "after a picture's last stroke"},
       {.window = "Panel_PaintFinishTransition", .comesOnly = "while a finished picture flies home"},

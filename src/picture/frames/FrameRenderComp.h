@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/TextureImage.h"
+#include "picture/frames/DetailFrameComp.h"
+#include "ui/IRenderImageObject.h"
+
+namespace vessa {
+
+struct FrameRenderData {
+  std::string picName;
+  FrameType frameType{};
+};
+
+// The card of a framed picture, on a wall just large enough for it.
+class FrameRenderComp : public Component, public IRenderImageObject {
+public:
+  void SetData(const std::any& data, bool useHighResolution) override;  // a FrameRenderData
+  Vec2 GetSize() const override { return GetObject().GetRect().Size(); }
+  bool IsPictureLoadFinish() const override { return m_IsloadFinish; }
+
+private:
+  Ref<DetailFrameComp> m_pictureRT;
+  Ref<TextureImage> m_picImage;
+  Ref<SceneObject> m_waterMarkObj;
+  bool m_IsloadFinish = false;
+
+  REFLECT_FIELDS(FrameRenderComp, m_pictureRT, m_picImage, m_waterMarkObj)
+};
+
+}  // namespace vessa

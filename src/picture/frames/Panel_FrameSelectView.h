@@ -1,0 +1,55 @@
+#pragma once
+
+#include "picture/frames/DetailFrameComp.h"
+#include "sdk/CallbackSlot.h"
+#include "ui/BaseWindow.h"
+#include "ui/ScaleButton.h"
+
+namespace vessa {
+
+REFLECT_ENUM(FrameType, none, normal, yellow, blue)
+
+// A frame to choose, small.
+class FrameSelectItem : public Component {
+public:
+  void OnCreated() override;
+  void ShowChosen(FrameType type) { m_chosen->SetActive(type == m_curType); }
+
+  CallbackSlot<FrameType> handle;
+
+private:
+  void OnClick() { handle.Call(m_curType); }
+
+  FrameType m_curType = FrameType::normal;
+  Ref<ScaleButton> m_totalBtn;
+  Ref<SceneObject> m_chosen;
+
+  REFLECT_FIELDS(FrameSelectItem, m_curType, m_totalBtn, m_chosen)
+};
+
+// Lets the player choose a frame. Whoever shows the picture hears of each choice at once.
+class Panel_FrameSelectView : public BaseWindow, public IWindowAnimation {
+public:
+  static void ShowView();
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInitEnd() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnClickBgMask() override { OnAndroidBackDown(); }
+  void OnAndroidBackDown() override;
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+private:
+  void Choose(FrameType type);
+
+  Ref<SceneObject> m_content;
+  Ref<ScaleButton> m_closeBtn;
+  FrameType m_frameType = FrameType::none;
+
+  REFLECT_FIELDS_FROM(Panel_FrameSelectView, BaseWindow, m_content, m_closeBtn)
+};
+
+}  // namespace vessa

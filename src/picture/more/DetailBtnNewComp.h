@@ -1,0 +1,34 @@
+#pragma once
+
+#include "sdk/CallbackSlot.h"
+#include "ui/ClickLikeRoot.h"
+
+namespace vessa {
+
+enum class PicViewType : std::int32_t;
+
+// The other bar for screens that show a picture large: two large buttons, and behind three dots what is done
+// less often. It likes the picture itself; the screen does everything else.
+class DetailBtnNewComp : public Component {
+public:
+  void SetData(const std::string& picName, bool isFinish, PicViewType picViewType);
+
+  CallbackSlot<> OnSaveAction, OnShareAction, OnLikeAction, OnEnterAction, OnRestartAction, OnDeleteAction;
+
+  void OnCreated() override;
+
+private:
+  void OnSave() { OnSaveAction.Call(); }
+  void OnShare() { OnShareAction.Call(); }
+  void OnEnter() { OnEnterAction.Call(); }
+  void OnMore();
+
+  Ref<ScaleButton> m_save, m_share, m_enter, m_more;
+  Ref<ClickLikeRoot> m_like;
+  std::string m_picName;
+  bool m_canDelete = false;
+
+  REFLECT_FIELDS(DetailBtnNewComp, m_save, m_share, m_enter, m_more, m_like)
+};
+
+}  // namespace vessa

@@ -1,0 +1,235 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "collections/jigsaw/JigsawPicFinishItem.h"
+#include "data/DataHelper.h"
+#include "data/FileHelper.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/Format.h"
+#include "engine/HttpClient.h"
+#include "engine/Text.h"
+#include "engine/kit/FilmStrip.h"
+#include "engine/kit/PlaceOnScreen.h"
+#include "framework/ScreenOpeners.h"
+#include "gallery/NewGalleryWindow.h"
+#include "picture/PicComposer.h"
+#include "sample/SampleServer.h"
+#include "tests/ads/UseToken.h"
+#include "tests/app/WholeGame.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+namespace {
+
+const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
+
+// The first ordinary pictures become one jigsaw, whose last piece is locked.
+void MakeJigsaw(SampleContent& content, int count)
+{
+  int pieces = 0;
+  for (SamplePicture& picture : content.pictures) {
+    if (pieces == count)
+      return;
+    if (!picture.isListed || picture.isDaily || picture.record["picType"].GetInteger() != 0)
+      continue;
+    ++pieces;
+    picture.className = "Jigsaw";
+    picture.record.Set("picClass", "Jigsaw");
+    picture.record.Set("picType", 2);
+    picture.record.Set("picJigsawId", "test");
+    picture.record.Set("picOrder", 100 - pieces);
+    picture.record.Set("picUnlockType", pieces == count ? "1" : "");
+  }
+}
+
+struct Jigsaw : WholeGame {
+  explicit Jigsaw(int count,
+                  const RunOptions& options = {.drawing = sheets ? Drawing::Headless : Drawing::None})
+      : WholeGame(options, 250, {}, [=](SampleContent& content) { MakeJigsaw(content, count); })
+  {
+    ScreenOpeners::ChangeGalleryClass(29, true);
+    EXPECT_TRUE(app.StepUntil([] { return DataHelper::GetJigsawPictureByJigsawId("test") != nullptr; }));
+    Pass(1);
+    for (const PicDataPtr& piece : DataHelper::GetJigsawPictureByJigsawId("test")->GetPicList())
+      pieces.push_back(piece->GetPicNameID());
+    EXPECT_EQ(int(pieces.size()), count);
+    if (sheets)
+      strip.emplace(app, 0.05f, 12, 180);
+  }
+  ~Jigsaw()
+  {
+    if (strip)
+      EXPECT_TRUE(strip->Save(std::string(sheets) + "/jigsaw-" + std::to_string(pieces.size()) + ".png"));
+  }
+
+  std::string GetText(const char* path)
+  {
+    const SceneObject* const object = app.Find(path);
+    return object && object->IsActiveInTree() ? object->Get<Text>()->GetText() : "";
+  }
+  // Where the piece, or the whole, shows now on the screens that hand it on.
+  std::vector<Rect> FindPicture(const std::string& piece)
+  {
+    std::vector<Rect> places;
+    const auto add = [&](const SceneObject* object) {
+      const auto* const image = object && object->IsActiveInTree() ? object->Get<TextureImage>() : nullptr;
+      if (image && image->GetTexture())
+        places.push_back(PlaceOnScreen(*object));
+    };
+    add(app.Find("Panel_PaintFinish/img_highPic"));
+    add(app.Find("Panel_PaintFinish/img_replayPic"));
+    add(app.Find("Panel_PaintFinishTransition/rawImage"));
+    if (const SceneObject* const window = app.Find("Panel_JigsawFinish")) {
+      for (const JigsawPicFinishItem* const item : window->GetAllBelow<JigsawPicFinishItem>()) {
+        if (item->GetPicName() == piece)
+          add(&item->GetPicture());
+      }
+    }
+    if (const SceneObject* const home = NewGalleryWindow::m_instance->GetPictureRectTransform(piece))
+      if (home->IsActiveInTree() && IsShown("GameMainWindow"))
+        places.push_back(PlaceOnScreen(*home));
+    return places;
+  }
+  // Whoever takes the picture over shows it where it was.
+  void WatchUntil(const std::string& piece, const std::function<bool()>& isOver)
+  {
+    std::vector<Rect> last = FindPicture(piece);
+    const auto isClose = [](const Rect& one, const Rect& other) {
+      return (one.Min() - other.Min()).Length() < 1.5f && (one.Max() - other.Max()).Length() < 1.5f;
+    };
+    for (int frame = 0; frame < 200; ++frame) {
+      strip ? strip->Record(1 / 60.0f) : Pass(1 / 60.0f);
+      if (isOver())
+        return;
+      const std::vector<Rect> now = FindPicture(piece);
+      ASSERT_FALSE(now.empty()) << "frame " << frame << " lacks the picture";
+      if (now.size() > last.size()) {
+        std::vector<Rect> all = last;
+        all.insert(all.end(), now.begin(), now.end());
+        EXPECT_GE(std::ranges::count_if(all, [&](const Rect& place) { return isClose(place, now.back()); }),
+                  2)
+            << "frame " << frame;
+      }
+      last = now;
+    }
+    ADD_FAILURE() << "it never arrives";
+  }
+
+  bool IsAmongItsPieces() const
+  {
+    return IsShown("Panel_JigsawFinish") && !IsShown("Panel_PaintFinishTransition");
+  }
+
+  std::vector<std::string> pieces;
+  std::optional<FilmStrip> strip;
+};
+
+struct JigsawTest : testing::TestWithParam<int> {};
+
+}  // namespace
+
+TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
+{
+  const int count = GetParam();
+  Jigsaw game(count);
+  NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
+  const int first = count / 2 - 1;  // in the middle of the row
+  gallery.MoveToPicItem(game.pieces[first]);
+  game.TapThumbnail(gallery, game.pieces[first]);
+  for (int painted = 1; painted <= count; ++painted) {
+    const std::string& piece = game.pieces[(first + painted - 1) % count];
+    SCOPED_TRACE(piece);
+    ASSERT_TRUE(game.IsPainting(piece));
+    game.Pass(1);
+    game.Finish();
+    game.app.Tap("Panel_PaintFinish/finishPicPanel/btn");
+    game.Pass(1);
+    EXPECT_TRUE(game.app.Tap("Panel_PaintFinish/btn_continue"));
+    game.WatchUntil(piece, [&] { return game.IsAmongItsPieces(); });
+    game.Pass(0.5f);
+    if (painted == count)
+      break;
+    EXPECT_EQ(game.GetText("Panel_JigsawFinish/tipTxt"), Format("{0}/{1} pieces painted", painted, count));
+    const bool isLocked = first + painted == count - 1;
+    EXPECT_EQ(game.IsVisible("Panel_JigsawFinish/videoIcon"), isLocked);
+    EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/nextBtn"));
+    if (isLocked)
+      UseToken(game.app);
+  }
+
+  // The whole can be kept, and goes home.
+  EXPECT_FALSE(game.IsVisible("Panel_JigsawFinish/nextBtn"));
+  EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/downloadBtn"));
+  ASSERT_TRUE(game.WaitFor("Panel_ShareAndSaveView"));
+  EXPECT_FALSE(game.IsVisible("Panel_ShareAndSaveView/btn_video"));
+  EXPECT_TRUE(game.app.Tap("Panel_ShareAndSaveView/btn_picture"));
+  const std::string file = "Phone/Album/" + game.pieces[0] + "_" + std::to_string(count) + ".png";
+  ASSERT_TRUE(game.app.StepUntil([&] { return Files::Exists(file); }));
+  const Vec2Int size = ReadImageSize(Files::Read(file));
+  EXPECT_EQ(size, PicComposer::GetSize(count, true));
+  game.Pass(1);
+  game.GoBack();
+  game.Pass(1);
+  EXPECT_FALSE(game.IsShown("Panel_ShareAndSaveView"));
+  game.GoBack();
+  game.WatchUntil(game.pieces[0], [&] { return !game.IsShown("Panel_PaintFinishTransition"); });
+  EXPECT_TRUE(game.WaitFor("GameMainWindow"));
+}
+INSTANTIATE_TEST_SUITE_P(Of, JigsawTest, testing::Values(2, 4, 6, 8));
+
+// Two of its pieces have lost their images, one of them also how it was painted.
+TEST(DamagedJigsaw, MendsItself)
+{
+  Jigsaw game(4);
+  for (const std::string& piece : game.pieces) {
+    ScreenOpeners::StartPicture(piece, false);
+    ASSERT_TRUE(game.IsPainting(piece));
+    EXPECT_TRUE(game.TakesPaint());
+    game.PaintAll();
+    ASSERT_TRUE(game.WaitFor("Panel_PaintFinish"));
+    game.GoBack();
+    ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+    game.Pass(1);
+  }
+  Files::WaitForAll();
+  const auto getSteps = [&](int piece) {
+    std::vector<int> rooms;
+    if (const auto saved = FileHelper::LoadPicSaveData(game.pieces[piece]))
+      std::ranges::transform(saved->record.steps, std::back_inserter(rooms), &StepInfo::roomID);
+    return rooms;
+  };
+  const std::vector<int> order = getSteps(1);
+  ASSERT_FALSE(order.empty());
+  for (const bool isOffline : {false, true}) {
+    SCOPED_TRACE(isOffline);
+    HttpClient::SetOffline(isOffline);
+    for (const int piece : {1, 2}) {
+      for (const PicTextureType type : {PicTextureType::Paint_Low, PicTextureType::Paint_High})
+        Files::Delete(PathDefine::GetPicTexturePath(game.pieces[piece], type, PicAspectType::Normal));
+    }
+    Files::Delete(PathDefine::GetPicSaveDataPath(game.pieces[2]));
+    Files::WaitForAll();
+    WholeGame::Touch(game.pieces[0]);
+    ASSERT_TRUE(game.WaitFor("Panel_JigsawDetail"));
+    game.GoBack();  // it can be left at once
+    EXPECT_TRUE(game.app.StepUntil([&] { return !game.IsShown("Panel_JigsawDetail"); }));
+    game.Pass(1);
+    WholeGame::Touch(game.pieces[0]);
+    ASSERT_TRUE(game.WaitFor("Panel_JigsawDetail"));
+    EXPECT_TRUE(game.app.StepUntil(
+        [&] { return std::ranges::none_of(game.pieces, &DataHelper::IsPicShouldRecover); }));
+    game.Pass(1);
+    EXPECT_TRUE(game.app.Tap("Panel_JigsawDetail/shareBtn"));
+    EXPECT_TRUE(game.WaitFor("Panel_ShareAndSaveView"));
+    EXPECT_EQ(getSteps(1), order);
+    EXPECT_EQ(getSteps(2).size(), order.size());
+    game.GoBack();
+    game.Pass(1);
+    game.GoBack();
+    game.Pass(1);
+  }
+  HttpClient::SetOffline(false);
+}
