@@ -29,15 +29,17 @@ static void ShowSheet()
 
 static void ShowMore()
 {
-  const SceneObject& place = UIManager::Instance()->GetWindow("GameMainWindow")->GetObject();
-  Panel_MoreBtnTipView::ShowView(
-      place, [] {}, [] {});
+  const SceneObject& main = UIManager::Instance()->GetWindow("GameMainWindow")->GetObject();
+  const auto nothing = [] {};
+  Panel_MoreBtnTipView::ShowView(*main.Find("item_Mine"), nothing, nothing);
 }
 
 void AddPictureWindows()
 {
   WindowSamples::Add({
       {.window = "Panel_FrameSelectView"},
+      {.window = "Panel_JigsawDetail", .comesOnly = "with a finished jigsaw"},
+      {.window = "Panel_JigsawFinish", .comesOnly = "after a piece of a jigsaw"},
       {.window = "Panel_MoreBtnTipView", .open = &ShowMore},
       {.window = "Panel_PaintDetail", .open = &ShowDetail},
       {.window = "Panel_PaintFinish", .comesOnly = "after a picture's last stroke"},
