@@ -1,0 +1,88 @@
+#include <cstdlib>
+
+#include "engine/Settings.h"
+#include "engine/kit/CheckTexts.h"
+#include "engine/kit/PictureSheet.h"
+#include "engine/kit/StepFor.h"
+#include "tests/picture/PictureRun.h"
+#include "ui/UISkinManager.h"
+
+using namespace vessa;
+
+namespace {
+
+const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
+
+struct Look {
+  const char* language;
+  Vec2Int size;
+  bool isDark;
+};
+
+struct JigsawLook : OwnRun, PictureGame {
+  JigsawLook(const Look& look, PictureSheet& sheet)
+      : OwnRun(
+            {.drawing = sheets ? Drawing::Headless : Drawing::None, .size = look.size, .pixelScale = 0.5f}),
+        PictureGame((Settings::Set("language", look.language), run)),
+        sheet(sheet)
+  {
+    EXPECT_TRUE(WaitForWindow("GameMainWindow"));
+    UISkinManager::Instance()->TryChangeSkin(look.isDark);
+    ScreenOpeners::ChangeGalleryClass(29, true);
+    EXPECT_TRUE(
+        app.StepUntil([] { return DataHelper::GetJigsawPictureByJigsawId("forest-220") != nullptr; }));
+  }
+  void FinishPiece(int number)
+  {
+    Finish(DataHelper::GetJigsawPictureByJigsawId("forest-220")->GetPicList()[number]->GetPicNameID());
+    ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+    EXPECT_TRUE(
+        app.StepUntil([&] { return app.Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
+    EXPECT_TRUE(app.Tap("Panel_PaintFinish/btn_continue"));
+    ASSERT_TRUE(WaitForWindow("Panel_JigsawFinish"));
+    StepFor(app, 2);
+  }
+  void LookAt(const char* window)
+  {
+    for (const std::string& fault : CheckTexts(UIManager::Instance()->GetWindow(window)->GetObject()))
+      ADD_FAILURE() << window << ": " << fault;
+    if (sheets)
+      sheet.Add(app.Screenshot(), window);
+  }
+
+  PictureSheet& sheet;
+};
+
+}  // namespace
+
+TEST(JigsawWindows, HaveRoomForTheirTexts)
+{
+  PictureSheet sheet(5, 480);
+  for (const Look& look :
+       {Look{"en", {1080, 1920}, false}, {"de", {1080, 2400}, true}, {"ja", {1536, 2048}, false}}) {
+    SCOPED_TRACE(look.language);
+    JigsawLook game(look, sheet);
+    game.FinishPiece(0);
+    game.LookAt("Panel_JigsawFinish");
+    for (int piece = 1; piece < 4; ++piece)
+      game.FinishPiece(piece);
+    game.LookAt("Panel_JigsawFinish");
+    EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/shareBtn"));
+    ASSERT_TRUE(game.WaitForWindow("Panel_ShareAndSaveView"));
+    game.LookAt("Panel_ShareAndSaveView");
+    game.app.SendKey("Escape");
+    StepFor(game.app, 1);
+    game.app.SendKey("Escape");
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    StepFor(game.app, 2);
+    if (sheets)
+      sheet.Add(game.app.Screenshot(), "home");
+    ScreenOpeners::ShowJigsawDetail("fox-puzzle-1", {});
+    ASSERT_TRUE(game.WaitForWindow("Panel_JigsawDetail"));
+    StepFor(game.app, 1);
+    game.LookAt("Panel_JigsawDetail");
+  }
+  if (sheets) {
+    EXPECT_TRUE(sheet.Save(std::string(sheets) + "/jigsaw-windows.png"));
+  }
+}
