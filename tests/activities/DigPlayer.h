@@ -10,9 +10,10 @@
 #include "devtools/DebugOptions.h"
 #include "engine/Clock.h"
 #include "engine/Format.h"
-#include "engine/Random.h"
+#include "framework/ZephTools.h"
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
+#include "ui/ButtonGuide.h"
 
 namespace vessa {
 
@@ -40,6 +41,14 @@ public:
       Wait(1);
     }
     return false;
+  }
+  // Whatever day it is; see the console's option.
+  void Begin()
+  {
+    EXPECT_EQ(DebugOptions::Do("Activity " + ZephTools::GetEnumName(m_type)), "");
+    ASSERT_TRUE(WaitFor([this] { return Find() != nullptr; }, 100));
+    ButtonGuide::MarkSeen("Guide_Activity_Dig_1");
+    ButtonGuide::MarkSeen("Guide_Activity_SeasonDig_1");
   }
   void Open()
   {
@@ -113,6 +122,7 @@ public:
   // The next one of the gallery, by touches or by magic.
   void FinishPicture(bool byTouches)
   {
+    ASSERT_TRUE(GoHome());
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
       if (DataHelper::IsPictureHasPainted(name) || !DataHelper::GetPicUnlokData(name, {}))
         continue;
@@ -131,6 +141,7 @@ public:
     Touch("Panel_PaintFinish/btn_continue");
     ASSERT_TRUE(WaitForWindow("GameMainWindow"));
     Wait(3);
+    EXPECT_TRUE(GoHome());
   }
 
 private:

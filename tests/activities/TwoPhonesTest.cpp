@@ -1,0 +1,58 @@
+#include "activities/common/ActivityKinds.h"
+#include "activities/common/CommonActivityDataProxy.h"
+#include "activities/dig/DigKinds.h"
+#include "tests/rewards/RewardRun.h"
+
+using namespace vessa;
+using namespace vessa::dig;
+
+namespace {
+
+// What a phone keeps of an event after it has heard of another one's record, which is also what goes up.
+template <class Record>
+Record Merge(const char* key, const std::string& own, const std::string& other)
+{
+  RewardRun run;
+  CommonActivityDataProxy& activities = *CommonActivityDataProxy::Get();
+  for (const std::string& record : {own, other, other}) {
+    JsonValue stored;
+    EXPECT_TRUE(FromJson("{\"" + std::string(key) + "\": " + record + "}", stored));
+    activities.MergeData(stored);
+  }
+  Record record;
+  activities.GetSaveData()[key].ReadInto(record);
+  return record;
+}
+
+template <class Record>
+void ExpectFurther(const char* key, const std::string& further, const std::string& other)
+{
+  SCOPED_TRACE(further + " and " + other);
+  const Record one = Merge<Record>(key, further, other), two = Merge<Record>(key, other, further);
+  Record expected;
+  EXPECT_TRUE(FromJson(further, expected));
+  EXPECT_EQ(ToJson(one), ToJson(expected));
+  EXPECT_EQ(ToJson(two), ToJson(expected));
+}
+
+}  // namespace
+
+TEST(TwoPhones, TheFurtherRecordSurvivesOnBoth)
+{
+  // Each is further than all below it: newer, on a later board, with more blocks broken, with more hammers.
+  const std::string records[] = {
+      R"("activity_id": 3, "token": 1, "LEVEL": 0, "haveHitIndexV2": [])",
+      R"("activity_id": 2, "token": 0, "LEVEL": 5, "haveHitIndexV2": [])",
+      R"("activity_id": 2, "token": 0, "LEVEL": 4, "haveHitIndexV2": [{"x": 1, "y": 0}, {"x": 0, "y": 0}])",
+      R"("activity_id": 2, "token": 9, "LEVEL": 4, "haveHitIndexV2": [{"x": 1, "y": 1}])",
+      R"("activity_id": 2, "token": 2, "LEVEL": 4, "haveHitIndexV2": [{"x": 0, "y": 1}])",
+      R"("activity_id": 1, "token": 99, "LEVEL": 11, "haveHitIndexV2": [{"x": 0, "y": 1}])"};
+  const auto get = [&](std::size_t index, const std::string& level) {
+    std::string record = records[index];
+    return "{" + record.replace(record.find("LEVEL"), 5, level) + "}";
+  };
+  for (std::size_t i = 0; i + 1 < std::size(records); ++i) {
+    ExpectFurther<DigSaveData>("digSaveData", get(i, "curLevelIndex"), get(i + 1, "curLevelIndex"));
+    ExpectFurther<SaveData_SeasonDig>("seasonDigSaveData", get(i, "levelIndex"), get(i + 1, "levelIndex"));
+  }
+}
