@@ -1,0 +1,95 @@
+#include <cstdlib>
+
+#include "config/UIConfigHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/Settings.h"
+#include "engine/kit/FilmStrip.h"
+#include "tests/activities/DigPlayer.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};
+
+void SetNoon()
+{
+  Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
+}
+
+// The picture of a thing where it lies, then where it flies.
+const SceneObject* FindPicture(const SceneObject& window, const char* layer)
+{
+  const auto& pictures = window.Find(layer)->GetChildren();
+  return pictures.empty() ? nullptr : pictures.front().get();
+}
+
+}  // namespace
+
+// Block by block a thing comes to light, rests, and flies from its place into the one above the board.
+TEST(DigFlight, AThingFliesFromItsPlaceIntoTheOther)
+{
+  for (const Vec2Int size : screens) {
+    SCOPED_TRACE(size.x * 10000 + size.y);
+    DigPlayer player(CommonActivityType::dig, {.size = size}, &SetNoon);
+    ASSERT_TRUE(player.GoHome());
+    ASSERT_NO_FATAL_FAILURE(player.Begin());
+    const_cast<dig::DigRecord&>(player.Game().GetSave()).token = 100;
+    player.Open();
+    player.Wait(1);
+    const SceneObject& window = *player.App().Find(player.GetWindowName());
+    const dig::DigThing thing = player.Game().GetBoard().things[0];
+    for (const MyVector2Int cell : thing.cells)
+      player.App().Tap(player.MiddleOf(*player.FindBlock(cell)));
+    const SceneObject* const lying = FindPicture(window, "things");
+    const Vec2 from = player.MiddleOf(*lying);
+    const auto cell = [&](MyVector2Int place) {
+      return window.Find(Format("shadow_{0}_{1}", place.x, place.y));
+    };
+    Vec2 middle;
+    for (const MyVector2Int place : thing.cells)
+      middle = middle + player.MiddleOf(*cell(place)) / float(thing.cells.size());
+    EXPECT_LT((from - middle).Length(), 4);
+    ASSERT_TRUE(player.WaitFor([&] { return FindPicture(window, "flights"); }));
+    EXPECT_LT((player.MiddleOf(*FindPicture(window, "flights")) - from).Length(), 4);
+    Vec2 last;
+    while (const SceneObject* const flying = FindPicture(window, "flights")) {
+      last = player.MiddleOf(*flying);
+      player.App().Step();
+    }
+    const auto& place = *window.GetAllBelow<dig::TargetListItem>().at(0);
+    EXPECT_LT((last - player.MiddleOf(place.GetIcon())).Length(), 4);
+    EXPECT_TRUE(place.GetIcon().IsActive());
+  }
+}
+
+// Draws strips to look at, dig-WIDTHxHEIGHT.png among the temporary files; all in "./test full".
+TEST(DigPictures, Strips)
+{
+  const char* const languages[] = {"en", "de", "ja"};
+  for (int i = 0; i < (std::getenv("FULL_TESTS") ? 3 : 1); ++i) {
+    const Vec2Int size = screens[i];
+    for (const CommonActivityType type : {CommonActivityType::dig, CommonActivityType::season_dig}) {
+      DigPlayer player(type, {.drawing = Drawing::Headless, .size = size, .pixelScale = 0.5f}, [&] {
+        SetNoon();
+        Settings::Set("language", languages[i]);
+        UIConfigHelper::SetDarkSwitch(i > 0);
+      });
+      ASSERT_TRUE(player.GoHome());
+      ASSERT_NO_FATAL_FAILURE(player.Begin());
+      const_cast<dig::DigRecord&>(player.Game().GetSave()).token = 100;
+      player.Open();
+      player.Wait(1);
+      FilmStrip strip(player.App(), 0.25f, 8, 400);
+      strip.Record(0.1f);
+      for (const dig::DigThing& thing : std::vector(player.Game().GetBoard().things)) {
+        for (const MyVector2Int cell : thing.cells)
+          player.App().Tap(player.MiddleOf(*player.FindBlock(cell)));
+        strip.Record(1);
+      }
+      strip.Record(4);
+      EXPECT_TRUE(strip.Save(testing::TempDir() +
+                             Format("{0}-{1}x{2}.png", ZephTools::GetEnumName(type), size.x, size.y)));
+    }
+  }
+}
