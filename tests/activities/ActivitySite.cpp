@@ -72,7 +72,9 @@ void ActivitySite::ServeHen() const
                    </object>
                  </object>)"},
                 {"ui/YardWindow.xml", R"(<object name="YardWindow" rect="fill"><Canvas/><YardWindow/>
-                                           <object name="content" rect="fill"/></object>)"},
+                                           <object name="content" rect="fill">
+                     <object name="game" rect="center 200, middle 200"><ActivityEntrance type="season_dig"/></object>
+                                           </object></object>)"},
                 {"ui/HenEntrance.xml", R"(<object name="HenEntrance" template="ui/EntranceButton"/>)"},
                 {"ui/HenCard.xml", R"(<object name="HenCard" rect="fill"><FeatureButton/><Image/><Button/>
                                       </object>)"}});

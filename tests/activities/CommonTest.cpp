@@ -1,6 +1,8 @@
 #include "app/Entrances.h"
 #include "data/DataHelper.h"
+#include "data/GamePrefs.h"
 #include "engine/Clock.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
 #include "packages/GamePackageLoader.h"
 #include "tests/activities/ActivitySite.h"
@@ -78,6 +80,66 @@ TEST(Activities, OpenAndCloseOnTheSecond)
   }
 }
 
+TEST(Activities, OpenAndCloseWhileSomebodyPaints)
+{
+  ActivitySite site;
+  site.ServeHen();
+  site.Name({{.type = "egg", .start = noon.AddSeconds(20), .end = noon.AddSeconds(40)}});
+  HenRun run(site);
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  ScreenOpeners::StartPicture("cottage", false);
+  ASSERT_TRUE(run.player.WaitForWindow("Panel_PaintView"));
+  run.WaitUntil(noon.AddSeconds(20));
+  EXPECT_TRUE(run.player.WaitFor([&] { return GamePackageLoader::Instance()->GetPackage("egg"); }));
+  run.player.Wait(1);
+  EXPECT_TRUE(run.IsOpen());
+  run.WaitUntil(noon.AddSeconds(41));
+  EXPECT_FALSE(run.IsOpen());
+  run.player.GoBack();
+  EXPECT_TRUE(run.player.WaitForWindow("GameMainWindow"));
+  run.player.Wait(1);
+  EXPECT_FALSE(Entrances::Find("HenEntrance"));
+}
+
+// In a garden, beside its entrance there.
+TEST(Activities, LeaveTheirPreparationOnTheSecond)
+{
+  const DateTime start = noon.AddSeconds(20), end = noon.AddSeconds(60);
+  ActivitySite site;
+  site.ServeHen();
+  site.Name({{.type = "egg", .start = noon, .end = noon.AddDays(3)},
+             {.type = "season_dig",
+              .start = start.AddHours(-2),
+              .end = end,
+              .settings = R"({"preWarm_hour": 2, "pic_gift": 4})"}});
+  HenRun run(site);
+  Player& player = run.player;
+  const auto find = [] { return ActivityKinds::Find(CommonActivityType::season_dig); };
+  ASSERT_TRUE(player.WaitFor([&] { return run.IsOpen() && find(); }));
+  UIManager::Instance()->ShowWindow<YardWindow>();
+  ASSERT_TRUE(player.WaitForWindow("YardWindow"));
+  const auto isShown = [](const char* window) { return UIManager::Instance()->IsWindowShown(window); };
+  const auto getText = [&] { return player.App().Find("YardWindow/timeTxt")->Get<Text>()->GetText(); };
+  player.Touch("YardWindow/game/SeasonDig_EntranceContent");
+  EXPECT_TRUE(player.WaitForWindow("Panel_ActivityInfo"));
+  run.WaitUntil(start.AddSeconds(-1));
+  EXPECT_FALSE(find()->HasStarted());
+  EXPECT_EQ(find()->GetBadge(), 0);
+  EXPECT_TRUE(isShown("Panel_ActivityInfo"));
+  const std::string before = getText();
+  run.WaitUntil(start.AddSeconds(1));
+  EXPECT_TRUE(find()->HasStarted());
+  EXPECT_EQ(find()->GetBadge(), 1);
+  EXPECT_FALSE(isShown("Panel_ActivityInfo")) << "it has told that it begins soon";
+  EXPECT_NE(getText(), before);
+  player.Touch("YardWindow/game/SeasonDig_EntranceContent");
+  EXPECT_TRUE(player.WaitForWindow("Panel_ActivityMainView_SeasonDig"));
+  run.WaitUntil(end.AddSeconds(1));
+  EXPECT_FALSE(find());
+  EXPECT_FALSE(isShown("Panel_ActivityMainView_SeasonDig"));
+  EXPECT_FALSE(player.App().Find("YardWindow/timeTxt"));
+}
+
 TEST(Activities, OpenWithAPackageThatComesLate)
 {
   ActivitySite site;
@@ -107,6 +169,45 @@ TEST(Activities, CoverOneAnother)
   run.player.GoBack();
   EXPECT_FALSE(yard->m_rests);
   EXPECT_TRUE(yard->IsShown());
+}
+
+// When its button can't be reached any more, and never before.
+TEST(Activities, GuidesEndWithTheirButton)
+{
+  ActivitySite site;
+  site.ServeHen();
+  site.Name({{.type = "egg", .start = noon, .end = noon.AddDays(3)}});
+  HenRun run(site);
+  Player& player = run.player;
+  ASSERT_TRUE(player.WaitFor([&] { return run.IsOpen(); }));
+  ButtonGuide::MarkSeen("HenGuide");
+  const auto isGuiding = [] { return UIManager::Instance()->IsWindowShown<ButtonGuide>(); };
+  const std::function<void(SceneObject & hen)> endings[] = {
+      [](SceneObject&) { Panel_GetTokens::ShowView(nullptr, {.icon = "reward/egg"}); },
+      [](SceneObject& hen) {
+        hen.SetPosition({5000, 0});
+      },
+      [](SceneObject& hen) { hen.SetActive(false); }, [](SceneObject& hen) { hen.Destroy(); },
+      [](SceneObject&) { UIManager::Instance()->DestroyWindow<HenWindow>(); }};
+  for (const ButtonGuide::Way way : {ButtonGuide::Explain, ButtonGuide::Touch, ButtonGuide::Point}) {
+    for (const auto& end : endings) {
+      SCOPED_TRACE(int(way) * 10 + int(&end - endings));
+      ActivityKinds::Open(CommonActivityType::egg);
+      ASSERT_TRUE(player.WaitForWindow("HenWindow"));
+      SceneObject& hen = *player.App().Find("HenWindow/hen");
+      ButtonGuide::Show(UIManager::Instance(), "", {{way, "hen", "Hen"}, {way, "hen", "Hen"}});
+      ASSERT_TRUE(player.WaitFor(isGuiding));
+      player.Wait(1);
+      EXPECT_TRUE(isGuiding());
+      end(hen);
+      player.Wait(1);
+      EXPECT_FALSE(isGuiding());
+      UIManager::Instance()->DestroyWindow<Panel_GetTokens>();
+      UIManager::Instance()->DestroyWindow<HenWindow>();
+      player.Wait(1);
+      EXPECT_FALSE(isGuiding());
+    }
+  }
 }
 
 TEST(Activities, GiveAnEventAllSharedPieces)

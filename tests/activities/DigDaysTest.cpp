@@ -83,3 +83,26 @@ TEST(DigDays, TwoWeeksOfDigging)
   }
   EXPECT_TRUE(last && (days < 14 || last->curLevelIndex == 12));
 }
+
+// The six boards of the garden are over, and it goes on: three others come again and again.
+TEST(DigDays, TheGardenNeverEnds)
+{
+  DigPlayer player(CommonActivityType::season_dig, {},
+                   [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  auto& save = static_cast<dig::ActivityMemoryData_SeasonDig&>(player.Game()).save;
+  save.levelIndex = 4;
+  save.token = 300;
+  player.Open();
+  const SceneObject* const mark = player.App().Find(player.GetWindowName())->Find("obj_endlesss");
+  const std::string first = player.Game().GetBoard(6).id;
+  for (int level = 5; level <= 10; ++level) {
+    player.Dig(level);
+    EXPECT_EQ(save.levelIndex, level);
+    EXPECT_EQ(mark->IsActive(), level >= 6) << level;
+    player.ExpectInStep();
+  }
+  EXPECT_EQ(player.Game().GetBoard(9).id, first);
+  EXPECT_GT(player.Game().GetSave().token, 0);
+}

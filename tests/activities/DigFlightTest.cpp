@@ -63,6 +63,30 @@ TEST(DigFlight, AThingFliesFromItsPlaceIntoTheOther)
   }
 }
 
+// Ten touches within a second: each block begins to break in the frame of its touch.
+TEST(DigFlight, AsQuickAsTheFingers)
+{
+  DigPlayer player(CommonActivityType::dig, {}, &SetNoon);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  auto& save = static_cast<dig::DigActivityMemoryData&>(player.Game()).save;
+  save.curLevelIndex = 11;
+  save.token = 100;
+  player.Open();
+  player.Wait(1);
+  const std::vector<MyVector2Int> cells = player.GetCells();
+  for (int i = 0; i < 10; ++i) {
+    const Vec2 place = player.MiddleOf(*player.FindBlock(cells[std::size_t(i)]));
+    player.App().SendTouch(i, TouchPhase::Began, place);
+    player.Wait(0.09f);
+    player.App().SendTouch(i, TouchPhase::Ended, place);
+    player.App().Step();
+    EXPECT_TRUE(player.Game().IsBroken(cells[std::size_t(i)])) << i;
+    const SceneObject* const block = player.FindBlock(cells[std::size_t(i)]);
+    EXPECT_FALSE(block->Find("figure")) << i << ": it breaks above all others";
+  }
+}
+
 // Draws strips to look at, dig-WIDTHxHEIGHT.png among the temporary files; all in "./test full".
 TEST(DigPictures, Strips)
 {

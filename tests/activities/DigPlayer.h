@@ -88,10 +88,11 @@ public:
     EXPECT_EQ(window.Find("flights")->GetChildren().size(), 0u);
   }
 
-  // By chance, until there is no token or the game is over.
-  void Dig()
+  // Until there is no token, or the game has come so far.
+  void Dig(int lastLevel = 1000)
   {
-    while (Game().GetSave().token > 0 && !Game().IsOver() && !testing::Test::HasFailure()) {
+    while (Game().GetSave().token > 0 && !Game().IsOver() && Game().GetLevel() < lastLevel &&
+           !testing::Test::HasFailure()) {
       const int level = Game().GetLevel();
       const ActivityRewards reward = Game().GetBoard().reward;
       const auto cells = GetCells();
