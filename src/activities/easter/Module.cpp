@@ -1,5 +1,10 @@
+#include "activities/easter/EasterActivityDataProxy.h"
+
 namespace vessa {
 
-void RegisterEaster() {}
+void RegisterEaster()
+{
+  DataSets<ServerData>::Fill<EasterActivityDataProxy>(ServerData::EasterActivity);
+}
 
 }  // namespace vessa

@@ -1,0 +1,257 @@
+#include "activities/easter/EasterActivityDataProxy.h"
+
+#include <algorithm>
+
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "data/PathDefine.h"
+#include "framework/GameEvents.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "packages/GamePackageLoader.h"
+
+namespace vessa {
+
+static const DateTime startTime(2024, 3, 25), endTime(2024, 3, 31, 23, 59, 59);
+
+static std::string GetPath()
+{
+  return PathDefine::GetNewConfigSavePath("__EasterActivityData");
+}
+
+void EasterActivityDataProxy::Init()
+{
+  using This = EasterActivityDataProxy;
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &This::OnRefreshNetGlobalConfig);
+  GameResponse::Common::onEnterTomorrow.Subscribe(this, &This::OnEnterTomorrow);
+  AppEventManager::RegistEvent(this, AppEventType::GMTimeChanged, &This::OnTime);
+}
+
+void EasterActivityDataProxy::Load()
+{
+  LoadArchive(GetPath(), m_saveData, true);
+  CheckVersion();
+  TotalCheck();
+  SetDone();
+}
+
+void EasterActivityDataProxy::WriteToFile()
+{
+  if (!IsDirty())
+    return;
+  ClearDirty();
+  EasterActivitySaveData copy = m_saveData;  // it is written on another thread
+  if (copy.easterActivityData)
+    copy.easterActivityData = std::make_shared<EasterActivityData>(*copy.easterActivityData);
+  SaveArchive(GetPath(), std::move(copy), true);
+}
+
+void EasterActivityDataProxy::Store()
+{
+  MarkDirty();
+  WriteToFile();
+}
+
+// The week
+
+void EasterActivityDataProxy::CheckIfLoaded()
+{
+  if (IsDone())
+    TotalCheck();
+}
+
+// For everybody it lasts as long, but scenes count from the hour at which the player comes first. True: he
+// has just come.
+bool EasterActivityDataProxy::Open()
+{
+  if (EasterActivityData* const data = GetData())
+    return !std::exchange(data->IsOpne, true);
+  constexpr int count = 4;
+  const DateTime now = DataHelper::GetTime();
+  EasterActivityData data{.startDt = startTime, .endDt = endTime, .needShowRedTip = true, .IsOpne = true};
+  for (int i = 0; i < count; ++i) {
+    data.giftInfos.push_back({.id = i + 1});
+    data.levelDatas.push_back({.id = i + 1, .unlockDt = now.AddDays(i)});
+  }
+  data.giftInfos.front().status = EasterActivityGiftStatus::Received;
+  data.levelDatas.front().status = EasterActivityLevelStatus::unlocked;
+  m_saveData.easterActivityData = std::make_shared<EasterActivityData>(std::move(data));
+  return true;
+}
+
+void EasterActivityDataProxy::TotalCheck()
+{
+  const DateTime now = DataHelper::GetTime();
+  const bool isOpen = ServerConfigHelper::IsOpenEasterActivity() && startTime <= now && now <= endTime;
+  bool hasChanged = false;
+  if (isOpen)
+    hasChanged = Open();
+  else if (GetData())
+    hasChanged = std::exchange(GetData()->IsOpne, false);
+  if (isOpen && !m_isAssetExist)
+    AskForPackage();
+  if (!UnlockUntil(now, false) && !hasChanged)
+    return;
+  MarkDirty();
+  GameResponse::Data::onEasterActivityDataChanged.Raise({});
+}
+
+void EasterActivityDataProxy::AskForPackage()
+{
+  GamePackageLoader::Instance()->InitLoader(this, "EasterEgg", [this](bool isReady) {
+    if (!isReady || std::exchange(m_isAssetExist, true))
+      return;
+    GameResponse::Data::onEasterActivityDataChanged.Raise({});
+  });
+}
+
+void EasterActivityDataProxy::Tick(float seconds)
+{
+  EasterActivityData* const data = GetData();
+  if (!IsDone() || !data || !(data->IsOpne || m_inActivity))
+    return;
+  m_lastCheckTime += seconds;
+  if (m_lastCheckTime >= 1)
+    UnlockUntil(DataHelper::GetTime(), true);
+  if (m_inActivity) {
+    data->gameTime += seconds;
+    MarkDirty();
+  }
+}
+
+float EasterActivityDataProxy::SetOutActivityAndGetTime()
+{
+  m_inActivity = false;
+  return GetData() ? std::exchange(GetData()->gameTime, 0.0f) : -1;
+}
+
+// Scenes and gifts
+
+// True: some have fallen due.
+bool EasterActivityDataProxy::UnlockUntil(DateTime time, bool sendMsg)
+{
+  using enum EasterActivityLevelStatus;
+  m_lastCheckTime = 0;
+  if (!GetData() || !GetData()->IsOpne)
+    return false;
+  EasterActivityLevelChangedArgs change{.old_Status = locked, .new_Status = canUnlock};
+  for (EasterActivityLevelData& level : GetData()->levelDatas) {
+    if (level.status != locked || level.unlockDt > time)
+      continue;
+    level.status = canUnlock;
+    change.AddID(level.id);
+  }
+  if (change.ids.empty())
+    return false;
+  MarkDirty();
+  if (sendMsg)
+    GameResponse::Data::onEasterActivityLevelChanged.Raise(change);
+  return true;
+}
+
+bool EasterActivityDataProxy::SetAllLevelStatusToCanUnlock()
+{
+  return UnlockUntil(DateTime::Max(), true);
+}
+
+bool EasterActivityDataProxy::SetLevelStatus(int id, EasterActivityLevelStatus status)
+{
+  EasterActivityLevelData* const level = GetData() ? GetData()->GetLevelData(id) : nullptr;
+  if (!level || int(status) != int(level->status) + 1)
+    return false;
+  const auto before = std::exchange(level->status, status);
+  const Files::Together together;
+  Store();
+  GameResponse::Data::onEasterActivityLevelChanged.Raise(
+      {.old_Status = before, .new_Status = status, .ids = {id}});
+  if (status == EasterActivityLevelStatus::unlocked)
+    CheckSetGiftStatusWhenLevelUnlock();
+  return true;
+}
+
+void EasterActivityDataProxy::CheckSetGiftStatusWhenLevelUnlock()
+{
+  using enum EasterActivityGiftStatus;
+  bool hasChanged = false;
+  for (EasterActivityGiftInfo& gift : GetData()->giftInfos) {
+    if (gift.id > GetData()->GetUnlockLevelCount() || gift.status != None)
+      continue;
+    gift.status = CanReceive;
+    hasChanged = true;
+  }
+  if (!hasChanged)
+    return;
+  Store();
+  GameResponse::Data::onEasterActivityGiftChanged.Raise({});
+}
+
+bool EasterActivityDataProxy::SetGiftStatus(int id, EasterActivityGiftStatus status)
+{
+  EasterActivityGiftInfo* const gift = GetData() ? GetData()->GetGiftInfo(id) : nullptr;
+  if (!gift || int(status) != int(gift->status) + 1)
+    return false;
+  gift->status = status;
+  Store();
+  GameResponse::Data::onEasterActivityGiftChanged.Raise({});
+  return true;
+}
+
+bool EasterActivityDataProxy::ResetNeedRedTip()
+{
+  if (!GetData() || !std::exchange(GetData()->needShowRedTip, false))
+    return false;
+  Store();
+  GameResponse::Data::onEasterActivityDataChanged.Raise({});
+  return true;
+}
+
+// For all others
+
+static EasterActivityDataProxy* Find()
+{
+  return EasterActivityDataProxy::Get();
+}
+
+EasterActivityData* NetDataHelper::GetValidEasterActivityData()
+{
+  EasterActivityData* const data = GeEasterActivityData();
+  return data && data->IsOpne && Find()->IsAssetExist() ? data : nullptr;
+}
+
+EasterActivityData* NetDataHelper::GeEasterActivityData()
+{
+  return Find() ? Find()->GetData() : nullptr;
+}
+
+bool NetDataHelper::SetEasterAcitityLevelStatus(int id, EasterActivityLevelStatus status)
+{
+  return Find() && Find()->SetLevelStatus(id, status);
+}
+
+bool NetDataHelper::SetEasterAcitityGiftStatus(int id, EasterActivityGiftStatus status)
+{
+  return Find() && Find()->SetGiftStatus(id, status);
+}
+
+bool NetDataHelper::SetAllLevelStatusToCanUnlock()
+{
+  return Find() && Find()->SetAllLevelStatusToCanUnlock();
+}
+
+bool NetDataHelper::ResetEasterActivityNeedRedTip()
+{
+  return Find() && Find()->ResetNeedRedTip();
+}
+
+void NetDataHelper::SetInEasterActivity()
+{
+  if (Find())
+    Find()->SetInActivity();
+}
+
+float NetDataHelper::SetOutEasterActivityAndGetTime()
+{
+  return Find() ? Find()->SetOutActivityAndGetTime() : -1;
+}
+
+}  // namespace vessa

@@ -1,0 +1,135 @@
+#include <gtest/gtest.h>
+
+#include "activities/easter/EasterActivityDataProxy.h"
+#include "config/ServerConfigHelper.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/StepFor.h"
+#include "framework/events/Data.h"
+#include "tests/data/RewardDays.h"
+
+using namespace vessa;
+using enum EasterActivityLevelStatus;
+
+namespace {
+
+constexpr int easterMonday = -282;  // as RewardDays counts, 25 March 2024
+
+struct EasterTest : testing::Test, Tracked {
+  EasterTest()
+  {
+    RewardDays::Start(easterMonday - 1);
+    GameResponse::Data::onEasterActivityLevelChanged.Subscribe(this, &EasterTest::OnLevelChanged);
+  }
+  void OnLevelChanged(const EasterActivityLevelChangedArgs& change) { changes.push_back(change); }
+  void GoTo(DateTime time)
+  {
+    RewardDays::SetTime(time);
+    StepFor(app, 2);
+  }
+  static std::vector<EasterActivityLevelStatus> GetLevels()
+  {
+    std::vector<EasterActivityLevelStatus> levels;
+    for (const EasterActivityLevelData& level : NetDataHelper::GeEasterActivityData()->levelDatas)
+      levels.push_back(level.status);
+    return levels;
+  }
+
+  const LastingFolder folder;
+  Application app{{.dataFolder = folder.path}};
+  std::vector<EasterActivityLevelChangedArgs> changes;
+};
+
+using Levels = std::vector<EasterActivityLevelStatus>;
+
+}  // namespace
+
+TEST_F(EasterTest, ScenesOpenByTheHourOfTheFirstVisit)
+{
+  EXPECT_FALSE(NetDataHelper::GeEasterActivityData());
+  EXPECT_EQ(NetDataHelper::SetOutEasterActivityAndGetTime(), -1);
+  GoTo(DateTime(2024, 3, 25, 18, 30, 0));
+  ASSERT_TRUE(NetDataHelper::GeEasterActivityData());
+  EXPECT_EQ(GetLevels(), Levels({unlocked, locked, locked, locked}));
+  GoTo(DateTime(2024, 3, 26, 18, 29, 55));
+  EXPECT_EQ(GetLevels(), Levels({unlocked, locked, locked, locked}));
+  EXPECT_TRUE(changes.empty());
+  StepFor(app, 5);
+  EXPECT_EQ(GetLevels(), Levels({unlocked, canUnlock, locked, locked}));
+  ASSERT_EQ(changes.size(), 1u);
+  EXPECT_EQ(changes[0].ids, std::vector<int>({2}));
+
+  // The next one within a day can come early, for a video.
+  const DateTime now = DataHelper::GetTime();
+  std::vector<int> early;
+  for (const EasterActivityLevelData& level : NetDataHelper::GeEasterActivityData()->levelDatas) {
+    if (level.CanUnlockByAd(now))
+      early.push_back(level.id);
+  }
+  EXPECT_EQ(early, std::vector<int>({3}));
+}
+
+TEST_F(EasterTest, EachSceneBringsItsGiftAndNothingIsSkipped)
+{
+  using enum EasterActivityGiftStatus;
+  GoTo(DateTime(2024, 3, 25, 9, 0, 0));
+  EasterActivityData& data = *NetDataHelper::GeEasterActivityData();
+  EXPECT_FALSE(NetDataHelper::SetEasterAcitityLevelStatus(2, unlocked));
+  EXPECT_FALSE(NetDataHelper::SetEasterAcitityLevelStatus(5, canUnlock));
+  EXPECT_FALSE(data.GetCanReceiveGiftInfo());
+  EXPECT_TRUE(data.CanShowRedTip());
+  EXPECT_TRUE(NetDataHelper::ResetEasterActivityNeedRedTip());
+  EXPECT_FALSE(NetDataHelper::ResetEasterActivityNeedRedTip());
+  EXPECT_FALSE(data.CanShowRedTip());
+  EXPECT_TRUE(NetDataHelper::SetAllLevelStatusToCanUnlock());
+  EXPECT_FALSE(NetDataHelper::SetAllLevelStatusToCanUnlock());
+  std::pair<int, int> all;
+  for (int id = 2; id <= 4; ++id) {
+    EXPECT_TRUE(NetDataHelper::SetEasterAcitityLevelStatus(id, unlocked));
+    ASSERT_TRUE(data.GetCanReceiveGiftInfo());
+    EXPECT_EQ(data.GetCanReceiveGiftInfo()->id, id);
+    EXPECT_TRUE(NetDataHelper::SetEasterAcitityGiftStatus(id, Received));
+    EXPECT_FALSE(NetDataHelper::SetEasterAcitityGiftStatus(id, Received));
+    all.first += data.GetGiftInfo(id)->GetGiftReward().first;
+    all.second += data.GetGiftInfo(id)->GetGiftReward().second;
+  }
+  EXPECT_EQ(all, std::pair(5, 1));
+  EXPECT_FALSE(data.GetCanReceiveGiftInfo());
+}
+
+// Written as soon as they are touched, and there again when the clock comes back to that week.
+TEST_F(EasterTest, EggsOutliveTheWeek)
+{
+  GoTo(DateTime(2024, 3, 30, 12, 0, 0));
+  TotalEasterGameRecord& eggs = NetDataHelper::GeEasterActivityData()->gameRecord;
+  EXPECT_FALSE(eggs.GetRecord(0));
+  EasterGameRecord& egg = eggs.UseNewRecord(0);
+  egg.patternIndex = 3;
+  for (const int sticker : {4, 7, 9})
+    egg.stickerRecords.push_back({.index = sticker});
+  egg.SetAsLastSiblingOrderWithId(4);
+  eggs.MarkRemoveAd(SelectType::Sticker, 9);
+  eggs.MarkRemoveAd(SelectType::Sticker, 9);
+  EasterActivityDataProxy::Get()->Store();
+  NetDataHelper::SetInEasterActivity();
+  StepFor(app, 3);
+  EXPECT_NEAR(NetDataHelper::SetOutEasterActivityAndGetTime(), 3, 0.1);
+  EXPECT_EQ(NetDataHelper::SetOutEasterActivityAndGetTime(), 0);
+
+  GoTo(DateTime(2024, 4, 2, 12, 0, 0));
+  EXPECT_FALSE(NetDataHelper::GeEasterActivityData()->IsOpne);
+  EXPECT_EQ(GetLevels(), Levels({unlocked, locked, locked, locked}));
+  GoTo(DateTime(2024, 3, 31, 12, 0, 0));
+  EXPECT_TRUE(NetDataHelper::GeEasterActivityData()->IsOpne);
+  EXPECT_EQ(GetLevels(), Levels({unlocked, canUnlock, locked, locked}));
+  Files::WaitForAll();
+  EasterActivityDataProxy again;
+  again.Load();
+  ASSERT_TRUE(again.GetData());
+  EXPECT_EQ(again.GetData()->gameRecord.haveWatchAd, std::vector<int>({109}));
+  const EasterGameRecord* const read = again.GetData()->gameRecord.GetRecord(0);
+  ASSERT_TRUE(read);
+  EXPECT_EQ(read->patternIndex, 3);
+  EXPECT_EQ(read->baseColorIndex, -1);
+  EXPECT_EQ(read->stickerRecords.back().index, 4);
+  EXPECT_EQ(read->screenWidth, 1080);
+}
