@@ -179,6 +179,8 @@ void PetClothingWindow::RefreshItems()
 
 void PetClothingWindow::OnItemClick(int id)
 {
+  if (m_mask)
+    return;  // it was pressed before
   Send_Act_Gallery_Pet(ActionGalleryPet::clk_details_item, id);
   const std::vector<int>& worn = DataHelper::GetWornPetClothes();
   if (PetClothingMgr::GetState(*DataHelper::GetPetClothDataById(id)) != PetClothingMgr::PetClothingState::Got)
@@ -256,6 +258,8 @@ void PetClothingWindow::RefreshSwitch(bool animate)
 
 void PetClothingWindow::OnClickButton(SceneObject& button)
 {
+  if (m_mask)
+    return;
   if (&button == m_btnSetting.Get())
     return PetSettingWindow::ShowView();
   if (&button == m_switchRow.Get())

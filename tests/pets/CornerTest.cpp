@@ -12,7 +12,7 @@
 #include "engine/kit/LastingFolder.h"
 #include "pets/PetClothes.h"
 #include "pets/PetFigure.h"
-#include "tests/play/Player.h"
+#include "tests/play/GoHome.h"
 
 using namespace vessa;
 
@@ -32,22 +32,11 @@ public:
     player.Wait(1);
     now += 86500;
     player.Restart();
-    GoHome();
+    GoHome(player);
     DataHelper::PlayerHandle_ClickPetBtn();
     player.Wait(2);
   }
 
-  static bool IsOnTop(const char* window)
-  {
-    const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-    return top && top->GetClass().name == window;
-  }
-  void GoHome()
-  {
-    for (int i = 0; i < 20 && !IsOnTop("GameMainWindow"); ++i)
-      player.GoBack();
-    player.Wait(0.5f);
-  }
   // Null: nobody can see it.
   SceneObject* FindVisiblePet()
   {
@@ -140,8 +129,7 @@ TEST_P(Corner, IsNeverSeenToMove)
       }
       player.Wait(Random::Range(0.0f, 1.0f));
     }
-    GoHome();
-    player.App().Tap("GameMainWindow/item_Gallery");
+    GoHome(player);
     ASSERT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("PetClothingWindow"); }));
     player.Wait(7.5f);  // a fling ends, 5 s pass, and it comes
     ASSERT_TRUE(FindVisiblePet());

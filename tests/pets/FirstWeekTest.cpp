@@ -6,7 +6,7 @@
 #include "framework/ScreenOpeners.h"
 #include "pets/PetClothes.h"
 #include "pets/PetFigure.h"
-#include "tests/play/Player.h"
+#include "tests/play/GoHome.h"
 
 using namespace vessa;
 
@@ -22,13 +22,7 @@ struct FirstWeek : testing::Test {
     now += 86500;
     player.Restart();
     player.Wait(2);
-    for (int i = 0; i < 10 && !IsOnTop("GameMainWindow"); ++i)
-      player.GoBack();  // the check-in
-  }
-  static bool IsOnTop(const char* window)
-  {
-    const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-    return top && top->GetClass().name == window;
+    GoHome(player);  // from the check-in
   }
   // Whether a figure below this object shows that part of an outfit.
   static bool Wears(const SceneObject* place, const char* sprite)

@@ -13,7 +13,7 @@
 #include "pets/PetClothingDetailWindow.h"
 #include "pets/PetClothingMgr.h"
 #include "pets/PetClothingWindow.h"
-#include "tests/play/Player.h"
+#include "tests/play/GoHome.h"
 #include "ui/UISkinManager.h"
 
 using namespace vessa;
@@ -45,14 +45,7 @@ struct Look {
     now += 86500;
     player.Restart();
     UISkinManager::Instance()->TryChangeSkin(screen.isDark);
-    GoHome();
-  }
-  void GoHome()
-  {
-    for (int i = 0;
-         i < 10 && UIManager::Instance()->GetCurrentTopWindow()->GetClass().name != "GameMainWindow"; ++i)
-      player.GoBack();
-    player.Wait(1);
+    GoHome(player);
   }
   void Add(PictureSheet& sheet, const std::string& caption)
   {
@@ -96,7 +89,7 @@ TEST(PetLook, CornerAndWardrobeOnAllScreens)
     }
     look.player.Touch("PetClothingWindow/btnSetting");
     look.Add(sheet, "settings");
-    look.GoHome();
+    GoHome(look.player);
     look.Add(sheet, "corner");
     look.player.App().Drag({400, 500}, {400, 900}, 0.3f);
     look.Add(sheet, "aside");

@@ -1,6 +1,5 @@
 #include <cstdlib>
 
-#include "app/PopUITaskMananger.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "devtools/DebugOptions.h"
@@ -13,7 +12,7 @@
 #include "pets/PetClothes.h"
 #include "pets/PetClothingMgr.h"
 #include "pets/PetMgr.h"
-#include "tests/play/Player.h"
+#include "tests/play/GoHome.h"
 
 using namespace vessa;
 
@@ -53,27 +52,6 @@ struct Owner {
     }
     random.LiftAll();
   }
-  bool GoesHome()
-  {
-    for (int i = 0; i < 30; ++i) {
-      player.Wait(1);
-      const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-      if (top && top->GetClass().name == "GameMainWindow" && player.App().Tap("GameMainWindow/item_Gallery"))
-        return true;
-      if (!player.App().Tap("GetPictureRewardWindow/btnConfirm"))
-        player.App().SendKey("Escape");
-    }
-    return false;
-  }
-  bool SeesPopUps()
-  {
-    bool isDone = false;
-    PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main, [&](const std::function<void()>& done) {
-      isDone = true;
-      done();
-    });
-    return player.WaitFor([&] { return isDone; }, 20);
-  }
 
   const LastingFolder folder;
   double now = DateTime(2026, 3, 2, 15, 0, 0).ToUnixSeconds();
@@ -90,10 +68,10 @@ TEST(RandomOwners, LeaveAGameThatGoesOn)
     Random::Seed(seed);
     Owner owner;
     owner.PlayAbout();
-    ASSERT_TRUE(owner.GoesHome()) << "it ends in "
-                                  << UIManager::Instance()->GetCurrentTopWindow()->GetClass().name;
-    EXPECT_TRUE(owner.SeesPopUps());
-    ASSERT_TRUE(owner.GoesHome());
+    ASSERT_TRUE(GoHome(owner.player))
+        << "it ends in " << UIManager::Instance()->GetCurrentTopWindow()->GetClass().name;
+    EXPECT_TRUE(SeesPopUps(owner.player));
+    ASSERT_TRUE(GoHome(owner.player));
     EXPECT_EQ(DataHelper::GetPetClothDataById(1001)->state, PetClothUnlockState::Unlocked);
   }
 }

@@ -1,7 +1,6 @@
 #include <cstdlib>
 
 #include "app/Entrances.h"
-#include "app/PopUITaskMananger.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "devtools/DebugOptions.h"
@@ -12,7 +11,7 @@
 #include "rewards/signin/ChristmasSignDataproxy.h"
 #include "rewards/signin/SignIn.h"
 #include "sdk/SDKManager.h"
-#include "tests/play/Player.h"
+#include "tests/play/GoHome.h"
 #include "tests/rewards/RewardRun.h"
 
 using namespace vessa;
@@ -67,29 +66,7 @@ public:
     DebugOptions::Do("Switch checkin_test=0;christmas_checkin=A");
   }
 
-  // Soon, and with the back key alone, but for the window that wants a touch.
-  bool GoesHome()
-  {
-    for (int i = 0; i < 30; ++i) {
-      m_player.Wait(1);
-      const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-      if (top && top->GetClass().name == "GameMainWindow" &&
-          m_player.App().Tap("GameMainWindow/item_Gallery"))
-        return true;
-      if (!m_player.App().Tap("GetPictureRewardWindow/btnConfirm"))
-        m_player.App().SendKey("Escape");
-    }
-    return false;
-  }
-  bool SeesPopUps()
-  {
-    bool isDone = false;
-    PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main, [&](const std::function<void()>& done) {
-      isDone = true;
-      done();
-    });
-    return m_player.WaitFor([&] { return isDone; }, 20);
-  }
+  Player& GetPlayer() { return m_player; }
   // What can be signed today; else it has been.
   void SignToday()
   {
@@ -123,17 +100,17 @@ TEST(RandomVisits, LeaveAGameThatGoesOn)
     for (const DateTime day : days) {
       SCOPED_TRACE("seed " + std::to_string(seed) + ", " + day.ToString("yyyy-MM-dd"));
       visitor.Come(day);
-      ASSERT_TRUE(visitor.GoesHome())
+      ASSERT_TRUE(GoHome(visitor.GetPlayer()))
           << "it ends in " << UIManager::Instance()->GetCurrentTopWindow()->GetClass().name;
-      EXPECT_TRUE(visitor.SeesPopUps());
-      ASSERT_TRUE(visitor.GoesHome());
+      EXPECT_TRUE(SeesPopUps(visitor.GetPlayer()));
+      ASSERT_TRUE(GoHome(visitor.GetPlayer()));
       for (const Entrance& entrance : Entrances::GetAll())
         EXPECT_EQ(Entrances::Find(entrance.templateName) != nullptr,
                   entrance.CanShow() && std::ranges::count(entrance.tabs, GameMainPanelType::Gallery))
             << entrance.templateName;
       EXPECT_EQ(RewardRun::GetShown(), RewardRun::GetCounts());
       visitor.SignToday();
-      ASSERT_TRUE(visitor.GoesHome());
+      ASSERT_TRUE(GoHome(visitor.GetPlayer()));
     }
   }
 }
