@@ -5,6 +5,7 @@
 
 #include "analytics/PictureEvents.h"
 #include "app/Panel_Loading.h"
+#include "config/Texts.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "framework/events/Load.h"
@@ -79,7 +80,11 @@ void LoadingController::OnPaintInitProcess(const PaintInitProcessArgs& args)
   if (args.phase == Phase::LoadImageDataFailed) {
     if (!win)  // it was loaded ahead, behind a video: it is tried again when the player wants it
       return m_picName.clear();
-    MessageBox::ShowNetError(this);
+    if (args.isDamaged)
+      MessageBox::ShowWith1ButtonOnlyContent(this,
+                                             DataHelper::GetLocalizationText("This picture can't be opened"));
+    else
+      MessageBox::ShowNetError(this);
     Leave({.exitReason = LoadingViewExitArgs::ExitReason::LoadingFailed});
   } else if (win && args.phase == Phase::ProcessTexture) {  // from here on it takes no longer than a moment
     win->StopNetworkTipRoutine();

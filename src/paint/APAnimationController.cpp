@@ -289,12 +289,9 @@ void APAnimationController::UpdateRendering()
     m_sceneCamera->StopRendering();
 }
 
-bool APAnimationController::RenderWhole(Material& picture, Vec2Int size)
+std::shared_ptr<Texture> APAnimationController::RenderWhole(Vec2Int size)
 {
-  if (!IsAlive())
-    return false;
-  m_sceneCamera->RenderWhole(picture, size);
-  return true;
+  return IsAlive() ? m_sceneCamera->RenderWhole(size) : nullptr;
 }
 
 // What happens once

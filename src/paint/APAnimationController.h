@@ -43,8 +43,8 @@ public:
   // As long as an area is awake, the picture with this material shows it.
   void StartRendering(std::shared_ptr<Material> picture);
   void StopRendering();
-  // Makes the material show the whole picture as it lives now, in so many pixels. False: it stands still.
-  bool RenderWhole(Material& picture, Vec2Int size);
+  // What lives in the whole picture now, in so many pixels, premultiplied. Null: it stands still.
+  std::shared_ptr<Texture> RenderWhole(Vec2Int size);
 
   // What one area does once, before it goes round: the longest of them.
   bool HasOneshotAnimation() const { return bool(m_TargetOneshotSkeletalPlayer); }

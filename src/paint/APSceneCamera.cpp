@@ -67,15 +67,15 @@ void APSceneCamera::FollowScreen()
   Show(*m_picture, *m_Camera, *GetObject().GetParent(), m_rendererSize);
 }
 
-void APSceneCamera::RenderWhole(Material& picture, Vec2Int size)
+std::shared_ptr<Texture> APSceneCamera::RenderWhole(Vec2Int size)
 {
   const SceneObject& root = *GetObject().GetParent();
   TakeTarget(m_wholeTarget, size);
   m_Camera->m_size = m_rendererSize.y / 2 * root.GetToWorld().y.Length();
   GetObject().SetWorldPosition(root.GetWorldPosition());
   screen::DrawCamera(*m_Camera);
-  Show(picture, *m_Camera, root, m_rendererSize);
   m_Camera->SetTarget(m_screenTarget);
+  return m_wholeTarget->GetTexture();
 }
 
 }  // namespace vessa

@@ -16,8 +16,8 @@ public:
   // Draws in each frame for this picture, until another one comes, or none.
   void StartRendering(std::shared_ptr<Material> picture);
   void StopRendering();
-  // The whole picture at once, for this one, in so many pixels.
-  void RenderWhole(Material& picture, Vec2Int size);
+  // The whole picture at once, in so many pixels. The next call draws over it.
+  std::shared_ptr<Texture> RenderWhole(Vec2Int size);
 
   void SetRendererSize(Vec2 size) { m_rendererSize = size; }  // of the picture, on the object above
 

@@ -43,7 +43,7 @@ void PaintController::SetConfig(std::shared_ptr<const ImageData> data, const std
 
 // Opening
 
-void PaintController::StartPaint(std::function<void()> onFailed)
+void PaintController::StartPaint(std::function<void()> onFailed, bool needsColors)
 {
   if (m_state != State::None || !m_imageData)
     return;
@@ -54,12 +54,14 @@ void PaintController::StartPaint(std::function<void()> onFailed)
   GameResponse::Paint::onPaintInitProcess.Raise(
       {.phase = PaintInitProcessArgs::ProcessPhase::ProcessTexture, .picNameID = m_picNameID});
   m_task = std::make_unique<TextureProcessTask>(m_imageData, m_picNameID, true);
+  m_task->SetNeedsColors(needsColors);
   m_task->Start([this](PaintTextureDataPtr data) { OnProcessed(std::move(data)); });
 }
 
 void PaintController::OnProcessed(PaintTextureDataPtr data)
 {
   const auto task = std::move(m_task);
+  m_damage = task->GetDamage();
   if (!data) {
     const auto onFailed = std::move(m_onFailed);
     ResetPaint();
@@ -117,7 +119,7 @@ Routine PaintController::BecomeReady()
   co_yield Frames{1};
   GameResponse::Paint::onPaintInitFinish.Raise({.picNameID = m_picNameID,
                                                 .isFinishPaint = m_runtimeData->IsFinishAll(),
-                                                .isDetectedBlackTexture = false,
+                                                .isDetectedBlackTexture = m_damage.HasBackup(),
                                                 .runtimeData = m_runtimeData});
 }
 
@@ -138,7 +140,7 @@ void PaintController::ResetPaint()
   m_task = nullptr;
   m_onFailed = nullptr;
   m_scene->ReleaseAPScene();
-  m_livePicture.reset();
+  m_stillPicture = nullptr;
   m_isUseAPScene = false;
   for (const char* texture : {"_SpecialMaskTex", "_ColorTex", "_LineTex", "_OriginalColorTex", "_TweenMask"})
     m_material->SetTexture(texture, nullptr);
@@ -174,7 +176,6 @@ void PaintController::OnSingletonDestroyed()
 
 void PaintController::ResetPaintEarly()
 {
-  m_livePicture.reset();
   m_material->SetTexture("_SpecialMaskTex", nullptr);
   m_material->SetTexture("_ColorTex", nullptr);
   m_processor.Reset();
@@ -193,18 +194,26 @@ std::shared_ptr<RenderTarget> PaintController::GetLivePicture(Vec2Int size)
 {
   const auto picture = MakePicture(size);
   m_livePicture = picture;
+  m_stillPicture = m_scene->HasScene() ? MakePicture(size) : nullptr;
   DrawLivePicture();
   return picture;
 }
 
+// It goes on while a replay gets ready, which takes over the painting itself.
 void PaintController::DrawLivePicture()
 {
   const auto picture = m_livePicture.lock();
   if (!picture)
+    m_stillPicture = nullptr;
+  const auto scene =
+      m_stillPicture ? m_scene->RenderWhole({picture->GetWidth(), picture->GetHeight()}) : nullptr;
+  if (!scene)
     return;
-  Material living = *m_material;
-  if (m_scene->RenderWhole(living, {picture->GetWidth(), picture->GetHeight()}))
-    DrawQuads(*picture, std::array{Quad{.place = {0, 0, 1, 1}}}, living);
+  picture->Copy(m_stillPicture->GetTexture());
+  Material over("copy");
+  over.SetBlend(Blend::Premultiplied);
+  over.SetTexture("_MainTex", scene);
+  DrawQuads(*picture, std::array{Quad{.place = {0, 0, 1, 1}}}, over);
 }
 
 void PaintController::Show()

@@ -62,8 +62,10 @@ public:
 
   // Opening and closing. A picture must be reset before the next one starts.
   void SetConfig(std::shared_ptr<const ImageData> data, const std::string& picNameID);
-  void StartPaint(
-      std::function<void()> onFailed = nullptr);  // a picture that can't be painted leads back to None
+  // A picture that can't be painted leads back to None. One whose colours are damaged neither can, unless the
+  // rooms' own shall serve.
+  void StartPaint(std::function<void()> onFailed = nullptr, bool needsColors = false);
+  const PictureDamage& GetDamage() const { return m_damage; }  // of the picture that was started last
   void Show();
   void Hide();
   void ResetPaint();
@@ -196,6 +198,7 @@ private:
 
   Ref<APAnimationController> m_scene;  // of a living picture
   std::weak_ptr<RenderTarget> m_livePicture;
+  std::shared_ptr<RenderTarget> m_stillPicture;  // the same without what lives
 
   std::shared_ptr<const ImageData> m_imageData;
   std::string m_picNameID;
@@ -203,6 +206,7 @@ private:
   std::unique_ptr<TextureProcessTask> m_task;
   std::shared_ptr<GridCoreData> m_grid;  // while it is the open one
   std::function<void()> m_onFailed;
+  PictureDamage m_damage;
   PaintTextureDataPtr m_data;
   PaintProcessor m_processor;
   Ref<PaintRoomAnimation> m_fillAnimation;

@@ -60,6 +60,9 @@ void PaintController::SavePicData(bool forceSave, bool canPaintOn)
        .runtimeData = m_runtimeData});
   GameResponse::Paint::onAfterSavePaintedData.Raise({});
 
+  // A finished work without its colours keeps the images that it has.
+  if (m_damage.colors && DataHelper::IsPictureHasFinished(m_picNameID))
+    return;
   // Last, because they take longest: whenever the program is ended, the painting itself is written.
   const auto pixels = m_processor.GetPaintTexture()->SharePixels();
   FileHelper::SavePaintedPicture(

@@ -20,6 +20,7 @@ struct TextureProcessTask::Job {
   RoomGroupSortType sortType{};
   int longestSide = 0;
   int roomGroupCountLimit = -1;
+  bool needsColors = false;
   std::atomic<bool> stop = false;
 
   Made Make() const;
@@ -30,6 +31,7 @@ struct TextureProcessTask::Made {
   std::optional<Pixels> lines;
   std::optional<Pixels> originalColors;
   PaintTextureDataPtr data;  // null: it failed
+  PictureDamage damage;
 };
 
 TextureProcessTask::TextureProcessTask(std::shared_ptr<const ImageData> imageData, std::string picNameID,
@@ -97,12 +99,34 @@ void TextureProcessTask::Process()
     *yielding = this;
   m_job->longestSide = Texture::GetLongestSide();
   m_job->roomGroupCountLimit = m_roomGroupCountLimit;
+  m_job->needsColors = m_needsColors;
   Pool::Run(
       this, [job = m_job] { return job->Make(); },
       [this, job = m_job](Made made) {
         if (job == m_job)
           Finish(std::move(made));
       });
+}
+
+// They look no further than to the first pixel that is something else.
+
+static bool IsSolid(const Pixels& lines)
+{
+  const int step = BytesPerPixel(lines.format);
+  for (std::size_t i = step - 1; i < lines.bytes.size(); i += step) {
+    if (lines.bytes[i] != 255)
+      return false;
+  }
+  return true;
+}
+
+static bool IsBlack(const Pixels& picture)
+{
+  for (std::size_t i = 0; i < picture.bytes.size(); i += 4) {
+    if (picture.bytes[i] != 0 || picture.bytes[i + 1] != 0 || picture.bytes[i + 2] != 0)
+      return false;
+  }
+  return true;
 }
 
 auto TextureProcessTask::Job::Make() const -> Made
@@ -112,7 +136,14 @@ auto TextureProcessTask::Job::Make() const -> Made
   Made made;
   made.lines = DecodeImage(imageData->imageBytes, keepsLineColors ? PixelFormat::Rgba8 : PixelFormat::Alpha8,
                            longestSide);
-  if (stop || !made.lines)
+  made.damage.lines = !made.lines || IsSolid(*made.lines);
+  if (metaData.useOriginPicColor != 0 && !imageData->imageOriginalColorBytes.empty()) {
+    made.originalColors = DecodeImage(imageData->imageOriginalColorBytes, PixelFormat::Rgba8, longestSide);
+    made.damage.colors = !made.originalColors || IsBlack(*made.originalColors);
+    if (made.damage.colors)
+      made.originalColors = std::nullopt;
+  }
+  if (stop || made.damage.lines || (made.damage.colors && needsColors))
     return made;
   grid->width = made.lines->width;
   grid->height = made.lines->height;
@@ -131,10 +162,9 @@ auto TextureProcessTask::Job::Make() const -> Made
   data->rooms = RoomFinder::FindRooms(metaData, areas ? &*areas : nullptr, *grid, extrudeRoomOutline, stop);
   data->roomGroups = RoomFinder::GroupRooms(metaData, data->rooms, sortType, roomGroupCountLimit);
   data->ProcessData();
-  if (stop || data->roomGroups.empty())
+  made.damage.rooms = data->roomGroups.empty();
+  if (stop || made.damage.rooms)
     return made;
-  if (metaData.useOriginPicColor != 0 && !imageData->imageOriginalColorBytes.empty())
-    made.originalColors = DecodeImage(imageData->imageOriginalColorBytes, PixelFormat::Rgba8, longestSide);
 
   data->useOriginalLineTexColors = keepsLineColors;
   data->useCustomLineColor = metaData.useCustomLineColor != 0;
@@ -166,6 +196,7 @@ static std::shared_ptr<Texture> MakeTexture(Pixels pixels, bool keepPixels)
 
 void TextureProcessTask::Finish(Made made)
 {
+  m_damage = made.damage;
   if (made.data) {
     made.data->lineTexture = MakeTexture(std::move(*made.lines), made.data->useOriginalLineTexColors);
     if (made.data->useOriginalLineTexColors)

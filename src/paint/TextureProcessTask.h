@@ -11,6 +11,15 @@
 
 namespace vessa {
 
+// What is wrong with a picture's file.
+struct PictureDamage {
+  bool lines = false;   // the image can't be read, or is nothing but line
+  bool colors = false;  // the same, or it is black all over
+  bool rooms = false;
+
+  bool HasBackup() const { return lines || colors; }
+};
+
 // Makes a picture's file into what can be painted: decodes its images, finds its rooms and numbers their
 // colours. The work is done beside the main thread; only the textures are made there.
 class TextureProcessTask : public Tracked {
@@ -23,6 +32,10 @@ public:
 
   // For work that nobody waits for: it begins anew when somebody opens a picture meanwhile.
   void SetGivesWay() { m_givesWay = true; }
+
+  // Otherwise the rooms' own colours serve where the picture's can't be read.
+  void SetNeedsColors(bool needsColors) { m_needsColors = needsColors; }
+  const PictureDamage& GetDamage() const { return m_damage; }  // known by the time of the answer
 
   // Waits until the last picture has given up its grid. The answer comes once, in a later frame, unless the
   // task is stopped or gone; null: the file is no picture that can be painted.
@@ -44,6 +57,8 @@ private:
   std::shared_ptr<Job> m_job;  // shared with the worker
   int m_roomGroupCountLimit = -1;
   bool m_givesWay = false;
+  bool m_needsColors = false;
+  PictureDamage m_damage;
   Done m_onComplete;
 };
 

@@ -19,6 +19,7 @@
 #include "paintview/PaintViewExit.h"
 #include "paintview/PaintViewWindowListener.h"
 #include "paintview/PaintView_TopRightLayout.h"
+#include "paintview/Panel_BlackPictureTipView.h"
 #include "paintview/Panel_NewUserGuide.h"
 #include "paintview/Panel_PaintExitConfirm.h"
 #include "paintview/Panel_PaintView.h"
@@ -55,6 +56,7 @@ void RegisterPaintView()
   Templates::Register<PaintViewWindowListener>();
   Templates::Register<PaintView_TopRightLayout>();
   Templates::Register<PopHintTool>();
+  UIManager::RegisterWindow<Panel_BlackPictureTipView>();
   UIManager::RegisterWindow<Panel_PaintExitConfirm>();
   UIManager::RegisterWindow<Panel_PaintView>();
   UIManager::RegisterWindow<Panel_PaintViewTransition>();

@@ -12,6 +12,7 @@
 #include "engine/Motion.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintViewExit.h"
+#include "paintview/Panel_BlackPictureTipView.h"
 #include "paintview/Panel_Guide_BucketCtrl.h"
 #include "ui/Panel_CommonTipView.h"
 #include "ui/UIConst.h"
@@ -170,6 +171,8 @@ void Panel_PaintView::OnAfterShow(UIWindowContextData*)
   m_stayTime = Clock::GameTime();
   RemindToSelectLater();
   UIBridge::onPaintViewAfterShow.Raise({});
+  if (PaintController::Instance()->GetDamage().colors)
+    Panel_BlackPictureTipView::TryShowView(m_picName);
 }
 
 void Panel_PaintView::OnBeforeHide(UIWindowContextData*)

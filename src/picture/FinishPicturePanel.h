@@ -16,6 +16,7 @@ public:
   // Shows its beginning, and leaves it to others how it goes on.
   void PrepareReplay(const std::string& picName, std::function<void(bool success)> onReady);
   void ShowHighPicture();  // instead of the replay, at once
+  std::shared_ptr<Texture> GetShownTexture() const;
   void ClearTexture();
   Button& GetButton() const { return *m_btn; }
   std::shared_ptr<Texture> GetPicture() const { return m_img_highPic->GetTexture(); }

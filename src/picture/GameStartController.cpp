@@ -6,6 +6,7 @@
 #include "data/GameAssetBackgroundLoader.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
+#include "engine/Format.h"
 #include "engine/Log.h"
 #include "framework/events/Load.h"
 #include "framework/events/Paint.h"
@@ -19,6 +20,7 @@ void GameStartController::OnInit()
 {
   Subscribe(GameResponse::Paint::onPaintInitFinish, &GameStartController::OnPaintInitFinish);
   Subscribe(GameResponse::Paint::onExitPaint, &GameStartController::OnExitPaint);
+  m_backups = std::make_unique<GameStartLoadBackupAssetsController>();
 }
 
 PictureLoadState GameStartController::GetState(const std::string& picNameID) const
@@ -89,17 +91,19 @@ void GameStartController::StopGame(const std::string& picNameID)
   m_imageData = nullptr;
   if (m_state == PictureLoadState::LoadingImageDataFromNet)
     DataManager::AbortImageDataLoading(picNameID, true);
+  if (m_state == PictureLoadState::LoadingBackupTextures)
+    m_backups->Abort();
   if (std::exchange(m_state, PictureLoadState::Idle) == PictureLoadState::ProcessingImageData)
     PaintController::Instance()->ResetPaint();
 }
 
-void GameStartController::Fail()
+void GameStartController::Fail(bool isDamaged)
 {
   m_state = PictureLoadState::Idle;
   m_imageData = nullptr;
   using Phase = PaintInitProcessArgs::ProcessPhase;
   GameResponse::Paint::onPaintInitProcess.Raise(
-      {.phase = Phase::LoadImageDataFailed, .picNameID = m_picNameID});
+      {.phase = Phase::LoadImageDataFailed, .picNameID = m_picNameID, .isDamaged = isDamaged});
 }
 
 static void ApplySettings(const std::string& picNameID)
@@ -119,20 +123,58 @@ static void ApplySettings(const std::string& picNameID)
 void GameStartController::EnterGame()
 {
   PaintController* const controller = PaintController::Instance();
-  const HeldImageData data = std::exchange(m_imageData, nullptr);
   if (!controller || controller->GetCurrentState() != PaintController::State::None)
     return Fail();  // another picture is still open
-  m_state = PictureLoadState::ProcessingImageData;
   ApplySettings(m_picNameID);
-  controller->SetConfig(data->imageData, m_picNameID);
+  Paint(m_imageData->imageData, true);
   if (controller->IsUseAPScene())
     GameAssetBackgroundLoader::Instance()->StartLoadAPSceneBundle(m_picNameID);
-  controller->StartPaint([this, number = m_startNumber] {
+}
+
+void GameStartController::Paint(std::shared_ptr<const ImageData> data, bool isFirstAttempt)
+{
+  PaintController& controller = *PaintController::Instance();
+  m_state = PictureLoadState::ProcessingImageData;
+  controller.SetConfig(std::move(data), m_picNameID);
+  const auto onFailed = [this, isFirstAttempt, number = m_startNumber] {
     if (number != m_startNumber)
       return;
-    Files::Delete(PathDefine::GetDownloadedImageDataPath(m_picNameID));  // the next touch gets a better one
-    Fail();
-  });
+    const PictureDamage& damage = PaintController::Instance()->GetDamage();
+    if (isFirstAttempt && damage.HasBackup())
+      return OnDamage();
+    if (damage.HasBackup() || damage.rooms)  // the next touch gets a better one
+      Files::Delete(PathDefine::GetDownloadedImageDataPath(m_picNameID));
+    Fail(damage.HasBackup());
+  };
+  controller.StartPaint(onFailed, isFirstAttempt);
+}
+
+// Nothing was ready by then, so nobody has seen anything.
+void GameStartController::OnDamage()
+{
+  const PictureDamage& damage = PaintController::Instance()->GetDamage();
+  Log::Info(Format("检测到黑图，尝试使用备份图片资源，lineTexBlack = {0}, colorTexBlack = {1}", damage.lines,
+                   damage.colors));
+  m_state = PictureLoadState::LoadingBackupTextures;
+  using Phase = PaintInitProcessArgs::ProcessPhase;
+  GameResponse::Paint::onPaintInitProcess.Raise(
+      {.phase = Phase::LoadBackupTextureAssets, .picNameID = m_picNameID});
+  m_backups->LoadBackupTextures(
+      m_picNameID, damage.lines, damage.colors,
+      [this](const GameStartLoadBackupAssetsController::Images& images) { RepairWith(images); },
+      [this](float progress) { OnProgress({.isNet = true, .progress = progress}); });
+}
+
+// An image of another size would put all rooms in wrong places.
+void GameStartController::RepairWith(const GameStartLoadBackupAssetsController::Images& images)
+{
+  auto repaired = std::make_shared<ImageData>(*m_imageData->imageData);
+  const Vec2Int size{repaired->metaData.width, repaired->metaData.height};
+  if (ReadImageSize(images.line) == size)
+    repaired->imageBytes = images.line;
+  if (ReadImageSize(images.color) == size)
+    repaired->imageOriginalColorBytes = images.color;
+  Paint(std::move(repaired), false);
 }
 
 void GameStartController::OnPaintInitFinish(const PaintInitFinishArgs& args)
@@ -140,6 +182,7 @@ void GameStartController::OnPaintInitFinish(const PaintInitFinishArgs& args)
   if (args.picNameID != m_picNameID)
     return;
   m_state = PictureLoadState::Painting;
+  m_imageData = nullptr;
   DataCacheHelper::ClearPicCache_OnStartPaint();  // the lists are hidden now
 }
 

@@ -4,6 +4,7 @@
 
 #include "data/DataManager.h"
 #include "framework/ScreenOpeners.h"
+#include "picture/GameStartLoadBackupAssetsController.h"
 
 namespace vessa {
 
@@ -28,7 +29,10 @@ private:
   void OnProgress(const LoadProgressInfo& info);
   void OnLoaded(HeldImageData data, LoadResultType result);
   void EnterGame();
-  void Fail();
+  void Paint(std::shared_ptr<const ImageData> data, bool isFirstAttempt);
+  void OnDamage();
+  void RepairWith(const GameStartLoadBackupAssetsController::Images& images);
+  void Fail(bool isDamaged = false);
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
   void OnExitPaint(const ExitPaintArgs& args);
 
@@ -36,7 +40,8 @@ private:
   PictureLoadState m_state = PictureLoadState::Idle;
   bool m_waitsForVideo = false;
   int m_startNumber = 0;
-  HeldImageData m_imageData;  // while it waits
+  HeldImageData m_imageData;  // until it is painted
+  std::unique_ptr<GameStartLoadBackupAssetsController> m_backups;
 };
 
 }  // namespace vessa

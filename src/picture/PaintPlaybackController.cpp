@@ -93,9 +93,10 @@ void PaintPlaybackController::TakeScene()
 
 void PaintPlaybackController::Render()
 {
-  if (m_scene == Scene::None || !APAnimationController::Instance()->RenderWhole(
-                                    m_material, {m_target->GetWidth(), m_target->GetHeight()}))
-    m_material.SetKeyword("PIC_USE_ANIMATION_PIC", false);
+  const Vec2Int size{m_target->GetWidth(), m_target->GetHeight()};
+  const auto scene = m_scene == Scene::None ? nullptr : APAnimationController::Instance()->RenderWhole(size);
+  m_material.SetKeyword("PIC_USE_ANIMATION_PIC", scene != nullptr);
+  m_material.SetTexture("_APSceneRT", scene);
   DrawQuads(*m_target, std::array{Quad{.place = {0, 0, 1, 1}}}, m_material);
 }
 

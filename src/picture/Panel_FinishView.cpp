@@ -38,7 +38,8 @@ void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
   if (picture) {
     // Just what the player sees now, so that nothing changes when this window comes up.
     const Vec2Int size = m_isWallpaperPic ? Vec2Int{640, 1280} : Vec2Int{1024, 1024};
-    m_picture = painting->MakePicture(size)->GetTexture();
+    m_livePicture = PaintController::Instance()->GetLivePicture(size);
+    m_picture = m_livePicture->GetTexture();
     SetUpConfetti(*picture);
   }
   m_finishPicPanel->SetPicture(m_picture);
@@ -256,7 +257,7 @@ void Panel_FinishView::Exit(ExitReason reason)
 {
   if (reason == ExitReason::ClickRecommendExit || reason == ExitReason::ClickRecommendPic)
     return DoExit(reason);
-  Panel_PaintFinishTransition::Hold(m_finishPicPanel->GetObject(), m_picture, [&] {
+  Panel_PaintFinishTransition::Hold(m_finishPicPanel->GetObject(), m_finishPicPanel->GetShownTexture(), [&] {
     if (reason != ExitReason::JigsawContinClick)
       UIBridge::OnFinishViewExit.Raise(this);
     DoExit(reason);
@@ -284,6 +285,7 @@ void Panel_FinishView::OnAfterHide(UIWindowContextData*)
 {
   m_finishPicPanel->ClearTexture();
   m_picture = nullptr;
+  m_livePicture = nullptr;
 }
 
 // With music and pet

@@ -73,6 +73,7 @@ private:
   Ref<ClickLikeRoot> m_likeRoot;
   Ref<PiantFinishSkipTip> m_skipTip;
   DetailActions m_actions;
+  std::shared_ptr<RenderTarget> m_livePicture;  // goes on until the replay begins
   std::shared_ptr<Texture> m_picture;
 
   REFLECT_FIELDS_FROM(Panel_FinishView, BaseWindow, m_rect_picPanel, m_rect_bottomPanel, m_finishPicPanel,

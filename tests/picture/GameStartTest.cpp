@@ -11,6 +11,7 @@
 #include "framework/events/Paint.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetDataHelper.h"
+#include "net/NetUrlDefine.h"
 #include "paint/ImageData.h"
 #include "paint/PaintController.h"
 #include "picture/GameStartController.h"
@@ -133,4 +134,83 @@ TEST_F(GameStartTest, APictureWaitsForItsVideo)
   EXPECT_TRUE(starts.EnterPreparedPicture(names[0]));
   EXPECT_TRUE(WaitFor(names[0]));
   EXPECT_FALSE(starts.EnterPreparedPicture(names[1]));
+}
+
+TEST_F(GameStartTest, DamagedPicturesOpenWithTheirBackups)
+{
+  enum class Lines { Whole, Unreadable, Solid };
+  enum class Colors { Whole, Unreadable, Black };
+  enum class Backup { Good, Late, OfAnotherSize, Missing };
+  const std::string name = names[0];
+  const auto whole = ImageDataParser::ToImageData(
+                         pictures::MakeTestPicture({.rooms = 12, .colours = 3}, {.paint = "png"}).file)
+                         .value();
+  Pixels solid(256, 256), black(256, 256), small(128, 128);
+  for (std::size_t i = 3; i < solid.bytes.size(); i += 4)
+    solid.bytes[i] = black.bytes[i] = 255;
+  const std::string lineUrl = NetUrlDefine::GetBackupImageDataTextureUrl(name, false).GetContent().substr(1),
+                    colorUrl = NetUrlDefine::GetBackupImageDataTextureUrl(name, true).GetContent().substr(1);
+  std::size_t painted = 0;
+  for (const Backup backup : {Backup::Good, Backup::Late, Backup::OfAnotherSize, Backup::Missing}) {
+    for (const Lines lines : {Lines::Whole, Lines::Unreadable, Lines::Solid}) {
+      for (const Colors colors : {Colors::Whole, Colors::Unreadable, Colors::Black}) {
+        SCOPED_TRACE(testing::Message() << int(lines) << int(colors) << int(backup));
+        ImageData damaged = whole;
+        if (lines != Lines::Whole)
+          damaged.imageBytes = lines == Lines::Solid ? EncodePng(solid) : "no image";
+        if (colors != Colors::Whole)
+          damaged.imageOriginalColorBytes = colors == Colors::Black ? EncodePng(black) : "no image";
+        SetFile(name, ImageDataParser::ToImageDataBytes(damaged));
+        Files::Delete(PathDefine::GetDownloadedImageDataPath(name));
+        Files::DeleteFolder("PicTex_Backup");
+        Files::WaitForAll();
+        app.StepUntil([] { return false; }, 4);  // the cache lets it go
+        server->ClearFaults();
+        if (backup == Backup::Late)
+          server->AddFault({.path = "release/", .delay = 3});
+        if (backup == Backup::Missing)
+          server->AddFault({.path = "release/", .status = 404});
+        const bool isMended = backup == Backup::Good || backup == Backup::Late;
+        server->SetFile(lineUrl, isMended ? whole.imageBytes : EncodePng(small));
+        server->SetFile(colorUrl, isMended ? whole.imageOriginalColorBytes : EncodePng(small));
+        failed.clear();
+
+        starts.StartGame(name);
+        const PaintController& painting = *PaintController::Instance();
+        ASSERT_TRUE(app.StepUntil([&] { return starts.GetState(name) == PictureLoadState::Idle; }, 60));
+        if (lines != Lines::Whole && !isMended) {
+          EXPECT_EQ(failed.size(), 1u);
+          continue;
+        }
+        ASSERT_EQ(painting.GetCurrentState(), PaintController::State::Ready);
+        EXPECT_EQ(painting.GetCurrentPaintTextureData()->useOriginalPicColors,
+                  colors == Colors::Whole || isMended);
+        EXPECT_EQ(painting.GetDamage().colors, colors != Colors::Whole && !isMended);
+        EXPECT_EQ(painting.GetCurrentRuntimeData()->GetFinishedRooms().size(), painted)
+            << "all that was painted";
+        if (painted == 0) {
+          PaintController::Instance()->PaintRoomGroup(1, false, {});
+          PaintController::Instance()->CheckSave();
+          painted = painting.GetCurrentRuntimeData()->GetFinishedRooms().size();
+        }
+        PaintController::Instance()->ResetPaint();
+      }
+    }
+  }
+}
+
+TEST_F(GameStartTest, BackupsAreGivenUpWithTheirPicture)
+{
+  auto damaged = ImageDataParser::ToImageData(MakeFile({.rooms = 6, .colours = 2})).value();
+  damaged.imageBytes = "no image";
+  SetFile(names[0], ImageDataParser::ToImageDataBytes(damaged));
+  server->AddFault({.path = "release/", .delay = 5});
+  starts.StartGame(names[0]);
+  ASSERT_TRUE(
+      app.StepUntil([&] { return starts.GetState(names[0]) == PictureLoadState::LoadingBackupTextures; }));
+  starts.StartGame(names[1]);
+  EXPECT_TRUE(WaitFor(names[1]));
+  app.StepUntil([] { return false; }, 6);
+  EXPECT_EQ(PaintController::Instance()->GetCurrentPicNameID(), names[1]);
+  EXPECT_TRUE(failed.empty());
 }

@@ -1,4 +1,6 @@
 #include "devtools/WindowSamples.h"
+#include "engine/Clock.h"
+#include "paintview/Panel_BlackPictureTipView.h"
 #include "paintview/Panel_PaintExitConfirm.h"
 
 namespace vessa {
@@ -6,6 +8,9 @@ namespace vessa {
 void AddPaintViewWindows()
 {
   WindowSamples::Add({
+      {.window = "Panel_BlackPictureTipView",
+       .open = [] { Panel_BlackPictureTipView::TryShowView(std::to_string(Clock::RealTime())); },
+       .isOverPicture = true},
       {.window = "Panel_Guide_Bucket", .isOverPicture = true, .ignoresBack = true},
       {.window = "Panel_Guide_Hint", .isOverPicture = true},
       {.window = "Panel_NewUserGuide", .comesOnly = "over a new player's first picture"},

@@ -30,6 +30,7 @@ struct PaintInitProcessArgs {
 
   ProcessPhase phase{};
   std::string picNameID;
+  bool isDamaged = false;  // no network would help
 };
 struct PrePaintInitFinishArgs {
   std::string picNameID;

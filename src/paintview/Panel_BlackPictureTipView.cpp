@@ -1,0 +1,42 @@
+#include "paintview/Panel_BlackPictureTipView.h"
+
+#include <set>
+
+#include "engine/Application.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+static PerRun<std::set<std::string>> hadTipPics;
+
+bool Panel_BlackPictureTipView::TryShowView(const std::string& picName, std::function<void()> onClose)
+{
+  if (picName.empty() || hadTipPics->contains(picName))
+    return false;
+  const auto context = std::make_shared<UIWindowContextData>();
+  context->Add("closeHandle", std::move(onClose));
+  if (!UIManager::Instance()->ShowWindow<Panel_BlackPictureTipView>(context))
+    return false;
+  hadTipPics->insert(picName);
+  return true;
+}
+
+void Panel_BlackPictureTipView::OnBeforeShow(UIWindowContextData* showData)
+{
+  const auto* const handle = showData ? showData->Get<std::function<void()>>("closeHandle") : nullptr;
+  m_closeHandle = handle ? *handle : nullptr;
+}
+
+void Panel_BlackPictureTipView::OnAfterHide(UIWindowContextData*)
+{
+  if (const auto handle = std::exchange(m_closeHandle, nullptr))
+    handle();
+}
+
+void Panel_BlackPictureTipView::OnAndroidBackDown()
+{
+  if (!IsLock())
+    Hide();
+}
+
+}  // namespace vessa
