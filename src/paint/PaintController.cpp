@@ -268,8 +268,9 @@ void PaintController::CheckFinishPaint(bool forceSaveIfFinish)
 
 Routine PaintController::Finish(bool forceSave)
 {
+  const bool isLiving = m_isUseAPScene && m_scene->HasScene();  // without its scene it is an ordinary one
   GameResponse::Paint::onPreFinishAllPaint.Raise(
-      {m_picNameID, m_data->useOriginalPicColors, m_isUseAPScene, m_runtimeData});
+      {m_picNameID, m_data->useOriginalPicColors, isLiving, m_runtimeData});
   co_yield Frames{1};
   while (!m_fillAnimation->IsAllFinish())
     co_yield Frames{1};
@@ -277,7 +278,7 @@ Routine PaintController::Finish(bool forceSave)
   co_yield Seconds{0.05};
   SavePicData(forceSave, false);
   co_yield Seconds{0.05};
-  if (auto* const dragCtrl = GetSide<IPaintDragCtrl>(); dragCtrl && m_isUseAPScene && m_finishTweenEnable) {
+  if (auto* const dragCtrl = GetSide<IPaintDragCtrl>(); dragCtrl && isLiving && m_finishTweenEnable) {
     const auto isStill = [dragCtrl] { return !dragCtrl->IsFocusTweening() && !dragCtrl->IsResetTweening(); };
     co_yield Until{isStill};
     dragCtrl->TweenFinish([] {});
@@ -285,11 +286,11 @@ Routine PaintController::Finish(bool forceSave)
     co_yield Frames{1};
   }
   GameResponse::Paint::onFinishAllPaint.Raise(
-      {m_picNameID, m_data->useOriginalPicColors, m_isUseAPScene, m_runtimeData});
+      {m_picNameID, m_data->useOriginalPicColors, isLiving, m_runtimeData});
   GameEventManager::SendEvent(GameEventType::Paint_FinishAllPaint_,
                               GameEventArgs::Paint_FinishAllPaint{m_picNameID, m_data->useOriginalPicColors,
-                                                                  m_isUseAPScene, m_runtimeData});
-  if (!m_isUseAPScene)  // whoever leaves a living picture hides it
+                                                                  isLiving, m_runtimeData});
+  if (!isLiving)  // whoever leaves a living picture hides it
     Hide();
 }
 

@@ -1,8 +1,10 @@
+#include "engine/HttpClient.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/StepFor.h"
 #include "paint/APAnimationController.h"
 #include "paint/APScene.h"
 #include "picture/PaintPlaybackController.h"
+#include "sample/SampleServer.h"
 #include "tests/paintview/PaintScreen.h"
 #include "tests/picture/PictureRun.h"
 
@@ -11,7 +13,10 @@ using namespace vessa;
 namespace {
 
 struct LivingRun : PictureRun {
-  explicit LivingRun(const RunOptions& options = {}) : PictureRun(options) {}
+  explicit LivingRun(const RunOptions& options = {}) : PictureRun(options)
+  {
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  }
 
   APAnimationController& Scene() { return *APAnimationController::Instance(); }
   int CountAwake()
@@ -29,6 +34,31 @@ struct LivingRun : PictureRun {
     ASSERT_TRUE(app.StepUntil([&] { return DataHelper::GetGenericPicData(name) != nullptr; }));
     ScreenOpeners::StartPicture(name, false);
     ASSERT_TRUE(WaitForWindow("Panel_PaintView")) << int(PaintController::Instance()->GetCurrentState());
+  }
+
+  std::shared_ptr<SampleServer> server =
+      std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
+};
+
+// One can paint before the scene is there: all colours but the last.
+struct LateSceneRun : LivingRun {
+  void PaintWith(SampleFault fault)
+  {
+    fault.path = ".aba";
+    server->AddFault(fault);
+    Open("cat-and-clock");
+    const auto& groups = PaintController::Instance()->GetCurrentPaintTextureData()->roomGroups;
+    for (std::size_t i = 0; i + 1 < groups.size(); ++i)
+      PaintController::Instance()->PaintRoomGroup(groups[i]->groupID, false, {});
+  }
+  void CheckScene()
+  {
+    ASSERT_TRUE(app.StepUntil([&] { return Scene().HasScene(); }, 60));
+    const int areas = int(Scene().GetAreas().size());
+    EXPECT_TRUE(app.StepUntil([&] { return CountAwake() > 0; }));
+    EXPECT_LT(CountAwake(), areas);
+    PaintAll();
+    EXPECT_TRUE(app.StepUntil([&] { return CountAwake() == areas; }));
   }
 };
 
@@ -64,6 +94,35 @@ TEST_F(LivingRun, LivesFromTheLastStrokeToTheReplaysEnd)
       },
       60);
   EXPECT_EQ(awake, areas);
+}
+
+TEST_F(LateSceneRun, WhatIsFinishedWakesWhenItComesLate)
+{
+  PaintWith({.delay = 10});
+  EXPECT_FALSE(Scene().HasScene());
+  CheckScene();
+}
+
+TEST_F(LateSceneRun, WhatIsFinishedWakesAfterTwoFailures)
+{
+  PaintWith({.times = 2, .status = 500});
+  CheckScene();
+  EXPECT_EQ(
+      std::ranges::count_if(server->TakeLog(),
+                            [](const SampleRequest& request) { return request.path.ends_with(".aba"); }),
+      3);
+}
+
+TEST_F(LateSceneRun, WithoutItThePictureIsAnOrdinaryOne)
+{
+  PaintWith({.status = 500});
+  PaintAll();
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  EXPECT_FALSE(Scene().HasScene());
+  EXPECT_TRUE(app.StepUntil([] {
+    return PaintPlaybackController::Instance()->CurrentState() ==
+           PaintPlaybackController::State::FinishPlaying;
+  }));
 }
 
 TEST_F(DrawnLivingRun, FilmStrip)
