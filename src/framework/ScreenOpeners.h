@@ -217,7 +217,9 @@ inline constinit Opener<void(bool canShow)> SetPaintViewBannerCondition;
 
 inline constinit Opener<bool()> HasActivityRedPoint;
 inline constinit Opener<IPictureWindowAgent*(int activityId)> ShowFlipCard;
-inline constinit Opener<ClickPaintRecord*(const std::string& picName)> GetClickPaintRecord;  // null: none
+// Made at the first use; null: the picture has no such power-up. Whoever paints it keeps it, though the event
+// ends.
+inline constinit Opener<std::shared_ptr<ClickPaintRecord>(const std::string& picName)> GetClickPaintRecord;
 inline constinit Opener<void()> CheckSeasonNotice;
 inline constinit Opener<bool()> CanEnterSeason;
 inline constinit Opener<void()> EnterSeason;

@@ -80,7 +80,9 @@ public:
   void UnlockPaintRoom() { m_onlyCanClickRoomID = -1; }
   void SetPaintEnable(bool enable) { m_paintEnable = enable; }
   void SetFinishTweenEnable(bool enable) { m_finishTweenEnable = enable; }  // off: the end keeps the view
-  void SetAutoSelectRoom(bool autoSelect);  // any room may be painted, whichever colour is selected
+  // Any room may be painted, whichever colour is selected. The record of the picture keeps it.
+  void SetAutoSelectRoom(bool autoSelect);
+  static bool IsAutoSelectRoom();
 
   State GetCurrentState() const { return m_state; }
   bool IsUseAPScene() const
@@ -222,7 +224,6 @@ private:
   int m_onlyCanClickRoomID = -1;
   bool m_paintEnable = true;
   bool m_finishTweenEnable = true;
-  bool m_autoSelectRoom = false;
   bool m_isPaintDirty = false;
   bool m_saveDataDirty = false;
   Routine m_ready;

@@ -7,6 +7,7 @@
 #include "engine/Random.h"
 #include "framework/ExpiredList.h"
 #include "framework/events/Paint.h"
+#include "paint/ClickPaintRecord.h"
 #include "paint/PaintAutoSaver.h"
 #include "paint/PaintController.h"
 
@@ -24,10 +25,10 @@ void PaintController::OnPressUp(const Vec2& screenPos)
   if (m_state != State::Ready || !m_paintEnable || (dragCtrl && dragCtrl->IsFocusTweening()))
     return;
   const PaintCheckResult click = FindMeantRoom(screenPos);
-  const bool isLocked = m_onlyCanClickRoomID != -1 && !m_autoSelectRoom;
+  const bool isLocked = m_onlyCanClickRoomID != -1 && !IsAutoSelectRoom();
   if (click.room && isLocked && m_onlyCanClickRoomID != click.room->roomID)
     return;
-  if (click.result == Result::Success && m_autoSelectRoom)
+  if (click.result == Result::Success && IsAutoSelectRoom())
     ++PaintSetting::Get().currentGameClickPaintCount;
   std::vector<Room*> rooms;
   if (m_paintMode != PaintMode::Normal && click.room)
@@ -51,7 +52,7 @@ bool PaintController::CanTween() const
 PaintCheckResult PaintController::FindMeantRoom(Vec2 screenPos) const
 {
   const PaintCheckResult direct = CheckPaintPos(screenPos);
-  if (direct.IsCorrect(true) || (m_selectedGroupID == -1 && !m_autoSelectRoom))
+  if (direct.IsCorrect(true) || (m_selectedGroupID == -1 && !IsAutoSelectRoom()))
     return direct;
   const int radius = PaintSetting::Get().paintHitCheckRadius;
   const int reach = std::min(radius, int(radius / designWidth * Application::GetScreenSize().x));
@@ -92,13 +93,13 @@ PaintCheckResult PaintController::CheckPaintRoom(int gx, int gy) const
   Room* room = m_data->FindRoomAt(gx, gy);
   if (room && room->groupID == -1)
     room = nullptr;  // nobody ever paints it
-  if (m_selectedGroupID == -1 && !m_autoSelectRoom)
+  if (m_selectedGroupID == -1 && !IsAutoSelectRoom())
     return {room, gx, gy, Result::NoSelectedGroup};
   if (!room)
     return {nullptr, gx, gy, Result::NotFindRoom};
   if (m_runtimeData->IsPainted(room->roomID))
     return {room, gx, gy, Result::AlreadyPaint};
-  const bool isMeant = m_autoSelectRoom || room->groupID == m_selectedGroupID;
+  const bool isMeant = IsAutoSelectRoom() || room->groupID == m_selectedGroupID;
   return {room, gx, gy, isMeant ? Result::Success : Result::WrongColor};
 }
 
@@ -167,9 +168,16 @@ void PaintController::OnAfterDragUpdate(const bool& dirty)
     GameResponse::Paint::onDragCtrlChanged.Raise({GetSide<IPaintDragCtrl>()->IsChangedByFocusTween()});
 }
 
+bool PaintController::IsAutoSelectRoom()
+{
+  const auto& record = PaintSetting::Get().record;
+  return record && record->ClickPaintIsOpen;
+}
+
 void PaintController::SetAutoSelectRoom(bool autoSelect)
 {
-  m_autoSelectRoom = autoSelect;
+  if (const auto& record = PaintSetting::Get().record)
+    record->ClickPaintIsOpen = autoSelect;
   if (autoSelect)
     HideHighlightRoomGroup();
 }

@@ -1,7 +1,10 @@
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/StartUp.h"
 #include "paintview/BlockPanel.h"
 #include "paintview/BucketTool.h"
+#include "paintview/ClickPaintLogic.h"
+#include "paintview/ClickPaintViews.h"
 #include "paintview/HintFollower.h"
 #include "paintview/HintTool.h"
 #include "paintview/NumberController.h"
@@ -35,6 +38,8 @@ void RegisterPaintView()
   Templates::Register<BlockItem>();
   Templates::Register<BlockPanel>();
   Templates::Register<BucketTool>();
+  Templates::Register<ClickPaintDisplay>();
+  Templates::Register<ClickPaintSlider>();
   Templates::Register<HintFollower>();
   Templates::Register<HintTool>();
   Templates::Register<NumberController>();
@@ -49,6 +54,7 @@ void RegisterPaintView()
   Templates::Register<PaintMinimap>();
   Templates::Register<PaintMinimapView>();
   Templates::Register<PaintTool_QuickPainter>();
+  Templates::Register<PaintViewClickPaint>();
   Templates::Register<PaintViewCloseBtnComp>();
   Templates::Register<PaintViewCommonTip>();
   Templates::Register<PaintViewExit>();
@@ -67,6 +73,7 @@ void RegisterPaintView()
   UIManager::RegisterWindow<Panel_Guide_Bucket>();
   UIManager::RegisterWindow<Panel_Guide_Hint>();
   UIManager::RegisterWindow<Panel_NewUserGuide>();
+  StartUp::Fill<ClickPaintLogic>(StartUpStep::ClickPaintLogic);
   ScreenOpeners::FlyPaintedPicture.Fill(&PictureFlight::Fly<Panel_PaintViewTransition>);
   ScreenOpeners::ShowNewUserGuide.Fill(&Panel_NewUserGuide::ShowView);
 }

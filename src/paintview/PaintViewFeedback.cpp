@@ -62,7 +62,7 @@ void Panel_PaintView::OnPaintRoomHitFailed(const PaintRoomHitFailedArgs& args)
 
 void Panel_PaintView::DoRemindSelBlock()
 {
-  if (m_commonTip->isShown())
+  if (m_commonTip->isShown() || PaintController::IsAutoSelectRoom())
     return;
   m_blockPanel->PlayTipSelAnimation();
   m_commonTip->Show("Pick a color from the palette to start", false);

@@ -11,6 +11,8 @@
 #include "engine/Clock.h"
 #include "engine/Motion.h"
 #include "paint/PaintController.h"
+#include "paint/PaintSetting.h"
+#include "paintview/ClickPaintViews.h"
 #include "paintview/PaintViewExit.h"
 #include "paintview/Panel_BlackPictureTipView.h"
 #include "paintview/Panel_Guide_BucketCtrl.h"
@@ -67,6 +69,11 @@ float Panel_PaintView::GetBottomPanelHeight() const
   return m_bottomPanel->GetRect().height;
 }
 
+bool Panel_PaintView::IsHintShow() const
+{
+  return !GetObject().Get<PaintViewClickPaint>()->IsPanelShown();
+}
+
 bool Panel_PaintView::IsBucketShow() const
 {
   const auto* const bucket = m_bucketTool ? m_bucketTool->Get<IPaintViewTool>() : nullptr;
@@ -77,10 +84,14 @@ bool Panel_PaintView::IsBucketShow() const
 void Panel_PaintView::Adapt()
 {
   using namespace UIConst;
-  PaintViewBlockPanelReduceHeight =
-      (1 - GameUtil::GetProportion_DesignSizeAndCanvasSize()) * PaintViewBlockPanelHeight_Design;
-  m_bottomPanel->SetHeight(GetBlockPanelBottomDistance() + PaintViewBottomHeight_Normal -
-                           PaintViewBlockPanelReduceHeight);
+  const bool hasClickPaint = PaintSetting::Get().CanUseClickPaintFunc;
+  PaintViewBlockPanelReduceHeight = hasClickPaint ? 0
+                                                  : (1 - GameUtil::GetProportion_DesignSizeAndCanvasSize()) *
+                                                        PaintViewBlockPanelHeight_Design;
+  const float height = hasClickPaint ? PaintViewBottomHeight_AutoUI : PaintViewBottomHeight_Normal;
+  m_bottomPanel->SetHeight(GetBlockPanelBottomDistance() + height - PaintViewBlockPanelReduceHeight);
+  constexpr float above = 20;
+  m_blockPanel->GetObject().SetPosition({0, -above - height + PaintViewBottomHeight_Normal});
   m_blockPanel->GetObject().SetHeight(PaintViewBlockPanelHeight_Design - PaintViewBlockPanelReduceHeight);
   m_topBar->SetPosition({0, -GetIphoneXDistanceIfNeed()});
 }

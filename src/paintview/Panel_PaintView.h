@@ -33,7 +33,7 @@ public:
   bool IsInNewUserGuide() const override { return m_isInNewUserGuide; }
   void DoRemindSelBlock() override;
   void TopRightLayout(bool animation) override { m_topRight->Refresh(animation); }
-  bool IsHintShow() const override { return true; }
+  bool IsHintShow() const override;  // not while any touch paints
   bool IsBucketShow() const override;
   BlockPanel& GetBlockPanel() const override { return *m_blockPanel; }
   BlockItem* GetUnFinishBlockItem(int index) const override { return m_blockPanel->GetUnFinishItem(index); }

@@ -10,6 +10,7 @@
 #include "engine/Log.h"
 #include "framework/events/Load.h"
 #include "framework/events/Paint.h"
+#include "paint/ClickPaintRecord.h"
 #include "paint/PaintController.h"
 #include "paint/PaintSetting.h"
 #include "paint/TextureLoadAgent.h"
@@ -118,6 +119,10 @@ static void ApplySettings(const std::string& picNameID)
   setting.UseNewResetLogic = ServerConfigHelper::UseNewPicReset();
   setting.currentGameClickPaintCount = setting.currentGameCancelClickPaintCount = 0;
   setting.AllowBucket = ServerConfigHelper::OpenBucketTest();
+  setting.record = ScreenOpeners::GetClickPaintRecord(picNameID);
+  setting.CanUseClickPaintFunc = setting.record != nullptr;
+  if (setting.record && setting.record->RemainClickPaintCount <= 0)
+    setting.record->ClickPaintIsOpen = false;
 }
 
 void GameStartController::EnterGame()
@@ -191,6 +196,8 @@ void GameStartController::OnExitPaint(const ExitPaintArgs& args)
   if (args.picNameID != m_picNameID || m_state != PictureLoadState::Painting)
     return;
   m_state = PictureLoadState::Idle;
+  PaintSetting::Get().record = nullptr;
+  PaintSetting::Get().CanUseClickPaintFunc = false;
   GameAssetBackgroundLoader::Instance()->StopLoadAPSceneBundleAndRelease();
 }
 

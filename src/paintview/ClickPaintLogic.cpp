@@ -1,0 +1,72 @@
+#include "paintview/ClickPaintLogic.h"
+
+#include "framework/ScreenOpeners.h"
+#include "paint/ClickPaintRecord.h"
+#include "paint/PaintController.h"
+#include "paint/PaintSetting.h"
+#include "paintview/PaintTool_QuickPainter.h"
+
+namespace vessa {
+
+void ClickPaintLogic::OnInit()
+{
+  Subscribe(GameResponse::Paint::onPaintRoom, &ClickPaintLogic::OnPaintRoom);
+  Subscribe(GameResponse::Paint::onPaintQuickUsed, &ClickPaintLogic::CheckToOpenClickPaint);
+  Subscribe(UIBridge::onDetailViewBtnClick, &ClickPaintLogic::OnDetailViewBtnClick);
+}
+
+// While rooms are free, each one counts, also in its right colour.
+void ClickPaintLogic::OnPaintRoom(const PaintRoomArgs& args)
+{
+  const auto record = PaintSetting::Get().record;
+  if (!record || args.result != PaintResultType::Success)
+    return;
+  if (!record->ClickPaintIsOpen) {
+    if (record->CollectEnergyCount < needCollectCount)
+      UIBridge::onClickPaintCollectEnergyChange.Raise(++record->CollectEnergyCount);
+    return CheckToOpenClickPaint();
+  }
+  if (record->RemainClickPaintCount > 0)
+    UIBridge::onClickPaintRemainCountChange.Raise(--record->RemainClickPaintCount);
+  if (record->RemainClickPaintCount <= 0)
+    Switch(false);
+}
+
+// Energy that a bucket fills up waits for its end.
+void ClickPaintLogic::CheckToOpenClickPaint()
+{
+  const auto record = PaintSetting::Get().record;
+  const auto* const wand = PaintTool_QuickPainter::Instance();
+  if (!record || record->CollectEnergyCount < needCollectCount || (wand && wand->OnAnimation()))
+    return;
+  record->RemainClickPaintCount = paintCount;
+  record->CollectEnergyCount = 0;
+  Switch(true);
+}
+
+void ClickPaintLogic::Switch(bool on)
+{
+  PaintController::Instance()->SetAutoSelectRoom(on);
+  UIBridge::onPaintSettingChange_ClickPaint.Raise();
+}
+
+void ClickPaintLogic::CancelClickPaint()
+{
+  PaintSetting& setting = PaintSetting::Get();
+  if (!setting.record || !setting.record->ClickPaintIsOpen)
+    return;
+  ++setting.currentGameCancelClickPaintCount;
+  Switch(false);
+}
+
+void ClickPaintLogic::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
+{
+  if (args.btnType != DetailBtnType::Delete && args.btnType != DetailBtnType::Restart)
+    return;
+  if (const auto record = ScreenOpeners::GetClickPaintRecord(args.picName)) {
+    record->CollectEnergyCount = 0;
+    record->ClickPaintIsOpen = false;
+  }
+}
+
+}  // namespace vessa

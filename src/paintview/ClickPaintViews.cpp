@@ -1,0 +1,132 @@
+#include "paintview/ClickPaintViews.h"
+
+#include <algorithm>
+
+#include "engine/Format.h"
+#include "framework/events/UIBridge.h"
+#include "paint/ClickPaintRecord.h"
+#include "paint/PaintSetting.h"
+#include "paintview/BlockPanel.h"
+#include "paintview/ClickPaintLogic.h"
+#include "paintview/PaintViewHost.h"
+
+namespace vessa {
+
+// The bar
+
+void ClickPaintSlider::OnCreated()
+{
+  Subscribe(UIBridge::onClickPaintCollectEnergyChange, &ClickPaintSlider::OnEnergyChange);
+}
+
+void ClickPaintSlider::Refresh(bool autoPlayEffect)
+{
+  constexpr float width = 620, narrowest = 54;
+  const auto record = PaintSetting::Get().record;
+  const int energy = record ? record->CollectEnergyCount : 0;
+  const float share = float(energy) / ClickPaintLogic::needCollectCount;
+  const int thousandths = energy * 1000 / ClickPaintLogic::needCollectCount;
+  m_rect_front->SetWidth(energy < 1 ? 0 : std::max(width * share, narrowest));
+  m_rect_front->SetActive(energy > 0);
+  m_txt_prcess->SetText(Format("{0}.{1}%", thousandths / 10, thousandths % 10));
+  if (share > process_record && autoPlayEffect) {
+    m_effect->GetObject().SetActive(true);
+    m_effect->Play();
+  }
+  process_record = share;
+}
+
+// The panel
+
+void ClickPaintDisplay::OnCreated()
+{
+  Subscribe(UIBridge::onClickPaintRemainCountChange, &ClickPaintDisplay::OnRemainCountChange);
+  Subscribe(m_btn_normal_cancel->onClick, &ClickPaintDisplay::AskToCancel);
+  Subscribe(m_btn_cancel_ok->onClick, &ClickPaintDisplay::Cancel);
+  Subscribe(m_btn_cancel_cancel->onClick, &ClickPaintDisplay::Reset);
+  Subscribe(m_btn_cancel_close->onClick, &ClickPaintDisplay::Reset);
+}
+
+void ClickPaintDisplay::OnRemainCountChange(const int& count)
+{
+  m_txt_remainCount->SetText(std::to_string(count));
+}
+
+void ClickPaintDisplay::ShowCancel(bool isShown)
+{
+  const auto record = PaintSetting::Get().record;
+  OnRemainCountChange(record ? record->RemainClickPaintCount : 0);
+  m_obj_cancel->SetActive(isShown);
+  onCancelShown.Raise(isShown);
+}
+
+void ClickPaintDisplay::Cancel()
+{
+  ClickPaintLogic::Instance()->CancelClickPaint();
+  Reset();
+}
+
+// The window
+
+void PaintViewClickPaint::OnWindowBeforeShow(UIWindowContextData*)
+{
+  constexpr const char* package = "FlipCard_Child";
+  const bool isAllowed = PaintSetting::Get().CanUseClickPaintFunc;
+  for (const auto& [content, path] :
+       {std::pair(m_slider, "ui/PaintSlider"), {m_panel, "ui/ClickPaintDisplay"}, {m_ground, "ui/PaintBg"}}) {
+    content->GetObject().SetActive(isAllowed);
+    if (isAllowed)
+      content->Show(package, path);
+  }
+  if (isAllowed) {
+    m_panel->onContent.Subscribe(this, &PaintViewClickPaint::OnPanel);
+    UIBridge::onPaintSettingChange_ClickPaint.Subscribe(this, &PaintViewClickPaint::OnSettingChange);
+  }
+  ClickPaintPanelDisplay(false);
+}
+
+void PaintViewClickPaint::OnWindowBeforeHide(UIWindowContextData*)
+{
+  m_panel->onContent.Unsubscribe(this, &PaintViewClickPaint::OnPanel);
+  UIBridge::onPaintSettingChange_ClickPaint.Unsubscribe(this, &PaintViewClickPaint::OnSettingChange);
+  for (const auto& content : {m_slider, m_panel, m_ground})
+    content->GetObject().SetActive(false);
+}
+
+void PaintViewClickPaint::OnPanel(SceneObject* const& panel)
+{
+  if (auto* const display = panel->Get<ClickPaintDisplay>())
+    display->onCancelShown.Subscribe(this, &PaintViewClickPaint::OnCancelShown);
+}
+
+// The way back to the whole picture makes room for the question.
+void PaintViewClickPaint::OnCancelShown(const bool& isShown)
+{
+  constexpr float place = 45, higher = 90;
+  m_reset->SetPosition({m_reset->GetPosition().x, place + (isShown ? higher : 0)});
+}
+
+void PaintViewClickPaint::ClickPaintPanelDisplay(bool animation)
+{
+  const auto record = PaintSetting::Get().record;
+  m_isPanelShown = record && record->ClickPaintIsOpen;
+  const float goal = m_isPanelShown ? 1 : 0;
+  m_slide.Kill();
+  if (!animation)
+    return Place(goal);
+  m_slide = Tween(m_share, goal, 1, [this](float share) { Place(share); });
+  m_slide.OnComplete([] { PaintViewHost::Instance()->TopRightLayout(true); });
+  if (!m_isPanelShown)
+    PaintViewHost::Instance()->GetBlockPanel().SelectFirstItem(false);
+}
+
+void PaintViewClickPaint::Place(float share)
+{
+  m_share = share;
+  const float width = GetObject().GetRect().width;
+  m_palette->SetPosition({-width * share, m_palette->GetPosition().y});
+  SceneObject& panel = m_panel->GetObject();
+  panel.SetPosition({width * (1 - share), panel.GetPosition().y});
+}
+
+}  // namespace vessa

@@ -1,0 +1,163 @@
+#include "engine/Text.h"
+#include "engine/kit/FilmStrip.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "paint/ClickPaintRecord.h"
+#include "paint/PaintSetting.h"
+#include "paintview/ClickPaintLogic.h"
+#include "paintview/ClickPaintViews.h"
+#include "tests/paintview/PaintScreen.h"
+
+using namespace vessa;
+
+namespace {
+
+// The event that brings the power-up to each picture.
+std::shared_ptr<ClickPaintRecord> eventRecord;
+
+struct ClickPaintTest : testing::Test {
+  explicit ClickPaintTest(const RunOptions& options = {}) : screen(options)
+  {
+    eventRecord = std::make_shared<ClickPaintRecord>();
+    ScreenOpeners::GetClickPaintRecord.Fill([](const std::string&) { return eventRecord; });
+    ClickPaintLogic::Instance();
+  }
+  void Open(int rooms, int colours = 1)
+  {
+    // As the opening of a picture does it.
+    PaintSetting::Get().record = ScreenOpeners::GetClickPaintRecord("test");
+    PaintSetting::Get().CanUseClickPaintFunc = PaintSetting::Get().record != nullptr;
+    screen.Open({.rooms = rooms, .colours = colours, .width = 1024, .height = 1024});
+    screen.Wait(1);
+  }
+  const ClickPaintRecord& Record() const { return *PaintSetting::Get().record; }
+  const std::vector<RuntimeRoomPtr>& Remaining()
+  {
+    return screen.Controller().GetCurrentRuntimeData()->GetRemainRooms();
+  }
+  void TouchRemaining(int count)
+  {
+    for (int i = 0; i < count; ++i) {
+      screen.Touch(*screen.Controller().GetCurrentPaintTextureData()->GetRoom(Remaining()[0]->roomID));
+      screen.Wait(0.05f);
+    }
+  }
+  // Which of both stands on the screen: never both, never none.
+  void CheckPlaces(bool isPanel)
+  {
+    screen.Wait(1.2f);
+    const Rect palette = PlaceOnScreen(*screen.app.Find("bottomPanel/blockPanel")),
+               panel = PlaceOnScreen(*screen.app.Find("bottomPanel/clickPaintPanel"));
+    EXPECT_NEAR(palette.x, isPanel ? -1080 : 0, 1);
+    EXPECT_NEAR(panel.x, isPanel ? 0 : 1080, 1);
+  }
+
+  PaintScreen screen;
+};
+
+}  // namespace
+
+TEST_F(ClickPaintTest, AHundredAndFiftyRoomsBringFifty)
+{
+  Open(220, 2);
+  CheckPlaces(false);
+  screen.Palette().SelectItemByGroupId(1, true);
+  const auto rooms = screen.Controller().GetRemainRoomsInGroup(1);
+  eventRecord->CollectEnergyCount = 149 - 3;
+  for (int i = 0; i < 3; ++i) {
+    screen.Touch(*rooms[i]);
+    screen.Wait(0.3f);
+  }
+  EXPECT_EQ(Record().CollectEnergyCount, 149);
+  EXPECT_FALSE(Record().ClickPaintIsOpen);
+  screen.Touch(*rooms[3]);
+  EXPECT_TRUE(Record().ClickPaintIsOpen) << "at the 150th, at once";
+  EXPECT_EQ(Record().RemainClickPaintCount, 50);
+  EXPECT_EQ(Record().CollectEnergyCount, 0);
+  CheckPlaces(true);
+  EXPECT_FALSE(PaintViewHost::Instance()->IsHintShow());
+
+  const std::size_t before = Remaining().size();
+  TouchRemaining(30);
+  EXPECT_EQ(Remaining().size(), before - 30) << "whichever colour they have";
+  EXPECT_EQ(Record().RemainClickPaintCount, 20);
+  EXPECT_EQ(screen.app.Find("txt_remainCount")->Get<Text>()->GetText(), "20");
+  TouchRemaining(20);
+  EXPECT_FALSE(Record().ClickPaintIsOpen);
+  CheckPlaces(false);
+  EXPECT_TRUE(screen.Palette().GetCurSelItem());
+}
+
+TEST_F(ClickPaintTest, ThePlayerCanEndIt)
+{
+  eventRecord->ClickPaintIsOpen = true;
+  eventRecord->RemainClickPaintCount = 30;
+  Open(40, 2);
+  CheckPlaces(true);
+  ASSERT_TRUE(screen.app.Tap("btn_normal_cancel"));
+  screen.Wait(0.2f);
+  ASSERT_TRUE(screen.app.Tap("btn_cancel_cancel"));
+  EXPECT_TRUE(Record().ClickPaintIsOpen);
+  screen.Wait(0.2f);
+  ASSERT_TRUE(screen.app.Tap("btn_normal_cancel"));
+  screen.Wait(0.2f);
+  ASSERT_TRUE(screen.app.Tap("btn_cancel_ok"));
+  EXPECT_FALSE(Record().ClickPaintIsOpen) << "at once";
+  CheckPlaces(false);
+  EXPECT_EQ(PaintSetting::Get().currentGameCancelClickPaintCount, 1);
+}
+
+// The event ends while somebody paints, and frees its records.
+TEST_F(ClickPaintTest, OutlivesItsEventUntilThePictureIsLeft)
+{
+  eventRecord->ClickPaintIsOpen = true;
+  eventRecord->RemainClickPaintCount = 30;
+  Open(40, 2);
+  eventRecord = nullptr;
+  TouchRemaining(10);
+  EXPECT_EQ(Record().RemainClickPaintCount, 20);
+}
+
+TEST_F(ClickPaintTest, TheBarTellsHowFarItIs)
+{
+  Open(12);
+  const auto check = [&](int energy, const std::string& text, float width) {
+    eventRecord->CollectEnergyCount = energy;
+    UIBridge::onClickPaintCollectEnergyChange.Raise(energy);
+    EXPECT_EQ(screen.app.Find("txt_prcess")->Get<Text>()->GetText(), text);
+    const SceneObject* const bar = screen.app.Find("rect_front");
+    EXPECT_NEAR(bar && bar->IsActive() ? bar->GetRect().width : 0, width, 0.1f);
+  };
+  check(0, "0.0%", 0);
+  check(1, "0.6%", 54);
+  check(75, "50.0%", 310);
+  check(150, "100.0%", 620);
+}
+
+TEST(ClickPaintPictures, BarAndPanel)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  PictureSheet sheet(6, 360);
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, {1536, 2048}}) {
+    PaintScreen screen({.drawing = Drawing::Headless, .size = size});
+    eventRecord = std::make_shared<ClickPaintRecord>();
+    eventRecord->CollectEnergyCount = 80;
+    PaintSetting::Get().record = eventRecord;
+    PaintSetting::Get().CanUseClickPaintFunc = true;
+    screen.OpenBuiltin("cottage");
+    screen.Wait(1);
+    sheet.Add(screen.app.Screenshot());
+    eventRecord->ClickPaintIsOpen = true;
+    eventRecord->RemainClickPaintCount = 50;
+    UIBridge::onPaintSettingChange_ClickPaint.Raise();
+    UIBridge::onClickPaintRemainCountChange.Raise(50);
+    screen.Wait(1.5f);
+    sheet.Add(screen.app.Screenshot());
+    screen.app.Tap("btn_normal_cancel");
+    screen.Wait(0.5f);
+    sheet.Add(screen.app.Screenshot());
+  }
+  EXPECT_TRUE(sheet.Save(std::string(GetSheetFolder()) + "/click-paint.png"));
+}
