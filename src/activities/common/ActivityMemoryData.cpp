@@ -11,10 +11,10 @@ bool ActivityMemoryData::HasStarted() const
   return clock && clock->GetTime() >= GetPlayStart();
 }
 
-void ActivityMemoryData::Store()
+void ActivityMemoryData::Store(std::function<void()> onWritten)
 {
   if (CommonActivityDataProxy* const activities = CommonActivityDataProxy::Get())
-    activities->Store(*this);
+    activities->Store(*this, std::move(onWritten));
   onStored.Raise();
 }
 

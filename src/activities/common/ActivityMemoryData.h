@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -26,8 +27,9 @@ public:
   // Before its start an open activity can be seen, but not yet played.
   bool HasStarted() const;
   DateTime GetPlayStart() const { return startDt.AddHours(GetPrewarmHours()); }
-  // Writes the record. To be called within the Files::Together of what was paid for it.
-  void Store();
+  // Writes the record. To be called within the Files::Together of what was paid for it. onWritten comes in a
+  // later frame, when it lies on the disk: for what must not happen again after a kill.
+  void Store(std::function<void()> onWritten = {});
   Event<> onStored;          // it has been written
   Event<> onRecordReplaced;  // that of another device has taken its place
 

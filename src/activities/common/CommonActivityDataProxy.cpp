@@ -285,17 +285,24 @@ void CommonActivityDataProxy::OnOpenMainWindow(const std::any& request)
 
 // The archive
 
-void CommonActivityDataProxy::Store(const ActivityMemoryData& data)
+void CommonActivityDataProxy::Store(const ActivityMemoryData& data, std::function<void()> onWritten)
 {
   m_saveData.Set(ActivityKinds::GetKind(data.type)->saveKey, data.GetRecord());
-  WriteSaveData();
+  WriteSaveData(std::move(onWritten));
   TellChanges();
 }
 
-void CommonActivityDataProxy::WriteSaveData()
+void CommonActivityDataProxy::WriteSaveData(std::function<void()> onWritten)
 {
   m_needsUpload = true;
-  SaveArchive(GetPath(), m_saveData);
+  if (!onWritten)
+    return SaveArchive(GetPath(), m_saveData);
+  Files::Save(
+      this, GetPath(), [record = m_saveData] { return ToJson(record); }, Files::Previous::Keep,
+      [onWritten](bool isWritten) {
+        if (isWritten)
+          onWritten();
+      });
 }
 
 // Each change was written when it was made.

@@ -29,7 +29,7 @@ public:
   void AddConfig(const ActivityNetConfig& config);
 
   ActivityMemoryData* FindData(CommonActivityType type) const;  // open or not; null: the server names none
-  void Store(const ActivityMemoryData& data);
+  void Store(const ActivityMemoryData& data, std::function<void()> onWritten);
   void Upload();  // what was stored since the last time
 
   // Takes over from another device the records that are further.
@@ -63,7 +63,7 @@ private:
   void OnStarted(CommonActivityType type, bool success);
   void GiveBackPackage(Activity& activity);
   void TellChanges();
-  void WriteSaveData();
+  void WriteSaveData(std::function<void()> onWritten = {});
 
   template <class... Args>
   void ForOpen(void (ActivityMemoryData::*hook)(Args...), Args... args);

@@ -1,0 +1,126 @@
+#include <algorithm>
+
+#include "activities/common/ActivityKinds.h"
+#include "activities/egg/EggActivityMemoryData.h"
+#include "data/DataHelper.h"
+#include "engine/Clock.h"
+#include "framework/TimeManager.h"
+#include "tests/activities/ActivitySite.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+const DateTime noon(2026, 3, 2, 12, 0, 0);
+
+constexpr char table[] = R"({
+  "eggGlobalLevelConfigs": [
+    {"id": "1", "targetGlobleToken": 100, "targetUserToken": 5, "rewards": {"normal": [{"type": 0, "count": 2}]}},
+    {"id": "2", "targetGlobleToken": 500, "targetUserToken": 12, "rewards": {"normal": [{"type": 2, "count": 1}]}}],
+  "eggUserLevelConfigs": [
+    {"id": "a", "targetToken": 6, "rewards": {"normal": [{"type": 0, "count": 1}, {"type": 1, "count": 3}]}},
+    {"id": "b", "targetToken": 20}],
+  "eggTaskConfig": {"token_pic": 4, "token_useProp": 1, "token_watchAd": 3, "dayMaxCount_useProp": 2,
+                    "dayMaxCount_watchAd": 2, "cdSeconds_watchAd": 60}})";
+
+// The event as the server names it, with a package made here.
+struct EggTest : testing::Test {
+  void Start(const std::string& settings = "")
+  {
+    site.Serve("egg", {{"tables/EggActivityConfigData.json", table}});
+    site.Name(
+        {{.type = "egg", .id = 7, .start = noon.AddDays(-1), .end = noon.AddDays(3), .settings = settings}});
+    player = std::make_unique<Player>(RunOptions(), [this] {
+      Clock::SetDeviceTime(noon.ToUnixSeconds(), 0);
+      site.Connect();
+      ActivityKinds::Add<EggActivityMemoryData>(
+          {.type = CommonActivityType::egg, .saveKey = "eggSaveData", .table = "EggActivityConfigData"});
+    });
+    ASSERT_TRUE(player->WaitFor([] { return ActivityKinds::Find<EggActivityMemoryData>(); }, 100));
+  }
+  static EggActivityMemoryData& Eggs() { return *ActivityKinds::Find<EggActivityMemoryData>(); }
+  int CountRequests(const std::string& method) const
+  {
+    const auto log = site.server->TakeLog();
+    return int(std::ranges::count_if(
+        log, [&](const SampleRequest& request) { return request.path.find(method) != std::string::npos; }));
+  }
+
+  ActivitySite site;
+  std::unique_ptr<Player> player;
+};
+
+}  // namespace
+
+TEST_F(EggTest, AreEarnedWithinTheDaysLimitsAndHandedInOnce)
+{
+  Start();
+  EXPECT_EQ(Eggs().save.token, 5);
+  EXPECT_EQ(Eggs().GetBadge(), 1);
+  for (int i = 0; i < 3; ++i)
+    Eggs().OnPropUsed();
+  EXPECT_EQ(Eggs().save.token, 7);
+  Eggs().OnPictureFinished();
+  EXPECT_EQ(Eggs().save.token, 11);
+  const auto tasks = Eggs().GetTokenTasks();
+  EXPECT_EQ(tasks[1].getState().look, TokenTask::Look::Done);
+  Eggs().save.eggTaskInfo.lastWatchAdTimeTick = TimeManager::GetCurrentTimeTick() - 20;
+  EXPECT_EQ(tasks[2].getState().caption, "40s");
+
+  EXPECT_TRUE(Eggs().TryToSubmitToken());
+  EXPECT_FALSE(Eggs().TryToSubmitToken());
+  EXPECT_EQ(Eggs().save.currentTokenInfo.userToken, 11);
+  EXPECT_TRUE(player->WaitFor([] { return Eggs().save.currentTokenInfo.globalToken >= 11; }));
+  EXPECT_EQ(CountRequests("counterReport"), 1);
+  Eggs().SyncCurrentShowToken(100000, 8);
+  EXPECT_EQ(Eggs().save.currentTokenInfo.userToken_show, 8);
+  EXPECT_EQ(Eggs().save.currentTokenInfo.globalToken_show, 0);
+
+  player->App().Step(13 * 3600);
+  player->Wait(2);
+  EXPECT_EQ(tasks[1].getState().left, 2);
+}
+
+TEST_F(EggTest, ALevelPaysOnce)
+{
+  Start();
+  Eggs().save.currentTokenInfo = {.globalToken = 600, .userToken = 7};
+  Eggs().save.token = 0;
+  EXPECT_EQ(Eggs().GetBadge(), 2);
+  const int hints = DataHelper::GetPropCount(PropType::Hint);
+  EXPECT_TRUE(Eggs().TayToGatherGlobalReward("1"));
+  EXPECT_FALSE(Eggs().TayToGatherGlobalReward("1"));
+  EXPECT_FALSE(Eggs().TayToGatherGlobalReward("2")) << "the player has too few of his own";
+  EXPECT_TRUE(Eggs().TayToGatherUserReward("a"));
+  EXPECT_FALSE(Eggs().TayToGatherUserReward("b"));
+  EXPECT_FALSE(Eggs().TayToGatherUserReward(""));
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints + 3);
+  EXPECT_EQ(Eggs().GetBadge(), 0);
+}
+
+TEST(Eggs, OnlySoundLaddersCount)
+{
+  const struct {
+    const char* levels;
+    bool isLadder;
+  } cases[] = {
+      {R"([{"id": "1", "targetGlobleToken": 9}, {"id": "2", "targetGlobleToken": 9, "targetUserToken": 1}])",
+       true},
+      {R"([{"id": "1", "targetGlobleToken": 9}, {"id": "2", "targetGlobleToken": 8}])", false},
+      {R"([{"id": "1", "targetUserToken": 9}, {"id": "2", "targetGlobleToken": 8}])", false},
+      {R"([{"id": "1"}, {"id": "1", "targetGlobleToken": 8}])", false},
+      {R"([{"targetGlobleToken": 8}])", false},
+      {R"([{"id": "1", "targetGlobleToken": -8}])", false},
+      {"[]", false}};
+  for (const auto& [levels, isLadder] : cases) {
+    EggJsonConfig_Server settings;
+    EXPECT_TRUE(FromJson("{\"globalLevelConfigs\": " + std::string(levels) + "}", settings));
+    EXPECT_EQ(IsLadder(settings.globalLevelConfigs), isLadder) << levels;
+  }
+  EXPECT_EQ(GetLevelProgress(5, {}, 10), 0.5f);
+  EXPECT_EQ(GetLevelProgress(16, 10, 21), 0.5f);
+  EXPECT_EQ(GetLevelProgress(99, 10, 21), 1);
+  EXPECT_EQ(GetLevelProgress(10, 10, 11), 0);
+  EXPECT_EQ(GetLevelProgress(11, 10, 11), 1);
+}
