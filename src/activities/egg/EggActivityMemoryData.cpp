@@ -138,6 +138,11 @@ std::optional<ActivityRewards> EggActivityMemoryData::TayToGatherUserReward(cons
 
 // Earning
 
+void EggActivityMemoryData::OnEntranceClicked(bool)
+{
+  Send_Easter2025_Activity(Action_Easter2025_Activity::click_entrance);
+}
+
 void EggActivityMemoryData::OnEnterTomorrow()
 {
   if (save.eggTaskInfo.CheckReset(TimeManager::Instance()->GetTime()))

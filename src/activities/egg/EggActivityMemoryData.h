@@ -49,6 +49,7 @@ public:
   void OnRecordRead() override;
   std::vector<std::string> GetRewardPictures() const override;
   int GetBadge() const override;
+  void OnEntranceClicked(bool started) override;
   void OnPictureFinished() override { FinishTask(EggTaskType::finishPic); }
   void OnPropUsed() override { FinishTask(EggTaskType::UseProp); }
   void OnEnterTomorrow() override;

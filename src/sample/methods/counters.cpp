@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "framework/ParseHelper.h"
 #include "sample/SampleMethod.h"
 
@@ -10,19 +12,31 @@ std::string CounterName(const SampleQuestion& question)
   return question["type"] + "/" + question["related_id"];
 }
 
+// What all other players have handed in for an activity: it follows from the time since its round began, see
+// activities.cpp. On the twelfth day it reaches the last level.
+std::int64_t CountOthers(const SampleQuestion& question)
+{
+  constexpr int roundDays = 14;
+  constexpr double eachDay = 5'000'000 / 11.5;
+  const int round = ParseHelper::TryParseInt(question["related_id"], 0) / 10;
+  const double days = (question.today - DateTime(2024, 1, 1)).TotalDays() - double(round * roundDays);
+  return round > 0 ? std::int64_t(std::clamp(days, 0.0, double(roundDays)) * eachDay) : 0;
+}
+
 JsonValue ReportCounter(const SampleQuestion& question)
 {
   JsonValue answer;
   answer.Set("success", 1);
   answer.Set("cnt",
-             question.addToCounter(CounterName(question), ParseHelper::TryParseInt(question["cnt"], 0)));
+             CountOthers(question) +
+                 question.addToCounter(CounterName(question), ParseHelper::TryParseInt(question["cnt"], 0)));
   return answer;
 }
 
 JsonValue SumCounter(const SampleQuestion& question)
 {
   JsonValue answer;
-  answer.Set("cnt", question.addToCounter(CounterName(question), 0));
+  answer.Set("cnt", CountOthers(question) + question.addToCounter(CounterName(question), 0));
   return answer;
 }
 

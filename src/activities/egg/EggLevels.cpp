@@ -1,0 +1,86 @@
+#include "activities/egg/EggLevels.h"
+
+#include "engine/Format.h"
+#include "engine/SceneObject.h"
+#include "engine/Templates.h"
+
+namespace vessa {
+
+// Of the world
+
+void EggGlobaLevelListItemComp::OnCreated()
+{
+  Subscribe(m_card->Get<Button>()->onClick, &EggGlobaLevelListItemComp::OnClick);
+}
+
+std::string EggGlobaLevelListItemComp::GetMillionStr(int count)
+{
+  return Format("{0:0.##}", double(count) / 1e6);
+}
+
+void EggGlobaLevelListItemComp::SetConfig(const EggGlobalLevelConfig& config, std::optional<int> targetBefore)
+{
+  m_config = config;
+  m_targetBefore = targetBefore;
+  m_level->SetText(config.id);
+  m_all->SetText("Global Submission {0} Million", {GetMillionStr(config.targetGlobleToken)});
+  m_own->SetText("My Submission >{0}", {std::to_string(config.targetUserToken)});
+  for (const RewardItem::RewardData& item : config.rewards.Read().GetItems())
+    Templates::Make("ui/NestPresent", *m_presents)->Get<RewardItem>()->Refresh(item);
+}
+
+void EggGlobaLevelListItemComp::Show(int global, int user, bool isGot)
+{
+  constexpr Color pale{0xd8 / 255.0f, 0xd2 / 255.0f, 0xde / 255.0f}, warm{1, 0xb5 / 255.0f, 0x8c / 255.0f};
+  const bool isFinished = m_config.IsFinish(global, user);
+  m_rope->SetFill(GetLevelProgress(global, m_targetBefore, m_config.targetGlobleToken));
+  m_egg->SetColor(global >= m_config.targetGlobleToken ? warm : pale);
+  for (SceneObject* const object : {m_glow.Get(), m_warm.Get(), m_redTip.Get()})
+    object->SetActive(isFinished && !isGot);
+  m_got->SetActive(isGot);
+}
+
+// The player's own
+
+void EggUserLevelInfoComp::OnCreated()
+{
+  Subscribe(m_btn->onClick, &EggUserLevelInfoComp::OnClick);
+}
+
+void EggUserLevelInfoComp::SetConfig(const EggUserLevelConfig& config, std::optional<int> targetBefore)
+{
+  m_config = config;
+  m_targetBefore = targetBefore;
+  m_count->SetText(std::to_string(config.targetToken));
+}
+
+void EggUserLevelInfoComp::Show(int count, bool isGot)
+{
+  using enum SetStatus;
+  m_rope->SetFill(GetLevelProgress(count, m_targetBefore, m_config.targetToken));
+  const SetStatus status = isGot ? got : m_config.IsFinish(count) ? finish : inLock;
+  if (m_status != status)
+    PlaySkeletal(status);
+  m_status = status;
+}
+
+// It grows warm, and it hatches, only before the player's eyes.
+void EggUserLevelInfoComp::PlaySkeletal(SetStatus status)
+{
+  const auto rest = [this, status] {
+    if (status == SetStatus::finish)
+      m_figure->Play("red_idle", true, true);
+    else
+      m_figure->Play(status == SetStatus::got ? "tick_static" : "gray_static", false, true);
+  };
+  m_figure->completeHandler.Clear();
+  if (!m_status || status == SetStatus::inLock)
+    return rest();
+  m_figure->Play(status == SetStatus::finish ? "gray_to_red" : "red_to_tick", false, true);
+  m_figure->completeHandler.Set(this, [this, rest] {
+    m_figure->completeHandler.Clear();
+    rest();
+  });
+}
+
+}  // namespace vessa

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "activities/egg/EggRecords.h"
+#include "engine/Button.h"
+#include "engine/Image.h"
+#include "ui/LocalizationAgent.h"
+#include "ui/UISkeletalAnimPlayer.h"
+
+namespace vessa {
+
+// A level of the world: ui/NestLevel. It is drawn from the two totals alone.
+class EggGlobaLevelListItemComp : public Component {
+public:
+  void SetConfig(const EggGlobalLevelConfig& config, std::optional<int> targetBefore);
+  void Show(int global, int user, bool isGot);
+  Event<std::string> onTouch;  // the level's id
+
+  static std::string GetMillionStr(int count);  // "1.5"
+
+  void OnCreated() override;
+
+private:
+  void OnClick() { onTouch.Raise(m_config.id); }
+
+  Ref<Image> m_rope, m_egg;
+  Ref<SceneObject> m_glow, m_card, m_warm, m_presents, m_got, m_redTip;
+  Ref<Text> m_level;
+  Ref<LocalizationAgent> m_all, m_own;
+  EggGlobalLevelConfig m_config;
+  std::optional<int> m_targetBefore;
+
+  REFLECT_FIELDS(EggGlobaLevelListItemComp, m_rope, m_egg, m_glow, m_card, m_warm, m_presents, m_got,
+                 m_redTip, m_level, m_all, m_own)
+};
+
+// A level of the player's own ladder: ui/NestOwn.
+class EggUserLevelInfoComp : public Component {
+public:
+  enum class SetStatus : std::int32_t { inLock, finish, got };
+
+  void SetConfig(const EggUserLevelConfig& config, std::optional<int> targetBefore);
+  void Show(int count, bool isGot);
+  Event<std::string> onTouch;  // the level's id
+
+  void OnCreated() override;
+
+private:
+  void OnClick() { onTouch.Raise(m_config.id); }
+  void PlaySkeletal(SetStatus status);
+
+  Ref<Image> m_rope;
+  Ref<Button> m_btn;
+  Ref<UISkeletalAnimPlayer> m_figure;
+  Ref<Text> m_count;
+  EggUserLevelConfig m_config;
+  std::optional<int> m_targetBefore;
+  std::optional<SetStatus> m_status;
+
+  REFLECT_FIELDS(EggUserLevelInfoComp, m_rope, m_btn, m_figure, m_count)
+};
+
+}  // namespace vessa

@@ -1,0 +1,306 @@
+#include "activities/egg/Panel_ActivityMainView_SubmitEgg.h"
+
+#include <algorithm>
+
+#include "activities/common/ActivityKinds.h"
+#include "activities/common/Panel_GetTokens.h"
+#include "analytics/ActivityEvents.h"
+#include "config/Texts.h"
+#include "engine/Clock.h"
+#include "engine/Format.h"
+#include "engine/Templates.h"
+#include "framework/BezierLine.h"
+#include "framework/GameEvents.h"
+#include "framework/GameUtil.h"
+#include "ui/ButtonGuide.h"
+#include "ui/Panel_CommonTipView.h"
+
+namespace vessa {
+
+using namespace StatisticsHelper;
+
+void Panel_ActivityMainView_SubmitEgg::OnInit()
+{
+  ActivityWindow::OnInit();
+  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Egg_DataChanged_,
+                                    &Panel_ActivityMainView_SubmitEgg::OnDataChanged);
+}
+
+// Showing
+
+void Panel_ActivityMainView_SubmitEgg::OnBeforeShow(UIWindowContextData* showData)
+{
+  ActivityWindow::OnBeforeShow(showData);
+  m_eggs = ActivityKinds::Find<EggActivityMemoryData>();
+  if (!m_eggs)
+    return Leave();
+  MakeLevels();
+  m_finished = CountFinished();
+  Refresh();
+  Follow();
+  const auto& levels = m_eggs->GetUserLevels();
+  const auto next = std::ranges::find_if(
+      levels, [this](const EggUserLevelConfig& level) { return !level.IsFinish(m_user.Get()); });
+  Send_Easter2025_Activity(Action_Easter2025_Activity::show_page, Source_Easter2025_Activity::none, 0,
+                           next == levels.end() ? levels.back().id : next->id);
+  m_eggs->CheckToRequestCurrentToken();
+}
+
+// As many as the ladders have, so the server can change them. The lowest stands at the bottom, before the
+// rope of the next one.
+void Panel_ActivityMainView_SubmitEgg::MakeLevels()
+{
+  for (const SceneObject* const list : {m_list_global.Get(), m_list_user.Get()}) {
+    while (!list->GetChildren().empty())
+      list->GetChildren().back()->DestroyNow();
+  }
+  m_globalItems.clear();
+  m_userItems.clear();
+  std::vector<int> globalTargets, userTargets;
+  for (const EggGlobalLevelConfig& level : m_eggs->GetGlobalLevels()) {
+    SceneObject& object = *Templates::Make("ui/NestLevel", *m_list_global);
+    object.SetSiblingIndex(0);
+    m_globalItems.push_back(object.Get<EggGlobaLevelListItemComp>());
+    m_globalItems.back()->SetConfig(
+        level, globalTargets.empty() ? std::nullopt : std::optional(globalTargets.back()));
+    Subscribe(m_globalItems.back()->onTouch, &Panel_ActivityMainView_SubmitEgg::OnTouchGlobalLevel);
+    globalTargets.push_back(level.targetGlobleToken);
+  }
+  const float share = 1 / float(m_eggs->GetUserLevels().size());
+  for (const EggUserLevelConfig& level : m_eggs->GetUserLevels()) {
+    SceneObject& object = *Templates::Make("ui/NestOwn", *m_list_user);
+    object.SetSiblingIndex(0);
+    const float low = share * float(userTargets.size());
+    object.SetPlace({.anchorMin = {0, low}, .anchorMax = {1, low + share}});
+    m_userItems.push_back(object.Get<EggUserLevelInfoComp>());
+    m_userItems.back()->SetConfig(level,
+                                  userTargets.empty() ? std::nullopt : std::optional(userTargets.back()));
+    Subscribe(m_userItems.back()->onTouch, &Panel_ActivityMainView_SubmitEgg::OnTouchUserLevel);
+    userTargets.push_back(level.targetToken);
+  }
+  const EggCurrentTokenInfo& totals = m_eggs->save.currentTokenInfo;
+  m_global.Start(totals.globalToken_show, globalTargets);
+  m_user.Start(totals.userToken_show, userTargets);
+}
+
+void Panel_ActivityMainView_SubmitEgg::OnAfterShow(UIWindowContextData* showData)
+{
+  ActivityWindow::OnAfterShow(showData);
+  if (!m_eggs)
+    return;
+  SetGoals();
+  ShowGuide();
+}
+
+void Panel_ActivityMainView_SubmitEgg::OnBeforeHide(UIWindowContextData* hideData)
+{
+  ActivityWindow::OnBeforeHide(hideData);
+  m_handful.Clear();
+  m_waitsForHandful = false;
+  while (!m_flights->GetChildren().empty())
+    m_flights->GetChildren().back()->DestroyNow();
+}
+
+// What has been begun to be shown counts as seen.
+void Panel_ActivityMainView_SubmitEgg::SetGoals()
+{
+  const EggCurrentTokenInfo& totals = m_eggs->save.currentTokenInfo;
+  m_global.SetGoal(totals.globalToken);
+  m_user.SetGoal(totals.userToken);
+  m_eggs->SyncCurrentShowToken(totals.globalToken, totals.userToken);
+}
+
+void Panel_ActivityMainView_SubmitEgg::OnUpdate()
+{
+  ActivityWindow::OnUpdate();
+  if (!m_eggs || !(m_global.IsMoving() || m_user.IsMoving()))
+    return;
+  m_global.Move(Clock::FrameTime());
+  m_user.Move(Clock::FrameTime());
+  Refresh();
+  Follow();
+  const int finished = CountFinished();
+  if (finished > std::exchange(m_finished, finished))
+    Celebrate(finished - 1);
+}
+
+int Panel_ActivityMainView_SubmitEgg::CountFinished() const
+{
+  return int(std::ranges::count_if(m_eggs->GetGlobalLevels(), [this](const EggGlobalLevelConfig& level) {
+    return level.IsFinish(m_global.Get(), m_user.Get());
+  }));
+}
+
+void Panel_ActivityMainView_SubmitEgg::Refresh()
+{
+  const int global = m_global.Get(), user = m_user.Get();
+  for (std::size_t i = 0; i < m_globalItems.size(); ++i)
+    m_globalItems[i]->Show(global, user, m_eggs->IsGot(m_eggs->GetGlobalLevels()[i]));
+  for (std::size_t i = 0; i < m_userItems.size(); ++i)
+    m_userItems[i]->Show(user, m_eggs->IsGot(m_eggs->GetUserLevels()[i]));
+  RefreshNest(global, user);
+  m_text_not_submit->SetText(std::to_string(m_eggs->save.token));
+  for (int i = 0; i < int(m_loose->GetChildren().size()); ++i)
+    m_loose->GetChildren()[i]->SetActive(i < m_eggs->save.token);
+}
+
+// The heap rises with the world's total.
+void Panel_ActivityMainView_SubmitEgg::RefreshNest(int global, int user)
+{
+  constexpr float empty = -180, full = 50;
+  const auto& levels = m_eggs->GetGlobalLevels();
+  const auto next = std::ranges::find_if(
+      levels, [&](const EggGlobalLevelConfig& level) { return !level.IsFinish(global, user); });
+  const int target = (next == levels.end() ? levels.back() : *next).targetGlobleToken;
+  const auto million = &EggGlobaLevelListItemComp::GetMillionStr;
+  m_text_task->SetText(Format(DataHelper::GetLocalizationText("{0}M/{1}M"),
+                              million(std::clamp(global, 0, target)), million(target)));
+  const int last = std::max(levels.back().targetGlobleToken, 1);
+  const float share = std::clamp(float(global) / float(last), 0.0f, 1.0f);
+  const float height = m_heap->GetRect().height;
+  m_heap->SetPosition({m_heap->GetPosition().x, empty + (full - empty) * share + height / 2});
+}
+
+void Panel_ActivityMainView_SubmitEgg::Celebrate(int level)
+{
+  m_reached->Find("text")->Get<LocalizationAgent>()->SetText("Level {0} reached!",
+                                                             {m_eggs->GetGlobalLevels()[level].id});
+  m_view->Play("done");
+  while (!m_eft_finish->GetChildren().empty())
+    m_eft_finish->GetChildren().back()->DestroyNow();
+  Templates::Make("ui/NestBlossoms", *m_eft_finish);
+  GameSoundHelp::PlaySound2D("Easter_challenge_completed");
+}
+
+// The list shows the level at hand, unless a finger holds it.
+void Panel_ActivityMainView_SubmitEgg::Follow()
+{
+  const int last = int(m_globalItems.size()) - 1;
+  const int count = int(std::ranges::count_if(m_eggs->GetGlobalLevels(), [this](const auto& level) {
+    return level.targetGlobleToken <= m_global.Get();
+  }));
+  if (m_scrollList->IsDragged())
+    return;
+  m_scrollList->StopMovement();
+  const float share = last > 0 ? float(std::min(count, last)) / float(last) : 0;
+  m_scrollList->SetNormalizedPosition({0, share});
+}
+
+// A handful
+
+void Panel_ActivityMainView_SubmitEgg::OnDataChanged(const std::any& change)
+{
+  const auto* const args = std::any_cast<ActivityEventArgs::Data_Egg_DataChanged_>(&change);
+  if (!args || !m_eggs || !IsShown())
+    return;
+  if (args->reason == EggDataChangeReason::GlobalTokenChange && !m_waitsForHandful)
+    SetGoals();
+  Refresh();
+}
+
+void Panel_ActivityMainView_SubmitEgg::OnSubmit()
+{
+  if (!GameUtil::IsNetworkAvailable())
+    return Panel_CommonTipView::ShowView("Without a network the eggs stay in your basket.");
+  Send_Easter2025_Activity(Action_Easter2025_Activity::submit, Source_Easter2025_Activity::none,
+                           m_eggs->save.token);
+  if (m_eggs->TryToSubmitToken())
+    FlyEggs();
+  else
+    Panel_CommonTipView::ShowView("Your basket is empty. Finish a picture to find eggs.");
+}
+
+// Five of them, one after the other. Then the ladders move.
+void Panel_ActivityMainView_SubmitEgg::FlyEggs()
+{
+  constexpr int count = 5;
+  constexpr float pause = 0.1f, flight = 0.7f, rise = 500;
+  GameSoundHelp::PlaySound2D("Easter_submit");
+  const Vec3 from = m_basket->GetWorldPosition(), to = m_eft_finish->GetWorldPosition();
+  for (int i = 0; i < count; ++i) {
+    SceneObject* const egg = Templates::Make("ui/NestEgg", *m_flights);
+    egg->Get<Image>()->SetSprite("nest/egg-" + std::to_string(i + 1));
+    egg->SetWorldPosition(from);
+    egg->SetScale(0);
+    const auto move = [=](float share) {
+      egg->SetWorldPosition(BezierLine::CalcBezierPoint(from, (from + to) * 0.5f + Vec3(0, rise), to, share));
+      egg->SetScale(1 - 0.5f * share);
+    };
+    m_handful.AddSequence(Tween())
+        .Insert(pause * float(i), NumberTo(0, 1, flight, move).With(Ease::InOutSine))
+        .OnComplete([egg] { egg->Destroy(); });
+  }
+  m_waitsForHandful = true;
+  m_handful.AddSequence(Tween()).AppendInterval(flight).AppendCall([this] {
+    m_waitsForHandful = false;
+    SetGoals();
+  });
+}
+
+// Presents
+
+void Panel_ActivityMainView_SubmitEgg::OnTouchGlobalLevel(const std::string& id)
+{
+  const auto& levels = m_eggs->GetGlobalLevels();
+  const auto level = std::ranges::find(levels, id, &EggGlobalLevelConfig::id);
+  if (level->IsFinish(m_global.Get(), m_user.Get()))
+    ShowPresent(m_eggs->TayToGatherGlobalReward(id));
+  else
+    Panel_CommonTipView::ShowView("All players are still on their way there.");
+}
+
+void Panel_ActivityMainView_SubmitEgg::OnTouchUserLevel(const std::string& id)
+{
+  const auto& levels = m_eggs->GetUserLevels();
+  const auto level = std::ranges::find(levels, id, &EggUserLevelConfig::id);
+  if (level->IsFinish(m_user.Get()))
+    ShowPresent(m_eggs->TayToGatherUserReward(id));
+  else
+    level->rewards.Read().Preview("");
+}
+
+void Panel_ActivityMainView_SubmitEgg::ShowPresent(std::optional<ActivityRewards> present)
+{
+  if (present)
+    present->Show(this, "");
+}
+
+// Touches
+
+void Panel_ActivityMainView_SubmitEgg::OnClickButton(SceneObject& button)
+{
+  ActivityWindow::OnClickButton(button);
+  if (button.name == "closeBtn")
+    Send_Easter2025_Activity(Action_Easter2025_Activity::click_back);
+  else if (&button == m_btn_submit.Get() && m_eggs)
+    OnSubmit();
+  else if (&button == m_btn_task.Get() && m_eggs)
+    OfferEggs();
+}
+
+void Panel_ActivityMainView_SubmitEgg::OnAndroidBackDown()
+{
+  if (!IsLock())
+    Send_Easter2025_Activity(Action_Easter2025_Activity::click_back);
+  ActivityWindow::OnAndroidBackDown();
+}
+
+void Panel_ActivityMainView_SubmitEgg::OfferEggs()
+{
+  Panel_GetTokens::ShowView(this, {.icon = "reward/egg",
+                                   .title = "More eggs",
+                                   .tasks = m_eggs->GetTokenTasks(),
+                                   .getCount = [eggs = m_eggs] { return eggs->save.token; }});
+}
+
+// Once in each round.
+void Panel_ActivityMainView_SubmitEgg::ShowGuide() const
+{
+  ButtonGuide::Show(
+      this, Format("Guide_Activity_Egg_{0}", m_eggs->id),
+      {{ButtonGuide::Explain, "Guide_SubmitEgg_Area_0", "Here are the eggs that you have found"},
+       {ButtonGuide::Explain, "Guide_SubmitEgg_Area_1", "All players climb this ladder together"},
+       {ButtonGuide::Explain, "Guide_SubmitEgg_Area_2", "This one is yours alone"}});
+}
+
+}  // namespace vessa

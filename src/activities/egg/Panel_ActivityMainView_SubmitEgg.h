@@ -1,0 +1,61 @@
+#pragma once
+
+#include "activities/common/ActivityWindow.h"
+#include "activities/egg/EggActivityMemoryData.h"
+#include "activities/egg/EggLevels.h"
+#include "activities/egg/ShownTotal.h"
+#include "engine/ScrollArea.h"
+#include "engine/StatePlayer.h"
+#include "ui/TweenSequenceMap.h"
+
+namespace vessa {
+
+// The nest that all players fill, with both ladders. All is drawn from two totals, which climb to the true
+// ones; closing it puts them there.
+class Panel_ActivityMainView_SubmitEgg : public ActivityWindow {
+public:
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override;
+  void OnUpdate() override;
+
+private:
+  void MakeLevels();
+  void SetGoals();
+  void Refresh();
+  void RefreshNest(int global, int user);
+  int CountFinished() const;  // of the world's levels, as they are seen
+  void Celebrate(int level);
+  void Follow();
+  void OnDataChanged(const std::any& change);
+  void OnSubmit();
+  void FlyEggs();
+  void OnTouchGlobalLevel(const std::string& id);
+  void OnTouchUserLevel(const std::string& id);
+  void ShowPresent(std::optional<ActivityRewards> present);
+  void OfferEggs();
+  void ShowGuide() const;
+
+  EggActivityMemoryData* m_eggs = nullptr;  // lives until the end of the run; null: it isn't open
+  Ref<StatePlayer> m_view;
+  Ref<SceneObject> m_heap, m_reached, m_eft_finish;
+  Ref<Text> m_text_task, m_text_not_submit;
+  Ref<ScrollArea> m_scrollList;
+  Ref<SceneObject> m_list_global, m_list_user, m_basket, m_loose, m_flights, m_btn_submit, m_btn_task;
+
+  std::vector<Ref<EggGlobaLevelListItemComp>> m_globalItems;
+  std::vector<Ref<EggUserLevelInfoComp>> m_userItems;
+  ShownTotal m_global, m_user;
+  int m_finished = 0;
+  bool m_waitsForHandful = false;
+  TweenSequenceMap m_handful;  // what flies
+
+  REFLECT_FIELDS_FROM(Panel_ActivityMainView_SubmitEgg, ActivityWindow, m_view, m_heap, m_reached,
+                      m_eft_finish, m_text_task, m_text_not_submit, m_scrollList, m_list_global, m_list_user,
+                      m_basket, m_loose, m_flights, m_btn_submit, m_btn_task)
+};
+
+}  // namespace vessa
