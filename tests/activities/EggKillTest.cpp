@@ -1,0 +1,87 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <cerrno>
+
+#include "activities/common/CommonActivityDataProxy.h"
+#include "activities/egg/EggActivityMemoryData.h"
+#include "engine/Files.h"
+#include "engine/HttpClient.h"
+#include "engine/InProcessTransport.h"
+#include "engine/kit/KillRuns.h"
+#include "tests/data/RewardDays.h"
+
+using namespace vessa;
+
+namespace {
+
+// A ladder that doesn't end within these runs; a hint for each level.
+std::string MakeTable()
+{
+  EggActivityConfigData table;
+  table.eggGlobalLevelConfigs = {{.id = "1", .targetGlobleToken = 1 << 30}};
+  for (int i = 1; i <= 2000; ++i)
+    table.eggUserLevelConfigs.push_back(
+        {.id = std::to_string(i), .targetToken = i * 7, .rewards = {{{.count = 1}}}});
+  table.eggTaskConfig = {.token_useProp = 1, .dayMaxCount_useProp = 1 << 30};
+  return ToJson(table);
+}
+
+struct Eggs : EggActivityMemoryData {
+  Eggs()
+  {
+    type = CommonActivityType::egg;
+    EXPECT_TRUE(MergeGameConfig(MakeTable()));
+    save = FromJsonValue(CommonActivityDataProxy::Get()->GetSaveData()["eggSaveData"]);
+    if (save.activity_id == 0)
+      save.Reset(1);
+    OnRecordRead();
+  }
+};
+
+}  // namespace
+
+// Each egg is in the hand or handed in, the server has heard of none twice, and each present is there with
+// its mark.
+TEST(EggKill, HandedInOnce)
+{
+  KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
+  runs.Play([](Application& app, KillRuns::Child& child) {
+    RewardDays::Start(60);
+    HttpClient::SetOffline(false);
+    HttpClient::SetTransport(
+        ".test", std::make_shared<InProcessTransport>([&](const HttpRequest& request) {
+          const std::size_t count = request.body.find("cnt=");
+          if (request.url.find("counterReport") != std::string::npos && count != std::string::npos)
+            child.Confirm(child.Confirmed() + std::atoi(request.body.c_str() + count + 4));
+          InProcessAnswer answer;
+          answer.status = 404;
+          return answer;
+        }));
+    if (getpid() % 4 == 0)
+      Files::SetFault([writes = 0](Files::Step step, const std::string&) mutable {
+        return step == Files::Step::Write && ++writes / 5 % 2 == 1 ? ENOSPC : 0;
+      });
+    Eggs eggs;
+    for (;;) {
+      for (int i = 0; i < 3; ++i)
+        eggs.OnPropUsed();
+      ASSERT_TRUE(eggs.TryToSubmitToken());
+      for (const EggUserLevelConfig& level : eggs.GetUserLevels()) {
+        if (!level.IsFinish(eggs.save.currentTokenInfo.userToken))
+          break;
+        eggs.TayToGatherUserReward(level.id);
+      }
+      app.Step();
+    }
+  });
+
+  runs.Check([&](Application&, int confirmed) {
+    RewardDays::Start(60);
+    const Eggs eggs;
+    const int handedIn = eggs.save.currentTokenInfo.userToken;
+    EXPECT_EQ(eggs.save.token + handedIn, 5 + eggs.save.eggTaskInfo.usePropDayCount);
+    EXPECT_LE(confirmed, handedIn) << "the server has heard of eggs that are still in the hand";
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), 3 + int(eggs.save.userLevelInfos.size()));
+  });
+}
