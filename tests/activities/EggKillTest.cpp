@@ -55,7 +55,8 @@ TEST(EggKill, HandedInOnce)
           if (request.url.find("counterReport") != std::string::npos && count != std::string::npos)
             child.Confirm(child.Confirmed() + std::atoi(request.body.c_str() + count + 4));
           InProcessAnswer answer;
-          answer.status = 404;
+          answer.status = 200;
+          answer.body = R"({"errorCode": 0, "data": {"success": 1, "cnt": 1}})";
           return answer;
         }));
     if (getpid() % 4 == 0)
@@ -76,12 +77,15 @@ TEST(EggKill, HandedInOnce)
     }
   });
 
+  int heard = 0;
   runs.Check([&](Application&, int confirmed) {
     RewardDays::Start(60);
+    heard = confirmed;
     const Eggs eggs;
     const int handedIn = eggs.save.currentTokenInfo.userToken;
     EXPECT_EQ(eggs.save.token + handedIn, 5 + eggs.save.eggTaskInfo.usePropDayCount);
     EXPECT_LE(confirmed, handedIn) << "the server has heard of eggs that are still in the hand";
     EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), 3 + int(eggs.save.userLevelInfos.size()));
   });
+  EXPECT_GT(heard, 0);
 }

@@ -226,15 +226,20 @@ bool EggActivityMemoryData::TryToSubmitToken()
   if (count <= 0)
     return false;
   save.currentTokenInfo.userToken += count;
-  StoreAndTell(EggDataChangeReason::SubmitToken);
-  // A report that fails is never repeated: the server couldn't tell it from a second one.
+  StoreAndTell(EggDataChangeReason::SubmitToken, [this, count] { Report(count); });
+  return true;
+}
+
+// A report that fails is never repeated: the server couldn't tell it from a second one. So it comes when the
+// eggs can't be in the hand again after a kill.
+void EggActivityMemoryData::Report(int count)
+{
   NetConfigDataLoader::CounterReport(this, CounterReportType::activity_common,
                                      std::to_string(save.activity_id), count,
                                      [this](NetLoadResponseType, const TempData_CounterReport* answer) {
                                        if (answer && answer->success == 1)
                                          OnReceiveGlobalEggToken(answer->cnt);
                                      });
-  return true;
 }
 
 void EggActivityMemoryData::SyncCurrentShowToken(int global, int user)
