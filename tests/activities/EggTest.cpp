@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "activities/common/ActivityKinds.h"
+#include "activities/common/CommonActivityDataProxy.h"
 #include "activities/egg/EggActivityMemoryData.h"
 #include "data/DataHelper.h"
 #include "engine/Clock.h"
@@ -123,4 +124,33 @@ TEST(Eggs, OnlySoundLaddersCount)
   EXPECT_EQ(GetLevelProgress(99, 10, 21), 1);
   EXPECT_EQ(GetLevelProgress(10, 10, 11), 0);
   EXPECT_EQ(GetLevelProgress(11, 10, 11), 1);
+}
+
+// With the ladders that players get.
+TEST(Eggs, BothLaddersEndInTime)
+{
+  for (const int day : {11, 12}) {  // of the round that begins on 9 March 2026
+    SCOPED_TRACE(day);
+    Player player(
+        {}, [&] { Clock::SetDeviceTime(DateTime(2026, 3, 8, 12, 0, 0).AddDays(day).ToUnixSeconds(), 0); });
+    CommonActivityDataProxy::Get()->AddConfig(
+        {.type = CommonActivityType::egg,
+         .id = 572,
+         .startDt = DateTime(2026, 3, 9),
+         .endDt = DateTime(2026, 3, 23),
+         .trigger = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 0}])",
+         .asset = "v1"});
+    ASSERT_TRUE(player.WaitFor([] { return ActivityKinds::Find<EggActivityMemoryData>(); }, 100));
+    EggActivityMemoryData& eggs = *ActivityKinds::Find<EggActivityMemoryData>();
+    EXPECT_TRUE(player.WaitFor([&] { return eggs.save.currentTokenInfo.globalToken > 0; }));
+    EXPECT_EQ(eggs.save.currentTokenInfo.globalToken >= eggs.GetGlobalLevels().back().targetGlobleToken,
+              day == 12);
+    // Two pictures a day
+    for (int i = 0; i < 2 * day; ++i)
+      eggs.OnPictureFinished();
+    eggs.TryToSubmitToken();
+    const int own = eggs.save.currentTokenInfo.userToken;
+    EXPECT_EQ(eggs.GetUserLevels().back().IsFinish(own), day == 12);
+    EXPECT_TRUE(eggs.GetGlobalLevels().back().targetUserToken <= own) << "nobody is kept from the world's";
+  }
 }

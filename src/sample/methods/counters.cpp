@@ -17,7 +17,7 @@ std::string CounterName(const SampleQuestion& question)
 std::int64_t CountOthers(const SampleQuestion& question)
 {
   constexpr int roundDays = 14;
-  constexpr double eachDay = 5'000'000 / 11.5;
+  constexpr double eachDay = 455'000;
   const int round = ParseHelper::TryParseInt(question["related_id"], 0) / 10;
   const double days = (question.today - DateTime(2024, 1, 1)).TotalDays() - double(round * roundDays);
   return round > 0 ? std::int64_t(std::clamp(days, 0.0, double(roundDays)) * eachDay) : 0;
