@@ -14,7 +14,8 @@ namespace vessa {
 
 using Status = VideoCreateComp::VideoCreatStatus;
 
-static constexpr float wholeProgress = 100, progressOfFrames = 90;
+// It is whole only when the film is there.
+static constexpr float wholeProgress = 100, almostWhole = 99, progressOfFrames = 90;
 
 void VideoCreateComp::OnCreated()
 {
@@ -72,7 +73,7 @@ void VideoCreateComp::CreateVideo()
   ScreenOpeners::CreateVideo(
       m_job.get(), m_picName,
       [this](float progress) {
-        SetTarget(progressOfFrames + (wholeProgress - progressOfFrames) * std::clamp(progress, 0.0f, 1.0f));
+        SetTarget(progressOfFrames + (almostWhole - progressOfFrames) * std::clamp(progress, 0.0f, 1.0f));
       },
       [this](bool success) { OnVideoEnd(success); });
 }

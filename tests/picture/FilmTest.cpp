@@ -1,4 +1,6 @@
+#include <cerrno>
 #include <cmath>
+#include <random>
 
 #include "config/UIConfigHelper.h"
 #include "data/PathDefine.h"
@@ -8,6 +10,7 @@
 #include "engine/kit/StepFor.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/PaintPlaybackController.h"
+#include "sdk/LocalPhone.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;
@@ -63,6 +66,8 @@ struct FilmTest : PictureRun {
   }
 };
 
+struct StoppedFilms : FilmTest, testing::WithParamInterface<int> {};
+
 // Of 255, on average.
 float Difference(const Pixels& one, const Pixels& other)
 {
@@ -79,12 +84,15 @@ float Difference(const Pixels& one, const Pixels& other)
 
 TEST_F(FilmTest, ShowsHowItWasPainted)
 {
-  // In full those with the fewest rooms, with the most, and a wallpaper.
+  // In full those with the fewest rooms, with the most, one between them, and a wallpaper.
   const std::vector<std::string> pictures =
-      std::getenv("FULL_TESTS") ? std::vector<std::string>{"turtle-puzzle-1", "mandala-12", FindWallpaper()}
-                                : std::vector<std::string>{"cottage"};
+      std::getenv("FULL_TESTS")
+          ? std::vector<std::string>{"turtle-puzzle-1", "penguin", "mandala-12", FindWallpaper()}
+          : std::vector<std::string>{"cottage"};
   for (const std::string& picture : pictures) {
     SCOPED_TRACE(picture);
+    if (!DataHelper::GetGenericPicData(picture))
+      FindPicture([&](const std::string& name) { return name == picture; });
     FinishPicture(picture);
     const int rooms = PaintPlaybackHelper::CountRooms();
     AskForFilm();
@@ -134,32 +142,46 @@ TEST_F(FilmTest, IsNeverYesterdays)
   EXPECT_FALSE(HasFilm("cottage"));
 }
 
-TEST_F(FilmTest, StopsAtAnyMoment)
+// By its button, the back key, a minimised game, a full disk and a phone that says nothing.
+TEST_P(StoppedFilms, LeaveNothingHalf)
 {
   FinishPicture("cottage");
-  const int times = std::getenv("FULL_TESTS") ? 60 : 6;
-  for (int i = 0; i < times && !HasFilm("cottage"); ++i) {
+  std::mt19937 random(GetParam());
+  const int times = std::getenv("FULL_TESTS") ? 50 : 2;
+  for (int i = 0; i < times; ++i) {
     SCOPED_TRACE(i);
+    const bool isSilent = random() % 5 == 0, isFull = random() % 4 == 0;
+    LocalPhone::Current()->SetAnswer("GenerateVideoEngine",
+                                     isSilent ? PhoneAnswer::Never : PhoneAnswer::Finished);
+    if (isFull)
+      Files::SetFault(
+          [](Files::Step, const std::string& file) { return file.ends_with(".mp4") ? ENOSPC : 0; });
     AskForFilm();
-    StepFor(app, 1.8f * i / times);
+    StepFor(app, float(random() % 250) / 100);
     app.SendKey("Escape");  // means nothing now
     app.SetPaused(true);
     app.Step();
     app.SetPaused(false);
     app.Step();
-    EXPECT_TRUE(IsMaking());
-    if (!app.Tap("videoCreateComp/closeBtn"))
-      break;  // the phone has the frames, and can't be stopped
+    EXPECT_TRUE(UIManager::Instance()->IsWindowShown("Panel_ShareAndSaveView") || !IsMaking());
+    // The phone can't be stopped while it works. If it says nothing, the button comes back.
+    EXPECT_TRUE(app.StepUntil([&] { return !IsMaking() || app.Tap("videoCreateComp/closeBtn"); }, 20));
+    StepFor(app, 0.5f);
     EXPECT_FALSE(IsMaking());
-    EXPECT_FALSE(HasFilm("cottage"));
-    EXPECT_TRUE(Files::List("_VideoCache").empty());
+    EXPECT_FALSE(HasFilm("cottage") && (isSilent || isFull));
+    EXPECT_EQ(Files::List("_VideoCache").size(), HasFilm("cottage") ? 1u : 0u);
     EXPECT_TRUE(app.Find("Panel_ShareAndSaveView/img_highPic")->IsActiveInTree());
+    Files::SetFault(nullptr);
+    Files::Delete(PathOf("cottage"));
+    StepFor(app, 3);  // what was shared has gone
   }
-  if (!IsMaking())
-    AskForFilm();
+  LocalPhone::Current()->SetAnswer("GenerateVideoEngine", PhoneAnswer::Finished);
+  AskForFilm();
   ASSERT_TRUE(app.StepUntil([&] { return HasFilm("cottage"); }, 60));
   EXPECT_GT(Read(PathOf("cottage")).size(), 60u);
 }
+
+INSTANTIATE_TEST_SUITE_P(, StoppedFilms, testing::Range(1, 5));
 
 TEST(EndingFrames, ComeWholeOrNotAtAll)
 {

@@ -49,14 +49,15 @@ struct PictureGame {
       painting.PaintRoomGroup(group->groupID, false, {});
   }
   // The first one that the server has.
-  std::string FindWallpaper()
+  std::string FindWallpaper() { return FindPicture(&DataHelper::IsWallpaperPic); }
+  std::string FindPicture(const std::function<bool(const std::string&)>& fits)
   {
     EXPECT_TRUE(app.StepUntil([] {
       return NetDataHelper::GetNetPictureList(0) && !NetDataHelper::IsNeedRequestData(0);
     }));  // by the gallery
     for (;;) {
       const auto& list = *NetDataHelper::GetNetPictureList(0);
-      const auto found = std::ranges::find_if(list, &DataHelper::IsWallpaperPic);
+      const auto found = std::ranges::find_if(list, fits);
       if (found != list.end())
         return *found;
       bool isLoaded = false;
