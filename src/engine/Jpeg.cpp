@@ -121,6 +121,8 @@ struct Encoder : jpeg_compress_struct {
   }
 };
 
+constexpr int fullColour = 95;
+
 bool WriteRows(Encoder& encoder, const Pixels& pixels, int quality, std::uint8_t* row)
 {
   if (setjmp(encoder.error.place) != 0)
@@ -131,6 +133,8 @@ bool WriteRows(Encoder& encoder, const Pixels& pixels, int quality, std::uint8_t
   encoder.in_color_space = JCS_EXT_RGBA;
   jpeg_set_defaults(&encoder);
   jpeg_set_quality(&encoder, quality, true);
+  if (quality >= fullColour)  // otherwise four pixels share theirs
+    encoder.comp_info[0].h_samp_factor = encoder.comp_info[0].v_samp_factor = 1;
   jpeg_start_compress(&encoder, true);
   for (int y = pixels.height - 1; y >= 0; --y) {
     ExpandRow(pixels.At(0, y), pixels.format, row, pixels.width);

@@ -62,7 +62,7 @@ PaintPlaybackFrameRenderer::~PaintPlaybackFrameRenderer()
 
 static bool WritePicture(const Pixels& replay, Vec2Int size, bool useWaterMark, const std::string& path)
 {
-  constexpr int quality = 95;  // the film takes its share, too
+  constexpr int quality = 98;  // the film takes its share, too
   Pixels picture = Resize(replay, size.x, size.y);
   if (useWaterMark)
     PaintWaterMarker::Paint(picture, PaintWaterMarker::PlaceOnFilm(size.x));

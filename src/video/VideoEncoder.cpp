@@ -56,7 +56,7 @@ void VideoEncoder::OpenCodec(int width, int height)
 
   AVDictionary* options = nullptr;
   av_dict_set(&options, "preset", "veryfast", 0);
-  av_dict_set(&options, "crf", "13", 0);
+  av_dict_set(&options, "crf", "9", 0);
   const int result = avcodec_open2(m_codec.get(), encoder, &options);
   av_dict_free(&options);
   Check(result, "No video can be encoded");
