@@ -8,9 +8,11 @@
 #include "data/GamePrefs.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
+#include "engine/Pixels.h"
 #include "framework/ScreenOpeners.h"
 #include "paint/PaintController.h"
 #include "picture/EndingFrameHelper.h"
+#include "picture/PaintPlaybackController.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -18,7 +20,17 @@ using namespace bench;
 
 namespace {
 
-struct Game : Tracked {
+auto Now()
+{
+  return std::chrono::steady_clock::now();
+}
+
+double Since(std::chrono::steady_clock::time_point start)
+{
+  return std::chrono::duration<double>(Now() - start).count();
+}
+
+struct Game {
   explicit Game(const RunOptions& options) : app(options)
   {
     RegisterModules();
@@ -60,24 +72,28 @@ struct Game : Tracked {
   Application app;
 };
 
-// From the touch to the file; it lasts 4.7 seconds.
+// From the touch to the file in less time than the film lasts.
 void MakeAFilm(benchmark::State& state)
 {
+  const std::string picture = state.range(0) ? "mandala" : "cottage";
   Game game({.drawing = Drawing::Headless});
   game.app.StepUntil([] { return !EndingFrameHelper::Instance()->IsNeedLoadEndingFrame(); });
-  game.Finish("mandala");
-  game.app.Tap("finishPicPanel/btn");
+  game.Finish(picture);
   game.app.StepUntil([&] { return game.app.Find("btn_share")->IsActiveInTree(); }, 60);
+  const double length = (PaintPlaybackHelper::CountRooms() / 2 + 2 + 50) / 30.0 + 1.4;
   game.app.Tap("btn_share");
   game.WaitFor("Panel_ShareAndSaveView");
-  double longest = 0;
+  double longest = 0, time = 0;
   for (auto _ : state) {
     game.app.Tap("Panel_ShareAndSaveView/btn_video");
-    longest = game.PlayUntil([] { return ScreenOpeners::IsVideoExist("mandala"); });
+    const auto start = Now();
+    longest = game.PlayUntil([&] { return ScreenOpeners::IsVideoExist(picture); });
+    time = Since(start);
   }
   SetFigure(state, "ms of the longest frame", longest, 8);
+  SetFigure(state, "of the time that it lasts", time / length, 1);
 }
-BENCH(MakeAFilm, 4700ms)->Iterations(1)->UseRealTime();
+BENCH(MakeAFilm, 12s)->Arg(0)->Arg(1)->Iterations(1)->UseRealTime();
 
 // In twice the time that it takes to encode the image alone.
 void SaveAJigsawOfEight(benchmark::State& state)
@@ -91,14 +107,20 @@ void SaveAJigsawOfEight(benchmark::State& state)
     game.WaitFor("GameMainWindow");
   }
   Files::WaitForAll();
-  double longest = 0;
+  const std::string file = "Phone/Album/cottage_8.png";
+  double longest = 0, time = 0;
   for (auto _ : state) {
-    bool isDone = false;
-    ScreenOpeners::ShareJigsaw(&game, pictures, false, [&](bool) { isDone = true; });
-    longest = std::max(longest, game.PlayUntil([&] { return isDone; }));
+    const auto start = Now();
+    ScreenOpeners::SaveJigsaw(pictures, false);
+    longest = std::max(longest, game.PlayUntil([&] { return Files::Exists(file); }));
+    time += Since(start);
   }
+  const Pixels whole = *DecodeImage(Files::Read(file));
+  const auto start = Now();
+  EncodePng(whole);
   SetFigure(state, "ms of the longest frame", longest, 2);
+  SetFigure(state, "times as long as its encoding", time / Since(start), 2);
 }
-BENCH(SaveAJigsawOfEight, 1s)->Iterations(5)->UseRealTime();
+BENCH(SaveAJigsawOfEight, 3s)->Iterations(1)->UseRealTime();
 
 }  // namespace

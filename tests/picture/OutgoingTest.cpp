@@ -5,6 +5,7 @@
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "engine/Text.h"
+#include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
 #include "sdk/LocalPhone.h"
 #include "tests/picture/PictureRun.h"
@@ -213,4 +214,29 @@ TEST_F(OutgoingTest, EachCallerHearsOnce)
                            [&](bool isShared) { answers += isShared ? '+' : '-'; });
   EXPECT_TRUE(app.StepUntil([&] { return answers == "+++--"; })) << answers;
   EXPECT_EQ(Files::List("Phone/Album"), (std::vector<std::string>{"a_b (2).jpg", "a_b.jpg"}));
+}
+
+TEST(TheNextDay, ThePaintingIsStillThere)
+{
+  const LastingFolder folder;
+  for (const bool isLater : {false, true}) {
+    Application app({.dataFolder = folder.path});
+    PictureGame game(app);
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    if (!isLater) {
+      game.Finish("cottage");
+      ASSERT_TRUE(game.WaitForWindow("Panel_PaintFinish"));
+      continue;
+    }
+    PictureGame::ShowLarge("cottage");
+    ASSERT_TRUE(game.WaitForWindow("Panel_PaintDetail"));
+    ASSERT_TRUE(app.StepUntil([&] { return app.Find("Panel_PaintDetail/btn_share")->IsActiveInTree(); }, 60));
+    EXPECT_TRUE(app.Tap("Panel_PaintDetail/btn_share"));
+    ASSERT_TRUE(game.WaitForWindow("Panel_ShareAndSaveView"));
+    EXPECT_TRUE(app.Tap("Panel_ShareAndSaveView/btn_picture"));
+    EXPECT_TRUE(app.StepUntil([] {
+      return Files::Exists("Phone/Album/Shared/cottage.png") &&
+             Files::Read("Phone/Album/Shared/cottage.png") == Files::Read("PicTex/cottage_PH.png");
+    }));
+  }
 }
