@@ -88,7 +88,7 @@ struct Jigsaw : WholeGame {
           add(&item->GetPicture());
       }
     }
-    if (const SceneObject* const home = NewGalleryWindow::m_instance->GetPictureRectTransform(piece))
+    if (const SceneObject* const home = list->GetPictureRectTransform(piece))
       if (home->IsActiveInTree() && IsShown("GameMainWindow"))
         places.push_back(PlaceOnScreen(*home));
     return places;
@@ -124,6 +124,7 @@ struct Jigsaw : WholeGame {
   }
 
   std::vector<std::string> pieces;
+  IPictureWindowAgent* list = NewGalleryWindow::m_instance.Get();  // from which they are opened
   std::optional<FilmStrip> strip;
 };
 
@@ -179,6 +180,39 @@ TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
   EXPECT_TRUE(game.WaitFor("GameMainWindow"));
 }
 INSTANTIATE_TEST_SUITE_P(Of, JigsawTest, testing::Values(2, 4, 6, 8));
+
+TEST(JigsawOfTheWorks, GoesBackThere)
+{
+  Jigsaw game(4);
+  const auto finishAndClose = [&](int number) {
+    const std::string& piece = game.pieces[number];
+    SCOPED_TRACE(piece);
+    ASSERT_TRUE(game.IsPainting(piece));
+    game.Pass(1);
+    game.Finish();
+    game.app.Tap("Panel_PaintFinish/finishPicPanel/btn");
+    game.Pass(1);
+    EXPECT_TRUE(game.app.Tap("Panel_PaintFinish/btn_continue"));
+    game.WatchUntil(piece, [&] { return game.IsAmongItsPieces(); });
+    game.Pass(0.5f);
+    EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/closeBtn"));
+    game.WatchUntil(piece, [&] { return !game.IsShown("Panel_PaintFinishTransition"); });
+    EXPECT_TRUE(game.WaitFor("GameMainWindow"));
+    game.Pass(1);
+  };
+  NewGalleryWindow::m_instance->MoveToPicItem(game.pieces[1]);
+  game.TapThumbnail(*game.list, game.pieces[1]);
+  finishAndClose(1);
+
+  EXPECT_TRUE(game.app.Tap("GameMainWindow/item_Mine"));
+  game.Pass(1);
+  ScreenOpeners::ShowWorks(PaintTagType::notFinish, game.pieces[2]);
+  game.Pass(1);
+  game.list = ScreenOpeners::GetWorksWindow();
+  game.TapThumbnail(*game.list, game.pieces[2]);
+  finishAndClose(2);
+  EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::notFinish) << "it isn't whole yet";
+}
 
 // Two of its pieces have lost their images, one of them also how it was painted.
 TEST(DamagedJigsaw, MendsItself)
