@@ -111,6 +111,7 @@ void PetClothingWindow::OnAfterHide(UIWindowContextData*)
 {
   if (m_pet)
     m_pet->GetObject().Destroy();
+  m_pet = nullptr;
   DataHelper::PlayerHandle_UploadData();
 }
 

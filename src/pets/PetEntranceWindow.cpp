@@ -106,6 +106,7 @@ void PetEntranceWindow::ClearPet()
     sequence->Kill();
   if (m_pet)
     m_pet->GetObject().Destroy();
+  m_pet = nullptr;  // another one may come in this frame
 }
 
 // It never moves while it is seen.
