@@ -9,6 +9,7 @@
 #include "support/GuideDataProxy.h"
 #include "support/Panel_BillboardView.h"
 #include "support/Panel_ContackUsTip.h"
+#include "support/QuestionnaireWindow.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -37,10 +38,18 @@ static void RegisterBulletins()
   AddWaysToBulletins();
 }
 
+static void RegisterQuestionnaire()
+{
+  Templates::Register<QuestionnairePage>();
+  Templates::Register<QuestionnaireToggle>();
+  UIManager::RegisterWindow<QuestionnaireWindow>();
+}
+
 void RegisterSupport()
 {
   RegisterHelp();
   RegisterBulletins();
+  RegisterQuestionnaire();
   DataSets<LocalData>::Fill<GuideDataProxy>(LocalData::Guide);
   DataHelper::AddGuideStep.Fill([](const std::string& name) {
     if (GuideDataProxy* const guides = GuideDataProxy::Get())

@@ -1,0 +1,91 @@
+#pragma once
+
+#include "engine/Button.h"
+#include "engine/Slider.h"
+#include "engine/Text.h"
+#include "ui/BaseWindow.h"
+#include "ui/UIGray.h"
+
+namespace vessa {
+
+// An answer. It counts as soon as a finger comes down.
+class QuestionnaireToggle : public Component, public TakesPointerDown {
+public:
+  void Set(const std::string& text, bool isMulti);
+  void SetSelect(bool selected);
+  bool IsSelected() const { return m_selectedObj->IsActive(); }
+  void OnPointerDown(PointerEvent&) override { onPressed.Raise(GetObject().GetSiblingIndex()); }
+
+  Event<int> onPressed;  // its index
+
+private:
+  Ref<SceneObject> m_selectedObj, m_unSelectedObj;
+  Ref<Text> m_label;
+
+  REFLECT_FIELDS(QuestionnaireToggle, m_selectedObj, m_unSelectedObj, m_label)
+};
+
+// A page of the questionnaire. Those with choices and that with the slider have templates of their own.
+class QuestionnairePage : public Component {
+public:
+  enum class Kind : std::int32_t { Opening, Single, Multi, Slider };
+  struct Question {
+    Kind kind{};
+    const char* picture = "";
+    const char* title = "";
+    std::vector<const char*> answers = {};
+  };
+
+  void SetQuestion(const Question& question);
+  void Reset();
+  std::vector<int> GetAnswers() const;  // in the order of the touches; of the slider its value
+
+  Event<> onConfirm;
+
+  void OnCreated() override;
+
+private:
+  void OnTogglePressed(int index);
+  void OnSliderPressed();
+  void OnSliderChanged(float value);
+  void OnConfirm() { onConfirm.Raise(); }
+  void SetAnswered(bool isAnswered);
+
+  Ref<Button> m_normalButton;
+  Maybe<SceneObject> m_unEnableButton;
+  Maybe<SceneObject> m_picture, m_title, m_tip, m_answersRoot, m_sliderToggles;
+  Maybe<Slider> m_slider;
+
+  Kind m_kind{};
+  std::vector<QuestionnaireToggle*> m_toggles;
+  std::vector<int> m_answers;
+
+  REFLECT_FIELDS(QuestionnairePage, m_normalButton, m_unEnableButton, m_picture, m_title, m_tip, m_answersRoot,
+                 m_sliderToggles, m_slider)
+};
+
+// Asks who the player is and how he plays, on ten pages. The answers stay on the device, and only if all are
+// given.
+class QuestionnaireWindow : public BaseWindow, public IWindowAnimation {
+public:
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override { Hide(); }
+  void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
+  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
+
+private:
+  void ShowPage(int index);
+  void OnConfirm();
+  void Finish();
+
+  Ref<SceneObject> m_contentPanel, m_pages, m_closeBtn, m_progressRect;
+  std::vector<QuestionnairePage*> m_pageList;
+  int m_currentPageIndex = 0;
+
+  REFLECT_FIELDS_FROM(QuestionnaireWindow, BaseWindow, m_contentPanel, m_pages, m_closeBtn, m_progressRect)
+};
+
+}  // namespace vessa
