@@ -2,6 +2,7 @@
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
+#include "framework/events/Common.h"
 #include "support/FAQDataProxy.h"
 #include "support/FeedbackMainWindow.h"
 #include "support/FeedbackSecondWindow.h"
@@ -10,11 +11,17 @@
 #include "support/Panel_BillboardView.h"
 #include "support/Panel_ContackUsTip.h"
 #include "support/QuestionnaireWindow.h"
+#include "support/TimedGuides.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
 
 void AddWaysToBulletins();
+
+struct GuideStarter : Tracked {
+  void OnDataInitFinish(const DataInitFinishArgs&) { TimedGuides::Instance(); }
+};
+static PerRun<GuideStarter> starter;
 
 static void RegisterHelp()
 {
@@ -38,6 +45,15 @@ static void RegisterBulletins()
   AddWaysToBulletins();
 }
 
+static void RegisterGuides()
+{
+  UIManager::RegisterWindow<Guide_ClickPaint>();
+  UIManager::RegisterWindow<Guide_GalleryDragUp>();
+  UIManager::RegisterWindow<Guide_PetClothing>();
+  UIManager::RegisterWindow<Panel_Guide_ForuCatalog>();
+  GameResponse::Common::onDataInitFinish.Subscribe(&*starter, &GuideStarter::OnDataInitFinish);
+}
+
 static void RegisterQuestionnaire()
 {
   Templates::Register<QuestionnairePage>();
@@ -49,6 +65,7 @@ void RegisterSupport()
 {
   RegisterHelp();
   RegisterBulletins();
+  RegisterGuides();
   RegisterQuestionnaire();
   DataSets<LocalData>::Fill<GuideDataProxy>(LocalData::Guide);
   DataHelper::AddGuideStep.Fill([](const std::string& name) {

@@ -6,6 +6,8 @@
 #include "engine/Application.h"
 #include "engine/Button.h"
 #include "engine/Canvas.h"
+#include "engine/SkeletonGraphic.h"
+#include "framework/CInput.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -100,6 +102,7 @@ void ButtonGuide::OnBeforeShow(UIWindowContextData* showData)
   guideMask->GetObject().SetActive(m_wanted.way != Point);
   guideMask->SetRayStop(m_wanted.way == Explain);
   m_hand->SetActive(m_wanted.way != Explain);
+  m_hand->Get<SkeletonGraphic>()->GetSkeleton()->Play(0, m_wanted.swipes ? "pullUp" : "tap", true);
   m_tip->SetActive(!m_wanted.text.empty());
   m_text->SetText(m_wanted.text);
   BasicGuidePanel::OnBeforeShow(showData);
@@ -117,18 +120,24 @@ void ButtonGuide::SetStages()
 // The text stands below, or above where there is no room.
 void ButtonGuide::PlaceParts()
 {
-  const Rect hole = GetBounds(), screen = GetObject().GetRect();
+  const Matrix toWindow = GetObject().GetToWorld().Inverse();
+  const auto corners = m_target->GetWorldCorners();
+  const Rect hole = Rect::Between(Vec2(toWindow * corners[0]), Vec2(toWindow * corners[2]));
+  const Rect screen = GetObject().GetRect();
   const float distance = (m_hand->IsActive() ? 220.0f : 60.0f) + m_tip->GetRect().height / 2;
   const bool hasRoomBelow = hole.y - 2 * distance > screen.y;
   m_tip->SetPosition({0, hasRoomBelow ? hole.y - distance : hole.Max().y + distance});
-  m_hand->SetPosition(hole.Center());
+  m_hand->SetPosition(m_wanted.swipes ? hole.Max() + Vec2(-310, 70) : hole.Center());
 }
 
 void ButtonGuide::OnLateUpdate()
 {
   if (!IsShown())
     return;
-  if (FindPlace(m_target.Get()).IsEmpty())
+  const Rect place = FindPlace(m_target.Get());
+  const bool isLeft = m_wanted.way == Point && m_wanted.endsBeside && CInput::GetMouseButtonDown() &&
+                      !(m_touched && place.Contains(Vec2(CInput::mousePosition())));
+  if (isLeft || place.IsEmpty())
     return Leave(Outcome::End);
   PlaceParts();
 }

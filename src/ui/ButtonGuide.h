@@ -28,6 +28,7 @@ public:
     std::string button;       // the name of its object
     std::string text;         // a key; may be empty
     bool endsBeside = false;  // a touch beside the button ends the guide too
+    bool swipes = false;      // the hand pulls up what lies above the button
   };
 
   // Once for each key; an empty one counts anew each time. It ends with its owner.

@@ -1,0 +1,209 @@
+#include "support/TimedGuides.h"
+
+#include <cmath>
+
+#include "data/DataHelper.h"
+#include "engine/Scenes.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/Common.h"
+#include "framework/events/Paint.h"
+#include "framework/events/UIBridge.h"
+#include "paint/PaintController.h"
+#include "rewards/signin/SignIn.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+static constexpr char clickPaint[] = "Guide_ClickPaintCtrl_key", dragDown[] = "Guide_GalleryDragDownCtrl_key",
+                      firstPic[] = "Guide_FlipCardClickFirstPicCtrl_key";
+static constexpr char flipWindow[] = "Panel_ActvityFlipDetailView";
+static constexpr int foruClass = 1000;
+
+static bool IsOnTop(std::string_view window)
+{
+  const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+  return top && !top->IsLock() && top->GetClass().name == window;
+}
+
+static bool IsTabOpen(GameMainPanelType tab)
+{
+  return IsOnTop("GameMainWindow") && ScreenOpeners::GetSelectedTab() == tab;
+}
+
+const std::vector<TimedGuides::Guide>& TimedGuides::GetAll()
+{
+  using enum ButtonGuide::Way;
+  static const std::vector<Guide> guides = {
+      {clickPaint,
+       5,
+       [] {
+         const PaintController* const painting = PaintController::InstanceNotAutoCreate();
+         return painting && painting->IsAutoSelectRoom() && IsOnTop("Panel_PaintView");
+       },
+       nullptr,
+       {}},
+      {dragDown,
+       10,
+       [] { return IsTabOpen(GameMainPanelType::Gallery) && ScreenOpeners::GetGalleryClass() != foruClass; },
+       [] {
+         return IsOnTop("GameMainWindow") && ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery;
+       },
+       {{Point, "GameBottomMenu", "Pull up: there is more", true, true}}},
+      {"HaveShowCalendarGuide",
+       0,
+       [] { return IsTabOpen(GameMainPanelType::Daily); },
+       nullptr,
+       {{Touch, "CalendarGuideTarget", "All days are kept here", true}}},
+      {"HaveShowSignGuide",
+       0,
+       [] { return IsOnTop("SignWindow"); },
+       [] { return DataHelper::GetTotalSignCount() > 0; },
+       {{Touch, "SignWindow/btnSign", "Touch it, and it is yours", true}}},
+      {firstPic,
+       5,
+       [] { return IsOnTop(flipWindow); },
+       nullptr,
+       {{Point, "FlipPicItem_1", "Paint this, then turn a card", true}}},
+      {"Guide_FlipCardClickTaskCtrl_key",
+       0,
+       [] {
+         return IsOnTop(flipWindow) && IsSeen(firstPic) && !Instance()->HasShownNow(firstPic) &&
+                ScreenOpeners::IsLoginTaskWaiting();
+       },
+       nullptr,
+       {{Point, "TaskTagItem", "Something waits here for you", true},
+        {Point, "DailyLoginPanel_btn", "Something waits here for you", true}}}};
+  return guides;
+}
+
+// The guide itself notes a preference. Until the player's data is there, nothing starts.
+bool TimedGuides::IsSeen(const std::string& key)
+{
+  return ButtonGuide::IsSeen(key) || DataHelper::IsFinishedGuideStep(key);
+}
+
+void TimedGuides::MarkSeen(const std::string& key)
+{
+  ButtonGuide::MarkSeen(key);
+  DataHelper::AddGuideStep(key);
+}
+
+void TimedGuides::OnInit()
+{
+  Subscribe(GameResponse::Common::onSecondTick, &TimedGuides::OnSecondTick);
+  Subscribe(GameResponse::Common::onGalleryScrollValueChanged, &TimedGuides::OnGalleryScrolled);
+  Subscribe(GameResponse::Paint::onPaintRoom, &TimedGuides::OnPaintRoom);
+  Subscribe(UIBridge::onPictureItemClick, &TimedGuides::OnPictureItemClick);
+}
+
+void TimedGuides::OnSecondTick()
+{
+  for (const Guide& guide : GetAll())
+    Watch(guide, m_waiting[guide.key]);
+}
+
+void TimedGuides::Watch(const Guide& guide, Waiting& waiting)
+{
+  if (ButtonGuide::IsSeen(guide.key) && !DataHelper::IsFinishedGuideStep(guide.key))
+    DataHelper::AddGuideStep(guide.key);  // it has just shown
+  const bool isMoment = guide.isMoment();
+  if (!isMoment) {
+    waiting.seconds = 0;
+    if (const Ref<SceneObject> owner = std::exchange(waiting.owner, {}))
+      owner->Destroy();
+  }
+  if (!IsSeen(guide.key) && guide.isNeedless && guide.isNeedless())
+    MarkSeen(guide.key);
+  if (!isMoment || IsSeen(guide.key))
+    return;
+  if (waiting.owner || waiting.seconds++ < guide.wait)
+    return;
+  if (guide.steps.empty()) {
+    UIManager::Instance()->ShowWindow<Guide_ClickPaint>();
+    return MarkSeen(guide.key);
+  }
+  waiting.owner = &GetObject().AddChild(guide.key);
+  ButtonGuide::Show(&waiting.owner->Add<GuideOwner>(), guide.key, guide.steps);
+}
+
+// Who does it by himself
+
+void TimedGuides::OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& args)
+{
+  if (m_waiting[dragDown].seconds > 0 && std::abs(args.curScrollPos.y - args.lastScrollPos.y) > 1)
+    MarkSeen(dragDown);
+}
+
+void TimedGuides::OnPictureItemClick(const PictureItemClickArgs&)
+{
+  m_waiting[dragDown].seconds = 0;
+  if (m_waiting[firstPic].seconds > 0)
+    MarkSeen(firstPic);
+}
+
+void TimedGuides::OnPaintRoom(const PaintRoomArgs& args)
+{
+  if (args.result == PaintResultType::Success)
+    m_waiting[clickPaint].seconds = 0;
+}
+
+// The bubble over a picture
+
+void Guide_ClickPaint::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Popup;
+  property.allowBecomeTopWindow = false;
+}
+
+void Guide_ClickPaint::OnInit()
+{
+  Subscribe(GameResponse::Paint::onPaintRoom, &Guide_ClickPaint::OnPaintRoom);
+  Subscribe(UIBridge::onBeforePaintViewExit, &Guide_ClickPaint::OnBeforePaintViewExit);
+}
+
+void Guide_ClickPaint::OnPaintRoom(const PaintRoomArgs& args)
+{
+  if (args.result == PaintResultType::Success)
+    Hide();
+}
+
+void Guide_ClickPaint::OnUpdate()
+{
+  const PaintController* const painting = PaintController::InstanceNotAutoCreate();
+  if (IsShown() && !(painting && painting->IsAutoSelectRoom()))
+    Hide();
+}
+
+// For hosts
+
+void HostGuide::OnInitProperty(UIWindowProperty& property)
+{
+  property.windowType = UIWindowType::Popup2;
+  property.allowBecomeTopWindow = false;
+}
+
+void HostGuide::OnAfterShow(UIWindowContextData* showData)
+{
+  const auto* const target = showData ? showData->GetData<std::string>() : nullptr;
+  m_isSeen = false;
+  if (ButtonGuide::IsSeen(GetKey()))
+    Hide();
+  else
+    ButtonGuide::Show(this, GetKey(), {GetStep(target ? *target : "")});
+}
+
+void HostGuide::OnUpdate()
+{
+  const bool isSeen = UIManager::Instance()->IsWindowShown<ButtonGuide>();
+  if (std::exchange(m_isSeen, isSeen) && !isSeen)
+    Hide();
+}
+
+// A touch beside the tab opens it all the same.
+void Panel_Guide_ForuCatalog::OnBeforeHide(UIWindowContextData*)
+{
+  if (ScreenOpeners::GetGalleryClass() != foruClass)
+    ScreenOpeners::ChangeGalleryClass(foruClass, true);
+}
+
+}  // namespace vessa

@@ -1,0 +1,118 @@
+#pragma once
+
+#include <map>
+
+#include "framework/SceneSingleton.h"
+#include "ui/BaseWindow.h"
+#include "ui/ButtonGuide.h"
+
+namespace vessa {
+
+struct GalleryPictureScrollValueChangedArgs;
+struct PaintRoomArgs;
+struct PaintViewExitArgs;
+struct PictureItemClickArgs;
+
+// A guide ends with it.
+class GuideOwner : public Component {
+  REFLECT_FIELDS(GuideOwner)
+};
+
+// Points at features once, when the player hesitates in front of them. Who finds them by himself never sees
+// it.
+class TimedGuides : public SceneSingleton<TimedGuides> {
+public:
+  struct Guide {
+    const char* key;
+    int wait;              // seconds of hesitation
+    bool (*isMoment)();    // whether the player is there now
+    bool (*isNeedless)();  // he has just done it by himself; may be null
+    std::vector<ButtonGuide::Step> steps;
+  };
+  static const std::vector<Guide>& GetAll();
+  static bool IsSeen(const std::string& key);
+  static void MarkSeen(const std::string& key);
+
+protected:
+  void OnInit() override;
+
+private:
+  struct Waiting {
+    int seconds = 0;
+    Ref<SceneObject> owner;  // of the guide that waits for its button, or shows
+  };
+  void OnSecondTick();
+  void Watch(const Guide& guide, Waiting& waiting);
+  bool HasShownNow(const char* key) { return bool(m_waiting[key].owner); }  // since its moment began
+  void OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& args);
+  void OnPictureItemClick(const PictureItemClickArgs& args);
+  void OnPaintRoom(const PaintRoomArgs& args);
+
+  std::map<std::string, Waiting> m_waiting;
+
+  REFLECT_FIELDS(TimedGuides)
+};
+
+// Says that any touch finds its colour, to players who wait for 5 seconds.
+class Guide_ClickPaint : public BaseWindow {
+public:
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInit() override;
+  void OnUpdate() override;
+
+private:
+  void OnPaintRoom(const PaintRoomArgs& args);
+  void OnBeforePaintViewExit(const PaintViewExitArgs&) { Hide(); }
+
+  REFLECT_FIELDS_FROM(Guide_ClickPaint, BaseWindow)
+};
+
+// The windows of guides whose moment only their hosts know. Each shows its button's guide, once that is
+// there, and goes with it.
+class HostGuide : public BaseWindow {
+public:
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnUpdate() override;
+
+protected:
+  virtual ButtonGuide::Step GetStep(const std::string& target) const = 0;
+  virtual const char* GetKey() const { return ""; }  // empty: the host decides how often it comes
+
+private:
+  bool m_isSeen = false;
+
+  REFLECT_FIELDS_FROM(HostGuide, BaseWindow)
+};
+
+class Guide_GalleryDragUp : public HostGuide {
+  ButtonGuide::Step GetStep(const std::string&) const override
+  {
+    return {ButtonGuide::Point, "GameBottomMenu", "Pull up: more that you like", true, true};
+  }
+  REFLECT_FIELDS_FROM(Guide_GalleryDragUp, HostGuide)
+};
+
+// The context "objName" holds the name of the tab.
+class Panel_Guide_ForuCatalog : public HostGuide {
+public:
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+
+private:
+  ButtonGuide::Step GetStep(const std::string& target) const override
+  {
+    return {ButtonGuide::Touch, target, "Your pictures are here", true};
+  }
+  REFLECT_FIELDS_FROM(Panel_Guide_ForuCatalog, HostGuide)
+};
+
+class Guide_PetClothing : public HostGuide {
+  ButtonGuide::Step GetStep(const std::string&) const override
+  {
+    return {ButtonGuide::Touch, "guide_clothing_1001", "Paint it, and Mochi wears it", true};
+  }
+  const char* GetKey() const override { return "HaveShowClickClothingGuide"; }
+  REFLECT_FIELDS_FROM(Guide_PetClothing, HostGuide)
+};
+
+}  // namespace vessa
