@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/CurlTransport.h"
 #include "engine/Log.h"
+#include "engine/Pool.h"
 #include "engine/Routine.h"
 
 namespace engine {
@@ -111,6 +112,10 @@ void Finish(HttpCall::State& call, HttpAnswer answer)
   call.answer = std::move(answer);
   call.isDone = true;
   CallBack(call, call.done, call.answer);
+  // To give back many megabytes takes longer than a frame has.
+  constexpr std::size_t large = 1 << 20;
+  if (call.transfer->request.body.size() > large)
+    Pool::Run([transfer = std::exchange(call.transfer, nullptr)] {});
 }
 
 void GiveUp(HttpCall::State& call, HttpFailure failure)
