@@ -36,8 +36,11 @@
 
 namespace vessa {
 
+void FillCollectionLinks();
+
 void RegisterApp()
 {
+  FillCollectionLinks();
   StartUp::Fill(StartUpStep::CheckActiveDay,
                 [] { GameManager::CheckActiveDay(TimeManager::Instance()->GetTime()); });
   StartUp::Fill(StartUpStep::ClearTempCacheFile, &GameHelper::ClearTempCacheFile);

@@ -10,6 +10,7 @@
 #include "engine/kit/Counts.h"
 #include "engine/kit/PictureSheet.h"
 #include "framework/ScreenOpeners.h"
+#include "support/TimedGuides.h"
 #include "tests/play/Player.h"
 #include "ui/UISkinManager.h"
 
@@ -29,9 +30,11 @@ const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for picture
 // it.
 class AllWindows : public testing::TestWithParam<Look> {
 public:
-  // Hints that windows give would bring their badge in the middle.
+  // Hints that windows give would bring their badge in the middle, hesitation a guide.
   AllWindows()
   {
+    for (const TimedGuides::Guide& guide : TimedGuides::GetAll())
+      TimedGuides::MarkSeen(guide.key);
     DataHelper::AddAchievementFinishCount(10, AchievementRewardType::GatherHint, -1);
     player.Wait(3);
   }

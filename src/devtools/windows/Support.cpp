@@ -2,6 +2,7 @@
 #include "support/FAQDataProxy.h"
 #include "support/FeedbackSecondWindow.h"
 #include "support/FeedbackThirdWindow.h"
+#include "ui/ButtonGuide.h"
 
 namespace vessa {
 
@@ -18,11 +19,21 @@ static FAQEntry FindEntry(FAQShowLevel level)
 
 void AddSupportWindows()
 {
+  static const std::string Hesitates = "over the screen on which somebody hesitates";
   WindowSamples::Add({
+      {.window = "ButtonGuide",
+       .open =
+           [] {
+             ButtonGuide::Show(nullptr, "", {{ButtonGuide::Touch, "settingsBtn", "A present", true}});
+           }},
       {.window = "FeedbackSecondWindow",
        .open = [] { FeedbackSecondWindow::ShowView(FindEntry(FAQShowLevel::First)); }},
       {.window = "FeedbackThirdWindow",
        .open = [] { FeedbackThirdWindow::ShowView(FindEntry(FAQShowLevel::Third)); }},
+      {.window = "Guide_ClickPaint", .comesOnly = Hesitates},
+      {.window = "Guide_GalleryDragUp", .comesOnly = Hesitates},
+      {.window = "Guide_PetClothing", .comesOnly = Hesitates},
+      {.window = "Panel_Guide_ForuCatalog", .comesOnly = Hesitates},
   });
 }
 
