@@ -1,0 +1,180 @@
+#include <set>
+
+#include "activities/common/ActivityKinds.h"
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "engine/Clock.h"
+#include "engine/kit/LastingFolder.h"
+#include "framework/ScreenOpeners.h"
+#include "support/Panel_BillboardView.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr int firstId = 320;  // of the fortnight that begins on this Monday
+const DateTime monday(2025, 3, 24);
+
+// The sample bulletins, and the days on which they stand there.
+struct Row {
+  int number, first, end;
+  bool (*isThere)() = [] { return true; };
+};
+const Row rows[] = {{1, 0, 14},
+                    {2, 0, 14, [] { return ScreenOpeners::ShowFeatureStory.IsFilled(); }},
+                    {3, 2, 8},
+                    {4, 5, 12, [] { return ScreenOpeners::ShowLastPictureSet.IsFilled(); }},
+                    {5, 8, 14, [] { return ActivityKinds::GetKind(CommonActivityType::dig) != nullptr; }}};
+
+using Ids = std::vector<int>;
+
+Ids GetExpected(int day)
+{
+  Ids ids;
+  for (const Row& row : rows) {
+    if (row.first <= day && day < row.end && row.isThere())
+      ids.push_back(firstId + row.number);
+  }
+  return ids;
+}
+
+Ids GetShown()
+{
+  Ids ids;
+  for (const BulletinConfig& config : NetDataHelper::GetAllNeedShowBulletinConfig())
+    ids.push_back(config.id);
+  return ids;
+}
+
+class Bulletins : public testing::Test {
+protected:
+  // Players get news from their fifth day on.
+  Bulletins()
+  {
+    for (int day = -4; day < 0; ++day) {
+      EXPECT_EQ(GetShown(), Ids()) << day;
+      EXPECT_FALSE(player.App().Tap("BulletinBtn"));
+      Visit(day + 1);
+    }
+    EXPECT_EQ(GlobalData::activeDayCount, 5);
+  }
+
+  void Visit(int day)
+  {
+    now = monday.AddDays(day).AddHours(15).ToUnixSeconds();
+    player.Restart();
+    player.Wait(2);
+    if (UIManager::Instance()->IsWindowShown("SignWindow"))
+      player.GoBack();
+    player.Wait(2);
+  }
+
+  BillboardItem* GetPage()
+  {
+    const float middle = float(Application::GetScreenSize().x) / 2;
+    for (BillboardItem* page : player.App().Find("Panel_BillboardView")->GetAllBelow<BillboardItem>()) {
+      if (page->GetObject().IsActiveInTree() && std::abs(Player::MiddleOf(page->GetObject()).x - middle) < 10)
+        return page;
+    }
+    return nullptr;
+  }
+  int GetPageId()
+  {
+    const BillboardItem* const page = GetPage();
+    const auto* const data = page ? std::any_cast<BillboardItemData>(&page->GetMyData()) : nullptr;
+    return data ? data->config.id : -1;
+  }
+  void Turn(const char* button)
+  {
+    while (player.App().Tap(button))
+      player.Wait(0.6f);
+  }
+  Ids TurnPages()
+  {
+    Turn("Panel_BillboardView/preBtn");
+    Ids ids{GetPageId()};
+    while (player.App().Tap("Panel_BillboardView/nextBtn")) {
+      player.Wait(0.6f);
+      ids.push_back(GetPageId());
+    }
+    return ids;
+  }
+
+  const LastingFolder folder;
+  double now = monday.AddDays(-4).AddHours(15).ToUnixSeconds();
+  Player player{{.dataFolder = folder.path}, [this] { Clock::SetDeviceTime(now, 0); }};
+};
+
+}  // namespace
+
+// The first, the third and the last want to be noticed: once, or twice three days apart.
+TEST_F(Bulletins, OpenTheBoardOnTheDaysThatTheirLimitsAllow)
+{
+  DataHelper::AddAchievementFinishCount(10, AchievementRewardType::GatherHint, -1);
+  std::set<int> openDays;
+  for (int day = 0; day < 14; ++day) {
+    if (day > 0)
+      Visit(day);
+    EXPECT_EQ(GetShown(), GetExpected(day)) << day;
+    if (UIManager::Instance()->IsWindowShown<Panel_BillboardView>())
+      openDays.insert(day);
+  }
+  std::set<int> expected{0, 2, 5};
+  if (rows[4].isThere())
+    expected.insert(8);
+  EXPECT_EQ(openDays, expected);
+}
+
+TEST_F(Bulletins, ComeAndGoAtMidnightOnTheOpenBoard)
+{
+  for (const int day : {1, 4, 7, 11}) {
+    SCOPED_TRACE(day);
+    Visit(day);
+    if (!UIManager::Instance()->IsWindowShown<Panel_BillboardView>())
+      player.Touch("BulletinBtn");
+    player.Wait(1);
+    player.App().Step(9 * 3600 - 10);
+    player.Wait(1);
+    EXPECT_EQ(TurnPages(), GetExpected(day));
+    while (DataHelper::GetTime() < monday.AddDays(day + 1))
+      player.Wait(0.1f);
+    player.Wait(1.1f);
+    EXPECT_EQ(TurnPages(), GetExpected(day + 1));
+  }
+}
+
+TEST_F(Bulletins, LeadWhereTheySay)
+{
+  const auto isShown = [](const char* window) { return UIManager::Instance()->IsWindowShown(window); };
+  const std::pair<int, std::function<bool()>> ways[] = {
+      {1, [] { return ScreenOpeners::GetGalleryClass() == 14; }},
+      {2, [&] { return isShown("Panel_StoryDetailView"); }},
+      {3, [&] { return isShown("Panel_PaintView"); }},
+      {4, [&] { return isShown("PictureSetDetailWindow"); }},
+      {5, [&] { return isShown("Panel_ActivityMainView_BreakBlock"); }},
+  };
+  for (const int day : {6, 8}) {
+    Visit(day);
+    for (const auto& [number, isThere] : ways) {
+      const int id = firstId + number;
+      if (std::ranges::count(GetExpected(day), id) == 0)
+        continue;
+      SCOPED_TRACE(id);
+      if (!isShown("Panel_BillboardView"))
+        player.Touch("BulletinBtn");
+      player.Wait(1);
+      Turn("Panel_BillboardView/preBtn");
+      while (GetPageId() != id && player.App().Tap("Panel_BillboardView/nextBtn"))
+        player.Wait(0.6f);
+      ASSERT_EQ(GetPageId(), id);
+      player.App().Tap(Player::MiddleOf(*GetPage()->GetObject().Find("btn")));
+      EXPECT_TRUE(player.WaitFor(isThere));
+      player.Wait(2);
+      while (UIManager::Instance()->GetCurrentTopWindow()->GetObject().name != "GameMainWindow") {
+        player.GoBack();
+        player.Wait(2);
+      }
+    }
+  }
+}
