@@ -110,11 +110,13 @@ void LocalPhone::AskForPhoto(const Arguments& request)
     SendPhotoError(PhotoError::Other);
 }
 
-// The game gets copies, in the folder that it names: the photo and a small one.
+// The game gets copies, in the folder that it names: the photo and a small one. Photos of one name from
+// several folders lie apart.
 void LocalPhone::GivePhoto(const std::string& path, const Arguments& request)
 {
   const Vec2Int size{std::get<int>(request[0]), std::get<int>(request[1])};
-  const std::string name = PhoneFolders::MakeFileName(NameOf(path)), folder = Text(request, 2) + "/";
+  const std::string name = PhoneFolders::MakeFileName(NameOf(path));
+  const std::string folder = Text(request, 2) + "/" + Md5::Hex(path).substr(0, 8) + "/";
   const std::string copy = folder + name, small = folder + "small-" + name + ".jpg";
   const auto onSaved = [=](bool isThere) {
     if (!isThere || !Files::Exists(copy))

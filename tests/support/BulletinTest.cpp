@@ -1,8 +1,8 @@
 #include <set>
 
-#include "activities/common/ActivityKinds.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
+#include "devtools/DebugOptions.h"
 #include "engine/Clock.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
@@ -24,8 +24,8 @@ struct Row {
 const Row rows[] = {{1, 0, 14},
                     {2, 0, 14, [] { return ScreenOpeners::ShowFeatureStory.IsFilled(); }},
                     {3, 2, 8},
-                    {4, 5, 12, [] { return ScreenOpeners::ShowLastPictureSet.IsFilled(); }},
-                    {5, 8, 14, [] { return ActivityKinds::GetKind(CommonActivityType::dig) != nullptr; }}};
+                    {4, 5, 12},
+                    {5, 8, 14}};
 
 using Ids = std::vector<int>;
 
@@ -52,6 +52,7 @@ protected:
   // Players get news from their fifth day on.
   Bulletins()
   {
+    DebugOptions::Do("SaveOnePicFinished cat");  // without one there are no events
     for (int day = -4; day < 0; ++day) {
       EXPECT_EQ(GetShown(), Ids()) << day;
       EXPECT_FALSE(player.App().Tap("BulletinBtn"));
@@ -120,10 +121,7 @@ TEST_F(Bulletins, OpenTheBoardOnTheDaysThatTheirLimitsAllow)
     if (UIManager::Instance()->IsWindowShown<Panel_BillboardView>())
       openDays.insert(day);
   }
-  std::set<int> expected{0, 2, 5};
-  if (rows[4].isThere())
-    expected.insert(8);
-  EXPECT_EQ(openDays, expected);
+  EXPECT_EQ(openDays, (std::set{0, 2, 5, 8}));
 }
 
 TEST_F(Bulletins, ComeAndGoAtMidnightOnTheOpenBoard)
@@ -134,7 +132,7 @@ TEST_F(Bulletins, ComeAndGoAtMidnightOnTheOpenBoard)
     if (!UIManager::Instance()->IsWindowShown<Panel_BillboardView>())
       player.Touch("BulletinBtn");
     player.Wait(1);
-    player.App().Step(9 * 3600 - 10);
+    player.App().Step(9 * 3600 - 30);
     player.Wait(1);
     EXPECT_EQ(TurnPages(), GetExpected(day));
     while (DataHelper::GetTime() < monday.AddDays(day + 1))

@@ -2,7 +2,6 @@
 #include "support/FAQDataProxy.h"
 #include "support/FeedbackSecondWindow.h"
 #include "support/FeedbackThirdWindow.h"
-#include "ui/ButtonGuide.h"
 
 namespace vessa {
 
@@ -21,11 +20,6 @@ void AddSupportWindows()
 {
   static const std::string Hesitates = "over the screen on which somebody hesitates";
   WindowSamples::Add({
-      {.window = "ButtonGuide",
-       .open =
-           [] {
-             ButtonGuide::Show(nullptr, "", {{ButtonGuide::Touch, "settingsBtn", "A present", true}});
-           }},
       {.window = "FeedbackSecondWindow",
        .open = [] { FeedbackSecondWindow::ShowView(FindEntry(FAQShowLevel::First)); }},
       {.window = "FeedbackThirdWindow",
