@@ -15,6 +15,7 @@ const char* const programName = "vessa-dev";
 
 // Each stands in options/, in the file of this name.
 void AddActivityOptions();
+void AddAdOptions();
 void AddBaseOptions();
 void AddClockOptions();
 void AddPaintingOptions();
@@ -61,6 +62,7 @@ void RegisterDevtools();
 void RegisterDevtools()
 {
   AddActivityOptions();
+  AddAdOptions();
   AddBaseOptions();
   AddClockOptions();
   AddPaintingOptions();

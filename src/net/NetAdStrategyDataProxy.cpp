@@ -84,6 +84,18 @@ void NetAdStrategyDataProxy::OnCampaignReceived(const std::string& attribution)
     CheckAdStragety();
 }
 
+void NetAdStrategyDataProxy::SetInstallCampaign(const std::string& campaign)
+{
+  m_data.installCampaign = campaign;
+  MarkDirty();
+}
+
+void NetAdStrategyDataProxy::SetInstallNetwork(const std::string& network)
+{
+  m_data.installNetwork = network;
+  MarkDirty();
+}
+
 // What the server sends
 
 static std::vector<AdControlConfig> ReadRules(const JsonValue& list)

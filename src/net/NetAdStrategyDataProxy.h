@@ -57,6 +57,8 @@ public:
 
   void CheckAdStragety(bool isChanged = false);
   const AdStrategySaveData& GetData() const { return m_data; }
+  void SetInstallCampaign(const std::string& campaign);
+  void SetInstallNetwork(const std::string& network);
   std::string GetApplyStrategyList() const;  // their ids; "0": none
 
 private:

@@ -41,8 +41,8 @@ static const std::vector<QuestionnairePage::Question> questions = {
     {Kind::Multi,
      "games",
      "Which games do you love?",
-     {"Word game", "Cooking game", "COLORING game of course!", "Time-management game", "Casino game", "Match game",
-      "Other"}},
+     {"Word game", "Cooking game", "COLORING game of course!", "Time-management game", "Casino game",
+      "Match game", "Other"}},
     {Kind::Slider},
 };
 
@@ -51,7 +51,8 @@ static const std::vector<QuestionnairePage::Question> questions = {
 void QuestionnaireToggle::Set(const std::string& text, bool isMulti)
 {
   m_label->GetObject().Get<LocalizationAgent>()->SetText(text);
-  for (const auto& look : {m_selectedObj, m_unSelectedObj}) {  // several can be chosen where the marks are square
+  for (const auto& look :
+       {m_selectedObj, m_unSelectedObj}) {  // several can be chosen where the marks are square
     for (const char* const part : {"round", "square"})
       look->Find(part)->SetActive(isMulti == (part == std::string_view("square")));
   }

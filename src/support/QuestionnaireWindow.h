@@ -60,8 +60,8 @@ private:
   std::vector<QuestionnaireToggle*> m_toggles;
   std::vector<int> m_answers;
 
-  REFLECT_FIELDS(QuestionnairePage, m_normalButton, m_unEnableButton, m_picture, m_title, m_tip, m_answersRoot,
-                 m_sliderToggles, m_slider)
+  REFLECT_FIELDS(QuestionnairePage, m_normalButton, m_unEnableButton, m_picture, m_title, m_tip,
+                 m_answersRoot, m_sliderToggles, m_slider)
 };
 
 // Asks who the player is and how he plays, on ten pages. The answers stay on the device, and only if all are

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "framework/Opener.h"
 #include "framework/SceneSingleton.h"
 #include "ui/BaseWindow.h"
 #include "ui/ButtonGuide.h"
@@ -12,6 +13,11 @@ struct GalleryPictureScrollValueChangedArgs;
 struct PaintRoomArgs;
 struct PaintViewExitArgs;
 struct PictureItemClickArgs;
+
+namespace ScreenOpeners {
+inline constinit Opener<bool()>
+    IsLoginTaskWaiting;  // of the flip cards: its reward, while no card can be turned
+}
 
 // A guide ends with it.
 class GuideOwner : public Component {

@@ -4,6 +4,7 @@
 #include "collections/daily/DailyRewardInfoComp.h"
 #include "data/DailyReward.h"
 #include "data/DataHelper.h"
+#include "data/GamePrefs.h"
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
@@ -24,6 +25,7 @@ struct Days {
           HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
         })
   {
+    GamePrefs::SetBool("HaveShowCalendarGuide", true);
     player.Touch("GameMainWindow/item_Daily");
     player.Wait(1);
   }

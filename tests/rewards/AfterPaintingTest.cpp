@@ -1,5 +1,6 @@
 #include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
+#include "data/GamePrefs.h"
 #include "rewards/ShowRewardsAfterPaintingMgr.h"
 #include "rewards/ShowRewardsAfterPaintingWindow.h"
 #include "tests/app/TestFeature.h"
@@ -59,6 +60,7 @@ struct AfterPaintingTest : testing::Test {
 TEST_F(AfterPaintingTest, EachKindFliesIntoItsEntrance)
 {
   using enum GameMainPanelType;
+  GamePrefs::SetBool("HaveShowCalendarGuide", true);
   for (const GameMainPanelType tab : {Gallery, Daily, News, Mine}) {
     SCOPED_TRACE(int(tab));
     UIManager::Instance()->GetWindow<GameMainWindow>()->ChangeSelectPanel(tab);
