@@ -4,6 +4,8 @@
 #include "engine/Format.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
+#include "paint/ClickPaintRecord.h"
+#include "paint/PaintSetting.h"
 #include "support/TimedGuides.h"
 #include "tests/play/Player.h"
 
@@ -156,6 +158,8 @@ TEST_F(GuidesTest, SayThatAnyTouchFindsItsColour)
   ScreenOpeners::StartPicture("cottage", false);
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
   player.Wait(1);
+  PaintSetting::Get().record = std::make_shared<ClickPaintRecord>();
+  PaintSetting::Get().record->RemainClickPaintCount = 150;
   player.Picture().SetAutoSelectRoom(true);
   player.Wait(4);
   player.PaintColour(1);
