@@ -50,11 +50,11 @@ void FlingThroughThePhotos(benchmark::State& state)
   GridView& list = *view->Get<GridView>();
   app.StepUntil([&] { return list.GetDataCount() > 0; });
   std::vector<double> frames;
-  for (auto _ : state) {
-    for (int frame = 0; frame < (IsBrief() ? 60 : 3000); ++frame) {
+  for (auto _ : state) {  // each frame waits for the photos that are read beside it
+    for (int frame = 0; frame < (IsBrief() ? 60 : 600); ++frame) {
       const double start = ThreadMilliseconds();
-      const float speed = frame % 300 < 150 ? 100'000 : 500;
-      list.SetVelocity({0, frame % 1500 < 750 ? speed : -speed});
+      const float speed = frame % 100 < 50 ? 100'000 : 500;
+      list.SetVelocity({0, frame % 300 < 150 ? speed : -speed});
       app.Step();
       frames.push_back(ThreadMilliseconds() - start);
     }
@@ -63,6 +63,6 @@ void FlingThroughThePhotos(benchmark::State& state)
   SetFigure(state, "ms, 99 of 100 frames", frames[frames.size() * 99 / 100], 3);
   SetFigure(state, "ms, longest frame", frames.back(), 8);
 }
-BENCH(FlingThroughThePhotos, 20s)->Iterations(1);
+BENCH(FlingThroughThePhotos, 60s)->Iterations(1);
 
 }  // namespace
