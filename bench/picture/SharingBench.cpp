@@ -76,7 +76,8 @@ struct Game {
 void MakeAFilm(benchmark::State& state)
 {
   const std::string picture = state.range(0) ? "mandala" : "cottage";
-  Game game({.drawing = Drawing::Headless});
+  Game game(
+      {.drawing = Drawing::Headless, .pixelScale = 0.25f});  // the screen is drawn by the processor here
   game.app.StepUntil([] { return !EndingFrameHelper::Instance()->IsNeedLoadEndingFrame(); });
   game.Finish(picture);
   game.app.StepUntil([&] { return game.app.Find("btn_share")->IsActiveInTree(); }, 60);
