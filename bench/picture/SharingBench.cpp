@@ -75,7 +75,7 @@ struct Game {
 // From the touch to the file in less time than the film lasts.
 void MakeAFilm(benchmark::State& state)
 {
-  const std::string picture = state.range(0) ? "mandala" : "cottage";
+  const std::string picture = state.range(0) && !IsBrief() ? "mandala" : "cottage";
   Game game(
       {.drawing = Drawing::Headless, .pixelScale = 0.25f});  // the screen is drawn by the processor here
   game.app.StepUntil([] { return !EndingFrameHelper::Instance()->IsNeedLoadEndingFrame(); });
