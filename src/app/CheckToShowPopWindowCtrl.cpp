@@ -100,8 +100,7 @@ void CheckToShowPopWindowCtrl::CheckPopViewWhenLeavingPicture(const std::string&
 static bool IsDue(const CheckToShowPopWindowCtrl::Rule& rule)
 {
   bool isDue = false;
-  Log::Guard("The condition of the pop-up " + std::string(rule.window) + " has failed",
-             [&] { isDue = rule.isDue(); });
+  Log::Guard("The condition of the pop-up " + rule.window + " has failed", [&] { isDue = rule.isDue(); });
   return isDue;
 }
 
@@ -112,8 +111,7 @@ bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
   const auto show = [rule]() -> BaseWindow* {
     if (!IsDue(rule))
       return nullptr;
-    BaseWindow* const window =
-        rule.show ? rule.show() : UIManager::Instance()->ShowWindow(std::string(rule.window));
+    BaseWindow* const window = rule.show ? rule.show() : UIManager::Instance()->ShowWindow(rule.window);
     if (window && rule.useUp)
       rule.useUp();
     return window;
@@ -134,9 +132,10 @@ bool CheckToShowPopWindowCtrl::CheckToShowNewVersionWindow()
     return !isShown;
   };
   return !Queues().IsExistWindow(PopWindowScene::Main) &&
-         QueueWhenDue({.window = Panel_VersionUpdate::className, .isDue = isDue, .useUp = [getToday] {
-                         GamePrefs::SetString(showVersionUpdatePanelDate, getToday());
-                       }});
+         QueueWhenDue(
+             {.window = std::string(Panel_VersionUpdate::className), .isDue = isDue, .useUp = [getToday] {
+                GamePrefs::SetString(showVersionUpdatePanelDate, getToday());
+              }});
 }
 
 static const char* GetPushTipTypeRecordKey(int type)
@@ -179,7 +178,7 @@ void CheckToShowPopWindowCtrl::CheckToShowApplyNotificationTip()
   Log::Info(std::string("NotificationTipType:") + names[int(type)]);
   if (type == PushTipType::none)
     return;
-  QueueWhenDue({.window = Panel_NotificationSettingTip::className,
+  QueueWhenDue({.window = std::string(Panel_NotificationSettingTip::className),
                 .isDue = canShow,
                 .useUp =
                     [type, this] {
@@ -195,7 +194,8 @@ void CheckToShowPopWindowCtrl::CheckToShowApplyNotificationTip()
 
 void CheckToShowPopWindowCtrl::CheckIsShowCommentWindow()
 {
-  QueueWhenDue({.window = Panel_Comment::className, .isDue = &Panel_Comment::CanShowCommentView});
+  QueueWhenDue(
+      {.window = std::string(Panel_Comment::className), .isDue = &Panel_Comment::CanShowCommentView});
 }
 
 void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
@@ -206,9 +206,9 @@ void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
     return free >= 0 && free < minStorageSpace;
   };
   if (!Queues().IsExistWindow(PopWindowScene::Main))
-    QueueWhenDue({.window = Panel_LowMemoryClearCacheTip::className, .isDue = isDue, .useUp = [this] {
-                    m_hsaTipClearCache = true;
-                  }});
+    QueueWhenDue({.window = std::string(Panel_LowMemoryClearCacheTip::className),
+                  .isDue = isDue,
+                  .useUp = [this] { m_hsaTipClearCache = true; }});
 }
 
 void CheckToShowPopWindowCtrl::CheckToShowHideColoredGuide()

@@ -22,7 +22,7 @@ public:
   void CheckPopViewWhenLeavingPicture(const std::string& picName);  // which is left unfinished
 
   struct Rule {
-    std::string_view window;                      // the window's class
+    std::string window;                           // its class
     std::function<bool()> isDue;                  // only looks
     std::function<void()> useUp = nullptr;        // what keeps it from coming again, when it has opened
     std::function<BaseWindow*()> show = nullptr;  // unless it is shown like any window
