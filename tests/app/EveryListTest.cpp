@@ -14,6 +14,7 @@
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
+#include "net/NetFeatureConfig.h"
 #include "net/NetSelectSetConfig.h"
 #include "net/ServerRecords.h"
 #include "tests/app/WholeGame.h"
@@ -80,13 +81,46 @@ struct EveryList : WholeGame {
             {"sets", PicViewType::PictureSet, Type::selectSet, sets},
             {"recommendations", PicViewType::Recommend, Type::recommend, recommended.picList}};
   }
-  // The gallery by hand, lists without a screen by what it asks for.
+  // The screen that shows this list at this picture; null: it has none, or a day's, which needs a calendar.
+  IPictureWindowAgent* OpenScreen(const List& list, const std::string& picture)
+  {
+    switch (list.view) {
+      case PicViewType::Gallery:
+        NewGalleryWindow::m_instance->MoveToPicItem(picture);
+        return NewGalleryWindow::m_instance.Get();
+      case PicViewType::Featured2:
+        return ScreenOpeners::ShowFeatureTheme(
+            {.id = FindOwner(NetDataHelper::GetAllFeatureConfigs(), &NetFeatureConfig::featureId, picture),
+             .locationPic = picture});
+      case PicViewType::PictureSet:
+        return ScreenOpeners::ShowLastPictureSet(
+            {.id = FindOwner(NetDataHelper::GetSelectSetConfigList(), &NetSelectSetConfig::id, picture),
+             .locationPic = picture});
+      default:
+        return nullptr;
+    }
+  }
+  template <class T>
+  static std::string FindOwner(const std::vector<const T*>& owners, std::string T::*id,
+                               const std::string& picture)
+  {
+    for (const T* const owner : owners) {
+      if (std::ranges::count(owner->picList, picture) > 0)
+        return owner->*id;
+    }
+    return {};
+  }
   void TouchIn(const List& list, const std::string& picture)
   {
-    if (list.view == PicViewType::Gallery) {
-      NewGalleryWindow::m_instance->MoveToPicItem(picture);
-      return TapThumbnail(*NewGalleryWindow::m_instance, picture);
+    if (IPictureWindowAgent* const screen = OpenScreen(list, picture)) {
+      Pass(1);
+      return TapThumbnail(*screen, picture);
     }
+    AskFor(list, picture);
+  }
+  // As a screen does it.
+  static void AskFor(const List& list, const std::string& picture)
+  {
     UIBridge::onPictureItemClick.Raise(
         {.picName = picture, .extraData = std::make_shared<NormalPicClickExtraData>(list.view, list.type)});
   }
@@ -147,7 +181,7 @@ TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
       game.Finish();
       game.GoBack();
       game.Pass(2);
-      if (game.IsShown("Panel_FeatureThemeDetailView_New"))
+      if (!game.IsShown("GameMainWindow"))  // but the collection or set
         game.GoBack();
       EXPECT_TRUE(game.WaitFor("GameMainWindow")) << list.name;
       game.Pass(2);
@@ -186,7 +220,10 @@ TEST(EveryListTest, ALockedPictureAsksForItsVideoFromEachList)
     Panel_WatchAdUnlockPicTip_New::SetHasShowThisTipView();
     Videos videos;
     UIBridge::onReadyWatchVideoToEnterPic.Subscribe(&videos, &Videos::OnReady);
-    game.TouchIn(list, list.pictures[0]);
+    if (list.view == PicViewType::Gallery)
+      game.TouchIn(list, list.pictures[0]);
+    else
+      game.AskFor(list, list.pictures[0]);
     EXPECT_EQ(videos.asked, list.pictures);
   }
 }
