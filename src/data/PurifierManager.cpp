@@ -84,7 +84,7 @@ std::int64_t CountDeleted(const Downloads& files)
 Routine Delete(const std::vector<Kind>* kinds, std::unordered_set<std::string> kept,
                std::function<void(std::int64_t bytes, const std::string& lastPath)> onProgress)
 {
-  constexpr std::size_t filesInFrame = 100;
+  constexpr std::size_t filesInFrame = 150;
   const auto found = std::make_shared<std::optional<Downloads>>();
   Pool::Run(
       PurifierManager::Instance(), [kinds] { return ListDownloads(*kinds); },

@@ -172,7 +172,7 @@ void FileWriter::Enqueue(FileRequests requests, std::vector<Answer> answers)
   std::erase_if(m_failed, [](const FileRequests& failed) { return failed.empty(); });
 
   const std::uint64_t order = workers::CurrentOrder() ? workers::CurrentOrder() : workers::NextOrder();
-  Waiting* const last = m_requests.size() > std::size_t(m_isWorking) ? &m_requests.back() : nullptr;
+  Waiting* const last = m_requests.size() > m_inWork ? &m_requests.back() : nullptr;
   const bool isNewer = last && last->requests.size() == 1 && requests.size() == 1 &&
                        last->requests[0].path == requests[0].path && IsSave(last->requests[0]) &&
                        requests[0].kind != FileRequest::Kind::SetAside;
@@ -262,6 +262,22 @@ void FileWriter::SetFault(std::function<int(Files::Step, const std::string&)> fa
   m_fault = std::move(fault);
 }
 
+// A disk that gives room back at once takes milliseconds for each file, but it takes them for several at a
+// time.
+static void DoSideBySide(std::size_t count, const std::function<void(std::size_t)>& work)
+{
+  constexpr std::size_t mostThreads = 16;
+  const std::size_t threads = std::min(mostThreads, count);
+  const auto workOn = [&](std::size_t first) {
+    for (std::size_t i = first; i < count; i += threads)
+      work(i);
+  };
+  std::vector<std::jthread> others;
+  for (std::size_t first = 1; first < threads; ++first)
+    others.emplace_back(workOn, first);
+  workOn(0);
+}
+
 void FileWriter::WorkOn()
 {
   for (;;) {
@@ -269,24 +285,45 @@ void FileWriter::WorkOn()
     m_changed.wait(lock, [this] { return m_isClosed || !m_requests.empty(); });
     if (m_requests.empty())
       return;
-    m_isWorking = true;
-    Waiting& first = m_requests.front();  // stays in place while others are added
+    m_inWork = CountNext();
+    std::vector<Waiting*> next;  // they stay in place while others are added
+    std::transform(m_requests.begin(), m_requests.begin() + m_inWork, std::back_inserter(next),
+                   [](Waiting& waiting) { return &waiting; });
     lock.unlock();
-    workers::Work(first.order, [&] {
-      const bool isHeld = CarryOut(first.requests);
-      if (!isHeld)
-        KeepForLater(first.requests);
-      for (const Answer& answer : std::exchange(first.answers, {}))
-        answer(isHeld);
-    });
+    DoSideBySide(next.size(), [&](std::size_t i) { CarryOut(*next[i]); });
     lock.lock();
-    const Waiting done = std::move(first);  // freed without the lock
-    m_requests.pop_front();
-    m_isWorking = false;
+    std::vector<Waiting> done;  // freed without the lock
+    for (; m_inWork > 0; --m_inWork) {
+      done.push_back(std::move(m_requests.front()));
+      m_requests.pop_front();
+    }
     lock.unlock();
     m_changed.notify_all();
-    workers::EndWork();
+    for (std::size_t i = 0; i < done.size(); ++i)
+      workers::EndWork();
   }
+}
+
+// Deletions are carried out together as far as nothing else lies between them.
+std::size_t FileWriter::CountNext() const
+{
+  if (m_fault)  // tests count its calls
+    return 1;
+  const auto other = std::ranges::find_if(m_requests, [](const Waiting& waiting) {
+    return waiting.requests.front().kind != FileRequest::Kind::Delete;
+  });
+  return std::max<std::size_t>(1, other - m_requests.begin());
+}
+
+void FileWriter::CarryOut(Waiting& waiting)
+{
+  workers::Work(waiting.order, [&] {
+    const bool isHeld = CarryOut(waiting.requests);
+    if (!isHeld)
+      KeepForLater(waiting.requests);
+    for (const Answer& answer : std::exchange(waiting.answers, {}))
+      answer(isHeld);
+  });
 }
 
 static bool KeepsPrevious(const FileRequests& requests)

@@ -73,6 +73,8 @@ private:
   void Enqueue(FileRequests requests, std::vector<Answer> answers);  // these two with the lock
   void EnqueueFailed();
   void WorkOn();
+  std::size_t CountNext() const;  // with the lock
+  void CarryOut(Waiting& waiting);
   void KeepForLater(FileRequests requests);
   bool WriteOtherwise(const FileRequest& request);
   bool MakeRoom(bool forSave);
@@ -91,7 +93,7 @@ private:
   std::condition_variable m_changed;
   std::deque<Waiting> m_requests;
   std::vector<FileRequests> m_failed;  // saves that wait for the next try; older than the requests
-  bool m_isWorking = false;            // on the first of them
+  std::size_t m_inWork = 0;            // the first of them
   int m_togethers = 0;                 // that live
   Waiting m_together;                  // what was saved meanwhile
   bool m_isClosed = false;
