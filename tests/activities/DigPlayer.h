@@ -11,6 +11,7 @@
 #include "engine/Clock.h"
 #include "engine/Format.h"
 #include "framework/ZephTools.h"
+#include "framework/events/UIBridge.h"
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
 #include "ui/ButtonGuide.h"
@@ -120,16 +121,25 @@ public:
     Wait(0.5f);
   }
 
+  static std::string FindNewPicture()
+  {
+    for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+      if (!DataHelper::IsPictureHasPainted(name) && DataHelper::GetPicUnlokData(name, {}))
+        return name;
+    }
+    return "";
+  }
+  // From a banner, a bulletin or a push, whatever shows.
+  static void OpenPictureByLink()
+  {
+    UIBridge::onPictureItemClick.Raise(
+        {.picName = FindNewPicture(), .extraData = std::make_shared<NormalPicClickExtraData>()});
+  }
   // The next one of the gallery, by touches or by magic.
   void FinishPicture(bool byTouches)
   {
     ASSERT_TRUE(GoHome());
-    for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
-      if (DataHelper::IsPictureHasPainted(name) || !DataHelper::GetPicUnlokData(name, {}))
-        continue;
-      OpenPicture(name);
-      break;
-    }
+    OpenPicture(FindNewPicture());
     ASSERT_TRUE(WaitForWindow("Panel_PaintView"));
     Wait(1);
     if (byTouches)

@@ -4,7 +4,6 @@
 #include "app/PopUITaskMananger.h"
 #include "engine/Random.h"
 #include "engine/kit/RandomPlayer.h"
-#include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
 #include "tests/activities/DigPlayer.h"
 
@@ -41,7 +40,7 @@ struct Visitor : DigPlayer {
     JsonValue cloud;
     switch (Random::Range(0, 5)) {
       case 0:  // a link or a push opens a picture
-        ScreenOpeners::StartPicture("cottage", false);
+        OpenPictureByLink();
         break;
       case 1:
         Game().endDt = TimeManager::Instance()->GetTime();

@@ -6,7 +6,6 @@
 #include "engine/Random.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
-#include "framework/ScreenOpeners.h"
 #include "tests/activities/DigPlayer.h"
 
 using namespace vessa;
@@ -111,7 +110,7 @@ TEST(Nest, LaddersNeverLie)
         break;
       default:
         if (Random::Range(0, 4) == 0)
-          ScreenOpeners::StartPicture("cottage", false);
+          player.OpenPictureByLink();
         break;
     }
     player.Wait(float(Random::Range(0, 90)) / 60);

@@ -1,0 +1,88 @@
+#include "framework/TimeManager.h"
+#include "tests/activities/DigPlayer.h"
+
+using namespace vessa;
+
+namespace {
+
+// Somebody with many hammers, on the first board.
+struct DigMeanwhile : testing::Test {
+  void SetUp() override
+  {
+    ASSERT_TRUE(player.GoHome());
+    ASSERT_NO_FATAL_FAILURE(player.Begin());
+    const_cast<dig::DigRecord&>(player.Game().GetSave()).token = 50;
+    ASSERT_NO_FATAL_FAILURE(player.Open());
+    player.Wait(1);
+  }
+  // All that hide something but the last one.
+  std::vector<MyVector2Int> BreakAllButOne()
+  {
+    std::vector<MyVector2Int> cells;
+    for (const dig::DigThing& thing : player.Game().GetBoard().things)
+      cells.insert(cells.end(), thing.cells.begin(), thing.cells.end());
+    for (; cells.size() > 1; cells.erase(cells.begin()))
+      player.App().Tap(player.MiddleOf(*player.FindBlock(cells[0])));
+    player.Wait(3);
+    return cells;
+  }
+  std::string GetCount()
+  {
+    return player.App().Find(player.GetWindowName())->Find("propCount")->Get<Text>()->GetText();
+  }
+
+  DigPlayer player{CommonActivityType::dig, {}, [] {
+                     Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
+                   }};
+};
+
+}  // namespace
+
+TEST_F(DigMeanwhile, ASecondFingerBreaksNothingOfTheNextBoard)
+{
+  const MyVector2Int last = BreakAllButOne().at(0);
+  std::vector<MyVector2Int> cells = player.GetCells();
+  std::erase(cells, last);
+  ASSERT_FALSE(cells.empty());
+  const int tokens = player.Game().GetSave().token;
+  const Vec2 places[] = {player.MiddleOf(*player.FindBlock(last)),
+                         player.MiddleOf(*player.FindBlock(cells[0]))};
+  for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+    for (int i = 0; i < 2; ++i)
+      player.App().SendTouch(50 + i, phase, places[i]);
+    player.App().Step();
+  }
+  EXPECT_EQ(player.Game().GetLevel(), 1);
+  EXPECT_EQ(player.Game().GetSave().token, tokens - 1);
+  EXPECT_TRUE(player.Game().GetSave().haveHitIndexV2.empty());
+}
+
+TEST_F(DigMeanwhile, CountersGoOnWhenTheActivityEndsBeforeThePresent)
+{
+  const MyVector2Int last = BreakAllButOne().at(0);
+  player.App().Tap(player.MiddleOf(*player.FindBlock(last)));
+  player.Game().endDt = TimeManager::Instance()->GetTime();
+  player.Wait(4);
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown(player.GetWindowName()));
+  EXPECT_EQ(DataHelper::GetPropCount_Show(PropType::Hint), DataHelper::GetPropCount(PropType::Hint));
+}
+
+TEST_F(DigMeanwhile, TheSheetGoesWithTheWindowWhenAPaintingStarts)
+{
+  player.Touch(player.GetWindowName() + "/addProp_btn");
+  ASSERT_TRUE(player.WaitForWindow("Panel_GetTokens"));
+  player.OpenPictureByLink();
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"))
+      << UIManager::Instance()->GetCurrentTopWindow()->GetClass().name;
+  player.Wait(1);
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_GetTokens"));
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown(player.GetWindowName()));
+  EXPECT_FALSE(UIManager::Instance()->GetWindow(player.GetWindowName()));
+}
+
+TEST_F(DigMeanwhile, LateHammersShowAtOnce)
+{
+  EXPECT_EQ(GetCount(), "50");
+  player.Game().GetTokenTasks()[0].act(&player.Game(), [] {});  // as a video that ends after its sheet
+  EXPECT_EQ(GetCount(), "53");
+}
