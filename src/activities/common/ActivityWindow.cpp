@@ -61,24 +61,18 @@ void ActivityWindow::Uncover()
     covered->OnCovered(false);
 }
 
-static void ClosePapers(bool animate)
-{
-  UIManager* const windows = UIManager::InstanceNotAutoCreate();
-  if (!windows)
-    return;
-  for (BaseWindow* const paper : std::initializer_list<BaseWindow*>{windows->GetWindow<Panel_ActivityInfo>(),
-                                                                    windows->GetWindow<Panel_GetTokens>()}) {
-    if (paper && (!animate || paper->IsLock()))
-      windows->DestroyWindow(*paper);
-    else if (paper)
-      paper->Hide();
-  }
-}
-
+// Its papers go with it.
 void ActivityWindow::OnBeforeHide(UIWindowContextData*)
 {
   Uncover();
-  ClosePapers(true);
+  UIManager& windows = *UIManager::Instance();
+  for (BaseWindow* const paper : std::initializer_list<BaseWindow*>{windows.GetWindow<Panel_ActivityInfo>(),
+                                                                    windows.GetWindow<Panel_GetTokens>()}) {
+    if (paper && paper->IsLock())
+      windows.DestroyWindow(*paper);
+    else if (paper)
+      paper->Hide();
+  }
 }
 
 void ActivityWindow::OnAfterHide(UIWindowContextData*)
@@ -127,10 +121,8 @@ void ActivityWindow::OnUpdate()
   }
 }
 
-// Without the hooks of hiding.
 void ActivityWindow::OnStartPainting(const std::any&)
 {
-  ClosePapers(false);
   Close(false);
 }
 
