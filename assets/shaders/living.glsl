@@ -1,6 +1,6 @@
 // A piece of a living picture: its colours, and its lines on top. They have a texture each, laid out alike.
 #pragma blend premultiplied
-#pragma keywords SWAYS
+#pragma keywords SWAYS PAPER
 
 uniform sampler2D _MainTex;
 uniform sampler2D _LineTex;
@@ -50,6 +50,9 @@ out vec4 result;
 void main()
 {
   vec4 paint = texture(_MainTex, pixel_uv);
+#ifdef PAPER  // nothing is painted yet
+  paint.rgb = vec3(paint.a);
+#endif
   result = mix(paint, vec4(_LineColor.rgb, 1.0), LineStrength(texture(_LineTex, pixel_uv).a)) * pixel_color;
 }
 #endif

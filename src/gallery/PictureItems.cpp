@@ -186,6 +186,7 @@ void NormalListPictureItem::OnInit()
   Subscribe(m_btn->onTriggerLongPressHandler, &NormalListPictureItem::OnPicLongPressHandle);
   m_showChecker = &GetObject().GetOrAdd<ImageShowChecker>();
   m_showChecker->Init();
+  m_living = &m_rawImage->GetObject().GetOrAdd<LivingThumbnail>();
 }
 
 void NormalListPictureItem::SetItem(const std::string& picName, ExtraDataPtr extraData)
@@ -196,6 +197,7 @@ void NormalListPictureItem::SetItem(const std::string& picName, ExtraDataPtr ext
   m_showChecker->SetPicName(isEmpty ? "" : picName, m_itemExtraData);
   RefreshData(isEmpty ? "" : picName,
               isEmpty ? DataHelper::PicTypeInUI::baseType : m_itemExtraData->picTypeInUI);
+  m_living->SetPicture(isEmpty ? nullptr : GetPicData(), isEmpty ? nullptr : m_itemExtraData->windowAgent);
 }
 
 void NormalListPictureItem::OnRefreshData(const std::string& pictureName, DataHelper::PicTypeInUI picTypeInUI)

@@ -3,6 +3,7 @@
 #include "engine/TextureImage.h"
 #include "framework/events/Network.h"
 #include "gallery/ImageShowChecker.h"
+#include "gallery/LivingThumbnail.h"
 #include "gallery/LongPressMaskComp.h"
 #include "gallery/PicPaintStatusComp.h"
 #include "gallery/PictureMarks.h"
@@ -115,6 +116,7 @@ protected:
 
   ExtraDataPtr m_itemExtraData;
   Ref<ImageShowChecker> m_showChecker;
+  Ref<LivingThumbnail> m_living;
 
   REFLECT_FIELDS_FROM(NormalListPictureItem, NormalPictureItem)
 };

@@ -25,6 +25,12 @@ void APRoot::SetLines(std::shared_ptr<Texture> texture)
   m_swaying->SetTexture("_LineTex", std::move(texture));
 }
 
+void APRoot::ShowPaper()
+{
+  m_material->SetKeyword("PAPER", true);
+  m_swaying->SetKeyword("PAPER", true);
+}
+
 // A part that sways bends between these rows.
 static std::shared_ptr<Mesh> MakeRows(const Rect& place, const Rect& uv, int rows)
 {

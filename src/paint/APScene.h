@@ -29,6 +29,7 @@ public:
 
   void OnCreated() override;
   void SetLines(std::shared_ptr<Texture> texture);
+  void ShowPaper();  // lines without any colour
   const std::shared_ptr<Material>& GetMaterial(bool sways) const { return sways ? m_swaying : m_material; }
 
 private:

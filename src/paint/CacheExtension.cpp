@@ -2,6 +2,7 @@
 
 #include "data/DataHelper.h"
 #include "engine/SceneObject.h"
+#include "paint/APTextureAnimAgent.h"
 #include "paint/TextureLoadAgent.h"
 
 namespace vessa {
@@ -50,6 +51,8 @@ void CacheExtension::SetTexture(TextureImage* element, std::shared_ptr<Texture> 
 {
   if (!element)
     return;
+  if (auto* const moving = element->GetObject().Get<APTextureAnimAgent>())
+    moving->StopAndRelease();
   if (auto* const agent = element->GetObject().Get<TextureLoadAgent>())
     agent->OnSetTexture(texture);
   element->SetTexture(texture);
@@ -57,6 +60,17 @@ void CacheExtension::SetTexture(TextureImage* element, std::shared_ptr<Texture> 
   if (adaptor)
     adaptor->AdaptTextureSize(texture ? texture->GetWidth() : 100, texture ? texture->GetHeight() : 100,
                               adaptStyle);
+}
+
+APTextureAnimAgent* CacheExtension::LoadAndPlayAPAnimation(TextureImage* element,
+                                                           const std::string& picNameID, bool isColor,
+                                                           std::function<void(bool)> onFinish)
+{
+  if (!element)
+    return nullptr;
+  auto& agent = element->GetObject().GetOrAdd<APTextureAnimAgent>();
+  agent.LoadAndPlayAnim(picNameID, isColor, std::move(onFinish));
+  return &agent;
 }
 
 }  // namespace vessa

@@ -11,6 +11,8 @@
 
 namespace vessa {
 
+class APTextureAnimAgent;
+
 struct PictureRequest {
   std::string picNameID;
   PicTextureType type = PicTextureType::NoPaint_Low;
@@ -44,6 +46,10 @@ void LoadPictureSmart(TextureImage* element, const PictureRequest& request, OnFi
 // With tryAdaptTextureSize a component such as UICornerRadius beside the element cuts it to fit.
 void SetTexture(TextureImage* element, std::shared_ptr<Texture> texture, bool tryAdaptTextureSize = false,
                 TextureSizeAdaptStyle adaptStyle = TextureSizeAdaptStyle::Center);
+
+// Lets the thumbnail of an animated picture move for one round: its lines, or its colours.
+APTextureAnimAgent* LoadAndPlayAPAnimation(TextureImage* element, const std::string& picNameID, bool isColor,
+                                           std::function<void(bool hasPlayed)> onFinish = nullptr);
 
 }  // namespace CacheExtension
 }  // namespace vessa

@@ -5,6 +5,24 @@
 
 namespace vessa {
 
+void TextureLoadAgent::OnCreated()
+{
+  Subscribe(GameResponse::Data::onPicDataRecovered, &TextureLoadAgent::OnPicDataRecovered);
+}
+
+// What was painted has been rebuilt: the thumbnail is another one now.
+void TextureLoadAgent::OnPicDataRecovered(const PicDataRecoveredArgs& args)
+{
+  TextureImage* const element = GetObject().Get<TextureImage>();
+  if (args.picNameID != m_request.picNameID || m_isLoading || !element)
+    return;
+  CacheExtension::LoadPictureSmart(element, m_request,
+                                   [element](std::shared_ptr<Texture> texture, const auto&) {
+                                     if (texture)
+                                       CacheExtension::SetTexture(element, std::move(texture), true);
+                                   });
+}
+
 void TextureLoadAgent::LoadPicture(const PictureRequest& request, Finish onFinish)
 {
   if (request.picNameID.empty())

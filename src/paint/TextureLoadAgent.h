@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/DataManager.h"
+#include "framework/events/Data.h"
 #include "paint/CacheExtension.h"
 
 namespace vessa {
@@ -19,11 +20,13 @@ public:
   const PictureRequest& GetRequest() const { return m_request; }  // the last one
   bool IsLoading() const { return m_isLoading; }
 
+  void OnCreated() override;
   void OnDestroyed() override { AbortIfNeed(); }
 
 private:
   void OnLoaded(HeldTexture texture, LoadResultType result);
   void AbortIfNeed();
+  void OnPicDataRecovered(const PicDataRecoveredArgs& args);
 
   PictureRequest m_request;
   int m_requestNumber = 0;

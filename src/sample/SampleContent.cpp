@@ -92,9 +92,13 @@ void AddBundles(JsonValue& record)
   if (record["picType"].GetInteger() != animate)
     return;
   JsonValue assets = record["picAssets"];
-  JsonValue scene;
-  scene.Set("url", "vessa/1.0/pictures/" + record["picName"].GetText() + ".aba");
-  assets.Set("picAb", scene);
+  const std::string file = record["picName"].GetText() + ".aba";
+  for (const auto& [asset, beginning] :
+       {std::pair("picAb", ""), {"picFaLine", "fa_line_"}, {"picFaColor", "fa_color_"}}) {
+    JsonValue bundle;
+    bundle.Set("url", "vessa/1.0/pictures/" + (beginning + file));
+    assets.Set(asset, bundle);
+  }
   record.Set("picAssets", assets);
 }
 
