@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Pool.h"
+#include "paint/BlackPictureCenter.h"
 
 namespace vessa {
 
@@ -188,8 +189,9 @@ auto TextureProcessTask::Job::Make() const -> Made
 static std::shared_ptr<Texture> MakeTexture(Pixels pixels, bool keepPixels)
 {
   const auto texture = std::make_shared<Texture>(
-      std::move(pixels),
-      TextureOptions{.filter = TextureFilter::Trilinear, .mipLevels = true, .keepPixels = keepPixels});
+      std::move(pixels), TextureOptions{.filter = TextureFilter::Trilinear,
+                                        .mipLevels = BlackPictureCenter::IsSetMipmap(),
+                                        .keepPixels = keepPixels});
   texture->UploadSoon();
   return texture;
 }

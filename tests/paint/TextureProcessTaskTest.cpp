@@ -6,6 +6,7 @@
 #include "engine/Random.h"
 #include "engine/Resources.h"
 #include "engine/kit/SlowWorkers.h"
+#include "paint/BlackPictureCenter.h"
 #include "paint/TextureProcessTask.h"
 #include "tools/pictures/TestPicture.h"
 
@@ -236,4 +237,13 @@ TEST_F(ProcessTest, MendingGivesWayToAnOpening)
   EXPECT_EQ(order, "opened ") << "as long as it is painted";
   GridCoreData::current = nullptr;
   EXPECT_TRUE(app.StepUntil([&] { return order.size() == 10; })) << order;
+}
+
+TEST(BlackPictureCenter, KnowsOldChips)
+{
+  const std::pair<const char*, bool> chips[] = {
+      {"", true},           {"Adreno (TM) 306", false}, {"Adreno (TM) 640", true},
+      {"Mali-T830", false}, {"Mali-G76", true},         {"GeForce 320", true}};
+  for (const auto& [name, hasMipLevels] : chips)
+    EXPECT_EQ(BlackPictureCenter::CheckIsSetMipmap(name), hasMipLevels) << name;
 }
