@@ -10,6 +10,7 @@
 #include "picture/Panel_PaintFinishTransition.h"
 #include "picture/Panel_ShareAndSaveView.h"
 #include "picture/Panel_WallPaperFullView.h"
+#include "picture/PicPaintDateComponent.h"
 #include "picture/SavePicRenderController.h"
 #include "picture/ShareManager.h"
 #include "picture/frames/FrameRenderComp.h"
@@ -75,6 +76,7 @@ void RegisterPicture()
   Templates::Register<FrameSelectItem>();
   Templates::Register<VideoCreateComp>();
   Templates::Register<WaterMarkPanel>();
+  Templates::Register<PicPaintDateComponent>();
   UIManager::RegisterWindow<Panel_FrameSelectView>();
   UIManager::RegisterWindow<Panel_MoreBtnTipView>();
   UIManager::RegisterWindow<Panel_PaintDetail>();

@@ -100,6 +100,22 @@ void PaintPlaybackController::Render()
   DrawQuads(*m_target, std::array{Quad{.place = {0, 0, 1, 1}}}, m_material);
 }
 
+bool PaintPlaybackController::IsWaitingForScene() const
+{
+  return m_scene != Scene::None && !APAnimationController::Instance()->HasScene();
+}
+
+float PaintPlaybackController::GetLivingTime() const
+{
+  constexpr float usual = 10, rest = 1.4f;
+  if (m_scene == Scene::None)
+    return 0;
+  const APAnimationController& scene = *APAnimationController::Instance();
+  if (!scene.HasScene())
+    return rest;
+  return scene.HasOneshotAnimation() ? scene.GetOneshotDuration() : usual;
+}
+
 void PaintPlaybackController::OnLateFrame()
 {
   const bool isAlive = m_scene != Scene::None && APAnimationController::Instance()->IsAlive();

@@ -35,6 +35,9 @@ public:
   void Render();  // now; otherwise changes show late in the frame
   Pixels Read() const { return m_target->Read(); }
 
+  bool IsWaitingForScene() const;
+  float GetLivingTime() const;  // for which a film stays with the finished picture; 0: it is no living one
+
   State CurrentState() const { return m_state; }
   const std::string& CurrentPicNameID() const { return m_picNameID; }
   int CountRooms() const;  // of the picture; 0 until it is ready

@@ -6,6 +6,7 @@
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Format.h"
 #include "engine/WorkQueue.h"
@@ -16,6 +17,8 @@
 namespace vessa {
 
 namespace fs = std::filesystem;
+
+static constexpr int filmSpeed = 30;  // pictures a second
 
 static PerRun<WorkQueue>
     worker;  // one thread: what belongs to the last film is written before the next begins
@@ -48,7 +51,7 @@ PaintPlaybackFrameRenderer::PaintPlaybackFrameRenderer(PaintPlaybackController& 
   });
   SDKManager::Instance()->StartRecordFrame(
       Files::DataFolder() + PathDefine::GetVideoCachePath(replay.CurrentPicNameID() + ".mp4"),
-      m_context.size.x, m_context.size.y, 30);
+      m_context.size.x, m_context.size.y, filmSpeed);
   m_routine = Record(replay.GetSteps(true));
   replay.PlayBy(m_routine);
 }
@@ -74,10 +77,18 @@ static bool WritePicture(const Pixels& replay, Vec2Int size, bool useWaterMark, 
 Routine PaintPlaybackFrameRenderer::Record(std::vector<StepInfo> steps)
 {
   constexpr int mostWaiting = 8;
+  constexpr double longestWait = 5;
+  double start = Clock::GameTime();
+  while (m_replay->IsWaitingForScene() && Clock::GameTime() < start + longestWait)
+    co_yield Frames{1};
   const int frames = m_context.CountPaintFrames(steps.size());
-  m_total = frames + 2;
+  const int livingFrames = int(m_replay->GetLivingTime() * filmSpeed);
+  m_total = frames + 2 + livingFrames;
   std::size_t painted = 0;
+  start = Clock::GameTime();
   for (int frame = 0; frame <= frames; ++frame) {
+    while (livingFrames > 0 && Clock::GameTime() < start + double(frame) / filmSpeed)
+      co_yield Frames{1};
     for (; painted * frames < frame * steps.size(); ++painted)
       m_replay->PaintStep(steps[painted]);
     m_replay->Render();
@@ -92,6 +103,25 @@ Routine PaintPlaybackFrameRenderer::Record(std::vector<StepInfo> steps)
     std::error_code error;
     return fs::copy_file(last, path, error);
   });
+
+  // Then a living picture moves on as fast as on the screen: where drawing takes longer than the film's
+  // pictures last, they are shown again.
+  start = Clock::GameTime();
+  for (int frame = 0; frame < livingFrames;) {
+    co_yield Frames{1};
+    const int due = std::min(livingFrames, int((Clock::GameTime() - start) * filmSpeed));
+    if (frame == due || m_waiting >= mostWaiting)
+      continue;
+    const int number = frames + 2 + frame;
+    Save(number, [replay = m_replay->Read(), size = m_context.size, isMarked = m_context.useWaterMark](
+                     const std::string& path) { return WritePicture(replay, size, isMarked, path); });
+    while (++frame < due) {
+      Save(frames + 2 + frame, [same = GetPath(number)](const std::string& path) {
+        std::error_code error;
+        return fs::copy_file(same, path, error);
+      });
+    }
+  }
 }
 
 void PaintPlaybackFrameRenderer::Save(int number, std::function<bool(const std::string& path)> write)

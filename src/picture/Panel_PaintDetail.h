@@ -4,6 +4,7 @@
 #include "picture/DetailActions.h"
 #include "picture/DetailPicturePanel.h"
 #include "picture/Panel_ShareAndSaveView.h"
+#include "picture/PicPaintDateComponent.h"
 #include "picture/WaterMarkPanel.h"
 #include "ui/BaseWindow.h"
 
@@ -40,6 +41,7 @@ private:
   Ref<SceneObject> m_content, m_rect_topPanel, m_rect_picPanel, m_rect_bottomPanel;
   Ref<DetailPicturePanel> m_picturePanel;
   Ref<WaterMarkPanel> m_waterMarkPanel;
+  Ref<PicPaintDateComponent> m_date;
   Ref<SceneObject> m_otherPanel;  // all but the picture and the way out; away during a replay
   Ref<SceneObject> m_waiting;
   Ref<Button> m_btn_close, m_btn_playback, m_btn_fullView, m_btn_share, m_btn_save, m_btn_enter, m_btn_replay,
@@ -57,7 +59,7 @@ private:
   REFLECT_FIELDS_FROM(Panel_PaintDetail, BaseWindow, m_content, m_rect_topPanel, m_rect_picPanel,
                       m_rect_bottomPanel, m_picturePanel, m_waterMarkPanel, m_otherPanel, m_waiting,
                       m_btn_close, m_btn_playback, m_btn_fullView, m_btn_share, m_btn_save, m_btn_enter,
-                      m_btn_replay, m_btn_delete, m_likeRoot)
+                      m_btn_replay, m_btn_delete, m_likeRoot, m_date)
 };
 
 }  // namespace vessa

@@ -1,9 +1,17 @@
+#include <cstdlib>
+#include <random>
+
+#include "data/PathDefine.h"
 #include "engine/HttpClient.h"
+#include "engine/Scenes.h"
+#include "engine/VideoReader.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/StepFor.h"
 #include "paint/APAnimationController.h"
 #include "paint/APScene.h"
+#include "picture/EndingFrameHelper.h"
 #include "picture/PaintPlaybackController.h"
+#include "picture/PaintPlaybackFrameRenderer.h"
 #include "sample/SampleServer.h"
 #include "tests/paintview/PaintScreen.h"
 #include "tests/picture/PictureRun.h"
@@ -123,6 +131,87 @@ TEST_F(LateSceneRun, WithoutItThePictureIsAnOrdinaryOne)
     return PaintPlaybackController::Instance()->CurrentState() ==
            PaintPlaybackController::State::FinishPlaying;
   }));
+}
+
+// Pictures are opened, painted and left at any moment.
+TEST_F(LivingRun, ScenesStayWithTheirPictures)
+{
+  const int visits = std::getenv("FULL_TESTS") ? 500 : 15;
+  const std::vector<std::string> names = {"cat-and-clock", "cottage", "koi-and-frog", "mill-and-hares"};
+  std::mt19937 random(31);
+  const PaintController& painting = *PaintController::Instance();
+  const auto step = [&](int frames) {
+    for (int i = 0; i < frames; ++i) {
+      app.Step();
+      if (!Scene().HasScene())
+        continue;
+      const std::string& name = Scene().GetAreas().at(0)->GetObject().GetAbove<APRoot>()->GetObject().name;
+      ASSERT_TRUE(name == painting.GetCurrentPicNameID() ||
+                  name == PaintPlaybackController::Instance()->CurrentPicNameID())
+          << name;
+    }
+  };
+  Open(names[0]);
+  for (int visit = 0; visit < visits; ++visit) {
+    SCOPED_TRACE(visit);
+    server->AddFault({.path = ".aba", .times = 1, .delay = double(random() % 4)});
+    step(int(random() % 90));
+    if (const PaintTextureData* const picture = painting.GetCurrentPaintTextureData()) {
+      const std::vector<RoomGroupPtr> groups = picture->roomGroups;
+      const std::size_t colours = random() % (groups.size() * 2);
+      for (std::size_t i = 0; i < std::min(colours, groups.size()); ++i)
+        PaintController::Instance()->PaintRoomGroup(groups[i]->groupID, false, {});
+    }
+    step(int(random() % 300));
+    const auto isOut = [&] {
+      return painting.GetCurrentState() == PaintController::State::None &&
+             UIManager::Instance()->IsWindowShown("GameMainWindow");
+    };
+    for (int i = 0; i < 40 && !isOut(); ++i) {
+      app.SendKey("Escape");
+      step(30);
+    }
+    ASSERT_TRUE(isOut());
+    step(60);
+    EXPECT_FALSE(Scene().HasScene());
+    EXPECT_TRUE(Scene().GetAreas().empty());
+    const std::string& next = names[random() % names.size()];
+    if (DataHelper::IsPictureHasFinished(next))
+      DataHelper::DeletePicSaveData(next, true);
+    ScreenOpeners::StartPicture(next, false);
+  }
+}
+
+TEST_F(DrawnLivingRun, AFilmStaysWithTheFinishedPicture)
+{
+  ASSERT_TRUE(app.StepUntil([] { return !EndingFrameHelper::Instance()->IsNeedLoadEndingFrame(); }));
+  const std::string name = "cat-and-clock";
+  Open(name);
+  ASSERT_TRUE(app.StepUntil([&] { return Scene().HasScene(); }));
+  PaintAll();
+  ASSERT_TRUE(app.StepUntil([&] { return app.Find("Panel_PaintView/next")->IsActiveInTree(); }));
+  app.Tap("Panel_PaintView/next");
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  app.Tap("finishPicPanel/btn");
+  ASSERT_TRUE(app.StepUntil([&] { return app.Find("btn_share")->IsActiveInTree(); }, 60));
+  const int rooms = PaintPlaybackHelper::CountRooms();
+  app.Tap("btn_share");
+  ASSERT_TRUE(WaitForWindow("Panel_ShareAndSaveView"));
+  app.Tap("Panel_ShareAndSaveView/btn_video");
+  const PaintPlaybackController& replay = *PaintPlaybackController::Instance();
+  ASSERT_TRUE(
+      app.StepUntil([&] { return replay.CurrentState() == PaintPlaybackController::State::Playing; }));
+  const double living = replay.GetLivingTime();
+  EXPECT_GT(living, 1.4);
+  for (int i = 0; i < 1000 && !ScreenOpeners::IsVideoExist(name); ++i)
+    app.Step(1 / 15.0f);  // slower than the film
+  ASSERT_TRUE(ScreenOpeners::IsVideoExist(name));
+
+  VideoReader& film = Scenes::Current().AddChild("film").Add<VideoReader>();
+  film.Prepare(PathDefine::GetVideoCachePath(name + ".mp4"));
+  ASSERT_TRUE(app.StepUntil([&] { return film.GetTexture() != nullptr; }));
+  const int others = 2 + PaintPlaybackRecordContextData().CountPaintFrames(rooms) + 50;  // with the ending
+  EXPECT_NEAR(film.GetLength(), living + others / 30.0, 0.1);
 }
 
 TEST_F(DrawnLivingRun, FilmStrip)
