@@ -1,7 +1,6 @@
 #include "account/CloudFields.h"
 
-#include <vector>
-
+#include "account/PlayerDataSyncMerge.h"
 #include "engine/Application.h"
 
 namespace vessa {
@@ -13,6 +12,15 @@ void CloudFields::Add(Field field)
   fields->push_back(std::move(field));
 }
 
-void CloudFields::Upload(const std::string&) {}
+const std::vector<CloudFields::Field>& CloudFields::GetAll()
+{
+  return *fields;
+}
+
+void CloudFields::Upload(const std::string& name)
+{
+  if (PlayerDataSyncMerge* const sync = PlayerDataSyncMerge::InstanceNotAutoCreate())
+    sync->Upload(name);
+}
 
 }  // namespace vessa

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/Json.h"
 #include "framework/Engine.h"
@@ -10,7 +11,7 @@ namespace vessa::CloudFields {
 
 struct Field {
   std::string name;
-  // Takes over what another device has stored.
+  // Takes over what another device has stored: in the form of "get", also where that went up as a text.
   void (*merge)(const JsonValue& stored) = nullptr;
   // The present state; null: nothing. An object or list goes up as JSON text in a string.
   JsonValue (*get)() = nullptr;
@@ -20,5 +21,7 @@ struct Field {
 void Add(Field field);
 // After a change. Without an account nothing happens.
 void Upload(const std::string& name);
+
+const std::vector<Field>& GetAll();
 
 }  // namespace vessa::CloudFields

@@ -68,11 +68,9 @@ void GameManager::CheckActiveDay(DateTime checkTime)
     return;
   }
   DateTime registered;
-  if (!TryGetRegisterDateTime(registered)) {
-    registered = checkTime.AddDays(1 - activeDayCount);
-    SetRegisterDateTime(registered);
-  }
-  retentionDayCount = std::max(0, (checkTime.Date() - registered.Date()).Days()) + 1;
+  if (!TryGetRegisterDateTime(registered))
+    SetRegisterDateTime(checkTime.AddDays(1 - activeDayCount));
+  CountRetentionDays(checkTime);
   const DateTime lastLogin = lastLoginDateTime;
   if (checkTime.Date() > lastLogin.Date()) {
     activeDayCount = activeDayCount + 1;

@@ -1,5 +1,6 @@
 #include "app/Panel_Comment.h"
 
+#include "account/PlayerLoginProxy.h"
 #include "analytics/DialogEvents.h"
 #include "app/GameHelper.h"
 #include "config/ServerConfigHelper.h"
@@ -28,7 +29,8 @@ int Panel_Comment::GetFinishPicCountLastCheck()
 
 bool Panel_Comment::CanShowCommentView()
 {
-  if (!NetDataHelper::IsShowComment() || GamePrefs::GetInt(GamePrefsKey::CommentStarCount) > 0 ||
+  if (!NetDataHelper::IsShowComment() || DataHelper::IsPlayerLogined() ||
+      GamePrefs::GetInt(GamePrefsKey::CommentStarCount) > 0 ||
       GamePrefs::GetBool(GamePrefsKey::IsShownCommentWindow))
     return false;
   const int wanted = ServerConfigHelper::CommentDisplayCount();

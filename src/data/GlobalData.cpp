@@ -93,6 +93,13 @@ void SetRegisterDateTime(DateTime date)
   GamePrefs::SetBool(isNewForm, true);
 }
 
+void CountRetentionDays(DateTime now)
+{
+  DateTime registered;
+  TryGetRegisterDateTime(registered);
+  retentionDayCount = std::max(0, (now.Date() - registered.Date()).Days()) + 1;
+}
+
 static constexpr char dailyShown[] = "__TodayFirstShowDailyRedPoint";
 
 bool IsTodayFirstShowDailyRedPoint()

@@ -73,6 +73,7 @@ void SetPaintHighlightColor(Color color);
 // False, and now: it isn't known.
 bool TryGetRegisterDateTime(DateTime& date);
 void SetRegisterDateTime(DateTime date);
+void CountRetentionDays(DateTime now);  // since then
 
 // Whether the daily pictures have not been looked at today.
 bool IsTodayFirstShowDailyRedPoint();

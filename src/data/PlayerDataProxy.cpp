@@ -41,6 +41,7 @@ void PlayerDataProxy::Init()
   GameResponse::Paint::onFinishAllPaint.Subscribe(this, &PlayerDataProxy::OnFinishAllPaint);
   GameResponse::Common::onDataInitFinish.Subscribe(this, &PlayerDataProxy::OnDataInitFinish);
   GameResponse::Data::onFeatureConfigChanged.Subscribe(this, &PlayerDataProxy::OnFeatureConfigChanged);
+  GameResponse::Data::onMyPictureSyncFinish.Subscribe(this, &PlayerDataProxy::OnMyPictureSyncFinish);
   FinishedPictures::Follow();
 }
 

@@ -8,6 +8,7 @@ namespace vessa {
 struct DataInitFinishArgs;
 struct FeatureConfigChangedArgs;
 struct FinishAllPaintArgs;
+struct MyPictureSyncFinishArgs;
 struct NetFeatureConfig;
 struct SavePaintedDataArgs;
 enum class PropChangedReason : std::int32_t;
@@ -59,6 +60,7 @@ private:
   void OnFinishAllPaint(const FinishAllPaintArgs& args);
   void OnDataInitFinish(const DataInitFinishArgs&) { CheckAllFeatureReward(); }
   void OnFeatureConfigChanged(const FeatureConfigChangedArgs&) { CheckAllFeatureReward(); }
+  void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&) { CheckAllFeatureReward(); }
   void CheckAllFeatureReward();
   void CheckFeatureReward(const NetFeatureConfig& feature);
   void SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status);

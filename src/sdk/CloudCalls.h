@@ -69,6 +69,8 @@ struct CloudCalls {
     writes.Forget();
     deletions.Forget();
     players.Forget();
+    documents = {};
+    keys = {};
   }
 };
 

@@ -171,34 +171,40 @@ void OnDeferredLink(SDKManager& sdk, const string& text)
 }
 
 // Cloud documents can be long: they are read beside the main thread.
+struct ReadAnswer {
+  string key;  // empty, and no data: it can't be read
+  string flag;
+  std::shared_ptr<const JsonValue> data;
+};
 template <class Done>
 void ReadDocument(SDKManager& sdk, const string& text, Done done)
 {
-  const auto read = [text] {
+  const auto read = [text]() -> ReadAnswer {
     JsonValue json;
-    FromJson(text, json);
-    return json;
+    if (!FromJson(text, json) || !json.Has("fireKey"))
+      return {};
+    return {GetText(json, "fireKey"), GetText(json, "fireFlag"),
+            std::make_shared<const JsonValue>(json["fireData"])};
   };
   Pool::Run(&sdk, read, done);
 }
 
 void OnFetched(SDKManager& sdk, const string& text)
 {
-  ReadDocument(sdk, text, [&sdk](const JsonValue& json) {
-    if (json.Has("fireKey"))
+  ReadDocument(sdk, text, [&sdk](const ReadAnswer& answer) {
+    if (answer.data)
       sdk.GetCloud().fetches.Give(
-          GetText(json, "fireKey"),
-          {GetText(json, "fireFlag") == "Success" ? AccountResultType::Success : AccountResultType::Unknown,
-           json["fireData"]});
+          answer.key,
+          {answer.flag == "Success" ? AccountResultType::Success : AccountResultType::Unknown, answer.data});
   });
 }
 
 template <DocumentListeners CloudCalls::*listeners>
 void OnChanged(SDKManager& sdk, const string& text)
 {
-  ReadDocument(sdk, text, [&sdk](const JsonValue& json) {
-    if (!json["fireData"].IsNull())
-      (sdk.GetCloud().*listeners).Tell(GetText(json, "fireKey"), json["fireData"]);
+  ReadDocument(sdk, text, [&sdk](const ReadAnswer& answer) {
+    if (answer.data && !answer.data->IsNull())
+      (sdk.GetCloud().*listeners).Tell(answer.key, *answer.data);
   });
 }
 

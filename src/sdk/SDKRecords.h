@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 
 #include "engine/Json.h"
@@ -66,7 +67,7 @@ enum class AccountResultType : std::int32_t { Success, Failed, Cancel, Unknown }
 
 struct GetAccountResultInfo {
   AccountResultType Result = AccountResultType::Success;
-  JsonValue Data;
+  std::shared_ptr<const JsonValue> Data;  // null: none
 };
 struct UpdateAccountResultInfo {
   AccountResultType Result = AccountResultType::Success;

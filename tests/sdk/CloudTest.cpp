@@ -31,7 +31,9 @@ public:
   auto Note()
   {
     return [this](const auto& answer) {
-      if constexpr (requires { answer.Data; })
+      if constexpr (requires { answer.Data->IsNull(); })
+        notes += answer.Data ? ToJson(*answer.Data) : "null";
+      else if constexpr (requires { answer.Data; })
         notes += ToJson(answer.Data);
       if constexpr (requires { answer.Result; })
         notes += std::to_string(int(answer.Result)) + " ";

@@ -1,0 +1,307 @@
+#include "account/PlayerDataSyncMerge.h"
+
+#include <unordered_set>
+
+#include "account/AccountInfoManager.h"
+#include "account/CloudFields.h"
+#include "account/PlayerLoginProxy.h"
+#include "account/SyncDataManager.h"
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "data/PlayerDataProxy.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "engine/Pool.h"
+#include "framework/events/Data.h"
+#include "net/AskUntilAnswered.h"
+#include "paint/PicData.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+static constexpr int waitAfterFailure = 30;  // seconds
+static constexpr char paintTime[] = "totalPaintTime";
+
+static bool IsPresent(int session)
+{
+  const PlayerLoginProxy* const login = PlayerLoginProxy::Get();
+  return login && login->GetSession() == session;
+}
+
+void PlayerDataSyncMerge::OnInit()
+{
+  AccountInfoManager::Instance();
+  SyncDataManager::Instance();
+  GameResponse::Data::onPlayerLogin.Subscribe(this, &PlayerDataSyncMerge::OnPlayerLogin);
+  GameResponse::Data::onPlayerFinishedPicDataDirty.Subscribe(this,
+                                                             &PlayerDataSyncMerge::OnPlayerPicDataDirty);
+}
+
+void PlayerDataSyncMerge::OnPlayerLogin(const PlayerLoginArgs& args)
+{
+  if (args.resultType != LoginResultType::Success)
+    return;
+  m_routine.Stop();
+  m_info = nullptr;
+  m_stored.clear();
+  m_fields.clear();
+  m_pictures.clear();
+  m_hasLegacyList = false;
+  m_routine = Run(Follow(this, PlayerLoginProxy::Get()->GetSession()));
+}
+
+// One thing after the other, as long as this player is signed in.
+Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
+{
+  co_yield Until{[] { return GlobalData::OfThisRun().dataInitFinished; }};
+  SDKManager::Instance()->AddDocumentListener(self, AccountInfoManager::collection,
+                                              [self](const AccountDocPushInfo&) { self->m_hasNews = true; });
+  self->m_hasNews = true;
+  bool mayWrite = true;
+  using Step = void (PlayerDataSyncMerge::*)(int, const Answer&);
+  const auto doUntilDone = [self, session](Step step) {
+    return AskUntilAnswered("Account", waitAfterFailure, [self, session, step](auto onAnswer) {
+      if (IsPresent(session))
+        (self->*step)(session, onAnswer);
+      else
+        onAnswer(NetLoadResponseType::Success);  // there is nothing left to do
+    });
+  };
+  while (IsPresent(session)) {
+    if (std::exchange(self->m_hasNews, false)) {
+      const Routine read = doUntilDone(&PlayerDataSyncMerge::Read);
+      co_yield read;
+      const Routine merge = Merge(self, session, std::exchange(mayWrite, false));
+      co_yield merge;
+    } else if (!self->m_pictures.empty()) {
+      const Routine write = doUntilDone(&PlayerDataSyncMerge::WritePictures);
+      co_yield write;
+    } else if (!self->m_fields.empty()) {
+      const Routine write = doUntilDone(&PlayerDataSyncMerge::WriteFields);
+      co_yield write;
+    } else {
+      co_yield Frames{1};
+    }
+  }
+}
+
+void PlayerDataSyncMerge::Read(int session, const Answer& onAnswer)
+{
+  AccountInfoManager::Instance()->GetAccountGameInfo(
+      this, [=, this](std::shared_ptr<const AccountGameInfo> info) {
+        m_info = IsPresent(session) ? std::move(info) : nullptr;
+        onAnswer(m_info ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
+      });
+}
+
+// Merging
+
+namespace {
+
+// Beside the main thread, among thousands of works.
+struct Differences {
+  std::vector<PicSyncInfo> missingThere, missingHere;
+};
+
+Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveData::Picture>& myPictures,
+                    const std::vector<MyDeletedPictureInfo>& deletedPictures)
+{
+  std::unordered_set<std::string_view> mine, deleted, there;
+  for (const auto& picture : myPictures)
+    mine.insert(picture->picNameID);
+  for (const auto& picture : deletedPictures)
+    deleted.insert(picture.picNameID);
+  for (const PicSyncInfo& picture : info.collectionPicList)
+    there.insert(picture.picNameID);
+  Differences found;
+  for (const PicSyncInfo& picture : info.PicList) {
+    if (there.insert(picture.picNameID).second)
+      found.missingThere.push_back(picture);  // it moves
+  }
+  for (const auto& picture : myPictures) {
+    if (picture->isFinished && !there.contains(picture->picNameID))
+      found.missingThere.push_back({picture->picNameID, picture->timestamp});
+  }
+  for (const auto* const list : {&info.PicList, &info.collectionPicList}) {
+    for (const PicSyncInfo& picture : *list) {
+      if (!deleted.contains(picture.picNameID) && mine.insert(picture.picNameID).second)
+        found.missingHere.push_back(picture);
+    }
+  }
+  return found;
+}
+
+std::string Encode(const JsonValue& value)
+{
+  return value.IsObject() || value.IsList() ? ToJson(value) : value.ToText();
+}
+
+// As the feature has given it.
+JsonValue Decode(const JsonValue& stored)
+{
+  const std::string& text = stored.GetText();
+  JsonValue parsed;
+  const bool isJson = (text.starts_with('{') || text.starts_with('[')) && FromJson(text, parsed);
+  return isJson ? parsed : stored;
+}
+
+}  // namespace
+
+void PlayerDataSyncMerge::MergeFields(bool mayWrite)
+{
+  for (const CloudFields::Field& field : CloudFields::GetAll()) {
+    const JsonValue& stored = (*m_info->fields)[field.name];
+    Log::Guard("The account's " + field.name + " can't be merged", [&] {
+      if (stored.IsNull())
+        m_stored.erase(field.name);
+      else
+        m_stored[field.name] = Encode(stored);
+      if (!stored.IsNull())
+        field.merge(Decode(stored));
+      if (mayWrite)
+        m_fields.insert(field.name);
+    });
+  }
+}
+
+Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool mayWrite)
+{
+  if (!self->m_info || !IsPresent(session))
+    co_return;
+  self->MergeFields(mayWrite);
+  const auto info = std::exchange(self->m_info, nullptr);
+  const PlayerSaveData& save = PlayerDataProxy::Get()->GetPlayerData();
+  const auto found = std::make_shared<std::optional<Differences>>();
+  const auto compare = [info, pictures = save.GetPics(), deleted = save.deletedPics] {
+    return Compare(*info, pictures, deleted);
+  };
+  Pool::Run(self, compare, [found](Differences result) { *found = std::move(result); });
+  co_yield Until{[&found] { return found->has_value(); }};
+  if (!IsPresent(session))
+    co_return;
+
+  std::vector<PicSyncInfo> uploaded;
+  if (mayWrite) {
+    constexpr std::size_t checksInFrame = 1000;
+    std::size_t notAllowed = 0;
+    for (std::size_t i = 0; i < (*found)->missingThere.size(); ++i) {
+      const PicSyncInfo& picture = (*found)->missingThere[i];
+      const bool isMine = DataHelper::IsPictureHasFinished(picture.picNameID);
+      if (isMine && !AllowUploadPicData(picture.picNameID)) {
+        ++notAllowed;
+      } else {
+        self->m_pictures[picture.picNameID] = picture.timestamp;
+        uploaded.push_back(picture);
+      }
+      if (i % checksInFrame == checksInFrame - 1)
+        co_yield Frames{1};
+    }
+    Log::Info(Format("Not Allow UploadPicData count={0}", notAllowed));
+    self->m_hasLegacyList = !info->PicList.empty();
+    if (self->m_hasLegacyList && info->PicList.size() > info->collectionPicList.size())
+      AccountInfoManager::SendAccountInfoSyncEvent(
+          "trans_clist", 0, std::int64_t(info->PicList.size() - info->collectionPicList.size()));
+  }
+  PlayerLoginProxy::Get()->NoteSync();
+  std::vector<PicSyncInfo>& downloaded = (*found)->missingHere;
+  if (uploaded.empty() && downloaded.empty())
+    co_return;
+  AccountInfoManager::SendAccountInfoSyncEvent("merge_pics", std::int64_t(uploaded.size()),
+                                               std::int64_t(downloaded.size()));
+  Log::Info(
+      Format("_CheckAndMergeData  merge pic upload={0} download={1}", uploaded.size(), downloaded.size()));
+  GameResponse::Data::onSyncPicFinish.Raise({std::move(uploaded), std::move(downloaded)});
+}
+
+// Writing
+
+void PlayerDataSyncMerge::Upload(const std::string& field)
+{
+  if (DataHelper::IsPlayerLogined())
+    m_fields.insert(field);
+}
+
+bool PlayerDataSyncMerge::AllowUploadPicData(const std::string& picName)
+{
+  return DataHelper::GetGenericPicData(picName) &&
+         (!DataHelper::IsJigsawPic(picName) || DataHelper::IsJigsawGroupAllFinish(picName));
+}
+
+void PlayerDataSyncMerge::AddPicture(const std::string& picName)
+{
+  if (const MyPictureInfo* const picture = DataHelper::GetMyPic(picName))
+    m_pictures[picName] = picture->timestamp;
+}
+
+void PlayerDataSyncMerge::OnPlayerPicDataDirty(const PlayerFinishedPicDataDirtyArgs& args)
+{
+  if (!DataHelper::IsPlayerLogined() || !args.isFinishedPic ||
+      args.type != PlayerFinishedPicDataDirtyArgs::DirtyType::FinishPic ||
+      !AllowUploadPicData(args.picNameID))
+    return;
+  AddPicture(args.picNameID);
+  if (DataHelper::IsJigsawPic(args.picNameID)) {
+    for (const PicDataPtr& piece : DataHelper::GetJigsawPictureByPicName(args.picNameID)->GetPicList())
+      AddPicture(piece->GetPicNameID());
+  }
+  Upload(paintTime);
+  AccountInfoManager::SendAccountInfoSyncEvent("upload_pic", 0, 0, args.picNameID);
+}
+
+// What has changed again meanwhile stays for the next time.
+void PlayerDataSyncMerge::WritePictures(int session, const Answer& onAnswer)
+{
+  std::vector<PicSyncInfo> pictures;
+  for (const auto& [name, time] : m_pictures)
+    pictures.push_back({name, time});
+  const auto count = std::int64_t(pictures.size());
+  AccountInfoManager::SendAccountInfoSyncEvent("upload_piclist", 0, count);
+  AccountInfoManager::Instance()->BatchUpdateOrAddPicInfo(this, pictures, [=, this](bool isDone) {
+    if (!isDone || !IsPresent(session))
+      return onAnswer(NetLoadResponseType::Failed);
+    for (const PicSyncInfo& picture : pictures) {
+      const auto known = m_pictures.find(picture.picNameID);
+      if (known != m_pictures.end() && known->second == picture.timestamp)
+        m_pictures.erase(known);
+    }
+    AccountInfoManager::SendAccountInfoSyncEvent("upload_piclist", 1, count);
+    if (std::exchange(m_hasLegacyList, false)) {
+      AccountInfoManager::SendAccountInfoSyncEvent("trans_clist", 1, count);
+      AccountInfoManager::Instance()->ClearCListPicInfo();
+    }
+    Upload(paintTime);
+    onAnswer(NetLoadResponseType::Success);
+  });
+}
+
+// Only what differs from the account.
+void PlayerDataSyncMerge::WriteFields(int session, const Answer& onAnswer)
+{
+  std::vector<AccountBatchDataInfo> changed;
+  const auto names = std::exchange(m_fields, {});
+  for (const CloudFields::Field& field : CloudFields::GetAll()) {
+    if (!names.contains(field.name))
+      continue;
+    Log::Guard("The account can't have " + field.name, [&] {
+      const JsonValue value = field.get();
+      const auto stored = m_stored.find(field.name);
+      if (!value.IsNull() && (stored == m_stored.end() || stored->second != Encode(value)))
+        changed.push_back({field.name, value.IsNumber() ? value : JsonValue(Encode(value))});
+    });
+  }
+  if (changed.empty())
+    return onAnswer(NetLoadResponseType::Success);
+  AccountInfoManager::Instance()->UpdataOrAddBatchData(this, changed, [=, this](bool isDone) {
+    if (!IsPresent(session))
+      return onAnswer(NetLoadResponseType::Failed);
+    for (const AccountBatchDataInfo& field : changed) {
+      if (isDone)
+        m_stored[field.key] = Encode(field.value);
+      else
+        m_fields.insert(field.key);
+    }
+    onAnswer(isDone ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
+  });
+}
+
+}  // namespace vessa

@@ -1,0 +1,193 @@
+#include "account/PlayerLoginProxy.h"
+
+#include "account/AccountInfoManager.h"
+#include "analytics/LaunchEvents.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/Clock.h"
+#include "framework/GameSystem.h"
+#include "framework/GameUtil.h"
+#include "framework/RoutineRunner.h"
+#include "framework/ZephTools.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+static constexpr char loginPlatform[] = "__LoginPlatformType";
+static constexpr char lastSync[] = "__PlayerNetDataLastSyncTimestamp";
+
+static LoginPlatformType GetStoredPlatform()
+{
+  LoginPlatformType platform = LoginPlatformType::Unknown;
+  for (const auto known :
+       {LoginPlatformType::Facebook, LoginPlatformType::Google, LoginPlatformType::Apple}) {
+    if (GamePrefs::GetString(loginPlatform) == ZephTools::GetEnumName(known))
+      platform = known;
+  }
+  return platform;
+}
+
+PlayerLoginProxy* PlayerLoginProxy::Get()
+{
+  return DataSets<LocalData>::Get<PlayerLoginProxy>(LocalData::PlayerLogin);
+}
+
+void PlayerLoginProxy::Init()
+{
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &PlayerLoginProxy::OnDataInitFinish);
+  GameSystem::onApplicationPauseCallbackEngine.Subscribe(this, &PlayerLoginProxy::OnPause);
+  SDKManager::Instance()->onLoginResult.Subscribe(this, &PlayerLoginProxy::OnLoginResult);
+}
+
+void PlayerLoginProxy::Load()
+{
+  DateTime time;
+  if (GameUtil::TryGetDateTimeFromTimestamp(GamePrefs::GetString(lastSync), time))
+    m_lastSyncDataTime = time;
+  SetDone();
+}
+
+void PlayerLoginProxy::WriteToFile()
+{
+  if (m_lastSyncDataTime)
+    GamePrefs::SetString(lastSync, std::to_string(GameUtil::GetTimestampFromDateTime(*m_lastSyncDataTime)));
+}
+
+void PlayerLoginProxy::NoteSync()
+{
+  m_lastSyncDataTime = DataHelper::GetTime();
+  GameResponse::Data::onPlayerNetDataSyncDateChanged.Raise({*m_lastSyncDataTime});
+}
+
+// Signing in. The platform's page sends the game into a pause.
+
+void PlayerLoginProxy::Login(LoginType type)
+{
+  m_loginProcessPhase = LoginProcessPhase::WillLogin;
+  m_loginStateCheckRoutine.Stop();
+  m_loginStateCheckRoutine = RoutineRunner::DelayDoAction(this, 5, [this] {
+    if (m_loginProcessPhase == LoginProcessPhase::WillLogin)
+      m_loginProcessPhase = LoginProcessPhase::None;
+  });
+  constexpr LoginPlatformType platforms[] = {LoginPlatformType::Google, LoginPlatformType::Facebook,
+                                             LoginPlatformType::Apple};
+  SDKManager::Instance()->Login(platforms[int(type)], AccountInfoManager::collection);
+}
+
+void PlayerLoginProxy::OnPause(const bool& pause)
+{
+  using Phase = LoginProcessPhase;
+  if (pause && m_loginProcessPhase == Phase::WillLogin)
+    m_loginProcessPhase = Phase::Logining;
+  if (pause)
+    return;
+  m_lastBackTime_FromLogin.reset();
+  if (std::exchange(m_loginProcessPhase, Phase::None) == Phase::Logining)
+    m_lastBackTime_FromLogin = Clock::RealTime();
+}
+
+bool PlayerLoginProxy::IsInLoginProcessing() const
+{
+  return m_loginProcessPhase == LoginProcessPhase::Logining ||
+         (m_lastBackTime_FromLogin && Clock::RealTime() - *m_lastBackTime_FromLogin < 2);
+}
+
+static void SendPlatform(const PlayerLoginData* data)
+{
+  using StatisticsHelper::Login_platfrom_type;
+  const auto platform = !data                                              ? LoginPlatformType::Unknown
+                        : data->platformType == LoginPlatformType::Unknown ? GetStoredPlatform()
+                                                                           : data->platformType;
+  StatisticsHelper::SendUserProperty_Login_platfrom(
+      platform == LoginPlatformType::Facebook ? Login_platfrom_type::Facebook
+      : platform == LoginPlatformType::Google ? Login_platfrom_type::Google
+      : platform == LoginPlatformType::Apple  ? Login_platfrom_type::Apple
+                                              : Login_platfrom_type::Not_login);
+}
+
+void PlayerLoginProxy::OnLoginResult(const LoginPlatformResultInfo& info)
+{
+  if (info.result == LoginPlatformResult::Success) {
+    GamePrefs::SetString(loginPlatform, ZephTools::GetEnumName(info.platformType));
+    SignIn(info);
+  } else {
+    if (!info.failedMsg.empty())
+      StatisticsHelper::Send_LoginFailed(info.platformType, info.failedMsg);
+    GameResponse::Data::onPlayerLogin.Raise(
+        {info.result == LoginPlatformResult::Cancel ? LoginResultType::Cancel : LoginResultType::Failed});
+  }
+  SendPlatform(GetLoginData());
+}
+
+void PlayerLoginProxy::SignIn(const LoginPlatformResultInfo& info)
+{
+  m_loginData = {info.platformType, info.userID, info.userName, info.userPortraitUrl};
+  if (m_loginData->platformType == LoginPlatformType::Unknown)
+    m_loginData->platformType = GetStoredPlatform();
+  ++m_session;
+  StatisticsHelper::SendProperty_LoginedAccountId(info.userID);
+  GameResponse::Data::onPlayerLogin.Raise({LoginResultType::Success, &*m_loginData});
+}
+
+// Who had signed in when the game was closed still is.
+void PlayerLoginProxy::OnDataInitFinish(const DataInitFinishArgs&)
+{
+  SDKManager::Instance()->GetUserInfo(this, [this](const LoginPlatformResultInfo& info) {
+    if (info.result == LoginPlatformResult::Success && !m_loginData)
+      SignIn(info);
+    SendPlatform(GetLoginData());
+  });
+}
+
+void PlayerLoginProxy::Logout()
+{
+  if (!m_loginData)
+    return;
+  const LoginPlatformType platform = m_loginData->platformType;
+  m_loginData.reset();
+  SDKManager& phone = *SDKManager::Instance();
+  phone.Logout(LogoutPlatformType::Firebase);
+  phone.Logout(platform == LoginPlatformType::Apple    ? LogoutPlatformType::Apple
+               : platform == LoginPlatformType::Google ? LogoutPlatformType::Google
+                                                       : LogoutPlatformType::Facebook);
+}
+
+// What everybody asks
+
+void DataHelper::PlayerLogin(LoginType type)
+{
+  if (PlayerLoginProxy* const login = PlayerLoginProxy::Get())
+    login->Login(type);
+}
+
+void DataHelper::PlayerLogout()
+{
+  if (PlayerLoginProxy* const login = PlayerLoginProxy::Get())
+    login->Logout();
+}
+
+bool DataHelper::IsPlayerLogined()
+{
+  return GetPlayerLoginData() != nullptr;
+}
+
+const PlayerLoginData* DataHelper::GetPlayerLoginData()
+{
+  const PlayerLoginProxy* const login = PlayerLoginProxy::Get();
+  return login ? login->GetLoginData() : nullptr;
+}
+
+bool DataHelper::CanPlayerUseAppleLogin()
+{
+  return SDKManager::Instance()->IsAppleLoginSupport();
+}
+
+std::optional<DateTime> DataHelper::GetPlayerLastSyncDataTime()
+{
+  const PlayerLoginProxy* const login = PlayerLoginProxy::Get();
+  return login ? login->GetLastSyncDataTime() : std::nullopt;
+}
+
+}  // namespace vessa

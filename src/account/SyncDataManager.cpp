@@ -1,0 +1,80 @@
+#include "account/SyncDataManager.h"
+
+#include "account/PlayerLoginProxy.h"
+#include "data/DataHelper.h"
+#include "data/PlayerDataProxy.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "framework/events/Data.h"
+#include "net/AskUntilAnswered.h"
+#include "net/NetConfigDataLoadHelper.h"
+
+namespace vessa {
+
+void SyncDataManager::OnInit()
+{
+  GameResponse::Data::onSyncPicFinish.Subscribe(this, &SyncDataManager::OnSyncPicFinish);
+}
+
+void SyncDataManager::OnSyncPicFinish(const SyncPicFinishArgs& args)
+{
+  const int session = PlayerLoginProxy::Get()->GetSession();
+  if (std::exchange(m_session, session) != session) {
+    m_routine.Stop();
+    m_picListQueue.clear();
+  }
+  const Batch& pictures = args.pics_downloaded;
+  for (std::size_t i = 0; i < pictures.size(); i += RequestPicMaxCountOnce)
+    m_picListQueue.emplace_back(pictures.begin() + i,
+                                pictures.begin() + std::min(i + RequestPicMaxCountOnce, pictures.size()));
+  Log::Info(Format("SyncDataManager.__OnSyncPicFinish total({0}) queue({1})", pictures.size(),
+                   m_picListQueue.size()));
+  if (m_routine.IsDone())
+    m_routine = Run(Load(this));
+}
+
+// What no catalogue here knows yet is asked for.
+Routine SyncDataManager::Load(SyncDataManager* self)
+{
+  for (; !self->m_picListQueue.empty(); self->m_picListQueue.pop_front()) {
+    const Batch batch = self->m_picListQueue.front();
+    std::vector<std::string> unknown;
+    for (const PicSyncInfo& picture : batch) {
+      if (!DataHelper::GetGenericPicData(picture.picNameID))
+        unknown.push_back(picture.picNameID);
+    }
+    Log::Info(Format("SyncDataManager.__LoadPictureFromNet list_count({0}) pic_count({1})", batch.size(),
+                     unknown.size()));
+    if (!unknown.empty()) {
+      const Routine request = AskUntilAnswered("SyncPic", 60, [self, unknown](auto onAnswer) {
+        NetConfigDataLoadHelper::LoadMultiPicture(
+            self, unknown, MultiPicFromType::SyncPic,
+            [onAnswer](NetLoadResponseType result, const FinishLoadPictureConfigArgs*) { onAnswer(result); });
+      });
+      co_yield request;
+    }
+    const Routine save = Save(self->m_session, batch);
+    co_yield save;
+    co_yield Seconds{0.2};
+  }
+}
+
+Routine SyncDataManager::Save(int session, Batch batch)
+{
+  constexpr std::size_t worksInFrame = 50;
+  PlayerDataProxy& player = *PlayerDataProxy::Get();
+  for (std::size_t i = 0; i < batch.size(); ++i) {
+    if (PlayerLoginProxy::Get()->GetSession() != session)
+      co_return;
+    const auto& [name, time] = batch[i];
+    // One that was begun or deleted here meanwhile stays as it is.
+    if (!DataHelper::GetMyPic(name) && !player.IsPicDeleted(name))
+      player.SaveFinishedPicBySync(name, time);
+    if (i % worksInFrame == worksInFrame - 1)
+      co_yield Frames{1};
+  }
+  player.WriteToFile();
+  GameResponse::Data::onMyPictureSyncFinish.Raise({});
+}
+
+}  // namespace vessa

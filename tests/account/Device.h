@@ -1,0 +1,88 @@
+#pragma once
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "account/PlayerLoginProxy.h"
+#include "data/DataHelper.h"
+#include "data/PlayerDataProxy.h"
+#include "engine/Settings.h"
+#include "engine/kit/LastingFolder.h"
+#include "sdk/CloudAccount.h"
+#include "sdk/LocalPhone.h"
+#include "tests/app/WholeGame.h"
+
+namespace vessa {
+
+// The accounts that all runs of a test share. Settings read the environment once, so all tests of the program
+// share one folder, which begins empty.
+struct SharedAccounts {
+  SharedAccounts()
+  {
+    setenv(name, path.c_str(), 1);
+    std::filesystem::remove_all(path);
+  }
+  ~SharedAccounts() { std::filesystem::remove_all(path); }
+
+  // What a game would find there, without the time of the last change.
+  JsonValue Get(const std::string& document = "users", const std::string& player = "player") const
+  {
+    JsonValue content;
+    CloudAccount(path + "/" + player).Read(document, content);
+    content.Remove("time");
+    return content;
+  }
+  // As another device would do it.
+  void Set(const std::string& document, const std::string& field, const JsonValue& value,
+           const std::string& player = "player") const
+  {
+    CloudAccount account(path + "/" + player);
+    EXPECT_TRUE(account.Create());
+    EXPECT_TRUE(account.Change(document, 1, [&](JsonValue& content) {
+      content.Set(field, value);
+      return true;
+    }));
+  }
+
+  static constexpr char name[] = "VESSA_CLOUD_FOLDER";
+  // That of the program that was started, also for its children.
+  static inline const std::string path =
+      getenv(name) ? getenv(name) : testing::TempDir() + "accounts-" + std::to_string(getpid());
+};
+
+// The game on one of a player's devices.
+struct Device : WholeGame {
+  explicit Device(const LastingFolder& folder, int pictureCount = 0)
+      : WholeGame({.dataFolder = folder.path}, pictureCount)
+  {
+  }
+
+  bool SignIn(const std::string& player = "player")
+  {
+    Settings::Set("account", player);
+    DataHelper::PlayerLogin(LoginType::Google);
+    return app.StepUntil([] { return DataHelper::IsPlayerLogined(); });
+  }
+  void FinishWork(const std::string& picture, int time)
+  {
+    PlayerDataProxy::Get()->SaveFinishedPicBySync(picture, std::to_string(time));
+  }
+  static std::vector<std::string> GetWorks()
+  {
+    std::vector<std::string> names;
+    for (const MyPictureInfo* const picture : DataHelper::GetAllFinishPic())
+      names.push_back(picture->picNameID);
+    return names;
+  }
+  bool HasWorks(std::size_t count, float seconds = 10)
+  {
+    return app.StepUntil([&] { return GetWorks().size() == count; }, seconds);
+  }
+};
+
+}  // namespace vessa
