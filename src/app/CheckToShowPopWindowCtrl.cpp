@@ -8,6 +8,7 @@
 #include "app/Panel_NotificationSettingTip.h"
 #include "app/Panel_VersionUpdate.h"
 #include "app/PopUITaskMananger.h"
+#include "app/account/SignInPrompts.h"
 #include "app/storage/Panel_DiskFullErrorTip.h"
 #include "app/storage/Panel_LowMemoryClearCacheTip.h"
 #include "config/ServerConfigHelper.h"
@@ -37,6 +38,7 @@ static PopUITaskMananger& Queues()
 void CheckToShowPopWindowCtrl::OnInit()
 {
   PopUITaskMananger::Instance();
+  UIBridge::onLoadingViewExit.Subscribe(this, &CheckToShowPopWindowCtrl::OnLoadingViewExit);
   FileIOErrorListener::Instance()->onShowDiskFullTip.Subscribe(this, &CheckToShowPopWindowCtrl::OnDiskFull);
 }
 
@@ -87,12 +89,23 @@ void CheckToShowPopWindowCtrl::CheckPopViewWhenFinishPainting(const std::string&
 {
   CheckToShowApplyNotificationTip();
   CheckIsShowCommentWindow();
+  SignInPrompts::CheckToShowFaceBookGateWindow();
   CheckToShowLowMemoryClearCacheTip();
   CheckToShowHideColoredGuide();
   CheckToShowDailyRewardTip(picName);
+  SignInPrompts::Check2ShowLoginView();
 }
 
-void CheckToShowPopWindowCtrl::CheckPopViewWhenLeavingPicture(const std::string&) {}
+void CheckToShowPopWindowCtrl::CheckPopViewWhenLeavingPicture(const std::string&)
+{
+  SignInPrompts::Check2ShowLoginView();
+}
+
+// Of the window that waits for a picture.
+void CheckToShowPopWindowCtrl::OnLoadingViewExit(const LoadingViewExitArgs&)
+{
+  SignInPrompts::Check2ShowLoginView();
+}
 
 // The rules
 

@@ -10,6 +10,7 @@ namespace vessa {
 
 class BaseWindow;
 struct FinishLoadGroupConfigArgs;
+struct LoadingViewExitArgs;
 struct NotificationSysSettingStatusChangeArgs;
 
 // Decides which pop-ups the player gets, and when: at a few fixed moments each rule looks at what the player
@@ -48,6 +49,7 @@ private:
 
   void OnInit() override;
   void OnDiskFull();
+  void OnLoadingViewExit(const LoadingViewExitArgs& args);
   void OnAfterFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args);
   void OnNotificationSysSettingStatusChanged(const NotificationSysSettingStatusChangeArgs& args);
   static PushTipType GetPushTipType();

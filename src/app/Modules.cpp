@@ -32,6 +32,7 @@ void RegisterSdk();
 void RegisterSeason();
 void RegisterSettings();
 void RegisterSignIn();
+void RegisterSigningIn();
 void RegisterSupport();
 void RegisterUi();
 
@@ -66,6 +67,7 @@ void RegisterModules()
   RegisterSeason();
   RegisterSettings();
   RegisterSignIn();
+  RegisterSigningIn();
   RegisterSupport();
   RegisterUi();
 }

@@ -7,6 +7,7 @@
 #include "framework/GameSystem.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
+#include "sdk/PushManager.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
@@ -18,9 +19,22 @@ void NotificationSysSettingStatusManager::OnInit()
   GameSystem::onApplicationPauseCallbackEngine.Subscribe(this, &NotificationSysSettingStatusManager::OnPause);
 }
 
+static bool HasResult()
+{
+  return PushManager::Instance()->GetCheckIsAllowNotificationState() !=
+         PushManager::CheckIsAllowNotificationState::WaitResult;
+}
+
+// Only after the game has asked once.
 bool NotificationSysSettingStatusManager::CanShowNotificationUI() const
 {
-  return ServerConfigHelper::CanNotificationPopup() && !m_allowNotification;
+  return ServerConfigHelper::CanNotificationPopup() && PushManager::IsAlreadyRequestPushPermission() &&
+         HasResult() && !m_allowNotification;
+}
+
+bool NotificationSysSettingStatusManager::CanShowNotificationPopView() const
+{
+  return HasResult() && !m_allowNotification;
 }
 
 void NotificationSysSettingStatusManager::OnDataInitFinish(const DataInitFinishArgs&)

@@ -12,7 +12,7 @@ class NotificationSysSettingStatusManager : public Singleton<NotificationSysSett
 public:
   bool AllowNotification() const { return m_allowNotification; }
   bool CanShowNotificationUI() const;
-  bool CanShowNotificationPopView() const { return !m_allowNotification; }
+  bool CanShowNotificationPopView() const;
 
 private:
   void OnInit() override;

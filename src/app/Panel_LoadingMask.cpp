@@ -34,6 +34,7 @@ void Panel_LoadingMask::OnBeforeShow(UIWindowContextData* showData)
   m_btn_close_content->SetActive(false);
   m_closewhenAppResume = m_isDone = false;
   const auto* const data = showData ? showData->Get<LoadingMaskViewData>("viewData") : nullptr;
+  m_onClose = data ? data->onClose : nullptr;
   if (!data)
     return;
   SetLoadingActive(data->showLoading);
@@ -89,8 +90,11 @@ void Panel_LoadingMask::SetBgAlpha(float alpha)
 
 void Panel_LoadingMask::OnClickButton(SceneObject& button)
 {
-  if (&button == m_btn_close.Get() || &button == m_btn_close_content.Get())
-    Hide();
+  if (&button != m_btn_close.Get() && &button != m_btn_close_content.Get())
+    return;
+  Hide();
+  if (const auto onClose = std::exchange(m_onClose, nullptr))
+    onClose();
 }
 
 void Panel_LoadingMask::OnPause(bool paused)

@@ -13,7 +13,8 @@ struct LoadingMaskViewData {
   float closeViewInterval = 0;
   float bgAlpha = 0.6f;
   bool closewhenAppResume = false;
-  std::string tipStr;  // the key of a text; empty: the player is asked to wait
+  std::string tipStr;                       // the key of a text; empty: the player is asked to wait
+  std::function<void()> onClose = nullptr;  // by the player, who waits no longer
 };
 
 // Keeps touches away while something is done that the player waits for.
@@ -43,6 +44,7 @@ private:
   Ref<Text> m_tip;
   Ref<SceneObject> m_btn_close, m_btn_close_content;
   Sequence m_closeBtn, m_closeView;
+  std::function<void()> m_onClose;
   bool m_closewhenAppResume = false;
   bool m_isDone = false;  // there is nothing to wait for any more
 

@@ -1,6 +1,8 @@
 #include "app/Panel_NotificationSettingTip.h"
 
 #include "app/NotificationSysSettingStatusManager.h"
+#include "engine/Settings.h"
+#include "sdk/PushManager.h"
 #include "sdk/SDKManager.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
@@ -48,8 +50,15 @@ void Panel_NotificationSettingTip::Cancel()
 void Panel_NotificationSettingTip::SetNow()
 {
   StatisticsHelper::Send_Dlg_Notification_Guide(Action::click_go_to_settings, m_source);
-  if (!NotificationSysSettingStatusManager::Instance()->AllowNotification())
-    SDKManager::Instance()->GoToSystemSetting(GoToSystemSettingType::ProjectSetting);
+  PushManager& push = *PushManager::Instance();
+  if (NotificationSysSettingStatusManager::Instance()->AllowNotification())
+    ;  // in the phone's settings, while this was open
+  else if (push.ShouldRequestPushPermission())
+    push.RequestPushPermissionAndRegisterPush();
+  else
+    SDKManager::Instance()->GoToSystemSetting(Settings::Get("platform") == "IOS"
+                                                  ? GoToSystemSettingType::Notification
+                                                  : GoToSystemSettingType::ProjectSetting);
   Hide();
 }
 

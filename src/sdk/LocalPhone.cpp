@@ -27,6 +27,7 @@ LocalPhone::LocalPhone() : m_texts(MakeFolder() + "texts.log"), m_reports(MakeFo
   AddRequests();
   AddAds();
   AddMedia();
+  AddNotifications();
   AddLogin();
   AddDocuments();
   PostToMain(this, [this] { Subscribe(); });  // the first to ask for a text can be any thread
@@ -127,9 +128,9 @@ void LocalPhone::EndScreen(PhoneAnswer answer)
   if (!onEnd)
     return;
   m_page.Hide();
+  onEnd(answer);
   Application::Current()->SetPaused(false, Application::PausedBy::Phone);
   m_isCovered = false;
-  onEnd(answer);
 }
 
 void LocalPhone::Subscribe()

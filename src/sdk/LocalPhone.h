@@ -98,6 +98,8 @@ private:
   void MakeFilm(const NativeArguments& film);
   void OnFilmProgress(int pictures);
   void OnFilmEnd(bool isThere);
+  void AddNotifications();
+  void AllowNotifications();
   void AddLogin();
   void AddDocuments();
   std::string GetUserId();

@@ -27,9 +27,6 @@ void LocalPhone::AddFacts()
       {"IsSystemDarkMode()", false},
       {"CheckStoragePermission()", true},
       {"IsGoToSetting()", false},
-      {"CheckIsAllowNotification()", true},
-      {"GetPushState()", true},
-      {"CanApplyNotificationPermission()", false},
       {"IsGDPRUser()", false},
       {"CanCreateVideo()", true},
       {"ChangeIcon(i)", false},    // a changed icon ends the program when it quits
@@ -49,7 +46,7 @@ void LocalPhone::AddFacts()
   for (const char* const noted :
        {"InitGameSDK(t)", "GameInitFinish(t)", "SetB2BFlag(b)", "SetTGATimestamp(l)", "SetPersonalizedAds(b)",
         "vibrator(i)", "DoSaveWhenApplicationPause()", "uploadFile(tt)", "startRecordFrame(ti)",
-        "updateFrame(t)", "stopRecord()", "RequestNotificationPermission()"})
+        "updateFrame(t)", "stopRecord()"})
     Add(noted, [](const Arguments&) {});
 
   Add("GetFreeStorageSpace()", [](const Arguments&) { return Device::FreeStorage(); });
@@ -128,15 +125,38 @@ void LocalPhone::AddReports()
       [](const Arguments& message) { Log::Info(Text(message, 0) + ": " + Text(message, 1)); });
 }
 
+// Whether it shows the game's notices: as the settings say, until the player has allowed them.
+void LocalPhone::AddNotifications()
+{
+  const auto getState = [this] {
+    return m_texts.Get("phone.notifications").value_or(Settings::Get("notifications"));
+  };
+  for (const char* const question : {"CheckIsAllowNotification()", "GetPushState()"})
+    Add(question, [getState](const Arguments&) { return getState() == "allowed"; });
+  Add("CanApplyNotificationPermission()", [getState](const Arguments&) { return getState() == "ask"; });
+  Add("RequestNotificationPermission()", [this](const Arguments&) { AllowNotifications(); });
+}
+
+void LocalPhone::AllowNotifications()
+{
+  ShowScreen("RequestNotificationPermission", "PhoneNotices", {PhoneAnswer::Finished, 1.5f},
+             [this](PhoneAnswer answer) {
+               if (answer == PhoneAnswer::Finished)
+                 m_texts.Set("phone.notifications", "allowed");
+             });
+}
+
 void LocalPhone::AddRequests()
 {
   Add("MarkIsDoFocusSave(b)",
       [this](const Arguments& doSave) { m_savesWithoutFocus = std::get<bool>(doSave[0]); });
   Add("ForceExit()", [](const Arguments&) { Application::Quit(); });
   // Room is made in the file manager, where videos and pictures lie.
-  Add("GoToSetting(i)", [](const Arguments& type) {
+  Add("GoToSetting(i)", [this](const Arguments& type) {
     if (GoToSystemSettingType(std::get<int>(type[0])) == GoToSystemSettingType::Storage)
       Device::OpenAddress("file://" + Device::PicturesFolder());
+    else
+      AllowNotifications();
   });
   Add("OpenWebView(tt)", [](const Arguments& page) { Device::OpenAddress(Text(page, 0)); });
   Add("TurnToRate()", [](const Arguments&) { Device::OpenAddress(Settings::Get("store-page")); });

@@ -27,7 +27,7 @@ public:
   void Ask(const std::string& key, Owner owner, Answer answer, Send send)
   {
     std::deque<Call>& calls = m_calls[key];
-    calls.push_back({++m_lastNumber, std::move(send), {{std::move(owner), std::move(answer)}}});
+    calls.push_back({std::move(send), {{std::move(owner), std::move(answer)}}});
     if (calls.size() == 1)
       Begin(key);
   }
@@ -45,8 +45,9 @@ public:
     const auto calls = m_calls.find(key);
     if (calls == m_calls.end() || calls->second.empty())
       return;
-    const Call call = std::move(calls->second.front());
+    Call call = std::move(calls->second.front());
     calls->second.pop_front();
+    call.timer.Stop();
     if (calls->second.empty())
       m_calls.erase(calls);
     else
@@ -75,10 +76,10 @@ private:
     Answer answer;
   };
   struct Call {
-    int number = 0;
     Send send;
     std::vector<Listener> listeners;
     bool isForgotten = false;
+    Routine timer = {};
   };
 
   void Begin(const std::string& key)
@@ -88,14 +89,9 @@ private:
   }
   void EndAfter(float seconds, const std::string& key)
   {
-    const int number = m_calls[key].front().number;
-    const bool isForgotten = m_calls[key].front().isForgotten;
-    RoutineRunner::DelayDoAction(this, seconds, true, [=, this] {
-      const auto calls = m_calls.find(key);
-      if (calls != m_calls.end() && calls->second.front().number == number &&
-          calls->second.front().isForgotten == isForgotten)
-        Give(key, m_failure);
-    });
+    Routine& timer = m_calls[key].front().timer;
+    timer.Stop();
+    timer = RoutineRunner::DelayDoAction(this, seconds, true, [=, this] { Give(key, m_failure); });
   }
   static void Tell(const Call& call, const T& answer)
   {
@@ -107,7 +103,6 @@ private:
 
   const T m_failure;
   std::map<std::string, std::deque<Call>> m_calls;  // the first of each key is on its way
-  int m_lastNumber = 0;
 };
 
 }  // namespace vessa

@@ -20,13 +20,9 @@
 namespace vessa {
 
 // The accounts that all runs of a test share. Settings read the environment once, so all tests of the program
-// share one folder, which begins empty.
+// have the same folder, which begins empty.
 struct SharedAccounts {
-  SharedAccounts()
-  {
-    setenv(name, path.c_str(), 1);
-    std::filesystem::remove_all(path);
-  }
+  SharedAccounts() { std::filesystem::remove_all(path); }
   ~SharedAccounts() { std::filesystem::remove_all(path); }
 
   // What a game would find there, without the time of the last change.
@@ -53,6 +49,7 @@ struct SharedAccounts {
   // That of the program that was started, also for its children.
   static inline const std::string path =
       getenv(name) ? getenv(name) : testing::TempDir() + "accounts-" + std::to_string(getpid());
+  static inline const int isSet = setenv(name, path.c_str(), 1);
 };
 
 // The game on one of a player's devices.

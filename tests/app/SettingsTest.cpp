@@ -145,6 +145,8 @@ TEST_F(SettingsTest, TheSkinStaysWhenItNoLongerFollowsThePhone)
   EXPECT_EQ(status.GetTextKey(), "Enabled");
   EXPECT_GT(choice.GetRect().height, reduced);
   changes.clear();
+  app.Drag({540, 500}, {540, 1100}, 0.5f);
+  Wait(1);
   Touch("normalBtn");
   Touch("normalBtn");
   EXPECT_EQ(changes, (std::vector{std::pair(SettingType::darkMode, false)}));

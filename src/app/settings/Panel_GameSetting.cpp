@@ -8,6 +8,7 @@
 #include "app/NotificationSysSettingStatusManager.h"
 #include "app/Panel_NotificationSettingTip.h"
 #include "app/UILogicController.h"
+#include "app/account/Panel_AccountLoginChoice.h"
 #include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
 #include "config/UIConfigHelper.h"
@@ -151,6 +152,10 @@ void Panel_GameSetting::OnInitProperty(UIWindowProperty& property)
 
 void Panel_GameSetting::OnInitEnd()
 {
+  m_account->btnHandle = [] {
+    Send_SettingEvent(Action::click_sync);
+    UIManager::Instance()->ShowWindow<Panel_AccountLoginChoice>();
+  };
   m_version->SetText(SDKManager::Instance()->GetAppVersion());
   m_item_Notification->btnHandler = [this](bool) { OnNotificationClick(); };
   for (const SwitchRow& row : switchRows) {
@@ -175,6 +180,8 @@ void Panel_GameSetting::OnInitEnd()
   Subscribe(GameResponse::Data::onNotificationSysSettingStatusChanged,
             &Panel_GameSetting::OnNotificationStatusChanged);
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadGroupConfig, &Panel_GameSetting::OnGroupConfigLoaded);
+  Subscribe(GameResponse::Data::onPlayerLogin, &Panel_GameSetting::OnPlayerLogin);
+  Subscribe(UIBridge::onAccountExit, &Panel_GameSetting::OnAccountExit);
 }
 
 void Panel_GameSetting::OnBeforeShow(UIWindowContextData* showData)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/account/AccountInfoComponent.h"
 #include "app/settings/DarkSettingBtnComp.h"
 #include "app/settings/HighLightSetItem.h"
 #include "app/settings/PaintSettingItem.h"
@@ -42,8 +43,11 @@ private:
   void RefreshRows();
   void OnNotificationStatusChanged(const NotificationSysSettingStatusChangeArgs&) { RefreshRows(); }
   void OnGroupConfigLoaded(const FinishLoadGroupConfigArgs&) { RefreshRows(); }
+  void OnPlayerLogin(const PlayerLoginArgs&) { RefreshRows(); }
+  void OnAccountExit(const AccountExitArgs&) { RefreshRows(); }
   void BlinkHideColored();
 
+  Ref<AccountInfoComponent> m_account;
   Ref<ScrollArea> m_scrollView;
   Ref<Text> m_version;
   Ref<PaintSettingItem> m_item_Notification, m_item_RemoveWatermark, m_item_AutoSwitch, m_item_HideColored,
@@ -56,10 +60,10 @@ private:
   GameSettingViewType m_viewType{};
   Sequence m_blink;
 
-  REFLECT_FIELDS_FROM(Panel_GameSetting, SettingsPage, m_scrollView, m_version, m_item_Notification,
-                      m_item_RemoveWatermark, m_item_AutoSwitch, m_item_HideColored, m_item_Shake,
-                      m_item_FillAnimation, m_item_Sound, m_item_Bgm, m_item_Dark, m_item_HighLight,
-                      m_btn_Dark, m_btn_ContactUs, m_btn_BlockedPicture, m_btn_ClearCache,
+  REFLECT_FIELDS_FROM(Panel_GameSetting, SettingsPage, m_account, m_scrollView, m_version,
+                      m_item_Notification, m_item_RemoveWatermark, m_item_AutoSwitch, m_item_HideColored,
+                      m_item_Shake, m_item_FillAnimation, m_item_Sound, m_item_Bgm, m_item_Dark,
+                      m_item_HighLight, m_btn_Dark, m_btn_ContactUs, m_btn_BlockedPicture, m_btn_ClearCache,
                       m_btn_PrivacyPolicy, m_btn_TermsService, m_btn_UmpConsent, m_btn_DataRecovery, m_about,
                       m_aboutTitle)
 };

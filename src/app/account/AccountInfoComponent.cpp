@@ -1,0 +1,91 @@
+#include "app/account/AccountInfoComponent.h"
+
+#include "account/PlayerLoginProxy.h"
+#include "config/Texts.h"
+#include "data/DataHelper.h"
+#include "engine/Button.h"
+#include "framework/events/Data.h"
+#include "framework/events/UIBridge.h"
+#include "ui/MessageBox.h"
+
+namespace vessa {
+
+void AccountInfoComponent::OnCreated()
+{
+  Subscribe(m_loginBtn->Get<Button>()->onClick, &AccountInfoComponent::OnLoginClick);
+  Subscribe(m_logoutBtn->Get<Button>()->onClick, &AccountInfoComponent::OnLogoutClick);
+  Subscribe(GameResponse::Data::onPlayerLogin, &AccountInfoComponent::OnPlayerLogin);
+  Subscribe(GameResponse::Data::onPlayerNetDataSyncDateChanged, &AccountInfoComponent::OnSyncDateChanged);
+  Subscribe(UIBridge::onAccountExit, &AccountInfoComponent::OnAccountExit);
+}
+
+void AccountInfoComponent::OnLoginClick()
+{
+  if (btnHandle)
+    btnHandle();
+}
+
+void AccountInfoComponent::OnLogoutClick()
+{
+  using DataHelper::GetLocalizationText;
+  MessageBox::Show(this, {.title = GetLocalizationText("Sure to log out?"),
+                          .content = GetLocalizationText("You will no longer be able to sync data."),
+                          .onOkClick =
+                              [] {
+                                DataHelper::PlayerLogout();
+                                UIBridge::onAccountExit.Raise({});
+                              },
+                          .autoCloseWhenClickBg = true,
+                          .btnOkStrKey = "Confirm",
+                          .btnNoStrKey = "Cancel"});
+}
+
+// As many characters as fit into the line, with dots behind them if it isn't all.
+static void SubLongStrEndWithSpot(Text& field, const std::string& text)
+{
+  const float room = field.GetObject().GetRect().width;
+  field.SetText(text);
+  std::size_t length = 0;
+  while (field.GetPreferredSize().x > room && room > 0) {
+    length = length == 0 ? text.size() : length;
+    do {
+      --length;
+    } while (length > 0 && (text[length] & 0xC0) == 0x80);  // within a character
+    field.SetText(text.substr(0, length) + "...");
+    if (length == 0)
+      return;
+  }
+}
+
+static const char* GetIcon(LoginPlatformType platform)
+{
+  return platform == LoginPlatformType::Facebook ? "icon/facebook-logo-bold"
+         : platform == LoginPlatformType::Google ? "icon/google-logo-bold"
+         : platform == LoginPlatformType::Apple  ? "icon/apple-logo-bold"
+                                                 : "icon/user-circle-bold";
+}
+
+void AccountInfoComponent::Refresh()
+{
+  const PlayerLoginData* const login = DataHelper::GetPlayerLoginData();
+  m_signedOut->SetActive(!login);
+  m_signedIn->SetActive(login != nullptr);
+  if (!login)
+    return;
+  m_icon->SetSprite(GetIcon(login->platformType));
+  const bool isNameless = login->userName.empty() && login->platformType == LoginPlatformType::Apple;
+  SubLongStrEndWithSpot(
+      *m_name, isNameless ? DataHelper::GetLocalizationText("Signed in with Apple") : login->userName);
+  RefreshSyncTime();
+}
+
+void AccountInfoComponent::RefreshSyncTime()
+{
+  const auto time = DataHelper::GetPlayerLastSyncDataTime();
+  m_sync->SetActive(time.has_value());
+  if (time)
+    m_time->SetText("Last Synced",
+                    {time->ToString(time->Date() == DataHelper::GetDate() ? "HH:mm" : "yyyy-MM-dd")});
+}
+
+}  // namespace vessa

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/Image.h"
+#include "engine/Text.h"
+#include "ui/LocalizationAgent.h"
+
+namespace vessa {
+
+struct AccountExitArgs;
+struct PlayerLoginArgs;
+struct PlayerNetDataSyncDateChangedArgs;
+
+// The card of the settings that tells who has signed in, and since when all is safe.
+class AccountInfoComponent : public Component {
+public:
+  std::function<void()> btnHandle;  // what the button does for players without an account
+
+  void OnCreated() override;
+  void OnEnabled() override { Refresh(); }
+
+private:
+  void OnPlayerLogin(const PlayerLoginArgs&) { Refresh(); }
+  void OnSyncDateChanged(const PlayerNetDataSyncDateChangedArgs&) { Refresh(); }
+  void OnAccountExit(const AccountExitArgs&) { Refresh(); }
+  void OnLoginClick();
+  void OnLogoutClick();
+  void Refresh();
+  void RefreshSyncTime();
+
+  Ref<SceneObject> m_signedOut, m_signedIn, m_loginBtn, m_logoutBtn, m_sync;
+  Ref<Image> m_icon;
+  Ref<Text> m_name;
+  Ref<LocalizationAgent> m_time;
+
+  REFLECT_FIELDS(AccountInfoComponent, m_signedOut, m_signedIn, m_loginBtn, m_logoutBtn, m_sync, m_icon,
+                 m_name, m_time)
+};
+
+}  // namespace vessa

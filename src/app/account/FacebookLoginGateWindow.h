@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+// Asks after some finished pictures whether the player wants to sign in.
+class FacebookLoginGateWindow : public DialogWindow {
+public:
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override { Hide(); }
+
+private:
+  Ref<SceneObject> m_loginBtn, m_closeBtn;
+
+  REFLECT_FIELDS_FROM(FacebookLoginGateWindow, DialogWindow, m_loginBtn, m_closeBtn)
+};
+
+}  // namespace vessa

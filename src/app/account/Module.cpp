@@ -1,0 +1,24 @@
+#include "app/InnerLinkHelper.h"
+#include "app/account/AccountInfoComponent.h"
+#include "app/account/FacebookLoginGateWindow.h"
+#include "app/account/LoginSDKUIManger.h"
+#include "app/account/Panel_AccountLoginChoice.h"
+#include "engine/Templates.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+void RegisterSigningIn()
+{
+  Templates::Register<AccountInfoComponent>();
+  UIManager::RegisterWindow<FacebookLoginGateWindow>();
+  UIManager::RegisterWindow<Panel_AccountLoginChoice>();
+  InnerLinkHelper::Fill(BannerInnerGotoType::login_Facebook,
+                        {.canOpen = [](const std::string&) { return !DataHelper::IsPlayerLogined(); },
+                         .open = [](const std::string&, InnerLinkSourceType) -> BaseWindow* {
+                           LoginSDKUIManger::Instance()->LoginSdk(LoginType::Facebook, {}, {});
+                           return nullptr;
+                         }});
+}
+
+}  // namespace vessa

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "account/PlayerLoginProxy.h"
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+// The ways to sign in.
+class Panel_AccountLoginChoice : public DialogWindow {
+public:
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnClickBgMask() override { Hide(); }
+  void OnAndroidBackDown() override { Hide(); }
+
+private:
+  void SignIn(LoginType type);
+
+  Ref<SceneObject> m_googleBtn, m_facebookBtn, m_appleBtn, m_closeBtn, m_reward;
+
+  REFLECT_FIELDS_FROM(Panel_AccountLoginChoice, DialogWindow, m_googleBtn, m_facebookBtn, m_appleBtn,
+                      m_closeBtn, m_reward)
+};
+
+}  // namespace vessa

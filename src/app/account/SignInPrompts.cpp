@@ -1,0 +1,59 @@
+#include "app/account/SignInPrompts.h"
+
+#include <algorithm>
+
+#include "account/PlayerLoginProxy.h"
+#include "analytics/LaunchEvents.h"
+#include "app/CheckToShowPopWindowCtrl.h"
+#include "app/account/FacebookLoginGateWindow.h"
+#include "app/account/Panel_AccountLoginChoice.h"
+#include "config/ConfigTableLoader.h"
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "engine/Json.h"
+#include "framework/GameUtil.h"
+
+namespace vessa {
+
+void SignInPrompts::CheckToShowFaceBookGateWindow()
+{
+  const auto isDue = [] {
+    return !DataHelper::IsPlayerLogined() && GameUtil::IsNetworkAvailable() &&
+           ServerConfigHelper::IsThisLevelFinishedCountNeedShowFaceBookGate(
+               DataHelper::GetAllFinishPicCount());
+  };
+  CheckToShowPopWindowCtrl::QueueWhenDue(
+      {.window = FacebookLoginGateWindow::className, .isDue = isDue, .useUp = [] {
+         GlobalData::FaceBookGateLastOpenCount = DataHelper::GetAllFinishPicCount();
+       }});
+}
+
+// Each row of the table asks once. Those that have become due together are one question.
+void SignInPrompts::Check2ShowLoginView()
+{
+  const auto isRowDue = [](const GameConfig::CheckLoginConfigData& row) {
+    JsonValue asked;
+    FromJson(std::string(GlobalData::CheckToLoginConfig), asked);
+    return row.Retention <= GlobalData::retentionDayCount && !asked[row.Id].GetBool();
+  };
+  const auto isDue = [isRowDue] {
+    return !DataHelper::IsPlayerLogined() &&
+           std::ranges::any_of(ConfigTableLoader::GetCheckLoginConfigs(), isRowDue);
+  };
+  const auto useUp = [] {
+    JsonValue asked = JsonValue::Object();
+    int latest = 0;
+    for (const auto& row : ConfigTableLoader::GetCheckLoginConfigs()) {
+      const bool isReached = row.Retention <= GlobalData::retentionDayCount;
+      asked.Set(row.Id, isReached);
+      latest = isReached ? std::max(latest, int(row.Retention)) : latest;
+    }
+    GlobalData::CheckToLoginConfig = ToJson(asked);
+    StatisticsHelper::Send_AutoShowLogin(latest);
+  };
+  CheckToShowPopWindowCtrl::QueueWhenDue(
+      {.window = Panel_AccountLoginChoice::className, .isDue = isDue, .useUp = useUp, .priority = 100});
+}
+
+}  // namespace vessa

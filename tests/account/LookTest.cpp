@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include "app/Modules.h"
+#include "engine/Application.h"
+#include "engine/Settings.h"
+#include "engine/kit/CheckTexts.h"
+#include "engine/kit/PictureSheet.h"
+#include "engine/kit/StepFor.h"
+#include "ui/UIManager.h"
+#include "ui/UISkinManager.h"
+
+using namespace vessa;
+
+// Draws a sheet to look at, account.png among the temporary files.
+TEST(AccountPictures, NothingIsCutOnAnyScreen)
+{
+  PictureSheet sheet(8, 360);
+  struct Screen {
+    Vec2Int size;
+    const char* language;
+    bool isDark;
+  };
+  for (const Screen& screen : {Screen{{1080, 1920}, "en", false}, Screen{{1080, 2400}, "de", true},
+                               Screen{{1536, 2048}, "ja", false}, Screen{{1080, 1920}, "de", false}}) {
+    Application app({.drawing = Drawing::Headless, .size = screen.size});
+    Settings::Set("language", screen.language);
+    RegisterModules();
+    ASSERT_TRUE(app.Start("Game"));
+    UISkinManager::Instance()->TryChangeSkin(screen.isDark);
+    for (const char* window : {"Panel_GameSetting", "Panel_AccountLoginChoice", "FacebookLoginGateWindow",
+                               "Panel_NotificationSettingTip", "Panel_Comment", "Panel_VersionUpdate"}) {
+      UIManager::Instance()->ShowWindow(window);
+      StepFor(app, 1);
+      sheet.Add(app.Screenshot(), screen.language);
+      for (const std::string& fault : CheckTexts(*UIManager::Instance()->GetRoot()))
+        ADD_FAILURE() << window << " " << screen.language << ": " << fault;
+      UIManager::Instance()->HideWindow(window, false);
+    }
+  }
+  EXPECT_TRUE(sheet.Save(testing::TempDir() + "account.png"));
+}
