@@ -5,6 +5,7 @@
 #include "picture/ImageSender.h"
 #include "picture/OutgoingPictures.h"
 #include "picture/PaintRecoverTools.h"
+#include "picture/Panel_DataRecovery.h"
 #include "picture/Panel_FinishView.h"
 #include "picture/Panel_PaintDetail.h"
 #include "picture/Panel_PaintFinishTransition.h"
@@ -79,6 +80,7 @@ void RegisterPicture()
   Templates::Register<PicPaintDateComponent>();
   UIManager::RegisterWindow<Panel_FrameSelectView>();
   UIManager::RegisterWindow<Panel_MoreBtnTipView>();
+  UIManager::RegisterWindow<Panel_DataRecovery>();
   UIManager::RegisterWindow<Panel_PaintDetail>();
   UIManager::RegisterWindow<Panel_PaintFinish>();
   UIManager::RegisterWindow<Panel_PaintFinishTransition>();
