@@ -2,6 +2,7 @@
 
 #include <unordered_set>
 
+#include "account/AccountDeletion.h"
 #include "account/AccountInfoManager.h"
 #include "account/CloudFields.h"
 #include "account/PlayerLoginProxy.h"
@@ -68,7 +69,9 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
     });
   };
   while (IsPresent(session)) {
-    if (std::exchange(self->m_hasNews, false)) {
+    if (AccountDeletion::IsPending()) {
+      co_yield Frames{1};
+    } else if (std::exchange(self->m_hasNews, false)) {
       const Routine read = doUntilDone(&PlayerDataSyncMerge::Read);
       co_yield read;
       const Routine merge = Merge(self, session, std::exchange(mayWrite, false));

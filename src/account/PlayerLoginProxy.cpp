@@ -1,5 +1,6 @@
 #include "account/PlayerLoginProxy.h"
 
+#include "account/AccountDeletion.h"
 #include "account/AccountInfoManager.h"
 #include "analytics/LaunchEvents.h"
 #include "data/DataHelper.h"
@@ -134,6 +135,8 @@ void PlayerLoginProxy::SignIn(const LoginPlatformResultInfo& info)
 // Who had signed in when the game was closed still is.
 void PlayerLoginProxy::OnDataInitFinish(const DataInitFinishArgs&)
 {
+  if (AccountDeletion::IsPending())
+    return AccountDeletion::Complete();
   SDKManager::Instance()->GetUserInfo(this, [this](const LoginPlatformResultInfo& info) {
     if (info.result == LoginPlatformResult::Success && !m_loginData)
       SignIn(info);

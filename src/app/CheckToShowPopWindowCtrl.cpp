@@ -6,6 +6,7 @@
 #include "app/Panel_Comment.h"
 #include "app/Panel_HidePictureGuide.h"
 #include "app/Panel_NotificationSettingTip.h"
+#include "app/Panel_SamplingSurveyView.h"
 #include "app/Panel_VersionUpdate.h"
 #include "app/PopUITaskMananger.h"
 #include "app/account/SignInPrompts.h"
@@ -96,8 +97,9 @@ void CheckToShowPopWindowCtrl::CheckPopViewWhenFinishPainting(const std::string&
   SignInPrompts::Check2ShowLoginView();
 }
 
-void CheckToShowPopWindowCtrl::CheckPopViewWhenLeavingPicture(const std::string&)
+void CheckToShowPopWindowCtrl::CheckPopViewWhenLeavingPicture(const std::string& picName)
 {
+  CheckToShowSamplingSurvery(picName);
   SignInPrompts::Check2ShowLoginView();
 }
 
@@ -226,12 +228,30 @@ void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
 
 void CheckToShowPopWindowCtrl::CheckToShowHideColoredGuide()
 {
-  QueueWhenDue({.window = std::string(Panel_HidePictureGuide::className),
-                .isDue = &Panel_HidePictureGuide::IsDue,
-                .useUp = [] {
-                  Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(
-                      DataHelper::GetAllFinishPicCount());
-                }});
+  QueueWhenDue(
+      {.window = Panel_HidePictureGuide::className, .isDue = &Panel_HidePictureGuide::IsDue, .useUp = [] {
+         Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(DataHelper::GetAllFinishPicCount());
+       }});
+}
+
+// Of players who leave their very first picture, and of those who come seldom.
+static std::optional<Panel_SamplingSurveyView::Type> GetSurvey()
+{
+  const int active = GlobalData::activeDayCount, days = GlobalData::retentionDayCount;
+  if (GamePrefs::GetBool(GamePrefsKey::HasShownSamplingSurveyView))
+    return {};
+  if (active == 1 && DataHelper::GetAllFinishPicCount() < 1)
+    return Panel_SamplingSurveyView::Type::play_days_1;
+  if (days >= 8 && active < 0.25 * days)
+    return Panel_SamplingSurveyView::Type::retention_days_over_7;
+  return {};
+}
+
+void CheckToShowPopWindowCtrl::CheckToShowSamplingSurvery(const std::string& picName)
+{
+  QueueWhenDue({.window = Panel_SamplingSurveyView::className,
+                .isDue = [] { return GetSurvey().has_value(); },
+                .show = [picName] { return Panel_SamplingSurveyView::ShowView(*GetSurvey(), picName); }});
 }
 
 // Who comes back to the days with the picture of today gets its reward.

@@ -43,6 +43,7 @@ public:
   void CheckToShowLowMemoryClearCacheTip();  // once a run
   void CheckToShowHideColoredGuide();
   void CheckToShowDailyRewardTip(const std::string& picName);
+  void CheckToShowSamplingSurvery(const std::string& picName);
 
 private:
   enum class PushTipType : std::int32_t { none, finishPicCount, launchCount, activityDay };

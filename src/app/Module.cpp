@@ -15,6 +15,8 @@
 #include "app/Panel_LoadingMask.h"
 #include "app/Panel_NotificationSettingTip.h"
 #include "app/Panel_PreLoading.h"
+#include "app/Panel_PrivacyPolicyTipView.h"
+#include "app/Panel_SamplingSurveyView.h"
 #include "app/Panel_VersionUpdate.h"
 #include "app/SmartPictureComp.h"
 #include "app/UILogicController.h"
@@ -76,6 +78,9 @@ void RegisterApp()
   UIManager::RegisterWindow<Panel_UseVideoTokenTip_New>();
   UIManager::RegisterWindow<Panel_VersionUpdate>();
   UIManager::RegisterWindow<PhotoPicker>();
+  UIManager::RegisterWindow<Panel_PrivacyPolicyTipView>();
+  UIManager::RegisterWindow<Panel_SamplingSurveyView>();
+  Templates::Register<SurveyTag>();
   ScreenOpeners::CheckActiveDay.Fill(&GameManager::CheckActiveDay);
   ScreenOpeners::PausePopUps.Fill([](bool pause) {
     if (CheckToShowPopWindowCtrl* const rules = CheckToShowPopWindowCtrl::Instance())

@@ -14,7 +14,7 @@ using namespace vessa;
 // Draws a sheet to look at, account.png among the temporary files.
 TEST(AccountPictures, NothingIsCutOnAnyScreen)
 {
-  PictureSheet sheet(8, 360);
+  PictureSheet sheet(14, 300);
   struct Screen {
     Vec2Int size;
     const char* language;
@@ -27,13 +27,25 @@ TEST(AccountPictures, NothingIsCutOnAnyScreen)
     RegisterModules();
     ASSERT_TRUE(app.Start("Game"));
     UISkinManager::Instance()->TryChangeSkin(screen.isDark);
-    for (const char* window : {"Panel_GameSetting", "Panel_AccountLoginChoice", "FacebookLoginGateWindow",
-                               "Panel_NotificationSettingTip", "Panel_Comment", "Panel_VersionUpdate"}) {
+    for (const char* window :
+         {"Panel_GameSetting", "Panel_AccountLoginChoice", "FacebookLoginGateWindow",
+          "Panel_AccountLogoutTip", "Panel_LogoutConfirmTip", "Panel_NotificationSettingTip", "Panel_Comment",
+          "Panel_VersionUpdate", "Panel_DataRecovery", "Panel_PrivacyPolicyTipView",
+          "Panel_SamplingSurveyView"}) {
       UIManager::Instance()->ShowWindow(window);
       StepFor(app, 1);
       sheet.Add(app.Screenshot(), screen.language);
       for (const std::string& fault : CheckTexts(*UIManager::Instance()->GetRoot()))
         ADD_FAILURE() << window << " " << screen.language << ": " << fault;
+      if (window == std::string("Panel_SamplingSurveyView")) {
+        for (const char* const touched : {"badBtnComp", "goodBtnComp", "OkBtn"}) {
+          EXPECT_TRUE(app.Tap(touched));
+          StepFor(app, 0.5f);
+          sheet.Add(app.Screenshot(), touched);
+          for (const std::string& fault : CheckTexts(*UIManager::Instance()->GetRoot()))
+            ADD_FAILURE() << touched << " " << screen.language << ": " << fault;
+        }
+      }
       UIManager::Instance()->HideWindow(window, false);
     }
   }

@@ -7,6 +7,7 @@
 #include "app/Modules.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
+#include "data/GlobalData.h"
 #include "engine/HttpClient.h"
 #include "engine/TextureImage.h"
 #include "engine/kit/PlaceOnScreen.h"
@@ -45,6 +46,9 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFa
   GameManager::Instance();
   WaitFor("GameMainWindow");
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  // What the game asks by itself has tests of its own.
+  GamePrefs::SetBool(GamePrefsKey::HasShownSamplingSurveyView, true);
+  GlobalData::FaceBookGateLastOpenCount = 100000;
   app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); });  // the gallery has asked for it
   const std::string file = pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file;
   for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {

@@ -97,6 +97,7 @@ TEST_F(Desktop, AWindowThatChangesInTheMiddleOfSomethingDisturbsNothing)
   player.Wait(0.2f);
   Resize(broad);  // while the picture flies home
   ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
+  player.CloseQuestions();
   player.Wait(1);
   NormalListPictureItem* const item = player.FindPicture("cottage");
   ASSERT_TRUE(item);

@@ -67,6 +67,7 @@ SendProperty u_liked_count 0 0
 SendProperty u_device_level ~
 SendProperty u_notification_state on 0
 v_snapshot_log {"e_count":1,"u_hint_count":3,"u_video_token_count":3,"u_bucket_count":0,"u_colored_count":0,"u_block_count":0,"u_liked_count":0,"pet_details_count":1,"u_collection_flower":0,"u_collection_trophy":0,"u_notification_state":"on","local_time":"2025-02-09 18:00:~}
+SendProperty u_login_platform Not_login 0
 act_image_funnel {"e_action":"show","e_object":"picture1","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
 act_image_funnel {"e_action":"show","e_object":"picture2","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
 act_image_funnel {"e_action":"show","e_object":"picture3","e_scenes":"gallery","e_status":"nonreward","e_source":"All","e_type":"Nature"}
@@ -152,6 +153,7 @@ SendProperty u_liked_count 1 0
 SendProperty u_device_level ~
 SendProperty u_notification_state on 0
 v_snapshot_log {"e_count":2,"u_hint_count":2,"u_video_token_count":3,"u_bucket_count":0,"u_colored_count":1,"u_block_count":0,"u_liked_count":1,"pet_details_count":1,"u_collection_flower":0,"u_collection_trophy":0,"u_notification_state":"on","local_time":"2025-02-09 19:00:~}
+SendProperty u_login_platform Not_login 0
 )evening";
 
 }  // namespace
@@ -213,7 +215,7 @@ TEST(EveningReport, TellsEachStepOnce)
   player.Touch("GameMainWindow/item_Gallery");
   player.Touch("settingsBtn");
   player.Touch("item_Bgm");
-  player.Touch("closeBtn");
+  player.Touch("Panel_GameSetting/closeBtn");
   note("Works and settings");
   time += 3600;
   player.Restart();

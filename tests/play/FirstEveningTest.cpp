@@ -29,7 +29,7 @@ TEST(FirstEvening, WhatWasPaintedIsThereAfterARestart)
   ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
   player.Touch("settingsBtn");
   player.Touch("item_Bgm");
-  player.Touch("closeBtn");
+  player.Touch("Panel_GameSetting/closeBtn");
 
   player.Restart();
   EXPECT_FALSE(UIConfigHelper::GetBgmSwitch());

@@ -77,6 +77,21 @@ public:
   {
     m_app->SendKey("Escape");
     Wait(1);
+    CloseQuestions();
+  }
+  // What the game asks by itself when a picture was left.
+  void CloseQuestions()
+  {
+    const auto isAsked = [] {
+      const UIManager& windows = *UIManager::Instance();
+      return windows.IsWindowShown("Panel_SamplingSurveyView") ||
+             windows.IsWindowShown("Panel_AccountLoginChoice");
+    };
+    while (UIManager::Instance()->IsWindowShown("GameMainWindow") && m_app->StepUntil(isAsked, 1)) {
+      Wait(0.5f);
+      m_app->SendKey("Escape");
+      Wait(0.5f);
+    }
   }
 
   // What stands in the list that shows; null: it isn't in view.

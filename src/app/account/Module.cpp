@@ -3,6 +3,8 @@
 #include "app/account/FacebookLoginGateWindow.h"
 #include "app/account/LoginSDKUIManger.h"
 #include "app/account/Panel_AccountLoginChoice.h"
+#include "app/account/Panel_AccountLogoutTip.h"
+#include "app/account/Panel_LogoutConfirmTip.h"
 #include "engine/Templates.h"
 #include "ui/UIManager.h"
 
@@ -13,6 +15,8 @@ void RegisterSigningIn()
   Templates::Register<AccountInfoComponent>();
   UIManager::RegisterWindow<FacebookLoginGateWindow>();
   UIManager::RegisterWindow<Panel_AccountLoginChoice>();
+  UIManager::RegisterWindow<Panel_AccountLogoutTip>();
+  UIManager::RegisterWindow<Panel_LogoutConfirmTip>();
   InnerLinkHelper::Fill(BannerInnerGotoType::login_Facebook,
                         {.canOpen = [](const std::string&) { return !DataHelper::IsPlayerLogined(); },
                          .open = [](const std::string&, InnerLinkSourceType) -> BaseWindow* {

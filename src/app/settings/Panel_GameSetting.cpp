@@ -9,6 +9,7 @@
 #include "app/Panel_NotificationSettingTip.h"
 #include "app/UILogicController.h"
 #include "app/account/Panel_AccountLoginChoice.h"
+#include "app/account/Panel_AccountLogoutTip.h"
 #include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
 #include "config/UIConfigHelper.h"
@@ -128,6 +129,10 @@ const Panel_GameSetting::ButtonRow Panel_GameSetting::buttonRows[] = {
      {},
      [] { UIManager::Instance()->ShowWindow(dataRecoveryWindow); },
      [] { return HasWindow(dataRecoveryWindow); }},
+    {&Panel_GameSetting::m_btn_AccountLogout,
+     {},
+     [] { UIManager::Instance()->ShowWindow<Panel_AccountLogoutTip>(); },
+     [] { return Settings::Get("platform") == "IOS" && DataHelper::IsPlayerLogined(); }},
     {&Panel_GameSetting::m_btn_PrivacyPolicy, Action::click_privacy, &GameHelper::OpenUrl_PrivacyPolicy,
      [] { return HasPage("privacy-page"); }},
     {&Panel_GameSetting::m_btn_TermsService, Action::click_terms, &GameHelper::OpenUrl_TermsService,

@@ -55,7 +55,7 @@ private:
   Ref<HighLightSetItem> m_item_HighLight;
   Ref<DarkSettingBtnComp> m_btn_Dark;
   Ref<SceneObject> m_btn_ContactUs, m_btn_BlockedPicture, m_btn_ClearCache, m_btn_PrivacyPolicy,
-      m_btn_TermsService, m_btn_UmpConsent, m_btn_DataRecovery;
+      m_btn_TermsService, m_btn_UmpConsent, m_btn_DataRecovery, m_btn_AccountLogout;
   Ref<SceneObject> m_about, m_aboutTitle;
   GameSettingViewType m_viewType{};
   Sequence m_blink;
@@ -64,8 +64,8 @@ private:
                       m_item_Notification, m_item_RemoveWatermark, m_item_AutoSwitch, m_item_HideColored,
                       m_item_Shake, m_item_FillAnimation, m_item_Sound, m_item_Bgm, m_item_Dark,
                       m_item_HighLight, m_btn_Dark, m_btn_ContactUs, m_btn_BlockedPicture, m_btn_ClearCache,
-                      m_btn_PrivacyPolicy, m_btn_TermsService, m_btn_UmpConsent, m_btn_DataRecovery, m_about,
-                      m_aboutTitle)
+                      m_btn_PrivacyPolicy, m_btn_TermsService, m_btn_UmpConsent, m_btn_DataRecovery,
+                      m_btn_AccountLogout, m_about, m_aboutTitle)
 };
 
 }  // namespace vessa

@@ -1,0 +1,82 @@
+#include "account/AccountDeletion.h"
+
+#include "account/AccountInfoManager.h"
+#include "account/PlayerLoginProxy.h"
+#include "data/DataCacheManager.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/Files.h"
+#include "engine/Pool.h"
+#include "framework/RoutineRunner.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+static constexpr char intention[] = "__IsDeletingAccount";  // the phone keeps it at once
+
+using OnFinish = std::function<void(bool success)>;
+
+bool AccountDeletion::IsPending()
+{
+  return !GamePrefs::GetString(intention).empty();
+}
+
+static std::vector<std::string> FindPaintedThumbnails()
+{
+  std::vector<std::string> names;
+  for (const char* const ending : {"_PL.png", "_PH.png", "_PL_W.png", "_PH_W.png"}) {
+    for (const std::string& name : Files::List("PicTex", ending))
+      names.push_back("PicTex/" + name);
+  }
+  return names;
+}
+
+// By what lies there: the save that knew of it may be gone already. The intention is forgotten last.
+static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
+{
+  if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate()) {
+    for (const MyPictureInfo* const picture : DataHelper::GetAllMyPic())
+      cache->RemoveTextureCache(picture->picNameID);
+  }
+  DataHelper::DeletePlayerData();
+  Files::DeleteFolder("PicSave");
+  const auto thumbnails = std::make_shared<std::optional<std::vector<std::string>>>();
+  Pool::Run(AccountInfoManager::Instance(), &FindPaintedThumbnails,
+            [thumbnails](std::vector<std::string> names) { *thumbnails = std::move(names); });
+  co_yield Until{[&thumbnails] { return thumbnails->has_value(); }};
+  for (const std::string& path : **thumbnails)
+    Files::Delete(path);
+  co_yield Until{&Files::IsIdle};
+  GamePrefs::SetString(intention, "");
+  DataHelper::PlayerLogout();
+  if (owner && onFinish)
+    onFinish(true);
+}
+
+static void DeleteAccount(Ref<const Tracked> owner, OnFinish onFinish)
+{
+  SDKManager::Instance()->DeleteStoreData(AccountInfoManager::Instance(), AccountInfoManager::collection,
+                                          [owner, onFinish](const DeleteAccountResultInfo& result) {
+                                            if (result.success)
+                                              RoutineRunner::DoRoutine(nullptr, DeleteWorks(owner, onFinish));
+                                            else if (owner && onFinish)
+                                              onFinish(false);
+                                          });
+}
+
+void AccountDeletion::Begin(Ref<const Tracked> owner, OnFinish onFinish)
+{
+  GamePrefs::SetString(intention, "1");
+  DeleteAccount(owner, [onFinish = std::move(onFinish)](bool success) {
+    if (!success)
+      GamePrefs::SetString(intention, "");
+    onFinish(success);
+  });
+}
+
+void AccountDeletion::Complete()
+{
+  DeleteAccount({}, {});
+}
+
+}  // namespace vessa

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/Ref.h"
+#include "framework/Engine.h"
+
+// Deletes the player's account, and then what he has painted on this device. Once the account may be gone,
+// the rest follows whatever happens: the next start goes on with it.
+namespace vessa::AccountDeletion {
+
+void Begin(Ref<const Tracked> owner, std::function<void(bool success)> onFinish);
+bool IsPending();  // meanwhile nothing goes up
+void Complete();   // at a start at which it is
+
+}  // namespace vessa::AccountDeletion

@@ -1,0 +1,99 @@
+#include "app/Panel_PrivacyPolicyTipView.h"
+
+#include <algorithm>
+
+#include "analytics/DialogEvents.h"
+#include "app/GameHelper.h"
+#include "config/Texts.h"
+#include "data/GamePrefs.h"
+#include "engine/Format.h"
+#include "engine/Settings.h"
+#include "framework/ParseHelper.h"
+#include "framework/events/NetLoad.h"
+#include "sdk/SDKManager.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+using DataHelper::GetLocalizationText;
+using StatisticsHelper::Send_PrivacyPolicyTipView;
+using Action = StatisticsHelper::Action_PrivacyPolicyTipView;
+
+static constexpr char terms[] = "Terms of Use";
+static constexpr char privacy[] = "Privacy Policy";
+
+BaseWindow* Panel_PrivacyPolicyTipView::ShowView()
+{
+  return UIManager::Instance()->ShowWindow<Panel_PrivacyPolicyTipView>();
+}
+
+void Panel_PrivacyPolicyTipView::OpenUrl_FAQ(FAQ_Location_Type location)
+{
+  const std::string section = location == FAQ_Location_Type::picture ? "#app-picture"
+                              : location == FAQ_Location_Type::items ? "#app-items"
+                              : location == FAQ_Location_Type::other ? "#app-other"
+                                                                     : "";
+  if (const std::string page = Settings::Get("help-page"); !page.empty())
+    SDKManager::Instance()->OpenWebView(page + section, GetLocalizationText("subscription FAQ"));
+}
+
+void Panel_PrivacyPolicyTipView::OnInit()
+{
+  m_orgin_txt_height = m_panel->GetRect().height;
+  Subscribe(m_hrefTxt->onHrefClick, &Panel_PrivacyPolicyTipView::OnHrefClick);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadLanguageConfig,
+            &Panel_PrivacyPolicyTipView::OnLanguageLoaded);
+  RefreshText();
+}
+
+static std::string MakeId(const char* key)
+{
+  return ParseHelper::Replace(key, " ", "");
+}
+
+// The panel grows with the sentence.
+void Panel_PrivacyPolicyTipView::RefreshText()
+{
+  constexpr float leastHeight = 920;
+  const std::string sentence = GetLocalizationText("We have updated our Terms of Use and Privacy Policy.");
+  const auto link = [](const char* key) {
+    return Format("<a href={0}>{1}</a>", MakeId(key), GetLocalizationText(key));
+  };
+  m_hrefTxt->SetImageText(Format(sentence, link(terms), link(privacy)));
+  m_txt->SetText(Format(sentence, GetLocalizationText(terms), GetLocalizationText(privacy)));
+  const Rect room = m_txt->GetObject().GetRect();
+  m_panel->SetHeight(
+      std::max(leastHeight, m_orgin_txt_height + m_txt->GetPreferredSize(room.width).y - room.height));
+}
+
+void Panel_PrivacyPolicyTipView::OnShow(UIWindowContextData*)
+{
+  Send_PrivacyPolicyTipView(Action::show);
+}
+
+void Panel_PrivacyPolicyTipView::OnHrefClick(const std::string& target)
+{
+  if (target == MakeId(terms)) {
+    Send_PrivacyPolicyTipView(Action::click_terms);
+    GameHelper::OpenUrl_TermsService();
+  } else if (target == MakeId(privacy)) {
+    Send_PrivacyPolicyTipView(Action::clikc_privacy);
+    GameHelper::OpenUrl_PrivacyPolicy();
+  }
+}
+
+void Panel_PrivacyPolicyTipView::OnClickButton(SceneObject& button)
+{
+  if (&button == m_btn.Get())
+    Accept();
+}
+
+void Panel_PrivacyPolicyTipView::Accept()
+{
+  Send_PrivacyPolicyTipView(Action::click_accept);
+  GamePrefs::SetBool("hasAgreePrivacyPolicy", true);
+  SDKManager::Instance()->SetPersonalizedAds(true);
+  Hide();
+}
+
+}  // namespace vessa

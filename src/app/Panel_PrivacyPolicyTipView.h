@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/Text.h"
+#include "ui/DialogWindow.h"
+#include "ui/ImageText.h"
+
+namespace vessa {
+
+struct FinishLoadLanguageConfigArgs;
+
+// Tells of new terms, with links to them.
+class Panel_PrivacyPolicyTipView : public DialogWindow {
+public:
+  static BaseWindow* ShowView();
+  // The sections of the help pages.
+  enum class FAQ_Location_Type : std::int32_t { none = 0, picture = 1, items = 2, other = 4 };
+  static void OpenUrl_FAQ(FAQ_Location_Type location);
+
+  void OnInit() override;
+  void OnShow(UIWindowContextData* showData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override { Accept(); }
+
+private:
+  void RefreshText();
+  void OnLanguageLoaded(const FinishLoadLanguageConfigArgs&) { RefreshText(); }
+  void OnHrefClick(const std::string& target);
+  void Accept();
+
+  Ref<SceneObject> m_panel, m_btn;
+  Ref<LinkImageText> m_hrefTxt;
+  Ref<Text> m_txt;  // the same sentence without links, to measure it
+  float m_orgin_txt_height = 0;
+
+  REFLECT_FIELDS_FROM(Panel_PrivacyPolicyTipView, DialogWindow, m_panel, m_btn, m_hrefTxt, m_txt)
+};
+
+}  // namespace vessa

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <optional>
+
+#include "analytics/DialogEvents.h"
+#include "app/SurveyTag.h"
+#include "engine/TextField.h"
+#include "sdk/NoFocusSave.h"
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+// Asks a few players how their last picture felt, in three steps. It comes once.
+class Panel_SamplingSurveyView : public DialogWindow {
+public:
+  using Type = StatisticsHelper::Type_Act_Sampling_Survey;
+  static BaseWindow* ShowView(Type type, const std::string& picName);
+
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override { Close(); }
+
+private:
+  enum class SampleSurveyExpType : std::int32_t { none, bad, neutral, good };
+
+  void Choose(SampleSurveyExpType type);
+  void ShowPart(int part);
+  void SendStatistics();
+  void Close();
+
+  Ref<SceneObject> m_content, m_closeBtn, m_part1Comp, m_part2Comp, m_part3Comp;
+  Ref<SceneObject> m_badBtnComp, m_neutralBtnComp, m_goodBtnComp, m_tagItemRoot, m_OkBtn;
+  Ref<LocalizationAgent> m_title;
+  Ref<TextField> m_inputField;
+  std::vector<SurveyTag*> m_allTagItems;
+  Type m_statisticsType{};
+  std::string m_picName;
+  SampleSurveyExpType m_curType{};
+  Sequence m_phaseTween;
+  std::optional<NoFocusSave> m_noFocusSave;
+
+  REFLECT_FIELDS_FROM(Panel_SamplingSurveyView, DialogWindow, m_content, m_closeBtn, m_part1Comp, m_part2Comp,
+                      m_part3Comp, m_badBtnComp, m_neutralBtnComp, m_goodBtnComp, m_tagItemRoot, m_OkBtn,
+                      m_title, m_inputField)
+};
+
+}  // namespace vessa

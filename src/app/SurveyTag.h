@@ -1,0 +1,32 @@
+#pragma once
+
+#include "analytics/DialogEvents.h"
+#include "engine/Button.h"
+#include "engine/Image.h"
+#include "ui/LocalizationAgent.h"
+
+namespace vessa {
+
+// What a player liked about a picture, or didn't. A touch chooses it, the next one no longer.
+class SurveyTag : public Component {
+public:
+  using Result = StatisticsHelper::Resut_Act_Sampling_Survey;
+
+  void OnCreated() override { Subscribe(GetObject().Get<Button>()->onClick, &SurveyTag::OnClick); }
+  void Show(const std::string& textKey, Result result);
+  bool IsSelected() const { return m_isSelected; }
+  Result GetResult() const { return m_result; }
+
+private:
+  void OnClick() { Select(!m_isSelected); }
+  void Select(bool isSelected);
+
+  Ref<Image> m_bg;
+  Ref<LocalizationAgent> m_txt;
+  Result m_result{};
+  bool m_isSelected = false;
+
+  REFLECT_FIELDS(SurveyTag, m_bg, m_txt)
+};
+
+}  // namespace vessa

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+// Deletes the player's account, with all that belongs to it.
+class Panel_AccountLogoutTip : public DialogWindow {
+public:
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override { Leave(); }
+
+private:
+  void Leave();
+  void DoLogout();
+  void OnDeleted(bool success);
+
+  Ref<SceneObject> m_closeBtn, m_deleteBtn;
+  bool m_isDeleting = false;
+
+  REFLECT_FIELDS_FROM(Panel_AccountLogoutTip, DialogWindow, m_closeBtn, m_deleteBtn)
+};
+
+}  // namespace vessa
