@@ -29,7 +29,10 @@ LocalPhone::LocalPhone() : m_texts(MakeFolder() + "texts.log"), m_reports(MakeFo
   AddMedia();
   AddNotifications();
   AddLogin();
+  AddLoginOfIOS();
   AddDocuments();
+  AddDocumentsOfIOS();
+  AddOthersOfIOS();
   PostToMain(this, [this] { Subscribe(); });  // the first to ask for a text can be any thread
 }
 

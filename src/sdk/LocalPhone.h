@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <mutex>
+#include <optional>
 #include <set>
 #include <string>
 #include <unordered_map>
@@ -100,8 +101,12 @@ private:
   void OnFilmEnd(bool isThere);
   void AddNotifications();
   void AllowNotifications();
+  std::string GetNotifications();
   void AddLogin();
+  void AddLoginOfIOS();
   void AddDocuments();
+  void AddDocumentsOfIOS();
+  void AddOthersOfIOS();
   std::string GetUserId();
   std::int64_t GetInstallTime();
 
@@ -117,6 +122,13 @@ private:
   std::shared_ptr<CloudAccount> GetAccount();
   bool SignIn(const std::string& platform);
   void SignOut();
+  bool LogOut(int type);
+  std::optional<std::pair<std::string, std::string>> GetPlayer();
+  void ShowSignIn(const std::string& method, const std::string& platform,
+                  std::function<std::string(PhoneAnswer)> describe);
+  using MakeDocumentAnswer = std::string (*)(CloudAccount* account, const NativeArguments& arguments,
+                                             std::int64_t now);
+  void AddDocumentMethod(const std::string& signature, const std::string& message, MakeDocumentAnswer make);
   void LookForNews();
 
   void Subscribe();

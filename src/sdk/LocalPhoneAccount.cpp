@@ -41,41 +41,88 @@ bool LocalPhone::SignIn(const std::string& platform)
   return true;
 }
 
+// Both platforms sign in, each in its own words.
+void LocalPhone::ShowSignIn(const std::string& method, const std::string& platform,
+                            std::function<std::string(PhoneAnswer)> describe)
+{
+  ShowScreen(method, "PhoneSignIn", {PhoneAnswer::Finished, 1.5f}, [=, this](PhoneAnswer answer) {
+    const bool isRefused = answer == PhoneAnswer::Finished && !SignIn(platform);
+    SDKManager::SendNativeMessage("OnLoginResultMessage", describe(isRefused ? PhoneAnswer::Failed : answer));
+  });
+}
+
+// The name and the id of whoever has signed in; nothing: nobody, or his account is gone.
+std::optional<std::pair<std::string, std::string>> LocalPhone::GetPlayer()
+{
+  const auto account = GetAccount();
+  if (!account || !account->Exists())
+    return {};
+  const std::string name = *m_texts.Get(accountKey);
+  return std::pair(name, Md5::Hex(name));
+}
+
 void LocalPhone::AddLogin()
 {
-  const auto describe = [this](const std::string& result) {
-    JsonValue player =
-        JsonValue::Object{{"LoginResult", result}, {"LoginPlatform", m_texts.Get(platformKey).value_or("")}};
-    if (result == "Success") {
-      const std::string name = *m_texts.Get(accountKey);
-      player.Set("UserName", name);
-      player.Set("UserId", Md5::Hex(name));
+  const auto describe = [this](PhoneAnswer answer) {
+    const auto player = answer == PhoneAnswer::Finished ? GetPlayer() : std::nullopt;
+    JsonValue result = JsonValue::Object{{"LoginResult", player                             ? "Success"
+                                                         : answer == PhoneAnswer::Cancelled ? "Cancel"
+                                                                                            : "Failed"},
+                                         {"LoginPlatform", m_texts.Get(platformKey).value_or("")}};
+    if (player) {
+      result.Set("UserName", player->first);
+      result.Set("UserId", player->second);
     }
-    return ToJson(player);
+    return ToJson(result);
   };
   for (const std::string platform : {"Google", "Facebook"}) {
-    const std::string method = "login" + platform;
-    Add(method + "(t)", [=, this](const Arguments&) {
-      ShowScreen(method, "PhoneSignIn", {PhoneAnswer::Finished, 1.5f}, [=, this](PhoneAnswer answer) {
-        const bool isIn = answer == PhoneAnswer::Finished && SignIn(platform);
-        const char* const result = isIn ? "Success" : answer == PhoneAnswer::Cancelled ? "Cancel" : "Failed";
-        SDKManager::SendNativeMessage("OnLoginResultMessage", describe(result));
-      });
-    });
+    Add("login" + platform + "(t)",
+        [=, this](const Arguments&) { ShowSignIn("login" + platform, platform, describe); });
   }
-  Add("logoutClient(i)", [this](const Arguments& type) {
-    if (LogoutPlatformType(std::get<int>(type[0])) == LogoutPlatformType::Firebase)
-      SignOut();
-    return true;
-  });
+  Add("logoutClient(i)", [this](const Arguments& type) { return LogOut(std::get<int>(type[0])); });
   Add("getLoginUserInfo()", [=, this](const Arguments&) {
-    Work("getLoginUserInfo", {}, [=, this](PhoneAnswer answer) {
-      const auto account = GetAccount();
-      const bool isIn = answer == PhoneAnswer::Finished && account && account->Exists();
-      SDKManager::SendNativeMessage("OnGetUserInfo", describe(isIn ? "Success" : "Failed"));
+    Work("getLoginUserInfo", {},
+         [=](PhoneAnswer answer) { SDKManager::SendNativeMessage("OnGetUserInfo", describe(answer)); });
+  });
+}
+
+bool LocalPhone::LogOut(int type)
+{
+  if (LogoutPlatformType(type) == LogoutPlatformType::Firebase)
+    SignOut();
+  return true;
+}
+
+void LocalPhone::AddLoginOfIOS()
+{
+  const auto describe = [](const std::pair<std::string, std::string>& player) {
+    return JsonValue(
+        JsonValue::Object{{"userID", player.second}, {"userName", player.first}, {"userPhotoURL", ""}});
+  };
+  Add("SetFirebaseCollectionName(t)", [](const Arguments&) {});
+  Add("IsAppleLoginSupport()", [](const Arguments&) { return true; });
+  Add("Login(i)", [=, this](const Arguments& type) {
+    const int platform = std::get<int>(type[0]);
+    ShowSignIn("Login", std::to_string(platform), [=, this](PhoneAnswer answer) {
+      const auto player = answer == PhoneAnswer::Finished ? GetPlayer() : std::nullopt;
+      JsonValue result = describe(player.value_or(std::pair<std::string, std::string>()));
+      result.Set("resultType", player ? 1 : answer == PhoneAnswer::Cancelled ? 2 : 0);
+      result.Set("platformType", platform);
+      result.Set("loginErrorMsg", "");
+      return ToJson(result);
+    });
+  });
+  Add("Logout(i)", [this](const Arguments& type) { return LogOut(std::get<int>(type[0])); });
+  Add("GetCurrentLoginUserInfo()", [=, this](const Arguments&) {
+    Work("GetCurrentLoginUserInfo", {}, [=, this](PhoneAnswer answer) {
+      const auto player = answer == PhoneAnswer::Finished ? GetPlayer() : std::nullopt;
+      SDKManager::SendNativeMessage("__OnGetCurrentLoginUserInfoCallback",
+                                    player ? ToJson(describe(*player)) : "");
     });
   });
 }
+
+// Documents
 
 // A field as the game sends it.
 static bool SetField(JsonValue& content, const std::string& key, const JsonValue& value, bool isJsonText)
@@ -97,66 +144,98 @@ static bool SetFields(JsonValue& content, const std::string& json)
   return isSound;
 }
 
+// Works beside the main thread, in the account of this moment, and tells of it. Without an account, or where
+// the phone refuses, there is none.
+void LocalPhone::AddDocumentMethod(const std::string& signature, const std::string& message,
+                                   MakeDocumentAnswer make)
+{
+  const std::string method = signature.substr(0, signature.find('('));
+  Add(signature, [=, this](const Arguments& arguments) {
+    Work(method, {}, [=, this, account = GetAccount()](PhoneAnswer answer) {
+      const auto used = answer == PhoneAnswer::Finished ? account : nullptr;
+      const auto now = std::int64_t(Clock::DeviceTime());
+      Pool::Run(
+          this, [=] { return make(used.get(), arguments, now); },
+          [message](const std::string& text) { SDKManager::SendNativeMessage(message, text); });
+    });
+  });
+}
+
+namespace {
+
+bool Read(CloudAccount* account, const std::string& document, JsonValue& content)
+{
+  return account && account->Read(document, content);
+}
+
+// The arguments: which collection, which field, its envelope, in which the value has this name.
+bool WriteField(CloudAccount* account, const Arguments& field, const char* valueName, bool isJsonText,
+                std::int64_t now)
+{
+  return account && account->Change(Text(field, 0), now, [&](JsonValue& content) {
+    JsonValue envelope;
+    return FromJson(Text(field, 2), envelope) && SetField(content, Text(field, 1), envelope[valueName],
+                                                          isJsonText || envelope["valueIsJsonStr"].GetBool());
+  });
+}
+
+bool WriteFields(CloudAccount* account, const std::string& document, const std::string& fields,
+                 std::int64_t now)
+{
+  return account &&
+         account->Change(document, now, [&](JsonValue& content) { return SetFields(content, fields); });
+}
+
+bool DeleteField(CloudAccount* account, const Arguments& field, std::int64_t now)
+{
+  return account && account->Change(Text(field, 0), now, [&](JsonValue& content) {
+    content.Remove(Text(field, 1));
+    return true;
+  });
+}
+
+std::string Tell(bool isDone)
+{
+  return isDone ? "true" : "false";
+}
+
+std::string WritePictures(CloudAccount* account, const Arguments& batch, std::int64_t now)
+{
+  const bool isDone = WriteFields(account, Text(batch, 1) + "." + Text(batch, 2), Text(batch, 3), now);
+  return ToJson(JsonValue(JsonValue::Object{{"key", Text(batch, 0)}, {"result", Tell(isDone)}}));
+}
+
+}  // namespace
+
 void LocalPhone::AddDocuments()
 {
-  // Works beside the main thread, in the account of this moment, and tells of it. Without an account, or
-  // where the phone refuses, there is none.
-  using Do = std::string (*)(CloudAccount * account, const Arguments& arguments, std::int64_t now);
-  const auto add = [this](const std::string& signature, const std::string& message, Do make) {
-    const std::string method = signature.substr(0, signature.find('('));
-    Add(signature, [=, this](const Arguments& arguments) {
-      Work(method, {}, [=, this, account = GetAccount()](PhoneAnswer answer) {
-        const auto used = answer == PhoneAnswer::Finished ? account : nullptr;
-        const auto now = std::int64_t(Clock::DeviceTime());
-        Pool::Run(
-            this, [=] { return make(used.get(), arguments, now); },
-            [message](const std::string& text) { SDKManager::SendNativeMessage(message, text); });
-      });
-    });
-  };
   static const auto read = [](CloudAccount* account, const std::string& document, const std::string& key) {
     JsonValue content;
-    const bool isRead = account && account->Read(document, content);
+    const bool isRead = Read(account, document, content);
     return ToJson(JsonValue(JsonValue::Object{
         {"fireKey", key}, {"fireFlag", isRead ? "Success" : "Failed"}, {"fireData", std::move(content)}}));
   };
-  add("getFirebaseDocData(tt)", "OnGetStoreData",
-      [](CloudAccount* account, const Arguments& place, std::int64_t) {
-        return read(account, Text(place, 0), Text(place, 1));
-      });
-  add("getFirebaseSubCollectionData(tt)", "OnGetStorePicListData",
-      [](CloudAccount* account, const Arguments& place, std::int64_t) {
-        return read(account, Text(place, 0) + "." + Text(place, 1), Text(place, 1));
-      });
-
-  static const auto tell = [](bool isDone) { return std::string(isDone ? "true" : "false"); };
-  add("updateOrAddDocData(ttt)", "OnUpdateOrAddData",
-      [](CloudAccount* account, const Arguments& field, std::int64_t now) {
-        const auto change = [&](JsonValue& content) {
-          JsonValue envelope;
-          return FromJson(Text(field, 2), envelope) &&
-                 SetField(content, Text(field, 1), envelope["data"], envelope["valueIsJsonStr"].GetBool());
-        };
-        return tell(account && account->Change(Text(field, 0), now, change));
-      });
-  add("batchUpdateOrAddDocData(ttt)", "OnUpdateOrAddData",
-      [](CloudAccount* account, const Arguments& batch, std::int64_t now) {
-        const auto change = [&](JsonValue& content) { return SetFields(content, Text(batch, 1)); };
-        return tell(account && account->Change(Text(batch, 0), now, change));
-      });
-  add("batchSetSubCollectionData(tttt)", "OnBatchSetSubCollectionData",
-      [](CloudAccount* account, const Arguments& batch, std::int64_t now) {
-        const auto change = [&](JsonValue& content) { return SetFields(content, Text(batch, 3)); };
-        const std::string document = Text(batch, 1) + "." + Text(batch, 2);
-        return ToJson(JsonValue(JsonValue::Object{
-            {"key", Text(batch, 0)}, {"result", tell(account && account->Change(document, now, change))}}));
-      });
-  add("deleteFirebaseDocKey(tt)", "OnDelStoreDataKey",
-      [](CloudAccount* account, const Arguments& field, std::int64_t now) {
-        const auto change = [&](JsonValue& content) { return content.Remove(Text(field, 1)), true; };
-        return tell(account && account->Change(Text(field, 0), now, change));
-      });
-
+  AddDocumentMethod("getFirebaseDocData(tt)", "OnGetStoreData",
+                    [](CloudAccount* account, const Arguments& place, std::int64_t) {
+                      return read(account, Text(place, 0), Text(place, 1));
+                    });
+  AddDocumentMethod("getFirebaseSubCollectionData(tt)", "OnGetStorePicListData",
+                    [](CloudAccount* account, const Arguments& place, std::int64_t) {
+                      return read(account, Text(place, 0) + "." + Text(place, 1), Text(place, 1));
+                    });
+  AddDocumentMethod("updateOrAddDocData(ttt)", "OnUpdateOrAddData",
+                    [](CloudAccount* account, const Arguments& field, std::int64_t now) {
+                      return Tell(WriteField(account, field, "data", false, now));
+                    });
+  AddDocumentMethod("batchUpdateOrAddDocData(ttt)", "OnUpdateOrAddData",
+                    [](CloudAccount* account, const Arguments& batch, std::int64_t now) {
+                      return Tell(WriteFields(account, Text(batch, 0), Text(batch, 1), now));
+                    });
+  AddDocumentMethod("deleteFirebaseDocKey(tt)", "OnDelStoreDataKey",
+                    [](CloudAccount* account, const Arguments& field, std::int64_t now) {
+                      return Tell(DeleteField(account, field, now));
+                    });
+  AddDocumentMethod("batchSetSubCollectionData(tttt)", "OnBatchSetSubCollectionData", &WritePictures);
   Add("addFireDataListener(t)", [this](const Arguments& document) { m_listened.insert(Text(document, 0)); });
   Add("removeFireDataListener(t)",
       [this](const Arguments& document) { m_listened.erase(Text(document, 0)); });
@@ -164,20 +243,63 @@ void LocalPhone::AddDocuments()
     Add(noted, [](const Arguments&) {});
 }
 
+void LocalPhone::AddDocumentsOfIOS()
+{
+  static const auto read = [](CloudAccount* account, const std::string& document) {
+    JsonValue content;
+    return Read(account, document, content)
+               ? ToJson(JsonValue(JsonValue::Object{{"data", std::move(content)}}))
+               : std::string();
+  };
+  AddDocumentMethod("GetStoreData(tt)", "__OnGetStoreDataCallback",
+                    [](CloudAccount* account, const Arguments& place, std::int64_t) {
+                      return read(account, Text(place, 0));
+                    });
+  AddDocumentMethod("GetStorePicListData(tt)", "__OnGetStorePicListData",
+                    [](CloudAccount* account, const Arguments& place, std::int64_t) {
+                      return read(account, Text(place, 0) + "." + Text(place, 1));
+                    });
+  AddDocumentMethod("UpdateOrAddData(tttbt)", "__OnUpdateOrAddDataCallback",
+                    [](CloudAccount* account, const Arguments& field, std::int64_t now) {
+                      const bool isJsonText = std::get<bool>(field[3]);
+                      return std::string(WriteField(account, field, "value", isJsonText, now) ? "1" : "0");
+                    });
+  AddDocumentMethod(
+      "UpdateOrAddBatchData(ttt)", "__OnUpdateOrAddDataCallback",
+      [](CloudAccount* account, const Arguments& batch, std::int64_t now) {
+        return std::string(WriteFields(account, Text(batch, 0), Text(batch, 1), now) ? "1" : "0");
+      });
+  AddDocumentMethod("DelStoreDataKey(tt)", "__OnDelStoreDataKey",
+                    [](CloudAccount* account, const Arguments& field, std::int64_t now) {
+                      return Tell(DeleteField(account, field, now));
+                    });
+  AddDocumentMethod("BatchSetSubCollectionData(tttt)", "__OnBatchSetSubCollectionData", &WritePictures);
+  AddDocumentMethod("DeleteStoreData(t)", "__OnDeleteStoreDataCallback",
+                    [](CloudAccount* account, const Arguments&, std::int64_t) {
+                      return std::string(account && account->Delete() ? "" : "The account can't be deleted");
+                    });
+  Add("AddDocumentListener(t)", [this](const Arguments& document) { m_listened.insert(Text(document, 0)); });
+  Add("RemoveDocumentListener(t)",
+      [this](const Arguments& document) { m_listened.erase(Text(document, 0)); });
+}
+
 // What other devices have changed.
 void LocalPhone::LookForNews()
 {
+  const bool isIOS = Settings::Get("platform") == "IOS";
   for (const std::string& document : m_listened) {
-    const auto look = [account = GetAccount(), document] {
+    const auto look = [isIOS, account = GetAccount(), document] {
       JsonValue content;
-      const bool isNew = account && account->HasNews(document) && account->Read(document, content);
-      return isNew ? ToJson(JsonValue(
-                         JsonValue::Object{{"fireKey", document}, {"fireData", std::move(content)}}))
-                   : std::string();
+      if (!account || !account->HasNews(document) || !account->Read(document, content))
+        return std::string();
+      return ToJson(
+          isIOS ? JsonValue(JsonValue::Object{{"data", std::move(content)}})
+                : JsonValue(JsonValue::Object{{"fireKey", document}, {"fireData", std::move(content)}}));
     };
-    Pool::Run(this, look, [](const std::string& text) {
+    Pool::Run(this, look, [isIOS](const std::string& text) {
       if (!text.empty())
-        SDKManager::SendNativeMessage("OnRecieveDocInfoChanged", text);
+        SDKManager::SendNativeMessage(isIOS ? "__OnDocumentListenerCallback" : "OnRecieveDocInfoChanged",
+                                      text);
     });
   }
 }

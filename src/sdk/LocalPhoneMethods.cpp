@@ -128,13 +128,14 @@ void LocalPhone::AddReports()
 // Whether it shows the game's notices: as the settings say, until the player has allowed them.
 void LocalPhone::AddNotifications()
 {
-  const auto getState = [this] {
-    return m_texts.Get("phone.notifications").value_or(Settings::Get("notifications"));
-  };
-  for (const char* const question : {"CheckIsAllowNotification()", "GetPushState()"})
-    Add(question, [getState](const Arguments&) { return getState() == "allowed"; });
-  Add("CanApplyNotificationPermission()", [getState](const Arguments&) { return getState() == "ask"; });
+  Add("GetPushState()", [this](const Arguments&) { return GetNotifications() == "allowed"; });
+  Add("CanApplyNotificationPermission()", [this](const Arguments&) { return GetNotifications() == "ask"; });
   Add("RequestNotificationPermission()", [this](const Arguments&) { AllowNotifications(); });
+}
+
+std::string LocalPhone::GetNotifications()
+{
+  return m_texts.Get("phone.notifications").value_or(Settings::Get("notifications"));
 }
 
 void LocalPhone::AllowNotifications()
@@ -179,6 +180,30 @@ void LocalPhone::AddRequests()
     Work("ShowUMPConsentView", {}, [](PhoneAnswer answer) {
       SDKManager::SendNativeMessage("onUMPConsentComplete", Choose(answer, "1", "0", "0"));
     });
+  });
+}
+
+// Texts and notices, as the second platform asks for them.
+void LocalPhone::AddOthersOfIOS()
+{
+  Add("PlayerPrefs_SetString(tt)",
+      [this](const Arguments& text) { m_texts.Set(Text(text, 0), Text(text, 1)); });
+  Add("PlayerPrefs_GetString(t)", [this](const Arguments& key) {
+    const auto text = m_texts.Get(Text(key, 0));
+    return text ? NativeValue(*text) : NativeValue();
+  });
+  Add("PlayerPrefs_Save()", [](const Arguments&) {});
+  Add("CheckIsAllowNotification()", [this](const Arguments&) {
+    const bool isAllowed = GetNotifications() == "allowed";
+    if (Settings::Get("platform") == "IOS")
+      Send("OnCheckIsAllowNotificationMessage", isAllowed ? "1" : "0");
+    return isAllowed;
+  });
+  Add("GoToSystemSetting(i)", [this](const Arguments&) { AllowNotifications(); });
+  Add("ClearPush()", [this](const Arguments&) { m_texts.Set("phone.push-schedule", ""); });
+  Add("RegisterPush(ttdb)", [this](const Arguments& push) {
+    m_texts.Set("phone.push-schedule", m_texts.Get("phone.push-schedule").value_or("") +
+                                           MakeLine("push", {push[0], push[1], push[2]}) + "; ");
   });
 }
 

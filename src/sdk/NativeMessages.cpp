@@ -1,8 +1,11 @@
+#include "sdk/NativeMessages.h"
+
 #include <cmath>
 #include <unordered_map>
 
 #include "engine/Log.h"
 #include "engine/Pool.h"
+#include "engine/Settings.h"
 #include "framework/ParseHelper.h"
 #include "sdk/CloudCalls.h"
 #include "sdk/SDKManager.h"
@@ -12,18 +15,45 @@ namespace vessa {
 
 using std::string;
 
-namespace {
-
-// A log line without the megabyte that somebody may have sent.
-void LogUnreadable(const string& what, const string& text, const string& reason)
+void NativeMessages::LogUnreadable(const string& what, const string& text, const string& reason)
 {
   Log::Error(what + " can't be read: " + reason + ": " + text.substr(0, 200));
 }
 
-string GetText(const JsonValue& object, const char* key)
+string NativeMessages::GetText(const JsonValue& object, const char* key)
 {
   return object[key].IsNull() ? "" : object[key].ToText();
 }
+
+void NativeMessages::TellRevenue(SDKManager& sdk, const string& text, const RevenueKeys& keys,
+                                 const char* platform)
+{
+  if (text.empty())
+    return;
+  JsonValue json;
+  string reason;
+  FromJson(text, json, &reason);
+  for (const char* const key : keys) {
+    if (reason.empty() && json[key].IsNull())
+      reason = string("there is no ") + key;
+  }
+  const JsonValue& number = json[keys[2]];
+  const double revenue = number.GetNumber(ParseHelper::TryParseDouble(number.GetText(), NAN));
+  if (!reason.empty())
+    return LogUnreadable("An ad's revenue", text, reason);
+  if (!std::isfinite(revenue) || revenue < 0)
+    return Log::Error(string(platform) + ": OnADRevenueMsg(): Invalid revenue: " + text.substr(0, 500));
+  sdk.onADRevenue.Raise({.adFormat = GetText(json, keys[0]),
+                         .currency = GetText(json, keys[1]),
+                         .revenue = revenue,
+                         .adType = ParseHelper::TryParseInt(GetText(json, keys[4]), 0),
+                         .netWorkName = GetText(json, keys[3]),
+                         .adUnitId = GetText(json, keys[5])});
+}
+
+namespace {
+
+using namespace NativeMessages;
 
 LoginPlatformType ToPlatform(const string& name)
 {
@@ -109,28 +139,9 @@ void OnPictureShared(SDKManager& sdk, const string& text)
 
 void OnRevenue(SDKManager& sdk, const string& text)
 {
-  if (text.empty())
-    return;
-  JsonValue json;
-  string reason;
-  FromJson(text, json, &reason);
-  for (const char* const key :
-       {"adunit_format", "currency", "publisher_revenue", "netWorkName", "adType", "adunit_id"}) {
-    if (reason.empty() && json[key].IsNull())
-      reason = string("there is no ") + key;
-  }
-  const JsonValue& number = json["publisher_revenue"];
-  const double revenue = number.GetNumber(ParseHelper::TryParseDouble(number.GetText(), NAN));
-  if (!reason.empty())
-    return LogUnreadable("An ad's revenue", text, reason);
-  if (!std::isfinite(revenue) || revenue < 0)
-    return Log::Error("SDK_Android: OnADRevenueMsg(): Invalid revenue: " + text.substr(0, 500));
-  sdk.onADRevenue.Raise({.adFormat = GetText(json, "adunit_format"),
-                         .currency = GetText(json, "currency"),
-                         .revenue = revenue,
-                         .adType = ParseHelper::TryParseInt(GetText(json, "adType"), 0),
-                         .netWorkName = GetText(json, "netWorkName"),
-                         .adUnitId = GetText(json, "adunit_id")});
+  TellRevenue(sdk, text,
+              {"adunit_format", "currency", "publisher_revenue", "netWorkName", "adType", "adunit_id"},
+              "SDK_Android");
 }
 
 void OnServerConfig(SDKManager& sdk, const string& text)
@@ -239,7 +250,6 @@ void OnBatchWritten(SDKManager& sdk, const string& text)
     sdk.GetCloud().writes.Give(GetText(json, "key"), ToResult(GetText(json, "result")));
 }
 
-using Handler = void (*)(SDKManager& sdk, const string& text);
 const std::unordered_map<string, Handler> handlers = {
     // Links and pushes
     {"TurnFromFbCallBack", [](SDKManager& sdk, const string& text) { sdk.TurnFromFbCallBack(text); }},
@@ -316,6 +326,8 @@ void SDKManager::SendNativeMessage(const string& message, const string& text)
 {
   SDKManager* const sdk = Instance();
   PostToMain(sdk, [sdk, message, text] {
+    if (const Handler own = Settings::Get("platform") == "IOS" ? FindOfIOS(message) : nullptr)
+      return own(*sdk, text);
     const auto handler = handlers.find(message);
     if (handler == handlers.end())
       Log::Warning("The phone sent an unknown message: " + message);

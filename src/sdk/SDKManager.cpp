@@ -13,6 +13,7 @@
 #include "sdk/CloudCalls.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDK_Android.h"
+#include "sdk/SDK_IOS.h"
 
 namespace vessa {
 
@@ -45,7 +46,8 @@ SDKManager* SDKManager::Instance()
     return nullptr;
   }
   if (!instance) {
-    instance = Settings::Get("platform") == "Android" ? new SDK_Android : new SDKManager;
+    const std::string platform = Settings::Get("platform");
+    instance = platform == "Android" ? new SDK_Android : platform == "IOS" ? new SDK_IOS : new SDKManager;
     instance.load()->FindNativeSide();
     Application::AtEnd([] {
       endedInRun = Application::GetRunNumber();

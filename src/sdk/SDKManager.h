@@ -314,6 +314,7 @@ public:
   Event<SDKAdsReturnMsg> onRecieveMsgFromAds;
   Event<SDKFirebaseNotificationMsg> onTurnFromFirebaseNotication;
   Event<std::string> onAppsflyerData;
+  Event<> onEngineViewWillAppear, onEngineViewDidAppear, onEngineViewWillDisappear, onEngineViewDidDisappear;
 
   CallbackSlot<bool> CreateVideoResultCallback;
   CallbackSlot<float> CreateVideoProgressCallback;
@@ -321,6 +322,9 @@ public:
   CallbackSlot<ShareResult> mSharePictureCallback;
   CallbackSlot<std::string> onFetchCountryCode;
   CallbackSlot<bool> mApplyAction;
+  CallbackSlot<bool> m_CheckIsAllowNotificationCallback;
+  CallbackSlot<bool> m_requestADPermissionCallback;
+  CallbackSlot<std::string> onAdjustDeferredDeeplinkCallback;
   CallbackSlot<> PlayVideoComplete;
   CallbackSlot<> mPlayFailed;
   CallbackSlot<> PlayInterstitialComplete;

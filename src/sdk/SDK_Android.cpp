@@ -11,30 +11,9 @@
 
 namespace vessa {
 
-std::unique_ptr<NativeSide> SDK_Android::GetAndroidNativeObject()
+std::unique_ptr<NativeSide> SDK_Android::MakeNativeSide()
 {
   return std::make_unique<LocalPhone>();
-}
-
-NativeSide* SDK_Android::GetNative()
-{
-  const std::lock_guard lock(m_mutex);
-  if (!jo)
-    jo = GetAndroidNativeObject();
-  return jo.get();
-}
-
-Result<NativeValue> SDK_Android::CallNative(const std::string& method, const NativeArguments& arguments)
-{
-  NativeSide* const native = GetNative();
-  if (!native) {
-    engine::Log::Error("Init AndroidNativeObject Failed");
-    return {};
-  }
-  Result<NativeValue> value = native->Call(method, arguments);
-  if (!value)
-    engine::Log::Error("Call android failed, method = " + method + ", caused: " + value.error);
-  return value;
 }
 
 bool SDK_Android::InitSDKManager(const SDKInitInfo& sdkInitInfo)

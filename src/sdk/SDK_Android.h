@@ -1,17 +1,14 @@
 #pragma once
 
 #include <map>
-#include <memory>
-#include <mutex>
 
-#include "sdk/NativeSide.h"
-#include "sdk/SDKManager.h"
+#include "sdk/NativeBridge.h"
 
 namespace vessa {
 
 // The bridge where there is a native side: each operation calls one of its methods by name. What can't change
 // during a run is asked for once.
-class SDK_Android : public SDKManager {
+class SDK_Android : public NativeBridge {
 public:
   bool InitSDKManager(const SDKInitInfo& sdkInitInfo) override;
   void OpenWebView(const std::string& url, const std::string& title) override;
@@ -220,32 +217,14 @@ public:
                             Answer<AccountTargetKeyPushInfo> action) override;
   void RemoveTargetKeyListenrer(const std::string& collectionName, const std::string& key) override;
 
-protected:
-  // The singleton of the native side; null, and a logged reason: there is none.
-  virtual std::unique_ptr<NativeSide> GetAndroidNativeObject();
-
 private:
-  void FindNativeSide() override { GetNative(); }
+  std::unique_ptr<NativeSide> MakeNativeSide() override;
+  bool IsReady() override { return mInitFlag && GetNative(); }
 
   enum class AdType : std::int32_t { RewardAd, InterstitialAd, OpenAd };
   template <class T>
   using Cached = std::optional<T>;
 
-  NativeSide* GetNative();
-  Result<NativeValue> CallNative(const std::string& method, const NativeArguments& arguments);
-  bool IsReady() { return mInitFlag && GetNative(); }
-  std::function<bool()> Prepare(const std::string& method, const NativeArguments& arguments);
-
-  // A failed call gives false, 0 or an empty text.
-  template <class T = void, class... Values>
-  T Call(const std::string& method, const Values&... values)
-  {
-    const Result<NativeValue> value = CallNative(method, {NativeValue(values)...});
-    if constexpr (!std::is_void_v<T>) {
-      const T* const answer = value ? std::get_if<T>(&*value) : nullptr;
-      return answer ? *answer : T();
-    }
-  }
   template <class T, class... Values>
   T AskOnce(Cached<T>& answer, const std::string& method, const Values&... values)
   {
@@ -284,8 +263,6 @@ private:
   }
   static std::string TextOf(const JsonValue& dict) { return dict.IsNull() ? "" : ToJson(dict); }
 
-  std::mutex m_mutex;
-  std::unique_ptr<NativeSide> jo;
   bool mInitFlag = false;
   bool mAdFlag = false;
   int mMarkIsDoFocusSaveRef = 0;  // open windows that suppress the saving when the focus is lost

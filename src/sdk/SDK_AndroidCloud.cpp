@@ -19,12 +19,6 @@ bool SDK_Android::Logout(LogoutPlatformType type)
   return Call<bool>("logoutClient", int(type));
 }
 
-// A call that can still be made later.
-std::function<bool()> SDK_Android::Prepare(const std::string& method, const NativeArguments& arguments)
-{
-  return [=, this] { return IsReady() && CallNative(method, arguments); };
-}
-
 void SDK_Android::GetUserInfo(Owner owner, Answer<LoginPlatformResultInfo> action)
 {
   GetCloud().players.Join("", std::move(owner), std::move(action), Prepare("getLoginUserInfo", {}));
