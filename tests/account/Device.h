@@ -22,8 +22,13 @@ namespace vessa {
 // The accounts that all runs of a test share. Settings read the environment once, so all tests of the program
 // have the same folder, which begins empty.
 struct SharedAccounts {
-  SharedAccounts() { std::filesystem::remove_all(path); }
-  ~SharedAccounts() { std::filesystem::remove_all(path); }
+  SharedAccounts() { Clear(); }
+  ~SharedAccounts() { Clear(); }
+  static void Clear()
+  {
+    if (!getenv("KILLED_CHILD"))  // which plays with those of its parent
+      std::filesystem::remove_all(path);
+  }
 
   // What a game would find there, without the time of the last change.
   JsonValue Get(const std::string& document = "users", const std::string& player = "player") const

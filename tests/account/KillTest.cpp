@@ -1,0 +1,166 @@
+#include <algorithm>
+#include <set>
+
+#include "account/CloudFields.h"
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "data/GamePrefs.h"
+#include "engine/Files.h"
+#include "engine/Random.h"
+#include "engine/kit/KillRuns.h"
+#include "engine/kit/StepFor.h"
+#include "framework/ParseHelper.h"
+#include "framework/events/Paint.h"
+#include "net/NetDataHelper.h"
+#include "tests/account/Device.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr char recordKey[] = "test.record", nextKey[] = "test.next";
+
+int GetNumber(const char* key)
+{
+  return ParseHelper::TryParseInt(GamePrefs::GetString(key), 0);
+}
+
+void SetNumber(const char* key, int value)
+{
+  GamePrefs::SetString(key, std::to_string(value));
+}
+
+// A record that only grows.
+void AddTestRecord()
+{
+  CloudFields::Add({.name = "testRecord",
+                    .merge =
+                        [](const JsonValue& stored) {
+                          SetNumber(recordKey,
+                                    std::max(GetNumber(recordKey), int(stored["count"].GetInteger())));
+                        },
+                    .get =
+                        [] {
+                          return JsonValue(JsonValue::Object{{"count", GetNumber(recordKey)}});
+                        }});
+}
+
+std::vector<std::string> GetPictures()
+{
+  std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
+  std::erase_if(names, &DataHelper::IsJigsawPic);
+  std::ranges::sort(names);
+  return names;
+}
+
+void StartGame(Application& app)
+{
+  RegisterModules();
+  AddTestRecord();
+  ASSERT_TRUE(app.Start("Game"));
+  GameManager::Instance();
+  ASSERT_TRUE(app.StepUntil([] { return NetDataHelper::GetNetPictureList(0) != nullptr; }));
+}
+
+// The phone refuses, stays silent, or answers late and twice.
+void SpoilAnswers()
+{
+  LocalPhone& phone = *LocalPhone::Current();
+  for (const char* const method : {"getFirebaseDocData", "getFirebaseSubCollectionData", "getLoginUserInfo",
+                                   "batchUpdateOrAddDocData", "batchSetSubCollectionData"})
+    phone.SetAnswer(method, PhoneAnswer(std::max(0, Random::Range(-4, 4))), float(Random::Range(0, 3)));
+  phone.Send("OnUpdateOrAddData", "true");
+}
+
+// Each device has every second picture for itself. Of those that it has confirmed, it deletes every fifth.
+void PlayOn(Application& app, KillRuns::Child& child, int device)
+{
+  StartGame(app);
+  Random::Seed(GetNumber(nextKey) + 1000 * device);
+  const std::vector<std::string> pictures = GetPictures();
+  if (!DataHelper::IsPlayerLogined())
+    DataHelper::PlayerLogin(LoginType::Google);
+  for (;;) {
+    SpoilAnswers();
+    StepFor(app, float(Random::Range(0, 5)));
+    const int next = GetNumber(nextKey);
+    if (const std::size_t place = next * 2 + device; place < pictures.size()) {
+      SetNumber(nextKey, next + 1);
+      GameResponse::Paint::onSavePaintedData.Raise({.picNameID = pictures[place], .isFinishPaint = true});
+      Files::WaitForAll();
+      child.Confirm(next + 1);
+      if (next % 5 == 4)
+        DataHelper::DeletePicSaveData(pictures[place], true);
+    }
+    SetNumber(recordKey, GetNumber(recordKey) + 1);
+    CloudFields::Upload("testRecord");
+    if (Random::Range(0, 4) == 0) {
+      DataHelper::PlayerLogout();
+      DataHelper::PlayerLogin(LoginType::Google);
+    }
+  }
+}
+
+std::set<std::string> Synchronize(Application& app)
+{
+  StartGame(app);
+  StepFor(app, 5);
+  if (!DataHelper::IsPlayerLogined())
+    DataHelper::PlayerLogin(LoginType::Google);
+  StepFor(app, 10);
+  std::set<std::string> works;
+  for (const MyPictureInfo* const picture : DataHelper::GetAllFinishPic())
+    works.insert(picture->picNameID);
+  return works;
+}
+
+}  // namespace
+
+TEST(KilledDevices, KeepEverythingAndComeToRest)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folders[] = {LastingFolder(), LastingFolder()};
+  int confirmed[2] = {};
+  const int rounds = std::getenv("FULL_TESTS") ? 100 : 6;
+  for (int round = 0; round < rounds; ++round) {
+    for (int device : {0, 1}) {
+      KillRuns runs({.times = 1,
+                     .seed = (2 * round + device + 1) * 1000003,
+                     .longestSeconds = 1.5f,
+                     .run = {.dataFolder = folders[device].path}});
+      runs.Play([device](Application& app, KillRuns::Child& child) { PlayOn(app, child, device); });
+      runs.Check(
+          [&, device](Application&, int count) { confirmed[device] = std::max(confirmed[device], count); });
+    }
+  }
+
+  std::vector<std::string> pictures;
+  std::set<std::string> works[2];
+  int newest = 0;
+  for (int start : {1, 2}) {
+    for (int device : {0, 1}) {
+      Application app({.dataFolder = folders[device].path});
+      works[device] = Synchronize(app);
+      pictures = GetPictures();
+      newest = std::max(newest, GetNumber(recordKey));
+      if (start == 1)
+        continue;
+      LocalPhone::Current()->RecordCalls();
+      StepFor(app, 60);
+      for (const LocalPhone::NativeCall& call : LocalPhone::Current()->TakeCalls())
+        EXPECT_FALSE(call.method.starts_with("batch") || call.method.starts_with("updateOrAdd"))
+            << call.method;
+    }
+  }
+  EXPECT_GT(confirmed[0] + confirmed[1], 0);
+  for (int device : {0, 1}) {
+    for (int i = 0; i < confirmed[device]; ++i) {
+      const std::string& picture = pictures.at(i * 2 + device);
+      const bool isDeleted = i % 5 == 4;  // perhaps before it went up
+      EXPECT_TRUE(isDeleted || works[0].contains(picture)) << picture << " of " << device;
+      EXPECT_TRUE(isDeleted || works[1].contains(picture)) << picture << " of " << device;
+    }
+  }
+  EXPECT_EQ(accounts.Get()["testRecord"].GetText(), R"({"count":)" + std::to_string(newest) + "}");
+}
