@@ -1,0 +1,126 @@
+#include "account/AccountDeletion.h"
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "data/FileHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/Files.h"
+#include "engine/kit/KillRuns.h"
+#include "engine/kit/StepFor.h"
+#include "framework/events/Paint.h"
+#include "net/NetDataHelper.h"
+#include "picture/PlayerDataRecovery.h"
+#include "tests/account/Device.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+namespace {
+
+void StartOnIOS(Application& app)
+{
+  Settings::Set("platform", "IOS");
+  RegisterModules();
+  ASSERT_TRUE(app.Start("Game"));
+  GameManager::Instance();
+  ASSERT_TRUE(app.StepUntil([] { return NetDataHelper::GetNetPictureList(0) != nullptr; }));
+  GamePrefs::SetBool(GamePrefsKey::HasShownSamplingSurveyView, true);
+}
+
+void PaintSome(int count)
+{
+  for (int i = 0; i < count; ++i) {
+    const std::string& picture = NetDataHelper::GetNetPictureList(0)->at(i);
+    FileHelper::SavePicData({.picNameID = picture, .timestamp = "1000", .record = {{{0, 0, 0}}}});
+    GameResponse::Paint::onSavePaintedData.Raise({.picNameID = picture, .isFinishPaint = true});
+  }
+}
+
+bool SignIn(Application& app)
+{
+  DataHelper::PlayerLogin(LoginType::Apple);
+  return app.StepUntil([] { return DataHelper::IsPlayerLogined(); });
+}
+
+bool HasAccount()
+{
+  return std::filesystem::exists(SharedAccounts::path + "/player");
+}
+
+void ExpectNothingLeft(Application& app)
+{
+  EXPECT_FALSE(HasAccount());
+  EXPECT_FALSE(DataHelper::IsPlayerLogined());
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
+  EXPECT_TRUE(FileHelper::GetAllPicSaveDataPicNameList().empty());
+  PlayerDataRecovery recovery({});
+  const Routine restored = recovery.Start().Start(&recovery);
+  EXPECT_TRUE(app.StepUntil([&] { return recovery.IsFinish(); }, 60));
+  EXPECT_EQ(recovery.GetTotalPicCount(), 0);
+}
+
+}  // namespace
+
+// By touches, from the settings.
+TEST(DeletedAccount, IsGone)
+{
+  const SharedAccounts accounts;
+  Application app;
+  StartOnIOS(app);
+  ASSERT_TRUE(SignIn(app));
+  PaintSome(5);
+  ASSERT_TRUE(app.StepUntil([&] { return accounts.Get("users.picList").GetSize() > 0; }));
+  UIManager& windows = *UIManager::Instance();
+  const auto touch = [&](const std::string& window, const char* button) {
+    EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown(window); })) << window;
+    StepFor(app, 1);
+    EXPECT_TRUE(app.Tap(window + "/" + button))
+        << window << " below " << windows.GetCurrentTopWindow()->GetObject().name;
+  };
+  windows.ShowWindow("Panel_AccountLogoutTip");
+  touch("Panel_AccountLogoutTip", "deleteBtn");
+  touch("Panel_LogoutConfirmTip", "noBtn");
+  StepFor(app, 2);
+  EXPECT_TRUE(HasAccount());
+  LocalPhone::Current()->SetAnswer("DeleteStoreData", PhoneAnswer::Failed);
+  touch("Panel_AccountLogoutTip", "deleteBtn");
+  touch("Panel_LogoutConfirmTip", "okBtn");
+  touch("Panel_MessageBox", "btn1_ok");
+  EXPECT_TRUE(HasAccount()) << "nothing has changed";
+  EXPECT_GT(DataHelper::GetAllMyPicCount(), 0);
+  LocalPhone::Current()->SetAnswer("DeleteStoreData", PhoneAnswer::Finished);
+  StepFor(app, 1);
+  windows.ShowWindow("Panel_AccountLogoutTip");
+  touch("Panel_AccountLogoutTip", "deleteBtn");
+  touch("Panel_LogoutConfirmTip", "okBtn");
+  touch("Panel_MessageBox", "btn1_ok");
+  StepFor(app, 5);
+  ExpectNothingLeft(app);
+}
+
+TEST(DeletedAccount, IsGoneThoughTheGameWasKilled)
+{
+  const SharedAccounts accounts;
+  KillRuns runs({.times = 50, .longestSeconds = 1});
+  runs.Play([](Application& app, KillRuns::Child& child) {
+    StartOnIOS(app);
+    if (!DataHelper::IsPlayerLogined())
+      SignIn(app);
+    PaintSome(5);
+    StepFor(app, 3);
+    Files::WaitForAll();
+    child.Confirm(1);
+    AccountDeletion::Begin({}, [](bool) {});
+    child.Confirm(2);
+    StepFor(app, 1000);
+  });
+  int deleted = 0;
+  runs.Check([&](Application& app, int confirmed) {
+    StartOnIOS(app);
+    StepFor(app, 5);
+    if (confirmed == 2) {
+      ++deleted;
+      ExpectNothingLeft(app);
+    }
+  });
+  EXPECT_GT(deleted, 0);
+}
