@@ -129,6 +129,7 @@ bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
     BaseWindow* const window = rule.show ? rule.show() : UIManager::Instance()->ShowWindow(rule.window);
     if (window && rule.useUp)
       rule.useUp();
+    GamePrefs::Save();  // a kill must not bring it back
     return window;
   };
   Queues().AddWindow(PopWindowScene::Main, rule.window, show, rule.priority);

@@ -1,42 +1,90 @@
 #include "account/CloudFields.h"
 #include "data/GlobalData.h"
+#include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
+#include "framework/ScreenOpeners.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDailyDataProxy.h"
+#include "net/NetDataHelper.h"
 #include "tests/account/Device.h"
 
 using namespace vessa;
 
 using Names = std::vector<std::string>;
 
+// Squares, wallpapers, whole jigsaws, a daily picture and a prize.
+static Names FindWorks(Device& device)
+{
+  const std::string prize = "mochi-bee";
+  bool isKnown = false;
+  NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(&device,
+                                                          [&](NetLoadResponseType) { isKnown = true; });
+  EXPECT_TRUE(device.app.StepUntil([&] { return isKnown; }));
+  isKnown = false;
+  NetConfigDataLoadHelper::LoadMultiPicture(
+      &device, {prize}, MultiPicFromType::Sign,
+      [&](NetLoadResponseType, const FinishLoadPictureConfigArgs*) { isKnown = true; });
+  EXPECT_TRUE(device.app.StepUntil([&] { return isKnown; }));
+  Names works = {prize};
+  const auto& daily = NetDailyDataProxy::Get()->GetAllPictureConfig();
+  EXPECT_FALSE(daily.empty());
+  if (!daily.empty())
+    works.push_back(daily.front()->GetPicNameID());
+  for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+    const auto jigsaw = DataHelper::GetJigsawPictureByPicName(name);
+    if (std::ranges::count(works, name) > 0 || works.size() >= 40)
+      continue;
+    if (!jigsaw)
+      works.push_back(name);
+    else if (works.size() < 36)
+      std::ranges::transform(jigsaw->GetPicList(), std::back_inserter(works),
+                             [](const PicDataPtr& piece) { return piece->GetPicNameID(); });
+  }
+  return works;
+}
+
 TEST(Sync, WorksAreOnEveryDevice)
 {
   const SharedAccounts accounts;
   const LastingFolder phone, tablet;
-  Names works;
+  Names works, shown;
   {
-    Device device(phone);
-    for (int i = 0; i < 12; ++i)
-      device.FinishWork(device.open.at(i), 1000 + i * i % 7 * 100 + i);
-    works = device.GetWorks();
+    Device device(phone, 300);
+    works = FindWorks(device);
+    ASSERT_EQ(works.size(), 40u);
+    for (int i = 0; i < 40; ++i)
+      device.FinishWork(works[i], 1000 + i * i % 41 * 100 + i);
+    shown = device.GetWorks();
+    ASSERT_EQ(shown.size(), 40u);
     ASSERT_TRUE(device.SignIn());
-    EXPECT_TRUE(device.app.StepUntil([&] { return accounts.Get("users.picList").GetSize() == 12; }));
+    EXPECT_TRUE(device.app.StepUntil([&] { return accounts.Get("users.picList").GetSize() == 40; }));
     EXPECT_TRUE(device.app.StepUntil([&] { return accounts.Get().Has("groupId"); }));
     EXPECT_TRUE(accounts.Get()["registerTimestamp"].IsText());
     EXPECT_TRUE(accounts.Get()["activityDay"].IsNumber());
   }
-  Device device(tablet);
+  Device device(tablet, 300);
   ASSERT_TRUE(device.SignIn());
-  EXPECT_TRUE(device.HasWorks(12));
-  EXPECT_EQ(device.GetWorks(), works);
+  EXPECT_TRUE(device.HasWorks(40));
+  EXPECT_EQ(device.GetWorks(), shown);
+  for (const std::string& picture : {works[0], works[1], works[10], works[39]}) {
+    device.Touch(picture, PicViewType::MyPaint);
+    EXPECT_TRUE(device.WaitFor("Panel_PaintDetail")) << picture << " doesn't open";
+    device.Pass(1);
+    device.GoBack();
+    EXPECT_TRUE(device.WaitFor("GameMainWindow"));
+    device.Pass(1);
+  }
 
-  const std::string& next = device.open.at(12);
-  accounts.Set("users.picList", next, JsonValue::Object{{"time", 5000}});
-  EXPECT_TRUE(device.HasWorks(13, 5)) << "finished elsewhere while both games run";
+  const std::string next = *std::ranges::find_if(
+      device.open, [&](const std::string& name) { return !DataHelper::IsPicHaveFinished(name); });
+  accounts.Set("users.picList", next, JsonValue::Object{{"time", 9000}});
+  EXPECT_TRUE(device.HasWorks(41, 5)) << "finished elsewhere while both games run";
   EXPECT_EQ(device.GetWorks().front(), next);
   DataHelper::DeletePicSaveData(next, true);
   accounts.Set("users", "activityDay", 40);
   EXPECT_TRUE(device.app.StepUntil([] { return GlobalData::activeDayCount == 40; }));
   StepFor(device.app, 3);
-  EXPECT_EQ(device.GetWorks(), works) << "a deletion stays on its device";
+  EXPECT_EQ(device.GetWorks(), shown) << "a deletion stays on its device";
   EXPECT_TRUE(accounts.Get("users.picList").Has(next));
 }
 
@@ -56,4 +104,40 @@ TEST(Sync, WhatIsFinishedHereGoesUp)
   EXPECT_FALSE(accounts.Get("users.picList").Has(picture));
   LocalPhone::Current()->SetAnswer("batchSetSubCollectionData", PhoneAnswer::Finished);
   EXPECT_TRUE(device.app.StepUntil([&] { return accounts.Get("users.picList").Has(picture); }, 60));
+}
+
+// Draws both devices' works side by side, works.png among the temporary files.
+TEST(Sync, WorksLookTheSame)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folders[] = {LastingFolder(), LastingFolder()};
+  PictureSheet sheet(2, 540);
+  for (const int number : {0, 1}) {
+    Device device(folders[number], 0, Drawing::Headless);
+    ASSERT_TRUE(device.SignIn());
+    if (number == 0) {
+      const std::string& painted = device.open.at(0);
+      device.Touch(painted);
+      ASSERT_TRUE(device.IsPainting(painted));
+      device.Finish();
+      device.GoBack();
+      std::vector<std::string> kinds;  // a wallpaper, a whole jigsaw, and some others
+      for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
+        if (DataHelper::IsWallpaperPic(name) || DataHelper::IsJigsawPic(name) || kinds.size() < 6)
+          kinds.push_back(name);
+      }
+      std::erase(kinds, painted);
+      for (std::size_t i = 0; i < kinds.size(); ++i)
+        device.FinishWork(kinds[i], 1000 + int(i));
+      DataHelper::PlayerLogout();  // what is here goes into whatever account comes
+      ASSERT_TRUE(device.SignIn());
+    }
+    device.Pass(10);
+    EXPECT_TRUE(device.app.Tap("GameMainWindow/item_1"));
+    device.Pass(1);
+    ScreenOpeners::ShowWorks(PaintTagType::finished, "");
+    device.Pass(6);
+    sheet.Add(device.app.Screenshot(), number == 0 ? "first" : "second");
+  }
+  EXPECT_TRUE(sheet.Save(testing::TempDir() + "works.png"));
 }

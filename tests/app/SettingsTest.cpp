@@ -202,7 +202,7 @@ TEST_F(SettingsTest, OnAScreenOfItsOwnTheSkinCountsAtOnce)
 TEST_F(SettingsTest, LinesThatLeadNowhereAreHidden)
 {
   Show();
-  for (const char* name : {"item_Shake", "btn_DataRecovery", "btn_Dark", "btn_PrivacyPolicy"})
+  for (const char* name : {"item_Shake", "btn_AccountLogout", "btn_Dark", "btn_PrivacyPolicy"})
     EXPECT_FALSE(app.Find(name)->IsActive()) << name;
   UIManager::Instance()->HideWindow<Panel_GameSetting>(false);
   Settings::Set("privacy-page", "https://vessa.test/privacy");

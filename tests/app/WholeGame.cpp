@@ -42,6 +42,8 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFa
   server->AddFault(fault);
   RegisterModules();
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  if (beforeStart)
+    beforeStart();
   app.Start("Game");
   GameManager::Instance();
   WaitFor("GameMainWindow");

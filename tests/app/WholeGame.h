@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -12,6 +13,7 @@ namespace vessa {
 
 // The game as it is started, with the sample server, in front of its main window.
 struct WholeGame : Tracked {
+  static inline std::function<void()> beforeStart;  // for clock and settings
   // With a count the server has so many pictures, and lists them at once. It has the fault from the start.
   // The function changes what the server has.
   explicit WholeGame(const RunOptions& options = {}, int pictureCount = 0, const SampleFault& fault = {},
