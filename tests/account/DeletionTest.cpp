@@ -100,15 +100,15 @@ TEST(DeletedAccount, IsGone)
 TEST(DeletedAccount, IsGoneThoughTheGameWasKilled)
 {
   const SharedAccounts accounts;
-  KillRuns runs({.times = 50, .longestSeconds = 1});
+  KillRuns runs({.times = 50, .longestSeconds = 1, .leastConfirmed = 2});
   runs.Play([](Application& app, KillRuns::Child& child) {
+    child.Confirm(1);
     StartOnIOS(app);
     if (!DataHelper::IsPlayerLogined())
       SignIn(app);
     PaintSome(5);
     StepFor(app, 3);
     Files::WaitForAll();
-    child.Confirm(1);
     AccountDeletion::Begin({}, [](bool) {});
     child.Confirm(2);
     StepFor(app, 1000);

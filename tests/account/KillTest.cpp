@@ -5,13 +5,13 @@
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "data/GamePrefs.h"
+#include "data/GlobalData.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ParseHelper.h"
 #include "framework/events/Paint.h"
-#include "net/NetDataHelper.h"
 #include "tests/account/Device.h"
 #include "ui/UIManager.h"
 
@@ -19,7 +19,7 @@ using namespace vessa;
 
 namespace {
 
-constexpr char recordKey[] = "test.record", nextKey[] = "test.next";
+constexpr char recordKey[] = "test.record", nextKey[] = "test.next", worksKey[] = "test.works";
 
 int GetNumber(const char* key)
 {
@@ -48,7 +48,7 @@ void AddTestRecord()
 
 std::vector<std::string> GetPictures()
 {
-  std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
+  std::vector<std::string> names = *DataHelper::GetBuiltinPicList();
   std::erase_if(names, &DataHelper::IsJigsawPic);
   std::ranges::sort(names);
   return names;
@@ -60,7 +60,7 @@ void StartGame(Application& app)
   AddTestRecord();
   ASSERT_TRUE(app.Start("Game"));
   GameManager::Instance();
-  ASSERT_TRUE(app.StepUntil([] { return NetDataHelper::GetNetPictureList(0) != nullptr; }));
+  ASSERT_TRUE(app.StepUntil([] { return GlobalData::OfThisRun().dataInitFinished; }));
 }
 
 // The phone refuses, stays silent, or answers late and twice.
@@ -74,7 +74,7 @@ void SpoilAnswers()
 }
 
 // Each device has every second picture for itself. Of those that it has confirmed, it deletes every fifth.
-void PlayOn(Application& app, KillRuns::Child& child, int device)
+void PlayOn(Application& app, const std::function<void(int)>& confirm, int device)
 {
   StartGame(app);
   Random::Seed(GetNumber(nextKey) + 1000 * device);
@@ -87,9 +87,10 @@ void PlayOn(Application& app, KillRuns::Child& child, int device)
     const int next = GetNumber(nextKey);
     if (const std::size_t place = next * 2 + device; place < pictures.size()) {
       SetNumber(nextKey, next + 1);
+      GamePrefs::SetString(worksKey, GamePrefs::GetString(worksKey) + pictures[place] + "|");
       GameResponse::Paint::onSavePaintedData.Raise({.picNameID = pictures[place], .isFinishPaint = true});
       Files::WaitForAll();
-      child.Confirm(next + 1);
+      confirm(next + 1);
       if (next % 5 == 4)
         DataHelper::DeletePicSaveData(pictures[place], true);
     }
@@ -129,20 +130,23 @@ TEST(KilledDevices, KeepEverythingAndComeToRest)
                      .seed = (2 * round + device + 1) * 1000003,
                      .longestSeconds = 1.5f,
                      .run = {.dataFolder = folders[device].path}});
-      runs.Play([device](Application& app, KillRuns::Child& child) { PlayOn(app, child, device); });
+      runs.Play([device](Application& app, KillRuns::Child& child) {
+        PlayOn(
+            app, [&](int count) { child.Confirm(count); }, device);
+      });
       runs.Check(
           [&, device](Application&, int count) { confirmed[device] = std::max(confirmed[device], count); });
     }
   }
 
-  std::vector<std::string> pictures;
+  std::string begun[2];  // in their order
   std::set<std::string> works[2];
   int newest = 0;
   for (int start : {1, 2}) {
     for (int device : {0, 1}) {
       Application app({.dataFolder = folders[device].path});
       works[device] = Synchronize(app);
-      pictures = GetPictures();
+      begun[device] = GamePrefs::GetString(worksKey);
       newest = std::max(newest, GetNumber(recordKey));
       if (start == 1)
         continue;
@@ -155,8 +159,9 @@ TEST(KilledDevices, KeepEverythingAndComeToRest)
   }
   EXPECT_GT(confirmed[0] + confirmed[1], 0);
   for (int device : {0, 1}) {
+    const auto pictures = ParseHelper::Split(begun[device], '|');
     for (int i = 0; i < confirmed[device]; ++i) {
-      const std::string& picture = pictures.at(i * 2 + device);
+      const std::string picture(pictures.at(i));
       const bool isDeleted = i % 5 == 4;  // perhaps before it went up
       EXPECT_TRUE(isDeleted || works[0].contains(picture)) << picture << " of " << device;
       EXPECT_TRUE(isDeleted || works[1].contains(picture)) << picture << " of " << device;

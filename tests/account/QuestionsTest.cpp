@@ -1,6 +1,7 @@
 #include <map>
 
 #include "app/GameMainWindow.h"
+#include "app/Panel_HidePictureGuide.h"
 #include "app/account/SignInPrompts.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
@@ -62,6 +63,7 @@ TEST(Questions, ComeOneByOne)
     Device device(folder, 300);
     GamePrefs::SetBool(GamePrefsKey::HasShownSamplingSurveyView, false);
     GlobalData::FaceBookGateLastOpenCount = lastGate;
+    Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(finished >= 30 ? 30 : 0);
     EXPECT_EQ(TakeQuestions(device), "") << "at the start of day " << day + 1;
     for (int i = 0; i < 2; ++i) {
       const std::string picture = *std::ranges::find_if(device.open, [](const std::string& name) {

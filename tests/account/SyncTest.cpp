@@ -1,4 +1,5 @@
 #include "account/CloudFields.h"
+#include "app/GameMainWindow.h"
 #include "data/GlobalData.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
@@ -133,7 +134,7 @@ TEST(Sync, WorksLookTheSame)
       ASSERT_TRUE(device.SignIn());
     }
     device.Pass(10);
-    EXPECT_TRUE(device.app.Tap("GameMainWindow/item_1"));
+    EXPECT_TRUE(GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Mine, nullptr, false, false));
     device.Pass(1);
     ScreenOpeners::ShowWorks(PaintTagType::finished, "");
     device.Pass(6);

@@ -47,7 +47,7 @@ struct BackInPlaceTest : testing::Test, WholeGame {
         app.Tap("Panel_CommonDownPopView/okBtn");
       }
     }
-    ASSERT_TRUE(IsPainting(picture));
+    ASSERT_TRUE(IsPainting(picture)) << UIManager::Instance()->GetCurrentTopWindow()->GetObject().name;
     Pass(1);
     if (finishes) {
       Finish();

@@ -36,6 +36,20 @@
 using namespace vessa;
 using SettingType = SettingValueChangedArgs::SettingType;
 
+// Scrolls to it where that is needed.
+static bool TapLine(Application& app, const std::string& name)
+{
+  for (const float way : {0, 400, 400, 400, -1200, -400, -400}) {
+    if (way != 0) {
+      app.Drag({540, 900 - way / 2}, {540, 900 + way / 2}, 0.3f);
+      StepFor(app, 1);
+    }
+    if (app.Tap(name))
+      return true;
+  }
+  return false;
+}
+
 namespace {
 
 struct SettingsTest : testing::Test, Tracked {
@@ -56,7 +70,7 @@ struct SettingsTest : testing::Test, Tracked {
   void Wait(float seconds) { StepFor(app, seconds); }
   void Touch(const std::string& name)
   {
-    ASSERT_TRUE(app.Tap(name)) << name;
+    ASSERT_TRUE(TapLine(app, name)) << name;
     Wait(0.6f);
   }
   void OnChanged(const SettingValueChangedArgs& args)
@@ -145,8 +159,6 @@ TEST_F(SettingsTest, TheSkinStaysWhenItNoLongerFollowsThePhone)
   EXPECT_EQ(status.GetTextKey(), "Enabled");
   EXPECT_GT(choice.GetRect().height, reduced);
   changes.clear();
-  app.Drag({540, 500}, {540, 1100}, 0.5f);
-  Wait(1);
   Touch("normalBtn");
   Touch("normalBtn");
   EXPECT_EQ(changes, (std::vector{std::pair(SettingType::darkMode, false)}));
@@ -225,7 +237,7 @@ TEST(SettingsInTheGame, DoWhatTheySay)
   GameManager::Instance();
   const auto wait = [&](float seconds) { StepFor(app, seconds); };
   const auto touch = [&](const char* name) {
-    EXPECT_TRUE(app.Tap(name)) << name;
+    EXPECT_TRUE(TapLine(app, name)) << name;
     wait(1.5f);
   };
   wait(2);
@@ -302,8 +314,8 @@ TEST(SettingsPictures, NothingIsCutOnAnyScreen)
         };
         Panel_GameSetting::ShowView();
         wait();
-        EXPECT_TRUE(app.Tap("item_HighLight/btn"));
-        EXPECT_TRUE(app.Tap("btn_Dark/btn"));
+        EXPECT_TRUE(TapLine(app, "item_HighLight/btn"));
+        EXPECT_TRUE(TapLine(app, "btn_Dark/btn"));
         wait();
         sheet.Add(app.Screenshot(), language);
         for (const std::string& fault : CheckTexts(*UIManager::Instance()->GetRoot()))

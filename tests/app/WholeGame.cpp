@@ -5,6 +5,7 @@
 #include "app/GameHelper.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
+#include "app/Panel_HidePictureGuide.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
@@ -51,6 +52,7 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFa
   // What the game asks by itself has tests of its own.
   GamePrefs::SetBool(GamePrefsKey::HasShownSamplingSurveyView, true);
   GlobalData::FaceBookGateLastOpenCount = 100000;
+  Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(100000);
   app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); });  // the gallery has asked for it
   const std::string file = pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file;
   for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
