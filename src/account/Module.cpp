@@ -8,6 +8,7 @@
 #include "data/GlobalData.h"
 #include "framework/GameUtil.h"
 #include "framework/ParseHelper.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
 
 namespace vessa {
@@ -77,6 +78,10 @@ void RegisterAccount()
   CloudFields::Add({.name = "totalPaintTime", .merge = &MergePaintTime, .get = [] {
                       return JsonValue(std::int64_t(DataHelper::GetTotalPaintTime()));
                     }});
+  ScreenOpeners::IsInLoginProcessing.Fill([] {
+    const PlayerLoginProxy* const login = PlayerLoginProxy::Get();
+    return login && login->IsInLoginProcessing();
+  });
   ReportedState::GetLoginState.Fill([]() -> std::optional<ReportedState::LoginState> {
     const PlayerLoginData* const login = DataHelper::GetPlayerLoginData();
     if (!login)
