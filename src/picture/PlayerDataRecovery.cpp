@@ -82,6 +82,17 @@ static bool LacksConfig(const std::string& picName)
   return !picture || (!picture->GetIsLocal() && !(files && files->GetPicAssetConfig(picName)));
 }
 
+static Routine FindLacking(const std::vector<std::string>* pictures, std::vector<std::string>* lacking)
+{
+  constexpr std::size_t checksInFrame = 1000;
+  for (std::size_t i = 0; i < pictures->size(); ++i) {
+    if (LacksConfig((*pictures)[i]))
+      lacking->push_back((*pictures)[i]);
+    if (i % checksInFrame == checksInFrame - 1)
+      co_yield Frames{1};
+  }
+}
+
 // Sorts out those that the server doesn't know, and those of batches that got no answer.
 Routine PlayerDataRecovery::RequestConfigs(PlayerDataRecovery* self, Names names, float weight,
                                            Names* unknown, Names* unanswered)
@@ -111,7 +122,8 @@ Routine PlayerDataRecovery::RequestConfigs(PlayerDataRecovery* self, Names names
 Routine PlayerDataRecovery::LoadPictureFromNet(PlayerDataRecovery* self)
 {
   Names names, unknown, unanswered;
-  std::ranges::copy_if(self->m_pictures, std::back_inserter(names), &LacksConfig);
+  const Routine find = FindLacking(&self->m_pictures, &names);
+  co_yield find;
   Log::Info(Format("PlayerDataRecovery.LoadPictureFromNet Start. total:{0}", names.size()));
   const Routine request = RequestConfigs(self, std::move(names), 0.15f, &unknown, &unanswered);
   co_yield request;
@@ -138,7 +150,9 @@ Routine PlayerDataRecovery::FixNetAssetConfigData(PlayerDataRecovery* self)
   for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())
     known.insert(picture->GetPicNameID());
   Names missing, unknown;
-  std::ranges::copy_if(known, std::back_inserter(missing), &LacksConfig);
+  const Names all(known.begin(), known.end());
+  const Routine find = FindLacking(&all, &missing);
+  co_yield find;
   Log::Info(Format("PlayerDataRecovery.FixNetAssetConfigData count:{0}", missing.size()));
   co_yield Frames{1};
   const Routine request = RequestConfigs(self, std::move(missing), 0.05f, &unknown, nullptr);
