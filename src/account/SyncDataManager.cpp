@@ -52,6 +52,7 @@ Routine SyncDataManager::Load(SyncDataManager* self)
             [onAnswer](NetLoadResponseType result, const FinishLoadPictureConfigArgs*) { onAnswer(result); });
       });
       co_yield request;
+      co_yield Frames{1};  // the catalogue has just taken the answer in
     }
     const Routine save = Save(self->m_session, batch);
     co_yield save;
@@ -73,6 +74,7 @@ Routine SyncDataManager::Save(int session, Batch batch)
     if (i % worksInFrame == worksInFrame - 1)
       co_yield Frames{1};
   }
+  co_yield Frames{1};
   player.WriteToFile();
   GameResponse::Data::onMyPictureSyncFinish.Raise({});
 }
