@@ -28,8 +28,10 @@ void GameAssetBackgroundLoader::LoadImageData(const std::string& picNameID)
 void GameAssetBackgroundLoader::Add(Queue& queue, Item item)
 {
   queue.items.push_back(std::move(item));
-  if (queue.routine.IsDone())
-    queue.routine = Run(Fetch(this, &queue));
+  if (!queue.routine.IsDone())
+    return;
+  queue.routine = Fetch(this, &queue);  // known before it begins: an answer that comes at once may add more
+  queue.routine.Start(this);
 }
 
 // The one that is being fetched stays in the queue until its end is known.

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <utility>
+
 #include "data/AssetbundleCache.h"
 #include "data/GameAssetBackgroundLoader.h"
 #include "data/PathDefine.h"
@@ -220,14 +222,20 @@ TEST_F(BundleLoadingTest, TheSceneOfTheOpenPictureIsHeld)
 TEST_F(BundleLoadingTest, WhatIsFetchedAheadIsTriedUntilItComes)
 {
   struct Listener : Tracked {
-    void OnImage(const std::string& name) { arrived += name + " "; }
-    std::string arrived;
+    void OnImage(const std::string& name)
+    {
+      arrived += name + " ";
+      GameAssetBackgroundLoader::Instance()->LoadNetUIImage(std::exchange(next, ""), PicSourceType::Default);
+    }
+    std::string arrived, next;
   } listener;
   GameAssetBackgroundLoader& loader = *GameAssetBackgroundLoader::Instance();
   loader.act_onUIImageLoadSuccess.Subscribe(&listener, &Listener::OnImage);
-  for (const char* const name : {"news", "party"})
+  for (const char* const name : {"news", "party", "pets"})
     server->SetFile("bundles/" + std::string(name) + ".png", EncodePng(Pixels(8, 8)));
-  onServerFiles.Raise({.images = {{"news", "bundles/news.png", "1"}, {"party", "bundles/party.png", "2"}}});
+  onServerFiles.Raise({.images = {{"news", "bundles/news.png", "1"},
+                                  {"party", "bundles/party.png", "2"},
+                                  {"pets", "bundles/pets.png", "3"}}});
   server->AddFault({.path = "bundles/news.png", .refuses = true});
   for (const char* const name : {"news", "party", "news"})
     loader.LoadNetUIImage(name, PicSourceType::Default);
@@ -236,4 +244,10 @@ TEST_F(BundleLoadingTest, WhatIsFetchedAheadIsTriedUntilItComes)
   server->ClearFaults();
   StepFor(app, 10);
   EXPECT_EQ(listener.arrived, "party news ");
+
+  // One that is here already is answered at once, while its queue only begins.
+  listener.next = "pets";
+  loader.LoadNetUIImage("news", PicSourceType::Default);
+  StepFor(app, 5);
+  EXPECT_EQ(listener.arrived, "party news news pets ");
 }
