@@ -229,10 +229,12 @@ void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
 
 void CheckToShowPopWindowCtrl::CheckToShowHideColoredGuide()
 {
-  QueueWhenDue(
-      {.window = Panel_HidePictureGuide::className, .isDue = &Panel_HidePictureGuide::IsDue, .useUp = [] {
-         Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(DataHelper::GetAllFinishPicCount());
-       }});
+  QueueWhenDue({.window = std::string(Panel_HidePictureGuide::className),
+                .isDue = &Panel_HidePictureGuide::IsDue,
+                .useUp = [] {
+                  Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(
+                      DataHelper::GetAllFinishPicCount());
+                }});
 }
 
 // Of players who leave their very first picture, and of those who come seldom.
@@ -250,7 +252,7 @@ static std::optional<Panel_SamplingSurveyView::Type> GetSurvey()
 
 void CheckToShowPopWindowCtrl::CheckToShowSamplingSurvery(const std::string& picName)
 {
-  QueueWhenDue({.window = Panel_SamplingSurveyView::className,
+  QueueWhenDue({.window = std::string(Panel_SamplingSurveyView::className),
                 .isDue = [] { return GetSurvey().has_value(); },
                 .show = [picName] { return Panel_SamplingSurveyView::ShowView(*GetSurvey(), picName); }});
 }

@@ -24,7 +24,7 @@ void SignInPrompts::CheckToShowFaceBookGateWindow()
                DataHelper::GetAllFinishPicCount());
   };
   CheckToShowPopWindowCtrl::QueueWhenDue(
-      {.window = FacebookLoginGateWindow::className, .isDue = isDue, .useUp = [] {
+      {.window = std::string(FacebookLoginGateWindow::className), .isDue = isDue, .useUp = [] {
          GlobalData::FaceBookGateLastOpenCount = DataHelper::GetAllFinishPicCount();
        }});
 }
@@ -52,8 +52,10 @@ void SignInPrompts::Check2ShowLoginView()
     GlobalData::CheckToLoginConfig = ToJson(asked);
     StatisticsHelper::Send_AutoShowLogin(latest);
   };
-  CheckToShowPopWindowCtrl::QueueWhenDue(
-      {.window = Panel_AccountLoginChoice::className, .isDue = isDue, .useUp = useUp, .priority = 100});
+  CheckToShowPopWindowCtrl::QueueWhenDue({.window = std::string(Panel_AccountLoginChoice::className),
+                                          .isDue = isDue,
+                                          .useUp = useUp,
+                                          .priority = 100});
 }
 
 }  // namespace vessa
