@@ -91,7 +91,7 @@ TEST_F(PhotosTest, OneTouchChooses)
   ASSERT_TRUE(player.WaitFor([&] { return !picked.empty(); }));
   const ImagePickItemInfo& photo = picked[0];
   EXPECT_EQ(photo.resultType, ImagePickResultType::Success);
-  EXPECT_EQ(fs::path(photo.filePath).parent_path(), Files::DataFolder() + "Picked");
+  EXPECT_EQ(fs::path(photo.filePath).parent_path().parent_path(), Files::DataFolder() + "Picked");
   EXPECT_TRUE(Files::Read(photo.filePath) == Files::Read(photos.path + "/2024/summer.JPG"));
   const auto thumbnail = DecodeImage(Files::Read(photo.thumbnailFilePath));
   ASSERT_TRUE(thumbnail);

@@ -52,6 +52,9 @@ TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
   ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
   EXPECT_TRUE(Wears(player.App().Find("PetClothingWindow"), "pet/straw_hat"));
   player.Wait(2);
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown("ButtonGuide"));
+  player.App().Tap(Player::MiddleOf(*player.App().Find("PetClothingWindow/guide_clothing_1005")));
+  player.Wait(1);  // a touch beside its hat ends the guide
   player.App().Tap(Player::MiddleOf(*player.App().Find("PetClothingWindow/guide_clothing_1005")));
   ASSERT_TRUE(player.WaitForWindow("PetClothingDetailWindow"));
   EXPECT_TRUE(player.App().Find("PetClothingDetailWindow/lockGo")->IsActive());
