@@ -242,7 +242,8 @@ TEST(Activities, GiveAnEventAllSharedPieces)
   ASSERT_TRUE(player.WaitForWindow("Panel_GetTokens"));
   EXPECT_EQ(text("Panel_GetTokens/note"), "You have 1");
   event.AddCorn(4);
-  player.GoBack();
+  player.App().SendKey("Escape");
+  player.Wait(0.3f);
   EXPECT_EQ(text("HenWindow/propCount"), "1") << "+4 still flies";
   player.Wait(1);
   EXPECT_EQ(text("HenWindow/propCount"), "5");

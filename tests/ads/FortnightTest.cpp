@@ -83,6 +83,7 @@ private:
   void OnRevenue(const ADRevenueInfo& info) { paid += info.revenue; }
   static void Open(Player& player, const std::string& picture)
   {
+    player.CloseQuestions();
     player.OpenPicture(picture);
     EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
     player.Wait(1);

@@ -28,6 +28,9 @@ TEST(Gallery, ATouchOpensAPictureAndTheBackKeyReturns)
     app.Step(1);  // its bars come in
     app.SendKey("Escape");
     EXPECT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown<GameMainWindow>(); }, 2));
+    StepFor(app, 1);
+    if (UIManager::Instance()->IsWindowShown("Panel_SamplingSurveyView"))  // it asks once
+      app.SendKey("Escape");
     app.StepUntil([] { return !UIManager::Instance()->IsWindowShown("Panel_PaintViewTransition"); });
     EXPECT_EQ(PaintController::Instance()->GetCurrentState(), PaintController::State::None);
   }
