@@ -20,6 +20,8 @@ public:
     bool isInNews = false;            // or in the gallery
   };
 
+  const std::string& GetId() const { return m_data.id; }
+
   void OnInit() override;
   void OnRefreshData(int index, const std::any& data) override;
   void OnRefresh() override;

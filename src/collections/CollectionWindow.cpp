@@ -126,7 +126,7 @@ void CollectionWindow::Refresh()
     m_list->Refresh(true);
   }
   FollowList();
-  OnRefreshed();
+  OnRefreshed(isSame);
 }
 
 void CollectionWindow::Ask()
@@ -148,7 +148,7 @@ void CollectionWindow::OnNetworkStatusChanged(const NetworkStatusChangedArgs& ar
 
 void CollectionWindow::FollowList()
 {
-  constexpr float barHeight = 200, sheetHeight = 340, fade = 60;
+  constexpr float sheetHeight = 340, fade = 60;
   const float y = m_list->GetContentPosition().y;
   m_head->Follow(y);
   m_bar->SetAlpha(std::clamp((y - m_head->GetHeight() + sheetHeight + barHeight) / fade, 0.0f, 1.0f));
@@ -165,15 +165,19 @@ void CollectionWindow::OnScrolled(Vec2 from, Vec2 to)
 
 // Pictures
 
-ScrollViewItemDataPtr CollectionWindow::MakePicture(PicDataPtr picture, DataHelper::PicTypeInUI type,
-                                                    std::function<void()> onTouch, bool standsAlone)
+PictureRowPtr CollectionWindow::MakeRow(PicDataPtr picture, DataHelper::PicTypeInUI type,
+                                        std::function<void()> onTouch)
 {
-  const std::string id = picture->GetPicNameID();
-  const PictureRowPtr row = CustomUIData::MakeSingleRow(std::move(picture), this, type);
-  row->extraData.btnHandler = [onTouch](const std::string&) { onTouch(); };
+  PictureRowPtr row = CustomUIData::MakeSingleRow(std::move(picture), this, type);
+  row->extraData.btnHandler = [onTouch = std::move(onTouch)](const std::string&) { onTouch(); };
+  return row;
+}
+
+ScrollViewItemDataPtr CollectionWindow::MakeEntry(const PictureRowPtr& row, bool standsAlone)
+{
   auto entry =
       std::make_shared<ScrollViewItemData>("GeneralPictureListItem", row, row->itemSize, standsAlone);
-  entry->SetId(id);
+  entry->SetId(row->singleInfos.front().picNameID);
   return entry;
 }
 

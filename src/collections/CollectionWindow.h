@@ -65,20 +65,23 @@ protected:
   virtual void Load(Answer onFinish) = 0;
   virtual void RaiseShown() const = 0;
   virtual void RaiseLeft() const = 0;
-  virtual void OnRefreshed() {}
+  virtual void OnRefreshed(bool isSame) { (void)isSame; }  // as what has shown until now
   virtual Last& GetLast() const = 0;
+
+  static constexpr float barHeight = 200;
 
   const std::string& GetId() const { return GetLast().id; }
   GridView& GetList() const { return *m_list; }
   void Refresh();
+  void FollowList();  // by the head
   void BringIntoView(const std::string& picName);
-  ScrollViewItemDataPtr MakePicture(PicDataPtr picture, DataHelper::PicTypeInUI type,
-                                    std::function<void()> onTouch, bool standsAlone = false);
+  // One picture; the function hears of its touches.
+  PictureRowPtr MakeRow(PicDataPtr picture, DataHelper::PicTypeInUI type, std::function<void()> onTouch);
+  static ScrollViewItemDataPtr MakeEntry(const PictureRowPtr& row, bool standsAlone = false);
 
 private:
   void Ask();
   void Leave();
-  void FollowList();
   void OnScrolled(Vec2 from, Vec2 to);
   template <class... Args>
   void OnPicturesChanged(const Args&...)

@@ -1,5 +1,6 @@
 #include "app/Entrances.h"
 #include "app/GameMainWindow.h"
+#include "collections/CollectionLinks.h"
 #include "collections/NewPaintedNoDataTipComp.h"
 #include "collections/NewPaintedWindow.h"
 #include "collections/PaintedSinglePicList.h"
@@ -12,7 +13,11 @@
 #include "collections/features/FeatureCard.h"
 #include "collections/features/FeatureListPage.h"
 #include "collections/features/FeatureWindow.h"
+#include "collections/features/Panel_NewStoryTipView.h"
+#include "collections/features/Panel_StoryFullView.h"
+#include "collections/features/RenderStoryFullComp.h"
 #include "collections/features/RewardWindow_Feature.h"
+#include "collections/features/StoryWindow.h"
 #include "collections/jigsaw/Panel_JigsawDetail.h"
 #include "collections/jigsaw/Panel_JigsawFinish.h"
 #include "collections/news/EventListPage.h"
@@ -23,6 +28,7 @@
 #include "collections/sets/SelectSetListItem.h"
 #include "collections/sets/SelectSetListPage.h"
 #include "engine/Templates.h"
+#include "gallery/NewGalleryWindow.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -75,10 +81,12 @@ static void RegisterNews()
   Templates::Register<FeatureAndEventTagComp>();
   Templates::Register<FeatureBookItemBadgeComp>();
   Templates::Register<FeatureItem_BookTheme_New>();
-  Templates::Register<FeatureListPage>();
+  Templates::Register<FeatureListPanel>();
+  Templates::Register<FeatureListPanel_TestB>();
   Templates::Register<NewsItem>();
   Templates::Register<SelectSetListItem>();
-  Templates::Register<SelectSetListPage>();
+  Templates::Register<SelectSetListPanel>();
+  Templates::Register<SelectSetListViewInNew>();
   GameMainWindow::RegisterPanel<NewsWindow>();
   ScreenOpeners::HasNewsRedPoint.Fill([](RedPointType type) {
     return FeatureAndEventRedPointCheckCtrl::Instance()->GetRedPointStatus(type);
@@ -89,13 +97,22 @@ static void RegisterFeatures()
 {
   Templates::Register<CollectionHead>();
   Templates::Register<FeatureDetailBadgeComp>();
+  Templates::Register<FeatureStoryBookItem>();
+  Templates::Register<RenderStoryFullComp>();
   Templates::Register<SectorTitleDetailListItem>();
+  Templates::Register<StoryPictureItem>();
   UIManager::RegisterWindow<Panel_FeatureThemeDetailView_New>();
+  UIManager::RegisterWindow<Panel_FeatureThemeDetailView_Story>();
+  UIManager::RegisterWindow<Panel_NewStoryTipView>();
+  UIManager::RegisterWindow<Panel_StoryFullView>();
   UIManager::RegisterWindow<PictureSetDetailWindow>();
   UIManager::RegisterWindow<RewardWindow_Feature>();
   ScreenOpeners::ShowFeatureTheme.Fill(&Panel_FeatureThemeDetailView_New::ShowView);
+  ScreenOpeners::ShowFeatureStory.Fill(&Panel_FeatureThemeDetailView_Story::ShowView);
   ScreenOpeners::ShowLastPictureSet.Fill(&PictureSetDetailWindow::ShowView);
   ScreenOpeners::PlayFinishFeature.Fill(&FeatureWindow::PlayFinishFeature);
+  NewGalleryWindow::RegisterPage(AppConst::kPicClassId_Feature, "FeatureListPanel");
+  NewGalleryWindow::RegisterPage(AppConst::kPicClassId_SelectSet, "SelectSetListPanel");
 }
 
 void RegisterCollections()
@@ -111,6 +128,7 @@ void RegisterCollections()
   RegisterDaily();
   RegisterNews();
   RegisterFeatures();
+  FillCollectionLinks();
   FillOpeners();
 }
 

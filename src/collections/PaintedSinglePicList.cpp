@@ -54,10 +54,9 @@ GalleryEntryPtr PaintedSinglePicList::MakeTip() const
                                                      NewPaintedNoDataTipData{m_tagType, size}, size);
 }
 
-std::optional<float> PaintedSinglePicList::GetLastPos() const
+std::optional<LastScrollViewPosData> PaintedSinglePicList::GetLastPos() const
 {
-  const auto last = ListPosRecord::PaintedRecord->GetLastPos(m_tagType);
-  return last ? std::optional(last->contentPos.y) : std::nullopt;
+  return ListPosRecord::PaintedRecord->GetLastPos(m_tagType);
 }
 
 void PaintedSinglePicList::UpdateLastPos(int index, Vec2 pos, Vec2 contentPos)

@@ -15,7 +15,7 @@ public:
   PaintTagType GetTagType() const { return m_tagType; }
 
 protected:
-  std::optional<float> GetLastPos() const override;
+  std::optional<LastScrollViewPosData> GetLastPos() const override;
   void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) override;
 
 private:

@@ -25,6 +25,7 @@ void AddSignInOptions();
 void AddActivityWindows();
 void AddAchievementWindows();
 void AddAppWindows();
+void AddCollectionWindows();
 void AddGalleryWindows();
 void AddPaintViewWindows();
 void AddPictureWindows();
@@ -71,6 +72,7 @@ void RegisterDevtools()
   AddActivityWindows();
   AddAchievementWindows();
   AddAppWindows();
+  AddCollectionWindows();
   AddGalleryWindows();
   AddPaintViewWindows();
   AddPictureWindows();

@@ -49,8 +49,10 @@ void BaseListPage::ShowEntries(const Entries& entries)
   list.ClearData();
   for (const ScrollViewItemDataPtr& entry : entries)
     list.AddData(entry);
-  if (isNew)
-    list.SetContentPosition({0, std::max(GetLastPos().value_or(0), GetLeastPos())}, false);
+  if (isNew) {
+    const float last = GetLastPos().value_or(LastScrollViewPosData()).contentPos.y;
+    list.SetContentPosition({0, std::max(last, GetLeastPos())}, false);
+  }
   list.Refresh(true);
   // A touch that was meant for what stood there before opens nothing.
   if (!first.empty() && GetFirstId() != first)

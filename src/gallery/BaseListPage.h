@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "gallery/IGalleryPage.h"
+#include "gallery/ListPosRecord.h"
 #include "gallery/LoadingTipComp.h"
 #include "ui/ScrollView.h"
 
@@ -32,7 +33,7 @@ protected:
   using Entries = std::vector<ScrollViewItemDataPtr>;
 
   // Where the list was left in this run.
-  virtual std::optional<float> GetLastPos() const = 0;
+  virtual std::optional<LastScrollViewPosData> GetLastPos() const = 0;
   virtual void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) = 0;
   // The list is at its upper end as long as its content has moved no further.
   virtual float GetUpperEnd() const { return 0; }

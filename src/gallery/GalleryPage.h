@@ -2,7 +2,6 @@
 
 #include "gallery/BaseListPage.h"
 #include "gallery/GalleryTopArea.h"
-#include "gallery/ListPosRecord.h"
 
 namespace vessa {
 
@@ -21,10 +20,9 @@ protected:
   virtual int GetClassId() const = 0;
   GalleryTopArea& GetTopArea() const { return *GalleryTopArea::instance; }
 
-  std::optional<float> GetLastPos() const override
+  std::optional<LastScrollViewPosData> GetLastPos() const override
   {
-    const auto last = ListPosRecord::GalleryRecord->GetLastPos(GetClassId());
-    return last ? std::optional(last->contentPos.y) : std::nullopt;
+    return ListPosRecord::GalleryRecord->GetLastPos(GetClassId());
   }
   void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) override
   {

@@ -74,7 +74,6 @@ inline PerRun<GalleryLists> GalleryRecord;
 inline PerRun<Record<PaintTagType>> PaintedRecord;
 inline PerRun<Record<RedPointType>> NewsRecord;  // its pages have the numbers of their red points
 inline PerRun<OneList> DailyRecord;
-inline PerRun<Record<std::string>> ServerRecord;  // by the name of the list
 
 }  // namespace ListPosRecord
 

@@ -18,13 +18,6 @@ struct ScrollViewItemSizeUtil {
   static constexpr float orgin_PadListRawItemScale = orgin_ListItem_Width_Pad / orgin_ListItem_Width;
   static constexpr float origin_EndTip_Height = 80;
   static constexpr float orgin_Insert_Tip_Height = 100;
-  // Whole rows, times GetOneRawScale
-  static constexpr Vec2 featureSize{990, 480};
-  static constexpr Vec2 newsItemSize{990, 480};
-  static constexpr Vec2 selectSetBigSize{990, 480};
-  static constexpr Vec2 dailyBigSize{990, 480};
-  static constexpr Vec2 dailyMonthSize{990, 90};
-  static constexpr Vec2 dailyProgressSize{990, 150};
 
   static ListAdaptType GetListAdaptType();
   static float GetListItemScaleX(ListAdaptType adapt);

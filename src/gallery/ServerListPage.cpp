@@ -4,7 +4,6 @@
 #include "engine/Clock.h"
 #include "engine/Format.h"
 #include "framework/events/Network.h"
-#include "gallery/ListPosRecord.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "ui/TopTipWindow.h"
 
@@ -126,19 +125,6 @@ void ServerListPage::OnReuseItem(ScrollView::Direction direction)
 {
   if (direction == ScrollView::Direction::Up)
     PreLoadPictures();
-}
-
-// Its place
-
-std::optional<float> ServerListPage::GetLastPos() const
-{
-  const auto last = ListPosRecord::ServerRecord->GetLastPos(GetServerList().name);
-  return last ? std::optional(last->contentPos.y) : std::nullopt;
-}
-
-void ServerListPage::UpdateLastPos(int index, Vec2 pos, Vec2 contentPos)
-{
-  ListPosRecord::ServerRecord->UpdateLastPos(GetServerList().name, index, pos, contentPos);
 }
 
 }  // namespace vessa

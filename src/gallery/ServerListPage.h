@@ -17,7 +17,7 @@ struct ServerList {
   using Question = bool (*)();
   using Load = void (*)(Ref<const Tracked> owner, NetConfigDataLoadHelper::Answer onFinish);
 
-  const char* name;  // in the report of a slow connection, and where the list keeps its place
+  const char* name;  // in the report of a slow connection
   Question isNeedRequest, isLoading, isEnd;
   Load loadFirstPage, loadNextPage;
 };
@@ -41,8 +41,6 @@ protected:
   // The same one again while it looks the same: so what is in view is left alone.
   ScrollViewItemDataPtr MakeEntry(const std::string& id, const char* templateName, Vec2 size, bool isSpace,
                                   const std::function<std::any()>& makeData);
-  std::optional<float> GetLastPos() const override;
-  void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) override;
   template <class... Args>
   void RefreshAfter(const Args&...)
   {

@@ -6,10 +6,12 @@
 #include "picture/OutgoingPictures.h"
 #include "picture/PaintRecoverTools.h"
 #include "picture/Panel_DataRecovery.h"
+#include "picture/Panel_FinishTransView.h"
 #include "picture/Panel_FinishView.h"
 #include "picture/Panel_PaintDetail.h"
 #include "picture/Panel_PaintFinishTransition.h"
 #include "picture/Panel_ShareAndSaveView.h"
+#include "picture/Panel_StoryFinish.h"
 #include "picture/Panel_WallPaperFullView.h"
 #include "picture/PicPaintDateComponent.h"
 #include "picture/SavePicRenderController.h"
@@ -75,16 +77,19 @@ void RegisterPicture()
   Templates::Register<DetailFrameComp>();
   Templates::Register<FrameRenderComp>();
   Templates::Register<FrameSelectItem>();
+  Templates::Register<StoryPage>();
   Templates::Register<VideoCreateComp>();
   Templates::Register<WaterMarkPanel>();
   Templates::Register<PicPaintDateComponent>();
   UIManager::RegisterWindow<Panel_FrameSelectView>();
   UIManager::RegisterWindow<Panel_MoreBtnTipView>();
   UIManager::RegisterWindow<Panel_DataRecovery>();
+  UIManager::RegisterWindow<Panel_FinishTransView>();
   UIManager::RegisterWindow<Panel_PaintDetail>();
   UIManager::RegisterWindow<Panel_PaintFinish>();
   UIManager::RegisterWindow<Panel_PaintFinishTransition>();
   UIManager::RegisterWindow<Panel_ShareAndSaveView>();
+  UIManager::RegisterWindow<Panel_StoryFinish>();
   UIManager::RegisterWindow<Panel_WallPaperFullView>();
   PaintRecoverTools::MendLatestWorksAtStart();
   ScreenOpeners::StartPicture.Fill([](const std::string& picName, bool waitsForVideo) {

@@ -4,13 +4,10 @@
 #include "config/ServerConfigHelper.h"
 #include "data/DailyReward.h"
 #include "data/DataHelper.h"
-#include "engine/Particles.h"
 #include "framework/ScreenOpeners.h"
-#include "paint/PaintController.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/Panel_PaintFinishTransition.h"
 #include "picture/Panel_WallPaperFullView.h"
-#include "ui/PlaceOver.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -30,19 +27,9 @@ void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
 {
   const auto* const data = showData ? showData->Get<FinishViewData>("viewData") : nullptr;
   m_viewData = data ? *data : FinishViewData();
-  const PaintController* const painting = PaintController::Instance();
-  const PaintTextureData* const picture = painting ? painting->GetCurrentPaintTextureData() : nullptr;
-  m_isWallpaperPic = picture && picture->IsWallpaper();
+  TakePicture();
   SetBtnStatus(m_viewData.picName, m_isWallpaperPic);
   AdjustPicSizeAndFrame();
-  if (picture) {
-    // Just what the player sees now, so that nothing changes when this window comes up.
-    const Vec2Int size = m_isWallpaperPic ? Vec2Int{640, 1280} : Vec2Int{1024, 1024};
-    m_livePicture = PaintController::Instance()->GetLivePicture(size);
-    m_picture = m_livePicture->GetTexture();
-    SetUpConfetti(*picture);
-  }
-  m_finishPicPanel->SetPicture(m_picture);
   m_waterMarkPanel->Hide(false);
   m_otherPanel->SetActive(false);
   m_skipTip->Hide(false);
@@ -72,45 +59,14 @@ void Panel_FinishView::AdjustPicSizeAndFrame()
 
 void Panel_FinishView::SetLayout(const DetailViewLayoutUtil::Layout& layout)
 {
+  PlacePicture(layout.picture);
   const Vec2 whole = DetailViewLayoutUtil::GetTotalNormalSize(m_isWallpaperPic);
-  m_rect_picPanel->SetSize(DetailViewLayoutUtil::GetNormalPicSize(m_isWallpaperPic));
-  m_rect_picPanel->SetPosition({0, layout.picture});
   m_rect_bottomPanel->SetHeight((GetObject().GetRect().height - whole.y) / 2 + layout.picture);
   m_bottomLayout->SetPadding({.top = layout.buttonTop});
   m_bottomLayout->SetSpacing(layout.buttonSpace);
 }
 
 // The way in
-
-// It has the colours of the picture.
-void Panel_FinishView::SetUpConfetti(const PaintTextureData& picture)
-{
-  m_particelEft->SetActive(false);
-  std::size_t i = 0;
-  for (Particles* const particles : m_particelEft->GetAllBelow<Particles>()) {
-    const auto color = [&] { return Color(picture.roomGroups[i++ % picture.roomGroups.size()]->color); };
-    const Color first = color();
-    particles->SetStartColors(first, color());
-  }
-}
-
-void Panel_FinishView::OnBeforeEnterAnimation()
-{
-  m_canvasGroup_bg->SetAlpha(0);
-  m_canvasGroup_Btns->SetAlpha(0);
-  m_image_frame->SetAlpha(0);
-  m_image_frame->GetObject().SetScale(1.1f);
-  SceneObject& panel = m_finishPicPanel->GetObject();
-  const PaintController* const painting = PaintController::Instance();
-  if (m_viewData.startRect) {
-    PlaceOver(panel, *m_viewData.startRect);
-  } else if (painting && painting->GetCurrentPaintTextureData()) {
-    const Canvas& canvas = *GetObject().GetAbove<Canvas>();
-    const auto corners = painting->GetScreenCorners();
-    PlaceOver(panel, Rect::Between(canvas.ScreenToLocal(corners[0], *m_rect_picPanel),
-                                   canvas.ScreenToLocal(corners[2], *m_rect_picPanel)));
-  }
-}
 
 void Panel_FinishView::EnterAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
@@ -119,27 +75,8 @@ void Panel_FinishView::EnterAnimation(UIWindowContextData*, std::function<void()
 
 void Panel_FinishView::BaseDoEnterAniation(std::function<void()> onComplete)
 {
-  OnBeforeEnterAnimation();
-  SceneObject& panel = m_finishPicPanel->GetObject();
-  NewTransition()
-      .Insert(0, engine::ScaleTo(panel, 1.1f, 0.4f))
-      .Insert(0, MoveLocalTo(panel, {}, 0.4f))
-      .Insert(0.4f, FadeTo(*m_canvasGroup_bg, 1, 1))
-      .InsertCall(0.4f, [this] { m_particelEft->SetActive(true); })
-      .Insert(0.7f, engine::ScaleTo(panel, 1, 2))
-      .Insert(0.7f, engine::ScaleTo(m_image_frame->GetObject(), 1, 2))
-      .Insert(1, FadeTo(*m_canvasGroup_Btns, 1, 1.5f))
-      .Insert(1.6f, FadeTo(*m_image_frame, 1, 1.1f))
-      .SetEase(Ease::Linear)
-      .OnComplete([this, onComplete = std::move(onComplete)] {
-        m_particelEft->SetActive(false);
-        onComplete();
-      });
-}
-
-void Panel_FinishView::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
-{
-  onComplete();
+  OnBeforeEnterAnimation(m_viewData.startRect.Get());
+  PlayEntrance(std::move(onComplete));
 }
 
 void Panel_FinishView::OnAfterShow(UIWindowContextData*)
@@ -279,13 +216,6 @@ void Panel_FinishView::OnBeforeHide(UIWindowContextData*)
   PopUITaskMananger::Instance()->SetActive(PopWindowScene::Finish, false);
   PaintPlaybackHelper::BreakAndResetPlayback();
   m_finishPicPanel->ShowHighPicture();
-}
-
-void Panel_FinishView::OnAfterHide(UIWindowContextData*)
-{
-  m_finishPicPanel->ClearTexture();
-  m_picture = nullptr;
-  m_livePicture = nullptr;
 }
 
 // With music and pet

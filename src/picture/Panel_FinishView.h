@@ -5,33 +5,26 @@
 #include "engine/ColumnLayout.h"
 #include "framework/events/Data.h"
 #include "picture/DetailActions.h"
-#include "picture/DetailViewLayoutUtil.h"
-#include "picture/FinishPicturePanel.h"
 #include "picture/Panel_ShareAndSaveView.h"
+#include "picture/PicturePage.h"
 #include "picture/WaterMarkPanel.h"
-#include "ui/BaseWindow.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/PetPlace.h"
 #include "ui/PiantFinishSkipTip.h"
 
 namespace vessa {
 
-struct PaintTextureData;
-
 // Shows a picture that was just finished, and how it was painted. The context holds a FinishViewData.
-class Panel_FinishView : public BaseWindow, public IWindowAnimation {
+class Panel_FinishView : public PicturePage {
 public:
-  void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup; }
   void OnInitEnd() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
-  void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
   void OnAndroidBackDown() override;
 
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
-  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
   const FinishViewData& GetViewData() const { return m_viewData; }
 
@@ -47,23 +40,17 @@ protected:
 
   // What they use.
   void SetLayout(const DetailViewLayoutUtil::Layout& layout);
-  void OnBeforeEnterAnimation();  // the picture seems not to move when the window opens
   void ReplayFinishPicture();
   void Exit(PaintFinishViewExitArgs::ExitReason reason);
 
-  Ref<SceneObject> m_rect_picPanel, m_rect_bottomPanel;
-  Ref<FinishPicturePanel> m_finishPicPanel;
+  Ref<SceneObject> m_rect_bottomPanel;
   Ref<SceneObject> m_otherPanel;  // all but the picture; away during a replay
   Ref<ColumnLayout> m_bottomLayout;
-  Ref<Group> m_canvasGroup_bg, m_image_frame, m_canvasGroup_Btns;
-  Ref<SceneObject> m_particelEft;
   FinishViewData m_viewData;
-  bool m_isWallpaperPic = false;
 
 private:
   void BeginReport();
   void ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType actionType);
-  void SetUpConfetti(const PaintTextureData& picture);
   void OnPicWatermarkRemoved(const PicWatermarkRemovedArgs& args);
   static void PayForDayBefore();
   void DoExit(PaintFinishViewExitArgs::ExitReason reason);
@@ -73,13 +60,10 @@ private:
   Ref<ClickLikeRoot> m_likeRoot;
   Ref<PiantFinishSkipTip> m_skipTip;
   DetailActions m_actions;
-  std::shared_ptr<RenderTarget> m_livePicture;  // goes on until the replay begins
-  std::shared_ptr<Texture> m_picture;
 
-  REFLECT_FIELDS_FROM(Panel_FinishView, BaseWindow, m_rect_picPanel, m_rect_bottomPanel, m_finishPicPanel,
-                      m_otherPanel, m_bottomLayout, m_canvasGroup_bg, m_image_frame, m_canvasGroup_Btns,
-                      m_particelEft, m_waterMarkPanel, m_btn_playBack, m_btn_fullView, m_btn_share,
-                      m_btn_save, m_btn_continue, m_likeRoot, m_skipTip)
+  REFLECT_FIELDS_FROM(Panel_FinishView, PicturePage, m_rect_bottomPanel, m_otherPanel, m_bottomLayout,
+                      m_waterMarkPanel, m_btn_playBack, m_btn_fullView, m_btn_share, m_btn_save,
+                      m_btn_continue, m_likeRoot, m_skipTip)
 };
 
 // For pictures that belong to no story. The pet celebrates with the player.

@@ -46,6 +46,7 @@
 #include "ui/SetItemSwitchComp.h"
 #include "ui/SettingTipComp.h"
 #include "ui/SkeletalMultiplySkin.h"
+#include "ui/StoryBgComp.h"
 #include "ui/TextLayoutEffects.h"
 #include "ui/TopTipWindow.h"
 #include "ui/TouchComponents.h"
@@ -105,8 +106,8 @@ void RegisterUi()
   // Looks
   RegisterClasses<BaseCountDownComp, BaseNetPictureComp, BasePictureComp_New, CountDownAgent,
                   CustomProgressBar, EntranceBadge, HighLightExampleComp, PageDots, PetPlace,
-                  PiantFinishSkipTip, ProgressBar, ProgressBar_Pro, SimpleProgressBar, TopTipsController,
-                  UIMaskClipProgressBar, UIPoolSetAgent, UIProgressBar, UISpriteState>();
+                  PiantFinishSkipTip, ProgressBar, ProgressBar_Pro, SimpleProgressBar, StoryBgComp,
+                  TopTipsController, UIMaskClipProgressBar, UIPoolSetAgent, UIProgressBar, UISpriteState>();
   // What packages bring
   RegisterClasses<ImageLoadSpriteComp, PackageContent, RawImageLoadTextureComp>();
   // Effects on single graphics

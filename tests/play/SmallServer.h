@@ -5,9 +5,10 @@
 
 namespace vessa {
 
-// A server with a dozen pictures, all alike and painted with twelve touches, and nothing else. Those of the
-// days are among them, if there are any.
-inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const std::string& switches = "{}")
+// A server with a dozen pictures, all alike and painted with twelve touches, and nothing else but what these
+// files add. The pictures of the days are among them, if there are any.
+inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const std::string& switches = "{}",
+                                                     std::map<std::string, std::string> files = {})
 {
   const std::string url = "vessa/1.0/pictures/any";
   std::string list;
@@ -17,10 +18,12 @@ inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const
             (hasDays ? R"("isDaily":true,)" : "") + R"("picAssets":{)" + R"("picNpic":{"md5":"","url":")" +
             url + R"(.npic"},"picThumbnail":{"md5":"","url":")" + url + R"(.png"}}})";
   }
-  const std::map<std::string, std::string> files{
-      {"server.json",
-       R"({"classes":[{"id":0,"name":"All"},{"id":5,"name":"Nature"}],"switches":)" + switches + "}"},
-      {"pictures.json", "[" + list + "]"}};
+  files.insert(
+      {{"server.json",
+        R"({"classes":[{"id":0,"name":"All"},{"id":5,"name":"Nature"},{"id":998,"name":"Collections"}],)"
+        R"("switches":)" +
+            switches + "}"},
+       {"pictures.json", "[" + list + "]"}});
   const auto read = [files](const std::string& path) {
     const auto file = files.find(path);
     return file == files.end() ? std::nullopt : std::optional(file->second);

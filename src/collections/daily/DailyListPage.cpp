@@ -102,8 +102,7 @@ DailyListPage::Entries DailyListPage::MakeEntries()
 ScrollViewItemDataPtr DailyListPage::MakeDay(const Day& day, bool isNewest)
 {
   const ListAdaptType adapt = Sizes::GetListAdaptType();
-  const Vec2 size = isNewest ? Sizes::dailyBigSize * Sizes::GetOneRawScale(adapt)
-                             : Sizes::Get_Real_ItemSize(false, false, false, adapt);
+  const Vec2 size = isNewest ? Sizes::GetDailyBigSize(adapt) : Sizes::GetDailyDoubleSize(adapt);
   return MakeEntry(day.picture->GetPicNameID(), isNewest ? "DailyBigListItem" : "DailyDoubleListItem", size,
                    isNewest, [&]() -> std::any {
                      const PictureRowPtr row = CustomUIData::MakeSingleRow(
@@ -119,9 +118,8 @@ ScrollViewItemDataPtr DailyListPage::MakeDay(const Day& day, bool isNewest)
 ScrollViewItemDataPtr DailyListPage::MakeMonth(DateTime month)
 {
   const Vec2 size =
-      NetDailyDataProxy::CanShowProgress(month) ? Sizes::dailyProgressSize : Sizes::dailyMonthSize;
-  return MakeEntry(month.ToString("yyyyMM"), "DailyMonthPrefab",
-                   size * Sizes::GetOneRawScale(Sizes::GetListAdaptType()), true, [=] { return month; });
+      Sizes::GetDailyMonthSize(Sizes::GetListAdaptType(), NetDailyDataProxy::CanShowProgress(month));
+  return MakeEntry(month.ToString("yyyyMM"), "DailyMonthPrefab", size, true, [=] { return month; });
 }
 
 // The way to a day

@@ -16,6 +16,14 @@ public:
 protected:
   const ServerList& GetServerList() const override;
   Entries MakeEntries() override;
+  std::optional<LastScrollViewPosData> GetLastPos() const override
+  {
+    return ListPosRecord::DailyRecord->GetLastPos();
+  }
+  void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) override
+  {
+    ListPosRecord::DailyRecord->UpdateLastPos(index, pos, contentPos);
+  }
 
 private:
   struct Day {

@@ -22,7 +22,7 @@ void DailyBigPicItem::SetTotalItem(const PictureRowPtr& infos)
     return m_rewardInfoComp->SetPicUnlockDate({});
   const float scale = ScrollViewItemSizeUtil::GetOneRawScale(infos->listAdapt);
   m_scaleRoot->SetScale({scale, scale, scale});
-  SetSize(ScrollViewItemSizeUtil::dailyBigSize * scale);
+  SetSize(ScrollViewItemSizeUtil::GetDailyBigSize(infos->listAdapt));
   m_dateText->SetText(GetDayText(picture));
   m_rewardInfoComp->SetPicUnlockDate(picture->GetUnlockDate());
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "collections/CollectionCard.h"
+#include "gallery/ScrollViewItemSizeUtil.h"
 #include "net/NetFeatureConfig.h"
 #include "ui/UIFillAmount_RoundCorner.h"
 #include "ui/UIGray.h"
@@ -32,6 +33,11 @@ private:
 // The card of a collection. A story looks like a book.
 class FeatureItem_BookTheme_New : public CollectionCard {
 public:
+  static Vec2 GetItemSize(ListAdaptType adapt)
+  {
+    return Vec2{990, 480} * ScrollViewItemSizeUtil::GetOneRawScale(adapt);
+  }
+
   void OnRefreshData(int index, const std::any& data) override;
   void OnRefresh() override;
   void OnRecycle() override;

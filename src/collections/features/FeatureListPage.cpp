@@ -38,7 +38,7 @@ void FeatureListPage::OnPageLoaded(const FinishLoadFeatureConfigArgs&)
 
 FeatureListPage::Entries FeatureListPage::MakeEntries()
 {
-  const Vec2 size = Sizes::featureSize * Sizes::GetOneRawScale(Sizes::GetListAdaptType());
+  const Vec2 size = FeatureItem_BookTheme_New::GetItemSize(Sizes::GetListAdaptType());
   const Ref<IPictureWindowAgent> window = GetObject().GetAbove<IPictureWindowAgent>();
   Entries entries;
   for (const NetFeatureConfig* const config : NetDataHelper::GetNetFeatureConfigList())

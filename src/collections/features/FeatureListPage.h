@@ -1,12 +1,15 @@
 #pragma once
 
+#include "collections/news/NewsPage.h"
+#include "framework/AppConst.h"
+#include "gallery/GalleryPage.h"
 #include "gallery/ServerListPage.h"
 
 namespace vessa {
 
 struct FinishLoadFeatureConfigArgs;
 
-// All collections and stories, in the News tab or in the gallery.
+// All collections and stories.
 class FeatureListPage : public ServerListPage {
 public:
   void OnInit() override;
@@ -21,6 +24,17 @@ private:
   bool m_isInNews = false;
 
   REFLECT_FIELDS_FROM(FeatureListPage, ServerListPage, m_isInNews)
+};
+
+class FeatureListPanel : public GalleryPage<FeatureListPage> {
+protected:
+  int GetClassId() const override { return AppConst::kPicClassId_Feature; }
+
+  REFLECT_FIELDS_FROM(FeatureListPanel, FeatureListPage)
+};
+
+class FeatureListPanel_TestB : public NewsPage<FeatureListPage, RedPointType::feature> {
+  REFLECT_FIELDS_FROM(FeatureListPanel_TestB, FeatureListPage)
 };
 
 }  // namespace vessa

@@ -109,17 +109,18 @@ void FeatureWindow::RaiseLeft() const
   UIBridge::onFeatureThemeDetailViewHandHide.Raise({.featureId = GetId(), .openSource = GetLast().source});
 }
 
-void FeatureWindow::OnRefreshed()
+void FeatureWindow::OnRefreshed(bool isSame)
 {
-  const NetFeatureConfig& config = *GetConfig();
-  m_badge->SetConfigData(config, std::exchange(m_badgeId, config.featureId) == config.featureId);
+  m_badge->SetConfigData(*GetConfig(), isSame);
 }
 
-std::function<void()> FeatureWindow::MakeTouchReport() const
+PictureRowPtr FeatureWindow::MakeFeatureRow(const std::string& picName)
 {
-  return [id = GetId(), source = GetLast().source] {
-    SendFeatureFunnelStatistics(Action_FeatureFunner::start, source, id);
-  };
+  constexpr auto type = DataHelper::PicTypeInUI::feature;
+  return MakeRow(DataHelper::GetPicDataWithType(picName, type), type,
+                 [id = GetId(), source = GetLast().source] {
+                   SendFeatureFunnelStatistics(Action_FeatureFunner::start, source, id);
+                 });
 }
 
 // Reward
@@ -162,18 +163,36 @@ void FeatureWindow::CheckToGetReward()
     return Log::Error("Feature Reward is NoGet,but FeatureConfig is null, featureId:" + GetId());
   SendFeatureFunnelStatistics(Action_FeatureFunner::get_reward, GetLast().source, GetId());
   m_waitForScrollToRewardItem = true;
+  HideRewardPicture();
   RewardWindow_Feature::ShowView(GetId());
 }
 
-// The reward picture stands first.
+int FeatureWindow::FindRewardPicture() const
+{
+  const PicDataPtr picture = NetDataHelper::GetFreatureStoryRewardPicData(GetConfig());
+  return picture ? GetList().FindEntry(picture->GetPicNameID(), 0) : -1;
+}
+
+// It stands first, and comes into view only once the props have flown.
+void FeatureWindow::HideRewardPicture()
+{
+  GridView& list = GetList();
+  const ScrollViewItemData* const reward = list.GetDataByIndex(FindRewardPicture());
+  const float hidden = reward ? reward->GetSize().y - reward->GetPresetPos().y - barHeight : 0;
+  if (hidden <= list.GetContentPosition().y)
+    return;
+  list.StopMovement();
+  list.SetContentPosition({0, hidden}, true);
+  list.Refresh(true);
+  FollowList();
+}
+
 void FeatureWindow::OnRewardFlown(const RewardAniWindowCloseArgs&)
 {
   if (!std::exchange(m_waitForScrollToRewardItem, false) || !IsShown())
     return;
-  const PicDataPtr picture = NetDataHelper::GetFreatureStoryRewardPicData(GetConfig());
-  const int index = picture ? GetList().FindEntry(picture->GetPicNameID(), 0) : -1;
-  if (index >= 0)
-    GetList().ScrollToItem(index, 1);
+  if (const int reward = FindRewardPicture(); reward >= 0)
+    GetList().ScrollToItem(reward, 1);
 }
 
 // Pictures
@@ -223,8 +242,7 @@ CollectionWindow::Entries Panel_FeatureThemeDetailView_New::MakeEntries()
       entries.push_back(std::make_shared<ScrollViewItemData>(
           "SectorTitleDetailListItem", section.title, Vec2{width, entries.empty() ? 100.0f : 130.0f}, true));
     for (const std::string& name : section.pictures)
-      entries.push_back(MakePicture(DataHelper::GetPicDataWithType(name, DataHelper::PicTypeInUI::feature),
-                                    DataHelper::PicTypeInUI::feature, MakeTouchReport(), section.isReward));
+      entries.push_back(MakeEntry(MakeFeatureRow(name), section.isReward));
   }
   return entries;
 }

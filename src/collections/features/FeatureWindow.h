@@ -55,21 +55,22 @@ protected:
   // comes last.
   std::vector<Section> ListSections(bool (*isListed)(const PicDataPtr& picture)) const;
   const NetFeatureConfig* GetConfig() const;
-  std::function<void()> MakeTouchReport() const;
+  PictureRowPtr MakeFeatureRow(const std::string& picName);
 
   std::optional<CollectionHead::Info> GetInfo() const override;
   void Load(Answer onFinish) override;
   void RaiseShown() const override;
   void RaiseLeft() const override;
-  void OnRefreshed() override;
+  void OnRefreshed(bool isSame) override;
   Last& GetLast() const override;
 
 private:
   void CheckToGetReward();
+  int FindRewardPicture() const;  // -1: it isn't listed
+  void HideRewardPicture();
   void OnRewardFlown(const RewardAniWindowCloseArgs&);
 
   Ref<FeatureDetailBadgeComp> m_badge;
-  std::string m_badgeId;
   bool m_waitForScrollToRewardItem = false;
 
   REFLECT_FIELDS_FROM(FeatureWindow, CollectionWindow, m_badge)

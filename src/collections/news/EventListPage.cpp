@@ -40,7 +40,7 @@ void EventListPage::OnPageLoaded(const FinishLoadEventConfigArgs&)
 
 EventListPage::Entries EventListPage::MakeEntries()
 {
-  const Vec2 size = Sizes::newsItemSize * Sizes::GetOneRawScale(Sizes::GetListAdaptType());
+  const Vec2 size = Sizes::GetNewsItemSize(Sizes::GetListAdaptType());
   const Ref<IPictureWindowAgent> window = GetObject().GetAbove<IPictureWindowAgent>();
   Entries entries;
   if (const auto* const news = NetDataHelper::GetNetEventConfigs()) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "collections/news/NewsPage.h"
 #include "gallery/ServerListPage.h"
 
 namespace vessa {
@@ -7,7 +8,7 @@ namespace vessa {
 struct FinishLoadEventConfigArgs;
 
 // The news.
-class EventListPage : public ServerListPage {
+class EventListPage : public NewsPage<ServerListPage, RedPointType::event_> {
 public:
   void OnInit() override;
 

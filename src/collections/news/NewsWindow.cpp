@@ -4,10 +4,13 @@
 
 #include "analytics/ToolEvents.h"
 #include "app/GameMainWindow.h"
+#include "collections/features/CheckToShowNewStoryCtrl.h"
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
 #include "config/ServerConfigHelper.h"
 #include "framework/ParseHelper.h"
 #include "gallery/ServerListPage.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/Localization.h"
 #include "ui/UIConst.h"
@@ -81,6 +84,22 @@ void NewsWindow::OnPanelInitEnd()
   Subscribe(m_multPageList->OnBeginScrollToItem, &NewsWindow::OnPageTurns);
   Subscribe(UIBridge::onFeatureAndEventRedPointStatusChanged, &NewsWindow::OnRedPointChanged);
   Subscribe(UIBridge::onRequestScrollToEventView, &NewsWindow::OnRequestNews);
+  AskForLists();
+}
+
+// At once: the tab tells what is new in them, and each new story is announced.
+void NewsWindow::AskForLists()
+{
+  CheckToShowNewStoryCtrl::Instance();
+  FeatureAndEventRedPointCheckCtrl::Instance();
+  using namespace NetConfigDataLoadHelper;
+  const auto ignore = [](NetLoadResponseType) {};
+  if (NetDataHelper::IsNetFeatureListNeedRequest())
+    LoadFeatureConfigByPullDown(this, ignore);
+  if (NetDataHelper::IsEventListNeedRequest())
+    LoadEventConfigByPullDown(this, ignore);
+  if (ServerConfigHelper::GetSelectedTestStatus() && NetDataHelper::IsSelectSetNeedRequest())
+    LoadSelectSetConfigByPullDown(this, ignore);
 }
 
 void NewsWindow::ChooseLayout()
@@ -211,8 +230,8 @@ void NewsWindow::RefreshRedPoints()
 
 void NewsWindow::OnRedPointChanged(const FeatureAndEventRedPointStatusChangedArgs& args)
 {
-  if (!IsActive())
-    return;
+  if (!IsActive() || m_pages.empty())
+    return;  // nobody has seen the tab yet
   RefreshRedPoints();
   if (args.type == RedPointType::event_ && args.showRedPoint)
     CheckToHideEventRedPoint();

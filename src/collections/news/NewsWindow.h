@@ -58,6 +58,7 @@ public:
 
 private:
   static std::vector<NewsTag> ReadTags();
+  void AskForLists();
   void ChooseLayout();
   void MakeTags();
   void MakePages();

@@ -77,13 +77,13 @@ CollectionWindow::Entries PictureSetDetailWindow::MakeEntries()
   for (const std::string& name : NetDataHelper::GetSelectSetConfig(GetId())->picList) {
     const PicDataPtr picture = NetDataHelper::GetSelectSetPictureData(name);
     if (picture && picture->GetUnlockDate() <= DataHelper::GetTime())
-      entries.push_back(MakePicture(picture, DataHelper::PicTypeInUI::selectSet, report));
+      entries.push_back(MakeEntry(MakeRow(picture, DataHelper::PicTypeInUI::selectSet, report)));
   }
   return entries;
 }
 
 // Those that come later count, too.
-void PictureSetDetailWindow::OnRefreshed()
+void PictureSetDetailWindow::OnRefreshed(bool)
 {
   const Vec2Int progress =
       NetDataHelper::GetSelectSetFinishProgress(NetDataHelper::GetSelectSetConfig(GetId()), false);

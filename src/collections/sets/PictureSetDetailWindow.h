@@ -17,7 +17,7 @@ protected:
   void Load(Answer onFinish) override;
   void RaiseShown() const override;
   void RaiseLeft() const override;
-  void OnRefreshed() override;
+  void OnRefreshed(bool isSame) override;
   Last& GetLast() const override;
 
 private:

@@ -44,8 +44,8 @@ SelectSetListPage::Entries SelectSetListPage::MakeEntries()
   Entries entries;
   for (const NetSelectSetConfig* const config : NetDataHelper::GetSelectSetConfigList()) {
     const bool isBig = config->type == 1;
-    const Vec2 size = isBig ? Sizes::selectSetBigSize * Sizes::GetOneRawScale(adapt)
-                            : Sizes::Get_Real_ItemSize(false, false, false, adapt);
+    const Vec2 size =
+        isBig ? Sizes::Get_Real_SelectSetBig_Size(adapt) : Sizes::Get_Real_SelectSetSmall_Size(adapt);
     entries.push_back(
         MakeEntry(config->id, isBig ? "SelectSetBigListItem" : "SelectSetListItem", size, isBig, [&] {
           return CollectionCard::Data{config->id, window, m_isInNews};

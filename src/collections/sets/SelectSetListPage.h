@@ -1,12 +1,15 @@
 #pragma once
 
+#include "collections/news/NewsPage.h"
+#include "framework/AppConst.h"
+#include "gallery/GalleryPage.h"
 #include "gallery/ServerListPage.h"
 
 namespace vessa {
 
 struct FinishLoadSelectSetConfigArgs;
 
-// All curated sets, in the News tab or in the gallery. Big ones have a line of their own.
+// All curated sets. Big ones have a line of their own.
 class SelectSetListPage : public ServerListPage {
 public:
   void OnInit() override;
@@ -21,6 +24,17 @@ private:
   bool m_isInNews = false;
 
   REFLECT_FIELDS_FROM(SelectSetListPage, ServerListPage, m_isInNews)
+};
+
+class SelectSetListPanel : public GalleryPage<SelectSetListPage> {
+protected:
+  int GetClassId() const override { return AppConst::kPicClassId_SelectSet; }
+
+  REFLECT_FIELDS_FROM(SelectSetListPanel, SelectSetListPage)
+};
+
+class SelectSetListViewInNew : public NewsPage<SelectSetListPage, RedPointType::selectSet> {
+  REFLECT_FIELDS_FROM(SelectSetListViewInNew, SelectSetListPage)
 };
 
 }  // namespace vessa

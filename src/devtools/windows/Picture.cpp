@@ -42,9 +42,11 @@ void AddPictureWindows()
       {.window = "Panel_JigsawFinish", .comesOnly = "after a piece of a jigsaw"},
       {.window = "Panel_MoreBtnTipView", .open = &ShowMore},
       {.window = "Panel_PaintDetail", .open = &ShowDetail},
+      {.window = "Panel_FinishTransView", .comesOnly = "after the last stroke in a story"},
       {.window = "Panel_PaintFinish", .comesOnly = "after a picture's last stroke"},
       {.window = "Panel_PaintFinishTransition", .comesOnly = "while a finished picture flies home"},
       {.window = "Panel_ShareAndSaveView", .open = &ShowSheet},
+      {.window = "Panel_StoryFinish", .comesOnly = "after the last stroke in a story"},
       {.window = "Panel_WallPaperFullView", .comesOnly = "over a finished wallpaper"},
   });
 }

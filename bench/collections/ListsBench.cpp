@@ -1,0 +1,80 @@
+#include "app/GameMainWindow.h"
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "bench/Bench.h"
+#include "collections/daily/NewDailyWindow.h"
+#include "collections/news/NewsWindow.h"
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "engine/kit/StepFor.h"
+#include "gallery/ServerListPage.h"
+#include "sample/SampleServer.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace {
+
+// A tab whose list has so many entries on the server.
+struct Tab {
+  Tab(GameMainPanelType type, int collections, DateTime day)
+  {
+    SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+    while (int(content.features.size()) < collections) {
+      JsonValue copy = content.features[content.features.size() % 14];
+      copy.Set("featureId", "copy" + std::to_string(content.features.size()));
+      content.features.push_back(std::move(copy));
+    }
+    RegisterModules();
+    Clock::SetDeviceTime(day.ToUnixSeconds(), 0);
+    HttpClient::SetTransport(
+        ".test", std::make_shared<SampleTransport>(std::make_shared<SampleServer>(std::move(content))));
+    app.Start("Game");
+    GameManager::Instance();
+    StepFor(app, 3);
+    GameMainWindow::instance->ChangeSelectPanel(type, nullptr, false, false);
+    StepFor(app, 1);
+    for (ServerListPage* const candidate : app.Find("GameMainWindow")->GetAllBelow<ServerListPage>()) {
+      if (candidate->IsActive())
+        page = candidate;
+    }
+  }
+
+  // To the end and back, while pages arrive.
+  void Fling(benchmark::State& state)
+  {
+    std::vector<double> frames;
+    const auto fling = [&](float speed) {
+      for (int frame = 0; frame < 3000; ++frame) {
+        const double start = ThreadMilliseconds();
+        page->GetScrollView().SetVelocity({0, speed});
+        app.Step();
+        frames.push_back(ThreadMilliseconds() - start);
+      }
+    };
+    for (auto _ : state) {
+      fling(20'000);
+      fling(-20'000);
+    }
+    std::ranges::sort(frames);
+    SetFigure(state, "ms, 99 of 100 frames", frames[frames.size() * 99 / 100], 3);
+    SetFigure(state, "ms, longest frame", frames.back(), 8);
+  }
+
+  Application app{{}};
+  ServerListPage* page = nullptr;
+};
+
+void FlingThroughTwoThousandDays(benchmark::State& state)
+{
+  Tab(GameMainPanelType::Daily, 0, DateTime(2026, 11, 20)).Fling(state);  // 2,400 since the first one
+}
+BENCH(FlingThroughTwoThousandDays, 30s)->Iterations(1);
+
+void FlingThroughAThousandCollections(benchmark::State& state)
+{
+  Tab(GameMainPanelType::News, 1000, DateTime(2026, 11, 20)).Fling(state);
+}
+BENCH(FlingThroughAThousandCollections, 30s)->Iterations(1);
+
+}  // namespace

@@ -1,0 +1,56 @@
+#include "collections/CollectionLinks.h"
+
+#include "analytics/PictureEvents.h"
+#include "app/InnerLinkHelper.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/events/UIBridge.h"
+#include "net/NetDataHelper.h"
+#include "ui/BaseWindow.h"
+
+namespace vessa {
+
+using Source = StatisticsHelper::Sences_FeatureFunner;
+
+static Source GetSource(InnerLinkSourceType type)
+{
+  switch (type) {
+    case InnerLinkSourceType::banner:
+      return Source::banner;
+    case InnerLinkSourceType::deeplink:
+      return Source::deeplink;
+    case InnerLinkSourceType::notification:
+      return Source::notification;
+    case InnerLinkSourceType::bulletin:
+      return Source::popup_window;
+    case InnerLinkSourceType::news:
+      return Source::events;
+  }
+  return Source::deeplink;
+}
+
+static BaseWindow* Show(const ScreenOpeners::ShowCollection& show, const std::string& id,
+                        InnerLinkSourceType source)
+{
+  return dynamic_cast<BaseWindow*>(
+      show({.id = id, .source = GetSource(source), .playAnimation = true, .autoGetReward = true}));
+}
+
+void FillCollectionLinks()
+{
+  const auto canOpen = [](const std::string& id) { return !id.empty(); };
+  const auto openFeature = [](const std::string& id, InnerLinkSourceType source) {
+    const bool isStory = NetDataHelper::GetFeatureType(id) == FeatureThemeType::Books;
+    return Show(isStory ? ScreenOpeners::ShowFeatureStory : ScreenOpeners::ShowFeatureTheme, id, source);
+  };
+  const auto openStory = [](const std::string& id, InnerLinkSourceType source) {
+    return Show(ScreenOpeners::ShowFeatureStory, id, source);
+  };
+  const auto openSet = [](const std::string& id, InnerLinkSourceType source) {
+    return Show(ScreenOpeners::ShowLastPictureSet, id, source);
+  };
+  InnerLinkHelper::Fill(BannerInnerGotoType::page_feature, {canOpen, openFeature});
+  InnerLinkHelper::Fill(BannerInnerGotoType::page_story, {canOpen, openStory});
+  InnerLinkHelper::Fill(BannerInnerGotoType::page_Set, {canOpen, openSet});
+}
+
+}  // namespace vessa

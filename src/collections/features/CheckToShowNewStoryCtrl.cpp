@@ -1,0 +1,65 @@
+#include "collections/features/CheckToShowNewStoryCtrl.h"
+
+#include <algorithm>
+
+#include "app/PopUITaskMananger.h"
+#include "collections/features/Panel_NewStoryTipView.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "framework/GameUtil.h"
+#include "framework/ParseHelper.h"
+#include "framework/events/Common.h"
+#include "framework/events/NetLoad.h"
+#include "net/NetDataHelper.h"
+
+namespace vessa {
+
+static constexpr char toldKey[] = "_NewStoryTipShowRecord_";
+
+void CheckToShowNewStoryCtrl::OnInit()
+{
+  using namespace GameResponse;
+  NetLoad::onAfterFinishLoadFeatureConfig.Subscribe(this, &CheckToShowNewStoryCtrl::OnListLoaded);
+  Common::onAfterEnterTomorrow.Subscribe(this, &CheckToShowNewStoryCtrl::OnEnterTomorrow);
+}
+
+static bool IsPlayersFirstDay(DateTime today)
+{
+  DateTime first;
+  return !GlobalData::TryGetRegisterDateTime(first) || GameUtil::IsSameDay(first, today);
+}
+
+static bool IsTold(const std::string& featureId)
+{
+  const std::string told = GamePrefs::GetString(toldKey);
+  return std::ranges::count(ParseHelper::Split(told, '|'), featureId) > 0;
+}
+
+// Empty: there is none.
+static std::string FindNewStory()
+{
+  const DateTime today = DataHelper::GetDate();
+  for (const NetFeatureConfig* const feature : NetDataHelper::GetNetFeatureConfigList()) {
+    if (feature->type == FeatureThemeType::Books && GameUtil::IsSameDay(feature->unlockDate, today) &&
+        !IsPlayersFirstDay(today) && !IsTold(feature->featureId))
+      return feature->featureId;
+  }
+  return "";
+}
+
+void CheckToShowNewStoryCtrl::Check()
+{
+  PopUITaskMananger& queues = *PopUITaskMananger::Instance();
+  if (FindNewStory().empty() || queues.IsExistWindow(Panel_NewStoryTipView::className))
+    return;
+  queues.AddWindow<Panel_NewStoryTipView>(PopWindowScene::Main, []() -> BaseWindow* {
+    const std::string featureId = FindNewStory();
+    if (featureId.empty())
+      return nullptr;
+    GamePrefs::SetString(toldKey, GamePrefs::GetString(toldKey) + "|" + featureId);
+    return Panel_NewStoryTipView::ShowView(featureId);
+  });
+}
+
+}  // namespace vessa

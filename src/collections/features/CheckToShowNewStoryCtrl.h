@@ -1,0 +1,20 @@
+#pragma once
+
+#include "framework/Singleton.h"
+
+namespace vessa {
+
+struct EnterTomorrowArgs;
+struct FinishLoadFeatureConfigArgs;
+
+// Tells of each new story once, on its day, but not on the player's first one.
+class CheckToShowNewStoryCtrl : public Singleton<CheckToShowNewStoryCtrl> {
+public:
+private:
+  void OnInit() override;
+  void Check();
+  void OnListLoaded(const FinishLoadFeatureConfigArgs&) { Check(); }
+  void OnEnterTomorrow(const EnterTomorrowArgs&) { Check(); }
+};
+
+}  // namespace vessa

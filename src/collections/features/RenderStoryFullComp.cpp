@@ -1,0 +1,65 @@
+#include "collections/features/RenderStoryFullComp.h"
+
+#include "config/Texts.h"
+#include "data/DataHelper.h"
+#include "engine/Format.h"
+#include "net/NetDataHelper.h"
+#include "paint/CacheExtension.h"
+#include "ui/Localization.h"
+
+namespace vessa {
+
+// A long text stands beside a tall picture, as below it it would lie on a strip.
+ScreenOpeners::Card RenderStoryFullComp::MakeCard(const std::string& picName)
+{
+  const FeaturePicInfo* const story = NetDataHelper::GetPicFeaturePicInfo(picName);
+  ScreenOpeners::Card card{.templateName = "ui/StoryCard",
+                           .fileName = Format("{0}_{1}", story ? story->featureId : "", picName),
+                           .data = picName,
+                           .useHighResolution = true};
+  if (DataHelper::IsWallpaperPic(picName)) {
+    const std::string text = DataHelper::GetLocalizationText(story ? story->featureStoryDesc : "");
+    card.templateName = text.size() > 200 ? "ui/StoryCardTallLong" : "ui/StoryCardTall";
+  }
+  return card;
+}
+
+void RenderStoryFullComp::SetData(const std::any& data, bool)
+{
+  const auto& picName = std::any_cast<const std::string&>(data);
+  if (const FeaturePicInfo* const story = NetDataHelper::GetPicFeaturePicInfo(picName)) {
+    m_picTitle->SetImageText(story->featurePicTile, true);
+    m_finishDes->SetImageText(story->featureStoryDesc, true);
+    const NetFeatureConfig* const config = NetDataHelper::GetNetFeatureConfig(story->featureId);
+    SetLocalizationText(m_story, config ? config->title : "");
+    if (m_finishDes->CountLines() <= 3) {
+      m_finishDes->SetSize(46);
+      m_finishDes->SetAlign(Align::UpperCenter);
+    }
+  }
+  LoadPicture(picName, true);
+}
+
+// The thumbnail, where there is nothing better.
+void RenderStoryFullComp::LoadPicture(const std::string& picName, bool isHigh)
+{
+  const PictureRequest request{.picNameID = picName,
+                               .type = isHigh ? PicTextureType::Paint_High : PicTextureType::Paint_Low,
+                               .aspect = ToAspect(DataHelper::IsWallpaperPic(picName)),
+                               .priority = LoadPriority::High};
+  CacheExtension::LoadPicture(
+      m_rawImage_finishPic.Get(), request,
+      [self = Ref<RenderStoryFullComp>(this), picName, isHigh](auto texture, const auto&) {
+        if (self && texture)
+          CacheExtension::SetTexture(self->m_rawImage_finishPic.Get(), std::move(texture));
+        else if (self && isHigh)
+          self->LoadPicture(picName, false);
+      });
+}
+
+Vec2 RenderStoryFullComp::GetSize() const
+{
+  return m_content->GetRect().Size();
+}
+
+}  // namespace vessa

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/TextureImage.h"
+#include "framework/ScreenOpeners.h"
+#include "ui/IRenderImageObject.h"
+#include "ui/ImageText.h"
+
+namespace vessa {
+
+// A page of a story as it leaves the game: the picture, its title and the whole text. It is as high as these
+// need.
+class RenderStoryFullComp : public Component, public IRenderImageObject {
+public:
+  static ScreenOpeners::Card MakeCard(const std::string& picName);
+
+  void SetData(const std::any& data, bool useHighResolution) override;  // the picture's name
+  Vec2 GetSize() const override;
+  bool IsPictureLoadFinish() const override { return m_rawImage_finishPic->GetTexture() != nullptr; }
+
+private:
+  void LoadPicture(const std::string& picName, bool isHigh);
+
+  Ref<SceneObject> m_content;
+  Ref<TextureImage> m_rawImage_finishPic;
+  Ref<ImageText> m_picTitle, m_finishDes;
+  Ref<Text> m_story;
+
+  REFLECT_FIELDS(RenderStoryFullComp, m_content, m_rawImage_finishPic, m_picTitle, m_finishDes, m_story)
+};
+
+}  // namespace vessa

@@ -1,0 +1,27 @@
+#include "collections/features/Panel_NewStoryTipView.h"
+#include "collections/features/Panel_StoryFullView.h"
+#include "collections/features/RewardWindow_Feature.h"
+#include "data/DailyReward.h"
+#include "devtools/WindowSamples.h"
+#include "framework/ScreenOpeners.h"
+
+namespace vessa {
+
+void AddCollectionWindows()
+{
+  WindowSamples::Add({
+      {.window = "Panel_DailyRewardTipView",
+       .open = [] { ScreenOpeners::ShowDailyRewardTip(DailyRewardTipViewType::click); }},
+      {.window = "Panel_FeatureThemeDetailView_New",
+       .open = [] { ScreenOpeners::ShowFeatureTheme({.id = "deep-sea", .playAnimation = true}); }},
+      {.window = "Panel_FeatureThemeDetailView_Story",
+       .open = [] { ScreenOpeners::ShowFeatureStory({.id = "night-flight", .playAnimation = true}); }},
+      {.window = "Panel_NewStoryTipView", .open = [] { Panel_NewStoryTipView::ShowView("night-flight"); }},
+      {.window = "Panel_StoryFullView", .open = [] { Panel_StoryFullView::ShowView("night-owl", nullptr); }},
+      {.window = "PictureSetDetailWindow",
+       .open = [] { ScreenOpeners::ShowLastPictureSet({.id = "glass", .playAnimation = true}); }},
+      {.window = "RewardWindow_Feature", .open = [] { RewardWindow_Feature::ShowView("deep-sea"); }},
+  });
+}
+
+}  // namespace vessa

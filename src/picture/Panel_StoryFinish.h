@@ -1,0 +1,27 @@
+#pragma once
+
+#include "picture/Panel_FinishView.h"
+#include "ui/StoryBgComp.h"
+
+namespace vessa {
+
+// For pictures of a story: with the way back into it, unless the player has come from there.
+class Panel_StoryFinish : public Panel_PaintFinish {
+public:
+  void OnInitEnd() override;
+  void OnClickButton(SceneObject& button) override;
+
+protected:
+  void AdjustPicSizeAndFrame() override;
+  void SetBtnStatus(const std::string& picName, bool isWallpaper) override;
+  void BaseDoEnterAniation(std::function<void()> onComplete) override;
+
+private:
+  Ref<StoryBgComp> m_storyBgComp;
+  Ref<Button> m_btn_moreStory;
+  Ref<SceneObject> m_quietFace;  // of the other way on
+
+  REFLECT_FIELDS_FROM(Panel_StoryFinish, Panel_PaintFinish, m_storyBgComp, m_btn_moreStory, m_quietFace)
+};
+
+}  // namespace vessa

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/Group.h"
+#include "engine/ScrollArea.h"
+#include "ui/ImageText.h"
+
+namespace vessa {
+
+// What a story tells of a picture that stands as on the finish screen: the title above it, and below it the
+// text, which scrolls if it is long.
+class StoryPage : public Component {
+public:
+  void Show(const std::string& picName, bool isWallpaper);
+  bool HasText() const { return m_desPanel->IsActive(); }
+
+  void OnCreated() override;
+  void OnLateFrame() override;
+
+private:
+  Ref<SceneObject> m_rect_topPanel, m_rect_topContent, m_rect_bottomPanel;
+  Ref<ImageText> m_picTitle, m_finishDes;
+  Ref<SceneObject> m_desPanel;
+  Ref<ScrollArea> m_desScroll;
+  Ref<SceneObject> m_lowerEdge;  // fades the text while there is more of it
+
+  REFLECT_FIELDS(StoryPage, m_rect_topPanel, m_rect_topContent, m_rect_bottomPanel, m_picTitle, m_finishDes,
+                 m_desPanel, m_desScroll, m_lowerEdge)
+};
+
+}  // namespace vessa

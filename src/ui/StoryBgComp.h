@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ui/BaseUIComponent.h"
+
+namespace vessa {
+
+// The page on which a story's picture stands. Its frame keeps clear of a notch.
+class StoryBgComp : public BaseUIComponent {
+protected:
+  void OnInit() override;
+
+private:
+  Ref<SceneObject> m_frame;
+
+  REFLECT_FIELDS_FROM(StoryBgComp, BaseUIComponent, m_frame)
+};
+
+}  // namespace vessa

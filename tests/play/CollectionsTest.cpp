@@ -1,0 +1,219 @@
+#include "app/GameMainWindow.h"
+#include "app/InnerLinkHelper.h"
+#include "collections/CollectionCard.h"
+#include "collections/CollectionWindow.h"
+#include "collections/features/StoryWindow.h"
+#include "data/DataHelper.h"
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/TimeManager.h"
+#include "tests/play/Player.h"
+#include "tests/play/SmallServer.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr char switches[] = R"({"event_test":"Collection,Selected,News","selected_test":"B"})";
+
+// A collection of two pictures, among many others so that its list scrolls, and a story.
+std::string MakeFeatures()
+{
+  const auto make = [](const std::string& id, const std::string& pictures, const std::string& more) {
+    return R"({"featureId":")" + id + R"(","titleKey":")" + id + R"(","descKey":"","unlockDate":"today-2",)" +
+           R"("listPicPath":"","listPicHeight":330,"detailPicPath":"","isShowProcess":1,"pics":[)" +
+           pictures + "]" + more + "}";
+  };
+  const std::string reward =
+      R"(,"featureLength":2,"rewardList":[{"rewardType":"Hint","rewardCount":2},{"rewardType":"Video",)"
+      R"("rewardCount":1},{"rewardType":"Picture","rewardCount":1,"extraInfo":"picture:picture12"}])";
+  std::string list = "[";
+  for (int i = 0; i < 6; ++i)
+    list += make("before" + std::to_string(i), R"("picture:picture9")", R"(,"featureLength":1)") + ",";
+  list += make("few", R"("picture:picture1","picture:picture2")", reward) + ",";
+  list += make("tale", R"("picture:picture3","picture:picture4")",
+               reward + R"(,"featureType":2,"story":"owl","opensDaily":true)");
+  for (int i = 0; i < 6; ++i)
+    list += "," + make("after" + std::to_string(i), R"("picture:picture9")", R"(,"featureLength":1)");
+  return list + "]";
+}
+
+struct Reader {
+  explicit Reader(RunOptions options = {})
+      : server(MakeSmallServer(false, switches, {{"features.json", MakeFeatures()}})),
+        player(WithFolder(std::move(options)), [this] {
+          Clock::SetDeviceTime(DateTime(2026, 3, 7, 12, 0, 0).ToUnixSeconds(), 0);
+          HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+        })
+  {
+  }
+  RunOptions WithFolder(RunOptions options) const
+  {
+    options.dataFolder = folder.path;
+    return options;
+  }
+
+  CollectionWindow* GetCollection()
+  {
+    for (const char* const name :
+         {"Panel_FeatureThemeDetailView_New", "Panel_FeatureThemeDetailView_Story"}) {
+      if (UIManager::Instance()->IsWindowShown(name))
+        return dynamic_cast<CollectionWindow*>(UIManager::Instance()->GetWindow(name));
+    }
+    return nullptr;
+  }
+  void WaitForCollection()
+  {
+    ASSERT_TRUE(player.WaitFor([&] { return GetCollection() && !GetCollection()->IsLock(); }));
+    player.Wait(0.5f);
+  }
+  // In the list that shows, by its id; scrolled to if it must be.
+  void OpenCard(const std::string& id)
+  {
+    for (int i = 0; i < 20; ++i) {
+      for (CollectionCard* const card : player.App().Find("GameMainWindow")->GetAllBelow<CollectionCard>()) {
+        const float y = Player::MiddleOf(card->GetObject()).y;
+        if (card->GetObject().IsActiveInTree() && card->GetId() == id && y > 400 && y < 1600) {
+          player.App().Tap(Player::MiddleOf(card->GetObject()));
+          return WaitForCollection();
+        }
+      }
+      player.App().Drag({540, 600}, {540, 1100}, 0.8f);
+      player.Wait(2);
+    }
+    FAIL() << id << " isn't in the list";
+  }
+  void Begin(const std::string& picture)
+  {
+    SceneObject* place = nullptr;
+    ASSERT_TRUE(player.WaitFor([&] { return (place = GetCollection()->GetPictureRectTransform(picture)); }));
+    ASSERT_TRUE(
+        player.WaitFor([&] { return place->GetAllBelow<TextureImage>()[0]->GetTexture() != nullptr; }));
+    player.App().Tap(Player::MiddleOf(*place));
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    player.Wait(1);
+    if (UIManager::Instance()->IsWindowShown("Panel_NewUserGuide")) {
+      player.GoBack();
+      player.Wait(1);
+    }
+  }
+  void WaitForEndOfReplay(const std::string& window)
+  {
+    ASSERT_TRUE(player.WaitForWindow(window));
+    ASSERT_TRUE(
+        player.WaitFor([&] { return player.App().Find(window + "/btn_continue")->IsActiveInTree(); }, 60));
+  }
+
+  const LastingFolder folder;
+  std::shared_ptr<SampleServer> server;
+  Player player;
+};
+
+}  // namespace
+
+// The same collection, by each way in. Closing it leads back to where the player was.
+struct WayIn {
+  const char* name;
+  void (*go)(Reader& reader);
+  GameMainPanelType tab;  // on which it ends
+};
+
+class EachWayIn : public testing::TestWithParam<WayIn> {};
+
+TEST_P(EachWayIn, LeadsFromTheFirstLookToThePresent)
+{
+  Reader reader;
+  Player& player = reader.player;
+  GetParam().go(reader);
+  reader.WaitForCollection();
+  const int hints = DataHelper::GetPropCount(PropType::Hint);
+  for (const char* const picture : {"picture1", "picture2"}) {
+    reader.Begin(picture);
+    player.PaintAll();
+    reader.WaitForEndOfReplay("Panel_PaintFinish");
+    player.Touch("Panel_PaintFinish/btn_continue");
+    const SceneObject& flying =
+        *UIManager::Instance()->GetWindow("Panel_PaintFinishTransition")->GetObject().Find("picRoot");
+    Vec2 landed, cell;
+    while (UIManager::Instance()->IsWindowShown("Panel_PaintFinishTransition")) {
+      landed = Player::MiddleOf(flying);
+      const SceneObject* const place = reader.GetCollection()->GetPictureRectTransform(picture);
+      cell = place ? Player::MiddleOf(*place) : Vec2();
+      player.App().Step();
+    }
+    EXPECT_LT((landed - cell).Length(), 4);
+  }
+  ASSERT_TRUE(player.WaitForWindow("RewardWindow_Feature"));
+  player.Touch("RewardWindow_Feature/btn");
+  ASSERT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("RewardWindow_Feature"); }));
+  player.Wait(1.5f);
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints + 2);
+  EXPECT_TRUE(reader.GetCollection()->GetPictureRectTransform("picture12"))
+      << "the reward picture is in view";
+
+  player.GoBack();
+  ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
+  EXPECT_EQ(GameMainWindow::instance->GetCurSelectingPanelType(), GetParam().tab);
+  bool isSeen = false;
+  for (CollectionCard* const card : player.App().Find("GameMainWindow")->GetAllBelow<CollectionCard>())
+    isSeen |= card->GetObject().IsActiveInTree() && card->GetId() == "few";
+  EXPECT_TRUE(isSeen) << "its card is in view";
+}
+INSTANTIATE_TEST_SUITE_P(Collections, EachWayIn,
+                         testing::Values(WayIn{"Gallery",
+                                               [](Reader& reader) {
+                                                 ScreenOpeners::ChangeGalleryClass(998, true);
+                                                 reader.player.Wait(1);
+                                                 reader.OpenCard("few");
+                                               },
+                                               GameMainPanelType::Gallery},
+                                         WayIn{"News",
+                                               [](Reader& reader) {
+                                                 reader.player.Touch("GameMainWindow/item_News");
+                                                 reader.player.Wait(1);
+                                                 reader.OpenCard("few");
+                                               },
+                                               GameMainPanelType::News},
+                                         WayIn{"Link",
+                                               [](Reader&) {
+                                                 InnerLinkHelper::Open("page:feature:few",
+                                                                       InnerLinkSourceType::deeplink);
+                                               },
+                                               GameMainPanelType::Gallery}),
+                         [](const auto& way) { return std::string(way.param.name); });
+
+// Chapter after chapter, and each page on its day.
+TEST(Stories, AreToldInOrder)
+{
+  Reader reader;
+  Player& player = reader.player;
+  player.Touch("GameMainWindow/item_News");
+  player.Wait(1);
+  reader.OpenCard("tale");
+  const auto isOpen = [&](int page) {
+    const auto pages = reader.GetCollection()->GetObject().GetAllBelow<FeatureStoryBookItem>();
+    for (FeatureStoryBookItem* const item : pages) {
+      if (item->IsMatch("picture" + std::to_string(2 + page)))
+        return item->GetObject().Find("obj_normal")->IsActive();
+    }
+    ADD_FAILURE() << page << " isn't in view";
+    return false;
+  };
+  EXPECT_TRUE(isOpen(1));
+  EXPECT_FALSE(isOpen(2));
+  TimeManager::Instance()->SetTime(DateTime(2026, 3, 7, 23, 59, 58));
+  player.Wait(4);
+  EXPECT_TRUE(isOpen(2)) << "it opens at midnight while the window shows";
+
+  reader.Begin("picture3");
+  player.PaintAll();
+  ASSERT_TRUE(player.WaitForWindow("Panel_FinishTransView"));
+  player.Touch("Panel_FinishTransView/btn_continue");
+  reader.WaitForEndOfReplay("Panel_StoryFinish");
+  EXPECT_FALSE(player.App().Find("Panel_StoryFinish/btn_moreStory")->IsActive())
+      << "the player comes from there";
+  player.Touch("Panel_StoryFinish/btn_continue");
+  reader.WaitForCollection();
+}
