@@ -81,7 +81,7 @@ TEST(RandomPlay, FindsNoDeadEnd)
 TEST(LongPlay, EachPictureLeavesNothingBehind)
 {
   WholeGame game;
-  Counts third;
+  Counts tenth;
   for (int i = 0; i < (std::getenv("FULL_TESTS") ? 200 : 20); ++i) {
     SCOPED_TRACE("picture " + std::to_string(i + 1));
     const std::string& picture = game.open.at(i % game.open.size());
@@ -96,10 +96,10 @@ TEST(LongPlay, EachPictureLeavesNothingBehind)
     ASSERT_TRUE(game.WaitFor("GameMainWindow"));
     game.Pass(3);
     Resources::ReleaseUnused();  // a badge may have told of itself
-    if (i == 3) {
-      third = Counts::Now();
-    } else if (i > 3 && finishes) {
-      EXPECT_EQ(third.Differences(Counts::Now()), "");
+    if (i == 9) {                // by now one of them was a story's, which has screens of its own
+      tenth = Counts::Now();
+    } else if (i > 9 && finishes) {
+      EXPECT_EQ(tenth.Differences(Counts::Now()), "");
     }
   }
 }

@@ -160,7 +160,15 @@ void WholeGame::PaintAll()
 void WholeGame::Finish()
 {
   PaintAll();
-  EXPECT_TRUE(WaitFor("Panel_PaintFinish"));
+  const auto isShown = [](const char* window) { return UIManager::Instance()->IsWindowShown(window); };
+  EXPECT_TRUE(
+      app.StepUntil([&] { return isShown("Panel_PaintFinish") || isShown("Panel_FinishTransView"); }));
+  const bool isStory = isShown("Panel_FinishTransView");
+  if (isStory) {
+    EXPECT_TRUE(WaitFor("Panel_FinishTransView"));
+    app.Tap("Panel_FinishTransView/btn_continue");
+  }
+  EXPECT_TRUE(WaitFor(isStory ? "Panel_StoryFinish" : "Panel_PaintFinish"));
   Pass(5);
 }
 

@@ -38,7 +38,7 @@ struct HomeTest : PictureRun {
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
       const SceneObject* const place = Find(name);
       const float y = place ? PlaceOnScreen(*place).Center().y : 0;
-      if (y > 300 && y < 1500 && !DataHelper::IsPictureHasPainted(name) &&
+      if (y > 300 && y < 1500 && !DataHelper::IsPictureHasPainted(name) && !IsOfStory(name) &&
           DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name)))
         names.push_back(name);
     }

@@ -48,7 +48,12 @@ struct PictureGame {
     for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
       painting.PaintRoomGroup(group->groupID, false, {});
   }
-  // The first one that the server has.
+  static bool IsOfStory(const std::string& picture)
+  {
+    const FeaturePicInfo* const feature = NetDataHelper::GetPicFeaturePicInfo(picture);
+    return feature && feature->type == FeatureThemeType::Books;
+  }
+  // The first one that the server has, outside stories.
   std::string FindWallpaper() { return FindPicture(&DataHelper::IsWallpaperPic); }
   std::string FindPicture(const std::function<bool(const std::string&)>& fits)
   {
@@ -57,7 +62,8 @@ struct PictureGame {
     }));  // by the gallery
     for (;;) {
       const auto& list = *NetDataHelper::GetNetPictureList(0);
-      const auto found = std::ranges::find_if(list, fits);
+      const auto found = std::ranges::find_if(
+        list, [&](const std::string& picture) { return fits(picture) && !IsOfStory(picture); });
       if (found != list.end())
         return *found;
       bool isLoaded = false;

@@ -18,12 +18,11 @@ inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const
             (hasDays ? R"("isDaily":true,)" : "") + R"("picAssets":{)" + R"("picNpic":{"md5":"","url":")" +
             url + R"(.npic"},"picThumbnail":{"md5":"","url":")" + url + R"(.png"}}})";
   }
-  files.insert(
-      {{"server.json",
-        R"({"classes":[{"id":0,"name":"All"},{"id":5,"name":"Nature"},{"id":998,"name":"Collections"}],)"
-        R"("switches":)" +
-            switches + "}"},
-       {"pictures.json", "[" + list + "]"}});
+  const std::string collections =
+      files.contains("features.json") ? R"(,{"id":998,"name":"Collections"})" : "";
+  files.insert({{"server.json", R"({"classes":[{"id":0,"name":"All"},{"id":5,"name":"Nature"})" +
+                                    collections + R"(],"switches":)" + switches + "}"},
+                {"pictures.json", "[" + list + "]"}});
   const auto read = [files](const std::string& path) {
     const auto file = files.find(path);
     return file == files.end() ? std::nullopt : std::optional(file->second);

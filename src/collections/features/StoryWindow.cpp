@@ -96,8 +96,9 @@ void FeatureStoryBookItem::ShowState()
   m_obj_hide->SetActive(!canOpen);
   m_page->SetInteractable(canOpen);
   const DateTime day = page ? page->vipUnlockDate : m_picture->GetUnlockDate();
+  const std::string month = day.ToString("MMM"), number = day.ToString("dd");
   SetLocalizationText(m_txt_unlockTime, "Upcoming On {0} {1}",
-                      {DataHelper::GetLocalizationText(day.ToString("MMM")), day.ToString("dd")});
+                      {DataHelper::GetLocalizationText(month), number});
 }
 
 void FeatureStoryBookItem::OnClick()
