@@ -9,7 +9,10 @@ namespace vessa {
 
 void CollectionHead::OnCreated()
 {
-  m_height = GetObject().GetRect().height;
+  const Rect rect = GetObject().GetRect();
+  m_height = rect.height;
+  constexpr float shape = 760.0f / 1080;
+  m_painted->GetObject().SetSize({rect.width, rect.width * shape});
 }
 
 void CollectionHead::Show(const Info& info, bool isSame)

@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "app/GameMainWindow.h"
 #include "app/InnerLinkHelper.h"
 #include "collections/CollectionCard.h"
@@ -9,6 +11,7 @@
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
+#include "gallery/LoadingTipComp.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
 
@@ -216,4 +219,47 @@ TEST(Stories, AreToldInOrder)
       << "the player comes from there";
   player.Touch("Panel_StoryFinish/btn_continue");
   reader.WaitForCollection();
+}
+
+// Each list and window says what is missing and offers to try again.
+TEST(Collections, WaitForTheServer)
+{
+  Reader reader;
+  Player& player = reader.player;
+  const auto& window = [&]() -> SceneObject& { return *player.App().Find("GameMainWindow"); };
+  const auto isWaiting = [&] {
+    const auto tips = window().GetAllBelow<LoadingTipComp>();
+    return std::ranges::any_of(tips, [](LoadingTipComp* tip) {
+      return tip->GetObject().IsActiveInTree() && tip->GetObject().Find("tryAgain")->IsActiveInTree();
+    });
+  };
+  const auto hasCards = [&] {
+    const auto cards = window().GetAllBelow<CollectionCard>();
+    return std::ranges::any_of(cards, [](CollectionCard* card) {
+      return card->GetObject().IsActiveInTree() && !card->GetId().empty();
+    });
+  };
+  player.Close();
+  for (const char* const folder : {"NetConfig", "PlayerSave"})
+    std::filesystem::remove_all(std::filesystem::path(reader.folder.path) / folder);
+  for (const char* const method :
+       {"getFeatureConfig", "getTargetFeatureConfig", "collection", "getNewsConfig"})
+    reader.server->AddFault({.path = method, .refuses = true});
+  player.Start();
+  player.Touch("GameMainWindow/item_News");
+  for (const char* const tag : {"tag2", "tag1", "tag0"}) {
+    player.Touch(tag);
+    EXPECT_TRUE(player.WaitFor(isWaiting, 12)) << tag;
+    EXPECT_FALSE(hasCards());
+  }
+  ScreenOpeners::ShowFeatureTheme({.id = "few"});
+  reader.WaitForCollection();
+  const SceneObject& missing = *reader.GetCollection()->GetObject().Find("loadingPanel");
+  EXPECT_TRUE(missing.IsActive());
+  ASSERT_TRUE(player.WaitFor([&] { return missing.Find("tryAgain")->IsActiveInTree(); }, 12));
+  reader.server->ClearFaults();
+  player.Touch("loadingPanel/tryAgain");
+  EXPECT_TRUE(player.WaitFor([&] { return !missing.IsActive(); }));
+  player.GoBack();
+  EXPECT_TRUE(player.WaitFor(hasCards, 15));
 }
