@@ -20,7 +20,10 @@ void Panel_StoryFinish::AdjustPicSizeAndFrame()
 {
   if (!m_btn_moreStory->GetObject().IsActive())
     return Panel_PaintFinish::AdjustPicSizeAndFrame();
-  SetLayout(DetailViewLayoutUtil::story_twoBigBtn_Layout);
+  DetailViewLayoutUtil::Layout layout = DetailViewLayoutUtil::story_twoBigBtn_Layout;
+  if (m_isWallpaperPic)
+    layout.buttonTop = layout.buttonSpace = 40;  // there is little room below a tall picture
+  SetLayout(layout);
 }
 
 // The page before has shown picture and paper already.

@@ -59,7 +59,7 @@ void RewardWindow_Feature::ShowRewards()
   };
   show(*m_rwi_hint, PropType::Hint, hints);
   show(*m_rwi_video, PropType::VideoToken, tokens);
-  show(*m_rwi_pic, PropType::Npk, NetDataHelper::GetFeatureRewardCount_pic(m_featureId));
+  show(*m_rwi_pic, PropType::Pic, NetDataHelper::GetFeatureRewardCount_pic(m_featureId));
 }
 
 void RewardWindow_Feature::Claim()
