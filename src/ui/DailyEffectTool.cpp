@@ -4,10 +4,9 @@ namespace vessa {
 
 void DailyEffectTool::Play()
 {
-  m_obj_main->SetActive(false);
+  m_player->Stop();
   m_obj_main->SetActive(true);
-  m_player->completeHandler.Set(this, [this] { m_obj_main->SetActive(false); });
-  m_player->Play("animation", false, true);
+  m_player->Play();
 }
 
 }  // namespace vessa

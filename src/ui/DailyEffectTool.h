@@ -1,6 +1,8 @@
 #pragma once
 
-#include "ui/UISkeletalAnimPlayer.h"
+#include "engine/ClipPlayer.h"
+#include "engine/SceneObject.h"
+#include "framework/Engine.h"
 
 namespace vessa {
 
@@ -13,7 +15,7 @@ public:
 
 private:
   Ref<SceneObject> m_obj_main;
-  Ref<UISkeletalAnimPlayer> m_player;
+  Ref<ClipPlayer> m_player;
 
   REFLECT_FIELDS(DailyEffectTool, m_obj_main, m_player)
 };

@@ -26,14 +26,15 @@ namespace {
 
 const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
 
-// The first ordinary pictures become one jigsaw, whose last piece is locked.
+// The first ordinary pictures outside stories become one jigsaw, whose last piece is locked.
 void MakeJigsaw(SampleContent& content, int count)
 {
   int pieces = 0;
   for (SamplePicture& picture : content.pictures) {
     if (pieces == count)
       return;
-    if (!picture.isListed || picture.isDaily || picture.record["picType"].GetInteger() != 0)
+    if (!picture.isListed || picture.isDaily || picture.record["picType"].GetInteger() != 0 ||
+        picture.record["picFeatureInfo"]["featureType"].GetInteger() == 2)
       continue;
     ++pieces;
     picture.className = "Jigsaw";

@@ -187,6 +187,33 @@ INSTANTIATE_TEST_SUITE_P(Collections, EachWayIn,
                                                GameMainPanelType::Gallery}),
                          [](const auto& way) { return std::string(way.param.name); });
 
+// What was begun long ago comes home to its collection.
+TEST(Collections, TakeWhatIsFinishedAmongTheWorks)
+{
+  Reader reader;
+  Player& player = reader.player;
+  player.Touch("GameMainWindow/item_News");
+  player.Wait(1);
+  reader.OpenCard("few");
+  reader.Begin("picture1");
+  player.PaintColour(1);
+  player.GoBack();
+  reader.WaitForCollection();
+  player.GoBack();
+  player.Touch("GameMainWindow/item_Mine");
+  player.Wait(1);
+  player.OpenPicture("picture1");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintDetail"));
+  ASSERT_TRUE(player.WaitFor([&] { return player.App().Tap("Panel_PaintDetail/btn_enter"); }));
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  player.Wait(1);
+  player.PaintAll();
+  reader.WaitForEndOfReplay("Panel_PaintFinish");
+  player.Touch("Panel_PaintFinish/btn_continue");
+  reader.WaitForCollection();
+  EXPECT_TRUE(reader.GetCollection()->GetPictureRectTransform("picture1"));
+}
+
 // Chapter after chapter, and each page on its day.
 TEST(Stories, AreToldInOrder)
 {
@@ -219,6 +246,20 @@ TEST(Stories, AreToldInOrder)
       << "the player comes from there";
   player.Touch("Panel_StoryFinish/btn_continue");
   reader.WaitForCollection();
+
+  player.GoBack();
+  player.Touch("GameMainWindow/item_Gallery");
+  player.Wait(1);
+  player.OpenPicture("picture4");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  player.Wait(1);
+  player.PaintAll();
+  ASSERT_TRUE(player.WaitForWindow("Panel_FinishTransView"));
+  player.Touch("Panel_FinishTransView/btn_continue");
+  reader.WaitForEndOfReplay("Panel_StoryFinish");
+  player.Touch("Panel_StoryFinish/btn_moreStory");
+  reader.WaitForCollection();
+  EXPECT_TRUE(reader.GetCollection()->GetPictureRectTransform("picture4")) << "it lands on its page";
 }
 
 // Each list and window says what is missing and offers to try again.

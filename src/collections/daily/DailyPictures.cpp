@@ -42,10 +42,4 @@ void DailySmallPicItem::CheckPaintInfo()
     m_dateText->SetText(GetDayText(GetPicData()));
 }
 
-void DailySmallPicItem::PlayEffectTool()
-{
-  m_effectTools->GetObject().SetActive(true);
-  m_effectTools->Play();
-}
-
 }  // namespace vessa

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "collections/daily/DailyRewardInfoComp.h"
-#include "engine/ClipPlayer.h"
 #include "gallery/TotalListItems.h"
+#include "ui/DailyEffectTool.h"
 
 namespace vessa {
 
@@ -23,7 +23,7 @@ private:
 // An earlier one. Its day stands on it until it is painted.
 class DailySmallPicItem : public NormalListPictureItem {
 public:
-  void PlayEffectTool();  // here it is
+  void PlayEffectTool() { m_effectTools->Play(); }  // here it is
 
 protected:
   void CheckPaintInfo() override;
@@ -32,7 +32,7 @@ private:
   Ref<SceneObject> m_picDateComp;
   Ref<Text> m_dateText;
   Ref<SceneObject> m_finishTap;
-  Ref<ClipPlayer> m_effectTools;
+  Ref<DailyEffectTool> m_effectTools;
 
   REFLECT_FIELDS_FROM(DailySmallPicItem, NormalListPictureItem, m_picDateComp, m_dateText, m_finishTap,
                       m_effectTools)
