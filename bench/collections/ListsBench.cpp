@@ -35,18 +35,20 @@ struct Tab {
     GameMainWindow::instance->ChangeSelectPanel(type, nullptr, false, false);
     StepFor(app, 1);
     for (ServerListPage* const candidate : app.Find("GameMainWindow")->GetAllBelow<ServerListPage>()) {
-      if (candidate->IsActive())
+      if (candidate->GetObject().IsActiveInTree())
         page = candidate;
     }
   }
 
   // To the end and back, while pages arrive.
-  void Fling(benchmark::State& state)
+  void Fling(benchmark::State& state, int entries)
   {
     std::vector<double> frames;
     const auto fling = [&](float speed) {
       for (int frame = 0; frame < 3000; ++frame) {
         const double start = ThreadMilliseconds();
+        if (frame % 20 == 0)
+          page->LoadNextPage();
         page->GetScrollView().SetVelocity({0, speed});
         app.Step();
         frames.push_back(ThreadMilliseconds() - start);
@@ -56,9 +58,23 @@ struct Tab {
       fling(20'000);
       fling(-20'000);
     }
+    if (page->GetScrollView().GetDataCount() < entries)
+      state.SkipWithError(
+          ("only " + std::to_string(page->GetScrollView().GetDataCount()) + " entries").c_str());
     std::ranges::sort(frames);
     SetFigure(state, "ms, 99 of 100 frames", frames[frames.size() * 99 / 100], 3);
     SetFigure(state, "ms, longest frame", frames.back(), 8);
+  }
+
+  // What the list does when another page has come behind so many entries.
+  void ShowNextPage(benchmark::State& state, int entries)
+  {
+    while (page->GetScrollView().GetDataCount() < entries) {
+      page->LoadNextPage();
+      app.Step();
+    }
+    for (auto _ : state)
+      page->RefreshUIList();
   }
 
   Application app{{}};
@@ -67,14 +83,26 @@ struct Tab {
 
 void FlingThroughTwoThousandDays(benchmark::State& state)
 {
-  Tab(GameMainPanelType::Daily, 0, DateTime(2026, 11, 20)).Fling(state);  // 2,400 since the first one
+  Tab(GameMainPanelType::Daily, 0, DateTime(2026, 11, 20)).Fling(state, 2400);
 }
 BENCH(FlingThroughTwoThousandDays, 30s)->Iterations(1);
 
 void FlingThroughAThousandCollections(benchmark::State& state)
 {
-  Tab(GameMainPanelType::News, 1000, DateTime(2026, 11, 20)).Fling(state);
+  Tab(GameMainPanelType::News, 1000, DateTime(2026, 11, 20)).Fling(state, 1000);
 }
 BENCH(FlingThroughAThousandCollections, 30s)->Iterations(1);
+
+void PageArrivesBehindTwoThousandDays(benchmark::State& state)
+{
+  Tab(GameMainPanelType::Daily, 0, DateTime(2026, 11, 20)).ShowNextPage(state, 2400);
+}
+BENCH(PageArrivesBehindTwoThousandDays, 1ms)->Iterations(50);
+
+void PageArrivesBehindAThousandCollections(benchmark::State& state)
+{
+  Tab(GameMainPanelType::News, 1000, DateTime(2026, 11, 20)).ShowNextPage(state, 1000);
+}
+BENCH(PageArrivesBehindAThousandCollections, 1ms)->Iterations(50);
 
 }  // namespace
