@@ -183,8 +183,8 @@ TEST(TabOrderTest, ATileLandsWhereItIsDroppedAndATouchGoesThere)
   EXPECT_TRUE(game.app.Tap("tile11"));
   game.Pass(1);
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 11);
-  ASSERT_TRUE(first.starts_with("0 1000 2 19 11 61 14 90 "));
-  EXPECT_TRUE(TabOrder::ListIds().starts_with("0 1000 14 2 11 61 19 90 ")) << TabOrder::ListIds();
+  ASSERT_TRUE(first.starts_with("0 1000 998 997 2 19 11 61 14 90 "));
+  EXPECT_TRUE(TabOrder::ListIds().starts_with("0 1000 14 998 997 2 11 61 19 90 ")) << TabOrder::ListIds();
   game.Open();
   EXPECT_TRUE(game.app.Tap("Panel_TitleDragSortView/resetBtn"));
   game.Pass(1);

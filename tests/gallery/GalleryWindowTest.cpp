@@ -29,6 +29,7 @@ struct GalleryWindowTest : testing::Test {
     RegisterModules();
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
     content.Multiply(1000);
+    std::erase_if(content.classes, [](const SampleClass& one) { return one.id == 997 || one.id == 998; });
     server = std::make_shared<SampleServer>(std::move(content));
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
     ASSERT_TRUE(app.Start("Game"));

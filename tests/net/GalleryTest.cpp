@@ -107,7 +107,7 @@ TEST_F(GalleryTest, TabsAndThumbnailsComeFromTheServer)
 {
   site.app.StepUntil([] { return NetDataHelper::GetAllPicClass()->size() == 17; });
   const auto& classes = *NetDataHelper::GetAllPicClass();
-  ASSERT_EQ(classes.size(), 19u);
+  ASSERT_EQ(classes.size(), 21u);
   EXPECT_EQ(classes[1].name, "For you");
 
   EXPECT_EQ(PullDown(90), Result::Success);
@@ -166,8 +166,8 @@ TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
     HttpClient::SetOffline(true);
     StartGame(app);
     if (confirmed > 1) {
-      ASSERT_EQ(NetDataHelper::GetAllPicClass()->size(), 19u);
-      EXPECT_EQ(NetDataHelper::GetAllPicClass()->at(3).name, "Mandalas");
+      ASSERT_EQ(NetDataHelper::GetAllPicClass()->size(), 21u);
+      EXPECT_EQ(NetDataHelper::GetAllPicClass()->at(5).name, "Mandalas");
       EXPECT_TRUE(NetDataHelper::GetNetPictureList(0));
     }
     for (const int classId : {0, 2}) {

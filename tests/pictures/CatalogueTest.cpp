@@ -112,7 +112,7 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
   EXPECT_GE(entries.size(), 160u);
   engine::JsonValue server;
   ASSERT_TRUE(engine::FromJson(ReadMadeFile("sample/server.json"), server));
-  const std::set<std::string> mixed = {"All", "For you", "Bonus", "Animated"};
+  const std::set<std::string> mixed = {"All", "For you", "Feature", "Selected", "Bonus", "Animated"};
   for (const engine::JsonValue& listed : server["classes"].GetElements()) {
     const std::string& name = listed["name"].GetText();
     EXPECT_TRUE(mixed.contains(name) || countOfClass.contains(name)) << name;

@@ -58,6 +58,7 @@ SUBJECTS = {
     'bonus': (50, 48, 220, prize()),
     'everyday-life': (47.2, 57.2, 239.5, pair(icon('house-with-garden', 0, -4, 212), of('Food'))),
     'fantasy': (41, 62, 249.9, of('Fantasy')),
+    'feature': (53, 53, 212, icon('open-book', 0, 0, 212)),
     'festival': (68.8, 43.3, 212.4, of('Festival')),
     'flower': (60, 54, 200, of('Flower')),
     'food': (59.4, 51.4, 201.2, of('Food')),
@@ -68,6 +69,7 @@ SUBJECTS = {
     'marine': (49.7, 42.2, 214.6, of('Marine')),
     'nature': (49, 33.5, 258, pair(icon('deciduous-tree', 0, -8, 226), icon('honeybee', 0, 0, 212, -12))),
     'place': (51.8, 43.8, 216.3, of('Place')),
+    'selected': (53, 53, 212, icon('artist-palette', 0, 0, 212)),
     'vehicle': (62, 87, 196, of('Vehicle')),
     'wallpaper': (54, 54, 212, of('Wallpaper')),
 }
