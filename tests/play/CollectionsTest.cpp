@@ -20,6 +20,9 @@ using namespace vessa;
 namespace {
 
 constexpr char switches[] = R"({"event_test":"Collection,Selected,News","selected_test":"B"})";
+constexpr char sets[] =
+    R"({"list":[{"id":"set","isFeature":0,"titleKey":"set","descKey":"","listPicPath":"",)"
+    R"("detailPicPath":"","unlockDate":"today-2","pics":["picture:picture5"]}]})";
 
 // A collection of two pictures, among many others so that its list scrolls, and a story.
 std::string MakeFeatures()
@@ -45,7 +48,8 @@ std::string MakeFeatures()
 
 struct Reader {
   explicit Reader(RunOptions options = {})
-      : server(MakeSmallServer(false, switches, {{"features.json", MakeFeatures()}})),
+      : server(MakeSmallServer(false, switches,
+                               {{"features.json", MakeFeatures()}, {"api/collection.json", sets}})),
         player(WithFolder(std::move(options)), [this] {
           Clock::SetDeviceTime(DateTime(2026, 3, 7, 12, 0, 0).ToUnixSeconds(), 0);
           HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
@@ -60,8 +64,8 @@ struct Reader {
 
   CollectionWindow* GetCollection()
   {
-    for (const char* const name :
-         {"Panel_FeatureThemeDetailView_New", "Panel_FeatureThemeDetailView_Story"}) {
+    for (const char* const name : {"Panel_FeatureThemeDetailView_New", "Panel_FeatureThemeDetailView_Story",
+                                   "PictureSetDetailWindow"}) {
       if (UIManager::Instance()->IsWindowShown(name))
         return dynamic_cast<CollectionWindow*>(UIManager::Instance()->GetWindow(name));
     }
@@ -107,6 +111,21 @@ struct Reader {
     ASSERT_TRUE(player.WaitForWindow(window));
     ASSERT_TRUE(
         player.WaitFor([&] { return player.App().Find(window + "/btn_continue")->IsActiveInTree(); }, 60));
+  }
+
+  // As after the installation, with a server that answers like this about collections.
+  void StartAnew(SampleFault fault)
+  {
+    player.Close();
+    for (const char* const saved : {"NetConfig", "picNetConfig", "PlayerSave"})
+      std::filesystem::remove_all(std::filesystem::path(folder.path) / saved);
+    server->ClearFaults();
+    for (const char* const method :
+         {"getFeatureConfig", "getTargetFeatureConfig", "collection", "findCollection", "getNewsConfig"}) {
+      fault.path = method;
+      server->AddFault(fault);
+    }
+    player.Start();
   }
 
   const LastingFolder folder;
@@ -262,17 +281,26 @@ TEST(Stories, AreToldInOrder)
   EXPECT_TRUE(reader.GetCollection()->GetPictureRectTransform("picture4")) << "it lands on its page";
 }
 
+const std::vector<std::pair<const char*, const ScreenOpeners::ShowCollection*>> windows = {
+    {"few", &ScreenOpeners::ShowFeatureTheme},
+    {"tale", &ScreenOpeners::ShowFeatureStory},
+    {"set", &ScreenOpeners::ShowLastPictureSet}};
+
 // Each list and window says what is missing and offers to try again.
 TEST(Collections, WaitForTheServer)
 {
   Reader reader;
   Player& player = reader.player;
   const auto& window = [&]() -> SceneObject& { return *player.App().Find("GameMainWindow"); };
+  SceneObject* again = nullptr;
   const auto isWaiting = [&] {
-    const auto tips = window().GetAllBelow<LoadingTipComp>();
-    return std::ranges::any_of(tips, [](LoadingTipComp* tip) {
-      return tip->GetObject().IsActiveInTree() && tip->GetObject().Find("tryAgain")->IsActiveInTree();
-    });
+    again = nullptr;
+    for (LoadingTipComp* const tip : window().GetAllBelow<LoadingTipComp>()) {
+      SceneObject* const button = tip->GetObject().Find("tryAgain");
+      if (button->IsActiveInTree())
+        again = button;
+    }
+    return again != nullptr;
   };
   const auto hasCards = [&] {
     const auto cards = window().GetAllBelow<CollectionCard>();
@@ -280,27 +308,52 @@ TEST(Collections, WaitForTheServer)
       return card->GetObject().IsActiveInTree() && !card->GetId().empty();
     });
   };
-  player.Close();
-  for (const char* const folder : {"NetConfig", "PlayerSave"})
-    std::filesystem::remove_all(std::filesystem::path(reader.folder.path) / folder);
-  for (const char* const method :
-       {"getFeatureConfig", "getTargetFeatureConfig", "collection", "getNewsConfig"})
-    reader.server->AddFault({.path = method, .refuses = true});
-  player.Start();
+  reader.StartAnew({.refuses = true});
   player.Touch("GameMainWindow/item_News");
   for (const char* const tag : {"tag2", "tag1", "tag0"}) {
     player.Touch(tag);
     EXPECT_TRUE(player.WaitFor(isWaiting, 12)) << tag;
     EXPECT_FALSE(hasCards());
   }
-  ScreenOpeners::ShowFeatureTheme({.id = "few"});
-  reader.WaitForCollection();
-  const SceneObject& missing = *reader.GetCollection()->GetObject().Find("loadingPanel");
-  EXPECT_TRUE(missing.IsActive());
-  ASSERT_TRUE(player.WaitFor([&] { return missing.Find("tryAgain")->IsActiveInTree(); }, 12));
   reader.server->ClearFaults();
-  player.Touch("loadingPanel/tryAgain");
-  EXPECT_TRUE(player.WaitFor([&] { return !missing.IsActive(); }));
-  player.GoBack();
+  ASSERT_TRUE(again);
+  player.App().Tap(Player::MiddleOf(*again));
   EXPECT_TRUE(player.WaitFor(hasCards, 15));
+  for (const auto& [id, show] : windows) {
+    SCOPED_TRACE(id);
+    reader.StartAnew({.refuses = true});
+    (*show)({.id = id});
+    reader.WaitForCollection();
+    const SceneObject& missing = *reader.GetCollection()->GetObject().Find("loadingPanel");
+    EXPECT_TRUE(missing.IsActive());
+    ASSERT_TRUE(player.WaitFor([&] { return missing.Find("tryAgain")->IsActiveInTree(); }, 12));
+    reader.server->ClearFaults();
+    player.Touch("loadingPanel/tryAgain");
+    EXPECT_TRUE(player.WaitFor([&] { return !missing.IsActive(); }));
+    player.GoBack();
+    EXPECT_TRUE(player.WaitFor([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); }));
+  }
+}
+
+// An answer after closing changes nothing, and the next look is complete.
+TEST(Collections, AreClosedBeforeTheAnswer)
+{
+  Reader reader;
+  Player& player = reader.player;
+  reader.StartAnew({.delay = 3});
+  for (const auto& [id, show] : windows) {
+    SCOPED_TRACE(id);
+    (*show)({.id = id});
+    player.Wait(1);
+    player.GoBack();
+    player.Wait(5);
+    EXPECT_TRUE(UIManager::Instance()->IsWindowShown("GameMainWindow"));
+    EXPECT_FALSE(reader.GetCollection());
+    (*show)({.id = id});
+    reader.WaitForCollection();
+    EXPECT_TRUE(player.WaitFor(
+        [&] { return !reader.GetCollection()->GetObject().Find("loadingPanel")->IsActive(); }, 12));
+    player.GoBack();
+    player.Wait(1);
+  }
 }
