@@ -11,6 +11,7 @@
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
+#include "framework/events/Network.h"
 #include "gallery/LoadingTipComp.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
@@ -319,6 +320,12 @@ TEST(Collections, WaitForTheServer)
   ASSERT_TRUE(again);
   player.App().Tap(Player::MiddleOf(*again));
   EXPECT_TRUE(player.WaitFor(hasCards, 15));
+  reader.StartAnew({.refuses = true});
+  ScreenOpeners::ChangeGalleryClass(998, true);
+  EXPECT_TRUE(player.WaitFor(isWaiting, 12)) << "the gallery's tab";
+  reader.server->ClearFaults();
+  GameResponse::Network::onNetworkStatusChanged.Raise({NetworkStatus::Normal});
+  EXPECT_TRUE(player.WaitFor(hasCards, 15)) << "by itself";
   for (const auto& [id, show] : windows) {
     SCOPED_TRACE(id);
     reader.StartAnew({.refuses = true});
