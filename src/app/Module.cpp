@@ -38,11 +38,8 @@
 
 namespace vessa {
 
-void FillCollectionLinks();
-
 void RegisterApp()
 {
-  FillCollectionLinks();
   StartUp::Fill(StartUpStep::CheckActiveDay,
                 [] { GameManager::CheckActiveDay(TimeManager::Instance()->GetTime()); });
   StartUp::Fill(StartUpStep::ClearTempCacheFile, &GameHelper::ClearTempCacheFile);
