@@ -26,7 +26,8 @@ namespace {
 
 const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
 
-// The first ordinary pictures outside collections and flip cards become one jigsaw, whose last piece is locked.
+// The first ordinary pictures outside collections and flip cards become one jigsaw, whose last piece is
+// locked.
 void MakeJigsaw(SampleContent& content, int count)
 {
   const std::string cards = ToJson(content.GetDocument("api/flip.json", DateTime(2026, 3, 7, 0, 0, 0)));

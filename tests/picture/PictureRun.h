@@ -63,7 +63,7 @@ struct PictureGame {
     for (;;) {
       const auto& list = *NetDataHelper::GetNetPictureList(0);
       const auto found = std::ranges::find_if(
-        list, [&](const std::string& picture) { return fits(picture) && !IsOfStory(picture); });
+          list, [&](const std::string& picture) { return fits(picture) && !IsOfStory(picture); });
       if (found != list.end())
         return *found;
       bool isLoaded = false;

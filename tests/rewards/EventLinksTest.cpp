@@ -59,8 +59,11 @@ TEST(EventLinks, GiveWhatTheyPromise)
       EXPECT_TRUE(DataHelper::IsPicInBonusList(picture));
     player.Touch("Panel_ActivityReward_New/" + std::string(link.panel) + "/btn");
     player.Wait(2);
-    if (UIManager::Instance()->IsWindowShown("Panel_FeatureThemeDetailView_New"))
-      player.GoBack();
+    for (const char* const collection :
+         {"Panel_FeatureThemeDetailView_New", "Panel_FeatureThemeDetailView_Story"}) {
+      if (UIManager::Instance()->IsWindowShown(collection))
+        player.GoBack();
+    }
     for (int i = 0; i < 3; ++i)
       expected[i] += link.gains[i];
     EXPECT_EQ(RewardRun::GetCounts(), expected);
