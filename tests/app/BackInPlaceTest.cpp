@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "data/DataHelper.h"
+#include "data/GamePrefs.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
@@ -93,6 +94,7 @@ TEST_F(BackInPlaceTest, FromEachTagOfTheWorks)
     return !DataHelper::GetPicFeatureId(name).empty();
   });
   const std::string &begun = open[0], &liked = open[1];
+  GamePrefs::SetInt("picCountRecordShowColoredGuide", 1000);  // it would take touches
   for (int i = 1; i < 40; ++i) {
     DataHelper::RecordFavouritePic(open[i]);
     if (i > 10)
