@@ -1,0 +1,75 @@
+#include <filesystem>
+
+#include "engine/Files.h"
+#include "engine/HttpClient.h"
+#include "engine/kit/KillRuns.h"
+#include "engine/kit/StepFor.h"
+#include "picture/EndingFrameHelper.h"
+#include "sample/SampleServer.h"
+#include "tests/picture/PictureRun.h"
+
+using namespace vessa;
+
+namespace {
+
+// Of both shapes.
+std::vector<std::size_t> CountFrames()
+{
+  std::vector<std::size_t> counts;
+  for (const bool isWallpaper : {false, true}) {
+    const std::string folder = EndingFrameHelper::GetFolder(isWallpaper);
+    counts.push_back(Files::List(folder.substr(Files::DataFolder().size()), ".jpg").size());
+  }
+  return counts;
+}
+
+// At once, whenever the kill comes.
+void TakeAway(const std::string& folder)
+{
+  const std::string aside = Files::DataFolder() + "aside";
+  std::filesystem::remove_all(aside);
+  std::filesystem::rename(folder, aside);
+}
+
+bool HasCome()
+{
+  return !EndingFrameHelper::Instance()->IsNeedLoadEndingFrame();
+}
+
+}  // namespace
+
+TEST(EndingFramesOfAServer, AreAskedForUntilTheyCome)
+{
+  Application app;
+  const PictureGame game(app);
+  const auto server =
+      std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
+  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  server->AddFault({.path = "ending_frames", .refuses = true});
+  StepFor(app, 60);
+  EXPECT_FALSE(HasCome());
+  EXPECT_EQ(CountFrames(), (std::vector<std::size_t>{0, 0}));
+  server->ClearFaults();
+  EXPECT_TRUE(app.StepUntil(&HasCome, 60));
+  EXPECT_EQ(CountFrames(), (std::vector<std::size_t>{50, 50}));
+}
+
+TEST(EndingFramesOfAServer, AreNeverHalfThereAfterAKill)
+{
+  KillRuns runs({.times = 50, .longestSeconds = 1, .leastConfirmed = 1});
+  runs.Play([](Application& app, KillRuns::Child& child) {
+    const PictureGame game(app);
+    for (int number = child.Confirmed() + 1;; ++number) {
+      ASSERT_TRUE(app.StepUntil(&HasCome, 60));
+      child.Confirm(number);
+      for (const bool isWallpaper : {false, true})
+        TakeAway(EndingFrameHelper::GetFolder(isWallpaper));
+      EndingFrameHelper::Instance()->CheckLoadEndingFrame();
+      app.StepUntil([] { return !HasCome(); }, 1);
+    }
+  });
+  runs.Check([](Application&, int) {
+    for (const std::size_t count : CountFrames())
+      EXPECT_TRUE(count == 0 || count == 50) << count;
+  });
+}
