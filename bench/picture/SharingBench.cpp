@@ -9,6 +9,7 @@
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/Pixels.h"
+#include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
 #include "paint/PaintController.h"
 #include "picture/EndingFrameHelper.h"
@@ -55,12 +56,27 @@ struct Game {
       painting.PaintRoomGroup(group->groupID, false, {});
     WaitFor("Panel_PaintFinish");
   }
+  // Past the collection of the picture, and what the game asks.
+  void GoHome()
+  {
+    const auto isHome = [] {
+      const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+      return top && top->GetClass().name == "GameMainWindow";
+    };
+    for (int i = 0; i < 10 && !isHome(); ++i) {
+      app.SendKey("Escape");
+      StepFor(app, 2);
+    }
+  }
   // As fast as on a screen. Returns the longest frame of the main thread.
   double PlayUntil(const std::function<bool()>& isOver)
   {
     constexpr std::chrono::microseconds frame(16667);
     double longest = 0;
-    for (auto next = std::chrono::steady_clock::now() + frame; !isOver(); next += frame) {
+    const auto begin = std::chrono::steady_clock::now();
+    for (auto next = begin + frame; !isOver(); next += frame) {
+      if (next - begin > std::chrono::minutes(5))
+        throw std::runtime_error("It never ends");
       const double start = ThreadMilliseconds();
       app.Step();
       longest = std::max(longest, ThreadMilliseconds() - start);
@@ -104,8 +120,7 @@ void SaveAJigsawOfEight(benchmark::State& state)
                                           "owl",     "daisy", "koi",     "mandala"};
   for (const std::string& picture : pictures) {
     game.Finish(picture);
-    game.app.SendKey("Escape");
-    game.WaitFor("GameMainWindow");
+    game.GoHome();
   }
   Files::WaitForAll();
   const std::string file = "Phone/Album/cottage_8.png";
