@@ -121,10 +121,12 @@ public:
     Wait(0.5f);
   }
 
+  // Of no collection: those have finish screens of their own.
   static std::string FindNewPicture()
   {
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
-      if (!DataHelper::IsPictureHasPainted(name) && DataHelper::GetPicUnlokData(name, {}))
+      if (!DataHelper::IsPictureHasPainted(name) && DataHelper::GetPicUnlokData(name, {}) &&
+          !NetDataHelper::GetPicFeaturePicInfo(name))
         return name;
     }
     return "";

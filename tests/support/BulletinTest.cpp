@@ -147,7 +147,7 @@ TEST_F(Bulletins, LeadWhereTheySay)
   const auto isShown = [](const char* window) { return UIManager::Instance()->IsWindowShown(window); };
   const std::pair<int, std::function<bool()>> ways[] = {
       {1, [] { return ScreenOpeners::GetGalleryClass() == 14; }},
-      {2, [&] { return isShown("Panel_StoryDetailView"); }},
+      {2, [&] { return isShown("Panel_FeatureThemeDetailView_Story"); }},
       {3, [&] { return isShown("Panel_PaintView"); }},
       {4, [&] { return isShown("PictureSetDetailWindow"); }},
       {5, [&] { return isShown("Panel_ActivityMainView_BreakBlock"); }},
