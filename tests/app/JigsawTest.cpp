@@ -122,9 +122,18 @@ struct Jigsaw : WholeGame {
     ADD_FAILURE() << "it never arrives";
   }
 
-  bool IsAmongItsPieces() const
+  // The one that is open, until it lies among the others.
+  void FinishPiece(const std::string& piece)
   {
-    return IsShown("Panel_JigsawFinish") && !IsShown("Panel_PaintFinishTransition");
+    ASSERT_TRUE(IsPainting(piece));
+    Pass(1);
+    Finish();
+    app.Tap("Panel_PaintFinish/finishPicPanel/btn");
+    Pass(1);
+    EXPECT_TRUE(app.Tap("Panel_PaintFinish/btn_continue"));
+    WatchUntil(piece,
+               [&] { return IsShown("Panel_JigsawFinish") && !IsShown("Panel_PaintFinishTransition"); });
+    Pass(0.5f);
   }
 
   std::vector<std::string> pieces;
@@ -147,14 +156,7 @@ TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
   for (int painted = 1; painted <= count; ++painted) {
     const std::string& piece = game.pieces[(first + painted - 1) % count];
     SCOPED_TRACE(piece);
-    ASSERT_TRUE(game.IsPainting(piece));
-    game.Pass(1);
-    game.Finish();
-    game.app.Tap("Panel_PaintFinish/finishPicPanel/btn");
-    game.Pass(1);
-    EXPECT_TRUE(game.app.Tap("Panel_PaintFinish/btn_continue"));
-    game.WatchUntil(piece, [&] { return game.IsAmongItsPieces(); });
-    game.Pass(0.5f);
+    ASSERT_NO_FATAL_FAILURE(game.FinishPiece(piece));
     if (painted == count)
       break;
     EXPECT_EQ(game.GetText("Panel_JigsawFinish/tipTxt"), Format("{0}/{1} pieces painted", painted, count));
@@ -191,14 +193,7 @@ TEST(JigsawOfTheWorks, GoesBackThere)
   const auto finishAndClose = [&](int number) {
     const std::string& piece = game.pieces[number];
     SCOPED_TRACE(piece);
-    ASSERT_TRUE(game.IsPainting(piece));
-    game.Pass(1);
-    game.Finish();
-    game.app.Tap("Panel_PaintFinish/finishPicPanel/btn");
-    game.Pass(1);
-    EXPECT_TRUE(game.app.Tap("Panel_PaintFinish/btn_continue"));
-    game.WatchUntil(piece, [&] { return game.IsAmongItsPieces(); });
-    game.Pass(0.5f);
+    ASSERT_NO_FATAL_FAILURE(game.FinishPiece(piece));
     EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/closeBtn"));
     game.WatchUntil(piece, [&] { return !game.IsShown("Panel_PaintFinishTransition"); });
     EXPECT_TRUE(game.WaitFor("GameMainWindow"));
