@@ -168,6 +168,8 @@ void CommonActivityDataProxy::OnStarted(CommonActivityType type, bool success)
   constexpr double secondsToNext = 10;
   const auto activity =
       std::ranges::find_if(m_activities, [type](const Activity& other) { return other.data->type == type; });
+  if (activity == m_activities.end())
+    return;  // another one was to take its place, and can't be played
   activity->isStarting = false;
   activity->nextStart = success ? 0 : Clock::RealTime() + secondsToNext;
   activity->data->isOpen = success && CanBeOpen(*activity->data);
