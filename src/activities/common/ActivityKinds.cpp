@@ -5,7 +5,6 @@
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/common/Panel_ActivityInfo.h"
 #include "app/Entrances.h"
-#include "engine/Application.h"
 #include "framework/ZephTools.h"
 #include "packages/ResourceManager.h"
 #include "ui/UIManager.h"

@@ -92,16 +92,20 @@ void ActivityWindow::OnDestroyWindow()
 
 void ActivityWindow::OnClickButton(SceneObject& button)
 {
-  if (&button == m_closeBtn.Get())
+  if (&button == m_closeBtn.Get()) {
     Hide();
-  else if (&button == m_btn_info.Get())
+    OnClickBack();
+  } else if (&button == m_btn_info.Get()) {
     Panel_ActivityInfo::ShowView(this, {.content = m_rules});
+  }
 }
 
 void ActivityWindow::OnAndroidBackDown()
 {
-  if (!IsLock())
-    Hide();
+  if (IsLock())
+    return;
+  OnClickBack();
+  Hide();
 }
 
 void ActivityWindow::OnSwitchChanged(const std::any& change)

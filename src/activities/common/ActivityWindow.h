@@ -36,6 +36,8 @@ protected:
   // True: another one of them has come to rest above this one and hides it, so what moves here can rest too.
   // False: that one begins to leave.
   virtual void OnCovered(bool isCovered) { (void)isCovered; }
+  // The player leaves, by the cross or the back key.
+  virtual void OnClickBack() {}
   // As soon as it can: its event is over. Those of a kind do it by themselves.
   void Leave() { m_isOver = true; }
   SceneObject& GetContent() const { return *m_content; }

@@ -183,19 +183,15 @@ void DigWindow::ShowPresent(int level)
 void DigWindow::OnClickButton(SceneObject& button)
 {
   ActivityWindow::OnClickButton(button);
-  if (button.name == "closeBtn")
-    Report(m_game, Action_DiggingActivity::click_back);
-  else if (button.name == "btn_info")
+  if (button.name == "btn_info")
     Report(m_game, Action_DiggingActivity::click_info);
   else if (&button == m_orderRewardListComp.Get() && m_game)
     m_game->GetBoard().reward.Preview(GetTitle(m_game->GetLevel()));
 }
 
-void DigWindow::OnAndroidBackDown()
+void DigWindow::OnClickBack()
 {
-  if (!IsLock())
-    Report(m_game, Action_DiggingActivity::click_back);
-  ActivityWindow::OnAndroidBackDown();
+  Report(m_game, Action_DiggingActivity::click_back);
 }
 
 void DigWindow::OfferTokens()

@@ -23,9 +23,9 @@ public:
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
-  void OnAndroidBackDown() override;
 
 private:
+  void OnClickBack() override;
   void Refresh();
   void RefreshRedTip();
   void OnEnterTomorrow(const std::any&) { RefreshRedTip(); }
@@ -35,7 +35,6 @@ private:
   void FlyThing(int index);
   void EndBoard(int level);
   void ShowPresent(int level);
-  void PreviewPresent() const;
   void OfferTokens();
   void ShowGuide() const;
 

@@ -270,19 +270,15 @@ void Panel_ActivityMainView_SubmitEgg::ShowPresent(std::optional<ActivityRewards
 void Panel_ActivityMainView_SubmitEgg::OnClickButton(SceneObject& button)
 {
   ActivityWindow::OnClickButton(button);
-  if (button.name == "closeBtn")
-    Send_Easter2025_Activity(Action_Easter2025_Activity::click_back);
-  else if (&button == m_btn_submit.Get() && m_eggs)
+  if (&button == m_btn_submit.Get() && m_eggs)
     OnSubmit();
   else if (&button == m_btn_task.Get() && m_eggs)
     OfferEggs();
 }
 
-void Panel_ActivityMainView_SubmitEgg::OnAndroidBackDown()
+void Panel_ActivityMainView_SubmitEgg::OnClickBack()
 {
-  if (!IsLock())
-    Send_Easter2025_Activity(Action_Easter2025_Activity::click_back);
-  ActivityWindow::OnAndroidBackDown();
+  Send_Easter2025_Activity(Action_Easter2025_Activity::click_back);
 }
 
 void Panel_ActivityMainView_SubmitEgg::OfferEggs()

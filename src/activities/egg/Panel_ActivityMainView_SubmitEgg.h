@@ -19,10 +19,10 @@ public:
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
-  void OnAndroidBackDown() override;
   void OnUpdate() override;
 
 private:
+  void OnClickBack() override;
   void MakeLevels();
   void SetGoals();
   void Refresh();
