@@ -67,10 +67,12 @@ static void DeleteAccount(Ref<const Tracked> owner, OnFinish onFinish)
 void AccountDeletion::Begin(Ref<const Tracked> owner, OnFinish onFinish)
 {
   GamePrefs::SetString(intention, "1");
-  DeleteAccount(owner, [onFinish = std::move(onFinish)](bool success) {
+  // Also when the one who asked has gone: a failure must not leave the intention behind.
+  DeleteAccount(AccountInfoManager::Instance(), [owner, onFinish = std::move(onFinish)](bool success) {
     if (!success)
       GamePrefs::SetString(intention, "");
-    onFinish(success);
+    if (owner)
+      onFinish(success);
   });
 }
 

@@ -69,7 +69,8 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
     });
   };
   while (IsPresent(session)) {
-    if (AccountDeletion::IsPending()) {
+    const bool hasWork = self->m_hasNews || !self->m_pictures.empty() || !self->m_fields.empty();
+    if (!hasWork || AccountDeletion::IsPending()) {
       co_yield Frames{1};
     } else if (std::exchange(self->m_hasNews, false)) {
       const Routine read = doUntilDone(&PlayerDataSyncMerge::Read);
@@ -79,11 +80,9 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
     } else if (!self->m_pictures.empty()) {
       const Routine write = doUntilDone(&PlayerDataSyncMerge::WritePictures);
       co_yield write;
-    } else if (!self->m_fields.empty()) {
+    } else {
       const Routine write = doUntilDone(&PlayerDataSyncMerge::WriteFields);
       co_yield write;
-    } else {
-      co_yield Frames{1};
     }
   }
 }
@@ -155,12 +154,12 @@ void PlayerDataSyncMerge::MergeFields(bool mayWrite)
   for (const CloudFields::Field& field : CloudFields::GetAll()) {
     const JsonValue& stored = (*m_info->fields)[field.name];
     Log::Guard("The account's " + field.name + " can't be merged", [&] {
-      if (stored.IsNull())
+      if (stored.IsNull()) {
         m_stored.erase(field.name);
-      else
+      } else {
         m_stored[field.name] = Encode(stored);
-      if (!stored.IsNull())
         field.merge(Decode(stored));
+      }
       if (mayWrite)
         m_fields.insert(field.name);
     });

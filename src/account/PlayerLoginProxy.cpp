@@ -21,13 +21,13 @@ static constexpr char lastSync[] = "__PlayerNetDataLastSyncTimestamp";
 
 static LoginPlatformType GetStoredPlatform()
 {
-  LoginPlatformType platform = LoginPlatformType::Unknown;
+  const std::string stored = GamePrefs::GetString(loginPlatform);
   for (const auto known :
        {LoginPlatformType::Facebook, LoginPlatformType::Google, LoginPlatformType::Apple}) {
-    if (GamePrefs::GetString(loginPlatform) == ZephTools::GetEnumName(known))
-      platform = known;
+    if (stored == ZephTools::GetEnumName(known))
+      return known;
   }
-  return platform;
+  return LoginPlatformType::Unknown;
 }
 
 PlayerLoginProxy* PlayerLoginProxy::Get()

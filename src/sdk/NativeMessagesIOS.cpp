@@ -1,4 +1,3 @@
-#include <cmath>
 #include <unordered_map>
 
 #include "engine/Format.h"
@@ -18,7 +17,7 @@ namespace {
 
 using namespace NativeMessages;
 
-// A code's place in the list, from 0; the last entry stands for all others.
+// What a code stands for.
 template <class T>
 T FromCode(const string& text, std::initializer_list<std::pair<const char*, T>> codes, T other)
 {
