@@ -12,7 +12,7 @@
 
 namespace vessa {
 
-static constexpr char intention[] = "__IsDeletingAccount";  // the phone keeps it at once
+static constexpr char intention[] = "__IsDeletingAccount";  // whose; the phone keeps it at once
 
 using OnFinish = std::function<void(bool success)>;
 
@@ -66,7 +66,8 @@ static void DeleteAccount(Ref<const Tracked> owner, OnFinish onFinish)
 
 void AccountDeletion::Begin(Ref<const Tracked> owner, OnFinish onFinish)
 {
-  GamePrefs::SetString(intention, "1");
+  const PlayerLoginData* const player = DataHelper::GetPlayerLoginData();
+  GamePrefs::SetString(intention, player && !player->userId.empty() ? player->userId : "unknown");
   // Also when the one who asked has gone: a failure must not leave the intention behind.
   DeleteAccount(AccountInfoManager::Instance(), [owner, onFinish = std::move(onFinish)](bool success) {
     if (!success)
@@ -74,6 +75,12 @@ void AccountDeletion::Begin(Ref<const Tracked> owner, OnFinish onFinish)
     if (owner)
       onFinish(success);
   });
+}
+
+void AccountDeletion::ForgetUnlessOf(const std::string& userID)
+{
+  if (IsPending() && GamePrefs::GetString(intention) != userID)
+    GamePrefs::SetString(intention, "");
 }
 
 void AccountDeletion::Complete()

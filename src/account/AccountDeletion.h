@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "engine/Ref.h"
 #include "framework/Engine.h"
@@ -10,7 +11,8 @@
 namespace vessa::AccountDeletion {
 
 void Begin(Ref<const Tracked> owner, std::function<void(bool success)> onFinish);
-bool IsPending();  // meanwhile nothing goes up
-void Complete();   // at a start at which it is
+bool IsPending();                                // meanwhile nothing goes up
+void Complete();                                 // at a start at which it is
+void ForgetUnlessOf(const std::string& userID);  // who signs in: nobody else's account is touched
 
 }  // namespace vessa::AccountDeletion

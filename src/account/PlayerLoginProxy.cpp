@@ -128,6 +128,7 @@ void PlayerLoginProxy::SignIn(const LoginPlatformResultInfo& info)
   if (m_loginData->platformType == LoginPlatformType::Unknown)
     m_loginData->platformType = GetStoredPlatform();
   ++m_session;
+  AccountDeletion::ForgetUnlessOf(info.userID);
   StatisticsHelper::SendProperty_LoginedAccountId(info.userID);
   GameResponse::Data::onPlayerLogin.Raise({LoginResultType::Success, &*m_loginData});
 }

@@ -124,3 +124,22 @@ TEST(DeletedAccount, IsGoneThoughTheGameWasKilled)
   });
   EXPECT_GT(deleted, 0);
 }
+
+// The phone is silent, and another player signs in: his account isn't the one that was to go.
+TEST(DeletedAccount, IsNeverThatOfTheNextPlayer)
+{
+  const SharedAccounts accounts;
+  Application app;
+  StartOnIOS(app);
+  ASSERT_TRUE(SignIn(app));
+  LocalPhone::Current()->SetAnswer("DeleteStoreData", PhoneAnswer::Never);
+  AccountDeletion::Begin({}, [](bool) {});
+  EXPECT_TRUE(AccountDeletion::IsPending());
+  DataHelper::PlayerLogout();
+  ASSERT_TRUE(SignIn(app));
+  EXPECT_TRUE(AccountDeletion::IsPending()) << "it is the same one";
+  DataHelper::PlayerLogout();
+  Settings::Set("account", "anna");
+  ASSERT_TRUE(SignIn(app));
+  EXPECT_FALSE(AccountDeletion::IsPending());
+}
