@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/Input.h"
-#include "framework/ParseHelper.h"
 #include "ui/UIManager.h"
 
 namespace vessa {

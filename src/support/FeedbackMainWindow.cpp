@@ -58,13 +58,12 @@ void FeedbackMainWindow::ChangeState(State state)
 void FeedbackMainWindow::UpdateUIState()
 {
   FAQMgr& faq = *FAQMgr::Instance();
-  const auto request = [&] { faq.RequestData(this, [this](bool success) { OnRequested(success); }); };
   const bool showsEntries = m_curState == State::ShowMain || m_curState == State::Searching;
   if (faq.IsGetNetData())
     return ChangeState(showsEntries ? m_curState : State::ShowMain);
   if (m_curState == State::Loading)
     return;
-  request();
+  faq.RequestData(this, [this](bool success) { OnRequested(success); });
   ChangeState(faq.HaveData() ? State::ShowMain : State::Loading);
 }
 

@@ -1,8 +1,8 @@
 #include "support/NetBulletinDataProxy.h"
 
 #include <algorithm>
-#include <array>
 
+#include "activities/common/ActivityNetConfig.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/GameAssetBackgroundLoader.h"
@@ -60,14 +60,7 @@ BulletinRecord& BulletinSaveData::GetBulletinRecord(int id)
 // "2025-02-10-09-00-00". Anything else is today, so that the bulletin is over.
 static DateTime ReadDate(const std::string& text)
 {
-  std::array<int, 6> parts{};
-  const auto words = ParseHelper::Split(text, '-');
-  if (words.size() != parts.size())
-    return DataHelper::GetDate();
-  for (std::size_t i = 0; i < parts.size(); ++i)
-    parts[i] = ParseHelper::TryParseInt(words[i], 0);
-  const auto [year, month, day, hour, minute, second] = parts;
-  const DateTime date(year, month, day, hour, minute, second);
+  const DateTime date = ActivityNetConfig_Server::ParseStringToLongDateTime(text);
   return date == DateTime::Min() ? DataHelper::GetDate() : date;
 }
 

@@ -1,11 +1,10 @@
 #include "engine/Format.h"
 #include "sample/SampleMethod.h"
+#include "sample/SampleRounds.h"
 
 namespace vessa::methods {
 
 namespace {
-
-constexpr int roundDays = 14;
 
 // Two kinds of the same turn take it fortnight by fortnight.
 constexpr struct {
@@ -29,23 +28,21 @@ JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, 
   activity.Set("id", id);
   activity.Set("type", kind);
   activity.Set("start", start.ToString(pattern));
-  activity.Set("end", start.AddDays(roundDays).ToString(pattern));
+  activity.Set("end", start.AddDays(SampleRounds::days).ToString(pattern));
   activity.Set("config_json", JsonValue::List{file});
   activity.Set("trigger", afterFirstPicture);
   activity.Set("asset", "v1");
   return activity;
 }
 
-// Whatever day it is, a round is under way.
 JsonValue GetActivities(const SampleQuestion& question)
 {
-  const DateTime first(2024, 1, 1);
-  const int round = int((question.today - first).TotalDays()) / roundDays;
-  const DateTime start = first.AddDays(double(round * roundDays));
+  const int round = SampleRounds::GetRound(question.today);
+  const DateTime start = SampleRounds::GetStart(round);
   JsonValue list = JsonValue::List();
   for (const auto& kind : kinds) {
     if (kind.turn < 0 || kind.turn == round % 2)
-      list.Add(GetActivity(question, kind.name, round * 10 + kind.number, start));
+      list.Add(GetActivity(question, kind.name, SampleRounds::GetId(round, kind.number), start));
   }
   JsonValue document;
   document.Set("length", int(list.GetSize()));

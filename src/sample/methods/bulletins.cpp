@@ -1,11 +1,10 @@
 #include "engine/Format.h"
 #include "sample/SampleMethod.h"
+#include "sample/SampleRounds.h"
 
 namespace vessa::methods {
 
 namespace {
-
-constexpr int roundDays = 14;
 
 // Each fortnight has the same five, as long as "days" says. All wait for the player's fifth day.
 struct Row {
@@ -56,11 +55,11 @@ JsonValue GetBulletin(const Row& bulletin, int round, DateTime start)
   if (*bulletin.picture)
     images.Set("img_content", GetImage(Format("vessa/1.0/pictures/{0}.painted.png", bulletin.picture)));
   JsonValue answer;
-  answer.Set("id", round * 10 + bulletin.number);
+  answer.Set("id", SampleRounds::GetId(round, bulletin.number));
   answer.Set("actionType", std::to_string(bulletin.type));
-  // The events take turns, and their numbers tell the round.
-  answer.Set("action",
-             *bulletin.action ? std::string(bulletin.action) : std::to_string(round * 10 + 1 + round % 2));
+  // Two events take turns, see activities.cpp.
+  answer.Set("action", *bulletin.action ? std::string(bulletin.action)
+                                        : std::to_string(SampleRounds::GetId(round, 1 + round % 2)));
   answer.Set("start", first.ToString(pattern));
   answer.Set("end", first.AddDays(bulletin.days).ToString(pattern));
   answer.Set("content", ToJson(content));
@@ -72,12 +71,11 @@ JsonValue GetBulletin(const Row& bulletin, int round, DateTime start)
 // Clients ask once a run, and may run for long: the next fortnight stands there too.
 JsonValue GetBulletins(const SampleQuestion& question)
 {
-  const DateTime first(2024, 1, 1);
-  const int present = int((question.today - first).TotalDays()) / roundDays;
+  const int present = SampleRounds::GetRound(question.today);
   JsonValue list = JsonValue::List();
   for (const int round : {present, present + 1}) {
     for (const Row& bulletin : rows)
-      list.Add(GetBulletin(bulletin, round, first.AddDays(double(round * roundDays))));
+      list.Add(GetBulletin(bulletin, round, SampleRounds::GetStart(round)));
   }
   JsonValue document;
   document.Set("length", int(list.GetSize()));

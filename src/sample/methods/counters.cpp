@@ -2,6 +2,7 @@
 
 #include "framework/ParseHelper.h"
 #include "sample/SampleMethod.h"
+#include "sample/SampleRounds.h"
 
 namespace vessa::methods {
 
@@ -12,15 +13,15 @@ std::string CounterName(const SampleQuestion& question)
   return question["type"] + "/" + question["related_id"];
 }
 
-// What all other players have handed in for an activity: it follows from the time since its round began, see
-// activities.cpp. On the twelfth day it reaches the last level.
+// What all other players have handed in for an activity: it follows from the time since its round began. On
+// the twelfth day it reaches the last level.
 std::int64_t CountOthers(const SampleQuestion& question)
 {
-  constexpr int roundDays = 14;
   constexpr double eachDay = 455'000;
-  const int round = ParseHelper::TryParseInt(question["related_id"], 0) / 10;
-  const double days = (question.today - DateTime(2024, 1, 1)).TotalDays() - double(round * roundDays);
-  return round > 0 ? std::int64_t(std::clamp(days, 0.0, double(roundDays)) * eachDay) : 0;
+  const int round = SampleRounds::GetRoundOf(ParseHelper::TryParseInt(question["related_id"], 0));
+  const double days =
+      (question.today - SampleRounds::GetStart(0)).TotalDays() - double(round) * SampleRounds::days;
+  return round > 0 ? std::int64_t(std::clamp(days, 0.0, double(SampleRounds::days)) * eachDay) : 0;
 }
 
 JsonValue ReportCounter(const SampleQuestion& question)

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/DateTime.h"
+
+// Events and bulletins come in rounds of a fortnight; whatever day it is, one is under way.
+namespace vessa::SampleRounds {
+
+constexpr int days = 14;
+
+inline DateTime GetStart(int round)
+{
+  return DateTime(2024, 1, 1).AddDays(double(round * days));
+}
+
+inline int GetRound(DateTime day)
+{
+  return int((day - GetStart(0)).TotalDays()) / days;
+}
+
+// Of an event or a bulletin: its round stands in its number.
+inline int GetId(int round, int number)
+{
+  return round * 10 + number;
+}
+
+inline int GetRoundOf(int id)
+{
+  return id / 10;
+}
+
+}  // namespace vessa::SampleRounds
