@@ -112,7 +112,8 @@ void ServerListPage::OnAnswer(NetLoadResponseType result)
   if (!m_isRefused)
     return;
   m_restsUntil = Clock::RealTime() + restAfterRefusal;
-  RefreshAfter();
+  if (IsActive())
+    RefreshUIList();
 }
 
 void ServerListPage::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)

@@ -41,11 +41,14 @@ protected:
   // The same one again while it looks the same: so what is in view is left alone.
   ScrollViewItemDataPtr MakeEntry(const std::string& id, const char* templateName, Vec2 size, bool isSpace,
                                   const std::function<std::any()>& makeData);
-  template <class... Args>
-  void RefreshAfter(const Args&...)
+  // For the event that tells of a part that has come. What is in view may have changed, too.
+  template <class Args>
+  void OnPageLoaded(const Args&)
   {
-    if (IsActive())
-      RefreshUIList();
+    if (!IsActive())
+      return;
+    RefreshUIList();
+    RefrehsVisible();
   }
 
 private:

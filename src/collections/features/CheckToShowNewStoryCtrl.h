@@ -9,8 +9,6 @@ struct FinishLoadFeatureConfigArgs;
 
 // Tells of each new story once, on its day, but not on the player's first one.
 class CheckToShowNewStoryCtrl : public Singleton<CheckToShowNewStoryCtrl> {
-public:
-private:
   void OnInit() override;
   void Check();
   void OnListLoaded(const FinishLoadFeatureConfigArgs&) { Check(); }

@@ -25,15 +25,8 @@ const ServerList& FeatureListPage::GetServerList() const
 void FeatureListPage::OnInit()
 {
   ServerListPage::OnInit();
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadFeatureConfig, &FeatureListPage::OnPageLoaded);
-}
-
-void FeatureListPage::OnPageLoaded(const FinishLoadFeatureConfigArgs&)
-{
-  if (!IsActive())
-    return;
-  RefreshUIList();
-  RefrehsVisible();
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadFeatureConfig,
+            &FeatureListPage::OnPageLoaded<FinishLoadFeatureConfigArgs>);
 }
 
 FeatureListPage::Entries FeatureListPage::MakeEntries()

@@ -7,8 +7,6 @@
 
 namespace vessa {
 
-struct FinishLoadFeatureConfigArgs;
-
 // All collections and stories.
 class FeatureListPage : public ServerListPage {
 public:
@@ -19,8 +17,6 @@ protected:
   Entries MakeEntries() override;
 
 private:
-  void OnPageLoaded(const FinishLoadFeatureConfigArgs& args);
-
   bool m_isInNews = false;
 
   REFLECT_FIELDS_FROM(FeatureListPage, ServerListPage, m_isInNews)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/HeldProps.h"
 #include "engine/Button.h"
 #include "rewards/IPropStartWindow.h"
 #include "rewards/RewardItem.h"

@@ -27,15 +27,8 @@ const ServerList& EventListPage::GetServerList() const
 void EventListPage::OnInit()
 {
   ServerListPage::OnInit();
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadEventConfig, &EventListPage::OnPageLoaded);
-}
-
-void EventListPage::OnPageLoaded(const FinishLoadEventConfigArgs&)
-{
-  if (!IsActive())
-    return;
-  RefreshUIList();
-  RefrehsVisible();
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadEventConfig,
+            &EventListPage::OnPageLoaded<FinishLoadEventConfigArgs>);
 }
 
 EventListPage::Entries EventListPage::MakeEntries()

@@ -5,8 +5,6 @@
 
 namespace vessa {
 
-struct FinishLoadEventConfigArgs;
-
 // The news.
 class EventListPage : public NewsPage<ServerListPage, RedPointType::event_> {
 public:
@@ -15,9 +13,6 @@ public:
 protected:
   const ServerList& GetServerList() const override;
   Entries MakeEntries() override;
-
-private:
-  void OnPageLoaded(const FinishLoadEventConfigArgs& args);
 
   REFLECT_FIELDS_FROM(EventListPage, ServerListPage)
 };

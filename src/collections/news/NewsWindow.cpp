@@ -18,15 +18,15 @@
 namespace vessa {
 
 // What each page has: its template, its name among the switches, its caption and its red point.
-struct NewsPage {
+struct PageKind {
   const char *templateName, *word, *textKey;
   RedPointType redPoint;
   StatisticsHelper::Action_Act_Events report;
 };
-static const NewsPage& GetPage(NewsTag tag)
+static const PageKind& GetPage(NewsTag tag)
 {
   using Report = StatisticsHelper::Action_Act_Events;
-  static constexpr NewsPage pages[] = {
+  static constexpr PageKind pages[] = {
       {"FeatureListPanel_TestB", "Collection", "Feature", RedPointType::feature, Report::Collection},
       {"EventListPanel", "News", "News", RedPointType::event_, Report::news},
       {"SelectSetListInNew", "Selected", "Selected", RedPointType::selectSet, Report::selected}};

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "app/IGameMainPanel.h"
 #include "engine/Button.h"
 #include "framework/events/UIBridge.h"

@@ -26,15 +26,8 @@ const ServerList& SelectSetListPage::GetServerList() const
 void SelectSetListPage::OnInit()
 {
   ServerListPage::OnInit();
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadSelectSetConfig, &SelectSetListPage::OnPageLoaded);
-}
-
-void SelectSetListPage::OnPageLoaded(const FinishLoadSelectSetConfigArgs&)
-{
-  if (!IsActive())
-    return;
-  RefreshUIList();
-  RefrehsVisible();
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadSelectSetConfig,
+            &SelectSetListPage::OnPageLoaded<FinishLoadSelectSetConfigArgs>);
 }
 
 SelectSetListPage::Entries SelectSetListPage::MakeEntries()

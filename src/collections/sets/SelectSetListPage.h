@@ -7,8 +7,6 @@
 
 namespace vessa {
 
-struct FinishLoadSelectSetConfigArgs;
-
 // All curated sets. Big ones have a line of their own.
 class SelectSetListPage : public ServerListPage {
 public:
@@ -19,8 +17,6 @@ protected:
   Entries MakeEntries() override;
 
 private:
-  void OnPageLoaded(const FinishLoadSelectSetConfigArgs& args);
-
   bool m_isInNews = false;
 
   REFLECT_FIELDS_FROM(SelectSetListPage, ServerListPage, m_isInNews)
