@@ -56,6 +56,7 @@ void RewardWindow_Feature::ShowRewards()
   const auto show = [](RewardItem& item, PropType type, int count) {
     item.Refresh({.ItemType = type, .ItemNum = count});
     item.GetObject().SetActive(count > 0);
+    item.GetIcon().SetActive(true);  // the last one has taken off
   };
   show(*m_rwi_hint, PropType::Hint, hints);
   show(*m_rwi_video, PropType::VideoToken, tokens);
