@@ -61,13 +61,16 @@ void Panel_SamplingSurveyView::OnBeforeHide(UIWindowContextData*)
   m_noFocusSave.reset();
 }
 
+auto Panel_SamplingSurveyView::GetFaces() const -> std::array<Face, 3>
+{
+  return {{{m_badBtnComp.Get(), SampleSurveyExpType::bad},
+           {m_neutralBtnComp.Get(), SampleSurveyExpType::neutral},
+           {m_goodBtnComp.Get(), SampleSurveyExpType::good}}};
+}
+
 void Panel_SamplingSurveyView::OnClickButton(SceneObject& button)
 {
-  const std::pair<SceneObject*, SampleSurveyExpType> faces[] = {
-      {m_badBtnComp.Get(), SampleSurveyExpType::bad},
-      {m_neutralBtnComp.Get(), SampleSurveyExpType::neutral},
-      {m_goodBtnComp.Get(), SampleSurveyExpType::good}};
-  for (const auto& [face, type] : faces) {
+  for (const auto& [face, type] : GetFaces()) {
     if (&button != face)
       continue;
     Choose(type);
@@ -85,11 +88,7 @@ void Panel_SamplingSurveyView::OnClickButton(SceneObject& button)
 void Panel_SamplingSurveyView::Choose(SampleSurveyExpType type)
 {
   m_curType = type;
-  const std::pair<SceneObject*, SampleSurveyExpType> faces[] = {
-      {m_badBtnComp.Get(), SampleSurveyExpType::bad},
-      {m_neutralBtnComp.Get(), SampleSurveyExpType::neutral},
-      {m_goodBtnComp.Get(), SampleSurveyExpType::good}};
-  for (const auto& [face, own] : faces) {
+  for (const auto& [face, own] : GetFaces()) {
     face->Find("normal")->SetActive(own == type);
     face->Find("gray")->SetActive(own != type);
   }

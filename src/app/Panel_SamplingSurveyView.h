@@ -1,6 +1,8 @@
 #pragma once
 
+#include <array>
 #include <optional>
+#include <utility>
 
 #include "analytics/DialogEvents.h"
 #include "app/SurveyTag.h"
@@ -24,7 +26,9 @@ public:
 
 private:
   enum class SampleSurveyExpType : std::int32_t { none, bad, neutral, good };
+  using Face = std::pair<SceneObject*, SampleSurveyExpType>;
 
+  std::array<Face, 3> GetFaces() const;
   void Choose(SampleSurveyExpType type);
   void ShowPart(int part);
   void SendStatistics();

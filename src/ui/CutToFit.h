@@ -10,7 +10,8 @@ namespace vessa {
 // round corners have UICornerRadius for that.
 class CutToFit : public Component, public ITextureSizeAdaptor {
 public:
-  static Rect GetUv(Vec2 texture, Vec2 place);
+  static Rect GetUv(Vec2 texture, Vec2 place,
+                    TextureSizeAdaptStyle adaptStyle = TextureSizeAdaptStyle::Center);
   void AdaptTextureSize(int texWidth, int texHeight, TextureSizeAdaptStyle adaptStyle) override;
 
   REFLECT_FIELDS(CutToFit)

@@ -1,5 +1,7 @@
 #include "ui/UICornerRadius.h"
 
+#include "ui/CutToFit.h"
+
 namespace vessa {
 
 static float GetAspect(const SceneObject& element)
@@ -35,20 +37,11 @@ void CornerEffect::OnApply(Material& material)
   WriteCorners(material, GetObject(), {m_cornerRadius, m_smooth, m_innerSize}, m_cornerPosInfo);
 }
 
-// The largest part of a texture with this aspect.
 void UICornerRadius_Rectangle::AdaptTextureSize(int texWidth, int texHeight, TextureSizeAdaptStyle adaptStyle)
 {
-  const Vec2 size = GetObject().GetRect().Size();
-  if (texWidth == 0 || texHeight == 0 || size.x == 0 || size.y == 0)
-    return SetTexSampleST(1, 1, 0, 0);
-  const float texture = float(texWidth) / float(texHeight), element = size.x / size.y;
-  if (texture >= element)
-    return SetTexSampleST(element / texture, 1, (1 - element / texture) / 2, 0);
-  const float shown = texture / element;
-  const float above = adaptStyle == TextureSizeAdaptStyle::Top      ? 1
-                      : adaptStyle == TextureSizeAdaptStyle::Bottom ? 0
-                                                                    : 0.5f;
-  SetTexSampleST(1, shown, 0, (1 - shown) * above);
+  const Rect uv =
+      CutToFit::GetUv({float(texWidth), float(texHeight)}, GetObject().GetRect().Size(), adaptStyle);
+  SetTexSampleST(uv.width, uv.height, uv.x, uv.y);
 }
 
 std::shared_ptr<Material> UICornerRadius_Rectangle::CreateMaterial()

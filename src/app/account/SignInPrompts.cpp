@@ -32,14 +32,14 @@ void SignInPrompts::CheckToShowFaceBookGateWindow()
 // Each row of the table asks once. Those that have become due together are one question.
 void SignInPrompts::Check2ShowLoginView()
 {
-  const auto isRowDue = [](const GameConfig::CheckLoginConfigData& row) {
+  const auto isDue = [] {
+    if (DataHelper::IsPlayerLogined())
+      return false;
     JsonValue asked;
     FromJson(std::string(GlobalData::CheckToLoginConfig), asked);
-    return row.Retention <= GlobalData::retentionDayCount && !asked[row.Id].GetBool();
-  };
-  const auto isDue = [isRowDue] {
-    return !DataHelper::IsPlayerLogined() &&
-           std::ranges::any_of(ConfigTableLoader::GetCheckLoginConfigs(), isRowDue);
+    return std::ranges::any_of(ConfigTableLoader::GetCheckLoginConfigs(), [&](const auto& row) {
+      return row.Retention <= GlobalData::retentionDayCount && !asked[row.Id].GetBool();
+    });
   };
   const auto useUp = [] {
     JsonValue asked = JsonValue::Object();

@@ -39,6 +39,7 @@ static std::string NameMonth(double unixTime)
 void PhotoPicker::ShowPhotos(const std::vector<Photo>& photos)
 {
   constexpr Vec2 headingSize{990, 88};
+  m_view->Clear();  // of an earlier look, whose list came late
   m_loading->SetActive(false);
   m_empty->SetActive(photos.empty());
   std::string month;
