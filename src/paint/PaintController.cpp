@@ -10,6 +10,7 @@
 #include "paint/APAnimationController.h"
 #include "paint/PicData.h"
 #include "paint/PictureMaterial.h"
+#include "paint/TextureHelper.h"
 
 namespace vessa {
 
@@ -209,11 +210,8 @@ void PaintController::DrawLivePicture()
       m_stillPicture ? m_scene->RenderWhole({picture->GetWidth(), picture->GetHeight()}) : nullptr;
   if (!scene)
     return;
-  picture->Copy(m_stillPicture->GetTexture());
-  Material over("copy");
-  over.SetBlend(Blend::Premultiplied);
-  over.SetTexture("_MainTex", scene);
-  DrawQuads(*picture, std::array{Quad{.place = {0, 0, 1, 1}}}, over);
+  const Vec2 size = picture->GetTexture()->GetSize();
+  TextureHelper::RenderPattern(*picture, m_stillPicture->GetTexture(), scene, {0, 0, size.x, size.y});
 }
 
 void PaintController::Show()

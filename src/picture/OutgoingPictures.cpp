@@ -31,7 +31,7 @@ static void RestoreMissing(Ref<const Tracked> owner, std::vector<std::string> pi
 
 static std::string Stamp(Pixels picture)
 {
-  PaintWaterMarker::Paint(picture, PaintWaterMarker::PlaceOnPicture(picture.width));
+  PaintWaterMarker::Paint(picture, PaintWaterMarker::ReadForPicture(picture.width));
   return EncodePng(picture);
 }
 

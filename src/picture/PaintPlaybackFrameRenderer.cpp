@@ -11,7 +11,6 @@
 #include "engine/Format.h"
 #include "engine/WorkQueue.h"
 #include "picture/PaintPlaybackController.h"
-#include "picture/PaintWaterMarker.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
@@ -41,14 +40,17 @@ std::string PaintPlaybackFrameRenderer::GetFolder()
 
 PaintPlaybackFrameRenderer::PaintPlaybackFrameRenderer(PaintPlaybackController& replay,
                                                        PaintPlaybackRecordContextData context)
-    : m_replay(&replay), m_context(std::move(context))
+    : m_replay(&replay), m_context(std::move(context)), m_mark(std::make_shared<PaintWaterMarker::Mark>())
 {
   FileHelper::CheckVideoCacheFileAndDeleteSomeIfNeed();
-  worker->Run([folder = GetFolder()] {
-    std::error_code error;
-    fs::remove_all(folder, error);
-    fs::create_directories(folder, error);
-  });
+  worker->Run(
+      [folder = GetFolder(), mark = m_mark, width = m_context.size.x, isMarked = m_context.useWaterMark] {
+        std::error_code error;
+        fs::remove_all(folder, error);
+        fs::create_directories(folder, error);
+        if (isMarked)
+          *mark = PaintWaterMarker::ReadForFilm(width);
+      });
   SDKManager::Instance()->StartRecordFrame(
       Files::DataFolder() + PathDefine::GetVideoCachePath(replay.CurrentPicNameID() + ".mp4"),
       m_context.size.x, m_context.size.y, filmSpeed);
@@ -63,12 +65,12 @@ PaintPlaybackFrameRenderer::~PaintPlaybackFrameRenderer()
     SDKManager::Instance()->StopRecordAction();
 }
 
-static bool WritePicture(const Pixels& replay, Vec2Int size, bool useWaterMark, const std::string& path)
+static bool WritePicture(const Pixels& replay, Vec2Int size, const PaintWaterMarker::Mark& mark,
+                         const std::string& path)
 {
   constexpr int quality = 98;  // the film takes its share, too
   Pixels picture = Resize(replay, size.x, size.y);
-  if (useWaterMark)
-    PaintWaterMarker::Paint(picture, PaintWaterMarker::PlaceOnFilm(size.x));
+  PaintWaterMarker::Paint(picture, mark);
   std::ofstream file(path, std::ios::binary);
   file << EncodeJpeg(picture, quality) << std::flush;
   return bool(file);
@@ -93,16 +95,12 @@ Routine PaintPlaybackFrameRenderer::Record(std::vector<StepInfo> steps)
       m_replay->PaintStep(steps[painted]);
     m_replay->Render();
     co_yield Frames{1};
-    Save(frame + 1, [replay = m_replay->Read(), size = m_context.size, isMarked = m_context.useWaterMark](
-                        const std::string& path) { return WritePicture(replay, size, isMarked, path); });
+    SavePicture(frame + 1);
     while (m_waiting >= mostWaiting)
       co_yield Frames{1};
   }
   // The film opens with the finished picture, so that previews show it.
-  Save(0, [last = GetPath(frames + 1)](const std::string& path) {
-    std::error_code error;
-    return fs::copy_file(last, path, error);
-  });
+  SaveCopy(0, frames + 1);
 
   // Then a living picture moves on as fast as on the screen: where drawing takes longer than the film's
   // pictures last, they are shown again.
@@ -113,15 +111,25 @@ Routine PaintPlaybackFrameRenderer::Record(std::vector<StepInfo> steps)
     if (frame == due || m_waiting >= mostWaiting)
       continue;
     const int number = frames + 2 + frame;
-    Save(number, [replay = m_replay->Read(), size = m_context.size, isMarked = m_context.useWaterMark](
-                     const std::string& path) { return WritePicture(replay, size, isMarked, path); });
-    while (++frame < due) {
-      Save(frames + 2 + frame, [same = GetPath(number)](const std::string& path) {
-        std::error_code error;
-        return fs::copy_file(same, path, error);
-      });
-    }
+    SavePicture(number);
+    while (++frame < due)
+      SaveCopy(frames + 2 + frame, number);
   }
+}
+
+void PaintPlaybackFrameRenderer::SavePicture(int number)
+{
+  Save(number, [replay = m_replay->Read(), size = m_context.size, mark = m_mark](const std::string& path) {
+    return WritePicture(replay, size, *mark, path);
+  });
+}
+
+void PaintPlaybackFrameRenderer::SaveCopy(int number, int of)
+{
+  Save(number, [same = GetPath(of)](const std::string& path) {
+    std::error_code error;
+    return fs::copy_file(same, path, error);
+  });
 }
 
 void PaintPlaybackFrameRenderer::Save(int number, std::function<bool(const std::string& path)> write)

@@ -6,6 +6,7 @@
 #include "engine/Math.h"
 #include "engine/Routine.h"
 #include "framework/Engine.h"
+#include "picture/PaintWaterMarker.h"
 
 namespace vessa {
 
@@ -36,14 +37,17 @@ public:
 
 private:
   Routine Record(std::vector<StepInfo> steps);
+  void SavePicture(int number);  // what the replay shows
+  void SaveCopy(int number, int of);
   void Save(int number, std::function<bool(const std::string& path)> write);
   void OnSaved(bool success);
   void Finish(bool success);
 
   const Ref<PaintPlaybackController> m_replay;
   const PaintPlaybackRecordContextData m_context;
-  int m_total = 0;    // files
-  int m_waiting = 0;  // that are being written
+  const std::shared_ptr<PaintWaterMarker::Mark> m_mark;  // the worker's; empty: without
+  int m_total = 0;                                       // files
+  int m_waiting = 0;                                     // that are being written
   int m_written = 0;
   bool m_isOver = false;
   Routine m_routine;

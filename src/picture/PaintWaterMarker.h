@@ -6,14 +6,14 @@
 // Stamps the game's name into the lower right corner of pictures that leave the game. On any thread.
 namespace vessa::PaintWaterMarker {
 
-// How large the mark is, and how far from the corner.
-struct Placing {
-  float scale;  // of the mark as it was drawn
-  Vec2Int margin;
+// The mark, as large as it belongs on pictures of one width. Read once, it serves for all of them.
+struct Mark {
+  Pixels pixels;   // empty: there is none
+  Vec2Int margin;  // from the corner
 };
-Placing PlaceOnPicture(int width);
-Placing PlaceOnFilm(int width);
+Mark ReadForPicture(int width);
+Mark ReadForFilm(int width);
 
-void Paint(Pixels& picture, const Placing& placing);
+void Paint(Pixels& picture, const Mark& mark);
 
 }  // namespace vessa::PaintWaterMarker

@@ -7,7 +7,6 @@
 #include "engine/Templates.h"
 #include "framework/OwnedCallback.h"
 #include "ui/IRenderImageObject.h"
-#include "ui/Panel_CommonTipView.h"
 
 namespace vessa {
 

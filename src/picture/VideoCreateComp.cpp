@@ -99,11 +99,12 @@ void VideoCreateComp::OnFrame()
   if (m_currentProgress < wholeProgress || m_creatStatus == Status::finish)
     return;
   SetStatus(Status::finish);
-  After(0.05f, [this] {
+  const std::function<void()> succeed = [this] {
     const auto onSuccess = m_onCreatSucHandle;
     Stop();
     onSuccess();
-  });
+  };
+  After(0.05f, OwnedBy(m_job.get(), succeed));  // not when it was stopped meanwhile
 }
 
 // The picture stands there again, and the next film begins anew.
