@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/DateTime.h"
+#include "framework/Engine.h"
 
 // Events and bulletins come in rounds of a fortnight; whatever day it is, one is under way.
 namespace vessa::SampleRounds {

@@ -5,6 +5,7 @@
 #include "data/GamePrefs.h"
 #include "engine/Files.h"
 #include "engine/kit/KillRuns.h"
+#include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Paint.h"
 #include "net/NetDataHelper.h"
@@ -16,12 +17,13 @@ using namespace vessa;
 
 namespace {
 
-void StartOnIOS(Application& app)
+void StartOnIOS(Application& app, PhoneAnswer toDeletion = PhoneAnswer::Finished)
 {
   Settings::Set("platform", "IOS");
   RegisterModules();
   ASSERT_TRUE(app.Start("Game"));
   GameManager::Instance();
+  LocalPhone::Current()->SetAnswer("DeleteStoreData", toDeletion);
   ASSERT_TRUE(app.StepUntil([] { return NetDataHelper::GetNetPictureList(0) != nullptr; }));
   GamePrefs::SetBool(GamePrefsKey::HasShownSamplingSurveyView, true);
 }
@@ -125,21 +127,20 @@ TEST(DeletedAccount, IsGoneThoughTheGameWasKilled)
   EXPECT_GT(deleted, 0);
 }
 
-// The phone is silent, and another player signs in: his account isn't the one that was to go.
+// The phone is silent, also at the next start, and then somebody else signs in: his account isn't the one
+// that was to go.
 TEST(DeletedAccount, IsNeverThatOfTheNextPlayer)
 {
   const SharedAccounts accounts;
-  Application app;
-  StartOnIOS(app);
-  ASSERT_TRUE(SignIn(app));
-  LocalPhone::Current()->SetAnswer("DeleteStoreData", PhoneAnswer::Never);
-  AccountDeletion::Begin({}, [](bool) {});
-  EXPECT_TRUE(AccountDeletion::IsPending());
-  DataHelper::PlayerLogout();
-  ASSERT_TRUE(SignIn(app));
-  EXPECT_TRUE(AccountDeletion::IsPending()) << "it is the same one";
-  DataHelper::PlayerLogout();
-  Settings::Set("account", "anna");
-  ASSERT_TRUE(SignIn(app));
-  EXPECT_FALSE(AccountDeletion::IsPending());
+  const LastingFolder folder;
+  for (const char* const player : {"player", "anna"}) {
+    Application app({.dataFolder = folder.path});
+    Settings::Set("account", player);
+    StartOnIOS(app, PhoneAnswer::Never);
+    EXPECT_EQ(AccountDeletion::IsPending(), player == std::string("anna"));
+    ASSERT_TRUE(SignIn(app));
+    EXPECT_FALSE(AccountDeletion::IsPending());
+    if (player == std::string("player"))
+      AccountDeletion::Begin({}, [](bool) {});
+  }
 }
