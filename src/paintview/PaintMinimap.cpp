@@ -26,10 +26,10 @@ void PaintMinimap::OnMoved(const DragCtrlChangedArgs&)
   Report();
 }
 
-void PaintMinimap::OnFilled(const int&)
+// A whole colour can fill at once.
+void PaintMinimap::OnLateFrame()
 {
-  m_MinimapRT = nullptr;
-  if (m_isShown)
+  if (m_isShown && !m_MinimapRT)
     Report();
 }
 

@@ -19,12 +19,13 @@ public:
 
   void OnCreated() override;
   void OnFrame() override;
+  void OnLateFrame() override;
   // The part of the picture that the screen shows, as shares; it can reach beyond the edges.
   Rect CalcViewportInPicRenderer() const;
 
 private:
   void OnMoved(const DragCtrlChangedArgs&);
-  void OnFilled(const int&);
+  void OnFilled(const int&) { m_MinimapRT = nullptr; }
   void OnExitPaint(const ExitPaintArgs&) { Hide(); }
   void Report();
   void Hide();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "analytics/AdEvents.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "ui/UIManager.h"
@@ -21,6 +22,13 @@ void PaintViewWindowListener::OnWindowInit()
   // Those that go for good as they hide are only heard here.
   Subscribe(UIManager::Instance()->onWindowDestroyImmediate, &PaintViewWindowListener::OnAnyWindowHide);
   Subscribe(GameResponse::Paint::onPreFinishAllPaint, &PaintViewWindowListener::OnPreFinishAllPaint);
+}
+
+// What its ads earn is told of this picture.
+void PaintViewWindowListener::OnWindowBeforeShow(UIWindowContextData* showData)
+{
+  if (const auto* const picName = showData ? showData->Get<std::string>("picName") : nullptr)
+    StatisticsHelper::SetAdPicName(*picName);
 }
 
 void PaintViewWindowListener::SetPaintViewShown(bool isShown)

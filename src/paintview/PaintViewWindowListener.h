@@ -12,6 +12,7 @@ struct PreFinishAllPaintArgs;
 class PaintViewWindowListener : public WindowListener {
 public:
   void OnWindowInit() override;
+  void OnWindowBeforeShow(UIWindowContextData* showData) override;
   void OnWindowAfterShow(UIWindowContextData*) override { SetPaintViewShown(true); }
   void OnWindowBeforeHide(UIWindowContextData*) override { SetPaintViewShown(false); }
 

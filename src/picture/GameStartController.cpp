@@ -84,6 +84,13 @@ bool GameStartController::EnterPreparedPicture(const std::string& picNameID)
   return true;
 }
 
+// Once the picture was handed to the painting, its scene may be on its way too.
+static void GiveUpScene(PictureLoadState state)
+{
+  if (state == PictureLoadState::ProcessingImageData || state == PictureLoadState::LoadingBackupTextures)
+    GameAssetBackgroundLoader::Instance()->StopLoadAPSceneBundleAndRelease();
+}
+
 void GameStartController::StopGame(const std::string& picNameID)
 {
   if (GetState(picNameID) == PictureLoadState::Idle)
@@ -94,13 +101,14 @@ void GameStartController::StopGame(const std::string& picNameID)
     DataManager::AbortImageDataLoading(picNameID, true);
   if (m_state == PictureLoadState::LoadingBackupTextures)
     m_backups->Abort();
-  if (std::exchange(m_state, PictureLoadState::Idle) == PictureLoadState::ProcessingImageData)
+  if (m_state == PictureLoadState::ProcessingImageData)
     PaintController::Instance()->ResetPaint();
+  GiveUpScene(std::exchange(m_state, PictureLoadState::Idle));
 }
 
 void GameStartController::Fail(bool isDamaged)
 {
-  m_state = PictureLoadState::Idle;
+  GiveUpScene(std::exchange(m_state, PictureLoadState::Idle));
   m_imageData = nullptr;
   using Phase = PaintInitProcessArgs::ProcessPhase;
   GameResponse::Paint::onPaintInitProcess.Raise(

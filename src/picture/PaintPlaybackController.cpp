@@ -91,6 +91,20 @@ void PaintPlaybackController::TakeScene()
   scene->LoadAPScene(m_data, [this](int roomID) { return m_paintedRooms.contains(roomID); });
 }
 
+// What the painting has lent is all awake again, wherever the replay was.
+void PaintPlaybackController::GiveBackScene()
+{
+  APAnimationController* const scene = APAnimationController::InstanceNotAutoCreate();
+  const Scene taken = std::exchange(m_scene, Scene::None);
+  if (scene && taken == Scene::OfPainting) {
+    for (const RoomPtr& room : m_data->rooms)
+      scene->OnPaintRoom(room->roomID);
+  } else if (scene && taken == Scene::Own) {
+    scene->ReleaseAPScene();
+    GameAssetBackgroundLoader::Instance()->StopLoadAPSceneBundleAndRelease();
+  }
+}
+
 void PaintPlaybackController::Render()
 {
   const Vec2Int size{m_target->GetWidth(), m_target->GetHeight()};
@@ -196,11 +210,7 @@ void PaintPlaybackController::BreakAndResetPlayback()
   ++m_number;
   m_routine.Stop();
   m_task = nullptr;
-  APAnimationController* const scene = APAnimationController::InstanceNotAutoCreate();
-  if (std::exchange(m_scene, Scene::None) == Scene::Own && scene) {
-    scene->ReleaseAPScene();
-    GameAssetBackgroundLoader::Instance()->StopLoadAPSceneBundleAndRelease();
-  }
+  GiveBackScene();
   m_paintedRooms.clear();
   m_processor.Reset();
   m_material.Clear();

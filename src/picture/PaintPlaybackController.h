@@ -55,6 +55,7 @@ private:
   Routine Prepare(Answer onFinish);
   Routine DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish);
   void TakeScene();
+  void GiveBackScene();
 
   State m_state = State::None;
   std::string m_picNameID;

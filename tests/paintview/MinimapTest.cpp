@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/Camera.h"
 #include "engine/Templates.h"
 #include "engine/kit/FilmStrip.h"
@@ -12,15 +14,17 @@ using namespace vessa;
 
 namespace {
 
-struct MinimapTest : testing::Test {
+struct MinimapTest : testing::Test, Tracked {
   void Show(Vec2 place, float zoom)
   {
     screen.Controller().GetSide<PaintDragCtrl>()->TweenFocusWithScale(Vec3(place), zoom, nullptr);
     screen.Wait(0.5f);
   }
   SceneObject& Card() { return *screen.app.Find("minimap/card"); }
+  void OnStateChanged(const MinimapStateChangedArgs& args) { maps.insert(args.minimapTexture); }
 
   PaintScreen screen;
+  std::set<std::shared_ptr<Texture>> maps;  // of the painting, one after another
 };
 
 }  // namespace
@@ -69,6 +73,17 @@ TEST_F(MinimapTest, ComesFarInAndGoesWhenTheViewRests)
   EXPECT_LT(screen.Controller().GetRemainRoomsInGroup(1).size(), remaining) << "touches go through";
   screen.Wait(1.3f);
   EXPECT_FALSE(Card().IsActive());
+}
+
+TEST_F(MinimapTest, IsDrawnOnceForAWholeColour)
+{
+  screen.Open({.rooms = 100, .colours = 1, .width = 1024, .height = 1024});
+  Show({0, 0}, 3);
+  PaintSetting::Get().AllowPaintTween = false;
+  GameResponse::Paint::onMinimapStateChanged.Subscribe(this, &MinimapTest::OnStateChanged);
+  ASSERT_TRUE(screen.Controller().PaintRoomGroup(1, false, {}));
+  screen.Wait(0.1f);
+  EXPECT_EQ(maps.size(), 1u);
 }
 
 TEST(MinimapPictures, WithAPetBesideEachHint)

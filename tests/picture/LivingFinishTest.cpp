@@ -10,6 +10,7 @@
 #include "paint/APAnimationController.h"
 #include "paint/APScene.h"
 #include "picture/EndingFrameHelper.h"
+#include "picture/GameStartController.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintPlaybackFrameRenderer.h"
 #include "sample/SampleServer.h"
@@ -102,6 +103,49 @@ TEST_F(LivingRun, LivesFromTheLastStrokeToTheReplaysEnd)
       },
       60);
   EXPECT_EQ(awake, areas);
+}
+
+// It waits for nobody: the story's text comes by itself, and then the finish screen.
+TEST_F(LivingRun, LivesOnTheWayOfAStory)
+{
+  Open("whale-and-lighthouse");
+  ASSERT_TRUE(app.StepUntil([&] { return Scene().HasScene(); }));
+  PaintAll();
+  ASSERT_TRUE(WaitForWindow("Panel_FinishTransView"));
+  const int areas = int(Scene().GetAreas().size());
+  for (int i = 0; i < 60; ++i) {
+    app.Step();
+    ASSERT_EQ(CountAwake(), areas);
+  }
+  ASSERT_TRUE(app.Tap("Panel_FinishTransView/btn_continue"));
+  ASSERT_TRUE(WaitForWindow("Panel_StoryFinish"));
+  const PaintPlaybackController& replay = *PaintPlaybackController::Instance();
+  ASSERT_TRUE(
+      app.StepUntil([&] { return replay.CurrentState() == PaintPlaybackController::State::Playing; }));
+  StepFor(app, 1);
+  EXPECT_LT(CountAwake(), areas);
+  PaintPlaybackHelper::BreakAndResetPlayback();
+  EXPECT_EQ(CountAwake(), areas) << "a replay that is broken off leaves nothing asleep";
+}
+
+TEST_F(LivingRun, WhoLeavesBeforeItIsReadyWantsNoScene)
+{
+  Open("cat-and-clock");
+  app.SendKey("Escape");
+  ASSERT_TRUE(app.StepUntil(
+      [] { return PaintController::Instance()->GetCurrentState() == PaintController::State::None; }));
+  StepFor(app, 2);
+  server->AddFault({.path = ".aba", .status = 500});
+  const std::string name = "koi-and-frog";
+  ScreenOpeners::StartPicture(name, false);
+  const GameStartController& starts = *GameStartController::Instance();
+  ASSERT_TRUE(app.StepUntil([&] { return starts.GetState(name) == PictureLoadState::ProcessingImageData; }));
+  GameStartController::Instance()->StopGame(name);
+  StepFor(app, 1);
+  server->TakeLog();  // one may have been on its way
+  StepFor(app, 15);
+  for (const SampleRequest& request : server->TakeLog())
+    EXPECT_FALSE(request.path.ends_with("/" + name + ".aba"));
 }
 
 TEST_F(LateSceneRun, WhatIsFinishedWakesWhenItComesLate)
@@ -226,4 +270,18 @@ TEST_F(DrawnLivingRun, FilmStrip)
   app.Tap("Panel_PaintView/next");
   strip.Record(16);
   EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/living-finish.png"));
+}
+
+TEST_F(DrawnLivingRun, FilmStripOfAStory)
+{
+  if (!GetSheetFolder())
+    GTEST_SKIP();
+  Open("whale-and-lighthouse");
+  ASSERT_TRUE(app.StepUntil([&] { return Scene().HasScene(); }));
+  PaintAll();
+  engine::FilmStrip strip(app, 0.3f, 10, 270);
+  strip.Record(9);
+  app.Tap("Panel_FinishTransView/btn_continue");
+  strip.Record(12);
+  EXPECT_TRUE(strip.Save(std::string(GetSheetFolder()) + "/living-story.png"));
 }
