@@ -2,8 +2,10 @@
 #
 #   ui/ materials/ animations/ effects/   XML files as they are
 #   art/FOLDER/*.svg                      an atlas for each folder; tools/art/NAME/FOLDER.py draws more for it
-#   textures/                             *.svg as PNG files, a pixel for each unit; *.png and *.jpg as they are
+#   textures/                             *.svg as PNG files, a pixel for each unit; *.png and *.jpg as they are;
+#                                         tools/art/NAME/textures/FOLDER.py draws a whole folder
 #   tables/*.json                         table files where src/config/Tables.h knows the name, else as they are
+#   tools/art/NAME/figures/FIGURE.py      draws animations/FIGURE.xml and its atlas
 #   sounds.txt                            a line "FILE/CLIP" for each sound from tools/sounds/clips/
 #
 # All small files are one bundle; each atlas, texture and sound is another, so that a change stays small. The
@@ -28,6 +30,12 @@ function(add_bundle package name paths files)
   endforeach()
   set_property(GLOBAL APPEND PROPERTY bundles_of_${package}
     ${MADE_ASSETS}/sample/files/packages/${package}/${file}.aba)
+endfunction()
+
+function(add_texture package name drawing)
+  set(made packages/${package}/${name}.png)
+  add_made_assets(MAKER make_texture INPUTS ${drawing} OUTPUTS ${made})
+  add_bundle(${package} ${name} ${name}.png ${MADE_ASSETS}/${made})
 endfunction()
 
 function(add_package folder)
@@ -59,9 +67,7 @@ function(add_package folder)
       list(APPEND drawings_of_${CMAKE_MATCH_1} ${folder}/${file})
 
     elseif(file MATCHES "^(textures/.+)\\.svg$")
-      set(name ${CMAKE_MATCH_1})
-      add_made_assets(MAKER make_texture INPUTS ${folder}/${file} OUTPUTS ${made}/${name}.png)
-      add_bundle(${package} ${name} ${name}.png ${MADE_ASSETS}/${made}/${name}.png)
+      add_texture(${package} ${CMAKE_MATCH_1} ${folder}/${file})
     elseif(file MATCHES "^(textures/.+)\\.(png|jpg)$")
       add_bundle(${package} ${CMAKE_MATCH_1} ${file} ${folder}/${file})
 
@@ -81,7 +87,33 @@ function(add_package folder)
     endif()
   endforeach()
 
-  file(GLOB scripts CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/art/${package}/*.py)
+  set(drawings ${CMAKE_BINARY_DIR}/drawings/${package})
+  set(scripts_folder ${CMAKE_SOURCE_DIR}/tools/art/${package})
+  file(GLOB scripts CONFIGURE_DEPENDS ${scripts_folder}/figures/*.py)
+  foreach(script ${scripts})
+    cmake_path(GET script STEM figure)
+    set(files ${drawings}/figures/${figure}.svg ${drawings}/figures/${figure}.xml)
+    run_drawing(${script} "${files}")
+    list(APPEND atlases ${figure})
+    list(APPEND drawings_of_${figure} ${drawings}/figures/${figure}.svg)
+    list(APPEND small_paths animations/${figure}.xml)
+    list(APPEND small_files ${drawings}/figures/${figure}.xml)
+  endforeach()
+
+  file(GLOB scripts CONFIGURE_DEPENDS ${scripts_folder}/textures/*.py)
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${scripts})
+  foreach(script ${scripts})
+    cmake_path(GET script STEM name)
+    execute_process(COMMAND ${DRAW} ${script} OUTPUT_VARIABLE names COMMAND_ERROR_IS_FATAL ANY)
+    list(TRANSFORM names REPLACE "(.+)" "${drawings}/textures/${name}/\\1.svg" OUTPUT_VARIABLE files)
+    run_drawing(${script} "${files}")
+    foreach(file ${files})
+      cmake_path(GET file STEM picture)
+      add_texture(${package} textures/${name}/${picture} ${file})
+    endforeach()
+  endforeach()
+
+  file(GLOB scripts CONFIGURE_DEPENDS ${scripts_folder}/*.py)
   foreach(script ${scripts})
     cmake_path(GET script STEM atlas)
     draw_sprites(${script} sheet)

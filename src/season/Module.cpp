@@ -1,7 +1,10 @@
 namespace vessa {
 
+void RegisterWarehouse();
+
 void RegisterSeason()
 {
+  RegisterWarehouse();
 }
 
 }  // namespace vessa

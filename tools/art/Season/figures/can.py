@@ -1,0 +1,4 @@
+"""The watering can."""
+from greenhouse import things
+
+things.write_can()

@@ -1,0 +1,4 @@
+"""Many blooms, each on a stem of its own."""
+from greenhouse import flowers
+
+flowers.bunch().write()

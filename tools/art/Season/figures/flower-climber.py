@@ -1,0 +1,4 @@
+"""A vine on a hoop."""
+from greenhouse import flowers
+
+flowers.climber().write()

@@ -1,0 +1,4 @@
+"""One stem, one great bloom."""
+from greenhouse import flowers
+
+flowers.single().write()

@@ -1,0 +1,8 @@
+"""What grows when: two gardens that take turns, from quarter to quarter."""
+GARDENS = {'winter': 'Meadow', 'spring': 'Arbour', 'summer': 'Meadow', 'autumn': 'Arbour'}
+FLOWERS = {
+    'Meadow': ('Poppy', 'Sunflower', 'Daisy', 'Lavender', 'Morningglory'),
+    'Arbour': ('Tulip', 'Lily', 'Rose', 'Bluebell', 'Wisteria'),
+}
+SPECIAL = ('Paradise', 'Heartdrop', 'Lantern')
+ALL = (*FLOWERS['Meadow'], *FLOWERS['Arbour'], *SPECIAL)
