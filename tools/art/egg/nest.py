@@ -2,131 +2,10 @@
 import math
 import random
 
+from eggs.egg import outline, smooth
+from eggs.hen import hen
+from eggs.scenes import circle, daisy, ellipse, hill, mix, n, path, rect, tree, tuft
 import sheet
-
-WIDE, HIGH = 580, 702          # the sprite; the shell fills it but for a margin of 3
-TILT = math.radians(13)        # we look down on it a little, so bands hang in the middle
-_N = 720
-
-
-def _profile(t):               # half the width at a height from -1 to 1, and the height itself
-    z = math.sin(t)
-    return math.cos(t) * (1 - .12 * z + .03 * z * z), z * 1.3
-
-
-_line = [_profile(-math.pi / 2 + math.pi * i / _N) for i in range(_N + 1)]
-
-
-def _spread():                 # what the tilted body covers
-    s, c = math.sin(TILT), math.cos(TILT)
-    ups = [z * c - r * s * k for r, z in _line for k in (-1, 1)]
-    return max(r for r, _ in _line), min(ups), max(ups)
-
-
-_r, _low, _high = _spread()
-SCALE = min((WIDE - 6) / 2 / _r, (HIGH - 6) / (_high - _low))
-CX = WIDE / 2
-_Y0 = HIGH / 2 + (_low + _high) / 2 * SCALE
-
-
-def outline(inset=0, count=44):
-    """The shell's edge as a smooth closed path."""
-    s, c = math.sin(TILT), math.cos(TILT)
-    best = []
-    for i in range(count):      # the farthest point in each direction
-        a = 2 * math.pi * i / count
-        dx, dy = math.sin(a), math.cos(a)
-        far = max(((r * abs(dx) + 0, r, z) for r, z in _line), key=lambda p: _reach(p[1], p[2], dx, dy))
-        r, z = far[1], far[2]
-        k = math.hypot(dx, dy * s) or 1
-        x, up = r * dx / k, z * c + r * s * dy * s / k
-        best.append((CX + x * SCALE - dx * inset, _Y0 - up * SCALE + dy * inset))
-    return smooth(best)
-
-
-def _reach(r, z, dx, dy):
-    return r * math.hypot(dx, dy * math.sin(TILT)) + z * math.cos(TILT) * dy
-
-
-def num(v):
-    return ('%.1f' % v).rstrip('0').rstrip('.').replace('-0.', '-.').lstrip('0') or '0'
-
-
-def pt(p):
-    return num(p[0]) + ' ' + num(p[1])
-
-
-def smooth(points, closed=True):
-    """A curve through these points."""
-    n = len(points)
-    d = 'M' + pt(points[0])
-    for i in range(n if closed else n - 1):
-        g = (lambda k: points[k % n]) if closed else (lambda k: points[min(max(k, 0), n - 1)])
-        a, b, c, e = g(i - 1), g(i), g(i + 1), g(i + 2)
-        d += 'C' + ' '.join(pt(p) for p in ((b[0] + (c[0] - a[0]) / 6, b[1] + (c[1] - a[1]) / 6),
-                                            (c[0] - (e[0] - b[0]) / 6, c[1] - (e[1] - b[1]) / 6), c))
-    return d + ('z' if closed else '')
-
-
-def mix(a, b, share):
-    return '#' + ''.join(f'{round(int(a[i:i+2], 16) * (1 - share) + int(b[i:i+2], 16) * share):02x}' for i in (1, 3, 5))
-
-
-def n(v):
-    return ('%.1f' % v).rstrip('0').rstrip('.')
-
-
-def path(d, fill, more=''):
-    return f'<path d="{d}" fill="{fill}"{more}/>'
-
-
-def circle(x, y, r, fill, more=''):
-    return f'<circle cx="{n(x)}" cy="{n(y)}" r="{n(r)}" fill="{fill}"{more}/>'
-
-
-def ellipse(x, y, rx, ry, fill, more=''):
-    return f'<ellipse cx="{n(x)}" cy="{n(y)}" rx="{n(rx)}" ry="{n(ry)}" fill="{fill}"{more}/>'
-
-
-def rect(x, y, w, h, fill, r=0, more=''):
-    return f'<rect x="{n(x)}" y="{n(y)}" width="{n(w)}" height="{n(h)}"' + (f' rx="{n(r)}"' if r else '') + f' fill="{fill}"{more}/>'
-
-
-def hill(points, fill):
-    """Land below a soft line through these points, from the left edge to the right."""
-    d = f'M{points[0][0]} {points[0][1]}'
-    for (a, b), (c, e) in zip(points, points[1:]):
-        m = (a + c) / 2
-        d += f'C{n(m)} {b} {n(m)} {e} {c} {e}'
-    return path(d + 'V960H-10z', fill)
-
-
-def blade(x, y, length, lean, w, fill):
-    return path(f'M{n(x-w)} {n(y)}Q{n(x-w*.6+lean*.2)} {n(y-length*.6)} {n(x+lean)} {n(y-length)}Q{n(x+w*1.1+lean*.35)} {n(y-length*.5)} {n(x+w)} {n(y)}z', fill)
-
-
-def tuft(x, y, size, *colors):
-    out = ''
-    for i, (lean, length) in enumerate(((-34, 46), (30, 50), (-15, 66), (14, 74), (-2, 56))):
-        out += blade(x + lean * .28 * size, y, length * size, lean * size * .8, 7.5 * size, colors[i % len(colors)])
-    return out
-
-
-def petals(x, y, r, count, width, fill, turn=0, squash=1):
-    one = f'M0 0C{n(-width)} {n(-r*.4)} {n(-width)} {n(-r)} 0 {n(-r)}S{n(width)} {n(-r*.4)} 0 0z'
-    return (f'<g transform="translate({n(x)} {n(y)}) scale(1 {squash}) rotate({n(turn)})" fill="{fill}">' +
-            ''.join(f'<path d="{one}" transform="rotate({n(360 * i / count)})"/>' for i in range(count)) + '</g>')
-
-
-def daisy(x, y, r, white='#fffdf6', shade='#e7e3ee', heart='#ffc95e', turn=0, squash=.86):
-    return petals(x, y + r * .07, r, 9, r * .27, shade, turn, squash) + petals(x, y, r, 9, r * .25, white, turn, squash) + ellipse(x, y, r * .3, r * .3 * squash, heart)
-
-
-def tree(x, y, r, light, dark, trunk, stretch=1.15):
-    return (rect(x - r * .08, y - r * .5, r * .16, r * .9, trunk, r * .06) + ellipse(x, y - r * 1.25, r * .8, r * stretch * .85, light) +
-            path(f'M{n(x+r*.1)} {n(y-r*1.25-r*stretch*.84)}A{n(r*.8)} {n(r*stretch*.85)} 0 0 1 {n(x-r*.2)} {n(y-r*1.25+r*stretch*.82)}A{n(r*.95)} {n(r*stretch)} 0 0 0 {n(x+r*.1)} {n(y-r*1.25-r*stretch*.84)}z', dark))
-
-
 
 STRAW = ('#f6d79c', '#ecc07c', '#dfa962', '#cd9250')
 DARK = '#a97442'
@@ -215,21 +94,6 @@ def heap(w, h, size):
         for j in range(count):
             x = w / 2 + (0 if count == 1 else (j / (count - 1) * 2 - 1) * (half - size * .34)) + rnd.uniform(-5, 5) * size / 60
             out += small(x, y + abs(x - w / 2) ** 2 / w * .25 + rnd.uniform(-3, 3), size * rnd.uniform(.92, 1.06), rnd.choice(WARM), rnd.uniform(-38, 38), rnd.random() < .5)
-    return out
-
-
-def hen(body='#fff3e0', shade='#eed5b8', wing='#f6dfc2'):
-    """Sits, 200 by 180, and looks to the right."""
-    c, d = '#f4765f', '#dd5b4b'
-    out = ''.join(circle(x, y, r, c) for x, y, r in ((130, 24, 10), (145, 16, 12), (160, 24, 10)))
-    out += path('M168 44L194 54L168 64z', '#f6b04a') + path('M166 55L194 54L168 64z', '#e0943a')
-    out += path('M158 66C170 70 172 88 164 92C154 92 152 76 158 66z', d)
-    for turn, color in ((-34, shade), (-12, body), (10, shade)):        # the tail
-        out += f'<g transform="translate(44 92) rotate({turn})">' + path('M-14 0C-22-34-20-62-2-80C16-62 18-34 14 0z', color) + '</g>'
-    b = 'M14 84C30 76 66 84 92 72C112 64 110 40 126 28C146 14 174 28 172 56C171 70 166 76 168 92C174 132 146 172 96 172C44 172 12 138 12 96C12 90 13 86 14 84z'
-    out += path(b, shade) + path('M14 84C30 76 66 84 92 72C112 64 110 40 126 28C146 14 166 28 164 56C162 72 150 78 152 98C154 130 128 160 84 160C40 158 12 134 12 96C12 90 13 86 14 84z', body)
-    out += path('M46 96C66 88 100 90 122 104C118 132 96 146 74 142C56 138 46 120 46 96z', shade) + path('M46 96C66 88 96 88 114 100C108 122 90 132 72 128C56 124 47 112 46 96z', wing)
-    out += '<path d="M140 52q8-9 16 0" stroke="#4b3145" stroke-width="4.5" fill="none" stroke-linecap="round"/>' + ellipse(150, 66, 8, 5, '#ff9d8d', ' opacity=".55"')
     return out
 
 

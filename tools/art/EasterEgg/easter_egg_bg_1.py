@@ -1,0 +1,3 @@
+from eggs import scene
+
+scene.draw('kitchen')

@@ -1,0 +1,126 @@
+"""Six patterns in two inks, both white: the program gives the colours. The first ink lies below the second."""
+import math
+from eggs.egg import *
+
+T = TALL
+
+
+def turn_of(i, count, shift=0):
+    return (360 * (i + shift) / count + 180) % 360 - 180
+
+
+def ring(shape, height, count, size=1, shift=0, spin=0):
+    """The same shapes, evenly around the shell."""
+    turns = [turn_of(i, count, shift) for i in range(count)]
+    return ''.join(stamp(shape, t, height, size, spin) for t in turns if abs(t) < 106)
+
+
+def teeth(base, tip, count, shift=0, width=1.0):
+    """Triangles that stand on a ring."""
+    out = ''
+    for i in range(count):
+        t, half = turn_of(i, count, shift), 180 / count * width
+        if abs(t) < 106:
+            a, b, c, m = (place(*p) for p in ((t - half, base), (t, tip), (t + half, base), (t, base)))
+            out += f'M{pt(a)}L{pt(b)}L{pt(c)}Q{pt((2 * m[0] - (a[0] + c[0]) / 2, 2 * m[1] - (a[1] + c[1]) / 2))} {pt(a)}z'
+    return out
+
+
+def wave(middle, rise, count, width, shift=0):
+    """A wavy ribbon around the shell."""
+    f = lambda t: middle + rise * math.cos(math.radians(t * count + shift))
+    return band(lambda t: f(t) - width / 2, lambda t: f(t) + width / 2, step=60 / count)
+
+
+def flower(petals=6, length=24, width=11, start=6):
+    return [petal(length, width, start, 360 * i / petals) for i in range(petals)]
+
+
+def ribbons():
+    a = band(.285 * T, .345 * T) + band(.655 * T, .715 * T) + wave(.5 * T, 46, 7, 26)
+    a += ring([dot(15)], .215 * T, 14) + ring([dot(14)], .782 * T, 10)
+    a += band(.115 * T, .15 * T) + band(.845 * T, .88 * T)
+    b = ring([dot(20)], .5 * T - 40, 7) + ring([dot(20)], .5 * T + 40, 7, shift=.5)
+    b += ring([dot(12)], .315 * T, 20) + ring([dot(12)], .685 * T, 16)
+    b += band(.925 * T, T) + below(.062 * T)
+    return a, b
+
+
+def dots():
+    a = b = ''
+    rows = [(.075, 7, 18), (.19, 9, 28), (.32, 9, 36), (.46, 9, 39), (.60, 9, 37), (.73, 9, 30), (.84, 7, 22), (.925, 5, 14)]
+    for i, (h, n, r) in enumerate(rows):
+        a += ring([dot(r)], h * T, n, shift=i % 2 / 2)
+        if 0 < i < 6:
+            b += ring([dot(r * .42)], h * T, n, shift=(i + 1) % 2 / 2)
+    return a, b
+
+
+def daisies():
+    a = b = ''
+    for turn, h, size, spin in [(-12, .50, 1.7, 0), (40, .625, 1.45, 20), (-54, .66, 1.4, 40), (-6, .76, 1.25, 10), (52, .80, 1.05, 30), (-66, .84, .9, 0),
+                                (38, .36, 1.6, 25), (-52, .35, 1.5, 5), (84, .47, 1.5, 15), (-92, .49, 1.5, 0), (-8, .215, 1.35, 15), (64, .18, 1.2, 0),
+                                (-70, .17, 1.1, 20), (10, .915, .8, 0), (88, .70, 1.2, 0)]:
+        a += stamp(flower(9, 33, 9.5, 8), turn, h * T, size, spin) + stamp([dot(17)], turn, h * T, size)
+        b += stamp([dot(12.5)], turn, h * T, size)
+    for turn, h, spin, size in [(16, .535, 50, 1.3), (10, .40, 120, 1.25), (-34, .585, -40, 1.2), (-30, .425, 215, 1.2), (16, .69, -25, 1.15), (-30, .745, 20, 1), (26, .765, 80, .95), (68, .70, 60, 1),
+                                (62, .50, 20, 1.15), (-70, .54, -20, 1.15), (22, .25, 100, 1.15), (-38, .23, 235, 1.05), (38, .19, 160, 1), (-78, .27, 200, 1), (72, .29, 150, 1), (-32, .87, -40, .8), (28, .10, 170, .8), (-36, .10, 200, .8)]:
+        b += stamp([leaf(42, 11)], turn, h * T, size, -spin)
+        b += stamp([dot(5.5, 15, 6)], turn, h * T, size, -spin)
+    return a, b
+
+
+def scales():
+    a = b = ''
+    rows, n = 8, 9
+    step = T / rows
+    for i in range(rows):
+        h, half = (i - .15) * step, 180 / n
+        for j in range(n):
+            turn = turn_of(j, n, i % 2 / 2)
+            if abs(turn) > 106 or h < 0:
+                continue
+            edge = lambda t, size: h + step * size * math.sqrt(max(0, 1 - ((t - turn) / half / (.3 + .7 * size)) ** 2 * .998))
+            a += band(lambda t: edge(t, .82) if abs(t - turn) < half * .86 else h, lambda t: edge(t, 1), turn - half, turn + half, step=half / 5)
+            size = min(1.3, radius(h + step * .5) / 205)
+            b += stamp([petal(34, 10, 8, 0), petal(26, 8, 8, -52), petal(26, 8, 8, 52)], turn, h + step * .16, size)
+    return a, b
+
+
+def star():
+    a = band(.30 * T, .325 * T) + band(.675 * T, .70 * T) + teeth(.325 * T, .375 * T, 20) + teeth(.675 * T, .625 * T, 20)
+    a += ring(flower(8, 52, 17, 14), .5 * T, 5, 1.3)
+    a += ring([leaf(50, 15, 0, 0, 22), leaf(50, 15, 180, 0, -22)], .5 * T, 5, 1, shift=.5)
+    a += ring(flower(6, 27, 12, 7), .23 * T, 8) + ring(flower(6, 24, 11, 7), .762 * T, 7)
+    a += band(.815 * T, .835 * T) + teeth(.835 * T, .945 * T, 9) + ring([dot(12)], .15 * T, 12)
+    b = ring([dot(21)], .5 * T, 5) + ring([petal(26, 10, 40, 22.5 + 45 * i) for i in range(8)], .5 * T, 5, 1.25)
+    b += ring([dot(13), dot(9, 34), dot(9, -34)], .5 * T, 5, 1, shift=.5)
+    b += ring([dot(10)], .23 * T, 8) + ring([dot(9)], .762 * T, 7) + ring([dot(11)], .23 * T, 8, shift=.5) + ring([dot(10)], .762 * T, 7, shift=.5)
+    return a, b
+
+
+def vine():
+    """Three twigs go around; each has leaves on both sides, and now and then a berry or a flower."""
+    a = b = ''
+    for base, rise, shift, size in ((.5, 40, 0, 1.5), (.235, 26, 60, 1.25), (.75, 22, 60, 1.1)):
+        f = lambda t: base * T + rise * math.cos(math.radians(t * 3 + shift))
+        r = radius(base * T)
+        a += band(lambda t: f(t) - 3.5 * size, lambda t: f(t) + 3.5 * size, step=12)
+        step = math.degrees(31 * size / r)
+        n = int(104 / step)
+        for i in range(-n, n + 1):
+            t = i * step
+            slope = math.degrees(math.atan2(f(t + 1) - f(t - 1), math.radians(2) * r))
+            side = 1 if i % 2 else -1
+            a += stamp([leaf(44, 14, 90 - side * 48, 0, side * 3)], t, f(t), size, slope)
+            if i % 3 == 0:
+                b += stamp([dot(8.5, 2, -side * 20, 8), dot(7, 15, -side * 30, 8)], t, f(t), size, slope)
+    a += ring([leaf(70, 17)], .875 * T, 8) + ring([leaf(60, 17, 180)], .11 * T, 10)
+    b += ring([dot(10)], .885 * T, 8, shift=.5) + ring([dot(11)], .105 * T, 10, shift=.5)
+    for shift, h, count, size in ((0, .375, 6, 1.15), (.5, .635, 6, 1)):
+        a += ring(flower(5, 20, 12, 6), h * T, count, size, shift)
+        b += ring([dot(8)], h * T, count, size, shift)
+    return a, b
+
+
+ALL = [ribbons, dots, daisies, scales, star, vine]

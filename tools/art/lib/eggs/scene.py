@@ -1,0 +1,11 @@
+"""One of the four scenes as an atlas of its own, since one is seen at a time while an egg is decorated."""
+import sheet
+from eggs import scenes
+from eggs.sprites import save
+
+
+def draw(name):
+    back, front = scenes.ALL[name]()
+    save('back', back, 948, 948, .5)
+    save('front', front, 948, 220, .5, '0 728 948 220')
+    sheet.write()

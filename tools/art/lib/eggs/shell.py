@@ -1,0 +1,50 @@
+"""What all eggs have in common: shell, second dip, light and shadow, and the map that the rising colour follows."""
+from eggs.egg import *
+
+T = TALL
+EDGE = outline()
+INSIDE = outline(1)            # for what is painted on, so that no edge shows twice
+SHADE = '#7a2450'
+
+
+def away(dx, dy, name):
+    """All of the shell that lies outside of the same shell moved by this: the side away from the light."""
+    return (f'<mask id="{name}"><path d="M-90-90H690V790H-90z" fill="#fff"/>'
+            f'<path d="{EDGE}" transform="translate({-dx} {-dy})"/></mask>')
+
+
+def light():
+    """Over all that is painted on."""
+    shine = [(-54, .63), (-51, .70), (-45, .765), (-37, .81), (-32, .815), (-31, .79), (-36, .735), (-41, .675), (-43.5, .62), (-46, .595), (-51, .60)]
+    drop = [(-54, .535), (-50, .56), (-46.5, .55), (-46.5, .52), (-50, .50), (-54, .51)]
+    return f'''<clipPath id="egg"><path d="{EDGE}"/></clipPath>
+{away(46, 38, 'side')}{away(8, 9, 'rim')}
+<radialGradient id="round" gradientUnits="userSpaceOnUse" cx="205" cy="225" r="500">
+<stop offset="0" stop-color="#fff" stop-opacity=".2"/><stop offset=".4" stop-color="#fff" stop-opacity="0"/>
+<stop offset=".6" stop-color="{SHADE}" stop-opacity="0"/><stop offset=".82" stop-color="{SHADE}" stop-opacity=".08"/><stop offset="1" stop-color="{SHADE}" stop-opacity=".2"/>
+</radialGradient>
+<g clip-path="url(#egg)">
+<path d="M-90-90H690V790H-90z" fill="url(#round)"/>
+<path d="M-90-90H690V790H-90z" fill="{SHADE}" opacity=".12" mask="url(#side)"/>
+<path d="M-90-90H690V790H-90z" fill="#ffe3cf" opacity=".28" mask="url(#rim)"/>
+<path d="{smooth([place(t, h * T) for t, h in shine])}{smooth([place(t, h * T) for t, h in drop])}" fill="#fff" opacity=".46"/>
+</g>'''
+
+
+def dip():
+    """The lower part of a shell that was dipped a second time, with the trace of a shorter bath above it."""
+    return f'<g fill="#fff"><path d="{below(.44 * T)}"/><path d="{band(.44 * T, .495 * T)}" opacity=".45"/></g>'
+
+
+def depth():
+    """Red tells how high on the shell a place lies, green how far to the right. Its levels are the lines that
+    a bath leaves on an egg."""
+    steps = 120
+    rings = ''.join(f'<path d="{band(T * i / steps, T, step=15)}" fill="#{round(i / steps * 255):02x}0000"/>' for i in range(1, steps))
+    low, high = place(0, 0)[1], place(0, T)[1]
+    return f'''<clipPath id="egg"><path d="{EDGE}"/></clipPath>
+<linearGradient id="up" gradientUnits="userSpaceOnUse" x1="0" y1="{num(low - 26)}" x2="0" y2="{num(high)}"><stop offset="0"/><stop offset="1" stop-color="#f00"/></linearGradient>
+<linearGradient id="right" x2="1"><stop offset="0"/><stop offset="1" stop-color="#0f0"/></linearGradient>
+<filter id="soft" filterUnits="userSpaceOnUse" x="-40" y="-40" width="660" height="782" color-interpolation-filters="sRGB"><feGaussianBlur stdDeviation="5"/></filter>
+<g clip-path="url(#egg)"><g filter="url(#soft)"><path d="M-40-40H620V742H-40z" fill="url(#up)"/>{rings}</g>
+<path d="M0 0H580V702H0z" fill="url(#right)" style="mix-blend-mode:screen"/></g>'''
