@@ -25,6 +25,7 @@ void AddSignInOptions();
 void AddActivityWindows();
 void AddAchievementWindows();
 void AddAppWindows();
+void AddCardWindows();
 void AddCollectionWindows();
 void AddGalleryWindows();
 void AddPaintViewWindows();
@@ -72,6 +73,7 @@ void RegisterDevtools()
   AddActivityWindows();
   AddAchievementWindows();
   AddAppWindows();
+  AddCardWindows();
   AddCollectionWindows();
   AddGalleryWindows();
   AddPaintViewWindows();

@@ -1,0 +1,10 @@
+#include "devtools/WindowSamples.h"
+
+namespace vessa {
+
+void AddCardWindows()
+{
+  WindowSamples::Add({{.window = "Panel_CardView", .comesOnly = "from a card that is touched"}});
+}
+
+}  // namespace vessa
