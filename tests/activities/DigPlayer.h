@@ -121,12 +121,12 @@ public:
     Wait(0.5f);
   }
 
-  // Of no collection: those have finish screens of their own.
+  // Of no collection and no jigsaw: those have finish screens of their own.
   static std::string FindNewPicture()
   {
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
       if (!DataHelper::IsPictureHasPainted(name) && DataHelper::GetPicUnlokData(name, {}) &&
-          !NetDataHelper::GetPicFeaturePicInfo(name))
+          !NetDataHelper::GetPicFeaturePicInfo(name) && !DataHelper::IsJigsawPic(name))
         return name;
     }
     return "";

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <limits>
 
 #include "activities/common/ActivityKinds.h"
 #include "activities/common/CommonActivityDataProxy.h"
@@ -100,6 +101,68 @@ TEST_F(EggTest, ALevelPaysOnce)
   EXPECT_EQ(Eggs().GetBadge(), 0);
 }
 
+// Whatever becomes of the common total, the player's own ladder goes on.
+TEST_F(EggTest, TheWorldMayBeSilent)
+{
+  const auto answer = [](const std::string& data) {
+    return SampleFault{.path = "counter", .body = "{\"errorCode\": 0, \"data\": " + data + "}"};
+  };
+  const struct {
+    const char* name;
+    SampleFault fault;
+  } cases[] = {{"refuses", {.path = "counter", .refuses = true}},
+               {"fails", {.path = "counter", .status = 500}},
+               {"hangs", {.path = "counter", .delay = std::numeric_limits<double>::infinity()}},
+               {"late", {.path = "counter", .delay = 8}},
+               {"cut", {.path = "counter", .cutAfter = 20}},
+               {"less", answer(R"({"success": 1, "cnt": 90})")},
+               {"negative", answer(R"({"success": 1, "cnt": -2000000000})")},
+               {"too much", answer(R"({"success": 1, "cnt": 99999999999999999999999})")},
+               {"a word", answer(R"({"success": "yes", "cnt": "many"})")},
+               {"a list", answer("[1, 2]")},
+               {"nothing", {.path = "counter", .body = ""}}};
+  Start();
+  Eggs().save.currentTokenInfo.globalToken = 400;
+  int own = 0;
+  for (const auto& [name, fault] : cases) {
+    SCOPED_TRACE(name);
+    Eggs().save.currentTokenInfo.lastUpdateTimeTick = 0;
+    Eggs().save.userLevelInfos.clear();
+    site.server->AddFault(fault);
+    site.server->TakeLog();
+    own += Eggs().save.token;
+    EXPECT_TRUE(Eggs().TryToSubmitToken());
+    for (int i = 0; i < 20; ++i) {
+      Eggs().CheckToRequestCurrentToken();
+      player->Wait(0.5f);
+    }
+    if (fault.delay > 0) {  // one question at a time
+      EXPECT_LE(CountRequests("counterSum"), 2);
+    }
+    EXPECT_EQ(Eggs().save.currentTokenInfo.userToken, own);
+    EXPECT_GE(Eggs().save.currentTokenInfo.globalToken, 400);
+    EXPECT_EQ(Eggs().TayToGatherUserReward("a").has_value(), own >= 6);
+    Eggs().OnPictureFinished();
+    site.server->ClearFaults();
+    player->Wait(70);  // the next question has its answer
+  }
+}
+
+TEST_F(EggTest, NobodyAsksForTheTotalOfAnEndedRound)
+{
+  Start();
+  site.server->AddFault({.path = "counterSum", .status = 500});
+  Eggs().save.currentTokenInfo.lastUpdateTimeTick = 0;
+  Eggs().CheckToRequestCurrentToken();
+  player->Wait(70);
+  EXPECT_GT(CountRequests("counterSum"), 0);
+  player->App().Step(3 * 24 * 3600);
+  ASSERT_TRUE(player->WaitFor([] { return !ActivityKinds::Find<EggActivityMemoryData>(); }));
+  site.server->TakeLog();
+  player->Wait(130);
+  EXPECT_EQ(CountRequests("counterSum"), 0);
+}
+
 TEST(Eggs, OnlySoundLaddersCount)
 {
   const struct {
@@ -113,11 +176,16 @@ TEST(Eggs, OnlySoundLaddersCount)
       {R"([{"id": "1"}, {"id": "1", "targetGlobleToken": 8}])", false},
       {R"([{"targetGlobleToken": 8}])", false},
       {R"([{"id": "1", "targetGlobleToken": -8}])", false},
+      {R"([{"id": "1", "targetGlobleToken": 9}, {"id": "2", "targ)", false},
       {"[]", false}};
   for (const auto& [levels, isLadder] : cases) {
-    EggJsonConfig_Server settings;
-    EXPECT_TRUE(FromJson("{\"globalLevelConfigs\": " + std::string(levels) + "}", settings));
-    EXPECT_EQ(IsLadder(settings.globalLevelConfigs), isLadder) << levels;
+    SCOPED_TRACE(levels);
+    const Application app;
+    RegisterModules();
+    EggActivityMemoryData eggs;
+    EXPECT_TRUE(eggs.ReadSettings("{\"globalLevelConfigs\": " + std::string(levels) + "}"));
+    EXPECT_TRUE(eggs.MergeGameConfig(table));
+    EXPECT_EQ(eggs.GetGlobalLevels()[0].targetGlobleToken, isLadder ? 9 : 100) << "ours holds";
   }
   EXPECT_EQ(GetLevelProgress(5, {}, 10), 0.5f);
   EXPECT_EQ(GetLevelProgress(16, 10, 21), 0.5f);

@@ -1,53 +1,14 @@
 #include <cstdlib>
+#include <set>
 
-#include "activities/egg/EggActivityMemoryData.h"
-#include "activities/egg/EggLevels.h"
 #include "activities/egg/ShownTotal.h"
 #include "engine/Random.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
-#include "tests/activities/DigPlayer.h"
+#include "tests/activities/ActivitySite.h"
+#include "tests/activities/NestPlayer.h"
 
 using namespace vessa;
-
-namespace {
-
-struct NestPlayer : DigPlayer {
-  explicit NestPlayer(Vec2Int size = {1080, 1920}, const char* language = "en")
-      : DigPlayer(CommonActivityType::egg, {.size = size}, [=] {
-          Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-          Settings::Set("language", language);
-        })
-  {
-  }
-  static EggActivityMemoryData& Eggs() { return *ActivityKinds::Find<EggActivityMemoryData>(); }
-  void BeginEggs()
-  {
-    EXPECT_EQ(DebugOptions::Do("Activity egg"), "");
-    ASSERT_TRUE(WaitFor([] { return ActivityKinds::Find<EggActivityMemoryData>(); }, 100));
-    ButtonGuide::MarkSeen("Guide_Activity_Egg_1");
-  }
-  // Each bar, badge and gift says what is stored.
-  void ExpectTruth()
-  {
-    const SceneObject& window = *App().Find(GetWindowName());
-    const EggCurrentTokenInfo& totals = Eggs().save.currentTokenInfo;
-    EXPECT_EQ(totals.globalToken_show, totals.globalToken);
-    EXPECT_EQ(totals.userToken_show, totals.userToken);
-    const auto levels = window.GetAllBelow<EggGlobaLevelListItemComp>();
-    ASSERT_EQ(levels.size(), Eggs().GetGlobalLevels().size());
-    for (std::size_t i = 0; i < levels.size(); ++i) {
-      const EggGlobalLevelConfig& level = Eggs().GetGlobalLevels()[levels.size() - 1 - i];
-      const SceneObject& object = levels[i]->GetObject();
-      const bool isReached = level.IsFinish(totals.globalToken, totals.userToken);
-      EXPECT_EQ(object.Find("redTip")->IsActive(), isReached && !Eggs().IsGot(level)) << level.id;
-      EXPECT_EQ(object.Find("got")->IsActive(), Eggs().IsGot(level)) << level.id;
-    }
-    EXPECT_EQ(window.Find("basket/count/text")->Get<Text>()->GetText(), std::to_string(Eggs().save.token));
-  }
-};
-
-}  // namespace
 
 TEST(ShownTotal, ClimbsAsFastAtAnyFrameRate)
 {
@@ -73,52 +34,106 @@ TEST(ShownTotal, ClimbsAsFastAtAnyFrameRate)
   }
 }
 
+// What the player sees frame by frame: both ladders only climb, and each level of the world celebrates once.
+class NestWatcher {
+public:
+  explicit NestWatcher(NestPlayer& player) : m_player(player) {}
+
+  void Wait(float seconds, int rate)
+  {
+    for (float time = 0; time < seconds; time += 1 / float(rate)) {
+      m_player.App().Step(1 / double(rate));
+      Look();
+    }
+  }
+
+private:
+  void Look()
+  {
+    const std::string name = m_player.GetWindowName();
+    if (!UIManager::Instance()->IsWindowShown(name))
+      return;
+    const SceneObject& window = *m_player.App().Find(name);
+    float own = 0;
+    for (const EggUserLevelInfoComp* const level : window.GetAllBelow<EggUserLevelInfoComp>())
+      own += level->GetObject().Find("rope")->Get<Image>()->GetFill();
+    EXPECT_GE(own, m_own - 1e-4f);
+    m_own = own;
+    const float heap = window.Find("heap")->GetPosition().y;
+    EXPECT_GE(heap, m_heap - 1e-3f);
+    m_heap = heap;
+    const SceneObject& reached = *window.Find("reached");
+    const std::string text = reached.IsActive() ? reached.Find("text")->Get<Text>()->GetText() : "";
+    if (text != m_text && !text.empty()) {
+      EXPECT_TRUE(m_celebrated.insert(text).second) << text << " again";
+    }
+    m_text = text;
+  }
+
+  NestPlayer& m_player;
+  float m_own = 0, m_heap = -1000;
+  std::string m_text;
+  std::set<std::string> m_celebrated;
+};
+
 // Eggs are handed in, the world's total leaps, and the window closes or a painting starts in the middle of
 // it.
 TEST(Nest, LaddersNeverLie)
 {
-  NestPlayer player;
-  ASSERT_TRUE(player.GoHome());
-  ASSERT_NO_FATAL_FAILURE(player.BeginEggs());
-  Random::Seed(5);
-  const int steps = std::getenv("FULL_TESTS") ? 500 : 40;
-  const std::string window = player.GetWindowName();
-  for (int i = 0; i < steps && !testing::Test::HasFailure(); ++i) {
-    SCOPED_TRACE(i);
-    if (!UIManager::Instance()->IsWindowShown(window)) {
-      ASSERT_TRUE(player.GoHome());
-      ASSERT_NO_FATAL_FAILURE(player.Open());
+  for (const int rate : {10, 120}) {
+    SCOPED_TRACE(rate);
+    const ActivitySite site;
+    NestPlayer player({}, {2026, 3, 2, 12, 0, 0}, [&] { site.Connect(); });
+    ASSERT_TRUE(player.GoHome());
+    ASSERT_NO_FATAL_FAILURE(player.BeginEggs());
+    Random::Seed(5);
+    NestWatcher watcher(player);
+    const int steps = std::getenv("FULL_TESTS") ? 250 : 25;
+    const std::string window = player.GetWindowName();
+    int world = 0;
+    for (int i = 0; i < steps && !testing::Test::HasFailure(); ++i) {
+      SCOPED_TRACE(i);
+      if (!UIManager::Instance()->IsWindowShown(window)) {
+        ASSERT_TRUE(player.GoHome());
+        ASSERT_NO_FATAL_FAILURE(player.Open());
+      }
+      EggActivityMemoryData& eggs = player.Eggs();
+      switch (Random::Range(0, 6)) {
+        case 0:
+          eggs.OnPictureFinished();
+          break;
+        case 1:
+          player.App().Tap(window + "/btn_submit");
+          break;
+        case 2:
+          world += Random::Range(0, 900000);
+          site.server->ClearFaults();
+          site.server->AddFault(
+              {.path = "counter",
+               .body = R"({"errorCode": 0, "data": {"success": 1, "cnt": )" + std::to_string(world) + "}}"});
+          eggs.save.currentTokenInfo.lastUpdateTimeTick = 0;
+          eggs.CheckToRequestCurrentToken();
+          break;
+        case 3:
+          for (const EggGlobalLevelConfig& level : eggs.GetGlobalLevels())
+            eggs.TayToGatherGlobalReward(level.id);
+          break;
+        case 4:
+          player.GoBack();
+          break;
+        default:
+          if (Random::Range(0, 4) == 0)
+            player.OpenPictureByLink();
+          break;
+      }
+      watcher.Wait(float(Random::Range(0, 90)) / 60, rate);
     }
-    EggActivityMemoryData& eggs = player.Eggs();
-    switch (Random::Range(0, 6)) {
-      case 0:
-        eggs.OnPictureFinished();
-        break;
-      case 1:
-        player.App().Tap(window + "/btn_submit");
-        break;
-      case 2:
-        eggs.save.currentTokenInfo.globalToken += Random::Range(0, 900000);
-        eggs.OnPropUsed();
-        break;
-      case 3:
-        for (const EggGlobalLevelConfig& level : eggs.GetGlobalLevels())
-          eggs.TayToGatherGlobalReward(level.id);
-        break;
-      case 4:
-        player.GoBack();
-        break;
-      default:
-        if (Random::Range(0, 4) == 0)
-          player.OpenPictureByLink();
-        break;
-    }
-    player.Wait(float(Random::Range(0, 90)) / 60);
+    ASSERT_TRUE(player.GoHome());
+    ASSERT_NO_FATAL_FAILURE(player.Open());
+    watcher.Wait(10, rate);
+    EXPECT_GT(player.Eggs().save.currentTokenInfo.globalToken, 0);
+    player.ExpectTruth();
   }
-  ASSERT_TRUE(player.GoHome());
-  ASSERT_NO_FATAL_FAILURE(player.Open());
-  player.Wait(10);
-  player.ExpectTruth();
 }
 
 TEST(Nest, HasRoomForItsTexts)
@@ -127,7 +142,7 @@ TEST(Nest, HasRoomForItsTexts)
       {{1080, 1920}, "en"}, {{1080, 2400}, "de"}, {{1536, 2048}, "ja"}};
   for (const auto& [size, language] : screens) {
     SCOPED_TRACE(language);
-    NestPlayer player(size, language);
+    NestPlayer player({.size = size}, {2026, 3, 2, 12, 0, 0}, [=] { Settings::Set("language", language); });
     ASSERT_TRUE(player.GoHome());
     ASSERT_NO_FATAL_FAILURE(player.BeginEggs());
     ASSERT_NO_FATAL_FAILURE(player.Open());

@@ -230,6 +230,12 @@ bool EggActivityMemoryData::TryToSubmitToken()
   return true;
 }
 
+void EggActivityMemoryData::SetTokenCount(int count)
+{
+  save.token = count;
+  StoreAndTell(EggDataChangeReason::TaskChange);
+}
+
 // A report that fails is never repeated: the server couldn't tell it from a second one. So it comes when the
 // eggs can't be in the hand again after a kill.
 void EggActivityMemoryData::Report(int count)

@@ -34,7 +34,8 @@ public:
   bool IsGot(const EggGlobalLevelConfig& level) const;
   bool IsGot(const EggUserLevelConfig& level) const;
 
-  bool TryToSubmitToken();  // false: there is none
+  bool TryToSubmitToken();        // false: there is none
+  void SetTokenCount(int count);  // for developers
   // After the animation that led there. They never sink, and never overtake the true totals.
   void SyncCurrentShowToken(int global, int user);
   // The present of a level, already the player's. Nothing: it isn't reached, or was fetched before.

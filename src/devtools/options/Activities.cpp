@@ -1,6 +1,7 @@
 #include <stdexcept>
 
 #include "activities/common/CommonActivityDataProxy.h"
+#include "activities/egg/EggActivityMemoryData.h"
 #include "devtools/DebugOptions.h"
 #include "engine/Format.h"
 #include "engine/Resources.h"
@@ -26,10 +27,23 @@ static void OpenActivity(const std::string& kind)
        .asset = "v1"});
 }
 
+static int CountEggs()
+{
+  const auto* const eggs = ActivityKinds::Find<EggActivityMemoryData>();
+  return eggs ? eggs->save.token : 0;
+}
+
+static void SetEggs(int count)
+{
+  if (auto* const eggs = ActivityKinds::Find<EggActivityMemoryData>())
+    eggs->SetTokenCount(count);
+}
+
 void AddActivityOptions()
 {
-  DebugOptions::Add(
-      {{DebugCategory::Base, 25, "Activity", "打开活动", DebugOption::Text{{}, &OpenActivity}}});
+  DebugOptions::Add({{DebugCategory::Base, 25, "Activity", "打开活动", DebugOption::Text{{}, &OpenActivity}},
+                     {DebugCategory::Prop, 28, "Submit_Eggs", "增加很多很多蛋",
+                      DebugOption::Number{0, 1'000'000, 100'000, &CountEggs, &SetEggs}}});
 }
 
 }  // namespace vessa
