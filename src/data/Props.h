@@ -13,6 +13,7 @@ enum class PropType : std::int32_t {
   Pic,         // a picture as a reward; never a count
   Npk          // the season's nutrients, which the season counts
 };
+REFLECT_ENUM(PropType, Hint, VideoToken, Bucket, Pic, Npk)
 
 struct AddPropInfo {
   PropType type{};

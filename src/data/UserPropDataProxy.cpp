@@ -133,13 +133,14 @@ static void ReportGrant(const AddPropInfo& prop, PropChangedReason reason)
 // Nothing: one of them would fall below 0.
 static std::optional<PropSaveData> Apply(PropSaveData data, const std::vector<AddPropInfo>& props)
 {
-  for (const PropType type : stored) {
+  for (const PropType type : {PropType::Hint, PropType::VideoToken, PropType::Bucket, PropType::Npk}) {
     std::int64_t count = data.GetPropCount(type);
     for (const AddPropInfo& prop : props)
       count += prop.type == type ? prop.count : 0;
     if (count < 0)
       return std::nullopt;
-    data.*counts[int(type)] = int(std::min<std::int64_t>(count, std::numeric_limits<int>::max()));
+    if (IsStored(type))
+      data.*counts[int(type)] = int(std::min<std::int64_t>(count, std::numeric_limits<int>::max()));
   }
   return data;
 }

@@ -83,6 +83,7 @@ void RequestFacebookPicConfig(Owner owner, const std::string& eventId, Answer on
 void SendRedeemingRewardConfirmMsg(Owner owner, const std::string& eventId,
                                    std::shared_ptr<TempData_RewardInfoConfig> rewardInfo, Answer onFinish);
 void RequestFlipCardConfig(Owner owner, DataAnswer<FinishLoadFlipCardRequestArgs> onFinish);
+// Null: there was no answer, or none that can be read.
 void RequestSeasonConfig(Owner owner, std::function<void(const NetCommonConfigTotalData*)> onFinish);
 void RequestCommonActivityConfig(Owner owner, const std::string& method,
                                  std::function<void(bool success, const std::string& json)> onFinish);

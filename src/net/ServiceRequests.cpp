@@ -170,10 +170,11 @@ void NetConfigDataLoader::RequestSeasonConfig(Owner owner,
 {
   Send(AtOnce(Post("commonConfig", {{"type", "season"}})),
        [owner, onFinish](const NetDataLoadResponse& response) {
-         if (response.resultType != NetLoadResponseType::Success || !owner)
-           return;
-         const auto seasons = Map<NetCommonConfigTotalData>(response.jsonData);
-         onFinish(seasons ? &*seasons : nullptr);
+         const auto seasons = response.resultType == NetLoadResponseType::Success
+                                  ? Map<NetCommonConfigTotalData>(response.jsonData)
+                                  : std::nullopt;
+         if (owner)
+           onFinish(seasons ? &*seasons : nullptr);
        });
 }
 

@@ -124,7 +124,8 @@ HttpAnswer SampleServer::AnswerFile(const std::string& path)
 static std::string FindPackage(const std::string& path)
 {
   // Where the folder's name isn't that of the package.
-  static const std::map<std::string_view, std::string_view> otherNames{{"Test", "ZephTest"}};
+  static const std::map<std::string_view, std::string_view> otherNames{
+      {"Test", "ZephTest"}, {"Main", "Season"}, {"Common", "SeasonCommon"}};
   const auto parts = ParseHelper::Split(path, '/');
   if (!path.starts_with("DIRazuza/QVX/") || parts.size() < 6)
     return path;

@@ -336,6 +336,14 @@ void UIManager::DestroyWindowsOf(const std::string& packageName)
   }
 }
 
+bool UIManager::IsInViewOf(const std::string& packageName) const
+{
+  return std::ranges::any_of(m_AllWindowsDic, [&](const auto& named) {
+    const BaseWindow* const window = named.second.window.Get();
+    return window && window->GetObject().IsActiveInTree() && FindPackageOf(named.first) == packageName;
+  });
+}
+
 BaseWindow* UIManager::GetWindow(const std::string& className) const
 {
   const auto found = m_AllWindowsDic.find(className);

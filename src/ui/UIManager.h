@@ -58,6 +58,7 @@ public:
   void DestroyAllWindow();
   // Those whose templates come from this package.
   void DestroyWindowsOf(const std::string& packageName);
+  bool IsInViewOf(const std::string& packageName) const;  // one of them, also while it leaves
 
   template <class T>
   T* GetWindow(bool autoCreateIfNotExist = false, bool autoShowIfNotShown = false);

@@ -183,12 +183,7 @@ void CommonActivityDataProxy::GiveBackPackage(Activity& activity)
 {
   const std::string package = ZephTools::GetEnumName(activity.data->type);
   const UIManager* const windows = UIManager::InstanceNotAutoCreate();
-  const GamePackageLoader& loader = *GamePackageLoader::Instance();
-  const auto isInView = [&](const std::string& name) {
-    const BaseWindow* const window = windows->GetWindow(name);
-    return window && window->GetObject().IsActiveInTree() && loader.FindOwner("ui/" + name) == package;
-  };
-  if (windows && std::ranges::any_of(UIManager::GetRegisteredWindows(), isInView))
+  if (windows && windows->IsInViewOf(package))
     return;
   activity.hasPackage = false;
   Game::ResourceManager::Instance()->Release_Ab_Package(package, true);

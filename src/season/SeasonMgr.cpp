@@ -1,0 +1,470 @@
+#include "season/SeasonMgr.h"
+
+#include <algorithm>
+
+#include "analytics/ActivityEvents.h"
+#include "app/Entrances.h"
+#include "config/ConfigTableLoader.h"
+#include "data/DataHelper.h"
+#include "engine/Files.h"
+#include "engine/Resources.h"
+#include "framework/GameEvents.h"
+#include "framework/ParseHelper.h"
+#include "framework/StaticTool.h"
+#include "framework/TimeManager.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "net/AskUntilAnswered.h"
+#include "net/BonusPicConfigCheckLoader.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/ServerRecords.h"
+#include "packages/ResourceManager.h"
+#include "season/SeasonProxy.h"
+#include "season/SeasonWarehouse.h"
+#include "ui/GameSoundHelp.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+using GameConfig::FlowerType;
+using GameConfig::TbSeasonConfig;
+using GameConfig::TbSeasonFlowerConfig;
+
+static const SeasonSaveData& GetRecord()
+{
+  static const SeasonSaveData empty;
+  const SeasonProxy* const proxy = SeasonProxy::Get();
+  return proxy ? proxy->GetSaveData() : empty;
+}
+
+static std::int64_t ToTimestamp(const std::string& time)
+{
+  return StaticTool::TimeStrConvertToLocalTimestamp(time);
+}
+
+void SeasonMgr::OnInit()
+{
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &SeasonMgr::OnDataInitFinish);
+  GameEventManager::RegistEvent(this, GameEventType::NetTime_Update, &SeasonMgr::OnTime);
+  GameEventManager::RegistEvent(this, GameEventType::OnEnterTomorrow, &SeasonMgr::OnTime);
+  GameEventManager::RegistEvent(this, GameEventType::Paint_UI_StartGame_, &SeasonMgr::OnStartPainting);
+  AppEventManager::RegistEvent(this, AppEventType::GMTimeChanged, &SeasonMgr::OnMoved);
+  AppEventManager::RegistEvent(this, AppEventType::Tick_Second, &SeasonMgr::OnSecond);
+  GameResponse::Data::OnSeasonStateChange.Subscribe(this, &SeasonMgr::RefreshEntrances);
+  GameResponse::Data::OnSeasonInnerRedDotChange.Subscribe(this, &SeasonMgr::RefreshEntrances);
+  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Warehouse_DataChanged_,
+                                    &SeasonMgr::OnWarehouseChanged);
+}
+
+void SeasonMgr::OnDataInitFinish(const DataInitFinishArgs&)
+{
+  m_isDataReady = true;
+  RequestData();
+}
+
+void SeasonMgr::RefreshEntrances()
+{
+  Entrances::Refresh();
+}
+
+void SeasonMgr::OnTime(const std::any&)
+{
+  RequestData();
+  CheckSeasonState();
+}
+
+void SeasonMgr::OnMoved(const std::any& event)
+{
+  m_closedSeasonId = 0;
+  OnTime(event);
+}
+
+void SeasonMgr::OnSecond(const std::any&)
+{
+  if (m_isClosing) {
+    const UIManager* const windows = UIManager::InstanceNotAutoCreate();
+    if (windows && (windows->IsInViewOf(mainPackage) || windows->IsInViewOf(commonPackage)))
+      return;
+    ClearRes();
+    RequestData();
+  } else if (DataHelper::GetTimeStamp() >= m_nextChange) {
+    CheckSeasonState();
+  }
+}
+
+// What the server names
+
+// A device whose clock is wrong would find another season, and the flowers of this one would be gone. So the
+// server's time must be known.
+void SeasonMgr::RequestData()
+{
+  const TimeManager* const clock = TimeManager::Instance();
+  if (m_netSeasonId || m_isClosing || !m_isDataReady || !clock || !clock->IsNetTime())
+    return;
+  m_request.Stop();
+  m_request = AskUntilAnswered("commonConfig", 10, [this](const auto& onAnswer) {
+                NetConfigDataLoader::RequestSeasonConfig(
+                    this, [this, onAnswer](const NetCommonConfigTotalData* data) {
+                      onAnswer(data ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
+                      if (data)
+                        OnGetNetData(*data);
+                    });
+              }).Start(this);
+}
+
+void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
+{
+  const DateTime now = DataHelper::GetTime();
+  const auto runs = [&](const NetCommonConfigData& entry) {
+    return entry.type == "season" && entry.content.season_number != m_closedSeasonId &&
+           ParseHelper::ParseStringToLongDateTime(entry.start, DateTime::Min()) <= now &&
+           now <= ParseHelper::ParseStringToLongDateTime(entry.end, DateTime::Min());
+  };
+  const auto season = std::ranges::find_if(data.list, runs);
+  SeasonProxy* const proxy = SeasonProxy::Get();
+  if (season == data.list.end() || !proxy || m_isClosing)
+    return;
+  const NetCommonConfigContentData& content = season->content;
+  m_netSeasonId = content.season_number;
+  if (content.season_number != proxy->GetSaveData().currentSeasonId)
+    proxy->OpenNewSeason(content.season_number);
+  LoadSeasonRes(content.season_main_package, content.season_common_package);
+}
+
+// Packages
+
+void SeasonMgr::LoadSeasonRes(const std::string& packageVersion, const std::string& packageCommonVersion)
+{
+  const std::string versions = packageVersion + "/" + packageCommonVersion;
+  if (m_versions == versions)
+    return m_isResLoadSuccess ? OnLoadingSeasonResComplete() : void();
+  ClearRes();
+  m_versions = versions;
+  GameResponse::Data::OnSeasonStateChange.Raise();
+  const std::string folder = "DIRazuza/QVX/Android/Season/";
+  GamePackageLoader& loader = *GamePackageLoader::Instance();
+  loader.UpdateConfig(mainPackage, folder + "Main/" + packageVersion);
+  loader.UpdateConfig(commonPackage, folder + "Common/" + packageCommonVersion);
+  m_loading = AskUntilAnswered("Season", 10, [this, &loader, versions](const auto& onAnswer) {
+                loader.InitLoader(this, mainPackage, [=, this, &loader](bool isMainReady) {
+                  loader.InitLoader(this, commonPackage, [=, this](bool isCommonReady) {
+                    const bool areReady = isMainReady && isCommonReady;
+                    onAnswer(areReady ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
+                    if (areReady && m_versions == versions)
+                      OnLoadingSeasonResComplete();
+                  });
+                });
+              }).Start(this);
+}
+
+void SeasonMgr::OverwriteConfigs()
+{
+  std::map<std::string, std::string> tables;
+  for (const std::string name : {"TbSeason", "TbSeasonFlower", "TbSeasonCup"}) {
+    std::string file = name;
+    std::ranges::transform(file, file.begin(), [](char letter) { return char(std::tolower(letter)); });
+    tables[name] = Resources::ReadBytes("tables/" + file + ".bytes").value_or("");
+  }
+  ConfigTableLoader::OverwriteTables(tables);
+}
+
+void SeasonMgr::OnLoadingSeasonResComplete()
+{
+  OverwriteConfigs();
+  m_isResLoadSuccess = true;
+  SeasonProxy::Get()->OnTablesChanged();
+  GameResponse::Data::OnSeasonResReady.Raise();
+  m_state = {IsInValidTime(), CanShowSeasonEndTip()};
+  GameResponse::Data::OnSeasonStateChange.Raise();
+  CheckSeasonState();
+  BonusPicConfigCheckLoader::CheckToLoadBonusConfig(DataHelper::GetAllWarehouseBonusPicList());
+}
+
+void SeasonMgr::ClearRes()
+{
+  m_isResLoadSuccess = m_isClosing = false;
+  m_loading.Stop();
+  if (std::exchange(m_versions, "").empty())
+    return;
+  for (const char* const package : {mainPackage, commonPackage}) {
+    UIManager::Instance()->DestroyWindowsOf(package);
+    Game::ResourceManager::Instance()->Release_Ab_Package(package, true);
+  }
+}
+
+// The packages stay, but hold no memory while somebody paints.
+void SeasonMgr::OnStartPainting(const std::any&)
+{
+  if (!m_isResLoadSuccess)
+    return;
+  for (const char* const package : {mainPackage, commonPackage}) {
+    UIManager::Instance()->DestroyWindowsOf(package);
+    Game::ResourceManager::Instance()->Release_Ab_Package(package);
+  }
+}
+
+// Time
+
+const TbSeasonConfig* SeasonMgr::GetSeasonConfig(int seasonId)
+{
+  return ConfigTableLoader::Configs().TbSeason->GetOrDefault(seasonId);
+}
+
+const TbSeasonFlowerConfig* SeasonMgr::GetSeasonFlowerConfig(int flowerId)
+{
+  return ConfigTableLoader::Configs().TbSeasonFlower->GetOrDefault(flowerId);
+}
+
+const TbSeasonConfig* SeasonMgr::GetCurSeasonConfig() const
+{
+  return GetSeasonConfig(GetRecord().currentSeasonId);
+}
+
+bool SeasonMgr::CanShowEntrance() const
+{
+  return m_netSeasonId && m_isResLoadSuccess && GetCurSeasonConfig();
+}
+
+bool SeasonMgr::IsInValidTime() const
+{
+  return CanShowEntrance() && DataHelper::GetTimeStamp() <= ToTimestamp(GetCurSeasonConfig()->ValidEndTime);
+}
+
+bool SeasonMgr::CanShowSeasonEndTip() const
+{
+  return CanShowEntrance() && DataHelper::GetTimeStamp() >= ToTimestamp(GetCurSeasonConfig()->EndTipTime);
+}
+
+std::int64_t SeasonMgr::GetSeasonEndTimestamp() const
+{
+  const TbSeasonConfig* const season = m_netSeasonId ? GetSeasonConfig(*m_netSeasonId) : nullptr;
+  return season ? ToTimestamp(season->EndTime) : 0;
+}
+
+// Who comes late finds those open whose time has passed. One without an hour opens with the one before it.
+std::int64_t SeasonMgr::GetFlowerUnlockTimestamp(int flowerId) const
+{
+  const TbSeasonConfig* const season = GetCurSeasonConfig();
+  if (!season)
+    return 0;
+  const std::int64_t first = GetRecord().firstOpenTimeStamp;
+  const std::int64_t threshold = ToTimestamp(season->FlowerUnlockTimeThreshold);
+  const bool isEarly = first < threshold;
+  const auto& hours = isEarly ? season->FlowerUnlockTime : season->FlowerUnlockSecondTime;
+  const auto place = std::ranges::find(season->Flowers, flowerId) - season->Flowers.begin();
+  const int hour = hours.empty() ? 0 : hours[std::min<std::ptrdiff_t>(place, std::ssize(hours) - 1)];
+  return (isEarly ? first : threshold) + std::int64_t(hour) * 3600;
+}
+
+void SeasonMgr::CheckSeasonState()
+{
+  m_nextChange = std::numeric_limits<std::int64_t>::max();
+  if (!CanShowEntrance())
+    return;
+  if (GetSeasonEndTimestamp() < DataHelper::GetTimeStamp())
+    return OnSeasonClosed();
+  CheckCanGetSeasonFlowers();
+  SeasonProxy::Get()->CheckNextDayTimeStamp();
+  const State state{IsInValidTime(), CanShowSeasonEndTip()};
+  m_nextChange = FindNextChange();
+  if (std::exchange(m_state, state) != state)
+    GameResponse::Data::OnSeasonStateChange.Raise();
+}
+
+std::int64_t SeasonMgr::FindNextChange() const
+{
+  const TbSeasonConfig& season = *GetCurSeasonConfig();
+  const std::int64_t now = DataHelper::GetTimeStamp();
+  std::int64_t next = GetSeasonEndTimestamp() + 1;
+  const auto add = [&](std::int64_t time) {
+    if (time > now)
+      next = std::min(next, time);
+  };
+  add(ToTimestamp(season.ValidEndTime) + 1);
+  add(ToTimestamp(season.EndTipTime));
+  add(GetRecord().nextDayTimeStamp);
+  for (const int flower : season.Flowers)
+    add(GetFlowerUnlockTimestamp(flower));
+  return next;
+}
+
+void SeasonMgr::CheckCanGetSeasonFlowers()
+{
+  SeasonProxy& proxy = *SeasonProxy::Get();
+  const std::int64_t now = DataHelper::GetTimeStamp();
+  if (!CanShowEntrance() || GetRecord().firstOpenTimeStamp == 0)
+    return;
+  for (const int flower : GetCurSeasonConfig()->Flowers) {
+    if (!proxy.GetFlowerData(flower) && now >= GetFlowerUnlockTimestamp(flower))
+      proxy.GetFlower(flower);
+  }
+}
+
+// Whoever looks at the garden sees it leave; then the next season is asked for.
+void SeasonMgr::OnSeasonClosed()
+{
+  m_closedSeasonId = *std::exchange(m_netSeasonId, std::nullopt);
+  m_isClosing = true;
+  GameResponse::Data::OnSeasonStateChange.Raise();
+}
+
+// The old announcement may belong to another season.
+void SeasonMgr::OnRecordReplaced()
+{
+  if (m_netSeasonId && *m_netSeasonId != GetRecord().currentSeasonId)
+    m_netSeasonId.reset();
+  GameResponse::Data::OnSeasonStateChange.Raise();
+  RequestData();
+  CheckSeasonState();
+}
+
+// Flowers
+
+static std::vector<SeasonFlowerSaveData> GetSorted()
+{
+  std::vector<SeasonFlowerSaveData> flowers = GetRecord().FlowerDataList;
+  std::ranges::sort(flowers, {}, &SeasonFlowerSaveData::Id);
+  return flowers;
+}
+
+std::vector<SeasonFlowerSaveData> SeasonMgr::GetSeasonFlowerCanShowUIDataList() const
+{
+  std::vector<SeasonFlowerSaveData> flowers = GetSorted();
+  std::erase_if(flowers, [](const SeasonFlowerSaveData& flower) {
+    return !flower.CanShow || !GetSeasonFlowerConfig(flower.Id);
+  });
+  return flowers;
+}
+
+int SeasonMgr::GetFinishedFlowerCount() const
+{
+  return int(std::ranges::count_if(GetRecord().FlowerDataList, [](const SeasonFlowerSaveData& flower) {
+    return SeasonProxy::Get()->IsFlowerFinished(flower.Id);
+  }));
+}
+
+int SeasonMgr::GetSeasonNormalFlowerCount() const
+{
+  const TbSeasonConfig* const season = GetCurSeasonConfig();
+  return season ? int(season->Flowers.size()) : 0;
+}
+
+std::vector<int> SeasonMgr::GetSeasonUISeedDataList() const
+{
+  constexpr std::size_t places = 4;
+  const TbSeasonConfig* const season = GetCurSeasonConfig();
+  std::vector<int> seeds = season ? season->Flowers : std::vector<int>();
+  std::erase_if(seeds, [](int id) {
+    const SeasonFlowerSaveData* const flower = SeasonProxy::Get()->GetFlowerData(id);
+    return (flower && flower->Level > 0) || !GetSeasonFlowerConfig(id);
+  });
+  std::ranges::sort(seeds);
+  seeds.resize(std::min(seeds.size(), places));
+  return seeds;
+}
+
+int SeasonMgr::GetCurSpecialFlowerId() const
+{
+  return GetRecord().curSpecialFlowerId;
+}
+
+void SeasonMgr::SetCurSpecialFlowerId(int flowerId)
+{
+  if (SeasonProxy::IsFlowerSpecial(flowerId))
+    SeasonProxy::Get()->SowSpecialFlower(flowerId);
+}
+
+bool SeasonMgr::IsFlowerClaimed(int flowerId) const
+{
+  return DataHelper::GetFlowerInfo(flowerId) != nullptr;
+}
+
+bool SeasonMgr::CanChooseSpecialFlower() const
+{
+  return HaveAllBloomed() && GetCurSpecialFlowerId() == 0 &&
+         std::ranges::any_of(ConfigTableLoader::Configs().TbSeasonFlower->DataList(),
+                             [this](const TbSeasonFlowerConfig& row) {
+                               return row.Type == FlowerType::Special && !IsFlowerClaimed(row.Id);
+                             });
+}
+
+// Rewards
+
+SeasonMgr::LevelState SeasonMgr::GetLevelState(int progressIndex) const
+{
+  if (std::ranges::count(GetRecord().getProgressRewardList, progressIndex) > 0)
+    return LevelState::HaveGot;
+  return progressIndex < GetFinishedFlowerCount() ? LevelState::CanGet : LevelState::CanNotGet;
+}
+
+bool SeasonMgr::CanShowSeasonRedDot() const
+{
+  if (!CanShowEntrance())
+    return false;
+  for (int level = 0; level < int(GetCurSeasonConfig()->SeasonRewards.size()); ++level) {
+    if (GetLevelState(level) == LevelState::CanGet)
+      return true;
+  }
+  return std::ranges::any_of(GetSeasonUISeedDataList(),
+                             [](int seed) { return SeasonProxy::Get()->GetFlowerData(seed) != nullptr; });
+}
+
+// The guide
+
+const SeasonFlowerSaveData* SeasonMgr::GetFirstFlower() const
+{
+  const auto& flowers = GetRecord().FlowerDataList;
+  const auto first = std::ranges::min_element(flowers, {}, &SeasonFlowerSaveData::Id);
+  return first == flowers.end() ? nullptr : &*first;
+}
+
+int SeasonMgr::CanShowClickSeedGuide() const
+{
+  const SeasonFlowerSaveData* const first = GetFirstFlower();
+  return first && first->Level == 0 ? first->Id : 0;
+}
+
+int SeasonMgr::CanShowUpgradeFlowerGuide() const
+{
+  const SeasonFlowerSaveData* const first = GetFirstFlower();
+  const bool canGrow = first && first->Level == 1 && SeasonProxy::Get()->IsFlowerUpgradeCostEnough(first->Id);
+  return canGrow ? first->Id : 0;
+}
+
+int SeasonMgr::CanShowGetProgressRewardGuide() const
+{
+  const SeasonFlowerSaveData* const first = GetFirstFlower();
+  const bool isFirstReward = GetFinishedFlowerCount() == 1 && GetLevelState(0) == LevelState::CanGet;
+  return first && isFirstReward ? first->Id : 0;
+}
+
+int SeasonMgr::CanShowClickCollectionGuide() const
+{
+  const SeasonFlowerSaveData* const first = GetFirstFlower();
+  return first && GetFinishedFlowerCount() > 0 && !GetRecord().isClickCollectionGuide ? first->Id : 0;
+}
+
+// Windows and sounds
+
+void SeasonMgr::EnterSeason()
+{
+  if (!CanShowEntrance())
+    return;
+  if (GetRecord().firstOpenTimeStamp == 0) {
+    const Files::Together together;
+    SeasonProxy::Get()->OnFirstPlayNewSeason();
+    CheckSeasonState();
+  }
+  OpenMainWindow();
+}
+
+void SeasonMgr::OpenMainWindow() {}
+
+void SeasonMgr::CheckToShowNoticeWindow() {}
+
+void SeasonMgr::PlaySound(const std::string& name)
+{
+  GameSoundHelp::PlaySound2D(name);
+}
+
+}  // namespace vessa

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <any>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "config/TableRows.h"
+#include "engine/Routine.h"
+#include "framework/Singleton.h"
+#include "season/SeasonRecords.h"
+
+namespace vessa {
+
+struct DataInitFinishArgs;
+struct NetCommonConfigTotalData;
+
+// Which season runs, and what of it is open. The server names it; its two packages bring garden, flowers and
+// tables. Without them there is no garden, and nothing of the player's is lost.
+class SeasonMgr : public Singleton<SeasonMgr> {
+public:
+  static constexpr char mainPackage[] = "Season";
+  static constexpr char commonPackage[] = "SeasonCommon";  // what outlives a season
+
+  // Null: the tables have no such row.
+  static const GameConfig::TbSeasonConfig* GetSeasonConfig(int seasonId);
+  static const GameConfig::TbSeasonFlowerConfig* GetSeasonFlowerConfig(int flowerId);
+  const GameConfig::TbSeasonConfig* GetCurSeasonConfig() const;
+
+  // Its time, in Unix seconds
+  bool CanShowEntrance() const;                // it runs, and is here
+  bool IsInValidTime() const;                  // nutrients can be earned
+  bool CanShowSeasonEndTip() const;            // it ends soon
+  std::int64_t GetSeasonEndTimestamp() const;  // 0: none runs
+  std::int64_t GetFlowerUnlockTimestamp(int flowerId) const;
+  // Seeds, the valid time, the end and midnight. To be called whenever one of them may have come.
+  void CheckSeasonState();
+
+  // Its flowers, by their ids
+  std::vector<SeasonFlowerSaveData> GetSeasonFlowerCanShowUIDataList() const;
+  int GetFinishedFlowerCount() const;
+  int GetSeasonNormalFlowerCount() const;
+  bool HaveAllBloomed() const { return GetFinishedFlowerCount() >= GetSeasonNormalFlowerCount(); }
+  std::vector<int> GetSeasonUISeedDataList() const;  // those not yet sown, four at most
+  // The special flower that grows, 0: none.
+  int GetCurSpecialFlowerId() const;
+  void SetCurSpecialFlowerId(int flowerId);
+  bool CanChooseSpecialFlower() const;  // all others bloom, none grows, and there is one that he doesn't have
+  bool IsFlowerClaimed(int flowerId) const;
+
+  // What its blooms bring, one for each
+  enum class LevelState : std::int32_t { CanGet, CanNotGet, HaveGot };
+  LevelState GetLevelState(int progressIndex) const;
+  bool CanShowSeasonRedDot() const;  // something can be taken or sown
+
+  // Whom the guide helps; 0: nobody.
+  int CanShowClickSeedGuide() const;
+  int CanShowUpgradeFlowerGuide() const;
+  int CanShowGetProgressRewardGuide() const;
+  int CanShowClickCollectionGuide() const;
+
+  // Windows and sounds
+  void EnterSeason();  // as after a touch on one of its entrances
+  void OpenMainWindow();
+  void CheckToShowNoticeWindow();
+  static void PlaySound(const std::string& name);
+  static inline bool CanShowNoticeGuide = false;  // the next look at the garden shows what can be watered
+
+  void OnRecordReplaced();  // by another device's
+
+private:
+  struct State {
+    bool isValid = false;
+    bool isEnding = false;
+    bool operator==(const State&) const = default;
+  };
+
+  void OnInit() override;
+  void OnDataInitFinish(const DataInitFinishArgs&);
+  void OnTime(const std::any&);
+  void OnMoved(const std::any& event);
+  void OnSecond(const std::any&);
+  void OnStartPainting(const std::any&);
+  void OnWarehouseChanged(const std::any&) { RefreshEntrances(); }
+  void RefreshEntrances();
+
+  void RequestData();
+  void OnGetNetData(const NetCommonConfigTotalData& data);
+  void LoadSeasonRes(const std::string& packageVersion, const std::string& packageCommonVersion);
+  void OnLoadingSeasonResComplete();
+  static void OverwriteConfigs();
+  void CheckCanGetSeasonFlowers();
+  void OnSeasonClosed();
+  void ClearRes();
+  std::int64_t FindNextChange() const;
+  const SeasonFlowerSaveData* GetFirstFlower() const;
+
+  std::optional<int> m_netSeasonId;
+  int m_closedSeasonId = 0;  // what the server still names after its end
+  std::string m_versions;    // of the packages that are here or on their way
+  bool m_isDataReady = false;
+  bool m_isResLoadSuccess = false;
+  bool m_isClosing = false;  // until nobody looks at it any more
+  State m_state;
+  std::int64_t m_nextChange = 0;
+  Routine m_request, m_loading;
+};
+
+}  // namespace vessa

@@ -1,0 +1,410 @@
+#include "season/SeasonProxy.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "account/CloudFields.h"
+#include "config/ConfigTableLoader.h"
+#include "data/BonusPictures.h"
+#include "data/DataHelper.h"
+#include "data/PathDefine.h"
+#include "framework/GameEvents.h"
+#include "framework/StaticTool.h"
+#include "framework/TimeManager.h"
+#include "framework/events/Data.h"
+#include "rewards/ShowRewardsAfterPaintingMgr.h"
+#include "season/SeasonMgr.h"
+
+namespace vessa {
+
+using GameConfig::FlowerType;
+using GameConfig::TbSeasonFlowerConfig;
+
+static std::string GetPath()
+{
+  return PathDefine::GetNewConfigSavePath("__SeasonData");
+}
+
+static std::int64_t GetNextMidnight()
+{
+  return StaticTool::DateTimeToTimeStamp(DataHelper::GetDate().AddDays(1));
+}
+
+static void TellRedDot()
+{
+  GameResponse::Data::OnSeasonInnerRedDotChange.Raise();
+}
+
+// Loading and saving
+
+void SeasonProxy::Init()
+{
+  GameEventManager::RegistEvent(this, GameEventType::Paint_FinishAllPaint_, &SeasonProxy::OnPaintFinished);
+}
+
+void SeasonProxy::Load()
+{
+  const bool isThere = LoadArchive(GetPath(), m_data);
+  CheckVersion();
+  SetDone();
+  if (!isThere)
+    MarkDirty();
+}
+
+void SeasonProxy::WriteToFile()
+{
+  if (!IsDone() || !IsDirty())
+    return;
+  ClearDirty();
+  for (SeasonFlowerSaveData& flower : m_data.FlowerDataList)
+    flower.ShowLevel = flower.Level;
+  SaveArchive(GetPath(), m_data);
+}
+
+void SeasonProxy::Store(bool isForAccount)
+{
+  MarkDirty();
+  WriteToFile();
+  if (isForAccount)
+    CloudFields::Upload(cloudField);
+}
+
+// The season
+
+void SeasonProxy::OpenNewSeason(int newSeasonId)
+{
+  m_data.BeginSeason(newSeasonId, GetNextMidnight());
+  Store();
+}
+
+void SeasonProxy::OnFirstPlayNewSeason()
+{
+  const Files::Together together;
+  m_data.firstOpenTimeStamp = DataHelper::GetTimeStamp();
+  const auto* const season = SeasonMgr::GetSeasonConfig(m_data.currentSeasonId);
+  AddNpkCount(season ? season->InitNpkCount : 0, GetNpkWay::gift);
+}
+
+void SeasonProxy::GetFlower(int flowerId)
+{
+  if (!SeasonMgr::GetSeasonFlowerConfig(flowerId) || Find(flowerId))
+    return;
+  m_data.FlowerDataList.push_back({.Id = flowerId, .CanShow = m_data.FlowerDataList.empty()});
+  Store(false);
+  GameResponse::Data::OnSeasonFlowerDataChange.Raise();
+  TellRedDot();
+}
+
+// Only by the server's time: a clock that was put on would bring the bonuses of the day again and again.
+// Where it was wrong once, the next midnight can lie far ahead.
+void SeasonProxy::CheckNextDayTimeStamp()
+{
+  constexpr int twoDays = 2 * 86'400;
+  const TimeManager* const clock = TimeManager::Instance();
+  if (!clock || !clock->IsNetTime())
+    return;
+  const std::int64_t rest = m_data.nextDayTimeStamp - clock->GetTimeSecond();
+  if (rest > 0 && rest < twoDays)
+    return;
+  m_data.nextDayTimeStamp = GetNextMidnight();
+  m_data.dailyPaintCount = m_data.dailyPaintTextureMapCount = m_data.dailyPaintDailyCount = 0;
+  Store();
+  GameResponse::Data::OnSeasonEnterTomorrow.Raise();
+}
+
+void SeasonProxy::RecordNotice()
+{
+  m_data.noticeWindowShowTimeStamp = DataHelper::GetTimeStamp();
+  Store(false);
+}
+
+// Flowers
+
+SeasonFlowerSaveData* SeasonProxy::Find(int flowerId)
+{
+  const auto flower = std::ranges::find(m_data.FlowerDataList, flowerId, &SeasonFlowerSaveData::Id);
+  return flower == m_data.FlowerDataList.end() ? nullptr : &*flower;
+}
+
+const SeasonFlowerSaveData* SeasonProxy::GetFlowerData(int flowerId) const
+{
+  return const_cast<SeasonProxy*>(this)->Find(flowerId);
+}
+
+void SeasonProxy::SowFlower(int flowerId)
+{
+  SeasonFlowerSaveData* const flower = Find(flowerId);
+  if (!flower || !SeasonMgr::GetSeasonFlowerConfig(flowerId))
+    return;
+  flower->Level = std::max(1, flower->Level);
+  flower->CanShow = true;
+  Store();
+  GameResponse::Data::OnSeasonFlowerDataChange.Raise();
+  TellRedDot();
+}
+
+// Where the table is too short, the last entry goes on.
+int SeasonProxy::GetExpOfLevel(int flowerId, int level)
+{
+  const TbSeasonFlowerConfig* const row = SeasonMgr::GetSeasonFlowerConfig(flowerId);
+  if (!row || row->Exp.empty())
+    return 1;
+  return std::max(1, row->Exp[std::clamp(level, 0, int(row->Exp.size()) - 1)]);
+}
+
+std::optional<AddPropInfo> SeasonProxy::GetUpgradeFlowerReward(int flowerId, int level) const
+{
+  const TbSeasonFlowerConfig* const row = SeasonMgr::GetSeasonFlowerConfig(flowerId);
+  if (!row || level < 1 || level > int(row->ProgressRewards.size()))
+    return std::nullopt;
+  return ReadSeasonReward(row->ProgressRewards[level - 1]);
+}
+
+Watering SeasonProxy::AddFlowerExp(int flowerId, int exp)
+{
+  SeasonFlowerSaveData* const flower = Find(flowerId);
+  if (!flower || !SeasonMgr::GetSeasonFlowerConfig(flowerId))
+    return {.flowerId = flowerId};
+  Watering watering{
+      .flowerId = flowerId, .oldLevel = flower->Level, .oldExp = flower->Exp, .newLevel = flower->Level};
+  if (IsFlowerFinished(flowerId))
+    return watering;
+  const Files::Together withItsReward;
+  const int needed = GetExpOfLevel(flowerId, flower->Level);
+  watering.used = std::clamp(needed - flower->Exp, 0, std::clamp(exp, 0, m_data.npkCount));
+  m_data.npkCount -= watering.used;
+  flower->Exp += watering.used;
+  if (flower->Exp >= needed)
+    UpgradeFlower(*flower, watering);
+  StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::cultivate_success, flowerId, flower->Exp,
+                                    {}, flower->Level);
+  Store();
+  GameResponse::Data::UpdateNpkCount.Raise();
+  TellRedDot();
+  return watering;
+}
+
+void SeasonProxy::UpgradeFlower(SeasonFlowerSaveData& flower, Watering& watering)
+{
+  watering.newLevel = ++flower.Level;
+  flower.Exp = 0;
+  if (IsFlowerFinished(flower.Id)) {
+    const auto* const season = SeasonMgr::GetSeasonConfig(m_data.currentSeasonId);
+    m_data.warehouseSaveData.AddFinishedFlower(flower.Id, season ? season->CupId : 0,
+                                               DataHelper::GetTimeStamp());
+    CheckSpecialFlowerFinish(flower.Id);
+    ActivityEventManager::SendEvent(ActivityEventType::Data_Warehouse_DataChanged_);
+  }
+  watering.reward = GetUpgradeFlowerReward(flower.Id, watering.newLevel);
+  if (watering.reward)
+    DataHelper::AddPropCount(watering.reward->count, watering.reward->type, PropChangedReason::Season, false,
+                             true);
+}
+
+bool SeasonProxy::IsFlowerFinished(int flowerId) const
+{
+  const SeasonFlowerSaveData* const flower = GetFlowerData(flowerId);
+  const TbSeasonFlowerConfig* const row = SeasonMgr::GetSeasonFlowerConfig(flowerId);
+  return flower && row && flower->Level >= row->MaxLevel;
+}
+
+bool SeasonProxy::IsFlowerSpecial(int flowerId)
+{
+  const TbSeasonFlowerConfig* const row = SeasonMgr::GetSeasonFlowerConfig(flowerId);
+  return row && row->Type == FlowerType::Special;
+}
+
+bool SeasonProxy::IsFlowerUpgradeCostEnough(int flowerId) const
+{
+  const SeasonFlowerSaveData* const flower = GetFlowerData(flowerId);
+  return flower && SeasonMgr::GetSeasonFlowerConfig(flowerId) && !IsFlowerFinished(flowerId) &&
+         IsNpkEnough(GetExpOfLevel(flowerId, flower->Level) - flower->Exp);
+}
+
+void SeasonProxy::SowSpecialFlower(int flowerId)
+{
+  m_data.curSpecialFlowerId = flowerId;
+  Store();
+}
+
+// One that was left over from an earlier season may have bloomed long ago.
+void SeasonProxy::CheckSpecialFlowerFinish(int flowerId)
+{
+  const int chosen = m_data.curSpecialFlowerId;
+  if (chosen == flowerId || (chosen > 0 && m_data.warehouseSaveData.GetFlowerInfo(chosen, false)))
+    m_data.curSpecialFlowerId = 0;
+}
+
+// Nutrients
+
+bool SeasonProxy::AddNpkCount(int count, GetNpkWay getNpkWay)
+{
+  const std::int64_t next = std::int64_t(m_data.npkCount) + count;
+  if (next < 0)
+    return false;
+  const int old = m_data.npkCount;
+  m_data.npkCount = int(std::min<std::int64_t>(next, std::numeric_limits<int>::max()));
+  Store();
+  StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::get_nutrients, {}, {}, getNpkWay, old);
+  return true;
+}
+
+void SeasonProxy::OnPaintFinished(const std::any& finish)
+{
+  const auto* const args = std::any_cast<GameEventArgs::Paint_FinishAllPaint>(&finish);
+  const SeasonMgr& season = *SeasonMgr::Instance();
+  if (!args || !season.IsInValidTime())
+    return;
+  int amount = season.GetCurSeasonConfig()->PaintNpkCount;
+  GetNpkWay source = GetNpkWay::pic;
+  const auto addBonus = [&](int& takenToday, int bonus, GetNpkWay way) {
+    if (takenToday >= 1)
+      return;
+    ++takenToday;
+    amount += bonus;
+    source = way;
+  };
+  ++m_data.dailyPaintCount;
+  const PicDataPtr picture = DataHelper::GetGenericPicData(args->picNameID);
+  if (picture && picture->GetPicDataType() == PicDataType::Daily)
+    addBonus(m_data.dailyPaintDailyCount, 5, GetNpkWay::daily);
+  if (picture && picture->GetPicSelfType() == PictureSelfType::TextureMap)
+    addBonus(m_data.dailyPaintTextureMapCount, 3, GetNpkWay::animated);
+  AddNpkCount(amount, source);
+  ShowRewardsAfterPaintingMgr::Instance()->AddShowRewardAfterFinishingPainting(
+      ShowRewardItem::RewardItemType::SeasonNPK, amount);
+  GameResponse::Data::UpdateNpkCount.Raise();
+}
+
+bool SeasonProxy::IsDailyPaintCountMax() const
+{
+  const auto* const season = SeasonMgr::GetSeasonConfig(m_data.currentSeasonId);
+  return season && m_data.dailyPaintCount >= season->PaintDailyCount;
+}
+
+// Rewards
+
+std::optional<AddPropInfo> SeasonProxy::GatherProgressReward(int progressIndex)
+{
+  const auto* const season = SeasonMgr::GetSeasonConfig(m_data.currentSeasonId);
+  if (!season || progressIndex < 0 || progressIndex >= int(season->SeasonRewards.size()) ||
+      std::ranges::count(m_data.getProgressRewardList, progressIndex) > 0)
+    return std::nullopt;
+  const Files::Together withItsReward;
+  m_data.getProgressRewardList.push_back(progressIndex);
+  Store();
+  const auto reward = ReadSeasonReward(season->SeasonRewards[progressIndex]);
+  if (reward)
+    DataHelper::AddPropCount(reward->count, reward->type, PropChangedReason::SeasonProgress, false, true);
+  TellRedDot();
+  return reward;
+}
+
+void SeasonProxy::RecordClickCollectionGuide()
+{
+  m_data.isClickCollectionGuide = true;
+  Store(false);
+}
+
+bool SeasonProxy::GatherWarehouseFlowerReward(int flowerId)
+{
+  const TbSeasonFlowerConfig* const row = SeasonMgr::GetSeasonFlowerConfig(flowerId);
+  WarehouseDataModel::WarehouseFlowerInfo* const flower =
+      m_data.warehouseSaveData.GetFlowerInfo(flowerId, false);
+  if (!row || !flower || flower->isGotReward)
+    return false;
+  const Files::Together withItsPicture;
+  flower->isGotReward = true;
+  Store();
+  if (!row->PictureReward.empty()) {
+    StatisticsHelper::Send_Act_Collection_Activity_Funnel(
+        StatisticsHelper::Action_Collection_Activity_Funnel::get_bouns_flower, std::to_string(flowerId));
+    DataHelper::TryAddPicsToBonusList({row->PictureReward});
+  }
+  ActivityEventManager::SendEvent(ActivityEventType::Data_Warehouse_DataChanged_);
+  return true;
+}
+
+// Other devices
+
+void SeasonProxy::MergeData(const std::string& netInfo)
+{
+  SeasonSaveData other;
+  if (!IsDone() || netInfo.empty() || !FromJson(netInfo, other))
+    return;
+  other.OnDeSerialize();
+  other.Check();
+  const Files::Together together;
+  const bool isFurther = other.IsAheadOf(m_data);
+  if (isFurther)
+    std::swap(m_data, other);
+  m_data.warehouseSaveData.Unite(other.warehouseSaveData);
+  OnTablesChanged();
+  Store(false);
+  if (isFurther)
+    SeasonMgr::Instance()->OnRecordReplaced();
+}
+
+void SeasonProxy::OnTablesChanged()
+{
+  FillCups();
+  AddClaimedPictures();
+}
+
+// Of two devices each may know other flowers of the same cup: then it has a stage for each of them.
+void SeasonProxy::FillCups()
+{
+  using namespace WarehouseDataModel;
+  WarehouseSaveData& warehouse = m_data.warehouseSaveData;
+  for (const auto& season : ConfigTableLoader::Configs().TbSeason->DataList()) {
+    std::vector<std::int64_t> times;
+    for (const int id : season.Flowers) {
+      const WarehouseFlowerInfo* const flower = warehouse.GetFlowerInfo(id, false);
+      if (flower && !IsFlowerSpecial(id))
+        times.push_back(flower->gotTime);
+    }
+    WarehouseCupInfo* const cup = times.empty() ? nullptr : warehouse.GetCupInfo(season.CupId, true);
+    std::ranges::sort(times);
+    while (cup && cup->GetStage() < int(times.size())) {
+      cup->gotInfos.push_back({cup->GetStage() + 1, times[cup->GetStage()]});
+      MarkDirty();
+    }
+  }
+}
+
+// What was claimed on another device is the player's here too.
+void SeasonProxy::AddClaimedPictures()
+{
+  std::vector<std::string> pictures;
+  for (const auto& flower : m_data.warehouseSaveData.flowerInfos) {
+    const TbSeasonFlowerConfig* const row = SeasonMgr::GetSeasonFlowerConfig(flower.id);
+    if (flower.isGotReward && row && !row->PictureReward.empty())
+      pictures.push_back(row->PictureReward);
+  }
+  DataHelper::TryAddPicsToBonusList(pictures);
+}
+
+// For developers
+
+void SeasonProxy::GmClearNpkCount()
+{
+  m_data.npkCount = 0;
+  Store();
+}
+
+void SeasonProxy::GmClearFlowerData(int flowerId)
+{
+  if (SeasonFlowerSaveData* const flower = Find(flowerId)) {
+    flower->Level = 1;
+    flower->Exp = 0;
+    Store();
+  }
+}
+
+void SeasonProxy::GmClearData()
+{
+  m_data.BeginSeason(m_data.currentSeasonId, GetNextMidnight());
+  Store(false);
+}
+
+}  // namespace vessa

@@ -1,0 +1,160 @@
+#include "season/SeasonRecords.h"
+
+#include <algorithm>
+
+#include "analytics/ActivityEvents.h"
+#include "config/ConfigTableLoader.h"
+#include "engine/Format.h"
+#include "framework/ParseHelper.h"
+#include "framework/ZephTools.h"
+
+namespace vessa {
+
+std::optional<AddPropInfo> ReadSeasonReward(const std::string& text)
+{
+  const auto parts = ParseHelper::Split(text, '_');
+  const int count = parts.size() == 2 ? ParseHelper::TryParseInt(parts[1], 0) : 0;
+  if (count <= 0)
+    return std::nullopt;
+  return AddPropInfo{ZephTools::StrToEnum<PropType>(parts[0], true), count};
+}
+
+using StatisticsHelper::Action_Collection_Activity_Funnel;
+
+static void Report(Action_Collection_Activity_Funnel action, int id, const std::string& status = {})
+{
+  StatisticsHelper::Send_Act_Collection_Activity_Funnel(action, std::to_string(id), status);
+}
+
+namespace WarehouseDataModel {
+
+// Names
+
+static std::string NameOf(const std::string& pattern, int stage)
+{
+  return pattern.empty() ? pattern : Format(pattern, stage);
+}
+
+std::string WarehouseCupInfo::GetCupBigImageName(const GameConfig::TbSeasonCupConfig* row, int stage)
+{
+  return row ? NameOf(row->IconRes, stage) : "";
+}
+
+std::string WarehouseCupInfo::GetCupIconShadowName(const GameConfig::TbSeasonCupConfig* row, int stage)
+{
+  return row ? NameOf(row->ShadowIconRes, stage) : "";
+}
+
+std::string WarehouseFlowerInfo::GetFlowerBigImageName(const GameConfig::TbSeasonFlowerConfig* row)
+{
+  return row ? row->ResWarehouseIcon : "";
+}
+
+std::string WarehouseFlowerInfo::GetFlowerBigGrayImageName(const GameConfig::TbSeasonFlowerConfig* row)
+{
+  return row && !row->ResWarehouseGrayIcon.empty() ? row->ResWarehouseGrayIcon : GetFlowerBigImageName(row);
+}
+
+std::string WarehouseFlowerInfo::GetFlowerSkeletalTemplateName(const GameConfig::TbSeasonFlowerConfig* row)
+{
+  return row ? row->ResWarehouseSkeletal : "";
+}
+
+// Entries
+
+template <class Info>
+static Info* Find(std::vector<Info>& infos, int id, bool createIfNotExists)
+{
+  const auto found = std::ranges::find(infos, id, &Info::id);
+  if (found != infos.end())
+    return &*found;
+  return createIfNotExists ? &infos.emplace_back(Info{.id = id}) : nullptr;
+}
+
+WarehouseFlowerInfo* WarehouseSaveData::GetFlowerInfo(int id, bool createIfNotExists)
+{
+  return Find(flowerInfos, id, createIfNotExists);
+}
+
+WarehouseCupInfo* WarehouseSaveData::GetCupInfo(int id, bool createIfNotExists)
+{
+  return Find(cupInfos, id, createIfNotExists);
+}
+
+void WarehouseCupInfo::AddCupGotInfo(std::int64_t gotTime)
+{
+  gotInfos.push_back({GetStage() + 1, gotTime});
+  Report(Action_Collection_Activity_Funnel::get_trophy, id, std::to_string(GetStage()));
+}
+
+bool WarehouseSaveData::AddFinishedFlower(int flowerId, int cupId, std::int64_t now)
+{
+  WarehouseFlowerInfo& flower = *GetFlowerInfo(flowerId, true);
+  if (flower.gotTime != 0)
+    return false;
+  Report(Action_Collection_Activity_Funnel::get_flower, flowerId);
+  flower.gotTime = now;
+  const auto* const row = ConfigTableLoader::Configs().TbSeasonFlower->GetOrDefault(flowerId);
+  if (!row || row->Type != GameConfig::FlowerType::Special)
+    GetCupInfo(cupId, true)->AddCupGotInfo(now);
+  return true;
+}
+
+void WarehouseSaveData::Unite(const WarehouseSaveData& other)
+{
+  for (const WarehouseFlowerInfo& theirs : other.flowerInfos) {
+    WarehouseFlowerInfo& ours = *GetFlowerInfo(theirs.id, true);
+    ours.isGotReward |= theirs.isGotReward;
+    if (ours.gotTime == 0 || (theirs.gotTime != 0 && theirs.gotTime < ours.gotTime))
+      ours.gotTime = theirs.gotTime;
+  }
+  for (const WarehouseCupInfo& theirs : other.cupInfos) {
+    WarehouseCupInfo& ours = *GetCupInfo(theirs.id, true);
+    if (theirs.GetStage() > ours.GetStage())
+      ours.gotInfos = theirs.gotInfos;
+  }
+}
+
+}  // namespace WarehouseDataModel
+
+// Files and accounts could hold what can't be.
+void SeasonSaveData::OnDeSerialize()
+{
+  npkCount = std::max(0, npkCount);
+  std::vector<SeasonFlowerSaveData> flowers;
+  for (SeasonFlowerSaveData flower : FlowerDataList) {
+    flower.Level = flower.ShowLevel = std::max(0, flower.Level);
+    flower.Exp = std::max(0, flower.Exp);
+    if (flower.Id > 0 && std::ranges::find(flowers, flower.Id, &SeasonFlowerSaveData::Id) == flowers.end())
+      flowers.push_back(flower);
+  }
+  FlowerDataList = std::move(flowers);
+}
+
+void SeasonSaveData::BeginSeason(int seasonId, std::int64_t nextDay)
+{
+  SeasonSaveData next;
+  next.warehouseSaveData = std::move(warehouseSaveData);
+  next.npkCount = npkCount;
+  next.currentSeasonId = seasonId;
+  next.nextDayTimeStamp = nextDay;
+  *this = std::move(next);
+}
+
+static int CountLevels(const SeasonSaveData& record)
+{
+  int sum = 0;
+  for (const SeasonFlowerSaveData& flower : record.FlowerDataList)
+    sum += flower.Level;
+  return sum;
+}
+
+bool SeasonSaveData::IsAheadOf(const SeasonSaveData& other) const
+{
+  if (currentSeasonId != other.currentSeasonId)
+    return currentSeasonId > other.currentSeasonId;
+  const int ours = CountLevels(*this), theirs = CountLevels(other);
+  return ours != theirs ? ours > theirs : npkCount > other.npkCount;
+}
+
+}  // namespace vessa
