@@ -1,5 +1,7 @@
 #include "activities/common/ActivityRewards.h"
 
+#include <algorithm>
+
 #include "activities/common/ActivityWindow.h"
 #include "app/InnerLinkHelper.h"
 #include "data/BonusPictures.h"
@@ -26,7 +28,12 @@ ActivityRewards::ActivityRewards(const ActivityNetConfig_Reward& reward)
 
 void ActivityRewards::AddProp(PropType type, int count)
 {
-  if (count > 0)
+  if (count < 1)
+    return;
+  const auto same = std::ranges::find(props, type, &AddPropInfo::type);
+  if (same != props.end())
+    same->count += count;
+  else
     props.push_back({type, count});
 }
 

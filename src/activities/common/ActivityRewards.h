@@ -28,7 +28,7 @@ struct ActivityRewards {
 
   ActivityRewards() = default;
   explicit ActivityRewards(const ActivityNetConfig_Reward& reward);
-  void AddProp(PropType type, int count);         // nothing unless the count is positive
+  void AddProp(PropType type, int count);         // more of the same; nothing unless positive
   void AddPictures(const std::string& picNames);  // separated by commas
 
   bool IsEmpty() const { return props.empty() && pictures.empty(); }

@@ -20,6 +20,7 @@ struct TokenTask {
     int gain = 0;              // "+3"
     int left = 0, limit = 0;   // "2/3"; without a limit nothing
     std::string caption = {};  // of its button, where the usual one doesn't fit: "3/4", "200s"
+    std::string note = {};     // beside the gain, instead of what is left
   };
   using Done = std::function<void()>;
 

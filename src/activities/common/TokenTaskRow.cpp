@@ -41,8 +41,10 @@ void TokenTaskRow::Refresh()
           state.caption.empty() ? caption : state.caption);
   }
   m_count->SetText("+" + std::to_string(state.gain));
-  m_left->GetObject().SetActive(state.limit > 0);
-  m_left->SetText(Format("· {0}/{1} {2}", state.left, state.limit, LocalizationAgent::GetText("Available")));
+  m_left->GetObject().SetActive(state.limit > 0 || !state.note.empty());
+  m_left->SetText(!state.note.empty() ? "· " + state.note
+                                      : Format("· {0}/{1} {2}", state.left, state.limit,
+                                               LocalizationAgent::GetText("Available")));
 }
 
 // Once at a time: a video takes a moment to begin.

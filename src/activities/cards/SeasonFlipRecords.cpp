@@ -1,0 +1,56 @@
+#include "activities/cards/SeasonFlipRecords.h"
+
+#include <algorithm>
+#include <tuple>
+
+namespace vessa {
+
+ActivityRewards LevelReward_SeasonFlip::GetRewards() const
+{
+  ActivityRewards rewards;
+  switch (reward) {
+    case RewardType_SeasonFlip::Hint:
+      rewards.AddProp(PropType::Hint, para_int);
+      break;
+    case RewardType_SeasonFlip::VideoToken:
+      rewards.AddProp(PropType::VideoToken, para_int);
+      break;
+    case RewardType_SeasonFlip::Bucket:
+      rewards.AddProp(PropType::Bucket, para_int);
+      break;
+    case RewardType_SeasonFlip::Picture:
+      rewards.AddPictures(para_str);
+      break;
+    case RewardType_SeasonFlip::NPK:
+      rewards.AddProp(PropType::Npk, para_int);
+      break;
+  }
+  return rewards;
+}
+
+void SaveData_SeasonFlip::Reset(int id)
+{
+  *this = {.activity_id = id, .token = 1};
+}
+
+bool SaveData_SeasonFlip::IsAheadOf(const SaveData_SeasonFlip& other) const
+{
+  const auto progress = [](const SaveData_SeasonFlip& save) {
+    return std::tuple(save.chapterIndex, save.CountTurned(), save.token);
+  };
+  return progress(*this) > progress(other);
+}
+
+void SaveData_SeasonFlip::FixData()
+{
+  token = std::max(token, 0);
+  chapterIndex = std::max(chapterIndex, 0);
+  std::vector<int> places;
+  for (const int place : list_haveFlipCardIndex) {
+    if (place >= 0 && place < cards && std::ranges::find(places, place) == places.end())
+      places.push_back(place);
+  }
+  list_haveFlipCardIndex = std::move(places);
+}
+
+}  // namespace vessa

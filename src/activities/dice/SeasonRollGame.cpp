@@ -1,0 +1,219 @@
+#include "activities/dice/SeasonRollGame.h"
+
+#include <algorithm>
+
+#include "analytics/ActivityEvents.h"
+#include "analytics/AdEvents.h"
+#include "engine/Files.h"
+#include "framework/GameUtil.h"
+#include "framework/RandomTool.h"
+#include "framework/TimeManager.h"
+#include "rewards/ShowRewardsAfterPaintingMgr.h"
+#include "ui/Panel_CommonTipView.h"
+
+namespace vessa {
+
+using namespace StatisticsHelper;
+
+// Settings
+
+// Without cells it can't be played. Those of a name that was there before could not be told apart.
+bool SeasonRollActivityMemoryData::ReadSettings(const std::string& json)
+{
+  if (!FromJson(json, m_config))
+    return false;
+  m_config.preWarm_hour = std::max(m_config.preWarm_hour, 0);
+  for (const SeasonRollItemConfig& cell : std::exchange(m_config.itemConfigs, {})) {
+    if (!cell.id.empty() && FindCell(cell.id) < 0 && int(m_config.itemConfigs.size()) < mostCells)
+      m_config.itemConfigs.push_back(cell);
+  }
+  return !m_config.itemConfigs.empty();
+}
+
+bool SeasonRollActivityMemoryData::MergeGameConfig(const std::string& table)
+{
+  SeasonRollActivityConfigData data;
+  if (!FromJson(table, data))
+    return false;
+  m_tasks = data.rollTaskConfig;
+  for (const SeasonRollOtherConfig& other : data.rollOtherConfig) {
+    if (other.key == SeasonRollOtherConfigKey::clickGetProp_noCount_tip && !other.value.empty())
+      m_noMoreTip = other.value;
+  }
+  return true;
+}
+
+// A token that has never stood anywhere, or whose cell has gone, begins on the first one.
+void SeasonRollActivityMemoryData::OnRecordRead()
+{
+  SeasonRollDiceInfo& info = save.rollDiceInfo;
+  const bool isNewDay = BeginDay(), isNew = info.id.empty();
+  if (FindCell(info.id) < 0) {
+    const SeasonRollItemConfig& first = m_config.itemConfigs.front();
+    info.id = first.id;
+    info.startCount += isNew && first.type == SeasonRollItemType::start ? 1 : 0;
+  } else if (!isNewDay) {
+    return;
+  }
+  if (isNew)
+    save.InitSpecialRoundInfos(m_config.specialRoundConfigs);
+  Store();
+}
+
+// Throwing
+
+int SeasonRollActivityMemoryData::FindCell(const std::string& id) const
+{
+  const auto& cells = m_config.itemConfigs;
+  const auto found = std::ranges::find(cells, id, &SeasonRollItemConfig::id);
+  return found == cells.end() ? -1 : int(found - cells.begin());
+}
+
+int SeasonRollActivityMemoryData::GetCell() const
+{
+  return std::max(FindCell(save.rollDiceInfo.id), 0);
+}
+
+// On a small ring a cell can be reached in two ways: then the shorter one is taken.
+int SeasonRollActivityMemoryData::DrawSteps(int from) const
+{
+  const auto& cells = m_config.itemConfigs;
+  const int count = int(cells.size());
+  const bool isSpecialDue = save.CanSpecialRoundConfig();
+  RandomTool::WeightedRandom<int> pool;
+  for (int steps = 1; steps <= faces; ++steps) {
+    const SeasonRollItemConfig& cell = cells[std::size_t((from + steps) % count)];
+    if (isSpecialDue && cell.type == SeasonRollItemType::special)
+      return steps;
+    pool.AddItem(steps, float(std::max(cell.weight, 0)));
+  }
+  return (pool.GetRandomItem() - 1) % count + 1;
+}
+
+std::optional<SeasonRollLotteryData> SeasonRollActivityMemoryData::DoLottery()
+{
+  if (save.token < 1)
+    return {};
+  const Files::Together together;
+  const auto& cells = m_config.itemConfigs;
+  SeasonRollDiceInfo& info = save.rollDiceInfo;
+  SeasonRollLotteryData move{.lastCell = GetCell()};
+  move.count = DrawSteps(move.lastCell);
+  for (int step = 1; step <= move.count; ++step) {
+    const int index = (move.lastCell + step) % int(cells.size());
+    const SeasonRollItemConfig& cell = cells[std::size_t(index)];
+    const bool isStart = cell.type == SeasonRollItemType::start;
+    const ActivityRewards rewards = cell.rewards.normal.GetRewards();
+    if (step < move.count && !isStart)
+      continue;
+    info.startCount += isStart ? 1 : 0;
+    if (!rewards.IsEmpty())
+      move.payments.push_back({index, rewards});
+    if (step == move.count)
+      info.id = cell.id;
+    if (step == move.count && cell.type == SeasonRollItemType::special)
+      ++info.specialCount;
+  }
+  --save.token;
+  ++info.diceCount;
+  for (SeasonRollLotteryData::Payment& payment : move.payments)
+    payment.rewards.Pay(PropChangedReason::Activity_Roll);
+  Store();
+  return move;
+}
+
+// Earning
+
+bool SeasonRollActivityMemoryData::BeginDay()
+{
+  SeasonRollTaskInfo& info = save.rollTaskInfo;
+  const TimeManager& clock = *TimeManager::Instance();
+  if (info.dayTick > 0 &&
+      GameUtil::IsSameDay(GameUtil::GetDateTimeFromTimestamp(info.dayTick), clock.GetTime()))
+    return false;
+  info = {.dayTick = clock.GetTimeSecond(), .redTip = true};
+  return true;
+}
+
+void SeasonRollActivityMemoryData::OnEnterTomorrow()
+{
+  if (BeginDay())
+    Store();
+}
+
+int SeasonRollActivityMemoryData::GetBadge() const
+{
+  return HasStarted() && (save.token > 0 || save.rollTaskInfo.redTip) ? -1 : 0;
+}
+
+void SeasonRollActivityMemoryData::GotPropViewShown()
+{
+  if (std::exchange(save.rollTaskInfo.redTip, false))
+    Store();
+}
+
+void SeasonRollActivityMemoryData::SetGuideSeen()
+{
+  if (!std::exchange(save.showGuide, true))
+    Store();
+}
+
+void SeasonRollActivityMemoryData::OnEntranceClicked(bool started)
+{
+  Send_Act_SeasonRoll_Activity_Funnel(
+      Action_SeasonRoll::clk_activity_btn, Object_SeasonRoll::none,
+      started ? Status_SeasonRoll::activity_start : Status_SeasonRoll::activity_not_start);
+  if (!started)
+    Panel_CommonTipView::ShowView("The event has not started");
+}
+
+bool SeasonRollActivityMemoryData::TryToFinishTask_SeasonRoll(int& dayCount, int most, int tokens)
+{
+  if (dayCount >= most)
+    return false;
+  ++dayCount;
+  save.token += std::max(tokens, 0);
+  Store();
+  return true;
+}
+
+void SeasonRollActivityMemoryData::OnPictureFinished()
+{
+  if (!HasStarted() || !TryToFinishTask_SeasonRoll(save.rollTaskInfo.picDayCount, m_tasks.dayMaxCount_pic,
+                                                   m_tasks.token_pic))
+    return;
+  if (m_tasks.token_pic < 1)
+    return;
+  Send_Act_SeasonRoll_Activity_Funnel(Action_SeasonRoll::get_dice, Object_SeasonRoll::color);
+  ShowRewardsAfterPaintingMgr::Instance()->AddShowRewardAfterFinishingPainting(
+      ShowRewardItem::RewardItemType::SeasonRoll, m_tasks.token_pic);
+}
+
+// This lives until the end of the run.
+std::vector<TokenTask> SeasonRollActivityMemoryData::GetTokenTasks()
+{
+  using enum TokenTask::Look;
+  const auto getState = [](int done, int most, int tokens) {
+    const int left = std::max(most - done, 0);
+    return TokenTask::State{left > 0 ? ToDo : Done, tokens, left, most};
+  };
+  TokenTask picture = TokenTask::ForPainting([this, getState] {
+    return getState(save.rollTaskInfo.picDayCount, m_tasks.dayMaxCount_pic, m_tasks.token_pic);
+  });
+  const auto give = [this](TokenOrVideo::Paid) {
+    if (!TryToFinishTask_SeasonRoll(save.rollTaskInfo.watchAdDayCount, m_tasks.dayMaxCount_watchAd,
+                                    m_tasks.token_watchAd))
+      return false;
+    Send_Act_SeasonRoll_Activity_Funnel(Action_SeasonRoll::get_dice, Object_SeasonRoll::ad);
+    return true;
+  };
+  TokenTask video = TokenTask::ForVideo(
+      [this, getState] {
+        return getState(save.rollTaskInfo.watchAdDayCount, m_tasks.dayMaxCount_watchAd, m_tasks.token_watchAd);
+      },
+      {.label = "season_roll", .scene = Scenes_ShowAd::activity_common, .give = give});
+  picture.doneTip = video.doneTip = m_noMoreTip;
+  return {picture, video};
+}
+
+}  // namespace vessa

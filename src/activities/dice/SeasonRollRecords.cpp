@@ -1,0 +1,58 @@
+#include "activities/dice/SeasonRollRecords.h"
+
+#include <algorithm>
+
+#include "engine/Random.h"
+
+namespace vessa {
+
+ActivityRewards SeasonRollRewardConfig::GetRewards() const
+{
+  ActivityRewards rewards;
+  switch (type) {
+    case SeasonRollRewardType::Hint:
+      rewards.AddProp(PropType::Hint, count);
+      break;
+    case SeasonRollRewardType::VideoToken:
+      rewards.AddProp(PropType::VideoToken, count);
+      break;
+    case SeasonRollRewardType::Bucket:
+      rewards.AddProp(PropType::Bucket, count);
+      break;
+    case SeasonRollRewardType::NPK:
+      rewards.AddProp(PropType::Npk, count);
+      break;
+  }
+  return rewards;
+}
+
+// Whoever has used up his dice is further than one who still has them.
+bool SeasonRollSaveData::IsAheadOf(const SeasonRollSaveData& other) const
+{
+  const int thrown = rollDiceInfo.diceCount, otherThrown = other.rollDiceInfo.diceCount;
+  return thrown != otherThrown ? thrown > otherThrown : token > other.token;
+}
+
+void SeasonRollSaveData::FixData()
+{
+  for (int* const count : {&token, &rollDiceInfo.diceCount, &rollDiceInfo.specialCount,
+                           &rollDiceInfo.startCount, &rollTaskInfo.picDayCount, &rollTaskInfo.watchAdDayCount})
+    *count = std::max(*count, 0);
+}
+
+void SeasonRollSaveData::InitSpecialRoundInfos(const std::vector<SpecialRoundConfig>& configs)
+{
+  specialRoundInfos.clear();
+  for (const SpecialRoundConfig& config : configs)
+    specialRoundInfos.push_back(
+        {config.max > config.mix ? Random::Range(config.mix, config.max) : config.mix, config.target});
+}
+
+bool SeasonRollSaveData::CanSpecialRoundConfig() const
+{
+  return std::ranges::any_of(specialRoundInfos, [this](const SpecialRoundInfo& round) {
+    return round.count < rollDiceInfo.diceCount && round.target > rollDiceInfo.specialCount;
+  });
+}
+
+}  // namespace vessa
