@@ -231,10 +231,10 @@ TEST_F(Rules, StrangeDocuments)
                {hint, "", "", false}};
   for (const auto& [normal, pictures, endless, opens] : lists) {
     SCOPED_TRACE(normal.substr(0, 99) + " | " + pictures + " | " + endless.substr(0, 99));
-    const auto game =
-        MakeFlip(Format(R"({"normalLevelConfig": [{0}], "normalLevelPicConfig": [{1}], "endlessLevelConfig": [{2}],
+    const auto game = MakeFlip(
+        Format(R"({"normalLevelConfig": [{0}], "normalLevelPicConfig": [{1}], "endlessLevelConfig": [{2}],
                          "preWarm_hour": -4, "normalLevelPicWeight": -1})",
-                        normal, pictures, endless));
+               normal, pictures, endless));
     ASSERT_EQ(game != nullptr, opens);
     if (!game)
       continue;
@@ -248,11 +248,13 @@ TEST_F(Rules, StrangeDocuments)
 
   EXPECT_FALSE(MakeRoll(""));
   EXPECT_FALSE(MakeRoll(R"({"itemConfigs": [{"weight": 3}]})"));
-  std::string cells = R"({"id": "x", "weight": -4, "type": 77, "rewards": {"normal": {"type": 9, "count": -2}}})";
+  std::string cells =
+      R"({"id": "x", "weight": -4, "type": 77, "rewards": {"normal": {"type": 9, "count": -2}}})";
   for (int i = 0; i < 300; ++i)
-    cells += Format(R"(, {"id": "{0}", "weight": {1}, "rewards": {"normal": {"type": 1, "count": {1}}}})", i / 2,
-                    2000000000 - i);
-  const auto game = MakeRoll(R"({"specialRoundConfigs": [{"mix": 9, "max": -9}, {}], "itemConfigs": [)" + cells + "]}");
+    cells += Format(R"(, {"id": "{0}", "weight": {1}, "rewards": {"normal": {"type": 1, "count": {1}}}})",
+                    i / 2, 2000000000 - i);
+  const auto game =
+      MakeRoll(R"({"specialRoundConfigs": [{"mix": 9, "max": -9}, {}], "itemConfigs": [)" + cells + "]}");
   ASSERT_TRUE(game);
   EXPECT_EQ(game->GetRollItemConfigs().size(), 32u);
   game->save.token = 300;

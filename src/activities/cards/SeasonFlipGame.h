@@ -22,8 +22,8 @@ struct SeasonFlipMove {
 };
 
 // Nine cards hide presents, and one of them a picture. A token turns a card. Who has found the picture may go
-// on to the next round, and after the ninth card it comes by itself; the last rounds have no picture, and never
-// end.
+// on to the next round, and after the ninth card it comes by itself; the last rounds have no picture, and
+// never end.
 class ActivityMemoryData_SeasonFlip : public ActivityOf<SaveData_SeasonFlip> {
 public:
   static constexpr int cards = SaveData_SeasonFlip::cards;

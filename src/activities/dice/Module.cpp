@@ -1,10 +1,15 @@
 #include "activities/common/ActivityKinds.h"
-#include "activities/dice/SeasonRollGame.h"
+#include "activities/dice/Panel_ActivityMainView_SeasonRoll.h"
+#include "engine/Templates.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
 void RegisterDice()
 {
+  Templates::Register<RollItemComp>();
+  Templates::Register<RollRing>();
+  UIManager::RegisterWindow<Panel_ActivityMainView_SeasonRoll>();
   ActivityKinds::Add<SeasonRollActivityMemoryData>({.type = CommonActivityType::season_roll,
                                                     .saveKey = "seasonRollSaveData",
                                                     .table = "SeasonRollActivityConfigData",

@@ -4,6 +4,7 @@
 
 #include "analytics/ActivityEvents.h"
 #include "analytics/AdEvents.h"
+#include "data/DataHelper.h"
 #include "engine/Files.h"
 #include "framework/GameUtil.h"
 #include "framework/RandomTool.h"
@@ -116,8 +117,11 @@ std::optional<SeasonRollLotteryData> SeasonRollActivityMemoryData::DoLottery()
   }
   --save.token;
   ++info.diceCount;
-  for (SeasonRollLotteryData::Payment& payment : move.payments)
+  save.showGuide = true;
+  for (SeasonRollLotteryData::Payment& payment : move.payments) {
     payment.rewards.Pay(PropChangedReason::Activity_Roll);
+    payment.newCount = DataHelper::GetPropCount(payment.rewards.props.front().type);
+  }
   Store();
   return move;
 }
@@ -152,12 +156,6 @@ void SeasonRollActivityMemoryData::GotPropViewShown()
     Store();
 }
 
-void SeasonRollActivityMemoryData::SetGuideSeen()
-{
-  if (!std::exchange(save.showGuide, true))
-    Store();
-}
-
 void SeasonRollActivityMemoryData::OnEntranceClicked(bool started)
 {
   Send_Act_SeasonRoll_Activity_Funnel(
@@ -179,8 +177,8 @@ bool SeasonRollActivityMemoryData::TryToFinishTask_SeasonRoll(int& dayCount, int
 
 void SeasonRollActivityMemoryData::OnPictureFinished()
 {
-  if (!HasStarted() || !TryToFinishTask_SeasonRoll(save.rollTaskInfo.picDayCount, m_tasks.dayMaxCount_pic,
-                                                   m_tasks.token_pic))
+  if (!HasStarted() ||
+      !TryToFinishTask_SeasonRoll(save.rollTaskInfo.picDayCount, m_tasks.dayMaxCount_pic, m_tasks.token_pic))
     return;
   if (m_tasks.token_pic < 1)
     return;
@@ -209,7 +207,8 @@ std::vector<TokenTask> SeasonRollActivityMemoryData::GetTokenTasks()
   };
   TokenTask video = TokenTask::ForVideo(
       [this, getState] {
-        return getState(save.rollTaskInfo.watchAdDayCount, m_tasks.dayMaxCount_watchAd, m_tasks.token_watchAd);
+        return getState(save.rollTaskInfo.watchAdDayCount, m_tasks.dayMaxCount_watchAd,
+                        m_tasks.token_watchAd);
       },
       {.label = "season_roll", .scene = Scenes_ShowAd::activity_common, .give = give});
   picture.doneTip = video.doneTip = m_noMoreTip;

@@ -15,14 +15,15 @@ struct SeasonRollLotteryData {
   struct Payment {
     int cell = 0;
     ActivityRewards rewards;
+    int newCount = 0;  // what the player has of it then
   };
   int lastCell = 0;
   int count = 0;                  // what the die shows: so far goes the token
   std::vector<Payment> payments;  // in the order of the walk
 };
 
-// A die leads a token round a ring of presents. It gets what lies where it stops, and what lies on start cells
-// that it passes.
+// A die leads a token round a ring of presents. It gets what lies where it stops, and what lies on start
+// cells that it passes.
 class SeasonRollActivityMemoryData : public ActivityOf<SeasonRollSaveData> {
 public:
   static constexpr int mostCells = 32, faces = 5;
@@ -35,7 +36,6 @@ public:
   bool HasNewTasks() const { return HasStarted() && save.rollTaskInfo.redTip; }
   void GotPropViewShown();  // the player has looked at them
   std::vector<TokenTask> GetTokenTasks();
-  void SetGuideSeen();
 
   bool ReadSettings(const std::string& json) override;
   bool MergeGameConfig(const std::string& table) override;

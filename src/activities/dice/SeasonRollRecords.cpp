@@ -35,8 +35,9 @@ bool SeasonRollSaveData::IsAheadOf(const SeasonRollSaveData& other) const
 
 void SeasonRollSaveData::FixData()
 {
-  for (int* const count : {&token, &rollDiceInfo.diceCount, &rollDiceInfo.specialCount,
-                           &rollDiceInfo.startCount, &rollTaskInfo.picDayCount, &rollTaskInfo.watchAdDayCount})
+  for (int* const count :
+       {&token, &rollDiceInfo.diceCount, &rollDiceInfo.specialCount, &rollDiceInfo.startCount,
+        &rollTaskInfo.picDayCount, &rollTaskInfo.watchAdDayCount})
     *count = std::max(*count, 0);
 }
 

@@ -99,7 +99,7 @@ REFLECT(SeasonRollTaskInfo, dayTick, picDayCount, watchAdDayCount, redTip)
 struct SeasonRollSaveData {
   int activity_id = 0;
   int token = 0;
-  bool showGuide = false;  // the guide was followed
+  bool showGuide = false;  // was followed: a die was thrown
   SeasonRollDiceInfo rollDiceInfo;
   SeasonRollTaskInfo rollTaskInfo;
   std::vector<SpecialRoundInfo> specialRoundInfos;

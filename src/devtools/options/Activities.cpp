@@ -27,6 +27,15 @@ static void OpenActivity(const std::string& kind)
        .asset = "v1"});
 }
 
+// As a touch on its entrance does, also where that isn't in view.
+static void EnterActivity(const std::string& kind)
+{
+  const auto type = ZephTools::ParseEnum<CommonActivityType>(kind);
+  if (!ActivityKinds::Find(type))
+    throw std::runtime_error("The kind '" + kind + "' isn't open");
+  ActivityKinds::Open(type);
+}
+
 static int CountEggs()
 {
   const auto* const eggs = ActivityKinds::Find<EggActivityMemoryData>();
@@ -41,9 +50,11 @@ static void SetEggs(int count)
 
 void AddActivityOptions()
 {
-  DebugOptions::Add({{DebugCategory::Base, 25, "Activity", "打开活动", DebugOption::Text{{}, &OpenActivity}},
-                     {DebugCategory::Prop, 28, "Submit_Eggs", "增加很多很多蛋",
-                      DebugOption::Number{0, 1'000'000, 100'000, &CountEggs, &SetEggs}}});
+  DebugOptions::Add(
+      {{DebugCategory::Base, 25, "Activity", "打开活动", DebugOption::Text{{}, &OpenActivity}},
+       {DebugCategory::Base, 25, "EnterActivity", "进入活动", DebugOption::Text{{}, &EnterActivity}},
+       {DebugCategory::Prop, 28, "Submit_Eggs", "增加很多很多蛋",
+        DebugOption::Number{0, 1'000'000, 100'000, &CountEggs, &SetEggs}}});
 }
 
 }  // namespace vessa

@@ -47,6 +47,7 @@ void AddActivityWindows()
       {.window = "Panel_ActivityMainView_SeasonDig",
        .open = [] { OpenWindowOf(CommonActivityType::season_dig).Start(); },
        .comesOnly = "while its activity runs"},
+      {.window = "Panel_ActivityMainView_SeasonRoll", .comesOnly = "while its activity runs"},
       {.window = "Panel_ActivityInfo",
        .open =
            [] {

@@ -1,0 +1,63 @@
+#include "sounds/Clips.h"
+#include "sounds/Instrument.h"
+#include "sounds/Mastering.h"
+
+// The garden's games of luck. Both sounds are heard a hundred times, so each of four variants is a little
+// different.
+namespace {
+
+// A wooden die is in the air for half a second, and comes down in three ever smaller leaps.
+template <int variant>
+Track ThrowDie()
+{
+  constexpr float turns[4][4] = {{0, 3, -2, 5}, {2, -1, 4, 0}, {-3, 2, 0, 4}, {1, 5, 2, -1}};
+  constexpr double leaps[] = {0.5, 0.74, 0.86, 0.96};
+  Track track(1.4);
+  Play(track, woodblock,
+       {.pitch = PitchOf("D4") + turns[variant][1], .start = 0.01, .length = 0.02, .strength = 0.2f});
+  float strength = 0.9f, side = -0.2f;
+  for (int i = 0; i < 4; ++i) {
+    const float pitch = PitchOf("A3") + turns[variant][i];
+    Play(track, woodblock,
+         {.pitch = pitch, .start = leaps[i], .length = 0.05, .strength = strength, .side = side});
+    Play(track, marimba,
+         {.pitch = pitch - 5, .start = leaps[i], .length = 0.05, .strength = strength * 0.3f, .side = side});
+    strength *= 0.55f;
+    side += 0.12f;
+  }
+  return FinishClip(std::move(track), 0.05f);
+}
+
+// A packet of paper turns over, and something rings in it.
+template <int variant>
+Track TurnPacket()
+{
+  constexpr float turns[4][2] = {{0, 7}, {2, 9}, {-2, 5}, {4, 12}};
+  Track track(1.1);
+  double start = 0;
+  for (int i = 0; i < 5; ++i) {  // seeds that run
+    Play(track, woodblock,
+         {.pitch = PitchOf("E6") + turns[variant][i % 2] + float(i),
+          .start = start,
+          .length = 0.01,
+          .strength = 0.12f + 0.03f * float(i),
+          .side = -0.3f + 0.15f * float(i)});
+    start += 0.022 + 0.003 * variant;
+  }
+  Play(track, musicBox,
+       {.pitch = PitchOf("G5") + turns[variant][0], .start = 0.14, .length = 0.3, .strength = 0.5f});
+  Play(track, musicBox,
+       {.pitch = PitchOf("G5") + turns[variant][1],
+        .start = 0.22,
+        .length = 0.4,
+        .strength = 0.4f,
+        .side = 0.2f});
+  return FinishClip(std::move(track), 0.08f);
+}
+
+}  // namespace
+
+const std::map<std::string, Track (*)()> clips{
+    {"harvest_dice_1", ThrowDie<0>},   {"harvest_dice_2", ThrowDie<1>},   {"harvest_dice_3", ThrowDie<2>},
+    {"harvest_dice_4", ThrowDie<3>},   {"harvest_flip_1", TurnPacket<0>}, {"harvest_flip_2", TurnPacket<1>},
+    {"harvest_flip_3", TurnPacket<2>}, {"harvest_flip_4", TurnPacket<3>}};
