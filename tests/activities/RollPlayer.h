@@ -1,0 +1,66 @@
+#pragma once
+
+#include "activities/common/CommonActivityDataProxy.h"
+#include "activities/dice/RollRing.h"
+#include "activities/dice/SeasonRollGame.h"
+#include "framework/TimeManager.h"
+#include "tests/activities/DigPlayer.h"
+
+namespace vessa {
+
+// Throws the garden's die by touches.
+struct RollPlayer : DigPlayer {
+  explicit RollPlayer(RunOptions options = {}, const std::function<void()>& prepare = {})
+      : DigPlayer(CommonActivityType::season_roll, std::move(options), [prepare] {
+          Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
+          if (prepare)
+            prepare();
+        })
+  {
+  }
+
+  static SeasonRollActivityMemoryData* FindRoll()
+  {
+    return ActivityKinds::Find<SeasonRollActivityMemoryData>();
+  }
+  // Empty settings: those that players get.
+  void BeginRoll(const std::string& settings = {})
+  {
+    ASSERT_TRUE(GoHome());
+    const DateTime now = TimeManager::Instance()->GetTime();
+    if (settings.empty())
+      EXPECT_EQ(DebugOptions::Do("Activity season_roll"), "");
+    else
+      CommonActivityDataProxy::Get()->AddConfig(
+          {.type = CommonActivityType::season_roll,
+           .id = 1,
+           .startDt = now.AddDays(-9),
+           .endDt = now.AddDays(5),
+           .trigger = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 0}])",
+           .settings = settings,
+           .asset = "v1"});
+    ASSERT_TRUE(WaitFor([] { return FindRoll() != nullptr; }, 100));
+    FindRoll()->save.showGuide = true;
+  }
+  void SetDice(int count)
+  {
+    FindRoll()->save.token = count;
+    FindRoll()->Store();
+  }
+  RollRing& GetRing() { return *App().Find(GetWindowName())->GetAllBelow<RollRing>().at(0); }
+  Vec2 GetTokenPlace() { return App().Find(GetWindowName())->Find("coordComp")->GetPosition(); }
+
+  // What shows is what is stored.
+  void ExpectRollInStep()
+  {
+    const SceneObject& window = *App().Find(GetWindowName());
+    const SeasonRollActivityMemoryData& game = *FindRoll();
+    EXPECT_EQ(window.Find("propCount")->Get<Text>()->GetText(), std::to_string(game.save.token));
+    EXPECT_FALSE(window.Find("touch")->IsActive());
+    for (int i = 0; i < GetRing().GetCount(); ++i)
+      EXPECT_EQ(GetRing().GetCell(i).GetObject().Find("rect_bg")->IsActive(), i == game.GetCell()) << i;
+    EXPECT_LT((GetTokenPlace() - GetRing().GetPoint(float(game.GetCell()))).Length(), 40);
+  }
+};
+
+}  // namespace vessa
