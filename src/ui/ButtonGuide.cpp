@@ -70,6 +70,8 @@ Routine ButtonGuide::Lead(std::string key, std::vector<Step> steps)
   for (const Step& step : steps) {
     const Routine wait = WaitFor(step.button);
     co_yield wait;
+    if (&step == &steps.front() && IsSeen(key))
+      co_return;  // the player has found it out by himself meanwhile
     MarkSeen(key);
     const Ref<ButtonGuide> window =
         UIManager::Instance()->ShowWindow<ButtonGuide>(std::make_shared<UIWindowContextData>("", step));

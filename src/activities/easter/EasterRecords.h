@@ -69,6 +69,7 @@ REFLECT(EasterGameRecord, screenWidth, screenHeight, sceneIndex, baseColorIndex,
         haveRemoveWaterMark_3, stickerRecords, haveFinishedOnce)
 
 enum class SelectType : std::int32_t { Color, Sticker, Emoji, Pattern };
+REFLECT_ENUM(SelectType, Color, Sticker, Emoji, Pattern)
 
 struct TotalEasterGameRecord {
   std::vector<EasterGameRecord> totalRecord;  // one for each scene at most

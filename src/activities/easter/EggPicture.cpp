@@ -69,12 +69,11 @@ void EggPicture::ShowEgg(const EasterGameRecord& record, bool dips)
   m_dip.OnComplete([this, color] { ShowShell(color); });
 }
 
-void EggPicture::PlaceSticker(SceneObject& sticker, Vec2 position)
+Color EggPicture::GetLight(Vec2 position)
 {
-  sticker.SetPosition(position);
   const float away = std::clamp((position.x * 0.8f - position.y * 0.6f + 20) / 330, 0.0f, 1.0f);
   const Color dark{236 / 255.0f, 212 / 255.0f, 224 / 255.0f};
-  sticker.Get<Image>()->SetColor(Lerp(Color(), dark, std::pow(away, 1.5f)));
+  return Lerp(Color(), dark, std::pow(away, 1.5f));
 }
 
 void EggPicture::Show(const EasterGameRecord& record)
@@ -88,11 +87,12 @@ void EggPicture::Show(const EasterGameRecord& record)
       continue;
     SceneObject& object = m_stickers->AddChild("sticker");
     object.SetSize(sticker->size);
+    object.SetPosition(each.GetV2());
     object.Add<Image>([&](Image& image) {
       image.SetSprite(sticker->sprite);
+      image.SetColor(GetLight(each.GetV2()));
       image.m_takesTouches = false;
     });
-    PlaceSticker(object, each.GetV2());
   }
 }
 

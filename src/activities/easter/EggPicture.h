@@ -23,8 +23,8 @@ public:
   void FinishDip() { m_dip.Complete(); }
   bool IsDipping() const { return m_dip.IsActive(); }
   SceneObject& GetStickers() const { return *m_stickers; }  // the last one lies on top
-  // In the square's units, from its middle. On the side away from the light it is a little darker.
-  static void PlaceSticker(SceneObject& sticker, Vec2 position);
+  // What a sticker there is tinted with: on the side away from the light it is a little darker.
+  static Color GetLight(Vec2 position);
 
 private:
   void ShowShell(const EggColor& color);

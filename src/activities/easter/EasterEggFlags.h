@@ -1,0 +1,52 @@
+#pragma once
+
+#include <array>
+
+#include "activities/easter/EasterRecords.h"
+#include "engine/Button.h"
+#include "engine/SceneObject.h"
+#include "engine/Text.h"
+
+namespace vessa {
+
+// A tab of the egg game. The open one is wider, and part of the sheet below it.
+class EasterEggFlag : public Component {
+public:
+  void SetOpen(bool isOpen);
+  Button& GetButton() const { return *m_btn; }
+
+private:
+  Ref<SceneObject> m_back, m_open;
+  Ref<Button> m_btn;
+  Ref<Text> m_label;
+
+  REFLECT_FIELDS(EasterEggFlag, m_back, m_open, m_btn, m_label)
+};
+
+// Colours, stickers, faces and patterns: one of them shows.
+class EasterEggFlags : public Component {
+public:
+  void SetWidth(float width);
+  void Open(SelectType type, bool ignoreCheck = false);  // true: the game itself opens it
+  SelectType GetCurrentType() const { return m_currentType; }
+
+  void OnCreated() override;
+
+private:
+  template <SelectType type>
+  void OnTouch()
+  {
+    Open(type);
+  }
+  std::array<EasterEggFlag*, 4> GetFlags() const;  // by their types
+
+  Ref<EasterEggFlag> m_color, m_sticker, m_emoji, m_pattern;
+  Ref<SceneObject> m_ess_color, m_ess_sticker, m_ess_emoji, m_ess_pattern;
+  SelectType m_currentType{};
+  float m_totalSize = 0;
+
+  REFLECT_FIELDS(EasterEggFlags, m_color, m_sticker, m_emoji, m_pattern, m_ess_color, m_ess_sticker,
+                 m_ess_emoji, m_ess_pattern)
+};
+
+}  // namespace vessa

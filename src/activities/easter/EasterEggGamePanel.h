@@ -1,0 +1,53 @@
+#pragma once
+
+#include "activities/common/ActivityWindow.h"
+#include "activities/easter/EasterEggFlags.h"
+#include "activities/easter/EggPicture.h"
+#include "activities/easter/MySliderScrollRect.h"
+#include "activities/easter/SelectionCtrl.h"
+#include "ui/LocalizationAgent.h"
+
+namespace vessa {
+
+// An egg of Easter week is decorated. Its data is the scene, 0 to 3; each finished touch is stored.
+class EasterEggGamePanel : public ActivityWindow {
+public:
+  int GetSceneIndex() const { return m_sceneIndex; }
+
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnClickButton(SceneObject& button) override;
+
+protected:
+  void OnClickBack() override;
+
+private:
+  EasterGameRecord& GetRecord() const;
+  void Adapt();
+  void ShowRows(bool animated);
+  void OnSelectClick(SelectType type, int index);
+  void OnTouchPlaced(int id);
+  void OnTouchLocked(int id) { WatchAdToUnlockDecorator(SelectType::Sticker, id); }
+  void WatchAdToUnlockDecorator(SelectType type, int index);
+  void OnRemoveAdListChange();
+  void OnRecordChanged();
+  void OnClickReset();
+  void OnClickShare();
+
+  int m_sceneIndex = 0;
+  int m_lastColor = -1;  // that was touched
+  Ref<LocalizationAgent> m_title;
+  Ref<SceneObject> m_btn_reset, m_btn_share;
+  Ref<SceneObject> m_game, m_hand, m_obj_effect;
+  Ref<EggPicture> m_picture;
+  Ref<EasterEggFlags> m_flags;
+  Ref<SelectionCtrl> m_selectionCtrl_color, m_selectionCtrl_emoji, m_selectionCtrl_pattern;
+  Ref<MySliderScrollRect> m_mssr;
+
+  REFLECT_FIELDS_FROM(EasterEggGamePanel, ActivityWindow, m_title, m_btn_reset, m_btn_share, m_game, m_hand,
+                      m_obj_effect, m_picture, m_flags, m_selectionCtrl_color, m_selectionCtrl_emoji,
+                      m_selectionCtrl_pattern, m_mssr)
+};
+
+}  // namespace vessa

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "activities/easter/EasterEggCollider.h"
+#include "activities/easter/EggDecorations.h"
+#include "engine/Image.h"
+#include "engine/PointerEvent.h"
+#include "engine/SceneObject.h"
+
+namespace vessa {
+
+class MySliderScrollRect;
+
+// A sticker, of which there is one each: in its cell of the slider, under a finger, or on the egg. It tells
+// the slider what fingers do to it, and is moved by it.
+class MySliderScrollRectItem : public Component,
+                               public TakesPointerDown,
+                               public TakesPointerClick,
+                               public TakesDrag {
+public:
+  void Init(MySliderScrollRect& facade, int id, const EggSticker& sticker);
+  int GetId() const { return m_id; }
+
+  enum class Place : std::int32_t { Slider, Finger, Egg };
+  Place GetPlace() const { return m_place; }
+  // Seen where it was before. It then takes so many seconds to its new position and scale.
+  void MoveTo(Place place, SceneObject& parent, Vec2 position, float scale, float seconds);
+  void SetLight(Color color) { m_picture->SetColor(color); }
+  Vec2 GetPositionIn(const SceneObject& object) const;
+  float GetScaleInCell() const;
+  bool IsHeld() const { return m_place == Place::Finger && m_isTouched; }
+  void LetGo() { m_isTouched = false; }  // whatever finger is on it; the slider then finds a place for it
+
+  void OnPointerDown(PointerEvent& event) override;
+  void OnPointerClick(PointerEvent& event) override;
+  void OnBeginDrag(PointerEvent& event) override;
+  void OnDrag(PointerEvent& event) override;
+  void OnEndDrag(PointerEvent& event) override;
+  void OnDisabled() override { LetGo(); }
+
+private:
+  bool IsMine(const PointerEvent& event) const { return m_isTouched && event.touchId == m_touchId; }
+  Vec2 FindFinger(Vec2 screenPoint) const;  // as the hand sees it
+
+  Ref<MySliderScrollRect> m_facade;
+  int m_id = 0;
+  EggSticker m_sticker;
+  Place m_place{};
+  bool m_isTouched = false;
+  int m_touchId = 0;
+  Vec2 m_grip;  // from the finger to the sticker's middle
+  Sequence m_move;
+  Ref<Image> m_picture;
+  Ref<EasterEggCollider> m_collider;
+
+  REFLECT_FIELDS(MySliderScrollRectItem, m_picture, m_collider)
+};
+
+}  // namespace vessa
