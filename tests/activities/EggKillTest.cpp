@@ -4,6 +4,7 @@
 #include <cerrno>
 
 #include "activities/common/CommonActivityDataProxy.h"
+#include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/egg/EggActivityMemoryData.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
@@ -39,6 +40,33 @@ struct Eggs : EggActivityMemoryData {
   }
 };
 
+constexpr int easterWednesday = -280;  // as RewardDays counts
+
+// The three gifts of Easter week, again and again. How often is kept beside them.
+void TakeEasterGift()
+{
+  EasterActivityData& easter = *NetDataHelper::GeEasterActivityData();
+  if (const EasterActivityGiftInfo* const gift = easter.GetCanReceiveGiftInfo()) {
+    EXPECT_TRUE(NetDataHelper::PayEasterGift(gift->id));
+    return;
+  }
+  for (EasterActivityGiftInfo& gift : easter.giftInfos)
+    gift.status = gift.id > 1 ? EasterActivityGiftStatus::CanReceive : EasterActivityGiftStatus::Received;
+  easter.gameTime += 1;
+  EasterActivityDataProxy::Get()->Store();
+}
+
+int CountEasterHints()
+{
+  const EasterActivityData* const easter = NetDataHelper::GeEasterActivityData();
+  if (!easter || easter->gameTime == 0)
+    return 0;
+  int hints = 5 * (int(easter->gameTime) - 1);
+  for (const EasterActivityGiftInfo& gift : easter->giftInfos)
+    hints += gift.status == EasterActivityGiftStatus::Received ? gift.GetGiftReward().first : 0;
+  return hints;
+}
+
 }  // namespace
 
 // Each egg is in the hand or handed in, the server has heard of none twice, and each present is there with
@@ -47,7 +75,7 @@ TEST(EggKill, HandedInOnce)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application& app, KillRuns::Child& child) {
-    RewardDays::Start(60);
+    RewardDays::Start(easterWednesday);
     HttpClient::SetOffline(false);
     HttpClient::SetTransport(
         ".test", std::make_shared<InProcessTransport>([&](const HttpRequest& request) {
@@ -73,19 +101,23 @@ TEST(EggKill, HandedInOnce)
           break;
         eggs.TayToGatherUserReward(level.id);
       }
+      TakeEasterGift();
       app.Step();
     }
   });
 
-  int heard = 0;
+  int heard = 0, gifts = 0;
   runs.Check([&](Application&, int confirmed) {
-    RewardDays::Start(60);
+    RewardDays::Start(easterWednesday);
     heard = confirmed;
+    gifts = CountEasterHints();
     const Eggs eggs;
     const int handedIn = eggs.save.currentTokenInfo.userToken;
     EXPECT_EQ(eggs.save.token + handedIn, 5 + eggs.save.eggTaskInfo.usePropDayCount);
     EXPECT_LE(confirmed, handedIn) << "the server has heard of eggs that are still in the hand";
-    EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), 3 + int(eggs.save.userLevelInfos.size()));
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint),
+              3 + int(eggs.save.userLevelInfos.size()) + CountEasterHints());
   });
   EXPECT_GT(heard, 0);
+  EXPECT_GT(gifts, 0);
 }

@@ -2,17 +2,28 @@
 
 #include <algorithm>
 
+#include "app/Entrances.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
+#include "engine/PostToMain.h"
 #include "framework/GameEvents.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
-#include "packages/GamePackageLoader.h"
+#include "packages/ResourceManager.h"
 
 namespace vessa {
 
 static const DateTime startTime(2024, 3, 25), endTime(2024, 3, 31, 23, 59, 59);
+
+static constexpr char package[] = "EasterEgg";
+
+template <class Args>
+static void Tell(const Event<Args>& event, const std::type_identity_t<Args>& args)
+{
+  event.Raise(args);
+  Entrances::Refresh();
+}
 
 static std::string GetPath()
 {
@@ -90,19 +101,34 @@ void EasterActivityDataProxy::TotalCheck()
     hasChanged = std::exchange(GetData()->IsOpne, false);
   if (isOpen && !m_isAssetExist)
     AskForPackage();
-  if (!UnlockUntil(now, false) && !hasChanged)
-    return;
-  MarkDirty();
-  GameResponse::Data::onEasterActivityDataChanged.Raise({});
+  if (UnlockUntil(now, false) || hasChanged) {
+    MarkDirty();
+    Tell(GameResponse::Data::onEasterActivityDataChanged, {});
+  }
+  if (!isOpen)
+    PostToMain(this, [this] { ReleasePackage(); });  // the ways in have gone by then
 }
 
+// What shows in the gallery is unpacked beside the main thread.
 void EasterActivityDataProxy::AskForPackage()
 {
-  GamePackageLoader::Instance()->InitLoader(this, "EasterEgg", [this](bool isReady) {
-    if (!isReady || std::exchange(m_isAssetExist, true))
+  GamePackageLoader::Instance()->InitLoader(this, package, [this](bool isReady) {
+    if (!isReady)
       return;
-    GameResponse::Data::onEasterActivityDataChanged.Raise({});
+    Game::ResourceManager::Instance()->LoadAsync<Template>(
+        this, "EasterBanner", package, [this](const auto&) {
+          if (!GetData() || !GetData()->IsOpne || std::exchange(m_isAssetExist, true))
+            return;
+          Tell(GameResponse::Data::onEasterActivityDataChanged, {});
+        });
   });
+}
+
+void EasterActivityDataProxy::ReleasePackage()
+{
+  const bool isNeeded = m_inActivity || (GetData() && GetData()->IsOpne);
+  if (!isNeeded && std::exchange(m_isAssetExist, false))
+    GamePackageLoader::Instance()->ReleasePack(package);
 }
 
 void EasterActivityDataProxy::Tick(float seconds)
@@ -122,6 +148,7 @@ void EasterActivityDataProxy::Tick(float seconds)
 float EasterActivityDataProxy::SetOutActivityAndGetTime()
 {
   m_inActivity = false;
+  PostToMain(this, [this] { ReleasePackage(); });
   return GetData() ? std::exchange(GetData()->gameTime, 0.0f) : -1;
 }
 
@@ -145,7 +172,7 @@ bool EasterActivityDataProxy::UnlockUntil(DateTime time, bool sendMsg)
     return false;
   MarkDirty();
   if (sendMsg)
-    GameResponse::Data::onEasterActivityLevelChanged.Raise(change);
+    Tell(GameResponse::Data::onEasterActivityLevelChanged, change);
   return true;
 }
 
@@ -162,8 +189,8 @@ bool EasterActivityDataProxy::SetLevelStatus(int id, EasterActivityLevelStatus s
   const auto before = std::exchange(level->status, status);
   const Files::Together together;
   Store();
-  GameResponse::Data::onEasterActivityLevelChanged.Raise(
-      {.old_Status = before, .new_Status = status, .ids = {id}});
+  Tell(GameResponse::Data::onEasterActivityLevelChanged,
+       {.old_Status = before, .new_Status = status, .ids = {id}});
   if (status == EasterActivityLevelStatus::unlocked)
     CheckSetGiftStatusWhenLevelUnlock();
   return true;
@@ -182,7 +209,7 @@ void EasterActivityDataProxy::CheckSetGiftStatusWhenLevelUnlock()
   if (!hasChanged)
     return;
   Store();
-  GameResponse::Data::onEasterActivityGiftChanged.Raise({});
+  Tell(GameResponse::Data::onEasterActivityGiftChanged, {});
 }
 
 bool EasterActivityDataProxy::SetGiftStatus(int id, EasterActivityGiftStatus status)
@@ -192,7 +219,22 @@ bool EasterActivityDataProxy::SetGiftStatus(int id, EasterActivityGiftStatus sta
     return false;
   gift->status = status;
   Store();
-  GameResponse::Data::onEasterActivityGiftChanged.Raise({});
+  Tell(GameResponse::Data::onEasterActivityGiftChanged, {});
+  return true;
+}
+
+bool EasterActivityDataProxy::PayGift(int id)
+{
+  const Files::Together together;
+  if (!SetGiftStatus(id, EasterActivityGiftStatus::Received))
+    return false;
+  const auto [hints, tokens] = GetData()->GetGiftInfo(id)->GetGiftReward();
+  std::vector<AddPropInfo> props;
+  if (hints > 0)
+    props.push_back({PropType::Hint, hints});
+  if (tokens > 0)
+    props.push_back({PropType::VideoToken, tokens});
+  DataHelper::AddMultiPropCount(props, PropChangedReason::EasterActivity);
   return true;
 }
 
@@ -201,7 +243,7 @@ bool EasterActivityDataProxy::ResetNeedRedTip()
   if (!GetData() || !std::exchange(GetData()->needShowRedTip, false))
     return false;
   Store();
-  GameResponse::Data::onEasterActivityDataChanged.Raise({});
+  Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   return true;
 }
 
@@ -231,6 +273,11 @@ bool NetDataHelper::SetEasterAcitityLevelStatus(int id, EasterActivityLevelStatu
 bool NetDataHelper::SetEasterAcitityGiftStatus(int id, EasterActivityGiftStatus status)
 {
   return Find() && Find()->SetGiftStatus(id, status);
+}
+
+bool NetDataHelper::PayEasterGift(int id)
+{
+  return Find() && Find()->PayGift(id);
 }
 
 bool NetDataHelper::SetAllLevelStatusToCanUnlock()

@@ -28,13 +28,15 @@ public:
   EasterActivityData* GetData() const { return m_saveData.easterActivityData.get(); }  // null: no Easter yet
   bool IsAssetExist() const { return m_isAssetExist; }
 
-  // False: that isn't the next step. Both are written at once, so a gift is paid in the same Files::Together.
+  // False: that isn't the next step. Both are written at once.
   bool SetLevelStatus(int id, EasterActivityLevelStatus status);
   bool SetGiftStatus(int id, EasterActivityGiftStatus status);
+  bool PayGift(int id);                 // and marks it; false: it can't be fetched
   bool SetAllLevelStatusToCanUnlock();  // false: none was locked
   bool ResetNeedRedTip();               // false: the player was here before
   void Store();                         // after a change of an egg
 
+  // A visit lasts as long as the week's windows show. They may outlast the week, and so does the package.
   void SetInActivity() { m_inActivity = true; }
   float SetOutActivityAndGetTime();  // seconds of the visit; -1: there was no Easter yet
 
@@ -42,6 +44,7 @@ private:
   void TotalCheck();
   bool Open();
   void AskForPackage();
+  void ReleasePackage();
   bool UnlockUntil(DateTime time, bool sendMsg);
   void CheckSetGiftStatusWhenLevelUnlock();
   void OnTime(const std::any&) { CheckIfLoaded(); }
@@ -61,6 +64,7 @@ EasterActivityData* GetValidEasterActivityData();  // null: it can't be shown no
 EasterActivityData* GeEasterActivityData();        // also when it is over
 bool SetEasterAcitityLevelStatus(int id, EasterActivityLevelStatus status);
 bool SetEasterAcitityGiftStatus(int id, EasterActivityGiftStatus status);
+bool PayEasterGift(int id);           // and marks it; false: it can't be fetched
 bool SetAllLevelStatusToCanUnlock();  // false: none was locked
 bool ResetEasterActivityNeedRedTip();
 void SetInEasterActivity();

@@ -2,6 +2,9 @@
 #include "activities/easter/EasterEggGamePanel.h"
 #include "activities/easter/EasterEggReports.h"
 #include "activities/easter/EasterGameGuideCtrl.h"
+#include "activities/easter/EatserEntranceComp.h"
+#include "activities/easter/Panel_ActvityEasterDetailView.h"
+#include "activities/easter/Panel_EasterEggDownAndShare.h"
 #include "engine/Templates.h"
 #include "ui/UIManager.h"
 
@@ -23,7 +26,14 @@ void RegisterEaster()
   Templates::Register<MySliderScrollRect>();
   Templates::Register<MySliderScrollRectItem>();
   Templates::Register<SelectionCtrl>();
+  Templates::Register<EasterGiftItemComp>();
+  Templates::Register<EasterLevelItemComp>();
+  Templates::Register<EatserEntranceComp>();
+  Templates::Register<EggSample>();
   UIManager::RegisterWindow<EasterEggGamePanel>();
+  UIManager::RegisterWindow<Panel_ActvityEasterDetailView>();
+  UIManager::RegisterWindow<Panel_EasterEggDownAndShare>();
+  EatserEntranceComp::AddPlaces();
   DataSets<ServerData>::Fill<EasterActivityDataProxy>(ServerData::EasterActivity);
 }
 

@@ -1,11 +1,13 @@
 #include "activities/common/ActivityKinds.h"
 #include "activities/common/Panel_ActivityInfo.h"
 #include "activities/common/Panel_GetTokens.h"
+#include "activities/easter/EasterRecords.h"
 #include "devtools/DebugOptions.h"
 #include "devtools/WindowSamples.h"
 #include "framework/TimeManager.h"
 #include "framework/ZephTools.h"
 #include "ui/ButtonGuide.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -48,6 +50,17 @@ void AddActivityWindows()
        .open = [] { OpenWindowOf(CommonActivityType::season_dig).Start(); },
        .comesOnly = "while its activity runs"},
       {.window = "Panel_ActivityMainView_SeasonRoll", .comesOnly = "while its activity runs"},
+      {.window = "Panel_ActvityEasterDetailView", .comesOnly = "in Easter week"},
+      {.window = "Panel_EasterEggDownAndShare",
+       .open =
+           [] {
+             const EasterGameRecord egg{.baseColorIndex = 1,
+                                        .patternIndex = 3,
+                                        .expressionIndex = 3,
+                                        .stickerRecords = {{.index = 7, .deltaPos = {160, 191}}}};
+             UIManager::Instance()->ShowWindow("Panel_EasterEggDownAndShare",
+                                               std::make_shared<UIWindowContextData>("", egg));
+           }},
       {.window = "Panel_ActivityInfo",
        .open =
            [] {

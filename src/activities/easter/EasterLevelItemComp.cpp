@@ -1,0 +1,97 @@
+#include "activities/easter/EasterLevelItemComp.h"
+
+#include <algorithm>
+
+#include "activities/easter/EasterTimes.h"
+#include "data/DataHelper.h"
+#include "engine/Format.h"
+#include "ui/Panel_CommonTipView.h"
+
+namespace vessa {
+
+using enum EasterActivityLevelStatus;
+
+// Scenes
+
+void EasterLevelItemComp::OnCreated()
+{
+  Subscribe(m_btn->onClick, &EasterLevelItemComp::OnClick);
+}
+
+void EasterLevelItemComp::SetData(const EasterActivityLevelData& level, const EasterGameRecord* egg)
+{
+  m_opening.Kill();
+  m_level = level;
+  if (level.status >= unlocked)
+    m_rawImage->Show(egg ? *egg : EasterGameRecord{.sceneIndex = level.id - 1});
+  Refresh();
+}
+
+void EasterLevelItemComp::Refresh()
+{
+  const EasterActivityLevelStatus status = m_level.status;
+  m_imageComp->SetActive(status >= unlocked);
+  m_unlockedObj->SetActive(status >= unlocked);
+  m_newTag->SetActive(status == unlocked);
+  m_canUnLockedObj->SetActive(status == canUnlock);
+  m_light->SetActive(status == canUnlock);
+  m_lockedObj->SetActive(status == locked);
+  if (status == canUnlock) {
+    GetObject().Get<ClipPlayer>()->Stop();
+    m_skeletalPlayer->Play("idle_suo", true, true);
+    m_skeletalPlayer_light->Play("idle_guang", true, true);
+  }
+  m_blossoms->SetActive(status >= unlocked);
+  ShowTime();
+}
+
+void EasterLevelItemComp::PlayUnlockAnim()
+{
+  constexpr float length = 2;
+  m_unlockedObj->SetActive(false);
+  m_canUnLockedObj->SetActive(true);
+  m_light->SetActive(true);
+  GetObject().Get<ClipPlayer>()->Play();
+  m_skeletalPlayer->Play("unlock_suo", false, true);
+  m_skeletalPlayer_light->Play("unlock_guang", false, true);
+  m_opening = Tween().AppendInterval(length).AppendCall([this] { Refresh(); });
+}
+
+void EasterLevelItemComp::ShowTime()
+{
+  if (m_level.status != locked)
+    return;
+  constexpr double longest = 3;  // days
+  const DateTime now = DataHelper::GetTime();
+  const TimeSpan rest = m_level.unlockDt - now;
+  m_adTag->SetActive(m_level.CanUnlockByAd(now));
+  m_timeText->SetText("Unlock in {0}",
+                      {rest.TotalHours() >= 24 ? GetEasterRest(rest) : GetEasterClock(rest)});
+  m_paleEgg->SetProgress(float(std::clamp(1 - rest.TotalDays() / (longest + 1), 0.2, 0.9)));
+}
+
+// Presents
+
+void EasterGiftItemComp::OnCreated()
+{
+  Subscribe(m_btn->onClick, &EasterGiftItemComp::OnClick);
+}
+
+void EasterGiftItemComp::SetData(const EasterActivityGiftInfo& gift)
+{
+  using enum EasterActivityGiftStatus;
+  m_info = gift;
+  m_gotObj->SetActive(gift.status == Received);
+  if (gift.status == CanReceive)
+    m_gift->Play("wait", true, true);
+  else
+    m_gift->Play(gift.status == Received ? "idle" : "close", false, true);
+}
+
+void EasterGiftItemComp::OnClick()
+{
+  if (m_info.status == EasterActivityGiftStatus::None)
+    Panel_CommonTipView::ShowView("Unlock scenes to get rewards.");
+}
+
+}  // namespace vessa

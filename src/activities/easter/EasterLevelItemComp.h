@@ -1,0 +1,62 @@
+#pragma once
+
+#include "activities/easter/EggPicture.h"
+#include "engine/Button.h"
+#include "engine/ClipPlayer.h"
+#include "ui/LocalizationAgent.h"
+#include "ui/UISkeletalAnimPlayer.h"
+
+namespace vessa {
+
+// A window of the house in which Easter week lives: ui/EasterLevelItem. Behind its shutters waits a scene.
+class EasterLevelItemComp : public Component {
+public:
+  // "egg" is what the player has made of it, if anything.
+  void SetData(const EasterActivityLevelData& level, const EasterGameRecord* egg);
+  // The shutters swing open. What it shows afterwards is there from the start.
+  void PlayUnlockAnim();
+  void ShowTime();  // until it opens
+  EasterActivityLevelStatus GetStatus() const { return m_level.status; }
+
+  Event<int> onTouch;  // the level's id
+
+  void OnCreated() override;
+
+private:
+  void Refresh();
+  void OnClick() { onTouch.Raise(m_level.id); }
+
+  Ref<Button> m_btn;
+  Ref<EggPicture> m_rawImage;
+  Ref<SceneObject> m_imageComp, m_lockedObj, m_adTag, m_canUnLockedObj, m_unlockedObj, m_newTag, m_blossoms;
+  Ref<SceneObject> m_light;
+  Ref<UISkeletalAnimPlayer> m_skeletalPlayer, m_skeletalPlayer_light;
+  Ref<ImgEgg_AlphaCut> m_paleEgg;
+  Ref<LocalizationAgent> m_timeText;
+  EasterActivityLevelData m_level;
+  Sequence m_opening;
+
+  REFLECT_FIELDS(EasterLevelItemComp, m_btn, m_rawImage, m_imageComp, m_lockedObj, m_adTag, m_canUnLockedObj,
+                 m_unlockedObj, m_newTag, m_blossoms, m_light, m_skeletalPlayer, m_skeletalPlayer_light,
+                 m_paleEgg, m_timeText)
+};
+
+// A present that comes with a scene: ui/EasterGiftItem.
+class EasterGiftItemComp : public Component {
+public:
+  void SetData(const EasterActivityGiftInfo& gift);
+
+  void OnCreated() override;
+
+private:
+  void OnClick();
+
+  Ref<Button> m_btn;
+  Ref<SceneObject> m_gotObj;
+  Ref<UISkeletalAnimPlayer> m_gift;
+  EasterActivityGiftInfo m_info;
+
+  REFLECT_FIELDS(EasterGiftItemComp, m_btn, m_gotObj, m_gift)
+};
+
+}  // namespace vessa

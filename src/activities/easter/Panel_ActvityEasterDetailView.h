@@ -1,0 +1,58 @@
+#pragma once
+
+#include "activities/common/ActivityWindow.h"
+#include "activities/easter/EasterLevelItemComp.h"
+
+namespace vessa {
+
+struct EasterActivityDataChangedArgs;
+struct EasterActivityGiftChangedArgs;
+struct EasterActivityLevelChangedArgs;
+
+// Easter week: a house in which a window opens each day, with an egg to decorate behind it. A visit lasts as
+// long as this window, also while the game lies above it.
+class Panel_ActvityEasterDetailView : public ActivityWindow {
+public:
+  enum class EnterType : std::int32_t { gallery, banner, billboard };
+  static void ShowView(EnterType from);  // nothing happens while it isn't Easter
+
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnDestroyWindow() override;
+  void OnUpdate() override;
+  void OnClickButton(SceneObject& button) override;
+
+protected:
+  void OnCovered(bool isCovered) override;
+
+private:
+  EasterLevelItemComp& GetItem(int id) const;
+  void RefreshLevel(int id);
+  void RefreshGifts();
+  void ShowProgress(int count);
+  void RefreshChangedLevels();
+  void OnDataChanged(const EasterActivityDataChangedArgs&) { RefreshChangedLevels(); }
+  void OnGiftChanged(const EasterActivityGiftChangedArgs&) { RefreshGifts(); }
+  void OnLevelChanged(const EasterActivityLevelChangedArgs&) { RefreshChangedLevels(); }
+  void OnTouchLevel(int id);
+  void TryToUnlockLevel(int id);
+  void DoWatchAd(int id);
+  void CheckToShowGuide();
+  void CheckToGetGiftReward();
+  void OutActivity();
+
+  Ref<SceneObject> m_levelPanelComp, m_giftPanelComp, m_progressRect;
+  Ref<CountDownComp> m_time;
+  EasterActivityData* m_data = nullptr;  // lives until the end of the run
+  int m_playedLevel = 0;                 // whose egg was touched last
+  bool m_isVisiting = false, m_isCovered = false, m_offersGift = false;
+  int m_lastSecond = -1;
+  Sequence m_progress;
+
+  REFLECT_FIELDS_FROM(Panel_ActvityEasterDetailView, ActivityWindow, m_levelPanelComp, m_giftPanelComp,
+                      m_progressRect, m_time)
+};
+
+}  // namespace vessa
