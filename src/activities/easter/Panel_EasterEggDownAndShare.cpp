@@ -17,7 +17,7 @@ void Panel_EasterEggDownAndShare::OnBeforeShow(UIWindowContextData* showData)
 
 void Panel_EasterEggDownAndShare::OnClickButton(SceneObject& button)
 {
-  const ScreenOpeners::Card card{.templateName = "EasterCard",
+  const ScreenOpeners::Card card{.templateName = "ui/EasterCard",
                                  .fileName = "EaterEggActivity_" + std::to_string(m_egg.sceneIndex),
                                  .data = m_egg,
                                  .useHighResolution = true};

@@ -1,0 +1,259 @@
+#include <cstdlib>
+
+#include "activities/easter/EasterActivityDataProxy.h"
+#include "activities/easter/EasterEggGamePanel.h"
+#include "activities/easter/Panel_ActvityEasterDetailView.h"
+#include "app/Entrances.h"
+#include "app/InnerLinkHelper.h"
+#include "engine/Settings.h"
+#include "engine/kit/CheckTexts.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/PictureSheet.h"
+#include "packages/GamePackageLoader.h"
+#include "tests/activities/ActivitySite.h"
+#include "tests/activities/DigPlayer.h"
+#include "tests/play/GoHome.h"
+#include "ui/UISkinManager.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr char week[] = "Panel_ActvityEasterDetailView", game[] = "EasterEggGamePanel";
+
+// Plays Easter 2024 by touches.
+struct EasterPlayer : DigPlayer {
+  explicit EasterPlayer(const ActivitySite& server, RunOptions options = {},
+                        DateTime time = DateTime(2024, 3, 24, 20, 0, 0), std::string language = "en")
+      : DigPlayer(CommonActivityType::egg, std::move(options),
+                  [=, &server] {
+                    Clock::SetDeviceTime(time.ToUnixSeconds(), 0);
+                    Settings::Set("language", language);
+                    server.Connect();
+                  }),
+        site(server)
+  {
+    EXPECT_TRUE(GoHome());
+  }
+  void TravelTo(const char* time)
+  {
+    EXPECT_TRUE(GoHome());
+    EXPECT_EQ(DebugOptions::Do(std::string("Time 2024-") + time), "");
+    Wait(3);
+    EXPECT_TRUE(GoHome());
+  }
+  // Neither a way in, nor a request for its package.
+  void ExpectNothing()
+  {
+    EXPECT_FALSE(Entrances::Find("EatserEntranceComp"));
+    EXPECT_FALSE(App().Find("EasterBanner"));
+    EXPECT_FALSE(InnerLinkHelper::CanOpen("page:egg2024"));
+    EXPECT_FALSE(GamePackageLoader::Instance()->GetPackage("EasterEgg"));
+    for (const SampleRequest& request : site.server->TakeLog())
+      EXPECT_EQ(request.path.find("EasterEgg"), std::string::npos) << request.path;
+  }
+  bool HasBadge() const { return Entrances::Find("EatserEntranceComp")->Find("badge/point")->IsActiveInTree(); }
+  void Open(const char* way)
+  {
+    Touch(way);
+    ASSERT_TRUE(WaitForWindow(week));
+    Wait(0.5f);
+  }
+  static std::string GetLevel(int id) { return "EasterLevel_" + std::to_string(id) + "/btn"; }
+  static EasterActivityData& Data() { return *NetDataHelper::GeEasterActivityData(); }
+  EasterActivityLevelStatus GetStatus(int id) { return Data().GetLevelData(id)->status; }
+
+  // The first colour, and back to the week.
+  void Decorate(int id)
+  {
+    Touch(GetLevel(id));
+    ASSERT_TRUE(WaitForWindow(game));
+    EXPECT_EQ(GetStatus(id), EasterActivityLevelStatus::finished);
+    Wait(1);
+    const SceneObject& row = App().Find(game)->Get<EasterEggGamePanel>()->GetObject();
+    App().Tap(MiddleOf(row.GetAllBelow<EggSelectItem>().at(std::size_t(id - 1))->GetObject()));
+    Wait(1);
+    GoBack();
+    Wait(1);
+    EXPECT_EQ(UIManager::Instance()->GetCurrentTopWindow()->GetClass().name, week);
+    EXPECT_EQ(Data().gameRecord.GetRecord(id - 1)->baseColorIndex, id - 1);
+  }
+  void OpenScene(int id)
+  {
+    EXPECT_EQ(GetStatus(id), EasterActivityLevelStatus::canUnlock);
+    const int hints = DataHelper::GetPropCount(PropType::Hint);
+    const int more = Data().GetGiftInfo(id)->GetGiftReward().first;
+    Touch(GetLevel(id));
+    EXPECT_EQ(GetStatus(id), EasterActivityLevelStatus::unlocked);
+    ASSERT_TRUE(WaitForWindow("RewardWindow_Common"));
+    Wait(1.5f);
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints);
+    Touch("RewardWindow_Common/btnConfirm");
+    Wait(2);
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints + more);
+  }
+
+  const ActivitySite& site;
+};
+
+}  // namespace
+
+// Four scenes, the second a day early, four eggs and three presents.
+TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
+{
+  const LastingFolder folder;
+  const ActivitySite site;
+  EasterPlayer player(site, {.dataFolder = folder.path});
+  player.ExpectNothing();
+
+  player.TravelTo("03-25 09:00");
+  ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));
+  EXPECT_TRUE(player.HasBadge());
+  EXPECT_EQ(Entrances::Find("EatserEntranceComp")->Find("caption")->Get<Text>()->GetText(), "7 days");
+  player.Open("EatserEntranceComp");
+  ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
+  player.Decorate(1);
+  player.Touch(player.GetLevel(3));  // too early
+  EXPECT_EQ(player.GetStatus(3), EasterActivityLevelStatus::locked);
+  player.Touch(player.GetLevel(2));
+  EXPECT_TRUE(player.WaitFor([&] { return player.GetStatus(2) == EasterActivityLevelStatus::canUnlock; }, 60));
+  player.Wait(1);
+  player.OpenScene(2);
+  player.Decorate(2);
+  EXPECT_TRUE(player.GoHome());
+  player.Wait(1);
+  EXPECT_FALSE(player.HasBadge());
+
+  player.TravelTo("03-27 12:00");
+  EXPECT_TRUE(player.HasBadge());
+  player.Open("EasterBanner");
+  player.OpenScene(3);
+  player.Decorate(3);
+  player.TravelTo("03-31 22:30");
+  EXPECT_EQ(Entrances::Find("EatserEntranceComp")->Find("caption")->Get<Text>()->GetText(), "2 hours");
+  player.Open("EatserEntranceComp");
+  player.OpenScene(4);
+  player.Decorate(4);
+  EXPECT_TRUE(player.GoHome());
+  EXPECT_FALSE(player.HasBadge());
+
+  player.TravelTo("04-01 00:10");
+  site.server->TakeLog();
+  player.TravelTo("04-02 12:00");
+  player.ExpectNothing();
+  player.Restart();
+  player.ExpectNothing();
+
+  player.TravelTo("03-30 12:00");
+  ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));
+  player.Open("EatserEntranceComp");
+  for (int id = 1; id <= 4; ++id) {
+    EXPECT_EQ(player.GetStatus(id), EasterActivityLevelStatus::finished);
+    EXPECT_EQ(player.Data().gameRecord.GetRecord(id - 1)->baseColorIndex, id - 1);
+  }
+}
+
+// Who is decorating when the week ends may finish; the package goes when he has left.
+TEST(EasterWeek, LetsThePlayerFinish)
+{
+  const ActivitySite site;
+  EasterPlayer player(site, {}, DateTime(2024, 3, 31, 23, 57, 0));
+  ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));
+  EXPECT_EQ(Entrances::Find("EatserEntranceComp")->Find("caption")->Get<Text>()->GetText(), "1 hour");
+  player.Open("EatserEntranceComp");
+  player.Touch(player.GetLevel(1));
+  ASSERT_TRUE(player.WaitForWindow(game));
+  EXPECT_TRUE(player.WaitFor([] { return !NetDataHelper::GetValidEasterActivityData(); }, 300));
+  site.server->TakeLog();
+  player.Wait(5);
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown(game));
+  const auto eggs = player.App().Find(game)->GetAllBelow<EggSelectItem>();
+  player.App().Tap(player.MiddleOf(eggs[2]->GetObject()));
+  player.Wait(1);
+  EXPECT_EQ(player.Data().gameRecord.GetRecord(0)->baseColorIndex, 2);
+  player.GoBack();
+  EXPECT_TRUE(player.WaitForWindow("GameMainWindow"));
+  EXPECT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown(week); }));
+  player.Wait(2);
+  player.ExpectNothing();
+  EXPECT_TRUE(player.GoHome());
+  EXPECT_TRUE(SeesPopUps(player));
+}
+
+// From wherever a painting takes the player away, pop-ups come again, and nothing of the visit stays.
+TEST(EasterWeek, AVisitEndsWithItsWindows)
+{
+  const ActivitySite site;
+  EasterPlayer player(site, {}, DateTime(2024, 3, 26, 9, 0, 0));
+  for (int depth = 0; depth < 4; ++depth) {
+    SCOPED_TRACE(depth);
+    ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));
+    player.Open("EatserEntranceComp");
+    if (depth == 3)
+      player.Touch("btn_info");
+    if (depth == 1 || depth == 2) {
+      player.Touch(player.GetLevel(1));
+      ASSERT_TRUE(player.WaitForWindow(game));
+    }
+    if (depth == 2) {
+      player.Wait(1);
+      player.App().Tap(player.MiddleOf(player.App().Find(game)->GetAllBelow<EggSelectItem>()[0]->GetObject()));
+      player.Wait(1);
+      player.Touch("btn_share");
+      ASSERT_TRUE(player.WaitForWindow("Panel_EasterEggDownAndShare"));
+    }
+    player.OpenPictureByLink();
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    player.Wait(1);
+    for (const char* const window :
+         {week, game, "Panel_EasterEggDownAndShare", "Panel_ActivityInfo", "ButtonGuide"})
+      EXPECT_FALSE(UIManager::Instance()->IsWindowShown(window)) << window;
+    EXPECT_EQ(NetDataHelper::SetOutEasterActivityAndGetTime(), 0) << "the visit goes on";
+    EXPECT_TRUE(player.GoHome());
+    EXPECT_TRUE(SeesPopUps(player));
+  }
+}
+
+// With VESSA_SHEETS, a folder, it also draws them to look at.
+TEST(EasterWeek, HasRoomForItsTexts)
+{
+  const char* const sheets = std::getenv("VESSA_SHEETS");
+  PictureSheet sheet(6, 400);
+  const std::pair<Vec2Int, const char*> screens[] = {
+      {{1080, 1920}, "en"}, {{1080, 2400}, "de"}, {{1536, 2048}, "ja"}};
+  for (const auto& [size, language] : screens) {
+    SCOPED_TRACE(language);
+    const ActivitySite site;
+    EasterPlayer player(site,
+                        {.drawing = sheets ? Drawing::Headless : Drawing::None, .size = size, .pixelScale = 0.5f},
+                        DateTime(2024, 3, 25, 9, 0, 0), language);
+    ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));
+    const auto look = [&](const std::string& window) {
+      player.Wait(1);
+      for (const bool dark : {false, true}) {
+        UISkinManager::Instance()->TryChangeSkin(dark);
+        player.Wait(0.4f);
+        for (const std::string& fault : CheckTexts(*player.App().Find(window)))
+          ADD_FAILURE() << fault;
+        if (sheets)
+          sheet.Add(player.App().Screenshot(), window);
+      }
+      UISkinManager::Instance()->TryChangeSkin(false);
+    };
+    look("GameMainWindow");
+    player.Open("EatserEntranceComp");
+    player.GoBack();
+    player.Wait(1);
+    player.TravelTo("03-27 10:00");
+    player.Open("EatserEntranceComp");
+    player.Decorate(1);
+    NetDataHelper::SetEasterAcitityLevelStatus(2, EasterActivityLevelStatus::unlocked);
+    look(week);
+    player.Touch("btn_info");
+    player.Wait(3);
+    look("Panel_ActivityInfo");
+  }
+  if (sheets) {
+    EXPECT_TRUE(sheet.Save(std::string(sheets) + "/easter-week.png"));
+  }
+}
