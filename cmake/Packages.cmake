@@ -4,7 +4,8 @@
 #   art/FOLDER/*.svg                      an atlas for each folder; tools/art/NAME/FOLDER.py draws more for it
 #   textures/                             *.svg as PNG files, a pixel for each unit; *.png and *.jpg as they are;
 #                                         tools/art/NAME/textures/FOLDER.py draws a whole folder
-#   tables/*.json                         table files where src/config/Tables.h knows the name, else as they are
+#   tables/*.json                         table files where src/config/Tables.h knows the name, else as they are;
+#                                         tools/tables/packages/NAME.py writes more of them
 #   tools/art/NAME/figures/FIGURE.py      draws animations/FIGURE.xml and its atlas
 #   sounds.txt                            a line "FILE/CLIP" for each sound from tools/sounds/clips/
 #
@@ -32,6 +33,15 @@ function(add_bundle package name paths files)
     ${MADE_ASSETS}/sample/files/packages/${package}/${file}.aba)
 endfunction()
 
+# Runs a script that knows the names of its files (tools/art/lib/files.py).
+function(run_writer script folder ending files_variable)
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${script})
+  execute_process(COMMAND ${DRAW} ${script} OUTPUT_VARIABLE names COMMAND_ERROR_IS_FATAL ANY)
+  list(TRANSFORM names REPLACE "(.+)" "${folder}/\\1.${ending}" OUTPUT_VARIABLE files)
+  run_drawing(${script} "${files}")
+  set(${files_variable} ${files} PARENT_SCOPE)
+endfunction()
+
 function(add_texture package name drawing)
   set(made packages/${package}/${name}.png)
   add_made_assets(MAKER make_texture INPUTS ${drawing} OUTPUTS ${made})
@@ -43,6 +53,7 @@ function(add_package folder)
   set(made packages/${package})
   set(small_paths)
   set(small_files)
+  set(tables)
   set(atlases)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${folder} ${folder}/*)
   foreach(file ${files})
@@ -50,17 +61,8 @@ function(add_package folder)
       list(APPEND small_paths ${file})
       list(APPEND small_files ${folder}/${file})
 
-    elseif(file MATCHES "^tables/([^/]+)\\.json$")
-      set(table ${CMAKE_MATCH_1})
-      if(table IN_LIST known_tables)
-        string(TOLOWER tables/${table}.bytes path)
-        add_made_assets(MAKER make_table ARGUMENTS ${table} INPUTS ${folder}/${file} OUTPUTS ${made}/${path})
-        list(APPEND small_paths ${path})
-        list(APPEND small_files ${MADE_ASSETS}/${made}/${path})
-      else()
-        list(APPEND small_paths ${file})
-        list(APPEND small_files ${folder}/${file})
-      endif()
+    elseif(file MATCHES "^tables/[^/]+\\.json$")
+      list(APPEND tables ${folder}/${file})
 
     elseif(file MATCHES "^art/([^/]+)/[^/]+\\.svg$")
       list(APPEND atlases ${CMAKE_MATCH_1})
@@ -87,6 +89,23 @@ function(add_package folder)
     endif()
   endforeach()
 
+  set(script ${CMAKE_SOURCE_DIR}/tools/tables/packages/${package}.py)
+  if(EXISTS ${script})
+    run_writer(${script} ${CMAKE_BINARY_DIR}/tables/${package} json files)
+    list(APPEND tables ${files})
+  endif()
+  foreach(file ${tables})
+    cmake_path(GET file STEM table)
+    set(path tables/${table}.json)
+    if(table IN_LIST known_tables)
+      string(TOLOWER tables/${table}.bytes path)
+      add_made_assets(MAKER make_table ARGUMENTS ${table} INPUTS ${file} OUTPUTS ${made}/${path})
+      set(file ${MADE_ASSETS}/${made}/${path})
+    endif()
+    list(APPEND small_paths ${path})
+    list(APPEND small_files ${file})
+  endforeach()
+
   set(drawings ${CMAKE_BINARY_DIR}/drawings/${package})
   set(scripts_folder ${CMAKE_SOURCE_DIR}/tools/art/${package})
   file(GLOB scripts CONFIGURE_DEPENDS ${scripts_folder}/figures/*.py)
@@ -101,12 +120,9 @@ function(add_package folder)
   endforeach()
 
   file(GLOB scripts CONFIGURE_DEPENDS ${scripts_folder}/textures/*.py)
-  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${scripts})
   foreach(script ${scripts})
     cmake_path(GET script STEM name)
-    execute_process(COMMAND ${DRAW} ${script} OUTPUT_VARIABLE names COMMAND_ERROR_IS_FATAL ANY)
-    list(TRANSFORM names REPLACE "(.+)" "${drawings}/textures/${name}/\\1.svg" OUTPUT_VARIABLE files)
-    run_drawing(${script} "${files}")
+    run_writer(${script} ${drawings}/textures/${name} svg files)
     foreach(file ${files})
       cmake_path(GET file STEM picture)
       add_texture(${package} textures/${name}/${picture} ${file})

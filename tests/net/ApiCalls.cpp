@@ -130,7 +130,7 @@ const std::vector<ApiCall> apiCalls{
     {"commonConfig",
      [](Owner owner, Done done) {
        Api::RequestSeasonConfig(owner, [done](const NetCommonConfigTotalData* seasons) {
-         done(seasons && seasons->list.size() == 1 && seasons->list[0].content.season_number == 1);
+         done(seasons && seasons->list.empty());  // new players have no garden yet
        });
      }},
     {"activityCommon",

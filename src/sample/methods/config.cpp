@@ -64,7 +64,6 @@ std::vector<SampleMethod> config()
       {"getGroupConfig", "GET", "v1", {"language_key"}, &GetSwitches},
       {"getLanguage", "GET", "v1", {"language_key", "language_version", "forece_get"}, &GetTexts},
       {"groupId", "POST", "v1", {"cKey"}, &GetGroup},
-      {"commonConfig", "POST", "v1", {"type"}},
   };
 }
 

@@ -250,9 +250,25 @@ Track MakeBed()
        .seed = 11});
 }
 
+// Greenhouse: glass over a quiet piano, in F. It is warm there, and nothing hurries.
+Track MakeGreenhouse()
+{
+  return PlayTune(
+      {.chords = ReadChords({"F2 C3 A3 E4", "D3 A3 C4 F4", "Bb2 F3 A3 D4", "C3 G3 Bb3 E4", "A2 E3 G3 C4",
+                             "D3 A3 C4 E4", "G2 D3 Bb3 F4", "C3 G3 Bb3 D4"}),
+       .melodies = {"- A4 C5 E5  F5/3 -  D5/2 A4/2  G4/4  - C5 E5 G5  F5/2 E5/2  D5/3 Bb4  C5/4",
+                    "C5/2 A5/2  F5/3 E5  D5/2 F5/2  E5/4  G5/2 E5/2  F5 E5 C5 A4  Bb4/2 D5/2  C5/4",
+                    "- F4 A4 C5  A4/4  - F4 Bb4 D5  Bb4/4  - G4 C5 E5  C5/2 A4/2  - D5 Bb4 G4  G4/4"},
+       .voice = glass,
+       .strings = feltPiano,
+       .beatsPerMinute = 63,
+       .seed = 17});
+}
+
 }  // namespace
 
 const std::map<std::string, Track (*)()> clips{{"test_bgm_01", MakeMorning},
                                                {"test_bgm_02", MakeLeaves},
                                                {"dig_music", MakeSand},
-                                               {"season_dig_music", MakeBed}};
+                                               {"season_dig_music", MakeBed},
+                                               {"bgm_harvest", MakeGreenhouse}};

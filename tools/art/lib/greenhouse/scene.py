@@ -1,4 +1,5 @@
 """The greenhouse and what stands in it. In scenes the bench's edge is y = 0."""
+import functools
 import math
 import random
 
@@ -86,6 +87,31 @@ def weather(season, evening, width=1440, height=960, sun_at=(-300, 400, 76)):
             land[i],
         )
     return a
+
+
+def get_panes(height, down, scale):
+    """The weather behind three panes, with the corners of a card; for each season by day and in the evening."""
+
+    def draw(season, evening):
+        frame = '#57527a' if evening else '#fcfaf6'
+
+        def fill(art):
+            art.put(weather(season, evening), 0, down, 0, scale)
+            for bar in (-155, -10, -143, 810), (143, -10, 155, 810), (-420, height * 0.65, 420, height * 0.65 + 12):
+                art.fill(box(*bar), frame)
+
+        return Art().inside(box(-418, 0, 418, height, 32), fill).text(836, height, (-418, 0, 418, height))
+
+    return get_each(draw)
+
+
+def get_each(draw):
+    """Functions that draw each season by day and in the evening, by the names of their pictures."""
+    return {
+        f'{season}-{time}': functools.partial(draw, season, time == 'evening')
+        for season in WEATHER
+        for time in ('day', 'evening')
+    }
 
 
 # --- the greenhouse from outside, for the gallery ----------------------------------------------------------------------

@@ -1,8 +1,10 @@
 """What stands in the greenhouse: can, vase, seed bags, presents, the entrances' signs. Each is drawn around the middle of its foot."""
+import functools
 import math
 
+from greenhouse import kinds
 from greenhouse.blooms import *
-from greenhouse.flowers import star
+from greenhouse.flowers import GLOWS, get_still, star
 from greenhouse.skeleton import Sprites, Way, write_figure
 
 CAN = '#ff8468'
@@ -56,26 +58,34 @@ def can():
 CAN_MOUTH = (-190, 194)
 
 
-def vase_body():
-    c = '#8a90e6'
-    a = Art()
+CLAY = {'Winter': '#4fb39a', 'Spring': '#f0899f', 'Summer': '#8a90e6', 'Autumn': '#f0a04b'}
+
+
+def vase_outline():
     half = [(-58, 2), (-80, 26), (-106, 76), (-106, 124), (-74, 172), (-48, 202), (-48, 226), (-62, 246)]
-    body = smooth(half + [(-x, y) for x, y in half[::-1]], sharp=(0, 7, 8, 15))
+    return smooth(half + [(-x, y) for x, y in half[::-1]], sharp=(0, 7, 8, 15))
+
+
+def vase_body(season):
+    c = CLAY[season]
+    star_light, star_dark = ('#e56a4a', '#c9553f') if season == 'Autumn' else ('#ffc64f', '#eba94a')
+    a = Art()
+    body = vase_outline()
 
     def draw(b):
         b.fill(body, tone(c, -1.2))
         b.fill(body.move(-36, 0), c)
         b.fill(
             smooth([(-130, 128), (0, 112), (130, 128), (130, 78), (0, 62), (-130, 78)], sharp=(0, 2, 3, 5)),
-            '#dcdcff',
+            tone(c, 2.4),
             0.9,
         )
         b.inside(
             smooth([(-130, 128), (0, 112), (130, 128), (130, 78), (0, 62), (-130, 78)], sharp=(0, 2, 3, 5)),
-            lambda q: q.fill(polygon((150, 140), (68, 140), (72, 90), (56, 50), (150, 50)), '#b7b6ee'),
+            lambda q: q.fill(polygon((150, 140), (68, 140), (72, 90), (56, 50), (150, 50)), tone(c, 1.1)),
         )
         for x, y in ((-76, 98), (-38, 92), (0, 90), (38, 92), (74, 98)):
-            b.fill(star(x, y, 15), '#ffc64f' if x < 60 else '#eba94a')
+            b.fill(star(x, y, 15), star_light if x < 60 else star_dark)
         b.fill(smooth([(-84, 150), (-62, 172), (-58, 168), (-76, 144)]), tone(c, 1.8))
         b.fill(box(-90, 214, 90, 228), tone(c, -1.8), 0.5)
 
@@ -296,10 +306,16 @@ def signs():
     )
 
 
-def single_icon(kind):
-    """Great blooms with a short stem; None for the others."""
+BARE = ('shade', 'pot', 'earth', 'wet', 'seed', 'hoop', *GLOWS)
+
+
+def get_icon(kind, size):
+    """A flower without its pot, to be known by its outline. Great blooms have a short stem."""
     heads = dict(Sunflower=sunflower, Tulip=tulip, Rose=rose, Lily=lily, Paradise=paradise)
-    return cut(bloom(heads[kind]()), 330, 0, 2, thick=15) if kind in heads else None
+    art = cut(bloom(heads[kind]()), 330, 0, 2, thick=15) if kind in heads else get_still(kind, BARE)
+    left, bottom, right, top = art.bounds
+    x, y, half = (left + right) / 2, (bottom + top) / 2, max(right - left, top - bottom) / 2
+    return art.text(size, size, (x - half, y - half, x + half, y + half))
 
 
 # --- the season's cup: a vase that takes a cut flower for each one that has bloomed -------------------------------------
@@ -368,38 +384,49 @@ def vase():
         )
     for k in (3, 1, 2, 4, 5):
         w.slot(f'flower{k}', f'flower{k}')
-    w.slot('vase', 'vase', vase_body(), sprite='vase')
+    w.slot('vase', 'vase')
     w.slot('over', 'flower4')
 
-    def wear(skin, flowers, over):
-        for k, art in enumerate(flowers):
-            if art:
-                w.wear(skin, f'flower{k + 1}', art, sprite=f'cut-{k + 1}')
-        w.wear(skin, 'over', over, sprite='cut-4')
-
-    wear(
-        'Meadow',
-        [
+    bunches = {
+        'Meadow': [
             cut(bloom(poppy(), 0.74), 172, -8, 2),
             cut(bloom(daisy(), 0.86), 138, 14, 1),
             sprig(lavender()[0][0]),
             None,
             cut(bloom(sunflower(), 0.46), 80, 0, 0),
+            trail(trumpet(), (0.62, 0.7, 0.56)),
         ],
-        trail(trumpet(), (0.62, 0.7, 0.56)),
-    )
-    wear(
-        'Arbour',
-        [
+        'Arbour': [
             cut(bloom(tulip(), 0.58), 162, -8, 2),
             cut(bloom(lily(), 0.46), 150, 14, 1),
             bells(),
             None,
             cut(bloom(rose(), 0.5), 72, 0, 0),
+            trail(grapes(), (0.48, 0.6, 0.46)),
         ],
-        trail(grapes(), (0.48, 0.6, 0.46)),
-    )
+    }
+    for season in CLAY:
+        *flowers, over = bunches[kinds.GARDENS[season.lower()]]
+        w.wear(season, 'vase', vase_body(season), sprite='vase')
+        for k, art in enumerate(flowers):
+            if art:
+                w.wear(season, f'flower{k + 1}', art, sprite=f'cut-{k + 1}')
+        w.wear(season, 'over', over, sprite='cut-4')
     return w
+
+
+def get_vases():
+    """A picture of each stage of each season's vase, by its name."""
+    figure = functools.cache(vase)
+
+    def draw(season, stage):
+        return figure().still(season, stage).text(500, 614, (-220, -10, 220, 530))
+
+    return {
+        f'{season.lower()}-{stage}': functools.partial(draw, season, stage)
+        for season in CLAY
+        for stage in range(1, 6)
+    }
 
 
 # --- the can, as a figure that pours -------------------------------------------------------------------------------------

@@ -1,0 +1,5 @@
+"""A window with the weather behind it, for cards."""
+import files
+from greenhouse import scene
+
+files.write(scene.get_panes(800, 0, 1))

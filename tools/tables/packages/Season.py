@@ -1,0 +1,130 @@
+"""Writes the tables of the seasons: one for each quarter, from two gardens that take turns."""
+import calendar
+import json
+
+import files
+from greenhouse import kinds
+
+FIRST_YEAR, LAST_YEAR = 2025, 2036
+
+# A picture brings 10 nutrients, so a flower takes ten of them; the gift of the first day grows its first phase.
+EXP = [10, 20, 35, 45]
+SPECIAL_EXP = [10, 35, 50, 65]
+NORMAL_REWARDS = ['0', 'Hint_1', 'Hint_1', 'Hint_2']
+SPECIAL_REWARDS = ['0', 'Hint_1', 'Bucket_1', 'VideoToken_1']
+SEASON_REWARDS = ['Hint_2', 'Bucket_1', 'VideoToken_1', 'Hint_3', 'VideoToken_2']
+
+DAY = 24
+UNLOCK_HOURS = [0, 1 * DAY, 3 * DAY, 6 * DAY, 9 * DAY]
+LATE_UNLOCK_HOURS = [0, 12, 24, 36, 48]  # from four weeks before the end
+
+PICTURES = {
+    'Sunflower': 'garden-sunflower',
+    'Poppy': 'poppy',
+    'Daisy': 'garden-daisy',
+    'Lavender': 'lavender',
+    'Morningglory': 'morning-glory',
+    'Tulip': 'garden-tulip',
+    'Lily': 'lily',
+    'Rose': 'garden-rose',
+    'Bluebell': 'bluebell',
+    'Wisteria': 'wisteria',
+    'Paradise': 'bird-of-paradise',
+    'Heartdrop': 'heartdrop',
+    'Lantern': 'lantern-flower',
+}
+NAMES = {  # where it isn't the kind itself
+    'Morningglory': 'Morning glory',
+    'Paradise': 'Bird of paradise',
+    'Heartdrop': 'Bleeding heart',
+    'Lantern': 'Lantern flower',
+}
+
+
+class Season:
+    def __init__(self, number):
+        self.number = number
+        self.year, self.quarter = FIRST_YEAR + (number - 1) // 4, (number - 1) % 4
+        self.name = list(kinds.GARDENS)[self.quarter]
+        self.kinds = kinds.FLOWERS[kinds.GARDENS[self.name]]
+        self.flowers = [number * 10 + i for i in range(1, len(self.kinds) + 1)]
+
+    def at(self, days_before_end, hour=0, minute=0):
+        """A time near its last day, which is that of its quarter."""
+        month = self.quarter * 3 + 3
+        return f'{self.year},{month},{calendar.monthrange(self.year, month)[1] - days_before_end},{hour},{minute},0'
+
+
+SEASONS = [Season(number) for number in range(1, (LAST_YEAR - FIRST_YEAR + 1) * 4 + 1)]
+
+
+def make_seasons():
+    return [
+        {
+            'Id': season.number,
+            'Title': f'{season.name.capitalize()} garden',
+            'StartTime': f'{season.year},{season.quarter * 3 + 1},8,0,0,0',
+            'ValidEndTime': season.at(0, 12),
+            'EndTipTime': season.at(2),
+            'EndTime': season.at(0, 23, 59),
+            'Flowers': season.flowers,
+            'CupId': season.number,
+            'FlowerUnlockTime': UNLOCK_HOURS,
+            'FlowerUnlockTimeThreshold': season.at(27),
+            'FlowerUnlockSecondTime': LATE_UNLOCK_HOURS,
+            'SeasonRewards': SEASON_REWARDS,
+            'InitNpkCount': EXP[1],
+            'PaintNpkCount': 10,
+            'PaintDailyCount': 3,
+        }
+        for season in SEASONS
+    ]
+
+
+def make_flower(id, kind, order, special=False):
+    return {
+        'Id': id,
+        'Name': NAMES.get(kind, kind),
+        'Type': 'Special' if special else 'Normal',
+        'MaxLevel': len(EXP),
+        'Exp': SPECIAL_EXP if special else EXP,
+        'ProgressRewards': SPECIAL_REWARDS if special else NORMAL_REWARDS,
+        'PictureReward': PICTURES[kind],
+        'Order': order,
+        'ResWarehouseIcon': f'collection/{kind}',
+        'ResWarehouseGrayIcon': f'to-come/{kind}',
+        'ResWarehouseSkeletal': f'flowers/{kind}',
+        'ResPath': f'flowers/{kind}',
+        'SeedIcon': f'seeds/{kind}',
+    }
+
+
+def make_flowers():
+    """The youngest season stands first in the warehouse; the special ones, which no season takes away, before all."""
+    normal = [
+        make_flower(id, kind, season.number * 10 + 9 - i)
+        for season in SEASONS
+        for i, (id, kind) in enumerate(zip(season.flowers, season.kinds))
+    ]
+    special = [make_flower(i + 1, kind, 10000 - i, True) for i, kind in enumerate(kinds.SPECIAL)]
+    return normal + special
+
+
+def make_cups():
+    return [
+        {
+            'Id': season.number,
+            'StageCount': len(season.flowers),
+            'Order': season.number,
+            'IconRes': f'vases/{season.name}-{{0}}',
+            'ShadowIconRes': f'vases-to-come/{season.name}-{{0}}',
+        }
+        for season in SEASONS
+    ]
+
+
+def to_json(make):
+    return lambda: json.dumps(make(), indent=1)
+
+
+files.write({'TbSeason': to_json(make_seasons), 'TbSeasonFlower': to_json(make_flowers), 'TbSeasonCup': to_json(make_cups)})
