@@ -63,7 +63,7 @@ TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
   std::vector<std::string> names;
   {
     Application app({.dataFolder = folder.path});
-    HostServer(MakeContent(250));
+    HostServer(MakeContent());
     StartGame(app);
     EXPECT_EQ(Wait(app, &NetConfigDataLoadHelper::LoadDailyPictureListByPullDown), Result::Success);
     names = *NetDataHelper::GetDailyPictureDataList();

@@ -31,7 +31,7 @@ namespace {
 
 class GalleryTest : public testing::Test {
 protected:
-  explicit GalleryTest(SampleContent content = MakeContent(250)) : site(std::move(content))
+  explicit GalleryTest(SampleContent content = MakeContent()) : site(std::move(content))
   {
     StartGame(site.app);
   }

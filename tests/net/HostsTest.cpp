@@ -43,7 +43,7 @@ TEST(Hosts, TheServerCanNameOthersThatOutliveTheRun)
 {
   const LastingFolder folder;
   const auto start = [](Application& app) {
-    const auto server = HostServer(MakeContent(250));
+    const auto server = HostServer(MakeContent());
     for (const char* const dead : {"a.cdn.test", "b.cdn.test"})
       server->AddFault({.host = dead, .refuses = true});
     server->AddFault({.path = "getGroupConfig", .status = 500});

@@ -45,7 +45,7 @@ JsonValue MakeAnswer(const std::string& settings, const std::vector<Picture>& pi
 struct HotGame {
   explicit HotGame(const std::string& folder = {}) : app({.dataFolder = folder})
   {
-    SampleContent content = MakeContent(250);
+    SampleContent content = MakeContent();
     content.switches["test_pic_recommend"] = "on";
     server = HostServer(std::move(content));
   }
@@ -143,7 +143,7 @@ TEST(HotPictures, StayForTheDayAndCountForLessLater)
 
 TEST(PersonalRecommendations, AreNewUnpaintedPicturesEachDay)
 {
-  SampleContent content = MakeContent(250);
+  SampleContent content = MakeContent();
   content.switches["personalized_test"] = "B";
   content.switches["personalized_limitation_test"] = "0";
   Site site(std::move(content));

@@ -22,7 +22,7 @@ namespace {
 
 SampleContent MakeServerContent()
 {
-  SampleContent content = MakeContent(250);
+  SampleContent content = MakeContent();
   content.switches["test_pic_recommend"] = "on";
   content.switches["personalized_test"] = "B";
   return content;

@@ -32,7 +32,7 @@ TEST(Manifest, TellsWhatHasChanged)
   std::vector<std::string> names;
   {
     Application app({.dataFolder = folder.path});
-    HostServer(MakeContent(250));
+    HostServer(MakeContent());
     StartGame(app);
     names = LoadPage(app);
     auto& manifest = *MD5ConfigDataProxy::Get();
@@ -49,7 +49,7 @@ TEST(Manifest, TellsWhatHasChanged)
   }
   {
     Application app({.dataFolder = folder.path});
-    const auto server = HostServer(MakeContent(250));
+    const auto server = HostServer(MakeContent());
     server->SetFile("vessa/1.0/pictures/" + names[0] + ".npic", "another one");
     StartGame(app);
     const auto& manifest = *MD5ConfigDataProxy::Get();

@@ -102,7 +102,7 @@ TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
   const LastingFolder folder;
   {
     Application app({.dataFolder = folder.path});
-    HostServer(MakeContent(250));
+    HostServer(MakeContent());
     const Tracked owner;
     Ask ask;
     StartGame(app);
@@ -158,7 +158,7 @@ TEST(NamedPictures, StandInTheStoreOfTheirKind)
 
 TEST(NamedPictures, RecommendationsAreAskedForOncePerPicture)
 {
-  SampleContent content = MakeContent(250);
+  SampleContent content = MakeContent();
   content.switches["recommend_test"] = "B";
   Site site(std::move(content));
   StartGame(site.app);
@@ -219,7 +219,7 @@ TEST(MissingRecords, OfAPlayersSaveAreFetchedAtTheStart)
     save.myPictures.push_back({.picNameID = "unknown_" + std::to_string(i), .isFinished = true});
   Application app({.dataFolder = folder.path});
   Files::Save(PathDefine::GetPlayerSavePath("user"), ToJson(save), Files::Previous::Keep);
-  const auto server = HostServer(MakeContent(250));
+  const auto server = HostServer(MakeContent());
   server->AddFault({.path = "getTargetPicList", .times = 2, .status = 500});
   StartGame(app);
   GlobalData::OfThisRun().dataInitFinished = true;

@@ -15,7 +15,8 @@ void RegisterSdk();
 SampleContent MakeContent(int pictureCount)
 {
   SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
-  content.Multiply(pictureCount);
+  if (pictureCount >= 0)
+    content.Multiply(pictureCount);
   return content;
 }
 

@@ -10,7 +10,7 @@
 namespace vessa {
 
 // The server's pictures, again and again until there are so many.
-SampleContent MakeContent(int pictureCount);
+SampleContent MakeContent(int pictureCount = -1);  // without a number as many as there are
 // Content in memory: its files by their paths.
 SampleContent MakeContent(std::map<std::string, std::string> files);
 
@@ -21,7 +21,7 @@ void StartGame(Application& app);
 
 // A run of the program, with a server of its own in the same process.
 struct Site {
-  explicit Site(SampleContent content = MakeContent(250)) : server(HostServer(std::move(content))) {}
+  explicit Site(SampleContent content = MakeContent()) : server(HostServer(std::move(content))) {}
 
   Application app;
   std::shared_ptr<SampleServer> server;
