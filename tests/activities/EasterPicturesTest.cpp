@@ -1,13 +1,10 @@
-#include <gtest/gtest.h>
-
-#include "activities/easter/EggPicture.h"
-#include "app/Modules.h"
-#include "engine/Application.h"
 #include "engine/Canvas.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
 #include "engine/kit/PictureSheet.h"
-#include "sample/OpenAllPackages.h"
+#include "picture/SavePicRenderController.h"
+#include "tests/activities/EasterGame.h"
+#include "ui/Panel_CommonTipView.h"
 
 using namespace vessa;
 
@@ -46,6 +43,31 @@ std::vector<StickerRecord> GetAllStickers()
   for (int i = 0; i < int(std::size(places)); ++i)
     stickers.push_back({.index = i, .deltaPos = {places[i].x, places[i].y}});
   return stickers;
+}
+
+Pixels Cut(const Pixels& picture, const Rect& box)
+{
+  Pixels cut(int(box.width + 0.5f), int(box.height + 0.5f));
+  for (int y = 0; y < cut.height; ++y) {
+    for (int x = 0; x < cut.width; ++x)
+      std::copy_n(picture.At(int(box.x + 0.5f) + x, int(box.y + 0.5f) + y), 4, cut.At(x, y));
+  }
+  return cut;
+}
+
+// Of all channels, on average, at the size of the smaller one. The rounded corners don't count.
+float Compare(const Pixels& a, const Pixels& b)
+{
+  const int side = std::min(a.width, b.width), corner = side / 30;
+  const Pixels first = Resize(a, side, side), second = Resize(b, side, side);
+  double sum = 0;
+  for (int y = corner; y < side - corner; ++y) {
+    for (int x = corner; x < side - corner; ++x) {
+      for (int channel = 0; channel < 3; ++channel)
+        sum += std::abs(first.At(x, y)[channel] - second.At(x, y)[channel]);
+    }
+  }
+  return float(sum / (3.0 * (side - 2 * corner) * (side - 2 * corner)));
 }
 
 }  // namespace
@@ -99,4 +121,49 @@ TEST(EasterPictures, ShowAllDecorations)
     }
   }
   EXPECT_TRUE(sheet.Save(testing::TempDir() + "easter-faces.png"));
+}
+
+// Also with a toast above the egg, on its tile, and on another screen.
+TEST(EasterPictures, FriendsGetWhatOneSees)
+{
+  EasterGameRecord egg{.sceneIndex = 2,
+                       .baseColorIndex = 7,
+                       .patternIndex = 4,
+                       .expressionIndex = 3,
+                       .stickerRecords = GetAllStickers()};
+  egg.stickerRecords.resize(6);
+  Pixels first;
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1080, 2400}, Vec2Int{1536, 2048}}) {
+    SCOPED_TRACE(size.y);
+    EasterGame game(RunOptions{.drawing = Drawing::Headless, .size = size});
+    EasterEggMemoryData::GetRecord(2) = egg;
+    ASSERT_NO_FATAL_FAILURE(game.Open(2));
+    const Rect square = PlaceOnScreen(*game.Window().Find("picture"));
+    const Pixels seen = Cut(game.app.Screenshot(), square);
+    if (first.bytes.empty())
+      first = seen;
+    EXPECT_LT(Compare(seen, first), 3) << "another screen";
+
+    Panel_CommonTipView::ShowView("Decorate your Easter eggs first～");
+    StepFor(game.app, 1);
+    EXPECT_GT(Compare(Cut(game.app.Screenshot(), square), seen), 1) << "the toast doesn't cover it";
+    std::shared_ptr<const Pixels> card;
+    SavePicRenderController::Instance()->RenderPic(
+        {.templateName = "ui/EasterCard", .data = game.Record(), .useHighResolution = true},
+        [&](std::shared_ptr<const Pixels> image) { card = std::move(image); });
+    ASSERT_TRUE(game.app.StepUntil([&] { return card != nullptr; }));
+    const float scale = float(card->width) / 1080;
+    const Rect onCard{66 * scale, float(card->height) - (66 + 948) * scale, 948 * scale, 948 * scale};
+    EXPECT_LT(Compare(Cut(*card, onCard), seen), 3) << "the card";
+    game.app.SendKey("Escape");
+    StepFor(game.app, 4);
+
+    SceneObject& canvas = Scenes::Root().AddChild("tile");
+    canvas.Add<Canvas>().SetOrder(1000);
+    SceneObject& tile = *Templates::Make("ui/EggPicture", canvas);
+    tile.SetScale(420 / PlaceOnScreen(tile).width);  // whole pixels
+    tile.Get<EggPicture>()->Show(game.Record());
+    game.app.Step();
+    EXPECT_LT(Compare(Cut(game.app.Screenshot(), PlaceOnScreen(tile)), seen), 3) << "the tile";
+  }
 }

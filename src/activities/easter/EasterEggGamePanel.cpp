@@ -129,6 +129,23 @@ void EasterEggGamePanel::OnRecordChanged()
   EasterEggMemoryData::Store();
 }
 
+// What the player sees while he is asked, and afterwards.
+static std::string GetSprite(SelectType type, int index)
+{
+  const auto table = EggDecorations::Load();
+  switch (type) {
+    case SelectType::Color:
+      return "egg/tab-color";
+    case SelectType::Sticker:
+      return table->stickers[index].sprite;
+    case SelectType::Emoji:
+      return table->faces[index].sprite;
+    case SelectType::Pattern:
+      return "egg/tab-pattern";
+  }
+  return "";
+}
+
 void EasterEggGamePanel::WatchAdToUnlockDecorator(SelectType type, int index)
 {
   GameResponse::EasterEgg::onEasterEggGameClickLock.Raise(type, index);
@@ -140,7 +157,8 @@ void EasterEggGamePanel::WatchAdToUnlockDecorator(SelectType type, int index)
                                  EasterEggMemoryData::MarkRemoveAd(type, index);
                                  return true;
                                },
-                           .onEnd = [](TokenOrVideo::Paid) {}});
+                           .onEnd = [](TokenOrVideo::Paid) {},
+                           .thing = GetSprite(type, index)});
 }
 
 void EasterEggGamePanel::OnRemoveAdListChange()
@@ -178,13 +196,17 @@ void EasterEggGamePanel::OnClickReset()
                                            .okBtnStr = "Yes",
                                            .noBtnStr = "No",
                                            .action = [this](bool isOk) {
-                                             if (!isOk)
-                                               return;
-                                             EasterEggMemoryData::ResetGame(m_sceneIndex);
-                                             m_picture->ShowEgg(GetRecord(), true);
-                                             ShowRows(true);
-                                             m_mssr->Reset(true);
+                                             if (isOk)
+                                               ResetGame();
                                            }});
+}
+
+void EasterEggGamePanel::ResetGame()
+{
+  EasterEggMemoryData::ResetGame(m_sceneIndex);
+  m_picture->ShowEgg(GetRecord(), true);
+  ShowRows(true);
+  m_mssr->Reset(true);
 }
 
 void EasterEggGamePanel::OnClickShare()

@@ -13,6 +13,7 @@ namespace vessa {
 class EasterEggGamePanel : public ActivityWindow {
 public:
   int GetSceneIndex() const { return m_sceneIndex; }
+  void ResetGame();  // the egg begins anew
 
   void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;

@@ -74,8 +74,13 @@ Vec2 MySliderScrollRectItem::FindFinger(Vec2 screenPoint) const
   return GetObject().GetAbove<Canvas>()->ScreenToLocal(screenPoint, m_facade->GetHand());
 }
 
-void MySliderScrollRectItem::OnPointerDown(PointerEvent&)
+// It can still be gliding somewhere: it counts where the finger has met it.
+void MySliderScrollRectItem::OnPointerDown(PointerEvent& event)
 {
+  if (!m_isTouched) {
+    m_touchId = event.touchId;
+    m_grip = GetPositionIn(m_facade->GetHand()) - FindFinger(event.pressPosition);
+  }
   if (m_place == Place::Egg)
     m_facade->PutTop(*this);
 }
@@ -89,11 +94,9 @@ void MySliderScrollRectItem::OnPointerClick(PointerEvent&)
 // In its cell it leaves the drag to the slider, until it has been lifted out of it.
 void MySliderScrollRectItem::OnBeginDrag(PointerEvent& event)
 {
-  if (m_isTouched)
-    return;  // a second finger
+  if (m_isTouched || event.touchId != m_touchId)
+    return;  // another finger has it
   m_isTouched = true;
-  m_touchId = event.touchId;
-  m_grip = GetPositionIn(m_facade->GetHand()) - FindFinger(event.pressPosition);
   if (m_place == Place::Slider)
     PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnBeginDrag);
   else
@@ -126,6 +129,14 @@ void MySliderScrollRectItem::OnEndDrag(PointerEvent& event)
     return m_facade->Drop(*this, event.cancelled);
   MoveTo(Place::Slider, *GetObject().GetParent(), {}, GetScaleInCell(), 0.2f);
   PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnEndDrag);
+}
+
+// Its tab or the window has closed under the finger.
+void MySliderScrollRectItem::OnDisabled()
+{
+  LetGo();
+  if (m_facade && m_place == Place::Slider)
+    MoveTo(Place::Slider, *GetObject().GetParent(), {}, GetScaleInCell(), 0);
 }
 
 }  // namespace vessa

@@ -27,6 +27,7 @@ public:
   void SetLight(Color color) { m_picture->SetColor(color); }
   Vec2 GetPositionIn(const SceneObject& object) const;
   float GetScaleInCell() const;
+  int GetTouchId() const { return m_touchId; }
   bool IsHeld() const { return m_place == Place::Finger && m_isTouched; }
   void LetGo() { m_isTouched = false; }  // whatever finger is on it; the slider then finds a place for it
 
@@ -35,7 +36,7 @@ public:
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
-  void OnDisabled() override { LetGo(); }
+  void OnDisabled() override;
 
 private:
   bool IsMine(const PointerEvent& event) const { return m_isTouched && event.touchId == m_touchId; }
