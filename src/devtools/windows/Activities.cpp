@@ -49,6 +49,7 @@ void AddActivityWindows()
       {.window = "Panel_ActivityMainView_SeasonDig",
        .open = [] { OpenWindowOf(CommonActivityType::season_dig).Start(); },
        .comesOnly = "while its activity runs"},
+      {.window = "Panel_ActivityMainView_SeasonFlip", .comesOnly = "while its activity runs"},
       {.window = "Panel_ActivityMainView_SeasonRoll", .comesOnly = "while its activity runs"},
       {.window = "Panel_ActvityEasterDetailView", .comesOnly = "in Easter week"},
       {.window = "Panel_EasterEggDownAndShare",

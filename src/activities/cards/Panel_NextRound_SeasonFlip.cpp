@@ -1,0 +1,36 @@
+#include "activities/cards/Panel_NextRound_SeasonFlip.h"
+
+#include "analytics/ActivityEvents.h"
+#include "framework/OwnedCallback.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+using namespace StatisticsHelper;
+
+void Panel_NextRound_SeasonFlip::ShowView(Ref<const Tracked> owner, OpenData data)
+{
+  data.onNext = OwnedBy(owner, std::move(data.onNext));
+  data.onRest = OwnedBy(owner, std::move(data.onRest));
+  UIManager::Instance()->ShowWindow<Panel_NextRound_SeasonFlip>(
+      std::make_shared<UIWindowContextData>("", std::move(data)));
+}
+
+void Panel_NextRound_SeasonFlip::OnBeforeShow(UIWindowContextData* showData)
+{
+  const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
+  m_data = data ? *data : OpenData();
+  Send_Act_SeasonFlip_Activity_Funnel(Action_SeasonFlip::show_activity_nextround_page);
+}
+
+// A video that doesn't come leaves the choice as it is.
+void Panel_NextRound_SeasonFlip::OnClickButton(SceneObject& button)
+{
+  if (&button == m_btn_ad.Get())
+    return m_data.onRest ? m_data.onRest() : void();
+  Hide();
+  if (&button == m_btn_yes.Get() && m_data.onNext)
+    m_data.onNext();
+}
+
+}  // namespace vessa
