@@ -174,6 +174,9 @@ void Panel_ActivityMainView_SeasonFlip::ShowPresent(int place, const SeasonFlipM
   PlayingCard& card = m_list_cards->GetCard(place);
   const Vec3 from = card.GetPresent().GetWorldPosition();
   card.Turn();
+  if (m_newCard)
+    m_newCard->SetGlow(false);
+  m_newCard = &card;
   card.SetGlow(true);
   m_flights.AddSequence(Tween()).AppendInterval(seen).OnComplete([=, held = move.rewards] {
     CommonRewardAnimWindow::ShowView({{.ItemType = prop.type,

@@ -51,6 +51,7 @@ private:
   Ref<SceneObject> m_bottom_notGetPic, m_bottom_getPic, m_bottom_endless, m_btn_nextRound;
   std::vector<Ref<TokenTaskRow>> m_rows;
   int m_shownTokens = 0;
+  Ref<PlayingCard> m_newCard;  // glows
   TweenSequenceMap m_flights;
   bool m_isRoundOver = false;  // its cards still lie there, but the next one has begun
   Sequence m_roundEnd;

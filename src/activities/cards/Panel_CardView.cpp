@@ -166,6 +166,14 @@ void Panel_CardView::OnClickButton(SceneObject& button)
     Leave(false);
 }
 
+// Like the cross, once that is there.
+void Panel_CardView::OnAndroidBackDown()
+{
+  EndShow();
+  if (m_buttons->IsActive())
+    Leave(false);
+}
+
 void Panel_CardView::Leave(bool isConfirmed)
 {
   if (IsLock() || (isConfirmed && m_data.button.empty()))

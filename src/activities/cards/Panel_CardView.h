@@ -35,6 +35,7 @@ public:
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnDestroyWindow() override;
   void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override;
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 

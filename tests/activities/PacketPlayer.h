@@ -1,0 +1,65 @@
+#pragma once
+
+#include "activities/cards/CardBoard.h"
+#include "activities/cards/SeasonFlipGame.h"
+#include "tests/activities/DigPlayer.h"
+
+namespace vessa {
+
+// Opens the garden's seed packets by touches.
+struct PacketPlayer : DigPlayer {
+  explicit PacketPlayer(RunOptions options = {}, const std::function<void()>& prepare = {})
+      : DigPlayer(CommonActivityType::season_flip, std::move(options), [prepare] {
+          Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
+          if (prepare)
+            prepare();
+        })
+  {
+  }
+
+  static ActivityMemoryData_SeasonFlip* FindPackets()
+  {
+    return ActivityKinds::Find<ActivityMemoryData_SeasonFlip>();
+  }
+  void BeginPackets()
+  {
+    ASSERT_TRUE(GoHome());
+    EXPECT_EQ(DebugOptions::Do("Activity season_flip"), "");
+    ASSERT_TRUE(WaitFor([] { return FindPackets() != nullptr; }, 100));
+  }
+  // Whoever has turned a card needs no guide.
+  void OpenWith(int tokens)
+  {
+    FindPackets()->save.token = tokens;
+    FindPackets()->Store();
+    Open();
+    Wait(0.5f);
+    if (UIManager::Instance()->IsWindowShown("ButtonGuide"))
+      App().Tap(Vec2(20, 20));
+    Wait(1);
+  }
+  CardBoard& GetBoard() { return *App().Find(GetWindowName())->GetAllBelow<CardBoard>().at(0); }
+  Vec2 PlaceOfCard(int place) { return MiddleOf(GetBoard().GetCard(place).GetObject()); }
+
+  // What shows is what is stored.
+  void ExpectPacketsInStep()
+  {
+    const SceneObject& window = *App().Find(GetWindowName());
+    const ActivityMemoryData_SeasonFlip& game = *FindPackets();
+    EXPECT_EQ(window.Find("propCount")->Get<Text>()->GetText(), std::to_string(game.save.token));
+    for (int place = 0; place < game.cards; ++place) {
+      const LevelReward_SeasonFlip* const reward = game.GetTurned(place);
+      const PlayingCard& card = GetBoard().GetCard(place);
+      EXPECT_EQ(card.IsFaceUp(), reward != nullptr) << place;
+      EXPECT_EQ(card.GetObject().Find("front")->IsActive(), reward != nullptr) << place;
+      if (reward && reward->IsPicture())
+        EXPECT_EQ(card.GetPicName(), reward->para_str);
+      else if (reward)
+        EXPECT_EQ(card.GetObject().Find("t2dNum")->Get<Text>()->GetText(), std::to_string(reward->para_int));
+    }
+    EXPECT_EQ(window.Find("obj_bottom_getPic")->IsActive(), game.CheckIfCanAddChapter());
+    EXPECT_EQ(window.Find("obj_bottom_endless")->IsActive(), game.IsEndlessChapter());
+  }
+};
+
+}  // namespace vessa
