@@ -8,6 +8,7 @@
 #include "framework/GameStatus.h"
 #include "framework/events/Paint.h"
 #include "paint/APAnimationController.h"
+#include "paint/PaintCollectionCtrl.h"
 #include "paint/PicData.h"
 #include "paint/PictureMaterial.h"
 #include "paint/TextureHelper.h"
@@ -28,6 +29,7 @@ void PaintController::OnInit()
   m_picRenderer->SetMesh(MakeQuad());
   m_picRenderer->SetMaterial(m_material);
   m_fillAnimation = &GetObject().GetOrAdd<PaintRoomAnimation>();
+  m_PaintCollectionCtrl = &GetObject().GetOrAdd<PaintCollectionCtrl>();
   m_scene = &GetObject().AddChild("scene").Add<APAnimationController>();
   m_fillAnimation->onFilled.Subscribe(m_scene.Get(), &APAnimationController::OnPaintRoom);
   SubscribeRequests();
@@ -36,17 +38,29 @@ void PaintController::OnInit()
 
 void PaintController::SetConfig(std::shared_ptr<const ImageData> data, const std::string& picNameID)
 {
-  m_imageData = std::move(data);
+  m_source = [data = std::move(data), picNameID] {
+    return std::make_unique<TextureProcessTask>(data, picNameID, true);
+  };
   m_picNameID = picNameID;
   const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
   m_isUseAPScene = picture && picture->GetIsAPPic();
+}
+
+void PaintController::SetTex(std::shared_ptr<const Pixels> colorTex, std::shared_ptr<const Pixels> lineTex,
+                             const std::string& picNameID)
+{
+  m_source = [colorTex = std::move(colorTex), lineTex = std::move(lineTex), picNameID] {
+    return std::make_unique<TextureProcessTask>(colorTex, lineTex, picNameID);
+  };
+  m_picNameID = picNameID;
+  m_isUseAPScene = false;
 }
 
 // Opening
 
 void PaintController::StartPaint(std::function<void()> onFailed, bool needsColors)
 {
-  if (m_state != State::None || !m_imageData)
+  if (m_state != State::None || !m_source)
     return;
   m_state = State::ProcessingTexture;
   GameStatus::isInPainting = true;
@@ -54,7 +68,7 @@ void PaintController::StartPaint(std::function<void()> onFailed, bool needsColor
   m_onFailed = std::move(onFailed);
   GameResponse::Paint::onPaintInitProcess.Raise(
       {.phase = PaintInitProcessArgs::ProcessPhase::ProcessTexture, .picNameID = m_picNameID});
-  m_task = std::make_unique<TextureProcessTask>(m_imageData, m_picNameID, true);
+  m_task = m_source();
   m_task->SetNeedsColors(needsColors);
   m_task->Start([this](PaintTextureDataPtr data) { OnProcessed(std::move(data)); });
 }
@@ -104,6 +118,7 @@ Routine PaintController::BecomeReady()
   m_isPaintDirty = m_saveDataDirty = false;
   if (auto* const dragCtrl = GetSide<IPaintDragCtrl>())
     dragCtrl->InitParams();
+  m_PaintCollectionCtrl->InitData();
   RestorePicSaveData();
   RefreshRoomNumber();
   while (Application::GetOptions().drawing != Drawing::None &&
@@ -149,7 +164,7 @@ void PaintController::ResetPaint()
   m_fillAnimation->StopAll();
   m_fillAnimation->ReleaseRenderBuffer();
   m_data = nullptr;
-  m_imageData = nullptr;
+  m_source = nullptr;
   m_picNameID.clear();
   m_runtimeData->Clear();
   m_steps.clear();

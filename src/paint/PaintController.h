@@ -26,6 +26,7 @@ class APAnimationController;
 struct ClickColorBlockArgs;
 struct ClickResetEventArgs;
 struct PaintAreaRectangleChanegedArgs;
+class PaintCollectionCtrl;
 struct PaintFinishViewExitArgs;
 struct PaintHighlightTextureSelectArgs;
 struct PaintViewAfterShowArgs;
@@ -62,6 +63,9 @@ public:
 
   // Opening and closing. A picture must be reset before the next one starts.
   void SetConfig(std::shared_ptr<const ImageData> data, const std::string& picNameID);
+  // A picture without a file: in its colours, and its lines alone.
+  void SetTex(std::shared_ptr<const Pixels> colorTex, std::shared_ptr<const Pixels> lineTex,
+              const std::string& picNameID);
   // A picture that can't be painted leads back to None. One whose colours are damaged neither can, unless the
   // rooms' own shall serve.
   void StartPaint(std::function<void()> onFailed = nullptr, bool needsColors = false);
@@ -202,7 +206,7 @@ private:
   std::weak_ptr<RenderTarget> m_livePicture;
   std::shared_ptr<RenderTarget> m_stillPicture;  // the same without what lives
 
-  std::shared_ptr<const ImageData> m_imageData;
+  std::function<std::unique_ptr<TextureProcessTask>()> m_source;  // of the picture; null: there is none
   std::string m_picNameID;
   bool m_isUseAPScene = false;
   std::unique_ptr<TextureProcessTask> m_task;
@@ -212,6 +216,7 @@ private:
   PaintTextureDataPtr m_data;
   PaintProcessor m_processor;
   Ref<PaintRoomAnimation> m_fillAnimation;
+  Ref<PaintCollectionCtrl> m_PaintCollectionCtrl;
   std::shared_ptr<PaintRuntimeData> m_runtimeData = std::make_shared<PaintRuntimeData>();
   std::vector<StepInfo> m_steps;  // what was painted, in its order
 

@@ -2,6 +2,7 @@
 #include "data/FileHelper.h"
 #include "data/PlayerDataProxy.h"
 #include "framework/events/Paint.h"
+#include "paint/PaintCollectionCtrl.h"
 #include "paint/PaintController.h"
 #include "paint/PaintedPicture.h"
 
@@ -14,9 +15,11 @@ void PaintController::RestorePicSaveData()
     return;
   for (const StepInfo& step : saved->record.steps) {
     Room* const room = m_data->GetRoom(step.roomID);
-    if (room)
-      PaintRooms({room}, {room, step.x, step.y, PaintCheckResult::Result::Success},
-                 {.checkRuntimeData = true, .record = true});
+    if (!room)
+      continue;
+    PaintRooms({room}, {room, step.x, step.y, PaintCheckResult::Result::Success},
+               {.checkRuntimeData = true, .record = true});
+    m_PaintCollectionCtrl->OnRestoreRoom(room->roomID);
   }
 }
 

@@ -59,6 +59,8 @@ namespace RoomFinder {
 // Fills the grid's roomIDs. Records that make no sense are left out and logged once.
 std::vector<RoomPtr> FindRooms(const ImageMetaData& metaData, const RoomAreaData* areas, GridCoreData& grid,
                                bool extrudeOutline, const std::atomic<bool>& stop);
+// The same without a file, from the picture in its colours.
+std::vector<RoomPtr> FindRooms(const Pixels& colors, GridCoreData& grid, const std::atomic<bool>& stop);
 std::vector<RoomGroupPtr> GroupRooms(const ImageMetaData& metaData, const std::vector<RoomPtr>& rooms,
                                      RoomGroupSortType sortType, int groupCountLimit);
 

@@ -5,6 +5,7 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "paint/ImageData.h"
+#include "paint/ImageRooms.h"
 #include "paint/PaintTextureData.h"
 
 namespace vessa {
@@ -27,6 +28,8 @@ public:
     for (std::size_t i = 0; i < m_flags.size(); ++i)
       m_flags[i] = grid.lineFactors[i] >= threshold ? lineFlag : 0;
   }
+
+  bool IsFree(int index) const { return m_flags[index] == 0; }
 
   // Everything that a flood from the seed reaches between the lines.
   void Flood(Room& room, int seed)
@@ -210,6 +213,15 @@ RoomPtr MakeRoom(const RoomData& record, const GridCoreData& grid)
   return room;
 }
 
+void MarkRooms(GridCoreData& grid, const std::vector<RoomPtr>& rooms)
+{
+  grid.roomIDs.assign(grid.GetLength(), GridCoreData::noRoom);
+  for (const RoomPtr& room : rooms) {
+    for (const PixelRun& run : room->runs)
+      std::fill_n(&grid.roomIDs[run.index], run.size, std::uint16_t(room->roomID));
+  }
+}
+
 // From the last to the first, each sub-room goes into its parent; one whose parent has already gone is lost.
 void MoveSubRooms(std::vector<RoomPtr>& rooms)
 {
@@ -247,22 +259,33 @@ std::vector<RoomPtr> RoomFinder::FindRooms(const ImageMetaData& metaData, const 
     rooms.push_back(std::move(room));
   }
   std::ranges::sort(rooms, {}, &Room::roomID);
-  grid.roomIDs.assign(grid.GetLength(), GridCoreData::noRoom);
-  for (const RoomPtr& room : rooms) {
-    for (const PixelRun& run : room->runs)
-      std::fill_n(&grid.roomIDs[run.index], run.size, std::uint16_t(room->roomID));
-  }
+  MarkRooms(grid, rooms);
   MoveSubRooms(rooms);
   return rooms;
 }
 
-namespace {
-
-bool IsSameRGB(Color32 a, Color32 b, int difference)
+std::vector<RoomPtr> RoomFinder::FindRooms(const Pixels& colors, GridCoreData& grid,
+                                           const std::atomic<bool>& stop)
 {
-  return std::abs(a.r - b.r) <= difference && std::abs(a.g - b.g) <= difference &&
-         std::abs(a.b - b.b) <= difference;
+  Finder finder(grid, 0, false);
+  std::vector<RoomPtr> rooms;
+  for (int i = 0; i < grid.GetLength() && rooms.size() < GridCoreData::noRoom; ++i) {
+    if (!finder.IsFree(i))
+      continue;
+    if (stop)
+      return {};
+    const auto room = std::make_shared<Room>();
+    room->roomID = int(rooms.size());
+    finder.Flood(*room, i);
+    CalcRoomColorAndValid(*room, colors, grid);
+    rooms.push_back(room);
+  }
+  MarkRooms(grid, rooms);
+  CalcCenters(rooms, grid, stop);
+  return rooms;
 }
+
+namespace {
 
 // The last of the remaining rooms begins each group.
 std::vector<RoomGroupPtr> MergeByColor(std::vector<RoomPtr> rooms, int colorDiff)
@@ -272,7 +295,7 @@ std::vector<RoomGroupPtr> MergeByColor(std::vector<RoomPtr> rooms, int colorDiff
     const auto group = std::make_shared<RoomGroup>();
     group->color = rooms.back()->color;
     for (int i = int(rooms.size()) - 1; i >= 0; --i) {
-      if (IsSameRGB(rooms[i]->color, group->color, colorDiff)) {
+      if (PaintColorUtil::IsSameRGB(rooms[i]->color, group->color, colorDiff)) {
         group->rooms.push_back(rooms[i]);
         rooms.erase(rooms.begin() + i);
       }

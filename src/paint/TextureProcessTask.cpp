@@ -14,7 +14,8 @@ static PerRun<Ref<TextureProcessTask>> yielding;  // works now, and gives way
 
 // What the worker needs, and the sign by which it ends early.
 struct TextureProcessTask::Job {
-  std::shared_ptr<const ImageData> imageData;
+  std::shared_ptr<const ImageData> imageData;  // null: these two are there
+  std::shared_ptr<const Pixels> colorTex, lineTex;
   std::string picNameID;
   bool extrudeRoomOutline = true;
   std::shared_ptr<GridCoreData> grid = std::make_shared<GridCoreData>();
@@ -25,6 +26,8 @@ struct TextureProcessTask::Job {
   std::atomic<bool> stop = false;
 
   Made Make() const;
+  Made MakeFromFile() const;
+  Made MakeFromImages() const;
   std::shared_ptr<Job> Renew() const;
 };
 
@@ -35,14 +38,27 @@ struct TextureProcessTask::Made {
   PictureDamage damage;
 };
 
+TextureProcessTask::TextureProcessTask(std::shared_ptr<Job> job) : m_job(std::move(job))
+{
+  m_job->sortType = PaintSetting::Get().roomGroupSortType;
+}
+
 TextureProcessTask::TextureProcessTask(std::shared_ptr<const ImageData> imageData, std::string picNameID,
                                        bool extrudeRoomOutline)
-    : m_job(std::make_shared<Job>())
+    : TextureProcessTask(std::make_shared<Job>())
 {
   m_job->imageData = std::move(imageData);
   m_job->picNameID = std::move(picNameID);
   m_job->extrudeRoomOutline = extrudeRoomOutline;
-  m_job->sortType = PaintSetting::Get().roomGroupSortType;
+}
+
+TextureProcessTask::TextureProcessTask(std::shared_ptr<const Pixels> colorTex,
+                                       std::shared_ptr<const Pixels> lineTex, std::string picNameID)
+    : TextureProcessTask(std::make_shared<Job>())
+{
+  m_job->colorTex = std::move(colorTex);
+  m_job->lineTex = std::move(lineTex);
+  m_job->picNameID = std::move(picNameID);
 }
 
 void TextureProcessTask::Start(Done onComplete)
@@ -87,6 +103,8 @@ auto TextureProcessTask::Job::Renew() const -> std::shared_ptr<Job>
 {
   const auto job = std::make_shared<Job>();
   job->imageData = imageData;
+  job->colorTex = colorTex;
+  job->lineTex = lineTex;
   job->picNameID = picNameID;
   job->extrudeRoomOutline = extrudeRoomOutline;
   job->sortType = sortType;
@@ -130,7 +148,7 @@ static bool IsBlack(const Pixels& picture)
   return true;
 }
 
-auto TextureProcessTask::Job::Make() const -> Made
+auto TextureProcessTask::Job::MakeFromFile() const -> Made
 {
   const ImageMetaData& metaData = imageData->metaData;
   const bool keepsLineColors = metaData.useOriginLineColor != 0;
@@ -184,6 +202,45 @@ auto TextureProcessTask::Job::Make() const -> Made
   data->isExtrudeRoomOutline = extrudeRoomOutline;
   made.data = data;
   return made;
+}
+
+static Pixels TakeAlpha(const Pixels& picture)
+{
+  Pixels alpha(picture.width, picture.height, PixelFormat::Alpha8);
+  const int step = BytesPerPixel(picture.format);
+  for (std::size_t i = 0; i < alpha.bytes.size(); ++i)
+    alpha.bytes[i] = picture.bytes[i * step + step - 1];
+  return alpha;
+}
+
+auto TextureProcessTask::Job::MakeFromImages() const -> Made
+{
+  constexpr int colorDiff = 2;
+  Made made;
+  made.lines = TakeAlpha(*lineTex);
+  grid->width = lineTex->width;
+  grid->height = lineTex->height;
+  grid->lineFactors = made.lines->bytes;
+
+  const auto data = std::make_shared<PaintTextureData>();
+  data->picNameID = picNameID;
+  data->gridData = grid;
+  data->rooms = RoomFinder::FindRooms(Resize(*colorTex, grid->width, grid->height), *grid, stop);
+  data->roomGroups =
+      RoomFinder::GroupRooms({.colorDiff = colorDiff}, data->rooms, sortType, roomGroupCountLimit);
+  data->ProcessData();
+  made.damage.rooms = data->roomGroups.empty();
+  if (stop || made.damage.rooms)
+    return made;
+  data->colorDiff = colorDiff;
+  data->scaleNumWhenOver100 = 0.75f;
+  made.data = data;
+  return made;
+}
+
+auto TextureProcessTask::Job::Make() const -> Made
+{
+  return imageData ? MakeFromFile() : MakeFromImages();
 }
 
 static std::shared_ptr<Texture> MakeTexture(Pixels pixels, bool keepPixels)

@@ -20,12 +20,15 @@ struct PictureDamage {
   bool HasBackup() const { return lines || colors; }
 };
 
-// Makes a picture's file into what can be painted: decodes its images, finds its rooms and numbers their
+// Makes a picture into what can be painted: decodes the images of its file, finds its rooms and numbers their
 // colours. The work is done beside the main thread; only the textures are made there.
 class TextureProcessTask : public Tracked {
 public:
   TextureProcessTask(std::shared_ptr<const ImageData> imageData, std::string picNameID,
                      bool extrudeRoomOutline);
+  // A picture without a file: in its colours, and its lines alone, whose strength is their alpha.
+  TextureProcessTask(std::shared_ptr<const Pixels> colorTex, std::shared_ptr<const Pixels> lineTex,
+                     std::string picNameID);
   ~TextureProcessTask() override { ForceStop(); }
 
   void SetRoomGroupCountLimit(int limitCount) { m_roomGroupCountLimit = limitCount; }  // -1: none
@@ -47,6 +50,7 @@ private:
   struct Made;
   struct Job;
 
+  explicit TextureProcessTask(std::shared_ptr<Job> job);
   static Routine WaitForGrid(Ref<TextureProcessTask> self);
   bool IsGridTaken() const;
   void TakeGrid();

@@ -13,6 +13,7 @@
 #include "paint/ClickPaintRecord.h"
 #include "paint/PaintController.h"
 #include "paint/PaintSetting.h"
+#include "paint/PaintTextureIssueChecker.h"
 #include "paint/TextureLoadAgent.h"
 
 namespace vessa {
@@ -21,6 +22,7 @@ void GameStartController::OnInit()
 {
   Subscribe(GameResponse::Paint::onPaintInitFinish, &GameStartController::OnPaintInitFinish);
   Subscribe(GameResponse::Paint::onExitPaint, &GameStartController::OnExitPaint);
+  PaintTextureIssueChecker::Instance();
   m_backups = std::make_unique<GameStartLoadBackupAssetsController>();
 }
 
@@ -139,6 +141,7 @@ void GameStartController::EnterGame()
   if (!controller || controller->GetCurrentState() != PaintController::State::None)
     return Fail();  // another picture is still open
   ApplySettings(m_picNameID);
+  PaintTextureIssueChecker::Instance()->OnStartPaint();
   Paint(m_imageData->imageData, true);
   if (controller->IsUseAPScene())
     GameAssetBackgroundLoader::Instance()->StartLoadAPSceneBundle(m_picNameID);

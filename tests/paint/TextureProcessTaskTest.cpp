@@ -3,10 +3,13 @@
 #include <cstdlib>
 
 #include "engine/Application.h"
+#include "engine/Files.h"
 #include "engine/Random.h"
 #include "engine/Resources.h"
 #include "engine/kit/SlowWorkers.h"
+#include "framework/events/Data.h"
 #include "paint/BlackPictureCenter.h"
+#include "paint/PaintTextureIssueChecker.h"
 #include "paint/TextureProcessTask.h"
 #include "tools/pictures/TestPicture.h"
 
@@ -246,4 +249,14 @@ TEST(BlackPictureCenter, KnowsOldChips)
       {"Mali-T830", false}, {"Mali-G76", true},         {"GeForce 320", true}};
   for (const auto& [name, hasMipLevels] : chips)
     EXPECT_EQ(BlackPictureCenter::CheckIsSetMipmap(name), hasMipLevels) << name;
+}
+
+TEST(PaintTextureIssueChecker, BeginsADamagedListAnew)
+{
+  const Application app;
+  const std::string path = "DebugSaveFile/audfl.ut";
+  Files::Save(path, "[{");
+  PaintTextureIssueChecker::Instance();
+  GameResponse::Data::onSaveGameDataCheckPoint.Raise({});
+  EXPECT_EQ(Files::Read(path), "[]");
 }

@@ -1,0 +1,60 @@
+#include "paint/PaintTextureIssueChecker.h"
+
+#include "data/GamePrefs.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "framework/TimeManager.h"
+#include "framework/events/Data.h"
+#include "sdk/SDKManager.h"
+
+namespace vessa {
+
+static std::string GetPath()
+{
+  return PathDefine::GetDebugSaveFilePath("audfl.ut");
+}
+
+void PaintTextureIssueChecker::OnInit()
+{
+  GameResponse::Data::onSaveGameDataCheckPoint.Subscribe(this,
+                                                         &PaintTextureIssueChecker::OnSaveGameDataCheckPoint);
+  if (!FromJson(Files::Read(GetPath()), m_AlreadyUploadDebugFileList))
+    m_AlreadyUploadDebugFileList.clear();
+  Files::DeleteFolder("DebugUploadFile");
+  SDKManager* const phone = SDKManager::Instance();
+  phone->onApplicationReceiveMemoryWarning.Subscribe(this, &PaintTextureIssueChecker::OnMemoryWarning);
+  phone->onApplicationReceiveTrimMemory.Subscribe(this, &PaintTextureIssueChecker::OnTrimMemory);
+}
+
+void PaintTextureIssueChecker::OnStartPaint()
+{
+  constexpr char paintID[] = "_PaintTextureIssueChecker_PaintID";
+  GamePrefs::SetInt(paintID, GamePrefs::GetInt(paintID) + 1);
+}
+
+void PaintTextureIssueChecker::OnSaveGameDataCheckPoint(const SaveGameDataCheckPointArgs&)
+{
+  Files::Save(GetPath(), ToJson(m_AlreadyUploadDebugFileList));
+}
+
+static void LogMemory(const char* signal, const char* type)
+{
+  JsonValue info;
+  info.Set("Type", type);
+  info.Set("TriggerDate", TimeManager::Instance()->GetTime().ToString("yyyy-MM-dd HH:mm:ssZ"));
+  Log::Info("Trigger " + std::string(signal) + ", " + info.ToText());
+}
+
+void PaintTextureIssueChecker::OnMemoryWarning()
+{
+  LogMemory("memory warning", "MemoryWarning");
+}
+
+void PaintTextureIssueChecker::OnTrimMemory(const int&)
+{
+  LogMemory("trim memory", "TrimMemory");
+}
+
+}  // namespace vessa
