@@ -171,14 +171,18 @@ Routine APAnimationController::Load(APAnimationController* self)
   self->m_SceneObj = scene;
   scene->SetLayer(kAPLayer);
   scene->Get<APRoot>()->SetLines(lines);
-  const float size = 2 * 5 / scene->GetScale().x;  // of the drawing's width
+  // A tall picture stands larger than its scene was made.
+  const bool isTall = root->sizeType == APSizeType::_1x2;
+  const Vec2 made = isTall ? Vec2{5, 10} : Vec2{10, 10}, shown = isTall ? Vec2{7, 14} : made;
+  const Vec2 drawing = made / scene->GetScale().x;
+  scene->SetScale(scene->GetScale().x * shown.x / made.x);
+  self->m_sceneCamera->SetRendererSize(shown);
   std::vector<std::vector<Vec2>> outlines;
   for (APAreaMark* const area : scene->GetAllBelow<APAreaMark>()) {
     self->m_areas.push_back(area);
     std::vector<Vec2>& outline = outlines.emplace_back(area->GetOutline());
     for (Vec2& corner : outline)
-      corner = corner / (root->sizeType == APSizeType::_1x2 ? Vec2{size, 2 * size} : Vec2{size, size}) +
-               Vec2{0.5f, 0.5f};
+      corner = corner / drawing + Vec2{0.5f, 0.5f};
   }
   std::optional<std::vector<std::vector<int>>> rooms;
   Pool::Run(

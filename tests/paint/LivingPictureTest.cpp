@@ -3,6 +3,8 @@
 #include <set>
 
 #include "data/FileHelper.h"
+#include "engine/AtlasFile.h"
+#include "engine/Codec.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Polygon.h"
@@ -10,25 +12,11 @@
 #include "engine/kit/FilmStrip.h"
 #include "paint/APAnimationController.h"
 #include "paint/APScene.h"
+#include "tests/paint/LivingSamples.h"
 #include "tests/paint/PaintTest.h"
+#include "tools/pictures/TestPicture.h"
 
 namespace {
-
-std::string ReadServed(const std::string& name)
-{
-  return Resources::ReadBytes("sample/files/vessa/1.0/pictures/" + name).value_or("");
-}
-
-std::vector<std::string> ListSamples()
-{
-  JsonValue list;
-  EXPECT_TRUE(FromJson(Resources::ReadBytes("sample/living.json").value_or(""), list));
-  std::vector<std::string> names;
-  for (const JsonValue& entry : list.GetElements())
-    names.push_back(entry["picName"].GetText());
-  EXPECT_GE(names.size(), 4u);
-  return names;
-}
 
 struct LivingTest : PaintTest {
   explicit LivingTest(Drawing drawing = Drawing::None) : PaintTest(drawing) {}
@@ -38,18 +26,8 @@ struct LivingTest : PaintTest {
   void OpenLiving(const std::string& name)
   {
     Controller().ResetPaint();
-    Open(name, ReadServed(name + ".npic"));
-    const auto archive = AssetbundleDataParser::DecodeBundleBytes(ReadServed(name + ".aba"));
-    ASSERT_TRUE(archive);
-    Scene().LoadAPScene(
-        Controller().ShareCurrentPaintTextureData(), [this](int roomID) { return HasSpread(roomID); },
-        Bundle::Read(*archive));
-    ASSERT_TRUE(app.StepUntil([&] { return Scene().HasScene(); }));
-  }
-  bool HasSpread(int roomID)
-  {
-    return Controller().GetCurrentRuntimeData()->IsPainted(roomID) &&
-           !Controller().GetSide<PaintRoomAnimation>()->IsFilling(roomID);
+    Open(name, living::ReadServed(name + ".npic"));
+    ASSERT_TRUE(living::LoadScene(app, name));
   }
   void PaintByBuckets()
   {
@@ -107,46 +85,15 @@ struct DrawnLivingTest : LivingTest {
 
 }  // namespace
 
-namespace {
-
-// By each pixel of the picture.
-std::vector<std::set<int>> FindRoomsOfAreas(const std::vector<APAreaMark*>& areas,
-                                            const PaintTextureData& data)
-{
-  std::vector<std::set<int>> rooms;
-  for (const APAreaMark* area : areas) {
-    std::vector<Vec2> outline;
-    Vec2 min{1e9f, 1e9f}, max;
-    for (const Vec2 corner : area->GetOutline()) {
-      const Vec2 pixel = (corner / 1000 + Vec2{0.5f, 0.5f}) * float(data.GetWidth());
-      outline.push_back(pixel);
-      min = {std::min(min.x, pixel.x), std::min(min.y, pixel.y)};
-      max = {std::max(max.x, pixel.x), std::max(max.y, pixel.y)};
-    }
-    std::set<int>& inside = rooms.emplace_back();
-    for (int y = int(min.y); y <= int(max.y); ++y) {
-      for (int x = int(min.x); x <= int(max.x); ++x) {
-        const Room* const room = data.FindRoomAt(x, y);
-        const bool isPaper = room && data.gridData->lineFactors[data.gridData->GetGridIndex(x, y)] < 128;
-        if (isPaper && room->groupID != -1 && Polygon::Contains(outline, {x + 0.5f, y + 0.5f}))
-          inside.insert(room->roomID);
-      }
-    }
-  }
-  return rooms;
-}
-
-}  // namespace
-
 TEST_F(LivingTest, EachAreaWakesWithItsLastRoom)
 {
   const int orders = std::getenv("FULL_TESTS") ? 50 : 3;  // of each picture
-  for (const std::string& name : ListSamples()) {
+  for (const std::string& name : living::ListSamples()) {
     SCOPED_TRACE(name);
     for (int seed = 0; seed < orders; ++seed) {
       std::mt19937 random(seed);
       OpenLiving(name);
-      const auto areas = FindRoomsOfAreas(Scene().GetAreas(), *Controller().GetCurrentPaintTextureData());
+      const auto areas = living::FindRoomsOfAreas();
       const int restart = random() % 100;
       for (int strokes = 0; !Controller().GetIsFinishAllPaint(); ++strokes) {
         if (strokes == restart) {
@@ -165,7 +112,8 @@ TEST_F(LivingTest, EachAreaWakesWithItsLastRoom)
           app.StepUntil([] { return false; }, 0.05f * (random() % 20));
         for (std::size_t i = 0; i < areas.size(); ++i) {
           const APAreaMark& area = *Scene().GetAreas()[i];
-          ASSERT_EQ(area.IsAwake(), std::ranges::all_of(areas[i], [&](int id) { return HasSpread(id); }))
+          ASSERT_EQ(area.IsAwake(),
+                    std::ranges::all_of(areas[i], [&](int id) { return living::HasSpread(id); }))
               << area.GetObject().name;
         }
       }
@@ -184,7 +132,7 @@ TEST_F(LivingTest, EachAreaWakesWithItsLastRoom)
 TEST_F(DrawnLivingTest, NobodySeesWhereItBeginsToLive)
 {
   const char* const sheets = std::getenv("VESSA_SHEETS");
-  for (const std::string& name : ListSamples()) {
+  for (const std::string& name : living::ListSamples()) {
     OpenLiving(name);
     PaintAndShow();
     PictureSheet sheet(3, 540);
@@ -218,13 +166,62 @@ TEST_F(DrawnLivingTest, NobodySeesWhereItBeginsToLive)
   }
 }
 
+// No sample is tall. Its only area is a square in the upper half that shows nothing but red.
+TEST_F(DrawnLivingTest, ATallSceneLiesOverItsPicture)
+{
+  AtlasFile atlas{.entries = {{"red", {0, 0, 8, 8}, {500, 500}, {}}}, .pixels = Pixels(8, 8)};
+  std::ranges::fill(std::span(reinterpret_cast<Color32*>(atlas.pixels.bytes.data()), 64), Color32(255, 0, 0));
+  const auto bundle = Bundle::Read(Zip::Pack({{"name", "tall"},
+                                              {"art/tall.atlas", WriteAtlas(atlas)},
+                                              {"textures/tall/lines.png", EncodePng(Pixels(8, 8))},
+                                              {"ui/tall/tall.xml", R"(
+    <object name="tall" scale="0.005">
+      <APRoot sizeType="_1x2" lines="textures/tall/lines"/>
+      <object name="area">
+        <APAreaMark outline="-250 250, 250 250, 250 750, -250 750"/>
+        <object name="content" active="false"><APPart sprite="tall/red" at="-250 250"/></object>
+      </object>
+    </object>)"}}));
+  Open("tall", pictures::MakeTestPicture({.rooms = 40, .width = 512, .height = 1024}).file);
+  Scene().LoadAPScene(Controller().ShareCurrentPaintTextureData(), &living::HasSpread, bundle);
+  ASSERT_TRUE(app.StepUntil([&] { return Scene().HasScene(); }));
+  const PaintTextureData& data = *Controller().GetCurrentPaintTextureData();
+  for (const RoomPtr& room : data.rooms) {
+    const bool isBelow = room->bounds.up < 640;
+    if (isBelow)
+      Scene().OnPaintRoom(room->roomID);
+  }
+  EXPECT_FALSE(Scene().IsAlive());
+  for (const RoomPtr& room : data.rooms) {
+    const bool isAbove = room->bounds.down > 896;
+    if (!isAbove)
+      Scene().OnPaintRoom(room->roomID);
+  }
+  EXPECT_TRUE(Scene().IsAlive());
+  Controller().GetObject().SetScale(0.8f);
+  app.Step();
+  const Pixels picture = app.Screenshot();
+  const auto corners = Controller().GetScreenCorners();
+  const float scale = picture.width / app.GetScreenSize().x;
+  const auto isRed = [&](Vec2 share) {
+    const Vec2 place = (corners[0] + (corners[2] - corners[0]) * share) * scale;
+    const std::uint8_t* const pixel = picture.At(int(place.x), int(place.y));
+    return pixel[0] == 255 && pixel[1] == 0 && pixel[2] == 0;
+  };
+  for (const float x : {0.26f, 0.5f, 0.74f})
+    for (const float y : {0.63f, 0.75f, 0.87f})
+      EXPECT_TRUE(isRed({x, y})) << x << " " << y;
+  for (const Vec2 outside : {Vec2{0.24f, 0.75f}, {0.76f, 0.75f}, {0.5f, 0.62f}, {0.5f, 0.88f}})
+    EXPECT_FALSE(isRed(outside)) << outside.x << " " << outside.y;
+}
+
 // To look at: each picture after its last room.
 TEST_F(DrawnLivingTest, FilmStrips)
 {
   const char* const sheets = std::getenv("VESSA_SHEETS");
   if (!sheets)
     GTEST_SKIP();
-  for (const std::string& name : ListSamples()) {
+  for (const std::string& name : living::ListSamples()) {
     OpenLiving(name);
     PaintAndShow();
     Scene().ResetDataToInit();

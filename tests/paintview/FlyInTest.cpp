@@ -1,4 +1,7 @@
+#include <algorithm>
+#include <cstdlib>
 #include <map>
+#include <random>
 
 #include "data/FileHelper.h"
 #include "engine/kit/FilmStrip.h"
@@ -6,6 +9,7 @@
 #include "framework/events/Paint.h"
 #include "paintview/PaintBucketEffectController.h"
 #include "paintview/PaintDragCtrl.h"
+#include "tests/paint/LivingSamples.h"
 #include "tests/paintview/PaintScreen.h"
 
 using namespace vessa;
@@ -22,9 +26,10 @@ struct FlyIn : testing::Test, Tracked {
   PaintBucketEffectController& Effect() { return *Controller().GetSide<PaintBucketEffectController>(); }
   void Close()
   {
+    const std::string name = Controller().GetCurrentPicNameID();
     Controller().ResetPaint();
     UIManager::Instance()->HideWindow("Panel_PaintView", false);
-    FileHelper::DeletePicSaveDataAndTex("test");
+    FileHelper::DeletePicSaveDataAndTex(name);
     Files::WaitForAll();
   }
   bool Start(int groupID) { return Controller().PaintRoomGroup(groupID, true, {0, -6}); }
@@ -67,6 +72,40 @@ TEST_F(FlyIn, RoomsThatLieNearShareADrop)
   }
   EXPECT_EQ(count, rooms.size());
   EXPECT_EQ(PaintBucketEffectController::PartitionRooms(rooms, 2048, 1000).size(), rooms.size());
+}
+
+// What a drop paints spreads first.
+TEST_F(FlyIn, AreasOfALivingPictureWakeWithTheirLastDrop)
+{
+  const int orders = std::getenv("FULL_TESTS") ? 50 : 1;  // of each picture
+  for (const std::string& name : living::ListSamples()) {
+    for (int seed = 0; seed < orders; ++seed) {
+      SCOPED_TRACE(name + " " + std::to_string(seed));
+      screen.Open(living::ReadServed(name + ".npic"), name);
+      ASSERT_TRUE(living::LoadScene(screen.app, name));
+      const auto areas = living::FindRoomsOfAreas();
+      std::vector<int> colours;
+      for (const RoomGroupPtr& group : Controller().GetCurrentPaintTextureData()->roomGroups)
+        colours.push_back(group->groupID);
+      std::ranges::shuffle(colours, std::mt19937(seed));
+      for (const int colour : colours) {
+        ASSERT_TRUE(Start(colour));
+        const bool hasLanded = screen.app.StepUntil([&] {
+          for (std::size_t i = 0; i < areas.size(); ++i) {
+            const APAreaMark& area = *APAnimationController::Instance()->GetAreas()[i];
+            EXPECT_EQ(area.IsAwake(), std::ranges::all_of(areas[i], &living::HasSpread))
+                << area.GetObject().name;
+          }
+          return !Effect().IsPlaying();
+        });
+        ASSERT_TRUE(hasLanded && !HasFailure());
+      }
+      ASSERT_TRUE(screen.app.StepUntil([&] {
+        return std::ranges::all_of(APAnimationController::Instance()->GetAreas(), &APAreaMark::IsAwake);
+      }));
+      Close();
+    }
+  }
 }
 
 // Whenever it is left, the next picture stays as it was, and answers touches.

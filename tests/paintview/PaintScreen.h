@@ -28,9 +28,9 @@ struct PaintScreen {
   PaintController& Controller() { return *PaintController::Instance(); }
   BlockPanel& Palette() { return PaintViewHost::Instance()->GetBlockPanel(); }
 
-  void Open(const std::string& file)
+  void Open(const std::string& file, const std::string& name = "test")
   {
-    ASSERT_TRUE(OpenPicture(app, file));
+    ASSERT_TRUE(OpenPicture(app, file, name));
     ASSERT_TRUE(UIManager::Instance()->ShowWindow<Panel_PaintView>());
     Wait(0.6f);
   }
