@@ -7,6 +7,7 @@
 #include "paint/PaintSetting.h"
 #include "paintview/ClickPaintLogic.h"
 #include "paintview/ClickPaintViews.h"
+#include "paintview/PaintTool_QuickPainter.h"
 #include "tests/paintview/PaintScreen.h"
 
 using namespace vessa;
@@ -106,6 +107,43 @@ TEST_F(ClickPaintTest, ThePlayerCanEndIt)
   EXPECT_FALSE(Record().ClickPaintIsOpen) << "at once";
   CheckPlaces(false);
   EXPECT_EQ(PaintSetting::Get().currentGameCancelClickPaintCount, 1);
+}
+
+// Its rooms bring energy, but what comes of it waits for its end.
+TEST_F(ClickPaintTest, ABucketIsNotInterrupted)
+{
+  eventRecord->CollectEnergyCount = 140;
+  Open(80, 2);
+  screen.Palette().SelectItemByGroupId(1, true);
+  screen.Wait(1);
+  PaintTool_QuickPainter& bucket = *PaintTool_QuickPainter::Instance();
+  const std::size_t before = Remaining().size();
+  bucket.StartPaint(
+      screen.Palette(), *screen.app.Find("bottomPanel"), [](float) {}, [] {});
+  ASSERT_TRUE(screen.app.StepUntil([&] {
+    EXPECT_FALSE(bucket.OnAnimation() && Record().ClickPaintIsOpen);
+    return !bucket.OnAnimation();
+  }));
+  EXPECT_EQ(Remaining().size(), before - 15);
+  EXPECT_TRUE(Record().ClickPaintIsOpen);
+  EXPECT_EQ(Record().RemainClickPaintCount, 50);
+  EXPECT_EQ(Record().CollectEnergyCount, 0);
+  CheckPlaces(true);
+  TouchRemaining(50);
+  CheckPlaces(false);
+}
+
+TEST_F(ClickPaintTest, BeginsAnewWithItsPicture)
+{
+  for (const DetailBtnType way : {DetailBtnType::Restart, DetailBtnType::Delete}) {
+    *eventRecord = {.RemainClickPaintCount = 30, .ClickPaintIsOpen = true, .CollectEnergyCount = 12};
+    UIBridge::onDetailViewBtnClick.Raise({.btnType = way, .picName = "test"});
+    Open(40, 2);
+    CheckPlaces(false);
+    EXPECT_EQ(Record().CollectEnergyCount, 0);
+    screen.Controller().ResetPaint();
+    UIManager::Instance()->HideWindow("Panel_PaintView", false);
+  }
 }
 
 // The event ends while somebody paints, and frees its records.
