@@ -6,6 +6,7 @@
 #include "bench/Bench.h"
 #include "data/GamePrefs.h"
 #include "engine/Clock.h"
+#include "engine/kit/StepFor.h"
 #include "engine/kit/VirtualScreen.h"
 #include "framework/ScreenOpeners.h"
 #include "ui/UIManager.h"
@@ -72,6 +73,18 @@ void GalleryAtRest(benchmark::State& state)
   Measure(state, 0.1, [](Application&) {});
 }
 BENCH(GalleryAtRest, 60s)->Iterations(1);
+
+// Each of them has moved once by then.
+void LivingPicturesAtRest(benchmark::State& state)
+{
+  Measure(state, 0.1, [](Application& app) {
+    constexpr int animated = 24;
+    StepFor(app, 2);
+    ScreenOpeners::ChangeGalleryClass(animated, false);
+    StepFor(app, IsBrief() ? 0.1f : 40);
+  });
+}
+BENCH(LivingPicturesAtRest, 60s)->Iterations(1);
 
 void PictureAtRest(benchmark::State& state)
 {

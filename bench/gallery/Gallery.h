@@ -15,12 +15,18 @@ namespace bench {
 
 using namespace vessa;
 
-// The gallery of a running game, in a class with so many pictures.
+// The gallery of a running game, in a class with so many pictures; perhaps all of them are living ones.
 struct Gallery : Tracked {
-  explicit Gallery(int listed, const RunOptions& options = {}) : app(options)
+  explicit Gallery(int listed, const RunOptions& options = {}, bool isLiving = false) : app(options)
   {
     RegisterModules();
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+    if (isLiving) {
+      content.features.clear();
+      std::erase_if(content.pictures, [](const SamplePicture& picture) {
+        return picture.isListed && picture.className != "Animated";
+      });
+    }
     content.Multiply(listed + 2000);
     content.pageSize = 60;
     server = std::make_shared<SampleServer>(std::move(content));

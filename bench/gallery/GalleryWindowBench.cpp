@@ -21,9 +21,8 @@ void PageArrivesBehindTenThousandPictures(benchmark::State& state)
 BENCH(PageArrivesBehindTenThousandPictures, 1ms)->Iterations(20);
 
 // To the end and back, at times slowly. Thumbnails come two seconds late, and a page each second.
-void FlingThroughTheGallery(benchmark::State& state)
+void Fling(benchmark::State& state, Gallery& gallery)
 {
-  Gallery gallery(10'000, {.drawing = Drawing::Headless});
   gallery.server->AddFault({.path = ".png", .delay = 2});
   std::vector<double> frames;
   const auto fling = [&](float speed) {
@@ -44,7 +43,20 @@ void FlingThroughTheGallery(benchmark::State& state)
   SetFigure(state, "ms, 99 of 100 frames", frames[frames.size() * 99 / 100], 3);
   SetFigure(state, "ms, longest frame", frames.back(), 8);
 }
+
+void FlingThroughTheGallery(benchmark::State& state)
+{
+  Gallery gallery(10'000, {.drawing = Drawing::Headless});
+  Fling(state, gallery);
+}
 BENCH(FlingThroughTheGallery, 20s)->Iterations(1);
+
+void FlingThroughLivingPictures(benchmark::State& state)
+{
+  Gallery gallery(2000, {.drawing = Drawing::Headless}, true);
+  Fling(state, gallery);
+}
+BENCH(FlingThroughLivingPictures, 20s)->Iterations(1);
 
 void TurnToTenThousandPictures(benchmark::State& state)
 {

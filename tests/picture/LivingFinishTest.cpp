@@ -3,10 +3,13 @@
 
 #include "data/PathDefine.h"
 #include "engine/HttpClient.h"
+#include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/VideoReader.h"
+#include "engine/kit/Counts.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/StepFor.h"
+#include "net/NetUrlDefine.h"
 #include "paint/APAnimationController.h"
 #include "paint/APScene.h"
 #include "picture/EndingFrameHelper.h"
@@ -69,6 +72,66 @@ struct LateSceneRun : LivingRun {
     PaintAll();
     EXPECT_TRUE(app.StepUntil([&] { return CountAwake() == areas; }));
   }
+};
+
+// Pictures are opened, painted, repaired, replayed and left at any moment.
+struct VisitedRun : LivingRun {
+  void Step(int frames)
+  {
+    for (int i = 0; i < frames; ++i) {
+      app.Step();
+      if (!Scene().HasScene())
+        continue;
+      const std::string& name = Scene().GetAreas().at(0)->GetObject().GetAbove<APRoot>()->GetObject().name;
+      ASSERT_TRUE(name == PaintController::Instance()->GetCurrentPicNameID() ||
+                  name == PaintPlaybackController::Instance()->CurrentPicNameID())
+          << name;
+    }
+  }
+  // Its lines can't be read, but there are others.
+  void Damage(const std::string& name)
+  {
+    const std::string file = "vessa/1.0/pictures/" + name + ".npic";
+    ImageData data = *ImageDataParser::ToImageData(Resources::ReadBytes("sample/files/" + file).value());
+    const NetUrl url = NetUrlDefine::GetBackupImageDataTextureUrl(name, false);
+    server->SetFile(url.GetContent().substr(1), std::exchange(data.imageBytes, "no image"));
+    server->SetFile(file, ImageDataParser::ToImageDataBytes(data));
+  }
+  void PaintSome()
+  {
+    PaintController& painting = *PaintController::Instance();
+    const PaintTextureData* const picture = painting.GetCurrentPaintTextureData();
+    const std::vector<RoomGroupPtr> groups = picture ? picture->roomGroups : std::vector<RoomGroupPtr>();
+    const std::size_t colours = groups.empty() ? 0 : random() % (groups.size() * 2);
+    for (std::size_t i = 0; i < std::min(colours, groups.size()); ++i)
+      painting.PaintRoomGroup(groups[i]->groupID, false, {});
+  }
+  void StartPicture(const std::string& name)
+  {
+    picture = name;
+    ScreenOpeners::StartPicture(name, false);
+    Step(1);
+  }
+  void GoHome()
+  {
+    const auto isHome = [&] {
+      return GameStartController::Instance()->GetState(picture) == PictureLoadState::Idle &&
+             PaintController::Instance()->GetCurrentState() == PaintController::State::None &&
+             !UIManager::Instance()->IsWindowShown("Panel_PaintDetail") &&
+             UIManager::Instance()->IsWindowShown("GameMainWindow");
+    };
+    for (int i = 0; i < 40 && !isHome(); ++i) {
+      app.SendKey("Escape");
+      Step(30);
+    }
+    ASSERT_TRUE(isHome());
+    Step(60);
+    EXPECT_FALSE(Scene().HasScene());
+    EXPECT_TRUE(Scene().GetAreas().empty());
+  }
+
+  std::mt19937 random{31};
+  std::string picture;  // that was started last
 };
 
 struct DrawnLivingRun : LivingRun {
@@ -177,52 +240,41 @@ TEST_F(LateSceneRun, WithoutItThePictureIsAnOrdinaryOne)
   }));
 }
 
-// Pictures are opened, painted and left at any moment.
-TEST_F(LivingRun, ScenesStayWithTheirPictures)
+TEST_F(VisitedRun, ScenesStayWithTheirPictures)
 {
   const int visits = std::getenv("FULL_TESTS") ? 500 : 15;
   const std::vector<std::string> names = {"cat-and-clock", "cottage", "koi-and-frog", "mill-and-hares"};
-  std::mt19937 random(31);
-  const PaintController& painting = *PaintController::Instance();
-  const auto step = [&](int frames) {
-    for (int i = 0; i < frames; ++i) {
-      app.Step();
-      if (!Scene().HasScene())
-        continue;
-      const std::string& name = Scene().GetAreas().at(0)->GetObject().GetAbove<APRoot>()->GetObject().name;
-      ASSERT_TRUE(name == painting.GetCurrentPicNameID() ||
-                  name == PaintPlaybackController::Instance()->CurrentPicNameID())
-          << name;
-    }
-  };
+  Damage("koi-and-frog");
   Open(names[0]);
-  for (int visit = 0; visit < visits; ++visit) {
+  constexpr int warm = 100;  // visits, after which all pools are full
+  Counts first;
+  for (int visit = 0; visit < visits && !HasFailure(); ++visit) {
     SCOPED_TRACE(visit);
     server->AddFault({.path = ".aba", .times = 1, .delay = double(random() % 4)});
-    step(int(random() % 90));
-    if (const PaintTextureData* const picture = painting.GetCurrentPaintTextureData()) {
-      const std::vector<RoomGroupPtr> groups = picture->roomGroups;
-      const std::size_t colours = random() % (groups.size() * 2);
-      for (std::size_t i = 0; i < std::min(colours, groups.size()); ++i)
-        PaintController::Instance()->PaintRoomGroup(groups[i]->groupID, false, {});
-    }
-    step(int(random() % 300));
-    const auto isOut = [&] {
-      return painting.GetCurrentState() == PaintController::State::None &&
-             UIManager::Instance()->IsWindowShown("GameMainWindow");
-    };
-    for (int i = 0; i < 40 && !isOut(); ++i) {
-      app.SendKey("Escape");
-      step(30);
-    }
-    ASSERT_TRUE(isOut());
-    step(60);
-    EXPECT_FALSE(Scene().HasScene());
-    EXPECT_TRUE(Scene().GetAreas().empty());
+    Step(int(random() % 90));
+    PaintSome();
+    Step(int(random() % 300));
+    GoHome();
     const std::string& next = names[random() % names.size()];
+    if (random() % 3 == 0) {
+      ShowLarge(next);
+      Step(int(random() % 200));
+      GoHome();
+    }
+    if (visit == warm)
+      first = Counts::Now();
     if (DataHelper::IsPictureHasFinished(next))
       DataHelper::DeletePicSaveData(next, true);
-    ScreenOpeners::StartPicture(next, false);
+    StartPicture(next);
+  }
+  GoHome();
+  const Counts last = Counts::Now();
+  if (visits > warm) {
+    EXPECT_EQ(last.objects, first.objects);
+    EXPECT_EQ(last.components, first.components);
+    EXPECT_EQ(last.subscriptions, first.subscriptions);
+    EXPECT_NEAR(last.routines, first.routines, 1);
+    EXPECT_NEAR(last.textures, first.textures, 4) << "thumbnails that show";
   }
 }
 
