@@ -58,6 +58,20 @@ TEST_F(FlyIn, PaintsEachRoomOfTheColourOnce)
   }
 }
 
+TEST_F(FlyIn, GoesOnAfterAPause)
+{
+  screen.Open({.rooms = 40, .colours = 1, .width = 512, .height = 512});
+  ASSERT_TRUE(Start(1));
+  screen.Wait(0.6f);
+  const std::size_t before = painted.size();
+  screen.app.SetPaused(true);
+  screen.Wait(3);
+  EXPECT_EQ(painted.size(), before);
+  screen.app.SetPaused(false);
+  ASSERT_TRUE(screen.app.StepUntil([&] { return !Effect().IsPlaying(); }));
+  EXPECT_EQ(painted.size(), 40u);
+}
+
 TEST_F(FlyIn, RoomsThatLieNearShareADrop)
 {
   screen.Open({.rooms = 200, .colours = 1, .width = 2048, .height = 2048});

@@ -240,6 +240,23 @@ TEST_F(LateSceneRun, WithoutItThePictureIsAnOrdinaryOne)
   }));
 }
 
+TEST_F(VisitedRun, LivesAgainInTheLargeView)
+{
+  picture = "mill-and-hares";
+  Open(picture);
+  PaintAll();
+  Step(60);
+  GoHome();
+  ASSERT_TRUE(DataHelper::IsPictureHasFinished(picture));
+  ShowLarge(picture);
+  ASSERT_TRUE(app.StepUntil([&] { return Scene().HasScene(); }, 30));
+  const PaintPlaybackController& replay = *PaintPlaybackController::Instance();
+  ASSERT_TRUE(app.StepUntil(
+      [&] { return replay.CurrentState() == PaintPlaybackController::State::FinishPlaying; }, 60));
+  EXPECT_EQ(CountAwake(), int(Scene().GetAreas().size()));
+  GoHome();
+}
+
 TEST_F(VisitedRun, ScenesStayWithTheirPictures)
 {
   const int visits = std::getenv("FULL_TESTS") ? 500 : 15;
