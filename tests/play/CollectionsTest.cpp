@@ -9,6 +9,7 @@
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
+#include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
 #include "framework/events/Network.h"
@@ -47,10 +48,14 @@ std::string MakeFeatures()
   return list + "]";
 }
 
+struct Lists {
+  std::string features = MakeFeatures(), sets = ::sets;
+};
+
 struct Reader {
-  explicit Reader(RunOptions options = {})
+  explicit Reader(RunOptions options = {}, const Lists& lists = {})
       : server(MakeSmallServer(false, switches,
-                               {{"features.json", MakeFeatures()}, {"api/collection.json", sets}})),
+                               {{"features.json", lists.features}, {"api/collection.json", lists.sets}})),
         player(WithFolder(std::move(options)), [this] {
           Clock::SetDeviceTime(DateTime(2026, 3, 7, 12, 0, 0).ToUnixSeconds(), 0);
           HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
@@ -106,6 +111,23 @@ struct Reader {
       player.GoBack();
       player.Wait(1);
     }
+  }
+  bool HasCards()
+  {
+    const auto cards = player.App().Find("GameMainWindow")->GetAllBelow<CollectionCard>();
+    return std::ranges::any_of(cards, [](CollectionCard* card) {
+      return card->GetObject().IsActiveInTree() && !card->GetId().empty();
+    });
+  }
+  // The button of a list that couldn't be had; null: there is none.
+  SceneObject* FindTryAgain()
+  {
+    for (LoadingTipComp* const tip : player.App().Find("GameMainWindow")->GetAllBelow<LoadingTipComp>()) {
+      SceneObject* const button = tip->GetObject().Find("tryAgain");
+      if (button->IsActiveInTree())
+        return button;
+    }
+    return nullptr;
   }
   void WaitForEndOfReplay(const std::string& window)
   {
@@ -292,23 +314,8 @@ TEST(Collections, WaitForTheServer)
 {
   Reader reader;
   Player& player = reader.player;
-  const auto& window = [&]() -> SceneObject& { return *player.App().Find("GameMainWindow"); };
-  SceneObject* again = nullptr;
-  const auto isWaiting = [&] {
-    again = nullptr;
-    for (LoadingTipComp* const tip : window().GetAllBelow<LoadingTipComp>()) {
-      SceneObject* const button = tip->GetObject().Find("tryAgain");
-      if (button->IsActiveInTree())
-        again = button;
-    }
-    return again != nullptr;
-  };
-  const auto hasCards = [&] {
-    const auto cards = window().GetAllBelow<CollectionCard>();
-    return std::ranges::any_of(cards, [](CollectionCard* card) {
-      return card->GetObject().IsActiveInTree() && !card->GetId().empty();
-    });
-  };
+  const auto isWaiting = [&] { return reader.FindTryAgain() != nullptr; };
+  const auto hasCards = [&] { return reader.HasCards(); };
   reader.StartAnew({.refuses = true});
   player.Touch("GameMainWindow/item_News");
   for (const char* const tag : {"tag2", "tag1", "tag0"}) {
@@ -317,15 +324,18 @@ TEST(Collections, WaitForTheServer)
     EXPECT_FALSE(hasCards());
   }
   reader.server->ClearFaults();
-  ASSERT_TRUE(again);
-  player.App().Tap(Player::MiddleOf(*again));
+  ASSERT_TRUE(isWaiting());
+  player.App().Tap(Player::MiddleOf(*reader.FindTryAgain()));
   EXPECT_TRUE(player.WaitFor(hasCards, 15));
-  reader.StartAnew({.refuses = true});
-  ScreenOpeners::ChangeGalleryClass(998, true);
-  EXPECT_TRUE(player.WaitFor(isWaiting, 12)) << "the gallery's tab";
-  reader.server->ClearFaults();
-  GameResponse::Network::onNetworkStatusChanged.Raise({NetworkStatus::Normal});
-  EXPECT_TRUE(player.WaitFor(hasCards, 15)) << "by itself";
+  for (const int tab : {AppConst::kPicClassId_Feature, AppConst::kPicClassId_SelectSet}) {
+    SCOPED_TRACE(tab);
+    reader.StartAnew({.refuses = true});
+    ScreenOpeners::ChangeGalleryClass(tab, true);
+    EXPECT_TRUE(player.WaitFor(isWaiting, 12));
+    reader.server->ClearFaults();
+    GameResponse::Network::onNetworkStatusChanged.Raise({NetworkStatus::Normal});
+    EXPECT_TRUE(player.WaitFor(hasCards, 15)) << "by itself";
+  }
   for (const auto& [id, show] : windows) {
     SCOPED_TRACE(id);
     reader.StartAnew({.refuses = true});
@@ -339,6 +349,40 @@ TEST(Collections, WaitForTheServer)
     EXPECT_TRUE(player.WaitFor([&] { return !missing.IsActive(); }));
     player.GoBack();
     EXPECT_TRUE(player.WaitFor([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); }));
+  }
+}
+
+// Lists of an earlier day are shown as long as there is no network.
+TEST(Collections, AreReadOnATrain)
+{
+  Reader reader;
+  Player& player = reader.player;
+  const auto look = [&] {
+    for (const int tab : {AppConst::kPicClassId_SelectSet, AppConst::kPicClassId_Feature}) {
+      ScreenOpeners::ChangeGalleryClass(tab, true);
+      EXPECT_TRUE(player.WaitFor([&] { return reader.HasCards(); }, 12)) << tab;
+    }
+  };
+  look();
+  player.Close();
+  reader.server->AddFault({.refuses = true});
+  player.Start();
+  TimeManager::Instance()->SetTime(DateTime(2026, 3, 8, 12, 0, 0));
+  look();
+  EXPECT_FALSE(reader.FindTryAgain());
+  reader.OpenCard("few");
+  EXPECT_TRUE(reader.GetCollection()->GetPictureRectTransform("picture1"));
+}
+
+TEST(Collections, OfAServerThatHasNoneAreEmptyPages)
+{
+  Reader reader({}, {"[]", R"({"list":[]})"});
+  Player& player = reader.player;
+  player.Touch("GameMainWindow/item_News");
+  for (const char* const tag : {"tag2", "tag1", "tag0"}) {
+    player.Touch(tag);
+    EXPECT_TRUE(player.WaitFor([&] { return reader.FindTryAgain() != nullptr; }, 12)) << tag;
+    EXPECT_FALSE(reader.HasCards());
   }
 }
 

@@ -53,14 +53,20 @@ struct Days {
     SceneObject* const found = player.App().Find(object);
     return found && found->IsActiveInTree();
   }
+  // On the card of today's picture.
+  DailyRewardInfoComp* FindReward()
+  {
+    for (auto* const reward : player.App().Find("GameMainWindow")->GetAllBelow<DailyRewardInfoComp>()) {
+      if (reward->IsActive())
+        return reward;
+    }
+    return nullptr;
+  }
   // "notFinish", "notGet" or "got"
   bool ShowsReward(const std::string& state)
   {
-    for (const auto* const reward : player.App().Find("GameMainWindow")->GetAllBelow<DailyRewardInfoComp>()) {
-      if (reward->IsActive())
-        return reward->GetObject().Find(state)->IsActiveInTree();
-    }
-    return false;
+    const auto* const reward = FindReward();
+    return reward && reward->GetObject().Find(state)->IsActiveInTree();
   }
   std::vector<CalendarItem*> GetCalendarDays()
   {
@@ -106,6 +112,31 @@ TEST(Days, TheirPictureIsPaidOnceAndTheNextOneComesAtMidnight)
   EXPECT_NE(tomorrow, today);
   EXPECT_TRUE(player.FindPicture(tomorrow));
   EXPECT_TRUE(days.ShowsReward("notFinish"));
+}
+
+// Whoever closes the game before the reward has come finds it waiting.
+TEST(Days, TellOfARewardThatWaits)
+{
+  Days days(DateTime(2026, 3, 7, 12, 0, 0));
+  Player& player = days.player;
+  const int hints = days.GetHints();
+  days.Begin(Days::GetToday());
+  days.EndPainting();
+  player.Restart();
+  EXPECT_EQ(days.GetHints(), hints);
+  const auto hasRedPoint = [&] { return days.IsSeen("GameMainWindow/item_Daily/redPoint"); };
+  EXPECT_TRUE(hasRedPoint());
+  player.Touch("GameMainWindow/item_Daily");
+  player.Wait(1);
+  ASSERT_TRUE(days.ShowsReward("notGet"));
+  player.App().Tap(Player::MiddleOf(days.FindReward()->GetObject()));
+  ASSERT_TRUE(player.WaitForWindow("Panel_DailyRewardTipView"));
+  player.Touch("Panel_DailyRewardTipView/btn");
+  player.Wait(2);
+  EXPECT_TRUE(days.ShowsReward("got"));
+  EXPECT_EQ(days.GetHints(), hints + 2);
+  player.Touch("GameMainWindow/item_Gallery");
+  EXPECT_FALSE(hasRedPoint());
 }
 
 TEST(Days, APictureBegunBeforeMidnightStillPays)

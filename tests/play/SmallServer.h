@@ -18,8 +18,11 @@ inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const
             (hasDays ? R"("isDaily":true,)" : "") + R"("picAssets":{)" + R"("picNpic":{"md5":"","url":")" +
             url + R"(.npic"},"picThumbnail":{"md5":"","url":")" + url + R"(.png"}}})";
   }
-  const std::string collections =
-      files.contains("features.json") ? R"(,{"id":998,"name":"Collections"})" : "";
+  std::string collections;
+  if (files.contains("features.json"))
+    collections += R"(,{"id":998,"name":"Collections"})";
+  if (files.contains("api/collection.json"))
+    collections += R"(,{"id":997,"name":"Sets"})";
   files.insert({{"server.json", R"({"classes":[{"id":0,"name":"All"},{"id":5,"name":"Nature"})" +
                                     collections + R"(],"switches":)" + switches + "}"},
                 {"pictures.json", "[" + list + "]"}});
