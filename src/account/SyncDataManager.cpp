@@ -37,6 +37,8 @@ void SyncDataManager::OnSyncPicFinish(const SyncPicFinishArgs& args)
 Routine SyncDataManager::Load(SyncDataManager* self)
 {
   for (; !self->m_picListQueue.empty(); self->m_picListQueue.pop_front()) {
+    if (PlayerLoginProxy::Get()->GetSession() != self->m_session)
+      co_return;  // the rest was another player's
     const Batch batch = self->m_picListQueue.front();
     std::vector<std::string> unknown;
     for (const PicSyncInfo& picture : batch) {

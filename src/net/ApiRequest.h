@@ -44,7 +44,7 @@ void Send(NetDataCall call, Parser parse, Done done)
       done(response.resultType, nullptr);
       return;
     }
-    const auto record = parse(response.jsonData);
+    const auto record = parse(*response.jsonData);
     done(record ? NetLoadResponseType::Success : NetLoadResponseType::GameDataError,
          record ? &*record : nullptr);
   });

@@ -3,6 +3,7 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Codec.h"
+#include "engine/Routine.h"
 #include "framework/AppConst.h"
 #include "net/ApiRequest.h"
 #include "net/CommonParams.h"
@@ -77,18 +78,39 @@ void NetConfigDataLoader::RequestDailyPictureList(Owner owner, DateTime newest, 
        OwnedBy(owner, onFinish));
 }
 
+// There can be thousands of them, too many for one frame.
+static Routine TakePictures(std::shared_ptr<const JsonValue> answer, MultiPicFromType fromType,
+                            DataAnswer<FinishLoadPictureConfigArgs> onFinish)
+{
+  constexpr std::size_t picturesInFrame = 250;
+  FinishLoadPictureConfigArgs all{fromType};
+  auto rest = (*answer)["picList"].GetElements();
+  while (!rest.empty()) {
+    const auto next = rest.first(std::min(picturesInFrame, rest.size()));
+    rest = rest.subspan(next.size());
+    FinishLoadPictureConfigArgs part{fromType, ReadList(next, &ParseToGalleryPicture)};
+    Raise(GameResponse::NetLoad::onFinishLoadPictureConfig, part);
+    std::ranges::move(part.picList, std::back_inserter(all.picList));
+    if (!rest.empty())
+      co_yield Frames{1};
+  }
+  onFinish(NetLoadResponseType::Success, &all);
+  Raise(GameResponse::NetLoad::onAfterFinishLoadPictureConfig, all);
+}
+
 void NetConfigDataLoader::RequestMultiPictureConfig(Owner owner, const std::vector<std::string>& picNames,
                                                     MultiPicFromType fromType,
                                                     DataAnswer<FinishLoadPictureConfigArgs> onFinish)
 {
   Send(WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}})))),
-       Then(&ParseToPicList,
-            [fromType](TempData_PicList& list) {
-              return FinishLoadPictureConfigArgs{fromType, std::move(list.picList)};
-            }),
-       Announce<FinishLoadPictureConfigArgs>(GameResponse::NetLoad::onFinishLoadPictureConfig,
-                                             GameResponse::NetLoad::onAfterFinishLoadPictureConfig,
-                                             OwnedBy(owner, onFinish)));
+       [fromType, answer = OwnedBy(owner, onFinish)](const NetDataLoadResponse& response) {
+         if (response.resultType != NetLoadResponseType::Success)
+           answer(response.resultType, nullptr);
+         else if (!(*response.jsonData)["picList"].IsList())
+           answer(NetLoadResponseType::GameDataError, nullptr);
+         else
+           TakePictures(response.jsonData, fromType, answer).Start();
+       });
 }
 
 void NetConfigDataLoader::RequestFeatureConfig(Owner owner, int offset, LoadType loadType, Answer onFinish)

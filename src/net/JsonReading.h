@@ -37,14 +37,19 @@ void ReadMembers(const JsonValue& object, T& record)
 
 // The elements that can be read.
 template <class Parser>
-auto ReadList(const JsonValue& list, Parser parse)
+auto ReadList(std::span<const JsonValue> elements, Parser parse)
 {
-  std::vector<typename decltype(parse(list))::value_type> records;
-  for (const JsonValue& element : list.GetElements()) {
+  std::vector<typename decltype(parse(elements[0]))::value_type> records;
+  for (const JsonValue& element : elements) {
     if (auto record = parse(element))
       records.push_back(std::move(*record));
   }
   return records;
+}
+template <class Parser>
+auto ReadList(const JsonValue& list, Parser parse)
+{
+  return ReadList(list.GetElements(), parse);
 }
 
 }  // namespace vessa::NetConfigDataJsonParser

@@ -135,7 +135,8 @@ void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, Envelope envelope,
   if (envelope.utcMTime)
     TellPhoneTime(*envelope.utcMTime);
   if (!envelope.data.IsNull()) {
-    onFinish({NetLoadResponseType::Success, std::move(envelope.data), (Clock::RealTime() - start) * 1000});
+    onFinish({NetLoadResponseType::Success, std::make_shared<JsonValue>(std::move(envelope.data)),
+              (Clock::RealTime() - start) * 1000});
   } else if (call.asksTwice) {
     Log::Warning(Format("网络请求:{0}加载数据出错，自动重试1次", call.method));
     call.asksTwice = false;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 
 #include "engine/HttpRequest.h"
@@ -27,8 +28,8 @@ struct NetDataCall {
 
 struct NetDataLoadResponse {
   NetLoadResponseType resultType{};
-  JsonValue jsonData;   // only after a success
-  double costTime = 0;  // until the answer, in milliseconds; likewise
+  std::shared_ptr<const JsonValue> jsonData;  // null after a failure
+  double costTime = 0;                        // until the answer, in milliseconds; likewise
 };
 
 // Sends calls to the API server and reads its envelope, which also sets the game clock.

@@ -12,7 +12,7 @@
 namespace engine {
 class Bundle;
 class Texture;
-}
+}  // namespace engine
 
 namespace vessa {
 

@@ -171,7 +171,7 @@ void NetConfigDataLoader::RequestSeasonConfig(Owner owner,
   Send(AtOnce(Post("commonConfig", {{"type", "season"}})),
        [owner, onFinish](const NetDataLoadResponse& response) {
          const auto seasons = response.resultType == NetLoadResponseType::Success
-                                  ? Map<NetCommonConfigTotalData>(response.jsonData)
+                                  ? Map<NetCommonConfigTotalData>(*response.jsonData)
                                   : std::nullopt;
          if (owner)
            onFinish(seasons ? &*seasons : nullptr);
@@ -184,7 +184,7 @@ void NetConfigDataLoader::RequestCommonActivityConfig(Owner owner, const std::st
   Send(AtOnce(Post(method.c_str())), [owner, onFinish](const NetDataLoadResponse& response) {
     const bool success = response.resultType == NetLoadResponseType::Success;
     if (owner)
-      onFinish(success, success ? ToJson(response.jsonData) : "");
+      onFinish(success, success ? ToJson(*response.jsonData) : "");
   });
 }
 

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "framework/RoutineRunner.h"
+#include "sdk/LateAnswers.h"
 
 namespace vessa {
 
@@ -42,17 +43,9 @@ public:
   // The phone's answer to the first of them.
   void Give(const std::string& key, const T& answer)
   {
-    const auto calls = m_calls.find(key);
-    if (calls == m_calls.end() || calls->second.empty())
-      return;
-    Call call = std::move(calls->second.front());
-    calls->second.pop_front();
-    call.timer.Stop();
-    if (calls->second.empty())
-      m_calls.erase(calls);
-    else
-      Begin(key);
-    Tell(call, answer);
+    const bool isLate = m_lateAnswers[key].Skip();
+    if (!isLate && m_calls.contains(key))
+      End(key, answer);
   }
   // Another player: all of these have failed, and no answer that is still on its way is taken for his.
   void Forget()
@@ -85,13 +78,30 @@ private:
   void Begin(const std::string& key)
   {
     const Send send = m_calls[key].front().send;
+    m_lateAnswers[key].OnAsk();
     EndAfter(send() ? longestWait : 0, key);
   }
   void EndAfter(float seconds, const std::string& key)
   {
     Routine& timer = m_calls[key].front().timer;
     timer.Stop();
-    timer = RoutineRunner::DelayDoAction(this, seconds, true, [=, this] { Give(key, m_failure); });
+    timer = RoutineRunner::DelayDoAction(this, seconds, true, [=, this] {
+      if (seconds > 0)
+        m_lateAnswers[key].OnGiveUp();
+      End(key, m_failure);
+    });
+  }
+  void End(const std::string& key, const T& answer)
+  {
+    const auto calls = m_calls.find(key);
+    Call call = std::move(calls->second.front());
+    calls->second.pop_front();
+    call.timer.Stop();
+    if (calls->second.empty())
+      m_calls.erase(calls);
+    else
+      Begin(key);
+    Tell(call, answer);
   }
   static void Tell(const Call& call, const T& answer)
   {
@@ -103,6 +113,7 @@ private:
 
   const T m_failure;
   std::map<std::string, std::deque<Call>> m_calls;  // the first of each key is on its way
+  std::map<std::string, LateAnswers> m_lateAnswers;
 };
 
 }  // namespace vessa

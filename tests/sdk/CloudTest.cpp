@@ -111,6 +111,17 @@ TEST_F(CloudTest, EachQuestionIsAnsweredOnce)
   EXPECT_EQ(Wait(), "1 ");
 }
 
+TEST_F(CloudTest, ALateAnswerIsNotTakenForTheNextOne)
+{
+  phone.SetAnswer("updateOrAddDocData", PhoneAnswer::Finished, PhoneCalls<int>::longestWait + 5);
+  Write("a", 1);
+  EXPECT_EQ(Wait(PhoneCalls<int>::longestWait + 1), "1 ");
+  phone.SetAnswer("updateOrAddDocData", PhoneAnswer::Failed, 10);
+  Write("b", 2);
+  EXPECT_EQ(Wait(8), "");
+  EXPECT_EQ(Wait(4), "1 ");
+}
+
 TEST_F(CloudTest, DamagedAnswersDoNoHarm)
 {
   phone.SetAnswer("getFirebaseDocData", PhoneAnswer::Never);
