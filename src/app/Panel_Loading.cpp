@@ -7,6 +7,7 @@ namespace vessa {
 void Panel_Loading::OnInit()
 {
   Subscribe(m_btn_back->onClick, &Panel_Loading::OnClickBack);
+  m_storyBgComp->Init();
   m_progressBar->Init();
 }
 
@@ -36,6 +37,7 @@ void Panel_Loading::OnAfterHide(UIWindowContextData*)
 void Panel_Loading::SetFeatureInfo(const FeaturePicInfo* info)
 {
   const bool isStory = info && info->type == FeatureThemeType::Books;
+  m_storyBgComp->GetObject().SetActive(isStory);
   m_picTitle->SetImageText(isStory ? info->featurePicTile : "", true);
   m_preDes->SetImageText(isStory ? info->featureStoryDescBrief : "", true);
   const float height = m_preDes->GetPreferredSize(m_preDes->GetObject().GetRect().width).y;

@@ -5,6 +5,7 @@
 #include "engine/Group.h"
 #include "ui/BaseWindow.h"
 #include "ui/ImageText.h"
+#include "ui/StoryBgComp.h"
 
 namespace vessa {
 
@@ -38,6 +39,7 @@ private:
   void OnClickBack();
 
   Ref<Group> m_bg, m_content;
+  Ref<StoryBgComp> m_storyBgComp;
   Ref<Button> m_btn_back;
   Ref<Text> m_lb_networkTip;
   Ref<ImageText> m_picTitle, m_preDes;
@@ -46,8 +48,8 @@ private:
   Sequence m_networkTip;
   Sequence m_exit;
 
-  REFLECT_FIELDS_FROM(Panel_Loading, BaseWindow, m_bg, m_content, m_btn_back, m_lb_networkTip, m_picTitle,
-                      m_preDes, m_progressBar)
+  REFLECT_FIELDS_FROM(Panel_Loading, BaseWindow, m_bg, m_content, m_storyBgComp, m_btn_back, m_lb_networkTip,
+                      m_picTitle, m_preDes, m_progressBar)
 };
 
 }  // namespace vessa

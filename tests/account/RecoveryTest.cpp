@@ -1,9 +1,14 @@
 #include <filesystem>
 #include <fstream>
 
+#include "app/GameManager.h"
+#include "app/Modules.h"
 #include "data/FileHelper.h"
+#include "data/GlobalData.h"
 #include "data/PathDefine.h"
+#include "engine/Files.h"
 #include "engine/Text.h"
+#include "engine/kit/KillRuns.h"
 #include "picture/PlayerDataRecovery.h"
 #include "tests/account/Device.h"
 #include "ui/UIManager.h"
@@ -23,6 +28,13 @@ PictureSaveData MakePainting(const std::string& name, int rooms, int last, int t
 }
 
 constexpr int finished = 200, unfinished = 30, doubled = 30, cutShort = 40;
+
+void RemoveSave(const std::string& folder)
+{
+  const std::string save = folder + "/" + PathDefine::GetPlayerSavePath("user");
+  std::filesystem::remove(save);
+  std::filesystem::remove(save + ".old");
+}
 
 // 300 paintings of the test picture, which has six rooms, and nothing that knows of them.
 void LoseSave(const LastingFolder& folder)
@@ -44,9 +56,7 @@ void LoseSave(const LastingFolder& folder)
     const std::string path = folder.path + "/" + PathDefine::GetPicSaveDataPath(names[i]);
     std::filesystem::resize_file(path, 30);
   }
-  const std::string save = folder.path + "/" + PathDefine::GetPlayerSavePath("user");
-  ASSERT_TRUE(std::filesystem::remove(save));
-  std::filesystem::remove(save + ".old");
+  RemoveSave(folder.path);
 }
 
 struct Recovery : Device {
@@ -112,6 +122,46 @@ TEST(Recovery, TellsHowManyNeedTheServer)
   EXPECT_TRUE(device.Restore());
   EXPECT_GT(DataHelper::GetAllMyPicCount(), known + 50);
   EXPECT_EQ(device.GetText("lb_content").find("more need a connection"), std::string::npos);
+}
+
+// The save is lost each time anew, and the game is killed while its paintings come back.
+TEST(Recovery, CanBeRepeatedAfterAKill)
+{
+  const LastingFolder folder;
+  const auto start = [](Application& app) {
+    RegisterModules();
+    ASSERT_TRUE(app.Start("Game"));
+    GameManager::Instance();
+    ASSERT_TRUE(app.StepUntil([] { return GlobalData::OfThisRun().dataInitFinished; }));
+  };
+  const auto restore = [](Application& app) {
+    PlayerDataRecovery recovery({});
+    const Routine routine = recovery.Start().Start(&recovery);
+    return app.StepUntil([&] { return recovery.IsFinish(); }, 300);
+  };
+  int paintings = 0;
+  if (!getenv("KILLED_CHILD")) {
+    Application app({.dataFolder = folder.path});
+    start(app);
+    const auto pictures = *DataHelper::GetBuiltinPicList();
+    for (const std::string& name : pictures)
+      FileHelper::SavePicData(MakePainting(name, 6, 5));
+    paintings = int(pictures.size());
+  }
+  KillRuns runs({.times = 50, .seed = 7, .longestSeconds = 0.5f, .run = {.dataFolder = folder.path}});
+  runs.Play([&](Application& app, KillRuns::Child& child) {
+    RemoveSave(Files::DataFolder());
+    start(app);
+    child.Confirm(child.Confirmed() + 1);
+    for (restore(app);;)
+      app.Step();
+  });
+  runs.Check([&](Application& app, int) {
+    start(app);
+    EXPECT_TRUE(restore(app));
+    EXPECT_EQ(DataHelper::GetAllFinishPicCount(), paintings);
+    EXPECT_EQ(DataHelper::GetAllMyPicCount(), paintings);
+  });
 }
 
 TEST(Recovery, JudgesByRooms)
