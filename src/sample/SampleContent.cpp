@@ -239,9 +239,13 @@ void SampleContent::Index()
 void SampleContent::Multiply(int pictureCount)
 {
   auto originals = std::move(pictures);
-  const auto named = std::ranges::stable_partition(originals, &SamplePicture::isListed);
+  // Scenes know their pictures by name, so the living ones stay alone.
+  const auto canHaveCopies = [](const SamplePicture& picture) {
+    return picture.isListed && picture.className != "Animated";
+  };
+  const auto others = std::ranges::stable_partition(originals, canHaveCopies);
   pictures.clear();
-  const int count = int(originals.size() - named.size());
+  const int count = int(originals.size() - others.size());
   for (int i = 0; i < pictureCount; ++i) {
     SamplePicture& picture = pictures.emplace_back(originals[i % count]);
     const int copy = i / count;
@@ -254,7 +258,7 @@ void SampleContent::Multiply(int pictureCount)
       picture.record.Set("picJigsawId", jigsaw + "_" + std::to_string(copy));
     MarkAddresses(picture.record, "?copy=" + std::to_string(copy));
   }
-  std::ranges::move(named, std::back_inserter(pictures));
+  std::ranges::move(others, std::back_inserter(pictures));
   Index();
 }
 

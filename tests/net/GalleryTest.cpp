@@ -86,11 +86,13 @@ protected:
 
 TEST_F(LargeGalleryTest, EachPictureComesOnce)
 {
+  const SampleContent content = MakeLargeContent();
+  const auto listed = std::ranges::count_if(content.pictures, &SamplePicture::isListed);
   for (const bool isFinishedHidden : {false, true}) {
     UIConfigHelper::SetHideColoredSwitch(isFinishedHidden);
     site.app.Step(86400);  // on a new day everything can be asked for again
     const auto all = LoadAll(0);
-    EXPECT_EQ(all.size(), 10'000u);
+    EXPECT_EQ(std::ssize(all), listed);
     EXPECT_EQ(std::set(all.begin(), all.end()).size(), all.size());
     for (const int classId : {2, 19, 90}) {
       const auto names = LoadAll(classId);
