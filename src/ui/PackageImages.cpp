@@ -39,6 +39,25 @@ void PackageImage<Element, Asset>::LoadImage(const std::string& imageName, const
 }
 
 template <class Element, class Asset>
+void PackageImage<Element, Asset>::LoadImageAsync(const std::string& imageName,
+                                                  const std::string& packageName)
+{
+  Init();
+  ReleaseImage();
+  Game::ResourceManager* const manager = Game::ResourceManager::Instance();
+  if (!m_image || !manager || imageName.empty())
+    return;
+  m_wanted = imageName;
+  manager->LoadAsync<Asset>(this, imageName, packageName, [this, imageName](std::shared_ptr<Asset> asset) {
+    if (m_wanted != imageName)
+      return;
+    m_wanted.clear();
+    m_loaded = std::move(asset);
+    Write(*m_image, m_loaded);
+  });
+}
+
+template <class Element, class Asset>
 void PackageImage<Element, Asset>::SetNativeSize()
 {
   if (HasSprite())
@@ -48,6 +67,7 @@ void PackageImage<Element, Asset>::SetNativeSize()
 template <class Element, class Asset>
 void PackageImage<Element, Asset>::ReleaseImage()
 {
+  m_wanted.clear();
   const std::shared_ptr<Asset> loaded = std::exchange(m_loaded, nullptr);
   if (loaded && m_image && Read(*m_image) == loaded)
     Write(*m_image, nullptr);

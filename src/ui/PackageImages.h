@@ -14,6 +14,8 @@ public:
   // An empty name only gives back what is there.
   void LoadImage(const std::string& imageName,
                  const std::string& packageName = Game::ResourceManager::DefaultPackage);
+  // The same without a halt: it comes in a later frame. Until then nothing shows.
+  void LoadImageAsync(const std::string& imageName, const std::string& packageName);
   bool HasSprite() const { return m_image && Read(*m_image); }
   void SetNativeSize();
   void ReleaseImage();
@@ -28,6 +30,7 @@ private:
   static void Write(Element& image, std::shared_ptr<Asset> asset);
 
   Ref<Element> m_image;
+  std::string m_wanted;             // on its way
   std::shared_ptr<Asset> m_loaded;  // by this component
 };
 

@@ -18,7 +18,7 @@ DAY = 24
 UNLOCK_HOURS = [0, 1 * DAY, 3 * DAY, 6 * DAY, 9 * DAY]
 LATE_UNLOCK_HOURS = [0, 12, 24, 36, 48]  # from four weeks before the end
 
-PICTURES = {
+PICTURES = {  # winter and autumn have others
     'Sunflower': 'garden-sunflower',
     'Poppy': 'poppy',
     'Daisy': 'garden-daisy',
@@ -81,7 +81,14 @@ def make_seasons():
     ]
 
 
-def make_flower(id, kind, order, special=False):
+def get_picture(kind, season):
+    if season not in ('winter', 'autumn'):
+        return PICTURES[kind]
+    return f'{season}-' + PICTURES[kind].removeprefix('garden-')
+
+
+def make_flower(id, kind, order, season=None):
+    special = season is None
     return {
         'Id': id,
         'Name': NAMES.get(kind, kind),
@@ -89,10 +96,10 @@ def make_flower(id, kind, order, special=False):
         'MaxLevel': len(EXP),
         'Exp': SPECIAL_EXP if special else EXP,
         'ProgressRewards': SPECIAL_REWARDS if special else NORMAL_REWARDS,
-        'PictureReward': PICTURES[kind],
+        'PictureReward': get_picture(kind, season),
         'Order': order,
-        'ResWarehouseIcon': f'collection/{kind}',
-        'ResWarehouseGrayIcon': f'to-come/{kind}',
+        'ResWarehouseIcon': f'textures/collection/{kind}',
+        'ResWarehouseGrayIcon': f'textures/to-come/{kind}',
         'ResWarehouseSkeletal': f'flowers/{kind}',
         'ResPath': f'flowers/{kind}',
         'SeedIcon': f'seeds/{kind}',
@@ -102,11 +109,11 @@ def make_flower(id, kind, order, special=False):
 def make_flowers():
     """The youngest season stands first in the warehouse; the special ones, which no season takes away, before all."""
     normal = [
-        make_flower(id, kind, season.number * 10 + 9 - i)
+        make_flower(id, kind, season.number * 10 + 9 - i, season.name)
         for season in SEASONS
         for i, (id, kind) in enumerate(zip(season.flowers, season.kinds))
     ]
-    special = [make_flower(i + 1, kind, 10000 - i, True) for i, kind in enumerate(kinds.SPECIAL)]
+    special = [make_flower(i + 1, kind, 10000 - i) for i, kind in enumerate(kinds.SPECIAL)]
     return normal + special
 
 
@@ -116,8 +123,8 @@ def make_cups():
             'Id': season.number,
             'StageCount': len(season.flowers),
             'Order': season.number,
-            'IconRes': f'vases/{season.name}-{{0}}',
-            'ShadowIconRes': f'vases-to-come/{season.name}-{{0}}',
+            'IconRes': f'textures/vases/{season.name}-{{0}}',
+            'ShadowIconRes': f'textures/vases-to-come/{season.name}-{{0}}',
         }
         for season in SEASONS
     ]
@@ -127,4 +134,6 @@ def to_json(make):
     return lambda: json.dumps(make(), indent=1)
 
 
-files.write({'TbSeason': to_json(make_seasons), 'TbSeasonFlower': to_json(make_flowers), 'TbSeasonCup': to_json(make_cups)})
+files.write(
+    {'TbSeason': to_json(make_seasons), 'TbSeasonFlower': to_json(make_flowers), 'TbSeasonCup': to_json(make_cups)}
+)

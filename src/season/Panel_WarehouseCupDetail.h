@@ -1,0 +1,48 @@
+#pragma once
+
+#include "config/TableRows.h"
+#include "engine/Button.h"
+#include "ui/DialogWindow.h"
+#include "ui/LocalizationAgent.h"
+#include "ui/PackageImages.h"
+
+namespace vessa {
+
+// One stage of a vase, small.
+class SmallCupItemComp : public Component {
+public:
+  void Show(const GameConfig::TbSeasonCupConfig& row, int stage, bool isReached);
+  void Select(bool isSelected) { m_selectObj->SetActive(isSelected); }
+
+  Ref<Button> m_btn;
+
+private:
+  Ref<SceneObject> m_selectObj;
+  Ref<RawImageLoadTextureComp> m_icon;
+
+  REFLECT_FIELDS(SmallCupItemComp, m_btn, m_selectObj, m_icon)
+};
+
+// The vase of a season, as it looked after each of its flowers.
+class Panel_WarehouseCupDetail : public DialogWindow {
+public:
+  static void ShowView(const GameConfig::TbSeasonCupConfig* row);  // null: nothing opens
+
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnClickBgMask() override { Close(); }
+  void OnAndroidBackDown() override { Close(); }
+
+private:
+  void SetSelectStage(int stage);
+
+  Ref<SceneObject> m_btn_close, m_smallCupListComp;
+  Ref<RawImageLoadTextureComp> m_icon;
+  Ref<LocalizationAgent> m_title, m_gotTimeTxt, m_tip;
+  int m_cupId = 0;
+
+  REFLECT_FIELDS_FROM(Panel_WarehouseCupDetail, DialogWindow, m_btn_close, m_smallCupListComp, m_icon,
+                      m_title, m_gotTimeTxt, m_tip)
+};
+
+}  // namespace vessa

@@ -1,0 +1,83 @@
+#include "season/Panel_WarehouseFlowerDetail.h"
+
+#include "data/DataHelper.h"
+#include "engine/Format.h"
+#include "engine/SkeletonGraphic.h"
+#include "engine/Templates.h"
+#include "framework/StaticTools_parse.h"
+#include "season/SeasonMgr.h"
+#include "season/SeasonProxy.h"
+#include "season/SeasonWarehouse.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+void Panel_WarehouseFlowerDetail::ShowView(const GameConfig::TbSeasonFlowerConfig* row)
+{
+  if (!row)
+    return;
+  UIManager::Instance()->PrepareWindow<Panel_WarehouseFlowerDetail>([id = row->Id] {
+    UIManager::Instance()->ShowWindow<Panel_WarehouseFlowerDetail>(
+        std::make_shared<UIWindowContextData>("config", id));
+  });
+}
+
+SceneObject* Panel_WarehouseFlowerDetail::MakeBloom(const GameConfig::TbSeasonFlowerConfig& row,
+                                                    SceneObject& place)
+{
+  for (const auto& other : place.GetChildren())
+    other->Destroy();
+  const std::string name = WarehouseDataModel::WarehouseFlowerInfo::GetFlowerSkeletalTemplateName(&row);
+  SceneObject* const flower = name.empty() ? nullptr : Templates::Make("ui/" + name, place);
+  if (auto* const graphic = flower ? flower->Get<SkeletonGraphic>() : nullptr)
+    graphic->GetSkeleton()->Play(0, Format("Level{0}_Idle", row.MaxLevel), true);
+  return flower;
+}
+
+void Panel_WarehouseFlowerDetail::OnBeforeShow(UIWindowContextData* showData)
+{
+  const int* const id = showData ? showData->GetData<int>() : nullptr;
+  const auto* const row = id ? SeasonMgr::GetSeasonFlowerConfig(*id) : nullptr;
+  if (!row)
+    return;
+  const auto* const info = DataHelper::GetFlowerInfo(row->Id);
+  m_title->SetText(row->Name);
+  m_gray->GetObject().SetActive(!info);
+  if (info)
+    MakeBloom(*row, *m_skeletalRoot);
+  else
+    m_gray->LoadImageAsync(WarehouseDataModel::WarehouseFlowerInfo::GetFlowerBigGrayImageName(row),
+                           SeasonMgr::commonPackage);
+  m_specialEffect->SetActive(info && row->Type == GameConfig::FlowerType::Special);
+  m_bonus_obj->SetActive(!info || !info->isGotReward);
+  m_tip->SetText("");
+  ShowTip(*row);
+  m_tips->SetActive(!m_tip->GetTextKey().empty());
+  if (!m_tips->IsActive())
+    m_card->SetHeight(m_card->GetRect().Size().y - m_tips->GetRect().Size().y);
+}
+
+// When it bloomed, or how to get it.
+void Panel_WarehouseFlowerDetail::ShowTip(const GameConfig::TbSeasonFlowerConfig& row)
+{
+  constexpr std::int64_t day = 86400;
+  if (const auto* const info = DataHelper::GetFlowerInfo(row.Id))
+    return m_tip->SetText("Obtained on {0}",
+                          {StaticTools_parse::TimeTickToDt_Local(info->gotTime).ToString("yyyy-MM-dd")});
+  const SeasonFlowerSaveData* const seed = SeasonProxy::Get()->GetFlowerData(row.Id);
+  const std::int64_t wait =
+      SeasonMgr::Instance()->GetFlowerUnlockTimestamp(row.Id) - DataHelper::GetTimeStamp();
+  if (seed && seed->Level == 0)
+    m_tip->SetText("You can claim Seeds in the season's main page.");
+  else if (!seed && wait >= 1)
+    m_tip->SetText("After {0} days, you can claim Seeds in the season's main page.",
+                   {std::to_string((wait + day - 1) / day)});
+}
+
+void Panel_WarehouseFlowerDetail::OnClickButton(SceneObject& button)
+{
+  if (&button == m_btn_close.Get())
+    Close();
+}
+
+}  // namespace vessa

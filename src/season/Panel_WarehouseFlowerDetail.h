@@ -1,0 +1,33 @@
+#pragma once
+
+#include "config/TableRows.h"
+#include "ui/DialogWindow.h"
+#include "ui/LocalizationAgent.h"
+#include "ui/PackageImages.h"
+
+namespace vessa {
+
+// One flower, large; if it has bloomed, it is alive.
+class Panel_WarehouseFlowerDetail : public DialogWindow {
+public:
+  static void ShowView(const GameConfig::TbSeasonFlowerConfig* row);  // null: nothing opens
+  // Puts a flower in full bloom there, in the place of whatever is there. Null: there is none.
+  static SceneObject* MakeBloom(const GameConfig::TbSeasonFlowerConfig& row, SceneObject& place);
+
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnClickBgMask() override { Close(); }
+  void OnAndroidBackDown() override { Close(); }
+
+private:
+  void ShowTip(const GameConfig::TbSeasonFlowerConfig& row);
+
+  Ref<SceneObject> m_card, m_btn_close, m_bonus_obj, m_skeletalRoot, m_specialEffect, m_tips;
+  Ref<RawImageLoadTextureComp> m_gray;
+  Ref<LocalizationAgent> m_title, m_tip;
+
+  REFLECT_FIELDS_FROM(Panel_WarehouseFlowerDetail, DialogWindow, m_card, m_btn_close, m_bonus_obj,
+                      m_skeletalRoot, m_specialEffect, m_tips, m_gray, m_title, m_tip)
+};
+
+}  // namespace vessa

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "activities/common/ActivityWindow.h"
+#include "ui/GridView.h"
+
+namespace vessa {
+
+// What stays of all seasons: flowers, and a vase for each season, on shelves.
+class Panel_WarehouseMainView : public ActivityWindow {
+public:
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+
+protected:
+  void OnClickBack() override;
+
+private:
+  enum class Page : std::int32_t { Flowers, Cups };
+
+  void Fill(GridView& list, const char* item, std::vector<int> ids, float height);
+  void Show(Page page);
+  void ReportPage() const;
+  void OnDataChanged(const std::any&);
+
+  Ref<SceneObject> m_flowerTag, m_cupTag;  // a tab each, with the objects "selected" and "unSelected"
+  Ref<GridView> m_flowerDetailComp, m_cupDetailComp;
+  Page m_page{};
+
+  REFLECT_FIELDS_FROM(Panel_WarehouseMainView, ActivityWindow, m_flowerTag, m_cupTag, m_flowerDetailComp,
+                      m_cupDetailComp)
+};
+
+}  // namespace vessa

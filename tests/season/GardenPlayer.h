@@ -1,0 +1,54 @@
+#pragma once
+
+#include "config/ConfigTableLoader.h"
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "devtools/DebugOptions.h"
+#include "engine/Clock.h"
+#include "engine/DateTime.h"
+#include "framework/GameEvents.h"
+#include "season/SeasonMgr.h"
+#include "season/SeasonProxy.h"
+#include "tests/play/Player.h"
+
+namespace vessa {
+
+// Somebody who has a garden, and whatever has bloomed in it.
+class GardenPlayer : public Player {
+public:
+  explicit GardenPlayer(RunOptions options = {}, std::function<void()> prepare = {})
+      : Player(std::move(options), [prepare = std::move(prepare)] {
+          Clock::SetDeviceTime(DateTime(2026, 5, 20, 12).ToUnixSeconds(), 0);
+          if (prepare)
+            prepare();
+        })
+  {
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
+    AppEventManager::SendEvent(AppEventType::GMTimeChanged);
+    EXPECT_TRUE(WaitFor([] { return SeasonMgr::Instance()->CanShowEntrance(); }, 100));
+  }
+
+  // The first ones of the table, up to this season.
+  void LetBloom(int count)
+  {
+    auto* const warehouse = SeasonProxy::Get()->GetWarehouseSaveData();
+    const int present = SeasonProxy::Get()->GetSaveData().currentSeasonId;
+    for (const auto& season : ConfigTableLoader::Configs().TbSeason->DataList()) {
+      for (const int flower : season.Flowers) {
+        if (season.Id > present || count-- <= 0)
+          return;
+        warehouse->AddFinishedFlower(flower, season.CupId, DataHelper::GetTimeStamp());
+      }
+    }
+  }
+  void OpenWarehouse()
+  {
+    UIManager::Instance()->PrepareWindow(
+        "Panel_WarehouseMainView", [] { UIManager::Instance()->ShowWindow("Panel_WarehouseMainView"); });
+    ASSERT_TRUE(WaitForWindow("Panel_WarehouseMainView"));
+    Wait(1);
+  }
+};
+
+}  // namespace vessa
