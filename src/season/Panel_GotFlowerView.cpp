@@ -35,11 +35,12 @@ void Panel_GotFlowerView::OnInitProperty(UIWindowProperty& property)
 
 void Panel_GotFlowerView::OnBeforeShow(UIWindowContextData* showData)
 {
-  const Bloom& bloom = *showData->GetData<Bloom>();
-  m_button = bloom.button;
-  m_onFinish = bloom.onFinish;
-  if (const auto* const row = SeasonMgr::GetSeasonFlowerConfig(bloom.flowerId))
-    Panel_WarehouseFlowerDetail::MakeBloom(*row, *m_flower);
+  if (const Bloom* const bloom = showData ? showData->GetData<Bloom>() : nullptr) {
+    m_button = bloom->button;
+    m_onFinish = bloom->onFinish;
+    if (const auto* const row = SeasonMgr::GetSeasonFlowerConfig(bloom->flowerId))
+      Panel_WarehouseFlowerDetail::MakeBloom(*row, *m_flower);
+  }
   m_content->SetAlpha(0);
   m_moveRect->SetScale(0.3f);
   m_eft1->SetActive(false);
