@@ -36,6 +36,7 @@ void AddPetWindows();
 void AddSignInWindows();
 void AddSupportWindows();
 void AddUiWindows();
+void AddWarehouseWindows();
 
 static void PlayDebugWord(const std::string& rest, std::ostream& output)
 {
@@ -84,6 +85,7 @@ void RegisterDevtools()
   AddSignInWindows();
   AddSupportWindows();
   AddUiWindows();
+  AddWarehouseWindows();
   ScriptPlayer::AddWord("debug", &PlayDebugWord);
   Templates::Register<DebugRow>();
   Templates::Register<SkeletalAnimTest>();
