@@ -48,7 +48,11 @@ void MySliderScrollRectItem::MoveTo(Place place, SceneObject& parent, Vec2 posit
     return;
   m_move.Kill();
   m_place = place;
-  m_collider->SetOutline(place == Place::Slider ? std::vector<Vec2>() : m_sticker.outline);
+  m_collider->SetOutline(m_sticker.outline);
+  const auto rest = [this] {
+    if (m_place == Place::Slider)
+      m_collider->SetOutline({});  // its whole cell
+  };
   if (object.GetParent() != &parent) {
     const float shown = GetWorldScale(object);
     object.SetParent(parent, true);
@@ -57,10 +61,11 @@ void MySliderScrollRectItem::MoveTo(Place place, SceneObject& parent, Vec2 posit
   if (seconds <= 0) {
     object.SetPosition(position);
     object.SetScale(scale);
-    return;
+    return rest();
   }
   m_move = Tween();
   m_move.Append(ScaleTo(object, scale, seconds)).SetEase(Ease::OutCubic);
+  m_move.OnComplete(rest);
   if (place != Place::Finger)
     m_move.Join(engine::MoveTo(object, position, seconds));
   else

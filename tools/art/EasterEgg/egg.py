@@ -21,7 +21,7 @@ def tabs():
 
 
 save('light', shell.light(), WIDE, HIGH)
-save('depth', shell.depth(), WIDE, HIGH, .4)
+save('depth', shell.depth(), WIDE, HIGH, .25)
 for i, face in enumerate(faces.ALL, 1):
     save(f'face-{i}', face(), *faces.BOX, view=face_box())
 save('shadow', '<radialGradient id="g"><stop offset="0" stop-color="#4a2f52" stop-opacity=".5"/><stop offset=".55" stop-color="#4a2f52" stop-opacity=".32"/>'
