@@ -261,6 +261,7 @@ TEST(EasterGame, EachTouchCounts)
   game.OpenTab("pattern");
   game.Choose("pattern", 3);
   EXPECT_EQ(game.Record().patternIndex, 3);
+  EXPECT_TRUE(picture.GetObject().Find("first")->Get<Image>()->IsActive()) << "it shows at once";
   StepFor(game.app, 1);
   EXPECT_FALSE(picture.IsDipping());
   game.Choose("pattern", 3);  // off again
@@ -341,4 +342,21 @@ TEST(EasterGame, VideosOpenDecorations)
   EXPECT_EQ(game.Record().sceneIndex, 2);
   EXPECT_FALSE(isLocked());
   EXPECT_EQ(EasterEggMemoryData::GetRecord(0).baseColorIndex, 4);
+}
+
+// As an older package had them, or a damaged archive.
+TEST(EasterGame, LeavesOutWhatThePackageDoesNotHave)
+{
+  EasterGame game;
+  EasterGameRecord& egg = EasterEggMemoryData::GetRecord(3);
+  egg.baseColorIndex = 99;
+  egg.patternIndex = -7;
+  egg.expressionIndex = 1;
+  egg.stickerRecords = {{.index = 40}, {.index = -1}, {.index = 2, .deltaPos = {10, 20}}};
+  ASSERT_NO_FATAL_FAILURE(game.Open(3));
+  EXPECT_EQ(game.Sticker(2).GetPlace(), At::Egg);
+  game.OpenTab("pattern");
+  game.Choose("pattern", 0);
+  EXPECT_EQ(egg.patternIndex, 0);
+  EXPECT_EQ(egg.stickerRecords.size(), 3u) << "another package can bring them back";
 }

@@ -43,7 +43,8 @@ void EggPicture::ShowEgg(const EasterGameRecord& record, bool dips)
   Set(*m_scene, &back, {});
   Set(*m_front, &front, {});
 
-  const EggColor old = m_table->GetColor(m_color), color = m_table->GetColor(record.baseColorIndex);
+  const int oldColor = std::exchange(m_color, record.baseColorIndex);
+  const EggColor old = m_table->GetColor(oldColor), color = m_table->GetColor(m_color);
   const EggPattern* const pattern = FindDecoration(m_table->patterns, record.patternIndex);
   const EggFace* const face = FindDecoration(m_table->faces, record.expressionIndex);
   Set(*m_first, pattern ? &pattern->first : nullptr, color.first);
@@ -52,11 +53,8 @@ void EggPicture::ShowEgg(const EasterGameRecord& record, bool dips)
   m_patch->SetColor(color.patch);
   Set(*m_face, face ? &face->sprite : nullptr, {});
 
-  if (!dips || m_color == record.baseColorIndex) {
-    m_color = record.baseColorIndex;
+  if (!dips || oldColor == m_color)
     return ShowShell(color);
-  }
-  m_color = record.baseColorIndex;
   m_cover->SetEnabled(true);
   m_cover->SetColor(color.shell);
   m_bath->SetDipColor(color.dip);

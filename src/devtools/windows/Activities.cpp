@@ -1,7 +1,7 @@
 #include "activities/common/ActivityKinds.h"
 #include "activities/common/Panel_ActivityInfo.h"
 #include "activities/common/Panel_GetTokens.h"
-#include "activities/easter/EasterRecords.h"
+#include "activities/easter/EasterEggMemoryData.h"
 #include "devtools/DebugOptions.h"
 #include "devtools/WindowSamples.h"
 #include "framework/TimeManager.h"
@@ -52,6 +52,7 @@ void AddActivityWindows()
       {.window = "Panel_ActivityMainView_SeasonFlip", .comesOnly = "while its activity runs"},
       {.window = "Panel_ActivityMainView_SeasonRoll", .comesOnly = "while its activity runs"},
       {.window = "Panel_ActvityEasterDetailView", .comesOnly = "in Easter week"},
+      {.window = "EasterEggGamePanel", .open = [] { EasterEggMemoryData::LoadGame(0); }},
       {.window = "Panel_EasterEggDownAndShare",
        .open =
            [] {
