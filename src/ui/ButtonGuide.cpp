@@ -104,7 +104,8 @@ void ButtonGuide::OnBeforeShow(UIWindowContextData* showData)
   guideMask->GetObject().SetActive(m_wanted.way != Point);
   guideMask->SetRayStop(m_wanted.way == Explain);
   m_hand->SetActive(m_wanted.way != Explain);
-  m_hand->Get<SkeletonGraphic>()->GetSkeleton()->Play(0, m_wanted.swipes ? "pullUp" : "tap", true);
+  m_hand->Get<SkeletonGraphic>()->GetSkeleton()->Play(0, m_wanted.swipes || m_wanted.pulls ? "pullUp" : "tap",
+                                                      true);
   m_tip->SetActive(!m_wanted.text.empty());
   m_text->SetText(m_wanted.text);
   BasicGuidePanel::OnBeforeShow(showData);
@@ -129,7 +130,9 @@ void ButtonGuide::PlaceParts()
   const float distance = (m_hand->IsActive() ? 220.0f : 60.0f) + m_tip->GetRect().height / 2;
   const bool hasRoomBelow = hole.y - 2 * distance > screen.y;
   m_tip->SetPosition({0, hasRoomBelow ? hole.y - distance : hole.Max().y + distance});
-  m_hand->SetPosition(m_wanted.swipes ? hole.Max() + Vec2(-310, 70) : hole.Center());
+  m_hand->SetPosition(m_wanted.swipes  ? hole.Max() + Vec2(-310, 70)
+                      : m_wanted.pulls ? hole.Center() + Vec2(0, 80)
+                                       : hole.Center());
 }
 
 void ButtonGuide::OnLateUpdate()

@@ -29,6 +29,7 @@ public:
     std::string text;         // a key; may be empty
     bool endsBeside = false;  // a touch beside the button ends the guide too
     bool swipes = false;      // the hand pulls up what lies above the button
+    bool pulls = false;       // it pulls up the thing itself
   };
 
   // Once for each key; an empty one counts anew each time. It ends with its owner.

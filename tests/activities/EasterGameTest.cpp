@@ -5,8 +5,8 @@
 #include "engine/Input.h"
 #include "engine/Random.h"
 #include "engine/kit/LastingFolder.h"
-#include "framework/events/EasterEgg.h"
 #include "tests/activities/EasterGame.h"
+#include "tests/analytics/Reports.h"
 
 using namespace vessa;
 using At = MySliderScrollRectItem::Place;
@@ -359,4 +359,29 @@ TEST(EasterGame, LeavesOutWhatThePackageDoesNotHave)
   game.Choose("pattern", 0);
   EXPECT_EQ(egg.patternIndex, 0);
   EXPECT_EQ(egg.stickerRecords.size(), 3u) << "another package can bring them back";
+}
+
+// A decoration counts once on each pattern.
+TEST(EasterGame, TellsWhatIsTried)
+{
+  EasterGame game;
+  ASSERT_NO_FATAL_FAILURE(game.Open(1));
+  Reports reports;
+  reports.Take();
+  game.Choose("color", 0);
+  game.Choose("color", 1);
+  game.Choose("color", 0);
+  game.OpenTab("pattern");
+  game.Choose("pattern", 2);
+  game.OpenTab("color");
+  game.Choose("color", 0);
+  game.app.SendKey("Escape");
+  StepFor(game.app, 1);
+  std::string expected;
+  for (const char* const report :
+       {R"("clk_objects","e_object":"color: 1")", R"("clk_objects","e_object":"color: 2")", R"("clk_tag")",
+        R"("clk_objects","e_object":"pattern: 3")", R"("clk_tag")", R"("clk_objects","e_object":"color: 1")",
+        R"("clk_back","e_object":"pic_id: 2")"})
+    expected += std::string("act_easteregg_activity_funnel {\"e_action\":") + report + "}\n";
+  EXPECT_EQ(reports.Take(), expected);
 }

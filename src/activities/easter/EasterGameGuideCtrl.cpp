@@ -66,7 +66,10 @@ void EasterGameGuideCtrl::OnPlayerOperate(EasterPlayerOperateType type)
     ButtonGuide::MarkSeen(GetKeyWithIndex(step));
   if (lesson->button)
     ButtonGuide::Show(this, GetKeyWithIndex(lesson->step),
-                      {{.way = ButtonGuide::Point, .button = lesson->button, .endsBeside = true}});
+                      {{.way = ButtonGuide::Point,
+                        .button = lesson->button,
+                        .endsBeside = true,
+                        .pulls = type == ClickNavigate_Sticker}});
 }
 
 }  // namespace vessa

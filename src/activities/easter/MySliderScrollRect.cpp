@@ -6,6 +6,7 @@
 #include "activities/easter/EasterEggMemoryData.h"
 #include "engine/Templates.h"
 #include "framework/events/EasterEgg.h"
+#include "ui/GameSoundHelp.h"
 
 namespace vessa {
 
@@ -188,6 +189,7 @@ void MySliderScrollRect::PutOnEgg(int id, Vec2 position)
       {.index = id,
        .deltaPos = {std::clamp(position.x, -room.x, room.x), std::clamp(position.y, -room.y, room.y)}});
   Refresh(true);
+  GameSoundHelp::PlaySound2D("btn_0813");
   onRecordChanged.Raise();
 }
 
