@@ -44,8 +44,9 @@ void ExpectTruth(const EasterGame& game)
   }
   // Side by side, without a gap.
   EXPECT_EQ(cells.size() + placed.size(), items.size());
-  if (!cells.empty())
+  if (!cells.empty()) {
     EXPECT_EQ(*cells.rbegin() - *cells.begin(), 215 * (int(cells.size()) - 1));
+  }
 }
 
 // One that goes down on stickers more often than beside them.
