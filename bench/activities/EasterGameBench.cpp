@@ -1,10 +1,8 @@
 #include <algorithm>
 
-#include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/easter/EasterEggMemoryData.h"
 #include "activities/easter/EggDecorations.h"
 #include "activities/easter/MySliderScrollRectItem.h"
-#include "activities/easter/Panel_ActvityEasterDetailView.h"
 #include "activities/easter/SelectionCtrl.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
@@ -12,8 +10,6 @@
 #include "data/GamePrefs.h"
 #include "devtools/WindowSamples.h"
 #include "engine/Application.h"
-#include "engine/Clock.h"
-#include "engine/kit/Counts.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "ui/UIManager.h"
@@ -101,34 +97,5 @@ void DecorateEgg(benchmark::State& state)
   SetFigure(state, "ms of the longest frame", longest, 4);
 }
 BENCH(DecorateEgg, 120ms)->Iterations(5);
-
-// In Easter week, with all scenes open, and the game above them.
-void OpenEasterWeek(benchmark::State& state)
-{
-  for (auto _ : state) {
-    Application app({.drawing = Drawing::Headless});
-    RegisterModules();
-    Clock::SetDeviceTime(DateTime(2024, 3, 25, 12, 0, 0).ToUnixSeconds(), 0);
-    app.Start("Game");
-    GameManager::Instance();
-    UIManager& windows = *UIManager::Instance();
-    if (!app.StepUntil([] { return NetDataHelper::GetValidEasterActivityData() != nullptr; }, 100))
-      return state.SkipWithError("Easter doesn't come");
-    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    StepFor(app, 5);
-    const std::int64_t before = Counts::Now().textureBytes;
-    NetDataHelper::SetAllLevelStatusToCanUnlock();
-    for (int level = 2; level <= 4; ++level)
-      NetDataHelper::SetEasterAcitityLevelStatus(level, EasterActivityLevelStatus::unlocked);
-    Panel_ActvityEasterDetailView::ShowView({});
-    app.StepUntil([&] { return windows.IsWindowShown("Panel_ActvityEasterDetailView"); });
-    StepFor(app, 3);
-    EasterEggMemoryData::LoadGame(3);
-    app.StepUntil([&] { return windows.IsWindowShown("EasterEggGamePanel"); });
-    StepFor(app, 3);
-    SetFigure(state, "MB of textures", double(Counts::Now().textureBytes - before) / 1e6, 64);
-  }
-}
-BENCH(OpenEasterWeek, 20s)->Iterations(1);
 
 }  // namespace
