@@ -39,7 +39,7 @@ TEST(Collections, SetsNewsAndBannersAreThereWithoutANetwork)
   const LastingFolder folder;
   for (const bool isOffline : {false, true}) {
     Application app({.dataFolder = folder.path});
-    HostServer(MakeContent(isOffline ? 0 : 250));
+    HostServer(MakeContent(isOffline ? 0 : -1));
     HttpClient::SetOffline(isOffline);
     GlobalData::activeDayCount = 3;  // that of the first banners
     StartGame(app);

@@ -109,7 +109,7 @@ TEST_F(GalleryTest, TabsAndThumbnailsComeFromTheServer)
 {
   site.app.StepUntil([] { return NetDataHelper::GetAllPicClass()->size() == 17; });
   const auto& classes = *NetDataHelper::GetAllPicClass();
-  ASSERT_EQ(classes.size(), 21u);
+  ASSERT_EQ(classes.size(), 22u);
   EXPECT_EQ(classes[1].name, "For you");
 
   EXPECT_EQ(PullDown(90), Result::Success);
@@ -168,7 +168,7 @@ TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
     HttpClient::SetOffline(true);
     StartGame(app);
     if (confirmed > 1) {
-      ASSERT_EQ(NetDataHelper::GetAllPicClass()->size(), 21u);
+      ASSERT_EQ(NetDataHelper::GetAllPicClass()->size(), 22u);
       EXPECT_EQ(NetDataHelper::GetAllPicClass()->at(5).name, "Mandalas");
       EXPECT_TRUE(NetDataHelper::GetNetPictureList(0));
     }

@@ -42,21 +42,21 @@ TEST(Manifest, TellsWhatHasChanged)
       manifest.OnPicUpdateSuccess(name, PicMD5Type::ImageIcon, "");
       EXPECT_FALSE(manifest.CheckPicUpdate(name, PicMD5Type::ImageIcon));
     }
-    EXPECT_TRUE(manifest.CheckPicUpdate(names[0], PicMD5Type::ImageData)) << "only its thumbnail is here";
-    manifest.OnPicUpdateSuccess(names[0], PicMD5Type::ImageData, "");
+    EXPECT_TRUE(manifest.CheckPicUpdate(names.back(), PicMD5Type::ImageData)) << "only its thumbnail is here";
+    manifest.OnPicUpdateSuccess(names.back(), PicMD5Type::ImageData, "");
     manifest.OnPicUpdateSuccess("not listed", PicMD5Type::ImageData, "bytes");
     manifest.WriteToFile();
   }
   {
     Application app({.dataFolder = folder.path});
     const auto server = HostServer(MakeContent());
-    server->SetFile("vessa/1.0/pictures/" + names[0] + ".npic", "another one");
+    server->SetFile("vessa/1.0/pictures/" + names.back() + ".npic", "another one");
     StartGame(app);
     const auto& manifest = *MD5ConfigDataProxy::Get();
-    EXPECT_FALSE(manifest.CheckPicUpdate(names[0], PicMD5Type::ImageData)) << "the server has not spoken yet";
+    EXPECT_FALSE(manifest.CheckPicUpdate(names.back(), PicMD5Type::ImageData)) << "the server has not spoken yet";
     EXPECT_FALSE(manifest.CheckPicUpdate("not listed", PicMD5Type::ImageData));
     EXPECT_EQ(LoadPage(app), names);
-    EXPECT_TRUE(manifest.CheckPicUpdate(names[0], PicMD5Type::ImageData));
+    EXPECT_TRUE(manifest.CheckPicUpdate(names.back(), PicMD5Type::ImageData));
     for (const std::string& name : names)
       EXPECT_FALSE(manifest.CheckPicUpdate(name, PicMD5Type::ImageIcon));
   }

@@ -1,5 +1,5 @@
-"""compose.py ICONS.json PAGES.txt FOLDER: draws the pages that a text describes, each as FOLDER/ID.svg with its wishes in
-FOLDER/ID.json. ICONS.json is the icon set."""
+"""compose.py ICONS.json PAGES.txt FOLDER [CLASS]: draws the pages that a text describes, each as FOLDER/ID.svg with its
+wishes in FOLDER/ID.json. ICONS.json is the icon set. Without a class they are prizes."""
 import json
 import sys
 
@@ -39,13 +39,13 @@ def compose(page):
 
 
 if __name__ == '__main__':
-    if len(sys.argv) != 4:
+    if len(sys.argv) not in (4, 5):
         sys.exit(__doc__)
-    icons, pages, folder = sys.argv[1:]
+    icons, pages, folder, picClass = (*sys.argv[1:], 'Bonus')[:4]
     load_icons(icons)
     for page in read(pages):
         p = compose(page)
         with open(f'{folder}/{page["id"]}.svg', 'w') as file:
             file.write(p.svg())
         with open(f'{folder}/{page["id"]}.json', 'w') as file:
-            json.dump({'picClass': 'Bonus', 'paint': 'jpeg', 'lines': p.colour.line, 'mend': True, 'joinColours': True}, file)
+            json.dump({'picClass': picClass, 'paint': 'jpeg', 'lines': p.colour.line, 'mend': True, 'joinColours': True}, file)
