@@ -163,6 +163,21 @@ TEST(Warehouse, ABloomFliesToItsShelf)
   }
 }
 
+TEST(Warehouse, HoldsNothingWhileSomebodyPaints)
+{
+  GardenPlayer player;
+  ButtonGuide::MarkSeen(guide);
+  player.LetBloom(27);
+  player.Wait(2);
+  const std::int64_t before = Counts::Now().textureBytes;
+  player.OpenWarehouse();
+  EXPECT_GT(Counts::Now().textureBytes, before);
+  GameEventManager::SendEvent(GameEventType::Paint_UI_StartGame_);
+  player.Wait(1);
+  EXPECT_FALSE(UIManager::Instance()->GetWindow("Panel_WarehouseMainView"));
+  EXPECT_LE(Counts::Now().textureBytes, before);
+}
+
 // On all screens, in all languages, and ten times over. Draws warehouse-WIDTHxHEIGHT.png among the temporary
 // files.
 TEST(Warehouse, HasRoomForItsTextsAndLeavesNothingBehind)

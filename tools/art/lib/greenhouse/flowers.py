@@ -64,10 +64,30 @@ def seed(color):
     return Art().solid(p, color, 6)
 
 
-def sprout(width=20, color='#6fcf9d'):
-    return leaf([(0, 0), (-38, 30), (-92, 34)], width * 1.25, color, belly=0.58), leaf(
-        [(0, 0), (38, 30), (92, 34)], width * 1.25, color, belly=0.58
-    )
+# The first two leaves: their width, how far and how high they reach, and their colour.
+SPROUTS = {
+    'Poppy': (12, 88, 52, '#86d3a4'),
+    'Sunflower': (27, 96, 30, '#6cc98c'),
+    'Daisy': (21, 64, 34, '#74cf9c'),
+    'Lavender': (9, 74, 70, '#8fcbb4'),
+    'Morningglory': (30, 84, 44, '#63c793'),
+    'Tulip': (17, 42, 104, '#63c0a0'),
+    'Lily': (13, 58, 88, '#74cda0'),
+    'Rose': (18, 86, 40, '#5dba8b'),
+    'Bluebell': (10, 46, 96, '#5cbd92'),
+    'Wisteria': (15, 98, 46, '#93d08f'),
+    'Paradise': (22, 50, 92, '#4fb594'),
+    'Heartdrop': (26, 72, 46, '#6ac69c'),
+    'Lantern': (22, 92, 22, '#78cc8a'),
+}
+
+
+def sprout(width, far, high, color):
+    """The left one, and the right one."""
+    return [
+        leaf([(0, 0), (side * far * 0.41, high * 0.7 + 6), (side * far, high)], width * 1.25, color, belly=0.58)
+        for side in (-1, 1)
+    ]
 
 
 def tuft(color=GREEN):
@@ -113,9 +133,8 @@ def first_leaves(w, height):
 def first_slots(w, stalk=False):
     if stalk:
         w.slot('stalk', 'stalk', stem_art([(0, -8), (6, 26), (0, 62)], '#6fcf9d', 10), sprite='stalk')
-    l, r = sprout()
-    w.slot('cotL', 'cotL', l, sprite='sprout-left')
-    w.slot('cotR', 'cotR', r, sprite='sprout-right')
+    w.slot('cotL', 'cotL')
+    w.slot('cotR', 'cotR')
 
 
 def finish(w, kinds):
@@ -123,6 +142,10 @@ def finish(w, kinds):
     w.slot('wet', 'pot', earth('#6d4f4e'), sprite='earth-wet', alpha=0)
     w.slot('seed', 'seed', seed('#c98f5f'), sprite='seed')
     w.slot('pot', 'pot', pot(), sprite='pot')
+    for kind in w.skins:
+        left, right = sprout(*SPROUTS[kind])
+        w.wear(kind, 'cotL', left, sprite='sprout-left')
+        w.wear(kind, 'cotR', right, sprite='sprout-right')
     for kind, special in kinds:
         if special:
             w.wear(kind, 'pot', pot('#8f8fd8', '#c9c6f5', '#ffd27a'), sprite='pot')
