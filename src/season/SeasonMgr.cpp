@@ -192,15 +192,22 @@ void SeasonMgr::ClearRes()
   }
 }
 
+// Their windows go at the end of the frame.
+static Routine ReleasePictures()
+{
+  co_yield Frames{2};
+  for (const char* const package : {SeasonMgr::mainPackage, SeasonMgr::commonPackage})
+    Game::ResourceManager::Instance()->Release_Ab_Package(package);
+}
+
 // The packages stay, but hold no memory while somebody paints.
 void SeasonMgr::OnStartPainting(const std::any&)
 {
   if (!m_isResLoadSuccess)
     return;
-  for (const char* const package : {mainPackage, commonPackage}) {
+  for (const char* const package : {mainPackage, commonPackage})
     UIManager::Instance()->DestroyWindowsOf(package);
-    Game::ResourceManager::Instance()->Release_Ab_Package(package);
-  }
+  m_release = ReleasePictures().Start(this);
 }
 
 // Time

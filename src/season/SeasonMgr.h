@@ -103,7 +103,7 @@ private:
   bool m_isClosing = false;  // until nobody looks at it any more
   State m_state;
   std::int64_t m_nextChange = 0;
-  Routine m_request, m_loading;
+  Routine m_request, m_loading, m_release;
 };
 
 }  // namespace vessa
