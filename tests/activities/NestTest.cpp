@@ -5,6 +5,7 @@
 #include "engine/Random.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
+#include "engine/kit/FilmStrip.h"
 #include "tests/activities/ActivitySite.h"
 #include "tests/activities/NestPlayer.h"
 
@@ -134,6 +135,29 @@ TEST(Nest, LaddersNeverLie)
     EXPECT_GT(player.Eggs().save.currentTokenInfo.globalToken, 0);
     player.ExpectTruth();
   }
+}
+
+// A handful crosses two levels of one's own and completes one of the world's. Draws a strip to look at among
+// the temporary files: nest-handful.png.
+TEST(Nest, AHandfulMovesBothLadders)
+{
+  NestPlayer player({.drawing = Drawing::Headless, .pixelScale = 0.5f});
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.BeginEggs());
+  player.Eggs().save.currentTokenInfo.globalToken = 420000;
+  player.Eggs().SetTokenCount(22);
+  player.Open();
+  player.Wait(4);
+  const SceneObject& window = *player.App().Find(player.GetWindowName());
+  EXPECT_FALSE(window.Find("reached")->IsActive());
+  player.App().Tap(player.GetWindowName() + "/btn_submit");
+  FilmStrip strip(player.App(), 0.2f, 8, 400);
+  strip.Record(3);
+  EXPECT_EQ(window.Find("reached/text")->Get<Text>()->GetText(), "Level 1 reached!");
+  strip.Record(3.4f);
+  player.ExpectTruth();
+  EXPECT_EQ(player.Eggs().GetBadge(), 3);
+  EXPECT_TRUE(strip.Save(testing::TempDir() + "nest-handful.png"));
 }
 
 TEST(Nest, HasRoomForItsTexts)

@@ -1,6 +1,7 @@
 #include "activities/egg/Panel_ActivityMainView_SubmitEgg.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "activities/common/ActivityKinds.h"
 #include "activities/common/Panel_GetTokens.h"
@@ -37,7 +38,7 @@ void Panel_ActivityMainView_SubmitEgg::OnBeforeShow(UIWindowContextData* showDat
   MakeLevels();
   m_finished = CountFinished();
   Refresh();
-  Follow();
+  Follow(1);
   const auto& levels = m_eggs->GetUserLevels();
   const auto next = std::ranges::find_if(
       levels, [this](const EggUserLevelConfig& level) { return !level.IsFinish(m_user.Get()); });
@@ -113,12 +114,14 @@ void Panel_ActivityMainView_SubmitEgg::SetGoals()
 void Panel_ActivityMainView_SubmitEgg::OnUpdate()
 {
   ActivityWindow::OnUpdate();
+  if (m_eggs && m_follows)
+    Follow(Clock::FrameTime());
   if (!m_eggs || !(m_global.IsMoving() || m_user.IsMoving()))
     return;
   m_global.Move(Clock::FrameTime());
   m_user.Move(Clock::FrameTime());
   Refresh();
-  Follow();
+  m_follows = true;
   const int finished = CountFinished();
   if (finished > std::exchange(m_finished, finished))
     Celebrate(finished - 1);
@@ -172,18 +175,21 @@ void Panel_ActivityMainView_SubmitEgg::Celebrate(int level)
   GameSoundHelp::PlaySound2D("Easter_challenge_completed");
 }
 
-// The list shows the level at hand, unless a finger holds it.
-void Panel_ActivityMainView_SubmitEgg::Follow()
+// The list glides to the level that was reached last, with the next ones above it, unless a finger holds it.
+void Panel_ActivityMainView_SubmitEgg::Follow(float seconds)
 {
+  constexpr float speed = 6;  // shares of the rest, each second
   const int last = int(m_globalItems.size()) - 1;
-  const int count = int(std::ranges::count_if(m_eggs->GetGlobalLevels(), [this](const auto& level) {
+  const int reached = int(std::ranges::count_if(m_eggs->GetGlobalLevels(), [this](const auto& level) {
     return level.targetGlobleToken <= m_global.Get();
   }));
-  if (m_scrollList->IsDragged())
+  const float goal = last > 0 ? float(std::max(reached - 1, 0)) / float(last) : 0;
+  const float place = m_scrollList->GetNormalizedPosition().y, way = goal - place;
+  m_follows = !m_scrollList->IsDragged() && std::abs(way) > 0.002f;
+  if (!m_follows)
     return;
   m_scrollList->StopMovement();
-  const float share = last > 0 ? float(std::min(count, last)) / float(last) : 0;
-  m_scrollList->SetNormalizedPosition({0, share});
+  m_scrollList->SetNormalizedPosition({0, place + way * std::min(speed * seconds, 1.0f)});
 }
 
 // A handful

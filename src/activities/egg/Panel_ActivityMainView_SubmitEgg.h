@@ -29,7 +29,7 @@ private:
   void RefreshNest(int global, int user);
   int CountFinished() const;  // of the world's levels, as they are seen
   void Celebrate(int level);
-  void Follow();
+  void Follow(float seconds);
   void OnDataChanged(const std::any& change);
   void OnSubmit();
   void FlyEggs();
@@ -51,6 +51,7 @@ private:
   ShownTotal m_global, m_user;
   int m_finished = 0;
   bool m_waitsForHandful = false;
+  bool m_follows = false;  // the list is on its way to a level
   TweenSequenceMap m_handful;  // what flies
 
   REFLECT_FIELDS_FROM(Panel_ActivityMainView_SubmitEgg, ActivityWindow, m_view, m_heap, m_reached,
