@@ -1,0 +1,90 @@
+#include <algorithm>
+
+#include "activities/easter/EasterActivityDataProxy.h"
+#include "activities/easter/EasterEggMemoryData.h"
+#include "activities/easter/Panel_ActvityEasterDetailView.h"
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "bench/Bench.h"
+#include "data/GamePrefs.h"
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/DrawList.h"
+#include "engine/Screen.h"
+#include "engine/kit/Counts.h"
+#include "engine/kit/StepFor.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace {
+
+constexpr char week[] = "Panel_ActvityEasterDetailView", game[] = "EasterEggGamePanel";
+
+double Megabytes()
+{
+  return double(Counts::Now().textureBytes) / (1 << 20);
+}
+
+// Until the window is there, and a second longer. In milliseconds.
+double MeasureLongestFrame(Application& app, const std::string& window)
+{
+  double longest = 0;
+  for (int frames = 0; frames < 60;) {
+    const double start = ThreadMilliseconds();
+    app.Step();
+    longest = std::max(longest, ThreadMilliseconds() - start);
+    frames += UIManager::Instance()->IsWindowShown(window) ? 1 : 0;
+  }
+  return longest;
+}
+
+double MeasureFrameAtRest(Application& app)
+{
+  constexpr int frames = 300;
+  DrawList list;
+  const double start = ThreadMilliseconds();
+  for (int i = 0; i < frames; ++i) {
+    app.Step();
+    list.Clear();
+    screen::List(list, {1080, 1920});
+  }
+  return (ThreadMilliseconds() - start) / frames;
+}
+
+// The last day, with an egg in each of the four windows, and the game above it.
+void OpenEasterWeek(benchmark::State& state)
+{
+  for (auto _ : state) {
+    Application app;
+    RegisterModules();
+    Clock::SetDeviceTime(DateTime(2024, 3, 25, 12, 0, 0).ToUnixSeconds(), 0);
+    app.Start("Game");
+    GameManager::Instance();
+    app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    if (!app.StepUntil([] { return NetDataHelper::GetValidEasterActivityData() != nullptr; }, 30))
+      return state.SkipWithError("It isn't Easter");
+    StepFor(app, 3);
+    for (EasterActivityLevelData& level : NetDataHelper::GeEasterActivityData()->levelDatas) {
+      level.status = EasterActivityLevelStatus::finished;
+      EasterGameRecord& egg = EasterEggMemoryData::GetRecord(level.id - 1);
+      egg.baseColorIndex = egg.patternIndex = egg.expressionIndex = level.id;
+      for (int i = 0; i < 11; ++i)
+        egg.stickerRecords.push_back({.index = i, .deltaPos = {float(i * 40 - 200), 100}});
+    }
+    MeasureFrameAtRest(app);  // the gallery's letters are there
+    const double before = Megabytes();
+    Panel_ActvityEasterDetailView::ShowView(Panel_ActvityEasterDetailView::EnterType::gallery);
+    SetFigure(state, "ms, the week", MeasureLongestFrame(app, week), 8);
+    StepFor(app, 3);
+    SetFigure(state, "ms a frame, the week at rest", MeasureFrameAtRest(app), 0.5);
+    EasterEggMemoryData::LoadGame(0);
+    SetFigure(state, "ms, the game", MeasureLongestFrame(app, game), 8);
+    SetFigure(state, "MB of textures", Megabytes() - before, 64);
+  }
+}
+BENCH(OpenEasterWeek, 10s)->Iterations(1);
+
+}  // namespace
