@@ -5,11 +5,14 @@
 #include "activities/easter/Panel_ActvityEasterDetailView.h"
 #include "app/Entrances.h"
 #include "app/InnerLinkHelper.h"
+#include "engine/Random.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/kit/RandomPlayer.h"
 #include "packages/GamePackageLoader.h"
+#include "support/TimedGuides.h"
 #include "tests/activities/ActivitySite.h"
 #include "tests/activities/DigPlayer.h"
 #include "tests/play/GoHome.h"
@@ -33,6 +36,8 @@ struct EasterPlayer : DigPlayer {
                   }),
         site(server)
   {
+    for (const TimedGuides::Guide& guide : TimedGuides::GetAll())
+      TimedGuides::MarkSeen(guide.key);
     EXPECT_TRUE(GoHome());
   }
   void TravelTo(const char* time)
@@ -52,7 +57,10 @@ struct EasterPlayer : DigPlayer {
     for (const SampleRequest& request : site.server->TakeLog())
       EXPECT_EQ(request.path.find("EasterEgg"), std::string::npos) << request.path;
   }
-  bool HasBadge() const { return Entrances::Find("EatserEntranceComp")->Find("badge/point")->IsActiveInTree(); }
+  bool HasBadge() const
+  {
+    return Entrances::Find("EatserEntranceComp")->Find("badge/point")->IsActiveInTree();
+  }
   void Open(const char* way)
   {
     Touch(way);
@@ -116,7 +124,8 @@ TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
   player.Touch(player.GetLevel(3));  // too early
   EXPECT_EQ(player.GetStatus(3), EasterActivityLevelStatus::locked);
   player.Touch(player.GetLevel(2));
-  EXPECT_TRUE(player.WaitFor([&] { return player.GetStatus(2) == EasterActivityLevelStatus::canUnlock; }, 60));
+  EXPECT_TRUE(
+      player.WaitFor([&] { return player.GetStatus(2) == EasterActivityLevelStatus::canUnlock; }, 60));
   player.Wait(1);
   player.OpenScene(2);
   player.Decorate(2);
@@ -197,7 +206,8 @@ TEST(EasterWeek, AVisitEndsWithItsWindows)
     }
     if (depth == 2) {
       player.Wait(1);
-      player.App().Tap(player.MiddleOf(player.App().Find(game)->GetAllBelow<EggSelectItem>()[0]->GetObject()));
+      player.App().Tap(
+          player.MiddleOf(player.App().Find(game)->GetAllBelow<EggSelectItem>()[0]->GetObject()));
       player.Wait(1);
       player.Touch("btn_share");
       ASSERT_TRUE(player.WaitForWindow("Panel_EasterEggDownAndShare"));
@@ -214,6 +224,48 @@ TEST(EasterWeek, AVisitEndsWithItsWindows)
   }
 }
 
+// Somebody who touches everywhere and doesn't wait, while days pass, pictures open and the week ends.
+TEST(EasterWeek, RandomVisitsLeaveAGameThatGoesOn)
+{
+  const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
+  for (int seed = 1; seed <= seeds; ++seed) {
+    const ActivitySite site;
+    EasterPlayer player(site, {}, DateTime(2024, 3, 25, 9, 0, 0));
+    Random::Seed(seed);
+    for (int visit = 0; visit < 10; ++visit) {
+      SCOPED_TRACE("seed " + std::to_string(seed) + ", visit " + std::to_string(visit));
+      const DateTime day = DateTime(2024, 3, 25, 12, 0, 0).AddHours(Random::Range(0, 6 * 24));
+      EXPECT_EQ(DebugOptions::Do("Time " + day.ToString("yyyy-MM-dd HH:mm")), "");
+      ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }, 30));
+      player.Wait(3);  // what else the day brings
+      ASSERT_TRUE(player.GoHome());
+      player.Open("EatserEntranceComp");
+      RandomPlayer random(player.App(), {.drag = 2, .pinch = 1, .back = 0, .pause = 1});
+      const auto isThere = [] { return UIManager::Instance()->IsWindowShown(week); };
+      for (int i = 0; i < 40 && isThere(); ++i) {
+        if (i % 10 == 0)
+          player.App().Tap(player.GetLevel(Random::Range(1, 5)));
+        random.Play(Random::Range(1, 15));
+      }
+      if (Random::Range(0, 3) == 0)
+        player.OpenPictureByLink();
+      else if (Random::Range(0, 3) == 0)
+        EXPECT_EQ(DebugOptions::Do("Time 2024-04-01 00:00"), "");
+      for (int i = 0; i < 6 && isThere(); ++i)
+        random.Play(10);
+      random.LiftAll();
+
+      ASSERT_TRUE(player.GoHome()) << "it ends in "
+                                   << UIManager::Instance()->GetCurrentTopWindow()->GetClass().name;
+      EXPECT_TRUE(SeesPopUps(player));
+      ASSERT_TRUE(player.GoHome());
+      EXPECT_EQ(NetDataHelper::SetOutEasterActivityAndGetTime(), 0) << "the visit goes on";
+      EXPECT_EQ(Entrances::Find("EatserEntranceComp") != nullptr, player.Data().IsOpne);
+      EXPECT_EQ(DataHelper::GetPropCount_Show(PropType::Hint), DataHelper::GetPropCount(PropType::Hint));
+    }
+  }
+}
+
 // With VESSA_SHEETS, a folder, it also draws them to look at.
 TEST(EasterWeek, HasRoomForItsTexts)
 {
@@ -224,9 +276,9 @@ TEST(EasterWeek, HasRoomForItsTexts)
   for (const auto& [size, language] : screens) {
     SCOPED_TRACE(language);
     const ActivitySite site;
-    EasterPlayer player(site,
-                        {.drawing = sheets ? Drawing::Headless : Drawing::None, .size = size, .pixelScale = 0.5f},
-                        DateTime(2024, 3, 25, 9, 0, 0), language);
+    EasterPlayer player(
+        site, {.drawing = sheets ? Drawing::Headless : Drawing::None, .size = size, .pixelScale = 0.5f},
+        DateTime(2024, 3, 25, 9, 0, 0), language);
     ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));
     const auto look = [&](const std::string& window) {
       player.Wait(1);
