@@ -68,6 +68,30 @@ TEST_F(EasterTest, ScenesOpenByTheHourOfTheFirstVisit)
   EXPECT_EQ(early, std::vector<int>({3}));
 }
 
+// Who comes on the last days can't open all of them.
+TEST(EasterDays, BeginWithTheFirstVisit)
+{
+  const struct {
+    DateTime first;
+    Levels last;  // at the end of the week
+  } cases[] = {{{2024, 3, 25, 0, 0, 0}, {unlocked, canUnlock, canUnlock, canUnlock}},
+               {{2024, 3, 30, 12, 0, 0}, {unlocked, canUnlock, locked, locked}},
+               {{2024, 3, 31, 23, 59, 0}, {unlocked, locked, locked, locked}}};
+  for (const auto& [first, last] : cases) {
+    SCOPED_TRACE(first.ToString("dd HH:mm"));
+    Application app;
+    RewardDays::Start(easterMonday - 1);
+    RewardDays::SetTime(first);
+    StepFor(app, 2);
+    RewardDays::SetTime(DateTime(2024, 3, 31, 23, 59, 50));
+    StepFor(app, 2);
+    std::vector<EasterActivityLevelStatus> levels;
+    for (const EasterActivityLevelData& level : NetDataHelper::GeEasterActivityData()->levelDatas)
+      levels.push_back(level.status);
+    EXPECT_EQ(levels, last);
+  }
+}
+
 TEST_F(EasterTest, EachSceneBringsItsGiftAndNothingIsSkipped)
 {
   using enum EasterActivityGiftStatus;

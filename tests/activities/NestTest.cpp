@@ -1,11 +1,14 @@
+#include <algorithm>
 #include <cstdlib>
 #include <set>
 
 #include "activities/egg/ShownTotal.h"
+#include "engine/HttpClient.h"
 #include "engine/Random.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/FilmStrip.h"
+#include "framework/TimeManager.h"
 #include "tests/activities/ActivitySite.h"
 #include "tests/activities/NestPlayer.h"
 
@@ -135,6 +138,43 @@ TEST(Nest, LaddersNeverLie)
     EXPECT_GT(player.Eggs().save.currentTokenInfo.globalToken, 0);
     player.ExpectTruth();
   }
+}
+
+TEST(Nest, EggsAreHandedInOnceOrStay)
+{
+  const ActivitySite site;
+  NestPlayer player({}, {2026, 3, 2, 12, 0, 0}, [&] { site.Connect(); });
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.BeginEggs());
+  player.Open();
+  const EggSaveData& save = player.Eggs().save;
+  const auto countReports = [&] {
+    const auto log = site.server->TakeLog();
+    return std::ranges::count_if(log, [](const SampleRequest& request) {
+      return request.path.find("counterReport") != std::string::npos;
+    });
+  };
+  const std::string button = player.GetWindowName() + "/btn_submit";
+
+  HttpClient::SetOffline(true);
+  player.Touch(button);
+  EXPECT_EQ(save.token, 5);
+  HttpClient::SetOffline(false);
+  player.Wait(1);
+  for (int i = 0; i < 3; ++i)  // also without eggs
+    player.App().Tap(button);
+  player.Wait(3);
+  EXPECT_EQ(save.currentTokenInfo.userToken, 5);
+  EXPECT_EQ(countReports(), 1);
+
+  // In the second in which the round ends.
+  player.Eggs().OnPictureFinished();
+  player.Eggs().endDt = TimeManager::Instance()->GetTime().AddSeconds(1);
+  player.App().Tap(button);
+  EXPECT_TRUE(player.WaitFor([&] { return !UIManager::Instance()->IsWindowShown(player.GetWindowName()); }));
+  player.Wait(2);
+  EXPECT_EQ(countReports(), 1);
+  EXPECT_TRUE(player.GoHome());
 }
 
 // A handful crosses two levels of one's own and completes one of the world's. Draws a strip to look at among
