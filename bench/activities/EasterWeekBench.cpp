@@ -83,6 +83,12 @@ void OpenEasterWeek(benchmark::State& state)
     EasterEggMemoryData::LoadGame(0);
     SetFigure(state, "ms, the game", MeasureLongestFrame(app, game), 8);
     SetFigure(state, "MB of textures", Megabytes() - before, 64);
+    app.SendKey("Escape");
+    StepFor(app, 2);
+    app.SendKey("Escape");
+    StepFor(app, 2);
+    MeasureFrameAtRest(app);
+    SetFigure(state, "MB of textures, closed", Megabytes() - before, 30);  // shipped ones stay for a while
   }
 }
 BENCH(OpenEasterWeek, 10s)->Iterations(1);
