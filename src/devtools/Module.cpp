@@ -17,6 +17,7 @@ const char* const programName = "vessa-dev";
 void AddActivityOptions();
 void AddAdOptions();
 void AddBaseOptions();
+void AddCardOptions();
 void AddClockOptions();
 void AddPaintingOptions();
 void AddPropOptions();
@@ -67,6 +68,7 @@ void RegisterDevtools()
   AddActivityOptions();
   AddAdOptions();
   AddBaseOptions();
+  AddCardOptions();
   AddClockOptions();
   AddPaintingOptions();
   AddPropOptions();

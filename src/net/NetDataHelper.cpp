@@ -420,14 +420,7 @@ const NetDataHelper::Names* NetDataHelper::GetGalleryRecomPicList()
   const auto* const proxy = NetGalleryRecomHotDataProxy::Get();
   return proxy ? proxy->GetRecomPicList() : nullptr;
 }
-const FlipCardActivityData* NetDataHelper::GetData_FlipCard()
-{
-  return nullptr;
-}
-const FlipCardActivityData* NetDataHelper::GetDataWithID_FlipCard(int)
-{
-  return nullptr;
-}
+
 bool NetDataHelper::IsShowComment()
 {
   const auto* const proxy = NetSpecialConfigDataProxy::Get();

@@ -29,7 +29,6 @@ struct PreloadPictureInfo {
 };
 REFLECT(PreloadPictureInfo, picName, thumbnail, npic, date)
 
-struct FlipCardActivityData;
 struct NetBannerConfig;
 struct NetEventConfig;
 struct NetSelectSetConfig;
@@ -133,8 +132,6 @@ void AddOrModifyUiImage(const std::string& imageName, const std::string& url);
 
 // What no data set knows yet
 
-const FlipCardActivityData* GetData_FlipCard();
-const FlipCardActivityData* GetDataWithID_FlipCard(int activityId);
 bool IsShowComment();  // whether the rating question may come at all
 
 }  // namespace NetDataHelper

@@ -33,6 +33,8 @@ private:
   bool m_isLoading = false;
   Finish m_onFinish;
   HeldTexture m_texture;
+
+  REFLECT_FIELDS(TextureLoadAgent)
 };
 
 // Frees the thumbnails of lists, which load them again when they are shown next.

@@ -87,6 +87,7 @@ void PaintViewClickPaint::OnWindowBeforeShow(UIWindowContextData*)
 
 void PaintViewClickPaint::OnWindowBeforeHide(UIWindowContextData*)
 {
+  m_slide.Kill();
   m_panel->onContent.Unsubscribe(this, &PaintViewClickPaint::OnPanel);
   UIBridge::onPaintSettingChange_ClickPaint.Unsubscribe(this, &PaintViewClickPaint::OnSettingChange);
   for (const auto& content : {m_slider, m_panel, m_ground})

@@ -26,18 +26,16 @@ namespace {
 
 const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
 
-// The first ordinary pictures outside collections and flip cards become one jigsaw, whose last piece is
+// The first ordinary pictures outside collections become one jigsaw, whose last piece is
 // locked.
 void MakeJigsaw(SampleContent& content, int count)
 {
-  const std::string cards = ToJson(content.GetDocument("api/flip.json", DateTime(2026, 3, 7, 0, 0, 0)));
   int pieces = 0;
   for (SamplePicture& picture : content.pictures) {
     if (pieces == count)
       return;
     if (!picture.isListed || picture.isDaily || picture.record["picType"].GetInteger() != 0 ||
-        !picture.record["picFeatureInfo"]["featureId"].GetText().empty() ||
-        cards.find('"' + picture.name + '"') != std::string::npos)
+        !picture.record["picFeatureInfo"]["featureId"].GetText().empty())
       continue;
     ++pieces;
     picture.className = "Jigsaw";

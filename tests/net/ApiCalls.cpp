@@ -123,8 +123,8 @@ const std::vector<ApiCall> apiCalls{
     {"flip",
      [](Owner owner, Done done) {
        Api::RequestFlipCardConfig(owner, Tell<FinishLoadFlipCardRequestArgs>(done, [](const auto& list) {
-                                    return list.flipCardConfigList.size() == 1 &&
-                                           list.flipCardConfigList[0].picList.size() == 4;
+                                    return list.flipCardConfigList.size() == 2 &&
+                                           list.flipCardConfigList[0].picList.size() == 8;
                                   }));
      }},
     {"commonConfig",

@@ -21,7 +21,7 @@ struct ClickPaintTest : testing::Test {
   explicit ClickPaintTest(const RunOptions& options = {}) : screen(options)
   {
     eventRecord = std::make_shared<ClickPaintRecord>();
-    ScreenOpeners::GetClickPaintRecord.Fill([](const std::string&) { return eventRecord; });
+    ScreenOpeners::GetClickPaintRecord.Replace([](const std::string&) { return eventRecord; });
     ClickPaintLogic::Instance();
   }
   void Open(int rooms, int colours = 1)

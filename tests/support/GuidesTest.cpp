@@ -1,7 +1,7 @@
+#include "activities/cards/FlipCardActivityProxy.h"
 #include "data/GamePrefs.h"
 #include "devtools/DebugOptions.h"
 #include "engine/Clock.h"
-#include "engine/Format.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "paint/ClickPaintRecord.h"
@@ -13,31 +13,11 @@ using namespace vessa;
 
 namespace {
 
-// Stands in for the window of the flip cards, and for others that have buttons with guides.
-class Panel_ActvityFlipDetailView : public BaseWindow {
-public:
-  void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Normal; }
-  void OnAndroidBackDown() override { Hide(); }
-
-  REFLECT_FIELDS_FROM(Panel_ActvityFlipDetailView, BaseWindow)
-};
-
 struct GuidesTest : testing::Test {
   GuidesTest()
   {
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    UIManager::RegisterWindow<Panel_ActvityFlipDetailView>();
-    std::string buttons;
-    int x = 0;
-    for (const char* const name :
-         {"FlipPicItem_1", "TaskTagItem", "DailyLoginPanel_btn", "guide_clothing_1001", "foru"})
-      buttons += Format("<object name='{0}' rect='left {1} 150, middle 120'><Image/><Button/></object>", name,
-                        40 + 200 * x++);
-    Templates::SetText("ui/Panel_ActvityFlipDetailView",
-                       "<object name='Panel_ActvityFlipDetailView' rect='fill'><Canvas/>"
-                       "<Panel_ActvityFlipDetailView/><Image/>" +
-                           buttons + "</object>");
-    ScreenOpeners::IsLoginTaskWaiting.Fill([] { return true; });
+    ScreenOpeners::IsLoginTaskWaiting.Replace([] { return true; });
   }
 
   SceneObject* Find(const std::string& name) { return player.App().Find(name); }
@@ -55,8 +35,29 @@ struct GuidesTest : testing::Test {
   }
   void ShowFlipCards()
   {
-    UIManager::Instance()->ShowWindow<Panel_ActvityFlipDetailView>();
+    EXPECT_EQ(DebugOptions::Do("FlipCards"), "");
+    const auto isRunning = [] { return FlipCardActivityProxy::Get()->GetRunningActivity() != nullptr; };
+    ASSERT_TRUE(player.WaitFor(isRunning));
+    ScreenOpeners::ShowFlipCard(FlipCardActivityProxy::Get()->GetRunningActivity()->id);
     player.Wait(0.5f);
+  }
+  void GoHome()
+  {
+    const auto isHome = [] {
+      return UIManager::Instance()->GetCurrentTopWindow()->GetClass().name == "GameMainWindow";
+    };
+    for (int i = 0; i < 5 && !isHome(); ++i)
+      player.GoBack();
+  }
+  // They belong to other windows.
+  void AddButtons()
+  {
+    Templates::SetText(
+        "ui/Buttons",
+        "<object name='Buttons' rect='fill'><Image/>"
+        "<object name='guide_clothing_1001' rect='left 640 150, middle 120'><Image/><Button/></object>"
+        "<object name='foru' rect='left 840 150, middle 120'><Image/><Button/></object></object>");
+    Templates::Make("ui/Buttons", UIManager::Instance()->GetCurrentTopWindow()->GetObject());
   }
 
   Player player{{}, [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 15).ToUnixSeconds(), 0); }};
@@ -99,9 +100,7 @@ TEST_F(GuidesTest, ComeOnceToWhoWaits)
     player.Wait(1);
     EXPECT_FALSE(IsShown());
     EXPECT_FALSE(WaitForGuide(15));
-    for (int i = 0;
-         i < 3 && UIManager::Instance()->GetCurrentTopWindow()->GetClass().name != "GameMainWindow"; ++i)
-      player.GoBack();
+    GoHome();
   }
 }
 
@@ -117,18 +116,19 @@ TEST_F(GuidesTest, EndWithTheirButtonsAndNeverShowTogether)
 {
   player.Wait(5);
   ShowFlipCards();  // the one of the gallery begins anew
+  AddButtons();
   ASSERT_TRUE(WaitForGuide(8));
   UIManager::Instance()->ShowWindow("Guide_PetClothing");
   player.Wait(1);
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown("Guide_PetClothing"));
-  Find("FlipPicItem_1")->Destroy();
+  Find("FlipPicItem_1")->SetActive(false);
   player.Wait(0.3f);
   ASSERT_TRUE(WaitForGuide(2));
   EXPECT_LT(GetDistance({.button = "guide_clothing_1001"}), 4);
   player.Touch("guide_clothing_1001");
   player.Wait(0.5f);
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Guide_PetClothing"));
-  player.GoBack();
+  GoHome();
   EXPECT_TRUE(WaitForGuide(15));
   EXPECT_LT(GetDistance(FindGuide("Guide_GalleryDragDownCtrl_key").steps[0]), 4);
 }
@@ -145,8 +145,10 @@ TEST_F(GuidesTest, WaitForButtonsOfTheirHosts)
   player.GoBack();
   player.GoBack();
   ShowFlipCards();
+  AddButtons();
   ASSERT_TRUE(WaitForGuide(3));
   EXPECT_LT(GetDistance({.button = "foru"}), 4);
+  player.Wait(0.5f);
   player.App().Tap({540, 1700});
   player.Wait(1);
   EXPECT_FALSE(IsShown());

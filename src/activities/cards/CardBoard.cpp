@@ -79,9 +79,13 @@ void CardBoard::PlaceCards()
   if (m_middle)
     objects.insert(objects.begin() + GetCount() / 2, m_middle.Get());
   const int count = int(objects.size());
-  const Rows rows = FindRows(GetObject().GetRect().Size(), size, m_spacing, count);
+  const Vec2 room = GetObject().GetRect().Size();
+  const Rows rows = FindRows(room, size, m_spacing, count);
   const Vec2 step = (size + m_spacing) * rows.scale;
-  m_cards->SetHeight(float((count + rows.columns - 1) / rows.columns) * step.y - m_spacing.y * rows.scale);
+  const Vec2 all = Vec2(float(rows.columns), float((count + rows.columns - 1) / rows.columns)) * step -
+                   m_spacing * rows.scale;
+  m_extent = {all.x, std::min(all.y, room.y)};
+  m_cards->SetHeight(all.y);
   for (int i = 0; i < count; ++i) {
     const int row = i / rows.columns, inRow = std::min(rows.columns, count - row * rows.columns);
     const float x = float(i % rows.columns) - float(inRow - 1) / 2;
@@ -92,7 +96,7 @@ void CardBoard::PlaceCards()
          .position = {x * step.x, -float(row) * step.y - size.y * rows.scale / 2, 0},
          .scale = {rows.scale, rows.scale, 1}});
   }
-  const bool scrolls = m_cards->GetRect().height > GetObject().GetRect().height + 1;
+  const bool scrolls = all.y > room.y + 1;
   GetObject().Get<ScrollArea>()->SetEnabled(scrolls);
   GetObject().Get<ClipArea>()->SetEnabled(scrolls);
   m_cards->SetPosition({});

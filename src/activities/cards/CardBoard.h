@@ -16,6 +16,7 @@ public:
   void SetCount(int count);
   int GetCount() const { return int(m_all.size()); }
   PlayingCard& GetCard(int index) const { return *m_all.at(std::size_t(index)); }
+  Vec2 GetExtent() const { return m_extent; }  // what they cover, in the middle of the board
   // An object that lies among them, in the middle.
   void SetMiddle(SceneObject& object);
 
@@ -45,6 +46,7 @@ private:
 
   std::vector<Ref<PlayingCard>> m_all;
   Ref<SceneObject> m_middle;
+  Vec2 m_extent;
   Sequence m_dealing, m_turning, m_light;
 
   REFLECT_FIELDS(CardBoard, m_cardTemplate, m_cardName, m_spacing, m_deck, m_cards, m_touch)

@@ -1,12 +1,20 @@
 #include <algorithm>
 
 #include "activities/cards/CardBoard.h"
+#include "activities/cards/FlipCardActivityProxy.h"
+#include "activities/cards/FlipEntranceContent.h"
 #include "activities/cards/Panel_ActivityMainView_SeasonFlip.h"
+#include "activities/cards/Panel_ActvityFlipDetailView.h"
 #include "activities/cards/Panel_CardView.h"
 #include "activities/cards/Panel_NextRound_SeasonFlip.h"
 #include "activities/common/ActivityKinds.h"
 #include "analytics/ReportedState.h"
+#include "app/Entrances.h"
+#include "app/InnerLinkHelper.h"
 #include "engine/Templates.h"
+#include "framework/ParseHelper.h"
+#include "framework/ScreenOpeners.h"
+#include "support/TimedGuides.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -36,11 +44,59 @@ static void RegisterSeasonFlip()
   ReportedState::GetSeasonFlip.Fill(&GetSeasonFlip);
 }
 
+static std::shared_ptr<const FlipCardActivityData> GetFlipCards()
+{
+  const FlipCardActivityProxy* const proxy = FlipCardActivityProxy::Get();
+  return proxy ? proxy->GetRunningActivity() : nullptr;
+}
+
+static bool IsFlipLoginWaiting()
+{
+  const auto cards = GetFlipCards();
+  const FlipCardTask* const login = cards ? cards->FindTask(FlipCardTaskTypeEnum::Login) : nullptr;
+  return login && cards->tokenCount < 1 && login->taskState == FlipCardTaskState::FinishedWithoutClaim;
+}
+
+static void RegisterFlipCards()
+{
+  Templates::Register<FlipEntranceContent>();
+  Templates::Register<FlipTaskBtn>();
+  Templates::Register<FlipTokenText>();
+  UIManager::RegisterWindow<Panel_ActvityFlipDetailView>();
+  DataSets<ServerData>::Fill<FlipCardActivityProxy>(ServerData::FlipCardActivity);
+
+  constexpr int order = 5;
+  ListCards::Add({.templateName = "FlipEntranceContent",
+                  .order = order,
+                  .canShow = [] { return GetFlipCards() != nullptr; },
+                  .open = [] { Panel_ActvityFlipDetailView::ShowView(GetFlipCards()->id, true, true); },
+                  .getBadge = [] { return GetFlipCards()->WaitsForPlayer() ? -1 : 0; }});
+  InnerLinkHelper::Fill(BannerInnerGotoType::page_flip,
+                        {.canOpen =
+                             [](const std::string& id) {
+                               const auto cards = GetFlipCards();
+                               return cards && cards->id == ParseHelper::TryParseInt(id, -1);
+                             },
+                         .open = [](const std::string& id, InnerLinkSourceType) -> BaseWindow* {
+                           return Panel_ActvityFlipDetailView::ShowView(ParseHelper::TryParseInt(id, -1),
+                                                                        true, true);
+                         }});
+  ScreenOpeners::ShowFlipCard.Fill([](int activityId) -> IPictureWindowAgent* {
+    return Panel_ActvityFlipDetailView::ShowView(activityId, false, false);
+  });
+  ScreenOpeners::GetClickPaintRecord.Fill([](const std::string& picName) {
+    FlipCardActivityProxy* const proxy = FlipCardActivityProxy::Get();
+    return proxy ? proxy->GetClickPaintRecord(picName) : nullptr;
+  });
+  ScreenOpeners::IsLoginTaskWaiting.Fill(&IsFlipLoginWaiting);
+}
+
 void RegisterCards()
 {
   Templates::Register<CardBoard>();
   Templates::Register<PlayingCard>();
   UIManager::RegisterWindow<Panel_CardView>();
+  RegisterFlipCards();
   RegisterSeasonFlip();
 }
 

@@ -46,6 +46,7 @@ void Panel_CardView::OnBeforeShow(UIWindowContextData* showData)
   copy.SetPlace({.size = m_data.card->GetObject().GetRect().Size()});
   m_card = copy.Get<PlayingCard>();
   m_card->ShowSameAs(*m_data.card);
+  m_card->SetMarksShown(m_data.button.empty());
   m_card->SetFaceUp(!m_data.gift.empty());
   Subscribe(m_card->onTouch, &Panel_CardView::OnTouchCard);
   SetPlaceShown(false);
@@ -137,6 +138,7 @@ void Panel_CardView::ExitAnimation(UIWindowContextData*, std::function<void()> o
   Sequence& show = BeginShow();
   m_buttons->SetActive(false);
   if (m_data.card && m_card) {
+    m_card->SetMarksShown(true);
     SceneObject &card = m_card->GetObject(), &place = m_data.card->GetObject();
     const Vec3 scale = card.GetScale(), position = card.GetLocalPosition();
     PlaceOver(card, place);

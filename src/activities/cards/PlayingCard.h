@@ -19,7 +19,8 @@ public:
   void SetBack(const std::string& sprite);
   void ShowPicture(const std::string& picName);  // with what there is to do with it; empty: none
   void ShowPresent(const RewardItem::RewardData& present);
-  void ShowSameAs(const PlayingCard& other);  // on a copy of that one
+  void ShowSameAs(const PlayingCard& other);                           // on a copy of that one
+  void SetMarksShown(bool areShown) { m_marks->SetActive(areShown); }  // of what there is to do
 
   void SetFaceUp(bool isFaceUp);  // at once, also during a turn
   bool IsFaceUp() const { return m_isFaceUp; }
@@ -33,6 +34,7 @@ public:
   void PlayLight(float delay, float seconds = 0.5f);  // it runs over the back
 
   const std::string& GetPicName() const { return m_picName; }
+  bool IsPictureReady() const { return m_picture->TextureIsReady(); }
   SceneObject& GetPicture() const { return m_picture->GetObject(); }
   SceneObject& GetPresent() const { return m_present->GetIcon(); }  // where it takes off
   int index = 0;                                                    // on its board
@@ -45,7 +47,7 @@ private:
   void ShowTurn(float share);
   void ShowSide(bool isFaceUp);
 
-  Ref<SceneObject> m_back, m_front, m_paint, m_finishTag;
+  Ref<SceneObject> m_back, m_front, m_marks, m_paint, m_finishTag;
   Maybe<SceneObject> m_blank;
   Ref<Image> m_glow;
   Ref<SmartPictureComp> m_picture;
@@ -58,8 +60,8 @@ private:
   float m_shownShare = 0;
   Sequence m_turn, m_glowing, m_light;
 
-  REFLECT_FIELDS(PlayingCard, m_back, m_front, m_paint, m_finishTag, m_blank, m_glow, m_picture, m_present,
-                 m_flowLight)
+  REFLECT_FIELDS(PlayingCard, m_back, m_front, m_marks, m_paint, m_finishTag, m_blank, m_glow, m_picture,
+                 m_present, m_flowLight)
 };
 
 }  // namespace vessa

@@ -4,10 +4,7 @@ namespace vessa::methods {
 
 std::vector<SampleMethod> news()
 {
-  return {
-      {"getNewsConfig", "GET", "v1"},
-      {"flip", "POST", "v1", {"time_zone"}},
-  };
+  return {{"getNewsConfig", "GET", "v1"}};
 }
 
 }  // namespace vessa::methods

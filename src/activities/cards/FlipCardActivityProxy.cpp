@@ -1,0 +1,306 @@
+#include "activities/cards/FlipCardActivityProxy.h"
+
+#include <algorithm>
+
+#include "app/Entrances.h"
+#include "app/UILogicController.h"
+#include "data/BonusPictures.h"
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "data/PathDefine.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+#include "framework/GameEvents.h"
+#include "framework/events/Common.h"
+#include "framework/events/Data.h"
+#include "framework/events/Paint.h"
+#include "net/AskUntilAnswered.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/ServerRecords.h"
+#include "packages/GamePackageLoader.h"
+
+namespace vessa {
+
+using State = FlipCardTaskState;
+
+static std::string GetPath()
+{
+  return PathDefine::GetPlayerSavePath("__FlipCardActivityProxy_Data_2");
+}
+
+void FlipCardActivityProxy::Init()
+{
+  using This = FlipCardActivityProxy;
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &This::OnDataInitFinish);
+  GameResponse::Common::onEnterTomorrow.Subscribe(this, &This::OnEnterTomorrow);
+  AppEventManager::RegistEvent(this, AppEventType::GMTimeChanged, &This::OnTimeChanged);
+  GameResponse::Paint::onFinishAllPaint.Subscribe(this, &This::OnFinishAllPaint);
+  GameResponse::Data::onFlipCardActivityStateChanged.Subscribe(
+      this, &This::RefreshEntrances<FlipCardActivityStateChangedArgs>);
+  GameResponse::Data::onFlipCardTaskStatusChanged.Subscribe(
+      this, &This::RefreshEntrances<FlipCardTaskStatusChangedArgs>);
+  GameResponse::Data::onFlipCardShowMainTagChanged.Subscribe(this, &This::RefreshEntrances<>);
+  UIBridge::onUserClaimedReward_FlipCard.Subscribe(this,
+                                                   &This::RefreshEntrances<UserClaimedReward_FlipCardArgs>);
+}
+
+template <class... Args>
+void FlipCardActivityProxy::RefreshEntrances(const Args&...)
+{
+  Entrances::Refresh();
+}
+
+// The archive
+
+void FlipCardActivityProxy::Load()
+{
+  LoadArchive(GetPath(), m_saveData);
+  std::erase(m_saveData.activityDataArray, nullptr);
+  CheckVersion();
+  RequestActivityData();
+  SetDone();
+}
+
+bool FlipCardActivityProxy::DoPatch(int, int)
+{
+  WriteSaveData();
+  return true;
+}
+
+// Painting changes its records without a word.
+void FlipCardActivityProxy::WriteToFile()
+{
+  if (IsDirty() || m_runningActivityData)
+    WriteSaveData();
+}
+
+void FlipCardActivityProxy::WriteSaveData()
+{
+  ClearDirty();
+  Files::Save(GetPath(), ToJson(m_saveData), Files::Previous::Keep);
+}
+
+std::shared_ptr<FlipCardActivityData> FlipCardActivityProxy::Find(int activityId) const
+{
+  const auto& all = m_saveData.activityDataArray;
+  const auto found = std::ranges::find(all, activityId, [](const auto& activity) { return activity->id; });
+  return found == all.end() ? nullptr : *found;
+}
+
+// What the server names
+
+void FlipCardActivityProxy::RequestActivityData()
+{
+  m_routine_request_flipCardConfig =
+      AskUntilAnswered("flip", 60, [this](auto onAnswer) {
+        NetConfigDataLoader::RequestFlipCardConfig(this, [this, onAnswer](NetLoadResponseType result,
+                                                                          const auto* answer) {
+          if (answer)
+            AddInfos(*answer);
+          onAnswer(result == NetLoadResponseType::Success && !answer ? NetLoadResponseType::Failed : result);
+        });
+      }).Start(this);
+}
+
+// Together with the records of the pictures, or a kill would leave cards without them.
+void FlipCardActivityProxy::AddInfos(const FinishLoadFlipCardRequestArgs& args)
+{
+  if (args.flipCardConfigList.empty())
+    return;
+  const Files::Together together;
+  GameResponse::NetLoad::onFinishLoadFlipCardRequest.Raise(args);
+  for (const ServerData pictures : {ServerData::BackupPicture, ServerData::Asset}) {
+    if (IDataSet* const set = DataSets<ServerData>::Get(pictures))
+      set->WriteToFile();
+  }
+  for (const TempData_FlipCardInfo& info : args.flipCardConfigList) {
+    FlipCardActivityData fresh = FlipCardActivityData::Copy(info, DataHelper::GetTime());
+    if (const auto known = Find(info.id))
+      known->Update(fresh);
+    else
+      m_saveData.activityDataArray.push_back(std::make_shared<FlipCardActivityData>(std::move(fresh)));
+  }
+  WriteSaveData();
+  TotalCheck();
+}
+
+// Which one runs
+
+static bool IsValid(const FlipCardActivityData& activity)
+{
+  const DateTime now = DataHelper::GetTime();
+  const bool isValid = activity.StartDt.Date() < activity.EndDt.Date() && activity.StartDt < now &&
+                       now < activity.EndDt &&
+                       ConditionHelper::CheckConditions(activity.conditions, ConditionUse::Activity);
+  Log::Info(Format("Flip cards {0}, {1} - {2}: finished = {3}, active days = {4}, valid = {5}", activity.id,
+                   ToText(activity.StartDt), ToText(activity.EndDt), DataHelper::GetAllFinishPicCount(),
+                   int(GlobalData::activeDayCount), isValid));
+  return isValid;
+}
+
+void FlipCardActivityProxy::TotalCheck()
+{
+  if (!GlobalData::OfThisRun().dataInitFinished)
+    return;
+  FlipCardActivityStateChangedArgs change{-1, -1};
+  if (m_runningActivityData && m_runningActivityData->EndDt <= DataHelper::GetTime())
+    change.preActivityId = std::exchange(m_runningActivityData, nullptr)->id;
+  if (!m_runningActivityData) {
+    const auto& all = m_saveData.activityDataArray;
+    const auto valid = std::ranges::find_if(all, [](const auto& activity) { return IsValid(*activity); });
+    if (valid != all.end() && !m_assetExist) {
+      LoadAssets();
+    } else if (valid != all.end()) {
+      m_runningActivityData = *valid;
+      change.curActivityId = m_runningActivityData->id;
+    }
+  }
+  GameResponse::Data::onFlipCardActivityStateChanged.Raise(change);
+}
+
+void FlipCardActivityProxy::LoadAssets()
+{
+  GamePackageLoader::Instance()->InitLoader(this, "FlipCard_Child", [this](bool isReady) {
+    if (!isReady || std::exchange(m_assetExist, true))
+      return;
+    CheckAll();
+  });
+}
+
+void FlipCardActivityProxy::CheckAll()
+{
+  TotalCheck();
+  CheckRefreshTask();
+}
+
+// Tasks and tokens
+
+void FlipCardActivityProxy::CheckRefreshTask()
+{
+  if (!m_runningActivityData)
+    return;
+  FlipCardActivityData& activity = *m_runningActivityData;
+  const DateTime now = DataHelper::GetTime();
+  bool hasChanged = false;
+  for (FlipCardTask& task : activity.taskArray) {
+    if (task.refreshType != FlipCardTaskRefreshEnum::Daily || task.refreshDt.Date() == now.Date())
+      continue;
+    hasChanged = true;
+    task.refreshDt = now;
+    task.taskState =
+        task.type == FlipCardTaskTypeEnum::Login ? State::FinishedWithoutClaim : State::NotFinish;
+    if (task.type >= FlipCardTaskTypeEnum::FinishOnePic)
+      activity.finishedPicCount = 0;
+  }
+  if (!hasChanged)
+    return;
+  WriteSaveData();
+  GameResponse::Data::onFlipCardTaskStatusChanged.Raise({activity.id});
+}
+
+// One that was opened from a window of cards counts there, even when that activity is over.
+void FlipCardActivityProxy::OnFinishAllPaint(const FinishAllPaintArgs&)
+{
+  TotalCheck();
+  const int enteredFrom = UILogicController::Instance()->GetPictureItemClickArgs().flipActivityID;
+  if (const auto activity = enteredFrom < 0 ? m_runningActivityData : Find(enteredFrom))
+    CountPicture(*activity);
+}
+
+void FlipCardActivityProxy::CountPicture(FlipCardActivityData& activity)
+{
+  constexpr int most = 4;
+  activity.finishedPicCount = std::min(activity.finishedPicCount + 1, most);
+  MarkDirty();
+  SetTaskFinish(activity.id, FlipCardTaskTypeEnum::FinishOnePic);
+  if (activity.finishedPicCount == most)
+    SetTaskFinish(activity.id, FlipCardTaskTypeEnum::FinishMultiPic);
+  WriteToFile();
+}
+
+bool FlipCardActivityProxy::SetTaskFinish(int activityId, FlipCardTaskTypeEnum type)
+{
+  const auto activity = Find(activityId);
+  FlipCardTask* const task = activity ? activity->FindTask(type, State::NotFinish) : nullptr;
+  if (!task)
+    return false;
+  task->taskState = State::FinishedWithoutClaim;
+  WriteSaveData();
+  GameResponse::Data::onFlipCardTaskStatusChanged.Raise({activityId});
+  return true;
+}
+
+bool FlipCardActivityProxy::SetTaskCalimed(int activityId, FlipCardTaskTypeEnum type)
+{
+  const auto activity = Find(activityId);
+  FlipCardTask* const task = activity ? activity->FindTask(type, State::FinishedWithoutClaim) : nullptr;
+  if (!task)
+    return false;
+  const Files::Together together;
+  task->taskState = State::HaveClaim;
+  GameResponse::Data::onFlipCardTaskStatusChanged.Raise({activityId});
+  ChangeToken(*activity, 1);
+  return true;
+}
+
+void FlipCardActivityProxy::ChangeToken(FlipCardActivityData& activity, int delta)
+{
+  const int before = activity.tokenCount;
+  activity.tokenCount += delta;
+  WriteSaveData();
+  GameResponse::Data::onFlipCardTokenChanged.Raise({activity.id, before, activity.tokenCount});
+}
+
+// Cards
+
+bool FlipCardActivityProxy::TurnCard(int activityId, const std::string& picName)
+{
+  const auto activity = Find(activityId);
+  FlipCardActivityPicData* const card = activity ? activity->FindCard(picName) : nullptr;
+  if (!card || card->haveFlip || activity->tokenCount < 1)
+    return false;
+  const Files::Together together;
+  card->haveFlip = true;
+  DataHelper::AddWatchUnlockVideoPic(picName);
+  ChangeToken(*activity, -1);
+  GameResponse::Data::onFlipCardTaskStatusChanged.Raise({activityId});
+  return true;
+}
+
+bool FlipCardActivityProxy::ClaimRewardPic(int activityId)
+{
+  const auto activity = Find(activityId);
+  if (!activity || activity->haveClaimRewardPic)
+    return false;
+  const Files::Together together;
+  activity->haveClaimRewardPic = true;
+  WriteSaveData();
+  DataHelper::AddWatchUnlockVideoPic(activity->GetPrize());
+  DataHelper::TryAddPicsToBonusList({activity->GetPrize()});
+  UIBridge::onUserClaimedReward_FlipCard.Raise({activityId});
+  return true;
+}
+
+void FlipCardActivityProxy::SetHaveShowMainWindow(int activityId)
+{
+  const auto activity = Find(activityId);
+  if (!activity || std::exchange(activity->haveShowMainWindow, true))
+    return;
+  WriteSaveData();
+  GameResponse::Data::onFlipCardShowMainTagChanged.Raise();
+}
+
+std::shared_ptr<ClickPaintRecord> FlipCardActivityProxy::GetClickPaintRecord(const std::string& picName)
+{
+  if (!m_assetExist || !m_runningActivityData || !m_runningActivityData->Has(picName))
+    return nullptr;
+  auto& records = m_runningActivityData->picRecord;
+  const auto found =
+      std::ranges::find_if(records, [&](const auto& record) { return record && record->picName == picName; });
+  if (found != records.end())
+    return *found;
+  MarkDirty();
+  return records.emplace_back(std::make_shared<ClickPaintRecord>(ClickPaintRecord{.picName = picName}));
+}
+
+}  // namespace vessa

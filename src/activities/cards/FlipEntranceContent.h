@@ -1,0 +1,32 @@
+#pragma once
+
+#include "activities/cards/FlipCardRecords.h"
+#include "ui/CountDownAgent.h"
+#include "ui/LocalizationAgent.h"
+
+namespace vessa {
+
+struct FlipCardTokenChangedArgs;
+struct UserClaimedReward_FlipCardArgs;
+
+// The card of the flip cards among the gallery's pictures.
+class FlipEntranceContent : public Component {
+public:
+  void OnCreated() override;
+  void OnEnabled() override { Refresh(); }
+
+private:
+  void Refresh();
+  void ShowTimeTxt(TimeSpan rest) const;
+  void OnTokenChanged(const FlipCardTokenChangedArgs&) { Refresh(); }
+  void OnClaimed(const UserClaimedReward_FlipCardArgs&) { Refresh(); }
+  void OnClick();
+
+  Ref<LocalizationAgent> m_title, m_desTxt;
+  Ref<Text> m_timeTxt;
+  Ref<CountDownAgent> m_countDown;
+
+  REFLECT_FIELDS(FlipEntranceContent, m_title, m_desTxt, m_timeTxt)
+};
+
+}  // namespace vessa

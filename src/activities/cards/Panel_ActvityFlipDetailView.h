@@ -1,0 +1,72 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "activities/cards/CardBoard.h"
+#include "activities/cards/FlipCardRecords.h"
+#include "activities/cards/FlipTaskBtn.h"
+#include "activities/cards/FlipTokenText.h"
+#include "activities/common/ActivityWindow.h"
+#include "framework/events/UIBridge.h"
+
+namespace vessa {
+
+struct FlipCardActivityStateChangedArgs;
+struct FlipCardTaskStatusChangedArgs;
+struct MyPictureSyncFinishArgs;
+struct PicDataRecoveredArgs;
+
+// The window of the flip cards: the cards around their gift, the ways to turn more, and in the end the prize.
+// A round that has ended stays open as long as the player is in it.
+class Panel_ActvityFlipDetailView : public ActivityWindow, public IPictureWindowAgent {
+public:
+  // Null: there is no such activity. It shows the tab that fits, or the one that was open last.
+  static Panel_ActvityFlipDetailView* ShowView(int activityId, bool playAnimation, bool locationTag);
+
+  SceneObject* GetPictureRectTransform(const std::string& picName) override;
+  PicPaintStatusComp* GetPicturePPSC(const std::string&) override { return nullptr; }
+  PicViewType GetPicViewType() const override { return PicViewType::FlipActivity; }
+
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterShow(UIWindowContextData* showData) override;
+  void OnClickButton(SceneObject& button) override;
+
+private:
+  void OnClickBack() override;
+  void Refresh();
+  void RefreshCards();
+  void RefreshTasks();
+  void SelectTag(FlipTagType type);
+
+  void OnTouchCard(int index);
+  void TurnCard(int index);
+  void OnTouchPrize(int);
+  void OpenPicture(const PlayingCard& card);
+  void ShowGift();
+  void SwitchMusic();
+
+  void OnTaskStatusChanged(const FlipCardTaskStatusChangedArgs&) { RefreshTasks(); }
+  void OnStateChanged(const FlipCardActivityStateChangedArgs&) { Refresh(); }
+  void OnPicturesSynced(const MyPictureSyncFinishArgs&) { Refresh(); }
+  void OnPicturesRecovered(const PicDataRecoveredArgs&) { Refresh(); }
+
+  std::shared_ptr<const FlipCardActivityData> m_activity;
+  Ref<LocalizationAgent> m_titleTxt;
+  Ref<SceneObject> m_soundBtn, m_openObj, m_closeObj;
+  Ref<SceneObject> m_flipTag, m_taskTag, m_rewardTag, m_taskRedObj;
+  Ref<SceneObject> m_picListInfoPanel, m_taskListPanel, m_rewardInfoPanel;
+  Ref<CardBoard> m_picListComp;
+  Ref<SceneObject> m_mat, m_rewardInfoComp, m_txtPanel, m_progress_panel, m_progress_rect, m_obj_finished;
+  Ref<Text> m_progress_txt;
+  Ref<PlayingCard> m_prize;
+  int m_newCard = -1;  // the one that was turned last
+
+  REFLECT_FIELDS_FROM(Panel_ActvityFlipDetailView, ActivityWindow, m_titleTxt, m_soundBtn, m_openObj,
+                      m_closeObj, m_flipTag, m_taskTag, m_rewardTag, m_taskRedObj, m_picListInfoPanel,
+                      m_taskListPanel, m_rewardInfoPanel, m_picListComp, m_mat, m_rewardInfoComp, m_txtPanel,
+                      m_progress_panel, m_progress_rect, m_obj_finished, m_progress_txt, m_prize)
+};
+
+}  // namespace vessa

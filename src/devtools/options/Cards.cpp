@@ -1,0 +1,23 @@
+#include <algorithm>
+
+#include "activities/cards/FlipCardActivityProxy.h"
+#include "data/GlobalData.h"
+#include "devtools/DebugOptions.h"
+
+namespace vessa {
+
+// They open to players of some days.
+static void OpenFlipCards()
+{
+  constexpr int days = 6;
+  GlobalData::activeDayCount = std::max<int>(GlobalData::activeDayCount, days);
+  FlipCardActivityProxy::Get()->TotalCheck();
+}
+
+void AddCardOptions()
+{
+  DebugOptions::Add(
+      {{DebugCategory::Base, 25, "FlipCards", "打开翻牌活动", DebugOption::Button{&OpenFlipCards}}});
+}
+
+}  // namespace vessa
