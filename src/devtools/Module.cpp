@@ -21,6 +21,7 @@ void AddCardOptions();
 void AddClockOptions();
 void AddPaintingOptions();
 void AddPropOptions();
+void AddSeasonGameOptions();
 void AddSignInOptions();
 // And in windows/.
 void AddActivityWindows();
@@ -72,6 +73,7 @@ void RegisterDevtools()
   AddClockOptions();
   AddPaintingOptions();
   AddPropOptions();
+  AddSeasonGameOptions();
   AddSignInOptions();
   AddActivityWindows();
   AddAchievementWindows();

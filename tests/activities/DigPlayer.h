@@ -89,6 +89,21 @@ public:
     EXPECT_EQ(window.Find("flights")->GetChildren().size(), 0u);
   }
 
+  // Where the next present takes off to its counter.
+  Vec2 WaitForFlight()
+  {
+    const SceneObject* flying = nullptr;
+    EXPECT_TRUE(WaitFor([&] {
+      const SceneObject* const icons = App().Find("CommonRewardAnimWindow/rewardItemRoot");
+      for (std::size_t i = 0; icons && i < icons->GetChildren().size(); ++i) {
+        if (icons->GetChildren()[i]->IsActiveInTree())
+          flying = icons->GetChildren()[i].get();
+      }
+      return flying;
+    }));
+    return flying ? MiddleOf(*flying) : Vec2();
+  }
+
   // Until there is no token, or the game has come so far.
   void Dig(int lastLevel = 1000)
   {

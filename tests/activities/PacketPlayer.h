@@ -52,10 +52,11 @@ struct PacketPlayer : DigPlayer {
       const PlayingCard& card = GetBoard().GetCard(place);
       EXPECT_EQ(card.IsFaceUp(), reward != nullptr) << place;
       EXPECT_EQ(card.GetObject().Find("front")->IsActive(), reward != nullptr) << place;
-      if (reward && reward->IsPicture())
-        EXPECT_EQ(card.GetPicName(), reward->para_str);
-      else if (reward)
-        EXPECT_EQ(card.GetObject().Find("t2dNum")->Get<Text>()->GetText(), std::to_string(reward->para_int));
+      if (!reward)
+        continue;
+      const std::string& count = card.GetObject().Find("t2dNum")->Get<Text>()->GetText();
+      EXPECT_EQ(reward->IsPicture() ? card.GetPicName() : count,
+                reward->IsPicture() ? reward->para_str : std::to_string(reward->para_int));
     }
     EXPECT_EQ(window.Find("obj_bottom_getPic")->IsActive(), game.CheckIfCanAddChapter());
     EXPECT_EQ(window.Find("obj_bottom_endless")->IsActive(), game.IsEndlessChapter());

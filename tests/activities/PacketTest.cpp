@@ -1,4 +1,5 @@
-#include "engine/kit/FilmStrip.h"
+#include "app/InnerLinkHelper.h"
+#include "tests/activities/GardenStrip.h"
 #include "tests/activities/PacketPlayer.h"
 #include "tests/ads/UseToken.h"
 
@@ -73,6 +74,28 @@ TEST(Packets, FromTheFirstRoundIntoTheEndlessOnes)
   player.ExpectPacketsInStep();
   for (const PropType type : {PropType::Hint, PropType::VideoToken, PropType::Bucket})
     EXPECT_EQ(DataHelper::GetPropCount_Show(type), DataHelper::GetPropCount(type));
+
+  ASSERT_TRUE(player.GoHome());
+  InnerLinkHelper::JumpToBonus();
+  player.Wait(2);
+  player.OpenPicture("snail-path");
+  EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
+}
+
+// Each present takes off from the packet in which it was.
+TEST(Packets, PresentsRiseFromTheirPackets)
+{
+  for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
+    PacketPlayer player({.size = size});
+    ASSERT_NO_FATAL_FAILURE(player.BeginPackets());
+    player.OpenWith(5);
+    for (const int place : {0, 5}) {
+      player.App().Tap(player.PlaceOfCard(place));
+      const Vec2 icon = player.MiddleOf(player.GetBoard().GetCard(place).GetPresent());
+      EXPECT_LT((player.WaitForFlight() - icon).Length(), 4) << place;
+      player.Wait(3);
+    }
+  }
 }
 
 // Each card turns in the frame of its touch. Then a touch ends the deal of the next nine, and does nothing
@@ -130,21 +153,23 @@ TEST(Packets, TokensAreEarnedBesideTheShelf)
   player.ExpectPacketsInStep();
 }
 
-// To look at, among the temporary files.
+// Strips to look at, packets-N.png among the temporary files; all three in "./test full".
 TEST(PacketPictures, Strips)
 {
-  PacketPlayer player({.drawing = Drawing::Headless, .pixelScale = 0.5f});
-  ASSERT_NO_FATAL_FAILURE(player.BeginPackets());
-  player.OpenWith(50);
-  FilmStrip strip(player.App(), 0.15f, 12, 300);
-  for (int place = 0; place < 9 && !UIManager::Instance()->IsWindowShown("Panel_CardView"); ++place) {
-    player.App().Tap(player.PlaceOfCard(place));
-    strip.Record(0.3f);
+  for (int i = 0; i < GardenStrip::Count(); ++i) {
+    PacketPlayer player(GardenStrip::GetOptions(i), [i] { GardenStrip::Prepare(i); });
+    ASSERT_NO_FATAL_FAILURE(player.BeginPackets());
+    player.OpenWith(50);
+    FilmStrip strip(player.App(), 0.15f, 12, 300);
+    for (int place = 0; place < 9 && !UIManager::Instance()->IsWindowShown("Panel_CardView"); ++place) {
+      player.App().Tap(player.PlaceOfCard(place));
+      strip.Record(0.3f);
+    }
+    strip.Record(3);
+    player.App().Tap("Panel_CardView/closeBtn");
+    strip.Record(2.5f);
+    if (player.App().Tap("Panel_NextRound_SeasonFlip/btn_yes"))
+      strip.Record(4);
+    EXPECT_TRUE(strip.Save(testing::TempDir() + Format("packets-{0}.png", i)));
   }
-  strip.Record(3);
-  player.App().Tap("Panel_CardView/closeBtn");
-  strip.Record(2.5f);
-  if (player.App().Tap("Panel_NextRound_SeasonFlip/btn_yes"))
-    strip.Record(4);
-  EXPECT_TRUE(strip.Save(testing::TempDir() + "packets.png"));
 }

@@ -1,4 +1,4 @@
-#include "engine/kit/FilmStrip.h"
+#include "tests/activities/GardenStrip.h"
 #include "tests/activities/RollPlayer.h"
 #include "tests/ads/UseToken.h"
 
@@ -71,6 +71,33 @@ TEST(Roll, TheSnailGoesAsFarAsTheDieSays)
   }
 }
 
+// In the order of the walk.
+TEST(Roll, PresentsRiseFromTheirCells)
+{
+  RollPlayer player;
+  ASSERT_NO_FATAL_FAILURE(player.BeginRoll(MakeRing(20)));
+  SeasonRollActivityMemoryData& game = *RollPlayer::FindRoll();
+  game.save.rollDiceInfo.id = "c18";
+  player.SetDice(100);
+  player.Open();
+  player.Wait(1);
+  for (int passed = 0; passed < 2;) {  // the gate, and where it stops
+    const int from = game.GetCell();
+    player.App().Tap(player.GetWindowName() + "/btn_play");
+    const int to = game.GetCell();
+    std::vector<int> cells{to};
+    if (to < from && to > 0)
+      cells.insert(cells.begin(), 0);
+    passed += to < from ? 2 : 0;
+    for (const int cell : cells) {
+      const Vec2 icon = player.MiddleOf(player.GetRing().GetCell(cell).GetIcon());
+      EXPECT_LT((player.WaitForFlight() - icon).Length(), 4) << cell;
+      player.Wait(1.05f);  // it has landed
+    }
+    player.Wait(3);
+  }
+}
+
 // One touch throws, the next one ends the walk and does nothing else.
 TEST(Roll, TenDiceInTenSeconds)
 {
@@ -126,21 +153,19 @@ TEST(Roll, DiceAreEarned)
   EXPECT_EQ(game.save.rollTaskInfo.picDayCount, 0);
 }
 
-// Strips to look at, among the temporary files.
+// Strips to look at, roll-N.png among the temporary files; all three in "./test full".
 TEST(RollPictures, Strips)
 {
-  constexpr int rings[] = {2, 6, 32};
-  for (const int cells : rings) {
-    RollPlayer player({.drawing = Drawing::Headless,
-                       .size = cells == 6 ? Vec2Int{1536, 2048} : Vec2Int{1080, 1920},
-                       .pixelScale = 0.5f});
-    ASSERT_NO_FATAL_FAILURE(player.BeginRoll(MakeRing(cells)));
+  constexpr int rings[] = {32, 2, 6};
+  for (int i = 0; i < GardenStrip::Count(); ++i) {
+    RollPlayer player(GardenStrip::GetOptions(i), [i] { GardenStrip::Prepare(i); });
+    ASSERT_NO_FATAL_FAILURE(player.BeginRoll(MakeRing(rings[i])));
     player.SetDice(10);
     player.Open();
     player.Wait(1);
     FilmStrip strip(player.App(), 0.25f, 8, 400);
     player.App().Tap(player.GetWindowName() + "/btn_play");
     strip.Record(6);
-    EXPECT_TRUE(strip.Save(testing::TempDir() + Format("roll-{0}.png", cells)));
+    EXPECT_TRUE(strip.Save(testing::TempDir() + Format("roll-{0}.png", i)));
   }
 }

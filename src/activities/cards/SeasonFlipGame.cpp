@@ -120,7 +120,7 @@ bool ActivityMemoryData_SeasonFlip::HaveGetPicture() const
 
 bool ActivityMemoryData_SeasonFlip::CheckIfCanAddChapter() const
 {
-  return !IsEndlessChapter() && HaveGetPicture();
+  return IsEndlessChapter() ? save.CountTurned() >= cards : HaveGetPicture();
 }
 
 bool ActivityMemoryData_SeasonFlip::AddChapter(int offsetValue)
