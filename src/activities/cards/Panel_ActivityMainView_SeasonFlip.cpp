@@ -144,6 +144,8 @@ void Panel_ActivityMainView_SeasonFlip::OnTouchCard(int place)
   if (!move)
     return;
   m_isRoundOver = move->isRoundOver;
+  if (m_isRoundOver)
+    Report(Action_SeasonFlip::round_change_full);
   m_shownTokens = m_game->save.token;
   GameSoundHelp::PlaySound2D(Format("harvest_flip_{0}", Random::Range(1, sounds + 1)));
   ShowFace(place, move->cards[0].reward);
@@ -208,7 +210,6 @@ void Panel_ActivityMainView_SeasonFlip::ShowPicture(int place, const SeasonFlipM
 void Panel_ActivityMainView_SeasonFlip::EndRoundSoon()
 {
   constexpr float rest = 1.4f;
-  Report(Action_SeasonFlip::round_change_full);
   m_roundEnd = Tween().AppendInterval(rest).OnComplete([this] { DealNextRound(); });
 }
 

@@ -1,0 +1,91 @@
+#include "activities/cards/Panel_NextRound_SeasonFlip.h"
+#include "activities/common/Panel_ActivityInfo.h"
+#include "engine/Settings.h"
+#include "engine/kit/CheckTexts.h"
+#include "engine/kit/Counts.h"
+#include "tests/activities/PacketPlayer.h"
+#include "tests/activities/RollPlayer.h"
+
+using namespace vessa;
+
+namespace {
+
+void ExpectRoom(Player& player, const std::string& name)
+{
+  player.Wait(3);
+  ASSERT_TRUE(player.App().Find(name)) << name;
+  for (const std::string& fault : CheckTexts(*player.App().Find(name)))
+    ADD_FAILURE() << fault;
+}
+
+// Ten times over.
+template <class Open>
+void ExpectNothingLeft(DigPlayer& player, Open open)
+{
+  Counts second;
+  for (int i = 1; i <= 10; ++i) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    ASSERT_TRUE(player.GoHome());
+    player.Wait(2);
+    if (i == 2)
+      second = Counts::Now();
+  }
+  EXPECT_EQ(second.Differences(Counts::Now()), "");
+}
+
+struct SeasonGamesWindows : testing::TestWithParam<std::pair<Vec2Int, const char*>> {
+  RunOptions options{.size = GetParam().first};
+  std::function<void()> prepare = [] { Settings::Set("language", GetParam().second); };
+};
+
+}  // namespace
+
+TEST_P(SeasonGamesWindows, OfThePacketsHaveRoomAndLeaveNothingBehind)
+{
+  PacketPlayer player(options, prepare);
+  ASSERT_NO_FATAL_FAILURE(player.BeginPackets());
+  player.OpenWith(3);
+  const std::string window = player.GetWindowName();
+  ExpectRoom(player, window);
+  player.Touch(window + "/TaskTagItem");
+  ExpectRoom(player, window);
+  player.Touch(window + "/btn_info");
+  ExpectRoom(player, "Panel_ActivityInfo");
+  player.GoBack();
+  Panel_NextRound_SeasonFlip::ShowView(nullptr, {});
+  ExpectRoom(player, "Panel_NextRound_SeasonFlip");
+  player.GoBack();
+  Panel_ActivityInfo::ShowView(nullptr, {.content = "SeasonFlipNotice"});
+  ExpectRoom(player, "Panel_ActivityInfo");
+  ExpectNothingLeft(player, [&] {
+    player.OpenWith(3);
+    if (const int place = PacketPlayer::FindPackets()->save.CountTurned(); place < 2)
+      player.App().Tap(player.PlaceOfCard(place));
+    player.Wait(1);
+  });
+}
+
+TEST_P(SeasonGamesWindows, OfTheDiceHaveRoomAndLeaveNothingBehind)
+{
+  RollPlayer player(options, prepare);
+  ASSERT_NO_FATAL_FAILURE(player.BeginRoll());
+  player.Open();
+  const std::string window = player.GetWindowName();
+  ExpectRoom(player, window);
+  player.Touch(window + "/addProp_btn");
+  ExpectRoom(player, "Panel_GetTokens");
+  player.GoBack();
+  player.Touch(window + "/btn_info");
+  ExpectRoom(player, "Panel_ActivityInfo");
+  ExpectNothingLeft(player, [&] {
+    player.SetDice(1);
+    player.Open();
+    player.Touch(window + "/btn_play");
+  });
+}
+
+INSTANTIATE_TEST_SUITE_P(All, SeasonGamesWindows,
+                         testing::Values(std::pair(Vec2Int{1080, 1920}, "en"),
+                                         std::pair(Vec2Int{1080, 2400}, "de"),
+                                         std::pair(Vec2Int{1536, 2048}, "ja")),
+                         [](const auto& info) { return std::string(info.param.second); });
