@@ -18,12 +18,13 @@ void ExpectRoom(Player& player, const std::string& name)
     ADD_FAILURE() << fault;
 }
 
-// Ten times over.
+// Often, but done before the gallery brings something new.
 template <class Open>
 void ExpectNothingLeft(DigPlayer& player, Open open)
 {
+  ASSERT_TRUE(player.GoHome());
   Counts second;
-  for (int i = 1; i <= 10; ++i) {
+  for (int i = 1; i <= 6; ++i) {
     ASSERT_NO_FATAL_FAILURE(open());
     ASSERT_TRUE(player.GoHome());
     player.Wait(2);
@@ -59,16 +60,15 @@ TEST_P(SeasonGamesWindows, OfThePacketsHaveRoomAndLeaveNothingBehind)
   ExpectRoom(player, "Panel_ActivityInfo");
   ExpectNothingLeft(player, [&] {
     player.OpenWith(3);
-    if (const int place = PacketPlayer::FindPackets()->save.CountTurned(); place < 2)
-      player.App().Tap(player.PlaceOfCard(place));
-    player.Wait(1);
+    player.Touch(window + "/TaskTagItem");
   });
 }
 
 TEST_P(SeasonGamesWindows, OfTheDiceHaveRoomAndLeaveNothingBehind)
 {
   RollPlayer player(options, prepare);
-  ASSERT_NO_FATAL_FAILURE(player.BeginRoll());
+  ASSERT_NO_FATAL_FAILURE(player.BeginRoll(
+      R"({"itemConfigs": [{"id": "gate", "type": 2, "rewards": {"normal": {"type": 1, "count": 1}}}]})"));
   player.Open();
   const std::string window = player.GetWindowName();
   ExpectRoom(player, window);
@@ -81,6 +81,7 @@ TEST_P(SeasonGamesWindows, OfTheDiceHaveRoomAndLeaveNothingBehind)
     player.SetDice(1);
     player.Open();
     player.Touch(window + "/btn_play");
+    player.Wait(5);
   });
 }
 
