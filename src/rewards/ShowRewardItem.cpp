@@ -20,7 +20,7 @@ struct Kind {
 constexpr Kind kinds[] = {
     {"reward/hammer", "BreakBlockEntrance", false}, {"reward/egg", "SubmitEggEntrance", false},
     {"reward/die", "SeasonEntrance", true},         {"reward/shovel", "SeasonEntrance", true},
-    {"reward/cards", "SeasonEntrance", true},       {"reward/nutrients", "SeasonEntrance", true}};
+    {"reward/packets", "SeasonEntrance", true},     {"reward/nutrients", "SeasonEntrance", true}};
 
 const Kind& GetKind(ShowRewardItem::RewardItemType type)
 {

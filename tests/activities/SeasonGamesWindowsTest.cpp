@@ -90,3 +90,33 @@ INSTANTIATE_TEST_SUITE_P(All, SeasonGamesWindows,
                                          std::pair(Vec2Int{1080, 2400}, "de"),
                                          std::pair(Vec2Int{1536, 2048}, "ja")),
                          [](const auto& info) { return std::string(info.param.second); });
+
+// During their preparation they only tell that they begin soon, and pictures bring nothing.
+TEST(SeasonGames, BeginAfterTheirPreparation)
+{
+  constexpr std::pair<CommonActivityType, const char*> notices[] = {
+      {CommonActivityType::season_flip, "Panel_ActivityInfo"},
+      {CommonActivityType::season_roll, "Panel_CommonTipView"}};
+  for (const auto& [type, notice] : notices) {
+    SCOPED_TRACE(notice);
+    DigPlayer player(type, {},
+                     [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
+    ASSERT_TRUE(player.GoHome());
+    EXPECT_EQ(DebugOptions::Do("Activity " + ZephTools::GetEnumName(type)), "");
+    ASSERT_TRUE(player.WaitFor([type = type] { return ActivityKinds::Find(type); }, 100));
+    ActivityMemoryData& game = *ActivityKinds::Find(type);
+    EXPECT_EQ(game.GetBadge(), -1);
+    game.startDt = TimeManager::Instance()->GetTime().AddMinutes(1);
+    EXPECT_EQ(game.GetBadge(), 0);
+    const std::string before = ToJson(CommonActivityDataProxy::Get()->GetSaveData());
+    game.OnPictureFinished();
+    EXPECT_EQ(ToJson(CommonActivityDataProxy::Get()->GetSaveData()), before);
+    ActivityKinds::Open(type);
+    player.Wait(1);
+    EXPECT_TRUE(UIManager::Instance()->IsWindowShown(notice));
+    EXPECT_FALSE(UIManager::Instance()->IsWindowShown(player.GetWindowName()));
+    ASSERT_TRUE(player.GoHome());
+    player.Wait(62);
+    player.Open();
+  }
+}

@@ -46,7 +46,7 @@ void Panel_ActivityMainView_SeasonFlip::OnBeforeShow(UIWindowContextData* showDa
   m_tokens->Follow(*m_game, [game = m_game] { return game->save.token; });
   for (const TokenTask& task : m_game->GetTokenTasks()) {
     TokenTaskRow* const row = Templates::Make("ui/TokenTaskRow", *m_list_task)->Get<TokenTaskRow>();
-    row->SetTask(task, "packets/token");
+    row->SetTask(task, "reward/packets");
     Subscribe(row->onDone, &Panel_ActivityMainView_SeasonFlip::OnTaskDone);
     m_rows.emplace_back(row);
   }

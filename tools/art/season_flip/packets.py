@@ -156,22 +156,8 @@ def rack():
     draw('pot', 100, 124, pot)
 
 
-def token():
-    """Two small packets: one touch of a packet."""
-
-    def mini(kind, turn, x, y):
-        field, light, dark, band = KINDS[kind]
-        return (
-            f'<g transform="translate({x} {y}) rotate({turn})"><path d="M-16 -22H16L17 22Q17 26 13 26H-13Q-17 26 -17 22Z" fill="#b59e81"/><path d="M-16 -24H16L17 19Q17 23 13 23H-13Q-17 23 -17 19Z" fill="{field}"/>'
-            f'<path d="M-16 -24H16V-15H-16Z" fill="{band}"/><circle cy="4" r="11" fill="#fffaf0"/><path d="M0 12V4" stroke="{LEAF3}" stroke-width="3" stroke-linecap="round"/><path d="M0 6C-8 6 -9 0 -9 -2C-3 -3 0 0 0 6ZM0 4C0 -3 4 -6 9 -5C9 1 5 4 0 4Z" fill="{LEAF}"/></g>'
-        )
-
-    draw('token', 72, 72, mini('tulip', -14, 25, 36) + mini('anemone', 10, 45, 36))
-
-
 for kind in KINDS:
     packet(kind)
 opened()
 rack()
-token()
 sheet.write()
