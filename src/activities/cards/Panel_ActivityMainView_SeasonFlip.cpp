@@ -265,7 +265,8 @@ void Panel_ActivityMainView_SeasonFlip::ShowRest(const SeasonFlipMove& move)
     places.push_back(card.place);
   }
   m_list_cards->Turn(places, step, [this, rewards = move.rewards]() mutable {
-    rewards.Show(this, "", [this] { DealNextRound(); });
+    if (m_game)
+      rewards.Show(this, "", [this] { DealNextRound(); });
   });
 }
 

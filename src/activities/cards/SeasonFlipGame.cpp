@@ -102,11 +102,14 @@ void ActivityMemoryData_SeasonFlip::BeginRound(int chapter)
                                   .weight = m_config.normalLevelPicWeight});
 }
 
-// One that is new, or that another version has left with nine turned cards.
+// One that is new, that another version has left with nine turned cards, or that no game has written.
 void ActivityMemoryData_SeasonFlip::OnRecordRead()
 {
   const bool isOver = save.CountTurned() >= cards;
-  if (!isOver && int(save.list_reward.size()) >= cards)
+  const bool canBePlayed =
+      int(save.list_reward.size()) >= cards &&
+      std::ranges::none_of(save.list_reward, [](auto& reward) { return reward.GetRewards().IsEmpty(); });
+  if (!isOver && canBePlayed)
     return;
   BeginRound(save.chapterIndex + (isOver ? 1 : 0));
   Store();
