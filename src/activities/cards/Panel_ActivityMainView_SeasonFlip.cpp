@@ -119,6 +119,7 @@ void Panel_ActivityMainView_SeasonFlip::RefreshTasks()
   if (!m_game)
     return;
   m_redPoint->SetActive(m_game->HasLoginToken());
+  m_txt_token->SetText("Flip Time(s): {0}", {std::to_string(m_game->save.token)});
   for (const Ref<TokenTaskRow>& row : m_rows)
     row->Refresh();
 }

@@ -46,6 +46,7 @@ private:
       nullptr;  // lives until the end of the run; null: it isn't open, or this is hidden
   Ref<CardBoard> m_list_cards;
   Ref<TokenCounter> m_tokens;
+  Ref<LocalizationAgent> m_txt_token;
   Ref<SceneObject> m_board, m_tasks, m_list_task, m_redPoint;
   Ref<SceneObject> m_flipTag, m_taskTag;
   Ref<SceneObject> m_bottom_notGetPic, m_bottom_getPic, m_bottom_endless, m_btn_nextRound;
@@ -56,8 +57,8 @@ private:
   bool m_isRoundOver = false;  // its cards still lie there, but the next one has begun
   Sequence m_roundEnd;
 
-  REFLECT_FIELDS_FROM(Panel_ActivityMainView_SeasonFlip, ActivityWindow, m_list_cards, m_tokens, m_board,
-                      m_tasks, m_list_task, m_redPoint, m_flipTag, m_taskTag, m_bottom_notGetPic,
+  REFLECT_FIELDS_FROM(Panel_ActivityMainView_SeasonFlip, ActivityWindow, m_list_cards, m_tokens, m_txt_token,
+                      m_board, m_tasks, m_list_task, m_redPoint, m_flipTag, m_taskTag, m_bottom_notGetPic,
                       m_bottom_getPic, m_bottom_endless, m_btn_nextRound)
 };
 
