@@ -45,16 +45,9 @@ void Panel_WarehouseMainView::OnBeforeShow(UIWindowContextData* showData)
 {
   ActivityWindow::OnBeforeShow(showData);
   Send_Act_Collection_Activity_Funnel(Action::clk_collection_btn);
-  constexpr std::size_t cupPlaces = 6;
-  const std::vector<int> flowers = GetIds(DataHelper::GetFlowerConfigListForShow());
-  std::vector<int> cups = GetIds(DataHelper::GetCupConfigListForShow());
-  cups.resize(std::max(cups.size(), cupPlaces));
   Show(Page::Flowers);
-  Fill(*m_flowerDetailComp, "MainFlowerListItem", flowers, 420);
-  Fill(*m_cupDetailComp, "MainCupListItem", cups, 530);
-  if (const int index = FindFlowerToClaim(flowers); index >= 0)
+  if (const int index = FindFlowerToClaim(GetIds(DataHelper::GetFlowerConfigListForShow())); index >= 0)
     m_flowerDetailComp->MoveToItem(index);
-  ReportPage();
 }
 
 // The shelf belongs to its places, so the last row is filled with empty ones.
@@ -103,7 +96,6 @@ void Panel_WarehouseMainView::OnClickButton(SceneObject& button)
   if (page == m_page)
     return;
   Show(page);
-  ReportPage();
 }
 
 void Panel_WarehouseMainView::Show(Page page)
@@ -116,12 +108,16 @@ void Panel_WarehouseMainView::Show(Page page)
   };
   select(*m_flowerTag, *m_flowerDetailComp, page == Page::Flowers);
   select(*m_cupTag, *m_cupDetailComp, page == Page::Cups);
-}
-
-void Panel_WarehouseMainView::ReportPage() const
-{
-  Send_Act_Collection_Activity_Funnel(m_page == Page::Cups ? Action::show_trophy_page
-                                                           : Action::show_flower_page);
+  if (page == Page::Flowers && m_flowerDetailComp->GetDataCount() == 0) {
+    Fill(*m_flowerDetailComp, "MainFlowerListItem", GetIds(DataHelper::GetFlowerConfigListForShow()), 420);
+  } else if (page == Page::Cups && m_cupDetailComp->GetDataCount() == 0) {
+    constexpr std::size_t places = 6;
+    std::vector<int> cups = GetIds(DataHelper::GetCupConfigListForShow());
+    cups.resize(std::max(cups.size(), places));
+    Fill(*m_cupDetailComp, "MainCupListItem", cups, 530);
+  }
+  Send_Act_Collection_Activity_Funnel(page == Page::Cups ? Action::show_trophy_page
+                                                         : Action::show_flower_page);
 }
 
 void Panel_WarehouseMainView::OnDataChanged(const std::any&)

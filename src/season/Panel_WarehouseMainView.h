@@ -22,7 +22,6 @@ private:
 
   void Fill(GridView& list, const char* item, std::vector<int> ids, float height);
   void Show(Page page);
-  void ReportPage() const;
   void OnDataChanged(const std::any&);
 
   Ref<SceneObject> m_flowerTag, m_cupTag;  // a tab each, with the objects "selected" and "unSelected"

@@ -104,19 +104,19 @@ def bag():
     return a
 
 
-def add(name, art, width, height, bounds):
+def add(name, art, width, height, bounds):  # templates tell how large it shows
     sheet.add(name, art.text(width, height, bounds))
 
 
 add('frame', frame(), 120, 132, (-60, -2, 60, 130))
-add('sun', sunlight(), 320, 550, (-200, -880, 480, 60))
-add('bulbs', bulbs(False), 1680, 130, (-840, -110, 840, 20))
-add('bulbs-lit', bulbs(True), 1680, 130, (-840, -110, 840, 20))
+add('sun', sunlight(), 160, 275, (-200, -880, 480, 60))
+add('bulbs', bulbs(False), 840, 65, (-840, -110, 840, 20))
+add('bulbs-lit', bulbs(True), 840, 65, (-840, -110, 840, 20))
 add('vase-to-come', outline_vase(), 150, 175, (-108, 0, 108, 252))
 add('label', label(), 300, 60, (-150, -30, 150, 30))
 add('depth', depth(), 64, 150, (0, 0, 64, 150))
-add('bag-special', bag(), 330, 412, (-80, 0, 80, 200))
-add('bench', bench(), 836, 92, (-418, 0, 418, 92))
+add('bag-special', bag(), 165, 206, (-80, 0, 80, 200))
+add('bench', bench(), 418, 46, (-418, 0, 418, 92))
 for kind in kinds.SPECIAL:
-    sheet.add(f'seed-{kind}', things.get_icon(kind, 240))
+    sheet.add(f'seed-{kind}', things.get_icon(kind, 120))
 sheet.write()

@@ -23,10 +23,8 @@ def pair(v):
 class Sprites:
     """Drawings on the sheet; equal ones only once."""
 
-    sharpness = 0.7  # 1.4 pixels a unit: enough for a phone's whole width, and half the memory
-
-    def __init__(s):
-        s.known, s.names = {}, {}
+    def __init__(s, sharpness=0.65):  # 1.3 pixels a unit: enough for a phone's whole width, and half the memory
+        s.sharpness, s.known, s.names = sharpness, {}, {}
 
     def add(s, name, art):
         x0, y0, x1, y1 = art.bounds
@@ -42,9 +40,9 @@ class Sprites:
 
 
 class Way:
-    def __init__(s, about, levels=5, idle='Level{}_Idle', born='Level{}_Born'):
+    def __init__(s, about, levels=5, idle='Level{}_Idle', born='Level{}_Born', sprites=None):
         s.about, s.levels, s.names = about, levels, (idle, born)
-        s.sprites = Sprites()
+        s.sprites = sprites or Sprites()
         s.bones, s.slots, s.skins, s.extra = {}, {}, {}, []
 
     def bone(

@@ -370,7 +370,13 @@ def trail(thing, sizes, color=GREEN):
 
 
 def vase():
-    w = Way('The season\'s cup: it takes a cut flower for each one that has bloomed.', 6, 'Stage{}', 'CupSwitch{}')
+    w = Way(
+        'The season\'s cup: it takes a cut flower for each one that has bloomed.',
+        6,
+        'Stage{}',
+        'CupSwitch{}',
+        Sprites(0.4),
+    )
     w.bone('vase', hop='0 1 1, 0.35 1 1 Hold, 0.47 1.07 0.92 OutSine, 0.7 0.97 1.04 InOutSine, 0.95 1 1 InOutSine')
     for k, (x, g) in enumerate(((-6, 5), (24, -24), (-32, 38), (30, -8), (2, -4))):
         n = [0] * (k + 1) + [1] * (5 - k)
