@@ -50,6 +50,8 @@ void Panel_WarehouseFlowerDetail::OnBeforeShow(UIWindowContextData* showData)
                            SeasonMgr::commonPackage);
   m_specialEffect->SetActive(info && row->Type == GameConfig::FlowerType::Special);
   m_bonus_obj->SetActive(!info || !info->isGotReward);
+  if (m_bonus_obj->IsActive())
+    m_picture->LoadSimplePictureWithNetCheck(row->PictureReward, MultiPicFromType::Sign, PicViewType::Sign);
   m_tip->SetText("");
   ShowTip(*row);
   m_tips->SetActive(!m_tip->GetTextKey().empty());

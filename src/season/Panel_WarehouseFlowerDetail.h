@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/SmartPictureComp.h"
 #include "config/TableRows.h"
 #include "ui/DialogWindow.h"
 #include "ui/LocalizationAgent.h"
@@ -25,9 +26,10 @@ private:
   Ref<SceneObject> m_card, m_btn_close, m_bonus_obj, m_skeletalRoot, m_specialEffect, m_tips;
   Ref<RawImageLoadTextureComp> m_gray;
   Ref<LocalizationAgent> m_title, m_tip;
+  Ref<SmartPictureComp> m_picture;
 
   REFLECT_FIELDS_FROM(Panel_WarehouseFlowerDetail, DialogWindow, m_card, m_btn_close, m_bonus_obj,
-                      m_skeletalRoot, m_specialEffect, m_tips, m_gray, m_title, m_tip)
+                      m_skeletalRoot, m_specialEffect, m_tips, m_gray, m_title, m_tip, m_picture)
 };
 
 }  // namespace vessa
