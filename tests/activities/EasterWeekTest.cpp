@@ -15,6 +15,7 @@
 #include "support/TimedGuides.h"
 #include "tests/activities/ActivitySite.h"
 #include "tests/activities/DigPlayer.h"
+#include "tests/analytics/Reports.h"
 #include "tests/play/GoHome.h"
 #include "ui/UISkinManager.h"
 
@@ -222,6 +223,46 @@ TEST(EasterWeek, AVisitEndsWithItsWindows)
     EXPECT_TRUE(player.GoHome());
     EXPECT_TRUE(SeesPopUps(player));
   }
+}
+
+TEST(EasterWeek, IsReported)
+{
+  const ActivitySite site;
+  EasterPlayer player(site, {}, DateTime(2024, 3, 25, 9, 0, 0));
+  ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));
+  player.Wait(1);
+  player.Open("EatserEntranceComp");
+  player.Wait(20);
+  for (const int id : {1, 2, 3}) {
+    player.App().Tap(player.GetLevel(id));
+    player.Wait(1);
+    player.GoBack();
+  }
+  for (const auto source : {InnerLinkSourceType::banner, InnerLinkSourceType::bulletin}) {
+    ASSERT_TRUE(player.GoHome());
+    InnerLinkHelper::Open("page:egg2024:", source);
+    ASSERT_TRUE(player.WaitForWindow(week));
+  }
+  const std::string told = Reports().Take();
+  std::string found;
+  for (std::size_t start = 0; start < told.size(); start = told.find('\n', start) + 1) {
+    const std::string line = told.substr(start, told.find('\n', start) - start);
+    if (line.starts_with("act_easteregg"))
+      found += line.substr(line.find('{')) + "\n";
+  }
+  EXPECT_EQ(found, R"({"e_action":"show_activity_icon_entrance"}
+{"e_action":"clk_activity_icon_entrance"}
+{"e_action":"show_activity_details_page","e_source":"entrence_icon"}
+{"e_action":"show_newuser_guide"}
+{"e_action":"clk_pic","e_object":"pic_id:1","e_status":"unlock"}
+{"e_action":"clk_back","e_object":"pic_id: 1"}
+{"e_action":"clk_pic","e_object":"pic_id:2","e_status":"locked_ad"}
+{"e_action":"clk_pic","e_object":"pic_id:3","e_status":"locked"}
+{"e_action":"clk_activity_back","e_number":25}
+{"e_action":"show_activity_details_page","e_source":"banner"}
+{"e_action":"clk_activity_back","e_number":0}
+{"e_action":"show_activity_details_page","e_source":"window"}
+)");
 }
 
 // Somebody who touches everywhere and doesn't wait, while days pass, pictures open and the week ends.
