@@ -83,6 +83,7 @@ TEST(EggDays, EachDayHasItsLimits)
     EXPECT_TRUE(player->WaitFor([&] { return player->Eggs().save.token > before; }, 60));
     EXPECT_EQ(player->Eggs().save.token, before + 3);
     player->Wait(2);
+    player->ExpectTruth();
     player->Touch(player->GetWindowName() + "/btn_task");
     EXPECT_TRUE(FindVideoRow(*player).Find("wait")->IsActive());
     player->Wait(70);

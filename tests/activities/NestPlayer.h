@@ -40,6 +40,7 @@ struct NestPlayer : DigPlayer {
       EXPECT_EQ(object.Find("redTip")->IsActive(), isReached && !Eggs().IsGot(level)) << level.id;
       EXPECT_EQ(object.Find("got")->IsActive(), Eggs().IsGot(level)) << level.id;
     }
+    EXPECT_EQ(window.Find("text_submit")->Get<Text>()->GetText(), std::to_string(totals.userToken));
     EXPECT_EQ(window.Find("basket/count/text")->Get<Text>()->GetText(), std::to_string(Eggs().save.token));
   }
 

@@ -98,6 +98,7 @@ void Panel_ActivityMainView_SubmitEgg::OnBeforeHide(UIWindowContextData* hideDat
   ActivityWindow::OnBeforeHide(hideData);
   m_handful.Clear();
   m_waitsForHandful = false;
+  m_basketCount.reset();
   while (!m_flights->GetChildren().empty())
     m_flights->GetChildren().back()->DestroyNow();
 }
@@ -142,9 +143,11 @@ void Panel_ActivityMainView_SubmitEgg::Refresh()
   for (std::size_t i = 0; i < m_userItems.size(); ++i)
     m_userItems[i]->Show(user, m_eggs->IsGot(m_eggs->GetUserLevels()[i]));
   RefreshNest(global, user);
-  m_text_not_submit->SetText(std::to_string(m_eggs->save.token));
+  m_text_submit->SetText(std::to_string(user));
+  const int inBasket = m_basketCount.value_or(m_eggs->save.token);
+  m_text_not_submit->SetText(std::to_string(inBasket));
   for (int i = 0; i < int(m_loose->GetChildren().size()); ++i)
-    m_loose->GetChildren()[i]->SetActive(i < m_eggs->save.token);
+    m_loose->GetChildren()[i]->SetActive(i < inBasket);
 }
 
 // The heap rises with the world's total.
@@ -210,19 +213,23 @@ void Panel_ActivityMainView_SubmitEgg::OnSubmit()
     return Panel_CommonTipView::ShowView("Without a network the eggs stay in your basket.");
   Send_Easter2025_Activity(Action_Easter2025_Activity::submit, Source_Easter2025_Activity::none,
                            m_eggs->save.token);
-  if (m_eggs->TryToSubmitToken())
-    FlyEggs();
-  else
-    Panel_CommonTipView::ShowView("Your basket is empty. Finish a picture to find eggs.");
+  m_basketCount.reset();
+  if (!m_eggs->TryToSubmitToken())
+    return Panel_CommonTipView::ShowView("Your basket is empty. Finish a picture to find eggs.");
+  GameSoundHelp::PlaySound2D("Easter_submit");
+  m_waitsForHandful = true;
+  FlyEggs(*m_basket, *m_eft_finish, 5, [this] {
+    m_waitsForHandful = false;
+    SetGoals();
+  });
 }
 
-// Five of them, one after the other. Then the ladders move.
-void Panel_ActivityMainView_SubmitEgg::FlyEggs()
+// One after the other. When the first has landed, what follows begins.
+void Panel_ActivityMainView_SubmitEgg::FlyEggs(const SceneObject& start, const SceneObject& end, int count,
+                                               std::function<void()> onLanded)
 {
-  constexpr int count = 5;
   constexpr float pause = 0.1f, flight = 0.7f, rise = 500;
-  GameSoundHelp::PlaySound2D("Easter_submit");
-  const Vec3 from = m_basket->GetWorldPosition(), to = m_eft_finish->GetWorldPosition();
+  const Vec3 from = start.GetWorldPosition(), to = end.GetWorldPosition();
   for (int i = 0; i < count; ++i) {
     SceneObject* const egg = Templates::Make("ui/NestEgg", *m_flights);
     egg->Get<Image>()->SetSprite("nest/egg-" + std::to_string(i + 1));
@@ -236,10 +243,21 @@ void Panel_ActivityMainView_SubmitEgg::FlyEggs()
         .Insert(pause * float(i), NumberTo(0, 1, flight, move).With(Ease::InOutSine))
         .OnComplete([egg] { egg->Destroy(); });
   }
-  m_waitsForHandful = true;
-  m_handful.AddSequence(Tween()).AppendInterval(flight).AppendCall([this] {
-    m_waitsForHandful = false;
-    SetGoals();
+  m_handful.AddSequence(Tween()).AppendInterval(flight).AppendCall(std::move(onLanded));
+}
+
+// What the sheet has brought falls into the basket.
+void Panel_ActivityMainView_SubmitEgg::OnEarned(int gained)
+{
+  const auto land = [this] {
+    m_basketCount.reset();
+    Refresh();
+  };
+  if (gained <= 0 || !m_eggs || !IsShown())
+    return land();
+  FlyEggs(*m_btn_task, *m_basket, std::min(gained, 5), [land] {
+    GameSoundHelp::PlaySound2D("UI_Booster_Hint_Receive_01");
+    land();
   });
 }
 
@@ -289,10 +307,12 @@ void Panel_ActivityMainView_SubmitEgg::OnClickBack()
 
 void Panel_ActivityMainView_SubmitEgg::OfferEggs()
 {
+  m_basketCount = m_eggs->save.token;
   Panel_GetTokens::ShowView(this, {.icon = "reward/egg",
                                    .title = "More eggs",
                                    .tasks = m_eggs->GetTokenTasks(),
-                                   .getCount = [eggs = m_eggs] { return eggs->save.token; }});
+                                   .getCount = [eggs = m_eggs] { return eggs->save.token; },
+                                   .onClose = [this](int gained) { OnEarned(gained); }});
 }
 
 // Once in each round.

@@ -32,7 +32,8 @@ private:
   void Follow(float seconds);
   void OnDataChanged(const std::any& change);
   void OnSubmit();
-  void FlyEggs();
+  void FlyEggs(const SceneObject& from, const SceneObject& to, int count, std::function<void()> onLanded);
+  void OnEarned(int gained);
   void OnTouchGlobalLevel(const std::string& id);
   void OnTouchUserLevel(const std::string& id);
   void ShowPresent(std::optional<ActivityRewards> present);
@@ -42,7 +43,7 @@ private:
   EggActivityMemoryData* m_eggs = nullptr;  // lives until the end of the run; null: it isn't open
   Ref<StatePlayer> m_view;
   Ref<SceneObject> m_heap, m_reached, m_eft_finish;
-  Ref<Text> m_text_task, m_text_not_submit;
+  Ref<Text> m_text_task, m_text_submit, m_text_not_submit;
   Ref<ScrollArea> m_scrollList;
   Ref<SceneObject> m_list_global, m_list_user, m_basket, m_loose, m_flights, m_btn_submit, m_btn_task;
 
@@ -51,12 +52,13 @@ private:
   ShownTotal m_global, m_user;
   int m_finished = 0;
   bool m_waitsForHandful = false;
-  bool m_follows = false;  // the list is on its way to a level
-  TweenSequenceMap m_handful;  // what flies
+  bool m_follows = false;            // the list is on its way to a level
+  std::optional<int> m_basketCount;  // before those that are still on their way into it
+  TweenSequenceMap m_handful;        // what flies
 
   REFLECT_FIELDS_FROM(Panel_ActivityMainView_SubmitEgg, ActivityWindow, m_view, m_heap, m_reached,
-                      m_eft_finish, m_text_task, m_text_not_submit, m_scrollList, m_list_global, m_list_user,
-                      m_basket, m_loose, m_flights, m_btn_submit, m_btn_task)
+                      m_eft_finish, m_text_task, m_text_submit, m_text_not_submit, m_scrollList,
+                      m_list_global, m_list_user, m_basket, m_loose, m_flights, m_btn_submit, m_btn_task)
 };
 
 }  // namespace vessa
