@@ -12,6 +12,7 @@
 #include "engine/DrawList.h"
 #include "engine/Screen.h"
 #include "engine/kit/Counts.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "ui/UIManager.h"
 
@@ -53,7 +54,7 @@ double MeasureFrameAtRest(Application& app)
   return (ThreadMilliseconds() - start) / frames;
 }
 
-// The last day, with an egg in each of the four windows, and the game above it.
+// The last day, with an egg in each of the windows. The last one is opened, then the game comes above it.
 void OpenEasterWeek(benchmark::State& state)
 {
   for (auto _ : state) {
@@ -68,18 +69,29 @@ void OpenEasterWeek(benchmark::State& state)
       return state.SkipWithError("It isn't Easter");
     StepFor(app, 3);
     for (EasterActivityLevelData& level : NetDataHelper::GeEasterActivityData()->levelDatas) {
-      level.status = EasterActivityLevelStatus::finished;
+      const bool isLast = level.id == 4;
+      level.status = isLast ? EasterActivityLevelStatus::canUnlock : EasterActivityLevelStatus::finished;
       EasterGameRecord& egg = EasterEggMemoryData::GetRecord(level.id - 1);
       egg.baseColorIndex = egg.patternIndex = egg.expressionIndex = level.id;
       for (int i = 0; i < 11; ++i)
         egg.stickerRecords.push_back({.index = i, .deltaPos = {float(i * 40 - 200), 100}});
     }
+    for (const int id : {2, 3})
+      NetDataHelper::GeEasterActivityData()->GetGiftInfo(id)->status = EasterActivityGiftStatus::Received;
     MeasureFrameAtRest(app);  // the gallery's letters are there
     const double before = Megabytes();
     Panel_ActvityEasterDetailView::ShowView(Panel_ActvityEasterDetailView::EnterType::gallery);
     SetFigure(state, "ms, the week", MeasureLongestFrame(app, week), 8);
     StepFor(app, 3);
     SetFigure(state, "ms a frame, the week at rest", MeasureFrameAtRest(app), 0.5);
+    const Vec2 last = PlaceOnScreen(*app.Find("EasterLevel_4/btn")).Center();
+    app.SendTouch(1, TouchPhase::Began, last);
+    app.Step();
+    app.SendTouch(1, TouchPhase::Ended, last);
+    SetFigure(state, "ms, the last window opens", MeasureLongestFrame(app, week), 8);
+    StepFor(app, 6);
+    app.SendKey("Escape");  // its present
+    StepFor(app, 3);
     EasterEggMemoryData::LoadGame(0);
     SetFigure(state, "ms, the game", MeasureLongestFrame(app, game), 8);
     SetFigure(state, "MB of textures", Megabytes() - before, 64);

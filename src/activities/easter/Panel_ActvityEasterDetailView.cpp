@@ -159,8 +159,12 @@ EasterLevelItemComp& Panel_ActvityEasterDetailView::GetItem(int id) const
 
 void Panel_ActvityEasterDetailView::RefreshLevel(int id)
 {
-  if (const EasterActivityLevelData* const level = m_data->GetLevelData(id))
-    GetItem(id).SetData(*level, m_data->gameRecord.GetRecord(id - 1));
+  const EasterActivityLevelData* const level = m_data->GetLevelData(id);
+  if (!level)
+    return;
+  if (level->status == canUnlock)
+    Resources::Preload(EggPicture::GetPictures(id - 1), this);  // the next touch shows it
+  GetItem(id).SetData(*level, m_data->gameRecord.GetRecord(id - 1));
 }
 
 void Panel_ActvityEasterDetailView::RefreshGifts()
