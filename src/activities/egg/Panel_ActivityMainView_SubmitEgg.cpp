@@ -280,7 +280,8 @@ void Panel_ActivityMainView_SubmitEgg::OnTouchUserLevel(const std::string& id)
   if (level->IsFinish(m_user.Get()))
     ShowPresent(m_eggs->TayToGatherUserReward(id));
   else
-    level->rewards.Read().Preview("");
+    level->rewards.Read().Preview(
+        Format(DataHelper::GetLocalizationText("Once you have {0} eggs"), level->targetToken));
 }
 
 void Panel_ActivityMainView_SubmitEgg::ShowPresent(std::optional<ActivityRewards> present)
