@@ -22,6 +22,7 @@ void AddClockOptions();
 void AddPaintingOptions();
 void AddPropOptions();
 void AddSeasonGameOptions();
+void AddSeasonOptions();
 void AddSignInOptions();
 // And in windows/.
 void AddActivityWindows();
@@ -35,6 +36,7 @@ void AddPictureWindows();
 void AddPayWindows();
 void AddRewardWindows();
 void AddPetWindows();
+void AddSeasonWindows();
 void AddSignInWindows();
 void AddSupportWindows();
 void AddUiWindows();
@@ -74,6 +76,7 @@ void RegisterDevtools()
   AddPaintingOptions();
   AddPropOptions();
   AddSeasonGameOptions();
+  AddSeasonOptions();
   AddSignInOptions();
   AddActivityWindows();
   AddAchievementWindows();
@@ -86,6 +89,7 @@ void RegisterDevtools()
   AddPayWindows();
   AddRewardWindows();
   AddPetWindows();
+  AddSeasonWindows();
   AddSignInWindows();
   AddSupportWindows();
   AddUiWindows();

@@ -2,13 +2,17 @@
 
 #include <algorithm>
 
+#include "activities/common/Panel_ActivityInfo.h"
 #include "analytics/ActivityEvents.h"
 #include "app/Entrances.h"
+#include "app/PopUITaskMananger.h"
 #include "config/ConfigTableLoader.h"
 #include "data/DataHelper.h"
+#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
 #include "framework/GameEvents.h"
+#include "framework/GameStatus.h"
 #include "framework/ParseHelper.h"
 #include "framework/StaticTool.h"
 #include "framework/TimeManager.h"
@@ -19,6 +23,7 @@
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "packages/ResourceManager.h"
+#include "season/SeasonLoadingWindow.h"
 #include "season/SeasonProxy.h"
 #include "season/SeasonWarehouse.h"
 #include "ui/GameSoundHelp.h"
@@ -49,7 +54,7 @@ void SeasonMgr::OnInit()
   GameEventManager::RegistEvent(this, GameEventType::OnEnterTomorrow, &SeasonMgr::OnTime);
   GameEventManager::RegistEvent(this, GameEventType::Paint_UI_StartGame_, &SeasonMgr::OnStartPainting);
   AppEventManager::RegistEvent(this, AppEventType::GMTimeChanged, &SeasonMgr::OnMoved);
-  AppEventManager::RegistEvent(this, AppEventType::Tick_Second, &SeasonMgr::OnSecond);
+  AppEventManager::RegistEvent(this, AppEventType::Tick_HalfSecond, &SeasonMgr::OnTick);
   GameResponse::Data::OnSeasonStateChange.Subscribe(this, &SeasonMgr::RefreshEntrances);
   GameResponse::Data::OnSeasonInnerRedDotChange.Subscribe(this, &SeasonMgr::RefreshEntrances);
   ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Warehouse_DataChanged_,
@@ -79,7 +84,7 @@ void SeasonMgr::OnMoved(const std::any& event)
   OnTime(event);
 }
 
-void SeasonMgr::OnSecond(const std::any&)
+void SeasonMgr::OnTick(const std::any&)
 {
   if (m_isClosing) {
     const UIManager* const windows = UIManager::InstanceNotAutoCreate();
@@ -278,11 +283,12 @@ void SeasonMgr::CheckSeasonState()
     GameResponse::Data::OnSeasonStateChange.Raise();
 }
 
+// Within a minute: the tables' times are local ones, and players travel.
 std::int64_t SeasonMgr::FindNextChange() const
 {
   const TbSeasonConfig& season = *GetCurSeasonConfig();
   const std::int64_t now = DataHelper::GetTimeStamp();
-  std::int64_t next = GetSeasonEndTimestamp() + 1;
+  std::int64_t next = std::min(GetSeasonEndTimestamp() + 1, now + 60);
   const auto add = [&](std::int64_t time) {
     if (time > now)
       next = std::min(next, time);
@@ -465,9 +471,82 @@ void SeasonMgr::EnterSeason()
   OpenMainWindow();
 }
 
-void SeasonMgr::OpenMainWindow() {}
+void SeasonMgr::OpenMainWindow()
+{
+  if (m_opening.IsDone())
+    m_opening = Open(this).Start(this);
+}
 
-void SeasonMgr::CheckToShowNoticeWindow() {}
+// Unpacks their pictures beside the main thread, one template after the other.
+static void LoadTemplates(SeasonMgr* season, std::vector<std::string> names, std::function<void()> onFinish)
+{
+  if (names.empty())
+    return onFinish();
+  const std::string next = names.back();
+  names.pop_back();
+  Game::ResourceManager::Instance()->LoadAsync<Template>(
+      season, next, SeasonMgr::mainPackage, [=](const auto&) { LoadTemplates(season, names, onFinish); });
+}
+
+// Where the garden takes longer, a card tells so; closing that is a way back.
+Routine SeasonMgr::Open(SeasonMgr* self)
+{
+  constexpr double patience = 0.3;
+  UIManager& windows = *UIManager::Instance();
+  std::vector<std::string> names{"SeasonMainWindow"};
+  for (const SeasonFlowerSaveData& flower : self->GetSeasonFlowerCanShowUIDataList())
+    names.push_back("ui/" + GetSeasonFlowerConfig(flower.Id)->ResPath);
+  const auto isLoaded = std::make_shared<bool>(false);
+  LoadTemplates(self, names, [isLoaded] { *isLoaded = true; });
+  const double end = Clock::RealTime() + patience;
+  co_yield Until{[&isLoaded, end] { return *isLoaded || Clock::RealTime() >= end; }};
+  if (!*isLoaded) {
+    windows.ShowWindow<SeasonLoadingWindow>();
+    co_yield Until{
+        [&isLoaded, &windows] { return *isLoaded || !windows.IsWindowShown<SeasonLoadingWindow>(); }};
+    if (!windows.IsWindowShown<SeasonLoadingWindow>())
+      co_return;
+    windows.HideWindow<SeasonLoadingWindow>();
+  }
+  if (self->CanShowEntrance() && !GameStatus::isInPainting)
+    windows.ShowWindow("SeasonMainWindow");
+}
+
+// Once in three days, when a flower in view could take its next step.
+void SeasonMgr::CheckToShowNoticeWindow()
+{
+  constexpr int threeDays = 3 * 86'400;
+  if (!CanShowEntrance() || DataHelper::GetTimeStamp() < GetRecord().noticeWindowShowTimeStamp + threeDays ||
+      !std::ranges::any_of(GetSeasonFlowerCanShowUIDataList(), [](const SeasonFlowerSaveData& flower) {
+        return SeasonProxy::Get()->IsFlowerUpgradeCostEnough(flower.Id);
+      }))
+    return;
+  CanShowNoticeGuide = true;
+  SeasonProxy::Get()->RecordNotice();
+  StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::cultivate_pop);
+  PopUITaskMananger::Instance()->AddWindow<Panel_ActivityInfo>(
+      PopWindowScene::Main, [] { return SeasonMgr::Instance()->ShowNoticeWindow(); }, 5);
+}
+
+// The season may have ended meanwhile, or the player has found the way by himself.
+BaseWindow* SeasonMgr::ShowNoticeWindow()
+{
+  UIManager& windows = *UIManager::Instance();
+  if (!CanShowEntrance() || windows.IsInViewOf(mainPackage))
+    return nullptr;
+  const auto onClose = [this](Panel_ActivityInfo::LeftBy how) {
+    using enum StatisticsHelper::ActionSeason;
+    if (how == Panel_ActivityInfo::LeftBy::Itself)
+      return;
+    const bool isWanted = how == Panel_ActivityInfo::LeftBy::Button;
+    StatisticsHelper::Send_Act_Season(isWanted ? cultivate_pop_clk : cultivate_pop_close);
+    if (isWanted)
+      EnterSeason();
+  };
+  Panel_ActivityInfo::ShowView(
+      this, {.content = "SeasonNoticeContent", .button = "To the garden", .onClose = onClose});
+  return windows.GetWindow<Panel_ActivityInfo>();
+}
 
 void SeasonMgr::PlaySound(const std::string& name)
 {

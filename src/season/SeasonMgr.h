@@ -12,6 +12,7 @@
 
 namespace vessa {
 
+class BaseWindow;
 struct DataInitFinishArgs;
 struct NetCommonConfigTotalData;
 
@@ -64,9 +65,11 @@ public:
   void OpenMainWindow();
   void CheckToShowNoticeWindow();
   static void PlaySound(const std::string& name);
-  static inline bool CanShowNoticeGuide = false;  // the next look at the garden shows what can be watered
+  bool CanShowNoticeGuide = false;  // the next look at the garden shows what can be watered
 
   void OnRecordReplaced();  // by another device's
+  // What the server says about seasons.
+  void OnGetNetData(const NetCommonConfigTotalData& data);
 
 private:
   struct State {
@@ -79,13 +82,12 @@ private:
   void OnDataInitFinish(const DataInitFinishArgs&);
   void OnTime(const std::any&);
   void OnMoved(const std::any& event);
-  void OnSecond(const std::any&);
+  void OnTick(const std::any&);
   void OnStartPainting(const std::any&);
   void OnWarehouseChanged(const std::any&) { RefreshEntrances(); }
   void RefreshEntrances();
 
   void RequestData();
-  void OnGetNetData(const NetCommonConfigTotalData& data);
   void LoadSeasonRes(const std::string& packageVersion, const std::string& packageCommonVersion);
   void OnLoadingSeasonResComplete();
   static void OverwriteConfigs();
@@ -94,6 +96,8 @@ private:
   void ClearRes();
   std::int64_t FindNextChange() const;
   const SeasonFlowerSaveData* GetFirstFlower() const;
+  static Routine Open(SeasonMgr* self);
+  BaseWindow* ShowNoticeWindow();
 
   std::optional<int> m_netSeasonId;
   int m_closedSeasonId = 0;  // what the server still names after its end
@@ -103,7 +107,7 @@ private:
   bool m_isClosing = false;  // until nobody looks at it any more
   State m_state;
   std::int64_t m_nextChange = 0;
-  Routine m_request, m_loading, m_release;
+  Routine m_request, m_loading, m_opening, m_release;
 };
 
 }  // namespace vessa

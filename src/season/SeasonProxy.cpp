@@ -341,8 +341,10 @@ void SeasonProxy::MergeData(const std::string& netInfo)
   m_data.warehouseSaveData.Unite(other.warehouseSaveData);
   OnTablesChanged();
   Store(false);
-  if (isFurther)
-    SeasonMgr::Instance()->OnRecordReplaced();
+  if (!isFurther)
+    return;
+  SeasonMgr::Instance()->OnRecordReplaced();
+  onRecordReplaced.Raise();
 }
 
 void SeasonProxy::OnTablesChanged()

@@ -6,6 +6,7 @@
 
 #include "analytics/ActivityEvents.h"
 #include "data/DataProxy.h"
+#include "engine/Event.h"
 #include "season/SeasonRecords.h"
 
 namespace vessa {
@@ -76,6 +77,7 @@ public:
   // With the copy in the account. The garden that is further takes the place of the other one; of the
   // warehouse nothing is lost.
   void MergeData(const std::string& netInfo);
+  Event<> onRecordReplaced;  // by that copy
 
   // For developers.
   void GmClearNpkCount();

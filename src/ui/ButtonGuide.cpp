@@ -15,7 +15,7 @@ namespace vessa {
 // Waiting or shown, by their keys.
 static PerRun<std::map<std::string, Routine>> guides;
 
-void ButtonGuide::Show(const Component* owner, const std::string& key, std::vector<Step> steps)
+void ButtonGuide::Show(const Tracked* owner, const std::string& key, std::vector<Step> steps)
 {
   if (steps.empty() || IsSeen(key))
     return;
@@ -70,8 +70,6 @@ Routine ButtonGuide::Lead(std::string key, std::vector<Step> steps)
   for (const Step& step : steps) {
     const Routine wait = WaitFor(step.button);
     co_yield wait;
-    if (&step == &steps.front() && IsSeen(key))
-      co_return;  // the player has found it out by himself meanwhile
     MarkSeen(key);
     const Ref<ButtonGuide> window =
         UIManager::Instance()->ShowWindow<ButtonGuide>(std::make_shared<UIWindowContextData>("", step));

@@ -33,7 +33,7 @@ public:
   };
 
   // Once for each key; an empty one counts anew each time. It ends with its owner.
-  static void Show(const Component* owner, const std::string& key, std::vector<Step> steps);
+  static void Show(const Tracked* owner, const std::string& key, std::vector<Step> steps);
   static bool IsSeen(const std::string& key);
   static void MarkSeen(const std::string& key);  // the player knows it already
 

@@ -157,6 +157,10 @@ public:
   {
     ASSERT_TRUE(GoHome());
     OpenPicture(FindNewPicture());
+    FinishOpenPicture(byTouches);
+  }
+  void FinishOpenPicture(bool byTouches)
+  {
     ASSERT_TRUE(WaitForWindow("Panel_PaintView"));
     Wait(1);
     if (byTouches)

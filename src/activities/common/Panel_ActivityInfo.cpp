@@ -5,6 +5,7 @@
 #include "engine/Templates.h"
 #include "framework/OwnedCallback.h"
 #include "ui/GameUtilUI.h"
+#include "ui/LocalizationAgent.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
@@ -30,8 +31,12 @@ void Panel_ActivityInfo::OnBeforeShow(UIWindowContextData* showData)
   m_leftBy = LeftBy::Itself;
   if (!m_data.content.empty())
     Templates::Make("ui/" + m_data.content, *m_contentRoot);
+  m_btnClose->Find("label")->Get<LocalizationAgent>()->SetText(m_data.button.empty() ? "OK" : m_data.button);
   for (CountDownComp* const countDown : m_contentRoot->GetAllBelow<CountDownComp>()) {
-    countDown->SetEndTime(m_data.startTime, &GameUtil::GetActivityPrewarmTimeShowStr);
+    if (m_data.endTime == DateTime())
+      countDown->SetEndTime(m_data.startTime, &GameUtil::GetActivityPrewarmTimeShowStr);
+    else
+      countDown->SetEndTime(m_data.endTime, &GameUtil::GetActivityTimeShowStr);
     Subscribe(countDown->onEnd, &Panel_ActivityInfo::LeaveByItself);
   }
   if (const SceneObject* const parts = m_contentRoot->Find("animContent"))

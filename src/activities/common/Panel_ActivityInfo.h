@@ -16,6 +16,8 @@ public:
   struct OpenData {
     std::string content;  // a template
     DateTime startTime;   // what its countDownComp counts to, if it has one
+    DateTime endTime;     // the same for something that is about to end
+    std::string button;   // a text's key; empty: the usual one
     std::function<void(LeftBy)> onClose;
   };
   static void ShowView(Ref<const Tracked> owner, OpenData data);  // onClose ends with the owner

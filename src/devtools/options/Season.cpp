@@ -1,0 +1,91 @@
+#include <algorithm>
+#include <stdexcept>
+
+#include "activities/common/ActivityKinds.h"
+#include "activities/dig/DigKinds.h"
+#include "devtools/DebugOptions.h"
+#include "framework/TimeManager.h"
+#include "framework/events/Data.h"
+#include "net/ServerRecords.h"
+#include "season/SeasonMgr.h"
+#include "season/SeasonProxy.h"
+
+namespace vessa {
+
+namespace {
+
+SeasonProxy& GetProxy()
+{
+  SeasonProxy* const proxy = SeasonProxy::Get();
+  if (!proxy || !proxy->IsDone())
+    throw std::runtime_error("The player's garden isn't loaded yet");
+  return *proxy;
+}
+
+// That of today, whatever server and player are like.
+void OpenSeason()
+{
+  constexpr int firstYear = 2025;
+  const DateTime now = TimeManager::Instance()->GetTime();
+  const int number = std::max(1, (now.Year() - firstYear) * 4 + (now.Month() - 1) / 3 + 1);
+  constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
+  SeasonMgr::Instance()->OnGetNetData({.length = 1,
+                                       .list = {{.start = now.AddDays(-1).ToString(pattern),
+                                                 .end = now.AddDays(1).ToString(pattern),
+                                                 .type = "season",
+                                                 .content = {number, "debug", "debug"}}}});
+}
+
+DebugOption Press(int order, const char* name, const char* label, void (*press)())
+{
+  return {DebugCategory::Season, order, name, label, DebugOption::Button{press}};
+}
+
+// A number that is only given.
+DebugOption Give(int order, const char* name, const char* label, int min, int max, void (*give)(int))
+{
+  return {DebugCategory::Season, order, name, label,
+          DebugOption::Number{.min = min, .max = max, .get = [min] { return min; }, .set = give}};
+}
+
+// A number of the dig game in the garden; 0 while that is closed.
+DebugOption Dig(int order, const char* name, const char* label, int max, int dig::SaveData_SeasonDig::*value)
+{
+  const auto find = [] { return ActivityKinds::Find<dig::ActivityMemoryData_SeasonDig>(); };
+  const auto get = [=] { return find() ? find()->save.*value : 0; };
+  const auto set = [=](int number) {
+    auto* const game = find();
+    if (!game)
+      throw std::runtime_error("SeasonDig数据未初始化");
+    game->save.*value = number;
+    if (value == &dig::SaveData_SeasonDig::levelIndex)
+      game->save.haveHitIndexV2.clear();
+    game->Store();
+    game->onRecordReplaced.Raise();
+  };
+  return {DebugCategory::Season, order, name, label, DebugOption::Number{.max = max, .get = get, .set = set}};
+}
+
+}  // namespace
+
+void AddSeasonOptions()
+{
+  DebugOptions::Add(
+      {Press(59, "Season", "打开赛季", &OpenSeason),
+       Give(60, "GetFlower", "获得指定花朵", 1, 1000, [](int flower) { GetProxy().GetFlower(flower); }),
+       Give(61, "AddNpk", "添加养料", 1, 500,
+            [](int count) {
+              GetProxy().AddNpkCount(count, GetNpkWay::editor);
+              GameResponse::Data::UpdateNpkCount.Raise();
+            }),
+       Press(62, "ClearNpkCount", "清除肥料数量", [] { GetProxy().GmClearNpkCount(); }),
+       Give(62, "ClearFlowerData", "清除某朵花数据", 1, 1000,
+            [](int flower) { GetProxy().GmClearFlowerData(flower); }),
+       Press(62, "ClearSeasonData", "清空赛季数据", [] { GetProxy().GmClearData(); }),
+       Dig(65, "SetDigToken", "挖掘_token", 100, &dig::SaveData_SeasonDig::token),
+       Dig(66, "SetDigRound", "挖掘_轮次", 100, &dig::SaveData_SeasonDig::levelIndex),
+       Dig(67, "SetDigColorToken", "挖掘_填色获取token数", 300,
+           &dig::SaveData_SeasonDig::haveCollectToken_byPaint)});
+}
+
+}  // namespace vessa

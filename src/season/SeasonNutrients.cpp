@@ -1,0 +1,59 @@
+#include "season/SeasonNutrients.h"
+
+#include "activities/common/ActivityWindow.h"
+#include "activities/common/Panel_GetTokens.h"
+#include "analytics/ActivityEvents.h"
+#include "framework/events/UIBridge.h"
+#include "net/NetDataHelper.h"
+#include "season/SeasonMgr.h"
+#include "season/SeasonProxy.h"
+
+namespace vessa {
+
+static constexpr int specialClass = 23;  // of the gallery
+
+// What a picture brings more than others, once a day.
+static TokenTask::State GetBonus(int takenToday, int bonus)
+{
+  const auto* const season = SeasonMgr::Instance()->GetCurSeasonConfig();
+  using enum TokenTask::Look;
+  return {.look = takenToday < 1 ? ToDo : Done, .gain = (season ? season->PaintNpkCount : 0) + bonus};
+}
+
+static TokenTask MakeTask(const char* icon, const char* title, std::function<TokenTask::State()> getState,
+                          void (*lead)())
+{
+  return {.icon = icon,
+          .title = title,
+          .button = "Color now",
+          .getState = std::move(getState),
+          .act =
+              [lead](const Tracked*, const TokenTask::Done& done) {
+                GoPainting();
+                lead();
+                done();
+              },
+          .doneTip = "Completed today, please come back tomorrow"};
+}
+
+void SeasonNutrients::ShowView(Ref<const Tracked> owner)
+{
+  const auto get = [](int SeasonSaveData::*taken) { return SeasonProxy::Get()->GetSaveData().*taken; };
+  std::vector<TokenTask> tasks{TokenTask::ForPainting([] { return GetBonus(0, 0); })};
+  if (NetDataHelper::GetPicClassById(specialClass))
+    tasks.push_back(MakeTask(
+        "event/task-picture", "Finish a special picture",
+        [get] { return GetBonus(get(&SeasonSaveData::dailyPaintTextureMapCount), 3); },
+        [] { ScreenOpeners::ChangeGalleryClass(specialClass, false); }));
+  tasks.push_back(MakeTask(
+      "event/task-day", "Finish the picture of the day",
+      [get] { return GetBonus(get(&SeasonSaveData::dailyPaintDailyCount), 5); },
+      [] { UIBridge::onRequestPageChange.Raise({.type = GameMainPanelType::Daily}); }));
+  Panel_GetTokens::ShowView(std::move(owner), {.icon = "garden/drop",
+                                               .title = "More water",
+                                               .tasks = std::move(tasks),
+                                               .getCount = [] { return SeasonProxy::Get()->GetNpkCount(); }});
+  StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::show_nutrients_page);
+}
+
+}  // namespace vessa

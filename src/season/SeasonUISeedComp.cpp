@@ -1,0 +1,95 @@
+#include "season/SeasonUISeedComp.h"
+
+#include "analytics/ActivityEvents.h"
+#include "engine/Format.h"
+#include "engine/Templates.h"
+#include "framework/GameUtil.h"
+#include "framework/StaticTools_parse.h"
+#include "framework/events/Data.h"
+#include "season/SeasonMgr.h"
+#include "season/SeasonProxy.h"
+#include "ui/Panel_CommonTipView.h"
+
+namespace vessa {
+
+using StatisticsHelper::ActionSeason;
+
+void SeasonUISeed::OnCreated()
+{
+  Subscribe(GetObject().Get<Button>()->onClick, &SeasonUISeed::OnClick);
+  Subscribe(m_countDown->onEnd, &SeasonUISeed::OnUnlocked);
+}
+
+void SeasonUISeed::SetFlower(int flowerId)
+{
+  const SeasonMgr& season = *SeasonMgr::Instance();
+  const bool isSpecial = flowerId == 0;
+  const bool canGet =
+      isSpecial ? season.HaveAllBloomed() : SeasonProxy::Get()->GetFlowerData(flowerId) != nullptr;
+  m_flowerId = flowerId;
+  GetObject().SetActive(true);
+  GetObject().name = isSpecial ? "seed_special" : Format("seed_{0}", flowerId);
+  m_get->SetActive(canGet && !isSpecial);
+  m_wait->SetActive(!canGet && !isSpecial);
+  m_lock->SetActive(!canGet && isSpecial);
+  if (m_dot)
+    m_dot->SetActive(isSpecial && season.CanChooseSpecialFlower());
+  if (isSpecial)
+    return;
+  m_icon->SetSprite(SeasonMgr::GetSeasonFlowerConfig(flowerId)->SeedIcon);
+  if (!canGet)
+    m_countDown->SetEndTime(StaticTools_parse::TimeTickToDt_Local(season.GetFlowerUnlockTimestamp(flowerId)));
+}
+
+void SeasonUISeed::OnUnlocked()
+{
+  SeasonMgr::Instance()->CheckSeasonState();
+}
+
+void SeasonUISeed::OnClick()
+{
+  if (m_lock->IsActive())
+    return Panel_CommonTipView::ShowView("Unlocks after cultivating 5 flowers.");
+  if (m_wait->IsActive()) {
+    StatisticsHelper::Send_Act_Season(ActionSeason::clk_claim_seed, m_flowerId);
+    return Panel_CommonTipView::ShowView("You can receive it when the countdown ends");
+  }
+  onTake.Raise(m_flowerId);
+}
+
+void SeasonUISeedComp::OnCreated()
+{
+  Subscribe(m_special->onTake, &SeasonUISeedComp::OnTake);
+}
+
+void SeasonUISeedComp::OnEnabled()
+{
+  Subscribe(GameResponse::Data::OnSeasonFlowerDataChange, &SeasonUISeedComp::Refresh);
+  Subscribe(GameResponse::Data::OnSeasonInnerRedDotChange, &SeasonUISeedComp::Refresh);
+}
+
+void SeasonUISeedComp::OnDisabled()
+{
+  GameResponse::Data::OnSeasonFlowerDataChange.Unsubscribe(this, &SeasonUISeedComp::Refresh);
+  GameResponse::Data::OnSeasonInnerRedDotChange.Unsubscribe(this, &SeasonUISeedComp::Refresh);
+}
+
+void SeasonUISeedComp::Refresh()
+{
+  const std::vector<int> flowers = SeasonMgr::Instance()->GetSeasonUISeedDataList();
+  while (m_seeds.size() < flowers.size()) {
+    SeasonUISeed* const seed = Templates::Make("ui/GardenSeed", *m_seedRoot)->Get<SeasonUISeed>();
+    seed->GetObject().SetSiblingIndex(int(m_seeds.size()));
+    Subscribe(seed->onTake, &SeasonUISeedComp::OnTake);
+    m_seeds.push_back(seed);
+  }
+  for (std::size_t i = 0; i < m_seeds.size(); ++i) {
+    if (i < flowers.size())
+      m_seeds[i]->SetFlower(flowers[i]);
+    else
+      m_seeds[i]->GetObject().SetActive(false);
+  }
+  m_special->SetFlower(0);
+}
+
+}  // namespace vessa

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <algorithm>
+#include <map>
+#include <string>
+
+#include "config/ConfigTableLoader.h"
+#include "engine/Resources.h"
+
+namespace vessa {
+
+// The season's tables, as its package would bring them.
+inline void UseSeasonTables(std::map<std::string, std::string> others = {})
+{
+  for (const std::string name : {"TbSeason", "TbSeasonFlower", "TbSeasonCup"}) {
+    std::string file = name;
+    std::ranges::transform(file, file.begin(), [](char letter) { return char(std::tolower(letter)); });
+    others.emplace(name, Resources::ReadBytes("packages/Season/tables/" + file + ".bytes").value());
+  }
+  ConfigTableLoader::OverwriteTables(others);
+}
+
+// As its file would have it.
+template <class Table>
+std::string WriteTable(const std::vector<typename Table::Row>& rows)
+{
+  std::string bytes;
+  TableFormat::Write(TypeOf<std::int32_t>(), &Table::typeId, bytes);
+  TableFormat::Write(TypeOf<std::vector<typename Table::Row>>(), &rows, bytes);
+  return bytes;
+}
+
+}  // namespace vessa

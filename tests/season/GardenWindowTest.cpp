@@ -1,0 +1,53 @@
+#include "tests/season/Gardener.h"
+
+using namespace vessa;
+
+static const DateTime now(2026, 12, 10, 15, 0, 0);
+
+TEST(GardenWindow, LeadsFromFlowerToFlowerBothWaysAround)
+{
+  Gardener player(now);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
+  player.Enter();
+  player.FollowGuide();
+  const SceneObject& right = *player.App().Find("btnArrowRight");
+  EXPECT_FALSE(right.IsActive()) << "there is one flower";
+  EXPECT_EQ(player.Season().GetSeasonUISeedDataList(), std::vector<int>({82, 83, 84, 85}));
+
+  for (const int flower : {82, 83}) {
+    player.Touch(Format("seed_{0}", flower));
+    player.FollowGuide();
+    EXPECT_EQ(player.GetShownFlower(), flower);
+  }
+  for (const auto& [arrow, flower] : std::initializer_list<std::pair<const char*, int>>{
+           {"btnArrowRight", 81}, {"btnArrowLeft", 83}, {"btnArrowLeft", 82}, {"btnArrowRight", 83}}) {
+    player.Touch(arrow);
+    player.Wait(0.5f);
+    EXPECT_EQ(player.GetShownFlower(), flower);
+    int visible = 0;
+    for (const auto& pot : player.App().Find("flowerRoot")->GetChildren())
+      visible += pot->IsActive();
+    EXPECT_EQ(visible, 1);
+  }
+}
+
+// Two touches in a frame water once, and what a flower doesn't need stays.
+TEST(GardenWindow, WatersOnceForTwoFingers)
+{
+  Gardener player(now);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
+  player.Enter();
+  player.FollowGuide();
+  player.Record().AddNpkCount(100, GetNpkWay::editor);
+  const Vec2 can = player.MiddleOf(*player.App().Find("btnWatering"));
+  for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+    for (const int finger : {1, 2})
+      player.App().SendTouch(finger, phase, can + Vec2(float(finger) * 10, 0));
+    player.App().Step();
+  }
+  player.Wait(1);
+  EXPECT_EQ(player.Record().GetFlowerData(81)->Level, 3);
+  EXPECT_EQ(player.Record().GetNpkCount(), 65);
+}

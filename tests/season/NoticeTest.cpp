@@ -1,0 +1,47 @@
+#include "app/PopUITaskMananger.h"
+#include "framework/TimeManager.h"
+#include "tests/season/Gardener.h"
+
+using namespace vessa;
+
+// It comes after a painting, once in three days, and only when a flower could grow.
+TEST(SeasonNotice, LeadsToAFlowerThatCouldGrow)
+{
+  const DateTime now(2026, 12, 10, 15, 0, 0);
+  Gardener player(now);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
+  player.Enter();
+  player.Wait(1);
+  const int first = player.GetShownFlower();
+  player.Record().SowFlower(first);
+  player.Record().AddFlowerExp(first, 20);
+  ASSERT_TRUE(player.GoHome());
+  const auto comes = [&] {
+    player.Season().CheckToShowNoticeWindow();
+    return player.WaitFor([] { return UIManager::Instance()->IsWindowShown("Panel_ActivityInfo"); }, 3);
+  };
+  EXPECT_FALSE(comes()) << "there is no water";
+  player.Record().AddNpkCount(35, GetNpkWay::editor);
+  EXPECT_TRUE(comes());
+  player.Wait(1);
+  player.Touch("Panel_ActivityInfo/closeBtn");
+  ASSERT_TRUE(player.GoHome());
+
+  const std::pair<TimeSpan, bool> later[] = {{TimeSpan::FromSeconds(3 * 86'400 - 60), false},
+                                             {TimeSpan::FromSeconds(3 * 86'400 + 60), true}};
+  for (const auto& [time, isDue] : later) {
+    TimeManager::Instance()->SetTime(now + time);
+    player.Wait(1);
+    ASSERT_TRUE(player.GoHome());
+    EXPECT_EQ(comes(), isDue);
+  }
+  player.Wait(1);
+  player.Touch("Panel_ActivityInfo/btnClose");
+  ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
+  EXPECT_EQ(player.GetShownFlower(), first);
+  EXPECT_TRUE(player.WaitForWindow("ButtonGuide")) << "a hand on the can";
+  player.Wait(0.5f);
+  player.Touch("btnWatering");
+  EXPECT_EQ(player.Record().GetFlowerData(first)->Level, 3);
+}

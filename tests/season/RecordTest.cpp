@@ -1,0 +1,201 @@
+#include <gtest/gtest.h>
+
+#include "data/BonusPictures.h"
+#include "data/DataHelper.h"
+#include "engine/kit/LastingFolder.h"
+#include "season/SeasonMgr.h"
+#include "season/SeasonProxy.h"
+#include "season/SeasonWarehouse.h"
+#include "tests/data/RewardDays.h"
+#include "tests/season/GardenTables.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr int season = 8, first = 81, second = 82, special = 1;
+
+SeasonProxy& Garden()
+{
+  return *SeasonProxy::Get();
+}
+
+int GetLevel(int flower)
+{
+  return Garden().GetFlowerData(flower)->Level;
+}
+
+void Start(int nutrients = 0)
+{
+  RewardDays::Start(0);
+  UseSeasonTables();
+  if (Garden().GetSaveData().currentSeasonId != season)
+    Garden().OpenNewSeason(season);
+  Garden().AddNpkCount(nutrients, GetNpkWay::editor);
+}
+
+void Grow(int flower)
+{
+  Garden().GetFlower(flower);
+  Garden().SowFlower(flower);
+  while (!Garden().IsFlowerFinished(flower)) {
+    Garden().AddNpkCount(100, GetNpkWay::editor);
+    ASSERT_TRUE(Garden().AddFlowerExp(flower, 100).HasGrown());
+  }
+}
+
+}  // namespace
+
+// The first phase takes 20 nutrients.
+TEST(SeasonRecord, WateringTakesWhatIsMissing)
+{
+  const struct {
+    int owned, used, level, rest;
+  } cases[] = {{0, 0, 1, 0}, {19, 19, 1, 0}, {20, 20, 2, 0}, {21, 20, 2, 1}};
+  for (const auto& [owned, used, level, rest] : cases) {
+    SCOPED_TRACE(owned);
+    Application app;
+    Start(owned);
+    Garden().GetFlower(first);
+    Garden().SowFlower(first);
+    const Watering watering = Garden().AddFlowerExp(first, Garden().GetNpkCount());
+    EXPECT_EQ(watering.used, used);
+    EXPECT_EQ(watering.newLevel, level);
+    EXPECT_EQ(GetLevel(first), level);
+    EXPECT_EQ(Garden().GetFlowerData(first)->Exp, level == 2 ? 0 : used);
+    EXPECT_EQ(Garden().GetNpkCount(), rest);
+  }
+}
+
+TEST(SeasonRecord, ABloomPaysOnceAndFillsTheVase)
+{
+  Application app;
+  Start();
+  const int hints = DataHelper::GetPropCount(PropType::Hint);
+  ASSERT_NO_FATAL_FAILURE(Grow(first));
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints + 4);
+  EXPECT_EQ(DataHelper::GetCupInfo(season)->GetStage(), 1);
+  EXPECT_EQ(DataHelper::GetWarehouseFlowerRewardCount(), 1);
+  const int rest = Garden().GetNpkCount();
+  EXPECT_EQ(Garden().AddFlowerExp(first, rest).used, 0) << "it has bloomed";
+  EXPECT_EQ(Garden().GetNpkCount(), rest);
+
+  EXPECT_TRUE(Garden().GatherProgressReward(0));
+  EXPECT_FALSE(Garden().GatherProgressReward(0));
+  EXPECT_FALSE(Garden().GatherProgressReward(99));
+  EXPECT_TRUE(Garden().GatherWarehouseFlowerReward(first));
+  EXPECT_FALSE(Garden().GatherWarehouseFlowerReward(first));
+  EXPECT_FALSE(Garden().GatherWarehouseFlowerReward(second)) << "it hasn't bloomed";
+  EXPECT_TRUE(DataHelper::IsPicInBonusList(SeasonMgr::GetSeasonFlowerConfig(first)->PictureReward));
+
+  Garden().SowSpecialFlower(special);
+  ASSERT_NO_FATAL_FAILURE(Grow(special));
+  EXPECT_EQ(Garden().GetSaveData().curSpecialFlowerId, 0);
+  EXPECT_EQ(DataHelper::GetCupInfo(season)->GetStage(), 1) << "special flowers win no stage";
+}
+
+TEST(SeasonRecord, NutrientsCountLikeAllOtherProps)
+{
+  Application app;
+  Start(5);
+  const int hints = DataHelper::GetPropCount(PropType::Hint);
+  const auto add = [](int npk) {
+    return DataHelper::AddMultiPropCount({{PropType::Npk, npk}, {PropType::Hint, 1}},
+                                         PropChangedReason::Editor);
+  };
+  EXPECT_FALSE(add(-6)) << "all or nothing";
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints);
+  EXPECT_TRUE(add(-5));
+  EXPECT_TRUE(add(7));
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Npk), 7);
+}
+
+TEST(SeasonRecord, OnlyAGardenThatIsFurtherTakesItsPlace)
+{
+  const LastingFolder folder;
+  SeasonSaveData other;
+  other.currentSeasonId = season;
+  other.FlowerDataList = {{.Id = second, .Level = 3, .CanShow = true}};
+  other.warehouseSaveData.flowerInfos = {{.id = second, .gotTime = 5, .isGotReward = true}};
+  other.warehouseSaveData.cupInfos = {{.id = season, .gotInfos = {{1, 5}}}};
+  const auto with = [&](auto change) {
+    SeasonSaveData changed = other;
+    change(changed);
+    return ToJson(changed);
+  };
+  const struct {
+    std::string stored;
+    bool isTaken;
+    int blooms;
+  } cases[] = {
+      {"", false, 1},
+      {"damaged", false, 1},
+      {"{\"FlowerDataList\": 3}", false, 1},
+      {with([](auto&) {}), false, 2},
+      {with([](auto& o) { o.FlowerDataList[0].Level = 4; }), false, 2},
+      {with([](auto& o) { o.FlowerDataList[0].Level = 5; }), true, 2},
+      {with([](auto& o) { o.FlowerDataList[0].Level = 4, o.npkCount = 10'000; }), true, 2},
+      {with([](auto& o) { o.currentSeasonId = season - 1, o.FlowerDataList[0].Level = 9; }), false, 2},
+      {with([](auto& o) { o.currentSeasonId = season + 1; }), true, 2}};
+  for (const auto& [stored, isTaken, blooms] : cases) {
+    SCOPED_TRACE(stored);
+    Application app;
+    Start();
+    ASSERT_NO_FATAL_FAILURE(Grow(first));
+    Garden().MergeData(stored);
+    EXPECT_EQ(Garden().GetFlowerData(first) == nullptr, isTaken);
+    EXPECT_EQ(DataHelper::GetWarehouseFlowerCount(), blooms) << "nothing of the shelves is lost";
+    EXPECT_EQ(DataHelper::GetCupInfo(season)->GetStage(), blooms) << "a stage for each flower";
+    EXPECT_EQ(DataHelper::IsPicInBonusList(SeasonMgr::GetSeasonFlowerConfig(second)->PictureReward),
+              blooms == 2);
+  }
+}
+
+TEST(SeasonRecord, ANewSeasonKeepsNutrientsAndShelves)
+{
+  const LastingFolder folder;
+  {
+    Application app({.dataFolder = folder.path});
+    Start();
+    ASSERT_NO_FATAL_FAILURE(Grow(first));
+    Garden().GatherProgressReward(0);
+    Garden().OpenNewSeason(season + 1);
+    Garden().AddNpkCount(7, GetNpkWay::editor);
+  }
+  Application app({.dataFolder = folder.path});
+  RewardDays::Start(0);
+  const SeasonSaveData& data = Garden().GetSaveData();
+  EXPECT_EQ(data.currentSeasonId, season + 1);
+  EXPECT_TRUE(data.FlowerDataList.empty());
+  EXPECT_TRUE(data.getProgressRewardList.empty());
+  EXPECT_GE(data.npkCount, 7);
+  EXPECT_EQ(DataHelper::GetWarehouseFlowerCount(), 1);
+}
+
+// Tables come over the network, too.
+TEST(SeasonRecord, OddTablesDoNoHarm)
+{
+  using namespace GameConfig;
+  Application app;
+  Start(1000);
+  const TbSeasonFlowerConfig odd{.Id = first,
+                                 .Type = FlowerType::Normal,
+                                 .MaxLevel = 5,
+                                 .Exp = {10, 20, 30},
+                                 .ProgressRewards = {"0", "", "Npk_5", "Nothing_3"}};
+  UseSeasonTables({{"TbSeasonFlower", WriteTable<TbSeasonFlower>({odd})}});
+  Garden().GetFlower(second);
+  EXPECT_FALSE(Garden().GetFlowerData(second)) << "it has no row";
+  Garden().SowFlower(second);
+  EXPECT_EQ(Garden().AddFlowerExp(second, 10).used, 0);
+  Garden().GetFlower(first);
+  Garden().SowFlower(first);
+  const int hints = DataHelper::GetPropCount(PropType::Hint);
+  int spent = 0;
+  for (const int used : {20, 30, 30, 30})  // the last entry goes on
+    spent += used;
+  while (!Garden().IsFlowerFinished(first))
+    ASSERT_TRUE(Garden().AddFlowerExp(first, 100).HasGrown());
+  EXPECT_EQ(Garden().GetNpkCount(), 1000 - spent + 5);
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints + 3) << "what nobody knows is a hint";
+}

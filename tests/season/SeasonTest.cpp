@@ -1,0 +1,108 @@
+#include "app/Entrances.h"
+#include "framework/TimeManager.h"
+#include "tests/season/Gardener.h"
+
+using namespace vessa;
+
+// The sample server invites on the third day. Only the first pictures are painted here; other water is given.
+TEST(Season, FromTheFirstSeedToTheNextSeason)
+{
+  Gardener player(DateTime(2026, 10, 12, 15, 0, 0));
+  ASSERT_TRUE(player.GoHome());
+  EXPECT_FALSE(Entrances::Find("SeasonEntrance"));
+  for (int day = 0; day < 2; ++day) {
+    EXPECT_EQ(DebugOptions::Do("AddOneActiveDay"), "");
+    EXPECT_EQ(DebugOptions::Do("AddDay"), "");
+    player.Wait(1);
+  }
+  ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("SeasonEntrance"); }, 20));
+  ASSERT_TRUE(player.GoHome());
+
+  // The first flower, with nothing but the guide.
+  player.Touch("SeasonBanner");
+  ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
+  EXPECT_EQ(player.Record().GetNpkCount(), 20);
+  EXPECT_GE(player.FollowGuide(), 3);
+  const int first = player.GetShownFlower();
+  EXPECT_EQ(player.Record().GetFlowerData(first)->Level, 2);
+  EXPECT_EQ(player.Record().GetNpkCount(), 0);
+  EXPECT_EQ(player.Season().GetSeasonUISeedDataList().size(), 4u) << "the others open day by day";
+
+  // Pictures bring water.
+  ASSERT_TRUE(player.GoHome());
+  for (int picture = 1; picture <= 2; ++picture) {
+    player.OpenPictureByLink();
+    player.FinishOpenPicture(false);
+    EXPECT_GE(player.Record().GetNpkCount(), 10 * picture);  // the first of some kinds brings more
+  }
+
+  // Five flowers bloom, as their seeds open.
+  for (int bloom = 1; bloom <= 5 && !testing::Test::HasFailure(); ++bloom) {
+    SCOPED_TRACE(bloom);
+    player.Enter();
+    player.Wait(1);
+    if (bloom > 1) {
+      const int seed = player.Season().GetSeasonUISeedDataList().front();
+      ASSERT_TRUE(player.Record().GetFlowerData(seed)) << "it has opened";
+      player.FollowGuide();
+      if (player.GetShownFlower() != seed) {
+        player.Touch(Format("seed_{0}", seed));
+        player.FollowGuide();
+      }
+      ASSERT_EQ(player.GetShownFlower(), seed);
+    }
+    player.GrowShownFlower();
+    player.FollowGuide();
+    if (!player.IsInGarden())
+      player.GoBack();
+    if (player.Season().GetLevelState(bloom - 1) == SeasonMgr::LevelState::CanGet) {
+      player.Touch(Format("level_{0}", bloom));
+      ASSERT_TRUE(player.WaitForWindow("GetRewardWindow"));
+      player.Wait(1.5f);
+      player.Touch("GetRewardWindow/btnConfirm");
+    }
+    ASSERT_TRUE(player.GoHome());
+    EXPECT_EQ(DataHelper::GetCupInfo(8)->GetStage(), bloom);
+    for (int day = 0; day < 3; ++day)
+      EXPECT_EQ(DebugOptions::Do("AddDay"), "");
+    player.Wait(1);
+    ASSERT_TRUE(player.GoHome());
+  }
+  EXPECT_TRUE(player.Season().HaveAllBloomed());
+
+  // A special one, of his choice.
+  player.Enter();
+  player.Touch("seed_special");
+  ASSERT_TRUE(player.WaitForWindow("SeasonSpecialFlowerWindow"));
+  player.Touch("SeasonSpecialItem/btn");
+  ASSERT_TRUE(player.WaitForWindow("SeasonSpecialSecondWindow"));
+  player.Touch("SeasonSpecialSecondWindow/buttonYes");
+  ASSERT_TRUE(player.WaitFor([&] { return player.IsInGarden(); }));
+  player.FollowGuide();
+  const int special = player.Season().GetCurSpecialFlowerId();
+  ASSERT_EQ(player.GetShownFlower(), special);
+  player.GrowShownFlower();
+  EXPECT_EQ(player.Season().GetCurSpecialFlowerId(), 0);
+  EXPECT_EQ(DataHelper::GetCupInfo(8)->GetStage(), 5);
+  for (int level = 0; level < 5; ++level)
+    EXPECT_EQ(player.Season().GetLevelState(level), SeasonMgr::LevelState::HaveGot) << level;
+
+  // The season ends while he looks on, and a week later there is another one.
+  const int nutrients = player.Record().GetNpkCount();
+  TimeManager::Instance()->SetTime(DateTime(2026, 12, 31, 23, 58, 55));
+  player.Wait(1);
+  EXPECT_TRUE(player.IsInGarden());
+  ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
+  EXPECT_TRUE(player.WaitFor([] { return !Entrances::Find("SeasonEntrance"); }));
+  for (int day = 0; day < 8; ++day)
+    EXPECT_EQ(DebugOptions::Do("AddDay"), "");
+  ASSERT_TRUE(player.WaitFor([&] { return player.Season().CanShowEntrance(); }, 30));
+  player.Wait(3);
+  ASSERT_TRUE(player.GoHome());
+  player.Touch("SeasonEntrance");
+  ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
+  EXPECT_EQ(player.Record().GetSaveData().currentSeasonId, 9);
+  EXPECT_EQ(player.Record().GetNpkCount(), nutrients + 20);
+  EXPECT_EQ(DataHelper::GetWarehouseFlowerCount(), 6);
+  EXPECT_EQ(player.Season().GetFinishedFlowerCount(), 0);
+}

@@ -1,0 +1,114 @@
+#include <cstdlib>
+
+#include "app/PopUITaskMananger.h"
+#include "engine/Random.h"
+#include "engine/kit/RandomPlayer.h"
+#include "framework/TimeManager.h"
+#include "tests/season/Gardener.h"
+
+using namespace vessa;
+
+namespace {
+
+const DateTime now(2026, 12, 10, 15, 0, 0);
+
+// Somebody who touches everything while the world goes on.
+struct Visitor : Gardener {
+  using Gardener::Gardener;
+
+  void Disturb()
+  {
+    SeasonSaveData cloud = Record().GetSaveData();
+    switch (Random::Range(0, 6)) {
+      case 0:
+        OpenPictureByLink();
+        break;
+      case 1:  // the season's last second
+        TimeManager::Instance()->SetTime(DateTime(2026, 12, 31, 23, 58, 59));
+        break;
+      case 2:  // midnight
+        TimeManager::Instance()->SetTime(TimeManager::Instance()->GetDate().AddDays(1).AddSeconds(-1));
+        break;
+      case 3:
+        for (SeasonFlowerSaveData& flower : cloud.FlowerDataList)
+          flower.Level = 4;
+        cloud.npkCount += 100;
+        Record().MergeData(ToJson(cloud));
+        break;
+      case 4:
+        App().SendKey("Escape");
+        break;
+      default:
+        break;
+    }
+  }
+  // Those that wait are looked at and closed.
+  bool SeesPopUps()
+  {
+    const auto isDone = std::make_shared<bool>(false);
+    PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main,
+                                             [isDone](const std::function<void()>& done) {
+                                               *isDone = true;
+                                               done();
+                                             });
+    for (int i = 0; i < 5 && !*isDone; ++i) {
+      WaitFor([&] { return *isDone; }, 5);
+      GoHome();
+    }
+    return *isDone;
+  }
+  void ExpectGardenAsStored()
+  {
+    Enter();
+    Wait(1);
+    const int flower = GetShownFlower();
+    const SeasonFlowerSaveData* const data = Record().GetFlowerData(flower);
+    ASSERT_TRUE(data);
+    EXPECT_EQ(GetFlowers().GetUnsownId(), 0);
+    EXPECT_EQ(App().Find("SeasonMainWindow/goFinished")->IsActive(), Record().IsFlowerFinished(flower));
+    EXPECT_EQ(App().Find("SeasonMainWindow/nutrients/propCount")->Get<Text>()->GetText(),
+              std::to_string(std::min(999, Record().GetNpkCount())));
+  }
+};
+
+}  // namespace
+
+// 300 visits in "./test full".
+TEST(SeasonVisits, EndInAGameThatGoesOn)
+{
+  const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
+  for (int seed = 1; seed <= seeds; ++seed) {
+    Visitor visitor(now);
+    Random::Seed(seed);
+    ASSERT_TRUE(visitor.GoHome());
+    for (int visit = 0; visit < 10; ++visit) {
+      SCOPED_TRACE("seed " + std::to_string(seed) + ", visit " + std::to_string(visit));
+      TimeManager::Instance()->SetTime(now.AddMinutes(visit));
+      ASSERT_NO_FATAL_FAILURE(visitor.BeginSeason());
+      visitor.Record().AddNpkCount(Random::Range(0, 80), GetNpkWay::editor);
+      visitor.Enter();
+      RandomPlayer random(visitor.App(), {.drag = 1, .pinch = 0, .wheel = 0, .back = 0});
+      for (int i = 0; i < 6; ++i) {
+        const char* const things[] = {"btnWatering", "btnSow",  "btnArrowRight",
+                                      "btn_collect", "level_1", "ButtonGuide/hand"};
+        if (const SceneObject* const thing = visitor.App().Find(things[Random::Range(0, 6)]))
+          visitor.App().Tap(visitor.MiddleOf(*thing));
+        visitor.Wait(float(Random::Range(0, 90)) / 60);
+      }
+      visitor.Disturb();
+      random.Play(60);
+      random.LiftAll();
+      visitor.Wait(2);
+
+      ASSERT_TRUE(visitor.GoHome()) << "it ends in "
+                                    << UIManager::Instance()->GetCurrentTopWindow()->GetClass().name;
+      EXPECT_TRUE(visitor.SeesPopUps());
+      ASSERT_TRUE(visitor.GoHome());
+      EXPECT_EQ(DataHelper::GetPropCount_Show(PropType::Hint), DataHelper::GetPropCount(PropType::Hint));
+      TimeManager::Instance()->SetTime(now.AddMinutes(visit));
+      ASSERT_NO_FATAL_FAILURE(visitor.BeginSeason());
+      ASSERT_NO_FATAL_FAILURE(visitor.ExpectGardenAsStored());
+      ASSERT_TRUE(visitor.GoHome());
+    }
+  }
+}

@@ -1,0 +1,160 @@
+#include <cstdlib>
+
+#include "engine/Mesh.h"
+#include "engine/SkeletonGraphic.h"
+#include "engine/kit/FilmStrip.h"
+#include "tests/season/Gardener.h"
+
+using namespace vessa;
+
+namespace {
+
+const DateTime now(2026, 12, 10, 15, 0, 0);
+
+struct Waterer : Gardener {
+  explicit Waterer(RunOptions options = {}) : Gardener(now, std::move(options))
+  {
+    EXPECT_TRUE(GoHome());
+    BeginSeason();
+    Enter();
+    FollowGuide();
+  }
+  Skeleton& FindSkeleton(const char* place)
+  {
+    for (SkeletonGraphic* const figure : App().Find(place)->GetAllBelow<SkeletonGraphic>()) {
+      if (figure->GetObject().IsActiveInTree())
+        return *figure->GetSkeleton();
+    }
+    throw std::runtime_error(place);
+  }
+  Skeleton& GetCan() { return FindSkeleton("btnWatering"); }
+  Skeleton& GetFlower() { return FindSkeleton("flowerRoot"); }
+  void Sow(int flower)
+  {
+    Record().GetFlower(flower);
+    Record().SowFlower(flower);
+    GetFlowers().SwitchFlowerById(flower);
+    Wait(1);
+    GetFlowers().SowCurrentFlower();
+    Wait(4);
+  }
+};
+
+std::map<std::string, Vec3> GetPlaces(const Skeleton& skeleton, std::string_view only = {})
+{
+  std::map<std::string, Vec3> places;
+  for (const SkeletonData::Bone& bone : skeleton.GetData()->bones) {
+    if (only.empty() || bone.name == only)
+      places[bone.name] = skeleton.GetBonePlace(bone.name)->origin;
+  }
+  return places;
+}
+
+// The longest way of any bone from one to the other.
+float Compare(const std::map<std::string, Vec3>& from, const std::map<std::string, Vec3>& to)
+{
+  float longest = 0;
+  for (const auto& [bone, place] : from)
+    longest = std::max(longest, (to.at(bone) - place).Length());
+  return longest;
+}
+
+}  // namespace
+
+// In steps of 0.4 ms even the quickest movement is shorter than a unit.
+TEST(Watering, NothingJumpsWhereOneMovementFollowsAnother)
+{
+  constexpr float step = 0.0004f;
+  Waterer player;
+  const bool isFull = std::getenv("FULL_TESTS") != nullptr;
+  for (int flower = 82; flower <= (isFull ? 85 : 82); ++flower) {
+    ASSERT_NO_FATAL_FAILURE(player.Sow(flower));
+    for (int phase = 2; phase <= 4; ++phase) {
+      SCOPED_TRACE(std::to_string(flower) + ", phase " + std::to_string(phase));
+      player.Record().AddNpkCount(100, GetNpkWay::editor);
+      if (!isFull && phase < 4) {
+        player.Record().AddFlowerExp(flower, 100);
+        continue;
+      }
+      player.GetFlowers().ShowAsStored();
+      player.App().Tap("btnWatering");
+      const Ref<Skeleton> pot = &player.GetFlower(), can = &player.GetCan();
+      auto lastPot = GetPlaces(*pot), lastCan = GetPlaces(*can, "can");
+      float longest = 0;
+      for (int i = 0; i < int(3.5f / step); ++i) {
+        player.App().Step(step);
+        ASSERT_TRUE(pot && can);
+        const auto nextPot = GetPlaces(*pot), nextCan = GetPlaces(*can, "can");
+        longest = std::max({longest, Compare(lastPot, nextPot), Compare(lastCan, nextCan)});
+        lastPot = nextPot;
+        lastCan = nextCan;
+      }
+      EXPECT_LT(longest, 1);
+      EXPECT_EQ(pot->GetAnimation(0), Format("Level{0}_Idle", phase));
+      player.Wait(6);
+      player.FollowGuide();
+      ASSERT_TRUE(player.GoHome());
+      player.Enter();
+      player.GetFlowers().SwitchFlowerById(flower);
+      player.Wait(1);
+    }
+  }
+}
+
+TEST(Watering, TheFirstDropFallsAtOnceAndTouchesLeadOn)
+{
+  Waterer player;
+  player.Record().AddNpkCount(500, GetNpkWay::editor);
+  const auto countDrops = [&] {
+    Mesh mesh;
+    player.GetCan().MakeMesh(mesh, {});
+    return mesh.vertices.size();
+  };
+  const std::size_t atRest = countDrops();
+  player.App().Tap("btnWatering");
+  const int flower = player.GetShownFlower();
+  const int level = player.Record().GetFlowerData(flower)->Level;
+  EXPECT_TRUE(player.WaitFor([&] { return countDrops() > atRest; }, 0.1f));
+  EXPECT_EQ(player.GetFlower().GetAnimation(0), Format("Level{0}_Idle", level - 1)) << "it still drinks";
+  player.App().Tap(Vec2(540, 700));
+  player.Wait(0.1f);
+  EXPECT_EQ(player.GetFlower().GetAnimation(0), Format("Level{0}_Idle", level));
+
+  // Whoever leaves in the middle finds all of it done.
+  player.Wait(5);
+  player.Touch("btnWatering");
+  ASSERT_TRUE(player.GoHome());
+  player.Enter();
+  EXPECT_EQ(player.GetFlower().GetAnimation(0), Format("Level{0}_Idle", level + 1));
+}
+
+// Strips to look at: VESSA_SHEETS names their folder.
+TEST(Watering, IsWorthWatching)
+{
+  const char* const folder = std::getenv("VESSA_SHEETS");
+  if (!folder)
+    GTEST_SKIP() << "nobody looks";
+  const Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};
+  for (const Vec2Int& size : screens) {
+    Waterer player({.drawing = Drawing::Headless, .size = size, .pixelScale = 0.5f});
+    for (const int flower : {82, 84, 85}) {
+      FilmStrip strip(player.App(), 0.3f, 12, 260);
+      player.Record().GetFlower(flower);
+      player.Record().SowFlower(flower);
+      player.GetFlowers().SwitchFlowerById(flower);
+      player.Wait(1);
+      player.GetFlowers().SowCurrentFlower();
+      strip.Record(3);
+      for (int phase = 2; phase <= 4; ++phase) {
+        player.Record().AddNpkCount(100, GetNpkWay::editor);
+        player.Touch("btnWatering");
+        strip.Record(phase == 4 ? 8 : 4);
+        player.Wait(3);
+      }
+      EXPECT_TRUE(strip.Save(Format("{0}/flower-{1}-{2}.png", folder, flower, size.x + size.y)));
+      player.FollowGuide();
+      ASSERT_TRUE(player.GoHome());
+      player.Enter();
+    }
+  }
+}
