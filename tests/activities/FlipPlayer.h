@@ -76,9 +76,12 @@ public:
       EXPECT_TRUE(GetCard(i).GetObject().IsActive()) << i;
       EXPECT_EQ(GetCard(i).GetPicName(), data.haveFlip ? data.picName : "") << i;
     }
-    for (const FlipTokenText* const text : shown.GetAllBelow<FlipTokenText>())
-      EXPECT_EQ(text->GetObject().Get<Text>()->GetText(),
-                "Cards to turn: " + std::to_string(cards.tokenCount));
+    for (const FlipTokenText* const text : shown.GetAllBelow<FlipTokenText>()) {
+      if (text->GetObject().IsActiveInTree()) {
+        EXPECT_EQ(text->GetObject().Get<Text>()->GetText(),
+                  "Cards to turn: " + std::to_string(cards.tokenCount));
+      }
+    }
   }
 };
 

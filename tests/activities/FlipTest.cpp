@@ -1,7 +1,10 @@
 #include <cstdlib>
 
 #include "config/UIConfigHelper.h"
+#include "data/DataCacheManager.h"
 #include "engine/Settings.h"
+#include "engine/kit/CheckTexts.h"
+#include "engine/kit/Counts.h"
 #include "engine/kit/FilmStrip.h"
 #include "tests/activities/FlipPlayer.h"
 
@@ -15,6 +18,119 @@ void SetNoon()
 }
 
 }  // namespace
+
+// Each tab and the large card: on all screens, in all languages, and ten times over.
+TEST(FlipWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
+{
+  const std::pair<Vec2Int, const char*> looks[] = {
+      {{1080, 1920}, "en"}, {{1080, 2400}, "de"}, {{1536, 2048}, "ja"}};
+  for (const auto& [size, language] : looks) {
+    SCOPED_TRACE(language);
+    FlipPlayer player({.size = size}, [language = language] {
+      SetNoon();
+      Settings::Set("language", language);
+    });
+    ASSERT_TRUE(player.GoHome());
+    ASSERT_NO_FATAL_FAILURE(player.Begin());
+    ASSERT_TRUE(player.Proxy().TurnCard(player.Cards().id, player.Cards().containPicNameArray[3].picName));
+    const auto check = [&](const char* name) {
+      for (const std::string& fault : CheckTexts(*player.App().Find(name)))
+        ADD_FAILURE() << name << ": " << fault;
+    };
+    Counts second;
+    for (int i = 1; i <= 10; ++i) {
+      ASSERT_NO_FATAL_FAILURE(player.Open());
+      player.Wait(i == 1 ? 4 : 1);
+      check(player.window);
+      player.Touch("TaskTagItem");
+      check(player.window);
+      if (i == 1) {
+        player.Touch("btn_login/claim");
+        player.Touch("FlipTagItem");
+        player.TouchCard(0);
+        player.Wait(2);
+        check("Panel_CardView");
+        player.Touch("Panel_CardView/closeBtn");
+        player.Wait(2);
+      }
+      ASSERT_TRUE(player.GoHome());
+      player.Wait(2);
+      DataCacheManager::Instance()->ReleaseAllUnusedTextures();  // they would go with time
+      if (i == 2)
+        second = Counts::Now();
+    }
+    EXPECT_EQ(second.Differences(Counts::Now()), "");
+  }
+}
+
+// The card comes from its place and goes back there, in the same time at any rate.
+TEST(FlipWindows, CardsComeFromTheirPlaces)
+{
+  FlipPlayer player({}, &SetNoon);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  const_cast<FlipCardActivityData&>(player.Cards()).tokenCount = 10;
+  ASSERT_NO_FATAL_FAILURE(player.Open());
+  player.Wait(4);
+  std::vector<float> lasted;
+  int index = 2;
+  for (const float rate : {30.0f, 120.0f}) {
+    const Vec2 place = player.MiddleOf(player.GetCard(index).GetObject());
+    const auto find = [&] {
+      return player.MiddleOf(
+          player.App().Find("Panel_CardView")->GetAllBelow<PlayingCard>().at(0)->GetObject());
+    };
+    player.TouchCard(index);
+    ASSERT_TRUE(UIManager::Instance()->IsWindowShown<Panel_CardView>());
+    EXPECT_FALSE(player.GetCard(index).GetObject().IsActive());
+    float seconds = 0;
+    for (; !player.App().Find("Panel_CardView/closeBtn")->IsActiveInTree() && seconds < 5;
+         seconds += 1 / rate)
+      player.App().Step(1 / rate);
+    lasted.push_back(seconds);
+    player.Wait(1);
+    player.App().Tap("Panel_CardView/closeBtn");
+    Vec2 last = find();
+    seconds = 0;
+    for (; !player.GetCard(index).GetObject().IsActive() && seconds < 5; seconds += 1 / rate) {
+      last = find();
+      player.App().Step(1 / rate);
+    }
+    lasted.push_back(seconds);
+    EXPECT_LT((last - place).Length(), 40 * 60 / rate);
+    EXPECT_TRUE(player.GetCard(index).GetObject().IsActive());
+    EXPECT_TRUE(player.GetCard(index).IsFaceUp());
+    player.Wait(1);
+    ++index;
+  }
+  EXPECT_NEAR(lasted[0], lasted[2], 0.05f);
+  EXPECT_NEAR(lasted[1], lasted[3], 0.05f);
+}
+
+// Three touches: the first one begins the show, the second ends it, and only the third does something again.
+TEST(FlipWindows, ATouchEndsTheShowOfACard)
+{
+  FlipPlayer player({}, &SetNoon);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  ASSERT_NO_FATAL_FAILURE(player.Open());
+  player.Wait(4);
+  player.TouchCard(0);
+  player.Wait(0.2f);
+  player.App().Tap({540, 960});
+  EXPECT_TRUE(player.App().Find("Panel_CardView/closeBtn")->IsActiveInTree());
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown<Panel_CardView>());
+  player.Wait(0.3f);
+  player.App().Tap("Panel_CardView/closeBtn");
+  player.App().Step();
+  player.App().Tap({540, 960});
+  player.App().Step();
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_CardView>());
+  player.ExpectInStep(player.Cards());
+  player.TouchCard(1);  // no token is left
+  EXPECT_FALSE(player.GetCard(1).IsFaceUp());
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_CardView>());
+}
 
 // To look at, flip-WIDTHxHEIGHT.png among the temporary files.
 TEST(FlipPictures, Strips)

@@ -129,8 +129,9 @@ void FlipCardActivityProxy::AddInfos(const FinishLoadFlipCardRequestArgs& args)
 static bool IsValid(const FlipCardActivityData& activity)
 {
   const DateTime now = DataHelper::GetTime();
-  const bool isValid = activity.StartDt.Date() < activity.EndDt.Date() && activity.StartDt < now &&
-                       now < activity.EndDt &&
+  const bool isReadable = activity.StartDt != DateTime::Min();
+  const bool isValid = isReadable && activity.StartDt.Date() < activity.EndDt.Date() &&
+                       activity.StartDt < now && now < activity.EndDt &&
                        ConditionHelper::CheckConditions(activity.conditions, ConditionUse::Activity);
   Log::Info(Format("Flip cards {0}, {1} - {2}: finished = {3}, active days = {4}, valid = {5}", activity.id,
                    ToText(activity.StartDt), ToText(activity.EndDt), DataHelper::GetAllFinishPicCount(),

@@ -8,6 +8,7 @@
 #include "engine/Format.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
+#include "framework/events/Data.h"
 
 namespace vessa {
 
@@ -24,7 +25,8 @@ void FlipTaskBtn::OnCreated()
 {
   Subscribe(m_wait->onClick, &FlipTaskBtn::Report);
   Subscribe(m_done->onClick, &FlipTaskBtn::Report);
-  // Videos come and go, and so do days.
+  Subscribe(GameResponse::Data::onFlipCardTaskStatusChanged, &FlipTaskBtn::OnTaskStatusChanged);
+  // Videos come and go.
   Subscribe(GameResponse::Common::onSecondTick, &FlipTaskBtn::Refresh);
 }
 

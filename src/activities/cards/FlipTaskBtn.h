@@ -5,12 +5,15 @@
 
 namespace vessa {
 
+struct FlipCardTaskStatusChangedArgs;
+
 // Beside a TokenTaskRow: one of the four ways to a token for the flip cards.
 class FlipTaskBtn : public Component {
 public:
   void SetActivity(int activityId);
 
   void OnCreated() override;
+  void OnEnabled() override { Refresh(); }
 
 private:
   TokenTask::State GetState() const;
@@ -18,6 +21,7 @@ private:
   void WatchVideo(const TokenTask::Done& done);
   void Report();
   void Refresh();
+  void OnTaskStatusChanged(const FlipCardTaskStatusChangedArgs&) { Refresh(); }
 
   FlipCardTaskTypeEnum m_type{};
   Ref<Button> m_wait, m_done;

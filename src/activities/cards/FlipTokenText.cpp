@@ -12,6 +12,12 @@ void FlipTokenText::OnCreated()
   Subscribe(GameResponse::Data::onFlipCardTokenChanged, &FlipTokenText::OnTokenChanged);
 }
 
+void FlipTokenText::OnEnabled()
+{
+  if (m_activityId >= 0)
+    SetActivity(m_activityId);
+}
+
 void FlipTokenText::SetActivity(int activityId)
 {
   const auto activity = FlipCardActivityProxy::Get()->GetDataWithID(activityId);

@@ -12,6 +12,7 @@ public:
   void SetActivity(int activityId);
 
   void OnCreated() override;
+  void OnEnabled() override;
 
 private:
   void Show(int count);

@@ -2,6 +2,7 @@
 
 #include "framework/GameEvents.h"
 #include "framework/OwnedCallback.h"
+#include "ui/GameSoundHelp.h"
 #include "ui/PlaceOver.h"
 #include "ui/UIManager.h"
 
@@ -88,7 +89,11 @@ void Panel_CardView::ComeFromPlace()
       .Insert(0, MoveLocalTo(card, {}, 0.46f))
       .Insert(0, engine::ScaleTo(card, restScale * 1.05f, 0.46f))
       .Insert(0.46f, engine::ScaleTo(card, restScale, 0.33f))
-      .InsertCall(1, [this] { m_card->Turn(0.6f); })
+      .InsertCall(1,
+                  [this] {
+                    GameSoundHelp::PlaySound2D(m_data.sound);
+                    m_card->Turn(0.6f);
+                  })
       .InsertCall(1.3f, [this] { m_buttons->SetActive(true); })
       .AppendInterval(0.3f);
 }
@@ -97,12 +102,20 @@ void Panel_CardView::ComeInGift()
 {
   m_card->GetObject().SetActive(false);
   m_canvasGroup_bg->SetAlpha(1);
-  m_title->SetAlpha(0);
+  m_titleTxt->SetAlpha(0);
+  m_title->SetData(SkeletonData::Load(m_data.gift + "Title"));
+  m_title->GetObject().SetActive(false);
   m_gift->SetData(SkeletonData::Load(m_data.gift));
   m_box_Skeletal->Init();
   m_box_Skeletal->Play("star");
   BeginShow()
-      .Insert(0.5f, FadeTo(*m_title, 1, 0.4f))
+      .InsertCall(0.45f,
+                  [this] {
+                    m_title->GetObject().SetActive(true);
+                    m_title_Skeletal->Init();
+                    m_title_Skeletal->Play("start-c");
+                  })
+      .Insert(0.9f, FadeTo(*m_titleTxt, 1, 0.4f))
       .InsertCall(0.9f, [this] { m_box_Skeletal->Play("idle", true); })
       .InsertCall(1.5f, [this] { m_claminBtn->SetActive(true); });
 }
@@ -115,12 +128,14 @@ void Panel_CardView::OpenGift()
   SetPlaceShown(false);
   m_claminBtn->SetActive(false);
   m_box_Skeletal->Play("fire");
+  GameSoundHelp::PlaySound2D("UI_Gift_Open");
   SceneObject& card = m_card->GetObject();
   card.SetScale(0.3f);
   BeginShow()
       .InsertCall(0.45f, [&card] { card.SetActive(true); })
       .Insert(0.45f, engine::ScaleTo(card, restScale, 0.6f).With(Ease::OutBack))
-      .Insert(0.8f, FadeTo(*m_title, 0, 0.3f))
+      .Insert(0.3f, FadeTo(*m_title, 0, 0.3f))
+      .Insert(0.3f, FadeTo(*m_titleTxt, 0, 0.3f))
       .InsertCall(1.4f, [this] {
         m_gift->GetObject().SetActive(false);
         m_buttons->SetActive(true);

@@ -21,8 +21,10 @@ public:
     // What it looks like, and where it belongs: there it lies face up already, and is hidden meanwhile.
     Ref<PlayingCard> card;
     std::string button = {};  // the key of its caption; empty: only the cross
+    std::string sound = {};   // as it turns
     // The skeleton in which it lies, with "star", "idle" and "fire"; empty: it comes from its place. The
-    // player opens it, and can't leave before.
+    // player opens it, and can't leave before. Another one, with "Title" behind its name, holds a text: it
+    // has "start-c".
     std::string gift = {};
     std::function<void()> onOpenGift = {};
     std::function<void(bool isConfirmed)> onClose = {};  // by its button or by the cross, when it has gone
@@ -55,14 +57,17 @@ private:
   Ref<LocalizationAgent> m_btnText;
   Ref<SkeletonGraphic> m_gift;
   Ref<UISkeletalAnimPlayer> m_box_Skeletal;
-  Ref<Group> m_title;
+  Ref<SkeletonGraphic> m_title;
+  Ref<UISkeletalAnimPlayer> m_title_Skeletal;
+  Ref<Group> m_titleTxt;
   OpenData m_data;
   Ref<PlayingCard> m_card;  // the one that moves
   bool m_isConfirmed = false;
   Sequence m_show;
 
   REFLECT_FIELDS_FROM(Panel_CardView, BaseWindow, m_canvasGroup_bg, m_content, m_buttons, m_btn, m_closeBtn,
-                      m_claminBtn, m_touch, m_btnText, m_gift, m_box_Skeletal, m_title)
+                      m_claminBtn, m_touch, m_btnText, m_gift, m_box_Skeletal, m_title, m_title_Skeletal,
+                      m_titleTxt)
 };
 
 }  // namespace vessa

@@ -55,9 +55,27 @@ Track TurnPacket()
   return FinishClip(std::move(track), 0.08f);
 }
 
+// Thick paper turns in the air, and shows what it hides.
+Track TurnCard()
+{
+  Track track(1.6);
+  double start = 0;
+  float strength = 0.1f;
+  for (const char* const name : {"C5", "E5", "G5", "B5"}) {
+    Play(track, woodblock, {.pitch = PitchOf(name), .start = start, .length = 0.015, .strength = strength});
+    start += 0.045;
+    strength += 0.05f;
+  }
+  for (const char* const name : {"E5", "B5", "G#5"}) {
+    Play(track, glass, {.pitch = PitchOf(name), .start = start, .length = 0.7, .strength = 0.45f});
+    start += 0.09;
+  }
+  return FinishClip(std::move(track), 0.12f);
+}
+
 }  // namespace
 
 const std::map<std::string, Track (*)()> clips{
-    {"harvest_dice_1", ThrowDie<0>},   {"harvest_dice_2", ThrowDie<1>},   {"harvest_dice_3", ThrowDie<2>},
-    {"harvest_dice_4", ThrowDie<3>},   {"harvest_flip_1", TurnPacket<0>}, {"harvest_flip_2", TurnPacket<1>},
-    {"harvest_flip_3", TurnPacket<2>}, {"harvest_flip_4", TurnPacket<3>}};
+    {"UI_Card_Turn", TurnCard},        {"harvest_dice_1", ThrowDie<0>},   {"harvest_dice_2", ThrowDie<1>},
+    {"harvest_dice_3", ThrowDie<2>},   {"harvest_dice_4", ThrowDie<3>},   {"harvest_flip_1", TurnPacket<0>},
+    {"harvest_flip_2", TurnPacket<1>}, {"harvest_flip_3", TurnPacket<2>}, {"harvest_flip_4", TurnPacket<3>}};

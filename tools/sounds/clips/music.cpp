@@ -250,6 +250,23 @@ Track MakeBed()
        .seed = 11});
 }
 
+// Cards: a music box that wonders what comes next, in A.
+Track MakeCards()
+{
+  return PlayTune(
+      {.chords = ReadChords({"A2 E3 C#4 G#4", "F#2 C#3 A3 E4", "D3 A3 C#4 F#4", "E3 B3 D4 G#4",
+                             "C#3 G#3 B3 E4", "F#2 C#3 A3 E4", "B2 F#3 A3 D4", "E3 B3 D4 G#4"}),
+       .melodies = {"C#5 E5 - A5  G#5/1.5 E5/0.5 C#5/2  - D5 F#5 A5  G#5/3 -  E5/2 G#5/2  F#5 E5 C#5/2  "
+                    "- D5 B4 F#5  E5/4",
+                    "- E5 C#5 A4  E5/2 A5/2  F#5/1.5 E5/0.5 D5/2  B4/3 -  - G#4 B4 E5  C#5/4  D5 F#5 A5 "
+                    "F#5  G#5/4",
+                    "A5/2 E5/2  C#6/2 A5/2  F#5/3 A5  G#5/4  E5 G#5 B5 G#5  A5/2 E5/2  D5/2 F#5/2  E5/4"},
+       .voice = musicBox,
+       .strings = feltPiano,
+       .beatsPerMinute = 80,
+       .seed = 23});
+}
+
 // Greenhouse: glass over a quiet piano, in F. It is warm there, and nothing hurries.
 Track MakeGreenhouse()
 {
@@ -267,8 +284,6 @@ Track MakeGreenhouse()
 
 }  // namespace
 
-const std::map<std::string, Track (*)()> clips{{"test_bgm_01", MakeMorning},
-                                               {"test_bgm_02", MakeLeaves},
-                                               {"dig_music", MakeSand},
-                                               {"season_dig_music", MakeBed},
-                                               {"bgm_harvest", MakeGreenhouse}};
+const std::map<std::string, Track (*)()> clips{{"test_bgm_01", MakeMorning}, {"test_bgm_02", MakeLeaves},
+                                               {"dig_music", MakeSand},      {"season_dig_music", MakeBed},
+                                               {"flip_bgm", MakeCards},      {"bgm_harvest", MakeGreenhouse}};
