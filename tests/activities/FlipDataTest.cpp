@@ -114,6 +114,28 @@ TEST_F(FlipDataTest, RunsBetweenItsDatesForWhomItIsMeant)
   }
 }
 
+TEST_F(FlipDataTest, StrangeListsStayShutOrCanBePlayedToTheirEnd)
+{
+  Give({MakeInfo(1, "2025-03-01", "2025-03-09", {}), MakeInfo(2, "2025-03-01", "2025-03-09", {"", "../up"})});
+  EXPECT_EQ(GetRunning(), -1);
+  std::vector<std::string> many{"day1", "day1", "a/b"};
+  for (int i = 1; i <= 300; ++i)
+    many.push_back(RewardDays::GetPicture(i));
+  TempData_FlipCardInfo info = MakeInfo(3, "2025-03-01", "2025-03-09", many);
+  info.rewardList.clear();
+  Give({info, info});
+  ASSERT_EQ(GetRunning(), 3);
+  const FlipCardActivityData& activity = Get(3);
+  ASSERT_EQ(activity.containPicNameArray.size(), 300u);
+  for (int i = 1; i <= 300; ++i) {
+    const_cast<FlipCardActivityData&>(activity).tokenCount = 1;
+    EXPECT_TRUE(Proxy().TurnCard(3, RewardDays::GetPicture(i)));
+    RewardDays::Finish(RewardDays::GetPicture(i));
+  }
+  EXPECT_TRUE(activity.IsAllPainted());
+  EXPECT_EQ(activity.GetPrize(), "");
+}
+
 // On the second of its end the next one begins. Of two, the one first heard of counts.
 TEST_F(FlipDataTest, TheNextOneWaitsForTheEnd)
 {

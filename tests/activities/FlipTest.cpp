@@ -1,7 +1,9 @@
 #include <cstdlib>
 
+#include "app/InnerLinkHelper.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataCacheManager.h"
+#include "engine/HttpClient.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/Counts.h"
@@ -130,6 +132,55 @@ TEST(FlipWindows, ATouchEndsTheShowOfACard)
   player.TouchCard(1);  // no token is left
   EXPECT_FALSE(player.GetCard(1).IsFaceUp());
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown<Panel_CardView>());
+}
+
+// The last picture is finished after the activity has ended: there is a prize all the same.
+TEST(Flip, WhoIsInItMayFinish)
+{
+  FlipPlayer player({}, &SetNoon);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  auto& cards = const_cast<FlipCardActivityData&>(player.Cards());
+  const std::string link = "page:flip:";
+  EXPECT_TRUE(InnerLinkHelper::CanOpen(link + std::to_string(cards.id)));
+  EXPECT_FALSE(InnerLinkHelper::CanOpen(link + std::to_string(cards.id + 10)));
+  cards.containPicNameArray.resize(1);
+  ASSERT_NO_FATAL_FAILURE(player.Open());
+  player.Wait(4);
+  player.TouchCard(0);
+  player.Wait(2);
+  player.Touch("Panel_CardView/btn");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  cards.EndDt = DataHelper::GetTime();
+  player.Proxy().TotalCheck();
+  EXPECT_FALSE(player.Proxy().GetRunningActivity());
+  EXPECT_FALSE(InnerLinkHelper::CanOpen(link + std::to_string(cards.id)));
+  player.PaintOpened();
+  ASSERT_TRUE(player.WaitForWindow("Panel_CardView"));
+  player.Touch("Panel_CardView/claminBtn");
+  EXPECT_TRUE(cards.haveClaimRewardPic);
+  EXPECT_TRUE(DataHelper::IsPicInBonusList(cards.GetPrize()));
+}
+
+// Its picture comes as soon as it can be had.
+TEST(Flip, ACardCanBeTurnedWithoutANetwork)
+{
+  FlipPlayer player({}, &SetNoon);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  ASSERT_NO_FATAL_FAILURE(player.Open());
+  player.Wait(4);
+  HttpClient::SetOffline(true);
+  player.TouchCard(5);
+  player.Wait(2);
+  player.Touch("Panel_CardView/btn");
+  player.Wait(1);
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown(player.window));
+  EXPECT_FALSE(player.GetCard(5).IsPictureReady());
+  HttpClient::SetOffline(false);
+  EXPECT_TRUE(player.WaitFor([&] { return player.GetCard(5).IsPictureReady(); }, 20));
+  player.TouchCard(5);
+  EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
 }
 
 // To look at, flip-WIDTHxHEIGHT.png among the temporary files.

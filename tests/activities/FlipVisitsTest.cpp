@@ -74,6 +74,7 @@ TEST(FlipVisits, CardsTellTheTruth)
     ASSERT_NO_FATAL_FAILURE(visitor.Begin());
     auto& cards = const_cast<FlipCardActivityData&>(visitor.Cards());
     const auto open = [&] {
+      visitor.Wait(0.5f);  // it may still be sliding out
       ASSERT_TRUE(Panel_ActvityFlipDetailView::ShowView(cards.id, true, true));
       ASSERT_TRUE(visitor.WaitForWindow(visitor.window));
     };

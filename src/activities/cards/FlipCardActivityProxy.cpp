@@ -129,8 +129,8 @@ void FlipCardActivityProxy::AddInfos(const FinishLoadFlipCardRequestArgs& args)
 static bool IsValid(const FlipCardActivityData& activity)
 {
   const DateTime now = DataHelper::GetTime();
-  const bool isReadable = activity.StartDt != DateTime::Min();
-  const bool isValid = isReadable && activity.StartDt.Date() < activity.EndDt.Date() &&
+  const bool isPlayable = activity.StartDt != DateTime::Min() && !activity.containPicNameArray.empty();
+  const bool isValid = isPlayable && activity.StartDt.Date() < activity.EndDt.Date() &&
                        activity.StartDt < now && now < activity.EndDt &&
                        ConditionHelper::CheckConditions(activity.conditions, ConditionUse::Activity);
   Log::Info(Format("Flip cards {0}, {1} - {2}: finished = {3}, active days = {4}, valid = {5}", activity.id,

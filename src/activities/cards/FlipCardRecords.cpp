@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/DataHelper.h"
+#include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "framework/ParseHelper.h"
@@ -32,11 +33,13 @@ FlipCardActivityData FlipCardActivityData::Copy(const TempData_FlipCardInfo& inf
   data.descKey = content["desc_key"].GetText();
   data.conditions = ConditionHelper::ParseCondition(info.trigger, ConditionUse::Activity);
   for (const auto& picture : info.picList) {
-    if (!picture.picName.empty() && !data.FindCard(picture.picName))
+    if (!SafeName(picture.picName).empty() && !data.FindCard(picture.picName))
       data.containPicNameArray.push_back({picture.picName});
   }
-  for (const auto& picture : info.rewardList)
-    data.rewardsPicNameArray.push_back(picture.picName);
+  for (const auto& picture : info.rewardList) {
+    if (!SafeName(picture.picName).empty())
+      data.rewardsPicNameArray.push_back(picture.picName);
+  }
   for (const auto type : {Login, WatchAd, FinishOnePic, FinishMultiPic})
     data.taskArray.push_back(
         {.type = type,
