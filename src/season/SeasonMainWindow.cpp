@@ -83,6 +83,12 @@ void SeasonMainWindow::OnBeforeHide(UIWindowContextData* hideData)
   ActivityWindow::OnBeforeHide(hideData);
 }
 
+void SeasonMainWindow::OnAfterHide(UIWindowContextData* hideData)
+{
+  ActivityWindow::OnAfterHide(hideData);
+  SeasonMgr::Instance()->GiveBackPictures();
+}
+
 void SeasonMainWindow::OnRecordReplaced()
 {
   EndShow();

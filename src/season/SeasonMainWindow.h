@@ -23,6 +23,7 @@ public:
   void OnShow(UIWindowContextData* showData) override;
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
   void OnUpdate() override;
 

@@ -197,22 +197,31 @@ void SeasonMgr::ClearRes()
   }
 }
 
-// Their windows go at the end of the frame.
-static Routine ReleasePictures()
+Routine SeasonMgr::GiveBack(SeasonMgr* self)
 {
+  const UIManager& windows = *UIManager::Instance();
+  co_yield Frames{2};  // windows and what they show go at the end of a frame
+  if (!self->m_opening.IsDone() || windows.IsInViewOf(mainPackage) || windows.IsInViewOf(commonPackage))
+    co_return;
+  for (const char* const package : {mainPackage, commonPackage})
+    UIManager::Instance()->DestroyWindowsOf(package);
   co_yield Frames{2};
-  for (const char* const package : {SeasonMgr::mainPackage, SeasonMgr::commonPackage})
+  for (const char* const package : {mainPackage, commonPackage})
     Game::ResourceManager::Instance()->Release_Ab_Package(package);
 }
 
-// The packages stay, but hold no memory while somebody paints.
+void SeasonMgr::GiveBackPictures()
+{
+  m_release = GiveBack(this).Start(this);
+}
+
 void SeasonMgr::OnStartPainting(const std::any&)
 {
   if (!m_isResLoadSuccess)
     return;
   for (const char* const package : {mainPackage, commonPackage})
     UIManager::Instance()->DestroyWindowsOf(package);
-  m_release = ReleasePictures().Start(this);
+  GiveBackPictures();
 }
 
 // Time

@@ -63,6 +63,8 @@ public:
   // Windows and sounds
   void EnterSeason();  // as after a touch on one of its entrances
   void OpenMainWindow();
+  // Whoever has left the garden needs no memory for it. The packages stay.
+  void GiveBackPictures();
   void CheckToShowNoticeWindow();
   static void PlaySound(const std::string& name);
   bool CanShowNoticeGuide = false;  // the next look at the garden shows what can be watered
@@ -97,6 +99,7 @@ private:
   std::int64_t FindNextChange() const;
   const SeasonFlowerSaveData* GetFirstFlower() const;
   static Routine Open(SeasonMgr* self);
+  static Routine GiveBack(SeasonMgr* self);
   BaseWindow* ShowNoticeWindow();
 
   std::optional<int> m_netSeasonId;

@@ -178,6 +178,24 @@ TEST(Warehouse, HoldsNothingWhileSomebodyPaints)
   EXPECT_LE(Counts::Now().textureBytes, before);
 }
 
+TEST(Warehouse, HoldsNothingWhenTheGardenIsLeft)
+{
+  GardenPlayer player;
+  ButtonGuide::MarkSeen(guide);
+  player.Wait(2);
+  const std::int64_t before = Counts::Now().textureBytes;
+  SeasonMgr::Instance()->EnterSeason();
+  ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
+  player.OpenWarehouse();
+  player.GoBack();
+  player.Wait(1);
+  ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
+  const std::int64_t open = Counts::Now().textureBytes;
+  player.GoBack();
+  player.Wait(2);
+  EXPECT_LT(Counts::Now().textureBytes - before, (open - before) / 4) << "only art that all screens share";
+}
+
 // On all screens, in all languages, and ten times over. Draws warehouse-WIDTHxHEIGHT.png among the temporary
 // files.
 TEST(Warehouse, HasRoomForItsTextsAndLeavesNothingBehind)
