@@ -82,7 +82,8 @@ TEST_F(GuidesTest, ComeOnceToWhoWaits)
                   player.WaitForWindow("SignWindow");
                 }},
                {"Guide_FlipCardClickFirstPicCtrl_key", [this] { ShowFlipCards(); }},
-               {"Guide_FlipCardClickTaskCtrl_key", [this] { ShowFlipCards(); }}};
+               {"Guide_FlipCardClickTaskCtrl_key", [this] { ShowFlipCards(); }},
+               {"HaveShowCalendarGuide", [this] { player.Touch("GameMainWindow/item_Daily"); }}};
   for (const auto& [key, open] : cases) {
     SCOPED_TRACE(key);
     const TimedGuides::Guide& guide = FindGuide(key);
