@@ -89,6 +89,13 @@ PopWindowScene PopUITaskMananger::GetActiveScene() const
   return PopWindowScene(last);
 }
 
+void PopUITaskMananger::SetActive(PopWindowScene scene, bool active)
+{
+  ScenceTask& waiting = GetScene(scene);
+  if (std::exchange(waiting.active, active) != active)
+    waiting.hasShown = false;
+}
+
 // Showing
 
 Routine PopUITaskMananger::Prepare(std::string winType)
@@ -116,14 +123,14 @@ Routine PopUITaskMananger::UpdateRoutine(PopUITaskMananger* self, PopWindowScene
       continue;  // much can have happened meanwhile
     }
     prepared.clear();
-    const Routine task = ProcessTask(std::move(waiting.list.front()));
+    const Routine task = self->ProcessTask(scene, std::move(waiting.list.front()));
     waiting.list.erase(waiting.list.begin());
     co_yield task;
   }
 }
 
 // An action has answered when nobody can answer any more. Errors end their request, not the queue.
-Routine PopUITaskMananger::ProcessTask(UITaskData task)
+Routine PopUITaskMananger::ProcessTask(PopWindowScene scene, UITaskData task)
 {
   const std::string complaint =
       "The pop-up " + (task.winType.empty() ? "action" : task.winType) + " has failed";
@@ -143,6 +150,8 @@ Routine PopUITaskMananger::ProcessTask(UITaskData task)
   }
   Ref<BaseWindow> window;
   Log::Guard(complaint, [&] { window = task.showViewHandle(); });
+  if (window && window->GetWindowProperty().bgMaskMode == UIWindowBgMaskMode::Black)
+    GetScene(scene).hasShown = true;  // the others leave by themselves
   co_yield Frames{1};
   co_yield Until{[&window] { return !window || !window->IsShown(); }};
 }

@@ -40,7 +40,9 @@ public:
   bool IsExistWindow(PopWindowScene scene, std::string_view className) const;
   void RemoveWindow(PopWindowScene scene, std::string_view className);  // the one that would come last
 
-  void SetActive(PopWindowScene scene, bool active) { GetScene(scene).active = active; }
+  void SetActive(PopWindowScene scene, bool active);
+  // Whether the player had to close something since the screen came. Greetings then come another time.
+  bool HasShown(PopWindowScene scene) const { return GetScene(scene).hasShown; }
   void SetPause(bool isPause) { m_isPause = isPause; }
   bool GetIsPause() const { return m_isPause; }
   // The first active one of Main, Paint and Feature; false, with Main: there is none.
@@ -57,6 +59,7 @@ private:
   struct ScenceTask {
     std::vector<UITaskData> list;
     bool active = false;
+    bool hasShown = false;
   };
 
   void OnInit() override;
@@ -65,7 +68,7 @@ private:
   const ScenceTask& GetScene(PopWindowScene scene) const { return m_scenes.at(std::size_t(scene)); }
   static Routine UpdateRoutine(PopUITaskMananger* self, PopWindowScene scene);
   static Routine Prepare(std::string winType);
-  static Routine ProcessTask(UITaskData task);
+  Routine ProcessTask(PopWindowScene scene, UITaskData task);
 
   std::array<ScenceTask, 4> m_scenes;
   bool m_isPause = false;

@@ -66,8 +66,13 @@ protected:
     now = monday.AddDays(day).AddHours(15).ToUnixSeconds();
     player.Restart();
     player.Wait(2);
-    if (UIManager::Instance()->IsWindowShown("SignWindow"))
+    if (UIManager::Instance()->IsWindowShown("SignWindow")) {  // the news wait until he comes back
       player.GoBack();
+      ScreenOpeners::StartPicture("cottage", false);
+      player.WaitForWindow("Panel_PaintView");
+      player.Wait(1);
+      player.GoBack();
+    }
     player.Wait(2);
   }
 

@@ -52,21 +52,28 @@ struct Listener : Tracked {
 
 private:
   // Not on the first evening, as long as no picture is finished.
-  void CheckToShowSignTipView()
+  bool IsDue() const
   {
     const bool isNew = GlobalData::activeDayCount <= 1 && DataHelper::GetAllFinishPicCount() == 0;
-    const bool isDaily = DataHelper::GetSignIsShowRedTip();
-    const bool isValentine = DataHelper::GetValentineSignIsShowRedTip();
-    if (!m_isGalleryShown || m_hasAutoShowSignView || isNew || (!isDaily && !isValentine))
+    return m_isGalleryShown && !m_hasAutoShowSignView && !isNew &&
+           !PopUITaskMananger::Instance()->HasShown(PopWindowScene::Main) &&
+           (DataHelper::GetSignIsShowRedTip() || DataHelper::GetValentineSignIsShowRedTip());
+  }
+  void CheckToShowSignTipView()
+  {
+    if (!IsDue())
       return;
-    m_hasAutoShowSignView = true;
-    PopUITaskMananger& queues = *PopUITaskMananger::Instance();
-    if (isDaily)
-      queues.AddWindow<SignWindow>(PopWindowScene::Main,
-                                   [] { return SignWindow::ShowView(Scenes_Sign::gallery); });
-    else
-      queues.AddWindow<ValentineSignWindow>(
-          PopWindowScene::Main, [] { return ValentineSignWindow::ShowView(Scenes_ValentineSign::gallery); });
+    const auto show = [this]() -> BaseWindow* {
+      if (!IsDue())
+        return nullptr;
+      m_hasAutoShowSignView = true;
+      if (DataHelper::GetSignIsShowRedTip())
+        return SignWindow::ShowView(Scenes_Sign::gallery);
+      return ValentineSignWindow::ShowView(Scenes_ValentineSign::gallery);
+    };
+    const std::string_view window =
+        DataHelper::GetSignIsShowRedTip() ? SignWindow::className : ValentineSignWindow::className;
+    PopUITaskMananger::Instance()->AddWindow(PopWindowScene::Main, window, show, 1);  // before the news
   }
 
   bool m_isGalleryShown = false;
