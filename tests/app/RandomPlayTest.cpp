@@ -77,14 +77,14 @@ TEST(RandomPlay, FindsNoDeadEnd)
   }
 }
 
-// Nothing of a picture stays behind, whether it is left or finished.
+// Nothing of a picture stays behind, whether it is left or finished. Ten of all kinds come again and again.
 TEST(LongPlay, EachPictureLeavesNothingBehind)
 {
   WholeGame game;
   Counts tenth;
   for (int i = 0; i < (std::getenv("FULL_TESTS") ? 200 : 20); ++i) {
     SCOPED_TRACE("picture " + std::to_string(i + 1));
-    const std::string& picture = game.open.at(i % game.open.size());
+    const std::string& picture = game.open.at(i % 10 * game.open.size() / 10);
     const bool finishes = i % 2;
     UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::Restart, .picName = picture});
     ASSERT_TRUE(game.IsPainting(picture));
@@ -96,7 +96,7 @@ TEST(LongPlay, EachPictureLeavesNothingBehind)
     ASSERT_TRUE(game.WaitFor("GameMainWindow"));
     game.Pass(3);
     Resources::ReleaseUnused();  // a badge may have told of itself
-    if (i == 9) {                // by now one of them was a story's, which has screens of its own
+    if (i == 9) {                // stories have screens of their own
       tenth = Counts::Now();
     } else if (i > 9 && finishes) {
       EXPECT_EQ(tenth.Differences(Counts::Now()), "");

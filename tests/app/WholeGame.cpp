@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "app/GameHelper.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
@@ -61,6 +63,9 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFa
     (DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name)) ? open : locked).push_back(name);
     server->SetFile(NetAssetDataProxy::Get()->GetPicAssetConfig(name)->npicUrl, file);
   }
+  // Those of a collection lead back to it.
+  std::ranges::stable_partition(
+      open, [](const std::string& name) { return !NetDataHelper::GetPicFeaturePicInfo(name); });
   Pass(1);  // the gallery fetches its thumbnails
 }
 
