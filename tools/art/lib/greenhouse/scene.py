@@ -34,7 +34,10 @@ def cloud(a, x, y, w, color):
         a.fill(ellipse(x + dx * w, y + w * (0.1 + r * 0.35), w * r), color)
 
 
-def weather(season, evening, width=1440, height=960, sun_at=(-300, 400, 76)):
+CLOUDS = ((-430, 700, 230), (400, 760, 270), (30, 860, 170), (640, 560, 200))
+
+
+def weather(season, evening, width=1440, height=960, sun_at=(-300, 400, 76), clouds=CLOUDS):
     sky, land, trees, light = WEATHER[season]['evening' if evening else 'day']
     r = random.Random(7)
     a = Art()
@@ -56,7 +59,7 @@ def weather(season, evening, width=1440, height=960, sun_at=(-300, 400, 76)):
     if evening:
         for i in range(26):
             a.fill(ellipse(r.uniform(-W, W), r.uniform(560, height), r.uniform(2, 4)), '#fff', r.uniform(0.25, 0.7))
-    for x, y, w in ((-430, 700, 230), (400, 760, 270), (30, 860, 170), (640, 560, 200)):
+    for x, y, w in clouds:
         cloud(a, x, y, w, mix(sky[1], '#ffffff', 0.1 if evening else 0.55))
     for i, (y, wave) in enumerate(((300, 70), (205, 50), (110, 30))):
         if i:
@@ -136,7 +139,7 @@ def banner(season, evening, plant, kinds):
     )  # front from x0 to x1 with its ridge at xm, side to x2
 
     def scene(q):
-        q.put(weather(season, evening, sun_at=(-150, 320, 66)), 0, 6, scale=0.68)
+        q.put(weather(season, evening, sun_at=(-150, 320, 66), clouds=((540, 500, 150),)), 0, 6, scale=0.68)
         q.fill(
             smooth([(-480, 0), (-480, 74), (-240, 96), (60, 74), (300, 88), (480, 70), (480, 0)], sharp=(0, 1, 5, 6)),
             grass,
