@@ -274,8 +274,8 @@ void SeasonMainWindow::CheckGuideSoon()
 void SeasonMainWindow::CheckGuide()
 {
   const UIManager& windows = *UIManager::Instance();
-  if (!IsShown() || IsLock() || !m_show.IsDone() || windows.IsWindowShown<ButtonGuide>() ||
-      UIManager::Instance()->GetCurrentTopWindow() != this)
+  if (!IsShown() || IsLock() || !m_show.IsDone() || m_flowers->IsSowing() ||
+      windows.IsWindowShown<ButtonGuide>() || UIManager::Instance()->GetCurrentTopWindow() != this)
     return;
   const SeasonMgr& season = *SeasonMgr::Instance();
   const int unsown = m_flowers->GetUnsownId(), current = m_flowers->GetCurrentId();

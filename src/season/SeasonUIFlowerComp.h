@@ -27,6 +27,7 @@ public:
   bool IsUnsown(int flowerId) const { return flowerId != 0 && flowerId == GetUnsownId(); }
   void SwitchFlowerById(int flowerId);
   void SowCurrentFlower();
+  bool IsSowing() const { return m_sowing.IsActive(); }
   Event<> onSown;  // the first leaves are there
 
   // Water, growth and bar. Whoever completes it finds the flower as it is then.

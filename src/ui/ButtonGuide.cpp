@@ -137,6 +137,8 @@ void ButtonGuide::OnLateUpdate()
 {
   if (!IsShown())
     return;
+  if (m_outcome != Outcome::None)
+    return Hide();  // it was still opening, and couldn't
   const Rect place = FindPlace(m_target.Get());
   const bool isLeft = m_wanted.way == Point && m_wanted.endsBeside && CInput::GetMouseButtonDown() &&
                       !(m_touched && place.Contains(Vec2(CInput::mousePosition())));

@@ -4,6 +4,7 @@
 #include "season/SeasonProxy.h"
 #include "season/SeasonUIFlowerComp.h"
 #include "season/SeasonWarehouse.h"
+#include "support/TimedGuides.h"
 #include "tests/activities/DigPlayer.h"
 
 namespace vessa {
@@ -18,6 +19,9 @@ public:
             prepare();
         })
   {
+    // Hands that help who hesitates would hold up everything else.
+    for (const TimedGuides::Guide& guide : TimedGuides::GetAll())
+      TimedGuides::MarkSeen(guide.key);
   }
 
   SeasonProxy& Record() const { return *SeasonProxy::Get(); }

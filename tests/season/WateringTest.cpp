@@ -12,7 +12,7 @@ namespace {
 const DateTime now(2026, 12, 10, 15, 0, 0);
 
 struct Waterer : Gardener {
-  explicit Waterer(RunOptions options = {}) : Gardener(now, std::move(options))
+  explicit Waterer(RunOptions options = {}, DateTime day = now) : Gardener(day, std::move(options))
   {
     EXPECT_TRUE(GoHome());
     BeginSeason();
@@ -128,33 +128,40 @@ TEST(Watering, TheFirstDropFallsAtOnceAndTouchesLeadOn)
   EXPECT_EQ(player.GetFlower().GetAnimation(0), Format("Level{0}_Idle", level + 1));
 }
 
-// Strips to look at: VESSA_SHEETS names their folder.
+// A row for each flower, from its seed to its bloom, to look at: VESSA_SHEETS names their folder.
 TEST(Watering, IsWorthWatching)
 {
   const char* const folder = std::getenv("VESSA_SHEETS");
   if (!folder)
     GTEST_SKIP() << "nobody looks";
-  const Vec2Int screens[] = {{1080, 1920}, {1080, 2400}, {1536, 2048}};
+  const Vec2Int screens[] = {{1080, 1920}, {1536, 2048}};
   for (const Vec2Int& size : screens) {
-    Waterer player({.drawing = Drawing::Headless, .size = size, .pixelScale = 0.5f});
-    for (const int flower : {82, 84, 85}) {
-      FilmStrip strip(player.App(), 0.3f, 12, 260);
-      player.Record().GetFlower(flower);
-      player.Record().SowFlower(flower);
-      player.GetFlowers().SwitchFlowerById(flower);
-      player.Wait(1);
-      player.GetFlowers().SowCurrentFlower();
-      strip.Record(3);
-      for (int phase = 2; phase <= 4; ++phase) {
-        player.Record().AddNpkCount(100, GetNpkWay::editor);
-        player.Touch("btnWatering");
-        strip.Record(phase == 4 ? 8 : 4);
-        player.Wait(3);
+    for (const int season : {7, 8}) {
+      const DateTime day(2026, season == 7 ? 9 : 12, 20, 15, 0, 0);
+      Waterer player({.drawing = Drawing::Headless, .size = size, .pixelScale = 0.25f}, day);
+      FilmStrip strip(player.App(), 0.5f, 24, 200);
+      std::vector<int> flowers{season * 10 + 2, season * 10 + 3, season * 10 + 4, season * 10 + 5};
+      flowers.insert(flowers.end(), {1, 2, 3});
+      for (const int flower : flowers) {
+        player.Record().GetFlower(flower);
+        player.Record().SowFlower(flower);
+        player.GetFlowers().SwitchFlowerById(flower);
+        player.Wait(2);
+        player.App().Tap("btnSow");
+        strip.Record(3);
+        for (int phase = 2; phase <= 4; ++phase) {
+          player.Record().AddNpkCount(100, GetNpkWay::editor);
+          player.App().Tap("btnWatering");
+          strip.Record(3);
+          player.Wait(phase == 4 ? 9 : 4);
+        }
+        player.Record().GatherProgressReward(0);  // so that no hand points at it
+        player.Record().RecordClickCollectionGuide();
+        ASSERT_TRUE(player.GoHome());
+        player.Enter();
+        player.Wait(1);
       }
-      EXPECT_TRUE(strip.Save(Format("{0}/flower-{1}-{2}.png", folder, flower, size.x + size.y)));
-      player.FollowGuide();
-      ASSERT_TRUE(player.GoHome());
-      player.Enter();
+      EXPECT_TRUE(strip.Save(Format("{0}/flowers-{1}-{2}.png", folder, season, size.x)));
     }
   }
 }
