@@ -82,10 +82,10 @@ void Panel_ActivityMainView_SeasonRoll::RefreshRedTip()
 // The snail looks where it goes.
 void Panel_ActivityMainView_SeasonRoll::PlaceToken(float cell)
 {
-  constexpr float ahead = 0.3f, stands = -28;
+  constexpr float ahead = 0.3f, stands = -26, size = 0.9f;
   const Vec2 place = m_ring->GetPoint(cell);
   m_coordComp->SetPosition(place + Vec2(0, stands));
-  m_coordComp->SetScale({m_ring->GetPoint(cell + ahead).x < place.x ? -1.0f : 1.0f, 1, 1});
+  m_coordComp->SetScale({m_ring->GetPoint(cell + ahead).x < place.x ? -size : size, size, 1});
 }
 
 void Panel_ActivityMainView_SeasonRoll::StopShow()
