@@ -130,8 +130,8 @@ TEST(Warehouse, AFlowerTellsHowToGetIt)
   garden.GetWarehouseSaveData()->AddFinishedFlower(flowers[4], 6, DataHelper::GetTimeStamp());
   const std::pair<int, std::string> cases[] = {
       {flowers[0], "You can claim its seed in the garden."},
-      {flowers[1], "After 1 days, you can claim its seed in the garden."},
-      {flowers[2], "After 3 days, you can claim its seed in the garden."},
+      {flowers[1], "Days until you can claim its seed: 1"},
+      {flowers[2], "Days until you can claim its seed: 3"},
       {flowers[3], ""},
       {flowers[4], "Obtained on 2026-05-20"}};
   for (const auto& [flower, text] : cases) {
