@@ -220,6 +220,7 @@ inline constinit Opener<IPictureWindowAgent*(int activityId)> ShowFlipCard;
 // Made at the first use; null: the picture has no such power-up. Whoever paints it keeps it, though the event
 // ends.
 inline constinit Opener<std::shared_ptr<ClickPaintRecord>(const std::string& picName)> GetClickPaintRecord;
+inline constinit Opener<void()> SaveClickPaintRecords;  // the painting is saved now
 inline constinit Opener<void()> CheckSeasonNotice;
 inline constinit Opener<bool()> CanEnterSeason;
 inline constinit Opener<void()> EnterSeason;

@@ -36,13 +36,18 @@ void PaintAutoSaver::OnPaintRoom(const PaintRoomArgs& args)
   const bool isMilestone = m_nextSaveProgress > 0 && progress >= m_nextSaveProgress;
   if (isMilestone || m_nextSaveProgress <= 0)
     m_nextSaveProgress = CalcNextSaveProgress(progress);
-  if (isMilestone || Clock::GameTime() - m_lastSaveTime >= 10)
+  m_isDue |= isMilestone || Clock::GameTime() - m_lastSaveTime >= 10;
+}
+
+void PaintAutoSaver::OnLateFrame()
+{
+  if (std::exchange(m_isDue, false))
     Save();
 }
 
 void PaintAutoSaver::OnExitPaint(const ExitPaintArgs&)
 {
-  m_hasStarted = false;
+  m_hasStarted = m_isDue = false;
   m_nextSaveProgress = -1;
 }
 

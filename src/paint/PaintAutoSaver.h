@@ -16,6 +16,7 @@ public:
   static inline bool Enable = true;  // false while a bucket paints many rooms at once
 
   void OnCreated() override;
+  void OnLateFrame() override;  // everybody has heard of the stroke by then
   // -1: there is none any more.
   static float CalcNextSaveProgress(float currentProgress);
 
@@ -26,6 +27,7 @@ private:
   void Save();
 
   bool m_hasStarted = false;
+  bool m_isDue = false;
   float m_nextSaveProgress = -1;
   double m_lastSaveTime = 0;
 

@@ -1,6 +1,8 @@
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
 #include "data/PlayerDataProxy.h"
+#include "engine/Files.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintCollectionCtrl.h"
 #include "paint/PaintController.h"
@@ -23,13 +25,17 @@ void PaintController::RestorePicSaveData()
   }
 }
 
+// Rooms, and what they have brought: after a kill both are there, or none.
 void PaintController::WriteRecord()
 {
+  const Files::Together together;
   if (PlayerDataProxy* const player = PlayerDataProxy::Get())
     player->AddBegunPic(m_picNameID, m_runtimeData->CalculateTotalPaintProgress());
   FileHelper::SavePicData({.picNameID = m_picNameID,
                            .timestamp = std::to_string(DataHelper::GetTimeStamp()),
                            .record = {m_steps}});
+  if (PaintSetting::Get().record)
+    ScreenOpeners::SaveClickPaintRecords();
 }
 
 void PaintController::SaveRecordData()

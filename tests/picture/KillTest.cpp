@@ -1,11 +1,14 @@
 #include <thread>
 
 #include "data/DataHelper.h"
+#include "data/FileHelper.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
+#include "engine/Json.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"
+#include "paint/ClickPaintRecord.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;
@@ -57,6 +60,50 @@ TEST(KilledAfterTheLastStroke, ThePictureIsFinishedAndHasItsThumbnail)
     last = confirmed;
   });
   EXPECT_GT(last, 0);
+}
+
+// A stand-in for the event that keeps the power-up of a picture.
+static const std::shared_ptr<ClickPaintRecord>& GetEnergy()
+{
+  static PerRun<std::shared_ptr<ClickPaintRecord>> energy;
+  if (!*energy) {
+    *energy = std::make_shared<ClickPaintRecord>();
+    FromJson(Files::Read("event.json"), **energy);
+  }
+  return *energy;
+}
+
+TEST(KilledWhilePainting, EachRoomHasBroughtItsEnergy)
+{
+  const std::string picture = "cottage";
+  KillRuns runs({.times = 50, .longestSeconds = 2, .leastConfirmed = 1});
+  runs.Play([&](Application& app, KillRuns::Child& child) {
+    PictureGame game(app);
+    ScreenOpeners::GetClickPaintRecord.Replace([](const std::string&) { return GetEnergy(); });
+    ScreenOpeners::SaveClickPaintRecords.Replace(
+        [] { Files::Save("event.json", ToJson(*GetEnergy()), Files::Previous::Keep); });
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    ScreenOpeners::StartPicture(picture, false);
+    ASSERT_TRUE(game.WaitForWindow("Panel_PaintView"));
+    PaintController& painting = *PaintController::Instance();
+    while (!testing::Test::HasFailure()) {
+      const auto& remaining = painting.GetCurrentRuntimeData()->GetRemainRooms();
+      if (remaining.size() > 1) {
+        const Room& room = *painting.GetCurrentPaintTextureData()->GetRoom(remaining[0]->roomID);
+        painting.PaintBiggestRoom(room.groupID, false);
+        child.Confirm(child.Confirmed() + 1);
+      }
+      app.Step();
+      std::this_thread::sleep_for(std::chrono::milliseconds(4));
+    }
+  });
+  int rooms = 0;
+  runs.Check([&](Application&, int) {
+    if (const auto saved = FileHelper::LoadPicSaveData(picture))
+      rooms = int(saved->record.steps.size());
+    EXPECT_EQ(GetEnergy()->CollectEnergyCount, rooms);
+  });
+  EXPECT_GT(rooms, 0);
 }
 
 TEST(TheNextStart, DrawsLostThumbnailsAnew)
