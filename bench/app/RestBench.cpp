@@ -9,6 +9,7 @@
 #include "engine/kit/StepFor.h"
 #include "engine/kit/VirtualScreen.h"
 #include "framework/ScreenOpeners.h"
+#include "ui/ButtonGuide.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -61,6 +62,7 @@ void Measure(benchmark::State& state, double budget, const std::function<void(Ap
     GameManager::Instance();
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
+    ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");  // it points at more for as long as nobody looks
     prepare(app);
     const Watcher watcher;
     app.Run();
