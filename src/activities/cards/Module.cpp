@@ -88,6 +88,10 @@ static void RegisterFlipCards()
     FlipCardActivityProxy* const proxy = FlipCardActivityProxy::Get();
     return proxy ? proxy->GetClickPaintRecord(picName) : nullptr;
   });
+  ScreenOpeners::SaveClickPaintRecords.Fill([] {
+    if (FlipCardActivityProxy* const proxy = FlipCardActivityProxy::Get())
+      proxy->WriteToFile();
+  });
   ScreenOpeners::IsLoginTaskWaiting.Fill(&IsFlipLoginWaiting);
 }
 

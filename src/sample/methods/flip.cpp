@@ -11,7 +11,7 @@ static JsonValue GetFlips(const SampleQuestion& question)
   const JsonValue sets = question.content.GetDocument("activities/flip.json", question.today);
   const int present = SampleRounds::GetRound(question.today);
   JsonValue flips = JsonValue::List();
-  for (const int round : {present, present + 1}) {
+  for (int round = present; round <= present + 1 && sets.GetSize() > 0; ++round) {
     const JsonValue& set = sets.GetElements()[std::size_t(round) % sets.GetSize()];
     JsonValue content, flip;
     content.Set("title_key", set["title"]);
