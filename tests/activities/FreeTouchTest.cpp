@@ -1,0 +1,45 @@
+#include "engine/kit/LastingFolder.h"
+#include "paint/ClickPaintRecord.h"
+#include "paint/PaintController.h"
+#include "tests/activities/FlipPlayer.h"
+
+using namespace vessa;
+
+// The pictures of the flip cards collect energy for touches without a colour, over restarts too.
+TEST(FreeTouch, IsOnItsWayWhereverThePictureWasLeft)
+{
+  const LastingFolder folder;
+  constexpr int painted = 20;  // each time
+  for (int time = 0; time < 3; ++time) {
+    SCOPED_TRACE(time);
+    FlipPlayer player({.dataFolder = folder.path},
+                      [] { Clock::SetDeviceTime(DateTime(2026, 2, 23, 15, 0, 0).ToUnixSeconds(), 0); });
+    ASSERT_TRUE(player.GoHome());
+    player.Begin();
+    player.Wait(3);
+    player.Open();
+    player.Wait(4);
+    const bool isHidden = !player.GetCard(0).IsFaceUp();
+    player.TouchCard(0);
+    if (isHidden) {
+      ASSERT_TRUE(player.WaitForWindow("Panel_CardView"));
+      player.Wait(2);
+      player.Touch("Panel_CardView/btn");
+    }
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    player.Wait(1);
+    const std::shared_ptr<ClickPaintRecord> record = PaintSetting::Get().record;
+    ASSERT_TRUE(record);
+    EXPECT_EQ(record->CollectEnergyCount, time * painted);
+    EXPECT_TRUE(player.App().Find("txt_prcess")) << "the bar is there";
+    PaintController& painting = *PaintController::Instance();
+    for (int i = 0; i < painted; ++i) {
+      const int room = painting.GetCurrentRuntimeData()->GetRemainRooms()[0]->roomID;
+      painting.PaintBiggestRoom(painting.GetCurrentPaintTextureData()->GetRoom(room)->groupID, false);
+      player.Wait(0.1f);
+    }
+    EXPECT_EQ(record->CollectEnergyCount, (time + 1) * painted);
+    player.GoBack();
+    ASSERT_TRUE(player.WaitForWindow(player.window));
+  }
+}
