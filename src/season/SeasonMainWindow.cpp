@@ -233,11 +233,15 @@ Routine SeasonMainWindow::PlayWatering(SeasonMainWindow* self, Watering watering
     self->m_step = self->m_progress->PlayBloom(!SeasonProxy::IsFlowerSpecial(watering.flowerId));
     co_yield Until{isStepOver};
     self->m_hasJustBloomed = true;
+    self->m_flowers->FadePots(false);
+    const auto onFinish = [window = Ref<SeasonMainWindow>(self)] {
+      if (!window)
+        return;
+      window->m_flowers->FadePots(true);
+      window->CheckGuideSoon();
+    };
     Panel_GotFlowerView::ShowView(SeasonMgr::GetSeasonFlowerConfig(watering.flowerId),
-                                  self->m_btn_collect.Get(), [window = Ref<SeasonMainWindow>(self)] {
-                                    if (window)
-                                      window->CheckGuideSoon();
-                                  });
+                                  self->m_btn_collect.Get(), onFinish);
   }
   self->m_progress->ShowAsStored();
   self->CheckGuideSoon();

@@ -4,6 +4,7 @@
 
 #include "analytics/ActivityEvents.h"
 #include "engine/Format.h"
+#include "engine/Group.h"
 #include "engine/StatePlayer.h"
 #include "engine/Templates.h"
 #include "framework/events/Data.h"
@@ -51,9 +52,11 @@ void SeasonUIFlowerComp::OnDisabled()
 
 void SeasonUIFlowerComp::Clear()
 {
+  m_fading.Kill();
   m_switching.Kill();
   m_sowing.Kill();
   m_flowers.clear();
+  m_flowerRoot->GetOrAdd<Group>().SetAlpha(1);
   for (SceneObject* const root : {m_flowerRoot.Get(), m_sowRoot.Get()}) {
     for (const auto& child : root->GetChildren())
       child->Destroy();
@@ -175,6 +178,13 @@ void SeasonUIFlowerComp::ShowAsStored()
       flower.level = data->Level;
   }
   ShowCurrent();
+}
+
+void SeasonUIFlowerComp::FadePots(bool isShown)
+{
+  m_fading.Kill();
+  m_fading = Tween();
+  m_fading.Join(FadeTo(m_flowerRoot->GetOrAdd<Group>(), isShown ? 1 : 0, 0.2f));
 }
 
 // The other flower comes in from the side of its arrow, also from the last to the first.

@@ -33,6 +33,7 @@ public:
   // Water, growth and bar. Whoever completes it finds the flower as it is then.
   Sequence PlayWatering(const Watering& watering, Skeleton* can);
   void ShowAsStored();
+  void FadePots(bool isShown);  // not while one of them flies to the shelves
   SceneObject& GetRewardIcon() const { return m_rewardItem->GetIcon(); }
 
 private:
@@ -70,7 +71,7 @@ private:
   std::vector<Flower> m_flowers;  // normal ones first, then by their ids
   int m_selected = 0;
   Ref<SceneObject> m_emptyPot, m_seedToSow;
-  Sequence m_switching, m_sowing;
+  Sequence m_switching, m_sowing, m_fading;
 
   REFLECT_FIELDS(SeasonUIFlowerComp, m_flowerRoot, m_sowRoot, m_goEmpty, m_goNormal, m_goFinished,
                  m_goUpgradeEffect, m_flowerName, m_levelProgress, m_expProgress, m_expBar, m_rewardItem,

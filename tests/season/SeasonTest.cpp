@@ -4,6 +4,27 @@
 
 using namespace vessa;
 
+// From its place on the shelves, to which the guide leads, to the gallery's "Bonus".
+static void PaintPictureOf(Gardener& player, int flower)
+{
+  const std::string picture = SeasonMgr::GetSeasonFlowerConfig(flower)->PictureReward;
+  player.FollowGuide();
+  ASSERT_TRUE(player.WaitForWindow("Panel_WarehouseMainView"));
+  ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
+  player.Wait(0.6f);
+  player.App().Tap(player.MiddleOf(*player.App().Find("ButtonGuide/hand")));
+  for (const char* const window : {"GetRewardWindow", "GetPictureRewardWindow"}) {
+    ASSERT_TRUE(player.WaitForWindow(window));
+    player.Wait(1.5f);
+    player.Touch(window + std::string("/btnConfirm"));
+  }
+  ASSERT_TRUE(player.WaitForWindow("GameMainWindow"));
+  player.Wait(1);
+  player.OpenPicture(picture);
+  player.FinishOpenPicture(false);
+  EXPECT_TRUE(DataHelper::IsPictureHasFinished(picture));
+}
+
 // The sample server invites on the third day. Only the first pictures are painted here; other water is given.
 TEST(Season, FromTheFirstSeedToTheNextSeason)
 {
@@ -61,6 +82,8 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
       player.Wait(1.5f);
       player.Touch("GetRewardWindow/btnConfirm");
     }
+    if (bloom == 1)
+      PaintPictureOf(player, first);
     ASSERT_TRUE(player.GoHome());
     EXPECT_EQ(DataHelper::GetCupInfo(8)->GetStage(), bloom);
     for (int day = 0; day < 3; ++day)

@@ -4,6 +4,7 @@
 
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/common/Panel_ActivityInfo.h"
+#include "analytics/ActivityEvents.h"
 #include "app/Entrances.h"
 #include "framework/ZephTools.h"
 #include "packages/ResourceManager.h"
@@ -107,8 +108,10 @@ void ActivityKinds::Open(CommonActivityType type)
   const bool hasStarted = data->HasStarted();
   data->OnEntranceClicked(hasStarted);
   if (hasStarted)
-    ShowWindow(*data, kind.window);
-  else if (!kind.notice.empty())
+    return ShowWindow(*data, kind.window);
+  if (!kind.gardenEntrance.empty())
+    StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::activity_pop);
+  if (!kind.notice.empty())
     Panel_ActivityInfo::ShowView(data, {.content = kind.notice, .startTime = data->GetPlayStart()});
 }
 
