@@ -157,6 +157,11 @@ public:
   {
     ASSERT_TRUE(GoHome());
     OpenPicture(FindNewPicture());
+    Wait(1);
+    for (const char* const question : {"Panel_UseVideoTokenTip_First", "Panel_UseVideoTokenTip_New"}) {
+      if (UIManager::Instance()->IsWindowShown(question))
+        Touch(std::string(question) + "/okBtn");  // a locked one costs a token
+    }
     FinishOpenPicture(byTouches);
   }
   void FinishOpenPicture(bool byTouches)

@@ -108,15 +108,20 @@ public:
   // Scrolls down until the picture comes, and touches it.
   void OpenPicture(const std::string& picName)
   {
-    NormalListPictureItem* item = FindPicture(picName);
-    for (int i = 0; i < 60 && !item; ++i, item = FindPicture(picName)) {
-      m_app->Drag({540, 600}, {540, 1200}, 0.3f);
-      Wait(0.6f);
+    NormalListPictureItem* item = nullptr;
+    for (int i = 0; i < 60 && !item; ++i) {
+      if (!FindPicture(picName)) {
+        m_app->Drag({540, 600}, {540, 1200}, 0.3f);
+        Wait(0.6f);
+        continue;
+      }
+      Wait(1.5f);  // a touch on a list that still glides only stops it
+      item = FindPicture(picName);
+      if (!item)  // it has glided past
+        m_app->Drag({540, 1200}, {540, 900}, 0.3f);
     }
     ASSERT_TRUE(item) << picName << " isn't in the list";
-    Wait(1.5f);  // a touch on a list that still glides only stops it
-    item = FindPicture(picName);
-    ASSERT_TRUE(item && WaitFor([&] { return item->HasTexture(); }));
+    ASSERT_TRUE(WaitFor([&] { return item->HasTexture(); }));
     m_app->Tap(MiddleOf(item->GetObject()));
   }
 
