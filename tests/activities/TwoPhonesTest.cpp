@@ -1,5 +1,7 @@
+#include "activities/cards/SeasonFlipGame.h"
 #include "activities/common/ActivityKinds.h"
 #include "activities/common/CommonActivityDataProxy.h"
+#include "activities/dice/SeasonRollGame.h"
 #include "activities/dig/DigKinds.h"
 #include "tests/rewards/RewardRun.h"
 
@@ -55,4 +57,24 @@ TEST(TwoPhones, TheFurtherRecordSurvivesOnBoth)
     ExpectFurther<DigSaveData>("digSaveData", get(i, "curLevelIndex"), get(i + 1, "curLevelIndex"));
     ExpectFurther<SaveData_SeasonDig>("seasonDigSaveData", get(i, "levelIndex"), get(i + 1, "levelIndex"));
   }
+}
+
+// With all that belongs to it, such as the presents of the round.
+TEST(TwoPhones, TheGardenGamesAreTakenOverWhole)
+{
+  const std::string packets[] = {
+      R"({"activity_id": 2, "token": 0, "chapterIndex": 3, "list_reward": [{"reward": 1, "para_int": 3}]})",
+      R"({"activity_id": 2, "token": 0, "chapterIndex": 2, "list_haveFlipCardIndex": [4, 1]})",
+      R"({"activity_id": 2, "token": 8, "chapterIndex": 2, "list_haveFlipCardIndex": [7]})",
+      R"({"activity_id": 2, "token": 7, "chapterIndex": 2, "list_haveFlipCardIndex": [8]})",
+      R"({"activity_id": 1, "token": 99, "chapterIndex": 9})"};
+  const std::string dice[] = {
+      R"({"activity_id": 2, "token": 0, "rollDiceInfo": {"id": "7", "diceCount": 9, "startCount": 1}})",
+      R"({"activity_id": 2, "token": 5, "rollDiceInfo": {"id": "3", "diceCount": 8}})",
+      R"({"activity_id": 2, "token": 4, "rollDiceInfo": {"id": "4", "diceCount": 8}})",
+      R"({"activity_id": 1, "token": 99, "rollDiceInfo": {"id": "1", "diceCount": 99}})"};
+  for (std::size_t i = 0; i + 1 < std::size(packets); ++i)
+    ExpectFurther<SaveData_SeasonFlip>("seasonFlipSaveData", packets[i], packets[i + 1]);
+  for (std::size_t i = 0; i + 1 < std::size(dice); ++i)
+    ExpectFurther<SeasonRollSaveData>("seasonRollSaveData", dice[i], dice[i + 1]);
 }
