@@ -51,3 +51,22 @@ TEST(GardenWindow, WatersOnceForTwoFingers)
   EXPECT_EQ(player.Record().GetFlowerData(81)->Level, 3);
   EXPECT_EQ(player.Record().GetNpkCount(), 65);
 }
+
+// Covered, it costs nothing; it comes back as it was.
+TEST(GardenWindow, RestsBehindTheShelves)
+{
+  Gardener player(now);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
+  player.Enter();
+  player.FollowGuide();
+  const SceneObject& garden = *player.App().Find("SeasonMainWindow/content");
+  player.Touch("btn_collect");
+  ASSERT_TRUE(player.WaitForWindow("Panel_WarehouseMainView"));
+  player.Wait(0.5f);
+  EXPECT_FALSE(garden.IsActive());
+  player.GoBack();
+  EXPECT_TRUE(garden.IsActive());
+  EXPECT_TRUE(player.IsInGarden());
+  EXPECT_EQ(player.GetShownFlower(), 81);
+}
