@@ -6,6 +6,7 @@
 #include "engine/Files.h"
 #include "framework/ParseHelper.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/Panel_LoadPictureTip.h"
 
 namespace vessa {
 
@@ -27,11 +28,13 @@ static BaseWindow* OpenClass(const std::string& classId, InnerLinkSourceType)
 
 static bool CanOpenPicture(const std::string& picName)
 {
-  return !SafeName(picName).empty() && DataHelper::GetGenericPicData(picName);
+  return !SafeName(picName).empty();
 }
 
 static BaseWindow* OpenPicture(const std::string& picName, InnerLinkSourceType)
 {
+  if (!DataHelper::GetGenericPicData(picName))
+    return Panel_LoadPictureTip::ShowView({picName});
   const auto click =
       std::make_shared<NormalPicClickExtraData>(PicViewType::QuichStart, DataHelper::PicTypeInUI::baseType);
   if (!DataHelper::GetPicUnlokData(picName, DataHelper::PicTypeInUI::baseType))

@@ -12,6 +12,7 @@
 #include "gallery/LoadingTipComp.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/Panel_BlockedPicture.h"
+#include "gallery/Panel_LoadPictureTip.h"
 #include "gallery/Panel_TitleDragSortView.h"
 #include "gallery/PicLoadingComp.h"
 #include "gallery/PullRefresh.h"
@@ -83,7 +84,9 @@ void RegisterGallery()
   Templates::Register<MyNavigationBar>();
   Templates::Register<MyNavigationBarItem>();
   Templates::Register<NewPicturesTip>();
+  Templates::Register<UnfinishPicQuiklyStartComp>();
   UIManager::RegisterWindow<Panel_BlockedPicture>();
+  UIManager::RegisterWindow<Panel_LoadPictureTip>();
   UIManager::RegisterWindow<Panel_TitleDragSortView>();
   GameMainWindow::RegisterPanel<NewGalleryWindow>();
   FillOpeners();

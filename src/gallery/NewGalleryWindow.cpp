@@ -48,6 +48,7 @@ void NewGalleryWindow::PanelInit()
 void NewGalleryWindow::OnPanelInitEnd()
 {
   m_topRect->Init();
+  m_quickStart->Init();
   m_navigationBar->Init(tabFontSize, tabFontSize, tabSpace);
   Subscribe(m_navigationBar->m_clickAction, &NewGalleryWindow::OnClickTab);
   for (const auto& [classId, templateName] : *ownPages)
@@ -60,11 +61,13 @@ void NewGalleryWindow::OnBeforeShow()
 {
   RerfreshAllUI(true);
   GameResponse::UI::onRequestAddPicTip.Subscribe(m_addTips.Get(), &NewPicturesTip::OnRequestAddPicTip);
+  m_quickStart->CheckToShow();
 }
 
 void NewGalleryWindow::OnBeforeHide()
 {
   GameResponse::UI::onRequestAddPicTip.Unsubscribe(m_addTips.Get(), &NewPicturesTip::OnRequestAddPicTip);
+  m_quickStart->CheckToHide();
 }
 
 // Refreshing

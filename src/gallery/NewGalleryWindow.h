@@ -9,6 +9,7 @@
 #include "gallery/GalleryTopArea.h"
 #include "gallery/MyNavigationBar.h"
 #include "gallery/NewPicturesTip.h"
+#include "gallery/UnfinishPicQuiklyStartComp.h"
 #include "ui/PageView.h"
 
 namespace vessa {
@@ -98,13 +99,15 @@ private:
   Ref<MyNavigationBar> m_navigationBar;
   Ref<GalleryTopArea> m_topRect;
   Ref<NewPicturesTip> m_addTips;
+  Ref<UnfinishPicQuiklyStartComp> m_quickStart;
   bool m_IsDirty = true;              // pages and tabs have to be made anew
   int m_curClassId = -1;              // before the first
   int m_linkedClassId = -1;           // to which a link has led, until the player turns on
   std::vector<PictureClass> m_pages;  // their classes
   std::map<int, GalleryClassRows> m_rows;
 
-  REFLECT_FIELDS(NewGalleryWindow, m_multPageList, m_pageTemplates, m_navigationBar, m_topRect, m_addTips)
+  REFLECT_FIELDS(NewGalleryWindow, m_multPageList, m_pageTemplates, m_navigationBar, m_topRect, m_addTips,
+                 m_quickStart)
 };
 
 }  // namespace vessa

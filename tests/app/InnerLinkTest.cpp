@@ -4,11 +4,14 @@
 #include "app/GameManager.h"
 #include "app/InnerLinkHelper.h"
 #include "app/PopUITaskMananger.h"
+#include "app/SmartPictureComp.h"
 #include "app/settings/Panel_GameSetting.h"
 #include "engine/Format.h"
+#include "engine/HttpClient.h"
 #include "framework/ScreenOpeners.h"
 #include "sdk/SDKManager.h"
 #include "tests/app/WholeGame.h"
+#include "ui/LocalizationAgent.h"
 #include "ui/MessageBox.h"
 #include "ui/UIManager.h"
 
@@ -121,6 +124,52 @@ TEST_F(InnerLinkTest, LeadToClassesAndPictures)
     game.GoBack();
     game.Pass(2);
   }
+}
+
+// Those come into a small window first.
+TEST_F(InnerLinkTest, LeadToPicturesThatTheGameDoesNotKnowYet)
+{
+  constexpr char tip[] = "Panel_LoadPictureTip";
+  const auto showsState = [&](const char* okText) {
+    return game.app.StepUntil(
+        [&] {
+          const SceneObject* const label = game.app.Find("Panel_LoadPictureTip/normalBtnUI/label");
+          return label && label->IsActiveInTree() && label->Get<LocalizationAgent>()->GetTextKey() == okText;
+        },
+        10);
+  };
+  game.server->AddFault({.path = "getTargetPicList", .times = 1, .delay = 3});
+  Send("page:picture:sloth", InnerLinkSourceType::deeplink);
+  ASSERT_TRUE(game.WaitFor(tip));
+  EXPECT_FALSE(game.IsVisible("Panel_LoadPictureTip/normalBtnUI"));
+  game.GoBack();
+  game.Pass(1);
+  Send("page:picture:badger", InnerLinkSourceType::banner);  // its answer comes before that of the sloth
+  ASSERT_TRUE(game.WaitFor(tip));
+  ASSERT_TRUE(showsState("Paint it"));
+  game.Pass(4);
+  const SmartPictureComp& picture =
+      *game.app.Find("Panel_LoadPictureTip/deal/picture")->Get<SmartPictureComp>();
+  EXPECT_EQ(picture.GetPicName(), "badger");
+  EXPECT_TRUE(game.app.Tap("Panel_LoadPictureTip/btn_ok"));
+  EXPECT_TRUE(game.IsPainting("badger"));
+  game.GoBack();
+  game.Pass(3);
+
+  Send("page:picture:nobody", InnerLinkSourceType::notification);
+  EXPECT_TRUE(showsState("To the gallery"));
+  EXPECT_TRUE(game.app.Tap("Panel_LoadPictureTip/btn_ok"));
+  game.Pass(1);
+  EXPECT_FALSE(game.IsShown(tip));
+
+  HttpClient::SetOffline(true);
+  Send("page:picture:camera", InnerLinkSourceType::banner);
+  EXPECT_TRUE(showsState("Try again"));
+  EXPECT_TRUE(game.app.Tap("Panel_LoadPictureTip/btn_ok"));
+  game.Pass(1);
+  EXPECT_TRUE(showsState("Try again"));
+  HttpClient::SetOffline(false);
+  EXPECT_TRUE(showsState("Paint it")) << "by itself";
 }
 
 TEST_F(InnerLinkTest, ThatAreBrokenOpenNothing)

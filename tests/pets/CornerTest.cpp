@@ -3,6 +3,7 @@
 #include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/Clock.h"
 #include "engine/Group.h"
 #include "engine/Input.h"
@@ -10,6 +11,7 @@
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/LastingFolder.h"
+#include "gallery/UnfinishPicQuiklyStartComp.h"
 #include "pets/PetClothes.h"
 #include "pets/PetFigure.h"
 #include "tests/play/GoHome.h"
@@ -136,6 +138,39 @@ TEST_P(Corner, IsNeverSeenToMove)
     EXPECT_EQ(Vec2(FindVisiblePet()->GetWorldPosition()), home);
     EXPECT_EQ(FindVisiblePet()->Get<Group>()->GetAlpha(), 1);
   }
+}
+
+// The card of the picture that was left comes in above it. Meanwhile the pet is silent.
+TEST_P(Corner, LeavesRoomForTheQuickStart)
+{
+  const auto speaks = [&] { return player.App().Find("PetEntranceWindow/goClothBubble")->IsActive(); };
+  ASSERT_TRUE(FindVisiblePet());
+  ASSERT_TRUE(speaks());
+  PlayerDataProxy::Get()->SavePicByDataRecover("cottage", false, 0.5f, "");
+  GamePrefs::SetString(GamePrefsKey::lastLoginEnterPicName, "cottage");
+  player.Restart();
+  player.Wait(7);
+  GoHome(player);  // from the check-in that has covered it
+  Application::onDeviceFrame.Subscribe(this, &Corner::OnFrame);
+  SceneObject& card = *player.App().Find("GameMainWindow/quickStart");
+  ASSERT_TRUE(card.IsActiveInTree() && FindVisiblePet());
+  EXPECT_FALSE(speaks());
+  const SceneObject& corner = *player.App().Find("PetEntranceWindow/goShow");
+  const Rect place = PlaceOnScreen(*card.Find("content"));
+  EXPECT_EQ(place.Max().x, Application::GetScreenSize().x);
+  for (const char* const part : {"btnSkeletal", "goClothBubble"})
+    EXPECT_FALSE(place.Overlaps(PlaceOnScreen(*corner.Find(part)))) << part;
+  for (const std::string& fault : CheckTexts(card))
+    ADD_FAILURE() << fault;
+  for (float x = place.x + 10; x < place.Max().x; x += 20) {
+    for (float y = place.y + 10; y < place.Max().y; y += 20)
+      EXPECT_EQ(Input::FindTouched({x, y})->GetAbove<UnfinishPicQuiklyStartComp>(),
+                card.Get<UnfinishPicQuiklyStartComp>())
+          << x << " " << y;
+  }
+  player.Wait(7);
+  EXPECT_FALSE(card.IsActiveInTree());
+  EXPECT_TRUE(FindVisiblePet() && speaks());
 }
 
 INSTANTIATE_TEST_SUITE_P(, Corner,

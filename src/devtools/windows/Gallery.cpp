@@ -1,6 +1,7 @@
 #include "data/DataHelper.h"
 #include "devtools/WindowSamples.h"
 #include "gallery/Panel_BlockedPicture.h"
+#include "gallery/Panel_LoadPictureTip.h"
 #include "net/NetDataHelper.h"
 
 namespace vessa {
@@ -14,7 +15,10 @@ static void ShowBlockedPictures()
 
 void AddGalleryWindows()
 {
-  WindowSamples::Add({{.window = "Panel_BlockedPicture", .open = &ShowBlockedPictures}});
+  WindowSamples::Add({
+      {.window = "Panel_BlockedPicture", .open = &ShowBlockedPictures},
+      {.window = "Panel_LoadPictureTip", .open = [] { Panel_LoadPictureTip::ShowView({"badger"}); }},
+  });
 }
 
 }  // namespace vessa

@@ -456,6 +456,7 @@ HUB_EVENT Event<int> onClickPaintRemainCountChange;
 HUB_EVENT Event<int> onClickPaintCollectEnergyChange;
 HUB_EVENT Event<> onTopWindowChanged;
 HUB_EVENT Event<bool> onGalleryShown;      // the gallery is in front, or no longer
+HUB_EVENT Event<bool> onQuickStartShown;   // the card of the picture that was left stands in the gallery
 HUB_EVENT Event<> onFeaturePlacesChanged;  // entrances, cards and banners are asked anew
 HUB_EVENT Event<bool> onShareAndSaveViewOpenOrClose;
 HUB_EVENT Event<Panel_FinishView*> OnFinishViewExit;

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "app/SmartPictureComp.h"
+#include "ui/DialogWindow.h"
+#include "ui/LocalizationAgent.h"
+
+namespace vessa {
+
+struct NetworkStatusChangedArgs;
+
+struct LoadPictureViewData {
+  std::string picName;
+};
+
+// Somebody has followed a link to a picture that the game doesn't know yet. It comes in here, and opens when
+// it is there.
+class Panel_LoadPictureTip : public DialogWindow {
+public:
+  static Panel_LoadPictureTip* ShowView(const LoadPictureViewData& data);
+
+  void OnInitProperty(UIWindowProperty& property) override;
+  void OnInit() override;
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnAfterHide(UIWindowContextData* hideData) override;
+  void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override;
+
+private:
+  enum class State : std::int32_t { Asking, Known, Gone, Offline };
+
+  void Ask();
+  void TakeAnswer(bool hasAnswer);
+  void SetState(State state);
+  void OnClickOk();
+  void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
+
+  Ref<SmartPictureComp> m_picture;
+  Ref<SceneObject> m_gone, m_offline;
+  Ref<LocalizationAgent> m_title, m_text, m_okText;
+  Ref<SceneObject> m_btn_ok, m_normalBtnUI, m_grayBtnUI, m_btn_close;
+  LoadPictureViewData m_viewData;
+  int m_question = 0;  // older answers are late
+  State m_state = State::Asking;
+
+  REFLECT_FIELDS_FROM(Panel_LoadPictureTip, DialogWindow, m_picture, m_gone, m_offline, m_title, m_text,
+                      m_okText, m_btn_ok, m_normalBtnUI, m_grayBtnUI, m_btn_close)
+};
+
+}  // namespace vessa

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/Button.h"
+#include "engine/TextureImage.h"
+#include "ui/BaseUIComponent.h"
+#include "ui/ProgressBars.h"
+
+namespace vessa {
+
+struct RefreshNetGlobalConfigArgs;
+
+// The picture that was left in an earlier run: a card that comes once into the gallery, for a few seconds.
+class UnfinishPicQuiklyStartComp : public BaseUIComponent, public IUIComponentAnimation {
+public:
+  static bool Has_Unfinished_Pic_Notify();
+
+  void CheckToShow();  // the gallery shows; the card comes as soon as its thumbnail is there
+  void CheckToHide();
+
+  void EnterAnimation(std::function<void()> onFinish) override;
+  void ExitAnimation(std::function<void()> onFinish) override;
+
+protected:
+  void OnInit() override;
+  void OnBeforeShow() override;
+  void OnAfterShow() override;
+  void OnBeforeHide() override;
+  void OnAfterHide() override;
+
+private:
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&);
+  void LoadThumbnail();
+  void TakeThumbnail(const std::shared_ptr<Texture>& thumbnail);
+  void TryToShow();
+  void OnClick();
+  void OnTopWindowChanged();
+  void SlideTo(float x, std::function<void()> onFinish);
+
+  Ref<SceneObject> m_content;
+  Ref<Button> m_totalBtn;
+  Ref<TextureImage> m_rawImage;
+  Ref<SimpleProgressBar> m_progress;
+  std::string m_picName;               // empty: there is none, or it has been offered
+  std::shared_ptr<Texture> m_texture;  // a small copy of its thumbnail
+  bool m_canShow = false;
+  Sequence m_slide, m_rest;
+
+  REFLECT_FIELDS_FROM(UnfinishPicQuiklyStartComp, BaseUIComponent, m_content, m_totalBtn, m_rawImage,
+                      m_progress)
+};
+
+}  // namespace vessa

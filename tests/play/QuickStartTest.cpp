@@ -1,0 +1,97 @@
+#include "data/DataHelper.h"
+#include "data/GamePrefs.h"
+#include "engine/kit/LastingFolder.h"
+#include "tests/ads/UseToken.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr char picture[] = "cottage";
+
+bool ShowsCard(Player& player)
+{
+  const SceneObject* const card = player.App().Find("GameMainWindow/quickStart");
+  return card && card->IsActiveInTree();
+}
+
+struct QuickStart : testing::Test {
+  // A part of a picture; then the program is killed, at once or after something more.
+  void PaintUntilKilled(const std::function<void(Player&)>& more = nullptr)
+  {
+    const LastingFolder folder;
+    Player player({.dataFolder = folder.path});
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    player.OpenPicture(picture);
+    UseToken(player.App());
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    player.Wait(1);
+    player.PaintColour(4);
+    rooms = player.CountPaintedRooms();
+    player.Wait(11);
+    player.PaintColour(1);  // a stroke after 10 seconds saves those before it
+    if (more)
+      more(player);
+    player.Wait(1);
+    killed.emplace(folder.path);
+  }
+
+  int rooms = 0;
+  std::optional<LastingFolder> killed;
+};
+
+}  // namespace
+
+TEST_F(QuickStart, GoesOnWhereTheProgramWasKilled)
+{
+  PaintUntilKilled();
+  Player player({.dataFolder = killed->path});
+  ASSERT_TRUE(ShowsCard(player)) << "a second after the gallery";
+  EXPECT_EQ(player.App().Find("quickStart/content")->GetPosition().x, 0);
+  player.Touch("quickStart/content");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  player.Wait(1);
+  EXPECT_EQ(player.Picture().GetCurrentPaintTextureData()->picNameID, picture);
+  EXPECT_GT(player.CountPaintedRooms(), rooms);
+  player.GoBack();
+  player.Wait(2);
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown("GameMainWindow"));
+  EXPECT_FALSE(ShowsCard(player)) << "twice in a run";
+}
+
+TEST_F(QuickStart, LeavesAfterSixSecondsOrWithItsTab)
+{
+  PaintUntilKilled();
+  for (const bool changesTab : {false, true}) {
+    const LastingFolder copy(killed->path);
+    Player player({.dataFolder = copy.path});
+    ASSERT_TRUE(ShowsCard(player));
+    if (changesTab)
+      player.Touch("GameMainWindow/item_Mine");
+    else
+      player.Wait(5);
+    EXPECT_EQ(ShowsCard(player), !changesTab);
+    player.Wait(1.5f);
+    player.Touch("GameMainWindow/item_Mine");
+    player.Touch("GameMainWindow/item_Gallery");
+    player.Wait(1);
+    EXPECT_FALSE(ShowsCard(player)) << "twice in a run";
+    player.Restart();
+    EXPECT_FALSE(ShowsCard(player)) << "nothing was opened since";
+  }
+}
+
+TEST_F(QuickStart, OffersNoPictureThatIsFinishedOrDeleted)
+{
+  const std::function<void(Player&)> ends[] = {[](Player& player) { player.PaintAll(); },
+                                               [](Player& player) {
+                                                 player.GoBack();
+                                                 DataHelper::DeletePicSaveData(picture, true);
+                                               }};
+  for (const auto& end : ends) {
+    PaintUntilKilled(end);
+    Player player({.dataFolder = killed->path});
+    EXPECT_FALSE(ShowsCard(player));
+  }
+}
