@@ -131,12 +131,14 @@ TEST_F(InnerLinkTest, LeadToPicturesThatTheGameDoesNotKnowYet)
 {
   constexpr char tip[] = "Panel_LoadPictureTip";
   const auto showsState = [&](const char* okText) {
-    return game.app.StepUntil(
-        [&] {
-          const SceneObject* const label = game.app.Find("Panel_LoadPictureTip/normalBtnUI/label");
-          return label && label->IsActiveInTree() && label->Get<LocalizationAgent>()->GetTextKey() == okText;
-        },
-        10);
+    return game.WaitFor(tip) && game.app.StepUntil(
+                                    [&] {
+                                      const SceneObject* const label =
+                                          game.app.Find("Panel_LoadPictureTip/normalBtnUI/label");
+                                      return label && label->IsActiveInTree() &&
+                                             label->Get<LocalizationAgent>()->GetTextKey() == okText;
+                                    },
+                                    10);
   };
   game.server->AddFault({.path = "getTargetPicList", .times = 1, .delay = 3});
   Send("page:picture:sloth", InnerLinkSourceType::deeplink);
