@@ -169,7 +169,7 @@ PictureRowPtr CollectionWindow::MakeRow(PicDataPtr picture, DataHelper::PicTypeI
                                         std::function<void()> onTouch)
 {
   PictureRowPtr row = CustomUIData::MakeSingleRow(std::move(picture), this, type);
-  row->extraData.btnHandler = [onTouch = std::move(onTouch)](const std::string&) { onTouch(); };
+  row->extraData.btnHandler = [onTouch = std::move(onTouch)](PictureItemClickArgs&) { onTouch(); };
   return row;
 }
 

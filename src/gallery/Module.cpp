@@ -4,6 +4,7 @@
 #include "framework/ScreenOpeners.h"
 #include "gallery/BannerBaseItem.h"
 #include "gallery/BonusItems.h"
+#include "gallery/ForuCtrl.h"
 #include "gallery/ForuEndTipItem.h"
 #include "gallery/GalleryJigsawTotalFinishedPic.h"
 #include "gallery/GalleryLinks.h"
@@ -12,10 +13,13 @@
 #include "gallery/LoadingTipComp.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/Panel_BlockedPicture.h"
+#include "gallery/Panel_ForuTagSelectView.h"
 #include "gallery/Panel_LoadPictureTip.h"
+#include "gallery/Panel_RecommendPicListView.h"
 #include "gallery/Panel_TitleDragSortView.h"
 #include "gallery/PicLoadingComp.h"
 #include "gallery/PullRefresh.h"
+#include "gallery/RecommendBanner.h"
 #include "gallery/TopBanner.h"
 #include "gallery/TotalListItems.h"
 #include "ui/UIManager.h"
@@ -41,6 +45,9 @@ static void FillOpeners()
       Window::m_instance->MoveToListItem(AppConst::kPicClassId_SelectSet, setId);
   });
   ScreenOpeners::ShowBlockedPictures.Fill(&Panel_BlockedPicture::ShowView);
+  ScreenOpeners::ShowRecommendPicList.Fill(&Panel_RecommendPicListView::ShowView);
+  ScreenOpeners::InitForuTags.Fill([] { ForuCtrl::Instance(); });
+  ScreenOpeners::TakeForuTag.Fill([] { return ForuCtrl::Instance()->TakeForuTag(); });
   ScreenOpeners::CheckLongPressGuidePic.Fill([] {
     const bool isSeen = Window::m_instance && Window::m_instance->IsActive();
     LongPressGuideComp::CheckToSetLongPressGuidePic(isSeen ? Window::m_instance->GetPicNameByIndex(5) : "");
@@ -85,12 +92,17 @@ void RegisterGallery()
   Templates::Register<MyNavigationBarItem>();
   Templates::Register<NewPicturesTip>();
   Templates::Register<UnfinishPicQuiklyStartComp>();
+  Templates::Register<ForuTagItem>();
+  Templates::Register<RecommendBanner>();
   UIManager::RegisterWindow<Panel_BlockedPicture>();
+  UIManager::RegisterWindow<Panel_ForuTagSelectView>();
   UIManager::RegisterWindow<Panel_LoadPictureTip>();
+  UIManager::RegisterWindow<Panel_RecommendPicListView>();
   UIManager::RegisterWindow<Panel_TitleDragSortView>();
   GameMainWindow::RegisterPanel<NewGalleryWindow>();
   FillOpeners();
   FillGalleryLinks();
+  RecommendBanner::AddToBanners();
 }
 
 }  // namespace vessa

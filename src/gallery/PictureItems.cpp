@@ -263,14 +263,18 @@ void NormalListPictureItem::OnBtnClick()
 {
   if (!AcceptsPictureTouch())
     return;
+  PictureItemClickArgs click{.picName = GetPicName()};
+  if (m_itemExtraData)
+    click.extraData = m_itemExtraData->GetPicClickExtraData(GetPicName());
   if (m_itemExtraData && m_itemExtraData->btnHandler)
-    m_itemExtraData->btnHandler(GetPicName());
+    m_itemExtraData->btnHandler(click);
+  if (click.picName.empty())
+    return;
   if (!HasTexture())
     return Panel_CommonTipView::CheckToShowView("Picture will be ready soon", true, 2.5f);
-  const auto click = m_itemExtraData ? m_itemExtraData->GetPicClickExtraData(GetPicName()) : nullptr;
   const Vec3 place = GetObject().GetWorldPosition();
-  UIBridge::onPictureItemClick.Raise({.picName = GetPicName(), .extraData = click});
-  StatisticsHelper::CheckToSendForuPicClick(click.get(), place);
+  UIBridge::onPictureItemClick.Raise(click);
+  StatisticsHelper::CheckToSendForuPicClick(click.extraData.get(), place);
 }
 
 void NormalListPictureItem::OnPicLongPressHandle()

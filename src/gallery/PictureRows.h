@@ -47,8 +47,8 @@ struct NormalPicListItemExtraData {
   std::string galleryName;  // the class of pictures
   int dataIndex = -1;       // of the row in its list
   bool isRecommend = false;
-  std::function<void(const std::string& picName)>
-      btnHandler;  // hears of each touch before it opens a picture
+  // Hears of each touch and may add to what it asks for. Without a name nothing opens.
+  std::function<void(PictureItemClickArgs&)> btnHandler;
 
   std::shared_ptr<NormalPicClickExtraData> GetPicClickExtraData(const std::string& picName) const;
 };

@@ -5,6 +5,7 @@
 #include "engine/Codec.h"
 #include "engine/Routine.h"
 #include "framework/AppConst.h"
+#include "framework/ScreenOpeners.h"
 #include "net/ApiRequest.h"
 #include "net/CommonParams.h"
 #include "net/NetConfigDataJsonParser.h"
@@ -38,7 +39,7 @@ static void AddForYouParams(Params& params)
   params.emplace_back("recent_complete", GetRecent(RecentPicDataType::recentFinish));
   params.emplace_back("recent_like", GetNewest(DataHelper::GetAllMyFavouritePic()));
   params.emplace_back("recent_block", GetNewest(DataHelper::GetDislikePicList()));
-  if (const std::string tag = NetConfigDataLoader::TakeForuTag(); !tag.empty())
+  if (const std::string tag = ScreenOpeners::TakeForuTag(); !tag.empty())
     params.emplace_back("initial_content_prefer", tag);
 }
 

@@ -97,7 +97,6 @@ void RequestUserInstallCampaign(Owner owner, DataAnswer<TempData_UserInstallCamp
 // What higher folders add to the parameters.
 
 inline constinit Opener<HttpRequest::Fields()> GetAttribution;  // the campaign that brought the player
-inline constinit Opener<std::string()> TakeForuTag;  // what the player chose last for "For you", once
 
 }  // namespace NetConfigDataLoader
 

@@ -14,6 +14,7 @@
 #include "picture/Panel_StoryFinish.h"
 #include "picture/Panel_WallPaperFullView.h"
 #include "picture/PicPaintDateComponent.h"
+#include "picture/RecommendPanel.h"
 #include "picture/SavePicRenderController.h"
 #include "picture/ShareManager.h"
 #include "picture/frames/FrameRenderComp.h"
@@ -80,6 +81,7 @@ void RegisterPicture()
   Templates::Register<StoryPage>();
   Templates::Register<VideoCreateComp>();
   Templates::Register<WaterMarkPanel>();
+  Templates::Register<RecommendPanel>();
   Templates::Register<PicPaintDateComponent>();
   UIManager::RegisterWindow<Panel_FrameSelectView>();
   UIManager::RegisterWindow<Panel_MoreBtnTipView>();

@@ -4,10 +4,12 @@
 #include "config/ServerConfigHelper.h"
 #include "data/DailyReward.h"
 #include "data/DataHelper.h"
+#include "data/GamePrefsKey.h"
 #include "framework/ScreenOpeners.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/Panel_PaintFinishTransition.h"
 #include "picture/Panel_WallPaperFullView.h"
+#include "ui/ButtonGuide.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -218,11 +220,20 @@ void Panel_FinishView::OnBeforeHide(UIWindowContextData*)
   m_finishPicPanel->ShowHighPicture();
 }
 
-// With music and pet
+// With music, pet and drawer
+
+void Panel_PaintFinish::OnInitEnd()
+{
+  Panel_FinishView::OnInitEnd();
+  m_recommendPanel->Init();
+  m_recommendPanel->picItemBtnHandler = [this](PictureItemClickArgs& click) { OnClickRecommended(click); };
+  m_recommendPanel->endItemBtnHandler.Set(this, [this] { OnClickRecommendExit(); });
+}
 
 void Panel_PaintFinish::OnBeforeShow(UIWindowContextData* showData)
 {
   Panel_FinishView::OnBeforeShow(showData);
+  m_hasRecommendations = false;
   m_music.emplace("test_bgm_02");
   Subscribe(UIBridge::onShareAndSaveViewOpenOrClose, &Panel_PaintFinish::OnShareAndSaveView);
   OnShareAndSaveView(false);
@@ -235,9 +246,16 @@ void Panel_PaintFinish::OnBeforeHide(UIWindowContextData* hideData)
   UIBridge::onShareAndSaveViewOpenOrClose.Unsubscribe(this, &Panel_PaintFinish::OnShareAndSaveView);
 }
 
+void Panel_PaintFinish::OnAfterHide(UIWindowContextData*)
+{
+  m_recommendPanel->OnWindowAfterHide();
+}
+
 void Panel_PaintFinish::OnReadyReplay()
 {
   Panel_FinishView::OnReadyReplay();
+  if (m_recommendPanel->isShown())
+    m_recommendPanel->Hide(true);
   m_rect_petRoot->Play("congratulation", true);
 }
 
@@ -245,6 +263,58 @@ void Panel_PaintFinish::OnReplayFailOrFinish()
 {
   Panel_FinishView::OnReplayFailOrFinish();
   m_rect_petRoot->Play("finish_play", true);
+  ShowRecommendations();
+}
+
+// They come with the buttons.
+void Panel_PaintFinish::ShowRecommendations()
+{
+  using namespace StatisticsHelper;
+  if (!IsShown() || m_recommendPanel->isShown() || m_isWallpaperPic ||
+      DataHelper::IsJigsawPic(m_viewData.picName))
+    return;
+  if (!m_hasRecommendations) {
+    std::vector<std::string> picNames = RecommendPanel::ChoosePictures(m_viewData.picName);
+    m_hasRecommendations = !picNames.empty();
+    if (!m_hasRecommendations)
+      return;
+    m_recommendPanel->SetPictures(std::move(picNames));
+    Send_V_Finish_Recommend(Action_V_Finish_Recommend::show_entrance,
+                            ServerConfigHelper::GetRecommendABTest());
+  }
+  m_recommendPanel->Show(true);
+  ButtonGuide::Show(this, GamePrefsKey::IsShownRecommendGuide,
+                    {{ButtonGuide::Point, "recommendPanel/strip", "", true, true}});
+}
+
+// The screen closes once the picture may be opened.
+void Panel_PaintFinish::OnClickRecommended(PictureItemClickArgs& click)
+{
+  using namespace StatisticsHelper;
+  if (IsLock() || !IsShown())
+    return click.picName.clear();
+  Send_V_Finish_Recommend(Action_V_Finish_Recommend::click_picture, ServerConfigHelper::GetRecommendABTest(),
+                          click.picName);
+  click.beforeEnterAction = [self = Ref<Panel_PaintFinish>(this)] {
+    if (self)
+      self->Exit(ExitReason::ClickRecommendPic);
+  };
+}
+
+void Panel_PaintFinish::OnClickRecommendExit()
+{
+  if (IsLock() || !IsShown())
+    return;
+  SendDetailBtnClickMsg(DetailBtnType::Close);
+  Exit(ExitReason::ClickRecommendExit);
+}
+
+void Panel_PaintFinish::OnAndroidBackDown()
+{
+  if (m_recommendPanel->IsOpen())
+    m_recommendPanel->Close();
+  else
+    Panel_FinishView::OnAndroidBackDown();
 }
 
 // A touch on the pet ends the replay, or begins it anew.

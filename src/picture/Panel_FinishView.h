@@ -7,6 +7,7 @@
 #include "picture/DetailActions.h"
 #include "picture/Panel_ShareAndSaveView.h"
 #include "picture/PicturePage.h"
+#include "picture/RecommendPanel.h"
 #include "picture/WaterMarkPanel.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/PetPlace.h"
@@ -66,26 +67,33 @@ private:
                       m_btn_continue, m_likeRoot, m_skipTip)
 };
 
-// For pictures that belong to no story. The pet celebrates with the player.
+// For pictures that belong to no story. The pet celebrates with the player, and others wait in a drawer.
 class Panel_PaintFinish : public Panel_FinishView {
 public:
+  void OnInitEnd() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
-
+  void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
+  void OnAndroidBackDown() override;
 
 protected:
   void OnReadyReplay() override;
   void OnReplayFailOrFinish() override;
 
 private:
+  void ShowRecommendations();
+  void OnClickRecommended(PictureItemClickArgs& click);
+  void OnClickRecommendExit();
   void OnShareAndSaveView(bool isOpen) { m_rect_petRoot->GetObject().SetActive(!isOpen); }
 
   std::optional<WantedBgm> m_music;
   Ref<PetPlace> m_rect_petRoot;
   Ref<SceneObject> m_btn_pet;
+  Ref<RecommendPanel> m_recommendPanel;
+  bool m_hasRecommendations = false;  // since it shows
 
-  REFLECT_FIELDS_FROM(Panel_PaintFinish, Panel_FinishView, m_rect_petRoot, m_btn_pet)
+  REFLECT_FIELDS_FROM(Panel_PaintFinish, Panel_FinishView, m_rect_petRoot, m_btn_pet, m_recommendPanel)
 };
 
 }  // namespace vessa

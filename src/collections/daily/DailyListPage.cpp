@@ -108,8 +108,8 @@ ScrollViewItemDataPtr DailyListPage::MakeDay(const Day& day, bool isNewest)
                      const PictureRowPtr row = CustomUIData::MakeSingleRow(
                          day.picture, NewDailyWindow::instance.Get(), DataHelper::PicTypeInUI::daily);
                      if (!isNewest)
-                       row->extraData.btnHandler = [](const std::string& picName) {
-                         UIBridge::onDailyPictureItemClick_Pre.Raise({picName});
+                       row->extraData.btnHandler = [](const PictureItemClickArgs& click) {
+                         UIBridge::onDailyPictureItemClick_Pre.Raise({click.picName});
                        };
                      return row;
                    });

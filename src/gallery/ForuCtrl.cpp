@@ -1,0 +1,160 @@
+#include "gallery/ForuCtrl.h"
+
+#include <algorithm>
+
+#include "analytics/LaunchEvents.h"
+#include "app/CheckToShowPopWindowCtrl.h"
+#include "app/GameMainWindow.h"
+#include "config/ServerConfigHelper.h"
+#include "data/GamePrefs.h"
+#include "data/GlobalData.h"
+#include "framework/AppConst.h"
+#include "framework/ParseHelper.h"
+#include "framework/events/Common.h"
+#include "framework/events/NetLoad.h"
+#include "framework/events/Paint.h"
+#include "gallery/NewGalleryWindow.h"
+#include "net/AskUntilAnswered.h"
+#include "net/NetConfigDataLoadHelper.h"
+#include "net/NetDataHelper.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+static constexpr int foruClass = AppConst::kPicClassId_ForYou;
+static constexpr char tagsKey[] = "ForUSelectedTags";  // until the server has them
+
+void ForuCtrl::OnInit()
+{
+  using namespace GameResponse;
+  NetLoad::onAfterFinishLoadGroupConfig.Subscribe(this, &ForuCtrl::CheckAfter<FinishLoadGroupConfigArgs>);
+  Common::onAfterEnterTomorrow.Subscribe(this, &ForuCtrl::CheckAfter<EnterTomorrowArgs>);
+  UIBridge::onClickMenue.Subscribe(this, &ForuCtrl::CheckAfter<ClickMenueArgs>);
+  UIBridge::onGalleryShown.Subscribe(this, &ForuCtrl::OnGalleryShown);
+  NetLoad::onAfterFinishLoadNetPictureDataList.Subscribe(this, &ForuCtrl::OnListLoaded);
+  UIBridge::onPictureItemClick.Subscribe(this, &ForuCtrl::WaitAnew<PictureItemClickArgs>);
+  UIBridge::onRequestPageChange.Subscribe(this, &ForuCtrl::WaitAnew<RequestPageChangeArgs>);
+}
+
+void ForuCtrl::OnGalleryShown(bool isShown)
+{
+  m_waited = 0;
+  if (!isShown)
+    return;
+  ++m_openGalleryCount;
+  CheckToShowForuTagSelect();
+}
+
+// The question
+
+static bool IsGalleryInFront()
+{
+  const auto& main = GameMainWindow::instance;
+  return main && main->IsShown() && main->GetCurSelectingPanelType() == GameMainPanelType::Gallery &&
+         NewGalleryWindow::m_instance;
+}
+
+static bool IsForuClass()
+{
+  return NewGalleryWindow::m_instance->GetCurClassId() == foruClass;
+}
+
+static int FindForuTab()
+{
+  const std::vector<PictureClass> tabs = NewGalleryWindow::ListTabs();
+  const auto found = std::ranges::find(tabs, foruClass, &PictureClass::id);
+  return found == tabs.end() ? -1 : int(found - tabs.begin());
+}
+
+void ForuCtrl::CheckToShowForuTagSelect()
+{
+  const auto isDue = [this] {
+    return !GamePrefs::GetBool(GamePrefsKey::ForUTagSelectPopViewShown) && IsGalleryInFront() &&
+           (m_openGalleryCount > 1 || IsForuClass()) && GlobalData::activeDayCount > 1 &&
+           ServerConfigHelper::Get_foru_selection_test() && FindForuTab() >= 0;
+  };
+  CheckToShowPopWindowCtrl::QueueWhenDue({.window = "Panel_ForuTagSelectView", .isDue = isDue, .useUp = [] {
+                                            GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
+                                          }});
+}
+
+// The answer
+
+void ForuCtrl::WhenUserSelectTag(const std::vector<std::string>& tags)
+{
+  if (tags.empty())
+    return;
+  const std::string text = ParseHelper::ParseListToString(tags, ",");
+  GamePrefs::SetString(tagsKey, text);
+  m_isTagOnItsWay = false;  // a list that is being loaded knows nothing of them
+  StatisticsHelper::SendProperty_ForuTagSelectionn(text);
+  const AskServer ask = [this](auto onAnswer) {
+    NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
+        this, foruClass, "For you", [onAnswer](NetLoadResponseType result, int) { onAnswer(result); });
+  };
+  m_asking = AskUntilAnswered("For you", 10, ask).Start(this);
+}
+
+std::string ForuCtrl::TakeForuTag()
+{
+  const std::string tags = GamePrefs::GetString(tagsKey);
+  m_isTagOnItsWay = !tags.empty();
+  return tags;
+}
+
+void ForuCtrl::OnListLoaded(const FinishLoadNetPictureDataListArgs& args)
+{
+  if (args.picClassId != foruClass || args.loadType != LoadType::RefreshAll)
+    return;
+  if (std::exchange(m_isTagOnItsWay, false)) {
+    GamePrefs::SetString(tagsKey, "");
+    m_asking.Stop();
+  }
+  CheckToShowForuTagSelect();
+  SetEnterForuClass(true);
+}
+
+void ForuCtrl::TryToShowForuCatalogGuide()
+{
+  const int index = IsGalleryInFront() && !IsForuClass() ? FindForuTab() : -1;
+  MyNavigationBar& tabs = NewGalleryWindow::m_instance->GetNavigationBar();
+  MyNavigationBarItem* const tab = index < 0 ? nullptr : tabs.GetMyNavigationBarItem(index);
+  if (!tab)
+    return;
+  tabs.MoveToIndex(index, true);
+  UIManager::Instance()->ShowWindow("Panel_Guide_ForuCatalog",
+                                    std::make_shared<UIWindowContextData>("objName", tab->GetObject().name));
+}
+
+// How to scroll them: for players who wait for 10 seconds at the upper end of a new list
+
+void ForuCtrl::SetEnterForuClass(bool isNew)
+{
+  if (std::exchange(m_enterForuClass, isNew) == isNew)
+    return;
+  if (isNew)
+    GameResponse::Common::onSecondTick.Subscribe(this, &ForuCtrl::OnSecondTick);
+  else
+    GameResponse::Common::onSecondTick.Unsubscribe(this, &ForuCtrl::OnSecondTick);
+}
+
+static bool IsAtTopOfForuList()
+{
+  const SceneObject* const list =
+      IsGalleryInFront() && IsForuClass() ? NewGalleryWindow::m_instance->GetMainList() : nullptr;
+  return list && list->Get<ScrollView>()->GetContentPosition().y <= 10 &&
+         UIManager::Instance()->GetCurrentTopWindow() == GameMainWindow::instance.Get();
+}
+
+void ForuCtrl::OnSecondTick()
+{
+  constexpr int hesitation = 10;
+  m_waited = IsAtTopOfForuList() ? m_waited + 1 : 0;
+  if (m_waited <= hesitation)
+    return;
+  m_waited = 0;
+  UIManager::Instance()->ShowWindow("Guide_GalleryDragUp");
+  SetEnterForuClass(false);
+}
+
+}  // namespace vessa

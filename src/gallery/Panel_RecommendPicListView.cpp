@@ -1,0 +1,90 @@
+#include "gallery/Panel_RecommendPicListView.h"
+
+#include "analytics/PictureEvents.h"
+#include "app/GameMainWindow.h"
+#include "data/GlobalData.h"
+#include "framework/events/Data.h"
+#include "gallery/LongPressMaskComp.h"
+#include "gallery/TopBanner.h"
+#include "net/NetDataHelper.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+using StatisticsHelper::Action_Personalized_Funnel;
+
+bool Panel_RecommendPicListView::HasEnough()
+{
+  const auto* const names = NetDataHelper::GetPersonalRecommendPictureList(true);
+  return names && !names->empty();
+}
+
+bool Panel_RecommendPicListView::ShowView(bool checkValid, bool playAnimation)
+{
+  return (!checkValid || HasEnough()) &&
+         UIManager::Instance()->ShowWindow<Panel_RecommendPicListView>(nullptr, playAnimation) != nullptr;
+}
+
+void Panel_RecommendPicListView::OnInit()
+{
+  m_mGridView->Init();
+  m_mGridView->FitToScreen(false);
+  Subscribe(m_mGridView->OnScrolling, &Panel_RecommendPicListView::OnScrolling);
+  Subscribe(GameResponse::Data::onMyPictureSyncFinish, &Panel_RecommendPicListView::OnPicturesSynced);
+  Subscribe(GameResponse::Data::onPicDataRecovered, &Panel_RecommendPicListView::OnPictureRecovered);
+}
+
+void Panel_RecommendPicListView::OnBeforeShow(UIWindowContextData*)
+{
+  StatisticsHelper::Send_Personalized_Funnel(Action_Personalized_Funnel::show);
+  ShowPictures();
+}
+
+void Panel_RecommendPicListView::OnScrolling(bool, Vec2 from, Vec2 to)
+{
+  LongPressMaskComp::CheckHideMaskWhenListScrolling(from, to);
+}
+
+// Finished ones stay.
+void Panel_RecommendPicListView::ShowPictures()
+{
+  std::vector<GalleryEntryPtr> entries;
+  const auto* const names = NetDataHelper::GetPersonalRecommendPictureList(false);
+  for (const std::string& name : names ? *names : std::vector<std::string>()) {
+    constexpr auto type = DataHelper::PicTypeInUI::recommend;
+    const PicDataPtr picture = DataHelper::GetPicDataWithType(name, type);
+    if (!picture)
+      continue;
+    const PictureRowPtr row = CustomUIData::MakeSingleRow(picture, this, type);
+    row->extraData.btnHandler = [](const PictureItemClickArgs& args) {
+      StatisticsHelper::Send_Personalized_Funnel(Action_Personalized_Funnel::click_image, args.picName);
+    };
+    entries.push_back(GalleryScrollView::MakeEntry(row));
+  }
+  m_mGridView->ShowData(entries);
+  const bool isNewDay = std::exchange(m_actDay, GlobalData::activeDayCount) != GlobalData::activeDayCount;
+  m_mGridView->SetContentPosition(isNewDay ? Vec2() : m_lastPos, true);
+  m_mGridView->Refresh(true);
+}
+
+void Panel_RecommendPicListView::OnAfterHide(UIWindowContextData*)
+{
+  m_lastPos = m_mGridView->GetContentPosition();
+  m_mGridView->ClearImmediately();
+}
+
+std::optional<std::array<Vec3, 4>> Panel_RecommendPicListView::GetListArea() const
+{
+  return m_mGridView->GetViewport().GetWorldCorners();
+}
+
+void Panel_RecommendPicListView::Leave()
+{
+  StatisticsHelper::Send_Personalized_Funnel(Action_Personalized_Funnel::click_close);
+  UIManager::Instance()->ShowWindow<GameMainWindow>();
+  Hide();
+  if (GameMainWindow::instance->GetCurSelectingPanelType() == GameMainPanelType::Gallery)
+    GameMainWindow::instance->GetObject().GetAllBelow<TopBanner>().at(0)->TurnTo("RecommendBanner");
+}
+
+}  // namespace vessa

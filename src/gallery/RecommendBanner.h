@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+struct FinishLoadPersonalRecommendDataArgs;
+
+// Invites to the pictures that suit this player, and shows the first of them.
+class RecommendBanner : public Component {
+public:
+  static void AddToBanners();
+
+  void OnCreated() override;
+
+private:
+  void ShowPictures();
+  void OnRecommendationsLoaded(const FinishLoadPersonalRecommendDataArgs&) { ShowPictures(); }
+
+  REFLECT_FIELDS(RecommendBanner)
+};
+
+}  // namespace vessa

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/Group.h"
+#include "gallery/GalleryScrollView.h"
+#include "ui/BaseUIComponent.h"
+#include "ui/TouchComponents.h"
+
+namespace vessa {
+
+// Pictures to go on with, in a drawer. Closed, only its strip looks out at the lower edge of the screen; a
+// swipe or a touch pulls it up over everything else.
+class RecommendPanel : public BaseUIComponent, public IUIComponentAnimation, public IPictureWindowAgent {
+public:
+  // What the server recommends after this picture, and the player hasn't begun: 10 at most. Fewer than 6 are
+  // none.
+  static std::vector<std::string> ChoosePictures(const std::string& picName);
+
+  void SetPictures(std::vector<std::string> picNames);
+  bool IsOpen() const { return m_open->IsActive(); }
+  void Close();
+  void OnWindowAfterHide();
+
+  std::function<void(PictureItemClickArgs&)> picItemBtnHandler;
+  CallbackSlot<> endItemBtnHandler;
+
+  void EnterAnimation(std::function<void()> onFinish) override;
+  void ExitAnimation(std::function<void()> onFinish) override;
+
+  SceneObject* GetPictureRectTransform(const std::string&) override { return nullptr; }
+  PicPaintStatusComp* GetPicturePPSC(const std::string& picName) override;
+  PicViewType GetPicViewType() const override { return PicViewType::Recommend; }
+  std::optional<std::array<Vec3, 4>> GetListArea() const override;
+
+protected:
+  void OnInit() override;
+  void OnAfterHide() override;
+
+private:
+  void Open();
+  void FillList();
+  void SlideTo(float height, float shade, float seconds, std::function<void()> onFinish);
+  void OnTouchScrollEnd(Vec2 from, Vec2 to, const PointerEvent& event);
+  void OnScrolling(bool isDragged, Vec2 from, Vec2 to);
+  void OnClickEnd();
+
+  Ref<Group> m_blackTotalBg;  // the dark cover of the screen; a touch on it closes the drawer
+  Ref<SceneObject> m_contentPanel;
+  Ref<RecommendEnterBtn> m_strip;  // closed, with the arrow
+  Ref<SceneObject> m_open;         // what takes its place
+  Ref<ScaleButton> m_closeBtn;
+  Ref<GalleryScrollView> m_myScrollView;
+  std::vector<std::string> m_picNames;
+  bool m_isFilled = false;
+  Sequence m_slide;
+
+  REFLECT_FIELDS_FROM(RecommendPanel, BaseUIComponent, m_blackTotalBg, m_contentPanel, m_strip, m_open,
+                      m_closeBtn, m_myScrollView)
+};
+
+}  // namespace vessa

@@ -1,0 +1,112 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "data/DataHelper.h"
+#include "data/GlobalData.h"
+#include "framework/ScreenOpeners.h"
+#include "gallery/ForuTagItem.h"
+#include "net/NetDataHelper.h"
+#include "tests/app/WholeGame.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+namespace {
+
+constexpr int forYou = 1000;
+
+// The second day of a player.
+struct ForYou : testing::Test {
+  ForYou()
+  {
+    GlobalData::activeDayCount = 2;
+    game.server->TakeLog();
+  }
+  void ShowGalleryAgain()
+  {
+    game.app.Tap("GameMainWindow/item_Mine");
+    game.Pass(0.5f);
+    game.app.Tap("GameMainWindow/item_Gallery");
+    game.Pass(1);
+  }
+  bool IsAsked() { return game.WaitFor("Panel_ForuTagSelectView", 3); }
+  void Choose(const std::string& tag)
+  {
+    for (ForuTagItem* const item : game.app.Find("Panel_ForuTagSelectView")->GetAllBelow<ForuTagItem>()) {
+      if (item->GetObject().IsActive() && item->GetTag() == tag)
+        return item->GetObject().Find("btn")->Get<ScaleButton>()->Click();
+    }
+    ADD_FAILURE() << tag << " isn't offered";
+  }
+  // What the requests for this list have told of the labels.
+  std::vector<std::string> TakeLabels()
+  {
+    std::vector<std::string> labels;
+    for (const SampleRequest& request : game.server->TakeLog()) {
+      const auto get = [&](const char* name) {
+        const auto found =
+            std::ranges::find(request.params, name, [](const auto& param) { return param.first; });
+        return found == request.params.end() ? "" : found->second;
+      };
+      if (request.path.ends_with("/gallery") && get("pic_type_id") == std::to_string(forYou))
+        labels.push_back(get("initial_content_prefer"));
+    }
+    return labels;
+  }
+
+  WholeGame game;
+};
+
+}  // namespace
+
+TEST_F(ForYou, BeginsWithWhatThePlayerHasChosen)
+{
+  ShowGalleryAgain();
+  ASSERT_TRUE(IsAsked());
+  EXPECT_TRUE(game.app.Tap("Panel_ForuTagSelectView/nextBtn"));
+  EXPECT_FALSE(game.IsVisible("Panel_ForuTagSelectView/okBtn")) << "nothing is chosen";
+  Choose("Nature");
+  Choose("Imagination");
+  Choose("Imagination");
+  EXPECT_TRUE(game.app.Tap("Panel_ForuTagSelectView/nextBtn"));
+  game.Pass(0.5f);
+  Choose("Bird");
+  Choose("Flower");
+  game.server->AddFault({.path = "/gallery", .times = 3, .refuses = true});
+  EXPECT_TRUE(game.app.Tap("Panel_ForuTagSelectView/okBtn"));
+  ASSERT_TRUE(game.WaitFor("ButtonGuide", 5));
+  game.app.Tap("tab1000");
+  game.Pass(1);
+  EXPECT_EQ(ScreenOpeners::GetGalleryClass(), forYou);
+  EXPECT_TRUE(game.app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(forYou); }, 200));
+  game.Pass(1);
+  const std::vector<std::string> labels = TakeLabels();
+  EXPECT_GE(labels.size(), 2u);
+  EXPECT_EQ(std::ranges::count(labels, "Bird,Flower"), std::ssize(labels));
+  const auto& names = *NetDataHelper::GetNetPictureList(forYou);
+  for (std::size_t i = 0; i < 6; ++i) {
+    const std::string picClass = DataHelper::GetGenericPicData(names.at(i))->GetClassName();
+    EXPECT_TRUE(picClass == "Bird" || picClass == "Flower") << names[i] << " " << picClass;
+  }
+  game.app.Drag({540, 900}, {540, 300}, 0.3f);  // other pictures
+  game.Pass(3);
+  EXPECT_EQ(TakeLabels(), std::vector<std::string>{""});
+  ShowGalleryAgain();
+  EXPECT_FALSE(IsAsked()) << "twice";
+}
+
+TEST_F(ForYou, AsksOnceAndNotOnTheFirstDay)
+{
+  GlobalData::activeDayCount = 1;
+  ShowGalleryAgain();
+  EXPECT_FALSE(IsAsked());
+  GlobalData::activeDayCount = 2;
+  ShowGalleryAgain();
+  ASSERT_TRUE(IsAsked());
+  game.GoBack();
+  game.Pass(1);
+  ShowGalleryAgain();
+  EXPECT_FALSE(IsAsked());
+  EXPECT_EQ(TakeLabels(), std::vector<std::string>());
+}
