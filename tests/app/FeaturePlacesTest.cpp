@@ -39,6 +39,7 @@ struct FeaturePlacesTest : testing::Test {
 
 TEST_F(FeaturePlacesTest, ShowAndOpenWhatAFeatureBrings)
 {
+  feature.banner.order = -2;  // before all others
   TopBanners::Add(feature.banner);
   feature.badge = 3;
   EXPECT_FALSE(Entrances::Find("GardenEntrance"));

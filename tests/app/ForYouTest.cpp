@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/DataHelper.h"
+#include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/ForuTagItem.h"
@@ -20,6 +21,7 @@ constexpr int forYou = 1000;
 struct ForYou : testing::Test {
   ForYou()
   {
+    GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, false);
     GlobalData::activeDayCount = 2;
     game.server->TakeLog();
   }

@@ -53,6 +53,7 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFa
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   // What the game asks by itself has tests of its own.
   GamePrefs::SetBool(GamePrefsKey::HasShownSamplingSurveyView, true);
+  GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
   GlobalData::FaceBookGateLastOpenCount = 100000;
   Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(100000);
   app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); });  // the gallery has asked for it

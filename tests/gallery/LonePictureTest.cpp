@@ -95,7 +95,7 @@ TEST_F(LonePicture, AGridShowsPicturesThatNobodyKnowsYet)
   auto row = std::make_shared<ScrollViewCustomItemData>();
   row->singleInfos.emplace_back(unknown, DataHelper::PicTypeInUI::baseType);
   std::string touched;
-  row->extraData.btnHandler = [&](const std::string& name) { touched = name; };
+  row->extraData.btnHandler = [&](const PictureItemClickArgs& click) { touched = click.picName; };
   cell.RefreshData(0, row);
   NormalListPictureItem* const item = cell.GetSingleListPictureItem(unknown);
   EXPECT_TRUE(page.app.StepUntil([&] { return item->HasTexture(); }, 20));

@@ -85,7 +85,8 @@ public:
     const auto isAsked = [] {
       const UIManager& windows = *UIManager::Instance();
       return windows.IsWindowShown("Panel_SamplingSurveyView") ||
-             windows.IsWindowShown("Panel_AccountLoginChoice");
+             windows.IsWindowShown("Panel_AccountLoginChoice") ||
+             windows.IsWindowShown("Panel_ForuTagSelectView");
     };
     while (UIManager::Instance()->IsWindowShown("GameMainWindow") && m_app->StepUntil(isAsked, 1)) {
       Wait(0.5f);
