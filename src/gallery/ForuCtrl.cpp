@@ -116,9 +116,11 @@ void ForuCtrl::OnListLoaded(const FinishLoadNetPictureDataListArgs& args)
 
 void ForuCtrl::TryToShowForuCatalogGuide()
 {
-  const int index = IsGalleryInFront() && !IsForuClass() ? FindForuTab() : -1;
+  if (!IsGalleryInFront() || IsForuClass())
+    return;
   MyNavigationBar& tabs = NewGalleryWindow::m_instance->GetNavigationBar();
-  MyNavigationBarItem* const tab = index < 0 ? nullptr : tabs.GetMyNavigationBarItem(index);
+  const int index = FindForuTab();
+  const MyNavigationBarItem* const tab = index < 0 ? nullptr : tabs.GetMyNavigationBarItem(index);
   if (!tab)
     return;
   tabs.MoveToIndex(index, true);

@@ -31,7 +31,7 @@ struct FeaturePlacesTest : testing::Test {
     return int(game.app.Find("NewGalleryWindow/entrances/places")->GetChildren().size());
   }
 
-  WholeGame game{{}, 1000};
+  WholeGame game{{}, 1000, {}, [](SampleContent& content) { content.switches["personalized_test"] = "A"; }};
   TestFeature feature{"Garden"};
 };
 
@@ -39,7 +39,6 @@ struct FeaturePlacesTest : testing::Test {
 
 TEST_F(FeaturePlacesTest, ShowAndOpenWhatAFeatureBrings)
 {
-  feature.banner.order = -2;  // before all others
   TopBanners::Add(feature.banner);
   feature.badge = 3;
   EXPECT_FALSE(Entrances::Find("GardenEntrance"));

@@ -19,8 +19,15 @@ namespace {
 struct NextPicture : testing::Test {
   NextPicture()
   {
-    WholeGame::Touch(game.open[0]);
-    EXPECT_TRUE(game.IsPainting(game.open[0]));
+    const auto found = std::ranges::find_if(game.open, [](const std::string& name) {
+      const std::set<std::string> largeClasses = {"Animal", "Flower", "Fantasy", "Marine", "Mandalas"};
+      const PicDataPtr picture = DataHelper::GetGenericPicData(name);
+      return picture->GetFeatureId().empty() && largeClasses.contains(picture->GetClassName());
+    });
+
+    first = found == game.open.end() ? "" : *found;
+    WholeGame::Touch(first);
+    EXPECT_TRUE(game.IsPainting(first));
     game.Finish();
     EXPECT_TRUE(game.app.StepUntil([&] { return game.IsVisible("Panel_PaintFinish/btn_continue"); }, 60));
     game.Pass(1);
@@ -63,7 +70,14 @@ struct NextPicture : testing::Test {
     return "";
   }
 
-  WholeGame game;
+  // Some have to be unlocked.
+  WholeGame game{{}, 0, {}, [](SampleContent& content) {
+                   for (SamplePicture& picture : content.pictures) {
+                     if (picture.name.size() % 3 == 0)
+                       picture.record.Set("picUnlockType", "1");
+                   }
+                 }};
+  std::string first;  // which is finished
 };
 
 }  // namespace
@@ -78,7 +92,7 @@ TEST_F(NextPicture, IsOneTouchAway)
     EXPECT_FALSE(DataHelper::IsPictureHasPainted(name)) << name;
   const std::string next = TouchOne(false);
   EXPECT_TRUE(game.IsPainting(next));
-  EXPECT_TRUE(DataHelper::IsPictureHasFinished(game.open[0]));
+  EXPECT_TRUE(DataHelper::IsPictureHasFinished(first));
   game.GoBack();
   EXPECT_TRUE(game.WaitFor("GameMainWindow"));
 }
@@ -128,12 +142,12 @@ TEST_F(NextPicture, ComesFromADrawerThatFollowsTheFinger)
 
 TEST_F(NextPicture, IsChosenAmongTenThatNobodyHasBegun)
 {
-  const RecommendData& data = *NetDataHelper::GetRecommendPictureList(game.open[0], RecommendDataType::ai);
+  const RecommendData& data = *NetDataHelper::GetRecommendPictureList(first, RecommendDataType::ai);
   std::vector<std::string> rest = data.picList;
   ASSERT_EQ(rest.size(), 12u);
   std::erase_if(rest, &DataHelper::IsPictureHasPainted);
   while (!rest.empty()) {
-    const auto chosen = RecommendPanel::ChoosePictures(game.open[0]);
+    const auto chosen = RecommendPanel::ChoosePictures(first);
     const std::size_t count = rest.size() < 6 ? 0 : std::min<std::size_t>(rest.size(), 10);
     EXPECT_EQ(chosen, std::vector(rest.begin(), rest.begin() + std::ptrdiff_t(count)));
     PlayerDataProxy::Get()->SavePicByDataRecover(rest[0], false, 0.5f, "");

@@ -15,6 +15,7 @@
 #include "paint/ImageData.h"
 #include "paint/PaintController.h"
 #include "picture/GameStartController.h"
+#include "picture/PaintRecoverTools.h"
 #include "sample/SampleServer.h"
 #include "tools/pictures/TestPicture.h"
 
@@ -124,6 +125,38 @@ TEST_F(GameStartTest, AFailedDownloadCostsNoStoredPicture)
   EXPECT_TRUE(app.StepUntil([&] { return !failed.empty(); }, 100));
   starts.StartGame(names[0]);
   EXPECT_TRUE(WaitFor(names[0]));
+}
+
+// Whatever the repairs are doing at that moment.
+TEST_F(GameStartTest, RepairsGiveWayToAnOpening)
+{
+  const std::string& picture = names[0];
+  const auto open = [&] {
+    starts.StartGame(picture);
+    ASSERT_TRUE(WaitFor(picture));
+    PaintController::Instance()->ResetPaint();
+    app.Step();
+  };
+  open();  // downloads it
+  const std::string file = PathDefine::GetDownloadedImageDataPath(picture);
+  ASSERT_TRUE(Files::Exists(file));
+  int begun = 0, ended = 0;
+  for (const bool isOffline : {false, true}) {
+    HttpClient::SetOffline(isOffline);
+    for (int frames = 0; frames < 12; ++frames) {
+      SCOPED_TRACE(frames);
+      for (const char* const work : {"cottage", "cat", "fish"}) {
+        ++begun;
+        PaintRecoverTools::RecoverPic(this, work, [&](bool) { ++ended; });
+      }
+      for (int i = 0; i < frames; ++i)
+        app.Step();
+      open();
+      EXPECT_TRUE(Files::Exists(file));
+    }
+  }
+  EXPECT_TRUE(failed.empty());
+  EXPECT_TRUE(app.StepUntil([&] { return ended == begun; }, 60));
 }
 
 TEST_F(GameStartTest, APictureWaitsForItsVideo)

@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include "data/GlobalData.h"
+#include "engine/kit/PlaceOnScreen.h"
+#include "framework/ScreenOpeners.h"
+#include "gallery/GalleryScrollView.h"
+#include "gallery/PictureItems.h"
+#include "tests/app/WholeGame.h"
+
+using namespace vessa;
+
+namespace {
+
+struct PickedForYou : testing::Test {
+  static constexpr char window[] = "Panel_RecommendPicListView";
+
+  GalleryScrollView& List()
+  {
+    return *game.app.Find("Panel_RecommendPicListView/mGridView")->Get<GalleryScrollView>();
+  }
+  void Open()
+  {
+    EXPECT_TRUE(game.app.Tap("RecommendBanner"));
+    EXPECT_TRUE(game.WaitFor(window));
+    game.Pass(0.5f);
+  }
+  void Scroll()
+  {
+    game.app.Drag({540, 700}, {540, 1100}, 0.5f);
+    game.Pass(3);
+  }
+
+  WholeGame game;
+};
+
+}  // namespace
+
+TEST_F(PickedForYou, KeepsItsPlaceForADay)
+{
+  Open();
+  Scroll();
+  const float place = List().GetContentPosition().y;
+  EXPECT_GT(place, 200);
+  game.GoBack();
+  game.Pass(1);
+  Open();
+  EXPECT_EQ(List().GetContentPosition().y, place);
+  game.GoBack();
+  game.Pass(1);
+  GlobalData::activeDayCount = GlobalData::activeDayCount + 1;
+  Open();
+  EXPECT_EQ(List().GetContentPosition().y, 0);
+}
+
+TEST_F(PickedForYou, IsThereAgainAfterPainting)
+{
+  Open();
+  for (NormalListPictureItem* const item : List().GetObject().GetAllBelow<NormalListPictureItem>()) {
+    const std::string name = item->GetPicName();
+    if (!item->GetObject().IsActiveInTree() ||
+        !DataHelper::GetPicUnlokData(name, DataHelper::PicTypeInUI::recommend))
+      continue;
+    ASSERT_TRUE(game.app.StepUntil([&] { return item->HasTexture(); }));
+    game.app.Tap(PlaceOnScreen(item->GetObject()).Center());
+    ASSERT_TRUE(game.IsPainting(name));
+    game.GoBack();
+    EXPECT_TRUE(game.WaitFor(window));
+    game.Pass(2);
+    game.GoBack();
+    EXPECT_TRUE(game.WaitFor("GameMainWindow"));
+    return;
+  }
+  ADD_FAILURE() << "All are locked";
+}
