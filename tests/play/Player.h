@@ -86,7 +86,8 @@ public:
       const UIManager& windows = *UIManager::Instance();
       return windows.IsWindowShown("Panel_SamplingSurveyView") ||
              windows.IsWindowShown("Panel_AccountLoginChoice") ||
-             windows.IsWindowShown("Panel_ForuTagSelectView");
+             windows.IsWindowShown("Panel_ForuTagSelectView") ||
+             windows.IsWindowShown("Panel_BillboardView");
     };
     while (UIManager::Instance()->IsWindowShown("GameMainWindow") && m_app->StepUntil(isAsked, 1)) {
       Wait(0.5f);
