@@ -1,12 +1,14 @@
 #include "ads/AdManager.h"
 
 #include "ads/AdShowChecker.h"
+#include "analytics/LaunchEvents.h"
 #include "analytics/Liquidity.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "framework/GameSystem.h"
 #include "framework/RoutineRunner.h"
 #include "framework/events/Common.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
@@ -28,6 +30,8 @@ void AdManager::OnInit()
 void AdManager::OnDataInitFinish(const DataInitFinishArgs&)
 {
   SDKManager::Instance()->StartAdLogic();
+  if (GameUtil::IsIOS())
+    StatisticsHelper::SendAdLoad();
 }
 
 // What is ready

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "account/PlayerLoginProxy.h"
 #include "analytics/DialogEvents.h"
 #include "config/Texts.h"
 #include "data/GamePrefs.h"
@@ -19,6 +20,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/ZephTools.h"
 #include "paint/PaintController.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 #include "ui/AdBannerHeight.h"
 #include "ui/GameUtilUI.h"
@@ -62,10 +64,12 @@ std::string GameHelper::GetEmailDefualtContent()
                            "Region:{8}\n"
                            "Other:{9}\n" +
                            hashes + "\n" + hashes + "#\n***Please don't delete the information above.***";
+  const PlayerLoginData* const login = DataHelper::GetPlayerLoginData();
   const std::string region =
       ZephTools::GetEnumName(GetSystemLanguage()) + ", " + std::string(GlobalData::CountryCode);
-  return Format(body, sdk.GetSDKUserID(), sdk.GetSDKUserID(), sdk.GetFPID(), sdk.GetAppVersion(),
-                sdk.GetSDKVersion(), Device::Model(), "Android", sdk.GetOSVersion(), region,
+  return Format(body, login ? login->userId : sdk.GetSDKUserID(), sdk.GetSDKUserID(), sdk.GetFPID(),
+                sdk.GetAppVersion(), sdk.GetSDKVersion(), Device::Model(),
+                GameUtil::IsIOS() ? "IOS" : "Android", sdk.GetOSVersion(), region,
                 JsonHelper::ToJson(CustomSystemInfo::GetCustomGPUInfo()));
 }
 

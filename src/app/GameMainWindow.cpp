@@ -46,6 +46,13 @@ void GameMainWindow::OnInitProperty(UIWindowProperty& property)
   property.windowType = UIWindowType::Normal;
 }
 
+// Some places are only for players who have signed in, or haven't.
+template <class Args>
+void GameMainWindow::OnPlayerChanged(const Args&)
+{
+  Entrances::Refresh();
+}
+
 void GameMainWindow::OnInit()
 {
   instance = this;
@@ -69,6 +76,8 @@ void GameMainWindow::OnInit()
   refreshAfter(GameResponse::Data::onValentineSignDataChanged);
   refreshAfter(UIBridge::onFeatureAndEventRedPointStatusChanged);
   refreshAfter(UIBridge::onFeaturePlacesChanged);
+  Subscribe(GameResponse::Data::onPlayerLogin, &GameMainWindow::OnPlayerChanged<PlayerLoginArgs>);
+  Subscribe(UIBridge::onAccountExit, &GameMainWindow::OnPlayerChanged<AccountExitArgs>);
   ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Dig_RedPointChanged,
                                     &GameMainWindow::RefreshRedPointsAfter<std::any>);
 }

@@ -89,6 +89,8 @@ private:
   {
     RefreshRedPoints();
   }
+  template <class Args>
+  void OnPlayerChanged(const Args&);
   void OnTopTipChange(float amount);
   void OnEnterTomorrow(const EnterTomorrowArgs& args);
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);

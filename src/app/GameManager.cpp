@@ -20,6 +20,7 @@
 #include "framework/events/UIBridge.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDataManager.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/GameVersion.h"
 #include "sdk/SDKManager.h"
 #include "ui/GameSoundHelp.h"
@@ -172,6 +173,8 @@ void GameManager::InitSDK()
 static void OpenLaunchLink()
 {
   SDKManager& sdk = *SDKManager::Instance();
+  if (GameUtil::IsIOS())
+    sdk.TurnFromFbCallBack(sdk.TryGetAppOpenURLParam());
   static constexpr char key[] = "open_deeplink";
   const std::string link = sdk.TryGetAppPushLaunchParam(key);
   sdk.DealOpenExtraData(link.empty() ? std::map<std::string, std::string>()

@@ -1,7 +1,7 @@
 #include "app/Panel_NotificationSettingTip.h"
 
 #include "app/NotificationSysSettingStatusManager.h"
-#include "engine/Settings.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/PushManager.h"
 #include "sdk/SDKManager.h"
 #include "ui/UIManager.h"
@@ -56,9 +56,8 @@ void Panel_NotificationSettingTip::SetNow()
   else if (push.ShouldRequestPushPermission())
     push.RequestPushPermissionAndRegisterPush();
   else
-    SDKManager::Instance()->GoToSystemSetting(Settings::Get("platform") == "IOS"
-                                                  ? GoToSystemSettingType::Notification
-                                                  : GoToSystemSettingType::ProjectSetting);
+    SDKManager::Instance()->GoToSystemSetting(GameUtil::IsIOS() ? GoToSystemSettingType::Notification
+                                                                : GoToSystemSettingType::ProjectSetting);
   Hide();
 }
 

@@ -8,6 +8,7 @@
 #include "engine/Settings.h"
 #include "framework/ParseHelper.h"
 #include "net/NetConfigDataLoader.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
@@ -58,7 +59,7 @@ HttpRequest::Fields MakeCommonParams()
     return {};
   const std::string installed = GlobalData::InstallGameVersion;
   HttpRequest::Fields params{
-      {"os_type", "Android"},
+      {"os_type", GameUtil::IsIOS() ? "Ios" : "Android"},
       {"game_ver", CutVersion(sdk->GetAppVersion())},
       {"register_ver", CutVersion(installed.empty() ? sdk->GetAppVersion() : installed)},
       {"register_date", GetRegisterDate().ToString("yyyyMMdd")},

@@ -5,6 +5,7 @@
 
 #include "data/GamePrefs.h"
 #include "engine/Device.h"
+#include "engine/Settings.h"
 #include "framework/ParseHelper.h"
 #include "sdk/SDKManager.h"
 
@@ -37,6 +38,11 @@ int GameUtil::ComputeDeviceLevel(const std::string& vendor, const std::string& c
       return level;
   }
   return megabytes < 3097 ? 1 : megabytes <= 4096 ? 2 : 3;
+}
+
+bool GameUtil::IsIOS()
+{
+  return Settings::Get("platform") == "IOS";
 }
 
 int GameUtil::GetDeviceLevel()

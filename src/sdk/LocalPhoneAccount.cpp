@@ -3,6 +3,7 @@
 #include "engine/Files.h"
 #include "engine/Pool.h"
 #include "engine/Settings.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 
@@ -286,7 +287,7 @@ void LocalPhone::AddDocumentsOfIOS()
 // What other devices have changed.
 void LocalPhone::LookForNews()
 {
-  const bool isIOS = Settings::Get("platform") == "IOS";
+  const bool isIOS = GameUtil::IsIOS();
   for (const std::string& document : m_listened) {
     const auto look = [isIOS, account = GetAccount(), document] {
       JsonValue content;

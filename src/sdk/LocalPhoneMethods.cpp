@@ -9,6 +9,7 @@
 #include "engine/Log.h"
 #include "engine/Settings.h"
 #include "engine/Version.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 
@@ -195,7 +196,7 @@ void LocalPhone::AddOthersOfIOS()
   Add("PlayerPrefs_Save()", [](const Arguments&) {});
   Add("CheckIsAllowNotification()", [this](const Arguments&) {
     const bool isAllowed = GetNotifications() == "allowed";
-    if (Settings::Get("platform") == "IOS")
+    if (GameUtil::IsIOS())
       Send("OnCheckIsAllowNotificationMessage", isAllowed ? "1" : "0");
     return isAllowed;
   });

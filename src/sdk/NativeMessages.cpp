@@ -5,9 +5,9 @@
 
 #include "engine/Log.h"
 #include "engine/Pool.h"
-#include "engine/Settings.h"
 #include "framework/ParseHelper.h"
 #include "sdk/CloudCalls.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 
 // What the phone says by itself, by the names that it gives its messages.
@@ -326,7 +326,7 @@ void SDKManager::SendNativeMessage(const string& message, const string& text)
 {
   SDKManager* const sdk = Instance();
   PostToMain(sdk, [sdk, message, text] {
-    if (const Handler own = Settings::Get("platform") == "IOS" ? FindOfIOS(message) : nullptr)
+    if (const Handler own = GameUtil::IsIOS() ? FindOfIOS(message) : nullptr)
       return own(*sdk, text);
     const auto handler = handlers.find(message);
     if (handler == handlers.end())

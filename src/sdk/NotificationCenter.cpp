@@ -4,9 +4,9 @@
 #include "engine/Application.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
-#include "engine/Settings.h"
 #include "framework/ParseHelper.h"
 #include "framework/events/NetLoad.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
@@ -24,7 +24,7 @@ struct Listener : Tracked {
     const std::vector<NotifInfo> schedule = NotificationCenter::Parse(config->second);
     if (schedule.empty())
       return;
-    if (Settings::Get("platform") == "IOS")
+    if (GameUtil::IsIOS())
       PushManager::Instance()->RegisterPush(schedule);
     else
       SDKManager::Instance()->OpenPush(ToJson(schedule));

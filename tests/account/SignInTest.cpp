@@ -1,3 +1,4 @@
+#include "app/GameHelper.h"
 #include "app/GameMainWindow.h"
 #include "app/InnerLinkHelper.h"
 #include "app/PopUITaskMananger.h"
@@ -5,6 +6,7 @@
 #include "data/GamePrefs.h"
 #include "engine/kit/StepFor.h"
 #include "tests/account/Device.h"
+#include "tests/app/TestFeature.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -108,6 +110,21 @@ TEST_F(SignIn, IsBegunByAPromptAndByALink)
   InnerLinkHelper::Open("login:Facebook", InnerLinkSourceType::banner);
   ASSERT_TRUE(app.StepUntil([] { return DataHelper::IsPlayerLogined(); }));
   EXPECT_EQ(DataHelper::GetPlayerLoginData()->platformType, LoginPlatformType::Facebook);
+}
+
+TEST_F(SignIn, IsNoticedByBannersAndMails)
+{
+  TestFeature feature("SignIn");
+  feature.banner.canShow = [] { return InnerLinkHelper::CanOpen("login:Facebook"); };
+  TopBanners::Add(feature.banner);
+  Entrances::Refresh();
+  Pass(0.5f);
+  EXPECT_TRUE(app.Find("SignInBanner"));
+  ASSERT_TRUE(Device::SignIn());
+  Pass(0.1f);
+  EXPECT_FALSE(app.Find("SignInBanner"));
+  const std::string mail = GameHelper::GetEmailDefualtContent();
+  EXPECT_NE(mail.find("\nUserId:" + DataHelper::GetPlayerLoginData()->userId + "\n"), mail.npos);
 }
 
 // Answers for the other player are on their way while two take turns.

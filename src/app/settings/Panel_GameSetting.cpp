@@ -20,6 +20,7 @@
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/UIBridge.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/MessageBox.h"
@@ -132,7 +133,7 @@ const Panel_GameSetting::ButtonRow Panel_GameSetting::buttonRows[] = {
     {&Panel_GameSetting::m_btn_AccountLogout,
      {},
      [] { UIManager::Instance()->ShowWindow<Panel_AccountLogoutTip>(); },
-     [] { return Settings::Get("platform") == "IOS" && DataHelper::IsPlayerLogined(); }},
+     [] { return GameUtil::IsIOS() && DataHelper::IsPlayerLogined(); }},
     {&Panel_GameSetting::m_btn_PrivacyPolicy, Action::click_privacy, &GameHelper::OpenUrl_PrivacyPolicy,
      [] { return HasPage("privacy-page"); }},
     {&Panel_GameSetting::m_btn_TermsService, Action::click_terms, &GameHelper::OpenUrl_TermsService,
