@@ -14,10 +14,13 @@ void DetailActions::SendEvent(Action_V_Detail_Page action) const
 void DetailActions::Report(DetailBtnType type) const
 {
   static const std::pair<DetailBtnType, Action_V_Detail_Page> actions[] = {
+      {DetailBtnType::Share, Action_V_Detail_Page::share},
+      {DetailBtnType::Save, Action_V_Detail_Page::save},
       {DetailBtnType::Delete, Action_V_Detail_Page::delete_},
       {DetailBtnType::Restart, Action_V_Detail_Page::repaint},
       {DetailBtnType::Close, Action_V_Detail_Page::close},
-      {DetailBtnType::Like, Action_V_Detail_Page::like}};
+      {DetailBtnType::Like, Action_V_Detail_Page::like},
+      {DetailBtnType::MoreStories, Action_V_Detail_Page::more_stories}};
   for (const auto& [reported, action] : actions) {
     if (reported == type)
       SendEvent(action);

@@ -9,6 +9,7 @@
 #include "framework/events/UIBridge.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"
+#include "tests/analytics/Reports.h"
 #include "tests/picture/PictureRun.h"
 
 using namespace vessa;
@@ -138,6 +139,27 @@ TEST_F(FinishTest, TheLargeViewReplaysAnyWork)
   }
   ScreenOpeners::StartPicture("cat", false);
   EXPECT_TRUE(WaitForWindow("Panel_PaintView"));
+}
+
+TEST_F(FinishTest, WhatLeavesTheLargeViewIsReported)
+{
+  Finish("cottage");
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  app.SendKey("Escape");
+  ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  for (const std::string action : {"share", "save"}) {
+    ShowLarge("cottage");
+    ASSERT_TRUE(WaitForWindow("Panel_PaintDetail"));
+    ASSERT_TRUE(app.StepUntil([] { return ReplayState() == PaintPlaybackController::State::Playing; }));
+    EXPECT_TRUE(app.Tap("picturePanel/btn"));
+    app.Step();
+    Reports reports;
+    reports.Take();
+    EXPECT_TRUE(app.Tap("Panel_PaintDetail/btn_" + action));
+    EXPECT_NE(reports.Take().find(R"(v_detail_page {"e_action":")" + action), std::string::npos) << action;
+    UIManager::Instance()->HideWindow("Panel_ShareAndSaveView", false);
+    UIManager::Instance()->HideWindow("Panel_PaintDetail", false);
+  }
 }
 
 TEST_F(DrawnFinishTest, TheLargeView)
