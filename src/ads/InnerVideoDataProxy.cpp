@@ -12,6 +12,7 @@
 #include "net/NetLoader.h"
 #include "net/NetUrlDefine.h"
 #include "sdk/AppPackages.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
@@ -82,7 +83,7 @@ void InnerVideoDataProxy::SetCatalogue(const std::string& text)
     Log::Error("The list of films can't be read: " + text.substr(0, 200));
   for (const RewardVideoConfig& app : apps) {
     const std::optional<bool> isInstalled = IsInstalled(app.packageName);
-    if (!isInstalled || app.androidUrl.empty())
+    if (!isInstalled || app.androidUrl.empty() || GameUtil::IsIOS())  // they are in the other store
       continue;
     for (const std::string& name : app.videoName) {
       if (!SafeName(name).empty() && !Find(name))

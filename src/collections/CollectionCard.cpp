@@ -1,6 +1,7 @@
 #include "collections/CollectionCard.h"
 
 #include "app/PictureTouch.h"
+#include "framework/events/Data.h"
 #include "ui/Localization.h"
 
 namespace vessa {
@@ -11,6 +12,7 @@ void CollectionCard::OnInit()
   Subscribe(m_totalBtn->onClick, &CollectionCard::OnClick);
   m_timer = &GetObject().GetOrAdd<FullViewTimer>();
   Subscribe(m_timer->onSeen, &CollectionCard::OnSeen);
+  Subscribe(GameResponse::Data::onMyPictureSyncFinish, &CollectionCard::OnPicturesSynced);
   m_cover->onFinishLoadTexture.Set(this, [this](bool isThere) { OnCoverLoaded(isThere); });
 }
 

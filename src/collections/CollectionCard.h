@@ -11,6 +11,8 @@
 
 namespace vessa {
 
+struct MyPictureSyncFinishArgs;
+
 // A collection, story or set in a list. Its cover is painted as far as its pictures.
 class CollectionCard : public ScrollViewItem {
 public:
@@ -43,6 +45,7 @@ private:
   void OnClick();
   void OnSeen(std::size_t) { ReportShow(); }
   void OnCoverLoaded(bool isThere);
+  void OnPicturesSynced(const MyPictureSyncFinishArgs&) { OnRefresh(); }
 
   Ref<SceneObject> m_scaleRoot;
   Ref<ScaleButton> m_totalBtn;

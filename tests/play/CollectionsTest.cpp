@@ -6,12 +6,14 @@
 #include "collections/CollectionWindow.h"
 #include "collections/features/StoryWindow.h"
 #include "data/DataHelper.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
+#include "framework/events/Data.h"
 #include "framework/events/Network.h"
 #include "gallery/LoadingTipComp.h"
 #include "tests/play/Player.h"
@@ -254,6 +256,22 @@ TEST(Collections, TakeWhatIsFinishedAmongTheWorks)
   player.Touch("Panel_PaintFinish/btn_continue");
   reader.WaitForCollection();
   EXPECT_TRUE(reader.GetCollection()->GetPictureRectTransform("picture1"));
+}
+
+TEST(Collections, CountWhatComesFromAnotherDevice)
+{
+  Reader reader;
+  reader.player.Touch("GameMainWindow/item_News");
+  reader.player.Touch("NewsWindow/tag1");
+  reader.player.Wait(1);
+  const auto cards = reader.player.App().Find("GameMainWindow")->GetAllBelow<CollectionCard>();
+  const auto card = std::ranges::find(cards, "set", &CollectionCard::GetId);
+  ASSERT_NE(card, cards.end());
+  const Text& count = *(*card)->GetObject().Find("txt_Count")->Get<Text>();
+  EXPECT_EQ(count.GetText(), "0/1");
+  PlayerDataProxy::Get()->SaveFinishedPicBySync("picture5", "");
+  GameResponse::Data::onMyPictureSyncFinish.Raise({});
+  EXPECT_EQ(count.GetText(), "1/1");
 }
 
 // Chapter after chapter, and each page on its day.
