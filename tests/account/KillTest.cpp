@@ -19,7 +19,7 @@ using namespace vessa;
 
 namespace {
 
-constexpr char recordKey[] = "test.record", nextKey[] = "test.next", worksKey[] = "test.works";
+constexpr char recordKey[] = "test.record", worksKey[] = "test.works";
 
 int GetNumber(const char* key)
 {
@@ -63,6 +63,11 @@ void StartGame(Application& app)
   ASSERT_TRUE(app.StepUntil([] { return GlobalData::OfThisRun().dataInitFinished; }));
 }
 
+int CountWorks()
+{
+  return int(std::ranges::count(GamePrefs::GetString(worksKey), '|'));
+}
+
 // The phone refuses, stays silent, or answers late and twice.
 void SpoilAnswers()
 {
@@ -77,19 +82,18 @@ void SpoilAnswers()
 void PlayOn(Application& app, const std::function<void(int)>& confirm, int device)
 {
   StartGame(app);
-  Random::Seed(GetNumber(nextKey) + 1000 * device);
+  Random::Seed(CountWorks() + 1000 * device);
   const std::vector<std::string> pictures = GetPictures();
   if (!DataHelper::IsPlayerLogined())
     DataHelper::PlayerLogin(LoginType::Google);
   for (;;) {
     SpoilAnswers();
     StepFor(app, float(Random::Range(0, 5)));
-    const int next = GetNumber(nextKey);
+    const int next = CountWorks();
     if (const std::size_t place = next * 2 + device; place < pictures.size()) {
-      SetNumber(nextKey, next + 1);
-      GamePrefs::SetString(worksKey, GamePrefs::GetString(worksKey) + pictures[place] + "|");
       GameResponse::Paint::onSavePaintedData.Raise({.picNameID = pictures[place], .isFinishPaint = true});
       Files::WaitForAll();
+      GamePrefs::SetString(worksKey, GamePrefs::GetString(worksKey) + pictures[place] + "|");
       confirm(next + 1);
       if (next % 5 == 4)
         DataHelper::DeletePicSaveData(pictures[place], true);
