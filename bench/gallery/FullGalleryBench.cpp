@@ -6,6 +6,7 @@
 #include "engine/Screen.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Paint.h"
+#include "support/TimedGuides.h"
 #include "tests/app/TestFeature.h"
 
 using namespace vessa;
@@ -92,6 +93,8 @@ BENCH(HideColoredPictures, 20s)->Iterations(5);
 void FullGalleryAtRest(benchmark::State& state)
 {
   FullGallery gallery(200);
+  for (const TimedGuides::Guide& guide : TimedGuides::GetAll())
+    TimedGuides::MarkSeen(guide.key);  // their hands wave until somebody comes
   StepFor(gallery.app, 10);
   int drawn = 0, frames = 0;
   DrawList last, list;
