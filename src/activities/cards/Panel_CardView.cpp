@@ -1,5 +1,6 @@
 #include "activities/cards/Panel_CardView.h"
 
+#include "engine/Particles.h"
 #include "framework/GameEvents.h"
 #include "framework/OwnedCallback.h"
 #include "ui/GameSoundHelp.h"
@@ -132,7 +133,12 @@ void Panel_CardView::OpenGift()
   SceneObject& card = m_card->GetObject();
   card.SetScale(0.3f);
   BeginShow()
-      .InsertCall(0.45f, [&card] { card.SetActive(true); })
+      .InsertCall(0.45f,
+                  [this, &card] {
+                    card.SetActive(true);
+                    for (Particles* const petals : m_particleObj->GetAllBelow<Particles>())
+                      petals->Play();
+                  })
       .Insert(0.45f, engine::ScaleTo(card, restScale, 0.6f).With(Ease::OutBack))
       .Insert(0.3f, FadeTo(*m_title, 0, 0.3f))
       .Insert(0.3f, FadeTo(*m_titleTxt, 0, 0.3f))

@@ -53,7 +53,7 @@ private:
   void OnStartPainting(const std::any&);
 
   Ref<Group> m_canvasGroup_bg;
-  Ref<SceneObject> m_content, m_buttons, m_btn, m_closeBtn, m_claminBtn, m_touch;
+  Ref<SceneObject> m_content, m_particleObj, m_buttons, m_btn, m_closeBtn, m_claminBtn, m_touch;
   Ref<LocalizationAgent> m_btnText;
   Ref<SkeletonGraphic> m_gift;
   Ref<UISkeletalAnimPlayer> m_box_Skeletal;
@@ -65,9 +65,9 @@ private:
   bool m_isConfirmed = false;
   Sequence m_show;
 
-  REFLECT_FIELDS_FROM(Panel_CardView, BaseWindow, m_canvasGroup_bg, m_content, m_buttons, m_btn, m_closeBtn,
-                      m_claminBtn, m_touch, m_btnText, m_gift, m_box_Skeletal, m_title, m_title_Skeletal,
-                      m_titleTxt)
+  REFLECT_FIELDS_FROM(Panel_CardView, BaseWindow, m_canvasGroup_bg, m_content, m_particleObj, m_buttons,
+                      m_btn, m_closeBtn, m_claminBtn, m_touch, m_btnText, m_gift, m_box_Skeletal, m_title,
+                      m_title_Skeletal, m_titleTxt)
 };
 
 }  // namespace vessa

@@ -1,0 +1,78 @@
+#include <algorithm>
+
+#include "activities/cards/FlipCardActivityProxy.h"
+#include "activities/cards/Panel_ActvityFlipDetailView.h"
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "bench/Bench.h"
+#include "data/GamePrefs.h"
+#include "devtools/DebugOptions.h"
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/kit/PlaceOnScreen.h"
+#include "engine/kit/StepFor.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace {
+
+// The flip cards come, are dealt, and one of them is turned. Nothing is drawn.
+void DealAndTurnCards(benchmark::State& state)
+{
+  Application app;
+  RegisterModules();
+  Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
+  app.Start("Game");
+  GameManager::Instance();
+  app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  StepFor(app, 5);
+  DebugOptions::Do("FlipCards");
+  const auto find = [] { return FlipCardActivityProxy::Get()->GetRunningActivity(); };
+  if (!app.StepUntil([&] { return find() != nullptr; }, 100))
+    return state.SkipWithError("There are no flip cards");
+  auto& cards = const_cast<FlipCardActivityData&>(*find());
+
+  double opening = 0, playing = 1000;  // the first time; of the calmest round
+  const auto play = [&](float seconds) {
+    double longest = 0;
+    for (float time = 0; time < seconds; time += Application::frameLength) {
+      const double start = ThreadMilliseconds();
+      app.Step();
+      longest = std::max(longest, ThreadMilliseconds() - start);
+    }
+    return longest;
+  };
+  for (auto _ : state) {
+    cards.haveShowMainWindow = false;
+    cards.tokenCount = 1;
+    for (FlipCardActivityPicData& card : cards.containPicNameArray)
+      card.haveFlip = false;
+    UIManager::Instance()->PrepareWindow<Panel_ActvityFlipDetailView>(
+        [&] { Panel_ActvityFlipDetailView::ShowView(cards.id, true, true); });
+    const double coming = play(1);
+    if (!UIManager::Instance()->IsWindowShown("Panel_ActvityFlipDetailView"))
+      return state.SkipWithError("The window doesn't come");
+    opening = opening > 0 ? opening : coming;
+    const double dealing = play(3.5f);
+    const SceneObject& card = *app.Find("FlipPicItem_3");
+    app.SendTouch(1, TouchPhase::Began, PlaceOnScreen(card).Center());
+    app.Step();
+    app.SendTouch(1, TouchPhase::Ended, PlaceOnScreen(card).Center());
+    playing = std::min(playing, std::max(dealing, play(2)));
+    if (!cards.containPicNameArray[2].haveFlip)
+      return state.SkipWithError("The card doesn't turn");
+    state.PauseTiming();
+    UIManager::Instance()->HideWindow("Panel_CardView", false);
+    UIManager::Instance()->HideWindow("Panel_ActvityFlipDetailView", false);
+    StepFor(app, 1);
+    state.ResumeTiming();
+  }
+  SetFigure(state, "ms of the longest frame as it opens", opening, 8);
+  SetFigure(state, "ms of the longest frame of a show", playing, 2);
+}
+BENCH(DealAndTurnCards, 400ms)->Iterations(5);
+
+}  // namespace
