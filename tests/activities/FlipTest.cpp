@@ -82,8 +82,12 @@ TEST(FlipWindows, CardsComeFromTheirPlaces)
       return player.MiddleOf(
           player.App().Find("Panel_CardView")->GetAllBelow<PlayingCard>().at(0)->GetObject());
     };
-    player.TouchCard(index);
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      player.App().SendTouch(1, phase, place);
+      player.App().Step(0.0001f);
+    }
     ASSERT_TRUE(UIManager::Instance()->IsWindowShown<Panel_CardView>());
+    EXPECT_LT((find() - place).Length(), 4);
     EXPECT_FALSE(player.GetCard(index).GetObject().IsActive());
     float seconds = 0;
     for (; !player.App().Find("Panel_CardView/closeBtn")->IsActiveInTree() && seconds < 5;
@@ -99,7 +103,7 @@ TEST(FlipWindows, CardsComeFromTheirPlaces)
       player.App().Step(1 / rate);
     }
     lasted.push_back(seconds);
-    EXPECT_LT((last - place).Length(), 40 * 60 / rate);
+    EXPECT_LT((last - place).Length(), 4);
     EXPECT_TRUE(player.GetCard(index).GetObject().IsActive());
     EXPECT_TRUE(player.GetCard(index).IsFaceUp());
     player.Wait(1);
