@@ -33,6 +33,8 @@ struct EasterPlayer : DigPlayer {
                   [=, &server] {
                     Clock::SetDeviceTime(time.ToUnixSeconds(), 0);
                     Settings::Set("language", language);
+                    // Else that of the recommendations would stand before Easter's banner.
+                    Settings::Set("switches", "personalized_test=A");
                     server.Connect();
                   }),
         site(server)
