@@ -36,7 +36,8 @@ void SeasonMainWindow::OnInit()
   Subscribe(m_flowers->onSown, &SeasonMainWindow::CheckGuideSoon);
   Subscribe(GameResponse::Data::OnSeasonFlowerSwitch, &SeasonMainWindow::CheckGuideSoon);
   Subscribe(UIManager::Instance()->TopWindowChanged, &SeasonMainWindow::CheckGuideSoon);
-  Subscribe(SeasonProxy::Get()->onRecordReplaced, &SeasonMainWindow::OnRecordReplaced);
+  if (SeasonProxy* const season = SeasonProxy::Get())
+    Subscribe(season->onRecordReplaced, &SeasonMainWindow::OnRecordReplaced);
   Subscribe(m_nutrients->onAdd, &SeasonMainWindow::OfferNutrients);
   Subscribe(GameResponse::Data::OnSeasonStateChange, &SeasonMainWindow::OnSeasonStateChange);
   Subscribe(GameResponse::Data::UpdateNpkCount, &SeasonMainWindow::RefreshNutrients);

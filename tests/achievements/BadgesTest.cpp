@@ -48,7 +48,7 @@ struct Badges : testing::Test {
 
 TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
 {
-  const std::string picture = NetDataHelper::GetNetPictureList(0)->at(4);  // the list can still grow
+  const std::string picture = "sunflower";
   player.OpenPicture(picture);
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
   player.Wait(1);
@@ -62,6 +62,9 @@ TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
   DataHelper::AddPropCount(15, PropType::Hint, PropChangedReason::Editor);
   ExpectTip("Clever helper");
   PaintRoomsOf(2, 1);
+  const auto groups = player.Picture().GetCurrentPaintTextureData()->roomGroups;
+  const auto size = [&](const RoomGroupPtr& group) { return group->rooms.size(); };
+  player.ChooseColour((*std::ranges::max_element(groups, {}, size))->groupID);
   for (int i = 0; i < 15; ++i) {
     player.Touch("hintTool");
     player.Wait(1);

@@ -46,7 +46,9 @@ struct Game : Tracked {
       EXPECT_TRUE(app.StepUntil([&] { return isLoaded; }));
     }
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
-      if (!NetDataHelper::GetGenericPicData(name)->GetIsLocal())
+      const auto picture = NetDataHelper::GetGenericPicData(name);
+      // The art's own colours stand at a file's end, and can be missing there.
+      if (!picture->GetIsLocal() && !picture->IsSpecialPic())
         names.push_back(name);
     }
   }

@@ -107,13 +107,15 @@ public:
     }
     return nullptr;
   }
-  // Scrolls down until the picture comes, and touches it.
+  // Scrolls down until the picture comes, at last from the top, and touches it.
   void OpenPicture(const std::string& picName)
   {
     NormalListPictureItem* item = nullptr;
-    for (int i = 0; i < 60 && !item; ++i) {
+    for (int i = 0; i < 120 && !item; ++i) {
+      for (int up = 0; i == 60 && up < 30; ++up)
+        m_app->Drag({540, 1200}, {540, 500}, 0.1f);
       if (!FindPicture(picName)) {
-        m_app->Drag({540, 600}, {540, 1200}, 0.3f);
+        m_app->Drag({540, 600}, {540, 1200}, 0.5f);  // no row slips through
         Wait(0.6f);
         continue;
       }
