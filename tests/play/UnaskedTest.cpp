@@ -153,7 +153,7 @@ struct Visitor {
     for (int day = 1; day <= days; ++day) {
       diary.SetMoment("at the start");
       Player player({.dataFolder = folder.path}, [&] {
-        Clock::SetDeviceTime(DateTime(2026, 3, 1 + day, 15, 0, 0).ToUnixSeconds(), 0);
+        Clock::SetDeviceTime(DateTime(2026, 3, 1, 15, 0, 0).AddDays(day).ToUnixSeconds(), 0);
         HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
       });
       diary.BeginDay(day);
