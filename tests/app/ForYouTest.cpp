@@ -7,6 +7,7 @@
 #include "data/GlobalData.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/ForuTagItem.h"
+#include "gallery/NewGalleryWindow.h"
 #include "net/NetDataHelper.h"
 #include "tests/app/WholeGame.h"
 #include "ui/UIManager.h"
@@ -111,4 +112,22 @@ TEST_F(ForYou, AsksOnceAndNotOnTheFirstDay)
   ShowGalleryAgain();
   EXPECT_FALSE(IsAsked());
   EXPECT_EQ(TakeLabels(), std::vector<std::string>());
+}
+
+// How to see more of them is shown to players who wait at the upper end of a new list.
+TEST_F(ForYou, SaysThatThereIsMore)
+{
+  constexpr char guide[] = "Guide_GalleryDragUp";
+  GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
+  ScreenOpeners::ChangeGalleryClass(forYou, true);
+  game.Pass(8);
+  game.app.Drag({540, 900}, {540, 1100}, 0.3f);  // who scrolls needs no guide
+  game.Pass(8);
+  EXPECT_FALSE(game.IsShown(guide));
+  NewGalleryWindow::m_instance->SetToTop();
+  game.Pass(13);
+  EXPECT_TRUE(game.IsShown(guide));
+  game.app.Tap({540, 1300});
+  game.Pass(15);
+  EXPECT_FALSE(game.IsShown(guide)) << "twice";
 }

@@ -105,7 +105,7 @@ TEST_F(FourTabs, AgreeWithTheirScreensWhateverChangesThem)
       EXPECT_NEAR(list->GetContentPosition().y, left->second, 1) << int(key.first) << " " << key.second;
     const Vec2 middle = Application::GetScreenSize() / 2;
     game.app.Drag(middle, middle + Vec2(0, Random::Range(-200.0f, 400.0f)), 0.5f);
-    game.Pass(2);
+    game.Pass(4);
     places[key] = list->GetContentPosition().y;
   }
 }

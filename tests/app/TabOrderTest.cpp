@@ -37,6 +37,10 @@ struct TabOrder {
   void Open()
   {
     Pass(0.6f);
+    if (UIManager::Instance()->IsWindowShown("Panel_MessageBox")) {  // a second back key has asked to quit
+      app.SendKey("Escape");
+      Pass(0.6f);
+    }
     EXPECT_TRUE(app.Tap("NewGalleryWindow/sortGroup/btn"));
     Pass(0.6f);
     ASSERT_TRUE(IsOpen());
