@@ -193,7 +193,7 @@ void GalleryClasses::ReadServerOrder(const std::string& text)
 void GalleryClasses::UpdateCustomOrder()
 {
   std::vector<int>& order = m_saved.classList;
-  if (order.empty())
+  if (order.empty() || m_serverOrder.empty())
     return;
   std::erase_if(order, [this](int id) { return !FindIn(m_serverOrder, id); });
   for (const PictureClass& known : m_serverOrder) {

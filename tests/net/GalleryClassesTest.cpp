@@ -60,3 +60,22 @@ TEST(GalleryClasses, ThePlayersOrderFollowsTheServersChanges)
   classes.ClearCustomList();
   EXPECT_EQ(Ids(classes.GetAll()), "0,1000,2,5,6,14");
 }
+
+TEST(GalleryClasses, ThePlayersOrderOutlivesAServerThatNamesNone)
+{
+  const Application app;
+  std::string chosen;
+  {
+    GalleryClasses classes;
+    auto order = classes.GetAll();
+    std::reverse(order.begin() + 1, order.end());  // "All" stays first
+    classes.SaveCustomClassList(order);
+    chosen = Ids(classes.GetAll());
+    SendSwitches(classes, "");
+    classes.NotePreloaded({});
+    classes.Save();
+  }
+  GalleryClasses classes;
+  classes.Load();
+  EXPECT_EQ(Ids(classes.GetAll()), chosen);
+}
