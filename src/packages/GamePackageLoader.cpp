@@ -8,6 +8,7 @@
 #include "engine/Pool.h"
 #include "framework/ParseHelper.h"
 #include "packages/GamePackageRecord.h"
+#include "sdk/GameUtilSDK.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -16,11 +17,15 @@ static constexpr double retryInterval = 10;  // seconds
 
 void GamePackageLoader::OnInit()
 {
-  // The platform in the paths is that of the bridge.
   for (const auto& [name, folder] :
        {std::pair("ZephTest", "Test/v1"), std::pair("StorageGameYA", "StorageGame/v5"),
         std::pair("FlipCard_Child", "FlipCard_Child/v27"), std::pair("EasterEgg", "EasterEgg/v15")})
-    UpdateConfig(name, std::string("DIRazuza/QVX/Android/") + folder);
+    UpdateConfig(name, GetRootFolder() + folder);
+}
+
+std::string GamePackageLoader::GetRootFolder()
+{
+  return std::string("DIRazuza/QVX/") + (GameUtil::IsIOS() ? "iOS/" : "Android/");
 }
 
 bool GamePackageLoader::UpdateConfig(const std::string& packageName, const std::string& assetUrl)

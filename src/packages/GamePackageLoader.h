@@ -21,6 +21,7 @@ public:
   // While the server can't be reached, and the package was never here, the answer waits.
   void InitLoader(Ref<const Tracked> owner, const std::string& key, std::function<void(bool)> onFinish,
                   std::function<void(float)> onProgress = nullptr);
+  static std::string GetRootFolder();  // of this platform's packages on the CDN
   // Where the package lies on the CDN; a new one is registered. A package that is ready stays as it is until
   // it has been released. False: a text is empty, or no path.
   bool UpdateConfig(const std::string& packageName, const std::string& assetUrl);

@@ -146,7 +146,7 @@ void SeasonMgr::LoadSeasonRes(const std::string& packageVersion, const std::stri
   ClearRes();
   m_versions = versions;
   GameResponse::Data::OnSeasonStateChange.Raise();
-  const std::string folder = "DIRazuza/QVX/Android/Season/";
+  const std::string folder = GamePackageLoader::GetRootFolder() + "Season/";
   GamePackageLoader& loader = *GamePackageLoader::Instance();
   loader.UpdateConfig(mainPackage, folder + "Main/" + packageVersion);
   loader.UpdateConfig(commonPackage, folder + "Common/" + packageCommonVersion);

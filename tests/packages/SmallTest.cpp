@@ -7,6 +7,7 @@
 #include "engine/Codec.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
+#include "engine/Settings.h"
 #include "packages/GamePackageLoader.h"
 #include "tests/packages/PackageSite.h"
 
@@ -54,6 +55,18 @@ TEST(Small, AChangedTemplateTakesThreeSmallFiles)
   ASSERT_EQ(site.Load(package), 1);
   EXPECT_EQ(site.TakeRequests(), (std::vector<std::string>{"files.aba", "manifest.json", "version"}));
   EXPECT_TRUE(Resources::ReadBytes(changed)->ends_with("<!-- another one -->"));
+}
+
+TEST(Small, EachPlatformHasItsOwnFolder)
+{
+  for (const std::string platform : {"Android", "IOS"}) {
+    Application app;
+    Settings::Set("platform", platform);
+    PackageSite site(app);
+    EXPECT_EQ(site.Load(package), 1);
+    const std::string folder = platform == "IOS" ? "iOS" : platform;
+    EXPECT_EQ(site.server->TakeLog().at(0).path, "/DIRazuza/QVX/" + folder + "/Test/v1/version");
+  }
 }
 
 TEST(Small, DrawingsTravelInATwentiethOfTheirPixels)

@@ -93,9 +93,10 @@ void CommonActivityDataProxy::AddActivity(const ActivityKind& kind, const Activi
   data->endDt = config.endDt;
   data->conditions = ConditionHelper::ParseCondition(config.trigger, ConditionUse::Activity);
   const std::string package = ZephTools::GetEnumName(kind.type);
-  const bool isSound = data->ReadSettings(config.settings) &&
-                       GamePackageLoader::Instance()->UpdateConfig(
-                           package, "DIRazuza/QVX/Android/CommonActivity/" + package + "/" + config.asset);
+  const bool isSound =
+      data->ReadSettings(config.settings) &&
+      GamePackageLoader::Instance()->UpdateConfig(
+          package, GamePackageLoader::GetRootFolder() + "CommonActivity/" + package + "/" + config.asset);
   if (!isSound) {
     Log::Warning("The server's activity " + package + " can't be played");
     return;
