@@ -92,7 +92,7 @@ void SDKManager::TurnToFaceBook(const std::string& url)
   const std::string page = url.substr(0, at);
   const std::size_t address = at + separator.size();
   std::string target = url.substr(address, url.find(separator, address) - address);
-  if (IsInstallApp(AppType::Facebook) && page == Settings::Get("social-page"))
+  if (!GameUtil::IsIOS() && IsInstallApp(AppType::Facebook) && page == Settings::Get("social-page"))
     target = Format(Settings::Get("social-page-link"), page);
   if (target.empty())
     return;

@@ -1,5 +1,6 @@
 #include "sdk/SDK_IOS.h"
 
+#include "engine/Application.h"
 #include "engine/Codec.h"
 #include "engine/Device.h"
 #include "engine/Format.h"
@@ -23,6 +24,13 @@ void SDK_IOS::OpenWebView(const std::string& url, const std::string&)
     return;
   CallWillShowSystemWindowEvent();
   Call("OpenWebView", url);
+}
+
+// Tablets have none.
+bool SDK_IOS::HasVibrator()
+{
+  const Vec2 size = Application::GetScreenSize();
+  return size.x / size.y < 0.65f;
 }
 
 void SDK_IOS::ShowSystemMsgWindow(const std::string& title, const std::string& content)

@@ -19,7 +19,7 @@ public:
   std::int64_t GetTotalStorageSpace() override { return Call<std::int64_t>("GetTotalStorageSpace"); }
   bool CanUseSystemDarkMode() override { return Call<bool>("CanUseSystemDarkMode"); }
   bool IsSystemDarkMode() override { return Call<bool>("IsSystemDarkMode"); }
-  bool HasVibrator() override { return !IsTablet(); }
+  bool HasVibrator() override;
   void DeviceVibrate(DeviceVibrateLevel level) override { Call("DeviceVibrate", int(level)); }
   void ShowSystemMsgWindow(const std::string& title, const std::string& content) override;
   std::string GetAppVersion() override { return Call<std::string>("GetAppVersion"); }

@@ -187,3 +187,12 @@ TEST_F(IOSTest, AnswersWithWhatIsKnownOfThePlatform)
     EXPECT_EQ(notes, "1 ") << "at once, since a name is empty";
   }
 }
+
+TEST(IOS, TabletsDoNotVibrate)
+{
+  for (const int width : {1080, 1440}) {
+    const Application app({.size = {width, 1920}});
+    Settings::Set("platform", "IOS");
+    EXPECT_EQ(SDKManager::Instance()->HasVibrator(), width == 1080);
+  }
+}
