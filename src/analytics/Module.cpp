@@ -6,6 +6,7 @@
 #include "analytics/ExceptionHunter.h"
 #include "analytics/LiquidityStatisticsProxy.h"
 #include "analytics/MachineLearnCenter.h"
+#include "analytics/MistplayStatistics.h"
 #include "analytics/PaintListener.h"
 #include "analytics/StatisticsDataProxy.h"
 #include "analytics/StatisticsProxy.h"
@@ -13,6 +14,7 @@
 #include "engine/Templates.h"
 #include "framework/StartUp.h"
 #include "net/NetConfigDataLoader.h"
+#include "sdk/GameUtilSDK.h"
 
 namespace vessa {
 
@@ -25,6 +27,8 @@ static void StartCampaigns()
     AppsflyerCenter::Init();
   if (!Settings::Get("retention-host").empty())
     MachineLearnCenter::Instance();
+  if (GameUtil::IsIOS())
+    MistplayStatistics::Instance();
 }
 
 void RegisterAnalytics()

@@ -49,7 +49,6 @@ static std::unordered_map<std::string, NativeValue> MakeAnswers()
            "SendFirebaseEvent",
            "SendRecomentEvent",
            "SendErrorExceptionEvent",
-           "SendAdjustEvent",
            "setThinkingDataTimestamp",
            "SetUserProperty",
            "SetAddedProperty",

@@ -117,7 +117,7 @@ void LocalPhone::AddReports()
   for (const std::string signature :
        {"SendAnalyticsEvent(tt)", "SendProperty(tti)", "SendLaunchEvent(t)", "SendRecommentEvent(tt)",
         "SendException(tt)", "SendFirebaseEvent(tt)", "SendFacebookEvent(tt)", "SendFacebookEvent(tdt)",
-        "SendEngineException(tttt)", "SendEngineExceptionBatch(t)"}) {
+        "SendEngineException(tttt)", "SendEngineExceptionBatch(t)", "SendAdjustEvent(tt)"}) {
     const std::string name = signature.substr(0, signature.find('('));
     Add(signature, [this, name](const Arguments& arguments) { m_reports.Add(MakeLine(name, arguments)); });
   }
