@@ -219,7 +219,9 @@ TEST(MissingRecords, OfAPlayersSaveAreFetchedAtTheStart)
     save.myPictures.push_back({.picNameID = "unknown_" + std::to_string(i), .isFinished = true});
   Application app({.dataFolder = folder.path});
   Files::Save(PathDefine::GetPlayerSavePath("user"), ToJson(save), Files::Previous::Keep);
-  const auto server = HostServer(MakeContent());
+  SampleContent content = MakeContent();
+  content.switches.clear();  // no hot pictures, which are asked for by name too
+  const auto server = HostServer(std::move(content));
   server->AddFault({.path = "getTargetPicList", .times = 2, .status = 500});
   StartGame(app);
   GlobalData::OfThisRun().dataInitFinished = true;
