@@ -10,6 +10,7 @@
 namespace engine {
 
 struct Pointers::Pointer {
+  const Pointers& all;
   PointerEvent event;
   Ref<SceneObject> clicked;  // what a click would go to
   Ref<SceneObject> hovered;
@@ -86,13 +87,19 @@ void Pointers::Pointer::Move(Vec2 position)
     Send(event.dragged, &TakesDrag::OnDrag);
 }
 
+// An object follows one finger at a time.
 void Pointers::Pointer::BeginDrag()
 {
-  isDragging = true;
   event.clicks = false;
   if (event.pressed != event.dragged)
     Release();
-  Send(event.dragged, &TakesDrag::OnBeginDrag);
+  isDragging = std::ranges::none_of(all.m_pointers, [this](const auto& other) {
+    return other->isDragging && other->event.dragged == event.dragged;
+  });
+  if (isDragging)
+    Send(event.dragged, &TakesDrag::OnBeginDrag);
+  else
+    event.dragged = {};
 }
 
 void Pointers::Pointer::Release()
@@ -126,7 +133,7 @@ Pointers::Pointer& Pointers::Find(TouchKind kind, int touchId)
     if (event.kind == kind && (event.touchId == touchId || kind == TouchKind::Mouse))
       return *pointer;
   }
-  Pointer& added = *m_pointers.emplace_back(std::make_unique<Pointer>());
+  Pointer& added = *m_pointers.emplace_back(std::make_unique<Pointer>(*this));
   added.event.kind = kind;
   added.event.touchId = touchId;
   return added;

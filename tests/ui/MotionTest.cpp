@@ -8,6 +8,7 @@
 #include "ui/AwardAnimation.h"
 #include "ui/CircleScrollTool.h"
 #include "ui/FinishAniComp.h"
+#include "ui/UIFadeComp.h"
 #include "ui/UiParticles.h"
 #include "ui/ZephPaintEffect.h"
 
@@ -138,6 +139,27 @@ TEST_F(MotionTest, StatesPlayInStep)
   control.Play();
   Wait(0.5f);
   EXPECT_NEAR(box.GetPosition().x, 50, 5);
+}
+
+TEST_F(MotionTest, MotionsOfAPanelEndWhenItHides)
+{
+  SceneObject& panel = *Make("<object name='panel'><UIFadeComp/></object>").Find("panel");
+  TweenSequenceMap& motions = panel.Get<UIFadeComp>()->GetSequenceMap();
+  int calls = 0;
+  const auto begin = [&](Vec2 target) {
+    return motions.AddSequence().Append(MoveTo(panel, target, 1)).OnComplete([&] { ++calls; });
+  };
+  begin({100, 0});
+  Wait(0.5f);
+  panel.SetActive(false);
+  const Vec2 place = panel.GetPosition();
+  Wait(1);
+  EXPECT_EQ(panel.GetPosition(), place);
+  motions.RemoveSequence(begin({0, 0}));
+  begin({0, 50});
+  Wait(1.1f);
+  EXPECT_EQ(panel.GetPosition(), Vec2(0, 50));
+  EXPECT_EQ(calls, 1);
 }
 
 TEST_F(MotionTest, AStampLastsTwoSeconds)

@@ -6,6 +6,7 @@
 #include "ui/BasePictureComp_New.h"
 #include "ui/CountDownAgent.h"
 #include "ui/CurvePaths.h"
+#include "ui/DragDirectionEvent.h"
 #include "ui/FrameAnimationPlayer.h"
 #include "ui/HighLightExampleComp.h"
 #include "ui/IntroduceMaskCtrl.h"
@@ -34,6 +35,18 @@ struct WidgetsTest : WindowTest {
   {
     Templates::SetText("page", "<object name='page' rect='fill'><Canvas/>" + xml + "</object>");
     return *Templates::Make("page", Scenes::Root());
+  }
+  void Touch(int id, TouchPhase phase, Vec2 position)
+  {
+    app.SendTouch(id, phase, position);
+    app.Step();
+  }
+  // In two steps. The first only tells which way it goes.
+  void Drag(int id, Vec2 from, Vec2 to)
+  {
+    Touch(id, TouchPhase::Began, from);
+    Touch(id, TouchPhase::Moved, (from + to) / 2);
+    Touch(id, TouchPhase::Moved, to);
   }
 };
 
@@ -324,4 +337,48 @@ TEST_F(WidgetsTest, MenusKeepWhatIsLocked)
   EXPECT_EQ(getShown(), (std::vector{2, 7, 8, 9}));
   menu.UnlockItem(2);
   EXPECT_EQ(getShown(), (std::vector{7, 8, 9}));
+}
+
+TEST_F(WidgetsTest, RowsInAPageTakeWhatGoesAlongThem)
+{
+  SceneObject& canvas = Make(R"(<object name="pageArea" rect="fill"><Image/>
+    <ScrollArea content="page" horizontal="false" inertia="false"/>
+    <object name="page" rect="left 0 1080, top 0 4000" pivot="0 1">
+      <object name="rowArea" rect="left 0 1080, top 0 1900"><Image/>
+        <MyScrollRect content="row" horizontal="true" vertical="false" inertia="false"/>
+        <object name="row" rect="left 0 3000, fill" pivot="0 1"/>
+      </object></object></object>)");
+  const SceneObject &page = *canvas.Find("page"), &row = *canvas.Find("row");
+  const auto getScrolled = [&] { return std::pair(-row.GetPosition().x, page.GetPosition().y); };
+  Drag(0, {900, 900}, {700, 900});
+  EXPECT_EQ(getScrolled(), std::pair(100.0f, 0.0f));
+  Drag(1, {800, 600}, {800, 800});  // a second finger changes nothing for the first
+  Touch(0, TouchPhase::Moved, {600, 900});
+  Touch(0, TouchPhase::Ended, {600, 900});
+  Touch(1, TouchPhase::Ended, {800, 800});
+  EXPECT_EQ(getScrolled(), std::pair(200.0f, 0.0f));
+  Drag(0, {900, 900}, {700, 900});
+  Touch(0, TouchPhase::Ended, {700, 900});
+  EXPECT_EQ(getScrolled(), std::pair(300.0f, 0.0f));
+  Drag(0, {900, 900}, {900, 1100});
+  EXPECT_EQ(getScrolled(), std::pair(300.0f, 100.0f));
+}
+
+TEST_F(WidgetsTest, CrossingAreasShareTheirGestures)
+{
+  SceneObject& canvas = Make(R"(
+    <object name="below" rect="fill"><CustomDragScollRect content="row" horizontal="true" vertical="false" inertia="false"/>
+      <object name="row" rect="left 0 3000, fill" pivot="0 1"/></object>
+    <object name="above" rect="fill"><Image/><CustomDragScollRect content="column" inertia="false"/>
+      <DragDirectionEvent targetScrollRect="below"/>
+      <object name="column" rect="fill, top 0 4000" pivot="0 1"/></object>)");
+  canvas.Find("above")->Get<DragDirectionEvent>()->Init();
+  Drag(0, {900, 900}, {700, 900});
+  Touch(0, TouchPhase::Moved, {700, 1100});  // it stays with the row
+  Touch(0, TouchPhase::Ended, {700, 1100});
+  EXPECT_EQ(canvas.Find("row")->GetPosition().x, -100);
+  EXPECT_EQ(canvas.Find("column")->GetPosition().y, 0);
+  Drag(0, {900, 900}, {900, 1100});
+  EXPECT_EQ(canvas.Find("row")->GetPosition().x, -100);
+  EXPECT_EQ(canvas.Find("column")->GetPosition().y, 100);
 }
