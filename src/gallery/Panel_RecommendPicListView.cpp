@@ -21,8 +21,11 @@ bool Panel_RecommendPicListView::HasEnough()
 
 bool Panel_RecommendPicListView::ShowView(bool checkValid, bool playAnimation)
 {
-  return (!checkValid || HasEnough()) &&
-         UIManager::Instance()->ShowWindow<Panel_RecommendPicListView>(nullptr, playAnimation) != nullptr;
+  if (checkValid && !HasEnough())
+    return false;
+  UIManager& windows = *UIManager::Instance();
+  windows.ShowWindow<Panel_RecommendPicListView>(nullptr, playAnimation);
+  return windows.IsWindowShown<Panel_RecommendPicListView>();  // not if it is still closing
 }
 
 void Panel_RecommendPicListView::OnInit()

@@ -105,6 +105,7 @@ void PetClothingWindow::OnBeforeHide(UIWindowContextData*)
                                                              &PetClothingWindow::OnRefreshNetGlobalConfig);
   m_won.Kill();
   m_mask = nullptr;
+  UIManager::Instance()->HideWindow("Guide_PetClothing");  // it may still wait for its button
 }
 
 void PetClothingWindow::OnAfterHide(UIWindowContextData*)
@@ -276,8 +277,9 @@ void PetClothingWindow::OnClickButton(SceneObject& button)
 
 void PetClothingWindow::Leave()
 {
-  if (UIManager::Instance()->IsWindowShown("Guide_PetClothing"))
-    return;
+  UIManager& windows = *UIManager::Instance();
+  if (windows.IsWindowShown("Guide_PetClothing") && windows.IsWindowShown("ButtonGuide"))
+    return windows.HideWindow("ButtonGuide");  // as any touch would
   Send_Act_Gallery_Pet(ActionGalleryPet::clk_back);
   Hide();
 }

@@ -37,4 +37,19 @@ inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const
   return server;
 }
 
+// The shipped server, with more pictures that are painted by a few touches.
+inline std::shared_ptr<SampleServer> MakeQuickServer()
+{
+  SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+  content.Multiply(600);
+  std::vector<std::string> files;
+  for (const SamplePicture& picture : content.pictures)
+    files.push_back(picture.record["picAssets"]["picNpic"]["url"].GetText());
+  const auto server = std::make_shared<SampleServer>(std::move(content));
+  const std::string painting = pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file;
+  for (const std::string& file : files)
+    server->SetFile(file, painting);
+  return server;
+}
+
 }  // namespace vessa

@@ -12,9 +12,8 @@
 #include "engine/Text.h"
 #include "engine/kit/LastingFolder.h"
 #include "net/NetDataHelper.h"
-#include "sample/SampleServer.h"
 #include "tests/play/Player.h"
-#include "tools/pictures/TestPicture.h"
+#include "tests/play/SmallServer.h"
 
 using namespace vessa;
 
@@ -124,21 +123,6 @@ private:
   bool m_isAnswering = false;
   Routine m_watch;
 };
-
-// The shipped server, with more pictures that are painted by a few touches.
-std::shared_ptr<SampleServer> MakeQuickServer()
-{
-  SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
-  content.Multiply(600);
-  std::vector<std::string> files;
-  for (const SamplePicture& picture : content.pictures)
-    files.push_back(picture.record["picAssets"]["picNpic"]["url"].GetText());
-  const auto server = std::make_shared<SampleServer>(std::move(content));
-  const std::string painting = pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file;
-  for (const std::string& file : files)
-    server->SetFile(file, painting);
-  return server;
-}
 
 // Paints two pictures a day, three on the first one. Each takes him ten minutes.
 struct Visitor {

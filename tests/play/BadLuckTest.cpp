@@ -1,0 +1,311 @@
+#include <atomic>
+#include <cerrno>
+#include <cstdlib>
+#include <limits>
+#include <mutex>
+
+#include "achievements/AchievementRewardDataProxy.h"
+#include "app/Entrances.h"
+#include "data/DataHelper.h"
+#include "data/FacebookEventDataProxy.h"
+#include "data/FileHelper.h"
+#include "data/Props.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/HttpClient.h"
+#include "engine/Random.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/RandomPlayer.h"
+#include "framework/events/Common.h"
+#include "net/NetDataHelper.h"
+#include "rewards/signin/SignIn.h"
+#include "sdk/SDKManager.h"
+#include "tests/play/GoHome.h"
+#include "tests/play/SmallServer.h"
+
+using namespace vessa;
+
+namespace {
+
+const std::string links[] = {"thanks", "welcome", "first-look", "anniversary", "letter", "riddle"};
+
+// The player's props, and what has been claimed for them.
+struct Wealth {
+  int signs = 0, achievements = 0, links = 0;
+  std::vector<int> props;
+
+  static Wealth Now()
+  {
+    Wealth wealth{.signs = DataHelper::GetTotalSignCount()};
+    for (const AchievementInfo& info : AchievementRewardDataProxy::Get()->GetInfoList())
+      wealth.achievements += int(std::ranges::count(info.rewardInfoList, AchievementRewardStatus::Get,
+                                                    &AchievementRewardInfo::status));
+    for (const std::string& link : ::links)
+      wealth.links += DataHelper::IsExistEvent(link);
+    for (const PropType type : {PropType::Hint, PropType::VideoToken, PropType::Bucket})
+      wealth.props.push_back(DataHelper::GetPropCount(type));
+    return wealth;
+  }
+  bool operator==(const Wealth&) const = default;
+  friend void PrintTo(const Wealth& wealth, std::ostream* out)
+  {
+    *out << wealth.signs << " days, " << wealth.achievements << " achievements, " << wealth.links
+         << " links: " << testing::PrintToString(wealth.props);
+  }
+};
+
+// Answers late, never, in part, or with what another request has asked for. Its own clock is right.
+class BadLine : public InProcessTransport {
+public:
+  BadLine(const std::shared_ptr<SampleServer>& server, double time)
+      : InProcessTransport([server, first = std::make_shared<First>()](const HttpRequest& request) {
+          InProcessAnswer answer = server->Answer(request);
+          const std::lock_guard lock(first->mutex);
+          if (first->body.empty())
+            first->body = answer.body;
+          else if (mixesUp)
+            answer.body = first->body;
+          return answer;
+        })
+  {
+    server->SetTime(time);
+  }
+  static inline std::atomic<bool> mixesUp = false;
+
+  static void Change(SampleServer& server)
+  {
+    server.ClearFaults();
+    const int luck = Random::Range(0, 7);
+    mixesUp = luck == 0;
+    if (luck > 0 && luck < 5)
+      server.AddFault({.refuses = luck == 1,
+                       .delay = luck == 2   ? std::numeric_limits<double>::infinity()
+                                : luck == 3 ? 3
+                                            : 0,
+                       .cutAfter = luck == 4 ? 1000 : -1});
+  }
+
+private:
+  struct First {
+    std::mutex mutex;
+    std::string body;
+  };
+};
+
+class UnluckyPlayer : public Tracked {
+public:
+  explicit UnluckyPlayer(int seed) { Random::Seed(std::uint64_t(seed)); }
+
+  void Live(int days)
+  {
+    for (int day = 0; day < days && !testing::Test::HasFatalFailure(); ++day) {
+      SCOPED_TRACE("day " + std::to_string(day + 1));
+      LiveDay(DateTime(2026, 3, 30, 15, 0, 0).AddDays(day));
+    }
+  }
+
+private:
+  void LiveDay(DateTime date)
+  {
+    m_isDiskFull = false;
+    m_stepsToKill = -1;
+    Player player({.dataFolder = m_folder->path}, [&] { Prepare(date); });
+    ASSERT_TRUE(GoHome(player)) << GetTop();
+    CheckWorks();
+    m_watch = Watch(this).Start(this);
+    for (int i = 0; i < 6; ++i) {
+      BadLine::Change(*m_server);
+      m_isDiskFull = Random::Range(0, 4) == 0;
+      if (m_stepsToKill < 0 && Random::Range(0, 10) == 0)
+        m_stepsToKill = Random::Range(0, 30);
+      const int act = Random::Range(0, int(std::size(acts)));
+      SCOPED_TRACE("act " + std::to_string(act));
+      (this->*acts[act])(player);
+      if (testing::Test::HasFatalFailure())
+        return;
+      RandomPlayer random(player.App(), {.back = 2, .pause = 2});
+      random.Play(Random::Range(0, 200));
+      random.LiftAll();
+      ASSERT_TRUE(GoHome(player)) << GetTop();
+      if (!m_isDiskFull)
+        PutPhoneAway(player);
+    }
+    m_isDiskFull = false;
+    PutPhoneAway(player);
+    m_watch = {};
+    player.Close();
+    if (m_left)
+      m_folder = std::move(m_left);
+  }
+
+  void Prepare(DateTime date)
+  {
+    HttpClient::SetTransport(".test", std::make_shared<BadLine>(m_server, date.ToUnixSeconds()));
+    Clock::SetDeviceTime(date.AddHours(Random::Range(0, 5) == 0 ? Random::Range(-30, 30) : 0).ToUnixSeconds(),
+                         0);
+    BadLine::Change(*m_server);
+    GameResponse::Common::onDataInitFinish.Subscribe(this, &UnluckyPlayer::OnDataRead);
+    Files::SetFault([this](Files::Step step, const std::string&) {
+      if (m_stepsToKill >= 0 && m_stepsToKill-- == 0)
+        m_left = std::make_unique<LastingFolder>(m_folder->path);
+      return step == Files::Step::Write && m_isDiskFull ? ENOSPC : 0;
+    });
+  }
+
+  // What is stored is what he had at some moment since all was stored: no claim without its reward, no reward
+  // without its claim.
+  void OnDataRead(const DataInitFinishArgs&)
+  {
+    const Wealth wealth = Wealth::Now();
+    while (int(m_lived.size()) > m_stored && m_lived.back() != wealth)
+      m_lived.pop_back();
+    EXPECT_TRUE(m_lived.empty() || int(m_lived.size()) > m_stored) << testing::PrintToString(wealth);
+    m_lived = {wealth};
+    m_stored = 0;
+  }
+  static Routine Watch(UnluckyPlayer* self)
+  {
+    for (;;) {
+      const Wealth wealth = Wealth::Now();
+      if (self->m_lived.empty() || self->m_lived.back() != wealth)
+        self->m_lived.push_back(wealth);
+      co_yield Frames{1};
+    }
+  }
+  // With room on the disk all that he has done is safe from now on.
+  void PutPhoneAway(Player& player)
+  {
+    player.App().SetPaused(true);
+    player.App().Step();
+    player.App().SetPaused(false);
+    player.App().Step();
+    Files::WaitForAll();
+    if (m_left)
+      return;
+    m_stored = int(m_lived.size()) - 1;
+    m_storedWorks = m_works;
+  }
+
+  void CheckWorks()
+  {
+    for (const auto& [name, rooms] : m_storedWorks) {
+      const auto painting = FileHelper::LoadPicSaveData(name);
+      ASSERT_TRUE(painting) << name;
+      EXPECT_GE(int(painting->record.steps.size()), rooms) << name;
+      EXPECT_TRUE(DataHelper::IsPictureHasPainted(name)) << name;
+    }
+    m_works = m_storedWorks;
+  }
+
+  // What he does
+
+  void Paint(Player& player)
+  {
+    const auto* const all = NetDataHelper::GetNetPictureList(0);
+    std::string name = "cottage";
+    for (int i = 0; all && !all->empty() && i < 20; ++i) {
+      const std::string& any = (*all)[std::size_t(Random::Range(0, int(all->size())))];
+      if (!DataHelper::IsBuiltinPicData(any) && !DataHelper::IsJigsawPic(any) &&
+          DataHelper::GetPicUnlokData(any, {}) && !DataHelper::IsPictureHasPainted(any)) {
+        name = any;
+        break;
+      }
+    }
+    UIBridge::onPictureItemClick.Raise({.picName = name,
+                                        .extraData = std::make_shared<NormalPicClickExtraData>(
+                                            PicViewType::Gallery, DataHelper::PicTypeInUI::gallery)});
+    if (!player.WaitForWindow("Panel_PaintView"))
+      return;  // the line is bad
+    player.Wait(2);
+    if (UIManager::Instance()->IsWindowShown("Panel_NewUserGuide"))
+      player.GoBack();
+    if (!UIManager::Instance()->IsWindowShown("Panel_PaintView"))
+      return;
+    const int colours = Random::Range(1, 3);
+    for (int i = 0; i < colours; ++i) {
+      player.PaintColour(player.Picture().GetCurrentPaintTextureData()->roomGroups[std::size_t(i)]->groupID);
+    }
+    m_works[name] = player.CountPaintedRooms();
+    player.Wait(float(Random::Range(0, 10)));
+  }
+  void Sign(Player& player)
+  {
+    player.App().Tap("DailySignBtn");
+    player.Wait(1);
+    player.App().Tap("SignWindow/btnSign");
+    player.Wait(2);
+  }
+  void FollowLink(Player& player)
+  {
+    SDKManager::Instance()->onRecieveMsgFromFb.Raise(
+        {.EventID = links[Random::Range(0, int(std::size(links)))]});
+    player.Wait(3);
+    player.App().Tap("GetRewardWindow/btnConfirm");
+  }
+  void GatherAchievements(Player&)
+  {
+    AchievementRewardDataProxy& achievements = *AchievementRewardDataProxy::Get();
+    for (const AchievementInfo& info : achievements.GetInfoList()) {
+      for (int i = 0; i < int(info.rewardInfoList.size()); ++i) {
+        if (achievements.GatherReward(info.type, info.picClassId, i))
+          return;
+      }
+    }
+  }
+  void OpenEntrance(Player& player)
+  {
+    std::vector<const SceneObject*> shown;
+    for (const Entrance& entrance : Entrances::GetAll()) {
+      if (const SceneObject* const object = Entrances::Find(entrance.templateName))
+        shown.push_back(object);
+    }
+    if (!shown.empty())
+      player.App().Tap(Player::MiddleOf(*shown[std::size_t(Random::Range(0, int(shown.size())))]));
+    player.Wait(2);
+  }
+  void MoveClock(Player& player)
+  {
+    player.App().SetPaused(true);
+    Clock::SetDeviceTime(Clock::DeviceTime() + Random::Range(-30, 30) * 3600, 0);
+    player.App().SetPaused(false);
+    player.Wait(1);
+  }
+  using Act = void (UnluckyPlayer::*)(Player&);
+  static constexpr Act acts[] = {&UnluckyPlayer::Paint,        &UnluckyPlayer::Paint,
+                                 &UnluckyPlayer::Sign,         &UnluckyPlayer::FollowLink,
+                                 &UnluckyPlayer::OpenEntrance, &UnluckyPlayer::OpenEntrance,
+                                 &UnluckyPlayer::MoveClock,    &UnluckyPlayer::GatherAchievements};
+
+  static std::string GetTop()
+  {
+    const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+    std::string text = "it ends in " + (top ? top->GetObject().name : "nothing") + " among";
+    for (const BaseWindow* const window : UIManager::Instance()->GetAllShownWindows())
+      text += " " + window->GetObject().name;
+    return text;
+  }
+
+  const std::shared_ptr<SampleServer> m_server = MakeQuickServer();
+  std::unique_ptr<LastingFolder> m_folder = std::make_unique<LastingFolder>();
+  std::unique_ptr<LastingFolder> m_left;  // after the kill
+  std::atomic<int> m_stepsToKill = -1;    // of the disk
+  std::atomic<bool> m_isDiskFull = false;
+  std::vector<Wealth> m_lived;                        // in this order
+  int m_stored = 0;                                   // the last of them that is safe
+  std::map<std::string, int> m_works, m_storedWorks;  // with their painted rooms
+  Routine m_watch;
+};
+
+}  // namespace
+
+// 500 players in "./test full".
+TEST(BadLuck, CostsNobodyHisPaintingsOrRewards)
+{
+  const char* const only = std::getenv("VESSA_SEED");
+  const int first = only ? std::atoi(only) : 1;
+  const int last = only ? first : std::getenv("FULL_TESTS") ? 500 : 10;
+  for (int seed = first; seed <= last; ++seed) {
+    SCOPED_TRACE("seed " + std::to_string(seed));
+    UnluckyPlayer(seed).Live(7);
+  }
+}
