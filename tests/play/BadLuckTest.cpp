@@ -5,6 +5,9 @@
 #include <mutex>
 
 #include "achievements/AchievementRewardDataProxy.h"
+#include "activities/common/CommonActivityDataProxy.h"
+#include "activities/dig/DigGame.h"
+#include "activities/egg/EggActivityMemoryData.h"
 #include "app/Entrances.h"
 #include "data/DataHelper.h"
 #include "data/FacebookEventDataProxy.h"
@@ -31,7 +34,7 @@ const std::string links[] = {"thanks", "welcome", "first-look", "anniversary", "
 
 // The player's props, and what has been claimed for them.
 struct Wealth {
-  int signs = 0, achievements = 0, links = 0;
+  int signs = 0, achievements = 0, links = 0, boards = 0, eggLevels = 0;
   std::vector<int> props;
 
   static Wealth Now()
@@ -42,6 +45,10 @@ struct Wealth {
                                                     &AchievementRewardInfo::status));
     for (const std::string& link : ::links)
       wealth.links += DataHelper::IsExistEvent(link);
+    const JsonValue& activities = CommonActivityDataProxy::Get()->GetSaveData();
+    for (const auto& [name, activity] : activities.GetMembers())
+      wealth.boards += int(activity["curLevelIndex"].GetInteger() + activity["levelIndex"].GetInteger());
+    wealth.eggLevels = int(activities["eggSaveData"]["userLevelInfos"].GetSize());
     for (const PropType type : {PropType::Hint, PropType::VideoToken, PropType::Bucket})
       wealth.props.push_back(DataHelper::GetPropCount(type));
     return wealth;
@@ -50,7 +57,8 @@ struct Wealth {
   friend void PrintTo(const Wealth& wealth, std::ostream* out)
   {
     *out << wealth.signs << " days, " << wealth.achievements << " achievements, " << wealth.links
-         << " links: " << testing::PrintToString(wealth.props);
+         << " links, " << wealth.boards << " boards, " << wealth.eggLevels
+         << " levels: " << testing::PrintToString(wealth.props);
   }
 };
 
@@ -94,13 +102,20 @@ private:
 
 class UnluckyPlayer : public Tracked {
 public:
-  explicit UnluckyPlayer(int seed) { Random::Seed(std::uint64_t(seed)); }
+  // In the week before Easter, at its end, or in the winter.
+  explicit UnluckyPlayer(int seed)
+      : m_firstDay(seed % 3 == 0   ? DateTime(2026, 12, 12, 15, 0, 0)
+                   : seed % 3 == 1 ? DateTime(2026, 3, 30, 15, 0, 0)
+                                   : DateTime(2026, 4, 5, 15, 0, 0))
+  {
+    Random::Seed(std::uint64_t(seed));
+  }
 
   void Live(int days)
   {
     for (int day = 0; day < days && !testing::Test::HasFatalFailure(); ++day) {
       SCOPED_TRACE("day " + std::to_string(day + 1));
-      LiveDay(DateTime(2026, 3, 30, 15, 0, 0).AddDays(day));
+      LiveDay(m_firstDay.AddDays(day));
     }
   }
 
@@ -116,7 +131,7 @@ private:
     for (int i = 0; i < 6; ++i) {
       BadLine::Change(*m_server);
       m_isDiskFull = Random::Range(0, 4) == 0;
-      if (m_stepsToKill < 0 && Random::Range(0, 10) == 0)
+      if (m_stepsToKill < 0 && Random::Range(0, 15) == 0)
         m_stepsToKill = Random::Range(0, 30);
       const int act = Random::Range(0, int(std::size(acts)));
       SCOPED_TRACE("act " + std::to_string(act));
@@ -163,12 +178,16 @@ private:
     m_lived = {wealth};
     m_stored = 0;
   }
+  void Note()
+  {
+    const Wealth wealth = Wealth::Now();
+    if (m_lived.empty() || m_lived.back() != wealth)
+      m_lived.push_back(wealth);
+  }
   static Routine Watch(UnluckyPlayer* self)
   {
     for (;;) {
-      const Wealth wealth = Wealth::Now();
-      if (self->m_lived.empty() || self->m_lived.back() != wealth)
-        self->m_lived.push_back(wealth);
+      self->Note();
       co_yield Frames{1};
     }
   }
@@ -252,16 +271,45 @@ private:
       }
     }
   }
-  void OpenEntrance(Player& player)
+  void OpenFeature(Player& player)
   {
-    std::vector<const SceneObject*> shown;
-    for (const Entrance& entrance : Entrances::GetAll()) {
-      if (const SceneObject* const object = Entrances::Find(entrance.templateName))
-        shown.push_back(object);
-    }
-    if (!shown.empty())
-      player.App().Tap(Player::MiddleOf(*shown[std::size_t(Random::Range(0, int(shown.size())))]));
+    std::vector<std::string> shown;
+    const auto add = [&](const auto& places) {
+      for (const FeaturePlace& place : places) {
+        if (place.CanShow())
+          shown.push_back(place.templateName);
+      }
+    };
+    add(Entrances::GetAll());
+    add(ListCards::GetAll());
+    add(TopBanners::GetAll());
+    player.App().Tap(shown.at(std::size_t(Random::Range(0, int(shown.size())))));
     player.Wait(2);
+  }
+  // As fast as somebody who has saved up for it.
+  void PlayEvents(Player&)
+  {
+    CommonActivityDataProxy& activities = *CommonActivityDataProxy::Get();
+    for (const CommonActivityType type : {CommonActivityType::dig, CommonActivityType::season_dig}) {
+      auto* const game = dynamic_cast<dig::DigGame*>(activities.FindData(type));
+      if (!game || !game->isOpen)
+        continue;
+      const_cast<dig::DigRecord&>(game->GetSave()).token += 40;
+      for (int i = 0; i < 100 && !game->IsOver(); ++i) {
+        game->UseToken(
+            {Random::Range(0, game->GetBoard().size.x), Random::Range(0, game->GetBoard().size.y)});
+        Note();
+      }
+    }
+    auto* const eggs = dynamic_cast<EggActivityMemoryData*>(activities.FindData(CommonActivityType::egg));
+    if (!eggs || !eggs->isOpen)
+      return;
+    eggs->save.token += 10;
+    eggs->TryToSubmitToken();
+    for (const EggUserLevelConfig& level : eggs->GetUserLevels()) {
+      eggs->TayToGatherUserReward(level.id);
+      Note();
+    }
   }
   void MoveClock(Player& player)
   {
@@ -271,10 +319,11 @@ private:
     player.Wait(1);
   }
   using Act = void (UnluckyPlayer::*)(Player&);
-  static constexpr Act acts[] = {&UnluckyPlayer::Paint,        &UnluckyPlayer::Paint,
-                                 &UnluckyPlayer::Sign,         &UnluckyPlayer::FollowLink,
-                                 &UnluckyPlayer::OpenEntrance, &UnluckyPlayer::OpenEntrance,
-                                 &UnluckyPlayer::MoveClock,    &UnluckyPlayer::GatherAchievements};
+  static constexpr Act acts[] = {&UnluckyPlayer::Paint,       &UnluckyPlayer::Paint,
+                                 &UnluckyPlayer::Sign,        &UnluckyPlayer::FollowLink,
+                                 &UnluckyPlayer::OpenFeature, &UnluckyPlayer::OpenFeature,
+                                 &UnluckyPlayer::MoveClock,   &UnluckyPlayer::GatherAchievements,
+                                 &UnluckyPlayer::PlayEvents};
 
   static std::string GetTop()
   {
@@ -285,6 +334,7 @@ private:
     return text;
   }
 
+  const DateTime m_firstDay;
   const std::shared_ptr<SampleServer> m_server = MakeQuickServer();
   std::unique_ptr<LastingFolder> m_folder = std::make_unique<LastingFolder>();
   std::unique_ptr<LastingFolder> m_left;  // after the kill
