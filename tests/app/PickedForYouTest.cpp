@@ -72,3 +72,27 @@ TEST_F(PickedForYou, IsThereAgainAfterPainting)
   }
   ADD_FAILURE() << "All are locked";
 }
+
+// A finger touches a picture while the list already closes, and the picture can't be opened.
+TEST_F(PickedForYou, ClosesForGoodWhenAPictureFails)
+{
+  Open();
+  game.server->AddFault({.path = ".npic", .body = "damaged"});
+  const auto items = List().GetObject().GetAllBelow<NormalListPictureItem>();
+  const auto item = std::ranges::find_if(items, [](const NormalListPictureItem* shown) {
+    return shown->GetObject().IsActiveInTree() && !DataHelper::IsBuiltinPicData(shown->GetPicName()) &&
+           DataHelper::GetPicUnlokData(shown->GetPicName(), DataHelper::PicTypeInUI::recommend);
+  });
+  ASSERT_NE(item, items.end());
+  ASSERT_TRUE(game.app.StepUntil([&] { return (*item)->HasTexture(); }));
+  const Vec2 place = PlaceOnScreen((*item)->GetObject()).Center();
+  game.app.SendTouch(1, TouchPhase::Began, place);
+  game.app.Step();
+  game.GoBack();
+  ASSERT_FALSE(game.IsShown(window));
+  game.app.SendTouch(1, TouchPhase::Ended, place);
+  ASSERT_TRUE(game.WaitFor("Panel_MessageBox"));
+  game.Pass(1);
+  game.GoBack();
+  EXPECT_TRUE(game.WaitFor("GameMainWindow"));
+}

@@ -43,6 +43,19 @@ struct FirstWeek : testing::Test {
 
 }  // namespace
 
+TEST_F(FirstWeek, TheBackKeyLeadsOutOfTheWardrobesGuide)
+{
+  ComeTomorrow();
+  player.Touch("PetEntranceWindow/btnClickMe");
+  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+  player.Wait(2);
+  ASSERT_TRUE(UIManager::Instance()->IsWindowShown("ButtonGuide"));
+  player.GoBack();
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("ButtonGuide"));
+  player.GoBack();
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingWindow"));
+}
+
 TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
 {
   player.Touch("PetEntranceWindow/btnCd");

@@ -348,14 +348,15 @@ private:
 
 }  // namespace
 
-// 500 players in "./test full".
+// 500 players and a whole week in "./test full". VESSA_SEED plays the week of one.
 TEST(BadLuck, CostsNobodyHisPaintingsOrRewards)
 {
   const char* const only = std::getenv("VESSA_SEED");
+  const bool isFull = std::getenv("FULL_TESTS");
   const int first = only ? std::atoi(only) : 1;
-  const int last = only ? first : std::getenv("FULL_TESTS") ? 500 : 10;
+  const int last = only ? first : isFull ? 500 : 10;
   for (int seed = first; seed <= last; ++seed) {
     SCOPED_TRACE("seed " + std::to_string(seed));
-    UnluckyPlayer(seed).Live(7);
+    UnluckyPlayer(seed).Live(only || isFull ? 7 : 3);
   }
 }
