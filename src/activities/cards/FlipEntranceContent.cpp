@@ -23,8 +23,10 @@ void FlipEntranceContent::OnCreated()
   Subscribe(GetObject().Get<Button>()->onClick, &FlipEntranceContent::OnClick);
   m_countDown = &GetObject().GetOrAdd<CountDownAgent>();
   m_countDown->m_actionPreSecond.Set(this, [this](TimeSpan rest) { ShowTimeTxt(rest); });
-  if (!std::exchange(*hasSendShow, true))
+  if (!hasSendShow.Exists()) {
+    *hasSendShow = true;
     Send_Flip_Activity_Funnel(Action_Flip_Activity_Funnel::show_activity_icon_entrance);
+  }
 }
 
 void FlipEntranceContent::Refresh()
