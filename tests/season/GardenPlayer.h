@@ -27,6 +27,7 @@ public:
     EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
     AppEventManager::SendEvent(AppEventType::GMTimeChanged);
     EXPECT_TRUE(WaitFor([] { return SeasonMgr::Instance()->CanShowEntrance(); }, 100));
+    CloseQuestions();
   }
 
   // The first ones of the table, up to this season.
