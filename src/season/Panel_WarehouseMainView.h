@@ -16,6 +16,7 @@ public:
 
 protected:
   void OnClickBack() override;
+  void GiveBack() override {}  // the garden does, when the player leaves it
 
 private:
   enum class Page : std::int32_t { Flowers, Cups };

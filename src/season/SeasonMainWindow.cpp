@@ -84,9 +84,8 @@ void SeasonMainWindow::OnBeforeHide(UIWindowContextData* hideData)
   ActivityWindow::OnBeforeHide(hideData);
 }
 
-void SeasonMainWindow::OnAfterHide(UIWindowContextData* hideData)
+void SeasonMainWindow::GiveBack()
 {
-  ActivityWindow::OnAfterHide(hideData);
   SeasonMgr::Instance()->GiveBackPictures();
 }
 

@@ -23,12 +23,12 @@ public:
   void OnShow(UIWindowContextData* showData) override;
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
-  void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
   void OnUpdate() override;
 
 private:
   void OnCovered(bool isCovered) override;
+  void GiveBack() override;
   void Begin();
   void RefreshInfo();
   void RefreshNutrients();

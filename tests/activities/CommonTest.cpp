@@ -2,10 +2,12 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/Clock.h"
+#include "engine/kit/Counts.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
 #include "packages/GamePackageLoader.h"
 #include "tests/activities/ActivitySite.h"
+#include "tests/activities/FlipPlayer.h"
 #include "tests/activities/TestEvent.h"
 #include "tests/play/Player.h"
 
@@ -259,4 +261,45 @@ TEST(Activities, GiveAnEventAllSharedPieces)
   player.Touch("Panel_GetTokens/todo");
   EXPECT_TRUE(player.WaitForWindow("GameMainWindow"));
   EXPECT_FALSE(isShown("HenWindow") || isShown("Panel_GetTokens"));
+}
+
+// The first visit also brings art that all screens share.
+template <class Game>
+static void ExpectNoPicturesAfter(Game& player, std::int64_t least)
+{
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  std::int64_t closed = 0;
+  for (const bool isFirst : {true, false}) {
+    ASSERT_NO_FATAL_FAILURE(player.Open());
+    player.Wait(1);
+    const std::int64_t open = Counts::Now().textureBytes;
+    ASSERT_TRUE(player.GoHome());
+    player.Wait(3);
+    const std::int64_t now = Counts::Now().textureBytes;
+    EXPECT_GE(open - now, least);
+    if (!isFirst) {
+      EXPECT_EQ(now, closed);
+    }
+    closed = now;
+  }
+}
+
+TEST(Activities, HoldNoPicturesOnceTheyAreClosed)
+{
+  const auto prepare = [] { Clock::SetDeviceTime(noon.ToUnixSeconds(), 0); };
+  constexpr std::int64_t megabyte = 1 << 20;
+  const std::pair<CommonActivityType, std::int64_t> kinds[] = {
+      {CommonActivityType::dig, 30 * megabyte},
+      {CommonActivityType::egg, 0},  // its card in the gallery shows the same art
+      {CommonActivityType::season_dig, 15 * megabyte},
+      {CommonActivityType::season_flip, 5 * megabyte},
+      {CommonActivityType::season_roll, 15 * megabyte}};
+  for (const auto& [type, least] : kinds) {
+    SCOPED_TRACE(ZephTools::GetEnumName(type));
+    DigPlayer player(type, {}, prepare);
+    ExpectNoPicturesAfter(player, least);
+  }
+  FlipPlayer cards({}, prepare);
+  ExpectNoPicturesAfter(cards, 4 * megabyte);
 }

@@ -18,7 +18,7 @@
 
 namespace vessa {
 
-// Plays one of the dig games by touches.
+// Plays one of the dig games by touches. Other events are only begun and opened.
 class DigPlayer : public Player {
 public:
   explicit DigPlayer(CommonActivityType type, RunOptions options = {}, std::function<void()> prepare = {})
@@ -47,7 +47,7 @@ public:
   void Begin()
   {
     EXPECT_EQ(DebugOptions::Do("Activity " + ZephTools::GetEnumName(m_type)), "");
-    ASSERT_TRUE(WaitFor([this] { return Find() != nullptr; }, 100));
+    ASSERT_TRUE(WaitFor([this] { return ActivityKinds::Find(m_type) != nullptr; }, 100));
     ButtonGuide::MarkSeen("Guide_Activity_Dig_1");
     ButtonGuide::MarkSeen("Guide_Activity_SeasonDig_1");
   }

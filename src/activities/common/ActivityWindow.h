@@ -38,6 +38,8 @@ protected:
   virtual void OnCovered(bool isCovered) { (void)isCovered; }
   // The player leaves, by the cross or the back key.
   virtual void OnClickBack() {}
+  // It has gone. What its package has brought goes too, unless another window of it is in view.
+  virtual void GiveBack();
   // As soon as it can: its event is over. Those of a kind do it by themselves.
   void Leave() { m_isOver = true; }
   SceneObject& GetContent() const { return *m_content; }

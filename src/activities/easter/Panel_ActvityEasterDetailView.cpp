@@ -11,7 +11,6 @@
 #include "engine/Format.h"
 #include "engine/Resources.h"
 #include "framework/events/Data.h"
-#include "packages/GamePackageLoader.h"
 #include "rewards/RewardWindow_Common.h"
 #include "ui/ButtonGuide.h"
 #include "ui/UIManager.h"
@@ -86,25 +85,10 @@ void Panel_ActvityEasterDetailView::OnAfterShow(UIWindowContextData* showData)
   CheckToShowGuide();
 }
 
-// The pictures of the eggs are large, so nothing of them stays. The last frame still holds them for a moment.
-static Routine GiveBack()
-{
-  co_yield Seconds{0.1};
-  UIManager& windows = *UIManager::Instance();
-  for (const char* const name :
-       {"Panel_ActvityEasterDetailView", "EasterEggGamePanel", "Panel_EasterEggDownAndShare"}) {
-    if (windows.GetWindow(name) && !windows.IsWindowShown(name))
-      windows.DestroyWindow(name);
-  }
-  co_yield Seconds{1};
-  GamePackageLoader::Instance()->ReleaseAssetsWithPack("EasterEgg");
-}
-
 void Panel_ActvityEasterDetailView::OnAfterHide(UIWindowContextData* hideData)
 {
   ActivityWindow::OnAfterHide(hideData);
   OutActivity();
-  GiveBack().Start(UIManager::Instance());
 }
 
 void Panel_ActvityEasterDetailView::OnDestroyWindow()
