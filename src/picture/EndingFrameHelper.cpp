@@ -42,10 +42,12 @@ std::string EndingFrameHelper::GetFolder(bool isWallpaper)
   return first.substr(0, first.rfind('/') + 1);
 }
 
+// They are good when they come into the folder, so nobody reads them at each start.
 static bool IsComplete(const std::string& folder)
 {
   for (int i = 0; i < EndingFrameHelper::kVideoEnding_FrameCount; ++i) {
-    if (ReadImageSize(Files::Read(folder + MakeName(i))) == Vec2Int())
+    std::error_code error;
+    if (fs::file_size(folder + MakeName(i), error) == 0 || error)
       return false;
   }
   return true;
