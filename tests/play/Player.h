@@ -83,11 +83,10 @@ public:
   void CloseQuestions()
   {
     const auto isAsked = [] {
-      const UIManager& windows = *UIManager::Instance();
-      return windows.IsWindowShown("Panel_SamplingSurveyView") ||
-             windows.IsWindowShown("Panel_AccountLoginChoice") ||
-             windows.IsWindowShown("Panel_ForuTagSelectView") ||
-             windows.IsWindowShown("Panel_BillboardView");
+      const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+      const std::string name = top ? top->GetObject().name : "";
+      return name == "Panel_SamplingSurveyView" || name == "Panel_AccountLoginChoice" ||
+             name == "Panel_ForuTagSelectView" || name == "Panel_BillboardView";
     };
     while (UIManager::Instance()->IsWindowShown("GameMainWindow") && m_app->StepUntil(isAsked, 1)) {
       Wait(0.5f);

@@ -71,7 +71,10 @@ protected:
       ScreenOpeners::StartPicture("cottage", false);
       player.WaitForWindow("Panel_PaintView");
       player.Wait(1);
-      player.GoBack();
+      player.App().SendKey("Escape");
+      player.Wait(3);
+      if (!UIManager::Instance()->IsWindowShown<Panel_BillboardView>())
+        player.CloseQuestions();
     }
     player.Wait(2);
   }
