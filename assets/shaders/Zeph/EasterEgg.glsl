@@ -1,28 +1,11 @@
-// A new colour rises on the shell as if the egg were dipped. Belongs on an image with the sprite egg/depth, in
-// the colour of the bath.
-#pragma blend premultiplied
+// A new colour rises on the shell as if the egg were dipped. Belongs on an image in the colour of the bath, with the
+// sprite egg/depth, whose red tells how high on the shell, and its green how far to the right.
+#include Game/UI/plain-color
 
-uniform sampler2D _MainTex;  // red: how high on the shell, green: how far to the right
-uniform float _GroupAlpha;
 uniform float _Progress;
 uniform vec4 _DipColor;  // of the second bath, up to the middle; transparent: there is none
 
-#ifdef VERTEX
-out vec2 pixel_uv;
-out vec4 pixel_color;
-
-void main()
-{
-  pixel_uv = uv;
-  pixel_color = color;
-  gl_Position = ToClip(position);
-}
-
-#else
-in vec2 pixel_uv;
-in vec4 pixel_color;
-out vec4 result;
-
+#ifndef VERTEX
 void main()
 {
   vec4 map = texture(_MainTex, pixel_uv);

@@ -1,26 +1,8 @@
 // A picture that is painted from the left, as far as the red of its colour tells; the rest is a pale sketch. Green is
 // 1 on light paper and 0 in the dark skin.
-#pragma blend premultiplied
+#include Game/UI/plain-color
 
-uniform sampler2D _MainTex;
-uniform float _GroupAlpha;
-
-#ifdef VERTEX
-out vec2 pixel_uv;
-out vec4 pixel_color;
-
-void main()
-{
-  pixel_uv = uv;
-  pixel_color = color;
-  gl_Position = ToClip(position);
-}
-
-#else
-in vec2 pixel_uv;
-in vec4 pixel_color;
-out vec4 result;
-
+#ifndef VERTEX
 void main()
 {
   vec3 paint = texture(_MainTex, pixel_uv, -0.5).rgb;
