@@ -16,6 +16,7 @@
 #include "pets/PetProxy.h"
 #include "pets/PetSettingWindow.h"
 #include "ui/BasePictureComp_New.h"
+#include "ui/StaticToolUI.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -146,8 +147,7 @@ void PetClothingWindow::RefreshTabs()
 void PetClothingWindow::FillList()
 {
   SceneObject& content = m_clothingScrollView->GetContent();
-  while (!content.GetChildren().empty())
-    content.GetChildren().back()->DestroyNow();
+  StaticTool::DestroyChildren(content);
   m_items.clear();
   std::vector<const SinglePetClothData*> clothes;
   for (const SinglePetClothData& cloth : DataHelper::GetPetClothes()) {

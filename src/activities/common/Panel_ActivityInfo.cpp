@@ -6,6 +6,7 @@
 #include "framework/OwnedCallback.h"
 #include "ui/GameUtilUI.h"
 #include "ui/LocalizationAgent.h"
+#include "ui/StaticToolUI.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
@@ -77,8 +78,7 @@ void Panel_ActivityInfo::Leave(LeftBy how)
 void Panel_ActivityInfo::OnAfterHide(UIWindowContextData*)
 {
   m_showing.Kill();
-  while (!m_contentRoot->GetChildren().empty())
-    m_contentRoot->GetChildren().front()->DestroyNow();
+  StaticTool::DestroyChildren(*m_contentRoot);
   const OpenData data = std::exchange(m_data, {});
   if (data.onClose)
     data.onClose(m_leftBy);

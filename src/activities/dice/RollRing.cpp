@@ -5,6 +5,7 @@
 
 #include "engine/Format.h"
 #include "engine/Templates.h"
+#include "ui/StaticToolUI.h"
 
 namespace vessa {
 
@@ -28,8 +29,7 @@ void RollItemComp::SetConfig(const SeasonRollItemConfig& config, int index)
 void RollRing::SetCells(const std::vector<SeasonRollItemConfig>& cells)
 {
   constexpr float room = 150;  // that a stone wants on the path
-  while (!m_list_item->GetChildren().empty())
-    m_list_item->GetChildren().back()->DestroyNow();
+  StaticTool::DestroyChildren(*m_list_item);
   m_cells.clear();
   if (m_points.empty())
     SampleWay();

@@ -5,6 +5,7 @@
 #include "engine/Format.h"
 #include "engine/SceneObject.h"
 #include "engine/Templates.h"
+#include "ui/StaticToolUI.h"
 
 namespace vessa::dig {
 
@@ -39,10 +40,8 @@ void BlockMainComp::Clear()
 {
   m_pictures.clear();
   for (const SceneObject* const layer :
-       {m_rests.Get(), m_shadows.Get(), m_things.Get(), m_blocks.Get(), m_eft.Get()}) {
-    while (!layer->GetChildren().empty())
-      layer->GetChildren().back()->DestroyNow();
-  }
+       {m_rests.Get(), m_shadows.Get(), m_things.Get(), m_blocks.Get(), m_eft.Get()})
+    StaticTool::DestroyChildren(*layer);
 }
 
 void BlockMainComp::PlaceAt(SceneObject& object, MyVector2Int cell, MyVector2Int size) const

@@ -9,6 +9,7 @@
 #include "framework/GameEvents.h"
 #include "ui/ButtonGuide.h"
 #include "ui/Panel_CommonTipView.h"
+#include "ui/StaticToolUI.h"
 
 namespace vessa {
 
@@ -89,8 +90,7 @@ void DigWindow::RefreshRedTip()
 
 void DigWindow::ShowBoard()
 {
-  while (!m_flights->GetChildren().empty())
-    m_flights->GetChildren().back()->DestroyNow();
+  StaticTool::DestroyChildren(*m_flights);
   const DigBoard& board = m_game->GetBoard();
   m_blockMainComp->Show(*m_game, board);
   m_orderTargetListComp->Show(*m_game, board);

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "ui/StaticToolUI.h"
+
 namespace vessa {
 
 static constexpr int sceneCount = 4;
@@ -77,8 +79,7 @@ Color EggPicture::GetLight(Vec2 position)
 void EggPicture::Show(const EasterGameRecord& record)
 {
   ShowEgg(record);
-  while (!m_stickers->GetChildren().empty())
-    m_stickers->GetChildren().back()->DestroyNow();
+  StaticTool::DestroyChildren(*m_stickers);
   for (const StickerRecord& each : record.stickerRecords) {
     const EggSticker* const sticker = FindDecoration(m_table->stickers, each.index);
     if (!sticker)

@@ -15,6 +15,7 @@
 #include "framework/GameUtil.h"
 #include "ui/ButtonGuide.h"
 #include "ui/Panel_CommonTipView.h"
+#include "ui/StaticToolUI.h"
 
 namespace vessa {
 
@@ -51,10 +52,8 @@ void Panel_ActivityMainView_SubmitEgg::OnBeforeShow(UIWindowContextData* showDat
 // rope of the next one.
 void Panel_ActivityMainView_SubmitEgg::MakeLevels()
 {
-  for (const SceneObject* const list : {m_list_global.Get(), m_list_user.Get()}) {
-    while (!list->GetChildren().empty())
-      list->GetChildren().back()->DestroyNow();
-  }
+  for (const SceneObject* const list : {m_list_global.Get(), m_list_user.Get()})
+    StaticTool::DestroyChildren(*list);
   m_globalItems.clear();
   m_userItems.clear();
   std::vector<int> globalTargets, userTargets;
@@ -99,8 +98,7 @@ void Panel_ActivityMainView_SubmitEgg::OnBeforeHide(UIWindowContextData* hideDat
   m_handful.Clear();
   m_waitsForHandful = false;
   m_basketCount.reset();
-  while (!m_flights->GetChildren().empty())
-    m_flights->GetChildren().back()->DestroyNow();
+  StaticTool::DestroyChildren(*m_flights);
 }
 
 // What has been begun to be shown counts as seen.
@@ -172,8 +170,7 @@ void Panel_ActivityMainView_SubmitEgg::Celebrate(int level)
   m_reached->Find("text")->Get<LocalizationAgent>()->SetText("Level {0} reached!",
                                                              {m_eggs->GetGlobalLevels()[level].id});
   m_view->Play("done");
-  while (!m_eft_finish->GetChildren().empty())
-    m_eft_finish->GetChildren().back()->DestroyNow();
+  StaticTool::DestroyChildren(*m_eft_finish);
   Templates::Make("ui/NestBlossoms", *m_eft_finish);
   GameSoundHelp::PlaySound2D("Easter_challenge_completed");
 }
