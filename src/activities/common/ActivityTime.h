@@ -1,21 +1,19 @@
 #pragma once
 
 #include "activities/common/CommonActivityType.h"
-#include "ui/CountDownAgent.h"
+#include "activities/common/CountDownComp.h"
 
 namespace vessa {
 
-// Beside a text: how long a kind still runs. For entrances and cards.
-class ActivityTime : public Component {
+// How long a kind still runs. For entrances and cards.
+class ActivityTime : public CountDownComp {
 public:
-  void OnCreated() override;
   void OnEnabled() override;
 
 private:
   CommonActivityType m_type{};
-  Ref<CountDownAgent> m_agent;
 
-  REFLECT_FIELDS(ActivityTime, m_type)
+  REFLECT_FIELDS_FROM(ActivityTime, CountDownComp, m_type)
 };
 
 }  // namespace vessa

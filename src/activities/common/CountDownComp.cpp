@@ -31,7 +31,8 @@ void CountDownComp::SetEndTime(DateTime end, ToText text)
 
 void CountDownComp::Show(TimeSpan rest)
 {
-  m_timeTxt->SetText(m_toText ? m_toText(rest) : GameUtil::GetTimeShowStr(rest));
+  Text& text = m_timeTxt ? *m_timeTxt : *GetObject().Get<Text>();
+  text.SetText(m_toText ? m_toText(rest) : GameUtil::GetTimeShowStr(rest));
   if (rest.TotalSeconds() <= 0 && std::exchange(m_isRunning, false))
     onEnd.Raise();
 }

@@ -24,7 +24,7 @@ public:
 private:
   void Show(TimeSpan rest);
 
-  Ref<Text> m_timeTxt;
+  Maybe<Text> m_timeTxt;  // without one it is the text beside this
   Maybe<UISkeletalAnimPlayer> m_clock;
   ToText m_toText;
   bool m_isRunning = false;
