@@ -2,13 +2,9 @@
 
 #include "activities/common/ActivityKinds.h"
 #include "activities/dig/DigKinds.h"
-#include "app/GameManager.h"
-#include "app/Modules.h"
 #include "bench/Bench.h"
-#include "data/GamePrefs.h"
+#include "bench/StartGame.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Application.h"
-#include "engine/Clock.h"
 #include "engine/Format.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
@@ -25,14 +21,8 @@ namespace {
 void DigTenBlocks(benchmark::State& state)
 {
   Application app;
-  RegisterModules();
-  Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-  app.Start("Game");
-  GameManager::Instance();
-  app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
-  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  StartGame(app, DateTime(2026, 3, 2, 12, 0, 0));
   ButtonGuide::MarkSeen("Guide_Activity_Dig_1");
-  StepFor(app, 5);
   DebugOptions::Do("Activity dig");
   const auto find = [] { return ActivityKinds::Find<dig::DigActivityMemoryData>(); };
   if (!app.StepUntil(find, 100))

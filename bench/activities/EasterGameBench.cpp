@@ -4,12 +4,9 @@
 #include "activities/easter/EggDecorations.h"
 #include "activities/easter/MySliderScrollRectItem.h"
 #include "activities/easter/SelectionCtrl.h"
-#include "app/GameManager.h"
-#include "app/Modules.h"
 #include "bench/Bench.h"
-#include "data/GamePrefs.h"
+#include "bench/StartGame.h"
 #include "devtools/WindowSamples.h"
-#include "engine/Application.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "ui/UIManager.h"
@@ -23,12 +20,7 @@ namespace {
 struct EggGame {
   EggGame()
   {
-    RegisterModules();
-    app.Start("Game");
-    GameManager::Instance();
-    app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
-    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    StepFor(app, 5);
+    StartGame(app);
     const std::string window = "EasterEggGamePanel";
     WindowSamples::Open(window);
     auto& stickers = EasterEggMemoryData::GetRecord(0).stickerRecords;

@@ -3,12 +3,8 @@
 #include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/easter/EasterEggMemoryData.h"
 #include "activities/easter/Panel_ActvityEasterDetailView.h"
-#include "app/GameManager.h"
-#include "app/Modules.h"
 #include "bench/Bench.h"
-#include "data/GamePrefs.h"
-#include "engine/Application.h"
-#include "engine/Clock.h"
+#include "bench/StartGame.h"
 #include "engine/DrawList.h"
 #include "engine/Screen.h"
 #include "engine/kit/Counts.h"
@@ -59,12 +55,7 @@ void OpenEasterWeek(benchmark::State& state)
 {
   for (auto _ : state) {
     Application app;
-    RegisterModules();
-    Clock::SetDeviceTime(DateTime(2024, 3, 25, 12, 0, 0).ToUnixSeconds(), 0);
-    app.Start("Game");
-    GameManager::Instance();
-    app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
-    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    StartGame(app, DateTime(2024, 3, 25, 12, 0, 0));
     if (!app.StepUntil([] { return NetDataHelper::GetValidEasterActivityData() != nullptr; }, 30))
       return state.SkipWithError("It isn't Easter");
     StepFor(app, 3);

@@ -2,13 +2,9 @@
 
 #include "activities/cards/FlipCardActivityProxy.h"
 #include "activities/cards/Panel_ActvityFlipDetailView.h"
-#include "app/GameManager.h"
-#include "app/Modules.h"
 #include "bench/Bench.h"
-#include "data/GamePrefs.h"
+#include "bench/StartGame.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Application.h"
-#include "engine/Clock.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "ui/UIManager.h"
@@ -22,13 +18,7 @@ namespace {
 void DealAndTurnCards(benchmark::State& state)
 {
   Application app;
-  RegisterModules();
-  Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-  app.Start("Game");
-  GameManager::Instance();
-  app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
-  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  StepFor(app, 5);
+  StartGame(app, DateTime(2026, 3, 2, 12, 0, 0));
   DebugOptions::Do("FlipCards");
   const auto find = [] { return FlipCardActivityProxy::Get()->GetRunningActivity(); };
   if (!app.StepUntil([&] { return find() != nullptr; }, 100))

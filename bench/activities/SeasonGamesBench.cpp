@@ -3,13 +3,9 @@
 #include "activities/cards/SeasonFlipGame.h"
 #include "activities/common/ActivityKinds.h"
 #include "activities/dice/SeasonRollGame.h"
-#include "app/GameManager.h"
-#include "app/Modules.h"
 #include "bench/Bench.h"
-#include "data/GamePrefs.h"
+#include "bench/StartGame.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Application.h"
-#include "engine/Clock.h"
 #include "engine/Format.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
@@ -21,16 +17,7 @@ using namespace bench;
 namespace {
 
 struct Garden {
-  Garden()
-  {
-    RegisterModules();
-    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
-    app.Start("Game");
-    GameManager::Instance();
-    app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
-    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    StepFor(app, 5);
-  }
+  Garden() { StartGame(app, DateTime(2026, 3, 2, 12, 0, 0)); }
   template <class Game>
   Game* Begin(const char* kind)
   {

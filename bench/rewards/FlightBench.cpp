@@ -1,13 +1,9 @@
 #include <algorithm>
 
-#include "app/GameManager.h"
-#include "app/Modules.h"
 #include "bench/Bench.h"
+#include "bench/StartGame.h"
 #include "data/DataHelper.h"
-#include "data/GamePrefs.h"
-#include "engine/Application.h"
 #include "engine/kit/Counts.h"
-#include "engine/kit/StepFor.h"
 #include "rewards/CommonRewardAnimWindow.h"
 #include "rewards/RewardAniWindow.h"
 #include "ui/UIManager.h"
@@ -25,12 +21,7 @@ template <class Window>
 void Fly(benchmark::State& state, PropChangedReason reason)
 {
   Application app;
-  RegisterModules();
-  app.Start("Game");
-  GameManager::Instance();
-  app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
-  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  StepFor(app, 5);
+  StartGame(app);
 
   const auto measureFrames = [&](const std::function<bool()>& isGoingOn) {
     int frames = 0;

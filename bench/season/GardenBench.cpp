@@ -1,12 +1,9 @@
 #include <algorithm>
 #include <chrono>
 
-#include "app/GameManager.h"
-#include "app/Modules.h"
 #include "bench/Bench.h"
-#include "data/GamePrefs.h"
+#include "bench/StartGame.h"
 #include "devtools/DebugOptions.h"
-#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/kit/StepFor.h"
 #include "packages/ResourceManager.h"
@@ -28,13 +25,7 @@ bool IsShown(const char* window)
 // With its packages on the disk.
 void BeginSeason(Application& app)
 {
-  RegisterModules();
-  Clock::SetDeviceTime(DateTime(2026, 12, 10, 12, 0, 0).ToUnixSeconds(), 0);
-  app.Start("Game");
-  GameManager::Instance();
-  app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
-  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  StepFor(app, 5);
+  StartGame(app, DateTime(2026, 12, 10, 12, 0, 0));
   DebugOptions::Do("Season");
   app.StepUntil([] { return SeasonMgr::Instance()->CanShowEntrance(); }, 30);
   StepFor(app, 1);

@@ -1,0 +1,22 @@
+#include "bench/StartGame.h"
+
+#include "app/GameManager.h"
+#include "app/Modules.h"
+#include "data/GamePrefs.h"
+#include "engine/Clock.h"
+#include "engine/kit/StepFor.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+
+void bench::StartGame(Application& app, std::optional<DateTime> now)
+{
+  RegisterModules();
+  if (now)
+    Clock::SetDeviceTime(now->ToUnixSeconds(), 0);
+  app.Start("Game");
+  GameManager::Instance();
+  app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  StepFor(app, 5);
+}
