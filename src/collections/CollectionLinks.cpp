@@ -2,7 +2,6 @@
 
 #include "analytics/PictureEvents.h"
 #include "app/InnerLinkHelper.h"
-#include "framework/ScreenOpeners.h"
 #include "framework/events/UIBridge.h"
 #include "net/NetDataHelper.h"
 #include "ui/BaseWindow.h"
@@ -28,6 +27,12 @@ static Source GetSource(InnerLinkSourceType type)
   return Source::deeplink;
 }
 
+const ScreenOpeners::ShowCollection& GetCollectionOpener(const std::string& id)
+{
+  return NetDataHelper::GetFeatureType(id) == FeatureThemeType::Books ? ScreenOpeners::ShowFeatureStory
+                                                                      : ScreenOpeners::ShowFeatureTheme;
+}
+
 static BaseWindow* Show(const ScreenOpeners::ShowCollection& show, const std::string& id,
                         InnerLinkSourceType source)
 {
@@ -39,8 +44,7 @@ void FillCollectionLinks()
 {
   const auto canOpen = [](const std::string& id) { return !id.empty(); };
   const auto openFeature = [](const std::string& id, InnerLinkSourceType source) {
-    const bool isStory = NetDataHelper::GetFeatureType(id) == FeatureThemeType::Books;
-    return Show(isStory ? ScreenOpeners::ShowFeatureStory : ScreenOpeners::ShowFeatureTheme, id, source);
+    return Show(GetCollectionOpener(id), id, source);
   };
   const auto openStory = [](const std::string& id, InnerLinkSourceType source) {
     return Show(ScreenOpeners::ShowFeatureStory, id, source);

@@ -2,9 +2,9 @@
 
 #include "analytics/PictureEvents.h"
 #include "analytics/StatisticsDataProxy.h"
+#include "collections/CollectionLinks.h"
 #include "data/DataHelper.h"
 #include "framework/GameUtil.h"
-#include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
 #include "net/NetDataHelper.h"
 #include "ui/Localization.h"
@@ -111,8 +111,7 @@ void FeatureItem_BookTheme_New::Open() const
 {
   const Sences_FeatureFunner source = GetSource(GetCard());
   SendFeatureFunnelStatistics(Action_FeatureFunner::click, source, GetCard().id);
-  const bool isStory = NetDataHelper::GetFeatureType(GetCard().id) == FeatureThemeType::Books;
-  (isStory ? ScreenOpeners::ShowFeatureStory : ScreenOpeners::ShowFeatureTheme)(
+  GetCollectionOpener(GetCard().id)(
       {.id = GetCard().id, .source = source, .playAnimation = true, .autoGetReward = true});
 }
 
