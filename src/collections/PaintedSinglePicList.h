@@ -12,7 +12,6 @@ public:
   void OnRefreshData(int index, const std::any& data) override;
   void OnRecycle() override;
   void RefreshSubList() override;
-  PaintTagType GetTagType() const { return m_tagType; }
 
 protected:
   std::optional<LastScrollViewPosData> GetLastPos() const override;

@@ -14,7 +14,6 @@ void PaintCameraCtrl::AdaptScreen()
   const float design = designWidth / designHeight, aspect = screen.x / screen.y;
   if (design > aspect)
     camera->m_size *= design / aspect;
-  m_initialSize = camera->m_size;
 }
 
 }  // namespace vessa

@@ -13,11 +13,8 @@ public:
 
   void OnCreated() override { AdaptScreen(); }
   void AdaptScreen();
-  float GetInitialSize() const { return m_initialSize; }
 
 private:
-  float m_initialSize = 0;
-
   REFLECT_FIELDS(PaintCameraCtrl, designWidth, designHeight)
 };
 

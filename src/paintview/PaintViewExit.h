@@ -17,7 +17,6 @@ struct PreFinishAllPaintArgs;
 class PaintViewExit : public WindowListener {
 public:
   void ClickBack();  // the button and the back key
-  bool IsLeaving() const { return m_isLeaving; }
 
   void OnWindowInitEnd() override;
   void OnWindowBeforeShow(UIWindowContextData* data) override;

@@ -27,8 +27,6 @@ public:
 
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
 
-  const FinishViewData& GetViewData() const { return m_viewData; }
-
 protected:
   // What windows built on this one change; they call the base where they only add something.
   virtual void AdjustPicSizeAndFrame();

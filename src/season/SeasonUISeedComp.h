@@ -12,8 +12,7 @@ namespace vessa {
 class SeasonUISeed : public Component {
 public:
   void SetFlower(int flowerId);  // 0: the special one
-  int GetFlowerId() const { return m_flowerId; }
-  Event<int> onTake;  // it can be sown, and was touched
+  Event<int> onTake;             // it can be sown, and was touched
 
   void OnCreated() override;
 

@@ -18,7 +18,7 @@ public:
   void OnClickButton(SceneObject& button) override;
   void OnAndroidBackDown() override;
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
-  void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override
+  void ExitAnimation(UIWindowContextData*, std::function<void()> onComplete) override
   {
     onComplete();
   }
