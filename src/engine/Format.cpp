@@ -92,14 +92,28 @@ bool FormatValue::Write(std::string_view pattern, std::string& out) const
   return std::visit(write, m_value);
 }
 
+// "day|days"
+static bool WriteWordFor(const FormatValue& count, std::string_view words, std::string& out)
+{
+  const std::size_t bar = words.find('|');
+  std::string number;
+  if (bar == words.npos || !count.Write("", number))
+    return false;
+  out += number == "1" ? words.substr(0, bar) : words.substr(bar + 1);
+  return true;
+}
+
 // Writes what "0:D2" stands for. False: it names no value, or asks for what a value has not.
 static bool WritePlaceholder(std::string_view inner, std::span<const FormatValue> values, std::string& out)
 {
-  const std::size_t colon = std::min(inner.find(':'), inner.size());
+  const std::size_t mark = std::min(inner.find_first_of(":|"), inner.size());
   std::size_t index = 0;
-  const auto [end, error] = std::from_chars(inner.data(), inner.data() + colon, index);
-  return error == std::errc() && end == inner.data() + colon && index < values.size() &&
-         values[index].Write(inner.substr(std::min(colon + 1, inner.size())), out);
+  const auto [end, error] = std::from_chars(inner.data(), inner.data() + mark, index);
+  if (error != std::errc() || end != inner.data() + mark || index >= values.size())
+    return false;
+  const std::string_view rest = inner.substr(std::min(mark + 1, inner.size()));
+  return inner.substr(mark).starts_with('|') ? WriteWordFor(values[index], rest, out)
+                                             : values[index].Write(rest, out);
 }
 
 std::string FormatValues(std::string_view pattern, std::span<const FormatValue> values)

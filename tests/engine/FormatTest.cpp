@@ -25,10 +25,19 @@ TEST(Format, NumbersFollowTheirPattern)
   EXPECT_EQ(Format("{0:D5} {1:D2} {2:D1}", 42, -3, 123), "00042 -03 123");
 }
 
+TEST(Format, WordsFollowTheirCount)
+{
+  const std::string text = "{0} {0|day is|days are} left{0||, no hurry}";
+  EXPECT_EQ(Format(text, 1), "1 day is left");
+  EXPECT_EQ(Format(text, "1"), "1 day is left");
+  for (const char* const count : {"0", "2", "11", "1.5"})
+    EXPECT_EQ(Format(text, count), std::string(count) + " days are left, no hurry");
+}
+
 TEST(Format, LeavesWhatItCanNotFill)
 {
-  for (const char* text :
-       {"{1}", "{", "}", "{}", "{x}", "{0", "{-1}", "{0:Q}", "{0:D}", "{0:D999}", "{ 0}", "{a{b}}"})
+  for (const char* text : {"{1}", "{", "}", "{}", "{x}", "{0", "{-1}", "{0:Q}", "{0|day}", "{1|day|days}",
+                           "{0:D}", "{0:D999}", "{ 0}", "{a{b}}"})
     EXPECT_EQ(Format(text, 5), text);
   EXPECT_EQ(Format("{{0}} {1} {0}", 5), "{5} {1} 5");
 }

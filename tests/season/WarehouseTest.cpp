@@ -108,11 +108,11 @@ TEST(Warehouse, AVaseTellsWhenEachOfItsFlowersCame)
   const auto getText = [&](const char* name) {
     return player.App().Find(Format("Panel_WarehouseCupDetail/{0}", name))->Get<Text>()->GetText();
   };
-  EXPECT_EQ(getText("gotTimeTxt"), "Obtained on 2026-05-20");
-  EXPECT_EQ(getText("tip"), "Successfully cultivate 3 flowers during the Winter garden");
+  EXPECT_EQ(getText("gotTimeTxt"), "Yours since 2026-05-20");
+  EXPECT_EQ(getText("tip"), "Grow 3 flowers: Winter garden");
   player.Touch("Panel_WarehouseCupDetail/stage4");
   EXPECT_FALSE(player.App().Find("Panel_WarehouseCupDetail/gotTimeTxt")->IsActive());
-  EXPECT_EQ(getText("tip"), "Successfully cultivate 4 flowers during the Winter garden");
+  EXPECT_EQ(getText("tip"), "Grow 4 flowers: Winter garden");
   player.GoBack();
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_WarehouseCupDetail"));
 }
@@ -129,11 +129,11 @@ TEST(Warehouse, AFlowerTellsHowToGetIt)
   garden.SowFlower(flowers[3]);
   garden.GetWarehouseSaveData()->AddFinishedFlower(flowers[4], 6, DataHelper::GetTimeStamp());
   const std::pair<int, std::string> cases[] = {
-      {flowers[0], "You can claim its seed in the garden."},
-      {flowers[1], "Days until you can claim its seed: 1"},
-      {flowers[2], "Days until you can claim its seed: 3"},
+      {flowers[0], "Its seed waits in the garden."},
+      {flowers[1], "You get its seed in 1 day."},
+      {flowers[2], "You get its seed in 3 days."},
       {flowers[3], ""},
-      {flowers[4], "Obtained on 2026-05-20"}};
+      {flowers[4], "Yours since 2026-05-20"}};
   for (const auto& [flower, text] : cases) {
     SCOPED_TRACE(flower);
     Panel_WarehouseFlowerDetail::ShowView(SeasonMgr::GetSeasonFlowerConfig(flower));
