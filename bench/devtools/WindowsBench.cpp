@@ -4,10 +4,13 @@
 #include "app/Modules.h"
 #include "bench/Bench.h"
 #include "data/GamePrefs.h"
+#include "devtools/DebugOptions.h"
 #include "devtools/WindowSamples.h"
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
+#include "sample/OpenAllPackages.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -35,12 +38,17 @@ void OpenEachWindow(benchmark::State& state)
   for (auto _ : state) {
     Application app;
     RegisterModules();
+    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // events need a date
     app.Start("Game");
     GameManager::Instance();
     UIManager& windows = *UIManager::Instance();
     app.StepUntil([&] { return windows.IsWindowShown("GameMainWindow"); });
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    StepFor(app, 3);
+    OpenAllPackages();
+    for (const char* const event : {"Season", "FlipCards", "Activity dig", "Activity egg",
+                                    "Activity season_dig", "Activity season_flip", "Activity season_roll"})
+      DebugOptions::Do(event);  // they have begun before the player looks at them
+    StepFor(app, 5);
     for (const bool isOverPicture : {false, true}) {
       if (isOverPicture) {
         ScreenOpeners::StartPicture("cottage", false);

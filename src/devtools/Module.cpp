@@ -40,7 +40,6 @@ void AddSeasonWindows();
 void AddSignInWindows();
 void AddSupportWindows();
 void AddUiWindows();
-void AddWarehouseWindows();
 
 static void PlayDebugWord(const std::string& rest, std::ostream& output)
 {
@@ -93,7 +92,6 @@ void RegisterDevtools()
   AddSignInWindows();
   AddSupportWindows();
   AddUiWindows();
-  AddWarehouseWindows();
   ScriptPlayer::AddWord("debug", &PlayDebugWord);
   Templates::Register<DebugRow>();
   Templates::Register<SkeletalAnimTest>();

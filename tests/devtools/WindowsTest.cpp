@@ -4,6 +4,7 @@
 #include "data/DataCacheManager.h"
 #include "data/DataHelper.h"
 #include "devtools/WindowSamples.h"
+#include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
@@ -87,7 +88,10 @@ public:
   PictureSheet sheet{12, 400};
   Player player{
       {.drawing = sheets ? Drawing::Headless : Drawing::None, .size = GetParam().size, .pixelScale = 0.5f},
-      [] { Settings::Set("language", GetParam().language); }};
+      [] {
+        Settings::Set("language", GetParam().language);
+        Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // events need a date
+      }};
 
 private:
   BaseWindow* GetWindow(const WindowSample& sample)

@@ -244,7 +244,8 @@ private:
     for (int i = 0; i < colours; ++i) {
       player.PaintColour(player.Picture().GetCurrentPaintTextureData()->roomGroups[std::size_t(i)]->groupID);
     }
-    m_works[name] = player.CountPaintedRooms();
+    if (const int rooms = player.CountPaintedRooms())
+      m_works[name] = rooms;
     player.Wait(float(Random::Range(0, 10)));
   }
   void Sign(Player& player)

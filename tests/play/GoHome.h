@@ -5,7 +5,7 @@
 
 namespace vessa {
 
-// Back to the gallery by the back key, but for the window that wants a touch. False: there is no way.
+// Back to the gallery by the back key, but for the windows that want a touch. False: there is no way.
 inline bool GoHome(Player& player)
 {
   for (int i = 0; i < 30; ++i) {
@@ -13,7 +13,9 @@ inline bool GoHome(Player& player)
     const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
     if (top && top->GetClass().name == "GameMainWindow" && player.App().Tap("GameMainWindow/item_Gallery"))
       return true;
-    if (!player.App().Tap("GetPictureRewardWindow/btnConfirm"))
+    if (top && top->GetClass().name == "Panel_Guide_Bucket")
+      player.App().Tap(Vec2(20, 20));
+    else if (!player.App().Tap("GetPictureRewardWindow/btnConfirm"))
       player.App().SendKey("Escape");
   }
   return false;

@@ -6,6 +6,7 @@
 #include "activities/common/Panel_ActivityInfo.h"
 #include "analytics/ActivityEvents.h"
 #include "app/Entrances.h"
+#include "engine/Resources.h"
 #include "framework/ZephTools.h"
 #include "packages/ResourceManager.h"
 #include "ui/UIManager.h"
@@ -92,11 +93,13 @@ static void ShowWindow(ActivityMemoryData& data, const std::string& window)
 {
   if (UIManager::Instance()->IsWindowShown(window))
     return;
-  Game::ResourceManager::Instance()->LoadAsync<Template>(&data, window, ZephTools::GetEnumName(data.type),
-                                                         [&data, window](const auto&) {
-                                                           if (data.isOpen)
-                                                             UIManager::Instance()->ShowWindow(window);
-                                                         });
+  const auto show = [&data, window] {
+    if (data.isOpen)
+      UIManager::Instance()->ShowWindow(window);
+  };
+  Game::ResourceManager::Instance()->LoadAsync<Template>(
+      &data, window, ZephTools::GetEnumName(data.type),
+      [&data, show](const auto&) { Resources::Preload(data.GetAtlases(), &data, show); });
 }
 
 void ActivityKinds::Open(CommonActivityType type)

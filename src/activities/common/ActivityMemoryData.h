@@ -41,6 +41,8 @@ public:
   virtual void OnRecordRead() {}
 
   virtual std::vector<std::string> GetRewardPictures() const { return {}; }  // fetched ahead
+  // What its window shows beside the pictures of its template: "art/dig".
+  virtual std::vector<std::string> GetAtlases() const { return {}; }
   virtual int GetPrewarmHours() const { return 0; }
   virtual int GetBadge() const { return 0; }  // 0: nothing, -1: a point, else a number up to 99
 

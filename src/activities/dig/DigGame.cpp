@@ -1,6 +1,7 @@
 #include "activities/dig/DigGame.h"
 
 #include <algorithm>
+#include <set>
 
 #include "activities/common/ActivityKinds.h"
 #include "analytics/ActivityEvents.h"
@@ -52,6 +53,14 @@ bool DigGame::MergeGameConfig(const std::string& table)
       board.reward = ActivityRewards(*m_config.reward_endless);
   }
   return !m_boards.empty();
+}
+
+std::vector<std::string> DigGame::GetAtlases() const
+{
+  std::set<std::string> atlases;
+  for (const DigThing& thing : GetBoard().things)
+    atlases.insert("art/" + thing.sprite.substr(0, thing.sprite.rfind('/')));
+  return {atlases.begin(), atlases.end()};
 }
 
 std::vector<std::string> DigGame::GetRewardPictures() const

@@ -70,6 +70,7 @@ public:
   bool MergeGameConfig(const std::string& table) override;
   void OnRecordRead() override;
   std::vector<std::string> GetRewardPictures() const override;
+  std::vector<std::string> GetAtlases() const override;
   int GetPrewarmHours() const override { return m_config.preWarm_hour; }
   int GetBadge() const override;
   void OnEntranceClicked(bool started) override;

@@ -15,9 +15,7 @@ static Routine OpenFlipCards()
 
 void AddCardWindows()
 {
-  WindowSamples::Add({{.window = "Panel_ActvityFlipDetailView",
-                       .open = [] { OpenFlipCards().Start(); },
-                       .comesOnly = "while its activity runs"},
+  WindowSamples::Add({{.window = "Panel_ActvityFlipDetailView", .open = [] { OpenFlipCards().Start(); }},
                       {.window = "Panel_CardView", .comesOnly = "from a card that is touched"}});
 }
 

@@ -11,6 +11,7 @@ void SignRewardItemBase::Refresh(const SignDayConfig& day, const RoundData& roun
   const bool isSigned = round.DayIsSigned(day.dayOrder);
   const bool isToday = !isSigned && day.dayOrder == round.todaySignDayOrder;
   m_title->SetText("Day {0}", {std::to_string(day.dayOrder)});
+  m_title->GetObject().SetActive(!isToday);  // another word stands there
 
   // Whatever a clip has left.
   StatePlayer& player = *GetObject().Get<StatePlayer>();
