@@ -26,6 +26,8 @@ struct Gallery : Tracked {
       std::erase_if(content.pictures, [](const SamplePicture& picture) {
         return picture.isListed && picture.className != "Animated";
       });
+      for (SamplePicture& picture : content.pictures)
+        picture.className.clear();  // those of their class get no copies
     }
     content.Multiply(listed + 2000);
     content.pageSize = 60;
