@@ -170,6 +170,8 @@ def rays():
 def sprites():
     """Name, drawing, size and the share of it that the atlas keeps."""
     yield 'land', land(), 1080, 640, .55
+    # The middle of it with the upper corners of a card in the gallery
+    yield 'card-land', f'<clipPath id="c"><path d="M0 320V32Q0 0 32 0H448Q480 0 480 32V320z"/></clipPath><g clip-path="url(#c)"><g transform="translate(-30 0) scale(.5)">{land()}</g></g>', 480, 320, 1
     big = Nest(680, 250, 62, 15)
     yield 'large-back', f'<g transform="translate(40 10)">{big.back()}</g>', 760, 160, .7
     yield 'large-front', f'<g transform="translate(40 10)">{big.front()}</g>', 760, 270, .7
