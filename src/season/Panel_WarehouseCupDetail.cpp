@@ -13,16 +13,21 @@ namespace vessa {
 
 using WarehouseDataModel::WarehouseCupInfo;
 
-// Those that are still to come are cut from paper.
-static std::string GetImage(const GameConfig::TbSeasonCupConfig& row, int stage, bool isReached)
+// Those that are still to come are cut from paper, which is dim in the evening.
+static void ShowStage(const GameConfig::TbSeasonCupConfig& row, int stage, bool isReached,
+                      RawImageLoadTextureComp& icon, RawImageLoadTextureComp& paper)
 {
-  return isReached ? WarehouseCupInfo::GetCupBigImageName(&row, stage)
-                   : WarehouseCupInfo::GetCupIconShadowName(&row, stage);
+  icon.GetObject().SetActive(isReached);
+  paper.GetObject().SetActive(!isReached);
+  if (isReached)
+    icon.LoadImageAsync(WarehouseCupInfo::GetCupBigImageName(&row, stage), SeasonMgr::commonPackage);
+  else
+    paper.LoadImageAsync(WarehouseCupInfo::GetCupIconShadowName(&row, stage), SeasonMgr::commonPackage);
 }
 
 void SmallCupItemComp::Show(const GameConfig::TbSeasonCupConfig& row, int stage, bool isReached)
 {
-  m_icon->LoadImageAsync(GetImage(row, stage, isReached), SeasonMgr::commonPackage);
+  ShowStage(row, stage, isReached, *m_icon, *m_paper);
 }
 
 void Panel_WarehouseCupDetail::ShowView(const GameConfig::TbSeasonCupConfig* row)
@@ -64,7 +69,7 @@ void Panel_WarehouseCupDetail::SetSelectStage(int stage)
     item->Get<SmallCupItemComp>()->Select(++number == stage);
   const WarehouseCupInfo* const info = DataHelper::GetCupInfo(m_cupId);
   const bool isReached = info && stage <= info->GetStage();
-  m_icon->LoadImageAsync(GetImage(*row, stage, isReached), SeasonMgr::commonPackage);
+  ShowStage(*row, stage, isReached, *m_icon, *m_paper);
   m_gotTimeTxt->GetObject().SetActive(isReached);
   if (isReached)
     m_gotTimeTxt->SetText(

@@ -18,9 +18,9 @@ public:
 
 private:
   Ref<SceneObject> m_selectObj;
-  Ref<RawImageLoadTextureComp> m_icon;
+  Ref<RawImageLoadTextureComp> m_icon, m_paper;
 
-  REFLECT_FIELDS(SmallCupItemComp, m_btn, m_selectObj, m_icon)
+  REFLECT_FIELDS(SmallCupItemComp, m_btn, m_selectObj, m_icon, m_paper)
 };
 
 // The vase of a season, as it looked after each of its flowers.
@@ -37,12 +37,12 @@ private:
   void SetSelectStage(int stage);
 
   Ref<SceneObject> m_btn_close, m_smallCupListComp;
-  Ref<RawImageLoadTextureComp> m_icon;
+  Ref<RawImageLoadTextureComp> m_icon, m_paper;
   Ref<LocalizationAgent> m_title, m_gotTimeTxt, m_tip;
   int m_cupId = 0;
 
   REFLECT_FIELDS_FROM(Panel_WarehouseCupDetail, DialogWindow, m_btn_close, m_smallCupListComp, m_icon,
-                      m_title, m_gotTimeTxt, m_tip)
+                      m_paper, m_title, m_gotTimeTxt, m_tip)
 };
 
 }  // namespace vessa
