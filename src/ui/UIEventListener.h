@@ -8,7 +8,7 @@ namespace vessa {
 
 // Turn what fingers do to any object into events:
 //
-//   Subscribe(UIEventListener::Get(icon)->onClick, &Panel_Pet::OnClickIcon);
+//   Subscribe(UIEventListener::Get(icon)->onClick, &PetClothingWindow::OnClickIcon);
 //
 // A drag that nobody listens to goes on to what lies around the object, so lists still scroll.
 class UIEventListener : public Component,
