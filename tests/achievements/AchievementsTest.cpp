@@ -49,6 +49,17 @@ void SendRecords(int first, int last, const std::string& picClass)
   GameResponse::NetLoad::onAfterFinishLoadPictureConfig.Raise(answer);
 }
 
+void SendCollection(const std::vector<std::string>& pictures)
+{
+  const auto feature = std::make_shared<TempData_FeatureConfig>(TempData_FeatureConfig{.featureId = "pair"});
+  for (const std::string& name : pictures) {
+    TempData_FeaturePicture& picture = feature->pics.emplace_back();
+    picture.picName = name;
+    picture.featureId = feature->featureId;
+  }
+  GameResponse::NetLoad::onFinishLoadTargetFeatureConfig.Raise({feature});
+}
+
 }  // namespace
 
 TEST(Achievements, AreReachedByWhatIsDone)
@@ -95,13 +106,7 @@ TEST(Achievements, AreReachedByClassesAndCollections)
   Days::Start(0);
   Heard heard;
   SendRecords(0, 5, "Animal,Food,Unheard");
-  const auto feature = std::make_shared<TempData_FeatureConfig>(TempData_FeatureConfig{.featureId = "pair"});
-  for (const char* const name : {"old0", "old1"}) {
-    TempData_FeaturePicture& picture = feature->pics.emplace_back();
-    picture.picName = name;
-    picture.featureId = feature->featureId;
-  }
-  GameResponse::NetLoad::onFinishLoadTargetFeatureConfig.Raise({feature});
+  SendCollection({"old0", "old1"});
   for (int i = 0; i < 5; ++i) {
     EXPECT_EQ(Get(FinishGalleryPicture, 2).totalFinishCount, std::max(0, i - 2))
         << "those of collections don't count";
@@ -142,8 +147,14 @@ TEST(Achievements, CountOldWorksWithoutATipAndNeverSink)
   }
   EXPECT_EQ(Get(FinishGalleryPicture, 2).totalFinishCount, 3000);
   EXPECT_EQ(Get(FinishGalleryPicture, 6).totalFinishCount, 1000);
+  SendRecords(3000, 3100, "Daily");
+  EXPECT_EQ(Get(FinishDailyPicture).totalFinishCount, 100);
+  SendCollection({"old3100", "old3101"});
+  EXPECT_EQ(Get(FinishOnePackFeaturePicture).totalFinishCount, 1);
   EXPECT_FALSE(heard.all.empty());
-  EXPECT_EQ(heard.CountFresh(FinishGalleryPicture), 0);
+  for (const AchievementRewardType type :
+       {FinishGalleryPicture, FinishDailyPicture, FinishOnePackFeaturePicture})
+    EXPECT_EQ(heard.CountFresh(type), 0) << int(type);
 
   DataHelper::DeletePlayerData();
   EXPECT_EQ(Get(FinishPicture).totalFinishCount, 0);
