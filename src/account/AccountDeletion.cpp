@@ -48,7 +48,10 @@ static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
     Files::Delete(path);
   co_yield Until{&Files::IsIdle};
   GamePrefs::SetString(intention, "");
-  DataHelper::PlayerLogout();
+  if (DataHelper::IsPlayerLogined())
+    DataHelper::PlayerLogout();
+  else  // at a start that goes on with it: only the phone still knows him
+    SDKManager::Instance()->Logout(LogoutPlatformType::Firebase);
   if (owner && onFinish)
     onFinish(true);
 }

@@ -91,8 +91,10 @@ void PlayerDataSyncMerge::Read(int session, const Answer& onAnswer)
 {
   AccountInfoManager::Instance()->GetAccountGameInfo(
       this, [=, this](std::shared_ptr<const AccountGameInfo> info) {
-        m_info = IsPresent(session) ? std::move(info) : nullptr;
-        onAnswer(m_info ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
+        const bool isRead = info && IsPresent(session);  // a late answer takes nothing from the next player
+        if (isRead)
+          m_info = std::move(info);
+        onAnswer(isRead ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
       });
 }
 
@@ -103,6 +105,7 @@ namespace {
 // Beside the main thread, among thousands of works.
 struct Differences {
   std::vector<PicSyncInfo> missingThere, missingHere;
+  std::size_t moved = 0;  // the first of missingThere: so far the account has them in its old list
 };
 
 Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveData::Picture>& myPictures,
@@ -118,8 +121,9 @@ Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveDat
   Differences found;
   for (const PicSyncInfo& picture : info.PicList) {
     if (there.insert(picture.picNameID).second)
-      found.missingThere.push_back(picture);  // it moves
+      found.missingThere.push_back(picture);
   }
+  found.moved = found.missingThere.size();
   for (const auto& picture : myPictures) {
     if (picture->isFinished && !there.contains(picture->picNameID))
       found.missingThere.push_back({picture->picNameID, picture->timestamp});
@@ -188,8 +192,7 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
     std::size_t notAllowed = 0;
     for (std::size_t i = 0; i < (*found)->missingThere.size(); ++i) {
       const PicSyncInfo& picture = (*found)->missingThere[i];
-      const bool isMine = DataHelper::IsPictureHasFinished(picture.picNameID);
-      if (isMine && !AllowUploadPicData(picture.picNameID)) {
+      if (i >= (*found)->moved && !AllowUploadPicData(picture.picNameID)) {
         ++notAllowed;
       } else {
         self->m_pictures[picture.picNameID] = picture.timestamp;
@@ -203,6 +206,8 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
     if (self->m_hasLegacyList && info->PicList.size() > info->collectionPicList.size())
       AccountInfoManager::SendAccountInfoSyncEvent(
           "trans_clist", 0, std::int64_t(info->PicList.size() - info->collectionPicList.size()));
+    if (self->m_pictures.empty() && std::exchange(self->m_hasLegacyList, false))
+      AccountInfoManager::Instance()->ClearCListPicInfo();  // they have all moved before
   }
   PlayerLoginProxy::Get()->NoteSync();
   std::vector<PicSyncInfo>& downloaded = (*found)->missingHere;

@@ -51,11 +51,11 @@ void Panel_NotificationSettingTip::SetNow()
 {
   StatisticsHelper::Send_Dlg_Notification_Guide(Action::click_go_to_settings, m_source);
   PushManager& push = *PushManager::Instance();
-  if (NotificationSysSettingStatusManager::Instance()->AllowNotification())
-    ;  // in the phone's settings, while this was open
-  else if (push.ShouldRequestPushPermission())
+  // They may have been allowed in the phone's settings while this was open.
+  const bool isAllowed = NotificationSysSettingStatusManager::Instance()->AllowNotification();
+  if (!isAllowed && push.ShouldRequestPushPermission())
     push.RequestPushPermissionAndRegisterPush();
-  else
+  else if (!isAllowed)
     SDKManager::Instance()->GoToSystemSetting(GameUtil::IsIOS() ? GoToSystemSettingType::Notification
                                                                 : GoToSystemSettingType::ProjectSetting);
   Hide();

@@ -10,6 +10,7 @@
 #include "framework/Thumbnails.h"
 #include "net/NetLoader.h"
 #include "net/NetUrlDefine.h"
+#include "paint/BlackPictureCenter.h"
 #include "paint/CacheExtension.h"
 #include "paint/ImageData.h"
 
@@ -200,7 +201,7 @@ void LoadLineTexture(const PictureLoadPtr& load)
     };
     Pool::Run(load->owner, decode, [load, isFull, isOutdated](std::optional<Pixels> lines) {
       const TextureOptions options{.filter = isFull ? TextureFilter::Trilinear : TextureFilter::Bilinear,
-                                   .mipLevels = isFull,
+                                   .mipLevels = isFull && BlackPictureCenter::IsSetMipmap(),
                                    .keepPixels = false};
       load->FinishWith(lines ? std::make_shared<Texture>(std::move(*lines), options) : nullptr, isOutdated);
     });

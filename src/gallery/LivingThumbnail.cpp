@@ -1,5 +1,6 @@
 #include "gallery/LivingThumbnail.h"
 
+#include <limits>
 #include <set>
 
 #include "data/DataHelper.h"
@@ -51,16 +52,18 @@ void LivingThumbnail::OnSeen(const std::size_t&)
   TextureImage* const image = GetObject().Get<TextureImage>();
   const std::string greeting = m_picture ? GetGreeting() : "";
   if (greeting.empty() || greetings->done.contains(greeting))
-    return m_timer->Stop();
+    m_quietSpans = 0;  // it watches on: the list keeps it while its picture is painted
   if (m_quietSpans < quietSpans || (greetings->current && greetings->current->IsBusy()) ||
       !image->GetTexture())
     return;
   const std::string name = m_picture->GetPicNameID();
-  m_quietSpans = 0;  // without its frames it tries again when it next comes to rest
-  greetings->current =
-      CacheExtension::LoadAndPlayAPAnimation(image, name, greeting != name, [greeting](bool hasPlayed) {
+  m_quietSpans = 0;
+  greetings->current = CacheExtension::LoadAndPlayAPAnimation(
+      image, name, greeting != name, [self = Ref<LivingThumbnail>(this), greeting](bool hasPlayed) {
         if (hasPlayed)
           greetings->done.insert(greeting);
+        else if (self)  // without its frames it tries again when it next comes to rest
+          self->m_quietSpans = std::numeric_limits<int>::min();
       });
 }
 

@@ -27,8 +27,8 @@ void PaintCollectionCtrl::OnPaintRoom(const PaintRoomArgs& args)
   if (args.result != PaintResultType::Success)
     return;
   const PaintController& painting = *PaintController::Instance();
-  const PicDataPtr picture = DataHelper::GetGenericPicData(args.picNameID);
   for (const int found : m_rooms->Paint(args.roomID)) {
+    const PicDataPtr picture = DataHelper::GetGenericPicData(args.picNameID);
     const ImageItemData& item = m_items[found];
     GameResponse::Paint::onPaintCollectionNewItem.Raise(
         {.picNameID = args.picNameID,

@@ -46,8 +46,7 @@ std::string EndingFrameHelper::GetFolder(bool isWallpaper)
 static bool IsComplete(const std::string& folder)
 {
   for (int i = 0; i < EndingFrameHelper::kVideoEnding_FrameCount; ++i) {
-    std::error_code error;
-    if (fs::file_size(folder + MakeName(i), error) == 0 || error)
+    if (Files::GetSize(folder + MakeName(i)) <= 0)
       return false;
   }
   return true;

@@ -246,8 +246,9 @@ void Panel_PaintFinish::OnBeforeHide(UIWindowContextData* hideData)
   UIBridge::onShareAndSaveViewOpenOrClose.Unsubscribe(this, &Panel_PaintFinish::OnShareAndSaveView);
 }
 
-void Panel_PaintFinish::OnAfterHide(UIWindowContextData*)
+void Panel_PaintFinish::OnAfterHide(UIWindowContextData* hideData)
 {
+  Panel_FinishView::OnAfterHide(hideData);
   m_recommendPanel->OnWindowAfterHide();
 }
 

@@ -1,5 +1,7 @@
 #include "sdk/PushManager.h"
 
+#include <cmath>
+
 #include "data/GamePrefs.h"
 #include "engine/Clock.h"
 #include "sdk/SDKManager.h"
@@ -31,10 +33,9 @@ bool PushManager::ShouldRequestPushPermission() const
 void PushManager::RequestPushPermissionAndRegisterPush()
 {
   GamePrefs::SetBool(hasRequested, true);
+  SDKManager::Instance()->RegisterPush();
   if (m_notifInfo)
     RegisterNotifications(*m_notifInfo);
-  else
-    SDKManager::Instance()->RegisterPush();
 }
 
 void PushManager::RegisterPush(const std::vector<NotifInfo>& list)

@@ -511,8 +511,11 @@ Routine SeasonMgr::Open(SeasonMgr* self)
   co_yield Until{[&isLoaded, end] { return *isLoaded || Clock::RealTime() >= end; }};
   if (!*isLoaded) {
     windows.ShowWindow<SeasonLoadingWindow>();
-    co_yield Until{
-        [&isLoaded, &windows] { return *isLoaded || !windows.IsWindowShown<SeasonLoadingWindow>(); }};
+    // While the card still comes it can't be hidden.
+    co_yield Until{[&isLoaded, &windows] {
+      return !windows.IsWindowShown<SeasonLoadingWindow>() ||
+             (*isLoaded && !windows.GetWindow<SeasonLoadingWindow>()->IsLock());
+    }};
     if (!windows.IsWindowShown<SeasonLoadingWindow>())
       co_return;
     windows.HideWindow<SeasonLoadingWindow>();

@@ -9,7 +9,7 @@
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "framework/GameEvents.h"
-#include "framework/StaticTool.h"
+#include "framework/StaticTools_parse.h"
 #include "framework/TimeManager.h"
 #include "framework/events/Data.h"
 #include "rewards/ShowRewardsAfterPaintingMgr.h"
@@ -19,15 +19,11 @@ namespace vessa {
 
 using GameConfig::FlowerType;
 using GameConfig::TbSeasonFlowerConfig;
+using StaticTools_parse::GetNextDayMidnightUnixTimestamp;
 
 static std::string GetPath()
 {
   return PathDefine::GetNewConfigSavePath("__SeasonData");
-}
-
-static std::int64_t GetNextMidnight()
-{
-  return StaticTool::DateTimeToTimeStamp(DataHelper::GetDate().AddDays(1));
 }
 
 static void TellRedDot()
@@ -73,7 +69,7 @@ void SeasonProxy::Store(bool isForAccount)
 
 void SeasonProxy::OpenNewSeason(int newSeasonId)
 {
-  m_data.BeginSeason(newSeasonId, GetNextMidnight());
+  m_data.BeginSeason(newSeasonId, GetNextDayMidnightUnixTimestamp());
   Store();
 }
 
@@ -106,7 +102,7 @@ void SeasonProxy::CheckNextDayTimeStamp()
   const std::int64_t rest = m_data.nextDayTimeStamp - clock->GetTimeSecond();
   if (rest > 0 && rest < twoDays)
     return;
-  m_data.nextDayTimeStamp = GetNextMidnight();
+  m_data.nextDayTimeStamp = GetNextDayMidnightUnixTimestamp();
   m_data.dailyPaintCount = m_data.dailyPaintTextureMapCount = m_data.dailyPaintDailyCount = 0;
   Store();
   GameResponse::Data::OnSeasonEnterTomorrow.Raise();
@@ -338,6 +334,11 @@ void SeasonProxy::MergeData(const std::string& netInfo)
   const bool isFurther = other.IsAheadOf(m_data);
   if (isFurther)
     std::swap(m_data, other);
+  if (other.currentSeasonId == m_data.currentSeasonId) {
+    std::vector<int>& claimed = m_data.getProgressRewardList;  // neither device pays these again
+    std::ranges::copy_if(other.getProgressRewardList, std::back_inserter(claimed),
+                         [&](int level) { return std::ranges::count(claimed, level) == 0; });
+  }
   m_data.warehouseSaveData.Unite(other.warehouseSaveData);
   OnTablesChanged();
   Store(false);
@@ -405,7 +406,7 @@ void SeasonProxy::GmClearFlowerData(int flowerId)
 
 void SeasonProxy::GmClearData()
 {
-  m_data.BeginSeason(m_data.currentSeasonId, GetNextMidnight());
+  m_data.BeginSeason(m_data.currentSeasonId, GetNextDayMidnightUnixTimestamp());
   Store(false);
 }
 

@@ -194,6 +194,7 @@ void SeasonUIFlowerComp::SwitchFlowerByIndex(int index)
   const int count = int(m_flowers.size());
   if (count < 2 || index == m_selected)
     return;
+  m_sowing.Complete();  // its bag hangs above the flower that leaves
   m_switching.Complete();
   const float way = (index > m_selected ? 1 : -1) * GetObject().GetRect().width;
   const Ref<SceneObject> old = m_flowers[m_selected].pot;

@@ -71,8 +71,7 @@ void SeasonLevelItem::GetReward()
   Send_Act_Season(ActionSeason::get_season_reward_success, {}, m_index + 1);
   ActivityRewards rewards;
   rewards.AddProp(reward->type, reward->count);
-  rewards.Show(this, Format(DataHelper::GetLocalizationText("Trophy Level {0}"), m_index + 1),
-               [this] { onTaken.Raise(m_index); });
+  rewards.Show(this, Format(DataHelper::GetLocalizationText("Trophy Level {0}"), m_index + 1));
 }
 
 // The shelf
@@ -115,11 +114,8 @@ void SeasonUIProgressComp::Refresh()
   if (!season || m_isWaiting)
     return;
   const int levels = int(season->SeasonRewards.size());
-  while (int(m_items.size()) < levels) {
-    SeasonLevelItem* const item = Templates::Make("ui/GardenLevel", *m_levels)->Get<SeasonLevelItem>();
-    Subscribe(item->onTaken, &SeasonUIProgressComp::OnLevelTaken);
-    m_items.push_back(item);
-  }
+  while (int(m_items.size()) < levels)
+    m_items.push_back(Templates::Make("ui/GardenLevel", *m_levels)->Get<SeasonLevelItem>());
   for (int i = 0; i < int(m_items.size()); ++i) {
     if (i < levels)
       m_items[i]->Show(i);

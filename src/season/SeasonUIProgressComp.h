@@ -14,7 +14,6 @@ class SeasonLevelItem : public Component {
 public:
   void Show(int index);
   void PlaySwitchAnim();  // it has just come within reach
-  Event<int> onTaken;
 
   void OnCreated() override;
 
@@ -40,13 +39,11 @@ public:
   void WaitForBloom() { m_isWaiting = true; }
   Sequence PlayBloom(bool fillsVase);
   void ShowAsStored();
-  Event<> onTaken;  // a reward, when it has been shown
 
 private:
   int CountStages() const;
   void Refresh();
   void OnClickCup();
-  void OnLevelTaken(int) { onTaken.Raise(); }
 
   Ref<SceneObject> m_levels;
   Ref<Image> m_progressBar;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/common/ActivityNetConfig.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/GameAssetBackgroundLoader.h"
@@ -60,8 +59,7 @@ BulletinRecord& BulletinSaveData::GetBulletinRecord(int id)
 // "2025-02-10-09-00-00". Anything else is today, so that the bulletin is over.
 static DateTime ReadDate(const std::string& text)
 {
-  const DateTime date = ActivityNetConfig_Server::ParseStringToLongDateTime(text);
-  return date == DateTime::Min() ? DataHelper::GetDate() : date;
+  return ParseHelper::ParseStringToLongDateTime(text, DataHelper::GetDate());
 }
 
 static void ReadContent(const std::string& text, BulletinConfig& config)

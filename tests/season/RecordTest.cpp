@@ -151,6 +151,26 @@ TEST(SeasonRecord, OnlyAGardenThatIsFurtherTakesItsPlace)
   }
 }
 
+TEST(SeasonRecord, ALevelThatAnyDeviceHasClaimedIsClaimed)
+{
+  for (const int level : {1, 9}) {  // of the other garden, which is the further one or not
+    Application app;
+    Start();
+    ASSERT_NO_FATAL_FAILURE(Grow(first));
+    SeasonSaveData ours, other;
+    ASSERT_TRUE(FromJson(ToJson(Garden().GetSaveData()), ours));
+    ours.getProgressRewardList = {0};
+    Garden().MergeData(ToJson(ours));
+    other.currentSeasonId = season;
+    other.FlowerDataList = {{.Id = second, .Level = level, .CanShow = true}};
+    other.getProgressRewardList = {1};
+    Garden().MergeData(ToJson(other));
+    std::vector<int> claimed = Garden().GetSaveData().getProgressRewardList;
+    std::ranges::sort(claimed);
+    EXPECT_EQ(claimed, (std::vector{0, 1})) << level;
+  }
+}
+
 TEST(SeasonRecord, ANewSeasonKeepsNutrientsAndShelves)
 {
   const LastingFolder folder;

@@ -146,7 +146,10 @@ void CardBoard::Deal(std::function<void()> onEnd)
     const Vec3 place = places[std::size_t(card->index)];
     m_dealing.Insert(comes + delay, MoveLocalTo(card->GetObject(), place, move).With(Ease::OutSine));
     if (card->ShowBlank())
-      m_dealing.InsertCall(allMoved + delay, [card] { card->Turn(turn); });
+      m_dealing.InsertCall(allMoved + delay, [card] {
+        if (card->IsFaceUp())  // its window may have shown its back meanwhile
+          card->Turn(turn);
+      });
   }
   m_dealing.AppendInterval(turn).OnComplete([this, onEnd = std::move(onEnd)] {
     m_touch->SetActive(false);
@@ -169,6 +172,8 @@ void CardBoard::PlayLight()
 {
   constexpr float step = 0.12f, crossing = 0.5f, rest = 6;
   m_light.Kill();
+  if (!IsActive())
+    return;
   m_light = Tween()
                 .AppendCall([this] {
                   float delay = 0;

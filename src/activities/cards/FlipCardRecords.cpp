@@ -11,21 +11,13 @@
 
 namespace vessa {
 
-// "2026-03-01"; anything else is the smallest date.
-static DateTime ReadDate(const std::string& text)
-{
-  const auto parts = ParseHelper::Split(text, '-');
-  if (parts.size() < 3)
-    return DateTime::Min();
-  const auto number = [&](std::size_t i) { return ParseHelper::TryParseInt(std::string(parts[i]), 0); };
-  return DateTime(number(0), number(1), number(2));
-}
-
 FlipCardActivityData FlipCardActivityData::Copy(const TempData_FlipCardInfo& info, DateTime now)
 {
   using enum FlipCardTaskTypeEnum;
-  FlipCardActivityData data{
-      .id = info.id, .StartDt = ReadDate(info.start), .EndDt = ReadDate(info.end), .tokenCount = 1};
+  FlipCardActivityData data{.id = info.id,
+                            .StartDt = ParseHelper::ParseStringToDateTime(info.start, DateTime::Min()),
+                            .EndDt = ParseHelper::ParseStringToDateTime(info.end, DateTime::Min()),
+                            .tokenCount = 1};
   JsonValue content;
   if (std::string reason; !info.content.empty() && !FromJson(info.content, content, &reason))
     Log::Warning("The content of the flip cards can't be read: " + reason);

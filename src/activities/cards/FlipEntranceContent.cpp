@@ -7,7 +7,7 @@
 #include "config/Texts.h"
 #include "engine/Button.h"
 #include "engine/Format.h"
-#include "framework/events/Data.h"
+#include "framework/GameUtil.h"
 #include "framework/events/UIBridge.h"
 
 namespace vessa {
@@ -18,8 +18,7 @@ static PerRun<bool> hasSendShow;
 
 void FlipEntranceContent::OnCreated()
 {
-  Subscribe(GameResponse::Data::onFlipCardTokenChanged, &FlipEntranceContent::OnTokenChanged);
-  Subscribe(UIBridge::onUserClaimedReward_FlipCard, &FlipEntranceContent::OnClaimed);
+  Subscribe(UIBridge::onFeaturePlacesChanged, &FlipEntranceContent::Refresh);
   Subscribe(GetObject().Get<Button>()->onClick, &FlipEntranceContent::OnClick);
   m_countDown = &GetObject().GetOrAdd<CountDownAgent>();
   m_countDown->m_actionPreSecond.Set(this, [this](TimeSpan rest) { ShowTimeTxt(rest); });
@@ -45,11 +44,10 @@ void FlipEntranceContent::Refresh()
 
 void FlipEntranceContent::ShowTimeTxt(TimeSpan rest) const
 {
-  const auto seconds = std::int64_t(std::max(0.0, rest.TotalSeconds()));
   m_timeTxt->SetText(
       rest.TotalDays() >= 1
           ? Format(DataHelper::GetLocalizationText("Last {0} Day"), int(std::ceil(rest.TotalDays())))
-          : Format("{0:D2}:{1:D2}:{2:D2}", seconds / 3600, seconds / 60 % 60, seconds % 60));
+          : GameUtil::TimeSecondsToString(std::int64_t(rest.TotalSeconds()), true));
 }
 
 void FlipEntranceContent::OnClick()

@@ -6,9 +6,6 @@
 
 namespace vessa {
 
-struct FlipCardTokenChangedArgs;
-struct UserClaimedReward_FlipCardArgs;
-
 // The card of the flip cards among the gallery's pictures.
 class FlipEntranceContent : public Component {
 public:
@@ -18,8 +15,6 @@ public:
 private:
   void Refresh();
   void ShowTimeTxt(TimeSpan rest) const;
-  void OnTokenChanged(const FlipCardTokenChangedArgs&) { Refresh(); }
-  void OnClaimed(const UserClaimedReward_FlipCardArgs&) { Refresh(); }
   void OnClick();
 
   Ref<LocalizationAgent> m_title, m_desTxt;

@@ -66,16 +66,16 @@ static void RegisterFlipCards()
   DataSets<ServerData>::Fill<FlipCardActivityProxy>(ServerData::FlipCardActivity);
 
   constexpr int order = 5;
-  ListCards::Add(
-      {.templateName = "FlipEntranceContent",
-       .order = order,
-       .canShow = [] { return GetFlipCards() != nullptr; },
-       .open =
-           [] {
-             UIManager::Instance()->PrepareWindow<Panel_ActvityFlipDetailView>(
-                 [id = GetFlipCards()->id] { Panel_ActvityFlipDetailView::ShowView(id, true, true); });
-           },
-       .getBadge = [] { return GetFlipCards()->WaitsForPlayer() ? -1 : 0; }});
+  ListCards::Add({.templateName = "FlipEntranceContent",
+                  .order = order,
+                  .canShow = [] { return GetFlipCards() != nullptr; },
+                  .open =
+                      [] {
+                        if (const auto cards = GetFlipCards())  // they may have ended in this frame
+                          UIManager::Instance()->PrepareWindow<Panel_ActvityFlipDetailView>(
+                              [id = cards->id] { Panel_ActvityFlipDetailView::ShowView(id, true, true); });
+                      },
+                  .getBadge = [] { return GetFlipCards()->WaitsForPlayer() ? -1 : 0; }});
   InnerLinkHelper::Fill(BannerInnerGotoType::page_flip,
                         {.canOpen =
                              [](const std::string& id) {

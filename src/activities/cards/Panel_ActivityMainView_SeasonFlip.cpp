@@ -44,6 +44,8 @@ void Panel_ActivityMainView_SeasonFlip::OnBeforeShow(UIWindowContextData* showDa
   Subscribe(m_game->onRecordReplaced, &Panel_ActivityMainView_SeasonFlip::Refresh);
   Subscribe(GameResponse::Common::onSecondTick, &Panel_ActivityMainView_SeasonFlip::RefreshTasks);
   m_tokens->Follow(*m_game, [game = m_game] { return game->save.token; });
+  for (const Ref<TokenTaskRow>& row : std::exchange(m_rows, {}))
+    row->GetObject().DestroyNow();
   for (const TokenTask& task : m_game->GetTokenTasks()) {
     TokenTaskRow* const row = Templates::Make("ui/TokenTaskRow", *m_list_task)->Get<TokenTaskRow>();
     row->SetTask(task, "reward/packets");
@@ -74,8 +76,6 @@ void Panel_ActivityMainView_SeasonFlip::OnBeforeHide(UIWindowContextData* hideDa
   m_roundEnd.Kill();
   m_flights.Clear();
   m_list_cards->StopShow();
-  for (const Ref<TokenTaskRow>& row : std::exchange(m_rows, {}))
-    row->GetObject().Destroy();
   UIManager& windows = *UIManager::Instance();
   for (BaseWindow* const above : std::initializer_list<BaseWindow*>{
            windows.GetWindow<Panel_CardView>(), windows.GetWindow<Panel_NextRound_SeasonFlip>()}) {
@@ -141,12 +141,12 @@ void Panel_ActivityMainView_SeasonFlip::OnTouchCard(int place)
     Report(Action_SeasonFlip::clk_card_back, "no_flip_times");
     return Panel_CommonTipView::ShowView("Lack of flip times, complete the task to get flip times.");
   }
+  if (m_game->save.CountTurned() == m_game->cards - 1)
+    Report(Action_SeasonFlip::round_change_full);  // it tells of the round that the game is in
   const std::optional<SeasonFlipMove> move = m_game->PlayerClickCard(place);
   if (!move)
     return;
   m_isRoundOver = move->isRoundOver;
-  if (m_isRoundOver)
-    Report(Action_SeasonFlip::round_change_full);
   m_shownTokens = m_game->save.token;
   GameSoundHelp::PlaySound2D(Format("harvest_flip_{0}", Random::Range(1, sounds + 1)));
   ShowFace(place, move->cards[0].reward);
@@ -241,6 +241,8 @@ void Panel_ActivityMainView_SeasonFlip::OfferNextRound()
                              .scene = Scenes_ShowAd::season_flip_collectAll,
                              .give =
                                  [game = m_game, move](TokenOrVideo::Paid) {
+                                   if (game->CheckIfCanAddChapter())
+                                     Report(Action_SeasonFlip::round_change_ad);  // of the round that ends
                                    *move = game->GatherRemainAll();
                                    return move->has_value();
                                  },
@@ -256,7 +258,6 @@ void Panel_ActivityMainView_SeasonFlip::OfferNextRound()
 void Panel_ActivityMainView_SeasonFlip::ShowRest(const SeasonFlipMove& move)
 {
   constexpr float step = 0.1f;
-  Report(Action_SeasonFlip::round_change_ad);
   m_isRoundOver = true;
   if (auto* const question = UIManager::Instance()->GetWindow<Panel_NextRound_SeasonFlip>())
     question->Hide();

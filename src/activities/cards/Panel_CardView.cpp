@@ -105,6 +105,7 @@ void Panel_CardView::ComeInGift()
   m_canvasGroup_bg->SetAlpha(1);
   m_titleTxt->SetAlpha(0);
   m_title->SetData(SkeletonData::Load(m_data.gift + "Title"));
+  m_title->SetAlpha(1);
   m_title->GetObject().SetActive(false);
   m_gift->SetData(SkeletonData::Load(m_data.gift));
   m_box_Skeletal->Init();

@@ -97,6 +97,8 @@ void PlayingCard::ShowTurn(float share)
 
 void PlayingCard::SetGlow(bool glows)
 {
+  if (m_glow->GetObject().IsActive() == glows)
+    return;
   m_glowing.Kill();
   m_glow->GetObject().SetActive(glows);
   m_glow->SetAlpha(glows ? 0 : 1);

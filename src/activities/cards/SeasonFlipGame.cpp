@@ -271,7 +271,10 @@ std::vector<TokenTask> ActivityMemoryData_SeasonFlip::GetTokenTasks()
     const int count = save.haveCollectToken_byPaint;
     return State{.gain = 1, .note = std::to_string(count) + (count > 100 ? "" : "/100")};
   };
-  return {login, video, TokenTask::ForPainting(getPainted)};
+  TokenTask picture = TokenTask::ForPainting(getPainted);
+  video.onTouch = [] { Send_Act_SeasonFlip_Activity_Funnel(Action_SeasonFlip::clk_task_watch_ad); };
+  picture.onTouch = [] { Send_Act_SeasonFlip_Activity_Funnel(Action_SeasonFlip::clk_task_color); };
+  return {login, video, picture};
 }
 
 }  // namespace vessa

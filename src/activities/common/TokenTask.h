@@ -31,6 +31,7 @@ struct TokenTask {
   // Its button. "done" may come later, also when nothing was earned.
   std::function<void(const Tracked* owner, Done done)> act;
   std::string doneTip = "Please come back tomorrow";  // after a touch when it is done; the same
+  std::function<void()> onTouch = {};                 // at each touch of its button, for reports
 
   // The player pays with a video token or a video. It waits while he has neither.
   static TokenTask ForVideo(std::function<State()> getState, TokenOrVideo::Offer offer);

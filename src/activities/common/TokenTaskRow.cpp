@@ -52,6 +52,8 @@ void TokenTaskRow::OnClick()
 {
   if (!m_task.act || std::exchange(m_isActing, true))
     return;
+  if (m_task.onTouch)
+    m_task.onTouch();
   m_task.act(this, [self = Ref(this)] {
     if (!self)
       return;
@@ -62,6 +64,8 @@ void TokenTaskRow::OnClick()
 
 void TokenTaskRow::OnClickDone()
 {
+  if (m_task.onTouch)
+    m_task.onTouch();
   Panel_CommonTipView::ShowView(m_task.doneTip);
 }
 

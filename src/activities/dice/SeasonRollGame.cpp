@@ -212,6 +212,8 @@ std::vector<TokenTask> SeasonRollActivityMemoryData::GetTokenTasks()
       },
       {.label = "season_roll", .scene = Scenes_ShowAd::activity_common, .give = give});
   picture.doneTip = video.doneTip = m_noMoreTip;
+  picture.onTouch = [] { Send_Act_SeasonRoll_Activity_Funnel(Action_SeasonRoll::clk_task_color); };
+  video.onTouch = [] { Send_Act_SeasonRoll_Activity_Funnel(Action_SeasonRoll::clk_task_watch_ad); };
   return {picture, video};
 }
 

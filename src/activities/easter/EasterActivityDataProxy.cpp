@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/common/ActivityRewards.h"
 #include "app/Entrances.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
@@ -128,7 +129,7 @@ void EasterActivityDataProxy::ReleasePackage()
 {
   const bool isNeeded = m_inActivity || (GetData() && GetData()->IsOpne);
   if (!isNeeded && std::exchange(m_isAssetExist, false))
-    GamePackageLoader::Instance()->ReleasePack(package);
+    Game::ResourceManager::Instance()->Release_Ab_Package(package, true);
 }
 
 void EasterActivityDataProxy::Tick(float seconds)
@@ -229,12 +230,10 @@ bool EasterActivityDataProxy::PayGift(int id)
   if (!SetGiftStatus(id, EasterActivityGiftStatus::Received))
     return false;
   const auto [hints, tokens] = GetData()->GetGiftInfo(id)->GetGiftReward();
-  std::vector<AddPropInfo> props;
-  if (hints > 0)
-    props.push_back({PropType::Hint, hints});
-  if (tokens > 0)
-    props.push_back({PropType::VideoToken, tokens});
-  DataHelper::AddMultiPropCount(props, PropChangedReason::EasterActivity);
+  ActivityRewards rewards;
+  rewards.AddProp(PropType::Hint, hints);
+  rewards.AddProp(PropType::VideoToken, tokens);
+  DataHelper::AddMultiPropCount(rewards.props, PropChangedReason::EasterActivity);
   return true;
 }
 

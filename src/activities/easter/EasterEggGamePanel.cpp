@@ -157,7 +157,6 @@ void EasterEggGamePanel::WatchAdToUnlockDecorator(SelectType type, int index)
                                  EasterEggMemoryData::MarkRemoveAd(type, index);
                                  return true;
                                },
-                           .onEnd = [](TokenOrVideo::Paid) {},
                            .thing = GetSprite(type, index)});
 }
 

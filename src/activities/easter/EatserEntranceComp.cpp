@@ -55,23 +55,13 @@ void EatserEntranceComp::AddPlaces()
        }});
 }
 
-void EatserEntranceComp::OnCreated()
-{
-  m_agent = &GetObject().GetOrAdd<CountDownAgent>();
-  m_agent->m_actionPreSecond.Set(this, [this](TimeSpan rest) { ShowTimeTxt(rest); });
-}
-
 void EatserEntranceComp::OnEnabled()
 {
+  CountDownComp::OnEnabled();
   if (const EasterActivityData* const data = NetDataHelper::GetValidEasterActivityData())
-    m_agent->SetEndTime(data->endDt);
+    SetEndTime(data->endDt, &GetEasterRest);
   if (std::exchange(m_reports, false))
     Send_Act_Easteregg_Activity_Funnel(Action_Easetregg::show_activity_icon_entrance);
-}
-
-void EatserEntranceComp::ShowTimeTxt(TimeSpan rest)
-{
-  GetObject().Get<Text>()->SetText(GetEasterRest(rest));
 }
 
 void EggSample::OnCreated()

@@ -1,25 +1,21 @@
 #pragma once
 
+#include "activities/common/CountDownComp.h"
 #include "activities/easter/EggPicture.h"
-#include "ui/CountDownAgent.h"
 
 namespace vessa {
 
 // Beside a text on a way to Easter week: how long it still lasts.
-class EatserEntranceComp : public Component {
+class EatserEntranceComp : public CountDownComp {
 public:
   static void AddPlaces();  // an entrance and a banner in the gallery, and the link
 
-  void OnCreated() override;
   void OnEnabled() override;
 
 private:
-  void ShowTimeTxt(TimeSpan rest);
-
   bool m_reports = false;  // when it is seen for the first time
-  Ref<CountDownAgent> m_agent;
 
-  REFLECT_FIELDS(EatserEntranceComp, m_reports)
+  REFLECT_FIELDS_FROM(EatserEntranceComp, CountDownComp, m_reports)
 };
 
 // Beside an EggPicture that only explains something: an egg that nobody has made.

@@ -1,6 +1,7 @@
 #include "activities/easter/Panel_ActvityEasterDetailView.h"
 
 #include "activities/easter/EasterActivityDataProxy.h"
+#include "activities/easter/EasterEggGamePanel.h"
 #include "activities/easter/EasterEggMemoryData.h"
 #include "activities/easter/EasterTimes.h"
 #include "analytics/ActivityEvents.h"
@@ -105,12 +106,14 @@ void Panel_ActvityEasterDetailView::OutActivity()
                                      int(NetDataHelper::SetOutEasterActivityAndGetTime()));
 }
 
-// The game lies above it, or begins to leave.
+// The game lies above it, or begins to leave. While it loaded, another egg can have been touched.
 void Panel_ActvityEasterDetailView::OnCovered(bool isCovered)
 {
   m_isCovered = isCovered;
-  if (isCovered && m_playedLevel > 0)
+  if (const auto* const game = isCovered ? UIManager::Instance()->GetWindow<EasterEggGamePanel>() : nullptr) {
+    m_playedLevel = game->GetSceneIndex() + 1;
     NetDataHelper::SetEasterAcitityLevelStatus(m_playedLevel, finished);
+  }
   GetContent().SetActive(!isCovered);
   if (isCovered || !m_data)
     return;
@@ -202,14 +205,12 @@ void Panel_ActvityEasterDetailView::OnTouchLevel(int id)
     return;
   Send_Act_Easteregg_Activity_Funnel(Action_Easetregg::clk_pic, "pic_id:" + std::to_string(id), {},
                                      GetStatusName(*level));
-  if (level->status >= unlocked) {
-    m_playedLevel = id;
+  if (level->status >= unlocked)
     EasterEggMemoryData::LoadGame(id - 1);
-  } else if (level->status == canUnlock) {
+  else if (level->status == canUnlock)
     TryToUnlockLevel(id);
-  } else if (level->CanUnlockByAd(DataHelper::GetTime())) {
+  else if (level->CanUnlockByAd(DataHelper::GetTime()))
     DoWatchAd(id);
-  }
 }
 
 // It is open with the touch; what follows only shows it.

@@ -46,7 +46,7 @@ private:
   Ref<SceneObject> m_levelPanelComp, m_giftPanelComp, m_progressRect;
   Ref<CountDownComp> m_time;
   EasterActivityData* m_data = nullptr;  // lives until the end of the run
-  int m_playedLevel = 0;                 // whose egg was touched last
+  int m_playedLevel = 0;                 // whose egg was shown last
   bool m_isVisiting = false, m_isCovered = false, m_offersGift = false;
   int m_lastSecond = -1;
   Sequence m_progress;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/PopUITaskMananger.h"
+#include "app/CheckToShowPopWindowCtrl.h"
 #include "collections/features/Panel_NewStoryTipView.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
@@ -50,16 +50,14 @@ static std::string FindNewStory()
 
 void CheckToShowNewStoryCtrl::Check()
 {
-  PopUITaskMananger& queues = *PopUITaskMananger::Instance();
-  if (FindNewStory().empty() || queues.IsExistWindow(Panel_NewStoryTipView::className))
-    return;
-  queues.AddWindow<Panel_NewStoryTipView>(PopWindowScene::Main, []() -> BaseWindow* {
+  const auto show = []() -> BaseWindow* {
     const std::string featureId = FindNewStory();
-    if (featureId.empty())
-      return nullptr;
     GamePrefs::SetString(toldKey, GamePrefs::GetString(toldKey) + "|" + featureId);
     return Panel_NewStoryTipView::ShowView(featureId);
-  });
+  };
+  CheckToShowPopWindowCtrl::QueueWhenDue({.window = std::string(Panel_NewStoryTipView::className),
+                                          .isDue = [] { return !FindNewStory().empty(); },
+                                          .show = show});
 }
 
 }  // namespace vessa

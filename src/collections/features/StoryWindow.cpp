@@ -30,10 +30,10 @@ void Panel_FeatureThemeDetailView_Story::OnInit()
 // What opens on a later day has its page already.
 CollectionWindow::Entries Panel_FeatureThemeDetailView_Story::MakeEntries()
 {
-  const Vec2 unit = Vec2(1, 1) * GetScale();
+  const float scale = GetScale();
   const auto makeRow = [&](const char* templateName, std::any data, float height) {
-    return std::make_shared<ScrollViewItemData>(templateName, std::move(data),
-                                                Vec2(990 * unit.x, height * unit.y), true);
+    return std::make_shared<ScrollViewItemData>(templateName, std::move(data), Vec2{990, height} * scale,
+                                                true);
   };
   Entries entries;
   for (const Section& section : ListSections([](const PicDataPtr&) { return true; })) {

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <stdexcept>
 
 #include "activities/cards/FlipCardActivityProxy.h"
 #include "data/GlobalData.h"
@@ -10,8 +11,11 @@ namespace vessa {
 static void OpenFlipCards()
 {
   constexpr int days = 6;
+  FlipCardActivityProxy* const cards = FlipCardActivityProxy::Get();
+  if (!cards)
+    throw std::runtime_error("The player's cards aren't loaded yet");
   GlobalData::activeDayCount = std::max<int>(GlobalData::activeDayCount, days);
-  FlipCardActivityProxy::Get()->TotalCheck();
+  cards->TotalCheck();
 }
 
 void AddCardOptions()

@@ -1,6 +1,7 @@
 #include "rewards/signin/SignEntrance.h"
 
 #include "analytics/ActivityEvents.h"
+#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/Entrances.h"
 #include "app/MainListener.h"
 #include "app/PopUITaskMananger.h"
@@ -61,19 +62,17 @@ private:
   }
   void CheckToShowSignTipView()
   {
-    if (!IsDue())
-      return;
-    const auto show = [this]() -> BaseWindow* {
-      if (!IsDue())
-        return nullptr;
-      m_hasAutoShowSignView = true;
-      if (DataHelper::GetSignIsShowRedTip())
-        return SignWindow::ShowView(Scenes_Sign::gallery);
-      return ValentineSignWindow::ShowView(Scenes_ValentineSign::gallery);
-    };
-    const std::string_view window =
-        DataHelper::GetSignIsShowRedTip() ? SignWindow::className : ValentineSignWindow::className;
-    PopUITaskMananger::Instance()->AddWindow(PopWindowScene::Main, window, show, 1);  // before the news
+    const bool isDaily = DataHelper::GetSignIsShowRedTip();
+    CheckToShowPopWindowCtrl::QueueWhenDue(
+        {.window = std::string(isDaily ? SignWindow::className : ValentineSignWindow::className),
+         .isDue = [this] { return IsDue(); },
+         .useUp = [this] { m_hasAutoShowSignView = true; },
+         .show = []() -> BaseWindow* {
+           if (DataHelper::GetSignIsShowRedTip())
+             return SignWindow::ShowView(Scenes_Sign::gallery);
+           return ValentineSignWindow::ShowView(Scenes_ValentineSign::gallery);
+         },
+         .priority = 1});  // before the news
   }
 
   bool m_isGalleryShown = false;
