@@ -14,7 +14,8 @@ namespace vessa {
 
 static constexpr char intention[] = "__IsDeletingAccount";  // whose; the phone keeps it at once
 
-using OnFinish = std::function<void(bool success)>;
+using AccountDeletion::OnFinish;
+using AccountDeletion::Result;
 
 bool AccountDeletion::IsPending()
 {
@@ -53,7 +54,7 @@ static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
   else  // at a start that goes on with it: only the phone still knows him
     SDKManager::Instance()->Logout(LogoutPlatformType::Firebase);
   if (owner && onFinish)
-    onFinish(true);
+    onFinish(Result::Deleted);
 }
 
 static void DeleteAccount(Ref<const Tracked> owner, OnFinish onFinish)
@@ -63,7 +64,7 @@ static void DeleteAccount(Ref<const Tracked> owner, OnFinish onFinish)
                                             if (result.success)
                                               RoutineRunner::DoRoutine(nullptr, DeleteWorks(owner, onFinish));
                                             else if (owner && onFinish)
-                                              onFinish(false);
+                                              onFinish(result.isKnown ? Result::Refused : Result::Later);
                                           });
 }
 
@@ -71,12 +72,12 @@ void AccountDeletion::Begin(Ref<const Tracked> owner, OnFinish onFinish)
 {
   const PlayerLoginData* const player = DataHelper::GetPlayerLoginData();
   GamePrefs::SetString(intention, player && !player->userId.empty() ? player->userId : "unknown");
-  // Also when the one who asked has gone: a failure must not leave the intention behind.
-  DeleteAccount(AccountInfoManager::Instance(), [owner, onFinish = std::move(onFinish)](bool success) {
-    if (!success)
+  // Also when the one who asked has gone: a refusal must not leave the intention behind.
+  DeleteAccount(AccountInfoManager::Instance(), [owner, onFinish = std::move(onFinish)](Result result) {
+    if (result == Result::Refused)
       GamePrefs::SetString(intention, "");
     if (owner)
-      onFinish(success);
+      onFinish(result);
   });
 }
 

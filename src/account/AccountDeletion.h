@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
 
@@ -10,7 +11,14 @@
 // the rest follows whatever happens: the next start goes on with it.
 namespace vessa::AccountDeletion {
 
-void Begin(Ref<const Tracked> owner, std::function<void(bool success)> onFinish);
+enum class Result : std::int32_t {
+  Deleted,
+  Refused,
+  Later  // there was no answer: the next start asks again
+};
+using OnFinish = std::function<void(Result result)>;
+
+void Begin(Ref<const Tracked> owner, OnFinish onFinish);
 bool IsPending();                                // meanwhile nothing goes up
 void Complete();                                 // at a start at which it is
 void ForgetUnlessOf(const std::string& userID);  // who signs in: nobody else's account is touched

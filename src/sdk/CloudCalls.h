@@ -58,7 +58,7 @@ private:
 struct CloudCalls {
   PhoneCalls<GetAccountResultInfo> fetches{{AccountResultType::Failed}};
   PhoneCalls<UpdateAccountResultInfo> writes{{AccountResultType::Failed}};
-  PhoneCalls<DeleteAccountResultInfo> deletions{{false}};
+  PhoneCalls<DeleteAccountResultInfo> deletions{{.success = false}, {.success = false, .isKnown = false}};
   PhoneCalls<LoginPlatformResultInfo> players{{.result = LoginPlatformResult::Failed}};
   DocumentListeners documents, keys;
 

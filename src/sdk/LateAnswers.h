@@ -11,6 +11,7 @@ class LateAnswers {
 public:
   void OnAsk() { m_hasSkipped = false; }
   void OnGiveUp() { m_count += m_hasSkipped ? 0 : 1; }
+  bool AreOwed() const { return m_count > 0; }
   bool Skip()  // whether this answer may be a late one
   {
     if (m_count == 0)

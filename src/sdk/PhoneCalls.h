@@ -12,7 +12,8 @@
 namespace vessa {
 
 // Questions to the phone that it answers later. Those with the same key go one after the other, since nothing
-// else tells whose answer it is. Each is answered once: a phone that says nothing for too long has failed.
+// else tells whose answer it is. Each is answered once: also when the phone refuses, or says nothing for too
+// long.
 template <class T>
 class PhoneCalls : public Tracked {
 public:
@@ -23,11 +24,13 @@ public:
   static constexpr float longestWait = 20;  // seconds
   static constexpr float longestForgotten = 60;
 
-  explicit PhoneCalls(T failure) : m_failure(std::move(failure)) {}
+  // What a refusal and what silence gives; without the second they are the same.
+  explicit PhoneCalls(T refusal) : PhoneCalls(refusal, refusal) {}
+  PhoneCalls(T refusal, T silence) : m_refusal(std::move(refusal)), m_silence(std::move(silence)) {}
 
   void Ask(const std::string& key, Owner owner, Answer answer, Send send)
   {
-    std::deque<Call>& calls = m_calls[key];
+    std::deque<Call>& calls = m_lines[key].calls;
     calls.push_back({std::move(send), {{std::move(owner), std::move(answer)}}});
     if (calls.size() == 1)
       Begin(key);
@@ -35,7 +38,7 @@ public:
   // What is on its way already answers this one too.
   void Join(const std::string& key, Owner owner, Answer answer, Send send)
   {
-    std::deque<Call>& calls = m_calls[key];
+    std::deque<Call>& calls = m_lines[key].calls;
     if (calls.empty() || calls.back().isForgotten)
       return Ask(key, std::move(owner), std::move(answer), std::move(send));
     calls.back().listeners.push_back({std::move(owner), std::move(answer)});
@@ -43,24 +46,29 @@ public:
   // The phone's answer to the first of them.
   void Give(const std::string& key, const T& answer)
   {
-    const bool isLate = m_lateAnswers[key].Skip();
-    if (!isLate && m_calls.contains(key))
+    const auto line = m_lines.find(key);
+    if (line == m_lines.end())
+      return;
+    if (!line->second.lateAnswers.Skip() && !line->second.calls.empty())
       End(key, answer);
+    else
+      DropUnneeded(key);
   }
-  // Another player: all of these have failed, and no answer that is still on its way is taken for his.
+  // Another player: nobody waits for these any more, and no answer that is still on its way is taken for his.
   void Forget()
   {
     std::vector<Call> forgotten;
-    for (auto& [key, calls] : m_calls) {
-      for (Call& call : calls)
-        forgotten.push_back(call);
-      calls.resize(1);
-      calls.front().listeners.clear();
-      calls.front().isForgotten = true;
+    for (auto& [key, line] : m_lines) {
+      if (line.calls.empty())
+        continue;
+      forgotten.insert(forgotten.end(), line.calls.begin(), line.calls.end());
+      line.calls.resize(1);
+      line.calls.front().listeners.clear();
+      line.calls.front().isForgotten = true;
       EndAfter(longestForgotten, key);
     }
     for (const Call& call : forgotten)
-      Tell(call, m_failure);
+      Tell(call, m_silence);
   }
 
 private:
@@ -74,34 +82,46 @@ private:
     bool isForgotten = false;
     Routine timer = {};
   };
+  struct Line {
+    std::deque<Call> calls;  // the first is on its way
+    LateAnswers lateAnswers;
+  };
 
   void Begin(const std::string& key)
   {
-    const Send send = m_calls[key].front().send;
-    m_lateAnswers[key].OnAsk();
+    Line& line = m_lines[key];
+    const Send send = line.calls.front().send;
+    line.lateAnswers.OnAsk();
     EndAfter(send() ? longestWait : 0, key);
   }
   void EndAfter(float seconds, const std::string& key)
   {
-    Routine& timer = m_calls[key].front().timer;
+    Routine& timer = m_lines[key].calls.front().timer;
     timer.Stop();
     timer = RoutineRunner::DelayDoAction(this, seconds, true, [=, this] {
       if (seconds > 0)
-        m_lateAnswers[key].OnGiveUp();
-      End(key, m_failure);
+        m_lines[key].lateAnswers.OnGiveUp();
+      End(key, seconds > 0 ? m_silence : m_refusal);
     });
   }
   void End(const std::string& key, const T& answer)
   {
-    const auto calls = m_calls.find(key);
-    Call call = std::move(calls->second.front());
-    calls->second.pop_front();
+    std::deque<Call>& calls = m_lines[key].calls;
+    Call call = std::move(calls.front());
+    calls.pop_front();
     call.timer.Stop();
-    if (calls->second.empty())
-      m_calls.erase(calls);
+    if (calls.empty())
+      DropUnneeded(key);
     else
       Begin(key);
     Tell(call, answer);
+  }
+  // Batches have keys of their own, so there are always new ones.
+  void DropUnneeded(const std::string& key)
+  {
+    const auto line = m_lines.find(key);
+    if (line->second.calls.empty() && !line->second.lateAnswers.AreOwed())
+      m_lines.erase(line);
   }
   static void Tell(const Call& call, const T& answer)
   {
@@ -111,9 +131,8 @@ private:
     }
   }
 
-  const T m_failure;
-  std::map<std::string, std::deque<Call>> m_calls;  // the first of each key is on its way
-  std::map<std::string, LateAnswers> m_lateAnswers;
+  const T m_refusal, m_silence;
+  std::map<std::string, Line> m_lines;  // by their keys
 };
 
 }  // namespace vessa

@@ -75,6 +75,7 @@ struct UpdateAccountResultInfo {
 struct DeleteAccountResultInfo {
   bool success = false;
   std::string msg;
+  bool isKnown = true;  // false: the phone has said nothing, so it may have been deleted
 };
 struct AccountDocPushInfo {
   JsonValue Data;

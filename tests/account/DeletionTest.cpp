@@ -1,4 +1,5 @@
 #include "account/AccountDeletion.h"
+#include "account/AccountInfoManager.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "data/FileHelper.h"
@@ -111,7 +112,7 @@ TEST(DeletedAccount, IsGoneThoughTheGameWasKilled)
     PaintSome(5);
     StepFor(app, 3);
     Files::WaitForAll();
-    AccountDeletion::Begin({}, [](bool) {});
+    AccountDeletion::Begin({}, [](auto) {});
     child.Confirm(2);
     StepFor(app, 1000);
   });
@@ -125,6 +126,28 @@ TEST(DeletedAccount, IsGoneThoughTheGameWasKilled)
     }
   });
   EXPECT_GT(deleted, 0);
+}
+
+// Nobody knows then whether it is still there, so the next start asks again.
+TEST(DeletedAccount, IsGoneThoughThePhoneWasSilent)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  {
+    Application app({.dataFolder = folder.path});
+    StartOnIOS(app, PhoneAnswer::Never);
+    ASSERT_TRUE(SignIn(app));
+    PaintSome(5);
+    std::optional<AccountDeletion::Result> result;
+    AccountDeletion::Begin(AccountInfoManager::Instance(), [&](auto answer) { result = answer; });
+    ASSERT_TRUE(app.StepUntil([&] { return result.has_value(); }, 30));
+    EXPECT_EQ(*result, AccountDeletion::Result::Later);
+    EXPECT_TRUE(HasAccount());
+  }
+  Application app({.dataFolder = folder.path});
+  StartOnIOS(app);
+  StepFor(app, 5);
+  ExpectNothingLeft(app);
 }
 
 // The phone is silent, also at the next start, and then somebody else signs in: his account isn't the one
@@ -141,6 +164,6 @@ TEST(DeletedAccount, IsNeverThatOfTheNextPlayer)
     ASSERT_TRUE(SignIn(app));
     EXPECT_FALSE(AccountDeletion::IsPending());
     if (player == std::string("player"))
-      AccountDeletion::Begin({}, [](bool) {});
+      AccountDeletion::Begin({}, [](auto) {});
   }
 }

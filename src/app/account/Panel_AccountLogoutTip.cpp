@@ -1,6 +1,5 @@
 #include "app/account/Panel_AccountLogoutTip.h"
 
-#include "account/AccountDeletion.h"
 #include "account/PlayerLoginProxy.h"
 #include "app/Panel_LoadingMask.h"
 #include "app/account/Panel_LogoutConfirmTip.h"
@@ -38,26 +37,33 @@ void Panel_AccountLogoutTip::DoLogout()
                                .showTxt = true,
                                .closeBtnInterval = 0,
                                .tipStr = "Deleting... Please don't quit."});
-  AccountDeletion::Begin(this, [this](bool success) { OnDeleted(success); });
+  AccountDeletion::Begin(this, [this](AccountDeletion::Result result) { OnAnswer(result); });
 }
 
-void Panel_AccountLogoutTip::OnDeleted(bool success)
+struct Outcome {
+  const char *title, *content;
+};
+// In the order of the results.
+static constexpr Outcome outcomes[] = {
+    {"Account Deleted", "Your account has been deleted. You're welcome back any time."},
+    {"Delete Failed", "Poor network connection, please try again later."},
+    {"It takes a little longer", "Your account will be deleted when you next open the game."}};
+
+void Panel_AccountLogoutTip::OnAnswer(AccountDeletion::Result result)
 {
-  using DataHelper::GetLocalizationText;
+  const bool success = result == AccountDeletion::Result::Deleted;
+  const Outcome& outcome = outcomes[int(result)];
   m_isDeleting = false;
   Panel_LoadingMask::HideView();
   UIBridge::onAccountLogoutFinish.Raise({success});
   if (success)
     UIBridge::onAccountExit.Raise({});
   Hide();
-  MessageBox::Show(
-      UIManager::Instance(),
-      {.okBtnOnly = true,
-       .title = GetLocalizationText(success ? "Account Deleted" : "Delete Failed"),
-       .content = GetLocalizationText(success ? "Your account has been deleted. You're welcome back any time."
-                                              : "Poor network connection, please try again later."),
-       .autoCloseWhenClickBg = true,
-       .showCloseBtn = false});
+  MessageBox::Show(UIManager::Instance(), {.okBtnOnly = true,
+                                           .title = DataHelper::GetLocalizationText(outcome.title),
+                                           .content = DataHelper::GetLocalizationText(outcome.content),
+                                           .autoCloseWhenClickBg = true,
+                                           .showCloseBtn = false});
 }
 
 }  // namespace vessa

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/AccountDeletion.h"
 #include "ui/DialogWindow.h"
 
 namespace vessa {
@@ -13,7 +14,7 @@ public:
 private:
   void Leave();
   void DoLogout();
-  void OnDeleted(bool success);
+  void OnAnswer(AccountDeletion::Result result);
 
   Ref<SceneObject> m_closeBtn, m_deleteBtn;
   bool m_isDeleting = false;
