@@ -49,15 +49,14 @@ void ExceptionHunter::SendOne(const ExceptionSendInfo& info)
   const std::string version = sdk->GetAppVersion();
   m_isSending = true;
   Log::Guard("An error can't be reported", [&] {
-    sdk->SendErrorExceptionEvent("act_error",
-                                 JsonValue::Object{{"e_object", Md5::Hex(Md5::Digest(stack))},
-                                                   {"e_action", name},
-                                                   {"e_source", reason},
-                                                   {"e_scenes", stack},
-                                                   {"e_type", GameUtil::IsIOS() ? "Ios" : "Android"},
-                                                   {"e_status", version},
-                                                   {"e_number", TransVersionToInt(version)},
-                                                   {"e_count", info.exceptionCount}});
+    sdk->SendErrorExceptionEvent("act_error", JsonValue::Object{{"e_object", Md5::Hex(Md5::Digest(stack))},
+                                                                {"e_action", name},
+                                                                {"e_source", reason},
+                                                                {"e_scenes", stack},
+                                                                {"e_type", GameUtil::GetPlatformForServer()},
+                                                                {"e_status", version},
+                                                                {"e_number", TransVersionToInt(version)},
+                                                                {"e_count", info.exceptionCount}});
   });
   m_isSending = false;
 }

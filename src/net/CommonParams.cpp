@@ -59,7 +59,7 @@ HttpRequest::Fields MakeCommonParams()
     return {};
   const std::string installed = GlobalData::InstallGameVersion;
   HttpRequest::Fields params{
-      {"os_type", GameUtil::IsIOS() ? "Ios" : "Android"},
+      {"os_type", GameUtil::GetPlatformForServer()},
       {"game_ver", CutVersion(sdk->GetAppVersion())},
       {"register_ver", CutVersion(installed.empty() ? sdk->GetAppVersion() : installed)},
       {"register_date", GetRegisterDate().ToString("yyyyMMdd")},

@@ -45,6 +45,11 @@ bool GameUtil::IsIOS()
   return Settings::Get("platform") == "IOS";
 }
 
+const char* GameUtil::GetPlatformForServer()
+{
+  return IsIOS() ? "Ios" : "Android";
+}
+
 int GameUtil::GetDeviceLevel()
 {
   constexpr const char* key = "_deviceLevel_";

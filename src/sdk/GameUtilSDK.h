@@ -5,7 +5,8 @@
 // What GameUtil asks of the phone. More of it: framework/GameUtil.h, ui/GameUtilUI.h.
 namespace vessa::GameUtil {
 
-bool IsIOS();  // the second platform
+bool IsIOS();                        // the second platform
+const char* GetPlatformForServer();  // as requests and reports name it
 
 int GetDeviceLevel();  // 1 is slow, 3 is fast; found out once for each installation
 bool IsLowDevice();

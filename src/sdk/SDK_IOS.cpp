@@ -100,9 +100,14 @@ void SDK_IOS::TurnToRate()
 
 // Notices
 
+// Whoever has asked just before hears the same answer.
 void SDK_IOS::CheckIsAllowNotification(Answer<bool> onResult)
 {
-  m_CheckIsAllowNotificationCallback.Set(this, std::move(onResult));
+  m_CheckIsAllowNotificationCallback.Set(
+      this, [earlier = m_CheckIsAllowNotificationCallback, onResult](bool isAllowed) {
+        earlier.Call(isAllowed);
+        onResult(isAllowed);
+      });
   Call("CheckIsAllowNotification");
 }
 

@@ -188,6 +188,14 @@ TEST_F(IOSTest, AnswersWithWhatIsKnownOfThePlatform)
   }
 }
 
+TEST_F(IOSTest, AllWhoAskForNoticesHearTheAnswer)
+{
+  for (int i = 0; i < 3; ++i)
+    sdk->CheckIsAllowNotification([this](bool isAllowed) { Note(isAllowed); });
+  StepFor(app, 1);
+  EXPECT_EQ(notes.size(), 6u) << notes;
+}
+
 TEST(IOS, TabletsDoNotVibrate)
 {
   for (const int width : {1080, 1440}) {
