@@ -137,11 +137,11 @@ void GameHelper::SharePicToSocial(Ref<const Tracked> owner, const std::string& p
   ScreenOpeners::SharePicture(owner.Get(), picNameID, onFinish);
 }
 
-// Permission to save pictures
+// Permission to save pictures. The second platform asks for it by itself.
 
 void GameHelper::TryToApplyStorageAccess(Ref<const Tracked> owner, Answer onfinish)
 {
-  if (SDKManager::Instance()->CheckStoragePermission())
+  if (GameUtil::IsIOS() || SDKManager::Instance()->CheckStoragePermission())
     return onfinish(true);
   const int count = GamePrefs::GetInt(GamePrefsKey::CheckApplyStoragePermissionCount);
   if (count > 1)

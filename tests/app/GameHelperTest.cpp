@@ -4,6 +4,7 @@
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
+#include "engine/Settings.h"
 #include "engine/kit/StepFor.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
@@ -55,6 +56,15 @@ TEST_F(GameHelperTest, AsksTwiceForStorageAndThenLeadsToTheSettings)
   phone.RecordCalls();
   EXPECT_EQ(AskForStorage("btn1_ok"), "no ");
   EXPECT_EQ(phone.TakeCalls().back().method, "GoToSetting");
+}
+
+TEST(GameHelper, AsksNothingOnTheSecondPlatform)
+{
+  const Application app;
+  Settings::Set("platform", "IOS");
+  int given = 0;
+  GameHelper::TryToApplyStorageAccess({}, [&](bool isGiven) { given += isGiven; });
+  EXPECT_EQ(given, 1);
 }
 
 TEST_F(GameHelperTest, EmptiesTheCaches)

@@ -4,6 +4,7 @@
 #include "app/PopUITaskMananger.h"
 #include "engine/Image.h"
 #include "framework/RoutineRunner.h"
+#include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
@@ -54,7 +55,8 @@ void Panel_DiskFullErrorTip::OnClickButton(SceneObject& button)
     return;
   Send_V_Save_Failed(Action_V_Save_Failed::cleanUpNow);
   Hide();
-  SDKManager::Instance()->GoToSystemSetting(GoToSystemSettingType::Storage);
+  if (!GameUtil::IsIOS())  // it has no such page
+    SDKManager::Instance()->GoToSystemSetting(GoToSystemSettingType::Storage);
 }
 
 void Panel_DiskFullErrorTip::Close()
