@@ -35,10 +35,11 @@ std::string PicMD5::*FieldOf(PicMD5Type type)
                                          : &PicMD5::md5_wallpaperThumbnail;
 }
 
-// What the server has said, else the hash of the bytes.
-std::string HashOf(const std::string* said, std::string_view dataBytes)
+// What the server has said, which may be empty, else the hash of the bytes. Nothing: there is neither.
+std::optional<std::string> HashOf(const std::string* said, std::string_view dataBytes)
 {
-  return said ? *said : GameUtil::ComputeMD5FromBytes(dataBytes, true);
+  std::string hash = said ? *said : GameUtil::ComputeMD5FromBytes(dataBytes, true);
+  return said || !hash.empty() ? std::optional(std::move(hash)) : std::nullopt;
 }
 
 const std::string* FindIn(const std::unordered_map<std::string, std::string>& hashes, const std::string& name)
@@ -160,12 +161,12 @@ void MD5ConfigDataProxy::OnPicUpdateSuccess(const std::string& picNameID, PicMD5
 {
   const auto field = FieldOf(md5Type);
   const auto net = m_net.pictures.find(picNameID);
-  const std::string md5 = HashOf(net == m_net.pictures.end() ? nullptr : &(net->second.*field), dataBytes);
-  if (picNameID.empty() || (md5.empty() && net == m_net.pictures.end()))
+  const auto md5 = HashOf(net == m_net.pictures.end() ? nullptr : &(net->second.*field), dataBytes);
+  if (picNameID.empty() || !md5)
     return;
   m_local.pictures.Put(picNameID, [&](PicMD5& known) {
     known.picNameID = picNameID;
-    known.*field = md5;
+    known.*field = *md5;
   });
   MarkDirty();
 }
@@ -173,19 +174,19 @@ void MD5ConfigDataProxy::OnPicUpdateSuccess(const std::string& picNameID, PicMD5
 void MD5ConfigDataProxy::OnAssetbundleUpdateSuccess(const std::string& bundleFileName,
                                                     std::string_view dataBytes)
 {
-  const std::string md5 = HashOf(FindIn(m_net.bundles, bundleFileName), dataBytes);
-  if (bundleFileName.empty() || md5.empty())
+  const auto md5 = HashOf(FindIn(m_net.bundles, bundleFileName), dataBytes);
+  if (bundleFileName.empty() || !md5)
     return;
-  m_local.bundles.Put(bundleFileName, [&](AssetbundleMD5& known) { known = {bundleFileName, md5}; });
+  m_local.bundles.Put(bundleFileName, [&](AssetbundleMD5& known) { known = {bundleFileName, *md5}; });
   MarkDirty();
 }
 
 void MD5ConfigDataProxy::OnUiImageUpdateSuccess(const std::string& nameID, std::string_view dataBytes)
 {
-  const std::string md5 = HashOf(FindIn(m_net.images, nameID), dataBytes);
-  if (nameID.empty() || md5.empty())
+  const auto md5 = HashOf(FindIn(m_net.images, nameID), dataBytes);
+  if (nameID.empty() || !md5)
     return;
-  m_local.images.Put(nameID, [&](UiImageMD5& known) { known = {nameID, md5}; });
+  m_local.images.Put(nameID, [&](UiImageMD5& known) { known = {nameID, *md5}; });
   MarkDirty();
 }
 

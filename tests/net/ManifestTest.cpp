@@ -4,9 +4,12 @@
 #include "data/GlobalData.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
+#include "framework/AppConst.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetUrlDefine.h"
+#include "net/ServerFiles.h"
+#include "net/ServerRecords.h"
 #include "tests/net/Site.h"
 
 using namespace vessa;
@@ -53,7 +56,8 @@ TEST(Manifest, TellsWhatHasChanged)
     server->SetFile("vessa/1.0/pictures/" + names.back() + ".npic", "another one");
     StartGame(app);
     const auto& manifest = *MD5ConfigDataProxy::Get();
-    EXPECT_FALSE(manifest.CheckPicUpdate(names.back(), PicMD5Type::ImageData)) << "the server has not spoken yet";
+    EXPECT_FALSE(manifest.CheckPicUpdate(names.back(), PicMD5Type::ImageData))
+        << "the server has not spoken yet";
     EXPECT_FALSE(manifest.CheckPicUpdate("not listed", PicMD5Type::ImageData));
     EXPECT_EQ(LoadPage(app), names);
     EXPECT_TRUE(manifest.CheckPicUpdate(names.back(), PicMD5Type::ImageData));
@@ -71,4 +75,20 @@ TEST(Manifest, BuiltInPicturesNeedNoServer)
   EXPECT_TRUE(NetUrlDefine::GetPicImageDataUrl("butterfly"));
   EXPECT_FALSE(MD5ConfigDataProxy::Get()->CheckPicUpdate("butterfly", PicMD5Type::ImageData));
   EXPECT_TRUE(MD5ConfigDataProxy::Get()->CheckPicUpdate("bear", PicMD5Type::ImageData));
+}
+
+// The server need not say what a bundle's hash is.
+TEST(Manifest, ABundleWithoutAHashIsLoadedOnce)
+{
+  Site site;
+  StartGame(site.app);
+  TempData_GalleryPicture living;
+  living.picName = "living";
+  living.picType = int(PictureSelfType::Animate);
+  onServerFiles.Raise({.pictures = {&living}, .hasBundles = true});
+  auto& manifest = *MD5ConfigDataProxy::Get();
+  const std::string file = "living" + std::string(AppConst::kAssetbundleExtension);
+  EXPECT_TRUE(manifest.CheckAssetbundleUpdate(file));
+  manifest.OnAssetbundleUpdateSuccess(file, "bytes");
+  EXPECT_FALSE(manifest.CheckAssetbundleUpdate(file));
 }
