@@ -38,9 +38,11 @@ inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const
 }
 
 // The shipped server, with more pictures that are painted by a few touches.
-inline std::shared_ptr<SampleServer> MakeQuickServer()
+inline std::shared_ptr<SampleServer> MakeQuickServer(void (*change)(SampleContent&) = nullptr)
 {
   SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+  if (change)
+    change(content);
   content.Multiply(600);
   std::vector<std::string> files;
   for (const SamplePicture& picture : content.pictures)

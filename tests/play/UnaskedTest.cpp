@@ -1,205 +1,14 @@
-#include <cmath>
 #include <cstdlib>
 #include <fstream>
-#include <set>
 #include <sstream>
 
-#include "app/Entrances.h"
-#include "data/DataHelper.h"
-#include "engine/Clock.h"
-#include "engine/Format.h"
-#include "engine/HttpClient.h"
-#include "engine/Text.h"
-#include "engine/kit/LastingFolder.h"
-#include "net/NetDataHelper.h"
-#include "tests/play/Player.h"
-#include "tests/play/SmallServer.h"
+#include "tests/play/Visitor.h"
 
 using namespace vessa;
 
-namespace {
-
 // What comes unasked in three months, for two players. WRITE_UNASKED=1 writes it anew, after a look at the
 // difference.
-constexpr char path[] = "tests/play/unasked.txt";
-
-// What the player opens by painting, what shows him what that has brought, and tools.
-const std::set<std::string> asked = {"GameMainWindow",
-                                     "Panel_EnterGame",
-                                     "Panel_PreLoading",
-                                     "Panel_Loading",
-                                     "Panel_PaintView",
-                                     "Panel_PaintFinish",
-                                     "Panel_FinishTransView",
-                                     "Panel_StoryFinish",
-                                     "Panel_PaintFinishTransition",
-                                     "TopTipWindow",
-                                     "Panel_TopMaskWindow",
-                                     "ShowRewardsAfterPaintingWindow",
-                                     "Panel_Test"};
-
-// Who takes all begins with these buttons.
-const std::map<std::string, std::string> offers = {{"SignWindow", "btnSign"},
-                                                   {"GetPictureRewardWindow", "closeBtn"},
-                                                   {"Panel_Comment", "rateBtn"},
-                                                   {"Panel_AccountLoginChoice", "googleBtn"},
-                                                   {"FacebookLoginGateWindow", "loginBtn"},
-                                                   {"Panel_HidePictureGuide", "hideNowBtn"},
-                                                   {"Panel_NotificationSettingTip", "setNowBtn"}};
-
-// Looks at the game in each frame, and writes down what wasn't there before.
-class Diary : public Tracked {
-public:
-  std::string text;
-  int popUps = 0;  // since the last moment
-
-  void BeginDay(int day)
-  {
-    m_day = day;
-    m_windows.clear();
-    m_watch = Watch(this).Start(this);
-  }
-  void SetMoment(const std::string& moment)
-  {
-    m_moment = moment;
-    popUps = 0;
-  }
-  void SetAnswering(bool isAnswering) { m_isAnswering = isAnswering; }  // what comes then was asked for
-
-private:
-  static Routine Watch(Diary* self)
-  {
-    for (;;) {
-      if (UIManager::Instance()->GetWindow("GameMainWindow"))
-        self->Look();
-      co_yield Frames{1};
-    }
-  }
-  void Look()
-  {
-    std::set<std::string> windows;
-    for (const BaseWindow* const window : UIManager::Instance()->GetAllShownWindows()) {
-      const std::string& name = window->GetObject().name;
-      windows.insert(name);
-      if (m_windows.contains(name) || asked.contains(name) || m_isAnswering)
-        continue;
-      if (name == "PetEntranceWindow" && !m_places.insert(name).second)
-        continue;  // it stands there from now on
-      const bool mustBeClosed = UIManager::Instance()->GetCurrentTopWindow() == window;
-      popUps += mustBeClosed;
-      Note(mustBeClosed ? "pop-up" : "tip", name + ReadTip(*window));
-    }
-    m_windows = std::move(windows);
-    NoteNew("entrance", Entrances::GetAll());
-    NoteNew("card", ListCards::GetAll());
-    NoteNew("banner", TopBanners::GetAll());
-  }
-  static std::string ReadTip(const BaseWindow& window)
-  {
-    const SceneObject* const tip = window.GetObject().Find("tip/label");
-    return tip ? " \"" + tip->Get<Text>()->GetText() + "\"" : "";
-  }
-  template <class Places>
-  void NoteNew(const char* kind, const Places& places)
-  {
-    for (const FeaturePlace& place : places) {
-      if (!place.CanShow())
-        m_places.erase(place.templateName);
-      else if (m_places.insert(place.templateName).second)
-        Note(kind, place.templateName);
-    }
-  }
-  void Note(const char* kind, const std::string& what)
-  {
-    const std::string time =
-        DateTime::FromUnixSeconds(Clock::DeviceTime() - std::fmod(Clock::DeviceTime(), 600))
-            .ToString("HH:mm");
-    text += Format("day {0}, {1}, {2}: {3} {4}\n", m_day, time, m_moment, kind, what);
-  }
-
-  int m_day = 0;
-  std::string m_moment;
-  std::set<std::string> m_windows, m_places;
-  bool m_isAnswering = false;
-  Routine m_watch;
-};
-
-// Paints two pictures a day, three on the first one. Each takes him ten minutes.
-struct Visitor {
-  bool takesAll;
-  Diary diary = {};
-  int quiet = 0, busy = 0;  // moments after the tenth day
-
-  void Play(int days)
-  {
-    const LastingFolder folder;
-    const auto server = MakeQuickServer();
-    for (int day = 1; day <= days; ++day) {
-      diary.SetMoment("at the start");
-      Player player({.dataFolder = folder.path}, [&] {
-        Clock::SetDeviceTime(DateTime(2026, 3, 1, 15, 0, 0).AddDays(day).ToUnixSeconds(), 0);
-        HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
-      });
-      diary.BeginDay(day);
-      int popUps = GoHome(player, day);
-      for (int i = 1; i <= (day == 1 ? 3 : 2); ++i) {
-        diary.SetMoment(Format("picture {0}", i));
-        Paint(player);
-        diary.SetMoment(Format("after picture {0}", i));
-        popUps += GoHome(player, day);
-      }
-      EXPECT_LE(popUps, 3) << "day " << day;
-    }
-    EXPECT_GE(quiet, busy);
-  }
-  void Paint(Player& player)
-  {
-    const auto isNew = [](const std::string& name) {
-      return !DataHelper::IsPictureHasPainted(name) && !DataHelper::IsBuiltinPicData(name) &&
-             !DataHelper::IsJigsawPic(name) && DataHelper::GetPicUnlokData(name, {});
-    };
-    const std::string name = *std::ranges::find_if(*NetDataHelper::GetNetPictureList(0), isNew);
-    UIBridge::onPictureItemClick.Raise({.picName = name,
-                                        .extraData = std::make_shared<NormalPicClickExtraData>(
-                                            PicViewType::Gallery, DataHelper::PicTypeInUI::gallery)});
-    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView")) << name;
-    player.Wait(2);
-    if (UIManager::Instance()->IsWindowShown("Panel_NewUserGuide"))
-      player.App().SendKey("Escape");
-    player.PaintAll();
-    player.Wait(15);
-    player.App().Step(600);
-  }
-  // Closes all that stands before the gallery, and tells how many things that were.
-  int GoHome(Player& player, int day)
-  {
-    std::set<std::string> answered;
-    for (int rest = 0, i = 0; rest < 3 && i < 60; ++i) {
-      player.Wait(1);
-      const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-      const std::string name = top ? top->GetObject().name : "";
-      rest = name == "GameMainWindow" ? rest + 1 : 0;
-      if (rest > 0)
-        continue;
-      const auto offer = offers.find(name);
-      if (takesAll && offer != offers.end() && answered.insert(name).second) {
-        diary.SetAnswering(true);
-        player.App().Tap(name + "/" + offer->second);
-        player.Wait(4);
-      } else {
-        player.App().SendKey("Escape");
-      }
-    }
-    diary.SetAnswering(false);
-    EXPECT_EQ(UIManager::Instance()->GetCurrentTopWindow()->GetObject().name, "GameMainWindow");
-    EXPECT_LE(diary.popUps, 1) << diary.text.substr(diary.text.size() - 300);
-    if (day > 10)
-      ++(diary.popUps > 0 ? busy : quiet);
-    return diary.popUps;
-  }
-};
-
-}  // namespace
+static constexpr char path[] = "tests/play/unasked.txt";
 
 TEST(Unasked, IsWhatTheFileSays)
 {
@@ -210,7 +19,9 @@ TEST(Unasked, IsWhatTheFileSays)
   std::string all;
   for (const bool takesAll : {false, true}) {
     Visitor visitor{takesAll};
-    visitor.Play(days);
+    for (int day = 1; day <= days; ++day)
+      visitor.PlayDay(day, day == 1 ? 3 : 2);
+    EXPECT_GE(visitor.quiet, visitor.busy);
     const std::string title = takesAll ? "Who takes all\n\n" : "Who declines all\n\n";
     const std::string end = "day " + std::to_string(days + 1) + ",";
     const std::size_t begin = expected.str().find(title) + title.size();

@@ -56,6 +56,7 @@ public:
 
 private:
   static std::vector<NewsTag> ReadTags();
+  void AskForLists();
   void ChooseLayout();
   void MakeTags();
   void MakePages();

@@ -1,0 +1,60 @@
+#include "tests/play/Visitor.h"
+
+using namespace vessa;
+
+// Visits that go otherwise than most. The visitor himself sees to it that things come one by one.
+
+TEST(OddDays, NothingHasPiledUpAfterAYear)
+{
+  Visitor visitor;
+  for (const int day : {1, 2, 3, 8, 8 + 365, 9 + 365})
+    visitor.PlayDay(day);
+}
+
+TEST(OddDays, TheNetworkComesWithTheLastMinutesOfASeason)
+{
+  Visitor visitor{.takesAll = true, .dayBefore = DateTime(2026, 3, 28, 23, 50, 0)};
+  visitor.PlayDay(1, 1, true);
+  visitor.PlayDay(2, 1, true);
+  EXPECT_FALSE(visitor.diary.names.contains("SeasonEntrance"));
+  visitor.PlayDay(3);  // past midnight, which ends the season
+  EXPECT_TRUE(visitor.diary.names.contains("SeasonEntrance"));
+  visitor.PlayDay(4);
+}
+
+// It lists pictures, days and collections, and no more.
+TEST(OddDays, AnOldServerIsAskedOnceForWhatItDoesNotKnow)
+{
+  Visitor visitor{.takesAll = true};
+  for (const char* const method :
+       {"activityCommon", "commonConfig", "flip", "alert", "counterSum", "counterReport", "adStrategy", "faq",
+        "recommend", "customRecommend", "userCampaign", "collection", "findCollection", "getTargetPicList",
+        "getDeeplinkPicConfig"})
+    visitor.server->AddFault({.path = std::string("/") + method, .status = 404});
+  for (const int day : {1, 2, 3}) {
+    visitor.PlayDay(day);
+    std::map<std::string, int> asked;
+    for (const SampleRequest& request : visitor.server->TakeLog()) {
+      if (request.status == 404) {
+        EXPECT_EQ(++asked[request.path], 1) << request.path;
+      }
+    }
+    EXPECT_GT(asked.size(), 5u);
+  }
+}
+
+TEST(OddDays, WithoutItsFeaturesTheGameIsThatOfBefore)
+{
+  Visitor visitor{.takesAll = true,
+                  .server = MakeQuickServer([](SampleContent& content) {
+                    content.switches = {{"christmas_checkin", "B"}, {"activity_open_test", "B"}};
+                  })};
+  for (const char* const method : {"activityCommon", "commonConfig", "flip", "alert"})
+    visitor.server->AddFault(
+        {.path = std::string("/") + method, .body = R"({"data": {"length": 0, "list": []}})"});
+  for (const int day : {1, 2, 3})
+    visitor.PlayDay(day);
+  EXPECT_EQ(visitor.diary.names,
+            std::set<std::string>({"CalendarGuideTarget", "AchievementEntrance", "Panel_NewUserGuide",
+                                   "Panel_AchievementTipView", "ButtonGuide", "Panel_Comment"}));
+}
