@@ -1,6 +1,7 @@
 #include "analytics/StatisticsDataProxy.h"
 
 #include "analytics/PictureEvents.h"
+#include "data/GamePrefs.h"
 #include "data/PathDefine.h"
 #include "framework/events/Data.h"
 
@@ -12,6 +13,8 @@ struct StatisticsSaveData {
   StepRecord::Stored picFunnelDic, featureFunnelDic, selectSetFunnelDic;
 };
 REFLECT(StatisticsSaveData, version, picFunnelDic, featureFunnelDic, selectSetFunnelDic)
+
+static constexpr char oldKey[] = "__StatisticsDataPrefKey";  // where the second version kept it, enciphered
 
 StatisticsDataProxy* StatisticsDataProxy::Get()
 {
@@ -27,15 +30,25 @@ void StatisticsDataProxy::Init()
 void StatisticsDataProxy::Load()
 {
   StatisticsSaveData data;
-  if (!LoadArchive(PathDefine::GetStatisticsSavaDataPath(), data)) {
+  const std::string old = IsOldVersion() ? GamePrefs::GetString(oldKey) : "";
+  const bool isOldRead = !old.empty() && FromJson(DecryptArchive(old), data);
+  if (!isOldRead && !LoadArchive(PathDefine::GetStatisticsSavaDataPath(), data)) {
     SetDataVersion(3);
     MarkDirty();
   }
   pictures.Set(data.picFunnelDic);
   features.Set(data.featureFunnelDic);
   selectSets.Set(data.selectSetFunnelDic);
-  CheckVersion();
   SetDone();
+  CheckVersion();
+}
+
+bool StatisticsDataProxy::DoPatch(int, int)
+{
+  MarkDirty();
+  WriteToFile();
+  GamePrefs::SetString(oldKey, "");
+  return true;
 }
 
 void StatisticsDataProxy::WriteToFile()

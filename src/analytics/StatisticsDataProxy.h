@@ -21,6 +21,7 @@ public:
   StepRecord pictures, features, selectSets;
 
 private:
+  bool DoPatch(int oldVersion, int newVersion) override;
   void OnPicFavouriteStatusChanged(const PicFavouriteStatusChanged& args);
 };
 

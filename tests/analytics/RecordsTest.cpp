@@ -12,12 +12,15 @@
 #include "config/ServerConfig.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
+#include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
+#include "engine/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
+#include "framework/SExtensions.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
@@ -265,6 +268,26 @@ TEST_F(RecordsTest, DamagedRecordsGiveWayToTheirLastGoodCopy)
     EXPECT_TRUE(DataHelper::IsExistPictureStatisticsAction("cat", 5)) << damage;
     EXPECT_GE(StatisticsProxy::Get()->GetData().finishPaintCount_total, 1) << damage;
     EXPECT_GE(Liquidity::GetAppLaunchCount(), 2) << damage;
+  }
+}
+
+// It was a text of the phone.
+TEST_F(RecordsTest, TheRecordOfTheSecondVersionIsTakenOver)
+{
+  constexpr char key[] = "__StatisticsDataPrefKey";
+  {
+    const GameRun run(folder.path);
+    GamePrefs::SetInt("__StatisticsDataProxyVersion", 2);
+    GamePrefs::Save();
+    GamePrefs::SetString(
+        key,
+        SExtensions::Encrypt(R"({"version":2,"picFunnelDic":{"owl":{"actInt":{"MultipleIntValue":32}}}})",
+                             Settings::Get("archive-pass-phrase")));
+  }
+  for (int start = 1; start <= 2; ++start) {
+    const GameRun run(folder.path);
+    EXPECT_TRUE(DataHelper::IsExistPictureStatisticsAction("owl", 5)) << start;
+    EXPECT_EQ(GamePrefs::GetString(key), "");
   }
 }
 
