@@ -159,14 +159,13 @@ void Send_AdRevenue(const std::string& eventName)
 void Send_Act_Ad_Stragety(const std::string& applyList, const std::string& installNetwork,
                           const std::string& installCampaign)
 {
-  SendPlain("act_ad_strategy", {{"e_action", applyList},
-                                {"network", installNetwork},
-                                {"campaign", installCampaign},
-                                {"country", std::string(GlobalData::CountryCode)},
-                                {"color_count", DataHelper::GetAllMyPicCount()},
-                                {"e_group_number", int(GlobalData::UserGroupId)},
-                                {"e_retention_days", int(GlobalData::retentionDayCount)},
-                                {"e_play_days", int(GlobalData::activeDayCount)}});
+  JsonValue::Object sent{{"e_action", applyList},
+                         {"network", installNetwork},
+                         {"campaign", installCampaign},
+                         {"country", std::string(GlobalData::CountryCode)},
+                         {"color_count", DataHelper::GetAllMyPicCount()}};
+  AddDaysInfo(sent);
+  SendPlain("act_ad_strategy", sent);
 }
 
 // Dialogs

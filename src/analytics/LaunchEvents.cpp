@@ -97,10 +97,8 @@ void Send_Player_Snapshot()
                            {"u_collection_flower", season.warehouseFlowers},
                            {"u_collection_trophy", season.warehouseCups},
                            {"u_notification_state", sdk->GetPushState() ? "on" : "off"},
-                           {"local_time", now.ToString("yyyy-MM-dd HH:mm:ss")},
-                           {"e_group_number", int(GlobalData::UserGroupId)},
-                           {"e_retention_days", int(GlobalData::retentionDayCount)},
-                           {"e_play_days", int(GlobalData::activeDayCount)}});
+                           {"local_time", now.ToString("yyyy-MM-dd HH:mm:ss")}});
+  AddDaysInfo(sent);
   sdk->SendFlurryEvent("v_snapshot_log", sent);
 }
 

@@ -12,7 +12,7 @@ static PerRun<std::shared_ptr<NormalPicClickExtraData>> picExtraDataForImageFunn
 static PerRun<std::string> picNameForImageFunner;
 
 // What isn't null, under its name.
-static JsonValue ToDictionary(const StatisticsHelper::Parameters& eventDic)
+static JsonValue::Object ToDictionary(const StatisticsHelper::Parameters& eventDic)
 {
   JsonValue::Object dictionary;
   for (const auto& [key, value] : eventDic) {
@@ -22,26 +22,29 @@ static JsonValue ToDictionary(const StatisticsHelper::Parameters& eventDic)
   return dictionary;
 }
 
+void StatisticsHelper::AddDaysInfo(JsonValue::Object& sent)
+{
+  sent.push_back({"e_group_number", int(GlobalData::UserGroupId)});
+  sent.push_back({"e_retention_days", int(GlobalData::retentionDayCount)});
+  sent.push_back({"e_play_days", int(GlobalData::activeDayCount)});
+}
+
 void StatisticsHelper::Send(const std::string& eventName, const Parameters& eventDic, bool isAddDaysInfo)
 {
-  Parameters sent = eventDic;
-  if (isAddDaysInfo) {
-    sent.emplace_back(StatisticsBaseEvent::e_group_number, int(GlobalData::UserGroupId));
-    sent.emplace_back(StatisticsBaseEvent::e_retention_days, int(GlobalData::retentionDayCount));
-    sent.emplace_back(StatisticsBaseEvent::e_play_days, int(GlobalData::activeDayCount));
-  }
-  const JsonValue dictionary = ToDictionary(sent);
+  JsonValue::Object dictionary = ToDictionary(eventDic);
+  if (isAddDaysInfo)
+    AddDaysInfo(dictionary);
   SDKManager* const sdk = SDKManager::Instance();
-  if (sdk && dictionary.GetSize() > 0)
+  if (sdk && !dictionary.empty())
     sdk->SendFlurryEvent(eventName, dictionary);
 }
 
 void StatisticsHelper::SendFacebookEvent(const std::string& eventName, double valueToSum,
                                          const Parameters& eventDic)
 {
-  const JsonValue dictionary = ToDictionary(eventDic);
+  const JsonValue::Object dictionary = ToDictionary(eventDic);
   SDKManager* const sdk = SDKManager::Instance();
-  if (sdk && dictionary.GetSize() > 0)
+  if (sdk && !dictionary.empty())
     sdk->SendFacebookEvent(eventName, valueToSum, dictionary);
 }
 

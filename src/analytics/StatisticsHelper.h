@@ -77,6 +77,7 @@ using Parameters = std::vector<std::pair<StatisticsBaseEvent, JsonValue>>;
 
 // With the player's group and days, if that is wanted. An event without any parameter is not sent.
 void Send(const std::string& eventName, const Parameters& eventDic, bool isAddDaysInfo = true);
+void AddDaysInfo(JsonValue::Object& sent);  // for events whose parameters have other names
 void SendFacebookEvent(const std::string& eventName, double valueToSum, const Parameters& eventDic);
 // One of the standard events of analytics services.
 void SendRecommendedEvent(const std::string& eventName, const JsonValue& dict = {});

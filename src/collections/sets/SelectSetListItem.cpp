@@ -35,6 +35,12 @@ std::optional<CollectionCard::Info> SelectSetListItem::GetInfo() const
               .isNew = HasNewTag(*config)};
 }
 
+static void Report(Action_SelectSetFunner action, const CollectionCard::Data& card)
+{
+  SendSelectSetFunnelStatistics(
+      action, card.isInNews ? Sences_SelectSetFunner::events : Sences_SelectSetFunner::gallery, card.id);
+}
+
 bool SelectSetListItem::IsShowReported() const
 {
   return DataHelper::IsExistSelectSetStatisticsAction(GetCard().id, int(Action_SelectSetFunner::show));
@@ -42,20 +48,15 @@ bool SelectSetListItem::IsShowReported() const
 
 void SelectSetListItem::ReportShow() const
 {
-  SendSelectSetFunnelStatistics(
-      Action_SelectSetFunner::show,
-      GetCard().isInNews ? Sences_SelectSetFunner::events : Sences_SelectSetFunner::gallery, GetCard().id);
+  Report(Action_SelectSetFunner::show, GetCard());
 }
 
 void SelectSetListItem::Open() const
 {
-  const bool isInNews = GetCard().isInNews;
-  SendSelectSetFunnelStatistics(Action_SelectSetFunner::click,
-                                isInNews ? Sences_SelectSetFunner::events : Sences_SelectSetFunner::gallery,
-                                GetCard().id);
+  Report(Action_SelectSetFunner::click, GetCard());
   ScreenOpeners::ShowLastPictureSet(
       {.id = GetCard().id,
-       .source = isInNews ? Sences_FeatureFunner::events : Sences_FeatureFunner::gallery,
+       .source = GetCard().isInNews ? Sences_FeatureFunner::events : Sences_FeatureFunner::gallery,
        .playAnimation = true});
 }
 
