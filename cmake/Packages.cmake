@@ -162,6 +162,9 @@ endforeach()
 
 file(STRINGS ${CMAKE_SOURCE_DIR}/src/config/Tables.h known_tables REGEX "function\\(\"")
 list(TRANSFORM known_tables REPLACE ".*\"(.+)\".*" "\\1")
+# What a script imports can change the names that it tells.
+file(GLOB_RECURSE helpers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/art/lib/*.py)
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${helpers})
 file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true ${CMAKE_SOURCE_DIR}/assets/packages/*)
 foreach(folder ${folders})
   add_package(${folder})

@@ -3,8 +3,16 @@
 #include "engine/DateTime.h"
 #include "framework/Engine.h"
 
-// Events and bulletins come in rounds of a fortnight; whatever day it is, one is under way.
+// Which round of what comes again and again a day belongs to.
 namespace vessa::SampleRounds {
+
+// Each quarter has its season; the tables of the package "Season" count them alike. Below 1: before the first.
+inline int GetSeason(DateTime day)
+{
+  return (day.Year() - 2025) * 4 + (day.Month() - 1) / 3 + 1;
+}
+
+// Events and bulletins come in rounds of a fortnight; whatever day it is, one is under way.
 
 constexpr int days = 14;
 

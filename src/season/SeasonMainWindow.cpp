@@ -38,7 +38,7 @@ void SeasonMainWindow::OnInit()
   Subscribe(UIManager::Instance()->TopWindowChanged, &SeasonMainWindow::CheckGuideSoon);
   if (SeasonProxy* const season = SeasonProxy::Get())
     Subscribe(season->onRecordReplaced, &SeasonMainWindow::OnRecordReplaced);
-  Subscribe(m_nutrients->onAdd, &SeasonMainWindow::OfferNutrients);
+  Subscribe(m_nutrients->onAdd, &SeasonMainWindow::OnClickAdd);
   Subscribe(GameResponse::Data::OnSeasonStateChange, &SeasonMainWindow::OnSeasonStateChange);
   Subscribe(GameResponse::Data::UpdateNpkCount, &SeasonMainWindow::RefreshNutrients);
   ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Warehouse_DataChanged_,
@@ -205,12 +205,17 @@ void SeasonMainWindow::OnClickWaterBtn()
   m_show = Run(PlayWatering(this, proxy.AddFlowerExp(flowerId, proxy.GetNpkCount())));
 }
 
+void SeasonMainWindow::OnClickAdd()
+{
+  Send_Act_Season(ActionSeason::clk_get_nutrients);
+  OfferNutrients();
+}
+
 void SeasonMainWindow::OfferNutrients()
 {
   EndShow();
   if (!SeasonMgr::Instance()->IsInValidTime())
     return Panel_CommonTipView::ShowView("This season has no more water");
-  Send_Act_Season(ActionSeason::clk_get_nutrients);
   SeasonNutrients::ShowView(this);
 }
 

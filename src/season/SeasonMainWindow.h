@@ -38,6 +38,7 @@ private:
   // Touches
   void OnTakeSeed(int flowerId);
   void OnClickWaterBtn();
+  void OnClickAdd();
   void OfferNutrients();
   void EndShow();
 

@@ -10,6 +10,8 @@
 #include "data/DataHelper.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
 #include "engine/Resources.h"
 #include "framework/GameEvents.h"
 #include "framework/GameStatus.h"
@@ -130,27 +132,28 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
   if (season == data.list.end() || !proxy || m_isClosing)
     return;
   const NetCommonConfigContentData& content = season->content;
+  const std::string folder = GamePackageLoader::GetRootFolder() + "Season/";
+  GamePackageLoader& loader = *GamePackageLoader::Instance();
+  if (!loader.UpdateConfig(mainPackage, folder + "Main/" + content.season_main_package) ||
+      !loader.UpdateConfig(commonPackage, folder + "Common/" + content.season_common_package))
+    return Log::Warning(Format("The packages of season {0} have unsafe names", content.season_number));
   m_netSeasonId = content.season_number;
   if (content.season_number != proxy->GetSaveData().currentSeasonId)
     proxy->OpenNewSeason(content.season_number);
-  LoadSeasonRes(content.season_main_package, content.season_common_package);
+  LoadSeasonRes(content.season_main_package + "/" + content.season_common_package);
 }
 
 // Packages
 
-void SeasonMgr::LoadSeasonRes(const std::string& packageVersion, const std::string& packageCommonVersion)
+void SeasonMgr::LoadSeasonRes(const std::string& versions)
 {
-  const std::string versions = packageVersion + "/" + packageCommonVersion;
   if (m_versions == versions)
     return m_isResLoadSuccess ? OnLoadingSeasonResComplete() : void();
   ClearRes();
   m_versions = versions;
   GameResponse::Data::OnSeasonStateChange.Raise();
-  const std::string folder = GamePackageLoader::GetRootFolder() + "Season/";
-  GamePackageLoader& loader = *GamePackageLoader::Instance();
-  loader.UpdateConfig(mainPackage, folder + "Main/" + packageVersion);
-  loader.UpdateConfig(commonPackage, folder + "Common/" + packageCommonVersion);
-  m_loading = AskUntilAnswered("Season", 10, [this, &loader, versions](const auto& onAnswer) {
+  m_loading = AskUntilAnswered("Season", 10, [this, versions](const auto& onAnswer) {
+                GamePackageLoader& loader = *GamePackageLoader::Instance();
                 loader.InitLoader(this, mainPackage, [=, this, &loader](bool isMainReady) {
                   loader.InitLoader(this, commonPackage, [=, this](bool isCommonReady) {
                     const bool areReady = isMainReady && isCommonReady;
@@ -497,7 +500,8 @@ static void LoadTemplates(SeasonMgr* season, std::vector<std::string> names, std
       season, next, SeasonMgr::mainPackage, [=](const auto&) { LoadTemplates(season, names, onFinish); });
 }
 
-// Where the garden takes longer, a card tells so; closing that is a way back.
+// Where the garden takes longer, a card tells so; closing that is a way back, also for the pictures that still
+// come.
 Routine SeasonMgr::Open(SeasonMgr* self)
 {
   constexpr double patience = 0.3;
@@ -506,7 +510,11 @@ Routine SeasonMgr::Open(SeasonMgr* self)
   for (const SeasonFlowerSaveData& flower : self->GetSeasonFlowerCanShowUIDataList())
     names.push_back("ui/" + GetSeasonFlowerConfig(flower.Id)->ResPath);
   const auto isLoaded = std::make_shared<bool>(false);
-  LoadTemplates(self, names, [isLoaded] { *isLoaded = true; });
+  LoadTemplates(self, names, [self, isLoaded] {
+    *isLoaded = true;
+    if (self->m_opening.IsDone())
+      self->GiveBackPictures();
+  });
   const double end = Clock::RealTime() + patience;
   co_yield Until{[&isLoaded, end] { return *isLoaded || Clock::RealTime() >= end; }};
   if (!*isLoaded) {
@@ -517,7 +525,7 @@ Routine SeasonMgr::Open(SeasonMgr* self)
              (*isLoaded && !windows.GetWindow<SeasonLoadingWindow>()->IsLock());
     }};
     if (!windows.IsWindowShown<SeasonLoadingWindow>())
-      co_return;
+      co_return self->GiveBackPictures();
     windows.HideWindow<SeasonLoadingWindow>();
   }
   if (self->CanShowEntrance() && !GameStatus::isInPainting)

@@ -90,7 +90,7 @@ private:
   void RefreshEntrances();
 
   void RequestData();
-  void LoadSeasonRes(const std::string& packageVersion, const std::string& packageCommonVersion);
+  void LoadSeasonRes(const std::string& versions);
   void OnLoadingSeasonResComplete();
   static void OverwriteConfigs();
   void CheckCanGetSeasonFlowers();

@@ -272,12 +272,6 @@ void SeasonProxy::OnPaintFinished(const std::any& finish)
   GameResponse::Data::UpdateNpkCount.Raise();
 }
 
-bool SeasonProxy::IsDailyPaintCountMax() const
-{
-  const auto* const season = SeasonMgr::GetSeasonConfig(m_data.currentSeasonId);
-  return season && m_data.dailyPaintCount >= season->PaintDailyCount;
-}
-
 // Rewards
 
 std::optional<AddPropInfo> SeasonProxy::GatherProgressReward(int progressIndex)

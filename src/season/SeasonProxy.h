@@ -70,7 +70,6 @@ public:
   // Pays what the season's table says for it. Nothing: the player has it already, or there is none.
   std::optional<AddPropInfo> GatherProgressReward(int progressIndex);
   void RecordClickCollectionGuide();
-  bool IsDailyPaintCountMax() const;
   // False: there is none, or the player has it.
   bool GatherWarehouseFlowerReward(int flowerId);
 

@@ -65,22 +65,27 @@ void SeasonUIFlowerComp::Clear()
 
 // Flowers
 
-SeasonUIFlowerComp::Flower* SeasonUIFlowerComp::GetCurrent()
+const SeasonUIFlowerComp::Flower* SeasonUIFlowerComp::GetCurrent() const
 {
   return m_selected < int(m_flowers.size()) ? &m_flowers[m_selected] : nullptr;
 }
 
 int SeasonUIFlowerComp::GetCurrentId() const
 {
-  return m_selected < int(m_flowers.size()) ? m_flowers[m_selected].id : 0;
+  return GetCurrent() ? GetCurrent()->id : 0;
+}
+
+bool SeasonUIFlowerComp::IsUnsown(const Flower& flower)
+{
+  const SeasonFlowerSaveData* const data = SeasonProxy::Get()->GetFlowerData(flower.id);
+  return flower.level == 0 && data && data->Level > 0;
 }
 
 int SeasonUIFlowerComp::GetUnsownId() const
 {
-  const auto unsown = std::ranges::find_if(m_flowers, [](const Flower& flower) {
-    const SeasonFlowerSaveData* const data = SeasonProxy::Get()->GetFlowerData(flower.id);
-    return flower.level == 0 && data && data->Level > 0;
-  });
+  if (GetCurrent() && IsUnsown(*GetCurrent()))
+    return GetCurrentId();
+  const auto unsown = std::ranges::find_if(m_flowers, &IsUnsown);
   return unsown == m_flowers.end() ? 0 : unsown->id;
 }
 
@@ -174,7 +179,7 @@ void SeasonUIFlowerComp::ShowAsStored()
   m_goUpgradeEffect->SetActive(false);
   for (Flower& flower : m_flowers) {
     const SeasonFlowerSaveData* const data = SeasonProxy::Get()->GetFlowerData(flower.id);
-    if (data && !IsUnsown(flower.id))
+    if (data && !IsUnsown(flower))
       flower.level = data->Level;
   }
   ShowCurrent();
@@ -268,11 +273,12 @@ void SeasonUIFlowerComp::ShowSeed()
     return;
   if (m_seedToSow)
     m_seedToSow->DestroyNow();
-  const int id = GetCurrentId();
-  if (!IsUnsown(id))
+  const Flower* const flower = GetCurrent();
+  if (!flower || !IsUnsown(*flower))
     return;
   m_seedToSow = Templates::Make("ui/SeedToSow", *m_sowRoot);
-  m_seedToSow->Find("seedIcon")->Get<Image>()->SetSprite(SeasonMgr::GetSeasonFlowerConfig(id)->SeedIcon);
+  m_seedToSow->Find("seedIcon")->Get<Image>()->SetSprite(
+      SeasonMgr::GetSeasonFlowerConfig(flower->id)->SeedIcon);
   Subscribe(m_seedToSow->Find("btnSow")->Get<Button>()->onClick, &SeasonUIFlowerComp::SowCurrentFlower);
 }
 

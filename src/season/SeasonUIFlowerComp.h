@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/Button.h"
@@ -23,8 +24,7 @@ public:
 
   void Begin();              // with the first that still grows
   int GetCurrentId() const;  // 0: there is no flower
-  int GetUnsownId() const;   // that waits for a touch; 0: none
-  bool IsUnsown(int flowerId) const { return flowerId != 0 && flowerId == GetUnsownId(); }
+  int GetUnsownId() const;   // that waits for a touch, the current one first; 0: none
   void SwitchFlowerById(int flowerId);
   void SowCurrentFlower();
   bool IsSowing() const { return m_sowing.IsActive(); }
@@ -49,8 +49,10 @@ private:
   void SwitchFlowerByIndex(int index);
   void OnClickLeft() { SwitchFlowerByIndex(m_selected - 1); }
   void OnClickRight() { SwitchFlowerByIndex(m_selected + 1); }
-  Flower* GetCurrent();
+  const Flower* GetCurrent() const;
+  Flower* GetCurrent() { return const_cast<Flower*>(std::as_const(*this).GetCurrent()); }
   SceneObject* GetPot(Flower& flower);
+  static bool IsUnsown(const Flower& flower);
   static void PlayIdle(const Flower& flower);
   void ShowCurrent();
   void RefreshInfo();

@@ -165,6 +165,41 @@ TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
   }
 }
 
+// Whoever opens the next scene while the first one still opens gets both presents.
+TEST(EasterWeek, TwoScenesBringTwoPresents)
+{
+  const ActivitySite site;
+  EasterPlayer player(site, {}, DateTime(2024, 3, 25, 9, 0, 0));
+  ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));
+  player.TravelTo("03-27 12:00");
+  player.Open("EatserEntranceComp");
+  ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
+  for (const int id : {2, 3})
+    player.Touch(player.GetLevel(id));
+  for (const int id : {2, 3}) {
+    EXPECT_EQ(player.GetStatus(id), EasterActivityLevelStatus::unlocked);
+    ASSERT_TRUE(player.WaitForWindow("RewardWindow_Common"));
+    player.Wait(1.5f);
+    player.Touch("RewardWindow_Common/btnConfirm");
+    player.Wait(2);
+    EXPECT_EQ(player.Data().GetGiftInfo(id)->status, EasterActivityGiftStatus::Received);
+  }
+}
+
+// A package that comes when the week is over isn't kept.
+TEST(EasterWeek, ItsPackageComesTooLate)
+{
+  const ActivitySite site;
+  site.server->AddFault({.path = "EasterEgg", .delay = 5});
+  EasterPlayer player(site);
+  EXPECT_EQ(DebugOptions::Do("Time 2024-03-31 12:00"), "");
+  player.Wait(1);
+  EXPECT_EQ(DebugOptions::Do("Time 2024-04-01 12:00"), "");
+  EXPECT_TRUE(player.WaitFor([] { return GamePackageLoader::Instance()->GetPackage("EasterEgg"); }, 60));
+  player.Wait(1);
+  EXPECT_FALSE(GamePackageLoader::Instance()->GetPackage("EasterEgg"));
+}
+
 // Who is decorating when the week ends may finish; the package goes when he has left.
 TEST(EasterWeek, LetsThePlayerFinish)
 {

@@ -241,6 +241,9 @@ TEST_F(FlipDataTest, WaitsForThePlayerOnlyWhereHeCanDoSomething)
   RewardDays::Finish("day2");
   EXPECT_TRUE(activity.IsAllPainted());
   EXPECT_TRUE(activity.WaitsForPlayer());
+  const std::vector<std::string> prizes = std::exchange(activity.rewardsPicNameArray, {});
+  EXPECT_FALSE(activity.WaitsForPlayer()) << "there is no prize";
+  activity.rewardsPicNameArray = prizes;
   activity.haveClaimRewardPic = true;
   EXPECT_FALSE(activity.WaitsForPlayer());
 }

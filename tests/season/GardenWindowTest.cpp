@@ -32,6 +32,33 @@ TEST(GardenWindow, LeadsFromFlowerToFlowerBothWaysAround)
   }
 }
 
+// Whoever takes two seeds finds a bag above each of both pots.
+TEST(GardenWindow, EachSeedWaitsForItsTouch)
+{
+  Gardener player(now);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
+  player.Enter();
+  player.FollowGuide();
+  for (const int seed : {82, 83})
+    player.Record().SowFlower(seed);
+  const auto isBagShown = [&] {
+    player.Wait(0.6f);
+    const SceneObject* const bag = player.App().Find("SeedToSow");
+    return bag && bag->IsActiveInTree();
+  };
+  for (const int flower : {83, 82}) {
+    player.GetFlowers().SwitchFlowerById(flower);
+    EXPECT_TRUE(isBagShown()) << flower;
+  }
+  player.GetFlowers().SowCurrentFlower();
+  player.Wait(3);
+  EXPECT_FALSE(isBagShown());
+  EXPECT_EQ(player.GetFlowers().GetUnsownId(), 83);
+  player.GetFlowers().SwitchFlowerById(83);
+  EXPECT_TRUE(isBagShown());
+}
+
 // Two touches in a frame water once, and what a flower doesn't need stays.
 TEST(GardenWindow, WatersOnceForTwoFingers)
 {

@@ -56,13 +56,19 @@ TEST(SeasonMeanwhile, ANewerPackageComes)
 {
   Visitor player;
   const int level = player.Record().GetFlowerData(81)->Level;
-  constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
-  const DateTime now = TimeManager::Instance()->GetTime();
-  player.Season().OnGetNetData({.length = 1,
-                                .list = {{.start = now.AddDays(-1).ToString(pattern),
-                                          .end = now.AddDays(1).ToString(pattern),
-                                          .type = "season",
-                                          .content = {8, "newer", "newer"}}}});
+  const auto announce = [&](int season, const std::string& package) {
+    constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
+    const DateTime now = TimeManager::Instance()->GetTime();
+    player.Season().OnGetNetData({.length = 1,
+                                  .list = {{.start = now.AddDays(-1).ToString(pattern),
+                                            .end = now.AddDays(1).ToString(pattern),
+                                            .type = "season",
+                                            .content = {season, package, package}}}});
+  };
+  announce(9, "../up");
+  EXPECT_TRUE(player.Season().CanShowEntrance());
+  EXPECT_EQ(player.Record().GetSaveData().currentSeasonId, 8) << "its package has no name that can be used";
+  announce(8, "newer");
   ASSERT_TRUE(player.WaitFor([&] { return player.Season().CanShowEntrance(); }, 30));
   ASSERT_TRUE(player.GoHome());
   player.Enter();

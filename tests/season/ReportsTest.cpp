@@ -33,7 +33,6 @@ TEST(SeasonReports, TellEachStepOnce)
 {"e_action":"clk_use_nutrients","e_object":"81","e_number":0,"e_status":"1"}
 {"e_action":"cultivate_success","e_object":"81","e_number":0,"e_status":"2"}
 {"e_action":"clk_use_nutrients","e_object":"81","e_number":0,"e_status":"2"}
-{"e_action":"clk_get_nutrients"}
 {"e_action":"show_nutrients_page"}
 )");
   player.GoBack();

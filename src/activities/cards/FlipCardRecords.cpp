@@ -95,6 +95,11 @@ bool FlipCardActivityData::IsAllPainted() const
   return !containPicNameArray.empty() && CountPainted() == int(containPicNameArray.size());
 }
 
+bool FlipCardActivityData::IsPrizeWaiting() const
+{
+  return !haveClaimRewardPic && !GetPrize().empty() && IsAllPainted();
+}
+
 int FlipCardActivityData::CountFinished() const
 {
   return CountPainted() + int(haveClaimRewardPic && DataHelper::IsPictureHasFinished(GetPrize()));
@@ -114,8 +119,7 @@ bool FlipCardActivityData::WaitsForPlayer() const
     return false;
   const bool hasHidden = std::ranges::find(containPicNameArray, false, &FlipCardActivityPicData::haveFlip) !=
                          containPicNameArray.end();
-  return IsSomethingClaimable() || (hasHidden && tokenCount > 0) ||
-         CountPainted() == int(containPicNameArray.size());
+  return IsSomethingClaimable() || (hasHidden && tokenCount > 0) || IsPrizeWaiting();
 }
 
 }  // namespace vessa

@@ -60,6 +60,7 @@ struct FlipCardActivityData {
   std::string GetPrize() const { return rewardsPicNameArray.empty() ? "" : rewardsPicNameArray.front(); }
   int CountPainted() const;  // cards that were turned and painted
   bool IsAllPainted() const;
+  bool IsPrizeWaiting() const;
   int CountFinished() const;  // the prize too
   bool IsSomethingClaimable() const;
   bool WaitsForPlayer() const;  // anything that a red point should tell

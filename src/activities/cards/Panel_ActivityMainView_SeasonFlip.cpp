@@ -197,14 +197,15 @@ void Panel_ActivityMainView_SeasonFlip::ShowPicture(int place, const SeasonFlipM
   Report(Action_SeasonFlip::clk_card_back, move.cards[0].reward.para_str);
   PlayingCard& card = m_list_cards->GetCard(place);
   card.SetFaceUp(true);
-  Panel_CardView::ShowView(this, {.card = &card, .onClose = [this, isRoundOver = move.isRoundOver](bool) {
-                                    if (!m_game)
-                                      return;
-                                    if (isRoundOver)
-                                      return DealNextRound();
-                                    RefreshBottom();
-                                    OfferNextRound();
-                                  }});
+  const auto goOn = [this, isRoundOver = move.isRoundOver](bool) {
+    if (!m_game)
+      return;
+    if (isRoundOver)
+      return DealNextRound();
+    RefreshBottom();
+    OfferNextRound();
+  };
+  Panel_CardView::ShowView(this, {.card = &card, .sound = "harvest_award", .onClose = goOn});
 }
 
 // The last present is still to be seen. A touch leads on.

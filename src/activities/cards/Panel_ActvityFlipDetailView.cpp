@@ -90,7 +90,7 @@ void Panel_ActvityFlipDetailView::OnAfterShow(UIWindowContextData* showData)
   else
     m_picListComp->PlayLight();
   FlipCardActivityProxy::Get()->SetHaveShowMainWindow(m_activity->id);
-  if (!m_activity->haveClaimRewardPic && m_activity->IsAllPainted() && !m_activity->GetPrize().empty())
+  if (m_activity->IsPrizeWaiting())
     ShowGift();
 }
 
@@ -285,7 +285,7 @@ void Panel_ActvityFlipDetailView::ShowGift()
 // While the gift is about to take over, no picture flies home.
 SceneObject* Panel_ActvityFlipDetailView::GetPictureRectTransform(const std::string& picName)
 {
-  if (!m_activity || picName.empty() || (!m_activity->haveClaimRewardPic && m_activity->IsAllPainted()))
+  if (!m_activity || picName.empty() || m_activity->IsPrizeWaiting())
     return nullptr;
   if (m_rewardInfoPanel->IsActive())
     return m_prize->GetPicName() == picName ? &m_prize->GetPicture() : nullptr;

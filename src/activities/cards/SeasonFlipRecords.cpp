@@ -7,24 +7,13 @@ namespace vessa {
 
 ActivityRewards LevelReward_SeasonFlip::GetRewards() const
 {
+  static constexpr PropType types[] = {PropType::Hint, PropType::VideoToken, PropType::Bucket, PropType::Pic,
+                                       PropType::Npk};
   ActivityRewards rewards;
-  switch (reward) {
-    case RewardType_SeasonFlip::Hint:
-      rewards.AddProp(PropType::Hint, para_int);
-      break;
-    case RewardType_SeasonFlip::VideoToken:
-      rewards.AddProp(PropType::VideoToken, para_int);
-      break;
-    case RewardType_SeasonFlip::Bucket:
-      rewards.AddProp(PropType::Bucket, para_int);
-      break;
-    case RewardType_SeasonFlip::Picture:
-      rewards.AddPictures(para_str);
-      break;
-    case RewardType_SeasonFlip::NPK:
-      rewards.AddProp(PropType::Npk, para_int);
-      break;
-  }
+  if (IsPicture())
+    rewards.AddPictures(para_str);
+  else
+    rewards.AddProp(types, std::size_t(reward) - 1, para_int);
   return rewards;
 }
 

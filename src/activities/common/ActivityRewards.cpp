@@ -37,6 +37,12 @@ void ActivityRewards::AddProp(PropType type, int count)
     props.push_back({type, count});
 }
 
+void ActivityRewards::AddProp(std::span<const PropType> types, std::size_t place, int count)
+{
+  if (place < types.size())
+    AddProp(types[place], count);
+}
+
 void ActivityRewards::AddPictures(const std::string& picNames)
 {
   for (const std::string_view picName : SplitList(picNames))

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,8 @@ struct ActivityRewards {
   ActivityRewards() = default;
   explicit ActivityRewards(const ActivityNetConfig_Reward& reward);
   void AddProp(PropType type, int count);         // more of the same; nothing unless positive
+  // "place" is that of its type among those that an event's settings know; nothing for any other.
+  void AddProp(std::span<const PropType> types, std::size_t place, int count);
   void AddPictures(const std::string& picNames);  // separated by commas
 
   bool IsEmpty() const { return props.empty() && pictures.empty(); }

@@ -8,21 +8,9 @@ namespace vessa {
 
 ActivityRewards SeasonRollRewardConfig::GetRewards() const
 {
+  static constexpr PropType types[] = {PropType::Hint, PropType::VideoToken, PropType::Bucket, PropType::Npk};
   ActivityRewards rewards;
-  switch (type) {
-    case SeasonRollRewardType::Hint:
-      rewards.AddProp(PropType::Hint, count);
-      break;
-    case SeasonRollRewardType::VideoToken:
-      rewards.AddProp(PropType::VideoToken, count);
-      break;
-    case SeasonRollRewardType::Bucket:
-      rewards.AddProp(PropType::Bucket, count);
-      break;
-    case SeasonRollRewardType::NPK:
-      rewards.AddProp(PropType::Npk, count);
-      break;
-  }
+  rewards.AddProp(types, std::size_t(type) - 1, count);
   return rewards;
 }
 

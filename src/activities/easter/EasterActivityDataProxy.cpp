@@ -118,9 +118,11 @@ void EasterActivityDataProxy::AskForPackage()
       return;
     Game::ResourceManager::Instance()->LoadAsync<Template>(
         this, "EasterBanner", package, [this](const auto&) {
-          if (!GetData() || !GetData()->IsOpne || std::exchange(m_isAssetExist, true))
+          if (std::exchange(m_isAssetExist, true))
             return;
-          Tell(GameResponse::Data::onEasterActivityDataChanged, {});
+          ReleasePackage();  // the week can be over by now
+          if (m_isAssetExist)
+            Tell(GameResponse::Data::onEasterActivityDataChanged, {});
         });
   });
 }

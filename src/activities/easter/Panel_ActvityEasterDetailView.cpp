@@ -64,7 +64,7 @@ void Panel_ActvityEasterDetailView::OnBeforeShow(UIWindowContextData* showData)
     RefreshLevel(level.id);
   RefreshGifts();
   m_progress.Kill();
-  ShowProgress(m_data->GetUnlockLevelCount());
+  m_progressRect->Get<Image>()->SetFill(GetProgress());
   m_time->SetEndTime(m_data->endDt, [](TimeSpan rest) {
     return Format(DataHelper::GetLocalizationText("Event ends in {0}"), GetEasterClock(rest));
   });
@@ -164,9 +164,9 @@ void Panel_ActvityEasterDetailView::RefreshGifts()
   }
 }
 
-void Panel_ActvityEasterDetailView::ShowProgress(int count)
+float Panel_ActvityEasterDetailView::GetProgress() const
 {
-  m_progressRect->Get<Image>()->SetFill(float(count) / float(m_data->levelDatas.size()));
+  return float(m_data->GetUnlockLevelCount()) / float(m_data->levelDatas.size());
 }
 
 // Scenes fall due by the second, and on a new day.
@@ -216,7 +216,6 @@ void Panel_ActvityEasterDetailView::OnTouchLevel(int id)
 // It is open with the touch; what follows only shows it.
 void Panel_ActvityEasterDetailView::TryToUnlockLevel(int id)
 {
-  const auto before = float(m_data->GetUnlockLevelCount());
   if (!NetDataHelper::SetEasterAcitityLevelStatus(id, unlocked))
     return;
   constexpr float opening = 2, filling = 1, pause = 0.3f;
@@ -224,10 +223,7 @@ void Panel_ActvityEasterDetailView::TryToUnlockLevel(int id)
   m_progress.Kill();
   m_progress = Tween();
   m_progress.AppendInterval(opening)
-      .Append(NumberTo(before, float(m_data->GetUnlockLevelCount()), filling,
-                       [this](float count) {
-                         m_progressRect->Get<Image>()->SetFill(count / float(m_data->levelDatas.size()));
-                       }))
+      .Append(FillTo(*m_progressRect->Get<Image>(), GetProgress(), filling))
       .AppendInterval(pause)
       .AppendCall([this] { m_offersGift = true; });
 }
@@ -251,7 +247,7 @@ void Panel_ActvityEasterDetailView::CheckToShowGuide()
   ButtonGuide::Show(this, "", {{ButtonGuide::Point, "EasterLevel_1", "An egg waits for you", true}});
 }
 
-// One at a time. It is the player's when he closes the present.
+// One after the other. It is the player's when he closes the present.
 void Panel_ActvityEasterDetailView::CheckToGetGiftReward()
 {
   const EasterActivityGiftInfo* const gift = m_data->GetCanReceiveGiftInfo();
@@ -259,11 +255,13 @@ void Panel_ActvityEasterDetailView::CheckToGetGiftReward()
     return;
   const auto [hints, tokens] = gift->GetGiftReward();
   Send_Act_Easteregg_Activity_Funnel(Action_Easetregg::show_reward_claimed);
-  const auto take = [id = gift->id](bool isClaimed) {
+  const auto take = [id = gift->id, window = Ref<Panel_ActvityEasterDetailView>(this)](bool isClaimed) {
     if (!isClaimed)
       return;
     Send_Act_Easteregg_Activity_Funnel(Action_Easetregg::clk_reward_claim);
     NetDataHelper::PayEasterGift(id);
+    if (window)
+      window->m_offersGift = true;
   };
   RewardWindow_Common::ShowView({.hint = hints, .token = tokens, .onClickAction = take});
 }

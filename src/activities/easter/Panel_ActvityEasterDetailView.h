@@ -31,7 +31,7 @@ private:
   EasterLevelItemComp& GetItem(int id) const;
   void RefreshLevel(int id);
   void RefreshGifts();
-  void ShowProgress(int count);
+  float GetProgress() const;
   void RefreshChangedLevels();
   void OnDataChanged(const EasterActivityDataChangedArgs&) { RefreshChangedLevels(); }
   void OnGiftChanged(const EasterActivityGiftChangedArgs&) { RefreshGifts(); }

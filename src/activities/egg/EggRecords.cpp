@@ -25,22 +25,13 @@ void EggSaveData::FixData()
 
 ActivityRewards EggRewards::Read() const
 {
+  static constexpr PropType types[] = {PropType::Hint, PropType::VideoToken, PropType::Bucket};
   ActivityRewards rewards;
   for (const EggRewardConfig& reward : normal) {
-    switch (reward.type) {
-      case EggRewardType::Hint:
-        rewards.AddProp(PropType::Hint, reward.count);
-        break;
-      case EggRewardType::VideoToken:
-        rewards.AddProp(PropType::VideoToken, reward.count);
-        break;
-      case EggRewardType::Bucket:
-        rewards.AddProp(PropType::Bucket, reward.count);
-        break;
-      case EggRewardType::Picture:
-        rewards.pictures.insert(rewards.pictures.end(), reward.picIds.begin(), reward.picIds.end());
-        break;
-    }
+    if (reward.type == EggRewardType::Picture)
+      rewards.pictures.insert(rewards.pictures.end(), reward.picIds.begin(), reward.picIds.end());
+    else
+      rewards.AddProp(types, std::size_t(reward.type), reward.count);
   }
   return rewards;
 }

@@ -7,6 +7,7 @@
 #include "framework/TimeManager.h"
 #include "framework/events/Data.h"
 #include "net/ServerRecords.h"
+#include "sample/SampleRounds.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 
@@ -25,9 +26,8 @@ SeasonProxy& GetProxy()
 // That of today, whatever server and player are like.
 void OpenSeason()
 {
-  constexpr int firstYear = 2025;
   const DateTime now = TimeManager::Instance()->GetTime();
-  const int number = std::max(1, (now.Year() - firstYear) * 4 + (now.Month() - 1) / 3 + 1);
+  const int number = std::max(1, SampleRounds::GetSeason(now));
   constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
   SeasonMgr::Instance()->OnGetNetData({.length = 1,
                                        .list = {{.start = now.AddDays(-1).ToString(pattern),

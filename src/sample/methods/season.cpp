@@ -1,21 +1,21 @@
 #include "engine/Format.h"
 #include "framework/ParseHelper.h"
 #include "sample/SampleMethod.h"
+#include "sample/SampleRounds.h"
 
 namespace vessa::methods {
 
-// Each quarter has its season, from the second week on; the tables of the package "Season" count them alike.
-// Whoever comes back for the third day is invited.
+// From the second week of each quarter on. Whoever comes back for the third day is invited.
 static JsonValue GetSeason(const SampleQuestion& question)
 {
-  constexpr int firstDay = 3, firstYear = 2025;
+  constexpr int firstDay = 3;
   constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
-  const int year = question.today.Year(), quarter = (question.today.Month() - 1) / 3;
-  const DateTime begin(year, quarter * 3 + 1, 8), end = DateTime(year, quarter * 3 + 1, 1).AddMonths(3);
+  const int number = SampleRounds::GetSeason(question.today);
+  const DateTime quarter(question.today.Year(), (question.today.Month() - 1) / 3 * 3 + 1, 1);
+  const DateTime begin = quarter.AddDays(7), end = quarter.AddMonths(3);
   JsonValue list = JsonValue::List();
-  if (ParseHelper::TryParseInt(question["game_actDay"], 0) >= firstDay && year >= firstYear &&
+  if (ParseHelper::TryParseInt(question["game_actDay"], 0) >= firstDay && number >= 1 &&
       question.today >= begin) {
-    const int number = (year - firstYear) * 4 + quarter + 1;
     JsonValue content;
     content.Set("season_number", number);
     content.Set("season_main_package", Format("season{0}", number));
