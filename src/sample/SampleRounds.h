@@ -6,7 +6,7 @@
 // Which round of what comes again and again a day belongs to.
 namespace vessa::SampleRounds {
 
-// Each quarter has its season; the tables of the package "Season" count them alike. Below 1: before the first.
+// Each quarter has its season, as in the tables of the package "Season". Below 1: before the first.
 inline int GetSeason(DateTime day)
 {
   return (day.Year() - 2025) * 4 + (day.Month() - 1) / 3 + 1;

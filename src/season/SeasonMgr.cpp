@@ -489,19 +489,17 @@ void SeasonMgr::OpenMainWindow()
     m_opening = Open(this).Start(this);
 }
 
-// Unpacks their pictures beside the main thread, one template after the other.
-static void LoadTemplates(SeasonMgr* season, std::vector<std::string> names, std::function<void()> onFinish)
+void SeasonMgr::LoadTemplates(std::vector<std::string> names, std::function<void()> onFinish)
 {
   if (names.empty())
     return onFinish();
   const std::string next = names.back();
   names.pop_back();
   Game::ResourceManager::Instance()->LoadAsync<Template>(
-      season, next, SeasonMgr::mainPackage, [=](const auto&) { LoadTemplates(season, names, onFinish); });
+      this, next, mainPackage, [=, this](const auto&) { LoadTemplates(names, onFinish); });
 }
 
-// Where the garden takes longer, a card tells so; closing that is a way back, also for the pictures that still
-// come.
+// Where the garden takes longer, a card tells so; closing that is a way back, also for pictures on their way.
 Routine SeasonMgr::Open(SeasonMgr* self)
 {
   constexpr double patience = 0.3;
@@ -510,7 +508,7 @@ Routine SeasonMgr::Open(SeasonMgr* self)
   for (const SeasonFlowerSaveData& flower : self->GetSeasonFlowerCanShowUIDataList())
     names.push_back("ui/" + GetSeasonFlowerConfig(flower.Id)->ResPath);
   const auto isLoaded = std::make_shared<bool>(false);
-  LoadTemplates(self, names, [self, isLoaded] {
+  self->LoadTemplates(names, [self, isLoaded] {
     *isLoaded = true;
     if (self->m_opening.IsDone())
       self->GiveBackPictures();

@@ -63,6 +63,8 @@ public:
   // Windows and sounds
   void EnterSeason();  // as after a touch on one of its entrances
   void OpenMainWindow();
+  // From the last to the first, each in a frame of its own. Pictures are unpacked beside the main thread.
+  void LoadTemplates(std::vector<std::string> names, std::function<void()> onFinish);
   // Whoever has left the garden needs no memory for it. The packages stay.
   void GiveBackPictures();
   void CheckToShowNoticeWindow();

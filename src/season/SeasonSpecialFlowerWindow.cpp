@@ -5,7 +5,6 @@
 #include "engine/Files.h"
 #include "engine/Format.h"
 #include "engine/Group.h"
-#include "engine/Resources.h"
 #include "engine/SkeletonGraphic.h"
 #include "engine/Templates.h"
 #include "season/SeasonMgr.h"
@@ -59,18 +58,21 @@ void SeasonSpecialItem::OnClick()
 
 // All of them
 
-// Its flowers are unpacked beside the main thread. Whoever has gone elsewhere by then isn't followed.
+// Whoever has gone elsewhere before its flowers are there isn't followed.
 void SeasonSpecialFlowerWindow::ShowView()
 {
   UIManager* const windows = UIManager::Instance();
-  std::vector<std::string> templates = {"ui/SeasonSpecialFlowerWindow", "ui/SeasonSpecialItem"};
+  std::vector<std::string> templates{"ui/SeasonSpecialFlowerWindow", "ui/SeasonSpecialItem"};
   for (const auto& row : ConfigTableLoader::Configs().TbSeasonFlower->DataList()) {
     if (row.Type != GameConfig::FlowerType::Normal)
       templates.push_back("ui/" + row.ResPath);
   }
-  Resources::Preload(templates, windows, [windows, top = Ref<BaseWindow>(windows->GetCurrentTopWindow())] {
+  const Ref<BaseWindow> top = windows->GetCurrentTopWindow();
+  SeasonMgr::Instance()->LoadTemplates(templates, [windows, top] {
     if (windows->GetCurrentTopWindow() == top.Get())
       windows->ShowWindow<SeasonSpecialFlowerWindow>();
+    else
+      SeasonMgr::Instance()->GiveBackPictures();
   });
 }
 

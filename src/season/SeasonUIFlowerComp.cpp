@@ -277,8 +277,8 @@ void SeasonUIFlowerComp::ShowSeed()
   if (!flower || !IsUnsown(*flower))
     return;
   m_seedToSow = Templates::Make("ui/SeedToSow", *m_sowRoot);
-  m_seedToSow->Find("seedIcon")->Get<Image>()->SetSprite(
-      SeasonMgr::GetSeasonFlowerConfig(flower->id)->SeedIcon);
+  const std::string& icon = SeasonMgr::GetSeasonFlowerConfig(flower->id)->SeedIcon;
+  m_seedToSow->Find("seedIcon")->Get<Image>()->SetSprite(icon);
   Subscribe(m_seedToSow->Find("btnSow")->Get<Button>()->onClick, &SeasonUIFlowerComp::SowCurrentFlower);
 }
 

@@ -263,6 +263,17 @@ TEST(Activities, GiveAnEventAllSharedPieces)
   EXPECT_FALSE(isShown("HenWindow") || isShown("Panel_GetTokens"));
 }
 
+TEST(Activities, ShowTheRarestOfTheirPresentsFirst)
+{
+  std::vector<PropType> types;
+  for (const RewardItem::RewardData& item :
+       ActivityRewards({.pic_id = "fox", .cnt_hint = 1, .cnt_bucket = 1, .cnt_ad_hint = 1, .cnt_npk = 1})
+           .GetItems())
+    types.push_back(item.ItemType);
+  EXPECT_EQ(types, (std::vector{PropType::Npk, PropType::Pic, PropType::Bucket, PropType::VideoToken,
+                                PropType::Hint}));
+}
+
 // The first visit also brings art that all screens share.
 template <class Game>
 static void ExpectNoPicturesAfter(Game& player, std::int64_t least)
@@ -291,7 +302,7 @@ TEST(Activities, HoldNoPicturesOnceTheyAreClosed)
   constexpr std::int64_t megabyte = 1 << 20;
   const std::pair<CommonActivityType, std::int64_t> kinds[] = {
       {CommonActivityType::dig, 30 * megabyte},
-      {CommonActivityType::egg, 0},  // its card in the gallery shows the same art
+      {CommonActivityType::egg, 10 * megabyte},
       {CommonActivityType::season_dig, 15 * megabyte},
       {CommonActivityType::season_flip, 5 * megabyte},
       {CommonActivityType::season_roll, 15 * megabyte}};

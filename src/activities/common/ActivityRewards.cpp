@@ -56,6 +56,7 @@ std::vector<RewardItem::RewardData> ActivityRewards::GetItems() const
     items.push_back({.ItemType = prop.type, .ItemNum = prop.count});
   if (!pictures.empty())
     items.push_back({.ItemType = PropType::Pic, .ItemNum = int(pictures.size())});
+  std::ranges::sort(items, std::ranges::greater(), &RewardItem::RewardData::ItemType);
   return items;
 }
 

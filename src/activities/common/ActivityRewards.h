@@ -29,13 +29,13 @@ struct ActivityRewards {
 
   ActivityRewards() = default;
   explicit ActivityRewards(const ActivityNetConfig_Reward& reward);
-  void AddProp(PropType type, int count);         // more of the same; nothing unless positive
+  void AddProp(PropType type, int count);  // more of the same; nothing unless positive
   // "place" is that of its type among those that an event's settings know; nothing for any other.
   void AddProp(std::span<const PropType> types, std::size_t place, int count);
   void AddPictures(const std::string& picNames);  // separated by commas
 
   bool IsEmpty() const { return props.empty() && pictures.empty(); }
-  std::vector<RewardItem::RewardData> GetItems() const;
+  std::vector<RewardItem::RewardData> GetItems() const;  // nutrients and pictures before all others
 
   // Gives them. To be called within the Files::Together of what they are for. Until they are shown, the
   // counters wait; they also go on when the last copy of this has gone.
