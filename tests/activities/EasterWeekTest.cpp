@@ -174,6 +174,7 @@ TEST(EasterWeek, TwoScenesBringTwoPresents)
   player.TravelTo("03-27 12:00");
   player.Open("EatserEntranceComp");
   ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
+  player.Decorate(1);
   for (const int id : {2, 3})
     player.Touch(player.GetLevel(id));
   for (const int id : {2, 3}) {
