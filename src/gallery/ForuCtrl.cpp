@@ -15,8 +15,8 @@
 #include "framework/events/Paint.h"
 #include "gallery/NewGalleryWindow.h"
 #include "net/AskUntilAnswered.h"
-#include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
+#include "net/NetPictureLoadManager.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -31,7 +31,7 @@ void ForuCtrl::OnInit()
   Common::onAfterEnterTomorrow.Subscribe(this, &ForuCtrl::CheckAfter<EnterTomorrowArgs>);
   UIBridge::onClickMenue.Subscribe(this, &ForuCtrl::CheckAfter<ClickMenueArgs>);
   UIBridge::onGalleryShown.Subscribe(this, &ForuCtrl::OnGalleryShown);
-  NetLoad::onAfterFinishLoadNetPictureDataList.Subscribe(this, &ForuCtrl::OnListLoaded);
+  NetLoad::onFinishLoadNetPictureDataList.Subscribe(this, &ForuCtrl::OnListLoaded);
   UIBridge::onPictureItemClick.Subscribe(this, &ForuCtrl::WaitAnew<PictureItemClickArgs>);
   UIBridge::onRequestPageChange.Subscribe(this, &ForuCtrl::WaitAnew<RequestPageChangeArgs>);
 }
@@ -88,9 +88,10 @@ void ForuCtrl::WhenUserSelectTag(const std::vector<std::string>& tags)
   GamePrefs::SetString(tagsKey, text);
   m_isTagOnItsWay = false;  // a list that is being loaded knows nothing of them
   StatisticsHelper::SendProperty_ForuTagSelectionn(text);
-  const AskServer ask = [this](auto onAnswer) {
-    NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
-        this, foruClass, "For you", [onAnswer](NetLoadResponseType result, int) { onAnswer(result); });
+  // Beside the requests of lists, of which only the latest goes on trying: that may be the one in view.
+  const AskServer ask = [](auto onAnswer) {
+    NetPictureLoadManager::LoadPictureListByPullDown(
+        foruClass, "For you", [onAnswer](NetLoadResponseType result, int) { onAnswer(result); });
   };
   m_asking = AskUntilAnswered("For you", 10, ask).Start(this);
 }

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "analytics/PictureEvents.h"
 #include "app/Entrances.h"
 #include "app/GameMainWindow.h"
 #include "engine/Format.h"
+#include "framework/OwnedCallback.h"
 #include "gallery/ForuEndTipItem.h"
 #include "gallery/GalleryClassRows.h"
 #include "gallery/ListPosRecord.h"
@@ -12,6 +14,7 @@
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
+#include "net/NetPictureLoadManager.h"
 #include "ui/GameUtilUI.h"
 #include "ui/TopTipWindow.h"
 
@@ -184,23 +187,36 @@ void GallerySinglePicList::LoadFirstPageIfNeeded()
 
 void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
 {
-  m_foruReload->Begin(*m_myScrollView, source, [this] { LoadFirstPage([this] { m_foruReload->Finish(); }); });
+  // The list takes no touches until there is an answer. So this is one attempt, and no others follow by
+  // themselves.
+  const auto load = [this, name = m_picClass.name] {
+    TopTipWindow::BeginRequest(MakeRecord("PullDown", name));
+    const std::function<void(NetLoadResponseType, int)> take = [this, name](NetLoadResponseType result, int) {
+      using namespace StatisticsHelper;
+      m_foruReload->Finish();
+      Send_Act_Category_Image(Action_Act_Category_Image::show, name);
+      OnFirstPage(result);
+    };
+    NetPictureLoadManager::LoadPictureListByPullDown(m_picClass.id, name, OwnedBy(this, take));
+  };
+  m_foruReload->Begin(*m_myScrollView, source, load);
 }
 
-void GallerySinglePicList::LoadFirstPage(std::function<void()> onFinish)
+void GallerySinglePicList::LoadFirstPage()
 {
   TopTipWindow::BeginRequest(MakeRecord("PullDown", m_picClass.name));
   NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
-      this, m_picClass.id, m_picClass.name, [this, onFinish](NetLoadResponseType result, int) {
-        using enum NetLoadResponseType;
-        if (onFinish)
-          onFinish();
-        m_inLoadindNeedRefresh |= result == Loading;
-        if (result == Success)
-          GetWindow().CheckToShowCurClassNewPictureTip();
-        TopTipWindow::EndRequest(result == DataIsUnload || result == Loading || result == NoNetwork ||
-                                 result == Unknown);
-      });
+      this, m_picClass.id, m_picClass.name, [this](NetLoadResponseType result, int) { OnFirstPage(result); });
+}
+
+void GallerySinglePicList::OnFirstPage(NetLoadResponseType result)
+{
+  using enum NetLoadResponseType;
+  m_inLoadindNeedRefresh |= result == Loading;
+  if (result == Success)
+    GetWindow().CheckToShowCurClassNewPictureTip();
+  TopTipWindow::EndRequest(result == DataIsUnload || result == Loading || result == NoNetwork ||
+                           result == Unknown);
 }
 
 // Says that no refresh begins: what is on its way shows at the end of the list, which moves on meanwhile.

@@ -30,7 +30,8 @@ private:
   GalleryEntryPtr MakeTail();
   std::vector<GalleryEntryPtr> MakeCards(int entryCount) const;
   void LoadFirstPageIfNeeded();
-  void LoadFirstPage(std::function<void()> onFinish = nullptr);
+  void LoadFirstPage();
+  void OnFirstPage(NetLoadResponseType result);
   void LoadOthersForYou(ForuReload::Source source);
   bool LoadNextPage();
   void OnReuseItem(ScrollView::Direction direction);

@@ -21,7 +21,7 @@ void RecommendBanner::AddToBanners()
   };
   banner.open = [] {
     using namespace StatisticsHelper;
-    Send_MainView_TopBannerEvent(Action_MainView_TopBanner::bannerclick, "selectionforubanner");
+    Send_MainView_TopBannerEvent(Action_MainView_TopBanner::bannerclick, bannerId);
     Panel_RecommendPicListView::ShowView(false, true);
   };
   TopBanners::Add(banner);

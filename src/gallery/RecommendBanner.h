@@ -10,6 +10,7 @@ struct FinishLoadPersonalRecommendDataArgs;
 // Invites to the pictures that suit this player, and shows the first of them.
 class RecommendBanner : public Component {
 public:
+  static constexpr char bannerId[] = "selectionforubanner";  // in reports
   static void AddToBanners();
 
   void OnCreated() override;

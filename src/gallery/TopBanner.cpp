@@ -10,6 +10,7 @@
 #include "framework/events/Network.h"
 #include "gallery/BannerBaseItem.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/RecommendBanner.h"
 #include "net/NetDataHelper.h"
 #include "ui/UIManager.h"
 
@@ -135,14 +136,21 @@ void TopBanner::Refresh()
   ShowChosen();
 }
 
+// Empty: banners of features have reports of their own.
+static std::string GetBannerId(const SceneObject& place)
+{
+  if (const BannerBaseItem* const banner = FindBanner(place))
+    return banner->GetBannerId();
+  return place.GetAllBelow<RecommendBanner>().empty() ? "" : RecommendBanner::bannerId;
+}
+
 void TopBanner::ShowChosen()
 {
   const int chosen = m_topSr->GetChoosingIndex();
   m_bannerLight->Show(int(m_items.size()), chosen);
-  const BannerBaseItem* const banner = chosen < int(m_items.size()) ? FindBanner(*m_items[chosen]) : nullptr;
   using namespace StatisticsHelper;
-  if (banner && IsSeen())
-    Send_MainView_TopBannerEvent(Action_MainView_TopBanner::bannershow, banner->GetBannerId());
+  if (chosen < int(m_items.size()) && IsSeen())
+    Send_MainView_TopBannerEvent(Action_MainView_TopBanner::bannershow, GetBannerId(*m_items[chosen]));
 }
 
 void TopBanner::TurnTo(const std::string& templateName)

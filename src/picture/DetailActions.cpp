@@ -1,10 +1,17 @@
 #include "picture/DetailActions.h"
 
 #include "data/DataHelper.h"
+#include "framework/ScreenOpeners.h"
 
 namespace vessa {
 
 using StatisticsHelper::Action_V_Detail_Page;
+
+StatisticsHelper::Source_V_V_Detail_Page DetailActions::GetSourceOfTab()
+{
+  using Source = StatisticsHelper::Source_V_V_Detail_Page;
+  return ScreenOpeners::GetSelectedTab() == GameMainPanelType::Mine ? Source::MyPaint : Source::gallery;
+}
 
 void DetailActions::SendEvent(Action_V_Detail_Page action) const
 {

@@ -13,6 +13,8 @@ struct DetailActions {
   StatisticsHelper::Status__V_Detail_Page status{};
   StatisticsHelper::Source_V_V_Detail_Page source{};
 
+  static StatisticsHelper::Source_V_V_Detail_Page GetSourceOfTab();  // from which the player has come
+
   void SendEvent(StatisticsHelper::Action_V_Detail_Page action) const;
   void Report(DetailBtnType type) const;
   void Like(ClickLikeRoot& button, bool isPraised) const;  // or no longer

@@ -158,6 +158,7 @@ void PaintPlaybackController::Play(bool isFinished, std::function<void()> onFini
   if (m_state != State::Ready)
     return;
   PlayBy(DoPlay(GetSteps(isFinished), std::move(onFinish)));
+  m_canHurry = true;
 }
 
 static double GetPause(std::size_t steps)
@@ -184,6 +185,7 @@ Routine PaintPlaybackController::DoPlay(std::vector<StepInfo> steps, std::functi
 void PaintPlaybackController::PlayBy(Routine routine)
 {
   m_state = State::Playing;
+  m_canHurry = false;
   m_routine = std::move(routine);
   m_routine.Start(this);
 }
@@ -201,7 +203,7 @@ void PaintPlaybackController::PaintStep(const StepInfo& step)
 
 void PaintPlaybackController::PlayToEnd()
 {
-  if (m_state == State::Playing)
+  if (m_state == State::Playing && m_canHurry)
     m_routine.Finish();
 }
 

@@ -25,7 +25,7 @@ public:
   void StartPreprocess(const std::string& picNameID, Answer onFinish);
   // All of a finished picture, even if its record has lost something; else as far as it was painted.
   void Play(bool isFinished, std::function<void()> onFinish);
-  void PlayToEnd();
+  void PlayToEnd();              // but for a recording
   void BreakAndResetPlayback();  // without any answer
 
   // For who records it, and paints at his own pace.
@@ -69,6 +69,7 @@ private:
   Material m_material{"picture"};
   std::shared_ptr<RenderTarget> m_target;
   Routine m_routine;
+  bool m_canHurry = false;  // a recording waits for pictures that are drawn and written
 };
 
 // What screens call. Without a controller nothing happens.

@@ -41,10 +41,9 @@ void Panel_FinishView::OnBeforeShow(UIWindowContextData* showData)
 void Panel_FinishView::BeginReport()
 {
   using namespace StatisticsHelper;
-  const bool isInWorks = ScreenOpeners::GetSelectedTab() == GameMainPanelType::Mine;
   m_actions = {.picName = m_viewData.picName,
                .status = Status__V_Detail_Page::finish,
-               .source = isInWorks ? Source_V_V_Detail_Page::MyPaint : Source_V_V_Detail_Page::gallery};
+               .source = DetailActions::GetSourceOfTab()};
   m_actions.SendEvent(Action_V_Detail_Page::show);
 }
 

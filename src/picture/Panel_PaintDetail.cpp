@@ -68,7 +68,7 @@ void Panel_PaintDetail::ShowButtons()
 void Panel_PaintDetail::Adapt()
 {
   const Vec2 picture = DetailViewLayoutUtil::GetTotalNormalSize(m_isWallpaperPic);
-  const float top = m_rect_topPanel->GetRect().height, bottom = m_isFinish ? 264 : 404;
+  const float top = m_rect_topPanel->GetRect().height, bottom = m_isFinish ? 264 : 428;
   m_rect_picPanel->SetSize(picture);
   m_rect_picPanel->SetPosition({0, -picture.y / 2 - top});
   m_rect_bottomPanel->SetHeight(bottom);

@@ -7,6 +7,7 @@
 #include "gallery/LongPressMaskComp.h"
 #include "net/NetDataHelper.h"
 #include "net/RecommendData.h"
+#include "picture/DetailActions.h"
 #include "ui/UIConst.h"
 
 namespace vessa {
@@ -43,7 +44,7 @@ void RecommendPanel::OnInit()
   Subscribe(m_myScrollView->OnTouchScrollEnd, &RecommendPanel::OnTouchScrollEnd);
   Subscribe(m_myScrollView->OnScrolling, &RecommendPanel::OnScrolling);
   Subscribe(m_strip->onClick, &RecommendPanel::Open);
-  m_strip->onTriggerDragHandler.Set(this, [this] { Open(); });
+  m_strip->onTriggerDragHandler.Set(this, [this] { OnSwipe(); });
   Subscribe(m_closeBtn->onClick, &RecommendPanel::Close);
   Subscribe(m_blackTotalBg->GetObject().Get<Button>()->onClick, &RecommendPanel::Close);
   Hide();
@@ -129,6 +130,15 @@ void RecommendPanel::Open()
     SetLock(false);
     Report(Action::show);
   });
+}
+
+void RecommendPanel::OnSwipe()
+{
+  using namespace StatisticsHelper;
+  if (!isLock() && !IsOpen())
+    Send_V_Detail_Page(Action_V_Detail_Page::click_more, Status__V_Detail_Page::finish,
+                       DetailActions::GetSourceOfTab());
+  Open();
 }
 
 void RecommendPanel::Close()

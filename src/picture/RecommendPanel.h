@@ -37,6 +37,7 @@ protected:
 
 private:
   void Open();
+  void OnSwipe();
   void FillList();
   void SlideTo(float height, float shade, float seconds, std::function<void()> onFinish);
   void OnTouchScrollEnd(Vec2 from, Vec2 to, const PointerEvent& event);

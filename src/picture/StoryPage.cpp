@@ -2,17 +2,13 @@
 
 #include "net/NetDataHelper.h"
 #include "picture/DetailViewLayoutUtil.h"
-#include "ui/UIConst.h"
+#include "ui/StoryBgComp.h"
 
 namespace vessa {
 
 void StoryPage::OnCreated()
 {
-  const float notch = UIConst::GetIphoneXDistanceIfNeed();
-  Place place = m_rect_topContent->GetPlace();
-  place.size.y -= notch;
-  place.position.y -= notch * place.pivot.y;
-  m_rect_topContent->SetPlace(place);
+  KeepClearOfNotch(*m_rect_topContent);
 }
 
 void StoryPage::Show(const std::string& picName, bool isWallpaper)

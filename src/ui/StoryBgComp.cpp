@@ -4,13 +4,18 @@
 
 namespace vessa {
 
-void StoryBgComp::OnInit()
+void KeepClearOfNotch(SceneObject& object)
 {
   const float notch = UIConst::GetIphoneXDistanceIfNeed();
-  Place place = m_frame->GetPlace();
+  Place place = object.GetPlace();
   place.size.y -= notch;
   place.position.y -= notch * place.pivot.y;
-  m_frame->SetPlace(place);
+  object.SetPlace(place);
+}
+
+void StoryBgComp::OnInit()
+{
+  KeepClearOfNotch(*m_frame);
 }
 
 }  // namespace vessa

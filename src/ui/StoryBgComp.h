@@ -4,6 +4,9 @@
 
 namespace vessa {
 
+// Lowers the upper edge of an object, whatever its anchors are.
+void KeepClearOfNotch(SceneObject& object);
+
 // The page on which a story's picture stands. Its frame keeps clear of a notch.
 class StoryBgComp : public BaseUIComponent {
 protected:

@@ -9,6 +9,7 @@
 #include "net/NetDataHelper.h"
 #include "picture/RecommendPanel.h"
 #include "sdk/LocalPhone.h"
+#include "tests/analytics/Reports.h"
 #include "tests/app/WholeGame.h"
 
 using namespace vessa;
@@ -120,13 +121,17 @@ TEST_F(NextPicture, ComesFromADrawerThatFollowsTheFinger)
   const auto isOpen = [&] { return game.IsVisible("recommendPanel/closeBtn"); };
   const Vec2 strip = PlaceOnScreen(*game.app.Find("recommendPanel/strip")).Center();
   const Vec2 middle = Application::GetScreenSize() / 2;
+  Reports reports;
+  const auto isReported = [&] { return reports.Take().find("click_more") != std::string::npos; };
   game.app.Drag(strip, strip + Vec2(0, 80), 0.2f);
   game.Pass(1);
   EXPECT_FALSE(isOpen());
+  EXPECT_FALSE(isReported());
   game.app.Drag(strip, strip + Vec2(0, 300), 0.2f);
   game.app.SendKey("Escape");  // while it slides
   game.Pass(1);
   EXPECT_TRUE(isOpen());
+  EXPECT_TRUE(isReported());
   game.app.Drag(middle, middle - Vec2(0, 150), 0.5f);
   game.Pass(1);
   EXPECT_TRUE(isOpen());

@@ -5,6 +5,7 @@
 #include "framework/ScreenOpeners.h"
 #include "gallery/GalleryScrollView.h"
 #include "gallery/PictureItems.h"
+#include "tests/analytics/Reports.h"
 #include "tests/app/WholeGame.h"
 
 using namespace vessa;
@@ -37,6 +38,7 @@ struct PickedForYou : testing::Test {
 
 TEST_F(PickedForYou, KeepsItsPlaceForADay)
 {
+  EXPECT_NE(Reports().Take().find(R"("bannershow","e_object":"selectionforubanner")"), std::string::npos);
   Open();
   Scroll();
   const float place = List().GetContentPosition().y;

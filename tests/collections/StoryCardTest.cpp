@@ -22,7 +22,7 @@ struct Page {
 };
 constexpr Page pages[] = {{"night-owl", "owl.1.text", 40},
                           {"raccoon", "owl.2.text", 600},
-                          {"lanterns-1", "owl.7.text", 40},
+                          {"lanterns-1", "owl.7.text", 95},
                           {"deep-sea-1", "letter.7.text", 600}};
 
 // So many letters of a story.
@@ -89,6 +89,7 @@ TEST(StoryCards, HaveRoomForEachText)
     for (const Page& page : pages) {
       SCOPED_TRACE(std::string(language) + " " + page.picture);
       const ScreenOpeners::Card card = RenderStoryFullComp::MakeCard(page.picture);
+      EXPECT_EQ(card.templateName == "ui/StoryCardTallLong", page.picture == std::string("deep-sea-1"));
       bool isDrawn = false;
       SavePicRenderController::Instance()->RenderPic(card, [&](std::shared_ptr<const Pixels> image) {
         isDrawn = true;

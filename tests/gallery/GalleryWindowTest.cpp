@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <limits>
+
 #include "app/GameMainWindow.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
@@ -12,6 +14,7 @@
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
+#include "gallery/ForuCtrl.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/TotalListItems.h"
 #include "net/NetDataHelper.h"
@@ -169,6 +172,33 @@ TEST_F(GalleryWindowTest, OtherPicturesForYouComeWhenTheListIsPulledDown)
   Wait(2);
   EXPECT_NE(window->GetPicNameByIndex(1), first);
   EXPECT_EQ(List().GetPadding().top, top);
+}
+
+// He hears that there is none, and the list is his again.
+TEST_F(GalleryWindowTest, WhoPullsForOthersWithoutANetworkScrollsOn)
+{
+  ScreenOpeners::ChangeGalleryClass(1000, true);
+  Wait(1);
+  HttpClient::SetOffline(true);
+  app.Drag({500, 900}, {500, 500}, 0.3f);
+  Wait(2);
+  const float top = List().GetContentPosition().y;
+  app.Drag({500, 500}, {500, 1000}, 0.3f);
+  Wait(1);
+  EXPECT_GT(List().GetContentPosition().y, top + 200);
+}
+
+TEST_F(GalleryWindowTest, AListInViewGoesOnTryingWhateverElseIsAskedFor)
+{
+  constexpr int inView = 6;
+  server->AddFault({.path = "/gallery", .delay = std::numeric_limits<double>::infinity()});
+  ScreenOpeners::ChangeGalleryClass(inView, true);
+  Wait(1);
+  ASSERT_TRUE(NetDataHelper::IsNetPictureListLoading(inView));
+  ForuCtrl::Instance()->WhenUserSelectTag({"Bird"});
+  ASSERT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNetPictureListLoading(inView); }, 600));
+  server->ClearFaults();
+  EXPECT_TRUE(app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(inView); }, 60));
 }
 
 TEST_F(GalleryWindowTest, WhatIsInViewComesFirstAfterAFling)

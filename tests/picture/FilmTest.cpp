@@ -96,6 +96,8 @@ TEST_F(FilmTest, ShowsHowItWasPainted)
     FinishPicture(picture);
     const int rooms = PaintPlaybackHelper::CountRooms();
     AskForFilm();
+    ASSERT_TRUE(app.StepUntil([] { return Files::List("_VFCache").size() > 5; }));
+    PaintPlaybackHelper::PlayToEnd();  // only who looks at it can hurry it
     ASSERT_TRUE(app.StepUntil([&] { return HasFilm(picture); }, 60));
     const std::string file = Files::Read(PathOf(picture));
     EXPECT_LT(file.size(), 3u << 20);

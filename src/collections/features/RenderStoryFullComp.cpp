@@ -3,11 +3,24 @@
 #include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "engine/Format.h"
+#include "engine/Utf8.h"
 #include "net/NetDataHelper.h"
 #include "paint/CacheExtension.h"
 #include "ui/Localization.h"
 
 namespace vessa {
+
+// In letters of our alphabet; those of Chinese and Japanese are twice as wide.
+static int MeasureText(std::string_view text)
+{
+  int width = 0;
+  while (!text.empty()) {
+    const auto [code, length] = utf8::ReadCharacter(text);
+    width += code < 0x2E80 ? 1 : 2;
+    text.remove_prefix(length);
+  }
+  return width;
+}
 
 // A long text stands beside a tall picture, as below it it would lie on a strip.
 ScreenOpeners::Card RenderStoryFullComp::MakeCard(const std::string& picName)
@@ -19,7 +32,7 @@ ScreenOpeners::Card RenderStoryFullComp::MakeCard(const std::string& picName)
                            .useHighResolution = true};
   if (DataHelper::IsWallpaperPic(picName)) {
     const std::string text = DataHelper::GetLocalizationText(story ? story->featureStoryDesc : "");
-    card.templateName = text.size() > 200 ? "ui/StoryCardTallLong" : "ui/StoryCardTall";
+    card.templateName = MeasureText(text) > 200 ? "ui/StoryCardTallLong" : "ui/StoryCardTall";
   }
   return card;
 }
