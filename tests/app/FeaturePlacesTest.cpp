@@ -104,7 +104,7 @@ TEST_F(FeaturePlacesTest, ComeAndGoWhileNothingElseMoves)
     List().StopMovement();
     List().SetContentPosition({0, float(i % 4 * 700)}, true);
     game.Pass(i % 44 == 8 ? 4 : 0.1f);
-    if (i == 8)
+    if (i == 52)  // what the start has asked for has come
       atRest = Counts::Now();
     if (i == 96) {
       Counts later = Counts::Now();

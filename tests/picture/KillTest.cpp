@@ -76,7 +76,7 @@ static const std::shared_ptr<ClickPaintRecord>& GetEnergy()
 TEST(KilledWhilePainting, EachRoomHasBroughtItsEnergy)
 {
   const std::string picture = "cottage";
-  KillRuns runs({.times = 50, .longestSeconds = 2, .leastConfirmed = 1});
+  KillRuns runs({.times = 50, .longestSeconds = 2, .leastConfirmed = 10});  // so that some are on the disk
   runs.Play([&](Application& app, KillRuns::Child& child) {
     PictureGame game(app);
     ScreenOpeners::GetClickPaintRecord.Replace([](const std::string&) { return GetEnergy(); });
