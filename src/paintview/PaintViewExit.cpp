@@ -11,6 +11,7 @@
 #include "paintview/PaintViewCloseBtnComp.h"
 #include "paintview/Panel_PaintExitConfirm.h"
 #include "paintview/Panel_PaintViewTransition.h"
+#include "paintview/PopRewardChecker.h"
 #include "ui/BaseWindow.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
@@ -75,6 +76,7 @@ void PaintViewExit::OnPreFinishAllPaint(const PreFinishAllPaintArgs& args)
 
 void PaintViewExit::ReadyExit()
 {
+  PopRewardChecker::Instance()->StopCheck();  // nobody needs a hint any more
   GetObject().Get<PaintViewCloseBtnComp>()->OnPaintViewReadyExit();
   m_topBar->SetActive(false);
   m_bottomPanel->SetActive(false);

@@ -87,7 +87,7 @@ void Panel_PaintView::OnSelItem(BlockItem* const&, const bool& isManual)
 
 void Panel_PaintView::OnRoomLongPress(const RoomLongPressArgs& args)
 {
-  if (!args.isPainted)
+  if (!args.isPainted && !PaintController::IsAutoSelectRoom())
     m_blockPanel->SelectItemByGroupId(args.groupID, true);
 }
 

@@ -78,6 +78,8 @@ TEST_F(ClickPaintTest, AHundredAndFiftyRoomsBringFifty)
   EXPECT_EQ(Record().CollectEnergyCount, 0);
   CheckPlaces(true);
   EXPECT_FALSE(PaintViewHost::Instance()->IsHintShow());
+  GameResponse::Paint::onRoomLongPress.Raise({Remaining()[0]->roomID, 2, false});
+  EXPECT_FALSE(screen.Palette().GetCurSelItem()) << "there is no colour to choose";
 
   const std::size_t before = Remaining().size();
   TouchRemaining(30);

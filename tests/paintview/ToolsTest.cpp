@@ -164,6 +164,11 @@ TEST_F(ToolsTest, WhoGetsNoFurtherIsOfferedTwoHints)
   EXPECT_FALSE(offer.IsActive());
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), 2);
   EXPECT_EQ(LabelOf("hintTool"), "2");
+
+  Palette().SelectItemByGroupId(3, true);
+  GameResponse::Paint::onPreFinishAllPaint.Raise({.picNameID = "test", .isUseAPScene = true});
+  Wait(16);
+  EXPECT_FALSE(offer.IsActive()) << "over a finished picture that lives";
 }
 
 // Nothing is paid for nothing
