@@ -18,6 +18,13 @@ void VitalDataProxy::SetDataVersion(int version)
   GamePrefs::SetInt("__" + m_name + "Version", version);
 }
 
+// A version that has never been stored is noted now, or the steps to a later one would be left out.
+void VitalDataProxy::SetDone()
+{
+  SetDataVersion(GetDataVersion());
+  m_isDone = true;
+}
+
 void VitalDataProxy::CheckVersion()
 {
   const int origin = GetDataVersion();

@@ -24,7 +24,7 @@ protected:
   {
   }
   void ClearDirty() { m_isDirty = false; }
-  void SetDone() { m_isDone = true; }
+  void SetDone();
 
   bool IsOldVersion() const { return GetDataVersion() < m_defineVersion; }
   int GetDataVersion() const;  // of what is stored; what was never stored has the present one
@@ -35,8 +35,8 @@ protected:
   void CheckVersion();
 
   // Archives are JSON, enciphered where a pass phrase is used; some of the plain ones were so in their first
-  // version. A damaged one is set aside and its last good copy read. A BaseSaveData is brought up to its present
-  // version.
+  // version. A damaged one is set aside and its last good copy read. A BaseSaveData is brought up to its
+  // present version.
   template <class Record>
   static bool LoadArchive(const std::string& path, Record& record, bool isEncrypted = false)
   {

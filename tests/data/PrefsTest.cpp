@@ -46,6 +46,7 @@ public:
   using VitalDataProxy::LoadArchive;
   using VitalDataProxy::SaveArchive;
   using VitalDataProxy::SetDataVersion;
+  using VitalDataProxy::SetDone;
 
   std::vector<int> steps;
   int failsAt = -1;
@@ -86,6 +87,14 @@ TEST_F(PrefsTest, StepsLeadToThePresentVersion)
   EXPECT_EQ(proxy.GetDataVersion(), 4);
 }
 
+TEST_F(PrefsTest, WhatOneVersionHasLoadedTheNextOneBringsUpToDate)
+{
+  TestProxy(1).SetDone();
+  TestProxy next(2);
+  next.CheckVersion();
+  EXPECT_EQ(next.steps, std::vector{1});
+}
+
 TEST_F(PrefsTest, RecordsAreBroughtUpToTheirPresentVersion)
 {
   struct Case {
@@ -93,7 +102,8 @@ TEST_F(PrefsTest, RecordsAreBroughtUpToTheirPresentVersion)
     int version;
     std::vector<std::string> hats;
   };
-  for (const Case& c : {Case{R"({"hats":[]})", 3, {}}, {R"({"version":1})", 3, {"step 2", "step 3"}},
+  for (const Case& c : {Case{R"({"hats":[]})", 3, {}},
+                        {R"({"version":1})", 3, {"step 2", "step 3"}},
                         {R"({"version":1,"failsAt":3})", 2, {"step 2", "step 3"}},
                         {R"({"version":4,"hats":["a"]})", 4, {"a"}}}) {
     Files::Save("hats", std::string(c.stored));
