@@ -22,6 +22,10 @@ namespace vessa {
 
 static constexpr int waitAfterFailure = 30;  // seconds
 static constexpr char paintTime[] = "totalPaintTime";
+static constexpr std::string_view playerValues[] = {"groupId", "activityDay", "registerTimestamp", paintTime};
+
+// What a merge reports as its result.
+enum MergeResult { pictureResult = 1, playerValueResult = 2, seasonResult = 16 };
 
 static bool IsPresent(int session)
 {
@@ -153,11 +157,16 @@ JsonValue Decode(const JsonValue& stored)
 
 }  // namespace
 
-void PlayerDataSyncMerge::MergeFields(bool mayWrite)
+int PlayerDataSyncMerge::MergeFields(bool mayWrite)
 {
+  int results = 0;
   for (const CloudFields::Field& field : CloudFields::GetAll()) {
     const JsonValue& stored = (*m_info->fields)[field.name];
     Log::Guard("The account's " + field.name + " can't be merged", [&] {
+      if (std::ranges::count(playerValues, field.name) > 0 && Encode(stored) != Encode(field.get()))
+        results |= playerValueResult;
+      else if (field.name == "seasonData" && !stored.IsNull())
+        results |= seasonResult;
       if (stored.IsNull()) {
         m_stored.erase(field.name);
       } else {
@@ -168,13 +177,14 @@ void PlayerDataSyncMerge::MergeFields(bool mayWrite)
         m_fields.insert(field.name);
     });
   }
+  return results;
 }
 
 Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool mayWrite)
 {
   if (!self->m_info || !IsPresent(session))
     co_return;
-  self->MergeFields(mayWrite);
+  int results = self->MergeFields(mayWrite);
   const auto info = std::exchange(self->m_info, nullptr);
   const PlayerSaveData& save = PlayerDataProxy::Get()->GetPlayerData();
   const auto found = std::make_shared<std::optional<Differences>>();
@@ -187,6 +197,7 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
     co_return;
 
   std::vector<PicSyncInfo> uploaded;
+  std::vector<PicSyncInfo>& downloaded = (*found)->missingHere;
   if (mayWrite) {
     constexpr std::size_t checksInFrame = 1000;
     std::size_t notAllowed = 0;
@@ -202,6 +213,13 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
         co_yield Frames{1};
     }
     Log::Info(Format("Not Allow UploadPicData count={0}", notAllowed));
+  }
+  const bool arePicturesMerged = !uploaded.empty() || !downloaded.empty();
+  if (arePicturesMerged)
+    results |= pictureResult;
+  if (results != 0)
+    AccountInfoManager::SendAccountInfoSyncEvent("merge", results);
+  if (mayWrite) {
     self->m_hasLegacyList = !info->PicList.empty();
     if (self->m_hasLegacyList && info->PicList.size() > info->collectionPicList.size())
       AccountInfoManager::SendAccountInfoSyncEvent(
@@ -210,8 +228,7 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
       AccountInfoManager::Instance()->ClearCListPicInfo();  // they have all moved before
   }
   PlayerLoginProxy::Get()->NoteSync();
-  std::vector<PicSyncInfo>& downloaded = (*found)->missingHere;
-  if (uploaded.empty() && downloaded.empty())
+  if (!arePicturesMerged)
     co_return;
   AccountInfoManager::SendAccountInfoSyncEvent("merge_pics", std::int64_t(uploaded.size()),
                                                std::int64_t(downloaded.size()));

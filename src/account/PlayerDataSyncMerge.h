@@ -33,7 +33,7 @@ private:
   void OnPlayerPicDataDirty(const PlayerFinishedPicDataDirtyArgs& args);
   static Routine Follow(PlayerDataSyncMerge* self, int session);
   static Routine Merge(PlayerDataSyncMerge* self, int session, bool mayWrite);
-  void MergeFields(bool mayWrite);
+  int MergeFields(bool mayWrite);  // what to report
   void Read(int session, const Answer& onAnswer);
   void WritePictures(int session, const Answer& onAnswer);
   void WriteFields(int session, const Answer& onAnswer);

@@ -8,6 +8,7 @@
 #include "net/NetDailyDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "tests/account/Device.h"
+#include "tests/analytics/Reports.h"
 
 using namespace vessa;
 
@@ -105,6 +106,23 @@ TEST(Sync, WhatIsFinishedHereGoesUp)
   EXPECT_FALSE(accounts.Get("users.picList").Has(picture));
   LocalPhone::Current()->SetAnswer("batchSetSubCollectionData", PhoneAnswer::Finished);
   EXPECT_TRUE(device.app.StepUntil([&] { return accounts.Get("users.picList").Has(picture); }, 60));
+}
+
+TEST(Sync, WhatAMergeDidIsReported)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  accounts.Set("users.picList", "cat", JsonValue::Object{{"time", 9000}});
+  Device device(folder);
+  Reports reports;
+  ASSERT_TRUE(device.SignIn());
+  StepFor(device.app, 3);
+  const std::string first = reports.Take();
+  EXPECT_NE(first.find(R"({"e_step":"merge","e_value":3,)"), std::string::npos) << first;
+  accounts.Set("users", "seasonData", "{}");
+  StepFor(device.app, 3);
+  const std::string second = reports.Take();
+  EXPECT_NE(second.find(R"({"e_step":"merge","e_value":16,)"), std::string::npos) << second;
 }
 
 // Draws both devices' works side by side, works.png among the temporary files.
