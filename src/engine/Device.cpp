@@ -165,7 +165,7 @@ void Device::OpenAddress(const std::string& url)
 void Device::ShowMessage(const std::string& title, const std::string& text)
 {
   const Application* const app = Application::Current();
-  if (app && app->HasWindow())
+  if (!app || app->HasWindow())
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
 

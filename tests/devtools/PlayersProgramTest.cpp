@@ -1,9 +1,11 @@
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
+#include <map>
 
 #include "data/GlobalData.h"
 #include "engine/Clock.h"
+#include "engine/Files.h"
 #include "engine/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "tests/play/Player.h"
@@ -40,4 +42,28 @@ TEST(PlayersProgram, HasNoToolsAndShowsTheTrueTime)
   Clock::ReadDate();
   const double local = Clock::DeviceTime() + Clock::UtcOffset();
   EXPECT_EQ(DateTime(GlobalData::lastLoginDateTime), DateTime::FromUnixSeconds(local).Date());
+}
+
+TEST(PlayersProgram, IsOpenOnlyOnce)
+{
+  const LastingFolder folder;
+  const std::string lines = "wait 5\n";
+  const auto readAll = [&] {
+    std::map<std::string, std::string> files;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder.path)) {
+      if (entry.is_regular_file() && entry.path().filename() != "script.txt")
+        files[entry.path()] = Files::Read(entry.path());
+    }
+    return files;
+  };
+  {
+    Player player({.dataFolder = folder.path});
+    ASSERT_TRUE(Files::LockDataFolder());
+    Files::WaitForAll();
+    const auto before = readAll();
+    EXPECT_GT(before.size(), 3u);
+    EXPECT_EQ(PlayAsPlayer(folder.path, lines), "The game is open already\n");
+    EXPECT_EQ(readAll(), before);
+  }
+  EXPECT_EQ(PlayAsPlayer(folder.path, lines).find("open already"), std::string::npos);
 }
