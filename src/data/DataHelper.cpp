@@ -12,7 +12,6 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "framework/AppConst.h"
-#include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetDataHelper.h"
@@ -102,12 +101,6 @@ bool DataHelper::IsWallpaperPic(const std::string& picName)
 {
   const PicDataPtr picture = GetGenericPicData(picName);
   return picture && picture->IsWallPaperPic();
-}
-
-bool DataHelper::IsAPPic(const std::string& picName)
-{
-  const PicDataPtr picture = GetGenericPicData(picName);
-  return picture && picture->GetIsAPPic();
 }
 
 bool DataHelper::IsJigsawPic(const std::string& picName)
@@ -460,31 +453,6 @@ bool DataHelper::GatherFeatureReward_Story(const std::string& featureId)
   });
 }
 
-// Links
-
-static bool IsWord(std::string text, std::string_view word)
-{
-  std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::tolower(c)); });
-  return text == word;
-}
-
-bool DataHelper::IsRewardCollectEvenType(const std::string& eventType)
-{
-  return IsWord(eventType, "reward");
-}
-bool DataHelper::IsDeepLinkBonusPic(const std::string& eventType)
-{
-  return IsWord(eventType, "bonus_pic");
-}
-bool DataHelper::IsDeepLinkSinglePic(const std::string& eventType)
-{
-  return IsWord(eventType, "picture");
-}
-bool DataHelper::IsDeepLinkFeature(const std::string& eventType)
-{
-  return IsWord(eventType, "featured");
-}
-
 // Settings, screens and time
 
 bool DataHelper::IsNeedUpdateApp()
@@ -524,25 +492,6 @@ std::int64_t DataHelper::GetTimeStamp()
 {
   const TimeManager* const clock = TimeManager::Instance();
   return clock ? clock->GetTimeSecond() : std::int64_t(Clock::DeviceTime());
-}
-
-int DataHelper::GetOnlineSeconds()
-{
-  const TimeManager* const clock = TimeManager::Instance();
-  return clock ? clock->OnlineSeconds() : 0;
-}
-
-GameMainPanelType DataHelper::GetGameMainCurSelectingPanelType()
-{
-  return ScreenOpeners::GetSelectedTab();
-}
-
-std::string DataHelper::GetGalleryCurGetCurClassName()
-{
-  const bool hasGallery = ScreenOpeners::GetGalleryClass.IsFilled();
-  const auto* const shown =
-      hasGallery ? NetDataHelper::GetPicClassById(ScreenOpeners::GetGalleryClass()) : nullptr;
-  return shown ? shown->name : "";
 }
 
 }  // namespace vessa

@@ -13,8 +13,6 @@
 // Before its owner is ready, each question has its safe answer.
 namespace vessa {
 
-enum class GameMainPanelType : std::int32_t;
-
 namespace DataHelper {
 
 using Names = std::vector<std::string>;
@@ -30,7 +28,6 @@ PicDataPtr GetBuiltinPicData(const std::string& picName);
 bool IsBuiltinPicData(const std::string& picName);
 const Names* GetBuiltinPicList();  // in their order
 bool IsWallpaperPic(const std::string& picName);
-bool IsAPPic(const std::string& picName);
 bool IsJigsawPic(const std::string& picName);
 std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByJigsawId(const std::string& jigsawId);  // null: unknown
 std::shared_ptr<JigsawPictureGroup> GetJigsawPictureByPicName(const std::string& picName);    // likewise
@@ -108,13 +105,6 @@ FeatureRewardStatus GetFeatureRewardType(const std::string& featureId);
 bool GatherFeatureReward(const std::string& featureId);
 bool GatherFeatureReward_Story(const std::string& featureId);
 
-// What an event is that a link has opened
-
-bool IsRewardCollectEvenType(const std::string& eventType);
-bool IsDeepLinkBonusPic(const std::string& eventType);
-bool IsDeepLinkSinglePic(const std::string& eventType);
-bool IsDeepLinkFeature(const std::string& eventType);
-
 // Settings, screens and time
 
 bool IsNeedUpdateApp();
@@ -126,13 +116,6 @@ bool CheckAndSetClickGolalCD(float seconds = 0.5f);
 DateTime GetDate();  // today, in the device's time zone
 DateTime GetTime();
 std::int64_t GetTimeStamp();  // in seconds since 1970
-int GetOnlineSeconds();
-inline DateTime GetDefaultDateTime()
-{
-  return DateTime::FromUnixSeconds(0);
-}
-GameMainPanelType GetGameMainCurSelectingPanelType();  // the tab in view
-std::string GetGalleryCurGetCurClassName();            // empty: there is no gallery
 
 // What higher folders know; they fill these in.
 

@@ -83,11 +83,6 @@ public:
   };
   static UpdateNeed CheckIfPicNeedUpdateFromNet(const std::string& picNameID, PicMD5Type md5Type);
   static bool CheckUiImageReady(const std::string& imageNameID, bool checkFileExist);
-  // The file of a thumbnail; empty or null: there is none.
-  static std::string LoadPictureBytesImmediate(const std::string& picNameID, PicTextureType type,
-                                               PicAspectType aspect);
-  static std::shared_ptr<Texture> LoadPictureImmediateNotCache(const std::string& picNameID,
-                                                               PicTextureType type, PicAspectType aspect);
 
   // Those who share a load are told when the last one gives up, or when it is already on its way from the
   // server.

@@ -93,18 +93,6 @@ void FileHelper::DeleteNpicFileAsync(const std::vector<std::string>& picNames)
   }
 }
 
-void FileHelper::SaveRoomAnalysisData(const std::string& picNameID, std::string bytes)
-{
-  if (const std::string path = PathDefine::GetRoomAnalysisDataPath(picNameID); !path.empty())
-    Files::Save(path, std::move(bytes));
-}
-
-std::string FileHelper::LoadRoomAnalysisData(const std::string& picNameID)
-{
-  const std::string path = PathDefine::GetRoomAnalysisDataPath(picNameID);
-  return path.empty() ? path : Files::Read(path);
-}
-
 void FileHelper::CheckVideoCacheFileAndDeleteSomeIfNeed()
 {
   constexpr std::size_t many = 6, tooMany = 3;

@@ -23,9 +23,6 @@ std::vector<std::string> GetAllPicSaveDataPicNameList();  // of all paintings; o
 
 void DeleteNpicFileAsync(const std::vector<std::string>& picNames);  // the downloaded files
 
-void SaveRoomAnalysisData(const std::string& picNameID, std::string bytes);
-std::string LoadRoomAnalysisData(const std::string& picNameID);  // empty: there is none
-
 // Films are made again when they are wanted: of six or more the oldest three go.
 void CheckVideoCacheFileAndDeleteSomeIfNeed();
 

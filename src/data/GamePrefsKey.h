@@ -19,7 +19,6 @@ inline constexpr char IsShowMiniMap[] = "IsShowMiniMap";
 // One choice for all three notices.
 inline constexpr char IsHideRemoveWaterMarkTip[] = "IsHideWatchAdRemoveMark";
 inline constexpr char IsHideWatchAdRemoveMark[] = "IsHideWatchAdRemoveMark";
-inline constexpr char IsHideWatchAdToUnLockPic[] = "IsHideWatchAdRemoveMark";
 inline constexpr char CommentStarCount[] = "CommentStarCount";
 inline constexpr char IsShownCommentWindow[] = "IsShownCommentWindow";
 inline constexpr char DayWhenShownCommentWindow[] = "DayWhenShownCommentWindow";

@@ -4,7 +4,6 @@
 #include "data/GamePrefs.h"
 #include "engine/Application.h"
 #include "engine/Log.h"
-#include "framework/ColorTools.h"
 #include "framework/GameSystem.h"
 #include "framework/ParseHelper.h"
 
@@ -52,19 +51,6 @@ const Day& Day::operator=(DateTime value) const
 {
   GamePrefs::SetString(key, ParseHelper::ParseDateTimeToString(value));
   return *this;
-}
-
-static constexpr char highlightColor[] = "_PaintHighlightColor";
-
-Color GetPaintHighlightColor()
-{
-  const std::string text = GamePrefs::GetString(highlightColor);
-  return ColorTools::ParseColor32(text).value_or(Color());
-}
-
-void SetPaintHighlightColor(Color color)
-{
-  GamePrefs::SetString(highlightColor, ColorTools::EncodeColor32(color));
 }
 
 static constexpr char registerDate[] = "user_register_date", isNewForm[] = "user_register_date_newType";

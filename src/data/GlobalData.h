@@ -3,7 +3,6 @@
 #include <string>
 
 #include "engine/DateTime.h"
-#include "engine/Math.h"
 #include "framework/Engine.h"
 
 // What is known of the player as such. Each value is a preference; the settable ones last.
@@ -56,7 +55,6 @@ inline constexpr Text lastUpdateGameVersion{"last_Update_GameVersion"};
 inline constexpr Number UserGroupId{"__LocalGroupId", -1};
 inline constexpr Text UserGroupIdSource{"__UserGroupIdSource"};
 inline constexpr Number paintHighlightTextureIndex{"_PaintHighlightTextureIndex"};
-inline constexpr Text paintHighlightTextureName{"_PaintHighlightTextureName"};
 inline constexpr Flag isAlreadyAutoZoomOnFirstClickInPainting{"_IsAlreadyAutoZoomOnFirstClickInPainting"};
 inline constexpr Flag IsFinishedQuestionnaire{"_FinishedQuestionnaire"};
 inline constexpr Text FinishedQuestionnaireData{"_FinishedQuestionnaireData"};
@@ -65,10 +63,6 @@ inline constexpr Number PetStatisticDateTimeStamp{"_PetStatisticDateRecord"};
 inline constexpr Flag HaveUseUpAllProps{"_HaveUseUpAllProps"};
 inline constexpr Flag IsReturnUser{"__IsReturnUser"};
 inline constexpr Text CheckToLoginConfig{"CheckToLoginConfigKey"};
-inline constexpr Number Bgm{"__BgmV", 100};
-
-Color GetPaintHighlightColor();
-void SetPaintHighlightColor(Color color);
 
 // False, and now: it isn't known.
 bool TryGetRegisterDateTime(DateTime& date);

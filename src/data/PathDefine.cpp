@@ -53,11 +53,6 @@ std::string PathDefine::GetPicSaveDataPath(const std::string& picNameID)
   return Join("PicSave", picNameID, ".pg");
 }
 
-std::string PathDefine::GetRoomAnalysisDataPath(const std::string& picNameID)
-{
-  return Join("RoomAnalysis", picNameID, ".rad");
-}
-
 std::string PathDefine::GetAssetbundleFileName(AssetbundleType type, const std::string& picNameID)
 {
   const char* const beginning = type == AssetbundleType::FAData_Line    ? "fa_line_"
@@ -111,11 +106,6 @@ std::string PathDefine::GetPetPath(const std::string& name)
   return Join("Pets", name, ".data");
 }
 
-std::string PathDefine::PlayerEasterEggRenderTex(int index)
-{
-  return Join("EasterEgg", std::to_string(index), ".png");
-}
-
 std::string PathDefine::GetInnerVideoPath(const std::string& videoName)
 {
   return Join("InnerVideoFile", videoName, ".mp4");
@@ -136,11 +126,6 @@ std::string PathDefine::GetVideoRecordFrameCachePath(const std::string& nameWith
   return Join("_VFCache", nameWithExtension, "");
 }
 
-std::string PathDefine::GetImagePickTempPath(const std::string& nameWithExtension)
-{
-  return Join("_ImagePickCache", nameWithExtension, "");
-}
-
 std::string PathDefine::GetTempCacheFilePath(const std::string& name)
 {
   return Join("_TempCacheData", name, "");
@@ -149,11 +134,6 @@ std::string PathDefine::GetTempCacheFilePath(const std::string& name)
 std::string PathDefine::GetDebugSaveFilePath(const std::string& nameWithExtension)
 {
   return Join("DebugSaveFile", nameWithExtension, "");
-}
-
-std::string PathDefine::GetDebugUploadFilePath(const std::string& nameWithExtension)
-{
-  return Join("DebugUploadFile", nameWithExtension, "");
 }
 
 }  // namespace vessa

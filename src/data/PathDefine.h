@@ -22,7 +22,6 @@ std::string GetBuiltinThumbnailPath(const std::string& picNameID);
 std::string GetPicTexturePath(const std::string& picNameID, PicTextureType type, PicAspectType aspect);
 std::string GetBackupImageDataTexturePath(const std::string& picNameID, bool isColorTex);
 std::string GetPicSaveDataPath(const std::string& picNameID);
-std::string GetRoomAnalysisDataPath(const std::string& picNameID);
 std::string GetAssetbundleFileName(AssetbundleType type, const std::string& picNameID);
 std::string GetDownloadedAssetbundlePath(AssetbundleType type, const std::string& fileName);
 
@@ -39,15 +38,12 @@ std::string GetPetPath(const std::string& name);
 
 // Images, videos and what doesn't last
 
-std::string PlayerEasterEggRenderTex(int index);
 std::string GetInnerVideoPath(const std::string& videoName);
 std::string GetVideoCachePath(const std::string& nameWithExtension);
 std::string GetNetVideoFrameEndingPath(const std::string& nameWithExtension, bool isWallpaper);
 std::string GetVideoRecordFrameCachePath(const std::string& nameWithExtension);
-std::string GetImagePickTempPath(const std::string& nameWithExtension);
 std::string GetTempCacheFilePath(const std::string& name);
 std::string GetDebugSaveFilePath(const std::string& nameWithExtension);
-std::string GetDebugUploadFilePath(const std::string& nameWithExtension);
 
 }  // namespace PathDefine
 

@@ -283,20 +283,6 @@ bool DataManager::CheckUiImageReady(const std::string& imageNameID, bool checkFi
   return imageNameID.empty() || (!IsOutdated(load) && (!checkFileExist || Files::Exists(GetPath(load))));
 }
 
-std::string DataManager::LoadPictureBytesImmediate(const std::string& picNameID, PicTextureType type,
-                                                   PicAspectType aspect)
-{
-  const std::string path = PathDefine::GetPicTexturePath(picNameID, type, aspect);
-  return path.empty() ? path : Files::Read(path);
-}
-
-std::shared_ptr<Texture> DataManager::LoadPictureImmediateNotCache(const std::string& picNameID,
-                                                                   PicTextureType type, PicAspectType aspect)
-{
-  auto pixels = DecodeImage(LoadPictureBytesImmediate(picNameID, type, aspect));
-  return pixels ? std::make_shared<Texture>(std::move(*pixels)) : nullptr;
-}
-
 void DataManager::AbortPictureLowLoading(const PictureRequest& request)
 {
   const PictureLoad load{.request = request,

@@ -32,15 +32,6 @@ bool NetConfigDataJsonParser::GetKeyBoolValue(const JsonValue& object, std::stri
   return ParseHelper::TryParseBool(GetKeyStrValue(object, key), defaultValue);
 }
 
-std::vector<std::string> NetConfigDataJsonParser::GetKeyStrListValue(const JsonValue& object,
-                                                                     std::string_view key)
-{
-  std::vector<std::string> texts;
-  for (const JsonValue& element : object[key].GetElements())
-    texts.push_back(TextOf(element));
-  return texts;
-}
-
 std::vector<int> NetConfigDataJsonParser::GetKeyIntListValue(const JsonValue& object, std::string_view key)
 {
   std::vector<int> numbers;

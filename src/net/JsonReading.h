@@ -15,7 +15,6 @@ std::string GetKeyStrValue(const JsonValue& object, std::string_view key);
 int GetKeyIntValue(const JsonValue& object, std::string_view key, int defaultValue = 0);
 float GetKeyFloatValue(const JsonValue& object, std::string_view key, float defaultValue = 0);
 bool GetKeyBoolValue(const JsonValue& object, std::string_view key, bool defaultValue = false);
-std::vector<std::string> GetKeyStrListValue(const JsonValue& object, std::string_view key);
 std::vector<int> GetKeyIntListValue(const JsonValue& object, std::string_view key);
 // A text that holds JSON is read as such.
 JsonValue ParseToJson(const JsonValue& data);

@@ -130,9 +130,9 @@ const Names* GetGalleryRecomPicList();  // the hot pictures of the day
 
 void AddOrModifyUiImage(const std::string& imageName, const std::string& url);
 
-// What no data set knows yet
+// Questions to the player
 
-bool IsShowComment();  // whether the rating question may come at all
+bool IsShowComment();  // whether the one for a rating may come at all
 
 }  // namespace NetDataHelper
 

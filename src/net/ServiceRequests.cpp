@@ -181,7 +181,7 @@ void NetConfigDataLoader::RequestSeasonConfig(Owner owner,
 void NetConfigDataLoader::RequestCommonActivityConfig(Owner owner, const std::string& method,
                                                       std::function<void(bool, const std::string&)> onFinish)
 {
-  Send(AtOnce(Post(method.c_str())), [owner, onFinish](const NetDataLoadResponse& response) {
+  Send(AtOnce(Post(method)), [owner, onFinish](const NetDataLoadResponse& response) {
     const bool success = response.resultType == NetLoadResponseType::Success;
     if (owner)
       onFinish(success, success ? ToJson(*response.jsonData) : "");

@@ -27,8 +27,6 @@ using Configs = std::vector<ActivityNetConfig>;
 std::optional<Configs> Parse(const std::string& json);
 // The one that counts: what runs now, else what is newer. Null: none is of this kind.
 const ActivityNetConfig* Choose(const Configs& configs, CommonActivityType type, DateTime now);
-// "2026-03-01-08-00-00", or the smallest date.
-DateTime ParseStringToLongDateTime(const std::string& text);
 
 }  // namespace ActivityNetConfig_Server
 
