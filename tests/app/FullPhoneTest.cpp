@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/PopUITaskMananger.h"
 #include "app/storage/Panel_ClearCache_Loading.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
@@ -69,6 +70,19 @@ TEST(FullPhone, IsToldOnceTheWayIsFree)
   MessageBox::Hide();
   EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
   Files::SetFault({});
+}
+
+TEST(FullPhone, IsToldWhereThePlayerHasGone)
+{
+  WholeGame game;
+  game.Pass(12);
+  PopUITaskMananger::Instance()->SetPause(true);
+  FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
+  game.Pass(1);
+  game.Touch(game.open[0]);
+  ASSERT_TRUE(game.IsPainting(game.open[0]));
+  PopUITaskMananger::Instance()->SetPause(false);
+  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
 }
 
 TEST(FullPhone, OffersToGiveUpWhatCanBeLoadedAgain)

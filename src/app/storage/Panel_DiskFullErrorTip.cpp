@@ -19,19 +19,27 @@ static bool IsPopUpShown()
   return top && top->GetWindowProperty().windowType >= UIWindowType::Popup;
 }
 
-static Routine ShowInFront()
+// It waits for its turn on the screen where the player is.
+static Routine ShowInFront(PopUITaskMananger* queues)
 {
+  constexpr std::string_view tip = Panel_DiskFullErrorTip::className;
   co_yield Until{[] { return !IsPopUpShown(); }};
-  PopUITaskMananger* const queues = PopUITaskMananger::Instance();
-  queues->AddWindow(queues->GetActiveScene(), Panel_DiskFullErrorTip::className);
+  for (;;) {
+    const PopWindowScene scene = queues->GetActiveScene();
+    queues->AddWindow(scene, tip);
+    co_yield Until{[=] { return !queues->IsExistWindow(scene, tip) || queues->GetActiveScene() != scene; }};
+    if (!queues->IsExistWindow(scene, tip))
+      co_return;
+    queues->RemoveWindow(scene, tip);
+  }
 }
 
 void Panel_DiskFullErrorTip::TryToShowView()
 {
   static PerRun<Routine> waiting;
-  if (waiting->IsDone() && !UIManager::Instance()->IsWindowShown<Panel_DiskFullErrorTip>() &&
-      !PopUITaskMananger::Instance()->IsExistWindow(className))
-    *waiting = RoutineRunner::DoRoutine(nullptr, ShowInFront());
+  PopUITaskMananger* const queues = PopUITaskMananger::Instance();
+  if (waiting->IsDone() && !UIManager::Instance()->IsWindowShown<Panel_DiskFullErrorTip>())
+    *waiting = RoutineRunner::DoRoutine(queues, ShowInFront(queues));
 }
 
 void Panel_DiskFullErrorTip::OnBeforeShow(UIWindowContextData*)
