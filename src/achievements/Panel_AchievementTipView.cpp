@@ -6,6 +6,7 @@
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "engine/PostToMain.h"
+#include "engine/Resources.h"
 #include "framework/events/Data.h"
 #include "framework/events/UIBridge.h"
 #include "ui/UIManager.h"
@@ -25,8 +26,8 @@ void ShowView(const AchievementRewardInfoChangedArgs& args)
     return;
   const auto data = std::make_shared<UIWindowContextData>(
       "uiData", AchievementUIDataHelper::GetAchievementUIData(info, *highest));
-  UIManager::Instance()->PrepareWindow<Panel_AchievementTipView>(
-      [data] { UIManager::Instance()->ShowWindow<Panel_AchievementTipView>(data); });
+  Resources::Preload({"ui/" + std::string(Panel_AchievementTipView::className)}, UIManager::Instance(),
+                     [data] { UIManager::Instance()->ShowWindow<Panel_AchievementTipView>(data); });
 }
 
 struct Listener : Tracked {

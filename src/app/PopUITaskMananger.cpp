@@ -103,7 +103,7 @@ Routine PopUITaskMananger::Prepare(std::string winType)
   if (!Resources::Exists("ui/" + winType + ".xml"))
     co_return;
   const auto isDone = std::make_shared<bool>(false);
-  UIManager::Instance()->PrepareWindow(winType, [isDone] { *isDone = true; });
+  Resources::Preload({"ui/" + winType}, UIManager::Instance(), [isDone] { *isDone = true; });
   co_yield Until{[&isDone] { return *isDone; }};
 }
 

@@ -67,11 +67,6 @@ Vec3 Camera::ScreenToWorld(Vec2 point) const
   return ray.direction.z == 0 ? ray.origin : ray.origin - ray.direction * (ray.origin.z / ray.direction.z);
 }
 
-Vec3 Camera::ViewportToWorld(Vec2 point) const
-{
-  return ScreenToWorld(point * GetScreenSize());
-}
-
 void Camera::Draw()
 {
   const Ref<Camera> self = this;  // a listener may end it

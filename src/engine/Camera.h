@@ -28,7 +28,6 @@ public:
   Vec2 WorldToScreen(Vec3 point) const;
   Vec3 ScreenToWorld(Vec2 point) const;  // in the plane of z = 0
   Vec2 WorldToViewport(Vec3 point) const;
-  Vec3 ViewportToWorld(Vec2 point) const;
   Ray GetRay(Vec2 screenPoint) const;
   Vec2 GetShownSize() const;  // in units of the world
   Matrix GetWorldToCamera() const;

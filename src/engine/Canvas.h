@@ -17,7 +17,6 @@ public:
   // sees the canvas, which fills its view; also one with a target of its own.
   void SetCamera(Camera* camera);
   Camera* GetCamera() const { return m_camera.Get(); }
-  Vec2 GetReferenceSize() const { return m_referenceSize; }
 
   // On the plane of the object, also where it is turned.
   Vec2 ScreenToLocal(Vec2 screenPoint, const SceneObject& object) const;

@@ -71,8 +71,8 @@ public:
   TimeSpan operator-(DateTime o) const { return {m_ticks - o.m_ticks}; }
   auto operator<=>(const DateTime&) const = default;
 
-  // Patterns are made of yyyy, MM, M, dd, d, HH, H, mm, ss, fff, MMM (Jan) and MMMM; all else stands for
-  // itself.
+  // Patterns are made of y, M, d, H, m and s, each as often as there must be digits, and of fff, MMM (Jan)
+  // and MMMM (January); all else stands for itself.
   std::string ToString(std::string_view pattern) const;
   // False, and the value unchanged: the text does not follow the pattern, or names no date.
   static bool Parse(std::string_view text, std::string_view pattern, DateTime& value);

@@ -211,16 +211,4 @@ std::string Device::GraphicsVersion()
   return ReadGraphics(GL_VERSION);
 }
 
-Vec2Int Device::ScreenSize()
-{
-  SDL_DisplayMode mode;
-  return SDL_GetDesktopDisplayMode(0, &mode) == 0 ? Vec2Int{mode.w, mode.h} : Vec2Int{};
-}
-
-float Device::ScreenDpi()
-{
-  float dpi = 0;
-  return SDL_GetDisplayDPI(0, &dpi, nullptr, nullptr) == 0 && dpi > 0 ? dpi : 96;
-}
-
 }  // namespace engine

@@ -3,8 +3,6 @@
 #include <cstdint>
 #include <string>
 
-#include "engine/Math.h"
-
 // The machine that the program runs on. Sizes are in bytes, -1 where they can't be told.
 namespace engine::Device {
 
@@ -38,8 +36,5 @@ void SetClipboard(const std::string& text);
 std::string GraphicsName();
 std::string GraphicsVendor();
 std::string GraphicsVersion();
-
-Vec2Int ScreenSize();  // pixels of the whole screen; zero without one
-float ScreenDpi();     // 96 where the screen doesn't tell
 
 }  // namespace engine::Device

@@ -14,12 +14,6 @@ void GridLayout::SetSpacing(Vec2 spacing)
   MarkChanged();
 }
 
-void GridLayout::SetColumns(int columns)
-{
-  m_columns = columns;
-  MarkChanged();
-}
-
 // Without a width all cells stand in one row.
 int GridLayout::CountColumns(float room, int cells) const
 {

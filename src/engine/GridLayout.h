@@ -11,7 +11,6 @@ public:
   Vec2 GetCellSize() const { return m_cellSize; }
   void SetSpacing(Vec2 spacing);
   Vec2 GetSpacing() const { return m_spacing; }
-  void SetColumns(int columns);
   Vec2 GetPreferredSize(float width = 0) override;
 
 protected:

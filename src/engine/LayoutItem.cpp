@@ -4,21 +4,9 @@
 
 namespace engine {
 
-void LayoutItem::SetMinSize(Vec2 size)
-{
-  m_minSize = size;
-  MarkChanged();
-}
-
 void LayoutItem::SetPreferredSize(Vec2 size)
 {
   m_preferredSize = size;
-  MarkChanged();
-}
-
-void LayoutItem::SetIgnored(bool ignored)
-{
-  m_ignored = ignored;
   MarkChanged();
 }
 

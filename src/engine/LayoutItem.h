@@ -11,12 +11,10 @@ public:
   void OnEnabled() override { MarkChanged(); }
   void OnDisabled() override { MarkChanged(); }
 
-  void SetMinSize(Vec2 size);
   Vec2 GetMinSize() const { return m_minSize; }
   void SetPreferredSize(Vec2 size);
   Vec2 GetPreferredSize() const { return m_preferredSize; }
   Vec2 GetShare() const { return m_share; }
-  void SetIgnored(bool ignored);
   bool IsIgnored() const { return m_ignored; }
 
 private:

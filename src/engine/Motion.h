@@ -14,6 +14,7 @@ class Graphic;
 class Group;
 class Image;
 class LayoutItem;
+enum class PathKind : std::int32_t;
 class SceneObject;
 class ScrollArea;
 
@@ -34,8 +35,7 @@ Motion MoveTo(SceneObject& object, Vec2 position, float seconds);       // from 
 Motion MoveLocalTo(SceneObject& object, Vec3 position, float seconds);  // from its parent's pivot
 Motion MoveWorldTo(SceneObject& object, Vec3 position, float seconds);
 
-// A path starts where the object is then. A Bézier path lists two handles and a point, again and again.
-enum class PathKind : std::int32_t { Linear, CatmullRom, Bezier };
+// The path starts where the object is then.
 Motion MoveWorldAlong(SceneObject& object, std::vector<Vec3> points, PathKind kind, float seconds);
 
 Motion ScaleTo(SceneObject& object, Vec3 scale, float seconds);

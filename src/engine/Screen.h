@@ -4,12 +4,12 @@
 
 #include "engine/Drawable.h"
 
-// The player's screen: what all cameras without a target of their own see, and over it the canvases without
-// a camera.
 namespace engine {
 class RenderTarget;
 }
 
+// The player's screen: what all cameras without a target of their own see, and over it the canvases without
+// a camera.
 namespace engine::screen {
 
 // Where the logical size lies in so many pixels: as large as it fits, in their middle.

@@ -32,7 +32,6 @@ public:
   float GetTime(int track) const;  // within the present round
   std::string GetAnimation(int track) const;
   void SetTimeScale(float scale) { m_timeScale = scale; }
-  float GetTimeScale() const { return m_timeScale; }
 
   void Advance(float seconds);
   // Whether its pose has changed since the caller last asked with this counter.

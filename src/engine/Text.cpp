@@ -54,12 +54,6 @@ void Text::SetText(std::string text)
   ForgetShapes();
 }
 
-void Text::SetStyle(const std::string& name)
-{
-  m_style = &Styles::GetText(name);
-  ForgetShapes();
-}
-
 void Text::SetFont(std::shared_ptr<Font> font)
 {
   m_font = std::move(font);
@@ -75,12 +69,6 @@ void Text::SetSize(float size)
 void Text::SetAlign(Align align)
 {
   m_align = align;
-  ForgetLines();
-}
-
-void Text::SetWraps(bool wraps)
-{
-  m_wraps = wraps;
   ForgetLines();
 }
 

@@ -22,13 +22,11 @@ public:
 
   void SetText(std::string text);
   const std::string& GetText() const { return m_text; }
-  void SetStyle(const std::string& name);  // size, font and line spacing of the common list
   void SetFont(std::shared_ptr<Font> font);
   void SetSize(float size);
   float GetSize() const;
   float GetShownSize();  // what best fit has chosen
   void SetAlign(Align align);
-  void SetWraps(bool wraps);
   void SetBestFit(float minSize, float maxSize);  // 0, 0: off
 
   // Without a width, on as many lines as the text itself has.

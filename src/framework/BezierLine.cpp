@@ -1,5 +1,6 @@
 #include "framework/BezierLine.h"
 
+#include "engine/Path.h"
 #include "engine/SceneObject.h"
 
 namespace vessa {

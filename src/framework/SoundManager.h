@@ -12,8 +12,8 @@
 
 namespace vessa {
 
-// One piece of music, with fades, and any number of short sounds. Clips are the shipped files
-// in the folders Music and Sound, and those in the folder sounds of open bundles, called by their names.
+// One piece of music, with fades, and any number of short sounds. Clips are the shipped files in the folders
+// Music and Sound, and those in the folder sounds of open bundles, called by their names.
 class SoundManager : public SceneSingleton<SoundManager> {
 public:
   // A clip, or the name of one. Null where nothing has that name.

@@ -10,8 +10,8 @@ namespace vessa {
 
 // Lets a routine wait for something that answers by a call. All copies mean the same one.
 //
-//   const TemplateIEnumerator answer([](TemplateIEnumerator answer) { Ask(owner, [answer] {
-//   answer.Finished(); }); }); co_yield answer.Wait();
+//   const TemplateIEnumerator answer([](auto self) { Ask([self] { self.Finished(); }); });
+//   co_yield answer.Wait();
 class TemplateIEnumerator {
 public:
   // The work is begun here; without any, it is finished at once.

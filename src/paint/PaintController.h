@@ -89,10 +89,7 @@ public:
   static bool IsAutoSelectRoom();
 
   State GetCurrentState() const { return m_state; }
-  bool IsUseAPScene() const
-  {
-    return m_isUseAPScene;
-  }  // an animated picture, whether or not its scene is there
+  bool IsUseAPScene() const { return m_isUseAPScene; }  // a living picture, with or without its scene
   bool IsPaintDirty() const { return m_isPaintDirty; }  // painted by the player since it was opened
   const std::string& GetCurrentPicNameID() const { return m_picNameID; }
   // Both are null unless the picture is ready or finished.
@@ -105,10 +102,7 @@ public:
   bool GetIsFinishAllPaint() const;
   int GetCurrentSelectedGroupID() const { return m_selectedGroupID; }  // -1: none
   void ClearSelectedGroupID() { m_selectedGroupID = -1; }
-  int GetPictureNumber() const
-  {
-    return m_pictureNumber;
-  }  // another one for each opening: late answers compare it
+  int GetPictureNumber() const { return m_pictureNumber; }  // of this opening: late answers compare it
   const std::shared_ptr<Material>& GetPictureMaterial() const { return m_material; }
   template <class Interface>
   Interface* GetSide() const  // what the painting screen has put beside the picture

@@ -14,13 +14,7 @@ struct TempData_BasePicture;
 struct TempData_DailyPicture;
 struct TempData_GalleryPicture;
 
-enum class PicDataType : std::int32_t {
-  Gallery,
-  Daily,
-  Bonus,
-  Feature,
-  SelectSet
-};  // the catalogue it came from
+enum class PicDataType : std::int32_t { Gallery, Daily, Bonus, Feature, SelectSet };  // by its catalogue
 enum class PictureSelfType : std::int32_t { Pure, TextureMap, Jigsaw, Animate, Blend, WallPaper = 6 };
 REFLECT_ENUM(PictureSelfType, Pure, TextureMap, Jigsaw, Animate, Blend, WallPaper)
 enum class PicUnlockType : std::int32_t { None, Video, Unknown };

@@ -33,8 +33,8 @@ public:
   virtual bool IsChangedByFocusTween() const = 0;  // also in the frame in which it ends
   virtual bool IsResetTweening() const = 0;
   virtual void TweenResetView() = 0;
-  virtual void TweenFinish(
-      std::function<void()> onFinish) = 0;  // the same at the end, undisturbed by fingers
+  // The same at the end of a picture, undisturbed by fingers.
+  virtual void TweenFinish(std::function<void()> onFinish) = 0;
   // To a place of the picture, in the controller's own space. The smaller the free area there, in pixels of
   // the picture, the nearer.
   virtual void TweenFocusWithFactor(Vec3 localPosition, float freeRadius, std::function<void()> onFinish) = 0;

@@ -10,17 +10,21 @@ void TextureLoadAgent::OnCreated()
   Subscribe(GameResponse::Data::onPicDataRecovered, &TextureLoadAgent::OnPicDataRecovered);
 }
 
-// What was painted has been rebuilt: the thumbnail is another one now.
+// What was painted has been rebuilt: its images are others now.
 void TextureLoadAgent::OnPicDataRecovered(const PicDataRecoveredArgs& args)
 {
   TextureImage* const element = GetObject().Get<TextureImage>();
   if (args.picNameID != m_request.picNameID || m_isLoading || !element)
     return;
-  CacheExtension::LoadPictureSmart(element, m_request,
-                                   [element](std::shared_ptr<Texture> texture, const auto&) {
-                                     if (texture)
-                                       CacheExtension::SetTexture(element, std::move(texture), true);
-                                   });
+  const auto show = [element](std::shared_ptr<Texture> texture, const auto&) {
+    if (texture)
+      CacheExtension::SetTexture(element, std::move(texture), true);
+  };
+  PictureRequest request = m_request;
+  if (request.type == PicTextureType::NoPaint_Low || request.type == PicTextureType::Paint_Low)
+    return CacheExtension::LoadPictureSmart(element, request, show);
+  request.type = PicTextureType::Paint_High;
+  CacheExtension::LoadPicture(element, request, show);
 }
 
 void TextureLoadAgent::LoadPicture(const PictureRequest& request, Finish onFinish)

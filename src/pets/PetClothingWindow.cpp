@@ -16,7 +16,6 @@
 #include "pets/PetProxy.h"
 #include "pets/PetSettingWindow.h"
 #include "ui/BasePictureComp_New.h"
-#include "ui/StaticToolUI.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -147,7 +146,7 @@ void PetClothingWindow::RefreshTabs()
 void PetClothingWindow::FillList()
 {
   SceneObject& content = m_clothingScrollView->GetContent();
-  StaticTool::DestroyChildren(content);
+  content.DestroyChildren();
   m_items.clear();
   std::vector<const SinglePetClothData*> clothes;
   for (const SinglePetClothData& cloth : DataHelper::GetPetClothes()) {

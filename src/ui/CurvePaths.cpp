@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Path.h"
 #include "framework/BezierLine.h"
 
 namespace vessa {
@@ -81,10 +82,7 @@ Vec3 CurveUI_Spline::GetPoint(float t) const
   const int sections = int(points.size()) - 3;
   const int i = std::min(int(float(sections) * t), sections - 1);
   const float u = float(sections) * t - float(i);
-  const Vec3 a = points[i], b = points[i + 1], c = points[i + 2], d = points[i + 3];
-  return ((b * 3 - a - c * 3 + d) * (u * u * u) + (a * 2 - b * 5 + c * 4 - d) * (u * u) + (c - a) * u +
-          b * 2) *
-         0.5f;
+  return CatmullRom(points[i], points[i + 1], points[i + 2], points[i + 3], u);
 }
 
 Vec3 CurveUI_Spline::GetDir(float t) const

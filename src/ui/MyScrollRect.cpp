@@ -29,8 +29,9 @@ void MyScrollRect::SendOn(PointerEvent& event, void (MyScrollRect::*hook)(Pointe
 
 void MyScrollRect::OnBeginDrag(PointerEvent& event)
 {
-  if (!m_allowPlayerTouch)
+  if (!m_allowPlayerTouch || IsForOther(event))
     return;
+  m_finger = event.touchId;
   m_dragStartTime = Clock::GameTime();
   CheckSection(event);
   if (m_ignore) {
@@ -46,7 +47,7 @@ void MyScrollRect::OnBeginDrag(PointerEvent& event)
 
 void MyScrollRect::OnDrag(PointerEvent& event)
 {
-  if (!m_allowPlayerTouch)
+  if (!m_allowPlayerTouch || IsForOther(event))
     return;
   if (m_ignore) {
     PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnDrag);
@@ -61,8 +62,9 @@ void MyScrollRect::OnDrag(PointerEvent& event)
 
 void MyScrollRect::OnEndDrag(PointerEvent& event)
 {
-  if (!m_allowPlayerTouch)
+  if (!m_allowPlayerTouch || IsForOther(event))
     return;
+  m_finger.reset();
   m_dragEndTime = Clock::GameTime();
   if (m_ignore)
     PassToParent<TakesDrag>(GetObject(), event, &TakesDrag::OnEndDrag);
@@ -70,6 +72,12 @@ void MyScrollRect::OnEndDrag(PointerEvent& event)
     ScrollArea::OnEndDrag(event);
   onDragEnd.Raise(event);
   SendOn(event, &MyScrollRect::OnEndDrag);
+}
+
+void MyScrollRect::OnDisabled()
+{
+  m_finger.reset();
+  ScrollArea::OnDisabled();
 }
 
 }  // namespace vessa

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/ScrollArea.h"
@@ -27,13 +28,16 @@ public:
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
+  void OnDisabled() override;
 
 private:
+  bool IsForOther(const PointerEvent& event) const { return m_finger && *m_finger != event.touchId; }
   void CheckSection(const PointerEvent& event);
   bool IsFarEnough(const PointerEvent& event) const;
   void SendOn(PointerEvent& event, void (MyScrollRect::*hook)(PointerEvent&));
 
   bool m_allowPlayerTouch = true;
+  std::optional<int> m_finger;  // that drags: its elements may hand on those of others
   bool m_ignore = false;
   bool m_maskOnBeginDrag = false;  // the way is still too short
   double m_dragStartTime = 0, m_dragEndTime = 0;

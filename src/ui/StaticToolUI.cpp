@@ -43,12 +43,6 @@ void StaticTool::SetUIObjAdaptScale(SceneObject& item, bool canAdaptSmaller)
   item.SetScale(Vec3(1, 1, 1) * (scale > 1 || canAdaptSmaller ? scale : 1));
 }
 
-void StaticTool::DestroyChildren(const SceneObject& object)
-{
-  while (!object.GetChildren().empty())
-    object.GetChildren().back()->DestroyNow();
-}
-
 float ZephTools::GetStringHorizontal(std::string_view text, Font* font, float fontSize)
 {
   float width = 0;

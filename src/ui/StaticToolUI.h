@@ -20,7 +20,6 @@ std::vector<IRenderOrder*> GetRenderOrderObj(const SceneObject& target, bool inc
 Sequence DOFillAmount(SimpleProgressBar& progressBar, float endValue, float duration);
 // Scales it until it covers the canvas; it shrinks only if that is allowed.
 void SetUIObjAdaptScale(SceneObject& item, bool canAdaptSmaller = false);
-void DestroyChildren(const SceneObject& object);  // at once
 
 }  // namespace StaticTool
 

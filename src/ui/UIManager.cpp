@@ -186,9 +186,17 @@ void UIManager::FinishShow(const std::string& className, int request, UIContext 
     HideWindow(*window, false);
 }
 
-void UIManager::PrepareWindow(const std::string& className, std::function<void()> show)
+void UIManager::PrepareWindow(const std::string& className, std::function<void()> show,
+                              std::vector<std::string> pictures)
 {
-  Resources::Preload({"ui/" + className}, this, std::move(show));
+  pictures.push_back("ui/" + className);
+  Resources::Preload(pictures, this, [this, className, show = std::move(show), asked = m_showings] {
+    const BaseWindow* const top = GetCurrentTopWindow();
+    if (top && Find(std::string(top->GetClass().name))->showing > asked)
+      Log::Info("A request to open " + className + " is dropped: another window has opened meanwhile");
+    else
+      show();
+  });
 }
 
 void UIManager::HideWindow(const std::string& className, bool animate, UIContext hideData,

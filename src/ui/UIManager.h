@@ -33,10 +33,12 @@ public:
                          std::function<void()> onComplete = nullptr);
   template <class T>
   void ShowWindowDelay(float delay, UIContext showData = nullptr);
-  // Unpacks the window's pictures beside the main thread, then calls "show".
+  // For a touch: unpacks the window's pictures (and more that it shows) beside the main thread, then calls
+  // "show", unless another window has come over all meanwhile.
   template <class T>
-  void PrepareWindow(std::function<void()> show);
-  void PrepareWindow(const std::string& className, std::function<void()> show);
+  void PrepareWindow(std::function<void()> show, std::vector<std::string> pictures = {});
+  void PrepareWindow(const std::string& className, std::function<void()> show,
+                     std::vector<std::string> pictures = {});
 
   template <class T>
   void HideWindow(bool animate = true, UIContext hideData = nullptr,
@@ -159,9 +161,9 @@ void UIManager::ShowWindowDelay(float delay, UIContext showData)
 }
 
 template <class T>
-void UIManager::PrepareWindow(std::function<void()> show)
+void UIManager::PrepareWindow(std::function<void()> show, std::vector<std::string> pictures)
 {
-  PrepareWindow(std::string(T::className), std::move(show));
+  PrepareWindow(std::string(T::className), std::move(show), std::move(pictures));
 }
 
 template <class T>

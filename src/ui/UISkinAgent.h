@@ -12,8 +12,9 @@
 // keeps the look that its template gives it, unless a Normal entry tells another.
 //
 //   <Image sprite="main/sun"/>
-//   <UISkinAgent_Image><SkinInfoList><dark skinType="DarkMode"
-//   sprite="main/moon"/></SkinInfoList></UISkinAgent_Image>
+//   <UISkinAgent_Image>
+//     <SkinInfoList><dark skinType="DarkMode" sprite="main/moon"/></SkinInfoList>
+//   </UISkinAgent_Image>
 namespace vessa {
 
 class BaseSkinAgent : public Component {

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "config/MD5ConfigDataProxy.h"
+#include "data/DataCacheManager.h"
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/DataSaver.h"
@@ -18,6 +19,7 @@
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
+#include "framework/events/Data.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
@@ -291,6 +293,37 @@ TEST_F(PictureLoadingTest, AnElementShowsOnlyWhatWasAskedForLast)
   EXPECT_EQ(shown, "owl ");
   EXPECT_FALSE(element.GetTexture());
   EXPECT_FALSE(DataCacheManager::Instance()->GetTextureCache(owl));
+}
+
+TEST_F(PictureLoadingTest, ARepairedPictureIsSeenWhereverItWasInItsSize)
+{
+  const auto paint = [](std::uint8_t red) {
+    for (const auto& [type, size] :
+         {std::pair{PicTextureType::Paint_Low, 4}, {PicTextureType::Paint_High, 8}}) {
+      Pixels pixels(size, size);
+      std::ranges::fill_n(reinterpret_cast<Color32*>(pixels.bytes.data()), size * size, Color32(red, 0, 0));
+      Files::Save(PathDefine::GetPicTexturePath("cottage", type, PicAspectType::Normal), EncodePng(pixels));
+    }
+    DataCacheManager::Instance()->RemoveTextureCache("cottage");
+  };
+  paint(100);
+  std::vector<TextureImage*> elements;
+  for (const auto type : {PicTextureType::Paint_Low, PicTextureType::Paint_High, PicTextureType::NoPaint_Low,
+                          PicTextureType::NoPaint_High}) {
+    TextureImage* const element = &Scenes::Current().AddChild("element").Add<TextureImage>();
+    CacheExtension::LoadPicture(
+        element, {.picNameID = "cottage", .type = type},
+        [element](auto texture, const auto&) { CacheExtension::SetTexture(element, texture); });
+    ASSERT_TRUE(app.StepUntil([&] { return element->GetTexture() != nullptr; }));
+    elements.push_back(element);
+  }
+  paint(200);
+  GameResponse::Data::onPicDataRecovered.Raise({.picNameID = "cottage"});
+  StepFor(app, 0.5f);
+  std::vector<std::pair<int, int>> shown;
+  for (const TextureImage* const element : elements)
+    shown.emplace_back(element->GetTexture()->GetWidth(), element->GetTexture()->GetPixels()->At(0, 0)[0]);
+  EXPECT_EQ(shown, (std::vector<std::pair<int, int>>{{4, 200}, {8, 200}, {4, 200}, {8, 200}}));
 }
 
 TEST(ChangedPictures, OnlyTheyAreLoadedAgainInTheNextRun)

@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "engine/Counted.h"
 #include "engine/Gradient.h"
+#include "engine/Path.h"
 #include "engine/Scenes.h"
 #include "engine/Sequence.h"
 
@@ -175,6 +176,19 @@ TEST_F(SequenceTest, FollowsPathsEvenly)
   Step(5);
   EXPECT_NEAR(object.GetWorldPosition().x, 150, 0.5f);
   EXPECT_NEAR(object.GetWorldPosition().y, 175, 0.5f);
+}
+
+TEST(PathTest, ARingIsAsSmoothWhereItCloses)
+{
+  const Path ring({{0, 100}, {100, 0}, {0, -100}, {-100, 0}, {0, 100}}, PathKind::CatmullRom);
+  EXPECT_NEAR(ring.GetLength(), 600, 20);  // nearly a circle
+  EXPECT_EQ(ring.At(0), ring.At(1));
+  for (const float share : {0.0f, 0.25f, 0.5f, 0.75f}) {
+    const Vec3 corner = ring.At(share), before = ring.At(share == 0 ? 0.99f : share - 0.01f),
+               after = ring.At(share + 0.01f);
+    EXPECT_NEAR((corner - before).Length(), (after - corner).Length(), 0.2f) << share;
+    EXPECT_NEAR((before + after - corner * 2).Length(), 0, 1) << "it bends at " << share;
+  }
 }
 
 TEST(EaseTest, StartsAndEndsWhereItShould)

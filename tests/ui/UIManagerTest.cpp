@@ -34,6 +34,13 @@ private:
   REFLECT_FIELDS_FROM(TestWindow, BaseWindow)
 };
 
+class OtherWindow : public BaseWindow {
+public:
+  void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Normal; }
+
+  REFLECT_FIELDS_FROM(OtherWindow, BaseWindow)
+};
+
 struct UIManagerTest : testing::Test {
   UIManagerTest()
   {
@@ -41,6 +48,8 @@ struct UIManagerTest : testing::Test {
     RegisterModules();
     Templates::SetText("ui/TestWindow", R"(<object name="TestWindow"><Canvas/><TestWindow/></object>)");
     UIManager::RegisterWindow<TestWindow>();
+    Templates::SetText("ui/OtherWindow", R"(<object name="OtherWindow"><Canvas/><OtherWindow/></object>)");
+    UIManager::RegisterWindow<OtherWindow>();
   }
   UIManager& Manager() { return *UIManager::Instance(); }
 
@@ -91,4 +100,31 @@ TEST_F(UIManagerTest, HidingAllWindowsEndsTransitionsForGood)
   EXPECT_EQ(calls, (std::vector<std::string>{"before show", "show", "before hide", "hide", "after hide"}));
   Manager().ShowWindow<TestWindow>();
   EXPECT_TRUE(app.StepUntil([&] { return !window->IsLock(); }));
+}
+
+TEST_F(UIManagerTest, APreparedWindowOpensUnlessThePlayerHasGoneOn)
+{
+  const struct {
+    const char* meanwhile;
+    std::function<void()> act;
+    bool opens;
+  } cases[] = {
+      {"nothing", [] {}, true},
+      {"another one opens", [&] { Manager().ShowWindow<OtherWindow>(); }, false},
+      {"that one closes", [&] { Manager().HideWindow<OtherWindow>(); }, true},
+      {"another one comes and goes",
+       [&] {
+         Manager().ShowWindow<OtherWindow>();
+         Manager().HideWindow<OtherWindow>();
+       },
+       true},
+  };
+  for (const auto& [meanwhile, act, opens] : cases) {
+    SCOPED_TRACE(meanwhile);
+    Manager().PrepareWindow<TestWindow>([&] { Manager().ShowWindow<TestWindow>(nullptr, false); });
+    EXPECT_FALSE(Manager().IsWindowShown<TestWindow>()) << "in a later frame";
+    act();
+    EXPECT_EQ(app.StepUntil([&] { return Manager().IsWindowShown<TestWindow>(); }, 1), opens);
+    Manager().HideWindow<TestWindow>(false);
+  }
 }

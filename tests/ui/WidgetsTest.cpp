@@ -364,6 +364,28 @@ TEST_F(WidgetsTest, RowsInAPageTakeWhatGoesAlongThem)
   EXPECT_EQ(getScrolled(), std::pair(300.0f, 100.0f));
 }
 
+TEST_F(WidgetsTest, ARowFollowsOneFingerWhicheverEntriesAreTouched)
+{
+  SceneObject& canvas = Make(R"(<object name="rowArea" rect="fill"><Image/>
+    <MyScrollRect content="row" horizontal="true" vertical="false" inertia="false"/>
+    <object name="row" rect="left 0 3000, fill" pivot="0 1">
+      <object name="first" rect="left 0 500, fill"><Image/><UIEventListener/></object>
+      <object name="second" rect="left 500 2500, fill"><Image/><UIEventListener/></object>
+    </object></object>)");
+  const auto getScrolled = [&] { return -canvas.Find("row")->GetPosition().x; };
+  Drag(0, {900, 900}, {700, 900});
+  EXPECT_EQ(getScrolled(), 100);
+  Drag(1, {200, 600}, {200, 800});  // across the row
+  Touch(0, TouchPhase::Moved, {600, 900});
+  EXPECT_EQ(getScrolled(), 200);
+  Touch(0, TouchPhase::Ended, {600, 900});
+  Touch(1, TouchPhase::Moved, {100, 800});
+  Touch(1, TouchPhase::Ended, {100, 800});
+  EXPECT_EQ(getScrolled(), 200);
+  Drag(0, {900, 900}, {700, 900});
+  EXPECT_EQ(getScrolled(), 300);
+}
+
 TEST_F(WidgetsTest, CrossingAreasShareTheirGestures)
 {
   SceneObject& canvas = Make(R"(

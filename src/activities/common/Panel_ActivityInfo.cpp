@@ -6,7 +6,6 @@
 #include "framework/OwnedCallback.h"
 #include "ui/GameUtilUI.h"
 #include "ui/LocalizationAgent.h"
-#include "ui/StaticToolUI.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
@@ -78,7 +77,7 @@ void Panel_ActivityInfo::Leave(LeftBy how)
 void Panel_ActivityInfo::OnAfterHide(UIWindowContextData*)
 {
   m_showing.Kill();
-  StaticTool::DestroyChildren(*m_contentRoot);
+  m_contentRoot->DestroyChildren();
   const OpenData data = std::exchange(m_data, {});
   if (data.onClose)
     data.onClose(m_leftBy);

@@ -5,7 +5,6 @@
 
 #include "engine/Format.h"
 #include "engine/Templates.h"
-#include "ui/StaticToolUI.h"
 
 namespace vessa {
 
@@ -29,11 +28,11 @@ void RollItemComp::SetConfig(const SeasonRollItemConfig& config, int index)
 void RollRing::SetCells(const std::vector<SeasonRollItemConfig>& cells)
 {
   constexpr float room = 150;  // that a stone wants on the path
-  StaticTool::DestroyChildren(*m_list_item);
+  m_list_item->DestroyChildren();
   m_cells.clear();
-  if (m_points.empty())
-    SampleWay();
-  const float scale = std::min(m_lengths.back() / float(cells.size()) / room, 1.0f);
+  if (!m_path)
+    FindWay();
+  const float scale = std::min(m_path->GetLength() / float(cells.size()) / room, 1.0f);
   for (int i = 0; i < int(cells.size()); ++i) {
     RollItemComp& cell = *Templates::Make("ui/RollItemComp", *m_list_item)->Get<RollItemComp>();
     cell.GetObject().name = Format("item{0}", i);
@@ -52,33 +51,19 @@ void RollRing::SetCells(const std::vector<SeasonRollItemConfig>& cells)
     order[std::size_t(i)]->SetSiblingIndex(i);
 }
 
-void RollRing::SampleWay()
+void RollRing::FindWay()
 {
-  constexpr int steps = 24;  // between two of its points
-  std::vector<Vec2> way;
+  std::vector<Vec3> points;
   for (const auto& point : m_way->GetChildren())
-    way.push_back(point->GetPosition());
-  const int count = int(way.size());
-  for (int i = 0; i <= count * steps; ++i) {
-    const auto at = [&](int offset) { return way[std::size_t((i / steps + offset + count) % count)]; };
-    const Vec2 a = at(-1), b = at(0), c = at(1), d = at(2);
-    const float u = float(i % steps) / steps;
-    const Vec2 point = ((b * 3 - a - c * 3 + d) * (u * u * u) + (a * 2 - b * 5 + c * 4 - d) * (u * u) +
-                        (c - a) * u + b * 2) *
-                       0.5f;
-    m_lengths.push_back(m_points.empty() ? 0 : m_lengths.back() + (point - m_points.back()).Length());
-    m_points.push_back(point);
-  }
+    points.push_back(point->GetPosition());
+  points.push_back(points.front());
+  m_path.emplace(points, PathKind::CatmullRom);
 }
 
 Vec2 RollRing::GetPoint(float cell) const
 {
-  const float share = cell / float(std::max(GetCount(), 1)),
-              length = (share - std::floor(share)) * m_lengths.back();
-  const auto next =
-      std::max<std::size_t>(std::size_t(std::ranges::lower_bound(m_lengths, length) - m_lengths.begin()), 1);
-  const float from = m_lengths[next - 1], to = m_lengths[next];
-  return Lerp(m_points[next - 1], m_points[next], to > from ? (length - from) / (to - from) : 0);
+  const float share = cell / float(std::max(GetCount(), 1));
+  return Vec2(m_path->At(share - std::floor(share)));
 }
 
 }  // namespace vessa

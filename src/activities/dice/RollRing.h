@@ -1,9 +1,11 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "activities/dice/SeasonRollRecords.h"
 #include "engine/Image.h"
+#include "engine/Path.h"
 #include "engine/SceneObject.h"
 #include "rewards/RewardItem.h"
 
@@ -35,12 +37,11 @@ public:
   Vec2 GetPoint(float cell) const;
 
 private:
-  void SampleWay();
+  void FindWay();
 
   Ref<SceneObject> m_way, m_list_item;
   std::vector<Ref<RollItemComp>> m_cells;
-  std::vector<Vec2> m_points;    // of the way, close together
-  std::vector<float> m_lengths;  // from the first to each of them
+  std::optional<Path> m_path;
 
   REFLECT_FIELDS(RollRing, m_way, m_list_item)
 };

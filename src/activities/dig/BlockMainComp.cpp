@@ -5,7 +5,6 @@
 #include "engine/Format.h"
 #include "engine/SceneObject.h"
 #include "engine/Templates.h"
-#include "ui/StaticToolUI.h"
 
 namespace vessa::dig {
 
@@ -41,7 +40,7 @@ void BlockMainComp::Clear()
   m_pictures.clear();
   for (const SceneObject* const layer :
        {m_rests.Get(), m_shadows.Get(), m_things.Get(), m_blocks.Get(), m_eft.Get()})
-    StaticTool::DestroyChildren(*layer);
+    layer->DestroyChildren();
 }
 
 void BlockMainComp::PlaceAt(SceneObject& object, MyVector2Int cell, MyVector2Int size) const

@@ -9,7 +9,6 @@
 #include "framework/GameEvents.h"
 #include "ui/ButtonGuide.h"
 #include "ui/Panel_CommonTipView.h"
-#include "ui/StaticToolUI.h"
 
 namespace vessa {
 
@@ -90,7 +89,7 @@ void DigWindow::RefreshRedTip()
 
 void DigWindow::ShowBoard()
 {
-  StaticTool::DestroyChildren(*m_flights);
+  m_flights->DestroyChildren();
   const DigBoard& board = m_game->GetBoard();
   m_blockMainComp->Show(*m_game, board);
   m_orderTargetListComp->Show(*m_game, board);

@@ -2,7 +2,6 @@
 
 #include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/easter/EasterEggGamePanel.h"
-#include "engine/Resources.h"
 #include "framework/events/EasterEgg.h"
 #include "ui/UIManager.h"
 
@@ -21,10 +20,9 @@ void EasterEggMemoryData::LoadGame(int sceneIndex)
   constexpr int sceneCount = 4;
   const int scene = (sceneIndex % sceneCount + sceneCount) % sceneCount;
   UIManager* const windows = UIManager::Instance();
-  Resources::Preload(EggPicture::GetPictures(scene), windows, [=] {
-    windows->PrepareWindow<EasterEggGamePanel>(
-        [=] { windows->ShowWindow<EasterEggGamePanel>(std::make_shared<UIWindowContextData>("", scene)); });
-  });
+  windows->PrepareWindow<EasterEggGamePanel>(
+      [=] { windows->ShowWindow<EasterEggGamePanel>(std::make_shared<UIWindowContextData>("", scene)); },
+      EggPicture::GetPictures(scene));
 }
 
 EasterGameRecord& EasterEggMemoryData::GetRecord(int sceneIndex)

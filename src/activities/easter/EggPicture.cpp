@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "ui/StaticToolUI.h"
-
 namespace vessa {
 
 static constexpr int sceneCount = 4;
@@ -79,7 +77,7 @@ Color EggPicture::GetLight(Vec2 position)
 void EggPicture::Show(const EasterGameRecord& record)
 {
   ShowEgg(record);
-  StaticTool::DestroyChildren(*m_stickers);
+  m_stickers->DestroyChildren();
   for (const StickerRecord& each : record.stickerRecords) {
     const EggSticker* const sticker = FindDecoration(m_table->stickers, each.index);
     if (!sticker)

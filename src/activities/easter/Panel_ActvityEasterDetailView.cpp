@@ -40,7 +40,7 @@ void Panel_ActvityEasterDetailView::ShowView(EnterType from)
     if (NetDataHelper::GetValidEasterActivityData())
       windows->ShowWindow<Panel_ActvityEasterDetailView>(std::make_shared<UIWindowContextData>("", from));
   };
-  Resources::Preload(pictures, windows, [=] { windows->PrepareWindow<Panel_ActvityEasterDetailView>(show); });
+  windows->PrepareWindow<Panel_ActvityEasterDetailView>(show, pictures);
 }
 
 void Panel_ActvityEasterDetailView::OnInit()

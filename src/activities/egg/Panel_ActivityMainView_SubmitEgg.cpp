@@ -15,7 +15,6 @@
 #include "framework/GameUtil.h"
 #include "ui/ButtonGuide.h"
 #include "ui/Panel_CommonTipView.h"
-#include "ui/StaticToolUI.h"
 
 namespace vessa {
 
@@ -53,7 +52,7 @@ void Panel_ActivityMainView_SubmitEgg::OnBeforeShow(UIWindowContextData* showDat
 void Panel_ActivityMainView_SubmitEgg::MakeLevels()
 {
   for (const SceneObject* const list : {m_list_global.Get(), m_list_user.Get()})
-    StaticTool::DestroyChildren(*list);
+    list->DestroyChildren();
   m_globalItems.clear();
   m_userItems.clear();
   std::vector<int> globalTargets, userTargets;
@@ -98,7 +97,7 @@ void Panel_ActivityMainView_SubmitEgg::OnBeforeHide(UIWindowContextData* hideDat
   m_handful.Clear();
   m_waitsForHandful = false;
   m_basketCount.reset();
-  StaticTool::DestroyChildren(*m_flights);
+  m_flights->DestroyChildren();
 }
 
 // What has been begun to be shown counts as seen.
@@ -170,7 +169,7 @@ void Panel_ActivityMainView_SubmitEgg::Celebrate(int level)
   m_reached->Find("text")->Get<LocalizationAgent>()->SetText("Level {0} reached!",
                                                              {m_eggs->GetGlobalLevels()[level].id});
   m_view->Play("done");
-  StaticTool::DestroyChildren(*m_eft_finish);
+  m_eft_finish->DestroyChildren();
   Templates::Make("ui/NestBlossoms", *m_eft_finish);
   GameSoundHelp::PlaySound2D("Easter_challenge_completed");
 }
