@@ -38,7 +38,7 @@ void BlockMainComp::Show(const DigGame& game, const DigBoard& board)
 void BlockMainComp::Clear()
 {
   m_pictures.clear();
-  for (const SceneObject* const layer :
+  for (SceneObject* const layer :
        {m_rests.Get(), m_shadows.Get(), m_things.Get(), m_blocks.Get(), m_eft.Get()})
     layer->DestroyChildren();
 }

@@ -51,7 +51,7 @@ void Panel_ActivityMainView_SubmitEgg::OnBeforeShow(UIWindowContextData* showDat
 // rope of the next one.
 void Panel_ActivityMainView_SubmitEgg::MakeLevels()
 {
-  for (const SceneObject* const list : {m_list_global.Get(), m_list_user.Get()})
+  for (SceneObject* const list : {m_list_global.Get(), m_list_user.Get()})
     list->DestroyChildren();
   m_globalItems.clear();
   m_userItems.clear();
