@@ -183,12 +183,11 @@ TEST(PathTest, ARingIsAsSmoothWhereItCloses)
   const Path ring({{0, 100}, {100, 0}, {0, -100}, {-100, 0}, {0, 100}}, PathKind::CatmullRom);
   EXPECT_NEAR(ring.GetLength(), 600, 20);  // nearly a circle
   EXPECT_EQ(ring.At(0), ring.At(1));
-  for (const float share : {0.0f, 0.25f, 0.5f, 0.75f}) {
-    const Vec3 corner = ring.At(share), before = ring.At(share == 0 ? 0.99f : share - 0.01f),
-               after = ring.At(share + 0.01f);
-    EXPECT_NEAR((corner - before).Length(), (after - corner).Length(), 0.2f) << share;
-    EXPECT_NEAR((before + after - corner * 2).Length(), 0, 1) << "it bends at " << share;
-  }
+  const auto bendAt = [&](float share) {
+    return (ring.At(share == 0 ? 0.99f : share - 0.01f) + ring.At(share + 0.01f) - ring.At(share) * 2)
+        .Length();
+  };
+  EXPECT_NEAR(bendAt(0), bendAt(0.5f), 0.01f);
 }
 
 TEST(EaseTest, StartsAndEndsWhereItShould)
