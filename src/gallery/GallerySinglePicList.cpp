@@ -57,7 +57,7 @@ void GallerySinglePicList::OnRecycle()
   m_foruReload->Stop();
   PictureListPage::OnRecycle();
   m_picClass = {-1};
-  m_version = 0;
+  m_shown = {};
 }
 
 void GallerySinglePicList::SetPaddings()
@@ -117,18 +117,14 @@ void GallerySinglePicList::RefreshSubList()
   GalleryClassRows& rows = GetWindow().GetRows(m_picClass);
   std::vector<GalleryEntryPtr> entries = rows.Update();
   LoadFirstPageIfNeeded();
-  const std::string tail = FindTail(m_picClass, rows, entries.empty());
-  const std::vector<GalleryEntryPtr> cards = MakeCards(int(entries.size()));
-  std::string cardNames;
+  Shown shown{.version = rows.GetVersion(),
+              .count = int(entries.size()),
+              .tail = FindTail(m_picClass, rows, entries.empty())};
+  const std::vector<GalleryEntryPtr> cards = MakeCards(shown.count);
   for (const GalleryEntryPtr& card : cards)
-    cardNames += std::any_cast<const FeaturePlace&>(card->GetData()).templateName + " ";
-  if (m_version == rows.GetVersion() && m_count == int(entries.size()) && m_tail == tail &&
-      m_cards == cardNames)
+    shown.cards += std::any_cast<const FeaturePlace&>(card->GetData()).templateName + " ";
+  if (std::exchange(m_shown, shown) == shown)
     return;
-  m_version = rows.GetVersion();
-  m_count = int(entries.size());
-  m_tail = tail;
-  m_cards = cardNames;
   if (!cards.empty())
     entries.insert(entries.begin() + entriesBeforeCards, cards.begin(), cards.end());
   if (m_picClass.IsFacebookClass() && !entries.empty())
@@ -138,8 +134,8 @@ void GallerySinglePicList::RefreshSubList()
     entries.insert(entries.begin(), std::make_shared<GalleryScrollViewItemData>(
                                         "ForuFirstTipItem", std::any(),
                                         GetTipSize(Gallery_EmptyScrollItemData::origin_ForuFirstTip_Height)));
-  if (!tail.empty())
-    entries.push_back(MakeTail());
+  if (!shown.tail.empty())
+    entries.push_back(MakeTail(shown.tail));
   ShowEntries(std::move(entries));
 }
 
@@ -151,21 +147,21 @@ void GallerySinglePicList::TryAgain()
     LoadNextPage();
 }
 
-GalleryEntryPtr GallerySinglePicList::MakeTail()
+GalleryEntryPtr GallerySinglePicList::MakeTail(const std::string& templateName)
 {
   const ListAdaptType adapt = Sizes::GetListAdaptType();
   const Padding& padding = m_myScrollView->GetPadding();
-  if (m_tail == "ForuEndTipItem") {
+  if (templateName == "ForuEndTipItem") {
     const ForuEndTipItem::Data showOthers = [this] {
       GetWindow().SetToTop([this] { LoadOthersForYou(ForuReload::Source::tap_here); });
     };
-    return std::make_shared<GalleryScrollViewItemData>(m_tail, showOthers,
+    return std::make_shared<GalleryScrollViewItemData>(templateName, showOthers,
                                                        Sizes::Get_Real_EndTip_Size(adapt));
   }
-  const Vec2 size = m_tail == "EndTipPanel"            ? Sizes::Get_Real_EndTip_Size(adapt)
-                    : m_tail == "GalleryInsertLoading" ? Sizes::Get_Real_InsertLoading_Size(adapt)
-                                                       : Sizes::GetGalleryLoadingSize(adapt, padding);
-  return std::make_shared<GalleryScrollViewItemData>(m_tail, std::any(), size);
+  const Vec2 size = templateName == "EndTipPanel"            ? Sizes::Get_Real_EndTip_Size(adapt)
+                    : templateName == "GalleryInsertLoading" ? Sizes::Get_Real_InsertLoading_Size(adapt)
+                                                             : Sizes::GetGalleryLoadingSize(adapt, padding);
+  return std::make_shared<GalleryScrollViewItemData>(templateName, std::any(), size);
 }
 
 // Pages of the server

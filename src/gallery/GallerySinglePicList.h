@@ -26,8 +26,16 @@ protected:
   int GetClassId() const override { return m_picClass.id; }
 
 private:
+  // What the list consists of.
+  struct Shown {
+    int version = 0;          // of its rows,
+    int count = 0;            // and how many there are
+    std::string tail, cards;  // their templates
+    bool operator==(const Shown&) const = default;
+  };
+
   void SetPaddings();
-  GalleryEntryPtr MakeTail();
+  GalleryEntryPtr MakeTail(const std::string& templateName);
   std::vector<GalleryEntryPtr> MakeCards(int entryCount) const;
   void LoadFirstPageIfNeeded();
   void LoadFirstPage();
@@ -41,11 +49,7 @@ private:
   Ref<ForuReload> m_foruReload;
   PictureClass m_picClass{-1};
   bool m_inLoadindNeedRefresh = false;  // another request was running: its answer counts for this page too
-  // What the list shows
-  int m_version = 0;
-  int m_count = 0;
-  std::string m_tail;
-  std::string m_cards;
+  Shown m_shown;
 
   REFLECT_FIELDS_FROM(GallerySinglePicList, PictureListPage, m_pullRefresh, m_foruReload)
 };
