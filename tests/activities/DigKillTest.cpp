@@ -1,7 +1,4 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <cerrno>
 
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/dig/DigKinds.h"
@@ -10,6 +7,7 @@
 #include "engine/Resources.h"
 #include "engine/kit/KillRuns.h"
 #include "framework/ScreenOpeners.h"
+#include "tests/data/FullDisk.h"
 #include "tests/data/RewardDays.h"
 
 using namespace vessa;
@@ -80,11 +78,7 @@ TEST(DigKill, NoHammerIsLostAndNoPresentPaidTwice)
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {
     Start();
-    const bool isOftenFull = getpid() % 4 == 0;
-    if (isOftenFull)
-      Files::SetFault([writes = 0](Files::Step step, const std::string&) mutable {
-        return step == Files::Step::Write && ++writes / 5 % 2 == 1 ? ENOSPC : 0;
-      });
+    const bool isOftenFull = MayFillTheDisk();
     Game game;
     while (!game.IsOver()) {
       if (game.save.token == 0) {

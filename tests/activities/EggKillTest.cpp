@@ -1,15 +1,12 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <cerrno>
 
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/egg/EggActivityMemoryData.h"
-#include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "engine/InProcessTransport.h"
 #include "engine/kit/KillRuns.h"
+#include "tests/data/FullDisk.h"
 #include "tests/data/RewardDays.h"
 
 using namespace vessa;
@@ -87,10 +84,7 @@ TEST(EggKill, HandedInOnce)
           answer.body = R"({"errorCode": 0, "data": {"success": 1, "cnt": 1}})";
           return answer;
         }));
-    if (getpid() % 4 == 0)
-      Files::SetFault([writes = 0](Files::Step step, const std::string&) mutable {
-        return step == Files::Step::Write && ++writes / 5 % 2 == 1 ? ENOSPC : 0;
-      });
+    MayFillTheDisk();
     Eggs eggs;
     for (;;) {
       for (int i = 0; i < 3; ++i)

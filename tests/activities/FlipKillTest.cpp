@@ -1,13 +1,11 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <cerrno>
 
 #include "activities/cards/FlipCardActivityProxy.h"
 #include "data/BonusPictures.h"
 #include "engine/Format.h"
 #include "engine/kit/KillRuns.h"
 #include "net/NetDataHelper.h"
+#include "tests/data/FullDisk.h"
 #include "tests/data/RewardDays.h"
 
 using namespace vessa;
@@ -57,11 +55,7 @@ TEST(FlipKill, NoTokenIsLostAndNoCardTurnsTwice)
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {
     RewardDays::Start(60);
-    const bool isOftenFull = getpid() % 4 == 0;
-    if (isOftenFull)
-      Files::SetFault([writes = 0](Files::Step step, const std::string&) mutable {
-        return step == Files::Step::Write && ++writes / 5 % 2 == 1 ? ENOSPC : 0;
-      });
+    const bool isOftenFull = MayFillTheDisk();
     int moves = 0;
     for (int id = 1; id <= rounds; ++id) {
       PlayRound(id, [&] {

@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include <cerrno>
-
 #include "activities/cards/SeasonFlipGame.h"
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/dice/SeasonRollGame.h"
@@ -12,6 +10,7 @@
 #include "engine/Random.h"
 #include "engine/kit/KillRuns.h"
 #include "framework/ScreenOpeners.h"
+#include "tests/data/FullDisk.h"
 #include "tests/data/RewardDays.h"
 
 using namespace vessa;
@@ -116,11 +115,7 @@ TEST(SeasonGamesKill, EachTokenPaysOnce)
     runs.Play([&](Application&, KillRuns::Child& child) {
       Start();
       Random::Seed(std::uint64_t(getpid()));
-      const bool isOftenFull = getpid() % 4 == 0;
-      if (isOftenFull)
-        Files::SetFault([writes = 0](Files::Step step, const std::string&) mutable {
-          return step == Files::Step::Write && ++writes / 5 % 2 == 1 ? ENOSPC : 0;
-        });
+      const bool isOftenFull = MayFillTheDisk();
       Packets packets;
       Dice dice;
       for (;;) {

@@ -1,7 +1,4 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <cerrno>
 
 #include "app/TokenOrVideo.h"
 #include "config/ConfigTableLoader.h"
@@ -15,6 +12,7 @@
 #include "rewards/signin/ChristmasSignDataproxy.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/ValentineSignDataProxy.h"
+#include "tests/data/FullDisk.h"
 #include "tests/data/RewardDays.h"
 #include "tests/rewards/Wealth.h"
 
@@ -146,17 +144,6 @@ std::vector<Claim> Start()
   }
   GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(prizes);
   return claims;
-}
-
-// In some runs the disk is full now and then.
-bool MayFillTheDisk()
-{
-  const bool isOftenFull = getpid() % 4 == 0;
-  if (isOftenFull)
-    Files::SetFault([writes = 0](Files::Step step, const std::string&) mutable {
-      return step == Files::Step::Write && ++writes / 5 % 2 == 1 ? ENOSPC : 0;
-    });
-  return isOftenFull;
 }
 
 std::string GetPictureForSale(int number)

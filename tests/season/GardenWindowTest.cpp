@@ -7,10 +7,7 @@ static const DateTime now(2026, 12, 10, 15, 0, 0);
 TEST(GardenWindow, LeadsFromFlowerToFlowerBothWaysAround)
 {
   Gardener player(now);
-  ASSERT_TRUE(player.GoHome());
-  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
-  player.Enter();
-  player.FollowGuide();
+  ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
   const SceneObject& right = *player.App().Find("btnArrowRight");
   EXPECT_FALSE(right.IsActive()) << "there is one flower";
   EXPECT_EQ(player.Season().GetSeasonUISeedDataList(), std::vector<int>({82, 83, 84, 85}));
@@ -36,10 +33,7 @@ TEST(GardenWindow, LeadsFromFlowerToFlowerBothWaysAround)
 TEST(GardenWindow, EachSeedWaitsForItsTouch)
 {
   Gardener player(now);
-  ASSERT_TRUE(player.GoHome());
-  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
-  player.Enter();
-  player.FollowGuide();
+  ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
   for (const int seed : {82, 83})
     player.Record().SowFlower(seed);
   const auto isBagShown = [&] {
@@ -63,10 +57,7 @@ TEST(GardenWindow, EachSeedWaitsForItsTouch)
 TEST(GardenWindow, WatersOnceForTwoFingers)
 {
   Gardener player(now);
-  ASSERT_TRUE(player.GoHome());
-  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
-  player.Enter();
-  player.FollowGuide();
+  ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
   player.Record().AddNpkCount(100, GetNpkWay::editor);
   const Vec2 can = player.MiddleOf(*player.App().Find("btnWatering"));
   for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
@@ -83,10 +74,7 @@ TEST(GardenWindow, WatersOnceForTwoFingers)
 TEST(GardenWindow, RestsBehindTheShelves)
 {
   Gardener player(now);
-  ASSERT_TRUE(player.GoHome());
-  ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
-  player.Enter();
-  player.FollowGuide();
+  ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
   const SceneObject& garden = *player.App().Find("SeasonMainWindow/content");
   player.Touch("btn_collect");
   ASSERT_TRUE(player.WaitForWindow("Panel_WarehouseMainView"));

@@ -65,6 +65,14 @@ public:
     }
     return steps;
   }
+  // On the first visit of a season, until nothing leads the player any more.
+  void BeginInGarden()
+  {
+    ASSERT_TRUE(GoHome());
+    ASSERT_NO_FATAL_FAILURE(BeginSeason());
+    ASSERT_NO_FATAL_FAILURE(Enter());
+    FollowGuide();
+  }
   // Until the flower that shows blooms, with as much water as that takes.
   void GrowShownFlower()
   {

@@ -1,7 +1,4 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <cerrno>
 
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
@@ -10,6 +7,7 @@
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 #include "season/SeasonWarehouse.h"
+#include "tests/data/FullDisk.h"
 #include "tests/data/RewardDays.h"
 #include "tests/season/GardenTables.h"
 
@@ -104,11 +102,7 @@ TEST(SeasonKill, NothingIsPaidTwiceAndNothingPaidForIsMissing)
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {
     Start();
-    const bool isOftenFull = getpid() % 4 == 0;
-    if (isOftenFull)
-      Files::SetFault([writes = 0](Files::Step step, const std::string&) mutable {
-        return step == Files::Step::Write && ++writes / 5 % 2 == 1 ? ENOSPC : 0;
-      });
+    const bool isOftenFull = MayFillTheDisk();
     if (Garden().GetSaveData().currentSeasonId == 0) {
       const Files::Together together;
       Garden().OpenNewSeason(1);

@@ -10,10 +10,7 @@ namespace {
 struct Visitor : Gardener {
   Visitor() : Gardener(DateTime(2026, 12, 31, 15, 0, 0))
   {
-    EXPECT_TRUE(GoHome());
-    BeginSeason();
-    Enter();
-    FollowGuide();
+    BeginInGarden();
     Record().AddNpkCount(100, GetNpkWay::editor);
   }
   static void EndSeasonSoon() { TimeManager::Instance()->SetTime(DateTime(2026, 12, 31, 23, 58, 58)); }

@@ -14,10 +14,7 @@ const DateTime now(2026, 12, 10, 15, 0, 0);
 struct Waterer : Gardener {
   explicit Waterer(RunOptions options = {}, DateTime day = now) : Gardener(day, std::move(options))
   {
-    EXPECT_TRUE(GoHome());
-    BeginSeason();
-    Enter();
-    FollowGuide();
+    BeginInGarden();
   }
   Skeleton& FindSkeleton(const char* place)
   {
