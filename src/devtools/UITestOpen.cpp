@@ -1,5 +1,6 @@
 #include "devtools/UITestOpen.h"
 
+#include "devtools/DebugOptions.h"
 #include "devtools/WindowSamples.h"
 #include "engine/Log.h"
 #include "framework/CInput.h"
@@ -35,8 +36,10 @@ void UITestOpen::Close()
 
 void UITestOpen::OnFrame()
 {
-  if (CInput::GetKeyDown(openKeyCode) && !windowClass.empty())
-    Open();
+  if (CInput::GetKeyDown(openKeyCode) && !windowClass.empty()) {
+    if (const std::string reason = Open(); !reason.empty())
+      DebugOptions::ShowMessage(reason);
+  }
   if (CInput::GetKeyDown(closeKeyCode))
     Close();
 }

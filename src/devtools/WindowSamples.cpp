@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "devtools/DebugOptions.h"
 #include "engine/Application.h"
 #include "engine/Resources.h"
+#include "engine/Routine.h"
 #include "paint/PaintController.h"
 #include "sample/OpenAllPackages.h"
 #include "ui/UIManager.h"
@@ -37,6 +39,15 @@ static bool IsPictureOpen()
   return painting && painting->GetCurrentState() == PaintController::State::Ready;
 }
 
+static Routine Show(WindowSample sample)
+{
+  if (const auto& isOpen = sample.event.isOpen)
+    co_yield Until{[&isOpen] { return isOpen(); }};
+  UIManager& windows = *UIManager::Instance();
+  const auto showByName = [&windows, window = sample.window] { windows.ShowWindow(window); };
+  windows.PrepareWindow(sample.window, sample.open ? sample.open : showByName);
+}
+
 std::string WindowSamples::Open(const std::string& window)
 {
   if (!UIManager::IsRegistered(window))
@@ -46,11 +57,12 @@ std::string WindowSamples::Open(const std::string& window)
     return window + " comes only " + sample.comesOnly;
   if (sample.isOverPicture && !IsPictureOpen())
     return window + " needs an open picture";
+  const std::string mistake = sample.event.option.empty() ? "" : DebugOptions::Do(sample.event.option);
+  if (!mistake.empty())
+    return mistake;
   if (!Resources::Exists("ui/" + window + ".xml"))
     OpenAllPackages();
-  UIManager& windows = *UIManager::Instance();
-  windows.PrepareWindow(
-      window, sample.open ? sample.open : [&windows, window] { windows.ShowWindow(window); });
+  Show(sample).Start();
   return "";
 }
 

@@ -16,6 +16,12 @@ struct WindowSample {
   bool ignoresBack = false;    // only what it asks for leads on
   // When it comes, for one that nobody can open by itself: "while a picture is opened".
   std::string comesOnly = {};
+  // What it belongs to: an option begins that, and the window waits until it is there.
+  struct Event {
+    std::string option;
+    std::function<bool()> isOpen;
+  };
+  Event event = {};
 };
 
 // From here the console opens windows, and from here the tests and the benchmark take them that look at every

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "analytics/ActivityEvents.h"
+#include "app/GameMainWindow.h"
 #include "config/Texts.h"
 #include "data/GamePrefs.h"
 #include "data/GamePrefsKey.h"
@@ -125,6 +126,13 @@ void PetClothingDetailWindow::Paint()
   UIManager::Instance()->HideWindow<PetClothingWindow>();
 }
 
+static void ScrollGalleryToTop()
+{
+  const auto& main = GameMainWindow::instance;
+  if (const SceneObject* const gallery = main ? main->GetObject().Find("NewGalleryWindow") : nullptr)
+    gallery->Get<IGameMainPanel>()->SetToTop();
+}
+
 // Leads to where the missing pictures are.
 void PetClothingDetailWindow::Explore()
 {
@@ -135,9 +143,9 @@ void PetClothingDetailWindow::Explore()
   Hide();
   UIManager::Instance()->HideWindow<PetClothingWindow>();
   UIBridge::onRequestPageChange.Raise({GameMainPanelType::Gallery});
-  const PictureClass* const picClass = NetDataHelper::GetPicClassByName(cloth.unlockStr);
-  if (picClass)
+  if (const PictureClass* const picClass = NetDataHelper::GetPicClassByName(cloth.unlockStr))
     ScreenOpeners::ChangeGalleryClass(picClass->id, false);
+  ScrollGalleryToTop();
 }
 
 }  // namespace vessa

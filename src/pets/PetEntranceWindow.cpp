@@ -167,18 +167,11 @@ void PetEntranceWindow::OnCurrenPetStateChanged(const CurrenPetStateChangedArgs&
 void PetEntranceWindow::UpdateClothingBubble()
 {
   const int id = PetClothingMgr::GetClothUnlockBubbleId();
-  const bool speaks =
-      m_pet && !m_isAside && !m_isCardShown && id >= 0 && UIConfigHelper::GetPetBubbleSwitch();
+  const bool speaks = m_pet && !m_isAside && !PetMgr::Instance()->IsQuickStartShown() && id >= 0 &&
+                      UIConfigHelper::GetPetBubbleSwitch();
   m_goClothBubble->SetActive(speaks);
   if (speaks)
     m_t2dBubble->SetText(DataHelper::GetLocalizationText(DataHelper::GetPetClothDataById(id)->row->Tips));
-}
-
-// One of them speaks at a time.
-void PetEntranceWindow::OnQuickStartShown(bool isShown)
-{
-  m_isCardShown = isShown;
-  UpdateClothingBubble();
 }
 
 // Touches

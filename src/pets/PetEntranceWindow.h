@@ -36,7 +36,7 @@ private:
   void OnPetSystemStateChanged(const PetSystemStateChangedArgs&);
   void OnCurrenPetStateChanged(const CurrenPetStateChangedArgs& args);
   void OnTopWindowChanged();
-  void OnQuickStartShown(bool isShown);
+  void OnQuickStartShown(bool) { UpdateClothingBubble(); }
 
   Ref<SceneObject> m_goCd, m_goReady2Open, m_goShow;
   Ref<CountDownComp> m_t2dOpenCountDown;
@@ -46,7 +46,6 @@ private:
   Ref<Text> m_t2dBubble;
   Ref<PetFigure> m_pet;
   bool m_isAside = false;
-  bool m_isCardShown = false;  // above it
   Sequence m_move, m_comeBack, m_idle;
 
   REFLECT_FIELDS_FROM(PetEntranceWindow, BaseWindow, m_goCd, m_goReady2Open, m_goShow, m_t2dOpenCountDown,

@@ -22,6 +22,7 @@ namespace vessa {
 void PetMgr::OnInit()
 {
   UIBridge::onGalleryShown.Subscribe(this, &PetMgr::OnGalleryShown);
+  UIBridge::onQuickStartShown.Subscribe(this, &PetMgr::OnQuickStartShown);
   GameResponse::Common::onDataInitFinish.Subscribe(this, &PetMgr::OnDataInitFinish);
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &PetMgr::OnRefreshNetGlobalConfig);
   GameResponse::Data::onPetSystemStateChanged.Subscribe(this, &PetMgr::OnPetSystemStateChanged);

@@ -22,6 +22,9 @@ public:
   // Null: there is none now.
   static PetFigure* CreateCurPetObj(SceneObject& parent, PetResType type);
 
+  // The card of the picture that was left stands above the pet's corner: one of them speaks at a time.
+  bool IsQuickStartShown() const { return m_isQuickStartShown; }
+
   // The wardrobe comes back after the player has painted something from it.
   void SetNeedOpenClothingWindowOnGalleryShow(bool isNeeded) { m_needsClothingWindow = isNeeded; }
   void CheckAutoOpenPetClothingWindow();
@@ -30,11 +33,12 @@ private:
   void OnInit() override;
   void RefreshWindows();
   void OnGalleryShown(bool isShown);
+  void OnQuickStartShown(bool isShown) { m_isQuickStartShown = isShown; }
   void OnDataInitFinish(const DataInitFinishArgs&) { RefreshWindows(); }
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { RefreshWindows(); }
   void OnPetSystemStateChanged(const PetSystemStateChangedArgs&) { RefreshWindows(); }
 
-  bool m_isGalleryShown = false;
+  bool m_isGalleryShown = false, m_isQuickStartShown = false;
   bool m_needsClothingWindow = false;
   std::shared_ptr<const SceneObject> m_figure;  // so that the pet appears within a frame
 };

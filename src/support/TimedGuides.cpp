@@ -67,7 +67,7 @@ const std::vector<TimedGuides::Guide>& TimedGuides::GetAll()
       {"Guide_FlipCardClickTaskCtrl_key",
        0,
        [] {
-         return IsOnTop(flipWindow) && IsSeen(firstPic) && !Instance()->HasShownNow(firstPic) &&
+         return IsOnTop(flipWindow) && IsSeen(firstPic) && !Instance()->IsNew(firstPic) &&
                 ScreenOpeners::IsLoginTaskWaiting();
        },
        nullptr,
@@ -94,6 +94,7 @@ void TimedGuides::OnInit()
   Subscribe(GameResponse::Common::onGalleryScrollValueChanged, &TimedGuides::OnGalleryScrolled);
   Subscribe(GameResponse::Paint::onPaintRoom, &TimedGuides::OnPaintRoom);
   Subscribe(UIBridge::onPictureItemClick, &TimedGuides::OnPictureItemClick);
+  Subscribe(UIBridge::onFlipTagItemClick, &TimedGuides::OnFlipTagItemClick);
 }
 
 void TimedGuides::OnSecondTick()
@@ -137,6 +138,12 @@ void TimedGuides::OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& 
 void TimedGuides::OnPictureItemClick(const PictureItemClickArgs&)
 {
   m_waiting[dragDown].seconds = 0;
+  FindCards();
+}
+
+// Whoever looks around between the cards knows what they are for.
+void TimedGuides::FindCards()
+{
   if (m_waiting[firstPic].seconds > 0)
     MarkSeen(firstPic);
 }

@@ -9,6 +9,7 @@
 
 namespace vessa {
 
+struct FlipTagItemClickArgs;
 struct GalleryPictureScrollValueChangedArgs;
 struct PaintRoomArgs;
 struct PaintViewExitArgs;
@@ -49,9 +50,11 @@ private:
   };
   void OnSecondTick();
   void Watch(const Guide& guide, Waiting& waiting);
-  bool HasShownNow(const char* key) { return bool(m_waiting[key].owner); }  // since its moment began
+  bool IsNew(const char* key) { return m_waiting[key].seconds > 0; }  // not known before this moment began
   void OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& args);
   void OnPictureItemClick(const PictureItemClickArgs& args);
+  void OnFlipTagItemClick(const FlipTagItemClickArgs&) { FindCards(); }
+  void FindCards();
   void OnPaintRoom(const PaintRoomArgs& args);
 
   std::map<std::string, Waiting> m_waiting;

@@ -104,6 +104,7 @@ TEST(Options, SayWhatIsWrong)
       {"Open Nothing", "No window is called 'Nothing'"},
       {"Open PaintView", "Panel_PaintView comes only with a picture"},
       {"Open Panel_Guide_Hint", "Panel_Guide_Hint needs an open picture"},
+      {"Open CardView", "The player's cards aren't loaded yet"},
       {"SaveOnePicFinished nobody", "No picture is called 'nobody'"}};
   for (const auto& [line, mistake] : lines)
     EXPECT_EQ(DebugOptions::Do(line), mistake) << line;

@@ -13,6 +13,7 @@
 #include "framework/ScreenOpeners.h"
 #include "support/TimedGuides.h"
 #include "tests/play/Player.h"
+#include "ui/ScaleButton.h"
 #include "ui/UISkinManager.h"
 
 using namespace vessa;
@@ -26,6 +27,19 @@ struct Look {
 
 constexpr Vec2Int phone{1080, 1920}, tallPhone{1080, 2400}, tablet{1536, 2048};
 const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
+
+// A text or a picture besides what its buttons say.
+bool ShowsSomething(const SceneObject& window)
+{
+  const auto isContent = [](const Graphic* graphic) {
+    return graphic->IsActive() && graphic->GetAlpha() > 0 && !graphic->GetObject().GetAbove<ScaleButton>();
+  };
+  return std::ranges::any_of(window.GetAllBelow<Text>(),
+                             [&](const Text* text) { return isContent(text) && !text->GetText().empty(); }) ||
+         std::ranges::any_of(window.GetAllBelow<TextureImage>(), [&](const TextureImage* picture) {
+           return isContent(picture) && picture->GetTexture();
+         });
+}
 
 // Every registered window that a player's way leads to at any time, and the painting screen with those over
 // it.
@@ -58,10 +72,15 @@ public:
   {
     ASSERT_TRUE(Open(sample));
     player.Wait(1);
+    EXPECT_TRUE(sample.open || ShowsSomething(GetWindow(sample)->GetObject()))
+        << "it needs a row in src/devtools/windows/";
     for (const bool dark : {false, true}) {
       UISkinManager::Instance()->TryChangeSkin(dark);
       player.Wait(0.4f);
-      for (const std::string& fault : CheckTexts(GetWindow(sample)->GetObject()))
+      const BaseWindow* const window = GetWindow(sample);
+      if (!window)
+        return;  // it has gone by itself
+      for (const std::string& fault : CheckTexts(window->GetObject()))
         ADD_FAILURE() << fault;
       if (sheets)
         sheet.Add(player.App().Screenshot(), sample.window);
@@ -94,6 +113,8 @@ public:
       }};
 
 private:
+  const PopUpPause m_onlyWhatIsOpened;
+
   BaseWindow* GetWindow(const WindowSample& sample)
   {
     return UIManager::Instance()->GetWindow(sample.window);

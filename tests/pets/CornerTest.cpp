@@ -155,6 +155,10 @@ TEST_P(Corner, LeavesRoomForTheQuickStart)
   SceneObject& card = *player.App().Find("GameMainWindow/quickStart");
   ASSERT_TRUE(card.IsActiveInTree() && FindVisiblePet());
   EXPECT_FALSE(speaks());
+  UIManager::Instance()->DestroyWindow("PetEntranceWindow");
+  UIManager::Instance()->ShowWindow("PetEntranceWindow");  // it often comes later than the card
+  player.Wait(0.5f);
+  EXPECT_FALSE(speaks());
   const SceneObject& corner = *player.App().Find("PetEntranceWindow/goShow");
   const Rect place = PlaceOnScreen(*card.Find("content"));
   EXPECT_EQ(place.Max().x, Application::GetScreenSize().x);

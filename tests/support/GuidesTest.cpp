@@ -111,6 +111,12 @@ TEST_F(GuidesTest, SpareWhoFindsItByHimself)
   player.App().Drag({540, 700}, {540, 1000}, 0.3f);
   EXPECT_FALSE(WaitForGuide(20));
   EXPECT_TRUE(TimedGuides::IsSeen("Guide_GalleryDragDownCtrl_key"));
+
+  ShowFlipCards();
+  player.Wait(2);
+  player.Touch("TaskTagItem");
+  EXPECT_FALSE(WaitForGuide(10));
+  EXPECT_TRUE(TimedGuides::IsSeen("Guide_FlipCardClickFirstPicCtrl_key"));
 }
 
 TEST_F(GuidesTest, EndWithTheirButtonsAndNeverShowTogether)

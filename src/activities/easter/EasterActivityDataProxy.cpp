@@ -15,8 +15,6 @@
 
 namespace vessa {
 
-static const DateTime startTime(2024, 3, 25), endTime(2024, 3, 31, 23, 59, 59);
-
 static constexpr char package[] = "EasterEgg";
 
 template <class Args>
@@ -80,7 +78,7 @@ bool EasterActivityDataProxy::Open()
     return !std::exchange(data->IsOpne, true);
   constexpr int count = 4;
   const DateTime now = DataHelper::GetTime();
-  EasterActivityData data{.startDt = startTime, .endDt = endTime, .needShowRedTip = true, .IsOpne = true};
+  EasterActivityData data{.startDt = m_start, .endDt = GetEnd(), .needShowRedTip = true, .IsOpne = true};
   for (int i = 0; i < count; ++i) {
     data.giftInfos.push_back({.id = i + 1});
     data.levelDatas.push_back({.id = i + 1, .unlockDt = now.AddDays(i)});
@@ -91,10 +89,20 @@ bool EasterActivityDataProxy::Open()
   return true;
 }
 
+void EasterActivityDataProxy::MoveWeek(DateTime start)
+{
+  m_start = start;
+  if (EasterActivityData* const data = GetData()) {
+    data->startDt = m_start;
+    data->endDt = GetEnd();
+  }
+  TotalCheck();
+}
+
 void EasterActivityDataProxy::TotalCheck()
 {
   const DateTime now = DataHelper::GetTime();
-  const bool isOpen = ServerConfigHelper::IsOpenEasterActivity() && startTime <= now && now <= endTime;
+  const bool isOpen = ServerConfigHelper::IsOpenEasterActivity() && m_start <= now && now <= GetEnd();
   bool hasChanged = false;
   if (isOpen)
     hasChanged = Open();

@@ -35,6 +35,7 @@ public:
   bool SetAllLevelStatusToCanUnlock();  // false: none was locked
   bool ResetNeedRedTip();               // false: the player was here before
   void Store();                         // after a change of an egg
+  void MoveWeek(DateTime start);        // for developers, until the end of the run
 
   // A visit lasts as long as the week's windows show. They may outlast the week, and so does the package.
   void SetInActivity() { m_inActivity = true; }
@@ -52,6 +53,9 @@ private:
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { CheckIfLoaded(); }
   void CheckIfLoaded();
 
+  DateTime GetEnd() const { return m_start.AddDays(7).AddSeconds(-1); }
+
+  DateTime m_start{2024, 3, 25};
   EasterActivitySaveData m_saveData;
   bool m_isAssetExist = false;  // the package is there
   bool m_inActivity = false;

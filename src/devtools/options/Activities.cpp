@@ -1,7 +1,9 @@
 #include <stdexcept>
 
 #include "activities/common/CommonActivityDataProxy.h"
+#include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/egg/EggActivityMemoryData.h"
+#include "data/DataHelper.h"
 #include "devtools/DebugOptions.h"
 #include "engine/Format.h"
 #include "engine/Resources.h"
@@ -36,6 +38,16 @@ static void EnterActivity(const std::string& kind)
   ActivityKinds::Open(type);
 }
 
+static void BeginEaster()
+{
+  EasterActivityDataProxy* const easter = EasterActivityDataProxy::Get();
+  if (!easter || !easter->IsDone())
+    throw std::runtime_error("The player's Easter eggs aren't loaded yet");
+  easter->MoveWeek(DataHelper::GetDate());
+  if (!easter->GetData() || !easter->GetData()->IsOpne)
+    throw std::runtime_error("The server has switched Easter off");
+}
+
 static int CountEggs()
 {
   const auto* const eggs = ActivityKinds::Find<EggActivityMemoryData>();
@@ -53,6 +65,7 @@ void AddActivityOptions()
   DebugOptions::Add(
       {{DebugCategory::Base, 25, "Activity", "打开活动", DebugOption::Text{{}, &OpenActivity}},
        {DebugCategory::Base, 25, "EnterActivity", "进入活动", DebugOption::Text{{}, &EnterActivity}},
+       {DebugCategory::Base, 25, "Easter", "打开复活节", DebugOption::Button{&BeginEaster}},
        {DebugCategory::Prop, 28, "Submit_Eggs", "增加很多很多蛋",
         DebugOption::Number{0, 1'000'000, 100'000, &CountEggs, &SetEggs}}});
 }

@@ -1,8 +1,9 @@
 #include "activities/common/ActivityKinds.h"
 #include "activities/common/Panel_ActivityInfo.h"
 #include "activities/common/Panel_GetTokens.h"
+#include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/easter/EasterEggMemoryData.h"
-#include "devtools/DebugOptions.h"
+#include "activities/easter/Panel_ActvityEasterDetailView.h"
 #include "devtools/WindowSamples.h"
 #include "framework/TimeManager.h"
 #include "framework/ZephTools.h"
@@ -25,11 +26,22 @@ static void ShowTokens()
       {.icon = "reward/hammer", .title = "A present", .tasks = tasks, .getCount = [] { return 12; }});
 }
 
-static Routine OpenWindowOf(CommonActivityType type)
+static WindowSample::Event MakeEvent(CommonActivityType type)
 {
-  DebugOptions::Do("Activity " + ZephTools::GetEnumName(type));
-  co_yield Until{[type] { return ActivityKinds::Find(type) != nullptr; }};
-  ActivityKinds::Open(type);
+  return {"Activity " + ZephTools::GetEnumName(type),
+          [type] { return ActivityKinds::Find(type) != nullptr; }};
+}
+
+static WindowSample MainWindow(const char* window, CommonActivityType type)
+{
+  return {.window = window, .open = [type] { ActivityKinds::Open(type); }, .event = MakeEvent(type)};
+}
+
+static void ShowNotice()
+{
+  Panel_ActivityInfo::ShowView(nullptr,
+                               {.content = ActivityKinds::GetKind(CommonActivityType::season_dig)->notice,
+                                .startTime = TimeManager::Instance()->GetTime().AddHours(53)});
 }
 
 void AddActivityWindows()
@@ -40,17 +52,14 @@ void AddActivityWindows()
            [] {
              ButtonGuide::Show(nullptr, "", {{ButtonGuide::Touch, "settingsBtn", "A present", true}});
            }},
-      {.window = "Panel_ActivityMainView_BreakBlock",
-       .open = [] { OpenWindowOf(CommonActivityType::dig).Start(); }},
-      {.window = "Panel_ActivityMainView_SubmitEgg",
-       .open = [] { OpenWindowOf(CommonActivityType::egg).Start(); }},
-      {.window = "Panel_ActivityMainView_SeasonDig",
-       .open = [] { OpenWindowOf(CommonActivityType::season_dig).Start(); }},
-      {.window = "Panel_ActivityMainView_SeasonFlip",
-       .open = [] { OpenWindowOf(CommonActivityType::season_flip).Start(); }},
-      {.window = "Panel_ActivityMainView_SeasonRoll",
-       .open = [] { OpenWindowOf(CommonActivityType::season_roll).Start(); }},
-      {.window = "Panel_ActvityEasterDetailView", .comesOnly = "in Easter week"},
+      MainWindow("Panel_ActivityMainView_BreakBlock", CommonActivityType::dig),
+      MainWindow("Panel_ActivityMainView_SubmitEgg", CommonActivityType::egg),
+      MainWindow("Panel_ActivityMainView_SeasonDig", CommonActivityType::season_dig),
+      MainWindow("Panel_ActivityMainView_SeasonFlip", CommonActivityType::season_flip),
+      MainWindow("Panel_ActivityMainView_SeasonRoll", CommonActivityType::season_roll),
+      {.window = "Panel_ActvityEasterDetailView",
+       .open = [] { Panel_ActvityEasterDetailView::ShowView({}); },
+       .event = {"Easter", [] { return NetDataHelper::GetValidEasterActivityData() != nullptr; }}},
       {.window = "EasterEggGamePanel", .open = [] { EasterEggMemoryData::LoadGame(0); }},
       {.window = "Panel_EasterEggDownAndShare",
        .open =
@@ -63,12 +72,8 @@ void AddActivityWindows()
                                                std::make_shared<UIWindowContextData>("", egg));
            }},
       {.window = "Panel_ActivityInfo",
-       .open =
-           [] {
-             Panel_ActivityInfo::ShowView(
-                 nullptr,
-                 {.content = "ActivityNotice", .startTime = TimeManager::Instance()->GetTime().AddHours(53)});
-           }},
+       .open = &ShowNotice,
+       .event = MakeEvent(CommonActivityType::season_dig)},
       {.window = "Panel_GetTokens", .open = &ShowTokens},
   });
 }

@@ -1,22 +1,33 @@
 #include "activities/cards/FlipCardActivityProxy.h"
 #include "activities/cards/Panel_ActvityFlipDetailView.h"
-#include "devtools/DebugOptions.h"
+#include "activities/cards/Panel_CardView.h"
 #include "devtools/WindowSamples.h"
-#include "engine/Routine.h"
+#include "engine/Templates.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
-static Routine OpenFlipCards()
+// It comes from its place on the main window, and goes with the view.
+static void ShowCard()
 {
-  DebugOptions::Do("FlipCards");
-  co_yield Until{[] { return FlipCardActivityProxy::Get()->GetRunningActivity() != nullptr; }};
-  Panel_ActvityFlipDetailView::ShowView(FlipCardActivityProxy::Get()->GetRunningActivity()->id, true, true);
+  SceneObject& main = UIManager::Instance()->GetWindow("GameMainWindow")->GetObject();
+  PlayingCard* const card = Templates::Make("ui/FlipCard", main)->Get<PlayingCard>();
+  card->ShowPicture("cat");
+  Panel_CardView::ShowView(
+      card, {.card = card, .button = "Paint", .sound = "UI_Card_Turn", .onClose = [card](bool) {
+               card->GetObject().Destroy();
+             }});
 }
 
 void AddCardWindows()
 {
-  WindowSamples::Add({{.window = "Panel_ActvityFlipDetailView", .open = [] { OpenFlipCards().Start(); }},
-                      {.window = "Panel_CardView", .comesOnly = "from a card that is touched"}});
+  const WindowSample::Event flipCards{
+      "FlipCards", [] { return FlipCardActivityProxy::Get()->GetRunningActivity() != nullptr; }};
+  const auto showTable = [] {
+    Panel_ActvityFlipDetailView::ShowView(FlipCardActivityProxy::Get()->GetRunningActivity()->id, true, true);
+  };
+  WindowSamples::Add({{.window = "Panel_ActvityFlipDetailView", .open = showTable, .event = flipCards},
+                      {.window = "Panel_CardView", .open = &ShowCard, .event = flipCards}});
 }
 
 }  // namespace vessa

@@ -18,6 +18,7 @@ void AddPaintViewWindows()
        .open = [] { Panel_PaintExitConfirm::ShowView([](bool) {}); },
        .isOverPicture = true},
       {.window = "Panel_PaintView", .comesOnly = "with a picture"},
+      {.window = "Panel_Test", .comesOnly = "over a picture, after OpenOrClosePaintAll"},
       {.window = "Panel_PaintViewTransition", .comesOnly = "while a picture flies home"},
   });
 }

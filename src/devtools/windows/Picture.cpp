@@ -37,7 +37,6 @@ static void ShowMore()
 void AddPictureWindows()
 {
   WindowSamples::Add({
-      {.window = "Panel_FrameSelectView"},
       {.window = "Panel_JigsawDetail", .comesOnly = "with a finished jigsaw"},
       {.window = "Panel_JigsawFinish", .comesOnly = "after a piece of a jigsaw"},
       {.window = "Panel_MoreBtnTipView", .open = &ShowMore},

@@ -1,6 +1,6 @@
 #include "config/ConfigTableLoader.h"
-#include "devtools/DebugOptions.h"
 #include "devtools/WindowSamples.h"
+#include "season/Panel_GotFlowerView.h"
 #include "season/Panel_WarehouseCupDetail.h"
 #include "season/Panel_WarehouseFlowerDetail.h"
 #include "season/SeasonMgr.h"
@@ -9,45 +9,10 @@
 
 namespace vessa {
 
-static Routine OpenInSeason(void (*open)())
-{
-  DebugOptions::Do("Season");
-  co_yield Until{[] { return SeasonMgr::Instance()->CanShowEntrance(); }};
-  open();
-}
-
-template <void (*open)()>
-static WindowSample Sample(const char* window)
-{
-  return {.window = window, .open = [] { OpenInSeason(open).Start(); }};
-}
-
-static void ShowGarden()
-{
-  SeasonMgr::Instance()->EnterSeason();
-}
-
-static void ShowQuestion()
-{
-  SeasonSpecialSecondWindow::ShowView(1);
-}
-
-// The warehouse
-
-static void ShowWarehouse()
-{
-  UIManager::Instance()->ShowWindow("Panel_WarehouseMainView");
-}
-
 static const GameConfig::TbSeasonFlowerConfig* GetFlower()
 {
   const auto* const season = SeasonMgr::Instance()->GetCurSeasonConfig();
   return season ? SeasonMgr::GetSeasonFlowerConfig(season->Flowers[0]) : nullptr;
-}
-
-static void ShowFlower()
-{
-  Panel_WarehouseFlowerDetail::ShowView(GetFlower());
 }
 
 static void ShowCup()
@@ -58,13 +23,22 @@ static void ShowCup()
 
 void AddSeasonWindows()
 {
-  WindowSamples::Add({Sample<&ShowGarden>("SeasonMainWindow"),
-                      Sample<&SeasonSpecialFlowerWindow::ShowView>("SeasonSpecialFlowerWindow"),
-                      Sample<&ShowQuestion>("SeasonSpecialSecondWindow"),
-                      Sample<&ShowWarehouse>("Panel_WarehouseMainView"),
-                      Sample<&ShowFlower>("Panel_WarehouseFlowerDetail"),
-                      Sample<&ShowCup>("Panel_WarehouseCupDetail"),
-                      {.window = "Panel_GotFlowerView", .comesOnly = "after a flower's last watering"}});
+  const WindowSample::Event season{"Season", [] { return SeasonMgr::Instance()->CanShowEntrance(); }};
+  WindowSamples::Add({
+      {.window = "SeasonMainWindow", .open = [] { SeasonMgr::Instance()->EnterSeason(); }, .event = season},
+      {.window = "SeasonSpecialFlowerWindow", .open = &SeasonSpecialFlowerWindow::ShowView, .event = season},
+      {.window = "SeasonSpecialSecondWindow",
+       .open = [] { SeasonSpecialSecondWindow::ShowView(1); },
+       .event = season},
+      {.window = "Panel_GotFlowerView",
+       .open = [] { Panel_GotFlowerView::ShowView(GetFlower(), nullptr, {}); },
+       .event = season},
+      {.window = "Panel_WarehouseMainView", .event = season},
+      {.window = "Panel_WarehouseFlowerDetail",
+       .open = [] { Panel_WarehouseFlowerDetail::ShowView(GetFlower()); },
+       .event = season},
+      {.window = "Panel_WarehouseCupDetail", .open = &ShowCup, .event = season},
+  });
 }
 
 }  // namespace vessa

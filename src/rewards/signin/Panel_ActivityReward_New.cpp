@@ -30,8 +30,15 @@ void Panel_ActivityReward_New::OnInit()
             &Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig);
 }
 
+void Panel_ActivityReward_New::ReleaseCover()
+{
+  if (m_panel)
+    CacheExtension::SetTexture(m_panel->Find("cover")->Get<TextureImage>(), nullptr);
+}
+
 void Panel_ActivityReward_New::ShowPanel(SceneObject& panel)
 {
+  ReleaseCover();
   for (SceneObject* const other :
        {m_loadingObj.Get(), m_bonusObj.Get(), m_singlePicObj.Get(), m_featureObj.Get(), m_rewardObj.Get(),
         m_unknowObj.Get(), m_errorObj.Get(), m_protocolErrorObj.Get()})
@@ -97,7 +104,6 @@ void Panel_ActivityReward_New::ShowCover(SceneObject& panel)
   ShowPanel(panel);
   TextureImage* const cover = panel.Find("cover")->Get<TextureImage>();
   const Ref<SceneObject> loading = panel.Find("loading");
-  CacheExtension::SetTexture(cover, nullptr);
   loading->SetActive(true);
   CacheExtension::LoadPicture(cover, {.picNameID = m_event->showPicId, .type = PicTextureType::NetImageIcon},
                               [this, cover, loading](std::shared_ptr<Texture> texture, const auto&) {
@@ -140,7 +146,7 @@ void Panel_ActivityReward_New::OnAfterHide(UIWindowContextData*)
   m_visit.reset();
   for (const auto& item : m_rewardObj->Find("items")->GetChildren())
     item->Destroy();
-  CacheExtension::SetTexture(m_panel->Find("cover")->Get<TextureImage>(), nullptr);
+  ReleaseCover();
   m_event = nullptr;
 }
 

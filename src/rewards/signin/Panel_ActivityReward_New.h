@@ -28,6 +28,7 @@ public:
   void OnAndroidBackDown() override { Hide(); }
 
 private:
+  void ReleaseCover();
   void ShowPanel(SceneObject& panel);
   void ShowFailure(NetLoadResponseType result);
   void OnAnswer(NetLoadResponseType result);
@@ -43,7 +44,7 @@ private:
   Ref<SceneObject> m_loadingObj, m_bonusObj, m_singlePicObj, m_featureObj, m_rewardObj, m_unknowObj,
       m_errorObj, m_protocolErrorObj, m_closeBtn;
 
-  Ref<SceneObject> m_panel;           // the one that shows
+  Ref<SceneObject> m_panel;          // the one that shows
   std::unique_ptr<Tracked> m_visit;  // ends when the window goes; answers that come later don't count
   std::shared_ptr<TempData_FacebookPicConfig> m_event;
   bool m_isAnswered = false;  // what is announced next is the answer to this window

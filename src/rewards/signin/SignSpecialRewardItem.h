@@ -19,7 +19,6 @@ public:
   void Clear() override;
 
 private:
-  void ShowPictures(const std::vector<std::string>& pics);
   void ShowRewardWindow(int dayOrder, const SignDayRewardData& reward);
   void PaintFirst() { Paint(0); }
   void PaintSecond() { Paint(1); }
