@@ -4,7 +4,9 @@
 #include "engine/Resources.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
+#include "gallery/GalleryTopArea.h"
 #include "pets/PetClothes.h"
+#include "pets/PetClothingMgr.h"
 #include "pets/PetFigure.h"
 #include "tests/play/GoHome.h"
 
@@ -54,6 +56,22 @@ TEST_F(FirstWeek, TheBackKeyLeadsOutOfTheWardrobesGuide)
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("ButtonGuide"));
   player.GoBack();
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingWindow"));
+}
+
+TEST_F(FirstWeek, WhatIsLockedLeadsToTheNewestPictures)
+{
+  constexpr int bow = 1002;
+  ComeTomorrow();
+  player.Wait(1);
+  player.App().Drag({300, 700}, {300, 1300}, 0.3f);
+  player.Wait(2);
+  EXPECT_GT(GalleryTopArea::instance->GetPosY(), 0);
+  PetClothingMgr::Instance()->OpenPetClothingPictureWindow(bow);
+  ASSERT_TRUE(player.WaitForWindow("PetClothingDetailWindow"));
+  player.Wait(1);
+  player.Touch("PetClothingDetailWindow/lockTipBtn");
+  player.Wait(2);
+  EXPECT_EQ(GalleryTopArea::instance->GetPosY(), 0);
 }
 
 TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
