@@ -23,6 +23,19 @@ void NewsItem::OnInit()
   Subscribe(m_btn->onClick, &NewsItem::OnClick);
   m_timer = &GetObject().GetOrAdd<FullViewTimer>();
   Subscribe(m_timer->onSeen, &NewsItem::OnSeen);
+  m_picture->onFinishLoadTexture.Set(this, [this](bool isThere) { ShowOnImage(isThere); });
+}
+
+void NewsItem::ShowOnImage(bool isImage)
+{
+  for (const Ref<Text>& text : {m_titleTex, m_contentTex})
+    text->SetStyleColor(isImage ? "onPaper" : "text");
+}
+
+static bool IsInnerLink(const std::string& link)
+{
+  return InnerLinkHelper::ParseActionStringToInnerBannerActionData(link).bannerGotoType !=
+         BannerInnerGotoType::invaild;
 }
 
 const NetEventConfig* NewsItem::GetConfig() const
@@ -39,6 +52,7 @@ void NewsItem::OnRefreshData(int, const std::any& data)
   m_data = std::any_cast<const Data&>(data);
   m_timer->Stop();
   const NetEventConfig* const config = GetConfig();
+  ShowOnImage(false);
   m_picture->LoadPicture(config ? config->picId : "");
   OnRefresh();
   if (m_newFlag->IsActive())
@@ -54,6 +68,10 @@ void NewsItem::OnRefresh()
   SetLocalizationText(m_contentTex, config->desc);
   SetLocalizationText(m_buttonTex, config->buttonText);
   m_newFlag->SetActive(!NetDataHelper::IsRemovedEventConfigNewTag(config->newsId));
+  // An event that is over can still be read about.
+  const bool leadsSomewhere = !IsInnerLink(config->deepLink) || InnerLinkHelper::CanOpen(config->deepLink);
+  m_btn->SetInteractable(leadsSomewhere);
+  m_button->SetActive(leadsSomewhere);
 }
 
 void NewsItem::OnRecycle()
@@ -76,7 +94,7 @@ void NewsItem::OnClick()
     return;
   NetDataHelper::RemovedEventConfigNewTag(config->newsId);
   m_newFlag->SetActive(false);
-  if (!InnerLinkHelper::CanOpen(config->deepLink))
+  if (!IsInnerLink(config->deepLink))
     return GameHelper::OpenFaceBook(config->deepLink);
   StatisticsHelper::Send_LinkToFacebook(StatisticsHelper::Scenes_LinkToFacebook::news, config->deepLink);
   InnerLinkHelper::Open(config->deepLink, InnerLinkSourceType::news);

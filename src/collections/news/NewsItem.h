@@ -25,6 +25,7 @@ public:
 
 private:
   const NetEventConfig* GetConfig() const;
+  void ShowOnImage(bool isImage);  // or on the card: the colour of the words
   void OnClick();
   void OnSeen(std::size_t);
 
@@ -32,12 +33,13 @@ private:
   Ref<BaseNetPictureComp> m_picture;
   Ref<Text> m_titleTex, m_contentTex, m_buttonTex;
   Ref<ScaleButton> m_btn;
+  Ref<SceneObject> m_button;  // on its look; the whole item can be touched
   Ref<SceneObject> m_newFlag;
   Ref<FullViewTimer> m_timer;
   Data m_data;
 
   REFLECT_FIELDS_FROM(NewsItem, ScrollViewItem, m_scaleRoot, m_picture, m_titleTex, m_contentTex, m_buttonTex,
-                      m_btn, m_newFlag)
+                      m_btn, m_button, m_newFlag)
 };
 
 }  // namespace vessa

@@ -9,8 +9,9 @@
 #include "config/ServerConfigHelper.h"
 #include "framework/ParseHelper.h"
 #include "gallery/ServerListPage.h"
-#include "net/NetConfigDataLoadHelper.h"
-#include "net/NetDataHelper.h"
+#include "net/NetEventDataProxy.h"
+#include "net/NetFeatureDataProxy.h"
+#include "net/NetSelectSetDataProxy.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/Localization.h"
 #include "ui/UIConst.h"
@@ -76,6 +77,24 @@ std::vector<NewsTag> NewsWindow::ReadTags()
 
 // Layout
 
+// Until all have come: the tab tells what is new in them, and each new story is announced. A list in view
+// goes on trying by itself only while no other one is asked for through NetConfigDataLoadHelper.
+static Routine AskForLists()
+{
+  const auto ask = [](auto* list) {
+    const bool isMissing = list && list->IsNeedRequestData();
+    if (isMissing)
+      list->LoadConfigByPullDown({});
+    return isMissing;
+  };
+  for (bool areMissing = true; areMissing;) {
+    areMissing = ask(NetFeatureDataProxy::Get());
+    areMissing |= ask(NetEventDataProxy::Get());
+    areMissing |= ServerConfigHelper::GetSelectedTestStatus() && ask(NetSelectSetDataProxy::Get());
+    co_yield Seconds{10};
+  }
+}
+
 void NewsWindow::OnPanelInitEnd()
 {
   m_multPageList->Init();
@@ -84,22 +103,9 @@ void NewsWindow::OnPanelInitEnd()
   Subscribe(m_multPageList->OnBeginScrollToItem, &NewsWindow::OnPageTurns);
   Subscribe(UIBridge::onFeatureAndEventRedPointStatusChanged, &NewsWindow::OnRedPointChanged);
   Subscribe(UIBridge::onRequestScrollToEventView, &NewsWindow::OnRequestNews);
-  AskForLists();
-}
-
-// At once: the tab tells what is new in them, and each new story is announced.
-void NewsWindow::AskForLists()
-{
   CheckToShowNewStoryCtrl::Instance();
   FeatureAndEventRedPointCheckCtrl::Instance();
-  using namespace NetConfigDataLoadHelper;
-  const auto ignore = [](NetLoadResponseType) {};
-  if (NetDataHelper::IsNetFeatureListNeedRequest())
-    LoadFeatureConfigByPullDown(this, ignore);
-  if (NetDataHelper::IsEventListNeedRequest())
-    LoadEventConfigByPullDown(this, ignore);
-  if (ServerConfigHelper::GetSelectedTestStatus() && NetDataHelper::IsSelectSetNeedRequest())
-    LoadSelectSetConfigByPullDown(this, ignore);
+  AskForLists().Start(this);
 }
 
 void NewsWindow::ChooseLayout()

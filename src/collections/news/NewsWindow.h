@@ -56,7 +56,6 @@ public:
 
 private:
   static std::vector<NewsTag> ReadTags();
-  void AskForLists();
   void ChooseLayout();
   void MakeTags();
   void MakePages();

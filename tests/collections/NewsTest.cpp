@@ -1,0 +1,58 @@
+#include "collections/news/NewsItem.h"
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "framework/ScreenOpeners.h"
+#include "tests/play/Player.h"
+#include "tests/play/SmallServer.h"
+
+using namespace vessa;
+
+namespace {
+
+std::shared_ptr<SampleServer> MakeServer(const std::vector<std::string>& links)
+{
+  std::string list;
+  for (const std::string& link : links)
+    list += (list.empty() ? "" : ",") + (R"({"newsId":)" + std::to_string(list.size() + 1)) +
+            R"(,"picId":"n","filePath":"n.jpg","title":"T","desc":"D","buttonText":"B","deepLink":")" + link +
+            "\"}";
+  return MakeSmallServer(false, "{}", {{"api/getNewsConfig.json", R"({"newsList":[)" + list + "]}"}});
+}
+
+std::function<void()> StartWith(std::shared_ptr<SampleServer> server, bool isOffline)
+{
+  return [=] {
+    Clock::SetDeviceTime(DateTime(2026, 3, 7, 12, 0, 0).ToUnixSeconds(), 0);
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+    HttpClient::SetOffline(isOffline);
+  };
+}
+
+}  // namespace
+
+TEST(News, AreAnnouncedOnceThereIsANetwork)
+{
+  Player player({}, StartWith(MakeServer({"page:tagid:5"}), true));
+  const auto isAnnounced = [] { return ScreenOpeners::HasNewsRedPoint(RedPointType::event_); };
+  player.Wait(20);
+  EXPECT_FALSE(isAnnounced());
+  HttpClient::SetOffline(false);
+  EXPECT_TRUE(player.WaitFor(isAnnounced, 15)) << "nobody has opened the tab";
+}
+
+// What can't be entered now has no button.
+TEST(News, LeadOnlyWhereThePlayerCanGo)
+{
+  Player player({},
+                StartWith(MakeServer({"page:tagid:5", "page:flip:7", "id|pellora|https://x.test"}), false));
+  player.Touch("GameMainWindow/item_News");
+  player.Wait(1);
+  std::string buttons;
+  for (const NewsItem* const item : player.App().Find("NewsWindow")->GetAllBelow<NewsItem>()) {
+    if (!item->GetObject().IsActiveInTree())
+      continue;
+    buttons += item->GetObject().Find("button")->IsActive() ? "1" : "0";
+    EXPECT_TRUE(item->GetObject().Find("titleTex")->IsActiveInTree()) << "although its image never comes";
+  }
+  EXPECT_EQ(buttons, "101");
+}
