@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/common/GiveBackPictures.h"
 #include "activities/common/Panel_ActivityInfo.h"
 #include "analytics/ActivityEvents.h"
 #include "app/Entrances.h"
@@ -200,22 +201,9 @@ void SeasonMgr::ClearRes()
   }
 }
 
-Routine SeasonMgr::GiveBack(SeasonMgr* self)
-{
-  const UIManager& windows = *UIManager::Instance();
-  co_yield Frames{2};  // windows and what they show go at the end of a frame
-  if (!self->m_opening.IsDone() || windows.IsInViewOf(mainPackage) || windows.IsInViewOf(commonPackage))
-    co_return;
-  for (const char* const package : {mainPackage, commonPackage})
-    UIManager::Instance()->DestroyWindowsOf(package);
-  co_yield Frames{2};
-  for (const char* const package : {mainPackage, commonPackage})
-    Game::ResourceManager::Instance()->Release_Ab_Package(package);
-}
-
 void SeasonMgr::GiveBackPictures()
 {
-  m_release = GiveBack(this).Start(this);
+  m_release = vessa::GiveBackPictures({mainPackage, commonPackage}).Start(this);
 }
 
 void SeasonMgr::OnStartPainting(const std::any&)
@@ -485,6 +473,7 @@ void SeasonMgr::EnterSeason()
 
 void SeasonMgr::OpenMainWindow()
 {
+  m_release.Stop();
   if (m_opening.IsDone())
     m_opening = Open(this).Start(this);
 }

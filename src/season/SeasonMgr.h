@@ -101,7 +101,6 @@ private:
   std::int64_t FindNextChange() const;
   const SeasonFlowerSaveData* GetFirstFlower() const;
   static Routine Open(SeasonMgr* self);
-  static Routine GiveBack(SeasonMgr* self);
   BaseWindow* ShowNoticeWindow();
 
   std::optional<int> m_netSeasonId;

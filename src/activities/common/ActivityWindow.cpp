@@ -2,12 +2,12 @@
 
 #include "activities/common/ActivityEventArgs.h"
 #include "activities/common/CommonActivityDataProxy.h"
+#include "activities/common/GiveBackPictures.h"
 #include "activities/common/Panel_ActivityInfo.h"
 #include "activities/common/Panel_GetTokens.h"
 #include "framework/GameEvents.h"
 #include "framework/events/UIBridge.h"
 #include "packages/GamePackageLoader.h"
-#include "packages/ResourceManager.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
@@ -86,23 +86,11 @@ void ActivityWindow::OnAfterHide(UIWindowContextData*)
   GiveBack();
 }
 
-// The last frame still holds the pictures for a moment.
-static Routine GiveBackPackage(std::string package)
-{
-  UIManager& windows = *UIManager::Instance();
-  co_yield Seconds{0.1};
-  if (windows.IsInViewOf(package))
-    co_return;
-  windows.DestroyWindowsOf(package);
-  co_yield Seconds{1};
-  Game::ResourceManager::Instance()->Release_Ab_Package(package);
-}
-
 void ActivityWindow::GiveBack()
 {
   const std::string package = GamePackageLoader::Instance()->FindOwner("ui/" + std::string(GetClass().name));
   if (!package.empty())
-    GiveBackPackage(package).Start(UIManager::Instance());
+    GiveBackPictures({package}).Start(UIManager::Instance());
 }
 
 void ActivityWindow::OnDestroyWindow()

@@ -1,0 +1,25 @@
+#include "activities/common/GiveBackPictures.h"
+
+#include <algorithm>
+
+#include "packages/ResourceManager.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+// Windows and what they show go at the end of a frame; the last one that was drawn still holds their
+// pictures.
+Routine GiveBackPictures(std::vector<std::string> packages)
+{
+  UIManager& windows = *UIManager::Instance();
+  co_yield Frames{2};
+  if (std::ranges::any_of(packages, [&](const std::string& name) { return windows.IsInViewOf(name); }))
+    co_return;
+  for (const std::string& name : packages)
+    windows.DestroyWindowsOf(name);
+  co_yield Frames{2};
+  for (const std::string& name : packages)
+    Game::ResourceManager::Instance()->Release_Ab_Package(name);
+}
+
+}  // namespace vessa
