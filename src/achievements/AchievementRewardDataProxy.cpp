@@ -152,7 +152,6 @@ AchievementInfo CreateInfo(const Kind& kind, int picClassId, int maxCount, const
       tier.date = same->date;
     }
   }
-  ReachTiers(info);
   return info;
 }
 
@@ -195,6 +194,8 @@ void AchievementRewardDataProxy::CreateInfos()
     const auto create = [&](int picClassId, int maxCount) {
       m_infoList.push_back(
           CreateInfo(kind, picClassId, maxCount, FindInfo(m_data.infoList, kind.type, picClassId)));
+      if (ReachTiers(m_infoList.back()))  // the version before didn't have them
+        MarkDirty();
     };
     if (kind.type != FinishGalleryPicture) {
       create(-1, std::numeric_limits<int>::max());
