@@ -51,7 +51,7 @@ public:
     for (const TimedGuides::Guide& guide : TimedGuides::GetAll())
       TimedGuides::MarkSeen(guide.key);
     DataHelper::AddAchievementFinishCount(10, AchievementRewardType::GatherHint, -1);
-    player.Wait(3);
+    player.Wait(30);  // what begins with the game has ended
   }
   using Use = void (AllWindows::*)(const WindowSample&);
   void ForEach(Use use)
@@ -97,6 +97,8 @@ public:
       player.Wait(1);
       ASSERT_TRUE(Leave(sample));
       player.Wait(2);
+      if (round == 1 && sample.event.isOpen)
+        player.Wait(10);  // the event has just begun, on the main window too
       DataCacheManager::Instance()->ReleaseAllUnusedTextures();  // they would go with time
       if (round == 2)
         second = Counts::Now();
