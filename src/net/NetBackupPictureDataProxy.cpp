@@ -229,22 +229,18 @@ const RecommendData* NetBackupPictureDataProxy::GetRecommendPictureList(const st
 void NetBackupPictureDataProxy::RequestRecommendPicture(const std::string& picName, RecommendDataType type,
                                                         Answer onFinish)
 {
-  const auto answer = [onFinish = std::move(onFinish)](NetLoadResponseType result) {
-    if (onFinish)
-      onFinish(result);
-  };
-  if (m_isLoadingRecommendations) {
-    PostToMain(this, [answer] { answer(NetLoadResponseType::Loading); });
-    return;
-  }
+  if (m_isLoadingRecommendations)
+    return AnswerSoon(std::move(onFinish), NetLoadResponseType::Loading);
   m_isLoadingRecommendations = true;
-  const auto take = [this, answer](NetLoadResponseType result, const FinishLoadRecommendPictureArgs* args) {
+  const auto take = [this, onFinish = std::move(onFinish)](NetLoadResponseType result,
+                                                           const FinishLoadRecommendPictureArgs* args) {
     m_isLoadingRecommendations = false;
     if (!args)
       return;
     TakeRecommendations(*args);
     api::Raise(GameResponse::NetLoad::onFinishLoadRecommendPicture, *args);
-    answer(result);
+    if (onFinish)
+      onFinish(result);
     api::Raise(GameResponse::NetLoad::onAfterFinishLoadRecommendPicture, *args);
   };
   NetConfigDataLoader::RequestRecommendPictureList(this, picName, type, take);

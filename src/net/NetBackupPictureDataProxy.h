@@ -26,7 +26,6 @@ public:
   // Those pictures that the caller has asked for and the server knows; null after a failure.
   using PictureAnswer =
       std::function<void(NetLoadResponseType result, const FinishLoadPictureConfigArgs* pictures)>;
-  using Answer = std::function<void(NetLoadResponseType result)>;
   struct Caller {
     std::set<std::string> picNames;
     PictureAnswer onFinish;

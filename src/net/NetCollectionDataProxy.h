@@ -15,7 +15,6 @@ namespace vessa {
 template <class Config, class Picture>
 class NetCollectionDataProxy : public ServerDataProxy {
 public:
-  using Answer = std::function<void(NetLoadResponseType result)>;
   using Configs = std::vector<std::shared_ptr<Config>>;
 
   // The first page anew, or the next one.
@@ -63,19 +62,14 @@ private:
 template <class Config, class Picture>
 void NetCollectionDataProxy<Config, Picture>::LoadPage(int offset, LoadType loadType, Answer onFinish)
 {
-  const auto answer = [this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
+  if (m_isLoading || m_isEnd)
+    return AnswerSoon(std::move(onFinish),
+                      m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd);
+  m_isLoading = true;
+  Request(offset, loadType, [this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
+    m_isLoading = false;
     if (onFinish)
       onFinish(result);
-  };
-  if (m_isLoading || m_isEnd) {
-    const auto reason = m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd;
-    PostToMain(this, [answer, reason] { answer(reason); });
-    return;
-  }
-  m_isLoading = true;
-  Request(offset, loadType, [this, answer](NetLoadResponseType result) {
-    m_isLoading = false;
-    answer(result);
   });
 }
 

@@ -78,24 +78,20 @@ void NetDailyDataProxy::WriteToFile()
 
 void NetDailyDataProxy::LoadPictureListByPullDown(Answer onFinish)
 {
-  if (!IsDone() || m_isLoading) {
-    const auto reason = m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::Failed;
-    PostToMain(this, [onFinish, reason] { onFinish(reason); });
-    return;
-  }
+  if (!IsDone() || m_isLoading)
+    return AnswerSoon(std::move(onFinish),
+                      m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::Failed);
   m_requestedDay = DataHelper::GetDate().Date();
   RequestPage(m_requestedDay, m_requestedDay.AddDays(-daysOfPage), LoadType::RefreshAll, std::move(onFinish));
 }
 
 void NetDailyDataProxy::LoadPictureListByScrollUp(Answer onFinish)
 {
-  if (m_list.picList.empty() || m_isLoading || m_isEnd) {
-    const auto reason = m_list.picList.empty() ? NetLoadResponseType::DataIsUnload
-                        : m_isLoading          ? NetLoadResponseType::Loading
-                                               : NetLoadResponseType::DataIsEnd;
-    PostToMain(this, [onFinish, reason] { onFinish(reason); });
-    return;
-  }
+  if (m_list.picList.empty())
+    return AnswerSoon(std::move(onFinish), NetLoadResponseType::DataIsUnload);
+  if (m_isLoading || m_isEnd)
+    return AnswerSoon(std::move(onFinish),
+                      m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd);
   RequestPage(m_list.endDate.AddDays(-1), m_list.endDate.AddDays(-daysOfPage), LoadType::Add,
               std::move(onFinish));
 }

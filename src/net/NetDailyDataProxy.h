@@ -17,7 +17,6 @@ class NetDailyDataProxy : public ServerDataProxy {
 public:
   NetDailyDataProxy() : ServerDataProxy("NetDailyDataProxy", 3) {}
 
-  using Answer = std::function<void(NetLoadResponseType result)>;
   using Names = std::vector<std::string>;
 
   static NetDailyDataProxy* Get() { return DataSets<ServerData>::Get<NetDailyDataProxy>(ServerData::Daily); }

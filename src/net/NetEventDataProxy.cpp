@@ -35,26 +35,20 @@ void NetEventDataProxy::WriteToFile()
 
 void NetEventDataProxy::LoadConfigByPullDown(Answer onFinish)
 {
-  const auto answer = [this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
+  if (m_isLoading)
+    return AnswerSoon(std::move(onFinish), NetLoadResponseType::Loading);
+  m_isLoading = true;
+  const auto take = [this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
+    m_isLoading = false;
     if (onFinish)
       onFinish(result);
   };
-  if (m_isLoading) {
-    PostToMain(this, [answer] { answer(NetLoadResponseType::Loading); });
-    return;
-  }
-  m_isLoading = true;
-  NetConfigDataLoader::RequestEventConfig(this, LoadType::RefreshAll,
-                                          [this, answer](NetLoadResponseType result) {
-                                            m_isLoading = false;
-                                            answer(result);
-                                          });
+  NetConfigDataLoader::RequestEventConfig(this, LoadType::RefreshAll, take);
 }
 
 void NetEventDataProxy::LoadConfigByScrollUp(Answer onFinish)
 {
-  if (onFinish)
-    PostToMain(this, [onFinish] { onFinish(NetLoadResponseType::DataIsEnd); });
+  AnswerSoon(std::move(onFinish), NetLoadResponseType::DataIsEnd);
 }
 
 // An item that is no longer listed will be new again when it comes back.

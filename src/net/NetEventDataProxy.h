@@ -22,8 +22,6 @@ class NetEventDataProxy : public ServerDataProxy {
 public:
   NetEventDataProxy() : ServerDataProxy("NetEventDataProxy") {}
 
-  using Answer = std::function<void(NetLoadResponseType result)>;
-
   static NetEventDataProxy* Get() { return DataSets<ServerData>::Get<NetEventDataProxy>(ServerData::Event); }
 
   void Init() override;

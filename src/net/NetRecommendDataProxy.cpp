@@ -68,24 +68,19 @@ static std::vector<std::string> GetPaintedNames()
 
 void NetRecommendDataProxy::RequestPersonalRecommendData(Answer onFinish)
 {
-  const auto answer = [this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
-    if (onFinish)
-      onFinish(result);
-  };
-  if (m_isLoading) {
-    PostToMain(this, [answer] { answer(NetLoadResponseType::Loading); });
-    return;
-  }
+  if (m_isLoading)
+    return AnswerSoon(std::move(onFinish), NetLoadResponseType::Loading);
   m_isLoading = true;
-  const auto take = [this, answer](NetLoadResponseType result,
-                                   const FinishLoadPersonalRecommendDataArgs* received) {
+  const auto take = [this, onFinish = std::move(onFinish)](
+                        NetLoadResponseType result, const FinishLoadPersonalRecommendDataArgs* received) {
     m_isLoading = false;
     if (!received)
       return;
     auto args = *received;
     Take(args);
     api::Raise(GameResponse::NetLoad::onFinishLoadPersonalRecommendData, args);
-    answer(result);
+    if (onFinish)
+      onFinish(result);
     api::Raise(GameResponse::NetLoad::onAfterFinishLoadPersonalRecommendData, args);
   };
   NetConfigDataLoader::RequestCustomRecommendData(this, GetPaintedNames(), take);

@@ -24,8 +24,6 @@ class NetRecommendDataProxy : public ServerDataProxy {
 public:
   NetRecommendDataProxy() : ServerDataProxy("NetRecommendDataProxy") {}
 
-  using Answer = std::function<void(NetLoadResponseType result)>;
-
   static NetRecommendDataProxy* Get()
   {
     return DataSets<ServerData>::Get<NetRecommendDataProxy>(ServerData::Recommend);

@@ -11,4 +11,10 @@ void ServerDataProxy::SaveSoon()
     manager->SaveSoon();
 }
 
+void ServerDataProxy::AnswerSoon(Answer onFinish, NetLoadResponseType result)
+{
+  if (onFinish)
+    PostToMain(this, [onFinish = std::move(onFinish), result] { onFinish(result); });
+}
+
 }  // namespace vessa

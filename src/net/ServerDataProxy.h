@@ -3,16 +3,22 @@
 #include "data/DataProxy.h"
 #include "data/GamePrefs.h"
 #include "engine/Pool.h"
+#include "net/NetLoadTypes.h"
 
 namespace vessa {
 
 // A set of server data. It can be large, so other threads read and write its archives.
 class ServerDataProxy : public VitalDataProxy {
+public:
+  using Answer = std::function<void(NetLoadResponseType result)>;
+
 protected:
   using VitalDataProxy::VitalDataProxy;
 
   // What an answer has changed, see NetDataManager::SaveSoon.
   void SaveSoon();
+  // What needs no request is answered in the next frame all the same. Empty: nobody waits for it.
+  void AnswerSoon(Answer onFinish, NetLoadResponseType result);
 
   // "read" runs beside the main thread and is told whether an older version has stored the data.
   template <class Read, class Take>
