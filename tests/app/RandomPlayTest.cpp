@@ -2,13 +2,20 @@
 
 #include <cstdlib>
 #include <limits>
+#include <map>
 
 #include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
 #include "data/GamePrefs.h"
+#include "engine/Clock.h"
+#include "engine/Input.h"
+#include "engine/Log.h"
+#include "engine/PointerEvent.h"
 #include "engine/Random.h"
 #include "engine/Resources.h"
 #include "engine/kit/Counts.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/RandomPlayer.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
@@ -49,6 +56,49 @@ bool ComesBack(WholeGame& game)
   return false;
 }
 
+// Touches what it has touched least, so it is soon everywhere.
+class CuriousPlayer {
+public:
+  void Touch(Application& app)
+  {
+    int fewest = std::numeric_limits<int>::max();
+    std::vector<std::pair<std::string, Vec2>> choice;
+    for (TakesPointerClick* const button :
+         UIManager::Instance()->GetRoot()->GetAllBelow<TakesPointerClick>()) {
+      const SceneObject& object = dynamic_cast<Component&>(*button).GetObject();
+      const Vec2 middle = PlaceOnScreen(object).Center();
+      const SceneObject* const touched = object.IsActiveInTree() ? Input::FindTouched(middle) : nullptr;
+      if (!touched || touched->GetAbove<TakesPointerClick>() != button)
+        continue;
+      const std::string name = NameOf(object);
+      if (m_touches[name] < fewest) {
+        fewest = m_touches[name];
+        choice.clear();
+      }
+      if (m_touches[name] == fewest)
+        choice.push_back({name, middle});
+    }
+    if (choice.empty())
+      return;
+    const auto& [name, place] = choice[Random::Range(0, int(choice.size()))];
+    ++m_touches[name];
+    app.Tap(place);
+  }
+
+private:
+  // All rows of a list are one button.
+  static std::string NameOf(const SceneObject& object)
+  {
+    std::string name;
+    for (const SceneObject* part = &object; part; part = part->GetParent())
+      name += part->name + "/";
+    std::erase_if(name, [](char letter) { return letter >= '0' && letter <= '9'; });
+    return name;
+  }
+
+  std::map<std::string, int> m_touches;
+};
+
 }  // namespace
 
 TEST(RandomPlay, FindsNoDeadEnd)
@@ -74,6 +124,37 @@ TEST(RandomPlay, FindsNoDeadEnd)
       game.Pass(1);
       ASSERT_TRUE(game.TakesPaint());
     }
+  }
+}
+
+// Day after day, on the data of the days before.
+TEST(RandomPlay, ACuriousPlayerFindsNoDeadEnd)
+{
+  Random::Seed(1);
+  CuriousPlayer player;
+  const LastingFolder folder;
+  const DateTime firstDay(2026, 3, 1, 15, 0, 0);
+  const std::string lastError = Log::LastError();
+  for (int day = 0; day < (std::getenv("FULL_TESTS") ? 30 : 4); ++day) {
+    SCOPED_TRACE("day " + std::to_string(day));
+    WholeGame::beforeStart = [&] { Clock::SetDeviceTime(firstDay.AddDays(day).ToUnixSeconds(), 0); };
+    WholeGame game({.dataFolder = folder.path});
+    WholeGame::beforeStart = nullptr;
+    if (day % 4 == 3)
+      ChooseAnswers(game);
+    for (int i = 0; i < 200; ++i) {
+      player.Touch(game.app);
+      game.Pass(Random::Range(0.1f, 1.0f));
+    }
+    // Some windows only have a button that leads on.
+    for (int i = 0; i < 20 && !ComesBack(game); ++i)
+      player.Touch(game.app);
+    ASSERT_EQ(GetTopWindow(), "GameMainWindow");
+    EXPECT_EQ(Log::LastError(), lastError);
+    game.server->ClearFaults();
+    const std::string& picture = game.open.at(day % game.open.size());
+    UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::Restart, .picName = picture});
+    ASSERT_TRUE(game.IsPainting(picture)) << "it ends in " << GetTopWindow();
   }
 }
 
