@@ -19,7 +19,8 @@ void BlockItem::SetCell(MyVector2Int cell, const std::shared_ptr<const SkeletonD
   m_figure->SetData(figure);
   m_figure->GetObject().SetScale(GetObject().GetRect().width / drawnSize);
   if (Skeleton* const skeleton = m_figure->GetSkeleton()) {
-    skeleton->SetSkin((cell.x + cell.y) % 2 == 0 ? "" : "b");
+    if ((cell.x + cell.y) % 2 != 0)
+      skeleton->SetSkin("b");
     skeleton->Play(0, breaking, false);
     skeleton->SetTimeScale(0);
   }
