@@ -1,5 +1,6 @@
 #include "analytics/Liquidity.h"
 #include "analytics/PictureEvents.h"
+#include "app/PopUITaskMananger.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "engine/Log.h"
@@ -147,6 +148,7 @@ void Panel_PaintView::OnResetButton(const NeedShowOrHideResetViewButtonArgs& arg
 void Panel_PaintView::OnFinishNewUserGuide(const FinishNewUserGuideArgs&)
 {
   m_isInNewUserGuide = false;
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, true);
   m_btn_reset->GetObject().SetActive(m_resetBtnStatus);
 }
 

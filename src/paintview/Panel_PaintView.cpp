@@ -123,7 +123,7 @@ void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
   ReportEntering();
   DataHelper::RecordPictureEnterCount(m_picName);
   GamePrefs::SetString(GamePrefsKey::lastLoginEnterPicName, m_picName);
-  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, true);
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, !m_isInNewUserGuide);
 
   Adapt();
   FillPalette();

@@ -5,6 +5,8 @@
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
 #include "data/FileIOErrorListener.h"
+#include "data/GamePrefs.h"
+#include "data/GamePrefsKey.h"
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Text.h"
@@ -72,17 +74,27 @@ TEST(FullPhone, IsToldOnceTheWayIsFree)
   Files::SetFault({});
 }
 
+// Also in the first picture, once its tutorial has ended: both at a time would hold the player for ever.
 TEST(FullPhone, IsToldWhereThePlayerHasGone)
 {
-  WholeGame game;
-  game.Pass(12);
-  PopUITaskMananger::Instance()->SetPause(true);
-  FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
-  game.Pass(1);
-  game.Touch(game.open[0]);
-  ASSERT_TRUE(game.IsPainting(game.open[0]));
-  PopUITaskMananger::Instance()->SetPause(false);
-  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
+  for (const bool isNew : {false, true}) {
+    WholeGame game;
+    game.Pass(12);
+    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, isNew);
+    PopUITaskMananger::Instance()->SetPause(true);
+    FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
+    game.Pass(1);
+    game.Touch(game.open[0]);
+    ASSERT_TRUE(game.app.StepUntil([&] { return game.IsShown("Panel_PaintView"); }));
+    PopUITaskMananger::Instance()->SetPause(false);
+    if (isNew) {
+      EXPECT_TRUE(game.WaitFor("Panel_NewUserGuide"));
+      game.Pass(3);
+      EXPECT_FALSE(game.IsShown("Panel_DiskFullErrorTip"));
+      game.app.SendKey("Escape");
+    }
+    EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 3));
+  }
 }
 
 TEST(FullPhone, OffersToGiveUpWhatCanBeLoadedAgain)
