@@ -34,7 +34,8 @@ void ChooseAnswers(WholeGame& game)
     game.server->AddFault({.refuses = luck == 0,
                            .delay = luck == 1 ? std::numeric_limits<double>::infinity() : 0,
                            .cutAfter = luck == 2 ? 1000 : -1});
-  for (const char* request : {"ShowRewardVideo", "ShowInterstitialAD"})
+  for (const char* request : {"ShowRewardVideo", "ShowInterstitialAD", "loginGoogle", "SavePicture",
+                              "getFirebaseDocData", "updateOrAddDocData", "DeleteStoreData"})
     LocalPhone::Current()->SetAnswer(request, PhoneAnswer(Random::Range(0, 4)), Random::Range(0.0f, 3.0f));
 }
 
