@@ -282,30 +282,36 @@ JsonValue SampleContent::GetRecord(const SamplePicture& picture, DateTime today)
   return record;
 }
 
+// A picture as that of a day, under a name of its own.
+static JsonValue NameByDay(JsonValue record, DateTime day)
+{
+  const std::string date = day.ToString("yyyyMMdd");
+  record.Set("picName", record["picName"].GetText() + "_" + date);
+  record.Set("picUnlockDate", date);
+  MarkAddresses(record, "?day=" + date);
+  return record;
+}
+
 // When the lists bring a drawing anew, its turn as picture of the day is half a cycle away.
 JsonValue SampleContent::GetRecordOfDay(DateTime day) const
 {
   if (m_dailyOnes.empty())
     return {};
   const int count = int(m_dailyOnes.size());
-  const SamplePicture& picture = pictures[m_dailyOnes[(CountDays(day) + count / 2) % count]];
-  const std::string date = day.ToString("yyyyMMdd");
-  JsonValue record = GetRecord(picture, day);
-  record.Set("picName", picture.name + "_" + date);
-  record.Set("picUnlockDate", date);
-  MarkAddresses(record, "?day=" + date);
-  return record;
+  return NameByDay(GetRecord(pictures[m_dailyOnes[(CountDays(day) + count / 2) % count]], day), day);
 }
 
 JsonValue SampleContent::GetRecord(const std::string& name, DateTime today) const
 {
   if (const SamplePicture* const picture = FindPicture(name))
     return GetRecord(*picture, today);
+  // One of a day, which may have another one since the lists have changed: who painted it still finds it.
+  const std::size_t mark = name.rfind('_');
   DateTime day;
-  if (!DateTime::Parse(name.substr(name.rfind('_') + 1), "yyyyMMdd", day))
+  if (mark == std::string::npos || !DateTime::Parse(name.substr(mark + 1), "yyyyMMdd", day))
     return {};
-  JsonValue record = GetRecordOfDay(day);
-  return record["picName"].GetText() == name ? record : JsonValue();
+  const SamplePicture* const picture = FindPicture(name.substr(0, mark));
+  return picture ? NameByDay(GetRecord(*picture, day), day) : JsonValue();
 }
 
 JsonValue SampleContent::GetDocument(const std::string& path, DateTime today) const

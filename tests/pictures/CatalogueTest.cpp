@@ -103,7 +103,7 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
   const auto entries = ReadList("sample/pictures.json");
   for (const CatalogueEntry& entry : entries) {
     countOfClass[entry.picClass]++;
-    easyOnes[entry.day] += entry.appearance.rooms < 60;
+    easyOnes[entry.day] += entry.appearance.rooms < 80;
     dailyOnes[entry.day] += entry.isDaily;
     for (const Asset& asset :
          {entry.picAssets.picNpic, entry.picAssets.picThumbnail, entry.picAssets.picColorfulThumbnail})

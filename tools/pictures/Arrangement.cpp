@@ -11,7 +11,7 @@ namespace pictures {
 
 namespace {
 
-constexpr int easyRooms = 60;
+constexpr int easyRooms = 80;
 constexpr int costlyEvery = 6;
 
 // One picture, or all pieces of a jigsaw.

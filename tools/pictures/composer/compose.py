@@ -1,9 +1,12 @@
 """compose.py ICONS.json PAGES.txt FOLDER [CLASS]: draws the pages that a text describes, each as FOLDER/ID.svg with its
-wishes in FOLDER/ID.json. ICONS.json is the icon set. Without a class they are prizes."""
+wishes in FOLDER/ID.json. ICONS.json is the icon set. Without a class they are prizes. Only these and the class Special keep light and
+shadow; all others are flat."""
 import json
 import sys
 
+import artworks
 import frames
+import places
 import scenes
 import settings
 from stage import Page, load_icons
@@ -26,11 +29,12 @@ def read(path):
     return pages
 
 
-def compose(page):
+def compose(page, isFlat):
     options = page['options']
     frame = options.pop('frame', None)
-    p = Page(page['mood'], seed=sum(map(ord, page['id'])), isMirrored=options.pop('mirror', None))
-    draw = getattr(scenes, page['setting'], None) or getattr(settings, page['setting'])
+    p = Page(page['mood'], seed=sum(map(ord, page['id'])), isMirrored=options.pop('mirror', None), isFlat=isFlat)
+    draw = next(getattr(module, page['setting']) for module in (scenes, settings, places, artworks)
+        if hasattr(module, page['setting']))
     draw(p, page['rows'], **options)
     if frame:
         kind, *words = frame.split(',')
@@ -44,8 +48,9 @@ if __name__ == '__main__':
     icons, pages, folder, picClass = (*sys.argv[1:], 'Bonus')[:4]
     load_icons(icons)
     for page in read(pages):
-        p = compose(page)
+        isFlat = picClass not in ('Bonus', 'Special')
+        p = compose(page, isFlat)
         with open(f'{folder}/{page["id"]}.svg', 'w') as file:
             file.write(p.svg())
         with open(f'{folder}/{page["id"]}.json', 'w') as file:
-            json.dump({'picClass': picClass, 'paint': 'jpeg', 'lines': p.colour.line, 'mend': True, 'joinColours': True}, file)
+            json.dump({'picClass': picClass, 'paint': 'flat' if isFlat else 'jpeg', 'lines': p.colour.line, 'mend': True, 'joinColours': True}, file)

@@ -152,7 +152,7 @@ def railway(p, rows, view='hills', stone='wood', river='blue', arches='4', flowe
     p.add(outlined(path(d, p.colour(stone, tone), cut=True)), fall=12)
     for i in range(count):  # a ring of stones around each arch, and some in the wall
         cx, r = span * (i + .5), span * .36
-        many = 9
+        many = 5 if p.flat else 9
         for k in range(many):
             p.draw(sector(cx, 650 + r, r + 2, r + 34, 180 + 180 / many * k, 180 + 180 / many * (k + 1)),
                 p.colour(stone, tone + (.1 if k % 2 else -.05)))
@@ -179,7 +179,7 @@ def railway(p, rows, view='hills', stone='wood', river='blue', arches='4', flowe
     # Near bank with flowers
     p.add(outlined(path(hill([(-30, 930), (220, 900), (500, 946), (780, 902), (1030, 936)]), p.colour('green', .54))), fall=8)
     names = flowers.split(',')
-    many = 8
+    many = 6 if p.flat else 8
     for i in range(many):
         if rows.get('front') and 2 < i < 6:
             continue
@@ -377,7 +377,7 @@ def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair=
                     right -= guest.width + 8
             parts, at, i = [], left, 0
             while right - at > 19:
-                book = min(p.random.uniform(25, 40), right - at)
+                book = min(p.random.uniform(*((46, 66) if p.flat else (25, 40))), right - at)
                 if right - at - book < 19:
                     book = right - at
                 tall = p.random.uniform(94, 122)
@@ -418,8 +418,8 @@ def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair=
 # Free pages
 
 def scene(p, rows, view='hills', ground='green', side='flowers', flowers='daisy,poppy,cosmos', at='500', low='880', sun=''):
-    """One hero in a landscape. ground: an ink, or water, road, snow, sand. side: what grows at the edges. Rows: hero, beside (small ones
-    around it), air, front."""
+    """One hero in a landscape. ground: an ink, or water, road, snow, sand. side: what grows at the edges. Rows: hero, beside (small
+    ones, left and right of it), air, front."""
     p.bare = True
     land.VIEWS[view](p, 0, 0, 1000, 860)
     names = flowers.split(',')
@@ -441,7 +441,7 @@ def scene(p, rows, view='hills', ground='green', side='flowers', flowers='daisy,
         p.put(thing, x - (thing.left + thing.right) / 2, y, fall=13)
     else:
         stand(p, hero, 60, 940, y, fall=13, depth=6)
-    stand(p, row(p, rows.get('beside'), 230), 20, 980, y + 16, depth=14)
+    beside(p, rows.get('beside'), 230, y + 16)
     if ground == 'water':
         for i, light in enumerate((.58, .52, .46)):
             p.add(outlined(path(wave(y - 14 + i * 46, 11, 96, i * 64), p.colour('blue', light))), fall=6)
@@ -450,6 +450,12 @@ def scene(p, rows, view='hills', ground='green', side='flowers', flowers='daisy,
     for thing, (x, y) in zip(row(p, rows.get('air'), 170), ((190, 330), (810, 300), (500, 200))):
         p.put(thing, x - (thing.left + thing.right) / 2, y)
     stand(p, row(p, rows.get('front'), 190), 10, 990, 984, depth=8)
+
+
+def beside(p, texts, room, y, wide=330):
+    """What stands to the left of a hero, and after a "|" what stands to the right."""
+    for part, left in zip(','.join(texts or []).split('|'), (10, 990 - wide)):
+        stand(p, row(p, [text.strip() for text in part.split(',') if text.strip()], room), left, left + wide, y, depth=14)
 
 
 def edges(p, side, names, ink, tone):
@@ -510,13 +516,13 @@ def rosette(p, rows, wall='blue', corner='red'):
     pearls, stars, drops, ring, or a flower. The last one is the middle."""
     L = lambda ink, light: p.colour(ink, light_of(ink, light))
     texts = rows.get('rings', [])
-    many = 32
+    many = 16 if p.flat else 32
     for i in range(many):
         p.draw(sector(500, 500, 0, 760, 360 / many * i, 360 / many * (i + 1)), L(wall, .5 if i % 2 else .57))
     for x in (0, 1000):  # fans in the corners
         for y in (0, 1000):
             for r, ink, light in ((214, corner, .6), (150, 'yellow', .78), (88, corner, .68)):
-                count = 8 if r > 100 else 4
+                count = (8 if r > 100 else 4) - (2 if p.flat else 0)
                 for i in range(count):
                     begin = {(0, 0): 0, (1000, 0): 90, (1000, 1000): 180, (0, 1000): 270}[x, y]
                     p.parts.append(outlined(path(petal(r, r * 3.3 / count, .3), L(ink, light + .06 * (i % 2)), 'petal',

@@ -5,6 +5,7 @@ import land
 import nature
 import plants
 import things
+from colour import light_of
 from shapes import *
 from stage import Thing, group, outlined, path
 from words import make
@@ -33,11 +34,6 @@ def stand(p, row, left, right, y, fall=9, depth=10):
         front = depth * i / max(1, len(places) - 1)
         p.shade(disc(at + (thing.left + thing.right) / 2 + 6, y + front + 1, thing.width * .5, 7), p.colour('pink', .3), .2)
         p.put(thing, at, y + front, fall=fall)
-
-
-def light_of(ink, light):
-    """Yellow and grey are lighter than the other inks."""
-    return min(.97, light + {'yellow': .13, 'grey': .1}.get(ink, 0))
 
 
 def lobes(r, count):

@@ -103,8 +103,8 @@ def outlined(*parts):
 class Page:
     icons = None
 
-    def __init__(self, mood, seed=1, width=1000, height=1000, isMirrored=False):
-        self.mirrored = isMirrored
+    def __init__(self, mood, seed=1, width=1000, height=1000, isMirrored=False, isFlat=False):
+        self.mirrored, self.flat = isMirrored, isFlat
         self.bare = False  # views without a house, where something stands in front of it
         self.colour, self.random, self.width, self.height = Palette(mood), random.Random(seed), width, height
         self.parts, self.defs, self.count = [], [], 0
@@ -190,7 +190,8 @@ class Page:
             text = self.colour.adopt(known.get('fill', '#212121'), wide < 17, swap) if known.get('fill',
                 '#').startswith('#') else known['fill']
             text = f'{text[:5]}{min(255, int(text[5:], 16) + nudge):02x}'
-            detail = DETAIL if wide < FINGER and text > '#4' else ''
+            # In a flat picture small shapes are painted along with what is around them.
+            detail = DETAIL if wide < (7 if self.flat else FINGER) and text > '#4' else ''
             rule = ' fill-rule="evenodd"' if 'fill-rule' in known else ''
             return (f'<path{detail} fill="{text}"{rule} d="{known["d"]}"/>'
                 f'<path class="shade" fill="url(#icon)"{rule} d="{known["d"]}"/>')

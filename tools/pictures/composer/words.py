@@ -1,10 +1,14 @@
 """Things by their words: "bouquet tulip daisy jug red" or "teapot 80". A number is the height in hundredths of the place where the
 thing stands. Whatever isn't drawn here comes from the icon set, by its name there."""
 import animals
+import feasts
 import heroes
 import land
 import nature
+import pastimes
 import plants
+import rides
+import tales
 import things
 from colour import INKS
 from shapes import ribbon
@@ -17,6 +21,7 @@ HEIGHTS = {'owl': 70, 'butterfly': 60, 'bird': 60, 'turtle': 60, 'fox': 44, 'sle
                'cup': 30, 'jar': 48, 'teapot': 50,
            'books': 60, 'stack': 60, 'candle': 52, 'lantern': 62, 'basket': 56, 'picture': 66, 'cushion': 50, 'cat': 88,
                'hanging': 90, 'lamp': 50}
+SKETCHED = tales.ALL | feasts.ALL | pastimes.ALL | rides.ALL
 PLANTS = ('leafy', 'swords', 'cactus', 'succulent', 'hearts', 'orchid')
 LIGHT = {'yellow': .84, 'grey': .93, 'wood': .66}
 
@@ -29,7 +34,7 @@ def make(p, text, room):
     flowers = [w for w in rest if w in plants.INK]
     pattern = next((w for w in rest if w in things.PATTERNS), p.random.choice(things.PATTERNS))
     shape = next((w for w in rest if w in things.PROFILES), None)
-    h = room * (size or HEIGHTS.get(kind, 92 if kind in heroes.SITTERS or kind in heroes.ALL else 62)) / 100
+    h = room * (size or HEIGHTS.get(kind, 92 if kind in heroes.SITTERS or kind in heroes.ALL or kind in SKETCHED else 62)) / 100
 
     def pick(i, default=None):
         if len(inks) > i:
@@ -81,7 +86,7 @@ def make(p, text, room):
         thing = animals.curled(p, h, inks[0] if inks else 'red' if kind == 'fox' else 'yellow', light if inks else .66,
             'fox' if kind == 'fox' else 'cat')
     elif kind in heroes.SITTERS:
-        thing = heroes.sitter(p, h, kind, [w for w in rest if w in ('scarf', 'wreath', 'bow')], *inks[:1])
+        thing = heroes.sitter(p, h, kind, [w for w in rest if w in heroes.WEAR], *inks[:1])
     elif kind in heroes.ALL:
         if kind == 'penguin':
             thing = heroes.penguin(p, h, wear=[w for w in rest if w == 'scarf'], ink2=inks[0] if inks else 'red')
@@ -95,6 +100,8 @@ def make(p, text, room):
         else:
             thing = heroes.ALL[kind](p, h, *((inks[0], {'yellow': .84, 'grey': .92}.get(inks[0], .66)) if inks else ()),
                 *inks[1:])
+    elif kind in SKETCHED:
+        thing = SKETCHED[kind](p, h, *((inks[0], .66, *inks[1:]) if inks else ()))
     elif kind in land.HOUSES:
         thing = land.HOUSES[kind](p, h)
     elif kind in animals.ALL:
