@@ -65,3 +65,19 @@ TEST(OldFolders, OpenWhereTheProgramWasKilledInAStroke)
   EXPECT_FALSE(UIManager::Instance()->GetWindow("Panel_NewUserGuide"));
   EXPECT_EQ(old.player.CountPaintedRooms(), 20) << "as many as were stored";
 }
+
+TEST(OldFolders, OpenWorksThatTheListsNoLongerHave)
+{
+  OldFolder old("fortnight");
+  const std::string work = "tabby-cat";  // begun, and the picture itself is still at the server
+  const float progress = DataHelper::GetMyPic(work)->paintProgress;
+  old.player.GoBack();  // from what greets the player
+  old.player.Touch("GameMainWindow/item_Mine");
+  old.player.OpenPicture(work);
+  ASSERT_TRUE(old.player.WaitForWindow("Panel_PaintDetail"));
+  ASSERT_TRUE(old.player.WaitFor([&] { return old.player.App().Tap("Panel_PaintDetail/btn_enter"); }));
+  ASSERT_TRUE(old.player.WaitForWindow("Panel_PaintView"));
+  old.player.Wait(1);
+  EXPECT_GT(old.player.CountPaintedRooms(), 0);
+  EXPECT_EQ(DataHelper::GetMyPic(work)->paintProgress, progress);
+}
