@@ -158,6 +158,7 @@ void QuestionnaireWindow::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Popup;
   property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.4f;
 }
 
 // The template has the first page, one with choices and that with the slider.

@@ -22,6 +22,7 @@ void Panel_ActivityInfo::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Popup;
   property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.6f;
 }
 
 void Panel_ActivityInfo::OnBeforeShow(UIWindowContextData* showData)

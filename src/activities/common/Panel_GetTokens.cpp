@@ -19,6 +19,7 @@ void Panel_GetTokens::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Popup;
   property.bgMaskMode = UIWindowBgMaskMode::Black;
+  property.bgMaskAlpha = 0.6f;
 }
 
 void Panel_GetTokens::OnBeforeShow(UIWindowContextData* showData)
