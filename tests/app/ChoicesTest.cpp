@@ -106,7 +106,7 @@ TEST(ForYouTest, FollowsWhatThePlayerDoes)
   game.TurnTo(birds, "parrot");
   game.Press("parrot", ForYou::eye);
   EXPECT_TRUE(DataHelper::IsDisLikePicture("parrot"));
-  const std::string fish = "tropical-fish";
+  const std::string fish = "golden-fish";
   game.TurnTo(marine, fish);
   game.TapThumbnail(*NewGalleryWindow::m_instance, fish);
   ASSERT_TRUE(game.IsPainting(fish));

@@ -9,6 +9,7 @@
 #include "engine/Files.h"
 #include "engine/Format.h"
 #include "engine/HttpClient.h"
+#include "engine/Resources.h"
 #include "engine/Text.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/PlaceOnScreen.h"
@@ -35,7 +36,8 @@ void MakeJigsaw(SampleContent& content, int count)
     if (pieces == count)
       return;
     if (!picture.isListed || picture.isDaily || picture.record["picType"].GetInteger() != 0 ||
-        !picture.record["picFeatureInfo"]["featureId"].GetText().empty())
+        !picture.record["picFeatureInfo"]["featureId"].GetText().empty() ||
+        Resources::ReadBytes("ImageDatas/" + picture.name + ".npic"))  // it ships with the game
       continue;
     ++pieces;
     picture.className = "Jigsaw";
@@ -50,7 +52,7 @@ void MakeJigsaw(SampleContent& content, int count)
 struct Jigsaw : WholeGame {
   explicit Jigsaw(int count,
                   const RunOptions& options = {.drawing = sheets ? Drawing::Headless : Drawing::None})
-      : WholeGame(options, 250, {}, [=](SampleContent& content) { MakeJigsaw(content, count); })
+      : WholeGame(options, 300, {}, [=](SampleContent& content) { MakeJigsaw(content, count); })
   {
     ScreenOpeners::ChangeGalleryClass(29, true);
     EXPECT_TRUE(app.StepUntil([] { return DataHelper::GetJigsawPictureByJigsawId("test") != nullptr; }));

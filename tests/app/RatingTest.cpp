@@ -42,7 +42,9 @@ struct Rating : WholeGame {
   int next = 0;
 };
 
-struct RatingTest : testing::Test, Rating {};
+struct RatingTest : testing::Test, Rating {
+  RatingTest() : Rating({}, 300) {}
+};
 
 }  // namespace
 

@@ -136,7 +136,7 @@ TEST_F(ReturnTest, WhereNoListShowsTheMainWindowDoes)
 // A piece alone doesn't finish its jigsaw, which is deleted as a whole.
 TEST(ReturnFromAJigsaw, ItIsOneWork)
 {
-  WholeGame game({}, 250);
+  WholeGame game({}, 300);
   const auto piece = std::ranges::find_if(game.open, &DataHelper::IsJigsawPic);
   ASSERT_NE(piece, game.open.end());
   ASSERT_TRUE(GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Mine, nullptr, false, false));

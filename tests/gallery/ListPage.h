@@ -20,7 +20,7 @@ namespace vessa {
 
 // A list of pictures that fills the screen, with the player's data and a server behind it.
 struct ListPage : Tracked {
-  explicit ListPage(const RunOptions& options = {}, int pictureCount = 250, int pageSize = 24) : app(options)
+  explicit ListPage(const RunOptions& options = {}, int pictureCount = 300, int pageSize = 24) : app(options)
   {
     RegisterModules();
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();

@@ -62,8 +62,9 @@ struct PictureGame {
     }));  // by the gallery
     for (;;) {
       const auto& list = *NetDataHelper::GetNetPictureList(0);
-      const auto found = std::ranges::find_if(
-          list, [&](const std::string& picture) { return fits(picture) && !IsOfStory(picture); });
+      const auto found = std::ranges::find_if(list, [&](const std::string& picture) {
+        return fits(picture) && !IsOfStory(picture) && !DataHelper::IsBuiltinPicData(picture);
+      });
       if (found != list.end())
         return *found;
       bool isLoaded = false;
