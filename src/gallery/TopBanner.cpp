@@ -126,8 +126,8 @@ void TopBanner::Refresh()
     if (gone)
       gone->DestroyNow();
   }
-  // A single one is as wide as the pictures below it.
-  const float width = items.size() == 1 ? m_picture->GetRect().width : bannerSize.x;
+  // One that has no other beside it is as wide as the pictures below it.
+  const float width = items.size() <= 2 ? m_picture->GetRect().width : bannerSize.x;
   for (const auto& item : items)
     item->SetWidth(width);
   m_picture->SetActive(items.empty());

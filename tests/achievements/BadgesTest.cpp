@@ -48,7 +48,7 @@ struct Badges : testing::Test {
 
 TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
 {
-  const std::string picture = "sunflower";
+  const std::string picture = "three-tulips";
   player.OpenPicture(picture);
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
   player.Wait(1);
