@@ -3,6 +3,7 @@
 #include "data/DataHelper.h"
 #include "engine/Application.h"
 #include "framework/GameEvents.h"
+#include "ui/UITweenHelper.h"
 
 namespace vessa {
 
@@ -20,6 +21,7 @@ void BasicGuidePanel::OnBeforeShow(UIWindowContextData*)
   m_stageList.clear();
   SetStages();
   NextStep();
+  UITweenHelper::DoFadeIn(&GetObject(), {}, 0.2f);
 }
 
 void BasicGuidePanel::OnBeforeHide(UIWindowContextData*)
