@@ -7,12 +7,19 @@
 
 namespace vessa {
 
-// Agrees to pay with a token, whichever dialog asks.
-inline void UseToken(Application& app)
+// Agrees to pay with a token, if a dialog asks.
+inline bool UseTokenIfAsked(Application& app)
 {
   StepFor(app, 0.5f);
-  EXPECT_TRUE(app.Tap("Panel_UseVideoTokenTip_First/okBtn") || app.Tap("Panel_UseVideoTokenTip_New/okBtn"));
+  const bool isAsked =
+      app.Tap("Panel_UseVideoTokenTip_First/okBtn") || app.Tap("Panel_UseVideoTokenTip_New/okBtn");
   StepFor(app, 0.6f);
+  return isAsked;
+}
+
+inline void UseToken(Application& app)
+{
+  EXPECT_TRUE(UseTokenIfAsked(app));
 }
 
 }  // namespace vessa

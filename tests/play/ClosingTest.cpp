@@ -16,7 +16,7 @@ TEST(Closing, WhileTheGameStartsAndWhileSomebodyPaints)
   const auto open = [&] {
     player.OpenPicture("cottage");
     if (rooms == 0)
-      UseToken(player.App());
+      UseTokenIfAsked(player.App());
     ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
     player.Wait(1);
     EXPECT_EQ(player.CountPaintedRooms(), rooms);

@@ -24,7 +24,7 @@ struct QuickStart : testing::Test {
     Player player({.dataFolder = folder.path});
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     player.OpenPicture(picture);
-    UseToken(player.App());
+    UseTokenIfAsked(player.App());
     ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
     player.Wait(1);
     player.PaintColour(4);
