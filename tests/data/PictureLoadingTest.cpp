@@ -407,6 +407,7 @@ TEST_F(PictureLoadingTest, ThumbnailsAreFetchedAheadOneAtATime)
     return DataHelper::IsPictureFileLocalExist(name, PicTextureType::NoPaint_Low, PicAspectType::Normal);
   };
   const auto wait = [&](const std::string& name) { return app.StepUntil([&] { return isHere(name); }, 30); };
+  std::erase_if(names, &DataHelper::IsWallpaperPic);  // these have two thumbnails
   server->TakeLog();
   GameAssetBackgroundLoader& loader = *GameAssetBackgroundLoader::Instance();
   for (const std::string& name : {names[1], names[2], names[1]})
