@@ -32,7 +32,8 @@ def cutouts(p, rows, inks='blue,yellow,red,green,pink'):
             parts = [path(ribbon([(0, 0), (size * .05, -size * .5), (0, -size * .84)], size * .1, size * .07), L(ink, .84))]
             for k in range(4):
                 for side in (-1, 1):
-                    parts.append(path(petal(size * (.4 - .04 * k), size * .125, 0, 0, .7), L(ink, .84), 'petal', side * (58 - 7 * k),
+                    parts.append(path(petal(size * (.4 - .04 * k), size * .125, 0, 0, .7), L(ink, .84), 'petal',
+                        side * (58 - 7 * k),
                         (0, -size * (.04 + .2 * k))))
             parts.append(path(petal(size * .26, size * .125, 0, 0, .7), L(ink, .84), 'petal', 0, (0, -size * .74)))
             p.parts.append(group(*parts, at=(cx, foot), turn=6 if kind else -6, kind='merged'))
@@ -43,13 +44,16 @@ def cutouts(p, rows, inks='blue,yellow,red,green,pink'):
             parts = [path(petal(size, size * .62, .7, 0, .3), L(ink, .84))]
             for k in range(4):
                 for side in (-1, 1):
-                    parts.append(path(petal(size * (.21 - .02 * k), size * .085, .3, 0, .5), L(inks[i % len(inks)], .66), 'petal',
+                    parts.append(path(petal(size * (.21 - .02 * k), size * .085, .3, 0, .5), L(inks[i % len(inks)], .66),
+                        'petal',
                         side * 58, (side * size * .035, -size * (.18 + .17 * k))))
             p.parts.append(group(outlined(*parts), at=(cx, foot)))
         else:  # drops in a ring
-            parts = [path(petal(size * .42, size * .24, .3, 0, .2), L(ink, .84 - .07 * (k % 2)), 'petal', 45 * k, around(0, 0, size * .09,
+            parts = [path(petal(size * .42, size * .24, .3, 0, .2), L(ink, .84 - .07 * (k % 2)), 'petal', 45 * k, around(0, 0,
+                size * .09,
                 45 * k - 90)) for k in range(8)]
-            p.add(group(outlined(*parts, path(disc(0, 0, size * .11), L(inks[(i + 1) % len(inks)], .66))), at=(cx, y + tall / 2)))
+            p.add(group(outlined(*parts, path(disc(0, 0, size * .11), L(inks[(i + 1) % len(inks)], .66))), at=(cx,
+                y + tall / 2)))
 
 
 def squares(p, rows, inks='red,yellow,blue,pink', count='4', ground='grey'):
@@ -77,7 +81,8 @@ def squares(p, rows, inks='red,yellow,blue,pink', count='4', ground='grey'):
                 [part(disc(0, 0, h * .46), ground, .86)],
             6: [part(poly([(0, 0), (-h, h), (h, h)]), b, .7), part(poly([(0, 0), (-h, -h), (h, -h)]), c, .7),
                 part(disc(0, 0, h * .32), ground, .86)],
-            7: [part(quarter(h), b, .7), path(quarter(h), L(c, .64), None, 180), part(disc(0, 0, h * .3), 'yellow', .78)]}[kinds[i]]
+            7: [part(quarter(h), b, .7), path(quarter(h), L(c, .64), None, 180), part(disc(0, 0, h * .3), 'yellow',
+                .78)]}[kinds[i]]
         p.parts.append(group(outlined(*parts), at=(x + h, y + h), turn=turn))
 
 
@@ -111,7 +116,8 @@ def great_wave(p, rows, ink='blue', sun='red'):
     claws = [path(petal(84, 44, .6, 0, .7), L('grey', .84), 'petal', turn, at) for at, turn in (((598, 262), 176),
         ((560, 214), 150), ((616, 300), 206), ((510, 250), 168))]
     p.add(outlined(*claws, *foam), fall=8)
-    for x, y, r in ((650, 420, 17), (700, 250, 15), (622, 380, 12), (540, 420, 13), (660, 200, 13), (590, 90, 15), (470, 40, 13)):
+    for x, y, r in ((650, 420, 17), (700, 250, 15), (622, 380, 12), (540, 420, 13), (660, 200, 13), (590, 90, 15), (470, 40,
+        13)):
         p.draw(disc(x, y, r), L('grey', .87))
     for i, (y, light) in enumerate(((880, .5), (944, .6))):
         p.add(outlined(path(wave(y, 26, 130, 60 + i * 120), L(ink, light))), fall=8)
@@ -132,7 +138,8 @@ def windy_night(p, rows, ink='blue'):
             if count and r > 80 + 30 * k:
                 for i in range(count):
                     a, b = 360 * i / count + 12 * k, 360 * (i + 1) / count + 12 * k
-                    p.draw(sector(x, y, r * (share - .26), r * share, a, b), L(ink2 if i % 2 else ink, .66 + .08 * k if i % 2 else .6 + .08 * k))
+                    p.draw(sector(x, y, r * (share - .26), r * share, a, b), L(ink2 if i % 2 else ink,
+                        .66 + .08 * k if i % 2 else .6 + .08 * k))
             elif not count:
                 p.draw(disc(x, y, r * share), L('yellow', .72 if k == 2 else .83))
     for i, (y, light) in enumerate(((690, .5), (780, .44))):
@@ -140,7 +147,8 @@ def windy_night(p, rows, ink='blue'):
         p.add(outlined(path(hill(points), L('blue' if not i else 'green', light))), fall=8)
         for k in range(4):
             x = 130 + 250 * k - 60 * i
-            p.add(group(land.cottage(p, 130 + 26 * i, ('red', 'wood', 'pink')[(k + i) % 3], 'yellow'), at=(x, y + 92 + 40 * i)), fall=6)
+            p.add(group(land.cottage(p, 130 + 26 * i, ('red', 'wood', 'pink')[(k + i) % 3], 'yellow'), at=(x,
+                y + 92 + 40 * i)), fall=6)
             if k % 2 == i:
                 p.add(group(land.tree(p, 210, 'poplar', 'green', .42), at=(x + 122, y + 104 + 40 * i)), fall=6)
     p.add(outlined(path(hill([(-30, 940), (300, 916), (700, 948), (1030, 920)]), L('green', .38))), fall=8)
@@ -154,7 +162,8 @@ def curls(p, rows, ground='yellow', tree='wood', fruit='red,blue,pink'):
         for j in range(9):
             w = 1000 / 9
             p.draw(box(w * j, w * i, w, w), L(ground, (.66, .74, .7)[(i * 2 + j) % 3]))
-    spirals = ((500, 190, 150, 1, 90), (230, 300, 140, -1, 70), (770, 300, 140, 1, 110), (150, 560, 112, -1, 40), (850, 560, 112, 1, 140))
+    spirals = ((500, 190, 150, 1, 90), (230, 300, 140, -1, 70), (770, 300, 140, 1, 110), (150, 560, 112, -1, 40), (850, 560,
+        112, 1, 140))
 
     def curl(x, y, r, way, begin):
         """From the trunk into a spiral that ends in its middle."""
@@ -199,16 +208,19 @@ def folk(p, rows, wall='blue', ink='red', ink2='yellow'):
         mirror = lambda *parts: p.add(group(*parts, at=(x, 0), flip=flip), fall=6)
         for i, stem in enumerate(stems):
             mirror(plants.spray(p, stem, 4, 104, 'green', .6, .44, 17, -.2, tip=False))
-        for name, r, at, i in (('dahlia', 92, (196, 400), ink), ('daisy', 78, (270, 220), None), ('poppy', 66, (180, 690), 'pink')):
+        for name, r, at, i in (('dahlia', 92, (196, 400), ink), ('daisy', 78, (270, 220), None), ('poppy', 66, (180, 690),
+            'pink')):
             mirror(group(plants.head(p, name, r, i, LIGHTS.get(i)), at=at))
         for x_, y, r in ((400, 160, 22), (120, 250, 20), (118, 560, 22), (390, 380, 19), (330, 640, 17)):
             mirror(outlined(path(disc(x_, y, r), L(ink2, .72)), path(disc(x_, y, r * .5), L(ink, .62))))
     p.add(outlined(path(ribbon([(500, 800), (500, 300)], 20, 17), L('green', .5))), fall=4)
     p.add(group(plants.head(p, 'tulip', 122, ink, .66), at=(500, 372)), fall=8)
-    p.add(outlined(*(group(plants.leaf(p, 150, .4, 'green', .64), at=(500, y), turn=a) for y in (700, 560) for a in (-40, 40))), fall=6)
+    p.add(outlined(*(group(plants.leaf(p, 150, .4, 'green', .64), at=(500, y), turn=a) for y in (700, 560) for a in (-40,
+        40))), fall=6)
     q = 'M400 800Q420 720 400 690H600Q580 720 600 800Q590 900 560 910H440Q410 900 400 800Z'
     p.add(outlined(path(q, L(ink, .62)), path(box(384, 678, 232, 30, 10), L(ink2, .72)),
-        *(path(petal(66, 36, .5, 0, .4), L(ink2, .78), 'petal', 60 * k, (500, 806)) for k in range(6)), path(disc(500, 806, 17), L('blue', .6))),
+        *(path(petal(66, 36, .5, 0, .4), L(ink2, .78), 'petal', 60 * k, (500, 806)) for k in range(6)), path(disc(500, 806,
+            17), L('blue', .6))),
         fall=8)
     for flip, x in both:
         bird = row(p, ['bird red blue 100'], 210)[0]
@@ -230,10 +242,12 @@ def tiles(p, rows, inks='blue,yellow,green', count='3'):
                     ((.26, .36, a, .5), (.14, .26, b, .74), (0, .14, a, .62))),
                     *(path(disc(*around(*corner, .2 * s, t), s * .03), L(a, .5)) for t in (22, 68)), turn=90 * k))
             for k in range(8):
-                parts.append(path(petal(s * (.4 if k % 2 == 0 else .3), s * .16, .7, 0, .2), L(a if k % 2 == 0 else c, .6 if k % 2 == 0 else .66),
+                parts.append(path(petal(s * (.4 if k % 2 == 0 else .3), s * .16, .7, 0, .2), L(a if k % 2 == 0 else c,
+                    .6 if k % 2 == 0 else .66),
                     'petal', 45 * k))
             for k in range(4):
-                parts.append(path(petal(s * .27, s * .07, .7, 0, .3), L('grey', .86), 'petal', 90 * k, around(0, 0, s * .08, 90 * k - 90)))
+                parts.append(path(petal(s * .27, s * .07, .7, 0, .3), L('grey', .86), 'petal', 90 * k, around(0, 0, s * .08,
+                    90 * k - 90)))
             parts += [path(disc(0, 0, s * .1), L(b, .72)), path(disc(0, 0, s * .05), L(a, .5))]
             p.parts.append(group(outlined(*parts), at=(cx, cy)))
 
@@ -254,7 +268,8 @@ def fan(p, rows, wall='red', ink='blue', blossoms='blossom'):
         t = begin + step * (i + .5)
         p.draw(poly([at(30, t - 5), at(236, t - 3.6), at(236, t + 3.6), at(30, t + 5)]), L('wood', .46 + .08 * (i % 2)))
     # The paper: hills in the folds. Each border is a height that changes with the angle.
-    land_ = lambda k, t: (216, 270 + 16 * math.sin(t / 11), 326 + 26 * math.sin(t / 14 + 1), 388 + 30 * math.sin(t / 10 + 4.2), 446, 492)[k]
+    land_ = lambda k, t: (216, 270 + 16 * math.sin(t / 11), 326 + 26 * math.sin(t / 14 + 1), 388 + 30 * math.sin(t / 10 + 4.2),
+        446, 492)[k]
     colours = (('green', .58), ('green', .7), (ink, .6), (ink, .8), ('yellow', .8))
     for i in range(count):
         t0, t1 = begin + step * i, begin + step * (i + 1)
@@ -263,11 +278,14 @@ def fan(p, rows, wall='red', ink='blue', blossoms='blossom'):
             high = [at(land_(k + 1, t0 + (t1 - t0) * m / 4), t0 + (t1 - t0) * m / 4) for m in range(5)]
             p.draw(poly(low + high[::-1]), L(colours[k][0], colours[k][1] - .055 * (i % 2)))
     p.add(outlined(path(disc(*at(408, 296), 46), L('red', .62)), path(disc(*at(408, 296), 27), L('red', .72))), fall=0)
-    p.add(outlined(path(sector(x, y, 484, 506, begin, end), L('yellow', .7)), path(sector(x, y, 210, 232, begin, end), L('yellow', .7))), fall=5)
+    p.add(outlined(path(sector(x, y, 484, 506, begin, end), L('yellow', .7)), path(sector(x, y, 210, 232, begin, end),
+        L('yellow', .7))), fall=5)
     p.add(outlined(path(disc(x, y, 36), L('yellow', .72)), path(disc(x, y, 17), L('red', .6))), fall=6)
     twig = [(-20, 960), (170, 850), (330, 800), (470, 690)]
-    p.add(outlined(path(ribbon(twig, 26, 13), L('wood', .42)), path(ribbon([(170, 850), (240, 720), (220, 620)], 18, 11), L('wood', .42))), fall=8)
-    for x, y, r in ((220, 610, 62), (120, 800, 56), (262, 760, 50), (360, 770, 66), (478, 676, 60), (60, 930, 50), (420, 850, 40)):
+    p.add(outlined(path(ribbon(twig, 26, 13), L('wood', .42)), path(ribbon([(170, 850), (240, 720), (220, 620)], 18, 11),
+        L('wood', .42))), fall=8)
+    for x, y, r in ((220, 610, 62), (120, 800, 56), (262, 760, 50), (360, 770, 66), (478, 676, 60), (60, 930, 50), (420, 850,
+        40)):
         p.add(group(plants.head(p, blossoms, r), at=(x, y)), fall=7)
     for x, y, r in ((860, 900, 70), (960, 800, 46), (700, 950, 46)):
         p.add(group(plants.head(p, blossoms, r), at=(x, y)), fall=7)
@@ -283,7 +301,8 @@ def paper_wood(p, rows, ink='green', sky='yellow'):
     layers = 6
     for k in range(layers):
         r = 255 + 52 * k
-        edge = [around(500, 500 + 6 * k, r * (1 + .07 * math.sin(3 * t / 57.3 + k * 1.7) + .05 * math.sin(5 * t / 57.3 + k)), t)
+        edge = [around(500, 500 + 6 * k, r * (1 + .07 * math.sin(3 * t / 57.3 + k * 1.7) + .05 * math.sin(5 * t / 57.3 + k)),
+            t)
             for t in range(0, 360, 20)]
         light = .8 - .075 * k
         lower = lambda x: 500 + 6 * k + max(0, (r * .94) ** 2 - (x - 500) ** 2) ** .5
@@ -297,11 +316,14 @@ def paper_wood(p, rows, ink='green', sky='yellow'):
             if k % 2:
                 grown.append(group(land.tree(p, h, 'fir', ink, light), at=(x, lower(x) + 26)))
             else:
-                grown += [group(path(petal(h * .8, h * .26, .8, 0, .4), L(ink, light + .03), 'petal', a), at=(x, lower(x) + 26))
+                grown += [group(path(petal(h * .8, h * .26, .8, 0, .4), L(ink, light + .03), 'petal', a), at=(x,
+                    lower(x) + 26))
                     for a in (-34, 34, 0)]
         p.add(outlined(*grown), fall=5)
-        p.add(outlined(path(box(-20, -20, 1040, 1040) + smooth(edge), L(ink if k % 2 == 0 else 'blue', light), cut=True)), fall=10)
-    for x, y, r, name in ((90, 900, 74, 'poppy'), (210, 950, 54, 'daisy'), (910, 900, 74, 'cosmos'), (800, 950, 54, 'daisy'), (60, 90, 60, 'daisy'),
+        p.add(outlined(path(box(-20, -20, 1040, 1040) + smooth(edge), L(ink if k % 2 == 0 else 'blue', light), cut=True)),
+            fall=10)
+    for x, y, r, name in ((90, 900, 74, 'poppy'), (210, 950, 54, 'daisy'), (910, 900, 74, 'cosmos'), (800, 950, 54, 'daisy'),
+        (60, 90, 60, 'daisy'),
             (940, 90, 60, 'poppy')):
         p.add(group(plants.head(p, name, r), at=(x, y)), fall=8)
 
@@ -314,15 +336,19 @@ def day_and_night(p, rows, day='red', night='blue'):
     p.draw(half(1), L(night, .44))
     for k, r in enumerate((620, 500)):
         for side in (-1, 1):
-            p.draw(f'M500 {500 - r}A{r} {r} 0 0 {int(side > 0)} 500 {500 + r}Z', L(day if side < 0 else night, (.86, .9)[k] if side < 0 else (.5, .56)[k]))
+            p.draw(f'M500 {500 - r}A{r} {r} 0 0 {int(side > 0)} 500 {500 + r}Z', L(day if side < 0 else night, (.86,
+                .9)[k] if side < 0 else (.5, .56)[k]))
     for i in range(9):  # rays to the left
         a = 98 + 164 * i / 8
-        p.add(outlined(path(petal(190 if i % 2 else 240, 104, .9, 0, .8), L('orange' if i % 2 else 'yellow', .74 if i % 2 else .72), 'petal', a + 90,
+        p.add(outlined(path(petal(190 if i % 2 else 240, 104, .9, 0, .8), L('orange' if i % 2 else 'yellow',
+            .74 if i % 2 else .72), 'petal', a + 90,
             around(500, 500, 236, a))), fall=6)
-    for i, (x, y, r) in enumerate(((600, 110, 34), (760, 190, 46), (880, 330, 32), (840, 520, 44), (900, 700, 34), (740, 800, 46), (600, 900, 32),
+    for i, (x, y, r) in enumerate(((600, 110, 34), (760, 190, 46), (880, 330, 32), (840, 520, 44), (900, 700, 34), (740, 800,
+        46), (600, 900, 32),
             (930, 110, 40), (930, 900, 44))):
         p.add(outlined(path(star(x, y, r), L('yellow', .78))), fall=0)
-    p.add(outlined(path('M500 240A260 260 0 0 0 500 760Z', L('yellow', .74)), path('M500 240A260 260 0 0 1 500 760Z', L('grey', .8))), fall=10)
+    p.add(outlined(path('M500 240A260 260 0 0 0 500 760Z', L('yellow', .74)), path('M500 240A260 260 0 0 1 500 760Z', L('grey',
+        .8))), fall=10)
     p.add(outlined(path('M500 240A260 260 0 0 1 500 760A330 330 0 0 0 500 240Z', L(night, .74))), fall=0)
     face = []
     for side in (-1, 1):
@@ -330,8 +356,10 @@ def day_and_night(p, rows, day='red', night='blue'):
         face.append(path(disc(500 + side * 122, 570, 40, 30), L('red' if side < 0 else 'pink', .74)))
         face.append(line([(x - 46, 470), (x, 494), (x + 46, 470)]))
         face += [line([(x + d, 484 + (8 if not d else 0)), (x + d * 1.5, 510 + (6 if not d else 0))]) for d in (-30, 0, 30)]
-        face.append(path(petal(86, 30, .6, 0, .6), L('orange' if side < 0 else night, .7 if side < 0 else .56), 'petal', side * 84, (x - side * 36, 418)))
-    face += [line([(500, 440), (478, 560), (506, 568)]), path(smooth([(424, 634), (470, 616), (500, 624), (530, 616), (576, 634), (540, 672), (500, 682), (460, 672)]), L('red', .62))]
+        face.append(path(petal(86, 30, .6, 0, .6), L('orange' if side < 0 else night, .7 if side < 0 else .56), 'petal',
+            side * 84, (x - side * 36, 418)))
+    face += [line([(500, 440), (478, 560), (506, 568)]), path(smooth([(424, 634), (470, 616), (500, 624), (530, 616), (576,
+        634), (540, 672), (500, 682), (460, 672)]), L('red', .62))]
     p.add(outlined(*face), fall=0)
     for a in (0, 1000):
         for b in (0, 1000):

@@ -1,6 +1,6 @@
 """compose.py ICONS.json PAGES.txt FOLDER [CLASS]: draws the pages that a text describes, each as FOLDER/ID.svg with its
-wishes in FOLDER/ID.json. ICONS.json is the icon set. Without a class they are prizes. Only these and the class Special keep light and
-shadow; all others are flat."""
+wishes in FOLDER/ID.json. ICONS.json is the icon set. Without a class they are prizes. Only these and the class Special keep
+light and shadow; all others are flat."""
 import json
 import sys
 
@@ -53,4 +53,5 @@ if __name__ == '__main__':
         with open(f'{folder}/{page["id"]}.svg', 'w') as file:
             file.write(p.svg())
         with open(f'{folder}/{page["id"]}.json', 'w') as file:
-            json.dump({'picClass': picClass, 'paint': 'flat' if isFlat else 'jpeg', 'lines': p.colour.line, 'mend': True, 'joinColours': True}, file)
+            json.dump({'picClass': picClass, 'paint': 'flat' if isFlat else 'jpeg', 'lines': p.colour.line, 'mend': True,
+                'joinColours': True}, file)

@@ -50,7 +50,8 @@ def hearth(p, h, ink='red', light=.66, ink2='green'):
         k.band([(x - 34, -14 + turn * .4), (x + 34, -14 - turn * .4)], 20, 'wood', .56)
     k.box(-166, -272, 332, 26, 'wood', .58, 5)
     for x, i in ((-118, 'green'), (118, 'yellow')):
-        k.soft([(x - 19, -240), (x + 19, -240), (x + 19, -188), (x + 34, -168), (x + 22, -150), (x - 10, -158), (x - 20, -186)],
+        k.soft([(x - 19, -240), (x + 19, -240), (x + 19, -188), (x + 34, -168), (x + 22, -150), (x - 10, -158), (x - 20,
+            -186)],
             i, .6)
         k.box(x - 24, -252, 48, 21, 'grey', .85, 7)
     for x in (-62, 0, 62):
@@ -71,7 +72,8 @@ def gingerbread(p, h, ink='wood', light=.62, ink2='pink'):
         for i in range(w):
             k.disc((i - (w - 1) / 2) * 46, y, 14, *BALLS[(i + 2 * row) % 4])
     drips = [(150 - 25 * i, -116 - 23 * i + 13 * (i % 2)) for i in range(6)]
-    k.soft([(-166, -126), (-84, -206), (0, -290), (84, -206), (166, -126), *drips, (0, -238), *((-x, y) for x, y in drips[::-1])],
+    k.soft([(-166, -126), (-84, -206), (0, -290), (84, -206), (166, -126), *drips, (0, -238), *((-x, y) for x,
+        y in drips[::-1])],
         'grey', .86)
     k.arch(0, 0, 70, 108, 'grey', .86)
     k.arch(0, 0, 50, 94, ink2, .66)
@@ -179,7 +181,8 @@ def mask(p, h, ink='blue', light=.62, ink2='pink'):
     k.soft([(x * 1.07, y * 1.07 + 6) for x, y in whole], 'yellow', .72)
     k.soft(whole, ink, light)
     for side in (-1, 1):
-        k.soft([(side * x, y) for x, y in ((22, -88), (62, -116), (122, -106), (132, -92), (92, -60), (48, -62))], 'yellow', .74)
+        k.soft([(side * x, y) for x, y in ((22, -88), (62, -116), (122, -106), (132, -92), (92, -60), (48, -62))], 'yellow',
+            .74)
         k.soft([(side * x, y) for x, y in ((36, -87), (66, -105), (112, -98), (90, -71), (54, -71))], 'pink', .36)
         k.petal(52, 28, ink2, .78, side * 62, (side * 92, -124), .7)
         k.petal(44, 24, ink2, .78, side * 18, (side * 78, -116), .7)

@@ -33,14 +33,15 @@ def portrait(p, rows, wall='pink', rim='yellow', flowers='daisy,rose,cosmos', pa
         turn=180 * i / count + 180 + side * 56) for i in range(2 * count) for side in (-1, 1)]
     p.add(outlined(*leaves), fall=8)
     for i in range(count):
-        p.add(group(plants.head(p, names[i % len(names)], (70, 54, 62)[i % 3]), at=around(500, 470, 394, 360 * i / count - 76)),
+        p.add(group(plants.head(p, names[i % len(names)], (70, 54, 62)[i % 3]), at=around(500, 470, 394,
+            360 * i / count - 76)),
             fall=8)
     stand(p, row(p, rows.get('foot'), 220), 20, 980, 984)
 
 
 def parlour(p, rows, wall='blue', paper='sprigs', floor='wood', rug='red', view='', at='230', flags='', skirting='grey'):
-    """A room with one hero on a rug. view: what a round window shows, at tells where. flags=yes: a feast. Rows: hero, beside (next to it, left
-    and right with "|" between), wall, front."""
+    """A room with one hero on a rug. view: what a round window shows, at tells where. flags=yes: a feast. Rows: hero, beside
+    (left of it, and right after a "|"), wall, front."""
     tone, x = light_of(wall, .8), int(at)
     p.draw(box(-20, -20, 1040, 1040), p.colour(wall, tone))
     hung = row(p, rows.get('wall'), 210)
@@ -92,7 +93,8 @@ def island(p, rows, ink='pink', ground='green', rock='wood'):
             shards.append(path(poly([edge[i], edge[i + 1], (tip(t)[0] + r * .12, tip(t)[1] - tall * .12), tip(t)]),
                 p.colour(rock, .5 + .08 * (i % 3) - (.06 if dark else 0))))
         p.add(outlined(*shards), fall=10)
-        top = f'M{pt((x - r * 1.06, y))}Q{pt((x - r * .8, y - tall * .2), (x, y - tall * .2))}Q{pt((x + r * .8, y - tall * .2), (x + r * 1.06, y))}'
+        top = (f'M{pt((x - r * 1.06, y))}Q{pt((x - r * .8, y - tall * .2), (x, y - tall * .2))}'
+            f'Q{pt((x + r * .8, y - tall * .2), (x + r * 1.06, y))}')
         drops = count + 1
         for i in range(drops):  # grass hangs over the edge
             a, b = x + r * 1.06 * (1 - 2 * i / drops), x + r * 1.06 * (1 - 2 * (i + 1) / drops)
@@ -118,11 +120,13 @@ def crescent(p, rows, ink='blue', moon='yellow'):
     tips = (450, 110), (850, 600)
     p.add(outlined(path(f'M{pt(tips[0])}A350 350 0 1 0 {pt(tips[1])}A326 326 0 0 1 {pt(tips[0])}Z', p.colour(moon, .84)),
         path(f'M{pt((430, 176))}A314 314 0 0 0 {pt((760, 690))}A380 380 0 0 1 {pt((430, 176))}Z', p.colour(moon, .92)),
-        *(path(disc(x, y, r), p.colour(moon, .78)) for x, y, r in ((262, 470, 26), (318, 590, 34), (296, 360, 17), (420, 690, 22),
+        *(path(disc(x, y, r), p.colour(moon, .78)) for x, y, r in ((262, 470, 26), (318, 590, 34), (296, 360, 17), (420, 690,
+            22),
             (560, 742, 19)))), fall=14)
     for thing in row(p, rows.get('who'), 260):
         p.put(thing, 640 - (thing.left + thing.right) / 2, 634, fall=10)
-    for i, (x, y, w, light) in enumerate(((150, 880, 380, .74), (850, 850, 360, .72), (500, 950, 460, .8), (60, 1000, 320, .86),
+    for i, (x, y, w, light) in enumerate(((150, 880, 380, .74), (850, 850, 360, .72), (500, 950, 460, .8), (60, 1000, 320,
+        .86),
             (930, 1000, 360, .86))):
         p.add(outlined(path(cloud(x, y, w, i), p.colour(ink, light))), fall=8)
     stand(p, row(p, rows.get('cloud'), 220), 20, 980, 980)
@@ -138,7 +142,8 @@ def aloft(p, rows, ink='pink', bank='grey'):
         p.add(outlined(path(cloud(x, y, w, int(x)), p.colour(bank, light_of(bank, light)))), fall=8)
     for thing in row(p, rows.get('hero'), 600):
         p.put(thing, 500 - (thing.left + thing.right) / 2, 740, fall=14)
-    for x, y, w, light in ((190, 800, 430, .78), (760, 790, 460, .8), (430, 880, 520, .84), (900, 930, 420, .86), (80, 960, 420, .87),
+    for x, y, w, light in ((190, 800, 430, .78), (760, 790, 460, .8), (430, 880, 520, .84), (900, 930, 420, .86), (80, 960,
+        420, .87),
             (560, 1010, 460, .9)):
         p.add(outlined(path(cloud(x, y, w, int(x)), p.colour(bank, light_of(bank, light)))), fall=8)
     for thing, (x, y) in zip(row(p, rows.get('air'), 170), ((720, 250), (900, 480), (120, 420))):
@@ -152,7 +157,8 @@ def riverside(p, rows, feast='fireworks', water='blue', bank=''):
     for i, r in enumerate((620, 470, 330)):
         p.draw(disc(500, 640, r * 1.25, r), p.colour('blue', .48 + .06 * i))
     if feast == 'fireworks':
-        for x, y, r, inks in ((270, 210, 190, ('red', 'yellow')), (720, 170, 160, ('pink', 'green')), (500, 390, 130, ('yellow', 'red')),
+        for x, y, r, inks in ((270, 210, 190, ('red', 'yellow')), (720, 170, 160, ('pink', 'green')), (500, 390, 130,
+            ('yellow', 'red')),
                 (890, 400, 104, ('green', 'yellow')), (90, 430, 104, ('pink', 'blue'))):
             count = 12 if r > 120 else 9
             sparks = []
@@ -166,7 +172,8 @@ def riverside(p, rows, feast='fireworks', water='blue', bank=''):
                         LIGHTS.get(inks[1 - i % 2], .7))))
             p.add(outlined(*sparks, path(star(x, y, r * .26, r * .13, 6), p.colour('yellow', .93))), fall=0)
     else:
-        for i, (x, y, h) in enumerate(((150, 330, 170), (360, 210, 140), (560, 380, 200), (770, 260, 170), (920, 420, 130), (300, 480, 110),
+        for i, (x, y, h) in enumerate(((150, 330, 170), (360, 210, 140), (560, 380, 200), (770, 260, 170), (920, 420, 130),
+            (300, 480, 110),
                 (80, 120, 100), (640, 130, 100), (910, 110, 90))):
             p.put(paper_lantern(p, h, ('red', 'orange', 'yellow')[i % 3]), x, y)
     # Town and bridge
@@ -175,7 +182,8 @@ def riverside(p, rows, feast='fireworks', water='blue', bank=''):
         w, tall = (96, 74, 110, 84, 100)[i % 5], (150, 210, 120, 180, 136)[i % 5]
         ink = ('pink', 'blue', 'wood', 'pink', 'blue')[i % 5]
         parts = [path(box(x, 690 - tall, w, tall + 20), p.colour(ink, .5 + .05 * (i % 2)))]
-        parts.append(path(poly([(x - 7, 692 - tall), (x + w / 2, 692 - tall - w * .66), (x + w + 7, 692 - tall)]), p.colour('red', .5))
+        parts.append(path(poly([(x - 7, 692 - tall), (x + w / 2, 692 - tall - w * .66), (x + w + 7, 692 - tall)]),
+            p.colour('red', .5))
             if i % 2 else path(arch(x + w / 2, 692 - tall, w * .9, w * .5), p.colour('green', .5)))
         parts += [path(box(x + w * (.2 + .36 * a), 716 - tall + 46 * b, 22, 28, 3), p.colour('yellow', .88))
             for a in (0, 1) for b in range((tall - 20) // 46)]
@@ -216,7 +224,8 @@ def paper_lantern(p, h, ink='red'):
     """Rises into the sky; the light is below."""
     light = LIGHTS.get(ink, .74)
     q = lambda *points: pt(*[(x * h, y * h) for x, y in points])
-    side = lambda a: f'M{q((0, -1))}C{q((a, -1), (a * 1.1, -.5), (a * .72, -.1))}H{n(-a * .72 * h)}C{q((-a * 1.1, -.5), (-a, -1), (0, -1))}Z'
+    side = lambda a: (f'M{q((0, -1))}C{q((a, -1), (a * 1.1, -.5), (a * .72, -.1))}H{n(-a * .72 * h)}'
+        f'C{q((-a * 1.1, -.5), (-a, -1), (0, -1))}Z')
     drawing = outlined(path(side(.44), p.colour(ink, light - .06)), path(side(.26), p.colour(ink, light + .04)),
         path(box(-.34 * h, -.16 * h, .68 * h, max(15, .12 * h), 5), p.colour('yellow', .9)))
     return things.Thing(drawing, -.44 * h, -h, .44 * h)
@@ -226,7 +235,8 @@ def heart(p, rows, wall='pink', flowers='rose,daisy,peony', paper='hearts'):
     """A heart of flowers. Row: who (in it)."""
     tone = light_of(wall, .78)
     rays(p, 500, 520, 18, wall, tone, tone + .08, 10)
-    for x, y, size in ((80, 90, 1.5), (920, 90, 1.5), (500, 90, 1.3), (60, 700, 1.3), (940, 700, 1.3), (140, 900, 1.6), (860, 900, 1.6),
+    for x, y, size in ((80, 90, 1.5), (920, 90, 1.5), (500, 90, 1.3), (60, 700, 1.3), (940, 700, 1.3), (140, 900, 1.6), (860,
+        900, 1.6),
             (260, 980, 1), (740, 980, 1), (40, 480, 1), (960, 480, 1), (280, 40, 1), (720, 40, 1)):
         motif(p, x, y, paper, p.colour('red' if wall != 'red' else 'yellow', .72 if wall != 'red' else .9), size)
 
@@ -245,7 +255,8 @@ def heart(p, rows, wall='pink', flowers='rose,daisy,peony', paper='hearts'):
     for i in range(count):
         (x, y), (ax, ay) = place((i + .5) / count), place((i + .4) / count)
         turn = math.degrees(math.atan2(y - ay, x - ax)) + 90
-        p.add(outlined(*(group(plants.leaf(p, 104, .42, 'green', .54 + .07 * (i % 2)), at=(x, y), turn=turn + a) for a in (-64, 64))),
+        p.add(outlined(*(group(plants.leaf(p, 104, .42, 'green', .54 + .07 * (i % 2)), at=(x, y), turn=turn + a) for a in (-64,
+            64))),
             fall=6)
     for i in range(count):
         name = names[i % len(names)]

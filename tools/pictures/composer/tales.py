@@ -145,4 +145,5 @@ def _between(values, at):
     return values[i] + (values[i + 1] - values[i]) * (at - i)
 
 
-ALL = {'toadstool-house': toadstool, 'pumpkin-coach': coach, 'moon-rocket': rocket, 'garden-robot': robot, 'long-neck': longneck}
+ALL = {'toadstool-house': toadstool, 'pumpkin-coach': coach, 'moon-rocket': rocket, 'garden-robot': robot,
+    'long-neck': longneck}
