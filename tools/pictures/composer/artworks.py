@@ -1,7 +1,6 @@
 """Pages like works of art: cut paper, tiles, a fan, a great wave. Their rows, if they have any, are told with each."""
 import math
 
-import heroes
 import land
 import plants
 from settings import LIGHTS, light_of, motif, row, stand

@@ -2,7 +2,7 @@
 import math
 
 import plants
-from shapes import around, star
+from shapes import star
 from sketch import Sketch
 from stage import path
 

@@ -1,13 +1,11 @@
 """Places of the gallery's own pages: with one hero each, like the scenes."""
 import math
 
-import feasts
-import heroes
 import land
 import plants
 import things
 from scenes import beside, string
-from settings import LIGHTS, bars, light_of, motif, papered, rays, row, stand
+from settings import LIGHTS, light_of, motif, papered, rays, row, stand
 from shapes import *
 from stage import group, outlined, path
 

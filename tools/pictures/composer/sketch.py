@@ -56,6 +56,6 @@ class Sketch:
         s = self.s
         return Thing(outlined(*self.parts), left * s, top * s, right * s, 0, light)
 
-    def add(self, thing, x, y, turn=0):
+    def add(self, drawing, x, y):
         """Something drawn elsewhere, in its own size."""
-        self.parts.append(group(thing if isinstance(thing, str) else thing.svg, at=self.scaled([(x, y)])[0], turn=turn))
+        self.parts.append(group(drawing, at=self.scaled([(x, y)])[0]))
