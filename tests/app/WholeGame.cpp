@@ -59,7 +59,7 @@ WholeGame::WholeGame(const RunOptions& options, int pictureCount, const SampleFa
   app.StepUntil([] { return !NetDataHelper::IsNeedRequestData(0); });  // the gallery has asked for it
   const std::string file = pictures::MakeTestPicture({.rooms = 6, .colours = 2}).file;
   for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
-    if (DataHelper::IsBuiltinPicData(name) || DataHelper::IsAPPic(name))
+    if (DataHelper::IsBuiltinPicData(name) || DataHelper::GetGenericPicData(name)->GetIsAPPic())
       continue;  // these have files of their own, or a scene that fits no other
     (DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name)) ? open : locked).push_back(name);
     server->SetFile(NetAssetDataProxy::Get()->GetPicAssetConfig(name)->npicUrl, file);

@@ -50,7 +50,7 @@ struct Game : Tracked {
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
       const auto picture = NetDataHelper::GetGenericPicData(name);
       // The art's own colours stand at a file's end, and can be missing there. A living one has more files.
-      if (!picture->GetIsLocal() && !picture->IsSpecialPic() && !DataHelper::IsAPPic(name))
+      if (!picture->GetIsLocal() && !picture->IsSpecialPic() && !picture->GetIsAPPic())
         names.push_back(name);
     }
   }

@@ -39,7 +39,8 @@ struct HomeTest : PictureRun {
       const SceneObject* const place = Find(name);
       const float y = place ? PlaceOnScreen(*place).Center().y : 0;
       if (y > 300 && y < 1500 && !DataHelper::IsPictureHasPainted(name) && !IsOfStory(name) &&
-          !DataHelper::IsAPPic(name) && DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name)))
+          !DataHelper::GetGenericPicData(name)->GetIsAPPic() &&
+          DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name)))
         names.push_back(name);
     }
     return names;
