@@ -122,6 +122,7 @@ constexpr const char* scene = R"(<object name="playground">
 
 void playground::Prepare()
 {
+  notes.clear();
   Templates::Register<Playground>();
   Templates::Register<PlayRow>();
   Templates::SetText("scenes/playground", scene);
