@@ -44,6 +44,7 @@ std::optional<std::array<Vec3, 4>> GameMainWindow::GetFreeArea(const SceneObject
 void GameMainWindow::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Normal;
+  property.dontDestroy = true;
 }
 
 // Some places are only for players who have signed in, or haven't.

@@ -229,6 +229,7 @@ void UILogicController::ShowLoadingView(const std::string& picName)
 {
   HideWindowsBelowLoading();
   LoadingController::Instance()->ShowLoadingWindow(picName);
+  UIManager::Instance()->DestroyForgottenWindows();
   GameUtil::ClearMemory(true);
 }
 

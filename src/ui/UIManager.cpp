@@ -336,6 +336,16 @@ void UIManager::DestroyAllWindow()
     DestroyWindow(name);
 }
 
+void UIManager::DestroyForgottenWindows()
+{
+  constexpr int remembered = 20;
+  for (const std::string& name : GetNames([](const Entry& entry) { return entry.state == State::Hidden; })) {
+    const Entry& entry = *Find(name);
+    if (entry.showing <= m_showings - remembered && !entry.window->GetWindowProperty().dontDestroy)
+      DestroyWindow(name);
+  }
+}
+
 void UIManager::DestroyWindowsOf(const std::string& packageName)
 {
   for (const std::string& name : GetNames([](const Entry&) { return true; })) {

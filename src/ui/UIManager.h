@@ -58,6 +58,9 @@ public:
   void DestroyWindow(const std::string& className);
   void DestroyWindow(BaseWindow& window);
   void DestroyAllWindow();
+  // Those that are hidden and weren't among the last 20 that came, with their textures. They are made anew when
+  // they are needed.
+  void DestroyForgottenWindows();
   // Those whose templates come from this package.
   void DestroyWindowsOf(const std::string& packageName);
   bool IsInViewOf(const std::string& packageName) const;  // one of them, also while it leaves

@@ -128,3 +128,25 @@ TEST_F(UIManagerTest, APreparedWindowOpensUnlessThePlayerHasGoneOn)
     Manager().HideWindow<TestWindow>(false);
   }
 }
+
+TEST_F(UIManagerTest, HiddenWindowsAreForgottenOnceOthersHaveCome)
+{
+  const auto showOthers = [&](int times) {
+    for (int i = 0; i < times; ++i) {
+      Manager().ShowWindow("Panel_TopMaskWindow", nullptr, false);
+      Manager().HideWindow("Panel_TopMaskWindow", false);
+    }
+    Manager().DestroyForgottenWindows();
+  };
+  Manager().ShowWindow<TestWindow>(nullptr, false);
+  showOthers(30);
+  EXPECT_TRUE(Manager().IsWindowShown<TestWindow>());
+
+  Manager().HideWindow<TestWindow>(false);
+  Manager().ShowWindow<TestWindow>(nullptr, false);
+  Manager().HideWindow<TestWindow>(false);
+  showOthers(10);
+  EXPECT_TRUE(Manager().GetWindow<TestWindow>());
+  showOthers(10);
+  EXPECT_FALSE(Manager().GetWindow<TestWindow>());
+}
