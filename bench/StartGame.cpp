@@ -5,6 +5,7 @@
 #include "data/GamePrefs.h"
 #include "engine/Clock.h"
 #include "engine/kit/StepFor.h"
+#include "ui/ButtonGuide.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -18,5 +19,6 @@ void bench::StartGame(Application& app, std::optional<DateTime> now)
   GameManager::Instance();
   app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");  // it points at more for as long as nobody looks
   StepFor(app, 5);
 }

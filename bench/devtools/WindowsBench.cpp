@@ -1,15 +1,18 @@
 #include <algorithm>
 
-#include "app/GameManager.h"
-#include "app/Modules.h"
+#include "app/GameMainWindow.h"
 #include "bench/Bench.h"
-#include "data/GamePrefs.h"
+#include "bench/StartGame.h"
+#include "data/DataHelper.h"
 #include "devtools/DebugOptions.h"
 #include "devtools/WindowSamples.h"
 #include "engine/Application.h"
-#include "engine/Clock.h"
+#include "engine/DrawList.h"
+#include "engine/Screen.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/UIBridge.h"
+#include "pets/PetClothes.h"
 #include "sample/OpenAllPackages.h"
 #include "ui/UIManager.h"
 
@@ -17,6 +20,17 @@ using namespace vessa;
 using namespace bench;
 
 namespace {
+
+// The gallery of somebody for whom all events run.
+void StartWithAllEvents(Application& app)
+{
+  StartGame(app, DateTime(2026, 3, 2, 12, 0, 0));
+  OpenAllPackages();
+  for (const char* const event : {"Season", "FlipCards", "Activity dig", "Activity egg",
+                                  "Activity season_dig", "Activity season_flip", "Activity season_roll"})
+    DebugOptions::Do(event);
+  StepFor(app, 5);
+}
 
 // The longest frame of the first second, with the call that opens it. In milliseconds.
 double OpenWindow(Application& app, const std::string& window)
@@ -37,18 +51,8 @@ void OpenEachWindow(benchmark::State& state)
 {
   for (auto _ : state) {
     Application app;
-    RegisterModules();
-    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // events need a date
-    app.Start("Game");
-    GameManager::Instance();
+    StartWithAllEvents(app);
     UIManager& windows = *UIManager::Instance();
-    app.StepUntil([&] { return windows.IsWindowShown("GameMainWindow"); });
-    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    OpenAllPackages();
-    for (const char* const event : {"Season", "FlipCards", "Activity dig", "Activity egg",
-                                    "Activity season_dig", "Activity season_flip", "Activity season_roll"})
-      DebugOptions::Do(event);  // they have begun before the player looks at them
-    StepFor(app, 5);
     for (const bool isOverPicture : {false, true}) {
       if (isOverPicture) {
         ScreenOpeners::StartPicture("cottage", false);
@@ -66,5 +70,39 @@ void OpenEachWindow(benchmark::State& state)
   }
 }
 BENCH(OpenEachWindow, 10s)->Iterations(1);
+
+// How many frames of each main tab are drawn while nobody touches anything.
+void TabsAtRest(benchmark::State& state)
+{
+  for (auto _ : state) {
+    Application app;
+    StartWithAllEvents(app);
+    DataHelper::PlayerHandle_ClickPetBtn();
+    DataHelper::PlayerHandle_ChangePetSystemState(true);
+    for (const auto& [tab, name] :
+         {std::pair(GameMainPanelType::Daily, "daily"), std::pair(GameMainPanelType::News, "news"),
+          std::pair(GameMainPanelType::Mine, "mine"), std::pair(GameMainPanelType::Gallery, "gallery")}) {
+      GameMainWindow::instance->ChangeSelectPanel(tab);
+      const auto isDisturbed = [] {
+        return UIManager::Instance()->GetCurrentTopWindow() != GameMainWindow::instance.Get() ||
+               UIManager::Instance()->IsWindowShown("ButtonGuide");
+      };
+      for (StepFor(app, 12); isDisturbed(); StepFor(app, 12))
+        app.SendKey("Escape");
+      const int frames = IsBrief() ? 20 : 3600;
+      int drawn = 0;
+      DrawList last, list;
+      for (int frame = 0; frame < frames; ++frame) {
+        app.Step();
+        list.Clear();
+        screen::List(list, {1080, 1920});
+        drawn += !(list == last);
+        std::swap(list, last);
+      }
+      SetFigure(state, std::string("of the frames drawn, ") + name, double(drawn) / frames, 0.2);
+    }
+  }
+}
+BENCH(TabsAtRest, 60s)->Iterations(1);
 
 }  // namespace

@@ -42,7 +42,7 @@ Frame MeasureFrames(Application& app)
 
 // A finished picture whose scene is still to come.
 struct FinishedPicture {
-  explicit FinishedPicture(Drawing drawing) : app({.drawing = drawing, .pixelScale = 0.5f})
+  explicit FinishedPicture(Drawing drawing) : app({.drawing = drawing})
   {
     RegisterModules();
     app.Start("Game");

@@ -10,6 +10,7 @@
 #include "framework/ScreenOpeners.h"
 #include "pets/PetClothes.h"
 #include "pets/PetFigure.h"
+#include "ui/ButtonGuide.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -55,6 +56,7 @@ private:
 // Lets the check-in go, and everything come to rest.
 PetFigure* Settle(Application& app)
 {
+  ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");
   StepFor(app, 6);
   UIManager::Instance()->HideWindow("SignWindow");
   StepFor(app, 6);

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <climits>
 
 #include "bench/Bench.h"
 #include "bench/StartGame.h"
@@ -36,14 +37,16 @@ void Fly(benchmark::State& state, PropChangedReason reason)
     return measureFrames([] { return UIManager::Instance()->IsWindowShown<Window>(); });
   };
   fly();
-  const int objects = Counts::Now().objects;
   double flying = 0, resting = 0;
+  int left = INT_MAX;  // by the one that leaves least: meanwhile the gallery gets new things, too
   for (auto _ : state) {
+    const int objects = Counts::Now().objects;
     flying += fly();
+    left = std::min(left, Counts::Now().objects - objects);
     resting += measureFrames([frames = 100]() mutable { return frames-- > 0; });
   }
   SetFigure(state, "ms more in a frame", (flying - resting) / double(state.iterations()), 0.5);
-  SetFigure(state, "new objects", Counts::Now().objects - objects, 0);
+  SetFigure(state, "new objects", left, 0);
 }
 
 void FlyAtOnce(benchmark::State& state)

@@ -94,11 +94,9 @@ unsigned Renderer::MakeTexture(Vec2Int size, PixelFormat format, int levels, Tex
 {
   unsigned texture = 0;
   glGenTextures(1, &texture);
-  glBindTexture(GL_TEXTURE_2D, texture);
+  SetFilter(texture, levels, filter);
   glTexStorage2D(GL_TEXTURE_2D, levels, FormatOf(format).inside, size.x, size.y);
   const auto set = [](GLenum name, GLint value) { glTexParameteri(GL_TEXTURE_2D, name, value); };
-  set(GL_TEXTURE_MIN_FILTER, GLint(SmallerFilter(filter, levels > 1)));
-  set(GL_TEXTURE_MAG_FILTER, filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR);
   set(GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   set(GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   if (format == PixelFormat::Alpha8) {
@@ -107,6 +105,14 @@ unsigned Renderer::MakeTexture(Vec2Int size, PixelFormat format, int levels, Tex
       set(channel, GL_RED);
   }
   return texture;
+}
+
+void Renderer::SetFilter(unsigned texture, int levels, TextureFilter filter)
+{
+  glBindTexture(GL_TEXTURE_2D, texture);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GLint(SmallerFilter(filter, levels > 1)));
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER,
+                  filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR);
 }
 
 void Renderer::SendPixels(unsigned texture, PixelFormat format, int level, const RectInt& box,

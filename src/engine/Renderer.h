@@ -29,6 +29,7 @@ public:
 
   int GetLongestSide() const { return m_longestSide; }  // of a texture
   unsigned MakeTexture(Vec2Int size, PixelFormat format, int levels, TextureFilter filter);
+  void SetFilter(unsigned texture, int levels, TextureFilter filter);
   // The pixels of a box; in memory its rows are rowLength pixels apart.
   void SendPixels(unsigned texture, PixelFormat format, int level, const RectInt& box, const void* pixels,
                   int rowLength);

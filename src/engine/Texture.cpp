@@ -84,6 +84,14 @@ int Texture::CountLevels() const
              : 1;
 }
 
+void Texture::SetFilter(TextureFilter filter)
+{
+  m_options.filter = filter;
+  if (Renderer* const renderer = Renderer::Get(); renderer && m_upload->texture != 0)
+    renderer->SetFilter(m_upload->texture, CountLevels(), filter);
+  DrawList::NoteChange();
+}
+
 void Texture::MarkChanged(const RectInt& box)
 {
   const RectInt inside = box.Intersection({0, 0, m_width, m_height});

@@ -29,6 +29,7 @@ public:
   Vec2 GetSize() const { return {float(m_width), float(m_height)}; }
   PixelFormat GetFormat() const { return m_format; }
   const TextureOptions& GetOptions() const { return m_options; }
+  void SetFilter(TextureFilter filter);
 
   // Null once the pixels were given back. Whoever writes them tells the changed boxes; they are sent before
   // the texture is drawn next, only they.

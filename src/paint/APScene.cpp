@@ -67,6 +67,7 @@ void APPart::OnCreated()
   SetMesh(m_outline.empty() ? MakeRows(place, m_sprite->uv, sways ? rows : 1)
                             : MakeOutlined(place, m_sprite->uv, m_outline));
   SetMaterial(root->GetMaterial(sways));
+  m_sprite->texture->SetFilter(TextureFilter::Bilinear);  // flat colours look the same, and are drawn faster
   Values().SetTexture("_MainTex", m_sprite->texture);
   if (sways) {
     Values().SetVector("_Sway", m_sway);
