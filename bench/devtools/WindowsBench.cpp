@@ -26,7 +26,7 @@ void StartWithAllEvents(Application& app)
 {
   StartGame(app, DateTime(2026, 3, 2, 12, 0, 0));
   OpenAllPackages();
-  for (const char* const event : {"Season", "FlipCards", "Activity dig", "Activity egg",
+  for (const char* const event : {"Season", "FlipCards", "Easter", "Activity dig", "Activity egg",
                                   "Activity season_dig", "Activity season_flip", "Activity season_roll"})
     DebugOptions::Do(event);
   StepFor(app, 5);
