@@ -37,3 +37,17 @@ TEST(NamedPictures, AreGivenByNameAndStandInNoList)
   EXPECT_EQ(listed, (std::vector<std::string>{"cat", "cat_1"}));
   EXPECT_EQ(asked, (std::vector<std::string>{"prize", "cat"}));
 }
+
+// The lists change, and with them the picture of each day.
+TEST(NamedPictures, OfADayStayKnownWhenAnotherOneHasTakenTheirPlace)
+{
+  const SampleContent content = MakeContent({{"server.json", R"({"classes": [{"id": 0, "name": "Animal"}]})"},
+                                             {"pictures.json", ListOf("cat")},
+                                             {"named.json", ListOf("earlier_one")}});
+  const DateTime today(2026, 12, 24);
+  const JsonValue record = content.GetRecord("earlier_one_20240309", today);
+  EXPECT_EQ(record["picName"].GetText(), "earlier_one_20240309");
+  EXPECT_EQ(record["picUnlockDate"].GetText(), "20240309");
+  EXPECT_TRUE(content.GetRecord("nobody_20240309", today).IsNull());
+  EXPECT_TRUE(content.GetRecord("earlier_one_19", today).IsNull());
+}
