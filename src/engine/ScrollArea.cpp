@@ -5,6 +5,7 @@
 #include "engine/Canvas.h"
 #include "engine/Clock.h"
 #include "engine/Glider.h"
+#include "engine/Input.h"
 
 namespace engine {
 
@@ -134,9 +135,10 @@ void ScrollArea::OnPossibleDrag(PointerEvent& event)
   StopMovement();
 }
 
+// The end of a drag can be lost, with an element that has handed it on.
 void ScrollArea::OnBeginDrag(PointerEvent& event)
 {
-  if (m_dragging)
+  if (m_dragging && event.touchId != m_touchId && Input::FindTouch(m_touchId))
     return;
   m_dragging = true;
   m_touchId = event.touchId;

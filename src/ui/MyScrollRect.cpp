@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/Clock.h"
+#include "engine/Input.h"
 
 namespace vessa {
 
@@ -25,6 +26,11 @@ void MyScrollRect::SendOn(PointerEvent& event, void (MyScrollRect::*hook)(Pointe
     if (MyScrollRect* const receiver = sendList[i].Get())
       (receiver->*hook)(event);
   }
+}
+
+bool MyScrollRect::IsForOther(const PointerEvent& event) const
+{
+  return m_finger && *m_finger != event.touchId && Input::FindTouch(*m_finger);
 }
 
 void MyScrollRect::OnBeginDrag(PointerEvent& event)

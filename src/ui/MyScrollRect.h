@@ -31,7 +31,7 @@ public:
   void OnDisabled() override;
 
 private:
-  bool IsForOther(const PointerEvent& event) const { return m_finger && *m_finger != event.touchId; }
+  bool IsForOther(const PointerEvent& event) const;
   void CheckSection(const PointerEvent& event);
   bool IsFarEnough(const PointerEvent& event) const;
   void SendOn(PointerEvent& event, void (MyScrollRect::*hook)(PointerEvent&));

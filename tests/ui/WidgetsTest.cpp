@@ -384,6 +384,11 @@ TEST_F(WidgetsTest, ARowFollowsOneFingerWhicheverEntriesAreTouched)
   EXPECT_EQ(getScrolled(), 200);
   Drag(0, {900, 900}, {700, 900});
   EXPECT_EQ(getScrolled(), 300);
+
+  canvas.Find("second")->DestroyNow();  // with the finger on it
+  Touch(0, TouchPhase::Ended, {700, 900});
+  Drag(1, {900, 900}, {700, 900});
+  EXPECT_EQ(getScrolled(), 400);
 }
 
 TEST_F(WidgetsTest, CrossingAreasShareTheirGestures)
