@@ -111,7 +111,7 @@ UIManager::Entry* UIManager::Create(const std::string& className)
   window->Init();
   UITools::AddChildToTarget(*GetTargetWindowRoot(window->GetWindowProperty().windowType), *object);
   Entry& entry = m_AllWindowsDic[className];
-  entry = {.window = window, .request = entry.request + 1};
+  entry = {.window = window, .request = entry.request + 1, .showing = m_showings};
   window->InitEnd();
   return &entry;
 }
@@ -240,8 +240,10 @@ void UIManager::FinishHide(const std::string& className, int request, UIContext 
   window->Internal_OnHide(hideData.get());
   if (IsCurrent(className, request)) {
     window->GetObject().SetActive(false);
-    if (Entry* const entry = Find(className))
+    if (Entry* const entry = Find(className)) {
       entry->state = State::Hidden;
+      entry->showing = m_showings;
+    }
   }
   if (window)
     window->AfterHide(hideData.get());
@@ -340,8 +342,8 @@ void UIManager::DestroyForgottenWindows()
 {
   constexpr int remembered = 20;
   for (const std::string& name : GetNames([](const Entry& entry) { return entry.state == State::Hidden; })) {
-    const Entry& entry = *Find(name);
-    if (entry.showing <= m_showings - remembered && !entry.window->GetWindowProperty().dontDestroy)
+    const Entry* const entry = Find(name);  // another one may have taken it along
+    if (entry && entry->showing <= m_showings - remembered && !entry->window->GetWindowProperty().dontDestroy)
       DestroyWindow(name);
   }
 }

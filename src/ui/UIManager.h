@@ -58,8 +58,8 @@ public:
   void DestroyWindow(const std::string& className);
   void DestroyWindow(BaseWindow& window);
   void DestroyAllWindow();
-  // Those that are hidden and weren't among the last 20 that came, with their textures. They are made anew when
-  // they are needed.
+  // Those that were hidden before the last 20 came, with their textures. They are made anew when they are
+  // needed.
   void DestroyForgottenWindows();
   // Those whose templates come from this package.
   void DestroyWindowsOf(const std::string& packageName);
@@ -111,7 +111,7 @@ private:
     State state = State::Hidden;
     int request = 0;             // grows with each showing and hiding; ends of older transitions are late
     bool hideAfterShow = false;  // it asked for that while it was preparing
-    int showing = 0;             // the order in which they were shown
+    int showing = 0;             // the order in which they came; of a hidden one, the last before it left
 
     bool IsShown() const { return window && (state == State::Entering || state == State::Shown); }
   };

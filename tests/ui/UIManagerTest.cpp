@@ -143,8 +143,6 @@ TEST_F(UIManagerTest, HiddenWindowsAreForgottenOnceOthersHaveCome)
   EXPECT_TRUE(Manager().IsWindowShown<TestWindow>());
 
   Manager().HideWindow<TestWindow>(false);
-  Manager().ShowWindow<TestWindow>(nullptr, false);
-  Manager().HideWindow<TestWindow>(false);
   showOthers(10);
   EXPECT_TRUE(Manager().GetWindow<TestWindow>());
   showOthers(10);
