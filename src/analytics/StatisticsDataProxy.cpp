@@ -47,6 +47,7 @@ bool StatisticsDataProxy::DoPatch(int, int)
 {
   MarkDirty();
   WriteToFile();
+  Files::WaitForAll();  // the phone forgets at once
   GamePrefs::SetString(oldKey, "");
   return true;
 }
