@@ -86,6 +86,8 @@ int Texture::CountLevels() const
 
 void Texture::SetFilter(TextureFilter filter)
 {
+  if (m_options.filter == filter)
+    return;
   m_options.filter = filter;
   if (Renderer* const renderer = Renderer::Get(); renderer && m_upload->texture != 0)
     renderer->SetFilter(m_upload->texture, CountLevels(), filter);

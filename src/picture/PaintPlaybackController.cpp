@@ -158,7 +158,6 @@ void PaintPlaybackController::Play(bool isFinished, std::function<void()> onFini
   if (m_state != State::Ready)
     return;
   PlayBy(DoPlay(GetSteps(isFinished), std::move(onFinish)));
-  m_canHurry = true;
 }
 
 static double GetPause(std::size_t steps)
@@ -173,6 +172,7 @@ static double GetPause(std::size_t steps)
 
 Routine PaintPlaybackController::DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish)
 {
+  m_canHurry = true;
   const double pause = GetPause(steps.size());
   for (const StepInfo& step : steps) {
     co_yield Seconds{pause};
