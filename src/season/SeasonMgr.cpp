@@ -203,6 +203,7 @@ void SeasonMgr::ClearRes()
 
 void SeasonMgr::GiveBackPictures()
 {
+  m_release.Stop();
   m_release = vessa::GiveBackPictures({mainPackage, commonPackage}).Start(this);
 }
 
@@ -517,6 +518,8 @@ Routine SeasonMgr::Open(SeasonMgr* self)
   }
   if (self->CanShowEntrance() && !GameStatus::isInPainting)
     windows.ShowWindow("SeasonMainWindow");
+  else
+    self->GiveBackPictures();
 }
 
 // Once in three days, when a flower in view could take its next step.

@@ -1,3 +1,5 @@
+#include "engine/kit/Counts.h"
+#include "framework/GameStatus.h"
 #include "tests/season/Gardener.h"
 
 using namespace vessa;
@@ -51,6 +53,22 @@ TEST(GardenWindow, EachSeedWaitsForItsTouch)
   EXPECT_EQ(player.GetFlowers().GetUnsownId(), 83);
   player.GetFlowers().SwitchFlowerById(83);
   EXPECT_TRUE(isBagShown());
+}
+
+// Whoever opens a picture while the garden is on its way doesn't see it, and its pictures go again.
+TEST(GardenWindow, HoldsNothingWhenAPictureOpensFirst)
+{
+  Gardener player(now);
+  ASSERT_NO_FATAL_FAILURE(player.BeginInGarden());
+  ASSERT_TRUE(player.GoHome());
+  player.Wait(2);
+  const std::int64_t before = Counts::Now().textureBytes;
+  player.Season().OpenMainWindow();
+  GameStatus::isInPainting = true;
+  player.Wait(2);
+  GameStatus::isInPainting = false;
+  EXPECT_FALSE(player.IsInGarden());
+  EXPECT_LE(Counts::Now().textureBytes, before);
 }
 
 // Two touches in a frame water once, and what a flower doesn't need stays.
