@@ -43,8 +43,8 @@ TEST(News, AreAnnouncedOnceThereIsANetwork)
 // What can't be entered now has no button.
 TEST(News, LeadOnlyWhereThePlayerCanGo)
 {
-  Player player({},
-                StartWith(MakeServer({"page:tagid:5", "page:flip:7", "id|pellora|https://x.test"}), false));
+  Player player(
+      {}, StartWith(MakeServer({"page:tagid:5", "page:flip:7", "id|pellora|https://x.test", ""}), false));
   player.Touch("GameMainWindow/item_News");
   player.Wait(1);
   std::string buttons;
@@ -54,5 +54,5 @@ TEST(News, LeadOnlyWhereThePlayerCanGo)
     buttons += item->GetObject().Find("button")->IsActive() ? "1" : "0";
     EXPECT_TRUE(item->GetObject().Find("titleTex")->IsActiveInTree()) << "although its image never comes";
   }
-  EXPECT_EQ(buttons, "101");
+  EXPECT_EQ(buttons, "1010");
 }

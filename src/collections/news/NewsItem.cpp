@@ -69,7 +69,8 @@ void NewsItem::OnRefresh()
   SetLocalizationText(m_buttonTex, config->buttonText);
   m_newFlag->SetActive(!NetDataHelper::IsRemovedEventConfigNewTag(config->newsId));
   // An event that is over can still be read about.
-  const bool leadsSomewhere = !IsInnerLink(config->deepLink) || InnerLinkHelper::CanOpen(config->deepLink);
+  const std::string& link = config->deepLink;
+  const bool leadsSomewhere = !link.empty() && (!IsInnerLink(link) || InnerLinkHelper::CanOpen(link));
   m_btn->SetInteractable(leadsSomewhere);
   m_button->SetActive(leadsSomewhere);
 }
