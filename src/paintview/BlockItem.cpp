@@ -69,6 +69,7 @@ void BlockItem::ShowUnfinished()
   m_img_progress->GetObject().SetActive(true);
   m_img_progress->SetAlpha(1);
   m_txt_id->SetAlpha(1);
+  m_scaleNode->Get<Image>()->m_takesTouches = true;
 }
 
 void BlockItem::SetFinishStatus()
@@ -78,6 +79,7 @@ void BlockItem::SetFinishStatus()
   m_img_correctFrame->SetFill(1);
   m_img_progress->GetObject().SetActive(false);
   m_txt_id->SetAlpha(0);
+  m_scaleNode->Get<Image>()->m_takesTouches = false;  // on its way it passes over the picture
 }
 
 // Movements

@@ -2,6 +2,8 @@
 #include <random>
 
 #include "config/UIConfigHelper.h"
+#include "engine/Input.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "tests/paintview/PaintScreen.h"
 
 using namespace vessa;
@@ -116,6 +118,17 @@ TEST(Palette, ThePlayersChoiceStaysWhenAColourEnds)
   palette.Controller().PaintRoomGroup(4, false, {});
   palette.Wait(3);
   EXPECT_EQ(palette.Controller().GetCurrentSelectedGroupID(), 5);
+}
+
+// It rises above the palette, where there may be rooms to paint.
+TEST(Palette, AFlyingColourIsInNobodysWay)
+{
+  PaletteTest palette(6, 1);
+  const BlockItem& item = *palette.Palette().FindItem(1);
+  palette.Controller().PaintRoomGroup(1, false, {});
+  ASSERT_TRUE(palette.app.StepUntil([&] { return item.GetObject().GetPosition().y > 100; }));
+  const Rect place = PlaceOnScreen(item.GetObject());
+  EXPECT_FALSE(Input::FindTouched({place.Center().x, place.y + place.height - 10}));
 }
 
 TEST(Palette, WithoutTheAutomaticChoiceNothingStaysSelected)

@@ -19,15 +19,13 @@ struct OnTheTrain : testing::Test {
   const std::shared_ptr<SampleServer> server =
       std::make_shared<SampleServer>(SampleContent::Load(&SampleContent::ReadShipped).value());
 
-  // Of no collection and no jigsaw, which have finish screens of their own; and a square one, whose rooms all
-  // come into reach.
+  // Of no collection and no jigsaw: those have finish screens of their own.
   static std::string FindPictureToLoad()
   {
     for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
       const PicDataPtr picture = NetDataHelper::GetGenericPicData(name);
       if (picture && !picture->GetIsLocal() && DataHelper::GetPicUnlokData(name, {}) &&
-          !NetDataHelper::GetPicFeaturePicInfo(name) && !DataHelper::IsJigsawPic(name) &&
-          !DataHelper::IsWallpaperPic(name))
+          !NetDataHelper::GetPicFeaturePicInfo(name) && !DataHelper::IsJigsawPic(name))
         return name;
     }
     return {};
