@@ -68,8 +68,9 @@ TEST(EasterKill, TenMinutesAreSafe)
     last = confirmed;
     EasterGame game(app);
     const EasterGameRecord& egg = EasterEggMemoryData::GetRecord(0);
-    if (confirmed >= firstVideo)
+    if (confirmed >= firstVideo) {
       EXPECT_FALSE(EasterEggMemoryData::CheckNeedRemoveAd(SelectType::Emoji, 7));
+    }
     bool isRight = false;
     for (const int touch : {confirmed, confirmed + 1}) {  // the last one can be stored and not yet told
       const int pattern = FindLast(touch, true), place = FindLast(touch, false);

@@ -328,8 +328,9 @@ TEST(EasterWeek, RandomVisitsLeaveAGameThatGoesOn)
       }
       if (Random::Range(0, 3) == 0)
         player.OpenPictureByLink();
-      else if (Random::Range(0, 3) == 0)
+      else if (Random::Range(0, 3) == 0) {
         EXPECT_EQ(DebugOptions::Do("Time 2024-04-01 00:00"), "");
+      }
       for (int i = 0; i < 6 && isThere(); ++i)
         random.Play(10);
       random.LiftAll();

@@ -65,8 +65,9 @@ struct Jigsaw : WholeGame {
   }
   ~Jigsaw()
   {
-    if (strip)
+    if (strip) {
       EXPECT_TRUE(strip->Save(std::string(sheets) + "/jigsaw-" + std::to_string(pieces.size()) + ".png"));
+    }
   }
 
   std::string GetText(const char* path)

@@ -137,18 +137,21 @@ TEST(TabOrderTest, NoTabIsEverLost)
       TabOrder game(folder.path, isOffline);
       const std::string first = TabOrder::ListIds();
       for (int i = 0; i < drags; ++i) {
-        if (!TabOrder::IsOpen())
+        if (!TabOrder::IsOpen()) {
           ASSERT_NO_FATAL_FAILURE(game.Open());
+        }
         ASSERT_NO_FATAL_FAILURE(game.DragOne(isOffline));
-        if (TabOrder::IsOpen())
+        if (TabOrder::IsOpen()) {
           ASSERT_NO_FATAL_FAILURE(game.Check()) << "drag " << i;
+        }
         if (i % 20 == 19)
           game.app.Tap(i % 40 == 19 ? "Panel_TitleDragSortView/resetBtn"
                                     : "Panel_TitleDragSortView/closeBtn");
       }
       game.Pass(1);
-      if (TabOrder::IsOpen())
+      if (TabOrder::IsOpen()) {
         EXPECT_TRUE(game.app.Tap("Panel_TitleDragSortView/closeBtn"));
+      }
       game.Pass(1);
       EXPECT_FALSE(TabOrder::IsOpen()) << "no tile stays lifted";
       order = TabOrder::ListIds();

@@ -67,8 +67,9 @@ TEST_F(LivingThumbnailTest, TheyGreetOneAfterAnotherAndRest)
     last = now;
     if (!now.empty())
       moved[now] += Application::frameLength;
-    if (time < 0.9f)
+    if (time < 0.9f) {
       EXPECT_TRUE(now.empty()) << "the list has only just come";
+    }
     EXPECT_LT(Texture::GetFigures().livingBytes - before, 4 << 20);
   }
   EXPECT_EQ(moved.size(), 4u);

@@ -50,8 +50,9 @@ public:
   void OnFrame()
   {
     const SceneObject* const pet = FindVisiblePet();
-    if (pet && m_lastPlace)
+    if (pet && m_lastPlace) {
       EXPECT_EQ(Vec2(pet->GetWorldPosition()), *m_lastPlace) << "it moves while it is seen";
+    }
     m_lastPlace = pet ? std::optional(Vec2(pet->GetWorldPosition())) : std::nullopt;
   }
 

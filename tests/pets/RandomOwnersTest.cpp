@@ -43,8 +43,9 @@ struct Owner {
   {
     RandomPlayer random(player.App(), {.drag = 2, .pinch = 0, .back = 2, .pause = 1, .midnight = 1});
     for (int i = 0; i < 4; ++i) {
-      if (i > 0)
+      if (i > 0) {
         EXPECT_EQ(WindowSamples::Open(windows[Random::Range(0, int(std::size(windows)))]), "");
+      }
       if (Random::Range(0, 3) == 0)
         DebugOptions::Do("Switch pet_open_switch=A");
       random.Play(Random::Range(10, 200));

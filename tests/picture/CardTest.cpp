@@ -8,8 +8,8 @@
 #include "engine/kit/PictureSheet.h"
 #include "net/NetDataHelper.h"
 #include "paint/CacheExtension.h"
-#include "picture/frames/FrameRenderComp.h"
 #include "tests/picture/PictureRun.h"
+#include "ui/IRenderImageObject.h"
 
 using namespace vessa;
 
@@ -114,10 +114,6 @@ TEST_F(CardTest, ShowsAllThatIsOnIt)
       EXPECT_NEAR(card->At(x, card->height - 3)[1], ground[1], 2);
     }
     sheet.Add(*card, language);
-  }
-  for (const FrameType frame : {FrameType::normal, FrameType::yellow, FrameType::blue}) {
-    Finish("cottage");
-    break;
   }
   if (sheets) {
     EXPECT_TRUE(sheet.Save(std::string(sheets) + "/cards.png"));

@@ -33,8 +33,9 @@ struct FilmTest : PictureRun {
   }
   void AskForFilm()
   {
-    if (!UIManager::Instance()->IsWindowShown("Panel_ShareAndSaveView"))
+    if (!UIManager::Instance()->IsWindowShown("Panel_ShareAndSaveView")) {
       EXPECT_TRUE(app.Tap("btn_share"));
+    }
     ASSERT_TRUE(WaitForWindow("Panel_ShareAndSaveView"));
     EXPECT_TRUE(app.Tap("Panel_ShareAndSaveView/btn_video"));
   }

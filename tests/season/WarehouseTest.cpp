@@ -243,8 +243,9 @@ TEST(Warehouse, HasRoomForItsTextsAndLeavesNothingBehind)
       if (i == 2)
         second = Counts::Now();
     }
-    if (language == std::string("en"))
+    if (language == std::string("en")) {
       EXPECT_EQ(second.Differences(Counts::Now()), "");
+    }
     EXPECT_TRUE(sheet.Save(testing::TempDir() + Format("warehouse-{0}x{1}.png", size.x, size.y)));
   }
 }
