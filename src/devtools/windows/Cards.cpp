@@ -2,6 +2,7 @@
 #include "activities/cards/Panel_ActvityFlipDetailView.h"
 #include "activities/cards/Panel_CardView.h"
 #include "devtools/WindowSamples.h"
+#include "engine/Resources.h"
 #include "engine/Templates.h"
 #include "ui/UIManager.h"
 
@@ -26,8 +27,10 @@ void AddCardWindows()
   const auto showTable = [] {
     Panel_ActvityFlipDetailView::ShowView(FlipCardActivityProxy::Get()->GetRunningActivity()->id, true, true);
   };
+  // Players come from the table, whose cards are there.
+  const auto showCard = [] { Resources::Preload({"ui/FlipCard"}, UIManager::Instance(), &ShowCard); };
   WindowSamples::Add({{.window = "Panel_ActvityFlipDetailView", .open = showTable, .event = flipCards},
-                      {.window = "Panel_CardView", .open = &ShowCard, .event = flipCards}});
+                      {.window = "Panel_CardView", .open = showCard, .event = flipCards}});
 }
 
 }  // namespace vessa

@@ -1,10 +1,12 @@
 #include "config/ConfigTableLoader.h"
 #include "devtools/WindowSamples.h"
+#include "engine/Resources.h"
 #include "season/Panel_GotFlowerView.h"
 #include "season/Panel_WarehouseCupDetail.h"
 #include "season/Panel_WarehouseFlowerDetail.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonSpecialFlowerWindow.h"
+#include "season/SeasonWarehouse.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -13,6 +15,15 @@ static const GameConfig::TbSeasonFlowerConfig* GetFlower()
 {
   const auto* const season = SeasonMgr::Instance()->GetCurSeasonConfig();
   return season ? SeasonMgr::GetSeasonFlowerConfig(season->Flowers[0]) : nullptr;
+}
+
+// Players come from the garden, where the flower has grown before their eyes.
+static void ShowBloom()
+{
+  const auto* const flower = GetFlower();
+  const std::string name = WarehouseDataModel::WarehouseFlowerInfo::GetFlowerSkeletalTemplateName(flower);
+  Resources::Preload({"ui/" + name}, SeasonMgr::Instance(),
+                     [flower] { Panel_GotFlowerView::ShowView(flower, nullptr, {}); });
 }
 
 static void ShowCup()
@@ -30,9 +41,7 @@ void AddSeasonWindows()
       {.window = "SeasonSpecialSecondWindow",
        .open = [] { SeasonSpecialSecondWindow::ShowView(1); },
        .event = season},
-      {.window = "Panel_GotFlowerView",
-       .open = [] { Panel_GotFlowerView::ShowView(GetFlower(), nullptr, {}); },
-       .event = season},
+      {.window = "Panel_GotFlowerView", .open = &ShowBloom, .event = season},
       {.window = "Panel_WarehouseMainView", .event = season},
       {.window = "Panel_WarehouseFlowerDetail",
        .open = [] { Panel_WarehouseFlowerDetail::ShowView(GetFlower()); },
