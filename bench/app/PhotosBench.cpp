@@ -9,6 +9,7 @@
 #include "engine/Pixels.h"
 #include "engine/Settings.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/StepFor.h"
 #include "sdk/SDKManager.h"
 #include "ui/GridView.h"
 #include "ui/UIManager.h"
@@ -49,6 +50,7 @@ void FlingThroughThePhotos(benchmark::State& state)
   const SceneObject* const view = app.Find("PhotoPicker/view");
   GridView& list = *view->Get<GridView>();
   app.StepUntil([&] { return list.GetDataCount() > 0; });
+  StepFor(app, 1);  // the window has come, with its pictures
   std::vector<double> frames;
   for (auto _ : state) {  // each frame waits for the photos that are read beside it
     for (int frame = 0; frame < (IsBrief() ? 60 : 600); ++frame) {
