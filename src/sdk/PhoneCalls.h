@@ -92,7 +92,9 @@ private:
     Line& line = m_lines[key];
     const Send send = line.calls.front().send;
     line.lateAnswers.OnAsk();
-    EndAfter(send() ? longestWait : 0, key);
+    EndAfter(longestWait, key);  // before it is sent: the phone may answer at once
+    if (!send())
+      EndAfter(0, key);
   }
   void EndAfter(float seconds, const std::string& key)
   {

@@ -122,6 +122,22 @@ TEST_F(CloudTest, ALateAnswerIsNotTakenForTheNextOne)
   EXPECT_EQ(Wait(4), "1 ");
 }
 
+TEST_F(CloudTest, APhoneMayAnswerAtOnce)
+{
+  PhoneCalls<int> calls(0);
+  std::string heard;
+  for (const int answer : {7, 8})
+    calls.Ask(
+        "", &calls, [&heard](int value) { heard += std::to_string(value); },
+        [&calls, answer] {
+          calls.Give("", answer);
+          return true;
+        });
+  EXPECT_EQ(heard, "78");
+  Wait(PhoneCalls<int>::longestWait + 1);
+  EXPECT_EQ(heard, "78") << "each is answered once";
+}
+
 TEST_F(CloudTest, DamagedAnswersDoNoHarm)
 {
   phone.SetAnswer("getFirebaseDocData", PhoneAnswer::Never);

@@ -40,11 +40,8 @@ void Panel_AccountLogoutTip::DoLogout()
   AccountDeletion::Begin(this, [this](AccountDeletion::Result result) { OnAnswer(result); });
 }
 
-struct Outcome {
-  const char *title, *content;
-};
-// In the order of the results.
-static constexpr Outcome outcomes[] = {
+// Title and content, in the order of the results.
+static constexpr std::pair<const char*, const char*> outcomes[] = {
     {"Account Deleted", "Your account has been deleted. You're welcome back any time."},
     {"Delete Failed", "Poor network connection, please try again later."},
     {"It takes a little longer", "Your account will be deleted when you next open the game."}};
@@ -52,7 +49,7 @@ static constexpr Outcome outcomes[] = {
 void Panel_AccountLogoutTip::OnAnswer(AccountDeletion::Result result)
 {
   const bool success = result == AccountDeletion::Result::Deleted;
-  const Outcome& outcome = outcomes[int(result)];
+  const auto& [title, content] = outcomes[int(result)];
   m_isDeleting = false;
   Panel_LoadingMask::HideView();
   UIBridge::onAccountLogoutFinish.Raise({success});
@@ -60,8 +57,8 @@ void Panel_AccountLogoutTip::OnAnswer(AccountDeletion::Result result)
     UIBridge::onAccountExit.Raise({});
   Hide();
   MessageBox::Show(UIManager::Instance(), {.okBtnOnly = true,
-                                           .title = DataHelper::GetLocalizationText(outcome.title),
-                                           .content = DataHelper::GetLocalizationText(outcome.content),
+                                           .title = DataHelper::GetLocalizationText(title),
+                                           .content = DataHelper::GetLocalizationText(content),
                                            .autoCloseWhenClickBg = true,
                                            .showCloseBtn = false});
 }
