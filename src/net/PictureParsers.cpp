@@ -111,9 +111,9 @@ auto NetConfigDataJsonParser::ParseToGalleryPicture(const JsonValue& picture)
 auto NetConfigDataJsonParser::ParseToDailyPicture(const JsonValue& picture) -> Parsed<TempData_DailyPicture>
 {
   TempData_DailyPicture record;
-  if (!ReadBase(picture, record))
-    return {};
   record.picUnlockDate = GetKeyDateValue(picture, "picUnlockDate");
+  if (!ReadBase(picture, record) || !TempData_DailyPicture::CanBeOf(record.picUnlockDate))
+    return {};
   return record;
 }
 

@@ -52,7 +52,10 @@ struct TempData_GalleryPicture : TempData_BasePicture {
   int picExtraType = 0;
   int picCornerMask = 0;
 };
-struct TempData_DailyPicture : TempData_BasePicture {};
+struct TempData_DailyPicture : TempData_BasePicture {
+  // Before 2020 there were none. Some servers send the first day of the calendar for "no date".
+  static bool CanBeOf(DateTime day) { return day.Year() >= 2020; }
+};
 struct TempData_FeaturePicture : TempData_GalleryPicture {};
 struct TempData_FacebookPicture : TempData_BasePicture {};
 

@@ -9,6 +9,8 @@
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/TimeManager.h"
+#include "net/NetConfigDataJsonParser.h"
+#include "net/NetDailyDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
@@ -191,6 +193,26 @@ TEST(Days, TheCalendarLeadsBackToTheFirstOne)
   player.Wait(1);
   EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_Canlendar"));
   EXPECT_TRUE(player.FindPicture(NetDataHelper::GetDailyPicNameByDate(DateTime(2020, 4, 28))));
+}
+
+// Earlier programs have stored what some servers send for "no date".
+TEST(Days, APictureOfTheFirstDayOfTheCalendarIsLeftOut)
+{
+  Days days(DateTime(2026, 3, 7, 12, 0, 0));
+  const auto names = *NetDataHelper::GetDailyPictureDataList();
+  TempData_DailyPicture undated;
+  undated.picName = names.back();
+  NetDailyDataProxy::Get()->AddPreloadPicture({undated});
+  ASSERT_EQ(NetDataHelper::GetDailyPictureData(names.back())->GetUnlockDate(), DateTime::Min());
+  days.server->AddFault({.path = "getDailyList", .refuses = true});
+  days.player.Restart();
+  days.player.Touch("GameMainWindow/item_Daily");
+  EXPECT_EQ(*NetDataHelper::GetDailyPictureDataList(), names);
+  EXPECT_TRUE(days.player.FindPicture(names.front()));
+
+  JsonValue sent;
+  FromJson(R"({"picName":"any","picUnlockDate":"00010101"})", sent);
+  EXPECT_FALSE(NetConfigDataJsonParser::ParseToDailyPicture(sent));
 }
 
 TEST(Days, AServerThatRefusesIsLeftInPeace)

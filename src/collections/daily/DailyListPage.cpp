@@ -5,9 +5,9 @@
 #include "collections/daily/DailyMonthItem.h"
 #include "collections/daily/DailyPictures.h"
 #include "collections/daily/NewDailyWindow.h"
-#include "engine/Log.h"
 #include "framework/events/NetLoad.h"
 #include "net/NetDailyDataProxy.h"
+#include "net/ServerRecords.h"
 
 namespace vessa {
 
@@ -57,13 +57,10 @@ std::vector<DailyListPage::Day> DailyListPage::ListDays()
   for (const std::string& name : *names) {
     PicDataPtr picture = NetDataHelper::GetDailyPictureData(name);
     const DateTime date = picture ? picture->GetUnlockDate().Date() : today.AddDays(1);
-    if (date <= today && (days.empty() || date < days.back().date))
+    if (date <= today && TempData_DailyPicture::CanBeOf(date) && (days.empty() || date < days.back().date))
       days.push_back({date, std::move(picture)});
   }
-  if (days.empty() || days.front().date >= DateTime(2020, 1, 1))
-    return days;
-  Log::Error("trigger date Error");
-  return {};
+  return days;
 }
 
 static DateTime GetMonth(DateTime day)
