@@ -1,5 +1,7 @@
 #include "engine/Display.h"
 
+#include <chrono>
+
 #include "engine/HeadlessContext.h"
 #include "engine/Screen.h"
 
@@ -33,6 +35,7 @@ void Display::ReadEvents(Application& app)
 void Display::Show()
 {
   m_hasShown = false;
+  m_wait = 0;
   if (!m_window)
     return;
   const Vec2Int size = m_window->GetPixelSize();
@@ -40,7 +43,9 @@ void Display::Show()
   if (!m_mustDraw && size == m_shownSize && m_shownChanges == DrawList::CountChanges() && m_next == m_shown)
     return;
   m_renderer->Draw(m_next, nullptr, size);
+  const auto drawn = std::chrono::steady_clock::now();
   m_window->Present();
+  m_wait = std::chrono::duration<float>(std::chrono::steady_clock::now() - drawn).count();
   std::swap(m_next, m_shown);
   m_shownSize = size;
   m_shownChanges = DrawList::CountChanges();

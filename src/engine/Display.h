@@ -8,6 +8,9 @@
 
 namespace engine {
 
+// After each frame of Application::Run: the seconds that it took, without the wait for the screen.
+extern constinit Event<float> onFramePlayed;
+
 // Where a run is drawn: in a window, in memory, or nowhere.
 class Display {
 public:
@@ -19,6 +22,7 @@ public:
   // Shows the present frame if there is a window and the frame differs from the last one shown.
   void Show();
   bool HasShown() const { return m_hasShown; }  // when it was last asked to
+  float GetWait() const { return m_wait; }      // for the screen, in seconds, likewise
   Pixels TakePicture(Vec2Int size);             // empty without drawing
 
   // Hands on what the player has done since.
@@ -32,6 +36,7 @@ private:
   unsigned m_shownChanges = 0;
   bool m_mustDraw = true;
   bool m_hasShown = false;
+  float m_wait = 0;
 };
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 #include "engine/Log.h"
 #include "engine/Pool.h"
 #include "engine/Routine.h"
+#include "engine/Workers.h"
 
 namespace engine {
 
@@ -176,7 +177,7 @@ Routine Watch()
 {
   while (!state->running.empty()) {
     co_yield Frames{1};
-    if (state->network && !Clock::FollowsDevice())
+    if (state->network && workers::AreAwaited())
       state->network->WaitForNews();
     StepAll();
   }

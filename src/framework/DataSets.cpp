@@ -8,6 +8,7 @@
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
+#include "engine/Workers.h"
 #include "framework/Opener.h"
 #include "framework/TypeName.h"
 
@@ -171,7 +172,7 @@ Routine DataSets<Place>::Load(std::function<void(Place)> before)
     set->Load();
     co_yield WaitFor(set);
     set->OnDone();
-    if (Clock::FollowsDevice() && Time::now() - frameBegin > 8ms) {
+    if (!workers::AreAwaited() && Time::now() - frameBegin > 8ms) {
       co_yield Frames{1};
       frameBegin = Time::now();
     }

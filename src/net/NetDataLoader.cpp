@@ -122,6 +122,22 @@ void TellPhoneTime(std::int64_t utcMTime)
     phone->SetTGATimestamp(utcMTime);
 }
 
+// An answer may have waited for hours while the window was minimised. Then the game clock knows better,
+// unless it has never heard from the server.
+void TakeServerTime(const Envelope& envelope, double age)
+{
+  constexpr double longestJourney = 60;
+  TimeManager* const clock = TimeManager::Instance();
+  const bool isOld = age > longestJourney;
+  if (isOld && clock && clock->IsNetTime())
+    return;
+  const std::int64_t missed = isOld ? std::int64_t(age) : 0;
+  if (clock && envelope.utcTime != 0)
+    clock->UpdateTime(envelope.utcTime + missed);
+  if (envelope.utcMTime)
+    TellPhoneTime(*envelope.utcMTime + missed * 1000);
+}
+
 void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, Envelope envelope, double start,
                   const Finish& onFinish)
 {
@@ -130,10 +146,7 @@ void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, Envelope envelope,
     Fail(call, NetLoadResponseType::JsonDataError, onFinish);
     return;
   }
-  if (TimeManager* const clock = TimeManager::Instance())
-    clock->UpdateTime(envelope.utcTime);
-  if (envelope.utcMTime)
-    TellPhoneTime(*envelope.utcMTime);
+  TakeServerTime(envelope, Clock::RealTime() - start);
   if (!envelope.data.IsNull()) {
     onFinish({NetLoadResponseType::Success, std::make_shared<JsonValue>(std::move(envelope.data)),
               (Clock::RealTime() - start) * 1000});

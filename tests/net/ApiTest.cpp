@@ -139,6 +139,25 @@ TEST_F(ApiTest, TakesTheServersTimeUnlessItIsNone)
   EXPECT_NEAR(double(TimeManager::Instance()->GetTimeSecond()), double(time), 2);
 }
 
+// The server had answered before the window was minimised.
+TEST_F(ApiTest, AnAnswerFromBeforeTheNightDoesNotTurnTheClockBack)
+{
+  constexpr double evening = 1741000000, night = 8 * 3600;
+  site.server->AddFault({.path = "a", .status = 200, .body = R"({"utcTime": 1741000000, "data": 1})"});
+  const auto sleepOver = [&] {
+    bool isAnswered = false;
+    NetDataLoader::LoadNetConfigData(&site.owner, {.method = "a"}, [&](auto&) { isAnswered = true; });
+    site.app.Step();
+    site.app.SetPaused(true);
+    site.app.Step(night);
+    site.app.SetPaused(false);
+    site.app.StepUntil([&] { return isAnswered; });
+    return double(TimeManager::Instance()->GetTimeSecond());
+  };
+  EXPECT_NEAR(sleepOver(), evening + night, 2) << "the first answer, so it counts";
+  EXPECT_NEAR(sleepOver(), evening + 2 * night, 2);
+}
+
 TEST_F(ApiTest, TheServerRefusesWrongCalls)
 {
   EXPECT_EQ(Call({.method = ""}), Result::MethodIsNull);
