@@ -100,6 +100,7 @@ TEST(BadAnswers, DoNoHarm)
                      NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
                          owner, ++classId, "", [done](NetLoadResponseType, int) { done(false); });
                    }});
+  site.server->SetTime(0);  // no time: the truth is told again and again, and only a lie could set the clock
   const double start = double(TimeManager::Instance()->GetTimeSecond()) - Clock::RealTime();
   for (const ApiCall& call : calls) {
     int sent = 0, answered = 0;

@@ -1,6 +1,7 @@
 #include "tests/net/Site.h"
 
 #include "data/PlayerDataProxy.h"
+#include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "framework/StartUp.h"
 #include "net/NetDataManager.h"
@@ -31,6 +32,9 @@ SampleContent MakeContent(std::map<std::string, std::string> files)
 
 std::shared_ptr<SampleServer> HostServer(SampleContent content)
 {
+  const double today = DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds();
+  if (Clock::DeviceTime() < today / 2)  // nobody has set a date, and in 1970 there were no daily pictures
+    Clock::SetDeviceTime(today, 0);
   const auto server = std::make_shared<SampleServer>(std::move(content));
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
   return server;
