@@ -150,7 +150,7 @@ void TemplateReader::AddComponent(pugi::xml_node node, SceneObject& object)
   // What a nested template has brought is changed, not doubled.
   const auto& present = object.GetComponents();
   const auto same = std::ranges::find_if(present, [&](const auto& c) { return &c->GetClass() == type; });
-  m_added.push_back({node, same == present.end() ? &object.Add(type->make()) : same->get()});
+  m_added.push_back({node, same == present.end() ? &object.Add(type->make(), *type) : same->get()});
 }
 
 // Fields

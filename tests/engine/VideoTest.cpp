@@ -196,8 +196,9 @@ TEST(Video, KilledWhileItIsMadeLeavesNoHalf)
     }
   });
   runs.Check([](Application& app, int confirmed) {
-    if (confirmed > 0 || Files::Exists("film.mp4"))
+    if (confirmed > 0 || Files::Exists("film.mp4")) {
       EXPECT_TRUE(Screen("film.mp4").Play(app));
+    }
   });
 }
 
