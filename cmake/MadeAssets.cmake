@@ -12,7 +12,8 @@
 #
 #   link_asset(file path/below/assets)
 #
-# puts a file there as it is. The target made_assets makes everything.
+# puts a file there as it is. The target made_assets makes everything, and made_tools_sounds what
+# tools/sounds/CMakeLists.txt lists.
 
 set(MADE_ASSETS ${CMAKE_BINARY_DIR}/assets)
 add_custom_target(made_assets ALL)
@@ -79,7 +80,8 @@ endfunction()
 
 function(add_made_assets_target)
   get_property(files DIRECTORY PROPERTY made_assets_files)
-  string(MAKE_C_IDENTIFIER made_${CMAKE_CURRENT_SOURCE_DIR} name)
+  file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
+  string(MAKE_C_IDENTIFIER made_${folder} name)
   add_custom_target(${name} DEPENDS ${files})
   add_dependencies(made_assets ${name})
 endfunction()

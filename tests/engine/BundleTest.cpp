@@ -42,7 +42,7 @@ std::string MakeBundle(int spriteSize = 8)
       {"ui/Guest.xml", "<object><Image sprite='guest/egg'/></object>"},
       {"animations/guest.xml", "<skeleton art='guest'><bone name='root'/><slot name='a' bone='root' "
                                "sprite='egg'/></skeleton>"},
-      {"textures/guest.png", ReadShipped("Builtin/ImageIcons/cat.png")},
+      {"textures/guest.png", ReadShipped("textures/watermark.png")},
       {"sounds/guest.flac", ReadShipped("Sound/btn_0813.flac")},
       {"tables/guest.json", "[1]"},
       {"shaders/guest.glsl", "what a server must not bring"},
