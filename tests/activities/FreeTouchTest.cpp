@@ -1,6 +1,9 @@
+#include "engine/Json.h"
+#include "engine/Resources.h"
 #include "engine/kit/LastingFolder.h"
 #include "paint/ClickPaintRecord.h"
 #include "paint/PaintController.h"
+#include "paintview/ClickPaintLogic.h"
 #include "tests/activities/FlipPlayer.h"
 
 using namespace vessa;
@@ -42,4 +45,28 @@ TEST(FreeTouch, IsOnItsWayWhereverThePictureWasLeft)
     player.GoBack();
     ASSERT_TRUE(player.WaitForWindow(player.window));
   }
+}
+
+TEST(FreeTouch, ComesBeforeTheEndOfEachCardAndPrize)
+{
+  const Application app;
+  const auto read = [](const char* path) {
+    JsonValue json;
+    EXPECT_TRUE(FromJson(Resources::ReadBytes(path).value_or(""), json)) << path;
+    return json;
+  };
+  std::map<std::string, std::int64_t> rooms;
+  for (const JsonValue& picture : read("sample/named.json").GetElements())
+    rooms[picture["picName"].GetText()] = picture["appearance"]["rooms"].GetInteger();
+  int cards = 0;
+  for (const JsonValue& set : read("sample/activities/flip.json").GetElements()) {
+    for (const char* const list : {"pics", "rewardImgs"}) {
+      for (const JsonValue& picture : set[list].GetElements()) {
+        const std::string name = picture.GetText().substr(std::string("picture:").size());
+        EXPECT_GE(rooms[name], ClickPaintLogic::needCollectCount + 15) << name;
+        ++cards;
+      }
+    }
+  }
+  EXPECT_EQ(cards, 36);
 }

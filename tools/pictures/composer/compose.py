@@ -5,6 +5,7 @@ import json
 import sys
 
 import artworks
+import bells
 import frames
 import places
 import scenes
@@ -33,7 +34,7 @@ def compose(page, isFlat):
     options = page['options']
     frame = options.pop('frame', None)
     p = Page(page['mood'], seed=sum(map(ord, page['id'])), isMirrored=options.pop('mirror', None), isFlat=isFlat)
-    draw = next(getattr(module, page['setting']) for module in (scenes, settings, places, artworks)
+    draw = next(getattr(module, page['setting']) for module in (scenes, settings, places, artworks, bells)
         if hasattr(module, page['setting']))
     draw(p, page['rows'], **options)
     if frame:
