@@ -183,8 +183,12 @@ std::optional<SampleContent> SampleContent::Load(ReadFile read)
 void SampleContent::ReadPictures(const std::string& path, bool areListed)
 {
   const JsonValue list = ReadList(read, path, pictureRules);
-  for (const JsonValue& element : list.GetElements())
-    pictures.push_back(MakePicture(element, areListed));
+  const JsonValue settings = ReadJson(read, "pictureSettings.json");
+  for (const JsonValue& element : list.GetElements()) {
+    SamplePicture& picture = pictures.emplace_back(MakePicture(element, areListed));
+    if (settings.Has(picture.name))
+      picture.record.Set("picSettings", settings[picture.name]);
+  }
 }
 
 // Its pictures tell to which they belong.

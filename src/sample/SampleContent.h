@@ -35,6 +35,7 @@ struct SamplePicture {
 //   pictures.json         the pictures of the lists
 //   living.json           others, which come to life
 //   named.json            pictures that stand in no list, such as prizes; clients ask for them by name
+//   pictureSettings.json  by their names: how much of their colours unpainted rooms show, as grey
 //   features.json         themed collections
 //   texts/LANGUAGE.json   texts of the screens
 //   api/METHOD.json       answers that are always the same

@@ -12,6 +12,7 @@
 #include "framework/ParseHelper.h"
 #include "framework/StringExtension.h"
 #include "packages/PackageManifest.h"
+#include "paint/ImageData.h"
 
 namespace vessa {
 
@@ -141,7 +142,26 @@ std::optional<std::string> SampleServer::ReadFile(const std::string& path)
     if (const auto found = m_files.find(path); found != m_files.end())
       return found->second;
   }
-  return IsBelowFolder(path) ? m_content.read("files/" + FindPackage(path)) : std::nullopt;
+  if (!IsBelowFolder(path))
+    return std::nullopt;
+  return path.starts_with("release/") ? ReadBackup(path) : m_content.read("files/" + FindPackage(path));
+}
+
+// The images with which clients mend a picture, release/1.0/Frame/ID.png and .../Colorful/ID.jpg, stand in its
+// file.
+std::optional<std::string> SampleServer::ReadBackup(const std::string& path)
+{
+  const auto parts = ParseHelper::Split(path, '/');
+  const std::string name(parts.back().substr(0, parts.back().rfind('.')));
+  const std::string file =
+      m_content.GetRecord(name, DateTime::FromUnixSeconds(m_time))["picAssets"]["picNpic"]["url"].GetText();
+  const auto bytes = file.empty() ? std::nullopt : m_content.read("files/" + file);
+  const auto picture = bytes ? ImageDataParser::ToImageData(*bytes) : std::nullopt;
+  if (!picture)
+    return std::nullopt;
+  const std::string& image =
+      parts[parts.size() - 2] == "Colorful" ? picture->imageOriginalColorBytes : picture->imageBytes;
+  return image.empty() ? std::nullopt : std::optional(image);
 }
 
 std::string SampleServer::GetHash(const std::string& url)

@@ -52,6 +52,7 @@ private:
   HttpAnswer AnswerFile(const std::string& path);
   static HttpAnswer AnswerTicket(const HttpRequest& request, const SampleRequest& read);
   std::optional<std::string> ReadFile(const std::string& path);
+  std::optional<std::string> ReadBackup(const std::string& path);
   std::string GetHash(const std::string& path);
   // Wherever a file is named, its hash stands beside it.
   JsonValue AddHashes(const JsonValue& value);

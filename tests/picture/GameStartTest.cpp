@@ -8,6 +8,7 @@
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
+#include "engine/Resources.h"
 #include "framework/events/Paint.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetDataHelper.h"
@@ -230,6 +231,19 @@ TEST_F(GameStartTest, DamagedPicturesOpenWithTheirBackups)
       }
     }
   }
+}
+
+// The sample server has a backup of each picture that it offers.
+TEST_F(GameStartTest, ADamagedPictureOfTheGalleryOpens)
+{
+  const std::string& name = names[2];
+  const std::string url = NetAssetDataProxy::Get()->GetPicAssetConfig(name)->npicUrl;
+  ImageData damaged =
+      ImageDataParser::ToImageData(Resources::ReadBytes("sample/files/" + url).value()).value();
+  damaged.imageBytes = "no image";
+  SetFile(name, ImageDataParser::ToImageDataBytes(damaged));
+  starts.StartGame(name);
+  EXPECT_TRUE(WaitFor(name));
 }
 
 TEST_F(GameStartTest, BackupsAreGivenUpWithTheirPicture)
