@@ -3,7 +3,10 @@
 #include "analytics/AdEvents.h"
 #include "analytics/ToolEvents.h"
 #include "app/TokenOrVideo.h"
+#include "config/ServerConfigHelper.h"
+#include "config/Texts.h"
 #include "data/DataHelper.h"
+#include "engine/Format.h"
 #include "engine/Motion.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
@@ -108,6 +111,11 @@ void BucketTool::OnClick()
   }
 }
 
+static std::string GetQuestion()
+{
+  return Format(DataHelper::GetLocalizationText("Fill {0} areas?"), ServerConfigHelper::BucketShotNum());
+}
+
 void BucketTool::Pay()
 {
   using TokenOrVideo::Paid;
@@ -139,7 +147,7 @@ void BucketTool::Pay()
                                    Send_UseTool(Object_UseTool::bucket, Status_UseTool::no_ad);
                                },
                            .thing = "reward/bucket",
-                           .question = "Fill a whole color?",
+                           .question = GetQuestion(),
                            .onVideoStart = [hasVideo] { *hasVideo = true; }});
 }
 

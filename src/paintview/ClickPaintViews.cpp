@@ -17,13 +17,22 @@ namespace vessa {
 void ClickPaintSlider::OnCreated()
 {
   Subscribe(UIBridge::onClickPaintCollectEnergyChange, &ClickPaintSlider::OnEnergyChange);
+  Subscribe(UIBridge::onPaintSettingChange_ClickPaint, &ClickPaintSlider::OnSettingChange);
+}
+
+// It is full as long as the brush can be used.
+static int GetShownEnergy()
+{
+  const auto record = PaintSetting::Get().record;
+  if (!record)
+    return 0;
+  return record->ClickPaintIsOpen ? ClickPaintLogic::needCollectCount : record->CollectEnergyCount;
 }
 
 void ClickPaintSlider::Refresh(bool autoPlayEffect)
 {
   constexpr float width = 620, narrowest = 54;
-  const auto record = PaintSetting::Get().record;
-  const int energy = record ? record->CollectEnergyCount : 0;
+  const int energy = GetShownEnergy();
   const float share = float(energy) / ClickPaintLogic::needCollectCount;
   const int thousandths = energy * 1000 / ClickPaintLogic::needCollectCount;
   m_rect_front->SetWidth(energy < 1 ? 0 : std::max(width * share, narrowest));
@@ -41,21 +50,22 @@ void ClickPaintSlider::Refresh(bool autoPlayEffect)
 void ClickPaintDisplay::OnCreated()
 {
   Subscribe(UIBridge::onClickPaintRemainCountChange, &ClickPaintDisplay::OnRemainCountChange);
+  Subscribe(UIBridge::onPaintSettingChange_ClickPaint, &ClickPaintDisplay::Reset);
   Subscribe(m_btn_normal_cancel->onClick, &ClickPaintDisplay::AskToCancel);
   Subscribe(m_btn_cancel_ok->onClick, &ClickPaintDisplay::Cancel);
   Subscribe(m_btn_cancel_cancel->onClick, &ClickPaintDisplay::Reset);
   Subscribe(m_btn_cancel_close->onClick, &ClickPaintDisplay::Reset);
 }
 
-void ClickPaintDisplay::OnRemainCountChange(const int& count)
+void ClickPaintDisplay::Refresh()
 {
-  m_txt_remainCount->SetText(std::to_string(count));
+  const auto record = PaintSetting::Get().record;
+  m_txt_remainCount->SetText(std::to_string(record ? record->RemainClickPaintCount : 0));
 }
 
 void ClickPaintDisplay::ShowCancel(bool isShown)
 {
-  const auto record = PaintSetting::Get().record;
-  OnRemainCountChange(record ? record->RemainClickPaintCount : 0);
+  Refresh();
   m_obj_cancel->SetActive(isShown);
   onCancelShown.Raise(isShown);
 }
@@ -63,7 +73,6 @@ void ClickPaintDisplay::ShowCancel(bool isShown)
 void ClickPaintDisplay::Cancel()
 {
   ClickPaintLogic::Instance()->CancelClickPaint();
-  Reset();
 }
 
 // The window

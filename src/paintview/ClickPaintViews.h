@@ -20,6 +20,7 @@ public:
 
 private:
   void OnEnergyChange(const int&) { Refresh(true); }
+  void OnSettingChange() { Refresh(false); }
 
   Ref<SceneObject> m_rect_front;
   Ref<ClipPlayer> m_effect;
@@ -38,7 +39,8 @@ public:
   Event<bool> onCancelShown;  // whether it asks if the player wants to end it
 
 private:
-  void OnRemainCountChange(const int& count);
+  void OnRemainCountChange(const int&) { Refresh(); }
+  void Refresh();
   void ShowCancel(bool isShown);
   void AskToCancel() { ShowCancel(true); }
   void Cancel();

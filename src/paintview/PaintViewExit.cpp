@@ -22,6 +22,7 @@ void PaintViewExit::OnWindowInitEnd()
 {
   Subscribe(m_btn_next->onClick, &PaintViewExit::ClickNext);
   UIManager::Instance()->PreLoadWindow<Panel_PaintViewTransition>();
+  UIManager::Instance()->PreLoadWindow("Panel_PaintFinish");
 }
 
 void PaintViewExit::OnWindowBeforeShow(UIWindowContextData*)

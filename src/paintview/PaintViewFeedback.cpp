@@ -110,17 +110,23 @@ void Panel_PaintView::OnFinishRoomGroup(const FinishRoomGroupArgs& args)
     return Log::Error("PaintView => __FinishBlockItem, item 意外的为null, groupId = " +
                       std::to_string(args.groupID));
   if (m_blockPanel->IsItemFullVisible(*item))
-    FinishBlockItem(*item);
+    FinishBlockItem(*item, false);
   else
-    m_blockPanel->AdjustItemToMiddle(*item, [this, item] { FinishBlockItem(*item); });
+    m_blockPanel->AdjustItemToMiddle(*item, [this, item] { FinishBlockItem(*item, true); });
 }
 
-void Panel_PaintView::FinishBlockItem(BlockItem& item)
+// The palette has gone there for one that was out of view, and comes back to the colour that is chosen.
+void Panel_PaintView::FinishBlockItem(BlockItem& item, bool wasOutOfView)
 {
-  m_blockPanel->PlayItemFinishAnimation(item, [this, &item] {
+  m_blockPanel->PlayItemFinishAnimation(item, [=, this, &item] {
     const int index = m_blockPanel->GetItemIndex(item.GetGroupID());
     m_blockPanel->MoveItemToLast(item);
-    m_blockPanel->LayoutWithEffect([this, &item, index] { SelectNextColour(item, index); });
+    m_blockPanel->LayoutWithEffect([=, this, &item] {
+      SelectNextColour(item, index);
+      const BlockItem* const chosen = GetCurSelBlockItem();
+      if (wasOutOfView && chosen && !m_blockPanel->IsItemFullVisible(*chosen))
+        m_blockPanel->AdjustItemToMiddle(*chosen, nullptr);
+    });
   });
 }
 

@@ -130,6 +130,7 @@ void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
   m_btn_reset->GetObject().SetActive(false);
   m_commonTip->Hide();
   ForEachEvent([this](auto& event, auto method) { event.Subscribe(this, method); });
+  m_bottomPanel->SetPosition({0, 0});  // where it will be, for the picture to fit above it
   SendPaintArea();
   m_topRight->OnBeforeShow();
   m_bottomPanel->SetPosition({0, -GetBottomPanelHeight()});

@@ -56,7 +56,7 @@ private:
   void OnFirstPaint(const IPaintRuntimeData& data);
   void OnPaintRoomHitFailed(const PaintRoomHitFailedArgs& args);
   void OnFinishRoomGroup(const FinishRoomGroupArgs& args);
-  void FinishBlockItem(BlockItem& item);
+  void FinishBlockItem(BlockItem& item, bool wasOutOfView);
   void SelectNextColour(const BlockItem& finished, int index);
   void OnRoomLongPress(const RoomLongPressArgs& args);
   void OnHighlightChanged(const HighlightRoomGroupChangedArgs& args);

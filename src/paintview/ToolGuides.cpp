@@ -1,9 +1,11 @@
 #include "paintview/ToolGuides.h"
 
+#include "config/ServerConfigHelper.h"
 #include "engine/Clock.h"
 #include "framework/CInput.h"
 #include "framework/GameEvents.h"
 #include "framework/events/UIBridge.h"
+#include "ui/LocalizationAgent.h"
 
 namespace vessa {
 
@@ -64,6 +66,8 @@ void Panel_Guide_Bucket::SetStages()
 void Panel_Guide_Bucket::OnBeforeShow(UIWindowContextData* showData)
 {
   ToolGuide::OnBeforeShow(showData);
+  m_rect_tip->GetAllBelow<LocalizationAgent>()[0]->SetText(
+      "Paints {0} areas at once. Try it for free!", {std::to_string(ServerConfigHelper::BucketShotNum())});
   UIBridge::OnBucketGuideBeforeShow.Raise();
 }
 

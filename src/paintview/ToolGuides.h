@@ -9,8 +9,11 @@ class ToolGuide : public BasicGuidePanel {
 public:
   void OnInit() override;
 
+protected:
+  Ref<SceneObject> m_rect_tip;
+
 private:
-  Ref<SceneObject> m_rect_hand, m_rect_tip, m_circleBorder;
+  Ref<SceneObject> m_rect_hand, m_circleBorder;
 
   REFLECT_FIELDS_FROM(ToolGuide, BasicGuidePanel, m_rect_hand, m_rect_tip, m_circleBorder)
 };

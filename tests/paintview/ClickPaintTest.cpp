@@ -32,6 +32,7 @@ struct ClickPaintTest : testing::Test {
     screen.Open({.rooms = rooms, .colours = colours, .width = 1024, .height = 1024});
     screen.Wait(1);
   }
+  std::string GetText(const char* name) { return screen.app.Find(name)->Get<Text>()->GetText(); }
   const ClickPaintRecord& Record() const { return *PaintSetting::Get().record; }
   const std::vector<RuntimeRoomPtr>& Remaining()
   {
@@ -76,6 +77,8 @@ TEST_F(ClickPaintTest, AHundredAndFiftyRoomsBringFifty)
   EXPECT_TRUE(Record().ClickPaintIsOpen) << "at the 150th, at once";
   EXPECT_EQ(Record().RemainClickPaintCount, 50);
   EXPECT_EQ(Record().CollectEnergyCount, 0);
+  EXPECT_EQ(GetText("txt_remainCount"), "50");
+  EXPECT_EQ(GetText("txt_prcess"), "100.0%") << "as long as it can be used";
   CheckPlaces(true);
   EXPECT_FALSE(PaintViewHost::Instance()->IsHintShow());
   GameResponse::Paint::onRoomLongPress.Raise({Remaining()[0]->roomID, 2, false});
@@ -85,11 +88,35 @@ TEST_F(ClickPaintTest, AHundredAndFiftyRoomsBringFifty)
   TouchRemaining(30);
   EXPECT_EQ(Remaining().size(), before - 30) << "whichever colour they have";
   EXPECT_EQ(Record().RemainClickPaintCount, 20);
-  EXPECT_EQ(screen.app.Find("txt_remainCount")->Get<Text>()->GetText(), "20");
+  EXPECT_EQ(GetText("txt_remainCount"), "20");
+  ASSERT_TRUE(screen.app.Tap("btn_normal_cancel"));
+  screen.Wait(0.2f);
   TouchRemaining(20);
   EXPECT_FALSE(Record().ClickPaintIsOpen);
+  EXPECT_EQ(GetText("txt_prcess"), "0.0%");
+  EXPECT_FALSE(screen.app.Find("obj_cancel")->IsActive()) << "the question goes with its brush";
   CheckPlaces(false);
   EXPECT_TRUE(screen.Palette().GetCurSelItem());
+}
+
+// The palette goes there to show it, and comes back.
+TEST_F(ClickPaintTest, TheLastFreeTouchFinishesAColourOutOfView)
+{
+  eventRecord->ClickPaintIsOpen = true;
+  eventRecord->RemainClickPaintCount = 1;
+  Open(40, 20);
+  const RoomGroup& last = *screen.Controller().GetCurrentPaintTextureData()->roomGroups.back();
+  for (std::size_t i = 1; i < last.rooms.size(); ++i) {
+    eventRecord->RemainClickPaintCount = 2;
+    screen.Touch(*last.rooms[i]);
+    screen.Wait(0.1f);
+  }
+  screen.Touch(*last.rooms[0]);
+  EXPECT_FALSE(Record().ClickPaintIsOpen);
+  screen.Wait(4);
+  const BlockItem* const chosen = screen.Palette().GetCurSelItem();
+  ASSERT_TRUE(chosen);
+  EXPECT_TRUE(screen.Palette().IsItemFullVisible(*chosen));
 }
 
 TEST_F(ClickPaintTest, ThePlayerCanEndIt)

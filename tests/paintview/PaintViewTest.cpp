@@ -52,6 +52,23 @@ TEST_F(PaintViewTest, TheWayBackClosesThePicture)
   EXPECT_FALSE(PaintViewHost::Instance());
 }
 
+// Also on a tablet, where the height decides, and for each picture after the first.
+TEST(PaintView, EveryPictureStandsAboveThePalette)
+{
+  PaintScreen screen({.size = {1536, 2048}});
+  std::optional<Vec2> first;
+  for (int i = 0; i < 3; ++i) {
+    screen.Open({.rooms = 12});
+    screen.Wait(0.5f);
+    const Vec2 corner = screen.Controller().GetScreenCorners()[0];
+    EXPECT_LE((corner - first.value_or(corner)).Length(), 1) << i;
+    first = corner;
+    screen.app.SendKey("Escape");
+    ASSERT_TRUE(screen.app.StepUntil([] { return !UIManager::Instance()->IsWindowShown<Panel_PaintView>(); }));
+    screen.Wait(1);
+  }
+}
+
 TEST_F(PaintViewTest, AFinishedColourIsHeardAndFeltInTheFrameOfTheTouch)
 {
   Open({.rooms = 12});
@@ -228,7 +245,7 @@ TEST(PaintViewPictures, LinesAtEveryZoom)
     screen.OpenBuiltin(name);
     const auto groups = screen.Controller().GetCurrentPaintTextureData()->roomGroups;
     const Room& room = *groups[2]->rooms[0];
-    const GridCoreData& grid = *GridCoreData::current;
+    const GridCoreData& grid = *screen.Controller().GetCurrentPaintTextureData()->gridData;
     const auto show = [&](float zoom, const char* what) {
       if (zoom > 1)
         screen.Controller().GetSide<PaintDragCtrl>()->TweenFocusWithScale(

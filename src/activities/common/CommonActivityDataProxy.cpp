@@ -265,10 +265,9 @@ void CommonActivityDataProxy::OnPaintHint(const PaintHintArgs& args)
     ForOpen(&ActivityMemoryData::OnPropUsed);
 }
 
-void CommonActivityDataProxy::OnUseBucket(const UseBucketArgs& args)
+void CommonActivityDataProxy::OnUseBucket(const UseBucketArgs&)
 {
-  if (!args.isPaidByVideo)
-    ForOpen(&ActivityMemoryData::OnPropUsed);
+  ForOpen(&ActivityMemoryData::OnPropUsed);
 }
 
 void CommonActivityDataProxy::OnOpenMainWindow(const std::any& request)
