@@ -4,6 +4,7 @@
 #include "app/PictureTouch.h"
 #include "gallery/NewTextures.h"
 #include "net/NetAssetDataProxy.h"
+#include "paint/JigsawPiece.h"
 #include "paint/TextureLoadAgent.h"
 #include "ui/IPicLoading.h"
 #include "ui/Panel_CommonTipView.h"
@@ -348,13 +349,12 @@ void GalleryJigsawPictureItem::SetBtnLongPressEnable()
   m_btn->SetInteractable(!m_isAllPicFinish);
 }
 
-// Without the line around each piece they fit together.
 void GalleryJigsawPictureItem::OnFinishLoadPicture(std::shared_ptr<Texture> texture)
 {
   NormalListPictureItem::OnFinishLoadPicture(std::move(texture));
-  constexpr float line = 0.006f;
+  const Rect& part = shownPartOfPiece;
   if (m_isAllPicFinish)
-    m_cornerRadiusTool->SetTexSampleST(1 - 2 * line, 1 - 2 * line, line, line);
+    m_cornerRadiusTool->SetTexSampleST(part.width, part.height, part.x, part.y);
 }
 
 void GalleryJigsawPictureItem::CheckPaintInfo()

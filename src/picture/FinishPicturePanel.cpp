@@ -24,6 +24,7 @@ void FinishPicturePanel::Replay(const std::string& picName, bool isFinished, std
 void FinishPicturePanel::PrepareReplay(const std::string& picName, std::function<void(bool success)> onReady)
 {
   PaintPlaybackHelper::BreakAndResetPlayback();
+  ShowHighPicture();
   const std::function<void(bool)> show = [=, this](bool success) {
     if (!success)
       return onReady(false);

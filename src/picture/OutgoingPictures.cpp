@@ -35,6 +35,11 @@ static std::string Stamp(Pixels picture)
   return EncodePng(picture);
 }
 
+static const char* GetEnding(ScreenOpeners::ImagePlace place, bool useWaterMark)
+{
+  return place == ScreenOpeners::ImagePlace::Album && useWaterMark ? "_wm" : "";
+}
+
 void OutgoingPictures::Send(const Tracked* owner, ImagePlace place, const std::string& picName,
                             const Answer& onFinish)
 {
@@ -44,7 +49,7 @@ void OutgoingPictures::Send(const Tracked* owner, ImagePlace place, const std::s
     std::optional<Pixels> picture = useWaterMark ? DecodeImage(file) : std::nullopt;
     return picture ? Stamp(std::move(*picture)) : file;
   };
-  const std::string name = picName + (place == ImagePlace::Album && useWaterMark ? "_wm" : "");
+  const std::string name = picName + GetEnding(place, useWaterMark);
   RestoreMissing(owner, {picName}, [=] { ScreenOpeners::SendImage(owner, place, {name, make}, onFinish); });
 }
 
@@ -65,7 +70,9 @@ void OutgoingPictures::SendJigsaw(const Tracked* owner, ImagePlace place,
       return {};
     return useWaterMark ? Stamp(std::move(*picture)) : EncodePng(*picture);
   };
-  const std::string name = Format(isForAlbum ? "{0}_{1}" : "{0}_(composed{1})", picNames[0], picNames.size());
+  const std::string name =
+      Format(isForAlbum ? "{0}_{1}" : "{0}_(composed{1})", picNames[0], picNames.size()) +
+      GetEnding(place, useWaterMark);
   RestoreMissing(owner, picNames, [=] { ScreenOpeners::SendImage(owner, place, {name, make}, onFinish); });
 }
 

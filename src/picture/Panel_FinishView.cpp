@@ -6,6 +6,7 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefsKey.h"
 #include "framework/ScreenOpeners.h"
+#include "paint/PaintController.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/Panel_PaintFinishTransition.h"
 #include "picture/Panel_WallPaperFullView.h"
@@ -150,15 +151,20 @@ void Panel_FinishView::OnClickButton(SceneObject& button)
   }
 }
 
+static int CountRooms()
+{
+  const auto painting = PaintController::Instance()->GetCurrentRuntimeData();
+  return painting ? int(painting->GetFinishedRooms().size()) : 0;
+}
+
 void Panel_FinishView::ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType actionType)
 {
-  const int roomCount = PaintPlaybackHelper::CountRooms();
   PaintPlaybackHelper::BreakAndResetPlayback();
   m_finishPicPanel->ShowHighPicture();
   OnReplayFailOrFinish();
   Panel_ShareAndSaveView::ShowView({.picName = m_viewData.picName,
                                     .iswallPaper = m_isWallpaperPic,
-                                    .roomCount = roomCount,
+                                    .roomCount = CountRooms(),
                                     .actionType = actionType,
                                     .picture = m_picture,
                                     .place = &m_finishPicPanel->GetObject()});

@@ -43,6 +43,7 @@ void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
   m_waterMarkPanel->Hide(false);
   m_otherPanel->SetActive(false);
   m_waitingTime = 0;
+  m_roomCount = 0;
   m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
   m_date->SetDateByPicName(m_picName);
   ShowButtons();
@@ -88,9 +89,11 @@ void Panel_PaintDetail::OnAfterShow(UIWindowContextData*)
 // The picture is drawn anew from its record.
 void Panel_PaintDetail::Recover()
 {
+  m_repairMask.emplace(*this);
   PaintRecoverTools::RecoverPic(this, m_picName, [this, picName = m_picName](bool success) {
     if (!IsShown() || m_picName != picName)
       return;
+    m_repairMask.reset();
     m_isNeedRecoverPic = !success;
     if (success) {
       m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
@@ -112,10 +115,10 @@ void Panel_PaintDetail::Replay()
 void Panel_PaintDetail::OnUpdate()
 {
   const bool isPreparing = PaintPlaybackHelper::IsPreparing();
-  m_waitingTime = isPreparing || m_isNeedRecoverPic ? m_waitingTime + Clock::FrameTime() : 0;
+  m_waitingTime = isPreparing ? m_waitingTime + Clock::FrameTime() : 0;
   const bool isLong = m_waitingTime > 0.7f;
   m_waiting->SetActive(isLong);
-  if (isLong && isPreparing)
+  if (isLong)
     m_otherPanel->SetActive(true);
 }
 
@@ -153,13 +156,13 @@ void Panel_PaintDetail::OnClickButton(SceneObject& button)
 
 void Panel_PaintDetail::ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType actionType)
 {
-  const int roomCount = PaintPlaybackHelper::CountRooms();
+  m_roomCount = std::max(m_roomCount, PaintPlaybackHelper::CountRooms());
   PaintPlaybackHelper::BreakAndResetPlayback();
   m_picturePanel->ShowHighPicture();
   m_otherPanel->SetActive(true);
   Panel_ShareAndSaveView::ShowView({.picName = m_picName,
                                     .iswallPaper = m_isWallpaperPic,
-                                    .roomCount = roomCount,
+                                    .roomCount = m_roomCount,
                                     .actionType = actionType,
                                     .picture = m_picturePanel->GetPicture(),
                                     .place = &m_picturePanel->GetObject()});
@@ -198,6 +201,7 @@ void Panel_PaintDetail::Confirm(const std::string& title, DetailBtnType type)
 
 void Panel_PaintDetail::OnBeforeHide(UIWindowContextData*)
 {
+  m_repairMask.reset();
   PaintPlaybackHelper::BreakAndResetPlayback();
   m_picturePanel->ShowHighPicture();
 }

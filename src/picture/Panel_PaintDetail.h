@@ -5,6 +5,7 @@
 #include "picture/DetailPicturePanel.h"
 #include "picture/Panel_ShareAndSaveView.h"
 #include "picture/PicPaintDateComponent.h"
+#include "picture/RepairMask.h"
 #include "picture/WaterMarkPanel.h"
 #include "ui/BaseWindow.h"
 
@@ -54,7 +55,9 @@ private:
   bool m_isFinish = false;
   bool m_isNeedRecoverPic = false;  // until then there is nothing to replay
   bool m_isWallpaperPic = false;
-  float m_waitingTime = 0;  // for something that comes before the replay
+  int m_roomCount = 0;      // once a replay has told it
+  float m_waitingTime = 0;  // for the replay
+  std::optional<RepairMask> m_repairMask;
 
   REFLECT_FIELDS_FROM(Panel_PaintDetail, BaseWindow, m_content, m_rect_topPanel, m_rect_picPanel,
                       m_rect_bottomPanel, m_picturePanel, m_waterMarkPanel, m_otherPanel, m_waiting,

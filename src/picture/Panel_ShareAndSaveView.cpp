@@ -4,6 +4,7 @@
 #include "data/DataHelper.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "framework/events/Data.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "ui/PlaceOver.h"
 #include "ui/UIManager.h"
@@ -25,6 +26,7 @@ void Panel_ShareAndSaveView::OnInitEnd()
     m_bottomLayout->GetObject().SetActive(!isActive);
     m_btn_close->GetObject().SetActive(!isActive);
   });
+  GameResponse::Data::onPicWatermarkRemoved.Subscribe(this, &Panel_ShareAndSaveView::OnPicWatermarkRemoved);
 }
 
 void Panel_ShareAndSaveView::OnBeforeShow(UIWindowContextData* showData)
@@ -35,6 +37,9 @@ void Panel_ShareAndSaveView::OnBeforeShow(UIWindowContextData* showData)
   m_tip->SetText(m_viewData.actionType == ActionType::share ? "Share with" : "Save with");
   m_btn_video->GetObject().SetActive(!m_viewData.isjigsaw);
   m_finishPicPanel->SetPicture(m_viewData.picture);
+  m_waterMarkPanel->Hide(false);
+  if (!m_viewData.isjigsaw)
+    m_waterMarkPanel->ShowFor(m_viewData.picName);
   Adapt();
   UIBridge::onShareAndSaveViewOpenOrClose.Raise(true);
 }
@@ -56,12 +61,22 @@ void Panel_ShareAndSaveView::Adapt()
   }
 }
 
+void Panel_ShareAndSaveView::OnPicWatermarkRemoved(const PicWatermarkRemovedArgs& args)
+{
+  if (IsShown() && args.picNameID == m_viewData.picName)
+    m_waterMarkPanel->Hide(true);
+}
+
 // Buttons
 
 void Panel_ShareAndSaveView::OnClickButton(SceneObject& button)
 {
   if (&button == &m_btn_close->GetObject()) {
     OnAndroidBackDown();
+  } else if (&button == &m_waterMarkPanel->GetButton().GetObject()) {
+    if (!m_waterMarkPanel->IsMoving())
+      UIBridge::onDetailViewBtnClick.Raise(
+          {.btnType = DetailBtnType::WaterMark, .picName = m_viewData.picName});
   } else if (&button == &m_btn_picture->GetObject()) {
     Send(false);
   } else if (&button == &m_btn_video->GetObject()) {

@@ -7,10 +7,13 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/events/UIBridge.h"
 #include "picture/VideoCreateComp.h"
+#include "picture/WaterMarkPanel.h"
 #include "ui/BaseWindow.h"
 #include "ui/LocalizationAgent.h"
 
 namespace vessa {
+
+struct PicWatermarkRemovedArgs;
 
 // Asks what is to leave the game, the picture or its film, and has that made if need be. It opens over a
 // screen that shows the picture, which seems to glide into it and back.
@@ -40,12 +43,14 @@ public:
 
 private:
   void Adapt();
+  void OnPicWatermarkRemoved(const PicWatermarkRemovedArgs& args);
   void Send(bool isVideo);
 
   Ref<Group> m_content;
   Ref<SceneObject> m_outPicNameRoot;
   Ref<Group> m_frame;
   Ref<FinishPicturePanel> m_finishPicPanel;
+  Ref<WaterMarkPanel> m_waterMarkPanel;
   Ref<SceneObject> m_rect_bottomPanel;
   Ref<ColumnLayout> m_bottomLayout;
   Ref<LocalizationAgent> m_tip;
@@ -56,7 +61,7 @@ private:
 
   REFLECT_FIELDS_FROM(Panel_ShareAndSaveView, BaseWindow, m_content, m_outPicNameRoot, m_frame,
                       m_finishPicPanel, m_rect_bottomPanel, m_bottomLayout, m_tip, m_btn_close, m_btn_video,
-                      m_btn_picture, m_videoCreateComp)
+                      m_btn_picture, m_videoCreateComp, m_waterMarkPanel)
 };
 
 }  // namespace vessa

@@ -4,6 +4,7 @@
 
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "paint/JigsawPiece.h"
 
 namespace vessa {
 
@@ -15,22 +16,31 @@ Vec2Int PicComposer::GetSize(int count, bool highResolution)
   return {cell * columns, cell * (count / columns)};
 }
 
+static Pixels CutToPiece(const Pixels& picture)
+{
+  const Rect& part = shownPartOfPiece;
+  const int left = int(picture.width * part.x), bottom = int(picture.height * part.y);
+  Pixels piece(picture.width - 2 * left, picture.height - 2 * bottom);
+  for (int y = 0; y < piece.height; ++y)
+    std::copy_n(picture.At(left, bottom + y), std::size_t(piece.width) * 4, piece.At(0, y));
+  return piece;
+}
+
 std::optional<Pixels> PicComposer::Compose(const std::vector<std::string>& paths, bool highResolution)
 {
   const Vec2Int size = GetSize(int(paths.size()), highResolution);
   const int cell = size.x / columns;
   Pixels whole(size.x, size.y);
   for (std::size_t i = 0; i < paths.size(); ++i) {
-    std::optional<Pixels> picture = DecodeImage(Files::Read(paths[i]));
+    const std::optional<Pixels> picture = DecodeImage(Files::Read(paths[i]));
     if (!picture) {
       Log::Warning("A jigsaw lacks " + paths[i]);
       return {};
     }
-    if (picture->width != cell || picture->height != cell)
-      picture = Resize(*picture, cell, cell);
+    const Pixels piece = Resize(CutToPiece(*picture), cell, cell);
     const int x = int(i % columns) * cell, top = size.y - int(i / columns) * cell;
     for (int y = 0; y < cell; ++y)
-      std::copy_n(picture->At(0, y), std::size_t(cell) * 4, whole.At(x, top - cell + y));
+      std::copy_n(piece.At(0, y), std::size_t(cell) * 4, whole.At(x, top - cell + y));
   }
   return whole;
 }

@@ -174,7 +174,7 @@ TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
   ASSERT_TRUE(game.WaitFor("Panel_ShareAndSaveView"));
   EXPECT_FALSE(game.IsVisible("Panel_ShareAndSaveView/btn_video"));
   EXPECT_TRUE(game.app.Tap("Panel_ShareAndSaveView/btn_picture"));
-  const std::string file = "Phone/Album/" + game.pieces[0] + "_" + std::to_string(count) + ".png";
+  const std::string file = "Phone/Album/" + game.pieces[0] + "_" + std::to_string(count) + "_wm.png";
   ASSERT_TRUE(game.app.StepUntil([&] { return Files::Exists(file); }));
   const Vec2Int size = ReadImageSize(Files::Read(file));
   EXPECT_EQ(size, PicComposer::GetSize(count, true));

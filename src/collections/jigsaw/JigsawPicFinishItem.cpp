@@ -1,11 +1,14 @@
 #include "collections/jigsaw/JigsawPicFinishItem.h"
 
+#include "paint/JigsawPiece.h"
+
 namespace vessa {
 
 void JigsawPicFinishItem::SetItem(const std::string& picName, bool allFinish)
 {
   m_isAllPicFinish = allFinish;
   GetObject().SetActive(!picName.empty());
+  m_rawImage->SetUv(allFinish ? shownPartOfPiece : Rect{0, 0, 1, 1});
   if (picName.empty())
     ReleasePicture();
   else

@@ -8,7 +8,6 @@ namespace vessa {
 class JigsawPicFinishItem : public NormalPictureItem {
 public:
   void SetItem(const std::string& picName, bool allFinish);  // an empty name hides it
-  void ShowMending(bool isMending) { ShowOrHideLoadingObj(isMending, false); }
   SceneObject& GetPicture() const { return m_rawImage->GetObject(); }
   std::shared_ptr<Texture> GetTexture() const { return m_rawImage->GetTexture(); }
 

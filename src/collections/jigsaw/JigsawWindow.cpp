@@ -3,6 +3,7 @@
 #include "config/Texts.h"
 #include "engine/RenderTarget.h"
 #include "engine/Templates.h"
+#include "paint/JigsawPiece.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintRecoverTools.h"
 #include "picture/PicComposer.h"
@@ -85,15 +86,16 @@ void JigsawWindow::Mend(int first)
     const std::string picName = m_group->GetPicList()[i]->GetPicNameID();
     if (!DataHelper::IsPicShouldRecover(picName))
       continue;
-    m_pieces[i]->ShowMending(true);
+    if (!m_repairMask)
+      m_repairMask.emplace(*this);
     return PaintRecoverTools::RecoverPic(m_mending.get(), picName, [this, i](bool success) {
-      m_pieces[i]->ShowMending(false);
       if (success)
         m_pieces[i]->LoadPicture();
       Mend(i + 1);
     });
   }
   m_mending = nullptr;
+  m_repairMask.reset();
 }
 
 std::shared_ptr<Texture> JigsawWindow::MakeWholePicture() const
@@ -107,9 +109,10 @@ std::shared_ptr<Texture> JigsawWindow::MakeWholePicture() const
       return nullptr;
     Material material("copy");
     material.SetTexture("_MainTex", picture);
-    const Quad place{
-        {float(i % columns) / columns, 1 - float(i / columns + 1) / rows, 1.0f / columns, 1.0f / rows}};
-    DrawQuads(*whole, {&place, 1}, material);
+    const Quad piece{.place = {float(i % columns) / columns, 1 - float(i / columns + 1) / rows,
+                               1.0f / columns, 1.0f / rows},
+                     .uv = shownPartOfPiece};
+    DrawQuads(*whole, {&piece, 1}, material);
   }
   return whole->GetTexture();
 }
@@ -176,6 +179,7 @@ void JigsawWindow::Delete()
 void JigsawWindow::OnAfterHide(UIWindowContextData*)
 {
   m_mending = nullptr;
+  m_repairMask.reset();
   for (const Ref<JigsawPicFinishItem>& piece : m_pieces)
     piece->SetItem("", false);
 }

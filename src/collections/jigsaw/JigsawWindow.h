@@ -3,6 +3,7 @@
 #include "collections/jigsaw/JigsawPicFinishItem.h"
 #include "engine/GridLayout.h"
 #include "picture/Panel_ShareAndSaveView.h"
+#include "picture/RepairMask.h"
 #include "ui/ClickLikeRoot.h"
 
 namespace vessa {
@@ -49,6 +50,7 @@ private:
   // Kept for the next jigsaw; those beyond its size are hidden.
   std::vector<Ref<JigsawPicFinishItem>> m_pieces;
   std::unique_ptr<Tracked> m_mending;  // null: nothing is drawn anew
+  std::optional<RepairMask> m_repairMask;
 
   REFLECT_FIELDS_FROM(JigsawWindow, BaseWindow, m_rect_picPanel, m_rect_bottomPanel, m_picsLayout, m_closeBtn,
                       m_shareBtn, m_downloadBtn, m_deleteBtn, m_likeRoot)

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "engine/Sequence.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// As long as a painting is drawn anew for a window, nothing else can be done. The mask that says so comes
+// after a moment: mostly it is done by then.
+class RepairMask {
+public:
+  explicit RepairMask(Component& window);
+  ~RepairMask();
+  RepairMask(const RepairMask&) = delete;
+
+private:
+  Sequence m_delay;
+};
+
+}  // namespace vessa
