@@ -170,6 +170,7 @@ void PlayerDataProxy::OnFinishAllPaint(const FinishAllPaintArgs& args)
   if (const auto* const feature =
           NetDataHelper::GetNetFeatureConfig(DataHelper::GetPicFeatureId(args.picNameID)))
     CheckFeatureReward(*feature);
+  WriteToFile();
 }
 
 void PlayerDataProxy::DeletePicSaveData(const std::string& picName, bool deletesPainting)

@@ -133,6 +133,8 @@ std::optional<ImageData> ImageDataParser::ToImageData(std::string_view file)
     data.imageOriginalColorBytes = reader.ReadOptionalBlock();
     data.roomAreaDataBytes = reader.ReadOptionalBlock();
     data.metaData = Parse<ImageMetaData>(json);
+    for (int* const difference : {&data.metaData.colorDiff, &data.metaData.lineFactorDiff})
+      *difference = std::clamp(*difference, 0, 255);
     return data;
   } catch (const std::exception& error) {
     Log::Error(Format("ImageDataParser error: {0}, phase: {1}", error.what(), phase));

@@ -4,7 +4,6 @@
 #include "engine/Application.h"
 #include "engine/Camera.h"
 #include "engine/Clock.h"
-#include "framework/GameEvents.h"
 #include "framework/GameStatus.h"
 #include "framework/events/Paint.h"
 #include "paint/APAnimationController.h"
@@ -85,7 +84,6 @@ void PaintController::OnProcessed(PaintTextureDataPtr data)
     return;
   }
   m_data = std::move(data);
-  m_grid = m_data->gridData;
   m_processor.Create(m_data, [this] {
     // Not by Run: a picture gets ready while it is hidden too.
     m_ready = BecomeReady();
@@ -115,11 +113,12 @@ Routine PaintController::BecomeReady()
   SetUpMaterial();
   m_runtimeData->Initialize(*m_data);
   m_steps.clear();
-  m_isPaintDirty = m_saveDataDirty = false;
   if (auto* const dragCtrl = GetSide<IPaintDragCtrl>())
     dragCtrl->InitParams();
   m_PaintCollectionCtrl->InitData();
   RestorePicSaveData();
+  m_restoredSteps = m_steps.size();
+  m_stored = {m_restoredSteps, false};
   RefreshRoomNumber();
   while (Application::GetOptions().drawing != Drawing::None &&
          !(m_processor.IsUploaded() && m_data->lineTexture->IsUploaded()))
@@ -168,8 +167,9 @@ void PaintController::ResetPaint()
   m_picNameID.clear();
   m_runtimeData->Clear();
   m_steps.clear();
+  m_restoredSteps = 0;
+  m_stored = {};
   m_selectedGroupID = m_onlyCanClickRoomID = -1;
-  m_isPaintDirty = m_saveDataDirty = false;
   if (auto* const bucket = GetSide<IPaintBucketEffect>())
     bucket->Reset();
   if (auto* const numbers = GetSide<INumberController>())
@@ -183,11 +183,9 @@ void PaintController::ResetPaint()
   OnSingletonDestroyed();
 }
 
-// What speaks of the open picture without holding this.
 void PaintController::OnSingletonDestroyed()
 {
   GameStatus::isInPainting = false;
-  GridCoreData::GiveUp(std::exchange(m_grid, nullptr));
 }
 
 void PaintController::ResetPaintEarly()
@@ -271,40 +269,34 @@ void PaintController::OnLateFrame()
 
 // The end
 
-void PaintController::CheckFinishPaint(bool forceSaveIfFinish)
+void PaintController::CheckFinishPaint()
 {
   if (m_state != State::Ready || !m_runtimeData->IsFinishAll() || !m_finish.IsDone())
     return;
-  m_finish = Finish(forceSaveIfFinish);
+  WriteRecord();  // from here on it ends by itself, also after a kill
+  m_finish = Finish();
   m_finish.Start(this);
 }
 
-Routine PaintController::Finish(bool forceSave)
+// A show, which whoever saves meanwhile doesn't wait for.
+Routine PaintController::Finish()
 {
-  const bool isLiving = m_isUseAPScene && m_scene->HasScene();  // without its scene it is an ordinary one
+  m_endsAlive = m_isUseAPScene && m_scene->HasScene();  // without its scene it is an ordinary one
   GameResponse::Paint::onPreFinishAllPaint.Raise(
-      {m_picNameID, m_data->useOriginalPicColors, isLiving, m_runtimeData});
+      {m_picNameID, m_data->useOriginalPicColors, m_endsAlive, m_runtimeData});
   co_yield Frames{1};
   while (!m_fillAnimation->IsAllFinish())
     co_yield Frames{1};
   m_state = State::Finished;
-  co_yield Seconds{0.05};
-  SavePicData(forceSave, false);
-  co_yield Seconds{0.05};
-  if (auto* const dragCtrl = GetSide<IPaintDragCtrl>(); dragCtrl && isLiving && m_finishTweenEnable) {
+  co_yield Seconds{0.1};
+  if (auto* const dragCtrl = GetSide<IPaintDragCtrl>(); dragCtrl && m_endsAlive && m_finishTweenEnable) {
     const auto isStill = [dragCtrl] { return !dragCtrl->IsFocusTweening() && !dragCtrl->IsResetTweening(); };
     co_yield Until{isStill};
     dragCtrl->TweenFinish([] {});
     co_yield Until{isStill};
     co_yield Frames{1};
   }
-  GameResponse::Paint::onFinishAllPaint.Raise(
-      {m_picNameID, m_data->useOriginalPicColors, isLiving, m_runtimeData});
-  GameEventManager::SendEvent(GameEventType::Paint_FinishAllPaint_,
-                              GameEventArgs::Paint_FinishAllPaint{m_picNameID, m_data->useOriginalPicColors,
-                                                                  isLiving, m_runtimeData});
-  if (!isLiving)  // whoever leaves a living picture hides it
-    Hide();
+  Save(false);
 }
 
 // Places

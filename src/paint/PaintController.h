@@ -90,7 +90,7 @@ public:
 
   State GetCurrentState() const { return m_state; }
   bool IsUseAPScene() const { return m_isUseAPScene; }  // a living picture, with or without its scene
-  bool IsPaintDirty() const { return m_isPaintDirty; }  // painted by the player since it was opened
+  bool IsPaintDirty() const { return m_steps.size() > m_restoredSteps; }  // the player has painted on it
   const std::string& GetCurrentPicNameID() const { return m_picNameID; }
   // Both are null unless the picture is ready or finished.
   PaintTextureData* GetCurrentPaintTextureData() const;
@@ -150,16 +150,15 @@ private:
     bool checkRuntimeData = false;  // counts as progress
     bool callEvent = false;
     bool record = false;
-    bool dirty = false;  // the player did it
   };
-  static constexpr PaintOptions byPlayer{true, true, true, true, true};
+  static constexpr PaintOptions byPlayer{true, true, true, true};
 
   // Opening (PaintController.cpp)
   void OnProcessed(PaintTextureDataPtr data);
   void SetUpMaterial();
   Routine BecomeReady();
-  void CheckFinishPaint(bool forceSaveIfFinish);
-  Routine Finish(bool forceSave);
+  void CheckFinishPaint();
+  Routine Finish();
   void SetPaintSizeType(PaintSizeType type);
   void RefreshRoomNumber();
   void WakeScene();
@@ -175,9 +174,10 @@ private:
 
   // Saving (PaintSaving.cpp)
   void RestorePicSaveData();
-  // While the player can paint on, the thumbnails need a copy of what was painted.
-  void SavePicData(bool forceSave, bool canPaintOn);
+  void Save(bool canPaintOn);
   void WriteRecord();
+  void TellWork();
+  void TellFinish();
 
   // Requests of screens (PaintRequests.cpp)
   void SubscribeRequests();
@@ -204,7 +204,6 @@ private:
   std::string m_picNameID;
   bool m_isUseAPScene = false;
   std::unique_ptr<TextureProcessTask> m_task;
-  std::shared_ptr<GridCoreData> m_grid;  // while it is the open one
   std::function<void()> m_onFailed;
   PictureDamage m_damage;
   PaintTextureDataPtr m_data;
@@ -213,6 +212,13 @@ private:
   Ref<PaintCollectionCtrl> m_PaintCollectionCtrl;
   std::shared_ptr<PaintRuntimeData> m_runtimeData = std::make_shared<PaintRuntimeData>();
   std::vector<StepInfo> m_steps;  // what was painted, in its order
+  std::size_t m_restoredSteps = 0;
+  struct Stored {
+    std::size_t steps = 0;
+    bool isFinished = false;
+    bool operator==(const Stored&) const = default;
+  };
+  Stored m_stored;  // of the work, with its thumbnails
 
   State m_state = State::None;
   PaintMode m_paintMode = PaintMode::Normal;
@@ -223,8 +229,7 @@ private:
   int m_onlyCanClickRoomID = -1;
   bool m_paintEnable = true;
   bool m_finishTweenEnable = true;
-  bool m_isPaintDirty = false;
-  bool m_saveDataDirty = false;
+  bool m_endsAlive = false;  // as a living picture
   Routine m_ready;
   Routine m_finish;
   Sequence m_blink;

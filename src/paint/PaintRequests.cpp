@@ -52,7 +52,7 @@ void PaintController::OnUseQuickPainter(const UseQuickPainterArgs& args)
 // A picture that was complete when it was opened finishes now, where somebody sees it.
 void PaintController::OnPaintViewAfterShow(const PaintViewAfterShowArgs&)
 {
-  CheckFinishPaint(true);
+  CheckFinishPaint();
 }
 
 void PaintController::OnBeforePaintViewExit(const PaintViewExitArgs& args)
@@ -73,11 +73,11 @@ void PaintController::ExitPaint()
   if (m_state == State::None)
     return;
   if (GetCurrentPaintTextureData())
-    SavePicData(false, false);
+    Save(false);
   const auto* const listener = GetSide<IPaintListener>();
   GameResponse::Paint::onExitPaint.Raise(
       {.picNameID = m_picNameID,
-       .isPainted = m_isPaintDirty,
+       .isPainted = IsPaintDirty(),
        .isFinishPaint = GetIsFinishAllPaint(),
        .paintDuration = listener ? float(Clock::RealTime()) - listener->GetStartTime() : 0,
        .runtimeData = GetCurrentRuntimeData()});

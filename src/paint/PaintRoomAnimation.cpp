@@ -11,7 +11,8 @@ static constexpr float smallArea = 256 * 256, middleArea = 512 * 512, largeArea 
 
 void PaintRoomAnimation::InitRenderBuffer(int paintWidth, int paintHeight)
 {
-  const int width = paintWidth / m_bufferSizeDivide, height = paintHeight / m_bufferSizeDivide;
+  const int width = std::max(paintWidth / m_bufferSizeDivide, 1),
+            height = std::max(paintHeight / m_bufferSizeDivide, 1);
   if (!m_buffer || m_buffer->GetWidth() != width || m_buffer->GetHeight() != height)
     m_buffer = RenderTarget::Make(width, height);
   m_buffer->Clear();
@@ -87,6 +88,13 @@ void PaintRoomAnimation::StopAll()
 {
   m_fills.clear();
   m_freeChannels = AllChannels();
+}
+
+void PaintRoomAnimation::Complete(PaintProcessor& processor)
+{
+  for (Fill& fill : m_fills)
+    fill.progress = 1;
+  PreTick(processor);
 }
 
 bool PaintRoomAnimation::IsFilling(int roomID) const

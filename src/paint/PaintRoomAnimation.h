@@ -27,6 +27,7 @@ public:
   void PlayPaintRooms(PaintProcessor& processor, const std::vector<Room*>& rooms, int gx, int gy,
                       Vec2Int pictureSize);
   void StopAll();
+  void Complete(PaintProcessor& processor);  // all fills, at once
 
   bool IsFilling(int roomID) const;
   Event<int> onFilled;  // a room, whose colour has spread

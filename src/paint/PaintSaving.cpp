@@ -2,6 +2,7 @@
 #include "data/FileHelper.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/Files.h"
+#include "framework/GameEvents.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintCollectionCtrl.h"
@@ -47,17 +48,43 @@ void PaintController::SaveRecordData()
 void PaintController::CheckSave()
 {
   if (GetCurrentPaintTextureData())
-    SavePicData(false, true);
+    Save(true);
 }
 
-void PaintController::SavePicData(bool forceSave, bool canPaintOn)
+// What the work is, if that has changed, and with a finished one all that its end brings: after a kill both
+// are there, or the picture ends anew when it is opened.
+void PaintController::Save(bool canPaintOn)
 {
-  const bool hasNews = m_runtimeData->HasPaintedRoom() && m_isPaintDirty && m_saveDataDirty;
-  if (!m_processor.GetPaintTexture() || (!forceSave && !hasNews))
+  if (!m_finish.IsDone()) {
+    m_fillAnimation->Complete(m_processor);
+    m_state = State::Finished;
+  }
+  const Stored present{m_steps.size(), m_state == State::Finished};
+  if (!m_processor.GetPaintTexture() || present == std::exchange(m_stored, present))
     return;
-  WriteRecord();
-  m_saveDataDirty = false;
+  const std::string picNameID = m_picNameID;  // listeners may close the picture
+  std::shared_ptr<const PaintedPicture> painting;
+  // A finished work without its colours keeps the images that it has.
+  if (!m_damage.colors || !DataHelper::IsPictureHasFinished(picNameID)) {
+    const auto pixels = m_processor.GetPaintTexture()->SharePixels();
+    const bool mayChange = canPaintOn && !present.isFinished;
+    painting =
+        std::make_shared<PaintedPicture>(m_data, mayChange ? std::make_shared<Pixels>(*pixels) : pixels);
+  }
+  {
+    const Files::Together workAndRewards;
+    WriteRecord();
+    TellWork();
+    if (present.isFinished)
+      TellFinish();
+  }
+  // Last, because they take longest: whenever the program is ended, the painting itself is written.
+  if (painting)
+    FileHelper::SavePaintedPicture(picNameID, painting);
+}
 
+void PaintController::TellWork()
+{
   const auto* const listener = GetSide<IPaintListener>();
   const auto* const hint = GetSide<IPaintHint>();
   GameResponse::Paint::onSavePaintedData.Raise(
@@ -68,15 +95,18 @@ void PaintController::SavePicData(bool forceSave, bool canPaintOn)
        .totalUseBucketCount = hint ? hint->GetUseBucketCount() : 0,
        .runtimeData = m_runtimeData});
   GameResponse::Paint::onAfterSavePaintedData.Raise({});
+}
 
-  // A finished work without its colours keeps the images that it has.
-  if (m_damage.colors && DataHelper::IsPictureHasFinished(m_picNameID))
-    return;
-  // Last, because they take longest: whenever the program is ended, the painting itself is written.
-  const auto pixels = m_processor.GetPaintTexture()->SharePixels();
-  FileHelper::SavePaintedPicture(
-      m_picNameID,
-      std::make_shared<PaintedPicture>(m_data, canPaintOn ? std::make_shared<Pixels>(*pixels) : pixels));
+void PaintController::TellFinish()
+{
+  const bool hasOwnColors = m_data->useOriginalPicColors, isAlive = m_endsAlive;
+  const std::string picNameID = m_picNameID;
+  GameResponse::Paint::onFinishAllPaint.Raise({picNameID, hasOwnColors, isAlive, m_runtimeData});
+  GameEventManager::SendEvent(
+      GameEventType::Paint_FinishAllPaint_,
+      GameEventArgs::Paint_FinishAllPaint{picNameID, hasOwnColors, isAlive, m_runtimeData});
+  if (!isAlive)  // whoever leaves a living picture hides it
+    Hide();
 }
 
 }  // namespace vessa

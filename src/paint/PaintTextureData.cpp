@@ -1,22 +1,14 @@
 #include "paint/PaintTextureData.h"
 
 #include "engine/Application.h"
-#include "framework/ParseHelper.h"
 
 namespace vessa {
-
-constinit std::shared_ptr<GridCoreData> GridCoreData::current;
 
 static PerRun<PaintSetting> setting;
 
 PaintSetting& PaintSetting::Get()
 {
   return *setting;
-}
-
-void PaintSetting::ApplyBgGrayFactorConfig(const std::string& text)
-{
-  bgGrayFactor = ParseHelper::TryParseFloat(text, 0);
 }
 
 static void AddWithSubRooms(std::vector<Room*>& roomsById, const Room& room, Room* shown)

@@ -35,6 +35,7 @@ struct PaintTextureData {
   bool useLineCutout = true;
   float lineCutoutThreshold = 0.5f;
   float scaleNumWhenOver100 = 1;
+  float bgGrayFactor = 0;  // how much of an unpainted room's colour shows, as grey; 0: it is white
   bool hasDividedArea = false;
   bool isExtrudeRoomOutline = false;
 

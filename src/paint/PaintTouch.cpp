@@ -132,9 +132,6 @@ void PaintController::PaintRooms(const std::vector<Room*>& rooms, const PaintChe
       m_fillAnimation->onFilled.Raise(room->roomID);
     }
   }
-  // Listeners may save the picture, with this stroke, or close it.
-  if (options.dirty)
-    m_isPaintDirty = m_saveDataDirty = true;
   const int picture = m_pictureNumber;
   const auto data = m_data;
   for (const Room* room : rooms) {
@@ -145,11 +142,10 @@ void PaintController::PaintRooms(const std::vector<Room*>& rooms, const PaintChe
       m_steps.push_back({room->roomID, grid.GetGX(room->centerGrid), grid.GetGY(room->centerGrid)});
     if (options.checkRuntimeData)
       m_runtimeData->OnPaintRoom(*room, PaintResultType::Success, params, options.callEvent);
-    if (picture != m_pictureNumber)
+    if (picture != m_pictureNumber)  // a listener has closed it
       return;
   }
-  if (options.dirty)
-    CheckFinishPaint(false);
+  CheckFinishPaint();
 }
 
 void PaintController::OnLongPress(const Vec2& screenPos)

@@ -9,7 +9,8 @@ PaintedPicture::PaintedPicture(PaintTextureDataPtr data, std::shared_ptr<const P
 
 namespace {
 
-// Lines over colours over white, as the picture is shown.
+// Lines over colours over white or grey, as the shader "picture" shows them. Only there lines are cut out:
+// small pictures need their soft edges.
 class Composer {
 public:
   // Where the picture has its own colours, the paint only marks them.
@@ -19,9 +20,11 @@ public:
         m_paintStep(data.originalColors ? 1 : 4),
         m_colors(data.originalColors ? *data.originalColors : paint),
         m_colorShift(data.originalColors ? 1 : 0),
-        m_lineColors(data.lineTextureColors ? data.lineTextureColors->bytes.data() : nullptr),
+        m_lineColors(data.lineTextureColors && !data.useCustomLineColor ? data.lineTextureColors->bytes.data()
+                                                                        : nullptr),
         m_lines(data.gridData->lineFactors.data()),
-        m_lineColor(data.useCustomLineColor ? data.customLineColor : Color32(0, 0, 0))
+        m_lineColor(data.useCustomLineColor ? data.customLineColor : Color32(0, 0, 0)),
+        m_gray(int(data.bgGrayFactor * 256))
   {
   }
 
@@ -48,8 +51,10 @@ private:
     }
     const std::uint8_t own[] = {m_lineColor.r, m_lineColor.g, m_lineColor.b};
     const std::uint8_t* const line = m_lineColors ? m_lineColors + i * 4 : own;
+    const int gray = (color[0] * 77 + color[1] * 150 + color[2] * 29) >> 8;
+    const int unpainted = 255 + ((gray - 255) * m_gray >> 8);
     for (int c = 0; c < 3; ++c) {
-      const int below = 255 + (color[c] - 255) * share / 255;
+      const int below = unpainted + (color[c] - unpainted) * share / 255;
       sum[c] += below + (line[c] - below) * strength / 255;
     }
   }
@@ -62,6 +67,7 @@ private:
   const std::uint8_t* const m_lineColors;
   const std::uint8_t* const m_lines;
   const Color32 m_lineColor;
+  const int m_gray;  // of 256
 };
 
 }  // namespace

@@ -1,7 +1,5 @@
 #include "paint/PictureMaterial.h"
 
-#include "paint/PaintSetting.h"
-
 namespace vessa {
 
 void SetPicture(Material& material, const PaintTextureData& data, const PaintProcessor& processor)
@@ -15,7 +13,7 @@ void SetPicture(Material& material, const PaintTextureData& data, const PaintPro
   material.SetTexture("_OriginalColorTex", data.originalColorTex);
   material.SetNumber("_UseLineCutout", data.useLineCutout ? 1 : 0);
   material.SetNumber("_LineCutoutThreshold", data.lineCutoutThreshold);
-  material.SetNumber("_GrayPicBgFactor", std::clamp(PaintSetting::Get().bgGrayFactor, 0.0f, 1.0f));
+  material.SetNumber("_GrayPicBgFactor", data.bgGrayFactor);
 }
 
 }  // namespace vessa

@@ -52,9 +52,11 @@ public:
     Finish(room);
   }
 
-  // The listed pixels; those that other rooms have are left to them, unless this one lies inside another.
-  void FromRuns(Room& room, const std::vector<PixelRun>& runs, bool ignoresUsed)
+  // The seed and the listed pixels; those that other rooms have are left to them, unless this one lies inside
+  // another.
+  void FromRuns(Room& room, int seed, const std::vector<PixelRun>& runs, bool ignoresUsed)
   {
+    Take(room, {seed, 1});
     for (const PixelRun& run : runs) {
       for (int i = run.index, end = run.index + run.size; i < end;) {
         int stop = i;
@@ -225,16 +227,55 @@ void MarkRooms(GridCoreData& grid, const std::vector<RoomPtr>& rooms)
 // From the last to the first, each sub-room goes into its parent; one whose parent has already gone is lost.
 void MoveSubRooms(std::vector<RoomPtr>& rooms)
 {
+  constexpr int mostLevels = 100;  // whoever walks through them takes a call for each
+  std::vector<int> ids, levels(rooms.size());
+  std::ranges::transform(rooms, std::back_inserter(ids), &Room::roomID);
   for (int i = int(rooms.size()) - 1; i >= 0; --i) {
-    const RoomPtr room = rooms[i];
-    if (room->parentRoomID < 0)
+    const int parentID = rooms[i]->parentRoomID;
+    if (parentID < 0)
       continue;
-    const auto parent = std::ranges::find(rooms, room->parentRoomID, &Room::roomID);
-    if (parent != rooms.end() && *parent != room)
-      (*parent)->AddSubColorRoom(room);
+    const RoomPtr room = std::exchange(rooms[i], nullptr);
+    const std::size_t place = std::ranges::lower_bound(ids, parentID) - ids.begin();
+    Room* const parent = place < ids.size() && ids[place] == parentID ? rooms[place].get() : nullptr;
+    if (parent && levels[i] < mostLevels) {
+      levels[place] = std::max(levels[place], levels[i] + 1);
+      parent->AddSubColorRoom(room);
+    } else {
+      Log::Error(Format(
+          parent ? "subRoom({0}) lies too deep in room({1})" : "subRoom({0}) can't find parent room({1})",
+          room->roomID, parentID));
+    }
+  }
+  std::erase(rooms, nullptr);
+}
+
+// A pixel that belongs to this room, other than one; -1: there is none.
+int FindPixel(const Room& room, const GridCoreData& grid, int other = -1)
+{
+  for (const PixelRun& run : room.runs) {
+    for (int i = run.index; i < run.index + run.size; ++i) {
+      if (i != other && grid.roomIDs[i] == room.roomID)
+        return i;
+    }
+  }
+  return -1;
+}
+
+// Each room must be there for a finger, or its picture could never be finished. Where others cover one, it
+// gets the pixel with its number; one without even that counts as not to be painted.
+void KeepReachable(const std::vector<RoomPtr>& rooms, GridCoreData& grid)
+{
+  for (const RoomPtr& room : rooms) {
+    std::uint16_t& owner = grid.roomIDs[room->centerGrid];
+    if (!room->CanPaint() || owner == room->roomID || FindPixel(*room, grid) >= 0)
+      continue;
+    const auto other = std::ranges::lower_bound(rooms, owner, {}, &Room::roomID);
+    room->isNotPaintColor =
+        other != rooms.end() && (*other)->roomID == owner && FindPixel(**other, grid, room->centerGrid) < 0;
+    if (room->isNotPaintColor)
+      Log::Error(Format("room({0}) lies below others", room->roomID));
     else
-      Log::Error(Format("subRoom({0}) can't find parent room({1})", room->roomID, room->parentRoomID));
-    rooms.erase(rooms.begin() + i);
+      owner = std::uint16_t(room->roomID);
   }
 }
 
@@ -253,7 +294,7 @@ std::vector<RoomPtr> RoomFinder::FindRooms(const ImageMetaData& metaData, const 
     RoomPtr room = MakeRoom(*record, grid);
     const auto area = record->useAreaData != 0 ? areaRuns.find(record->id) : areaRuns.end();
     if (area != areaRuns.end())
-      finder.FromRuns(*room, area->second, record->parent >= 0);
+      finder.FromRuns(*room, room->centerGrid, area->second, record->parent >= 0);
     else
       finder.Flood(*room, room->centerGrid);
     rooms.push_back(std::move(room));
@@ -261,6 +302,7 @@ std::vector<RoomPtr> RoomFinder::FindRooms(const ImageMetaData& metaData, const 
   std::ranges::sort(rooms, {}, &Room::roomID);
   MarkRooms(grid, rooms);
   MoveSubRooms(rooms);
+  KeepReachable(rooms, grid);
   return rooms;
 }
 

@@ -1,34 +1,34 @@
 #include "paint/TextureProcessTask.h"
 
+#include <algorithm>
+
+#include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
 #include "engine/Application.h"
-#include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Pool.h"
+#include "framework/GameStatus.h"
+#include "framework/ParseHelper.h"
 #include "paint/BlackPictureCenter.h"
+#include "paint/PicData.h"
 
 namespace vessa {
 
-static constexpr double longestWaitForGrid = 5;
-
-static PerRun<Ref<TextureProcessTask>> yielding;  // works now, and gives way
-
-// What the worker needs, and the sign by which it ends early.
+// What the worker needs.
 struct TextureProcessTask::Job {
   std::shared_ptr<const ImageData> imageData;  // null: these two are there
   std::shared_ptr<const Pixels> colorTex, lineTex;
   std::string picNameID;
   bool extrudeRoomOutline = true;
-  std::shared_ptr<GridCoreData> grid = std::make_shared<GridCoreData>();
-  RoomGroupSortType sortType{};
+  RoomGroupSortType sortType = PaintSetting::Get().roomGroupSortType;
   int longestSide = 0;
   int roomGroupCountLimit = -1;
   bool needsColors = false;
-  std::atomic<bool> stop = false;
 
-  Made Make() const;
-  Made MakeFromFile() const;
-  Made MakeFromImages() const;
-  std::shared_ptr<Job> Renew() const;
+  // A set flag ends them early.
+  Made Make(const std::atomic<bool>& stop) const;
+  Made MakeFromFile(const std::atomic<bool>& stop) const;
+  Made MakeFromImages(const std::atomic<bool>& stop) const;
 };
 
 struct TextureProcessTask::Made {
@@ -38,91 +38,69 @@ struct TextureProcessTask::Made {
   PictureDamage damage;
 };
 
-TextureProcessTask::TextureProcessTask(std::shared_ptr<Job> job) : m_job(std::move(job))
-{
-  m_job->sortType = PaintSetting::Get().roomGroupSortType;
-}
+TextureProcessTask::TextureProcessTask(Job job) : m_job(std::make_shared<Job>(std::move(job))) {}
 
 TextureProcessTask::TextureProcessTask(std::shared_ptr<const ImageData> imageData, std::string picNameID,
                                        bool extrudeRoomOutline)
-    : TextureProcessTask(std::make_shared<Job>())
+    : TextureProcessTask(Job{.imageData = std::move(imageData),
+                             .picNameID = std::move(picNameID),
+                             .extrudeRoomOutline = extrudeRoomOutline})
 {
-  m_job->imageData = std::move(imageData);
-  m_job->picNameID = std::move(picNameID);
-  m_job->extrudeRoomOutline = extrudeRoomOutline;
 }
 
 TextureProcessTask::TextureProcessTask(std::shared_ptr<const Pixels> colorTex,
                                        std::shared_ptr<const Pixels> lineTex, std::string picNameID)
-    : TextureProcessTask(std::make_shared<Job>())
+    : TextureProcessTask(Job{
+          .colorTex = std::move(colorTex), .lineTex = std::move(lineTex), .picNameID = std::move(picNameID)})
 {
-  m_job->colorTex = std::move(colorTex);
-  m_job->lineTex = std::move(lineTex);
-  m_job->picNameID = std::move(picNameID);
 }
+
+// Pictures for which somebody waits stand before repairs, and never wait.
+static PerRun<std::vector<Ref<TextureProcessTask>>> queue;
 
 void TextureProcessTask::Start(Done onComplete)
 {
   m_onComplete = std::move(onComplete);
-  WaitForGrid(this).Start(this);
+  std::erase(*queue, nullptr);
+  if (m_givesWay) {
+    queue->push_back(this);
+    WaitForTurn(this).Start(this);
+  } else {
+    for (const Ref<TextureProcessTask>& task : *queue) {
+      if (task->m_givesWay)
+        task->StopWork();
+    }
+    queue->insert(queue->begin(), this);
+    Process();
+  }
 }
 
-Routine TextureProcessTask::WaitForGrid(Ref<TextureProcessTask> self)
+bool TextureProcessTask::IsMyTurn() const
 {
-  const double start = Clock::RealTime();
-  while (self->IsGridTaken() && (self->m_givesWay || Clock::RealTime() - start < longestWaitForGrid)) {
-    if (!self->m_givesWay)
-      self->TakeGrid();
+  std::erase_if(*queue, [](const Ref<TextureProcessTask>& task) { return !task || !task->m_onComplete; });
+  return !GameStatus::isInPainting && queue->front().Get() == this;
+}
+
+Routine TextureProcessTask::WaitForTurn(Ref<TextureProcessTask> self)
+{
+  while (self->m_onComplete) {
+    if (!self->m_stop && self->IsMyTurn())
+      self->Process();
     co_yield Frames{1};
   }
-  if (self->m_job->stop)
-    co_return;
-  if (self->IsGridTaken())
-    Log::Error("The last picture was not closed when " + self->m_job->picNameID + " was opened");
-  self->Process();
-}
-
-bool TextureProcessTask::IsGridTaken() const
-{
-  return GridCoreData::current && GridCoreData::current != m_job->grid;
-}
-
-// From one that gives way. It waits again, behind this one.
-void TextureProcessTask::TakeGrid()
-{
-  const Ref<TextureProcessTask> other = std::exchange(*yielding, {});
-  if (!other || GridCoreData::current != other->m_job->grid)
-    return;
-  const std::shared_ptr<Job> job = std::exchange(other->m_job, other->m_job->Renew());
-  job->stop = true;
-  GridCoreData::current = m_job->grid;
-  WaitForGrid(other).Start(other.Get());
-}
-
-auto TextureProcessTask::Job::Renew() const -> std::shared_ptr<Job>
-{
-  const auto job = std::make_shared<Job>();
-  job->imageData = imageData;
-  job->colorTex = colorTex;
-  job->lineTex = lineTex;
-  job->picNameID = picNameID;
-  job->extrudeRoomOutline = extrudeRoomOutline;
-  job->sortType = sortType;
-  return job;
 }
 
 void TextureProcessTask::Process()
 {
-  GridCoreData::current = m_job->grid;
-  if (m_givesWay)
-    *yielding = this;
-  m_job->longestSide = Texture::GetLongestSide();
-  m_job->roomGroupCountLimit = m_roomGroupCountLimit;
-  m_job->needsColors = m_needsColors;
+  Job job = *m_job;
+  job.longestSide = Texture::GetLongestSide();
+  job.roomGroupCountLimit = m_roomGroupCountLimit;
+  job.needsColors = m_needsColors;
+  m_stop = std::make_shared<std::atomic<bool>>(false);
   Pool::Run(
-      this, [job = m_job] { return job->Make(); },
-      [this, job = m_job](Made made) {
-        if (job == m_job)
+      this, [job = std::move(job), stop = m_stop] { return job.Make(*stop); },
+      [this, stop = m_stop](Made made) {
+        if (!*stop)
           Finish(std::move(made));
       });
 }
@@ -148,7 +126,7 @@ static bool IsBlack(const Pixels& picture)
   return true;
 }
 
-auto TextureProcessTask::Job::MakeFromFile() const -> Made
+auto TextureProcessTask::Job::MakeFromFile(const std::atomic<bool>& stop) const -> Made
 {
   const ImageMetaData& metaData = imageData->metaData;
   const bool keepsLineColors = metaData.useOriginLineColor != 0;
@@ -164,6 +142,7 @@ auto TextureProcessTask::Job::MakeFromFile() const -> Made
   }
   if (stop || made.damage.lines || (made.damage.colors && needsColors))
     return made;
+  const auto grid = std::make_shared<GridCoreData>();
   grid->width = made.lines->width;
   grid->height = made.lines->height;
   if (keepsLineColors) {
@@ -191,8 +170,8 @@ auto TextureProcessTask::Job::MakeFromFile() const -> Made
                            std::uint8_t(metaData.customLineColor_B)};
   data->useOriginalPicColors = made.originalColors.has_value();  // without them the rooms' own colours serve
   if (made.originalColors)
-    data->originalColors =
-        std::make_shared<Pixels>(Resize(*made.originalColors, grid->width / 2, grid->height / 2));
+    data->originalColors = std::make_shared<Pixels>(
+        Resize(*made.originalColors, std::max(grid->width / 2, 1), std::max(grid->height / 2, 1)));
   data->colorDiff = metaData.colorDiff;
   data->lineFactorDiff = metaData.lineFactorDiff;
   data->useLineCutout = metaData.useLineCutout != 0;
@@ -213,11 +192,12 @@ static Pixels TakeAlpha(const Pixels& picture)
   return alpha;
 }
 
-auto TextureProcessTask::Job::MakeFromImages() const -> Made
+auto TextureProcessTask::Job::MakeFromImages(const std::atomic<bool>& stop) const -> Made
 {
   constexpr int colorDiff = 2;
   Made made;
   made.lines = TakeAlpha(*lineTex);
+  const auto grid = std::make_shared<GridCoreData>();
   grid->width = lineTex->width;
   grid->height = lineTex->height;
   grid->lineFactors = made.lines->bytes;
@@ -238,9 +218,9 @@ auto TextureProcessTask::Job::MakeFromImages() const -> Made
   return made;
 }
 
-auto TextureProcessTask::Job::Make() const -> Made
+auto TextureProcessTask::Job::Make(const std::atomic<bool>& stop) const -> Made
 {
-  return imageData ? MakeFromFile() : MakeFromImages();
+  return imageData ? MakeFromFile(stop) : MakeFromImages(stop);
 }
 
 static std::shared_ptr<Texture> MakeTexture(Pixels pixels, bool keepPixels)
@@ -253,10 +233,20 @@ static std::shared_ptr<Texture> MakeTexture(Pixels pixels, bool keepPixels)
   return texture;
 }
 
+static float GetBgGrayFactor(const std::string& picNameID)
+{
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
+  const bool isAllowed = picture && ServerConfigHelper::GetAllowUseGrayBgInPaint();
+  const float factor = isAllowed ? ParseHelper::TryParseFloat(picture->GetBgGrayStr(), 0) : 0;
+  return factor > 0 ? std::min(factor, 1.0f) : 0;
+}
+
+// What is called may destroy this task.
 void TextureProcessTask::Finish(Made made)
 {
   m_damage = made.damage;
   if (made.data) {
+    made.data->bgGrayFactor = GetBgGrayFactor(made.data->picNameID);
     made.data->lineTexture = MakeTexture(std::move(*made.lines), made.data->useOriginalLineTexColors);
     if (made.data->useOriginalLineTexColors)
       made.data->lineTextureColors = made.data->lineTexture->SharePixels();
@@ -264,25 +254,21 @@ void TextureProcessTask::Finish(Made made)
       made.data->originalColorTex = MakeTexture(std::move(*made.originalColors), false);
   } else {
     Log::Error("The picture " + m_job->picNameID + " can't be painted");
-    GridCoreData::GiveUp(m_job->grid);
   }
-  Answer(std::move(made.data));
-}
-
-// What is called may destroy this task.
-void TextureProcessTask::Answer(PaintTextureDataPtr data)
-{
   const Done onComplete = std::exchange(m_onComplete, nullptr);
-  if (onComplete && !m_job->stop)
-    onComplete(std::move(data));
+  onComplete(std::move(made.data));
 }
 
 void TextureProcessTask::ForceStop()
 {
-  m_job->stop = true;
-  if (m_onComplete)
-    GridCoreData::GiveUp(m_job->grid);
   m_onComplete = nullptr;
+  StopWork();
+}
+
+void TextureProcessTask::StopWork()
+{
+  if (const auto stop = std::exchange(m_stop, nullptr))
+    *stop = true;
 }
 
 }  // namespace vessa

@@ -33,15 +33,15 @@ public:
 
   void SetRoomGroupCountLimit(int limitCount) { m_roomGroupCountLimit = limitCount; }  // -1: none
 
-  // For work that nobody waits for: it begins anew when somebody opens a picture meanwhile.
+  // For repairs, which nobody waits for: one after the other, while nobody paints or waits for a picture.
   void SetGivesWay() { m_givesWay = true; }
 
   // Otherwise the rooms' own colours serve where the picture's can't be read.
   void SetNeedsColors(bool needsColors) { m_needsColors = needsColors; }
   const PictureDamage& GetDamage() const { return m_damage; }  // known by the time of the answer
 
-  // Waits until the last picture has given up its grid. The answer comes once, in a later frame, unless the
-  // task is stopped or gone; null: the file is no picture that can be painted.
+  // The answer comes once, in a later frame, unless the task is stopped or gone; null: the file is no picture
+  // that can be painted.
   using Done = std::function<void(PaintTextureDataPtr)>;
   void Start(Done onComplete);
   void ForceStop();
@@ -50,15 +50,15 @@ private:
   struct Made;
   struct Job;
 
-  explicit TextureProcessTask(std::shared_ptr<Job> job);
-  static Routine WaitForGrid(Ref<TextureProcessTask> self);
-  bool IsGridTaken() const;
-  void TakeGrid();
+  explicit TextureProcessTask(Job job);
+  static Routine WaitForTurn(Ref<TextureProcessTask> self);
+  bool IsMyTurn() const;
   void Process();
+  void StopWork();  // a repair begins anew later
   void Finish(Made made);
-  void Answer(PaintTextureDataPtr data);
 
-  std::shared_ptr<Job> m_job;  // shared with the worker
+  std::shared_ptr<const Job> m_job;           // shared with the worker
+  std::shared_ptr<std::atomic<bool>> m_stop;  // of the worker; null: it isn't at work
   int m_roomGroupCountLimit = -1;
   bool m_givesWay = false;
   bool m_needsColors = false;

@@ -28,7 +28,7 @@ void GameStartController::OnInit()
 
 PictureLoadState GameStartController::GetState(const std::string& picNameID) const
 {
-  return picNameID == m_picNameID && m_state != PictureLoadState::Painting ? m_state : PictureLoadState::Idle;
+  return picNameID == m_picNameID ? m_state : PictureLoadState::Idle;
 }
 
 void GameStartController::StartGame(const std::string& picNameID, bool waitsForVideo)
@@ -123,9 +123,6 @@ static void ApplySettings(const std::string& picNameID)
   setting.roomNumberShowType = RoomNumberShowType::AlwaysShowBigNumber;
   setting.AllowPaintTween = UIConfigHelper::GetFillAnimationSwitch();
   setting.paintHitCheckRadius = ServerConfigHelper::GetColoring_Experience_Optimize() ? 51 : 102;
-  const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
-  const bool isGrayAllowed = picture && ServerConfigHelper::GetAllowUseGrayBgInPaint();
-  setting.ApplyBgGrayFactorConfig(isGrayAllowed ? picture->GetBgGrayStr() : "");
   setting.UseNewResetLogic = ServerConfigHelper::UseNewPicReset();
   setting.currentGameClickPaintCount = setting.currentGameCancelClickPaintCount = 0;
   setting.AllowBucket = ServerConfigHelper::OpenBucketTest();
@@ -197,16 +194,17 @@ void GameStartController::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {
   if (args.picNameID != m_picNameID)
     return;
-  m_state = PictureLoadState::Painting;
+  m_state = PictureLoadState::Idle;
+  m_openPicNameID = args.picNameID;
   m_imageData = nullptr;
   DataCacheHelper::ClearPicCache_OnStartPaint();  // the lists are hidden now
 }
 
 void GameStartController::OnExitPaint(const ExitPaintArgs& args)
 {
-  if (args.picNameID != m_picNameID || m_state != PictureLoadState::Painting)
+  if (args.picNameID != m_openPicNameID)
     return;
-  m_state = PictureLoadState::Idle;
+  m_openPicNameID.clear();
   PaintSetting::Get().record = nullptr;
   PaintSetting::Get().CanUseClickPaintFunc = false;
   GameAssetBackgroundLoader::Instance()->StopLoadAPSceneBundleAndRelease();

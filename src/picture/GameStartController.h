@@ -36,7 +36,8 @@ private:
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
   void OnExitPaint(const ExitPaintArgs& args);
 
-  std::string m_picNameID;
+  std::string m_picNameID;      // that loads, or has loaded last
+  std::string m_openPicNameID;  // that is painted; another one can load meanwhile
   PictureLoadState m_state = PictureLoadState::Idle;
   bool m_waitsForVideo = false;
   int m_startNumber = 0;

@@ -36,11 +36,7 @@ void PaintPlaybackController::ReadPicture(Answer onFinish)
     if (!file)
       return TakePicture(nullptr, onFinish);
     m_task = std::make_unique<TextureProcessTask>(file->imageData, m_picNameID, false);
-    m_task->Start([this, onFinish](PaintTextureDataPtr data) {
-      if (data)
-        GridCoreData::GiveUp(data->gridData);  // only painting needs it
-      TakePicture(std::move(data), onFinish);
-    });
+    m_task->Start([this, onFinish](PaintTextureDataPtr data) { TakePicture(std::move(data), onFinish); });
   };
   DataManager::LoadImageData(this, m_picNameID, LoadPriority::High, ImageDataLoadType::NoNeedUpdate, process);
 }
@@ -64,8 +60,7 @@ Routine PaintPlaybackController::Prepare(Answer onFinish)
 {
   while (Application::GetOptions().drawing != Drawing::None && !m_processor.IsUploaded())
     co_yield Frames{1};
-  const int width = m_data->GetWidth() / 2;
-  m_target = RenderTarget::Make(width, width * m_data->GetHeight() / m_data->GetWidth());
+  m_target = RenderTarget::Make(std::max(m_data->GetWidth() / 2, 1), std::max(m_data->GetHeight() / 2, 1));
   SetPicture(m_material, *m_data, m_processor);
   TakeScene();
   Render();

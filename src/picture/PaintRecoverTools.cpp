@@ -73,7 +73,6 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
     task->Start([self = shared_from_this()](PaintTextureDataPtr data) {
       if (!data)
         return self->Finish(false);
-      GridCoreData::GiveUp(data->gridData);
       self->processor.Create(
           data, [self, data] { self->Paint(data); }, false);
     });

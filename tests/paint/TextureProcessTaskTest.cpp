@@ -7,6 +7,7 @@
 #include "engine/Random.h"
 #include "engine/Resources.h"
 #include "engine/kit/SlowWorkers.h"
+#include "framework/GameStatus.h"
 #include "framework/events/Data.h"
 #include "paint/BlackPictureCenter.h"
 #include "paint/PaintTextureIssueChecker.h"
@@ -53,8 +54,6 @@ std::shared_ptr<ImageData> Read(const std::string& file)
 }
 
 struct ProcessTest : testing::Test {
-  ~ProcessTest() override { GridCoreData::current = nullptr; }
-
   PaintTextureDataPtr Open(std::shared_ptr<ImageData> image)
   {
     PaintTextureDataPtr opened;
@@ -89,7 +88,6 @@ TEST_F(ProcessTest, FindsTheRoomsThatASlowFloodFinds)
       EXPECT_GE(room->groupID, 1);
       EXPECT_EQ(data->GetRoomGroup(room->groupID)->color, room->color);
     }
-    GridCoreData::current = nullptr;
   }
 }
 
@@ -109,7 +107,6 @@ TEST_F(ProcessTest, SubRoomsBelongToTheRoomAroundThem)
           room.get());
       EXPECT_FALSE(data->GetRoom(dot.roomID));
     }
-    GridCoreData::current = nullptr;
   }
 }
 
@@ -126,12 +123,11 @@ TEST_F(ProcessTest, ImpossibleRecordsAreLeftOut)
   EXPECT_EQ(Open(image)->rooms.size(), 8u);
 }
 
-TEST_F(ProcessTest, WhatCantBePaintedAnswersOnceAndLeavesNothingBehind)
+TEST_F(ProcessTest, WhatCantBePaintedAnswersOnce)
 {
   const auto image = Read(pictures::MakeTestPicture({}).file);
   image->imageBytes = "no image";
   EXPECT_FALSE(Open(image));
-  EXPECT_FALSE(GridCoreData::current);
   {
     TextureProcessTask task(Read(pictures::MakeTestPicture({}).file), "stopped", true);
     task.Start([](PaintTextureDataPtr) { ADD_FAILURE(); });
@@ -153,7 +149,6 @@ TEST_F(ProcessTest, TheRoomsAreTheSameEveryTime)
     if (first.empty())
       first = data->gridData->roomIDs;
     ASSERT_EQ(data->gridData->roomIDs, first) << run;
-    GridCoreData::current = nullptr;
   }
 }
 
@@ -178,11 +173,9 @@ TEST_F(ProcessTest, BrokenFilesDoNoHarm)
       }
       if (auto image = ImageDataParser::ToImageData(broken)) {
         Open(std::make_shared<ImageData>(std::move(*image)));
-        GridCoreData::current = nullptr;
       }
     }
     EXPECT_TRUE(Open(Read(good)));
-    GridCoreData::current = nullptr;
   }
 }
 
@@ -208,12 +201,12 @@ TEST_F(ProcessTest, ForgedRecordsDoNoHarm)
     const auto image = std::make_shared<ImageData>(*whole);
     forge(*image, kind);
     Open(image);
-    GridCoreData::current = nullptr;
   }
   EXPECT_TRUE(Open(whole));
 }
 
-// Three works are being mended when somebody touches a picture: that opens, and they are mended afterwards.
+// Three works are being mended when somebody touches a picture: that opens, and they are mended once it is
+// closed.
 TEST_F(ProcessTest, MendingGivesWayToAnOpening)
 {
   const auto image = Read(pictures::MakeTestPicture({.rooms = 60, .width = 1024, .height = 1024}).file);
@@ -223,23 +216,21 @@ TEST_F(ProcessTest, MendingGivesWayToAnOpening)
     tasks.push_back(std::make_unique<TextureProcessTask>(image, name, false));
     if (givesWay)
       tasks.back()->SetGivesWay();
-    tasks.back()->Start([&order, name, givesWay](PaintTextureDataPtr data) {
+    tasks.back()->Start([&order, name](PaintTextureDataPtr data) {
       ASSERT_TRUE(data);
       order += name;
-      if (givesWay)
-        GridCoreData::GiveUp(data->gridData);
     });
   };
   for (const char* const name : {"1", "2", "3"})
     begin(name, true);
+  tasks[1] = nullptr;
+  GameStatus::isInPainting = true;
   begin("opened ", false);
   ASSERT_TRUE(app.StepUntil([&] { return !order.empty(); }));
-  EXPECT_EQ(order, "opened ");
   app.Step(10);
-  app.Step();
-  EXPECT_EQ(order, "opened ") << "as long as it is painted";
-  GridCoreData::current = nullptr;
-  EXPECT_TRUE(app.StepUntil([&] { return order.size() == 10; })) << order;
+  EXPECT_EQ(order, "opened ");
+  GameStatus::isInPainting = false;
+  EXPECT_TRUE(app.StepUntil([&] { return order == "opened 13"; })) << order;
 }
 
 TEST(BlackPictureCenter, KnowsOldChips)

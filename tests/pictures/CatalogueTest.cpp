@@ -92,7 +92,6 @@ TEST(BuiltInPictures, GiveTheGameAllRoomsAndNumbersOfTheirFile)
       EXPECT_EQ(picture->roomGroups.size(), numbers);
     else
       EXPECT_GT(picture->roomGroups.size(), 5u);
-    vessa::GridCoreData::current = nullptr;
   }
 }
 

@@ -1,0 +1,134 @@
+#include <cstdlib>
+
+#include "data/FileHelper.h"
+#include "engine/Files.h"
+#include "engine/kit/LastingFolder.h"
+#include "framework/events/Paint.h"
+#include "tests/picture/PictureRun.h"
+
+using namespace vessa;
+
+namespace {
+
+// A stand-in for all that the end of a picture brings.
+struct Reward : Tracked {
+  Reward() { GameResponse::Paint::onFinishAllPaint.Subscribe(this, &Reward::OnFinishAllPaint); }
+  void OnFinishAllPaint(const FinishAllPaintArgs&)
+  {
+    Files::Save("reward", std::to_string(Count() + 1), Files::Previous::Keep);
+  }
+  static int Count() { return std::atoi(Files::Read("reward").c_str()); }
+};
+
+enum class Call { Pause, LostFocus, Quit };
+
+void Expect(bool isFinished)
+{
+  EXPECT_EQ(DataHelper::IsPictureHasFinished("cottage"), isFinished);
+  EXPECT_EQ(DataHelper::IsPicHaveFinished("cottage"), isFinished);
+  EXPECT_EQ(Reward::Count(), isFinished ? 1 : 0);
+}
+
+void Come(Application& app, Call call)
+{
+  if (call == Call::Pause) {
+    app.SetPaused(true);
+    app.Step();
+    Expect(true);
+    app.SetPaused(false);
+  } else if (call == Call::LostFocus) {
+    app.SendFocus(false);
+    app.Step();
+    Expect(true);
+    app.SendFocus(true);
+  } else if (call == Call::Quit) {
+    app.RequestQuit();
+    EXPECT_TRUE(app.StepUntil([] { return Application::IsQuitting(); }));
+    Expect(true);
+  }
+}
+
+// False: it came after the finish screen, so there is nothing more to see.
+bool FinishMeanwhile(const std::string& folder, Call call, int frames)
+{
+  Application app({.dataFolder = folder});
+  PictureGame game(app);
+  const Reward reward;
+  EXPECT_TRUE(game.WaitForWindow("GameMainWindow"));
+  game.Finish("cottage");
+  for (int i = 0; i < frames; ++i)
+    app.Step();
+  const bool isEarly = !UIManager::Instance()->IsWindowShown("Panel_PaintFinish");
+  Come(app, call);
+  if (call != Call::Quit) {
+    EXPECT_TRUE(game.WaitForWindow("Panel_PaintFinish"));
+    Expect(true);
+  }
+  return isEarly;
+}
+
+}  // namespace
+
+struct FinishedForGood : testing::TestWithParam<Call> {};
+
+TEST_P(FinishedForGood, WhateverComesBetweenTheLastTouchAndTheFinishScreen)
+{
+  const int step = std::getenv("FULL_TESTS") ? 1 : 7;
+  bool isEarly = true;
+  for (int frames = 0; isEarly && !HasFailure(); frames += step) {
+    SCOPED_TRACE(frames);
+    const LastingFolder folder;
+    isEarly = FinishMeanwhile(folder.path, GetParam(), frames);
+    Application app({.dataFolder = folder.path});
+    PictureGame game(app);
+    const Reward reward;
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    Expect(true);
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(, FinishedForGood, testing::Values(Call::Pause, Call::LostFocus, Call::Quit));
+
+// What is on the disk in any frame after the last touch: a finished picture with all that it brings, or one
+// that ends as soon as it is opened.
+TEST(KilledAfterTheLastTouch, ThePictureIsFinishedOrEndsAnew)
+{
+  const LastingFolder folder;
+  std::vector<std::unique_ptr<LastingFolder>> left;
+  {
+    Application app({.dataFolder = folder.path});
+    PictureGame game(app);
+    const Reward reward;
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    game.Finish("cottage");
+    const int step = std::getenv("FULL_TESTS") ? 1 : 6;
+    for (int frame = 0; !UIManager::Instance()->IsWindowShown("Panel_PaintFinish"); ++frame) {
+      if (frame % step == 0)
+        left.push_back(std::make_unique<LastingFolder>(folder.path));
+      app.Step();
+    }
+    left.push_back(std::make_unique<LastingFolder>(folder.path));
+    Files::WaitForAll();
+    left.push_back(std::make_unique<LastingFolder>(folder.path));
+  }
+  int finished = 0;
+  for (const auto& killed : left) {
+    Application app({.dataFolder = killed->path});
+    PictureGame game(app);
+    const Reward reward;
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    const bool isFinished = DataHelper::IsPictureHasFinished("cottage");
+    Expect(isFinished);
+    finished += isFinished;
+    if (isFinished)
+      continue;
+    ScreenOpeners::StartPicture("cottage", false);
+    ASSERT_TRUE(game.WaitForWindow("Panel_PaintView"));
+    if (FileHelper::LoadPicSaveData("cottage"))
+      ASSERT_TRUE(game.WaitForWindow("Panel_PaintFinish"));
+    else  // not even the first stroke had been written
+      continue;
+    Expect(true);
+  }
+  EXPECT_GT(finished, 0);
+}
