@@ -123,16 +123,14 @@ bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
 {
   if (Queues().IsExistWindow(PopWindowScene::Main, rule.window) || !IsDue(rule))
     return false;
-  const auto show = [rule]() -> BaseWindow* {
-    if (!IsDue(rule))
-      return nullptr;
+  const auto show = [rule] {
     BaseWindow* const window = rule.show ? rule.show() : UIManager::Instance()->ShowWindow(rule.window);
     if (window && rule.useUp)
       rule.useUp();
     GamePrefs::Save();  // a kill must not bring it back
     return window;
   };
-  Queues().AddWindow(PopWindowScene::Main, rule.window, show, rule.priority);
+  Queues().AddWindow(PopWindowScene::Main, rule.window, rule.isDue, show, rule.priority);
   return true;
 }
 

@@ -185,10 +185,10 @@ void GameMainWindow::EnterAnimation(UIWindowContextData*, std::function<void()> 
   onComplete();
 }
 
+// It stays a moment longer, until what comes next covers it.
 void GameMainWindow::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
-  m_exit = NewTransition();
-  m_exit.AppendInterval(0.15f).OnComplete(std::move(onComplete));
+  NewTransition().AppendInterval(0.15f).OnComplete(std::move(onComplete));
 }
 
 void GameMainWindow::SetMainActive(bool isActive)

@@ -53,8 +53,6 @@ public:
   bool IsTweeningPanel() const { return m_slide.IsActive(); }
   void OnClickMenuItem(int index);
 
-  // It stays a moment longer, until what comes next covers it. Who wants it back meanwhile ends that first.
-  void FinishExit() { m_exit.Complete(); }
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
@@ -104,7 +102,6 @@ private:
   int m_curSelectingIndex = 0;
   int m_lastSelecedIndex = 0;
   Sequence m_slide;
-  Sequence m_exit;
   std::optional<WantedBgm> m_music;
   bool m_isMainActive = false;    // it shows, as the pop-ups have heard
   bool m_isGalleryShown = false;  // as the others have heard

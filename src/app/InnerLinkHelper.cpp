@@ -105,14 +105,13 @@ static PerRun<WaitingLinks> waiting;
 static void Queue(const Link& link)
 {
   PopUITaskMananger::Instance()->AddWindow(
-      PopWindowScene::Main, "",
+      PopWindowScene::Main, "", [link] { return FindOpen(link.action) != nullptr; },
       [link]() -> BaseWindow* {
         if (!IsMainWindowOnTop()) {
           waiting->Add(link);
           return nullptr;
         }
-        const Target* const target = FindOpen(link.action);  // asked again: it may have waited for long
-        return target ? target->open(link.action.extraParam1, link.source) : nullptr;
+        return FindOpen(link.action)->open(link.action.extraParam1, link.source);
       },
       linkPriority);
 }

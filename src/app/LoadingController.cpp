@@ -30,10 +30,7 @@ void LoadingController::ShowLoadingWindow(const std::string& picName)
 {
   if (win)
     return;
-  UIManager* const windows = UIManager::Instance();
-  if (auto* const leaving = windows->GetWindow<Panel_Loading>())
-    leaving->FinishExit();
-  win = windows->ShowWindow<Panel_Loading>();
+  win = UIManager::Instance()->ShowWindow<Panel_Loading>();
   win->SetFeatureInfo(NetDataHelper::GetPicFeaturePicInfo(picName));
   win->onBackBtnClickHandler = [] { Instance()->OnBackBtnClick(); };
   win->SetSkeletalActive(m_netLoadStartTime > 0);

@@ -21,10 +21,7 @@ void Panel_Loading::OnAfterShow(UIWindowContextData*)
 {
   m_networkTip = Tween();
   m_networkTip.AppendInterval(5)
-      .AppendCall([this] {
-        m_isNetworkSlow = true;
-        SetBackBtnActive(true);
-      })
+      .AppendCall([this] { SetBackBtnActive(true); })
       .AppendInterval(1)
       .AppendCall([this] { SetNetworkTipActive(true); });
 }
@@ -47,7 +44,6 @@ void Panel_Loading::SetFeatureInfo(const FeaturePicInfo* info)
 void Panel_Loading::ResetLoad()
 {
   StopNetworkTipRoutine();
-  m_isNetworkSlow = false;
   SetProgress(0);
   SetBackBtnActive(false);
   SetNetworkTipActive(false);
@@ -55,7 +51,7 @@ void Panel_Loading::ResetLoad()
 
 void Panel_Loading::OnAndroidBackDown()
 {
-  if (m_isNetworkSlow)
+  if (m_btn_back->GetObject().IsActive())
     OnClickBack();
 }
 
@@ -78,9 +74,11 @@ void Panel_Loading::EnterAnimation(UIWindowContextData*, std::function<void()> o
 
 void Panel_Loading::ExitAnimation(UIWindowContextData*, std::function<void()> onComplete)
 {
-  m_exit = NewTransition();
-  m_exit.Append(FadeTo(*m_bg, 0, 0.4f)).Join(FadeTo(*m_content, 0, 0.4f)).SetEase(Ease::OutCubic);
-  m_exit.OnComplete(std::move(onComplete));
+  NewTransition()
+      .Append(FadeTo(*m_bg, 0, 0.4f))
+      .Join(FadeTo(*m_content, 0, 0.4f))
+      .SetEase(Ease::OutCubic)
+      .OnComplete(std::move(onComplete));
 }
 
 }  // namespace vessa

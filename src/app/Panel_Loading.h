@@ -24,7 +24,6 @@ public:
   void SetSkeletalActive(bool isActive) { m_progressBar->GetObject().SetActive(isActive); }
   void ResetLoad();
   void StopNetworkTipRoutine() { m_networkTip.Kill(); }
-  void FinishExit() { m_exit.Complete(); }  // for a picture that is opened while it still fades away
 
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Top2; }
   void OnInit() override;
@@ -44,9 +43,7 @@ private:
   Ref<Text> m_lb_networkTip;
   Ref<ImageText> m_picTitle, m_preDes;
   Ref<ProgressBar_Loading> m_progressBar;
-  bool m_isNetworkSlow = false;
   Sequence m_networkTip;
-  Sequence m_exit;
 
   REFLECT_FIELDS_FROM(Panel_Loading, BaseWindow, m_bg, m_content, m_storyBgComp, m_btn_back, m_lb_networkTip,
                       m_picTitle, m_preDes, m_progressBar)

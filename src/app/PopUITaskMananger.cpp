@@ -16,24 +16,16 @@ void PopUITaskMananger::OnInit()
 
 // Queuing
 
-void PopUITaskMananger::AddWindow(PopWindowScene scene, std::string_view className, ShowView showViewHandle,
-                                  int priority)
+void PopUITaskMananger::AddWindow(PopWindowScene scene, std::string_view className, Condition isDue,
+                                  ShowView showViewHandle, int priority)
 {
-  if (showViewHandle)
-    AddToList(scene, {priority, std::string(className), std::move(showViewHandle), {}});
-}
-
-void PopUITaskMananger::AddWindow(PopWindowScene scene, std::string_view className, int priority)
-{
-  AddWindow(
-      scene, className, [name = std::string(className)] { return UIManager::Instance()->ShowWindow(name); },
-      priority);
+  AddToList(scene, {priority, std::string(className), std::move(isDue), std::move(showViewHandle), {}});
 }
 
 void PopUITaskMananger::AddAction(PopWindowScene scene, Action actionHandle, int priority)
 {
   if (actionHandle)
-    AddToList(scene, {priority, {}, {}, std::move(actionHandle)});
+    AddToList(scene, {.priority = priority, .actionHandle = std::move(actionHandle)});
 }
 
 void PopUITaskMananger::AddToList(PopWindowScene scene, UITaskData task)
@@ -149,7 +141,7 @@ Routine PopUITaskMananger::ProcessTask(PopWindowScene scene, UITaskData task)
     co_return;
   }
   Ref<BaseWindow> window;
-  Log::Guard(complaint, [&] { window = task.showViewHandle(); });
+  Log::Guard(complaint, [&] { window = task.isDue() ? task.showViewHandle() : nullptr; });
   if (window && window->GetWindowProperty().bgMaskMode == UIWindowBgMaskMode::Black)
     GetScene(scene).hasShown = true;  // the others leave by themselves
   co_yield Frames{1};

@@ -22,17 +22,19 @@ REFLECT_ENUM(PopWindowScene, Main, Paint, Finish, Feature)
 // begun is never interrupted.
 class PopUITaskMananger : public SceneSingleton<PopUITaskMananger> {
 public:
-  using ShowView = std::function<BaseWindow*()>;  // null: it has decided otherwise
+  using Condition = std::function<bool()>;        // only looks
+  using ShowView = std::function<BaseWindow*()>;  // null: nothing has opened
   using Action = std::function<void(std::function<void()> done)>;
 
-  // T is the window's class. Those with priority 0 come last.
+  // T is the window's class. It comes if it is still due when its turn comes, which can be much later. Those
+  // with priority 0 come last.
   template <class T>
-  void AddWindow(PopWindowScene scene, ShowView showViewHandle, int priority = 0)
+  void AddWindow(PopWindowScene scene, Condition isDue, ShowView showViewHandle, int priority = 0)
   {
-    AddWindow(scene, T::className, std::move(showViewHandle), priority);
+    AddWindow(scene, T::className, std::move(isDue), std::move(showViewHandle), priority);
   }
-  void AddWindow(PopWindowScene scene, std::string_view className, ShowView showViewHandle, int priority = 0);
-  void AddWindow(PopWindowScene scene, std::string_view className, int priority = 0);  // just shows it
+  void AddWindow(PopWindowScene scene, std::string_view className, Condition isDue, ShowView showViewHandle,
+                 int priority = 0);
   void AddAction(PopWindowScene scene, Action actionHandle, int priority = 0);
 
   bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }  // or an action
@@ -53,6 +55,7 @@ private:
   struct UITaskData {
     int priority = 0;
     std::string winType;  // empty: an action
+    Condition isDue;
     ShowView showViewHandle;
     Action actionHandle;
   };

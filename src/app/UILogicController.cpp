@@ -295,8 +295,7 @@ void UILogicController::OnLoadPaintPictureFinished(const LoadPaintPictureFinishe
   context->Add("isBlackTexture", args.isDetectedBlackTexture);
   context->Add("isInNewUserGuide", isInGuide);
   HideWindowsBelowLoading();
-  if (GameMainWindow::instance)
-    GameMainWindow::instance->FinishExit();
+  UIManager::Instance()->HideWindow<GameMainWindow>(false);
   PaintController::Instance()->Show();
   UIManager::Instance()->ShowWindow("Panel_PaintView", context);
   if (m_pictureItemClickArgs.GetViewType() == PicViewType::FlipActivity)

@@ -52,8 +52,6 @@ void UILogicController::SetAgent(IPictureWindowAgent* agent)
 
 void UILogicController::ShowMain()
 {
-  if (GameMainWindow::instance)
-    GameMainWindow::instance->FinishExit();
   UIManager::Instance()->ShowWindow<GameMainWindow>();
 }
 

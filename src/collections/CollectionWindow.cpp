@@ -27,10 +27,8 @@ IPictureWindowAgent* CollectionWindow::Open(const std::string& className, Last& 
   if (request.source)
     last.source = *request.source;
   const auto context = std::make_shared<UIWindowContextData>("", request);
-  UIManager& windows = *UIManager::Instance();
-  BaseWindow* const window = windows.ShowWindow(className, context, request.playAnimation);
-  const bool isShown = windows.IsWindowShown(className);  // not if it is still closing
-  return isShown ? dynamic_cast<IPictureWindowAgent*>(window) : nullptr;
+  return dynamic_cast<IPictureWindowAgent*>(
+      UIManager::Instance()->ShowWindow(className, context, request.playAnimation));
 }
 
 void CollectionWindow::OnInitProperty(UIWindowProperty& property)

@@ -22,6 +22,7 @@ void Panel_DailyRewardTipView::OnBeforeShow(UIWindowContextData* showData)
   m_reward->GetObject().SetActive(true);
 
   m_held.emplace();
+  m_popUpPause.emplace();
   Send_ActDailyRewardFunnel(Action_ActDailyRewardFunnel::reward);
   const auto* const viewType = showData ? showData->GetData<DailyRewardTipViewType>() : nullptr;
   if (viewType && *viewType == DailyRewardTipViewType::paintFinish)
@@ -54,6 +55,7 @@ void Panel_DailyRewardTipView::GoOn()
 void Panel_DailyRewardTipView::OnAfterHide(UIWindowContextData*)
 {
   m_held.reset();
+  m_popUpPause.reset();
 }
 
 }  // namespace vessa

@@ -4,6 +4,7 @@
 
 #include "data/DailyReward.h"
 #include "data/HeldProps.h"
+#include "framework/ScreenOpeners.h"
 #include "rewards/IPropStartWindow.h"
 #include "rewards/RewardItem.h"
 #include "ui/DialogWindow.h"
@@ -30,6 +31,7 @@ private:
 
   Ref<RewardItem> m_reward;
   std::optional<HeldProps> m_held;
+  std::optional<PopUpPause> m_popUpPause;
 
   REFLECT_FIELDS_FROM(Panel_DailyRewardTipView, DialogWindow, m_reward)
 };

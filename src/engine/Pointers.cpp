@@ -12,7 +12,8 @@ namespace engine {
 struct Pointers::Pointer {
   const Pointers& all;
   PointerEvent event;
-  Ref<SceneObject> clicked;  // what a click would go to
+  Ref<SceneObject> clicked;           // what a click would go to
+  std::vector<SceneObject*> atPress;  // all that lay under the finger then; only compared
   Ref<SceneObject> hovered;
   bool isDragging = false;
 
@@ -22,6 +23,7 @@ struct Pointers::Pointer {
   void Hover(bool isOver);
 
 private:
+  bool IsStillOn(const Ref<SceneObject>& button) const;
   template <class Hook>
   void Send(const Ref<SceneObject>& object, void (Hook::*method)(PointerEvent&));
   void MoveTo(Vec2 position);
@@ -67,6 +69,7 @@ void Pointers::Pointer::Press(const Touch& touch)
   if (!event.pressed)
     event.pressed = FindTaker<TakesPointerUp>(touched);
   clicked = FindTaker<TakesPointerClick>(touched);
+  atPress = clicked ? Input::FindAllTouched(touch.position) : std::vector<SceneObject*>();
   Hover(true);
   for (Ref<SceneObject> taker = event.dragged; taker;) {
     const Ref<SceneObject> above = FindTaker<TakesDrag>(taker->GetParent());  // before it can be taken away
@@ -108,11 +111,22 @@ void Pointers::Pointer::Release()
   event.pressed = {};
 }
 
+// Something may have come over it meanwhile. One that has only shrunk away from under the finger shows what
+// lay below it all the time.
+bool Pointers::Pointer::IsStillOn(const Ref<SceneObject>& button) const
+{
+  SceneObject* const touched = event.touched.Get();
+  if (FindTaker<TakesPointerClick>(touched) == button.Get())
+    return true;
+  return (event.position - event.pressPosition).Length() <= dragThreshold &&
+         (!touched || std::ranges::count(atPress, touched) > 0);
+}
+
 void Pointers::Pointer::Lift(bool cancelled)
 {
   event.cancelled = cancelled;
-  const bool clicks = event.clicks && !cancelled && clicked &&
-                      FindTaker<TakesPointerClick>(event.touched.Get()) == clicked.Get();
+  event.touched = Input::FindTouched(event.position);
+  const bool clicks = event.clicks && !cancelled && clicked && IsStillOn(clicked);
   Release();
   if (clicks)
     Send(clicked, &TakesPointerClick::OnPointerClick);

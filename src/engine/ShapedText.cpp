@@ -23,17 +23,22 @@ struct Character {
 };
 
 // Takes the text apart into characters and what its tags say about them.
-std::vector<Character> ReadCharacters(std::string_view text, bool hasTags, ShapedText& shaped)
+std::vector<Character> ReadCharacters(std::string_view text, const ShapingOptions& options,
+                                      ShapedText& shaped)
 {
-  const std::vector<TextTag> tags = hasTags ? FindTags(text) : std::vector<TextTag>();
+  const std::vector<TextTag> tags = options.hasTags ? FindTags(text) : std::vector<TextTag>();
   auto tag = tags.begin();
+  auto gap = options.gaps.begin();
   std::vector<Character> characters;
   std::vector<int> colors{-1};
   int bold = 0, slanted = 0;
   for (std::size_t at = 0; at < text.size();) {
     if (tag == tags.end() || at != std::size_t(tag->byte)) {
       const auto [code, length] = utf8::ReadCharacter(text.substr(at));
-      if (code >= ' ' || code == '\n' || code == '\t')
+      if (gap != options.gaps.end() && at == std::size_t(gap->byte)) {
+        characters.push_back({code, int(at), int(at + length), colors.back(), int(shaped.gaps.size())});
+        shaped.gaps.push_back(gap++->size);
+      } else if (code >= ' ' || code == '\n' || code == '\t')
         characters.push_back({code == '\t' ? U' ' : code, int(at), int(at + length), colors.back(), -1,
                               bold > 0, slanted > 0});
       at += length;
@@ -44,10 +49,6 @@ std::vector<Character> ReadCharacters(std::string_view text, bool hasTags, Shape
       bold += step;
     } else if (tag->kind == TextTag::Kind::Slanted) {
       slanted += step;
-    } else if (tag->kind == TextTag::Kind::Box) {
-      constexpr char32_t object = 0xFFFC;
-      characters.push_back({object, tag->byte, tag->end, colors.back(), int(shaped.gaps.size())});
-      shaped.gaps.push_back(tag->box);
     } else if (tag->closes) {
       colors.pop_back();
     } else {
@@ -212,7 +213,7 @@ private:
 ShapedText Shape(std::string_view text, Font& font, const ShapingOptions& options)
 {
   ShapedText shaped;
-  std::vector<Character> characters = ReadCharacters(text, options.hasTags, shaped);
+  std::vector<Character> characters = ReadCharacters(text, options, shaped);
   ChooseFaces(characters, font);
   Shaper(characters, options, shaped).ShapeAll();
   return shaped;

@@ -6,6 +6,7 @@
 
 #include "engine/LineBreaks.h"
 #include "engine/StyleColor.h"
+#include "engine/TextGap.h"
 
 namespace engine {
 
@@ -34,7 +35,7 @@ struct ShapedText {
   std::vector<Glyph> glyphs;
   std::vector<Piece> pieces;
   std::vector<StyleColor> colors;  // of <color>
-  std::vector<Vec2> gaps;          // of <box>, in canvas units
+  std::vector<Vec2> gaps;          // their sizes, in canvas units
 };
 
 struct ShapingOptions {
@@ -42,6 +43,7 @@ struct ShapingOptions {
   bool hasLigatures = true;
   bool evenDigits = false;
   float letterSpacing = 0;
+  std::vector<TextGap> gaps = {};  // in their order
 };
 ShapedText Shape(std::string_view text, Font& font, const ShapingOptions& options);
 

@@ -46,11 +46,12 @@ Text::Text() : m_solved(std::make_unique<Solved>()) {}
 
 Text::~Text() = default;
 
-void Text::SetText(std::string text)
+void Text::SetText(std::string text, std::vector<TextGap> gaps)
 {
-  if (text == m_text)
+  if (text == m_text && gaps == m_gaps)
     return;
   m_text = std::move(text);
+  m_gaps = std::move(gaps);
   ForgetShapes();
 }
 
@@ -116,7 +117,7 @@ float Text::GetLineHeight(float size) const
 const ShapedText& Text::GetShapes()
 {
   if (!std::exchange(m_solved->isShaped, true))
-    m_solved->shaped = Shape(m_text, GetFont(), {m_tags, m_ligatures, m_evenDigits, m_letterSpacing});
+    m_solved->shaped = Shape(m_text, GetFont(), {m_tags, m_ligatures, m_evenDigits, m_letterSpacing, m_gaps});
   return m_solved->shaped;
 }
 

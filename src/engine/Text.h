@@ -5,6 +5,7 @@
 #include "engine/Font.h"
 #include "engine/Graphic.h"
 #include "engine/Layout.h"
+#include "engine/TextGap.h"
 
 namespace engine {
 
@@ -13,14 +14,14 @@ struct TextLines;
 struct TextStyle;
 bool FromText(std::string_view name, const TextStyle*& value);  // of the common list
 
-// Text in any script, with tags <b>, <i>, <color=#ff7a59> and <box=48x32> for a gap that something else
-// fills. Broken tags stay as text.
+// Text in any script, with the tags <b>, <i> and <color=#ff7a59>. Broken ones stay as text. It keeps gaps
+// free that something else fills.
 class Text : public Graphic {
 public:
   Text();
   ~Text() override;
 
-  void SetText(std::string text);
+  void SetText(std::string text, std::vector<TextGap> gaps = {});
   const std::string& GetText() const { return m_text; }
   void SetFont(std::shared_ptr<Font> font);
   void SetSize(float size);
@@ -34,7 +35,7 @@ public:
   int CountLines();
   bool IsCut();  // whether something doesn't fit into the rect
 
-  // In the object's own space: the gaps of <box>, in order, and the boxes that a range of the text's bytes
+  // In the object's own space: the gaps, in order, and the boxes that a range of the text's bytes
   // covers, one for each line.
   std::vector<Rect> GetBoxes();
   std::vector<Rect> GetRangeBoxes(int firstByte, int count);
@@ -73,6 +74,7 @@ private:
   void ForAllPieces(Function function);
 
   std::string m_text;
+  std::vector<TextGap> m_gaps;
   const TextStyle* m_style = nullptr;
   // Where these are null or 0, the style's hold.
   std::shared_ptr<Font> m_font;
@@ -87,7 +89,7 @@ private:
   bool m_evenDigits = false;  // each digit on the width of the widest, for counters
   std::unique_ptr<Solved> m_solved;
 
-  REFLECT_FIELDS_FROM(Text, Graphic, m_text, m_style, m_font, m_size, m_lineSpacing, m_letterSpacing,
+  REFLECT_FIELDS_FROM(Text, Graphic, m_text, m_gaps, m_style, m_font, m_size, m_lineSpacing, m_letterSpacing,
                       m_minSize, m_maxSize, m_align, m_wraps, m_tags, m_ligatures, m_evenDigits)
 };
 

@@ -22,18 +22,11 @@ static bool ReadColor(std::string_view text, StyleColor& color)
   return FromText(text, color) || FromText('@' + std::string(text), color);
 }
 
-static bool ReadBox(std::string_view text, Vec2& size)
-{
-  const std::size_t cross = text.find('x');
-  return cross != text.npos && ReadNumbers(text.substr(0, cross), {&size.x, 1}) == 1 &&
-         ReadNumbers(text.substr(cross + 1), {&size.y, 1}) == 1 && size.x >= 0 && size.y >= 0;
-}
-
 // What stands between < and >.
 static std::optional<TextTag> ReadTag(std::string_view text)
 {
   using Kind = TextTag::Kind;
-  constexpr std::string_view color = "color=", box = "box=";
+  constexpr std::string_view color = "color=";
   TextTag tag{};
   tag.closes = text.starts_with('/');
   if (text == "b" || text == "/b")
@@ -42,8 +35,6 @@ static std::optional<TextTag> ReadTag(std::string_view text)
     tag.kind = Kind::Slanted;
   else if (text == "/color" || (text.starts_with(color) && ReadColor(text.substr(color.size()), tag.color)))
     tag.kind = Kind::Color;
-  else if (text.starts_with(box) && ReadBox(text.substr(box.size()), tag.box))
-    tag.kind = Kind::Box;
   else
     return {};
   return tag;
@@ -64,9 +55,7 @@ std::vector<TextTag> FindTags(std::string_view text)
     tags.push_back(*tag);
     tags.back().byte = at;
     tags.back().end = at + length + 1;
-    isMatched.push_back(tag->kind == TextTag::Kind::Box);
-    if (isMatched.back())
-      continue;
+    isMatched.push_back(false);
     std::vector<int>& waiting = open[int(tag->kind)];
     if (!tag->closes) {
       waiting.push_back(index);

@@ -7,14 +7,13 @@
 
 namespace engine {
 
-// <b>, <i>, <color=#ff7a59> or <color=accent> with their ends, and <box=48x32>, which has none.
+// <b>, <i>, <color=#ff7a59> or <color=accent>, and their ends.
 struct TextTag {
-  enum class Kind : std::uint8_t { Bold, Slanted, Color, Box };
+  enum class Kind : std::uint8_t { Bold, Slanted, Color };
   Kind kind;
   bool closes = false;
   int byte = 0, end = 0;  // in the text
   StyleColor color;
-  Vec2 box;
 };
 
 // In their order. What has no partner is no tag but text.

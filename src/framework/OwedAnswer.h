@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <utility>
 
 #include "engine/PostToMain.h"
@@ -36,6 +37,7 @@ public:
     if (const auto receive = std::exchange(m_receive, nullptr); receive && m_owner)
       receive(std::move(answer));
   }
+  void Forget() { m_receive = nullptr; }  // it was answered in another way
   void Drop()
   {
     if (const auto receive = std::exchange(m_receive, nullptr))
@@ -46,5 +48,13 @@ private:
   Ref<const Tracked> m_owner;
   std::function<void(T)> m_receive;
 };
+
+// The same as a function that can be copied: the first call answers, and so does the end of the last copy.
+template <class T>
+std::function<void(T)> OwedBy(Ref<const Tracked> owner, std::function<void(T)> receive)
+{
+  const auto answer = std::make_shared<OwedAnswer<T>>(std::move(owner), std::move(receive));
+  return [answer](T value) { answer->Give(std::move(value)); };
+}
 
 }  // namespace vessa

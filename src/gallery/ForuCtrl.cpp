@@ -17,6 +17,7 @@
 #include "net/AskUntilAnswered.h"
 #include "net/NetDataHelper.h"
 #include "net/NetPictureLoadManager.h"
+#include "ui/AfterQuiet.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -32,13 +33,13 @@ void ForuCtrl::OnInit()
   UIBridge::onClickMenue.Subscribe(this, &ForuCtrl::CheckAfter<ClickMenueArgs>);
   UIBridge::onGalleryShown.Subscribe(this, &ForuCtrl::OnGalleryShown);
   NetLoad::onFinishLoadNetPictureDataList.Subscribe(this, &ForuCtrl::OnListLoaded);
-  UIBridge::onPictureItemClick.Subscribe(this, &ForuCtrl::WaitAnew<PictureItemClickArgs>);
-  UIBridge::onRequestPageChange.Subscribe(this, &ForuCtrl::WaitAnew<RequestPageChangeArgs>);
+  UIBridge::onPictureItemClick.Subscribe(this, &ForuCtrl::WaitAnewAfter<PictureItemClickArgs>);
+  UIBridge::onRequestPageChange.Subscribe(this, &ForuCtrl::WaitAnewAfter<RequestPageChangeArgs>);
 }
 
 void ForuCtrl::OnGalleryShown(bool isShown)
 {
-  m_waited = 0;
+  WaitAnew();
   if (!isShown)
     return;
   ++m_openGalleryCount;
@@ -131,33 +132,29 @@ void ForuCtrl::TryToShowForuCatalogGuide()
 
 // How to scroll them: for players who wait for 10 seconds at the upper end of a new list
 
-void ForuCtrl::SetEnterForuClass(bool isNew)
-{
-  if (std::exchange(m_enterForuClass, isNew) == isNew)
-    return;
-  if (isNew)
-    GameResponse::Common::onSecondTick.Subscribe(this, &ForuCtrl::OnSecondTick);
-  else
-    GameResponse::Common::onSecondTick.Unsubscribe(this, &ForuCtrl::OnSecondTick);
-}
-
 static bool IsAtTopOfForuList()
 {
   const SceneObject* const list =
       IsGalleryInFront() && IsForuClass() ? NewGalleryWindow::m_instance->GetMainList() : nullptr;
-  return list && list->Get<ScrollView>()->GetContentPosition().y <= 10 &&
-         UIManager::Instance()->GetCurrentTopWindow() == GameMainWindow::instance.Get();
+  return list && list->Get<ScrollView>()->GetContentPosition().y <= 10;
 }
 
-void ForuCtrl::OnSecondTick()
+void ForuCtrl::SetEnterForuClass(bool isNew)
 {
-  constexpr int hesitation = 10;
-  m_waited = IsAtTopOfForuList() ? m_waited + 1 : 0;
-  if (m_waited <= hesitation)
+  if (std::exchange(m_enterForuClass, isNew) != isNew)
+    WaitAnew();
+}
+
+void ForuCtrl::WaitAnew()
+{
+  m_hesitation.Stop();
+  if (!m_enterForuClass)
     return;
-  m_waited = 0;
-  UIManager::Instance()->ShowWindow("Guide_GalleryDragUp");
-  SetEnterForuClass(false);
+  const auto show = [this] {
+    m_enterForuClass = false;
+    UIManager::Instance()->ShowWindow("Guide_GalleryDragUp");
+  };
+  m_hesitation = AfterQuiet(std::string(GameMainWindow::className), 10, show, &IsAtTopOfForuList).Start(this);
 }
 
 }  // namespace vessa

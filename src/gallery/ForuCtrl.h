@@ -35,18 +35,18 @@ private:
   }
 
   void SetEnterForuClass(bool isNew);
-  void OnSecondTick();
+  void WaitAnew();
   template <class... Args>
-  void WaitAnew(const Args&...)
+  void WaitAnewAfter(const Args&...)
   {
-    m_waited = 0;
+    WaitAnew();
   }
 
   int m_openGalleryCount = 0;  // in this run
   Routine m_asking;            // for a list with the labels
   bool m_isTagOnItsWay = false;
   bool m_enterForuClass = false;  // there is a new list, and nobody has been shown how to scroll it
-  int m_waited = 0;               // seconds of hesitation at its upper end
+  Routine m_hesitation;           // of the player, at its upper end
 };
 
 }  // namespace vessa

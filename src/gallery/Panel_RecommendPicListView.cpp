@@ -23,9 +23,7 @@ bool Panel_RecommendPicListView::ShowView(bool checkValid, bool playAnimation)
 {
   if (checkValid && !HasEnough())
     return false;
-  UIManager& windows = *UIManager::Instance();
-  windows.ShowWindow<Panel_RecommendPicListView>(nullptr, playAnimation);
-  return windows.IsWindowShown<Panel_RecommendPicListView>();  // not if it is still closing
+  return UIManager::Instance()->ShowWindow<Panel_RecommendPicListView>(nullptr, playAnimation) != nullptr;
 }
 
 void Panel_RecommendPicListView::OnInit()

@@ -18,6 +18,7 @@
 #include "paintview/BlockItem.h"
 #include "paintview/PaintHint.h"
 #include "paintview/ToolGuides.h"
+#include "ui/AfterQuiet.h"
 #include "ui/StaticToolUI.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
@@ -52,7 +53,7 @@ void HintTool::OnWindowBeforeHide(UIWindowContextData*)
   GameResponse::Paint::onPaintRoom.Unsubscribe(this, &HintTool::OnPaintRoom);
   GameResponse::Paint::onPaintHint.Unsubscribe(this, &HintTool::OnPaintHint);
   m_counting.Kill();
-  m_reminder.Kill();
+  m_reminder.Stop();
   m_isNewUserMode = false;
 }
 
@@ -190,19 +191,19 @@ void HintTool::OnPaintRoom(const PaintRoomArgs& args)
   if (args.result != PaintResultType::Success || GlobalData::OfThisRun().IsInPaintGuide ||
       GamePrefs::GetBool(GamePrefsKey::HasTipHintToolSpecialAni) || HasEverUsedHint())
     return;
-  m_reminder.Kill();
-  m_reminder = Tween().AppendInterval(3).AppendCall([this] {
+  m_reminder.Stop();
+  m_reminder = Run(AfterQuiet("Panel_PaintView", 3, [] {
     const bool canHint = DataHelper::GetPropCount(PropType::Hint) > 0 || ScreenOpeners::IsVideoReady();
     if (!canHint || PaintController::Instance()->GetIsFinishAllPaint())
       return;
     GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);
     UIManager::Instance()->ShowWindow<Panel_Guide_Hint>();
-  });
+  }));
 }
 
 void HintTool::OnPaintHint(const PaintHintArgs&)
 {
-  m_reminder.Kill();
+  m_reminder.Stop();
   GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);
 }
 

@@ -44,7 +44,7 @@ private:
   int m_count = 0;     // as the label says
   int m_newCount = 0;  // as it will say when a new hint has arrived
   Sequence m_counting;
-  Sequence m_reminder;
+  Routine m_reminder;
 
   REFLECT_FIELDS_FROM(HintTool, WindowListener, m_btn, m_lb_count, m_countDisplayBGRect, m_flyingIcon)
 };

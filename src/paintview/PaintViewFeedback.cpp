@@ -8,6 +8,7 @@
 #include "paintview/PaintTool_QuickPainter.h"
 #include "paintview/Panel_PaintView.h"
 #include "sdk/SDKManager.h"
+#include "ui/AfterQuiet.h"
 #include "ui/GameSoundHelp.h"
 
 namespace vessa {
@@ -71,16 +72,16 @@ void Panel_PaintView::DoRemindSelBlock()
 
 void Panel_PaintView::RemindToSelectLater()
 {
-  m_remindSelect.Kill();
+  m_remindSelect.Stop();
   if (m_isInNewUserGuide || !m_isNeedPlayBlockAnimation)
     return;
-  m_remindSelect = Tween().AppendInterval(3).AppendCall([this] { DoRemindSelBlock(); });
+  m_remindSelect = Run(AfterQuiet("Panel_PaintView", 3, [this] { DoRemindSelBlock(); }));
 }
 
 void Panel_PaintView::OnSelItem(BlockItem* const&, const bool& isManual)
 {
   m_isNeedPlayBlockAnimation = false;
-  m_remindSelect.Kill();
+  m_remindSelect.Stop();
   m_commonTip->Hide();
   if (isManual)
     DataHelper::AddAchievementFinishCount(1, AchievementRewardType::SwitchColorRoom, -1);

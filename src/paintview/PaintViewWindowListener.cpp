@@ -1,7 +1,5 @@
 #include "paintview/PaintViewWindowListener.h"
 
-#include <algorithm>
-
 #include "analytics/AdEvents.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Paint.h"
@@ -9,18 +7,9 @@
 
 namespace vessa {
 
-static bool IsTarget(const BaseWindow& window)
-{
-  const std::string_view name = window.GetClass().name;
-  return name == "Panel_PlayVideoView" || name == "Panel_NewUserGuide";
-}
-
 void PaintViewWindowListener::OnWindowInit()
 {
-  Subscribe(UIManager::Instance()->onWindowShowImmediate, &PaintViewWindowListener::OnAnyWindowShow);
-  Subscribe(UIManager::Instance()->onWindowHideImmediate, &PaintViewWindowListener::OnAnyWindowHide);
-  // Those that go for good as they hide are only heard here.
-  Subscribe(UIManager::Instance()->onWindowDestroyImmediate, &PaintViewWindowListener::OnAnyWindowHide);
+  Subscribe(UIManager::Instance()->TopWindowChanged, &PaintViewWindowListener::Report);
   Subscribe(GameResponse::Paint::onPreFinishAllPaint, &PaintViewWindowListener::OnPreFinishAllPaint);
 }
 
@@ -34,24 +23,6 @@ void PaintViewWindowListener::OnWindowBeforeShow(UIWindowContextData* showData)
 void PaintViewWindowListener::SetPaintViewShown(bool isShown)
 {
   IsPaintViewShown = isShown;
-  hasShownWindow.clear();
-  Report();
-}
-
-void PaintViewWindowListener::OnAnyWindowShow(BaseWindow* const& window)
-{
-  if (!IsPaintViewShown || !IsTarget(*window))
-    return;
-  hasShownWindow.push_back(window);
-  Report();
-}
-
-void PaintViewWindowListener::OnAnyWindowHide(BaseWindow* const& window)
-{
-  const auto found = std::ranges::find(hasShownWindow, Ref<BaseWindow>(window));
-  if (!IsPaintViewShown || found == hasShownWindow.end())
-    return;
-  hasShownWindow.erase(found);
   Report();
 }
 
@@ -62,9 +33,12 @@ void PaintViewWindowListener::OnPreFinishAllPaint(const PreFinishAllPaintArgs& a
     SetPaintViewShown(false);
 }
 
-void PaintViewWindowListener::Report() const
+void PaintViewWindowListener::Report()
 {
-  ScreenOpeners::SetPaintViewBannerCondition(IsPaintViewShown && hasShownWindow.empty());
+  const UIManager& windows = *UIManager::Instance();
+  const bool isFree =
+      !windows.IsWindowShown("Panel_PlayVideoView") && !windows.IsWindowShown("Panel_NewUserGuide");
+  ScreenOpeners::SetPaintViewBannerCondition(IsPaintViewShown && isFree);
 }
 
 }  // namespace vessa

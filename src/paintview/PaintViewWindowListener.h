@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "ui/WindowListener.h"
 
 namespace vessa {
@@ -18,13 +16,10 @@ public:
 
 private:
   void SetPaintViewShown(bool isShown);
-  void OnAnyWindowShow(BaseWindow* const& window);
-  void OnAnyWindowHide(BaseWindow* const& window);
   void OnPreFinishAllPaint(const PreFinishAllPaintArgs& args);
-  void Report() const;
+  void Report();
 
   bool IsPaintViewShown = false;
-  std::vector<Ref<BaseWindow>> hasShownWindow;  // of those that keep the banner away
 
   REFLECT_FIELDS(PaintViewWindowListener)
 };

@@ -8,6 +8,7 @@
 #include "paint/PaintSetting.h"
 #include "paintview/PaintViewHost.h"
 #include "paintview/ToolGuides.h"
+#include "ui/AfterQuiet.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -60,18 +61,17 @@ void Panel_Guide_BucketCtrl::CheckAll()
 {
   m_check.Stop();
   if (m_isPainting && m_isDue)
-    m_check = Run(ShowLater(this));
+    m_check = Run(AfterQuiet("Panel_PaintView", 10, [this] { ShowGuide(); }));
 }
 
-Routine Panel_Guide_BucketCtrl::ShowLater(Panel_Guide_BucketCtrl* self)
+void Panel_Guide_BucketCtrl::ShowGuide()
 {
-  co_yield Seconds{10};
   const PaintController* const controller = PaintController::InstanceNotAutoCreate();
   const PaintViewHost* const view = PaintViewHost::Instance();
-  if (!self->m_isDue || !controller || controller->GetCurrentSelectedGroupID() < 0 || !view ||
+  if (!m_isDue || !controller || controller->GetCurrentSelectedGroupID() < 0 || !view ||
       !view->IsBucketShow())
-    co_return;
-  self->m_isDue = false;
+    return;
+  m_isDue = false;
   GamePrefs::SetBool(std::string(AppConst::BucketGuideRecordKey), true);
   UIManager::Instance()->ShowWindow<Panel_Guide_Bucket>();
 }

@@ -21,7 +21,7 @@ private:
   void OnClickColorBlock(const ClickColorBlockArgs& args);
   void OnUseBucket(const UseBucketArgs& args);
   void CheckAll();
-  static Routine ShowLater(Panel_Guide_BucketCtrl* self);
+  void ShowGuide();
 
   bool m_isPainting = false;
   bool m_isDue = false;  // the rest, as it was when the window came

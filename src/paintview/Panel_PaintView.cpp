@@ -192,7 +192,7 @@ void Panel_PaintView::OnBeforeHide(UIWindowContextData*)
   if (s_shown.Get() != this)
     return;
   ForEachEvent([this](auto& event, auto method) { event.Unsubscribe(this, method); });
-  m_remindSelect.Kill();
+  m_remindSelect.Stop();
   m_topRight->OnBeforeHide();
   PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, false);
   if (m_stayTime > 0)

@@ -88,7 +88,7 @@ private:
   double m_stayTime = 0;  // when it had come in; 0: not yet
   float m_shownProgress = 0;
   Sequence m_progressTween;
-  Sequence m_remindSelect;
+  Routine m_remindSelect;
   std::optional<WantedBgm> m_music;
 
   REFLECT_FIELDS_FROM(Panel_PaintView, BaseWindow, m_topBar, m_topGroup, m_topRight, m_bucketTool,

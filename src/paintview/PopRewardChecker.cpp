@@ -6,6 +6,7 @@
 #include "framework/events/Common.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
+#include "ui/AfterQuiet.h"
 
 namespace vessa {
 
@@ -22,27 +23,13 @@ void PopRewardChecker::OnInit()
 void PopRewardChecker::StartCheck()
 {
   StopCheck();
-  m_triggerTime = ServerConfigHelper::GetPopRewardCheckTime();
-  m_duration = ServerConfigHelper::GetPopRewardDuration();
-  m_check = Run(Check(this));
+  m_isPainting = true;
 }
 
 void PopRewardChecker::StopCheck()
 {
-  m_status = PopRewardStatus::Wait;
-  m_check.Stop();
-}
-
-Routine PopRewardChecker::Check(PopRewardChecker* self)
-{
-  for (;;) {
-    co_yield Seconds{1};
-    if (self->m_status == PopRewardStatus::Wait || ++self->m_timer < self->m_triggerTime)
-      continue;
-    self->m_status = PopRewardStatus::Wait;
-    if (ScreenOpeners::IsVideoReady())
-      GameResponse::Common::onTriggerPopReward.Raise({.duration = self->m_duration});
-  }
+  m_isPainting = false;
+  m_wait.Stop();
 }
 
 void PopRewardChecker::OnPaintRoom(const PaintRoomArgs& args)
@@ -59,8 +46,14 @@ void PopRewardChecker::OnClickColorBlock(const ClickColorBlockArgs& args)
 
 void PopRewardChecker::OnStep()
 {
-  m_status = PopRewardStatus::Start;
-  m_timer = 0;
+  m_wait.Stop();
+  if (!m_isPainting)
+    return;
+  m_wait = Run(AfterQuiet("Panel_PaintView", ServerConfigHelper::GetPopRewardCheckTime(), [] {
+    if (ScreenOpeners::IsVideoReady())
+      GameResponse::Common::onTriggerPopReward.Raise(
+          {.duration = ServerConfigHelper::GetPopRewardDuration()});
+  }));
 }
 
 void PopRewardChecker::RecordUseStatus(bool isUse)

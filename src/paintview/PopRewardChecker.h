@@ -19,21 +19,15 @@ public:
   void RecordUseStatus(bool isUse);  // whether the last offer was taken
 
 private:
-  enum class PopRewardStatus : std::int32_t { Start, Wait };
-
   void OnInit() override;
   void OnPaintRoom(const PaintRoomArgs& args);
   void OnClickColorBlock(const ClickColorBlockArgs& args);
   void OnClickHelpGame(const ClickHelpGameArgs&) { OnStep(); }
   void OnStep();
-  static Routine Check(PopRewardChecker* self);
 
-  PopRewardStatus m_status = PopRewardStatus::Wait;
-  float m_triggerTime = 0;
-  float m_duration = 0;
-  float m_timer = 0;
+  bool m_isPainting = false;
   std::string m_data;  // the last ten offers, the newest last: 1 was taken, 0 was not
-  Routine m_check;
+  Routine m_wait;
 
   REFLECT_FIELDS(PopRewardChecker)
 };

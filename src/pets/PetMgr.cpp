@@ -22,6 +22,7 @@ namespace vessa {
 void PetMgr::OnInit()
 {
   UIBridge::onGalleryShown.Subscribe(this, &PetMgr::OnGalleryShown);
+  UIBridge::onTopWindowChanged.Subscribe(this, &PetMgr::ShowEntrance);
   UIBridge::onQuickStartShown.Subscribe(this, &PetMgr::OnQuickStartShown);
   GameResponse::Common::onDataInitFinish.Subscribe(this, &PetMgr::OnDataInitFinish);
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &PetMgr::OnRefreshNetGlobalConfig);
@@ -107,8 +108,8 @@ void PetMgr::RefreshWindows()
   const PetSystemState state = GetSystemState();
   if (!m_isGalleryShown || state == PetSystemState::Close || state == PetSystemState::Hide)
     windows.HideWindow<PetEntranceWindow>();
-  else if (m_figure)
-    windows.ShowWindow<PetEntranceWindow>();
+  else
+    ShowEntrance();
   if (!m_figure && state != PetSystemState::Close) {
     const std::string path = GetTemplate(PetResType::UILow);
     Resources::Preload({path}, this, [this, path] {
@@ -119,12 +120,23 @@ void PetMgr::RefreshWindows()
   }
 }
 
+// What the player has opened meanwhile stays in front.
+void PetMgr::ShowEntrance()
+{
+  UIManager& windows = *UIManager::Instance();
+  if (!m_figure || !m_isGalleryShown || !windows.IsAtRestOnTop("GameMainWindow"))
+    return;
+  const PetSystemState state = GetSystemState();
+  if (state != PetSystemState::Close && state != PetSystemState::Hide)
+    windows.ShowWindow<PetEntranceWindow>();
+}
+
 void PetMgr::CheckAutoOpenPetClothingWindow()
 {
   if (!HasMovedIn() || !std::exchange(m_needsClothingWindow, false))
     return;
   PopUITaskMananger::Instance()->AddWindow<PetClothingWindow>(
-      PopWindowScene::Main, [] { return PetClothingWindow::ShowView(false); }, 100);
+      PopWindowScene::Main, &HasMovedIn, [] { return PetClothingWindow::ShowView(false); }, 100);
 }
 
 }  // namespace vessa

@@ -32,6 +32,7 @@ public:
 private:
   void OnInit() override;
   void RefreshWindows();
+  void ShowEntrance();
   void OnGalleryShown(bool isShown);
   void OnQuickStartShown(bool isShown) { m_isQuickStartShown = isShown; }
   void OnDataInitFinish(const DataInitFinishArgs&) { RefreshWindows(); }

@@ -96,9 +96,7 @@ void Panel_FinishView::PayForDayBefore()
   const auto* const yesterday = DataHelper::GetDailyRewardOverDayData();
   if (ServerConfigHelper::Get_DailyRewardTest() && yesterday &&
       yesterday->rewardStatus == DailyRewardStatus::NoGet)
-    PopUITaskMananger::Instance()->AddWindow(PopWindowScene::Finish, "Panel_DailyRewardTipView", [] {
-      return ScreenOpeners::ShowDailyRewardTip(DailyRewardTipViewType::paintFinish);
-    });
+    ScreenOpeners::ShowDailyRewardTip(DailyRewardTipViewType::paintFinish);
 }
 
 // The replay

@@ -38,6 +38,7 @@ void GetPictureRewardWindow::OnClickButton(SceneObject& button)
 
 void GetPictureRewardWindow::OnAfterHide(UIWindowContextData*)
 {
+  m_data = {};
   m_picture->ReleaseTexture(false);
   for (const auto& child : m_dress->GetChildren())
     child->Destroy();

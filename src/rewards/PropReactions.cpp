@@ -32,10 +32,12 @@ constexpr std::pair<PropChangedReason, Reaction> reactions[] = {
 
 using ShowView = PopUITaskMananger::ShowView;
 
+// What was paid is always told.
 void Queue(PopWindowScene scene, std::string_view className, const ShowView& show)
 {
   const auto held = std::make_shared<HeldProps>();
-  PopUITaskMananger::Instance()->AddWindow(scene, className, [show, held] { return show(); });
+  PopUITaskMananger::Instance()->AddWindow(
+      scene, className, [] { return true; }, [show, held] { return show(); });
 }
 
 // Nothing covers a picture that somebody paints.

@@ -1,5 +1,6 @@
 #include "rewards/RewardWindow_Common.h"
 
+#include "framework/OwedAnswer.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -13,12 +14,7 @@ RewardWindow_Common* RewardWindow_Common::ShowView(const RewardWindow_Common_Vie
     if (count > 0)
       open.rewards.push_back({.ItemType = type, .ItemNum = count});
   }
-  // Whoever comes first tells it.
-  const auto claim = std::make_shared<std::function<void(bool)>>(data.onClickAction);
-  const auto tell = [claim](bool isClaimed) {
-    if (const auto action = std::exchange(*claim, nullptr))
-      action(isClaimed);
-  };
+  const auto tell = OwedBy(UIManager::Instance(), data.onClickAction);
   open.onTake = [tell] { tell(true); };
   open.onEnd = [tell] { tell(false); };
   return UIManager::Instance()->ShowWindow<RewardWindow_Common>(

@@ -16,7 +16,7 @@ bool ShowRewardsAfterPaintingWindow::CheckToShowView(const Rewards& rewards)
     return false;
   if (PopWindowScene scene{}; queues.GetActiveScene(scene))
     queues.AddWindow<ShowRewardsAfterPaintingWindow>(
-        scene, [rewards] { return ShowView(rewards); }, 10);
+        scene, [] { return true; }, [rewards] { return ShowView(rewards); }, 10);
   else
     ShowView(rewards);
   return true;

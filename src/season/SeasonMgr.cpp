@@ -15,7 +15,6 @@
 #include "engine/Log.h"
 #include "engine/Resources.h"
 #include "framework/GameEvents.h"
-#include "framework/GameStatus.h"
 #include "framework/ParseHelper.h"
 #include "framework/StaticTool.h"
 #include "framework/TimeManager.h"
@@ -494,6 +493,7 @@ Routine SeasonMgr::Open(SeasonMgr* self)
 {
   constexpr double patience = 0.3;
   UIManager& windows = *UIManager::Instance();
+  const int asked = windows.CountShowings();
   std::vector<std::string> names{"SeasonMainWindow"};
   for (const SeasonFlowerSaveData& flower : self->GetSeasonFlowerCanShowUIDataList())
     names.push_back("ui/" + GetSeasonFlowerConfig(flower.Id)->ResPath);
@@ -516,7 +516,7 @@ Routine SeasonMgr::Open(SeasonMgr* self)
       co_return self->GiveBackPictures();
     windows.HideWindow<SeasonLoadingWindow>();
   }
-  if (self->CanShowEntrance() && !GameStatus::isInPainting)
+  if (self->CanShowEntrance() && !windows.IsCoveredSince(asked))
     windows.ShowWindow("SeasonMainWindow");
   else
     self->GiveBackPictures();
@@ -534,16 +534,14 @@ void SeasonMgr::CheckToShowNoticeWindow()
   CanShowNoticeGuide = true;
   SeasonProxy::Get()->RecordNotice();
   StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::cultivate_pop);
+  // The season may have ended meanwhile, or the player has found the way by himself.
+  const auto isDue = [this] { return CanShowEntrance() && !UIManager::Instance()->IsInViewOf(mainPackage); };
   PopUITaskMananger::Instance()->AddWindow<Panel_ActivityInfo>(
-      PopWindowScene::Main, [] { return SeasonMgr::Instance()->ShowNoticeWindow(); }, 5);
+      PopWindowScene::Main, isDue, [this] { return ShowNoticeWindow(); }, 5);
 }
 
-// The season may have ended meanwhile, or the player has found the way by himself.
 BaseWindow* SeasonMgr::ShowNoticeWindow()
 {
-  UIManager& windows = *UIManager::Instance();
-  if (!CanShowEntrance() || windows.IsInViewOf(mainPackage))
-    return nullptr;
   const auto onClose = [this](Panel_ActivityInfo::LeftBy how) {
     using enum StatisticsHelper::ActionSeason;
     if (how == Panel_ActivityInfo::LeftBy::Itself)
@@ -555,7 +553,7 @@ BaseWindow* SeasonMgr::ShowNoticeWindow()
   };
   Panel_ActivityInfo::ShowView(
       this, {.content = "SeasonNoticeContent", .button = "To the garden", .onClose = onClose});
-  return windows.GetWindow<Panel_ActivityInfo>();
+  return UIManager::Instance()->GetWindow<Panel_ActivityInfo>();
 }
 
 void SeasonMgr::PlaySound(const std::string& name)

@@ -21,8 +21,7 @@ static constexpr int foruClass = 1000;
 
 static bool IsOnTop(std::string_view window)
 {
-  const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-  return top && !top->IsLock() && top->GetClass().name == window;
+  return UIManager::Instance()->IsAtRestOnTop(window);
 }
 
 static bool IsTabOpen(GameMainPanelType tab)

@@ -112,6 +112,12 @@ void AddBtnSoundTool::PlaySound()
   GameSoundHelp::PlaySound2D(m_audioStr);
 }
 
+void ReadFirst::OnEnabled()
+{
+  if (Button* const button = GetObject().Get<Button>())
+    button->BlockFor(0.6f);
+}
+
 static PerRun<std::optional<double>> lastRelease;
 
 bool IntervalEmptyImage::TakesTouch(Vec2)

@@ -123,6 +123,15 @@ private:
   REFLECT_FIELDS(AddBtnSoundTool, m_btn, m_audioStr)
 };
 
+// The button beside it pays or deletes: it takes no touch until the player can have read what it does, so the
+// second half of a double touch never means it.
+class ReadFirst : public Component {
+public:
+  void OnEnabled() override;
+
+  REFLECT_FIELDS(ReadFirst)
+};
+
 // The area of a button beside it that shows nothing. For a second after each release, touches go through all
 // such areas, so that nothing is pressed twice.
 class IntervalEmptyImage : public Graphic, public TouchFilter, public TakesPointerUp {

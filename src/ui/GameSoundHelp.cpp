@@ -23,45 +23,28 @@ void GameSoundHelp::PlaySound2D(const Clip& clip, float volume)
     manager->PlaySound2D(clip, volume);
 }
 
-void GameSoundHelp::PlayMainBgm(bool autoAddReference)
-{
-  PlayBgm("test_bgm_01", autoAddReference, 0.15f);
-}
-
-void GameSoundHelp::PlayBgm(const std::string& bgmName, bool autoAddReference, float volume)
-{
-  if (SoundManager* const manager = SoundManager::Instance())
-    PlayBgm(manager->GetAudioClip(bgmName), autoAddReference, volume);
-}
-
-void GameSoundHelp::PlayBgm(const Clip& clip, bool autoAddReference, float volume)
+void GameSoundHelp::PlayWanted()
 {
   SoundManager* const manager = SoundManager::Instance();
-  if (!manager || !clip)
+  if (!manager)
     return;
-  if (autoAddReference)
-    ++bgmSwitchReferenceCount;
-  if (bgmSwitchReferenceCount == 0)
-    return;
+  if (m_wanted.empty())
+    return FadeOut(1);
+  const auto& [by, clip, volume] = m_wanted.back();
   if (!UIConfigHelper::GetBgmSwitch())
     FadeOut(0.5f);
   else if (!manager->IsBGMPlayingWith(clip) || manager->IsBGMFadingOut())
     FadeOut(0.5f, clip, volume);
 }
 
-void GameSoundHelp::StopBgm(bool force)
+void GameSoundHelp::SwitchBgm(bool isOn)
 {
-  SoundManager* const manager = SoundManager::Instance();
-  if (!manager)
-    return;
-  if (force) {
-    m_next = nullptr;
+  UIConfigHelper::SetBgmSwitch(isOn);
+  if (isOn)
+    return PlayWanted();
+  m_next = nullptr;
+  if (SoundManager* const manager = SoundManager::Instance())
     manager->StopBGM(true);
-  } else {
-    bgmSwitchReferenceCount = std::max(0, bgmSwitchReferenceCount - 1);
-    if (bgmSwitchReferenceCount == 0)
-      FadeOut(1);
-  }
 }
 
 // A fade that is under way goes on, so that quick changes never cut the music off.
@@ -86,10 +69,21 @@ void GameSoundHelp::PresetNewUser()
   UIConfigHelper::SetBgmSwitch(true);
 }
 
+WantedBgm::WantedBgm(const std::string& bgmName, float volume)
+{
+  SoundManager* const manager = SoundManager::Instance();
+  const GameSoundHelp::Clip clip = manager ? manager->GetAudioClip(bgmName) : nullptr;
+  if (!clip)
+    return;
+  GameSoundHelp::Instance()->m_wanted.push_back({this, clip, volume});
+  GameSoundHelp::Instance()->PlayWanted();
+}
+
 WantedBgm::~WantedBgm()
 {
-  if (GameSoundHelp* const sounds = GameSoundHelp::InstanceNotAutoCreate())
-    sounds->StopBgm();
+  GameSoundHelp* const sounds = GameSoundHelp::InstanceNotAutoCreate();
+  if (sounds && std::erase_if(sounds->m_wanted, [this](const auto& wanted) { return wanted.by == this; }) > 0)
+    sounds->PlayWanted();
 }
 
 }  // namespace vessa

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "framework/Singleton.h"
 
@@ -11,6 +12,8 @@ class Sound;
 
 namespace vessa {
 
+class WantedBgm;
+
 // The sounds of buttons and screens, and the music behind them, as far as the player has switched them on.
 class GameSoundHelp : public Singleton<GameSoundHelp> {
 public:
@@ -19,29 +22,33 @@ public:
   static void PlaySound2D(const std::string& soundName, float volume = 1);
   static void PlaySound2D(const Clip& clip, float volume = 1);
 
-  // Whoever wants music asks for it once and stops it once: it plays as long as somebody wants it. Without
-  // autoAddReference it only begins again for those who already do.
-  void PlayMainBgm(bool autoAddReference = true);
-  void PlayBgm(const std::string& bgmName, bool autoAddReference = true, float volume = 0.2f);
-  void PlayBgm(const Clip& clip, bool autoAddReference = true, float volume = 0.2f);
-  void StopBgm(bool force = false);  // with force it is silent at once, whoever wants it
+  // The player's switch. Off, it is silent at once.
+  void SwitchBgm(bool isOn);
 
   // Who plays for the first time hears everything.
   static void PresetNewUser();
 
 private:
+  friend class WantedBgm;
+  struct Wanted {
+    const WantedBgm* by;
+    Clip clip;
+    float volume;
+  };
+  void PlayWanted();
   void FadeOut(float seconds, Clip next = nullptr, float volume = 0);
 
-  int bgmSwitchReferenceCount = 0;
-  Clip m_next;  // begins when the present music has faded out
+  std::vector<Wanted> m_wanted;  // the last one plays
+  Clip m_next;                   // begins when the present music has faded out
   float m_nextVolume = 0;
 };
 
-// Music as long as this lives. A member of its window ends with it, whatever cuts that short.
+// Music as long as this lives, unless somebody else wants another piece since; then that one first. A member
+// of its window ends with it, whatever cuts that short.
 class WantedBgm {
 public:
-  WantedBgm() { GameSoundHelp::Instance()->PlayMainBgm(); }
-  explicit WantedBgm(const std::string& bgmName) { GameSoundHelp::Instance()->PlayBgm(bgmName); }
+  WantedBgm() : WantedBgm("test_bgm_01", 0.15f) {}
+  explicit WantedBgm(const std::string& bgmName, float volume = 0.2f);
   ~WantedBgm();
   WantedBgm(const WantedBgm&) = delete;
 };

@@ -15,7 +15,7 @@ void ImageText::SetImageText(const std::string& text, bool needLocalization)
   constexpr float letterHeight = 1.15f;  // with what hangs below the line
   const float height = m_imageSize > 0 ? m_imageSize : GetSize() * letterHeight;
   m_tagsOfText = InlineTags::Read(text, height, m_herfColor);
-  SetText(m_tagsOfText.text);
+  SetText(m_tagsOfText.text, m_tagsOfText.gaps);
   m_isPlaced = false;
 }
 

@@ -4,8 +4,6 @@
 #include <charconv>
 #include <optional>
 
-#include "engine/Format.h"
-
 namespace vessa {
 
 namespace {
@@ -84,7 +82,8 @@ InlineTags InlineTags::Read(std::string_view source, float imageHeight, const st
     const std::string_view target = isInLink || lastEnd == source.npos || at > lastEnd ? "" : ReadLink(tag);
     if (const auto image = ReadImage(tag)) {
       result.images.emplace_back(image->name);
-      result.text += Format("<box={0}x{1}>", imageHeight * image->width, imageHeight);
+      result.gaps.push_back({int(result.text.size()), {imageHeight * image->width, imageHeight}});
+      result.text += TextGap::character;
       at += length + 1;
     } else if (!target.empty()) {
       isInLink = true;

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/TextGap.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -16,8 +17,9 @@ struct InlineTags {
     int firstByte = 0, count = 0;  // in the text
   };
 
-  std::string text;                 // with a gap for each picture
+  std::string text;
   std::vector<std::string> images;  // their names, in order
+  std::vector<TextGap> gaps;        // one for each
   std::vector<Link> links;
 
   static InlineTags Read(std::string_view source, float imageHeight, const std::string& linkColor);

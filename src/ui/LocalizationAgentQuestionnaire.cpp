@@ -11,8 +11,9 @@ void LocalizationAgentQuestionnaire::SetText(const std::string& prefix, const st
   Text* const label = GetLabel();
   if (!label)
     return;
-  const bool hasRoom = label->GetPreferredSize().x <= GetObject().GetRect().width;
-  label->SetAlign(hasRoom ? Align::UpperCenter : Align::UpperLeft);
+  label->SetAlign(Align::UpperCenter);
+  if (label->CountLines() > 1)
+    label->SetAlign(Align::UpperLeft);
 }
 
 std::string LocalizationAgentQuestionnaire::Compose(const std::string& localized) const

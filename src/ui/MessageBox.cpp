@@ -13,7 +13,12 @@ void MessageBox::Show(Owner owner, MessageBoxContent content, bool animate)
   UIManager* const manager = UIManager::Instance();
   if (!manager)
     return;
-  if (BaseWindow* const last = manager->GetWindow<Panel_MessageBox>(); last && last->IsShown())
+  const auto answer = [back = content.onAndroidOrBackClcik](bool) {
+    if (back)
+      back();
+  };
+  OwedAnswer<bool> untouched(owner, answer);
+  if (manager->IsWindowShown<Panel_MessageBox>())
     return Log::Info("Panel_MessageBox is dropped, another one is still up: " + content.title + " " +
                      content.content);
   for (Callback* callback : {&content.onOkClick, &content.onNoClick, &content.onAndroidOrBackClcik,
@@ -21,7 +26,8 @@ void MessageBox::Show(Owner owner, MessageBoxContent content, bool animate)
     *callback = OwnedBy(owner, std::move(*callback));
   const auto data = std::make_shared<UIWindowContextData>("MessageBoxData");
   data->Add("contentData", std::move(content));
-  manager->ShowWindow<Panel_MessageBox>(data, animate);
+  if (auto* const box = manager->ShowWindow<Panel_MessageBox>(data, animate))
+    box->SetAnswerAtEnd(std::move(untouched));
 }
 
 void MessageBox::Hide(bool animate)

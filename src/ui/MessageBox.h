@@ -28,7 +28,8 @@ struct MessageBoxContent {
   int conentFontSize = 0;
 };
 
-// The game's dialog. The callbacks end with their owner. While one box is up, others are dropped.
+// The game's dialog. The callbacks end with their owner. While one box is up, others are dropped. A box that
+// is dropped, or goes without a touch, answers as its back key would.
 //
 //   MessageBox::Show(this, {.title = DataHelper::GetLocalizationText("Delete"),
 //                           .content = ..., .onOkClick = [this] { Delete(); }});

@@ -100,9 +100,9 @@ void RegisterUi()
                   ScrollView, ScrollViewItem>();
   // Touch
   RegisterClasses<AddBtnSoundTool, ButtonClickScale, ClickChecker, ClickLikeRoot, GrayBgBtn,
-                  IntervalEmptyImage, RadioButton, RecommendEnterBtn, ScaleButton, SetItemSwitchComp,
-                  ToutchAnimationPlayer, UIButtonClickStateSync, UIButtonTargetEnableCtrl, UIClickListener,
-                  UIEventListener, UIPointDownChecker, UIPressListener>();
+                  IntervalEmptyImage, RadioButton, ReadFirst, RecommendEnterBtn, ScaleButton,
+                  SetItemSwitchComp, ToutchAnimationPlayer, UIButtonClickStateSync, UIButtonTargetEnableCtrl,
+                  UIClickListener, UIEventListener, UIPointDownChecker, UIPressListener>();
   // Looks
   RegisterClasses<BaseCountDownComp, BaseNetPictureComp, BasePictureComp_New, CountDownAgent,
                   CustomProgressBar, EntranceBadge, HighLightExampleComp, PageDots, PetPlace,

@@ -1,6 +1,6 @@
 #include "ui/Panel_CommonDownPopView.h"
 
-#include "framework/OwnedCallback.h"
+#include "framework/OwedAnswer.h"
 #include "ui/UIConst.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
@@ -9,7 +9,7 @@ namespace vessa {
 
 void Panel_CommonDownPopView::ShowView(Ref<const Tracked> owner, CommonDownPopViewData data)
 {
-  data.action = OwnedBy(std::move(owner), std::move(data.action));
+  data.action = OwedBy(std::move(owner), std::move(data.action));
   const auto context = std::make_shared<UIWindowContextData>();
   context->Add("data", std::move(data));
   if (UIManager* const manager = UIManager::Instance())

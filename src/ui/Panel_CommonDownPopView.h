@@ -11,7 +11,7 @@ struct CommonDownPopViewData {
   std::string des;
   std::string okBtnStr = "OK";
   std::string noBtnStr = "No";
-  std::function<void(bool)> action;  // true: OK; false: any other way out
+  std::function<void(bool)> action;  // once; true: OK; false: any other way out
 };
 
 // A sheet that slides up from the lower edge and asks something.

@@ -1,5 +1,7 @@
 #include "ui/Panel_MessageBox.h"
 
+#include "ui/UIManager.h"
+
 namespace vessa {
 
 void Panel_MessageBox::OnInitProperty(UIWindowProperty& property)
@@ -16,7 +18,6 @@ void Panel_MessageBox::OnInit()
 
 void Panel_MessageBox::OnBeforeShow(UIWindowContextData* showData)
 {
-  m_CloseType = CloseType::None;
   m_content = {};
   const auto* const content = showData ? showData->Get<MessageBoxContent>("contentData") : nullptr;
   if (!content)
@@ -56,17 +57,15 @@ void Panel_MessageBox::ShowTexts()
   m_lb_content->GetObject().SetWidth(m_content.title.empty() ? 580 : 700);
 }
 
-void Panel_MessageBox::CloseSelf(CloseType closeType)
+void Panel_MessageBox::Choose(const MessageBoxContent::Callback& now,
+                              const MessageBoxContent::Callback& later)
 {
-  m_CloseType = closeType;
+  const MessageBoxContent::Callback chosen = now;
+  m_atEnd.Forget();
+  if (later)
+    m_atEnd = {UIManager::Instance(), [later](bool) { later(); }};
   if (m_content.autoCloseWhenClickButton)
     Hide();
-}
-
-void Panel_MessageBox::Choose(CloseType closeType, MessageBoxContent::Callback MessageBoxContent::*callback)
-{
-  const MessageBoxContent::Callback chosen = m_content.*callback;
-  CloseSelf(closeType);
   if (chosen)
     chosen();
 }
@@ -75,33 +74,29 @@ void Panel_MessageBox::OnClickButton(SceneObject& button)
 {
   const Ref<SceneObject> clicked(&button);
   if (clicked == m_btn1_ok || clicked == m_btn2_ok)
-    Choose(CloseType::OK, &MessageBoxContent::onOkClick);
+    Choose(m_content.onOkClick, m_content.onOkClick_later);
   else if (clicked == m_btn2_no)
-    Choose(CloseType::No, &MessageBoxContent::onNoClick);
+    Choose(m_content.onNoClick, m_content.onNoClick_later);
   else if (clicked == m_closeBtn)
-    Choose(CloseType::None, &MessageBoxContent::onAndroidOrBackClcik);
+    Choose(m_content.onAndroidOrBackClcik);
 }
 
 void Panel_MessageBox::OnClickBgMask()
 {
   if (m_content.autoCloseWhenClickBg)
-    Choose(CloseType::None, &MessageBoxContent::onAndroidOrBackClcik);
+    Choose(m_content.onAndroidOrBackClcik);
 }
 
 void Panel_MessageBox::OnAndroidBackDown()
 {
   if (!IsLock())
-    Choose(CloseType::None, &MessageBoxContent::onAndroidOrBackClcik);
+    Choose(m_content.onAndroidOrBackClcik);
 }
 
-// The callback may open the next box, so this one is done before.
 void Panel_MessageBox::OnAfterHide(UIWindowContextData*)
 {
-  const MessageBoxContent last = std::exchange(m_content, {});
-  const CloseType closeType = std::exchange(m_CloseType, CloseType::None);
-  const auto& later = closeType == CloseType::OK ? last.onOkClick_later : last.onNoClick_later;
-  if (closeType != CloseType::None && later)
-    later();
+  m_content = {};
+  m_atEnd.Drop();
 }
 
 }  // namespace vessa

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/OwedAnswer.h"
 #include "ui/DialogWindow.h"
 #include "ui/LocalizationAgent.h"
 #include "ui/MessageBox.h"
@@ -9,9 +10,8 @@ namespace vessa {
 // The window behind MessageBox.
 class Panel_MessageBox : public DialogWindow {
 public:
-  enum class CloseType : std::int32_t { None, OK, No };
-
-  void CloseSelf(CloseType closeType);
+  // What is called when it has gone, however that happens.
+  void SetAnswerAtEnd(OwedAnswer<bool> answer) { m_atEnd = std::move(answer); }
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;
@@ -24,7 +24,7 @@ public:
 private:
   void ShowTexts();
   void ShowButtons();
-  void Choose(CloseType closeType, MessageBoxContent::Callback MessageBoxContent::*callback);
+  void Choose(const MessageBoxContent::Callback& now, const MessageBoxContent::Callback& later = {});
 
   Ref<Text> m_lb_title, m_lb_content;
   Ref<SceneObject> m_btn2_root, m_btn2_ok, m_btn2_no;
@@ -35,7 +35,7 @@ private:
   float m_orgin_fontSize = 0, m_orgin_contentSize = 0;
 
   MessageBoxContent m_content;
-  CloseType m_CloseType{};
+  OwedAnswer<bool> m_atEnd;
 
   REFLECT_FIELDS_FROM(Panel_MessageBox, DialogWindow, m_lb_title, m_lb_content, m_btn2_root, m_btn2_ok,
                       m_btn2_no, m_btn2_ok_text, m_btn2_no_text, m_btn1_root, m_btn1_ok, m_btn1_ok_text,

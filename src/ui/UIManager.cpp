@@ -126,12 +126,10 @@ bool UIManager::IsCurrent(const std::string& className, int request)
 BaseWindow* UIManager::ShowWindow(const std::string& className, UIContext showData, bool animate,
                                   std::function<void()> onComplete)
 {
+  CutLeavingShort(className);
   Entry* entry = Find(className);
-  if (entry && entry->state != State::Hidden) {
-    if (entry->state == State::Leaving)
-      Log::Info("A request to show " + className + " is dropped: it is still closing");
+  if (entry && entry->state != State::Hidden)
     return entry->window.Get();
-  }
   if (!entry && !(entry = Create(className))) {
     Log::Error("CreateWindow() failed! window = " + className);
     return nullptr;
@@ -186,23 +184,38 @@ void UIManager::FinishShow(const std::string& className, int request, UIContext 
     HideWindow(*window, false);
 }
 
+// Empty: its template has shipped.
+static std::string FindPackageOf(const std::string& className)
+{
+  GamePackageLoader* const packages = GamePackageLoader::InstanceNotAutoCreate();
+  return packages ? packages->FindOwner("ui/" + className) : "";
+}
+
 void UIManager::PrepareWindow(const std::string& className, std::function<void()> show,
                               std::vector<std::string> pictures)
 {
   pictures.push_back("ui/" + className);
-  Resources::Preload(pictures, this, [this, className, show = std::move(show), asked = m_showings] {
-    const BaseWindow* const top = GetCurrentTopWindow();
-    if (top && Find(std::string(top->GetClass().name))->showing > asked)
-      Log::Info("A request to open " + className + " is dropped: another window has opened meanwhile");
-    else
-      show();
+  Resources::Preload(pictures, this, [this, className, show = std::move(show), asked = CountShowings()] {
+    if (!IsCoveredSince(asked))
+      return show();
+    Log::Info("A request to open " + className + " is dropped: another window has opened meanwhile");
+    if (const std::string package = FindPackageOf(className); !package.empty() && !IsInViewOf(package))
+      Game::ResourceManager::Instance()->Release_Ab_Package(package);
   });
+}
+
+bool UIManager::IsCoveredSince(int showings)
+{
+  const BaseWindow* const top = GetCurrentTopWindow();
+  return top && Find(std::string(top->GetClass().name))->showing > showings;
 }
 
 void UIManager::HideWindow(const std::string& className, bool animate, UIContext hideData,
                            std::function<void()> onComplete)
 {
   Entry* const entry = Find(className);
+  if (entry && entry->state == State::Leaving && !animate)
+    return CutLeavingShort(className);
   if (!entry || entry->state == State::Hidden || entry->state == State::Leaving)
     return;
   if (entry->state == State::Preparing) {
@@ -217,11 +230,13 @@ void UIManager::HideWindow(const std::string& className, bool animate, UIContext
   const int request = ++entry->request;
   entry->state = State::Leaving;
   window->BeforeHide(hideData.get());
-  MarkTopWindowChanged();
   const auto finish = [self = Ref<UIManager>(this), className, request, hideData, onComplete] {
     if (self)
       self->FinishHide(className, request, hideData, onComplete);
   };
+  if (IsCurrent(className, request))
+    Find(className)->finishLeaving = finish;
+  MarkTopWindowChanged();
   auto* const animation = animate ? dynamic_cast<IWindowAnimation*>(window.Get()) : nullptr;
   if (animation && IsCurrent(className, request))
     animation->ExitAnimation(hideData.get(), finish);
@@ -236,6 +251,7 @@ void UIManager::FinishHide(const std::string& className, int request, UIContext 
 {
   if (!IsCurrent(className, request) || Find(className)->state != State::Leaving)
     return;
+  Find(className)->finishLeaving = nullptr;
   const Ref<BaseWindow> window = Find(className)->window;
   window->Internal_OnHide(hideData.get());
   if (IsCurrent(className, request)) {
@@ -249,6 +265,17 @@ void UIManager::FinishHide(const std::string& className, int request, UIContext 
     window->AfterHide(hideData.get());
   if (onComplete)
     onComplete();
+}
+
+// What its transition still reports is late from then on.
+void UIManager::CutLeavingShort(const std::string& className)
+{
+  Entry* const entry = Find(className);
+  const auto finish = entry ? std::exchange(entry->finishLeaving, nullptr) : nullptr;
+  if (!finish)
+    return;
+  entry->window->StopTransition();
+  finish();
 }
 
 void UIManager::HideWindow(BaseWindow& window, bool animate, UIContext hideData,
@@ -283,28 +310,21 @@ void UIManager::HideAllWindow(bool includeFixed)
 {
   const auto isVisible = [](const Entry& entry) { return entry.IsShown() || entry.state == State::Leaving; };
   for (const std::string& name : GetNames(isVisible)) {
-    Entry* const entry = Find(name);
-    const bool stays =
-        !includeFixed && entry && entry->window->GetWindowProperty().windowType == UIWindowType::Fixed;
-    if (!entry || stays)
+    Entry* entry = Find(name);
+    if (!includeFixed && entry && entry->window->GetWindowProperty().windowType == UIWindowType::Fixed)
+      continue;
+    CutLeavingShort(name);
+    entry = Find(name);
+    if (!entry || !entry->IsShown())
       continue;
     const Ref<BaseWindow> window = entry->window;
-    const bool wasLeaving = entry->state == State::Leaving;
-    const int request = ++entry->request;  // what its transition still reports is late from now on
+    const int request = ++entry->request;  // what its way in still reports is late from now on
     entry->state = State::Leaving;
     window->StopTransition();
-    if (!wasLeaving)
-      window->BeforeHide(nullptr);
+    window->BeforeHide(nullptr);
     FinishHide(name, request, nullptr, nullptr);
   }
   MarkTopWindowChanged();
-}
-
-// Empty: its template has shipped.
-static std::string FindPackageOf(const std::string& className)
-{
-  GamePackageLoader* const packages = GamePackageLoader::InstanceNotAutoCreate();
-  return packages ? packages->FindOwner("ui/" + className) : "";
 }
 
 void UIManager::DestroyWindow(const std::string& className)
@@ -427,6 +447,12 @@ BaseWindow* UIManager::GetCurrentTopWindow()
       m_TopWindowCache = window;
   }
   return m_TopWindowCache.Get();
+}
+
+bool UIManager::IsAtRestOnTop(std::string_view className)
+{
+  const BaseWindow* const top = GetCurrentTopWindow();
+  return top && !top->IsLock() && top->GetClass().name == className;
 }
 
 void UIManager::AdjustWindowDepth(BaseWindow& window)

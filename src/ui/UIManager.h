@@ -26,6 +26,8 @@ public:
   static bool IsRegistered(std::string_view className);
   static std::vector<std::string> GetRegisteredWindows();
 
+  // One that shows already stays as it is, also its data. One that still leaves ends that first, with all its
+  // hooks.
   template <class T>
   T* ShowWindow(UIContext showData = nullptr, bool animate = true,
                 std::function<void()> onComplete = nullptr);
@@ -33,13 +35,19 @@ public:
                          std::function<void()> onComplete = nullptr);
   template <class T>
   void ShowWindowDelay(float delay, UIContext showData = nullptr);
-  // For a touch: unpacks the window's pictures (and more that it shows) beside the main thread, then calls
-  // "show", unless another window has come over all meanwhile.
+  // For a touch, and the one way to open a window that takes a moment: unpacks its pictures (and more that it
+  // shows) beside the main thread, then calls "show", unless the player has gone on meanwhile.
   template <class T>
   void PrepareWindow(std::function<void()> show, std::vector<std::string> pictures = {});
   void PrepareWindow(const std::string& className, std::function<void()> show,
                      std::vector<std::string> pictures = {});
 
+  // For those who load for themselves: whether a window that is on top now came after that many showings.
+  int CountShowings() const { return m_showings; }
+  bool IsCoveredSince(int showings);
+
+  // Without animation it has gone when the call returns, also if it was on its way out. While it opens it
+  // can't be hidden.
   template <class T>
   void HideWindow(bool animate = true, UIContext hideData = nullptr,
                   std::function<void()> onComplete = nullptr);
@@ -80,6 +88,8 @@ public:
 
   std::vector<BaseWindow*> GetAllShownWindows() const;
   BaseWindow* GetCurrentTopWindow();  // the one that hears the back key; null: none
+  // Nothing lies above it, and it isn't just coming or going.
+  bool IsAtRestOnTop(std::string_view className);
 
   Vec2 GetCanvasActiveSize() const;
   Vec2 GetCanvasDesignResolution() const { return {1080, 1920}; }
@@ -111,7 +121,8 @@ private:
     State state = State::Hidden;
     int request = 0;             // grows with each showing and hiding; ends of older transitions are late
     bool hideAfterShow = false;  // it asked for that while it was preparing
-    int showing = 0;             // the order in which they came; of a hidden one, the last before it left
+    std::function<void()> finishLeaving;  // what the end of its way out does
+    int showing = 0;  // the order in which they came; of a hidden one, the last before it left
 
     bool IsShown() const { return window && (state == State::Entering || state == State::Shown); }
   };
@@ -125,6 +136,7 @@ private:
                   std::function<void()> onComplete);
   void FinishHide(const std::string& className, int request, UIContext hideData,
                   std::function<void()> onComplete);
+  void CutLeavingShort(const std::string& className);
   std::vector<std::string> GetNames(bool (*fits)(const Entry&)) const;
   void MarkTopWindowChanged();
   void OnAndroidBackKey();

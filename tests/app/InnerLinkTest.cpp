@@ -85,7 +85,9 @@ TEST_F(InnerLinkTest, OpenOnceTheMainWindowIsFree)
   game.Pass(2);
   EXPECT_EQ(Take(), expected) << "after the settings";
 
-  PopUITaskMananger::Instance()->AddWindow(PopWindowScene::Main, "Panel_VersionUpdate");
+  PopUITaskMananger::Instance()->AddWindow(
+      PopWindowScene::Main, "Panel_VersionUpdate", [] { return true; },
+      [] { return UIManager::Instance()->ShowWindow("Panel_VersionUpdate"); });
   game.Pass(1);
   expected = sendAll();
   game.Pass(1);

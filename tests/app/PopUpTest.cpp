@@ -38,6 +38,11 @@ struct PopUpTest : testing::Test {
         },
         priority);
   }
+  void AddWindow(const std::string& name, PopWindowScene scene = PopWindowScene::Main)
+  {
+    Queues().AddWindow(
+        scene, name, [] { return true; }, [=] { return UIManager::Instance()->ShowWindow(name); });
+  }
   void PassFrames(int count)
   {
     for (int i = 0; i < count; ++i)
@@ -74,9 +79,9 @@ TEST_F(PopUpTest, OneWindowWaitsForTheOther)
 {
   const std::string first = "Panel_Comment", second = "Panel_VersionUpdate";
   Queues().SetActive(PopWindowScene::Main, true);
-  Queues().AddWindow(PopWindowScene::Main, first);
-  Queues().AddWindow(PopWindowScene::Main, second);
-  Queues().AddWindow(PopWindowScene::Main, second);
+  AddWindow(first);
+  AddWindow(second);
+  AddWindow(second);
   Queues().RemoveWindow(PopWindowScene::Main, second);
   EXPECT_TRUE(Queues().IsExistWindow(second));
   PassFrames(60);
@@ -118,8 +123,10 @@ TEST_F(PopUpTest, ABadOneSpoilsNothing)
        {PopWindowScene::Main, PopWindowScene::Paint, PopWindowScene::Finish, PopWindowScene::Feature}) {
     order.clear();
     Queues().SetActive(scene, true);
-    Queues().AddWindow(scene, window, []() -> BaseWindow* { throw std::runtime_error("its window"); });
-    Queues().AddWindow(scene, window);
+    const auto isDue = [] { return true; };
+    const auto fail = []() -> BaseWindow* { throw std::runtime_error("its window"); };
+    Queues().AddWindow(scene, window, isDue, fail);
+    AddWindow(window, scene);
     Queues().AddAction(scene, [](std::function<void()>) { throw std::runtime_error("its action"); });
     Queues().AddAction(scene, [](std::function<void()>) { /* forgets to answer */ });
     std::function<void()> kept;
@@ -175,7 +182,7 @@ TEST(PopUpsInTheGame, WaitUntilTheMainWindowIsAtRest)
   const auto ask = [&] {
     const int priority = asked++ % 3 * 10;
     queues.AddWindow(
-        PopWindowScene::Main, Panel_VersionUpdate::className,
+        PopWindowScene::Main, Panel_VersionUpdate::className, [] { return true; },
         [&, priority]() -> BaseWindow* {
           ++answered;
           EXPECT_LE(priority, std::exchange(lastPriority, priority));

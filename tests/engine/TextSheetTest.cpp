@@ -86,7 +86,7 @@ std::string MakePage(const Sample& sample, const std::string& skin)
          "<object rect='left 420 620, top 490 110'><Text style='@body' "
          "align='MiddleLeft' " +
          text + " text='&lt;b&gt;" + button +
-         "&lt;/b&gt; &lt;box=48x48&gt; "
+         "&lt;/b&gt; "
          "&lt;color=accent&gt;1.250&lt;/color&gt;'/></object>"
          "<object rect='left 45 480, top 640 100' scale='2' pivot='0 1'><Text "
          "style='@caption' align='UpperLeft' " +

@@ -85,8 +85,7 @@ TEST_F(TextTest, TagsCountOnlyInPairs)
       {"<color=nothing>a</color>", 24, 0},
       {"1 < 2 > 0", 9, 0},
       {"<b><i>a</b></i>", 1, 0},
-      {"a<box=48x32>b", 3, 0},
-      {"<box=4>", 7, 0},
+      {"<box=infxinf>", 13, 0},
       {"<", 1, 0},
       {"a\xff\xe2\x82", 4, 0},
   };
@@ -101,7 +100,8 @@ TEST_F(TextTest, TagsCountOnlyInPairs)
 
 TEST_F(TextTest, BoxesLieWhereTheTextHasThem)
 {
-  Text& text = Make("ab<box=60x80>cd\nef");
+  Text& text = Make("");
+  text.SetText("ab" + std::string(TextGap::character) + "cd\nef", {{2, {60, 80}}});
   text.SetAlign(Align::UpperLeft);
   ASSERT_EQ(text.GetBoxes().size(), 1);
   const Rect gap = text.GetBoxes()[0];

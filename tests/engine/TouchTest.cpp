@@ -194,6 +194,23 @@ TEST_F(TouchTest, ButtonsClickUnlessSomethingIsAgainstIt)
   EXPECT_EQ(clicks.count, 1);
 }
 
+TEST_F(TouchTest, AButtonThatWasCoveredMeanwhileClicksNothing)
+{
+  SceneObject& back = Add(canvas.GetObject(), "back", {0, 0, 400, 400});
+  SceneObject& object = Add(back, "button", {0, 0, 100, 100});
+  Clicks clicks(object.Add<Button>());
+  const Vec2 edge = PointIn(object, {0.97f, 0.5f});
+  for (const bool isCovered : {false, true}) {
+    Touch(TouchPhase::Began, edge);
+    object.SetScale(0.9f);  // it shrinks away from under the finger
+    if (isCovered)
+      Add(canvas.GetObject(), "window", {0, 0, 400, 400});
+    Touch(TouchPhase::Ended, edge);
+    object.SetScale(1);
+    EXPECT_EQ(clicks.count, 1);
+  }
+}
+
 class ScrollTest : public TouchTest {
 protected:
   // A list of 50 buttons, seven of which show.

@@ -1,8 +1,10 @@
+#include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "framework/AppConst.h"
 #include "paint/PaintSetting.h"
 #include "paintview/ToolGuides.h"
 #include "tests/paintview/PaintScreen.h"
+#include "ui/MessageBox.h"
 
 using namespace vessa;
 
@@ -68,6 +70,31 @@ TEST_F(ToolGuidesTest, TheBucketIsOfferedOnceAfterTenSecondsWithAColour)
   Palette().SelectItemByGroupId(3, true);
   Wait(12);
   EXPECT_FALSE(IsShown("Panel_Guide_Bucket"));
+}
+
+TEST_F(ToolGuidesTest, NoneOpensBelowADialog)
+{
+  OpenWithBucket();
+  GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, false);
+  DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::Use);
+  const auto show = [] { MessageBox::Show(UIManager::Instance(), {.content = "?"}); };
+  Touch(*Controller().GetRemainRoomsInGroup(1).front());
+  Wait(2);
+  show();
+  Wait(20);
+  EXPECT_FALSE(IsShown("Panel_Guide_Hint") || IsShown("Panel_Guide_Bucket"));
+  MessageBox::Hide();
+  Wait(2.5f);
+  EXPECT_FALSE(IsShown("Panel_Guide_Hint")) << "it waits anew";
+  Wait(1);
+  EXPECT_TRUE(IsShown("Panel_Guide_Hint"));
+  Wait(8);
+  show();
+  Wait(5);
+  EXPECT_FALSE(HasRecord(AppConst::BucketGuideRecordKey));
+  MessageBox::Hide();
+  Wait(11);
+  EXPECT_TRUE(IsShown("Panel_Guide_Bucket"));
 }
 
 TEST_F(ToolGuidesTest, ATouchBesideTheBucketDeclines)

@@ -99,9 +99,15 @@ TEST_F(DialogTest, ABoxOpenedByTheLastOneWorks)
     MessageBox::Show(&Manager(), {.title = "second", .onOkClick = Hear("ok 2")});
   };
   MessageBox::Show(&Manager(), {.content = "first", .onOkClick = Hear("ok 1"), .onOkClick_later = openNext});
-  MessageBox::Show(&Manager(), {.content = "dropped", .onOkClick = Hear("never")});
+  MessageBox::Show(&Manager(), {.content = "dropped",
+                                .onOkClick = Hear("never"),
+                                .onAndroidOrBackClcik = Hear("dropped"),
+                                .onOkClick_later = Hear("never")});
+  EXPECT_EQ(TakeHeard(), Heard());
+  app.Step();
+  EXPECT_EQ(TakeHeard(), Heard{"dropped"});
   EXPECT_EQ(app.Find("Panel_MessageBox/lb_content")->GetRect().width, 580);
-  Wait(0.5f);
+  Wait(0.7f);
   EXPECT_TRUE(app.Tap("btn2_ok"));
   EXPECT_EQ(TakeHeard(), Heard{"ok 1"});
   app.Tap("btn2_ok");  // it is fading
@@ -130,7 +136,7 @@ TEST_F(DialogTest, EachWayOutOfABox)
   for (const auto& [way, expected] : cases) {
     SCOPED_TRACE(way);
     MessageBox::Show(&Manager(), content);
-    Wait(0.5f);
+    Wait(0.7f);
     if (std::string(way) == "Escape")
       app.SendKey(way);
     else if (std::string(way) == "_WindowBg")
@@ -143,11 +149,47 @@ TEST_F(DialogTest, EachWayOutOfABox)
   EXPECT_TRUE(Manager().IsWindowShown<Panel_MessageBox>());  // a touch beside it does nothing
 }
 
+TEST_F(DialogTest, ABoxThatGoesWithoutATouchAnswersLikeTheBackKey)
+{
+  const MessageBoxContent content = {.content = "?",
+                                     .onNoClick = Hear("no"),
+                                     .onAndroidOrBackClcik = Hear("back"),
+                                     .onOkClick_later = Hear("ok")};
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"hidden", [] { MessageBox::Hide(); }},
+      {"all hidden", [] { Manager().HideAllWindow(); }},
+      {"destroyed", [] { Manager().DestroyWindow<Panel_MessageBox>(); }}};
+  for (const auto& [way, go] : ways) {
+    for (const bool isAnswered : {false, true}) {
+      SCOPED_TRACE(way);
+      MessageBox::Show(&Manager(), content);
+      Wait(0.7f);
+      if (isAnswered)
+        app.Tap("btn2_ok");
+      EXPECT_EQ(TakeHeard(), Heard());
+      go();
+      Wait(0.5f);
+      EXPECT_EQ(TakeHeard(), Heard{isAnswered ? "ok" : "back"});
+    }
+  }
+}
+
+TEST_F(DialogTest, TheSecondHalfOfADoubleTouchAnswersNothing)
+{
+  MessageBox::Show(&Manager(), {.content = "?", .onOkClick = Hear("ok")});
+  Wait(0.5f);
+  app.Tap("btn2_ok");
+  EXPECT_EQ(TakeHeard(), Heard());
+  Wait(0.1f);
+  app.Tap("btn2_ok");
+  EXPECT_EQ(TakeHeard(), Heard{"ok"});
+}
+
 TEST_F(DialogTest, ACallbackEndsWithItsOwner)
 {
   SceneObject& owner = Manager().GetObject().AddChild("owner");
   MessageBox::Show(&owner, {.onOkClick = Hear("dead")});
-  Wait(0.5f);
+  Wait(0.7f);
   owner.DestroyNow();
   EXPECT_TRUE(app.Tap("btn2_ok"));
   EXPECT_EQ(TakeHeard(), Heard{});
@@ -158,7 +200,7 @@ TEST_F(DialogTest, TheSheetAnswersOnce)
   const auto answer = [](bool isOk) { heard.push_back(isOk ? "ok" : "no"); };
   for (const char* way : {"okBtn", "noBtn", "closeBtn", "beside"}) {
     Panel_CommonDownPopView::ShowView(&Manager(), {.des = "?", .action = answer});
-    Wait(0.5f);
+    Wait(0.7f);
     EXPECT_FALSE(app.Find("Panel_CommonDownPopView/title")->IsActive());
     if (std::string(way) == "beside")
       app.Tap(Vec2{540, 1800});
@@ -168,6 +210,10 @@ TEST_F(DialogTest, TheSheetAnswersOnce)
     Wait(0.5f);
     EXPECT_EQ(TakeHeard(), Heard{std::string(way) == "okBtn" ? "ok" : "no"}) << way;
   }
+  Panel_CommonDownPopView::ShowView(&Manager(), {.des = "?", .action = answer});
+  Manager().HideAllWindow();
+  Wait(0.1f);
+  EXPECT_EQ(TakeHeard(), Heard{"no"}) << "nobody has touched it";
 }
 
 TEST_F(DialogTest, ToastsGoInTime)

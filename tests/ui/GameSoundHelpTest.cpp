@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <optional>
 
 #include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
@@ -35,76 +36,78 @@ protected:
   const std::string main = "Music/test_bgm_01 15", painting = "Music/test_bgm_02 20";
 };
 
-TEST_F(GameSoundHelpTest, MusicEndsWithTheWindowThatWantedIt)
+// Windows come and go in any order; the latest one that is left names the music.
+TEST_F(GameSoundHelpTest, TheLastWishThatIsLeftPlays)
 {
-  {
-    const WantedBgm music("test_bgm_02");
-    Wait(3);
-    EXPECT_EQ(WhatPlays(), painting);
-  }
+  std::optional<WantedBgm> gallery(std::in_place), event, other;
+  const auto wish = [](std::optional<WantedBgm>& window, float volume) {
+    window.emplace("test_bgm_02", volume);
+  };
+  Wait(3);
+  EXPECT_EQ(WhatPlays(), main);
+  wish(event, 0.5f);
+  Wait(3);
+  EXPECT_EQ(WhatPlays(), "Music/test_bgm_02 50");
+  other.emplace();
+  Wait(3);
+  EXPECT_EQ(WhatPlays(), main);
+  event.reset();
+  Wait(3);
+  EXPECT_EQ(WhatPlays(), main);
+  wish(event, 0.2f);
+  other.reset();
+  Wait(3);
+  EXPECT_EQ(WhatPlays(), painting);
+  event.reset();
+  Wait(3);
+  EXPECT_EQ(WhatPlays(), main);
+  const WantedBgm missing("no such piece");
+  gallery.reset();
   Wait(3);
   EXPECT_EQ(WhatPlays(), "");
 }
 
 TEST_F(GameSoundHelpTest, QuickChangesEndWithTheMusicThatIsWanted)
 {
-  for (int i = 0; i < 10; ++i) {
+  const WantedBgm gallery;
+  std::optional<WantedBgm> window;
+  for (int i = 0; i < 11; ++i) {
     if (i % 2 == 0)
-      sounds.PlayMainBgm(i == 0);
+      window.emplace("test_bgm_02");
     else
-      sounds.PlayBgm("test_bgm_02", i == 1);
+      window.reset();
     Wait(0.1f * float(i % 5 + 1));
     if (i % 3 == 0) {
-      UIConfigHelper::SetBgmSwitch(false);
-      sounds.StopBgm(true);
+      sounds.SwitchBgm(false);
       Wait(0.2f);
-      UIConfigHelper::SetBgmSwitch(true);
-      sounds.PlayMainBgm(false);
+      sounds.SwitchBgm(true);
     }
   }
-  sounds.PlayBgm("test_bgm_02", false);
   Wait(3);
   EXPECT_EQ(WhatPlays(), painting);
-  sounds.PlayMainBgm(false);
+  window.reset();
   Wait(3);
   EXPECT_EQ(WhatPlays(), main);
 }
 
 TEST_F(GameSoundHelpTest, MusicThatIsFadingOutComesBack)
 {
-  sounds.PlayMainBgm();
+  std::optional<WantedBgm> music(std::in_place);
   Wait(2);
-  sounds.StopBgm();
+  music.reset();
   Wait(0.5f);
-  sounds.PlayMainBgm();
+  music.emplace();
   Wait(3);
   EXPECT_EQ(WhatPlays(), main);
 }
 
-TEST_F(GameSoundHelpTest, PlaysAsLongAsSomebodyWantsIt)
+TEST_F(GameSoundHelpTest, TheSwitchSilencesAtOnceAndBringsBackWhatIsWanted)
 {
-  sounds.StopBgm();
-  sounds.PlayMainBgm();
-  sounds.PlayMainBgm();
-  sounds.StopBgm();
-  Wait(2);
-  EXPECT_EQ(WhatPlays(), main);
-  sounds.StopBgm();
-  Wait(2);
-  EXPECT_EQ(WhatPlays(), "");
-  sounds.PlayMainBgm(false);
-  Wait(2);
-  EXPECT_EQ(WhatPlays(), "");
-}
-
-TEST_F(GameSoundHelpTest, TheSettingsRowOpenedWithMusicOffLeavesItOff)
-{
-  UIConfigHelper::SetBgmSwitch(false);
-  sounds.PlayMainBgm();
+  sounds.SwitchBgm(false);
+  const WantedBgm music;
   for (const bool isOn : {true, false}) {
-    UIConfigHelper::SetBgmSwitch(isOn);
-    isOn ? sounds.PlayMainBgm(false) : sounds.StopBgm(true);
-    Wait(2);
+    sounds.SwitchBgm(isOn);
+    Wait(isOn ? 2 : 0.05f);
     EXPECT_EQ(WhatPlays(), isOn ? main : "");
   }
 }

@@ -111,11 +111,12 @@ TEST_F(TextsTest, TagsOfPicturesAndLinks)
     std::vector<std::string> images;
     std::vector<std::string> links;
   } cases[] = {
-      {"Get <image=coin> now", "Get <box=10x10> now", {"coin"}, {}},
-      {"<image=coin  width=1.5><image=a_1>", "<box=15x10><box=10x10>", {"coin", "a_1"}, {}},
+      {"Get <image=coin> now", "Get [10] now", {"coin"}, {}},
+      {"<image=coin  width=1.5><image=a_1>", "[15][10]", {"coin", "a_1"}, {}},
+      {"<box=infxinf>", "<box=infxinf>", {}, {}},
       {"<image=coin-2><image=><image=coin width=>", "<image=coin-2><image=><image=coin width=>", {}, {}},
       {"<image=coin width=1e9>", "<image=coin width=1e9>", {}, {}},
-      {"a <a href=pp>b <image=coin></a>.", "a <color=blue>b <box=10x10></color>.", {"coin"}, {"pp"}},
+      {"a <a href=pp>b <image=coin></a>.", "a <color=blue>b [10]</color>.", {"coin"}, {"pp"}},
       {"<a href=x>cut", "<a href=x>cut", {}, {}},
       {"<a href=x>1<a href=y>2</a>3</a>", "<color=blue>1<a href=y>2</color>3</a>", {}, {"x"}},
       {"</a><a href=x y>1</a><a href=>2</a>", "</a><a href=x y>1</a><a href=>2</a>", {}, {}},
@@ -123,7 +124,11 @@ TEST_F(TextsTest, TagsOfPicturesAndLinks)
   for (const auto& [source, text, images, links] : cases) {
     SCOPED_TRACE(source);
     const InlineTags tags = InlineTags::Read(source, 10, "blue");
-    EXPECT_EQ(tags.text, text);
+    std::string shown = tags.text;
+    for (auto gap = tags.gaps.rbegin(); gap != tags.gaps.rend(); ++gap)
+      shown.replace(gap->byte, std::string(TextGap::character).size(),
+                    "[" + std::to_string(int(gap->size.x)) + "]");
+    EXPECT_EQ(shown, text);
     EXPECT_EQ(tags.images, images);
     std::vector<std::string> targets;
     for (const InlineTags::Link& link : tags.links)

@@ -80,6 +80,26 @@ TEST_F(UIManagerTest, RunsTheHooksInOrderAndLocksDuringTransitions)
   EXPECT_EQ(calls, shownAndHidden);
 }
 
+TEST_F(UIManagerTest, AWindowThatStillLeavesOpensAnew)
+{
+  for (const bool closes : {false, true}) {
+    SCOPED_TRACE(closes);
+    TestWindow* window = Manager().ShowWindow<TestWindow>(nullptr, false);
+    closes ? window->Close() : window->Hide();
+    app.Step();
+    calls.clear();
+    window = Manager().ShowWindow<TestWindow>();
+    EXPECT_EQ(calls, (std::vector<std::string>{"hide", "after hide", "before show", "show"}));
+    for (int i = 0; i < 60; ++i)
+      app.Step();
+    EXPECT_EQ(calls.back(), "after show");
+    EXPECT_TRUE(window->IsShown() && !window->IsLock());
+    Manager().HideWindow<TestWindow>();
+    Manager().HideWindow<TestWindow>(false);
+    EXPECT_FALSE(window->GetObject().IsActive()) << "it goes at once";
+  }
+}
+
 TEST_F(UIManagerTest, AWindowThatHidesInItsOwnShowingIsGone)
 {
   auto data = std::make_shared<UIWindowContextData>("nothing to show");

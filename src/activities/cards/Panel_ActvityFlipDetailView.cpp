@@ -197,11 +197,7 @@ void Panel_ActvityFlipDetailView::SwitchMusic()
 {
   const bool isOn = !UIConfigHelper::GetBgmSwitch();
   Report(*m_activity, Action_Flip_Activity_Funnel::clk_music_icon);
-  UIConfigHelper::SetBgmSwitch(isOn);
-  if (isOn)
-    GameSoundHelp::Instance()->PlayBgm("flip_bgm", false);
-  else
-    GameSoundHelp::Instance()->StopBgm(true);
+  GameSoundHelp::Instance()->SwitchBgm(isOn);
   m_openObj->SetActive(isOn);
   m_closeObj->SetActive(!isOn);
   UIBridge::onAcitivityFlipBgmStatusChanged.Raise({isOn});

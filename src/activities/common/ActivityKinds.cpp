@@ -6,9 +6,6 @@
 #include "activities/common/Panel_ActivityInfo.h"
 #include "analytics/ActivityEvents.h"
 #include "app/Entrances.h"
-#include "engine/Resources.h"
-#include "framework/ZephTools.h"
-#include "packages/ResourceManager.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -88,20 +85,6 @@ const ActivityKind* ActivityKinds::GetKindOfWindow(std::string_view className)
   return kind == kinds->end() ? nullptr : &*kind;
 }
 
-// Its pictures are unpacked beside the main thread before it shows.
-static void ShowWindow(ActivityMemoryData& data, const std::string& window)
-{
-  if (UIManager::Instance()->IsWindowShown(window))
-    return;
-  const auto show = [&data, window] {
-    if (data.isOpen)
-      UIManager::Instance()->ShowWindow(window);
-  };
-  Game::ResourceManager::Instance()->LoadAsync<Template>(
-      &data, window, ZephTools::GetEnumName(data.type),
-      [&data, show](const auto&) { Resources::Preload(data.GetAtlases(), &data, show); });
-}
-
 void ActivityKinds::Open(CommonActivityType type)
 {
   ActivityMemoryData* const data = Find(type);
@@ -111,7 +94,13 @@ void ActivityKinds::Open(CommonActivityType type)
   const bool hasStarted = data->HasStarted();
   data->OnEntranceClicked(hasStarted);
   if (hasStarted)
-    return ShowWindow(*data, kind.window);
+    return UIManager::Instance()->PrepareWindow(
+        kind.window,
+        [type, window = kind.window] {
+          if (Find(type))
+            UIManager::Instance()->ShowWindow(window);
+        },
+        data->GetAtlases());
   if (!kind.gardenEntrance.empty())
     StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::activity_pop);
   if (!kind.notice.empty())

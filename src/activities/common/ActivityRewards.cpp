@@ -6,10 +6,9 @@
 #include "app/InnerLinkHelper.h"
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
-#include "engine/PostToMain.h"
 #include "engine/SceneObject.h"
 #include "engine/SplitList.h"
-#include "framework/OwnedCallback.h"
+#include "framework/OwedAnswer.h"
 #include "rewards/CommonRewardAnimWindow.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
@@ -108,14 +107,18 @@ static void ShowPicture(const std::vector<std::string>& pictures, const std::fun
 void ActivityRewards::Show(Ref<const Tracked> owner, const std::string& title, std::function<void()> onEnd)
 {
   const auto held = std::exchange(m_held, nullptr);  // until the window holds them
-  onEnd = OwnedBy(owner, std::move(onEnd));
+  const auto owed = OwedBy<bool>(owner, [onEnd = std::move(onEnd)](bool) {
+    if (onEnd)
+      onEnd();
+  });
   if (IsEmpty())
-    return PostToMain(owner, onEnd);
+    return;
   GameSoundHelp::PlaySound2D("harvest_award");
-  GetRewardWindow::ShowView({.rewards = GetItems(),
-                             .title = title,
-                             .onTake = [nutrients = CountNutrients()] { FlyNutrients(nutrients); },
-                             .onEnd = [pictures = pictures, onEnd] { ShowPicture(pictures, onEnd); }});
+  GetRewardWindow::ShowView(
+      {.rewards = GetItems(),
+       .title = title,
+       .onTake = [nutrients = CountNutrients()] { FlyNutrients(nutrients); },
+       .onEnd = [pictures = pictures, owed] { ShowPicture(pictures, [owed] { owed(true); }); }});
 }
 
 void ActivityRewards::Preview(const std::string& title) const

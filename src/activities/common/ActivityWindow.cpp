@@ -34,7 +34,7 @@ void ActivityWindow::OnBeforeShow(UIWindowContextData*)
   m_isOver = false;
   m_popUpPause.emplace();
   if (!m_music.empty())
-    m_wantedBgm.emplace(m_music);
+    m_wantedBgm.emplace(m_music, m_musicVolume);
   const ActivityKind* const kind = ActivityKinds::GetKindOfWindow(GetClass().name);
   const ActivityMemoryData* const data = kind ? ActivityKinds::Find(kind->type) : nullptr;
   if (data && m_countDownComp)
@@ -66,6 +66,7 @@ void ActivityWindow::Uncover()
 // Its papers go with it.
 void ActivityWindow::OnBeforeHide(UIWindowContextData*)
 {
+  m_wantedBgm.reset();
   Uncover();
   UIManager& windows = *UIManager::Instance();
   for (BaseWindow* const paper : std::initializer_list<BaseWindow*>{windows.GetWindow<Panel_ActivityInfo>(),
@@ -79,7 +80,6 @@ void ActivityWindow::OnBeforeHide(UIWindowContextData*)
 
 void ActivityWindow::OnAfterHide(UIWindowContextData*)
 {
-  m_wantedBgm.reset();
   m_popUpPause.reset();
   if (CommonActivityDataProxy* const activities = CommonActivityDataProxy::Get())
     activities->Upload();

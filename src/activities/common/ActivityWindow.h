@@ -15,8 +15,8 @@ namespace vessa {
 // starts. Until it has gone, no pop-up of the queue comes. Its template names music and rules, and has the
 // parts of ui/ActivityTopBar. Overrides of its hooks call them.
 //
-//   <DigWindow music="bgm_dig" rules="DigRules" closeBtn="top/closeBtn" btn_info="top/btn_info"
-//              countDownComp="top/countDownComp"/>
+//   <DigWindow music="bgm_dig" musicVolume="0.5" rules="DigRules" closeBtn="top/closeBtn"
+//              btn_info="top/btn_info" countDownComp="top/countDownComp"/>
 class ActivityWindow : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -55,13 +55,14 @@ private:
   Maybe<SceneObject> m_closeBtn, m_btn_info;
   Maybe<CountDownComp> m_countDownComp;
   std::string m_music, m_rules;
+  float m_musicVolume = 0.2f;
   std::optional<WantedBgm> m_wantedBgm;
   std::optional<PopUpPause> m_popUpPause;
   bool m_isOver = false;
   Ref<ActivityWindow> m_covered;
 
   REFLECT_FIELDS_FROM(ActivityWindow, BaseWindow, m_content, m_closeBtn, m_btn_info, m_countDownComp, m_music,
-                      m_rules)
+                      m_musicVolume, m_rules)
 };
 
 // Closes all of them, and shows the gallery: for "colour now".

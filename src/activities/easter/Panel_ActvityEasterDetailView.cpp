@@ -128,10 +128,7 @@ void Panel_ActvityEasterDetailView::OnUpdate()
     return;
   if (!m_data->IsOpne)
     Leave();
-  // A present that still closes can't open again.
-  const auto* const present = UIManager::Instance()->GetWindow<RewardWindow_Common>();
-  if (UIManager::Instance()->GetCurrentTopWindow() == this && !(present && present->GetObject().IsActive()) &&
-      std::exchange(m_offersGift, false))
+  if (UIManager::Instance()->GetCurrentTopWindow() == this && std::exchange(m_offersGift, false))
     CheckToGetGiftReward();
   const int second = DataHelper::GetTime().Second();
   if (std::exchange(m_lastSecond, second) == second)

@@ -1,4 +1,5 @@
 #include "app/InnerLinkHelper.h"
+#include "app/Panel_LoadingMask.h"
 #include "app/account/AccountInfoComponent.h"
 #include "app/account/FacebookLoginGateWindow.h"
 #include "app/account/LoginSDKUIManger.h"
@@ -21,7 +22,7 @@ void RegisterSigningIn()
                         {.canOpen = [](const std::string&) { return !DataHelper::IsPlayerLogined(); },
                          .open = [](const std::string&, InnerLinkSourceType) -> BaseWindow* {
                            LoginSDKUIManger::Instance()->LoginSdk(LoginType::Facebook, {}, {});
-                           return nullptr;
+                           return UIManager::Instance()->GetWindow<Panel_LoadingMask>();  // until it ends
                          }});
 }
 

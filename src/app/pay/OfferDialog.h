@@ -8,7 +8,7 @@
 #include "framework/ScreenOpeners.h"
 #include "ui/DialogWindow.h"
 #include "ui/LocalizationAgent.h"
-#include "ui/ShowAnew.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -46,7 +46,8 @@ private:
 template <class Window>
 Window* OfferDialog::Open(const Offer& offer, OwedAnswer<Paid> answer)
 {
-  Window* const window = ShowAnew<Window>(std::make_shared<UIWindowContextData>("offer", offer));
+  Window* const window =
+      UIManager::Instance()->ShowWindow<Window>(std::make_shared<UIWindowContextData>("offer", offer));
   if (window)
     static_cast<OfferDialog*>(window)->m_answer = std::move(answer);
   return window;

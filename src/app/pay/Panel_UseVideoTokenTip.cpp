@@ -4,13 +4,13 @@
 
 #include "engine/Input.h"
 #include "engine/Motion.h"
-#include "ui/ShowAnew.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
 void Panel_UseVideoTokenTip::ShowView(int oldValue, int newValue)
 {
-  if (auto* const notice = ShowAnew<Panel_UseVideoTokenTip>())
+  if (auto* const notice = UIManager::Instance()->ShowWindow<Panel_UseVideoTokenTip>())
     notice->Count(oldValue, newValue);
 }
 

@@ -49,9 +49,7 @@ static void SetShowsColored(bool shows)
 
 static void SetBgm(bool isOn)
 {
-  UIConfigHelper::SetBgmSwitch(isOn);
-  GameSoundHelp& sounds = *GameSoundHelp::Instance();
-  isOn ? sounds.PlayMainBgm(false) : sounds.StopBgm(true);
+  GameSoundHelp::Instance()->SwitchBgm(isOn);
 }
 
 static void SetDark(bool isOn)

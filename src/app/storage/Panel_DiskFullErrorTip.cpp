@@ -26,7 +26,9 @@ static Routine ShowInFront(PopUITaskMananger* queues)
   co_yield Until{[] { return !IsPopUpShown(); }};
   for (;;) {
     const PopWindowScene scene = queues->GetActiveScene();
-    queues->AddWindow(scene, tip);
+    queues->AddWindow(
+        scene, tip, [] { return true; },
+        [] { return UIManager::Instance()->ShowWindow<Panel_DiskFullErrorTip>(); });
     co_yield Until{[=] { return !queues->IsExistWindow(scene, tip) || queues->GetActiveScene() != scene; }};
     if (!queues->IsExistWindow(scene, tip))
       co_return;

@@ -83,8 +83,9 @@ PerRun<Listener> listener;
 // A link to an event has its turn among the pop-ups of the main window. Who has the bonus already reads so.
 void OpenEvent(const std::string& eventId)
 {
+  const auto isDue = [] { return true; };  // the player waits for an answer
   PopUITaskMananger::Instance()->AddWindow<Panel_ActivityReward_New>(
-      PopWindowScene::Main, [eventId]() -> BaseWindow* {
+      PopWindowScene::Main, isDue, [eventId]() -> BaseWindow* {
         if (!DataHelper::IsExistEvent(eventId))
           return Panel_ActivityReward_New::ShowView(eventId);
         MessageBox::ShowWith1ButtonOnlyContent(

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/Routine.h"
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// For all that comes when the player hesitates. Calls once this window has been on top for so many seconds on
+// end, and the moment has lasted, if one is named: nothing comes below a dialog, and what waits for one to
+// close waits anew.
+//
+//   m_guide = Run(AfterQuiet("Panel_PaintView", 10, [this] { ShowGuide(); }));
+Routine AfterQuiet(std::string window, float seconds, std::function<void()> call,
+                   std::function<bool()> isMoment = nullptr);
+
+}  // namespace vessa

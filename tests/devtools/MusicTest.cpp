@@ -1,0 +1,77 @@
+#include <cmath>
+
+#include "config/UIConfigHelper.h"
+#include "devtools/WindowSamples.h"
+#include "engine/Clock.h"
+#include "engine/Speaker.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+namespace {
+
+struct Place {
+  const char* window;
+  const char* music;  // with its volume
+};
+constexpr Place gallery{"GameMainWindow", "test_bgm_01 15"};
+constexpr Place places[] = {{"Panel_ActivityMainView_BreakBlock", "dig_music 50"},
+                            {"Panel_ActivityMainView_SeasonDig", "season_dig_music 50"},
+                            {"Panel_ActvityFlipDetailView", "flip_bgm 30"},
+                            {"SeasonMainWindow", "bgm_harvest 30"}};
+
+struct Music : testing::Test {
+  // The piece that loops, without its folder.
+  static std::string WhatPlays()
+  {
+    for (const auto& playing : Speaker::WhatPlays()) {
+      const std::string name = playing.sound.substr(playing.sound.rfind('/') + 1);
+      if (name.find("bgm") != name.npos || name.find("music") != name.npos)
+        return name + " " + std::to_string(int(std::lround(playing.volume * 100)));
+    }
+    return "";
+  }
+  void ExpectMusicOf(const Place& place)
+  {
+    EXPECT_TRUE(player.WaitFor([&] { return WhatPlays() == place.music; }, 5))
+        << place.window << ": " << WhatPlays();
+  }
+  void Open(const Place& place)
+  {
+    ASSERT_EQ(WindowSamples::Open(place.window), "");
+    ASSERT_TRUE(player.WaitForWindow(place.window)) << place.window;
+    ExpectMusicOf(place);
+  }
+  void Close(const Place& place, const Place& seen)
+  {
+    UIManager::Instance()->HideWindow(place.window);
+    ExpectMusicOf(seen);
+  }
+
+  Player player{{}, [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); }};
+  const PopUpPause onlyWhatIsOpened;
+};
+
+}  // namespace
+
+TEST_F(Music, IsThatOfTheWindowInView)
+{
+  ASSERT_TRUE(UIConfigHelper::GetBgmSwitch());
+  ExpectMusicOf(gallery);
+  for (const Place& below : places) {
+    for (const Place& above : places) {
+      SCOPED_TRACE(std::string(below.window) + " and " + above.window);
+      Open(below);
+      if (&below != &above) {
+        Open(above);
+        const bool beginsBelow = &below < &above;
+        Close(beginsBelow ? below : above, beginsBelow ? above : below);
+        Close(beginsBelow ? above : below, gallery);
+      } else {
+        Close(below, gallery);
+      }
+      if (HasFatalFailure())
+        return;
+    }
+  }
+}
