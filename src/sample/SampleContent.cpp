@@ -30,7 +30,7 @@ constexpr Rule pictureRules[] = {
     {"picUnlockType", Kind::Text},     {"picUnlockNumber", Kind::Text}, {"picJigsawId", Kind::Text},
     {"picOrder", Kind::Integer},       {"picTags", Kind::Text},         {"picExtraType", Kind::Integer},
     {"picSettings", Kind::Object},     {"picBadge", Kind::List},        {"picFeatureInfo", Kind::Object},
-    {"appearance", Kind::Object}};
+    {"appearance", Kind::Object},      {"season", Kind::Text},          {"largeThumbnail", Kind::Text}};
 constexpr Rule featureRules[] = {{"featureId", Kind::Text, true},   {"featureType", Kind::Integer},
                                  {"featureLength", Kind::Integer},  {"titleKey", Kind::Text, true},
                                  {"descKey", Kind::Text},           {"showPicRow", Kind::Integer},
@@ -42,6 +42,16 @@ constexpr Rule featureRules[] = {{"featureId", Kind::Text, true},   {"featureTyp
                                  {"rewardList", Kind::List},        {"groupInfo", Kind::Text},
                                  {"unlockDate", Kind::Text},        {"story", Kind::Text},
                                  {"opensDaily", Kind::Bool}};
+
+// From one day to another; the short ones first, since they have fewer days to choose from.
+struct Season {
+  std::string_view name;
+  int firstMonth, firstDay, length;
+};
+constexpr Season seasons[] = {{"valentine", 2, 8, 7}, {"newyear", 12, 28, 8}, {"halloween", 10, 18, 14},
+                              {"carnival", 2, 1, 24}, {"christmas", 12, 1, 26}, {"easter", 3, 20, 36},
+                              {"autumn", 9, 15, 70}, {"winter", 12, 1, 90}, {"spring", 3, 1, 90},
+                              {"summer", 6, 1, 90}};
 
 // Before the name of a picture, in place of its record.
 constexpr std::string_view pictureMark = "picture:";
@@ -109,8 +119,10 @@ SamplePicture MakePicture(const JsonValue& element, bool isListed)
                         .className = element["picClass"].GetText(),
                         .day = int(element["day"].GetInteger()),
                         .isDaily = element["isDaily"].GetBool(),
-                        .isListed = isListed};
-  for (const char* const own : {"day", "isDaily", "appearance"})
+                        .isListed = isListed,
+                        .season = element["season"].GetText(),
+                        .largeThumbnail = element["largeThumbnail"].GetText()};
+  for (const char* const own : {"day", "isDaily", "appearance", "season", "largeThumbnail"})
     picture.record.Remove(own);
   AddBundles(picture.record);
   return picture;
@@ -222,6 +234,8 @@ void SampleContent::CheckPictures()
       throw std::runtime_error(where + ": no class is called " + picture.className);
     if (picture.day < 0)
       throw std::runtime_error(where + ": \"day\" is below 0");
+    if (!picture.season.empty() && std::ranges::find(seasons, picture.season, &Season::name) == std::end(seasons))
+      throw std::runtime_error(where + ": no season is called " + picture.season);
   }
 }
 
@@ -232,12 +246,40 @@ void SampleContent::Index()
     m_byName.emplace(pictures[i].name, i);
     cycle = std::max(cycle, pictures[i].day + 1);
   }
+  SpreadOverSeasons();
   m_dailyOnes.clear();
   for (int i = 0; i < int(pictures.size()); ++i) {
-    if (pictures[i].isDaily)
+    if (pictures[i].isDaily && pictures[i].season.empty())
       m_dailyOnes.push_back(i);
   }
   std::ranges::stable_sort(m_dailyOnes, {}, [this](int i) { return pictures[i].day; });
+}
+
+// A day of the year as a number that is easy to read: 1224.
+static int NumberOf(DateTime day)
+{
+  return day.Month() * 100 + day.Day();
+}
+
+// Each picture of a season has a day of its own in it, the same in each year.
+void SampleContent::SpreadOverSeasons()
+{
+  m_seasonalOnes.clear();
+  for (const Season& season : seasons) {
+    std::vector<int> members;
+    for (int i = 0; i < int(pictures.size()); ++i) {
+      if (pictures[i].isDaily && pictures[i].season == season.name)
+        members.push_back(i);
+    }
+    for (int i = 0; i < int(members.size()); ++i) {
+      constexpr int anyYear = 2025;  // without a leap day
+      DateTime day = DateTime(anyYear, season.firstMonth, season.firstDay)
+                         .AddDays(season.length * (2 * i + 1) / (2 * int(members.size())));
+      while (!m_seasonalOnes.emplace(NumberOf(day), members[i]).second)
+        day = day.AddDays(1);
+      pictures[members[i]].dayOfSeason = NumberOf(day);
+    }
+  }
 }
 
 void SampleContent::Multiply(int pictureCount)
@@ -272,8 +314,19 @@ const SamplePicture* SampleContent::FindPicture(const std::string& name) const
   return found == m_byName.end() ? nullptr : &pictures[found->second];
 }
 
+// The latest day with this number up to today.
+static DateTime FindLast(int number, DateTime today)
+{
+  const DateTime day(today.Year(), number / 100, number % 100);
+  return day <= today ? day : day.AddYears(-1);
+}
+
 DateTime SampleContent::GetDate(const SamplePicture& picture, DateTime today) const
 {
+  // The lists have it a week before its day.
+  constexpr int lead = 7;
+  if (picture.dayOfSeason > 0)
+    return FindLast(picture.dayOfSeason, today.Date().AddDays(lead)).AddDays(-lead);
   const int age = (CountDays(today) - picture.day) % cycle;
   return today.Date().AddDays(-(age < 0 ? age + cycle : age));
 }
@@ -286,9 +339,15 @@ JsonValue SampleContent::GetRecord(const SamplePicture& picture, DateTime today)
   return record;
 }
 
-// A picture as that of a day, under a name of its own.
-static JsonValue NameByDay(JsonValue record, DateTime day)
+// A picture as that of a day, under a name of its own. It is seen large.
+static JsonValue NameByDay(JsonValue record, const SamplePicture& picture, DateTime day)
 {
+  if (!picture.largeThumbnail.empty()) {
+    JsonValue assets = record["picAssets"], thumbnail;
+    thumbnail.Set("url", picture.largeThumbnail);
+    assets.Set("picThumbnail", thumbnail);
+    record.Set("picAssets", assets);
+  }
   const std::string date = day.ToString("yyyyMMdd");
   record.Set("picName", record["picName"].GetText() + "_" + date);
   record.Set("picUnlockDate", date);
@@ -299,10 +358,14 @@ static JsonValue NameByDay(JsonValue record, DateTime day)
 // When the lists bring a drawing anew, its turn as picture of the day is half a cycle away.
 JsonValue SampleContent::GetRecordOfDay(DateTime day) const
 {
-  if (m_dailyOnes.empty())
-    return {};
+  const auto ofSeason = m_seasonalOnes.find(NumberOf(day));
   const int count = int(m_dailyOnes.size());
-  return NameByDay(GetRecord(pictures[m_dailyOnes[(CountDays(day) + count / 2) % count]], day), day);
+  if (ofSeason == m_seasonalOnes.end() && count == 0)
+    return {};
+  const SamplePicture& picture =
+      pictures[ofSeason != m_seasonalOnes.end() ? ofSeason->second
+                                                : m_dailyOnes[(CountDays(day) + count / 2) % count]];
+  return NameByDay(GetRecord(picture, day), picture, day);
 }
 
 JsonValue SampleContent::GetRecord(const std::string& name, DateTime today) const
@@ -315,7 +378,7 @@ JsonValue SampleContent::GetRecord(const std::string& name, DateTime today) cons
   if (mark == std::string::npos || !DateTime::Parse(name.substr(mark + 1), "yyyyMMdd", day))
     return {};
   const SamplePicture* const picture = FindPicture(name.substr(0, mark));
-  return picture ? NameByDay(GetRecord(*picture, day), day) : JsonValue();
+  return picture ? NameByDay(GetRecord(*picture, day), *picture, day) : JsonValue();
 }
 
 JsonValue SampleContent::GetDocument(const std::string& path, DateTime today) const
@@ -323,9 +386,12 @@ JsonValue SampleContent::GetDocument(const std::string& path, DateTime today) co
   return ExpandPictures(ReadJson(read, path), today);
 }
 
-// "today-3" is the day three days ago.
+// "today-3" is the day three days ago, "last 12-01" the latest 1 December.
 static std::optional<DateTime> ReadRelativeDay(const std::string& text, DateTime today)
 {
+  constexpr std::string_view lastMark = "last ";
+  if (DateTime day; text.starts_with(lastMark) && DateTime::Parse(text.substr(lastMark.size()), "MM-dd", day))
+    return FindLast(NumberOf(day), today);
   constexpr std::string_view mark = "today";
   if (!text.starts_with(mark))
     return {};

@@ -27,6 +27,9 @@ struct SamplePicture {
   int day = 0;           // of the cycle, on which it appears; higher ones are newer
   bool isDaily = false;  // it takes its turn as picture of the day
   bool isListed = true;  // or it is given by its name alone
+  std::string season;    // of the year; none: it suits any day
+  int dayOfSeason = 0;   // on which it is the picture of the day, each year: 1224 is 24 December
+  std::string largeThumbnail;  // its lines for that day
 };
 
 // What the sample server knows, read from a folder:
@@ -45,7 +48,7 @@ struct SamplePicture {
 // on; with "opensDaily" a new picture of it opens each day, from the player's first one.
 //
 // A text "picture:NAME" in features.json or below api/ stands for the whole record of that picture, and
-// "today-3" for the day three days ago. The hash of a file need not be written: the server adds it beside the
+// "today-3" for the day three days ago, and "last 12-01" for the latest 1 December. The hash of a file need not be written: the server adds it beside the
 // file's path.
 struct SampleContent {
   // By its path in the folder; nothing: there is none.
@@ -68,7 +71,8 @@ struct SampleContent {
   void Multiply(int pictureCount);
 
   const SamplePicture* FindPicture(const std::string& name) const;
-  // The picture of that day: one of the daily ones in turn, under a name of its own. Null: there are none.
+  // The picture of that day: one of the season, or else one that suits any day, in turn. It has a name of its
+  // own. Null: there are none.
   static inline const DateTime firstDay{2020, 4, 25};
   JsonValue GetRecordOfDay(DateTime day) const;
   // The last day up to today on which it appeared.
@@ -85,9 +89,11 @@ private:
   void CheckPictures();
   void ReadFeatures();
   void Index();
+  void SpreadOverSeasons();
 
   std::unordered_map<std::string, int> m_byName;
   std::vector<int> m_dailyOnes;
+  std::unordered_map<int, int> m_seasonalOnes;  // by their days
 };
 
 }  // namespace vessa

@@ -85,8 +85,8 @@ TEST_P(StoryFlight, NeverJumps)
 }
 
 INSTANTIATE_TEST_SUITE_P(, StoryFlight,
-                         testing::Values(Case{"SquareOnPhone", "night-owl", {1080, 1920}},
-                                         Case{"TallOnPhone", "lanterns-1", {1080, 1920}},
-                                         Case{"SquareOnTablet", "night-owl", {1536, 2048}},
-                                         Case{"TallOnTablet", "lanterns-1", {1536, 2048}}),
+                         testing::Values(Case{"SquareOnPhone", "owl-wide-awake", {1080, 1920}},
+                                         Case{"TallOnPhone", "lantern-owl", {1080, 1920}},
+                                         Case{"SquareOnTablet", "owl-wide-awake", {1536, 2048}},
+                                         Case{"TallOnTablet", "lantern-owl", {1536, 2048}}),
                          [](const auto& one) { return std::string(one.param.name); });

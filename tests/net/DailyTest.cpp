@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <map>
+#include <set>
+
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
@@ -57,6 +60,41 @@ TEST(Daily, TheServerNeverRunsOutOfPictures)
   }
 }
 
+TEST(Daily, TheListFollowsTheYear)
+{
+  const SampleContent content = MakeContent();
+  const std::map<std::string, std::set<int>> months = {{"christmas", {12}},  {"halloween", {10}},
+                                                       {"easter", {3, 4}},   {"autumn", {9, 10, 11}},
+                                                       {"winter", {12, 1, 2}}, {"spring", {3, 4, 5}}};
+  std::map<std::string, int> turns;
+  std::vector<std::string> latest;
+  for (DateTime day(2026, 1, 1); day.Year() == 2026; day = day.AddDays(1)) {
+    const std::string name = content.GetRecordOfDay(day)["picName"].GetText();
+    const SamplePicture* const picture = content.FindPicture(name.substr(0, name.rfind('_')));
+    ASSERT_TRUE(picture) << name;
+    if (const auto season = months.find(picture->season); season != months.end()) {
+      EXPECT_TRUE(season->second.contains(day.Month())) << name;
+    }
+    turns[picture->name]++;
+    EXPECT_EQ(std::ranges::count(latest, picture->name), 0) << name << " was there a month ago";
+    latest.push_back(picture->name);
+    if (latest.size() > 45)
+      latest.erase(latest.begin());
+  }
+  for (const SamplePicture& picture : content.pictures) {
+    if (picture.isDaily && !picture.season.empty()) {
+      EXPECT_EQ(turns[picture.name], 1) << picture.name;
+    }
+  }
+  const auto isNew = [&](const char* name, DateTime today) {
+    return today - content.GetDate(*content.FindPicture(name), today) < TimeSpan::FromDays(40);
+  };
+  EXPECT_TRUE(isNew("pumpkin-night", {2026, 11, 1}));
+  EXPECT_FALSE(isNew("pumpkin-night", {2026, 3, 1}));
+  EXPECT_EQ(content.ExpandPictures(JsonValue("last 12-01"), {2026, 4, 2}).GetText(), "20251201");
+  EXPECT_EQ(content.ExpandPictures(JsonValue("last 12-01"), {2026, 12, 1}).GetText(), "20261201");
+}
+
 TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
 {
   const LastingFolder folder;
@@ -79,7 +117,7 @@ TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
     EXPECT_TRUE(NetDataHelper::GetDailyDateRange().haveLocalData);
     EXPECT_GE(NetDataHelper::GetNetFeatureConfigList().size(), 4u);
     EXPECT_EQ(NetDataHelper::GetFeatureRewardCount_hint("deep-sea"), 3);
-    const FeaturePicInfo* const info = NetDataHelper::GetPicFeaturePicInfo("night-owl");
+    const FeaturePicInfo* const info = NetDataHelper::GetPicFeaturePicInfo("owl-wide-awake");
     ASSERT_TRUE(info);
     EXPECT_EQ(info->type, FeatureThemeType::Books);
     NetDataManager::Instance()->Save();

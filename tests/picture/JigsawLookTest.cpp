@@ -77,7 +77,7 @@ TEST(JigsawWindows, HaveRoomForTheirTexts)
     StepFor(game.app, 2);
     if (sheets)
       sheet.Add(game.app.Screenshot(), "home");
-    ScreenOpeners::ShowJigsawDetail("fox-puzzle-1", {});
+    ScreenOpeners::ShowJigsawDetail("reef-puzzle-1", {});
     ASSERT_TRUE(game.WaitForWindow("Panel_JigsawDetail"));
     StepFor(game.app, 1);
     game.LookAt("Panel_JigsawDetail");

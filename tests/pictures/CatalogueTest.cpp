@@ -7,14 +7,16 @@
 #include "Refill.h"
 #include "engine/Application.h"
 #include "engine/Json.h"
+#include "engine/Pixels.h"
 #include "paint/TextureProcessTask.h"
-#include "pictures/CatalogueEntry.h"
+#include "pictures/Arrangement.h"
 
 using namespace pictures;
 
-static std::vector<CatalogueEntry> ReadList(const std::string& path)
+template <class Entry = CatalogueEntry>
+static std::vector<Entry> ReadList(const std::string& path)
 {
-  std::vector<CatalogueEntry> entries;
+  std::vector<Entry> entries;
   EXPECT_TRUE(engine::FromJson(ReadMadeFile(path), entries));
   return entries;
 }
@@ -99,14 +101,21 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
 {
   std::map<std::string, int> countOfClass;
   std::map<int, int> easyOnes, dailyOnes;
-  const auto entries = ReadList("sample/pictures.json");
-  for (const CatalogueEntry& entry : entries) {
+  const auto entries = ReadList<ListedPicture>("sample/pictures.json");
+  for (const ListedPicture& entry : entries) {
     countOfClass[entry.picClass]++;
     easyOnes[entry.day] += entry.appearance.rooms < 80;
-    dailyOnes[entry.day] += entry.isDaily;
+    dailyOnes[entry.day] += entry.isDaily && entry.season.empty();
     for (const Asset& asset :
          {entry.picAssets.picNpic, entry.picAssets.picThumbnail, entry.picAssets.picColorfulThumbnail})
       EXPECT_FALSE(ReadMadeFile("sample/files/" + asset.url).empty()) << asset.url;
+    // What is shown large is sharp on tablets.
+    const std::string& large =
+        entry.picType == 6 ? entry.picAssets.picWallpaperThumbnail.url : entry.largeThumbnail;
+    if (entry.isDaily || entry.picType == 6) {
+      const auto lines = engine::DecodeImage(ReadMadeFile("sample/files/" + large));
+      EXPECT_TRUE(lines && lines->height >= 1024) << entry.picName;
+    }
   }
   EXPECT_GE(entries.size(), 160u);
   engine::JsonValue server;

@@ -15,12 +15,12 @@ constexpr int easyRooms = 80;
 constexpr int costlyEvery = 6;
 
 // One picture, or all pieces of a jigsaw.
-using Group = std::vector<CatalogueEntry>;
+using Group = std::vector<ListedPicture>;
 
-std::vector<Group> GroupPieces(std::vector<CatalogueEntry> entries)
+std::vector<Group> GroupPieces(std::vector<ListedPicture> entries)
 {
   std::vector<Group> groups;
-  for (CatalogueEntry& entry : entries) {
+  for (ListedPicture& entry : entries) {
     const bool belongsToLast =
         !entry.picJigsawId.empty() && !groups.empty() && groups.back()[0].picJigsawId == entry.picJigsawId;
     if (!belongsToLast)
@@ -30,9 +30,10 @@ std::vector<Group> GroupPieces(std::vector<CatalogueEntry> entries)
   return groups;
 }
 
+// Good for any day of the year, and soon painted.
 bool IsEasy(const Group& group)
 {
-  return group[0].appearance.rooms < easyRooms;
+  return group[0].appearance.rooms < easyRooms && group[0].season.empty() && group[0].picType < 2;
 }
 
 // Like "balloon-ride" and "sky-of-balloons-1": a word of one name stands in the other.
@@ -86,12 +87,12 @@ std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>&
 
 }  // namespace
 
-std::vector<CatalogueEntry> ArrangeByDays(std::vector<CatalogueEntry> entries)
+std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
 {
   std::vector<Group> left = GroupPieces(std::move(entries)), placed;
   const int count = int(left.size()),
             days = std::max<int>(1, std::count_if(left.begin(), left.end(), IsEasy));
-  std::vector<CatalogueEntry> result;
+  std::vector<ListedPicture> result;
   for (int day = 0; day < days; day++) {
     const int first = count * day / days;
     bool hasDaily = false;
@@ -99,10 +100,11 @@ std::vector<CatalogueEntry> ArrangeByDays(std::vector<CatalogueEntry> entries)
       const std::size_t next = ChooseNext(left, placed, i == first + 1);
       placed.push_back(std::move(left[next]));
       left.erase(left.begin() + next);
-      for (CatalogueEntry entry : placed.back()) {
+      for (ListedPicture entry : placed.back()) {
         entry.day = days - 1 - day;  // the newest stand first
-        entry.isDaily = !hasDaily && entry.picType < 2;
-        hasDaily |= entry.isDaily;
+        // Those of a season have days of their own.
+        entry.isDaily = entry.picType < 2 && (!entry.season.empty() || !hasDaily);
+        hasDaily |= entry.isDaily && entry.season.empty();
         if (i % costlyEvery == costlyEvery - 1 && !entry.isDaily)
           entry.picUnlockType = '1';  // a video
         result.push_back(std::move(entry));

@@ -17,7 +17,7 @@ void AddCollectionWindows()
       {.window = "Panel_FeatureThemeDetailView_Story",
        .open = [] { ScreenOpeners::ShowFeatureStory({.id = "night-flight", .playAnimation = true}); }},
       {.window = "Panel_NewStoryTipView", .open = [] { Panel_NewStoryTipView::ShowView("night-flight"); }},
-      {.window = "Panel_StoryFullView", .open = [] { Panel_StoryFullView::ShowView("night-owl", nullptr); }},
+      {.window = "Panel_StoryFullView", .open = [] { Panel_StoryFullView::ShowView("owl-wide-awake", nullptr); }},
       {.window = "PictureSetDetailWindow",
        .open = [] { ScreenOpeners::ShowLastPictureSet({.id = "glass", .playAnimation = true}); }},
       {.window = "RewardWindow_Feature", .open = [] { RewardWindow_Feature::ShowView("deep-sea"); }},

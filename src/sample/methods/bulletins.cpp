@@ -19,16 +19,16 @@ struct Row {
 };
 constexpr Row rows[] = {
     {1, 4, "14", 0, 14, "Into the sea", "Turtles, octopuses and a whale that sings wait under water.",
-     "Dive in", "141,211,240", "sea", "turtle", 1, 1},
+     "Dive in", "141,211,240", "sea", "quiet-turtle", 1, 1},
     {2, 3, "night-flight", 0, 14, "The owl who could not sleep",
-     "A story in four pictures, for quiet evenings.", "Begin the story", "255,200,87", "forest", "night-owl",
+     "A story in four pictures, for quiet evenings.", "Begin the story", "255,200,87", "forest", "owl-wide-awake",
      0, 1},
-    {3, 10, "jellyfish", 2, 6, "Picture of the week", "She has no bones and no hurry.", "Paint it",
-     "199,178,245", "evening", "jellyfish", 2, 3},
+    {3, 10, "drifting-jellyfish", 2, 6, "Picture of the week", "She has no bones and no hurry.", "Paint it",
+     "199,178,245", "evening", "drifting-jellyfish", 2, 3},
     {4, 12, "glass", 5, 7, "Six windows full of light", "Have you ever stood in an old church",
      "Paint a window", "127,202,164", "", "", 0, 1},
     {5, 13, "", 8, 6, "Something is hidden here", "An event is under way. It lasts for a few days only.",
-     "Have a look", "255,145,118", "beach", "seashell", 1, 1}};
+     "Have a look", "255,145,118", "beach", "letter-in-a-shell", 1, 1}};
 
 JsonValue GetImage(const std::string& path)
 {

@@ -43,8 +43,13 @@ JsonValue MakeFeature(const SampleQuestion& question, const JsonValue& feature)
 
 JsonValue ListFeatures(const SampleQuestion& question)
 {
-  return MakePart(question, question.content.features, "featureList",
-                  [&](const JsonValue& feature) { return MakeFeature(question, feature); });
+  // The newest first: some come with a season.
+  std::vector<JsonValue> features;
+  for (const JsonValue& feature : question.content.features)
+    features.push_back(MakeFeature(question, feature));
+  std::ranges::stable_sort(features, std::greater(),
+                           [](const JsonValue& feature) { return feature["unlockDate"].GetText(); });
+  return MakePart(question, features, "featureList", [](const JsonValue& feature) { return feature; });
 }
 
 JsonValue GetFeature(const SampleQuestion& question)

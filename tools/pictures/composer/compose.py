@@ -1,15 +1,18 @@
-"""compose.py ICONS.json PAGES.txt FOLDER [CLASS]: draws the pages that a text describes, each as FOLDER/ID.svg with its
-wishes in FOLDER/ID.json. ICONS.json is the icon set. Without a class they are prizes. Only these and the class Special keep
-light and shadow; all others are flat."""
+"""compose.py ICONS.json PAGES.txt FOLDER [CLASS]: draws the pages that a text describes, each as FOLDER/ID.svg with its wishes in
+FOLDER/ID.json; FOLDER/CLASS.list.json has those for their places in the lists. ICONS.json is the icon set. Without a class they are
+prizes. Only these and the class Special keep light and shadow; all others are flat. Of the class Jigsaw each page becomes four
+pictures, ID-1 to ID-4."""
 import json
 import sys
 
+import animals
 import artworks
 import bells
 import frames
 import places
 import scenes
 import settings
+import tall
 from stage import Page, load_icons
 
 
@@ -31,11 +34,14 @@ def read(path):
 
 
 def compose(page, isFlat):
-    options = page['options']
+    options = page['options'].copy()
+    options.pop('season', None)
     frame = options.pop('frame', None)
-    p = Page(page['mood'], seed=sum(map(ord, page['id'])), isMirrored=options.pop('mirror', None), isFlat=isFlat)
-    draw = next(getattr(module, page['setting']) for module in (scenes, settings, places, artworks, bells)
-        if hasattr(module, page['setting']))
+    setting = page['setting']
+    p = Page(page['mood'], seed=sum(map(ord, page['id'])), height=2000 if setting in tall.SETTINGS else 1000,
+        isMirrored=options.pop('mirror', None), isFlat=isFlat)
+    draw = tall.SETTINGS.get(setting) or next(getattr(module, setting) for module in (scenes, settings, places, artworks, bells)
+        if hasattr(module, setting))
     draw(p, page['rows'], **options)
     if frame:
         kind, *words = frame.split(',')
@@ -43,16 +49,35 @@ def compose(page, isFlat):
     return p
 
 
+def write(folder, name, drawing, wishes):
+    with open(f'{folder}/{name}.svg', 'w') as file:
+        file.write(drawing)
+    with open(f'{folder}/{name}.json', 'w') as file:
+        json.dump(wishes, file)
+
+
 if __name__ == '__main__':
     if len(sys.argv) not in (4, 5):
         sys.exit(__doc__)
     icons, pages, folder, picClass = (*sys.argv[1:], 'Bonus')[:4]
     load_icons(icons)
+    if picClass == 'Jigsaw':  # it is seen twice as large
+        animals.WIDEST /= 2
+    listed = []
     for page in read(pages):
         isFlat = picClass not in ('Bonus', 'Special')
         p = compose(page, isFlat)
-        with open(f'{folder}/{page["id"]}.svg', 'w') as file:
-            file.write(p.svg())
-        with open(f'{folder}/{page["id"]}.json', 'w') as file:
-            json.dump({'picClass': picClass, 'paint': 'flat' if isFlat else 'jpeg', 'lines': p.colour.line, 'mend': True,
-                'joinColours': True}, file)
+        wishes = {'picClass': picClass, 'paint': 'flat' if isFlat else 'jpeg', 'lines': p.colour.line, 'mend': True,
+            'joinColours': True}
+        options = page['options']
+        place = {'scene': f'{page["setting"]} {options.get("view") or options.get("deco", "")}', 'season': options.get('season', '')}
+        if picClass != 'Jigsaw':
+            write(folder, page['id'], p.svg(), wishes)
+            listed.append({'picName': page['id']} | place)
+            continue
+        for i in range(4):  # its quarters
+            name, corner = f'{page["id"]}-{i + 1}', f'{i % 2 * 500} {i // 2 * 500} 500 500'
+            write(folder, name, p.svg().replace('0 0 1000 1000', corner, 1), wishes)
+            listed.append({'picName': name, 'jigsaw': page['id'], 'piece': i + 1} | place)
+    with open(f'{folder}/{picClass}.list.json', 'w') as file:
+        json.dump(listed, file)

@@ -2,6 +2,7 @@
 import math
 
 import land
+import nature
 import plants
 import things
 from scenes import beside, string
@@ -128,6 +129,28 @@ def crescent(p, rows, ink='blue', moon='yellow'):
             (930, 1000, 360, .86))):
         p.add(outlined(path(cloud(x, y, w, i), p.colour(ink, light))), fall=8)
     stand(p, row(p, rows.get('cloud'), 220), 20, 980, 980)
+
+
+def waterline(p, rows, ink='blue', sand='yellow'):
+    """Above and below the water. Rows: boat (on it), bottom (on the ground), air, swim."""
+    land.sky(p, 0, 0, 1000, 420, .95, .77, sun=(790, 130), size=.09)
+    land.clouds(p, [(330, 90, 200)])
+    p.add(outlined(path(hill([(-30, 330), (150, 290), (330, 336), (600, 344)], 420), p.colour('green', .66))), fall=0)
+    for thing in row(p, rows.get('boat'), 330):
+        p.put(thing, 430 - (thing.left + thing.right) / 2, 392, fall=8)
+    for thing, (x, y) in zip(row(p, rows.get('air'), 150), ((150, 190), (880, 300))):
+        p.put(thing, x, y)
+    for i, light in enumerate((.74, .68, .62, .56)):
+        p.add(outlined(path(wave(372 + i * 132, 12, 110, i * 70), p.colour(ink, light_of(ink, light)))), fall=7 if not i else 0)
+    for x, y, r in ((90, 520, 20), (140, 450, 15), (900, 560, 22), (860, 470, 15), (930, 680, 15)):
+        p.draw(disc(x, y, r), p.colour(ink, .9))
+    for thing, (x, y) in zip(row(p, rows.get('swim'), 130), ((170, 650), (840, 640), (560, 560))):
+        p.put(thing, x - (thing.left + thing.right) / 2, y)
+    for x, h, side in ((60, 330, 1), (950, 300, -1)):
+        p.put(nature.kelp(p, h, 'green', .54, side), x, 930)
+    p.add(outlined(path(hill([(-30, 880), (260, 850), (600, 884), (1030, 846)]), p.colour(sand, light_of(sand, .7)))), fall=8)
+    stand(p, row(p, rows.get('bottom'), 400), 70, 930, 930, depth=14)
+    stand(p, row(p, rows.get('front'), 150), 20, 980, 984, depth=6)
 
 
 def aloft(p, rows, ink='pink', bank='grey'):
@@ -260,3 +283,26 @@ def heart(p, rows, wall='pink', flowers='rose,daisy,peony', paper='hearts'):
         name = names[i % len(names)]
         p.add(group(plants.head(p, name, (66, 54, 60)[i % 3]), at=place(i / count)), fall=7)
     stand(p, row(p, rows.get('who'), 400), 280, 720, 640)
+
+
+def near(p, rows, ink='blue', ground='green', deco='daisy'):
+    """Somebody quite near, with little around him: soon painted. deco: a flower, or stars, flakes, hearts, drops. Rows: who, beside."""
+    dark = p.colour.mood in ('night', 'dusk')
+    tone = light_of(ink, .74 if not dark else .5)
+    p.draw(box(-20, -20, 1040, 1040), p.colour(ink, tone))
+    for r, light in ((430, .07), (330, .13)):
+        p.draw(disc(500, 430, r), p.colour(ink, tone + light))
+    if deco in plants.HEADS:
+        land.clouds(p, [(170, 210, 250), (860, 150, 210)])
+    else:
+        for x, y, size in ((110, 130, 1.8), (880, 110, 1.8), (70, 420, 1.5), (930, 400, 1.5)):
+            motif(p, x, y, deco, p.colour('yellow' if deco != 'flakes' else 'grey', .93), size)
+    floor = light_of(ground, .62 if not dark else .46) if ground not in ('snow', 'sea') else .94 if ground == 'snow' else .6
+    colour = {'snow': 'blue', 'sea': 'blue'}.get(ground, ground)
+    p.add(outlined(path(hill([(-30, 800), (300, 764), (680, 790), (1030, 750)]), p.colour(colour, floor))), fall=8)
+    stand(p, row(p, rows.get('who'), 760), 60, 940, 925, fall=14, depth=10)
+    if deco in plants.HEADS:
+        for x, r in ((90, 66), (905, 58)):
+            p.add(outlined(path(ribbon([(x, 1010), (x, 850)], 22), p.colour('green', .44))), fall=5)
+            p.add(group(plants.head(p, deco, r), at=(x, 840)), fall=7)
+    stand(p, row(p, rows.get('beside'), 210), 20, 980, 980, depth=6)

@@ -417,11 +417,14 @@ def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair=
 
 # Free pages
 
-def scene(p, rows, view='hills', ground='green', side='flowers', flowers='daisy,poppy,cosmos', at='500', low='880', sun=''):
+def scene(p, rows, view='hills', ground='green', side='flowers', flowers='daisy,poppy,cosmos', at='500', low='880', flakes=''):
     """One hero in a landscape. ground: an ink, or water, road, snow, sand. side: what grows at the edges. Rows: hero, beside (small
     ones, left and right of it), air, front."""
     p.bare = True
     land.VIEWS[view](p, 0, 0, 1000, 860)
+    if flakes:  # large ones, near us
+        for i, (fx, fy) in enumerate(((80, 96), (560, 84), (700, 236), (900, 110), (930, 350), (70, 380), (540, 330))):
+            p.draw(flake(fx, fy, 74 if i % 2 == 0 else 60), p.colour('grey', .955))
     names = flowers.split(',')
     ink = {'water': 'blue', 'road': 'green', 'snow': 'blue', 'sand': 'yellow'}.get(ground, ground)
     tone = {'water': .64, 'snow': .94, 'sand': .84}.get(ground, light_of(ink, .6))

@@ -54,7 +54,7 @@ def motif(p, x, y, kind, fill, size=1.0):
               'blossoms': [(lobes(30 * s, 5), 0), (disc(0, 0, 9 * s), 0)],
               'hearts': [(f'M0 {n(26 * s)}C{pt((-40 * s, -2 * s), (-22 * s, -32 * s), (0, -12 * s))}C{pt((22 * s, -32 * s), (40 * s, -2 * s), (0, 26 * s))}Z', 0)],
               'moons': [(f'M{pt((8 * s, -24 * s))}A{n(25 * s)} {n(25 * s)} 0 1 0 {pt((24 * s, 10 * s))}A{n(22 * s)} {n(22 * s)} 0 0 1 {pt((8 * s, -24 * s))}Z', 0)],
-              'leaves': [(petal(54 * s, 26 * s, .9, 0, .2), 24)], 'plain': []}[kind]
+              'leaves': [(petal(54 * s, 26 * s, .9, 0, .2), 24)], 'flakes': [(flake(0, 0, 46 * s), 0)], 'plain': []}[kind]
     down = {'drops': 25, 'sprigs': 18, 'leaves': 25}.get(kind, 0) * s
     p.parts.append(group(outlined(*(path(d, fill, None, turn) for d, turn in shapes)), at=(x, y + down)))
 

@@ -23,6 +23,7 @@ class Thing:
 
     def __init__(self, svg, left, top, right, bottom=0, light=None):
         self.svg, self.left, self.top, self.right, self.bottom, self.light = svg, left, top, right, bottom, light
+        self.seat = None  # where somebody can sit: x, y, and whether he sits inside
 
     width = property(lambda self: self.right - self.left)
     height = property(lambda self: self.bottom - self.top)

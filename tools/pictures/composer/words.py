@@ -1,11 +1,13 @@
 """Things by their words: "bouquet tulip daisy jug red" or "teapot 80". A number is the height in hundredths of the place where the
 thing stands. Whatever isn't drawn here comes from the icon set, by its name there."""
 import animals
+import beasts
 import feasts
 import heroes
 import land
 import nature
 import pastimes
+import people
 import plants
 import rides
 import tales
@@ -21,12 +23,14 @@ HEIGHTS = {'owl': 70, 'butterfly': 60, 'bird': 60, 'turtle': 60, 'fox': 44, 'sle
                'cup': 30, 'jar': 48, 'teapot': 50,
            'books': 60, 'stack': 60, 'candle': 52, 'lantern': 62, 'basket': 56, 'picture': 66, 'cushion': 50, 'cat': 88,
                'hanging': 90, 'lamp': 50}
-SKETCHED = tales.ALL | feasts.ALL | pastimes.ALL | rides.ALL
+SKETCHED = tales.ALL | feasts.ALL | pastimes.ALL | rides.ALL | people.ALL | beasts.ALL
 PLANTS = ('leafy', 'swords', 'cactus', 'succulent', 'hearts', 'orchid')
 LIGHT = {'yellow': .84, 'grey': .93, 'wood': .66}
 
 
 def make(p, text, room):
+    if ' on ' in text:
+        return seated(p, *(part.strip() for part in text.split(' on ')), room)
     words = text.split()
     kind, rest = words[0], words[1:]
     size = next((int(w) for w in rest if w.isdigit()), None)
@@ -80,6 +84,8 @@ def make(p, text, room):
             p.colour('green', .48)), *(group(plants.leaf(p, h * .42, .42), at=(0, -h * .06), turn=t) for t in (-48, 48))) +
                      group(plants.head(p, flowers[0], h * .25, inks[0] if inks else None, light if inks else None),
                          at=(0, -h * (.74 if flowers[0] in plants.HEADS else .5))), -h * .3, -h, h * .3)
+    if kind == 'owl' and 'asleep' in rest:
+        return animals.owl(p, h, *((inks[0], {'grey': .86, 'wood': .58}.get(ink, .66)) if inks else ()), asleep=True)
     if kind in animals.ALL or kind in ('fox', 'sleeper'):  # these know themselves how light yellow is
         light = {'grey': .86, 'wood': .58}.get(ink, .66)
     if kind in ('fox', 'sleeper'):
@@ -115,3 +121,15 @@ def make(p, text, room):
         thing.svg = f'<g transform="scale(-1 1)">{thing.svg}</g>'
         thing.left, thing.right = -thing.right, -thing.left
     return thing
+
+
+def seated(p, who, seat, room):
+    """Somebody who rides or sails: "bear 70 on rowing-boat". The number is his part of the height of what carries him."""
+    below = make(p, seat, room)
+    x, y, isInside = below.seat
+    above = make(p, who, below.height)
+    middle = (above.left + above.right) / 2
+    rider = group(above.svg, at=(x - middle, y))
+    svg = rider + below.svg if isInside else below.svg + rider
+    return Thing(svg, min(below.left, x - middle + above.left), min(below.top, y + above.top), max(below.right, x - middle + above.right),
+        below.bottom, below.light)

@@ -1,6 +1,8 @@
-// make_catalogue shipped|server|named [ENTRY.json...] LIST.json
+// make_catalogue shipped|server|named [ENTRY.json...] [WISHES.list.json...] LIST.json
 // joins the entries of pictures to a list: of those that ship with the game, of a server that shows some new
 // ones each day, or of those that it gives by their names alone.
+
+#include <map>
 
 #include "engine/Json.h"
 #include "pictures/Arrangement.h"
@@ -9,14 +11,66 @@
 
 using namespace pictures;
 
-static void MakeList(const std::vector<std::string>& arguments)
+namespace {
+
+// What a page told about its place in the lists. Like scenes don't stand side by side.
+struct Wish {
+  std::string picName, scene, season, jigsaw;
+  int piece = 0;  // from 1; 0: it is whole
+};
+REFLECT(Wish, picName, scene, season, jigsaw, piece)
+
+template <class T>
+T Read(const std::string& path)
 {
-  std::vector<CatalogueEntry> entries;
-  for (std::size_t i = 1; i + 1 < arguments.size(); i++)
-    if (!engine::FromJson(ReadFile(arguments[i]), entries.emplace_back()))
-      throw std::runtime_error(arguments[i] + " is no JSON");
-  if (arguments[0] == "server")
+  T value;
+  if (!engine::FromJson(ReadFile(path), value))
+    throw std::runtime_error(path + " is no JSON");
+  return value;
+}
+
+void Apply(const Wish& wish, ListedPicture& picture)
+{
+  picture.season = wish.season;
+  picture.appearance.scene = wish.scene;
+  if (wish.piece == 0)
+    return;
+  // The first piece has the highest number, and stands first.
+  constexpr int jigsaw = 2, pieces = 4;
+  picture.picType = jigsaw;
+  picture.picOrder = pieces + 1 - wish.piece;
+  picture.picJigsawId = wish.jigsaw;
+}
+
+void ShowLarge(ListedPicture& picture)
+{
+  const std::string url = "vessa/1.0/pictures/" + picture.picName + ".large.png";
+  if (Asset& wallpaper = picture.picAssets.picWallpaperThumbnail; !wallpaper.url.empty())
+    wallpaper.url = url;
+  else if (picture.picJigsawId.empty())
+    picture.largeThumbnail = url;
+}
+
+void MakeList(const std::vector<std::string>& arguments)
+{
+  std::vector<ListedPicture> entries;
+  std::map<std::string, Wish> wishes;
+  for (std::size_t i = 1; i + 1 < arguments.size(); i++) {
+    if (!arguments[i].ends_with(".list.json")) {
+      entries.push_back(Read<ListedPicture>(arguments[i]));
+      continue;
+    }
+    for (Wish& wish : Read<std::vector<Wish>>(arguments[i]))
+      wishes[wish.picName] = wish;
+  }
+  if (arguments[0] == "server") {
+    for (ListedPicture& entry : entries) {
+      if (const auto wish = wishes.find(entry.picName); wish != wishes.end())
+        Apply(wish->second, entry);
+      ShowLarge(entry);
+    }
     entries = ArrangeByDays(std::move(entries));
+  }
   if (arguments[0] != "shipped") {
     // The server tells them by the files that it has.
     for (CatalogueEntry& entry : entries)
@@ -26,6 +80,8 @@ static void MakeList(const std::vector<std::string>& arguments)
   }
   WriteFile(arguments.back(), engine::ToJson(entries));
 }
+
+}  // namespace
 
 int main(int count, char** arguments)
 {
