@@ -93,12 +93,6 @@ void ScrollArea::SetContentPosition(Vec2 position)
   m_content->SetPosition({m_horizontal ? position.x : now.x, m_vertical ? position.y : now.y});
 }
 
-void ScrollArea::ShiftContent(Vec2 by)
-{
-  m_content->SetPosition(GetContentPosition() + by);
-  m_contentAtStart += by;
-}
-
 Vec2 ScrollArea::GetNormalizedPosition() const
 {
   const auto ranges = GetRanges();
@@ -110,64 +104,103 @@ Vec2 ScrollArea::GetNormalizedPosition() const
   return {share(ranges[0], position.x, 0), share(ranges[1], position.y, 1)};
 }
 
-void ScrollArea::SetNormalizedPosition(Vec2 position)
+Vec2 ScrollArea::GetPositionAt(Vec2 normalized) const
 {
   const auto ranges = GetRanges();
-  SetContentPosition(
-      {Lerp(ranges[0].high, ranges[0].low, position.x), Lerp(ranges[1].high, ranges[1].low, position.y)});
+  return {Lerp(ranges[0].high, ranges[0].low, normalized.x),
+          Lerp(ranges[1].high, ranges[1].low, normalized.y)};
+}
+
+void ScrollArea::Change(Mover next, Vec2 velocity)
+{
+  const Mover last = std::exchange(m_mover, next);
+  m_velocity = velocity;
+  m_wheelRest = {};
+  std::exchange(m_animation, {}).Kill();
+  if (last == Mover::None)
+    return;
+  m_lastFrame = Clock::FrameNumber();
+  OnMoverEnded(last);
+}
+
+bool ScrollArea::HasMover() const
+{
+  return m_mover != Mover::None || m_lastFrame == Clock::FrameNumber();
+}
+
+void ScrollArea::AnimateTo(Vec2 position, float seconds, Ease ease, std::function<void()> done)
+{
+  Change(Mover::Animation);
+  m_animation = Tween();
+  m_animation.Append(MoveTo(*m_content, position, seconds).With(ease)).OnComplete([this, done] {
+    Change(Mover::None);
+    if (done)
+      done();
+  });
+}
+
+void ScrollArea::FinishAnimation()
+{
+  Sequence(m_animation).Complete();
 }
 
 void ScrollArea::StopMovement()
 {
-  m_velocity = m_wheelRest = {};
+  if (m_mover != Mover::Finger)
+    Change(Mover::None);
 }
 
+// An animation goes on meanwhile.
 void ScrollArea::OnDisabled()
 {
-  m_dragging = false;
-  StopMovement();
+  if (m_mover != Mover::Animation)
+    Change(Mover::None);
 }
 
 void ScrollArea::OnPossibleDrag(PointerEvent& event)
 {
   if (m_velocity.Length() > clickableSpeed)
     event.clicks = false;
-  StopMovement();
+  if (m_mover == Mover::Glide || m_mover == Mover::Wheel)
+    Change(Mover::None);
 }
 
 // The end of a drag can be lost, with an element that has handed it on.
 void ScrollArea::OnBeginDrag(PointerEvent& event)
 {
-  if (m_dragging && event.touchId != m_touchId && Input::FindTouch(m_touchId))
+  if (IsDragged() && event.touchId != m_touchId && Input::FindTouch(m_touchId))
     return;
-  m_dragging = true;
+  Change(Mover::Finger);
   m_touchId = event.touchId;
   m_dragStart = ToLocal(event.position);
-  const Vec2 beyond = GetOvershoot();
-  m_contentAtStart =
-      GetContentPosition() - beyond + ForEachAxis(beyond, GetViewport().GetRect().Size(), Unstretched);
+  m_follows = false;
   m_noteCount = 0;
   NotePointer(Clock::RealTime() - Clock::RealFrameTime(), ToLocal(event.position - event.delta));
 }
 
 void ScrollArea::OnDrag(PointerEvent& event)
 {
-  if (!m_dragging || event.touchId != m_touchId)
+  if (!IsDragged() || event.touchId != m_touchId)
     return;
-  const Vec2 pointer = ToLocal(event.position);
+  const Vec2 pointer = ToLocal(event.position), size = GetViewport().GetRect().Size();
   NotePointer(Clock::RealTime(), pointer);
+  const Vec2 present = GetContentPosition();
+  if (std::exchange(m_follows, true)) {
+    m_contentAtStart += present - m_contentUnderFinger;
+  } else {
+    const Vec2 beyond = GetOvershoot();
+    m_contentAtStart = present - beyond + ForEachAxis(beyond, size, Unstretched);
+  }
   const Vec2 position = m_contentAtStart + pointer - m_dragStart;
-  const Vec2 beyond = GetOvershoot(position - GetContentPosition());
-  const Vec2 shown = ForEachAxis(beyond, GetViewport().GetRect().Size(), Stretched);
-  SetContentPosition(position - beyond + (m_elastic ? shown : Vec2()));
+  const Vec2 beyond = GetOvershoot(position - present);
+  SetContentPosition(position - beyond + (m_elastic ? ForEachAxis(beyond, size, Stretched) : Vec2()));
+  m_contentUnderFinger = GetContentPosition();
 }
 
 void ScrollArea::OnEndDrag(PointerEvent& event)
 {
-  if (!m_dragging || event.touchId != m_touchId)
-    return;
-  m_dragging = false;
-  m_velocity = m_inertia && !event.cancelled ? MeasureVelocity() : Vec2();
+  if (IsDragged() && event.touchId == m_touchId)
+    Change(Mover::Glide, m_follows && m_inertia && !event.cancelled ? MeasureVelocity() : Vec2());
 }
 
 void ScrollArea::NotePointer(double time, Vec2 position)
@@ -199,15 +232,16 @@ Vec2 ScrollArea::MeasureVelocity() const
 
 void ScrollArea::OnWheel(Vec2 notches)
 {
-  if (m_dragging)
+  if (IsDragged() || !IsActive())
     return;
+  if (m_mover != Mover::Wheel)
+    Change(Mover::Wheel);
   const bool isSideways = m_horizontal && !m_vertical;
-  m_velocity = {};
   m_wheelRest +=
       Vec2(isSideways ? notches.y - notches.x : -notches.x, isSideways ? 0 : -notches.y) * m_wheelStep;
 }
 
-void ScrollArea::Glide(float seconds)
+bool ScrollArea::Glide(float seconds)
 {
   const auto ranges = GetRanges();
   Vec2 position = GetContentPosition();
@@ -228,18 +262,26 @@ void ScrollArea::Glide(float seconds)
     glider.Step(seconds);
     position = glider.position;
     speed = glider.speed;
+    return speed != 0 || wheelRest != 0 || range.Overshoot(position) != 0;
   };
-  glide(ranges[0], position.x, m_velocity.x, m_wheelRest.x);
-  glide(ranges[1], position.y, m_velocity.y, m_wheelRest.y);
+  const bool goesOnAcross = glide(ranges[0], position.x, m_velocity.x, m_wheelRest.x);
+  const bool goesOnAlong = glide(ranges[1], position.y, m_velocity.y, m_wheelRest.y);
   SetContentPosition(position);
+  return goesOnAcross || goesOnAlong;
 }
 
+// Until a finger moves, what lies beyond an edge comes back.
 void ScrollArea::OnLateFrame()
 {
-  if (m_dragging)
+  if (IsDragged() && m_follows) {
     m_velocity = MeasureVelocity();
-  else
-    Glide(Clock::RealFrameTime());
+  } else if (!IsAnimated()) {
+    const bool goesOn = Glide(Clock::RealFrameTime());
+    if (m_mover == Mover::None && goesOn)
+      m_mover = Mover::Glide;
+    else if (!IsDragged() && !goesOn)
+      StopMovement();
+  }
   const Vec2 position = GetContentPosition();
   if (std::exchange(m_lastPosition, position) != position)
     onMoved.Raise(GetNormalizedPosition());

@@ -89,7 +89,6 @@ void BaseListPage::ScrollToTop(std::function<void()> onFinish)
   ScrollView& list = GetScrollView();
   if (!IsMain() || !HasContent() || list.IsTweening())
     return;
-  list.StopMovement();
   const float furthest = 2 * list.GetViewport().GetRect().height;
   if (list.GetContentPosition().y > furthest) {
     list.SetContentPosition({0, furthest}, false);

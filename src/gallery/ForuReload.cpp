@@ -28,12 +28,10 @@ void ForuReload::Begin(GalleryScrollView& list, Source source, std::function<voi
   m_list = &list;
   m_padding_Top = list.GetPadding().top;
   m_obj_PullDownLoading->SetActive(true);
-  list.StopMovement();
   list.SetEnabled(false);
   m_topMoveTween.Kill();
-  m_topMoveTween = Tween();
-  m_topMoveTween.Append(MoveTo(list.GetContent(), {list.GetContentPosition().x, -TopLoadingHeight}, 0.2f))
-      .OnComplete([this] { SetTopPadding(TopLoadingHeight); });
+  list.AnimateTo({list.GetContentPosition().x, -TopLoadingHeight}, 0.2f, Ease::OutQuad,
+                 [this] { SetTopPadding(TopLoadingHeight); });
   load();
 }
 
@@ -49,7 +47,7 @@ void ForuReload::Finish()
 {
   if (!m_list)
     return;
-  m_topMoveTween.Complete();
+  m_list->StopScroll(true);
   m_list->SetEnabled(true);
   m_obj_PullDownLoading->SetActive(false);
   m_topMoveTween = Tween(TopLoadingHeight, 0, 0.5f, [this](float extra) { SetTopPadding(extra); });
@@ -61,6 +59,7 @@ void ForuReload::Stop()
   if (!m_list)
     return;
   m_topMoveTween.Kill();
+  m_list->StopScroll();
   SetTopPadding(0);
   m_list->SetEnabled(true);
   m_list = nullptr;

@@ -20,8 +20,11 @@ protected:
   virtual int GetClassId() const = 0;
   GalleryTopArea& GetTopArea() const { return *GalleryTopArea::instance; }
 
+  // While the whole banner shows, all lists begin at their top.
   std::optional<LastScrollViewPosData> GetLastPos() const override
   {
+    if (GetTopArea().GetPosY() <= 0)
+      return std::nullopt;
     return ListPosRecord::GalleryRecord->GetLastPos(GetClassId());
   }
   void UpdateLastPos(int index, Vec2 pos, Vec2 contentPos) override

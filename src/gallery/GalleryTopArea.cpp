@@ -6,6 +6,7 @@
 #include "framework/events/Common.h"
 #include "gallery/ListPosRecord.h"
 #include "ui/GameUtilUI.h"
+#include "ui/PageView.h"
 #include "ui/UIConst.h"
 
 namespace vessa {
@@ -30,7 +31,8 @@ struct GalleryTopArea::Follower : Tracked {
   void OnScrolling(bool, Vec2 from, Vec2 to)
   {
     const auto* const page = list->GetObject().GetAbove<PageViewItem>();
-    if (page && page->IsMain())
+    const auto* const pages = list->GetObject().GetAbove<PageView>();
+    if (page && pages && pages->GetNextMainItem() == page)
       area.UpdateByScroll(from, to);
   }
 
@@ -52,9 +54,16 @@ void GalleryTopArea::Follow(ScrollView& list)
 void GalleryTopArea::UpdateByScroll(Vec2 last, Vec2 cur)
 {
   GameResponse::Common::onGalleryScrollValueChanged.Raise({last, cur});
-  const float pos = GetObject().GetPosition().y, banner = GetBannerHeight(), moved = cur.y - last.y;
-  if (moved > 0 ? cur.y > 0 && pos < banner : cur.y < pos && cur.y < banner)
-    SetPosY(std::clamp(pos + moved, 0.0f, banner));
+  MoveWith(cur.y, std::max(cur.y - last.y, 0.0f));
+}
+
+// It never goes further up than the list, or there would be a gap between the tabs and the pictures.
+void GalleryTopArea::MoveWith(float listY, float up)
+{
+  const float pos = GetObject().GetPosition().y;
+  const float next = std::clamp(std::min(pos + up, listY), 0.0f, GetBannerHeight());
+  if (next != pos)
+    SetPosY(next);
 }
 
 void GalleryTopArea::SetPosY(float y)

@@ -22,12 +22,15 @@ public:
   // Gives the list of a page its room between this area and the tab bar of the main window, and slides along
   // with it while its page shows.
   void Follow(ScrollView& list);
+  // Comes down as far as the list of the page that now shows, which may have been pulled by itself.
+  void ComeDownTo(const ScrollView& list) { MoveWith(list.GetContentPosition().y, 0); }
   void Reset() { SetPosY(0); }
 
 private:
   struct Follower;
 
   void UpdateByScroll(Vec2 last, Vec2 cur);
+  void MoveWith(float listY, float up);
   void SetPosY(float y);
 
   Ref<SceneObject> m_rect_fixed;

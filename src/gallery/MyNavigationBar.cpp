@@ -65,8 +65,7 @@ void MyNavigationBar::MoveToIndex(int index, bool immediately)
   const MyNavigationBarItem* const item = GetMyNavigationBarItem(index);
   if (!item)
     return;
-  m_tweener.Kill();
-  m_scrollRect->SetVelocity({});
+  m_scrollRect->StopMovement();
   m_hl->SolveNow();
   const SceneObject& tab = item->GetObject();
   const float middle = tab.GetPosition().x + tab.GetRect().Center().x;
@@ -76,7 +75,7 @@ void MyNavigationBar::MoveToIndex(int index, bool immediately)
   if (immediately)
     m_scrollRect->SetNormalizedPosition({target, 0});
   else
-    m_tweener = Tween().Append(ScrollTo(*m_scrollRect, {target, 0}, 0.6f));
+    m_scrollRect->AnimateTo(m_scrollRect->GetPositionAt({target, 0}), 0.6f);
 }
 
 void MyNavigationBar::OnSortBtnClick()

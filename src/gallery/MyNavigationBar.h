@@ -35,7 +35,6 @@ private:
   float m_normalFontSize = 0, m_selectedFontSize = 0;
   std::vector<PictureClass> m_listStr;
   std::vector<Ref<MyNavigationBarItem>> m_navigationBarItemPool;  // the surplus ones are hidden
-  Sequence m_tweener;
 
   REFLECT_FIELDS(MyNavigationBar, m_hl, m_scrollRect, m_navigationBarItemTemplate, m_SortBtn, m_sortGroup)
 };

@@ -55,6 +55,7 @@ void NewGalleryWindow::OnPanelInitEnd()
     Templates::Make("ui/" + templateName, *m_pageTemplates);
   m_multPageList->Init();
   Subscribe(m_multPageList->OnBeginScrollToItem, &NewGalleryWindow::OnBeginScrollToPage);
+  Subscribe(m_multPageList->OnFinishScrollToItem, &NewGalleryWindow::OnPageTurned);
 }
 
 void NewGalleryWindow::OnBeforeShow()
@@ -264,6 +265,12 @@ void NewGalleryWindow::OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe)
   m_linkedClassId = -1;
   RecordCurClass(picClass->id);
   m_navigationBar->SelectStr(picClass->id, false);
+}
+
+void NewGalleryWindow::OnPageTurned(ScrollViewItem* page, bool)
+{
+  if (const auto* const list = dynamic_cast<const BaseListPage*>(page))
+    m_topRect->ComeDownTo(list->GetScrollView());
 }
 
 void NewGalleryWindow::CheckToShowCurClassNewPictureTip()

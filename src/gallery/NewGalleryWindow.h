@@ -81,6 +81,7 @@ private:
 
   void OnClickTab(const PictureClass& picClass) { ChangeToTargetClass(picClass.id, true); }
   void OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe);
+  void OnPageTurned(ScrollViewItem* page, bool isSwipe);
   void OnPageTaken(const FinishLoadNetPictureDataListArgs& args);
   void OnListLoaded(const FinishLoadNetPictureDataListArgs& args);
   void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);

@@ -28,11 +28,11 @@ void PullRefresh::Reset()
       setting->tip->SetActive(false);
   }
   m_coolDown.Stop();
-  m_tweener.Kill();
 }
 
 void PullRefresh::FinishRefresh()
 {
+  m_scrollRect->StopScroll();
   m_scrollRect->SetEnabled(true);
   Reset();
 }
@@ -102,8 +102,7 @@ void PullRefresh::Begin(PullRefreshSetting& setting, Status waiting, float heldY
     return;
   m_status = waiting;
   m_scrollRect->SetEnabled(false);
-  SceneObject& content = m_scrollRect->GetContent();
-  m_tweener = Tween().Append(MoveTo(content, {content.GetPosition().x, heldY}, pullTime));
+  m_scrollRect->AnimateTo({m_scrollRect->GetContentPosition().x, heldY}, pullTime);
   if (setting.tip)
     setting.tip->SetActive(true);
 }

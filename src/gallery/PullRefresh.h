@@ -61,7 +61,6 @@ private:
   LimitRefreshSetting m_tailRefreshSetting;
   Status m_status = Status::None;
   Maybe<ScrollView> m_scrollRect;
-  Sequence m_tweener;
   Routine m_coolDown;
 
   REFLECT_FIELDS(PullRefresh, m_pullDownSetting, m_pullUpSetting, m_tailRefreshSetting)

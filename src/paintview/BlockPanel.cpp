@@ -155,15 +155,12 @@ void BlockPanel::ScrollBy(float movement, Done onCentred)
   const float from = content.GetPosition().x,
               least = std::min(GetViewWidth() - content.GetRect().width, 0.0f);
   const float target = std::clamp(from + movement, least, 0.0f);
-  m_scrollRect->StopMovement();
+  if (!m_scrollRect->IsDragged())
+    m_scrollRect->AnimateTo({target, 0}, scrollTime);
   m_scroll.Kill();
   const Done interrupted = std::exchange(m_onCentred, std::move(onCentred));
-  m_scroll = Tween(from, target, scrollTime, [this, isHeld = false](float x) mutable {
-    isHeld |= m_scrollRect->IsDragged();
-    if (!isHeld)
-      m_scrollRect->GetContent().SetPosition({x, 0});
-  });
-  m_scroll.OnComplete([this] {
+  m_scroll = Tween();
+  m_scroll.AppendInterval(scrollTime).OnComplete([this] {
     if (const Done done = std::exchange(m_onCentred, nullptr))
       done();
   });

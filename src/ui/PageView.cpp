@@ -173,8 +173,15 @@ void PageView::CheckItem()
     BringBackup(wanted);
 }
 
+// Whatever has ended its last movement, it rests on a page.
 void PageView::OnLateUpdate()
 {
+  if (m_mainItem && GetMover() == Mover::None) {
+    if ((GetAlignedPosition(*m_mainItem) - GetContentPosition()).Length() > 1)
+      AnimateToItem(m_mainItem->GetDataIndex(), moveTime, true, nullptr);
+    else
+      ReleaseBackup();
+  }
   CheckItem();
   ScrollView::OnLateUpdate();
 }
@@ -191,7 +198,7 @@ void PageView::OnEndDrag(PointerEvent& event)
 {
   const bool isOwn = IsDrag() && IsTriggerScroll();
   ScrollView::OnEndDrag(event);
-  if (!isOwn || IsDrag() || !m_mainItem)
+  if (!isOwn || IsDrag() || IsTweening() || !m_mainItem)
     return;
   if (event.cancelled)
     AnimateToItem(m_mainItem->GetDataIndex(), moveTime, true, nullptr);
@@ -231,6 +238,34 @@ void PageView::TurnAfterDrag(float moved, float time)
   AnimateToItem(isPastCentre ? next : index, moveTime, true, nullptr);
 }
 
+void PageView::OnWheel(Vec2 notches)
+{
+  if (!m_isCanDrag || IsDrag())
+    return;
+  const float further = m_horizontal ? notches.x - notches.y : -notches.y;
+  if (further * m_notches < 0)
+    m_notches = 0;
+  m_notches += further;
+  const float whole = std::trunc(m_notches);
+  m_notches -= whole;
+  if (whole != 0)
+    Turn(int(whole));
+}
+
+void PageView::Turn(int pages)
+{
+  StopScroll(true);
+  const int index = m_mainItem ? std::clamp(m_mainItem->GetDataIndex() + pages, 0, GetDataCount() - 1) : 0;
+  if (m_mainItem && index != m_mainItem->GetDataIndex())
+    AnimateToItem(index, moveTime, true, nullptr);
+}
+
+ScrollViewItem* PageView::GetNextMainItem() const
+{
+  const bool turns = IsTweening() && m_backupItem && m_backupItem->GetDataIndex() == m_goal;
+  return turns ? m_backupItem : m_mainItem;
+}
+
 void PageView::ScrollToItem(int index, Done onFinish)
 {
   if (GetDataByIndex(index) && !IsTweening())
@@ -247,6 +282,7 @@ void PageView::AnimateToItem(int index, float time, bool isAuto, Done onFinish)
                                                                      : BringBackup(index);
   if (!target)
     return;
+  m_goal = index;
   OnBeginScrollToItem.Raise(target, isAuto);
   DoContentScroll(GetAlignedPosition(*target), std::clamp(time, 0.2f, 0.5f),
                   [this, isAuto, target, onFinish] { FinishScroll(isAuto, target, onFinish); });

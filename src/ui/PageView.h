@@ -17,9 +17,12 @@ public:
   void ScrollToItem(int index, Done onFinish = nullptr) override;
   void MoveToItem(int index, ScrollViewMoveType type = ScrollViewMoveType::Middle) override;
   using ScrollView::ScrollToItem;
+  // For buttons and the wheel: so many pages on. A turn that is still under way ends at once.
+  void Turn(int pages);
 
   ScrollViewItem* GetMainItem() const { return m_mainItem; }
   ScrollViewItem* GetBackupItem() const { return m_backupItem; }
+  ScrollViewItem* GetNextMainItem() const;  // to which it turns, or the main one
 
   float m_minlimitDragTime = 0.03f;  // a shorter drag never turns a page
   float m_maxLimitDragTime = 0.5f;   // up to here it is a flick
@@ -31,6 +34,7 @@ public:
 
   void OnBeginDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
+  void OnWheel(Vec2 notches) override;  // a whole notch turns a page
   void OnDisabled() override;
 
 protected:
@@ -57,6 +61,8 @@ private:
 
   ScrollViewItem* m_mainItem = nullptr;
   ScrollViewItem* m_backupItem = nullptr;
+  int m_goal = 0;       // the index of the page to which it turns
+  float m_notches = 0;  // of the wheel, less than a whole one
 
   REFLECT_FIELDS_FROM(PageView, ScrollView, m_minlimitDragTime, m_maxLimitDragTime, m_limitDragDistance,
                       moveTime)

@@ -183,19 +183,14 @@ void ReuseScrollRect::ScrollToIndex(int targetIndex, float time, std::function<v
 {
   if (targetIndex < 0 || targetIndex >= int(m_list.size()) || m_contentHeight <= GetViewPortHeight())
     return;
-  KillAllAnimation();
-  StopMovement();
-  m_tweener = Tween()
-                  .Append(MoveTo(GetContent(), CalcContentAnchorPosByIndex(targetIndex), time))
-                  .OnUpdate([this] { Refresh(RefreshMode::Min); })
-                  .OnComplete(std::move(onComplete));
+  AnimateTo(CalcContentAnchorPosByIndex(targetIndex), time, Ease::OutQuad, std::move(onComplete));
 }
 
 void ReuseScrollRect::ScrollToValueImmediately(float value)
 {
   if (m_contentHeight <= GetViewPortHeight())
     return;
-  KillAllAnimation();
+  StopMovement();
   SetContentPosition(CalcContentAnchorPosByValue(value));
   Refresh(RefreshMode::Min);
 }

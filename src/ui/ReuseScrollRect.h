@@ -69,7 +69,6 @@ public:
   Vec2 CalcContentAnchorPosByValue(float value) const;
   void ScrollToIndex(int targetIndex, float time, std::function<void()> onComplete = {});
   void ScrollToValueImmediately(float value);
-  void KillAllAnimation() { m_tweener.Kill(); }
 
   const std::vector<ScrollRectItemData>& GetData() const { return m_list; }
   float GetContentHeight() const { return m_contentHeight; }
@@ -95,7 +94,6 @@ private:
   float m_contentHeight = 0;
   float m_itemScale = 1;
   bool m_isInit = false;
-  Sequence m_tweener;
 
   REFLECT_FIELDS_FROM(ReuseScrollRect, MyScrollRect, m_pairList)
 };

@@ -543,8 +543,8 @@ void ScrollView::OnLateUpdate()
   if (m_subContent && m_subContent->IsActive())
     m_subContent->SetPosition(to);
   OnValueChanged.Raise(from, to);
-  if (m_isDrag || IsAutoScrolling())
-    OnScrolling.Raise(m_isDrag, from, to);
+  if (HasMover())
+    OnScrolling.Raise(IsDrag(), from, to);
   m_contentPreAnchoredPosition = GetContentPosition();
 }
 
@@ -566,7 +566,7 @@ void ScrollView::HandleScroll(Direction direction, Vec2 from, Vec2 to)
 
 bool ScrollView::IsAutoScrolling() const
 {
-  return GetVelocity().Length() > 1e-5f || IsTweening();
+  return GetMover() != Mover::None && !IsDrag();
 }
 
 void ScrollView::SetContentPosition(Vec2 position, bool isClamp)
@@ -639,31 +639,17 @@ void ScrollView::MoveToItem(int index, ScrollViewMoveType type)
     ScrollArea::SetContentPosition(CalculateContentTargetPosByItemIndex(index, type));
 }
 
-// The content is in one hand at a time: an animation that starts under a finger ends its drag.
 void ScrollView::DoContentScroll(Vec2 position, float time, Done onFinish)
 {
-  StopScroll(false);
-  if (m_isDrag) {
-    PointerEvent event = m_dragEvent;
-    event.cancelled = true;
-    EndDrag(event);
-  }
-  StopMovement();
-  m_seq = Tween();
-  m_seq.Append(MoveTo(GetContent(), position, time).With(Ease::Linear)).OnComplete([this, onFinish] {
-    m_seq = {};
-    if (onFinish)
-      onFinish();
-  });
+  AnimateTo(position, time, Ease::Linear, std::move(onFinish));
 }
 
 void ScrollView::StopScroll(bool isInvokeComplete)
 {
-  Sequence running = std::exchange(m_seq, {});
   if (isInvokeComplete)
-    running.Complete();
-  else
-    running.Kill();
+    FinishAnimation();
+  else if (IsTweening())
+    StopMovement();
 }
 
 // Touch
@@ -687,10 +673,10 @@ void ScrollView::OnBeginDrag(PointerEvent& event)
 {
   if (!m_isCanDrag || IsTweening() || Input::GetTouches().size() > 1)
     return;
-  m_isDrag = true;
-  m_dragEvent = event;
-  m_dragStartTime = Clock::GameTime();
   ScrollArea::OnBeginDrag(event);
+  m_dragEvent = event;
+  m_dragEvent.cancelled = true;
+  m_dragStartTime = Clock::GameTime();
   OnTouchScrollBegin.Raise(event.pressPosition, event);
   m_preTouchPos = event.pressPosition;
   m_isTriggerScroll = m_isTriggerParentScroll = false;
@@ -700,9 +686,10 @@ void ScrollView::OnBeginDrag(PointerEvent& event)
 
 void ScrollView::OnDrag(PointerEvent& event)
 {
-  if (!m_isDrag || IsTweening() || event.touchId != m_dragEvent.touchId)
+  if (!IsDrag() || event.touchId != m_dragEvent.touchId)
     return;
   m_dragEvent = event;
+  m_dragEvent.cancelled = true;
   const Vec2 moved = (event.position - event.pressPosition) * GetScreenToCanvas();
   const bool isVertical = std::abs(moved.y) > std::abs(moved.x);
   if (!m_isTriggerScroll && !m_isTriggerParentScroll) {
@@ -729,31 +716,30 @@ void ScrollView::OnDrag(PointerEvent& event)
 
 void ScrollView::OnEndDrag(PointerEvent& event)
 {
-  if (m_isDrag && event.touchId == m_dragEvent.touchId)
-    EndDrag(event);
+  if (!IsDrag() || event.touchId != m_dragEvent.touchId)
+    return;
+  m_dragEvent = event;
+  ScrollArea::OnEndDrag(event);
+}
+
+void ScrollView::OnWheel(Vec2 notches)
+{
+  if (m_isCanDrag && !IsTweening())
+    ScrollArea::OnWheel(notches);
 }
 
 // The outer list has heard the beginning, so it hears the end, whoever took the drag.
-void ScrollView::EndDrag(PointerEvent& event)
+void ScrollView::OnMoverEnded(Mover mover)
 {
-  m_isDrag = false;
+  if (mover != Mover::Finger)
+    return;
+  PointerEvent event = m_dragEvent;
   m_dragEndTime = Clock::GameTime();
-  ScrollArea::OnEndDrag(event);
   OnTouchScrollEnd.Raise(m_preTouchPos, event.position, event);
   m_preTouchPos = event.position;
   if (ScrollArea* const outer = GetOuterArea())
     outer->OnEndDrag(event);
   m_isTriggerScroll = m_isTriggerParentScroll = false;
-}
-
-void ScrollView::OnDisabled()
-{
-  if (m_isDrag) {
-    PointerEvent event = m_dragEvent;
-    event.cancelled = true;
-    EndDrag(event);
-  }
-  ScrollArea::OnDisabled();
 }
 
 }  // namespace vessa

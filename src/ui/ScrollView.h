@@ -72,8 +72,8 @@ public:
   void ClampContentPosition();
   virtual Vec2 GetClampContentPosition(Vec2 position) const;
   virtual bool IsAutoScrolling() const;
-  bool IsTweening() const { return m_seq.IsActive(); }
-  bool IsDrag() const { return m_isDrag; }
+  bool IsTweening() const { return IsAnimated(); }
+  bool IsDrag() const { return IsDragged(); }
   bool IsTriggerScroll() const { return m_isTriggerScroll; }  // it has taken the present drag
 
   void SetPadding(const Padding& padding) { m_padding = padding; }
@@ -99,10 +99,11 @@ public:
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
+  void OnWheel(Vec2 notches) override;
   void OnLateFrame() override;
-  void OnDisabled() override;
 
 protected:
+  void OnMoverEnded(Mover mover) override;
   virtual void OnInit();
   virtual void OnBeforeLayout() {}
   virtual void OnLayout() {}
@@ -172,21 +173,18 @@ private:
   void CutItem(ScrollViewItem& item);
   std::vector<SeenEntry> ListSeenEntries() const;
   bool KeepInPlace(std::vector<SeenEntry> seen, const Entries& entries);
-  void EndDrag(PointerEvent& event);
 
   Maybe<SceneObject> m_subContent;  // follows the content
   std::vector<ScrollViewItem*> m_waitRecycleItemList;
   std::vector<ScrollViewItem*> m_itemPoolList;
   bool m_isInit = false;
-  bool m_isDrag = false;
   bool m_isTriggerScroll = false;
   bool m_isTriggerParentScroll = false;
-  PointerEvent m_dragEvent;
+  PointerEvent m_dragEvent;  // cancelled, unless the finger was lifted
   Vec2 m_preTouchPos;
   Vec2 m_contentPreAnchoredPosition;
   bool m_hasMoreToFill = false;
   bool m_keepsItems = false;
-  Sequence m_seq;
 
   REFLECT_FIELDS_FROM(ScrollView, ScrollArea, m_isCanDrag, m_dragX, m_dragY, m_templatePool, m_itemPool,
                       m_templateList, m_padding, m_space, m_subContent, MinContentHeigth)

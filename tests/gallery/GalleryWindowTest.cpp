@@ -9,6 +9,7 @@
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "engine/HttpClient.h"
+#include "engine/Random.h"
 #include "engine/Settings.h"
 #include "engine/Text.h"
 #include "engine/kit/StepFor.h"
@@ -118,6 +119,34 @@ TEST_F(GalleryWindowTest, TheBannerGoesAndComesWithThePictures)
   Wait(1);
   EXPECT_EQ(top.GetPosY(), 0);
   EXPECT_EQ(List().GetContentPosition().y, 0);
+}
+
+// Also where a list is pulled while its page still comes in, or beyond the last page.
+TEST_F(GalleryWindowTest, TheBannerFitsTheListThatShows)
+{
+  const GalleryTopArea& top = window->GetTopArea();
+  Random::Seed(3);
+  for (int round = 0; round < 40 && !HasFailure(); ++round) {
+    for (int i = 0; i < 6; ++i) {
+      const float way = Random::Range(-900.0f, 900.0f);
+      switch (Random::Range(0, 4)) {
+        case 0:
+          app.Drag({540, 900}, {540 + way, 900}, 0.1f);
+          break;
+        case 1:
+          ScreenOpeners::ChangeGalleryClass(Random::Range(0, 6), true);
+          break;
+        case 2:
+          app.SendWheel({540, 900}, {0, way / 200});
+          break;
+        default:
+          app.Drag({540, 900}, {540, 900 + way}, 0.15f);
+      }
+      Wait(Random::Range(0.02f, 0.4f));
+    }
+    Wait(4);
+    EXPECT_NEAR(top.GetPosY(), std::min(List().GetContentPosition().y, top.GetBannerHeight()), 1) << round;
+  }
 }
 
 TEST_F(GalleryWindowTest, ThePlaceInAClassIsRemembered)

@@ -7,6 +7,7 @@
 #include "data/GamePrefs.h"
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
+#include "engine/Text.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/TimeManager.h"
 #include "net/NetConfigDataJsonParser.h"
@@ -14,6 +15,7 @@
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
+#include "ui/PageView.h"
 
 using namespace vessa;
 
@@ -230,4 +232,36 @@ TEST(Days, AServerThatRefusesIsLeftInPeace)
                                     return request.path.find("getDailyList") != std::string::npos;
                                   }),
             11);
+}
+
+TEST(Days, EachTouchOfAnArrowTurnsTheCalendarByAMonth)
+{
+  Days days(DateTime(2026, 3, 7, 12, 0, 0));
+  Player& player = days.player;
+  player.Touch("CalendarGuideTarget");
+  const auto tap = [&](const char* arrow, int times) {
+    for (int i = 0; i < times; ++i)
+      EXPECT_TRUE(player.App().Tap(std::string("Panel_Canlendar/") + arrow));
+  };
+  const PageView& pages = *player.App().Find("Panel_Canlendar")->GetAllBelow<PageView>().at(0);
+  const auto expectMonth = [&](DateTime month) {
+    player.Wait(2);
+    EXPECT_EQ(std::any_cast<DateTime>(pages.GetMainItem()->GetMyData()), month);
+    EXPECT_EQ(player.App().Find("Panel_Canlendar/txt_date")->Get<Text>()->GetText(),
+              month == DateTime(2025, 5, 1) ? "May 2025" : "Aug 2025");
+    EXPECT_NEAR(pages.GetMainItem()->GetViewportBounds().x, 0, 0.01f);
+  };
+  tap("btn_page_pre", 10);
+  expectMonth(DateTime(2025, 5, 1));
+  tap("btn_page_next", 5);
+  tap("btn_page_pre", 1);
+  const Vec2 middle = Player::MiddleOf(pages.GetObject());
+  player.App().SendWheel(middle, {0, 1});
+  player.Wait(0.1f);
+  for (int i = 0; i < 10; ++i) {  // of a touchpad, with rounding errors
+    player.App().SendWheel(middle, {0, i < 9 ? -0.1f : -0.101f});
+    player.App().Step();
+  }
+  tap("btn_page_pre", 1);
+  expectMonth(DateTime(2025, 8, 1));
 }

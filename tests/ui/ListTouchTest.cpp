@@ -1,4 +1,5 @@
 #include "engine/Button.h"
+#include "engine/Random.h"
 #include "engine/Scenes.h"
 #include "tests/ui/WindowTest.h"
 #include "ui/PageView.h"
@@ -8,6 +9,7 @@ using namespace vessa;
 namespace {
 
 int clicks = 0;
+int jumps = 0;  // of lists whose page shows something else
 
 class TouchCell : public ScrollViewItem {
 public:
@@ -29,7 +31,12 @@ public:
       m_list->AddData(std::make_shared<ScrollViewItemData>("cell", i));
     m_list->Refresh(true);
   }
-  void OnRefreshData(int, const std::any&) override { m_list->MoveToItem(20); }
+  void OnRefreshData(int, const std::any&) override
+  {
+    m_list->StopMovement();
+    m_list->MoveToItem(20);
+    ++jumps;
+  }
   ScrollView& GetList() { return *m_list; }
 
 private:
@@ -247,5 +254,103 @@ TEST_F(ListTouchTest, DisturbedDragsLeaveNothingBehind)
     EXPECT_EQ((Vec2{page.x, page.y + page.height}), Vec2()) << "it rests between two pages";
     clicks = 0;
     ExpectAllWorks();
+  }
+}
+
+// A list hears of each frame in which it scrolls, but not of jumps.
+struct Hearer : Tracked {
+  explicit Hearer(ScrollView& heard) : list(&heard)
+  {
+    list->OnScrolling.Subscribe(this, &Hearer::OnScrolling);
+  }
+  void OnScrolling(bool, Vec2 from, Vec2 to) { moved += to.y - from.y; }
+
+  const Ref<ScrollView> list;
+  float moved = 0;
+};
+
+TEST_F(ListTouchTest, WhoeverMovesThemInWhateverOrderTheyRestInTheirPlace)
+{
+  std::vector<std::unique_ptr<Hearer>> hearers;
+  const auto getList = [&]() -> ScrollView& {
+    return static_cast<TouchPage&>(*pages->GetMainItem()).GetList();
+  };
+  int seenJumps = jumps;
+  const auto step = [&] {
+    ScrollView& list = getList();
+    auto hearer = std::ranges::find(hearers, &list, [](auto& one) { return one->list.Get(); });
+    if (hearer == hearers.end())
+      hearer = hearers.insert(hearers.end(), std::make_unique<Hearer>(list));
+    const float before = list.GetContentPosition().y;
+    (*hearer)->moved = 0;
+    app.Step();
+    if (std::exchange(seenJumps, jumps) == jumps && &list == &getList()) {
+      EXPECT_NEAR((*hearer)->moved, list.GetContentPosition().y - before, 0.5f);
+    }
+  };
+  const auto anywhere = [] { return Vec2{Random::Range(100.0f, 980.0f), Random::Range(300.0f, 1700.0f)}; };
+  bool isDown = false;
+  Vec2 finger;
+  const auto touch = [&](TouchPhase phase, Vec2 to) {
+    finger = to;
+    isDown = phase != TouchPhase::Ended;
+    app.SendTouch(0, phase, to);
+    step();
+  };
+  const auto drag = [&](Vec2 by) {
+    if (!isDown)
+      touch(TouchPhase::Began, anywhere());
+    const Vec2 from = finger;
+    const int frames = Random::Range(2, 20);
+    for (int i = 1; i <= frames; ++i)
+      touch(TouchPhase::Moved, from + by * (float(i) / float(frames)));
+  };
+  const std::function<void()> movers[] = {
+      [&] {
+        drag({0, Random::Range(-900.0f, 900.0f)});
+      },
+      [&] {
+        drag({Random::Range(-900.0f, 900.0f), 0});
+      },
+      [&] {
+        drag({Random::Range(-300.0f, 300.0f), Random::Range(-300.0f, 300.0f)});
+      },
+      [&] { isDown ? touch(TouchPhase::Ended, finger) : touch(TouchPhase::Began, anywhere()); },
+      [&] {
+        app.SendWheel(anywhere(), {0, Random::Range(-3.0f, 3.0f)});
+      },
+      [&] {
+        app.SendWheel({540, 1900}, {0, Random::Range(-1.5f, 1.5f)});
+      },  // beside the list
+      [&] {
+        getList().SetVelocity({0, Random::Range(-9000.0f, 9000.0f)});
+      },
+      [&] { getList().ScrollToItem(Random::Range(0, 60), Random::Range(0.05f, 0.5f)); },
+      [&] { pages->ScrollToItem(Random::Range(0, 5)); },
+      [&] { pages->Turn(Random::Range(-2, 3)); },
+      [&] { pages->StopScroll(Random::Range(0, 2) == 0); },
+      [&] { pages->MoveToItem(Random::Range(0, 5)); },
+  };
+  for (int seed = 1; seed <= (std::getenv("FULL_TESTS") ? 1500 : 150) && !HasFailure(); ++seed) {
+    SCOPED_TRACE(seed);
+    Random::Seed(std::uint64_t(seed));
+    for (int i = 0; i < 12; ++i) {
+      movers[std::size_t(Random::Range(0, int(std::size(movers))))]();
+      for (int frames = Random::Range(0, 15); frames > 0; --frames)
+        step();
+    }
+    if (isDown)
+      touch(TouchPhase::Ended, finger);
+    for (int frame = 0; frame < 240; ++frame)
+      step();
+    const Rect page = pages->GetMainItem()->GetViewportBounds();
+    EXPECT_NEAR(page.x, 0, 0.01f);
+    EXPECT_NEAR(page.Max().y, 0, 0.01f);
+    EXPECT_FALSE(pages->GetBackupItem());
+    ScrollView& list = getList();
+    EXPECT_EQ(list.GetContentPosition(), list.GetClampContentPosition(list.GetContentPosition()));
+    for (const ScrollArea* const area :
+         {static_cast<ScrollArea*>(&list), static_cast<ScrollArea*>(pages.Get())})
+      EXPECT_EQ(area->GetMover(), ScrollArea::Mover::None);
   }
 }

@@ -120,10 +120,8 @@ void OrderListComp::Show(int level)
 
 Sequence OrderListComp::PlayNext(int level)
 {
-  m_view->StopMovement();
+  m_view->AnimateTo({GetPositionOf(level), 0}, 0.5f);
   Sequence sequence = Tween();
-  const auto scroll = [this](float position) { m_view->SetContentPosition({position, 0}); };
-  sequence.Insert(0, NumberTo(m_view->GetContentPosition().x, GetPositionOf(level), 0.5f, scroll));
   float at = 0;
   if (level < int(m_items.size())) {
     m_items[std::size_t(level)]->AddComplete(sequence, at);

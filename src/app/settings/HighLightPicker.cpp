@@ -29,8 +29,8 @@ void HighLightPicker::Select(int index)
   m_curIndex = index;
   for (HighLightSelectItem* const item : GetObject().GetAllBelow<HighLightSelectItem>())
     item->SetStatus(index);
-  m_scroll.Kill();
-  m_scroll = Tween().Join(ScrollTo(*m_scrollRect, {std::clamp(index * m_scrollStep, 0.0f, 1.0f), 0}, 0.6f));
+  const float place = std::clamp(index * m_scrollStep, 0.0f, 1.0f);
+  m_scrollRect->AnimateTo(m_scrollRect->GetPositionAt({place, 0}), 0.6f);
 }
 
 void HighLightPicker::OnItemSelect(int index)

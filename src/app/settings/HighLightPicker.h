@@ -51,7 +51,6 @@ private:
   Ref<ScrollArea> m_scrollRect;
   float m_scrollStep = 1 / 7.0f;  // how far the list scrolls for each item
   int m_curIndex = 0;
-  Sequence m_scroll;
 
   REFLECT_FIELDS(HighLightPicker, m_scrollRect, m_scrollStep)
 };

@@ -117,9 +117,8 @@ void Panel_Canlendar::SetMonth(DateTime month)
 
 void Panel_Canlendar::Turn(int pages)
 {
-  if (CInput::touchCount() > 1 || m_cPageView->IsDrag() || m_cPageView->IsTweening())
-    return;
-  m_cPageView->ScrollToItem(CountMonths(CalendarMonth::earliestDt, m_curDt) + pages);
+  if (CInput::touchCount() <= 1 && !m_cPageView->IsDrag())
+    m_cPageView->Turn(pages);
 }
 
 void Panel_Canlendar::OnPageTurns(ScrollViewItem* page, bool)
