@@ -1,5 +1,6 @@
 #include <unistd.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <fstream>
 #include <iostream>
@@ -53,7 +54,7 @@ static int RefuseToStart(const std::string& reason, bool isPlayed)
 
 int main(int count, char** arguments)
 {
-  if (count == 2 && std::string_view(arguments[1]) == "--help") {
+  if (std::any_of(arguments + 1, arguments + count, [](std::string_view word) { return word == "--help"; })) {
     std::cout << Settings::Describe();
     return 0;
   }
@@ -78,10 +79,12 @@ int main(int count, char** arguments)
     const bool isOpen = access((Files::DataFolder() + "lock").c_str(), W_OK) == 0;
     return RefuseToStart(isOpen ? "The game is open already" : HasNoPlace(Files::DataFolder()), isPlayed);
   }
-  if (isPlayed && !app.HasWindow()) {
-    std::cerr << "With --script - the game needs no window: it plays what you type\n";
-    return 1;
-  }
+  if (isPlayed && !app.HasWindow())
+    return RefuseToStart(
+        "The game can't open its window. It needs a graphics driver with OpenGL ES 3. (With --script - it "
+        "plays "
+        "what you type, without a window.)",
+        true);
   Clock::ReadDate();
   if (!Log::Guard("The game can't start", vessa::RegisterModules))
     return 1;

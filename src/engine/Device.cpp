@@ -2,8 +2,14 @@
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
+#include <fcntl.h>
+#include <spawn.h>
 #include <sys/statvfs.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
+#include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <fstream>
 #include <memory>
@@ -12,6 +18,7 @@
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/Routine.h"
 #include "engine/Settings.h"
 
 namespace engine {
@@ -97,15 +104,30 @@ std::string Device::DataFolder(const std::string& program)
   return folder ? folder.get() : "";
 }
 
+static std::string ReadVariable(const char* name)
+{
+  const char* const value = std::getenv(name);
+  return value ? value : "";
+}
+
 std::string Device::PicturesFolder()
 {
-  const char* const home = std::getenv("HOME");
-  if (!home)
+  const std::string home = ReadVariable("HOME"), config = ReadVariable("XDG_CONFIG_HOME");
+  if (home.empty())
     return {};
-  const std::string entry =
-      ReadEntry((std::string(home) + "/.config/user-dirs.dirs").c_str(), "XDG_PICTURES_DIR", '=');
-  constexpr std::string_view start = "\"$HOME/";  // a path in quotation marks
-  return entry.starts_with(start) ? home + entry.substr(start.size() - 1, entry.size() - start.size()) : "";
+  const std::string file = (config.starts_with('/') ? config : home + "/.config") + "/user-dirs.dirs";
+  // A path in quotation marks, with a backslash before what the shell would change: whole, or from the home
+  // folder on.
+  const std::string entry = ReadEntry(file.c_str(), "XDG_PICTURES_DIR", '=');
+  std::string path;
+  for (std::size_t i = 1; i < entry.size() && entry[i] != '"'; ++i)
+    path += entry[i] == '\\' && i + 1 < entry.size() ? entry[++i] : entry[i];
+  constexpr std::string_view fromHome = "$HOME";
+  if (path.starts_with(fromHome))
+    path.replace(0, fromHome.size(), home);
+  while (path.ends_with('/'))
+    path.pop_back();
+  return path.starts_with('/') ? path : home + "/Pictures";
 }
 
 namespace {
@@ -114,12 +136,29 @@ struct Locale {
   std::string language, country;
 };
 
-// The first of those that the system prefers.
+// From "de_CH.UTF-8" or, of several, the first.
+Locale ReadLocale(std::string text)
+{
+  text.resize(std::min(text.find_first_of(".@:"), text.size()));
+  if (text == "C" || text == "POSIX")
+    return {};
+  const std::size_t end = std::min(text.find('_'), text.size());
+  return {text.substr(0, end), end < text.size() ? text.substr(end + 1) : ""};
+}
+
+// In which the system writes its texts, and what the user prefers to that. Where it speaks no language at
+// all, nobody has chosen.
 Locale GetLocale()
 {
-  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> locales(SDL_GetPreferredLocales(), SDL_free);
-  const auto text = [](const char* value) { return std::string(value ? value : ""); };
-  return locales ? Locale{text(locales->language), text(locales->country)} : Locale{};
+  std::string text;
+  for (const char* const variable : {"LANG", "LC_MESSAGES", "LC_ALL"}) {
+    if (const std::string value = ReadVariable(variable); !value.empty())
+      text = value;
+  }
+  const Locale system = ReadLocale(text), preferred = ReadLocale(ReadVariable("LANGUAGE"));
+  if (preferred.language.empty() || text == "C" || text == "POSIX")
+    return system;
+  return {preferred.language, preferred.country.empty() ? system.country : preferred.country};
 }
 
 }  // namespace
@@ -153,19 +192,50 @@ std::string Device::Model()
   return model.empty() ? "Desktop" : model;
 }
 
-void Device::OpenAddress(const std::string& url)
+constinit Event<std::string> Device::onNothingOpens;
+
+// The system's own program for it tells at its end whether it has found another one.
+static Routine Open(std::string address)
+{
+  posix_spawn_file_actions_t files;
+  posix_spawn_file_actions_init(&files);
+  posix_spawn_file_actions_addopen(&files, STDOUT_FILENO, "/dev/null", O_WRONLY, 0);
+  posix_spawn_file_actions_addopen(&files, STDERR_FILENO, "/dev/null", O_WRONLY, 0);
+  posix_spawnattr_t attributes;
+  posix_spawnattr_init(&attributes);
+  sigset_t signals;
+  sigemptyset(&signals);
+  sigaddset(&signals, SIGPIPE);  // ignored here
+  posix_spawnattr_setsigdefault(&attributes, &signals);
+  posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSIGDEF);
+  std::string name = "xdg-open";
+  char* const arguments[] = {name.data(), address.data(), nullptr};
+  pid_t program = -1;
+  int status = posix_spawnp(&program, arguments[0], &files, &attributes, arguments, environ);
+  posix_spawn_file_actions_destroy(&files);
+  posix_spawnattr_destroy(&attributes);
+  if (status == 0) {
+    while (waitpid(program, &status, WNOHANG) == 0)
+      co_yield Frames{1};
+  }
+  if (status == 0)
+    co_return;
+  Log::Warning("Nothing opens " + address);
+  Device::onNothingOpens.Raise(address);
+}
+
+void Device::OpenAddress(const std::string& address)
 {
   const Application* const app = Application::Current();
-  if (!app || !app->HasWindow())
-    Log::Info("Would open " + url);
-  else if (SDL_OpenURL(url.c_str()) != 0)
-    Log::Warning("Nothing opens " + url + ": " + SDL_GetError());
+  if (app && app->HasWindow())
+    Open(address).Start();
+  else
+    Log::Info("Would open " + address);
 }
 
 void Device::ShowMessage(const std::string& title, const std::string& text)
 {
-  const Application* const app = Application::Current();
-  if (!app || app->HasWindow())
+  if (!Application::Current() || Application::GetOptions().drawing == Drawing::Window)
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
 

@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/Event.h"
+
 // The machine that the program runs on. Sizes are in bytes, -1 where they can't be told.
 namespace engine::Device {
 
@@ -16,15 +18,16 @@ bool IsOverMobileLine();
 void SetOverMobileLine(bool isMobile);  // for tests, until the end of the run
 
 std::string DataFolder(const std::string& program);  // where the system wants its files, for this user
-std::string PicturesFolder();  // where this user keeps pictures; empty where nobody says
+std::string PicturesFolder();  // where this user keeps pictures; empty where he has no folders
 std::string Language();        // as "de"; "en" where the system says nothing
 std::string Country();         // as "DE"; empty where the system says nothing
 std::string SystemName();      // as "Debian GNU/Linux 12 (bookworm)"
 std::string Model();
 
-// In the program that the system has for such addresses: a browser, a mail program. Runs without a window
-// only log it.
-void OpenAddress(const std::string& url);
+// In the program that the system has for it: a browser, a mail program; for the path of a folder, where its
+// files are shown. Runs without a window only log it.
+void OpenAddress(const std::string& address);
+extern Event<std::string> onNothingOpens;  // some moments later: there is no program for this address
 // In a box of the system, until the user closes it; without a display there is none.
 void ShowMessage(const std::string& title, const std::string& text);
 

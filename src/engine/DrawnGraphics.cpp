@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <span>
 
 #include "engine/Canvas.h"
 #include "engine/Clock.h"
@@ -7,6 +8,7 @@
 #include "engine/GlyphAtlas.h"
 #include "engine/Graphic.h"
 #include "engine/InPlane.h"
+#include "engine/MarginCover.h"
 #include "engine/SceneObject.h"
 #include "engine/Styles.h"
 
@@ -102,6 +104,28 @@ static void AddMesh(const Mesh& mesh, const Matrix& toTarget, Color tint, Mesh& 
     to.triangles.push_back(first + corner);
 }
 
+// The screen lies in the middle of the window.
+static Rect GetWindow(const View& view)
+{
+  return Rect::Between({}, view.area.Min() + view.area.Max());
+}
+
+static void CoverMargins(std::span<Vertex> vertices, const View& view)
+{
+  constexpr float near = 0.5f;
+  const auto reach = [](float& place, float start, float end, float wholeStart, float wholeEnd) {
+    if (place <= start + near)
+      place = std::min(place, wholeStart);
+    else if (place >= end - near)
+      place = std::max(place, wholeEnd);
+  };
+  const Vec2 min = view.area.Min(), max = view.area.Max(), last = GetWindow(view).Max();
+  for (Vertex& vertex : vertices) {
+    reach(vertex.position.x, min.x, max.x, 0, last.x);
+    reach(vertex.position.y, min.y, max.y, 0, last.y);
+  }
+}
+
 void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
 {
   Graphic& graphic = *item.graphic;
@@ -144,8 +168,13 @@ void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
   // Without a clip where none is needed, so that more is drawn alike.
   const Vec2 min = box.Min() - scope.area.Min(), max = scope.area.Max() - box.Max();
   const bool isCut = std::min({min.x, min.y, max.x, max.y}) < 0;
-  Mesh& mesh = batches.Add({graphic.m_material, graphic.GetTexture(), isCut ? scope.area : view.area}, box);
+  const bool coversMargins = scope.area == view.area && object.Get<MarginCover>();
+  const Rect clip = coversMargins ? GetWindow(view) : isCut ? scope.area : view.area;
+  Mesh& mesh = batches.Add({graphic.m_material, graphic.GetTexture(), clip}, box);
+  const std::size_t first = mesh.vertices.size();
   AddMesh(drawn.mesh, toTarget, drawn.tint * Color{1, 1, 1, scope.alpha}, mesh);
+  if (coversMargins)
+    CoverMargins(std::span(mesh.vertices).subspan(first), view);
 }
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include "engine/Group.h"
 #include "engine/Image.h"
 #include "engine/LayoutItem.h"
+#include "engine/MarginCover.h"
 #include "engine/MeshRenderer.h"
 #include "engine/Particles.h"
 #include "engine/RowLayout.h"
@@ -34,10 +35,10 @@ static void RegisterAll()
 
 void Templates::RegisterEngine()
 {
-  RegisterAll<BoneFollower, Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout, GridLayout, Group,
-              Image, LayoutItem, MeshRenderer, Particles, QuadCollider, RowLayout, ScrollArea,
-              SkeletonGraphic, SkeletonRenderer, Slider, StatePlayer, Text, TextField, TextureImage, Trail,
-              VideoReader>();
+  RegisterAll<MarginCover, BoneFollower, Button, Camera, Canvas, ClipArea, ClipPlayer, ColumnLayout,
+              GridLayout, Group, Image, LayoutItem, MeshRenderer, Particles, QuadCollider, RowLayout,
+              ScrollArea, SkeletonGraphic, SkeletonRenderer, Slider, StatePlayer, Text, TextField,
+              TextureImage, Trail, VideoReader>();
 }
 
 }  // namespace engine

@@ -23,6 +23,25 @@ bool IsOver(const Touch& touch)
   return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
 }
 
+// A finger, or the mouse with or without its button: what each of them does keeps its order.
+bool IsPointer(const InputEvent& event)
+{
+  return event.kind == InputEvent::Kind::Touch || event.kind == InputEvent::Kind::MouseMove;
+}
+
+// False: it has come to its end, and the wheel is for what lies around it.
+bool CanTurn(const ScrollArea& area, Vec2 notches)
+{
+  const bool isSideways = area.m_horizontal && !area.m_vertical;
+  const Vec2 way = isSideways ? Vec2{notches.x - notches.y, 0} : notches;
+  const Vec2 position = area.GetNormalizedPosition();
+  constexpr float rest = 0.001f;
+  const auto canMove = [](float position, float way) {
+    return way > 0 ? position < 1 - rest : way < 0 && position > rest;
+  };
+  return area.CanMove() && (canMove(position.x, way.x) || canMove(position.y, way.y));
+}
+
 class State : public Tracked {
 public:
   State() { Application::onPause.Subscribe(this, &State::OnPause); }
@@ -66,10 +85,8 @@ void State::ReadFrame()
   auto events = std::exchange(m_waiting, {});
   std::ranges::move(inputqueue::Take(), std::back_inserter(events));
   for (InputEvent& event : events) {
-    const auto isSame = [&](const InputEvent& e) {
-      return e.kind == event.kind && e.touchId == event.touchId;
-    };
-    if ((event.kind == InputEvent::Kind::Touch && std::ranges::any_of(m_waiting, isSame)) || !Read(event))
+    const auto isSame = [&](const InputEvent& e) { return IsPointer(event) && e.touchId == event.touchId; };
+    if (std::ranges::any_of(m_waiting, isSame) || !Read(event))
       m_waiting.push_back(std::move(event));
   }
   const std::size_t count = touches.size();
@@ -167,7 +184,7 @@ void State::TurnWheel(const InputEvent& event)
   if (!touched && pinchesAt && pinchesAt(event.position))
     return m_wheelPinch.Turn(event.position, event.notches.y);
   ScrollArea* area = touched ? touched->GetAbove<ScrollArea>() : nullptr;
-  while (area && !area->CanMove())
+  while (area && !CanTurn(*area, event.notches))
     area = area->GetObject().GetParent()->GetAbove<ScrollArea>();
   if (area)
     area->OnWheel(event.notches);

@@ -17,6 +17,7 @@ namespace {
 struct Setting {
   std::string value, meaning;
   bool secret = false;
+  bool isSwitch = false;  // on the command line its name alone is enough
 };
 
 std::string EnvironmentName(const std::string& name)
@@ -38,7 +39,7 @@ Table ReadTable()
   for (const auto& [name, entry] : json.GetMembers()) {
     const char* const fromEnvironment = std::getenv(EnvironmentName(name).c_str());
     table[name] = {fromEnvironment ? fromEnvironment : entry["value"].ToText(), entry["meaning"].GetText(),
-                   entry["secret"].GetBool()};
+                   entry["secret"].GetBool(), entry["switch"].GetBool()};
   }
   return table;
 }
@@ -101,8 +102,12 @@ std::string Settings::ReadArguments(int count, const char* const* arguments)
     const bool valueFollows = i + 1 < count && !std::string_view(arguments[i + 1]).starts_with("--");
     if (equals < argument.size())
       found->second.value = argument.substr(equals + 1);
+    else if (valueFollows)
+      found->second.value = arguments[++i];
+    else if (found->second.isSwitch)
+      found->second.value = "true";
     else
-      found->second.value = valueFollows ? arguments[++i] : "true";
+      return std::string(argument) + " needs a value";
   }
   return {};
 }

@@ -329,10 +329,11 @@ int TextField::FindGoal(std::string_view key)
     return leavesMark ? FindPlace(MarkEnd())
            : byWords  ? FindPlace(FindWordAfter(m_written, m_caret))
                       : FindNeighbor(caret, 1);
+  const auto [lineStart, lineEnd] = std::ranges::equal_range(m_places, line, {}, &Place::line);
   if (key == "Home")
-    return byWords ? 0 : FindInLine(line, 0);
+    return byWords ? 0 : int(lineStart - m_places.begin());
   if (key == "End")
-    return byWords ? last : FindInLine(line, std::numeric_limits<float>::max());
+    return byWords ? last : int(lineEnd - m_places.begin()) - 1;
   if (key != "Up" && key != "Down")
     return -1;
   if (m_column < 0)

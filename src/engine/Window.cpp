@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <utility>
+
 #include "engine/Application.h"
 #include "engine/AtlasFile.h"
 #include "engine/InputQueue.h"
@@ -13,12 +15,13 @@
 
 namespace engine {
 
-// Three fifths of the logical size, or less where the display is smaller.
+// Three fifths of the logical size; more where that would be small on the display, less where it has no room.
 static Vec2Int ChooseSize(Vec2Int logicalSize)
 {
   SDL_Rect display{0, 0, logicalSize.x, logicalSize.y};
   SDL_GetDisplayUsableBounds(0, &display);
-  const float scale = std::min({0.6f, 0.9f * display.w / logicalSize.x, 0.9f * display.h / logicalSize.y});
+  const Vec2 whole{float(display.w) / logicalSize.x, float(display.h) / logicalSize.y};
+  const float scale = std::min({std::max(0.6f, 0.75f * whole.y), 0.9f * whole.x, 0.9f * whole.y});
   return {int(logicalSize.x * scale), int(logicalSize.y * scale)};
 }
 
@@ -54,7 +57,9 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // else long unfinished words are cut
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");           // else long unfinished words are cut
+  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // the desktop keeps its effects
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   std::unique_ptr<Window> window(new Window);
   const bool hasVideo = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
   SDL_StopTextInput();
@@ -65,13 +70,14 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     const Vec2Int size = ChooseSize(logicalSize);
-    window->m_window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    window->m_window = SDL_CreateWindow(
+        title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
     if (window->m_window)
       window->m_context = SDL_GL_CreateContext(window->m_window);
     if (window->m_context) {
       SetIcon(window->m_window);
+      SDL_SetWindowMinimumSize(window->m_window, 360, 400);
       SDL_GL_SetSwapInterval(1);
       return window;
     }
@@ -98,6 +104,8 @@ Vec2Int Window::GetPixelSize() const
 
 void Window::Present()
 {
+  if (!std::exchange(m_isShown, true))
+    SDL_ShowWindow(m_window);
   SDL_GL_SwapWindow(m_window);
 }
 
@@ -149,12 +157,6 @@ void AddTouch(int id, TouchKind kind, TouchPhase phase, Vec2 position)
   inputqueue::Add({.touchId = id, .phase = phase, .touchKind = kind, .position = position});
 }
 
-void AddKey(Kind kind, SDL_Keycode code)
-{
-  const char* const name = SDL_GetKeyName(code == SDLK_AC_BACK ? SDLK_ESCAPE : code);
-  inputqueue::Add({.kind = kind, .key = name});
-}
-
 // The device's own numbers are long; a mouse is touch 0.
 int TouchId(SDL_FingerID finger)
 {
@@ -176,7 +178,11 @@ bool Window::ReadEvents(Application& app)
   const auto addMouse = [&](int x, int y, TouchPhase phase) {
     AddTouch(0, TouchKind::Mouse, phase, ToLogical(x, y));
   };
+  if (m_endSignals.HaveCome())
+    app.RequestQuit();
+  bool writesText = true;  // false: what the last key has made of itself is no text
   for (SDL_Event event; SDL_PollEvent(&event);) {
+    const bool wroteText = std::exchange(writesText, true);
     switch (event.type) {
       case SDL_QUIT:
         app.RequestQuit();
@@ -236,13 +242,15 @@ bool Window::ReadEvents(Application& app)
         addFinger(event.tfinger, TouchPhase::Ended);
         break;
       case SDL_KEYDOWN:
-        AddKey(Kind::KeyDown, event.key.keysym.sym);
+        inputqueue::Add({.kind = Kind::KeyDown, .key = m_keyNames.Press(event.key.keysym)});
+        writesText = WritesText(event.key.keysym);
         break;
       case SDL_KEYUP:
-        AddKey(Kind::KeyUp, event.key.keysym.sym);
+        inputqueue::Add({.kind = Kind::KeyUp, .key = m_keyNames.Lift(event.key.keysym)});
         break;
       case SDL_TEXTINPUT:
-        inputqueue::Add({.kind = Kind::Text, .text = event.text.text});
+        if (wroteText)
+          inputqueue::Add({.kind = Kind::Text, .text = event.text.text});
         break;
       case SDL_TEXTEDITING:
         inputqueue::Add({.kind = Kind::UnfinishedText, .text = event.edit.text});

@@ -3,6 +3,8 @@
 #include <memory>
 #include <string>
 
+#include "engine/EndSignals.h"
+#include "engine/KeyNames.h"
 #include "engine/Math.h"
 #include "engine/Ref.h"
 
@@ -13,7 +15,7 @@ namespace engine {
 class Application;
 class TextField;
 
-// The window on the player's desktop, with its OpenGL ES context.
+// The window on the player's desktop, with its OpenGL ES context. It comes into view with its first picture.
 class Window {
 public:
   // Null: the log tells why.
@@ -34,6 +36,9 @@ private:
 
   SDL_Window* m_window = nullptr;
   void* m_context = nullptr;
+  bool m_isShown = false;
+  EndSignals m_endSignals;
+  KeyNames m_keyNames;
   Ref<TextField> m_typedInto;
 };
 

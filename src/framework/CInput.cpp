@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/Input.h"
 #include "engine/Routine.h"
+#include "engine/WheelPinch.h"
 
 namespace vessa {
 
@@ -72,13 +73,17 @@ void CInput::Init()
     state->watch = LookInEachFrame().Start();
 }
 
+// What presses knows its place, also when the mouse has moved on since. The wheel's fingers don't press: they
+// lie beside the pointer.
 Vec3 CInput::mousePosition()
 {
-  if (!GetTouches().empty())
-    return GetTouches()[0].position;
-  const auto& all = Input::GetTouches();
-  const auto pen = std::ranges::find(all, TouchKind::Pen, &Touch::kind);
-  return pen != all.end() ? pen->position : Input::GetMousePosition();
+  for (const TouchKind kind : {TouchKind::Finger, TouchKind::Pen, TouchKind::Mouse}) {
+    for (const Touch& touch : Input::GetTouches()) {
+      if (touch.kind == kind && !WheelPinch::IsOwn(touch))
+        return touch.position;
+    }
+  }
+  return Input::GetMousePosition();
 }
 
 bool CInput::GetMouseButtonDown()

@@ -9,6 +9,7 @@ namespace vessa {
 
 constinit Event<bool> GameSystem::onApplicationPauseCallback;
 constinit Event<bool> GameSystem::onApplicationPauseCallbackEngine;
+constinit Event<> GameSystem::onBeforeQuit;
 
 void GameSystem::OnInit()
 {
@@ -34,6 +35,7 @@ void GameSystem::SetTimeScale(float scale)
 
 void GameSystem::QuitGame()
 {
+  Log::Guard("Something can't be brought to its end", [] { onBeforeQuit.Raise(); });
   if (onApplicationWillQuitCallback.CountListeners() > 0)
     return onApplicationWillQuitCallback.Raise();
   Preferences::Save();

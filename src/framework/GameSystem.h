@@ -19,6 +19,8 @@ public:
   // True: a pause begins. The second is for what must hear of a pause behind the game's own managers.
   static Event<bool> onApplicationPauseCallback;
   static Event<bool> onApplicationPauseCallbackEngine;
+  // What the player has set going is brought to its end now, before it is saved.
+  static Event<> onBeforeQuit;
   Event<> onPauseGame;
   Event<> onResumeGame;
   Event<> onApplicationWillQuitCallback;

@@ -224,11 +224,12 @@ bool PaintController::PaintBiggestRoom(int groupID, bool animation)
     return false;
   std::ranges::stable_sort(rooms, std::greater(), &Room::gridCount);
   auto& used = *ExpiredList<int>::Instance();  // rooms to which a wand already flies
-  const auto free = std::ranges::find_if(rooms, [&](Room* room) { return !used.Contains(room->roomID); });
+  const auto free =
+      std::ranges::find_if(rooms, [&](Room* room) { return !animation || !used.Contains(room->roomID); });
   Room& target = free == rooms.end() ? *rooms[0] : **free;
   const PaintCheckResult click = AtCentre(target, *m_data->gridData);
   const auto paint = [this, click, picture = m_pictureNumber] {
-    if (picture != m_pictureNumber || m_state != State::Ready)
+    if (picture != m_pictureNumber || m_state != State::Ready || m_runtimeData->IsPainted(click.room->roomID))
       return;
     PaintOptions options = byPlayer;
     options.tween = CanTween();

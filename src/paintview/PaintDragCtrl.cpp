@@ -8,6 +8,7 @@
 #include "engine/Camera.h"
 #include "engine/Clock.h"
 #include "engine/Input.h"
+#include "engine/WheelPinch.h"
 #include "framework/CInput.h"
 #include "paint/PaintController.h"
 
@@ -184,7 +185,8 @@ bool PaintDragCtrl::UpdatePinch()
   if (CInput::IsTouchBegan(*fingers[0], true) || CInput::IsTouchBegan(*fingers[1], true)) {
     BeginPinch(first, second);
   } else if (m_pinch.isOn && delta != m_pinch.delta) {
-    Zoom(delta.Length() - m_pinch.delta.Length());
+    const float seconds = WheelPinch::IsOwn(*fingers[0]) ? Application::frameLength : Clock::FrameTime();
+    Zoom(delta.Length() - m_pinch.delta.Length(), std::min(seconds, longestZoomFrame));
     m_pinch.delta = delta;
   }
   return true;
@@ -200,7 +202,8 @@ void PaintDragCtrl::BeginPinch(Vec2 first, Vec2 second)
   m_pinch.localPivot = GetObject().GetToWorld().Inverse() * m_pinch.worldPivot;
 }
 
-void PaintDragCtrl::Zoom(float pixels)
+// Fingers zoom less in shorter frames, but a notch of the wheel is the same on each screen.
+void PaintDragCtrl::Zoom(float pixels, float seconds)
 {
   const float scale = GetScale();
   const float share = std::clamp((scale - scaleMin) / std::max(scaleMax - scaleMin, 1e-5f), 0.0f, 1.0f);
@@ -210,7 +213,7 @@ void PaintDragCtrl::Zoom(float pixels)
     speed *= 1 - std::clamp((scale - scaleMax) / (top - scaleMax), 0.0f, 1.0f);
   else if (scale <= scaleMin)
     speed *= 0.5f * std::clamp((scale - bottom) / (scaleMin - bottom), 0.0f, 1.0f);
-  const float wanted = scale + speed * pixels * std::min(Clock::FrameTime(), longestZoomFrame);
+  const float wanted = scale + speed * pixels * seconds;
   ApplyScale(std::clamp(wanted, bottom, top));
   CorrectPositionOnScale();
   m_isAlreadyZoomed = true;

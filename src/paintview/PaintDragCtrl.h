@@ -88,7 +88,7 @@ private:
   bool UpdatePinch();
   void BeginPinch(Vec2 first, Vec2 second);
   void EndPinch();
-  void Zoom(float pixels);
+  void Zoom(float pixels, float seconds);
   void CorrectPositionOnScale();
   void TakeHold();
   Vec2 ToWorldSize(Vec2 pixels) const;

@@ -8,6 +8,7 @@
 #include "engine/Random.h"
 #include "framework/BaseEffect.h"
 #include "framework/BezierLine.h"
+#include "framework/GameSystem.h"
 #include "framework/PoolManager.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
@@ -29,6 +30,8 @@ PaintTool_QuickPainter* PaintTool_QuickPainter::Instance()
 void PaintTool_QuickPainter::OnCreated()
 {
   PoolManager::Instance()->PreInitPool(dropPath);
+  Subscribe(GameResponse::Paint::onPaintRoom, &PaintTool_QuickPainter::OnPaintRoom);
+  Subscribe(GameSystem::onBeforeQuit, &PaintTool_QuickPainter::OnBeforeQuit);
 }
 
 // A run
@@ -58,23 +61,38 @@ void PaintTool_QuickPainter::StartPaint(BlockPanel& palette, SceneObject& from, 
   m_onFinish = std::move(onFinish);
   const BlockItem* const selected = palette.GetCurSelItem();
   m_startIndex = selected ? palette.GetItemIndex(selected->GetGroupID()) : 0;
+  m_due.clear();
+  for (const int group : GetPaintOrder(palette))
+    m_due.insert(m_due.end(), PaintController::Instance()->GetRemainRoomsInGroup(group).size(), group);
+  m_due.resize(std::min<std::size_t>(m_due.size(), std::max(1, ServerConfigHelper::BucketShotNum())));
   m_isRunning = true;
   Panel_TopMaskWindow::OpenTopMask(this);
-  m_run = Run(Paint(GetPaintOrder(palette)));
+  m_run = Run(Paint());
 }
 
-Routine PaintTool_QuickPainter::Paint(std::vector<int> groups)
+void PaintTool_QuickPainter::OnPaintRoom(const PaintRoomArgs& args)
+{
+  const auto due = std::ranges::find(m_due, args.groupID);
+  if (args.result == PaintResultType::Success && due != m_due.end())
+    m_due.erase(due);
+}
+
+// The bucket is paid for, and nobody will see the rest of its drops.
+void PaintTool_QuickPainter::OnBeforeQuit()
+{
+  m_run.Stop();
+  for (const int group : std::exchange(m_due, {}))
+    PaintController::Instance()->PaintBiggestRoom(group, false);
+  End();
+}
+
+Routine PaintTool_QuickPainter::Paint()
 {
   Tell(0);
   UIBridge::onClickResetEvent.Raise({});
   co_yield Seconds{0.37f};
 
-  std::vector<int> shots;
-  const std::size_t budget = std::max(1, ServerConfigHelper::BucketShotNum());
-  for (const int group : groups)
-    shots.insert(shots.end(), PaintController::Instance()->GetRemainRoomsInGroup(group).size(), group);
-  shots.resize(std::min(shots.size(), budget));
-
+  const std::vector<int> shots = m_due;
   for (std::size_t i = 0; i < shots.size(); ++i) {
     GameSoundHelp::PlaySound2D("UI_Wand_Fly_01", 1);
     UIBridge::onUseQuickPainter.Raise({.groupId = shots[i]});

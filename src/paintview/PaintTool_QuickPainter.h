@@ -10,6 +10,7 @@
 namespace vessa {
 
 class BlockPanel;
+struct PaintRoomArgs;
 
 // The wand behind the bucket: paints many rooms by itself, the selected colour first, one drop after the
 // other. Meanwhile nothing answers touches.
@@ -30,7 +31,9 @@ public:
   void OnDisabled() override { Stop(); }
 
 private:
-  Routine Paint(std::vector<int> groups);
+  Routine Paint();
+  void OnPaintRoom(const PaintRoomArgs& args);
+  void OnBeforeQuit();
   void Tell(float progress) const;
   void End();
 
@@ -40,7 +43,8 @@ private:
   Done m_onFinish;
   Routine m_run;
   bool m_isRunning = false;
-  int m_startIndex = 0;  // in the palette
+  std::vector<int> m_due;  // the colours of its rooms that aren't painted yet
+  int m_startIndex = 0;    // in the palette
   int m_effectCount = 0;
 
   REFLECT_FIELDS(PaintTool_QuickPainter)

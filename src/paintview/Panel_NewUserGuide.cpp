@@ -3,7 +3,8 @@
 #include "analytics/DialogEvents.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
-#include "framework/CInput.h"
+#include "engine/Input.h"
+#include "engine/WheelPinch.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
 #include "ui/UIManager.h"
@@ -38,8 +39,8 @@ void Panel_NewUserGuide::OnAfterShow(UIWindowContextData* showData)
 
 void Panel_NewUserGuide::OnUpdate()
 {
-  for (const engine::Touch& touch : CInput::GetTouches())
-    m_usesMouse = touch.kind == TouchKind::Mouse;
+  for (const engine::Touch& touch : Input::GetTouches())
+    m_usesMouse = touch.kind == TouchKind::Mouse || WheelPinch::IsOwn(touch);
 }
 
 void Panel_NewUserGuide::Enter(int index)

@@ -187,6 +187,19 @@ void Panel_PaintView::OnAfterShow(UIWindowContextData*)
     Panel_BlackPictureTipView::TryShowView(m_picName);
 }
 
+// Each second, so that whoever saves or reads the player's time finds it whole.
+void Panel_PaintView::OnUpdate()
+{
+  if (Clock::GameTime() >= m_stayTime + 1)
+    CountStay();
+}
+
+void Panel_PaintView::CountStay()
+{
+  if (m_stayTime > 0)
+    DataHelper::AddTotalPaintTime(float(Clock::GameTime() - std::exchange(m_stayTime, Clock::GameTime())));
+}
+
 void Panel_PaintView::OnBeforeHide(UIWindowContextData*)
 {
   if (s_shown.Get() != this)
@@ -195,8 +208,7 @@ void Panel_PaintView::OnBeforeHide(UIWindowContextData*)
   m_remindSelect.Stop();
   m_topRight->OnBeforeHide();
   PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, false);
-  if (m_stayTime > 0)
-    DataHelper::AddTotalPaintTime(float(Clock::GameTime() - m_stayTime));
+  CountStay();
   Panel_Guide_BucketCtrl::Instance()->OnUIBeforeHide();
   UIBridge::OnPaintViewHide.Raise();
   m_music.reset();

@@ -22,6 +22,7 @@ public:
   void OnInitEnd() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterShow(UIWindowContextData* showData) override;
+  void OnUpdate() override;
   void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
@@ -49,6 +50,7 @@ private:
   void Adapt();
   void FillPalette();
   void ReportEntering() const;
+  void CountStay();
   void SendPaintArea();
 
   // What painting brings (PaintViewFeedback.cpp)
@@ -85,7 +87,7 @@ private:
   // The player has never painted this picture nor chosen a colour: they may need to be told how.
   bool m_isNeedPlayBlockAnimation = false;
   bool m_resetBtnStatus = false;
-  double m_stayTime = 0;  // when it had come in; 0: not yet
+  double m_stayTime = 0;  // until when its time is counted; 0: it hasn't come in yet
   float m_shownProgress = 0;
   Sequence m_progressTween;
   Routine m_remindSelect;

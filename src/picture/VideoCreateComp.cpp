@@ -22,6 +22,12 @@ void VideoCreateComp::OnCreated()
   m_closeBtn->onClick.Subscribe(this, &VideoCreateComp::Stop);
 }
 
+// While those are still there who make the film.
+void VideoCreateComp::OnDestroyed()
+{
+  m_recorder = nullptr;
+}
+
 void VideoCreateComp::SetStatus(VideoCreatStatus status)
 {
   m_creatStatus = status;

@@ -31,6 +31,7 @@ public:
 
   void OnCreated() override;
   void OnFrame() override;
+  void OnDestroyed() override;
 
 private:
   void SetStatus(VideoCreatStatus status);

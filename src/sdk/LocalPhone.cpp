@@ -4,6 +4,7 @@
 
 #include "engine/Application.h"
 #include "engine/Clock.h"
+#include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/PostToMain.h"
 #include "sdk/SDKManager.h"
@@ -139,6 +140,7 @@ void LocalPhone::EndScreen(PhoneAnswer answer)
 void LocalPhone::Subscribe()
 {
   Application::onDeviceFrame.Subscribe(this, &LocalPhone::OnDeviceFrame);
+  Device::onNothingOpens.Subscribe(this, &LocalPhone::OnNothingOpens);
   Application::onPause.Subscribe(this, &LocalPhone::OnPause);
   Application::onFocus.Subscribe(this, &LocalPhone::OnFocus);
   Application::onBackKey.Subscribe(this, &LocalPhone::OnBackKey);

@@ -132,6 +132,7 @@ private:
   void LookForNews();
 
   void Subscribe();
+  void OnNothingOpens(const std::string& address);
   void OnDeviceFrame();
   void OnPause(bool paused);
   void OnFocus(bool focused);

@@ -31,7 +31,7 @@ static std::string AddEnding(const std::string& name, std::string_view picture)
 
 static void ShowShared()
 {
-  Device::OpenAddress("file://" + PhoneFolders::Shared());
+  Device::OpenAddress(PhoneFolders::Shared());
 }
 
 void LocalPhone::AddMedia()

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "config/Texts.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Codec.h"
@@ -12,6 +13,7 @@
 #include "sdk/GameUtilSDK.h"
 #include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
+#include "ui/MessageBox.h"
 
 // What the phone can do.
 namespace vessa {
@@ -156,7 +158,7 @@ void LocalPhone::AddRequests()
   // Room is made in the file manager, where videos and pictures lie.
   Add("GoToSetting(i)", [this](const Arguments& type) {
     if (GoToSystemSettingType(std::get<int>(type[0])) == GoToSystemSettingType::Storage)
-      Device::OpenAddress("file://" + Device::PicturesFolder());
+      Device::OpenAddress(Device::PicturesFolder());
     else
       AllowNotifications();
   });
@@ -182,6 +184,15 @@ void LocalPhone::AddRequests()
       SDKManager::SendNativeMessage("onUMPConsentComplete", Choose(answer, "1", "0", "0"));
     });
   });
+}
+
+// The player may want to go there by himself.
+void LocalPhone::OnNothingOpens(const std::string& address)
+{
+  const bool isFolder = address.starts_with('/');
+  const std::string text =
+      DataHelper::GetLocalizationText(isFolder ? "You find it here" : "Nothing opens this");
+  MessageBox::ShowWith1ButtonOnlyContent(this, text + "\n" + address.substr(0, address.find('?')));
 }
 
 // Texts and notices, as the second platform asks for them.

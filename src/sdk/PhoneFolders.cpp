@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "engine/Pool.h"
 #include "engine/Settings.h"
+#include "engine/Utf8.h"
 
 namespace vessa {
 
@@ -23,20 +24,36 @@ std::string PhoneFolders::Shared()
   return Album() + "Shared/";
 }
 
-std::string PhoneFolders::MakeFileName(std::string name)
+// Where its ending begins.
+static std::size_t FindEnding(const std::string& name)
 {
+  constexpr std::size_t longest = 10;
+  const std::size_t dot = std::min(name.rfind('.'), name.size());
+  return name.size() - dot <= longest ? dot : name.size();
+}
+
+std::string PhoneFolders::MakeFileName(const std::string& wanted)
+{
+  std::string name = utf8::Mend(wanted);
   for (char& letter : name) {
     if (SafeName({&letter, 1}).empty() && letter != '.')
       letter = '_';
   }
-  name.resize(std::min<std::size_t>(name.size(), 180));
+  constexpr std::size_t longest = 180;  // bytes
+  if (name.size() > longest) {
+    const std::size_t ending = FindEnding(name);
+    std::size_t end = longest - (name.size() - ending);
+    while ((name[end] & 0xC0) == 0x80)  // in the middle of a letter
+      --end;
+    name.erase(end, ending - end);
+  }
   return SafeName(name).empty() ? "picture" : name;
 }
 
 // As "cat (2).png".
 static std::string AddNumber(const std::string& name, int number)
 {
-  const std::size_t ending = std::min(name.rfind('.'), name.size());
+  const std::size_t ending = FindEnding(name);
   return number == 1 ? name
                      : name.substr(0, ending) + " (" + std::to_string(number) + ")" + name.substr(ending);
 }

@@ -13,7 +13,7 @@ namespace vessa::PhoneFolders {
 std::string Album();
 std::string Shared();  // from where the player sends them on
 
-std::string MakeFileName(std::string name);  // none leads out of a folder
+std::string MakeFileName(const std::string& wanted);  // none leads out of a folder
 
 // A file of the same name and content is as good as a new one; beside any other the new one gets a number.
 // The answer comes in a later frame and tells whether it is there. What makes no bytes has failed.

@@ -140,8 +140,10 @@ void ButtonGuide::OnLateUpdate()
   if (m_outcome != Outcome::None)
     return Hide();  // it was still opening, and couldn't
   const Rect place = FindPlace(m_target.Get());
-  const bool isLeft = m_wanted.way == Point && m_wanted.endsBeside && CInput::GetMouseButtonDown() &&
-                      !(m_touched && place.Contains(Vec2(CInput::mousePosition())));
+  const bool isTouchedBeside =
+      CInput::GetMouseButtonDown() && !(m_touched && place.Contains(Vec2(CInput::mousePosition())));
+  const bool isLeft =
+      m_wanted.way == Point && m_wanted.endsBeside && (isTouchedBeside || CInput::GetAxis_Wheel() != 0);
   if (isLeft || place.IsEmpty())
     return Leave(Outcome::End);
   PlaceParts();

@@ -4,6 +4,7 @@
 #include <functional>
 #include <limits>
 
+#include "engine/MarginCover.h"
 #include "framework/StaticTool.h"
 #include "ui/BaseWindow.h"
 #include "ui/IRenderOrder.h"
@@ -135,6 +136,7 @@ SceneObject* AddBgColliderToTarget(SceneObject& target, float alpha)
   mask.SetSiblingIndex(0);
   FillInCanvas(mask);
   mask.Add<Image>([alpha](Image& image) { image.SetColor({0, 0, 0, alpha}); });
+  mask.Add<MarginCover>();
   return &mask;
 }
 

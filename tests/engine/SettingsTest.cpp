@@ -1,9 +1,16 @@
 #include <gtest/gtest.h>
 
+#include <array>
+#include <cstdlib>
+#include <fstream>
+#include <map>
+#include <optional>
+
 #include "engine/Application.h"
 #include "engine/Device.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"
+#include "engine/kit/LastingFolder.h"
 
 using namespace engine;
 
@@ -18,6 +25,10 @@ TEST(Settings, TheCommandLineGoesBeforeTheFile)
   EXPECT_EQ(Device::Country(), "CH");
   EXPECT_EQ(read({"--languag", "de"}), "There is no option '--languag'");
   EXPECT_EQ(read({"de"}), "There is no option 'de'");
+  EXPECT_EQ(read({"--language"}), "--language needs a value");
+  EXPECT_EQ(read({"--language", "--country", "CH"}), "--language needs a value");
+  EXPECT_EQ(read({"--conversion-data", "--country", "CH"}), "");
+  EXPECT_TRUE(Settings::IsOn("conversion-data"));
   EXPECT_NE(Settings::Describe().find("--language  "), std::string::npos);
   {
     Application app;
@@ -27,4 +38,63 @@ TEST(Settings, TheCommandLineGoesBeforeTheFile)
   EXPECT_EQ(Settings::Get("language"), "de") << "a run's own choice ends with it";
   EXPECT_EQ(Settings::Get("nonsense"), "");
   EXPECT_EQ(Log::LastError(), "There is no setting 'nonsense'");
+}
+
+namespace {
+
+// Of the environment, until the end of the test.
+struct Variables {
+  explicit Variables(std::initializer_list<std::pair<const char*, const char*>> values)
+  {
+    for (const auto& [name, value] : values) {
+      const char* const before = std::getenv(name);
+      former.emplace_back(name, before ? std::optional<std::string>(before) : std::nullopt);
+      setenv(name, value, 1);
+    }
+  }
+  ~Variables()
+  {
+    for (const auto& [name, value] : former)
+      value ? setenv(name, value->c_str(), 1) : unsetenv(name);
+  }
+  std::vector<std::pair<const char*, std::optional<std::string>>> former;
+};
+
+}  // namespace
+
+TEST(Device, SpeaksAsTheSystemDoes)
+{
+  const struct {
+    const char *all, *messages, *lang, *preferred, *language, *country;
+  } cases[] = {
+      {"", "", "de_CH.UTF-8", "", "de", "CH"},
+      {"", "fr_FR", "de_CH.UTF-8", "", "fr", "FR"},
+      {"ja_JP", "fr_FR", "de_CH", "", "ja", "JP"},
+      {"", "", "en_US.UTF-8", "de:en", "de", "US"},
+      {"", "", "en_US.UTF-8", "zh_TW", "zh", "TW"},
+      {"C", "", "de_DE", "de:en", "en", ""},
+      {"", "", "C.UTF-8", "", "en", ""},
+      {"", "", "", "", "en", ""},
+  };
+  Settings::ReadArguments(3, std::array{"program", "--language=", "--country="}.data());
+  for (const auto& [all, messages, lang, preferred, language, country] : cases) {
+    const Variables variables{
+        {"LC_ALL", all}, {"LC_MESSAGES", messages}, {"LANG", lang}, {"LANGUAGE", preferred}};
+    EXPECT_EQ(Device::Language() + "-" + Device::Country(), std::string(language) + "-" + country);
+  }
+}
+
+TEST(Device, FindsThePicturesWhereTheDesktopHasThem)
+{
+  const LastingFolder folder;
+  const std::string home = folder.path + "/home", file = folder.path + "/user-dirs.dirs";
+  const Variables variables{{"HOME", home.c_str()}, {"XDG_CONFIG_HOME", folder.path.c_str()}};
+  for (const auto& [entry, place] : std::map<std::string, std::string>{
+           {"", home + "/Pictures"},
+           {"XDG_PICTURES_DIR=\"$HOME/Bilder\"", home + "/Bilder"},
+           {"XDG_PICTURES_DIR=\"/data/my \\$ \\\"pictures\\\"/\"", "/data/my $ \"pictures\""},
+           {"XDG_PICTURES_DIR=\"$HOME/\"", home}}) {
+    std::ofstream(file) << "# comment\nXDG_MUSIC_DIR=\"$HOME/Music\"\n" << entry << "\n";
+    EXPECT_EQ(Device::PicturesFolder(), place) << entry;
+  }
 }

@@ -345,6 +345,11 @@ TEST_F(ScrollTest, TheWheelScrollsWhatLiesUnderItOrPinches)
     app.Step();
   EXPECT_NEAR(strip.GetContentPosition().x, -120, 0.01f);
   EXPECT_EQ(page.GetContentPosition(), Vec2());
+  strip.SetNormalizedPosition({1, 0});
+  app.SendWheel(overStrip, {0, -1});
+  for (int i = 0; i < 60; ++i)
+    app.Step();
+  EXPECT_NEAR(page.GetContentPosition().y, 120, 0.01f) << "the strip is at its end";
   EXPECT_TRUE(Input::GetTouches().empty());
 
   Input::SetWheelPinches(PinchesEverywhere);

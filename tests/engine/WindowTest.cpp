@@ -54,6 +54,8 @@ TEST_F(WindowTest, AMinimisedWindowIsAPause)
     void OnPause(bool isPaused) { heard += isPaused ? "pause " : "go on "; }
     void OnFocus(bool hasFocus) { heard += hasFocus ? "focus " : "no focus "; }
   } listener;
+  EXPECT_TRUE(
+      app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; }));  // it comes with its first picture
   app.Step();
   Application::onPause.Subscribe(&listener, &Listener::OnPause);
   Application::onFocus.Subscribe(&listener, &Listener::OnFocus);

@@ -3,6 +3,8 @@
 #include "app/Modules.h"
 #include "engine/Application.h"
 #include "engine/Camera.h"
+#include "engine/Input.h"
+#include "engine/InputQueue.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
 #include "engine/kit/StepFor.h"
@@ -119,6 +121,42 @@ TEST_F(DragTest, ASlowFrameZoomsAsCalmlyAsQuickOnes)
   const float quick = zoom(12, 1 / 60.0f);
   EXPECT_GT(quick, 0.5f);
   EXPECT_LE(zoom(1, 0.2f), 2.01f * quick);
+}
+
+TEST_F(DragTest, TheWheelZoomsAsFarOnEachScreen)
+{
+  const auto zoom = [&](float length) {
+    app.SendWheel({540, 900}, {0, 4});
+    for (float time = 0; time < 1.5f; time += length)
+      app.Step(length);
+    const float scale = View().GetScale();
+    View().DoReset();
+    return scale;
+  };
+  const float usual = zoom(1 / 60.0f);
+  EXPECT_GT(usual, 1.5f);
+  for (const float rate : {30, 144, 240})
+    EXPECT_NEAR(zoom(1 / rate), usual, 0.05f * usual) << rate;
+}
+
+// Before the wheel's movement has ended, and by a hand that is gone in the next moment.
+TEST_F(DragTest, AClickPaintsWhereTheMouseWas)
+{
+  const Vec2 wheel{300, 1200};
+  app.SendWheel(wheel, {0, 2});
+  for (int i = 0; i < 9; ++i)
+    app.Step();
+  const Room& room = *Controller().GetCurrentPaintTextureData()->rooms[4];
+  const Vec2 point = Controller().RoomToScreenPos(room);
+  app.SendTouch(0, TouchPhase::Began, point, TouchKind::Mouse);
+  app.SendTouch(0, TouchPhase::Ended, point, TouchKind::Mouse);
+  inputqueue::Add({.kind = inputqueue::Event::Kind::MouseMove, .position = {5, 5}});
+  for (int i = 0; i < 3; ++i) {
+    app.Step();
+    ExpectNear(Controller().RoomToScreenPos(room), point, 1);
+  }
+  EXPECT_TRUE(Controller().GetCurrentRuntimeData()->IsPainted(room.roomID));
+  EXPECT_EQ(Input::GetMousePosition(), Vec2(5, 5));
 }
 
 TEST_F(DragTest, AFlickGlidesOnAndRests)

@@ -101,6 +101,25 @@ TEST_F(ToolsTest, ABucketPaintsTheSelectedColourFirst)
   EXPECT_EQ(LabelOf("bucketTool"), "AD");
 }
 
+TEST(Bucket, IsEmptiedWhenTheProgramEnds)
+{
+  for (const float seconds : {0.1f, 0.6f, 1.8f, 3.3f}) {
+    ToolScreen screen;
+    ToolScreen::Own(PropType::Bucket, 1);
+    screen.Open({.rooms = 40, .colours = 4, .width = 512, .height = 512});
+    screen.Palette().SelectItemByGroupId(3, true);
+    screen.Wait(1);
+    screen.app.Tap("bucketTool/button");
+    screen.Wait(seconds);
+    screen.app.RequestQuit();
+    EXPECT_EQ(screen.paintedRooms, 15) << "after " << seconds;
+    EXPECT_TRUE(screen.Controller().GetRemainRoomsInGroup(3).empty());
+    screen.app.StepUntil([] { return Application::IsQuitting(); });
+    EXPECT_EQ(screen.paintedRooms, 15) << "none twice";
+    EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), 0);
+  }
+}
+
 TEST_F(ToolsTest, AreReadyAgainInTheNextPicture)
 {
   Own(PropType::Hint, 1);

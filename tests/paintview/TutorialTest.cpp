@@ -68,15 +68,22 @@ TEST_F(TutorialTest, IsPlayedWithAMouseAlone)
   app.Tap({540, 1200});
   Wait(1);
   EXPECT_TRUE(Shows("guide1")) << "only the palette can be touched";
-  ChooseColour();
+  const Vec2 colour = MiddleOf(PaintViewHost::Instance()->GetUnFinishBlockItem(2)->GetObject());
+  for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
+    app.SendTouch(0, phase, colour, TouchKind::Mouse);
+  Wait(2);
   ASSERT_TRUE(Shows("guide2"));
   app.Tap({100, 1500});
   Wait(1);
   EXPECT_TRUE(Shows("guide2")) << "only the spot can be touched";
-  app.Tap(MiddleOf(*app.Find("circleBorder")));
+  for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
+    app.SendTouch(0, phase, MiddleOf(*app.Find("circleBorder")), TouchKind::Mouse);
+  Wait(0.1f);
   EXPECT_EQ(int(Controller().GetCurrentRuntimeData()->GetFinishedRooms().size()), rooms + 1);
   Wait(2);
   ASSERT_TRUE(Shows("guide3"));
+  EXPECT_EQ(app.Find("guide3")->GetAllBelow<Text>()[0]->GetText(),
+            "Turn the mouse wheel to see the whole picture");
   for (int i = 0; i < 5; ++i) {
     app.SendWheel({540, 960}, {0, 1});
     Wait(0.3f);

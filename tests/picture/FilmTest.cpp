@@ -145,6 +145,14 @@ TEST_F(FilmTest, IsNeverYesterdays)
   EXPECT_FALSE(HasFilm("cottage"));
 }
 
+TEST_F(FilmTest, EndsWithTheGame)
+{
+  FinishPicture("cottage");
+  AskForFilm();
+  ASSERT_TRUE(app.StepUntil([] { return Files::List("_VFCache").size() > 5; }));
+  EXPECT_TRUE(IsMaking());
+}
+
 // By its button, the back key, a minimised game, a full disk and a phone that says nothing.
 TEST_P(StoppedFilms, LeaveNothingHalf)
 {

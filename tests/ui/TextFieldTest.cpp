@@ -80,6 +80,7 @@ TEST_F(TextFieldTest, KeysWriteCorrectMarkAndMove)
   } cases[] = {
       {"Good day", {"Backspace", "Left", "Backspace"}, "Good a"},
       {"Good day", {"Home", "Delete", "Ctrl+Right", "Ctrl+Delete"}, "ood "},
+      {"Good day", {"Home", "End", "Backspace"}, "Good da"},
       {"Good day", {"Ctrl+Backspace", "Left", "Shift+Home", "Delete"}, " "},
       {"Good day", {"Ctrl+A", "Ctrl+X", "Ctrl+V", "Ctrl+V"}, "Good dayGood day"},
       {"Good day", {"Shift+Left", "Shift+Left", "Ctrl+C", "Home", "Ctrl+V"}, "ayGood day"},
