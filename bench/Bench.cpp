@@ -7,9 +7,9 @@
 #include <map>
 #include <random>
 
-// bench [NAME...] [--brief]: runs the benchmarks whose names contain one of the words, and prints each figure
-// beside its budget, the worst first. Fails if one is over budget; with --brief each runs only once and
-// nothing is judged.
+// bench [NAME...] [--brief]: runs the benchmarks whose names contain one of the words, or all but an hour of
+// play, and prints each figure beside its budget, the worst first. Fails if one is over budget; with --brief
+// each runs only once and nothing is judged.
 
 namespace bench {
 
@@ -168,7 +168,7 @@ int main(int count, char** arguments)
   const double slowness = isBrief ? 1 : bench::MeasureSlowness();
   std::printf("Budgets are scaled by %.2f for this machine.\n", slowness);
   bench::Table table(slowness);
-  if (benchmark::RunSpecifiedBenchmarks(&table, filter.empty() ? "." : filter) == 0)
+  if (benchmark::RunSpecifiedBenchmarks(&table, filter.empty() ? "-AnHour" : filter) == 0)
     return 2;
   table.Print();
   return table.HasFailed() || (!isBrief && table.IsOverBudget());

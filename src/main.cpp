@@ -1,3 +1,4 @@
+#include <malloc.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -62,6 +63,8 @@ int main(int count, char** arguments)
     std::cerr << mistake << "; --help lists them all\n";
     return 2;
   }
+  // Large buffers go back to the system, and don't leave holes that only smaller ones fill.
+  mallopt(M_MMAP_THRESHOLD, 256 << 10);
   const std::string script = Settings::Get("script");
   const bool isPlayed = script.empty();
   const std::string folder = Settings::Get("data-folder");
@@ -79,12 +82,10 @@ int main(int count, char** arguments)
     const bool isOpen = access((Files::DataFolder() + "lock").c_str(), W_OK) == 0;
     return RefuseToStart(isOpen ? "The game is open already" : HasNoPlace(Files::DataFolder()), isPlayed);
   }
-  if (isPlayed && !app.HasWindow())
-    return RefuseToStart(
-        "The game can't open its window. It needs a graphics driver with OpenGL ES 3. (With --script - it "
-        "plays "
-        "what you type, without a window.)",
-        true);
+  if (isPlayed && !app.HasWindow()) {
+    std::cerr << "With --script - the game needs no window: it plays what you type\n";
+    return RefuseToStart("The game needs a graphics driver with OpenGL ES 3", true);
+  }
   Clock::ReadDate();
   if (!Log::Guard("The game can't start", vessa::RegisterModules))
     return 1;

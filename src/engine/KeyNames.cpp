@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <cctype>
 #include <utility>
 
 namespace engine {
@@ -58,9 +59,12 @@ std::string KeyNames::Lift(const SDL_Keysym& key)
   return pressed ? pressed.mapped() : NameKey(key);
 }
 
-bool WritesText(const SDL_Keysym& key)
+bool WritesText(const SDL_Keysym& key, std::string_view text)
 {
-  return !(key.mod & (KMOD_CTRL | KMOD_LALT | KMOD_GUI)) || key.mod & (KMOD_RALT | KMOD_MODE);
+  if (!(key.mod & (KMOD_CTRL | KMOD_ALT | KMOD_GUI)))
+    return true;
+  const bool isOwnLetter = text.size() == 1 && std::tolower((unsigned char)text[0]) == key.sym;
+  return key.mod & (KMOD_RALT | KMOD_MODE) && !isOwnLetter;
 }
 
 }  // namespace engine

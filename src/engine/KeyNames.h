@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <string_view>
 
 struct SDL_Keysym;
 
@@ -18,7 +19,8 @@ private:
   std::map<int, std::string> m_pressed;  // by their places
 };
 
-// With Ctrl, Alt or the system's own key it is a command, whatever text the system makes of it. AltGr writes.
-bool WritesText(const SDL_Keysym& key);
+// With Ctrl, Alt or the system's own key it is a command, whatever text the system makes of it. AltGr writes:
+// it makes another letter of the key.
+bool WritesText(const SDL_Keysym& key, std::string_view text);
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <optional>
 #include <utility>
 
 #include "engine/Application.h"
@@ -180,9 +181,9 @@ bool Window::ReadEvents(Application& app)
   };
   if (m_endSignals.HaveCome())
     app.RequestQuit();
-  bool writesText = true;  // false: what the last key has made of itself is no text
+  std::optional<SDL_Keysym> pressed;  // by the last event
   for (SDL_Event event; SDL_PollEvent(&event);) {
-    const bool wroteText = std::exchange(writesText, true);
+    const auto key = std::exchange(pressed, std::nullopt);
     switch (event.type) {
       case SDL_QUIT:
         app.RequestQuit();
@@ -243,13 +244,13 @@ bool Window::ReadEvents(Application& app)
         break;
       case SDL_KEYDOWN:
         inputqueue::Add({.kind = Kind::KeyDown, .key = m_keyNames.Press(event.key.keysym)});
-        writesText = WritesText(event.key.keysym);
+        pressed = event.key.keysym;
         break;
       case SDL_KEYUP:
         inputqueue::Add({.kind = Kind::KeyUp, .key = m_keyNames.Lift(event.key.keysym)});
         break;
       case SDL_TEXTINPUT:
-        if (wroteText)
+        if (!key || WritesText(*key, event.text.text))
           inputqueue::Add({.kind = Kind::Text, .text = event.text.text});
         break;
       case SDL_TEXTEDITING:

@@ -3,6 +3,7 @@
 #include "data/DataManager.h"
 #include "data/GamePrefs.h"
 #include "engine/kit/FilmStrip.h"
+#include "framework/GameSystem.h"
 #include "framework/events/Common.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintSetting.h"
@@ -111,7 +112,7 @@ TEST(Bucket, IsEmptiedWhenTheProgramEnds)
     screen.Wait(1);
     screen.app.Tap("bucketTool/button");
     screen.Wait(seconds);
-    screen.app.RequestQuit();
+    GameSystem::Instance()->QuitGame();
     EXPECT_EQ(screen.paintedRooms, 15) << "after " << seconds;
     EXPECT_TRUE(screen.Controller().GetRemainRoomsInGroup(3).empty());
     screen.app.StepUntil([] { return Application::IsQuitting(); });

@@ -11,10 +11,12 @@
 
 #include <chrono>
 #include <csignal>
+#include <filesystem>
 #include <fstream>
 #include <stdexcept>
 #include <thread>
 #include <utility>
+#include <vector>
 
 namespace engine {
 
@@ -67,8 +69,26 @@ struct DeskRun::Desk {
   ::Window window = 0;
 };
 
-DeskRun::DeskRun(std::vector<std::string> command) : m_desk(std::make_unique<Desk>())
+// Nothing opens on the desk of whoever runs the test.
+static void MakeOpener(const std::string& path)
 {
+  std::ofstream(path) << "#!/bin/sh\n";
+  std::filesystem::permissions(path, std::filesystem::perms::owner_all);
+}
+
+DeskRun::DeskRun(const std::string& program, const std::string& home) : m_desk(std::make_unique<Desk>())
+{
+  MakeOpener(home + "/xdg-open");
+  const std::string path = std::filesystem::read_symlink("/proc/self/exe").replace_filename(program);
+  std::vector<std::string> command{"/usr/bin/env",
+                                   "-u",
+                                   "XDG_DATA_HOME",
+                                   "-u",
+                                   "XDG_CONFIG_HOME",
+                                   "HOME=" + home,
+                                   "PATH=" + home + ":/usr/bin:/bin",
+                                   "SDL_AUDIODRIVER=dummy",
+                                   path};
   m_output = memfd_create("output", MFD_CLOEXEC);
   posix_spawn_file_actions_t files;
   posix_spawn_file_actions_init(&files);
@@ -81,7 +101,7 @@ DeskRun::DeskRun(std::vector<std::string> command) : m_desk(std::make_unique<Des
   const int error = posix_spawn(&m_process, arguments[0], &files, nullptr, arguments.data(), environ);
   posix_spawn_file_actions_destroy(&files);
   if (error != 0)
-    throw std::runtime_error(command[0] + " doesn't start");
+    throw std::runtime_error(path + " doesn't start");
 }
 
 DeskRun::~DeskRun()
@@ -166,7 +186,7 @@ Color32 DeskRun::See(Vec2 point) const
   return {std::uint8_t(pixel >> 16), std::uint8_t(pixel >> 8), std::uint8_t(pixel), 255};
 }
 
-void DeskRun::PlayAtRandom(double seconds, std::minstd_rand& random)
+void DeskRun::PlayAtRandom(double seconds, std::minstd_rand& random, bool mayLeave)
 {
   const auto end = Steady::now() + std::chrono::duration<double>(seconds);
   const auto choose = [&random](int count) { return int(random() % unsigned(count)); };
@@ -192,7 +212,7 @@ void DeskRun::PlayAtRandom(double seconds, std::minstd_rand& random)
       Lift();
     } else if (what < 18) {
       TurnWheel(choose(9) - 4);
-    } else {
+    } else if (mayLeave) {
       PressKey("Escape");
     }
     wait(what == 19 ? 3000 : 300);  // now and then the player only looks
@@ -220,23 +240,13 @@ void DeskRun::AskToEnd(Way way)
   XFlush(m_desk->display);
 }
 
-// How long the main thread of a process stood in line for a processor so far.
-static double ReadWaitingTime(int process)
-{
-  double run = 0, waited = 0;  // in nanoseconds
-  std::ifstream("/proc/" + std::to_string(process) + "/schedstat") >> run >> waited;
-  return waited * 1e-9;
-}
-
 DeskRun::End DeskRun::WaitForEnd()
 {
   End end;
   const auto start = Steady::now();
-  const double waitedBefore = ReadWaitingTime(m_process);
   while (IsRunning() && Steady::now() < start + 60s)
     std::this_thread::sleep_for(2ms);
-  end.seconds = std::chrono::duration<double>(Steady::now() - start).count() -
-                (ReadWaitingTime(m_process) - waitedBefore);
+  end.seconds = std::chrono::duration<double>(Steady::now() - start).count();
   if (IsRunning())
     kill(m_process, SIGKILL);
   int status = 0;

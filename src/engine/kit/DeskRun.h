@@ -3,7 +3,6 @@
 #include <memory>
 #include <random>
 #include <string>
-#include <vector>
 
 #include "engine/Math.h"
 
@@ -13,8 +12,8 @@ namespace engine {
 // and keyboard. Points are in pixels of the logical size, from the lower left corner.
 class DeskRun {
 public:
-  // The path of the program, and its options.
-  explicit DeskRun(std::vector<std::string> command);
+  // The program lies beside this one. All that it keeps goes into the home folder, and it is silent.
+  DeskRun(const std::string& program, const std::string& home);
   ~DeskRun();  // ends at once what still runs
   DeskRun(const DeskRun&) = delete;
 
@@ -30,14 +29,15 @@ public:
   void PressKey(const char* name);  // as X calls it: "Escape", "a"
   Color32 See(Vec2 point) const;
   // Clicks, drags, turns the wheel and goes back, by chance, until the time is over or the program has ended.
-  void PlayAtRandom(double seconds, std::minstd_rand& random);
+  // Who may not leave the game goes back by its buttons alone.
+  void PlayAtRandom(double seconds, std::minstd_rand& random, bool mayLeave = true);
 
   // What asks the program to end: its window's cross, the end of its terminal, the end of the session.
   enum class Way : std::int32_t { Cross, Terminal, Session };
   void AskToEnd(Way way);
   struct End {
     int code = -1;       // -1: a signal has ended it, or it had to be ended
-    double seconds = 0;  // that it took; without those in which others had the processor
+    double seconds = 0;  // that it took
     std::string output;
   };
   End WaitForEnd();
