@@ -12,7 +12,7 @@
 
 namespace vessa {
 
-static constexpr char intention[] = "__IsDeletingAccount";  // whose; the phone keeps it at once
+static constexpr char intention[] = "__IsDeletingAccount";  // empty: nobody has asked for it
 
 using AccountDeletion::OnFinish;
 using AccountDeletion::Result;
@@ -59,37 +59,40 @@ static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
 
 static void DeleteAccount(Ref<const Tracked> owner, OnFinish onFinish)
 {
+  const auto take = [owner, onFinish](const DeleteAccountResultInfo& result) {
+    if (!AccountDeletion::IsPending())
+      return;  // he has signed in again
+    if (result.success)
+      return (void)RoutineRunner::DoRoutine(nullptr, DeleteWorks(owner, onFinish));
+    if (result.isKnown)
+      AccountDeletion::Withdraw();
+    if (owner)
+      onFinish(result.isKnown ? Result::Refused : Result::Later);
+  };
   SDKManager::Instance()->DeleteStoreData(AccountInfoManager::Instance(), AccountInfoManager::collection,
-                                          [owner, onFinish](const DeleteAccountResultInfo& result) {
-                                            if (result.success)
-                                              RoutineRunner::DoRoutine(nullptr, DeleteWorks(owner, onFinish));
-                                            else if (owner && onFinish)
-                                              onFinish(result.isKnown ? Result::Refused : Result::Later);
-                                          });
+                                          take);
 }
 
 void AccountDeletion::Begin(Ref<const Tracked> owner, OnFinish onFinish)
 {
   const PlayerLoginData* const player = DataHelper::GetPlayerLoginData();
   GamePrefs::SetString(intention, player && !player->userId.empty() ? player->userId : "unknown");
-  // Also when the one who asked has gone: a refusal must not leave the intention behind.
-  DeleteAccount(AccountInfoManager::Instance(), [owner, onFinish = std::move(onFinish)](Result result) {
-    if (result == Result::Refused)
-      GamePrefs::SetString(intention, "");
-    if (owner)
-      onFinish(result);
+  DeleteAccount(std::move(owner), std::move(onFinish));
+}
+
+void AccountDeletion::Complete(std::function<void()> onRefused)
+{
+  DeleteAccount(AccountInfoManager::Instance(), [onRefused = std::move(onRefused)](Result result) {
+    if (result != Result::Refused)
+      return;
+    TellRefusal();
+    onRefused();
   });
 }
 
-void AccountDeletion::ForgetUnlessOf(const std::string& userID)
+void AccountDeletion::Withdraw()
 {
-  if (IsPending() && GamePrefs::GetString(intention) != userID)
-    GamePrefs::SetString(intention, "");
-}
-
-void AccountDeletion::Complete()
-{
-  DeleteAccount({}, {});
+  GamePrefs::SetString(intention, "");
 }
 
 }  // namespace vessa

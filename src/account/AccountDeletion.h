@@ -6,9 +6,11 @@
 
 #include "engine/Ref.h"
 #include "framework/Engine.h"
+#include "framework/Opener.h"
 
-// Deletes the player's account, and then what he has painted on this device. Once the account may be gone,
-// the rest follows whatever happens: the next start goes on with it.
+// Deletes the player's account, and then what he has painted on this device. From the moment in which he has
+// asked for it, it waits for an answer, if need be over several starts, until it is done, refused, or withdrawn
+// by signing in.
 namespace vessa::AccountDeletion {
 
 enum class Result : std::int32_t {
@@ -19,8 +21,11 @@ enum class Result : std::int32_t {
 using OnFinish = std::function<void(Result result)>;
 
 void Begin(Ref<const Tracked> owner, OnFinish onFinish);
-bool IsPending();                                // meanwhile nothing goes up
-void Complete();                                 // at a start at which it is
-void ForgetUnlessOf(const std::string& userID);  // who signs in: nobody else's account is touched
+bool IsPending();  // meanwhile nothing goes up
+// At a start at which it is. A refusal ends it, and is told.
+void Complete(std::function<void()> onRefused);
+void Withdraw();
+
+inline constinit Opener<void()> TellRefusal;  // to the player, when he has come in
 
 }  // namespace vessa::AccountDeletion

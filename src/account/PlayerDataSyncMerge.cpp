@@ -14,6 +14,7 @@
 #include "engine/Log.h"
 #include "engine/Pool.h"
 #include "framework/events/Data.h"
+#include "framework/events/UIBridge.h"
 #include "net/AskUntilAnswered.h"
 #include "paint/PicData.h"
 #include "sdk/SDKManager.h"
@@ -55,6 +56,17 @@ void PlayerDataSyncMerge::OnPlayerLogin(const PlayerLoginArgs& args)
   m_routine = Run(Follow(this, PlayerLoginProxy::Get()->GetSession()));
 }
 
+// It may have been deleted on another device. Then nobody is signed in any more, as after the next start.
+static void CheckAccount(PlayerDataSyncMerge* self, int session)
+{
+  SDKManager::Instance()->GetUserInfo(self, [session](const LoginPlatformResultInfo& info) {
+    if (!IsPresent(session) || !info.isKnown || info.result == LoginPlatformResult::Success)
+      return;
+    DataHelper::PlayerLogout();
+    UIBridge::onAccountExit.Raise({});
+  });
+}
+
 // One thing after the other, as long as this player is signed in.
 Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
 {
@@ -67,7 +79,13 @@ Routine PlayerDataSyncMerge::Follow(PlayerDataSyncMerge* self, int session)
   const auto doUntilDone = [self, session](Step step) {
     return AskUntilAnswered("Account", waitAfterFailure, [self, session, step](auto onAnswer) {
       if (IsPresent(session))
-        (self->*step)(session, onAnswer);
+        (self->*step)(session, [self, session, step, onAnswer](NetLoadResponseType result) {
+          if (result != NetLoadResponseType::Success)
+            CheckAccount(self, session);
+          // What the account doesn't take stays for later: news come first.
+          const bool isLater = self->m_hasNews && step != &PlayerDataSyncMerge::Read;
+          onAnswer(isLater ? NetLoadResponseType::Success : result);
+        });
       else
         onAnswer(NetLoadResponseType::Success);  // there is nothing left to do
     });

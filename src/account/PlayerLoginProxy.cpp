@@ -114,7 +114,7 @@ void PlayerLoginProxy::OnLoginResult(const LoginPlatformResultInfo& info)
     GamePrefs::SetString(loginPlatform, ZephTools::GetEnumName(info.platformType));
     SignIn(info);
   } else {
-    if (!info.failedMsg.empty())
+    if (info.result == LoginPlatformResult::Failed && !info.failedMsg.empty())
       StatisticsHelper::Send_LoginFailed(info.platformType, info.failedMsg);
     GameResponse::Data::onPlayerLogin.Raise(
         {info.result == LoginPlatformResult::Cancel ? LoginResultType::Cancel : LoginResultType::Failed});
@@ -128,16 +128,22 @@ void PlayerLoginProxy::SignIn(const LoginPlatformResultInfo& info)
   if (m_loginData->platformType == LoginPlatformType::Unknown)
     m_loginData->platformType = GetStoredPlatform();
   ++m_session;
-  AccountDeletion::ForgetUnlessOf(info.userID);
+  AccountDeletion::Withdraw();
   StatisticsHelper::SendProperty_LoginedAccountId(info.userID);
   GameResponse::Data::onPlayerLogin.Raise({LoginResultType::Success, &*m_loginData});
 }
 
-// Who had signed in when the game was closed still is.
 void PlayerLoginProxy::OnDataInitFinish(const DataInitFinishArgs&)
 {
   if (AccountDeletion::IsPending())
-    return AccountDeletion::Complete();
+    AccountDeletion::Complete([] { Get()->AskWhoIsSignedIn(); });
+  else
+    AskWhoIsSignedIn();
+}
+
+// Who had signed in when the game was closed still is.
+void PlayerLoginProxy::AskWhoIsSignedIn()
+{
   SDKManager::Instance()->GetUserInfo(this, [this](const LoginPlatformResultInfo& info) {
     if (info.result == LoginPlatformResult::Success && !m_loginData)
       SignIn(info);
@@ -151,6 +157,8 @@ void PlayerLoginProxy::Logout()
     return;
   const LoginPlatformType platform = m_loginData->platformType;
   m_loginData.reset();
+  m_lastSyncDataTime.reset();
+  GamePrefs::SetString(lastSync, "");
   SDKManager& phone = *SDKManager::Instance();
   phone.Logout(LogoutPlatformType::Firebase);
   phone.Logout(platform == LoginPlatformType::Apple    ? LogoutPlatformType::Apple

@@ -48,6 +48,7 @@ public:
 private:
   enum class LoginProcessPhase : std::int32_t { None, WillLogin, Logining };
 
+  void AskWhoIsSignedIn();
   void OnDataInitFinish(const DataInitFinishArgs& args);
   void OnLoginResult(const LoginPlatformResultInfo& info);
   void OnPause(const bool& pause);

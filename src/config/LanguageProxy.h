@@ -18,10 +18,11 @@ struct NetLanguageData {
 };
 REFLECT(NetLanguageData, version, dic)
 
-struct LanguageSaveData {
+struct LanguageSaveData : BaseSaveData {
+  int targetVersion = 1;  // for others; no reader asks for it
   std::map<std::string, NetLanguageData> languageDic;  // by the languages' names
 };
-REFLECT(LanguageSaveData, languageDic)
+REFLECT_FROM(LanguageSaveData, BaseSaveData, targetVersion, languageDic)
 
 // The game's texts. Packs for some languages ship with it, joined from assets/texts/; what the server adds or
 // corrects goes before them, is kept, and is asked for once in each run.

@@ -10,20 +10,27 @@ namespace vessa {
 
 void FileIOErrorListener::OnInit()
 {
-  Files::SetDiskFullHook([self = Ref<FileIOErrorListener>(this), owner = Ref<const Tracked>(this)] {
-    MainLoop::DispatchMainQueue(owner, [self] { self->OnDiskFull(); });
-  });
+  Files::SetDiskFullHook(Report(true));
+  Files::SetRefusedHook(Report(false));
   Files::SetOtherWay([](const std::string& path, const std::string& bytes) {
     SDKManager* const phone = SDKManager::Instance();
     return phone && phone->WriteFileByNative(path, bytes);
   });
 }
 
-void FileIOErrorListener::OnDiskFull()
+std::function<void()> FileIOErrorListener::Report(bool isFull)
+{
+  return [isFull, self = Ref<FileIOErrorListener>(this), owner = Ref<const Tracked>(this)] {
+    MainLoop::DispatchMainQueue(owner, [isFull, self] { self->OnRefused(isFull); });
+  };
+}
+
+void FileIOErrorListener::OnRefused(bool isFull)
 {
   const double now = Clock::GameTime();
   if (now - m_lastTriggerDiskFullTime <= m_cdDuration)
     return;
+  m_isFull = isFull;
   m_lastTriggerDiskFullTime = now;
   m_cdDuration += 60;
   RoutineRunner::DelayDoActionNextFrame(this, [this] { onShowDiskFullTip.Raise(); });

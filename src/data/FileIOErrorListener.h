@@ -1,20 +1,25 @@
 #pragma once
 
+#include <functional>
+
 #include "framework/Singleton.h"
 
 namespace vessa {
 
-// Hears when a file finds no room on the disk, and asks now and then that the player is told.
+// Hears when the disk refuses a file, and asks now and then that the player is told.
 class FileIOErrorListener : public Singleton<FileIOErrorListener> {
 public:
   Event<> onShowDiskFullTip;  // in the next frame
+  bool IsDiskFull() const { return m_isFull; }  // or else it has another fault
 
 protected:
   void OnInit() override;
 
 private:
-  void OnDiskFull();
+  std::function<void()> Report(bool isFull);
+  void OnRefused(bool isFull);
 
+  bool m_isFull = true;
   double m_lastTriggerDiskFullTime = -1;
   double m_cdDuration = 10;  // seconds; grows with each tip
 };

@@ -1,6 +1,6 @@
 #include "data/GamePrefs.h"
 
-#include <utility>
+#include <atomic>
 
 #include "engine/Log.h"
 #include "engine/Preferences.h"
@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-static bool isDirty = false;
+static std::atomic<bool> isDirty = false;
 
 static void SetNumber(const std::string& key, double value)
 {
@@ -76,7 +76,7 @@ void GamePrefs::DeleteAll()
 
 void GamePrefs::Save()
 {
-  if (std::exchange(isDirty, false))
+  if (isDirty.exchange(false))
     Preferences::Save();
 }
 

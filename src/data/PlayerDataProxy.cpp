@@ -257,6 +257,7 @@ bool PlayerDataProxy::RecordFavouritePic(const std::string& picName)
 {
   if (!m_data.favouritePics.Add(picName))
     return false;
+  WriteToFile();
   GameResponse::Data::onPicFavouriteStatusChanged.Raise({picName, true});
   return true;
 }
@@ -265,6 +266,7 @@ bool PlayerDataProxy::RemoveFavouritePic(const std::string& picName)
 {
   if (!m_data.favouritePics.Remove(picName))
     return false;
+  WriteToFile();
   GameResponse::Data::onPicFavouriteStatusChanged.Raise({picName, false});
   return true;
 }
@@ -273,6 +275,7 @@ void PlayerDataProxy::AddDislikePicture(const std::vector<std::string>& picNames
 {
   for (const std::string& picName : picNames)
     m_data.dislikePics.Add(picName);
+  WriteToFile();
   GameResponse::Data::onAddOrRemoveDislikePic.Raise({true, picNames});
 }
 
@@ -280,6 +283,7 @@ void PlayerDataProxy::RemoveDislikePicture(const std::vector<std::string>& picNa
 {
   for (const std::string& picName : picNames)
     m_data.dislikePics.Remove(picName);
+  WriteToFile();
   GameResponse::Data::onAddOrRemoveDislikePic.Raise({false, picNames});
 }
 

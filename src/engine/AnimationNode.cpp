@@ -8,24 +8,30 @@ namespace engine {
 
 AnimationNode AnimationNode::Parse(const std::string& fileName, const std::string& xml)
 {
+  std::ptrdiff_t counted = 0, lines = 1;  // elements come in the order of the file
   const auto place = [&](std::ptrdiff_t offset) {
-    return "animations/" + fileName +
-           ".xml:" + std::to_string(1 + std::count(xml.begin(), xml.begin() + offset, '\n')) + ": ";
+    lines += std::count(xml.begin() + counted, xml.begin() + std::max(counted, offset), '\n');
+    counted = std::max(counted, offset);
+    return "animations/" + fileName + ".xml:" + std::to_string(lines) + ": ";
   };
-  const auto copy = [&](const auto& copy, pugi::xml_node from) -> AnimationNode {
+  constexpr int deepest = 100, most = 10'000;
+  int count = 0;
+  const auto copy = [&](const auto& copy, pugi::xml_node from, int depth) -> AnimationNode {
+    if (depth > deepest || ++count > most)
+      throw std::runtime_error(place(from.offset_debug()) + "there are too many elements");
     AnimationNode node;
     node.m_name = from.name();
     node.m_place = place(from.offset_debug());
     for (const auto attribute : from.attributes())
       node.m_attributes.push_back({attribute.name(), attribute.value()});
     for (const auto child : from.children())
-      node.m_children.push_back(copy(copy, child));
+      node.m_children.push_back(copy(copy, child, depth + 1));
     return node;
   };
   pugi::xml_document document;
   if (const auto result = document.load_buffer(xml.data(), xml.size()); !result)
     throw std::runtime_error(place(result.offset) + result.description());
-  return copy(copy, document.document_element());
+  return copy(copy, document.document_element(), 1);
 }
 
 void AnimationNode::Fail(const std::string& what) const

@@ -24,7 +24,11 @@ Bundle::~Bundle() = default;
 
 std::shared_ptr<const Bundle> Bundle::Open(const std::string& path)
 {
-  ByteSource archive = Files::Open(path);
+  return Open(path, Files::Open(path));
+}
+
+std::shared_ptr<const Bundle> Bundle::Open(const std::string& path, ByteSource archive)
+{
   if (!archive.read) {
     Log::Error("There is no bundle '" + path + "'");
     return nullptr;
@@ -76,7 +80,7 @@ std::optional<std::string> Bundle::ReadBytes(std::string_view file) const
     return std::move(decoded.bytes);
   Log::Error("'" + std::string(file) + "' in the bundle '" + (m_name.empty() ? m_path : m_name) +
              "' can't be read: " + decoded.error);
-  if (!m_path.empty())
+  if (!m_path.empty() && Files::Open(m_path).read)  // or else it may be sound
     Files::Delete(m_path);
   return {};
 }

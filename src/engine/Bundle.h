@@ -22,6 +22,7 @@ public:
   // of it is read, and can be read to the end though it was deleted or replaced. A damaged one is deleted, at
   // once or when that shows, so that it is fetched again.
   static std::shared_ptr<const Bundle> Open(const std::string& path);
+  static std::shared_ptr<const Bundle> Open(const std::string& path, ByteSource archive);  // as it reads it
   static std::shared_ptr<const Bundle> Read(std::string archive);
   ~Bundle();
 

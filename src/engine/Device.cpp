@@ -23,11 +23,11 @@
 
 namespace engine {
 
-using Disk = struct statvfs;
+using Space = struct statvfs;
 
-static std::int64_t Storage(fsblkcnt_t Disk::*blocks)
+static std::int64_t Storage(fsblkcnt_t Space::*blocks)
 {
-  Disk disk;
+  Space disk;
   if (statvfs(Files::DataFolder().c_str(), &disk) != 0)
     return -1;
   return std::int64_t(disk.*blocks) * std::int64_t(disk.f_frsize);
@@ -35,12 +35,12 @@ static std::int64_t Storage(fsblkcnt_t Disk::*blocks)
 
 std::int64_t Device::TotalStorage()
 {
-  return Storage(&Disk::f_blocks);
+  return Storage(&Space::f_blocks);
 }
 
 std::int64_t Device::FreeStorage()
 {
-  return Storage(&Disk::f_bavail);
+  return Storage(&Space::f_bavail);
 }
 
 // What stands behind "name" and its separator in a file of the system's; empty where there is no such line.
@@ -100,6 +100,9 @@ void Device::SetOverMobileLine(bool isMobile)
 
 std::string Device::DataFolder(const std::string& program)
 {
+  constexpr char chosenPlace[] = "XDG_DATA_HOME";
+  if (const char* const place = std::getenv(chosenPlace); place && !*place)
+    unsetenv(chosenPlace);  // as the standard has it; the library would take the disk's root
   const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", program.c_str()), SDL_free);
   return folder ? folder.get() : "";
 }

@@ -9,7 +9,9 @@
 #include <cstring>
 #include <filesystem>
 
-#include "engine/ByteSource.h"
+#include "engine/Codec.h"
+#include "engine/Disk.h"
+#include "engine/HttpRequest.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Workers.h"
@@ -26,20 +28,11 @@ const std::string* FileContent::Get()
     try {
       m_bytes = std::exchange(m_make, nullptr)();
     } catch (const std::exception& error) {
+      m_hasFailed = true;
       Log::Error(std::string("The content of a file can't be made: ") + error.what());
     }
   });
   return m_bytes ? &*m_bytes : nullptr;
-}
-
-OpenFile::OpenFile(const std::string& path, int flags) : m_file(open(path.c_str(), flags | O_CLOEXEC, 0644))
-{
-}
-
-OpenFile::~OpenFile()
-{
-  if (m_file >= 0)
-    close(m_file);
 }
 
 bool IsInside(std::string_view path, std::string_view folder)
@@ -49,57 +42,15 @@ bool IsInside(std::string_view path, std::string_view folder)
 
 namespace {
 
-// Goes on until all bytes are moved, or no more can be. Returns their number.
-template <class Move>  // gets what is done and what is left, as the system's own functions
-std::size_t MoveAll(std::size_t size, Move move)
-{
-  std::size_t done = 0;
-  while (done < size) {
-    const ssize_t moved = move(done, size - done);
-    if (moved == 0 || (moved < 0 && errno != EINTR))
-      break;
-    done += std::max<ssize_t>(moved, 0);
-  }
-  return done;
-}
-
 bool HoldsAlready(const std::string& path, const std::string& bytes)
 {
   struct stat state;
   std::string present;
   return stat(path.c_str(), &state) == 0 && std::size_t(state.st_size) == bytes.size() &&
-         ReadWholeFile(path, present) && present == bytes;
-}
-
-int Rename(const std::string& from, const std::string& to)
-{
-  return rename(from.c_str(), to.c_str()) == 0 ? 0 : errno;
+         Disk::Read(path, present) == 0 && present == bytes;
 }
 
 }  // namespace
-
-ByteSource OpenParts(const std::string& path)
-{
-  const auto file = std::make_shared<OpenFile>(path, O_RDONLY);
-  struct stat state;
-  if (*file < 0 || fstat(*file, &state) != 0 || !S_ISREG(state.st_mode))
-    return {};
-  const std::size_t whole = state.st_size;
-  return {whole, [file, whole](std::size_t place, std::size_t size, std::string& buffer) -> std::string_view {
-            buffer.resize(std::min(size, whole - std::min(place, whole)));
-            return {buffer.data(), MoveAll(buffer.size(), [&](std::size_t done, std::size_t left) {
-                      return pread(*file, buffer.data() + done, left, off_t(place + done));
-                    })};
-          }};
-}
-
-bool ReadWholeFile(const std::string& path, std::string& bytes)
-{
-  const ByteSource file = OpenParts(path);
-  if (file.read)
-    bytes.resize(file.read(0, file.size, bytes).size());
-  return bool(file.read);
-}
 
 FileWriter::~FileWriter()
 {
@@ -141,13 +92,13 @@ void FileWriter::Add(FileRequest request, Answer answer)
   const std::lock_guard lock(m_mutex);
   std::erase_if(m_together.requests, [&](auto& earlier) { return Concerns(request, earlier.path); });
   const bool waitsForOthers = m_togethers > 0 && IsSave(request);
-  std::vector<Answer> answers;
+  std::vector<Asker> askers;
   if (answer)
-    (waitsForOthers ? m_together.answers : answers).push_back(std::move(answer));
+    (waitsForOthers ? m_together.askers : askers).push_back({std::move(answer), request.content});
   if (waitsForOthers)
     m_together.requests.push_back(std::move(request));
   else
-    Enqueue({std::move(request)}, std::move(answers));
+    Enqueue({std::move(request)}, std::move(askers));
 }
 
 void FileWriter::BeginTogether()
@@ -162,10 +113,10 @@ void FileWriter::EndTogether()
   if (--m_togethers > 0 || m_together.requests.empty())
     return;
   Waiting together = std::exchange(m_together, {});
-  Enqueue(std::move(together.requests), std::move(together.answers));
+  Enqueue(std::move(together.requests), std::move(together.askers));
 }
 
-void FileWriter::Enqueue(FileRequests requests, std::vector<Answer> answers)
+void FileWriter::Enqueue(FileRequests requests, std::vector<Asker> askers)
 {
   for (FileRequests& failed : m_failed)
     Outdate(failed, requests);
@@ -186,7 +137,7 @@ void FileWriter::Enqueue(FileRequests requests, std::vector<Answer> answers)
     m_requests.push_back({std::move(requests), {}, order});
     m_changed.notify_all();
   }
-  std::ranges::move(answers, std::back_inserter(m_requests.back().answers));
+  std::ranges::move(askers, std::back_inserter(m_requests.back().askers));
 }
 
 FileRequests FileWriter::GetWaiting()
@@ -248,6 +199,18 @@ void FileWriter::SetDiskFullHook(std::function<void()> makeRoom)
 {
   const std::lock_guard lock(m_mutex);
   m_makeRoom = std::move(makeRoom);
+}
+
+void FileWriter::SetRefusedHook(std::function<void()> tell)
+{
+  const std::lock_guard lock(m_mutex);
+  m_tellRefused = std::move(tell);
+}
+
+void FileWriter::SetFlushFirst(std::function<int()> flush)
+{
+  const std::lock_guard lock(m_mutex);
+  m_flushFirst = std::move(flush);
 }
 
 void FileWriter::SetOtherWay(std::function<bool(const std::string&, const std::string&)> write)
@@ -321,8 +284,8 @@ void FileWriter::CarryOut(Waiting& waiting)
     const bool isHeld = CarryOut(waiting.requests);
     if (!isHeld)
       KeepForLater(waiting.requests);
-    for (const Answer& answer : std::exchange(waiting.answers, {}))
-      answer(isHeld);
+    for (const Asker& asker : std::exchange(waiting.askers, {}))
+      asker.answer(isHeld && !asker.content->HasFailed());
   });
 }
 
@@ -331,8 +294,13 @@ static bool KeepsPrevious(const FileRequests& requests)
   return std::ranges::find(requests, Files::Previous::Keep, &FileRequest::previous) != requests.end();
 }
 
-static bool CanBeMade(const FileRequests& requests)
+// What keeps no previous copy, such as a thumbnail, can be had again: its group does without.
+static bool CanBeMade(FileRequests& requests)
 {
+  if (requests.size() > 1)
+    std::erase_if(requests, [](const FileRequest& request) {
+      return request.previous == Files::Previous::Drop && !request.content->Get();
+    });
   return std::ranges::all_of(requests, [](auto& request) { return request.content->Get() != nullptr; });
 }
 
@@ -363,7 +331,7 @@ bool FileWriter::CarryOut(const FileRequests& requests)
       error = DeleteFolder(path);
       break;
     case FileRequest::Kind::SetAside:
-      error = Rename(path, path + ".bad");
+      error = Disk::SetAside(path);
       break;
     case FileRequest::Kind::Reserve:
       RenewReserve();
@@ -388,9 +356,15 @@ bool FileWriter::Save(FileRequests requests)
   // The other way writes one file, so what belongs together can't take it.
   if (error && !isFull && requests.size() == 1 && WriteOtherwise(requests.front()))
     return true;
-  if (error)
-    Log::Error("'" + requests.front().path + "' can't be written: " + std::strerror(error));
-  return !error;
+  if (!error)
+    return true;
+  Log::Error("'" + requests.front().path + "' can't be written: " + std::strerror(error));
+  std::unique_lock lock(m_mutex);
+  const auto tell = isFull || !KeepsPrevious(requests) ? nullptr : m_tellRefused;
+  lock.unlock();
+  if (tell)
+    tell();
+  return false;
 }
 
 bool FileWriter::WriteOtherwise(const FileRequest& request)
@@ -420,7 +394,7 @@ void FileWriter::RenewReserve()
   if (fs::exists(m_reserve, error) ||
       fs::space(fs::path(m_reserve).parent_path(), error).available < 8 * size)
     return;
-  const OpenFile file(m_reserve, O_WRONLY | O_CREAT);
+  const Disk::OpenFile file(m_reserve, O_WRONLY | O_CREAT);
   if (file < 0 || posix_fallocate(file, 0, size) != 0)
     unlink(m_reserve.c_str());
 }
@@ -430,56 +404,102 @@ static std::string Beside(const std::string& path)
   return path + ".tmp";
 }
 
+static int FlushFolders(const FileRequests& requests)
+{
+  std::set<std::string> folders;
+  for (const FileRequest& request : requests)
+    folders.insert(Disk::FolderOf(request.path));
+  int error = 0;
+  for (const std::string& folder : folders)
+    error = error ? error : Disk::FlushFolder(folder);
+  return error;
+}
+
 int FileWriter::Write(const FileRequests& requests)
 {
-  if (const int error = Finish())
-    return error;
-  int error = 0;
+  std::unique_lock lock(m_mutex);
+  const auto flushFirst = KeepsPrevious(requests) ? m_flushFirst : nullptr;
+  lock.unlock();
+  int error = flushFirst ? flushFirst() : 0;
   for (std::size_t i = 0; i < requests.size() && !error; ++i)
     error = WriteBeside(requests[i].path, *requests[i].content->Get());
-  if (!error)
-    error = requests.size() == 1 ? Replace(requests[0].path, requests[0].previous) : WriteList(requests);
-  if (!error)
-    return Finish();
-  for (const FileRequest& request : requests)
-    unlink(Beside(request.path).c_str());
+  if (!error && requests.size() > 1) {
+    error = WriteList(requests);
+    if (!error)
+      return PutInPlace(requests);  // or the next run does
+  } else if (!error) {
+    error = PutInPlace(requests);
+  }
+  for (std::size_t i = 0; i < requests.size() && error; ++i)
+    unlink(Beside(requests[i].path).c_str());
   return error;
 }
 
 int FileWriter::WriteBeside(const std::string& path, const std::string& bytes)
 {
-  std::error_code error;
-  fs::create_directories(fs::path(path).parent_path(), error);
-  const OpenFile file(Beside(path), O_WRONLY | O_CREAT | O_TRUNC);
+  if (const int error = Disk::MakeFolder(Disk::FolderOf(path)))
+    return error;
+  const Disk::OpenFile file(Beside(path), O_WRONLY | O_CREAT | O_TRUNC);
   if (file < 0)
     return errno;
   if (const int fault = Fault(Files::Step::Write, path))
     return fault;
-  if (MoveAll(bytes.size(), [&](std::size_t done, std::size_t left) {
-        return write(file, bytes.data() + done, left);
-      }) < bytes.size())
-    return errno;
+  if (const int error = file.Write(bytes))
+    return error;
   if (const int fault = Fault(Files::Step::Flush, path))
     return fault;
-  return fdatasync(file) == 0 ? 0 : errno;
+  return file.Flush();
 }
 
-int FileWriter::Replace(const std::string& path, Files::Previous previous)
+int FileWriter::PutInPlace(const FileRequests& requests)
+{
+  int error = 0;
+  for (const FileRequest& request : requests) {
+    const int ofThis = PutInPlace(request.path, request.previous);
+    error = error ? error : ofThis;
+  }
+  if (!error)
+    error = FlushFolders(requests);
+  if (!error && requests.size() > 1)
+    unlink(m_list.c_str());
+  return error;
+}
+
+int FileWriter::PutInPlace(const std::string& path, Files::Previous previous)
 {
   if (const int fault = Fault(Files::Step::Replace, path))
     return fault;
-  const std::string next = Beside(path);
-  if (previous == Files::Previous::Drop || !fs::exists(path))
-    return Rename(next, path);
-  const std::string old = path + ".old";
-  if (renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0) {
-    if (!Fault(Files::Step::KeepPrevious, path))
-      Rename(next, old);
-    return 0;
+  const std::string next = Beside(path), old = path + ".old";
+  std::error_code unknown;
+  fs::file_type present = fs::status(path, unknown).type();
+  const bool isProtected = TakeProtected(path);
+  if (present != fs::file_type::not_found && (present != fs::file_type::regular || isProtected)) {
+    if (const int error = Disk::SetAside(path))
+      return error;
+    present = fs::file_type::not_found;
   }
-  // Some file systems can't exchange two files. For a moment there is only the previous one.
-  const int error = Rename(path, old);
-  return error ? error : Rename(next, path);
+  if (previous == Files::Previous::Keep && present != fs::file_type::not_found) {
+    if (renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0) {
+      if (!Fault(Files::Step::KeepPrevious, path))
+        rename(next.c_str(), old.c_str());
+      return 0;
+    }
+    // Some file systems can't exchange two files. For a moment there is only the previous one.
+    rename(path.c_str(), old.c_str());
+  }
+  return rename(next.c_str(), path.c_str()) == 0 ? 0 : errno;
+}
+
+void FileWriter::Protect(const std::string& path)
+{
+  const std::lock_guard lock(m_mutex);
+  m_protected.insert(path);
+}
+
+bool FileWriter::TakeProtected(const std::string& path)
+{
+  const std::lock_guard lock(m_mutex);
+  return m_protected.erase(path) > 0;
 }
 
 // Several files change in the moment in which the list of them is there: from then on they are put into
@@ -488,21 +508,27 @@ int FileWriter::Replace(const std::string& path, Files::Previous previous)
 namespace {
 
 struct ListedFile {
-  std::string path;  // from the data folder, which may have moved
+  std::string path;  // from the data folder, which may have moved; as in an address, since it can be no text
   Files::Previous previous{};
+  std::string md5;  // tells it from what a later save has left half-written; empty in the first version
 };
-REFLECT(ListedFile, path, previous)
+REFLECT(ListedFile, path, previous, md5)
 
 }  // namespace
 
 int FileWriter::WriteList(const FileRequests& requests)
 {
   std::vector<ListedFile> files;
-  for (const FileRequest& request : requests)
-    files.push_back(
-        {fs::path(request.path).lexically_relative(fs::path(m_list).parent_path()), request.previous});
-  const int error = WriteBeside(m_list, ToJson(files));
-  return error ? error : Replace(m_list, Files::Previous::Drop);
+  for (const FileRequest& request : requests) {
+    const std::string path = fs::path(request.path).lexically_relative(Disk::FolderOf(m_list));
+    files.push_back({UrlEncode(path), request.previous, Md5::Hex(*request.content->Get())});
+  }
+  int error = FlushFolders(requests);
+  if (!error)
+    error = WriteBeside(m_list, ToJson(files));
+  if (!error)
+    error = Fault(Files::Step::Replace, m_list);
+  return error ? error : Disk::Rename(Beside(m_list), m_list);
 }
 
 bool FileWriter::HasUnfinished() const
@@ -511,29 +537,28 @@ bool FileWriter::HasUnfinished() const
   return fs::exists(m_list, error);
 }
 
-// Each step can be repeated: it was done where nothing lies beside the file any more.
-int FileWriter::Finish()
+void FileWriter::Finish()
 {
   std::string bytes;
   std::vector<ListedFile> files;
-  if (!ReadWholeFile(m_list, bytes))
-    return 0;
+  if (const int error = Disk::Read(m_list, bytes))
+    return Log::Error("'" + m_list + "' can't be read: " + std::strerror(error));
   if (!FromJson(bytes, files))
     Log::Error("'" + m_list + "' is damaged");
+  FileRequests left;  // the others are in their places
   for (const ListedFile& file : files) {
-    const std::string path = fs::path(m_list).replace_filename(file.path).lexically_normal();
-    std::error_code isMissing;
-    if (!fs::exists(Beside(path), isMissing))
-      continue;
-    if (file.previous == Files::Previous::Keep && fs::exists(path, isMissing))
-      Rename(path, path + ".old");
-    int error = Fault(Files::Step::Replace, path);
-    if (!error)
-      error = Rename(Beside(path), path);
-    if (error)
-      return error;
+    const std::string path = fs::path(m_list).replace_filename(UrlDecode(file.path)).lexically_normal();
+    if (Disk::Read(Beside(path), bytes) == 0 && (file.md5.empty() || file.md5 == Md5::Hex(bytes)))
+      left.push_back({FileRequest::Kind::Save, path, std::make_shared<FileContent>(bytes), file.previous});
   }
-  return unlink(m_list.c_str()) == 0 ? 0 : errno;
+  const int error = PutInPlace(left);
+  if (!error) {
+    unlink(m_list.c_str());
+    return;
+  }
+  Log::Error("'" + left.front().path + "' can't be put into its place: " + std::strerror(error));
+  const std::lock_guard lock(m_mutex);
+  m_failed.push_back(std::move(left));  // readers see them as they should be
 }
 
 // The copies go first, so that what was deleted never comes back from one.

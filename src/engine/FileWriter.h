@@ -1,9 +1,11 @@
 #pragma once
 
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
 #include <optional>
+#include <set>
 #include <thread>
 
 #include "engine/Files.h"
@@ -17,9 +19,11 @@ public:
   explicit FileContent(std::function<std::string()> make) : m_make(std::move(make)) {}
 
   const std::string* Get();  // null: making them has failed
+  bool HasFailed() const { return m_hasFailed; }
 
 private:
   std::once_flag m_isMade;
+  std::atomic<bool> m_hasFailed = false;
   std::function<std::string()> m_make;
   std::optional<std::string> m_bytes;
 };
@@ -55,22 +59,30 @@ public:
 
   void BeginTogether();
   void EndTogether();
-  // What the last run was about to put into place when it was killed; before anybody reads.
+  // What the last run was about to put into place when it ended; before anybody reads.
   bool HasUnfinished() const;
-  int Finish();
+  void Finish();
+  // This file can't be read now. The next save sets it aside.
+  void Protect(const std::string& path);
 
   void SetDiskFullHook(std::function<void()> makeRoom);
+  void SetRefusedHook(std::function<void()> tell);
+  void SetFlushFirst(std::function<int()> flush);
   void SetOtherWay(std::function<bool(const std::string&, const std::string&)> write);
   void SetFault(std::function<int(Files::Step, const std::string&)> fault);
 
 private:
+  struct Asker {
+    Answer answer;
+    std::shared_ptr<const FileContent> content;
+  };
   struct Waiting {
     FileRequests requests;
-    std::vector<Answer> answers;
+    std::vector<Asker> askers;
     std::uint64_t order = 0;
   };
 
-  void Enqueue(FileRequests requests, std::vector<Answer> answers);  // these two with the lock
+  void Enqueue(FileRequests requests, std::vector<Asker> askers);  // these two with the lock
   void EnqueueFailed();
   void WorkOn();
   std::size_t CountNext() const;  // with the lock
@@ -83,8 +95,10 @@ private:
   bool Save(FileRequests requests);
   int Write(const FileRequests& requests);
   int WriteBeside(const std::string& path, const std::string& bytes);
-  int Replace(const std::string& path, Files::Previous previous);
   int WriteList(const FileRequests& requests);
+  int PutInPlace(const FileRequests& requests);
+  int PutInPlace(const std::string& path, Files::Previous previous);
+  bool TakeProtected(const std::string& path);
   int Delete(const std::string& path);
   int DeleteFolder(const std::string& path);
   int Fault(Files::Step step, const std::string& path);
@@ -97,28 +111,17 @@ private:
   int m_togethers = 0;                 // that live
   Waiting m_together;                  // what was saved meanwhile
   bool m_isClosed = false;
+  std::set<std::string> m_protected;  // files that couldn't be read
   std::function<void()> m_makeRoom;
+  std::function<void()> m_tellRefused;
+  std::function<int()> m_flushFirst;
   std::function<bool(const std::string&, const std::string&)> m_writeOtherwise;
   std::function<int(Files::Step, const std::string&)> m_fault;
   const std::string m_reserve;  // 8 MB that make room for saves when the disk is full
-  const std::string m_list;     // of files that are written, and all belong into place
+  const std::string m_list;     // of files that are written, and all belong into their places
   std::thread m_thread;
 };
 
-class OpenFile {
-public:
-  OpenFile(const std::string& path, int flags);  // as the system's open takes them
-  ~OpenFile();
-  OpenFile(const OpenFile&) = delete;
-  operator int() const { return m_file; }  // negative: it can't be opened
-
-private:
-  int m_file;
-};
-
 bool IsInside(std::string_view path, std::string_view folder);
-// False: there is no such file.
-bool ReadWholeFile(const std::string& path, std::string& bytes);
-ByteSource OpenParts(const std::string& path);  // without a function: there is none
 
 }  // namespace engine

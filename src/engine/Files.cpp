@@ -4,11 +4,13 @@
 #include <sys/file.h>
 
 #include <algorithm>
+#include <cstring>
 #include <filesystem>
 #include <set>
 
 #include "engine/Application.h"
 #include "engine/ByteSource.h"
+#include "engine/Disk.h"
 #include "engine/FileWriter.h"
 #include "engine/Log.h"
 #include "engine/PostToMain.h"
@@ -29,7 +31,9 @@ public:
     if (m_isOwn && !mkdtemp(m_path.data()))
       Log::Error("No folder for this run can be made in " + fs::temp_directory_path().string());
     std::error_code error;
-    fs::create_directories(m_path, error);
+    const bool isNew = !fs::exists(m_path, error);
+    if (Disk::MakeFolder(m_path) == 0 && isNew)
+      fs::permissions(m_path, fs::perms::owner_all, error);  // paintings are private
     m_path = fs::absolute(m_path).lexically_normal().string();
     if (!m_path.ends_with('/'))
       m_path += '/';
@@ -52,7 +56,7 @@ public:
 private:
   std::string m_path;
   bool m_isOwn;
-  std::optional<OpenFile> m_lock;
+  std::optional<Disk::OpenFile> m_lock;
 };
 
 struct State {
@@ -107,15 +111,21 @@ bool Files::Read(const std::string& path, std::string& bytes)
     bytes = *made;
     return true;
   }
-  return ReadWholeFile(full, bytes);
+  const int error = Disk::Read(full, bytes);
+  if (error && !Disk::IsMissing(error)) {
+    Log::Error("'" + path + "' can't be read: " + std::strerror(error));
+    state->writer.Protect(full);
+  }
+  return !error;
 }
 
 bool Files::Exists(const std::string& path)
 {
   const std::string full = FullPath(path);
   const auto waiting = state->writer.FindWaiting(full);
-  std::error_code error;
-  return waiting ? waiting->kind == Kind::Save : fs::exists(full, error);
+  std::error_code unknown;  // then it may well be there
+  return waiting ? waiting->kind == Kind::Save
+                 : fs::status(full, unknown).type() != fs::file_type::not_found;
 }
 
 std::int64_t Files::GetSize(const std::string& path)
@@ -137,7 +147,23 @@ ByteSource Files::Open(const std::string& path)
     std::string bytes;
     return Read(path, bytes) ? ByteSource::InMemory(std::move(bytes)) : ByteSource{};
   }
-  return OpenParts(full);
+  return Disk::OpenParts(full);
+}
+
+ByteSource Files::OpenEachTime(const std::string& path)
+{
+  const ByteSource first = Open(path);
+  if (!first.read)
+    return {};
+  return {first.size, [path](std::size_t place, std::size_t size, std::string& buffer) -> std::string_view {
+            const ByteSource file = Open(path);
+            if (!file.read)
+              return {};
+            const std::string_view part = file.read(place, size, buffer);
+            if (part.data() != buffer.data())
+              buffer = std::string(part);  // it lies in memory, and goes with the file
+            return std::string_view(buffer).substr(0, part.size());
+          }};
 }
 
 // What waits to be written is looked up first: it may reach the disk at any moment.
@@ -258,6 +284,16 @@ void Files::SetOtherWay(std::function<bool(const std::string&, const std::string
 void Files::SetDiskFullHook(std::function<void()> makeRoom)
 {
   state->writer.SetDiskFullHook(std::move(makeRoom));
+}
+
+void Files::SetRefusedHook(std::function<void()> tell)
+{
+  state->writer.SetRefusedHook(std::move(tell));
+}
+
+void Files::SetFlushFirst(std::function<int()> flush)
+{
+  state->writer.SetFlushFirst(std::move(flush));
 }
 
 void Files::SetFault(std::function<int(Step, const std::string&)> fault)

@@ -12,9 +12,14 @@ namespace engine {
 struct ByteSource;
 }
 
-// Whole files. One thread writes them, in the order of the requests, each beside its target and then renamed
-// over it: a file is old or new, never half. Whoever reads sees what still waits to be written, so nobody has
-// to wait. Relative paths lie in the data folder. Any thread may call.
+// Whole files, written by one thread in the order of the requests. Also after a kill or a power cut,
+// - a file is old or new, never half, and no older than those that were saved before it;
+// - what was told as written, or waited for, is there;
+// - of saves made Together all are there, or none;
+// - what can't be read is never written over: it is set aside, and the previous copy stands in for it;
+// - the player's work that the disk refuses can be read, and is tried again until it is written.
+// Whoever reads sees what still waits to be written, so nobody has to wait. Relative paths lie in the data
+// folder. Any thread may call.
 namespace engine::Files {
 
 const std::string& DataFolder();  // of this run; ends with a slash
@@ -27,6 +32,8 @@ bool Exists(const std::string& path);
 std::int64_t GetSize(const std::string& path);  // -1: there is no file
 // For reading parts of a large file. It stays as it is now, though the path gets another one.
 ByteSource Open(const std::string& path);
+// Open only while a part is read: for files that are many at a time, and that nobody replaces or deletes.
+ByteSource OpenEachTime(const std::string& path);
 // Names in alphabetical order; of files only those with this ending, as ".png".
 std::vector<std::string> List(const std::string& folder, std::string_view ending = {});
 std::vector<std::string> ListFolders(const std::string& folder);
@@ -67,8 +74,12 @@ void WaitForAll();  // the end of a run does so too
 // previous copy are worth it.
 void TryAgain();
 
-// Runs on the writing thread when the disk is full, before one more try.
+// These run on the writing thread: when the disk is full, before one more try; when it refuses the player's
+// work for another reason; and before such work is put into place, for what must be on the disk earlier. That
+// one returns 0 or the system's error.
 void SetDiskFullHook(std::function<void()> makeRoom);
+void SetRefusedHook(std::function<void()> tell);
+void SetFlushFirst(std::function<int()> flush);
 // Another way to write a file, for when the usual one fails though the disk isn't full. On the same thread.
 void SetOtherWay(std::function<bool(const std::string& path, const std::string& bytes)> write);
 

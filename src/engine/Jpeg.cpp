@@ -27,11 +27,19 @@ struct ErrorExit : jpeg_error_mgr {
 
 struct Decoder : jpeg_decompress_struct {
   ErrorExit error;
+  jpeg_progress_mgr watch{};
 
   explicit Decoder(std::string_view file)
   {
     err = &error;
     jpeg_create_decompress(this);
+    // Each scan goes over the whole image, and takes a few bytes. Honest files have about ten.
+    watch.progress_monitor = [](j_common_ptr info) {
+      constexpr int mostScans = 100;
+      if (reinterpret_cast<j_decompress_ptr>(info)->input_scan_number > mostScans)
+        info->err->error_exit(info);
+    };
+    progress = &watch;
     jpeg_mem_src(this, reinterpret_cast<const unsigned char*>(file.data()), file.size());
   }
   ~Decoder() { jpeg_destroy_decompress(this); }

@@ -32,8 +32,11 @@ std::optional<Pixels> DecodeImage(std::string_view file, PixelFormat format, int
 
 std::optional<Pixels> DecodeSmall(std::string_view file, int shortestSide)
 {
+  constexpr int longestSide = 65'500;
+  constexpr std::int64_t mostPixels = 250'000'000;  // phones take photos of 200 million
   const Vec2Int size = ReadImageSize(file);
-  if (size.x <= 0 || size.y <= 0)
+  if (size.x <= 0 || size.y <= 0 || std::max(size.x, size.y) > longestSide ||
+      std::int64_t(size.x) * size.y > mostPixels)
     return {};
   ++decodedImages;
   const int pixelsInOne = std::max(1, std::min(size.x, size.y) / shortestSide);

@@ -1,6 +1,8 @@
 #include "engine/Preferences.h"
 
 #include <map>
+#include <mutex>
+#include <shared_mutex>
 
 #include "engine/Application.h"
 #include "engine/Files.h"
@@ -13,6 +15,7 @@ namespace {
 constexpr const char* path = "preferences.json";
 
 struct State {
+  std::shared_mutex mutex;
   std::map<std::string, double> numbers;
 
   State()
@@ -33,33 +36,39 @@ PerRun<State> state;
 
 double Preferences::Get(const std::string& key, double fallback)
 {
+  const std::shared_lock lock(state->mutex);
   const auto found = state->numbers.find(key);
   return found == state->numbers.end() ? fallback : found->second;
 }
 
 void Preferences::Set(const std::string& key, double value)
 {
+  const std::unique_lock lock(state->mutex);
   state->numbers[key] = value;
 }
 
 bool Preferences::Has(const std::string& key)
 {
+  const std::shared_lock lock(state->mutex);
   return state->numbers.contains(key);
 }
 
 void Preferences::Delete(const std::string& key)
 {
+  const std::unique_lock lock(state->mutex);
   state->numbers.erase(key);
 }
 
 void Preferences::DeleteAll()
 {
+  const std::unique_lock lock(state->mutex);
   state->numbers.clear();
 }
 
 void Preferences::Save()
 {
   JsonValue::Object members;
+  const std::shared_lock lock(state->mutex);  // until the file is asked for: an older one never follows it
   for (const auto& [key, value] : state->numbers)
     members.push_back({key, value});
   Files::Save(path, ToJson(JsonValue(std::move(members))), Files::Previous::Keep);

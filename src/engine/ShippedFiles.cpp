@@ -7,7 +7,7 @@
 #include "engine/Application.h"
 #include "engine/AssetFile.h"
 #include "engine/Bundle.h"
-#include "engine/FileWriter.h"
+#include "engine/Disk.h"
 #include "engine/Pool.h"
 #include "engine/Resources.h"
 
@@ -130,7 +130,7 @@ std::optional<std::string> AssetFile::Read() const
   if (bundle)
     return bundle->ReadBytes(path);
   std::string bytes;
-  return !path.empty() && ReadWholeFile(path, bytes) ? std::optional(std::move(bytes)) : std::nullopt;
+  return !path.empty() && Disk::Read(path, bytes) == 0 ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
 bool Resources::Exists(const std::string& path)

@@ -47,7 +47,11 @@ std::unique_ptr<SceneObject> TemplateReader::Read()
   const pugi::xml_attribute base = node.attribute("template"), name = node.attribute("name");
   std::unique_ptr<SceneObject> top;
   At(
-      node, [&] { top = base ? LoadTemplate(base.value())->MakeCopy() : std::make_unique<SceneObject>(""); },
+      node,
+      [&] {
+        top = base ? LoadTemplate(base.value())->MakeCopy() : std::make_unique<SceneObject>("");
+        CountIn(*top, 0);
+      },
       [&] { return Quoted(name.value()); });
   if (name)
     top->name = name.value();
@@ -116,6 +120,22 @@ void TemplateReader::ReadObject(pugi::xml_node node, SceneObject& object)
     ReadChild(child, object);
 }
 
+static int DepthOf(const SceneObject& object)
+{
+  const SceneObject* const parent = object.GetParent();
+  return parent ? 1 + DepthOf(*parent) : 0;
+}
+
+// A package can hold anything. The game's own templates have at most 17 levels and 422 objects.
+void TemplateReader::CountIn(const SceneObject& object, int depth)
+{
+  constexpr int deepest = 100, most = 10'000;
+  if (depth > deepest || ++m_objects > most)
+    throw TemplateError("there are too many objects");
+  for (const auto& child : object.GetChildren())
+    CountIn(*child, depth + 1);
+}
+
 void TemplateReader::ReadChild(pugi::xml_node node, SceneObject& object)
 {
   const std::string_view kind = node.name();
@@ -123,11 +143,18 @@ void TemplateReader::ReadChild(pugi::xml_node node, SceneObject& object)
   const auto describe = [&] { return Quoted(name); };
   if (kind == "object") {
     SceneObject* child = nullptr;
-    if (const pugi::xml_attribute path = node.attribute("template"))
-      At(
-          node, [&] { child = &LoadTemplate(path.value())->CopyTo(object); }, describe);
-    else
-      child = &object.AddChild(std::string(name));
+    const auto add = [&] {
+      const int depth = DepthOf(object) + 1;
+      if (const pugi::xml_attribute path = node.attribute("template")) {
+        const auto nested = LoadTemplate(path.value());
+        CountIn(*nested, depth);  // before there are more of them
+        child = &nested->CopyTo(object);
+      } else {
+        child = &object.AddChild(std::string(name));
+        CountIn(*child, depth);
+      }
+    };
+    At(node, add, describe);
     if (!name.empty())
       child->name = name;
     ReadObject(node, *child);

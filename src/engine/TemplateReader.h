@@ -37,6 +37,7 @@ private:
   template <class Function>
   void AtField(pugi::xml_node node, std::string_view field, Function function) const;
 
+  void CountIn(const SceneObject& object, int depth);
   void ReadObject(pugi::xml_node node, SceneObject& object);
   void ReadChild(pugi::xml_node node, SceneObject& object);
   void AddComponent(pugi::xml_node node, SceneObject& object);
@@ -51,6 +52,7 @@ private:
   std::string m_path;
   std::string m_text;
   SceneObject* m_top = nullptr;
+  int m_objects = 0;
   std::vector<Added> m_added;
   Added m_filled{};  // now
 };

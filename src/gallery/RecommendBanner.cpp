@@ -5,7 +5,9 @@
 #include "app/SmartPictureComp.h"
 #include "config/ServerConfigHelper.h"
 #include "engine/SceneObject.h"
+#include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/UIBridge.h"
 #include "gallery/Panel_RecommendPicListView.h"
 #include "net/NetDataHelper.h"
 
@@ -30,7 +32,11 @@ void RecommendBanner::AddToBanners()
 void RecommendBanner::OnCreated()
 {
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadPersonalRecommendData,
-            &RecommendBanner::OnRecommendationsLoaded);
+            &RecommendBanner::OnChanged<FinishLoadPersonalRecommendDataArgs>);
+  // They show what was painted of them.
+  Subscribe(GameResponse::Data::onMyPictureSyncFinish, &RecommendBanner::OnChanged<MyPictureSyncFinishArgs>);
+  Subscribe(UIBridge::onAfterDeletePicture, &RecommendBanner::OnChanged<DeletePictureArgs>);
+  Subscribe(UIBridge::onAccountLogoutFinish, &RecommendBanner::OnChanged<AccountLogoutFinishArgs>);
   ShowPictures();
 }
 

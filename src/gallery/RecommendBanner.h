@@ -5,8 +5,6 @@
 
 namespace vessa {
 
-struct FinishLoadPersonalRecommendDataArgs;
-
 // Invites to the pictures that suit this player, and shows the first of them.
 class RecommendBanner : public Component {
 public:
@@ -17,7 +15,11 @@ public:
 
 private:
   void ShowPictures();
-  void OnRecommendationsLoaded(const FinishLoadPersonalRecommendDataArgs&) { ShowPictures(); }
+  template <class Args>
+  void OnChanged(const Args&)
+  {
+    ShowPictures();
+  }
 
   REFLECT_FIELDS(RecommendBanner)
 };

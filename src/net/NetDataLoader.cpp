@@ -160,6 +160,8 @@ void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, Envelope envelope,
   }
 }
 
+constexpr std::int64_t largestAnswer = 16 << 20;  // unpacked; 2,000 pictures take half of it
+
 // Why the call isn't sent at all. None: nothing speaks against it.
 NetLoadResponseType FindObstacle(const NetDataCall& call, const NetUrl& url)
 {
@@ -199,6 +201,7 @@ void NetDataLoader::LoadNetConfigData(Ref<const Tracked> owner, NetDataCall call
                          .timeoutInfo = call.timeout,
                          .canRetry = call.canRetry,
                          .useGZip = true,
+                         .sizeLimit = largestAnswer,
                          .verifyId = call.verifyId};
   if (call.isPost)
     request.formParam = call.params;

@@ -220,9 +220,10 @@ void Loader::TakeAnswer(const AttemptPtr& attempt, const HttpAnswer& answer)
 
 void Loader::Decode(const AttemptPtr& attempt)
 {
+  static constexpr int longestSide = 4096;  // of thumbnails, covers and banners
   const auto read = [bytes = attempt->download->bytes, type = attempt->download->loadType]() -> Content {
     if (type == NetLoadType::Texture)
-      return {.pixels = DecodeImage(*bytes)};
+      return {.pixels = DecodeImage(*bytes, PixelFormat::Rgba8, longestSide)};
     return {.assetbundle = DataDecodeAgent::OpenBundle(*bytes, type == NetLoadType::Assetbundle_encoded)};
   };
   Pool::Run(this, read, [this, attempt](Content content) {

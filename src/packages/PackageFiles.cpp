@@ -72,8 +72,10 @@ std::vector<PackageBundle> PackageFiles::FindMissing(const PackageManifest& mani
 std::vector<std::shared_ptr<const Bundle>> PackageFiles::Open(const PackageManifest& manifest)
 {
   std::vector<std::shared_ptr<const Bundle>> bundles;
-  for (const PackageBundle& bundle : manifest.bundles)
-    bundles.push_back(Bundle::Open(GetBundlePath(bundle.md5)));
+  for (const PackageBundle& bundle : manifest.bundles) {
+    const std::string path = GetBundlePath(bundle.md5);
+    bundles.push_back(Bundle::Open(path, Files::OpenEachTime(path)));  // a package can have a thousand
+  }
   return std::ranges::count(bundles, nullptr) == 0 ? bundles : decltype(bundles)();
 }
 

@@ -4,12 +4,14 @@
 #include <sys/file.h>
 #include <sys/stat.h>
 
+#include <cstring>
 #include <filesystem>
-#include <fstream>
 
 #include "engine/Application.h"
 #include "engine/Device.h"
-#include "engine/FileWriter.h"
+#include "engine/Disk.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"
 
@@ -29,7 +31,7 @@ public:
   }
 
 private:
-  OpenFile m_file;
+  Disk::OpenFile m_file;
 };
 
 }  // namespace
@@ -45,9 +47,7 @@ std::string CloudAccount::GetPlace()
 
 bool CloudAccount::Create()
 {
-  std::error_code error;
-  fs::create_directories(m_folder, error);
-  return !error;
+  return Disk::MakeFolder(m_folder) == 0;
 }
 
 bool CloudAccount::Exists() const
@@ -88,21 +88,18 @@ bool CloudAccount::ReadFile(const std::string& document, JsonValue& content) con
 {
   content = JsonValue::Object();
   std::string bytes;
-  return !ReadWholeFile(PathOf(document), bytes) || (FromJson(bytes, content) && content.IsObject());
+  const int error = Disk::Read(PathOf(document), bytes);
+  if (error && !Disk::IsMissing(error))
+    return false;
+  return bytes.empty() || (FromJson(bytes, content) && content.IsObject());  // a power cut can have emptied it
 }
 
 bool CloudAccount::WriteFile(const std::string& document, const JsonValue& content) const
 {
-  const std::string path = PathOf(document), beside = path + ".new";
-  std::ofstream file(beside, std::ios::binary);
-  file << ToJson(content);
-  file.close();
-  std::error_code error;
-  if (file)
-    fs::rename(beside, path, error);
-  if (!file || error)
-    Log::Error("The account can't be written: " + path);
-  return file && !error;
+  const int error = Disk::Replace(PathOf(document), ToJson(content));
+  if (error)
+    Log::Error("The account can't be written: " + PathOf(document) + ": " + std::strerror(error));
+  return !error;
 }
 
 static std::string MainOf(const std::string& document)
@@ -112,13 +109,13 @@ static std::string MainOf(const std::string& document)
 
 bool CloudAccount::Read(const std::string& document, JsonValue& content)
 {
-  if (SafeName(document).empty() || !Exists())
+  if (SafeName(document).empty())
     return false;
   const std::lock_guard guard(m_mutex);
   const Lock lock(m_folder);
   if (document == MainOf(document))
     m_known = GetState(document);
-  return ReadFile(document, content);
+  return Exists() && ReadFile(document, content);
 }
 
 bool CloudAccount::Change(const std::string& document, std::int64_t time,
@@ -148,7 +145,7 @@ bool CloudAccount::Change(const std::string& document, std::int64_t time,
 bool CloudAccount::HasNews(const std::string& document)
 {
   const std::lock_guard guard(m_mutex);
-  return Exists() && m_known != GetState(document);
+  return m_known != GetState(document);
 }
 
 }  // namespace vessa

@@ -28,7 +28,7 @@ public:
   // "users.picList".
   bool Change(const std::string& document, std::int64_t time,
               const std::function<bool(JsonValue& content)>& change);
-  // Whether another device has changed it since it was last read here.
+  // Whether another device has changed it since it was last read here, or has deleted the account.
   bool HasNews(const std::string& document);
 
 private:

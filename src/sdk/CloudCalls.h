@@ -59,7 +59,8 @@ struct CloudCalls {
   PhoneCalls<GetAccountResultInfo> fetches{{AccountResultType::Failed}};
   PhoneCalls<UpdateAccountResultInfo> writes{{AccountResultType::Failed}};
   PhoneCalls<DeleteAccountResultInfo> deletions{{.success = false}, {.success = false, .isKnown = false}};
-  PhoneCalls<LoginPlatformResultInfo> players{{.result = LoginPlatformResult::Failed}};
+  PhoneCalls<LoginPlatformResultInfo> players{{.result = LoginPlatformResult::Failed},
+                                              {.result = LoginPlatformResult::Failed, .isKnown = false}};
   DocumentListeners documents, keys;
 
   // Another player, or none.

@@ -1,10 +1,9 @@
 #include "sdk/LocalPhone.h"
 
-#include <filesystem>
-
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
+#include "engine/Disk.h"
 #include "engine/Files.h"
 #include "engine/PostToMain.h"
 #include "sdk/SDKManager.h"
@@ -13,15 +12,15 @@ namespace vessa {
 
 static std::string MakeFolder()
 {
-  const std::string folder = Files::DataFolder() + "Phone/";
-  std::error_code error;
-  std::filesystem::create_directories(folder, error);
-  return folder;
+  const std::string folder = Files::DataFolder() + "Phone";
+  Disk::MakeFolder(folder);
+  return folder + "/";
 }
 
 LocalPhone::LocalPhone() : m_texts(MakeFolder() + "texts.log"), m_reports(MakeFolder() + "reports.log")
 {
   s_current = this;
+  Files::SetFlushFirst(m_texts.GetFlush());  // no file knows of an older text
   AddFacts();
   AddTexts();
   AddReports();

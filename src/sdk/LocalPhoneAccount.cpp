@@ -290,9 +290,10 @@ void LocalPhone::LookForNews()
   const bool isIOS = GameUtil::IsIOS();
   for (const std::string& document : m_listened) {
     const auto look = [isIOS, account = GetAccount(), document] {
-      JsonValue content;
-      if (!account || !account->HasNews(document) || !account->Read(document, content))
+      JsonValue content = JsonValue::Object();
+      if (!account || !account->HasNews(document))
         return std::string();
+      account->Read(document, content);  // without a content the game asks what has happened
       return ToJson(
           isIOS ? JsonValue(JsonValue::Object{{"data", std::move(content)}})
                 : JsonValue(JsonValue::Object{{"fireKey", document}, {"fireData", std::move(content)}}));

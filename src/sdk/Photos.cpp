@@ -43,14 +43,14 @@ std::optional<Pixels> DrawPhoto(const std::string& path, Vec2Int size)
   const std::optional<Pixels> photo = DecodeSmall(Files::Read(path), std::max(size.x, size.y));
   if (!photo)
     return {};
+  // What won't be seen isn't scaled: it could be a thousand times as long.
   const float scale = std::max(float(size.x) / photo->width, float(size.y) / photo->height);
-  const Pixels scaled = Resize(*photo, std::max(size.x, int(photo->width * scale + 0.5f)),
-                               std::max(size.y, int(photo->height * scale + 0.5f)));
-  Pixels middle(size.x, size.y);
-  for (int y = 0; y < size.y; ++y)
-    std::copy_n(scaled.At((scaled.width - size.x) / 2, (scaled.height - size.y) / 2 + y),
-                std::size_t(size.x) * 4, middle.At(0, y));
-  return middle;
+  Pixels middle(std::clamp(int(size.x / scale + 0.5f), 1, photo->width),
+                std::clamp(int(size.y / scale + 0.5f), 1, photo->height));
+  for (int y = 0; y < middle.height; ++y)
+    std::copy_n(photo->At((photo->width - middle.width) / 2, (photo->height - middle.height) / 2 + y),
+                std::size_t(middle.width) * 4, middle.At(0, y));
+  return Resize(middle, size.x, size.y);
 }
 
 }  // namespace vessa

@@ -59,6 +59,7 @@ struct LoginPlatformResultInfo {
   std::string userID;
   std::string userName;
   std::string userPortraitUrl;
+  bool isKnown = true;  // or else the phone hasn't answered
 };
 
 // Cloud documents

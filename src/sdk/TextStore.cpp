@@ -1,10 +1,14 @@
 #include "sdk/TextStore.h"
 
+#include <fcntl.h>
+
+#include <atomic>
 #include <cstdint>
+#include <cstdio>
 #include <cstring>
 #include <mutex>
 
-#include "engine/Files.h"
+#include "engine/Disk.h"
 #include "engine/Log.h"
 #include "framework/ParseHelper.h"
 
@@ -69,9 +73,50 @@ bool ReadRecords(std::string_view bytes, std::unordered_map<std::string, std::st
 
 }  // namespace
 
-TextStore::TextStore(std::string path) : m_path(std::move(path))
+class TextStore::Log {
+public:
+  using File = std::shared_ptr<const Disk::OpenFile>;
+
+  bool IsOpen() const { return m_file.load() != nullptr; }
+  void Open(File file) { m_file = *file >= 0 ? std::move(file) : File(); }
+  // After a failure the file is written anew: nobody could read what follows half a record.
+  void Add(std::string_view records)
+  {
+    const File file = m_file;
+    if (const int error = file ? file->Write(records) : 0) {
+      Complain(error);
+      m_file = File();
+    }
+    m_isFlushed = false;
+  }
+  int Flush()
+  {
+    const File file = m_file;
+    if (!file || m_isFlushed.exchange(true))
+      return 0;
+    const int error = file->Flush();
+    if (error)
+      m_isFlushed = false;
+    return error;
+  }
+  static void Complain(int error)
+  {
+    engine::Log::Error("Texts can't be stored: " + std::string(std::strerror(error)));
+  }
+
+private:
+  std::atomic<File> m_file;
+  std::atomic<bool> m_isFlushed = true;
+};
+
+TextStore::TextStore(std::string path) : m_path(std::move(path)), m_log(std::make_shared<Log>())
 {
   Load();
+}
+
+std::function<int()> TextStore::GetFlush() const
+{
+  return [log = m_log] { return log->Flush(); };
 }
 
 std::optional<std::string> TextStore::Get(const std::string& key) const
@@ -97,69 +142,84 @@ void TextStore::Set(const std::string& key, std::string_view value)
 void TextStore::Load()
 {
   std::string bytes;
-  const bool isThere = Files::Read(m_path, bytes);
-  const bool isSound = ReadRecords(bytes, m_texts);
+  const int error = Disk::Read(m_path, bytes);
+  const bool isSound = !error && ReadRecords(bytes, m_texts);
   if (!isSound) {
     // The file before this one has all that was known when this one began.
     Texts later = std::exchange(m_texts, {});
     std::string before;
-    if (Files::Read(m_path + ".old", before))
+    if (Disk::Read(m_path + ".old", before) == 0)
       ReadRecords(before, m_texts);
     for (auto& [key, value] : later)
       m_texts.insert_or_assign(key, std::move(value));
   }
   for (const auto& [key, value] : m_texts)
     m_liveBytes += SizeOfRecord(key, value);
-  if (isSound) {
-    m_file.reset(std::fopen(m_path.c_str(), "ab"));
-    m_fileBytes = bytes.size();
-  } else if (isThere) {
-    Log::Error(m_path + " is damaged, and is set aside as " + m_path + ".bad");
-    std::rename(m_path.c_str(), (m_path + ".bad").c_str());
-    WriteAnew();
+  m_fileBytes = bytes.size();
+  if (isSound)
+    return m_log->Open(std::make_shared<Disk::OpenFile>(m_path, O_WRONLY | O_APPEND));
+  if (!Disk::IsMissing(error)) {
+    engine::Log::Error(m_path + " is damaged, and is set aside as " + m_path + ".bad");
+    Disk::SetAside(m_path);
   }
+  m_meanwhile.emplace();
+  WriteAnew(Pack());
 }
 
 void TextStore::Append(std::string_view key, std::string_view value)
 {
   constexpr std::size_t tolerated = 1 << 20;
-  if (!m_file || m_fileBytes > 3 * m_liveBytes + tolerated)
-    return WriteAnew();
   std::string record;
   AddRecord(record, key, value);
-  Write(record);
+  m_log->Add(record);
+  m_fileBytes += record.size();
+  if (m_meanwhile) {
+    *m_meanwhile += record;
+  } else if (!m_log->IsOpen() || m_fileBytes > 3 * m_liveBytes + tolerated) {
+    m_meanwhile.emplace();
+    m_writer = std::jthread([this, records = Pack()]() mutable { WriteAnew(std::move(records)); });
+  }
 }
 
-void TextStore::WriteAnew()
+std::string TextStore::Pack() const
 {
   std::string records;
   records.reserve(m_liveBytes + 64);
   AddRecord(records, "", std::to_string(m_texts.size()));
   for (const auto& [key, value] : m_texts)
     AddRecord(records, key, value);
-
-  const std::string next = m_path + ".next";
-  m_file.reset(std::fopen(next.c_str(), "wb"));
-  m_fileBytes = 0;
-  if (!Write(records))
-    return;
-  std::rename(m_path.c_str(), (m_path + ".old").c_str());
-  if (std::rename(next.c_str(), m_path.c_str()) != 0)
-    m_file = nullptr;
+  return records;
 }
 
-// After a failure the file is written anew with the next text: nobody could read what follows half a record.
-bool TextStore::Write(std::string_view records)
+// The new file takes the place of the old one when all that was set meanwhile is in it, and flushed.
+void TextStore::WriteAnew(std::string records)
 {
-  const bool isWritten = m_file &&
-                         std::fwrite(records.data(), 1, records.size(), m_file.get()) == records.size() &&
-                         std::fflush(m_file.get()) == 0;
-  m_fileBytes += records.size();
-  if (!isWritten) {
-    Log::Error("Texts can't be stored: " + std::string(std::strerror(errno)));
-    m_file = nullptr;
+  const std::string next = m_path + ".next";
+  const auto file = std::make_shared<const Disk::OpenFile>(next, O_WRONLY | O_CREAT | O_TRUNC);
+  std::size_t size = 0;
+  int error = *file < 0 ? errno : 0;
+  while (!error && !records.empty()) {
+    size += records.size();
+    error = file->Write(records);
+    if (!error)
+      error = file->Flush();
+    const std::unique_lock lock(m_mutex);
+    records = std::exchange(*m_meanwhile, {});
+    if (error || !records.empty())
+      continue;
+    std::rename(m_path.c_str(), (m_path + ".old").c_str());
+    if (std::rename(next.c_str(), m_path.c_str()) != 0)
+      error = errno;
+    else
+      m_log->Open(file);
+    m_fileBytes = size;
   }
-  return isWritten;
+  if (!error)
+    error = Disk::FlushFolder(Disk::FolderOf(m_path));
+  if (error)
+    Log::Complain(error);
+  const std::unique_lock lock(m_mutex);
+  m_meanwhile.reset();
 }
 
 }  // namespace vessa

@@ -2,6 +2,7 @@
 #include "account/AccountInfoManager.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
+#include "app/PopUITaskMananger.h"
 #include "data/FileHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/Files.h"
@@ -148,6 +149,28 @@ TEST(DeletedAccount, IsGoneThoughThePhoneWasSilent)
   StartOnIOS(app);
   StepFor(app, 5);
   ExpectNothingLeft(app);
+}
+
+// Or else the game would wait for it for ever, and sync nothing.
+TEST(DeletedAccount, StaysWhereTheNextStartIsRefused)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  for (const PhoneAnswer answer : {PhoneAnswer::Never, PhoneAnswer::Failed}) {
+    Application app({.dataFolder = folder.path});
+    StartOnIOS(app, answer);
+    if (answer == PhoneAnswer::Never) {
+      ASSERT_TRUE(SignIn(app));
+      PaintSome(5);
+      StepFor(app, 3);
+      AccountDeletion::Begin({}, [](auto) {});
+    } else {
+      EXPECT_TRUE(app.StepUntil([] { return DataHelper::IsPlayerLogined(); }));
+      EXPECT_FALSE(AccountDeletion::IsPending());
+      EXPECT_TRUE(PopUITaskMananger::Instance()->IsExistWindow(PopWindowScene::Main)) << "he is told";
+      EXPECT_EQ(DataHelper::GetAllMyPicCount(), 5);
+    }
+  }
 }
 
 // The phone is silent, also at the next start, and then somebody else signs in: his account isn't the one

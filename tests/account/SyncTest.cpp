@@ -108,6 +108,35 @@ TEST(Sync, WhatIsFinishedHereGoesUp)
   EXPECT_TRUE(device.app.StepUntil([&] { return accounts.Get("users.picList").Has(picture); }, 60));
 }
 
+TEST(Sync, WorksOfOthersArriveThoughNothingGoesUp)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  Device device(folder);
+  ASSERT_TRUE(device.SignIn());
+  StepFor(device.app, 1);
+  LocalPhone::Current()->SetAnswer("batchSetSubCollectionData", PhoneAnswer::Failed);
+  device.Touch(device.open.at(0));
+  ASSERT_TRUE(device.IsPainting(device.open.at(0)));
+  device.Finish();
+  StepFor(device.app, 5);
+  accounts.Set("users.picList", device.open.at(1), JsonValue::Object{{"time", 9000}});
+  EXPECT_TRUE(device.HasWorks(2, 60));
+}
+
+TEST(Sync, AnAccountThatWasDeletedElsewhereEndsTheSession)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  Device device(folder);
+  ASSERT_TRUE(device.SignIn());
+  EXPECT_TRUE(device.app.StepUntil([] { return DataHelper::GetPlayerLastSyncDataTime().has_value(); }));
+  StepFor(device.app, 3);
+  EXPECT_TRUE(CloudAccount(SharedAccounts::path + "/player").Delete());
+  EXPECT_TRUE(device.app.StepUntil([] { return !DataHelper::IsPlayerLogined(); }));
+  EXPECT_FALSE(DataHelper::GetPlayerLastSyncDataTime());
+}
+
 TEST(Sync, WhatAMergeDidIsReported)
 {
   const SharedAccounts accounts;

@@ -27,8 +27,11 @@ static std::int64_t GetUsedSpace()
   return size;
 }
 
-// The disk fills up while somebody paints.
-TEST(FullPhone, IsToldOnceAndCostsNoStroke)
+// The disk fills up or breaks while somebody paints.
+class RefusingDisk : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(, RefusingDisk, testing::Values(ENOSPC, EROFS, EMFILE, EIO));
+
+TEST_P(RefusingDisk, IsToldOnceAndCostsNoStroke)
 {
   WholeGame game;
   game.Pass(12);
@@ -37,10 +40,12 @@ TEST(FullPhone, IsToldOnceAndCostsNoStroke)
   ASSERT_TRUE(game.IsPainting(picture));
   game.Pass(1);
   Files::SetFault(
-      [](Files::Step step, const std::string&) { return step == Files::Step::Write ? ENOSPC : 0; });
+      [](Files::Step step, const std::string&) { return step == Files::Step::Write ? GetParam() : 0; });
   EXPECT_TRUE(game.TakesPaint());
   PaintController::Instance()->CheckSave();
   EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
+  EXPECT_EQ(game.app.Find("Panel_DiskFullErrorTip/title")->Get<Text>()->GetText(),
+            GetParam() == ENOSPC ? "There is no room left" : "Your painting can't be saved now");
   FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
   EXPECT_TRUE(game.app.Tap("Panel_DiskFullErrorTip/okbtn"));
   game.Pass(1);

@@ -18,6 +18,7 @@
 #include "net/NetDataManager.h"
 #include "paint/PaintController.h"
 #include "tests/data/KnownPictures.h"
+#include "tests/engine/PowerCuts.h"
 #include "tests/paint/OpenPicture.h"
 #include "tools/pictures/TestPicture.h"
 
@@ -112,34 +113,54 @@ void Check(int number)
 
 }  // namespace
 
+namespace {
+
+template <class Child>
+void PlayPictures(Application& app, Child& child)
+{
+  StartGame(app);
+  for (int number = child.Confirmed() + 1; !testing::Test::HasFailure(); ++number) {
+    Play(app, number);
+    child.Confirm(number);
+  }
+}
+
+void CheckPictures(Application& app, int confirmed)
+{
+  StartGame(app);
+  for (int number = 1; number <= confirmed; ++number)
+    Check(number);
+  EXPECT_GE(DataHelper::GetPropCount(PropType::Bucket), confirmed);
+  if (const int left = DataHelper::GetPropCount(PropType::VideoToken); left > tokens / 2) {
+    const bool isNextOpen = DataHelper::IsPicHasWatchedUnlockVideo(std::to_string(confirmed + 1));
+    EXPECT_LE(tokens - left, confirmed + isNextOpen) << "a token is gone without its picture";
+  }
+  for (const std::string& file : Files::List("PicSave", ".pg")) {
+    const std::string name = file.substr(0, file.size() - 3);
+    EXPECT_TRUE(DataHelper::IsPictureHasPainted(name)) << name;
+    EXPECT_TRUE(FileHelper::LoadPicSaveData(name)) << name;
+  }
+}
+
+}  // namespace
+
 TEST(Kill, EverythingConfirmedIsThere)
 {
   KillRuns runs({.times = 200, .longestSeconds = 0.6f, .leastConfirmed = 1});
-  runs.Play([](Application& app, KillRuns::Child& child) {
-    StartGame(app);
-    for (int number = child.Confirmed() + 1; !testing::Test::HasFailure(); ++number) {
-      Play(app, number);
-      child.Confirm(number);
-    }
-  });
+  runs.Play([](Application& app, KillRuns::Child& child) { PlayPictures(app, child); });
   int last = 0;
   runs.Check([&](Application& app, int confirmed) {
-    StartGame(app);
-    for (int number = 1; number <= confirmed; ++number)
-      Check(number);
-    EXPECT_GE(DataHelper::GetPropCount(PropType::Bucket), confirmed);
-    if (const int left = DataHelper::GetPropCount(PropType::VideoToken); left > tokens / 2) {
-      const bool isNextOpen = DataHelper::IsPicHasWatchedUnlockVideo(std::to_string(confirmed + 1));
-      EXPECT_LE(tokens - left, confirmed + isNextOpen) << "a token is gone without its picture";
-    }
-    for (const std::string& file : Files::List("PicSave", ".pg")) {
-      const std::string name = file.substr(0, file.size() - 3);
-      EXPECT_TRUE(DataHelper::IsPictureHasPainted(name)) << name;
-      EXPECT_TRUE(FileHelper::LoadPicSaveData(name)) << name;
-    }
+    CheckPictures(app, confirmed);
     last = confirmed;
   });
   EXPECT_GT(last, 0);
+}
+
+TEST(PowerCut, EverythingConfirmedIsThere)
+{
+  PowerCuts cuts({.lastConfirmed = 5, .cuts = std::getenv("FULL_TESTS") ? 0 : 15});
+  cuts.Play([](Application& app, PowerCuts::Child& child) { PlayPictures(app, child); });
+  cuts.Check(&CheckPictures);
 }
 
 TEST(Kill, StrokesOfAnOpenPictureAreThereUpToTheLastTenth)

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -14,6 +15,7 @@
 #include "engine/Log.h"
 #include "engine/Pool.h"
 #include "engine/kit/LastingFolder.h"
+#include "tests/engine/PowerCuts.h"
 
 using namespace engine;
 using Previous = Files::Previous;
@@ -268,29 +270,32 @@ const std::pair<const char*, Previous> chain[] = {
 
 enum class Way { OneByOne, Together };
 
+void SaveChain(int number, Way way)
+{
+  std::optional<Files::Together> together;
+  if (way == Way::Together)
+    together.emplace();
+  for (const auto& [path, previous] : chain)
+    Files::Save(path, Numbered(number), previous);
+}
+
 void WriteUntilKilled(const std::string& folder, Way way,
                       const std::function<int(Step, const std::string&)>& fault = {})
 {
   Application app({.dataFolder = folder});
   Files::SetFault(fault);
   for (int i = ReadNumbered(chain[2].first) + 1;; ++i) {
-    std::optional<Files::Together> together;
-    if (way == Way::Together)
-      together.emplace();
-    for (const auto& [path, previous] : chain)
-      Files::Save(path, Numbered(i), previous);
-    together.reset();
+    SaveChain(i, way);
     if (i % 3 == 0)
       Files::WaitForAll();
   }
 }
 
 // Each file is as new as those that were asked for after it.
-void CheckChain(const std::string& folder, Way way)
+void CheckChain(Way way, int confirmed = 0)
 {
-  Application app({.dataFolder = folder});
   int newest = ReadNumbered(chain[0].first);
-  const int oldest = way == Way::Together ? newest : newest - 1;
+  const int oldest = std::max(confirmed, way == Way::Together ? newest : newest - 1);
   for (const auto& [path, previous] : chain) {
     const int number = ReadNumbered(path);
     EXPECT_LE(number, newest) << path;
@@ -329,7 +334,8 @@ TEST_P(KilledFiles, SurviveAnyKill)
   for (int i = 0; i < kills && !HasFailure(); ++i) {
     InChild([&] { WriteUntilKilled(folder.path, GetParam()); },
             std::chrono::microseconds(2000 + chance() % 20'000));
-    CheckChain(folder.path, GetParam());
+    Application app({.dataFolder = folder.path});
+    CheckChain(GetParam());
   }
 }
 
@@ -346,9 +352,23 @@ TEST_P(KilledFiles, SurviveAStopAtEachStep)
         return 0;
       };
       InChild([&] { WriteUntilKilled(folder.path, GetParam(), fault); }, std::chrono::milliseconds(60));
-      CheckChain(folder.path, GetParam());
+      Application app({.dataFolder = folder.path});
+      CheckChain(GetParam());
     }
   }
+}
+
+TEST_P(KilledFiles, SurviveAPowerCutAtEachStep)
+{
+  PowerCuts cuts({.lastConfirmed = 6, .cuts = std::getenv("FULL_TESTS") ? 0 : 50});
+  cuts.Play([](Application&, PowerCuts::Child& child) {
+    for (int i = 1;; ++i) {
+      SaveChain(i, GetParam());
+      Files::WaitForAll();
+      child.Confirm(i);
+    }
+  });
+  cuts.Check([](Application&, int confirmed) { CheckChain(GetParam(), confirmed); });
 }
 
 INSTANTIATE_TEST_SUITE_P(Files, KilledFiles, testing::Values(Way::OneByOne, Way::Together));
@@ -414,6 +434,84 @@ TEST(Files, AGroupThatFailedGoesWithTheNextSaveOfOneOfThem)
   Files::Save("props", "2", Previous::Keep);
   EXPECT_EQ(ReadAfterKill({"claim", "props"}), (std::vector<std::string>{"1", "2"}));
   Files::SetFault({});
+}
+
+TEST(Files, OnlyWhatKeepsItsPreviousCopyHoldsTogether)
+{
+  Application app;
+  const Tracked owner;
+  std::vector<bool> answers;
+  const auto answer = [&](bool isHeld) { answers.push_back(isHeld); };
+  const std::string odd = "no text \xff %41";
+  {
+    const Files::Together together;
+    Files::Save("claim", "1", Previous::Keep);
+    Files::Save(odd, "1", Previous::Keep);
+    Files::Save(&owner, "thumbnail", []() -> std::string { throw std::runtime_error("damaged"); },
+                Previous::Drop, answer);
+    Files::Save(&owner, "props", [] { return std::string("1"); }, Previous::Keep, answer);
+  }
+  EXPECT_EQ(ReadAfterKill({"claim", odd, "props", "thumbnail"}), (std::vector<std::string>{"1", "1", "1", ""}));
+  app.Step();
+  EXPECT_EQ(answers, (std::vector{false, true}));
+}
+
+TEST(Files, WhatLiesInTheirPlaceIsSetAside)
+{
+  Application app;
+  std::filesystem::create_directories(Files::DataFolder() + "claim/inside");
+  for (const char* const bytes : {"1", "2"}) {
+    const Files::Together together;
+    Files::Save("claim", bytes, Previous::Keep);
+    Files::Save("props", bytes, Previous::Keep);
+  }
+  Files::Save("other", "1");
+  EXPECT_EQ(ReadAfterKill({"claim", "props", "other"}), (std::vector<std::string>{"2", "2", "1"}));
+  EXPECT_TRUE(std::filesystem::exists(Files::DataFolder() + "claim.bad/inside"));
+}
+
+// Their list is on the disk, so they belong into their places whatever happens.
+TEST(Files, AGroupThatIsHalfInPlaceHoldsUpNobody)
+{
+  const LastingFolder folder;
+  {
+    Application app({.dataFolder = folder.path});
+    Files::SetFault([](Step step, const std::string& path) {
+      return step == Step::Replace && path.ends_with("props") ? EIO : 0;
+    });
+    {
+      const Files::Together together;
+      Files::Save("claim", "1", Previous::Keep);
+      Files::Save("props", "1", Previous::Keep);
+    }
+    Files::Save("other", "1");
+    EXPECT_EQ(ReadAfterKill({"claim", "props", "other"}), (std::vector<std::string>{"1", "", "1"}));
+    EXPECT_EQ(Files::Read("props"), "1");
+    const LastingFolder killed(folder.path);
+    Files::SetFault({});
+    Files::TryAgain();
+    EXPECT_EQ(ReadAfterKill({"props"}), std::vector<std::string>{"1"});
+    std::filesystem::copy(killed.path, folder.path + "/later", std::filesystem::copy_options::recursive);
+  }
+  Application app({.dataFolder = folder.path + "/later"});
+  EXPECT_EQ(ReadAfterKill({"claim", "props"}), (std::vector<std::string>{"1", "1"}));
+}
+
+// While all handles are in use.
+TEST(Files, WhatCannotBeReadIsNeverWrittenOver)
+{
+  Application app;
+  Files::Save("work", "good", Previous::Keep);
+  Files::WaitForAll();
+  rlimit handles;
+  getrlimit(RLIMIT_NOFILE, &handles);
+  const rlimit none{0, handles.rlim_max};
+  setrlimit(RLIMIT_NOFILE, &none);
+  EXPECT_FALSE(Files::Load("work", [](const std::string&) { return true; }));
+  EXPECT_TRUE(Files::Exists("work"));
+  setrlimit(RLIMIT_NOFILE, &handles);
+  Files::Save("work", "new", Previous::Keep);
+  EXPECT_EQ(ReadAfterKill({"work", "work.bad"}), (std::vector<std::string>{"new", "good"}));
 }
 
 // A refused name is empty, and what stood before it is then a folder.

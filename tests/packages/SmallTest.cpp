@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 #include <filesystem>
 
@@ -55,6 +56,24 @@ TEST(Small, AChangedTemplateTakesThreeSmallFiles)
   ASSERT_EQ(site.Load(package), 1);
   EXPECT_EQ(site.TakeRequests(), (std::vector<std::string>{"files.aba", "manifest.json", "version"}));
   EXPECT_TRUE(Resources::ReadBytes(changed)->ends_with("<!-- another one -->"));
+}
+
+// Their bundles are open only while they are read.
+TEST(Small, APackageOfAThousandFilesLeavesTheHandlesToOthers)
+{
+  rlimit handles;
+  getrlimit(RLIMIT_NOFILE, &handles);
+  const rlimit few{200, handles.rlim_max};
+  Application app;
+  PackageSite site(app);
+  MadePackage made;
+  for (int i = 0; i < 1000; ++i)
+    made.tables["tables/small" + std::to_string(i) + ".json"] = std::to_string(i);
+  made.Serve(site);
+  setrlimit(RLIMIT_NOFILE, &few);
+  EXPECT_EQ(site.Load(MadePackage::name, 60), 1);
+  EXPECT_EQ(made.CountFound(), 1020);
+  setrlimit(RLIMIT_NOFILE, &handles);
 }
 
 TEST(Small, EachPlatformHasItsOwnFolder)

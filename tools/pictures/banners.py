@@ -50,6 +50,7 @@ BANNERS = {
     'set': ('amber', '<g transform="rotate(-8 710 200)">' + ''.join(
         print_of(name, 606 + i % 2 * 214, 92 + i // 2 * 214, 190, 0) for i, name in enumerate(('window-swan', 'window-owl', 'window-tree', 'butterfly-window'))) + '</g>'),
     'picture': ('coral', half_painted('hazel-squirrel', 716, 214, 340, 5)),
+    'account': ('leaf', print_of('owl-and-moon', 790, 200, 230, 6, 1.3) + print_of('owl-and-moon', 574, 226, 130, -6, 1.9)),
 }
 
 for name, (field, prints) in BANNERS.items():

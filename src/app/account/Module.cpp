@@ -18,6 +18,7 @@ void RegisterSigningIn()
   UIManager::RegisterWindow<Panel_AccountLoginChoice>();
   UIManager::RegisterWindow<Panel_AccountLogoutTip>();
   UIManager::RegisterWindow<Panel_LogoutConfirmTip>();
+  AccountDeletion::TellRefusal.Fill(&Panel_AccountLogoutTip::QueueRefusal);
   InnerLinkHelper::Fill(BannerInnerGotoType::login_Facebook,
                         {.canOpen = [](const std::string&) { return !DataHelper::IsPlayerLogined(); },
                          .open = [](const std::string&, InnerLinkSourceType) -> BaseWindow* {

@@ -2,6 +2,7 @@
 
 #include "account/PlayerLoginProxy.h"
 #include "app/Panel_LoadingMask.h"
+#include "app/PopUITaskMananger.h"
 #include "app/account/Panel_LogoutConfirmTip.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
@@ -46,21 +47,35 @@ static constexpr std::pair<const char*, const char*> outcomes[] = {
     {"Delete Failed", "Poor network connection, please try again later."},
     {"It takes a little longer", "Your account will be deleted when you next open the game."}};
 
+static void ShowOutcome(AccountDeletion::Result result, std::function<void()> onClosed = {})
+{
+  const auto& [title, content] = outcomes[int(result)];
+  MessageBox::Show(UIManager::Instance(), {.okBtnOnly = true,
+                                           .title = DataHelper::GetLocalizationText(title),
+                                           .content = DataHelper::GetLocalizationText(content),
+                                           .onAndroidOrBackClcik = onClosed,
+                                           .onOkClick_later = onClosed,
+                                           .autoCloseWhenClickBg = true,
+                                           .showCloseBtn = false});
+}
+
+void Panel_AccountLogoutTip::QueueRefusal()
+{
+  PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main, [](std::function<void()> done) {
+    ShowOutcome(AccountDeletion::Result::Refused, std::move(done));
+  });
+}
+
 void Panel_AccountLogoutTip::OnAnswer(AccountDeletion::Result result)
 {
   const bool success = result == AccountDeletion::Result::Deleted;
-  const auto& [title, content] = outcomes[int(result)];
   m_isDeleting = false;
   Panel_LoadingMask::HideView();
   UIBridge::onAccountLogoutFinish.Raise({success});
   if (success)
     UIBridge::onAccountExit.Raise({});
   Hide();
-  MessageBox::Show(UIManager::Instance(), {.okBtnOnly = true,
-                                           .title = DataHelper::GetLocalizationText(title),
-                                           .content = DataHelper::GetLocalizationText(content),
-                                           .autoCloseWhenClickBg = true,
-                                           .showCloseBtn = false});
+  ShowOutcome(result);
 }
 
 }  // namespace vessa

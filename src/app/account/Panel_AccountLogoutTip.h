@@ -8,6 +8,9 @@ namespace vessa {
 // Deletes the player's account, with all that belongs to it.
 class Panel_AccountLogoutTip : public DialogWindow {
 public:
+  // For what was asked for in an earlier run: as soon as no other pop-up shows.
+  static void QueueRefusal();
+
   void OnClickButton(SceneObject& button) override;
   void OnAndroidBackDown() override { Leave(); }
 

@@ -2,6 +2,7 @@
 
 #include "analytics/DialogEvents.h"
 #include "app/PopUITaskMananger.h"
+#include "data/FileIOErrorListener.h"
 #include "engine/Image.h"
 #include "framework/RoutineRunner.h"
 #include "sdk/GameUtilSDK.h"
@@ -46,6 +47,13 @@ void Panel_DiskFullErrorTip::TryToShowView()
 
 void Panel_DiskFullErrorTip::OnBeforeShow(UIWindowContextData*)
 {
+  m_isFull = FileIOErrorListener::Instance()->IsDiskFull();
+  m_title->SetText(m_isFull ? "There is no room left" : "Your painting can't be saved now");
+  m_text->SetText(m_isFull ? "Your phone is full, so your painting can't be saved. Please delete something "
+                             "that you no longer need, a video perhaps."
+                           : "Your phone's storage refuses it. The game goes on trying: please leave it open "
+                             "for now.");
+  m_okbtn->Find("label")->Get<LocalizationAgent>()->SetText(m_isFull ? "Make room" : "OK");
   Send_V_Save_Failed(Action_V_Save_Failed::show);
 }
 
@@ -63,6 +71,8 @@ void Panel_DiskFullErrorTip::OnClickButton(SceneObject& button)
 {
   if (&button != m_okbtn.Get() || IsLock())
     return;
+  if (!m_isFull)
+    return Close();
   Send_V_Save_Failed(Action_V_Save_Failed::cleanUpNow);
   Hide();
   if (!GameUtil::IsIOS())  // it has no such page

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "ui/DialogWindow.h"
+#include "ui/LocalizationAgent.h"
 
 namespace vessa {
 
-// A file found no room on the phone. The only pop-up that comes while somebody paints: it is his painting
+// The phone refuses to save a file, mostly for lack of room. The only pop-up that comes while somebody paints: it is his painting
 // that can't be saved.
 class Panel_DiskFullErrorTip : public DialogWindow {
 public:
@@ -22,8 +23,10 @@ private:
   void Close();
 
   Ref<SceneObject> m_Panel, m_okbtn;
+  Ref<LocalizationAgent> m_title, m_text;
+  bool m_isFull = true;
 
-  REFLECT_FIELDS_FROM(Panel_DiskFullErrorTip, DialogWindow, m_Panel, m_okbtn)
+  REFLECT_FIELDS_FROM(Panel_DiskFullErrorTip, DialogWindow, m_Panel, m_okbtn, m_title, m_text)
 };
 
 }  // namespace vessa

@@ -1,0 +1,153 @@
+#include "engine/Disk.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdio>
+#include <filesystem>
+#include <memory>
+
+#include "engine/ByteSource.h"
+
+namespace engine {
+
+static int ErrorOf(int result)
+{
+  return result == 0 ? 0 : errno;
+}
+
+// Goes on until all bytes are moved, or no more can be: then errno tells why, and is 0 at the end of the file.
+template <class Move>  // gets what is done and what is left, as the system's own functions
+static std::size_t MoveAll(std::size_t size, Move move)
+{
+  std::size_t done = 0;
+  errno = 0;
+  while (done < size) {
+    const ssize_t moved = move(done, size - done);
+    if (moved == 0 || (moved < 0 && errno != EINTR))
+      break;
+    done += std::max<ssize_t>(moved, 0);
+  }
+  return done;
+}
+
+Disk::OpenFile::OpenFile(const std::string& path, int flags)
+    : m_file(open(path.c_str(), flags | O_CLOEXEC, 0644))
+{
+}
+
+Disk::OpenFile::~OpenFile()
+{
+  if (m_file >= 0)
+    close(m_file);
+}
+
+int Disk::OpenFile::Write(std::string_view bytes) const
+{
+  const std::size_t written = MoveAll(bytes.size(), [&](std::size_t done, std::size_t left) {
+    return write(m_file, bytes.data() + done, left);
+  });
+  return written == bytes.size() ? 0 : errno ? errno : EIO;
+}
+
+int Disk::OpenFile::Flush() const
+{
+  return ErrorOf(fdatasync(m_file));
+}
+
+std::string Disk::FolderOf(const std::string& path)
+{
+  return std::filesystem::path(path).parent_path();
+}
+
+int Disk::MakeFolder(const std::string& folder)
+{
+  struct stat state;
+  if (folder.empty() || stat(folder.c_str(), &state) == 0)
+    return 0;
+  const std::string above = FolderOf(folder);
+  if (const int error = MakeFolder(above))
+    return error;
+  const int error = ErrorOf(mkdir(folder.c_str(), 0755));
+  return error && error != EEXIST ? error : FlushFolder(above);
+}
+
+int Disk::FlushFolder(const std::string& folder)
+{
+  const OpenFile opened(folder.empty() ? "." : folder, O_RDONLY | O_DIRECTORY);
+  if (opened < 0)
+    return errno;
+  const int error = ErrorOf(fsync(opened));
+  return error == EINVAL ? 0 : error;  // some file systems have nothing to flush there
+}
+
+int Disk::Rename(const std::string& from, const std::string& to)
+{
+  const int error = ErrorOf(rename(from.c_str(), to.c_str()));
+  return error ? error : FlushFolder(FolderOf(to));
+}
+
+int Disk::Replace(const std::string& path, std::string_view bytes)
+{
+  const std::string next = path + ".new";
+  {
+    const OpenFile file(next, O_WRONLY | O_CREAT | O_TRUNC);
+    int error = file < 0 ? errno : file.Write(bytes);
+    if (!error)
+      error = file.Flush();
+    if (error)
+      return error;
+  }
+  return Rename(next, path);
+}
+
+int Disk::SetAside(const std::string& path)
+{
+  const std::string aside = path + ".bad";
+  const int error = Rename(path, aside);
+  if (error != EISDIR && error != ENOTDIR && error != ENOTEMPTY && error != EEXIST)
+    return error;
+  std::error_code isKept;
+  std::filesystem::remove_all(aside, isKept);  // something of another kind, from before
+  return Rename(path, aside);
+}
+
+bool Disk::IsMissing(int error)
+{
+  return error == ENOENT || error == ENOTDIR || error == EISDIR;
+}
+
+ByteSource Disk::OpenParts(const std::string& path)
+{
+  const auto file = std::make_shared<OpenFile>(path, O_RDONLY);
+  struct stat state;
+  if (*file < 0 || fstat(*file, &state) != 0)
+    return {};
+  if (!S_ISREG(state.st_mode)) {
+    errno = EISDIR;
+    return {};
+  }
+  const std::size_t whole = state.st_size;
+  return {whole, [file, whole](std::size_t place, std::size_t size, std::string& buffer) -> std::string_view {
+            buffer.resize(std::min(size, whole - std::min(place, whole)));
+            return {buffer.data(), MoveAll(buffer.size(), [&](std::size_t done, std::size_t left) {
+                      return pread(*file, buffer.data() + done, left, off_t(place + done));
+                    })};
+          }};
+}
+
+int Disk::Read(const std::string& path, std::string& bytes)
+{
+  const ByteSource file = OpenParts(path);
+  if (!file.read)
+    return errno;
+  const std::size_t size = file.read(0, file.size, bytes).size();
+  const int error = size < file.size ? errno : 0;  // without one the file was shortened meanwhile
+  bytes.resize(size);
+  return error;
+}
+
+}  // namespace engine

@@ -1,0 +1,249 @@
+#pragma once
+
+#include <cstdio>
+#include <cstdlib>
+#include <functional>
+#include <memory>
+#include <random>
+#include <string>
+#include <vector>
+// clang-format off: it needs what stands above
+#include <jpeglib.h>
+// clang-format on
+
+#include "config/Tables.h"
+#include "engine/Application.h"
+#include "engine/AtlasFile.h"
+#include "engine/Bundle.h"
+#include "engine/DecodeSmall.h"
+#include "engine/Files.h"
+#include "engine/Pixels.h"
+#include "engine/Resources.h"
+#include "engine/Scenes.h"
+#include "engine/SkeletonData.h"
+#include "engine/SoundDecoder.h"
+#include "engine/Templates.h"
+#include "engine/TextureImage.h"
+#include "engine/VideoReader.h"
+#include "engine/VideoWriter.h"
+#include "paint/GridCoreData.h"
+#include "paint/TextureProcessTask.h"
+#include "sdk/Photos.h"
+#include "tools/pictures/TestPicture.h"
+
+namespace vessa {
+
+// A kind of files that come from outside: a sound one, and what the game does with it.
+struct OutsideFile {
+  std::string name;
+  std::string sound;
+  std::function<bool(const std::string& file)> use;  // false: it is refused
+  std::vector<std::string> madeUp;                   // that ask for far more than they are worth
+};
+
+// What servers, packages and the player's own folders can hold. The pictures have so many pixels on a side.
+class OutsideFiles : public Tracked {
+public:
+  explicit OutsideFiles(Application& app, int side) : m_app(app)
+  {
+    Pixels pixels(side, side);
+    std::mt19937 noise(1);
+    for (std::size_t i = 0; i < pixels.bytes.size(); ++i)
+      pixels.bytes[i] = i % 4 == 3 ? 255 : std::uint8_t(i / 512 + noise() % 8);
+    const auto decode = [](const std::string& file) {
+      const auto whole = DecodeImage(file), small = DecodeSmall(file, 256);
+      return whole && small;
+    };
+    Add("png", EncodePng(pixels), decode);
+    Add("jpeg", EncodeJpeg(pixels), decode, {MakeScans(pixels, 30'000)});
+    Add("photo", EncodeJpeg(pixels), [](const std::string& file) {
+      Files::Save("photo", file);
+      return DrawPhoto("photo", {256, 256}).has_value();
+    }, {EncodePng(Pixels(1, 4000)), EncodePng(Pixels(60'000, 2))});
+    Add("atlas", WriteAtlas({{{"card", {8, 0, 4, 3}, {2, 1.5f}, {}}}, pixels}),
+        [](const std::string& file) { return ReadAtlas(file).has_value(); });
+
+    const std::string picture =
+        pictures::MakeTestPicture({.rooms = 50, .colours = 5, .width = side, .height = side, .dots = 2}).file;
+    Add("picture", picture, [this](const std::string& file) { return FindRooms(file); });
+    const ImageData images = *ImageDataParser::ToImageData(picture);
+    Add("description", ToJson(images.metaData), [this, images](const std::string& json) {
+      std::string file(1, '\0');  // neither packed nor scrambled
+      for (const std::string& block :
+           {json, images.imageBytes, images.imageIconBytes, images.imageOriginalColorBytes}) {
+        for (int shift = 0; shift < 32; shift += 8)
+          file += char(block.size() >> shift);
+        file += block;
+      }
+      return FindRooms(file);
+    });
+
+    const std::string button = *Resources::ReadBytes("ui/Panel_DiskFullErrorTip.xml");
+    Add("template", button, [](const std::string& xml) {
+      Templates::SetText("ui/Outside", xml);
+      SceneObject* const made = Templates::Make("ui/Outside", Scenes::Root());
+      if (made)
+        made->DestroyNow();
+      return made != nullptr;
+    }, {Repeat("<object>", 100'000), Repeat("<object/>", 100'000)});
+    Add("skeleton", *Resources::ReadBytes("animations/gift.xml"),
+        [](const std::string& xml) { return SkeletonData::Read("outside", xml) != nullptr; });
+    Add("bundle", Zip::Pack({{"name", "Outside"}, {"ui/Outside.xml", button}, {"textures/a.png", picture}}),
+        [](const std::string& file) {
+          const auto bundle = Bundle::Read(file);
+          bool isSound = bundle != nullptr;
+          for (const std::string& name : bundle ? bundle->ListFiles() : std::vector<std::string>())
+            isSound = bundle->ReadBytes(name) && isSound;
+          return isSound;
+        });
+    std::string table;
+    std::vector<GameConfig::PetClothingTableData> rows(200);
+    for (int i = 0; i < int(rows.size()); ++i)
+      rows[std::size_t(i)] = {.Id = i, .Name = "Hat", .UISkeletalRes = {"pets/hat", "pets/small"}};
+    using GameConfig::PetClothingTable;
+    TableFormat::Write(TypeOf<std::int32_t>(), &PetClothingTable::typeId, table);
+    TableFormat::Write(TypeOf<decltype(rows)>(), &rows, table);
+    Add("table", table, [](const std::string& file) {
+      try {
+        return !PetClothingTable(file).DataList().empty();
+      } catch (const std::runtime_error&) {
+        return false;
+      }
+    });
+    Add("sound", *Resources::ReadBytes("Sound/btn_0813.flac"), [](const std::string& file) {
+      SoundDecoder decoder(std::make_shared<const std::string>(file));
+      return decoder.GetLength() > 0 && !decoder.ReadAll().empty();
+    });
+    Add("video", MakeVideo(side), [this](const std::string& file) { return PlayVideo(file); });
+  }
+
+  const std::vector<OutsideFile>& GetAll() const { return m_all; }
+
+  // Some bytes or numbers changed, and perhaps cut or doubled.
+  static std::string Spoil(std::string file, std::mt19937& random)
+  {
+    static const std::string numbers[] = {"-1", "0", "2147483647", "-2147483648", "1e38", "99999999999999", "nan"};
+    const auto pick = [&](std::size_t count) { return count ? random() % count : 0; };
+    for (std::size_t i = 1 + pick(8); i > 0 && !file.empty(); --i) {
+      const std::size_t place = pick(pick(2) ? file.size() : std::min<std::size_t>(file.size(), 300));
+      const std::size_t digit = file.find_first_of("0123456789", place);
+      if (pick(2) == 0 && digit != file.npos) {
+        const std::size_t end = std::min(file.find_first_not_of("0123456789.", digit), file.size());
+        file.replace(digit, end - digit, numbers[pick(std::size(numbers))]);
+      } else {
+        file[place] = char(random());
+      }
+    }
+    if (pick(8) == 0)
+      file.resize(pick(file.size()));
+    if (pick(8) == 0)
+      file.insert(pick(file.size()), file.substr(pick(file.size()), pick(2000)));
+    return file;
+  }
+
+private:
+  void Add(std::string name, std::string sound, std::function<bool(const std::string&)> use,
+           std::vector<std::string> madeUp = {})
+  {
+    m_all.push_back({std::move(name), std::move(sound), std::move(use), std::move(madeUp)});
+  }
+
+  static std::string Repeat(const std::string& element, int count)
+  {
+    std::string xml = "<object>", ends;
+    for (int i = 0; i < count; ++i) {
+      xml += element;
+      ends += element.ends_with("/>") ? "" : "</object>";
+    }
+    return xml + ends + "</object>";
+  }
+
+  // A progressive JPEG, whose last scan comes again and again.
+  static std::string MakeScans(const Pixels& pixels, int count)
+  {
+    jpeg_compress_struct encoder;
+    jpeg_error_mgr errors;
+    encoder.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&encoder);
+    unsigned char* bytes = nullptr;
+    unsigned long size = 0;
+    jpeg_mem_dest(&encoder, &bytes, &size);
+    encoder.image_width = unsigned(pixels.width);
+    encoder.image_height = unsigned(pixels.height);
+    encoder.input_components = 4;
+    encoder.in_color_space = JCS_EXT_RGBA;
+    jpeg_set_defaults(&encoder);
+    jpeg_simple_progression(&encoder);
+    jpeg_start_compress(&encoder, true);
+    for (int y = 0; y < pixels.height; ++y) {
+      auto* row = const_cast<std::uint8_t*>(pixels.At(0, y));
+      jpeg_write_scanlines(&encoder, &row, 1);
+    }
+    jpeg_finish_compress(&encoder);
+    std::string file(reinterpret_cast<const char*>(bytes), size);
+    jpeg_destroy_compress(&encoder);
+    std::free(bytes);
+    const std::size_t last = file.rfind("\xff\xda"), end = file.size() - 2;
+    const std::string head = file.substr(last, 20);  // the rest of the scan is missing, which costs no less
+    std::string scans;
+    for (int i = 0; i < count; ++i)
+      scans += head;
+    return file.insert(end, scans);
+  }
+
+  bool FindRooms(const std::string& file)
+  {
+    auto image = ImageDataParser::ToImageData(file);
+    if (!image)
+      return false;
+    PaintTextureDataPtr found;
+    bool isAnswered = false;
+    TextureProcessTask task(std::make_shared<const ImageData>(std::move(*image)), "outside", true);
+    task.Start([&](PaintTextureDataPtr data) {
+      found = std::move(data);
+      isAnswered = true;
+    });
+    m_app.StepUntil([&] { return isAnswered; }, 60);
+    GridCoreData::current = nullptr;
+    return found != nullptr;
+  }
+
+  std::string MakeVideo(int side)
+  {
+    const std::string path = Files::DataFolder() + "film.mp4";
+    VideoWriter writer(path, {side, side}, [side, left = 10]() mutable -> std::optional<VideoWriter::Picture> {
+      if (left-- == 0)
+        return std::nullopt;
+      return VideoWriter::Picture{Pixels(side, side)};
+    });
+    writer.onEnd.Subscribe(this, &OutsideFiles::OnFilmEnd);
+    m_app.StepUntil([&] { return m_isOver; }, 60);
+    return Files::Read(path);
+  }
+
+  bool PlayVideo(const std::string& file)
+  {
+    Files::Save("outside.mp4", file);
+    Files::WaitForAll();
+    SceneObject& screen = Scenes::Root().AddChild("video");
+    screen.Add<TextureImage>();
+    auto& video = screen.Add<VideoReader>();
+    m_isOver = m_isDamaged = false;
+    video.onEnd.Subscribe(this, &OutsideFiles::OnVideoEnd);
+    video.onError.Subscribe(this, &OutsideFiles::OnVideoError);
+    video.Prepare("outside.mp4");
+    video.Play();
+    m_app.StepUntil([&] { return m_isOver; }, 5);
+    screen.DestroyNow();
+    return m_isOver && !m_isDamaged;
+  }
+  void OnFilmEnd(const bool&) { m_isOver = true; }
+  void OnVideoEnd() { m_isOver = true; }
+  void OnVideoError() { m_isOver = m_isDamaged = true; }
+
+  Application& m_app;
+  bool m_isOver = false, m_isDamaged = false;
+  std::vector<OutsideFile> m_all;
+};
+
+}  // namespace vessa

@@ -1,0 +1,29 @@
+#include "tests/data/HostileFiles.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "engine/Log.h"
+
+using namespace vessa;
+
+// How long and how much memory the worst of them take is measured in bench/data.
+TEST(HostileFiles, AreRefusedOrUsed)
+{
+  Application app;
+  app.Step();
+  OutsideFiles files(app, 128);
+  const int count = std::getenv("FULL_TESTS") ? 3000 : 60;
+  for (const OutsideFile& file : files.GetAll()) {
+    SCOPED_TRACE(file.name);
+    EXPECT_TRUE(file.use(file.sound)) << Log::LastError();
+    for (const std::string& madeUp : file.madeUp)
+      file.use(madeUp);
+    std::mt19937 random(1);
+    int used = 0;
+    for (int i = 0; i < count; ++i)
+      used += file.use(OutsideFiles::Spoil(file.sound, random));
+    EXPECT_LT(used, count);
+  }
+}

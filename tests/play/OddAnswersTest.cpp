@@ -1,0 +1,151 @@
+#include <cstdlib>
+#include <random>
+
+#include "account/PlayerLoginProxy.h"
+#include "engine/Clock.h"
+#include "engine/Codec.h"
+#include "engine/Disk.h"
+#include "engine/HttpClient.h"
+#include "engine/Json.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/RandomPlayer.h"
+#include "tests/play/GoHome.h"
+#include "tests/play/SmallServer.h"
+
+using namespace vessa;
+
+namespace {
+
+// Puts something else in the place of some values: the same for the same game and document.
+class OddValues {
+public:
+  OddValues(int game, const std::string& document)
+      : m_random(std::hash<std::string>()(document) + unsigned(game)), m_oneOf(8 << game % 6)
+  {
+  }
+
+  void Spoil(JsonValue& document)
+  {
+    if (Pick(m_oneOf) == 0) {
+      document = GetOdd();
+    } else if (document.IsObject()) {
+      for (const auto& [name, member] : JsonValue::Object(document.GetMembers())) {
+        JsonValue changed = member;
+        Spoil(changed);
+        if (Pick(m_oneOf) == 0)
+          document.Remove(name);
+        else
+          document.Set(name, std::move(changed));
+      }
+    } else if (document.IsList()) {
+      JsonValue::List elements(document.GetElements().begin(), document.GetElements().end());
+      for (JsonValue& element : elements)
+        Spoil(element);
+      document = std::move(elements);
+    } else if (JsonValue inner; document.IsText() && document.GetText().starts_with('{') &&
+                                FromJson(document.GetText(), inner)) {
+      Spoil(inner);
+      document = ToJson(inner);
+    }
+  }
+  std::string Spoil(const std::string& json)
+  {
+    JsonValue document;
+    if (!FromJson(json, document))
+      return json;
+    Spoil(document);
+    return ToJson(document);
+  }
+
+private:
+  unsigned Pick(unsigned count) { return unsigned(m_random() % count); }
+  JsonValue GetOdd()
+  {
+    static const JsonValue odd[] = {JsonValue(),
+                                    "",
+                                    JsonValue::List(),
+                                    JsonValue::Object(),
+                                    true,
+                                    0,
+                                    -1,
+                                    0.5,
+                                    1e300,
+                                    std::uint64_t(-1),
+                                    std::int64_t(1) << 31,
+                                    "-1",
+                                    "2147483647",
+                                    "99999999999999999999",
+                                    "nan",
+                                    "inf",
+                                    "00010101",
+                                    "99991231",
+                                    "a,b;c:d=e|f",
+                                    "../x"};
+    return odd[Pick(unsigned(std::size(odd)))];
+  }
+
+  std::mt19937 m_random;
+  const unsigned m_oneOf;  // values; some games are odd all over, some in one place
+};
+
+std::shared_ptr<HttpTransport> MakeOddLine(const std::shared_ptr<SampleServer>& server, int game)
+{
+  return std::make_shared<InProcessTransport>([=](const HttpRequest& request) {
+    InProcessAnswer answer = server->Answer(request);
+    OddValues values(game, request.url.substr(0, request.url.find('?')));
+    const Decoded unpacked = Gzip::Unpack(answer.body, 64 << 20);
+    const std::string spoilt = values.Spoil(unpacked ? unpacked.bytes : answer.body);
+    answer.body = unpacked ? Gzip::Pack(spoilt) : spoilt;
+    return answer;
+  });
+}
+
+void SpoilAccount(const std::string& dataFolder, int game)
+{
+  for (const char* const name : {"users.json", "users.picList.json"}) {
+    const std::string path = dataFolder + "/Phone/Accounts/player/" + name;
+    std::string json;
+    if (Disk::Read(path, json) == 0)
+      Disk::Replace(path, OddValues(game, name).Spoil(json));
+  }
+}
+
+}  // namespace
+
+// 300 games in "./test full". VESSA_SEED plays one.
+TEST(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
+{
+  const char* const only = std::getenv("VESSA_SEED");
+  const int first = only ? std::atoi(only) : 1;
+  const int last = only ? first : std::getenv("FULL_TESTS") ? 300 : 12;
+  const std::shared_ptr<SampleServer> server = MakeQuickServer();
+  for (int seed = first; seed <= last && !testing::Test::HasFatalFailure(); ++seed) {
+    SCOPED_TRACE("seed " + std::to_string(seed));
+    const LastingFolder folder;
+    const DateTime start = DateTime(2026, 3, 30, 15, 0, 0).AddDays(seed * 7 % 300);
+    int day = 0;
+    Player player({.dataFolder = folder.path}, [&] {
+      Clock::SetDeviceTime(start.AddDays(day).ToUnixSeconds(), 0);
+      HttpClient::SetTransport(".test", MakeOddLine(server, seed));
+      HttpClient::SetOffline(day == 2);  // with all that the others have left
+    });
+    for (; day < 3; ++day) {
+      if (day > 0) {
+        player.Close();
+        SpoilAccount(folder.path, seed);
+        player.Start();
+      }
+      ASSERT_TRUE(GoHome(player));
+      if (!DataHelper::IsPlayerLogined())
+        DataHelper::PlayerLogin(LoginType::Google);
+      for (const char* const tab : {"item_Daily", "item_News", "item_Mine", "item_Gallery"}) {
+        player.App().Tap(std::string("GameMainWindow/") + tab);
+        player.Wait(1);
+        RandomPlayer random(player.App(), {.back = 2, .pause = 2});
+        random.Play(60);
+        random.LiftAll();
+        ASSERT_TRUE(GoHome(player));
+      }
+    }
+  }
+}
