@@ -176,6 +176,7 @@ void AchievementRewardDataProxy::Init()
   GameResponse::Common::onDataInitFinish.Subscribe(this, &Self::OnDataInitFinish);
   GameResponse::Common::onSharePicture.Subscribe(this, &Self::OnSharePicture);
   GameResponse::Common::onEnterTomorrow.Subscribe(this, &Self::OnEnterTomorrow);
+  GameResponse::Data::onPlayerNetDataSyncDateChanged.Subscribe(this, &Self::OnMerged);
 }
 
 void AchievementRewardDataProxy::Load()
@@ -183,7 +184,7 @@ void AchievementRewardDataProxy::Load()
   LoadArchive(GetPath(), m_data);
   CheckVersion();
   CreateInfos();
-  RaiseTo(GlobalData::activeDayCount, ActiveDay, -1, true);
+  FollowDays(true);
   SetDone();
 }
 
@@ -233,7 +234,7 @@ void AchievementRewardDataProxy::DeleteData()
 {
   m_data = {};
   CreateInfos();
-  RaiseTo(GlobalData::activeDayCount, ActiveDay, -1, true);
+  FollowDays(true);
   MarkDirty();
   WriteToFile();
 }
@@ -299,9 +300,9 @@ void AchievementRewardDataProxy::OnSharePicture(const SharePictureArgs&)
   AddFinishCount(1, SharePicture);
 }
 
-void AchievementRewardDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
+void AchievementRewardDataProxy::FollowDays(bool isFresh)
 {
-  RaiseTo(GlobalData::activeDayCount, ActiveDay, -1, true);
+  RaiseTo(GlobalData::activeDayCount, ActiveDay, -1, isFresh);
 }
 
 // Rewards
@@ -318,14 +319,10 @@ bool AchievementRewardDataProxy::GatherReward(AchievementRewardType type, int pi
   tier.status = AchievementRewardStatus::Get;
   MarkDirty();
   WriteToFile();
-  const RewardConfig pays = tier.config;
+  const AddPropInfo payment = tier.config.GetPayment();
   GameResponse::Data::onAchievementRewardInfoChanged.Raise(
       {.type = type, .picClassId = picClassId, .isGahter = true, .isFresh = true});
-  if (pays.hintCount > 0)
-    DataHelper::AddPropCount(pays.hintCount, PropType::Hint, PropChangedReason::Achievement, true, true);
-  else
-    DataHelper::AddPropCount(pays.videoTokenCount, PropType::VideoToken, PropChangedReason::Achievement, true,
-                             true);
+  DataHelper::AddPropCount(payment.count, payment.type, PropChangedReason::Achievement, true, true);
   return true;
 }
 

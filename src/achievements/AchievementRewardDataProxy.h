@@ -11,6 +11,7 @@ struct FeatureConfigChangedArgs;
 struct FinishLoadPictureConfigArgs;
 struct MyPictureSyncFinishArgs;
 struct PicFavouriteStatusChanged;
+struct PlayerNetDataSyncDateChangedArgs;
 struct RecordFinishPicArgs;
 struct SharePictureArgs;
 
@@ -59,6 +60,7 @@ private:
   // A count is never below what the records of pictures tell. It may be above: on a new phone they come late.
   void RaiseTo(int count, AchievementRewardType type, int picClassId, bool isFresh);
   void FollowRecords(bool isFresh);
+  void FollowDays(bool isFresh);
 
   void OnRecordFinishPic(const RecordFinishPicArgs& args);
   void OnDataInitFinish(const DataInitFinishArgs&) { FollowRecords(false); }
@@ -67,7 +69,8 @@ private:
   void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&) { FollowRecords(false); }
   void OnPicFavouriteStatusChanged(const PicFavouriteStatusChanged& args);
   void OnSharePicture(const SharePictureArgs&);
-  void OnEnterTomorrow(const EnterTomorrowArgs&);
+  void OnEnterTomorrow(const EnterTomorrowArgs&) { FollowDays(true); }
+  void OnMerged(const PlayerNetDataSyncDateChangedArgs&) { FollowDays(false); }
 
   AchievementRewardSaveData m_data;
   std::vector<AchievementInfo> m_infoList;

@@ -73,8 +73,8 @@ AchievementUIData AchievementUIDataHelper::GetAchievementUIData(const Achievemen
   data.needFinishCount = tier.config.needFinishCount;
   const int before = tier.id > 0 ? info.rewardInfoList[tier.id - 1].config.needFinishCount : 1;
   data.isInProgress = info.totalFinishCount >= before && info.totalFinishCount < data.needFinishCount;
-  data.propType = tier.config.hintCount > 0 ? PropType::Hint : PropType::VideoToken;
-  data.propNum = tier.config.hintCount > 0 ? tier.config.hintCount : tier.config.videoTokenCount;
+  data.propType = tier.config.GetPayment().type;
+  data.propNum = tier.config.GetPayment().count;
 
   data.picName = "achievement_" + ZephTools::GetEnumName(info.type);
   std::string className;

@@ -15,6 +15,12 @@ struct RewardConfig {
   int needFinishCount = 0;
   int hintCount = 0;
   int videoTokenCount = 0;
+
+  AddPropInfo GetPayment() const
+  {
+    return hintCount > 0 ? AddPropInfo{PropType::Hint, hintCount}
+                         : AddPropInfo{PropType::VideoToken, videoTokenCount};
+  }
 };
 
 // A tier of an achievement.

@@ -188,16 +188,30 @@ void Send_Act_Sign(Action_Sign action, Scenes_Sign scene, State_Sign state)
   Send("act_checkin", parameters);
 }
 
+std::string GetPropName(PropType type)
+{
+  switch (type) {
+    case PropType::Hint:
+      return "hint";
+    case PropType::VideoToken:
+      return "ad_token";
+    case PropType::Bucket:
+      return "bucket";
+    case PropType::Npk:
+      return "season_item";
+    case PropType::Pic:
+      break;
+  }
+  return "";
+}
+
 static std::string GetReward(const std::string& picName, const std::vector<AddPropInfo>& props)
 {
   std::string reward = picName;
   for (auto prop = props.rbegin(); reward.empty() && prop != props.rend(); ++prop) {
     if (prop->type == PropType::Pic)
       break;
-    reward = prop->type == PropType::VideoToken ? "ad_token"
-             : prop->type == PropType::Bucket   ? "bucket"
-             : prop->type == PropType::Hint     ? "hint"
-                                                : "";
+    reward = GetPropName(prop->type);
   }
   return reward;
 }
@@ -264,15 +278,17 @@ void Send_Act_Season(ActionSeason action, std::optional<int> flowerId, std::opti
        {{e_action, Name(action)}, {e_object, object}, {e_number, number}, {e_status, status}});
 }
 
-void Send_DiggingActivity(Action_DiggingActivity action, Source_DiggingActivity source)
+void Send_DiggingActivity(Action_DiggingActivity action, Source_DiggingActivity source,
+                          std::optional<int> levelIndex)
 {
   using enum Action_DiggingActivity;
   const auto dig = ReportedState::GetSeasonDig();
   const bool tellsLevel = action == use_tools || action == get_target || action == complete_level;
-  Send("act_digging_activity", {{e_action, Name(action)},
-                                {e_source, If(source != Source_DiggingActivity::none, Name(source))},
-                                {e_status, dig ? JsonValue(dig->tokens) : JsonValue()},
-                                {e_level, dig && tellsLevel ? JsonValue(dig->levelIndex + 1) : JsonValue()}});
+  Send("act_digging_activity",
+       {{e_action, Name(action)},
+        {e_source, If(source != Source_DiggingActivity::none, Name(source))},
+        {e_status, dig ? JsonValue(dig->tokens) : JsonValue()},
+        {e_level, dig && tellsLevel ? JsonValue(levelIndex.value_or(dig->levelIndex) + 1) : JsonValue()}});
 }
 
 void Send_Easter2025_Activity(Action_Easter2025_Activity action, Source_Easter2025_Activity source,

@@ -9,11 +9,14 @@
 namespace vessa {
 
 struct AddPropInfo;
+enum class PropType : std::int32_t;
 
 STATISTICS_VALUES(GetNpkWay, pic, daily, animated, activity, gift, editor)  // where nutrients come from
 
 // Timed activities and events. What they tell of a feature's state comes from ReportedState.h.
 namespace StatisticsHelper {
+
+std::string GetPropName(PropType type);  // as all of them report it
 
 STATISTICS_VALUES(Action_Flip_Activity_Funnel, show_activity_icon_entrance, clk_activity_icon_entrance,
                   show_activity_details_page, show_gift_claimed, clk_gift_claim, clk_card, clk_color_btn,
@@ -93,9 +96,11 @@ void Send_Act_Season(ActionSeason action, std::optional<int> flowerId = {}, std:
 STATISTICS_VALUES(Action_DiggingActivity, show_page, click_entrance, click_info, click_back, use_tools,
                   click_get_tools_icon, get_tools, get_target, complete_level)
 STATISTICS_VALUES(Source_DiggingActivity, none, completed_pic, watch_ad)
-// With tokens and level of the season's dig game, also where another one sends it.
+// With tokens and level of the season's dig game, also where another one sends it. A move that has led on to
+// the next level tells its own.
 void Send_DiggingActivity(Action_DiggingActivity action,
-                          Source_DiggingActivity source = Source_DiggingActivity::none);
+                          Source_DiggingActivity source = Source_DiggingActivity::none,
+                          std::optional<int> levelIndex = {});
 
 STATISTICS_VALUES(Action_Easter2025_Activity, show_page, click_entrance, click_back, submit, get_egg)
 STATISTICS_VALUES(Source_Easter2025_Activity, none, completed_pic, use_props, watch_ad)

@@ -18,9 +18,9 @@ namespace vessa::TokenOrVideo {
 enum class Paid : std::int32_t { Nothing, Token, Video };
 
 struct Offer {
-  std::string label;                        // the purpose, as reports name it: "Hint", "Sign", "egg"
+  std::string label;  // the purpose, as the reports of the token's dialog name it: "Hint"
   StatisticsHelper::Scenes_ShowAd scene{};  // the same for the video's reports
-  std::string picName;                      // on whose account the video plays; may be empty
+  std::string picName;                      // on whose account the video plays, as its reports name it
   bool takesTokens = true;                  // false: only a video counts
   // Stores what was paid for; false: nothing came of it, and a token stays. It is called even when the window
   // that asked has gone, so it speaks only with data.

@@ -4,11 +4,11 @@
 #include <string>
 #include <vector>
 
+#include "data/Props.h"
 #include "paint/PicData.h"
 
 namespace vessa {
 
-enum class PropType : std::int32_t;
 enum class RedeemingRewardType : std::int32_t;
 struct TempData_RewardInfoConfig;
 
@@ -19,12 +19,16 @@ namespace DataHelper {
 // about them. The last one stands first. False: he has them all.
 bool TryAddPicsToBonusList(const std::vector<std::string>& picNames);
 bool IsPicInBonusList(const std::string& picName);
+// Whether it can still be a present: he has neither won nor painted it. So can one whose record is on its
+// way.
+bool CanWinPicture(const std::string& picName);
 std::vector<PicDataPtr> GetFacebookPicList();  // the newest first
 PicDataPtr GetFacebookPic(const std::string& picName);
 
 PropType ToPropType(RedeemingRewardType type);  // what nobody knows is a hint
 bool IsExistEvent(const std::string& eventId);  // he has its reward; so it is without an id
-// Pays what the event promises, once.
+std::vector<AddPropInfo> GetProps(const TempData_RewardInfoConfig& reward);  // that an event promises
+// Pays them, once.
 void GatherRedeemingReward(const std::string& eventId, const TempData_RewardInfoConfig& reward);
 
 }  // namespace DataHelper

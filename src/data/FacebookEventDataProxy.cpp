@@ -196,14 +196,9 @@ void FacebookEventDataProxy::GatherRedeemingReward(const std::string& eventId,
 {
   if (IsExistEvent(eventId))
     return;
-  std::vector<AddPropInfo> props;
-  for (const TempData_RewardInfo& info : reward.rewardList) {
-    if (info.rewardCount > 0)
-      props.push_back({DataHelper::ToPropType(info.rewardType), info.rewardCount});
-  }
   const Files::Together together;
   m_data.eventList.push_back(eventId);
-  DataHelper::AddMultiPropCount(props, PropChangedReason::DeepLinkReward);
+  DataHelper::AddMultiPropCount(DataHelper::GetProps(reward), PropChangedReason::DeepLinkReward);
   WriteToFile();
   StatisticsHelper::Send_DeepLinkReward(eventId, StatisticsHelper::Action_DeepLinkReward::claim_success);
 }
@@ -222,6 +217,22 @@ bool DataHelper::IsPicInBonusList(const std::string& picName)
 {
   const Store* const store = Store::Get();
   return store && store->IsPicInBonusList(picName);
+}
+
+std::vector<AddPropInfo> DataHelper::GetProps(const TempData_RewardInfoConfig& reward)
+{
+  std::vector<AddPropInfo> props;
+  for (const TempData_RewardInfo& info : reward.rewardList) {
+    if (info.rewardCount > 0 && info.rewardType != RedeemingRewardType::Picture)
+      props.push_back({ToPropType(info.rewardType), info.rewardCount});
+  }
+  return props;
+}
+
+bool DataHelper::CanWinPicture(const std::string& picName)
+{
+  return !picName.empty() && !IsPicInBonusList(picName) && !IsPictureHasPainted(picName) &&
+         !BonusPicConfigCheckLoader::IsThereNone(picName);
 }
 
 PicDataPtr DataHelper::GetFacebookPic(const std::string& picName)

@@ -5,6 +5,7 @@
 #include "data/DataHelper.h"
 #include "engine/Application.h"
 #include "framework/ParseHelper.h"
+#include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 
 namespace vessa {
@@ -23,6 +24,7 @@ struct Counts : Tracked {
   bool mayKnowStrangers = false;
 
   void OnRecords(const FinishLoadPictureConfigArgs&) { mayKnowStrangers = true; }
+  void OnDataInitFinish(const DataInitFinishArgs&) { mayKnowStrangers = true; }  // the lists have been read
   bool Add(const std::string& picName);
   OfClass GetClass(const std::string& name) const;
   void Update();
@@ -52,12 +54,6 @@ void Counts::Update()
   static const std::vector<std::string> none;
   const auto* const list = DataHelper::GetRecordFinishedPicture();
   const std::vector<std::string>& names = list ? *list : none;
-  if (names.size() < seen) {  // the player's data was deleted
-    seen = 0;
-    daily = 0;
-    classes.clear();
-    strangers.clear();
-  }
   if (std::exchange(mayKnowStrangers, false))
     std::erase_if(strangers, [this](const std::string& name) { return Add(name); });
   for (; seen < names.size(); ++seen) {
@@ -83,6 +79,15 @@ const Counts& GetCounts()
 void FinishedPictures::Follow()
 {
   GameResponse::NetLoad::onAfterFinishLoadPictureConfig.Subscribe(&*counts, &Counts::OnRecords);
+  GameResponse::Common::onDataInitFinish.Subscribe(&*counts, &Counts::OnDataInitFinish);
+}
+
+void FinishedPictures::BeginAnew()
+{
+  counts->seen = 0;
+  counts->daily = 0;
+  counts->classes.clear();
+  counts->strangers.clear();
 }
 
 int FinishedPictures::GetCount()

@@ -13,5 +13,6 @@ int GetGalleryCountInClass(const std::string& className);  // without days, coll
 
 // For the data set that keeps the pictures.
 void Follow();
+void BeginAnew();  // after it has forgotten them
 
 }  // namespace vessa::FinishedPictures

@@ -113,6 +113,7 @@ void PlayerDataProxy::DeleteData()
 {
   Files::Delete(PathDefine::GetPlayerSavePath("user"));  // with its copies, or they could come back
   m_data = PlayerSaveData();
+  FinishedPictures::BeginAnew();
   SetDataVersion(4);
   WriteToFile();
 }

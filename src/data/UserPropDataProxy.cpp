@@ -221,7 +221,7 @@ void UserPropDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArg
   MarkHintCountSolid();
   WriteToFile();
   if (ShowProxy* const shown = ShowProxy::Get())
-    shown->SyncAllData();
+    shown->CatchUp();
 }
 
 }  // namespace vessa

@@ -38,6 +38,10 @@ public:
     if (m_routine.IsDone() && !m_waiting.empty())
       m_routine = Load(this).Start(this);
   }
+  bool IsThereNone(const std::string& picName) const
+  {
+    return m_refused.contains(picName) && !DataHelper::GetGenericPicData(picName);
+  }
 
 private:
   static Routine Load(ConfigLoader* self);
@@ -49,7 +53,8 @@ private:
   Names m_waiting;  // to be checked
   Names m_missing;  // in the order in which they are asked for
   std::size_t m_sent = 0;
-  std::unordered_set<std::string> m_known;  // the missing ones again
+  std::unordered_set<std::string> m_known;    // the missing ones again
+  std::unordered_set<std::string> m_refused;  // those that no answer has brought
   Routine m_routine;
 };
 
@@ -73,6 +78,7 @@ Routine ConfigLoader::Load(ConfigLoader* self)
           [onAnswer](NetLoadResponseType result, const FinishLoadPictureConfigArgs*) { onAnswer(result); });
     });
     co_yield request;
+    self->m_refused.insert(batch.begin(), batch.end());
     Log::Info(self->m_tag + "请求成功");
   }
 }
@@ -115,6 +121,11 @@ void PicConfigCheckLoader::TryToCheckLoadConfig(const std::vector<std::string>& 
 void BonusPicConfigCheckLoader::CheckToLoadBonusConfig(const std::vector<std::string>& picNames)
 {
   prizes->Add(picNames);
+}
+
+bool BonusPicConfigCheckLoader::IsThereNone(const std::string& picName)
+{
+  return prizes->IsThereNone(picName);
 }
 
 }  // namespace vessa

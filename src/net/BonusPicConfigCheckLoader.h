@@ -17,6 +17,7 @@ void TryToCheckLoadConfig(const std::vector<std::string>& picNames);
 // For prizes that are not won yet: their records don't make them the player's.
 namespace BonusPicConfigCheckLoader {
 void CheckToLoadBonusConfig(const std::vector<std::string>& picNames);
-}
+bool IsThereNone(const std::string& picName);  // the server has answered without it
+}  // namespace BonusPicConfigCheckLoader
 
 }  // namespace vessa

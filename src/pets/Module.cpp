@@ -46,7 +46,7 @@ static void AddEntrance()
   wardrobe.templateName = "PetEntrance";
   wardrobe.order = 10;
   wardrobe.tabs = {GameMainPanelType::Mine};
-  wardrobe.canShow = &PetMgr::HasMovedIn;
+  wardrobe.canShow = &PetMgr::CanBeVisited;
   wardrobe.open = &PetClothingWindow::Open;
   wardrobe.getBadge = [] { return PetClothingMgr::CanShowClothingRedDot() ? -1 : 0; };
   Entrances::Add(wardrobe);
@@ -63,7 +63,7 @@ void RegisterPets()
   UIManager::RegisterWindow<PetEntranceWindow>();
   UIManager::RegisterWindow<PetSettingWindow>();
   ScreenOpeners::CreateCurrentPet.Fill([](SceneObject& parent, PetResType type) -> IPetFigure* {
-    return PetMgr::HasMovedIn() ? PetMgr::CreateCurPetObj(parent, type) : nullptr;
+    return PetMgr::CanBeSeen() ? PetMgr::CreateCurPetObj(parent, type) : nullptr;
   });
   ScreenOpeners::CheckPetClothingWindow.Fill([] { PetMgr::Instance()->CheckAutoOpenPetClothingWindow(); });
   ScreenOpeners::HasPetClothingRedDot.Fill(&PetClothingMgr::CanShowClothingRedDot);

@@ -42,7 +42,7 @@ bool PetClothingMgr::CanShowTypeClothingRedDot(GameConfig::PetClothingType type)
 
 bool PetClothingMgr::CanShowClothingRedDot()
 {
-  return PetMgr::HasMovedIn() &&
+  return PetMgr::CanBeVisited() &&
          std::ranges::any_of(DataHelper::GetPetClothes(), &PetClothingMgr::CanShowClothingItemRedDot);
 }
 
@@ -83,6 +83,12 @@ bool PetClothingMgr::CanPlayUnlockAnim() const
 {
   const SinglePetClothData* const cloth = DataHelper::GetPetClothDataById(m_chosen);
   return cloth && DataHelper::IsPicHaveFinished(cloth->row->PictureID);
+}
+
+// What was won is put on before the player's eyes, though it is stored already.
+const std::vector<int>& PetClothingMgr::GetOutfit() const
+{
+  return CanPlayUnlockAnim() ? m_outfitBefore : DataHelper::GetWornPetClothes();
 }
 
 // The player has turned to something else.

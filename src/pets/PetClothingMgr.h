@@ -30,8 +30,8 @@ public:
   // It is being painted. The pet puts it on when the player is back, and wears until then what it wore.
   void SetChosen(int clothId);
   int GetChosen() const { return m_chosen; }
-  bool CanPlayUnlockAnim() const;  // the chosen one is won
-  const std::vector<int>& GetOutfitBefore() const { return m_outfitBefore; }
+  bool CanPlayUnlockAnim() const;             // the chosen one is won
+  const std::vector<int>& GetOutfit() const;  // as all screens show it
   void ForgetChosen() { m_chosen = -1; }
 
 private:

@@ -16,6 +16,7 @@
 #include "pets/PetProxy.h"
 #include "pets/PetSettingWindow.h"
 #include "ui/BasePictureComp_New.h"
+#include "ui/Panel_CommonTipView.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -63,12 +64,9 @@ void PetClothingWindow::OnBeforeShow(UIWindowContextData*)
 
 void PetClothingWindow::OnShow(UIWindowContextData*)
 {
-  const PetClothingMgr& clothes = *PetClothingMgr::Instance();
   m_pet = PetMgr::CreateCurPetObj(*m_skeletalRoot, PetResType::UIHigh);
   if (!m_pet)
     return;
-  if (clothes.CanPlayUnlockAnim())
-    m_pet->Dress(clothes.GetOutfitBefore());
   m_pet->PlayAnim("birth", false);
   m_goPetShadow->SetScale(0);
   Tween().Append(engine::ScaleTo(*m_goPetShadow, 1, 0.5f));
@@ -104,6 +102,7 @@ void PetClothingWindow::OnBeforeHide(UIWindowContextData*)
   GameResponse::Common::onRefreshNetGlobalConfig.Unsubscribe(this,
                                                              &PetClothingWindow::OnRefreshNetGlobalConfig);
   m_won.Kill();
+  m_goUnlockAnimShowEffect->GetParent()->SetActive(false);
   m_mask = nullptr;
   UIManager::Instance()->HideWindow("Guide_PetClothing");  // it may still wait for its button
 }
@@ -162,15 +161,16 @@ void PetClothingWindow::FillList()
     m_items[cloth->row->Id] = &item;
   }
   if (!clothes.empty())
-    Templates::Make("ui/LockItem", content);
+    Subscribe(Templates::Make("ui/LockItem", content)->Get<ScaleButton>()->onClick,
+              &PetClothingWindow::OnLockItemClick);
   m_clothingScrollView->SetNormalizedPosition({0, 0});
   RefreshItems();
 }
 
 void PetClothingWindow::RefreshItems()
 {
-  const std::vector<int>& worn = DataHelper::GetWornPetClothes();
   const PetClothingMgr& clothes = *PetClothingMgr::Instance();
+  const std::vector<int>& worn = clothes.GetOutfit();
   for (const auto& [id, item] : m_items) {
     item->Refresh(*DataHelper::GetPetClothDataById(id), std::ranges::find(worn, id) != worn.end());
     if (clothes.GetChosen() == id && clothes.CanPlayUnlockAnim())
@@ -178,10 +178,33 @@ void PetClothingWindow::RefreshItems()
   }
 }
 
+// How far the list has to move until all of it is seen.
+float PetClothingWindow::GetWayIntoView(const PetClothingItem& item) const
+{
+  constexpr float margin = 45;
+  const SceneObject& view = m_clothingScrollView->GetViewport();
+  const auto frame = view.GetWorldCorners(), cell = item.GetObject().GetWorldCorners();
+  const float unit = (frame[2].x - frame[0].x) / view.GetRect().width;
+  const float left = (cell[0].x - frame[0].x) / unit - margin,
+              right = (frame[2].x - cell[2].x) / unit - margin;
+  return left < 0 ? -left : std::min(right, 0.0f);
+}
+
+void PetClothingWindow::OnLockItemClick()
+{
+  Panel_CommonTipView::ShowView("Coming soon...");
+}
+
 void PetClothingWindow::OnItemClick(int id)
 {
   if (m_mask)
     return;  // it was pressed before
+  const float from = m_clothingScrollView->GetContentPosition().x, way = GetWayIntoView(*m_items.at(id));
+  m_clothingScrollView->StopMovement();
+  m_scrolling.Kill();
+  m_scrolling = Tween(from, from + way, 0.25f, [this](float place) {
+    m_clothingScrollView->SetContentPosition({place, 0});
+  });
   Send_Act_Gallery_Pet(ActionGalleryPet::clk_details_item, id);
   const std::vector<int>& worn = DataHelper::GetWornPetClothes();
   if (PetClothingMgr::GetState(*DataHelper::GetPetClothDataById(id)) != PetClothingMgr::PetClothingState::Got)
@@ -196,7 +219,7 @@ void PetClothingWindow::OnCurrentPetStateChanged(const CurrenPetStateChangedArgs
   RefreshItems();
   if (args.reason != CurrenPetStateChangedReason::WearCloth || !m_pet)
     return;
-  m_pet->Dress(DataHelper::GetWornPetClothes());
+  m_pet->Dress(PetClothingMgr::Instance()->GetOutfit());
   m_pet->PlayRandomIdleAnim();
 }
 
@@ -209,6 +232,8 @@ void PetClothingWindow::ShowWonThing()
   if (item == m_items.end())
     return;
   m_mask = std::make_unique<TopMask>();
+  m_clothingScrollView->SetContentPosition(m_clothingScrollView->GetContentPosition() +
+                                           Vec2(GetWayIntoView(*item->second), 0));
   const GameConfig::PetClothingTableData& row = *DataHelper::GetPetClothDataById(id)->row;
   SceneObject& framed = *m_goUnlockAnimShowEffect;
   SceneObject& thing = *m_goUnlockAnimFlyEffect;

@@ -39,6 +39,8 @@ private:
   void FillList();
   void RefreshItems();
   void OnItemClick(int id);
+  void OnLockItemClick();
+  float GetWayIntoView(const PetClothingItem& item) const;
   void ShowWonThing();
   void WearChosen();
   void RefreshSwitch(bool animate);
@@ -57,7 +59,7 @@ private:
   Type m_curClothingType = Type::Hat;
   std::map<int, Ref<PetClothingItem>> m_items;
   Ref<PetFigure> m_pet;
-  Sequence m_won;
+  Sequence m_won, m_scrolling;
   std::unique_ptr<TopMask> m_mask;  // while a won thing is on its way
 
   REFLECT_FIELDS_FROM(PetClothingWindow, SettingsPage, m_tabHat, m_tabCoat, m_tabDecorate, m_skeletalRoot,

@@ -157,10 +157,10 @@ void PetEntranceWindow::OnTopWindowChanged()
     m_pet->SetResting(top && top->GetClass().name != "GameMainWindow");
 }
 
-void PetEntranceWindow::OnCurrenPetStateChanged(const CurrenPetStateChangedArgs& args)
+void PetEntranceWindow::OnCurrenPetStateChanged(const CurrenPetStateChangedArgs&)
 {
-  if (m_pet && args.reason != CurrenPetStateChangedReason::FinishedPaint)
-    m_pet->Dress(DataHelper::GetWornPetClothes());
+  if (m_pet)
+    m_pet->Dress(PetClothingMgr::Instance()->GetOutfit());
   UpdateClothingBubble();
 }
 

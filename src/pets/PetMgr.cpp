@@ -11,6 +11,7 @@
 #include "framework/events/UIBridge.h"
 #include "pets/PetClothes.h"
 #include "pets/PetClothingDetailWindow.h"
+#include "pets/PetClothingMgr.h"
 #include "pets/PetClothingWindow.h"
 #include "pets/PetEntranceWindow.h"
 #include "pets/PetSettingWindow.h"
@@ -47,11 +48,16 @@ PetSystemState PetMgr::GetSystemState()
   return PetSystemState::Show;
 }
 
-bool PetMgr::HasMovedIn()
+bool PetMgr::CanBeVisited()
 {
   const PetSystemState state = GetSystemState();
   return ServerConfigHelper::GetPetOpenSwitch() &&
          (state == PetSystemState::Hide || state == PetSystemState::Show);
+}
+
+bool PetMgr::CanBeSeen()
+{
+  return ServerConfigHelper::GetPetOpenSwitch() && GetSystemState() == PetSystemState::Show;
 }
 
 void PetMgr::SwitchShown()
@@ -79,7 +85,7 @@ PetFigure* PetMgr::CreateCurPetObj(SceneObject& parent, PetResType type)
   SceneObject* const object = path.empty() ? nullptr : Templates::Make(path, parent);
   PetFigure* const figure = object ? object->Get<PetFigure>() : nullptr;
   if (figure) {
-    figure->Dress(DataHelper::GetWornPetClothes());
+    figure->Dress(PetClothingMgr::Instance()->GetOutfit());
     figure->PlayAnim("idle", true);
   }
   return figure;
@@ -133,7 +139,7 @@ void PetMgr::ShowEntrance()
 
 void PetMgr::CheckAutoOpenPetClothingWindow()
 {
-  if (!HasMovedIn() || !std::exchange(m_needsClothingWindow, false))
+  if (!CanBeVisited() || !std::exchange(m_needsClothingWindow, false))
     return;
   PopUITaskMananger::Instance()->AddWindow<PetClothingWindow>(
       PopWindowScene::Main, &HasMovedIn, [] { return PetClothingWindow::ShowView(false); }, 100);

@@ -17,8 +17,9 @@ enum class PetSystemState : std::int32_t { Close, Hide, InOpenCd, Ready2Open, Sh
 class PetMgr : public Singleton<PetMgr> {
 public:
   static PetSystemState GetSystemState();
-  static bool HasMovedIn();   // shown or not, the player can visit it
-  static void SwitchShown();  // and tells where a hidden one is found
+  static bool CanBeVisited();  // in its wardrobe, also a hidden one
+  static bool CanBeSeen();     // elsewhere
+  static void SwitchShown();   // and tells where a hidden one is found
   // Null: there is none now.
   static PetFigure* CreateCurPetObj(SceneObject& parent, PetResType type);
 

@@ -65,10 +65,7 @@ void PetProxy::Load()
   if (!LoadArchive(GetPath(), m_data))
     MakeFirstPet();
   m_unlockTime = ParseTime(m_data.systemUnlockTime);
-  const bool isMet = m_data.systemState == PetModuleState_Main::Open &&
-                     (m_data.systemState_Sub == PetModuleState_Sub::Hide ||
-                      m_data.systemState_Sub == PetModuleState_Sub::Show);
-  ReadClothes(!isMet);
+  ReadClothes(!IsMet());
   FixWearCloth();
   SetDone();
 }
@@ -222,6 +219,13 @@ bool PetProxy::WearCloth(int clothId)
 
 // How far the player and his pet are
 
+bool PetProxy::IsMet() const
+{
+  return m_data.systemState == PetModuleState_Main::Open &&
+         (m_data.systemState_Sub == PetModuleState_Sub::Hide ||
+          m_data.systemState_Sub == PetModuleState_Sub::Show);
+}
+
 void PetProxy::SystemStateChange(PetModuleState_Main main, PetModuleState_Sub sub)
 {
   if (m_data.systemState == main && m_data.systemState_Sub == sub)
@@ -288,8 +292,14 @@ void PetProxy::Tick(float)
   SystemCheck();
 }
 
+// Only now the classes of painted pictures are known. What they open was open before.
 void PetProxy::OnDataInitFinish(const DataInitFinishArgs&)
 {
+  for (SinglePetClothData& cloth : m_clothes) {
+    if (IsMet() && cloth.unlockType == PetClothUnlockCondition::FinishedPic_Classify &&
+        CheckSingleClothState(cloth) == PetClothUnlockState::NeedPainted)
+      cloth.state = PetClothUnlockState::NeedPainted;
+  }
   InitUnlockTimeIfNeed();
   CheckAllClothUnlock(Reason::DataInitFinished, true, false);
   SystemCheck();

@@ -73,6 +73,7 @@ private:
   void ReadClothes(bool areAllLocked);
   void FixWearCloth();
   PetClothUnlockState CheckSingleClothState(const SinglePetClothData& cloth) const;
+  bool IsMet() const;
   void CheckAllClothUnlock(Reason reason, bool autoSendEvent, bool autoWear);
   void SystemStateChange(PetModuleState_Main main, PetModuleState_Sub sub);
   void InitUnlockTimeIfNeed();

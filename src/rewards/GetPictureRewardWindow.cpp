@@ -30,10 +30,21 @@ void GetPictureRewardWindow::OnBeforeShow(UIWindowContextData* showData)
 
 void GetPictureRewardWindow::OnClickButton(SceneObject& button)
 {
+  Leave(&button == m_btnConfirm.Get());
+}
+
+void GetPictureRewardWindow::Pass()
+{
+  if (m_data.canPass && !IsLock())
+    Leave(false);
+}
+
+void GetPictureRewardWindow::Leave(bool isConfirmed)
+{
   const auto onClose = std::exchange(m_data.onClose, nullptr);
   Hide();
   if (onClose)
-    onClose(&button == m_btnConfirm.Get());
+    onClose(isConfirmed);
 }
 
 void GetPictureRewardWindow::OnAfterHide(UIWindowContextData*)

@@ -9,9 +9,11 @@ namespace vessa {
 void ShowRewardsAfterPaintingMgr::AddShowRewardAfterFinishingPainting(ShowRewardItem::RewardItemType type,
                                                                       int num)
 {
-  const auto known = std::ranges::find(m_curShowRewardList, type, &ShowRewardItem::RewardData::Type);
-  if (known == m_curShowRewardList.end())
-    m_curShowRewardList.push_back({type, num});
+  if (!m_next)
+    m_next = std::make_shared<Rewards>();
+  const auto known = std::ranges::find(*m_next, type, &ShowRewardItem::RewardData::Type);
+  if (known == m_next->end())
+    m_next->push_back({type, num});
   else
     known->Num += std::max(num, 0);
 }
@@ -19,8 +21,20 @@ void ShowRewardsAfterPaintingMgr::AddShowRewardAfterFinishingPainting(ShowReward
 // As long as others wait to be shown, these wait too.
 void ShowRewardsAfterPaintingMgr::Check2Show()
 {
-  if (!m_curShowRewardList.empty() && ShowRewardsAfterPaintingWindow::CheckToShowView(m_curShowRewardList))
-    m_curShowRewardList.clear();
+  if (!m_next || !ShowRewardsAfterPaintingWindow::CheckToShowView(m_next))
+    return;
+  m_flying = m_next;
+  m_next = nullptr;
+}
+
+int ShowRewardsAfterPaintingMgr::CountOnTheWay(ShowRewardItem::RewardItemType type) const
+{
+  int count = 0;
+  for (const std::shared_ptr<Rewards>& rewards : {m_next, m_flying.lock()}) {
+    for (const ShowRewardItem::RewardData& reward : rewards ? *rewards : Rewards())
+      count += reward.Type == type ? reward.Num : 0;
+  }
+  return count;
 }
 
 }  // namespace vessa

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "framework/Singleton.h"
@@ -13,9 +14,14 @@ class ShowRewardsAfterPaintingMgr : public Singleton<ShowRewardsAfterPaintingMgr
 public:
   void AddShowRewardAfterFinishingPainting(ShowRewardItem::RewardItemType type, int num);
   void Check2Show();
+  // What has been paid, but hasn't landed on its entrance yet.
+  int CountOnTheWay(ShowRewardItem::RewardItemType type) const;
 
 private:
-  std::vector<ShowRewardItem::RewardData> m_curShowRewardList;  // one of each kind at most
+  // One of each kind at most. They are on their way until the last copy goes, whatever cuts the flight short.
+  using Rewards = std::vector<ShowRewardItem::RewardData>;
+  std::shared_ptr<Rewards> m_next;
+  std::weak_ptr<Rewards> m_flying;
 };
 
 }  // namespace vessa

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/Entrances.h"
 #include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
 #include "engine/Templates.h"
@@ -37,11 +38,10 @@ void ShowRewardsAfterPaintingWindow::OnInitProperty(UIWindowProperty& property)
 void ShowRewardsAfterPaintingWindow::OnBeforeShow(UIWindowContextData* showData)
 {
   m_canFly = dynamic_cast<GameMainWindow*>(UIManager::Instance()->GetCurrentTopWindow()) != nullptr;
-  Rewards rewards;
-  if (const Rewards* const data = showData ? showData->GetData<Rewards>() : nullptr)
-    rewards = *data;
-  std::ranges::sort(rewards, {}, &ShowRewardItem::RewardData::Type);
-  for (const ShowRewardItem::RewardData& reward : rewards)
+  const Rewards* const data = showData ? showData->GetData<Rewards>() : nullptr;
+  m_rewards = data ? *data : std::make_shared<Rewards::element_type>();
+  std::ranges::sort(*m_rewards, {}, &ShowRewardItem::RewardData::Type);
+  for (const ShowRewardItem::RewardData& reward : *m_rewards)
     Templates::Make("ui/ShowRewardItem", *m_content)->Get<ShowRewardItem>()->SetData(reward);
 }
 
@@ -50,16 +50,23 @@ void ShowRewardsAfterPaintingWindow::OnAfterShow(UIWindowContextData*)
   float delay = 0.3f;
   const auto items = m_content->GetAllBelow<ShowRewardItem>();
   m_flyingCount = int(items.size());
-  for (ShowRewardItem* const item : items) {
-    item->PlayAnim(delay, m_canFly, [this] { OnItemEnd(); });
+  for (std::size_t i = 0; i < items.size(); ++i) {
+    items[i]->PlayAnim(delay, m_canFly, [this, type = m_rewards->at(i).Type] { OnItemEnd(type); });
     delay += 0.2f;
   }
   if (items.empty())
     Hide();
 }
 
-void ShowRewardsAfterPaintingWindow::OnItemEnd()
+void ShowRewardsAfterPaintingWindow::Land(ShowRewardItem::RewardData& reward)
 {
+  if (std::exchange(reward.Num, 0) > 0)
+    Entrances::Refresh();
+}
+
+void ShowRewardsAfterPaintingWindow::OnItemEnd(ShowRewardItem::RewardItemType type)
+{
+  Land(*std::ranges::find(*m_rewards, type, &ShowRewardItem::RewardData::Type));
   if (--m_flyingCount == 0)
     Hide();
 }
@@ -68,6 +75,9 @@ void ShowRewardsAfterPaintingWindow::OnAfterHide(UIWindowContextData*)
 {
   for (const auto& item : m_content->GetChildren())
     item->Destroy();
+  for (ShowRewardItem::RewardData& reward :
+       *std::exchange(m_rewards, std::make_shared<Rewards::element_type>()))
+    Land(reward);
 }
 
 }  // namespace vessa

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "rewards/ShowRewardItem.h"
@@ -10,7 +11,8 @@ namespace vessa {
 // Home from painting with full hands: each kind of reward flies into the entrance of its feature.
 class ShowRewardsAfterPaintingWindow : public BaseWindow {
 public:
-  using Rewards = std::vector<ShowRewardItem::RewardData>;
+  // Its owner counts them until they have landed: then their Num is 0.
+  using Rewards = std::shared_ptr<std::vector<ShowRewardItem::RewardData>>;
   // Now, or when the pop-ups before it are gone. False: another one waits already.
   static bool CheckToShowView(const Rewards& rewards);
   static ShowRewardsAfterPaintingWindow* ShowView(const Rewards& rewards);
@@ -23,9 +25,11 @@ public:
   void OnAfterHide(UIWindowContextData* hideData) override;
 
 private:
-  void OnItemEnd();
+  void OnItemEnd(ShowRewardItem::RewardItemType type);
+  void Land(ShowRewardItem::RewardData& reward);
 
   Ref<SceneObject> m_content;
+  Rewards m_rewards;
   bool m_canFly = false;  // nothing covers the entrances
   int m_flyingCount = 0;
 

@@ -7,16 +7,10 @@
 
 namespace vessa {
 
-static bool IsAvailable(const std::string& picName)
-{
-  return DataHelper::GetGenericPicData(picName) && !DataHelper::IsPicInBonusList(picName) &&
-         !DataHelper::IsPictureHasPainted(picName);
-}
-
 SignDayRewardData ChooseReward(const std::vector<std::string>& pics, const AddPropInfo& props)
 {
   SignDayRewardData reward;
-  std::ranges::copy_if(pics, std::back_inserter(reward.pics), &IsAvailable);
+  std::ranges::copy_if(pics, std::back_inserter(reward.pics), &DataHelper::CanWinPicture);
   if (reward.pics.empty())
     reward.propData = props;
   else

@@ -17,8 +17,7 @@ struct SignDayRewardData {
 };
 REFLECT(SignDayRewardData, type, propData, pics)
 
-// Those of the pictures that are known and that the player neither has nor has painted; without any the
-// props.
+// Those of the pictures that the player can win; without any the props.
 SignDayRewardData ChooseReward(const std::vector<std::string>& pics, const AddPropInfo& props);
 // Stores it. The claim belongs into the same Files::Together.
 void PayReward(const SignDayRewardData& reward, PropChangedReason reason);

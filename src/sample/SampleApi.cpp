@@ -28,7 +28,7 @@ std::string FindMistake(const SampleMethod& method, const std::string& version, 
 
 }  // namespace
 
-SampleApi::Answer SampleApi::Call(const SampleRequest& request, DateTime today)
+SampleApi::Answer SampleApi::Call(const SampleRequest& request, DateTime now)
 {
   // /normalApi/VERSION/METHOD
   const std::size_t last = request.path.rfind('/');
@@ -41,12 +41,12 @@ SampleApi::Answer SampleApi::Call(const SampleRequest& request, DateTime today)
     return {.status = 400, .error = std::string(method->name) + ": " + mistake};
 
   // Asked for a later day, it answers as it will then.
-  DateTime day = today;
+  DateTime day = now.Date();
   DateTime::Parse(request.Get("start_date"), "yyyyMMdd", day);
-  day = std::max(day, today);
-  const SampleQuestion question{m_content, request, day, [this](const std::string& name, std::int64_t count) {
-                                  return AddToCounter(name, count);
-                                }};
+  day = std::max(day, now.Date());
+  const SampleQuestion question{
+      m_content, request, day, now,
+      [this](const std::string& name, std::int64_t count) { return AddToCounter(name, count); }};
   if (method->answer)
     return {.data = method->answer(question)};
   return {.data = m_content.GetDocument("api/" + std::string(method->name) + ".json", day)};

@@ -18,7 +18,7 @@ public:
   };
 
   explicit SampleApi(const SampleContent& content) : m_content(content) {}
-  Answer Call(const SampleRequest& request, DateTime today);
+  Answer Call(const SampleRequest& request, DateTime now);
 
 private:
   std::int64_t AddToCounter(const std::string& name, std::int64_t count);

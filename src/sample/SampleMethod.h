@@ -13,7 +13,8 @@ namespace vessa {
 struct SampleQuestion {
   const SampleContent& content;
   const SampleRequest& request;
-  DateTime today;
+  DateTime today;  // of the phone, or the later day that it asks for
+  DateTime now;    // of the phone
   std::function<std::int64_t(const std::string& name, std::int64_t count)> addToCounter;
 
   const std::string& operator[](std::string_view param) const { return request.Get(param); }

@@ -12,6 +12,17 @@ inline int GetSeason(DateTime day)
   return (day.Year() - 2025) * 4 + (day.Month() - 1) / 3 + 1;
 }
 
+// Its garden is open from the second week of the quarter on, until the quarter's last minute.
+inline DateTime GetGardenStart(DateTime day)
+{
+  return DateTime(day.Year(), (day.Month() - 1) / 3 * 3 + 1, 1).AddDays(7);
+}
+
+inline DateTime GetGardenEnd(DateTime day)
+{
+  return DateTime(day.Year(), (day.Month() - 1) / 3 * 3 + 1, 1).AddMonths(3).AddSeconds(-60);
+}
+
 // Events and bulletins come in rounds of a fortnight; whatever day it is, one is under way.
 
 constexpr int days = 14;

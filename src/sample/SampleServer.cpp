@@ -22,11 +22,18 @@ static HttpAnswer Refuse(int status, const std::string& reason)
 }
 
 // The client's date: its time zone moves it away from that of the server, and developers go anywhere.
-static DateTime GetToday(const SampleRequest& request, double unixTime)
+static DateTime GetNow(const SampleRequest& request, double localTime)
 {
-  DateTime date = DateTime::FromUnixSeconds(unixTime).Date();
+  const DateTime now = DateTime::FromUnixSeconds(localTime);
+  DateTime date = now.Date();
   DateTime::Parse(request.Get("game_date"), "yyyyMMdd", date);
-  return date;
+  return date + (now - now.Date());
+}
+
+void SampleServer::SetTime(double unixTime, int utcOffset)
+{
+  m_time = unixTime;
+  m_utcOffset = utcOffset;
 }
 
 static void Spoil(InProcessAnswer& answer, SampleFault fault)
@@ -73,7 +80,7 @@ HttpAnswer SampleServer::AnswerMethod(const SampleRequest& request)
   const double now = m_time;
   SampleApi::Answer answer;
   if (!Log::Guard("The sample server can't answer " + request.path,
-                  [&] { answer = m_api.Call(request, GetToday(request, now)); }))
+                  [&] { answer = m_api.Call(request, GetNow(request, now + m_utcOffset)); }))
     answer = {.status = 500, .error = "the log tells why"};
   if (answer.status != 200)
     return Refuse(answer.status, answer.error);
@@ -273,7 +280,7 @@ SampleTransport::SampleTransport(std::shared_ptr<SampleServer> server)
 
 void SampleTransport::Start(const std::shared_ptr<HttpTransfer>& transfer)
 {
-  m_server->SetTime(Clock::DeviceTime());
+  m_server->SetTime(Clock::DeviceTime(), Clock::UtcOffset());
   InProcessTransport::Start(transfer);
 }
 

@@ -34,8 +34,8 @@ class SampleServer {
 public:
   explicit SampleServer(SampleContent content) : m_content(std::move(content)), m_api(m_content) {}
 
-  // In Unix seconds. All answers tell it.
-  void SetTime(double unixTime) { m_time = unixTime; }
+  // In Unix seconds. All answers tell it. The offset is that of its clients, where they are known.
+  void SetTime(double unixTime, int utcOffset = 0);
   InProcessAnswer Answer(const HttpRequest& request);
 
   void AddFault(SampleFault fault);
@@ -60,6 +60,7 @@ private:
   const SampleContent m_content;
   SampleApi m_api;
   std::atomic<double> m_time = 0;
+  std::atomic<int> m_utcOffset = 0;
 
   std::mutex m_mutex;  // for the rest
   std::vector<SampleFault> m_faults;

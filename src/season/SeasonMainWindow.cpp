@@ -133,7 +133,7 @@ void SeasonMainWindow::RefreshInfo()
                          Format("  \u00b7  {0}-{1}", GetDay(row.StartTime), GetDay(row.ValidEndTime)),
                          {std::to_string(row.Id)});
   m_btnAdd->SetActive(season.IsInValidTime());
-  m_finishedTip->SetActive(!season.IsInValidTime());
+  m_waterTip->SetText(season.IsInValidTime() ? "Pictures bring water" : "The last water of this season");
   m_seasonEndClock->Refresh();
   RefreshNutrients();
 }
@@ -295,18 +295,19 @@ void SeasonMainWindow::CheckGuide()
   const struct {
     bool isDue;
     ButtonGuide::Step step;
-  } rows[] = {{unsown != 0 && unsown == current, {Touch, "btnSow", "Touch the bag to sow it"}},
-              {unsown != 0, {Touch, unsown > current ? right : left, "Your seed waits in its pot"}},
-              {seed != 0, {Touch, Format("seed_{0}", seed), "Your first seed. Sow it!"}},
-              {current != 0 && season.CanShowUpgradeFlowerGuide() == current,
-               {Touch, can, "Touch the can to water your flower"}},
-              {season.CanShowGetProgressRewardGuide() != 0,
-               {Touch, "level_1", "Your flower has brought you a present"}},
-              {m_btn_collect->IsActive() && season.CanShowClickCollectionGuide() != 0,
-               {Touch, "btn_collect", "All that has bloomed stands on your shelves"}},
-              {m_hasJustBloomed && season.CanChooseSpecialFlower(),
-               {Touch, "seed_special", "All your flowers bloom. Choose a special one!"}},
-              {isNoticed, {Point, can, "", true}}};
+  } rows[] = {
+      {unsown != 0 && unsown == current, {Touch, "btnSow", "Touch the bag to sow it"}},
+      {unsown != 0, {Touch, m_flowers->GetSideOfUnsown() > 0 ? right : left, "Your seed waits in its pot"}},
+      {seed != 0, {Touch, Format("seed_{0}", seed), "Your first seed. Sow it!"}},
+      {current != 0 && season.CanShowUpgradeFlowerGuide() == current,
+       {Touch, can, "Touch the can to water your flower"}},
+      {season.CanShowGetProgressRewardGuide() != 0,
+       {Touch, "level_1", "Your flower has brought you a present"}},
+      {m_btn_collect->IsActive() && season.CanShowClickCollectionGuide() != 0,
+       {Touch, "btn_collect", "All that has bloomed stands on your shelves"}},
+      {m_hasJustBloomed && season.CanChooseSpecialFlower(),
+       {Touch, "seed_special", "All your flowers bloom. Choose a special one!"}},
+      {isNoticed, {Point, can, "", true}}};
   const auto row = std::ranges::find_if(rows, [](const auto& other) { return other.isDue; });
   if (row == std::end(rows))
     return;

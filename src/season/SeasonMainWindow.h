@@ -51,9 +51,9 @@ private:
   Ref<SeasonUIFlowerComp> m_flowers;
   Ref<SeasonUISeedComp> m_seeds;
   Ref<SeasonUIProgressComp> m_progress;
-  Ref<LocalizationAgent> m_title, m_description;
+  Ref<LocalizationAgent> m_title, m_description, m_waterTip;
   Ref<TokenCounter> m_nutrients;
-  Ref<SceneObject> m_btnAdd, m_finishedTip;
+  Ref<SceneObject> m_btnAdd;
   Ref<SceneObject> m_btnWatering, m_btn_collect, m_collectDot;
   Ref<SkeletonGraphic> m_can;
   Ref<SeasonEndClock> m_seasonEndClock;
@@ -66,7 +66,7 @@ private:
   bool m_hasJustBloomed = false;  // the last flower that was watered
 
   REFLECT_FIELDS_FROM(SeasonMainWindow, ActivityWindow, m_flowers, m_seeds, m_progress, m_title,
-                      m_description, m_nutrients, m_btnAdd, m_finishedTip, m_btnWatering, m_btn_collect,
+                      m_description, m_nutrients, m_btnAdd, m_waterTip, m_btnWatering, m_btn_collect,
                       m_collectDot, m_can, m_seasonEndClock)
 };
 

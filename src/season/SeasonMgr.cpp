@@ -17,6 +17,7 @@
 #include "framework/GameEvents.h"
 #include "framework/ParseHelper.h"
 #include "framework/StaticTool.h"
+#include "framework/StaticTools_parse.h"
 #include "framework/TimeManager.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
@@ -232,6 +233,13 @@ const TbSeasonConfig* SeasonMgr::GetCurSeasonConfig() const
   return GetSeasonConfig(GetRecord().currentSeasonId);
 }
 
+int SeasonMgr::GetQuarter() const
+{
+  const TbSeasonConfig* const season = GetCurSeasonConfig();
+  const std::int64_t time = season ? ToTimestamp(season->StartTime) : DataHelper::GetTimeStamp();
+  return (StaticTools_parse::TimeTickToDt_Local(time).Month() - 1) / 3;
+}
+
 bool SeasonMgr::CanShowEntrance() const
 {
   return m_netSeasonId && m_isResLoadSuccess && GetCurSeasonConfig();
@@ -318,6 +326,8 @@ void SeasonMgr::OnSeasonClosed()
 {
   m_closedSeasonId = *std::exchange(m_netSeasonId, std::nullopt);
   m_isClosing = true;
+  if (m_isNoticeShown)
+    UIManager::Instance()->HideWindow<Panel_ActivityInfo>();
   GameResponse::Data::OnSeasonStateChange.Raise();
 }
 
@@ -544,6 +554,7 @@ BaseWindow* SeasonMgr::ShowNoticeWindow()
 {
   const auto onClose = [this](Panel_ActivityInfo::LeftBy how) {
     using enum StatisticsHelper::ActionSeason;
+    m_isNoticeShown = false;
     if (how == Panel_ActivityInfo::LeftBy::Itself)
       return;
     const bool isWanted = how == Panel_ActivityInfo::LeftBy::Button;
@@ -551,6 +562,7 @@ BaseWindow* SeasonMgr::ShowNoticeWindow()
     if (isWanted)
       EnterSeason();
   };
+  m_isNoticeShown = true;
   Panel_ActivityInfo::ShowView(
       this, {.content = "SeasonNoticeContent", .button = "To the garden", .onClose = onClose});
   return UIManager::Instance()->GetWindow<Panel_ActivityInfo>();

@@ -27,6 +27,7 @@ public:
   static const GameConfig::TbSeasonConfig* GetSeasonConfig(int seasonId);
   static const GameConfig::TbSeasonFlowerConfig* GetSeasonFlowerConfig(int flowerId);
   const GameConfig::TbSeasonConfig* GetCurSeasonConfig() const;
+  int GetQuarter() const;  // in which it runs, from 0: winter; without a season the present one
 
   // Its time, in Unix seconds
   bool CanShowEntrance() const;                // it runs, and is here
@@ -109,6 +110,7 @@ private:
   bool m_isDataReady = false;
   bool m_isResLoadSuccess = false;
   bool m_isClosing = false;  // until nobody looks at it any more
+  bool m_isNoticeShown = false;
   State m_state;
   std::int64_t m_nextChange = 0;
   Routine m_request, m_loading, m_opening, m_release;

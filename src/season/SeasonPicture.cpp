@@ -3,17 +3,16 @@
 #include "engine/Format.h"
 #include "engine/Resources.h"
 #include "engine/TextureImage.h"
-#include "framework/TimeManager.h"
+#include "season/SeasonMgr.h"
 
 namespace vessa {
 
 void SeasonPicture::RefreshSkin(bool)
 {
-  constexpr const char* quarters[] = {"winter", "spring", "summer", "autumn"};  // each has its own season
-  const TimeManager* const clock = TimeManager::Instance();
-  const char* const season = quarters[clock ? (clock->GetTime().Month() - 1) / 3 : 0];
-  const std::string path = Format("textures/{0}/{1}-{2}", m_picture, season,
-                                  m_CurrentSkinType == UISkinType::DarkMode ? "evening" : "day");
+  constexpr const char* seasons[] = {"winter", "spring", "summer", "autumn"};
+  const std::string path =
+      Format("textures/{0}/{1}-{2}", m_picture, seasons[SeasonMgr::Instance()->GetQuarter()],
+             m_CurrentSkinType == UISkinType::DarkMode ? "evening" : "day");
   const UISkinType skin = m_CurrentSkinType;
   Resources::LoadTexture(this, path, [this, skin](std::shared_ptr<Texture> texture) {
     TextureImage* const image = GetObject().Get<TextureImage>();

@@ -32,7 +32,7 @@ void SeasonSpecialItem::Init(int id)
   m_flowerName->SetText(row.Name);
   m_note->SetText(row.Name + ", in a few words");
   m_claimed->SetActive(isFinished || isChosen);
-  m_claimedText->SetText(isFinished ? "Finished" : "Claimed");
+  m_claimedText->SetText(isFinished ? "Finished" : "Growing");
   m_btn->SetActive(!isFinished && !isChosen);
   m_btn->GetOrAdd<Group>().SetAlpha(m_canChoose ? 1 : 0.45f);
 }
@@ -76,7 +76,8 @@ void SeasonSpecialFlowerWindow::ShowView()
   });
 }
 
-void SeasonSpecialFlowerWindow::OnBeforeShow(UIWindowContextData*)
+// By now all parts are awake, and the flowers have their skeletons.
+void SeasonSpecialFlowerWindow::OnShow(UIWindowContextData*)
 {
   for (const Ref<SeasonSpecialItem>& item : std::exchange(m_items, {}))
     item->GetObject().DestroyNow();

@@ -35,7 +35,7 @@ class SeasonSpecialFlowerWindow : public DialogWindow {
 public:
   static void ShowView();
 
-  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnShow(UIWindowContextData* showData) override;
   void OnClickButton(SceneObject& button) override;
   void OnClickBgMask() override { Hide(); }
   void OnAndroidBackDown() override { Hide(); }

@@ -89,6 +89,23 @@ int SeasonUIFlowerComp::GetUnsownId() const
   return unsown == m_flowers.end() ? 0 : unsown->id;
 }
 
+int SeasonUIFlowerComp::FindIndex(int flowerId) const
+{
+  const auto found = std::ranges::find(m_flowers, flowerId, &Flower::id);
+  return found == m_flowers.end() ? -1 : int(found - m_flowers.begin());
+}
+
+int SeasonUIFlowerComp::GetSideOfUnsown() const
+{
+  const int unsown = FindIndex(GetUnsownId());
+  return unsown < 0 || unsown == m_selected ? 0 : unsown < m_selected ? -1 : 1;
+}
+
+void SeasonUIFlowerComp::OnClickArrow(int side)
+{
+  SwitchFlowerByIndex(side == GetSideOfUnsown() ? FindIndex(GetUnsownId()) : m_selected + side);
+}
+
 // Those that are there already stay as the player sees them.
 void SeasonUIFlowerComp::Refresh()
 {
@@ -105,8 +122,7 @@ void SeasonUIFlowerComp::Refresh()
   std::ranges::stable_partition(
       flowers, [](const Flower& flower) { return !SeasonProxy::IsFlowerSpecial(flower.id); });
   m_flowers = std::move(flowers);
-  const auto same = std::ranges::find(m_flowers, current, &Flower::id);
-  m_selected = same == m_flowers.end() ? 0 : int(same - m_flowers.begin());
+  m_selected = std::max(FindIndex(current), 0);
   if (!isFirst)
     ShowCurrent();
 }
@@ -225,9 +241,8 @@ void SeasonUIFlowerComp::SwitchFlowerByIndex(int index)
 
 void SeasonUIFlowerComp::SwitchFlowerById(int flowerId)
 {
-  const auto found = std::ranges::find(m_flowers, flowerId, &Flower::id);
-  if (found != m_flowers.end())
-    SwitchFlowerByIndex(int(found - m_flowers.begin()));
+  if (FindIndex(flowerId) >= 0)
+    SwitchFlowerByIndex(FindIndex(flowerId));
 }
 
 // What is told of it

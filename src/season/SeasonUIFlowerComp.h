@@ -25,6 +25,8 @@ public:
   void Begin();              // with the first that still grows
   int GetCurrentId() const;  // 0: there is no flower
   int GetUnsownId() const;   // that waits for a touch, the current one first; 0: none
+  // On which side of the current one it is: -1 left, 1 right. That arrow leads to it with one touch.
+  int GetSideOfUnsown() const;
   void SwitchFlowerById(int flowerId);
   void SowCurrentFlower();
   bool IsSowing() const { return m_sowing.IsActive(); }
@@ -47,8 +49,10 @@ private:
   void Refresh();
   void SelectFirst();
   void SwitchFlowerByIndex(int index);
-  void OnClickLeft() { SwitchFlowerByIndex(m_selected - 1); }
-  void OnClickRight() { SwitchFlowerByIndex(m_selected + 1); }
+  int FindIndex(int flowerId) const;  // -1: it isn't there
+  void OnClickArrow(int side);
+  void OnClickLeft() { OnClickArrow(-1); }
+  void OnClickRight() { OnClickArrow(1); }
   const Flower* GetCurrent() const;
   Flower* GetCurrent() { return const_cast<Flower*>(std::as_const(*this).GetCurrent()); }
   SceneObject* GetPot(Flower& flower);

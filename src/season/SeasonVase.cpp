@@ -2,18 +2,15 @@
 
 #include "engine/SceneObject.h"
 #include "engine/SkeletonGraphic.h"
-#include "framework/ParseHelper.h"
 #include "season/SeasonMgr.h"
 
 namespace vessa {
 
-// "Autumn garden" has the skin "Autumn".
 void SeasonVase::OnFirstFrame()
 {
-  const auto* const season = SeasonMgr::Instance()->GetCurSeasonConfig();
-  Skeleton* const vase = GetObject().Get<SkeletonGraphic>()->GetSkeleton();
-  if (season && vase)
-    vase->SetSkin(ParseHelper::Split(season->Title, ' ').front());
+  constexpr const char* skins[] = {"Winter", "Spring", "Summer", "Autumn"};
+  if (Skeleton* const vase = GetObject().Get<SkeletonGraphic>()->GetSkeleton())
+    vase->SetSkin(skins[SeasonMgr::Instance()->GetQuarter()]);
 }
 
 }  // namespace vessa

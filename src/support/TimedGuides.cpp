@@ -6,6 +6,7 @@
 #include "engine/Scenes.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
+#include "framework/events/Data.h"
 #include "framework/events/Paint.h"
 #include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
@@ -62,7 +63,7 @@ const std::vector<TimedGuides::Guide>& TimedGuides::GetAll()
        5,
        [] { return IsOnTop(flipWindow); },
        nullptr,
-       {{Point, "FlipPicItem_1", "Paint this, then turn a card", true}}},
+       {{Point, "FlipPicItem_1", "Turn a card: its picture is yours to paint", true}}},
       {"Guide_FlipCardClickTaskCtrl_key",
        0,
        [] {
@@ -94,6 +95,7 @@ void TimedGuides::OnInit()
   Subscribe(GameResponse::Paint::onPaintRoom, &TimedGuides::OnPaintRoom);
   Subscribe(UIBridge::onPictureItemClick, &TimedGuides::OnPictureItemClick);
   Subscribe(UIBridge::onFlipTagItemClick, &TimedGuides::OnFlipTagItemClick);
+  Subscribe(GameResponse::Data::onFlipCardTokenChanged, &TimedGuides::OnFlipCardTokenChanged);
 }
 
 void TimedGuides::OnSecondTick()
@@ -145,6 +147,12 @@ void TimedGuides::FindCards()
 {
   if (m_waiting[firstPic].seconds > 0)
     MarkSeen(firstPic);
+}
+
+// He has turned one, or earned a turn.
+void TimedGuides::OnFlipCardTokenChanged(const FlipCardTokenChangedArgs&)
+{
+  MarkSeen(firstPic);
 }
 
 void TimedGuides::OnPaintRoom(const PaintRoomArgs& args)

@@ -9,6 +9,7 @@
 
 namespace vessa {
 
+struct FlipCardTokenChangedArgs;
 struct FlipTagItemClickArgs;
 struct GalleryPictureScrollValueChangedArgs;
 struct PaintRoomArgs;
@@ -55,6 +56,7 @@ private:
   void OnPictureItemClick(const PictureItemClickArgs& args);
   void OnFlipTagItemClick(const FlipTagItemClickArgs&) { FindCards(); }
   void FindCards();
+  void OnFlipCardTokenChanged(const FlipCardTokenChangedArgs&);
   void OnPaintRoom(const PaintRoomArgs& args);
 
   std::map<std::string, Waiting> m_waiting;

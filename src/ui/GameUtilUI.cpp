@@ -287,7 +287,7 @@ std::string GameUtil::GetActivityTimeShowStr(TimeSpan timeSpan)
 std::string GameUtil::GetActivityPrewarmTimeShowStr(TimeSpan timeSpan)
 {
   if (timeSpan.TotalDays() < 1)
-    return GetTimeShowStr(timeSpan);
+    return Format(DataHelper::GetLocalizationText("Starts in {0}"), GetTimeShowStr(timeSpan));
   return Format(DataHelper::GetLocalizationText("Start in {0} days"), timeSpan.Days());
 }
 

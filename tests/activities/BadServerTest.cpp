@@ -21,7 +21,7 @@ DigPlayer StartWith(const ActivitySite& site)
 // What can be played can be played to its end.
 void PlayThrough(dig::DigGame& game)
 {
-  const_cast<dig::DigRecord&>(game.GetSave()).token = 10000;
+  game.SetTokens(10000);
   for (int i = 0; i < 3000 && !game.IsOver(); ++i) {
     const MyVector2Int size = game.GetBoard().size;
     ASSERT_TRUE(size.x > 0 && size.y > 0 && size.x <= 8 && size.y <= 8);

@@ -34,7 +34,7 @@ TEST(DigFlight, AThingFliesFromItsPlaceIntoTheOther)
     DigPlayer player(CommonActivityType::dig, {.size = size}, &SetNoon);
     ASSERT_TRUE(player.GoHome());
     ASSERT_NO_FATAL_FAILURE(player.Begin());
-    const_cast<dig::DigRecord&>(player.Game().GetSave()).token = 100;
+    player.Game().SetTokens(100);
     player.Open();
     player.Wait(1);
     const SceneObject& window = *player.App().Find(player.GetWindowName());
@@ -101,7 +101,7 @@ TEST(DigPictures, Strips)
       });
       ASSERT_TRUE(player.GoHome());
       ASSERT_NO_FATAL_FAILURE(player.Begin());
-      const_cast<dig::DigRecord&>(player.Game().GetSave()).token = 100;
+      player.Game().SetTokens(100);
       player.Open();
       player.Wait(1);
       FilmStrip strip(player.App(), 0.25f, 8, 400);

@@ -11,7 +11,7 @@ struct DigMeanwhile : testing::Test {
   {
     ASSERT_TRUE(player.GoHome());
     ASSERT_NO_FATAL_FAILURE(player.Begin());
-    const_cast<dig::DigRecord&>(player.Game().GetSave()).token = 50;
+    player.Game().SetTokens(50);
     ASSERT_NO_FATAL_FAILURE(player.Open());
     player.Wait(1);
   }

@@ -87,7 +87,7 @@ TEST(DigVisits, AlwaysInStep)
       SCOPED_TRACE("seed " + std::to_string(seed) + ", visit " + std::to_string(visit));
       game.endDt = end;
       ASSERT_TRUE(visitor.WaitFor([&] { return visitor.Find(); }, 20));
-      const_cast<dig::DigRecord&>(game.GetSave()).token = Random::Range(0, 30);
+      game.SetTokens(Random::Range(0, 30));
       game.Store();
       visitor.Open();
       RandomPlayer random(visitor.App(), {.drag = 1, .pinch = 0, .wheel = 0, .back = 0});

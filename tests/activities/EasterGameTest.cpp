@@ -277,7 +277,7 @@ TEST(EasterGame, EachTouchCounts)
   const Vec2 sticker = PlaceOnScreen(game.Sticker(1).GetObject()).Center();
   game.app.Drag(sticker, sticker + Vec2(0, 900));
   EXPECT_TRUE(game.Record().haveFinishedOnce);
-  EXPECT_TRUE(game.Window().Find("obj_effect")->IsActive());
+  EXPECT_FALSE(game.Window().Find("obj_effect")->GetChildren().empty());
 
   // One that was dropped beside the square glides back into it.
   StepFor(game.app, 1);

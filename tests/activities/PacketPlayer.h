@@ -59,7 +59,8 @@ struct PacketPlayer : DigPlayer {
                 reward->IsPicture() ? reward->para_str : std::to_string(reward->para_int));
     }
     EXPECT_EQ(window.Find("obj_bottom_getPic")->IsActive(), game.CheckIfCanAddChapter());
-    EXPECT_EQ(window.Find("obj_bottom_endless")->IsActive(), game.IsEndlessChapter());
+    EXPECT_EQ(window.Find("obj_bottom_endless")->IsActive(),
+              game.IsEndlessChapter() || (!game.CheckIfCanAddChapter() && !game.IsPictureHidden()));
   }
 };
 

@@ -1,12 +1,18 @@
+#include <set>
+
+#include "app/GameHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/Clock.h"
 #include "engine/Resources.h"
+#include "engine/Scenes.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/GalleryTopArea.h"
+#include "net/NetDataHelper.h"
 #include "pets/PetClothes.h"
 #include "pets/PetClothingMgr.h"
+#include "pets/PetClothingWindow.h"
 #include "pets/PetFigure.h"
 #include "tests/play/GoHome.h"
 
@@ -122,5 +128,53 @@ TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
     SceneObject& guest = place.AddChild("guest");
     ASSERT_TRUE(ScreenOpeners::CreateCurrentPet(guest, type));
     EXPECT_TRUE(Wears(&guest, "pet/beret")) << "size " << int(type);
+  }
+}
+
+// Pictures that are painted without it look the same but for the pet.
+TEST_F(FirstWeek, AHiddenPetShowsOnlyInItsWardrobe)
+{
+  struct Watcher : Tracked {
+    std::set<std::string> places;
+
+    Watcher() { Application::onDeviceFrame.Subscribe(this, &Watcher::OnFrame); }
+    void OnFrame()
+    {
+      for (const PetFigure* const pet : Scenes::Root().GetAllBelow<PetFigure>()) {
+        const BaseWindow* const window = pet->GetObject().GetAbove<BaseWindow>();
+        if (pet->GetObject().IsActiveInTree())
+          places.emplace(window ? window->GetClass().name : "picture");
+      }
+    }
+  };
+  ComeTomorrow();
+  DataHelper::PlayerHandle_ClickPetBtn();
+  const std::vector<std::string> pictures = *NetDataHelper::GetNetPictureList(0);
+  for (const bool isHidden : {true, false}) {
+    SCOPED_TRACE(isHidden);
+    DataHelper::PlayerHandle_ChangePetSystemState(!isHidden);
+    player.Wait(1);
+    const Watcher seen;
+    player.OpenPicture(pictures.at(isHidden ? 14 : 15));
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    player.Wait(1);
+    player.ChooseColour(2);
+    player.Touch("hintTool");
+    player.Wait(1);
+    GameHelper::AutoPaintAll();
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintFinish"));
+    player.Wait(5);
+    ASSERT_TRUE(player.WaitFor(
+        [&] { return player.App().Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
+    player.Touch("Panel_PaintFinish/btn_continue");
+    ASSERT_TRUE(GoHome(player));
+    player.Wait(1);
+    using Places = std::set<std::string>;
+    EXPECT_EQ(seen.places,
+              isHidden ? Places{} : Places({"Panel_PaintFinish", "PetEntranceWindow", "picture"}));
+    PetClothingWindow::Open();
+    ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+    EXPECT_TRUE(seen.places.contains("PetClothingWindow"));
+    GoHome(player);
   }
 }

@@ -295,7 +295,7 @@ private:
       auto* const game = dynamic_cast<dig::DigGame*>(activities.FindData(type));
       if (!game || !game->isOpen)
         continue;
-      const_cast<dig::DigRecord&>(game->GetSave()).token += 40;
+      game->SetTokens(game->GetSave().token + 40);
       for (int i = 0; i < 100 && !game->IsOver(); ++i) {
         game->UseToken(
             {Random::Range(0, game->GetBoard().size.x), Random::Range(0, game->GetBoard().size.y)});

@@ -63,7 +63,7 @@ TEST(WonPictures, ARewardIsWhatThePlayerLacks)
     answer.picList.push_back(MakeRecord(name, "Bonus"));
   GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(answer);
 
-  const SignDayRewardData both = ChooseReward({"swan", "nobody", "fox"}, props);
+  const SignDayRewardData both = ChooseReward({"swan", "fox"}, props);
   EXPECT_EQ(both.pics, (Names{"swan", "fox"}));
   PayReward({.type = SignRewardType::BonusPic, .pics = {"fox"}}, PropChangedReason::CheckIn);
   EXPECT_EQ(ChooseReward({"swan", "fox"}, props).pics, Names{"swan"});

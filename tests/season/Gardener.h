@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/Texts.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 #include "season/SeasonUIFlowerComp.h"
@@ -57,13 +58,41 @@ public:
       const SceneObject* const hand = App().Find("ButtonGuide/hand");
       if (!hand || !hand->IsActiveInTree())
         break;
+      const std::string text = App().Find("ButtonGuide/tip/label")->Get<Text>()->GetText();
+      const std::function<bool()> isKept = IsInGarden() ? GetPromise(text) : nullptr;
       App().Tap(MiddleOf(*hand));
+      if (isKept) {
+        EXPECT_TRUE(WaitFor(isKept, 3)) << text;
+      }
       Wait(1);
       ++steps;
       if (!IsInGarden())
         break;
     }
     return steps;
+  }
+  // What the touch does that this step of the garden's guide asks for. Null: it only shows something.
+  std::function<bool()> GetPromise(const std::string& text) const
+  {
+    const int unsown = GetFlowers().GetUnsownId(), seed = Season().CanShowClickSeedGuide();
+    const int water = Record().GetNpkCount();
+    const auto opens = [](const char* window) {
+      return [window] { return UIManager::Instance()->IsWindowShown(window); };
+    };
+    const std::pair<const char*, std::function<bool()>> steps[] = {
+        {"Touch the bag to sow it", [=, this] { return GetFlowers().GetUnsownId() != unsown; }},
+        {"Your seed waits in its pot", [=, this] { return GetShownFlower() == unsown; }},
+        {"Your first seed. Sow it!", [=, this] { return GetShownFlower() == seed; }},
+        {"Touch the can to water your flower", [=, this] { return Record().GetNpkCount() < water; }},
+        {"Your flower has brought you a present", opens("GetRewardWindow")},
+        {"All that has bloomed stands on your shelves", opens("Panel_WarehouseMainView")},
+        {"All your flowers bloom. Choose a special one!", opens("SeasonSpecialFlowerWindow")}};
+    for (const auto& [key, isKept] : steps) {
+      if (text == DataHelper::GetLocalizationText(key))
+        return isKept;
+    }
+    EXPECT_EQ(text, "") << "no such step";
+    return nullptr;
   }
   // On the first visit of a season, until nothing leads the player any more.
   void BeginInGarden()

@@ -273,6 +273,12 @@ def outline(d, width=4.5):  # inside the edge, so that a painted house hides it
     return clipped(f'<path d="{d}"/>', f'<path d="{d}" fill="none" stroke="#fff" stroke-width="{2 * width}" stroke-linejoin="round"/>')
 
 
+def blank_windows(n):  # where the painted ones are, above the chest
+    if n == 7:
+        return ''.join(outline(f'M{x} {y + 78}V{y + 21}a21 21 0 0 1 42 0V{y + 78}z', 3) for x in (50, 113, 176) for y in (196, 296))
+    return outline('M60 310V190q0-6 6-6h136q6 0 6 6V310z', 3) + ''.join(rect(x, 186, 3, 122, '#fff') for x in (107, 158)) + rect(62, 228, 144, 3, '#fff')
+
+
 def chest():  # the closed chest as one picture, so that it can be pale
     out = ''
     parts = {name: drawing for name, _, drawing in present.parts()}
@@ -300,7 +306,7 @@ if __name__ == '__main__':
         save(*drawing)
     for n, kind in ((7, 'clock'), (14, 'dome')):
         save(f'tower-roof-{n}', 268, 160, path(TOWER_ROOFS[kind], '#fff'), .5)
-        save(f'tower-line-{n}', 268, 548, outline(TOWER) + outline(TOWER_ROOFS[kind]))
+        save(f'tower-line-{n}', 268, 548, outline(TOWER) + outline(TOWER_ROOFS[kind]) + blank_windows(n))
     save('tower-body', 268, 548, path(TOWER, '#fff'), .5)
     save('frame', 200, 200, frame())
     sheet.add('chest', f'<svg xmlns="http://www.w3.org/2000/svg" width="144" height="117" viewBox="90 176 300 244">{chest()}</svg>\n')

@@ -39,7 +39,6 @@ void FlipTaskBtn::SetActivity(int activityId)
                {"event/task-picture", "Paint a picture"},
                {"event/task-pictures", "Paint four pictures"}};
   m_activityId = activityId;
-  GetObject().SetActive(FindTask(activityId, m_type) != nullptr);
   GetObject().Get<TokenTaskRow>()->SetTask(
       {.icon = looks[int(m_type)].icon,
        .title = looks[int(m_type)].title,
@@ -59,7 +58,9 @@ TokenTask::State FlipTaskBtn::GetState() const
 {
   using enum TokenTask::Look;
   const FlipCardTask* const task = FindTask(m_activityId, m_type);
-  if (!task || task->taskState == HaveClaim)
+  if (!task)
+    return {};  // the round doesn't have it
+  if (task->taskState == HaveClaim)
     return {.look = Done, .gain = 1};
   if (task->taskState == FinishedWithoutClaim)
     return {.look = Claim, .gain = 1};

@@ -64,7 +64,8 @@ void Panel_ActivityMainView_SeasonFlip::OnAfterShow(UIWindowContextData* showDat
   if (m_game && m_game->save.chapterIndex == 0 && m_game->save.CountTurned() == 0 && m_game->save.token > 0)
     ButtonGuide::Show(
         this, "",
-        {{ButtonGuide::Touch, "Guide_FlipCard_5", "Open a packet. One of them hides a picture", true}});
+        {{ButtonGuide::Touch, "Guide_FlipCard_5",
+          m_game->IsPictureHidden() ? "Open a packet. One of them hides a picture" : "Open a packet", true}});
 }
 
 void Panel_ActivityMainView_SeasonFlip::OnBeforeHide(UIWindowContextData* hideData)
@@ -108,7 +109,8 @@ void Panel_ActivityMainView_SeasonFlip::Refresh()
 
 void Panel_ActivityMainView_SeasonFlip::RefreshBottom()
 {
-  const bool isEndless = m_game->IsEndlessChapter(), isFound = m_game->CheckIfCanAddChapter();
+  const bool isFound = m_game->CheckIfCanAddChapter();
+  const bool isEndless = m_game->IsEndlessChapter() || (!isFound && !m_game->IsPictureHidden());
   m_bottom_endless->SetActive(isEndless);
   m_bottom_getPic->SetActive(isFound);
   m_bottom_notGetPic->SetActive(!isEndless && !isFound);
@@ -172,8 +174,7 @@ void Panel_ActivityMainView_SeasonFlip::ShowPresent(int place, const SeasonFlipM
   constexpr float seen = 0.45f;
   const AddPropInfo prop = move.rewards.props.at(0);
   const int newCount = DataHelper::GetPropCount(prop.type);
-  static constexpr const char* names[] = {"hint", "ad_token", "bucket", "", "season_item"};  // by PropType
-  Report(Action_SeasonFlip::clk_card_back, names[int(prop.type)]);
+  Report(Action_SeasonFlip::clk_card_back, GetPropName(prop.type));
   PlayingCard& card = m_list_cards->GetCard(place);
   const Vec3 from = card.GetPresent().GetWorldPosition();
   card.Turn();
@@ -238,20 +239,21 @@ void Panel_ActivityMainView_SeasonFlip::OfferNextRound()
   // It is the player's as soon as it is paid, also when this window has gone by then.
   const auto takeRest = [this] {
     const auto move = std::make_shared<std::optional<SeasonFlipMove>>();
-    TokenOrVideo::Ask(this, {.label = "seasonFlip_collectAll",
-                             .scene = Scenes_ShowAd::season_flip_collectAll,
-                             .give =
-                                 [game = m_game, move](TokenOrVideo::Paid) {
-                                   if (game->CheckIfCanAddChapter())
-                                     Report(Action_SeasonFlip::round_change_ad);  // of the round that ends
-                                   *move = game->GatherRemainAll();
-                                   return move->has_value();
-                                 },
-                             .onEnd =
-                                 [this, move](TokenOrVideo::Paid) {
-                                   if (*move && m_game)
-                                     ShowRest(**move);
-                                 }});
+    AskForEvent(*m_game, this,
+                {.label = "seasonFlip_collectAll",
+                 .scene = Scenes_ShowAd::season_flip_collectAll,
+                 .give =
+                     [game = m_game, move](TokenOrVideo::Paid) {
+                       if (game->CheckIfCanAddChapter())
+                         Report(Action_SeasonFlip::round_change_ad);  // of the round that ends
+                       *move = game->GatherRemainAll();
+                       return move->has_value();
+                     },
+                 .onEnd =
+                     [this, move](TokenOrVideo::Paid) {
+                       if (*move && m_game)
+                         ShowRest(**move);
+                     }});
   };
   Panel_NextRound_SeasonFlip::ShowView(this, {.onNext = goOn, .onRest = takeRest});
 }

@@ -232,7 +232,9 @@ void Panel_ActvityFlipDetailView::TurnCard(int index)
       {.card = card, .button = "Paint", .sound = "UI_Card_Turn", .onClose = [this, card](bool isConfirmed) {
          Report(*m_activity, isConfirmed ? Action_Flip_Activity_Funnel::clk_color_btn
                                          : Action_Flip_Activity_Funnel::clk_flip_back);
-         if (isConfirmed && card)
+         if (m_activity->IsPrizeWaiting())  // that picture was painted long ago
+           ShowGift();
+         else if (isConfirmed && card)
            OpenPicture(*card);
        }});
 }

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "activities/common/LimitCount.h"
 #include "analytics/ActivityEvents.h"
 #include "analytics/AdEvents.h"
+#include "data/BonusPictures.h"
 #include "data/DataHelper.h"
 #include "engine/Files.h"
 #include "framework/RandomTool.h"
@@ -100,11 +102,14 @@ void ActivityMemoryData_SeasonFlip::BeginRound(int chapter)
                                  {.reward = RewardType_SeasonFlip::Picture,
                                   .para_str = m_config.normalLevelPicConfig[std::size_t(save.chapterIndex)],
                                   .weight = m_config.normalLevelPicWeight});
+  for (LevelReward_SeasonFlip& reward : save.list_reward)
+    reward = reward.ForPlayer();
 }
 
 // One that is new, that another version has left with nine turned cards, or that no game has written.
 void ActivityMemoryData_SeasonFlip::OnRecordRead()
 {
+  AddWonPictures();
   const bool isOver = save.CountTurned() >= cards;
   const bool canBePlayed =
       int(save.list_reward.size()) >= cards &&
@@ -113,6 +118,24 @@ void ActivityMemoryData_SeasonFlip::OnRecordRead()
     return;
   BeginRound(save.chapterIndex + (isOver ? 1 : 0));
   Store();
+}
+
+// What was won on another device is the player's here too.
+void ActivityMemoryData_SeasonFlip::AddWonPictures() const
+{
+  const auto& rounds = m_config.normalLevelPicConfig;
+  ActivityRewards won;
+  for (std::size_t i = 0; i < std::min(rounds.size(), std::size_t(save.chapterIndex)); ++i)
+    won.AddPictures(rounds[i]);
+  for (std::size_t i = 0; i < std::min(save.list_reward.size(), std::size_t(save.CountTurned())); ++i)
+    won.AddPictures(save.list_reward[i].IsPicture() ? save.list_reward[i].para_str : "");
+  DataHelper::TryAddPicsToBonusList(won.pictures);
+}
+
+bool ActivityMemoryData_SeasonFlip::IsPictureHidden() const
+{
+  return std::any_of(save.list_reward.begin() + save.CountTurned(), save.list_reward.end(),
+                     [](const LevelReward_SeasonFlip& reward) { return reward.ForPlayer().IsPicture(); });
 }
 
 bool ActivityMemoryData_SeasonFlip::HaveGetPicture() const
@@ -152,7 +175,8 @@ const LevelReward_SeasonFlip* ActivityMemoryData_SeasonFlip::GetTurned(int place
 
 void ActivityMemoryData_SeasonFlip::Turn(int place, SeasonFlipMove& move)
 {
-  const LevelReward_SeasonFlip& reward = save.list_reward[std::size_t(save.CountTurned())];
+  LevelReward_SeasonFlip& reward = save.list_reward[std::size_t(save.CountTurned())];
+  reward = reward.ForPlayer();  // he may have painted it since the round began
   save.list_haveFlipCardIndex.push_back(place);
   move.cards.push_back({place, reward});
   const ActivityRewards rewards = reward.GetRewards();
@@ -216,7 +240,7 @@ void ActivityMemoryData_SeasonFlip::OnEntranceClicked(bool started)
 
 void ActivityMemoryData_SeasonFlip::AddToken()
 {
-  ++save.token;
+  save.token = LimitCount(save.token + 1);
   Store();
 }
 
@@ -261,7 +285,7 @@ std::vector<TokenTask> ActivityMemoryData_SeasonFlip::GetTokenTasks()
                   .act = take};
 
   TokenTask video = TokenTask::ForVideo(
-      [this] { return State{.look = save.dayOfYear_watchAd == GetDay() ? Done : ToDo, .gain = 1}; },
+      *this, [this] { return State{.look = save.dayOfYear_watchAd == GetDay() ? Done : ToDo, .gain = 1}; },
       {.label = "seasonFlip_collectAll",
        .scene = Scenes_ShowAd::season_flip_collectAll,
        .give = [this](TokenOrVideo::Paid) { return TakeVideoToken(); }});

@@ -34,7 +34,8 @@ public:
   const LevelReward_SeasonFlip* GetTurned(int place) const;  // null: it lies face down
 
   bool IsEndlessChapter() const;
-  bool HaveGetPicture() const;  // of this round
+  bool HaveGetPicture() const;   // of this round
+  bool IsPictureHidden() const;  // one can still be found in it
   bool CheckIfCanAddChapter() const;
   bool AddChapter(int offsetValue);  // false: this one isn't done
   // All cards that are left of a round whose picture is found, for a video; the next one begins.
@@ -52,6 +53,7 @@ public:
   void OnPictureFinished() override;
 
 private:
+  void AddWonPictures() const;
   int GetOrder(int place) const;  // -1: it lies face down
   void Turn(int place, SeasonFlipMove& move);
   void EndMove(SeasonFlipMove& move);

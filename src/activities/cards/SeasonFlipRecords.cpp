@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <tuple>
 
+#include "activities/common/LimitCount.h"
+
 namespace vessa {
 
 ActivityRewards LevelReward_SeasonFlip::GetRewards() const
@@ -15,6 +17,21 @@ ActivityRewards LevelReward_SeasonFlip::GetRewards() const
   else
     rewards.AddProp(types, std::size_t(reward) - 1, para_int);
   return rewards;
+}
+
+LevelReward_SeasonFlip LevelReward_SeasonFlip::ForPlayer() const
+{
+  if (!IsPicture() || GetRewards().IsEmpty())
+    return *this;
+  const ActivityRewards rewards = GetRewards().ForPlayer();
+  LevelReward_SeasonFlip here{.reward = reward, .weight = weight};
+  for (const std::string& picture : rewards.pictures)
+    here.para_str += (here.para_str.empty() ? "" : ",") + picture;
+  if (rewards.pictures.empty()) {
+    here.reward = RewardType_SeasonFlip::Hint;
+    here.para_int = rewards.props.at(0).count;
+  }
+  return here;
 }
 
 void SaveData_SeasonFlip::Reset(int id)
@@ -32,7 +49,7 @@ bool SaveData_SeasonFlip::IsAheadOf(const SaveData_SeasonFlip& other) const
 
 void SaveData_SeasonFlip::FixData()
 {
-  token = std::max(token, 0);
+  token = LimitCount(token);
   chapterIndex = std::max(chapterIndex, 0);
   std::vector<int> places;
   for (const int place : list_haveFlipCardIndex) {

@@ -20,6 +20,8 @@ struct LevelReward_SeasonFlip {
   bool operator==(const LevelReward_SeasonFlip&) const = default;
   bool IsPicture() const { return reward == RewardType_SeasonFlip::Picture; }
   ActivityRewards GetRewards() const;  // empty: it is nothing that can be given
+  // With hints in place of a picture that the player has.
+  LevelReward_SeasonFlip ForPlayer() const;
 };
 REFLECT(LevelReward_SeasonFlip, reward, para_str, para_int, weight)
 
@@ -44,7 +46,8 @@ struct SaveData_SeasonFlip {
   int haveCollectToken_byPaint = 0;
   int dayOfYear_login = -1;    // when the day's token was last taken
   int dayOfYear_watchAd = -1;  // the same for the one that a video brings
-  // What the cards of this round bring, the first one first, whichever card that is.
+  // What the cards of this round bring, the first one first, whichever card that is. Of turned ones it is
+  // what the player has got.
   std::vector<LevelReward_SeasonFlip> list_reward;
 
   void Reset(int id);  // the game draws its cards

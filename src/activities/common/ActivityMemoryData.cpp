@@ -11,6 +11,11 @@ bool ActivityMemoryData::HasStarted() const
   return clock && clock->GetTime() >= GetPlayStart();
 }
 
+bool ActivityMemoryData::IsRunning() const
+{
+  return isOpen && HasStarted() && TimeManager::Instance()->GetTime() < endDt;
+}
+
 void ActivityMemoryData::Store(std::function<void()> onWritten)
 {
   if (CommonActivityDataProxy* const activities = CommonActivityDataProxy::Get())

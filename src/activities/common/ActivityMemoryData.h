@@ -26,6 +26,7 @@ public:
 
   // Before its start an open activity can be seen, but not yet played.
   bool HasStarted() const;
+  bool IsRunning() const;  // to the second: nobody can buy anything for one that is over
   DateTime GetPlayStart() const { return startDt.AddHours(GetPrewarmHours()); }
   // Writes the record. To be called within the Files::Together of what was paid for it. onWritten comes in a
   // later frame, when it lies on the disk: for what must not happen again after a kill.

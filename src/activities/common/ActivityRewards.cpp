@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "activities/common/ActivityWindow.h"
+#include "activities/common/LimitCount.h"
 #include "app/InnerLinkHelper.h"
 #include "data/BonusPictures.h"
 #include "data/DataHelper.h"
@@ -31,9 +32,9 @@ void ActivityRewards::AddProp(PropType type, int count)
     return;
   const auto same = std::ranges::find(props, type, &AddPropInfo::type);
   if (same != props.end())
-    same->count += count;
+    same->count = LimitCount(std::int64_t(same->count) + count);
   else
-    props.push_back({type, count});
+    props.push_back({type, LimitCount(count)});
 }
 
 void ActivityRewards::AddProp(std::span<const PropType> types, std::size_t place, int count)
@@ -46,6 +47,16 @@ void ActivityRewards::AddPictures(const std::string& picNames)
 {
   for (const std::string_view picName : SplitList(picNames))
     pictures.emplace_back(picName);
+}
+
+ActivityRewards ActivityRewards::ForPlayer() const
+{
+  constexpr int hints = 2;  // for each
+  ActivityRewards rewards;
+  rewards.props = props;
+  std::ranges::copy_if(pictures, std::back_inserter(rewards.pictures), &DataHelper::CanWinPicture);
+  rewards.AddProp(PropType::Hint, hints * int(pictures.size() - rewards.pictures.size()));
+  return rewards;
 }
 
 std::vector<RewardItem::RewardData> ActivityRewards::GetItems() const
@@ -94,13 +105,14 @@ static void ShowPicture(const std::vector<std::string>& pictures, const std::fun
 {
   if (pictures.empty())
     return onEnd();
-  GetPictureRewardWindow::ShowView({.pictureId = pictures.front(), .onClose = [onEnd](bool isConfirmed) {
-                                      onEnd();
-                                      if (!isConfirmed)
-                                        return;
-                                      GoPainting();
-                                      InnerLinkHelper::JumpToBonus();
-                                    }});
+  const auto onClose = [onEnd](bool isConfirmed) {
+    onEnd();
+    if (!isConfirmed)
+      return;
+    GoPainting();
+    InnerLinkHelper::JumpToBonus();
+  };
+  GetPictureRewardWindow::ShowView({.pictureId = pictures.front(), .onClose = onClose, .canPass = true});
 }
 
 // Nothing of the rest comes before the player has closed the first.

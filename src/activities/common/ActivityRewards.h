@@ -22,7 +22,8 @@ struct ActivityNetConfig_Reward {
 };
 REFLECT(ActivityNetConfig_Reward, pic_id, cnt_hint, cnt_bucket, cnt_ad_hint, cnt_npk)
 
-// Props and pictures that an event promises, pays and shows.
+// Props and pictures that an event promises, pays and shows. Settings and tables can name pictures that the
+// player has, so whoever shows or pays them takes what ForPlayer() gives.
 struct ActivityRewards {
   std::vector<AddPropInfo> props;
   std::vector<std::string> pictures;
@@ -33,6 +34,9 @@ struct ActivityRewards {
   // "place" is that of its type among those that an event's settings know; nothing for any other.
   void AddProp(std::span<const PropType> types, std::size_t place, int count);
   void AddPictures(const std::string& picNames);  // separated by commas
+
+  // With hints in place of pictures that he has.
+  ActivityRewards ForPlayer() const;
 
   bool IsEmpty() const { return props.empty() && pictures.empty(); }
   std::vector<RewardItem::RewardData> GetItems() const;  // nutrients and pictures before all others

@@ -5,6 +5,7 @@
 #include "activities/common/GiveBackPictures.h"
 #include "activities/common/Panel_ActivityInfo.h"
 #include "activities/common/Panel_GetTokens.h"
+#include "app/pay/OfferDialog.h"
 #include "framework/GameEvents.h"
 #include "framework/events/UIBridge.h"
 #include "packages/GamePackageLoader.h"
@@ -63,18 +64,22 @@ void ActivityWindow::Uncover()
     covered->OnCovered(false);
 }
 
-// Its papers go with it.
+// Its papers go with it, and a question that it has asked.
+static bool IsPaper(const BaseWindow* window)
+{
+  return dynamic_cast<const Panel_ActivityInfo*>(window) || dynamic_cast<const Panel_GetTokens*>(window) ||
+         dynamic_cast<const OfferDialog*>(window);
+}
+
 void ActivityWindow::OnBeforeHide(UIWindowContextData*)
 {
   m_wantedBgm.reset();
   Uncover();
-  UIManager& windows = *UIManager::Instance();
-  for (BaseWindow* const paper : std::initializer_list<BaseWindow*>{windows.GetWindow<Panel_ActivityInfo>(),
-                                                                    windows.GetWindow<Panel_GetTokens>()}) {
-    if (paper && paper->IsLock())
-      windows.DestroyWindow(*paper);
-    else if (paper)
-      paper->Hide();
+  for (BaseWindow* const window : UIManager::Instance()->GetAllShownWindows()) {
+    if (IsPaper(window) && window->IsLock())
+      UIManager::Instance()->DestroyWindow(*window);
+    else if (IsPaper(window))
+      window->Hide();
   }
 }
 

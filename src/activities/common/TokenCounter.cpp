@@ -34,7 +34,7 @@ void TokenCounter::SetCount(int count)
     GetObject().Get<StatePlayer>()->Stop(true);
   }
   m_count = count;
-  m_propCount->SetText(count > 999 ? "999+" : std::to_string(count));
+  m_propCount->SetText(count > 999 && !m_isWhole ? "999+" : std::to_string(count));
 }
 
 void TokenCounter::FlyIn(int gained)

@@ -1,5 +1,6 @@
 #include "activities/common/TokenTask.h"
 
+#include "activities/common/ActivityMemoryData.h"
 #include "activities/common/ActivityWindow.h"
 #include "data/DataHelper.h"
 #include "framework/ScreenOpeners.h"
@@ -12,7 +13,17 @@ static bool CanPay(const TokenOrVideo::Offer& offer)
          (offer.takesTokens && DataHelper::GetPropCount(PropType::VideoToken) > 0);
 }
 
-TokenTask TokenTask::ForVideo(std::function<State()> getState, TokenOrVideo::Offer offer)
+// Events live until the end of the run, open or closed.
+void AskForEvent(const ActivityMemoryData& event, const Tracked* owner, TokenOrVideo::Offer offer)
+{
+  offer.give = [&event, give = std::move(offer.give)](TokenOrVideo::Paid paid) {
+    return event.IsRunning() && give(paid);
+  };
+  TokenOrVideo::Ask(owner, std::move(offer));
+}
+
+TokenTask TokenTask::ForVideo(const ActivityMemoryData& event, std::function<State()> getState,
+                              TokenOrVideo::Offer offer)
 {
   return {.icon = "main/video",
           .title = "Watch a video",
@@ -25,14 +36,14 @@ TokenTask TokenTask::ForVideo(std::function<State()> getState, TokenOrVideo::Off
                 return state;
               },
           .act =
-              [offer = std::move(offer)](const Tracked* owner, const Done& done) {
+              [&event, offer = std::move(offer)](const Tracked* owner, const Done& done) {
                 TokenOrVideo::Offer asked = offer;
                 asked.onEnd = [onEnd = offer.onEnd, done](TokenOrVideo::Paid paid) {
                   if (onEnd)
                     onEnd(paid);
                   done();
                 };
-                TokenOrVideo::Ask(owner, std::move(asked));
+                AskForEvent(event, owner, std::move(asked));
               }};
 }
 

@@ -7,6 +7,8 @@
 
 namespace vessa {
 
+class ActivityMemoryData;
+
 // A way to earn what an event needs. What it says is asked anew whenever something may have changed.
 struct TokenTask {
   enum class Look : std::int32_t {
@@ -17,7 +19,7 @@ struct TokenTask {
   };
   struct State {
     Look look = Look::ToDo;
-    int gain = 0;              // "+3"
+    int gain = 0;              // "+3"; what brings nothing isn't offered
     int left = 0, limit = 0;   // "2/3"; without a limit nothing
     std::string caption = {};  // of its button, where the usual one doesn't fit: "3/4", "200s"
     std::string note = {};     // beside the gain, instead of what is left
@@ -34,9 +36,13 @@ struct TokenTask {
   std::function<void()> onTouch = {};                 // at each touch of its button, for reports
 
   // The player pays with a video token or a video. It waits while he has neither.
-  static TokenTask ForVideo(std::function<State()> getState, TokenOrVideo::Offer offer);
+  static TokenTask ForVideo(const ActivityMemoryData& event, std::function<State()> getState,
+                            TokenOrVideo::Offer offer);
   // Leads to the pictures.
   static TokenTask ForPainting(std::function<State()> getState);
 };
+
+// Everything that events sell goes this way. For one that is over by the time of the answer nothing is taken.
+void AskForEvent(const ActivityMemoryData& event, const Tracked* owner, TokenOrVideo::Offer offer);
 
 }  // namespace vessa

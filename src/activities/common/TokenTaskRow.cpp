@@ -2,6 +2,7 @@
 
 #include "engine/Format.h"
 #include "engine/SceneObject.h"
+#include "ui/BaseWindow.h"
 #include "ui/Panel_CommonTipView.h"
 
 namespace vessa {
@@ -26,6 +27,7 @@ void TokenTaskRow::Refresh()
 {
   using enum TokenTask::Look;
   const TokenTask::State state = m_task.getState();
+  GetObject().SetActive(state.gain > 0);
   const struct {
     Button* button;
     TokenTask::Look look;
@@ -47,10 +49,11 @@ void TokenTaskRow::Refresh()
                                                LocalizationAgent::GetText("Available")));
 }
 
-// Once at a time: a video takes a moment to begin.
+// Once at a time: a video takes a moment to begin. While its sheet comes or goes nothing counts.
 void TokenTaskRow::OnClick()
 {
-  if (!m_task.act || std::exchange(m_isActing, true))
+  const BaseWindow* const sheet = GetObject().GetAbove<BaseWindow>();
+  if (!m_task.act || (sheet && sheet->IsLock()) || std::exchange(m_isActing, true))
     return;
   if (m_task.onTouch)
     m_task.onTouch();

@@ -5,6 +5,7 @@
 #include "analytics/ActivityEvents.h"
 #include "engine/Format.h"
 #include "engine/Random.h"
+#include "framework/ZephTools.h"
 #include "rewards/CommonRewardAnimWindow.h"
 #include "ui/ButtonGuide.h"
 
@@ -68,7 +69,8 @@ void Panel_ActivityMainView_SeasonRoll::Refresh()
   StopShow();
   RefreshRedTip();
   PlaceToken(float(m_game->GetCell()));
-  m_ring->GetCell(m_game->GetCell()).SetHere(true);
+  for (int i = 0; i < m_ring->GetCount(); ++i)
+    m_ring->GetCell(i).SetHere(i == m_game->GetCell());
   m_snail->Play("idle", true);
   m_diceComp->SetLocalPosition(m_rest);
   m_die->Play("Show_Static");
@@ -99,16 +101,16 @@ void Panel_ActivityMainView_SeasonRoll::StopShow()
 void Panel_ActivityMainView_SeasonRoll::ThrowDie()
 {
   constexpr int sounds = 4;
+  if (m_show.IsActive())  // a second finger was on it, too
+    return;
   const std::optional<SeasonRollLotteryData> move = m_game->DoLottery();
   if (!move) {
     Report(Action_SeasonRoll::clk_dice, Object_SeasonRoll::no_dice);
     return OfferDice();
   }
-  for (const SeasonRollLotteryData::Payment& payment : move->payments) {
-    using enum Object_SeasonRoll;
-    constexpr Object_SeasonRoll names[] = {hint, ad_token, bucket, none, season_item};  // by PropType
-    Report(Action_SeasonRoll::clk_dice, names[int(payment.rewards.props.front().type)]);
-  }
+  for (const SeasonRollLotteryData::Payment& payment : move->payments)
+    Report(Action_SeasonRoll::clk_dice,
+           ZephTools::StrToEnum<Object_SeasonRoll>(GetPropName(payment.rewards.props.front().type)));
   GameSoundHelp::PlaySound2D(Format("harvest_dice_{0}", Random::Range(1, sounds + 1)));
   PlayLottery(*move);
 }

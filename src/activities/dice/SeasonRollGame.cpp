@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/common/LimitCount.h"
 #include "analytics/ActivityEvents.h"
 #include "analytics/AdEvents.h"
 #include "data/DataHelper.h"
@@ -37,6 +38,8 @@ bool SeasonRollActivityMemoryData::MergeGameConfig(const std::string& table)
   if (!FromJson(table, data))
     return false;
   m_tasks = data.rollTaskConfig;
+  for (int* const tokens : {&m_tasks.token_pic, &m_tasks.token_watchAd})
+    *tokens = LimitCount(*tokens);
   for (const SeasonRollOtherConfig& other : data.rollOtherConfig) {
     if (other.key == SeasonRollOtherConfigKey::clickGetProp_noCount_tip && !other.value.empty())
       m_noMoreTip = other.value;
@@ -170,7 +173,7 @@ bool SeasonRollActivityMemoryData::TryToFinishTask_SeasonRoll(int& dayCount, int
   if (dayCount >= most)
     return false;
   ++dayCount;
-  save.token += std::max(tokens, 0);
+  save.token = LimitCount(save.token + tokens);
   Store();
   return true;
 }
@@ -205,12 +208,13 @@ std::vector<TokenTask> SeasonRollActivityMemoryData::GetTokenTasks()
     Send_Act_SeasonRoll_Activity_Funnel(Action_SeasonRoll::get_dice, Object_SeasonRoll::ad);
     return true;
   };
-  TokenTask video = TokenTask::ForVideo(
-      [this, getState] {
-        return getState(save.rollTaskInfo.watchAdDayCount, m_tasks.dayMaxCount_watchAd,
-                        m_tasks.token_watchAd);
-      },
-      {.label = "season_roll", .scene = Scenes_ShowAd::activity_common, .give = give});
+  TokenTask video =
+      TokenTask::ForVideo(*this,
+                          [this, getState] {
+                            return getState(save.rollTaskInfo.watchAdDayCount, m_tasks.dayMaxCount_watchAd,
+                                            m_tasks.token_watchAd);
+                          },
+                          {.label = "season_roll", .scene = Scenes_ShowAd::activity_common, .give = give});
   picture.doneTip = video.doneTip = m_noMoreTip;
   picture.onTouch = [] { Send_Act_SeasonRoll_Activity_Funnel(Action_SeasonRoll::clk_task_color); };
   video.onTouch = [] { Send_Act_SeasonRoll_Activity_Funnel(Action_SeasonRoll::clk_task_watch_ad); };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/common/LimitCount.h"
 #include "engine/Random.h"
 
 namespace vessa {
@@ -26,7 +27,7 @@ void SeasonRollSaveData::FixData()
   for (int* const count :
        {&token, &rollDiceInfo.diceCount, &rollDiceInfo.specialCount, &rollDiceInfo.startCount,
         &rollTaskInfo.picDayCount, &rollTaskInfo.watchAdDayCount})
-    *count = std::max(*count, 0);
+    *count = LimitCount(*count);
 }
 
 void SeasonRollSaveData::InitSpecialRoundInfos(const std::vector<SpecialRoundConfig>& configs)

@@ -35,7 +35,7 @@ struct DigBoard {
   std::string id;
   MyVector2Int size;  // columns and rows
   std::vector<DigThing> things;
-  ActivityRewards reward;
+  ActivityRewards reward;  // as it is written; DigGame::GetPresent() tells what the player gets
 
   bool Has(MyVector2Int cell) const
   {

@@ -4,8 +4,10 @@
 #include <set>
 
 #include "activities/common/ActivityKinds.h"
+#include "activities/common/LimitCount.h"
 #include "analytics/ActivityEvents.h"
 #include "analytics/AdEvents.h"
+#include "data/BonusPictures.h"
 #include "data/DataHelper.h"
 #include "engine/Files.h"
 #include "framework/TimeManager.h"
@@ -33,7 +35,7 @@ bool DigGame::ReadSettings(const std::string& json)
   FromJson(json, m_config);
   for (int* const number :
        {&m_config.preWarm_hour, &m_config.pic_gift, &m_config.ad_token, &m_config.ad_limit})
-    *number = std::max(*number, 0);
+    *number = LimitCount(*number);
   return true;
 }
 
@@ -84,7 +86,7 @@ const DigBoard& DigGame::GetBoard(int level) const
 
 bool DigGame::IsBroken(MyVector2Int cell) const
 {
-  return std::ranges::find(m_save->haveHitIndexV2, cell) != m_save->haveHitIndexV2.end();
+  return std::ranges::find(GetSave().haveHitIndexV2, cell) != GetSave().haveHitIndexV2.end();
 }
 
 bool DigGame::IsFound(const DigThing& thing) const
@@ -101,11 +103,11 @@ bool DigGame::IsFinished() const
 std::optional<DigMove> DigGame::UseToken(MyVector2Int cell)
 {
   const DigBoard& board = GetBoard();
-  if (m_save->token < 1 || !board.Has(cell) || IsBroken(cell))
+  if (GetSave().token < 1 || !board.Has(cell) || IsBroken(cell))
     return {};
   const Files::Together together;
-  --m_save->token;
-  m_save->haveHitIndexV2.push_back(cell);
+  --Save().token;
+  Save().haveHitIndexV2.push_back(cell);
   DigMove move;
   for (int i = 0; i < int(board.things.size()); ++i) {
     const DigThing& thing = board.things[std::size_t(i)];
@@ -113,7 +115,7 @@ std::optional<DigMove> DigGame::UseToken(MyVector2Int cell)
       move.found.push_back(i);
   }
   if (!move.found.empty() && IsFinished()) {
-    move.present = board.reward;
+    move.present = GetPresent();
     move.present->Pay(m_rules.reason);
     BeginNextBoard();
   }
@@ -124,14 +126,15 @@ std::optional<DigMove> DigGame::UseToken(MyVector2Int cell)
 // After the last board that one stays, as it was left.
 void DigGame::BeginNextBoard()
 {
-  ++*m_parts.level;
+  SetLevel(GetLevel() + 1);
   if (!IsOver())
-    m_save->haveHitIndexV2.clear();
+    Save().haveHitIndexV2.clear();
 }
 
 // A board that other tables or another device have left without anything to find gives way, for nothing.
 void DigGame::OnRecordRead()
 {
+  AddWonPictures();
   if (!IsFinished())
     return;
   while (IsFinished())
@@ -139,25 +142,44 @@ void DigGame::OnRecordRead()
   Store();
 }
 
+// What was won on another device is the player's here too.
+void DigGame::AddWonPictures() const
+{
+  std::vector<std::string> pictures;
+  const int boards = int(m_boards.size() + m_endless.size());  // the endless ones only come again
+  for (int level = 0; level < std::min(GetLevel(), boards); ++level) {
+    const std::vector<std::string>& won = GetBoard(level).reward.pictures;
+    pictures.insert(pictures.end(), won.begin(), won.end());
+  }
+  DataHelper::TryAddPicsToBonusList(pictures);
+}
+
 // Earning
 
+// Those that a picture has brought count when they have flown there.
 int DigGame::GetBadge() const
 {
   if (IsOver() || !HasStarted())
     return 0;
-  return m_save->token > 0 ? m_save->token : HasFreeTokens() ? -1 : 0;
+  const int landed = GetSave().token - ShowRewardsAfterPaintingMgr::Instance()->CountOnTheWay(m_rules.flight);
+  return landed > 0 ? landed : GetSave().token > 0 || HasFreeTokens() ? -1 : 0;
 }
 
 void DigGame::AddTokens(int count)
 {
-  m_save->token += count;
+  SetTokens(GetSave().token + count);
+}
+
+void DigGame::SetTokens(int count)
+{
+  Save().token = LimitCount(count);
   Store();
 }
 
 // All blocks that are left, without the tokens that the player has.
 int DigGame::CountUseful() const
 {
-  int blocks = -m_save->token - int(m_save->haveHitIndexV2.size());
+  int blocks = -GetSave().token - int(GetSave().haveHitIndexV2.size());
   for (int level = GetLevel(); level < int(m_boards.size()); ++level)
     blocks += GetBoard(level).size.x * GetBoard(level).size.y;
   return std::max(blocks, 0);
@@ -169,14 +191,18 @@ void DigGame::OnEntranceClicked(bool started)
     Send_DiggingActivity(Action_DiggingActivity::click_entrance);
 }
 
-void DigGame::OnPictureFinished()
+int DigGame::CountForPicture() const
 {
   const int gift = std::max(m_config.pic_gift, m_rules.leastForPicture);
-  const int count = m_rules.isEndless ? gift : std::min(gift, CountUseful());
-  if (count < 1 || !HasStarted())
+  return !HasStarted() ? 0 : m_rules.isEndless ? gift : std::min(gift, CountUseful());
+}
+
+void DigGame::OnPictureFinished()
+{
+  const int count = CountForPicture();
+  if (count < 1)
     return;
-  if (m_parts.painted)
-    *m_parts.painted += count;
+  CountPainted(count);
   AddTokens(count);
   Send_DiggingActivity(Action_DiggingActivity::get_tools, Source_DiggingActivity::completed_pic);
   ShowRewardsAfterPaintingMgr::Instance()->AddShowRewardAfterFinishingPainting(m_rules.flight, count);
@@ -184,21 +210,21 @@ void DigGame::OnPictureFinished()
 
 bool DigGame::HasFreeTokens() const
 {
-  return m_parts.freeTokenDay && *m_parts.freeTokenDay != GetDay();
+  return GetFreeTokenDay() && GetFreeTokenDay() != GetDay();
 }
 
 void DigGame::TakeFreeTokens()
 {
   if (!HasFreeTokens())
     return;
-  *m_parts.freeTokenDay = GetDay();
+  SetFreeTokenDay(GetDay());
   AddTokens(m_rules.freeTokens);
   Send_DiggingActivity(Action_DiggingActivity::get_tools);
 }
 
 int DigGame::CountVideos() const
 {
-  const MyVector2Int count = m_save->watchAdCountV2;
+  const MyVector2Int count = GetSave().watchAdCountV2;
   return count.x == GetDay() ? count.y : 0;
 }
 
@@ -207,8 +233,8 @@ bool DigGame::TakeVideoTokens()
 {
   if (CountVideos() >= m_config.ad_limit)
     return false;
-  m_save->watchAdCountV2 = {GetDay(), CountVideos() + 1};
-  m_save->preAdTimeTick = TimeManager::GetCurrentTimeTick();
+  Save().watchAdCountV2 = {GetDay(), CountVideos() + 1};
+  Save().preAdTimeTick = TimeManager::GetCurrentTimeTick();
   AddTokens(m_config.ad_token);
   Send_DiggingActivity(Action_DiggingActivity::get_tools, Source_DiggingActivity::watch_ad);
   return true;
@@ -220,7 +246,7 @@ std::vector<TokenTask> DigGame::GetTokenTasks()
   using State = TokenTask::State;
   using enum TokenTask::Look;
   std::vector<TokenTask> tasks;
-  if (m_parts.freeTokenDay) {
+  if (GetFreeTokenDay()) {
     const auto getState = [this] {
       const bool isThere = HasFreeTokens();
       return State{isThere ? Claim : Done, m_rules.freeTokens, isThere, 1};
@@ -232,16 +258,15 @@ std::vector<TokenTask> DigGame::GetTokenTasks()
     tasks.push_back(
         {.icon = "event/task-day", .title = "Today's present", .getState = getState, .act = take});
   }
-  tasks.push_back(TokenTask::ForPainting(
-      [this] { return State{.gain = std::max(m_config.pic_gift, m_rules.leastForPicture)}; }));
+  tasks.push_back(TokenTask::ForPainting([this] { return State{.gain = CountForPicture()}; }));
   const auto getVideoState = [this] {
     const int left = std::max(m_config.ad_limit - CountVideos(), 0);
     return State{left > 0 ? ToDo : Done, m_config.ad_token, left, m_config.ad_limit};
   };
-  tasks.push_back(
-      TokenTask::ForVideo(getVideoState, {.label = "ChristmasSign",
-                                          .scene = Scenes_ShowAd::christmas_checkin,
-                                          .give = [this](TokenOrVideo::Paid) { return TakeVideoTokens(); }}));
+  tasks.push_back(TokenTask::ForVideo(*this, getVideoState,
+                                      {.label = "ChristmasSign",
+                                       .scene = Scenes_ShowAd::christmas_checkin,
+                                       .give = [this](TokenOrVideo::Paid) { return TakeVideoTokens(); }}));
   return tasks;
 }
 

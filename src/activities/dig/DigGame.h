@@ -50,12 +50,13 @@ public:
   explicit DigGame(const DigRules& rules) : m_rules(rules) {}
 
   const DigRules& GetRules() const { return m_rules; }
-  const DigRecord& GetSave() const { return *m_save; }
-  int GetLevel() const { return *m_parts.level; }
+  virtual const DigRecord& GetSave() const = 0;
+  virtual int GetLevel() const = 0;
   const std::vector<DigBoard>& GetBoards() const { return m_boards; }  // without the endless ones
 
   const DigBoard& GetBoard() const { return GetBoard(GetLevel()); }
   const DigBoard& GetBoard(int level) const;  // beyond the last one: that, or an endless one
+  ActivityRewards GetPresent() const { return GetBoard().reward.ForPlayer(); }
   bool IsPastLast() const { return GetLevel() >= int(m_boards.size()); }
   bool IsOver() const { return IsPastLast() && !m_rules.isEndless; }
   bool IsBroken(MyVector2Int cell) const;
@@ -76,25 +77,27 @@ public:
   void OnEntranceClicked(bool started) override;
   void OnPictureFinished() override;
 
-protected:
-  void Bind(DigRecord& save, const DigOwnParts& parts)
-  {
-    m_save = &save;
-    m_parts = parts;
-  }
+  void SetTokens(int count);  // for developers
 
 private:
+  // The record, and what each calls by a name of its own.
+  virtual DigRecord& Save() = 0;
+  virtual void SetLevel(int level) = 0;
+  virtual std::optional<int> GetFreeTokenDay() const = 0;  // of the year; nothing: there are no free tokens
+  virtual void SetFreeTokenDay(int day) = 0;
+  virtual void CountPainted(int tokens) = 0;
+
   bool IsFinished() const;
   void BeginNextBoard();
   void AddTokens(int count);
   int CountUseful() const;
+  int CountForPicture() const;  // tokens that the next one brings
+  void AddWonPictures() const;
   void TakeFreeTokens();
   int CountVideos() const;
   bool TakeVideoTokens();
 
   const DigRules m_rules;
-  DigRecord* m_save = nullptr;
-  DigOwnParts m_parts;
   Config_Json m_config;
   std::vector<DigBoard> m_boards, m_endless;
 };
@@ -106,7 +109,17 @@ DigGame* FindGame(std::string_view windowClass);
 template <class Record, const DigRules& rules>
 class DigOf : public ActivityOf<Record, DigGame> {
 public:
-  DigOf() : ActivityOf<Record, DigGame>(rules) { this->Bind(this->save, this->save.GetOwnParts()); }
+  DigOf() : ActivityOf<Record, DigGame>(rules) {}
+
+  const DigRecord& GetSave() const override { return this->save; }
+  int GetLevel() const override { return this->save.GetLevel(); }
+
+private:
+  DigRecord& Save() override { return this->save; }
+  void SetLevel(int level) override { this->save.SetLevel(level); }
+  std::optional<int> GetFreeTokenDay() const override { return this->save.GetFreeTokenDay(); }
+  void SetFreeTokenDay(int day) override { this->save.SetFreeTokenDay(day); }
+  void CountPainted(int tokens) override { this->save.CountPainted(tokens); }
 };
 
 }  // namespace vessa::dig

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "activities/common/LimitCount.h"
+
 namespace vessa::dig {
 
 void DigRecord::FixData()
 {
-  token = std::max(token, 0);
+  token = LimitCount(token);
   watchAdCountV2.y = std::max(watchAdCountV2.y, 0);
 }
 

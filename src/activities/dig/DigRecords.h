@@ -1,18 +1,12 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "framework/MyVector2Int.h"
 
 namespace vessa::dig {
-
-// What a record calls by a name of its own. Null: it has no such thing.
-struct DigOwnParts {
-  int* level = nullptr;
-  int* freeTokenDay = nullptr;  // a day of the year
-  int* painted = nullptr;       // all tokens that pictures have brought
-};
 
 // What all dig games store.
 struct DigRecord {
@@ -34,7 +28,11 @@ struct DigSaveData : DigRecord {
   int curLevelIndex = 0;  // the number of boards: all are done
   int preFreeTokenDay = -1;
 
-  DigOwnParts GetOwnParts() { return {.level = &curLevelIndex, .freeTokenDay = &preFreeTokenDay}; }
+  int GetLevel() const { return curLevelIndex; }
+  void SetLevel(int level) { curLevelIndex = level; }
+  std::optional<int> GetFreeTokenDay() const { return preFreeTokenDay; }
+  void SetFreeTokenDay(int day) { preFreeTokenDay = day; }
+  void CountPainted(int) {}
   void Reset(int id);  // hammers that were taken today stay taken
   bool IsAheadOf(const DigSaveData& other) const;
   void FixData();
@@ -45,7 +43,11 @@ struct SaveData_SeasonDig : DigRecord {
   int levelIndex = 0;  // grows for ever
   int haveCollectToken_byPaint = 0;
 
-  DigOwnParts GetOwnParts() { return {.level = &levelIndex, .painted = &haveCollectToken_byPaint}; }
+  int GetLevel() const { return levelIndex; }
+  void SetLevel(int level) { levelIndex = level; }
+  static std::optional<int> GetFreeTokenDay() { return {}; }
+  void SetFreeTokenDay(int) {}
+  void CountPainted(int tokens) { haveCollectToken_byPaint += tokens; }
   void Reset(int id);
   bool IsAheadOf(const SaveData_SeasonDig& other) const;
   void FixData();

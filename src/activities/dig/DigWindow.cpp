@@ -20,10 +20,10 @@ static std::string GetTitle(int level)
   return Format(DataHelper::GetLocalizationText("Challenge {0}"), level + 1);
 }
 
-static void Report(const dig::DigGame* game, Action_DiggingActivity action)
+static void Report(const dig::DigGame* game, Action_DiggingActivity action, std::optional<int> level = {})
 {
   if (game && game->GetRules().reportsTouches)
-    Send_DiggingActivity(action);
+    Send_DiggingActivity(action, Source_DiggingActivity::none, level);
 }
 
 void DigWindow::OnInit()
@@ -94,6 +94,7 @@ void DigWindow::ShowBoard()
   m_blockMainComp->Show(*m_game, board);
   m_orderTargetListComp->Show(*m_game, board);
   m_orderTargetListComp->GetObject().SetActive(!m_game->IsOver());
+  m_hammerInfoComp->SetCanAdd(!m_game->IsOver());
   if (m_orderAllFinishPanel)
     m_orderAllFinishPanel->SetActive(m_game->IsOver());
   const bool isEndless = m_game->IsPastLast() && !m_game->IsOver();
@@ -112,16 +113,16 @@ void DigWindow::OnTouchBlock(const MyVector2Int& cell)
     return;
   Report(m_game, Action_DiggingActivity::use_tools);
   if (m_game->GetSave().token < 1)
-    return Panel_CommonTipView::ShowView(m_noTokenTip);
+    return m_game->IsOver() ? void() : Panel_CommonTipView::ShowView(m_noTokenTip);
   const int level = m_game->GetLevel();
   const std::optional<dig::DigMove> move = m_game->UseToken(cell);
   if (!move)
     return;
   GameSoundHelp::PlaySound2D(Format("{0}_{1}", m_breakSound, Random::Range(1, breakSounds + 1)));
   for (int i = 0; i < int(move->found.size()); ++i)
-    Report(m_game, Action_DiggingActivity::get_target);
+    Report(m_game, Action_DiggingActivity::get_target, level);
   if (move->present) {
-    Report(m_game, Action_DiggingActivity::complete_level);
+    Report(m_game, Action_DiggingActivity::complete_level, level);
     m_present = move->present;
     m_mask.emplace();
   }
@@ -185,7 +186,7 @@ void DigWindow::OnClickButton(SceneObject& button)
   if (button.name == "btn_info")
     Report(m_game, Action_DiggingActivity::click_info);
   else if (&button == m_orderRewardListComp.Get() && m_game)
-    m_game->GetBoard().reward.Preview(GetTitle(m_game->GetLevel()));
+    m_game->GetPresent().Preview(GetTitle(m_game->GetLevel()));
 }
 
 void DigWindow::OnClickBack()

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/common/PlayBlossoms.h"
 #include "activities/easter/EasterEggMemoryData.h"
 #include "activities/easter/EasterEggReports.h"
 #include "analytics/AdEvents.h"
@@ -58,7 +59,7 @@ void EasterEggGamePanel::OnBeforeShow(UIWindowContextData* showData)
   static constexpr const char* titles[] = {"Spring meadow", "Kitchen table", "Garden in the rain",
                                            "Window at night"};
   m_title->SetText(titles[m_sceneIndex]);
-  m_obj_effect->SetActive(false);
+  m_obj_effect->DestroyChildren();
   Adapt();
   m_picture->ShowEgg(GetRecord());
   ShowRows(false);
@@ -124,7 +125,7 @@ void EasterEggGamePanel::OnRecordChanged()
 {
   if (!GetRecord().haveFinishedOnce && CheckHaveAllOperate(GetRecord())) {
     GetRecord().haveFinishedOnce = true;
-    m_obj_effect->SetActive(true);
+    PlayBlossoms(*m_obj_effect);
   }
   EasterEggMemoryData::Store();
 }
@@ -149,8 +150,8 @@ static std::string GetSprite(SelectType type, int index)
 void EasterEggGamePanel::WatchAdToUnlockDecorator(SelectType type, int index)
 {
   GameResponse::EasterEgg::onEasterEggGameClickLock.Raise(type, index);
-  TokenOrVideo::Ask(this, {.label = "EasterEggActivity_" + std::to_string(m_sceneIndex + 1),
-                           .scene = StatisticsHelper::Scenes_ShowAd::activity_objects,
+  TokenOrVideo::Ask(this, {.scene = StatisticsHelper::Scenes_ShowAd::activity_objects,
+                           .picName = "EasterEggActivity_" + std::to_string(m_sceneIndex + 1),
                            .takesTokens = false,
                            .give =
                                [=](TokenOrVideo::Paid) {

@@ -2,6 +2,7 @@
 
 #include "activities/easter/EasterEggMemoryData.h"
 #include "engine/Button.h"
+#include "engine/ScrollArea.h"
 #include "engine/Templates.h"
 
 namespace vessa {
@@ -73,6 +74,11 @@ void EggSelectItem::ShowSelected(float share)
 void SelectionCtrl::Show(int colorIndex, int selectedIndex, bool animated)
 {
   const auto table = EggDecorations::Load();
+  ScrollArea& area = *m_row->GetAbove<ScrollArea>();
+  if (!animated) {
+    area.StopMovement();
+    area.SetContentPosition({});
+  }
   while (int(m_items.size()) < table->Count(m_type)) {
     static constexpr const char* names[] = {"egg_select_item_color", "egg_select_item_sticker",
                                             "egg_select_item_emoji", "egg_select_item_pattern"};

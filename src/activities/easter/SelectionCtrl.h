@@ -37,8 +37,8 @@ private:
 // A row of colours, faces or patterns. One of them can be chosen.
 class SelectionCtrl : public Component {
 public:
-  void Show(int colorIndex, int selectedIndex, bool animated);
-  void Refresh();  // what a video has opened is free
+  void Show(int colorIndex, int selectedIndex, bool animated);  // without animation it begins at its start
+  void Refresh();                                               // what a video has opened is free
   Event<SelectType, int> onSelect;
 
 private:

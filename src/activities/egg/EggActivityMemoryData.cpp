@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "activities/common/ActivityEventArgs.h"
+#include "activities/common/LimitCount.h"
 #include "analytics/ActivityEvents.h"
 #include "analytics/AdEvents.h"
 #include "engine/Files.h"
@@ -44,6 +45,9 @@ bool EggActivityMemoryData::MergeGameConfig(const std::string& table)
 {
   if (!FromJson(table, m_config) || !IsLadder(GetGlobalLevels()) || !IsLadder(GetUserLevels()))
     return false;
+  EggTaskConfig& tasks = m_config.eggTaskConfig;
+  for (int* const eggs : {&tasks.token_pic, &tasks.token_useProp, &tasks.token_watchAd})
+    *eggs = LimitCount(*eggs);
   if (IsLadder(m_serverLevels))
     m_config.eggGlobalLevelConfigs = m_serverLevels;
   return true;
@@ -108,7 +112,7 @@ std::optional<ActivityRewards> EggActivityMemoryData::Gather(const Level* level,
   if (!level || !isFinished || IsGot(*level))
     return {};
   const Files::Together together;
-  ActivityRewards rewards = level->rewards.Read();
+  ActivityRewards rewards = level->rewards.Read().ForPlayer();
   rewards.Pay(PropChangedReason::Activity_Egg);
   std::erase_if(infos, [&](const EggLevelInfo& info) { return info.id == level->id; });
   infos.push_back({.id = level->id, .isGot = true});
@@ -171,7 +175,7 @@ bool EggActivityMemoryData::FinishTask(EggTaskType type)
     source = Source_Easter2025_Activity::watch_ad;
   }
   if (eggs > 0) {
-    save.token += eggs;
+    save.token = LimitCount(save.token + eggs);
     Send_Easter2025_Activity(Action_Easter2025_Activity::get_egg, source, save.token);
     if (type != EggTaskType::WatchAd)
       ShowRewardsAfterPaintingMgr::Instance()->AddShowRewardAfterFinishingPainting(
@@ -212,7 +216,7 @@ std::vector<TokenTask> EggActivityMemoryData::GetTokenTasks()
   };
   return {TokenTask::ForPainting([&tasks] { return State{.gain = tasks.token_pic}; }), useProp,
           TokenTask::ForVideo(
-              getVideoState,
+              *this, getVideoState,
               {.label = "egg", .scene = Scenes_ShowAd::activity_common, .give = [this](TokenOrVideo::Paid) {
                  return FinishTask(EggTaskType::WatchAd);
                }})};
@@ -225,7 +229,7 @@ bool EggActivityMemoryData::TryToSubmitToken()
   const int count = std::exchange(save.token, 0);
   if (count <= 0)
     return false;
-  save.currentTokenInfo.userToken += count;
+  save.currentTokenInfo.userToken = LimitCount(save.currentTokenInfo.userToken + count);
   StoreAndTell(EggDataChangeReason::SubmitToken, [this, count] { Report(count); });
   return true;
 }

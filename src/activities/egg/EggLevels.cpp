@@ -25,7 +25,7 @@ void EggGlobaLevelListItemComp::SetConfig(const EggGlobalLevelConfig& config, st
   m_level->SetText(config.id);
   m_all->SetText("Global Submission {0} Million", {GetMillionStr(config.targetGlobleToken)});
   m_own->SetText("My Submission >{0}", {std::to_string(config.targetUserToken)});
-  for (const RewardItem::RewardData& item : config.rewards.Read().GetItems())
+  for (const RewardItem::RewardData& item : config.rewards.Read().ForPlayer().GetItems())
     Templates::Make("ui/NestPresent", *m_presents)->Get<RewardItem>()->Refresh(item);
 }
 
@@ -38,6 +38,7 @@ void EggGlobaLevelListItemComp::Show(int global, int user, bool isGot)
   for (SceneObject* const object : {m_glow.Get(), m_warm.Get(), m_redTip.Get()})
     object->SetActive(isFinished && !isGot);
   m_got->SetActive(isGot);
+  m_presents->SetActive(!isGot);
 }
 
 // The player's own

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <set>
 
+#include "activities/common/LimitCount.h"
+
 namespace vessa {
 
 bool EggTaskInfo::CheckReset(DateTime now)
@@ -16,9 +18,10 @@ bool EggTaskInfo::CheckReset(DateTime now)
 void EggSaveData::FixData()
 {
   EggCurrentTokenInfo& totals = currentTokenInfo;
-  for (int* const number : {&token, &totals.globalToken, &totals.userToken, &eggTaskInfo.usePropDayCount,
-                            &eggTaskInfo.watchAdDayCount})
-    *number = std::max(*number, 0);
+  for (int* const number :
+       {&token, &totals.userToken, &eggTaskInfo.usePropDayCount, &eggTaskInfo.watchAdDayCount})
+    *number = LimitCount(*number);
+  totals.globalToken = std::max(totals.globalToken, 0);
   totals.globalToken_show = std::clamp(totals.globalToken_show, 0, totals.globalToken);
   totals.userToken_show = std::clamp(totals.userToken_show, 0, totals.userToken);
 }

@@ -5,6 +5,7 @@
 
 #include "activities/common/ActivityKinds.h"
 #include "activities/common/Panel_GetTokens.h"
+#include "activities/common/PlayBlossoms.h"
 #include "analytics/ActivityEvents.h"
 #include "config/Texts.h"
 #include "engine/Clock.h"
@@ -94,6 +95,8 @@ void Panel_ActivityMainView_SubmitEgg::OnAfterShow(UIWindowContextData* showData
 void Panel_ActivityMainView_SubmitEgg::OnBeforeHide(UIWindowContextData* hideData)
 {
   ActivityWindow::OnBeforeHide(hideData);
+  if (std::exchange(m_hasTold, false))
+    Panel_CommonTipView::HideView();
   m_handful.Clear();
   m_waitsForHandful = false;
   m_basketCount.reset();
@@ -169,8 +172,7 @@ void Panel_ActivityMainView_SubmitEgg::Celebrate(int level)
   m_reached->Find("text")->Get<LocalizationAgent>()->SetText("Level {0} reached!",
                                                              {m_eggs->GetGlobalLevels()[level].id});
   m_view->Play("done");
-  m_eft_finish->DestroyChildren();
-  Templates::Make("ui/NestBlossoms", *m_eft_finish);
+  PlayBlossoms(*m_eft_finish);
   GameSoundHelp::PlaySound2D("Easter_challenge_completed");
 }
 
@@ -206,12 +208,12 @@ void Panel_ActivityMainView_SubmitEgg::OnDataChanged(const std::any& change)
 void Panel_ActivityMainView_SubmitEgg::OnSubmit()
 {
   if (!GameUtil::IsNetworkAvailable())
-    return Panel_CommonTipView::ShowView("Without a network the eggs stay in your basket.");
+    return Tell("Without a network the eggs stay in your basket.");
   Send_Easter2025_Activity(Action_Easter2025_Activity::submit, Source_Easter2025_Activity::none,
                            m_eggs->save.token);
   m_basketCount.reset();
   if (!m_eggs->TryToSubmitToken())
-    return Panel_CommonTipView::ShowView("Your basket is empty. Finish a picture to find eggs.");
+    return Tell("Your basket is empty. Finish a picture to find eggs.");
   GameSoundHelp::PlaySound2D("Easter_submit");
   m_waitsForHandful = true;
   FlyEggs(*m_basket, *m_eft_finish, 5, [this] {
@@ -257,6 +259,12 @@ void Panel_ActivityMainView_SubmitEgg::OnEarned(int gained)
   });
 }
 
+void Panel_ActivityMainView_SubmitEgg::Tell(const std::string& key)
+{
+  m_hasTold = true;
+  Panel_CommonTipView::ShowView(key);
+}
+
 // Presents
 
 void Panel_ActivityMainView_SubmitEgg::OnTouchGlobalLevel(const std::string& id)
@@ -266,7 +274,7 @@ void Panel_ActivityMainView_SubmitEgg::OnTouchGlobalLevel(const std::string& id)
   if (level->IsFinish(m_global.Get(), m_user.Get()))
     ShowPresent(m_eggs->TayToGatherGlobalReward(id));
   else
-    Panel_CommonTipView::ShowView("All players are still on their way there.");
+    Tell("It takes everybody's eggs, and enough of yours");
 }
 
 void Panel_ActivityMainView_SubmitEgg::OnTouchUserLevel(const std::string& id)
@@ -276,7 +284,7 @@ void Panel_ActivityMainView_SubmitEgg::OnTouchUserLevel(const std::string& id)
   if (level->IsFinish(m_user.Get()))
     ShowPresent(m_eggs->TayToGatherUserReward(id));
   else
-    level->rewards.Read().Preview(
+    level->rewards.Read().ForPlayer().Preview(
         Format(DataHelper::GetLocalizationText("Once you have {0} eggs"), level->targetToken));
 }
 

@@ -38,6 +38,7 @@ private:
   void OnTouchUserLevel(const std::string& id);
   void ShowPresent(std::optional<ActivityRewards> present);
   void OfferEggs();
+  void Tell(const std::string& key);
   void ShowGuide() const;
 
   EggActivityMemoryData* m_eggs = nullptr;  // lives until the end of the run; null: it isn't open
@@ -52,6 +53,7 @@ private:
   ShownTotal m_global, m_user;
   int m_finished = 0;
   bool m_waitsForHandful = false;
+  bool m_hasTold = false;            // a toast, which goes with the nest
   bool m_follows = false;            // the list is on its way to a level
   std::optional<int> m_basketCount;  // before those that are still on their way into it
   TweenSequenceMap m_handful;        // what flies

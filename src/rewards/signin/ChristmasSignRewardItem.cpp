@@ -8,7 +8,8 @@ namespace vessa {
 void ChristmasSignRewardItem::Refresh(int day)
 {
   using State = ChristmasSignDataproxy::ChristmasSignRewardState;
-  const State state = ChristmasSignDataproxy::Get()->GetState(day);
+  const ChristmasSignDataproxy& event = *ChristmasSignDataproxy::Get();
+  const State state = event.GetState(day);
   m_isOpen = state == State::Signed;
   const std::string number = std::to_string(day);
   const auto show = [&](Image& image, const std::string& sprite, bool isShown) {
@@ -23,7 +24,7 @@ void ChristmasSignRewardItem::Refresh(int day)
   show(*m_box, "box", isThere);
   show(*m_lid, "lid", isThere && state != State::Signed);
   m_halo->SetActive(state == State::CanSign);
-  m_token->SetActive(state == State::CanReSign);
+  m_token->SetActive(state == State::CanReSign && event.IsActivityOpen());
   m_tag->GetObject().SetActive(state != State::Signed);
   m_tag->SetStyleColor(state == State::CanSign ? "accent" : "paper");
   m_day->SetText(number);

@@ -142,8 +142,14 @@ void ChristmasSignWindow::OnClickButton(SceneObject& button)
     Panel_CommonTipView::ShowView("Please come back tomorrow");
     Report(Action_ChristmasCheckIn::clk_checkin_btn, State_ChristmasCheckIn::btn_toast);
   } else if (!button.Get<ChristmasSignRewardItem>()->IsOpen()) {
-    Panel_CommonTipView::ShowView("Click the button below to open a gift box");
+    Tell("Click the button below to open a gift box");
   }
+}
+
+// Nothing can be opened any more once it is over.
+void ChristmasSignWindow::Tell(const std::string& key)
+{
+  Panel_CommonTipView::ShowView(ChristmasSignDataproxy::Get()->IsActivityOpen() ? key : "Christmas is over");
 }
 
 void ChristmasSignWindow::SignToday()
@@ -164,6 +170,7 @@ void ChristmasSignWindow::BuyBack()
                            .scene = Scenes_ShowAd::christmas_checkin,
                            .give =
                                [=](TokenOrVideo::Paid) {
+                                 GameResponse::Common::RequestDetermineTime.Raise();
                                  *reward = ChristmasSignDataproxy::Get()->Sign(day);
                                  return reward->has_value();
                                },
@@ -189,7 +196,7 @@ void ChristmasSignWindow::TakeFinalReward()
     Report(Action_ChristmasCheckIn::clk_final_reward_bar);
     RefreshAll();
   } else {
-    Panel_CommonTipView::ShowView("Please open all the 25 boxes");
+    Tell("Please open all the 25 boxes");
   }
 }
 

@@ -30,6 +30,7 @@ private:
   void ShowCountDowns();
   void OnSwitchChanged(bool) { RefreshAll(); }
   void OnAfterEnterTomorrow(const EnterTomorrowArgs&) { RefreshAll(); }
+  static void Tell(const std::string& key);
   void SignToday();
   void BuyBack();
   void TakeFinalReward();

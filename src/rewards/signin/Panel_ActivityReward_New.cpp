@@ -118,17 +118,15 @@ void Panel_ActivityReward_New::ShowRewards()
 {
   StatisticsHelper::Send_DeepLinkReward(m_event->eventId, StatisticsHelper::Action_DeepLinkReward::try_claim);
   ShowCover(*m_rewardObj);
-  std::vector<TempData_RewardInfo> rewards;
-  if (const auto& info = m_event->rewardInfo) {
-    m_rewardObj->Find("title")->Get<LocalizationAgent>()->SetText(info->rewardTitleKey);
-    m_rewardObj->Find("des")->Get<LocalizationAgent>()->SetText(info->rewardDesKey);
-    rewards = info->rewardList;
-  }
+  const auto& info = m_event->rewardInfo;
+  m_rewardObj->Find("title")->Get<LocalizationAgent>()->SetText(info ? info->rewardTitleKey : "");
+  m_rewardObj->Find("des")->Get<LocalizationAgent>()->SetText(info ? info->rewardDesKey : "");
+  std::vector<AddPropInfo> rewards = info ? DataHelper::GetProps(*info) : std::vector<AddPropInfo>();
   if (!m_event->picList.empty())
-    rewards.push_back({RedeemingRewardType::Picture, int(m_event->picList.size())});
-  for (const TempData_RewardInfo& reward : rewards) {
+    rewards.push_back({PropType::Pic, int(m_event->picList.size())});
+  for (const AddPropInfo& reward : rewards) {
     RewardItem& item = *Templates::Make("ui/SmallRewardItem", *m_rewardObj->Find("items"))->Get<RewardItem>();
-    item.Refresh({.ItemType = DataHelper::ToPropType(reward.rewardType), .ItemNum = reward.rewardCount});
+    item.Refresh({.ItemType = reward.type, .ItemNum = reward.count});
   }
 }
 

@@ -1,5 +1,6 @@
 #include "rewards/signin/SignNormalRewardItem.h"
 
+#include "rewards/RewardItem.h"
 #include "rewards/signin/SignIn.h"
 
 namespace vessa {
@@ -7,7 +8,13 @@ namespace vessa {
 void SignNormalRewardItem::Refresh(const SignDayConfig& day, const RoundData& round)
 {
   SignRewardItemBase::Refresh(day, round);
-  ShowIcon(day.propReward.type, day.propReward.count);
+  const SignDayRecord* const record = round.GetSignDayRecord(day.dayOrder);
+  const SignDayRewardData reward =
+      record ? record->rewardData
+             : DataHelper::GetAvailableSignReward(day.dayOrder).value_or(SignDayRewardData());
+  const bool isPicture = reward.type == SignRewardType::BonusPic;
+  m_icon->SetSprite(RewardItem::GetIconName(isPicture ? PropType::Pic : reward.propData.type));
+  m_numTxt->SetText("×" + std::to_string(isPicture ? int(reward.pics.size()) : reward.propData.count));
 }
 
 void SignNormalRewardItem::GetReward(int dayOrder, const SignDayRewardData& reward)

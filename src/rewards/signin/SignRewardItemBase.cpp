@@ -2,7 +2,6 @@
 
 #include "engine/Group.h"
 #include "engine/SceneObject.h"
-#include "rewards/RewardItem.h"
 
 namespace vessa {
 
@@ -29,12 +28,6 @@ void SignRewardItemBase::Refresh(const SignDayConfig& day, const RoundData& roun
     player.SetLoops(true);
     player.Play("today");
   }
-}
-
-void SignRewardItemBase::ShowIcon(PropType type, int count)
-{
-  m_icon->SetSprite(RewardItem::GetIconName(type));
-  m_numTxt->SetText("×" + std::to_string(count));
 }
 
 void SignRewardItemBase::PlaySigned()

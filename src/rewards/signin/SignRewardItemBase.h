@@ -19,19 +19,16 @@ public:
   SceneObject& GetIcon() const { return *m_imgIcon; }
 
 protected:
-  void ShowIcon(PropType type, int count);
   void PlaySigned();
 
   Ref<SceneObject> m_goFinish;
 
 private:
   Ref<SceneObject> m_house, m_halo, m_goToday, m_imgIcon;
-  Ref<Image> m_icon, m_painted;
+  Ref<Image> m_painted;
   Ref<LocalizationAgent> m_title;
-  Ref<Text> m_numTxt;
 
-  REFLECT_FIELDS(SignRewardItemBase, m_goFinish, m_house, m_halo, m_goToday, m_imgIcon, m_icon, m_painted,
-                 m_title, m_numTxt)
+  REFLECT_FIELDS(SignRewardItemBase, m_goFinish, m_house, m_halo, m_goToday, m_imgIcon, m_painted, m_title)
 };
 
 }  // namespace vessa

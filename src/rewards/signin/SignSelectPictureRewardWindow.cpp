@@ -13,7 +13,7 @@ using namespace StatisticsHelper;
 
 void SignSelectPictureItem::Load(const std::string& picName)
 {
-  m_picture->LoadPicture(picName);
+  m_picture->LoadSimplePictureWithNetCheck(picName, MultiPicFromType::Sign, PicViewType::Sign);
 }
 
 void SignSelectPictureItem::RefreshState(State state)

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "ui/BasePictureComp_New.h"
+#include "app/SmartPictureComp.h"
 #include "ui/DialogWindow.h"
 
 namespace vessa {
@@ -18,7 +18,7 @@ public:
   void Release() { m_picture->ReleaseTexture(false); }
 
 private:
-  Ref<BasePictureComp_New> m_picture;
+  Ref<SmartPictureComp> m_picture;
   Ref<SceneObject> m_lit, m_beam, m_shade, m_finishObj;
 
   REFLECT_FIELDS(SignSelectPictureItem, m_picture, m_lit, m_beam, m_shade, m_finishObj)

@@ -3,8 +3,8 @@
 #include "analytics/ActivityEvents.h"
 #include "data/DataHelper.h"
 #include "engine/Button.h"
+#include "engine/Group.h"
 #include "engine/Resources.h"
-#include "framework/events/UIBridge.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
 #include "rewards/signin/SignIn.h"
@@ -26,22 +26,24 @@ void SignSpecialRewardItem::Refresh(const SignDayConfig& day, const RoundData& r
   SignRewardItemBase::Refresh(day, round);
   const SignDayRecord* const record = round.GetSignDayRecord(day.dayOrder);
   const bool isToday = !record && day.dayOrder == round.todaySignDayOrder;
-  m_pics = record ? record->rewardData.pics : std::vector<std::string>();
-  m_goReward->SetActive(!record);
+  GetIcon().SetActive(!record);
+  GetIcon().Get<Group>()->SetAlpha(isToday ? 1 : 0.55f);
   m_goIdle->SetActive(!isToday);
   m_skeletal->GetObject().SetActive(isToday);
   if (isToday)
     m_skeletal->Play("wait", true);
-  if (day.picListReward.empty())
-    ShowIcon(day.propReward.type, day.propReward.count);
-  else
-    ShowIcon(PropType::Pic, int(day.picListReward.size()));
-  m_goPicture->SetActive(!m_pics.empty());
-  m_second->GetObject().SetActive(m_pics.size() > 1);
-  if (!m_pics.empty())
-    m_first->LoadPicture(m_pics[0]);
-  if (m_pics.size() > 1)
-    m_second->LoadPicture(m_pics[1]);
+  const std::vector<std::string> pics = record ? record->rewardData.pics : std::vector<std::string>();
+  m_goPicture->SetActive(!pics.empty());
+  ShowPicture(*m_first, pics.empty() ? "" : pics[0]);
+  ShowPicture(*m_second, pics.size() > 1 ? pics[1] : "");
+}
+
+void SignSpecialRewardItem::ShowPicture(SmartPictureComp& frame, const std::string& picName)
+{
+  frame.GetObject().SetActive(!picName.empty());
+  frame.GetObject().Find("finishTag")->SetActive(DataHelper::IsPictureHasFinished(picName));
+  if (!picName.empty())
+    frame.LoadSimplePictureWithNetCheck(picName, MultiPicFromType::Sign, PicViewType::Sign);
 }
 
 // The chest opens, then a window shows what was in it.
@@ -76,12 +78,10 @@ void SignSpecialRewardItem::ShowRewardWindow(int dayOrder, const SignDayRewardDa
   }
 }
 
-void SignSpecialRewardItem::Paint(std::size_t picture) const
+void SignSpecialRewardItem::Paint(const SmartPictureComp& frame)
 {
   Send_Act_Sign(Action_Sign::clk_pic, Scenes_Sign::daily);
-  UIBridge::onPictureItemClick.Raise({.picName = m_pics.at(picture),
-                                      .extraData = std::make_shared<NormalPicClickExtraData>(
-                                          PicViewType::Sign, DataHelper::PicTypeInUI::bonus)});
+  frame.PaintPicture();
 }
 
 void SignSpecialRewardItem::Clear()

@@ -2,15 +2,16 @@
 
 #include <optional>
 
+#include "app/SmartPictureComp.h"
 #include "rewards/signin/SignRewardItemBase.h"
-#include "ui/BasePictureComp_New.h"
 #include "ui/Panel_TopMaskWindow.h"
 #include "ui/UISkeletalAnimPlayer.h"
 
 namespace vessa {
 
-// Day 7 and day 14: a tower with a chest. The chest opens, a window shows what was in it, and the day is
-// signed when the player closes that. The pictures that he has won there hang on the tower.
+// Day 7 and day 14: a tower with a chest, which tells nothing before. The chest opens, a window shows what
+// was in it, and the day is signed when the player closes that. The pictures that he has won there hang on
+// the tower.
 class SignSpecialRewardItem : public SignRewardItemBase {
 public:
   void OnCreated() override;
@@ -19,21 +20,21 @@ public:
   void Clear() override;
 
 private:
+  static void ShowPicture(SmartPictureComp& frame, const std::string& picName);
   void ShowRewardWindow(int dayOrder, const SignDayRewardData& reward);
-  void PaintFirst() { Paint(0); }
-  void PaintSecond() { Paint(1); }
-  void Paint(std::size_t picture) const;
+  void PaintFirst() { Paint(*m_first); }
+  void PaintSecond() { Paint(*m_second); }
+  static void Paint(const SmartPictureComp& frame);
 
-  Ref<SceneObject> m_goReward, m_goIdle, m_goPicture;
+  Ref<SceneObject> m_goIdle, m_goPicture;
   Ref<UISkeletalAnimPlayer> m_skeletal;
-  Ref<BasePictureComp_New> m_first, m_second;
+  Ref<SmartPictureComp> m_first, m_second;
 
-  std::vector<std::string> m_pics;  // that hang there
   std::optional<TopMask> m_mask;
   Sequence m_opening;
 
-  REFLECT_FIELDS_FROM(SignSpecialRewardItem, SignRewardItemBase, m_goReward, m_goIdle, m_goPicture,
-                      m_skeletal, m_first, m_second)
+  REFLECT_FIELDS_FROM(SignSpecialRewardItem, SignRewardItemBase, m_goIdle, m_goPicture, m_skeletal, m_first,
+                      m_second)
 };
 
 }  // namespace vessa

@@ -109,6 +109,8 @@ void SignWindow::Sign()
 
 void SignWindow::Leave()
 {
+  if (IsLock())
+    return;
   Hide();
   Send_Act_Sign(Action_Sign::clk_close_btn, Scenes_Sign::daily);
 }

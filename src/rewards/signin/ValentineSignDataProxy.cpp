@@ -7,6 +7,7 @@
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
+#include "engine/Format.h"
 #include "framework/TimeManager.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
@@ -152,9 +153,11 @@ SignDayRewardData ValentineSignDataProxy::GetRewardInfo(RewardItemType type, int
   const auto day = std::ranges::find(m_data.signDaysInfos, dayId, &ValentineSignDayInfo::day);
   if (type == sign && day != m_data.signDaysInfos.end() && day->isGetReward)
     return day->rewardData;
-  const SignDayConfig* const config =
-      m_rewards.GetSignDayConfig(type == sign ? dayId : configDays + int(type));
-  return config ? ChooseReward(config->picListReward, config->propReward) : SignDayRewardData();
+  static constexpr const char* ids[] = {"{0}", "pic", "bucket", "final"};  // by type, behind the round's
+  const std::string id = Format("{0}_{1}", m_rewards.GetRoundId(), Format(ids[int(type)], dayId));
+  const auto config = std::ranges::find(m_rewards.dayConfigs, id, &SignDayConfig::id);
+  return config == m_rewards.dayConfigs.end() ? SignDayRewardData()
+                                              : ChooseReward(config->picListReward, config->propReward);
 }
 
 bool ValentineSignDataProxy::MarkTaken(RewardItemType type, int dayId, const SignDayRewardData& reward)
@@ -176,15 +179,6 @@ bool ValentineSignDataProxy::MarkTaken(RewardItemType type, int dayId, const Sig
   return true;
 }
 
-static std::string Describe(const SignDayRewardData& reward)
-{
-  if (reward.type == SignRewardType::BonusPic)
-    return reward.pics.at(0);
-  return reward.propData.type == PropType::Bucket       ? "bucket"
-         : reward.propData.type == PropType::VideoToken ? "ad_token"
-                                                        : "hint";
-}
-
 bool ValentineSignDataProxy::GatherReward(RewardItemType type, int dayId)
 {
   const Files::Together together;
@@ -197,8 +191,9 @@ bool ValentineSignDataProxy::GatherReward(RewardItemType type, int dayId)
   using namespace StatisticsHelper;
   if (type == finalreward)
     Send_ValentineSign(Action_ValentineSign::show_final_reward, Scenes_ValentineSign::gallery_icon);
-  Send_ValentineSign(Action_ValentineSign::get_reward, Scenes_ValentineSign::gallery_icon, {},
-                     Describe(reward));
+  Send_ValentineSign(
+      Action_ValentineSign::get_reward, Scenes_ValentineSign::gallery_icon, {},
+      reward.type == SignRewardType::BonusPic ? reward.pics.at(0) : GetPropName(reward.propData.type));
   SendEvent();
   return true;
 }

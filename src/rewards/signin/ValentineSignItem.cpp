@@ -24,7 +24,7 @@ void ValentineSignItem::Refresh(ValentineSignDataProxy::RewardItemType type, int
   const bool isPicture = reward.type == SignRewardType::BonusPic;
   m_rewardItem->Refresh({.ItemType = isPicture ? PropType::Pic : reward.propData.type,
                          .ShowState = RewardItem::ShowState::ValentineSign,
-                         .ItemNum = isPicture ? 1 : reward.propData.count});
+                         .ItemNum = isPicture ? int(reward.pics.size()) : reward.propData.count});
 }
 
 }  // namespace vessa

@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <optional>
+
 #include "engine/Format.h"
 #include "sample/SampleMethod.h"
 #include "sample/SampleRounds.h"
@@ -6,11 +9,11 @@ namespace vessa::methods {
 
 namespace {
 
-// Two kinds of the same turn take it fortnight by fortnight.
+// Two kinds of the same turn take it fortnight by fortnight. Those of the garden have its fortnights.
 constexpr struct {
   const char* name;
   int number;
-  int turn;  // of two; -1: all of them
+  int turn;  // of two; -1: the garden's
 } kinds[] = {
     {"dig", 1, 0}, {"egg", 2, 1}, {"season_roll", 3, -1}, {"season_flip", 4, -1}, {"season_dig", 5, -1}};
 
@@ -18,21 +21,42 @@ constexpr char afterFirstPicture[] = R"([{"logic": "and", "op": ">=", "field": "
 // The garden's games wait for the garden.
 constexpr char fromThirdDay[] = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 3}])";
 
-// As ActivityNetConfig has it. What a kind wants to know stands in activities/KIND.json.
-JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, DateTime start,
+struct Round {
+  int number = 0;
+  DateTime start, end;
+};
+
+// Six in each season, the last one as long as the garden.
+std::optional<Round> GetGardenRound(DateTime today)
+{
+  constexpr int last = 5;
+  const DateTime garden = SampleRounds::GetGardenStart(today);
+  if (today < garden)
+    return {};
+  const int fortnight = std::min((today - garden).Days() / SampleRounds::days, last);
+  const DateTime start = garden.AddDays(fortnight * SampleRounds::days);
+  return Round{SampleRounds::GetRound(start), start,
+               fortnight == last ? SampleRounds::GetGardenEnd(today) : start.AddDays(SampleRounds::days)};
+}
+
+// As ActivityNetConfig has it. What a kind wants to know stands in activities/KIND.json. There the seed
+// packets also have further pictures, which take turns with the first ones.
+JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, const Round& round,
                       const char* trigger)
 {
   constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
-  const JsonValue settings =
-      question.content.GetDocument(Format("activities/{0}.json", kind), question.today);
+  JsonValue settings = question.content.GetDocument(Format("activities/{0}.json", kind), question.today);
+  const JsonValue further = settings["furtherPictures"];
+  if (const std::size_t set = std::size_t(round.number) % (further.GetSize() + 1); set > 0)
+    settings.Set("normalLevelPicConfig", further.GetElements()[set - 1]);
   JsonValue file;
   file.Set("file_name", kind);
   file.Set("content", settings.IsNull() ? "" : ToJson(settings));
   JsonValue activity;
   activity.Set("id", id);
   activity.Set("type", kind);
-  activity.Set("start", start.ToString(pattern));
-  activity.Set("end", start.AddDays(SampleRounds::days).ToString(pattern));
+  activity.Set("start", round.start.ToString(pattern));
+  activity.Set("end", round.end.ToString(pattern));
   activity.Set("config_json", JsonValue::List{file});
   activity.Set("trigger", trigger);
   activity.Set("asset", "v1");
@@ -41,13 +65,17 @@ JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, 
 
 JsonValue GetActivities(const SampleQuestion& question)
 {
-  const int round = SampleRounds::GetRound(question.today);
-  const DateTime start = SampleRounds::GetStart(round);
+  const int number = SampleRounds::GetRound(question.today);
+  const Round present{number, SampleRounds::GetStart(number), SampleRounds::GetStart(number + 1)};
+  const std::optional<Round> ofGarden = GetGardenRound(question.today);
   JsonValue list = JsonValue::List();
   for (const auto& kind : kinds) {
-    if (kind.turn < 0 || kind.turn == round % 2)
-      list.Add(GetActivity(question, kind.name, SampleRounds::GetId(round, kind.number), start,
-                           kind.turn < 0 ? fromThirdDay : afterFirstPicture));
+    const bool isOfGarden = kind.turn < 0;
+    if (isOfGarden ? !ofGarden : kind.turn != number % 2)
+      continue;
+    const Round& round = isOfGarden ? *ofGarden : present;
+    list.Add(GetActivity(question, kind.name, SampleRounds::GetId(round.number, kind.number), round,
+                         isOfGarden ? fromThirdDay : afterFirstPicture));
   }
   JsonValue document;
   document.Set("length", int(list.GetSize()));

@@ -19,8 +19,7 @@ std::int64_t CountOthers(const SampleQuestion& question)
 {
   constexpr double eachDay = 455'000;
   const int round = SampleRounds::GetRoundOf(ParseHelper::TryParseInt(question["related_id"], 0));
-  const double days =
-      (question.today - SampleRounds::GetStart(0)).TotalDays() - double(round) * SampleRounds::days;
+  const double days = (question.now - SampleRounds::GetStart(round)).TotalDays();
   return round > 0 ? std::int64_t(std::clamp(days, 0.0, double(SampleRounds::days)) * eachDay) : 0;
 }
 

@@ -5,14 +5,13 @@
 
 namespace vessa::methods {
 
-// From the second week of each quarter on. Whoever comes back for the third day is invited.
+// Whoever comes back for the third day is invited.
 static JsonValue GetSeason(const SampleQuestion& question)
 {
   constexpr int firstDay = 3;
   constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
   const int number = SampleRounds::GetSeason(question.today);
-  const DateTime quarter(question.today.Year(), (question.today.Month() - 1) / 3 * 3 + 1, 1);
-  const DateTime begin = quarter.AddDays(7), end = quarter.AddMonths(3);
+  const DateTime begin = SampleRounds::GetGardenStart(question.today);
   JsonValue list = JsonValue::List();
   if (ParseHelper::TryParseInt(question["game_actDay"], 0) >= firstDay && number >= 1 &&
       question.today >= begin) {
@@ -22,7 +21,7 @@ static JsonValue GetSeason(const SampleQuestion& question)
     content.Set("season_common_package", "season");
     JsonValue season;
     season.Set("start", begin.ToString(pattern));
-    season.Set("end", end.AddSeconds(-60).ToString(pattern));
+    season.Set("end", SampleRounds::GetGardenEnd(question.today).ToString(pattern));
     season.Set("id", number);
     season.Set("type", "season");
     season.Set("config_json", "");

@@ -1,7 +1,6 @@
-"""Draws what shines and flies when something is celebrated."""
+"""Draws what shines when something is celebrated."""
 import math
 
-from eggs.blossom import blossom
 from eggs.sprites import save
 import sheet
 
@@ -15,12 +14,6 @@ def glow():
     save('glow', '<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".62" stop-color="#fff" stop-opacity=".75"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient><circle cx="128" cy="128" r="128" fill="url(#g)"/>', 256, 256, .25)
 
 
-def petals():
-    for i, (c, d) in enumerate((('#ffffff', '#eadfd4'), ('#ffc3cc', '#f09aa8'), ('#ffe3a0', '#f3c46c'))):
-        save(f'blossom-{i + 1}', blossom(28, 28, 24, c, d, heart='#ffb84f' if i != 2 else '#f08b62', turn=-90), 56, 56, 1)
-
-
 ray()
 glow()
-petals()
 sheet.write()

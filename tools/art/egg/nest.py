@@ -42,15 +42,6 @@ def plait(h=200):
     return f'<clipPath id="c"><path d="M0 0H40V{h}H0z"/></clipPath><g clip-path="url(#c)">{out}</g>'
 
 
-def blossom(x, y, r, color, dark, heart='#ffd479', turn=0):
-    out = ''
-    for shade, dx, dy in ((dark, 1.4, 1.8), (color, 0, 0)):
-        for i in range(5):
-            a = math.radians(turn + i * 72)
-            out += f'<circle cx="{x + dx + math.cos(a) * r * .56:.1f}" cy="{y + dy + math.sin(a) * r * .56:.1f}" r="{r * .46:.1f}" fill="{shade}"/>'
-    return out + f'<circle cx="{x}" cy="{y}" r="{r * .27:.1f}" fill="{heart}"/>'
-
-
 def rays():
     """Behind the nest when all have reached a level."""
     beams = ''.join(f'<path d="M300 300L{300 + 300 * math.cos(a - .12):.1f} {300 + 300 * math.sin(a - .12):.1f}A300 300 0 0 1 {300 + 300 * math.cos(a + .12):.1f} {300 + 300 * math.sin(a + .12):.1f}z"/>' for a in [math.radians(i * 30) for i in range(12)])
@@ -81,9 +72,6 @@ def sprites():
         yield f'egg-{i}', small(50, 60, 112, color), 100, 120, .8
     yield 'plait', plait(200), 40, 200, .8
     yield 'rays', rays(), 600, 600, .25
-    for i, (light, dark) in enumerate((('#ffffff', '#eadfd4'), ('#ffc3cc', '#f09aa8'), ('#ffe3a0', '#f3c46c')), 1):
-        yield f'blossom-{i}', blossom(28, 28, 24, light, dark, heart='#ffb84f' if i != 3 else '#f08b62', turn=-90), 56, 56, 1
-
 
 for name, drawing, w, h, kept in sprites():
     sheet.add(name, f'<svg xmlns="http://www.w3.org/2000/svg" width="{n(w * kept)}" height="{n(h * kept)}" viewBox="0 0 {w} {h}">{drawing}</svg>')

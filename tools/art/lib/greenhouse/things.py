@@ -2,7 +2,6 @@
 import functools
 import math
 
-from greenhouse import kinds
 from greenhouse.blooms import *
 from greenhouse.flowers import GLOWS, get_still, star
 from greenhouse.skeleton import Sprites, Way, write_figure
@@ -341,31 +340,31 @@ def cut(head, height, bend=0, leaves=1, stem='#55b48a', thick=9):
     return a.put(head, bend, height)
 
 
-def sprig(spike, count=3):
+def filler(color, count, w, h, middle=AMBER, **shape):
+    """A flower that grows in none of the pots."""
+    one = lambda g, front: petal(w, h, lit(color if front else tone(color, -0.5), g), **shape)
+    return bloom(round_head(one, count, 18, heart(22, middle, rows=((0.6, 7),), dot=tone(middle, -0.8))))
+
+
+def berries():
     a = Art()
-    for x, y, g, s in ((-18, 4, 10, 0.62), (20, 0, -10, 0.62), (0, 14, 0, 0.72))[:count]:
-        a.fill(ribbon([(0, -60), (x * 0.5, 60), (x, 110 + y)], lambda t: 2.6), '#74b79b').put(spike, x, 110 + y, g, s)
+    for x, y, g in ((-34, 128, 24), (30, 118, -24), (0, 168, 0)):
+        a.fill(ribbon([(0, -60), (x * 0.3, 60), (x, y)], lambda t: 2.8), '#74b79b')
+        a.put(leaf([(0, 0), (0, 26), (8, 54)], 12, '#74b79b'), x * 0.8, y * 0.72, g * 2.4)
+        for dx, dy in ((-11, -8), (11, -4), (0, 12)):
+            a.solid(ellipse(x + dx, y + dy, 11.5), '#ff8f7d', 4)
     return a
 
 
-def bells():
-    a = Art()
-    line = [(0, -60), (4, 60), (26, 136), (-24, 176), (-74, 140)]
-    a.fill(ribbon(line, lambda t: 3.6), '#55b48a')
-    for x, y, s in ((18, 160, 0.66), (-22, 174, 0.74), (-66, 150, 0.62)):
-        a.put(bell('#7c89f5'), x, y, -38, s)
-    return a
-
-
-def trail(thing, sizes, color=GREEN):
+def trailing_stars():
     """Hangs over the edge."""
     a = Art()
     line = [(-14, 16), (14, 58), (76, 62), (122, 6), (132, -60)]
     a.fill(ribbon(line, lambda t: 3.4), '#55b48a')
-    for x, y, g in ((44, 62, 150), (112, 40, 60), (140, -30, 20)):
-        a.put(leaf([(0, 0), (18, 18), (44, 18)], 13, color), x, y, g - 40)
-    for (x, y), s in zip(((74, 50), (126, 4), (128, -66)), sizes):
-        a.put(thing, x, y, 0, s)
+    for k, (x, y, g) in enumerate(((30, 62, 20), (62, 62, 200), (92, 46, -30), (116, 14, 160), (128, -22, -60), (132, -58, 190))):
+        a.put(petal(38, 48, tone(GREEN, 0.5 if k % 2 else -0.1), tip=0.9, belly=0.4, foot=0.7), x, y, g)
+    for x, y, scale in ((74, 54, 0.42), (124, 2, 0.5), (130, -66, 0.4)):
+        a.put(filler('#fffdfb', 5, 50, 58, tip=0.8), x, y, 0, scale)
     return a
 
 
@@ -393,31 +392,18 @@ def vase():
     w.slot('vase', 'vase')
     w.slot('over', 'flower4')
 
-    bunches = {
-        'Meadow': [
-            cut(bloom(poppy(), 0.74), 172, -8, 2),
-            cut(bloom(daisy(), 0.86), 138, 14, 1),
-            sprig(lavender()[0][0]),
-            None,
-            cut(bloom(sunflower(), 0.46), 80, 0, 0),
-            trail(trumpet(), (0.62, 0.7, 0.56)),
-        ],
-        'Arbour': [
-            cut(bloom(tulip(), 0.58), 162, -8, 2),
-            cut(bloom(lily(), 0.46), 150, 14, 1),
-            bells(),
-            None,
-            cut(bloom(rose(), 0.5), 72, 0, 0),
-            trail(grapes(), (0.48, 0.6, 0.46)),
-        ],
-    }
+    # It fits whatever has bloomed, in any order.
+    bouquet = [
+        cut(filler('#ff9fb8', 8, 46, 62, notch=8, tip=0.5), 168, -8, 2),
+        cut(filler('#8fa2f5', 11, 25, 56, '#6f78d8', tip=0.85), 142, 14, 1),
+        berries(),
+        cut(filler('#fff1cf', 10, 40, 58, '#f0a03c', tip=0.6), 84, 0, 0),
+    ]
     for season in CLAY:
-        *flowers, over = bunches[kinds.GARDENS[season.lower()]]
         w.wear(season, 'vase', vase_body(season), sprite='vase')
-        for k, art in enumerate(flowers):
-            if art:
-                w.wear(season, f'flower{k + 1}', art, sprite=f'cut-{k + 1}')
-        w.wear(season, 'over', over, sprite='cut-4')
+        for k, art in zip((1, 2, 3, 5), bouquet):
+            w.wear(season, f'flower{k}', art, sprite=f'cut-{k}')
+        w.wear(season, 'over', trailing_stars(), sprite='cut-4')
     return w
 
 

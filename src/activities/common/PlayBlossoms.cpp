@@ -1,0 +1,13 @@
+#include "activities/common/PlayBlossoms.h"
+
+#include "engine/Templates.h"
+
+namespace vessa {
+
+void PlayBlossoms(SceneObject& place)
+{
+  place.DestroyChildren();
+  Templates::Make("ui/Blossoms", place);
+}
+
+}  // namespace vessa

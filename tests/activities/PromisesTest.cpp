@@ -1,0 +1,170 @@
+#include <map>
+
+#include "activities/cards/SeasonFlipGame.h"
+#include "activities/dice/SeasonRollGame.h"
+#include "activities/dig/DigKinds.h"
+#include "activities/egg/EggActivityMemoryData.h"
+#include "data/BonusPictures.h"
+#include "engine/Random.h"
+#include "engine/Resources.h"
+#include "framework/TimeManager.h"
+#include "tests/rewards/RewardRun.h"
+
+using namespace vessa;
+
+namespace {
+
+// All that an event can give.
+struct Purse {
+  std::map<PropType, int> props;
+  std::vector<std::string> pictures;  // of those that are named
+
+  static Purse Open(const std::vector<std::string>& names)
+  {
+    Purse purse;
+    for (const PropType type : {PropType::Hint, PropType::VideoToken, PropType::Bucket, PropType::Npk})
+      purse.props[type] = DataHelper::GetPropCount(type);
+    std::ranges::copy_if(names, std::back_inserter(purse.pictures), &DataHelper::IsPicInBonusList);
+    return purse;
+  }
+  Purse With(const ActivityRewards& rewards) const
+  {
+    Purse more = *this;
+    for (const AddPropInfo& prop : rewards.props)
+      more.props[prop.type] += prop.count;
+    more.pictures.insert(more.pictures.end(), rewards.pictures.begin(), rewards.pictures.end());
+    std::ranges::sort(more.pictures);
+    return more;
+  }
+  bool operator==(const Purse&) const = default;
+  friend void PrintTo(const Purse& purse, std::ostream* out)
+  {
+    for (const auto& [type, count] : purse.props)
+      *out << int(type) << ": " << count << " ";
+    *out << testing::PrintToString(purse.pictures);
+  }
+};
+
+struct Promises : testing::Test {
+  template <class Game>
+  Game& Begin(const std::string& kind, const std::string& table, int round)
+  {
+    const auto game = std::make_shared<Game>();
+    m_games.push_back(game);
+    game->startDt = TimeManager::Instance()->GetDate().AddDays(-1);
+    EXPECT_TRUE(game->ReadSettings(Resources::ReadBytes("sample/activities/" + kind + ".json").value_or("")));
+    EXPECT_TRUE(game->MergeGameConfig(
+        table.empty() ? "{}" : Resources::ReadBytes("packages/" + kind + "/tables/" + table).value()));
+    game->save.Reset(round);
+    game->OnRecordRead();
+    m_pictures = game->GetRewardPictures();
+    std::ranges::sort(m_pictures);
+    return *game;
+  }
+  // What was shown before is what the step brings.
+  void Expect(const ActivityRewards& shown, const std::function<void()>& step)
+  {
+    const Purse promised = Purse::Open(m_pictures).With(shown);
+    step();
+    EXPECT_EQ(Purse::Open(m_pictures), promised);
+    EXPECT_FALSE(shown.IsEmpty());
+  }
+  void Dig(dig::DigGame& game, int boards)
+  {
+    game.SetTokens(10'000);
+    while (game.GetLevel() < boards && !HasFailure()) {
+      SCOPED_TRACE("board " + std::to_string(game.GetLevel()));
+      Expect(game.GetPresent(), [&] {
+        const int level = game.GetLevel();
+        const MyVector2Int size = game.GetBoard().size;
+        for (int i = 0; i < size.x * size.y && game.GetLevel() == level; ++i)
+          game.UseToken({i % size.x, i / size.x});
+      });
+    }
+  }
+
+  RewardRun run;
+  std::vector<std::shared_ptr<ActivityMemoryData>> m_games;
+  std::vector<std::string> m_pictures;
+};
+
+}  // namespace
+
+// From the second round on the player has all pictures of the tables.
+TEST_F(Promises, FourRoundsOfEachEventBringWhatTheyShow)
+{
+  Random::Seed(7);
+  for (int round = 1; round <= 4; ++round) {
+    SCOPED_TRACE("round " + std::to_string(round));
+    auto& treasure = Begin<dig::DigActivityMemoryData>("dig", "BreakBlockConfigData.json", round);
+    Dig(treasure, int(treasure.GetBoards().size()));
+    auto& garden =
+        Begin<dig::ActivityMemoryData_SeasonDig>("season_dig", "SeasonBreakBlockConfigData.json", round);
+    Dig(garden, int(garden.GetBoards().size()) + 4);
+
+    auto& nest = Begin<EggActivityMemoryData>("egg", "EggActivityConfigData.json", round);
+    nest.save.currentTokenInfo.globalToken = nest.save.currentTokenInfo.userToken = 1'000'000'000;
+    for (const EggGlobalLevelConfig& level : nest.GetGlobalLevels())
+      Expect(level.rewards.Read().ForPlayer(), [&] { nest.TayToGatherGlobalReward(level.id); });
+    for (const EggUserLevelConfig& level : nest.GetUserLevels())
+      Expect(level.rewards.Read().ForPlayer(), [&] { nest.TayToGatherUserReward(level.id); });
+
+    auto& packets = Begin<ActivityMemoryData_SeasonFlip>("season_flip", "", round);
+    for (int chapter = 0; chapter < 7 && !HasFailure(); ++chapter) {
+      EXPECT_EQ(packets.IsPictureHidden(), round == 1 && chapter < 5);
+      for (int place = 0; place < packets.cards; ++place) {
+        packets.save.token = 1;
+        const LevelReward_SeasonFlip next = packets.save.list_reward[std::size_t(place)];
+        Expect(next.GetRewards(), [&] { EXPECT_EQ(packets.PlayerClickCard(place)->cards[0].reward, next); });
+      }
+      EXPECT_EQ(packets.save.chapterIndex, chapter + 1);
+    }
+
+    auto& dice =
+        Begin<SeasonRollActivityMemoryData>("season_roll", "SeasonRollActivityConfigData.json", round);
+    for (int i = 0; i < 30; ++i) {
+      dice.save.token = 1;
+      const Purse before = Purse::Open({});
+      Purse promised = before;
+      for (const auto& payment : dice.DoLottery()->payments)
+        promised =
+            promised.With(dice.GetRollItemConfigs()[std::size_t(payment.cell)].rewards.normal.GetRewards());
+      EXPECT_EQ(Purse::Open({}), promised);
+    }
+  }
+}
+
+// A record from the account, on a phone that has never seen the event.
+TEST_F(Promises, WhatWasWonElsewhereIsHereToo)
+{
+  auto& treasure = Begin<dig::DigActivityMemoryData>("dig", "BreakBlockConfigData.json", 1);
+  treasure.save.curLevelIndex = 6;
+  treasure.OnRecordRead();
+  EXPECT_EQ(Purse::Open(m_pictures).pictures, (std::vector<std::string>{"picnic-hill", "toy-attic"}));
+
+  auto& packets = Begin<ActivityMemoryData_SeasonFlip>("season_flip", "", 1);
+  const std::vector<std::string> rounds = packets.GetRewardPictures();
+  packets.save.chapterIndex = 2;
+  packets.save.list_haveFlipCardIndex = {4};
+  packets.save.list_reward[0] = {
+      .reward = RewardType_SeasonFlip::Picture, .para_str = rounds[2], .weight = 1};
+  packets.OnRecordRead();
+  for (std::size_t i = 0; i < rounds.size(); ++i)
+    EXPECT_EQ(DataHelper::IsPicInBonusList(rounds[i]), i < 3) << rounds[i];
+}
+
+// The sheet of ways to more says what a picture brings, until it would bring nothing.
+TEST_F(Promises, APictureBringsTheHammersOfTheSheet)
+{
+  auto& game = Begin<dig::DigActivityMemoryData>("dig", "BreakBlockConfigData.json", 1);
+  int useful = 0;
+  for (const dig::DigBoard& board : game.GetBoards())
+    useful += board.size.x * board.size.y;
+  for (const int left : {100, 4, 3, 1, 0}) {
+    game.SetTokens(useful - left);
+    const int promised = game.GetTokenTasks()[1].getState().gain;
+    EXPECT_EQ(promised, std::min(left, 4));
+    game.OnPictureFinished();
+    EXPECT_EQ(game.GetSave().token, useful - left + promised);
+  }
+}
