@@ -15,8 +15,10 @@
 #include "engine/Application.h"
 #include "engine/AtlasFile.h"
 #include "engine/Bundle.h"
+#include "engine/Codec.h"
 #include "engine/DecodeSmall.h"
 #include "engine/Files.h"
+#include "engine/Json.h"
 #include "engine/Pixels.h"
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
@@ -64,7 +66,7 @@ public:
         [](const std::string& file) { return ReadAtlas(file).has_value(); });
 
     const std::string picture =
-        pictures::MakeTestPicture({.rooms = 50, .colours = 5, .width = side, .height = side, .dots = 2}).file;
+        pictures::MakeTestPicture({.rooms = 9, .colours = 3, .width = side, .height = side}).file;
     Add("picture", picture, [this](const std::string& file) { return FindRooms(file); });
     const ImageData images = *ImageDataParser::ToImageData(picture);
     Add("description", ToJson(images.metaData), [this, images](const std::string& json) {

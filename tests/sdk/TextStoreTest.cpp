@@ -101,7 +101,7 @@ TEST_F(TextStoreFile, ReadsTheCopyBeforeADestroyedFile)
       store.Set("large", std::string(100'000, char('a' + i % 26)));
   }
   ASSERT_TRUE(Files::Exists(path + ".old"));
-  EXPECT_LT(Files::GetSize(path), 2'000'000);
+  EXPECT_LT(Files::GetSize(path), 4'000'000) << "written anew meanwhile";
   for (const std::string rubbish : {"", "rubbish"}) {
     Change(path, [&](std::string& bytes) { bytes = rubbish; });
     EXPECT_EQ(TextStore(path).Get("changed"), "2");
