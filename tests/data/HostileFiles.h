@@ -28,7 +28,6 @@
 #include "engine/TextureImage.h"
 #include "engine/VideoReader.h"
 #include "engine/VideoWriter.h"
-#include "paint/GridCoreData.h"
 #include "paint/TextureProcessTask.h"
 #include "sdk/Photos.h"
 #include "tools/pictures/TestPicture.h"
@@ -206,7 +205,6 @@ private:
       isAnswered = true;
     });
     m_app.StepUntil([&] { return isAnswered; }, 60);
-    GridCoreData::current = nullptr;
     return found != nullptr;
   }
 

@@ -29,7 +29,8 @@ public:
     if (Pick(m_oneOf) == 0) {
       document = GetOdd();
     } else if (document.IsObject()) {
-      for (const auto& [name, member] : JsonValue::Object(document.GetMembers())) {
+      const JsonValue whole = document;
+      for (const auto& [name, member] : whole.GetMembers()) {
         JsonValue changed = member;
         Spoil(changed);
         if (Pick(m_oneOf) == 0)
