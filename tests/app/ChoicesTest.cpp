@@ -103,9 +103,9 @@ TEST(ForYouTest, FollowsWhatThePlayerDoes)
     game.Press(name, ForYou::heart);
     EXPECT_TRUE(DataHelper::IsPicMyFavourite(name)) << name;
   }
-  game.TurnTo(birds, "parrot");
-  game.Press("parrot", ForYou::eye);
-  EXPECT_TRUE(DataHelper::IsDisLikePicture("parrot"));
+  game.TurnTo(birds, "palm-parrot");
+  game.Press("palm-parrot", ForYou::eye);
+  EXPECT_TRUE(DataHelper::IsDisLikePicture("palm-parrot"));
   const std::string fish = "golden-fish";
   game.TurnTo(marine, fish);
   game.TapThumbnail(*NewGalleryWindow::m_instance, fish);
