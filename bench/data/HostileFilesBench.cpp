@@ -1,10 +1,9 @@
-#include "tests/data/HostileFiles.h"
-
 #include <chrono>
 #include <fstream>
 
 #include "bench/Bench.h"
 #include "engine/Log.h"
+#include "tests/data/HostileFiles.h"
 
 using namespace vessa;
 using namespace bench;

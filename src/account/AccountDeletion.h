@@ -9,8 +9,8 @@
 #include "framework/Opener.h"
 
 // Deletes the player's account, and then what he has painted on this device. From the moment in which he has
-// asked for it, it waits for an answer, if need be over several starts, until it is done, refused, or withdrawn
-// by signing in.
+// asked for it, it waits for an answer, if need be over several starts, until it is done, refused, or
+// withdrawn by signing in.
 namespace vessa::AccountDeletion {
 
 enum class Result : std::int32_t {

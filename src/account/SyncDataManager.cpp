@@ -70,8 +70,8 @@ Routine SyncDataManager::Save(int session, Batch batch)
     if (PlayerLoginProxy::Get()->GetSession() != session)
       co_return;
     const auto& [name, time] = batch[i];
-    // One that was begun or deleted here meanwhile stays as it is. What the server doesn't know either is asked
-    // for again at the next start.
+    // One that was begun or deleted here meanwhile stays as it is. What the server doesn't know either is
+    // asked for again at the next start.
     if (!DataHelper::GetMyPic(name) && !player.IsPicDeleted(name) && DataHelper::GetGenericPicData(name))
       player.SaveFinishedPicBySync(name, time);
     if (i % worksInFrame == worksInFrame - 1)

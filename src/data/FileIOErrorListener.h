@@ -9,7 +9,7 @@ namespace vessa {
 // Hears when the disk refuses a file, and asks now and then that the player is told.
 class FileIOErrorListener : public Singleton<FileIOErrorListener> {
 public:
-  Event<> onShowDiskFullTip;  // in the next frame
+  Event<> onShowDiskFullTip;                    // in the next frame
   bool IsDiskFull() const { return m_isFull; }  // or else it has another fault
 
 protected:

@@ -13,9 +13,9 @@ namespace engine {
 
 struct ZipEntry;
 
-// Files that arrive after the game: a zip archive (.aba) laid out like assets/. Its entry "name" holds the name
-// by which the game knows it, whatever the archive is called. Resources::AddBundle makes its files known to
-// everybody; without that, only who holds the bundle reads them. Any thread may read.
+// Files that arrive after the game: a zip archive (.aba) laid out like assets/. Its entry "name" holds the
+// name by which the game knows it, whatever the archive is called. Resources::AddBundle makes its files known
+// to everybody; without that, only who holds the bundle reads them. Any thread may read.
 class Bundle : public Counted<Bundle> {
 public:
   // Null: there is none, or it is damaged; the log tells which. The archive stays on the disk until something
@@ -29,7 +29,7 @@ public:
   const std::string& GetName() const { return m_name; }
   std::vector<std::string> ListFiles() const;  // with their endings, in alphabetical order
   bool Has(std::string_view file) const;
-  std::size_t GetSize(std::string_view file) const;                  // unpacked; 0: there is none
+  std::size_t GetSize(std::string_view file) const;                   // unpacked; 0: there is none
   std::optional<std::string> ReadBytes(std::string_view file) const;  // nothing: there is none, or damaged
 
 private:

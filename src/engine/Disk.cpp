@@ -19,7 +19,8 @@ static int ErrorOf(int result)
   return result == 0 ? 0 : errno;
 }
 
-// Goes on until all bytes are moved, or no more can be: then errno tells why, and is 0 at the end of the file.
+// Goes on until all bytes are moved, or no more can be: then errno tells why, and is 0 at the end of the
+// file.
 template <class Move>  // gets what is done and what is left, as the system's own functions
 static std::size_t MoveAll(std::size_t size, Move move)
 {

@@ -34,7 +34,7 @@ int Replace(const std::string& path, std::string_view bytes);
 int SetAside(const std::string& path);
 
 int Read(const std::string& path, std::string& bytes);
-bool IsMissing(int error);                    // there is no such file; any other error: it can't be read
+bool IsMissing(int error);                      // there is no such file; any other error: it can't be read
 ByteSource OpenParts(const std::string& path);  // without a function: there is none that can be read
 
 std::string FolderOf(const std::string& path);

@@ -124,8 +124,7 @@ bool Files::Exists(const std::string& path)
   const std::string full = FullPath(path);
   const auto waiting = state->writer.FindWaiting(full);
   std::error_code unknown;  // then it may well be there
-  return waiting ? waiting->kind == Kind::Save
-                 : fs::status(full, unknown).type() != fs::file_type::not_found;
+  return waiting ? waiting->kind == Kind::Save : fs::status(full, unknown).type() != fs::file_type::not_found;
 }
 
 std::int64_t Files::GetSize(const std::string& path)

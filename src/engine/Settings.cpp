@@ -116,10 +116,11 @@ std::string Settings::Describe()
 {
   std::string text;
   for (const auto& [name, setting] : GetTable())
-    text += "--" + name + "  " + setting.meaning +
-            (setting.secret ? ". Better as " + EnvironmentName(name) + " in the environment: others see options"
-                            : " [" + setting.value + "]") +
-            "\n";
+    text +=
+        "--" + name + "  " + setting.meaning +
+        (setting.secret ? ". Better as " + EnvironmentName(name) + " in the environment: others see options"
+                        : " [" + setting.value + "]") +
+        "\n";
   return text;
 }
 

@@ -91,7 +91,8 @@ bool CloudAccount::ReadFile(const std::string& document, JsonValue& content) con
   const int error = Disk::Read(PathOf(document), bytes);
   if (error && !Disk::IsMissing(error))
     return false;
-  return bytes.empty() || (FromJson(bytes, content) && content.IsObject());  // a power cut can have emptied it
+  return bytes.empty() ||
+         (FromJson(bytes, content) && content.IsObject());  // a power cut can have emptied it
 }
 
 bool CloudAccount::WriteFile(const std::string& document, const JsonValue& content) const

@@ -2,7 +2,6 @@
 #include "account/AccountInfoManager.h"
 #include "app/GameManager.h"
 #include "app/Modules.h"
-#include "app/PopUITaskMananger.h"
 #include "data/FileHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/Files.h"
@@ -167,7 +166,8 @@ TEST(DeletedAccount, StaysWhereTheNextStartIsRefused)
     } else {
       EXPECT_TRUE(app.StepUntil([] { return DataHelper::IsPlayerLogined(); }));
       EXPECT_FALSE(AccountDeletion::IsPending());
-      EXPECT_TRUE(PopUITaskMananger::Instance()->IsExistWindow(PopWindowScene::Main)) << "he is told";
+      EXPECT_TRUE(app.StepUntil([] { return UIManager::Instance()->IsWindowShown("Panel_MessageBox"); }))
+          << "he is told";
       EXPECT_EQ(DataHelper::GetAllMyPicCount(), 5);
     }
   }

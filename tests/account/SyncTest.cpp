@@ -1,6 +1,7 @@
 #include "account/CloudFields.h"
 #include "app/GameMainWindow.h"
 #include "data/GlobalData.h"
+#include "engine/Clock.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
@@ -17,6 +18,7 @@ using Names = std::vector<std::string>;
 // Squares, wallpapers, whole jigsaws, a daily picture and a prize.
 static Names FindWorks(Device& device)
 {
+  Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // in 1970 no day had a picture
   const std::string prize = "mochi-bee";
   bool isKnown = false;
   NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(&device,

@@ -6,6 +6,7 @@
 #include "ads/Panel_WatchAdUnlockPicTip_New.h"
 #include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
+#include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
@@ -65,6 +66,7 @@ struct EveryList : WholeGame {
   }
   std::vector<List> LoadLists()
   {
+    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // in 1970 no day had a picture
     WaitForAnswer([&](auto done) { NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(this, done); });
     WaitForAnswer([&](auto done) {
       NetBackupPictureDataProxy::Get()->RequestRecommendPicture(open[0], RecommendDataType::ai, done);

@@ -57,10 +57,12 @@ public:
     };
     Add("png", EncodePng(pixels), decode);
     Add("jpeg", EncodeJpeg(pixels), decode, {MakeScans(pixels, 30'000)});
-    Add("photo", EncodeJpeg(pixels), [](const std::string& file) {
-      Files::Save("photo", file);
-      return DrawPhoto("photo", {256, 256}).has_value();
-    }, {EncodePng(Pixels(1, 4000)), EncodePng(Pixels(60'000, 2))});
+    Add("photo", EncodeJpeg(pixels),
+        [](const std::string& file) {
+          Files::Save("photo", file);
+          return DrawPhoto("photo", {256, 256}).has_value();
+        },
+        {EncodePng(Pixels(1, 4000)), EncodePng(Pixels(60'000, 2))});
     Add("atlas", WriteAtlas({{{"card", {8, 0, 4, 3}, {2, 1.5f}, {}}}, pixels}),
         [](const std::string& file) { return ReadAtlas(file).has_value(); });
 
@@ -80,13 +82,15 @@ public:
     });
 
     const std::string button = *Resources::ReadBytes("ui/Panel_DiskFullErrorTip.xml");
-    Add("template", button, [](const std::string& xml) {
-      Templates::SetText("ui/Outside", xml);
-      SceneObject* const made = Templates::Make("ui/Outside", Scenes::Root());
-      if (made)
-        made->DestroyNow();
-      return made != nullptr;
-    }, {Repeat("<object>", 100'000), Repeat("<object/>", 100'000)});
+    Add("template", button,
+        [](const std::string& xml) {
+          Templates::SetText("ui/Outside", xml);
+          SceneObject* const made = Templates::Make("ui/Outside", Scenes::Root());
+          if (made)
+            made->DestroyNow();
+          return made != nullptr;
+        },
+        {Repeat("<object>", 100'000), Repeat("<object/>", 100'000)});
     Add("skeleton", *Resources::ReadBytes("animations/gift.xml"),
         [](const std::string& xml) { return SkeletonData::Read("outside", xml) != nullptr; });
     Add("bundle", Zip::Pack({{"name", "Outside"}, {"ui/Outside.xml", button}, {"textures/a.png", picture}}),
@@ -123,7 +127,8 @@ public:
   // Some bytes or numbers changed, and perhaps cut or doubled.
   static std::string Spoil(std::string file, std::mt19937& random)
   {
-    static const std::string numbers[] = {"-1", "0", "2147483647", "-2147483648", "1e38", "99999999999999", "nan"};
+    static const std::string numbers[] = {"-1", "0", "2147483647", "-2147483648", "1e38", "99999999999999",
+                                          "nan"};
     const auto pick = [&](std::size_t count) { return count ? random() % count : 0; };
     for (std::size_t i = 1 + pick(8); i > 0 && !file.empty(); --i) {
       const std::size_t place = pick(pick(2) ? file.size() : std::min<std::size_t>(file.size(), 300));
@@ -211,11 +216,12 @@ private:
   std::string MakeVideo(int side)
   {
     const std::string path = Files::DataFolder() + "film.mp4";
-    VideoWriter writer(path, {side, side}, [side, left = 10]() mutable -> std::optional<VideoWriter::Picture> {
-      if (left-- == 0)
-        return std::nullopt;
-      return VideoWriter::Picture{Pixels(side, side)};
-    });
+    VideoWriter writer(path, {side, side},
+                       [side, left = 10]() mutable -> std::optional<VideoWriter::Picture> {
+                         if (left-- == 0)
+                           return std::nullopt;
+                         return VideoWriter::Picture{Pixels(side, side)};
+                       });
     writer.onEnd.Subscribe(this, &OutsideFiles::OnFilmEnd);
     m_app.StepUntil([&] { return m_isOver; }, 60);
     return Files::Read(path);

@@ -1,10 +1,9 @@
-#include "tests/data/HostileFiles.h"
-
 #include <gtest/gtest.h>
 
 #include <cstdlib>
 
 #include "engine/Log.h"
+#include "tests/data/HostileFiles.h"
 
 using namespace vessa;
 

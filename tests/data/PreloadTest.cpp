@@ -5,6 +5,7 @@
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "data/PlayerDataProxy.h"
+#include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/kit/LastingFolder.h"
@@ -28,6 +29,7 @@ struct PreloadTest : testing::Test {
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
     content.switches["pre_load"] = "B";
     server = std::make_shared<SampleServer>(std::move(content));
+    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // in 1970 no day had a picture
     StartServedGame(app, server);
     SetFreeStorage(1000);
     StepFor(app, 2);

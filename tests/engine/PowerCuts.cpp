@@ -151,7 +151,7 @@ struct Recording {
   std::recursive_mutex mutex;
   std::string folder;  // with a slash behind it
   std::vector<Step> steps;
-  std::map<int, int> files;             // descriptors of open files, as numbers of the record
+  std::map<int, int> files;            // descriptors of open files, as numbers of the record
   std::map<int, std::string> folders;  // and of folders
   int lastFile = 0;
 };
@@ -208,8 +208,10 @@ int NoteOpen(int file, int at, const char* path, int flags)
     GetRecording().folders[file] = *found;
   } else if (found && (flags & O_ACCMODE) != O_RDONLY) {
     GetRecording().files[file] = ++GetRecording().lastFile;
-    GetRecording().steps.push_back(
-        {.kind = Kind::Open, .path = *found, .file = GetRecording().lastFile, .isCut = (flags & O_TRUNC) != 0});
+    GetRecording().steps.push_back({.kind = Kind::Open,
+                                    .path = *found,
+                                    .file = GetRecording().lastFile,
+                                    .isCut = (flags & O_TRUNC) != 0});
   }
   return file;
 }
@@ -218,7 +220,8 @@ int NoteFlush(int file, int result)
 {
   if (const auto open = GetRecording().files.find(file); result == 0 && open != GetRecording().files.end())
     GetRecording().steps.push_back({.kind = Kind::Flush, .file = open->second});
-  if (const auto open = GetRecording().folders.find(file); result == 0 && open != GetRecording().folders.end())
+  if (const auto open = GetRecording().folders.find(file);
+      result == 0 && open != GetRecording().folders.end())
     GetRecording().steps.push_back({.kind = Kind::FlushFolder, .path = open->second});
   return result;
 }
@@ -260,8 +263,8 @@ ssize_t write(int file, const void* bytes, size_t size)
   const ssize_t written = real(file, bytes, size);
   if (const auto open = GetRecording().files.find(file); written > 0 && open != GetRecording().files.end())
     GetRecording().steps.push_back({.kind = Kind::Write,
-                               .file = open->second,
-                               .bytes = {static_cast<const char*>(bytes), size_t(written)}});
+                                    .file = open->second,
+                                    .bytes = {static_cast<const char*>(bytes), size_t(written)}});
   return written;
 }
 

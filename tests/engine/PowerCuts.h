@@ -18,8 +18,8 @@ public:
   RecordedDisk(const RecordedDisk&) = delete;
 
   std::size_t CountSteps() const;
-  // The folder as it can be after a cut behind so many steps. Of what was not flushed, names and bytes are all
-  // gone with the luck 0, and the bytes alone with 1; with others each is gone, half there or there.
+  // The folder as it can be after a cut behind so many steps. Of what was not flushed, names and bytes are
+  // all gone with the luck 0, and the bytes alone with 1; with others each is gone, half there or there.
   void Restore(std::size_t steps, unsigned luck, const std::string& folder) const;
 
   struct Step {

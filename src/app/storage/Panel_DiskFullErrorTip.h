@@ -5,8 +5,8 @@
 
 namespace vessa {
 
-// The phone refuses to save a file, mostly for lack of room. The only pop-up that comes while somebody paints: it is his painting
-// that can't be saved.
+// The phone refuses to save a file, mostly for lack of room. The only pop-up that comes while somebody
+// paints: it is his painting that can't be saved.
 class Panel_DiskFullErrorTip : public DialogWindow {
 public:
   // As soon as no other pop-up shows. Further reports until then are dropped.
