@@ -2,6 +2,7 @@
 
 #include "data/GamePrefs.h"
 #include "engine/kit/PlaceOnScreen.h"
+#include "engine/kit/SlowWorkers.h"
 #include "framework/events/Paint.h"
 #include "gallery/PicLoadingComp.h"
 #include "gallery/PullRefresh.h"
@@ -219,6 +220,7 @@ TEST_F(GalleryItems, PicturesArePackedInTheirOrder)
 
 TEST_F(GalleryItems, AnIndicatorFadesOnlyIfItWasSeen)
 {
+  const SlowWorkers none(0, 0);  // the seconds count here
   SceneObject& object = *Templates::Make("ui/PictureLoading", page.list->GetObject());
   PicLoadingComp& loading = *object.Get<PicLoadingComp>();
   for (const auto& [shownFor, fades] : {std::pair(0.2f, false), {0.4f, true}}) {

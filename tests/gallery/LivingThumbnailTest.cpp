@@ -8,6 +8,7 @@
 #include "engine/Application.h"
 #include "engine/HttpClient.h"
 #include "engine/Scenes.h"
+#include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/NewGalleryWindow.h"
@@ -46,6 +47,7 @@ struct LivingThumbnailTest : testing::Test {
     return names;
   }
 
+  const SlowWorkers none{0, 0};  // the seconds count here
   Application app;
   std::shared_ptr<SampleServer> server;
 };

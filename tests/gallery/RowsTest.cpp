@@ -5,6 +5,7 @@
 #include <span>
 
 #include "engine/Random.h"
+#include "engine/kit/SlowWorkers.h"
 #include "tests/gallery/ListPage.h"
 
 using namespace vessa;
@@ -120,6 +121,7 @@ TEST(GalleryRows, AfterAnOutagePicturesComeWithoutATouch)
 // A download takes two seconds, and five run at a time.
 TEST(GalleryRows, WhatIsInViewComesFirst)
 {
+  const SlowWorkers none(0, 0);  // the seconds count here
   ListPage page({}, 3000, 500);
   page.LoadPages(0, 7);
   std::vector<std::string> names;

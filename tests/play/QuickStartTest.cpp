@@ -1,6 +1,7 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/SlowWorkers.h"
 #include "tests/ads/UseToken.h"
 #include "tests/play/Player.h"
 
@@ -37,6 +38,7 @@ struct QuickStart : testing::Test {
     killed.emplace(folder.path);
   }
 
+  const SlowWorkers none{0, 0};  // the seconds count here
   int rooms = 0;
   std::optional<LastingFolder> killed;
 };

@@ -2,6 +2,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/kit/SlowWorkers.h"
 #include "tests/play/Visitor.h"
 
 using namespace vessa;
@@ -12,6 +13,7 @@ static constexpr char path[] = "tests/play/unasked.txt";
 
 TEST(Unasked, IsWhatTheFileSays)
 {
+  const SlowWorkers none(0, 0);  // the seconds count here
   const bool writes = getenv("WRITE_UNASKED");
   const int days = writes || getenv("FULL_TESTS") ? 90 : 8;
   std::stringstream expected;

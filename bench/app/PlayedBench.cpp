@@ -1,0 +1,221 @@
+#include <algorithm>
+#include <cstdlib>
+
+#include "app/GameHelper.h"
+#include "app/GameMainWindow.h"
+#include "app/Modules.h"
+#include "bench/Bench.h"
+#include "data/GamePrefs.h"
+#include "devtools/DebugOptions.h"
+#include "devtools/WindowSamples.h"
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "engine/Display.h"
+#include "engine/kit/VirtualScreen.h"
+#include "framework/ScreenOpeners.h"
+#include "paint/PaintController.h"
+#include "paintview/BlockPanel.h"
+#include "paintview/PaintViewHost.h"
+#include "ui/ButtonGuide.h"
+#include "ui/UIManager.h"
+
+using namespace vessa;
+using namespace bench;
+
+namespace {
+
+// Notes how long the frames take that a player sees, in each part of an evening.
+class Watcher : public Tracked {
+public:
+  explicit Watcher(benchmark::State& state) : m_state(state)
+  {
+    onFramePlayed.Subscribe(this, &Watcher::OnFrame);
+  }
+  // Without a name nobody looks until the next part.
+  void Begin(const std::string& part)
+  {
+    if (!m_part.empty() && !m_frames.empty()) {
+      std::ranges::sort(m_frames);
+      SetFigure(m_state, m_part + ", ms, 99 of 100 frames", m_frames[m_frames.size() * 99 / 100], 8);
+      SetFigure(m_state, m_part + ", ms, longest frame", m_frames.back(), 25);
+    }
+    m_frames.clear();
+    m_part = part;
+  }
+
+private:
+  void OnFrame(float seconds)
+  {
+    if (std::exchange(m_hasBegun, true))  // the first one starts the game
+      m_frames.push_back(double(seconds) * 1000);
+  }
+
+  benchmark::State& m_state;
+  bool m_hasBegun = false;
+  std::string m_part;
+  std::vector<double> m_frames;
+};
+
+double Length(double seconds)
+{
+  return IsBrief() ? 0.2 : seconds;
+}
+
+bool IsShown(const char* window)
+{
+  const BaseWindow* const shown = UIManager::Instance()->GetWindow(window);
+  return shown && shown->IsShown() && !shown->IsLock();
+}
+
+Routine WaitForWindow(const char* window)
+{
+  const double latest = Clock::RealTime() + 20;
+  co_yield Until{[&window, &latest] { return IsShown(window) || Clock::RealTime() > latest; }};
+  if (!IsShown(window))
+    throw std::runtime_error(std::string(window) + " doesn't come");
+}
+
+Routine Drag(Application* app, Vec2 from, Vec2 to, int frames)
+{
+  app->SendTouch(0, TouchPhase::Began, from);
+  for (int i = 1; i <= frames; ++i) {
+    co_yield Frames{1};
+    app->SendTouch(0, TouchPhase::Moved, Lerp(from, to, float(i) / float(frames)));
+  }
+  app->SendTouch(0, TouchPhase::Ended, to);
+}
+
+Routine FlingThroughTheGallery(Application* app)
+{
+  const double end = Clock::RealTime() + Length(60);
+  for (int i = 0; Clock::RealTime() < end; ++i) {
+    const bool isUp = i % 12 < 8;
+    const Routine fling = Drag(app, {540, isUp ? 600.0f : 1300.0f}, {540, isUp ? 1300.0f : 600.0f}, 6);
+    co_yield fling;
+    co_yield Seconds{i % 3 == 0 ? 1.5 : 0.3};
+  }
+}
+
+// Room after room; each is saved.
+Routine Paint(Application* app)
+{
+  PaintController& painting = *PaintController::Instance();
+  const double end = Clock::RealTime() + Length(30);
+  for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups) {
+    PaintViewHost::Instance()->GetBlockPanel().SelectItemByGroupId(group->groupID, true);
+    co_yield Seconds{0.5};
+    for (const Room* const room : painting.GetRemainRoomsInGroup(group->groupID)) {
+      if (Clock::RealTime() > end)
+        co_return;
+      const Vec2 place = painting.RoomToScreenPos(*room);
+      const Routine touch = Drag(app, place, place, 1);
+      co_yield touch;
+      co_yield Seconds{0.15};
+    }
+  }
+}
+
+Routine GoHome(Application* app)
+{
+  while (UIManager::Instance()->GetCurrentTopWindow() != GameMainWindow::instance.Get()) {
+    app->SendKey("Escape");
+    co_yield Seconds{0.7};
+  }
+  co_yield Seconds{Length(2)};
+}
+
+Routine OpenEvents(Application* app, Watcher* watcher)
+{
+  for (const WindowSample& sample : WindowSamples::GetAll()) {
+    const bool isEvent = sample.window == "SeasonMainWindow" || sample.window.starts_with("Panel_Actvity") ||
+                         sample.window.starts_with("Panel_ActivityMainView");
+    if (!isEvent)
+      continue;
+    watcher->Begin("");
+    DebugOptions::Do(sample.event.option);
+    co_yield Seconds{5};  // its package comes
+    const Routine home = GoHome(app);
+    co_yield home;
+    watcher->Begin("opening " + sample.window);
+    WindowSamples::Open(sample.window);
+    const Routine opened = WaitForWindow(sample.window.c_str());
+    co_yield opened;
+    co_yield Seconds{Length(2)};
+    watcher->Begin("");
+    const Routine back = GoHome(app);
+    co_yield back;
+    if (IsBrief())
+      co_return;
+  }
+}
+
+Routine PlayParts(Application* app, Watcher* watcher)
+{
+  watcher->Begin("start");
+  const Routine started = WaitForWindow("GameMainWindow");
+  co_yield started;
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");
+  co_yield Seconds{Length(3)};
+
+  watcher->Begin("gallery");
+  const Routine flings = FlingThroughTheGallery(app);
+  co_yield flings;
+
+  watcher->Begin("opening a picture");
+  ScreenOpeners::StartPicture("cottage", false);
+  const Routine opened = WaitForWindow("Panel_PaintView");
+  co_yield opened;
+  co_yield Seconds{Length(2)};
+
+  watcher->Begin("painting");
+  const Routine painted = Paint(app);
+  co_yield painted;
+
+  watcher->Begin("finishing");
+  GameHelper::AutoPaintAll();
+  const Routine finished = WaitForWindow("Panel_PaintFinish");
+  co_yield finished;
+  co_yield Seconds{Length(6)};
+
+  watcher->Begin("the way home");
+  const Routine home = GoHome(app);
+  co_yield home;
+  const Routine events = OpenEvents(app, watcher);
+  co_yield events;
+}
+
+// An error ends the evening; the figures of the parts so far stay.
+Routine Play(Application* app, Watcher* watcher, std::string* mistake)
+{
+  try {
+    const Routine parts = PlayParts(app, watcher);
+    co_yield parts;
+  } catch (const std::exception& error) {
+    *mistake = error.what();
+  }
+  watcher->Begin("");
+  Application::Quit();
+}
+
+// As players have it: in real time, with threads for which nobody waits, and a window. All other benchmarks
+// step their frames by hand.
+void PlayedInRealTime(benchmark::State& state)
+{
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  const VirtualScreen screen;
+  for (auto _ : state) {
+    Application app({.drawing = Drawing::Window});
+    RegisterModules();
+    Watcher watcher(state);
+    app.Start("Splash");
+    std::string mistake;
+    const Routine play = Play(&app, &watcher, &mistake).Start();
+    app.Run();
+    if (!mistake.empty())
+      state.SkipWithError(mistake.c_str());
+  }
+}
+BENCH(PlayedInRealTime, 300s)->Iterations(1);
+
+}  // namespace
