@@ -66,7 +66,10 @@ void ShowRewardsAfterPaintingWindow::Land(ShowRewardItem::RewardData& reward)
 
 void ShowRewardsAfterPaintingWindow::OnItemEnd(ShowRewardItem::RewardItemType type)
 {
-  Land(*std::ranges::find(*m_rewards, type, &ShowRewardItem::RewardData::Type));
+  const auto reward = std::ranges::find(*m_rewards, type, &ShowRewardItem::RewardData::Type);
+  if (reward == m_rewards->end())
+    return;  // the window has gone, and all have landed
+  Land(*reward);
   if (--m_flyingCount == 0)
     Hide();
 }
@@ -75,8 +78,8 @@ void ShowRewardsAfterPaintingWindow::OnAfterHide(UIWindowContextData*)
 {
   for (const auto& item : m_content->GetChildren())
     item->Destroy();
-  for (ShowRewardItem::RewardData& reward :
-       *std::exchange(m_rewards, std::make_shared<Rewards::element_type>()))
+  const Rewards rewards = std::exchange(m_rewards, std::make_shared<Rewards::element_type>());
+  for (ShowRewardItem::RewardData& reward : *rewards)
     Land(reward);
 }
 

@@ -26,6 +26,8 @@ struct Game : DigActivityMemoryData {
   {
     type = CommonActivityType::dig;
     startDt = DataHelper::GetDate().AddDays(-1);
+    endDt = startDt.AddDays(14);
+    isOpen = true;
     EXPECT_TRUE(ReadSettings(settings));
     EXPECT_TRUE(
         MergeGameConfig(Resources::ReadBytes("packages/dig/tables/BreakBlockConfigData.json").value()));
@@ -109,8 +111,10 @@ TEST(DigKill, NoHammerIsLostAndNoPresentPaidTwice)
       const ActivityRewards& reward = game.GetBoards()[std::size_t(i)].reward;
       for (const AddPropInfo& prop : reward.props)
         (prop.type == PropType::Hint ? expectedHints : expectedBuckets) += i < level ? prop.count : 0;
-      for (const std::string& picture : reward.pictures)
+      for (const std::string& picture : reward.pictures) {
         EXPECT_EQ(DataHelper::IsPicInBonusList(picture), i < level || rounds > 0) << picture;
+        expectedHints += i < level && rounds > 0 ? 2 : 0;  // in its place
+      }
     }
     EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), expectedHints) << level;
     EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), expectedBuckets) << level;

@@ -8,6 +8,7 @@
 #include "engine/Random.h"
 #include "engine/Resources.h"
 #include "framework/TimeManager.h"
+#include "framework/ZephTools.h"
 #include "tests/rewards/RewardRun.h"
 
 using namespace vessa;
@@ -51,6 +52,7 @@ struct Promises : testing::Test {
   {
     const auto game = std::make_shared<Game>();
     m_games.push_back(game);
+    game->type = ZephTools::ParseEnum<CommonActivityType>(kind);
     game->startDt = TimeManager::Instance()->GetDate().AddDays(-1);
     EXPECT_TRUE(game->ReadSettings(Resources::ReadBytes("sample/activities/" + kind + ".json").value_or("")));
     EXPECT_TRUE(game->MergeGameConfig(
@@ -126,7 +128,8 @@ TEST_F(Promises, FourRoundsOfEachEventBringWhatTheyShow)
       dice.save.token = 1;
       const Purse before = Purse::Open({});
       Purse promised = before;
-      for (const auto& payment : dice.DoLottery()->payments)
+      const auto move = dice.DoLottery();
+      for (const auto& payment : move.value().payments)
         promised =
             promised.With(dice.GetRollItemConfigs()[std::size_t(payment.cell)].rewards.normal.GetRewards());
       EXPECT_EQ(Purse::Open({}), promised);
