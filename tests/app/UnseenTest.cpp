@@ -2,6 +2,7 @@
 #include <cstdlib>
 #include <optional>
 
+#include "activities/common/ActivityKinds.h"
 #include "activities/common/ActivityWindow.h"
 #include "app/CheckToShowPopWindowCtrl.h"
 #include "app/TokenOrVideo.h"
