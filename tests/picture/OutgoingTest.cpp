@@ -143,7 +143,12 @@ TEST_F(OutgoingTest, AJigsawIsPutTogether)
     Pixels part(1024, 1024);
     for (int y = 0; y < 1024; ++y)
       std::copy_n(whole->At(i * 1024, y), 4096, part.At(0, y));
-    EXPECT_EQ(FindDifference(part, *DecodeImage(ReadPainting(pieces[i]))).width, -1024) << pieces[i];
+    constexpr int line = 6;  // around each painting; without it the pieces fit together
+    const Pixels painting = *DecodeImage(ReadPainting(pieces[i]));
+    Pixels inside(1024 - 2 * line, 1024 - 2 * line);
+    for (int y = 0; y < inside.height; ++y)
+      std::copy_n(painting.At(line, line + y), inside.width * 4, inside.At(0, y));
+    EXPECT_EQ(FindDifference(part, Resize(inside, 1024, 1024)).width, -1024) << pieces[i];
   }
   bool hasAnswered = false;
   ScreenOpeners::ShareJigsaw(this, {"cottage", "cat", "cottage"}, false, [&](bool isShared) {
