@@ -49,6 +49,7 @@ TEST(Packets, FromTheFirstRoundIntoTheEndlessOnes)
       player.Touch("Panel_NextRound_SeasonFlip/btn_yes");
     } else if (round % 3 == 1) {
       const int left = 9 - game.save.CountTurned(), tokens = game.save.token;
+      player.Wait(0.4f);  // until it can have been read
       player.Touch("Panel_NextRound_SeasonFlip/btn_ad");
       UseToken(player.App());
       EXPECT_EQ(game.save.token, tokens);

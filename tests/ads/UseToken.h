@@ -10,7 +10,7 @@ namespace vessa {
 // Agrees to pay with a token, if a dialog asks.
 inline bool UseTokenIfAsked(Application& app)
 {
-  StepFor(app, 0.5f);
+  StepFor(app, 0.7f);  // until it can have been read
   const bool isAsked =
       app.Tap("Panel_UseVideoTokenTip_First/okBtn") || app.Tap("Panel_UseVideoTokenTip_New/okBtn");
   StepFor(app, 0.6f);

@@ -222,7 +222,7 @@ TEST_F(SettingsTest, LinesThatLeadNowhereAreHidden)
   EXPECT_TRUE(app.Find("btn_PrivacyPolicy")->IsActiveInTree());
   EXPECT_FALSE(app.Find("btn_TermsService")->IsActive());
   app.Find("btn_ClearCache")->Get<Button>()->Click();
-  Wait(0.6f);
+  Wait(0.8f);
   EXPECT_TRUE(app.Tap("btn2_ok"));
   Wait(0.6f);
   EXPECT_TRUE(UIManager::Instance()->IsWindowShown<Panel_ClearCache_Loading>());

@@ -55,6 +55,7 @@ TEST(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
   player.Wait(1);
   player.Touch("picturePanel/btn");
   player.Touch("Panel_PaintDetail/btn_replay");
+  player.Wait(0.3f);  // until it can have been read
   player.Touch("Panel_CommonDownPopView/okBtn");
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
   player.Wait(1);
