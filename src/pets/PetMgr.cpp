@@ -142,7 +142,7 @@ void PetMgr::CheckAutoOpenPetClothingWindow()
   if (!CanBeVisited() || !std::exchange(m_needsClothingWindow, false))
     return;
   PopUITaskMananger::Instance()->AddWindow<PetClothingWindow>(
-      PopWindowScene::Main, &HasMovedIn, [] { return PetClothingWindow::ShowView(false); }, 100);
+      PopWindowScene::Main, &CanBeVisited, [] { return PetClothingWindow::ShowView(false); }, 100);
 }
 
 }  // namespace vessa
