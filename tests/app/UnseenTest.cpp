@@ -1,3 +1,5 @@
+#include <gtest/gtest.h>
+
 #include <algorithm>
 #include <cstdlib>
 #include <optional>
@@ -108,7 +110,8 @@ private:
       default:
         m_answers.pop_back();
     }
-    switch (Random::Range(0, 9)) {
+    const bool isHome = windows.IsAtRestOnTop("GameMainWindow");  // the ways to events are there
+    switch (Random::Range(isHome ? 0 : 3, 9)) {
       case 0:
         return ActivityKinds::Open(Random::Range(0, 2) ? CommonActivityType::dig : CommonActivityType::egg);
       case 1:
