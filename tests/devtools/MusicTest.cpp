@@ -4,21 +4,22 @@
 #include "devtools/WindowSamples.h"
 #include "engine/Clock.h"
 #include "engine/Speaker.h"
+#include "framework/ScreenOpeners.h"
 #include "tests/play/Player.h"
 
 using namespace vessa;
 
 namespace {
 
-struct Place {
+struct Listening {
   const char* window;
   const char* music;  // with its volume
 };
-constexpr Place gallery{"GameMainWindow", "test_bgm_01 15"};
-constexpr Place places[] = {{"Panel_ActivityMainView_BreakBlock", "dig_music 50"},
-                            {"Panel_ActivityMainView_SeasonDig", "season_dig_music 50"},
-                            {"Panel_ActvityFlipDetailView", "flip_bgm 30"},
-                            {"SeasonMainWindow", "bgm_harvest 30"}};
+constexpr Listening gallery{"GameMainWindow", "test_bgm_01 15"};
+constexpr Listening places[] = {{"Panel_ActivityMainView_BreakBlock", "dig_music 50"},
+                                {"Panel_ActivityMainView_SeasonDig", "season_dig_music 50"},
+                                {"Panel_ActvityFlipDetailView", "flip_bgm 30"},
+                                {"SeasonMainWindow", "bgm_harvest 30"}};
 
 struct Music : testing::Test {
   // The piece that loops, without its folder.
@@ -31,18 +32,18 @@ struct Music : testing::Test {
     }
     return "";
   }
-  void ExpectMusicOf(const Place& place)
+  void ExpectMusicOf(const Listening& place)
   {
     EXPECT_TRUE(player.WaitFor([&] { return WhatPlays() == place.music; }, 5))
         << place.window << ": " << WhatPlays();
   }
-  void Open(const Place& place)
+  void Open(const Listening& place)
   {
     ASSERT_EQ(WindowSamples::Open(place.window), "");
     ASSERT_TRUE(player.WaitForWindow(place.window)) << place.window;
     ExpectMusicOf(place);
   }
-  void Close(const Place& place, const Place& seen)
+  void Close(const Listening& place, const Listening& seen)
   {
     UIManager::Instance()->HideWindow(place.window);
     ExpectMusicOf(seen);
@@ -58,8 +59,8 @@ TEST_F(Music, IsThatOfTheWindowInView)
 {
   ASSERT_TRUE(UIConfigHelper::GetBgmSwitch());
   ExpectMusicOf(gallery);
-  for (const Place& below : places) {
-    for (const Place& above : places) {
+  for (const Listening& below : places) {
+    for (const Listening& above : places) {
       SCOPED_TRACE(std::string(below.window) + " and " + above.window);
       Open(below);
       if (&below != &above) {
