@@ -1,5 +1,6 @@
 #include <SDL2/SDL.h>
 
+#include "engine/Device.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/VirtualScreen.h"
 #include "paint/GridCoreData.h"
@@ -104,4 +105,17 @@ TEST_F(Desktop, AWindowThatChangesInTheMiddleOfSomethingDisturbsNothing)
   Click(Player::MiddleOf(item->GetObject()));
   EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
   EXPECT_EQ(player.CountPaintedRooms(), 2);
+}
+
+TEST_F(Desktop, TellsWhereThingsLieThatNoProgramOpens)
+{
+  const std::string path = std::getenv("PATH");
+  setenv("PATH", "/nowhere", 1);
+  Device::OpenAddress("/home/anna/Pictures/Vessa/Shared/");
+  setenv("PATH", path.c_str(), 1);
+  ASSERT_TRUE(player.WaitForWindow("Panel_MessageBox"));
+  std::string texts;
+  for (const Text* text : player.App().Find("Panel_MessageBox")->GetAllBelow<Text>())
+    texts += text->GetText();
+  EXPECT_NE(texts.find("/home/anna/Pictures/Vessa/Shared/"), std::string::npos) << texts;
 }

@@ -2,7 +2,9 @@
 
 #include "engine/Files.h"
 #include "engine/Settings.h"
+#include "engine/Utf8.h"
 #include "engine/kit/StepFor.h"
+#include "sdk/PhoneFolders.h"
 #include "tests/sdk/PhoneTest.h"
 
 using namespace vessa;
@@ -170,3 +172,15 @@ TEST_F(AlbumTest, CountryCodesGoToTheLatestRequest)
 }
 
 }  // namespace
+
+TEST(PhoneFolders, NameFilesInWholeLetters)
+{
+  EXPECT_EQ(PhoneFolders::MakeFileName("../a/b.png"), ".._a_b.png");
+  EXPECT_EQ(PhoneFolders::MakeFileName("\xE9t\xE9.jpg"), "\uFFFDt\uFFFD.jpg");
+  std::string photo = "x.jpg";
+  for (int i = 0; i < 80; ++i)
+    photo.insert(1, "絵");
+  const std::string name = PhoneFolders::MakeFileName(photo);
+  EXPECT_TRUE(name.size() <= 180 && name.ends_with("絵.jpg")) << name;
+  EXPECT_EQ(utf8::Mend(name), name);
+}
