@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "data/DataHelper.h"
+#include "engine/Clock.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "tests/app/WholeGame.h"
@@ -12,7 +13,11 @@ using namespace vessa;
 // Somebody paints for two minutes. The next day the hosts of all files are silent.
 TEST(Tomorrow, IsHereBeforeItComes)
 {
+  WholeGame::beforeStart = [] {
+    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // in 1970 no day had a picture
+  };
   WholeGame game;
+  WholeGame::beforeStart = nullptr;
   game.Touch(game.open[0]);
   ASSERT_TRUE(game.IsPainting(game.open[0]));
   game.Pass(120);

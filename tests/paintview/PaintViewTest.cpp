@@ -122,13 +122,13 @@ TEST_F(PaintViewTest, BannersShowOnlyWhileThePlayerPaints)
   Open({.rooms = 12});
   EXPECT_TRUE(canShow);
   UIManager& windows = *UIManager::Instance();
-  BaseWindow* const guide = windows.PreLoadWindow("Panel_NewUserGuide");
   for (int i = 0; i < 2; ++i)
-    windows.onWindowShowImmediate.Raise(guide);
+    windows.ShowWindow("Panel_NewUserGuide");
   EXPECT_FALSE(canShow);
-  windows.onWindowHideImmediate.Raise(guide);
+  Wait(1);
   EXPECT_FALSE(canShow);
-  windows.onWindowHideImmediate.Raise(guide);
+  windows.HideWindow("Panel_NewUserGuide");
+  EXPECT_TRUE(app.StepUntil([&] { return !windows.GetWindow("Panel_NewUserGuide"); }));
   EXPECT_TRUE(canShow);
   EXPECT_TRUE(app.Tap("back"));
   EXPECT_TRUE(app.StepUntil([&] { return !windows.IsWindowShown<Panel_PaintView>(); }));
