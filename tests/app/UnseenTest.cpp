@@ -45,6 +45,9 @@ public:
           AppConst::BucketHaveUseRecordKey.data()})
       GamePrefs::SetBool(key, Random::Range(0, 2) == 0);
     PaintSetting::Get().AllowBucket = true;
+    OpenEvent();  // in peace: later ones are often dropped, as something else has opened meanwhile
+    game.Pass(3);
+    ComeHome();
     for (int i = 0; i < 25; ++i) {
       Act();
       game.Pass(Random::Range(0, 5) == 0 ? Random::Range(3.0f, 12.0f) : Random::Range(0.02f, 0.8f));
@@ -92,6 +95,19 @@ private:
     return [this, id = m_answers.size() - 1] { ++m_answers.at(id); };
   }
 
+  static void OpenEvent()
+  {
+    UIManager& windows = *UIManager::Instance();
+    switch (Random::Range(0, 3)) {
+      case 0:
+        return ActivityKinds::Open(Random::Range(0, 2) ? CommonActivityType::dig : CommonActivityType::egg);
+      case 1:
+        return ScreenOpeners::EnterSeason();
+      default:
+        return windows.PrepareWindow<SignWindow>([&] { windows.ShowWindow<SignWindow>(); });
+    }
+  }
+
   void Act()
   {
     UIManager& windows = *UIManager::Instance();
@@ -113,11 +129,9 @@ private:
     const bool isHome = windows.IsAtRestOnTop("GameMainWindow");  // the ways to events are there
     switch (Random::Range(isHome ? 0 : 3, 9)) {
       case 0:
-        return ActivityKinds::Open(Random::Range(0, 2) ? CommonActivityType::dig : CommonActivityType::egg);
       case 1:
-        return ScreenOpeners::EnterSeason();
       case 2:
-        return windows.PrepareWindow<SignWindow>([&] { windows.ShowWindow<SignWindow>(); });
+        return OpenEvent();
       case 3:
         CheckToShowPopWindowCtrl::QueueWhenDue(
             {.window = "Panel_VersionUpdate", .isDue = [] { return true; }});

@@ -152,8 +152,12 @@ TEST(GalleryRows, WhatIsInViewComesFirst)
   page.Wait(rounds * 2 - 0.5f);
   EXPECT_EQ(page.CountShown(), inView);
   std::set<std::string> asked;
-  for (const SampleRequest& request : page.server->TakeLog())
-    EXPECT_TRUE(asked.insert(request.path).second) << "a page that comes starts nothing anew";
+  for (const SampleRequest& request : page.server->TakeLog()) {
+    std::string address = request.path;
+    for (const auto& [name, value] : request.params)  // copies of a picture differ only there
+      address += "&" + name + "=" + value;
+    EXPECT_TRUE(asked.insert(address).second) << address << ": a page that comes starts nothing anew";
+  }
   EXPECT_LE(int(asked.size()), inView - 5);
 }
 
