@@ -55,11 +55,12 @@ TEST(FreeTouch, ComesBeforeTheEndOfEachCardAndPrize)
     EXPECT_TRUE(FromJson(Resources::ReadBytes(path).value_or(""), json)) << path;
     return json;
   };
+  const JsonValue pictures = read("sample/named.json"), sets = read("sample/activities/flip.json");
   std::map<std::string, std::int64_t> rooms;
-  for (const JsonValue& picture : read("sample/named.json").GetElements())
+  for (const JsonValue& picture : pictures.GetElements())
     rooms[picture["picName"].GetText()] = picture["appearance"]["rooms"].GetInteger();
   int cards = 0;
-  for (const JsonValue& set : read("sample/activities/flip.json").GetElements()) {
+  for (const JsonValue& set : sets.GetElements()) {
     for (const char* const list : {"pics", "rewardImgs"}) {
       for (const JsonValue& picture : set[list].GetElements()) {
         const std::string name = picture.GetText().substr(std::string("picture:").size());

@@ -54,11 +54,13 @@ TEST(Manifest, TellsWhatHasChanged)
     Application app({.dataFolder = folder.path});
     const auto server = HostServer(MakeContent());
     server->SetFile("vessa/1.0/pictures/" + names.back() + ".npic", "another one");
+    HttpClient::SetOffline(true);
     StartGame(app);
     const auto& manifest = *MD5ConfigDataProxy::Get();
     EXPECT_FALSE(manifest.CheckPicUpdate(names.back(), PicMD5Type::ImageData))
         << "the server has not spoken yet";
     EXPECT_FALSE(manifest.CheckPicUpdate("not listed", PicMD5Type::ImageData));
+    HttpClient::SetOffline(false);
     EXPECT_EQ(LoadPage(app), names);
     EXPECT_TRUE(manifest.CheckPicUpdate(names.back(), PicMD5Type::ImageData));
     for (const std::string& name : names)
