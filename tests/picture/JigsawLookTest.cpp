@@ -30,11 +30,11 @@ struct JigsawLook : OwnRun, PictureGame {
     UISkinManager::Instance()->TryChangeSkin(look.isDark);
     ScreenOpeners::ChangeGalleryClass(29, true);
     EXPECT_TRUE(
-        app.StepUntil([] { return DataHelper::GetJigsawPictureByJigsawId("forest-220") != nullptr; }));
+        app.StepUntil([] { return DataHelper::GetJigsawPictureByJigsawId("treehouse-puzzle") != nullptr; }));
   }
   void FinishPiece(int number)
   {
-    Finish(DataHelper::GetJigsawPictureByJigsawId("forest-220")->GetPicList()[number]->GetPicNameID());
+    Finish(DataHelper::GetJigsawPictureByJigsawId("treehouse-puzzle")->GetPicList()[number]->GetPicNameID());
     ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
     EXPECT_TRUE(
         app.StepUntil([&] { return app.Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
