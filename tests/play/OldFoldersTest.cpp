@@ -59,7 +59,10 @@ TEST(OldFolders, KeepAllThatTheirPlayersHad)
 TEST(OldFolders, OpenWhereTheProgramWasKilledInAStroke)
 {
   OldFolder old("killed");
+  old.player.Touch("GameMainWindow/item_Mine");  // the lists no longer have it
   old.player.OpenPicture("night-owl");
+  ASSERT_TRUE(old.player.WaitForWindow("Panel_PaintDetail"));
+  ASSERT_TRUE(old.player.WaitFor([&] { return old.player.App().Tap("Panel_PaintDetail/btn_enter"); }));
   ASSERT_TRUE(old.player.WaitForWindow("Panel_PaintView"));
   old.player.Wait(1);
   EXPECT_FALSE(UIManager::Instance()->GetWindow("Panel_NewUserGuide"));
