@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "collections/jigsaw/JigsawPicFinishItem.h"
+#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
 #include "data/PathDefine.h"
@@ -170,6 +171,7 @@ TEST_P(JigsawTest, FromItsFirstPieceToItsLast)
 
   // The whole can be kept, and goes home.
   EXPECT_FALSE(game.IsVisible("Panel_JigsawFinish/nextBtn"));
+  UIConfigHelper::SetVipRemoveWatermarkSwitch(false);
   EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/downloadBtn"));
   ASSERT_TRUE(game.WaitFor("Panel_ShareAndSaveView"));
   EXPECT_FALSE(game.IsVisible("Panel_ShareAndSaveView/btn_video"));

@@ -96,5 +96,10 @@ TEST_F(PickedForYou, ClosesForGoodWhenAPictureFails)
   ASSERT_TRUE(game.WaitFor("Panel_MessageBox"));
   game.Pass(1);
   game.GoBack();
+  ASSERT_TRUE(game.WaitFor(window)) << "from where the picture was opened";
+  game.Pass(1);
+  game.GoBack();
   EXPECT_TRUE(game.WaitFor("GameMainWindow"));
+  game.Pass(1);
+  EXPECT_FALSE(game.IsShown(window));
 }
