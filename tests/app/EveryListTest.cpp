@@ -56,7 +56,13 @@ std::string FindUnknown()
 }
 
 struct EveryList : WholeGame {
-  using WholeGame::WholeGame;
+  explicit EveryList(const RunOptions& options = {}) : WholeGame((SetDate(), options)) { beforeStart = nullptr; }
+
+  // In 1970 no day had a picture, and the game goes by the date on which it has started.
+  static void SetDate()
+  {
+    beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
+  }
 
   void WaitForAnswer(const std::function<void(NetConfigDataLoadHelper::Answer)>& load)
   {
@@ -66,7 +72,6 @@ struct EveryList : WholeGame {
   }
   std::vector<List> LoadLists()
   {
-    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // in 1970 no day had a picture
     WaitForAnswer([&](auto done) { NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(this, done); });
     WaitForAnswer([&](auto done) {
       NetBackupPictureDataProxy::Get()->RequestRecommendPicture(open[0], RecommendDataType::ai, done);
@@ -183,8 +188,11 @@ TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
       game.Finish();
       game.GoBack();
       game.Pass(2);
-      if (!game.IsShown("GameMainWindow"))  // but the collection or set
+      // First come rewards, then the collection or set.
+      for (int windows = 0; windows < 2 && !game.IsShown("GameMainWindow"); ++windows) {
         game.GoBack();
+        game.Pass(1);
+      }
       EXPECT_TRUE(game.WaitFor("GameMainWindow")) << list.name;
       game.Pass(2);
       painted.push_back(*own);
