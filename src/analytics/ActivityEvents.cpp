@@ -205,15 +205,13 @@ std::string GetPropName(PropType type)
   return "";
 }
 
-static std::string GetReward(const std::string& picName, const std::vector<AddPropInfo>& props)
+std::string GetCheckInReward(const std::string& picName, const std::vector<AddPropInfo>& props)
 {
-  std::string reward = picName;
-  for (auto prop = props.rbegin(); reward.empty() && prop != props.rend(); ++prop) {
-    if (prop->type == PropType::Pic)
-      break;
-    reward = GetPropName(prop->type);
-  }
-  return reward;
+  if (!picName.empty())
+    return picName;
+  const auto isKnown = [](const AddPropInfo& prop) { return prop.type != PropType::Npk; };
+  const auto last = std::find_if(props.rbegin(), props.rend(), isKnown);
+  return last != props.rend() ? GetPropName(last->type) : "";
 }
 
 void Send_ChristmasCheckIn(Action_ChristmasCheckIn action, Scenes_ChristmasCheckIn scene,
@@ -226,7 +224,8 @@ void Send_ChristmasCheckIn(Action_ChristmasCheckIn action, Scenes_ChristmasCheck
         {e_state, If(action == clk_checkin_btn, Name(state))},
         {e_count, If(action == clk_checkin_btn, count)},
         {e_scenes, If(action == show_checkin, Name(scene))},
-        {e_reward, action == get_reward && props ? JsonValue(GetReward(picName, *props)) : JsonValue()}});
+        {e_reward,
+         action == get_reward && props ? JsonValue(GetCheckInReward(picName, *props)) : JsonValue()}});
 }
 
 void Send_ValentineSign(Action_ValentineSign action, Scenes_ValentineSign scenes, State_ValentineSign state,

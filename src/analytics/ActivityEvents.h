@@ -16,7 +16,9 @@ STATISTICS_VALUES(GetNpkWay, pic, daily, animated, activity, gift, editor)  // w
 // Timed activities and events. What they tell of a feature's state comes from ReportedState.h.
 namespace StatisticsHelper {
 
-std::string GetPropName(PropType type);  // as all of them report it
+std::string GetPropName(PropType type);  // as they report it
+// Of several props the last one. Check-ins have no name for nutrients.
+std::string GetCheckInReward(const std::string& picName, const std::vector<AddPropInfo>& props);
 
 STATISTICS_VALUES(Action_Flip_Activity_Funnel, show_activity_icon_entrance, clk_activity_icon_entrance,
                   show_activity_details_page, show_gift_claimed, clk_gift_claim, clk_card, clk_color_btn,

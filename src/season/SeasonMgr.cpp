@@ -14,6 +14,7 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "framework/GameStatus.h"
 #include "framework/GameEvents.h"
 #include "framework/ParseHelper.h"
 #include "framework/StaticTool.h"
@@ -526,7 +527,7 @@ Routine SeasonMgr::Open(SeasonMgr* self)
       co_return self->GiveBackPictures();
     windows.HideWindow<SeasonLoadingWindow>();
   }
-  if (self->CanShowEntrance() && !windows.IsCoveredSince(asked))
+  if (self->CanShowEntrance() && !GameStatus::isInPainting && !windows.IsCoveredSince(asked))
     windows.ShowWindow("SeasonMainWindow");
   else
     self->GiveBackPictures();

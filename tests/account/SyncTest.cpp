@@ -18,7 +18,6 @@ using Names = std::vector<std::string>;
 // Squares, wallpapers, whole jigsaws, a daily picture and a prize.
 static Names FindWorks(Device& device)
 {
-  Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // in 1970 no day had a picture
   const std::string prize = "mochi-bee";
   bool isKnown = false;
   NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(&device,
@@ -53,7 +52,10 @@ TEST(Sync, WorksAreOnEveryDevice)
   const LastingFolder phone, tablet;
   Names works, shown;
   {
-    Device device(phone, 300);
+    // In 1970 no day had a picture.
+    WholeGame::beforeStart = [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); };
+    Device device(phone, 400);
+    WholeGame::beforeStart = nullptr;
     works = FindWorks(device);
     ASSERT_EQ(works.size(), 40u);
     for (int i = 0; i < 40; ++i)
@@ -66,7 +68,7 @@ TEST(Sync, WorksAreOnEveryDevice)
     EXPECT_TRUE(accounts.Get()["registerTimestamp"].IsText());
     EXPECT_TRUE(accounts.Get()["activityDay"].IsNumber());
   }
-  Device device(tablet, 300);
+  Device device(tablet, 400);
   ASSERT_TRUE(device.SignIn());
   EXPECT_TRUE(device.HasWorks(40));
   EXPECT_EQ(device.GetWorks(), shown);

@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "app/Modules.h"
 #include "engine/Log.h"
 #include "tests/data/HostileFiles.h"
 
@@ -12,6 +13,7 @@ TEST(HostileFiles, AreRefusedOrUsed)
 {
   Application app;
   app.Step();
+  RegisterModules();
   OutsideFiles files(app, 128);
   const int count = std::getenv("FULL_TESTS") ? 3000 : 60;
   for (const OutsideFile& file : files.GetAll()) {

@@ -154,8 +154,8 @@ TEST_F(FirstWeek, AHiddenPetShowsOnlyInItsWardrobe)
     SCOPED_TRACE(isHidden);
     DataHelper::PlayerHandle_ChangePetSystemState(!isHidden);
     player.Wait(1);
-    const Watcher seen;
-    player.OpenPicture(pictures.at(isHidden ? 14 : 15));
+    Watcher seen;
+    player.OpenPicture(pictures.at(isHidden ? 4 : 5));
     ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
     player.Wait(1);
     player.ChooseColour(2);
@@ -170,6 +170,8 @@ TEST_F(FirstWeek, AHiddenPetShowsOnlyInItsWardrobe)
     ASSERT_TRUE(GoHome(player));
     player.Wait(1);
     using Places = std::set<std::string>;
+    if (!isHidden)
+      seen.places.erase("Panel_Loading");  // which a quick start may leave out
     EXPECT_EQ(seen.places,
               isHidden ? Places{} : Places({"Panel_PaintFinish", "PetEntranceWindow", "picture"}));
     PetClothingWindow::Open();

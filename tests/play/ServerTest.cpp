@@ -19,6 +19,9 @@ TEST(AnotherServer, ServesPicturesOverTheNetwork)
   ASSERT_TRUE(player.WaitFor([] { return NetDataHelper::GetNetPictureList(0) != nullptr; }));
   ASSERT_TRUE(player.WaitForWindow("SignWindow")) << "with the server's time a new day has come";
   player.GoBack();
+  if (UIManager::Instance()->IsWindowShown("Panel_NewStoryTipView"))  // on some real dates
+    player.GoBack();
+  ASSERT_TRUE(UIManager::Instance()->IsAtRestOnTop("GameMainWindow"));
   std::vector<std::string> pictures;
   for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
     const PicDataPtr picture = NetDataHelper::GetGenericPicData(name);

@@ -40,6 +40,9 @@ static bool IsTold(const std::string& featureId)
 static std::string FindNewStory()
 {
   const DateTime today = DataHelper::GetDate();
+  // With the server's time the date changes a moment before the day begins, and the greeting comes first.
+  if (DateTime(GlobalData::lastLoginDateTime).Date() < today.Date())
+    return "";
   for (const NetFeatureConfig* const feature : NetDataHelper::GetNetFeatureConfigList()) {
     if (feature->type == FeatureThemeType::Books && GameUtil::IsSameDay(feature->unlockDate, today) &&
         !IsPlayersFirstDay(today) && !IsTold(feature->featureId))

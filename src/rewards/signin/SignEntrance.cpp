@@ -48,6 +48,9 @@ struct Listener : Tracked {
   }
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { OnValentineSignDataChanged({}); }
 
+  // Its days may open only now, without any change to them.
+  void OnEnterTomorrow(const EnterTomorrowArgs&) { OnSignDataChanged({}); }
+
   void OnChristmasSignSwitchChanged(bool) { Entrances::Refresh(); }
   void OnChristmasSignChanged() { Entrances::Refresh(); }
 
@@ -136,6 +139,7 @@ void SignEntrance::Begin()
 
   MainListener::OpenEvent.Fill(&OpenEvent);
   UIBridge::onGalleryShown.Subscribe(&*listener, &Listener::OnGalleryShown);
+  GameResponse::Common::onEnterTomorrow.Subscribe(&*listener, &Listener::OnEnterTomorrow);
   GameResponse::Data::onSignDataChanged.Subscribe(&*listener, &Listener::OnSignDataChanged);
   GameResponse::Data::onValentineSignDataChanged.Subscribe(&*listener, &Listener::OnValentineSignDataChanged);
   GameResponse::Data::OnChristmasSignSwitchChanged.Subscribe(&*listener,

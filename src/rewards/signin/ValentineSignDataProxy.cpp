@@ -191,9 +191,9 @@ bool ValentineSignDataProxy::GatherReward(RewardItemType type, int dayId)
   using namespace StatisticsHelper;
   if (type == finalreward)
     Send_ValentineSign(Action_ValentineSign::show_final_reward, Scenes_ValentineSign::gallery_icon);
-  Send_ValentineSign(
-      Action_ValentineSign::get_reward, Scenes_ValentineSign::gallery_icon, {},
-      reward.type == SignRewardType::BonusPic ? reward.pics.at(0) : GetPropName(reward.propData.type));
+  const std::string picture = reward.type == SignRewardType::BonusPic ? reward.pics.at(0) : "";
+  Send_ValentineSign(Action_ValentineSign::get_reward, Scenes_ValentineSign::gallery_icon, {},
+                     GetCheckInReward(picture, {reward.propData}));
   SendEvent();
   return true;
 }
