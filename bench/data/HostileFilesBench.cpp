@@ -30,7 +30,7 @@ void UseHostileFiles(benchmark::State& state)
   Log::SetOutput(LogLevel::Nothing);
   Application app;
   app.Step();
-  OutsideFiles files(app, IsBrief() ? 64 : 1024);
+  OutsideFiles files(app, IsBrief() ? 128 : 1024);
   double slowest = 0, hungriest = 0;
   for (auto _ : state) {
     for (const OutsideFile& file : files.GetAll()) {

@@ -25,7 +25,11 @@ using Steady = std::chrono::steady_clock;
 
 // The display as the player has it.
 struct DeskRun::Desk {
-  Desk() : lastHandler(XSetErrorHandler([](::Display*, XErrorEvent*) { return 0; })) {}  // windows vanish
+  Desk() : lastHandler(XSetErrorHandler([](::Display*, XErrorEvent*) { return 0; }))  // windows vanish
+  {
+    if (!display)
+      throw std::runtime_error("There is no display");
+  }
   ~Desk()
   {
     XCloseDisplay(display);

@@ -1,8 +1,13 @@
 #include "engine/kit/LastingFolder.h"
 
+#include <sys/stat.h>
+
+#include <algorithm>
 #include <cstdlib>
 #include <filesystem>
 #include <stdexcept>
+#include <string>
+#include <vector>
 
 namespace engine {
 
@@ -18,9 +23,41 @@ static std::string MakeFolder()
 
 LastingFolder::LastingFolder() : path(MakeFolder()) {}
 
+// Tells whether anything in it has changed since.
+static std::vector<std::string> Describe(const std::string& folder)
+{
+  std::vector<std::string> files;
+  std::error_code error;
+  for (fs::recursive_directory_iterator file(folder, error), end; file != end; file.increment(error)) {
+    struct stat state {};
+    lstat(file->path().c_str(), &state);
+    const timespec& time = state.st_ctim;
+    files.push_back(file->path().string());
+    for (const auto number : {long(state.st_ino), long(state.st_size), time.tv_sec, time.tv_nsec})
+      files.back() += "/" + std::to_string(number);
+  }
+  std::ranges::sort(files);
+  return files;
+}
+
+static void Empty(const std::string& folder)
+{
+  for (const auto& file : fs::directory_iterator(folder))
+    fs::remove_all(file);
+}
+
 LastingFolder::LastingFolder(const std::string& original) : LastingFolder()
 {
-  fs::copy(original, path, fs::copy_options::recursive);
+  // While somebody writes, a copy can hold new files beside older ones, as the folder never did.
+  std::error_code error;
+  std::vector<std::string> copied;
+  do {
+    Empty(path);
+    copied = Describe(original);
+    fs::copy(original, path, fs::copy_options::recursive, error);
+  } while (copied != Describe(original));
+  if (error)
+    throw fs::filesystem_error("It can't be copied", original, error);
 }
 
 LastingFolder::~LastingFolder()

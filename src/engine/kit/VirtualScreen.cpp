@@ -34,7 +34,9 @@ VirtualScreen::VirtualScreen(int width, int height)
     dup2(nowhere, STDOUT_FILENO);
     dup2(nowhere, STDERR_FILENO);
     dup2(pipe[1], 3);
-    execlp("Xvfb", "Xvfb", "-displayfd", "3", "-screen", "0", size.c_str(), "-nolisten", "tcp", nullptr);
+    execlp("Xvfb", "Xvfb", "-displayfd", "3", "-screen", "0", size.c_str(), "-nolisten", "tcp",
+           "-noreset",  // else it refuses the next program for a moment after the last one has ended
+           nullptr);
     _exit(1);
   }
   close(pipe[1]);
