@@ -64,13 +64,20 @@ std::string Disk::FolderOf(const std::string& path)
   return std::filesystem::path(path).parent_path();
 }
 
-int Disk::MakeFolder(const std::string& folder)
+int Disk::MakeFolder(const std::string& folder, std::string_view dataFolder)
 {
   struct stat state;
-  if (folder.empty() || stat(folder.c_str(), &state) == 0)
+  if (folder.empty())
     return 0;
+  if (stat(folder.c_str(), &state) == 0) {
+    if (S_ISDIR(state.st_mode))
+      return 0;
+    const bool isOurs = !dataFolder.empty() && folder.starts_with(dataFolder);
+    if (const int error = isOurs ? SetAside(folder) : ENOTDIR)
+      return error;
+  }
   const std::string above = FolderOf(folder);
-  if (const int error = MakeFolder(above))
+  if (const int error = MakeFolder(above, dataFolder))
     return error;
   const int error = ErrorOf(mkdir(folder.c_str(), 0755));
   return error && error != EEXIST ? error : FlushFolder(above);

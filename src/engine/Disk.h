@@ -25,7 +25,8 @@ private:
   int m_file;
 };
 
-int MakeFolder(const std::string& folder);  // with those above it
+// With those above it. A file in the place of one is set aside where it lies in the given data folder.
+int MakeFolder(const std::string& folder, std::string_view dataFolder = {});
 int FlushFolder(const std::string& folder);
 int Rename(const std::string& from, const std::string& to);  // within their folder
 // The file is the old one or the new one, whatever happens.

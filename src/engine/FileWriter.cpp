@@ -437,7 +437,7 @@ int FileWriter::Write(const FileRequests& requests)
 
 int FileWriter::WriteBeside(const std::string& path, const std::string& bytes)
 {
-  if (const int error = Disk::MakeFolder(Disk::FolderOf(path)))
+  if (const int error = Disk::MakeFolder(Disk::FolderOf(path), Disk::FolderOf(m_list) + "/"))
     return error;
   const Disk::OpenFile file(Beside(path), O_WRONLY | O_CREAT | O_TRUNC);
   if (file < 0)

@@ -13,7 +13,7 @@ namespace vessa {
 static std::string MakeFolder()
 {
   const std::string folder = Files::DataFolder() + "Phone";
-  Disk::MakeFolder(folder);
+  Disk::MakeFolder(folder, Files::DataFolder());
   return folder + "/";
 }
 

@@ -133,6 +133,7 @@ TEST(KilledDevices, KeepEverythingAndComeToRest)
       KillRuns runs({.times = 1,
                      .seed = (2 * round + device + 1) * 1000003,
                      .longestSeconds = 1.5f,
+                     .leastConfirmed = round + 1 == rounds && !confirmed[device],  // on a busy machine
                      .run = {.dataFolder = folders[device].path}});
       runs.Play([device](Application& app, KillRuns::Child& child) {
         PlayOn(

@@ -465,9 +465,12 @@ TEST(Files, WhatLiesInTheirPlaceIsSetAside)
     Files::Save("claim", bytes, Previous::Keep);
     Files::Save("props", bytes, Previous::Keep);
   }
-  Files::Save("other", "1");
-  EXPECT_EQ(ReadAfterKill({"claim", "props", "other"}), (std::vector<std::string>{"2", "2", "1"}));
+  std::ofstream(Files::DataFolder() + "folder") << "no folder";
+  Files::Save("folder/inside/other", "1");
+  EXPECT_EQ(ReadAfterKill({"claim", "props", "folder/inside/other"}),
+            (std::vector<std::string>{"2", "2", "1"}));
   EXPECT_TRUE(std::filesystem::exists(Files::DataFolder() + "claim.bad/inside"));
+  EXPECT_EQ(Files::Read("folder.bad"), "no folder");
 }
 
 // Their list is on the disk, so they belong into their places whatever happens.
