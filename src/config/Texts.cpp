@@ -1,12 +1,18 @@
 #include "config/Texts.h"
 
 #include "config/LanguageProxy.h"
+#include "framework/ParseHelper.h"
 
 namespace vessa {
 
 std::string DataHelper::GetLocalizationText(const std::string& key)
 {
   return LanguageProxy::GetText(key, GetCurrentLanguage());
+}
+
+std::string DataHelper::LocalizeNumber(std::string number)
+{
+  return ParseHelper::Replace(number, ".", GetLocalizationText("decimal point"));
 }
 
 SystemLanguage DataHelper::GetCurrentLanguage()

@@ -11,5 +11,6 @@ namespace vessa::DataHelper {
 // The key itself where neither this language nor English has it.
 std::string GetLocalizationText(const std::string& key);
 SystemLanguage GetCurrentLanguage();
+std::string LocalizeNumber(std::string number);  // "1.5" with the decimal sign of this language
 
 }  // namespace vessa::DataHelper

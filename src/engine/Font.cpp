@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/Application.h"
+#include "engine/Device.h"
 #include "engine/FontFace.h"
 #include "engine/Scenes.h"
 #include "engine/Styles.h"
@@ -14,7 +15,7 @@ namespace {
 
 struct State {
   std::map<std::string, std::shared_ptr<Font>, std::less<>> fonts;
-  std::string language;
+  std::string language = Device::Language() + "-" + Device::Country();
 };
 PerRun<State> state;
 

@@ -18,7 +18,7 @@ class Font {
 public:
   // An unknown name gives the common font, the first of the list.
   static std::shared_ptr<Font> Get(std::string_view name);
-  static void SetLanguage(const std::string& code);  // "ja", "zh-Hant" ...
+  static void SetLanguage(const std::string& code);  // "ja", "zh-Hant" ...; else the device's
   static const std::string& GetLanguage();
 
   explicit Font(std::vector<std::string> files, std::string bold = "");

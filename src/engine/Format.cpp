@@ -92,14 +92,17 @@ bool FormatValue::Write(std::string_view pattern, std::string& out) const
   return std::visit(write, m_value);
 }
 
-// "day|days"
+// "day|days", or "one day|# days"
 static bool WriteWordFor(const FormatValue& count, std::string_view words, std::string& out)
 {
   const std::size_t bar = words.find('|');
   std::string number;
   if (bar == words.npos || !count.Write("", number))
     return false;
-  out += number == "1" ? words.substr(0, bar) : words.substr(bar + 1);
+  std::string word(number == "1" ? words.substr(0, bar) : words.substr(bar + 1));
+  if (const std::size_t mark = word.find('#'); mark != word.npos)
+    word.replace(mark, 1, number);
+  out += word;
   return true;
 }
 

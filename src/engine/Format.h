@@ -41,8 +41,8 @@ std::string FormatValues(std::string_view pattern, std::span<const FormatValue> 
 
 // Fills {0}, {1} ... with the values. A pattern may follow a colon: {0:D2} (at least two digits), {0:00.0}
 // and {0:0.##} (digits that must and may be there), {0:P1} (percent), {0:yyyy-MM-dd}. {0|day|days} is a word
-// that follows the number: the first one after exactly 1, else the second. What names no value, or has a
-// pattern that doesn't fit it, stays as it is.
+// that follows the number: the first one after exactly 1, else the second; a # in it is the number. What
+// names no value, or has a pattern that doesn't fit it, stays as it is.
 template <class... Values>
 std::string Format(std::string_view pattern, const Values&... values)
 {

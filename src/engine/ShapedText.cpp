@@ -7,6 +7,7 @@
 
 #include "engine/Font.h"
 #include "engine/FontFace.h"
+#include "engine/JapanesePhrases.h"
 #include "engine/TextTags.h"
 #include "engine/Utf8.h"
 
@@ -101,6 +102,20 @@ float FindWidestDigit(const FontFace& face)
   return widest;
 }
 
+// Where a line may end after each character.
+std::vector<LineBreak> FindBreaks(const std::vector<Character>& characters)
+{
+  std::u32string codes;
+  codes.reserve(characters.size());
+  for (const Character& character : characters)
+    codes += character.code;
+  std::vector<LineBreak> breaks(codes.size());
+  for (std::size_t i = 0; i < codes.size(); ++i)
+    breaks[i] = FindBreakBetween(codes[i], i + 1 < codes.size() ? codes[i + 1] : 0);
+  KeepJapanesePhrases(codes, breaks);
+  return breaks;
+}
+
 class Shaper {
 public:
   Shaper(const std::vector<Character>& characters, const ShapingOptions& options, ShapedText& shaped)
@@ -191,7 +206,7 @@ private:
     piece.byte = m_characters[m_firstOfPiece[index]].byte;
     piece.end = last.end;
     piece.isSpace = last.code == '\n' || IsBreakingSpace(last.code);
-    piece.breakAfter = FindBreakBetween(last.code, isLast ? 0 : m_characters[next].code);
+    piece.breakAfter = m_breaks[next - 1];
     if (m_options.evenDigits && last.code >= '0' && last.code <= '9' && piece.glyphCount == 1) {
       ShapedText::Glyph& glyph = m_shaped.glyphs[piece.firstGlyph];
       piece.advance = FindWidestDigit(*glyph.face);
@@ -202,6 +217,7 @@ private:
   }
 
   const std::vector<Character>& m_characters;
+  const std::vector<LineBreak> m_breaks = FindBreaks(m_characters);
   const ShapingOptions& m_options;
   ShapedText& m_shaped;
   std::vector<std::size_t> m_firstOfPiece;
@@ -224,31 +240,37 @@ float GetWidth(const ShapedText& text, const ShapedText::Piece& piece, float siz
   return piece.gap < 0 ? piece.advance * size : text.gaps[piece.gap].x;
 }
 
+namespace {
+
+struct BrokenLine {
+  TextLine line;
+  LineBreak end = LineBreak::Always;  // Never: within a word
+};
+
+}  // namespace
+
 // The line that begins with this piece.
-static TextLine BreakLine(const ShapedText& text, int first, float size, float lineHeight, float limit,
-                          bool& breaksWord)
+static BrokenLine BreakLine(const ShapedText& text, int first, float size, float lineHeight, float limit)
 {
   TextLine line{first, first, 0, lineHeight};
-  TextLine lastFit = line;  // as it would be, ending at the last place where it may
+  BrokenLine best{line, LineBreak::Never};  // as it would be, ending at the last of the best places
   float reached = 0;
   for (int i = first; i < int(text.pieces.size()); ++i) {
     const ShapedText::Piece& piece = text.pieces[i];
     reached += GetWidth(text, piece, size);
-    if (reached > limit && !piece.isSpace && i > first) {
-      breaksWord = lastFit.end == first;
-      return breaksWord ? line : lastFit;
-    }
+    if (reached > limit && !piece.isSpace && i > first)
+      return best.end == LineBreak::Never ? BrokenLine{line, LineBreak::Never} : best;
     line.end = i + 1;
     if (!piece.isSpace)
       line.width = reached;
     if (piece.gap >= 0)
       line.height = std::max(line.height, text.gaps[piece.gap].y);
     if (piece.breakAfter == LineBreak::Always)
-      return line;
-    if (piece.breakAfter == LineBreak::Allowed)
-      lastFit = line;
+      break;
+    if (piece.breakAfter != LineBreak::Never && piece.breakAfter >= best.end)
+      best = {line, piece.breakAfter};
   }
-  return line;
+  return {line};
 }
 
 TextLines BreakLines(const ShapedText& text, float size, float lineHeight, float width)
@@ -257,9 +279,10 @@ TextLines BreakLines(const ShapedText& text, float size, float lineHeight, float
   const int count = text.pieces.size();
   const float limit = width > 0 ? width + 0.01f : std::numeric_limits<float>::max();
   for (int first = 0; first < count; first = result.lines.back().end) {
-    bool breaksWord = false;
-    result.lines.push_back(BreakLine(text, first, size, lineHeight, limit, breaksWord));
-    result.breaksWords |= breaksWord;
+    const auto [line, end] = BreakLine(text, first, size, lineHeight, limit);
+    result.lines.push_back(line);
+    result.weakBreaks += end == LineBreak::Weak;
+    result.breaksWords |= end == LineBreak::Never;
   }
   if (count > 0 && text.pieces.back().breakAfter == LineBreak::Always)
     result.lines.push_back({count, count, 0, lineHeight});
@@ -280,7 +303,8 @@ TextLines BreakEvenLines(const ShapedText& text, float size, float lineHeight, f
   for (int step = 0; step < 8; ++step) {
     const float middle = (tooNarrow + room) / 2;
     TextLines narrower = BreakLines(text, size, lineHeight, middle);
-    const bool fits = narrower.lines.size() == count && !narrower.breaksWords;
+    const bool fits =
+        narrower.lines.size() == count && narrower.weakBreaks <= lines.weakBreaks && !narrower.breaksWords;
     (fits ? room : tooNarrow) = middle;
     if (fits)
       lines = std::move(narrower);

@@ -55,6 +55,7 @@ struct TextLine {
 struct TextLines {
   std::vector<TextLine> lines;
   Vec2 size;
+  int weakBreaks = 0;
   bool breaksWords = false;  // one was longer than a line
 };
 // A width of 0 breaks only where the text itself does.

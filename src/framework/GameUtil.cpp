@@ -32,22 +32,6 @@ std::string GameUtil::GetTimeShowStr(std::int64_t seconds)
   return TimeSecondsToString(std::abs(seconds) % 86400, true);
 }
 
-std::string GameUtil::GetTimeShowStr(TimeSpan timeSpan)
-{
-  if (timeSpan.TotalDays() > 1)
-    return Format("{0}d {1}h", timeSpan.Days(), timeSpan.Hours());
-  if (timeSpan.TotalHours() > 1)
-    return Format("{0}h {1}m", int(timeSpan.TotalHours()), timeSpan.Minutes());
-  if (timeSpan.TotalMinutes() > 1)
-    return Format("{0}m {1}s", int(timeSpan.TotalMinutes()), timeSpan.Seconds());
-  return Format("0m {0}s", std::max(0, int(timeSpan.TotalSeconds())));
-}
-
-std::string GameUtil::GetTimeShowStrDayHour(std::int64_t seconds)
-{
-  return GetTimeShowStr(StaticTool::SecondTimestampToTimeSpan(seconds));
-}
-
 std::int64_t GameUtil::TimeSceondsUntilNextDay()
 {
   const TimeManager* const clock = TimeManager::Instance();

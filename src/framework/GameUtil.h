@@ -11,8 +11,8 @@
 #include "framework/RandomTools.h"
 #include "framework/ZephTools.h"
 
-// Small answers that many screens need: times, hashes, picks from lists. What needs the canvas or the phone
-// stands in ui/GameUtilUI.h and sdk/GameUtilSDK.h.
+// Small answers that many screens need: times, hashes, picks from lists. What needs the canvas, the player's
+// language or the phone stands in ui/GameUtilUI.h and sdk/GameUtilSDK.h.
 namespace vessa::GameUtil {
 
 using RandomTools::RandomList_Shuffle;
@@ -23,8 +23,6 @@ using ZephTools::TryParseEnum;
 
 std::string TimeSecondsToString(std::int64_t totalSeconds, bool includeZeroHour = false);  // "01:02:03"
 std::string GetTimeShowStr(std::int64_t seconds);  // the same, without whole days
-std::string GetTimeShowStr(TimeSpan timeSpan);     // its two largest parts, as "2d 3h"
-std::string GetTimeShowStrDayHour(std::int64_t seconds);
 
 // Days and timestamps: whole seconds since 1970 UTC of a local date-time
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/Texts.h"
 #include "engine/Format.h"
 #include "framework/events/UIBridge.h"
 #include "paint/ClickPaintRecord.h"
@@ -37,7 +38,7 @@ void ClickPaintSlider::Refresh(bool autoPlayEffect)
   const int thousandths = energy * 1000 / ClickPaintLogic::needCollectCount;
   m_rect_front->SetWidth(energy < 1 ? 0 : std::max(width * share, narrowest));
   m_rect_front->SetActive(energy > 0);
-  m_txt_prcess->SetText(Format("{0}.{1}%", thousandths / 10, thousandths % 10));
+  m_txt_prcess->SetText(DataHelper::LocalizeNumber(Format("{0}.{1}%", thousandths / 10, thousandths % 10)));
   if (share > process_record && autoPlayEffect) {
     m_effect->GetObject().SetActive(true);
     m_effect->Play();

@@ -2,6 +2,7 @@
 
 #include "config/Texts.h"
 #include "data/DataHelper.h"
+#include "engine/Format.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "framework/GameUtil.h"
@@ -16,9 +17,9 @@ void PicPaintDateComponent::SetDateByPicName(const std::string& picName)
   DateTime date;
   if (!GameUtil::TryGetDateTimeFromTimestamp(picture->timestamp, date))
     date = GameUtil::GetDateTimeFromTimestamp(GameUtil::GetDateTimeNowTimestamp());
-  const std::string key = date.ToString("MMMM");
-  const std::string month = DataHelper::GetLocalizationText(key);
-  GetObject().Get<Text>()->SetText(month + date.ToString(" dd, yyyy"));
+  const std::string month = date.ToString("MMMM");
+  GetObject().Get<Text>()->SetText(Format(DataHelper::GetLocalizationText("{0} {1}, {2}"),
+                                          DataHelper::GetLocalizationText(month), date.Day(), date.Year()));
 }
 
 }  // namespace vessa

@@ -1,8 +1,8 @@
 #include "ui/CountDownAgent.h"
 
 #include "framework/GameEvents.h"
-#include "framework/GameUtil.h"
 #include "framework/TimeManager.h"
+#include "ui/GameUtilUI.h"
 
 namespace vessa {
 

@@ -9,6 +9,7 @@
 #include "engine/ScrollArea.h"
 #include "engine/Text.h"
 #include "framework/GameUtil.h"
+#include "framework/StaticTool.h"
 #include "sdk/SDKManager.h"
 #include "ui/UIFadeComp.h"
 #include "ui/UIManager.h"
@@ -275,6 +276,23 @@ void GameUtil::EnableCanvasGroup(Group* group)
 void GameUtil::DisableCanvasGroup(Group* group)
 {
   EnableCanvasGroup(group);
+}
+
+std::string GameUtil::GetTimeShowStr(TimeSpan timeSpan)
+{
+  using DataHelper::GetLocalizationText;
+  if (timeSpan.TotalDays() > 1)
+    return Format(GetLocalizationText("{0}d {1}h"), timeSpan.Days(), timeSpan.Hours());
+  if (timeSpan.TotalHours() > 1)
+    return Format(GetLocalizationText("{0}h {1}m"), int(timeSpan.TotalHours()), timeSpan.Minutes());
+  if (timeSpan.TotalMinutes() > 1)
+    return Format(GetLocalizationText("{0}m {1}s"), int(timeSpan.TotalMinutes()), timeSpan.Seconds());
+  return Format(GetLocalizationText("{0}m {1}s"), 0, std::max(0, int(timeSpan.TotalSeconds())));
+}
+
+std::string GameUtil::GetTimeShowStrDayHour(std::int64_t seconds)
+{
+  return GetTimeShowStr(StaticTool::SecondTimestampToTimeSpan(seconds));
 }
 
 std::string GameUtil::GetActivityTimeShowStr(TimeSpan timeSpan)

@@ -68,6 +68,8 @@ void EnableCanvasGroup(Group* group);
 void DisableCanvasGroup(Group* group);
 
 // In the player's language
+std::string GetTimeShowStr(TimeSpan timeSpan);  // its two largest parts, as "2d 3h"
+std::string GetTimeShowStrDayHour(std::int64_t seconds);
 std::string GetActivityTimeShowStr(TimeSpan timeSpan);         // "3 days left"
 std::string GetActivityPrewarmTimeShowStr(TimeSpan timeSpan);  // "Start in 3 days"
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "engine/ClipArea.h"
 #include "engine/Format.h"
@@ -116,7 +117,7 @@ void UIProgressBar::SetProgress(float progress)
 
 std::string UIProgressBar::GetTextStr() const
 {
-  return Format("{0:P2}", m_progress);
+  return DataHelper::LocalizeNumber(Format("{0:P2}", m_progress));
 }
 
 void UIProgressBar::Update()

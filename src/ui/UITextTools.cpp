@@ -1,5 +1,6 @@
 #include "ui/UITextTools.h"
 
+#include "config/Texts.h"
 #include "engine/Format.h"
 #include "framework/ColorTools.h"
 
@@ -86,13 +87,13 @@ float UITextTools::ParseAlpha(std::string_view text, int index)
 
 std::string UITextTools::GetTimeShowStr(TimeSpan duration)
 {
+  using DataHelper::GetLocalizationText;
   if (duration.TotalHours() > 24)
-    return Format("{0}d {1}h", duration.Days(), duration.Hours());
+    return Format(GetLocalizationText("{0}d {1}h"), duration.Days(), duration.Hours());
   if (duration.TotalHours() >= 1)
-    return Format("{0}h {1}m", int(duration.TotalHours()), duration.Minutes());
-  if (duration > TimeSpan())
-    return Format("{0}m {1}s", duration.Minutes(), duration.Seconds());
-  return "0m 0s";
+    return Format(GetLocalizationText("{0}h {1}m"), int(duration.TotalHours()), duration.Minutes());
+  const TimeSpan rest = std::max(duration, TimeSpan());
+  return Format(GetLocalizationText("{0}m {1}s"), rest.Minutes(), rest.Seconds());
 }
 
 }  // namespace vessa

@@ -60,7 +60,7 @@ TEST_F(Badges, AreToldWhileSomebodyPaintsOn)
   EXPECT_FALSE(IsShown("Panel_AchievementTipView"));
 
   DataHelper::AddPropCount(15, PropType::Hint, PropChangedReason::Editor);
-  ExpectTip("Clever helper");
+  ExpectTip("Well prepared");
   PaintRoomsOf(2, 1);
   const auto groups = player.Picture().GetCurrentPaintTextureData()->roomGroups;
   const auto size = [&](const RoomGroupPtr& group) { return group->rooms.size(); };

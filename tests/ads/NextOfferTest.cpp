@@ -67,11 +67,11 @@ TEST(NextOffer, IsWhateverIsThereAtTheTouch)
   shopper.app.Tap("Panel_NoAdTipView/videoBtn");
   shopper.HaveAds("interstitial");
   for (const char* const seconds : {"5", "4", "3", "2", "1"})
-    EXPECT_TRUE(shopper.WaitForNotice("One will be ready in " + std::string(seconds) + " s"));
+    EXPECT_TRUE(shopper.WaitForNotice("Ready in " + std::string(seconds) + " s"));
   shopper.HaveAds("");
   EXPECT_TRUE(shopper.WaitForNotice("There is no video right now. Please try again a little later."));
   shopper.HaveAds("video");
-  EXPECT_TRUE(shopper.WaitForNotice("One will be ready in 5 s"));
+  EXPECT_TRUE(shopper.WaitForNotice("Ready in 5 s"));
   EXPECT_TRUE(shopper.WaitForNotice("The video is ready."));
   shopper.HaveAds("interstitial");
   EXPECT_TRUE(shopper.app.Tap("Panel_NoAdTipView/videoBtn"));

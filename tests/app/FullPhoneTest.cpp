@@ -45,7 +45,7 @@ TEST_P(RefusingDisk, IsToldOnceAndCostsNoStroke)
   PaintController::Instance()->CheckSave();
   EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
   EXPECT_EQ(game.app.Find("Panel_DiskFullErrorTip/title")->Get<Text>()->GetText(),
-            GetParam() == ENOSPC ? "There is no room left" : "Your painting can't be saved now");
+            GetParam() == ENOSPC ? "There is no room left" : "Your painting can't be saved right now");
   FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
   EXPECT_TRUE(game.app.Tap("Panel_DiskFullErrorTip/okbtn"));
   game.Pass(1);

@@ -32,6 +32,8 @@ TEST(Format, WordsFollowTheirCount)
   EXPECT_EQ(Format(text, "1"), "1 day is left");
   for (const char* const count : {"0", "2", "11", "1.5"})
     EXPECT_EQ(Format(text, count), std::string(count) + " days are left, no hurry");
+  EXPECT_EQ(Format("{0|The last day|The last # days}", 1), "The last day");
+  EXPECT_EQ(Format("{0|The last day|The last # days}", 12), "The last 12 days");
 }
 
 TEST(Format, LeavesWhatItCanNotFill)

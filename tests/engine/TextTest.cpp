@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <fstream>
+#include <set>
+
 #include "engine/Application.h"
 #include "engine/Canvas.h"
 #include "engine/Scenes.h"
@@ -60,14 +63,43 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
       {"well-known", 3.5f, "[well-][known]"},
       {"1-2 and -5", 2, "[1-2 ][and ][-5]"},
       {"mmmmm", 2.3f, "[mm][mm][m]"},
-      {"日本語、です。", 3, "[日本][語、で][す。]"},
-      {"「色」を塗る", 2, "[「色][」を][塗る]"},
+      {"日本語、です。", 4.1f, "[日本語、][です。]"},
+      {"「色」を塗る", 4.1f, "[「色」を][塗る]"},
+      {"スマホでコレクションを見る", 8.1f, "[スマホで][コレクションを][見る]"},
+      {"お気に入りに入れる", 7.1f, "[お気に入りに][入れる]"},
+      {"とどけなければなりません", 8.1f, "[とどけなければな][りません]"},
+      {"选一幅画轻触", 4.1f, "[选一幅画][轻触]"},
       {"한국어 텍스트", 4, "[한국어 ][텍스트]"},
       {"choisi : 50 %", 4.2f, "[choisi : ][50 %]"},
       {"", 4, ""},
   };
   for (const auto& [text, letters, lines] : cases)
     EXPECT_EQ(Break(text, letters), lines) << text;
+}
+
+// Sentences of the game, with a bar wherever a reader would begin a new line.
+TEST_F(TextTest, JapaneseLinesEndWithPhrases)
+{
+  std::ifstream file("tests/engine/JapaneseSentences.txt");
+  int sentences = 0;
+  for (std::string marked; std::getline(file, marked); ++sentences) {
+    std::string text;
+    std::set<int> phrases;  // where they end
+    for (const char letter : marked)
+      letter == '|' ? (void)phrases.insert(text.size()) : text.push_back(letter);
+    const ShapedText shaped = Shape(text, *Font::Get("regular"), {});
+    for (const int letters : {7, 11, 16}) {
+      const TextLines lines = BreakLines(shaped, 40, 50, letters * 40);
+      for (const TextLine& line : lines.lines) {
+        const int first = shaped.pieces[line.first].byte, end = shaped.pieces[line.end - 1].end;
+        const bool hasRoomForPhrase = phrases.upper_bound(first) != phrases.upper_bound(end);
+        EXPECT_TRUE(end == int(text.size()) || phrases.contains(end) || !hasRoomForPhrase)
+            << marked << " breaks after " << text.substr(first, end - first);
+      }
+      EXPECT_FALSE(lines.breaksWords) << marked;
+    }
+  }
+  EXPECT_EQ(sentences, 200);
 }
 
 TEST_F(TextTest, TagsCountOnlyInPairs)

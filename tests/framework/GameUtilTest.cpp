@@ -13,13 +13,6 @@ TEST(GameUtil, WritesLengthsOfTime)
   EXPECT_EQ(TimeSecondsToString(3600), "01:00:00");
   EXPECT_EQ(TimeSecondsToString(-5, true), "00:00:00");
   EXPECT_EQ(GetTimeShowStr(25 * 3600 + 61), "01:01:01");
-  const std::pair<TimeSpan, const char*> spans[] = {{TimeSpan::FromHours(25), "1d 1h"},
-                                                    {TimeSpan::FromHours(24), "24h 0m"},
-                                                    {TimeSpan::FromSeconds(90), "1m 30s"},
-                                                    {TimeSpan::FromSeconds(59), "0m 59s"},
-                                                    {TimeSpan::FromSeconds(-3), "0m 0s"}};
-  for (const auto& [span, text] : spans)
-    EXPECT_EQ(GetTimeShowStr(span), text);
 }
 
 TEST(GameUtil, ReadsTimestamps)

@@ -1,8 +1,10 @@
+#include "config/Texts.h"
 #include "engine/Canvas.h"
 #include "engine/Scenes.h"
 #include "engine/Settings.h"
 #include "framework/events/NetLoad.h"
 #include "tests/ui/WindowTest.h"
+#include "ui/GameUtilUI.h"
 #include "ui/ImageText.h"
 #include "ui/Localization.h"
 #include "ui/LocalizationAgentQuestionnaire.h"
@@ -102,6 +104,22 @@ TEST_F(TextsTest, KeysArgumentsAndStyles)
   EXPECT_EQ(GetTimeShowStr(TimeSpan::FromHours(25)), "1d 1h");
   EXPECT_EQ(GetTimeShowStr(TimeSpan::FromSeconds(90)), "1m 30s");
   EXPECT_EQ(GetTimeShowStr({}), "0m 0s");
+}
+
+TEST_F(TextsTest, TimesAndNumbersFollowTheLanguage)
+{
+  const struct {
+    const char *language, *number, *times[5];
+  } cases[] = {{"en", "1.5", {"1d 1h", "24h 0m", "1m 30s", "0m 59s", "0m 0s"}},
+               {"de", "1,5", {"1 T 1 Std", "24 Std 0 Min", "1 Min 30 s", "0 Min 59 s", "0 Min 0 s"}},
+               {"ja", "1.5", {"1日1時間", "24時間0分", "1分30秒", "0分59秒", "0分0秒"}}};
+  for (const auto& [language, number, times] : cases) {
+    SpeakLanguage(language);
+    EXPECT_EQ(DataHelper::LocalizeNumber("1.5"), number);
+    const char* const* text = times;
+    for (const int seconds : {25 * 3600, 24 * 3600, 90, 59, -3})
+      EXPECT_EQ(GameUtil::GetTimeShowStr(TimeSpan::FromSeconds(seconds)), *text++);
+  }
 }
 
 TEST_F(TextsTest, TagsOfPicturesAndLinks)

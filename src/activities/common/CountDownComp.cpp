@@ -1,8 +1,8 @@
 #include "activities/common/CountDownComp.h"
 
 #include "engine/SceneObject.h"
-#include "framework/GameUtil.h"
 #include "framework/TimeManager.h"
+#include "ui/GameUtilUI.h"
 
 namespace vessa {
 

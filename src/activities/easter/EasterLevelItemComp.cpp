@@ -1,6 +1,7 @@
 #include "activities/easter/EasterLevelItemComp.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "activities/easter/EasterTimes.h"
 #include "data/DataHelper.h"
@@ -65,8 +66,10 @@ void EasterLevelItemComp::ShowTime()
   const DateTime now = DataHelper::GetTime();
   const TimeSpan rest = m_level.unlockDt - now;
   m_adTag->SetActive(m_level.CanUnlockByAd(now));
-  m_timeText->SetText("Unlock in {0}",
-                      {rest.TotalHours() >= 24 ? GetEasterRest(rest) : GetEasterClock(rest)});
+  if (rest.TotalHours() >= 24)  // a text of its own: "2 Tage", but "in 2 Tagen"
+    m_timeText->SetText("Unlock in {0} days", {std::to_string(int(std::ceil(rest.TotalDays())))});
+  else
+    m_timeText->SetText("Unlock in {0}", {GetEasterClock(rest)});
   m_paleEgg->SetProgress(float(std::clamp(1 - rest.TotalDays() / (longest + 1), 0.2, 0.9)));
 }
 

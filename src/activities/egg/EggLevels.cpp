@@ -1,5 +1,6 @@
 #include "activities/egg/EggLevels.h"
 
+#include "config/Texts.h"
 #include "engine/Format.h"
 #include "engine/SceneObject.h"
 #include "engine/Templates.h"
@@ -18,12 +19,17 @@ std::string EggGlobaLevelListItemComp::GetMillionStr(int count)
   return Format("{0:0.##}", double(count) / 1e6);
 }
 
+std::vector<std::string> EggGlobaLevelListItemComp::GetMillionStrs(int count)
+{
+  return {DataHelper::LocalizeNumber(GetMillionStr(count)), std::to_string(count / 10'000)};
+}
+
 void EggGlobaLevelListItemComp::SetConfig(const EggGlobalLevelConfig& config, std::optional<int> targetBefore)
 {
   m_config = config;
   m_targetBefore = targetBefore;
   m_level->SetText(config.id);
-  m_all->SetText("Global Submission {0} Million", {GetMillionStr(config.targetGlobleToken)});
+  m_all->SetText("Global Submission {0} Million", GetMillionStrs(config.targetGlobleToken));
   m_own->SetText("My Submission >{0}", {std::to_string(config.targetUserToken)});
   for (const RewardItem::RewardData& item : config.rewards.Read().ForPlayer().GetItems())
     Templates::Make("ui/NestPresent", *m_presents)->Get<RewardItem>()->Refresh(item);

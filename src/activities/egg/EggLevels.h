@@ -16,6 +16,8 @@ public:
   Event<std::string> onTouch;  // the level's id
 
   static std::string GetMillionStr(int count);  // "1.5"
+  // For texts: in this language, and in the tens of thousands by which others count, "150".
+  static std::vector<std::string> GetMillionStrs(int count);
 
   void OnCreated() override;
 

@@ -158,9 +158,10 @@ void Panel_ActivityMainView_SubmitEgg::RefreshNest(int global, int user)
   const auto next = std::ranges::find_if(
       levels, [&](const EggGlobalLevelConfig& level) { return !level.IsFinish(global, user); });
   const int target = (next == levels.end() ? levels.back() : *next).targetGlobleToken;
-  const auto million = &EggGlobaLevelListItemComp::GetMillionStr;
-  m_text_task->SetText(Format(DataHelper::GetLocalizationText("{0}M/{1}M"),
-                              million(std::clamp(global, 0, target)), million(target)));
+  const auto millions = &EggGlobaLevelListItemComp::GetMillionStrs;
+  const std::vector<std::string> now = millions(std::clamp(global, 0, target)), wanted = millions(target);
+  m_text_task->SetText(
+      Format(DataHelper::GetLocalizationText("{0}M/{1}M"), now[0], wanted[0], now[1], wanted[1]));
   const int last = std::max(levels.back().targetGlobleToken, 1);
   const float share = std::clamp(float(global) / float(last), 0.0f, 1.0f);
   const float height = m_heap->GetRect().height;

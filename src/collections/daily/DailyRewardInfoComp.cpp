@@ -9,6 +9,7 @@
 #include "framework/ParseHelper.h"
 #include "framework/events/Data.h"
 #include "rewards/RewardItem.h"
+#include "ui/GameUtilUI.h"
 #include "ui/Localization.h"
 #include "ui/Panel_CommonTipView.h"
 

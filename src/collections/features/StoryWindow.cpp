@@ -98,7 +98,7 @@ void FeatureStoryBookItem::ShowState()
   const DateTime day = page ? page->vipUnlockDate : m_picture->GetUnlockDate();
   const std::string month = day.ToString("MMM"), number = day.ToString("dd");
   SetLocalizationText(m_txt_unlockTime, "Upcoming On {0} {1}",
-                      {DataHelper::GetLocalizationText(month), number});
+                      {DataHelper::GetLocalizationText(month), number, std::to_string(day.Day())});
 }
 
 void FeatureStoryBookItem::OnClick()
