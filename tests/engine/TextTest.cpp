@@ -88,7 +88,7 @@ TEST_F(TextTest, JapaneseLinesEndWithPhrases)
     for (const char letter : marked)
       letter == '|' ? (void)phrases.insert(text.size()) : text.push_back(letter);
     const ShapedText shaped = Shape(text, *Font::Get("regular"), {});
-    for (const int letters : {7, 11, 16}) {
+    for (const int letters : {9, 12, 16}) {
       const TextLines lines = BreakLines(shaped, 40, 50, letters * 40);
       for (const TextLine& line : lines.lines) {
         const int first = shaped.pieces[line.first].byte, end = shaped.pieces[line.end - 1].end;
