@@ -1,12 +1,15 @@
 #include "sdk/LocalPhone.h"
 
+#include "config/Texts.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/Disk.h"
 #include "engine/Files.h"
 #include "engine/PostToMain.h"
+#include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
+#include "ui/MessageBox.h"
 
 namespace vessa {
 
@@ -17,22 +20,18 @@ static std::string MakeFolder()
   return folder + "/";
 }
 
-LocalPhone::LocalPhone() : m_texts(MakeFolder() + "texts.log"), m_reports(MakeFolder() + "reports.log")
+LocalPhone::LocalPhone() : m_folder(MakeFolder()), m_texts(m_folder + "texts.log")
 {
   s_current = this;
   Files::SetFlushFirst(m_texts.GetFlush());  // no file knows of an older text
-  AddFacts();
-  AddTexts();
-  AddReports();
-  AddRequests();
-  AddAds();
-  AddMedia();
-  AddNotifications();
-  AddLogin();
-  AddLoginOfIOS();
-  AddDocuments();
-  AddDocumentsOfIOS();
-  AddOthersOfIOS();
+  Add("MarkIsDoFocusSave(b)",
+      [this](const NativeArguments& doSave) { m_savesWithoutFocus = std::get<bool>(doSave[0]); });
+  AddPhoneFacts(*this);
+  AddPhoneReports(*this);
+  AddPhoneNotices(*this);
+  AddPhoneAds(*this);
+  AddPhoneAlbum(*this);
+  AddPhoneAccount(*this);
   PostToMain(this, [this] { Subscribe(); });  // the first to ask for a text can be any thread
 }
 
@@ -41,7 +40,6 @@ LocalPhone::~LocalPhone()
   s_current = nullptr;
 }
 
-// The kinds of the arguments, a letter each: bool, int, long, double, text, raw bytes.
 static std::string DescribeKinds(const NativeArguments& arguments)
 {
   std::string kinds;
@@ -146,6 +144,15 @@ void LocalPhone::Subscribe()
   Application::onLowMemory.Subscribe(this, &LocalPhone::OnLowMemory);
 }
 
+// The player may want to go there by himself.
+void LocalPhone::OnNothingOpens(const std::string& address)
+{
+  const bool isFolder = address.starts_with('/');
+  const std::string text =
+      DataHelper::GetLocalizationText(isFolder ? "You find it here" : "Nothing opens this");
+  MessageBox::ShowWith1ButtonOnlyContent(this, text + "\n" + address.substr(0, address.find('?')));
+}
+
 void LocalPhone::OnDeviceFrame()
 {
   m_page.Step();
@@ -155,10 +162,6 @@ void LocalPhone::OnDeviceFrame()
       later.action();
     else
       m_later.push_back(std::move(later));
-  }
-  if (!m_listened.empty() && now >= m_nextLook) {
-    m_nextLook = now + 1;
-    LookForNews();
   }
 }
 

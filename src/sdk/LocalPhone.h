@@ -2,20 +2,16 @@
 
 #include <functional>
 #include <map>
+#include <memory>
 #include <mutex>
-#include <optional>
 #include <set>
 #include <string>
 #include <unordered_map>
 #include <vector>
 
 #include "engine/Ref.h"
-#include "sdk/BannerPlaceholder.h"
-#include "sdk/CloudAccount.h"
 #include "sdk/NativeSide.h"
-#include "sdk/PhoneFilm.h"
 #include "sdk/PhonePage.h"
-#include "sdk/PhoneReports.h"
 #include "sdk/TextStore.h"
 
 namespace vessa {
@@ -59,16 +55,8 @@ public:
   void RecordCalls() { m_isRecording = true; }
   std::vector<NativeCall> TakeCalls();
 
-private:
-  struct Plan {
-    PhoneAnswer answer = PhoneAnswer::Finished;
-    float seconds = 0;
-  };
-  struct Later {
-    double time;
-    std::function<void()> action;
-  };
-  // The methods, by their names with the kinds of their arguments, as "GetString(tt)".
+  // For those who add what it can do. The methods have names with the kinds of their arguments, a letter
+  // each, as "GetString(tt)": bool, int, long, double, text, raw bytes.
   using Method = std::function<NativeValue(const NativeArguments& arguments)>;
   template <class Function>
   void Add(const std::string& signature, Function function)
@@ -82,54 +70,29 @@ private:
       }
     };
   }
-  void AddFacts();
-  void AddTexts();
-  void AddReports();
-  void AddRequests();
-  void AddAds();  // LocalPhoneAds.cpp
-  void ShowAd(const std::string& method, const std::string& kind,
-              const std::map<PhoneAnswer, const char*>& messages);
-  void ShowBanner(bool isShown);
-  void AddMedia();
-  bool SetWallPaper(const std::string& base64);
-  enum class PhotoError : std::int32_t { Cancelled = 1, TooLarge, Other };
-  void AskForPhoto(const NativeArguments& request);
-  void GivePhoto(const std::string& path, const NativeArguments& request);
-  static void SendPhotoError(PhotoError error);
-  void MakeFilm(const NativeArguments& film);
-  void OnFilmProgress(int pictures);
-  void OnFilmEnd(bool isThere);
-  void AddNotifications();
-  void AllowNotifications();
-  std::string GetNotifications();
-  void AddLogin();
-  void AddLoginOfIOS();
-  void AddDocuments();
-  void AddDocumentsOfIOS();
-  void AddOthersOfIOS();
-  std::string GetUserId();
-  std::int64_t GetInstallTime();
+  void Keep(std::shared_ptr<void> part) { m_parts.push_back(std::move(part)); }  // as long as the phone
+  const std::string& GetFolder() const { return m_folder; }
+  TextStore& Texts() { return m_texts; }  // the phone's own lie beside those of the game
 
+  struct Plan {
+    PhoneAnswer answer = PhoneAnswer::Finished;
+    float seconds = 0;
+  };
   Plan GetPlan(const std::string& method, Plan usual) const;
+  bool HasPlan(const std::string& method) const { return m_plans.contains(method); }
+  const std::string& GetPickedImage() const { return m_pickedImage; }
   using End = std::function<void(PhoneAnswer)>;  // not called for Never
   // What takes its time on the phone, and what covers the game meanwhile.
   void Work(const std::string& method, Plan usual, End onEnd);
   void ShowScreen(const std::string& method, const std::string& page, Plan usual, End onEnd);
   void After(float seconds, std::function<void()> action);
-  void EndScreen(PhoneAnswer answer);
 
-  // The player's account; null while nobody has signed in.
-  std::shared_ptr<CloudAccount> GetAccount();
-  bool SignIn(const std::string& platform);
-  void SignOut();
-  bool LogOut(int type);
-  std::optional<std::pair<std::string, std::string>> GetPlayer();
-  void ShowSignIn(const std::string& method, const std::string& platform,
-                  std::function<std::string(PhoneAnswer)> describe);
-  using MakeDocumentAnswer = std::string (*)(CloudAccount* account, const NativeArguments& arguments,
-                                             std::int64_t now);
-  void AddDocumentMethod(const std::string& signature, const std::string& message, MakeDocumentAnswer make);
-  void LookForNews();
+private:
+  struct Later {
+    double time;
+    std::function<void()> action;
+  };
+  void EndScreen(PhoneAnswer answer);
 
   void Subscribe();
   void OnNothingOpens(const std::string& address);
@@ -141,9 +104,9 @@ private:
 
   static inline LocalPhone* s_current = nullptr;
 
-  std::unordered_map<std::string, Method> m_methods;
+  const std::string m_folder;
   TextStore m_texts;
-  PhoneReports m_reports;
+  std::unordered_map<std::string, Method> m_methods;
 
   std::mutex m_mutex;  // of the next three
   std::map<std::string, NativeValue> m_values;
@@ -152,19 +115,14 @@ private:
 
   std::set<std::string> m_refused;
   std::map<std::string, Plan> m_plans;
+  std::string m_pickedImage;
   std::vector<Later> m_later;
   End m_onScreenEnd;  // of what covers the game, or is about to
-  BannerPlaceholder m_banner;
-  bool m_reportsAdFailures = false;
-  PhoneFilm m_film;  // that is being made
   PhonePage m_page;
   bool m_isCovered = false;
-  std::string m_pickedImage;
-  std::shared_ptr<CloudAccount> m_account;
-  std::set<std::string> m_listened;  // documents of which the game wants to hear
-  double m_nextLook = 0;
   bool m_savesWithoutFocus = true;
   int m_returns = 0;  // to the game
+  std::vector<std::shared_ptr<void>> m_parts;
 };
 
 }  // namespace vessa

@@ -1,8 +1,11 @@
+#include <set>
+
 #include "engine/Clock.h"
 #include "engine/Codec.h"
 #include "engine/Files.h"
 #include "engine/Pool.h"
 #include "engine/Settings.h"
+#include "sdk/CloudAccount.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
@@ -15,61 +18,100 @@ using Arguments = NativeArguments;
 static constexpr char accountKey[] = "phone.account";
 static constexpr char platformKey[] = "phone.account-platform";
 
-std::shared_ptr<CloudAccount> LocalPhone::GetAccount()
+class PhoneAccount : public Tracked {
+public:
+  explicit PhoneAccount(LocalPhone& phone);
+
+private:
+  void AddLogin();
+  void AddLoginOfIOS();
+  void AddDocuments();
+  void AddDocumentsOfIOS();
+
+  std::shared_ptr<CloudAccount> GetAccount();  // null while nobody has signed in
+  bool SignIn(const std::string& platform);
+  void SignOut();
+  bool LogOut(int type);
+  std::optional<std::pair<std::string, std::string>> GetPlayer();
+  void ShowSignIn(const std::string& method, const std::string& platform,
+                  std::function<std::string(PhoneAnswer)> describe);
+
+  using MakeDocumentAnswer = std::string (*)(CloudAccount* account, const Arguments& arguments,
+                                             std::int64_t now);
+  void AddDocumentMethod(const std::string& signature, const std::string& message, MakeDocumentAnswer make);
+  void Listen(const std::string& document);
+  void LookForNews();
+  void AskForNews(const std::string& document);
+
+  LocalPhone& m_phone;
+  std::shared_ptr<CloudAccount> m_account;
+  std::set<std::string> m_listened;  // documents of which the game wants to hear
+  bool m_isLooking = false;
+};
+
+PhoneAccount::PhoneAccount(LocalPhone& phone) : m_phone(phone)
 {
-  const std::string name = m_texts.Get(accountKey).value_or("");
+  AddLogin();
+  AddLoginOfIOS();
+  AddDocuments();
+  AddDocumentsOfIOS();
+}
+
+std::shared_ptr<CloudAccount> PhoneAccount::GetAccount()
+{
+  const std::string name = m_phone.Texts().Get(accountKey).value_or("");
   if (!m_account && !name.empty())
     m_account = std::make_shared<CloudAccount>(CloudAccount::GetPlace() + name);
   return m_account;
 }
 
-void LocalPhone::SignOut()
+void PhoneAccount::SignOut()
 {
   m_account = nullptr;
   m_listened.clear();
-  m_texts.Set(accountKey, "");
+  m_phone.Texts().Set(accountKey, "");
 }
 
 // As the player whom the settings name.
-bool LocalPhone::SignIn(const std::string& platform)
+bool PhoneAccount::SignIn(const std::string& platform)
 {
   SignOut();
   const std::string name = SafeName(Settings::Get("account"));
   if (name.empty() || !CloudAccount(CloudAccount::GetPlace() + name).Create())
     return false;
-  m_texts.Set(accountKey, name);
-  m_texts.Set(platformKey, platform);
+  m_phone.Texts().Set(accountKey, name);
+  m_phone.Texts().Set(platformKey, platform);
   return true;
 }
 
 // Both platforms sign in, each in its own words.
-void LocalPhone::ShowSignIn(const std::string& method, const std::string& platform,
-                            std::function<std::string(PhoneAnswer)> describe)
+void PhoneAccount::ShowSignIn(const std::string& method, const std::string& platform,
+                              std::function<std::string(PhoneAnswer)> describe)
 {
-  ShowScreen(method, "PhoneSignIn", {PhoneAnswer::Finished, 1.5f}, [=, this](PhoneAnswer answer) {
+  m_phone.ShowScreen(method, "PhoneSignIn", {PhoneAnswer::Finished, 1.5f}, [=, this](PhoneAnswer answer) {
     const bool isRefused = answer == PhoneAnswer::Finished && !SignIn(platform);
     SDKManager::SendNativeMessage("OnLoginResultMessage", describe(isRefused ? PhoneAnswer::Failed : answer));
   });
 }
 
 // The name and the id of whoever has signed in; nothing: nobody, or his account is gone.
-std::optional<std::pair<std::string, std::string>> LocalPhone::GetPlayer()
+std::optional<std::pair<std::string, std::string>> PhoneAccount::GetPlayer()
 {
   const auto account = GetAccount();
   if (!account || !account->Exists())
     return {};
-  const std::string name = *m_texts.Get(accountKey);
+  const std::string name = *m_phone.Texts().Get(accountKey);
   return std::pair(name, Md5::Hex(name));
 }
 
-void LocalPhone::AddLogin()
+void PhoneAccount::AddLogin()
 {
   const auto describe = [this](PhoneAnswer answer) {
     const auto player = answer == PhoneAnswer::Finished ? GetPlayer() : std::nullopt;
     JsonValue result = JsonValue::Object{{"LoginResult", player                             ? "Success"
                                                          : answer == PhoneAnswer::Cancelled ? "Cancel"
                                                                                             : "Failed"},
-                                         {"LoginPlatform", m_texts.Get(platformKey).value_or("")}};
+                                         {"LoginPlatform", m_phone.Texts().Get(platformKey).value_or("")}};
     if (player) {
       result.Set("UserName", player->first);
       result.Set("UserId", player->second);
@@ -77,32 +119,33 @@ void LocalPhone::AddLogin()
     return ToJson(result);
   };
   for (const std::string platform : {"Google", "Facebook"}) {
-    Add("login" + platform + "(t)",
-        [=, this](const Arguments&) { ShowSignIn("login" + platform, platform, describe); });
+    m_phone.Add("login" + platform + "(t)",
+                [=, this](const Arguments&) { ShowSignIn("login" + platform, platform, describe); });
   }
-  Add("logoutClient(i)", [this](const Arguments& type) { return LogOut(std::get<int>(type[0])); });
-  Add("getLoginUserInfo()", [=, this](const Arguments&) {
-    Work("getLoginUserInfo", {},
-         [=](PhoneAnswer answer) { SDKManager::SendNativeMessage("OnGetUserInfo", describe(answer)); });
+  m_phone.Add("logoutClient(i)", [this](const Arguments& type) { return LogOut(std::get<int>(type[0])); });
+  m_phone.Add("getLoginUserInfo()", [=, this](const Arguments&) {
+    m_phone.Work("getLoginUserInfo", {}, [=](PhoneAnswer answer) {
+      SDKManager::SendNativeMessage("OnGetUserInfo", describe(answer));
+    });
   });
 }
 
-bool LocalPhone::LogOut(int type)
+bool PhoneAccount::LogOut(int type)
 {
   if (LogoutPlatformType(type) == LogoutPlatformType::Firebase)
     SignOut();
   return true;
 }
 
-void LocalPhone::AddLoginOfIOS()
+void PhoneAccount::AddLoginOfIOS()
 {
   const auto describe = [](const std::pair<std::string, std::string>& player) {
     return JsonValue(
         JsonValue::Object{{"userID", player.second}, {"userName", player.first}, {"userPhotoURL", ""}});
   };
-  Add("SetFirebaseCollectionName(t)", [](const Arguments&) {});
-  Add("IsAppleLoginSupport()", [](const Arguments&) { return true; });
-  Add("Login(i)", [=, this](const Arguments& type) {
+  m_phone.Add("SetFirebaseCollectionName(t)", [](const Arguments&) {});
+  m_phone.Add("IsAppleLoginSupport()", [](const Arguments&) { return true; });
+  m_phone.Add("Login(i)", [=, this](const Arguments& type) {
     const int platform = std::get<int>(type[0]);
     ShowSignIn("Login", std::to_string(platform), [=, this](PhoneAnswer answer) {
       const auto player = answer == PhoneAnswer::Finished ? GetPlayer() : std::nullopt;
@@ -113,9 +156,9 @@ void LocalPhone::AddLoginOfIOS()
       return ToJson(result);
     });
   });
-  Add("Logout(i)", [this](const Arguments& type) { return LogOut(std::get<int>(type[0])); });
-  Add("GetCurrentLoginUserInfo()", [=, this](const Arguments&) {
-    Work("GetCurrentLoginUserInfo", {}, [=, this](PhoneAnswer answer) {
+  m_phone.Add("Logout(i)", [this](const Arguments& type) { return LogOut(std::get<int>(type[0])); });
+  m_phone.Add("GetCurrentLoginUserInfo()", [=, this](const Arguments&) {
+    m_phone.Work("GetCurrentLoginUserInfo", {}, [=, this](PhoneAnswer answer) {
       const auto player = answer == PhoneAnswer::Finished ? GetPlayer() : std::nullopt;
       SDKManager::SendNativeMessage("__OnGetCurrentLoginUserInfoCallback",
                                     player ? ToJson(describe(*player)) : "");
@@ -147,12 +190,12 @@ static bool SetFields(JsonValue& content, const std::string& json)
 
 // Works beside the main thread, in the account of this moment, and tells of it. Without an account, or where
 // the phone refuses, there is none.
-void LocalPhone::AddDocumentMethod(const std::string& signature, const std::string& message,
-                                   MakeDocumentAnswer make)
+void PhoneAccount::AddDocumentMethod(const std::string& signature, const std::string& message,
+                                     MakeDocumentAnswer make)
 {
   const std::string method = signature.substr(0, signature.find('('));
-  Add(signature, [=, this](const Arguments& arguments) {
-    Work(method, {}, [=, this, account = GetAccount()](PhoneAnswer answer) {
+  m_phone.Add(signature, [=, this](const Arguments& arguments) {
+    m_phone.Work(method, {}, [=, this, account = GetAccount()](PhoneAnswer answer) {
       const auto used = answer == PhoneAnswer::Finished ? account : nullptr;
       const auto now = std::int64_t(Clock::DeviceTime());
       Pool::Run(
@@ -208,7 +251,7 @@ std::string WritePictures(CloudAccount* account, const Arguments& batch, std::in
 
 }  // namespace
 
-void LocalPhone::AddDocuments()
+void PhoneAccount::AddDocuments()
 {
   static const auto read = [](CloudAccount* account, const std::string& document, const std::string& key) {
     JsonValue content;
@@ -237,14 +280,14 @@ void LocalPhone::AddDocuments()
                       return Tell(DeleteField(account, field, now));
                     });
   AddDocumentMethod("batchSetSubCollectionData(tttt)", "OnBatchSetSubCollectionData", &WritePictures);
-  Add("addFireDataListener(t)", [this](const Arguments& document) { m_listened.insert(Text(document, 0)); });
-  Add("removeFireDataListener(t)",
-      [this](const Arguments& document) { m_listened.erase(Text(document, 0)); });
+  m_phone.Add("addFireDataListener(t)", [this](const Arguments& document) { Listen(Text(document, 0)); });
+  m_phone.Add("removeFireDataListener(t)",
+              [this](const Arguments& document) { m_listened.erase(Text(document, 0)); });
   for (const char* const noted : {"addTargetKeyListener(tt)", "removeTargetKeyListener(tt)"})
-    Add(noted, [](const Arguments&) {});
+    m_phone.Add(noted, [](const Arguments&) {});
 }
 
-void LocalPhone::AddDocumentsOfIOS()
+void PhoneAccount::AddDocumentsOfIOS()
 {
   static const auto read = [](CloudAccount* account, const std::string& document) {
     JsonValue content;
@@ -279,31 +322,51 @@ void LocalPhone::AddDocumentsOfIOS()
                     [](CloudAccount* account, const Arguments&, std::int64_t) {
                       return std::string(account && account->Delete() ? "" : "The account can't be deleted");
                     });
-  Add("AddDocumentListener(t)", [this](const Arguments& document) { m_listened.insert(Text(document, 0)); });
-  Add("RemoveDocumentListener(t)",
-      [this](const Arguments& document) { m_listened.erase(Text(document, 0)); });
+  m_phone.Add("AddDocumentListener(t)", [this](const Arguments& document) { Listen(Text(document, 0)); });
+  m_phone.Add("RemoveDocumentListener(t)",
+              [this](const Arguments& document) { m_listened.erase(Text(document, 0)); });
+}
+
+void PhoneAccount::Listen(const std::string& document)
+{
+  m_listened.insert(document);
+  if (!m_isLooking)
+    m_phone.After(0, [this] { LookForNews(); });
+  m_isLooking = true;
+}
+
+// Once a second, while the game wants to hear of any.
+void PhoneAccount::LookForNews()
+{
+  m_isLooking = !m_listened.empty();
+  if (m_isLooking)
+    m_phone.After(1, [this] { LookForNews(); });
+  for (const std::string& document : m_listened)
+    AskForNews(document);
 }
 
 // What other devices have changed.
-void LocalPhone::LookForNews()
+void PhoneAccount::AskForNews(const std::string& document)
 {
   const bool isIOS = GameUtil::IsIOS();
-  for (const std::string& document : m_listened) {
-    const auto look = [isIOS, account = GetAccount(), document] {
-      JsonValue content = JsonValue::Object();
-      if (!account || !account->HasNews(document))
-        return std::string();
-      account->Read(document, content);  // without a content the game asks what has happened
-      return ToJson(
-          isIOS ? JsonValue(JsonValue::Object{{"data", std::move(content)}})
-                : JsonValue(JsonValue::Object{{"fireKey", document}, {"fireData", std::move(content)}}));
-    };
-    Pool::Run(this, look, [isIOS](const std::string& text) {
-      if (!text.empty())
-        SDKManager::SendNativeMessage(isIOS ? "__OnDocumentListenerCallback" : "OnRecieveDocInfoChanged",
-                                      text);
-    });
-  }
+  const auto look = [isIOS, account = GetAccount(), document] {
+    JsonValue content = JsonValue::Object();
+    if (!account || !account->HasNews(document))
+      return std::string();
+    account->Read(document, content);  // without a content the game asks what has happened
+    return ToJson(
+        isIOS ? JsonValue(JsonValue::Object{{"data", std::move(content)}})
+              : JsonValue(JsonValue::Object{{"fireKey", document}, {"fireData", std::move(content)}}));
+  };
+  Pool::Run(this, look, [isIOS](const std::string& text) {
+    if (!text.empty())
+      SDKManager::SendNativeMessage(isIOS ? "__OnDocumentListenerCallback" : "OnRecieveDocInfoChanged", text);
+  });
+}
+
+void AddPhoneAccount(LocalPhone& phone)
+{
+  phone.Keep(std::make_shared<PhoneAccount>(phone));
 }
 
 }  // namespace vessa

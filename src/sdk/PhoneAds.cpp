@@ -2,7 +2,8 @@
 #include "engine/Log.h"
 #include "engine/Settings.h"
 #include "framework/ParseHelper.h"
-#include "sdk/LocalPhone.h"
+#include "sdk/BannerPlaceholder.h"
+#include "sdk/PhoneMethods.h"
 #include "sdk/SDKManager.h"
 
 // Ads that only take time. The setting "ads" names those that are there, and how they end:
@@ -69,21 +70,35 @@ static void ReportFailure(const std::string& kind)
                                                                {"errorMessage", "The setting says so"}})));
 }
 
-void LocalPhone::ShowAd(const std::string& method, const std::string& kind,
-                        const std::map<PhoneAnswer, const char*>& messages)
+class PhoneAds : public Tracked {
+public:
+  explicit PhoneAds(LocalPhone& phone);
+
+private:
+  void ShowAd(const std::string& method, const std::string& kind,
+              const std::map<PhoneAnswer, const char*>& messages);
+  void ShowBanner(bool isShown);
+
+  LocalPhone& m_phone;
+  BannerPlaceholder m_banner;
+  bool m_reportsFailures = false;
+};
+
+void PhoneAds::ShowAd(const std::string& method, const std::string& kind,
+                      const std::map<PhoneAnswer, const char*>& messages)
 {
   constexpr float usualLength = 3;
-  const Plan usual{FindAd(kind).value_or(PhoneAnswer::Finished), usualLength};
-  ShowScreen(method, "PhoneVideo", usual, [this, kind, messages](PhoneAnswer answer) {
+  const LocalPhone::Plan usual{FindAd(kind).value_or(PhoneAnswer::Finished), usualLength};
+  m_phone.ShowScreen(method, "PhoneVideo", usual, [this, kind, messages](PhoneAnswer answer) {
     if (answer != PhoneAnswer::Unshown)
       ReportRevenue(kind);
-    else if (m_reportsAdFailures)
+    else if (m_reportsFailures)
       ReportFailure(kind);
     SDKManager::SendNativeMessage(messages.at(answer), "");
   });
 }
 
-void LocalPhone::ShowBanner(bool isShown)
+void PhoneAds::ShowBanner(bool isShown)
 {
   if (isShown && FindAd("banner") && m_banner.Show())
     ReportRevenue("banner");
@@ -91,46 +106,51 @@ void LocalPhone::ShowBanner(bool isShown)
     m_banner.Hide();
 }
 
-void LocalPhone::AddAds()
+PhoneAds::PhoneAds(LocalPhone& phone) : m_phone(phone)
 {
   for (const auto& [kind, isReady, slots] :
        {std::tuple("video", "IsRewardVideoSuc(t)", "GetRewardVideoReadyInfo()"),
         std::tuple("interstitial", "IsInterstitialADSuc(t)", "GetInterstitialReadyInfo()")}) {
-    Add(isReady, [kind = kind](const Arguments&) { return FindAd(kind).has_value(); });
-    Add(slots, [kind = kind](const Arguments&) { return std::string(FindAd(kind) ? "1" : "0"); });
+    m_phone.Add(isReady, [kind = kind](const Arguments&) { return FindAd(kind).has_value(); });
+    m_phone.Add(slots, [kind = kind](const Arguments&) { return std::string(FindAd(kind) ? "1" : "0"); });
   }
   for (const char* const isNotReady : {"IsOpenAdSuc()", "ShowOpenAd()"})
-    Add(isNotReady, [](const Arguments&) { return false; });
-  Add("GetOpenAdReadyInfo()", [](const Arguments&) { return std::string(); });
+    m_phone.Add(isNotReady, [](const Arguments&) { return false; });
+  m_phone.Add("GetOpenAdReadyInfo()", [](const Arguments&) { return std::string(); });
   for (const char* const noted :
        {"StartAdLogic()", "SetAutoLoadAd(b)", "LoadAdByType(i)", "SetAdLocalConfig(bttt)",
         "ShowNativeADBannar(t)", "HiddenNativeADBannar()", "TriggerDebug(t)"})
-    Add(noted, [](const Arguments&) {});
-  Add("OpenSendAdFailInfoEvent()", [this](const Arguments&) { m_reportsAdFailures = true; });
-  Add("CloseSendAdFailInfoEvent()", [this](const Arguments&) { m_reportsAdFailures = false; });
+    m_phone.Add(noted, [](const Arguments&) {});
+  m_phone.Add("OpenSendAdFailInfoEvent()", [this](const Arguments&) { m_reportsFailures = true; });
+  m_phone.Add("CloseSendAdFailInfoEvent()", [this](const Arguments&) { m_reportsFailures = false; });
 
-  Add("IsBannerSuc()", [](const Arguments&) { return FindAd("banner").has_value(); });
-  Add("GetAdaptiveBannerHeight()",
-      [](const Arguments&) { return FindAd("banner") ? BannerPlaceholder::GetHeight() : -1; });
-  Add("ShowBottomADBannar(t)", [this](const Arguments&) { ShowBanner(true); });
+  m_phone.Add("IsBannerSuc()", [](const Arguments&) { return FindAd("banner").has_value(); });
+  m_phone.Add("GetAdaptiveBannerHeight()",
+              [](const Arguments&) { return FindAd("banner") ? BannerPlaceholder::GetHeight() : -1; });
+  m_phone.Add("ShowBottomADBannar(t)", [this](const Arguments&) { ShowBanner(true); });
   for (const char* const hide : {"HiddenBottomADBannar()", "HiddenAllAds()"})
-    Add(hide, [this](const Arguments&) { ShowBanner(false); });
+    m_phone.Add(hide, [this](const Arguments&) { ShowBanner(false); });
 
   using enum PhoneAnswer;
-  Add("ShowRewardVideo(t)", [this](const Arguments&) {
+  m_phone.Add("ShowRewardVideo(t)", [this](const Arguments&) {
     ShowAd("ShowRewardVideo", "video",
            {{Finished, "onVideoComplete"},
             {Failed, "onVideoFailed"},
             {Cancelled, "onVideoFailed"},
             {Unshown, "DisplayAdFailed"}});
   });
-  Add("ShowInterstitialAD(tii)", [this](const Arguments&) {
+  m_phone.Add("ShowInterstitialAD(tii)", [this](const Arguments&) {
     ShowAd("ShowInterstitialAD", "interstitial",
            {{Finished, "onInterstitialComplete"},
             {Failed, "DisplayAdFailed"},
             {Cancelled, "onInterstitialComplete"},
             {Unshown, "DisplayAdFailed"}});
   });
+}
+
+void AddPhoneAds(LocalPhone& phone)
+{
+  phone.Keep(std::make_shared<PhoneAds>(phone));
 }
 
 }  // namespace vessa

@@ -7,6 +7,7 @@
 #include "engine/Json.h"
 #include "engine/Pool.h"
 #include "engine/Settings.h"
+#include "sdk/PhoneFilm.h"
 #include "sdk/PhoneFolders.h"
 #include "sdk/PhoneMethods.h"
 #include "sdk/Photos.h"
@@ -18,6 +19,26 @@
 namespace vessa {
 
 using Arguments = NativeArguments;
+
+class PhoneAlbum : public Tracked {
+public:
+  explicit PhoneAlbum(LocalPhone& phone);
+
+private:
+  bool SetWallPaper(const std::string& base64);
+
+  enum class PhotoError : std::int32_t { Cancelled = 1, TooLarge, Other };
+  void AskForPhoto(const Arguments& request);
+  void GivePhoto(const std::string& path, const Arguments& request);
+  static void SendPhotoError(PhotoError error);
+
+  void MakeFilm(const Arguments& film);
+  void OnFilmProgress(int pictures);
+  void OnFilmEnd(bool isThere);
+
+  LocalPhone& m_phone;
+  PhoneFilm m_film;  // that is being made
+};
 
 static std::string NameOf(const std::string& path)
 {
@@ -34,15 +55,15 @@ static void ShowShared()
   Device::OpenAddress(PhoneFolders::Shared());
 }
 
-void LocalPhone::AddMedia()
+PhoneAlbum::PhoneAlbum(LocalPhone& phone) : m_phone(phone)
 {
   // What is asked for and then saved, with the texts of all outcomes.
   using Save = std::function<void(const Arguments&, PhoneFolders::Done)>;
   const auto add = [this](const std::string& signature, const std::string& message, const char* saved,
                           const char* failed, const char* cancelled, Save save) {
     const std::string method = signature.substr(0, signature.find('('));
-    Add(signature, [=, this](const Arguments& arguments) {
-      Work(method, {}, [=](PhoneAnswer answer) {
+    m_phone.Add(signature, [=, this](const Arguments& arguments) {
+      m_phone.Work(method, {}, [=](PhoneAnswer answer) {
         if (answer != PhoneAnswer::Finished)
           return SDKManager::SendNativeMessage(message, Choose(answer, "", failed, cancelled));
         save(arguments,
@@ -75,19 +96,19 @@ void LocalPhone::AddMedia()
   add("shareVideo(t)", "OnShareVideoResult", "1", "0", "2", share);
   add("shareImage(t)", "OnSharePictureResult", "1", "0", "2", share);
 
-  Add("SetWallPaper(t)", [this](const Arguments& picture) { return SetWallPaper(Text(picture, 0)); });
-  Add("SelectGallery(iit)", [this](const Arguments& request) {
-    if (!m_plans.contains("SelectGallery"))
+  m_phone.Add("SetWallPaper(t)", [this](const Arguments& picture) { return SetWallPaper(Text(picture, 0)); });
+  m_phone.Add("SelectGallery(iit)", [this](const Arguments& request) {
+    if (!m_phone.HasPlan("SelectGallery"))
       return AskForPhoto(request);
-    Work("SelectGallery", {}, [this, request](PhoneAnswer answer) {
+    m_phone.Work("SelectGallery", {}, [this, request](PhoneAnswer answer) {
       if (answer == PhoneAnswer::Finished)
-        GivePhoto(m_pickedImage, request);
+        GivePhoto(m_phone.GetPickedImage(), request);
       else
         SendPhotoError(answer == PhoneAnswer::Failed ? PhotoError::Other : PhotoError::Cancelled);
     });
   });
-  Add("GenerateVideoEngine(ttit)", [this](const Arguments& film) {
-    Work("GenerateVideoEngine", {}, [this, film](PhoneAnswer answer) {
+  m_phone.Add("GenerateVideoEngine(ttit)", [this](const Arguments& film) {
+    m_phone.Work("GenerateVideoEngine", {}, [this, film](PhoneAnswer answer) {
       if (answer == PhoneAnswer::Finished)
         MakeFilm(film);
       else
@@ -98,7 +119,7 @@ void LocalPhone::AddMedia()
 
 // Photos that the player picks
 
-void LocalPhone::AskForPhoto(const Arguments& request)
+void PhoneAlbum::AskForPhoto(const Arguments& request)
 {
   const std::string chosen = Settings::Get("photo-folder");
   const auto context = std::make_shared<UIWindowContextData>();
@@ -112,7 +133,7 @@ void LocalPhone::AskForPhoto(const Arguments& request)
 
 // The game gets copies, in the folder that it names: the photo and a small one. Photos of one name from
 // several folders lie apart.
-void LocalPhone::GivePhoto(const std::string& path, const Arguments& request)
+void PhoneAlbum::GivePhoto(const std::string& path, const Arguments& request)
 {
   const Vec2Int size{std::get<int>(request[0]), std::get<int>(request[1])};
   const std::string name = PhoneFolders::MakeFileName(NameOf(path));
@@ -138,7 +159,7 @@ void LocalPhone::GivePhoto(const std::string& path, const Arguments& request)
       });
 }
 
-void LocalPhone::SendPhotoError(PhotoError error)
+void PhoneAlbum::SendPhotoError(PhotoError error)
 {
   SDKManager::SendNativeMessage("OnImagePickerMessage",
                                 ToJson(JsonValue(JsonValue::Object{{"ErrorCode", int(error)}})));
@@ -147,7 +168,7 @@ void LocalPhone::SendPhotoError(PhotoError error)
 // Films
 
 // A new one takes the place of the last.
-void LocalPhone::MakeFilm(const Arguments& film)
+void PhoneAlbum::MakeFilm(const Arguments& film)
 {
   if (std::exchange(m_film, {}).writer)
     OnFilmEnd(false);
@@ -156,26 +177,26 @@ void LocalPhone::MakeFilm(const Arguments& film)
   m_film = MakePhoneFilm(Text(film, 0), Text(film, 1), std::get<int>(film[2]), options);
   if (!m_film.writer)
     return OnFilmEnd(false);
-  m_film.writer->onProgress.Subscribe(this, &LocalPhone::OnFilmProgress);
-  m_film.writer->onEnd.Subscribe(this, &LocalPhone::OnFilmEnd);
+  m_film.writer->onProgress.Subscribe(this, &PhoneAlbum::OnFilmProgress);
+  m_film.writer->onEnd.Subscribe(this, &PhoneAlbum::OnFilmEnd);
 }
 
-void LocalPhone::OnFilmProgress(int pictures)
+void PhoneAlbum::OnFilmProgress(int pictures)
 {
   SDKManager::SendNativeMessage("OnCreateVideoProgress", std::to_string(float(pictures) / m_film.pictures));
 }
 
-void LocalPhone::OnFilmEnd(bool isThere)
+void PhoneAlbum::OnFilmEnd(bool isThere)
 {
   m_film = {};
   SDKManager::SendNativeMessage("OnCreateVideoResult", isThere ? "1" : "0");
 }
 
 // No program sets wallpapers on all desktops.
-bool LocalPhone::SetWallPaper(const std::string& base64)
+bool PhoneAlbum::SetWallPaper(const std::string& base64)
 {
   const Decoded picture = Base64::Decode(base64);
-  if (GetPlan("SetWallPaper", {}).answer != PhoneAnswer::Finished || !picture)
+  if (m_phone.GetPlan("SetWallPaper", {}).answer != PhoneAnswer::Finished || !picture)
     return false;
   const std::string folder = PhoneFolders::Shared(), path = folder + AddEnding("wallpaper", picture.bytes);
   std::error_code error;
@@ -187,6 +208,11 @@ bool LocalPhone::SetWallPaper(const std::string& base64)
   std::filesystem::rename(path + ".new", path, error);
   ShowShared();
   return !error;
+}
+
+void AddPhoneAlbum(LocalPhone& phone)
+{
+  phone.Keep(std::make_shared<PhoneAlbum>(phone));
 }
 
 }  // namespace vessa

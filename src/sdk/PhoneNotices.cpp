@@ -1,0 +1,55 @@
+#include "engine/Device.h"
+#include "engine/Settings.h"
+#include "sdk/GameUtilSDK.h"
+#include "sdk/SDKRecords.h"
+#include "sdk/PhoneMethods.h"
+
+namespace vessa {
+
+using Arguments = NativeArguments;
+
+// Whether it shows the game's notices: as the settings say, until the player has allowed them.
+static std::string GetNotifications(LocalPhone& phone)
+{
+  return phone.Texts().Get("phone.notifications").value_or(Settings::Get("notifications"));
+}
+
+static void AllowNotifications(LocalPhone& phone)
+{
+  phone.ShowScreen("RequestNotificationPermission", "PhoneNotices", {PhoneAnswer::Finished, 1.5f},
+                   [&phone](PhoneAnswer answer) {
+                     if (answer == PhoneAnswer::Finished)
+                       phone.Texts().Set("phone.notifications", "allowed");
+                   });
+}
+
+void AddPhoneNotices(LocalPhone& phone)
+{
+  phone.Add("GetPushState()", [&phone](const Arguments&) { return GetNotifications(phone) == "allowed"; });
+  phone.Add("CanApplyNotificationPermission()",
+            [&phone](const Arguments&) { return GetNotifications(phone) == "ask"; });
+  phone.Add("RequestNotificationPermission()", [&phone](const Arguments&) { AllowNotifications(phone); });
+  // Room is made in the file manager, where videos and pictures lie.
+  phone.Add("GoToSetting(i)", [&phone](const Arguments& type) {
+    if (GoToSystemSettingType(std::get<int>(type[0])) == GoToSystemSettingType::Storage)
+      Device::OpenAddress(Device::PicturesFolder());
+    else
+      AllowNotifications(phone);
+  });
+
+  // As the second platform asks for them.
+  phone.Add("CheckIsAllowNotification()", [&phone](const Arguments&) {
+    const bool isAllowed = GetNotifications(phone) == "allowed";
+    if (GameUtil::IsIOS())
+      phone.Send("OnCheckIsAllowNotificationMessage", isAllowed ? "1" : "0");
+    return isAllowed;
+  });
+  phone.Add("GoToSystemSetting(i)", [&phone](const Arguments&) { AllowNotifications(phone); });
+  phone.Add("ClearPush()", [&phone](const Arguments&) { phone.Texts().Set("phone.push-schedule", ""); });
+  phone.Add("RegisterPush(ttdb)", [&phone](const Arguments& push) {
+    phone.Texts().Set("phone.push-schedule", phone.Texts().Get("phone.push-schedule").value_or("") +
+                                                 MakePhoneLine("push", {push[0], push[1], push[2]}) + "; ");
+  });
+}
+
+}  // namespace vessa
