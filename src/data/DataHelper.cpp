@@ -1,5 +1,7 @@
 #include "data/DataHelper.h"
 
+#include <algorithm>
+
 #include "config/ConfigDataProxy.h"
 #include "config/UIConfigHelper.h"
 #include "data/BonusPictures.h"
@@ -205,6 +207,24 @@ const MyPictureInfo* DataHelper::GetMyPic(const std::string& picName)
 bool DataHelper::IsPictureHasPainted(const std::string& picName)
 {
   return GetMyPic(picName) != nullptr;
+}
+
+int DataHelper::GetWorksRevision()
+{
+  return Ask(0, [](auto& data) {
+    return std::max(
+        {data.GetPicsRevision(), data.dislikePics.GetRevision(), data.watchUnlockVideoPics.GetRevision()});
+  });
+}
+
+int DataHelper::GetFinishedRevision()
+{
+  return Ask(0, [](auto& data) { return data.GetFinishedRevision(); });
+}
+
+int DataHelper::GetDislikeRevision()
+{
+  return Ask(0, [](auto& data) { return data.dislikePics.GetRevision(); });
 }
 
 bool DataHelper::IsPictureHasFinished(const std::string& picName)

@@ -59,6 +59,10 @@ int GetPictureEnterCount(const std::string& picName);
 int GetAllEnterPicCount();
 Names GetRecentPicDatas(RecentPicDataType type, int maxCount = 0, std::int64_t afterTicks = 0);
 void RecordRecentPicDatas(RecentPicDataType type, const std::string& picName);
+// Another number than before: something has changed since, see Revision.
+int GetWorksRevision();  // of works, and of what is blocked or unlocked
+int GetFinishedRevision();
+int GetDislikeRevision();
 bool IsPicShouldRecover(const std::string& picName);  // finished, but a painted thumbnail is gone
 bool IsPicShouldRecove_Paint_Low(const std::string& picName, bool onlyFinished);
 

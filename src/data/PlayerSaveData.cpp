@@ -26,6 +26,7 @@ bool NameList::Add(const std::string& name)
 {
   if (name.empty() || !m_set.insert(name).second)
     return false;
+  m_revision.Advance();
   m_list.push_back(name);
   m_json += (m_json.empty() ? "" : ",") + engine::ToJson(name);
   return true;
@@ -46,6 +47,7 @@ void NameList::Set(const std::vector<std::string>& names)
   m_list.clear();
   m_set.clear();
   m_json.clear();
+  m_revision.Advance();
   for (const std::string& name : names)
     Add(name);
 }
@@ -132,6 +134,9 @@ void PlayerSaveData::Replace(Picture& inList, const Change& change)
 {
   const auto changed = std::make_shared<MyPictureInfo>(*inList);
   change(*changed);
+  m_revision.Advance();
+  if (changed->isFinished != inList->isFinished)
+    m_finishedRevision.Advance();
   m_finishedCount += changed->isFinished - inList->isFinished;
   inList = m_picturesByName[changed->picNameID] = changed;
 }
@@ -167,6 +172,9 @@ bool PlayerSaveData::RemovePic(const std::string& picName)
   const auto known = m_picturesByName.find(picName);
   if (known == m_picturesByName.end())
     return false;
+  m_revision.Advance();
+  if (known->second->isFinished)
+    m_finishedRevision.Advance();
   m_finishedCount -= known->second->isFinished;
   std::erase(m_pictures, known->second);
   m_picturesByName.erase(known);

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "data/MyPictureInfo.h"
+#include "framework/Revision.h"
 
 namespace vessa {
 
@@ -55,11 +56,13 @@ public:
   const std::vector<std::string>& GetList() const { return m_list; }
   void Set(const std::vector<std::string>& names);
   std::string ToJson() const { return "[" + m_json + "]"; }
+  int GetRevision() const { return m_revision.Get(); }
 
 private:
   std::vector<std::string> m_list;
   std::unordered_set<std::string> m_set;
   std::string m_json;  // is copied much faster than thousands of names
+  Revision m_revision;
 };
 
 // The player's save as its file has it.
@@ -95,6 +98,8 @@ public:
   using Picture = std::shared_ptr<const MyPictureInfo>;
   const std::vector<Picture>& GetPics() const { return m_pictures; }
   int GetFinishedCount() const { return m_finishedCount; }
+  int GetPicsRevision() const { return m_revision.Get(); }
+  int GetFinishedRevision() const { return m_finishedRevision.Get(); }  // of which are finished
   const MyPictureInfo* GetPic(const std::string& picName) const;
   using Change = std::function<void(MyPictureInfo& picture)>;
   void Put(const std::string& picName, const Change& change);        // makes it if there is none
@@ -120,6 +125,7 @@ private:
   std::vector<Picture> m_pictures;
   std::unordered_map<std::string, Picture> m_picturesByName;
   int m_finishedCount = 0;
+  Revision m_revision, m_finishedRevision;
   using EnterCounts = std::vector<std::shared_ptr<const PictureEnterInfo>>;
   std::shared_ptr<const EnterCounts> m_enterCounts;  // changes seldom, so the list itself is shared
   std::unordered_map<std::string, std::size_t> m_enterPlaces;

@@ -19,6 +19,7 @@ struct NetBannerConfig {
   std::string picId;  // the name of an image
   std::string btnColor;
   std::string btnText;  // the key of a text
+  bool operator==(const NetBannerConfig&) const = default;
 };
 REFLECT(NetBannerConfig, id, action, bannerType, titleKey, descKey, picId, btnColor, btnText)
 

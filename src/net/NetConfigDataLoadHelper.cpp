@@ -52,8 +52,9 @@ void Load(const LoaderPtr& loader)
       return;
     }
     loader->isFinish = true;
-    if (loader->owner && loader->onFinish)
-      loader->onFinish(result);
+    const Answer onFinish = std::exchange(loader->onFinish, nullptr);  // what it holds ends with the request
+    if (loader->owner && onFinish)
+      onFinish(result);
   });
 }
 

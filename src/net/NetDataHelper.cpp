@@ -54,6 +54,12 @@ const NetDataHelper::Names* NetDataHelper::GetNetPictureList(int classId)
   return proxy ? proxy->GetNetPictureList(classId) : nullptr;
 }
 
+int NetDataHelper::GetNetPictureListRevision(int classId)
+{
+  const auto* const proxy = NetPictureDataProxy::Get();
+  return proxy ? proxy->GetListRevision(classId) : 0;
+}
+
 PicDataPtr NetDataHelper::GetGalleryPictureData(const std::string& picName)
 {
   const auto* const proxy = NetPictureDataProxy::Get();

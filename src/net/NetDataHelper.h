@@ -49,6 +49,7 @@ const PictureClass* GetPicClassByName(const std::string& className);
 void SaveCustomPicClass(const std::vector<PictureClass>& order);  // all of them, as the player wants them
 void ClearCustomList();  // forgets the player's own order of the tabs
 const Names* GetNetPictureList(int classId);
+int GetNetPictureListRevision(int classId);  // another one: more than new names at the end
 PicDataPtr GetGalleryPictureData(const std::string& picName);
 bool IsNetPictureListLoading(int classId);
 bool IsNetPictureListEnd(int classId);

@@ -236,6 +236,7 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
     // One that comes after midnight lacks the new day's pictures.
     const bool isOfToday = GameUtil::IsSameDay(startDate, DataHelper::GetDate());
     info.picList.clear();
+    info.revision.Advance();
     info.isStopLoadAll = page.isEnd && isOfToday && !isForYou;
     info.isNeedRequestData = !isOfToday;
     m_stored.loadTimes[page.picClassId] = startDate.Ticks();
@@ -266,6 +267,12 @@ const NetPictureDataProxy::Names* NetPictureDataProxy::GetNetPictureList(int cla
     return &info->picList;
   const auto earlier = m_stored.lists.find(classId);
   return earlier == m_stored.lists.end() ? nullptr : &earlier->second;
+}
+
+int NetPictureDataProxy::GetListRevision(int classId) const
+{
+  const PicClassInfo* const info = FindInfo(classId);
+  return info ? info->revision.Get() : 0;
 }
 
 bool NetPictureDataProxy::IsClassDataLoading(int classId) const

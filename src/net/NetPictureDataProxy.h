@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "framework/Revision.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "net/GalleryClasses.h"
@@ -44,6 +45,7 @@ public:
   void LoadPictureListByScrollUp(int classId, bool isHideFinishPic, PageAnswer onFinish);
 
   const Names* GetNetPictureList(int classId) const;  // null: there is none
+  int GetListRevision(int classId) const;             // another one: more than new names at the end
   std::shared_ptr<NormalPicture> GetNetPictureData(const std::string& picName) const
   {
     return m_stored.pictures.Find(picName);
@@ -75,6 +77,7 @@ private:
     bool isStopLoadAll = false;  // all of it is here; today there is nothing more to ask for
     bool isNeedRequestData = true;
     Names picList;
+    Revision revision;
   };
 
   // What outlives the run.
