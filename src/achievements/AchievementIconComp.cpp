@@ -1,17 +1,11 @@
 #include "achievements/AchievementIconComp.h"
 
 #include "engine/Format.h"
-#include "framework/events/Network.h"
 #include "ui/UIGray.h"
 
 namespace vessa {
 
 static constexpr int mostGrowth = 4;
-
-void AchievementIconComp::OnCreated()
-{
-  Subscribe(GameResponse::Network::onNetworkStatusChanged, &AchievementIconComp::OnNetworkStatusChanged);
-}
 
 void AchievementIconComp::Show(const AchievementUIData& data)
 {

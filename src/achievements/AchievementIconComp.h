@@ -7,8 +7,6 @@
 
 namespace vessa {
 
-struct NetworkStatusChangedArgs;
-
 // A badge with the count that earns it. The plain one ships with the game; the server's covers it when it has
 // come.
 class AchievementIconComp : public BaseNetPictureComp {
@@ -18,14 +16,10 @@ public:
   bool IsLoadFinish() const { return TextureIsReady(); }
   void TryAgain();
 
-  void OnCreated() override;
-
 protected:
   void Ask(TextureImage& element, PictureRequest request, CacheExtension::OnFinish onFinish) override;
 
 private:
-  void OnNetworkStatusChanged(const NetworkStatusChangedArgs&) { TryAgain(); }
-
   Ref<Text> m_numTxt;
   Ref<Image> m_growth;
   std::string m_picName;

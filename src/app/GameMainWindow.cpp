@@ -118,6 +118,7 @@ void GameMainWindow::OnInitEnd()
   for (const Panel& panel : m_sortedPanels)
     panel.root->SetActive(false);
   m_bottomMenuRt->SetHeight(GetBottomMenuHeight());
+  FollowSwitches();
   CheckToShowPopWindowCtrl::Instance()->CheckPopViewWhenGameMainInit();
   ScreenOpeners::InitForuTags();
 }
@@ -382,12 +383,13 @@ void GameMainWindow::OnEnterTomorrow(const EnterTomorrowArgs&)
   RefreshRedPoints();
 }
 
-void GameMainWindow::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)
+// All that depends on the server's switches, whenever they come.
+void GameMainWindow::FollowSwitches()
 {
   Entrances::Refresh();
   for (const auto& item : m_menuItems) {
-    if (item->GetMenuType() == GameMainPanelType::News && ServerConfigHelper::UseNewEventsWindowUI())
-      item->SetText("Events");
+    if (item->GetMenuType() == GameMainPanelType::News)
+      item->SetText(ServerConfigHelper::UseNewEventsWindowUI() ? "Events" : "News");
   }
   RefreshRedPoints();
 }

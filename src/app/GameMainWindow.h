@@ -91,7 +91,8 @@ private:
   void OnPlayerChanged(const Args&);
   void OnTopTipChange(float amount);
   void OnEnterTomorrow(const EnterTomorrowArgs& args);
-  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
+  void FollowSwitches();
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { FollowSwitches(); }
   void OnRequestPageChange(const RequestPageChangeArgs& args);
 
   Ref<SceneObject> m_panels;  // their parent

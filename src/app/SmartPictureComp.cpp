@@ -39,7 +39,8 @@ void SmartPictureComp::Show(const std::string& picName, std::optional<MultiPicFr
 void SmartPictureComp::Ask()
 {
   m_asking.Stop();
-  m_askAgain.Kill();
+  m_askAgain.Stop();
+  m_isMissing = true;
   const NetAssetDataProxy* const files = NetAssetDataProxy::Get();
   if (m_picName.empty() || !m_fromType || (files && files->GetPicAssetConfig(m_picName)))
     return LoadPicture(m_picName);
@@ -48,30 +49,39 @@ void SmartPictureComp::Ask()
     m_asking = Run(AskForPicture(this, m_picName, *m_fromType, [this] { LoadPicture(m_picName); }));
 }
 
+// What shows already stays until there is something newer.
+void SmartPictureComp::OnStartLoadPicture()
+{
+  if (!TextureIsReady())
+    BasePictureComp_New::OnStartLoadPicture();
+}
+
 void SmartPictureComp::OnFinishLoadPicture(std::shared_ptr<Texture> texture,
                                            const PictureLoadContextInfo& info)
 {
   if (m_picName.empty())
     return;
-  if (!texture) {
-    m_askAgain = Tween();
-    m_askAgain.AppendInterval(5).AppendCall([this] { OnEnabled(); });
-  }
+  m_isMissing = !texture || info.isStandIn;
+  if (m_isMissing)
+    m_askAgain.Plan(*this, [this] { Ask(); });
+  else
+    m_askAgain.BeginAnew();
   BasePictureComp_New::OnFinishLoadPicture(std::move(texture), info);
 }
 
 // What had not come when it went out of view.
 void SmartPictureComp::OnEnabled()
 {
-  if (IsActive() && !m_picName.empty() && !TextureIsReady())
+  if (m_isMissing && !m_picName.empty())
     Ask();
 }
 
 void SmartPictureComp::OnReleaseTexture()
 {
   m_picName.clear();
+  m_isMissing = false;
   m_asking.Stop();
-  m_askAgain.Kill();
+  m_askAgain.BeginAnew();
   BasePictureComp_New::OnReleaseTexture();
 }
 

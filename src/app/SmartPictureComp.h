@@ -4,6 +4,7 @@
 
 #include "framework/events/NetLoad.h"
 #include "framework/events/UIBridge.h"
+#include "ui/AskAgain.h"
 #include "ui/BasePictureComp_New.h"
 
 namespace vessa {
@@ -25,6 +26,7 @@ public:
 
 protected:
   void OnReleaseTexture() override;
+  void OnStartLoadPicture() override;
   void OnFinishLoadPicture(std::shared_ptr<Texture> texture, const PictureLoadContextInfo& info) override;
   bool GetLoadPictureParam_RecoverFromNetIfNotExist() const override;
 
@@ -36,8 +38,9 @@ private:
   std::string m_picName;
   std::optional<MultiPicFromType> m_fromType;  // why its record may be asked for
   NormalPicClickExtraData m_click;
-  Routine m_asking;     // for its record
-  Sequence m_askAgain;  // after a failure
+  bool m_isMissing = false;
+  Routine m_asking;  // for its record
+  AskAgain m_askAgain;
 
   REFLECT_FIELDS_FROM(SmartPictureComp, BasePictureComp_New)
 };

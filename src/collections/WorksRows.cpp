@@ -66,9 +66,10 @@ void WorksRows::AddJigsaw(const std::string& picName, Entries& entries)
   const bool isFinished = group->IsFinishAll();
   if (!IsWanted(isFinished))
     return;
-  if (!known.entry || known.wasFinished != isFinished)
+  if (!known.entry || known.wasFinished != isFinished || known.pieces != group->Count())
     known.entry = Pack(group->GetPicList().front());
   known.wasFinished = isFinished;
+  known.pieces = group->Count();
   entries.push_back(known.entry);
 }
 

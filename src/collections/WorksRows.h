@@ -28,6 +28,7 @@ private:
   struct Known {
     std::string jigsawId;  // of the picture
     bool wasFinished = false;
+    int pieces = 0;
     int round = 0;          // in which the jigsaw was met
     GalleryEntryPtr entry;  // made when it is first listed
   };

@@ -19,8 +19,10 @@ void BannerBaseItem::OnCreated()
 {
   Subscribe(GetObject().Get<ScaleButton>()->onClick, &BannerBaseItem::OnClick);
   m_picture->onFinishLoadTexture.Set(this, [this](bool hasCome) {
-    if (hasCome)
-      onReady.Raise();
+    const bool wasReady = m_isReady;
+    m_isReady |= hasCome;
+    if (!wasReady)
+      onLoaded.Raise(hasCome);
   });
 }
 
@@ -32,6 +34,8 @@ static void ShowText(LocalizationAgent& text, const std::string& key)
 
 void BannerBaseItem::SetItem(const NetBannerConfig& config)
 {
+  if (config == m_config)
+    return;
   m_config = config;
   ShowText(*m_title, config.titleKey);
   ShowText(*m_des, config.descKey);

@@ -14,12 +14,12 @@ public:
   // False: nothing would open, so it isn't shown.
   static bool CanShow(const NetBannerConfig& config);
 
-  void SetItem(const NetBannerConfig& config);
-  void LoadPicture();  // if it isn't there yet
-  bool IsReady() const { return m_picture->TextureIsReady(); }
+  void SetItem(const NetBannerConfig& config);  // again at any time
+  void LoadPicture();                           // if it isn't there yet
+  bool IsReady() const { return m_isReady; }
   std::string GetBannerId() const { return std::to_string(m_config.id); }
 
-  Event<> onReady;
+  Event<bool> onLoaded;  // whether the picture has come
 
   void OnCreated() override;
 
@@ -31,6 +31,7 @@ private:
   Ref<SceneObject> m_button;
   Ref<Graphic> m_face;
   NetBannerConfig m_config;
+  bool m_isReady = false;  // it stays so while memory needs its picture's room
 
   REFLECT_FIELDS(BannerBaseItem, m_picture, m_title, m_des, m_label, m_button, m_face)
 };

@@ -1,10 +1,12 @@
 #include "gallery/BaseListPage.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 #include "data/GameAssetBackgroundLoader.h"
 #include "gallery/LongPressMaskComp.h"
 #include "gallery/PictureRows.h"
+#include "ui/WorksWatch.h"
 
 namespace vessa {
 
@@ -16,6 +18,7 @@ void BaseListPage::OnInit()
   Subscribe(list.OnScrolling, &BaseListPage::OnScrolling);
   Subscribe(list.OnScrollUp, &BaseListPage::OnMoved);
   Subscribe(list.OnScrollDown, &BaseListPage::OnMoved);
+  Subscribe(GetObject().GetOrAdd<WorksWatch>().onChanged, &BaseListPage::OnRefresh);
 }
 
 // While the page was hidden, pictures may have been painted and thumbnails dropped.
@@ -34,9 +37,21 @@ void BaseListPage::OnRecycle()
   m_isFilled = false;
 }
 
-// At its upper end the list stays there, so that what is new comes in.
-void BaseListPage::ShowEntries(const Entries& entries)
+// While the server's pages come one by one, its list may grow at the top: so one page can bring the end of
+// the last one again.
+static std::vector<ScrollViewItemDataPtr> TakeEachOnce(std::vector<ScrollViewItemDataPtr> entries)
 {
+  std::unordered_set<std::string_view> known;
+  std::erase_if(entries, [&](const ScrollViewItemDataPtr& entry) {
+    return !entry->GetId().empty() && !known.insert(entry->GetId()).second;
+  });
+  return entries;
+}
+
+// At its upper end the list stays there, so that what is new comes in.
+void BaseListPage::ShowEntries(const Entries& listed)
+{
+  const Entries entries = TakeEachOnce(listed);
   ScrollView& list = GetScrollView();
   const bool isNew = !std::exchange(m_isFilled, true);
   const bool isAtTop = list.GetContentPosition().y <= GetUpperEnd() && !list.IsDrag();

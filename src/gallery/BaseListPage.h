@@ -12,7 +12,8 @@
 
 namespace vessa {
 
-// A page with one long list, which may change at any time: what is seen keeps its place.
+// A page with one long list, which may change at any time: what is seen keeps its place. It follows the
+// player's works by itself.
 class BaseListPage : public PageViewItem, public ITryAgain, public IGalleryPage {
 public:
   void OnInit() override;
@@ -39,9 +40,9 @@ protected:
   virtual float GetUpperEnd() const { return 0; }
   virtual float GetLeastPos() const { return 0; }
 
-  void ShowEntries(const Entries& entries);
-  bool MoveToEntry(int index);   // into the middle of the view; false: there is none
-  void PreLoadPictures() const;  // the thumbnails that the player is about to see
+  void ShowEntries(const Entries& entries);  // each id once, where it comes first
+  bool MoveToEntry(int index);               // into the middle of the view; false: there is none
+  void PreLoadPictures() const;              // the thumbnails that the player is about to see
 
 private:
   bool HasContent() const;         // not only a tip

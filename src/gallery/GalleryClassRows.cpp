@@ -16,6 +16,11 @@ DataHelper::PicTypeInUI GalleryClassRows::GetPicType() const
   return m_class.IsFacebookClass() ? DataHelper::PicTypeInUI::bonus : DataHelper::PicTypeInUI::gallery;
 }
 
+ListAdaptType GalleryClassRows::GetAdaptType() const
+{
+  return m_class.IsJigsawClass() ? ListAdaptType::normal : ScrollViewItemSizeUtil::GetListAdaptType();
+}
+
 // The built-in pictures stand in for a list that has never come.
 auto GalleryClassRows::FindNames() -> const Names*
 {
@@ -29,9 +34,26 @@ auto GalleryClassRows::FindNames() -> const Names*
   return names || m_class.name != "All" ? names : DataHelper::GetBuiltinPicList();
 }
 
+GalleryClassRows::Basis GalleryClassRows::FindBasis() const
+{
+  Basis basis{.list = NetDataHelper::GetNetPictureListRevision(m_class.id),
+              .blocked = DataHelper::GetDislikeRevision(),
+              .hidesColoured = UIConfigHelper::GetHideColoredSwitch(),
+              .day = DataHelper::GetDate(),
+              .canvasWidth = GameUtil::GetUICanvasSize().x};
+  if (basis.hidesColoured)
+    basis.finished = DataHelper::GetFinishedRevision();
+  const Names* const recommended = m_class.IsAllClass() ? NetDataHelper::GetGalleryRecomPicList() : nullptr;
+  for (const std::string& name : recommended ? *recommended : Names()) {
+    if (!DataHelper::IsDisLikePicture(name) && DataHelper::GetGenericPicData(name))
+      basis.recommended.push_back(name);
+  }
+  return basis;
+}
+
 bool GalleryClassRows::IsContinuedBy(const Names& names) const
 {
-  return !m_isOld && m_canvasWidth == GameUtil::GetUICanvasSize().x && m_taken <= int(names.size()) &&
+  return m_taken <= int(names.size()) &&
          (m_taken == 0 || (names.front() == m_first && names[m_taken - 1] == m_last));
 }
 
@@ -40,25 +62,26 @@ auto GalleryClassRows::Update() -> const Entries&
   static const Names none;
   const Names* const found = FindNames();
   const Names& names = found ? *found : none;
-  if (!IsContinuedBy(names)) {
+  Basis basis = FindBasis();
+  if (basis != m_basis || !IsContinuedBy(names)) {
+    m_basis = std::move(basis);
     m_entries.clear();
-    m_groups.clear();
-    m_hasPictures = m_isOld = false;
+    m_jigsaws.clear();
+    m_hasPictures = false;
     m_taken = 0;
-    m_canvasWidth = GameUtil::GetUICanvasSize().x;
     ++m_version;
   }
   if (m_taken < int(names.size())) {
     const bool isBeginning = m_taken == 0;
     Pictures pictures = TakeNew(names);
-    const bool hasRecommended =
-        m_class.IsAllClass() && isBeginning && NetDataHelper::GetGalleryRecomPicList();
+    const bool hasRecommended = isBeginning && !m_basis.recommended.empty();
     if (hasRecommended)
       InsertRecommended(pictures);
     Pack(pictures);
     if (hasRecommended)
       MarkRecommended();
   }
+  RemakeJigsaws();
   return m_entries;
 }
 
@@ -89,26 +112,21 @@ void GalleryClassRows::InsertRecommended(Pictures& pictures) const
       });
   const auto insertAt = pictures.rend() - lastOfToday;
   Pictures shown;
-  for (const std::string& name : *NetDataHelper::GetGalleryRecomPicList()) {
-    const PicDataPtr picture =
-        DataHelper::IsDisLikePicture(name) ? nullptr : DataHelper::GetGenericPicData(name);
-    if (!picture)
-      continue;
+  for (const std::string& name : m_basis.recommended) {
     Log::Info(Format("Gallery RecommendPic:{0} InsertAt:{1}", name, insertAt));
-    shown.emplace_back(picture);
+    shown.emplace_back(DataHelper::GetGenericPicData(name));
   }
   pictures.insert(pictures.begin() + insertAt, shown.begin(), shown.end());
 }
 
 void GalleryClassRows::Pack(const Pictures& pictures)
 {
-  const auto rows = CustomUIData::PackupDatas(
-      m_window, pictures, UIConfigHelper::GetHideColoredSwitch(), GetPicType(),
-      m_class.IsJigsawClass() ? ListAdaptType::normal : ScrollViewItemSizeUtil::GetListAdaptType(),
-      m_class.IsWallPaperClass());
+  const auto rows = CustomUIData::PackupDatas(m_window, pictures, m_basis.hidesColoured, GetPicType(),
+                                              GetAdaptType(), m_class.IsWallPaperClass());
   for (const PictureRowPtr& row : rows) {
     // An earlier page may have brought a piece of the same group.
-    if (row->IsJigsaw() && !m_groups.insert(row->singleInfos.front().GetJigsawId()).second)
+    const Jigsaw jigsaw{m_entries.size(), int(row->singleInfos.size()), row->IsJgsawGroupAllFinish()};
+    if (row->IsJigsaw() && !m_jigsaws.emplace(row->singleInfos.front().GetJigsawId(), jigsaw).second)
       continue;
     row->extraData.galleryName = m_class.name;
     m_entries.push_back(GalleryScrollView::MakeEntry(row));
@@ -117,7 +135,7 @@ void GalleryClassRows::Pack(const Pictures& pictures)
 
 void GalleryClassRows::MarkRecommended()
 {
-  for (const std::string& name : *NetDataHelper::GetGalleryRecomPicList()) {
+  for (const std::string& name : m_basis.recommended) {
     for (const auto& entry : m_entries) {
       ScrollViewCustomItemData& row = *ScrollViewCustomItemData::In(entry->GetData());
       if (!row.ContainsPic(name))
@@ -127,6 +145,25 @@ void GalleryClassRows::MarkRecommended()
       entry->SetId("recommended " + entry->GetId());  // it can be listed once more
       break;
     }
+  }
+}
+
+// Any list may have brought more pieces, and a finished one looks different.
+void GalleryClassRows::RemakeJigsaws()
+{
+  for (auto& [id, known] : m_jigsaws) {
+    const auto group = DataHelper::GetJigsawPictureByJigsawId(id);
+    if (!group || (group->Count() == known.pieces && group->IsFinishAll() == known.isFinished))
+      continue;
+    GalleryEntryPtr& entry = m_entries[known.place];
+    const auto rows = CustomUIData::PackupDatas(m_window, {CustomSinglePicData(group->GetPicList().front())},
+                                                false, GetPicType(), GetAdaptType(), false);
+    rows[0]->extraData = ScrollViewCustomItemData::In(entry->GetData())->extraData;
+    const std::string place = entry->GetId();
+    entry = GalleryScrollView::MakeEntry(rows[0]);
+    entry->SetId(place);
+    known = {known.place, group->Count(), group->IsFinishAll()};
+    ++m_version;
   }
 }
 

@@ -1,15 +1,15 @@
 #pragma once
 
+#include <map>
 #include <string>
-#include <unordered_set>
 #include <vector>
 
 #include "gallery/GalleryScrollView.h"
 
 namespace vessa {
 
-// The entries of one picture class, in the order of its list. They are kept until something changes on which
-// they depend; what further pages of the server bring is added behind them.
+// The entries of one picture class, in the order of its list. They are made anew when something has changed
+// on which they depend; what further pages of the server bring is added behind them.
 class GalleryClassRows {
 public:
   using Entries = std::vector<GalleryEntryPtr>;
@@ -20,8 +20,8 @@ public:
   }
 
   const Entries& Update();
-  void MarkOld() { m_isOld = true; }
   int GetVersion() const { return m_version; }  // another one: more than new entries at the end
+  bool IsAllHidden() const { return m_taken > 0 && m_entries.empty(); }
   // Every picture is finished, and finished ones are hidden.
   bool IsEmptyWithoutFinished() const { return m_hasPictures && m_entries.empty(); }
 
@@ -29,26 +29,43 @@ private:
   using Names = std::vector<std::string>;
   using Pictures = std::vector<CustomSinglePicData>;
 
+  // All that decides about the entries, but for the list itself.
+  struct Basis {
+    int list = 0, blocked = 0, finished = 0;  // revisions
+    bool hidesColoured = false;
+    DateTime day;
+    Names recommended;
+    float canvasWidth = 0;
+    bool operator==(const Basis&) const = default;
+  };
+  struct Jigsaw {
+    std::size_t place;  // of its entry
+    int pieces;
+    bool isFinished;
+  };
+
   const Names* FindNames();
+  Basis FindBasis() const;
   DataHelper::PicTypeInUI GetPicType() const;
+  ListAdaptType GetAdaptType() const;
   bool IsContinuedBy(const Names& names) const;
   Pictures TakeNew(const Names& names);
   void InsertRecommended(Pictures& pictures) const;
   void Pack(const Pictures& pictures);
   void MarkRecommended();
+  void RemakeJigsaws();
 
   const PictureClass m_class;
   Names m_won;  // what the class "Bonus" lists
   const Ref<IPictureWindowAgent> m_window;
+  Basis m_basis;
   Entries m_entries;
-  std::unordered_set<std::string> m_groups;  // the jigsaws among them
+  std::map<std::string, Jigsaw> m_jigsaws;  // those among them
   bool m_hasPictures = false;
-  bool m_isOld = true;
   int m_version = 0;
   // What of the list is packed
   int m_taken = 0;
   std::string m_first, m_last;
-  float m_canvasWidth = 0;
 };
 
 }  // namespace vessa

@@ -58,6 +58,7 @@ void GallerySinglePicList::OnRecycle()
   PictureListPage::OnRecycle();
   m_picClass = {-1};
   m_shown = {};
+  m_askAgain.BeginAnew();
 }
 
 void GallerySinglePicList::SetPaddings()
@@ -83,7 +84,7 @@ static std::string FindTail(const PictureClass& picClass, const GalleryClassRows
     return !isEmpty ? "" : rows.IsEmptyWithoutFinished() ? "TextTipPanel" : "BonusEmptyItem";
   const bool isEnd = NetDataHelper::IsNetPictureListEnd(picClass.id);
   if (isEmpty)
-    return isEnd && rows.IsEmptyWithoutFinished() ? "TextTipPanel" : "LoadingTipPanel";
+    return !isEnd ? "LoadingTipPanel" : rows.IsEmptyWithoutFinished() ? "TextTipPanel" : "NoPicturesPanel";
   if (isEnd)
     return picClass.IsForyouClass() ? "ForuEndTipItem" : "EndTipPanel";
   return NetDataHelper::IsNetPictureListLoading(picClass.id) ? "GalleryInsertLoading" : "";
@@ -139,11 +140,11 @@ void GallerySinglePicList::RefreshSubList()
   ShowEntries(std::move(entries));
 }
 
-// Where all pictures so far are finished and hidden, there may be others on the next pages.
+// Where all pictures so far are hidden, there may be others on the next pages.
 void GallerySinglePicList::TryAgain()
 {
   RefreshSubList();
-  if (m_picClass.id >= 0 && GetWindow().GetRows(m_picClass).IsEmptyWithoutFinished())
+  if (m_picClass.id >= 0 && GetWindow().GetRows(m_picClass).IsAllHidden())
     LoadNextPage();
 }
 
@@ -186,8 +187,9 @@ void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
   // The list takes no touches until there is an answer. So this is one attempt, and no others follow by
   // themselves.
   const auto load = [this, name = m_picClass.name] {
-    TopTipWindow::BeginRequest(MakeRecord("PullDown", name));
-    const std::function<void(NetLoadResponseType, int)> take = [this, name](NetLoadResponseType result, int) {
+    const auto request = TopTipWindow::WatchRequest(MakeRecord("PullDown", name));
+    const std::function<void(NetLoadResponseType, int)> take = [this, name, request](
+                                                                   NetLoadResponseType result, int) {
       using namespace StatisticsHelper;
       m_foruReload->Finish();
       Send_Act_Category_Image(Action_Act_Category_Image::show, name);
@@ -200,9 +202,15 @@ void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
 
 void GallerySinglePicList::LoadFirstPage()
 {
-  TopTipWindow::BeginRequest(MakeRecord("PullDown", m_picClass.name));
-  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
-      this, m_picClass.id, m_picClass.name, [this](NetLoadResponseType result, int) { OnFirstPage(result); });
+  const auto request = TopTipWindow::WatchRequest(MakeRecord("PullDown", m_picClass.name));
+  const auto take = [this, request](NetLoadResponseType result, int classId) {
+    OnFirstPage(result);
+    if (result == NetLoadResponseType::Success || result == NetLoadResponseType::DataIsEnd)
+      m_askAgain.BeginAnew();
+    else if (classId == m_picClass.id)
+      m_askAgain.Plan(*this, [this] { TryAgain(); });
+  };
+  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(this, m_picClass.id, m_picClass.name, take);
 }
 
 void GallerySinglePicList::OnFirstPage(NetLoadResponseType result)
@@ -211,8 +219,6 @@ void GallerySinglePicList::OnFirstPage(NetLoadResponseType result)
   m_inLoadindNeedRefresh |= result == Loading;
   if (result == Success)
     GetWindow().CheckToShowCurClassNewPictureTip();
-  TopTipWindow::EndRequest(result == DataIsUnload || result == Loading || result == NoNetwork ||
-                           result == Unknown);
 }
 
 // Says that no refresh begins: what is on its way shows at the end of the list, which moves on meanwhile.
@@ -222,15 +228,14 @@ bool GallerySinglePicList::LoadNextPage()
   if (m_picClass.name.empty() || m_picClass.IsFacebookClass() ||
       NetDataHelper::IsNetPictureListLoading(classId) || NetDataHelper::IsNetPictureListEnd(classId))
     return false;
-  TopTipWindow::BeginRequest(MakeRecord("PullUp", m_picClass.name));
-  NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(
-      this, classId, m_picClass.name, [this](NetLoadResponseType result, int) {
-        using enum NetLoadResponseType;
-        m_inLoadindNeedRefresh |= result == Loading;
-        if (result != Success)
-          RefreshSubList();
-        TopTipWindow::EndRequest(result == Loading || result == NoNetwork);
-      });
+  const auto request = TopTipWindow::WatchRequest(MakeRecord("PullUp", m_picClass.name));
+  NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(this, classId, m_picClass.name,
+                                                            [this, request](NetLoadResponseType result, int) {
+                                                              using enum NetLoadResponseType;
+                                                              m_inLoadindNeedRefresh |= result == Loading;
+                                                              if (result != Success)
+                                                                RefreshSubList();
+                                                            });
   RefreshSubList();
   return false;
 }
@@ -238,7 +243,7 @@ bool GallerySinglePicList::LoadNextPage()
 void GallerySinglePicList::OnListLoaded(int classId)
 {
   if (classId == m_picClass.id || m_inLoadindNeedRefresh)
-    RefreshSubList();
+    TryAgain();
   if (classId == m_picClass.id)
     PreLoadPictures();
 }

@@ -5,6 +5,7 @@
 #include "gallery/PictureListPage.h"
 #include "gallery/PullRefresh.h"
 #include "net/NetLoadTypes.h"
+#include "ui/AskAgain.h"
 
 namespace vessa {
 
@@ -50,6 +51,7 @@ private:
   PictureClass m_picClass{-1};
   bool m_inLoadindNeedRefresh = false;  // another request was running: its answer counts for this page too
   Shown m_shown;
+  AskAgain m_askAgain;
 
   REFLECT_FIELDS_FROM(GallerySinglePicList, PictureListPage, m_pullRefresh, m_foruReload)
 };

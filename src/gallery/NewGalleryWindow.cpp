@@ -5,9 +5,7 @@
 #include "analytics/PictureEvents.h"
 #include "app/GameMainWindow.h"
 #include "config/ServerConfigHelper.h"
-#include "config/UIConfigHelper.h"
 #include "engine/Templates.h"
-#include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Network.h"
@@ -30,18 +28,11 @@ void NewGalleryWindow::PanelInit()
   m_instance = this;
   using namespace GameResponse;
   Subscribe(NetLoad::onAfterFinishLoadLanguageConfig, &NewGalleryWindow::OnLanguageLoaded);
-  Subscribe(NetLoad::onFinishLoadNetPictureDataList, &NewGalleryWindow::OnPageTaken);
   Subscribe(NetLoad::onAfterFinishLoadNetPictureDataList, &NewGalleryWindow::OnListLoaded);
   Subscribe(Data::onPicClassListChanged, &NewGalleryWindow::OnPicClassListChanged);
-  Subscribe(Data::onAddOrRemoveDislikePic, &NewGalleryWindow::OnDislikeChanged);
-  Subscribe(Data::onGalleryRecomHotPicChanged, &NewGalleryWindow::MarkRowsOld);
+  Subscribe(Data::onGalleryRecomHotPicChanged, &NewGalleryWindow::RefreshPages);
   Subscribe(Data::onFacebookPicListChanged, &NewGalleryWindow::OnPicturesWon);
-  Subscribe(Data::onPlayerFinishedPicDataDirty, &NewGalleryWindow::OnFinishedPicturesChanged);
-  Subscribe(Data::onPicDataRecovered, &NewGalleryWindow::OnPictureRecovered);
-  Subscribe(Data::onMyPictureSyncFinish, &NewGalleryWindow::OnPicturesSynced);
-  Subscribe(Common::onAfterEnterTomorrow, &NewGalleryWindow::OnEnterTomorrow);
   Subscribe(Network::onNetworkStatusChanged, &NewGalleryWindow::OnNetworkStatusChanged);
-  Subscribe(UIBridge::onSettingValueChanged, &NewGalleryWindow::OnSettingValueChanged);
   Subscribe(UIBridge::onFeaturePlacesChanged, &NewGalleryWindow::RefreshPages);
 }
 
@@ -144,20 +135,6 @@ GalleryClassRows& NewGalleryWindow::GetRows(const PictureClass& picClass)
   return m_rows.try_emplace(picClass.id, picClass, this).first->second;
 }
 
-void NewGalleryWindow::MarkRowsOld()
-{
-  for (auto& [classId, rows] : m_rows)
-    rows.MarkOld();
-  RefreshPages();
-}
-
-void NewGalleryWindow::OnPageTaken(const FinishLoadNetPictureDataListArgs& args)
-{
-  const auto rows = m_rows.find(args.picClassId);
-  if (args.loadType == LoadType::RefreshAll && rows != m_rows.end())
-    rows->second.MarkOld();
-}
-
 void NewGalleryWindow::OnListLoaded(const FinishLoadNetPictureDataListArgs& args)
 {
   if (!IsActive())
@@ -175,30 +152,17 @@ void NewGalleryWindow::OnNetworkStatusChanged(const NetworkStatusChangedArgs& ar
     RefreshPages();
 }
 
+// Each answer with switches brings the classes. Only other ones lead back to the first.
 void NewGalleryWindow::OnPicClassListChanged(const PicClassListChangedArgs& args)
 {
   const std::vector<PictureClass> tabs = ListTabs();
-  if (args.isConfigChange && !tabs.empty())
+  if (tabs == m_pages)
+    return;
+  const bool areTheSame =
+      std::ranges::is_permutation(tabs, m_pages, {}, &PictureClass::id, &PictureClass::id);
+  if (args.isConfigChange && !areTheSame && !tabs.empty())
     m_curClassId = HasTab(m_linkedClassId) ? m_linkedClassId : tabs.front().id;
   MarkDirty();
-}
-
-void NewGalleryWindow::OnEnterTomorrow(const EnterTomorrowArgs&)
-{
-  MarkRowsOld();
-}
-
-void NewGalleryWindow::OnSettingValueChanged(const SettingValueChangedArgs& args)
-{
-  if (args.settingType == SettingValueChangedArgs::SettingType::hideColored)
-    MarkRowsOld();
-}
-
-// Where finished pictures are hidden, and in jigsaws, rows depend on them.
-void NewGalleryWindow::OnFinishedPicturesChanged(const PlayerFinishedPicDataDirtyArgs& args)
-{
-  if (UIConfigHelper::GetHideColoredSwitch() || DataHelper::IsJigsawPic(args.picNameID))
-    MarkRowsOld();
 }
 
 // Turning
@@ -247,8 +211,10 @@ void NewGalleryWindow::SendShow() const
 
 void NewGalleryWindow::RecordCurClass(int classId)
 {
-  if (std::exchange(m_curClassId, classId) != classId)
-    SendShow();
+  if (std::exchange(m_curClassId, classId) == classId)
+    return;
+  m_addTips->CloseImmediately();  // it told of the last class
+  SendShow();
 }
 
 std::string NewGalleryWindow::GetCurClassName() const

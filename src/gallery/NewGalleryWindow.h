@@ -14,16 +14,11 @@
 
 namespace vessa {
 
-struct AddOrRemoveDislikePicArgs;
-struct EnterTomorrowArgs;
 struct FacebookPicListChangeArgs;
 struct FinishLoadLanguageConfigArgs;
 struct FinishLoadNetPictureDataListArgs;
-struct MyPictureSyncFinishArgs;
 struct NetworkStatusChangedArgs;
 struct PicClassListChangedArgs;
-struct PicDataRecoveredArgs;
-struct PlayerFinishedPicDataDirtyArgs;
 
 // All pictures that can be painted: a page for each class, and tabs to turn to them.
 class NewGalleryWindow : public Component, public IGameMainPanel, public IPictureWindowAgent {
@@ -76,24 +71,16 @@ private:
   void RecordCurClass(int classId);
   void SendShow() const;
   std::vector<IGalleryPage*> GetPages() const;
-  void MarkRowsOld();
   void RefreshPages();
 
   void OnClickTab(const PictureClass& picClass) { ChangeToTargetClass(picClass.id, true); }
   void OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe);
   void OnPageTurned(ScrollViewItem* page, bool isSwipe);
-  void OnPageTaken(const FinishLoadNetPictureDataListArgs& args);
   void OnListLoaded(const FinishLoadNetPictureDataListArgs& args);
   void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
   void OnPicClassListChanged(const PicClassListChangedArgs& args);
   void OnLanguageLoaded(const FinishLoadLanguageConfigArgs&) { MarkDirty(); }
-  void OnEnterTomorrow(const EnterTomorrowArgs& args);
-  void OnSettingValueChanged(const SettingValueChangedArgs& args);
-  void OnDislikeChanged(const AddOrRemoveDislikePicArgs&) { MarkRowsOld(); }
   void OnPicturesWon(const FacebookPicListChangeArgs&) { RefreshPages(); }
-  void OnFinishedPicturesChanged(const PlayerFinishedPicDataDirtyArgs& args);
-  void OnPictureRecovered(const PicDataRecoveredArgs&) { RefreshPages(); }
-  void OnPicturesSynced(const MyPictureSyncFinishArgs&) { RefreshPages(); }
 
   Ref<PageView> m_multPageList;
   Ref<SceneObject> m_pageTemplates;

@@ -24,6 +24,7 @@ bool HadTipToday(const std::string& className)
   return (DayRecord::Read(recordKey) + ",").find("," + className + ",") != std::string::npos;
 }
 
+// By the server's record: pictures that ship with the game have no date.
 int CountNewPictures(int classId)
 {
   const auto* const names = NetDataHelper::GetNetPictureList(classId);
@@ -31,7 +32,7 @@ int CountNewPictures(int classId)
     return 0;
   const DateTime today = DataHelper::GetDate(), lastLogin = GlobalData::lastLoginDateTimeCache;
   return int(std::ranges::count_if(*names, [&](const std::string& name) {
-    const PicDataPtr picture = DataHelper::GetGenericPicData(name);
+    const PicDataPtr picture = NetDataHelper::GetGalleryPictureData(name);
     return picture && (picture->GetUnlockDate().Date() == today || picture->GetUnlockDate() > lastLogin);
   }));
 }

@@ -3,11 +3,11 @@
 #include "analytics/PictureEvents.h"
 #include "app/GameMainWindow.h"
 #include "data/GlobalData.h"
-#include "framework/events/Data.h"
 #include "gallery/LongPressMaskComp.h"
 #include "gallery/TopBanner.h"
 #include "net/NetDataHelper.h"
 #include "ui/UIManager.h"
+#include "ui/WorksWatch.h"
 
 namespace vessa {
 
@@ -31,14 +31,30 @@ void Panel_RecommendPicListView::OnInit()
   m_mGridView->Init();
   m_mGridView->FitToScreen(false);
   Subscribe(m_mGridView->OnScrolling, &Panel_RecommendPicListView::OnScrolling);
-  Subscribe(GameResponse::Data::onMyPictureSyncFinish, &Panel_RecommendPicListView::OnPicturesSynced);
-  Subscribe(GameResponse::Data::onPicDataRecovered, &Panel_RecommendPicListView::OnPictureRecovered);
+  Subscribe(GetObject().GetOrAdd<WorksWatch>().onChanged, &Panel_RecommendPicListView::OnWorksChanged);
+  Subscribe(UIBridge::onPictureItemClick, &Panel_RecommendPicListView::OnPictureClick);
 }
 
 void Panel_RecommendPicListView::OnBeforeShow(UIWindowContextData*)
 {
   StatisticsHelper::Send_Personalized_Funnel(Action_Personalized_Funnel::show);
   ShowPictures();
+  const bool isNewDay = std::exchange(m_actDay, GlobalData::activeDayCount) != GlobalData::activeDayCount;
+  m_mGridView->SetContentPosition(isNewDay ? Vec2() : m_lastPos, true);
+  m_mGridView->Refresh(true);
+}
+
+void Panel_RecommendPicListView::OnWorksChanged()
+{
+  if (m_blocked != DataHelper::GetDislikeRevision())
+    ShowPictures();
+  m_mGridView->RefreshItem();
+}
+
+void Panel_RecommendPicListView::OnPictureClick(const PictureItemClickArgs& args)
+{
+  if (IsShown() && args.GetViewType() == GetPicViewType())
+    StatisticsHelper::Send_Personalized_Funnel(Action_Personalized_Funnel::click_image, args.picName);
 }
 
 void Panel_RecommendPicListView::OnScrolling(bool, Vec2 from, Vec2 to)
@@ -49,23 +65,16 @@ void Panel_RecommendPicListView::OnScrolling(bool, Vec2 from, Vec2 to)
 // Finished ones stay.
 void Panel_RecommendPicListView::ShowPictures()
 {
+  m_blocked = DataHelper::GetDislikeRevision();
   std::vector<GalleryEntryPtr> entries;
   const auto* const names = NetDataHelper::GetPersonalRecommendPictureList(false);
   for (const std::string& name : names ? *names : std::vector<std::string>()) {
     constexpr auto type = DataHelper::PicTypeInUI::recommend;
     const PicDataPtr picture = DataHelper::GetPicDataWithType(name, type);
-    if (!picture)
-      continue;
-    const PictureRowPtr row = CustomUIData::MakeSingleRow(picture, this, type);
-    row->extraData.btnHandler = [](const PictureItemClickArgs& args) {
-      StatisticsHelper::Send_Personalized_Funnel(Action_Personalized_Funnel::click_image, args.picName);
-    };
-    entries.push_back(GalleryScrollView::MakeEntry(row));
+    if (picture && !DataHelper::IsDisLikePicture(name))
+      entries.push_back(GalleryScrollView::MakeEntry(CustomUIData::MakeSingleRow(picture, this, type)));
   }
   m_mGridView->ShowData(entries);
-  const bool isNewDay = std::exchange(m_actDay, GlobalData::activeDayCount) != GlobalData::activeDayCount;
-  m_mGridView->SetContentPosition(isNewDay ? Vec2() : m_lastPos, true);
-  m_mGridView->Refresh(true);
 }
 
 void Panel_RecommendPicListView::OnAfterHide(UIWindowContextData*)

@@ -36,10 +36,11 @@ protected:
 private:
   void ShowPictures();
   void OnScrolling(bool isDragged, Vec2 from, Vec2 to);
-  void OnPicturesSynced(const MyPictureSyncFinishArgs&) { m_mGridView->RefreshItem(); }
-  void OnPictureRecovered(const PicDataRecoveredArgs&) { m_mGridView->RefreshItem(); }
+  void OnWorksChanged();
+  void OnPictureClick(const PictureItemClickArgs& args);
 
   Ref<GalleryScrollView> m_mGridView;
+  int m_blocked = 0;  // what it knows of that, see Revision
   int m_actDay = -1;  // on which the list was last filled
   Vec2 m_lastPos;     // where it was left
 

@@ -11,12 +11,9 @@
 
 namespace vessa {
 
-static constexpr float askAgainAfter = 5;
-
 void BasePictureItem::OnInit()
 {
   Subscribe(m_btn->onClick, &BasePictureItem::OnBtnClick);
-  Subscribe(GameResponse::Network::onNetworkStatusChanged, &BasePictureItem::OnNetworkStatusChanged);
 }
 
 void BasePictureItem::OnRelease()
@@ -27,7 +24,8 @@ void BasePictureItem::OnRelease()
 
 void BasePictureItem::OnRefreshData(const std::string& pictureName, DataHelper::PicTypeInUI picTypeInUI)
 {
-  m_picName = pictureName;
+  if (std::exchange(m_picName, pictureName) != pictureName)
+    m_askAgain.BeginAnew();
   m_picTypeInUI = picTypeInUI;
   m_picData = DataHelper::GetPicDataWithType(pictureName, picTypeInUI);
 }
@@ -39,7 +37,7 @@ void BasePictureItem::ShowOrHideLoadingObj(bool show, bool ani)
 
 void BasePictureItem::ReleasePicture()
 {
-  m_askAgain.Kill();
+  m_askAgain.Stop();
   m_shownPicName.clear();
   CacheExtension::SetTexture(m_rawImage.Get(), nullptr);
 }
@@ -57,7 +55,7 @@ void BasePictureItem::LoadPicture(LoadPriority priority)
 {
   if (m_picName.empty() || IsLoadingIt())
     return;
-  m_askAgain.Kill();
+  m_askAgain.Stop();
   if (m_shownPicName != m_picName || !HasTexture())
     OnStartLoadPicture();
   CacheExtension::LoadPictureSmart(
@@ -67,9 +65,9 @@ void BasePictureItem::LoadPicture(LoadPriority priority)
        .priority = priority,
        .recoverFromNetIfNotExist = GetLoadPictureParam_RecoverFromNetIfNotExist()},
       [self = Ref<BasePictureItem>(this), picName = m_picName](const std::shared_ptr<Texture>& texture,
-                                                               const auto&) {
+                                                               const PictureLoadContextInfo& info) {
         if (self)
-          self->OnLoaded(picName, texture);
+          self->OnLoaded(picName, texture, info.isStandIn);
       });
 }
 
@@ -80,12 +78,15 @@ void BasePictureItem::OnStartLoadPicture()
   onStartPicLoadHandler.Call();
 }
 
-void BasePictureItem::OnLoaded(const std::string& picName, const std::shared_ptr<Texture>& texture)
+void BasePictureItem::OnLoaded(const std::string& picName, const std::shared_ptr<Texture>& texture,
+                               bool isStandIn)
 {
+  if (texture && !isStandIn)
+    m_askAgain.BeginAnew();
+  else
+    m_askAgain.Plan(*this, [this] { LoadPicture(); });
   if (texture)
     return ShowNewTexture(this, texture, [this, picName, texture] { return ShowPicture(picName, texture); });
-  m_askAgain = Tween();
-  m_askAgain.AppendInterval(askAgainAfter).AppendCall([this] { LoadPicture(); });
   OnFinishLoadPicture(nullptr);
 }
 
@@ -105,12 +106,6 @@ void BasePictureItem::OnFinishLoadPicture(std::shared_ptr<Texture> texture)
     ShowOrHideLoadingObj(false, true);
   }
   onFinishPicLoadHandler.Call(texture != nullptr);
-}
-
-void BasePictureItem::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
-{
-  if (args.status != NetworkStatus::None && m_askAgain.IsActive())
-    LoadPicture();
 }
 
 // Tags

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/TextureImage.h"
-#include "framework/events/Network.h"
 #include "gallery/ImageShowChecker.h"
 #include "gallery/LivingThumbnail.h"
 #include "gallery/LongPressMaskComp.h"
@@ -10,6 +9,7 @@
 #include "gallery/PictureRows.h"
 #include "paint/CacheExtension.h"
 #include "sdk/CallbackSlot.h"
+#include "ui/AskAgain.h"
 #include "ui/BaseUIComponent.h"
 #include "ui/ScaleButton.h"
 #include "ui/UICornerRadius.h"
@@ -53,15 +53,14 @@ protected:
 
 private:
   bool IsLoadingIt() const;
-  void OnLoaded(const std::string& picName, const std::shared_ptr<Texture>& texture);
+  void OnLoaded(const std::string& picName, const std::shared_ptr<Texture>& texture, bool isStandIn);
   bool ShowPicture(const std::string& picName, const std::shared_ptr<Texture>& texture);
-  void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
 
   std::string m_picName;
   DataHelper::PicTypeInUI m_picTypeInUI{};
   PicDataPtr m_picData;
   std::string m_shownPicName;  // whose texture is on the image
-  Sequence m_askAgain;         // after a failure
+  AskAgain m_askAgain;
 
   REFLECT_FIELDS_FROM(BasePictureItem, BaseUIComponent, m_btn, m_rawImage, m_loadingObj)
 };

@@ -1,27 +1,13 @@
 #include "gallery/PictureMarks.h"
 
-#include "paint/CacheExtension.h"
-
 namespace vessa {
 
 void PicBadgeComp::SetPicData(const PicDataPtr& picData)
 {
   const std::string name = picData ? picData->GetFeatureBadgePic() : "";
   GetObject().SetActive(!name.empty());
-  if (std::exchange(m_badgeName, name) == name)
-    return;
-  CacheExtension::SetTexture(m_iconImage.Get(), nullptr);
-  m_iconPanel->SetActive(false);
-  if (name.empty())
-    return;
-  CacheExtension::LoadPicture(
-      m_iconImage.Get(), {.picNameID = name, .type = PicTextureType::NetImageIcon},
-      [self = Ref<PicBadgeComp>(this)](std::shared_ptr<Texture> texture, const auto&) {
-        if (!self || !texture)
-          return;
-        CacheExtension::SetTexture(self->m_iconImage.Get(), std::move(texture));
-        self->m_iconPanel->SetActive(true);
-      });
+  if (std::exchange(m_badgeName, name) != name)
+    m_icon->LoadPicture(name);
 }
 
 void PicCornerMarkComp::Show(const NormalPicture* picture)

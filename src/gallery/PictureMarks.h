@@ -1,22 +1,20 @@
 #pragma once
 
-#include "engine/TextureImage.h"
 #include "paint/PicData.h"
-#include "ui/BaseUIComponent.h"
+#include "ui/BaseNetPictureComp.h"
 
 namespace vessa {
 
 // The badge of the collection that a picture belongs to; the server has its image.
-class PicBadgeComp : public BaseUIComponent {
+class PicBadgeComp : public Component {
 public:
   void SetPicData(const PicDataPtr& picData);
 
 private:
-  Ref<SceneObject> m_iconPanel;
-  Ref<TextureImage> m_iconImage;
+  Ref<BaseNetPictureComp> m_icon;
   std::string m_badgeName;
 
-  REFLECT_FIELDS_FROM(PicBadgeComp, BaseUIComponent, m_iconPanel, m_iconImage)
+  REFLECT_FIELDS(PicBadgeComp, m_icon)
 };
 
 // The mark that the catalogue gives a picture, by its number.

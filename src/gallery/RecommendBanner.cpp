@@ -5,11 +5,10 @@
 #include "app/SmartPictureComp.h"
 #include "config/ServerConfigHelper.h"
 #include "engine/SceneObject.h"
-#include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
-#include "framework/events/UIBridge.h"
 #include "gallery/Panel_RecommendPicListView.h"
 #include "net/NetDataHelper.h"
+#include "ui/WorksWatch.h"
 
 namespace vessa {
 
@@ -31,12 +30,9 @@ void RecommendBanner::AddToBanners()
 
 void RecommendBanner::OnCreated()
 {
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadPersonalRecommendData,
-            &RecommendBanner::OnChanged<FinishLoadPersonalRecommendDataArgs>);
+  Subscribe(GameResponse::NetLoad::onAfterFinishLoadPersonalRecommendData, &RecommendBanner::OnRecommended);
   // They show what was painted of them.
-  Subscribe(GameResponse::Data::onMyPictureSyncFinish, &RecommendBanner::OnChanged<MyPictureSyncFinishArgs>);
-  Subscribe(UIBridge::onAfterDeletePicture, &RecommendBanner::OnChanged<DeletePictureArgs>);
-  Subscribe(UIBridge::onAccountLogoutFinish, &RecommendBanner::OnChanged<AccountLogoutFinishArgs>);
+  Subscribe(GetObject().GetOrAdd<WorksWatch>().onChanged, &RecommendBanner::ShowPictures);
   ShowPictures();
 }
 

@@ -5,6 +5,8 @@
 
 namespace vessa {
 
+struct FinishLoadPersonalRecommendDataArgs;
+
 // Invites to the pictures that suit this player, and shows the first of them.
 class RecommendBanner : public Component {
 public:
@@ -15,11 +17,7 @@ public:
 
 private:
   void ShowPictures();
-  template <class Args>
-  void OnChanged(const Args&)
-  {
-    ShowPictures();
-  }
+  void OnRecommended(const FinishLoadPersonalRecommendDataArgs&) { ShowPictures(); }
 
   REFLECT_FIELDS(RecommendBanner)
 };

@@ -3,7 +3,6 @@
 #include "app/GameMainWindow.h"
 #include "engine/Clock.h"
 #include "engine/Format.h"
-#include "framework/events/Network.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "ui/TopTipWindow.h"
 
@@ -21,7 +20,6 @@ void ServerListPage::OnInit()
   padding.bottom = GameMainWindow::GetBottomMenuTotalHeight();
   m_list->SetPadding(padding);
   Subscribe(m_list->OnReuseItem, &ServerListPage::OnReuseItem);
-  Subscribe(GameResponse::Network::onNetworkStatusChanged, &ServerListPage::OnNetworkStatusChanged);
   m_pullRefresh->Init();
   m_pullRefresh->SetPullUpAction([this] { return LoadNextPage(); });
   m_pullRefresh->SetTailRefreshAction([this] { return LoadNextPage(); });
@@ -77,12 +75,8 @@ void ServerListPage::TryAgain()
 void ServerListPage::LoadFirstPage()
 {
   const ServerList& server = GetServerList();
-  TopTipWindow::BeginRequest(Format("{0} - [{1}]", server.name, "PullDown"));
-  server.loadFirstPage(this, [this](NetLoadResponseType result) {
-    using enum NetLoadResponseType;
-    OnAnswer(result);
-    TopTipWindow::EndRequest(result == DataIsUnload || result == Loading || result == NoNetwork);
-  });
+  const auto request = TopTipWindow::WatchRequest(Format("{0} - [{1}]", server.name, "PullDown"));
+  server.loadFirstPage(this, [this, request](NetLoadResponseType result) { OnAnswer(result); });
 }
 
 bool ServerListPage::LoadNextPage()
@@ -94,13 +88,8 @@ bool ServerListPage::LoadNextPage()
     return TryAgain(), false;
   if (server.isEnd())
     return false;
-  TopTipWindow::BeginRequest(Format("{0} - [{1}]", server.name, "PullUp"));
-  server.loadNextPage(this, [this](NetLoadResponseType result) {
-    using enum NetLoadResponseType;
-    OnAnswer(result);
-    TopTipWindow::EndRequest(result == DataIsUnload || result == Loading || result == NoNetwork ||
-                             result == Unknown);
-  });
+  const auto request = TopTipWindow::WatchRequest(Format("{0} - [{1}]", server.name, "PullUp"));
+  server.loadNextPage(this, [this, request](NetLoadResponseType result) { OnAnswer(result); });
   RefreshUIList();
   return false;
 }
@@ -108,18 +97,12 @@ bool ServerListPage::LoadNextPage()
 // Pages that have come are announced to all lists that show them.
 void ServerListPage::OnAnswer(NetLoadResponseType result)
 {
-  m_isRefused = result != NetLoadResponseType::Success && result != NetLoadResponseType::DataIsEnd;
-  if (!m_isRefused)
-    return;
+  if (result == NetLoadResponseType::Success || result == NetLoadResponseType::DataIsEnd)
+    return m_askAgain.BeginAnew();
   m_restsUntil = Clock::RealTime() + restAfterRefusal;
+  m_askAgain.Plan(*this, [this] { TryAgain(); });
   if (IsActive())
     RefreshUIList();
-}
-
-void ServerListPage::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
-{
-  if (args.status != NetworkStatus::None && IsActive() && std::exchange(m_isRefused, false))
-    TryAgain();
 }
 
 void ServerListPage::OnReuseItem(ScrollView::Direction direction)

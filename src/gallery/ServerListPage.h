@@ -6,11 +6,10 @@
 #include "gallery/BaseListPage.h"
 #include "gallery/PullRefresh.h"
 #include "net/NetConfigDataLoadHelper.h"
+#include "ui/AskAgain.h"
 #include "ui/GridView.h"
 
 namespace vessa {
-
-struct NetworkStatusChangedArgs;
 
 // What such a page asks of its data.
 struct ServerList {
@@ -23,14 +22,13 @@ struct ServerList {
 };
 
 // A page whose list comes from the server bit by bit. It asks for the first part when it shows and that is
-// due, when somebody asks to try again, and when the network is back; for the next one near the end of the
-// list.
+// due, when somebody asks to try again, and after a refusal; for the next one near the end of the list.
 class ServerListPage : public BaseListPage {
 public:
   void OnInit() override;
   void OnRefreshData(int, const std::any&) override { TryAgain(); }
   void TryAgain() override;
-  void RefreshUIList();  // follows what has changed in the data
+  void RefreshUIList();  // follows what has changed in the data, and takes each id once
   bool LoadNextPage();   // always false: the list moves on meanwhile
   ScrollView& GetScrollView() const override { return *m_list; }
 
@@ -56,13 +54,12 @@ private:
   void OnAnswer(NetLoadResponseType result);
   ScrollViewItemDataPtr MakeTail(bool isEmpty);
   void OnReuseItem(ScrollView::Direction direction);
-  void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
 
   Ref<GridView> m_list;
   Ref<PullRefresh> m_pullRefresh;
   std::unordered_map<std::string, ScrollViewItemDataPtr> m_entries;
   double m_restsUntil = 0;  // after a refusal
-  bool m_isRefused = false;
+  AskAgain m_askAgain;
 
   REFLECT_FIELDS_FROM(ServerListPage, BaseListPage, m_list, m_pullRefresh)
 };

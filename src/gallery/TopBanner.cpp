@@ -7,7 +7,6 @@
 #include "app/GameMainWindow.h"
 #include "engine/Templates.h"
 #include "framework/events/NetLoad.h"
-#include "framework/events/Network.h"
 #include "gallery/BannerBaseItem.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/RecommendBanner.h"
@@ -35,8 +34,11 @@ static BannerBaseItem* FindBanner(const SceneObject& place)
 void TopBanner::OnCreated()
 {
   Subscribe(UIBridge::onFeaturePlacesChanged, &TopBanner::Refresh);
-  Subscribe(GameResponse::NetLoad::onAfterFinishLoadBannerConfig, &TopBanner::OnBannersLoaded);
-  Subscribe(GameResponse::Network::onNetworkStatusChanged, &TopBanner::OnNetworkStatusChanged);
+  using namespace GameResponse;
+  Subscribe(NetLoad::onAfterFinishLoadBannerConfig, &TopBanner::RefreshAfter<FinishLoadBannerConfigArgs>);
+  Subscribe(NetLoad::onAfterFinishLoadPersonalRecommendData,
+            &TopBanner::RefreshAfter<FinishLoadPersonalRecommendDataArgs>);
+  Subscribe(UIBridge::onTopWindowChanged, &TopBanner::ReportChosen);
   Subscribe(m_topSr->onChoosingIndexChanged, &TopBanner::ShowChosen);
   m_topSr->isSeen = &IsSeen;
   m_topSr->findList = [] {
@@ -52,10 +54,12 @@ void TopBanner::OnEnabled()
   Refresh();
 }
 
-void TopBanner::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
+void TopBanner::OnPictureLoaded(bool hasCome)
 {
-  if (args.status != NetworkStatus::None)
-    LoadPictures();
+  if (hasCome)
+    Refresh();
+  else
+    m_askAgain.Plan(*this, [this] { LoadPictures(); });
 }
 
 void TopBanner::LoadPictures()
@@ -96,9 +100,9 @@ SceneObject& TopBanner::PrepareBanner(const NetBannerConfig& config)
   SceneObject& place = GetPlace("banner" + std::to_string(config.id) + config.picId);
   if (place.GetChildren().empty()) {
     auto* const banner = Templates::Make("ui/GalleryBanner", place)->Get<BannerBaseItem>();
-    banner->SetItem(config);
-    Subscribe(banner->onReady, &TopBanner::Refresh);
+    Subscribe(banner->onLoaded, &TopBanner::OnPictureLoaded);
   }
+  FindBanner(place)->SetItem(config);
   return place;
 }
 
@@ -148,6 +152,13 @@ void TopBanner::ShowChosen()
 {
   const int chosen = m_topSr->GetChoosingIndex();
   m_bannerLight->Show(int(m_items.size()), chosen);
+  ReportChosen();
+}
+
+// Each once in a run, as soon as somebody sees it.
+void TopBanner::ReportChosen()
+{
+  const int chosen = m_topSr->GetChoosingIndex();
   using namespace StatisticsHelper;
   if (chosen < int(m_items.size()) && IsSeen())
     Send_MainView_TopBannerEvent(Action_MainView_TopBanner::bannershow, GetBannerId(*m_items[chosen]));

@@ -4,13 +4,12 @@
 #include <string>
 
 #include "gallery/GalleryWindowBannersSr.h"
+#include "ui/AskAgain.h"
 #include "ui/PageDots.h"
 
 namespace vessa {
 
-struct FinishLoadBannerConfigArgs;
 struct NetBannerConfig;
-struct NetworkStatusChangedArgs;
 
 // The strip above the gallery's pictures: what features and the server invite to. Without any of that it
 // shows a still picture.
@@ -25,9 +24,14 @@ private:
   SceneObject& GetPlace(const std::string& name);
   SceneObject& PrepareBanner(const NetBannerConfig& config);
   void LoadPictures();
+  void OnPictureLoaded(bool hasCome);
   void ShowChosen();
-  void OnBannersLoaded(const FinishLoadBannerConfigArgs&) { Refresh(); }
-  void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
+  void ReportChosen();
+  template <class Args>
+  void RefreshAfter(const Args&)
+  {
+    Refresh();
+  }
 
   Ref<GalleryWindowBannersSr> m_topSr;
   Ref<SceneObject> m_picture;
@@ -35,6 +39,7 @@ private:
   std::map<std::string, Ref<SceneObject>> m_places;  // also of those whose picture is on its way
   std::map<std::string, Ref<SceneObject>> m_oldPlaces;
   GalleryWindowBannersSr::Items m_items;
+  AskAgain m_askAgain;
 
   REFLECT_FIELDS(TopBanner, m_topSr, m_picture, m_bannerLight)
 };

@@ -16,10 +16,11 @@ void CacheExtension::LoadPicture(TextureImage* element, const PictureRequest& re
 {
   if (!element || !onFinish)
     return;
-  element->GetObject().GetOrAdd<TextureLoadAgent>().LoadPicture(
-      request, [request, onFinish](std::shared_ptr<Texture> texture, LoadResultType) {
-        onFinish(std::move(texture), Describe(request));
-      });
+  auto& agent = element->GetObject().GetOrAdd<TextureLoadAgent>();
+  agent.SetAsk([=] { LoadPicture(element, request, onFinish); });
+  agent.LoadPicture(request, [request, onFinish](std::shared_ptr<Texture> texture, LoadResultType) {
+    onFinish(std::move(texture), Describe(request));
+  });
 }
 
 void CacheExtension::LoadPictureSmart(TextureImage* element, const PictureRequest& request, OnFinish onFinish)
@@ -34,16 +35,23 @@ void CacheExtension::LoadPictureSmart(TextureImage* element, const PictureReques
   PictureRequest unpainted = request;
   unpainted.type = PicTextureType::NoPaint_Low;
   unpainted.recoverFromNetIfNotExist = false;
-  const auto take = [element, painted, unpainted, onFinish](std::shared_ptr<Texture> texture,
-                                                            LoadResultType result) {
+  auto& agent = element->GetObject().GetOrAdd<TextureLoadAgent>();
+  const auto takeLines = [painted, unpainted, onFinish](std::shared_ptr<Texture> texture, LoadResultType) {
+    PictureLoadContextInfo info = Describe(unpainted);
+    info.isStandIn = painted.recoverFromNetIfNotExist;
+    onFinish(std::move(texture), info);
+  };
+  const auto take = [&agent, painted, unpainted, takeLines, onFinish](std::shared_ptr<Texture> texture,
+                                                                      LoadResultType result) {
     const bool isAborted = result == LoadResultType::Failed_NetLoadingAbort ||
                            result == LoadResultType::Failed_LocalLoadingAbort;
     if (texture)
       onFinish(std::move(texture), Describe(painted));
     else if (!isAborted || !painted.recoverFromNetIfNotExist)
-      LoadPicture(element, unpainted, onFinish);
+      agent.LoadPicture(unpainted, takeLines);
   };
-  element->GetObject().GetOrAdd<TextureLoadAgent>().LoadPicture(painted, take);
+  agent.SetAsk([=] { LoadPictureSmart(element, request, onFinish); });
+  agent.LoadPicture(painted, take);
 }
 
 void CacheExtension::SetTexture(TextureImage* element, std::shared_ptr<Texture> texture,

@@ -31,6 +31,7 @@ struct PictureRequest {
 struct PictureLoadContextInfo {
   PicTextureType picTexType{};  // what has come in the end
   bool needRecover = false;     // the player's painting has to be rebuilt
+  bool isStandIn = false;       // the server has the painting, which couldn't be had
 };
 
 // The only way in which lists and windows put thumbnails and pictures into their elements. An element wants

@@ -36,6 +36,7 @@ void TextureLoadAgent::LoadPicture(const PictureRequest& request, Finish onFinis
     return;
   }
   m_texture = nullptr;
+  m_isTaken = false;
   AbortIfNeed();
   m_request = request;
   m_onFinish = std::move(onFinish);
@@ -60,8 +61,28 @@ void TextureLoadAgent::OnSetTexture(const std::shared_ptr<Texture>& texture)
   if (m_texture && m_texture->texture != texture)
     m_texture = nullptr;
   AbortIfNeed();
-  if (!texture)
-    m_request = {};
+  m_isTaken = false;
+  if (texture)
+    return;
+  m_request = {};
+  m_ask = nullptr;
+}
+
+void TextureLoadAgent::TakeAway()
+{
+  TextureImage* const element = GetObject().Get<TextureImage>();
+  const bool isWanted = m_isTaken || m_isLoading || (element && element->GetTexture());
+  std::function<void()> ask = m_ask;
+  CacheExtension::SetTexture(element, nullptr);
+  m_isTaken = isWanted && ask;
+  m_ask = std::move(ask);
+}
+
+void TextureLoadAgent::OnEnabled()
+{
+  const std::function<void()> ask = m_ask;  // it sets itself anew
+  if (std::exchange(m_isTaken, false))
+    ask();
 }
 
 void TextureLoadAgent::AbortIfNeed()
@@ -72,25 +93,14 @@ void TextureLoadAgent::AbortIfNeed()
   DataManager::AbortPictureLowLoading(m_request);
 }
 
-template <class Predicate>
-static void RemoveTextures(Predicate isMeant)
+void DataCacheHelper::ClearPicCache_OnStartPaint()
 {
   for (TextureLoadAgent* const agent : Scenes::Root().GetAllBelow<TextureLoadAgent>()) {
-    if (isMeant(agent->GetRequest()))
-      CacheExtension::SetTexture(agent->GetObject().Get<TextureImage>(), nullptr);
+    if (agent->GetRequest().type != PicTextureType::NoPaint_Middle)
+      agent->TakeAway();
   }
   if (DataCacheManager* const cache = DataCacheManager::Instance())
     cache->ReleaseAllUnusedTextures();
-}
-
-void DataCacheHelper::ClearPicCache_OnStartPaint()
-{
-  RemoveTextures([](const PictureRequest& shown) { return shown.type != PicTextureType::NoPaint_Middle; });
-}
-
-void DataCacheHelper::ClearPicCache(const std::string& picNameID)
-{
-  RemoveTextures([&](const PictureRequest& shown) { return shown.picNameID == picNameID; });
 }
 
 }  // namespace vessa

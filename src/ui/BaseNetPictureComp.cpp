@@ -2,23 +2,19 @@
 
 namespace vessa {
 
-static constexpr float askAgainAfter = 5;
-
-void BaseNetPictureComp::OnCreated()
-{
-  Subscribe(GameResponse::Network::onNetworkStatusChanged, &BaseNetPictureComp::OnNetworkStatusChanged);
-}
-
+// What had not come when it went out of view.
 void BaseNetPictureComp::OnEnabled()
 {
-  if (!m_missing.empty())
-    LoadPicture(m_missing);
+  if (m_isMissing)
+    LoadPicture(m_name);
 }
 
 void BaseNetPictureComp::Ask(TextureImage& element, PictureRequest request, CacheExtension::OnFinish onFinish)
 {
-  m_askAgain.Kill();
-  m_missing = request.picNameID;
+  m_askAgain.Stop();
+  if (std::exchange(m_name, request.picNameID) != request.picNameID)
+    m_askAgain.BeginAnew();
+  m_isMissing = true;
   request.type = PicTextureType::NetImageIcon;
   CacheExtension::LoadPicture(&element, request, std::move(onFinish));
 }
@@ -31,24 +27,20 @@ void BaseNetPictureComp::ShowTexture(TextureImage& element, std::shared_ptr<Text
 void BaseNetPictureComp::OnFinishLoadPicture(std::shared_ptr<Texture> texture,
                                              const PictureLoadContextInfo& info)
 {
-  if (texture)
-    m_missing.clear();
-  else if (IsActive())
-    (m_askAgain = Tween()).AppendInterval(askAgainAfter).AppendCall([this] { LoadPicture(m_missing); });
+  m_isMissing = !texture;
+  if (m_isMissing)
+    m_askAgain.Plan(*this, [this] { LoadPicture(m_name); });
+  else
+    m_askAgain.BeginAnew();
   BasePictureComp_New::OnFinishLoadPicture(std::move(texture), info);
 }
 
 void BaseNetPictureComp::OnReleaseTexture()
 {
-  m_missing.clear();
-  m_askAgain.Kill();
+  m_name.clear();
+  m_isMissing = false;
+  m_askAgain.BeginAnew();
   BasePictureComp_New::OnReleaseTexture();
-}
-
-void BaseNetPictureComp::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
-{
-  if (args.status != NetworkStatus::None && m_askAgain.IsActive())
-    LoadPicture(m_missing);
 }
 
 }  // namespace vessa

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/events/Network.h"
+#include "ui/AskAgain.h"
 #include "ui/BasePictureComp_New.h"
 
 namespace vessa {
@@ -9,9 +9,7 @@ namespace vessa {
 // again, as long as it is in view.
 class BaseNetPictureComp : public BasePictureComp_New {
 public:
-  void OnCreated() override;
   void OnEnabled() override;
-  void OnDisabled() override { m_askAgain.Kill(); }
 
 protected:
   void Ask(TextureImage& element, PictureRequest request, CacheExtension::OnFinish onFinish) override;
@@ -20,12 +18,11 @@ protected:
   void OnFinishLoadPicture(std::shared_ptr<Texture> texture, const PictureLoadContextInfo& info) override;
 
 private:
-  void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
-
   bool m_needAdaptPicture = true;  // it is cut to its element
   TextureSizeAdaptStyle m_adaptStyle = TextureSizeAdaptStyle::Center;
-  std::string m_missing;  // the image's name
-  Sequence m_askAgain;
+  std::string m_name;
+  bool m_isMissing = false;
+  AskAgain m_askAgain;
 
   REFLECT_FIELDS_FROM(BaseNetPictureComp, BasePictureComp_New, m_needAdaptPicture, m_adaptStyle)
 };

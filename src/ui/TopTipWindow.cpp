@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "framework/GameUtil.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/Network.h"
 #include "net/ServerRecords.h"
 
 namespace vessa {
@@ -25,6 +26,7 @@ void TopTipWindow::OnInit()
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadNetPictureDataList, &TopTipWindow::OnLoadPictures);
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadDailyPictureList, &TopTipWindow::OnLoadDailyPictures);
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadEventConfig, &TopTipWindow::OnLoadEvents);
+  Subscribe(GameResponse::Network::onNetworkStatusChanged, &TopTipWindow::OnNetworkStatusChanged);
 }
 
 Event<float>& TopTipWindow::GetValueChange()
@@ -32,20 +34,31 @@ Event<float>& TopTipWindow::GetValueChange()
   return m_topTipC->m_actionOnTopTipsValueChange;
 }
 
-void TopTipWindow::BeginRequest(const std::string& record)
-{
-  if (m_instance)
-    m_instance->CheckSlowConnectTimer(record);
-}
-
-void TopTipWindow::EndRequest(bool isNetworkToBlame)
+TopTipWindow::Request TopTipWindow::WatchRequest(const std::string& record)
 {
   if (!m_instance)
-    return;
-  if (isNetworkToBlame || !GameUtil::IsNetworkAvailable())
-    m_instance->OnlyCheckNet();
-  else
-    m_instance->CloseTopTips();
+    return nullptr;
+  ++m_instance->m_requestCount;
+  m_instance->CheckSlowConnectTimer(record);
+  return {m_instance.Get(), [window = m_instance](const void*) {
+            if (window)
+              window->EndRequest();
+          }};
+}
+
+void TopTipWindow::EndRequest()
+{
+  --m_requestCount;
+  if (!GameUtil::IsNetworkAvailable())
+    OnlyCheckNet();
+  else if (m_requestCount == 0)
+    CloseTopTips();
+}
+
+void TopTipWindow::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
+{
+  if (args.status != NetworkStatus::None && m_currentType == TopTipWindowType::NetError)
+    CallClose();
 }
 
 void TopTipWindow::CheckSlowConnectTimer(const std::string& recordStr)
@@ -53,8 +66,8 @@ void TopTipWindow::CheckSlowConnectTimer(const std::string& recordStr)
   m_record = recordStr;
   if (!GameUtil::IsNetworkAvailable())
     return OnlyCheckNet();
-  m_slowConnectTimerSwitch = true;
-  m_timer = Clock::GameTime();
+  if (!std::exchange(m_slowConnectTimerSwitch, true))
+    m_timer = Clock::GameTime();
 }
 
 void TopTipWindow::OnlyCheckNet()

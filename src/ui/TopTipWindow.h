@@ -8,6 +8,7 @@ namespace vessa {
 struct FinishLoadDailyPictureListArgs;
 struct FinishLoadEventConfigArgs;
 struct FinishLoadNetPictureDataListArgs;
+struct NetworkStatusChangedArgs;
 
 enum class TopTipWindowType : std::int32_t { Unknow, SlowConnect, NetError, Tips };
 
@@ -16,9 +17,10 @@ class TopTipWindow : public BaseWindow {
 public:
   static inline Ref<TopTipWindow> m_instance;  // null: the game hasn't opened it
 
-  // Around each request for a page. "record" names it in the report of a slow connection.
-  static void BeginRequest(const std::string& record);
-  static void EndRequest(bool isNetworkToBlame);
+  // For each request for a page: keep it as long as that runs, best in the function that takes the answer.
+  // The banner of a slow connection ends with the last one. "record" names it in the report.
+  using Request = std::shared_ptr<const void>;
+  [[nodiscard]] static Request WatchRequest(const std::string& record);
 
   // A request begins: without a network the banner comes at once, otherwise if the answer takes too long.
   void CheckSlowConnectTimer(const std::string& recordStr = "");
@@ -38,6 +40,8 @@ public:
   void OnUpdate() override;
 
 private:
+  void EndRequest();
+  void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
   void OnLoadPictures(const FinishLoadNetPictureDataListArgs&) { CloseIfTypeEqualNetError(); }
   void OnLoadDailyPictures(const FinishLoadDailyPictureListArgs& args);
   void OnLoadEvents(const FinishLoadEventConfigArgs&) { CloseIfTypeEqualNetError(); }
@@ -46,8 +50,9 @@ private:
   Maybe<SceneObject> m_loadingObj;
 
   TopTipWindowType m_currentType{};
+  int m_requestCount = 0;
   bool m_slowConnectTimerSwitch = false;
-  double m_timer = 0;  // when the request began
+  double m_timer = 0;  // when the first of them began
   std::string m_record;
   bool m_autoClose = false;
   double m_protectedTime = 0;  // until then it stays

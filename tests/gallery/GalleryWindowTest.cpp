@@ -8,12 +8,14 @@
 #include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
+#include "engine/Group.h"
 #include "engine/HttpClient.h"
 #include "engine/Random.h"
 #include "engine/Settings.h"
 #include "engine/Text.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Common.h"
 #include "framework/events/Paint.h"
 #include "gallery/ForuCtrl.h"
 #include "gallery/NewGalleryWindow.h"
@@ -187,6 +189,52 @@ TEST_F(GalleryWindowTest, EachClassTellsOfItsNewPicturesOnceADay)
   EXPECT_EQ(listener.tips.size(), 2u);
 }
 
+TEST_F(GalleryWindowTest, ATipIsOverWhereAnotherClassBegins)
+{
+  GlobalData::OfThisRun().isNewUser = false;
+  NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
+  const Group& shown = *tip.GetObject().GetAllBelow<Group>().at(0);
+  tip.OnRequestAddPicTip({"of the last class"});
+  Wait(1.5f);
+  EXPECT_EQ(shown.GetAlpha(), 1);
+  GlobalData::OfThisRun().isNewUser = true;
+  ScreenOpeners::ChangeGalleryClass(5, true);
+  EXPECT_EQ(shown.GetAlpha(), 0);
+}
+
+// The server's switches come again at each midnight.
+TEST_F(GalleryWindowTest, SwitchesLeaveThePlayerInHisClass)
+{
+  ScreenOpeners::ChangeGalleryClass(5, false);
+  GameResponse::Common::onRefreshNetGlobalConfig.Raise({});
+  Wait(1);
+  EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 5);
+}
+
+TEST_F(GalleryWindowTest, AClassWithoutPicturesSaysSo)
+{
+  DataHelper::AddDislikePicture(*NetDataHelper::GetNetPictureList(0));
+  ScreenOpeners::ChangeGalleryClass(93, false);
+  Wait(2);
+  while (!NetDataHelper::IsNetPictureListEnd(93)) {
+    DataHelper::AddDislikePicture(*NetDataHelper::GetNetPictureList(93));
+    Wait(2);
+  }
+  DataHelper::AddDislikePicture(*NetDataHelper::GetNetPictureList(93));
+  Wait(2);
+  EXPECT_TRUE(app.Find("NewGalleryWindow/NoPicturesPanel0"));
+}
+
+TEST_F(GalleryWindowTest, TheBannerOfASlowLineEndsWithTheRequest)
+{
+  const auto isShown = [&] { return app.Find("TopTipWindow/topTipC")->IsActive(); };
+  Wait(10);  // the banner rests after it was closed
+  server->AddFault({.path = "/gallery", .delay = 8, .body = "{}"});
+  ScreenOpeners::ChangeGalleryClass(93, false);
+  EXPECT_TRUE(app.StepUntil(isShown, 8));
+  EXPECT_TRUE(app.StepUntil([&] { return !isShown(); }, 40));
+}
+
 TEST_F(GalleryWindowTest, OtherPicturesForYouComeWhenTheListIsPulledDown)
 {
   ScreenOpeners::ChangeGalleryClass(1000, true);
@@ -285,6 +333,7 @@ TEST_F(GalleryWindowTest, WithoutFinishedPicturesOthersComeByThemselves)
   }
   UIConfigHelper::SetHideColoredSwitch(true);
   UIBridge::onSettingValueChanged.Raise({SettingValueChangedArgs::SettingType::hideColored, true});
+  app.Step();
   EXPECT_EQ(window->GetPicNameByIndex(1), "");
   EXPECT_TRUE(app.StepUntil([&] { return !window->GetPicNameByIndex(1).empty(); }));
 }

@@ -20,10 +20,14 @@ namespace vessa {
 
 // A list of pictures that fills the screen, with the player's data and a server behind it.
 struct ListPage : Tracked {
-  explicit ListPage(const RunOptions& options = {}, int pictureCount = 300, int pageSize = 24) : app(options)
+  explicit ListPage(const RunOptions& options = {}, int pictureCount = 300, int pageSize = 24,
+                    void (*change)(SampleContent&) = nullptr)
+      : app(options)
   {
     RegisterModules();
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+    if (change)
+      change(content);
     content.Multiply(pictureCount);
     content.pageSize = pageSize;
     server = std::make_shared<SampleServer>(std::move(content));

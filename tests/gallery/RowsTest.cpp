@@ -6,6 +6,7 @@
 
 #include "engine/Random.h"
 #include "engine/kit/SlowWorkers.h"
+#include "gallery/GalleryClassRows.h"
 #include "tests/gallery/ListPage.h"
 
 using namespace vessa;
@@ -103,6 +104,41 @@ TEST(GalleryRows, APictureThatDoesNotComeIsAskedForAgain)
   EXPECT_EQ(page.CountShown(), 0);
   page.server->ClearFaults();
   EXPECT_TRUE(page.app.StepUntil([&] { return page.CountShown() >= 8; }, 60));
+}
+
+// Ten pictures, each with some attempts of the line itself.
+TEST(GalleryRows, WhatIsMissingForLongIsAskedForSeldom)
+{
+  ListPage page;
+  page.LoadPages(0, 3);
+  page.server->AddFault({.path = ".png", .status = 404});
+  page.ShowDownloads();
+  page.Wait(180);
+  page.server->TakeLog();
+  page.Wait(120);
+  EXPECT_LE(page.server->TakeLog().size(), 150u);
+}
+
+TEST(GalleryRows, TheRestOfAJigsawJoinsItWhereverItComesFrom)
+{
+  ListPage page({}, 300, 1, [](SampleContent& content) {  // a page for each day
+    std::map<std::string, int> pieces;
+    for (SamplePicture& picture : content.pictures) {
+      const std::string& jigsaw = picture.record["picJigsawId"].GetText();
+      if (!jigsaw.empty())
+        picture.day = ++pieces[jigsaw] <= 2 ? 2 : 1;
+    }
+  });
+  page.LoadPages(29, 1);
+  GalleryClassRows rows({29, "Jigsaw"}, {});
+  const auto countPieces = [&] {
+    return ScrollViewCustomItemData::In(rows.Update().at(0)->GetData())->singleInfos.size();
+  };
+  EXPECT_EQ(countPieces(), 2u);
+  const int version = rows.GetVersion();
+  page.LoadPages(29, 2);
+  EXPECT_EQ(countPieces(), 4u);
+  EXPECT_GT(rows.GetVersion(), version);
 }
 
 TEST(GalleryRows, AfterAnOutagePicturesComeWithoutATouch)

@@ -1,0 +1,321 @@
+#include <cstdlib>
+#include <map>
+
+#include "config/UIConfigHelper.h"
+#include "data/PlayerDataProxy.h"
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "engine/Random.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/RandomPlayer.h"
+#include "framework/ScreenOpeners.h"
+#include "framework/TimeManager.h"
+#include "framework/events/Data.h"
+#include "gallery/NewGalleryWindow.h"
+#include "gallery/TopBanner.h"
+#include "net/NetDataHelper.h"
+#include "tests/gallery/SeenScreen.h"
+#include "tests/play/GoHome.h"
+#include "tests/play/SmallServer.h"
+#include "ui/UISkinManager.h"
+
+using namespace vessa;
+
+namespace {
+
+using Lists = std::map<std::string, SeenScreen>;
+
+// Goes through all lists of the game and remembers how they look.
+class Reader {
+public:
+  explicit Reader(const std::shared_ptr<SampleServer>& server)
+      : player({.dataFolder = m_folder.path}, [this, server] {
+          Clock::SetDeviceTime(time.ToUnixSeconds(), 0);
+          HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+        })
+  {
+  }
+
+  // Until nothing more comes by itself.
+  void Rest()
+  {
+    for (int quiet = 0, i = 0; quiet < 4 && i < 40; ++i) {
+      player.Wait(1);
+      const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+      quiet = top && top->GetClass().name == "GameMainWindow" ? quiet + 1 : 0;
+      if (quiet == 0)
+        EXPECT_TRUE(GoHome(player));
+    }
+  }
+  void Open(const std::string& picture)
+  {
+    Rest();
+    ScreenOpeners::StartPicture(picture, false);
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    player.Wait(2);
+    if (UIManager::Instance()->IsWindowShown("Panel_NewUserGuide"))
+      player.App().SendKey("Escape");
+    player.Wait(1);
+  }
+  // Into the window behind, whichever tab shows there.
+  void Leave()
+  {
+    for (int quiet = 0, i = 0; quiet < 2 && i < 40; ++i) {
+      const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+      quiet = top && top->GetClass().name == "GameMainWindow" ? quiet + 1 : 0;
+      if (quiet == 0)
+        player.App().SendKey("Escape");
+      player.Wait(1);
+    }
+  }
+
+  using Visit = std::function<void(const std::string& name, const std::string& window)>;
+  void VisitAll(const Visit& visit)
+  {
+    Rest();
+    for (const PictureClass& picClass : NewGalleryWindow::ListTabs()) {
+      ScreenOpeners::ChangeGalleryClass(picClass.id, false);
+      player.Wait(0.5f);
+      NewGalleryWindow::m_instance->SetToTop({});
+      player.Wait(0.5f);
+      visit("gallery, " + picClass.name, "NewGalleryWindow");
+    }
+    ScreenOpeners::ChangeGalleryClass(0, false);
+    GoTo("item_Daily");
+    visit("days", "NewDailyWindow");
+    GoTo("item_News");
+    for (const std::string tag : {"tag0", "tag1", "tag2"}) {
+      if (player.App().Tap("NewsWindow/" + tag))
+        visit("news, " + tag, "NewsWindow");
+    }
+    GoTo("item_Mine");
+    for (const std::string tag : {"finished", "favorite", "notFinish"}) {
+      player.Touch("NewPaintedWindow/" + tag);
+      visit("works, " + tag, "NewPaintedWindow");
+    }
+    GoTo("item_Gallery");
+  }
+  Lists LookAtAll()
+  {
+    Lists lists;
+    VisitAll([&](const std::string& name, const std::string& window) {
+      for (auto* const page : player.App().Find("GameMainWindow/" + window)->GetAllBelow<BaseListPage>()) {
+        if (page->GetObject().IsActiveInTree())
+          page->ScrollToTop({});
+      }
+      lists.emplace(name, Look(window));
+    });
+    return lists;
+  }
+  // Once it has come to rest.
+  SeenScreen Look(const std::string& window)
+  {
+    if (window == "NewGalleryWindow") {
+      NewGalleryWindow::m_instance->GetObject().GetAllBelow<NewPicturesTip>().at(0)->CloseImmediately();
+      TurnBannersToFirst();
+    }
+    player.Wait(1);
+    const SceneObject& root = *player.App().Find("GameMainWindow/" + window);
+    SeenScreen last(root);
+    for (int i = 0; i < 20; ++i) {
+      player.Wait(0.5f);
+      SeenScreen now(root);
+      if (std::exchange(last, now).FindDifference(now).empty())
+        break;
+    }
+    return last;
+  }
+
+  DateTime time{2026, 3, 2, 15, 0, 0};
+
+private:
+  // The first visit may bring something that asks to be read.
+  void GoTo(const std::string& tab)
+  {
+    const auto isFree = [] {
+      return UIManager::Instance()->GetCurrentTopWindow()->GetClass().name == "GameMainWindow";
+    };
+    for (int i = 0; i < 5; ++i) {
+      if (!isFree())
+        Rest();
+      const bool isTouched = player.App().Tap("GameMainWindow/" + tab);
+      player.Wait(2);
+      if (isTouched && isFree())
+        return;
+      if (!isTouched)
+        player.App().Tap(Vec2(20, 20));  // a guide stands in the way
+    }
+    ADD_FAILURE() << tab << " is never free";
+  }
+  void TurnBannersToFirst()
+  {
+    auto& ring = *player.App().Find("GameMainWindow")->GetAllBelow<GalleryWindowBannersSr>().at(0);
+    for (const auto& banner : ring.GetObject().GetChildren()) {
+      if (banner->IsActive())
+        return ring.TurnTo(*banner);
+    }
+  }
+
+  const LastingFolder m_folder;
+
+public:
+  Player player;  // after all that its runs need
+};
+
+void ExpectSame(const Lists& before, const Lists& after)
+{
+  EXPECT_EQ(before.size(), after.size());
+  for (const auto& [name, look] : before) {
+    const auto again = after.find(name);
+    ASSERT_NE(again, after.end()) << name;
+    EXPECT_EQ(look.FindDifference(again->second), "") << "LIST " << name;
+  }
+}
+
+std::shared_ptr<SampleServer> MakeListServer()
+{
+  const std::string features =
+      R"([{"featureId":"few","titleKey":"few","descKey":"","unlockDate":"today-2","listPicPath":"",)"
+      R"("listPicHeight":330,"detailPicPath":"","isShowProcess":1,"featureLength":2,)"
+      R"("pics":["picture:picture1","picture:picture2"]}])";
+  const std::string sets =
+      R"({"list":[{"id":"set","isFeature":0,"titleKey":"set","descKey":"","listPicPath":"",)"
+      R"("detailPicPath":"","unlockDate":"today-2","pics":["picture:picture5"]}]})";
+  // It also has them painted, for works that come from elsewhere.
+  std::string pictures;
+  for (int i = 1; i <= 12; ++i)
+    pictures +=
+        Format(R"({0}{"picName":"picture{1}","picClass":"Nature","day":1,"isDaily":true,"picAssets":{)"
+               R"("picNpic":{"md5":"","url":"{2}.npic"},"picThumbnail":{"md5":"","url":"{2}.png"},)"
+               R"("picColorfulThumbnail":{"md5":"","url":"{2}.png"}}})",
+               i > 1 ? "," : "", i, "vessa/1.0/pictures/any");
+  return MakeSmallServer(
+      true, R"({"event_test":"Collection,Selected,News","selected_test":"B"})",
+      {{"features.json", features}, {"api/collection.json", sets}, {"pictures.json", "[" + pictures + "]"}});
+}
+
+}  // namespace
+
+TEST(SameLists, WhateverHappensElsewhere)
+{
+  Reader reader(MakeQuickServer());
+  Player& player = reader.player;
+  reader.Open(NetDataHelper::GetNetPictureList(0)->at(3));
+  player.PaintAll();
+  player.Wait(10);
+  reader.LookAtAll();  // red points go
+
+  const std::vector<std::pair<std::string, std::function<void()>>> events = {
+      {"a picture is opened and left",
+       [&] {
+         UIBridge::onPictureItemClick.Raise({.picName = NetDataHelper::GetNetPictureList(0)->at(4),
+                                             .extraData = std::make_shared<NormalPicClickExtraData>(
+                                                 PicViewType::MyPaint, DataHelper::PicTypeInUI::baseType)});
+         ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+         reader.Leave();
+       }},
+      {"the other skin, and back",
+       [&] {
+         for (const bool dark : {true, false}) {
+           UISkinManager::Instance()->TryChangeSkin(dark);
+           player.Wait(1);
+         }
+       }},
+      {"the window is minimised", [&] {
+         player.App().SetPaused(true);
+         player.App().Step(100);
+         player.App().SetPaused(false);
+       }}};
+  reader.VisitAll([&](const std::string& name, const std::string& window) {
+    const SeenScreen before = reader.Look(window);
+    for (const auto& [event, happen] : events) {
+      happen();
+      EXPECT_EQ(before.FindDifference(reader.Look(window)), "") << "LIST " << name << ", " << event;
+    }
+  });
+}
+
+TEST(SameLists, AfterADayAndBack)
+{
+  Reader reader(MakeListServer());
+  reader.LookAtAll();
+  const Lists before = reader.LookAtAll();
+  for (const int day : {3, 2}) {
+    TimeManager::Instance()->SetTime(DateTime(2026, 3, day, 15, 0, 0));
+    reader.player.Wait(3);
+  }
+  ExpectSame(before, reader.LookAtAll());
+}
+
+TEST(SameLists, AfterRandomPlayAsAfterARestart)
+{
+  const char* const full = std::getenv("FULL_TESTS");
+  for (int seed = 1; seed <= (full ? 10 : 1) && !testing::Test::HasFailure(); ++seed) {
+    SCOPED_TRACE(seed);
+    Reader reader(MakeQuickServer());
+    Random::Seed(std::uint64_t(seed));
+    RandomPlayer hands(reader.player.App(), {.pause = 0});
+    hands.Play(3600);
+    hands.LiftAll();
+    reader.LookAtAll();
+    const Lists before = reader.LookAtAll();
+    reader.player.Restart();
+    ExpectSame(reader.LookAtAll(), before);
+  }
+}
+
+// Each while another list is in view.
+TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
+{
+  Reader reader(MakeListServer());
+  Player& player = reader.player;
+  const auto hideColoured = [](bool hides) {
+    UIConfigHelper::SetHideColoredSwitch(hides);
+    UIBridge::onSettingValueChanged.Raise({SettingValueChangedArgs::SettingType::hideColored, hides});
+  };
+  const std::vector<std::pair<std::string, std::function<void()>>> changes = {
+      {"painted",
+       [&] {
+         reader.Open("picture1");
+         player.PaintAll();
+         player.Wait(10);
+       }},
+      {"liked", [] { DataHelper::RecordFavouritePic("picture5"); }},
+      {"synced",
+       [] {
+         PlayerDataProxy::Get()->SaveFinishedPicBySync("picture5", "");
+         PlayerDataProxy::Get()->WriteToFile();
+         GameResponse::Data::onMyPictureSyncFinish.Raise({});
+       }},
+      {"recovered",
+       [] {
+         PlayerDataProxy::Get()->SavePicByDataRecover("picture2", true, 1, "");
+         PlayerDataProxy::Get()->WriteToFile();
+         GameResponse::Data::onPicDataRecovered.Raise({"picture2"});
+       }},
+      {"finished ones hidden", [&] { hideColoured(true); }},
+      {"finished ones shown", [&] { hideColoured(false); }},
+      {"blocked",
+       [] {
+         DataHelper::AddDislikePicture({"picture2", "picture7"});
+       }},
+      {"shown again",
+       [] {
+         DataHelper::RemoveDislikePicture({"picture2", "picture7"});
+       }},
+      {"deleted",
+       [] {
+         DataHelper::DeletePicSaveData("picture5", true);
+         UIBridge::onAfterDeletePicture.Raise({"picture5"});
+       }},
+      {"all deleted", [] { DataHelper::DeletePlayerData(); }}};
+  reader.LookAtAll();
+  for (const auto& [name, change] : changes) {
+    SCOPED_TRACE(name);
+    change();
+    player.Wait(1);
+    const Lists now = reader.LookAtAll();
+    player.Restart();
+    ExpectSame(reader.LookAtAll(), now);
+  }
+}
