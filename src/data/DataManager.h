@@ -18,7 +18,8 @@ enum class LoadResultType : std::int32_t {
   Failed,
   Failed_NetLoadingTimeout,
   Failed_NetLoadingAbort,
-  Failed_LocalLoadingAbort
+  Failed_LocalLoadingAbort,
+  Failed_Damaged  // the server has sent it, but it can't be read
 };
 
 // Where a picture file may come from. Those that ship with the game are never downloaded.

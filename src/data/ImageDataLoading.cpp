@@ -93,8 +93,9 @@ void Download(const ImageDataLoadPtr& load)
     return load->Finish(nullptr, LoadResultType::Failed);
   const auto take = [load](const NetLoadRequest& request, int, int) {
     if (request.bytes)
-      parser->Parse(load->picNameID, request.bytes, true,
-                    [load](HeldImageData data) { load->Finish(std::move(data), LoadResultType::Failed); });
+      parser->Parse(load->picNameID, request.bytes, true, [load](HeldImageData data) {
+        load->Finish(std::move(data), LoadResultType::Failed_Damaged);
+      });
     else
       load->Finish(nullptr, ExplainFailure(request, "_DoLoadImageData_Net(): NetLoad error! picNameID = " +
                                                         load->picNameID));
@@ -140,8 +141,7 @@ void ReadFile(const ImageDataLoadPtr& load, bool isBuiltin, DataManager::ImageDa
 }  // namespace
 
 void DataManager::LoadImageData(Ref<const Tracked> owner, const std::string& picNameID, LoadPriority priority,
-                                ImageDataLoadType loadType, ImageDataFinish onFinish,
-                                LoadProgress onProgress)
+                                ImageDataLoadType loadType, ImageDataFinish onFinish, LoadProgress onProgress)
 {
   const auto load = std::make_shared<const ImageDataLoad>(std::move(owner), picNameID, priority,
                                                           std::move(onFinish), std::move(onProgress));

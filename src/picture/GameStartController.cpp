@@ -70,7 +70,7 @@ void GameStartController::OnLoaded(HeldImageData data, LoadResultType result)
                       ? "加载失败，网络加载超时，id = "
                       : "加载失败，请确认图片id是否正确，id = ") +
                  m_picNameID);
-    return Fail();
+    return Fail(result == LoadResultType::Failed_Damaged);
   }
   m_imageData = std::move(data);
   if (!m_waitsForVideo)
@@ -157,7 +157,7 @@ void GameStartController::Paint(std::shared_ptr<const ImageData> data, bool isFi
       return OnDamage();
     if (damage.HasBackup() || damage.rooms)  // the next touch gets a better one
       Files::Delete(PathDefine::GetDownloadedImageDataPath(m_picNameID));
-    Fail(damage.HasBackup());
+    Fail(true);
   };
   controller.StartPaint(onFailed, isFirstAttempt);
 }

@@ -48,9 +48,9 @@ struct Season {
   std::string_view name;
   int firstMonth, firstDay, length;
 };
-constexpr Season seasons[] = {{"valentine", 2, 8, 7}, {"newyear", 12, 28, 8}, {"halloween", 10, 18, 14},
+constexpr Season seasons[] = {{"valentine", 2, 8, 7}, {"newyear", 12, 28, 8},   {"halloween", 10, 18, 14},
                               {"carnival", 2, 1, 24}, {"christmas", 12, 1, 26}, {"easter", 3, 20, 36},
-                              {"autumn", 9, 15, 70}, {"winter", 12, 1, 90}, {"spring", 3, 1, 90},
+                              {"autumn", 9, 15, 70},  {"winter", 12, 1, 90},    {"spring", 3, 1, 90},
                               {"summer", 6, 1, 90}};
 
 // Before the name of a picture, in place of its record.
@@ -234,7 +234,8 @@ void SampleContent::CheckPictures()
       throw std::runtime_error(where + ": no class is called " + picture.className);
     if (picture.day < 0)
       throw std::runtime_error(where + ": \"day\" is below 0");
-    if (!picture.season.empty() && std::ranges::find(seasons, picture.season, &Season::name) == std::end(seasons))
+    if (!picture.season.empty() &&
+        std::ranges::find(seasons, picture.season, &Season::name) == std::end(seasons))
       throw std::runtime_error(where + ": no season is called " + picture.season);
   }
 }
@@ -303,6 +304,11 @@ void SampleContent::Multiply(int pictureCount)
     if (const std::string& jigsaw = picture.record["picJigsawId"].GetText(); !jigsaw.empty())
       picture.record.Set("picJigsawId", jigsaw + "_" + std::to_string(copy));
     MarkAddresses(picture.record, "?copy=" + std::to_string(copy));
+  }
+  // Collections, jigsaws and stories name those that short lists leave out.
+  for (int i = std::max(pictureCount, 0); i < count; ++i) {
+    SamplePicture& picture = pictures.emplace_back(std::move(originals[i]));
+    picture.isListed = picture.isDaily = false;
   }
   std::ranges::move(others, std::back_inserter(pictures));
   Index();

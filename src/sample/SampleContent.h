@@ -24,11 +24,11 @@ struct SamplePicture {
   JsonValue record;
   std::string name;
   std::string className;
-  int day = 0;           // of the cycle, on which it appears; higher ones are newer
-  bool isDaily = false;  // it takes its turn as picture of the day
-  bool isListed = true;  // or it is given by its name alone
-  std::string season;    // of the year; none: it suits any day
-  int dayOfSeason = 0;   // on which it is the picture of the day, each year: 1224 is 24 December
+  int day = 0;                 // of the cycle, on which it appears; higher ones are newer
+  bool isDaily = false;        // it takes its turn as picture of the day
+  bool isListed = true;        // or it is given by its name alone
+  std::string season;          // of the year; none: it suits any day
+  int dayOfSeason = 0;         // on which it is the picture of the day, each year: 1224 is 24 December
   std::string largeThumbnail;  // its lines for that day
 };
 
@@ -48,8 +48,8 @@ struct SamplePicture {
 // on; with "opensDaily" a new picture of it opens each day, from the player's first one.
 //
 // A text "picture:NAME" in features.json or below api/ stands for the whole record of that picture, and
-// "today-3" for the day three days ago, and "last 12-01" for the latest 1 December. The hash of a file need not be written: the server adds it beside the
-// file's path.
+// "today-3" for the day three days ago, and "last 12-01" for the latest 1 December. The hash of a file need
+// not be written: the server adds it beside the file's path.
 struct SampleContent {
   // By its path in the folder; nothing: there is none.
   using ReadFile = std::function<std::optional<std::string>(const std::string& path)>;
@@ -67,7 +67,8 @@ struct SampleContent {
   static std::optional<std::string> ReadShipped(
       const std::string& path);  // from "sample/" of the game's files
 
-  // The same pictures again and again in the lists, with names and addresses of their own.
+  // So many pictures in the lists: the same ones again and again, with names and addresses of their own, or
+  // only the first ones. The others are given by their names.
   void Multiply(int pictureCount);
 
   const SamplePicture* FindPicture(const std::string& name) const;

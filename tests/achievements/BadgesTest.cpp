@@ -1,8 +1,10 @@
 #include <filesystem>
 
+#include "achievements/AchievementDetailItem.h"
 #include "achievements/Panel_AchievementDetailView.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
+#include "engine/Format.h"
 #include "framework/ScreenOpeners.h"
 #include "net/NetDataHelper.h"
 #include "sdk/PhoneFolders.h"
@@ -28,6 +30,20 @@ struct Badges : testing::Test {
     EXPECT_TRUE(player.WaitFor([] { return IsShown("Panel_AchievementTipView"); }, 0.5f));
     const SceneObject* const title = player.App().Find("Panel_AchievementTipView/title");
     EXPECT_EQ(title ? title->Get<Text>()->GetText() : "", badge);
+  }
+  // On the page that is in view.
+  void ExpectPromise(int hints, int tokens)
+  {
+    const auto pages = player.App().Find("Panel_AchievementDetailView")->GetAllBelow<AchievementDetailItem>();
+    const Vec2 screen = Application::GetScreenSize();
+    const auto page = std::ranges::find_if(pages, [&](const AchievementDetailItem* item) {
+      return Rect{0, 0, screen.x, screen.y}.Contains(Player::MiddleOf(item->GetObject()));
+    });
+    ASSERT_NE(page, pages.end());
+    const SceneObject& shown = (*page)->GetObject();
+    EXPECT_EQ(shown.Find("iconNum")->Get<Text>()->GetText(), Format("×{0}", hints + tokens));
+    EXPECT_EQ(shown.Find("hintIcon")->IsActiveInTree(), hints > 0);
+    EXPECT_EQ(shown.Find("tokenIcon")->IsActiveInTree(), tokens > 0);
   }
   void PaintRoomsOf(int colour, int count)
   {
@@ -121,6 +137,7 @@ TEST_F(Badges, AreClaimedByTouch)
     ASSERT_TRUE(player.WaitForWindow("Panel_AchievementView"));
     Panel_AchievementDetailView::ShowView({row.type, row.picClassId, 0});
     ASSERT_TRUE(player.WaitForWindow("Panel_AchievementDetailView"));
+    ExpectPromise(row.hints, row.tokens);
     player.Touch("Panel_AchievementDetailView/btn");
     EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints + row.hints);
     EXPECT_EQ(DataHelper::GetPropCount(PropType::VideoToken), tokens + row.tokens);

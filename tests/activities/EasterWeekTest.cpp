@@ -123,6 +123,10 @@ TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
   EXPECT_EQ(Entrances::Find("EatserEntranceComp")->Find("caption")->Get<Text>()->GetText(), "7 days");
   player.Open("EatserEntranceComp");
   ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
+  player.Wait(0.6f);
+  EXPECT_EQ(player.App().Find("ButtonGuide/tip/label")->Get<Text>()->GetText(), "An egg waits for you");
+  EXPECT_TRUE(PlaceOnScreen(*player.App().Find(player.GetLevel(1)))
+                  .Contains(player.MiddleOf(*player.App().Find("ButtonGuide/hand"))));
   player.Decorate(1);
   player.Touch(player.GetLevel(3));  // too early
   EXPECT_EQ(player.GetStatus(3), EasterActivityLevelStatus::locked);

@@ -128,7 +128,7 @@ TEST_F(FlipDataTest, StrangeListsStayShutOrCanBePlayedToTheirEnd)
   const FlipCardActivityData& activity = Get(3);
   ASSERT_EQ(activity.containPicNameArray.size(), 300u);
   for (int i = 1; i <= 300; ++i) {
-    const_cast<FlipCardActivityData&>(activity).tokenCount = 1;
+    Proxy().EditRunningActivity()->tokenCount = 1;
     EXPECT_TRUE(Proxy().TurnCard(3, RewardDays::GetPicture(i)));
     RewardDays::Finish(RewardDays::GetPicture(i));
   }

@@ -21,7 +21,7 @@ public:
   }
 
   static FlipCardActivityProxy& Proxy() { return *FlipCardActivityProxy::Get(); }
-  static const FlipCardActivityData& Cards() { return *Proxy().GetRunningActivity(); }
+  static FlipCardActivityData& Cards() { return *Proxy().EditRunningActivity(); }
   void Begin()
   {
     EXPECT_EQ(DebugOptions::Do("FlipCards"), "");

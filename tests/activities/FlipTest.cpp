@@ -71,7 +71,7 @@ TEST(FlipWindows, CardsComeFromTheirPlaces)
   FlipPlayer player({}, &SetNoon);
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
-  const_cast<FlipCardActivityData&>(player.Cards()).tokenCount = 10;
+  player.Cards().tokenCount = 10;
   ASSERT_NO_FATAL_FAILURE(player.Open());
   player.Wait(4);
   std::vector<float> lasted;
@@ -144,7 +144,7 @@ TEST(Flip, WhoIsInItMayFinish)
   FlipPlayer player({}, &SetNoon);
   ASSERT_TRUE(player.GoHome());
   ASSERT_NO_FATAL_FAILURE(player.Begin());
-  auto& cards = const_cast<FlipCardActivityData&>(player.Cards());
+  auto& cards = player.Cards();
   const std::string link = "page:flip:";
   EXPECT_TRUE(InnerLinkHelper::CanOpen(link + std::to_string(cards.id)));
   EXPECT_FALSE(InnerLinkHelper::CanOpen(link + std::to_string(cards.id + 10)));

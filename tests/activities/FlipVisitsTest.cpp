@@ -72,7 +72,7 @@ TEST(FlipVisits, CardsTellTheTruth)
     Random::Seed(std::uint64_t(seed));
     ASSERT_TRUE(visitor.GoHome());
     ASSERT_NO_FATAL_FAILURE(visitor.Begin());
-    auto& cards = const_cast<FlipCardActivityData&>(visitor.Cards());
+    auto& cards = visitor.Cards();
     const auto open = [&] {
       visitor.Wait(0.5f);  // it may still be sliding out
       ASSERT_TRUE(Panel_ActvityFlipDetailView::ShowView(cards.id, true, true));

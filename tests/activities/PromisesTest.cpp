@@ -126,12 +126,13 @@ TEST_F(Promises, FourRoundsOfEachEventBringWhatTheyShow)
         Begin<SeasonRollActivityMemoryData>("season_roll", "SeasonRollActivityConfigData.json", round);
     for (int i = 0; i < 30; ++i) {
       dice.save.token = 1;
-      const Purse before = Purse::Open({});
-      Purse promised = before;
+      Purse promised = Purse::Open({});
       const auto move = dice.DoLottery();
-      for (const auto& payment : move.value().payments)
-        promised =
-            promised.With(dice.GetRollItemConfigs()[std::size_t(payment.cell)].rewards.normal.GetRewards());
+      for (const auto& payment : move.value().payments) {
+        const AddPropInfo shown =
+            dice.GetRollItemConfigs()[std::size_t(payment.cell)].rewards.normal.GetProp().value();
+        promised.props[shown.type] += shown.count;
+      }
       EXPECT_EQ(Purse::Open({}), promised);
     }
   }

@@ -2,6 +2,7 @@
 
 #include "data/GlobalData.h"
 #include "engine/Files.h"
+#include "engine/Format.h"
 #include "engine/kit/KillRuns.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Data.h"
@@ -35,10 +36,12 @@ Sub GetSub()
 }
 
 // A picture that stands in no list.
-void Paint(const std::string& picture)
+void Paint(const std::string& picture, const std::string& picClass = "")
 {
   FinishLoadPictureConfigArgs records{MultiPicFromType::SyncPic};
-  records.picList.emplace_back().picName = picture;
+  TempData_GalleryPicture& record = records.picList.emplace_back();
+  record.picName = picture;
+  record.picClass = picClass;
   GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(records);
   Days::Finish(picture);
 }
@@ -180,6 +183,42 @@ TEST(Pet, HasANewWishOnEachDayOfTheFirstWeek)
     EXPECT_EQ(wish->state, State::Unlocked);
     EXPECT_TRUE(wish->haveOwn);
   }
+}
+
+// Over two months: what the locks count opens them, and each picture brings the thing that stands beside it.
+TEST(Pet, GivesWhatItsWardrobeShows)
+{
+  Application app;
+  Days::Start(0);
+  MoveIn(app, 1);
+  const auto& clothes = DataHelper::GetPetClothes();
+  std::vector<std::string> classes;
+  for (const SinglePetClothData& cloth : clothes) {
+    if (!cloth.unlockStr.empty())
+      classes.push_back(cloth.unlockStr);
+  }
+  ASSERT_FALSE(classes.empty());
+  int won = 0;
+  for (int day = 1; day <= 60; ++day) {
+    SCOPED_TRACE(day);
+    Days::SetTime(Days::GetDate(day).AddHours(13));
+    Paint(Format("work{0}", day), classes[std::size_t(day) % classes.size()]);
+    for (const SinglePetClothData& cloth : clothes) {
+      const bool isCounted =
+          cloth.unlockInt > 0 && DataHelper::GetClothUnlockProcessById(cloth.row->Id) >= cloth.unlockInt;
+      EXPECT_EQ(cloth.state != State::Locked, isCounted || cloth.haveOwn) << cloth.row->Id;
+    }
+    const auto wish = std::ranges::find(clothes, State::NeedPainted, &SinglePetClothData::state);
+    if (wish == clothes.end())
+      continue;
+    std::vector<int> owned = PetProxy::Get()->GetSaveData().clothesIdList;
+    Paint(wish->row->PictureID);
+    owned.push_back(wish->row->Id);
+    EXPECT_EQ(PetProxy::Get()->GetSaveData().clothesIdList, owned);
+    EXPECT_EQ(DataHelper::GetWornPetClothes().back(), wish->row->Id);
+    ++won;
+  }
+  EXPECT_GT(won, 10);
 }
 
 // Whatever moment the program is killed at after the last stroke.

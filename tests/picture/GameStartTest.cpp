@@ -51,7 +51,7 @@ struct GameStartTest : testing::Test, Tracked {
   void OnProcess(const PaintInitProcessArgs& args)
   {
     if (args.phase == PaintInitProcessArgs::ProcessPhase::LoadImageDataFailed)
-      failed.push_back(args.picNameID);
+      failed.push_back(args.picNameID + (args.isDamaged ? " is damaged" : ""));
   }
   bool WaitFor(const std::string& name)
   {
@@ -110,7 +110,7 @@ TEST_F(GameStartTest, APictureThatCannotBePaintedLeavesTheWayFree)
     Files::WaitForAll();
     EXPECT_FALSE(Files::Exists(PathDefine::GetDownloadedImageDataPath(name))) << name;
   }
-  EXPECT_EQ(failed, (std::vector<std::string>{broken, blank, "unknown"}));
+  EXPECT_EQ(failed, (std::vector<std::string>{broken + " is damaged", blank + " is damaged", "unknown"}));
   starts.StartGame(names[0]);
   EXPECT_TRUE(WaitFor(names[0]));
 }

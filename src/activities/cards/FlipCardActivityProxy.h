@@ -46,6 +46,7 @@ public:
 
   void TotalCheck();
   void AddInfos(const FinishLoadFlipCardRequestArgs& args);  // what the server has sent
+  FlipCardActivityData* EditRunningActivity() { return m_runningActivityData.get(); }  // for developers
 
 private:
   std::shared_ptr<FlipCardActivityData> Find(int activityId) const;

@@ -110,7 +110,7 @@ void Panel_ActivityMainView_SeasonRoll::ThrowDie()
   }
   for (const SeasonRollLotteryData::Payment& payment : move->payments)
     Report(Action_SeasonRoll::clk_dice,
-           ZephTools::StrToEnum<Object_SeasonRoll>(GetPropName(payment.rewards.props.front().type)));
+           ZephTools::StrToEnum<Object_SeasonRoll>(GetPropName(payment.prop.type)));
   GameSoundHelp::PlaySound2D(Format("harvest_dice_{0}", Random::Range(1, sounds + 1)));
   PlayLottery(*move);
 }
@@ -149,11 +149,10 @@ void Panel_ActivityMainView_SeasonRoll::PlayLottery(const SeasonRollLotteryData&
 
 void Panel_ActivityMainView_SeasonRoll::ShowPayment(const SeasonRollLotteryData::Payment& payment)
 {
-  const AddPropInfo& prop = payment.rewards.props.front();
   m_snail->Play("joy");
   CommonRewardAnimWindow::ShowView(
-      {{.ItemType = prop.type,
-        .ItemGetNum = prop.count,
+      {{.ItemType = payment.prop.type,
+        .ItemGetNum = payment.prop.count,
         .ItemFinalNum = payment.newCount,
         .ShowObjInitPos = m_ring->GetCell(payment.cell).GetIcon().GetWorldPosition()}});
 }

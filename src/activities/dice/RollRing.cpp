@@ -17,11 +17,10 @@ void RollItemComp::SetConfig(const SeasonRollItemConfig& config, int index)
   m_stone->GetObject().SetActive(!isSpecial && !isStart);
   m_special->SetActive(isSpecial);
   m_start->SetActive(isStart);
-  const ActivityRewards rewards = config.rewards.normal.GetRewards();
-  if (rewards.IsEmpty())
+  const std::optional<AddPropInfo> prop = config.rewards.normal.GetProp();
+  if (!prop)
     return m_content->GetObject().SetActive(false);
-  const AddPropInfo& prop = rewards.props.front();
-  m_content->Refresh({.ItemType = prop.type, .ItemNum = prop.count, .CanShowNum = prop.count > 1});
+  m_content->Refresh({.ItemType = prop->type, .ItemNum = prop->count, .CanShowNum = prop->count > 1});
 }
 
 // One after the other from top to bottom, so that nearer stones cover farther ones.

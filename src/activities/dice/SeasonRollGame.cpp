@@ -107,12 +107,11 @@ std::optional<SeasonRollLotteryData> SeasonRollActivityMemoryData::DoLottery()
     const int index = (move.lastCell + step) % int(cells.size());
     const SeasonRollItemConfig& cell = cells[std::size_t(index)];
     const bool isStart = cell.type == SeasonRollItemType::start;
-    const ActivityRewards rewards = cell.rewards.normal.GetRewards();
     if (step < move.count && !isStart)
       continue;
     info.startCount += isStart ? 1 : 0;
-    if (!rewards.IsEmpty())
-      move.payments.push_back({index, rewards});
+    if (const auto prop = cell.rewards.normal.GetProp())
+      move.payments.push_back({.cell = index, .prop = *prop});
     if (step == move.count)
       info.id = cell.id;
     if (step == move.count && cell.type == SeasonRollItemType::special)
@@ -122,8 +121,9 @@ std::optional<SeasonRollLotteryData> SeasonRollActivityMemoryData::DoLottery()
   ++info.diceCount;
   save.showGuide = true;
   for (SeasonRollLotteryData::Payment& payment : move.payments) {
-    payment.rewards.Pay(PropChangedReason::Activity_Roll);
-    payment.newCount = DataHelper::GetPropCount(payment.rewards.props.front().type);
+    payment.held = std::make_shared<HeldProps>();
+    DataHelper::AddMultiPropCount({payment.prop}, PropChangedReason::Activity_Roll);
+    payment.newCount = DataHelper::GetPropCount(payment.prop.type);
   }
   Store();
   return move;

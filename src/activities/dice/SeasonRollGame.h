@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -7,6 +8,7 @@
 #include "activities/common/ActivityMemoryData.h"
 #include "activities/common/TokenTask.h"
 #include "activities/dice/SeasonRollRecords.h"
+#include "data/HeldProps.h"
 
 namespace vessa {
 
@@ -14,8 +16,9 @@ namespace vessa {
 struct SeasonRollLotteryData {
   struct Payment {
     int cell = 0;
-    ActivityRewards rewards;
-    int newCount = 0;  // what the player has of it then
+    AddPropInfo prop;
+    int newCount = 0;                 // what the player has of it then
+    std::shared_ptr<HeldProps> held;  // until it was shown
   };
   int lastCell = 0;
   int count = 0;                  // what the die shows: so far goes the token

@@ -7,12 +7,13 @@
 
 namespace vessa {
 
-ActivityRewards SeasonRollRewardConfig::GetRewards() const
+std::optional<AddPropInfo> SeasonRollRewardConfig::GetProp() const
 {
   static constexpr PropType types[] = {PropType::Hint, PropType::VideoToken, PropType::Bucket, PropType::Npk};
-  ActivityRewards rewards;
-  rewards.AddProp(types, std::size_t(type) - 1, count);
-  return rewards;
+  const std::size_t place = std::size_t(type) - 1;
+  if (place >= std::size(types) || count < 1)
+    return {};
+  return AddPropInfo{types[place], LimitCount(count)};
 }
 
 // Whoever has used up his dice is further than one who still has them.

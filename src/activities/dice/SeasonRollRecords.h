@@ -1,10 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
-#include "activities/common/ActivityRewards.h"
+#include "data/Props.h"
 
 namespace vessa {
 
@@ -17,7 +18,7 @@ struct SeasonRollRewardConfig {
   SeasonRollRewardType type{};
   int count = 0;
 
-  ActivityRewards GetRewards() const;  // empty: nothing that can be given
+  std::optional<AddPropInfo> GetProp() const;  // nothing that can be given: none
 };
 REFLECT(SeasonRollRewardConfig, type, count)
 

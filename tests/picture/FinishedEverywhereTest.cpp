@@ -1,0 +1,130 @@
+#include <cstdlib>
+
+#include "account/PlayerLoginProxy.h"
+#include "activities/cards/FlipCardActivityProxy.h"
+#include "data/GlobalData.h"
+#include "data/PlayerDataProxy.h"
+#include "engine/Clock.h"
+#include "engine/Settings.h"
+#include "engine/kit/LastingFolder.h"
+#include "sdk/CloudAccount.h"
+#include "tests/picture/PictureRun.h"
+
+using namespace vessa;
+
+namespace {
+
+// Somebody who is signed in, and whose cards count each picture.
+struct PlayerRun : PictureGame {
+  explicit PlayerRun(const LastingFolder& folder)
+      : PlayerRun(std::make_unique<Application>(GetOptions(folder)), folder)
+  {
+  }
+
+  // All pieces of a jigsaw but the last one are painted.
+  void Prepare()
+  {
+    ScreenOpeners::ChangeGalleryClass(29, true);
+    ASSERT_TRUE(app.StepUntil([] { return GetJigsaw() != nullptr; }));
+    for (const PicDataPtr& piece : GetJigsaw()->GetPicList()) {
+      if (piece->GetPicNameID() != GetLastPiece())
+        PlayerDataProxy::Get()->SaveFinishedPicBySync(piece->GetPicNameID(), "300");
+    }
+    DataHelper::PlayerLogin(LoginType::Google);
+    ASSERT_TRUE(app.StepUntil([] { return DataHelper::IsPlayerLogined(); }));
+    Expect(false);
+  }
+  void Expect(bool isFinished) const
+  {
+    const std::string piece = GetLastPiece();
+    EXPECT_EQ(DataHelper::IsPictureHasFinished(piece), isFinished);
+    EXPECT_EQ(DataHelper::IsPicHaveFinished(piece), isFinished);
+    EXPECT_EQ(DataHelper::IsJigsawGroupAllFinish(piece), isFinished);
+    const auto cards = GetCards().GetRunningActivity();
+    ASSERT_TRUE(cards);
+    EXPECT_EQ(cards->finishedPicCount, isFinished ? 1 : 0);
+    EXPECT_EQ(cards->FindTask(FlipCardTaskTypeEnum::FinishOnePic)->taskState,
+              isFinished ? FlipCardTaskState::FinishedWithoutClaim : FlipCardTaskState::NotFinish);
+  }
+  void ExpectInAccount(const LastingFolder& folder) const
+  {
+    EXPECT_TRUE(app.StepUntil(
+        [&] {
+          JsonValue works;
+          CloudAccount(GetAccounts(folder) + "/player").Read("users.picList", works);
+          return works.Has(GetLastPiece());
+        },
+        60));
+  }
+
+  static std::string GetLastPiece() { return GetJigsaw()->GetPicList().back()->GetPicNameID(); }
+
+private:
+  explicit PlayerRun(std::unique_ptr<Application> run, const LastingFolder& folder)
+      : PictureGame((SetUp(folder), *run)), m_run(std::move(run))
+  {
+    EXPECT_TRUE(WaitForWindow("GameMainWindow"));
+    GlobalData::activeDayCount = 6;  // for the cards
+    GetCards().TotalCheck();
+    EXPECT_TRUE(app.StepUntil([] { return GetCards().GetRunningActivity() != nullptr; }, 60));
+  }
+  static RunOptions GetOptions(const LastingFolder& folder) { return {.dataFolder = folder.path}; }
+  static std::string GetAccounts(const LastingFolder& folder) { return folder.path + "/accounts"; }
+  static void SetUp(const LastingFolder& folder)
+  {
+    Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
+    Settings::Set("cloud-folder", GetAccounts(folder));
+    Settings::Set("account", "player");
+  }
+  static std::shared_ptr<JigsawPictureGroup> GetJigsaw()
+  {
+    return DataHelper::GetJigsawPictureByJigsawId("treehouse-puzzle");
+  }
+  static FlipCardActivityProxy& GetCards() { return *FlipCardActivityProxy::Get(); }
+
+  std::unique_ptr<Application> m_run;
+};
+
+enum class Call { Pause, LostFocus, Quit };
+
+// False: it came after the finish screen, so there is nothing more to see.
+bool FinishMeanwhile(const LastingFolder& folder, Call call, int frames)
+{
+  PlayerRun player(folder);
+  player.Finish(PlayerRun::GetLastPiece());
+  for (int i = 0; i < frames; ++i)
+    player.app.Step();
+  const bool isEarly = !UIManager::Instance()->IsWindowShown("Panel_PaintFinish");
+  if (call == Call::Pause)
+    player.app.SetPaused(true);
+  else if (call == Call::LostFocus)
+    player.app.SendFocus(false);
+  else
+    player.app.RequestQuit();
+  player.app.Step();
+  player.Expect(true);
+  return isEarly;
+}
+
+}  // namespace
+
+struct FinishedEverywhere : testing::TestWithParam<Call> {};
+
+// In lists and works, in its jigsaw, for the cards, and in the account.
+TEST_P(FinishedEverywhere, WhateverComesBetweenTheLastTouchAndTheFinishScreen)
+{
+  const LastingFolder before;
+  PlayerRun(before).Prepare();
+  const int step = std::getenv("FULL_TESTS") ? 1 : 20;
+  bool isEarly = true;
+  for (int frames = 0; isEarly && !HasFailure(); frames += step) {
+    SCOPED_TRACE(frames);
+    const LastingFolder folder(before.path);
+    isEarly = FinishMeanwhile(folder, GetParam(), frames);
+    const PlayerRun next(folder);
+    next.Expect(true);
+    next.ExpectInAccount(folder);
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(, FinishedEverywhere, testing::Values(Call::Pause, Call::LostFocus, Call::Quit));
