@@ -3,6 +3,7 @@
 #include "config/Texts.h"
 #include "gallery/ForuCtrl.h"
 #include "gallery/GalleryTopArea.h"
+#include "rewards/signin/SignIn.h"
 #include "tests/activities/DigPlayer.h"
 #include "tests/activities/NestPlayer.h"
 #include "tests/activities/PacketPlayer.h"
@@ -69,6 +70,7 @@ TEST(GuidePromises, OfTheMainWindow)
 {
   Player player({}, &SetNoon);
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
   Follow(
       player, "Pull up: there is more", [] { return GalleryTopArea::instance->GetPosY() > 0; }, true);
 
@@ -81,11 +83,13 @@ TEST(GuidePromises, OfTheMainWindow)
   ASSERT_TRUE(GoHome(player));
 
   constexpr int forYou = 1000;
+  player.Wait(1);
   ForuCtrl::Instance()->TryToShowForuCatalogGuide();
   Follow(player, "Your pictures are here", [] { return ScreenOpeners::GetGalleryClass() == forYou; });
   Follow(
       player, "Pull up: more that you like", [] { return GalleryTopArea::instance->GetPosY() > 0; }, true);
 
+  ASSERT_TRUE(GoHome(player));
   player.Touch("PetEntranceWindow/btnClickMe");
   Follow(player, "Paint it, and Mochi wears it", Opens("PetClothingDetailWindow"));
 }
