@@ -13,14 +13,15 @@ void Panel_LoadingMask::ShowView(const LoadingMaskViewData& data)
   UIManager::Instance()->ShowWindow<Panel_LoadingMask>(context);
 }
 
-// What the player waits for can be done while the mask still comes.
+// What the player waits for can be done while the mask still comes, and the game can end meanwhile.
 void Panel_LoadingMask::HideView()
 {
-  auto* const mask = UIManager::Instance()->GetWindow<Panel_LoadingMask>();
+  UIManager* const windows = UIManager::InstanceNotAutoCreate();
+  auto* const mask = windows ? windows->GetWindow<Panel_LoadingMask>() : nullptr;
   if (mask && mask->IsLock())
     mask->m_isDone = true;
-  else
-    UIManager::Instance()->HideWindow<Panel_LoadingMask>();
+  else if (mask)
+    windows->HideWindow<Panel_LoadingMask>();
 }
 
 void Panel_LoadingMask::OnInit()

@@ -9,6 +9,7 @@
 #include "framework/events/UIBridge.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"
+#include "picture/RepairMask.h"
 #include "tests/analytics/Reports.h"
 #include "tests/picture/PictureRun.h"
 
@@ -25,6 +26,12 @@ struct FinishTest : PictureRun {
 
 struct DrawnFinishTest : FinishTest {
   DrawnFinishTest() : FinishTest({.drawing = Drawing::Headless}) {}
+};
+
+// A window whose painting never comes.
+struct Waiting : Component {
+  std::optional<RepairMask> mask;
+  REFLECT_FIELDS(Waiting)
 };
 
 PaintPlaybackController::State ReplayState()
@@ -177,6 +184,13 @@ TEST_F(DrawnFinishTest, TheLargeView)
   app.Tap("picturePanel/btn");
   strip.Record(0.8f);
   EXPECT_TRUE(strip.Save(std::string(folder) + "/detail.png"));
+}
+
+TEST_F(FinishTest, TheGameCanEndWhileAPaintingIsDrawnAnew)
+{
+  Waiting& window = UIManager::Instance()->GetObject().AddChild("window").Add<Waiting>();
+  window.mask.emplace(window);
+  EXPECT_TRUE(WaitForWindow("Panel_LoadingMask"));
 }
 
 TEST_F(FinishTest, WhatIsMissingOfAWorkIsMendedInThePlayersOrder)

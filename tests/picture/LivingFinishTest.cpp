@@ -1,6 +1,7 @@
 #include <cstdlib>
 #include <random>
 
+#include "data/GameAssetBackgroundLoader.h"
 #include "data/PathDefine.h"
 #include "engine/HttpClient.h"
 #include "engine/Resources.h"
@@ -189,6 +190,25 @@ TEST_F(LivingRun, LivesOnTheWayOfAStory)
   EXPECT_LT(CountAwake(), areas);
   PaintPlaybackHelper::BreakAndResetPlayback();
   EXPECT_EQ(CountAwake(), areas) << "a replay that is broken off leaves nothing asleep";
+}
+
+// A locked picture is touched on the finish screen, and its video declined.
+TEST_F(LivingRun, TheSceneGoesThoughAnotherPictureWasPrepared)
+{
+  const std::string name = "cat-and-clock";
+  const GameAssetBackgroundLoader& scenes = *GameAssetBackgroundLoader::Instance();
+  Open(name);
+  ASSERT_TRUE(app.StepUntil([&] { return Scene().HasScene(); }));
+  PaintAll();
+  ASSERT_TRUE(app.StepUntil([&] { return app.Tap("Panel_PaintView/next"); }, 20));
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  GameStartController::Instance()->StartGame("cottage", true);
+  StepFor(app, 1);
+  GameStartController::Instance()->StopGame("cottage");
+  EXPECT_TRUE(scenes.GetAPSceneBundle(name));
+  app.SendKey("Escape");
+  ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  EXPECT_FALSE(scenes.GetAPSceneBundle(name));
 }
 
 TEST_F(LivingRun, WhoLeavesBeforeItIsReadyWantsNoScene)
