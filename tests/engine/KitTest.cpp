@@ -12,6 +12,7 @@
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/KillRuns.h"
+#include "engine/kit/LastingFolder.h"
 #include "engine/kit/SlowWorkers.h"
 
 using namespace engine;
@@ -43,6 +44,33 @@ TEST(Kit, KillsFindAFileThatIsWrittenInPlace)
   runs.Check(
       [&](Application&, int confirmed) { torn += confirmed > 0 && Files::GetSize("note") < 2'000'000; });
   EXPECT_GT(torn, 0);
+}
+
+// Though the writing thread is at it.
+TEST(Kit, ACopiedFolderIsWhatAKillCouldLeave)
+{
+  const LastingFolder folder;
+  std::vector<std::unique_ptr<LastingFolder>> copies;
+  {
+    const Application app({.dataFolder = folder.path});
+    for (int i = 0; i < 300; ++i)  // they take a while
+      Files::Save("a/" + std::to_string(i), std::string(10'000, 'x'));
+    Files::WaitForAll();
+    for (int i = 1; i <= 12; ++i) {
+      {
+        const Files::Together together;
+        Files::Save("claim" + std::to_string(i), "1");
+        for (const char* const path : {"b/count", "c/count", "d/count"})
+          Files::Save(path, std::to_string(i));
+      }
+      copies.push_back(std::make_unique<LastingFolder>(folder.path));
+    }
+  }
+  for (const auto& copy : copies) {
+    const Application app({.dataFolder = copy->path});
+    for (const char* const path : {"b/count", "c/count", "d/count"})
+      EXPECT_EQ(std::atoi(Files::Read(path).c_str()), int(Files::List("", "").size())) << path;
+  }
 }
 
 TEST(Kit, CountsFindATextureThatIsHeldTooLong)
