@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <limits>
+#include <set>
 
 #include "app/GameMainWindow.h"
 #include "app/GameManager.h"
@@ -100,6 +101,35 @@ TEST_F(GalleryWindowTest, FurtherPagesComeAndNothingMoves)
     app.Step();
     ASSERT_NEAR(findPlace().y, place.y, 0.1f);
     ASSERT_TRUE(window->GetPictureRectTransform(picture)->GetAllBelow<TextureImage>().at(0)->GetTexture());
+  }
+}
+
+// Pictures are added, taken out and given other days, again and again.
+TEST_F(GalleryWindowTest, AListThatChangesBetweenItsPagesHasEachPictureOnce)
+{
+  for (int round = 1; round <= 12; ++round) {
+    SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+    std::erase_if(content.classes, [](const SampleClass& one) { return one.id == 997 || one.id == 998; });
+    for (std::size_t i = round; i < content.pictures.size(); i += 7)
+      content.pictures[i].day += round % 2 ? 3 : -3;
+    content.Multiply(1000 - round * 5);
+    HttpClient::SetTransport(
+        ".test", std::make_shared<SampleTransport>(std::make_shared<SampleServer>(std::move(content))));
+    const int count = List().GetDataCount();
+    List().MoveToItem(count - 8);
+    Wait(0.5f);
+    app.Drag({500, 700}, {500, 900}, 0.3f);
+    List().StopMovement();
+    app.Step();
+    const std::string picture = window->GetPicNameByIndex(3);
+    const float y = window->GetPictureRectTransform(picture)->GetWorldCorners()[0].y;
+    Wait(2);
+    EXPECT_GT(List().GetDataCount(), count);
+    ASSERT_TRUE(window->GetPictureRectTransform(picture));
+    EXPECT_NEAR(window->GetPictureRectTransform(picture)->GetWorldCorners()[0].y, y, 0.1f);
+    std::set<std::string> ids;
+    for (const auto& entry : List().GetDataList())
+      EXPECT_TRUE(entry->GetId().empty() || ids.insert(entry->GetId()).second) << entry->GetId();
   }
 }
 
@@ -209,6 +239,13 @@ TEST_F(GalleryWindowTest, SwitchesLeaveThePlayerInHisClass)
   GameResponse::Common::onRefreshNetGlobalConfig.Raise({});
   Wait(1);
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 5);
+}
+
+// These came before the window was made.
+TEST_F(GalleryWindowTest, TheThirdTabIsCalledAsTheSwitchesSay)
+{
+  const Text& name = *app.Find("item_News/itemNameText")->Get<Text>();
+  EXPECT_EQ(name.GetText(), "Events");
 }
 
 TEST_F(GalleryWindowTest, AClassWithoutPicturesSaysSo)

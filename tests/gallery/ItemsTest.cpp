@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "data/GamePrefs.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/SlowWorkers.h"
 #include "framework/events/Paint.h"
 #include "gallery/PicLoadingComp.h"
 #include "gallery/PullRefresh.h"
+#include "paint/TextureLoadAgent.h"
 #include "tests/gallery/ListPage.h"
 #include "ui/UIManager.h"
 
@@ -97,6 +99,23 @@ TEST_F(GalleryItems, ShowInTheirCornersWhatTheyAre)
     EXPECT_EQ(IsShown(name, "adFlag"), picture->GetPicUnlockType() == PicUnlockType::Video) << name;
     EXPECT_FALSE(IsShown(name, "finishedFlag"));
   }
+}
+
+// The lines only stand in for a painting that the server has.
+TEST_F(GalleryItems, AWorkFromElsewhereGetsItsColoursAsSoonAsTheyCanBeHad)
+{
+  names = *NetDataHelper::GetNetPictureList(0);
+  std::erase_if(names, &DataHelper::IsBuiltinPicData);
+  page.server->AddFault({.path = "painted", .status = 500});
+  PlayerDataProxy::Get()->SaveFinishedPicBySync(names[1], "");
+  page.list->ShowData(ListPage::Pack(names));
+  const auto getKind = [&] {
+    const auto* const image = page.list->FindPicture(names[1])->GetAllBelow<TextureLoadAgent>().at(0);
+    return image->IsLoading() ? PicTextureType::NoPaint_High : image->GetRequest().type;
+  };
+  EXPECT_TRUE(page.app.StepUntil([&] { return getKind() == PicTextureType::NoPaint_Low; }, 30));
+  page.server->ClearFaults();
+  EXPECT_TRUE(page.app.StepUntil([&] { return getKind() == PicTextureType::Paint_Low; }, 60));
 }
 
 TEST_F(GalleryItems, AFinishedJigsawIsOnePicture)

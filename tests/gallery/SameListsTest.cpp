@@ -57,6 +57,24 @@ public:
       player.App().SendKey("Escape");
     player.Wait(1);
   }
+  // The first visit may bring something that asks to be read.
+  void GoTo(const std::string& tab)
+  {
+    const auto isFree = [] {
+      return UIManager::Instance()->GetCurrentTopWindow()->GetClass().name == "GameMainWindow";
+    };
+    for (int i = 0; i < 5; ++i) {
+      if (!isFree())
+        Rest();
+      const bool isTouched = player.App().Tap("GameMainWindow/" + tab);
+      player.Wait(2);
+      if (isTouched && isFree())
+        return;
+      if (!isTouched)
+        player.App().Tap(Vec2(20, 20));  // a guide stands in the way
+    }
+    ADD_FAILURE() << tab << " is never free";
+  }
   // Into the window behind, whichever tab shows there.
   void Leave()
   {
@@ -129,24 +147,6 @@ public:
   DateTime time{2026, 3, 2, 15, 0, 0};
 
 private:
-  // The first visit may bring something that asks to be read.
-  void GoTo(const std::string& tab)
-  {
-    const auto isFree = [] {
-      return UIManager::Instance()->GetCurrentTopWindow()->GetClass().name == "GameMainWindow";
-    };
-    for (int i = 0; i < 5; ++i) {
-      if (!isFree())
-        Rest();
-      const bool isTouched = player.App().Tap("GameMainWindow/" + tab);
-      player.Wait(2);
-      if (isTouched && isFree())
-        return;
-      if (!isTouched)
-        player.App().Tap(Vec2(20, 20));  // a guide stands in the way
-    }
-    ADD_FAILURE() << tab << " is never free";
-  }
   void TurnBannersToFirst()
   {
     auto& ring = *player.App().Find("GameMainWindow")->GetAllBelow<GalleryWindowBannersSr>().at(0);
@@ -245,6 +245,26 @@ TEST(SameLists, AfterADayAndBack)
     reader.player.Wait(3);
   }
   ExpectSame(before, reader.LookAtAll());
+}
+
+// The list of the days is in view all the time.
+TEST(SameLists, ANewDayComesThoughTheServerRefusedAtMidnight)
+{
+  const auto server = MakeListServer();
+  Reader reader(server);
+  reader.Rest();
+  reader.GoTo("item_Daily");
+  server->AddFault({.refuses = true});
+  TimeManager::Instance()->SetTime(DateTime(2026, 3, 3, 0, 0, 5));
+  reader.player.Wait(20);
+  const auto isOfToday = [] {
+    const auto* const days = NetDataHelper::GetDailyPictureDataList();
+    const auto newest = NetDataHelper::GetDailyPictureData(days->at(0));
+    return newest->GetUnlockDate().Date() == DataHelper::GetDate();
+  };
+  EXPECT_FALSE(isOfToday());
+  server->ClearFaults();
+  EXPECT_TRUE(reader.player.WaitFor(isOfToday, 70));
 }
 
 TEST(SameLists, AfterRandomPlayAsAfterARestart)
