@@ -29,7 +29,7 @@ void FlingThroughTwoHundredFlowers(benchmark::State& state)
   GameManager::Instance();
   StepFor(app, 3);
   DebugOptions::Do("AddTenActiveDay");
-  AppEventManager::SendEvent(AppEventType::GMTimeChanged);
+  eventOf<AppEventType::GMTimeChanged>.Raise();
   app.StepUntil([] { return SeasonMgr::Instance()->CanShowEntrance(); }, 60);
   auto* const warehouse = SeasonProxy::Get()->GetWarehouseSaveData();
   for (const auto& season : ConfigTableLoader::Configs().TbSeason->DataList()) {

@@ -79,8 +79,8 @@ void GameMainWindow::OnInit()
   refreshAfter(UIBridge::onFeaturePlacesChanged);
   Subscribe(GameResponse::Data::onPlayerLogin, &GameMainWindow::OnPlayerChanged<PlayerLoginArgs>);
   Subscribe(UIBridge::onAccountExit, &GameMainWindow::OnPlayerChanged<AccountExitArgs>);
-  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Dig_RedPointChanged,
-                                    &GameMainWindow::RefreshRedPointsAfter<std::any>);
+  eventOf<ActivityEventType::Data_Dig_RedPointChanged>.Subscribe(this,
+                                                                 &GameMainWindow::RefreshRedPointsAfter<>);
 }
 
 void GameMainWindow::MakePanels()

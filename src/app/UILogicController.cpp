@@ -251,7 +251,7 @@ void UILogicController::SendEnterGameMsg(const std::string& picName, bool isWatc
     else
       show();
   }
-  GameEventManager::SendEvent(GameEventType::Paint_UI_StartGame_);
+  eventOf<GameEventType::Paint_UI_StartGame_>.Raise();
 }
 
 void UILogicController::ShowInterstitialAdOnEnter(const std::string& picName, bool isFirst)

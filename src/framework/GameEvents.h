@@ -4,26 +4,26 @@
 #include <cstdint>
 #include <memory>
 #include <string>
-#include <unordered_map>
+#include <utility>
 
 #include "engine/Event.h"
-#include "framework/Singleton.h"
+#include "framework/Engine.h"
 
 namespace vessa {
 
 class IPaintRuntimeData;
+enum class CommonActivityType : std::int32_t;
+enum class EggDataChangeReason : std::int32_t;
 
-// Signals that cross all folders: ticks, new days, steps of guides, changes of activities. Three channels,
-// each with its own numbers; an event carries its record, or nothing, as a std::any:
+// Signals that cross all folders: ticks, new days, steps of guides, changes of activities. They have numbers,
+// and behind each number stands an event like all others:
 //
-//   GameEventManager::RegistEvent(this, GameEventType::OnEnterTomorrow, &DailyList::OnEnterTomorrow);
-//   GameEventManager::SendEvent(GameEventType::OnEnterTomorrow);
-enum class EventManagerType : std::int32_t { App, Game, Activity };
-
+//   eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this, &DailyList::OnEnterTomorrow);
+//   eventOf<GameEventType::OnEnterTomorrow>.Raise();
 enum class AppEventType : std::int32_t {
   Tick_Second,
   Tick_HalfSecond,
-  GUIDE_CLICK_MASK_,  // bool
+  GUIDE_CLICK_MASK_,  // bool: whether it was the target
   GUIDE_NEXT_STEP,
   GUIDE_RECORD_,
   GMTimeChanged
@@ -79,71 +79,92 @@ struct Paint_FinishAllPaint {
 
 }  // namespace GameEventArgs
 
-// The events of one channel, by their numbers.
-class CEventManager {
-public:
-  template <class T, class Owner, class... Params>
-  void RegistEvent(Owner* owner, int eventType, void (T::*handler)(Params...))
-  {
-    m_eventHandlers[eventType].Subscribe(owner, handler);
-  }
-  template <class T, class Owner, class... Params>
-  void DeleteEvent(Owner* owner, int eventType, void (T::*handler)(Params...))
-  {
-    if (const auto found = m_eventHandlers.find(eventType); found != m_eventHandlers.end())
-      found->second.Unsubscribe(owner, handler);
-  }
-  void SendEvent(int eventType, const std::any& values) const;
-  void RemoveAllEvent(int eventType);
+namespace ActivityEventArgs {
 
-private:
-  std::unordered_map<int, Event<std::any>> m_eventHandlers;
+struct Data_CommonActivitySwitchChanged_ {
+  CommonActivityType type{};
+  bool isOpen = false;
+};
+struct Data_Egg_DataChanged_ {
+  EggDataChangeReason reason{};
 };
 
-class CEventManagerCtrl : public Singleton<CEventManagerCtrl> {
-public:
-  // Null for a number that is no channel.
-  CEventManager* GetEventManager(EventManagerType channel);
+}  // namespace ActivityEventArgs
 
-private:
-  CEventManager m_eventManagers[3];
+template <auto number>
+struct EventOf {
+  using Type = Event<>;
 };
+template <>
+struct EventOf<AppEventType::GUIDE_CLICK_MASK_> {
+  using Type = Event<bool>;
+};
+template <>
+struct EventOf<GameEventType::CommonActivity_CheckToOpenMainWindow_> {
+  using Type = Event<GameEventArgs::CommonActivity_CheckToOpenMainWindow_>;
+};
+template <>
+struct EventOf<GameEventType::Paint_FinishAllPaint_> {
+  using Type = Event<GameEventArgs::Paint_FinishAllPaint>;
+};
+template <>
+struct EventOf<ActivityEventType::Data_CommonActivitySwitchChanged_> {
+  using Type = Event<ActivityEventArgs::Data_CommonActivitySwitchChanged_>;
+};
+template <>
+struct EventOf<ActivityEventType::Data_Egg_DataChanged_> {
+  using Type = Event<ActivityEventArgs::Data_Egg_DataChanged_>;
+};
+template <auto number>
+inline constinit typename EventOf<number>::Type eventOf;
 
-template <EventManagerType channel, class EventType>
-class EventChannel {
+// The same events, for whoever knows a number only while the game runs. A number without event, or a handler
+// that takes another record, is ignored.
+template <class EventType, EventType last>
+class EventFront {
 public:
-  template <class T, class Owner, class... Params>
-  static void RegistEvent(Owner* owner, EventType eventType, void (T::*handler)(Params...))
+  template <class Owner, class Handler>
+  static void RegistEvent(Owner* owner, EventType eventType, Handler handler)
   {
-    if (CEventManager* const manager = Find())
-      manager->RegistEvent(owner, int(eventType), handler);
+    With(eventType, [&](auto& event) {
+      if constexpr (requires { event.Subscribe(owner, handler); })
+        event.Subscribe(owner, handler);
+    });
   }
-  template <class T, class Owner, class... Params>
-  static void DeleteEvent(Owner* owner, EventType eventType, void (T::*handler)(Params...))
+  template <class Owner, class Handler>
+  static void DeleteEvent(Owner* owner, EventType eventType, Handler handler)
   {
-    if (CEventManager* const manager = Find())
-      manager->DeleteEvent(owner, int(eventType), handler);
+    With(eventType, [&](auto& event) { event.Unsubscribe(owner, handler); });
   }
   static void SendEvent(EventType eventType, const std::any& values = {})
   {
-    if (const CEventManager* const manager = Find())
-      manager->SendEvent(int(eventType), values);
+    With(eventType, [&](auto& event) { Raise(event, values); });
   }
   static void ClearAllHandlers(EventType eventType)
   {
-    if (CEventManager* const manager = Find())
-      manager->RemoveAllEvent(int(eventType));
+    With(eventType, [](auto& event) { event.Clear(); });
   }
 
 private:
-  static CEventManager* Find()  // null while the run ends
+  static void Raise(const Event<>& event, const std::any&) { event.Raise(); }
+  template <class Record>
+  static void Raise(const Event<Record>& event, const std::any& values)
   {
-    auto* const all = CEventManagerCtrl::Instance();
-    return all ? all->GetEventManager(channel) : nullptr;
+    if (const auto* const record = std::any_cast<Record>(&values))
+      event.Raise(*record);
+  }
+  template <class Do>
+  static void With(EventType eventType, Do action)
+  {
+    [&]<int... numbers>(std::integer_sequence<int, numbers...>)
+    {
+      (void)((int(eventType) == numbers && (action(eventOf<EventType(numbers)>), true)) || ...);
+    }
+    (std::make_integer_sequence<int, int(last) + 1>());
   }
 };
-using AppEventManager = EventChannel<EventManagerType::App, AppEventType>;
-using GameEventManager = EventChannel<EventManagerType::Game, GameEventType>;
-using ActivityEventManager = EventChannel<EventManagerType::Activity, ActivityEventType>;
+using AppEventManager = EventFront<AppEventType, AppEventType::GMTimeChanged>;
+using GameEventManager = EventFront<GameEventType, GameEventType::Paint_UI_StartGame_>;
+using ActivityEventManager = EventFront<ActivityEventType, ActivityEventType::Warehouse_Ani_Finish>;
 
 }  // namespace vessa

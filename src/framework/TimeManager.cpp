@@ -52,7 +52,7 @@ void TimeManager::UpdateTime(std::uint64_t utcTime)
   const UpdateNetTimeArgs args;
   GameResponse::Common::onUpdateNetTime.Raise(args);
   GameResponse::Common::onAfterUpdateNetTime.Raise(args);
-  GameEventManager::SendEvent(GameEventType::NetTime_Update);
+  eventOf<GameEventType::NetTime_Update>.Raise();
 }
 
 void TimeManager::StartTimeChecker()
@@ -98,8 +98,8 @@ void TimeManager::EnterNewDay()
   const EnterTomorrowArgs args{.nowTime = m_curTime};
   Announce([&] { GameResponse::Common::onEnterTomorrow.Raise(args); });
   Announce([&] { GameResponse::Common::onAfterEnterTomorrow.Raise(args); });
-  Announce([] { GameEventManager::SendEvent(GameEventType::OnEnterTomorrow); });
-  Announce([] { GameEventManager::SendEvent(GameEventType::AfterOnEnterTomorrow); });
+  Announce([] { eventOf<GameEventType::OnEnterTomorrow>.Raise(); });
+  Announce([] { eventOf<GameEventType::AfterOnEnterTomorrow>.Raise(); });
 }
 
 bool TimeManager::IsExistDate(DateTime date) const
@@ -144,7 +144,7 @@ DateTime TimeManager::TellMoved()
 {
   const DateTime before = m_curTime;
   DetermineTime();
-  AppEventManager::SendEvent(AppEventType::GMTimeChanged);
+  eventOf<AppEventType::GMTimeChanged>.Raise();
   if (m_curTime < before) {
     std::erase_if(m_dates, [this](DateTime date) { return date > m_curTime; });
     m_checkedTime = m_curTime;

@@ -102,9 +102,7 @@ void PaintController::TellFinish()
   const bool hasOwnColors = m_data->useOriginalPicColors, isAlive = m_endsAlive;
   const std::string picNameID = m_picNameID;
   GameResponse::Paint::onFinishAllPaint.Raise({picNameID, hasOwnColors, isAlive, m_runtimeData});
-  GameEventManager::SendEvent(
-      GameEventType::Paint_FinishAllPaint_,
-      GameEventArgs::Paint_FinishAllPaint{picNameID, hasOwnColors, isAlive, m_runtimeData});
+  eventOf<GameEventType::Paint_FinishAllPaint_>.Raise({picNameID, hasOwnColors, isAlive, m_runtimeData});
   if (!isAlive)  // whoever leaves a living picture hides it
     Hide();
 }

@@ -53,7 +53,7 @@ void Panel_Guide_Bucket::OnInit()
   ToolGuide::OnInit();
   guideFailedAct = [](int) {
     UIBridge::OnBucketGuide.Raise(false);
-    AppEventManager::SendEvent(AppEventType::GUIDE_NEXT_STEP);
+    eventOf<AppEventType::GUIDE_NEXT_STEP>.Raise();
   };
 }
 

@@ -79,7 +79,7 @@ void Panel_GotFlowerView::Finish()
 {
   m_seq.Complete();
   if (const auto onFinish = std::exchange(m_onFinish, nullptr)) {
-    ActivityEventManager::SendEvent(ActivityEventType::Warehouse_Ani_Finish);
+    eventOf<ActivityEventType::Warehouse_Ani_Finish>.Raise();
     onFinish();
   }
 }

@@ -19,8 +19,8 @@ void Panel_WarehouseMainView::OnInit()
   ActivityWindow::OnInit();
   m_flowerDetailComp->Init();
   m_cupDetailComp->Init();
-  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Warehouse_DataChanged_,
-                                    &Panel_WarehouseMainView::OnDataChanged);
+  eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Subscribe(this,
+                                                                    &Panel_WarehouseMainView::OnDataChanged);
 }
 
 template <class Row>
@@ -120,7 +120,7 @@ void Panel_WarehouseMainView::Show(Page page)
                                                          : Action::show_flower_page);
 }
 
-void Panel_WarehouseMainView::OnDataChanged(const std::any&)
+void Panel_WarehouseMainView::OnDataChanged()
 {
   m_flowerDetailComp->RefreshItem();
   m_cupDetailComp->RefreshItem();

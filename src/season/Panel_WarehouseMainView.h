@@ -23,7 +23,7 @@ private:
 
   void Fill(GridView& list, const char* item, std::vector<int> ids, float height);
   void Show(Page page);
-  void OnDataChanged(const std::any&);
+  void OnDataChanged();
 
   Ref<SceneObject> m_flowerTag, m_cupTag;  // a tab each, with the objects "selected" and "unSelected"
   Ref<GridView> m_flowerDetailComp, m_cupDetailComp;

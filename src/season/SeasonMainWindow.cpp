@@ -41,8 +41,8 @@ void SeasonMainWindow::OnInit()
   Subscribe(m_nutrients->onAdd, &SeasonMainWindow::OnClickAdd);
   Subscribe(GameResponse::Data::OnSeasonStateChange, &SeasonMainWindow::OnSeasonStateChange);
   Subscribe(GameResponse::Data::UpdateNpkCount, &SeasonMainWindow::RefreshNutrients);
-  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Warehouse_DataChanged_,
-                                    &SeasonMainWindow::RefreshCollectBtnRedDot);
+  eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Subscribe(
+      this, &SeasonMainWindow::RefreshCollectBtnRedDot);
 }
 
 void SeasonMainWindow::OnBeforeShow(UIWindowContextData* showData)
@@ -143,7 +143,7 @@ void SeasonMainWindow::RefreshNutrients()
   m_nutrients->SetCount(SeasonProxy::Get()->GetNpkCount());
 }
 
-void SeasonMainWindow::RefreshCollectBtnRedDot(const std::any&)
+void SeasonMainWindow::RefreshCollectBtnRedDot()
 {
   m_collectDot->SetActive(DataHelper::GetWarehouseFlowerRewardCount() > 0);
 }

@@ -32,7 +32,7 @@ private:
   void Begin();
   void RefreshInfo();
   void RefreshNutrients();
-  void RefreshCollectBtnRedDot(const std::any& = {});
+  void RefreshCollectBtnRedDot();
   void OnSeasonStateChange();
 
   // Touches

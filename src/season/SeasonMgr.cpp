@@ -14,8 +14,8 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
-#include "framework/GameStatus.h"
 #include "framework/GameEvents.h"
+#include "framework/GameStatus.h"
 #include "framework/ParseHelper.h"
 #include "framework/StaticTool.h"
 #include "framework/StaticTools_parse.h"
@@ -54,15 +54,14 @@ static std::int64_t ToTimestamp(const std::string& time)
 void SeasonMgr::OnInit()
 {
   GameResponse::Common::onDataInitFinish.Subscribe(this, &SeasonMgr::OnDataInitFinish);
-  GameEventManager::RegistEvent(this, GameEventType::NetTime_Update, &SeasonMgr::OnTime);
-  GameEventManager::RegistEvent(this, GameEventType::OnEnterTomorrow, &SeasonMgr::OnTime);
-  GameEventManager::RegistEvent(this, GameEventType::Paint_UI_StartGame_, &SeasonMgr::OnStartPainting);
-  AppEventManager::RegistEvent(this, AppEventType::GMTimeChanged, &SeasonMgr::OnMoved);
-  AppEventManager::RegistEvent(this, AppEventType::Tick_HalfSecond, &SeasonMgr::OnTick);
+  eventOf<GameEventType::NetTime_Update>.Subscribe(this, &SeasonMgr::OnTime);
+  eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this, &SeasonMgr::OnTime);
+  eventOf<GameEventType::Paint_UI_StartGame_>.Subscribe(this, &SeasonMgr::OnStartPainting);
+  eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &SeasonMgr::OnMoved);
+  eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &SeasonMgr::OnTick);
   GameResponse::Data::OnSeasonStateChange.Subscribe(this, &SeasonMgr::RefreshEntrances);
   GameResponse::Data::OnSeasonInnerRedDotChange.Subscribe(this, &SeasonMgr::RefreshEntrances);
-  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Warehouse_DataChanged_,
-                                    &SeasonMgr::OnWarehouseChanged);
+  eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Subscribe(this, &SeasonMgr::OnWarehouseChanged);
 }
 
 void SeasonMgr::OnDataInitFinish(const DataInitFinishArgs&)
@@ -76,19 +75,19 @@ void SeasonMgr::RefreshEntrances()
   Entrances::Refresh();
 }
 
-void SeasonMgr::OnTime(const std::any&)
+void SeasonMgr::OnTime()
 {
   RequestData();
   CheckSeasonState();
 }
 
-void SeasonMgr::OnMoved(const std::any& event)
+void SeasonMgr::OnMoved()
 {
   m_closedSeasonId = 0;
-  OnTime(event);
+  OnTime();
 }
 
-void SeasonMgr::OnTick(const std::any&)
+void SeasonMgr::OnTick()
 {
   if (m_isClosing) {
     const UIManager* const windows = UIManager::InstanceNotAutoCreate();
@@ -208,7 +207,7 @@ void SeasonMgr::GiveBackPictures()
   m_release = vessa::GiveBackPictures({mainPackage, commonPackage}).Start(this);
 }
 
-void SeasonMgr::OnStartPainting(const std::any&)
+void SeasonMgr::OnStartPainting()
 {
   if (!m_isResLoadSuccess)
     return;

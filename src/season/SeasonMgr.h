@@ -85,11 +85,11 @@ private:
 
   void OnInit() override;
   void OnDataInitFinish(const DataInitFinishArgs&);
-  void OnTime(const std::any&);
-  void OnMoved(const std::any& event);
-  void OnTick(const std::any&);
-  void OnStartPainting(const std::any&);
-  void OnWarehouseChanged(const std::any&) { RefreshEntrances(); }
+  void OnTime();
+  void OnMoved();
+  void OnTick();
+  void OnStartPainting();
+  void OnWarehouseChanged() { RefreshEntrances(); }
   void RefreshEntrances();
 
   void RequestData();

@@ -35,7 +35,7 @@ static void TellRedDot()
 
 void SeasonProxy::Init()
 {
-  GameEventManager::RegistEvent(this, GameEventType::Paint_FinishAllPaint_, &SeasonProxy::OnPaintFinished);
+  eventOf<GameEventType::Paint_FinishAllPaint_>.Subscribe(this, &SeasonProxy::OnPaintFinished);
 }
 
 void SeasonProxy::Load()
@@ -189,7 +189,7 @@ void SeasonProxy::UpgradeFlower(SeasonFlowerSaveData& flower, Watering& watering
     m_data.warehouseSaveData.AddFinishedFlower(flower.Id, season ? season->CupId : 0,
                                                DataHelper::GetTimeStamp());
     CheckSpecialFlowerFinish(flower.Id);
-    ActivityEventManager::SendEvent(ActivityEventType::Data_Warehouse_DataChanged_);
+    eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Raise();
   }
   watering.reward = GetUpgradeFlowerReward(flower.Id, watering.newLevel);
   if (watering.reward)
@@ -245,11 +245,10 @@ bool SeasonProxy::AddNpkCount(int count, GetNpkWay getNpkWay)
   return true;
 }
 
-void SeasonProxy::OnPaintFinished(const std::any& finish)
+void SeasonProxy::OnPaintFinished(const GameEventArgs::Paint_FinishAllPaint& finish)
 {
-  const auto* const args = std::any_cast<GameEventArgs::Paint_FinishAllPaint>(&finish);
   const SeasonMgr& season = *SeasonMgr::Instance();
-  if (!args || !season.IsInValidTime())
+  if (!season.IsInValidTime())
     return;
   int amount = season.GetCurSeasonConfig()->PaintNpkCount;
   GetNpkWay source = GetNpkWay::pic;
@@ -261,7 +260,7 @@ void SeasonProxy::OnPaintFinished(const std::any& finish)
     source = way;
   };
   ++m_data.dailyPaintCount;
-  const PicDataPtr picture = DataHelper::GetGenericPicData(args->picNameID);
+  const PicDataPtr picture = DataHelper::GetGenericPicData(finish.picNameID);
   if (picture && picture->GetPicDataType() == PicDataType::Daily)
     addBonus(m_data.dailyPaintDailyCount, 5, GetNpkWay::daily);
   if (picture && picture->GetPicSelfType() == PictureSelfType::TextureMap)
@@ -311,7 +310,7 @@ bool SeasonProxy::GatherWarehouseFlowerReward(int flowerId)
         StatisticsHelper::Action_Collection_Activity_Funnel::get_bouns_flower, std::to_string(flowerId));
     DataHelper::TryAddPicsToBonusList({row->PictureReward});
   }
-  ActivityEventManager::SendEvent(ActivityEventType::Data_Warehouse_DataChanged_);
+  eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Raise();
   return true;
 }
 

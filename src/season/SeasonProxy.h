@@ -7,6 +7,7 @@
 #include "analytics/ActivityEvents.h"
 #include "data/DataProxy.h"
 #include "engine/Event.h"
+#include "framework/GameEvents.h"
 #include "season/SeasonRecords.h"
 
 namespace vessa {
@@ -84,7 +85,7 @@ public:
   void GmClearData();
 
 private:
-  void OnPaintFinished(const std::any& finish);
+  void OnPaintFinished(const GameEventArgs::Paint_FinishAllPaint& finish);
   SeasonFlowerSaveData* Find(int flowerId);
   void UpgradeFlower(SeasonFlowerSaveData& flower, Watering& watering);
   void CheckSpecialFlowerFinish(int flowerId);

@@ -69,8 +69,7 @@ void BulletinButton::Open(BulletinType type, const std::string& action)
     case BulletinType::Web:
       return SDKManager::Instance()->OpenUrl(action);
     case BulletinType::Activity:
-      return GameEventManager::SendEvent(
-          GameEventType::CommonActivity_CheckToOpenMainWindow_,
+      return eventOf<GameEventType::CommonActivity_CheckToOpenMainWindow_>.Raise(
           GameEventArgs::CommonActivity_CheckToOpenMainWindow_{.ActivityId = ToId(action)});
     case BulletinType::Season:
       return ScreenOpeners::EnterSeason();

@@ -141,8 +141,8 @@ void NetBulletinDataProxy::Init()
                                                             &This::CheckAfter<EasterActivityDataChangedArgs>);
   GameResponse::Data::OnSeasonStateChange.Subscribe(this, &This::CheckAfter<>);
   GameResponse::NetLoad::onFinishLoadPictureConfig.Subscribe(this, &This::OnPictureConfigLoaded);
-  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_CommonActivitySwitchChanged_,
-                                    &This::CheckAfter<std::any>);
+  eventOf<ActivityEventType::Data_CommonActivitySwitchChanged_>.Subscribe(
+      this, &This::CheckAfter<ActivityEventArgs::Data_CommonActivitySwitchChanged_>);
   GameAssetBackgroundLoader::Instance()->act_onUIImageLoadSuccess.Subscribe(this, &This::OnImageLoaded);
 }
 

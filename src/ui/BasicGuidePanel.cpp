@@ -9,8 +9,8 @@ namespace vessa {
 
 void BasicGuidePanel::OnBeforeShow(UIWindowContextData*)
 {
-  AppEventManager::RegistEvent(this, AppEventType::GUIDE_CLICK_MASK_, &BasicGuidePanel::OnClickGuideMask);
-  AppEventManager::RegistEvent(this, AppEventType::GUIDE_NEXT_STEP, &BasicGuidePanel::OnNextStep);
+  eventOf<AppEventType::GUIDE_CLICK_MASK_>.Subscribe(this, &BasicGuidePanel::OnClickGuideMask);
+  eventOf<AppEventType::GUIDE_NEXT_STEP>.Subscribe(this, &BasicGuidePanel::OnNextStep);
   guideMask->Init();
   guideMask->SetPointDownAct([this](bool onTarget) {
     m_recordPointDownIndex = m_step;
@@ -28,8 +28,8 @@ void BasicGuidePanel::OnBeforeHide(UIWindowContextData*)
 {
   m_stageList.clear();
   m_step = -1;
-  AppEventManager::DeleteEvent(this, AppEventType::GUIDE_CLICK_MASK_, &BasicGuidePanel::OnClickGuideMask);
-  AppEventManager::DeleteEvent(this, AppEventType::GUIDE_NEXT_STEP, &BasicGuidePanel::OnNextStep);
+  eventOf<AppEventType::GUIDE_CLICK_MASK_>.Unsubscribe(this, &BasicGuidePanel::OnClickGuideMask);
+  eventOf<AppEventType::GUIDE_NEXT_STEP>.Unsubscribe(this, &BasicGuidePanel::OnNextStep);
 }
 
 void BasicGuidePanel::AddStep(std::shared_ptr<Sprite> maskTexture, std::string targetName,
@@ -72,13 +72,12 @@ void BasicGuidePanel::PlaceTarget(const GuideStage& stage)
   guideMask->SetTarget(target);
 }
 
-void BasicGuidePanel::OnClickGuideMask(const std::any& onTarget)
+void BasicGuidePanel::OnClickGuideMask(bool isHit)
 {
-  const bool* const isHit = std::any_cast<bool>(&onTarget);
   const GuideStage* stage = GetCurrentStage();
-  if (!stage || !isHit)
+  if (!stage)
     return;
-  if (!*isHit) {
+  if (!isHit) {
     if (guideFailedAct && m_recordPointDownIndex == m_step)
       guideFailedAct(m_step);
     return;

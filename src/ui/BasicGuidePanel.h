@@ -54,8 +54,8 @@ private:
   };
   const GuideStage* GetCurrentStage() const;
   void PlaceTarget(const GuideStage& stage);
-  void OnClickGuideMask(const std::any& onTarget);
-  void OnNextStep(const std::any&) { NextStep(); }
+  void OnClickGuideMask(bool isHit);
+  void OnNextStep() { NextStep(); }
 
   std::vector<GuideStage> m_stageList;
   int m_step = -1;

@@ -15,13 +15,13 @@ void CountDownAgent::SetEndTime(DateTime endTime)
 
 void CountDownAgent::OnEnabled()
 {
-  AppEventManager::RegistEvent(this, AppEventType::Tick_HalfSecond, &CountDownAgent::OnTick);
+  eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &CountDownAgent::OnTick);
   CheckTime();
 }
 
 void CountDownAgent::OnDisabled()
 {
-  AppEventManager::DeleteEvent(this, AppEventType::Tick_HalfSecond, &CountDownAgent::OnTick);
+  eventOf<AppEventType::Tick_HalfSecond>.Unsubscribe(this, &CountDownAgent::OnTick);
 }
 
 void CountDownAgent::CheckTime()

@@ -23,7 +23,7 @@ public:
   void OnDisabled() override;
 
 private:
-  void OnTick(const std::any&) { CheckTime(); }
+  void OnTick() { CheckTime(); }
   void CheckTime();
 
   DateTime m_endTime;

@@ -45,7 +45,7 @@ void GuideMask::OnFrame()
   }
   if (m_haveRecordDown && CInput::GetMouseButtonUp()) {
     m_haveRecordDown = !m_sendClickMessage;
-    AppEventManager::SendEvent(AppEventType::GUIDE_CLICK_MASK_, m_sendClickMessage && m_isRaycastTarget);
+    eventOf<AppEventType::GUIDE_CLICK_MASK_>.Raise(m_sendClickMessage && m_isRaycastTarget);
   }
   Refresh();
 }

@@ -11,15 +11,11 @@ namespace {
 struct Listener : Tracked {
   void OnSecond() { ++seconds; }
   void OnPicture(const PictureItemClickArgs& args) { touched = args.picName; }
-  void OnActivity(const std::any& values)
+  void OnActivity(const GameEventArgs::CommonActivity_CheckToOpenMainWindow_& request)
   {
-    activity = std::any_cast<const GameEventArgs::CommonActivity_CheckToOpenMainWindow_&>(values).ActivityId;
+    activity = request.ActivityId;
   }
-  void OnTick(const std::any& values)
-  {
-    EXPECT_FALSE(values.has_value());
-    ++ticks;
-  }
+  void OnTick() { ++ticks; }
 
   int seconds = 0;
   std::string touched;
@@ -51,7 +47,7 @@ TEST(Hubs, NewRecordsStandForTheUsualCase)
   EXPECT_EQ(LoadingViewExitArgs().exitReason, LoadingViewExitArgs::ExitReason::LoadingFinish);
 }
 
-TEST(GameEvents, ReachTheHandlersOfTheirChannel)
+TEST(GameEvents, AreReachedByTheirNumbers)
 {
   Application app;
   Listener listener;
@@ -68,6 +64,9 @@ TEST(GameEvents, ReachTheHandlersOfTheirChannel)
   GameEventManager::RegistEvent(&listener, open, &Listener::OnActivity);
   GameEventManager::SendEvent(open, GameEventArgs::CommonActivity_CheckToOpenMainWindow_{7});
   EXPECT_EQ(listener.activity, 7);
+  GameEventManager::SendEvent(open, std::string("no activity"));
+  eventOf<open>.Raise({8});  // the same event
+  EXPECT_EQ(listener.activity, 8);
 
   AppEventManager::ClearAllHandlers(AppEventType::Tick_Second);
   AppEventManager::SendEvent(AppEventType::Tick_Second);

@@ -24,7 +24,7 @@ public:
   Caller()
   {
     GameResponse::Common::onSecondTick.Subscribe(this, &Caller::OnSecond);
-    AppEventManager::RegistEvent(this, AppEventType::Tick_HalfSecond, &Caller::OnHalfSecond);
+    eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &Caller::OnHalfSecond);
     const auto call = [this] { Called(); };
     RoutineRunner::DelayDoAction(this, Random::Range(0.0f, 0.3f), call);
     RoutineRunner::DelayDoActionOnMultiFrame(this, Random::Range(1, 9), call);
@@ -46,7 +46,7 @@ private:
     }
   }
   void OnSecond() { Called(); }
-  void OnHalfSecond(const std::any&) { Called(); }
+  void OnHalfSecond() { Called(); }
   void Called()
   {
     EXPECT_FALSE(m_isDead);

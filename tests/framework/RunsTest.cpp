@@ -31,7 +31,7 @@ public:
   Miller()
   {
     GameResponse::Common::onSecondTick.Subscribe(this, &Miller::OnSecond);
-    AppEventManager::RegistEvent(this, AppEventType::Tick_HalfSecond, &Miller::OnHalfSecond);
+    eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &Miller::OnHalfSecond);
   }
   ~Miller() override
   {
@@ -39,7 +39,7 @@ public:
     m_call.Set();
   }
   void OnSecond() { m_call.Set(); }
-  void OnHalfSecond(const std::any&) { ++halfSeconds; }
+  void OnHalfSecond() { ++halfSeconds; }
 
   int answers = 0;
   int halfSeconds = 0;

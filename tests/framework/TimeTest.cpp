@@ -27,19 +27,19 @@ struct Ear : Tracked {
     onPreEnterTomorrow.Subscribe(this, &Ear::OnPre);
     onEnterTomorrow.Subscribe(this, &Ear::OnEnter);
     onAfterEnterTomorrow.Subscribe(this, &Ear::OnAfter);
-    GameEventManager::RegistEvent(this, GameEventType::NetTime_Update, &Ear::OnNetBus);
-    GameEventManager::RegistEvent(this, GameEventType::OnEnterTomorrow, &Ear::OnEnterBus);
-    GameEventManager::RegistEvent(this, GameEventType::AfterOnEnterTomorrow, &Ear::OnAfterBus);
+    eventOf<GameEventType::NetTime_Update>.Subscribe(this, &Ear::OnNetBus);
+    eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this, &Ear::OnEnterBus);
+    eventOf<GameEventType::AfterOnEnterTomorrow>.Subscribe(this, &Ear::OnAfterBus);
     ScreenOpeners::CheckActiveDay.Fill([](DateTime now) { heard += now.ToString("d") + " active "; });
   }
   void OnNetTime(const UpdateNetTimeArgs&) { heard += "net "; }
   void OnAfterNetTime(const UpdateNetTimeArgs&) { heard += "afterNet "; }
-  void OnNetBus(const std::any&) { heard += "netBus "; }
+  void OnNetBus() { heard += "netBus "; }
   void OnPre(const PreEnterTomorrowArgs&) { heard += "pre "; }
   void OnEnter(const EnterTomorrowArgs& args) { heard += args.nowTime.ToString("d") + " enter "; }
   void OnAfter(const EnterTomorrowArgs&) { heard += "after "; }
-  void OnEnterBus(const std::any&) { heard += "enterBus "; }
-  void OnAfterBus(const std::any&) { heard += "afterBus "; }
+  void OnEnterBus() { heard += "enterBus "; }
+  void OnAfterBus() { heard += "afterBus "; }
 };
 
 std::string NewDay(int day)
@@ -192,17 +192,14 @@ TEST_F(MovedClockTest, StepsBackLetDaysBePlayedAgain)
 struct Ticks : Tracked {
   Ticks()
   {
-    AppEventManager::RegistEvent(this, AppEventType::Tick_Second, &Ticks::OnSecond);
-    AppEventManager::RegistEvent(this, AppEventType::Tick_HalfSecond, &Ticks::OnHalfSecond);
+    eventOf<AppEventType::Tick_Second>.Subscribe(this, &Ticks::OnSecond);
+    eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &Ticks::OnHalfSecond);
     GameResponse::Common::onSecondTick.Subscribe(this, &Ticks::OnHubSecond);
   }
-  void OnSecond(const std::any&) { heard += "s"; }
+  void OnSecond() { heard += "s"; }
   void OnHubSecond() { heard += "S"; }
-  void OnHalfSecond(const std::any&) { heard += "h"; }
-  void RemoveHalfSecond(const std::any&)
-  {
-    TimeEventManager::Instance()->RemoveLoopTimer(AppEventType::Tick_HalfSecond);
-  }
+  void OnHalfSecond() { heard += "h"; }
+  void RemoveHalfSecond() { TimeEventManager::Instance()->RemoveLoopTimer(AppEventType::Tick_HalfSecond); }
 
   std::string heard;
 };
@@ -231,10 +228,10 @@ TEST_F(TickTest, MissedTicksFollowOnePerFrame)
 
 TEST_F(TickTest, HandlersMayChangeTheTimers)
 {
-  AppEventManager::RegistEvent(&ticks, AppEventType::Tick_Second, &Ticks::RemoveHalfSecond);
+  eventOf<AppEventType::Tick_Second>.Subscribe(&ticks, &Ticks::RemoveHalfSecond);
   EXPECT_EQ(Frame(1.1f), "sS");
   EXPECT_EQ(Frame(1), "sS");
-  AppEventManager::RegistEvent(&ticks, AppEventType::Tick_HalfSecond, &Ticks::RemoveHalfSecond);
+  eventOf<AppEventType::Tick_HalfSecond>.Subscribe(&ticks, &Ticks::RemoveHalfSecond);
   manager->RegistLoopTimer(AppEventType::Tick_HalfSecond, 500);
   EXPECT_EQ(Frame(0.6f), "h");
   EXPECT_EQ(Frame(0.6f), "sS");

@@ -25,7 +25,7 @@ public:
   {
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
     EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
-    AppEventManager::SendEvent(AppEventType::GMTimeChanged);
+    eventOf<AppEventType::GMTimeChanged>.Raise();
     EXPECT_TRUE(WaitFor([] { return SeasonMgr::Instance()->CanShowEntrance(); }, 100));
     CloseQuestions();
   }

@@ -128,12 +128,11 @@ TEST(Warehouse, AFlowerTellsHowToGetIt)
   garden.GetFlower(flowers[3]);
   garden.SowFlower(flowers[3]);
   garden.GetWarehouseSaveData()->AddFinishedFlower(flowers[4], 6, DataHelper::GetTimeStamp());
-  const std::pair<int, std::string> cases[] = {
-      {flowers[0], "Its seed is waiting in the garden."},
-      {flowers[1], "You get its seed in 1 day."},
-      {flowers[2], "You get its seed in 3 days."},
-      {flowers[3], ""},
-      {flowers[4], "Yours since 2026-05-20"}};
+  const std::pair<int, std::string> cases[] = {{flowers[0], "Its seed is waiting in the garden."},
+                                               {flowers[1], "You get its seed in 1 day."},
+                                               {flowers[2], "You get its seed in 3 days."},
+                                               {flowers[3], ""},
+                                               {flowers[4], "Yours since 2026-05-20"}};
   for (const auto& [flower, text] : cases) {
     SCOPED_TRACE(flower);
     Panel_WarehouseFlowerDetail::ShowView(SeasonMgr::GetSeasonFlowerConfig(flower));
@@ -172,7 +171,7 @@ TEST(Warehouse, HoldsNothingWhileSomebodyPaints)
   const std::int64_t before = Counts::Now().textureBytes;
   player.OpenWarehouse();
   EXPECT_GT(Counts::Now().textureBytes, before);
-  GameEventManager::SendEvent(GameEventType::Paint_UI_StartGame_);
+  eventOf<GameEventType::Paint_UI_StartGame_>.Raise();
   player.Wait(1);
   EXPECT_FALSE(UIManager::Instance()->GetWindow("Panel_WarehouseMainView"));
   EXPECT_LE(Counts::Now().textureBytes, before);

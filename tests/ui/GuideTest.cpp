@@ -85,7 +85,7 @@ TEST_F(GuideTest, LeadsFromOneStageToTheNext)
   EXPECT_FALSE(IsShown());
 
   Manager().ShowWindow<TwoStepGuide>();
-  AppEventManager::SendEvent(AppEventType::GUIDE_NEXT_STEP);
+  eventOf<AppEventType::GUIDE_NEXT_STEP>.Raise();
   EXPECT_EQ(guide->TakeNotes(), "begin 0, begin 1, ");
   app.SendKey("Escape");
   Wait(0.1f);
@@ -105,7 +105,7 @@ TEST_F(GuideTest, ATouchCountsWhereItBegan)
   Show();
   app.SendTouch(0, TouchPhase::Began, beside);
   app.Step();
-  AppEventManager::SendEvent(AppEventType::GUIDE_NEXT_STEP);
+  eventOf<AppEventType::GUIDE_NEXT_STEP>.Raise();
   guide->TakeNotes();
   app.SendTouch(0, TouchPhase::Ended, beside);
   app.Step();

@@ -33,7 +33,7 @@ void FlipCardActivityProxy::Init()
   using This = FlipCardActivityProxy;
   GameResponse::Common::onDataInitFinish.Subscribe(this, &This::OnDataInitFinish);
   GameResponse::Common::onEnterTomorrow.Subscribe(this, &This::OnEnterTomorrow);
-  AppEventManager::RegistEvent(this, AppEventType::GMTimeChanged, &This::OnTimeChanged);
+  eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &This::OnTimeChanged);
   GameResponse::Paint::onFinishAllPaint.Subscribe(this, &This::OnFinishAllPaint);
   GameResponse::Data::onFlipCardActivityStateChanged.Subscribe(
       this, &This::RefreshEntrances<FlipCardActivityStateChangedArgs>);

@@ -61,7 +61,7 @@ private:
 
   void OnDataInitFinish(const DataInitFinishArgs&) { CheckAll(); }
   void OnEnterTomorrow(const EnterTomorrowArgs&) { CheckAll(); }
-  void OnTimeChanged(const std::any&) { CheckAll(); }
+  void OnTimeChanged() { CheckAll(); }
   void OnFinishAllPaint(const FinishAllPaintArgs& args);
   void CheckAll();
   template <class... Args>

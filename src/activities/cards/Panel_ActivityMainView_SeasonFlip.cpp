@@ -31,8 +31,8 @@ void Panel_ActivityMainView_SeasonFlip::OnInit()
   ActivityWindow::OnInit();
   m_list_cards->SetCount(ActivityMemoryData_SeasonFlip::cards);
   Subscribe(m_list_cards->onTouch, &Panel_ActivityMainView_SeasonFlip::OnTouchCard);
-  GameEventManager::RegistEvent(this, GameEventType::OnEnterTomorrow,
-                                &Panel_ActivityMainView_SeasonFlip::OnEnterTomorrow);
+  eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this,
+                                                    &Panel_ActivityMainView_SeasonFlip::OnEnterTomorrow);
 }
 
 void Panel_ActivityMainView_SeasonFlip::OnBeforeShow(UIWindowContextData* showData)

@@ -28,7 +28,7 @@ private:
   void Refresh();
   void RefreshBottom();
   void RefreshTasks();
-  void OnEnterTomorrow(const std::any&) { RefreshTasks(); }
+  void OnEnterTomorrow() { RefreshTasks(); }
   void SelectTag(bool isFlipTag);
 
   void OnTouchCard(int place);

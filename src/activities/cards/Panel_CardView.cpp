@@ -27,7 +27,7 @@ void Panel_CardView::OnInitProperty(UIWindowProperty& property)
 void Panel_CardView::OnInit()
 {
   Subscribe(m_touch->Get<Button>()->onClick, &Panel_CardView::EndShow);
-  GameEventManager::RegistEvent(this, GameEventType::Paint_UI_StartGame_, &Panel_CardView::OnStartPainting);
+  eventOf<GameEventType::Paint_UI_StartGame_>.Subscribe(this, &Panel_CardView::OnStartPainting);
 }
 
 void Panel_CardView::OnBeforeShow(UIWindowContextData* showData)
@@ -206,7 +206,7 @@ void Panel_CardView::Leave(bool isConfirmed)
   Hide(!isConfirmed);
 }
 
-void Panel_CardView::OnStartPainting(const std::any&)
+void Panel_CardView::OnStartPainting()
 {
   Close(false);
 }

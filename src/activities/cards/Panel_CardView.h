@@ -50,7 +50,7 @@ private:
   void SetPlaceShown(bool isShown);
   void OnTouchCard(int) { Leave(true); }
   void Leave(bool isConfirmed);
-  void OnStartPainting(const std::any&);
+  void OnStartPainting();
 
   Ref<Group> m_canvasGroup_bg;
   Ref<SceneObject> m_content, m_particleObj, m_buttons, m_btn, m_closeBtn, m_claminBtn, m_touch;

@@ -1,6 +1,5 @@
 #include "activities/common/ActivityWindow.h"
 
-#include "activities/common/ActivityEventArgs.h"
 #include "activities/common/CommonActivityDataProxy.h"
 #include "activities/common/GiveBackPictures.h"
 #include "activities/common/Panel_ActivityInfo.h"
@@ -21,9 +20,9 @@ void ActivityWindow::OnInitProperty(UIWindowProperty& property)
 
 void ActivityWindow::OnInit()
 {
-  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_CommonActivitySwitchChanged_,
-                                    &ActivityWindow::OnSwitchChanged);
-  GameEventManager::RegistEvent(this, GameEventType::Paint_UI_StartGame_, &ActivityWindow::OnStartPainting);
+  eventOf<ActivityEventType::Data_CommonActivitySwitchChanged_>.Subscribe(this,
+                                                                          &ActivityWindow::OnSwitchChanged);
+  eventOf<GameEventType::Paint_UI_StartGame_>.Subscribe(this, &ActivityWindow::OnStartPainting);
   if (m_btn_info)
     m_btn_info->SetActive(!m_rules.empty());
 }
@@ -123,12 +122,11 @@ void ActivityWindow::OnAndroidBackDown()
   Hide();
 }
 
-void ActivityWindow::OnSwitchChanged(const std::any& change)
+void ActivityWindow::OnSwitchChanged(const ActivityEventArgs::Data_CommonActivitySwitchChanged_& change)
 {
-  const auto* const args = std::any_cast<ActivityEventArgs::Data_CommonActivitySwitchChanged_>(&change);
   const ActivityKind* const kind = ActivityKinds::GetKindOfWindow(GetClass().name);
-  if (args && kind && args->type == kind->type)
-    m_isOver = !args->isOpen;
+  if (kind && change.type == kind->type)
+    m_isOver = !change.isOpen;
 }
 
 // While it opens it can't be hidden.
@@ -140,7 +138,7 @@ void ActivityWindow::OnUpdate()
   }
 }
 
-void ActivityWindow::OnStartPainting(const std::any&)
+void ActivityWindow::OnStartPainting()
 {
   Close(false);
 }

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "activities/common/CountDownComp.h"
+#include "framework/GameEvents.h"
 #include "framework/ScreenOpeners.h"
 #include "ui/BaseWindow.h"
 #include "ui/GameSoundHelp.h"
@@ -46,8 +47,8 @@ protected:
   CountDownComp* GetCountDown() const { return m_countDownComp.Get(); }  // to the end of its kind, if any
 
 private:
-  void OnSwitchChanged(const std::any& change);
-  void OnStartPainting(const std::any&);
+  void OnSwitchChanged(const ActivityEventArgs::Data_CommonActivitySwitchChanged_& change);
+  void OnStartPainting();
   void Cover();
   void Uncover();
 

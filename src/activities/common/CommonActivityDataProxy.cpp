@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "account/CloudFields.h"
-#include "activities/common/ActivityEventArgs.h"
 #include "activities/common/Task_StartActivity.h"
 #include "app/Entrances.h"
 #include "data/PathDefine.h"
@@ -38,13 +37,12 @@ void CommonActivityDataProxy::Init()
   for (const ActivityKind& kind : ActivityKinds::GetAll())
     CTaskManager::Instance()->AddTaskCtrl(std::make_unique<Task_StartActivity>(kind.type));
   using This = CommonActivityDataProxy;
-  AppEventManager::RegistEvent(this, AppEventType::Tick_HalfSecond, &This::OnTime);
-  AppEventManager::RegistEvent(this, AppEventType::Tick_Second, &This::OnSecond);
-  GameEventManager::RegistEvent(this, GameEventType::NetTime_Update, &This::OnTime);
-  GameEventManager::RegistEvent(this, GameEventType::OnEnterTomorrow, &This::OnEnterTomorrow);
-  GameEventManager::RegistEvent(this, GameEventType::Paint_FinishAllPaint_, &This::OnFinishAllPaint);
-  GameEventManager::RegistEvent(this, GameEventType::CommonActivity_CheckToOpenMainWindow_,
-                                &This::OnOpenMainWindow);
+  eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &This::OnTime);
+  eventOf<AppEventType::Tick_Second>.Subscribe(this, &This::OnSecond);
+  eventOf<GameEventType::NetTime_Update>.Subscribe(this, &This::OnTime);
+  eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this, &This::OnEnterTomorrow);
+  eventOf<GameEventType::Paint_FinishAllPaint_>.Subscribe(this, &This::OnFinishAllPaint);
+  eventOf<GameEventType::CommonActivity_CheckToOpenMainWindow_>.Subscribe(this, &This::OnOpenMainWindow);
   GameResponse::Paint::onPaintHint.Subscribe(this, &This::OnPaintHint);
   UIBridge::onUseBucket.Subscribe(this, &This::OnUseBucket);
 }
@@ -193,14 +191,14 @@ void CommonActivityDataProxy::GiveBackPackage(Activity& activity)
 // Who asks for the badge or the beginning of a kind.
 static constexpr struct {
   CommonActivityType type;
-  ActivityEventType redPointChanged;
-  std::optional<ActivityEventType> stateChanged;
+  Event<>* redPointChanged;
+  Event<>* stateChanged;  // null: nobody asks
 } signals[] = {
-    {CommonActivityType::dig, ActivityEventType::Data_Dig_RedPointChanged, {}},
-    {CommonActivityType::season_flip, ActivityEventType::Data_SeasonFlip_RedPointChanged,
-     ActivityEventType::Data_SeasonFlip_StateChanged},
-    {CommonActivityType::season_dig, ActivityEventType::Data_SeasonDig_RedPointChanged,
-     ActivityEventType::Data_SeasonDig_StateChanged},
+    {CommonActivityType::dig, &eventOf<ActivityEventType::Data_Dig_RedPointChanged>, nullptr},
+    {CommonActivityType::season_flip, &eventOf<ActivityEventType::Data_SeasonFlip_RedPointChanged>,
+     &eventOf<ActivityEventType::Data_SeasonFlip_StateChanged>},
+    {CommonActivityType::season_dig, &eventOf<ActivityEventType::Data_SeasonDig_RedPointChanged>,
+     &eventOf<ActivityEventType::Data_SeasonDig_StateChanged>},
 };
 
 void CommonActivityDataProxy::TellChanges()
@@ -214,16 +212,15 @@ void CommonActivityDataProxy::TellChanges()
       continue;
     hasChanged = true;
     if (now.isOpen != before.isOpen)
-      ActivityEventManager::SendEvent(
-          ActivityEventType::Data_CommonActivitySwitchChanged_,
+      eventOf<ActivityEventType::Data_CommonActivitySwitchChanged_>.Raise(
           ActivityEventArgs::Data_CommonActivitySwitchChanged_{data.type, now.isOpen});
     const auto* const signal = std::ranges::find(signals, data.type, [](auto& each) { return each.type; });
     if (signal == std::end(signals))
       continue;
     if (now.badge != before.badge)
-      ActivityEventManager::SendEvent(signal->redPointChanged);
+      signal->redPointChanged->Raise();
     if (now.hasStarted != before.hasStarted && signal->stateChanged)
-      ActivityEventManager::SendEvent(*signal->stateChanged);
+      signal->stateChanged->Raise();
   }
   if (hasChanged)
     Entrances::Refresh();
@@ -240,19 +237,19 @@ void CommonActivityDataProxy::ForOpen(void (ActivityMemoryData::*hook)(Args...),
   }
 }
 
-void CommonActivityDataProxy::OnSecond(const std::any&)
+void CommonActivityDataProxy::OnSecond()
 {
   ForOpen(&ActivityMemoryData::OnSecondTick);
 }
 
-void CommonActivityDataProxy::OnEnterTomorrow(const std::any&)
+void CommonActivityDataProxy::OnEnterTomorrow()
 {
   TotalCheck();
   ForOpen(&ActivityMemoryData::OnEnterTomorrow);
   TellChanges();
 }
 
-void CommonActivityDataProxy::OnFinishAllPaint(const std::any&)
+void CommonActivityDataProxy::OnFinishAllPaint(const GameEventArgs::Paint_FinishAllPaint&)
 {
   TotalCheck();
   ForOpen(&ActivityMemoryData::OnPictureFinished);
@@ -270,11 +267,11 @@ void CommonActivityDataProxy::OnUseBucket(const UseBucketArgs&)
   ForOpen(&ActivityMemoryData::OnPropUsed);
 }
 
-void CommonActivityDataProxy::OnOpenMainWindow(const std::any& request)
+void CommonActivityDataProxy::OnOpenMainWindow(
+    const GameEventArgs::CommonActivity_CheckToOpenMainWindow_& request)
 {
-  const auto* const args = std::any_cast<GameEventArgs::CommonActivity_CheckToOpenMainWindow_>(&request);
-  const auto wanted = std::ranges::find_if(m_activities, [args](const Activity& activity) {
-    return args && activity.data->isOpen && activity.data->id == args->ActivityId;
+  const auto wanted = std::ranges::find_if(m_activities, [&](const Activity& activity) {
+    return activity.data->isOpen && activity.data->id == request.ActivityId;
   });
   if (wanted != m_activities.end())
     ActivityKinds::Open(wanted->data->type);

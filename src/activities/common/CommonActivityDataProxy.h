@@ -8,6 +8,7 @@
 #include "activities/common/ActivityKinds.h"
 #include "activities/common/ActivityNetConfig.h"
 #include "data/DataProxy.h"
+#include "framework/GameEvents.h"
 
 namespace vessa {
 
@@ -67,13 +68,13 @@ private:
 
   template <class... Args>
   void ForOpen(void (ActivityMemoryData::*hook)(Args...), Args... args);
-  void OnTime(const std::any&) { TotalCheck(); }
-  void OnSecond(const std::any&);
-  void OnEnterTomorrow(const std::any&);
-  void OnFinishAllPaint(const std::any&);
+  void OnTime() { TotalCheck(); }
+  void OnSecond();
+  void OnEnterTomorrow();
+  void OnFinishAllPaint(const GameEventArgs::Paint_FinishAllPaint&);
   void OnPaintHint(const PaintHintArgs& args);
   void OnUseBucket(const UseBucketArgs& args);
-  void OnOpenMainWindow(const std::any& activityId);
+  void OnOpenMainWindow(const GameEventArgs::CommonActivity_CheckToOpenMainWindow_& request);
 
   JsonValue m_saveData;
   bool m_needsUpload = false;

@@ -31,7 +31,7 @@ void DigWindow::OnInit()
   ActivityWindow::OnInit();
   Subscribe(m_blockMainComp->onTouch, &DigWindow::OnTouchBlock);
   Subscribe(m_hammerInfoComp->onAdd, &DigWindow::OfferTokens);
-  GameEventManager::RegistEvent(this, GameEventType::OnEnterTomorrow, &DigWindow::OnEnterTomorrow);
+  eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this, &DigWindow::OnEnterTomorrow);
 }
 
 void DigWindow::OnBeforeShow(UIWindowContextData* showData)

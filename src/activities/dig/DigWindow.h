@@ -28,7 +28,7 @@ private:
   void OnClickBack() override;
   void Refresh();
   void RefreshRedTip();
-  void OnEnterTomorrow(const std::any&) { RefreshRedTip(); }
+  void OnEnterTomorrow() { RefreshRedTip(); }
   void ShowBoard();
   void StopShow();
   void OnTouchBlock(const MyVector2Int& cell);

@@ -34,7 +34,7 @@ void EasterActivityDataProxy::Init()
   using This = EasterActivityDataProxy;
   GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(this, &This::OnRefreshNetGlobalConfig);
   GameResponse::Common::onEnterTomorrow.Subscribe(this, &This::OnEnterTomorrow);
-  AppEventManager::RegistEvent(this, AppEventType::GMTimeChanged, &This::OnTime);
+  eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &This::OnTime);
 }
 
 void EasterActivityDataProxy::Load()

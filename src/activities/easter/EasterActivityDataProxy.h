@@ -48,7 +48,7 @@ private:
   void ReleasePackage();
   bool UnlockUntil(DateTime time, bool sendMsg);
   void CheckSetGiftStatusWhenLevelUnlock();
-  void OnTime(const std::any&) { CheckIfLoaded(); }
+  void OnTime() { CheckIfLoaded(); }
   void OnEnterTomorrow(const EnterTomorrowArgs&) { CheckIfLoaded(); }
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { CheckIfLoaded(); }
   void CheckIfLoaded();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/common/ActivityEventArgs.h"
 #include "activities/common/LimitCount.h"
 #include "analytics/ActivityEvents.h"
 #include "analytics/AdEvents.h"
@@ -20,15 +19,14 @@ using namespace StatisticsHelper;
 
 EggActivityMemoryData::EggActivityMemoryData()
 {
-  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_CommonActivitySwitchChanged_,
-                                    &EggActivityMemoryData::OnSwitchChanged);
+  eventOf<ActivityEventType::Data_CommonActivitySwitchChanged_>.Subscribe(
+      this, &EggActivityMemoryData::OnSwitchChanged);
 }
 
 void EggActivityMemoryData::StoreAndTell(EggDataChangeReason reason, std::function<void()> onWritten)
 {
   Store(std::move(onWritten));
-  ActivityEventManager::SendEvent(ActivityEventType::Data_Egg_DataChanged_,
-                                  ActivityEventArgs::Data_Egg_DataChanged_{reason});
+  eventOf<ActivityEventType::Data_Egg_DataChanged_>.Raise({reason});
 }
 
 // The ladders
@@ -290,12 +288,12 @@ void EggActivityMemoryData::CheckToRequestCurrentToken()
   m_question = AskUntilAnswered("counterSum", 60, ask).Start(this);
 }
 
-void EggActivityMemoryData::OnSwitchChanged(const std::any& change)
+void EggActivityMemoryData::OnSwitchChanged(
+    const ActivityEventArgs::Data_CommonActivitySwitchChanged_& change)
 {
-  const auto* const args = std::any_cast<ActivityEventArgs::Data_CommonActivitySwitchChanged_>(&change);
-  if (!args || args->type != type)
+  if (change.type != type)
     return;
-  if (args->isOpen)
+  if (change.isOpen)
     CheckToRequestCurrentToken();
   else
     m_question.Stop();

@@ -7,6 +7,7 @@
 #include "activities/common/TokenTask.h"
 #include "activities/egg/EggRecords.h"
 #include "engine/Routine.h"
+#include "framework/GameEvents.h"
 
 namespace vessa {
 
@@ -18,12 +19,6 @@ enum class EggDataChangeReason : std::int32_t {
   GlobalTokenChange,
   RewardGot
 };
-namespace ActivityEventArgs {
-struct Data_Egg_DataChanged_ {
-  EggDataChangeReason reason{};
-};
-}  // namespace ActivityEventArgs
-
 // Eggs are earned by painting, hints, buckets and videos, and handed in for the world and oneself.
 class EggActivityMemoryData : public ActivityOf<EggSaveData> {
 public:
@@ -60,7 +55,7 @@ private:
   int GetCoolDown() const;  // seconds until the next video
   void Report(int count);
   void OnReceiveGlobalEggToken(int count);
-  void OnSwitchChanged(const std::any&);
+  void OnSwitchChanged(const ActivityEventArgs::Data_CommonActivitySwitchChanged_& change);
   void StoreAndTell(EggDataChangeReason reason, std::function<void()> onWritten = {});
   template <class Level>
   std::optional<ActivityRewards> Gather(const Level* level, bool isFinished,

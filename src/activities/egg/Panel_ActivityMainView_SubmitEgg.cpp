@@ -24,8 +24,8 @@ using namespace StatisticsHelper;
 void Panel_ActivityMainView_SubmitEgg::OnInit()
 {
   ActivityWindow::OnInit();
-  ActivityEventManager::RegistEvent(this, ActivityEventType::Data_Egg_DataChanged_,
-                                    &Panel_ActivityMainView_SubmitEgg::OnDataChanged);
+  eventOf<ActivityEventType::Data_Egg_DataChanged_>.Subscribe(
+      this, &Panel_ActivityMainView_SubmitEgg::OnDataChanged);
 }
 
 // Showing
@@ -196,12 +196,11 @@ void Panel_ActivityMainView_SubmitEgg::Follow(float seconds)
 
 // A handful
 
-void Panel_ActivityMainView_SubmitEgg::OnDataChanged(const std::any& change)
+void Panel_ActivityMainView_SubmitEgg::OnDataChanged(const ActivityEventArgs::Data_Egg_DataChanged_& change)
 {
-  const auto* const args = std::any_cast<ActivityEventArgs::Data_Egg_DataChanged_>(&change);
-  if (!args || !m_eggs || !IsShown())
+  if (!m_eggs || !IsShown())
     return;
-  if (args->reason == EggDataChangeReason::GlobalTokenChange && !m_waitsForHandful)
+  if (change.reason == EggDataChangeReason::GlobalTokenChange && !m_waitsForHandful)
     SetGoals();
   Refresh();
 }

@@ -6,6 +6,7 @@
 #include "activities/egg/ShownTotal.h"
 #include "engine/ScrollArea.h"
 #include "engine/StatePlayer.h"
+#include "framework/GameEvents.h"
 #include "ui/TweenSequenceMap.h"
 
 namespace vessa {
@@ -30,7 +31,7 @@ private:
   int CountFinished() const;  // of the world's levels, as they are seen
   void Celebrate(int level);
   void Follow(float seconds);
-  void OnDataChanged(const std::any& change);
+  void OnDataChanged(const ActivityEventArgs::Data_Egg_DataChanged_& change);
   void OnSubmit();
   void FlyEggs(const SceneObject& from, const SceneObject& to, int count, std::function<void()> onLanded);
   void OnEarned(int gained);
