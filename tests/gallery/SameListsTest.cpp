@@ -11,7 +11,9 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
 #include "framework/events/Data.h"
+#include "gallery/BannerBaseItem.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/RecommendBanner.h"
 #include "gallery/TopBanner.h"
 #include "net/NetDataHelper.h"
 #include "tests/gallery/SeenScreen.h"
@@ -87,6 +89,16 @@ public:
     }
   }
 
+  // As from a list that shows: it stays there.
+  void OpenAndLeave()
+  {
+    UIBridge::onPictureItemClick.Raise({.picName = NetDataHelper::GetNetPictureList(0)->at(4),
+                                        .extraData = std::make_shared<NormalPicClickExtraData>(
+                                            PicViewType::MyPaint, DataHelper::PicTypeInUI::baseType)});
+    ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+    Leave();
+  }
+
   using Visit = std::function<void(const std::string& name, const std::string& window)>;
   void VisitAll(const Visit& visit)
   {
@@ -150,10 +162,9 @@ private:
   void TurnBannersToFirst()
   {
     auto& ring = *player.App().Find("GameMainWindow")->GetAllBelow<GalleryWindowBannersSr>().at(0);
-    for (const auto& banner : ring.GetObject().GetChildren()) {
-      if (banner->IsActive())
-        return ring.TurnTo(*banner);
-    }
+    const auto& children = ring.GetObject().GetChildren();
+    for (auto child = children.rbegin(); child != children.rend(); ++child)
+      ring.TurnTo(**child);  // nothing happens where that is no banner
   }
 
   const LastingFolder m_folder;
@@ -206,14 +217,7 @@ TEST(SameLists, WhateverHappensElsewhere)
   reader.LookAtAll();  // red points go
 
   const std::vector<std::pair<std::string, std::function<void()>>> events = {
-      {"a picture is opened and left",
-       [&] {
-         UIBridge::onPictureItemClick.Raise({.picName = NetDataHelper::GetNetPictureList(0)->at(4),
-                                             .extraData = std::make_shared<NormalPicClickExtraData>(
-                                                 PicViewType::MyPaint, DataHelper::PicTypeInUI::baseType)});
-         ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
-         reader.Leave();
-       }},
+      {"a picture is opened and left", [&] { reader.OpenAndLeave(); }},
       {"the other skin, and back",
        [&] {
          for (const bool dark : {true, false}) {
@@ -240,11 +244,17 @@ TEST(SameLists, AfterADayAndBack)
   Reader reader(MakeListServer());
   reader.LookAtAll();
   const Lists before = reader.LookAtAll();
-  for (const int day : {3, 2}) {
+  const auto moveTo = [&](int day) {
     TimeManager::Instance()->SetTime(DateTime(2026, 3, day, 15, 0, 0));
     reader.player.Wait(3);
-  }
+  };
+  moveTo(3);
+  moveTo(2);
   ExpectSame(before, reader.LookAtAll());
+  moveTo(3);
+  const Lists nextDay = reader.LookAtAll();
+  reader.player.Restart();
+  ExpectSame(reader.LookAtAll(), nextDay);
 }
 
 // The list of the days is in view all the time.
@@ -328,6 +338,7 @@ TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
          DataHelper::DeletePicSaveData("picture5", true);
          UIBridge::onAfterDeletePicture.Raise({"picture5"});
        }},
+      {"finished ones hidden once more", [&] { hideColoured(true); }},
       {"all deleted", [] { DataHelper::DeletePlayerData(); }}};
   reader.LookAtAll();
   for (const auto& [name, change] : changes) {
@@ -338,4 +349,39 @@ TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
     player.Restart();
     ExpectSame(reader.LookAtAll(), now);
   }
+}
+
+// He has seen enough for the server to have banners, too.
+TEST(SameLists, BannersKeepTheirPlaceAndFollowTheServer)
+{
+  const auto server = MakeQuickServer();
+  Reader reader(server);
+  server->AddFault({.path = "customRecommend", .delay = 8});
+  // The season's banner would stand alone.
+  server->AddFault({.path = "/commonConfig", .body = R"({"data": {"length": 0, "list": []}})"});
+  for (int day = 3; day <= 4; ++day) {
+    reader.time = DateTime(2026, 3, day, 15, 0, 0);
+    reader.player.Restart();
+  }
+  reader.Rest();
+  Player& player = reader.player;
+  const auto getRing = [&] {
+    return player.App().Find("GameMainWindow")->GetAllBelow<GalleryWindowBannersSr>().at(0);
+  };
+  ASSERT_TRUE(
+      player.WaitFor([&] { return !getRing()->GetObject().GetAllBelow<RecommendBanner>().empty(); }, 20))
+      << "its pictures came late";
+  const auto banners = getRing()->GetObject().GetAllBelow<BannerBaseItem>();
+  ASSERT_FALSE(banners.empty());
+  getRing()->TurnTo(*banners.back()->GetObject().GetParent());
+  player.Wait(1);
+  const int chosen = getRing()->GetChoosingIndex();
+  ASSERT_GT(chosen, 0);
+  reader.OpenAndLeave();
+  EXPECT_EQ(getRing()->GetChoosingIndex(), chosen);
+
+  NetBannerConfig changed = NetDataHelper::GetNetBannerConfigs()->back();
+  changed.titleKey = "another title";
+  banners.back()->SetItem(changed);
+  EXPECT_EQ(banners.back()->GetObject().Find("title")->Get<Text>()->GetText(), "another title");
 }
