@@ -62,7 +62,8 @@ void TurnToTenThousandPictures(benchmark::State& state)
 {
   Gallery gallery(10'000);
   for (auto _ : state) {
-    gallery.window->GetRows({0, "All"}).MarkOld();
+    GalleryClassRows rows({0, "All"}, gallery.window);
+    benchmark::DoNotOptimize(&rows.Update());
     gallery.page->RefreshSubList();
   }
 }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/Application.h"
 #include "framework/GameEvents.h"
 #include "framework/events/Common.h"
 #include "framework/events/UIBridge.h"
