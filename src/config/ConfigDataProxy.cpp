@@ -22,6 +22,8 @@ void ConfigDataProxy::Load()
     Log::Error("The list of built-in pictures can't be read");
   for (const JsonValue& element : list.GetElements()) {
     if (auto record = NetConfigDataJsonParser::ParseToGalleryPicture(element)) {
+      if (element["picUnlockDate"].GetText().empty())
+        record->picUnlockDate = DateTime::Min();  // as old as the game, and never new
       auto picture = std::make_shared<BuiltinPicture>();
       picture->Copy(*record);
       m_picDic[record->picName] = std::move(picture);

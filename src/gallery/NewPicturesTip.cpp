@@ -24,7 +24,7 @@ bool HadTipToday(const std::string& className)
   return (DayRecord::Read(recordKey) + ",").find("," + className + ",") != std::string::npos;
 }
 
-// By the server's record: pictures that ship with the game have no date.
+// By the server's records: those of pictures that ship with the game have no date.
 int CountNewPictures(int classId)
 {
   const auto* const names = NetDataHelper::GetNetPictureList(classId);

@@ -248,6 +248,12 @@ TEST_F(GalleryWindowTest, TheThirdTabIsCalledAsTheSwitchesSay)
   EXPECT_EQ(name.GetText(), "Events");
 }
 
+TEST_F(GalleryWindowTest, WhatShipsWithTheGameIsNeverNew)
+{
+  for (const std::string& name : *DataHelper::GetBuiltinPicList())
+    EXPECT_LT(DataHelper::GetBuiltinPicData(name)->GetUnlockDate(), DateTime(2000, 1, 1)) << name;
+}
+
 TEST_F(GalleryWindowTest, AClassWithoutPicturesSaysSo)
 {
   DataHelper::AddDislikePicture(*NetDataHelper::GetNetPictureList(0));
