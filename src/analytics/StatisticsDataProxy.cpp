@@ -1,6 +1,7 @@
 #include "analytics/StatisticsDataProxy.h"
 
 #include "analytics/PictureEvents.h"
+#include "data/ArchiveWriter.h"
 #include "data/GamePrefs.h"
 #include "data/PathDefine.h"
 #include "framework/events/Data.h"
@@ -10,9 +11,10 @@ namespace vessa {
 // As the file has it.
 struct StatisticsSaveData {
   int version = 2;
+  int targetVersion = 2;  // for others; no reader asks for it
   StepRecord::Stored picFunnelDic, featureFunnelDic, selectSetFunnelDic;
 };
-REFLECT(StatisticsSaveData, version, picFunnelDic, featureFunnelDic, selectSetFunnelDic)
+REFLECT(StatisticsSaveData, version, targetVersion, picFunnelDic, featureFunnelDic, selectSetFunnelDic)
 
 static constexpr char oldKey[] = "__StatisticsDataPrefKey";  // where the second version kept it, enciphered
 
@@ -57,14 +59,12 @@ void StatisticsDataProxy::WriteToFile()
   if (!IsDone() || !IsDirty())
     return;
   ClearDirty();
-  Files::Save(
-      PathDefine::GetStatisticsSavaDataPath(),
-      [ofPictures = pictures.GetWriter(), ofFeatures = features.GetWriter(),
-       ofSets = selectSets.GetWriter()] {
-        return "{\"version\":2,\"targetVersion\":2,\"picFunnelDic\":" + ofPictures() +
-               ",\"featureFunnelDic\":" + ofFeatures() + ",\"selectSetFunnelDic\":" + ofSets() + "}";
-      },
-      Files::Previous::Keep);
+  Files::Save(PathDefine::GetStatisticsSavaDataPath(),
+              ArchiveWriter(StatisticsSaveData())
+                  .With(&StatisticsSaveData::picFunnelDic, pictures.GetWriter())
+                  .With(&StatisticsSaveData::featureFunnelDic, features.GetWriter())
+                  .With(&StatisticsSaveData::selectSetFunnelDic, selectSets.GetWriter()),
+              Files::Previous::Keep);
 }
 
 void StatisticsDataProxy::OnPicFavouriteStatusChanged(const PicFavouriteStatusChanged& args)

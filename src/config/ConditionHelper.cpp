@@ -21,21 +21,42 @@ enum class Join { And, Or, Fail };
 
 // What differs between the owners of rules.
 struct Habits {
-  bool passesWithoutRules;
-  bool joinsFirst;  // to "true": a first "or" then always holds
+  bool passesWithoutRules = false;
+  bool joinsFirst = false;  // to "true": a first "or" then always holds
   Join unknownLogic;
-  const char* unknownField;  // is taken for this one; null: the rule fails
-  bool hasOnlyNumbers;
-  bool needsValue;   // not negative either, or the rule doesn't count
-  bool lowersTexts;  // those of the rules, but not the player's
-  bool needsAll;     // one that can't be read takes the others with it
+  const char* unknownField = nullptr;  // is taken for this one; null: the rule fails
+  bool hasOnlyNumbers = false;
+  bool needsValue = false;   // not negative either, or the rule doesn't count
+  bool lowersTexts = false;  // those of the rules, but not the player's
+  bool needsAll = false;     // one that can't be read takes the others with it
 };
-constexpr Habits habitsOf[] = {
-    {false, false, Join::Fail, nullptr, true, false, false, false},      // Activity
-    {true, false, Join::Or, "active_day", true, true, false, false},     // Bulletin
-    {true, true, Join::And, nullptr, false, false, false, true},         // HotChoice
-    {true, false, Join::Fail, "always_zero", false, false, true, false}  // AdStrategy
-};
+constexpr Habits ofActivity{.unknownLogic = Join::Fail, .hasOnlyNumbers = true};
+constexpr Habits ofBulletin{.passesWithoutRules = true,
+                            .unknownLogic = Join::Or,
+                            .unknownField = "active_day",
+                            .hasOnlyNumbers = true,
+                            .needsValue = true};
+constexpr Habits ofHotChoice{
+    .passesWithoutRules = true, .joinsFirst = true, .unknownLogic = Join::And, .needsAll = true};
+constexpr Habits ofAdStrategy{.passesWithoutRules = true,
+                              .unknownLogic = Join::Fail,
+                              .unknownField = "always_zero",
+                              .lowersTexts = true};
+
+const Habits& GetHabits(ConditionUse use)
+{
+  switch (use) {
+    case ConditionUse::Activity:
+      return ofActivity;
+    case ConditionUse::Bulletin:
+      return ofBulletin;
+    case ConditionUse::HotChoice:
+      return ofHotChoice;
+    case ConditionUse::AdStrategy:
+      return ofAdStrategy;
+  }
+  return ofActivity;
+}
 
 constexpr unsigned Bit(ConditionUse use)
 {
@@ -75,7 +96,7 @@ const Field* FindField(const std::string& name, ConditionUse use)
       fields, [&](const Field& field) { return field.name == name && (field.uses & Bit(use)); });
   if (found != std::end(fields))
     return found;
-  const char* const instead = habitsOf[int(use)].unknownField;
+  const char* const instead = GetHabits(use).unknownField;
   return instead ? std::ranges::find(fields, std::string_view(instead), &Field::name) : nullptr;
 }
 
@@ -111,7 +132,7 @@ bool Holds(const ConditionData& rule, ConditionUse use)
   const Field* const field = FindField(rule.field, use);
   if (!field)
     return false;
-  const Habits& habits = habitsOf[int(use)];
+  const Habits& habits = GetHabits(use);
   const PlayerValue player = field->get();
   const auto* const number = std::get_if<int>(&player);
   if (habits.hasOnlyNumbers || (!rule.valueList && rule.valueStr.empty()))
@@ -122,13 +143,13 @@ bool Holds(const ConditionData& rule, ConditionUse use)
 
 Join GetJoin(const std::string& logic, ConditionUse use)
 {
-  return logic == "and" ? Join::And : logic == "or" ? Join::Or : habitsOf[int(use)].unknownLogic;
+  return logic == "and" ? Join::And : logic == "or" ? Join::Or : GetHabits(use).unknownLogic;
 }
 
 // Groups have one logic for all of their rules.
 bool Check(const Conditions& rules, ConditionUse use, const std::string* groupLogic = nullptr)
 {
-  const Habits& habits = habitsOf[int(use)];
+  const Habits& habits = GetHabits(use);
   bool result = rules.empty() ? habits.passesWithoutRules : true;
   for (const ConditionData& rule : rules) {
     const bool isStart = &rule == &rules.front() && !habits.joinsFirst;
@@ -151,7 +172,7 @@ bool ReadRule(const JsonValue& element, ConditionData& rule, ConditionUse use)
   rule.op = GetText(element["op"]);
   rule.field = GetText(element["field"]);
   const JsonValue& value = element["value"];
-  const bool needsValue = habitsOf[int(use)].needsValue;
+  const bool needsValue = GetHabits(use).needsValue;
   rule.value = ParseHelper::TryParseInt(GetText(value), needsValue ? -1 : 0);
   rule.valueStr = value.GetText();
   if (value.IsList()) {
@@ -202,7 +223,7 @@ std::vector<ConditionData> ConditionHelper::ParseCondition(const std::string& te
       rules.push_back(std::move(rule));
     return true;
   });
-  return isRead || !habitsOf[int(use)].needsAll ? rules : Conditions();
+  return isRead || !GetHabits(use).needsAll ? rules : Conditions();
 }
 
 std::vector<ConfigConditionData> ConditionHelper::ParseConfigCondition(const std::string& text)

@@ -1,6 +1,7 @@
 #include "config/MD5ConfigDataProxy.h"
 
 #include "config/ConfigDataProxy.h"
+#include "data/ArchiveWriter.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "engine/Log.h"
@@ -18,8 +19,9 @@ struct ConfigMD5Info {
   std::vector<PicMD5> picMD5s;
   std::vector<AssetbundleMD5> assetbundleMD5s;
   std::vector<UiImageMD5> uiImageMD5s;
+  int version = 1;
 };
-REFLECT(ConfigMD5Info, picMD5s, assetbundleMD5s, uiImageMD5s)
+REFLECT(ConfigMD5Info, picMD5s, assetbundleMD5s, uiImageMD5s, version)
 
 template <class T>
 void Fill(RecordStore<T>& store, std::vector<T>& records, std::string T::*name)
@@ -102,17 +104,12 @@ void MD5ConfigDataProxy::WriteToFile()
   if (!IsDone() || !IsDirty())
     return;
   ClearDirty();
-  const auto make = [pictures = m_local.pictures.GetWriter(), bundles = m_local.bundles.GetWriter(),
-                     images = m_local.images.GetWriter()] {
-    std::string json = "{\"picMD5s\":[";
-    pictures(json);
-    json += "],\"assetbundleMD5s\":[";
-    bundles(json);
-    json += "],\"uiImageMD5s\":[";
-    images(json);
-    return json + "],\"version\":1}";
-  };
-  Files::Save(PathDefine::GetConfigMD5DataPath(), make, Files::Previous::Keep);
+  Files::Save(PathDefine::GetConfigMD5DataPath(),
+              ArchiveWriter(ConfigMD5Info())
+                  .With(&ConfigMD5Info::picMD5s, m_local.pictures)
+                  .With(&ConfigMD5Info::assetbundleMD5s, m_local.bundles)
+                  .With(&ConfigMD5Info::uiImageMD5s, m_local.images),
+              Files::Previous::Keep);
 }
 
 void MD5ConfigDataProxy::OnServerFiles(const ServerFiles& files)

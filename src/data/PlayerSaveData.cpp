@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/Json.h"
+#include "data/ArchiveWriter.h"
 #include "framework/ParseHelper.h"
 
 namespace vessa {
@@ -99,29 +99,22 @@ static std::string ListToJson(const std::vector<std::shared_ptr<const Record>>& 
   return json + "]";
 }
 
-// In the order of PlayerSaveRecord.
 std::function<std::string()> PlayerSaveData::GetWriter() const
 {
-  PlayerSaveRecord rest{.appVersion = appVersion,
-                        .myDeletedPics = deletedPics,
-                        .recentPictureData = recent,
-                        .featureRewardInfos = m_features,
-                        .totalPaintTime = totalPaintTime};
-  return [rest = std::move(rest), pictures = m_pictures, enterCounts = m_enterCounts,
-          unlocked = watchUnlockVideoPics.ToJson(), jigsaws = jigsawsWithoutWaterMark.ToJson(),
-          finished = finishedPics.ToJson(), favourites = favouritePics.ToJson(),
-          dislikes = dislikePics.ToJson()] {
-    const std::string version = ToJson(rest.version);
-    return "{\"version\":" + version + ",\"targetVersion\":" + version +
-           ",\"appVersion\":" + ToJson(rest.appVersion) + ",\"dataVersion\":" + ToJson(rest.dataVersion) +
-           ",\"myPictures\":" + ListToJson(pictures) + ",\"myWatchUnlockVideoPictures\":" + unlocked +
-           ",\"myDeletedPics\":" + ToJson(rest.myDeletedPics) +
-           ",\"picEnterInfoList\":" + ListToJson(*enterCounts) + ",\"JigsawRemoveWaterMark\":" + jigsaws +
-           ",\"haveFinishedPics\":" + finished + ",\"myFavouritePics\":" + favourites +
-           ",\"recentPictureData\":" + ToJson(rest.recentPictureData) + ",\"myDislikePictures\":" + dislikes +
-           ",\"featureRewardInfos\":" + ToJson(rest.featureRewardInfos) +
-           ",\"totalPaintTime\":" + ToJson(rest.totalPaintTime) + "}";
-  };
+  using Record = PlayerSaveRecord;
+  const auto asIs = [](std::string json) { return [json = std::move(json)] { return json; }; };
+  return ArchiveWriter(Record{.appVersion = appVersion,
+                              .myDeletedPics = deletedPics,
+                              .recentPictureData = recent,
+                              .featureRewardInfos = m_features,
+                              .totalPaintTime = totalPaintTime})
+      .With(&Record::myPictures, [pictures = m_pictures] { return ListToJson(pictures); })
+      .With(&Record::picEnterInfoList, [counts = m_enterCounts] { return ListToJson(*counts); })
+      .With(&Record::myWatchUnlockVideoPictures, asIs(watchUnlockVideoPics.ToJson()))
+      .With(&Record::JigsawRemoveWaterMark, asIs(jigsawsWithoutWaterMark.ToJson()))
+      .With(&Record::haveFinishedPics, asIs(finishedPics.ToJson()))
+      .With(&Record::myFavouritePics, asIs(favouritePics.ToJson()))
+      .With(&Record::myDislikePictures, asIs(dislikePics.ToJson()));
 }
 
 const MyPictureInfo* PlayerSaveData::GetPic(const std::string& picName) const

@@ -68,6 +68,7 @@ private:
 // The player's save as its file has it.
 struct PlayerSaveRecord {
   int version = 2;
+  int targetVersion = 2;  // for others; no reader asks for it
   std::string appVersion;
   int dataVersion = 0;
   std::vector<MyPictureInfo> myPictures;
@@ -82,9 +83,9 @@ struct PlayerSaveRecord {
   std::vector<FeatureRewardInfo> featureRewardInfos;
   float totalPaintTime = 0;
 };
-REFLECT(PlayerSaveRecord, version, appVersion, dataVersion, myPictures, myWatchUnlockVideoPictures,
-        myDeletedPics, picEnterInfoList, JigsawRemoveWaterMark, haveFinishedPics, myFavouritePics,
-        recentPictureData, myDislikePictures, featureRewardInfos, totalPaintTime)
+REFLECT(PlayerSaveRecord, version, targetVersion, appVersion, dataVersion, myPictures,
+        myWatchUnlockVideoPictures, myDeletedPics, picEnterInfoList, JigsawRemoveWaterMark, haveFinishedPics,
+        myFavouritePics, recentPictureData, myDislikePictures, featureRewardInfos, totalPaintTime)
 
 // The same in memory: all that the player has done with pictures, found by their names. Its long lists hold
 // records that never change, only give way to new ones, so that another thread can write them.

@@ -1,6 +1,7 @@
 #include "net/NetAssetDataProxy.h"
 
 #include "config/ConfigDataProxy.h"
+#include "data/ArchiveWriter.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/Log.h"
@@ -19,8 +20,9 @@ static std::string GetPath()
 struct AssetDataInfo {
   std::map<std::string, NetUiImageConfig> uiIconDic;
   std::map<std::string, PicAssetConfig> picDic;
+  int version = 2;
 };
-REFLECT(AssetDataInfo, uiIconDic, picDic)
+REFLECT(AssetDataInfo, uiIconDic, picDic, version)
 
 std::string ToArchiveText(const PicAssetConfig& config)
 {
@@ -67,12 +69,10 @@ void NetAssetDataProxy::WriteToFile()
   if (!IsDone() || !IsDirty())
     return;
   ClearDirty();
-  const auto make = [images = m_known.images, writePictures = m_known.pictures.GetWriter()] {
-    std::string json = "{\"uiIconDic\":" + ToJson(images) + ",\"picDic\":{";
-    writePictures(json);
-    return json + "},\"version\":2}";
-  };
-  Files::Save(GetPath(), make, Files::Previous::Keep);
+  Files::Save(GetPath(),
+              ArchiveWriter(AssetDataInfo{.uiIconDic = m_known.images})
+                  .With(&AssetDataInfo::picDic, m_known.pictures),
+              Files::Previous::Keep);
 }
 
 std::shared_ptr<const PicAssetConfig> NetAssetDataProxy::GetPicAssetConfig(const std::string& picName) const

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "data/ArchiveWriter.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "framework/OwnedCallback.h"
@@ -25,8 +26,9 @@ struct BackupPictureSaveData {
   std::vector<std::shared_ptr<NormalPicture>> galleryPicList;
   std::vector<std::shared_ptr<DailyPicture>> dailyPicList;
   std::vector<std::shared_ptr<FeaturePicture>> featurePicList;
+  int version = 1;
 };
-REFLECT(BackupPictureSaveData, galleryPicList, dailyPicList, featurePicList)
+REFLECT(BackupPictureSaveData, galleryPicList, dailyPicList, featurePicList, version)
 
 using Caller = NetBackupPictureDataProxy::Caller;
 
@@ -67,17 +69,13 @@ void NetBackupPictureDataProxy::WriteToFile()
   if (!IsDone() || !IsDirty())
     return;
   ClearDirty();
-  const auto make = [gallery = m_stored.gallery.GetWriter(), daily = m_stored.daily.GetWriter(),
-                     features = m_stored.features.GetWriter()] {
-    std::string json = "{\"galleryPicList\":[";
-    gallery(json);
-    json += "],\"dailyPicList\":[";
-    daily(json);
-    json += "],\"featurePicList\":[";
-    features(json);
-    return json + "],\"version\":1}";
-  };
-  Files::Save(GetPath(), make, Files::Previous::Keep);
+  using Archive = BackupPictureSaveData;
+  Files::Save(GetPath(),
+              ArchiveWriter(Archive())
+                  .With(&Archive::galleryPicList, m_stored.gallery)
+                  .With(&Archive::dailyPicList, m_stored.daily)
+                  .With(&Archive::featurePicList, m_stored.features),
+              Files::Previous::Keep);
 }
 
 PicDataPtr NetBackupPictureDataProxy::GetPictureData(const std::string& picName) const

@@ -1,5 +1,6 @@
 #include "net/NetDailyDataProxy.h"
 
+#include "data/ArchiveWriter.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/Log.h"
@@ -33,8 +34,9 @@ REFLECT(DailyDataInfo, startDate, endDate, picList, version)
 struct DailyPictureConfigSaveData {
   std::vector<std::shared_ptr<DailyPicture>> picList;
   std::vector<std::int64_t> gotProgressRewardList;
+  int version = 1;
 };
-REFLECT(DailyPictureConfigSaveData, picList, gotProgressRewardList)
+REFLECT(DailyPictureConfigSaveData, picList, gotProgressRewardList, version)
 
 PerRun<std::set<std::int64_t>> monthsToReward;
 
@@ -67,13 +69,12 @@ void NetDailyDataProxy::WriteToFile()
   ClearDirty();
   const DailyList& list = GetList();
   SaveArchive(GetListPath(), DailyDataInfo{list.startDate, list.endDate, list.picList});
-  const std::vector<std::int64_t> rewards(m_stored.gotRewards.begin(), m_stored.gotRewards.end());
-  const auto make = [write = m_stored.pictures.GetWriter(), rewards] {
-    std::string json = "{\"picList\":[";
-    write(json);
-    return json + "],\"gotProgressRewardList\":" + ToJson(rewards) + ",\"version\":1}";
-  };
-  Files::Save(GetPicturePath(), make, Files::Previous::Keep);
+  using Pictures = DailyPictureConfigSaveData;
+  Files::Save(GetPicturePath(),
+              ArchiveWriter(
+                  Pictures{.gotProgressRewardList = {m_stored.gotRewards.begin(), m_stored.gotRewards.end()}})
+                  .With(&Pictures::picList, m_stored.pictures),
+              Files::Previous::Keep);
 }
 
 void NetDailyDataProxy::LoadPictureListByPullDown(Answer onFinish)
@@ -185,7 +186,8 @@ std::shared_ptr<DailyPicture> NetDailyDataProxy::GetPicture(const std::string& p
 std::shared_ptr<DailyPicture> NetDailyDataProxy::GetDailyPictureByDayTime(DateTime day) const
 {
   const auto found = m_byDay.find(day.Date());
-  return found == m_byDay.end() ? nullptr : found->second;
+  const bool isStillThere = found != m_byDay.end() && found->second->unlockDate.Date() == day.Date();
+  return isStillThere ? found->second : nullptr;  // or it has moved to another day
 }
 
 DateTimeRangeResult NetDailyDataProxy::GetDateRange() const

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "data/ArchiveWriter.h"
 #include "data/PathDefine.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
@@ -34,8 +35,9 @@ REFLECT(NetFeatureDataInfo, configList, listIds, version)
 struct NetFeaturePictureSaveData {
   std::vector<std::shared_ptr<FeaturePicture>> picList;
   std::vector<FeaturePicInfo> picInfoList;
+  int version = 1;
 };
-REFLECT(NetFeaturePictureSaveData, picList, picInfoList)
+REFLECT(NetFeaturePictureSaveData, picList, picInfoList, version)
 
 std::vector<FeatureGroupInfo> ReadGroups(const std::string& text)
 {
@@ -116,21 +118,17 @@ void NetFeatureDataProxy::WriteToFile()
   if (!IsDone() || !IsDirty())
     return;
   ClearDirty();
-  const auto makeFeatures = [features = m_stored.configs.GetWriter(), order = m_stored.order] {
-    std::string json = "{\"configList\":[";
-    features(json);
-    return json + "],\"listIds\":" + ToJson(order) + ",\"version\":2}";
-  };
-  const auto makePictures = [pictures = m_stored.pictures.GetWriter(),
-                             memberships = m_memberships.GetWriter()] {
-    std::string json = "{\"picList\":[";
-    pictures(json);
-    json += "],\"picInfoList\":[";
-    memberships(json);
-    return json + "],\"version\":1}";
-  };
-  Files::Save(GetFeaturePath(), makeFeatures, Files::Previous::Keep);
-  Files::Save(GetPicturePath(), makePictures, Files::Previous::Keep);
+  using Features = NetFeatureDataInfo;
+  using Pictures = NetFeaturePictureSaveData;
+  Files::Save(
+      GetFeaturePath(),
+      ArchiveWriter(Features{.listIds = m_stored.order}).With(&Features::configList, m_stored.configs),
+      Files::Previous::Keep);
+  Files::Save(GetPicturePath(),
+              ArchiveWriter(Pictures())
+                  .With(&Pictures::picList, m_stored.pictures)
+                  .With(&Pictures::picInfoList, m_memberships),
+              Files::Previous::Keep);
 }
 
 void NetFeatureDataProxy::Request(int offset, LoadType loadType, Answer onFinish)

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "analytics/LaunchEvents.h"
+#include "data/ArchiveWriter.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
 #include "data/GlobalData.h"
@@ -44,8 +45,9 @@ struct NetPictureSaveData {
 REFLECT(NetPictureSaveData, classDic, catalogExtraDatas, version)
 struct PictureConfigSaveData {
   std::vector<std::shared_ptr<NormalPicture>> picList;
+  int version = 1;
 };
-REFLECT(PictureConfigSaveData, picList)
+REFLECT(PictureConfigSaveData, picList, version)
 
 void NetPictureDataProxy::Init()
 {
@@ -115,12 +117,9 @@ void NetPictureDataProxy::WriteToFile()
   if (!IsDone() || !IsDirty())
     return;
   ClearDirty();
-  const auto make = [write = m_stored.pictures.GetWriter()] {
-    std::string json = "{\"picList\":[";
-    write(json);
-    return json + "],\"version\":1}";
-  };
-  Files::Save(GetPicturePath(), make, Files::Previous::Keep);
+  Files::Save(GetPicturePath(),
+              ArchiveWriter(PictureConfigSaveData()).With(&PictureConfigSaveData::picList, m_stored.pictures),
+              Files::Previous::Keep);
   if (std::exchange(m_hasNewLists, false))
     WriteLists();
 }

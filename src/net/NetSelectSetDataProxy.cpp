@@ -1,5 +1,6 @@
 #include "net/NetSelectSetDataProxy.h"
 
+#include "data/ArchiveWriter.h"
 #include "data/PathDefine.h"
 #include "engine/Log.h"
 #include "framework/events/Data.h"
@@ -18,8 +19,9 @@ struct NetSelectSetSaveData {
   std::vector<NetSelectSetConfig> configList;
   std::vector<std::shared_ptr<SelectSetPicture>> picList;
   std::vector<std::string> setIdList;
+  int version = 1;
 };
-REFLECT(NetSelectSetSaveData, configList, picList, setIdList)
+REFLECT(NetSelectSetSaveData, configList, picList, setIdList, version)
 
 void NetSelectSetDataProxy::Init()
 {
@@ -55,15 +57,12 @@ void NetSelectSetDataProxy::WriteToFile()
   if (!IsDone() || !IsDirty())
     return;
   ClearDirty();
-  const auto make = [sets = m_stored.configs.GetWriter(), pictures = m_stored.pictures.GetWriter(),
-                     order = m_stored.order] {
-    std::string json = "{\"configList\":[";
-    sets(json);
-    json += "],\"picList\":[";
-    pictures(json);
-    return json + "],\"setIdList\":" + ToJson(order) + ",\"version\":1}";
-  };
-  Files::Save(GetPath(), make, Files::Previous::Keep);
+  using Archive = NetSelectSetSaveData;
+  Files::Save(GetPath(),
+              ArchiveWriter(Archive{.setIdList = m_stored.order})
+                  .With(&Archive::configList, m_stored.configs)
+                  .With(&Archive::picList, m_stored.pictures),
+              Files::Previous::Keep);
 }
 
 void NetSelectSetDataProxy::Request(int offset, LoadType loadType, Answer onFinish)
