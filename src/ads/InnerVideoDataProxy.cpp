@@ -148,6 +148,8 @@ void InnerVideoDataProxy::PutBack(const std::string& name)
 
 void InnerVideoDataProxy::Drop(const std::string& name)
 {
+  std::erase(m_waiting, name);  // a list that came while it played has put it there again
+  Announce();
   InnerVideo* const film = Find(name);
   if (!film || film->path != PathDefine::GetInnerVideoPath(name))
     return;

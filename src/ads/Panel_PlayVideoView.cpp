@@ -100,7 +100,7 @@ void Panel_PlayVideoView::OnClickButton(SceneObject& button)
   if (&button == m_closeBtn.Get()) {
     report(Action_ShowAd::close);
     Answer(m_videoStatus == VideoStatusEnum::playEnd ? Paid::Video : Paid::Nothing);
-  } else if (!m_film.jumpUrl.empty()) {
+  } else if (GameHelper::LeadsSomewhere(m_film.jumpUrl)) {
     report(Action_ShowAd::click);
     GameHelper::OpenAdAppLink(m_film.jumpUrl);
   }

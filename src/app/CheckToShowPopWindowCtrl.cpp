@@ -1,6 +1,7 @@
 #include "app/CheckToShowPopWindowCtrl.h"
 
 #include "analytics/Liquidity.h"
+#include "app/GameHelper.h"
 #include "app/GameMainWindow.h"
 #include "app/NotificationSysSettingStatusManager.h"
 #include "app/Panel_Comment.h"
@@ -116,30 +117,33 @@ static bool IsDue(const CheckToShowPopWindowCtrl::Rule& rule)
 {
   bool isDue = false;
   Log::Guard("The condition of the pop-up " + rule.window + " has failed", [&] { isDue = rule.isDue(); });
-  return isDue;
+  return isDue && !(rule.givesWay && Queues().HasShown(PopWindowScene::Main));
 }
 
 bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
 {
   if (Queues().IsExistWindow(PopWindowScene::Main, rule.window) || !IsDue(rule))
     return false;
-  const auto show = [rule] {
+  const auto show = [rule]() -> BaseWindow* {
+    if (rule.givesWay && Queues().IsExistWindow(PopWindowScene::Main))
+      return nullptr;
     BaseWindow* const window = rule.show ? rule.show() : UIManager::Instance()->ShowWindow(rule.window);
     if (window && rule.useUp)
       rule.useUp();
     GamePrefs::Save();  // a kill must not bring it back
     return window;
   };
-  Queues().AddWindow(PopWindowScene::Main, rule.window, rule.isDue, show, rule.priority);
+  Queues().AddWindow(
+      PopWindowScene::Main, rule.window, [rule] { return IsDue(rule); }, show, rule.priority);
   return true;
 }
 
-// Once a day of the device, by universal time.
+// Once a day of the device, by universal time, and only where there is a way to get it.
 bool CheckToShowPopWindowCtrl::CheckToShowNewVersionWindow()
 {
   const auto getToday = [] { return DateTime::FromUnixSeconds(Clock::DeviceTime()).ToString("yyyy-MM-dd"); };
   const auto isDue = [getToday] {
-    if (!DataHelper::IsNeedUpdateApp())
+    if (!GameHelper::HasStorePage() || !DataHelper::IsNeedUpdateApp())
       return false;
     const bool isShown = GamePrefs::GetString(showVersionUpdatePanelDate) == getToday();
     Log::Info(std::string("版本升级今天已经弹出过： ") + (isShown ? "True" : "False"));

@@ -28,6 +28,7 @@ public:
     std::function<void()> useUp = nullptr;        // what keeps it from coming again, when it has opened
     std::function<BaseWindow*()> show = nullptr;  // unless it is shown like any window
     int priority = 0;
+    bool givesWay = false;  // it comes only where the player has nothing else to close, before it or after
   };
   // Queues a window for the main screen if it is due and doesn't wait already; it comes if it still is when
   // its turn comes. Who is killed in between gets it another time.

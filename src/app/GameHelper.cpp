@@ -31,6 +31,19 @@ namespace vessa {
 using DataHelper::GetLocalizationText;
 using StatisticsHelper::Scenes_LinkToFacebook;
 
+bool GameHelper::LeadsSomewhere(const std::string& address)
+{
+  const std::size_t scheme = address.find("://");
+  const std::size_t begin = scheme == address.npos ? 0 : scheme + 3;
+  const std::string host = address.substr(begin, address.find_first_of(":/?#", begin) - begin);
+  return !host.empty() && !host.ends_with(".test");
+}
+
+bool GameHelper::HasStorePage()
+{
+  return LeadsSomewhere(Settings::Get("store-page"));
+}
+
 void GameHelper::GotoComment()
 {
   SDKManager::Instance()->TurnToRate();

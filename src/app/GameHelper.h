@@ -11,6 +11,9 @@ namespace vessa::GameHelper {
 
 using Answer = std::function<void(bool success)>;
 
+// Whether it can be opened at all: hosts that end in .test are answered by the game itself, not by browsers.
+bool LeadsSomewhere(const std::string& address);
+bool HasStorePage();
 void GotoComment();  // the store's page, to rate the game
 void GotoEmail_ContactUs();
 std::string GetEmailDefualtContent();

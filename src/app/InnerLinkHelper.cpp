@@ -68,6 +68,12 @@ bool CanOpen(const std::string& link)
   return FindOpen(ParseActionStringToInnerBannerActionData(link)) != nullptr;
 }
 
+bool CanOffer(const std::string& link)
+{
+  const Target* const target = FindOpen(ParseActionStringToInnerBannerActionData(link));
+  return target && (!target->isOffered || target->isOffered());
+}
+
 struct Link {
   InnerTypeBanner_ActionData action;
   InnerLinkSourceType source{};

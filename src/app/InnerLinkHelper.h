@@ -40,11 +40,14 @@ struct Target {
   std::function<bool(const std::string& parameter)> canOpen;  // now; without it always
   // It has its turn among the pop-ups of the main window. That ends when the window closes; null: at once.
   std::function<BaseWindow*(const std::string& parameter, InnerLinkSourceType source)> open;
+  // Whether players are invited there, by banners and bulletins. Other links open without that.
+  std::function<bool()> isOffered = nullptr;  // without it always
 };
 void Fill(BannerInnerGotoType type, Target target);
 
 InnerTypeBanner_ActionData ParseActionStringToInnerBannerActionData(std::string_view actionStr);
 bool CanOpen(const std::string& link);
+bool CanOffer(const std::string& link);
 // It opens as soon as the main window is free; a link that can't open does nothing.
 void Open(const std::string& link, InnerLinkSourceType source);
 void JumpToBonus();

@@ -73,9 +73,10 @@ void Panel_Comment::SetStarCount(int count)
   m_tip3->SetActive(count == 0);
   m_rateBtn->SetActive(count > 0);
   m_tip1->SetText(count == 0 ? "Enjoying Pellora Vessa" : isAll ? "Thank You" : "Your Opinion Matters");
-  m_tip2->SetText(count == 0 ? "How would you rate us"
-                  : isAll    ? "Hou about a rating on Google Play"
-                             : "Leave us a review to let us know");
+  m_tip2->SetText(count == 0                   ? "How would you rate us"
+                  : !isAll                     ? "Leave us a review to let us know"
+                  : GameHelper::HasStorePage() ? "Hou about a rating on Google Play"
+                                               : "Good to know that you like it");
 }
 
 void Panel_Comment::OnClickButton(SceneObject& button)
@@ -102,7 +103,7 @@ void Panel_Comment::Rate()
   Hide();
   if (m_starCount < int(m_starItems.size()))
     UIManager::Instance()->ShowWindow("Panel_ContackUsTip");
-  else
+  else if (GameHelper::HasStorePage())
     GameHelper::GotoComment();
 }
 

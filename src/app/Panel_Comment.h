@@ -8,7 +8,8 @@
 
 namespace vessa {
 
-// Asks how the player likes the game, in stars. All of them lead to the store, fewer to a letter.
+// Asks how the player likes the game, in stars. All of them lead to the store, if there is one, fewer to a
+// letter.
 class Panel_Comment : public DialogWindow {
 public:
   // Whether it is time to ask. Twice a day it isn't: then the next stretch of pictures to wait for begins.

@@ -2,6 +2,7 @@
 
 #include "analytics/PictureEvents.h"
 #include "app/InnerLinkHelper.h"
+#include "config/ServerConfigHelper.h"
 #include "framework/events/UIBridge.h"
 #include "net/NetDataHelper.h"
 #include "ui/BaseWindow.h"
@@ -54,7 +55,8 @@ void FillCollectionLinks()
   };
   InnerLinkHelper::Fill(BannerInnerGotoType::page_feature, {canOpen, openFeature});
   InnerLinkHelper::Fill(BannerInnerGotoType::page_story, {canOpen, openStory});
-  InnerLinkHelper::Fill(BannerInnerGotoType::page_Set, {canOpen, openSet});
+  InnerLinkHelper::Fill(BannerInnerGotoType::page_Set,
+                        {canOpen, openSet, &ServerConfigHelper::GetSelectedTestStatus});
 }
 
 }  // namespace vessa

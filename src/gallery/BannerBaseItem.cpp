@@ -11,7 +11,7 @@ namespace vessa {
 
 bool BannerBaseItem::CanShow(const NetBannerConfig& config)
 {
-  return config.bannerType == NetBannerType::innerlink ? InnerLinkHelper::CanOpen(config.action)
+  return config.bannerType == NetBannerType::innerlink ? InnerLinkHelper::CanOffer(config.action)
                                                        : !config.picId.empty();
 }
 

@@ -2,7 +2,6 @@
 
 #include "activities/common/ActivityKinds.h"
 #include "app/InnerLinkHelper.h"
-#include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "framework/GameEvents.h"
 #include "framework/ParseHelper.h"
@@ -52,10 +51,8 @@ bool BulletinButton::CanOpen(BulletinType type, const std::string& action)
       return ScreenOpeners::CanEnterSeason();
     case BulletinType::Pic:
       return HasFiles(action) && InnerLinkHelper::CanOpen(GetLink(type, action));
-    case BulletinType::Set:
-      return ServerConfigHelper::GetSelectedTestStatus() && InnerLinkHelper::CanOpen(GetLink(type, action));
     default:
-      return InnerLinkHelper::CanOpen(GetLink(type, action));
+      return InnerLinkHelper::CanOffer(GetLink(type, action));
   }
 }
 

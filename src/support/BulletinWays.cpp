@@ -4,7 +4,6 @@
 #include "app/CheckToShowPopWindowCtrl.h"
 #include "app/Entrances.h"
 #include "app/GameMainWindow.h"
-#include "app/PopUITaskMananger.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "framework/events/Data.h"
@@ -29,15 +28,9 @@ static void CheckToShowBillBoardTipView()
 {
   CheckToShowPopWindowCtrl::QueueWhenDue(
       {.window = std::string(Panel_BillboardView::className),
-       .isDue =
-           [] {
-             return GetNeedShowBillBoardId() >= 0 &&
-                    !PopUITaskMananger::Instance()->HasShown(PopWindowScene::Main);
-           },
-       .show = []() -> BaseWindow* {
-         const bool isAlone = !PopUITaskMananger::Instance()->IsExistWindow(PopWindowScene::Main);
-         return isAlone ? Panel_BillboardView::ShowView(GetNeedShowBillBoardId()) : nullptr;
-       }});
+       .isDue = [] { return GetNeedShowBillBoardId() >= 0; },
+       .show = [] { return Panel_BillboardView::ShowView(GetNeedShowBillBoardId()); },
+       .givesWay = true});
 }
 
 struct BulletinListener : Tracked {

@@ -78,7 +78,11 @@ TEST_F(FilmList, BringsEachFilmOnceAndForgetsWhatIsNoLongerListed)
 TEST_F(FilmList, LoadsADamagedFilmAnew)
 {
   Refresh(list);
-  InnerVideoDataProxy::Get()->Drop("b");
+  const std::string playing = InnerVideoDataProxy::Get()->Take()->name;
+  ASSERT_EQ(playing, "b");
+  Refresh(list);  // puts it among the others again
+  InnerVideoDataProxy::Get()->Drop(playing);
+  EXPECT_EQ(TakeAll(), "a ");
   EXPECT_EQ(Files::List("InnerVideoFile", ".mp4"), std::vector<std::string>{"a.mp4"});
   server->TakeLog();
   Refresh(list);

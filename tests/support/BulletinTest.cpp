@@ -1,6 +1,7 @@
 #include <set>
 
 #include "data/DataHelper.h"
+#include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "devtools/DebugOptions.h"
 #include "engine/Clock.h"
@@ -53,6 +54,7 @@ protected:
   Bulletins()
   {
     DebugOptions::Do("SaveOnePicFinished cat");  // without one there are no events
+    GamePrefs::SetString("_NewStoryTipShowRecord_", "|balloon");  // a new story would go first
     for (int day = -4; day < 0; ++day) {
       EXPECT_EQ(GetShown(), Ids()) << day;
       EXPECT_FALSE(player.App().Tap("BulletinBtn"));
