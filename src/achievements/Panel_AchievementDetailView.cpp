@@ -2,6 +2,7 @@
 
 #include "achievements/AchievementDetailItem.h"
 #include "analytics/ToolEvents.h"
+#include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
@@ -22,6 +23,7 @@ void Panel_AchievementDetailView::OnInit()
   Subscribe(m_pageView->OnBeginScrollToItem, &Panel_AchievementDetailView::OnBeginScrollToItem);
   Subscribe(GameResponse::Data::onAchievementRewardInfoChanged,
             &Panel_AchievementDetailView::OnAchievementRewardInfoChanged);
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &Panel_AchievementDetailView::OnEnterTomorrow);
 }
 
 void Panel_AchievementDetailView::OnBeforeShow(UIWindowContextData* showData)

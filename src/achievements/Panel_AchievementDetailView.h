@@ -9,6 +9,7 @@
 namespace vessa {
 
 struct AchievementRewardInfoChangedArgs;
+struct EnterTomorrowArgs;
 
 // An achievement, or one of its tiers.
 struct AchievementKeyData {
@@ -35,6 +36,7 @@ private:
   void Leave();
   void OnBeginScrollToItem(ScrollViewItem* page, bool isAuto);
   void OnAchievementRewardInfoChanged(const AchievementRewardInfoChangedArgs&) { m_pageView->RefreshItem(); }
+  void OnEnterTomorrow(const EnterTomorrowArgs&) { m_pageView->RefreshItem(); }  // one of them counts days
 
   Ref<SceneObject> m_closeBtn;
   Ref<PageView> m_pageView;

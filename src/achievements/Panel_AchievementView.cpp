@@ -1,6 +1,7 @@
 #include "achievements/Panel_AchievementView.h"
 
 #include "achievements/Panel_AchievementDetailView.h"
+#include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "ui/GameUtilUI.h"
 #include "ui/UIManager.h"
@@ -30,6 +31,7 @@ void Panel_AchievementView::OnInit()
   m_scrollView->SetSpace(m_scrollView->GetSpace() * scale);
   Subscribe(GameResponse::Data::onAchievementRewardInfoChanged,
             &Panel_AchievementView::OnAchievementRewardInfoChanged);
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &Panel_AchievementView::OnEnterTomorrow);
 }
 
 void Panel_AchievementView::OnBeforeShow(UIWindowContextData*)

@@ -6,6 +6,7 @@
 namespace vessa {
 
 struct AchievementRewardInfoChangedArgs;
+struct EnterTomorrowArgs;
 
 // All badges: those that one has, and those that one could have.
 class Panel_AchievementView : public SettingsPage {
@@ -22,6 +23,7 @@ private:
   {
     m_scrollView->RefreshItem();
   }
+  void OnEnterTomorrow(const EnterTomorrowArgs&) { m_scrollView->RefreshItem(); }  // one badge counts days
 
   Ref<GridView> m_scrollView;
 

@@ -4,13 +4,18 @@
 #include "data/GamePrefs.h"
 #include "engine/Log.h"
 #include "framework/ParseHelper.h"
+#include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
+#include "net/AskUntilAnswered.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/ServerRecords.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {
 
 static constexpr char kCampaignDataKey[] = "pq_campaign_key";
 static constexpr char kCampaignIdKey[] = "pq_campaign_id_key";
+static constexpr char installCampaignKey[] = "install_campaign_sent";
 
 void CampaignManager::OnInit()
 {
@@ -21,6 +26,7 @@ void CampaignManager::OnInit()
   }
   m_campaignKey = GamePrefs::GetString(kCampaignIdKey);
   Subscribe(GameResponse::NetLoad::onFinishLoadGroupConfig, &CampaignManager::OnFinishLoadGroupConfig);
+  Subscribe(GameResponse::Common::onDataInitFinish, &CampaignManager::OnDataInitFinish);
   SDKManager* const sdk = SDKManager::Instance();
   if (!m_campaignKey.empty() || !sdk)
     return;
@@ -56,6 +62,29 @@ void CampaignManager::OnFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& a
     return Log::Error("parse campaign_pic failed");
   m_campaigns = std::move(read);
   CheckComplete();
+}
+
+// What the server knows of the installation is reported when it has changed.
+static void ReportInstallation(const TempData_UserInstallCampaignInfo& info)
+{
+  const std::string text = ParseHelper::ParseListToString(
+      std::vector{info.installCampaign, info.installSource, info.installCreativeId}, "|");
+  if (GamePrefs::GetString(installCampaignKey) == text)
+    return;
+  GamePrefs::SetString(installCampaignKey, text);
+  StatisticsHelper::SendProperty_InstallCampaignInfo(info);
+}
+
+void CampaignManager::OnDataInitFinish(const DataInitFinishArgs&)
+{
+  AskUntilAnswered("UserCampaign", 60, [this](auto onAnswer) {
+    NetConfigDataLoader::RequestUserInstallCampaign(
+        this, [onAnswer](NetLoadResponseType result, const TempData_UserInstallCampaignInfo* info) {
+          if (info)
+            ReportInstallation(*info);
+          onAnswer(result);
+        });
+  }).Start(this);
 }
 
 void CampaignManager::CheckComplete()

@@ -8,6 +8,7 @@
 
 namespace vessa {
 
+struct DataInitFinishArgs;
 struct FinishLoadGroupConfigArgs;
 
 // Which campaign brought the player, and the pictures that the server has for it. The phone's answer and the
@@ -32,6 +33,7 @@ private:
   void OnCampaignReceive(const std::string& attribution);
   void OnFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args);
   void CheckComplete();
+  void OnDataInitFinish(const DataInitFinishArgs&);
   void StorePictures(const JsonValue& campaign);
 
   JsonValue m_attribution;

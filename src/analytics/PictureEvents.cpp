@@ -12,6 +12,7 @@
 #include "engine/Log.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/UIBridge.h"
+#include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetGalleryRecomHotDataProxy.h"
 #include "net/NetSelectSetConfig.h"
@@ -193,6 +194,7 @@ struct ShownSelectSet {
 };
 static PerRun<Sences_FeatureFunner> shownFeature;
 static PerRun<ShownSelectSet> shownSelectSet;
+static PerRun<Tracked> loadingFeatures;
 
 void SetShownFeature(Sences_FeatureFunner sences)
 {
@@ -204,14 +206,14 @@ void SetShownSelectSet(const std::string& id, Sences_SelectSetFunner sences)
   *shownSelectSet = {id, sences};
 }
 
-static void SendFinishOfFeature(const std::string& featureId)
+static void SendFinishOfFeature(const std::string& featureId, Sences_FeatureFunner source)
 {
   using enum Action_FeatureFunner;
   const Vec2Int progress =
       NetDataHelper::GetFeatureFinishProgress(NetDataHelper::GetNetFeatureConfig(featureId), false);
-  SendFeatureFunnelStatistics(finish_, *shownFeature, featureId, progress.x);
+  SendFeatureFunnelStatistics(finish_, source, featureId, progress.x);
   if (progress.y >= 1 && progress.x == progress.y)
-    SendFeatureFunnelStatistics(finish_all, *shownFeature, featureId);
+    SendFeatureFunnelStatistics(finish_all, source, featureId);
 }
 
 // Only if it was opened from the set.
@@ -234,8 +236,13 @@ void SendFinishOfCollections(const std::string& picName)
   const PicDataPtr picture = DataHelper::GetGenericPicData(picName);
   if (!picture)
     return;
-  if (const std::string featureId = picture->GetFeatureId(); !featureId.empty())
-    SendFinishOfFeature(featureId);
+  const std::string featureId = DataHelper::GetPicFeatureId(picName);
+  if (NetDataHelper::GetNetFeatureConfig(featureId))
+    SendFinishOfFeature(featureId, *shownFeature);
+  else if (!featureId.empty())  // an older one, which no page has brought yet
+    NetConfigDataLoadHelper::LoadTargetFeatureConfig(
+        &*loadingFeatures, featureId,
+        [featureId, source = *shownFeature](NetLoadResponseType) { SendFinishOfFeature(featureId, source); });
   SendFinishOfSelectSet(picName);
 }
 

@@ -1,6 +1,7 @@
 #include "app/Entrances.h"
 #include "app/GameMainWindow.h"
 #include "collections/CollectionLinks.h"
+#include "collections/MissingLists.h"
 #include "collections/NewPaintedNoDataTipComp.h"
 #include "collections/NewPaintedWindow.h"
 #include "collections/PaintedSinglePicList.h"
@@ -130,6 +131,7 @@ void RegisterCollections()
   RegisterFeatures();
   FillCollectionLinks();
   FillOpeners();
+  AskForMissingLists();
 }
 
 }  // namespace vessa

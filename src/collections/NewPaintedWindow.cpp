@@ -23,6 +23,7 @@ void NewPaintedWindow::OnPanelInitEnd()
   Subscribe(m_multPageList->OnBeginScrollToItem, &NewPaintedWindow::OnBegainPageListScroll);
 
   Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &NewPaintedWindow::OnRefreshNetGlobalConfig);
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &NewPaintedWindow::OnWorksChanged<EnterTomorrowArgs>);
   Subscribe(GameResponse::Data::onMyPictureSyncFinish,
             &NewPaintedWindow::OnWorksChanged<MyPictureSyncFinishArgs>);
   Subscribe(GameResponse::Data::onPicFavouriteStatusChanged,

@@ -20,6 +20,7 @@ struct AccountLogoutFinishArgs;
 struct AddOrRemoveDislikePicArgs;
 struct DeletePictureArgs;
 struct DeletePictureGroupArgs;
+struct EnterTomorrowArgs;
 struct MyPictureSyncFinishArgs;
 struct PicDataRecoveredArgs;
 struct PicFavouriteStatusChanged;

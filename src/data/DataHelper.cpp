@@ -138,10 +138,11 @@ bool DataHelper::IsJigsawGroupHasPainted(const JigsawPictureGroup& group)
   return std::ranges::any_of(group.GetPicList(), &IsPictureHasPainted, &IPicData::GetPicNameID);
 }
 
+// The collections know which pictures are theirs: the record of one that ships with the game doesn't.
 std::string DataHelper::GetPicFeatureId(const std::string& picName)
 {
-  const PicDataPtr picture = GetGenericPicData(picName);
-  return picture ? picture->GetFeatureId() : "";
+  const FeaturePicInfo* const member = NetDataHelper::GetPicFeaturePicInfo(picName);
+  return member ? member->featureId : "";
 }
 
 bool DataHelper::PicClassIsLocked(int classId)

@@ -186,7 +186,7 @@ void DataManager::LoadImageDataFromNetInBackground(Ref<const Tracked> owner, con
   const std::string path = PathDefine::GetDownloadedImageDataPath(picNameID);
   const bool isHere = !isOutdated && ((cache && cache->GetImageDataCache(picNameID)) || Files::Exists(path));
   const NetUrl url = NetUrlDefine::GetPicImageDataUrl(picNameID);
-  if (isBuiltin || isHere || NetLoader::IsLoading(url, NetLoadType::Bytes))
+  if (isBuiltin || isHere)
     return onFinish(true);
   if (!url)
     return onFinish(false);
@@ -198,14 +198,19 @@ void DataManager::LoadImageDataFromNetInBackground(Ref<const Tracked> owner, con
     Pool::Run(
         owner, [bytes = answer.bytes] { return ImageDataParser::ToImageData(*bytes).has_value(); },
         [picNameID, path, bytes = answer.bytes, onFinish](bool isGood) {
-          if (isGood)
-            StoreDownload(path, bytes, [picNameID](MD5ConfigDataProxy& manifest, const std::string& stored) {
-              manifest.OnPicUpdateSuccess(picNameID, PicMD5Type::ImageData, stored);
-            });
-          onFinish(isGood);
+          if (!isGood)
+            return onFinish(false);
+          const auto note = [picNameID](MD5ConfigDataProxy& manifest, const std::string& stored) {
+            manifest.OnPicUpdateSuccess(picNameID, PicMD5Type::ImageData, stored);
+          };
+          StoreDownload(path, bytes, note, [onFinish] { onFinish(true); });
         });
   };
-  NetLoader::Load_NotAbort(url, LoadPriority::Background, {.owner = owner, .onFinish = take});
+  // Shared with a player who opens the picture now.
+  NetLoader::Load({.url = url,
+                   .priority = LoadPriority::Background,
+                   .canAbort = NetLoader::IsLoading(url, NetLoadType::Bytes)},
+                  {.owner = owner, .onFinish = take});
 }
 
 void DataManager::AbortImageDataLoading(const std::string& picNameID, bool isNet)

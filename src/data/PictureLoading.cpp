@@ -234,25 +234,27 @@ static void LoadInBackground(Ref<const Tracked> owner, const PictureLoad& load,
   const std::string path = GetPath(load);
   const bool isHere = !IsOutdated(load) && ((cache && cache->GetTextureCache(load.GetKey())) ||
                                             (!path.empty() && Files::Exists(path)));
-  const NetUrl url = load.isBuiltin || isHere ? NetUrl() : GetUrl(load.request);
-  if (load.isBuiltin || isHere || NetLoader::IsLoading(url, NetLoadType::Texture))
+  if (load.isBuiltin || isHere)
     return onFinish(true);
+  const NetUrl url = GetUrl(load.request);
   if (!url)
     return onFinish(false);
-  const auto take = [load, path, onFinish](const NetLoadRequest& answer, int callbackIndex, int) {
-    if (!answer.texture)
+  // Whoever waits for the file finds it once he is answered.
+  const auto take = [load, path, onFinish](const NetLoadRequest& answer, int, int) {
+    if (!answer.texture) {
       ExplainFailure(answer, "LoadInBackground(): NetLoad error! picNameID = " + load.request.picNameID);
-    else if (callbackIndex == 0)
-      StoreDownload(path, answer.bytes, [load](MD5ConfigDataProxy& manifest, const std::string& bytes) {
-        NoteStored(load.request, manifest, bytes);
-      });
-    onFinish(answer.texture != nullptr);
+      return onFinish(false);
+    }
+    const auto note = [load](MD5ConfigDataProxy& manifest, const std::string& bytes) {
+      NoteStored(load.request, manifest, bytes);
+    };
+    StoreDownload(path, answer.bytes, note, [onFinish] { onFinish(true); });
   };
-  // As an image, so that a list which comes to need it meanwhile shares the download.
+  // As an image, and as a list does it that loads the same one now: so they share the download.
   NetLoader::Load({.url = url,
                    .priority = LoadPriority::Background2,
                    .loadType = NetLoadType::Texture,
-                   .canAbort = false},
+                   .canAbort = NetLoader::IsLoading(url, NetLoadType::Texture)},
                   {.owner = std::move(owner), .onFinish = take});
 }
 

@@ -8,16 +8,22 @@
 namespace vessa {
 
 void StoreDownload(const std::string& path, std::shared_ptr<const std::string> bytes,
-                   std::function<void(MD5ConfigDataProxy&, const std::string& bytes)> note)
+                   std::function<void(MD5ConfigDataProxy&, const std::string& bytes)> note,
+                   std::function<void()> done)
 {
   MD5ConfigDataProxy* const manifest = MD5ConfigDataProxy::Get();
-  if (path.empty() || !manifest)
+  if (path.empty() || !manifest) {
+    if (done)
+      done();
     return;
+  }
   Files::Save(
       manifest, path, [bytes] { return *bytes; }, Files::Previous::Drop,
-      [manifest, bytes, note = std::move(note)](bool isHeld) {
+      [manifest, bytes, note = std::move(note), done = std::move(done)](bool isHeld) {
         if (isHeld)
           note(*manifest, *bytes);
+        if (done)
+          done();
       });
 }
 

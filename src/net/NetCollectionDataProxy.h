@@ -1,7 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <set>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "framework/events/NetLoad.h"
@@ -27,7 +29,7 @@ public:
   bool IsEnd() const { return m_isEnd; }
   bool IsNeedRequestData() const { return m_isNeedRequestData; }
 
-  Configs GetConfigList() const;  // as the pages have brought them
+  Configs GetConfigList() const;  // as the pages have brought them, each once
   const Configs& GetAllConfigs() const { return m_stored.configs.GetAll(); }
   const std::vector<std::shared_ptr<Picture>>& GetAllPictureConfig() const
   {
@@ -40,7 +42,9 @@ protected:
   using ServerDataProxy::ServerDataProxy;
 
   struct Stored {
-    std::vector<std::string> order;  // of the pages, by id
+    // Of the pages, by id. What was published between two of them pushes the last ones into the next page,
+    // too: they stand here twice, so that the place of the next page is counted right.
+    std::vector<std::string> order;
     RecordStore<Config> configs;
     RecordStore<Picture> pictures;
   };
@@ -88,8 +92,10 @@ template <class Config, class Picture>
 auto NetCollectionDataProxy<Config, Picture>::GetConfigList() const -> Configs
 {
   Configs configs;
+  std::set<std::string_view> listed;
   for (const std::string& id : m_stored.order) {
-    if (auto config = GetConfig(id))
+    auto config = listed.insert(id).second ? GetConfig(id) : nullptr;
+    if (config)
       configs.push_back(std::move(config));
   }
   return configs;

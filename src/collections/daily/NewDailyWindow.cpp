@@ -3,7 +3,6 @@
 #include "analytics/ToolEvents.h"
 #include "app/GameMainWindow.h"
 #include "collections/daily/Panel_Canlendar.h"
-#include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "gallery/TotalListItems.h"
 #include "net/NetDataHelper.h"
@@ -16,7 +15,6 @@ void NewDailyWindow::PanelInit()
 {
   instance = this;
   using namespace GameResponse;
-  Subscribe(Common::onAfterEnterTomorrow, &NewDailyWindow::OnPicturesChanged<EnterTomorrowArgs>);
   Subscribe(Data::onMyPictureSyncFinish, &NewDailyWindow::OnPicturesChanged<MyPictureSyncFinishArgs>);
   Subscribe(Data::onPicDataRecovered, &NewDailyWindow::OnPicturesChanged<PicDataRecoveredArgs>);
   Subscribe(UIBridge::onAccountLogoutFinish, &NewDailyWindow::OnPicturesChanged<AccountLogoutFinishArgs>);

@@ -8,7 +8,6 @@
 
 namespace vessa {
 
-struct EnterTomorrowArgs;
 struct MyPictureSyncFinishArgs;
 struct PicDataRecoveredArgs;
 

@@ -1,11 +1,14 @@
 #include "collections/daily/Panel_Canlendar.h"
 
+#include <algorithm>
+
 #include "analytics/ToolEvents.h"
 #include "collections/daily/CalendarMonth.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "engine/Format.h"
 #include "framework/CInput.h"
+#include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "net/NetDataHelper.h"
@@ -48,6 +51,7 @@ void Panel_Canlendar::OnInit()
   m_cPageView->Init();
   Subscribe(m_cPageView->OnBeginScrollToItem, &Panel_Canlendar::OnPageTurns);
   Subscribe(GameResponse::NetLoad::onAfterFinishLoadDailyPictureList, &Panel_Canlendar::OnDaysLoaded);
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &Panel_Canlendar::OnEnterTomorrow);
   Subscribe(UIBridge::onRequestDailyScrollToDt, &Panel_Canlendar::OnDayChosen);
   const float scale = ScrollViewItemSizeUtil::GetListItemScaleX(ScrollViewItemSizeUtil::GetListAdaptType());
   m_rect_scaleRoot->SetScale({scale, scale, scale});
@@ -58,11 +62,8 @@ void Panel_Canlendar::OnBeforeShow(UIWindowContextData*)
   Send_calendar(Action_Calendar_funnel::click);
   m_hasSentShow = false;
   SendShow();
-  MakePages();
   const DateTime last = *recordPreOpenDate;
-  const DateTime month = last == DateTime() ? GetMonthOf(DataHelper::GetDate()) : last;
-  m_cPageView->MoveToItem(CountMonths(CalendarMonth::earliestDt, month));
-  SetMonth(month);
+  MakePages(last == DateTime() ? DataHelper::GetDate() : last);
 }
 
 void Panel_Canlendar::OnShow(UIWindowContextData*)
@@ -93,13 +94,23 @@ void Panel_Canlendar::SendShow()
 
 // Months
 
-void Panel_Canlendar::MakePages()
+// They end with the present month, also where the clock was set back since it was remembered.
+void Panel_Canlendar::MakePages(DateTime shown)
 {
   m_cPageView->Clear();
   const DateTime today = DataHelper::GetDate();
   const Vec2 size = m_cPageView->GetViewport().GetRect().Size();
   for (DateTime month = GetMonthOf(CalendarMonth::earliestDt); month <= today; month = month.AddMonths(1))
     m_cPageView->AddData(std::make_shared<ScrollViewItemData>("CalendarMonth", month, size));
+  const DateTime month = GetMonthOf(std::min(shown, today));
+  m_cPageView->MoveToItem(CountMonths(CalendarMonth::earliestDt, month));
+  SetMonth(month);
+}
+
+void Panel_Canlendar::OnEnterTomorrow(const EnterTomorrowArgs&)
+{
+  if (IsShown())
+    MakePages(m_curDt);
 }
 
 void Panel_Canlendar::SetMonth(DateTime month)

@@ -8,6 +8,7 @@
 
 namespace vessa {
 
+struct EnterTomorrowArgs;
 struct FinishLoadDailyPictureListArgs;
 
 // The calendar of the daily pictures: a page for each month since the first one. A touched day leads to its
@@ -28,7 +29,7 @@ public:
 
 private:
   void Leave();
-  void MakePages();
+  void MakePages(DateTime shown);
   void SetMonth(DateTime month);
   void Turn(int pages);
   void SendShow();
@@ -39,6 +40,7 @@ private:
   void OnClickNext() { Turn(1); }
   void OnPageTurns(ScrollViewItem* page, bool isSwipe);
   void OnDaysLoaded(const FinishLoadDailyPictureListArgs& args);
+  void OnEnterTomorrow(const EnterTomorrowArgs&);
   void OnDayChosen(const RequestDailyScrollToDtArgs&);
 
   Ref<SceneObject> m_content;

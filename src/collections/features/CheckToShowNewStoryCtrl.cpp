@@ -11,6 +11,7 @@
 #include "framework/ParseHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/UIBridge.h"
 #include "net/NetDataHelper.h"
 
 namespace vessa {
@@ -22,6 +23,8 @@ void CheckToShowNewStoryCtrl::OnInit()
   using namespace GameResponse;
   NetLoad::onAfterFinishLoadFeatureConfig.Subscribe(this, &CheckToShowNewStoryCtrl::OnListLoaded);
   Common::onAfterEnterTomorrow.Subscribe(this, &CheckToShowNewStoryCtrl::OnEnterTomorrow);
+  UIBridge::onGalleryShown.Subscribe(this, &CheckToShowNewStoryCtrl::OnGalleryShown);
+  Check();  // the list can have come before
 }
 
 static bool IsPlayersFirstDay(DateTime today)
@@ -60,7 +63,8 @@ void CheckToShowNewStoryCtrl::Check()
   };
   CheckToShowPopWindowCtrl::QueueWhenDue({.window = std::string(Panel_NewStoryTipView::className),
                                           .isDue = [] { return !FindNewStory().empty(); },
-                                          .show = show});
+                                          .show = show,
+                                          .givesWay = true});
 }
 
 }  // namespace vessa

@@ -13,6 +13,11 @@ class CheckToShowNewStoryCtrl : public Singleton<CheckToShowNewStoryCtrl> {
   void Check();
   void OnListLoaded(const FinishLoadFeatureConfigArgs&) { Check(); }
   void OnEnterTomorrow(const EnterTomorrowArgs&) { Check(); }
+  void OnGalleryShown(bool isShown)  // another moment for what had to give way
+  {
+    if (isShown)
+      Check();
+  }
 };
 
 }  // namespace vessa

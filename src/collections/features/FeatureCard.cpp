@@ -22,20 +22,20 @@ void FeatureBookItemBadgeComp::OnCreated()
 
 void FeatureBookItemBadgeComp::SetData(const NetFeatureConfig* config)
 {
-  const bool hasBadge = config && !config->badgePic.empty();
   m_featureId = config ? config->featureId : "";
-  GetObject().SetActive(hasBadge);
-  m_icon->LoadPicture(hasBadge ? config->badgePic : "");
+  m_icon->LoadPicture(config ? config->badgePic : "");
   Refresh();
 }
 
 void FeatureBookItemBadgeComp::Refresh()
 {
   const NetFeatureConfig* const config = NetDataHelper::GetNetFeatureConfig(m_featureId);
-  if (!config)
-    return;
   const float share = GetShare(NetDataHelper::GetFeatureFinishProgress(config, true));
-  m_progressBar->GetObject().SetActive(config->isShowProcess && share < 1);
+  const bool hasIcon = config && !config->badgePic.empty(),
+             hasProgress = config && config->isShowProcess && share < 1;
+  GetObject().SetActive(hasIcon || hasProgress);
+  m_icon->GetObject().SetActive(hasIcon);
+  m_progressBar->GetObject().SetActive(hasProgress);
   m_progressBar->SetFillAmount(share);
   m_iconGray->SetUseGray(DataHelper::GetFeatureRewardType(m_featureId) == FeatureRewardStatus::UnFinish);
 }

@@ -1,6 +1,7 @@
 #include "collections/news/EventListPage.h"
 
 #include "collections/news/NewsItem.h"
+#include "config/ServerConfigHelper.h"
 #include "framework/events/NetLoad.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "net/NetDataHelper.h"
@@ -15,13 +16,16 @@ using Sizes = ScrollViewItemSizeUtil;
 const ServerList& EventListPage::GetServerList() const
 {
   using namespace NetConfigDataLoadHelper;
-  static constexpr ServerList list{"Event",
-                                   &NetDataHelper::IsEventListNeedRequest,
-                                   &NetDataHelper::IsEventListLoading,
-                                   [] { return !NetDataHelper::IsEventListNeedRequest(); },
-                                   &LoadEventConfigByPullDown,
-                                   &LoadEventConfigByScrollUp};
-  return list;
+  static constexpr auto make = [](const char* name) {
+    return ServerList{name,
+                      &NetDataHelper::IsEventListNeedRequest,
+                      &NetDataHelper::IsEventListLoading,
+                      [] { return !NetDataHelper::IsEventListNeedRequest(); },
+                      &LoadEventConfigByPullDown,
+                      &LoadEventConfigByScrollUp};
+  };
+  static constexpr ServerList alone = make("News"), besideOthers = make("Event");
+  return ServerConfigHelper::UseNewEventsWindowUI() ? besideOthers : alone;
 }
 
 void EventListPage::OnInit()

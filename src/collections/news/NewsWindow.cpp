@@ -9,9 +9,6 @@
 #include "config/ServerConfigHelper.h"
 #include "framework/ParseHelper.h"
 #include "gallery/ServerListPage.h"
-#include "net/NetEventDataProxy.h"
-#include "net/NetFeatureDataProxy.h"
-#include "net/NetSelectSetDataProxy.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/Localization.h"
 #include "ui/UIConst.h"
@@ -77,24 +74,6 @@ std::vector<NewsTag> NewsWindow::ReadTags()
 
 // Layout
 
-// Until all have come: the tab tells what is new in them, and each new story is announced. A list in view
-// goes on trying by itself only while no other one is asked for through NetConfigDataLoadHelper.
-static Routine AskForLists()
-{
-  const auto ask = [](auto* list) {
-    const bool isMissing = list && list->IsNeedRequestData();
-    if (isMissing)
-      list->LoadConfigByPullDown({});
-    return isMissing;
-  };
-  for (bool areMissing = true; areMissing;) {
-    areMissing = ask(NetFeatureDataProxy::Get());
-    areMissing |= ask(NetEventDataProxy::Get());
-    areMissing |= ServerConfigHelper::GetSelectedTestStatus() && ask(NetSelectSetDataProxy::Get());
-    co_yield Seconds{10};
-  }
-}
-
 void NewsWindow::OnPanelInitEnd()
 {
   m_multPageList->Init();
@@ -105,7 +84,6 @@ void NewsWindow::OnPanelInitEnd()
   Subscribe(UIBridge::onRequestScrollToEventView, &NewsWindow::OnRequestNews);
   CheckToShowNewStoryCtrl::Instance();
   FeatureAndEventRedPointCheckCtrl::Instance();
-  AskForLists().Start(this);
 }
 
 void NewsWindow::ChooseLayout()

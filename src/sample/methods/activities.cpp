@@ -9,7 +9,7 @@ namespace vessa::methods {
 
 namespace {
 
-// Two kinds of the same turn take it fortnight by fortnight. Those of the garden have its fortnights.
+// Two kinds take turns, fortnight by fortnight. Those of the garden have its fortnights.
 constexpr struct {
   const char* name;
   int number;
@@ -39,6 +39,11 @@ std::optional<Round> GetGardenRound(DateTime today)
                fortnight == last ? SampleRounds::GetGardenEnd(today) : start.AddDays(SampleRounds::days)};
 }
 
+Round GetTurn(int number)
+{
+  return {number, SampleRounds::GetStart(number), SampleRounds::GetStart(number + 1)};
+}
+
 // As ActivityNetConfig has it. What a kind wants to know stands in activities/KIND.json. There the seed
 // packets also have further pictures, which take turns with the first ones.
 JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, const Round& round,
@@ -63,17 +68,17 @@ JsonValue GetActivity(const SampleQuestion& question, const char* kind, int id, 
   return activity;
 }
 
+// Clients ask once a run, and may run for long: the kind whose turn comes next stands there, too.
 JsonValue GetActivities(const SampleQuestion& question)
 {
-  const int number = SampleRounds::GetRound(question.today);
-  const Round present{number, SampleRounds::GetStart(number), SampleRounds::GetStart(number + 1)};
+  const int present = SampleRounds::GetRound(question.today);
   const std::optional<Round> ofGarden = GetGardenRound(question.today);
   JsonValue list = JsonValue::List();
   for (const auto& kind : kinds) {
     const bool isOfGarden = kind.turn < 0;
-    if (isOfGarden ? !ofGarden : kind.turn != number % 2)
+    if (isOfGarden && !ofGarden)
       continue;
-    const Round& round = isOfGarden ? *ofGarden : present;
+    const Round round = isOfGarden ? *ofGarden : GetTurn(kind.turn == present % 2 ? present : present + 1);
     list.Add(GetActivity(question, kind.name, SampleRounds::GetId(round.number, kind.number), round,
                          isOfGarden ? fromThirdDay : afterFirstPicture));
   }

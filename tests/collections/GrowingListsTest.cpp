@@ -1,0 +1,161 @@
+#include <set>
+
+#include "engine/Clock.h"
+#include "engine/Format.h"
+#include "engine/HttpClient.h"
+#include "gallery/ServerListPage.h"
+#include "net/NetEventDataProxy.h"
+#include "tests/play/Player.h"
+#include "tests/play/SmallServer.h"
+
+using namespace vessa;
+
+namespace {
+
+using Ids = std::vector<std::string>;
+
+constexpr char switches[] = R"({"event_test":"Collection,Selected,News","selected_test":"B"})";
+
+// Collections, sets and news of these names, in this order.
+std::shared_ptr<SampleServer> MakeServer(const Ids& ids)
+{
+  std::string features, sets, news;
+  for (std::size_t i = 0; i < ids.size(); ++i) {
+    const std::string comma = i > 0 ? "," : "", day = "today-" + std::to_string(i + 1);
+    features += comma + Format(R"({"featureId":"f{0}","titleKey":"{0}","unlockDate":"{1}","listPicPath":"",)"
+                               R"("detailPicPath":"","featureLength":1,"pics":["picture:picture1"]})",
+                               ids[i], day);
+    sets += comma + Format(R"({"id":"s{0}","isFeature":0,"titleKey":"{0}","unlockDate":"{1}",)"
+                           R"("listPicPath":"","detailPicPath":"","pics":["picture:picture2"]})",
+                           ids[i], day);
+    news += comma + Format(R"({"newsId":{0},"picId":"n","filePath":"n.jpg","title":"{0}","desc":"D",)"
+                           R"("buttonText":"B","deepLink":"page:tagid:5"})",
+                           ids[i]);
+  }
+  return MakeSmallServer(true, switches,
+                         {{"features.json", "[" + features + "]"},
+                          {"api/collection.json", R"({"list":[)" + sets + "]}"},
+                          {"api/getNewsConfig.json", R"({"newsList":[)" + news + "]}"}});
+}
+
+struct GrowingLists : testing::Test {
+  static void Connect(const std::shared_ptr<SampleServer>& server)
+  {
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  }
+  void ShowPage(const char* tag)
+  {
+    player.Touch("GameMainWindow/item_News");
+    player.Touch(std::string("GameMainWindow/") + tag);
+    player.Wait(2);
+    page = nullptr;
+    for (ServerListPage* const one : player.App().Find("NewsWindow")->GetAllBelow<ServerListPage>()) {
+      if (one->GetObject().IsActiveInTree() && one->IsMain())
+        page = one;
+    }
+    ASSERT_TRUE(page);
+  }
+  Ids ListIds() const
+  {
+    Ids ids;
+    for (const ScrollViewItemDataPtr& entry : page->GetScrollView().GetDataList()) {
+      if (!entry->GetId().empty())
+        ids.push_back(entry->GetId());
+    }
+    return ids;
+  }
+  // The entry in the middle of the screen, and its height.
+  std::pair<std::string, float> GetMiddle() const
+  {
+    std::pair<std::string, float> middle{"", 1e9f};
+    page->GetScrollView().ForeachItem([&](ScrollViewItem& item) {
+      const float y = Player::MiddleOf(item.GetObject()).y;
+      if (std::abs(y - 960) < std::abs(middle.second - 960))
+        middle = {page->GetScrollView().GetDataByIndex(item.GetDataIndex())->GetId(), y};
+    });
+    return middle;
+  }
+  int CountItems() const { return int(page->GetObject().GetAllBelow<ScrollViewItem>().size()); }
+  // What changes the list leaves what is seen where it is, and nothing goes on growing.
+  void ExpectCalm(const std::function<void()>& change)
+  {
+    const auto before = GetMiddle();
+    change();
+    player.Wait(2);
+    const auto after = GetMiddle();
+    EXPECT_EQ(after.first, before.first);
+    EXPECT_NEAR(after.second, before.second, 1);
+    const Ids ids = ListIds();
+    EXPECT_EQ(std::set(ids.begin(), ids.end()).size(), ids.size()) << testing::PrintToString(ids);
+    const int items = CountItems();
+    player.Wait(1);
+    EXPECT_EQ(CountItems(), items);
+  }
+
+  const std::shared_ptr<SampleServer> before = MakeServer([] {
+    Ids ids;
+    for (int i = 1; i <= 25; ++i)
+      ids.push_back(std::to_string(i));
+    return ids;
+  }());
+  // Three are new, two are gone, and one has moved to the top.
+  const std::shared_ptr<SampleServer> after = MakeServer([] {
+    Ids ids{"51", "52", "53", "12"};
+    for (int i = 1; i <= 25; ++i) {
+      if (i != 3 && i != 12 && i != 20)
+        ids.push_back(std::to_string(i));
+    }
+    return ids;
+  }());
+  Player player{{}, [this] {
+                  Clock::SetDeviceTime(DateTime(2026, 3, 7, 12, 0, 0).ToUnixSeconds(), 0);
+                  Connect(before);
+                }};
+  ServerListPage* page = nullptr;
+};
+
+}  // namespace
+
+TEST_F(GrowingLists, TakeEachEntryOnceBetweenTwoPages)
+{
+  for (const char* const tag : {"tag0", "tag1"}) {
+    SCOPED_TRACE(tag);
+    Connect(before);
+    ShowPage(tag);
+    EXPECT_EQ(ListIds().size(), 10u);
+    page->MoveToListItem(ListIds()[6]);
+    player.Wait(1);
+    Connect(after);
+    for (int pages = 0; pages < 3; ++pages)
+      ExpectCalm([this] { page->LoadNextPage(); });
+    EXPECT_GE(ListIds().size(), 23u) << "it goes on to the end";
+  }
+}
+
+TEST_F(GrowingLists, NewsComeAndGoAboveWhatIsRead)
+{
+  ShowPage("tag2");
+  page->MoveToListItem("8");
+  player.Wait(1);
+  Connect(after);
+  ExpectCalm([] { NetEventDataProxy::Get()->LoadConfigByPullDown({}); });
+  EXPECT_EQ(ListIds().size(), 26u);
+}
+
+// The day changes while somebody looks at an older one.
+TEST_F(GrowingLists, DaysGoOnAtMidnight)
+{
+  player.Touch("GameMainWindow/item_Daily");
+  player.Wait(2);
+  page = player.App().Find("GameMainWindow")->Find("NewDailyWindow")->GetAllBelow<ServerListPage>().at(0);
+  const Ids days = ListIds();
+  page->MoveToListItem(days[12]);
+  player.Wait(1);
+  ExpectCalm([this] {
+    player.App().Step(86400);
+    player.Wait(12);
+  });
+  EXPECT_EQ(ListIds().size(), days.size() + 1);
+  for (int pages = 0; pages < 3; ++pages)
+    ExpectCalm([this] { page->LoadNextPage(); });
+}

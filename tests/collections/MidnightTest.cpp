@@ -1,0 +1,108 @@
+#include "collections/CollectionCard.h"
+#include "collections/daily/CalendarMonth.h"
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "net/NetConfigDataLoader.h"
+#include "tests/play/Player.h"
+#include "tests/play/SmallServer.h"
+
+using namespace vessa;
+
+namespace {
+
+std::string MakeFeature(const std::string& id, const std::string& day)
+{
+  return R"({"featureId":")" + id + R"(","titleKey":"T","listPicPath":"","detailPicPath":"","unlockDate":")" +
+         day + R"(","featureLength":1,"pics":["picture:picture1"]})";
+}
+
+// The game stays open on the last evening of March.
+struct Midnight : testing::Test {
+  // Of the one that shows.
+  std::string GetText(const char* window, const std::string& parent, const std::string& name)
+  {
+    for (Text* const text : player.App().Find(window)->GetAllBelow<Text>()) {
+      const SceneObject& object = text->GetObject();
+      if (object.IsActiveInTree() && object.name == name && object.GetParent()->name == parent)
+        return text->GetText();
+    }
+    return "";
+  }
+  std::string ListNew()
+  {
+    std::string ids;
+    for (CollectionCard* const card : player.App().Find("NewsWindow")->GetAllBelow<CollectionCard>()) {
+      if (card->GetObject().IsActiveInTree() && card->GetObject().Find("newTag")->IsActive())
+        ids += card->GetId();
+    }
+    return ids;
+  }
+  void PassMidnight() { player.Wait(40); }
+
+  const std::shared_ptr<SampleServer> server = MakeSmallServer(
+      true, R"({"event_test":"Collection,News","mypaint_total_data":"B"})",
+      {{"features.json", "[" + MakeFeature("b", "today+1") + "," + MakeFeature("a", "today") + "]"}});
+  Player player{{}, [this] {
+                  Clock::SetDeviceTime(DateTime(2026, 3, 31, 23, 59, 30).ToUnixSeconds(), 0);
+                  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+                }};
+};
+
+}  // namespace
+
+TEST_F(Midnight, MovesTheMarksOfWhatIsNew)
+{
+  player.Touch("GameMainWindow/item_News");
+  player.Wait(2);
+  EXPECT_EQ(ListNew(), "a");
+  PassMidnight();
+  EXPECT_EQ(ListNew(), "b");
+}
+
+TEST_F(Midnight, CountsOneMoreDay)
+{
+  player.Touch("GameMainWindow/item_Mine");
+  EXPECT_EQ(GetText("NewPaintedWindow", "days", "figure"), "1");
+  PassMidnight();
+  EXPECT_EQ(GetText("NewPaintedWindow", "days", "figure"), "2");
+}
+
+TEST_F(Midnight, BringsTheCalendarItsNextPage)
+{
+  player.Touch("GameMainWindow/item_Daily");
+  player.Touch("GameMainWindow/CalendarGuideTarget");
+  ASSERT_TRUE(player.WaitForWindow("Panel_Canlendar"));
+  const std::string march = GetText("Panel_Canlendar", "rect_scaleRoot", "txt_date");
+  PassMidnight();
+  EXPECT_EQ(GetText("Panel_Canlendar", "rect_scaleRoot", "txt_date"), march) << "nobody has turned it";
+  player.Touch("Panel_Canlendar/btn_page_next");
+  player.Wait(1);
+  const std::string april = GetText("Panel_Canlendar", "rect_scaleRoot", "txt_date");
+  EXPECT_NE(april, march);
+
+  // It would open on April again.
+  player.GoBack();
+  Clock::SetDeviceTime(DateTime(2026, 3, 20, 12, 0, 0).ToUnixSeconds(), 0);
+  const Tracked owner;
+  NetConfigDataLoader::RequestBannerConfig(&owner, [](auto) {});  // each answer tells the time
+  player.Wait(3);
+  player.Touch("GameMainWindow/CalendarGuideTarget");
+  ASSERT_TRUE(player.WaitForWindow("Panel_Canlendar"));
+  EXPECT_EQ(GetText("Panel_Canlendar", "rect_scaleRoot", "txt_date"), march);
+  const auto months = player.App().Find("Panel_Canlendar")->GetAllBelow<CalendarMonth>();
+  EXPECT_TRUE(std::ranges::any_of(months, [](auto* month) { return month->GetObject().IsActiveInTree(); }));
+}
+
+TEST_F(Midnight, FindsTheNewPictureOnceTheServerIsBack)
+{
+  player.Touch("GameMainWindow/item_Daily");
+  player.Wait(1);
+  const auto getDay = [this] { return GetText("NewDailyWindow", "btn", "dateText"); };
+  const std::string yesterday = getDay();
+  server->AddFault({.refuses = true});
+  PassMidnight();
+  player.Wait(60);
+  EXPECT_EQ(getDay(), yesterday);
+  server->ClearFaults();
+  EXPECT_TRUE(player.WaitFor([&] { return getDay() != yesterday; }, 15));
+}
