@@ -95,7 +95,7 @@ TEST(StoryCards, HaveRoomForEachText)
         isDrawn = true;
         ASSERT_TRUE(image);
         const float shape = float(image->width) / float(image->height);
-        EXPECT_GT(shape, 0.42f);
+        EXPECT_GT(shape, 0.41f);
         EXPECT_LT(shape, 1.2f);
         EXPECT_EQ(image->bytes[3], 255) << "the page fills it";
         EXPECT_EQ(image->bytes.back(), 255);

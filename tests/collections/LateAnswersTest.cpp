@@ -1,0 +1,156 @@
+#include <cstdlib>
+#include <map>
+
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "net/NetConfigDataLoader.h"
+#include "net/NetDailyDataProxy.h"
+#include "tests/play/DescribeTab.h"
+#include "tests/play/Player.h"
+#include "tests/play/SmallServer.h"
+
+using namespace vessa;
+
+namespace {
+
+using Servers = std::shared_ptr<SampleServer>;
+
+// The pages of the News tab may wait for the next start; all else follows at once.
+void MakeLaterEdition(SampleContent& content)
+{
+  content.switches["mypaint_total_data"] = content.switches["mypaint_total_data"] == "B" ? "A" : "B";
+  content.features.erase(content.features.begin());
+}
+
+struct Evening : Tracked {
+  explicit Evening(const Servers& server, const std::vector<SampleFault>& faults = {}) : m_server(server)
+  {
+    for (const SampleFault& fault : faults)
+      server->AddFault(fault);
+    player = std::make_unique<Player>(RunOptions{}, [server] {
+      Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);
+      HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+    });
+  }
+  ~Evening() { m_server->ClearFaults(); }
+
+  // All tabs, one after another.
+  std::string LookAround(float seconds = 2)
+  {
+    std::string seen;
+    using enum GameMainPanelType;
+    for (const GameMainPanelType tab : {Daily, News, Mine, Gallery}) {
+      UIBridge::onRequestPageChange.Raise({tab});
+      player->Wait(seconds);
+      seen += DescribeTab(player->App());
+    }
+    return seen;
+  }
+  // Everything once more, as if the game had just started.
+  void AskAnew()
+  {
+    using namespace NetConfigDataLoader;
+    RequestPlayerGroupConfig(this, [](auto) {});
+    RequestBannerConfig(this, [](auto) {});
+    RequestEventConfig(this, LoadType::RefreshAll, [](auto) {});
+    RequestFeatureConfig(this, 0, LoadType::RefreshAll, [](auto) {});
+    RequestSelectSetConfig(this, 0, LoadType::RefreshAll, [](auto) {});
+    NetDailyDataProxy::Get()->LoadPictureListByPullDown([](auto) {});
+    player->Wait(10);
+  }
+
+  std::unique_ptr<Player> player;
+
+private:
+  const Servers m_server;
+};
+
+constexpr const char* answers[] = {"getGroupConfig",
+                                   "getLanguage",
+                                   "getBannerConfig",
+                                   "gallery",
+                                   "getDailyList",
+                                   "getNewsConfig",
+                                   "getFeatureConfig",
+                                   "collection",
+                                   "customRecommend",
+                                   "activityCommon",
+                                   "alert",
+                                   "commonConfig",
+                                   "flip"};
+
+std::string FirstDifference(const std::string& expected, const std::string& seen)
+{
+  std::multiset<std::string> missing, further;
+  std::istringstream a(expected), b(seen);
+  for (std::string line; std::getline(a, line);)
+    missing.insert(line);
+  for (std::string line; std::getline(b, line);) {
+    if (const auto found = missing.find(line); found != missing.end())
+      missing.erase(found);
+    else
+      further.insert(line);
+  }
+  std::string all;
+  for (const std::string& line : missing)
+    all += "- " + line + "\n";
+  for (const std::string& line : further)
+    all += "+ " + line + "\n";
+  return all;
+}
+
+}  // namespace
+
+// Somebody goes through the tabs before an answer comes, or only after it.
+TEST(LateAnswers, ChangeNothingInTheEnd)
+{
+  const Servers server = MakeQuickServer();
+  std::string expected;
+  {
+    Evening evening(server);
+    evening.LookAround();
+    evening.player->Wait(10);
+    expected = evening.LookAround();
+  }
+  std::vector<std::vector<std::string>> groups{{std::begin(answers), std::end(answers)}};
+  if (std::getenv("FULL_TESTS")) {
+    for (const char* const answer : answers)
+      groups.push_back({answer});
+  }
+  for (const auto& late : groups) {
+    for (const double delay : {0.3, 8.0}) {
+      for (const bool looksBefore : {true, false}) {
+        SCOPED_TRACE(late[0] + " " + std::to_string(delay) + (looksBefore ? " seen before" : ""));
+        std::vector<SampleFault> faults;
+        for (const std::string& path : late)
+          faults.push_back({.path = path, .delay = delay});
+        Evening evening(server, faults);
+        if (looksBefore)
+          evening.LookAround();
+        evening.player->Wait(float(delay) + 10);
+        if (!looksBefore)
+          evening.LookAround();
+        EXPECT_EQ(FirstDifference(expected, evening.LookAround(10)), "");
+      }
+    }
+  }
+}
+
+TEST(LateAnswers, CanComeAgainAndChange)
+{
+  const Servers server = MakeQuickServer(), later = MakeQuickServer(&MakeLaterEdition);
+  const auto see = [](Evening& evening) {
+    evening.LookAround();
+    return evening.LookAround();
+  };
+  Evening evening(server);
+  const std::string before = see(evening);
+  evening.AskAnew();
+  EXPECT_EQ(FirstDifference(before, evening.LookAround()), "") << "the same";
+  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(later));
+  evening.AskAnew();
+  const std::string changed = see(evening);
+  evening.player = nullptr;
+  Evening fresh(later);
+  EXPECT_EQ(FirstDifference(see(fresh), changed), "") << "changed";
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <algorithm>
+#include <regex>
+#include <string>
+#include <vector>
+
+#include "engine/Text.h"
+#include "engine/TextureImage.h"
+#include "engine/kit/PlaceOnScreen.h"
+#include "gallery/TopBanner.h"
+
+namespace vessa {
+
+// What somebody can tell of the main window as it shows: a line for each text, picture and mark, in the order
+// of the alphabet. Clocks count as equal, and the banners are all there, whichever is in front.
+inline std::string DescribeTab(const Application& app)
+{
+  std::vector<std::string> lines;
+  const Rect screen{0, 0, Application::GetScreenSize().x, Application::GetScreenSize().y};
+  const auto visit = [&](const auto& self, const SceneObject& object, bool isInStrip) -> void {
+    if (!object.IsActive())
+      return;
+    isInStrip |= object.Get<TopBanner>() != nullptr;
+    const bool isSeen = isInStrip || screen.Contains(PlaceOnScreen(object).Center());
+    if (const auto* const text = object.Get<Text>(); text && isSeen && !text->GetText().empty())
+      lines.push_back(object.name + " \"" +
+                      std::regex_replace(text->GetText(), std::regex("\\d+:\\d+(:\\d+)?"), "TIME") + "\"");
+    else if (const auto* const picture = object.Get<TextureImage>(); picture && isSeen)
+      lines.push_back(object.name + (picture->GetTexture() ? " is there" : " is empty"));
+    else if (object.Get<Graphic>() && isSeen)
+      lines.push_back(object.name);
+    for (const auto& child : object.GetChildren())
+      self(self, *child, isInStrip);
+  };
+  visit(visit, *app.Find("GameMainWindow"), false);
+  std::ranges::sort(lines);
+  std::string all;
+  for (const std::string& line : lines)
+    all += line + "\n";
+  return all;
+}
+
+}  // namespace vessa
