@@ -68,6 +68,7 @@ struct FilmTest : PictureRun {
 };
 
 struct StoppedFilms : FilmTest, testing::WithParamInterface<int> {};
+struct FilmAtTheEnd : FilmTest, testing::WithParamInterface<bool> {};
 
 // Of 255, on average.
 float Difference(const Pixels& one, const Pixels& other)
@@ -145,13 +146,19 @@ TEST_F(FilmTest, IsNeverYesterdays)
   EXPECT_FALSE(HasFilm("cottage"));
 }
 
-TEST_F(FilmTest, EndsWithTheGame)
+// While its pictures are drawn, and while the phone joins them.
+TEST_P(FilmAtTheEnd, EndsWithTheGame)
 {
   FinishPicture("cottage");
   AskForFilm();
   ASSERT_TRUE(app.StepUntil([] { return Files::List("_VFCache").size() > 5; }));
+  if (GetParam())
+    ASSERT_TRUE(app.StepUntil([&] { return !app.Find("videoCreateComp/closeBtn")->IsActiveInTree(); }, 60));
   EXPECT_TRUE(IsMaking());
+  EXPECT_FALSE(HasFilm("cottage"));
 }
+
+INSTANTIATE_TEST_SUITE_P(, FilmAtTheEnd, testing::Bool());
 
 // By its button, the back key, a minimised game, a full disk and a phone that says nothing.
 TEST_P(StoppedFilms, LeaveNothingHalf)
