@@ -121,6 +121,23 @@ TEST_F(Letter, ArrivesWithItsPhotosWhenItSaysSo)
   EXPECT_EQ(Field("inputField_feedback").GetText(), "");
 }
 
+TEST_F(Letter, TakesPhotosOfAnyName)
+{
+  std::string longName;
+  while (longName.size() < 240)
+    longName += "絵";
+  const std::string photos[] = {Pick("Photos/\xE9t\xE9.png", 1000, '1'),
+                                Pick("Photos/" + longName + ".png", 1000, '2')};
+  Write("Zwei Fotos", "anna@my-mail.de");
+  Send();
+  EXPECT_TRUE(WaitForToast("Sent"));
+  const auto tickets = TakeTickets();
+  ASSERT_EQ(tickets.size(), 1u);
+  ASSERT_EQ(tickets[0].files.size(), 2u);
+  for (int i : {0, 1})
+    EXPECT_EQ(tickets[0].files[i].md5, Md5::Hex(photos[i]));
+}
+
 TEST_F(Letter, KeepsEverythingWhenItFails)
 {
   Pick("Photos/a.png", 1000, '1');
