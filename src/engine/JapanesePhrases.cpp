@@ -77,6 +77,11 @@ bool EndsPhrase(std::u32string_view text, std::size_t start, std::size_t at)
            Contains(U"いかきしちつびみりぎえけげせべめれ", last));
 }
 
+bool IsWithinWord(char32_t last, char32_t next)
+{
+  return IsHan(last) ? IsHan(next) || IsHiragana(next) : IsKatakana(last) && IsKatakana(next);
+}
+
 }  // namespace
 
 void KeepJapanesePhrases(std::u32string_view text, std::span<LineBreak> breaks)
@@ -87,7 +92,7 @@ void KeepJapanesePhrases(std::u32string_view text, std::span<LineBreak> breaks)
   for (std::size_t at = 1; at < text.size(); ++at) {
     LineBreak& before = breaks[at - 1];
     if (before == LineBreak::Allowed && !IsBreakingSpace(text[at - 1]) && !EndsPhrase(text, start, at))
-      before = IsKatakana(text[at - 1]) && IsKatakana(text[at]) ? LineBreak::Never : LineBreak::Weak;
+      before = IsWithinWord(text[at - 1], text[at]) ? LineBreak::Never : LineBreak::Weak;
     if (before == LineBreak::Allowed || before == LineBreak::Always)
       start = at;
   }
