@@ -287,6 +287,8 @@ TEST(SameLists, AfterRandomPlayAsAfterARestart)
     RandomPlayer hands(reader.player.App(), {.pause = 0});
     hands.Play(3600);
     hands.LiftAll();
+    if (Application::IsQuitting())  // that, too, can be touched
+      reader.player.Restart();
     reader.LookAtAll();
     const Lists before = reader.LookAtAll();
     reader.player.Restart();
