@@ -44,6 +44,33 @@ void SendAttribution(const std::string& text)
 
 }  // namespace
 
+// What the server knows of the installation: once, and again when it says something else.
+TEST(CampaignTest, TheInstallationIsReportedWhenItChanges)
+{
+  const LastingFolder folder;
+  const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
+  const auto start = [&] {
+    Application app({.dataFolder = folder.path});
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+    CampaignManager::Instance();
+    Reports reports;
+    reports.Take();
+    GameResponse::Common::onDataInitFinish.Raise({});
+    StepFor(app, 3);
+    return reports.Take();
+  };
+  EXPECT_EQ(start(),
+            "SendProperty u_install_campaign none 0\n"
+            "SendProperty u_install_network organic 0\n"
+            "SendProperty u_install_creative 0 0\n");
+  EXPECT_EQ(start(), "");
+  server->AddFault({.path = "userCampaign", .body = R"({"data":{"install_campaign":"Spring"}})"});
+  EXPECT_EQ(start(),
+            "SendProperty u_install_campaign Spring 0\n"
+            "SendProperty u_install_network  0\n"
+            "SendProperty u_install_creative  0\n");
+}
+
 TEST(CampaignTest, BothSidesComeInAnyOrder)
 {
   const std::string deep = std::string(1000, '[') + std::string(1000, ']');

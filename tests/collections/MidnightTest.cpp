@@ -1,5 +1,7 @@
+#include "app/Entrances.h"
 #include "collections/CollectionCard.h"
 #include "collections/daily/CalendarMonth.h"
+#include "devtools/DebugOptions.h"
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "net/NetConfigDataLoader.h"
@@ -105,4 +107,25 @@ TEST_F(Midnight, FindsTheNewPictureOnceTheServerIsBack)
   EXPECT_EQ(getDay(), yesterday);
   server->ClearFaults();
   EXPECT_TRUE(player.WaitFor([&] { return getDay() != yesterday; }, 15));
+}
+
+// Two events take turns, fortnight by fortnight.
+TEST(NextEvent, BeginsAtMidnight)
+{
+  const auto server = MakeQuickServer();
+  Player player({}, [&] {
+    Clock::SetDeviceTime(DateTime(2026, 3, 8, 23, 50, 0).ToUnixSeconds(), 0);
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  });
+  DebugOptions::Do("SaveOnePicFinished cat");  // without one there are no events
+  const auto findOpen = [] {
+    std::string open;
+    for (const char* const name : {"BreakBlockEntrance", "SubmitEggEntrance"})
+      open += Entrances::Find(name) ? name : "";
+    return open;
+  };
+  ASSERT_TRUE(player.WaitFor([&] { return !findOpen().empty(); }, 60));
+  const std::string before = findOpen();
+  player.App().Step(600);
+  EXPECT_TRUE(player.WaitFor([&] { return !findOpen().empty() && findOpen() != before; }, 60)) << findOpen();
 }

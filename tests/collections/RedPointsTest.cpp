@@ -84,6 +84,22 @@ TEST_P(RedPoints, TellWhatIsNewUntilItIsSeen)
   EXPECT_EQ(GetShown(), "");
 }
 
+// Whether there are sets at all stands among the switches, which come late, too.
+TEST(RedPointsAfterABadStart, ComeOnceTheServerIsThere)
+{
+  const auto server =
+      MakeSmallServer(false, R"({"event_test":"Collection,Selected,News","selected_test":"B"})",
+                      {{"api/collection.json", R"({"list":[)" + MakeSet("new", false, "today") + "]}"}});
+  server->AddFault({.refuses = true});
+  Player player({}, [&] {
+    Clock::SetDeviceTime(DateTime(2026, 3, 7, 12, 0, 0).ToUnixSeconds(), 0);
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  });
+  player.Wait(30);
+  server->ClearFaults();
+  EXPECT_TRUE(player.WaitFor([] { return ScreenOpeners::HasNewsRedPoint(RedPointType::selectSet); }, 80));
+}
+
 INSTANTIATE_TEST_SUITE_P(
     , RedPoints,
     testing::Values(Row{"New",

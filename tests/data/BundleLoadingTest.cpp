@@ -225,6 +225,7 @@ TEST_F(BundleLoadingTest, WhatIsFetchedAheadIsTriedUntilItComes)
     void OnImage(const std::string& name)
     {
       arrived += name + " ";
+      EXPECT_TRUE(DataManager::CheckUiImageReady(name, true)) << name << " is announced too early";
       GameAssetBackgroundLoader::Instance()->LoadNetUIImage(std::exchange(next, ""), PicSourceType::Default);
     }
     std::string arrived, next;

@@ -202,7 +202,7 @@ TEST_F(PictureLoadingTest, ACutDownloadIsNeverStored)
   EXPECT_FALSE(Files::Exists(path));
   server->ClearFaults();
   server->AddFault({.path = ".npic", .body = "something else"});
-  EXPECT_EQ(Wait(Ask(names[0], From::CheckUpdate)), Result::Failed);
+  EXPECT_EQ(Wait(Ask(names[0], From::CheckUpdate)), Result::Failed_Damaged);
   EXPECT_FALSE(Files::Exists(path));
   server->ClearFaults();
   EXPECT_EQ(Wait(Ask(names[0], From::CheckUpdate)), Result::Success);
