@@ -5,6 +5,7 @@
 #include "app/GameMainWindow.h"
 #include "app/Modules.h"
 #include "bench/Bench.h"
+#include "bench/FrameProfile.h"
 #include "data/GamePrefs.h"
 #include "devtools/DebugOptions.h"
 #include "devtools/WindowSamples.h"
@@ -24,7 +25,9 @@ using namespace bench;
 
 namespace {
 
-// Notes how long the frames take that a player sees, in each part of an evening.
+// Notes how long the frames take that a player sees, in each part of an evening. On a busy machine the
+// processor time of the main thread tells more: it doesn't count the others, but the copying of the picture to
+// the screen.
 class Watcher : public Tracked {
 public:
   explicit Watcher(benchmark::State& state) : m_state(state)
@@ -34,26 +37,42 @@ public:
   // Without a name nobody looks until the next part.
   void Begin(const std::string& part)
   {
-    if (!m_part.empty() && !m_frames.empty()) {
-      std::ranges::sort(m_frames);
-      SetFigure(m_state, m_part + ", ms, 99 of 100 frames", m_frames[m_frames.size() * 99 / 100], 8);
-      SetFigure(m_state, m_part + ", ms, longest frame", m_frames.back(), 25);
+    if (!m_part.empty()) {
+      Tell(m_part + ", ms", m_times);
+      Tell(m_part + ", processor ms", m_processorTimes);
     }
-    m_frames.clear();
+    m_times.clear();
+    m_processorTimes.clear();
     m_part = part;
   }
 
 private:
+  void Tell(const std::string& name, std::vector<double>& times)
+  {
+    if (times.empty())
+      return;
+    std::ranges::sort(times);
+    SetFigure(m_state, name + ", 99 of 100 frames", times[times.size() * 99 / 100], 8);
+    SetFigure(m_state, name + ", longest frame", times.back(), 25);
+  }
+
   void OnFrame(float seconds)
   {
-    if (std::exchange(m_hasBegun, true))  // the first one starts the game
-      m_frames.push_back(double(seconds) * 1000);
+    const double time = double(seconds) * 1000, now = ThreadMilliseconds();
+    const double processorTime = now - std::exchange(m_lastFrame, now);
+    if (!std::exchange(m_hasBegun, true))
+      return;  // the first one starts the game
+    m_times.push_back(time);
+    m_processorTimes.push_back(processorTime);
+    m_profile.EndFrame(m_part, time, processorTime);
   }
 
   benchmark::State& m_state;
+  FrameProfile m_profile;
   bool m_hasBegun = false;
+  double m_lastFrame = 0;
   std::string m_part;
-  std::vector<double> m_frames;
+  std::vector<double> m_times, m_processorTimes;
 };
 
 double Length(double seconds)

@@ -31,6 +31,14 @@ void GameMainWindow::RegisterPanel(const std::string& className)
   panelClasses->push_back(className);
 }
 
+std::vector<std::string> GameMainWindow::GetTemplates()
+{
+  std::vector<std::string> templates{"ui/GameMainWindow"};
+  for (const std::string& className : *panelClasses)
+    templates.push_back("ui/" + className);
+  return templates;
+}
+
 std::optional<std::array<Vec3, 4>> GameMainWindow::GetFreeArea(const SceneObject& top)
 {
   if (!instance)

@@ -33,6 +33,9 @@ public:
     RegisterPanel(std::string(T::className));
   }
 
+  // Its template and those of its screens, to make them ready before it comes.
+  static std::vector<std::string> GetTemplates();
+
   // What the tab bar covers at the lower end of each screen, and that with some air.
   static float GetBottomMenuHeight() { return 180 + UIConst::GetIphoneXDistanceIfNeed(true); }
   static float GetBottomMenuTotalHeight() { return GetBottomMenuHeight() + 50; }

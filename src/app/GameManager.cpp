@@ -1,6 +1,7 @@
 #include "app/GameManager.h"
 
 #include "analytics/LaunchEvents.h"
+#include "app/GameMainWindow.h"
 #include "app/LaunchReport.h"
 #include "app/Panel_PreLoading.h"
 #include "config/ServerConfigHelper.h"
@@ -11,6 +12,7 @@
 #include "data/GlobalData.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
+#include "engine/Resources.h"
 #include "framework/GameSystem.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/SoundManager.h"
@@ -117,6 +119,8 @@ static void SendAppLaunchEvent()
 Routine GameManager::LoadData()
 {
   GameResponse::Common::onDataInitStart.Raise({});
+  const auto isWindowReady = std::make_shared<bool>(false);
+  Resources::Preload(GameMainWindow::GetTemplates(), this, [isWindowReady] { *isWindowReady = true; });
   co_yield CheckUserGroupId();
   InitSDK();
   SendAppLaunchEvent();
@@ -129,7 +133,7 @@ Routine GameManager::LoadData()
       [](float progress) { GameResponse::Load::onInitDataLoadProgress.Raise({.progress = progress}); });
   co_yield Until{[] { return DataManager::Instance()->IsDone(); }};
   NetDataManager::Instance()->LoadData();
-  co_yield Until{[] { return NetDataManager::Instance()->IsDone(); }};
+  co_yield Until{[&isWindowReady] { return NetDataManager::Instance()->IsDone() && *isWindowReady; }};
   FinishDataLoad();
   const bool isNew = GlobalData::OfThisRun().isNewUser;
   SDKManager::Instance()->MarkGameInitFinish(isNew ? R"({"IsNew":"1"})" : R"({"IsNew":"0"})");

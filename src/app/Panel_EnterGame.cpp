@@ -6,10 +6,13 @@
 #include "data/DataHelper.h"
 #include "engine/Group.h"
 #include "engine/Log.h"
+#include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/Styles.h"
 
 namespace vessa {
+
+static constexpr char gameScene[] = "scenes/Game";
 
 void Panel_EnterGame::OnCreated()
 {
@@ -20,6 +23,7 @@ void Panel_EnterGame::OnCreated()
 
 void Panel_EnterGame::OnFirstFrame()
 {
+  Resources::Preload({gameScene});
   Sequence fade = Tween();
   ApplyCopy();
   for (const Maybe<Text>& title : {m_ATitle, m_BTitle, m_CTitle}) {
@@ -56,7 +60,7 @@ void Panel_EnterGame::ApplyCopy()
 void Panel_EnterGame::OnAnimationComplete(const int&, const std::string&)
 {
   m_skeletonAnimation->GetSkeleton()->onComplete.Unsubscribe(this, &Panel_EnterGame::OnAnimationComplete);
-  NextFrame([this] { EnterGame(); });
+  Resources::Preload({gameScene}, this, [this] { EnterGame(); });
 }
 
 void Panel_EnterGame::EnterGame()

@@ -1,27 +1,28 @@
 #include "app/Panel_LoadingMask.h"
 
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "ui/Localization.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
 
-void Panel_LoadingMask::ShowView(const LoadingMaskViewData& data)
+int Panel_LoadingMask::ShowView(const LoadingMaskViewData& data)
 {
-  const auto context = std::make_shared<UIWindowContextData>();
-  context->Add("viewData", data);
-  UIManager::Instance()->ShowWindow<Panel_LoadingMask>(context);
+  static int lastNumber = 0;
+  auto* const mask = UIManager::Instance()->ShowWindow<Panel_LoadingMask>();
+  if (!mask)
+    return 0;
+  mask->m_waits.push_back({++lastNumber, Clock::GameTime(), data});
+  mask->Refresh();
+  return lastNumber;
 }
 
-// What the player waits for can be done while the mask still comes, and the game can end meanwhile.
-void Panel_LoadingMask::HideView()
+void Panel_LoadingMask::HideView(int wait)
 {
-  UIManager* const windows = UIManager::InstanceNotAutoCreate();
-  auto* const mask = windows ? windows->GetWindow<Panel_LoadingMask>() : nullptr;
-  if (mask && mask->IsLock())
-    mask->m_isDone = true;
-  else if (mask)
-    windows->HideWindow<Panel_LoadingMask>();
+  UIManager* const windows = UIManager::InstanceNotAutoCreate();  // the game can end meanwhile
+  if (auto* const mask = windows ? windows->GetWindow<Panel_LoadingMask>() : nullptr)
+    mask->EndWaits([wait](const Wait& one) { return one.number == wait; });
 }
 
 void Panel_LoadingMask::OnInit()
@@ -29,79 +30,73 @@ void Panel_LoadingMask::OnInit()
   Subscribe(Application::onPause, &Panel_LoadingMask::OnPause);
 }
 
-void Panel_LoadingMask::OnBeforeShow(UIWindowContextData* showData)
-{
-  m_btn_close->SetActive(false);
-  m_btn_close_content->SetActive(false);
-  m_closewhenAppResume = m_isDone = false;
-  const auto* const data = showData ? showData->Get<LoadingMaskViewData>("viewData") : nullptr;
-  m_onClose = data ? data->onClose : nullptr;
-  if (!data)
-    return;
-  SetLoadingActive(data->showLoading);
-  SetNoticeActive(data->showTxt, data->tipStr);
-  SetBgAlpha(data->bgAlpha);
-  SetCloseWhenAppResume(data->closewhenAppResume);
-  if (data->closeBtnInterval > 0) {
-    m_closeBtn = Tween();
-    m_closeBtn.AppendInterval(data->closeBtnInterval).AppendCall([this] {
-      (m_content->IsActive() ? m_btn_close_content : m_btn_close)->SetActive(true);
-    });
-  }
-  if (data->closeViewInterval > 0) {
-    m_closeView = Tween();
-    m_closeView.AppendInterval(data->closeViewInterval).AppendCall([this] { Hide(); });
-  }
-}
-
+// What the player waits for can be done while the mask still comes.
 void Panel_LoadingMask::OnAfterShow(UIWindowContextData*)
 {
-  if (m_isDone)
+  if (m_waits.empty())
     Hide();
 }
 
 void Panel_LoadingMask::OnAfterHide(UIWindowContextData*)
 {
-  m_closeBtn.Kill();
-  m_closeView.Kill();
+  m_waits.clear();
 }
 
-void Panel_LoadingMask::SetLoadingActive(bool isActive)
+template <class Ends>
+void Panel_LoadingMask::EndWaits(Ends ends)
 {
-  m_loading->SetActive(isActive);
-  ShowContent();
+  if (std::erase_if(m_waits, ends) == 0)
+    return;
+  if (!m_waits.empty())
+    Refresh();
+  else if (!IsLock())
+    Hide();
 }
 
-void Panel_LoadingMask::SetNoticeActive(bool isActive, const std::string& text)
+void Panel_LoadingMask::Refresh()
 {
-  m_tip->GetObject().SetActive(isActive);
-  SetLocalizationText(m_tip, text.empty() ? "Please wait!" : text);
-  ShowContent();
+  const LoadingMaskViewData& data = m_waits.back().data;
+  m_loading->SetActive(data.showLoading);
+  m_tip->GetObject().SetActive(data.showTxt);
+  SetLocalizationText(m_tip, data.tipStr.empty() ? "Please wait!" : data.tipStr);
+  m_content->SetActive(data.showLoading || data.showTxt);
+  m_panel->SetAlpha(data.bgAlpha);
+  ShowCloseButton();
 }
 
-void Panel_LoadingMask::ShowContent()
+void Panel_LoadingMask::ShowCloseButton()
 {
-  m_content->SetActive(m_loading->IsActive() || m_tip->GetObject().IsActive());
+  const Wait& wait = m_waits.back();
+  const float interval = wait.data.closeBtnInterval;
+  const bool isShown = interval > 0 && Clock::GameTime() - wait.begun >= interval;
+  m_btn_close_content->SetActive(isShown && m_content->IsActive());
+  m_btn_close->SetActive(isShown && !m_content->IsActive());
 }
 
-void Panel_LoadingMask::SetBgAlpha(float alpha)
+void Panel_LoadingMask::OnUpdate()
 {
-  m_panel->SetAlpha(alpha);
+  EndWaits([](const Wait& wait) {
+    return wait.data.closeViewInterval > 0 &&
+           Clock::GameTime() - wait.begun >= wait.data.closeViewInterval;
+  });
+  if (!m_waits.empty())
+    ShowCloseButton();
 }
 
 void Panel_LoadingMask::OnClickButton(SceneObject& button)
 {
-  if (&button != m_btn_close.Get() && &button != m_btn_close_content.Get())
+  if (m_waits.empty() || (&button != m_btn_close.Get() && &button != m_btn_close_content.Get()))
     return;
-  Hide();
-  if (const auto onClose = std::exchange(m_onClose, nullptr))
-    onClose();
+  const Wait closed = m_waits.back();
+  HideView(closed.number);
+  if (closed.data.onClose)
+    closed.data.onClose();
 }
 
 void Panel_LoadingMask::OnPause(bool paused)
 {
-  if (!paused && m_closewhenAppResume && IsShown())
-    Hide();
+  if (!paused)
+    EndWaits([](const Wait& wait) { return wait.data.closewhenAppResume; });
 }
 
 }  // namespace vessa

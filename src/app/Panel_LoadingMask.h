@@ -17,36 +17,37 @@ struct LoadingMaskViewData {
   std::function<void()> onClose = nullptr;  // by the player, who waits no longer
 };
 
-// Keeps touches away while something is done that the player waits for.
+// Keeps touches away while something is done that the player waits for. There can be several such things at a
+// time: the mask tells of the last one, and stays until all are done.
 class Panel_LoadingMask : public DialogWindow {
 public:
-  static void ShowView(const LoadingMaskViewData& data);
-  static void HideView();
-
-  void SetLoadingActive(bool isActive);
-  void SetNoticeActive(bool isActive, const std::string& text = "");
-  void SetBgAlpha(float alpha);
-  void SetCloseWhenAppResume(bool closes) { m_closewhenAppResume = closes; }
+  static int ShowView(const LoadingMaskViewData& data);  // the wait's number
+  static void HideView(int wait);                        // it may have ended long ago
 
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup2; }
   void OnInit() override;
-  void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
+  void OnUpdate() override;
 
 private:
+  struct Wait {
+    int number;
+    double begun;  // in game time
+    LoadingMaskViewData data;
+  };
   void OnPause(bool paused);
-  void ShowContent();
+  void Refresh();
+  void ShowCloseButton();
+  template <class Ends>
+  void EndWaits(Ends ends);
 
   Ref<Image> m_panel;
   Ref<SceneObject> m_content, m_loading;
   Ref<Text> m_tip;
   Ref<SceneObject> m_btn_close, m_btn_close_content;
-  Sequence m_closeBtn, m_closeView;
-  std::function<void()> m_onClose;
-  bool m_closewhenAppResume = false;
-  bool m_isDone = false;  // there is nothing to wait for any more
+  std::vector<Wait> m_waits;
 
   REFLECT_FIELDS_FROM(Panel_LoadingMask, DialogWindow, m_panel, m_content, m_loading, m_tip, m_btn_close,
                       m_btn_close_content)

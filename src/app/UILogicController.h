@@ -105,6 +105,7 @@ private:
 
   PictureItemClickArgs m_pictureItemClickArgs;
   int m_touch = 0;            // its number: a late answer looks whether its touch still counts
+  int m_consentMask = 0;
   std::string m_preparedPic;  // loads behind a video
   bool m_isReadyWatchVideo = false;
   bool m_isFirstEnterPic = true;

@@ -98,28 +98,23 @@ void UILogicController::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
 
 // Sharing and saving. The game rests meanwhile, but never for long.
 
-static void ShowMask(float closeViewInterval)
+// What is returned ends it.
+static ScreenOpeners::Answer ShowMask()
 {
-  Panel_LoadingMask::ShowView(
-      {.closeBtnInterval = 1, .closeViewInterval = closeViewInterval, .closewhenAppResume = true});
-}
-
-static void HideMask(bool)
-{
-  Panel_LoadingMask::HideView();
+  const int mask = Panel_LoadingMask::ShowView(
+      {.closeBtnInterval = 1, .closeViewInterval = 3, .closewhenAppResume = true});
+  return [mask](bool) { Panel_LoadingMask::HideView(mask); };
 }
 
 void UILogicController::SharePhoto(const std::string& picName)
 {
-  ShowMask(3);
-  GameHelper::SharePicToSocial(this, picName, &HideMask);
+  GameHelper::SharePicToSocial(this, picName, ShowMask());
   GameResponse::Common::onSharePicture.Raise({.picName = picName, .isVideo = false});
 }
 
 void UILogicController::DOShareVideo(const std::string& picName)
 {
-  ShowMask(3);
-  GameHelper::ShareVideoToSocial(this, picName, &HideMask);
+  GameHelper::ShareVideoToSocial(this, picName, ShowMask());
   GameResponse::Common::onSharePicture.Raise({.picName = picName, .isVideo = true});
 }
 
@@ -163,8 +158,7 @@ static bool NeedsWaterMark(const std::string& jigsawId)
 
 void UILogicController::ShareJigsawPhoto(const std::string& jigsawId)
 {
-  ShowMask(3);
-  ScreenOpeners::ShareJigsaw(this, ListPieces(jigsawId), NeedsWaterMark(jigsawId), &HideMask);
+  ScreenOpeners::ShareJigsaw(this, ListPieces(jigsawId), NeedsWaterMark(jigsawId), ShowMask());
 }
 
 void UILogicController::SaveJigsawPicture(const std::string& jigsawId)
@@ -239,14 +233,14 @@ void UILogicController::OpenUmpConsentView()
   SDKManager& sdk = *SDKManager::Instance();
   if (!sdk.IsGDPRUser())
     return;
-  Panel_LoadingMask::ShowView({.closeViewInterval = 15});
+  m_consentMask = Panel_LoadingMask::ShowView({.closeViewInterval = 15});
   sdk.ShowUMPConsentView();
 }
 
 void UILogicController::UMPShowComplete(bool success)
 {
   Log::Info(std::string("UMPShowComplete:") + (success ? "True" : "False"));
-  Panel_LoadingMask::HideView();
+  Panel_LoadingMask::HideView(m_consentMask);
 }
 
 void UILogicController::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&)

@@ -1,16 +1,16 @@
 #pragma once
 
+#include <future>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "engine/Math.h"
+#include "engine/Pixels.h"
 
 namespace engine {
 
 class FontFace;
-class Texture;
 
 // A family in one weight, with others behind it for characters that it lacks; the common list of styles names
 // their files. Which face draws Chinese characters depends on the language.
@@ -39,11 +39,11 @@ public:
     float advance;  // as a share of the size
   };
   struct FieldAtlas {
-    std::shared_ptr<Texture> texture;  // 0.5 is the outline
+    Pixels pixels;  // 0.5 is the outline
     std::vector<FieldGlyph> glyphs;
-    float range = 0;  // from 0 to 1 in the texture, as a share of the size
+    float range = 0;  // from 0 to 1 in the pixels, as a share of the size
   };
-  std::shared_ptr<FieldAtlas> MakeFieldAtlas(std::u32string_view characters);
+  std::future<FieldAtlas> DrawFieldAtlas(std::u32string_view characters);  // on the pool: it takes a while
 
 private:
   const FontFace* GetFace(std::size_t index);

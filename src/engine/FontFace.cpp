@@ -60,7 +60,7 @@ const FontFace* FontFace::Get(const std::string& file)
   return face->outlines ? face.get() : nullptr;
 }
 
-FontFace::FontFace(const std::string& path, int index)
+FontFace::FontFace(const std::string& path, int index) : path(path), index(index)
 {
   // The file is mapped into memory, once for both libraries.
   hb_blob_t* const file = hb_blob_create_from_file(path.c_str());

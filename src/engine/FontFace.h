@@ -22,6 +22,8 @@ public:
   std::uint32_t GetGlyph(char32_t character) const;  // 0: it has none
   float GetAdvance(std::uint32_t glyph) const;       // as a share of the size
 
+  const std::string path;
+  const int index;  // in the file
   int id = 0;
   FT_FaceRec_* outlines = nullptr;
   hb_font_t* shaper = nullptr;

@@ -5,7 +5,6 @@
 #include "engine/LayoutItem.h"
 #include "engine/Path.h"
 #include "engine/SceneObject.h"
-#include "engine/ScrollArea.h"
 
 namespace engine {
 
@@ -116,13 +115,6 @@ Motion FillTo(Image& image, float fill, float seconds)
   return Change(
       image, fill, seconds, [](Image& i) { return i.GetFill(); },
       [](Image& i, float value) { i.SetFill(value); });
-}
-
-Motion ScrollTo(ScrollArea& area, Vec2 normalizedPosition, float seconds)
-{
-  return Change(
-      area, normalizedPosition, seconds, [](ScrollArea& a) { return a.GetNormalizedPosition(); },
-      [](ScrollArea& a, Vec2 value) { a.SetNormalizedPosition(value); });
 }
 
 Motion PreferredSizeTo(LayoutItem& item, Vec2 size, float seconds)

@@ -16,7 +16,6 @@ class Image;
 class LayoutItem;
 enum class PathKind : std::int32_t;
 class SceneObject;
-class ScrollArea;
 
 // A timed change of something, for a Sequence to play. It reads where it starts from when its turn comes, and
 // does nothing once its target is gone.
@@ -46,7 +45,6 @@ Motion ColorTo(Graphic& graphic, Color color, float seconds);
 Motion FadeTo(Graphic& graphic, float alpha, float seconds);
 Motion FadeTo(Group& group, float alpha, float seconds);
 Motion FillTo(Image& image, float fill, float seconds);
-Motion ScrollTo(ScrollArea& area, Vec2 normalizedPosition, float seconds);
 Motion PreferredSizeTo(LayoutItem& item, Vec2 size, float seconds);
 Motion NumberTo(float from, float to, float seconds, std::function<void(float)> set);
 

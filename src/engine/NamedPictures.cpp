@@ -1,7 +1,7 @@
 #include "engine/NamedPictures.h"
 
 #include <pugixml.hpp>
-#include <vector>
+#include <utility>
 
 #include "engine/Resources.h"
 
@@ -11,16 +11,19 @@ namespace {
 
 class Finder : public pugi::xml_tree_walker {
 public:
-  std::set<std::string> pictures;
+  NamedFiles found;
 
   void Read(const std::string& path)
   {
-    m_files = {path};
-    for (std::size_t i = 0; i < m_files.size(); ++i) {
-      pugi::xml_document file;
-      if (file.load_string(Resources::ReadBytes(m_files[i] + ".xml").value_or("").c_str()))
-        file.traverse(*this);
-    }
+    m_seen.insert(path);
+    const auto outer = std::exchange(m_named, {});
+    pugi::xml_document file;
+    if (file.load_string(Resources::ReadBytes(path + ".xml").value_or("").c_str()))
+      file.traverse(*this);
+    for (const std::string& named : std::exchange(m_named, outer))
+      Read(named);
+    if (path.starts_with("ui/") || path.starts_with("scenes/"))
+      found.templates.push_back(path);
   }
 
 private:
@@ -44,30 +47,30 @@ private:
     if (!m_seen.insert(path).second || AddAtlas(path.substr(0, path.find('/'))))
       return;
     if (Resources::Exists(path + ".png") || Resources::Exists(path + ".jpg"))
-      pictures.insert(path);
+      found.pictures.insert(path);
     else if (Resources::Exists(path + ".xml"))
-      m_files.push_back(path);
+      m_named.push_back(path);
   }
 
   bool AddAtlas(const std::string& folder)
   {
     const bool isThere = Resources::Exists("art/" + folder + ".atlas");
     if (isThere)
-      pictures.insert("art/" + folder);
+      found.pictures.insert("art/" + folder);
     return isThere;
   }
 
-  std::vector<std::string> m_files;  // templates and skeletons
+  std::vector<std::string> m_named;  // templates and skeletons in the file that is being read
   std::set<std::string> m_seen;
 };
 
 }  // namespace
 
-std::set<std::string> FindNamedPictures(const std::string& path)
+NamedFiles FindNamedFiles(const std::string& path)
 {
   Finder finder;
   finder.Read(path);
-  return std::move(finder.pictures);
+  return std::move(finder.found);
 }
 
 }  // namespace engine

@@ -308,8 +308,28 @@ static void SetClip(const Rect& clip)
             int(std::lround(clip.y + clip.height) - bottom));
 }
 
+// Before anything is drawn: a driver that changes a texture in between may first finish all that was drawn so
+// far.
+void Renderer::SendTextures(const DrawList& list)
+{
+  const auto send = [](const ShaderValues& values) {
+    for (const auto& [name, texture] : values.m_textures) {
+      if (texture)
+        texture->Prepare();
+    }
+  };
+  for (const DrawList::Call& call : list.m_calls) {
+    if (call.state.texture)
+      call.state.texture->Prepare();
+    if (call.state.material)
+      send(*call.state.material);
+    send(call.values);
+  }
+}
+
 void Renderer::Draw(const DrawList& list, const RenderTarget* target, Vec2Int size)
 {
+  SendTextures(list);
   if (!target)
     m_screenSize = size;
   glBindVertexArray(m_vertexArray);

@@ -40,6 +40,7 @@ public:
 
 private:
   void SendMesh(Mesh& mesh);
+  static void SendTextures(const DrawList& list);
   void DrawCall(const DrawList::Call& call, Vec2Int size);
   void SetUniforms(const ShaderProgram& program, const DrawList::Call& call, const Material& material,
                    Vec2Int size);

@@ -26,7 +26,7 @@ struct State : Tracked {
   void ForgetAtlas(const std::string& folder);
 
   int bundleChanges = 0;
-  std::set<std::string> atlases;  // that were looked for
+  std::map<std::string, std::weak_ptr<Texture>> atlases;  // that were looked for; none: it isn't there
   std::map<std::string, std::shared_ptr<Sprite>> sprites;
   std::map<std::string, std::shared_ptr<Sprite>> ownSprites;  // in place of those
   std::map<std::string, std::shared_ptr<Texture>> textures;
@@ -34,25 +34,38 @@ struct State : Tracked {
 };
 PerRun<State> state;
 
-std::optional<AtlasFile> ReadAtlasOf(const std::string& folder)
+// With all that the graphics want to have of it.
+struct Atlas {
+  AtlasFile file;
+  std::vector<Pixels> levels;
+};
+
+std::optional<Atlas> ReadAtlasOf(const std::string& folder)
 {
-  const auto file = Resources::ReadBytes("art/" + folder + ".atlas");
-  return file ? ReadAtlas(*file) : std::nullopt;
+  const auto bytes = Resources::ReadBytes("art/" + folder + ".atlas");
+  auto file = bytes ? ReadAtlas(*bytes) : std::nullopt;
+  if (!file)
+    return std::nullopt;
+  auto levels = Texture::MakeLevels(file->pixels);
+  return Atlas{std::move(*file), std::move(levels)};
 }
 
 // The sprites of a folder of art.
-void AddAtlas(const std::string& folder, std::optional<AtlasFile> atlas)
+void AddAtlas(const std::string& folder, std::optional<Atlas> atlas)
 {
-  if (!state->atlases.insert(folder).second)
+  const auto [known, isNew] = state->atlases.try_emplace(folder);
+  if (!isNew)
     return;
   if (!atlas)
     return Log::Error("There is no atlas 'art/" + folder + "', or it is damaged");
-  const Vec2 whole(Vec2Int{atlas->pixels.width, atlas->pixels.height});
+  auto& [file, levels] = *atlas;
+  const Vec2 whole(Vec2Int{file.pixels.width, file.pixels.height});
   const TextureOptions options{
       .filter = TextureFilter::Trilinear, .mipLevels = true, .isPremultiplied = true, .keepPixels = false};
-  const auto texture = std::make_shared<Texture>(std::move(atlas->pixels), options);
+  const auto texture = std::make_shared<Texture>(std::move(file.pixels), std::move(levels), options);
   texture->UploadSoon();
-  for (const auto& [name, box, size, border] : atlas->entries) {
+  known->second = texture;
+  for (const auto& [name, box, size, border] : file.entries) {
     const Rect uv{box.x / whole.x, box.y / whole.y, box.width / whole.x, box.height / whole.y};
     state->sprites.emplace(folder + "/" + name, std::make_shared<Sprite>(Sprite{texture, uv, size, border}));
   }
@@ -139,26 +152,42 @@ void ReadPresent(Ref<const Tracked> owner, Read read, Done done)
   });
 }
 
+// One after the other, so that a large screen is spread over several frames.
+void LoadTemplates(const std::vector<std::string>& paths, const std::shared_ptr<void>& done)
+{
+  for (const std::string& path : paths)
+    PostToMain(&*state, [path, done] { Templates::Load(path); });
+}
+
 // "done" ends with the last one that holds it.
 void PreloadOne(const std::string& path, const std::shared_ptr<void>& done)
 {
   if (path.starts_with("art/")) {
     const std::string folder = path.substr(4);
-    if (!state->atlases.contains(folder))
-      ReadPresent(
-          &*state, [folder] { return ReadAtlasOf(folder); },
-          [folder, done](std::optional<AtlasFile> atlas) { AddAtlas(folder, std::move(atlas)); });
+    const auto upload = [folder, done] {
+      if (const auto texture = state->atlases[folder].lock())
+        texture->UploadSoon(done);
+    };
+    if (state->atlases.contains(folder))
+      return upload();
+    ReadPresent(
+        &*state, [folder] { return ReadAtlasOf(folder); },
+        [folder, upload](std::optional<Atlas> atlas) {
+          AddAtlas(folder, std::move(atlas));
+          upload();
+        });
   } else if (Resources::Exists(path + ".xml")) {
     ReadPresent(
-        &*state, [path] { return FindNamedPictures(path); },
-        [path, done](const std::set<std::string>& pictures) {
-          Resources::Preload({pictures.begin(), pictures.end()}, &*state, [path, done] {
-            if (!path.starts_with("animations/"))
-              Templates::Load(path);
-          });
+        &*state, [path] { return FindNamedFiles(path); },
+        [done](const NamedFiles& named) {
+          Resources::Preload({named.pictures.begin(), named.pictures.end()}, &*state,
+                             [done, templates = named.templates] { LoadTemplates(templates, done); });
         });
   } else {
-    Resources::LoadTexture(&*state, path, [done](const auto&) {});
+    Resources::LoadTexture(&*state, path, [done](const auto& texture) {
+      if (texture)
+        texture->UploadSoon(done);
+    });
   }
 }
 
@@ -234,7 +263,7 @@ void Resources::ReleaseUnused()
   std::erase_if(state->materials, isUnused);
   std::erase_if(state->textures, isUnused);
   // An atlas goes as a whole.
-  for (const std::string& folder : std::set(state->atlases)) {
+  for (const auto& [folder, texture] : std::map(state->atlases)) {
     if (!state->IsAtlasUsed(folder))
       state->ForgetAtlas(folder);
   }

@@ -22,6 +22,8 @@ struct Texture::Upload {
   int changedBlocks = 0;
   bool isWaiting = false;                // in the queue of those that are sent over several frames
   std::shared_ptr<const Pixels> pixels;  // given back by the texture, but not yet sent
+  std::vector<Pixels> levels;            // those below, as long as nothing has changed since they were made
+  std::vector<std::shared_ptr<void>> whenSent;
 };
 
 static Texture::Figures figures;
@@ -57,6 +59,12 @@ Texture::Texture(Pixels pixels, const TextureOptions& options)
 {
 }
 
+Texture::Texture(Pixels pixels, std::vector<Pixels> levels, const TextureOptions& options)
+    : Texture(std::move(pixels), options)
+{
+  m_upload->levels = std::move(levels);
+}
+
 Texture::Texture(int width, int height, PixelFormat format, const TextureOptions& options)
     : Texture(Pixels(width, height, format), options)
 {
@@ -77,11 +85,14 @@ std::int64_t Texture::CountBytes() const
   return std::int64_t(m_width) * m_height * BytesPerPixel(m_format);
 }
 
+int Texture::CountLevels(int width, int height)
+{
+  return std::min(mostLevels, int(std::bit_width(unsigned(std::max(width, height)))));
+}
+
 int Texture::CountLevels() const
 {
-  return m_options.mipLevels
-             ? std::min(mostLevels, int(std::bit_width(unsigned(std::max(m_width, m_height)))))
-             : 1;
+  return m_options.mipLevels ? CountLevels(m_width, m_height) : 1;
 }
 
 void Texture::SetFilter(TextureFilter filter)
@@ -99,6 +110,7 @@ void Texture::MarkChanged(const RectInt& box)
   const RectInt inside = box.Intersection({0, 0, m_width, m_height});
   if (inside.IsEmpty())
     return;
+  m_upload->levels.clear();
   for (int y = inside.y / blockSize; y <= (inside.y + inside.height - 1) / blockSize; ++y) {
     for (int x = inside.x / blockSize; x <= (inside.x + inside.width - 1) / blockSize; ++x) {
       auto& changed = m_upload->changed[std::size_t(y) * m_upload->blocksAcross + x];
@@ -116,11 +128,13 @@ void Texture::DropPixels()
   m_pixels = nullptr;
 }
 
-void Texture::UploadSoon()
+void Texture::UploadSoon(std::shared_ptr<void> whenSent)
 {
-  if (!m_upload->isWaiting && m_upload->changedBlocks > 0)
+  if (m_upload->changedBlocks == 0)
+    return;
+  if (!std::exchange(m_upload->isWaiting, true))
     queue->textures.push_back(this);
-  m_upload->isWaiting |= m_upload->changedBlocks > 0;
+  m_upload->whenSent.push_back(std::move(whenSent));
 }
 
 bool Texture::IsUploaded() const
@@ -146,12 +160,14 @@ int Texture::GetLongestSide()
 
 void UploadQueue::Send()
 {
-  for (int budget = bytesPerFrame; budget > 0 && !textures.empty();) {
+  int budget = Renderer::Get() ? bytesPerFrame : INT_MAX;
+  while (budget > 0 && !textures.empty()) {
     Texture* const texture = textures.front();
-    if (texture->Send(budget)) {
-      texture->m_upload->isWaiting = false;
-      textures.erase(textures.begin());
-    }
+    if (!texture->Send(budget))
+      continue;
+    texture->m_upload->isWaiting = false;
+    textures.erase(textures.begin());
+    texture->m_upload->whenSent.clear();
   }
 }
 
@@ -172,8 +188,10 @@ unsigned Texture::Prepare()
 bool Texture::Send(int& budget)
 {
   Renderer* const renderer = Renderer::Get();
-  if (renderer && m_upload->texture == 0)
+  if (renderer && m_upload->texture == 0) {
     m_upload->texture = renderer->MakeTexture({m_width, m_height}, m_format, CountLevels(), m_options.filter);
+    budget -= int(CountBytes());  // the driver clears its memory
+  }
   const int across = m_upload->blocksAcross;
   for (std::size_t first = 0; m_upload->changedBlocks > 0; ++first) {
     if (!m_upload->changed[first])
@@ -192,6 +210,7 @@ bool Texture::Send(int& budget)
     budget -= box.width * box.height * BytesPerPixel(m_format);
   }
   m_upload->pixels = nullptr;
+  m_upload->levels.clear();
   if (!m_options.keepPixels)
     m_pixels = nullptr;
   return true;
@@ -240,6 +259,22 @@ auto HalveOf(PixelFormat format)
 
 }  // namespace
 
+std::vector<Pixels> Texture::MakeLevels(const Pixels& pixels)
+{
+  std::vector<Pixels> levels;
+  const Pixels* above = &pixels;
+  const int count = CountLevels(pixels.width, pixels.height) - 1;
+  levels.reserve(count);
+  for (int i = 0; i < count; ++i) {
+    Pixels& level =
+        levels.emplace_back(std::max(above->width / 2, 1), std::max(above->height / 2, 1), pixels.format);
+    HalveOf(pixels.format)(above->bytes.data(), above->width, {above->width, above->height},
+                           level.bytes.data(), {level.width, level.height});
+    above = &level;
+  }
+  return levels;
+}
+
 void Texture::SendBox(const RectInt& box)
 {
   const Pixels* const pixels = m_pixels ? m_pixels.get() : m_upload->pixels.get();
@@ -264,6 +299,13 @@ void Texture::SendLevels(const RectInt& box, const std::uint8_t* pixels)
                               .Intersection(whole);
     if (below.IsEmpty())
       return;
+    if (!m_upload->levels.empty()) {
+      const Pixels& made = m_upload->levels[level - 1];
+      Renderer::Get()->SendPixels(m_upload->texture, m_format, level, below, made.At(below.x, below.y),
+                                  made.width);
+      figures.uploadedBytes += std::int64_t(below.width) * below.height * BytesPerPixel(m_format);
+      continue;
+    }
     Bytes& halved = buffers[level % 2];
     halved.resize(std::size_t(below.width) * below.height * BytesPerPixel(m_format));
     HalveOf(m_format)(pixels, length, size, halved.data(), {below.width, below.height});

@@ -20,6 +20,9 @@ struct TextureOptions {
 class Texture {
 public:
   explicit Texture(Pixels pixels, const TextureOptions& options = {});
+  // With the levels below, which a worker has made: they save the main thread half the upload.
+  Texture(Pixels pixels, std::vector<Pixels> levels, const TextureOptions& options);
+  static std::vector<Pixels> MakeLevels(const Pixels& pixels);
   Texture(int width, int height, PixelFormat format = PixelFormat::Rgba8, const TextureOptions& options = {});
   ~Texture();
   Texture(const Texture&) = delete;
@@ -39,8 +42,8 @@ public:
   void MarkChanged() { MarkChanged({0, 0, m_width, m_height}); }
   void DropPixels();
 
-  // Sends it in bands over the next frames, within the limit for each frame.
-  void UploadSoon();
+  // Sends it in bands over the next frames, within the limit for each frame. "whenSent" is let go then.
+  void UploadSoon(std::shared_ptr<void> whenSent = nullptr);
   bool IsUploaded() const;
 
   // What has been moved since the start, and what lives now; for tests and benchmarks.
@@ -65,6 +68,7 @@ private:
   int CountLevels() const;
   // Whether its colours have not been multiplied by their alpha.
   bool IsStraight() const { return !m_options.isPremultiplied && m_format != PixelFormat::Alpha8; }
+  static int CountLevels(int width, int height);
   unsigned Prepare();  // sends what has changed; its name on the graphics side
   bool Send(int& budget);
   void SendBox(const RectInt& box);

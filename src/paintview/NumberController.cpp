@@ -15,12 +15,21 @@ static constexpr int alwaysShown = 6;        // at least so many numbers show at
 
 void NumberController::OnCreated()
 {
-  m_digits = Font::Get("semibold")->MakeFieldAtlas(U"0123456789");
-  const auto material = std::make_shared<Material>("numbers");
-  material->SetTexture("_MainTex", m_digits->texture);
-  m_renderer->SetMaterial(material);
+  m_drawnDigits = Font::Get("semibold")->DrawFieldAtlas(U"0123456789");
   Subscribe(GameResponse::Paint::onPaintRoom, &NumberController::OnPaintRoom);
   Subscribe(GameResponse::Paint::onHighlightRoomGroupChanged, &NumberController::OnHighlightChanged);
+}
+
+// They were begun at the start of the game, long before there is a picture.
+void NumberController::TakeDigits()
+{
+  if (!m_drawnDigits.valid())
+    return;
+  m_digits = m_drawnDigits.get();
+  const auto material = std::make_shared<Material>("numbers");
+  material->SetTexture("_MainTex", std::make_shared<Texture>(std::move(m_digits.pixels),
+                                                             TextureOptions{.isPremultiplied = true}));
+  m_renderer->SetMaterial(material);
 }
 
 void NumberController::Show()
@@ -109,6 +118,7 @@ void NumberController::SetThresholds(bool isWidePicture)
 
 void NumberController::MakeMesh()
 {
+  TakeDigits();
   m_mesh = std::make_shared<Mesh>();
   for (Label& label : m_labels)
     AddDigits(label);
@@ -118,10 +128,10 @@ void NumberController::MakeMesh()
 void NumberController::AddDigits(Label& label)
 {
   const std::string text = std::to_string(label.groupID);
-  const auto glyph = [&](char digit) -> const Font::FieldGlyph& { return m_digits->glyphs[digit - '0']; };
+  const auto glyph = [&](char digit) -> const Font::FieldGlyph& { return m_digits.glyphs[digit - '0']; };
   // Each digit's box has the field's range around it on every side.
   const Rect nought = glyph('0').box;
-  const float scale = digitHeight / (nought.height - m_digits->range) * label.size;
+  const float scale = digitHeight / (nought.height - m_digits.range) * label.size;
   float width = 0;
   for (char digit : text)
     width += glyph(digit).advance;

@@ -40,6 +40,7 @@ private:
   void OnHighlightChanged(const HighlightRoomGroupChangedArgs& args);
   Label* FindLabel(int roomID);  // null: there is none, or the room is painted
   void SetThresholds(bool isWidePicture);
+  void TakeDigits();
   void MakeMesh();
   void AddDigits(Label& label);
   void SetThreshold(const Label& label, float threshold);
@@ -48,7 +49,8 @@ private:
   Ref<MeshRenderer> m_renderer;
   Ref<NumberHintEffect> m_hintEffect;
   std::shared_ptr<Mesh> m_mesh;
-  std::shared_ptr<Font::FieldAtlas> m_digits;
+  std::future<Font::FieldAtlas> m_drawnDigits;  // until they are first needed
+  Font::FieldAtlas m_digits;
   std::vector<Label> m_labels;  // by colour
   int m_highlightedGroup = -1;
 

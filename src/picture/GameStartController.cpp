@@ -8,6 +8,7 @@
 #include "engine/Files.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/Resources.h"
 #include "framework/events/Load.h"
 #include "framework/events/Paint.h"
 #include "paint/ClickPaintRecord.h"
@@ -31,9 +32,14 @@ PictureLoadState GameStartController::GetState(const std::string& picNameID) con
   return picNameID == m_picNameID ? m_state : PictureLoadState::Idle;
 }
 
+// What stands around a picture, and what follows it.
+static const std::vector<std::string> screens{"ui/Panel_PaintView", "ui/Panel_PaintViewTransition",
+                                              "ui/Panel_PaintFinish"};
+
 void GameStartController::StartGame(const std::string& picNameID, bool waitsForVideo)
 {
   StopGame(m_picNameID);
+  Resources::Preload(screens);
   m_picNameID = picNameID;
   m_waitsForVideo = waitsForVideo;
   m_state = PictureLoadState::StartLoadingImageData;
@@ -73,8 +79,12 @@ void GameStartController::OnLoaded(HeldImageData data, LoadResultType result)
     return Fail(result == LoadResultType::Failed_Damaged);
   }
   m_imageData = std::move(data);
-  if (!m_waitsForVideo)
-    EnterGame();
+  if (m_waitsForVideo)
+    return;
+  Resources::Preload(screens, this, [this, number = m_startNumber] {
+    if (number == m_startNumber)
+      EnterGame();
+  });
 }
 
 bool GameStartController::EnterPreparedPicture(const std::string& picNameID)

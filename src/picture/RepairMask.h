@@ -16,6 +16,7 @@ public:
 
 private:
   Sequence m_delay;
+  int m_mask = 0;
 };
 
 }  // namespace vessa

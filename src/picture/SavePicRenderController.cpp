@@ -103,10 +103,10 @@ Routine SavePicRenderController::Render(Card card, OnFinish onFinish)
 void RenderAndSendCard(const Tracked* owner, ScreenOpeners::ImagePlace place, const Card& card,
                        const ScreenOpeners::Answer& onFinish)
 {
-  Panel_LoadingMask::ShowView(
+  const int mask = Panel_LoadingMask::ShowView(
       {.closeBtnInterval = 1, .closeViewInterval = longestWait, .closewhenAppResume = true});
-  const auto finish = [onFinish = OwnedBy(owner, onFinish)](bool success) {
-    Panel_LoadingMask::HideView();
+  const auto finish = [mask, onFinish = OwnedBy(owner, onFinish)](bool success) {
+    Panel_LoadingMask::HideView(mask);
     onFinish(success);
   };
   SavePicRenderController* const controller = SavePicRenderController::Instance();

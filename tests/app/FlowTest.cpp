@@ -301,6 +301,30 @@ TEST_F(FlowTest, ALoadingMaskGoesByItself)
   EXPECT_FALSE(IsShown("Panel_LoadingMask"));
 }
 
+TEST_F(FlowTest, ALoadingMaskStaysUntilAllIsDone)
+{
+  const auto tip = [&] { return app.Find("Panel_LoadingMask/tip")->Get<Text>()->GetText(); };
+  const int first = Panel_LoadingMask::ShowView({.showTxt = true, .closeBtnInterval = 0, .tipStr = "first"});
+  Pass(1);
+  const int second = Panel_LoadingMask::ShowView({.showTxt = true, .closeBtnInterval = 1, .tipStr = "second"});
+  Pass(1.1f);
+  EXPECT_EQ(tip(), "second");
+  EXPECT_TRUE(app.Tap("Panel_LoadingMask/btn_close_content"));
+  Pass(1);
+  EXPECT_EQ(tip(), "first");
+  EXPECT_FALSE(IsVisible("Panel_LoadingMask/btn_close_content"));
+  Panel_LoadingMask::HideView(second);  // the answer that the player didn't wait for
+  Pass(1);
+  EXPECT_TRUE(IsShown("Panel_LoadingMask"));
+  Panel_LoadingMask::HideView(first);
+  const int third = Panel_LoadingMask::ShowView({.showTxt = true, .tipStr = "third"});
+  Pass(1);
+  EXPECT_EQ(tip(), "third");
+  Panel_LoadingMask::HideView(third);
+  Pass(1);
+  EXPECT_FALSE(IsShown("Panel_LoadingMask"));
+}
+
 TEST_F(FlowTest, ACoverGoesAfterItsAction)
 {
   int calls = 0;

@@ -169,9 +169,10 @@ TEST(FlowPictures, NothingIsCutOnAnyScreen)
         game.window->OnAndroidBackDown();
         add(1);
         MessageBox::Hide(false);
-        Panel_LoadingMask::ShowView({.showLoading = true, .showTxt = true, .closeBtnInterval = 0.1f});
+        const int mask = Panel_LoadingMask::ShowView(
+            {.showLoading = true, .showTxt = true, .closeBtnInterval = 0.1f});
         add(1);
-        Panel_LoadingMask::HideView();
+        Panel_LoadingMask::HideView(mask);
         static const FeaturePicInfo story{
             .type = FeatureThemeType::Books,
             .featureStoryDescBrief =

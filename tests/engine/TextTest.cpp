@@ -199,18 +199,19 @@ TEST_F(TextTest, ChineseCharactersFollowTheLanguage)
 
 TEST_F(TextTest, FieldAtlasHoldsAllThatWasAskedFor)
 {
-  const auto atlas = Font::Get("medium")->MakeFieldAtlas(U"0123456789");
-  ASSERT_EQ(atlas->glyphs.size(), 10);
-  for (const Font::FieldGlyph& glyph : atlas->glyphs) {
+  const Font::FieldAtlas atlas = Font::Get("medium")->DrawFieldAtlas(U"0123456789").get();
+  const Vec2 size(Vec2Int{atlas.pixels.width, atlas.pixels.height});
+  ASSERT_EQ(atlas.glyphs.size(), 10);
+  for (const Font::FieldGlyph& glyph : atlas.glyphs) {
     EXPECT_GT(glyph.advance, 0.2f);
-    const Vec2 pixels = glyph.uv.Size() * atlas->texture->GetSize();
+    const Vec2 pixels = glyph.uv.Size() * size;
     EXPECT_NEAR(pixels.x / glyph.box.width, pixels.y / glyph.box.height, 0.01f);
     // Inside of its strokes the field is high, far outside it is 0.
-    const Vec2 corner = glyph.uv.Min() * atlas->texture->GetSize();
+    const Vec2 corner = glyph.uv.Min() * size;
     int highest = 0;
     for (int y = 0; y < pixels.y; ++y) {
       for (int x = 0; x < pixels.x; ++x)
-        highest = std::max<int>(highest, *atlas->texture->GetPixels()->At(corner.x + x, corner.y + y));
+        highest = std::max<int>(highest, *atlas.pixels.At(corner.x + x, corner.y + y));
     }
     EXPECT_GT(highest, 160);
   }

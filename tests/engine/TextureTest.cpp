@@ -79,6 +79,8 @@ TEST_F(TextureTest, UploadsAreSpreadOverFrames)
   const auto texture = std::make_shared<Texture>(512, 512);
   texture->UploadSoon();
   const std::int64_t before = Uploaded();
+  app.Step();  // makes room for it
+  EXPECT_EQ(Uploaded(), before);
   for (int row = 1; row <= 8; ++row) {
     EXPECT_FALSE(texture->IsUploaded());
     app.Step();

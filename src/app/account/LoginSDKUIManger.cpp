@@ -27,14 +27,15 @@ void LoginSDKUIManger::LoginSdk(LoginType loginType, Ref<const Tracked> owner, A
 
 void LoginSDKUIManger::OnLoginStart()
 {
-  Panel_LoadingMask::ShowView({.showLoading = true, .showTxt = true, .closeBtnInterval = 6, .onClose = [] {
-                                 Instance()->Tell(LoginResultType::Cancel);
-                               }});
+  Panel_LoadingMask::HideView(m_mask);
+  const auto cancel = [] { Instance()->Tell(LoginResultType::Cancel); };
+  m_mask = Panel_LoadingMask::ShowView(
+      {.showLoading = true, .showTxt = true, .closeBtnInterval = 6, .onClose = cancel});
 }
 
 void LoginSDKUIManger::OnLoginFinsh()
 {
-  Panel_LoadingMask::HideView();
+  Panel_LoadingMask::HideView(m_mask);
 }
 
 void LoginSDKUIManger::Tell(LoginResultType result)

@@ -25,6 +25,7 @@ private:
 
   Ref<const Tracked> m_owner;
   Answer m_onLoginAction;
+  int m_mask = 0;
   bool m_isLogining = false;  // until the phone has answered, though the player waits no longer
 };
 

@@ -34,10 +34,10 @@ void Panel_AccountLogoutTip::DoLogout()
 {
   if (std::exchange(m_isDeleting, true))
     return;
-  Panel_LoadingMask::ShowView({.showLoading = true,
-                               .showTxt = true,
-                               .closeBtnInterval = 0,
-                               .tipStr = "Deleting... Please don't quit."});
+  m_mask = Panel_LoadingMask::ShowView({.showLoading = true,
+                                        .showTxt = true,
+                                        .closeBtnInterval = 0,
+                                        .tipStr = "Deleting... Please don't quit."});
   AccountDeletion::Begin(this, [this](AccountDeletion::Result result) { OnAnswer(result); });
 }
 
@@ -70,7 +70,7 @@ void Panel_AccountLogoutTip::OnAnswer(AccountDeletion::Result result)
 {
   const bool success = result == AccountDeletion::Result::Deleted;
   m_isDeleting = false;
-  Panel_LoadingMask::HideView();
+  Panel_LoadingMask::HideView(m_mask);
   UIBridge::onAccountLogoutFinish.Raise({success});
   if (success)
     UIBridge::onAccountExit.Raise({});

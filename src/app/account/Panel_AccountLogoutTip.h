@@ -20,6 +20,7 @@ private:
   void OnAnswer(AccountDeletion::Result result);
 
   Ref<SceneObject> m_closeBtn, m_deleteBtn;
+  int m_mask = 0;
   bool m_isDeleting = false;
 
   REFLECT_FIELDS_FROM(Panel_AccountLogoutTip, DialogWindow, m_closeBtn, m_deleteBtn)

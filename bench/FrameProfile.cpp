@@ -1,0 +1,98 @@
+#include "bench/FrameProfile.h"
+
+#include <execinfo.h>
+#include <signal.h>
+#include <sys/syscall.h>
+#include <time.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <fstream>
+#include <vector>
+
+namespace bench {
+
+namespace {
+
+constexpr int deepest = 120, mostSamples = 4000;
+constexpr double slowFrame = 8;  // milliseconds
+
+struct Sample {
+  void* stack[deepest];
+  int depth;
+};
+Sample samples[mostSamples];
+volatile int count = 0;
+timer_t timer;
+
+struct Frame {
+  std::string part;
+  double milliseconds, processorMilliseconds;
+  std::vector<Sample> samples;
+};
+std::vector<Frame> slowFrames;
+
+void Take(int)
+{
+  if (count < mostSamples) {
+    samples[count].depth = backtrace(samples[count].stack, deepest);
+    count = count + 1;
+  }
+}
+
+void Write(const char* path)
+{
+  std::ofstream file(path);
+  file << std::ifstream("/proc/self/maps").rdbuf();
+  constexpr int ownCalls = 2;  // the handler, and what calls it
+  for (const Frame& frame : slowFrames) {
+    file << "frame " << frame.milliseconds << ' ' << frame.processorMilliseconds << ' ' << frame.part << '\n';
+    for (const Sample& sample : frame.samples) {
+      for (int i = ownCalls; i < sample.depth; ++i)
+        file << sample.stack[i] << ' ';
+      file << '\n';
+    }
+  }
+}
+
+}  // namespace
+
+static const char* const path = std::getenv("SLOW_FRAMES");
+
+FrameProfile::FrameProfile()
+{
+  if (!path)
+    return;
+  Take(0);  // loads what it needs
+  struct sigaction action {};
+  action.sa_handler = &Take;
+  action.sa_flags = SA_RESTART;
+  sigaction(SIGPROF, &action, nullptr);
+  sigevent event{};
+  event.sigev_notify = SIGEV_THREAD_ID;
+  event.sigev_signo = SIGPROF;
+  event._sigev_un._tid = pid_t(syscall(SYS_gettid));
+  timer_create(CLOCK_MONOTONIC, &event, &timer);
+  constexpr long interval = 1'000'000;
+  const itimerspec times{{0, interval}, {0, interval}};
+  timer_settime(timer, 0, &times, nullptr);
+}
+
+FrameProfile::~FrameProfile()
+{
+  if (!path)
+    return;
+  timer_delete(timer);
+  Write(path);
+}
+
+void FrameProfile::EndFrame(const std::string& part, double milliseconds, double processorMilliseconds)
+{
+  if (path && std::max(milliseconds, processorMilliseconds) > slowFrame)
+    slowFrames.push_back({part, milliseconds, processorMilliseconds, {samples, samples + count}});
+  count = 0;
+}
+
+}  // namespace bench
