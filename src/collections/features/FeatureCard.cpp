@@ -32,7 +32,7 @@ void FeatureBookItemBadgeComp::Refresh()
   const NetFeatureConfig* const config = NetDataHelper::GetNetFeatureConfig(m_featureId);
   const float share = GetShare(NetDataHelper::GetFeatureFinishProgress(config, true));
   const bool hasIcon = config && !config->badgePic.empty(),
-             hasProgress = config && config->isShowProcess && share < 1;
+             hasProgress = config && config->isShowProcess && share < 1 && (hasIcon || share > 0);
   GetObject().SetActive(hasIcon || hasProgress);
   m_icon->GetObject().SetActive(hasIcon);
   m_progressBar->GetObject().SetActive(hasProgress);
