@@ -77,25 +77,25 @@ std::size_t JsonValue::GetSize() const
   return GetElements().size() + GetMembers().size();
 }
 
-std::span<const JsonValue> JsonValue::GetElements() const
+std::span<const JsonValue> JsonValue::GetElements() const&
 {
   const List* const list = std::get_if<List>(&m_value);
   return list ? std::span(*list) : std::span<const JsonValue>();
 }
 
-auto JsonValue::GetMembers() const -> std::span<const Member>
+auto JsonValue::GetMembers() const& -> std::span<const Member>
 {
   const Object* const object = std::get_if<Object>(&m_value);
   return object ? std::span(*object) : std::span<const Member>();
 }
 
-const JsonValue& JsonValue::operator[](std::size_t index) const
+const JsonValue& JsonValue::operator[](std::size_t index) const&
 {
   const auto elements = GetElements();
   return index < elements.size() ? elements[index] : nothing;
 }
 
-const JsonValue& JsonValue::operator[](std::string_view name) const
+const JsonValue& JsonValue::operator[](std::string_view name) const&
 {
   const auto members = GetMembers();
   const auto found = std::ranges::find(members, name, &Member::name);
