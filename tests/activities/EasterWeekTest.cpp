@@ -124,7 +124,7 @@ TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
   player.Open("EatserEntranceComp");
   ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
   player.Wait(0.6f);
-  EXPECT_EQ(player.App().Find("ButtonGuide/tip/label")->Get<Text>()->GetText(), "An egg waits for you");
+  EXPECT_EQ(player.App().Find("ButtonGuide/tip/label")->Get<Text>()->GetText(), "An egg is waiting for you");
   EXPECT_TRUE(PlaceOnScreen(*player.App().Find(player.GetLevel(1)))
                   .Contains(player.MiddleOf(*player.App().Find("ButtonGuide/hand"))));
   player.Decorate(1);
