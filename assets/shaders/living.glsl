@@ -53,6 +53,6 @@ void main()
 #ifdef PAPER  // nothing is painted yet
   paint.rgb = vec3(paint.a);
 #endif
-  result = mix(paint, vec4(_LineColor.rgb, 1.0), LineStrength(texture(_LineTex, pixel_uv).a)) * pixel_color;
+  result = mix(paint, vec4(_LineColor.rgb, 1.0), LineStrength(ReadLines(_LineTex, pixel_uv).a)) * pixel_color;
 }
 #endif

@@ -89,7 +89,7 @@ void main()
   unpainted = mix(unpainted, mark.rgb, mark.a * highlighted * _HighlightBlinkFactor);
   vec3 shown = mix(unpainted, color, painted);
 
-  vec4 line = texture(_LineTex, corner_uv);
+  vec4 line = ReadLines(_LineTex, corner_uv);
 #if defined(_LINECOLORMODE_ORIGINAL)
   vec3 line_color = line.rgb;
 #elif defined(_LINECOLORMODE_CUSTOM)

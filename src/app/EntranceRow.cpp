@@ -1,8 +1,8 @@
 #include "app/EntranceRow.h"
 
 #include <algorithm>
-#include <cmath>
 #include <map>
+#include <numeric>
 
 #include "app/FeatureButton.h"
 #include "app/IGameMainPanel.h"
@@ -10,8 +10,6 @@
 #include "framework/ScreenOpeners.h"
 
 namespace vessa {
-
-static constexpr float placeWidth = 120;
 
 static PerRun<std::map<GameMainPanelType, Ref<EntranceRow>>> rows;
 
@@ -45,24 +43,55 @@ void EntranceRow::Refresh()
   }
   std::ranges::reverse(shown);
   FeatureButton::ShowAll(*m_places, shown);
-  FitPlaces();
+  m_fitted.clear();
+  Fit();
 }
 
 void EntranceRow::OnLateFrame()
 {
-  if (m_view->GetObject().HasMovedSince(m_seenView))
-    FitPlaces();
+  Fit();
 }
 
-// Where not all fit, they narrow until the last one looks out by half: so one sees that there are more.
-void EntranceRow::FitPlaces()
+void EntranceRow::Fit()
+{
+  const float room = m_view->GetObject().GetRect().width;
+  std::vector<float> widths = GetWantedWidths(true);
+  m_showsNames = std::accumulate(widths.begin(), widths.end(), 0.0f) <= room;
+  if (!m_showsNames)
+    widths = GetWantedWidths(false);
+  widths.push_back(room);
+  if (std::exchange(m_fitted, widths) != widths)
+    PlaceAll();
+}
+
+std::vector<float> EntranceRow::GetWantedWidths(bool withNames) const
+{
+  std::vector<float> widths;
+  for (const auto& place : m_places->GetChildren()) {
+    const auto* const button = place->Get<EntranceButton>();
+    widths.push_back(button ? button->GetWantedWidth(withNames) : EntranceButton::leastWidth);
+  }
+  return widths;
+}
+
+// They stand against the right end. Where not all fit, they widen until one is cut in its middle: so one sees
+// that there are more.
+void EntranceRow::PlaceAll()
 {
   const auto& places = m_places->GetChildren();
-  const float room = m_view->GetObject().GetRect().width;
-  const bool fits = placeWidth * float(places.size()) <= room;
-  const float width = fits ? placeWidth : room / (std::ceil(room / placeWidth - 0.5f) + 0.5f);
-  for (const auto& place : places)
-    place->SetWidth(width);
+  const float room = m_fitted.back();
+  int last = int(places.size()) - 1;
+  float seen = 0;
+  while (last >= 0 && seen + m_fitted[last] <= room)
+    seen += m_fitted[last--];
+  if (last >= 0 && seen + m_fitted[last] / 2 > room && seen > 0)
+    seen -= m_fitted[++last];
+  const float stretch = last < 0 ? 1 : room / (seen + m_fitted[last] / 2);
+  for (int i = 0; i < int(places.size()); ++i) {
+    places[i]->SetWidth(m_fitted[i] * stretch);
+    if (auto* const button = places[i]->Get<EntranceButton>())
+      button->ShowName(m_showsNames);
+  }
 }
 
 SceneObject* EntranceRow::Find(const std::string& templateName)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/ScrollArea.h"
 #include "framework/Engine.h"
@@ -20,11 +21,14 @@ public:
 
 private:
   void Refresh();
-  void FitPlaces();
+  std::vector<float> GetWantedWidths(bool withNames) const;
+  void Fit();
+  void PlaceAll();
 
   Ref<ScrollArea> m_view;
   Ref<SceneObject> m_places;
-  unsigned m_seenView = 0;
+  std::vector<float> m_fitted;  // the widths that the places want, and behind them the room
+  bool m_showsNames = false;
 
   REFLECT_FIELDS(EntranceRow, m_view, m_places)
 };

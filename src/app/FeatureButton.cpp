@@ -1,10 +1,12 @@
 #include "app/FeatureButton.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/PictureTouch.h"
 #include "engine/Log.h"
 #include "engine/Templates.h"
+#include "ui/LocalizationAgent.h"
 
 namespace vessa {
 
@@ -66,11 +68,36 @@ void FeatureButton::OnClick()
     open();
 }
 
+static constexpr float nameSpace = 8;  // as in the template
+
+// The name is measured before it is seen.
+void EntranceButton::OnCreated()
+{
+  FeatureButton::OnCreated();
+  m_eventName->GetObject().Get<LocalizationAgent>()->DoLocalization();
+}
+
+// In steps, so that a countdown doesn't move its neighbours each second.
+float EntranceButton::GetWantedWidth(bool withName) const
+{
+  constexpr float beside = 12, step = 20;
+  float width = m_caption->GetPreferredSize().x + beside;
+  if (withName && HasName())
+    width += m_eventName->GetPreferredSize().x + nameSpace;
+  return std::max(leastWidth, std::ceil(width / step) * step);
+}
+
+void EntranceButton::ShowName(bool isShown)
+{
+  m_eventName->GetObject().SetActive(isShown && HasName());
+}
+
 void EntranceButton::ShowBadge(int badge)
 {
   FeatureButton::ShowBadge(badge);
   const char* const ink = badge ? "text" : "quietText";
   m_icon->SetStyleColor(ink);
+  m_eventName->SetStyleColor(ink);
   m_caption->SetStyleColor(ink);
 }
 

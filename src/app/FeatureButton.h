@@ -32,16 +32,24 @@ private:
   REFLECT_FIELDS(FeatureButton, m_badge)
 };
 
-// Quiet while nothing waits behind it.
+// Quiet while nothing waits behind it. Its caption is never squeezed: the row asks how wide it has to be.
 class EntranceButton : public FeatureButton {
+public:
+  static constexpr float leastWidth = 120;
+  void OnCreated() override;
+  float GetWantedWidth(bool withName) const;
+  void ShowName(bool isShown);  // before the caption, if the entrance has one
+
 protected:
   void ShowBadge(int badge) override;
 
 private:
-  Ref<Graphic> m_icon;
-  Ref<Text> m_caption;
+  bool HasName() const { return !m_eventName->GetText().empty(); }
 
-  REFLECT_FIELDS_FROM(EntranceButton, FeatureButton, m_icon, m_caption)
+  Ref<Graphic> m_icon;
+  Ref<Text> m_eventName, m_caption;
+
+  REFLECT_FIELDS_FROM(EntranceButton, FeatureButton, m_icon, m_eventName, m_caption)
 };
 
 }  // namespace vessa

@@ -395,10 +395,8 @@ void GameMainWindow::OnEnterTomorrow(const EnterTomorrowArgs&)
 void GameMainWindow::FollowSwitches()
 {
   Entrances::Refresh();
-  for (const auto& item : m_menuItems) {
-    if (item->GetMenuType() == GameMainPanelType::News)
-      item->SetText(ServerConfigHelper::UseNewEventsWindowUI() ? "Events" : "News");
-  }
+  for (const auto& item : m_menuItems)
+    item->RefreshText();
   RefreshRedPoints();
 }
 

@@ -1,6 +1,8 @@
 #include "app/GameMainWindowMenuItem.h"
 
 #include "app/GameMainWindow.h"
+#include "config/ServerConfigHelper.h"
+#include "framework/events/UIBridge.h"
 #include "ui/Localization.h"
 
 namespace vessa {
@@ -12,21 +14,26 @@ struct ItemsContent {
 static constexpr ItemsContent contents[] = {
     {"Gallery", "Home"}, {"Daily", "Daily"}, {"News", "News"}, {"Mine", "My Painting"}};
 
+const char* GameMainWindowMenuItem::GetNameKey(GameMainPanelType menuType)
+{
+  const bool hasEvents = menuType == GameMainPanelType::News && ServerConfigHelper::UseNewEventsWindowUI();
+  return hasEvents ? "Events" : contents[int(menuType)].itemNameKey;
+}
+
 void GameMainWindowMenuItem::SetItem(int index, GameMainPanelType menuType, float clickAreaSize)
 {
   m_index = index;
   m_menuType = menuType;
-  const ItemsContent& content = contents[int(menuType)];
-  SetText(content.itemNameKey);
+  RefreshText();
   GetObject().SetWidth(clickAreaSize);
   GetObject().SetPosition({clickAreaSize * float(index), 0});
-  m_obj_target->name = std::string("Guide_Target_") + content.name;
-  m_menuItemAnimator->SetSkin(content.name);
+  m_obj_target->name = std::string("Guide_Target_") + contents[int(menuType)].name;
+  m_menuItemAnimator->SetSkin(contents[int(menuType)].name);
 }
 
-void GameMainWindowMenuItem::SetText(const std::string& key)
+void GameMainWindowMenuItem::RefreshText()
 {
-  SetLocalizationText(m_itemNameText, key);
+  SetLocalizationText(m_itemNameText, GetNameKey(m_menuType));
 }
 
 void GameMainWindowMenuItem::SetState(bool isSelected, bool plays)

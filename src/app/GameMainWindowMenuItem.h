@@ -14,8 +14,9 @@ enum class GameMainPanelType : std::int32_t;
 // A button of the tab bar.
 class GameMainWindowMenuItem : public Component {
 public:
+  static const char* GetNameKey(GameMainPanelType menuType);
   void SetItem(int index, GameMainPanelType menuType, float clickAreaSize);
-  void SetText(const std::string& key);
+  void RefreshText();
   GameMainPanelType GetMenuType() const { return m_menuType; }
 
   void SetAsSelectingState() { SetState(true, false); }

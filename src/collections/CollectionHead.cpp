@@ -9,10 +9,12 @@ namespace vessa {
 
 void CollectionHead::OnCreated()
 {
+  constexpr float shape = 760.0f / 1080, belowSky = 0.7f, sheet = 300;
   const Rect rect = GetObject().GetRect();
-  m_height = rect.height;
-  constexpr float shape = 760.0f / 1080;
-  m_painted->GetObject().SetSize({rect.width, rect.width * shape});
+  const float cover = rect.width * shape;
+  m_height = std::max(rect.height, sheet + belowSky * cover);
+  m_painted->GetObject().SetSize({rect.width, cover});
+  Follow(0);
 }
 
 void CollectionHead::Show(const Info& info, bool isSame)
@@ -38,6 +40,8 @@ void CollectionHead::Follow(float listPosition)
 {
   GetObject().SetHeight(m_height + std::max(-listPosition, 0.0f));
   GetObject().SetPosition({0, std::max(listPosition, 0.0f)});
+  const Rect frame = m_cover->GetObject().GetRect();
+  m_painted->GetObject().SetScale(std::max(1.0f, frame.height / m_painted->GetObject().GetRect().height));
 }
 
 }  // namespace vessa

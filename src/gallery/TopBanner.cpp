@@ -16,6 +16,7 @@
 namespace vessa {
 
 static constexpr Vec2 bannerSize{945, 400};
+static constexpr float aboveMiddle = 16;  // the dots have the room below
 
 static bool IsSeen()
 {
@@ -75,7 +76,11 @@ SceneObject& TopBanner::GetPlace(const std::string& name)
   place = std::exchange(m_oldPlaces[name], {});
   if (!place) {
     place = &m_topSr->GetObject().AddChild(name);
-    place->SetPlace({.anchorMin = {0, 0.5f}, .anchorMax = {0, 0.5f}, .pivot = {0, 0.5f}, .size = bannerSize});
+    place->SetPlace({.anchorMin = {0, 0.5f},
+                     .anchorMax = {0, 0.5f},
+                     .pivot = {0, 0.5f},
+                     .size = bannerSize,
+                     .position = {0, aboveMiddle}});
   }
   return *place;
 }

@@ -288,7 +288,10 @@ void Panel_PaintFinish::ShowRecommendations()
   }
   m_recommendPanel->Show(true);
   ButtonGuide::Show(this, GamePrefsKey::IsShownRecommendGuide,
-                    {{ButtonGuide::Point, "recommendPanel/strip", "", true, true}});
+                    {{.way = ButtonGuide::Point,
+                      .button = "recommendPanel/strip",
+                      .endsBeside = true,
+                      .move = ButtonGuide::NudgeUp}});
 }
 
 // The screen closes once the picture may be opened.

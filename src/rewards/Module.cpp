@@ -6,6 +6,7 @@
 #include "rewards/PropReactions.h"
 #include "rewards/RewardAniWindow.h"
 #include "rewards/RewardItem.h"
+#include "rewards/RewardPreviewWindow.h"
 #include "rewards/RewardWindow_Common.h"
 #include "rewards/ShowRewardsAfterPaintingMgr.h"
 #include "rewards/ShowRewardsAfterPaintingWindow.h"
@@ -22,6 +23,7 @@ void RegisterRewards()
   UIManager::RegisterWindow<GetPictureRewardWindow>();
   UIManager::RegisterWindow<GetRewardWindow>();
   UIManager::RegisterWindow<RewardAniWindow>();
+  UIManager::RegisterWindow<RewardPreviewWindow>();
   UIManager::RegisterWindow<RewardWindow_Common>();
   UIManager::RegisterWindow<ShowRewardsAfterPaintingWindow>();
   ScreenOpeners::CheckRewardsAfterPainting.Fill(

@@ -48,12 +48,16 @@ const std::vector<TimedGuides::Guide>& TimedGuides::GetAll()
        [] {
          return IsOnTop("GameMainWindow") && ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery;
        },
-       {{Point, "GameBottomMenu", "Pull up: there is more", true, true}}},
+       {{Point, "GameBottomMenu", "Pull up: there is more", true, ButtonGuide::PullList}}},
       {"HaveShowCalendarGuide",
        0,
        [] { return IsTabOpen(GameMainPanelType::Daily); },
        nullptr,
-       {{Touch, "CalendarGuideTarget", "All days are kept here", true}}},
+       {{.way = Touch,
+         .button = "CalendarGuideTarget",
+         .text = "All days are kept here",
+         .endsBeside = true,
+         .fromBelow = true}}},
       {"HaveShowSignGuide",
        0,
        [] { return IsOnTop("SignWindow"); },

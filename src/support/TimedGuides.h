@@ -99,7 +99,7 @@ private:
 class Guide_GalleryDragUp : public HostGuide {
   ButtonGuide::Step GetStep(const std::string&) const override
   {
-    return {ButtonGuide::Point, "GameBottomMenu", "Pull up: more that you like", true, true};
+    return {ButtonGuide::Point, "GameBottomMenu", "Pull up: more that you like", true, ButtonGuide::PullList};
   }
   REFLECT_FIELDS_FROM(Guide_GalleryDragUp, HostGuide)
 };
@@ -112,7 +112,11 @@ public:
 private:
   ButtonGuide::Step GetStep(const std::string& target) const override
   {
-    return {ButtonGuide::Touch, target, "Your pictures are here", true};
+    return {.way = ButtonGuide::Touch,
+            .button = target,
+            .text = "Your pictures are here",
+            .endsBeside = true,
+            .fromBelow = true};
   }
   REFLECT_FIELDS_FROM(Panel_Guide_ForuCatalog, HostGuide)
 };

@@ -102,8 +102,8 @@ void ButtonGuide::OnBeforeShow(UIWindowContextData* showData)
   guideMask->GetObject().SetActive(m_wanted.way != Point);
   guideMask->SetRayStop(m_wanted.way == Explain);
   m_hand->SetActive(m_wanted.way != Explain);
-  m_hand->Get<SkeletonGraphic>()->GetSkeleton()->Play(0, m_wanted.swipes || m_wanted.pulls ? "pullUp" : "tap",
-                                                      true);
+  static constexpr const char* moves[] = {"tap", "pullUp", "pullUp", "nudgeUp"};
+  m_hand->Get<SkeletonGraphic>()->GetSkeleton()->Play(0, moves[m_wanted.move], true);
   m_tip->SetActive(!m_wanted.text.empty());
   m_text->SetText(m_wanted.text);
   BasicGuidePanel::OnBeforeShow(showData);
@@ -118,6 +118,8 @@ void ButtonGuide::SetStages()
   AddStep(nullptr, m_wanted.button, GuideType::EnForce, nullptr, false);
 }
 
+static constexpr float wellBelow = 400;
+
 // The text stands below, or above where there is no room.
 void ButtonGuide::PlaceParts()
 {
@@ -126,11 +128,15 @@ void ButtonGuide::PlaceParts()
   const Rect hole = Rect::Between(Vec2(toWindow * corners[0]), Vec2(toWindow * corners[2]));
   const Rect screen = GetObject().GetRect();
   const float distance = (m_hand->IsActive() ? 220.0f : 60.0f) + m_tip->GetRect().height / 2;
+  if (m_wanted.fromBelow) {
+    m_hand->SetPosition({hole.Center().x, hole.y});
+    return m_tip->SetPosition({0, hole.y - wellBelow});
+  }
   const bool hasRoomBelow = hole.y - 2 * distance > screen.y;
   m_tip->SetPosition({0, hasRoomBelow ? hole.y - distance : hole.Max().y + distance});
-  m_hand->SetPosition(m_wanted.swipes  ? hole.Max() + Vec2(-310, 70)
-                      : m_wanted.pulls ? hole.Center() + Vec2(0, 80)
-                                       : hole.Center());
+  const Vec2 places[] = {hole.Center(), hole.Max() + Vec2(-310, 190), hole.Center() + Vec2(0, 80),
+                         hole.Center() + Vec2(240, 95)};
+  m_hand->SetPosition(places[m_wanted.move]);
 }
 
 void ButtonGuide::OnLateUpdate()

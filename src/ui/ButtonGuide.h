@@ -23,13 +23,21 @@ public:
     Touch,    // the button shines, and only a touch on it leads on; the button gets that touch
     Point     // a hand, and nothing dark; all touches count as always
   };
+  // What the hand does.
+  enum Move : std::int32_t {
+    Tap,
+    PullList,  // it pulls up what lies above the button
+    PullUp,    // it pulls up the thing itself
+    NudgeUp    // the same, no further than needed: another button stands close above
+  };
   struct Step {
     Way way{};
     std::string button;       // the name of its object
     std::string text;         // a key; may be empty
     bool endsBeside = false;  // a touch beside the button ends the guide too
-    bool swipes = false;      // the hand pulls up what lies above the button
-    bool pulls = false;       // it pulls up the thing itself
+    Move move{};
+    bool fromBelow = false;  // the hand only reaches its lower edge, and the text stands well below that: so
+                             // both leave the button's caption and its neighbours alone
   };
 
   // Once for each key; an empty one counts anew each time. It ends with its owner.

@@ -14,7 +14,8 @@ struct CommonDownPopViewData {
   std::function<void(bool)> action;  // once; true: OK; false: any other way out
 };
 
-// A sheet that slides up from the lower edge and asks something.
+// A sheet that slides up from the lower edge and asks about something that can't be taken back: its bright
+// button is "No".
 class Panel_CommonDownPopView : public BaseWindow, public IWindowAnimation {
 public:
   static void ShowView(Ref<const Tracked> owner,

@@ -29,9 +29,10 @@ TEST(DigWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
       Counts second;
       for (int i = 1; i <= 10; ++i) {
         ASSERT_NO_FATAL_FAILURE(player.Open());
-        const std::pair<const char*, const char*> papers[] = {{"/btn_info", "Panel_ActivityInfo"},
-                                                              {"/addProp_btn", "Panel_GetTokens"},
-                                                              {"/orderRewardListComp", "GetRewardWindow"}};
+        const std::pair<const char*, const char*> papers[] = {
+            {"/btn_info", "Panel_ActivityInfo"},
+            {"/addProp_btn", "Panel_GetTokens"},
+            {"/orderRewardListComp", "RewardPreviewWindow"}};
         for (const auto& [button, paper] : papers) {
           player.Touch(window + button);
           if (i == 1)

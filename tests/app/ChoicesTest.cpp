@@ -106,7 +106,7 @@ TEST(ForYouTest, FollowsWhatThePlayerDoes)
   game.TurnTo(birds, "palm-parrot");
   game.Press("palm-parrot", ForYou::eye);
   EXPECT_TRUE(DataHelper::IsDisLikePicture("palm-parrot"));
-  const std::string fish = "golden-fish";
+  const std::string fish = "goldfish-reef";
   game.TurnTo(marine, fish);
   game.TapThumbnail(*NewGalleryWindow::m_instance, fish);
   ASSERT_TRUE(game.IsPainting(fish));

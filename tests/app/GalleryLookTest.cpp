@@ -39,10 +39,8 @@ struct Look : WholeGame {
   {
     Pass(seconds);
     m_sheet.Add(app.Screenshot(), caption);
-    for (const std::string& fault : CheckTexts(*UIManager::Instance()->GetRoot())) {
-      if (fault.find("leaves the screen") == std::string::npos)  // as banners do with their list
-        ADD_FAILURE() << m_language << ", " << caption << ": " << fault;
-    }
+    for (const std::string& fault : CheckTexts(*UIManager::Instance()->GetRoot()))
+      ADD_FAILURE() << m_language << ", " << caption << ": " << fault;
   }
   void Paint(const std::string& picture, bool finishes)
   {

@@ -76,14 +76,20 @@ public:
         << "it needs a row in src/devtools/windows/";
     for (const bool dark : {false, true}) {
       UISkinManager::Instance()->TryChangeSkin(dark);
-      player.Wait(0.4f);
+      if (sample.window != "ButtonGuide")
+        UIManager::Instance()->HideWindow("ButtonGuide");  // what lies below its dark shall be seen
+      player.Wait(0.8f);
       const BaseWindow* const window = GetWindow(sample);
-      if (!window)
-        return;  // it has gone by itself
+      if (!window || window->IsLock())
+        return;  // it goes by itself
       for (const std::string& fault : CheckTexts(window->GetObject()))
         ADD_FAILURE() << fault;
-      if (sheets)
-        sheet.Add(player.App().Screenshot(), sample.window);
+      if (sheets) {
+        const Pixels picture = player.App().Screenshot();
+        sheet.Add(picture, sample.window);
+        for (const std::string& fault : CheckContrast(window->GetObject(), picture))
+          ADD_FAILURE() << (dark ? "dark: " : "light: ") << fault;
+      }
     }
     UISkinManager::Instance()->TryChangeSkin(false);
     EXPECT_TRUE(Leave(sample));

@@ -14,6 +14,7 @@
 #include "pets/PetClothingMgr.h"
 #include "pets/PetClothingWindow.h"
 #include "tests/play/GoHome.h"
+#include "ui/ButtonGuide.h"
 #include "ui/UISkinManager.h"
 
 using namespace vessa;
@@ -39,6 +40,7 @@ struct Look {
             })
   {
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    ButtonGuide::MarkSeen("HaveShowClickClothingGuide");  // it would cover the wardrobe
     UIConfigHelper::SetDarkIsFollowSystemSwitch(false);
     UIConfigHelper::SetDarkSwitch(screen.isDark);
     player.Wait(1);

@@ -13,6 +13,7 @@
 #include "rewards/CommonRewardAnimWindow.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
+#include "rewards/RewardPreviewWindow.h"
 #include "ui/GameSoundHelp.h"
 
 namespace vessa {
@@ -136,7 +137,7 @@ void ActivityRewards::Show(Ref<const Tracked> owner, const std::string& title, s
 void ActivityRewards::Preview(const std::string& title) const
 {
   if (!IsEmpty())
-    GetRewardWindow::ShowView({.gift = "GiftWaiting", .rewards = GetItems(), .title = title});
+    RewardPreviewWindow::ShowView({.title = title, .rewards = GetItems()});
 }
 
 }  // namespace vessa

@@ -47,7 +47,7 @@ struct ActivityRewards {
   // The present, the flight of the props, then the picture that was won. "title" is ready to be read; without
   // one the window has its own. onEnd comes once, also when there is nothing to show.
   void Show(Ref<const Tracked> owner, const std::string& title, std::function<void()> onEnd = {});
-  // The same window beforehand.
+  // What they are, beforehand. "title" tells what brings them, ready to be read.
   void Preview(const std::string& title) const;
 
 private:

@@ -186,7 +186,7 @@ void DigWindow::OnClickButton(SceneObject& button)
   if (button.name == "btn_info")
     Report(m_game, Action_DiggingActivity::click_info);
   else if (&button == m_orderRewardListComp.Get() && m_game)
-    m_game->GetPresent().Preview(GetTitle(m_game->GetLevel()));
+    m_game->GetPresent().Preview(DataHelper::GetLocalizationText("Find them all, and this is yours"));
 }
 
 void DigWindow::OnClickBack()

@@ -69,7 +69,7 @@ void EasterGameGuideCtrl::OnPlayerOperate(EasterPlayerOperateType type)
                       {{.way = ButtonGuide::Point,
                         .button = lesson->button,
                         .endsBeside = true,
-                        .pulls = type == ClickNavigate_Sticker}});
+                        .move = type == ClickNavigate_Sticker ? ButtonGuide::PullUp : ButtonGuide::Tap}});
 }
 
 }  // namespace vessa

@@ -35,7 +35,7 @@ void EggGlobaLevelListItemComp::SetConfig(const EggGlobalLevelConfig& config, st
     Templates::Make("ui/NestPresent", *m_presents)->Get<RewardItem>()->Refresh(item);
 }
 
-void EggGlobaLevelListItemComp::Show(int global, int user, bool isGot)
+void EggGlobaLevelListItemComp::Show(int global, int user, bool isGot, bool isNext)
 {
   constexpr Color pale{0xd8 / 255.0f, 0xd2 / 255.0f, 0xde / 255.0f}, warm{1, 0xb5 / 255.0f, 0x8c / 255.0f};
   const bool isFinished = m_config.IsFinish(global, user);
@@ -45,6 +45,10 @@ void EggGlobaLevelListItemComp::Show(int global, int user, bool isGot)
     object->SetActive(isFinished && !isGot);
   m_got->SetActive(isGot);
   m_presents->SetActive(!isGot);
+  m_next->SetActive(isNext);
+  m_badge->SetScale(isNext ? 0.8f : 0.58f);
+  m_all->GetObject().Get<Text>()->SetStyleColor(isNext || (isFinished && !isGot) ? "text" : "quietText");
+  m_all->GetObject().Get<Text>()->SetBestFit(22, isNext ? 42 : 30);
 }
 
 // The player's own
@@ -61,7 +65,7 @@ void EggUserLevelInfoComp::SetConfig(const EggUserLevelConfig& config, std::opti
   m_count->SetText(std::to_string(config.targetToken));
 }
 
-void EggUserLevelInfoComp::Show(int count, bool isGot)
+void EggUserLevelInfoComp::Show(int count, bool isGot, bool isNext)
 {
   using enum SetStatus;
   m_rope->SetFill(GetLevelProgress(count, m_targetBefore, m_config.targetToken));
@@ -69,6 +73,9 @@ void EggUserLevelInfoComp::Show(int count, bool isGot)
   if (m_status != status)
     PlaySkeletal(status);
   m_status = status;
+  m_figure->GetObject().SetScale(isNext ? 1.0f : 0.68f);
+  m_plate->SetScale(isNext ? 1.5f : 1);
+  m_count->SetStyleColor(isNext ? "text" : "quietText");
 }
 
 // It grows warm, and it hatches, only before the player's eyes.

@@ -12,7 +12,8 @@ namespace vessa {
 class EggGlobaLevelListItemComp : public Component {
 public:
   void SetConfig(const EggGlobalLevelConfig& config, std::optional<int> targetBefore);
-  void Show(int global, int user, bool isGot);
+  // The next one to be reached is large, all others step back.
+  void Show(int global, int user, bool isGot, bool isNext);
   Event<std::string> onTouch;  // the level's id
 
   static std::string GetMillionStr(int count);  // "1.5"
@@ -25,14 +26,14 @@ private:
   void OnClick() { onTouch.Raise(m_config.id); }
 
   Ref<Image> m_rope, m_egg;
-  Ref<SceneObject> m_glow, m_card, m_warm, m_presents, m_got, m_redTip;
+  Ref<SceneObject> m_badge, m_glow, m_card, m_next, m_warm, m_presents, m_got, m_redTip;
   Ref<Text> m_level;
   Ref<LocalizationAgent> m_all, m_own;
   EggGlobalLevelConfig m_config;
   std::optional<int> m_targetBefore;
 
-  REFLECT_FIELDS(EggGlobaLevelListItemComp, m_rope, m_egg, m_glow, m_card, m_warm, m_presents, m_got,
-                 m_redTip, m_level, m_all, m_own)
+  REFLECT_FIELDS(EggGlobaLevelListItemComp, m_rope, m_egg, m_badge, m_glow, m_card, m_next, m_warm,
+                 m_presents, m_got, m_redTip, m_level, m_all, m_own)
 };
 
 // A level of the player's own ladder: ui/NestOwn.
@@ -41,7 +42,7 @@ public:
   enum class SetStatus : std::int32_t { inLock, finish, got };
 
   void SetConfig(const EggUserLevelConfig& config, std::optional<int> targetBefore);
-  void Show(int count, bool isGot);
+  void Show(int count, bool isGot, bool isNext);
   Event<std::string> onTouch;  // the level's id
 
   void OnCreated() override;
@@ -52,13 +53,14 @@ private:
 
   Ref<Image> m_rope;
   Ref<Button> m_btn;
+  Ref<SceneObject> m_plate;
   Ref<UISkeletalAnimPlayer> m_figure;
   Ref<Text> m_count;
   EggUserLevelConfig m_config;
   std::optional<int> m_targetBefore;
   std::optional<SetStatus> m_status;
 
-  REFLECT_FIELDS(EggUserLevelInfoComp, m_rope, m_btn, m_figure, m_count)
+  REFLECT_FIELDS(EggUserLevelInfoComp, m_rope, m_btn, m_plate, m_figure, m_count)
 };
 
 }  // namespace vessa

@@ -138,16 +138,30 @@ int Panel_ActivityMainView_SubmitEgg::CountFinished() const
 void Panel_ActivityMainView_SubmitEgg::Refresh()
 {
   const int global = m_global.Get(), user = m_user.Get();
-  for (std::size_t i = 0; i < m_globalItems.size(); ++i)
-    m_globalItems[i]->Show(global, user, m_eggs->IsGot(m_eggs->GetGlobalLevels()[i]));
-  for (std::size_t i = 0; i < m_userItems.size(); ++i)
-    m_userItems[i]->Show(user, m_eggs->IsGot(m_eggs->GetUserLevels()[i]));
+  bool isNext = true;  // until one has been
+  for (std::size_t i = 0; i < m_globalItems.size(); ++i) {
+    const EggGlobalLevelConfig& level = m_eggs->GetGlobalLevels()[i];
+    const bool isOpen = !level.IsFinish(global, user);
+    m_globalItems[i]->Show(global, user, m_eggs->IsGot(level), isOpen && isNext);
+    isNext &= !isOpen;
+  }
+  isNext = true;
+  for (std::size_t i = 0; i < m_userItems.size(); ++i) {
+    const EggUserLevelConfig& level = m_eggs->GetUserLevels()[i];
+    const bool isOpen = !level.IsFinish(user);
+    m_userItems[i]->Show(user, m_eggs->IsGot(level), isOpen && isNext);
+    isNext &= !isOpen;
+  }
   RefreshNest(global, user);
   m_text_submit->SetText(std::to_string(user));
   const int inBasket = m_basketCount.value_or(m_eggs->save.token);
   m_text_not_submit->SetText(std::to_string(inBasket));
   for (int i = 0; i < int(m_loose->GetChildren().size()); ++i)
     m_loose->GetChildren()[i]->SetActive(i < inBasket);
+  const bool isReady = inBasket > 0;  // touched without eggs, it tells where some are
+  m_btn_submit->Find("ready")->SetActive(isReady);
+  m_btn_submit->Find("quiet")->SetActive(!isReady);
+  m_btn_submit->Find("label")->Get<Text>()->SetStyleColor(isReady ? "onAccent" : "quietText");
 }
 
 // The heap rises with the world's total.

@@ -86,6 +86,12 @@ void NewsWindow::OnPanelInitEnd()
   FeatureAndEventRedPointCheckCtrl::Instance();
 }
 
+// As on the tab bar
+void NewsWindow::ShowTitle()
+{
+  SetLocalizationText(m_title, GameMainWindowMenuItem::GetNameKey(GameMainPanelType::News));
+}
+
 void NewsWindow::ChooseLayout()
 {
   if (ServerConfigHelper::UseNewEventsWindowUI() && m_newLayout.empty())
@@ -130,6 +136,7 @@ void NewsWindow::MakePages()
 void NewsWindow::OnBeforeShow()
 {
   const std::vector<NewsTag> before = m_pages;
+  ShowTitle();
   ChooseLayout();
   RefreshRedPoints();
   if (before == m_pages)

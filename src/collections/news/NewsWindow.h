@@ -56,6 +56,7 @@ public:
 
 private:
   static std::vector<NewsTag> ReadTags();
+  void ShowTitle();
   void ChooseLayout();
   void MakeTags();
   void MakePages();
@@ -71,6 +72,7 @@ private:
   void OnRequestNews(const RequestScrollToEventViewArgs&);
 
   Ref<SceneObject> m_topPanel, m_tags;
+  Ref<Text> m_title;
   Ref<SceneObject> m_pageRoot;
   Ref<PageView> m_multPageList;
   std::vector<Ref<FeatureAndEventTagComp>> m_catalogTagList;  // one for each page that there can be
@@ -78,7 +80,7 @@ private:
   std::vector<NewsTag> m_pages;                               // those of the present layout
   NewsTag m_curType = NewsTag::events;
 
-  REFLECT_FIELDS(NewsWindow, m_topPanel, m_tags, m_pageRoot, m_multPageList, m_catalogTagList)
+  REFLECT_FIELDS(NewsWindow, m_topPanel, m_tags, m_title, m_pageRoot, m_multPageList, m_catalogTagList)
 };
 
 }  // namespace vessa

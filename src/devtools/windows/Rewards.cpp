@@ -1,7 +1,10 @@
+#include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "devtools/WindowSamples.h"
+#include "engine/Format.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
+#include "rewards/RewardPreviewWindow.h"
 #include "rewards/RewardWindow_Common.h"
 #include "rewards/ShowRewardsAfterPaintingWindow.h"
 
@@ -26,6 +29,14 @@ void AddRewardWindows()
            }},
       {.window = "RewardAniWindow",
        .open = [=] { DataHelper::AddMultiPropCount(props, PropChangedReason::CheckIn); }},
+      {.window = "RewardPreviewWindow",
+       .open =
+           [] {
+             RewardPreviewWindow::ShowView(
+                 {.title = Format(DataHelper::GetLocalizationText("Once you have {0} eggs"), 8),
+                  .rewards = {{.ItemType = PropType::Hint, .ItemNum = 3},
+                              {.ItemType = PropType::Pic, .ItemNum = 1}}});
+           }},
       {.window = "RewardWindow_Common",
        .open = [] { RewardWindow_Common::ShowView({.hint = 3, .token = 1}); }},
       {.window = "ShowRewardsAfterPaintingWindow",

@@ -1,9 +1,14 @@
 #include "engine/kit/CheckTexts.h"
 
+#include <algorithm>
+#include <cmath>
+#include <optional>
+
 #include "engine/Application.h"
 #include "engine/Canvas.h"
 #include "engine/ClipArea.h"
 #include "engine/Group.h"
+#include "engine/Pixels.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
 
@@ -28,7 +33,8 @@ Rect ToScreen(const Canvas& canvas, const SceneObject& object, const Rect& rect)
   return Rect::Between({std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)});
 }
 
-// What groups and clip areas leave to be seen below them; empty: nothing.
+// What groups and clip areas leave to be seen below them; empty: nothing. A clip area that reaches beyond the
+// screen was moved there, as by a list: the screen's edge cuts its texts on purpose.
 Rect FindVisibleArea(const Canvas& canvas, const SceneObject& object)
 {
   const Vec2 screen = Application::GetScreenSize();
@@ -38,8 +44,11 @@ Rect FindVisibleArea(const Canvas& canvas, const SceneObject& object)
     if (group && group->IsEnabled() && group->GetAlpha() <= 0)
       return {};
     const ClipArea* const clip = above->Get<ClipArea>();
-    if (clip && clip->IsEnabled())
-      area = area.Intersection(ToScreen(canvas, *above, above->GetRect()));
+    if (!clip || !clip->IsEnabled())
+      continue;
+    const Rect shown = ToScreen(canvas, *above, above->GetRect());
+    const bool isMoved = shown.y < -1 || shown.Max().y > screen.y + 1;
+    area = area.Intersection(isMoved ? shown.Intersection({0, 0, screen.x, screen.y}) : shown);
   }
   return area;
 }
@@ -59,12 +68,10 @@ bool Overlap(const SeenText& a, const SeenText& b)
 
 }  // namespace
 
-std::vector<std::string> CheckTexts(const SceneObject& object)
+// Calls "see" with each visible text and its lines.
+template <class Function>
+static void ForEachSeen(const SceneObject& object, Function see)
 {
-  const Vec2 size = Application::GetScreenSize();
-  const Rect screen{0, 0, size.x, size.y};
-  std::vector<std::string> faults;
-  std::vector<SeenText> seen;
   for (Text* const text : object.GetAllBelow<Text>()) {
     const Canvas* const canvas = text->GetObject().GetAbove<Canvas>();
     if (!canvas || !text->IsActive() || text->GetAlpha() <= 0 || text->GetText().empty())
@@ -76,9 +83,19 @@ std::vector<std::string> CheckTexts(const SceneObject& object)
       if (!line.IsEmpty())
         found.lines.push_back(line);
     }
-    if (found.lines.empty())
-      continue;
-    if (text->IsCut())
+    if (!found.lines.empty())
+      see(*text, found);
+  }
+}
+
+std::vector<std::string> CheckTexts(const SceneObject& object)
+{
+  const Vec2 size = Application::GetScreenSize();
+  const Rect screen{0, 0, size.x, size.y};
+  std::vector<std::string> faults;
+  std::vector<SeenText> seen;
+  ForEachSeen(object, [&](Text& text, SeenText& found) {
+    if (text.IsCut())
       faults.push_back(found.name + " is cut off");
     const auto leaves = [&](const Rect& line) {
       const Vec2 outside = line.Size() - line.Intersection(screen).Size();
@@ -91,7 +108,73 @@ std::vector<std::string> CheckTexts(const SceneObject& object)
         faults.push_back(found.name + " lies over " + other.name);
     }
     seen.push_back(std::move(found));
+  });
+  return faults;
+}
+
+// Contrast
+
+static float GetLuminance(const Color& color)
+{
+  const auto linear = [](float c) {
+    return c <= 0.04045f ? c / 12.92f : std::pow((c + 0.055f) / 1.055f, 2.4f);
+  };
+  return 0.2126f * linear(color.r) + 0.7152f * linear(color.g) + 0.0722f * linear(color.b);
+}
+
+// What lies behind a line: the middle values of the pixels along its upper and lower edge, which no letter
+// reaches. Screens count from below, as pixels do.
+static std::optional<Color> FindGround(const Pixels& picture, const Rect& line)
+{
+  const Vec2 screen = Application::GetScreenSize();
+  const float scale = float(picture.width) / screen.x;
+  std::vector<std::uint8_t> channels[3];
+  for (const float y : {line.y, line.y + line.height}) {
+    for (float x = line.x; x < line.x + line.width; ++x) {
+      const int column = int(x * scale), row = int(y * scale);
+      if (column < 0 || column >= picture.width || row < 0 || row >= picture.height)
+        continue;
+      for (int i = 0; i < 3; ++i)
+        channels[i].push_back(picture.At(column, row)[i]);
+    }
   }
+  if (channels[0].empty())
+    return std::nullopt;
+  float middle[3];
+  for (int i = 0; i < 3; ++i) {
+    const auto half = channels[i].begin() + std::ptrdiff_t(channels[i].size() / 2);
+    std::ranges::nth_element(channels[i], half);
+    middle[i] = float(*half) / 255;
+  }
+  return Color{middle[0], middle[1], middle[2]};
+}
+
+std::vector<std::string> CheckContrast(const SceneObject& object, const Pixels& screenshot)
+{
+  constexpr float enough = 4.5f, rounding = 0.05f;
+  std::vector<std::string> faults;
+  ForEachSeen(object, [&](Text& text, SeenText& found) {
+    for (const Rect& line : found.lines) {
+      const std::optional<Color> ground = FindGround(screenshot, line);
+      if (!ground)
+        continue;
+      const Color ink = text.GetColor(), tint = text.GetTint();
+      float alpha = ink.a * tint.a;
+      for (const SceneObject* above = &text.GetObject(); above; above = above->GetParent()) {
+        if (const Group* const group = above->Get<Group>(); group && group->IsEnabled())
+          alpha *= group->GetAlpha();
+      }
+      const auto blend = [&](float letter, float behind) { return letter * alpha + behind * (1 - alpha); };
+      const float letters = GetLuminance({blend(ink.r * tint.r, ground->r), blend(ink.g * tint.g, ground->g),
+                                          blend(ink.b * tint.b, ground->b)});
+      const float behind = GetLuminance(*ground);
+      const float contrast = (std::max(letters, behind) + 0.05f) / (std::min(letters, behind) + 0.05f);
+      if (contrast >= enough - rounding)
+        continue;
+      faults.push_back(found.name + " has a contrast of " + std::to_string(contrast).substr(0, 4));
+      return;
+    }
+  });
   return faults;
 }
 

@@ -10,7 +10,7 @@ void SignRewardItemBase::Refresh(const SignDayConfig& day, const RoundData& roun
   const bool isSigned = round.DayIsSigned(day.dayOrder);
   const bool isToday = !isSigned && day.dayOrder == round.todaySignDayOrder;
   m_title->SetText("Day {0}", {std::to_string(day.dayOrder)});
-  m_title->GetObject().SetActive(!isToday);  // another word stands there
+  m_title->GetObject().SetActive(!isToday && !isSigned);  // another word stands there, or a painted house
 
   // Whatever a clip has left.
   StatePlayer& player = *GetObject().Get<StatePlayer>();

@@ -153,9 +153,10 @@ void DrawAirFront(Canvas& canvas, Random& random)
   DrawCloud(canvas, {{random.Range(1600, 1780), 1600}, 2}, cloud);
 }
 
-void DrawSnow(Canvas& canvas, Random& random)
+// What snow lies on. The flakes are those of earlier pictures, or six arms with twigs around a hexagon.
+void DrawSnowyLand(Canvas& canvas, Random& random, const Light& light,
+                   void (*drawFlake)(Canvas&, Vec2, float, Colour))
 {
-  const Light& light = PickLight(random);
   DrawSky(canvas, light, {PickSide(random), random.Range(330, 480)}, random);
   const Colours snow{Rgb(0xd8e6f3), Rgb(0xeef3f6), Rgb(0xc3d7ea)};
   DrawHill(canvas, PickRidge(random, 1080, 70), {Rgb(0xa9c1de), Rgb(0xbcd0e6)}, 3, random);
@@ -166,8 +167,19 @@ void DrawSnow(Canvas& canvas, Random& random)
   DrawHill(canvas, PickRidge(random, 1390, 40), snow, 3, random);
   DrawHill(canvas, PickRidge(random, 1690, 30), {snow[1], snow[0]}, 3, random);
   for (int i = 0; i < 6; i++)
-    DrawSnowflake(canvas, {i % 2 ? random.Range(110, 400) : random.Range(1650, 1940), 150 + i * 150.f},
-                  random.Range(92, 120), Rgb(0xf6f9fb));
+    drawFlake(canvas, {i % 2 ? random.Range(110, 400) : random.Range(1650, 1940), 150 + i * 150.f},
+              random.Range(92, 120), Rgb(0xf6f9fb));
+}
+
+void DrawSnow(Canvas& canvas, Random& random)
+{
+  const Light& light = PickLight(random);
+  DrawSnowyLand(canvas, random, light, &DrawSnowflake);
+}
+
+void DrawWinter(Canvas& canvas, Random& random)
+{
+  DrawSnowyLand(canvas, random, winterLight, &DrawIceCrystal);
 }
 
 void DrawNight(Canvas& canvas, Random& random)
@@ -435,6 +447,7 @@ const std::vector<Backdrop>& GetBackdrops()
       {"reef", floats, {1024, 900}, 1250, 0, DrawReef, DrawReefFront},
       {"air", floats, {1024, 930}, 1250, 0, DrawAir, DrawAirFront},
       {"snow", stands, {1024, 1880}, 1250, 0, DrawSnow},
+      {"winter", stands, {1024, 1880}, 1250, 0, DrawWinter},
       {"night", stands, {1024, 1850}, 1200, 0, DrawNight, DrawNightFront},
       {"garden", floats, {1024, 1024}, 1250, 650, DrawGarden},
       {"table", stands, {1024, 1780}, 1150, 0, DrawTable},

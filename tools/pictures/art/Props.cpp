@@ -40,6 +40,16 @@ void DrawSnowflake(Canvas& canvas, Vec2 centre, float radius, Colour colour)
   canvas.Disc(centre, radius * 0.34f, colour);
 }
 
+void DrawIceCrystal(Canvas& canvas, Vec2 centre, float radius, Colour colour)
+{
+  for (int i = 0; i < 6; ++i)
+    canvas.Draw(
+        "M-13 -20L-13 -52L-35 -70L-27 -86L-12 -76L-11 -104L0 -114L11 -104L12 -76L27 -86L35 -70L13 -52L13 "
+        "-20Z",
+        colour, {centre, radius / 100, 60.0f * float(i)});
+  canvas.Draw("M0 -34L29 -17L29 17L0 34L-29 17L-29 -17Z", colour, {centre, radius / 100});
+}
+
 void DrawBalloon(Canvas& canvas, const Place& place, const Palette& palette)
 {
   canvas.Draw("M-34 96L-22 140H22L34 96Z", palette[4], place);

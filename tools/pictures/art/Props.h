@@ -10,6 +10,7 @@ void DrawCloud(Canvas& canvas, const Place& place, Colour colour);
 void DrawStar(Canvas& canvas, Vec2 centre, float radius, Colour colour, int points = 5);
 void DrawMoon(Canvas& canvas, const Place& place, Colour colour);
 void DrawSnowflake(Canvas& canvas, Vec2 centre, float radius, Colour colour);
+void DrawIceCrystal(Canvas& canvas, Vec2 centre, float radius, Colour colour);
 void DrawBalloon(Canvas& canvas, const Place& place, const Palette& palette);
 void DrawPlanet(Canvas& canvas, const Place& place, Colour globe, Colour band, Colour ring);
 

@@ -28,6 +28,10 @@ const Light nightLight{{Rgb(0x7a8fc9), Rgb(0x5a70b0), Rgb(0x455896), Rgb(0x38477
                        {Rgb(0xfdf3cf), Rgb(0xf5d97e), Rgb(0xe8b84a)},
                        Rgb(0x9fb0dc)};
 
+const Light winterLight{{Rgb(0xe2eef7), Rgb(0xc9deef), Rgb(0xafcce6), Rgb(0x96b9da)},
+                        {Rgb(0xfff3cf), Rgb(0xfbdc93), Rgb(0xf2bd6c)},
+                        Rgb(0xf6f9fb)};
+
 const Light& PickLight(Random& random)
 {
   return random.Pick(lights);

@@ -12,7 +12,7 @@ struct Light {
   Colour cloud;
 };
 const Light& PickLight(Random& random);
-extern const Light nightLight;
+extern const Light nightLight, winterLight;
 
 // Rays, rings or bands around the sun.
 void DrawSky(Canvas& canvas, const Light& light, Vec2 sun, Random& random);

@@ -379,6 +379,25 @@ def jellyfish(p, h, ink='pink', light=.74, ink2='yellow'):
     return k.thing(-124, 124)
 
 
+def mallard(p, h, ink='wood', light=.66, ink2='green'):
+    """Swims to the left."""
+    k = Sketch(p, h)
+    for turn, length in ((52, 88), (70, 84)):
+        k.petal(length, 46, 'grey', .62 if turn < 60 else .74, turn, (140, -80), .5, .4)
+    k.soft([(-116, -76), (-96, -122), (-20, -126), (70, -130), (150, -112), (186, -84), (150, -26), (60, 0), (-40, 0), (-98, -26)],
+        'grey', .9)
+    k.soft([(-128, -92), (-104, -146), (-60, -148), (-30, -106), (-46, -40), (-88, -24), (-122, -50)], ink, light)
+    for i, (length, turn) in enumerate(((176, 98), (150, 92), (118, 86))):
+        k.petal(length, 64, ink, light + .06 + .07 * i, turn, (-22, -92 + 8 * i), .5, .5)
+    k.petal(74, 34, ink2, .58, 92, (34, -70), .3, .3)
+    k.soft([(-118, -146), (-106, -170), (-66, -172), (-48, -148), (-82, -136)], 'grey', .95)
+    k.soft([(-118, -162), (-132, -206), (-112, -248), (-72, -256), (-40, -228), (-46, -176), (-58, -156), (-88, -152)], ink2, .5)
+    k.soft([(-120, -222), (-160, -212), (-186, -196), (-168, -182), (-124, -184)], 'yellow', .8)
+    k.parts.append(eye(-94 * k.s, -216 * k.s, 10 * k.s))
+    k.disc(-72, -192, 14, 'green', .66, 10)
+    return k.thing(-188, 206, -262)
+
+
 ALL = {kind: (lambda kind: lambda p, h, *inks: walker(p, h, kind, *inks))(kind) for kind in WALKERS} | {
-    'singing-wolf': howler, 'ice-bears': ice_bear, 'seals': seal, 'squirrel': squirrel, 'proud-rooster': rooster,
+    'singing-wolf': howler, 'ice-bears': ice_bear, 'seals': seal, 'squirrel': squirrel, 'proud-rooster': rooster, 'mallard': mallard,
     'sitting-parrot': parrot, 'leaping-dolphin': dolphin, 'glowing-jellyfish': jellyfish}

@@ -417,10 +417,10 @@ def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair=
 
 # Free pages
 
-def scene(p, rows, view='hills', ground='green', side='flowers', flowers='daisy,poppy,cosmos', at='500', low='880', flakes=''):
+def scene(p, rows, view='hills', ground='green', side='flowers', flowers='daisy,poppy,cosmos', at='500', low='880', flakes='', calm=''):
     """One hero in a landscape. ground: an ink, or water, road, snow, sand. side: what grows at the edges. Rows: hero, beside (small
-    ones, left and right of it), air, front."""
-    p.bare = True
+    ones, left and right of it), air, front. calm=yes: no boats on the sea behind it."""
+    p.bare, p.calm = True, bool(calm)
     land.VIEWS[view](p, 0, 0, 1000, 860)
     if flakes:  # large ones, near us
         for i, (fx, fy) in enumerate(((80, 96), (560, 84), (700, 236), (900, 110), (930, 350), (70, 380), (540, 330))):

@@ -107,6 +107,7 @@ class Page:
     def __init__(self, mood, seed=1, width=1000, height=1000, isMirrored=False, isFlat=False):
         self.mirrored, self.flat = isMirrored, isFlat
         self.bare = False  # views without a house, where something stands in front of it
+        self.calm = False  # and without boats
         self.colour, self.random, self.width, self.height = Palette(mood), random.Random(seed), width, height
         self.parts, self.defs, self.count = [], [], 0
 

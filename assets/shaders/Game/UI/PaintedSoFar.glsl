@@ -9,7 +9,7 @@ void main()
   // Lines are the only thing that is nearly black.
   float line = 1.0 - smoothstep(0.10, 0.42, max(paint.r, max(paint.g, paint.b)));
   float light = pixel_color.g;
-  vec3 sketch = mix(mix(vec3(0.19, 0.18, 0.23), vec3(1.0), light), paint, mix(0.20, 0.30, light));
+  vec3 sketch = mix(mix(vec3(0.19, 0.18, 0.23), vec3(1.0), light), paint, mix(0.45, 0.30, light));
   sketch = mix(sketch, mix(vec3(0.60, 0.57, 0.68), vec3(0.30, 0.28, 0.33), light), line * 0.75);
   // The edge of a brush stroke; it leaves both ends whole.
   float share = pixel_color.r;

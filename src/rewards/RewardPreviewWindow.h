@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Text.h"
+#include "rewards/RewardItem.h"
+#include "ui/DialogWindow.h"
+
+namespace vessa {
+
+// Tells what something will bring. Nothing here looks as if one had it already: no present, no glow.
+class RewardPreviewWindow : public DialogWindow {
+public:
+  struct OpenData {
+    std::string title;  // ready to be read
+    std::vector<RewardItem::RewardData> rewards;
+  };
+  static void ShowView(OpenData data);
+
+  void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnClickButton(SceneObject&) override { Leave(); }
+  void OnClickBgMask() override { Leave(); }
+  void OnAndroidBackDown() override { Leave(); }
+
+private:
+  void Leave();
+
+  Ref<Text> m_title;
+  Ref<SceneObject> m_goReward;
+
+  REFLECT_FIELDS_FROM(RewardPreviewWindow, DialogWindow, m_title, m_goReward)
+};
+
+}  // namespace vessa
