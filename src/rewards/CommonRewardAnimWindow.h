@@ -8,14 +8,14 @@
 #include "data/HeldProps.h"
 #include "data/Props.h"
 #include "rewards/AniPropInofComp.h"
-#include "ui/BaseWindow.h"
+#include "rewards/CounterWindow.h"
 #include "ui/TweenSequenceMap.h"
 
 namespace vessa {
 
 // Rewards fly one after the other, each from its own place to the counter of its kind, which grows when it
 // lands. What comes while others fly joins them. Touches go on to the window below.
-class CommonRewardAnimWindow : public BaseWindow {
+class CommonRewardAnimWindow : public CounterWindow {
 public:
   struct RewardItemData {
     PropType ItemType{};
@@ -53,7 +53,7 @@ private:
   TweenSequenceMap m_flights;
   Sequence m_closing;
 
-  REFLECT_FIELDS_FROM(CommonRewardAnimWindow, BaseWindow, m_hint, m_token, m_bucket, m_npk, m_topPanel,
+  REFLECT_FIELDS_FROM(CommonRewardAnimWindow, CounterWindow, m_hint, m_token, m_bucket, m_npk, m_topPanel,
                       m_rewardItemRoot, m_rewardItemInitPos)
 };
 

@@ -7,7 +7,7 @@
 #include "data/Props.h"
 #include "engine/Curve.h"
 #include "rewards/AniPropInofComp.h"
-#include "ui/BaseWindow.h"
+#include "rewards/CounterWindow.h"
 
 namespace vessa {
 
@@ -15,7 +15,7 @@ struct ShowProxyChangedArgs;
 
 // New hints, tokens and buckets fly to their counters, which grow in that moment. They take off from the
 // window below, if that is an IPropStartWindow. A touch brings all of them home at once.
-class RewardAniWindow : public BaseWindow {
+class RewardAniWindow : public CounterWindow {
 public:
   // Whatever the counters don't show yet; also what comes while others fly.
   static RewardAniWindow* ShowView();
@@ -47,7 +47,7 @@ private:
   Ref<BaseWindow> m_start;  // from which something has taken off
   Sequence m_flights;
 
-  REFLECT_FIELDS_FROM(RewardAniWindow, BaseWindow, m_hint, m_token, m_bucket, m_items, m_rect_spawn,
+  REFLECT_FIELDS_FROM(RewardAniWindow, CounterWindow, m_hint, m_token, m_bucket, m_items, m_rect_spawn,
                       m_curve_posX, m_curve_posY, m_curve_scale, m_curve_alpha, m_duration)
 };
 

@@ -15,13 +15,13 @@ namespace {
 
 struct FeaturePlacesTest : testing::Test {
   GalleryScrollView& List() const { return *game.app.Find("myScrollView")->Get<GalleryScrollView>(); }
-  // The first picture in view, and where it stands.
+  // The first picture that also a fling leaves in view for a moment, and where it stands.
   std::pair<std::string, Vec2> GetFirst() const
   {
     for (const ScrollViewItem* item = List().GetFirstItem(); item; item = item->GetNextItem()) {
       const auto* const row = ScrollViewCustomItemData::In(item->GetMyData());
       const Rect bounds = item->GetViewportBounds();
-      if (row && bounds.y < 0)
+      if (row && bounds.y < -100)
         return {row->singleInfos[0].picNameID, {bounds.x, bounds.Max().y}};
     }
     return {};

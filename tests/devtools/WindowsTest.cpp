@@ -13,6 +13,7 @@
 #include "framework/ScreenOpeners.h"
 #include "support/TimedGuides.h"
 #include "tests/play/Player.h"
+#include "ui/ButtonGuide.h"
 #include "ui/ScaleButton.h"
 #include "ui/UISkinManager.h"
 
@@ -76,9 +77,11 @@ public:
         << "it needs a row in src/devtools/windows/";
     for (const bool dark : {false, true}) {
       UISkinManager::Instance()->TryChangeSkin(dark);
-      if (sample.window != "ButtonGuide")
-        UIManager::Instance()->HideWindow("ButtonGuide");  // what lies below its dark shall be seen
       player.Wait(0.8f);
+      if (sample.window != "ButtonGuide" && UIManager::Instance()->IsWindowShown<ButtonGuide>()) {
+        UIManager::Instance()->HideWindow("ButtonGuide", false);  // what lies below its dark shall be seen
+        player.App().Step();
+      }
       const BaseWindow* const window = GetWindow(sample);
       if (!window || window->IsLock())
         return;  // it goes by itself
