@@ -8,6 +8,7 @@
 #include "data/DataHelper.h"
 #include "data/Props.h"
 #include "engine/HttpClient.h"
+#include "engine/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
@@ -15,6 +16,7 @@
 #include "framework/events/Load.h"
 #include "framework/events/Paint.h"
 #include "gallery/NewGalleryWindow.h"
+#include "picture/PicPaintDateComponent.h"
 #include "sdk/LocalPhone.h"
 #include "tests/ads/UseToken.h"
 #include "tests/app/WholeGame.h"
@@ -306,7 +308,8 @@ TEST_F(FlowTest, ALoadingMaskStaysUntilAllIsDone)
   const auto tip = [&] { return app.Find("Panel_LoadingMask/tip")->Get<Text>()->GetText(); };
   const int first = Panel_LoadingMask::ShowView({.showTxt = true, .closeBtnInterval = 0, .tipStr = "first"});
   Pass(1);
-  const int second = Panel_LoadingMask::ShowView({.showTxt = true, .closeBtnInterval = 1, .tipStr = "second"});
+  const int second =
+      Panel_LoadingMask::ShowView({.showTxt = true, .closeBtnInterval = 1, .tipStr = "second"});
   Pass(1.1f);
   EXPECT_EQ(tip(), "second");
   EXPECT_TRUE(app.Tap("Panel_LoadingMask/btn_close_content"));
@@ -353,6 +356,12 @@ TEST_F(FlowTest, ABegunPictureStartsAnew)
   ASSERT_TRUE(DataHelper::IsPictureHasPainted("fish"));
   Touch("fish", PicViewType::MyPaint);
   ASSERT_TRUE(WaitFor("Panel_PaintDetail"));
+  PicPaintDateComponent& date = *app.Find("Panel_PaintDetail/date")->Get<PicPaintDateComponent>();
+  for (const auto& [language, text] : {std::pair("de", "1. Januar 1970"), {"ja", "1970年1月1日"}}) {
+    Settings::Set("language", language);
+    date.SetDateByPicName("fish");
+    EXPECT_EQ(date.GetObject().Get<Text>()->GetText(), text);
+  }
   UIBridge::onDetailViewBtnClick.Raise({.btnType = DetailBtnType::Restart, .picName = "fish"});
   ASSERT_TRUE(IsPainting("fish"));
   EXPECT_FALSE(DataHelper::IsPictureHasPainted("fish"));
