@@ -6,6 +6,7 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/Clock.h"
+#include "framework/Ask.h"
 #include "framework/GameSystem.h"
 #include "framework/GameUtil.h"
 #include "framework/RoutineRunner.h"
@@ -187,8 +188,7 @@ bool DataHelper::IsPlayerLogined()
 
 const PlayerLoginData* DataHelper::GetPlayerLoginData()
 {
-  const PlayerLoginProxy* const login = PlayerLoginProxy::Get();
-  return login ? login->GetLoginData() : nullptr;
+  return Ask(&PlayerLoginProxy::GetLoginData);
 }
 
 bool DataHelper::CanPlayerUseAppleLogin()
@@ -198,8 +198,7 @@ bool DataHelper::CanPlayerUseAppleLogin()
 
 std::optional<DateTime> DataHelper::GetPlayerLastSyncDataTime()
 {
-  const PlayerLoginProxy* const login = PlayerLoginProxy::Get();
-  return login ? login->GetLastSyncDataTime() : std::nullopt;
+  return Ask(&PlayerLoginProxy::GetLastSyncDataTime);
 }
 
 }  // namespace vessa

@@ -5,6 +5,7 @@
 #include "data/FinishedPictures.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
+#include "framework/Ask.h"
 #include "framework/ParseHelper.h"
 #include "framework/ZephTools.h"
 #include "framework/events/Common.h"
@@ -344,8 +345,7 @@ std::vector<const AchievementInfo*> DataHelper::GetAchievementInfoList()
 
 const AchievementInfo* DataHelper::GetAchievementInfo(AchievementRewardType type, int picClassId)
 {
-  const auto* const achievements = AchievementRewardDataProxy::Get();
-  return achievements ? achievements->GetInfo(type, picClassId) : nullptr;
+  return Ask(&AchievementRewardDataProxy::GetInfo, type, picClassId);
 }
 
 bool DataHelper::GatherAchievementReward(AchievementRewardType type, int picClassId, int stageId)

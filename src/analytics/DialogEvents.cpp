@@ -8,7 +8,12 @@ using enum StatisticsBaseEvent;
 
 void Send_SettingEvent(Action_Setting action, Object_Setting object)
 {
-  Send("d_setting", {{e_action, Name(action)}, {e_object, If(object != Object_Setting::none, Name(object))}});
+  Send_SettingEvent(action, object == Object_Setting::none ? "" : Name(object));
+}
+
+void Send_SettingEvent(Action_Setting action, const std::string& object)
+{
+  Send("d_setting", {{e_action, Name(action)}, {e_object, IfAny(object)}});
 }
 
 void Send_PrivacyPolicyTipView(Action_PrivacyPolicyTipView action)

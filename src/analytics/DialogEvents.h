@@ -13,6 +13,7 @@ STATISTICS_VALUES(Action_Setting, show, click_close, turn_on, turn_off, click_co
 STATISTICS_VALUES(Object_Setting, none, remove_waterMark, auto_switch, show_colored, vibration,
                   fill_animation, sound, music, dark_mode)
 void Send_SettingEvent(Action_Setting action, Object_Setting object = Object_Setting::none);
+void Send_SettingEvent(Action_Setting action, const std::string& object);
 
 STATISTICS_VALUES(Action_PrivacyPolicyTipView, show, click_accept, click_terms, clikc_privacy)
 void Send_PrivacyPolicyTipView(Action_PrivacyPolicyTipView action);

@@ -3,13 +3,13 @@
 #include "analytics/LiquidityStatisticsProxy.h"
 #include "analytics/StatisticsHelper.h"
 #include "analytics/StatisticsProxy.h"
+#include "framework/Ask.h"
 
 namespace vessa::StatisticsHelper::Liquidity {
 
 int GetAppLaunchCount()
 {
-  const LiquidityStatisticsProxy* const data = LiquidityStatisticsProxy::Get();
-  return data ? data->GetAppLaunchCount() : 0;
+  return Ask(&LiquidityStatisticsProxy::GetAppLaunchCount);
 }
 
 void CheckPictureAction(Action_LiquidityPicRecord action, const std::string& picName)

@@ -14,6 +14,7 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "framework/AppConst.h"
+#include "framework/Ask.h"
 #include "framework/TimeManager.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetDataHelper.h"
@@ -22,27 +23,19 @@
 
 namespace vessa {
 
-// What the player's data says, or the safe answer before it is there.
-template <class Answer, class Question>
-static Answer Ask(Answer safe, Question question)
+// What the player's data says.
+template <class Question>
+static auto AskPlayer(Question question)
 {
-  const PlayerDataProxy* const player = PlayerDataProxy::Get();
-  return player ? Answer(question(player->GetPlayerData())) : safe;
-}
-
-template <class Change>
-static auto Do(Change change)
-{
-  PlayerDataProxy* const player = PlayerDataProxy::Get();
-  return player ? change(*player) : decltype(change(*player))();
+  return Ask<PlayerDataProxy>(
+      [question](const PlayerDataProxy& player) { return question(player.GetPlayerData()); });
 }
 
 // Pictures of all catalogues
 
 PicDataPtr DataHelper::GetBuiltinPicData(const std::string& picName)
 {
-  const ConfigDataProxy* const pictures = ConfigDataProxy::Get();
-  return pictures ? pictures->GetBuiltinPicture(picName) : nullptr;
+  return Ask(&ConfigDataProxy::GetBuiltinPicture, picName);
 }
 
 bool DataHelper::IsBuiltinPicData(const std::string& picName)
@@ -53,8 +46,7 @@ bool DataHelper::IsBuiltinPicData(const std::string& picName)
 
 const DataHelper::Names* DataHelper::GetBuiltinPicList()
 {
-  const ConfigDataProxy* const pictures = ConfigDataProxy::Get();
-  return pictures ? &pictures->GetBuiltinPicList() : nullptr;
+  return Ask<ConfigDataProxy>([](auto& pictures) { return &pictures.GetBuiltinPicList(); });
 }
 
 PicDataPtr DataHelper::GetGenericPicData(const std::string& picName)
@@ -177,7 +169,7 @@ std::vector<const MyPictureInfo*> DataHelper::GetAllMyPic()
 
 int DataHelper::GetAllMyPicCount()
 {
-  return Ask(0, [](auto& data) { return data.GetPics().size(); });
+  return AskPlayer([](auto& data) { return data.GetPics().size(); });
 }
 
 std::vector<const MyPictureInfo*> DataHelper::GetAllFinishPic()
@@ -187,22 +179,22 @@ std::vector<const MyPictureInfo*> DataHelper::GetAllFinishPic()
 
 int DataHelper::GetAllFinishPicCount()
 {
-  return Ask(0, [](auto& data) { return data.GetFinishedCount(); });
+  return AskPlayer([](auto& data) { return data.GetFinishedCount(); });
 }
 
 const DataHelper::Names* DataHelper::GetRecordFinishedPicture()
 {
-  return Ask<const Names*>(nullptr, [](auto& data) { return &data.finishedPics.GetList(); });
+  return AskPlayer([](auto& data) { return &data.finishedPics.GetList(); });
 }
 
 int DataHelper::GetRecordFinishedPicCount()
 {
-  return Ask(0, [](auto& data) { return data.finishedPics.GetList().size(); });
+  return AskPlayer([](auto& data) { return data.finishedPics.GetList().size(); });
 }
 
 const MyPictureInfo* DataHelper::GetMyPic(const std::string& picName)
 {
-  return Ask<const MyPictureInfo*>(nullptr, [&](auto& data) { return data.GetPic(picName); });
+  return AskPlayer([&](auto& data) { return data.GetPic(picName); });
 }
 
 bool DataHelper::IsPictureHasPainted(const std::string& picName)
@@ -212,7 +204,7 @@ bool DataHelper::IsPictureHasPainted(const std::string& picName)
 
 int DataHelper::GetWorksRevision()
 {
-  return Ask(0, [](auto& data) {
+  return AskPlayer([](auto& data) {
     return std::max(
         {data.GetPicsRevision(), data.dislikePics.GetRevision(), data.watchUnlockVideoPics.GetRevision()});
   });
@@ -220,12 +212,12 @@ int DataHelper::GetWorksRevision()
 
 int DataHelper::GetFinishedRevision()
 {
-  return Ask(0, [](auto& data) { return data.GetFinishedRevision(); });
+  return AskPlayer([](auto& data) { return data.GetFinishedRevision(); });
 }
 
 int DataHelper::GetDislikeRevision()
 {
-  return Ask(0, [](auto& data) { return data.dislikePics.GetRevision(); });
+  return AskPlayer([](auto& data) { return data.dislikePics.GetRevision(); });
 }
 
 bool DataHelper::IsPictureHasFinished(const std::string& picName)
@@ -236,7 +228,7 @@ bool DataHelper::IsPictureHasFinished(const std::string& picName)
 
 bool DataHelper::IsPicHaveFinished(const std::string& picName)
 {
-  return Ask(false, [&](auto& data) { return data.finishedPics.Contains(picName); });
+  return AskPlayer([&](auto& data) { return data.finishedPics.Contains(picName); });
 }
 
 float DataHelper::GetPictureProgress(const std::string& picName)
@@ -255,43 +247,44 @@ void DataHelper::DeletePicSaveData(const std::string& picName, bool deletePicPro
 
 void DataHelper::DeletePlayerData()
 {
-  Do([](auto& player) { player.DeleteData(); });
+  Ask<PlayerDataProxy>([](auto& player) { player.DeleteData(); });
   DeleteAchievements();
 }
 
 void DataHelper::AddTotalPaintTime(float seconds)
 {
-  Do([&](auto& player) { player.AddTotalPaintTime(seconds); });
+  Ask<PlayerDataProxy>([&](auto& player) { player.AddTotalPaintTime(seconds); });
 }
 
 float DataHelper::GetTotalPaintTime()
 {
-  return Ask(0.f, [](auto& data) { return data.totalPaintTime; });
+  return AskPlayer([](auto& data) { return data.totalPaintTime; });
 }
 
 void DataHelper::RecordPictureEnterCount(const std::string& picName)
 {
-  Do([&](auto& player) { player.RecordPictureEnterCount(picName); });
+  Ask<PlayerDataProxy>([&](auto& player) { player.RecordPictureEnterCount(picName); });
 }
 
 int DataHelper::GetPictureEnterCount(const std::string& picName)
 {
-  return Ask(0, [&](auto& data) { return data.GetPictureEnterCount(picName); });
+  return AskPlayer([&](auto& data) { return data.GetPictureEnterCount(picName); });
 }
 
 int DataHelper::GetAllEnterPicCount()
 {
-  return Ask(0, [](auto& data) { return data.GetAllEnterPicCount(); });
+  return AskPlayer([](auto& data) { return data.GetAllEnterPicCount(); });
 }
 
 DataHelper::Names DataHelper::GetRecentPicDatas(RecentPicDataType type, int maxCount, std::int64_t afterTicks)
 {
-  return Do([&](auto& player) { return player.GetRecentPicDatas(type, maxCount, afterTicks); });
+  return Ask<PlayerDataProxy>(
+      [&](auto& player) { return player.GetRecentPicDatas(type, maxCount, afterTicks); });
 }
 
 void DataHelper::RecordRecentPicDatas(RecentPicDataType type, const std::string& picName)
 {
-  Do([&](auto& player) { player.RecordRecentPicDatas(type, picName); });
+  Ask<PlayerDataProxy>([&](auto& player) { player.RecordRecentPicDatas(type, picName); });
 }
 
 static bool IsThumbnailMissing(const std::string& picName, PicTextureType type)
@@ -327,12 +320,12 @@ bool DataHelper::GetPicUnlokData(const PicDataPtr& picture)
 
 bool DataHelper::IsPicHasWatchedUnlockVideo(const std::string& picName)
 {
-  return Ask(false, [&](auto& data) { return data.watchUnlockVideoPics.Contains(picName); });
+  return AskPlayer([&](auto& data) { return data.watchUnlockVideoPics.Contains(picName); });
 }
 
 void DataHelper::AddWatchUnlockVideoPic(const std::string& picName)
 {
-  Do([&](auto& player) { player.AddWatchUnlockVideoPic(picName, true); });
+  Ask<PlayerDataProxy>([&](auto& player) { player.AddWatchUnlockVideoPic(picName, true); });
 }
 
 bool DataHelper::IsPicRemoveWatermark(const std::string& picName)
@@ -349,49 +342,49 @@ bool DataHelper::IsPictureHasRemoveWatermark(const std::string& picName)
 
 bool DataHelper::RemovePictureWatermark(const std::string& picName)
 {
-  return Do([&](auto& player) { return player.RemovePicWatermark(picName); });
+  return Ask<PlayerDataProxy>([&](auto& player) { return player.RemovePicWatermark(picName); });
 }
 
 bool DataHelper::IsJigsawHasRemoveWatermark(const std::string& jigsawId)
 {
-  return Ask(false, [&](auto& data) { return data.jigsawsWithoutWaterMark.Contains(jigsawId); });
+  return AskPlayer([&](auto& data) { return data.jigsawsWithoutWaterMark.Contains(jigsawId); });
 }
 
 bool DataHelper::RemoveJigsawWaterMark(const std::string& jigsawId)
 {
-  return Do([&](auto& player) { return player.RemoveJigsawWaterMark(jigsawId); });
+  return Ask<PlayerDataProxy>([&](auto& player) { return player.RemoveJigsawWaterMark(jigsawId); });
 }
 
 // Favourites and dislikes
 
 const DataHelper::Names* DataHelper::GetAllMyFavouritePic()
 {
-  return Ask<const Names*>(nullptr, [](auto& data) { return &data.favouritePics.GetList(); });
+  return AskPlayer([](auto& data) { return &data.favouritePics.GetList(); });
 }
 
 bool DataHelper::IsPicMyFavourite(const std::string& picName)
 {
-  return Ask(false, [&](auto& data) { return data.favouritePics.Contains(picName); });
+  return AskPlayer([&](auto& data) { return data.favouritePics.Contains(picName); });
 }
 
 void DataHelper::RecordFavouritePic(const std::string& picName)
 {
-  Do([&](auto& player) { player.RecordFavouritePic(picName); });
+  Ask<PlayerDataProxy>([&](auto& player) { player.RecordFavouritePic(picName); });
 }
 
 void DataHelper::RemoveFavouritePic(const std::string& picName)
 {
-  Do([&](auto& player) { player.RemoveFavouritePic(picName); });
+  Ask<PlayerDataProxy>([&](auto& player) { player.RemoveFavouritePic(picName); });
 }
 
 const DataHelper::Names* DataHelper::GetDislikePicList()
 {
-  return Ask<const Names*>(nullptr, [](auto& data) { return &data.dislikePics.GetList(); });
+  return AskPlayer([](auto& data) { return &data.dislikePics.GetList(); });
 }
 
 bool DataHelper::IsDisLikePicture(const std::string& picName)
 {
-  return Ask(false, [&](auto& data) { return data.dislikePics.Contains(picName); });
+  return AskPlayer([&](auto& data) { return data.dislikePics.Contains(picName); });
 }
 
 void DataHelper::AddGroupFavourite(const BasePictureGroup& group)
@@ -413,26 +406,24 @@ bool DataHelper::IsGroupMyFavourite(const BasePictureGroup& group)
 
 void DataHelper::AddDislikePicture(const Names& picNames)
 {
-  Do([&](auto& player) { player.AddDislikePicture(picNames); });
+  Ask<PlayerDataProxy>([&](auto& player) { player.AddDislikePicture(picNames); });
 }
 
 void DataHelper::RemoveDislikePicture(const Names& picNames)
 {
-  Do([&](auto& player) { player.RemoveDislikePicture(picNames); });
+  Ask<PlayerDataProxy>([&](auto& player) { player.RemoveDislikePicture(picNames); });
 }
 
 // Hints, tokens and buckets
 
 int DataHelper::GetPropCount(PropType type)
 {
-  const UserPropDataProxy* const props = UserPropDataProxy::Get();
-  return props ? props->GetPropCount(type) : 0;
+  return Ask(&UserPropDataProxy::GetPropCount, type);
 }
 
 int DataHelper::GetPropCount_Show(PropType type)
 {
-  const ShowProxy* const shown = ShowProxy::Get();
-  return shown ? shown->GetCount(type) : 0;
+  return Ask(&ShowProxy::GetCount, type);
 }
 
 bool DataHelper::AddPropCount(int count, PropType type, PropChangedReason reason, bool autoOpenRewardWindow,
@@ -457,19 +448,18 @@ void DataHelper::AddPropCount_Show(PropType type, int count)
 
 FeatureRewardStatus DataHelper::GetFeatureRewardType(const std::string& featureId)
 {
-  return Ask(FeatureRewardStatus::UnFinish,
-             [&](auto& data) { return data.GetFeatureRewardStatus(featureId); });
+  return AskPlayer([&](auto& data) { return data.GetFeatureRewardStatus(featureId); });
 }
 
 bool DataHelper::GatherFeatureReward(const std::string& featureId)
 {
-  return Do(
+  return Ask<PlayerDataProxy>(
       [&](auto& player) { return player.GatherFeatureReward(featureId, PropChangedReason::FeatureReward); });
 }
 
 bool DataHelper::GatherFeatureReward_Story(const std::string& featureId)
 {
-  return Do([&](auto& player) {
+  return Ask<PlayerDataProxy>([&](auto& player) {
     return player.GatherFeatureReward(featureId, PropChangedReason::FeatureReward_Story);
   });
 }

@@ -8,6 +8,7 @@
 #include "data/PathDefine.h"
 #include "engine/Log.h"
 #include "framework/AppConst.h"
+#include "framework/Ask.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
 #include "net/BonusPicConfigCheckLoader.h"
@@ -237,8 +238,7 @@ bool DataHelper::CanWinPicture(const std::string& picName)
 
 PicDataPtr DataHelper::GetFacebookPic(const std::string& picName)
 {
-  const Store* const store = Store::Get();
-  return store ? store->GetFacebookPicture(picName) : nullptr;
+  return Ask(&Store::GetFacebookPicture, picName);
 }
 
 std::vector<PicDataPtr> DataHelper::GetFacebookPicList()

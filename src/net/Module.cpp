@@ -1,3 +1,4 @@
+#include "framework/Ask.h"
 #include "framework/StartUp.h"
 #include "net/CDNTestManager.h"
 #include "net/NetAdStrategyDataProxy.h"
@@ -20,12 +21,10 @@ void RegisterNet()
   StartUp::Fill<CDNTestManager>(StartUpStep::CDNTestManager);
   DataSets<ServerData>::Fill<NetAdStrategyDataProxy>(ServerData::AdStrategy);
   ConditionHelper::GetInstallCampaign.Fill([] {
-    const auto* const strategies = NetAdStrategyDataProxy::Get();
-    return strategies ? strategies->GetData().installCampaign : "";
+    return Ask<NetAdStrategyDataProxy>([](auto& strategies) { return strategies.GetData().installCampaign; });
   });
   ConditionHelper::GetInstallNetwork.Fill([] {
-    const auto* const strategies = NetAdStrategyDataProxy::Get();
-    return strategies ? strategies->GetData().installNetwork : "";
+    return Ask<NetAdStrategyDataProxy>([](auto& strategies) { return strategies.GetData().installNetwork; });
   });
   DataSets<ServerData>::Fill<NetAssetDataProxy>(ServerData::Asset);
   DataSets<ServerData>::Fill<NetBackupPictureDataProxy>(ServerData::BackupPicture);

@@ -4,6 +4,7 @@
 
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
+#include "framework/Ask.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetBackupPictureDataProxy.h"
 #include "net/NetBannerDataProxy.h"
@@ -20,20 +21,17 @@ namespace vessa {
 
 const std::vector<PictureClass>* NetDataHelper::GetAllPicClass()
 {
-  const auto* const proxy = NetPictureDataProxy::Get();
-  return proxy ? &proxy->GetClasses().GetAll() : nullptr;
+  return Ask<NetPictureDataProxy>([](auto& proxy) { return &proxy.GetClasses().GetAll(); });
 }
 
 const PictureClass* NetDataHelper::GetPicClassById(int classId)
 {
-  const auto* const proxy = NetPictureDataProxy::Get();
-  return proxy ? proxy->GetClasses().Find(classId) : nullptr;
+  return Ask<NetPictureDataProxy>([&](auto& proxy) { return proxy.GetClasses().Find(classId); });
 }
 
 const PictureClass* NetDataHelper::GetPicClassByName(const std::string& className)
 {
-  const auto* const proxy = NetPictureDataProxy::Get();
-  return proxy ? proxy->GetClasses().Find(className) : nullptr;
+  return Ask<NetPictureDataProxy>([&](auto& proxy) { return proxy.GetClasses().Find(className); });
 }
 
 void NetDataHelper::SaveCustomPicClass(const std::vector<PictureClass>& order)
@@ -50,20 +48,17 @@ void NetDataHelper::ClearCustomList()
 
 const NetDataHelper::Names* NetDataHelper::GetNetPictureList(int classId)
 {
-  const auto* const proxy = NetPictureDataProxy::Get();
-  return proxy ? proxy->GetNetPictureList(classId) : nullptr;
+  return Ask(&NetPictureDataProxy::GetNetPictureList, classId);
 }
 
 int NetDataHelper::GetNetPictureListRevision(int classId)
 {
-  const auto* const proxy = NetPictureDataProxy::Get();
-  return proxy ? proxy->GetListRevision(classId) : 0;
+  return Ask(&NetPictureDataProxy::GetListRevision, classId);
 }
 
 PicDataPtr NetDataHelper::GetGalleryPictureData(const std::string& picName)
 {
-  const auto* const proxy = NetPictureDataProxy::Get();
-  return proxy ? proxy->GetNetPictureData(picName) : nullptr;
+  return Ask(&NetPictureDataProxy::GetNetPictureData, picName);
 }
 
 bool NetDataHelper::IsNetPictureListLoading(int classId)
@@ -92,8 +87,7 @@ bool NetDataHelper::IsLaodDataInDay(int classId, DateTime day)
 
 const PreloadPictureInfo* NetDataHelper::GetPreloadPictureInfo(const std::string& picName)
 {
-  const auto* const proxy = NetPictureDataProxy::Get();
-  return proxy ? proxy->GetClasses().FindPreloaded(picName) : nullptr;
+  return Ask<NetPictureDataProxy>([&](auto& proxy) { return proxy.GetClasses().FindPreloaded(picName); });
 }
 
 void NetDataHelper::AddPreloadPictureInfo(const PreloadPictureInfo& info)
@@ -126,20 +120,17 @@ PicDataPtr NetDataHelper::GetGenericPicData(const std::string& picName, bool inc
 
 const NetDataHelper::Names* NetDataHelper::GetDailyPictureDataList()
 {
-  const auto* const proxy = NetDailyDataProxy::Get();
-  return proxy ? proxy->GetPictureList() : nullptr;
+  return Ask(&NetDailyDataProxy::GetPictureList);
 }
 
 PicDataPtr NetDataHelper::GetDailyPictureData(const std::string& picName)
 {
-  const auto* const proxy = NetDailyDataProxy::Get();
-  return proxy ? proxy->GetPicture(picName) : nullptr;
+  return Ask(&NetDailyDataProxy::GetPicture, picName);
 }
 
 std::shared_ptr<DailyPicture> NetDataHelper::GetDailyPictureByDayTime(DateTime day)
 {
-  const auto* const proxy = NetDailyDataProxy::Get();
-  return proxy ? proxy->GetDailyPictureByDayTime(day) : nullptr;
+  return Ask(&NetDailyDataProxy::GetDailyPictureByDayTime, day);
 }
 
 std::string NetDataHelper::GetDailyPicNameByDate(DateTime date)
@@ -150,8 +141,7 @@ std::string NetDataHelper::GetDailyPicNameByDate(DateTime date)
 
 DateTimeRangeResult NetDataHelper::GetDailyDateRange()
 {
-  const auto* const proxy = NetDailyDataProxy::Get();
-  return proxy ? proxy->GetDateRange() : DateTimeRangeResult();
+  return Ask(&NetDailyDataProxy::GetDateRange);
 }
 
 bool NetDataHelper::CheckDailyDataVisible(DateTime date)
@@ -189,20 +179,17 @@ static std::vector<const Config*> ToPointers(const std::vector<std::shared_ptr<C
 
 std::vector<const NetFeatureConfig*> NetDataHelper::GetNetFeatureConfigList()
 {
-  const auto* const proxy = NetFeatureDataProxy::Get();
-  return ToPointers(proxy ? proxy->GetConfigList() : NetFeatureDataProxy::Configs());
+  return ToPointers(Ask<NetFeatureDataProxy>(&NetFeatureDataProxy::GetConfigList));
 }
 
 std::vector<const NetFeatureConfig*> NetDataHelper::GetAllFeatureConfigs()
 {
-  const auto* const proxy = NetFeatureDataProxy::Get();
-  return ToPointers(proxy ? proxy->GetAllConfigs() : NetFeatureDataProxy::Configs());
+  return ToPointers(Ask<NetFeatureDataProxy>(&NetFeatureDataProxy::GetAllConfigs));
 }
 
 const NetFeatureConfig* NetDataHelper::GetNetFeatureConfig(const std::string& featureId)
 {
-  const auto* const proxy = NetFeatureDataProxy::Get();
-  return proxy ? proxy->GetConfig(featureId).get() : nullptr;
+  return Ask<NetFeatureDataProxy>([&](auto& proxy) { return proxy.GetConfig(featureId).get(); });
 }
 
 FeatureThemeType NetDataHelper::GetFeatureType(const std::string& featureId)
@@ -256,14 +243,13 @@ bool NetDataHelper::IsNetFeatureListNeedRequest()
 
 PicDataPtr NetDataHelper::GetFeaturePictureData(const std::string& picName)
 {
-  const auto* const proxy = NetFeatureDataProxy::Get();
-  return proxy ? proxy->GetPicture(picName) : nullptr;
+  return Ask<NetFeatureDataProxy>(&NetFeatureDataProxy::GetPicture, picName);
 }
 
 const FeaturePicInfo* NetDataHelper::GetPicFeaturePicInfo(const std::string& picName)
 {
-  const auto* const proxy = NetFeatureDataProxy::Get();
-  return proxy ? proxy->GetFeaturePicInfoByPicName(picName).get() : nullptr;
+  return Ask<NetFeatureDataProxy>(
+      [&](auto& proxy) { return proxy.GetFeaturePicInfoByPicName(picName).get(); });
 }
 
 static const FeatureReward* FindReward(const NetFeatureConfig* config, FeatureRewardType type)
@@ -315,20 +301,17 @@ void NetDataHelper::AddOrModifyUiImage(const std::string& imageName, const std::
 
 std::vector<const NetSelectSetConfig*> NetDataHelper::GetSelectSetConfigList()
 {
-  const auto* const proxy = NetSelectSetDataProxy::Get();
-  return ToPointers(proxy ? proxy->GetConfigList() : NetSelectSetDataProxy::Configs());
+  return ToPointers(Ask<NetSelectSetDataProxy>(&NetSelectSetDataProxy::GetConfigList));
 }
 
 const NetSelectSetConfig* NetDataHelper::GetSelectSetConfig(const std::string& id)
 {
-  const auto* const proxy = NetSelectSetDataProxy::Get();
-  return proxy ? proxy->GetConfig(id).get() : nullptr;
+  return Ask<NetSelectSetDataProxy>([&](auto& proxy) { return proxy.GetConfig(id).get(); });
 }
 
 PicDataPtr NetDataHelper::GetSelectSetPictureData(const std::string& picName)
 {
-  const auto* const proxy = NetSelectSetDataProxy::Get();
-  return proxy ? proxy->GetPicture(picName) : nullptr;
+  return Ask<NetSelectSetDataProxy>(&NetSelectSetDataProxy::GetPicture, picName);
 }
 
 bool NetDataHelper::IsSelectSetListEnd()
@@ -356,8 +339,7 @@ Vec2Int NetDataHelper::GetSelectSetFinishProgress(const NetSelectSetConfig* conf
 
 const std::vector<NetEventConfig>* NetDataHelper::GetNetEventConfigs()
 {
-  const auto* const proxy = NetEventDataProxy::Get();
-  return proxy ? proxy->GetNetEventConfigList() : nullptr;
+  return Ask(&NetEventDataProxy::GetNetEventConfigList);
 }
 
 bool NetDataHelper::IsEventListLoading()
@@ -386,21 +368,18 @@ void NetDataHelper::RemovedEventConfigNewTag(int newsId)
 
 const std::vector<NetBannerConfig>* NetDataHelper::GetNetBannerConfigs()
 {
-  const auto* const proxy = NetBannerDataProxy::Get();
-  return proxy ? proxy->GetNetBannerConfigList() : nullptr;
+  return Ask(&NetBannerDataProxy::GetNetBannerConfigList);
 }
 
 PicDataPtr NetDataHelper::GetBackupPicData(const std::string& picName)
 {
-  const auto* const proxy = NetBackupPictureDataProxy::Get();
-  return proxy ? proxy->GetPictureData(picName) : nullptr;
+  return Ask(&NetBackupPictureDataProxy::GetPictureData, picName);
 }
 
 const RecommendData* NetDataHelper::GetRecommendPictureList(const std::string& picName,
                                                             RecommendDataType type)
 {
-  const auto* const proxy = NetBackupPictureDataProxy::Get();
-  return proxy ? proxy->GetRecommendPictureList(picName, type) : nullptr;
+  return Ask(&NetBackupPictureDataProxy::GetRecommendPictureList, picName, type);
 }
 
 std::optional<RecommendDataType> NetDataHelper::GetRecommendDataTypeByABTest()
@@ -417,14 +396,12 @@ std::optional<RecommendDataType> NetDataHelper::GetRecommendDataTypeByABTest()
 
 const NetDataHelper::Names* NetDataHelper::GetPersonalRecommendPictureList(bool checkCount)
 {
-  const auto* const proxy = NetRecommendDataProxy::Get();
-  return proxy ? proxy->GetPersonalRecommendPictureList(checkCount) : nullptr;
+  return Ask(&NetRecommendDataProxy::GetPersonalRecommendPictureList, checkCount);
 }
 
 const NetDataHelper::Names* NetDataHelper::GetGalleryRecomPicList()
 {
-  const auto* const proxy = NetGalleryRecomHotDataProxy::Get();
-  return proxy ? proxy->GetRecomPicList() : nullptr;
+  return Ask(&NetGalleryRecomHotDataProxy::GetRecomPicList);
 }
 
 bool NetDataHelper::IsShowComment()

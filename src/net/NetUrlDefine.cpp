@@ -2,6 +2,7 @@
 
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "framework/Ask.h"
 #include "net/NetAssetDataProxy.h"
 
 namespace vessa {
@@ -9,8 +10,7 @@ namespace vessa {
 // What the server has told of a picture's files; null: nothing yet.
 static std::shared_ptr<const PicAssetConfig> FindAssets(const std::string& picNameID)
 {
-  const NetAssetDataProxy* const proxy = NetAssetDataProxy::Get();
-  return proxy ? proxy->GetPicAssetConfig(picNameID) : nullptr;
+  return Ask(&NetAssetDataProxy::GetPicAssetConfig, picNameID);
 }
 
 // Without a path there is no address.

@@ -5,6 +5,7 @@
 #include "engine/Canvas.h"
 #include "engine/Group.h"
 #include "engine/Log.h"
+#include "framework/Ask.h"
 #include "framework/CInput.h"
 #include "framework/events/Paint.h"
 #include "paintview/BlockPanel.h"
@@ -59,8 +60,8 @@ void NewUserBaseGuide::Finish()
 
 static PaintDragCtrl* GetDragCtrl()
 {
-  const PaintController* const controller = PaintController::InstanceNotAutoCreate();
-  return controller ? controller->GetSide<PaintDragCtrl>() : nullptr;
+  return Ask<PaintController>(
+      [](PaintController& controller) { return controller.GetSide<PaintDragCtrl>(); });
 }
 
 // Choose a colour

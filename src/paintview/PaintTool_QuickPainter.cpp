@@ -6,6 +6,7 @@
 #include "engine/Camera.h"
 #include "engine/Canvas.h"
 #include "engine/Random.h"
+#include "framework/Ask.h"
 #include "framework/BaseEffect.h"
 #include "framework/BezierLine.h"
 #include "framework/GameSystem.h"
@@ -23,8 +24,8 @@ static const std::string dropPath = "effects/WandDrop";
 
 PaintTool_QuickPainter* PaintTool_QuickPainter::Instance()
 {
-  const PaintController* const controller = PaintController::InstanceNotAutoCreate();
-  return controller ? controller->GetSide<PaintTool_QuickPainter>() : nullptr;
+  return Ask<PaintController>(
+      [](PaintController& controller) { return controller.GetSide<PaintTool_QuickPainter>(); });
 }
 
 void PaintTool_QuickPainter::OnCreated()

@@ -5,6 +5,7 @@
 #include "data/FileHelper.h"
 #include "data/GameAssetBackgroundLoader.h"
 #include "engine/Application.h"
+#include "framework/Ask.h"
 #include "paint/APAnimationController.h"
 #include "paint/PaintController.h"
 #include "paint/PicData.h"
@@ -246,14 +247,12 @@ bool PaintPlaybackHelper::IsPreparing()
 
 int PaintPlaybackHelper::CountRooms()
 {
-  const PaintPlaybackController* const controller = PaintPlaybackController::InstanceNotAutoCreate();
-  return controller ? controller->CountRooms() : 0;
+  return Ask(&PaintPlaybackController::CountRooms);
 }
 
 std::shared_ptr<Texture> PaintPlaybackHelper::GetPlaybackTexture()
 {
-  const PaintPlaybackController* const controller = PaintPlaybackController::InstanceNotAutoCreate();
-  return controller ? controller->GetPlaybackTexture() : nullptr;
+  return Ask(&PaintPlaybackController::GetPlaybackTexture);
 }
 
 void PaintPlaybackHelper::BreakAndResetPlayback()

@@ -6,6 +6,7 @@
 #include "app/Entrances.h"
 #include "data/UserPropDataProxy.h"
 #include "engine/Templates.h"
+#include "framework/Ask.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
 #include "season/SeasonLoadingWindow.h"
@@ -96,10 +97,7 @@ void RegisterSeason()
   StartUp::Fill<SeasonMgr>(StartUpStep::SeasonMgr);
   DataSets<LocalData>::Fill<SeasonProxy>(LocalData::Season);
   ReportedState::GetSeasonState.Fill(&GetSeasonState);
-  PropOwners::GetNpkCount.Fill([] {
-    const SeasonProxy* const proxy = SeasonProxy::Get();
-    return proxy ? proxy->GetNpkCount() : 0;
-  });
+  PropOwners::GetNpkCount.Fill([] { return Ask(&SeasonProxy::GetNpkCount); });
   PropOwners::AddNpkCount.Fill([](int count) {
     if (SeasonProxy* const proxy = SeasonProxy::Get())
       proxy->AddNpkCount(count, GetNpkWay::activity);

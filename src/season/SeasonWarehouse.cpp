@@ -4,6 +4,7 @@
 #include <set>
 
 #include "config/ConfigTableLoader.h"
+#include "framework/Ask.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 
@@ -17,8 +18,7 @@ using WarehouseDataModel::WarehouseSaveData;
 
 WarehouseSaveData* DataHelper::GetWarehouseSaveData()
 {
-  SeasonProxy* const proxy = SeasonProxy::Get();
-  return proxy ? proxy->GetWarehouseSaveData() : nullptr;
+  return Ask(&SeasonProxy::GetWarehouseSaveData);
 }
 
 std::vector<std::string> DataHelper::GetAllWarehouseBonusPicList()

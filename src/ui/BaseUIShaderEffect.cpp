@@ -1,5 +1,6 @@
 #include "ui/BaseUIShaderEffect.h"
 
+#include "framework/Ask.h"
 #include "ui/UICamera.h"
 #include "ui/UIManager.h"
 
@@ -51,8 +52,7 @@ void BaseUIShaderEffect::SetKeyword(std::string_view keyword, bool on)
 
 static UICamera* FindCamera()
 {
-  const auto* const manager = UIManager::InstanceNotAutoCreate();
-  return manager ? manager->GetUICamera() : nullptr;
+  return Ask(&UIManager::GetUICamera);
 }
 
 void BaseUIShaderEffect::OnEnabled()

@@ -8,6 +8,7 @@
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
+#include "framework/Ask.h"
 #include "packages/GamePackageLoader.h"
 #include "packages/ResourceManager.h"
 #include "sdk/SDKManager.h"
@@ -187,8 +188,7 @@ void UIManager::FinishShow(const std::string& className, int request, UIContext 
 // Empty: its template has shipped.
 static std::string FindPackageOf(const std::string& className)
 {
-  GamePackageLoader* const packages = GamePackageLoader::InstanceNotAutoCreate();
-  return packages ? packages->FindOwner("ui/" + className) : "";
+  return Ask(&GamePackageLoader::FindOwner, "ui/" + className);
 }
 
 void UIManager::PrepareWindow(const std::string& className, std::function<void()> show,

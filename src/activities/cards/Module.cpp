@@ -12,6 +12,7 @@
 #include "app/Entrances.h"
 #include "app/InnerLinkHelper.h"
 #include "engine/Templates.h"
+#include "framework/Ask.h"
 #include "framework/ParseHelper.h"
 #include "framework/ScreenOpeners.h"
 #include "support/TimedGuides.h"
@@ -46,8 +47,7 @@ static void RegisterSeasonFlip()
 
 static std::shared_ptr<const FlipCardActivityData> GetFlipCards()
 {
-  const FlipCardActivityProxy* const proxy = FlipCardActivityProxy::Get();
-  return proxy ? proxy->GetRunningActivity() : nullptr;
+  return Ask(&FlipCardActivityProxy::GetRunningActivity);
 }
 
 static bool IsFlipLoginWaiting()
@@ -89,10 +89,8 @@ static void RegisterFlipCards()
   ScreenOpeners::ShowFlipCard.Fill([](int activityId) -> IPictureWindowAgent* {
     return Panel_ActvityFlipDetailView::ShowView(activityId, false, false);
   });
-  ScreenOpeners::GetClickPaintRecord.Fill([](const std::string& picName) {
-    FlipCardActivityProxy* const proxy = FlipCardActivityProxy::Get();
-    return proxy ? proxy->GetClickPaintRecord(picName) : nullptr;
-  });
+  ScreenOpeners::GetClickPaintRecord.Fill(
+      [](const std::string& picName) { return Ask(&FlipCardActivityProxy::GetClickPaintRecord, picName); });
   ScreenOpeners::SaveClickPaintRecords.Fill([] {
     if (FlipCardActivityProxy* const proxy = FlipCardActivityProxy::Get())
       proxy->WriteToFile();

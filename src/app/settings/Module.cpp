@@ -2,6 +2,7 @@
 #include "app/settings/Panel_DarkSettingView.h"
 #include "app/settings/Panel_GameSetting.h"
 #include "app/settings/Panel_PaintHighLightSelect.h"
+#include "app/settings/PlayerSwitches.h"
 #include "engine/Templates.h"
 #include "ui/UIManager.h"
 
@@ -21,6 +22,7 @@ void RegisterSettings()
   UIManager::RegisterWindow<Panel_DarkSettingView>();
   UIManager::RegisterWindow<Panel_GameSetting>();
   UIManager::RegisterWindow<Panel_PaintHighLightSelect>();
+  AddPlayerSwitches();
 }
 
 }  // namespace vessa

@@ -10,19 +10,20 @@
 #include "app/UILogicController.h"
 #include "app/account/Panel_AccountLoginChoice.h"
 #include "app/account/Panel_AccountLogoutTip.h"
+#include "app/settings/SettingSwitches.h"
 #include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
-#include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
+#include "engine/Image.h"
 #include "engine/Settings.h"
+#include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/UIBridge.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
-#include "ui/GameSoundHelp.h"
 #include "ui/MessageBox.h"
 #include "ui/UIManager.h"
 #include "ui/UISkinManager.h"
@@ -31,59 +32,9 @@ namespace vessa {
 
 using StatisticsHelper::Send_SettingEvent;
 using Action = StatisticsHelper::Action_Setting;
-using Object = StatisticsHelper::Object_Setting;
-using SettingType = SettingValueChangedArgs::SettingType;
 
 static constexpr char clearCacheWindow[] = "Panel_ClearCache_Loading";
 static constexpr char dataRecoveryWindow[] = "Panel_DataRecovery";
-
-static bool ShowsColored()
-{
-  return !UIConfigHelper::GetHideColoredSwitch();
-}
-
-static void SetShowsColored(bool shows)
-{
-  UIConfigHelper::SetHideColoredSwitch(!shows);
-}
-
-static void SetBgm(bool isOn)
-{
-  GameSoundHelp::Instance()->SwitchBgm(isOn);
-}
-
-static void SetDark(bool isOn)
-{
-  UIConfigHelper::SetDarkSwitch(isOn);
-  UISkinManager::Instance()->TryChangeSkin(DataHelper::IsDarkMode());
-}
-
-struct Panel_GameSetting::SwitchRow {
-  Ref<PaintSettingItem> Panel_GameSetting::*item;
-  bool (*get)();
-  void (*set)(bool isOn);
-  SettingType type;
-  Object object;
-};
-
-const Panel_GameSetting::SwitchRow Panel_GameSetting::switchRows[] = {
-    {&Panel_GameSetting::m_item_RemoveWatermark, &UIConfigHelper::GetVipRemoveWatermarkSwitch,
-     &UIConfigHelper::SetVipRemoveWatermarkSwitch, SettingType::removeWatermark, Object::remove_waterMark},
-    {&Panel_GameSetting::m_item_AutoSwitch, &UIConfigHelper::GetAutoSwitchStatus,
-     &UIConfigHelper::SetAutoSwitchStatus, SettingType::switchColor, Object::auto_switch},
-    {&Panel_GameSetting::m_item_HideColored, &ShowsColored, &SetShowsColored, SettingType::hideColored,
-     Object::show_colored},
-    {&Panel_GameSetting::m_item_Shake, &UIConfigHelper::GetShakeSwitch, &UIConfigHelper::SetShakeSwitch,
-     SettingType::shake, Object::vibration},
-    {&Panel_GameSetting::m_item_FillAnimation, &UIConfigHelper::GetFillAnimationSwitch,
-     &UIConfigHelper::SetFillAnimationSwitch, SettingType::fillAnimation, Object::fill_animation},
-    {&Panel_GameSetting::m_item_Sound, &UIConfigHelper::GetSoundSwitch, &UIConfigHelper::SetSoundSwitch,
-     SettingType::soundSwitch, Object::sound},
-    {&Panel_GameSetting::m_item_Bgm, &UIConfigHelper::GetBgmSwitch, &SetBgm, SettingType::musicSwitch,
-     Object::music},
-    {&Panel_GameSetting::m_item_Dark, &DataHelper::IsDarkMode, &SetDark, SettingType::darkMode,
-     Object::dark_mode},
-};
 
 static bool HasPage(const char* setting)
 {
@@ -162,24 +113,12 @@ void Panel_GameSetting::OnInitEnd()
   };
   m_version->SetText(SDKManager::Instance()->GetAppVersion());
   m_item_Notification->btnHandler = [this](bool) { OnNotificationClick(); };
-  for (const SwitchRow& row : switchRows) {
-    (this->*row.item)->btnHandler = [&row](bool status) {
-      row.set(status);
-      UIBridge::onSettingValueChanged.Raise({row.type, status});
-      Send_SettingEvent(status ? Action::turn_on : Action::turn_off, row.object);
-    };
-  }
-  m_item_Dark->clickCheck = [] {
-    return !SDKManager::Instance()->CanUseSystemDarkMode() && DataHelper::CheckAndSetClickGolalCD(0.2f);
-  };
+  MakeSwitches();
   m_item_HighLight->Init();
   m_item_HighLight->btnHandler = [] { Send_SettingEvent(Action::click_highlight); };
   m_btn_Dark->Init();
 
-  const bool hasSystemDarkMode = SDKManager::Instance()->CanUseSystemDarkMode();
-  m_item_Dark->GetObject().SetActive(!hasSystemDarkMode);
-  m_btn_Dark->GetObject().SetActive(hasSystemDarkMode);
-  m_item_Shake->GetObject().SetActive(SDKManager::Instance()->HasVibrator());
+  m_btn_Dark->GetObject().SetActive(SDKManager::Instance()->CanUseSystemDarkMode());
 
   Subscribe(GameResponse::Data::onNotificationSysSettingStatusChanged,
             &Panel_GameSetting::OnNotificationStatusChanged);
@@ -188,12 +127,30 @@ void Panel_GameSetting::OnInitEnd()
   Subscribe(UIBridge::onAccountExit, &Panel_GameSetting::OnAccountExit);
 }
 
+void Panel_GameSetting::MakeSwitches()
+{
+  for (const SettingSwitch& entry : SettingSwitches::GetAll()) {
+    SceneObject& group = *m_scrollView->GetObject().Find(entry.group);
+    SceneObject& line = *Templates::Make("ui/SettingSwitchRow", group);
+    line.name = "item_" + entry.name;
+    if (!entry.before.empty())
+      line.SetSiblingIndex(group.Find(entry.before)->GetSiblingIndex());
+    line.Find("icon")->Get<Image>()->SetSprite(entry.icon);
+    line.Find("label")->Get<LocalizationAgent>()->SetText(entry.text);
+    PaintSettingItem& item = *line.Get<PaintSettingItem>();
+    item.btnHandler = [&entry](bool isOn) { entry.Switch(isOn); };
+    if (entry.takesTouch)
+      item.clickCheck = entry.takesTouch;
+    m_switches.push_back({&entry, &item});
+  }
+}
+
 void Panel_GameSetting::OnBeforeShow(UIWindowContextData* showData)
 {
   const auto* const viewType = showData ? showData->Get<GameSettingViewType>("viewType") : nullptr;
   m_viewType = viewType ? *viewType : GameSettingViewType::normal;
-  for (const SwitchRow& row : switchRows)
-    (this->*row.item)->SetStatus(row.get(), false);
+  for (const auto& [entry, item] : m_switches)
+    item->SetStatus(entry->IsOn(), false);
   ShowOrHideRows();
   m_item_HighLight->Show();
   if (m_btn_Dark->isShown())
@@ -208,8 +165,8 @@ void Panel_GameSetting::ShowOrHideRows()
   m_item_Notification->SetStatus(false, false);
   m_item_Notification->GetObject().SetActive(
       NotificationSysSettingStatusManager::Instance()->CanShowNotificationUI());
-  m_item_RemoveWatermark->GetObject().SetActive(ScreenOpeners::SavePicture.IsFilled() ||
-                                                ScreenOpeners::SharePicture.IsFilled());
+  for (const auto& [entry, item] : m_switches)
+    item->GetObject().SetActive(!entry->isThere || entry->isThere());
   bool hasAbout = false;
   for (const ButtonRow& row : buttonRows) {
     const SceneObject& button = *(this->*row.button);
@@ -266,7 +223,7 @@ void Panel_GameSetting::BlinkHideColored()
 {
   static constexpr Color32 ani_color_dark{20, 20, 20}, ani_color_normal{200, 200, 200};
   m_blink.Complete();
-  Graphic& background = *m_item_HideColored->GetObject().Find("bg")->Get<Graphic>();
+  Graphic& background = *m_scrollView->GetObject().Find("item_HideColored/bg")->Get<Graphic>();
   const bool isDark = UISkinManager::Instance()->GetCurrentSkinType() == UISkinType::DarkMode;
   m_blink = Tween()
                 .Join(ColorTo(background, Color(isDark ? ani_color_dark : ani_color_normal), 0.4f))

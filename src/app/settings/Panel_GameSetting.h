@@ -11,6 +11,7 @@
 namespace vessa {
 
 struct FinishLoadGroupConfigArgs;
+struct SettingSwitch;
 struct NotificationSysSettingStatusChangeArgs;
 
 // The player's settings. Each one counts, and is stored, at the touch that changes it.
@@ -33,11 +34,10 @@ public:
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
 
 private:
-  struct SwitchRow;
-  static const SwitchRow switchRows[];
   struct ButtonRow;
   static const ButtonRow buttonRows[];
 
+  void MakeSwitches();
   void OnNotificationClick();
   void ShowOrHideRows();
   void RefreshRows();
@@ -50,22 +50,24 @@ private:
   Ref<AccountInfoComponent> m_account;
   Ref<ScrollArea> m_scrollView;
   Ref<Text> m_version;
-  Ref<PaintSettingItem> m_item_Notification, m_item_RemoveWatermark, m_item_AutoSwitch, m_item_HideColored,
-      m_item_Shake, m_item_FillAnimation, m_item_Sound, m_item_Bgm, m_item_Dark;
+  Ref<PaintSettingItem> m_item_Notification;
   Ref<HighLightSetItem> m_item_HighLight;
   Ref<DarkSettingBtnComp> m_btn_Dark;
   Ref<SceneObject> m_btn_ContactUs, m_btn_BlockedPicture, m_btn_ClearCache, m_btn_PrivacyPolicy,
       m_btn_TermsService, m_btn_UmpConsent, m_btn_DataRecovery, m_btn_AccountLogout;
   Ref<SceneObject> m_about, m_aboutTitle;
+  struct Switch {
+    const SettingSwitch* entry;
+    PaintSettingItem* item;
+  };
+  std::vector<Switch> m_switches;
   GameSettingViewType m_viewType{};
   Sequence m_blink;
 
   REFLECT_FIELDS_FROM(Panel_GameSetting, SettingsPage, m_account, m_scrollView, m_version,
-                      m_item_Notification, m_item_RemoveWatermark, m_item_AutoSwitch, m_item_HideColored,
-                      m_item_Shake, m_item_FillAnimation, m_item_Sound, m_item_Bgm, m_item_Dark,
-                      m_item_HighLight, m_btn_Dark, m_btn_ContactUs, m_btn_BlockedPicture, m_btn_ClearCache,
-                      m_btn_PrivacyPolicy, m_btn_TermsService, m_btn_UmpConsent, m_btn_DataRecovery,
-                      m_btn_AccountLogout, m_about, m_aboutTitle)
+                      m_item_Notification, m_item_HighLight, m_btn_Dark, m_btn_ContactUs,
+                      m_btn_BlockedPicture, m_btn_ClearCache, m_btn_PrivacyPolicy, m_btn_TermsService,
+                      m_btn_UmpConsent, m_btn_DataRecovery, m_btn_AccountLogout, m_about, m_aboutTitle)
 };
 
 }  // namespace vessa

@@ -1,5 +1,6 @@
 #include "analytics/ReportedState.h"
 #include "engine/Templates.h"
+#include "framework/Ask.h"
 #include "rewards/signin/ChristmasSignWindow.h"
 #include "rewards/signin/Panel_ActivityReward_New.h"
 #include "rewards/signin/SignConfigDataProxy.h"
@@ -42,10 +43,7 @@ void RegisterSignIn()
   UIManager::RegisterWindow<SignWindow>();
   UIManager::RegisterWindow<ValentineSignWindow>();
   ReportedState::GetSignDay.Fill(&GetSignDay);
-  ReportedState::GetValentineProgress.Fill([] {
-    const ValentineSignDataProxy* const week = ValentineSignDataProxy::Get();
-    return week ? week->GetProgress() : 0;
-  });
+  ReportedState::GetValentineProgress.Fill([] { return Ask(&ValentineSignDataProxy::GetProgress); });
   SignEntrance::Begin();
 }
 

@@ -6,6 +6,7 @@
 #include "data/PathDefine.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "framework/Ask.h"
 #include "framework/GameUtil.h"
 #include "framework/TimeManager.h"
 #include "framework/events/Common.h"
@@ -166,14 +167,12 @@ bool DataHelper::CanShowSignEntranceUI(SignType type)
 
 int DataHelper::GetTotalSignCount()
 {
-  const Days* const days = Days::Get();
-  return days ? days->GetTotalSignCount() : 0;
+  return Ask(&Days::GetTotalSignCount);
 }
 
 const RoundData* DataHelper::GetCurrentSignRoundData()
 {
-  const Days* const days = Days::Get();
-  return days ? days->GetCurrentSignRoundData() : nullptr;
+  return Ask(&Days::GetCurrentSignRoundData);
 }
 
 bool DataHelper::GetSignIsShowRedTip()
@@ -190,8 +189,7 @@ bool DataHelper::GetValentineSignIsShowRedTip()
 
 std::optional<SignDayRewardData> DataHelper::GetAvailableSignReward(int dayOrder)
 {
-  const Days* const days = Days::Get();
-  return days ? days->GetAvailableSignReward(dayOrder) : std::nullopt;
+  return Ask(&Days::GetAvailableSignReward, dayOrder);
 }
 
 bool DataHelper::TryToSign(int dayOrder, const SignDayRewardData& reward)

@@ -1,0 +1,38 @@
+#include "app/settings/SettingSwitches.h"
+
+#include "analytics/DialogEvents.h"
+#include "data/GamePrefs.h"
+#include "engine/Application.h"
+
+namespace vessa {
+
+static PerRun<std::vector<SettingSwitch>> switches;
+
+bool SettingSwitch::IsOn() const
+{
+  return get ? get() : GamePrefs::GetBool(key, isOnAtFirst);
+}
+
+void SettingSwitch::Switch(bool isOn) const
+{
+  using Action = StatisticsHelper::Action_Setting;
+  if (set)
+    set(isOn);
+  else
+    GamePrefs::SetBool(key, isOn);
+  if (onChanged)
+    onChanged(isOn);
+  StatisticsHelper::Send_SettingEvent(isOn ? Action::turn_on : Action::turn_off, report);
+}
+
+void SettingSwitches::Add(SettingSwitch entry)
+{
+  switches->push_back(std::move(entry));
+}
+
+const std::vector<SettingSwitch>& SettingSwitches::GetAll()
+{
+  return *switches;
+}
+
+}  // namespace vessa

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+#include <type_traits>
+#include <utility>
+
+#include "framework/Engine.h"
+
+namespace vessa {
+
+// What a manager answers, or nothing while there is none: before the data has come, and when the run ends.
+//
+//   return Ask(&NetPictureDataProxy::GetListRevision, classId);
+//   return Ask<PetProxy>([](const PetProxy& pet) { return pet.GetSaveData().curUseSkin; });
+template <class Manager, class Question, class... Args>
+auto Ask(Question question, Args&&... args)
+{
+  Manager* const manager = [] {
+    if constexpr (requires { Manager::Get(); })
+      return Manager::Get();
+    else
+      return Manager::InstanceNotAutoCreate();
+  }();
+  using Answer = std::decay_t<std::invoke_result_t<Question, Manager&, Args...>>;
+  return manager ? Answer(std::invoke(question, *manager, std::forward<Args>(args)...)) : Answer();
+}
+
+template <class Answer, class Manager, class... Params, class... Args>
+auto Ask(Answer (Manager::*question)(Params...) const, Args&&... args)
+{
+  return Ask<Manager>(question, std::forward<Args>(args)...);
+}
+template <class Answer, class Manager, class... Params, class... Args>
+auto Ask(Answer (Manager::*question)(Params...), Args&&... args)
+{
+  return Ask<Manager>(question, std::forward<Args>(args)...);
+}
+
+}  // namespace vessa
