@@ -98,7 +98,7 @@ TEST(GameUtilUI, TellsTheTimeInThePlayersLanguage)
   Settings::Set("language", "de");
   EXPECT_EQ(GetActivityTimeShowStr(TimeSpan::FromDays(3.5)), "Noch 3 Tage");
   EXPECT_EQ(GetActivityTimeShowStr(TimeSpan::FromDays(1.5)), "Noch 1 Tag");
-  EXPECT_EQ(GetActivityTimeShowStr(TimeSpan::FromMinutes(90)), "1h 30m");
+  EXPECT_EQ(GetActivityTimeShowStr(TimeSpan::FromMinutes(90)), "1 Std 30 Min");
 }
 
 }  // namespace
