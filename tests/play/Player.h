@@ -86,7 +86,8 @@ public:
       const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
       const std::string name = top ? top->GetObject().name : "";
       return name == "Panel_SamplingSurveyView" || name == "Panel_AccountLoginChoice" ||
-             name == "Panel_ForuTagSelectView" || name == "Panel_BillboardView";
+             name == "Panel_ForuTagSelectView" || name == "Panel_BillboardView" ||
+             name == "Panel_NewStoryTipView";
     };
     while (UIManager::Instance()->IsWindowShown("GameMainWindow") && m_app->StepUntil(isAsked, 1)) {
       Wait(0.5f);

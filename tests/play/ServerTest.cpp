@@ -30,6 +30,7 @@ TEST(AnotherServer, ServesPicturesOverTheNetwork)
   }
   ASSERT_GT(pictures.size(), 2u);
   const auto openAndLeave = [&](const std::string& picture) {
+    player.CloseQuestions();
     player.OpenPicture(picture);
     const bool isOpen = player.WaitForWindow("Panel_PaintView");
     player.GoBack();
