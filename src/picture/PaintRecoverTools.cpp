@@ -1,6 +1,7 @@
 #include "picture/PaintRecoverTools.h"
 
 #include <ranges>
+#include <set>
 #include <unordered_set>
 
 #include "data/DataHelper.h"
@@ -9,6 +10,7 @@
 #include "engine/Application.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/PostToMain.h"
 #include "engine/Texture.h"
 #include "framework/OwnedCallback.h"
 #include "framework/events/Common.h"
@@ -50,7 +52,10 @@ std::vector<StepInfo> PaintRecoverTools::GetCompleteSteps(const std::string& pic
 
 namespace {
 
-// One picture's repair. It holds itself until it has answered.
+struct Repair;
+PerRun<std::set<std::shared_ptr<Repair>>> repairs;  // until they have answered
+
+// One picture's repair.
 struct Repair : Tracked, std::enable_shared_from_this<Repair> {
   std::string picNameID;
   std::function<void(bool)> onFinish;
@@ -62,6 +67,9 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
     if (success)
       GameResponse::Data::onPicDataRecovered.Raise({.picNameID = picNameID});
     onFinish(success);
+    // Its parts have called this, and end first.
+    PostToMain({}, [self = shared_from_this()] {});
+    repairs->erase(shared_from_this());
   }
 
   void Process(const HeldImageData& file)
@@ -70,11 +78,11 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
       return Finish(false);
     task = std::make_unique<TextureProcessTask>(file->imageData, picNameID, false);
     task->SetGivesWay();
-    task->Start([self = shared_from_this()](PaintTextureDataPtr data) {
+    task->Start([this](PaintTextureDataPtr data) {
       if (!data)
-        return self->Finish(false);
-      self->processor.Create(
-          data, [self, data] { self->Paint(data); }, false);
+        return Finish(false);
+      processor.Create(
+          data, [this, data] { Paint(data); }, false);
     });
   }
 
@@ -94,8 +102,7 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
         processor.PaintRoom(*room);
     }
     const auto painting = std::make_shared<PaintedPicture>(data, processor.GetPaintTexture()->SharePixels());
-    FileHelper::SavePaintedPicture(picNameID, painting, this,
-                                   [self = shared_from_this()](bool success) { self->Finish(success); });
+    FileHelper::SavePaintedPicture(picNameID, painting, this, [this](bool success) { Finish(success); });
   }
 };
 
@@ -126,8 +133,10 @@ void PaintRecoverTools::RecoverPic(Ref<const Tracked> owner, const std::string& 
   const auto repair = std::make_shared<Repair>();
   repair->picNameID = picNameID;
   repair->onFinish = OwnedBy(std::move(owner), std::move(onFinish));
-  DataManager::LoadImageData(repair.get(), picNameID, LoadPriority::High, ImageDataLoadType::NoNeedUpdate,
-                             [repair](HeldImageData file, LoadResultType) { repair->Process(file); });
+  repairs->insert(repair);
+  DataManager::LoadImageData(
+      repair.get(), picNameID, LoadPriority::High, ImageDataLoadType::NoNeedUpdate,
+      [repair = repair.get()](HeldImageData file, LoadResultType) { repair->Process(file); });
 }
 
 }  // namespace vessa
