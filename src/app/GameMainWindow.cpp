@@ -10,6 +10,7 @@
 #include "data/DailyReward.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "framework/CInput.h"
 #include "framework/GameEvents.h"
@@ -223,10 +224,22 @@ void GameMainWindow::OnTopTipChange(float amount)
   GetObject().SetPlace(place);
 }
 
+// The disk may be well again.
+static bool IsEverythingSaved()
+{
+  if (Files::HasRefusedWork()) {
+    Files::TryAgain();
+    Files::WaitForAll();
+  }
+  return !Files::HasRefusedWork();
+}
+
 void GameMainWindow::OnAndroidBackDown()
 {
+  const char* const whatHappens =
+      IsEverythingSaved() ? "Quit" : "Your last changes can't be saved now, and would be lost.";
   MessageBox::Show(this, {.title = DataHelper::GetLocalizationText("Confirm Exit"),
-                          .content = DataHelper::GetLocalizationText("Quit"),
+                          .content = DataHelper::GetLocalizationText(whatHappens),
                           .onOkClick = [] { UIBridge::onApplicationQuitBtnClick.Raise({}); }});
 }
 

@@ -195,6 +195,12 @@ void FileWriter::TryAgain()
   Enqueue({{FileRequest::Kind::Reserve, m_reserve}}, {});
 }
 
+bool FileWriter::HasFailed()
+{
+  const std::lock_guard lock(m_mutex);
+  return !m_failed.empty();
+}
+
 void FileWriter::SetDiskFullHook(std::function<void()> makeRoom)
 {
   const std::lock_guard lock(m_mutex);

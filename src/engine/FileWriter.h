@@ -56,6 +56,7 @@ public:
   bool IsIdle();
   void WaitForAll();
   void TryAgain();
+  bool HasFailed();
 
   void BeginTogether();
   void EndTogether();

@@ -275,6 +275,11 @@ void Files::TryAgain()
   state->writer.TryAgain();
 }
 
+bool Files::HasRefusedWork()
+{
+  return state->writer.HasFailed();
+}
+
 void Files::SetOtherWay(std::function<bool(const std::string&, const std::string&)> write)
 {
   state->writer.SetOtherWay(std::move(write));

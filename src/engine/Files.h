@@ -73,6 +73,7 @@ void WaitForAll();  // the end of a run does so too
 // and some room is set aside for the next time. Until then readers see it. Only files that keep their
 // previous copy are worth it.
 void TryAgain();
+bool HasRefusedWork();  // that waits for the next try
 
 // These run on the writing thread: when the disk is full, before one more try; when it refuses the player's
 // work for another reason; and before such work is put into place, for what must be on the disk earlier. That

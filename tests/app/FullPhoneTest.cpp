@@ -61,6 +61,32 @@ TEST_P(RefusingDisk, IsToldOnceAndCostsNoStroke)
   EXPECT_EQ(painting->record.steps.size(), 3u);
 }
 
+TEST_P(RefusingDisk, IsKnownToWhoAsksWhetherThePlayerLeaves)
+{
+  WholeGame game;
+  game.Pass(12);
+  Files::SetFault(
+      [](Files::Step step, const std::string&) { return step == Files::Step::Write ? GetParam() : 0; });
+  Files::Save("work", "1", Files::Previous::Keep);
+  Files::WaitForAll();
+  for (const bool isWell : {false, true}) {
+    if (isWell)
+      Files::SetFault({});
+    if (game.WaitFor("Panel_DiskFullErrorTip", 1)) {  // in the gallery it waits for guides
+      game.GoBack();
+      game.Pass(1);
+    }
+    game.app.SendKey("Escape");
+    ASSERT_TRUE(game.WaitFor("Panel_MessageBox"));
+    std::string texts;
+    for (const Text* const text : game.app.Find("Panel_MessageBox")->GetAllBelow<Text>())
+      texts += text->GetText();
+    EXPECT_EQ(texts.find("Your paintings are saved.") != texts.npos, isWell) << texts;
+    EXPECT_TRUE(game.app.Tap("Panel_MessageBox/btn2_no"));
+    game.Pass(1);
+  }
+}
+
 TEST(FullPhone, IsToldOnceTheWayIsFree)
 {
   WholeGame game;
