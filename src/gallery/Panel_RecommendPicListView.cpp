@@ -51,9 +51,10 @@ void Panel_RecommendPicListView::OnWorksChanged()
   m_mGridView->RefreshItem();
 }
 
+// This window may have given way by now.
 void Panel_RecommendPicListView::OnPictureClick(const PictureItemClickArgs& args)
 {
-  if (IsShown() && args.GetViewType() == GetPicViewType())
+  if (args.GetViewType() == GetPicViewType())
     StatisticsHelper::Send_Personalized_Funnel(Action_Personalized_Funnel::click_image, args.picName);
 }
 

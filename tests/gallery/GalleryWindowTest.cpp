@@ -14,15 +14,18 @@
 #include "engine/Random.h"
 #include "engine/Settings.h"
 #include "engine/Text.h"
+#include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
 #include "framework/events/Paint.h"
 #include "gallery/ForuCtrl.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/Panel_RecommendPicListView.h"
 #include "gallery/TotalListItems.h"
 #include "net/NetDataHelper.h"
 #include "sample/SampleServer.h"
+#include "tests/analytics/Reports.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -252,6 +255,28 @@ TEST_F(GalleryWindowTest, WhatShipsWithTheGameIsNeverNew)
 {
   for (const std::string& name : *DataHelper::GetBuiltinPicList())
     EXPECT_LT(DataHelper::GetBuiltinPicData(name)->GetUnlockDate(), DateTime(2000, 1, 1)) << name;
+}
+
+TEST_F(GalleryWindowTest, ARecommendedPictureIsReportedWhenItOpens)
+{
+  ASSERT_TRUE(app.StepUntil(&Panel_RecommendPicListView::HasEnough));
+  Panel_RecommendPicListView::ShowView(false, false);
+  Wait(1);
+  Reports reports;
+  const auto isReported = [&] {
+    Wait(0.6f);
+    return reports.Take().find("click_image") != std::string::npos;
+  };
+  const auto items = app.Find("Panel_RecommendPicListView/content")->GetAllBelow<GalleryNormalPictureItem>();
+  ASSERT_FALSE(items.empty());
+  const Vec2 place = PlaceOnScreen(items[0]->GetObject()).Center();
+  items[0]->ReleasePicture();
+  app.Tap(place);
+  EXPECT_FALSE(isReported());
+  items[0]->LoadPicture();
+  Wait(4);
+  app.Tap(place);
+  EXPECT_TRUE(isReported());
 }
 
 TEST_F(GalleryWindowTest, AClassWithoutPicturesSaysSo)

@@ -13,9 +13,11 @@
 #include "framework/events/Data.h"
 #include "gallery/BannerBaseItem.h"
 #include "gallery/NewGalleryWindow.h"
+#include "gallery/Panel_BlockedPicture.h"
 #include "gallery/RecommendBanner.h"
 #include "gallery/TopBanner.h"
 #include "net/NetDataHelper.h"
+#include "tests/analytics/Reports.h"
 #include "tests/gallery/SeenScreen.h"
 #include "tests/play/GoHome.h"
 #include "tests/play/SmallServer.h"
@@ -358,15 +360,22 @@ TEST(SameLists, BannersKeepTheirPlaceAndFollowTheServer)
 {
   const auto server = MakeQuickServer();
   Reader reader(server);
-  server->AddFault({.path = "customRecommend", .delay = 8});
+  for (const char* const method : {"customRecommend", "getBannerConfig"})
+    server->AddFault({.path = method, .delay = 8});
   // The season's banner would stand alone.
   server->AddFault({.path = "/commonConfig", .body = R"({"data": {"length": 0, "list": []}})"});
   for (int day = 3; day <= 4; ++day) {
     reader.time = DateTime(2026, 3, day, 15, 0, 0);
     reader.player.Restart();
   }
-  reader.Rest();
   Player& player = reader.player;
+  UIManager::Instance()->ShowWindow<Panel_BlockedPicture>();  // they come below it
+  Reports reports;
+  reports.Take();
+  player.Wait(12);
+  EXPECT_EQ(reports.Take().find("bannershow"), std::string::npos);
+  reader.Rest();
+  EXPECT_NE(reports.Take().find("bannershow"), std::string::npos);
   const auto getRing = [&] {
     return player.App().Find("GameMainWindow")->GetAllBelow<GalleryWindowBannersSr>().at(0);
   };
