@@ -29,3 +29,11 @@ TEST(Log, ListenersHearAllThatTheOutputLeavesOut)
   EXPECT_EQ(listener.lines, (std::vector<std::string>{"0a", "1b", "2c"}));
   EXPECT_EQ(Log::LastError(), "c");
 }
+
+// Documents from outside are told of, too.
+TEST(Log, ControlsNoTerminal)
+{
+  testing::internal::CaptureStderr();
+  Log::Error("a\x1b[2Jb\x7f \xc2\x9b" "1mc é\n");
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "error: a?[2Jb? ?1mc é\n\n");
+}

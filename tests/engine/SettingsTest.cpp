@@ -2,12 +2,14 @@
 
 #include <array>
 #include <cstdlib>
+#include <filesystem>
 #include <fstream>
 #include <map>
 #include <optional>
 
 #include "engine/Application.h"
 #include "engine/Device.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"
 #include "engine/kit/LastingFolder.h"
@@ -97,4 +99,19 @@ TEST(Device, FindsThePicturesWhereTheDesktopHasThem)
     std::ofstream(file) << "# comment\nXDG_MUSIC_DIR=\"$HOME/Music\"\n" << entry << "\n";
     EXPECT_EQ(Device::PicturesFolder(), place) << entry;
   }
+}
+
+TEST(Device, KeepsItsDataAtHomeWhereNoPlaceIsChosen)
+{
+  const LastingFolder home;
+  const Variables variables{{"HOME", home.path.c_str()}, {"XDG_DATA_HOME", ""}};
+  EXPECT_EQ(Device::DataFolder("game"), home.path + "/.local/share/game/");
+}
+
+TEST(DataFolder, IsForNobodyElse)
+{
+  const LastingFolder folder;
+  const Application app({.dataFolder = folder.path + "/new"});
+  using std::filesystem::perms;
+  EXPECT_EQ(std::filesystem::status(Files::DataFolder()).permissions(), perms::owner_all);
 }
