@@ -30,7 +30,7 @@ struct GuidesTest : testing::Test {
   float GetDistance(const ButtonGuide::Step& step)
   {
     const Rect button = PlaceOnScreen(*Find(step.button));
-    const Vec2 wanted = step.swipes ? button.Max() + Vec2(-310, 70) : button.Center();
+    const Vec2 wanted = step.move == ButtonGuide::PullList ? button.Max() + Vec2(-310, 190) : button.Center();
     return (PlaceOnScreen(*Find("ButtonGuide/hand")).Center() - wanted).Length();
   }
   void ShowFlipCards()
