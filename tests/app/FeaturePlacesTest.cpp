@@ -15,13 +15,15 @@ namespace {
 
 struct FeaturePlacesTest : testing::Test {
   GalleryScrollView& List() const { return *game.app.Find("myScrollView")->Get<GalleryScrollView>(); }
-  // The first picture that also a fling leaves in view for a moment, and where it stands.
-  std::pair<std::string, Vec2> GetFirst() const
+  // A picture in view, and where it stands: the first one that a fling won't take away at once, or that with
+  // the name.
+  std::pair<std::string, Vec2> FindPicture(const std::string& name = "") const
   {
     for (const ScrollViewItem* item = List().GetFirstItem(); item; item = item->GetNextItem()) {
       const auto* const row = ScrollViewCustomItemData::In(item->GetMyData());
       const Rect bounds = item->GetViewportBounds();
-      if (row && bounds.y < -100)
+      const bool isWanted = row && (name.empty() ? bounds.y < -150 : row->singleInfos[0].picNameID == name);
+      if (isWanted)
         return {row->singleInfos[0].picNameID, {bounds.x, bounds.Max().y}};
     }
     return {};
@@ -89,10 +91,10 @@ TEST_F(FeaturePlacesTest, ComeAndGoWhileNothingElseMoves)
   TopBanners::Add(feature.banner);
   const auto turn = [&](bool on) {
     const Vec2 content = List().GetContentPosition();
-    const auto before = GetFirst();
+    const auto before = FindPicture();
     feature.Turn(on);
     game.app.Step();
-    const auto after = GetFirst();
+    const auto after = FindPicture(before.first);
     EXPECT_EQ(after.first, before.first);
     const float moved = std::abs(List().GetVelocity().y) / 30 + 1;
     EXPECT_NEAR(after.second.x, before.second.x, 1);

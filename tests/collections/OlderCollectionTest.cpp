@@ -25,7 +25,7 @@ std::shared_ptr<SampleServer> MakeServer(const std::string& first, const std::st
     std::string list = "[";
     for (int i = 0; i < 12; ++i)
       list +=
-          make("new" + std::to_string(i), "today-1", R"("picture:deep-blue","picture:candle-cake")") + ",";
+          make("new" + std::to_string(i), "today-1", R"("picture:down-in-the-blue","picture:candle-cake")") + ",";
     return list + make("old", "today-90", R"("picture:)" + first + R"(","picture:)" + second + "\"") + "]";
   };
   return std::make_shared<SampleServer>(SampleContent::Load(read).value());

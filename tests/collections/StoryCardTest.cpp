@@ -23,7 +23,7 @@ struct Page {
 constexpr Page pages[] = {{"owl-wide-awake", "owl.1.text", 40},
                           {"owl-and-raccoon", "owl.2.text", 600},
                           {"lantern-owl", "owl.7.text", 95},
-                          {"deep-blue", "letter.7.text", 600}};
+                          {"down-in-the-blue", "letter.7.text", 600}};
 
 // So many letters of a story.
 std::string Cut(const std::string& text, int letters)
@@ -89,7 +89,7 @@ TEST(StoryCards, HaveRoomForEachText)
     for (const Page& page : pages) {
       SCOPED_TRACE(std::string(language) + " " + page.picture);
       const ScreenOpeners::Card card = RenderStoryFullComp::MakeCard(page.picture);
-      EXPECT_EQ(card.templateName == "ui/StoryCardTallLong", page.picture == std::string("deep-blue"));
+      EXPECT_EQ(card.templateName == "ui/StoryCardTallLong", page.picture == std::string("down-in-the-blue"));
       bool isDrawn = false;
       SavePicRenderController::Instance()->RenderPic(card, [&](std::shared_ptr<const Pixels> image) {
         isDrawn = true;
