@@ -2,6 +2,7 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/GamePrefs.h"
+#include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
@@ -31,7 +32,10 @@ public:
         m_options{.drawing = Drawing::Headless, .dataFolder = m_folder.path, .size = size, .pixelScale = 0.5f}
   {
     TakeSplash();
-    m_player = std::make_unique<Player>(m_options, [&] { Settings::Set("language", language); });
+    m_player = std::make_unique<Player>(m_options, [&] {
+      Settings::Set("language", language);
+      Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0);  // there are daily pictures
+    });
     LookAtLists();
     LookAtPainting();
     LookAtFinish();
