@@ -24,7 +24,7 @@ struct PaletteTest : PaintScreen {
   {
     app.SendKey("Escape");
     app.Step();
-    app.StepUntil([&] { return Controller().GetCurrentState() == PaintController::State::None; });
+    app.StepUntil([] { return !PaintViewHost::Instance(); });  // it goes last
     app.Step();
   }
   void TouchASwatch() { app.Tap(Vec2{float(Pick(1080)), 130}); }
