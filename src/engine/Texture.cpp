@@ -2,6 +2,8 @@
 
 #include <bit>
 #include <climits>
+#include <mutex>
+#include <thread>
 
 #include "engine/Application.h"
 #include "engine/DrawList.h"
@@ -29,12 +31,20 @@ struct Texture::Upload {
 static Texture::Figures figures;
 
 struct UploadQueue {
+  ~UploadQueue();
+
   std::vector<Texture*> textures;
+  std::vector<unsigned> orphans;  // what textures have left that ended on another thread
   int bytesPerFrame = 4 << 20;
 
+  void DeleteOrphans();
   void Send();
 };
 static PerRun<UploadQueue> queue;
+
+// Textures live on the main thread, but the last to let go of one can be a worker that saves a picture.
+static std::recursive_mutex ending;
+static std::thread::id mainThread;
 
 Texture::Texture(Vec2Int size, PixelFormat format, const TextureOptions& options,
                  std::shared_ptr<Pixels> pixels)
@@ -45,6 +55,8 @@ Texture::Texture(Vec2Int size, PixelFormat format, const TextureOptions& options
       m_pixels(std::move(pixels)),
       m_upload(std::make_unique<Upload>())
 {
+  const std::lock_guard lock(ending);
+  mainThread = std::this_thread::get_id();
   ++figures.living;
   figures.livingBytes += CountBytes();
   m_upload->blocksAcross = (m_width + blockSize - 1) / blockSize;
@@ -72,12 +84,18 @@ Texture::Texture(int width, int height, PixelFormat format, const TextureOptions
 
 Texture::~Texture()
 {
+  const std::lock_guard lock(ending);
   --figures.living;
   figures.livingBytes -= CountBytes();
-  if (m_upload->isWaiting && queue.Exists())
+  if (m_upload->isWaiting)
     std::erase(queue->textures, this);
-  if (Renderer* const renderer = Renderer::Get(); renderer && m_upload->texture != 0)
+  Renderer* const renderer = Renderer::Get();
+  if (!renderer || m_upload->texture == 0)
+    return;
+  if (std::this_thread::get_id() == mainThread)
     renderer->DeleteTexture(m_upload->texture);
+  else if (queue.Exists())
+    queue->orphans.push_back(m_upload->texture);
 }
 
 std::int64_t Texture::CountBytes() const
@@ -132,6 +150,7 @@ void Texture::UploadSoon(std::shared_ptr<void> whenSent)
 {
   if (m_upload->changedBlocks == 0)
     return;
+  const std::lock_guard lock(ending);
   if (!std::exchange(m_upload->isWaiting, true))
     queue->textures.push_back(this);
   m_upload->whenSent.push_back(std::move(whenSent));
@@ -158,8 +177,24 @@ int Texture::GetLongestSide()
   return renderer ? renderer->GetLongestSide() : 8192;
 }
 
+UploadQueue::~UploadQueue()
+{
+  DeleteOrphans();
+  for (Texture* const texture : textures)
+    texture->m_upload->isWaiting = false;
+}
+
+void UploadQueue::DeleteOrphans()
+{
+  for (const unsigned texture : std::exchange(orphans, {})) {
+    if (Renderer* const renderer = Renderer::Get())
+      renderer->DeleteTexture(texture);
+  }
+}
+
 void UploadQueue::Send()
 {
+  DeleteOrphans();
   int budget = Renderer::Get() ? bytesPerFrame : INT_MAX;
   while (budget > 0 && !textures.empty()) {
     Texture* const texture = textures.front();
@@ -173,6 +208,7 @@ void UploadQueue::Send()
 
 void frame::UploadTextures()
 {
+  const std::lock_guard lock(ending);
   if (queue.Exists())
     queue->Send();
 }

@@ -27,9 +27,11 @@ public:
   template <class Work, class Done>
   void Run(Ref<const Tracked> owner, Work work, Done done)
   {
-    Run([owner = std::move(owner), work = std::move(work), done = std::move(done)]() mutable {
+    // Shared, as a function that holds something constant can't be moved: the worker would keep a copy.
+    Run([owner = std::move(owner), work = std::move(work),
+         done = std::make_shared<Done>(std::move(done))]() mutable {
       const auto result = std::make_shared<decltype(work())>(work());
-      PostToMain(owner, [result, done = std::move(done)] { done(std::move(*result)); });
+      PostToMain(owner, [result, done = std::move(done)] { (*done)(std::move(*result)); });
     });
   }
 

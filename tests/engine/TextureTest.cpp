@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Application.h"
+#include "engine/Pool.h"
 #include "engine/RenderTarget.h"
 
 using namespace engine;
@@ -98,4 +99,20 @@ TEST_F(TextureTest, PixelsCanBeDroppedBeforeTheyAreSent)
   EXPECT_EQ(Draw(texture, 8, 8).At(4, 4)[0], 255);
   Texture(16, 16).UploadSoon();  // gone before its turn
   app.Step();
+}
+
+// A worker that saves a picture can be the last to know it.
+TEST_F(TextureTest, EndsOnAnyThread)
+{
+  const int living = Texture::GetFigures().living;
+  for (int i = 0; i < 200; ++i) {
+    auto texture = std::make_shared<Texture>(64, 64);
+    if (i % 2 == 0)
+      Draw(texture, 8, 8);
+    texture->MarkChanged();
+    texture->UploadSoon();
+    Pool::Run([held = std::move(texture)] {});
+    app.Step();
+  }
+  EXPECT_EQ(Texture::GetFigures().living, living);
 }
