@@ -181,8 +181,8 @@ struct Visitor {
       const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
       const std::string name = top ? top->GetObject().name : "";
       rest = name == "GameMainWindow" ? rest + 1 : 0;
-      if (rest > 0)
-        continue;
+      if (rest > 0 || (top && top->IsLock()))
+        continue;  // also while it still comes
       const auto offer = offers.find(name);
       if (takesAll && offer != offers.end() && answered.insert(name).second) {
         diary.SetAnswering(true);
