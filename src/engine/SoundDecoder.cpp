@@ -50,7 +50,9 @@ SoundDecoder::File::File(std::shared_ptr<const std::string> bytes) : bytes(std::
 {
   SF_VIRTUAL_IO io{&GetSize, &Seek, &Read, nullptr, &GetPlace};
   sound = sf_open_virtual(&io, SFM_READ, &info, this);
-  if (sound)
+  // Converted from other rates, a few damaged bytes would become gigabytes.
+  const bool isCommon = info.samplerate >= 4000 && info.samplerate <= 384'000 && info.channels <= 8;
+  if (sound && isCommon)
     converter = SDL_NewAudioStream(AUDIO_F32SYS, info.channels, info.samplerate, AUDIO_F32SYS, 2,
                                    Speaker::sampleRate);
   constexpr int pieceLength = 1024;
@@ -82,8 +84,16 @@ std::size_t SoundDecoder::Read(float* samples, std::size_t pairs, bool isLooping
 
 std::vector<float> SoundDecoder::ReadAll()
 {
-  std::vector<float> samples(std::size_t(GetLength() * Speaker::sampleRate + 1) * 2);
-  samples.resize(Read(samples.data(), samples.size() / 2, false) * 2);
+  constexpr double longest = 30;  // seconds that are believed before they are there
+  std::vector<float> samples;
+  const auto pairs = std::size_t(std::min(GetLength(), longest) * Speaker::sampleRate + 1);
+  std::size_t read = 0;
+  do {
+    const std::size_t start = samples.size();
+    samples.resize(start + pairs * 2);
+    read = Read(samples.data() + start, pairs, false);
+    samples.resize(start + read * 2);
+  } while (read == pairs);
   return samples;
 }
 

@@ -115,10 +115,12 @@ public:
         return false;
       }
     });
-    Add("sound", *Resources::ReadBytes("Sound/btn_0813.flac"), [](const std::string& file) {
-      SoundDecoder decoder(std::make_shared<const std::string>(file));
-      return decoder.GetLength() > 0 && !decoder.ReadAll().empty();
-    });
+    Add("sound", *Resources::ReadBytes("Sound/btn_0813.flac"),
+        [](const std::string& file) {
+          SoundDecoder decoder(std::make_shared<const std::string>(file));
+          return decoder.GetLength() > 0 && !decoder.ReadAll().empty();
+        },
+        {MakeSlowSound(2000)});
     Add("video", MakeVideo(side), [this](const std::string& file) { return PlayVideo(file); });
   }
 
@@ -162,6 +164,17 @@ private:
       ends += element.ends_with("/>") ? "" : "</object>";
     }
     return xml + ends + "</object>";
+  }
+
+  // A WAV file with one sample a second.
+  static std::string MakeSlowSound(std::uint32_t seconds)
+  {
+    const auto number = [](std::uint32_t value) {
+      return std::string(reinterpret_cast<const char*>(&value), sizeof value);
+    };
+    const std::uint32_t size = 2 * seconds;
+    return "RIFF" + number(36 + size) + "WAVEfmt " + number(16) + number(0x10001) + number(1) + number(2) +
+           number(0x100002) + "data" + number(size) + std::string(size, '\0');
   }
 
   // A progressive JPEG, whose last scan comes again and again.
