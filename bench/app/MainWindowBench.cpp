@@ -7,7 +7,7 @@
 #include "engine/Application.h"
 #include "engine/Workers.h"
 #include "engine/kit/StepFor.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;

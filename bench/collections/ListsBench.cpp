@@ -7,6 +7,7 @@
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/StepFor.h"
+#include "framework/events/Screens.h"
 #include "gallery/ServerListPage.h"
 #include "sample/SampleServer.h"
 

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "bench/Bench.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "tests/data/ServedGame.h"
 

@@ -11,7 +11,7 @@
 #include "engine/Screen.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "pets/PetClothes.h"
 #include "sample/OpenAllPackages.h"
 #include "ui/UIManager.h"

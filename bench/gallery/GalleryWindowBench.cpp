@@ -2,6 +2,7 @@
 #include "bench/gallery/Gallery.h"
 #include "collections/NewPaintedWindow.h"
 #include "framework/events/Paint.h"
+#include "framework/events/Screens.h"
 
 using namespace vessa;
 using namespace bench;

@@ -10,7 +10,7 @@
 #include "engine/Files.h"
 #include "engine/Workers.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "tools/pictures/TestPicture.h"
 

@@ -5,6 +5,7 @@
 #include "engine/Application.h"
 #include "engine/Workers.h"
 #include "engine/kit/StepFor.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_PaintView.h"

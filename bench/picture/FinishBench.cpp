@@ -4,7 +4,7 @@
 #include "data/GamePrefs.h"
 #include "engine/Application.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "paint/PaintController.h"
 #include "ui/UIManager.h"
 

@@ -14,7 +14,7 @@
 #include "engine/Log.h"
 #include "engine/Pool.h"
 #include "framework/events/Data.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Settings.h"
 #include "net/AskUntilAnswered.h"
 #include "paint/PicData.h"
 #include "sdk/SDKManager.h"

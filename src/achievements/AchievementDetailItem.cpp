@@ -6,7 +6,7 @@
 #include "engine/Format.h"
 #include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "ui/Panel_CommonTipView.h"
 #include "ui/UIManager.h"
 

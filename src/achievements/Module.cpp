@@ -10,6 +10,7 @@
 #include "data/DataHelper.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Screens.h"
 #include "ui/UIManager.h"
 
 namespace vessa {

@@ -8,7 +8,7 @@
 #include "engine/PostToMain.h"
 #include "engine/Resources.h"
 #include "framework/events/Data.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "ui/UIManager.h"
 
 namespace vessa {

@@ -6,7 +6,7 @@
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa::StatisticsHelper {

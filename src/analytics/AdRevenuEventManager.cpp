@@ -4,7 +4,7 @@
 
 #include "analytics/AdEvents.h"
 #include "framework/GameSystem.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Finish.h"
 #include "sdk/SDKManager.h"
 
 namespace vessa {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "framework/Singleton.h"
+#include "framework/events/Finish.h"
 #include "sdk/SDKRecords.h"
 
 namespace vessa {

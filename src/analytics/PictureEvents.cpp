@@ -11,7 +11,7 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetGalleryRecomHotDataProxy.h"

@@ -6,6 +6,7 @@
 
 #include "analytics/Values.h"
 #include "engine/Math.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

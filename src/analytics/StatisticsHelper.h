@@ -8,6 +8,7 @@
 
 #include "engine/Json.h"
 #include "framework/Engine.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 #include "analytics/Parameters.h"
 #include "data/DataHelper.h"
 #include "engine/Application.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 
 namespace vessa::StatisticsHelper {
 

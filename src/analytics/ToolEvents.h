@@ -3,6 +3,7 @@
 #include <string>
 
 #include "analytics/Values.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

@@ -24,7 +24,8 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "sdk/SDKManager.h"
 #include "ui/UIManager.h"
 

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "framework/Singleton.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

@@ -8,6 +8,7 @@
 #include "app/IGameMainPanel.h"
 #include "engine/Application.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

@@ -5,6 +5,7 @@
 #include "app/EntranceRow.h"
 #include "engine/Application.h"
 #include "engine/PostToMain.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

@@ -6,7 +6,7 @@
 
 #include "engine/Ref.h"
 #include "framework/Engine.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

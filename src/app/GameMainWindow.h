@@ -9,6 +9,7 @@
 #include "app/GameMainWindowMenuItem.h"
 #include "app/IGameMainPanel.h"
 #include "engine/Templates.h"
+#include "framework/events/Screens.h"
 #include "ui/BaseWindow.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/UIConst.h"

@@ -2,7 +2,7 @@
 
 #include "app/GameMainWindow.h"
 #include "config/ServerConfigHelper.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "ui/Localization.h"
 
 namespace vessa {

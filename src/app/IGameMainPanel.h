@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+#include "framework/events/Screens.h"
+
 namespace vessa {
 
 enum class GameMainPanelType : std::int32_t;

@@ -6,7 +6,7 @@
 #include "app/PopUITaskMananger.h"
 #include "engine/Application.h"
 #include "framework/ParseHelper.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "ui/UIManager.h"
 
 namespace vessa::InnerLinkHelper {

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "framework/Singleton.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

@@ -6,7 +6,8 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "framework/events/Common.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "sdk/SDKManager.h"
 #include "ui/UIManager.h"
 

@@ -4,6 +4,7 @@
 
 #include "framework/Opener.h"
 #include "framework/Singleton.h"
+#include "framework/events/Opening.h"
 #include "sdk/SDKRecords.h"
 
 namespace vessa {

@@ -33,7 +33,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
 #include "framework/TimeManager.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "ui/UIManager.h"
 
 namespace vessa {

@@ -4,7 +4,7 @@
 #include "app/Panel_EnterGame.h"
 #include "framework/GameUtil.h"
 #include "framework/events/Common.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "ui/UIManager.h"
 
 namespace vessa {

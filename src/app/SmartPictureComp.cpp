@@ -1,6 +1,7 @@
 #include "app/SmartPictureComp.h"
 
 #include "data/DataHelper.h"
+#include "framework/events/Opening.h"
 #include "net/AskForPicture.h"
 #include "net/NetAssetDataProxy.h"
 #include "ui/Panel_CommonTipView.h"

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "framework/events/NetLoad.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "ui/AskAgain.h"
 #include "ui/BasePictureComp_New.h"
 

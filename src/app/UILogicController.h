@@ -5,7 +5,9 @@
 #include <string>
 
 #include "framework/Singleton.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

@@ -14,6 +14,8 @@
 #include "engine/Log.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Screens.h"
 #include "sdk/SDKManager.h"
 #include "ui/MessageBox.h"
 #include "ui/UIManager.h"

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/Text.h"
+#include "framework/events/Opening.h"
 #include "ui/BaseNetPictureComp.h"
 #include "ui/FullViewTimer.h"
 #include "ui/PaintedSoFar.h"

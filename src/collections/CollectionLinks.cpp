@@ -3,7 +3,6 @@
 #include "analytics/PictureEvents.h"
 #include "app/InnerLinkHelper.h"
 #include "config/ServerConfigHelper.h"
-#include "framework/events/UIBridge.h"
 #include "net/NetDataHelper.h"
 #include "ui/BaseWindow.h"
 

@@ -7,7 +7,7 @@
 #include "engine/Group.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Network.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "gallery/LoadingTipComp.h"
 #include "gallery/PictureRows.h"
 #include "ui/BaseWindow.h"

@@ -29,6 +29,8 @@
 #include "collections/sets/SelectSetListItem.h"
 #include "collections/sets/SelectSetListPage.h"
 #include "engine/Templates.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "gallery/NewGalleryWindow.h"
 #include "ui/UIManager.h"
 

@@ -1,7 +1,7 @@
 #include "collections/NewPaintedNoDataTipComp.h"
 
 #include "app/GameMainWindow.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

@@ -5,6 +5,8 @@
 #include "config/ServerConfigHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Settings.h"
 #include "ui/GameUtilUI.h"
 #include "ui/UIConst.h"
 

@@ -10,7 +10,10 @@
 #include "collections/PlayInfo.h"
 #include "collections/WorksRows.h"
 #include "engine/RowLayout.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
+#include "framework/events/Settings.h"
 #include "ui/PageView.h"
 
 namespace vessa {

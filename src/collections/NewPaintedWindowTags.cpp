@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "collections/NewPaintedWindow.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

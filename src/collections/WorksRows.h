@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Opening.h"
 #include "gallery/GalleryScrollView.h"
 
 namespace vessa {

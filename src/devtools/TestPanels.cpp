@@ -11,8 +11,8 @@
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "framework/ZephTools.h"
+#include "framework/events/Finish.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
 #include "rewards/signin/ChristmasSignDataproxy.h"
 
 namespace vessa {

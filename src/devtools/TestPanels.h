@@ -4,6 +4,7 @@
 #include "engine/DateTime.h"
 #include "engine/Image.h"
 #include "engine/Text.h"
+#include "framework/events/Finish.h"
 #include "ui/BaseWindow.h"
 #include "ui/CurvePaths.h"
 #include "ui/SkeletalMultiplySkin.h"

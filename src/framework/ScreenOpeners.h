@@ -10,6 +10,8 @@
 #include "engine/DateTime.h"
 #include "engine/PostToMain.h"
 #include "framework/Opener.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 
 namespace engine {
 class SceneObject;

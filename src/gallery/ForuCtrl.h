@@ -5,6 +5,8 @@
 
 #include "engine/Routine.h"
 #include "framework/Singleton.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

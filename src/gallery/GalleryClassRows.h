@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "framework/events/Opening.h"
 #include "gallery/GalleryScrollView.h"
 
 namespace vessa {

@@ -5,6 +5,8 @@
 #include "data/DataHelper.h"
 #include "engine/Files.h"
 #include "framework/ParseHelper.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/Panel_LoadPictureTip.h"
 

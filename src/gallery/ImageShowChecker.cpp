@@ -8,6 +8,7 @@
 #include "engine/Application.h"
 #include "engine/SceneObject.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

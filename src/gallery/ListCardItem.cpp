@@ -1,6 +1,7 @@
 #include "gallery/ListCardItem.h"
 
 #include "app/FeatureButton.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

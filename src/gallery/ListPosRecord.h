@@ -6,6 +6,7 @@
 #include "engine/Application.h"
 #include "engine/Log.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

@@ -6,6 +6,7 @@
 #include "data/DataHelper.h"
 #include "engine/Application.h"
 #include "engine/SceneObject.h"
+#include "framework/events/Opening.h"
 #include "paint/CacheExtension.h"
 #include "paint/PicData.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/events/Opening.h"
 #include "paint/APTextureAnimAgent.h"
 #include "ui/FullViewTimer.h"
 

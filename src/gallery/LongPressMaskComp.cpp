@@ -6,6 +6,8 @@
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "sdk/SDKManager.h"
 #include "ui/Panel_CommonTipView.h"
 

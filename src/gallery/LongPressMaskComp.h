@@ -1,6 +1,7 @@
 #pragma once
 
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "ui/BaseUIComponent.h"
 #include "ui/ScaleButton.h"
 #include "ui/UISkeletalAnimPlayer.h"

@@ -2,6 +2,7 @@
 #include "engine/Templates.h"
 #include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Opening.h"
 #include "gallery/BannerBaseItem.h"
 #include "gallery/BonusItems.h"
 #include "gallery/ForuCtrl.h"

@@ -9,6 +9,7 @@
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Network.h"
+#include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
 #include "ui/GameUtilUI.h"
 

@@ -3,7 +3,8 @@
 #include <map>
 
 #include "app/IGameMainPanel.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "gallery/GalleryClassRows.h"
 #include "gallery/GallerySinglePicList.h"
 #include "gallery/GalleryTopArea.h"

@@ -7,7 +7,7 @@
 #include "data/GlobalData.h"
 #include "engine/Format.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "gallery/DayRecord.h"
 #include "net/NetDataHelper.h"
 #include "ui/LocalizationAgent.h"

@@ -3,6 +3,8 @@
 #include "app/GameMainWindow.h"
 #include "data/DataHelper.h"
 #include "framework/events/Network.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "ui/ScaleButton.h"
 #include "ui/UIManager.h"

@@ -3,6 +3,8 @@
 #include "analytics/PictureEvents.h"
 #include "app/GameMainWindow.h"
 #include "data/GlobalData.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "gallery/LongPressMaskComp.h"
 #include "gallery/TopBanner.h"
 #include "net/NetDataHelper.h"

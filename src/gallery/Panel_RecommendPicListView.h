@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/settings/SettingsPage.h"
+#include "framework/events/Opening.h"
 #include "gallery/GalleryScrollView.h"
 
 namespace vessa {

@@ -4,6 +4,7 @@
 
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
+#include "framework/events/Opening.h"
 #include "net/NetDataHelper.h"
 
 namespace vessa {

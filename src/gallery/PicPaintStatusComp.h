@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/SceneObject.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "paint/PicData.h"
 
 namespace vessa {

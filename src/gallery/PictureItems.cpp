@@ -2,6 +2,7 @@
 
 #include "analytics/PictureEvents.h"
 #include "app/PictureTouch.h"
+#include "framework/events/Opening.h"
 #include "gallery/NewTextures.h"
 #include "net/NetAssetDataProxy.h"
 #include "paint/JigsawPiece.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/TextureImage.h"
+#include "framework/events/Opening.h"
 #include "gallery/ImageShowChecker.h"
 #include "gallery/LivingThumbnail.h"
 #include "gallery/LongPressMaskComp.h"

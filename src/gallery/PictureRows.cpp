@@ -4,6 +4,7 @@
 #include <unordered_set>
 
 #include "engine/Log.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "data/DataHelper.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "paint/PicData.h"
 

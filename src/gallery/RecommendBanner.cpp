@@ -6,6 +6,7 @@
 #include "config/ServerConfigHelper.h"
 #include "engine/SceneObject.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/Opening.h"
 #include "gallery/Panel_RecommendPicListView.h"
 #include "net/NetDataHelper.h"
 #include "ui/WorksWatch.h"

@@ -7,6 +7,7 @@
 #include "app/GameMainWindow.h"
 #include "engine/Templates.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/Screens.h"
 #include "gallery/BannerBaseItem.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/RecommendBanner.h"

@@ -2,6 +2,7 @@
 
 #include "app/PictureTouch.h"
 #include "engine/Log.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

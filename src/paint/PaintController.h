@@ -9,6 +9,8 @@
 #include "engine/MeshRenderer.h"
 #include "engine/RenderTarget.h"
 #include "framework/SceneSingleton.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintProcessor.h"
 #include "paint/PaintRoomAnimation.h"
 #include "paint/PaintRuntimeData.h"

@@ -1,6 +1,7 @@
 #include "engine/Clock.h"
+#include "framework/events/Finish.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 
 namespace vessa {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Motion.h"
+#include "framework/events/Painting.h"
 #include "ui/GameUtilUI.h"
 
 namespace vessa {

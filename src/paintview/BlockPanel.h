@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/ScrollArea.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paintview/BlockItem.h"
 
 namespace vessa {

@@ -10,7 +10,7 @@
 #include "engine/Motion.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "paint/PaintSetting.h"
 #include "paintview/BlockPanel.h"

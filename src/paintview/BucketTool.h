@@ -2,6 +2,7 @@
 
 #include "engine/Button.h"
 #include "engine/Text.h"
+#include "framework/events/Painting.h"
 #include "paintview/PaintViewHost.h"
 #include "ui/UIWaveMask.h"
 #include "ui/WindowListener.h"

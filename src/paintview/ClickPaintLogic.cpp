@@ -1,6 +1,8 @@
 #include "paintview/ClickPaintLogic.h"
 
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Painting.h"
 #include "paint/ClickPaintRecord.h"
 #include "paint/PaintController.h"
 #include "paint/PaintSetting.h"

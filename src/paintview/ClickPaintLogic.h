@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/SceneSingleton.h"
+#include "framework/events/Finish.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
 
 namespace vessa {
 

@@ -4,7 +4,7 @@
 
 #include "config/Texts.h"
 #include "engine/Format.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/ClickPaintRecord.h"
 #include "paint/PaintSetting.h"
 #include "paintview/BlockPanel.h"

@@ -4,6 +4,7 @@
 
 #include "engine/Application.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "ui/IPetFigure.h"
 

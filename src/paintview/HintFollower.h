@@ -4,7 +4,7 @@
 
 #include "engine/SceneObject.h"
 #include "framework/Engine.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paintview/NumberHintEffect.h"
 
 namespace vessa {

@@ -13,7 +13,7 @@
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "paintview/BlockItem.h"
 #include "paintview/PaintHint.h"

@@ -8,6 +8,7 @@
 #include "framework/Ask.h"
 #include "framework/CInput.h"
 #include "framework/events/Paint.h"
+#include "framework/events/Painting.h"
 #include "paintview/BlockPanel.h"
 #include "paintview/HintTool.h"
 #include "paintview/PaintDragCtrl.h"

@@ -2,7 +2,7 @@
 
 #include "data/GlobalData.h"
 #include "engine/Material.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 
 namespace vessa {

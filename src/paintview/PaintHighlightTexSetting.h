@@ -4,6 +4,7 @@
 
 #include "engine/Component.h"
 #include "framework/Engine.h"
+#include "framework/events/Painting.h"
 #include "paint/PictureSide.h"
 
 namespace vessa {

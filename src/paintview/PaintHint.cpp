@@ -3,7 +3,7 @@
 #include "data/DataHelper.h"
 #include "engine/Camera.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 
 namespace vessa {

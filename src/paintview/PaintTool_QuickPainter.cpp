@@ -12,7 +12,7 @@
 #include "framework/GameSystem.h"
 #include "framework/PoolManager.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "paintview/BlockPanel.h"
 #include "ui/GameSoundHelp.h"

@@ -4,6 +4,8 @@
 #include "analytics/StatisticsHelper.h"
 #include "config/ServerConfigHelper.h"
 #include "engine/Group.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
 #include "framework/events/Paint.h"
 #include "net/NetDataHelper.h"
 #include "paint/PaintController.h"

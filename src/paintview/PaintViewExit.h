@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "engine/Button.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Finish.h"
 #include "ui/WindowListener.h"
 
 namespace vessa {

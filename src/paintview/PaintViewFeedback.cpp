@@ -4,6 +4,7 @@
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "engine/Log.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintTool_QuickPainter.h"
 #include "paintview/Panel_PaintView.h"

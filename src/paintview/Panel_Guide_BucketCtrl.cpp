@@ -3,7 +3,7 @@
 #include "data/GamePrefs.h"
 #include "framework/AppConst.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "paint/PaintSetting.h"
 #include "paintview/PaintViewHost.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/SceneSingleton.h"
+#include "framework/events/Painting.h"
 
 namespace vessa {
 

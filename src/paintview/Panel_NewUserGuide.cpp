@@ -6,7 +6,7 @@
 #include "engine/Input.h"
 #include "engine/WheelPinch.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "ui/UIManager.h"
 
 namespace vessa {

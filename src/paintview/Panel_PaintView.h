@@ -4,7 +4,7 @@
 
 #include "engine/Group.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paintview/BlockPanel.h"
 #include "paintview/PaintViewCommonTip.h"
 #include "paintview/PaintViewHost.h"

@@ -5,7 +5,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "ui/AfterQuiet.h"
 
 namespace vessa {

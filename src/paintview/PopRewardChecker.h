@@ -3,6 +3,7 @@
 #include <string>
 
 #include "framework/SceneSingleton.h"
+#include "framework/events/Painting.h"
 
 namespace vessa {
 

@@ -4,7 +4,7 @@
 #include "engine/Clock.h"
 #include "framework/CInput.h"
 #include "framework/GameEvents.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "ui/LocalizationAgent.h"
 
 namespace vessa {

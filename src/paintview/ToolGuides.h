@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/events/Painting.h"
 #include "ui/BasicGuidePanel.h"
 
 namespace vessa {

@@ -4,6 +4,7 @@
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
+#include "framework/events/Screens.h"
 #include "pets/PetClothingDetailWindow.h"
 #include "pets/PetClothingItem.h"
 #include "pets/PetClothingMgr.h"

@@ -8,7 +8,7 @@
 #include "engine/Templates.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "pets/PetClothes.h"
 #include "pets/PetClothingDetailWindow.h"
 #include "pets/PetClothingMgr.h"

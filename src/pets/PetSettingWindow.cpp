@@ -1,7 +1,7 @@
 #include "pets/PetSettingWindow.h"
 
 #include "config/UIConfigHelper.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Settings.h"
 #include "pets/PetMgr.h"
 #include "ui/UIManager.h"
 

@@ -2,6 +2,8 @@
 
 #include "data/DataHelper.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "analytics/PictureEvents.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Finish.h"
 #include "ui/ClickLikeRoot.h"
 
 namespace vessa {

@@ -1,5 +1,7 @@
 #include "picture/Panel_FinishTransView.h"
 
+#include "framework/events/Finish.h"
+
 namespace vessa {
 
 void Panel_FinishTransView::OnInitEnd()

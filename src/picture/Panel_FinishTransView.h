@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/events/UIBridge.h"
+#include "framework/events/Finish.h"
 #include "picture/PicturePage.h"
 #include "picture/StoryPage.h"
 

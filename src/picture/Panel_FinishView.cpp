@@ -6,6 +6,8 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefsKey.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
 #include "paint/PaintController.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/Panel_PaintFinishTransition.h"

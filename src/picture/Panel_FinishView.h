@@ -4,6 +4,8 @@
 
 #include "engine/ColumnLayout.h"
 #include "framework/events/Data.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
 #include "picture/DetailActions.h"
 #include "picture/Panel_ShareAndSaveView.h"
 #include "picture/PicturePage.h"

@@ -3,6 +3,8 @@
 #include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "engine/Clock.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "framework/events/Data.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
 #include "picture/DetailActions.h"
 #include "picture/DetailPicturePanel.h"
 #include "picture/Panel_ShareAndSaveView.h"

@@ -5,6 +5,7 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "framework/events/Data.h"
+#include "framework/events/Finish.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "ui/PlaceOver.h"
 #include "ui/UIManager.h"

@@ -5,7 +5,6 @@
 #include "engine/ColumnLayout.h"
 #include "engine/Group.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/events/UIBridge.h"
 #include "picture/VideoCreateComp.h"
 #include "picture/WaterMarkPanel.h"
 #include "ui/BaseWindow.h"

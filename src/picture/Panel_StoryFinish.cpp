@@ -1,5 +1,8 @@
 #include "picture/Panel_StoryFinish.h"
 
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
+
 namespace vessa {
 
 void Panel_StoryFinish::OnInitEnd()

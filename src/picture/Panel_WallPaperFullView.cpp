@@ -1,7 +1,7 @@
 #include "picture/Panel_WallPaperFullView.h"
 
 #include "data/DataHelper.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Finish.h"
 #include "paint/CacheExtension.h"
 #include "ui/UIManager.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Group.h"
+#include "framework/events/Opening.h"
 #include "gallery/GalleryScrollView.h"
 #include "ui/BaseUIComponent.h"
 #include "ui/TouchComponents.h"

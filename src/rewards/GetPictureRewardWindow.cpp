@@ -1,5 +1,6 @@
 #include "rewards/GetPictureRewardWindow.h"
 
+#include "framework/events/Opening.h"
 #include "rewards/Gifts.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"

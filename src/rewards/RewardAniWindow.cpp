@@ -6,7 +6,7 @@
 #include "data/DataHelper.h"
 #include "engine/Group.h"
 #include "framework/events/Data.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Rewards.h"
 #include "rewards/IPropStartWindow.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"

@@ -9,6 +9,7 @@
 #include "framework/Ask.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
+#include "framework/events/Screens.h"
 #include "season/SeasonLoadingWindow.h"
 #include "season/SeasonMainWindow.h"
 #include "season/SeasonMgr.h"

@@ -5,6 +5,7 @@
 #include "engine/SkeletonGraphic.h"
 #include "engine/Templates.h"
 #include "framework/StaticTools_parse.h"
+#include "framework/events/Opening.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 #include "season/SeasonWarehouse.h"

@@ -3,7 +3,7 @@
 #include "activities/common/ActivityWindow.h"
 #include "activities/common/Panel_GetTokens.h"
 #include "analytics/ActivityEvents.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"

@@ -7,6 +7,7 @@
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "framework/events/Data.h"
+#include "framework/events/Screens.h"
 #include "support/Panel_BillboardView.h"
 
 namespace vessa {

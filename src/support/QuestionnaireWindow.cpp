@@ -5,7 +5,7 @@
 #include "data/GlobalData.h"
 #include "engine/Image.h"
 #include "engine/Json.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Settings.h"
 #include "ui/LocalizationAgent.h"
 #include "ui/UITweenHelper.h"
 

@@ -4,6 +4,9 @@
 
 #include "framework/Opener.h"
 #include "framework/SceneSingleton.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Rewards.h"
 #include "ui/BaseWindow.h"
 #include "ui/ButtonGuide.h"
 

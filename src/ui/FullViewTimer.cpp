@@ -2,6 +2,7 @@
 
 #include "engine/Clock.h"
 #include "engine/SceneObject.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/Component.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

@@ -5,6 +5,8 @@
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDailyDataProxy.h"
 #include "net/NetDataHelper.h"

@@ -5,7 +5,7 @@
 #include "engine/Files.h"
 #include "engine/kit/KillRuns.h"
 #include "framework/events/Data.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Finish.h"
 #include "tests/data/RewardDays.h"
 
 using namespace vessa;

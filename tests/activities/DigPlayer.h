@@ -11,7 +11,7 @@
 #include "engine/Clock.h"
 #include "engine/Format.h"
 #include "framework/ZephTools.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
 #include "ui/ButtonGuide.h"

@@ -10,7 +10,7 @@
 #include "engine/kit/StepFor.h"
 #include "framework/SExtensions.h"
 #include "framework/events/Data.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Rewards.h"
 #include "tests/data/RewardDays.h"
 
 using namespace vessa;

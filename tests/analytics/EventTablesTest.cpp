@@ -14,7 +14,7 @@
 #include "engine/Clock.h"
 #include "engine/Settings.h"
 #include "framework/events/NetLoad.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "net/ServerRecords.h"
 #include "sdk/SDKManager.h"
 #include "tests/analytics/Reports.h"

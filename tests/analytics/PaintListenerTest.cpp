@@ -9,7 +9,9 @@
 #include "data/DataManager.h"
 #include "data/GlobalData.h"
 #include "engine/kit/LastingFolder.h"
+#include "framework/events/Finish.h"
 #include "framework/events/Paint.h"
+#include "framework/events/Painting.h"
 #include "tests/analytics/Reports.h"
 #include "tests/paintview/PaintScreen.h"
 

@@ -4,6 +4,7 @@
 #include "data/GamePrefs.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Opening.h"
 #include "framework/events/Paint.h"
 #include "gallery/NewGalleryWindow.h"
 #include "net/NetDataHelper.h"

@@ -10,6 +10,7 @@
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Opening.h"
 #include "gallery/NewGalleryWindow.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetBackupPictureDataProxy.h"

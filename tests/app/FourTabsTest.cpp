@@ -7,6 +7,8 @@
 #include "data/DataHelper.h"
 #include "engine/Random.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "tests/app/WholeGame.h"
 #include "ui/ScrollView.h"
 

@@ -10,6 +10,7 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Text.h"
+#include "framework/events/Opening.h"
 #include "paint/PaintController.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"

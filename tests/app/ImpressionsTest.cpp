@@ -8,6 +8,7 @@
 #include "data/PlayerDataProxy.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Screens.h"
 #include "gallery/PictureItems.h"
 #include "net/NetDataHelper.h"
 #include "tests/analytics/Reports.h"

@@ -9,6 +9,7 @@
 #include "engine/Format.h"
 #include "engine/HttpClient.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Screens.h"
 #include "sdk/SDKManager.h"
 #include "tests/app/WholeGame.h"
 #include "ui/LocalizationAgent.h"

@@ -15,6 +15,7 @@
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Opening.h"
 #include "gallery/NewGalleryWindow.h"
 #include "picture/PicComposer.h"
 #include "sample/SampleServer.h"

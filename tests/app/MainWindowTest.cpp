@@ -11,7 +11,7 @@
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "net/NetFeatureConfig.h"
 #include "ui/MessageBox.h"
 #include "ui/UIManager.h"

@@ -17,6 +17,7 @@
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/RandomPlayer.h"
+#include "framework/events/Finish.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
 #include "ui/UIManager.h"

@@ -6,6 +6,9 @@
 #include "data/DataHelper.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "tests/app/WholeGame.h"
 #include "ui/UIManager.h"
 

@@ -5,6 +5,7 @@
 #include "app/Entrances.h"
 #include "engine/Format.h"
 #include "engine/Templates.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

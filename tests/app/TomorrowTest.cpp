@@ -4,6 +4,7 @@
 
 #include "data/DataHelper.h"
 #include "engine/Clock.h"
+#include "framework/events/Opening.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "tests/app/WholeGame.h"

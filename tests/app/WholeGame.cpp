@@ -15,6 +15,7 @@
 #include "engine/TextureImage.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
+#include "framework/events/Opening.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetDataHelper.h"
 #include "paint/GridCoreData.h"

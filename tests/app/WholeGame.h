@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/Application.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "sample/SampleServer.h"
 
 namespace vessa {

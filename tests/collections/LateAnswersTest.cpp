@@ -3,6 +3,7 @@
 
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
+#include "framework/events/Screens.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDailyDataProxy.h"
 #include "tests/play/DescribeTab.h"

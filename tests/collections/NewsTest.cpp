@@ -2,6 +2,7 @@
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Screens.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
 

@@ -4,6 +4,7 @@
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
+#include "framework/events/Screens.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
 

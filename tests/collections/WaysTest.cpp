@@ -10,6 +10,7 @@
 #include "engine/Log.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Screens.h"
 #include "gallery/BannerBaseItem.h"
 #include "net/NetDataHelper.h"
 #include "net/NetEventConfig.h"

@@ -6,7 +6,7 @@
 #include "framework/GameSystem.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/SDKManager.h"
 

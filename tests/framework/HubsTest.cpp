@@ -3,7 +3,7 @@
 #include "engine/Application.h"
 #include "framework/GameEvents.h"
 #include "framework/events/Common.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 
 using namespace vessa;
 

@@ -6,7 +6,6 @@
 #include "data/GamePrefs.h"
 #include "engine/Application.h"
 #include "engine/kit/StepFor.h"
-#include "framework/events/UIBridge.h"
 #include "paint/PaintController.h"
 #include "ui/UIManager.h"
 

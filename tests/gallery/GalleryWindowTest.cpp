@@ -19,6 +19,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
 #include "framework/events/Paint.h"
+#include "framework/events/Settings.h"
 #include "gallery/ForuCtrl.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/Panel_RecommendPicListView.h"

@@ -4,6 +4,7 @@
 #include "data/PlayerDataProxy.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/SlowWorkers.h"
+#include "framework/events/Opening.h"
 #include "framework/events/Paint.h"
 #include "gallery/PicLoadingComp.h"
 #include "gallery/PullRefresh.h"

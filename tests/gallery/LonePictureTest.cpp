@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/SmartPictureComp.h"
+#include "framework/events/Opening.h"
 #include "gallery/GeneralPictureListItem.h"
 #include "tests/gallery/ListPage.h"
 #include "ui/UIManager.h"

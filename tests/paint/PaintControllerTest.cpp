@@ -8,6 +8,7 @@
 #include "engine/Random.h"
 #include "engine/Texture.h"
 #include "engine/kit/SlowWorkers.h"
+#include "framework/events/Finish.h"
 #include "tests/paint/PaintTest.h"
 #include "tools/pictures/TestPicture.h"
 

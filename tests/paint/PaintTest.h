@@ -8,7 +8,7 @@
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "tests/paint/OpenPicture.h"
 

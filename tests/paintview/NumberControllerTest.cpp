@@ -10,7 +10,7 @@
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
 #include "engine/kit/PictureSheet.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "paintview/NumberController.h"
 #include "paintview/PaintDragCtrl.h"

@@ -9,7 +9,7 @@
 #include "engine/Templates.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintController.h"
 #include "paintview/PaintDragCtrl.h"
 #include "tests/paint/OpenPicture.h"

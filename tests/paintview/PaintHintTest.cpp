@@ -1,4 +1,5 @@
 #include "framework/events/Paint.h"
+#include "framework/events/Painting.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintHint.h"
 #include "tests/paintview/PaintScreen.h"

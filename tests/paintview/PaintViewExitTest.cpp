@@ -8,6 +8,7 @@
 #include "engine/Random.h"
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
+#include "framework/events/Finish.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintController.h"

@@ -9,6 +9,7 @@
 #include "engine/kit/FilmStrip.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
+#include "framework/events/Painting.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_PaintExitConfirm.h"
 #include "sdk/LocalPhone.h"

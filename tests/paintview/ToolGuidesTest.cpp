@@ -1,6 +1,7 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "framework/AppConst.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintSetting.h"
 #include "paintview/ToolGuides.h"
 #include "tests/paintview/PaintScreen.h"

@@ -6,6 +6,7 @@
 #include "framework/GameSystem.h"
 #include "framework/events/Common.h"
 #include "framework/events/Paint.h"
+#include "framework/events/Painting.h"
 #include "paint/PaintSetting.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/PaintTool_QuickPainter.h"

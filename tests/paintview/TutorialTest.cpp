@@ -3,6 +3,7 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Random.h"
+#include "framework/events/Painting.h"
 #include "paintview/PaintDragCtrl.h"
 #include "paintview/Panel_NewUserGuide.h"
 #include "tests/paintview/PaintScreen.h"

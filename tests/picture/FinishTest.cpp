@@ -6,7 +6,7 @@
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Finish.h"
 #include "picture/PaintPlaybackController.h"
 #include "picture/PaintRecoverTools.h"
 #include "picture/RepairMask.h"

@@ -2,7 +2,6 @@
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/PictureSheet.h"
-#include "framework/events/UIBridge.h"
 #include "tests/picture/PictureRun.h"
 #include "ui/UISkinManager.h"
 

@@ -3,6 +3,7 @@
 #include "data/DataHelper.h"
 #include "engine/Clock.h"
 #include "engine/kit/KillRuns.h"
+#include "framework/events/Opening.h"
 #include "picture/RecommendPanel.h"
 #include "tests/picture/PictureRun.h"
 

@@ -7,7 +7,7 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "paint/PaintController.h"

@@ -9,7 +9,6 @@
 #include "engine/kit/Counts.h"
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
-#include "framework/events/UIBridge.h"
 #include "net/NetAssetDataProxy.h"
 #include "picture/PaintPlaybackController.h"
 #include "sample/SampleServer.h"

@@ -20,6 +20,7 @@
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/RandomPlayer.h"
 #include "framework/events/Common.h"
+#include "framework/events/Opening.h"
 #include "net/NetDataHelper.h"
 #include "rewards/signin/SignIn.h"
 #include "sdk/SDKManager.h"

@@ -15,6 +15,7 @@
 #include "framework/TimeManager.h"
 #include "framework/events/Data.h"
 #include "framework/events/Network.h"
+#include "framework/events/Screens.h"
 #include "gallery/LoadingTipComp.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"

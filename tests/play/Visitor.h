@@ -14,6 +14,7 @@
 #include "engine/HttpClient.h"
 #include "engine/Text.h"
 #include "engine/kit/LastingFolder.h"
+#include "framework/events/Opening.h"
 #include "net/NetDataHelper.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"

@@ -1,6 +1,7 @@
 #include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
 #include "data/GamePrefs.h"
+#include "framework/events/Screens.h"
 #include "rewards/ShowRewardsAfterPaintingMgr.h"
 #include "rewards/ShowRewardsAfterPaintingWindow.h"
 #include "tests/app/TestFeature.h"

@@ -8,7 +8,7 @@
 #include "engine/Random.h"
 #include "engine/kit/KillRuns.h"
 #include "framework/ParseHelper.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "rewards/signin/ChristmasSignDataproxy.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/ValentineSignDataProxy.h"

@@ -8,6 +8,7 @@
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "engine/kit/RandomPlayer.h"
+#include "framework/events/Screens.h"
 #include "rewards/signin/ChristmasSignDataproxy.h"
 #include "rewards/signin/SignIn.h"
 #include "sdk/SDKManager.h"

@@ -2,7 +2,7 @@
 #include "engine/Settings.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "tests/ads/UseToken.h"
 #include "tests/rewards/TakeReward.h"
 #include "tests/rewards/Wealth.h"

@@ -4,6 +4,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Scenes.h"
 #include "engine/kit/StepFor.h"
+#include "framework/events/Opening.h"
 #include "ui/FullViewTimer.h"
 
 using namespace vessa;

@@ -8,7 +8,7 @@
 #include "engine/Button.h"
 #include "engine/Format.h"
 #include "framework/GameUtil.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

@@ -15,6 +15,7 @@
 #include "framework/Ask.h"
 #include "framework/ParseHelper.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Opening.h"
 #include "support/TimedGuides.h"
 #include "ui/UIManager.h"
 

@@ -8,6 +8,8 @@
 #include "data/DataHelper.h"
 #include "engine/Format.h"
 #include "framework/events/Data.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Rewards.h"
 #include "ui/Panel_CommonTipView.h"
 #include "ui/UIManager.h"
 

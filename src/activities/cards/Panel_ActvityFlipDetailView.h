@@ -8,7 +8,8 @@
 #include "activities/cards/FlipTaskBtn.h"
 #include "activities/cards/FlipTokenText.h"
 #include "activities/common/ActivityWindow.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Rewards.h"
 
 namespace vessa {
 

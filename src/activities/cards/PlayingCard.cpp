@@ -1,6 +1,7 @@
 #include "activities/cards/PlayingCard.h"
 
 #include "data/DataHelper.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

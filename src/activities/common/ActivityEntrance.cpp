@@ -5,7 +5,7 @@
 #include "engine/Button.h"
 #include "engine/StatePlayer.h"
 #include "engine/Templates.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "ui/EntranceBadge.h"
 #include "ui/GameUtilUI.h"
 

@@ -6,7 +6,7 @@
 #include "activities/common/Panel_GetTokens.h"
 #include "app/pay/OfferDialog.h"
 #include "framework/GameEvents.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "packages/GamePackageLoader.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"

@@ -14,7 +14,7 @@
 #include "framework/TimeManager.h"
 #include "framework/ZephTools.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "net/AskUntilAnswered.h"
 #include "net/NetConfigDataLoader.h"
 #include "packages/ResourceManager.h"

@@ -9,6 +9,7 @@
 #include "activities/common/ActivityNetConfig.h"
 #include "data/DataProxy.h"
 #include "framework/GameEvents.h"
+#include "framework/events/Painting.h"
 
 namespace vessa {
 

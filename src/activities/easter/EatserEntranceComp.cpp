@@ -6,6 +6,7 @@
 #include "analytics/ActivityEvents.h"
 #include "app/Entrances.h"
 #include "app/InnerLinkHelper.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

@@ -5,7 +5,7 @@
 #include "data/DataHelper.h"
 #include "engine/Button.h"
 #include "framework/events/Data.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Settings.h"
 #include "ui/MessageBox.h"
 
 namespace vessa {

@@ -6,7 +6,7 @@
 #include "app/account/Panel_LogoutConfirmTip.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Settings.h"
 #include "ui/MessageBox.h"
 #include "ui/UIManager.h"
 

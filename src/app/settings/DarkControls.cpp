@@ -2,7 +2,7 @@
 
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Settings.h"
 #include "sdk/SDKManager.h"
 #include "ui/BaseWindow.h"
 #include "ui/UISkinManager.h"

@@ -1,7 +1,7 @@
 #include "app/settings/DarkSettingBtnComp.h"
 
 #include "config/UIConfigHelper.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Settings.h"
 
 namespace vessa {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/settings/DarkSelectComp.h"
+#include "framework/events/Settings.h"
 #include "ui/LocalizationAgent.h"
 
 namespace vessa {

@@ -1,7 +1,7 @@
 #include "app/settings/HighLightPicker.h"
 
 #include "data/GlobalData.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 
 namespace vessa {
 

@@ -1,6 +1,7 @@
 #include "app/settings/HighLightSetItem.h"
 
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
+
 
 namespace vessa {
 

@@ -2,6 +2,7 @@
 
 #include "app/settings/FoldOutComp.h"
 #include "app/settings/HighLightPicker.h"
+#include "framework/events/Painting.h"
 #include "ui/HighLightExampleComp.h"
 
 namespace vessa {

@@ -21,7 +21,7 @@
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Settings.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 #include "ui/MessageBox.h"

@@ -7,6 +7,7 @@
 #include "app/settings/SettingsPage.h"
 #include "engine/ScrollArea.h"
 #include "engine/Text.h"
+#include "framework/events/Settings.h"
 
 namespace vessa {
 

@@ -4,7 +4,7 @@
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "framework/ScreenOpeners.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Settings.h"
 #include "sdk/SDKManager.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/UISkinManager.h"

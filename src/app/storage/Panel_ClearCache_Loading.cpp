@@ -3,7 +3,7 @@
 #include "config/Texts.h"
 #include "data/PurifierManager.h"
 #include "engine/Format.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Settings.h"
 #include "ui/UIManager.h"
 
 namespace vessa {

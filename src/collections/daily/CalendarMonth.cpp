@@ -2,7 +2,7 @@
 
 #include "analytics/ToolEvents.h"
 #include "engine/Resources.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
 
 namespace vessa {

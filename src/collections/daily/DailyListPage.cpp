@@ -6,6 +6,7 @@
 #include "collections/daily/DailyPictures.h"
 #include "collections/daily/NewDailyWindow.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/Opening.h"
 #include "net/NetDailyDataProxy.h"
 #include "net/ServerRecords.h"
 

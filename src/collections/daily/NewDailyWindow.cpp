@@ -4,6 +4,9 @@
 #include "app/GameMainWindow.h"
 #include "collections/daily/Panel_Canlendar.h"
 #include "framework/events/Data.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
+#include "framework/events/Settings.h"
 #include "gallery/TotalListItems.h"
 #include "net/NetDataHelper.h"
 

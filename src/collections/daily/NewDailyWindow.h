@@ -4,7 +4,8 @@
 
 #include "app/IGameMainPanel.h"
 #include "collections/daily/DailyListPage.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

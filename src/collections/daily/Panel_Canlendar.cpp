@@ -10,6 +10,7 @@
 #include "framework/CInput.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/Screens.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "net/NetDataHelper.h"
 #include "ui/UITweenHelper.h"

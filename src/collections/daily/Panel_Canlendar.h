@@ -2,7 +2,7 @@
 
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "ui/BaseWindow.h"
 #include "ui/PageView.h"
 

@@ -11,7 +11,7 @@
 #include "framework/ParseHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
 
 namespace vessa {

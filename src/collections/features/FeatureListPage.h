@@ -2,6 +2,7 @@
 
 #include "collections/news/NewsPage.h"
 #include "framework/AppConst.h"
+#include "framework/events/Screens.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/ServerListPage.h"
 

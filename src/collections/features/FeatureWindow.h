@@ -1,6 +1,8 @@
 #pragma once
 
 #include "collections/CollectionWindow.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Rewards.h"
 #include "net/NetFeatureConfig.h"
 #include "ui/UIGray.h"
 

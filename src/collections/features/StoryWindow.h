@@ -1,6 +1,7 @@
 #pragma once
 
 #include "collections/features/FeatureWindow.h"
+#include "framework/events/Opening.h"
 #include "gallery/TotalListItems.h"
 #include "ui/ImageText.h"
 

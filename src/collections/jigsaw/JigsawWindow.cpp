@@ -3,6 +3,8 @@
 #include "config/Texts.h"
 #include "engine/RenderTarget.h"
 #include "engine/Templates.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
 #include "paint/JigsawPiece.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintRecoverTools.h"

@@ -2,6 +2,8 @@
 
 #include "collections/jigsaw/JigsawPicFinishItem.h"
 #include "engine/GridLayout.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
 #include "picture/Panel_ShareAndSaveView.h"
 #include "picture/RepairMask.h"
 #include "ui/ClickLikeRoot.h"

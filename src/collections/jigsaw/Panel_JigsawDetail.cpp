@@ -1,5 +1,6 @@
 #include "collections/jigsaw/Panel_JigsawDetail.h"
 
+#include "framework/events/Opening.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "collections/jigsaw/JigsawWindow.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

@@ -2,6 +2,8 @@
 
 #include "config/Texts.h"
 #include "engine/Format.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/Panel_PaintFinishTransition.h"
 #include "ui/UIManager.h"

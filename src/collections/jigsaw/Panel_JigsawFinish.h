@@ -4,6 +4,8 @@
 #include "engine/ClipPlayer.h"
 #include "engine/ColumnLayout.h"
 #include "engine/Group.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

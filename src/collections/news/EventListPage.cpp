@@ -3,6 +3,7 @@
 #include "collections/news/NewsItem.h"
 #include "config/ServerConfigHelper.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/Opening.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "net/NetDataHelper.h"
 #include "net/NetEventConfig.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "collections/news/NewsPage.h"
+#include "framework/events/Screens.h"
 #include "gallery/ServerListPage.h"
 
 namespace vessa {

@@ -9,6 +9,7 @@
 #include "framework/ParseHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
 #include "net/NetEventConfig.h"
 #include "net/NetSelectSetConfig.h"

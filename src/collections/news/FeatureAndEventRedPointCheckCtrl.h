@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "framework/Singleton.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 
 namespace vessa {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Text.h"
+#include "framework/events/Opening.h"
 #include "ui/BaseNetPictureComp.h"
 #include "ui/FullViewTimer.h"
 #include "ui/ScaleButton.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "gallery/ListPosRecord.h"
 
 namespace vessa {

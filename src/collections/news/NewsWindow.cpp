@@ -8,6 +8,7 @@
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
 #include "config/ServerConfigHelper.h"
 #include "framework/ParseHelper.h"
+#include "framework/events/Screens.h"
 #include "gallery/ServerListPage.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/Localization.h"

@@ -2,7 +2,8 @@
 
 #include "app/IGameMainPanel.h"
 #include "engine/Button.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "gallery/TabFade.h"
 #include "ui/PageView.h"
 

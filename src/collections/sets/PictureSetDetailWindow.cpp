@@ -5,6 +5,8 @@
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
 #include "data/DataHelper.h"
 #include "engine/Format.h"
+#include "framework/events/Opening.h"
+#include "framework/events/Screens.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "net/NetSelectSetConfig.h"

@@ -2,6 +2,7 @@
 
 #include "collections/CollectionWindow.h"
 #include "engine/Image.h"
+#include "framework/events/Opening.h"
 
 namespace vessa {
 

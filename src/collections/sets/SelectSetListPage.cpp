@@ -2,6 +2,7 @@
 
 #include "collections/CollectionCard.h"
 #include "framework/events/NetLoad.h"
+#include "framework/events/Opening.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "net/NetDataHelper.h"
 #include "net/NetSelectSetConfig.h"

@@ -3,7 +3,7 @@
 #include "data/DataHelper.h"
 #include "devtools/WindowSamples.h"
 #include "engine/Resources.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "picture/Panel_ShareAndSaveView.h"
 #include "picture/more/Panel_MoreBtnTipView.h"
 #include "ui/UIManager.h"

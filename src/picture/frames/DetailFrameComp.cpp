@@ -1,6 +1,7 @@
 #include "picture/frames/DetailFrameComp.h"
 
 #include "engine/Templates.h"
+#include "framework/events/Finish.h"
 #include "picture/DetailViewLayoutUtil.h"
 
 namespace vessa {

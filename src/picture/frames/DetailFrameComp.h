@@ -3,7 +3,7 @@
 #include <map>
 
 #include "engine/SceneObject.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Finish.h"
 
 namespace vessa {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/TextureImage.h"
+#include "framework/events/Finish.h"
 #include "picture/frames/DetailFrameComp.h"
 #include "ui/IRenderImageObject.h"
 

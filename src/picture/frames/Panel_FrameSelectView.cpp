@@ -1,5 +1,6 @@
 #include "picture/frames/Panel_FrameSelectView.h"
 
+#include "framework/events/Finish.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 

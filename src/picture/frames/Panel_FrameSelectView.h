@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/events/Finish.h"
 #include "picture/frames/DetailFrameComp.h"
 #include "sdk/CallbackSlot.h"
 #include "ui/BaseWindow.h"

@@ -1,7 +1,7 @@
 #include "picture/more/DetailBtnNewComp.h"
 
 #include "data/DataHelper.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "picture/more/Panel_MoreBtnTipView.h"
 
 namespace vessa {

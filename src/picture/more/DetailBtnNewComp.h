@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/events/Opening.h"
 #include "sdk/CallbackSlot.h"
 #include "ui/ClickLikeRoot.h"
 

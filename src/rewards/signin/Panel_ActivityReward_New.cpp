@@ -7,7 +7,7 @@
 #include "engine/Log.h"
 #include "engine/Templates.h"
 #include "framework/events/NetLoad.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Opening.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "paint/CacheExtension.h"

@@ -13,7 +13,7 @@
 #include "engine/Application.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Screens.h"
 #include "rewards/signin/ChristmasSignWindow.h"
 #include "rewards/signin/Panel_ActivityReward_New.h"
 #include "rewards/signin/SignIn.h"

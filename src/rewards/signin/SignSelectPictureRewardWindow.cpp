@@ -3,6 +3,7 @@
 #include "analytics/ActivityEvents.h"
 #include "analytics/AdEvents.h"
 #include "app/TokenOrVideo.h"
+#include "framework/events/Opening.h"
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignWindow.h"
 #include "ui/UIManager.h"

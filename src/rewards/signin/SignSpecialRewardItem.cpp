@@ -5,6 +5,7 @@
 #include "engine/Button.h"
 #include "engine/Group.h"
 #include "engine/Resources.h"
+#include "framework/events/Opening.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
 #include "rewards/signin/SignIn.h"

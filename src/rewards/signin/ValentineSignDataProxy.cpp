@@ -12,7 +12,7 @@
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
-#include "framework/events/UIBridge.h"
+#include "framework/events/Painting.h"
 #include "net/BonusPicConfigCheckLoader.h"
 
 namespace vessa {

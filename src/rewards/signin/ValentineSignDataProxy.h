@@ -4,6 +4,7 @@
 
 #include "data/DataProxy.h"
 #include "engine/DateTime.h"
+#include "framework/events/Painting.h"
 #include "rewards/signin/SignRounds.h"
 
 namespace vessa {

@@ -1,0 +1,160 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "framework/events/Hub.h"
+
+namespace engine {
+class SceneObject;
+}  // namespace engine
+
+namespace vessa {
+
+class IPaintRuntimeData;
+class PicPaintStatusComp;
+namespace DataHelper {
+enum class PicTypeInUI : std::int32_t;
+}
+
+// A picture is touched, loaded and opened.
+
+// Where a picture was touched; it decides the way back.
+enum class PicViewType : std::int32_t {
+  TopBanner,
+  Gallery,
+  Daily,
+  MyPaint,
+  Featured2,
+  DeepLink,
+  Recommend,
+  QuichStart,
+  PersonalRecommend,
+  StoryDetail,
+  FlipActivity,
+  Pet,
+  Sign,
+  PictureSet,
+  ChristmasSign,
+  Bulletin
+};
+
+// A window that lists pictures.
+class IPictureWindowAgent {
+public:
+  virtual ~IPictureWindowAgent() = default;
+  // Where that picture is shown now, and how far its thumbnail is; null when it isn't.
+  virtual SceneObject* GetPictureRectTransform(const std::string& picName) = 0;
+  virtual PicPaintStatusComp* GetPicturePPSC(const std::string& picName) = 0;
+  virtual PicViewType GetPicViewType() const = 0;
+  // The corners of the part of its list that nothing covers, as GetWorldCorners gives them. Nothing: no
+  // picture of it counts as seen.
+  virtual std::optional<std::array<Vec3, 4>> GetListArea() const { return {}; }
+};
+
+struct PictureUnlockData {
+  enum class UnlockType : std::int32_t { onlyVideo, notLock };
+
+  UnlockType unlockType = UnlockType::notLock;
+};
+
+// What a touched picture tells of the place where it was touched.
+struct NormalPicClickExtraData {
+  NormalPicClickExtraData() = default;
+  NormalPicClickExtraData(PicViewType viewType, DataHelper::PicTypeInUI picTypeInUI)
+      : viewType(viewType), picTypeInUI(picTypeInUI)
+  {
+  }
+  NormalPicClickExtraData(Ref<IPictureWindowAgent> agent, DataHelper::PicTypeInUI picTypeInUI,
+                          std::string galleryName, int dataIndex)
+      : viewType(agent ? agent->GetPicViewType() : PicViewType::Gallery),
+        picTypeInUI(picTypeInUI),
+        windowAgent(std::move(agent)),
+        galleryName(std::move(galleryName)),
+        dataIndex(dataIndex)
+  {
+  }
+
+  PicViewType viewType = PicViewType::Gallery;
+  DataHelper::PicTypeInUI picTypeInUI{};
+  Ref<IPictureWindowAgent> windowAgent;
+  std::string galleryName;
+  int dataIndex = -1;  // in its list; -1 when unknown
+  PictureUnlockData unlockData;
+  bool isRecommend = false;
+};
+
+struct PictureItemClickArgs {
+  std::string picName;
+  // Rows share theirs: copy it before writing into it.
+  std::shared_ptr<NormalPicClickExtraData> extraData;
+  std::function<void()> beforeEnterAction;
+  int flipActivityID = -1;
+
+  PicViewType GetViewType() const { return extraData ? extraData->viewType : PicViewType::Gallery; }
+  DataHelper::PicTypeInUI GetPicTypeInUI() const
+  {
+    return extraData ? extraData->picTypeInUI : DataHelper::PicTypeInUI{};
+  }
+  Ref<IPictureWindowAgent> GetPictureWindow() const
+  {
+    return extraData ? extraData->windowAgent : Ref<IPictureWindowAgent>();
+  }
+};
+struct ClickEnterGameArgs {
+  std::string nameId;
+  bool isTopBanner = false;
+  bool isVideoUnlockPic = false;
+  bool isStory = false;
+};
+struct ReadyWatchVideoToEnterPicArgs {
+  std::string picName;
+};
+struct FinishWatchVideoToEnterPicArgs {
+  std::string picName;
+  bool isWatchVideoSuccess = false;
+};
+struct LoadPaintPictureFinishedArgs {
+  std::string picName;
+  std::shared_ptr<IPaintRuntimeData> runtimeData;
+  bool isDetectedBlackTexture = false;
+};
+struct RequestExitLoadingViewArgs {
+  std::string picName;
+  std::function<void(bool mayLeave)> onResultReply;
+};
+struct LoadingViewExitArgs {
+  enum class ExitReason : std::int32_t { ClickBack, LoadingFinish, LoadingFailed };
+
+  ExitReason exitReason = ExitReason::LoadingFinish;
+};
+struct EnterGameViewArgs {
+  bool isMainView = false;
+};
+struct EnterDeepLinkPicArgs {
+  std::string picName;
+};
+struct EnterGameByRecoveryArgs {
+  std::string picName;
+};
+struct DailyPictureItemClick_PreArgs {
+  std::string picName;
+};
+
+namespace UIBridge {
+
+HUB_EVENT Event<PictureItemClickArgs> onPictureItemClick;
+HUB_EVENT Event<LoadPaintPictureFinishedArgs> onLoadPaintPictureFinished;
+HUB_EVENT Event<RequestExitLoadingViewArgs> onRequestExitLoadingView;
+HUB_EVENT Event<LoadingViewExitArgs> onLoadingViewExit;
+HUB_EVENT Event<EnterDeepLinkPicArgs> onEnterDeepLinkPicArgs;
+HUB_EVENT Event<EnterGameViewArgs> onEnterGameView;
+HUB_EVENT Event<ClickEnterGameArgs> onClickEnterGame;
+HUB_EVENT Event<EnterGameByRecoveryArgs> onEnterGameByRecovery;
+HUB_EVENT Event<ReadyWatchVideoToEnterPicArgs> onReadyWatchVideoToEnterPic;
+HUB_EVENT Event<FinishWatchVideoToEnterPicArgs> onFinishWatchVideoToEnterPic;
+HUB_EVENT Event<DailyPictureItemClick_PreArgs> onDailyPictureItemClick_Pre;
+
+}  // namespace UIBridge
+
+}  // namespace vessa

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "framework/events/Hub.h"
+
+namespace vessa {
+
+// Inside the painting screen.
+
+struct ClickColorBlockArgs {
+  enum class TriggerType : std::int32_t { Manual, FirstAutoSelected, AutoSelected };
+
+  bool isRepeat = false;
+  int groupId = 0;
+  TriggerType triggerType{};
+};
+struct ClickHelpGameArgs {
+  struct HintFinishArgs {
+    bool success = false;
+  };
+
+  int groupId = 0;
+  std::function<void(const HintFinishArgs&)> onHintFinish;
+  bool isPaidByVideo = false;
+};
+struct UseBucketArgs {
+  int groupId = 0;
+  bool isPaidByVideo = false;
+};
+struct UseQuickPainterArgs {
+  int groupId = 0;
+  std::function<void(bool success)> onResult;
+};
+struct ClickResetEventArgs {};
+struct PaintAreaRectangleChanegedArgs {
+  Rect screenRect;
+  Rect screenRect_withoutTopUI;
+};
+struct PaintHighlightTextureIndexSelectArgs {
+  int index = 0;
+};
+struct PaintHighlightTextureSelectArgs {
+  std::string paintHighlightTextureName;
+  Color paintHighlightTextureColor;
+};
+struct FinishNewUserGuideArgs {};
+struct CallPaintViewRefreshPropCountArgs {};
+struct CallRefreshPaintStoreBtnArgs {};
+
+namespace UIBridge {
+
+HUB_EVENT Event<UseBucketArgs> onUseBucket;
+HUB_EVENT Event<UseQuickPainterArgs> onUseQuickPainter;
+HUB_EVENT Event<PaintHighlightTextureIndexSelectArgs> onPaintHighlightTextureIndexSelect;
+HUB_EVENT Event<ClickColorBlockArgs> onClickColorBlock;
+HUB_EVENT Event<PaintHighlightTextureSelectArgs> onPaintHighlightTextureSelect;
+HUB_EVENT Event<ClickHelpGameArgs> onClickHelpGame;
+HUB_EVENT Event<ClickResetEventArgs> onClickResetEvent;
+HUB_EVENT Event<CallPaintViewRefreshPropCountArgs> onCallPaintViewRefreshPropCount;
+HUB_EVENT Event<CallRefreshPaintStoreBtnArgs> onCallRefreshPaintStoreBtn;
+HUB_EVENT Event<FinishNewUserGuideArgs> onFinishNewUserGuide;
+HUB_EVENT Event<PaintAreaRectangleChanegedArgs> onPaintAreaRectangleChanged;
+HUB_EVENT Event<> onPaintSettingChange_ClickPaint;
+HUB_EVENT Event<int> onClickPaintRemainCountChange;
+HUB_EVENT Event<int> onClickPaintCollectEnergyChange;
+HUB_EVENT Event<> OnBucketGuideBeforeShow;
+HUB_EVENT Event<bool> OnBucketGuide;
+HUB_EVENT Event<> OnPaintViewHide;
+
+}  // namespace UIBridge
+
+}  // namespace vessa

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "framework/events/Hub.h"
+
+namespace vessa {
+
+// Rewards and timed activities.
+
+enum class FlipTagType : std::int32_t { Flip, Task, Reward };
+struct RewardAniWindowCloseArgs {};
+struct AcitivityFlipBgmStatusChangedArgs {
+  bool status = false;
+};
+struct UserClaimedReward_FlipCardArgs {
+  int activityId = 0;
+};
+struct FlipTagItemClickArgs {
+  FlipTagType type{};
+};
+struct DailyHintsGetArgs {
+  int before = 0;
+  int after = 0;
+};
+struct PopRewardCloseArgs {
+  bool isClickClose = false;
+};
+struct CallCloseRewardTopMaskWindowCloseArgs {};
+
+namespace UIBridge {
+
+HUB_EVENT Event<DailyHintsGetArgs> onDailyHintsGet;
+HUB_EVENT Event<PopRewardCloseArgs> onPopRewardClose;
+HUB_EVENT Event<CallCloseRewardTopMaskWindowCloseArgs> onCallCloseRewardTopMaskWindowClose;
+HUB_EVENT Event<RewardAniWindowCloseArgs> onRewardAniWindowClose;
+HUB_EVENT Event<AcitivityFlipBgmStatusChangedArgs> onAcitivityFlipBgmStatusChanged;
+HUB_EVENT Event<UserClaimedReward_FlipCardArgs> onUserClaimedReward_FlipCard;
+HUB_EVENT Event<FlipTagItemClickArgs> onFlipTagItemClick;
+HUB_EVENT Event<> ChristmasSignDataChange;
+
+}  // namespace UIBridge
+
+}  // namespace vessa

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "framework/events/Hub.h"
+
+namespace vessa {
+
+namespace StatisticsHelper {
+enum class Sences_FeatureFunner : std::int32_t;
+enum class Sences_SelectSetFunner : std::int32_t;
+}  // namespace StatisticsHelper
+
+// The main window, its tabs and lists.
+
+// The tabs of the main window.
+enum class GameMainPanelType : std::int32_t { Gallery, Daily, News, Mine };
+enum class BottomMainMenuType : std::int32_t { Gallery, Daily, News, Mine };
+enum class RedPointType : std::int32_t { feature, event_, selectSet };
+struct ChangePanelStartArgs {
+  GameMainPanelType lastMenuType{};
+  GameMainPanelType curMenuType{};
+  int lastShowingIndex = 0;
+  int curShowingIndex = 0;
+};
+struct ChangePanelEndArgs {
+  GameMainPanelType lastMenuType{};
+  GameMainPanelType curMenuType{};
+  int lastShowingIndex = 0;
+  int curShowingIndex = 0;
+};
+struct ClickBottomMenueArgs {
+  int munueIndex = 0;
+  BottomMainMenuType bottomMainMenue{};
+};
+struct RequestPageChangeArgs {
+  GameMainPanelType type{};
+};
+struct FeatureAndEventRedPointStatusChangedArgs {
+  RedPointType type{};
+  bool showRedPoint = false;
+};
+struct FeatureThemeDetailViewAfterShowArgs {};
+struct FeatureThemeDetailViewHandHideArgs {
+  std::string featureId;
+  StatisticsHelper::Sences_FeatureFunner openSource{};
+};
+struct PictureSetDetailViewAfterShowArgs {};
+struct PictureSetDetailViewHandHideArgs {
+  std::string id;
+  StatisticsHelper::Sences_SelectSetFunner openSource{};
+};
+struct ClickMenueArgs {
+  int classId = 0;
+};
+struct ChangePaintedTagArgs {};
+struct LongPressGuidePicChangedArgs {};
+struct CalendarCallWindowRequestScrollUpArgs {};
+struct RequestDailyScrollToDtArgs {
+  explicit RequestDailyScrollToDtArgs(DateTime dt) : dt(dt) {}
+
+  DateTime dt;
+};
+struct RequestScrollToEventViewArgs {};
+
+namespace UIBridge {
+
+HUB_EVENT Event<ChangePanelStartArgs> onChangePanelStart;
+HUB_EVENT Event<ChangePanelEndArgs> onChangePanelEnd;
+HUB_EVENT Event<FeatureThemeDetailViewHandHideArgs> onFeatureThemeDetailViewHandHide;
+HUB_EVENT Event<FeatureThemeDetailViewAfterShowArgs> onFeatureThemeDetailViewAfterShow;
+HUB_EVENT Event<PictureSetDetailViewHandHideArgs> onPictureSetDetailViewHandHide;
+HUB_EVENT Event<PictureSetDetailViewAfterShowArgs> onPictureSetDetailViewAfterShow;
+HUB_EVENT Event<ClickBottomMenueArgs> onClickBottomMenue;
+HUB_EVENT Event<ClickMenueArgs> onClickMenue;
+HUB_EVENT Event<ChangePaintedTagArgs> onChangePaintedTag;
+HUB_EVENT Event<LongPressGuidePicChangedArgs> onLongPressGuidePicChanged;
+HUB_EVENT Event<CalendarCallWindowRequestScrollUpArgs> onCalendarCallWindowRequestScrollUp;
+HUB_EVENT Event<RequestDailyScrollToDtArgs> onRequestDailyScrollToDt;
+HUB_EVENT Event<FeatureAndEventRedPointStatusChangedArgs> onFeatureAndEventRedPointStatusChanged;
+HUB_EVENT Event<RequestPageChangeArgs> onRequestPageChange;
+HUB_EVENT Event<RequestScrollToEventViewArgs> onRequestScrollToEventView;
+HUB_EVENT Event<> onTopWindowChanged;
+HUB_EVENT Event<bool> onGalleryShown;      // the gallery is in front, or no longer
+HUB_EVENT Event<bool> onQuickStartShown;   // the card of the picture that was left stands in the gallery
+HUB_EVENT Event<> onFeaturePlacesChanged;  // entrances, cards and banners are asked anew
+
+}  // namespace UIBridge
+
+}  // namespace vessa

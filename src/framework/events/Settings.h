@@ -1,0 +1,46 @@
+#pragma once
+
+#include "framework/events/Hub.h"
+
+namespace vessa {
+
+// Settings, account and storage.
+
+struct ApplicationQuiteBtnClickArgs {};
+struct SettingValueChangedArgs {
+  enum class SettingType : std::int32_t {
+    removeWatermark,
+    hideColored,
+    switchColor,
+    shake,
+    thumbnail,
+    fillAnimation,
+    soundSwitch,
+    musicSwitch,
+    darkMode,
+    darkFollowSys
+  };
+
+  SettingType settingType{};
+  bool switchStatus = false;
+};
+struct ClearCacheArgs {};
+struct FinishedQuestionnaireArgs {};
+struct AccountLogoutFinishArgs {
+  bool success = false;
+};
+struct AccountExitArgs {};
+
+namespace UIBridge {
+
+HUB_EVENT Event<SettingValueChangedArgs> onSettingValueChanged;
+HUB_EVENT Event<> onPetSettingValueChanged;
+HUB_EVENT Event<ClearCacheArgs> onClearCache;
+HUB_EVENT Event<ApplicationQuiteBtnClickArgs> onApplicationQuitBtnClick;
+HUB_EVENT Event<FinishedQuestionnaireArgs> onFinishedQuestionnaire;
+HUB_EVENT Event<AccountLogoutFinishArgs> onAccountLogoutFinish;
+HUB_EVENT Event<AccountExitArgs> onAccountExit;
+
+}  // namespace UIBridge
+
+}  // namespace vessa
