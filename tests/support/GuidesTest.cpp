@@ -30,7 +30,9 @@ struct GuidesTest : testing::Test {
   float GetDistance(const ButtonGuide::Step& step)
   {
     const Rect button = PlaceOnScreen(*Find(step.button));
-    const Vec2 wanted = step.move == ButtonGuide::PullList ? button.Max() + Vec2(-310, 190) : button.Center();
+    const Vec2 wanted = step.move == ButtonGuide::PullList ? button.Max() + Vec2(-310, 190)
+                        : step.fromBelow                   ? Vec2(button.Center().x, button.y)
+                                                           : button.Center();
     return (PlaceOnScreen(*Find("ButtonGuide/hand")).Center() - wanted).Length();
   }
   void ShowFlipCards()
@@ -154,7 +156,7 @@ TEST_F(GuidesTest, WaitForButtonsOfTheirHosts)
   ShowFlipCards();
   AddButtons();
   ASSERT_TRUE(WaitForGuide(3));
-  EXPECT_LT(GetDistance({.button = "foru"}), 4);
+  EXPECT_LT(GetDistance({.button = "foru", .fromBelow = true}), 4);
   player.Wait(0.5f);
   player.App().Tap({540, 1700});
   player.Wait(1);
