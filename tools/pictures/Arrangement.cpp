@@ -105,7 +105,7 @@ std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
         // Those of a season have days of their own.
         entry.isDaily = entry.picType < 2 && (!entry.season.empty() || !hasDaily);
         hasDaily |= entry.isDaily && entry.season.empty();
-        if (i % costlyEvery == costlyEvery - 1 && !entry.isDaily)
+        if (i % costlyEvery == costlyEvery - 1 && !entry.isDaily && !entry.isFree)
           entry.picUnlockType = '1';  // a video
         result.push_back(std::move(entry));
       }

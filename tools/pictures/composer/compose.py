@@ -36,6 +36,7 @@ def read(path):
 def compose(page, isFlat):
     options = page['options'].copy()
     options.pop('season', None)
+    options.pop('free', None)
     frame = options.pop('frame', None)
     setting = page['setting']
     p = Page(page['mood'], seed=sum(map(ord, page['id'])), height=2000 if setting in tall.SETTINGS else 1000,
@@ -70,7 +71,8 @@ if __name__ == '__main__':
         wishes = {'picClass': picClass, 'paint': 'flat' if isFlat else 'jpeg', 'lines': p.colour.line, 'mend': True,
             'joinColours': True}
         options = page['options']
-        place = {'scene': f'{page["setting"]} {options.get("view") or options.get("deco", "")}', 'season': options.get('season', '')}
+        place = {'scene': f'{page["setting"]} {options.get("view") or options.get("deco", "")}', 'season': options.get('season', ''),
+            'isFree': options.get('free') == 'yes'}
         if picClass != 'Jigsaw':
             write(folder, page['id'], p.svg(), wishes)
             listed.append({'picName': page['id']} | place)
