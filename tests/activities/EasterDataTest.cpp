@@ -2,6 +2,7 @@
 
 #include "activities/easter/EasterActivityDataProxy.h"
 #include "config/ServerConfigHelper.h"
+#include "engine/Clock.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Data.h"
@@ -135,8 +136,9 @@ TEST_F(EasterTest, EggsOutliveTheWeek)
   eggs.MarkRemoveAd(SelectType::Sticker, 9);
   EasterActivityDataProxy::Get()->Store();
   NetDataHelper::SetInEasterActivity();
+  const double start = Clock::GameTime();
   StepFor(app, 3);
-  EXPECT_NEAR(NetDataHelper::SetOutEasterActivityAndGetTime(), 3, 0.1);
+  EXPECT_NEAR(NetDataHelper::SetOutEasterActivityAndGetTime(), Clock::GameTime() - start, 0.1);
   EXPECT_EQ(NetDataHelper::SetOutEasterActivityAndGetTime(), 0);
 
   GoTo(DateTime(2024, 4, 2, 12, 0, 0));

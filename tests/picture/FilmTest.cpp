@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "engine/Scenes.h"
 #include "engine/VideoReader.h"
+#include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/PaintPlaybackController.h"
@@ -60,6 +61,7 @@ struct FilmTest : PictureRun {
             last = reader.GetTexture();
             pictures.push_back({reader.GetPosition(), *last->GetPixels()});
           }
+          CatchUpWithWorkers();  // a film goes on without those that come late
           return !reader.IsPlaying();
         },
         60));

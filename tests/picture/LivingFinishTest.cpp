@@ -9,6 +9,7 @@
 #include "engine/VideoReader.h"
 #include "engine/kit/Counts.h"
 #include "engine/kit/FilmStrip.h"
+#include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "net/NetUrlDefine.h"
 #include "paint/APAnimationController.h"
@@ -57,7 +58,7 @@ struct LivingRun : PictureRun {
 struct LateSceneRun : LivingRun {
   void PaintWith(SampleFault fault)
   {
-    fault.path = ".aba";
+    fault.path = "/cat-and-clock.aba";
     server->AddFault(fault);
     Open("cat-and-clock");
     const auto& groups = PaintController::Instance()->GetCurrentPaintTextureData()->roomGroups;
@@ -244,7 +245,7 @@ TEST_F(LateSceneRun, WhatIsFinishedWakesAfterTwoFailures)
   CheckScene();
   EXPECT_EQ(
       std::ranges::count_if(server->TakeLog(),
-                            [](const SampleRequest& request) { return request.path.ends_with(".aba"); }),
+                            [](const SampleRequest& request) { return request.path.ends_with("/cat-and-clock.aba"); }),
       3);
 }
 
@@ -337,8 +338,10 @@ TEST_F(DrawnLivingRun, AFilmStaysWithTheFinishedPicture)
       app.StepUntil([&] { return replay.CurrentState() == PaintPlaybackController::State::Playing; }));
   const double living = replay.GetLivingTime();
   EXPECT_GT(living, 1.4);
-  for (int i = 0; i < 1000 && !ScreenOpeners::IsVideoExist(name); ++i)
+  for (int i = 0; i < 1000 && !ScreenOpeners::IsVideoExist(name); ++i) {
     app.Step(1 / 15.0f);  // slower than the film
+    CatchUpWithWorkers();
+  }
   ASSERT_TRUE(ScreenOpeners::IsVideoExist(name));
 
   VideoReader& film = Scenes::Current().AddChild("film").Add<VideoReader>();

@@ -1,5 +1,8 @@
 #include "engine/kit/SlowWorkers.h"
 
+#include <chrono>
+#include <thread>
+
 #include "engine/Workers.h"
 
 namespace engine {
@@ -12,6 +15,12 @@ SlowWorkers::SlowWorkers(int seed, float longestSeconds)
 SlowWorkers::~SlowWorkers()
 {
   workers::SetStumbling(0, 0);
+}
+
+void CatchUpWithWorkers()
+{
+  while (workers::AreLate())
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
 }
 
 }  // namespace engine

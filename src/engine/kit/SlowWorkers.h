@@ -10,4 +10,7 @@ public:
   ~SlowWorkers();
 };
 
+// Waits until late threads rest, as a test must that wants each of their results. Others do so with each frame.
+void CatchUpWithWorkers();
+
 }  // namespace engine
