@@ -1,6 +1,7 @@
 #include <cstdlib>
 #include <map>
 
+#include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "framework/events/Screens.h"
@@ -47,6 +48,8 @@ struct Evening : Tracked {
     }
     return seen;
   }
+  // Who comes before the switches finds nothing but news in their tab, and so has read them.
+  void ReadNews() { FeatureAndEventRedPointCheckCtrl::Instance()->OnShowEventListView(); }
   // Everything once more, as if the game had just started.
   void AskAnew()
   {
@@ -111,6 +114,7 @@ TEST(LateAnswers, ChangeNothingInTheEnd)
     Evening evening(server);
     evening.LookAround();
     evening.player->Wait(10);
+    evening.ReadNews();
     expected = evening.LookAround();
   }
   std::vector<std::vector<std::string>> groups{{std::begin(answers), std::end(answers)}};
@@ -131,6 +135,7 @@ TEST(LateAnswers, ChangeNothingInTheEnd)
         evening.player->Wait(float(delay) + 10);
         if (!looksBefore)
           evening.LookAround();
+        evening.ReadNews();
         EXPECT_EQ(FirstDifference(expected, evening.LookAround(10)), "");
       }
     }
