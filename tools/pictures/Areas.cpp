@@ -95,7 +95,7 @@ Areas FindAreas(const Grid<std::uint32_t>& values, std::uint32_t none)
   return areas;
 }
 
-Grid<std::uint8_t> MarkBorders(const AreaMap& map, int step)
+static inline Grid<std::uint8_t> MarkEvery(const AreaMap& map, int step)
 {
   Grid<std::uint8_t> marks(map.width / step, map.height / step);
   for (int y = 0; y < marks.height; y++) {
@@ -107,6 +107,11 @@ Grid<std::uint8_t> MarkBorders(const AreaMap& map, int step)
     mark[marks.width - 1] = row[(marks.width - 1) * step] != above[(marks.width - 1) * step];
   }
   return marks;
+}
+
+Grid<std::uint8_t> MarkBorders(const AreaMap& map, int step)
+{
+  return step == 1 ? MarkEvery(map, 1) : MarkEvery(map, step);  // the first handles many pixels at a time
 }
 
 }  // namespace pictures

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <vector>
 
@@ -33,12 +34,19 @@ Grid<std::uint8_t> MarkBorders(const AreaMap& map, int step = 1);
 template <class Visit>
 void ForEachBorder(const AreaMap& map, Visit visit)
 {
+  constexpr int piece = 16;  // most have no border at all
   for (int y = 0; y + 1 < map.height; y++) {
     const std::uint16_t *row = map.Row(y), *above = map.Row(y + 1);
-    for (int x = 0; x + 1 < map.width; x++)
+    for (int x = 0; x + 1 < map.width; x++) {
+      while (x + piece < map.width && std::equal(row + x, row + x + piece, row + x + 1) &&
+             std::equal(row + x, row + x + piece, above + x))
+        x += piece;
+      if (x + 1 == map.width)
+        break;
       for (const std::uint16_t other : {row[x + 1], above[x]})
         if (other != row[x])
           visit(row[x], other);
+    }
   }
 }
 

@@ -51,8 +51,8 @@ static void CloseNarrowStrips(Partition& partition)
   AreaMap& map = partition.map;
   Grid<std::uint8_t> marks = MarkBorders(map);
   const auto fromBorder = SquaredDistances(marks, reach, Outside::Free);
-  for (std::size_t i = 0; i < marks.cells.size(); i++)
-    marks.cells[i] = fromBorder.cells[i] > radius * radius;
+  std::ranges::transform(fromBorder.cells, marks.cells.begin(),
+                         [](std::int16_t distance) { return distance > radius * radius; });
   const auto fromWidePlaces = SquaredDistances(marks, reach, Outside::Free);
   Grid<std::uint32_t> narrow(map.width, map.height);
   for (std::size_t i = 0; i < marks.cells.size(); i++)
@@ -85,7 +85,7 @@ static Part::Kind JudgePart(const Part& part, int squaredRadius, int size)
 
 static Partition ReadParts(const Drawing& drawing, int width, int height, std::vector<Area>& areas)
 {
-  const auto colours = drawing.DrawFlat(width * finePerPixel, height * finePerPixel);
+  const auto& colours = drawing.DrawFlat(width * finePerPixel, height * finePerPixel);
   Areas found = FindAreas(colours, Drawing::outline);
   Partition partition{std::move(found.map), std::vector<Part>(found.list.size())};
   partition.parts[noArea].kind = Part::Kind::Gone;

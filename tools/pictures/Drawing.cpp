@@ -85,8 +85,10 @@ Drawing::Drawing(const std::string& svg) : m_svg(svg)
   m_height = box.height;
 }
 
-Grid<std::uint32_t> Drawing::DrawFlat(int width, int height) const
+const Grid<std::uint32_t>& Drawing::DrawFlat(int width, int height) const
 {
+  if (m_flat.width == width && m_flat.height == height)
+    return m_flat;
   // Four pixels wide, so that shapes shrunk to half keep a closed outline.
   const std::string style =
       "* { shape-rendering: crispEdges } .shade { display: none }"
@@ -94,13 +96,13 @@ Grid<std::uint32_t> Drawing::DrawFlat(int width, int height) const
       "stroke-width: " +
       std::to_string(4 * m_width / width) + " }";
   const Surface surface = Draw(m_svg, style, width, height);
-  Grid<std::uint32_t> result(width, height);
+  m_flat = Grid<std::uint32_t>(width, height);
   for (int y = 0; y < height; y++) {
     const std::uint32_t* row = RowOf(surface, height - 1 - y);
-    std::transform(row, row + width, result.Row(y),
+    std::transform(row, row + width, m_flat.Row(y),
                    [](std::uint32_t pixel) { return pixel >> 24 == 255 ? pixel : MakeOpaque(pixel); });
   }
-  return result;
+  return m_flat;
 }
 
 engine::Pixels Drawing::DrawSmooth(int width, int height) const

@@ -23,7 +23,7 @@ public:
 
   // Each pixel has the exact colour of one shape, as 0xAARRGGBB; outlines have the colour `outline`, and what
   // is more than half transparent is 0.
-  Grid<std::uint32_t> DrawFlat(int width, int height) const;
+  const Grid<std::uint32_t>& DrawFlat(int width, int height) const;  // until the next call
   static constexpr std::uint32_t outline = 0xFF010203;
 
   // As an artist sees it, with smooth edges and shades.
@@ -32,6 +32,7 @@ public:
 private:
   std::string m_svg;
   double m_width = 0, m_height = 0;
+  mutable Grid<std::uint32_t> m_flat;
 };
 
 inline Colour ToColour(std::uint32_t argb)

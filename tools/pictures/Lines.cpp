@@ -43,8 +43,10 @@ static Grid<std::uint8_t> CoverWithLines(const Partition& partition)
         partition.parts[i].kind == Part::Kind::Room || partition.parts[i].kind == Part::Kind::Inset ? 0 : 255;
 
   Grid<std::uint8_t> cover(distances.width, distances.height);
-  for (std::size_t i = 0; i < cover.cells.size(); i++)
-    cover.cells[i] = coverAt[distances.cells[i]] | solid[partition.map.cells[i]];
+  std::ranges::transform(distances.cells, partition.map.cells, cover.cells.begin(),
+                         [coverAt = coverAt.data(), solid = solid.data()](std::int16_t distance, std::uint16_t part) {
+                           return std::uint8_t(coverAt[distance] | solid[part]);
+                         });
   return cover;
 }
 

@@ -51,7 +51,7 @@ static CatalogueEntry FillIn(CatalogueEntry entry, const Picture& picture, const
   const auto digest = [](const std::string& bytes) {
     return engine::Base64::Encode(engine::Md5::Digest(bytes));
   };
-  const std::string thumbnail = digest(MakeLineThumbnail(picture.looks.unpainted));
+  const std::string thumbnail = digest(picture.icon);
   entry.picName = id;
   entry.picAssets.picNpic = {digest(picture.file), path + ".npic"};
   if (IsWallpaper(picture)) {
@@ -89,7 +89,7 @@ void WriteOutputs(const Picture& picture, const CatalogueEntry& entry, const std
     if (kind == ".npic")
       WriteFile(path, picture.file);
     else if (kind == ".png")
-      WriteFile(path, MakeLineThumbnail(unpainted));
+      WriteFile(path, picture.icon);
     else if (kind == ".painted.png")
       WriteFile(path, MakeThumbnail(painted));
     else if (kind == ".square.png")

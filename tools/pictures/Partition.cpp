@@ -1,5 +1,6 @@
 #include "pictures/Partition.h"
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 #include <numeric>
@@ -16,7 +17,11 @@ struct Claim {
 // Spreads parts over the pixels beside them, in rings of equal distance.
 class Spreading {
 public:
-  explicit Spreading(Partition& partition) : m_map(partition.map), m_parts(partition.parts) {}
+  explicit Spreading(Partition& partition) : m_map(partition.map), m_parts(partition.parts)
+  {
+    for (const Part& part : m_parts)
+      m_isGone.push_back(part.kind == Part::Kind::Gone);
+  }
 
   void Run()
   {
@@ -37,7 +42,7 @@ public:
   }
 
 private:
-  bool IsGone(std::uint16_t part) const { return m_parts[part].kind == Part::Kind::Gone; }
+  bool IsGone(std::uint16_t part) const { return m_isGone[part]; }
 
   bool MayTake(const Claim& claim) const
   {
@@ -74,6 +79,7 @@ private:
 
   AreaMap& m_map;
   const std::vector<Part>& m_parts;
+  std::vector<std::uint8_t> m_isGone;  // by part
   std::vector<Claim> m_claims, m_taken;
 };
 
@@ -128,8 +134,9 @@ static void JoinMainNeighbours(Partition& partition)
       }
     }
   }
-  for (std::uint16_t& part : partition.map.cells)
-    part = joined[part];
+  if (!std::ranges::is_sorted(joined) || std::ranges::adjacent_find(joined) != joined.end())  // some have joined
+    for (std::uint16_t& part : partition.map.cells)
+      part = joined[part];
 }
 
 void Partition::GiveAwayGone()

@@ -25,19 +25,19 @@ static FileForm FormOf(const Wishes& wishes)
                                       : FileForm::Compressed;
 }
 
-std::string PackPicture(const Picture& picture, const Wishes& wishes)
+static void Pack(Picture& picture, const Wishes& wishes)
 {
   const Looks& looks = picture.looks;
   vessa::ImageData data;
   data.metaData = picture.description.metaData;
   data.imageBytes = PackPng(looks.lines);
-  data.imageIconBytes = MakeLineThumbnail(looks.unpainted);
+  data.imageIconBytes = picture.icon = MakeLineThumbnail(looks.unpainted);
   if (wishes.KeepsArt())
     data.imageOriginalColorBytes =
         wishes.paint == "jpeg" ? engine::EncodeJpeg(looks.paint) : PackPng(looks.paint);
   if (!picture.description.areas.datas.empty())
     data.roomAreaDataBytes = engine::Gzip::Pack(engine::ToJson(picture.description.areas));
-  return WritePicture(data, FormOf(wishes));
+  picture.file = WritePicture(data, FormOf(wishes));
 }
 
 static void Refuse(const std::vector<std::string>& faults)
@@ -49,7 +49,7 @@ static void Refuse(const std::vector<std::string>& faults)
     throw BadArt(text);
 }
 
-Picture MakePicture(const std::string& svg, const Wishes& wishes)
+Picture MakePicture(const std::string& svg, const Wishes& wishes, const Retouch& retouch)
 {
   CheckWords(wishes);
   const Drawing art(svg);
@@ -64,7 +64,9 @@ Picture MakePicture(const std::string& svg, const Wishes& wishes)
     lost.clear();
   Refuse(FindFaults(picture.layout, picture.description, lost));
   picture.looks = ShowPicture(picture.layout, picture.description, &art, wishes);
-  picture.file = PackPicture(picture, wishes);
+  if (retouch)
+    retouch(picture, art);
+  Pack(picture, wishes);
   return picture;
 }
 
@@ -74,7 +76,7 @@ Picture MakePicture(Partition partition, const Wishes& wishes)
   picture.layout = LayOut(std::move(partition), 255 - wishes.lineFactorDiff);
   picture.description = Describe(picture.layout, wishes);
   picture.looks = ShowPicture(picture.layout, picture.description, nullptr, wishes);
-  picture.file = PackPicture(picture, wishes);
+  Pack(picture, wishes);
   return picture;
 }
 

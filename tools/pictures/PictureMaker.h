@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "pictures/Drawing.h"
@@ -11,16 +12,15 @@ struct Picture {
   Layout layout;
   Description description;
   Looks looks;
+  std::string icon;  // the thumbnail of the unpainted picture
   std::string file;  // for the game
 };
 
-// Throws BadArt, with each place that paints badly.
-Picture MakePicture(const std::string& svg, const Wishes& wishes);
+// Throws BadArt, with each place that paints badly. What is to change in its looks changes before the file is packed.
+using Retouch = std::function<void(Picture& picture, const Drawing& art)>;
+Picture MakePicture(const std::string& svg, const Wishes& wishes, const Retouch& retouch = {});
 // Without art, and without any check.
 Picture MakePicture(Partition partition, const Wishes& wishes);
-
-// The file again, after a change of the description.
-std::string PackPicture(const Picture& picture, const Wishes& wishes);
 
 // PNGs as large as the thumbnails that the game saves. In the one of an unpainted picture a few shades are
 // enough.

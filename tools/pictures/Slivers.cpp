@@ -16,23 +16,36 @@ constexpr int smallest = 16;         // fewer pixels go unnoticed
 constexpr int edge = 3;              // where shapes meet, their colours mix
 constexpr int near = 5, around = 9;  // from here to there the room shows its colour
 
+Look Compare(std::uint32_t pixel, std::uint16_t room, const Layout& layout)
+{
+  if (pixel == Drawing::outline || IsNearBlack(ToColour(pixel)) || room == noArea)
+    return Look::Between;
+  constexpr float alike = 3;
+  const Colour colour = layout.PartOf(room).colour;
+  const bool isUsual =
+      ToColour(pixel) == colour || Difference(ToneOf(ToColour(pixel)), ToneOf(colour)) < alike;
+  return isUsual ? Look::Usual : Look::Strange;
+}
+
 Grid<Look> CompareWithRooms(const Layout& layout, const Drawing& art)
 {
   const AreaMap& owners = layout.owners;
-  const auto flat = art.DrawFlat(owners.width * finePerPixel, owners.height * finePerPixel);
+  const auto& flat = art.DrawFlat(owners.width * finePerPixel, owners.height * finePerPixel);
   Grid<Look> looks(owners.width, owners.height, Look::Between);
+  // Most pixels look like the one before.
+  std::uint32_t lastPixel = Drawing::outline;
+  std::uint16_t lastRoom = noArea;
+  Look look = Look::Between;
   for (int y = 0; y < owners.height; y++)
     for (int x = 0; x < owners.width; x++) {
       const std::uint32_t pixel = flat.At(x * finePerPixel, y * finePerPixel);
       const std::uint16_t room = owners.At(x, y);
-      if (pixel == Drawing::outline || IsNearBlack(ToColour(pixel)) || room == noArea)
-        continue;
-      constexpr float alike = 3;
-      const Colour colour = layout.PartOf(room).colour;
-      if (ToColour(pixel) == colour || Difference(ToneOf(ToColour(pixel)), ToneOf(colour)) < alike)
-        looks.At(x, y) = Look::Usual;
-      else if (layout.lines.At(x, y) < 128)
-        looks.At(x, y) = Look::Strange;
+      if (pixel != lastPixel || room != lastRoom)
+        look = Compare(pixel, room, layout);
+      lastPixel = pixel;
+      lastRoom = room;
+      if (look != Look::Strange || layout.lines.At(x, y) < 128)
+        looks.At(x, y) = look;
     }
   return looks;
 }

@@ -23,11 +23,10 @@ static void MakeFromArt(const std::vector<std::string>& paths)
   CatalogueEntry entry;
   entry.picClass = wishes.picClass;
   entry.picType = wishes.KeepsArt() ? 1 : 0;
-  Picture picture = MakePicture(art, wishes);
-  if (wishes.mend && wishes.KeepsArt()) {
-    CoverSlivers(picture.looks.paint, picture.layout, Drawing(art));
-    picture.file = PackPicture(picture, wishes);
-  }
+  const auto coverSlivers = [](Picture& picture, const Drawing& drawing) {
+    CoverSlivers(picture.looks.paint, picture.layout, drawing);
+  };
+  const Picture picture = MakePicture(art, wishes, wishes.mend && wishes.KeepsArt() ? coverSlivers : Retouch());
   WriteOutputs(picture, entry, {paths.begin() + next, paths.end()});
 }
 
