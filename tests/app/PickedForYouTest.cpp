@@ -75,24 +75,30 @@ TEST_F(PickedForYou, IsThereAgainAfterPainting)
   ADD_FAILURE() << "All are locked";
 }
 
-// A finger touches a picture while the list already closes, and the picture can't be opened.
+// A touch while it closes opens nothing. A picture that can't be opened leads back here, and the list closes
+// for good.
 TEST_F(PickedForYou, ClosesForGoodWhenAPictureFails)
 {
+  const auto findPicture = [this] {
+    const auto items = List().GetObject().GetAllBelow<NormalListPictureItem>();
+    const auto item = std::ranges::find_if(items, [](const NormalListPictureItem* shown) {
+      return shown->GetObject().IsActiveInTree() && !DataHelper::IsBuiltinPicData(shown->GetPicName()) &&
+             DataHelper::GetPicUnlokData(shown->GetPicName(), DataHelper::PicTypeInUI::recommend);
+    });
+    EXPECT_TRUE(game.app.StepUntil([&] { return (*item)->HasTexture(); }));
+    return PlaceOnScreen((*item)->GetObject()).Center();
+  };
   Open();
   game.server->AddFault({.path = ".npic", .body = "damaged"});
-  const auto items = List().GetObject().GetAllBelow<NormalListPictureItem>();
-  const auto item = std::ranges::find_if(items, [](const NormalListPictureItem* shown) {
-    return shown->GetObject().IsActiveInTree() && !DataHelper::IsBuiltinPicData(shown->GetPicName()) &&
-           DataHelper::GetPicUnlokData(shown->GetPicName(), DataHelper::PicTypeInUI::recommend);
-  });
-  ASSERT_NE(item, items.end());
-  ASSERT_TRUE(game.app.StepUntil([&] { return (*item)->HasTexture(); }));
-  const Vec2 place = PlaceOnScreen((*item)->GetObject()).Center();
+  const Vec2 place = findPicture();
   game.app.SendTouch(1, TouchPhase::Began, place);
   game.app.Step();
   game.GoBack();
-  ASSERT_FALSE(game.IsShown(window));
   game.app.SendTouch(1, TouchPhase::Ended, place);
+  game.Pass(2);
+  ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+  Open();
+  game.app.Tap(findPicture());
   ASSERT_TRUE(game.WaitFor("Panel_MessageBox"));
   game.Pass(1);
   game.GoBack();

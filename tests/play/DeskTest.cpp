@@ -17,7 +17,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-constexpr Vec2 picture{795, 600};  // in the gallery, as it is at the start
+constexpr Vec2 picture{795, 480};  // in the gallery, also below the tip about new ones
 
 struct Spot {
   int room;
