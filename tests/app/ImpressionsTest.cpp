@@ -124,7 +124,7 @@ TEST_P(ImpressionsTest, ForYouBringsWhatWasNotJustSeen)
   game.Pass(4);
   const std::set<std::string> seen = FindFree("NewGalleryWindow/topRect");
   EXPECT_GE(seen.size(), 2u);
-  game.app.Drag({540, 1200}, {540, 400}, 0.4f);
+  game.app.Drag({540, 1000}, {540, 200}, 0.4f);
   game.Pass(4);
   const std::set<std::string> next = FindFree("NewGalleryWindow/topRect");
   EXPECT_GE(next.size(), 2u);
