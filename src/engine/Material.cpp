@@ -49,11 +49,6 @@ void ShaderValues::SetVector(std::string_view name, Vec4 value)
   Set(m_vectors, name, value);
 }
 
-void ShaderValues::SetMatrix(std::string_view name, const Matrix4& value)
-{
-  Set(m_matrices, name, value);
-}
-
 void ShaderValues::SetTexture(std::string_view name, std::shared_ptr<Texture> texture, Vec2 scale,
                               Vec2 offset)
 {
@@ -82,7 +77,6 @@ std::shared_ptr<Texture> ShaderValues::GetTexture(std::string_view name) const
 void ShaderValues::Clear()
 {
   m_vectors.clear();
-  m_matrices.clear();
   m_textures.clear();
   NoteChange();
 }

@@ -24,8 +24,6 @@ public:
   void SetNumber(std::string_view name, float value) { SetVector(name, {value, 0, 0, 0}); }
   void SetVector(std::string_view name, Vec4 value);
   void SetColor(std::string_view name, Color value) { SetVector(name, {value.r, value.g, value.b, value.a}); }
-  void SetMatrix(std::string_view name, const Matrix4& value);
-  void SetMatrix(std::string_view name, const Matrix& value) { SetMatrix(name, ToMatrix4(value)); }
   // The shader also gets name + "_ST": scale and offset of the coordinates.
   void SetTexture(std::string_view name, std::shared_ptr<Texture> texture, Vec2 scale = {1, 1},
                   Vec2 offset = {});
@@ -59,7 +57,6 @@ private:
   }
 
   std::vector<Named<Vec4>> m_vectors;
-  std::vector<Named<Matrix4>> m_matrices;
   std::vector<Named<std::shared_ptr<Texture>>> m_textures;
   unsigned m_version = 0;  // differs wherever the values can differ
 };

@@ -274,9 +274,8 @@ void Renderer::SetUniforms(const ShaderProgram& program, const DrawList::Call& c
       glUniform1i(uniform.place, unit++);
     } else if (uniform.type == GL_FLOAT_MAT4) {
       const Matrix4 matrix = uniform.name == objectToWorld ? ToMatrix4(call.toWorld)
-                             : uniform.name == worldToClip
-                                 ? ToClip(call.worldToTarget, size)
-                                 : find(&ShaderValues::m_matrices, uniform.name, Matrix4());
+                             : uniform.name == worldToClip ? ToClip(call.worldToTarget, size)
+                                                           : Matrix4();
       glUniformMatrix4fv(uniform.place, 1, false, matrix.data());
     } else {
       Vec4 value = find(&ShaderValues::m_vectors, uniform.name, uniform.standard);

@@ -25,7 +25,6 @@ struct Lists {
   std::map<std::string, TextStyle, std::less<>> texts;
   std::map<std::string, FontStyle, std::less<>> fonts;
   std::string commonFont;
-  std::map<std::string, float, std::less<>> numbers;
   std::map<std::string, std::string, std::less<>> values;
 };
 
@@ -60,7 +59,6 @@ Lists::Lists()
       commonFont = commonFont.empty() ? name : commonFont;
       values[name] = name;
     } else if (kind == "number") {
-      numbers[name] = entry.attribute("value").as_float();
       values[name] = entry.attribute("value").value();
     }
   }
@@ -138,11 +136,6 @@ const FontStyle& Styles::GetFont(std::string_view name)
 {
   const auto found = lists->fonts.find(name);
   return found == lists->fonts.end() ? lists->fonts[lists->commonFont] : found->second;
-}
-
-float Styles::GetNumber(std::string_view name)
-{
-  return Find(lists->numbers, name);
 }
 
 bool Styles::Has(std::string_view name)

@@ -31,7 +31,6 @@ const Color* FindColor(std::string_view name);  // null: there is none; the valu
 const TextStyle& GetText(std::string_view name);
 const TextStyle* FindText(std::string_view name);  // null: there is none
 const FontStyle& GetFont(std::string_view name);   // the first of the list if there is none of this name
-float GetNumber(std::string_view name);
 bool Has(std::string_view name);
 
 // From the light skin, 0, to the dark one, 1. Everything whose colour has a name follows at once.

@@ -10,6 +10,7 @@
 #include "rewards/IPropStartWindow.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
+#include "ui/UITools.h"
 
 namespace vessa {
 
@@ -45,10 +46,8 @@ AniPropInofComp& RewardAniWindow::GetCounter(PropType type) const
 
 void RewardAniWindow::ShowCounts()
 {
-  for (const PropType type : kinds) {
-    const int count = DataHelper::GetPropCount_Show(type);
-    GetCounter(type).SetCountText(count > 999 ? "999+" : std::to_string(count));
-  }
+  for (const PropType type : kinds)
+    GetCounter(type).SetCountText(UITools::CountText(DataHelper::GetPropCount_Show(type)));
 }
 
 void RewardAniWindow::OnBeforeShow(UIWindowContextData*)

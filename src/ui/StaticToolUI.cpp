@@ -67,7 +67,7 @@ void ZephTools::SetCoinsCountDisplay(const Ref<Text>& text, CoinsDisplayType typ
   } else if (type == CoinsDisplayType::AD) {
     text->SetText("AD");
   } else {
-    text->SetText(count > 999 ? "999+" : std::to_string(std::max(count, 0)));
+    text->SetText(UITools::CountText(count));
     width = count > 999 ? large : count < 100 ? small : middle;
   }
   if (background)

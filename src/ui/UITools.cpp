@@ -34,6 +34,11 @@ void SetShownWidth(SceneObject& object, float width)
   object.SetWidth(object.GetPlace().size.x + width - object.GetRect().width);
 }
 
+std::string CountText(int count, int most)
+{
+  return count > most ? std::to_string(most) + "+" : std::to_string(std::max(count, 0));
+}
+
 Canvas* FindUIRoot(const SceneObject& target)
 {
   Canvas* root = nullptr;

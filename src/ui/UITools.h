@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/SceneObject.h"
@@ -19,6 +20,7 @@ void AddChildToTarget(SceneObject& target, SceneObject& child, bool resetPositio
                       bool setLayerFromParent = false);
 void FillInCanvas(SceneObject& object);                // stretches it over its parent
 void SetShownWidth(SceneObject& object, float width);  // whatever its anchors are
+std::string CountText(int count, int most = 999);      // "999+" above it
 
 Canvas* FindUIRoot(const SceneObject& target);  // the topmost canvas above it; null: there is none
 std::vector<Canvas*> GetSortedPanel(const SceneObject& target, bool includeInactive);  // by their order

@@ -4,6 +4,7 @@
 #include "engine/SceneObject.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
+#include "ui/UITools.h"
 
 namespace vessa {
 
@@ -34,7 +35,7 @@ void TokenCounter::SetCount(int count)
     GetObject().Get<StatePlayer>()->Stop(true);
   }
   m_count = count;
-  m_propCount->SetText(count > 999 && !m_isWhole ? "999+" : std::to_string(count));
+  m_propCount->SetText(m_isWhole ? std::to_string(count) : UITools::CountText(count));
 }
 
 void TokenCounter::FlyIn(int gained)

@@ -4,6 +4,7 @@
 #include "data/DataHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
+#include "ui/UITools.h"
 
 namespace vessa {
 
@@ -34,7 +35,7 @@ void Panel_UseVideoTokenTip_New::OnBeforeHide(UIWindowContextData*)
 
 void Panel_UseVideoTokenTip_New::ShowCount(int count)
 {
-  m_lb_iconNum->SetText(count > 99 ? "99+" : std::to_string(count));
+  m_lb_iconNum->SetText(UITools::CountText(count, 99));
 }
 
 void Panel_UseVideoTokenTip_New::ShowVideo()
