@@ -28,10 +28,10 @@ void BucketTool::OnWindowInitEnd()
 
 void BucketTool::OnWindowBeforeShow(UIWindowContextData*)
 {
-  Subscribe(GameResponse::Data::onPropCountChanged, &BucketTool::OnPropCountChanged);
-  Subscribe(GameResponse::Paint::onPaintRoom, &BucketTool::OnPaintRoom);
-  Subscribe(UIBridge::OnBucketGuideBeforeShow, &BucketTool::OnBucketGuideBeforeShow);
-  Subscribe(UIBridge::OnBucketGuide, &BucketTool::OnBucketGuide);
+  SubscribeWhileShown(GameResponse::Data::onPropCountChanged, &BucketTool::OnPropCountChanged);
+  SubscribeWhileShown(GameResponse::Paint::onPaintRoom, &BucketTool::OnPaintRoom);
+  SubscribeWhileShown(UIBridge::OnBucketGuideBeforeShow, &BucketTool::OnBucketGuideBeforeShow);
+  SubscribeWhileShown(UIBridge::OnBucketGuide, &BucketTool::OnBucketGuide);
   m_isShow = PaintSetting::Get().AllowBucket;
   m_adOrFreeOnce = true;
   m_isFree = false;
@@ -44,10 +44,6 @@ void BucketTool::OnWindowBeforeHide(UIWindowContextData*)
 {
   if (auto* const wand = PaintTool_QuickPainter::Instance())
     wand->Stop();
-  GameResponse::Data::onPropCountChanged.Unsubscribe(this, &BucketTool::OnPropCountChanged);
-  GameResponse::Paint::onPaintRoom.Unsubscribe(this, &BucketTool::OnPaintRoom);
-  UIBridge::OnBucketGuideBeforeShow.Unsubscribe(this, &BucketTool::OnBucketGuideBeforeShow);
-  UIBridge::OnBucketGuide.Unsubscribe(this, &BucketTool::OnBucketGuide);
   m_isShow = false;
 }
 

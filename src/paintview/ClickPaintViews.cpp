@@ -89,8 +89,8 @@ void PaintViewClickPaint::OnWindowBeforeShow(UIWindowContextData*)
       content->Show(package, path);
   }
   if (isAllowed) {
-    m_panel->onContent.Subscribe(this, &PaintViewClickPaint::OnPanel);
-    UIBridge::onPaintSettingChange_ClickPaint.Subscribe(this, &PaintViewClickPaint::OnSettingChange);
+    SubscribeWhileShown(m_panel->onContent, &PaintViewClickPaint::OnPanel);
+    SubscribeWhileShown(UIBridge::onPaintSettingChange_ClickPaint, &PaintViewClickPaint::OnSettingChange);
   }
   ClickPaintPanelDisplay(false);
 }
@@ -98,8 +98,6 @@ void PaintViewClickPaint::OnWindowBeforeShow(UIWindowContextData*)
 void PaintViewClickPaint::OnWindowBeforeHide(UIWindowContextData*)
 {
   m_slide.Kill();
-  m_panel->onContent.Unsubscribe(this, &PaintViewClickPaint::OnPanel);
-  UIBridge::onPaintSettingChange_ClickPaint.Unsubscribe(this, &PaintViewClickPaint::OnSettingChange);
   for (const auto& content : {m_slider, m_panel, m_ground})
     content->GetObject().SetActive(false);
 }

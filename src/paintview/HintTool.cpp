@@ -40,18 +40,14 @@ void HintTool::OnWindowBeforeShow(UIWindowContextData*)
     shown->SyncAllData();  // whoever paints sees all that he can use
   m_newCount = DataHelper::GetPropCount_Show(PropType::Hint);
   ShowCount(m_newCount);
-  Subscribe(GameResponse::Common::onAdReadyChanged, &HintTool::OnAdReadyChanged);
-  Subscribe(GameResponse::Data::onShowProxyChanged, &HintTool::OnShowProxyChanged);
-  Subscribe(GameResponse::Paint::onPaintRoom, &HintTool::OnPaintRoom);
-  Subscribe(GameResponse::Paint::onPaintHint, &HintTool::OnPaintHint);
+  SubscribeWhileShown(GameResponse::Common::onAdReadyChanged, &HintTool::OnAdReadyChanged);
+  SubscribeWhileShown(GameResponse::Data::onShowProxyChanged, &HintTool::OnShowProxyChanged);
+  SubscribeWhileShown(GameResponse::Paint::onPaintRoom, &HintTool::OnPaintRoom);
+  SubscribeWhileShown(GameResponse::Paint::onPaintHint, &HintTool::OnPaintHint);
 }
 
 void HintTool::OnWindowBeforeHide(UIWindowContextData*)
 {
-  GameResponse::Common::onAdReadyChanged.Unsubscribe(this, &HintTool::OnAdReadyChanged);
-  GameResponse::Data::onShowProxyChanged.Unsubscribe(this, &HintTool::OnShowProxyChanged);
-  GameResponse::Paint::onPaintRoom.Unsubscribe(this, &HintTool::OnPaintRoom);
-  GameResponse::Paint::onPaintHint.Unsubscribe(this, &HintTool::OnPaintHint);
   m_counting.Kill();
   m_reminder.Stop();
   m_isNewUserMode = false;

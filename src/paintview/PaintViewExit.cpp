@@ -38,15 +38,13 @@ void PaintViewExit::OnWindowBeforeShow(UIWindowContextData*)
   m_inputMask->SetActive(false);
   m_topBar->SetActive(true);
   m_bottomPanel->SetActive(true);
-  GameResponse::Paint::onPreFinishAllPaint.Subscribe(this, &PaintViewExit::OnPreFinishAllPaint);
-  GameResponse::Paint::onFinishAllPaint.Subscribe(this, &PaintViewExit::OnFinishAllPaint);
+  SubscribeWhileShown(GameResponse::Paint::onPreFinishAllPaint, &PaintViewExit::OnPreFinishAllPaint);
+  SubscribeWhileShown(GameResponse::Paint::onFinishAllPaint, &PaintViewExit::OnFinishAllPaint);
 }
 
 void PaintViewExit::OnWindowBeforeHide(UIWindowContextData*)
 {
   ++m_step;
-  GameResponse::Paint::onPreFinishAllPaint.Unsubscribe(this, &PaintViewExit::OnPreFinishAllPaint);
-  GameResponse::Paint::onFinishAllPaint.Unsubscribe(this, &PaintViewExit::OnFinishAllPaint);
   Panel_PaintExitConfirm::HideView();
 }
 

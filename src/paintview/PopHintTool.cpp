@@ -29,13 +29,12 @@ void PopHintTool::OnWindowBeforeShow(UIWindowContextData*)
 {
   m_root->SetActive(false);
   m_shownPopRewardCount = 0;
-  Subscribe(GameResponse::Common::onTriggerPopReward, &PopHintTool::OnTriggerPopReward);
+  SubscribeWhileShown(GameResponse::Common::onTriggerPopReward, &PopHintTool::OnTriggerPopReward);
   PopRewardChecker::Instance()->StartCheck();
 }
 
 void PopHintTool::OnWindowBeforeHide(UIWindowContextData*)
 {
-  GameResponse::Common::onTriggerPopReward.Unsubscribe(this, &PopHintTool::OnTriggerPopReward);
   PopRewardChecker::Instance()->StopCheck();
   m_motion.Kill();
 }

@@ -26,13 +26,7 @@ void Panel_Guide_Hint::OnBeforeShow(UIWindowContextData* showData)
   ToolGuide::OnBeforeShow(showData);
   m_playerClick = false;
   m_preShowTime = Clock::GameTime();
-  Subscribe(UIBridge::OnPaintViewHide, &Panel_Guide_Hint::OnPaintViewHide);
-}
-
-void Panel_Guide_Hint::OnBeforeHide(UIWindowContextData* hideData)
-{
-  UIBridge::OnPaintViewHide.Unsubscribe(this, &Panel_Guide_Hint::OnPaintViewHide);
-  ToolGuide::OnBeforeHide(hideData);
+  SubscribeWhileShown(UIBridge::OnPaintViewHide, &Panel_Guide_Hint::OnPaintViewHide);
 }
 
 void Panel_Guide_Hint::OnUpdate()

@@ -23,7 +23,6 @@ private:
 class Panel_Guide_Hint : public ToolGuide {
 public:
   void OnBeforeShow(UIWindowContextData* showData) override;
-  void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnUpdate() override;
 
 protected:

@@ -50,9 +50,12 @@ void PetClothingWindow::OnBeforeShow(UIWindowContextData*)
 {
   m_tabs = {
       {Type::Hat, m_tabHat.Get()}, {Type::Coat, m_tabCoat.Get()}, {Type::Decorate, m_tabDecorate.Get()}};
-  Subscribe(GameResponse::Data::onCurrenPetStateChanged, &PetClothingWindow::OnCurrentPetStateChanged);
-  Subscribe(GameResponse::Data::onPetSystemStateChanged, &PetClothingWindow::OnPetSystemStateChanged);
-  Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &PetClothingWindow::OnRefreshNetGlobalConfig);
+  SubscribeWhileShown(GameResponse::Data::onCurrenPetStateChanged,
+                      &PetClothingWindow::OnCurrentPetStateChanged);
+  SubscribeWhileShown(GameResponse::Data::onPetSystemStateChanged,
+                      &PetClothingWindow::OnPetSystemStateChanged);
+  SubscribeWhileShown(GameResponse::Common::onRefreshNetGlobalConfig,
+                      &PetClothingWindow::OnRefreshNetGlobalConfig);
   PreloadPictures(this);
   const PetClothingMgr& clothes = *PetClothingMgr::Instance();
   if (clothes.CanPlayUnlockAnim())
@@ -97,10 +100,6 @@ void PetClothingWindow::OnAfterShow(UIWindowContextData*)
 
 void PetClothingWindow::OnBeforeHide(UIWindowContextData*)
 {
-  GameResponse::Data::onCurrenPetStateChanged.Unsubscribe(this, &PetClothingWindow::OnCurrentPetStateChanged);
-  GameResponse::Data::onPetSystemStateChanged.Unsubscribe(this, &PetClothingWindow::OnPetSystemStateChanged);
-  GameResponse::Common::onRefreshNetGlobalConfig.Unsubscribe(this,
-                                                             &PetClothingWindow::OnRefreshNetGlobalConfig);
   m_won.Kill();
   m_goUnlockAnimShowEffect->GetParent()->SetActive(false);
   m_mask = nullptr;

@@ -240,7 +240,7 @@ void Panel_PaintFinish::OnBeforeShow(UIWindowContextData* showData)
   Panel_FinishView::OnBeforeShow(showData);
   m_hasRecommendations = false;
   m_music.emplace("test_bgm_02");
-  Subscribe(UIBridge::onShareAndSaveViewOpenOrClose, &Panel_PaintFinish::OnShareAndSaveView);
+  SubscribeWhileShown(UIBridge::onShareAndSaveViewOpenOrClose, &Panel_PaintFinish::OnShareAndSaveView);
   OnShareAndSaveView(false);
 }
 
@@ -248,7 +248,6 @@ void Panel_PaintFinish::OnBeforeHide(UIWindowContextData* hideData)
 {
   Panel_FinishView::OnBeforeHide(hideData);
   m_music.reset();
-  UIBridge::onShareAndSaveViewOpenOrClose.Unsubscribe(this, &Panel_PaintFinish::OnShareAndSaveView);
 }
 
 void Panel_PaintFinish::OnAfterHide(UIWindowContextData* hideData)

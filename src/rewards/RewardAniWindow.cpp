@@ -53,7 +53,7 @@ void RewardAniWindow::ShowCounts()
 void RewardAniWindow::OnBeforeShow(UIWindowContextData*)
 {
   m_held.emplace();
-  Subscribe(GameResponse::Data::onShowProxyChanged, &RewardAniWindow::OnShowProxyChanged);
+  SubscribeWhileShown(GameResponse::Data::onShowProxyChanged, &RewardAniWindow::OnShowProxyChanged);
   ShowCounts();
 }
 
@@ -133,7 +133,6 @@ void RewardAniWindow::AddFlight(const Flight& flight, float at)
 
 void RewardAniWindow::OnBeforeHide(UIWindowContextData*)
 {
-  GameResponse::Data::onShowProxyChanged.Unsubscribe(this, &RewardAniWindow::OnShowProxyChanged);
   m_flights.Kill();
   for (const auto& icon : m_items->GetChildren())
     icon->SetActive(false);

@@ -22,7 +22,7 @@ void SeasonUIFlowerComp::OnCreated()
 
 void SeasonUIFlowerComp::OnEnabled()
 {
-  Subscribe(GameResponse::Data::OnSeasonFlowerDataChange, &SeasonUIFlowerComp::Refresh);
+  SubscribeWhileShown(GameResponse::Data::OnSeasonFlowerDataChange, &SeasonUIFlowerComp::Refresh);
 }
 
 // Tall phones have room for taller flowers.
@@ -46,7 +46,6 @@ void SeasonUIFlowerComp::Begin()
 
 void SeasonUIFlowerComp::OnDisabled()
 {
-  GameResponse::Data::OnSeasonFlowerDataChange.Unsubscribe(this, &SeasonUIFlowerComp::Refresh);
   Clear();
 }
 

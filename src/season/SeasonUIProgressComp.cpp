@@ -83,12 +83,7 @@ void SeasonUIProgressComp::OnCreated()
 
 void SeasonUIProgressComp::OnEnabled()
 {
-  Subscribe(GameResponse::Data::OnSeasonInnerRedDotChange, &SeasonUIProgressComp::Refresh);
-}
-
-void SeasonUIProgressComp::OnDisabled()
-{
-  GameResponse::Data::OnSeasonInnerRedDotChange.Unsubscribe(this, &SeasonUIProgressComp::Refresh);
+  SubscribeWhileShown(GameResponse::Data::OnSeasonInnerRedDotChange, &SeasonUIProgressComp::Refresh);
 }
 
 void SeasonUIProgressComp::ShowAsStored()

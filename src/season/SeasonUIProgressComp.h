@@ -33,7 +33,6 @@ class SeasonUIProgressComp : public Component {
 public:
   void OnCreated() override;
   void OnEnabled() override;
-  void OnDisabled() override;
 
   // While it waits, the bloom that the player still watches isn't counted.
   void WaitForBloom() { m_isWaiting = true; }

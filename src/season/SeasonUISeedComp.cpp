@@ -64,14 +64,8 @@ void SeasonUISeedComp::OnCreated()
 
 void SeasonUISeedComp::OnEnabled()
 {
-  Subscribe(GameResponse::Data::OnSeasonFlowerDataChange, &SeasonUISeedComp::Refresh);
-  Subscribe(GameResponse::Data::OnSeasonInnerRedDotChange, &SeasonUISeedComp::Refresh);
-}
-
-void SeasonUISeedComp::OnDisabled()
-{
-  GameResponse::Data::OnSeasonFlowerDataChange.Unsubscribe(this, &SeasonUISeedComp::Refresh);
-  GameResponse::Data::OnSeasonInnerRedDotChange.Unsubscribe(this, &SeasonUISeedComp::Refresh);
+  SubscribeWhileShown(GameResponse::Data::OnSeasonFlowerDataChange, &SeasonUISeedComp::Refresh);
+  SubscribeWhileShown(GameResponse::Data::OnSeasonInnerRedDotChange, &SeasonUISeedComp::Refresh);
 }
 
 void SeasonUISeedComp::Refresh()

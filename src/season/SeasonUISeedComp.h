@@ -34,7 +34,6 @@ class SeasonUISeedComp : public Component {
 public:
   void OnCreated() override;
   void OnEnabled() override;
-  void OnDisabled() override;
 
   void Refresh();
   Event<int> onTake;  // as in SeasonUISeed

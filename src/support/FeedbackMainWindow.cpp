@@ -24,8 +24,9 @@ void FeedbackMainWindow::OnInit()
 
 void FeedbackMainWindow::OnBeforeShow(UIWindowContextData*)
 {
-  Subscribe(GameResponse::Data::NetLoad_FinishLoadFAQConfig_, &FeedbackMainWindow::UpdateUIState);
-  Subscribe(GameResponse::Network::onNetworkStatusChanged, &FeedbackMainWindow::OnNetworkStatusChanged);
+  SubscribeWhileShown(GameResponse::Data::NetLoad_FinishLoadFAQConfig_, &FeedbackMainWindow::UpdateUIState);
+  SubscribeWhileShown(GameResponse::Network::onNetworkStatusChanged,
+                      &FeedbackMainWindow::OnNetworkStatusChanged);
   m_noFocusSave.emplace();
   m_curState = State::Init;
   UpdateUIState();
@@ -34,9 +35,6 @@ void FeedbackMainWindow::OnBeforeShow(UIWindowContextData*)
 void FeedbackMainWindow::OnBeforeHide(UIWindowContextData* hideData)
 {
   HelpPage::OnBeforeHide(hideData);
-  GameResponse::Data::NetLoad_FinishLoadFAQConfig_.Unsubscribe(this, &FeedbackMainWindow::UpdateUIState);
-  GameResponse::Network::onNetworkStatusChanged.Unsubscribe(this,
-                                                            &FeedbackMainWindow::OnNetworkStatusChanged);
   m_noFocusSave.reset();
 }
 

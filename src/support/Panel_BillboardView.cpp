@@ -111,14 +111,9 @@ void Panel_BillboardView::OnBeforeShow(UIWindowContextData* showData)
   const int* const locationId = showData ? showData->Get<int>("locationId") : nullptr;
   ShowPages(locationId ? *locationId : -1);
   Send_ActEventsNotification(Action_ActEventsNotification::dlg_show, m_currentId);
-  Subscribe(GameResponse::Data::onNeedShowBulletinChanged, &Panel_BillboardView::OnNeedShowBulletinChanged);
+  SubscribeWhileShown(GameResponse::Data::onNeedShowBulletinChanged,
+                      &Panel_BillboardView::OnNeedShowBulletinChanged);
   NetDataHelper::RecordBulletinsHaveShow();
-}
-
-void Panel_BillboardView::OnBeforeHide(UIWindowContextData*)
-{
-  GameResponse::Data::onNeedShowBulletinChanged.Unsubscribe(this,
-                                                            &Panel_BillboardView::OnNeedShowBulletinChanged);
 }
 
 void Panel_BillboardView::OnAfterHide(UIWindowContextData*)

@@ -53,7 +53,6 @@ public:
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
-  void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
   void OnClickBgMask() override;

@@ -97,6 +97,11 @@ void BaseWindow::AfterShow(UIWindowContextData* showData)
 
 void BaseWindow::BeforeHide(UIWindowContextData* hideData)
 {
+  EndShowing();
+  for (const Ref<WindowListener>& listener : m_WindowListenerList) {
+    if (listener)
+      listener->EndShowing();
+  }
   OnBeforeHide(hideData);
   TellListeners(&IWindowListener::OnWindowBeforeHide, hideData);
   m_IsLock = true;

@@ -9,8 +9,8 @@ namespace vessa {
 
 void BasicGuidePanel::OnBeforeShow(UIWindowContextData*)
 {
-  eventOf<AppEventType::GUIDE_CLICK_MASK_>.Subscribe(this, &BasicGuidePanel::OnClickGuideMask);
-  eventOf<AppEventType::GUIDE_NEXT_STEP>.Subscribe(this, &BasicGuidePanel::OnNextStep);
+  SubscribeWhileShown(eventOf<AppEventType::GUIDE_CLICK_MASK_>, &BasicGuidePanel::OnClickGuideMask);
+  SubscribeWhileShown(eventOf<AppEventType::GUIDE_NEXT_STEP>, &BasicGuidePanel::OnNextStep);
   guideMask->Init();
   guideMask->SetPointDownAct([this](bool onTarget) {
     m_recordPointDownIndex = m_step;
@@ -28,8 +28,6 @@ void BasicGuidePanel::OnBeforeHide(UIWindowContextData*)
 {
   m_stageList.clear();
   m_step = -1;
-  eventOf<AppEventType::GUIDE_CLICK_MASK_>.Unsubscribe(this, &BasicGuidePanel::OnClickGuideMask);
-  eventOf<AppEventType::GUIDE_NEXT_STEP>.Unsubscribe(this, &BasicGuidePanel::OnNextStep);
 }
 
 void BasicGuidePanel::AddStep(std::shared_ptr<Sprite> maskTexture, std::string targetName,

@@ -15,13 +15,8 @@ void CountDownAgent::SetEndTime(DateTime endTime)
 
 void CountDownAgent::OnEnabled()
 {
-  eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &CountDownAgent::OnTick);
+  SubscribeWhileShown(eventOf<AppEventType::Tick_HalfSecond>, &CountDownAgent::OnTick);
   CheckTime();
-}
-
-void CountDownAgent::OnDisabled()
-{
-  eventOf<AppEventType::Tick_HalfSecond>.Unsubscribe(this, &CountDownAgent::OnTick);
 }
 
 void CountDownAgent::CheckTime()

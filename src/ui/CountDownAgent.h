@@ -20,7 +20,6 @@ public:
   CallbackSlot<TimeSpan> m_actionPreSecond;
 
   void OnEnabled() override;
-  void OnDisabled() override;
 
 private:
   void OnTick() { CheckTime(); }

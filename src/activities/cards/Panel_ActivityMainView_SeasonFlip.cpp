@@ -41,8 +41,8 @@ void Panel_ActivityMainView_SeasonFlip::OnBeforeShow(UIWindowContextData* showDa
   m_game = ActivityKinds::Find<ActivityMemoryData_SeasonFlip>();
   if (!m_game)
     return Leave();
-  Subscribe(m_game->onRecordReplaced, &Panel_ActivityMainView_SeasonFlip::Refresh);
-  Subscribe(GameResponse::Common::onSecondTick, &Panel_ActivityMainView_SeasonFlip::RefreshTasks);
+  SubscribeWhileShown(m_game->onRecordReplaced, &Panel_ActivityMainView_SeasonFlip::Refresh);
+  SubscribeWhileShown(GameResponse::Common::onSecondTick, &Panel_ActivityMainView_SeasonFlip::RefreshTasks);
   m_tokens->Follow(*m_game, [game = m_game] { return game->save.token; });
   for (const Ref<TokenTaskRow>& row : std::exchange(m_rows, {}))
     row->GetObject().DestroyNow();
@@ -71,9 +71,7 @@ void Panel_ActivityMainView_SeasonFlip::OnAfterShow(UIWindowContextData* showDat
 void Panel_ActivityMainView_SeasonFlip::OnBeforeHide(UIWindowContextData* hideData)
 {
   ActivityWindow::OnBeforeHide(hideData);
-  GameResponse::Common::onSecondTick.Unsubscribe(this, &Panel_ActivityMainView_SeasonFlip::RefreshTasks);
-  if (ActivityMemoryData_SeasonFlip* const game = std::exchange(m_game, nullptr))
-    game->onRecordReplaced.Unsubscribe(this, &Panel_ActivityMainView_SeasonFlip::Refresh);
+  m_game = nullptr;
   m_roundEnd.Kill();
   m_flights.Clear();
   m_list_cards->StopShow();

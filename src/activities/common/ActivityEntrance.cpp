@@ -13,13 +13,12 @@ namespace vessa {
 
 void ActivityEntrance::OnEnabled()
 {
-  Subscribe(UIBridge::onFeaturePlacesChanged, &ActivityEntrance::Refresh);
+  SubscribeWhileShown(UIBridge::onFeaturePlacesChanged, &ActivityEntrance::Refresh);
   Refresh();
 }
 
 void ActivityEntrance::OnDisabled()
 {
-  UIBridge::onFeaturePlacesChanged.Unsubscribe(this, &ActivityEntrance::Refresh);
   if (m_look)
     m_look->Destroy();
   m_look = nullptr;

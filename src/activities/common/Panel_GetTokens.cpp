@@ -36,7 +36,7 @@ void Panel_GetTokens::OnBeforeShow(UIWindowContextData* showData)
     m_rows.push_back(row);
   }
   // Videos come and go, and so do days.
-  Subscribe(GameResponse::Common::onSecondTick, &Panel_GetTokens::Refresh);
+  SubscribeWhileShown(GameResponse::Common::onSecondTick, &Panel_GetTokens::Refresh);
   Refresh();
 }
 
@@ -63,11 +63,6 @@ void Panel_GetTokens::OnClickButton(SceneObject& button)
 {
   if (&button == m_closeBtn.Get())
     Hide();
-}
-
-void Panel_GetTokens::OnBeforeHide(UIWindowContextData*)
-{
-  GameResponse::Common::onSecondTick.Unsubscribe(this, &Panel_GetTokens::Refresh);
 }
 
 void Panel_GetTokens::OnAfterHide(UIWindowContextData*)

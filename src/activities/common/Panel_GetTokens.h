@@ -25,7 +25,6 @@ public:
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
-  void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
   void OnClickBgMask() override { Hide(); }

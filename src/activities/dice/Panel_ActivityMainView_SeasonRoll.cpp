@@ -32,8 +32,8 @@ void Panel_ActivityMainView_SeasonRoll::OnBeforeShow(UIWindowContextData* showDa
   m_game = ActivityKinds::Find<SeasonRollActivityMemoryData>();
   if (!m_game)
     return Leave();
-  Subscribe(m_game->onRecordReplaced, &Panel_ActivityMainView_SeasonRoll::Refresh);
-  Subscribe(m_game->onStored, &Panel_ActivityMainView_SeasonRoll::RefreshRedTip);
+  SubscribeWhileShown(m_game->onRecordReplaced, &Panel_ActivityMainView_SeasonRoll::Refresh);
+  SubscribeWhileShown(m_game->onStored, &Panel_ActivityMainView_SeasonRoll::RefreshRedTip);
   m_tokens->Follow(*m_game, [game = m_game] { return game->save.token; });
   m_ring->SetCells(m_game->GetRollItemConfigs());
   Refresh();
@@ -57,10 +57,6 @@ void Panel_ActivityMainView_SeasonRoll::OnBeforeHide(UIWindowContextData* hideDa
 {
   ActivityWindow::OnBeforeHide(hideData);
   StopShow();
-  if (!m_game)
-    return;
-  m_game->onRecordReplaced.Unsubscribe(this, &Panel_ActivityMainView_SeasonRoll::Refresh);
-  m_game->onStored.Unsubscribe(this, &Panel_ActivityMainView_SeasonRoll::RefreshRedTip);
 }
 
 // What the record says, without any show.

@@ -40,8 +40,8 @@ void DigWindow::OnBeforeShow(UIWindowContextData* showData)
   m_game = dig::FindGame(GetClass().name);
   if (!m_game)
     return Leave();
-  Subscribe(m_game->onRecordReplaced, &DigWindow::Refresh);
-  Subscribe(m_game->onStored, &DigWindow::RefreshRedTip);
+  SubscribeWhileShown(m_game->onRecordReplaced, &DigWindow::Refresh);
+  SubscribeWhileShown(m_game->onStored, &DigWindow::RefreshRedTip);
   m_hammerInfoComp->Follow(*m_game, [game = m_game] { return game->GetSave().token; });
   m_orderListComp->SetCount(int(m_game->GetBoards().size()));
   Refresh();
@@ -58,10 +58,6 @@ void DigWindow::OnAfterShow(UIWindowContextData* showData)
 void DigWindow::OnBeforeHide(UIWindowContextData* hideData)
 {
   ActivityWindow::OnBeforeHide(hideData);
-  if (m_game) {
-    m_game->onRecordReplaced.Unsubscribe(this, &DigWindow::Refresh);
-    m_game->onStored.Unsubscribe(this, &DigWindow::RefreshRedTip);
-  }
   StopShow();
 }
 

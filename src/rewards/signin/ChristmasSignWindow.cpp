@@ -56,17 +56,15 @@ void ChristmasSignWindow::OnInit()
 
 void ChristmasSignWindow::OnBeforeShow(UIWindowContextData*)
 {
-  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &ChristmasSignWindow::OnAfterEnterTomorrow);
-  Subscribe(GameResponse::Data::OnChristmasSignSwitchChanged, &ChristmasSignWindow::OnSwitchChanged);
-  Subscribe(GameResponse::Data::OnChristmasSignCoolDownChanged, &ChristmasSignWindow::RefreshAll);
+  SubscribeWhileShown(GameResponse::Common::onAfterEnterTomorrow, &ChristmasSignWindow::OnAfterEnterTomorrow);
+  SubscribeWhileShown(GameResponse::Data::OnChristmasSignSwitchChanged,
+                      &ChristmasSignWindow::OnSwitchChanged);
+  SubscribeWhileShown(GameResponse::Data::OnChristmasSignCoolDownChanged, &ChristmasSignWindow::RefreshAll);
   RefreshAll();
 }
 
 void ChristmasSignWindow::OnBeforeHide(UIWindowContextData*)
 {
-  GameResponse::Common::onAfterEnterTomorrow.Unsubscribe(this, &ChristmasSignWindow::OnAfterEnterTomorrow);
-  GameResponse::Data::OnChristmasSignSwitchChanged.Unsubscribe(this, &ChristmasSignWindow::OnSwitchChanged);
-  GameResponse::Data::OnChristmasSignCoolDownChanged.Unsubscribe(this, &ChristmasSignWindow::RefreshAll);
   m_opening.Kill();
   m_countDown.Kill();
   m_held.reset();

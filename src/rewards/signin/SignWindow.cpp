@@ -50,13 +50,12 @@ void SignWindow::OnInit()
 
 void SignWindow::OnBeforeShow(UIWindowContextData*)
 {
-  Subscribe(GameResponse::Data::onSignDataChanged, &SignWindow::OnSignDataChanged);
+  SubscribeWhileShown(GameResponse::Data::onSignDataChanged, &SignWindow::OnSignDataChanged);
   Refresh();
 }
 
 void SignWindow::OnBeforeHide(UIWindowContextData*)
 {
-  GameResponse::Data::onSignDataChanged.Unsubscribe(this, &SignWindow::OnSignDataChanged);
   for (SignRewardItemBase* const day : m_days)
     day->Clear();
 }

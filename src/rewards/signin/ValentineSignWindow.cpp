@@ -37,15 +37,10 @@ void ValentineSignWindow::OnInit()
 
 void ValentineSignWindow::OnBeforeShow(UIWindowContextData*)
 {
-  Subscribe(GameResponse::Data::onValentineSignDataChanged, &ValentineSignWindow::OnDataChanged);
+  SubscribeWhileShown(GameResponse::Data::onValentineSignDataChanged, &ValentineSignWindow::OnDataChanged);
   m_curSelectDay = std::clamp(ValentineSignDataProxy::GetTodayDayId(), 1, ValentineSignDataProxy::configDays);
   RefreshAll();
   Resources::Preload({"ui/GetRewardWindow", "ui/GetPictureRewardWindow"});
-}
-
-void ValentineSignWindow::OnBeforeHide(UIWindowContextData*)
-{
-  GameResponse::Data::onValentineSignDataChanged.Unsubscribe(this, &ValentineSignWindow::OnDataChanged);
 }
 
 void ValentineSignWindow::RefreshAll()

@@ -20,7 +20,6 @@ public:
 
   void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
-  void OnBeforeHide(UIWindowContextData* hideData) override;
   void OnClickButton(SceneObject& button) override;
   void OnAndroidBackDown() override { Leave(); }
 
