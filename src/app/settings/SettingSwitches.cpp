@@ -6,7 +6,7 @@
 
 namespace vessa {
 
-static PerRun<std::vector<SettingSwitch>> switches;
+static PerRun<std::deque<SettingSwitch>> switches;
 
 bool SettingSwitch::IsOn() const
 {
@@ -30,7 +30,7 @@ void SettingSwitches::Add(SettingSwitch entry)
   switches->push_back(std::move(entry));
 }
 
-const std::vector<SettingSwitch>& SettingSwitches::GetAll()
+const std::deque<SettingSwitch>& SettingSwitches::GetAll()
 {
   return *switches;
 }

@@ -1,8 +1,8 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <string>
-#include <vector>
 
 #include "framework/Engine.h"
 
@@ -37,7 +37,7 @@ struct SettingSwitch {
 
 namespace SettingSwitches {
 void Add(SettingSwitch entry);
-const std::vector<SettingSwitch>& GetAll();
+const std::deque<SettingSwitch>& GetAll();  // each stays where it is
 }  // namespace SettingSwitches
 
 }  // namespace vessa
