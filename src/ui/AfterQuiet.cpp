@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Clock.h"
+#include "engine/Input.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -10,13 +11,15 @@ namespace vessa {
 Routine AfterQuiet(std::string window, float seconds, std::function<void()> call,
                    std::function<bool()> isMoment)
 {
-  constexpr double step = 0.1;
-  double since = Clock::GameTime();
-  while (Clock::GameTime() < since + seconds) {
-    co_yield Seconds{std::min(step, since + seconds - Clock::GameTime())};
+  constexpr double handRests = 1;
+  double since = Clock::GameTime(), touched = since - handRests;
+  do {
+    co_yield Frames{1};
     if (!UIManager::Instance()->IsAtRestOnTop(window) || (isMoment && !isMoment()))
       since = Clock::GameTime();
-  }
+    if (!Input::GetTouches().empty())
+      touched = Clock::GameTime();
+  } while (Clock::GameTime() < std::max(since + seconds, touched + handRests));
   call();
 }
 

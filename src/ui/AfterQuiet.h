@@ -10,7 +10,7 @@ namespace vessa {
 
 // For all that comes when the player hesitates. Calls once this window has been on top for so many seconds on
 // end, and the moment has lasted, if one is named: nothing comes below a dialog, and what waits for one to
-// close waits anew.
+// close waits anew. Nor does it come under the hand of somebody who goes on: his next touches would be lost.
 //
 //   m_guide = Run(AfterQuiet("Panel_PaintView", 10, [this] { ShowGuide(); }));
 Routine AfterQuiet(std::string window, float seconds, std::function<void()> call,

@@ -98,6 +98,22 @@ TEST_F(ToolGuidesTest, NoneOpensBelowADialog)
   EXPECT_TRUE(IsShown("Panel_Guide_Bucket"));
 }
 
+TEST_F(ToolGuidesTest, NoneOpensUnderAHandThatGoesOn)
+{
+  OpenWithBucket();
+  GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, false);
+  DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::Use);
+  Touch(*Controller().GetRemainRoomsInGroup(1).front());
+  Wait(2.8f);
+  app.Tap(MiddleOf(Palette().FindItem(2)->GetObject()));
+  Wait(0.8f);
+  const auto rooms = Controller().GetRemainRoomsInGroup(2);
+  Touch(*rooms.front());
+  EXPECT_TRUE(Controller().GetCurrentRuntimeData()->IsPainted(rooms.front()->roomID));
+  Wait(3.2f);
+  EXPECT_TRUE(IsShown("Panel_Guide_Hint"));
+}
+
 TEST_F(ToolGuidesTest, ATouchBesideTheBucketDeclines)
 {
   OpenWithBucket();

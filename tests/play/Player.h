@@ -160,6 +160,7 @@ public:
     if (rooms.empty())
       return;
     ChooseColour(colour);
+    EXPECT_TRUE(WaitFor([] { return !UIManager::Instance()->IsWindowShown("Panel_Guide_Hint"); }));
     for (const Room* const room : rooms) {
       BringIntoView(*room);
       m_app->Tap(PlaceOf(*room));
