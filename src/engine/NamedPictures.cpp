@@ -13,15 +13,18 @@ class Finder : public pugi::xml_tree_walker {
 public:
   NamedFiles found;
 
-  void Read(const std::string& path)
+  void Read(const std::string& path, int depth = 0)
   {
+    constexpr int deepest = 100;  // more can't be loaded
+    if (depth > deepest)
+      return;
     m_seen.insert(path);
     const auto outer = std::exchange(m_named, {});
     pugi::xml_document file;
     if (file.load_string(Resources::ReadBytes(path + ".xml").value_or("").c_str()))
       file.traverse(*this);
     for (const std::string& named : std::exchange(m_named, outer))
-      Read(named);
+      Read(named, depth + 1);
     if (path.starts_with("ui/") || path.starts_with("scenes/"))
       found.templates.push_back(path);
   }

@@ -127,11 +127,19 @@ static int DepthOf(const SceneObject& object)
 }
 
 // A package can hold anything. The game's own templates have at most 17 levels and 422 objects.
+void TemplateReader::CountOne()
+{
+  constexpr int most = 10'000;
+  if (++m_parts > most)
+    throw TemplateError("there are too many objects");
+}
+
 void TemplateReader::CountIn(const SceneObject& object, int depth)
 {
-  constexpr int deepest = 100, most = 10'000;
-  if (depth > deepest || ++m_objects > most)
+  constexpr int deepest = 100;
+  if (depth > deepest)
     throw TemplateError("there are too many objects");
+  CountOne();
   for (const auto& child : object.GetChildren())
     CountIn(*child, depth + 1);
 }
@@ -159,10 +167,14 @@ void TemplateReader::ReadChild(pugi::xml_node node, SceneObject& object)
       child->name = name;
     ReadObject(node, *child);
   } else if (kind == "in") {
-    SceneObject* const inner = object.Find(name);
-    if (!inner)
-      At(
-          node, [&] { throw TemplateError(Quoted(object.name) + " has no such object"); }, describe);
+    SceneObject* inner = nullptr;
+    const auto find = [&] {
+      CountOne();
+      inner = object.Find(name);
+      if (!inner)
+        throw TemplateError(Quoted(object.name) + " has no such object");
+    };
+    At(node, find, describe);
     ReadObject(node, *inner);
   } else {
     AddComponent(node, object);
@@ -226,9 +238,10 @@ void TemplateReader::FindByOwnName(const Field& field, void* owner) const
   type.reference.set(field.In(owner), target);
 }
 
-void TemplateReader::FillFromText(std::string_view text, const ValueType& type, void* value) const
+void TemplateReader::FillFromText(std::string_view text, const ValueType& type, void* value)
 {
   if (type.kind == Kind::Reference) {
+    CountOne();
     SceneObject& object = m_filled.component->GetObject();
     Tracked* const below = FindPath(object, text, type);
     Tracked* const target = below ? below : FindPath(*m_top, text, type);

@@ -37,6 +37,7 @@ private:
   template <class Function>
   void AtField(pugi::xml_node node, std::string_view field, Function function) const;
 
+  void CountOne();
   void CountIn(const SceneObject& object, int depth);
   void ReadObject(pugi::xml_node node, SceneObject& object);
   void ReadChild(pugi::xml_node node, SceneObject& object);
@@ -45,14 +46,14 @@ private:
   // Once all objects are there.
   void Fill(const Added& added);
   void FillFields(pugi::xml_node node, std::span<const Field> fields, void* owner);
-  void FillFromText(std::string_view text, const ValueType& type, void* value) const;
+  void FillFromText(std::string_view text, const ValueType& type, void* value);
   void FillFromElement(pugi::xml_node node, const ValueType& type, void* value);
   void FindByOwnName(const Field& field, void* owner) const;
 
   std::string m_path;
   std::string m_text;
   SceneObject* m_top = nullptr;
-  int m_objects = 0;
+  int m_parts = 0;  // objects, and what has to be searched among them
   std::vector<Added> m_added;
   Added m_filled{};  // now
 };

@@ -10,8 +10,8 @@
 
 namespace vessa {
 
-// More than any real picture holds, little enough for any device.
-static constexpr std::size_t largestMetaData = 64 << 20;
+// Many times what real pictures hold. Once read, it takes up to sixty times as much.
+static constexpr std::size_t largestMetaData = 1'500'000, largestAreaData = 4'000'000;
 
 namespace {
 
@@ -123,6 +123,8 @@ std::optional<ImageData> ImageDataParser::ToImageData(std::string_view file)
     std::string json = reader.ReadBlock(length);
     if (flag & kFlag_Compress)
       json = Take(Gzip::Unpack(json, largestMetaData));
+    if (json.size() > largestMetaData)
+      throw std::runtime_error("its description is too large");
     phase = Format("phase_{0}, jsonBytes = {1}", 3, "False");
     length = reader.ReadLength();
     phase = Format("phase_{0}, imageLength = {1}", 4, length);
@@ -171,7 +173,7 @@ std::optional<RoomAreaData> ImageDataParser::RoomAreaDataFromBytes(std::string_v
   if (bytes.empty())
     return std::nullopt;
   try {
-    return Parse<RoomAreaData>(Take(Gzip::Unpack(bytes, largestMetaData)));
+    return Parse<RoomAreaData>(Take(Gzip::Unpack(bytes, largestAreaData)));
   } catch (const std::exception& error) {
     Log::Error(Format("ImageDataParser : RoomAreaDataFromBytes(): failed! msg = {0}", error.what()));
     return std::nullopt;

@@ -1,6 +1,8 @@
 #include <algorithm>
+#include <array>
 #include <map>
 #include <set>
+#include <unordered_map>
 
 #include "engine/Format.h"
 #include "engine/Log.h"
@@ -160,25 +162,31 @@ private:
   std::vector<PixelRun> m_waiting;
 };
 
-// The runs of each room, without those that leave the picture.
+// The runs of each room, without those that leave the picture. Rooms can lie inside one another, but not on
+// and on: a small packed file could list the whole picture a million times.
 std::map<int, std::vector<PixelRun>> ReadAreas(const RoomAreaData* areas, int length)
 {
+  constexpr int mostLayers = 16;
+  std::int64_t left = std::int64_t(length) * mostLayers;
   std::map<int, std::vector<PixelRun>> result;
   bool hasBadRuns = false;
   for (const RoomAreaRawData& area : areas ? areas->datas : std::vector<RoomAreaRawData>()) {
     std::vector<PixelRun> runs;
     for (std::size_t i = 0; i < std::min(area.indexList.size(), area.sizeList.size()); ++i) {
       const PixelRun run{area.indexList[i], area.sizeList[i]};
-      if (run.index >= 0 && run.size > 0 && run.size <= length && run.index <= length - run.size)
+      if (run.index >= 0 && run.size > 0 && run.size <= std::min<std::int64_t>(length, left) &&
+          run.index <= length - run.size) {
         runs.push_back(run);
-      else
+        left -= run.size;
+      } else {
         hasBadRuns = true;
+      }
     }
     if (!runs.empty())
       result.emplace(area.roomID, std::move(runs));
   }
   if (hasBadRuns)
-    Log::Error("Areas of rooms that leave the picture are left out");
+    Log::Error("Areas of rooms that leave the picture or fill it again and again are left out");
   return result;
 }
 
@@ -249,33 +257,25 @@ void MoveSubRooms(std::vector<RoomPtr>& rooms)
   std::erase(rooms, nullptr);
 }
 
-// A pixel that belongs to this room, other than one; -1: there is none.
-int FindPixel(const Room& room, const GridCoreData& grid, int other = -1)
-{
-  for (const PixelRun& run : room.runs) {
-    for (int i = run.index; i < run.index + run.size; ++i) {
-      if (i != other && grid.roomIDs[i] == room.roomID)
-        return i;
-    }
-  }
-  return -1;
-}
-
 // Each room must be there for a finger, or its picture could never be finished. Where others cover one, it
 // gets the pixel with its number; one without even that counts as not to be painted.
 void KeepReachable(const std::vector<RoomPtr>& rooms, GridCoreData& grid)
 {
+  std::vector<int> pixels(GridCoreData::noRoom + 1);  // of each room
+  for (const std::uint16_t id : grid.roomIDs)
+    ++pixels[id];
   for (const RoomPtr& room : rooms) {
     std::uint16_t& owner = grid.roomIDs[room->centerGrid];
-    if (!room->CanPaint() || owner == room->roomID || FindPixel(*room, grid) >= 0)
+    if (!room->CanPaint() || pixels[room->roomID] > 0)
       continue;
-    const auto other = std::ranges::lower_bound(rooms, owner, {}, &Room::roomID);
-    room->isNotPaintColor =
-        other != rooms.end() && (*other)->roomID == owner && FindPixel(**other, grid, room->centerGrid) < 0;
-    if (room->isNotPaintColor)
+    room->isNotPaintColor = pixels[owner] == 1 && std::ranges::binary_search(rooms, owner, {}, &Room::roomID);
+    if (room->isNotPaintColor) {
       Log::Error(Format("room({0}) lies below others", room->roomID));
-    else
+    } else {
+      --pixels[owner];
+      ++pixels[room->roomID];
       owner = std::uint16_t(room->roomID);
+    }
   }
 }
 
@@ -329,20 +329,52 @@ std::vector<RoomPtr> RoomFinder::FindRooms(const Pixels& colors, GridCoreData& g
 
 namespace {
 
-// The last of the remaining rooms begins each group.
-std::vector<RoomGroupPtr> MergeByColor(std::vector<RoomPtr> rooms, int colorDiff)
+// The first group that has a colour like this one. Two groups differ, so that each stands alone in a cell of
+// the colour cube, and those that are alike lie in neighbouring cells.
+class KnownColors {
+public:
+  explicit KnownColors(int difference) : m_difference(difference) {}
+
+  int Find(Color32 color) const
+  {
+    int first = -1;
+    for (int i = 0; i < 27; ++i) {
+      const auto known = m_cells.find(CellOf(color, {i % 3 - 1, i / 3 % 3 - 1, i / 9 - 1}));
+      if (known != m_cells.end() && PaintColorUtil::IsSameRGB(known->second.first, color, m_difference) &&
+          (first < 0 || known->second.second < first))
+        first = known->second.second;
+    }
+    return first;
+  }
+  void Add(Color32 color, int group) { m_cells[CellOf(color, {})] = {color, group}; }
+
+private:
+  int CellOf(Color32 color, std::array<int, 3> steps) const
+  {
+    const int size = m_difference + 1;
+    return ((color.r / size + steps[0]) * 1000 + color.g / size + steps[1]) * 1000 + color.b / size +
+           steps[2];
+  }
+
+  int m_difference;
+  std::unordered_map<int, std::pair<Color32, int>> m_cells;
+};
+
+// From the last to the first, each room joins the first group that is alike, or begins one.
+std::vector<RoomGroupPtr> MergeByColor(const std::vector<RoomPtr>& rooms, int colorDiff)
 {
   std::vector<RoomGroupPtr> groups;
-  while (!rooms.empty()) {
-    const auto group = std::make_shared<RoomGroup>();
-    group->color = rooms.back()->color;
-    for (int i = int(rooms.size()) - 1; i >= 0; --i) {
-      if (PaintColorUtil::IsSameRGB(rooms[i]->color, group->color, colorDiff)) {
-        group->rooms.push_back(rooms[i]);
-        rooms.erase(rooms.begin() + i);
-      }
+  KnownColors known(colorDiff);
+  for (std::size_t i = rooms.size(); i-- > 0;) {
+    const Color32 color = rooms[i]->color;
+    int place = known.Find(color);
+    if (place < 0) {
+      place = int(groups.size());
+      known.Add(color, place);
+      groups.push_back(std::make_shared<RoomGroup>());
+      groups.back()->color = color;
     }
-    groups.push_back(group);
+    groups[place]->rooms.push_back(rooms[i]);
   }
   return groups;
 }

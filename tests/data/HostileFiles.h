@@ -68,7 +68,9 @@ public:
 
     const std::string picture =
         pictures::MakeTestPicture({.rooms = 9, .colours = 3, .width = side, .height = side}).file;
-    Add("picture", picture, [this](const std::string& file) { return FindRooms(file); });
+    Add("picture", picture, [this](const std::string& file) { return FindRooms(file); },
+        {MakeCrowd(side), MakeLayers(side), MakeList("itemDatas", 60'000'000),
+         MakeList("itemDatas", 1'400'000)});
     const ImageData images = *ImageDataParser::ToImageData(picture);
     Add("description", ToJson(images.metaData), [this, images](const std::string& json) {
       std::string file(1, '\0');  // neither packed nor scrambled
@@ -90,7 +92,9 @@ public:
             made->DestroyNow();
           return made != nullptr;
         },
-        {Repeat("<object>", 100'000), Repeat("<object/>", 100'000)});
+        {Repeat("<object>", 100'000), Repeat("<object/>", 100'000),
+         "<object>" + Repeat("<object/>", 9000) + "<object><object name='last'/></object>" +
+             Repeat("<in name='last'/>", 200'000).substr(8)});
     Add("skeleton", *Resources::ReadBytes("animations/gift.xml"),
         [](const std::string& xml) { return SkeletonData::Read("outside", xml) != nullptr; });
     Add("bundle", Zip::Pack({{"name", "Outside"}, {"ui/Outside.xml", button}, {"textures/a.png", picture}}),
@@ -164,6 +168,46 @@ private:
       ends += element.ends_with("/>") ? "" : "</object>";
     }
     return xml + ends + "</object>";
+  }
+
+  // Only lines, with rooms of one pixel, each with a colour of its own.
+  static std::string MakeCrowd(int side)
+  {
+    Pixels lines(side, side);
+    std::ranges::fill(lines.bytes, 255);
+    lines.bytes.back() = 0;
+    ImageData data{.imageBytes = EncodePng(lines)};
+    for (int i = 0; i < std::min(60'000, side * side - 1); ++i)
+      data.metaData.roomDatas.push_back(
+          {.id = i, .valid = 1, .px = i % side, .py = i / side, .R = i & 255, .G = i >> 8});
+    return ImageDataParser::ToImageDataBytes(data);
+  }
+
+  // A room inside another that lists the whole picture again and again.
+  static std::string MakeLayers(int side)
+  {
+    constexpr int count = 300'000;
+    ImageData data{.imageBytes = EncodePng(Pixels(side, side))};
+    data.metaData.roomDatas = {{.id = 0, .valid = 1}, {.id = 1, .parent = 0, .valid = 1, .useAreaData = 1}};
+    const RoomAreaRawData area{1, std::vector<int>(count), std::vector<int>(count, side * side)};
+    const std::string areas = ImageDataParser::RoomAreaDataToBytes({{area}});
+    std::string file = ImageDataParser::ToImageDataBytes(data);
+    for (int shift = 0; shift < 32; shift += 8)
+      file += char(areas.size() >> shift);
+    return file + areas;
+  }
+
+  // A record with so many bytes of empty ones.
+  static std::string MakeList(const std::string& name, std::size_t size)
+  {
+    std::string json = "{\"" + name + "\":[{}";
+    while (json.size() < size)
+      json += ",{}";
+    const std::string packed = Gzip::Pack(json + "]}");
+    std::string file(1, char(ImageDataParser::kFlag_Compress));
+    for (int shift = 0; shift < 32; shift += 8)
+      file += char(packed.size() >> shift);
+    return file + packed + std::string(8, '\0');
   }
 
   // A WAV file with one sample a second.
