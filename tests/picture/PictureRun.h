@@ -28,6 +28,7 @@ struct PictureGame {
     EXPECT_TRUE(app.Start("Game"));
     GameManager::Instance();
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+    GamePrefs::SetBool(GamePrefsKey::HasTipHintToolSpecialAni, true);
   }
   bool WaitForWindow(const std::string& name)
   {
