@@ -154,8 +154,8 @@ TEST_P(FilmAtTheEnd, EndsWithTheGame)
   FinishPicture("cottage");
   AskForFilm();
   ASSERT_TRUE(app.StepUntil([] { return Files::List("_VFCache").size() > 5; }));
-  if (GetParam())
-    ASSERT_TRUE(app.StepUntil([&] { return !app.Find("videoCreateComp/closeBtn")->IsActiveInTree(); }, 60));
+  const auto isJoined = [&] { return !app.Find("videoCreateComp/closeBtn")->IsActiveInTree(); };
+  ASSERT_TRUE(!GetParam() || app.StepUntil(isJoined, 60));
   EXPECT_TRUE(IsMaking());
   EXPECT_FALSE(HasFilm("cottage"));
 }

@@ -85,8 +85,6 @@ private:
   std::unique_ptr<Application> m_run;
 };
 
-enum class Call { Pause, LostFocus, Quit };
-
 // False: it came after the finish screen, so there is nothing more to see.
 bool FinishMeanwhile(const LastingFolder& folder, Call call, int frames)
 {

@@ -20,8 +20,6 @@ struct Reward : Tracked {
   static int Count() { return std::atoi(Files::Read("reward").c_str()); }
 };
 
-enum class Call { Pause, LostFocus, Quit };
-
 void Expect(bool isFinished)
 {
   EXPECT_EQ(DataHelper::IsPictureHasFinished("cottage"), isFinished);

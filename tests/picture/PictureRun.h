@@ -15,6 +15,9 @@
 
 namespace vessa {
 
+// What the phone does meanwhile.
+enum class Call : std::int32_t { Pause, LostFocus, Quit };
+
 struct OwnRun {
   explicit OwnRun(const RunOptions& options) : run(options) {}
   Application run;
@@ -39,6 +42,7 @@ struct PictureGame {
   }
   void Finish(const std::string& picture)
   {
+    ASSERT_TRUE(app.StepUntil([&] { return DataHelper::GetGenericPicData(picture) != nullptr; }));
     ScreenOpeners::StartPicture(picture, false);
     ASSERT_TRUE(WaitForWindow("Panel_PaintView"));
     PaintAll();

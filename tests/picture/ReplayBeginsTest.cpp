@@ -35,7 +35,8 @@ struct ReplayBegins : PictureRun {
     for (int i = 0; i < frames; ++i) {
       film.push_back(app.Screenshot());
       sheet.Add(film.back());
-      StepFor(app, 0.07f);
+      for (int step = 0; step < 4; ++step)
+        app.Step();
     }
     return film;
   }
