@@ -10,6 +10,9 @@
 
 namespace vessa {
 
+// On which day these tests play.
+inline const DateTime noon(2026, 3, 2, 12, 0, 0);
+
 // The sample server, with activities and packages made by tests.
 struct ActivitySite {
   struct Entry {

@@ -7,8 +7,6 @@ using namespace vessa;
 
 namespace {
 
-const DateTime noon(2026, 3, 2, 12, 0, 0);
-
 DigPlayer StartWith(const ActivitySite& site)
 {
   return DigPlayer(CommonActivityType::dig, {}, [&] {

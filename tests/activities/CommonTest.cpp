@@ -3,6 +3,7 @@
 #include "data/GamePrefs.h"
 #include "engine/Clock.h"
 #include "engine/kit/Counts.h"
+#include "engine/kit/SlowWorkers.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
 #include "packages/GamePackageLoader.h"
@@ -14,8 +15,6 @@
 using namespace vessa;
 
 namespace {
-
-const DateTime noon(2026, 3, 2, 12, 0, 0);
 
 // An event's window above which the hen's can open.
 class YardWindow : public ActivityWindow {
@@ -49,6 +48,7 @@ struct HenRun {
 
 TEST(Activities, OpenAndCloseOnTheSecond)
 {
+  const SlowWorkers none{0, 0};  // the seconds count here
   const DateTime start = noon.AddSeconds(20), end = noon.AddSeconds(40);
   for (const bool isWindowOpen : {false, true}) {
     SCOPED_TRACE(isWindowOpen);
@@ -84,6 +84,7 @@ TEST(Activities, OpenAndCloseOnTheSecond)
 
 TEST(Activities, OpenAndCloseWhileSomebodyPaints)
 {
+  const SlowWorkers none{0, 0};  // the seconds count here
   ActivitySite site;
   site.ServeHen();
   site.Name({{.type = "egg", .start = noon.AddSeconds(20), .end = noon.AddSeconds(40)}});
@@ -106,6 +107,7 @@ TEST(Activities, OpenAndCloseWhileSomebodyPaints)
 // In a garden, beside its entrance there.
 TEST(Activities, LeaveTheirPreparationOnTheSecond)
 {
+  const SlowWorkers none{0, 0};  // the seconds count here
   const DateTime start = noon.AddSeconds(20), end = noon.AddSeconds(60);
   ActivitySite site;
   site.ServeHen();

@@ -11,6 +11,7 @@
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/RandomPlayer.h"
+#include "engine/kit/SlowWorkers.h"
 #include "packages/GamePackageLoader.h"
 #include "support/TimedGuides.h"
 #include "tests/activities/ActivitySite.h"
@@ -269,6 +270,7 @@ TEST(EasterWeek, AVisitEndsWithItsWindows)
 
 TEST(EasterWeek, IsReported)
 {
+  const SlowWorkers none{0, 0};  // the seconds count here
   const ActivitySite site;
   EasterPlayer player(site, {}, DateTime(2024, 3, 25, 9, 0, 0));
   ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));

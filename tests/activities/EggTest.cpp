@@ -14,8 +14,6 @@ using namespace vessa;
 
 namespace {
 
-const DateTime noon(2026, 3, 2, 12, 0, 0);
-
 constexpr char table[] = R"({
   "eggGlobalLevelConfigs": [
     {"id": "1", "targetGlobleToken": 100, "targetUserToken": 5, "rewards": {"normal": [{"type": 0, "count": 2}]}},
