@@ -175,6 +175,7 @@ TEST(LanguageProxy, AsksForWhatIsNewerThanItsOwn)
          std::make_shared<TempData_LanguageConfig>(TempData_LanguageConfig{"7", {{"a", "b"}}})});
   }
   std::filesystem::remove_all(folder);
+  EXPECT_EQ(ToJson(LanguageSaveData()), R"({"version":1,"targetVersion":1,"languageDic":{}})");
 }
 
 }  // namespace

@@ -73,6 +73,21 @@ TEST_F(PrefsTest, FlagsAreTrueOnlyAsOne)
   EXPECT_FALSE(GamePrefs::IsDirty());
 }
 
+TEST_F(PrefsTest, OtherThreadsReadWhileTheyChange)
+{
+  GamePrefs::SetInt("last", 1);
+  std::jthread reader([](const std::stop_token& stop) {
+    while (!stop.stop_requested())
+      EXPECT_EQ(GamePrefs::GetInt("last"), 1);
+  });
+  for (int round = 0; round < 300; ++round) {
+    for (int i = 0; i < 20; ++i)
+      GamePrefs::SetInt("key" + std::to_string(i), round);
+    for (int i = 0; i < 20; ++i)
+      GamePrefs::DeleteKey("key" + std::to_string(i));
+  }
+}
+
 TEST_F(PrefsTest, StepsLeadToThePresentVersion)
 {
   TestProxy proxy(4);

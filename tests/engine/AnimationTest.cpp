@@ -198,6 +198,8 @@ TEST_F(SkeletonTest, DamagedFilesNameTheirFault)
   const std::pair<const char*, const char*> faults[] = {
       {"<skeleton><bone name='a'/>", "animations/x.xml:1: "},
       {"<skeleton>\n<slot name='a' bone='b'/></skeleton>", "animations/x.xml:2: slot: there is no 'b'"},
+      {"<skeleton>\n<bone name='a'>\n<bone name='b'/>\n</bone>\n<slot name='c' bone='d'/></skeleton>",
+       "animations/x.xml:5: "},
       {"<skeleton art='test'><bone name='a' at='1'/></skeleton>", "at can't be '1'"},
       {"<skeleton art='test'><bone name='a' ad='1 1'/></skeleton>", "it has no 'ad'"},
       {"<skeleton art='test'><bone name='a'/><slot name='s' bone='a' sprite='x'/></skeleton>", "'test/x'"},

@@ -111,6 +111,20 @@ TEST_F(ApiTest, AMethodWithoutDataRestsForFiveMinutes)
   EXPECT_EQ(Call({.method = "getNewsConfig"}), Result::Success) << "unchecked, any data counts";
 }
 
+TEST_F(ApiTest, RefusesWhatUnpacksToMoreThanAnybodyNeeds)
+{
+  const auto answer = [this](std::size_t megabytes) {
+    const std::string filler(megabytes << 20, ' ');
+    site.server->AddFault({.path = "getNewsConfig",
+                           .times = 1,
+                           .status = 200,
+                           .body = R"({"errorCode": 0, "data": {"a": 1}})" + filler});
+    return Call({.method = "getNewsConfig", .canRetry = false});
+  };
+  EXPECT_EQ(answer(15), Result::Success);
+  EXPECT_NE(answer(17), Result::Success);
+}
+
 TEST_F(ApiTest, AsksOnceMoreForWhatIsNoJson)
 {
   site.server->AddFault({.path = "groupId", .status = 200, .body = "<html>"});
