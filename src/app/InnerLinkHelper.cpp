@@ -7,6 +7,7 @@
 #include "engine/Application.h"
 #include "framework/ParseHelper.h"
 #include "framework/events/Screens.h"
+#include "ui/ButtonGuide.h"
 #include "ui/UIManager.h"
 
 namespace vessa::InnerLinkHelper {
@@ -125,8 +126,10 @@ static void Queue(const Link& link)
 void Open(const std::string& link, InnerLinkSourceType source)
 {
   const InnerTypeBanner_ActionData action = ParseActionStringToInnerBannerActionData(link);
-  if (FindOpen(action))
-    Queue({action, source});
+  if (!FindOpen(action))
+    return;
+  ButtonGuide::GiveWay();
+  Queue({action, source});
 }
 
 void JumpToBonus()

@@ -35,6 +35,13 @@ void ButtonGuide::MarkSeen(const std::string& key)
     GamePrefs::SetBool(key, true);
 }
 
+void ButtonGuide::GiveWay()
+{
+  auto* const guide = UIManager::Instance()->GetWindow<ButtonGuide>();
+  if (guide && guide->IsShown() && guide->m_wanted.way == Point)
+    guide->Leave(Outcome::End);
+}
+
 // Where it can be touched; empty: it is gone, outside the screen or below another window.
 static Rect FindPlace(const SceneObject* button)
 {

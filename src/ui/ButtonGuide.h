@@ -44,6 +44,8 @@ public:
   static void Show(const Tracked* owner, const std::string& key, std::vector<Step> steps);
   static bool IsSeen(const std::string& key);
   static void MarkSeen(const std::string& key);  // the player knows it already
+  // A hand that points makes room for what the player has asked for, as it holds back all pop-ups.
+  static void GiveWay();
 
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;

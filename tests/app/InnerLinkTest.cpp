@@ -12,6 +12,7 @@
 #include "framework/events/Screens.h"
 #include "sdk/SDKManager.h"
 #include "tests/app/WholeGame.h"
+#include "ui/ButtonGuide.h"
 #include "ui/LocalizationAgent.h"
 #include "ui/MessageBox.h"
 #include "ui/UIManager.h"
@@ -105,6 +106,17 @@ TEST_F(InnerLinkTest, OpenOnceTheMainWindowIsFree)
   game.GoBack();
   game.Pass(4);
   EXPECT_EQ(Take(), expected) << "after painting";
+}
+
+TEST_F(InnerLinkTest, DoNotWaitForAHandThatPoints)
+{
+  ButtonGuide::Show(UIManager::Instance(), "", {{ButtonGuide::Point, "item_Mine"}});
+  ASSERT_TRUE(game.WaitFor("ButtonGuide"));
+  game.Pass(1);
+  Send("page:feature:12", InnerLinkSourceType::notification);
+  game.Pass(1);
+  EXPECT_EQ(Take(), "2 12,");
+  EXPECT_FALSE(game.IsShown("ButtonGuide"));
 }
 
 TEST_F(InnerLinkTest, LeadToClassesAndPictures)
