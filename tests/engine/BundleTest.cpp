@@ -1,9 +1,8 @@
-#include "engine/Bundle.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/Application.h"
 #include "engine/AtlasFile.h"
+#include "engine/Bundle.h"
 #include "engine/Codec.h"
 #include "engine/Files.h"
 #include "engine/Image.h"
@@ -40,8 +39,9 @@ std::string MakeBundle(int spriteSize = 8)
       {"name", "Guest"},
       {"art/guest.atlas", MakeAtlas(spriteSize)},
       {"ui/Guest.xml", "<object><Image sprite='guest/egg'/></object>"},
-      {"animations/guest.xml", "<skeleton art='guest'><bone name='root'/><slot name='a' bone='root' "
-                               "sprite='egg'/></skeleton>"},
+      {"animations/guest.xml",
+       "<skeleton art='guest'><bone name='root'/><slot name='a' bone='root' "
+       "sprite='egg'/></skeleton>"},
       {"textures/guest.png", ReadShipped("textures/watermark.png")},
       {"sounds/guest.flac", ReadShipped("Sound/btn_0813.flac")},
       {"tables/guest.json", "[1]"},
@@ -58,12 +58,10 @@ TEST(Bundle, ComesAndGoesLikeAGuest)
   Application app;
   app.Step();
   const auto isThere = [] {
-    return std::vector{bool(Resources::GetSprite("guest/egg")),
-                       Templates::Load("ui/Guest"),
-                       bool(SkeletonData::Load("guest")),
-                       bool(Resources::GetTexture("textures/guest")),
-                       bool(Sound::Get("sounds/guest")),
-                       Resources::ReadBytes("tables/guest.json") == "[1]"};
+    return std::vector{
+        bool(Resources::GetSprite("guest/egg")), Templates::Load("ui/Guest"),
+        bool(SkeletonData::Load("guest")),       bool(Resources::GetTexture("textures/guest")),
+        bool(Sound::Get("sounds/guest")),        Resources::ReadBytes("tables/guest.json") == "[1]"};
   };
   Counts after[10];
   for (Counts& counts : after) {
@@ -139,4 +137,20 @@ TEST(Bundle, StaysReadableWhenItsFileGoesAndIsDeletedWhenDamaged)
   bytes.resize(bytes.size() / 2);
   EXPECT_FALSE(write());
   EXPECT_FALSE(Files::Exists("guest.aba"));
+}
+
+// A call for each inside the one before would end the program.
+TEST(Bundle, MayHoldTemplatesThatNameOneAnotherOnAndOn)
+{
+  Application app;
+  std::vector<Zip::Entry> files;
+  for (int i = 0; i < 60'000; ++i)
+    files.push_back({"ui/Link" + std::to_string(i) + ".xml",
+                     "<object template='ui/Link" + std::to_string(i + 1) + "'/>"});
+  Resources::AddBundle(Bundle::Read(Zip::Pack(files)));
+  Tracked owner;
+  bool isDone = false;
+  Resources::Preload({"ui/Link0"}, &owner, [&] { isDone = true; });
+  EXPECT_TRUE(app.StepUntil([&] { return isDone; }, 60));
+  EXPECT_EQ(Templates::Make("ui/Link0", Scenes::Root()), nullptr);
 }
