@@ -32,21 +32,23 @@ static std::vector<std::string> FindPaintedThumbnails()
   return names;
 }
 
-// By what lies there: the save that knew of it may be gone already. The intention is forgotten last.
+// By what lies there: the save that knew of it may be gone already. The painted thumbnails go first, or else
+// the lists would take them again as soon as the works have gone. The intention is forgotten last.
 static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
 {
-  if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate()) {
-    for (const MyPictureInfo* const picture : DataHelper::GetAllMyPic())
-      cache->RemoveTextureCache(picture->picNameID);
-  }
-  DataHelper::DeletePlayerData();
-  Files::DeleteFolder("PicSave");
   const auto thumbnails = std::make_shared<std::optional<std::vector<std::string>>>();
   Pool::Run(AccountInfoManager::Instance(), &FindPaintedThumbnails,
             [thumbnails](std::vector<std::string> names) { *thumbnails = std::move(names); });
   co_yield Until{[&thumbnails] { return thumbnails->has_value(); }};
   for (const std::string& path : **thumbnails)
     Files::Delete(path);
+  co_yield Until{&Files::IsIdle};
+  if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate()) {
+    for (const MyPictureInfo* const picture : DataHelper::GetAllMyPic())
+      cache->RemoveTextureCache(picture->picNameID);
+  }
+  DataHelper::DeletePlayerData();
+  Files::DeleteFolder("PicSave");
   co_yield Until{&Files::IsIdle};
   GamePrefs::SetString(intention, "");
   if (DataHelper::IsPlayerLogined())

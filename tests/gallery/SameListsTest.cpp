@@ -1,6 +1,8 @@
 #include <cstdlib>
 #include <map>
 
+#include "account/AccountDeletion.h"
+#include "account/AccountInfoManager.h"
 #include "config/UIConfigHelper.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/Clock.h"
@@ -20,6 +22,7 @@
 #include "gallery/RecommendBanner.h"
 #include "gallery/TopBanner.h"
 #include "net/NetDataHelper.h"
+#include "tests/account/Device.h"
 #include "tests/analytics/Reports.h"
 #include "tests/gallery/SeenScreen.h"
 #include "tests/play/GoHome.h"
@@ -35,8 +38,9 @@ using Lists = std::map<std::string, SeenScreen>;
 // Goes through all lists of the game and remembers how they look.
 class Reader {
 public:
-  explicit Reader(const std::shared_ptr<SampleServer>& server)
-      : player({.dataFolder = m_folder.path}, [this, server] {
+  explicit Reader(const std::shared_ptr<SampleServer>& server, const char* platform = "Android")
+      : player({.dataFolder = m_folder.path}, [this, server, platform] {
+          Settings::Set("platform", platform);
           Clock::SetDeviceTime(time.ToUnixSeconds(), 0);
           HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
         })
@@ -188,6 +192,12 @@ void ExpectSame(const Lists& before, const Lists& after)
   }
 }
 
+void HideColoured(bool hides)
+{
+  UIConfigHelper::SetHideColoredSwitch(hides);
+  UIBridge::onSettingValueChanged.Raise({SettingValueChangedArgs::SettingType::hideColored, hides});
+}
+
 std::shared_ptr<SampleServer> MakeListServer()
 {
   const std::string features =
@@ -306,10 +316,6 @@ TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
 {
   Reader reader(MakeListServer());
   Player& player = reader.player;
-  const auto hideColoured = [](bool hides) {
-    UIConfigHelper::SetHideColoredSwitch(hides);
-    UIBridge::onSettingValueChanged.Raise({SettingValueChangedArgs::SettingType::hideColored, hides});
-  };
   const std::vector<std::pair<std::string, std::function<void()>>> changes = {
       {"painted",
        [&] {
@@ -330,8 +336,8 @@ TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
          PlayerDataProxy::Get()->WriteToFile();
          GameResponse::Data::onPicDataRecovered.Raise({"picture2"});
        }},
-      {"finished ones hidden", [&] { hideColoured(true); }},
-      {"finished ones shown", [&] { hideColoured(false); }},
+      {"finished ones hidden", [] { HideColoured(true); }},
+      {"finished ones shown", [] { HideColoured(false); }},
       {"blocked",
        [] {
          DataHelper::AddDislikePicture({"picture2", "picture7"});
@@ -345,7 +351,7 @@ TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
          DataHelper::DeletePicSaveData("picture5", true);
          UIBridge::onAfterDeletePicture.Raise({"picture5"});
        }},
-      {"finished ones hidden once more", [&] { hideColoured(true); }},
+      {"finished ones hidden once more", [] { HideColoured(true); }},
       {"all deleted", [] { DataHelper::DeletePlayerData(); }}};
   reader.LookAtAll();
   for (const auto& [name, change] : changes) {
@@ -356,6 +362,35 @@ TEST(SameLists, AfterEachChangeOfTheWorksAsAfterARestart)
     player.Restart();
     ExpectSame(reader.LookAtAll(), now);
   }
+}
+
+// His works go with it, from this device as well. Only one platform can delete accounts.
+TEST(SameLists, AfterTheAccountWasDeletedAsAfterARestart)
+{
+  const SharedAccounts accounts;
+  Reader reader(MakeListServer(), "IOS");
+  Player& player = reader.player;
+  HideColoured(true);
+  for (const char* const picture : {"picture1", "picture3"}) {
+    reader.Open(picture);
+    player.PaintAll();
+    player.Wait(10);
+  }
+  reader.Rest();
+  DataHelper::PlayerLogin(LoginType::Apple);
+  ASSERT_TRUE(player.WaitFor([] { return DataHelper::IsPlayerLogined(); }));
+  ASSERT_TRUE(player.WaitFor([&] { return accounts.Get("users.picList").GetSize() > 0; }));
+  const Lists before = reader.LookAtAll();
+  std::optional<AccountDeletion::Result> result;
+  AccountDeletion::Begin(AccountInfoManager::Instance(), [&result](auto answer) { result = answer; });
+  ASSERT_TRUE(player.WaitFor([&result] { return result.has_value(); }));
+  EXPECT_EQ(*result, AccountDeletion::Result::Deleted);
+  const Lists now = reader.LookAtAll();
+  for (const char* const list : {"gallery, All", "works, finished"})
+    EXPECT_NE(before.at(list).FindDifference(now.at(list)), "") << list;
+  player.Restart();
+  EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
+  ExpectSame(reader.LookAtAll(), now);
 }
 
 // He has seen enough for the server to have banners, too.
