@@ -118,6 +118,15 @@ bool BaseListPage::HasContent() const
                              [](const ScrollViewItemDataPtr& entry) { return !entry->GetId().empty(); });
 }
 
+bool BaseListPage::HasMoreBelow() const
+{
+  const ScrollView& list = GetScrollView();
+  const float end = -list.GetViewport().GetRect().height - list.GetContentPosition().y;
+  return std::ranges::any_of(list.GetDataList(), [end](const ScrollViewItemDataPtr& entry) {
+    return !entry->GetId().empty() && entry->GetPresetPos().y < end;
+  });
+}
+
 bool BaseListPage::MoveToEntry(int index)
 {
   ScrollView& list = GetScrollView();

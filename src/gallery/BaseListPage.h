@@ -21,6 +21,7 @@ public:
   void OnRecycle() override;
 
   virtual ScrollView& GetScrollView() const = 0;
+  bool HasMoreBelow() const;  // entries that are not yet in view
   void RefrehsVisible() const { GetScrollView().RefreshItem(); }
   void ScrollToTop(std::function<void()> onFinish) override;
   bool MoveToListItem(const std::string& id) override

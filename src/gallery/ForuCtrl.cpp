@@ -138,7 +138,8 @@ static bool IsAtTopOfForuList()
 {
   const SceneObject* const list =
       IsGalleryInFront() && IsForuClass() ? NewGalleryWindow::m_instance->GetMainList() : nullptr;
-  return list && list->Get<ScrollView>()->GetContentPosition().y <= 10;
+  return list && list->Get<ScrollView>()->GetContentPosition().y <= 10 &&
+         NewGalleryWindow::m_instance->HasMoreBelow();
 }
 
 void ForuCtrl::SetEnterForuClass(bool isNew)

@@ -300,6 +300,12 @@ SceneObject* NewGalleryWindow::GetMainList() const
   return page ? &page->GetScrollView().GetObject() : nullptr;
 }
 
+bool NewGalleryWindow::HasMoreBelow() const
+{
+  const auto* const page = dynamic_cast<BaseListPage*>(m_multPageList->GetMainItem());
+  return page && page->HasMoreBelow();
+}
+
 void NewGalleryWindow::SetToTop(std::function<void()> onFinish)
 {
   if (auto* const page = dynamic_cast<IGalleryPage*>(m_multPageList->GetMainItem()))

@@ -61,6 +61,7 @@ public:
   GalleryTopArea& GetTopArea() const { return *m_topRect; }
   void SetToTop(std::function<void()> onFinish);
   SceneObject* GetMainList() const;  // of the page that shows
+  bool HasMoreBelow() const;         // on that page
   void CheckToShowCurClassNewPictureTip();
 
 private:

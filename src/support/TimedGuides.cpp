@@ -12,6 +12,7 @@
 #include "framework/events/Paint.h"
 #include "framework/events/Rewards.h"
 #include "framework/events/Screens.h"
+#include "gallery/NewGalleryWindow.h"
 #include "paint/PaintController.h"
 #include "rewards/signin/SignIn.h"
 #include "ui/UIManager.h"
@@ -47,7 +48,11 @@ const std::vector<TimedGuides::Guide>& TimedGuides::GetAll()
        {}},
       {dragDown,
        10,
-       [] { return IsTabOpen(GameMainPanelType::Gallery) && ScreenOpeners::GetGalleryClass() != foruClass; },
+       [] {
+         const Ref<NewGalleryWindow>& gallery = NewGalleryWindow::m_instance;
+         return IsTabOpen(GameMainPanelType::Gallery) && gallery && gallery->GetCurClassId() != foruClass &&
+                gallery->HasMoreBelow();
+       },
        [] {
          return IsOnTop("GameMainWindow") && ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery;
        },

@@ -3,6 +3,7 @@
 #include "devtools/DebugOptions.h"
 #include "engine/Clock.h"
 #include "engine/Templates.h"
+#include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
 #include "paint/ClickPaintRecord.h"
 #include "paint/PaintSetting.h"
@@ -105,6 +106,15 @@ TEST_F(GuidesTest, ComeOnceToWhoWaits)
     EXPECT_FALSE(WaitForGuide(15));
     GoHome();
   }
+}
+
+// Nobody has won a picture yet.
+TEST_F(GuidesTest, NeverPromiseMoreThanTheListHas)
+{
+  ScreenOpeners::ChangeGalleryClass(AppConst::kPicClassId_Facebook, false);
+  EXPECT_FALSE(WaitForGuide(20));
+  ScreenOpeners::ChangeGalleryClass(AppConst::kPicClassId_All, false);
+  EXPECT_TRUE(WaitForGuide(15));
 }
 
 TEST_F(GuidesTest, SpareWhoFindsItByHimself)
