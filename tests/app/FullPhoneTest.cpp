@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "app/PopUITaskMananger.h"
 #include "app/storage/Panel_ClearCache_Loading.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
@@ -10,10 +9,12 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Text.h"
+#include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "paint/PaintController.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
+#include "ui/ButtonGuide.h"
 #include "ui/MessageBox.h"
 
 using namespace vessa;
@@ -73,7 +74,8 @@ TEST_P(RefusingDisk, IsKnownToWhoAsksWhetherThePlayerLeaves)
   for (const bool isWell : {false, true}) {
     if (isWell)
       Files::SetFault({});
-    if (game.WaitFor("Panel_DiskFullErrorTip", 1)) {  // in the gallery it waits for guides
+    if (!isWell) {
+      EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
       game.GoBack();
       game.Pass(1);
     }
@@ -106,6 +108,17 @@ TEST(FullPhone, IsToldOnceTheWayIsFree)
   Files::SetFault({});
 }
 
+TEST(FullPhone, IsToldThoughAGuidePointsSomewhere)
+{
+  WholeGame game;
+  game.Pass(12);
+  ButtonGuide::Show(&game, "", {{ButtonGuide::Point, "GameBottomMenu", "Pull up: there is more"}});
+  ASSERT_TRUE(game.WaitFor("ButtonGuide"));
+  FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
+  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
+  EXPECT_FALSE(game.IsShown("ButtonGuide"));
+}
+
 // Also in the first picture, once its tutorial has ended: both at a time would hold the player for ever.
 TEST(FullPhone, IsToldWhereThePlayerHasGone)
 {
@@ -113,12 +126,12 @@ TEST(FullPhone, IsToldWhereThePlayerHasGone)
     WholeGame game;
     game.Pass(12);
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, isNew);
-    PopUITaskMananger::Instance()->SetPause(true);
+    std::optional<PopUpPause> pause(std::in_place);
     FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
     game.Pass(1);
     game.Touch(game.open[0]);
     ASSERT_TRUE(game.app.StepUntil([&] { return game.IsShown("Panel_PaintView"); }));
-    PopUITaskMananger::Instance()->SetPause(false);
+    pause.reset();
     if (isNew) {
       EXPECT_TRUE(game.WaitFor("Panel_NewUserGuide"));
       game.Pass(3);

@@ -7,6 +7,7 @@
 #include "framework/RoutineRunner.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
+#include "ui/ButtonGuide.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
@@ -30,7 +31,10 @@ static Routine ShowInFront(PopUITaskMananger* queues)
     queues->AddWindow(
         scene, tip, [] { return true; },
         [] { return UIManager::Instance()->ShowWindow<Panel_DiskFullErrorTip>(); });
-    co_yield Until{[=] { return !queues->IsExistWindow(scene, tip) || queues->GetActiveScene() != scene; }};
+    while (queues->IsExistWindow(scene, tip) && queues->GetActiveScene() == scene) {
+      UIManager::Instance()->HideWindow<ButtonGuide>();  // or else it would wait until somebody follows that
+      co_yield Frames{1};
+    }
     if (!queues->IsExistWindow(scene, tip))
       co_return;
     queues->RemoveWindow(scene, tip);
