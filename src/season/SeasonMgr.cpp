@@ -66,7 +66,7 @@ void SeasonMgr::OnInit()
 
 void SeasonMgr::OnDataInitFinish(const DataInitFinishArgs&)
 {
-  m_isDataReady = true;
+  m_stage = Stage::None;
   RequestData();
 }
 
@@ -89,7 +89,7 @@ void SeasonMgr::OnMoved()
 
 void SeasonMgr::OnTick()
 {
-  if (m_isClosing) {
+  if (m_stage == Stage::Closing) {
     const UIManager* const windows = UIManager::InstanceNotAutoCreate();
     if (windows && (windows->IsInViewOf(mainPackage) || windows->IsInViewOf(commonPackage)))
       return;
@@ -107,7 +107,8 @@ void SeasonMgr::OnTick()
 void SeasonMgr::RequestData()
 {
   const TimeManager* const clock = TimeManager::Instance();
-  if (m_netSeasonId || m_isClosing || !m_isDataReady || !clock || !clock->IsNetTime())
+  if (m_netSeasonId || m_stage == Stage::Closing || m_stage == Stage::Waiting || !clock ||
+      !clock->IsNetTime())
     return;
   m_request.Stop();
   m_request = AskUntilAnswered("commonConfig", 10, [this](const auto& onAnswer) {
@@ -130,7 +131,7 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
   };
   const auto season = std::ranges::find_if(data.list, runs);
   SeasonProxy* const proxy = SeasonProxy::Get();
-  if (season == data.list.end() || !proxy || m_isClosing)
+  if (season == data.list.end() || !proxy || m_stage == Stage::Closing)
     return;
   const NetCommonConfigContentData& content = season->content;
   const std::string folder = GamePackageLoader::GetRootFolder() + "Season/";
@@ -149,8 +150,9 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
 void SeasonMgr::LoadSeasonRes(const std::string& versions)
 {
   if (m_versions == versions)
-    return m_isResLoadSuccess ? OnLoadingSeasonResComplete() : void();
+    return m_stage == Stage::Open ? OnLoadingSeasonResComplete() : void();
   ClearRes();
+  m_stage = Stage::Loading;
   m_versions = versions;
   GameResponse::Data::OnSeasonStateChange.Raise();
   m_loading = AskUntilAnswered("Season", 10, [this, versions](const auto& onAnswer) {
@@ -159,7 +161,7 @@ void SeasonMgr::LoadSeasonRes(const std::string& versions)
                   loader.InitLoader(this, commonPackage, [=, this](bool isCommonReady) {
                     const bool areReady = isMainReady && isCommonReady;
                     onAnswer(areReady ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
-                    if (areReady && m_versions == versions)
+                    if (areReady && m_stage == Stage::Loading && m_versions == versions)
                       OnLoadingSeasonResComplete();
                   });
                 });
@@ -180,10 +182,10 @@ void SeasonMgr::OverwriteConfigs()
 void SeasonMgr::OnLoadingSeasonResComplete()
 {
   OverwriteConfigs();
-  m_isResLoadSuccess = true;
+  m_stage = Stage::Open;
   SeasonProxy::Get()->OnTablesChanged();
   GameResponse::Data::OnSeasonResReady.Raise();
-  m_state = {IsInValidTime(), CanShowSeasonEndTip()};
+  m_moment = {IsInValidTime(), CanShowSeasonEndTip()};
   GameResponse::Data::OnSeasonStateChange.Raise();
   CheckSeasonState();
   BonusPicConfigCheckLoader::CheckToLoadBonusConfig(DataHelper::GetAllWarehouseBonusPicList());
@@ -191,9 +193,11 @@ void SeasonMgr::OnLoadingSeasonResComplete()
 
 void SeasonMgr::ClearRes()
 {
-  m_isResLoadSuccess = m_isClosing = false;
   m_loading.Stop();
-  if (std::exchange(m_versions, "").empty())
+  const bool hasPackages = m_stage != Stage::None;
+  m_stage = Stage::None;
+  m_versions.clear();
+  if (!hasPackages)
     return;
   for (const char* const package : {mainPackage, commonPackage}) {
     UIManager::Instance()->DestroyWindowsOf(package);
@@ -209,7 +213,7 @@ void SeasonMgr::GiveBackPictures()
 
 void SeasonMgr::OnStartPainting()
 {
-  if (!m_isResLoadSuccess)
+  if (m_stage != Stage::Open && m_stage != Stage::Closing)
     return;
   for (const char* const package : {mainPackage, commonPackage})
     UIManager::Instance()->DestroyWindowsOf(package);
@@ -242,7 +246,7 @@ int SeasonMgr::GetQuarter() const
 
 bool SeasonMgr::CanShowEntrance() const
 {
-  return m_netSeasonId && m_isResLoadSuccess && GetCurSeasonConfig();
+  return m_netSeasonId && m_stage == Stage::Open && GetCurSeasonConfig();
 }
 
 bool SeasonMgr::IsInValidTime() const
@@ -285,9 +289,9 @@ void SeasonMgr::CheckSeasonState()
     return OnSeasonClosed();
   CheckCanGetSeasonFlowers();
   SeasonProxy::Get()->CheckNextDayTimeStamp();
-  const State state{IsInValidTime(), CanShowSeasonEndTip()};
   m_nextChange = FindNextChange();
-  if (std::exchange(m_state, state) != state)
+  const Moment last = std::exchange(m_moment, {IsInValidTime(), CanShowSeasonEndTip()});
+  if (m_moment != last)
     GameResponse::Data::OnSeasonStateChange.Raise();
 }
 
@@ -325,7 +329,7 @@ void SeasonMgr::CheckCanGetSeasonFlowers()
 void SeasonMgr::OnSeasonClosed()
 {
   m_closedSeasonId = *std::exchange(m_netSeasonId, std::nullopt);
-  m_isClosing = true;
+  m_stage = Stage::Closing;
   if (m_isNoticeShown)
     UIManager::Instance()->HideWindow<Panel_ActivityInfo>();
   GameResponse::Data::OnSeasonStateChange.Raise();

@@ -77,10 +77,17 @@ public:
   void OnGetNetData(const NetCommonConfigTotalData& data);
 
 private:
-  struct State {
+  enum class Stage : std::int32_t {
+    Waiting,  // for the player's data
+    None,
+    Loading,
+    Open,
+    Closing  // it is over, and stays until nobody looks at it any more
+  };
+  struct Moment {
     bool isValid = false;
     bool isEnding = false;
-    bool operator==(const State&) const = default;
+    bool operator==(const Moment&) const = default;
   };
 
   void OnInit() override;
@@ -104,14 +111,12 @@ private:
   static Routine Open(SeasonMgr* self);
   BaseWindow* ShowNoticeWindow();
 
-  std::optional<int> m_netSeasonId;
-  int m_closedSeasonId = 0;  // what the server still names after its end
-  std::string m_versions;    // of the packages that are here or on their way
-  bool m_isDataReady = false;
-  bool m_isResLoadSuccess = false;
-  bool m_isClosing = false;  // until nobody looks at it any more
+  Stage m_stage = Stage::Waiting;
+  std::string m_versions;            // of the packages that are here or on their way
+  std::optional<int> m_netSeasonId;  // none: the server has to be asked
+  int m_closedSeasonId = 0;          // what it still names after its end
   bool m_isNoticeShown = false;
-  State m_state;
+  Moment m_moment;
   std::int64_t m_nextChange = 0;
   Routine m_request, m_loading, m_opening, m_release;
 };
