@@ -28,9 +28,12 @@ std::shared_ptr<SampleServer> MakeServer(const Ids& ids)
     sets += comma + Format(R"({"id":"s{0}","isFeature":0,"titleKey":"{0}","unlockDate":"{1}",)"
                            R"("listPicPath":"","detailPicPath":"","pics":["picture:picture2"]})",
                            ids[i], day);
-    news += comma + Format(R"({"newsId":{0},"picId":"n","filePath":"n.jpg","title":"{0}","desc":"D",)"
-                           R"("buttonText":"B","deepLink":"page:tagid:5"})",
-                           ids[i]);
+    news +=
+        comma +
+        Format(
+            R"({"newsId":{0},"picId":"n","filePath":"vessa/1.0/pictures/any.png","title":"{0}","desc":"D",)"
+            R"("buttonText":"B","deepLink":"page:tagid:5"})",
+            ids[i]);
   }
   return MakeSmallServer(true, switches,
                          {{"features.json", "[" + features + "]"},

@@ -26,7 +26,8 @@ std::string MakeSet(const std::string& id, bool isBig, const std::string& day)
 
 std::string MakeNews(int id)
 {
-  return R"({"newsId":)" + std::to_string(id) + R"(,"picId":"n","filePath":"n.jpg","title":"T","desc":"D",)" +
+  return R"({"newsId":)" + std::to_string(id) +
+         R"(,"picId":"n","filePath":"vessa/1.0/pictures/any.png","title":"T","desc":"D",)" +
          R"("buttonText":"B","deepLink":"page:tagid:5"})";
 }
 
