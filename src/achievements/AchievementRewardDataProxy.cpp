@@ -350,8 +350,7 @@ const AchievementInfo* DataHelper::GetAchievementInfo(AchievementRewardType type
 
 bool DataHelper::GatherAchievementReward(AchievementRewardType type, int picClassId, int stageId)
 {
-  auto* const achievements = AchievementRewardDataProxy::Get();
-  return achievements && achievements->GatherReward(type, picClassId, stageId);
+  return Ask(&AchievementRewardDataProxy::GatherReward, type, picClassId, stageId);
 }
 
 }  // namespace vessa

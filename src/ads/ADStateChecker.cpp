@@ -34,7 +34,8 @@ void ADStateChecker::Check(UICustomAdType type, bool always)
 {
   const bool isReady = AskPhone(type);
   std::optional<bool>& announced = m_announced.try_emplace(type, false).first->second;
-  if (std::exchange(announced, isReady) != isReady || always)
+  const bool hasChanged = std::exchange(announced, isReady) != isReady;
+  if (hasChanged || always)
     GameResponse::Common::onAdReadyChanged.Raise(isReady, type);
 }
 

@@ -34,7 +34,8 @@ void AdBannerUICtrl::SetPaintViewCondition(bool canShow)
 
 void AdBannerUICtrl::ShowOrHideAdBanner(bool isShow, bool force)
 {
-  if (std::exchange(m_currentBannerAdStatus, isShow) != isShow || force)
+  const bool hasChanged = std::exchange(m_currentBannerAdStatus, isShow) != isShow;
+  if (hasChanged || force)
     Apply();
 }
 

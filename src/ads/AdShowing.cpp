@@ -6,6 +6,7 @@
 #include "analytics/AdEvents.h"
 #include "config/ServerConfigHelper.h"
 #include "engine/Log.h"
+#include "framework/Ask.h"
 #include "framework/events/Common.h"
 
 namespace vessa {
@@ -119,8 +120,7 @@ void AdShowing::OnInterstitial(Moment moment)
 void AdShowing::WatchInnerVideo()
 {
   Report(try_to_show, Object_ShowAd::inner_video);
-  InnerVideoDataProxy* const films = InnerVideoDataProxy::Get();
-  const std::optional<InnerVideo> film = films ? films->Take() : std::nullopt;
+  const std::optional<InnerVideo> film = Ask(&InnerVideoDataProxy::Take);
   if (!film) {
     Log::Error("Try To Watch Inner Vieor Fail");
     return End(false);

@@ -46,7 +46,8 @@ void Panel_NoAdTipView::OnAdReadyChanged(bool, UICustomAdType)
 void Panel_NoAdTipView::UpdateStatus(bool force)
 {
   const bool hasAd = HasAd();
-  if (std::exchange(m_hasAd, hasAd) == hasAd && !force)
+  const bool hasChanged = std::exchange(m_hasAd, hasAd) != hasAd;
+  if (!hasChanged && !force)
     return;
   m_countDown.Kill();
   m_ring->SetFill(0);

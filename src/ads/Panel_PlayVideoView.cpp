@@ -86,8 +86,8 @@ void Panel_PlayVideoView::OnUpdate()
 void Panel_PlayVideoView::CheckProgress()
 {
   constexpr double patience = 5;
-  if (const Texture* const picture = m_rawImage->GetTexture().get();
-      std::exchange(m_lastPicture, picture) != picture)
+  const Texture* const picture = m_rawImage->GetTexture().get();
+  if (std::exchange(m_lastPicture, picture) != picture)
     m_lastProgress = Clock::GameTime();
   m_closeBtn->SetActive(Clock::GameTime() - m_lastProgress >= patience);
 }

@@ -112,7 +112,9 @@ void LiquidityStatisticsProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalCo
   ZephTools::ForeachEnum<LiguidityType>([this](LiguidityType type) {
     const std::string name = ZephTools::GetEnumName(type);
     const std::string rule = ServerConfigHelper::GetConfig(name).value_or("");
-    if (!rule.empty() && std::exchange(m_data.coditionConfig[name], rule) != rule)
+    if (rule.empty())
+      return;
+    if (std::exchange(m_data.coditionConfig[name], rule) != rule)
       MarkDirty();
   });
   UpdataAllConditionData();
@@ -126,7 +128,8 @@ void LiquidityStatisticsProxy::CheckTotalCount(LiguidityType type, int count) co
   const DateTime now = DataHelper::GetTime();
   for (const LiguidityCondition& condition : conditions->second) {
     for (const auto& [name, isOnce] : FindMilestones(type, condition, count, m_activateDateTime, now)) {
-      if (!isOnce || RecordSentOnce(recordKey, name))
+      const bool isDue = !isOnce || RecordSentOnce(recordKey, name);
+      if (isDue)
         StatisticsHelper::Liquidity::Send_New_DeliveryStatisticser(name);
     }
   }
@@ -164,7 +167,10 @@ void LiquidityStatisticsProxy::OnFinishAllPaint(const FinishAllPaintArgs& args)
 void LiquidityStatisticsProxy::CheckPictureAction(Action_LiquidityPicRecord action,
                                                   const std::string& picName, float totalPaintTime)
 {
-  if (picName.empty() || !IsDone() || !m_pictures.Add(picName, int(action)))
+  if (picName.empty() || !IsDone())
+    return;
+  const bool isNew = m_pictures.Add(picName, int(action));
+  if (!isNew)
     return;
   switch (action) {
     case Action_LiquidityPicRecord::show:

@@ -10,6 +10,7 @@
 #include "engine/Application.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "framework/Ask.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -410,8 +411,7 @@ void Send_InsertRecommendPic(const std::vector<std::string>& picNameList)
 
 bool IsPicActionHasSentToday(const std::string& picName, EAction action)
 {
-  const auto* const recommended = NetGalleryRecomHotDataProxy::Get();
-  return recommended && recommended->IsPicActionHasTriggeredToday(picName, int(action));
+  return Ask(&NetGalleryRecomHotDataProxy::IsPicActionHasTriggeredToday, picName, int(action));
 }
 
 static void SendOnceToday(const std::string& picName, EAction action)

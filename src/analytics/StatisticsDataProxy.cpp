@@ -83,7 +83,10 @@ static bool Has(StepRecord StatisticsDataProxy::*record, const std::string& name
 static void Add(StepRecord StatisticsDataProxy::*record, const std::string& name, int step)
 {
   StatisticsDataProxy* const data = StatisticsDataProxy::Get();
-  if (data && data->IsDone() && (data->*record).Add(name, step))
+  if (!data || !data->IsDone())
+    return;
+  const bool isNew = (data->*record).Add(name, step);
+  if (isNew)
     data->MarkDirty();
 }
 

@@ -35,8 +35,9 @@ bool Read(const std::string& name, std::string_view bytes, std::shared_ptr<T>& t
 
 void ConfigTableLoader::LoadTables(bool forceReload)
 {
-  if (std::exchange(tables->isLoad, true) && !forceReload)
+  if (tables->isLoad && !forceReload)
     return;
+  tables->isLoad = true;
   tables->earlier.push_back(std::move(tables->current));
   tables->earlier.push_back(std::exchange(tables->loaded, {}));
   tables->loaded.ForEach([](const std::string& name, auto& table) {

@@ -68,10 +68,10 @@ void BucketTool::Refresh()
                                            : state == BucketState::Ad   ? AD
                                                                         : Free,
                                            DataHelper::GetPropCount(PropType::Bucket), m_rect_txt.Get());
-  const auto* const wand = PaintTool_QuickPainter::Instance();
-  const bool isRunning = wand && wand->OnAnimation();
-  PaintViewHost* const view = PaintViewHost::Instance();
-  if (!isRunning && std::exchange(m_isShow, false) && view)
+  if (!m_isShow || PaintTool_QuickPainter::IsPainting())
+    return;
+  m_isShow = false;
+  if (PaintViewHost* const view = PaintViewHost::Instance())
     view->TopRightLayout(true);
 }
 
@@ -83,7 +83,8 @@ void BucketTool::OnBucketGuideBeforeShow()
 
 void BucketTool::OnBucketGuide(const bool& isUsed)
 {
-  if (isUsed && StartBucket())
+  const bool hasStarted = isUsed && StartBucket();
+  if (hasStarted)
     m_owesRoom = false;
   m_isFree = false;
   Refresh();
@@ -118,10 +119,10 @@ void BucketTool::Pay()
   const int picture = PaintController::Instance()->GetPictureNumber();
   const auto use = [self = Ref(this), picture](bool isPaidByVideo = false) {
     const bool isHere = self && self->m_isShow && PaintController::Instance()->GetPictureNumber() == picture;
-    if (!isHere || !self->StartBucket(isPaidByVideo))
-      return false;
-    self->m_adOrFreeOnce = false;
-    return true;
+    const bool hasStarted = isHere && self->StartBucket(isPaidByVideo);
+    if (hasStarted)
+      self->m_adOrFreeOnce = false;
+    return hasStarted;
   };
   const auto give = [use](Paid paid) {
     if (paid == Paid::Token)

@@ -38,8 +38,7 @@ void ClickPaintLogic::OnPaintRoom(const PaintRoomArgs& args)
 void ClickPaintLogic::CheckToOpenClickPaint()
 {
   const auto record = PaintSetting::Get().record;
-  const auto* const wand = PaintTool_QuickPainter::Instance();
-  if (!record || record->CollectEnergyCount < needCollectCount || (wand && wand->OnAnimation()))
+  if (!record || record->CollectEnergyCount < needCollectCount || PaintTool_QuickPainter::IsPainting())
     return;
   record->RemainClickPaintCount = paintCount;
   record->CollectEnergyCount = 0;

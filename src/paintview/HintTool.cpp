@@ -9,6 +9,7 @@
 #include "data/GlobalData.h"
 #include "data/ShowProxy.h"
 #include "engine/Canvas.h"
+#include "framework/Ask.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
@@ -145,8 +146,9 @@ void HintTool::Pay()
   using TokenOrVideo::Paid;
   const int picture = PaintController::Instance()->GetPictureNumber();
   const auto use = [self = Ref(this), picture](bool isPaidByVideo) {
-    return self && PaintViewHost::Instance() && PaintController::Instance()->GetPictureNumber() == picture &&
-           self->UseHint(isPaidByVideo);
+    const bool isHere =
+        self && PaintViewHost::Instance() && PaintController::Instance()->GetPictureNumber() == picture;
+    return isHere && self->UseHint(isPaidByVideo);
   };
   const auto give = [use](Paid paid) {
     if (paid == Paid::Token)
@@ -178,8 +180,7 @@ void HintTool::Pay()
 
 static bool HasEverUsedHint()
 {
-  const StatisticsProxy* const statistics = StatisticsProxy::Get();
-  return statistics && statistics->GetUseHintTotalCount() > 0;
+  return Ask(&StatisticsProxy::GetUseHintTotalCount) > 0;
 }
 
 void HintTool::OnPaintRoom(const PaintRoomArgs& args)

@@ -49,6 +49,7 @@ void NewUserBaseGuide::OnExit(std::function<void()> onFinish)
 
 void NewUserBaseGuide::Leave()
 {
+  EndShowing();
   if (std::exchange(m_hasBegun, false))
     End();
 }
@@ -69,7 +70,7 @@ static PaintDragCtrl* GetDragCtrl()
 
 void NewUserGuide1::Begin()
 {
-  Subscribe(GameResponse::Paint::onSelectedRoomGroup, &NewUserGuide1::OnSelectedRoomGroup);
+  SubscribeWhileShown(GameResponse::Paint::onSelectedRoomGroup, &NewUserGuide1::OnSelectedRoomGroup);
   const PaintViewHost* const view = PaintViewHost::Instance();
   if (!view)
     return;
@@ -82,11 +83,6 @@ void NewUserGuide1::Begin()
     const Vec3 colour = GetObject().GetToWorld().Inverse() * ((corners[0] + corners[2]) * 0.5f);
     GetHand().SetPosition({colour.x, GetObject().GetRect().y + bottom + height / 2});
   }
-}
-
-void NewUserGuide1::End()
-{
-  GameResponse::Paint::onSelectedRoomGroup.Unsubscribe(this, &NewUserGuide1::OnSelectedRoomGroup);
 }
 
 void NewUserGuide1::OnSelectedRoomGroup(const SelectedRoomGroupArgs&)
@@ -109,7 +105,6 @@ void NewUserGuide2::Begin()
 void NewUserGuide2::End()
 {
   m_showing.Stop();
-  GameResponse::Paint::onPaintRoom.Unsubscribe(this, &NewUserGuide2::OnPaintRoom);
   if (PaintController* const controller = PaintController::InstanceNotAutoCreate())
     controller->UnlockPaintRoom();
   if (PaintDragCtrl* const drag = GetDragCtrl()) {
@@ -159,7 +154,7 @@ void NewUserGuide2::Skip()
 void NewUserGuide2::ShowSpot(const Room& room)
 {
   PaintController& controller = *PaintController::Instance();
-  Subscribe(GameResponse::Paint::onPaintRoom, &NewUserGuide2::OnPaintRoom);
+  SubscribeWhileShown(GameResponse::Paint::onPaintRoom, &NewUserGuide2::OnPaintRoom);
   controller.LockPaintRoom(room.roomID);
   if (PaintDragCtrl* const drag = GetDragCtrl()) {
     drag->SetDragEnable(false);
@@ -195,12 +190,11 @@ void NewUserGuide3::Begin()
     m_bottom->SetHeight(view->GetBottomPanelHeight());
   if (PaintController* const controller = PaintController::InstanceNotAutoCreate())
     controller->SetPaintEnable(false);
-  Subscribe(GameResponse::Paint::onZoomChanged, &NewUserGuide3::OnZoomChanged);
+  SubscribeWhileShown(GameResponse::Paint::onZoomChanged, &NewUserGuide3::OnZoomChanged);
 }
 
 void NewUserGuide3::End()
 {
-  GameResponse::Paint::onZoomChanged.Unsubscribe(this, &NewUserGuide3::OnZoomChanged);
   if (PaintController* const controller = PaintController::InstanceNotAutoCreate())
     controller->SetPaintEnable(true);
 }
@@ -234,7 +228,7 @@ void NewUserGuide4::Begin()
   if (!m_hintTool)
     return NextFrame([this] { Finish(); });
   m_hintTool->SetNewUserMode(true);
-  Subscribe(m_hintTool->GetButton().onClick, &NewUserGuide4::OnClickHint);
+  SubscribeWhileShown(m_hintTool->GetButton().onClick, &NewUserGuide4::OnClickHint);
   const auto corners = tool->GetWorldCorners();
   const Vec2 spot(GetObject().GetToWorld().Inverse() * ((corners[0] + corners[2]) * 0.5f));
   m_shadow->isReady = true;
@@ -247,7 +241,6 @@ void NewUserGuide4::End()
 {
   if (!m_hintTool)
     return;
-  m_hintTool->GetButton().onClick.Unsubscribe(this, &NewUserGuide4::OnClickHint);
   m_hintTool->SetNewUserMode(false);
   m_hintTool = nullptr;
 }

@@ -29,7 +29,7 @@ public:
 
 protected:
   virtual void Begin() = 0;
-  virtual void End() = 0;
+  virtual void End() {}
   virtual bool ShowsHandAtOnce() const { return true; }
   void Finish();
   SceneObject& GetHand() const { return *m_handRoot; }
@@ -48,7 +48,6 @@ private:
 class NewUserGuide1 : public NewUserBaseGuide {
 protected:
   void Begin() override;
-  void End() override;
 
 private:
   void OnSelectedRoomGroup(const SelectedRoomGroupArgs& args);

@@ -177,7 +177,8 @@ bool PaintDragCtrl::UpdatePinch()
   const bool canPinch = m_dragEnable && fingers.size() == 2 && !CInput::IsTouchOnUI(*fingers[0]) &&
                         !CInput::IsTouchOnUI(*fingers[1]);
   if (!canPinch) {
-    if (std::exchange(m_pinch.isOn, false) && m_dragEnable)
+    const bool wasPinched = std::exchange(m_pinch.isOn, false);
+    if (wasPinched && m_dragEnable)
       EndPinch();
     return fingers.size() >= 2;
   }

@@ -35,7 +35,10 @@ void PaintMinimap::OnLateFrame()
 
 void PaintMinimap::OnFrame()
 {
-  if (m_isShown && (m_rest += Clock::FrameTime()) >= restTime)
+  if (!m_isShown)
+    return;
+  m_rest += Clock::FrameTime();
+  if (m_rest >= restTime)
     Hide();
 }
 

@@ -17,6 +17,7 @@ struct PaintRoomArgs;
 class PaintTool_QuickPainter : public Component, public IQuickPainterEffect {
 public:
   static PaintTool_QuickPainter* Instance();  // null while there is no picture's root
+  static bool IsPainting() { return Instance() && Instance()->OnAnimation(); }
 
   using Progress = std::function<void(float)>;
   using Done = std::function<void()>;

@@ -135,8 +135,7 @@ void Panel_PaintView::FinishBlockItem(BlockItem& item, bool wasOutOfView)
 // Unless the player has chosen one meanwhile, or the wand is about to.
 void Panel_PaintView::SelectNextColour(const BlockItem& finished, int index)
 {
-  const auto* const wand = PaintTool_QuickPainter::Instance();
-  if (GetCurSelBlockItem() != &finished || (wand && wand->OnAnimation()))
+  if (GetCurSelBlockItem() != &finished || PaintTool_QuickPainter::IsPainting())
     return;
   if (UIConfigHelper::GetAutoSwitchStatus() && m_blockPanel->GetUnFinishItem(index))
     m_blockPanel->SelectNextItem(index);

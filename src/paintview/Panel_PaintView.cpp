@@ -31,19 +31,6 @@ PaintViewHost* PaintViewHost::Instance()
   return s_shown.Get();
 }
 
-template <class Function>
-void Panel_PaintView::ForEachEvent(Function function)
-{
-  namespace Paint = GameResponse::Paint;
-  function(Paint::onPaintRoom, &Panel_PaintView::OnPaintRoom);
-  function(Paint::onPaintRoomHitFailed, &Panel_PaintView::OnPaintRoomHitFailed);
-  function(Paint::onFinishRoomGroup, &Panel_PaintView::OnFinishRoomGroup);
-  function(Paint::onRoomLongPress, &Panel_PaintView::OnRoomLongPress);
-  function(Paint::onHighlightRoomGroupChanged, &Panel_PaintView::OnHighlightChanged);
-  function(Paint::onNeedShowOrHideResetViewButton, &Panel_PaintView::OnResetButton);
-  function(UIBridge::onFinishNewUserGuide, &Panel_PaintView::OnFinishNewUserGuide);
-}
-
 void Panel_PaintView::OnInitProperty(UIWindowProperty& property)
 {
   property.windowType = UIWindowType::Normal;
@@ -132,7 +119,7 @@ void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
   FillPalette();
   m_btn_reset->GetObject().SetActive(false);
   m_commonTip->Hide();
-  ForEachEvent([this](auto& event, auto method) { event.Subscribe(this, method); });
+  SubscribeToAll();
   m_bottomPanel->SetPosition({0, 0});  // where it will be, for the picture to fit above it
   SendPaintArea();
   m_topRight->OnBeforeShow();
@@ -140,6 +127,18 @@ void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
   m_topGroup->SetAlpha(0);
   Panel_Guide_BucketCtrl::Instance()->OnUIBeforeShow();
   m_music.emplace("test_bgm_02");
+}
+
+void Panel_PaintView::SubscribeToAll()
+{
+  namespace Paint = GameResponse::Paint;
+  SubscribeWhileShown(Paint::onPaintRoom, &Panel_PaintView::OnPaintRoom);
+  SubscribeWhileShown(Paint::onPaintRoomHitFailed, &Panel_PaintView::OnPaintRoomHitFailed);
+  SubscribeWhileShown(Paint::onFinishRoomGroup, &Panel_PaintView::OnFinishRoomGroup);
+  SubscribeWhileShown(Paint::onRoomLongPress, &Panel_PaintView::OnRoomLongPress);
+  SubscribeWhileShown(Paint::onHighlightRoomGroupChanged, &Panel_PaintView::OnHighlightChanged);
+  SubscribeWhileShown(Paint::onNeedShowOrHideResetViewButton, &Panel_PaintView::OnResetButton);
+  SubscribeWhileShown(UIBridge::onFinishNewUserGuide, &Panel_PaintView::OnFinishNewUserGuide);
 }
 
 void Panel_PaintView::FillPalette()
@@ -207,7 +206,6 @@ void Panel_PaintView::OnBeforeHide(UIWindowContextData*)
 {
   if (s_shown.Get() != this)
     return;
-  ForEachEvent([this](auto& event, auto method) { event.Unsubscribe(this, method); });
   m_remindSelect.Stop();
   m_topRight->OnBeforeHide();
   PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, false);

@@ -45,8 +45,7 @@ public:
 
 private:
   // The window's life (Panel_PaintView.cpp)
-  template <class Function>
-  void ForEachEvent(Function function);
+  void SubscribeToAll();
   void Adapt();
   void FillPalette();
   void ReportEntering() const;

@@ -67,10 +67,10 @@ void PetClothingMgr::OpenPetClothingPictureWindow(int clothId)
   if (!cloth)
     return;
   using enum PetClothingDetailWindowShowMode;
-  const bool isInProgress = GetState(*cloth) == PetClothingState::InProgress;
-  PetClothingDetailWindow::ShowView(clothId, !isInProgress                      ? Lock
-                                             : m_firstInProgress.erase(clothId) ? Anim
-                                                                                : Show);
+  if (GetState(*cloth) != PetClothingState::InProgress)
+    return PetClothingDetailWindow::ShowView(clothId, Lock);
+  const bool isFirstTime = m_firstInProgress.erase(clothId) > 0;
+  PetClothingDetailWindow::ShowView(clothId, isFirstTime ? Anim : Show);
 }
 
 void PetClothingMgr::SetChosen(int clothId)

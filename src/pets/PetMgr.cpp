@@ -139,8 +139,9 @@ void PetMgr::ShowEntrance()
 
 void PetMgr::CheckAutoOpenPetClothingWindow()
 {
-  if (!CanBeVisited() || !std::exchange(m_needsClothingWindow, false))
+  if (!CanBeVisited() || !m_needsClothingWindow)
     return;
+  m_needsClothingWindow = false;
   PopUITaskMananger::Instance()->AddWindow<PetClothingWindow>(
       PopWindowScene::Main, &CanBeVisited, [] { return PetClothingWindow::ShowView(false); }, 100);
 }

@@ -162,7 +162,7 @@ PetClothUnlockState PetProxy::CheckSingleClothState(const SinglePetClothData& cl
                                                              : PetClothUnlockState::NeedPainted;
 }
 
-void PetProxy::CheckAllClothUnlock(Reason reason, bool autoSendEvent, bool autoWear)
+void PetProxy::CheckAllClothUnlock(Reason reason)
 {
   if (!IsDone())
     return;
@@ -173,21 +173,22 @@ void PetProxy::CheckAllClothUnlock(Reason reason, bool autoSendEvent, bool autoW
       continue;
     cloth.state = state;
     changed.push_back(cloth.row->Id);
-    if (state != PetClothUnlockState::Unlocked || std::exchange(cloth.haveOwn, true))
+    if (state != PetClothUnlockState::Unlocked || cloth.haveOwn)
       continue;
+    cloth.haveOwn = true;
     m_data.clothesIdList.push_back(cloth.row->Id);
     MarkDirty();
     won.push_back(cloth.row->Id);
   }
-  if (autoWear)
+  if (reason == Reason::FinishedPaint)
     std::ranges::for_each(won, [this](int id) { WearCloth(id); });
   if (changed.empty())
     return;
   WriteToFile();
-  if (autoSendEvent)
-    GameResponse::Data::onCurrenPetStateChanged.Raise({reason, changed});
-  if (reason != Reason::DataSync)
-    DoUploadData();
+  if (reason == Reason::DataSync)
+    return;  // whoever syncs tells it himself
+  GameResponse::Data::onCurrenPetStateChanged.Raise({reason, changed});
+  DoUploadData();
 }
 
 const std::vector<int>& PetProxy::GetWornClothes() const
@@ -301,7 +302,7 @@ void PetProxy::OnDataInitFinish(const DataInitFinishArgs&)
       cloth.state = PetClothUnlockState::NeedPainted;
   }
   InitUnlockTimeIfNeed();
-  CheckAllClothUnlock(Reason::DataInitFinished, true, false);
+  CheckAllClothUnlock(Reason::DataInitFinished);
   SystemCheck();
   TrySendStatistic_PetStatus();
 }
@@ -360,7 +361,7 @@ void PetProxy::MergeData(const std::string& netInfo)
 void PetProxy::OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&)
 {
   ReadClothes(true);
-  CheckAllClothUnlock(Reason::DataSync, false, false);
+  CheckAllClothUnlock(Reason::DataSync);
   GameResponse::Data::onPetSystemStateChanged.Raise({m_data.systemState, m_data.systemState_Sub});
   GameResponse::Data::onCurrenPetStateChanged.Raise({Reason::DataSync, {}});
 }

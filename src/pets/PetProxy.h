@@ -74,7 +74,7 @@ private:
   void FixWearCloth();
   PetClothUnlockState CheckSingleClothState(const SinglePetClothData& cloth) const;
   bool IsMet() const;
-  void CheckAllClothUnlock(Reason reason, bool autoSendEvent, bool autoWear);
+  void CheckAllClothUnlock(Reason reason);  // who has just painted for clothes wears them
   void SystemStateChange(PetModuleState_Main main, PetModuleState_Sub sub);
   void InitUnlockTimeIfNeed();
   void SystemCheck();
@@ -82,9 +82,9 @@ private:
 
   void OnDataInitFinish(const DataInitFinishArgs&);
   void OnUpdateNetTime(const UpdateNetTimeArgs&);
-  void OnFinishAllPaint(const FinishAllPaintArgs&) { CheckAllClothUnlock(Reason::FinishedPaint, true, true); }
-  void OnEnterTomorrow(const EnterTomorrowArgs&) { CheckAllClothUnlock(Reason::EnterTomorrow, true, false); }
-  void OnRequestCheckUnlockState() { CheckAllClothUnlock(Reason::EnterTomorrow, true, false); }
+  void OnFinishAllPaint(const FinishAllPaintArgs&) { CheckAllClothUnlock(Reason::FinishedPaint); }
+  void OnEnterTomorrow(const EnterTomorrowArgs&) { CheckAllClothUnlock(Reason::EnterTomorrow); }
+  void OnRequestCheckUnlockState() { CheckAllClothUnlock(Reason::EnterTomorrow); }
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { TrySendStatistic_PetStatus(); }
   void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&);
 

@@ -66,8 +66,9 @@ void GetRewardWindow::OnStartAni(PropType)
 
 void GetRewardWindow::Take()
 {
-  if (IsLock() || std::exchange(m_isTaken, true))
+  if (IsLock() || m_isTaken)
     return;
+  m_isTaken = true;
   if (m_data.onTake)
     m_data.onTake();
   if (!RewardAniWindow::HasWork())

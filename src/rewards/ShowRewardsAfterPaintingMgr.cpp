@@ -21,7 +21,10 @@ void ShowRewardsAfterPaintingMgr::AddShowRewardAfterFinishingPainting(ShowReward
 // As long as others wait to be shown, these wait too.
 void ShowRewardsAfterPaintingMgr::Check2Show()
 {
-  if (!m_next || !ShowRewardsAfterPaintingWindow::CheckToShowView(m_next))
+  if (!m_next)
+    return;
+  const bool isShown = ShowRewardsAfterPaintingWindow::CheckToShowView(m_next);
+  if (!isShown)
     return;
   m_flying = m_next;
   m_next = nullptr;

@@ -154,8 +154,8 @@ std::optional<std::string> SampleServer::ReadFile(const std::string& path)
   return path.starts_with("release/") ? ReadBackup(path) : m_content.read("files/" + FindPackage(path));
 }
 
-// The images with which clients mend a picture, release/1.0/Frame/ID.png and .../Colorful/ID.jpg, stand in its
-// file.
+// The images with which clients mend a picture, release/1.0/Frame/ID.png and .../Colorful/ID.jpg, stand in
+// its file.
 std::optional<std::string> SampleServer::ReadBackup(const std::string& path)
 {
   const auto parts = ParseHelper::Split(path, '/');
@@ -240,8 +240,10 @@ SampleFault SampleServer::TakeFault(const SampleRequest& request)
     if (!fits)
       continue;
     SampleFault fault = m_faults[i];
-    if (m_faults[i].times > 0 && --m_faults[i].times == 0)
+    if (fault.times == 1)
       m_faults.erase(m_faults.begin() + i);
+    else if (fault.times > 1)
+      --m_faults[i].times;
     return fault;
   }
   return {};

@@ -4,6 +4,7 @@
 #include "analytics/ActivityEvents.h"
 #include "config/ConfigTableLoader.h"
 #include "engine/Format.h"
+#include "framework/Ask.h"
 #include "season/Panel_WarehouseCupDetail.h"
 #include "season/Panel_WarehouseFlowerDetail.h"
 #include "season/SeasonMgr.h"
@@ -62,8 +63,8 @@ void MainFlowerListItem::OnRefresh()
   if (!row)
     return;
   const WarehouseFlowerInfo* const info = DataHelper::GetFlowerInfo(row->Id);
-  const bool hasSeed = info || !DataHelper::IsFlowerInCurrentSeason(row->Id) ||
-                       (SeasonProxy::Get() && SeasonProxy::Get()->GetFlowerData(row->Id));
+  const bool hasSeed =
+      info || !DataHelper::IsFlowerInCurrentSeason(row->Id) || Ask(&SeasonProxy::GetFlowerData, row->Id);
   ShowImage(*m_normal_Objs, info, WarehouseFlowerInfo::GetFlowerBigImageName(row));
   ShowImage(*m_gray_Objs, !info, WarehouseFlowerInfo::GetFlowerBigGrayImageName(row));
   m_title_txt->SetText(row->Name);

@@ -29,7 +29,7 @@ public:
   }
   void Open()
   {
-    ASSERT_TRUE(Panel_ActvityFlipDetailView::ShowView(Cards().id, true, true));
+    ASSERT_TRUE(Panel_ActvityFlipDetailView::Enter(Cards().id));
     ASSERT_TRUE(WaitForWindow(window));
   }
   PlayingCard& GetCard(int index)

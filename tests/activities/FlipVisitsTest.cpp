@@ -75,7 +75,7 @@ TEST(FlipVisits, CardsTellTheTruth)
     auto& cards = visitor.Cards();
     const auto open = [&] {
       visitor.Wait(0.5f);  // it may still be sliding out
-      ASSERT_TRUE(Panel_ActvityFlipDetailView::ShowView(cards.id, true, true));
+      ASSERT_TRUE(Panel_ActvityFlipDetailView::Enter(cards.id));
       ASSERT_TRUE(visitor.WaitForWindow(visitor.window));
     };
     for (int visit = 0; visit < 10; ++visit) {

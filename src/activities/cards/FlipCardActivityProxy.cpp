@@ -163,8 +163,9 @@ void FlipCardActivityProxy::TotalCheck()
 void FlipCardActivityProxy::LoadAssets()
 {
   GamePackageLoader::Instance()->InitLoader(this, "FlipCard_Child", [this](bool isReady) {
-    if (!isReady || std::exchange(m_assetExist, true))
+    if (!isReady || m_assetExist)
       return;
+    m_assetExist = true;
     CheckAll();
   });
 }
@@ -286,8 +287,9 @@ bool FlipCardActivityProxy::ClaimRewardPic(int activityId)
 void FlipCardActivityProxy::SetHaveShowMainWindow(int activityId)
 {
   const auto activity = Find(activityId);
-  if (!activity || std::exchange(activity->haveShowMainWindow, true))
+  if (!activity || activity->haveShowMainWindow)
     return;
+  activity->haveShowMainWindow = true;
   WriteSaveData();
   GameResponse::Data::onFlipCardShowMainTagChanged.Raise();
 }

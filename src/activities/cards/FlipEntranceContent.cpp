@@ -7,6 +7,7 @@
 #include "config/Texts.h"
 #include "engine/Button.h"
 #include "engine/Format.h"
+#include "framework/Ask.h"
 #include "framework/GameUtil.h"
 #include "framework/events/Screens.h"
 
@@ -30,8 +31,7 @@ void FlipEntranceContent::OnCreated()
 
 void FlipEntranceContent::Refresh()
 {
-  const FlipCardActivityProxy* const proxy = FlipCardActivityProxy::Get();
-  const auto activity = proxy ? proxy->GetRunningActivity() : nullptr;
+  const auto activity = Ask(&FlipCardActivityProxy::GetRunningActivity);
   if (!activity)
     return;
   m_title->SetText(activity->titleKey);

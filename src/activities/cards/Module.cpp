@@ -74,7 +74,7 @@ static void RegisterFlipCards()
                       [] {
                         if (const auto cards = GetFlipCards())  // they may have ended in this frame
                           UIManager::Instance()->PrepareWindow<Panel_ActvityFlipDetailView>(
-                              [id = cards->id] { Panel_ActvityFlipDetailView::ShowView(id, true, true); });
+                              [id = cards->id] { Panel_ActvityFlipDetailView::Enter(id); });
                       },
                   .getBadge = [] { return GetFlipCards()->WaitsForPlayer() ? -1 : 0; }});
   InnerLinkHelper::Fill(BannerInnerGotoType::page_flip,
@@ -84,11 +84,10 @@ static void RegisterFlipCards()
                                return cards && cards->id == ParseHelper::TryParseInt(id, -1);
                              },
                          .open = [](const std::string& id, InnerLinkSourceType) -> BaseWindow* {
-                           return Panel_ActvityFlipDetailView::ShowView(ParseHelper::TryParseInt(id, -1),
-                                                                        true, true);
+                           return Panel_ActvityFlipDetailView::Enter(ParseHelper::TryParseInt(id, -1));
                          }});
   ScreenOpeners::ShowFlipCard.Fill([](int activityId) -> IPictureWindowAgent* {
-    return Panel_ActvityFlipDetailView::ShowView(activityId, false, false);
+    return Panel_ActvityFlipDetailView::ComeBack(activityId);
   });
   ScreenOpeners::GetClickPaintRecord.Fill(
       [](const std::string& picName) { return Ask(&FlipCardActivityProxy::GetClickPaintRecord, picName); });

@@ -22,7 +22,10 @@ struct PicDataRecoveredArgs;
 // A round that has ended stays open as long as the player is in it.
 class Panel_ActvityFlipDetailView : public ActivityWindow, public IPictureWindowAgent {
 public:
-  // Null: there is no such activity. It shows the tab that fits, or the one that was open last.
+  // Null: there is no such activity.
+  static Panel_ActvityFlipDetailView* Enter(int activityId) { return ShowView(activityId, true, true); }
+  static Panel_ActvityFlipDetailView* ComeBack(int activityId) { return ShowView(activityId, false, false); }
+  // With the tab that fits, or else the one that was open last.
   static Panel_ActvityFlipDetailView* ShowView(int activityId, bool playAnimation, bool locationTag);
 
   SceneObject* GetPictureRectTransform(const std::string& picName) override;

@@ -55,7 +55,8 @@ void ActivityEntrance::OnClick()
 float ActivityEntrance::PlayAni()
 {
   StatePlayer* const player = m_look ? m_look->Get<StatePlayer>() : nullptr;
-  return player && player->Play("call") ? player->GetLength("call") : 0;
+  const bool isCalling = player && player->Play("call");
+  return isCalling ? player->GetLength("call") : 0;
 }
 
 }  // namespace vessa

@@ -6,6 +6,7 @@
 #include "activities/common/Panel_ActivityInfo.h"
 #include "analytics/ActivityEvents.h"
 #include "app/Entrances.h"
+#include "framework/Ask.h"
 #include "framework/events/Screens.h"
 #include "ui/UIManager.h"
 
@@ -53,8 +54,7 @@ const std::vector<ActivityKind>& ActivityKinds::GetAll()
 
 ActivityMemoryData* ActivityKinds::Find(CommonActivityType type)
 {
-  const CommonActivityDataProxy* const activities = CommonActivityDataProxy::Get();
-  ActivityMemoryData* const data = activities ? activities->FindData(type) : nullptr;
+  ActivityMemoryData* const data = Ask(&CommonActivityDataProxy::FindData, type);
   return data && data->isOpen ? data : nullptr;
 }
 

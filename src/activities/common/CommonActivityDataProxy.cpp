@@ -145,8 +145,10 @@ void CommonActivityDataProxy::Check(Activity& activity)
   const bool canBeOpen = CanBeOpen(data);
   if (canBeOpen && !data.isOpen)
     Start(activity);
-  if (!canBeOpen && std::exchange(data.isOpen, false))
+  if (!canBeOpen && data.isOpen) {
+    data.isOpen = false;
     Log::Info(Format("TotalCheck {0} Result : 关闭活动", ZephTools::GetEnumName(data.type)));
+  }
   if (!canBeOpen && activity.hasPackage)
     GiveBackPackage(activity);
 }

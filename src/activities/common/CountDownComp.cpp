@@ -33,8 +33,10 @@ void CountDownComp::Show(TimeSpan rest)
 {
   Text& text = m_timeTxt ? *m_timeTxt : *GetObject().Get<Text>();
   text.SetText(m_toText ? m_toText(rest) : GameUtil::GetTimeShowStr(rest));
-  if (rest.TotalSeconds() <= 0 && std::exchange(m_isRunning, false))
-    onEnd.Raise();
+  if (rest.TotalSeconds() > 0 || !m_isRunning)
+    return;
+  m_isRunning = false;
+  onEnd.Raise();
 }
 
 }  // namespace vessa

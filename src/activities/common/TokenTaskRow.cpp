@@ -53,8 +53,9 @@ void TokenTaskRow::Refresh()
 void TokenTaskRow::OnClick()
 {
   const BaseWindow* const sheet = GetObject().GetAbove<BaseWindow>();
-  if (!m_task.act || (sheet && sheet->IsLock()) || std::exchange(m_isActing, true))
+  if (!m_task.act || (sheet && sheet->IsLock()) || m_isActing)
     return;
+  m_isActing = true;
   if (m_task.onTouch)
     m_task.onTouch();
   m_task.act(this, [self = Ref(this)] {

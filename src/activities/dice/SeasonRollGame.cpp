@@ -180,10 +180,11 @@ bool SeasonRollActivityMemoryData::TryToFinishTask_SeasonRoll(int& dayCount, int
 
 void SeasonRollActivityMemoryData::OnPictureFinished()
 {
-  if (!HasStarted() ||
-      !TryToFinishTask_SeasonRoll(save.rollTaskInfo.picDayCount, m_tasks.dayMaxCount_pic, m_tasks.token_pic))
+  if (!HasStarted())
     return;
-  if (m_tasks.token_pic < 1)
+  const bool isPaid =
+      TryToFinishTask_SeasonRoll(save.rollTaskInfo.picDayCount, m_tasks.dayMaxCount_pic, m_tasks.token_pic);
+  if (!isPaid || m_tasks.token_pic < 1)
     return;
   Send_Act_SeasonRoll_Activity_Funnel(Action_SeasonRoll::get_dice, Object_SeasonRoll::color);
   ShowRewardsAfterPaintingMgr::Instance()->AddShowRewardAfterFinishingPainting(

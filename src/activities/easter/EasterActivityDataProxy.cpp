@@ -8,6 +8,7 @@
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/PostToMain.h"
+#include "framework/Ask.h"
 #include "framework/GameEvents.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
@@ -110,7 +111,8 @@ void EasterActivityDataProxy::TotalCheck()
     hasChanged = std::exchange(GetData()->IsOpne, false);
   if (isOpen && !m_isAssetExist)
     AskForPackage();
-  if (UnlockUntil(now, false) || hasChanged) {
+  const bool hasUnlocked = UnlockUntil(now, false);
+  if (hasUnlocked || hasChanged) {
     MarkDirty();
     Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   }
@@ -138,8 +140,10 @@ void EasterActivityDataProxy::AskForPackage()
 void EasterActivityDataProxy::ReleasePackage()
 {
   const bool isNeeded = m_inActivity || (GetData() && GetData()->IsOpne);
-  if (!isNeeded && std::exchange(m_isAssetExist, false))
-    Game::ResourceManager::Instance()->Release_Ab_Package(package, true);
+  if (isNeeded || !m_isAssetExist)
+    return;
+  m_isAssetExist = false;
+  Game::ResourceManager::Instance()->Release_Ab_Package(package, true);
 }
 
 void EasterActivityDataProxy::Tick(float seconds)
@@ -249,8 +253,9 @@ bool EasterActivityDataProxy::PayGift(int id)
 
 bool EasterActivityDataProxy::ResetNeedRedTip()
 {
-  if (!GetData() || !std::exchange(GetData()->needShowRedTip, false))
+  if (!GetData() || !GetData()->needShowRedTip)
     return false;
+  GetData()->needShowRedTip = false;
   Store();
   Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   return true;
@@ -271,32 +276,32 @@ EasterActivityData* NetDataHelper::GetValidEasterActivityData()
 
 EasterActivityData* NetDataHelper::GeEasterActivityData()
 {
-  return Find() ? Find()->GetData() : nullptr;
+  return Ask(&EasterActivityDataProxy::GetData);
 }
 
 bool NetDataHelper::SetEasterAcitityLevelStatus(int id, EasterActivityLevelStatus status)
 {
-  return Find() && Find()->SetLevelStatus(id, status);
+  return Ask(&EasterActivityDataProxy::SetLevelStatus, id, status);
 }
 
 bool NetDataHelper::SetEasterAcitityGiftStatus(int id, EasterActivityGiftStatus status)
 {
-  return Find() && Find()->SetGiftStatus(id, status);
+  return Ask(&EasterActivityDataProxy::SetGiftStatus, id, status);
 }
 
 bool NetDataHelper::PayEasterGift(int id)
 {
-  return Find() && Find()->PayGift(id);
+  return Ask(&EasterActivityDataProxy::PayGift, id);
 }
 
 bool NetDataHelper::SetAllLevelStatusToCanUnlock()
 {
-  return Find() && Find()->SetAllLevelStatusToCanUnlock();
+  return Ask(&EasterActivityDataProxy::SetAllLevelStatusToCanUnlock);
 }
 
 bool NetDataHelper::ResetEasterActivityNeedRedTip()
 {
-  return Find() && Find()->ResetNeedRedTip();
+  return Ask(&EasterActivityDataProxy::ResetNeedRedTip);
 }
 
 void NetDataHelper::SetInEasterActivity()

@@ -153,12 +153,16 @@ void MySliderScrollRect::MoveInSlider(const Item& item)
   std::erase(order, item.GetId());
   int count = 0;
   for (int i = 0; i < int(order.size()); ++i) {
-    if (m_stickers[order[i]].isInSlider && CalcItemPosX(count++) < x)
+    if (!m_stickers[order[i]].isInSlider)
+      continue;
+    if (CalcItemPosX(count) < x)
       place = i + 1;
+    ++count;
   }
   order.insert(order.begin() + place, item.GetId());
   const bool wasThere = m_stickers[item.GetId()].cell->GetObject().IsActive();
-  if (std::exchange(m_order, order) != order || !wasThere)
+  const bool hasMoved = std::exchange(m_order, order) != order;
+  if (hasMoved || !wasThere)
     PlaceCells(true);
 }
 

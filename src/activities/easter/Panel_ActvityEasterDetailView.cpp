@@ -128,8 +128,10 @@ void Panel_ActvityEasterDetailView::OnUpdate()
     return;
   if (!m_data->IsOpne)
     Leave();
-  if (UIManager::Instance()->GetCurrentTopWindow() == this && std::exchange(m_offersGift, false))
+  if (m_offersGift && UIManager::Instance()->GetCurrentTopWindow() == this) {
+    m_offersGift = false;
     CheckToGetGiftReward();
+  }
   const int second = DataHelper::GetTime().Second();
   if (std::exchange(m_lastSecond, second) == second)
     return;

@@ -53,7 +53,8 @@ void EggSelectItem::RefreshMask()
 
 void EggSelectItem::SetSelected(bool isSelected, bool animated)
 {
-  if (std::exchange(m_selected, isSelected) == isSelected && animated)
+  const bool isNew = std::exchange(m_selected, isSelected) != isSelected;
+  if (!isNew && animated)
     return;
   m_tweener.Kill();
   m_frame->SetStyleColor(isSelected ? "success" : "line");

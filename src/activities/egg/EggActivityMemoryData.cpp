@@ -253,11 +253,13 @@ void EggActivityMemoryData::Report(int count)
 void EggActivityMemoryData::SyncCurrentShowToken(int global, int user)
 {
   EggCurrentTokenInfo& totals = save.currentTokenInfo;
-  const auto move = [](int& shown, int to, int total) {
-    return to > shown && to <= total && std::exchange(shown, to) != to;
-  };
-  const bool hasMoved = move(totals.globalToken_show, global, totals.globalToken);
-  if (move(totals.userToken_show, user, totals.userToken) || hasMoved)
+  const bool isGlobalNew = global > totals.globalToken_show && global <= totals.globalToken;
+  const bool isUserNew = user > totals.userToken_show && user <= totals.userToken;
+  if (isGlobalNew)
+    totals.globalToken_show = global;
+  if (isUserNew)
+    totals.userToken_show = user;
+  if (isGlobalNew || isUserNew)
     Store();
 }
 

@@ -45,7 +45,8 @@ static bool Rises(const std::vector<Level>& levels, Target Level::*... target)
   std::set<std::string> names{""};
   for (std::size_t i = 0; i < levels.size(); ++i) {
     const Level* const before = i > 0 ? &levels[i - 1] : nullptr;
-    if (!names.insert(levels[i].id).second || ((levels[i].*target < (before ? before->*target : 0)) || ...))
+    const bool isNew = names.insert(levels[i].id).second;
+    if (!isNew || ((levels[i].*target < (before ? before->*target : 0)) || ...))
       return false;
   }
   return !levels.empty();

@@ -123,9 +123,9 @@ void Panel_ActivityMainView_SubmitEgg::OnUpdate()
   m_user.Move(Clock::FrameTime());
   Refresh();
   m_follows = true;
-  const int finished = CountFinished();
-  if (finished > std::exchange(m_finished, finished))
-    Celebrate(finished - 1);
+  const int before = std::exchange(m_finished, CountFinished());
+  if (m_finished > before)
+    Celebrate(m_finished - 1);
 }
 
 int Panel_ActivityMainView_SubmitEgg::CountFinished() const

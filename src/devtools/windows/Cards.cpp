@@ -25,7 +25,7 @@ void AddCardWindows()
   const WindowSample::Event flipCards{
       "FlipCards", [] { return FlipCardActivityProxy::Get()->GetRunningActivity() != nullptr; }};
   const auto showTable = [] {
-    Panel_ActvityFlipDetailView::ShowView(FlipCardActivityProxy::Get()->GetRunningActivity()->id, true, true);
+    Panel_ActvityFlipDetailView::Enter(FlipCardActivityProxy::Get()->GetRunningActivity()->id);
   };
   // Players come from the table, whose cards are there.
   const auto showCard = [] { Resources::Preload({"ui/FlipCard"}, UIManager::Instance(), &ShowCard); };

@@ -78,7 +78,8 @@ void Panel_ActivityReward_New::ShowFailure(NetLoadResponseType result)
 
 void Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig(const FinishLoadFacebookPicConfigArgs& args)
 {
-  if (!std::exchange(m_isAnswered, false) || !args.config || !IsShown())
+  const bool isAnswered = std::exchange(m_isAnswered, false);
+  if (!isAnswered || !args.config || !IsShown())
     return;
   m_event = args.config;
   const std::string& type = m_event->eventTypeStr;

@@ -158,8 +158,7 @@ bool DataHelper::CanShowSignEntranceUI(SignType type)
 {
   if (!ServerConfigHelper::OpenCheckinTest())
     return false;
-  const ValentineSignDataProxy* const week = ValentineSignDataProxy::Get();
-  const bool isValentine = week && week->DataIsValid();
+  const bool isValentine = Ask(&ValentineSignDataProxy::DataIsValid);
   if (type == SignType::Valentine)
     return isValentine;
   return !isValentine && TimeManager::Instance()->IsNetTime() && GetCurrentSignRoundData();
@@ -194,8 +193,7 @@ std::optional<SignDayRewardData> DataHelper::GetAvailableSignReward(int dayOrder
 
 bool DataHelper::TryToSign(int dayOrder, const SignDayRewardData& reward)
 {
-  Days* const days = Days::Get();
-  return days && days->TryToSign(dayOrder, reward);
+  return Ask(&Days::TryToSign, dayOrder, reward);
 }
 
 void DataHelper::TryToSignForTest()

@@ -11,6 +11,7 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
+#include "framework/Ask.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Screens.h"
@@ -127,8 +128,7 @@ void SignEntrance::Begin()
   christmas.templateName = "ChristmaskSignBtn";
   christmas.order = 21;
   christmas.canShow = [] {
-    const ChristmasSignDataproxy* const event = ChristmasSignDataproxy::Get();
-    return event && event->IsActivityOpen() && ServerConfigHelper::IsReceivedConfig();
+    return Ask(&ChristmasSignDataproxy::IsActivityOpen) && ServerConfigHelper::IsReceivedConfig();
   };
   christmas.open = [] {
     Send_ChristmasCheckIn(Action_ChristmasCheckIn::clk_checkin_entrance);
