@@ -7,6 +7,7 @@
 #include "app/FeatureButton.h"
 #include "app/IGameMainPanel.h"
 #include "engine/Application.h"
+#include "engine/InPlane.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
 
@@ -51,6 +52,22 @@ void EntranceRow::Refresh()
 void EntranceRow::OnLateFrame()
 {
   Fit();
+  FadeCutCaptions();
+}
+
+// Half an icon says that there is more. Half a countdown says nothing, and would run into what stands beside
+// the row.
+void EntranceRow::FadeCutCaptions()
+{
+  constexpr float fadedAt = 30;
+  const Matrix toView = m_view->GetObject().GetToWorld().Inverse();
+  const Rect view = m_view->GetObject().GetRect();
+  for (const auto& place : m_places->GetChildren()) {
+    const Rect box = BoxAround(toView * place->GetToWorld(), place->GetRect());
+    const float outside = std::max(view.x - box.x, box.Max().x - view.Max().x);
+    if (auto* const button = place->Get<EntranceButton>())
+      button->FadeCaption(std::clamp(1 - outside / fadedAt, 0.0f, 1.0f));
+  }
 }
 
 void EntranceRow::Fit()

@@ -24,6 +24,7 @@ private:
   std::vector<float> GetWantedWidths(bool withNames) const;
   void Fit();
   void PlaceAll();
+  void FadeCutCaptions();
 
   Ref<ScrollArea> m_view;
   Ref<SceneObject> m_places;

@@ -80,7 +80,7 @@ void EntranceButton::OnCreated()
 // In steps, so that a countdown doesn't move its neighbours each second.
 float EntranceButton::GetWantedWidth(bool withName) const
 {
-  constexpr float beside = 12, step = 20;
+  constexpr float beside = 32, step = 20;
   float width = m_caption->GetPreferredSize().x + beside;
   if (withName && HasName())
     width += m_eventName->GetPreferredSize().x + nameSpace;

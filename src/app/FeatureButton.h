@@ -4,6 +4,7 @@
 
 #include "app/Entrances.h"
 #include "engine/Button.h"
+#include "engine/Group.h"
 #include "engine/Text.h"
 #include "ui/EntranceBadge.h"
 
@@ -39,6 +40,7 @@ public:
   void OnCreated() override;
   float GetWantedWidth(bool withName) const;
   void ShowName(bool isShown);  // before the caption, if the entrance has one
+  void FadeCaption(float alpha) { m_captions->SetAlpha(alpha); }
 
 protected:
   void ShowBadge(int badge) override;
@@ -47,9 +49,10 @@ private:
   bool HasName() const { return !m_eventName->GetText().empty(); }
 
   Ref<Graphic> m_icon;
+  Ref<Group> m_captions;
   Ref<Text> m_eventName, m_caption;
 
-  REFLECT_FIELDS_FROM(EntranceButton, FeatureButton, m_icon, m_eventName, m_caption)
+  REFLECT_FIELDS_FROM(EntranceButton, FeatureButton, m_icon, m_captions, m_eventName, m_caption)
 };
 
 }  // namespace vessa

@@ -61,6 +61,7 @@ struct PetClothingTableData {
   int UnlockType = 0;
   List<string> UnlockParams;
   string PictureID;
+  string EarlierPictureID;  // who has begun that one goes on with it
   string ShowName;
   string Desc;
   string Tips;
@@ -70,8 +71,8 @@ struct PetClothingTableData {
   const PetTableData* Pet_Ref = nullptr;
 };
 REFLECT(PetClothingTableData, Id, Name, IsHoldingItem, Type, Skin, UISkeletalRes, SceneSkeletalRes,
-        SkeletalFollowRoot, Icon, Pet, UnlockType, UnlockParams, PictureID, ShowName, Desc, Tips, IsShowing,
-        SortIndex)
+        SkeletalFollowRoot, Icon, Pet, UnlockType, UnlockParams, PictureID, EarlierPictureID, ShowName, Desc,
+        Tips, IsShowing, SortIndex)
 
 struct ForuTagConfigData {
   string Id;

@@ -31,6 +31,7 @@ const std::vector<int>& GetWornPetClothes();  // the last one was put on last
 const std::vector<SinglePetClothData>& GetPetClothes();  // all there are
 const SinglePetClothData* GetPetClothDataById(int clothId);
 int GetClothUnlockProcessById(int clothId);  // towards unlockInt
+const std::string& GetClothPicture(const SinglePetClothData& cloth);  // what wins it
 
 void PlayerHandle_ClickPetBtn();
 void PlayerHandle_ChangePetSystemState(bool isShown);

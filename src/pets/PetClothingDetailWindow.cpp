@@ -63,7 +63,7 @@ void PetClothingDetailWindow::ShowPicture(const SinglePetClothData& cloth)
   m_titleText->SetText(DataHelper::GetLocalizationText(cloth.row->ShowName));
   m_descText->SetText(DataHelper::GetLocalizationText(cloth.row->Desc));
   m_icon->SetSprite(cloth.row->Icon + "-line");
-  m_picturePanel->LoadSimplePictureWithNetCheck(cloth.row->PictureID, MultiPicFromType::Pet,
+  m_picturePanel->LoadSimplePictureWithNetCheck(DataHelper::GetClothPicture(cloth), MultiPicFromType::Pet,
                                                 PicViewType::Pet);
 }
 

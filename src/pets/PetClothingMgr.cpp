@@ -25,7 +25,7 @@ auto PetClothingMgr::GetState(const SinglePetClothData& cloth) -> PetClothingSta
 
 float PetClothingMgr::GetPictureProgress(const SinglePetClothData& cloth)
 {
-  return DataHelper::GetPictureProgress(cloth.row->PictureID);
+  return DataHelper::GetPictureProgress(DataHelper::GetClothPicture(cloth));
 }
 
 bool PetClothingMgr::CanShowClothingItemRedDot(const SinglePetClothData& cloth)
@@ -82,7 +82,7 @@ void PetClothingMgr::SetChosen(int clothId)
 bool PetClothingMgr::CanPlayUnlockAnim() const
 {
   const SinglePetClothData* const cloth = DataHelper::GetPetClothDataById(m_chosen);
-  return cloth && DataHelper::IsPicHaveFinished(cloth->row->PictureID);
+  return cloth && DataHelper::IsPicHaveFinished(DataHelper::GetClothPicture(*cloth));
 }
 
 // What was won is put on before the player's eyes, though it is stored already.
@@ -95,7 +95,7 @@ const std::vector<int>& PetClothingMgr::GetOutfit() const
 void PetClothingMgr::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {
   const SinglePetClothData* const cloth = DataHelper::GetPetClothDataById(m_chosen);
-  if (!cloth || cloth->row->PictureID == args.picNameID)
+  if (!cloth || DataHelper::GetClothPicture(*cloth) == args.picNameID)
     return;
   ForgetChosen();
   PetMgr::Instance()->SetNeedOpenClothingWindowOnGalleryShow(false);

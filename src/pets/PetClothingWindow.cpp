@@ -39,8 +39,9 @@ static void PreloadPictures(const Tracked* owner)
 {
   std::vector<std::string> names;
   for (const SinglePetClothData& cloth : DataHelper::GetPetClothes()) {
-    if (!cloth.row->PictureID.empty() && !DataHelper::GetGenericPicData(cloth.row->PictureID))
-      names.push_back(cloth.row->PictureID);
+    const std::string& picture = DataHelper::GetClothPicture(cloth);
+    if (!picture.empty() && !DataHelper::GetGenericPicData(picture))
+      names.push_back(picture);
   }
   if (!names.empty())
     NetConfigDataLoadHelper::LoadMultiPicture(owner, names, MultiPicFromType::Pet, nullptr);
@@ -233,11 +234,11 @@ void PetClothingWindow::ShowWonThing()
   m_mask = std::make_unique<TopMask>();
   m_clothingScrollView->SetContentPosition(m_clothingScrollView->GetContentPosition() +
                                            Vec2(GetWayIntoView(*item->second), 0));
-  const GameConfig::PetClothingTableData& row = *DataHelper::GetPetClothDataById(id)->row;
+  const SinglePetClothData& cloth = *DataHelper::GetPetClothDataById(id);
   SceneObject& framed = *m_goUnlockAnimShowEffect;
   SceneObject& thing = *m_goUnlockAnimFlyEffect;
-  framed.GetAllBelow<BasePictureComp_New>().at(0)->LoadPicture(row.PictureID);
-  thing.Find("icon")->Get<Image>()->SetSprite(row.Icon);
+  framed.GetAllBelow<BasePictureComp_New>().at(0)->LoadPicture(DataHelper::GetClothPicture(cloth));
+  thing.Find("icon")->Get<Image>()->SetSprite(cloth.row->Icon);
   thing.SetPosition({0, 0});
   framed.SetScale(0.2f);
   thing.SetScale(0);

@@ -158,8 +158,8 @@ PetClothUnlockState PetProxy::CheckSingleClothState(const SinglePetClothData& cl
     return PetClothUnlockState::Unlocked;
   if (cloth.unlockInt <= 0 || GetProgress(cloth) < cloth.unlockInt)
     return PetClothUnlockState::Locked;
-  return DataHelper::IsPicHaveFinished(cloth.row->PictureID) ? PetClothUnlockState::Unlocked
-                                                             : PetClothUnlockState::NeedPainted;
+  return DataHelper::IsPicHaveFinished(DataHelper::GetClothPicture(cloth)) ? PetClothUnlockState::Unlocked
+                                                                           : PetClothUnlockState::NeedPainted;
 }
 
 void PetProxy::CheckAllClothUnlock(Reason reason)
@@ -407,7 +407,13 @@ const SinglePetClothData* DataHelper::GetPetClothDataById(int clothId)
 int DataHelper::GetClothUnlockProcessById(int clothId)
 {
   const SinglePetClothData* const cloth = GetPetClothDataById(clothId);
-  return cloth ? PetProxy::GetProgress(*cloth) : 0;
+  return cloth ? std::min(PetProxy::GetProgress(*cloth), cloth->unlockInt) : 0;
+}
+
+const std::string& DataHelper::GetClothPicture(const SinglePetClothData& cloth)
+{
+  return GetPictureProgress(cloth.row->EarlierPictureID) > 0 ? cloth.row->EarlierPictureID
+                                                             : cloth.row->PictureID;
 }
 
 void DataHelper::PlayerHandle_ClickPetBtn()

@@ -4,6 +4,7 @@
 
 #include "engine/Canvas.h"
 #include "engine/Files.h"
+#include "engine/Image.h"
 #include "engine/Pool.h"
 #include "engine/Scenes.h"
 #include "engine/Text.h"
@@ -138,6 +139,11 @@ TEST(Kit, TextsAreCheckedForWhatNobodyCanRead)
   };
   add("fine", {0, 0}, {400, 100});
   add("also fine", {0, 100}, {400, 100});
+  EXPECT_EQ(CheckTexts(canvas), std::vector<std::string>());
+  SceneObject& bar = canvas.AddChild("bar");
+  bar.SetPlace({.size = {500, 100}, .position = {0, 100}});
+  bar.Add<Image>();
+  add("on the bar", {20, 110}, {400, 100});
   EXPECT_EQ(CheckTexts(canvas), std::vector<std::string>());
   add("over", {20, 10}, {400, 100});
   add("outside", {530, 400}, {400, 100});

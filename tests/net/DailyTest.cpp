@@ -66,6 +66,8 @@ TEST(Daily, TheListFollowsTheYear)
   const std::map<std::string, std::set<int>> months = {{"christmas", {12}},  {"halloween", {10}},
                                                        {"easter", {3, 4}},   {"autumn", {9, 10, 11}},
                                                        {"winter", {12, 1, 2}}, {"spring", {3, 4, 5}}};
+  const std::map<std::string, std::string> feasts = {
+      {"02-14", "valentine"}, {"10-31", "halloween"}, {"12-24", "christmas"}, {"12-31", "newyear"}};
   std::map<std::string, int> turns;
   std::vector<std::string> latest;
   for (DateTime day(2026, 1, 1); day.Year() == 2026; day = day.AddDays(1)) {
@@ -74,6 +76,10 @@ TEST(Daily, TheListFollowsTheYear)
     ASSERT_TRUE(picture) << name;
     if (const auto season = months.find(picture->season); season != months.end()) {
       EXPECT_TRUE(season->second.contains(day.Month())) << name;
+    }
+    const std::string date = day.ToString("MM-dd");
+    if (const auto feast = feasts.find(date); feast != feasts.end()) {
+      EXPECT_EQ(picture->season, feast->second) << date;
     }
     turns[picture->name]++;
     EXPECT_EQ(std::ranges::count(latest, picture->name), 0) << name << " was there a month ago";

@@ -23,7 +23,7 @@ namespace {
 
 const char* const folder = std::getenv("VESSA_SHEETS");
 
-struct Screen {
+struct Shown {
   Vec2Int size;
   const char* language;
   bool isDark;
@@ -31,7 +31,7 @@ struct Screen {
 
 // The second day with a pet.
 struct Look {
-  explicit Look(const Screen& screen)
+  explicit Look(const Shown& screen)
       : player(
             {.drawing = Drawing::Headless, .dataFolder = data.path, .size = screen.size, .pixelScale = 0.5f},
             [this, screen] {
@@ -70,8 +70,8 @@ TEST(PetLook, CornerAndWardrobeOnAllScreens)
   if (!folder)
     GTEST_SKIP();
   PictureSheet sheet(11, 400);
-  for (const Screen& screen : {Screen{{1080, 1920}, "en", false}, Screen{{1080, 2400}, "de", true},
-                               Screen{{1536, 2048}, "ja", false}}) {
+  for (const Shown& screen : {Shown{{1080, 1920}, "en", false}, Shown{{1080, 2400}, "de", true},
+                              Shown{{1536, 2048}, "ja", false}}) {
     Look look(screen);
     look.Add(sheet, "invitation");
     look.player.Touch("PetEntranceWindow/btnClickMe");
@@ -106,8 +106,8 @@ TEST(PetLook, TheFirstHatIsWon)
   Look look({{1080, 1920}, "en", false});
   DataHelper::PlayerHandle_ClickPetBtn();
   PetClothingMgr::Instance()->SetChosen(1001);
-  GameResponse::Paint::onSavePaintedData.Raise({.picNameID = "mochi-beret", .isFinishPaint = true});
-  GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = "mochi-beret"});
+  GameResponse::Paint::onSavePaintedData.Raise({.picNameID = "mochi-at-the-easel", .isFinishPaint = true});
+  GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = "mochi-at-the-easel"});
   look.player.Wait(2);
   FilmStrip strip(look.player.App(), 0.15f, 10, 300);
   PetClothingWindow::ShowView(false);

@@ -72,7 +72,7 @@ TEST(Pet, MovesInAfterADayAndWearsWhatIsPainted)
   EXPECT_EQ(GetState(rainCoat), State::Locked);
 
   const Heard heard;
-  Paint("mochi-beret");
+  Paint("mochi-at-the-easel");
   EXPECT_EQ(GetState(beret), State::Unlocked);
   EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{beret}) << "one hat at a time";
   EXPECT_EQ(heard.all.back().reason, CurrenPetStateChangedReason::FinishedPaint);
@@ -230,7 +230,7 @@ TEST(Pet, OwnsWhatWasPaintedAtTheNextStart)
     MoveIn(app, 1);
     for (int i = 1; i <= 4; ++i)
       Days::Finish(Days::GetPicture(i));
-    Paint("mochi-bow");
+    Paint("mochi-bow");  // begun before it had a better picture
     Files::WaitForAll();
     child.Confirm(1);
     for (;;)

@@ -33,8 +33,8 @@ struct Owner {
     player.Wait(1);
     DataHelper::PlayerHandle_ClickPetBtn();
     PetClothingMgr::Instance()->SetChosen(1001);
-    GameResponse::Paint::onSavePaintedData.Raise({.picNameID = "mochi-beret", .isFinishPaint = true});
-    GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = "mochi-beret"});
+    GameResponse::Paint::onSavePaintedData.Raise({.picNameID = "mochi-at-the-easel", .isFinishPaint = true});
+    GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = "mochi-at-the-easel"});
     PetMgr::Instance()->SetNeedOpenClothingWindowOnGalleryShow(true);
     PetMgr::Instance()->CheckAutoOpenPetClothingWindow();
   }

@@ -8,6 +8,7 @@
 #include "engine/Canvas.h"
 #include "engine/ClipArea.h"
 #include "engine/Group.h"
+#include "engine/Image.h"
 #include "engine/Pixels.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
@@ -17,6 +18,7 @@ namespace engine {
 namespace {
 
 struct SeenText {
+  const Text* text;
   std::string name;
   std::vector<Rect> lines;  // on the screen
 };
@@ -53,13 +55,31 @@ Rect FindVisibleArea(const Canvas& canvas, const SceneObject& object)
   return area;
 }
 
-bool Overlap(const SeenText& a, const SeenText& b)
+// Whether something between the two, such as a bar above a list, hides the first one there.
+bool IsHidden(const SceneObject& object, const SeenText& below, const SeenText& above, const Rect& place)
+{
+  const std::vector<Graphic*> drawn = object.GetAllBelow<Graphic>();
+  const auto begin = std::find(drawn.begin(), drawn.end(), below.text);
+  const auto end = std::find(begin, drawn.end(), above.text);
+  return std::any_of(begin, end, [&](const Graphic* graphic) {
+    const auto* const image = dynamic_cast<const Image*>(graphic);
+    const Canvas* const canvas = image ? image->GetObject().GetAbove<Canvas>() : nullptr;
+    if (!canvas || !image->IsActive() || image->GetAlpha() < 1)
+      return false;
+    const Rect cover = ToScreen(*canvas, image->GetObject(), image->GetObject().GetRect())
+                           .Intersection(FindVisibleArea(*canvas, image->GetObject()));
+    const Vec2 left = place.Size() - cover.Intersection(place).Size();
+    return left.x + left.y < 0.1f;
+  });
+}
+
+bool Overlap(const SceneObject& object, const SeenText& below, const SeenText& above)
 {
   constexpr float tolerance = 2;  // between lines that touch
-  for (const Rect& one : a.lines) {
-    for (const Rect& other : b.lines) {
+  for (const Rect& one : below.lines) {
+    for (const Rect& other : above.lines) {
       const Rect shared = one.Intersection(other);
-      if (shared.width > tolerance && shared.height > tolerance)
+      if (shared.width > tolerance && shared.height > tolerance && !IsHidden(object, below, above, shared))
         return true;
     }
   }
@@ -77,7 +97,7 @@ static void ForEachSeen(const SceneObject& object, Function see)
     if (!canvas || !text->IsActive() || text->GetAlpha() <= 0 || text->GetText().empty())
       continue;
     const Rect area = FindVisibleArea(*canvas, text->GetObject());
-    SeenText found{Describe(*text), {}};
+    SeenText found{text, Describe(*text), {}};
     for (const Rect& box : text->GetRangeBoxes(0, int(text->GetText().size()))) {
       const Rect line = ToScreen(*canvas, text->GetObject(), box).Intersection(area);
       if (!line.IsEmpty())
@@ -104,7 +124,7 @@ std::vector<std::string> CheckTexts(const SceneObject& object)
     if (std::ranges::any_of(found.lines, leaves))
       faults.push_back(found.name + " leaves the screen");
     for (const SeenText& other : seen) {
-      if (Overlap(found, other))
+      if (Overlap(object, other, found))
         faults.push_back(found.name + " lies over " + other.name);
     }
     seen.push_back(std::move(found));

@@ -12,8 +12,9 @@ def tones(p):
     return lambda ink, light: p.colour(ink, light_of(ink, light))
 
 
-def cutouts(p, rows, inks='blue,yellow,red,green,pink'):
-    """Leaves cut from paper, on fields in many colours."""
+def cutouts(p, rows, inks='blue,yellow,red,green,pink', weed='thin'):
+    """Leaves cut from paper, on fields in many colours. weed=broad: without holes between its fingers."""
+    thick, up, many = (.1, .04, 4) if weed == 'thin' else (.2, .16, 3)
     L, inks = tones(p), inks.split(',')
     fields, i = [], 0
     for y, tall, widths in ((0, 340, (380, 290, 330)), (340, 330, (270, 420, 310)), (670, 330, (400, 270, 330))):
@@ -28,12 +29,12 @@ def cutouts(p, rows, inks='blue,yellow,red,green,pink'):
         cx, foot, size = x + w / 2, y + tall * .94, tall * .86
         kind = i % 5
         if kind in (0, 3):  # a weed with round fingers
-            parts = [path(ribbon([(0, 0), (size * .05, -size * .5), (0, -size * .84)], size * .1, size * .07), L(ink, .84))]
-            for k in range(4):
+            parts = [path(ribbon([(0, 0), (size * .05, -size * .5), (0, -size * .84)], size * thick, size * thick * .7), L(ink, .84))]
+            for k in range(many):
                 for side in (-1, 1):
                     parts.append(path(petal(size * (.4 - .04 * k), size * .125, 0, 0, .7), L(ink, .84), 'petal',
                         side * (58 - 7 * k),
-                        (0, -size * (.04 + .2 * k))))
+                        (0, -size * (up + .2 * k))))
             parts.append(path(petal(size * .26, size * .125, 0, 0, .7), L(ink, .84), 'petal', 0, (0, -size * .74)))
             p.parts.append(group(*parts, at=(cx, foot), turn=6 if kind else -6, kind='merged'))
         elif kind == 1:  # a sun

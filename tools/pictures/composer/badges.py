@@ -2,7 +2,7 @@
 import sys
 
 from shapes import *
-from stage import Page, group, load_icons
+from stage import Page, group, load_icons, save
 from words import make
 
 
@@ -27,5 +27,4 @@ if __name__ == '__main__':
             f'<circle cx="128" cy="128" r="92" fill="{dark}" opacity=".55"/><circle cx="128" cy="128" r="88" fill="{inside}"/>',
             '<path d="M57 95A78 78 0 0 1 97 57" fill="none" stroke="#fff" stroke-width="8" stroke-linecap="round" opacity=".9"/>',
             group(thing.svg, at=(128 - (thing.left + thing.right) / 2 * size, 132 - (thing.top + thing.bottom) / 2 * size), size=size)]
-        with open(f'{folder}/{name}.svg', 'w') as file:
-            file.write(p.svg().replace('<svg ', '<svg width="256" height="256" ', 1))
+        save(f'{folder}/{name}.svg', p.svg().replace('<svg ', '<svg width="256" height="256" ', 1))

@@ -1,6 +1,6 @@
 """compose.py ICONS.json PAGES.txt FOLDER [CLASS]: draws the pages that a text describes, each as FOLDER/ID.svg with its wishes in
 FOLDER/ID.json; FOLDER/CLASS.list.json has those for their places in the lists. ICONS.json is the icon set. Without a class they are
-prizes. Only these and the class Special keep light and shadow; all others are flat. Of the class Jigsaw each page becomes four
+prizes. Only these and the classes Pet and Special keep light and shadow; all others are flat. Of the class Jigsaw each page becomes four
 pictures, ID-1 to ID-4."""
 import json
 import sys
@@ -13,7 +13,7 @@ import places
 import scenes
 import settings
 import tall
-from stage import Page, load_icons
+from stage import Page, load_icons, save
 
 
 def read(path):
@@ -51,10 +51,8 @@ def compose(page, isFlat):
 
 
 def write(folder, name, drawing, wishes):
-    with open(f'{folder}/{name}.svg', 'w') as file:
-        file.write(drawing)
-    with open(f'{folder}/{name}.json', 'w') as file:
-        json.dump(wishes, file)
+    save(f'{folder}/{name}.svg', drawing)
+    save(f'{folder}/{name}.json', json.dumps(wishes))
 
 
 if __name__ == '__main__':
@@ -66,7 +64,7 @@ if __name__ == '__main__':
         animals.WIDEST /= 2
     listed = []
     for page in read(pages):
-        isFlat = picClass not in ('Bonus', 'Special')
+        isFlat = picClass not in ('Bonus', 'Pet', 'Special')
         p = compose(page, isFlat)
         wishes = {'picClass': picClass, 'paint': 'flat' if isFlat else 'jpeg', 'lines': p.colour.line, 'mend': True,
             'joinColours': True}
@@ -81,5 +79,4 @@ if __name__ == '__main__':
             name, corner = f'{page["id"]}-{i + 1}', f'{i % 2 * 500} {i // 2 * 500} 500 500'
             write(folder, name, p.svg().replace('0 0 1000 1000', corner, 1), wishes)
             listed.append({'picName': name, 'jigsaw': page['id'], 'piece': i + 1} | place)
-    with open(f'{folder}/{picClass}.list.json', 'w') as file:
-        json.dump(listed, file)
+    save(f'{folder}/{picClass}.list.json', json.dumps(listed))

@@ -10,7 +10,7 @@ import nature
 import plants
 from settings import row, stand
 from shapes import *
-from stage import Page, group, load_icons, outlined, path
+from stage import Page, group, load_icons, outlined, path, save
 
 # What the land is like: sky, its light near and far from the sun; hills from the far ones to the ground; trees; what grows in front.
 WORLDS = {
@@ -124,5 +124,4 @@ if __name__ == '__main__':
         p = Page(words[1], seed=sum(map(ord, name)), width=round(1000 * width / height))
         cover(p, words[0], [thing.strip() for thing in things.split(',')])
         out = f'{folder}/{os.path.basename(name)}.svg'
-        with open(out, 'w') as file:
-            file.write(p.svg().replace('<svg ', f'<svg width="{width}" height="{height}" ', 1))
+        save(out, p.svg().replace('<svg ', f'<svg width="{width}" height="{height}" ', 1))

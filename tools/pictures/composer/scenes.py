@@ -419,11 +419,15 @@ def library(p, rows, wood='wood', wall='green', view='garden', rug='red', chair=
 
 def scene(p, rows, view='hills', ground='green', side='flowers', flowers='daisy,poppy,cosmos', at='500', low='880', flakes='', calm=''):
     """One hero in a landscape. ground: an ink, or water, road, snow, sand. side: what grows at the edges. Rows: hero, beside (small
-    ones, left and right of it), air, front. calm=yes: no boats on the sea behind it."""
+    ones, left and right of it), air, front. calm=yes: no boats on the sea behind it. flakes=yes: it snows; flakes=drops: it rains."""
     p.bare, p.calm = True, bool(calm)
     land.VIEWS[view](p, 0, 0, 1000, 860)
     if flakes:  # large ones, near us
         for i, (fx, fy) in enumerate(((80, 96), (560, 84), (700, 236), (900, 110), (930, 350), (70, 380), (540, 330))):
+            if flakes == 'drops':
+                p.parts.append(outlined(path(petal(92 - 14 * (i % 2), 40, .9, 0, .4), p.colour('blue', .84 + .05 * (i % 2)), 'petal',
+                    14, (fx, fy + 50))))
+                continue
             p.draw(flake(fx, fy, 74 if i % 2 == 0 else 60), p.colour('grey', .955))
     names = flowers.split(',')
     ink = {'water': 'blue', 'road': 'green', 'snow': 'blue', 'sand': 'yellow'}.get(ground, ground)

@@ -3,6 +3,7 @@ throws a shadow on what lies behind it. Light and shadow have the class "shade":
 import contextlib
 import json
 import math
+import os
 import random
 import re
 import xml.etree.ElementTree as tree
@@ -234,6 +235,16 @@ class Page:
             parts = [f'<g transform="translate({self.width} 0) scale(-1 1)">', *parts, '</g>']
         return (f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {self.width} {self.height}">\n'
                 f'<defs>{sheens}{"".join(self.defs)}</defs>\n' + '\n'.join(parts) + '\n</svg>\n')
+
+
+def save(path, text):
+    """Leaves a file alone that says this already: the build then makes nothing anew from it."""
+    if os.path.exists(path):
+        with open(path) as file:
+            if file.read() == text:
+                return
+    with open(path, 'w') as file:
+        file.write(text)
 
 
 def load_icons(path):

@@ -8,6 +8,7 @@ import land
 import nature
 import pastimes
 import people
+import pet
 import plants
 import rides
 import tales
@@ -22,7 +23,7 @@ HEIGHTS = {'owl': 70, 'butterfly': 60, 'bird': 60, 'turtle': 60, 'fox': 44, 'sle
            'bouquet': 96, 'potted': 78, 'vase': 62, 'urn': 60, 'jug': 60, 'flask': 62, 'pot': 40, 'round': 40, 'bowl': 30,
                'cup': 30, 'jar': 48, 'teapot': 50,
            'books': 60, 'stack': 60, 'candle': 52, 'lantern': 62, 'basket': 56, 'picture': 66, 'cushion': 50, 'cat': 88,
-               'hanging': 90, 'lamp': 50}
+               'hanging': 90, 'lamp': 50, 'mochi': 98}
 SKETCHED = tales.ALL | feasts.ALL | pastimes.ALL | rides.ALL | people.ALL | beasts.ALL
 PLANTS = ('leafy', 'swords', 'cactus', 'succulent', 'hearts', 'orchid')
 LIGHT = {'yellow': .84, 'grey': .93, 'wood': .66}
@@ -47,6 +48,8 @@ def make(p, text, room):
     ink = pick(0)
     second = pick(1, 'yellow' if ink not in ('yellow', 'grey') else 'red')
     light, light2 = LIGHT.get(ink, .66), .91 if second == 'yellow' else .66
+    if kind == 'mochi':
+        return pet.mochi(p, h, [w for w in rest if not w.isdigit()])
     if kind == 'bouquet':
         return things.bouquet(p, h, ' '.join(flowers) or 'peony daisy tulip', shape or 'vase', ink, light, pattern, second)
     if kind == 'potted':
