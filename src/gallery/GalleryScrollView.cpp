@@ -87,7 +87,14 @@ void GalleryScrollView::Arrange(const Entries& entries)
 // pictures that are out of view goes from above to below, or back if that is what has moved them.
 void GalleryScrollView::KeepColumn(const std::vector<SeenEntry>& seen, const Entries& entries)
 {
-  const SeenEntry& first = seen.front();
+  // A jigsaw is as wide as the list: it stands in its column whatever becomes of the others.
+  const auto isSingle = [this](const SeenEntry& entry) {
+    return static_cast<const GalleryScrollViewItemData&>(*m_dataList[entry.index]).IsBaseItem();
+  };
+  const auto single = std::ranges::find_if(seen, isSingle);
+  if (single == seen.end())
+    return;
+  const SeenEntry& first = *single;
   const auto isInColumn = [&] {
     const int index = FindEntry(first.id, first.index);
     return std::abs(m_dataList[index]->GetPresetPos().x - first.corner.x) < 1;
