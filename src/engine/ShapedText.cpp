@@ -141,13 +141,22 @@ public:
 private:
   static bool IsAlone(const Character& character) { return character.gap >= 0 || character.code == '\n'; }
 
+  // Some marks take the square of their number, so that a few kilobytes of them would hold a frame for
+  // seconds.
+  static bool IsLongEnough(std::size_t length, char32_t next)
+  {
+    constexpr std::size_t usual = 200, most = 400;
+    return length >= most || (length >= usual && next == ' ');
+  }
+
   // A run is drawn by one face in one way.
   std::size_t FindRunEnd(std::size_t first) const
   {
     const Character& start = m_characters[first];
     std::size_t end = first + 1;
     while (!IsAlone(start) && end < m_characters.size() && !IsAlone(m_characters[end]) &&
-           m_characters[end].face == start.face && m_characters[end].isSlanted == start.isSlanted)
+           m_characters[end].face == start.face && m_characters[end].isSlanted == start.isSlanted &&
+           !IsLongEnough(end - first, m_characters[end].code))
       ++end;
     return end;
   }

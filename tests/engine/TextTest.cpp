@@ -78,6 +78,25 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt)
 }
 
 // Sentences of the game, with a bar wherever a reader would begin a new line.
+TEST_F(TextTest, LongOnesAreShapedInPartsThatNobodySees)
+{
+  Font& font = *Font::Get("regular");
+  const auto repeat = [](std::string text, const std::string& more, int count) {
+    for (int i = 0; i < count; ++i)
+      text += more;
+    return text;
+  };
+  EXPECT_EQ(Shape(repeat("a", "\u0301", 10'000), font, {}).pieces.size(), 1u)
+      << "marks belong to their letter";
+  const auto measure = [&](int words) {
+    float sum = 0;
+    for (const ShapedText::Piece& piece : Shape(repeat("", "Avocado ", words), font, {}).pieces)
+      sum += piece.advance;
+    return sum;
+  };
+  EXPECT_NEAR(measure(1000), 1000 * measure(1), 0.01f * measure(1000));
+}
+
 TEST_F(TextTest, JapaneseLinesEndWithPhrases)
 {
   std::ifstream file("tests/engine/JapaneseSentences.txt");
