@@ -1,3 +1,4 @@
+#include <atomic>
 #include <thread>
 
 #include "data/DataHelper.h"
@@ -28,16 +29,22 @@ TEST(KilledAfterTheLastStroke, ThePictureIsFinishedAndHasItsThumbnail)
     ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
     // A slow phone: nothing waits for the disk, and paintings take long to be drawn.
     const SlowWorkers free;
-    Files::SetFault([](Files::Step, const std::string& path) {
-      if (path.ends_with("_PL.png") || path.ends_with("_PH.png"))
+    std::atomic<int> painted = 0, written = 0;
+    Files::SetFault([&](Files::Step, const std::string& path) {
+      if (path.ends_with("_PL.png") || path.ends_with("_PH.png")) {
+        if (path.find(GetPicture(painted)) != std::string::npos)
+          written = painted.load();  // what else belongs to the work comes first
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
+      }
       return 0;
     });
     for (int number = child.Confirmed() + 1; !testing::Test::HasFailure(); ++number) {
       const std::string& picture = GetPicture(number);
       DataHelper::DeletePicSaveData(picture, true);
+      painted = number;
       game.Finish(picture);
-      while (!UIManager::Instance()->IsWindowShown("Panel_PaintFinish")) {
+      // A disk that is busy with other programs may take seconds for the work itself.
+      while (!UIManager::Instance()->IsWindowShown("Panel_PaintFinish") || written != number) {
         app.Step();
         std::this_thread::sleep_for(std::chrono::milliseconds(16));  // as fast as for a player
       }
