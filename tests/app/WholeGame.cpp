@@ -147,13 +147,18 @@ bool WholeGame::IsPainting(const std::string& picture)
 bool WholeGame::TakesPaint()
 {
   PaintController& painting = *PaintController::Instance();
-  for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups) {
+  const PaintTextureDataPtr data = painting.ShareCurrentPaintTextureData();  // the touch may close it
+  for (const RoomGroupPtr& group : data->roomGroups) {
     for (const RoomPtr& room : group->rooms) {
       if (painting.GetCurrentRuntimeData()->IsPainted(room->roomID))
         continue;
       PaintViewHost::Instance()->GetBlockPanel().SelectItemByGroupId(group->groupID, true);
       app.Tap(painting.RoomToScreenPos(*room));
-      return app.StepUntil([&] { return painting.GetCurrentRuntimeData()->IsPainted(room->roomID); }, 1);
+      const auto isPainted = [&] {
+        const auto painted = painting.GetCurrentRuntimeData();
+        return painted && painted->IsPainted(room->roomID);
+      };
+      return app.StepUntil(isPainted, 1);
     }
   }
   return false;
