@@ -6,6 +6,7 @@
 #include "engine/HttpClient.h"
 #include "engine/Text.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "sdk/LocalPhone.h"
 #include "tests/picture/PictureRun.h"
@@ -23,6 +24,7 @@ struct OutgoingTest : PictureRun {
     ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
     app.SendKey("Escape");
     ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+    CatchUpWithWorkers();  // frames pass quickly here, and the phone only has ten seconds
   }
   void Choose(const std::string& button, const std::string& choice)
   {
