@@ -143,10 +143,11 @@ static FloatRow ResizeRow(const Pixels& pixels, int y, const std::vector<Mix>& m
   FloatRow row(mixes.size() * 4);
   for (std::size_t x = 0; x < mixes.size(); ++x) {
     const std::uint8_t* from = &rgba[std::size_t(mixes[x].first) * 4];
-    for (const float share : mixes[x].shares) {
+    float sum[4] = {};
+    for (const float share : mixes[x].shares)
       for (int channel = 0; channel < 4; ++channel)
-        row[x * 4 + channel] += share * *from++;
-    }
+        sum[channel] += share * *from++;
+    std::copy_n(sum, 4, &row[x * 4]);
   }
   return row;
 }

@@ -6,112 +6,49 @@
 
 namespace pictures {
 
-namespace {
-
-struct Run {
-  int begin, end;  // columns; the last one excluded
-  int set;
-  std::uint32_t value;
-};
-
-// Sets of runs that touch one another; each is named by its earliest run.
-class RunSets {
-public:
-  int Add()
-  {
-    m_parents.push_back(int(m_parents.size()));
-    return m_parents.back();
-  }
-  int Find(int set)
-  {
-    while (m_parents[set] != set)
-      set = m_parents[set] = m_parents[m_parents[set]];
-    return set;
-  }
-  void Join(int one, int other)
-  {
-    one = Find(one);
-    other = Find(other);
-    m_parents[std::max(one, other)] = std::min(one, other);
-  }
-
-private:
-  std::vector<int> m_parents;
-};
-
-}  // namespace
-
-static void AppendRuns(const std::uint32_t* row, int width, std::uint32_t none, RunSets& sets,
-                       std::vector<Run>& runs)
+int AreaFinder::FindFirst(int run)
 {
-  for (int x = 0; x < width;) {
-    const int begin = x;
-    const std::uint32_t value = row[x];
-    while (x < width && row[x] == value)
-      x++;
-    if (value != none)
-      runs.push_back({begin, x, sets.Add(), value});
-  }
+  while (m_parents[run] != run)
+    run = m_parents[run] = m_parents[m_parents[run]];
+  return run;
 }
 
-static void JoinRows(const std::vector<Run>& runs, std::size_t below, std::size_t row, RunSets& sets)
+void AreaFinder::JoinRows()
 {
-  for (std::size_t i = row, j = below; i < runs.size() && j < row;) {
-    if (runs[i].value == runs[j].value && runs[i].begin < runs[j].end && runs[j].begin < runs[i].end)
-      sets.Join(runs[i].set, runs[j].set);
-    runs[i].end < runs[j].end ? i++ : j++;
-  }
-}
-
-Areas FindAreas(const Grid<std::uint32_t>& values, std::uint32_t none)
-{
-  std::vector<Run> runs;
-  std::vector<std::size_t> rows;  // where each row's runs begin
-  RunSets sets;
-  for (int y = 0; y < values.height; y++) {
-    rows.push_back(runs.size());
-    AppendRuns(values.Row(y), values.width, none, sets, runs);
-    if (y > 0)
-      JoinRows(runs, rows[y - 1], rows[y], sets);
-  }
-  rows.push_back(runs.size());
-
-  Areas areas{AreaMap(values.width, values.height), {Area{}}};
-  std::vector<std::uint16_t> numbers(runs.size());
-  for (int y = 0; y < values.height; y++) {
-    for (std::size_t i = rows[y]; i < rows[y + 1]; i++) {
-      const Run& run = runs[i];
-      std::uint16_t& number = numbers[sets.Find(run.set)];
-      if (number == noArea) {
-        if (areas.list.size() > 65000)
-          throw BadArt("There are more than 65,000 areas; gradients and textures can't be painted by number");
-        number = std::uint16_t(areas.list.size());
-        areas.list.push_back({0, run.begin, y});
-      }
-      areas.list[number].size += run.end - run.begin;
-      std::fill(areas.map.Row(y) + run.begin, areas.map.Row(y) + run.end, number);
+  if (m_rows.size() < 2)
+    return;
+  const int row = m_rows.back(), end = int(m_runs.size());
+  for (int i = row, j = m_rows[m_rows.size() - 2]; i < end && j < row;) {
+    const Run &run = m_runs[i], &below = m_runs[j];
+    if (run.value == below.value && run.begin < below.end && below.begin < run.end) {
+      const int one = FindFirst(i), other = FindFirst(j);
+      m_parents[std::max(one, other)] = std::min(one, other);
     }
+    run.end < below.end ? i++ : j++;
   }
-  return areas;
 }
 
-static inline Grid<std::uint8_t> MarkEvery(const AreaMap& map, int step)
+std::uint16_t AreaFinder::Add(std::vector<Area>& list, int x, int y)
 {
-  Grid<std::uint8_t> marks(map.width / step, map.height / step);
-  for (int y = 0; y < marks.height; y++) {
-    const std::uint16_t* row = map.Row(y * step);
-    const std::uint16_t* above = map.Row(std::min(y + 1, marks.height - 1) * step);
-    std::uint8_t* mark = marks.Row(y);
-    for (int x = 0; x + 1 < marks.width; x++)
-      mark[x] = (row[x * step] != row[(x + 1) * step]) | (row[x * step] != above[x * step]);
-    mark[marks.width - 1] = row[(marks.width - 1) * step] != above[(marks.width - 1) * step];
-  }
+  if (list.size() > 65000)
+    throw BadArt("There are more than 65,000 areas; gradients and textures can't be painted by number");
+  list.push_back({0, x, y});
+  return std::uint16_t(list.size() - 1);
+}
+
+void MarkBorders(const std::uint16_t* row, const std::uint16_t* above, int width, std::uint8_t* marks)
+{
+  for (int x = 0; x + 1 < width; x++)
+    marks[x] = (row[x] != row[x + 1]) | (row[x] != above[x]);
+  marks[width - 1] = row[width - 1] != above[width - 1];
+}
+
+Grid<std::uint8_t> MarkBorders(const AreaMap& map)
+{
+  Grid<std::uint8_t> marks(map.width, map.height);
+  for (int y = 0; y < map.height; y++)
+    MarkBorders(map.Row(y), map.Row(std::min(y + 1, map.height - 1)), map.width, marks.Row(y));
   return marks;
-}
-
-Grid<std::uint8_t> MarkBorders(const AreaMap& map, int step)
-{
-  return step == 1 ? MarkEvery(map, 1) : MarkEvery(map, step);  // the first handles many pixels at a time
 }
 
 }  // namespace pictures

@@ -22,31 +22,102 @@ struct Areas {
   std::vector<Area> list;  // by number; the first one stands for "none"
 };
 
-// Connected pixels of exactly the same value, those of the value `none` left out. Pixels that only meet at a
-// corner are not connected. Throws if there are more than the map can number.
-Areas FindAreas(const Grid<std::uint32_t>& values, std::uint32_t none);
+// Finds connected pixels of exactly the same value. Pixels that only meet at a corner are not connected.
+class AreaFinder {
+public:
+  AreaFinder(int width, std::uint32_t none) : m_width(width), m_none(none) {}
 
-// Marks one of each two pixels that touch and belong to different areas. Of a map that is `step` times finer
-// than the result, it looks at every so many pixels only.
-Grid<std::uint8_t> MarkBorders(const AreaMap& map, int step = 1);
+  // From the bottom up. What has the value `none` is left out.
+  template <class T>
+  void AddRow(const T* row);
+
+  // Numbers the areas, and calls with the number, y, begin and end of each run of their pixels. Throws if
+  // there are more than a map can number.
+  template <class Visit>
+  std::vector<Area> List(Visit visit);
+
+private:
+  struct Run {
+    int begin, end;  // columns; the last one excluded
+    std::uint32_t value;
+  };
+
+  void JoinRows();
+  int FindFirst(int run);
+  static std::uint16_t Add(std::vector<Area>& list, int x, int y);
+
+  int m_width;
+  std::uint32_t m_none;
+  std::vector<Run> m_runs;
+  std::vector<int> m_parents;  // of each run that touches an earlier one; else itself
+  std::vector<int> m_rows;     // where each row's runs begin
+};
+
+template <class T>
+void AreaFinder::AddRow(const T* row)
+{
+  m_rows.push_back(int(m_runs.size()));
+  for (int x = 0; x < m_width;) {
+    const int begin = x;
+    x = FindEndOfRun(row, x, m_width);
+    if (row[begin] == m_none)
+      continue;
+    m_parents.push_back(int(m_runs.size()));
+    m_runs.push_back({begin, x, row[begin]});
+  }
+  JoinRows();
+}
+
+template <class Visit>
+std::vector<Area> AreaFinder::List(Visit visit)
+{
+  std::vector<Area> list(1);
+  std::vector<std::uint16_t> numbers(m_runs.size());
+  for (int y = 0, i = 0; y < int(m_rows.size()); y++)
+    for (const int end = y + 1 < int(m_rows.size()) ? m_rows[y + 1] : int(m_runs.size()); i < end; i++) {
+      const Run& run = m_runs[i];
+      std::uint16_t& number = numbers[FindFirst(i)];
+      if (number == noArea)
+        number = Add(list, run.begin, y);
+      list[number].size += run.end - run.begin;
+      visit(number, y, run.begin, run.end);
+    }
+  return list;
+}
+
+// All areas of a drawing.
+template <class T>
+Areas FindAreas(const Grid<T>& values, std::uint32_t none)
+{
+  AreaFinder finder(values.width, none);
+  for (int y = 0; y < values.height; y++)
+    finder.AddRow(values.Row(y));
+  Areas areas{AreaMap(values.width, values.height), {}};
+  areas.list = finder.List([&](std::uint16_t number, int y, int begin, int end) {
+    std::fill(areas.map.Row(y) + begin, areas.map.Row(y) + end, number);
+  });
+  return areas;
+}
+
+// Marks one of each two pixels that touch and belong to different areas.
+Grid<std::uint8_t> MarkBorders(const AreaMap& map);
+
+// The same for one row; `above` is the next one.
+void MarkBorders(const std::uint16_t* row, const std::uint16_t* above, int width, std::uint8_t* marks);
 
 // Calls with both areas wherever two pixels of different ones touch.
 template <class Visit>
 void ForEachBorder(const AreaMap& map, Visit visit)
 {
-  constexpr int piece = 16;  // most have no border at all
+  std::vector<std::uint8_t> marks(map.width);
   for (int y = 0; y + 1 < map.height; y++) {
     const std::uint16_t *row = map.Row(y), *above = map.Row(y + 1);
-    for (int x = 0; x + 1 < map.width; x++) {
-      while (x + piece < map.width && std::equal(row + x, row + x + piece, row + x + 1) &&
-             std::equal(row + x, row + x + piece, above + x))
-        x += piece;
-      if (x + 1 == map.width)
-        break;
+    MarkBorders(row, above, map.width, marks.data());
+    ForEachMark(marks.data(), map.width - 1, [&](int x) {
       for (const std::uint16_t other : {row[x + 1], above[x]})
         if (other != row[x])
           visit(row[x], other);
-    }
+    });
   }
 }
 

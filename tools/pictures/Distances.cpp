@@ -1,57 +1,114 @@
 #include "pictures/Distances.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace pictures {
 
-// One row further from the nearest mark in each column. No pointer reaches what another does, so that the loop handles
-// many pixels at a time.
-static void StepOn(const std::uint8_t* __restrict marks, std::uint8_t* __restrict last, std::uint8_t* __restrict out,
-                   int width, std::uint8_t far)
-{
-  for (int x = 0; x < width; x++) {
-    const std::uint8_t next = std::min(std::uint8_t(last[x] + 1), far);
-    last[x] = marks[x] ? std::uint8_t(0) : next;
-    out[x] = std::min(out[x], last[x]);
+namespace {
+
+// Up or down to the nearest mark in the same column, for a few rows at a time that stay in the nearest cache.
+class ColumnDistances {
+public:
+  ColumnDistances(const Grid<std::uint8_t>& marks, int reach, Outside outside)
+      : m_marks(marks),
+        m_reach(reach),
+        m_far(std::uint8_t(reach + 1)),
+        m_start(outside == Outside::Marked ? 0 : m_far),
+        m_last(marks.width),
+        m_rows(marks.width, std::min(marks.height, std::max(16, (1 << 18) / marks.width)))
+  {
   }
+
+  // Rows are asked for from the bottom up.
+  const std::uint8_t* Row(int y)
+  {
+    if (y % m_rows.height == 0)
+      Measure(y);
+    return m_rows.Row(y % m_rows.height);
+  }
+
+private:
+  void Measure(int first)
+  {
+    const int end = std::min(first + m_rows.height, m_marks.height);
+    std::fill(m_rows.cells.begin(), m_rows.cells.end(), m_far);
+    int y = std::max(0, first - m_reach);
+    std::fill(m_last.begin(), m_last.end(), y == 0 ? m_start : m_far);
+    for (; y < end; y++)
+      StepTo(y, first, end);
+    y = std::min(m_marks.height, end + m_reach) - 1;
+    std::fill(m_last.begin(), m_last.end(), y == m_marks.height - 1 ? m_start : m_far);
+    for (; y >= first; y--)
+      StepTo(y, first, end);
+  }
+
+  void StepTo(int y, int first, int end)
+  {
+    StepOn(m_marks.Row(y), m_last.data(), m_marks.width, m_far);
+    if (y >= first && y < end)
+      KeepNearer(m_last.data(), m_rows.Row(y - first), m_marks.width);
+  }
+
+  // In these two no pointer reaches what another does, so that the loops handle many pixels at a time.
+  static void KeepNearer(const std::uint8_t* __restrict last, std::uint8_t* __restrict row, int width)
+  {
+    for (int x = 0; x < width; x++)
+      row[x] = std::min(row[x], last[x]);
+  }
+
+  // One row further from the nearest mark in each column.
+  static void StepOn(const std::uint8_t* __restrict marks, std::uint8_t* __restrict last, int width,
+                     std::uint8_t far)
+  {
+    for (int x = 0; x < width; x++) {
+      const std::uint8_t next = std::min(std::uint8_t(last[x] + 1), far);
+      last[x] = marks[x] ? std::uint8_t(0) : next;
+    }
+  }
+
+  const Grid<std::uint8_t>& m_marks;
+  int m_reach;
+  std::uint8_t m_far, m_start;
+  std::vector<std::uint8_t> m_last;
+  Grid<std::uint8_t> m_rows;
+};
+
+}  // namespace
+
+template <class T>
+static T FindNearest(const T* distances, int count)
+{
+  T nearest = std::numeric_limits<T>::max();
+  for (int x = 0; x < count; x++)
+    nearest = std::min(nearest, distances[x]);
+  return nearest;
 }
 
-// Up or down to the nearest mark in the same column.
-static Grid<std::uint8_t> ColumnDistances(const Grid<std::uint8_t>& marks, int reach, Outside outside)
+template <class T>
+static T FindFarthest(const T* distances, int count)
 {
-  const std::uint8_t far = std::uint8_t(reach + 1);
-  Grid<std::uint8_t> result(marks.width, marks.height, far);
-  std::vector<std::uint8_t> last(marks.width);
-  const std::uint8_t start = outside == Outside::Marked ? 0 : far;
-  std::fill(last.begin(), last.end(), start);
-  for (int y = 0; y < marks.height; y++)
-    StepOn(marks.Row(y), last.data(), result.Row(y), marks.width, far);
-  std::fill(last.begin(), last.end(), start);
-  for (int y = marks.height - 1; y >= 0; y--)
-    StepOn(marks.Row(y), last.data(), result.Row(y), marks.width, far);
-  return result;
-}
-
-static std::int16_t FindFarthest(const std::int16_t* distances, int count)
-{
-  std::int16_t farthest = 0;
+  T farthest = 0;
   for (int x = 0; x < count; x++)
     farthest = std::max(farthest, distances[x]);
   return farthest;
 }
 
 // From the squared distances within columns to those in all directions.
-static void MeasureAcross(const std::int16_t* columns, int count, int reach, std::int16_t far, std::int16_t* out)
+template <class T>
+static void MeasureAcross(const T* columns, int count, int reach, T far, T* __restrict out)
 {
-  std::copy_n(columns, count, out);
-  if (std::all_of(columns - reach, columns + count + reach, [&](int distance) { return distance == far; }))
+  if (FindNearest(columns - reach, count + 2 * reach) == far) {
+    std::fill_n(out, count, far);
     return;
-  std::int16_t farthest = far;
+  }
+  std::copy_n(columns, count, out);
+  int farthest = far;
   for (int step = 1; step <= reach && step * step < farthest; step++) {
-    const std::int16_t *left = columns - step, *right = columns + step;
-    const std::int16_t square = std::int16_t(step * step);
+    const T *left = columns - step, *right = columns + step;
+    const T square = T(step * step), most = T(std::numeric_limits<T>::max() - square);
     for (int x = 0; x < count; x++) {
-      const std::int16_t nearer = std::int16_t(std::min(left[x], right[x]) + square);
+      const T nearer = T(std::min(std::min(left[x], right[x]), most) + square);
       out[x] = std::min(out[x], nearer);
     }
     if (step % 4 == 0)
@@ -59,27 +116,43 @@ static void MeasureAcross(const std::int16_t* columns, int count, int reach, std
   }
 }
 
-Grid<std::int16_t> SquaredDistances(const Grid<std::uint8_t>& marks, int reach, Outside outside)
+template <class T, class Target, class Visit>
+static void MeasureRows(const Grid<std::uint8_t>& marks, int reach, Outside outside, Target targetOf,
+                        Visit visit)
 {
+  // A margin on both sides spares the inner loop any test. Most short pieces are far from any mark or need
+  // few steps.
+  constexpr int piece = 128;
   const int width = marks.width;
-  const std::int16_t far = std::int16_t((reach + 1) * (reach + 1));
-  const Grid<std::uint8_t> columns = ColumnDistances(marks, reach, outside);
-  Grid<std::int16_t> result(width, marks.height, far);
-  // A margin on both sides spares the inner loop any test; this way it handles eight pixels at a time. Short pieces
-  // stay in the nearest cache, and most are far from any mark or need few steps.
-  constexpr int piece = 256;
-  std::vector<std::int16_t> padded(width + 2 * reach, outside == Outside::Marked ? std::int16_t(0) : far);
+  const T far = T((reach + 1) * (reach + 1));
+  ColumnDistances columns(marks, reach, outside);
+  std::vector<T> padded(width + 2 * reach, outside == Outside::Marked ? T(0) : far);
+  T* centre = padded.data() + reach;
   for (int y = 0; y < marks.height; y++) {
     const std::uint8_t* column = columns.Row(y);
-    if (outside == Outside::Free && std::all_of(column, column + width, [&](int d) { return d > reach; }))
-      continue;
-    std::int16_t* centre = padded.data() + reach;
+    T* row = targetOf(y);
     for (int x = 0; x < width; x++)
-      centre[x] = std::int16_t(column[x] * column[x]);
+      centre[x] = T(column[x] * column[x]);
     for (int begin = 0; begin < width; begin += piece)
-      MeasureAcross(centre + begin, std::min(piece, width - begin), reach, far, result.Row(y) + begin);
+      MeasureAcross<T>(centre + begin, std::min(piece, width - begin), reach, far, row + begin);
+    visit(y, row);
   }
+}
+
+Grid<std::int16_t> SquaredDistances(const Grid<std::uint8_t>& marks, int reach, Outside outside)
+{
+  Grid<std::int16_t> result(marks.width, marks.height);
+  MeasureRows<std::int16_t>(
+      marks, reach, outside, [&](int y) { return result.Row(y); }, [](int, const std::int16_t*) {});
   return result;
+}
+
+void ForEachNearRow(const Grid<std::uint8_t>& marks, int reach,
+                    const std::function<void(int y, const std::uint8_t* distances)>& visit)
+{
+  std::vector<std::uint8_t> row(marks.width);
+  MeasureRows<std::uint8_t>(
+      marks, reach, Outside::Free, [&](int) { return row.data(); }, visit);
 }
 
 }  // namespace pictures

@@ -12,16 +12,30 @@ constexpr int smallestStroke = 450;  // pixels of the partition
 // What is smaller is no shape, but left over where shapes cross.
 constexpr int smallestInsetRadius = 6;
 
+// One cell of the map for each pixel of the picture.
+static AreaMap Shrink(const AreaMap& map)
+{
+  AreaMap small(map.width / finePerPixel, map.height / finePerPixel);
+  for (int y = 0; y < small.height; y++) {
+    const std::uint16_t* from = map.Row(y * finePerPixel);
+    std::uint16_t* to = small.Row(y);
+    for (int x = 0; x < small.width; x++)
+      to[x] = from[x * finePerPixel];
+  }
+  return small;
+}
+
 // The radius of the largest free circle in each part, as far as it matters here.
 static std::vector<int> SquaredRadii(const AreaMap& map, std::size_t parts)
 {
-  const auto distances = SquaredDistances(MarkBorders(map, finePerPixel), widestLineRadius, Outside::Free);
+  const AreaMap small = Shrink(map);
+  const auto distances = SquaredDistances(MarkBorders(small), widestLineRadius, Outside::Free);
   std::vector<int> radii(parts);
-  for (int y = 0; y < distances.height; y++)
-    for (int x = 0; x < distances.width; x++) {
-      int& radius = radii[map.At(x * finePerPixel, y * finePerPixel)];
-      radius = std::max<int>(radius, distances.At(x, y));
-    }
+  for (std::size_t i = 0; i < small.cells.size(); i++) {
+    int& radius = radii[small.cells[i]];
+    if (distances.cells[i] > radius)
+      radius = distances.cells[i];
+  }
   return radii;
 }
 
@@ -42,35 +56,56 @@ static std::vector<std::uint16_t> OnlyNeighbours(const AreaMap& map, std::size_t
   return neighbours;
 }
 
+constexpr int narrowRadius = int(finePerPixel * (lineWidth + 2.5f) / 2);
+
+// What no circle of that radius reaches without touching a border.
+static AreaFinder FindNarrowPlaces(const AreaMap& map)
+{
+  constexpr int radius = narrowRadius, reach = radius + 2;
+  Grid<std::uint8_t> widePlaces(map.width, map.height);
+  ForEachNearRow(MarkBorders(map), reach, [&](int y, const std::uint8_t* fromBorder) {
+    std::transform(fromBorder, fromBorder + map.width, widePlaces.Row(y),
+                   [](std::uint8_t distance) { return distance > radius * radius; });
+  });
+  AreaFinder finder(map.width, noArea);
+  std::vector<std::uint16_t> narrow(map.width);
+  ForEachNearRow(widePlaces, reach, [&](int y, const std::uint8_t* fromWidePlaces) {
+    std::transform(fromWidePlaces, fromWidePlaces + map.width, map.Row(y), narrow.begin(),
+                   [](std::uint8_t distance, std::uint16_t part) {
+                     return distance > (radius + 1) * (radius + 1) ? part : noArea;
+                   });
+    finder.AddRow(narrow.data());
+  });
+  return finder;
+}
+
 // Where a part runs between two others in a strip as narrow as a line, both its borders would make one thick
 // line. The middle of the strip becomes the border instead. Corners are narrow too, but short.
 static void CloseNarrowStrips(Partition& partition)
 {
-  constexpr int radius = int(finePerPixel * (lineWidth + 2.5f) / 2), reach = radius + 2;
-  constexpr int smallestStrip = 6 * radius * radius;
+  constexpr int smallestStrip = 6 * narrowRadius * narrowRadius;
   AreaMap& map = partition.map;
-  Grid<std::uint8_t> marks = MarkBorders(map);
-  const auto fromBorder = SquaredDistances(marks, reach, Outside::Free);
-  std::ranges::transform(fromBorder.cells, marks.cells.begin(),
-                         [](std::int16_t distance) { return distance > radius * radius; });
-  const auto fromWidePlaces = SquaredDistances(marks, reach, Outside::Free);
-  Grid<std::uint32_t> narrow(map.width, map.height);
-  for (std::size_t i = 0; i < marks.cells.size(); i++)
-    narrow.cells[i] = fromWidePlaces.cells[i] > (radius + 1) * (radius + 1) ? map.cells[i] : 0;
-
-  const Areas strips = FindAreas(narrow, 0);
-  std::vector<std::uint16_t> pieces(strips.list.size());
+  struct Run {
+    std::uint16_t strip;
+    int y, begin, end;
+  };
+  std::vector<Run> runs;
+  const std::vector<Area> strips =
+      FindNarrowPlaces(map).List([&](std::uint16_t strip, int y, int begin, int end) {
+        runs.push_back({strip, y, begin, end});
+      });
+  std::vector<std::uint16_t> pieces(strips.size());
   for (std::size_t i = 1; i < pieces.size(); i++) {
-    const Area& strip = strips.list[i];
+    const Area& strip = strips[i];
     const std::uint16_t part = map.At(strip.x, strip.y);
     if (strip.size < smallestStrip || partition.parts[part].kind != Part::Kind::Room)
       continue;
     pieces[i] = std::uint16_t(partition.parts.size());
     partition.parts.push_back({partition.parts[part].colour, Part::Kind::Gone, part});
   }
-  for (std::size_t i = 0; i < map.cells.size(); i++)
-    if (const std::uint16_t piece = pieces[strips.map.cells[i]])
-      map.cells[i] = piece;
+  for (const Run& run : runs)
+    if (const std::uint16_t piece = pieces[run.strip])
+      std::fill(map.Row(run.y) + run.begin, map.Row(run.y) + run.end, piece);
   partition.SpreadOverGone();
 }
 

@@ -99,8 +99,14 @@ const Grid<std::uint32_t>& Drawing::DrawFlat(int width, int height) const
   m_flat = Grid<std::uint32_t>(width, height);
   for (int y = 0; y < height; y++) {
     const std::uint32_t* row = RowOf(surface, height - 1 - y);
-    std::transform(row, row + width, m_flat.Row(y),
-                   [](std::uint32_t pixel) { return pixel >> 24 == 255 ? pixel : MakeOpaque(pixel); });
+    std::uint32_t all = ~0u;
+    for (int x = 0; x < width; x++)
+      all &= row[x];
+    if (all >> 24 == 255)
+      std::copy_n(row, width, m_flat.Row(y));
+    else
+      std::transform(row, row + width, m_flat.Row(y),
+                     [](std::uint32_t pixel) { return pixel >> 24 == 255 ? pixel : MakeOpaque(pixel); });
   }
   return m_flat;
 }

@@ -23,7 +23,7 @@ public:
     std::uint32_t last = 0;
     for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
       const std::uint32_t colour = Load(&pixels.bytes[i]);
-      if (colour == last && i > 0)
+      if (colour == last && i > 0)  // as in most pixels
         continue;
       last = colour;
       const auto place = std::lower_bound(palette.m_colours.begin(), palette.m_colours.end(), colour);
@@ -37,10 +37,12 @@ public:
 
   int GetBits() const { return m_colours.size() > 16 ? 8 : 4; }
 
-  std::uint8_t IndexOf(const std::uint8_t* pixel) const
+  // One after the other.
+  std::uint8_t IndexOf(const std::uint8_t* pixel)
   {
-    return std::uint8_t(std::lower_bound(m_colours.begin(), m_colours.end(), Load(pixel)) -
-                        m_colours.begin());
+    if (const std::uint32_t colour = Load(pixel); colour != m_colours[m_last])
+      m_last = std::lower_bound(m_colours.begin(), m_colours.end(), colour) - m_colours.begin();
+    return std::uint8_t(m_last);
   }
 
   void WriteTo(spng_ctx* encoder) const
@@ -67,9 +69,10 @@ private:
   }
 
   std::vector<std::uint32_t> m_colours;
+  std::size_t m_last = 0;
 };
 
-std::string PackIndexes(const engine::Pixels& pixels, const FewColours& palette)
+std::string PackIndexes(const engine::Pixels& pixels, FewColours& palette)
 {
   const int perByte = 8 / palette.GetBits();
   const std::size_t rowSize = (pixels.width + perByte - 1) / perByte;
@@ -102,7 +105,7 @@ std::string PackPng(const engine::Pixels& pixels)
   spng_ihdr header{std::uint32_t(pixels.width), std::uint32_t(pixels.height), 8,
                    SPNG_COLOR_TYPE_TRUECOLOR_ALPHA};
   std::string rows;
-  if (const auto palette = FewColours::Find(pixels)) {
+  if (auto palette = FewColours::Find(pixels)) {
     header.color_type = SPNG_COLOR_TYPE_INDEXED;
     header.bit_depth = std::uint8_t(palette->GetBits());
     spng_set_option(encoder.get(), SPNG_FILTER_CHOICE, SPNG_DISABLE_FILTERING);

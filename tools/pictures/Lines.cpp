@@ -31,8 +31,7 @@ static Grid<std::uint8_t> CoverWithLines(const Partition& partition)
 {
   constexpr float halfWidth = lineWidth * finePerPixel / 2;
   constexpr int reach = int(halfWidth + 1);
-  const auto distances = SquaredDistances(MarkLines(partition), reach, Outside::Free);
-  std::vector<std::uint8_t> coverAt(2 * (reach + 1) * (reach + 1) + 1);
+  std::vector<std::uint8_t> coverAt(256);
   for (std::size_t i = 0; i < coverAt.size(); i++)
     coverAt[i] =
         std::uint8_t(std::lround(255 * std::clamp(halfWidth + 0.5f - std::sqrt(float(i)), 0.f, 1.f)));
@@ -42,11 +41,24 @@ static Grid<std::uint8_t> CoverWithLines(const Partition& partition)
     solid[i] =
         partition.parts[i].kind == Part::Kind::Room || partition.parts[i].kind == Part::Kind::Inset ? 0 : 255;
 
-  Grid<std::uint8_t> cover(distances.width, distances.height);
-  std::ranges::transform(distances.cells, partition.map.cells, cover.cells.begin(),
-                         [coverAt = coverAt.data(), solid = solid.data()](std::int16_t distance, std::uint16_t part) {
-                           return std::uint8_t(coverAt[distance] | solid[part]);
-                         });
+  const AreaMap& map = partition.map;
+  Grid<std::uint8_t> cover(map.width, map.height);
+  ForEachNearRow(MarkLines(partition), reach, [&](int y, const std::uint8_t* distances) {
+    const std::uint16_t* parts = map.Row(y);
+    std::uint8_t* row = cover.Row(y);
+    constexpr int piece = 32;
+    for (int begin = 0; begin < map.width; begin += piece) {
+      const int end = std::min(begin + piece, map.width);
+      std::uint8_t nearest = 255;
+      for (int x = begin; x < end; x++)
+        nearest = std::min(nearest, distances[x]);
+      if (coverAt[nearest] == 0)  // and so far from any border that all is one part
+        std::fill(row + begin, row + end, solid[parts[begin]]);
+      else
+        for (int x = begin; x < end; x++)
+          row[x] = coverAt[distances[x]] | solid[parts[x]];
+    }
+  });
   return cover;
 }
 
@@ -64,24 +76,25 @@ LineMap DrawLines(const Partition& partition)
   const Grid<std::uint8_t> cover = CoverWithLines(partition);
   const int width = cover.width / 2, height = cover.height / 2;
 
-  // Weights 1, 3, 3, 1 in both directions.
-  Grid<std::uint16_t> narrow(width, cover.height);
-  for (int y = 0; y < cover.height; y++) {
-    const std::uint8_t* row = cover.Row(y);
-    for (int x = 0; x < width; x++) {
-      const int before = row[std::max(2 * x - 1, 0)], after = row[std::min(2 * x + 2, cover.width - 1)];
-      narrow.At(x, y) = std::uint16_t(before + 3 * (row[2 * x] + row[2 * x + 1]) + after);
-    }
-  }
   std::vector<std::uint8_t> sharpened(64 * 255 + 1);
   for (std::size_t i = 0; i < sharpened.size(); i++)
     sharpened[i] = Sharpen(int(i));
   LineMap lines(width, height);
+  // Weights 1, 3, 3, 1 in both directions.
+  std::vector<std::uint16_t> padded(cover.width + 2), sums(width);
   for (int y = 0; y < height; y++) {
-    const std::uint16_t* rows[] = {narrow.Row(std::max(2 * y - 1, 0)), narrow.Row(2 * y),
-                                   narrow.Row(2 * y + 1), narrow.Row(std::min(2 * y + 2, cover.height - 1))};
-    for (int x = 0; x < width; x++)
-      lines.At(x, y) = sharpened[rows[0][x] + 3 * (rows[1][x] + rows[2][x]) + rows[3][x]];
+    const std::uint8_t *below = cover.Row(std::max(2 * y - 1, 0)), *one = cover.Row(2 * y),
+                       *other = cover.Row(2 * y + 1),
+                       *above = cover.Row(std::min(2 * y + 2, cover.height - 1));
+    for (int x = 0; x < cover.width; x++)
+      padded[x + 1] = std::uint16_t(below[x] + 3 * (one[x] + other[x]) + above[x]);
+    padded.front() = padded[1];
+    padded.back() = padded[cover.width];
+    for (int x = 0; x < width; x++) {
+      const std::uint16_t* four = &padded[2 * x];
+      sums[x] = std::uint16_t(four[0] + 3 * (four[1] + four[2]) + four[3]);
+    }
+    std::ranges::transform(sums, lines.Row(y), [&](std::uint16_t sum) { return sharpened[sum]; });
   }
   return lines;
 }

@@ -1,12 +1,13 @@
 #include "pictures/Looks.h"
 
 #include <algorithm>
+#include <cstring>
 
 namespace pictures {
 
-static void SetPixel(engine::Pixels& pixels, int x, int y, Colour colour)
+static void SetPixel(std::uint8_t* pixel, Colour colour)
 {
-  std::copy_n(&colour.r, 4, pixels.At(x, y));
+  std::memcpy(pixel, &colour.r, 4);
 }
 
 static Colour GetPixel(const engine::Pixels& pixels, int x, int y)
@@ -18,12 +19,14 @@ static Colour GetPixel(const engine::Pixels& pixels, int x, int y)
 static engine::Pixels FillRooms(const Layout& layout, const std::vector<Colour>& colours)
 {
   engine::Pixels pixels(layout.owners.width, layout.owners.height);
-  for (int y = 0; y < pixels.height; y++)
-    for (int x = 0; x < pixels.width; x++) {
-      Colour colour = colours[layout.owners.At(x, y)];
-      colour.a = 255;
-      SetPixel(pixels, x, y, colour);
-    }
+  std::vector<Colour> opaque = colours;
+  for (Colour& colour : opaque)
+    colour.a = 255;
+  std::uint8_t* pixel = pixels.bytes.data();
+  for (const std::uint16_t room : layout.owners.cells) {
+    SetPixel(pixel, opaque[room]);
+    pixel += 4;
+  }
   return pixels;
 }
 
@@ -36,10 +39,12 @@ static engine::Pixels TintLines(const LineMap& lines, const engine::Pixels& pain
   const engine::Pixels tints = engine::Resize(paint, paint.width / coarse, paint.height / coarse);
   engine::Pixels pixels(lines.width, lines.height);
   for (int y = 0; y < lines.height; y++)
-    for (int x = 0; x < lines.width; x++) {
-      Colour colour = Mix(GetPixel(tints, x / coarse, y / coarse), ink, 0.62f);
-      colour.a = lines.At(x, y);
-      SetPixel(pixels, x, y, colour);
+    for (int begin = 0; begin < lines.width; begin += coarse) {
+      Colour colour = Mix(GetPixel(tints, begin / coarse, y / coarse), ink, 0.62f);
+      for (int x = begin; x < std::min(begin + coarse, lines.width); x++) {
+        colour.a = lines.At(x, y);
+        SetPixel(pixels.At(x, y), colour);
+      }
     }
   return pixels;
 }
@@ -47,19 +52,26 @@ static engine::Pixels TintLines(const LineMap& lines, const engine::Pixels& pain
 static engine::Pixels ColourLines(const LineMap& lines, Colour colour)
 {
   engine::Pixels pixels(lines.width, lines.height);
-  for (int y = 0; y < lines.height; y++)
-    for (int x = 0; x < lines.width; x++)
-      SetPixel(pixels, x, y, {colour.r, colour.g, colour.b, lines.At(x, y)});
+  std::uint8_t* pixel = pixels.bytes.data();
+  for (const std::uint8_t strength : lines.cells) {
+    colour.a = strength;
+    SetPixel(pixel, colour);
+    pixel += 4;
+  }
   return pixels;
 }
 
 static engine::Pixels LayOver(engine::Pixels pixels, const engine::Pixels& lines)
 {
-  for (std::size_t i = 0; i < pixels.bytes.size(); i += 4)
-    for (int channel = 0; channel < 3; channel++) {
-      const int below = pixels.bytes[i + channel], above = lines.bytes[i + channel];
-      pixels.bytes[i + channel] = std::uint8_t(below + (above - below) * lines.bytes[i + 3] / 255);
-    }
+  const std::uint8_t* line = lines.bytes.data();
+  for (std::uint8_t *pixel = pixels.bytes.data(), *end = pixel + pixels.bytes.size(); pixel < end;
+       pixel += 4, line += 4) {
+    const int alpha = line[3];
+    if (alpha == 0)
+      continue;
+    for (int channel = 0; channel < 3; channel++)
+      pixel[channel] = std::uint8_t(pixel[channel] + (line[channel] - pixel[channel]) * alpha / 255);
+  }
   return pixels;
 }
 

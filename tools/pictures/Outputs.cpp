@@ -39,6 +39,12 @@ static engine::Pixels CutSquare(const engine::Pixels& picture)
   return square;
 }
 
+static std::string MakeLargeLines(const engine::Pixels& unpainted)
+{
+  const int width = unpainted.width == unpainted.height ? 1024 : 700;
+  return PackPng(Coarsen(engine::Resize(unpainted, width, width * unpainted.height / unpainted.width)));
+}
+
 static std::string MeanColour(const engine::Pixels& picture)
 {
   const engine::Pixels mean = engine::Resize(picture, 1, 1);
@@ -92,6 +98,8 @@ void WriteOutputs(const Picture& picture, const CatalogueEntry& entry, const std
       WriteFile(path, picture.icon);
     else if (kind == ".painted.png")
       WriteFile(path, MakeThumbnail(painted));
+    else if (kind == ".large.png")
+      WriteFile(path, MakeLargeLines(unpainted));
     else if (kind == ".square.png")
       WriteFile(path, MakeLineThumbnail(CutSquare(unpainted)));
     else if (kind == ".painted.square.png")

@@ -11,6 +11,7 @@ void WriteFile(const std::string& path, const std::string& bytes);
 // What a file shows is told by its name:
 //   ID.npic         the picture for the game
 //   ID.png          its thumbnail; ID.painted.png is the painted one
+//   ID.large.png    its lines, for places where it is seen large: as a wallpaper, or as the picture of the day
 //   ID.square.png   thumbnails of a wallpaper for square places, with ID.painted.square.png
 //   ID.entry.json   its entry in a catalogue
 //   ID.seeds.txt    where the filling of each room begins, in the order of their ids

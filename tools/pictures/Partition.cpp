@@ -10,77 +10,83 @@ namespace pictures {
 namespace {
 
 struct Claim {
-  int x, y;
-  std::uint16_t part;
+  std::uint16_t x, y, part;
 };
 
 // Spreads parts over the pixels beside them, in rings of equal distance.
 class Spreading {
 public:
-  explicit Spreading(Partition& partition) : m_map(partition.map), m_parts(partition.parts)
+  explicit Spreading(Partition& partition) : m_map(partition.map)
   {
-    for (const Part& part : m_parts)
-      m_isGone.push_back(part.kind == Part::Kind::Gone);
+    for (const Part& part : partition.parts)
+      m_keptFrom.push_back(part.kind == Part::Kind::Gone ? part.splitFrom : everybody);
   }
 
   void Run()
   {
-    Begin();
+    for (const Claim& claim : ClaimBorders())
+      Take(claim);
     // Straight steps and then also slanting ones by turns keep the rings nearly round.
-    for (bool alsoSlanting = false; !m_claims.empty(); alsoSlanting = !alsoSlanting) {
-      std::vector<Claim> claims;
-      claims.swap(m_claims);
-      for (const Claim& claim : claims)
-        if (MayTake(claim)) {
-          m_map.At(claim.x, claim.y) = claim.part;
-          m_taken.push_back(claim);
-        }
-      for (const Claim& taken : m_taken)
-        ClaimAround(taken, alsoSlanting);
+    std::vector<Claim> ring;
+    for (bool alsoSlanting = false; !m_taken.empty(); alsoSlanting = !alsoSlanting) {
+      ring.swap(m_taken);
       m_taken.clear();
+      for (const Claim& claim : ring)
+        TakeAround(claim, alsoSlanting);
     }
   }
 
 private:
-  bool IsGone(std::uint16_t part) const { return m_isGone[part]; }
+  static constexpr std::uint16_t everybody = 0xFFFF;
 
-  bool MayTake(const Claim& claim) const
+  bool IsGone(std::uint16_t part) const { return m_keptFrom[part] != everybody; }
+
+  void Take(const Claim& claim)
   {
-    const std::uint16_t present = m_map.At(claim.x, claim.y);
-    return IsGone(present) && m_parts[present].splitFrom != claim.part;
+    std::uint16_t& cell = m_map.At(claim.x, claim.y);
+    const std::uint16_t keptFrom = m_keptFrom[cell];
+    if (keptFrom == everybody || keptFrom == claim.part)
+      return;
+    cell = claim.part;
+    m_taken.push_back(claim);
   }
 
-  void Begin()
+  std::vector<Claim> ClaimBorders() const
   {
+    std::vector<Claim> claims;
+    std::vector<std::uint8_t> marks(m_map.width);
     for (int y = 0; y < m_map.height; y++) {
       const std::uint16_t* row = m_map.Row(y);
-      for (int x = 0; x < m_map.width; x++)
-        if (IsGone(row[x]))
-          ClaimFromNeighbours(x, y);
+      MarkBorders(row, m_map.Row(std::min(y + 1, m_map.height - 1)), m_map.width, marks.data());
+      const std::uint16_t* below = m_map.Row(std::max(y - 1, 0));
+      for (int x = 1; x < m_map.width; x++)
+        marks[x] |= (row[x] != row[x - 1]) | (row[x] != below[x]);
+      marks[0] |= row[0] != below[0];
+      ForEachMark(marks.data(), m_map.width, [&](int x) {
+        if (!IsGone(row[x]))
+          return;
+        for (const auto& [dx, dy] : {std::pair{-1, 0}, {1, 0}, {0, -1}, {0, 1}})
+          if (m_map.Contains(x + dx, y + dy) && !IsGone(m_map.At(x + dx, y + dy)))
+            claims.push_back({std::uint16_t(x), std::uint16_t(y), m_map.At(x + dx, y + dy)});
+      });
+    }
+    return claims;
+  }
+
+  void TakeAround(const Claim& from, bool alsoSlanting)
+  {
+    const int bottom = std::max(from.y - 1, 0), top = std::min(from.y + 1, m_map.height - 1);
+    for (int y = bottom; y <= top; y++) {
+      const int aside = alsoSlanting || y == from.y ? 1 : 0;
+      const int left = std::max(from.x - aside, 0), right = std::min(from.x + aside, m_map.width - 1);
+      for (int x = left; x <= right; x++)
+        Take({std::uint16_t(x), std::uint16_t(y), from.part});
     }
   }
 
-  void ClaimFromNeighbours(int x, int y)
-  {
-    for (const auto& [dx, dy] : {std::pair{-1, 0}, {1, 0}, {0, -1}, {0, 1}})
-      if (m_map.Contains(x + dx, y + dy) && !IsGone(m_map.At(x + dx, y + dy)))
-        m_claims.push_back({x, y, m_map.At(x + dx, y + dy)});
-  }
-
-  void ClaimAround(const Claim& from, bool alsoSlanting)
-  {
-    for (int dy = -1; dy <= 1; dy++)
-      for (int dx = -1; dx <= 1; dx++) {
-        const Claim claim{from.x + dx, from.y + dy, from.part};
-        if ((alsoSlanting || dx == 0 || dy == 0) && m_map.Contains(claim.x, claim.y) && MayTake(claim))
-          m_claims.push_back(claim);
-      }
-  }
-
   AreaMap& m_map;
-  const std::vector<Part>& m_parts;
-  std::vector<std::uint8_t> m_isGone;  // by part
-  std::vector<Claim> m_claims, m_taken;
+  std::vector<std::uint16_t> m_keptFrom;  // by part: who may not take its pixels
+  std::vector<Claim> m_taken;
 };
 
 }  // namespace
@@ -135,8 +141,7 @@ static void JoinMainNeighbours(Partition& partition)
     }
   }
   if (!std::ranges::is_sorted(joined) || std::ranges::adjacent_find(joined) != joined.end())  // some have joined
-    for (std::uint16_t& part : partition.map.cells)
-      part = joined[part];
+    Replace(partition.map, joined);
 }
 
 void Partition::GiveAwayGone()

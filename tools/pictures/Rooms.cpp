@@ -48,29 +48,46 @@ static void PlaceSeeds(const LineMap& lines, Rooms& rooms)
     double nearest = 1e30;
   };
   std::vector<Search> searches(rooms.list.size());
-  const auto forEach = [&](auto visit) {
+  const auto forEachRun = [&](auto visit) {
     for (int y = 0; y < lines.height; y++) {
       const std::uint16_t* row = rooms.map.Row(y);
-      const std::int16_t* distance = distances.Row(y);
-      for (int x = 0; x < lines.width; x++)
-        if (row[x] != noArea)
-          visit(rooms.list[row[x]], searches[row[x]], x, y, distance[x]);
+      for (int begin = 0, end; begin < lines.width; begin = end) {
+        end = FindEndOfRun(row, begin, lines.width);
+        if (row[begin] != noArea)
+          visit(rooms.list[row[begin]], searches[row[begin]], y, begin, end);
+      }
     }
   };
-  forEach([](const Room& room, Search& search, int x, int y, int distance) {
-    search.widest = std::max(search.widest, distance);
-    search.x += double(x) / room.size;
-    search.y += double(y) / room.size;
+  const auto findWidest = [&](int y, int begin, int end) {
+    const std::int16_t* row = distances.Row(y);
+    std::int16_t widest = 0;
+    for (int x = begin; x < end; x++)
+      widest = std::max(widest, row[x]);
+    return widest;
+  };
+  forEachRun([&](const Room& room, Search& search, int y, int begin, int end) {
+    search.widest = std::max<int>(search.widest, findWidest(y, begin, end));
+    const double up = double(y) / room.size;
+    double centreX = search.x, centreY = search.y;
+    for (int x = begin; x < end; x++) {
+      centreX += double(x) / room.size;
+      centreY += up;
+    }
+    search.x = centreX;
+    search.y = centreY;
   });
-  forEach([](Room& room, Search& search, int x, int y, int distance) {
-    if (distance < 0.93 * 0.93 * search.widest)
+  forEachRun([&](Room& room, Search& search, int y, int begin, int end) {
+    const double wide = 0.93 * 0.93 * search.widest;
+    if (findWidest(y, begin, end) < wide)
       return;
-    const double fromCentre = (x - search.x) * (x - search.x) + (y - search.y) * (y - search.y);
-    if (fromCentre >= search.nearest)
-      return;
-    search.nearest = fromCentre;
-    room.x = x;
-    room.y = y;
+    for (int x = begin; x < end; x++) {
+      const double fromCentre = (x - search.x) * (x - search.x) + (y - search.y) * (y - search.y);
+      if (fromCentre >= search.nearest || distances.At(x, y) < wide)
+        continue;
+      search.nearest = fromCentre;
+      room.x = x;
+      room.y = y;
+    }
   });
   for (std::size_t i = 1; i < rooms.list.size(); i++)
     rooms.list[i].radius = MeasureRadius(marks, rooms.list[i].x, rooms.list[i].y);
@@ -78,7 +95,7 @@ static void PlaceSeeds(const LineMap& lines, Rooms& rooms)
 
 Rooms FindRooms(const LineMap& lines, int solid, const Partition& partition)
 {
-  Grid<std::uint32_t> isLine(lines.width, lines.height);
+  Grid<std::uint8_t> isLine(lines.width, lines.height);
   std::transform(lines.cells.begin(), lines.cells.end(), isLine.cells.begin(),
                  [&](std::uint8_t strength) { return strength >= solid; });
   Areas areas = FindAreas(isLine, 1);
