@@ -1,10 +1,16 @@
 #include "server/HttpListener.h"
 
-#include <boost/asio.hpp>
+#include <boost/asio/co_spawn.hpp>
+#include <boost/asio/detached.hpp>
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/ssl.hpp>
-#include <boost/beast/core.hpp>
-#include <boost/beast/http.hpp>
-#include <boost/beast/ssl.hpp>
+#include <boost/asio/steady_timer.hpp>
+#include <boost/asio/use_awaitable.hpp>
+#include <boost/asio/write.hpp>
+#include <boost/beast/http/empty_body.hpp>
+#include <boost/beast/http/parser.hpp>
+#include <boost/beast/http/string_body.hpp>
 #include <thread>
 
 #include "server/Certificate.h"
@@ -34,8 +40,7 @@ private:
   asio::awaitable<void> ServeTls(tcp::socket socket);
   template <class Stream>
   asio::awaitable<void> Serve(Stream& stream);
-  template <class Stream>
-  asio::awaitable<bool> Send(Stream& stream, const InProcessAnswer& answer, bool keepAlive);
+  asio::awaitable<void> Wait(double seconds);
 
   const engine::InProcessTransport::Handler m_handler;
   Certificate m_certificate;
@@ -93,45 +98,65 @@ static HttpRequest ToRequest(const http::request<http::string_body>& received)
   return request;
 }
 
+// Takes what it can from the text. False: there has to come more.
+static bool Parse(std::string& text, http::request_parser<http::string_body>& parser)
+{
+  while (!text.empty() && !parser.is_done()) {
+    boost::system::error_code error;
+    text.erase(0, parser.put(asio::buffer(std::as_const(text)), error));
+    if (error == http::error::need_more)
+      return false;
+    if (error)
+      throw boost::system::system_error(error);
+  }
+  return parser.is_done();
+}
+
+// Nothing where the connection is to end without an answer.
+static std::string ToText(const InProcessAnswer& answer, bool keepAlive)
+{
+  if (answer.status == 0)
+    return "";
+  http::response<http::empty_body> response(http::status(answer.status), 11);
+  for (const auto& [name, value] : answer.headers)
+    response.set(name, value);
+  response.content_length(answer.body.size());
+  response.keep_alive(keepAlive);
+  std::string text = "HTTP/1.1 " + std::to_string(answer.status) + ' ' + std::string(response.reason()) + "\r\n";
+  for (const auto& field : response)
+    text += std::string(field.name_string()) + ": " + std::string(field.value()) + "\r\n";
+  return text + "\r\n" + answer.body.substr(0, answer.cutAfter < 0 ? std::string::npos : answer.cutAfter);
+}
+
+// Reading and writing is all that is compiled for each kind of stream. Everything else takes text: what the library has
+// to read and write whole messages would compile for half a minute.
 template <class Stream>
 asio::awaitable<void> HttpListener::Server::Serve(Stream& stream)
 {
-  boost::beast::flat_buffer buffer;
-  for (bool goesOn = true; goesOn;) {
-    http::request<http::string_body> received;
-    co_await http::async_read(stream, buffer, received, use_awaitable);
-    const InProcessAnswer answer = m_handler(ToRequest(received));
-    goesOn = co_await Send(stream, answer, received.keep_alive());
-  }
+  std::string received, answer;
+  do {
+    http::request_parser<http::string_body> parser;
+    parser.eager(true);
+    while (!Parse(received, parser)) {
+      char more[16384];
+      received.append(more, co_await stream.async_read_some(asio::buffer(more), use_awaitable));
+    }
+    const InProcessAnswer given = m_handler(ToRequest(parser.get()));
+    if (given.delay > 0)
+      co_await Wait(given.delay);
+    answer = ToText(given, parser.get().keep_alive());
+    co_await asio::async_write(stream, asio::buffer(answer), use_awaitable);
+    if (given.status == 0 || given.cutAfter >= 0 || !parser.get().keep_alive())
+      co_return;
+  } while (true);
 }
 
-// False: the connection has to end.
-template <class Stream>
-asio::awaitable<bool> HttpListener::Server::Send(Stream& stream, const InProcessAnswer& answer,
-                                                 bool keepAlive)
+asio::awaitable<void> HttpListener::Server::Wait(double seconds)
 {
-  if (answer.delay > 0) {
-    constexpr double forever = 1e6;  // seconds
-    asio::steady_timer timer(m_context,
-                             std::chrono::milliseconds(std::int64_t(std::min(answer.delay, forever) * 1000)));
-    co_await timer.async_wait(use_awaitable);
-  }
-  if (answer.status == 0)
-    co_return false;
-  http::response<http::string_body> response(http::status(answer.status), 11);
-  for (const auto& [name, value] : answer.headers)
-    response.set(name, value);
-  response.body() = answer.body;
-  response.keep_alive(keepAlive);
-  response.prepare_payload();
-  if (answer.cutAfter < 0) {
-    co_await http::async_write(stream, response, use_awaitable);
-    co_return keepAlive;
-  }
-  http::response_serializer<http::string_body> serializer(response);
-  co_await http::async_write_header(stream, serializer, use_awaitable);
-  co_await asio::async_write(stream, asio::buffer(answer.body, std::size_t(answer.cutAfter)), use_awaitable);
-  co_return false;
+  constexpr double forever = 1e6;
+  asio::steady_timer timer(m_context,
+                           std::chrono::milliseconds(std::int64_t(std::min(seconds, forever) * 1000)));
+  co_await timer.async_wait(use_awaitable);
 }
 
 HttpListener::HttpListener(engine::InProcessTransport::Handler handler, Options options)
