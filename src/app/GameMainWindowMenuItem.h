@@ -5,7 +5,6 @@
 
 #include "engine/Button.h"
 #include "engine/Text.h"
-#include "framework/events/Screens.h"
 #include "ui/UISkeletalAnimPlayer.h"
 
 namespace vessa {

@@ -2,9 +2,7 @@
 
 #include "engine/DateTime.h"
 #include "framework/SceneSingleton.h"
-#include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
-#include "framework/events/Settings.h"
 
 namespace vessa {
 

@@ -2,8 +2,6 @@
 
 #include <cstdint>
 
-#include "framework/events/Screens.h"
-
 namespace vessa {
 
 enum class GameMainPanelType : std::int32_t;

@@ -13,7 +13,6 @@
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
-#include "framework/events/Settings.h"
 #include "ui/PageView.h"
 
 namespace vessa {

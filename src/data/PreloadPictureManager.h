@@ -6,7 +6,6 @@
 
 #include "engine/DateTime.h"
 #include "framework/SceneSingleton.h"
-#include "framework/events/Finish.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Opening.h"
 

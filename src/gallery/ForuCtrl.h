@@ -6,7 +6,6 @@
 #include "engine/Routine.h"
 #include "framework/Singleton.h"
 #include "framework/events/Opening.h"
-#include "framework/events/Screens.h"
 
 namespace vessa {
 

@@ -1,5 +1,6 @@
 #include "net/ServerFiles.h"
 
+#include "framework/events/NetLoad.h"
 #include "net/ServerRecords.h"
 
 namespace vessa {

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "framework/Singleton.h"
-#include "framework/events/NetLoad.h"
 
 namespace vessa {
 

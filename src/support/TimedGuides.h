@@ -6,7 +6,6 @@
 #include "framework/SceneSingleton.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
-#include "framework/events/Rewards.h"
 #include "ui/BaseWindow.h"
 #include "ui/ButtonGuide.h"
 

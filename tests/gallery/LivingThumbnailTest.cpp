@@ -11,6 +11,8 @@
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Finish.h"
+#include "framework/events/Settings.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/PictureItems.h"
 #include "paint/APTextureAnimAgent.h"

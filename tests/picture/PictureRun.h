@@ -8,6 +8,7 @@
 #include "data/GamePrefs.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
+#include "framework/events/Settings.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "paint/PaintController.h"

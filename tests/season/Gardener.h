@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Texts.h"
+#include "framework/events/Rewards.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 #include "season/SeasonUIFlowerComp.h"

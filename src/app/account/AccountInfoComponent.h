@@ -4,7 +4,6 @@
 
 #include "engine/Image.h"
 #include "engine/Text.h"
-#include "framework/events/Settings.h"
 #include "ui/LocalizationAgent.h"
 
 namespace vessa {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/settings/DarkSelectComp.h"
-#include "framework/events/Settings.h"
 #include "ui/LocalizationAgent.h"
 
 namespace vessa {

@@ -2,7 +2,6 @@
 
 #include "collections/CollectionWindow.h"
 #include "framework/events/Opening.h"
-#include "framework/events/Rewards.h"
 #include "net/NetFeatureConfig.h"
 #include "ui/UIGray.h"
 
