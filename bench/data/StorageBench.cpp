@@ -22,7 +22,7 @@ namespace {
 
 constexpr int worksCount = 10'000, worksWithFiles = 3000;
 
-std::string NameOf(int number)
+std::string PictureName(int number)
 {
   return "picture_" + std::to_string(number);
 }
@@ -34,7 +34,7 @@ struct Player {
     PlayerSaveRecord record;
     for (int i = 0; i < worksCount; ++i)
       record.myPictures.push_back(
-          {.picNameID = NameOf(i), .isFinished = true, .timestamp = std::to_string(1'700'000'000 - i)});
+          {.picNameID = PictureName(i), .isFinished = true, .timestamp = std::to_string(1'700'000'000 - i)});
     Files::Save("PlayerSave/user.player", ToJson(record), Files::Previous::Keep);
     RegisterConfig();
     RegisterData();
@@ -68,9 +68,9 @@ void FreeUpSpace(benchmark::State& state)
   for (auto _ : state) {
     state.PauseTiming();
     for (int i = 0; i < worksWithFiles; ++i) {
-      Files::Save("PicRaw/" + NameOf(i * 3) + ".npic", std::string(1000, 'x'));
-      Files::Save("PicTex/" + NameOf(i * 3) + ".png", std::string(100, 'x'));
-      Files::Save("PicTex/" + NameOf(i * 3) + "_PL.png", std::string(100, 'x'));
+      Files::Save("PicRaw/" + PictureName(i * 3) + ".npic", std::string(1000, 'x'));
+      Files::Save("PicTex/" + PictureName(i * 3) + ".png", std::string(100, 'x'));
+      Files::Save("PicTex/" + PictureName(i * 3) + "_PL.png", std::string(100, 'x'));
     }
     Files::WaitForAll();
     state.ResumeTiming();

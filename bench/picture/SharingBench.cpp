@@ -31,8 +31,8 @@ double Since(std::chrono::steady_clock::time_point start)
   return std::chrono::duration<double>(Now() - start).count();
 }
 
-struct Game {
-  explicit Game(const RunOptions& options) : app(options)
+struct SharingGame {
+  explicit SharingGame(const RunOptions& options) : app(options)
   {
     RegisterModules();
     app.Start("Game");
@@ -92,7 +92,7 @@ struct Game {
 void MakeAFilm(benchmark::State& state)
 {
   const std::string picture = state.range(0) && !IsBrief() ? "mandala" : "cottage";
-  Game game(
+  SharingGame game(
       {.drawing = Drawing::Headless, .pixelScale = 0.25f});  // the screen is drawn by the processor here
   game.app.StepUntil([] { return !EndingFrameHelper::Instance()->IsNeedLoadEndingFrame(); });
   game.Finish(picture);
@@ -115,7 +115,7 @@ BENCH(MakeAFilm, 12s)->Arg(0)->Arg(1)->Iterations(1)->UseRealTime();
 // In twice the time that it takes to encode the image alone.
 void SaveAJigsawOfEight(benchmark::State& state)
 {
-  Game game({});
+  SharingGame game({});
   const std::vector<std::string> pictures{"cottage", "cat",   "cupcake", "fish",
                                           "owl",     "daisy", "koi",     "mandala"};
   for (const std::string& picture : pictures) {

@@ -15,7 +15,7 @@ namespace vessa {
 static constexpr char intention[] = "__IsDeletingAccount";  // empty: nobody has asked for it
 
 using AccountDeletion::OnFinish;
-using AccountDeletion::Result;
+using DeletionResult = AccountDeletion::Result;
 
 bool AccountDeletion::IsPending()
 {
@@ -56,7 +56,7 @@ static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
   else  // at a start that goes on with it: only the phone still knows him
     SDKManager::Instance()->Logout(LogoutPlatformType::Firebase);
   if (owner && onFinish)
-    onFinish(Result::Deleted);
+    onFinish(DeletionResult::Deleted);
 }
 
 static void DeleteAccount(Ref<const Tracked> owner, OnFinish onFinish)
@@ -69,7 +69,7 @@ static void DeleteAccount(Ref<const Tracked> owner, OnFinish onFinish)
     if (result.isKnown)
       AccountDeletion::Withdraw();
     if (owner)
-      onFinish(result.isKnown ? Result::Refused : Result::Later);
+      onFinish(result.isKnown ? DeletionResult::Refused : DeletionResult::Later);
   };
   SDKManager::Instance()->DeleteStoreData(AccountInfoManager::Instance(), AccountInfoManager::collection,
                                           take);
@@ -84,8 +84,8 @@ void AccountDeletion::Begin(Ref<const Tracked> owner, OnFinish onFinish)
 
 void AccountDeletion::Complete(std::function<void()> onRefused)
 {
-  DeleteAccount(AccountInfoManager::Instance(), [onRefused = std::move(onRefused)](Result result) {
-    if (result != Result::Refused)
+  DeleteAccount(AccountInfoManager::Instance(), [onRefused = std::move(onRefused)](DeletionResult result) {
+    if (result != DeletionResult::Refused)
       return;
     TellRefusal();
     onRefused();

@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-using Action = StatisticsHelper::Action_Dlg_Notification_Guide;
+using GuideAction = StatisticsHelper::Action_Dlg_Notification_Guide;
 
 BaseWindow* Panel_NotificationSettingTip::ShowView(Source source, std::function<void()> onHide)
 {
@@ -28,7 +28,7 @@ void Panel_NotificationSettingTip::OnBeforeShow(UIWindowContextData* showData)
 
 void Panel_NotificationSettingTip::OnShow(UIWindowContextData*)
 {
-  StatisticsHelper::Send_Dlg_Notification_Guide(Action::show, m_source);
+  StatisticsHelper::Send_Dlg_Notification_Guide(GuideAction::show, m_source);
 }
 
 void Panel_NotificationSettingTip::OnClickButton(SceneObject& button)
@@ -43,13 +43,13 @@ void Panel_NotificationSettingTip::Cancel()
 {
   if (IsLock())
     return;
-  StatisticsHelper::Send_Dlg_Notification_Guide(Action::cancel, m_source);
+  StatisticsHelper::Send_Dlg_Notification_Guide(GuideAction::cancel, m_source);
   Hide();
 }
 
 void Panel_NotificationSettingTip::SetNow()
 {
-  StatisticsHelper::Send_Dlg_Notification_Guide(Action::click_go_to_settings, m_source);
+  StatisticsHelper::Send_Dlg_Notification_Guide(GuideAction::click_go_to_settings, m_source);
   PushManager& push = *PushManager::Instance();
   // They may have been allowed in the phone's settings while this was open.
   const bool isAllowed = NotificationSysSettingStatusManager::Instance()->AllowNotification();

@@ -17,7 +17,7 @@ namespace vessa {
 
 using DataHelper::GetLocalizationText;
 using StatisticsHelper::Send_PrivacyPolicyTipView;
-using Action = StatisticsHelper::Action_PrivacyPolicyTipView;
+using TipAction = StatisticsHelper::Action_PrivacyPolicyTipView;
 
 static constexpr char terms[] = "Terms of Use";
 static constexpr char privacy[] = "Privacy Policy";
@@ -68,16 +68,16 @@ void Panel_PrivacyPolicyTipView::RefreshText()
 
 void Panel_PrivacyPolicyTipView::OnShow(UIWindowContextData*)
 {
-  Send_PrivacyPolicyTipView(Action::show);
+  Send_PrivacyPolicyTipView(TipAction::show);
 }
 
 void Panel_PrivacyPolicyTipView::OnHrefClick(const std::string& target)
 {
   if (target == MakeId(terms)) {
-    Send_PrivacyPolicyTipView(Action::click_terms);
+    Send_PrivacyPolicyTipView(TipAction::click_terms);
     GameHelper::OpenUrl_TermsService();
   } else if (target == MakeId(privacy)) {
-    Send_PrivacyPolicyTipView(Action::clikc_privacy);
+    Send_PrivacyPolicyTipView(TipAction::clikc_privacy);
     GameHelper::OpenUrl_PrivacyPolicy();
   }
 }
@@ -90,7 +90,7 @@ void Panel_PrivacyPolicyTipView::OnClickButton(SceneObject& button)
 
 void Panel_PrivacyPolicyTipView::Accept()
 {
-  Send_PrivacyPolicyTipView(Action::click_accept);
+  Send_PrivacyPolicyTipView(TipAction::click_accept);
   GamePrefs::SetBool("hasAgreePrivacyPolicy", true);
   SDKManager::Instance()->SetPersonalizedAds(true);
   Hide();

@@ -6,25 +6,25 @@
 
 namespace vessa {
 
-using Result = SurveyTag::Result;
+using TagResult = SurveyTag::Result;
 
 namespace {
 
 struct SampleSurceTagItemData {
   const char* txtStr;
-  Result result;
+  TagResult result;
 };
-constexpr SampleSurceTagItemData baddatas[] = {{"Bad linear design", Result::bad_linear},
-                                               {"Bad color design", Result::bad_color},
-                                               {"Bad color experience", Result::bad_experience},
-                                               {"Too many small areas", Result::small_area},
-                                               {"Crash/Freezing", Result::crash},
-                                               {"Nothing special", Result::nothing_special}};
-constexpr SampleSurceTagItemData gooddatas[] = {{"Like linear design", Result::good_linear},
-                                                {"Like color design", Result::good_color},
-                                                {"Like color experience", Result::good_experience},
-                                                {"Too many small areas", Result::small_area},
-                                                {"Nothing special", Result::nothing_special}};
+constexpr SampleSurceTagItemData baddatas[] = {{"Bad linear design", TagResult::bad_linear},
+                                               {"Bad color design", TagResult::bad_color},
+                                               {"Bad color experience", TagResult::bad_experience},
+                                               {"Too many small areas", TagResult::small_area},
+                                               {"Crash/Freezing", TagResult::crash},
+                                               {"Nothing special", TagResult::nothing_special}};
+constexpr SampleSurceTagItemData gooddatas[] = {{"Like linear design", TagResult::good_linear},
+                                                {"Like color design", TagResult::good_color},
+                                                {"Like color experience", TagResult::good_experience},
+                                                {"Too many small areas", TagResult::small_area},
+                                                {"Nothing special", TagResult::nothing_special}};
 
 }  // namespace
 
@@ -122,7 +122,7 @@ void Panel_SamplingSurveyView::ShowPart(int part)
 
 void Panel_SamplingSurveyView::SendStatistics()
 {
-  std::vector<Result> results;
+  std::vector<TagResult> results;
   for (const SurveyTag* const tag : m_allTagItems) {
     if (tag->GetObject().IsActive() && tag->IsSelected())
       results.push_back(tag->GetResult());

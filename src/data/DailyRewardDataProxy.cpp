@@ -22,7 +22,7 @@ namespace vessa {
 
 static constexpr char gamePreKey[] = "__DailyPicRewadLastGetRewardTime";
 
-static std::string GetPath()
+static std::string GetDailyRewardPath()
 {
   return PathDefine::GetPlayerSavePath("dailyReward");
 }
@@ -50,7 +50,7 @@ void DailyRewardDataProxy::Init()
 void DailyRewardDataProxy::Load()
 {
   std::int64_t ofFile = 0;
-  Files::Load(GetPath(), [&](const std::string& bytes) {
+  Files::Load(GetDailyRewardPath(), [&](const std::string& bytes) {
     ofFile = ParseHelper::TryParseLong(bytes, -1);
     return ofFile >= 0;
   });
@@ -70,7 +70,7 @@ void DailyRewardDataProxy::WriteToFile()
   ClearDirty();
   const std::string ticks = std::to_string(m_lastRewardTime.Ticks());
   Files::Save(
-      this, GetPath(), [ticks] { return ticks; }, Files::Previous::Keep,
+      this, GetDailyRewardPath(), [ticks] { return ticks; }, Files::Previous::Keep,
       [ticks](bool isHeld) {
         if (isHeld)
           GamePrefs::SetString(gamePreKey, ticks);

@@ -19,7 +19,7 @@ namespace vessa {
 
 static constexpr char prefKey[] = "__UserPropDataPrefKey";
 
-static std::string GetPath()
+static std::string GetUserPropPath()
 {
   return PathDefine::GetPlayerSavePath("userProp");
 }
@@ -70,7 +70,7 @@ std::optional<PropSaveData> UserPropDataProxy::ReadText() const
 void UserPropDataProxy::Load()
 {
   PropSaveData ofFile;
-  const bool hasFile = LoadArchive(GetPath(), ofFile, true);
+  const bool hasFile = LoadArchive(GetUserPropPath(), ofFile, true);
   const std::optional<PropSaveData> ofText = ReadText();
   if (!hasFile && !ofText)
     MakeNew();
@@ -106,7 +106,7 @@ void UserPropDataProxy::WriteToFile()
   m_written = text;
   GamePrefs::SetString(prefKey, "");
   Files::Save(
-      this, GetPath(), [text] { return text; }, Files::Previous::Keep,
+      this, GetUserPropPath(), [text] { return text; }, Files::Previous::Keep,
       [this, text](bool isHeld) {
         if (isHeld && text == m_written)
           GamePrefs::SetString(prefKey, text);

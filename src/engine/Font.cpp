@@ -13,21 +13,21 @@ namespace engine {
 
 namespace {
 
-struct State {
+struct FontState {
   std::map<std::string, std::shared_ptr<Font>, std::less<>> fonts;
   std::string language = Device::Language() + "-" + Device::Country();
 };
-PerRun<State> state;
+PerRun<FontState> fontState;
 
 }  // namespace
 
 std::shared_ptr<Font> Font::Get(std::string_view name)
 {
-  const auto found = state->fonts.find(name);
-  if (found != state->fonts.end())
+  const auto found = fontState->fonts.find(name);
+  if (found != fontState->fonts.end())
     return found->second;
   const FontStyle& style = Styles::GetFont(name);
-  return state->fonts[std::string(name)] = std::make_shared<Font>(style.files, style.bold);
+  return fontState->fonts[std::string(name)] = std::make_shared<Font>(style.files, style.bold);
 }
 
 bool FromText(std::string_view name, std::shared_ptr<Font>& value)
@@ -38,14 +38,14 @@ bool FromText(std::string_view name, std::shared_ptr<Font>& value)
 
 const std::string& Font::GetLanguage()
 {
-  return state->language;
+  return fontState->language;
 }
 
 void Font::SetLanguage(const std::string& code)
 {
-  if (std::exchange(state->language, code) == code)
+  if (std::exchange(fontState->language, code) == code)
     return;
-  for (const auto& [name, font] : state->fonts)
+  for (const auto& [name, font] : fontState->fonts)
     font->m_faces.assign(font->m_files.size(), nullptr);
   for (Text* text : Scenes::Root().GetAllBelow<Text>())
     text->ForgetShapes();

@@ -42,9 +42,9 @@ bool CanTurn(const ScrollArea& area, Vec2 notches)
   return area.CanMove() && (canMove(position.x, way.x) || canMove(position.y, way.y));
 }
 
-class State : public Tracked {
+class InputState : public Tracked {
 public:
-  State() { Application::onPause.Subscribe(this, &State::OnPause); }
+  InputState() { Application::onPause.Subscribe(this, &InputState::OnPause); }
 
   void ReadFrame();
 
@@ -74,9 +74,9 @@ private:
   bool m_mouseMoved = false;
   bool m_losesTouches = false;
 };
-PerRun<State> state;
+PerRun<InputState> inputState;
 
-void State::ReadFrame()
+void InputState::ReadFrame()
 {
   wheel = {};
   m_mouseMoved = false;
@@ -97,7 +97,7 @@ void State::ReadFrame()
     m_pointers.MoveMouse(mouse);
 }
 
-void State::AgeTouches()
+void InputState::AgeTouches()
 {
   std::erase_if(touches, IsOver);
   std::erase_if(touches, [](const Touch& touch) { return WheelPinch::IsOwn(touch); });
@@ -109,7 +109,7 @@ void State::AgeTouches()
 }
 
 // False: it has to wait for the next frame.
-bool State::Read(const InputEvent& event)
+bool InputState::Read(const InputEvent& event)
 {
   switch (event.kind) {
     case InputEvent::Kind::Touch:
@@ -129,7 +129,7 @@ bool State::Read(const InputEvent& event)
 }
 
 // What the edited field takes reaches nobody else.
-bool State::Type(const InputEvent& event)
+bool InputState::Type(const InputEvent& event)
 {
   TextField* const field = TextField::GetEdited();
   bool takes = event.kind == InputEvent::Kind::Text || event.kind == InputEvent::Kind::UnfinishedText;
@@ -147,7 +147,7 @@ bool State::Type(const InputEvent& event)
 }
 
 // Each frame shows a touch in one phase, so that nobody misses its beginning or its end.
-bool State::ReadTouch(const InputEvent& event)
+bool InputState::ReadTouch(const InputEvent& event)
 {
   const auto touch = std::ranges::find(touches, event.touchId, &Touch::id);
   if (event.touchKind == TouchKind::Mouse)
@@ -165,7 +165,7 @@ bool State::ReadTouch(const InputEvent& event)
   return event.phase != TouchPhase::Began;  // its end was lost
 }
 
-void State::ReadKey(const InputEvent& event)
+void InputState::ReadKey(const InputEvent& event)
 {
   const bool isHeld = std::ranges::find(heldKeys, event.key) != heldKeys.end();
   if (event.kind == InputEvent::Kind::KeyUp) {
@@ -176,7 +176,7 @@ void State::ReadKey(const InputEvent& event)
   }
 }
 
-void State::TurnWheel(const InputEvent& event)
+void InputState::TurnWheel(const InputEvent& event)
 {
   wheel += event.notches;
   mouse = event.position;
@@ -194,50 +194,50 @@ void State::TurnWheel(const InputEvent& event)
 
 void frame::ReadInput()
 {
-  state->ReadFrame();
+  inputState->ReadFrame();
   if (Input::IsKeyDown("Escape"))
     Log::Guard("The back key has failed", [] { Application::onBackKey.Raise(); });
 }
 
 const std::vector<Touch>& Input::GetTouches()
 {
-  return state->touches;
+  return inputState->touches;
 }
 
 const Touch* Input::FindTouch(int id)
 {
-  const auto found = std::ranges::find(state->touches, id, &Touch::id);
-  return found == state->touches.end() ? nullptr : &*found;
+  const auto found = std::ranges::find(inputState->touches, id, &Touch::id);
+  return found == inputState->touches.end() ? nullptr : &*found;
 }
 
 Vec2 Input::GetMousePosition()
 {
-  return state->mouse;
+  return inputState->mouse;
 }
 
 Vec2 Input::GetWheel()
 {
-  return state->wheel;
+  return inputState->wheel;
 }
 
 bool Input::IsKeyDown(std::string_view key)
 {
-  return std::ranges::find(state->pressedKeys, key) != state->pressedKeys.end();
+  return std::ranges::find(inputState->pressedKeys, key) != inputState->pressedKeys.end();
 }
 
 bool Input::IsAnyKeyDown()
 {
-  return !state->pressedKeys.empty();
+  return !inputState->pressedKeys.empty();
 }
 
 bool Input::IsKeyHeld(std::string_view key)
 {
-  return std::ranges::find(state->heldKeys, key) != state->heldKeys.end();
+  return std::ranges::find(inputState->heldKeys, key) != inputState->heldKeys.end();
 }
 
 void Input::SetWheelPinches(bool (*pinchesAt)(Vec2))
 {
-  state->pinchesAt = pinchesAt;
+  inputState->pinchesAt = pinchesAt;
 }
 
 }  // namespace engine

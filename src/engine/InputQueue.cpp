@@ -8,21 +8,21 @@ namespace engine {
 
 namespace {
 
-struct State {
+struct QueueState {
   std::vector<inputqueue::Event> events;
 };
-PerRun<State> state;
+PerRun<QueueState> queueState;
 
 }  // namespace
 
 void inputqueue::Add(Event event)
 {
-  state->events.push_back(std::move(event));
+  queueState->events.push_back(std::move(event));
 }
 
 std::vector<inputqueue::Event> inputqueue::Take()
 {
-  return std::exchange(state->events, {});
+  return std::exchange(queueState->events, {});
 }
 
 }  // namespace engine

@@ -14,11 +14,11 @@ namespace {
 
 constexpr const char* path = "preferences.json";
 
-struct State {
+struct PreferenceState {
   std::shared_mutex mutex;
   std::map<std::string, double> numbers;
 
-  State()
+  PreferenceState()
   {
     Files::Load(path, [this](const std::string& bytes) {
       JsonValue json;
@@ -30,46 +30,46 @@ struct State {
     });
   }
 };
-PerRun<State> state;
+PerRun<PreferenceState> preferenceState;
 
 }  // namespace
 
 double Preferences::Get(const std::string& key, double fallback)
 {
-  const std::shared_lock lock(state->mutex);
-  const auto found = state->numbers.find(key);
-  return found == state->numbers.end() ? fallback : found->second;
+  const std::shared_lock lock(preferenceState->mutex);
+  const auto found = preferenceState->numbers.find(key);
+  return found == preferenceState->numbers.end() ? fallback : found->second;
 }
 
 void Preferences::Set(const std::string& key, double value)
 {
-  const std::unique_lock lock(state->mutex);
-  state->numbers[key] = value;
+  const std::unique_lock lock(preferenceState->mutex);
+  preferenceState->numbers[key] = value;
 }
 
 bool Preferences::Has(const std::string& key)
 {
-  const std::shared_lock lock(state->mutex);
-  return state->numbers.contains(key);
+  const std::shared_lock lock(preferenceState->mutex);
+  return preferenceState->numbers.contains(key);
 }
 
 void Preferences::Delete(const std::string& key)
 {
-  const std::unique_lock lock(state->mutex);
-  state->numbers.erase(key);
+  const std::unique_lock lock(preferenceState->mutex);
+  preferenceState->numbers.erase(key);
 }
 
 void Preferences::DeleteAll()
 {
-  const std::unique_lock lock(state->mutex);
-  state->numbers.clear();
+  const std::unique_lock lock(preferenceState->mutex);
+  preferenceState->numbers.clear();
 }
 
 void Preferences::Save()
 {
   JsonValue::Object members;
-  const std::shared_lock lock(state->mutex);  // until the file is asked for: an older one never follows it
-  for (const auto& [key, value] : state->numbers)
+  const std::shared_lock lock(preferenceState->mutex);  // until the file is asked for: an older one never follows it
+  for (const auto& [key, value] : preferenceState->numbers)
     members.push_back({key, value});
   Files::Save(path, ToJson(JsonValue(std::move(members))), Files::Previous::Keep);
 }

@@ -11,10 +11,10 @@ namespace engine {
 
 namespace {
 
-struct State {
+struct ShaderState {
   std::map<std::string, ShaderFile> files;
 };
-PerRun<State> state;
+PerRun<ShaderState> shaderState;
 
 Blend BlendOf(const std::string& name)
 {
@@ -63,7 +63,7 @@ ShaderFile::ShaderFile(std::string source) : text(std::move(source))
 
 const ShaderFile& ShaderFile::Get(const std::string& name)
 {
-  auto& files = state->files;
+  auto& files = shaderState->files;
   if (const auto known = files.find(name); known != files.end())
     return known->second;
   return files.emplace(name, ShaderFile(ReadWithIncludes(name))).first->second;

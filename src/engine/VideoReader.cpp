@@ -10,7 +10,7 @@
 
 namespace engine {
 
-static PerRun<WorkQueue> worker;
+static PerRun<WorkQueue> readingWorker;
 
 struct VideoReader::Opened {
   std::shared_ptr<video::Decoder> decoder;  // null: the file can't be played
@@ -33,7 +33,7 @@ void VideoReader::Prepare(const std::string& path)
     });
     return opened;
   };
-  worker->Run(m_reading.get(), open, [this](Opened opened) { Begin(std::move(opened)); });
+  readingWorker->Run(m_reading.get(), open, [this](Opened opened) { Begin(std::move(opened)); });
 }
 
 void VideoReader::Begin(Opened opened)
@@ -83,7 +83,7 @@ void VideoReader::ReadNext()
     });
     return isReadable ? answer : Answer{Next::Damaged, {}};
   };
-  worker->Run(m_reading.get(), read, [this](const Answer& answer) {
+  readingWorker->Run(m_reading.get(), read, [this](const Answer& answer) {
     m_nextState = answer.state;
     static_cast<Times&>(m_next) = answer.times;
   });

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-static PerRun<WorkQueue> worker;
+static PerRun<WorkQueue> writingWorker;
 
 // What belongs to the worker until the video is done.
 struct VideoWriter::Work {
@@ -70,7 +70,7 @@ void VideoWriter::GoOn()
     work->AddSome();
     return std::pair(work->state, work->pictures);
   };
-  worker->Run(this, work, [this](auto answer) { OnAnswer(answer.first, answer.second); });
+  writingWorker->Run(this, work, [this](auto answer) { OnAnswer(answer.first, answer.second); });
 }
 
 void VideoWriter::OnAnswer(State state, int pictures)

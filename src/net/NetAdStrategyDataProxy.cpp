@@ -21,7 +21,7 @@ using namespace NetConfigDataJsonParser;
 
 static constexpr char noStrategy[] = "0";
 
-static std::string GetPath()
+static std::string GetAdStrategyPath()
 {
   return PathDefine::GetNewConfigSavePath("__NetAdStrategyDataProxy");
 }
@@ -37,7 +37,7 @@ void NetAdStrategyDataProxy::Init()
 
 void NetAdStrategyDataProxy::Load()
 {
-  LoadArchive(GetPath(), m_data);
+  LoadArchive(GetAdStrategyPath(), m_data);
   if (m_data.installNetwork.empty()) {
     if (const std::string known = SDKManager::Instance()->GetAdjustInfo(); !known.empty())
       ReadAttribution(known);
@@ -60,7 +60,7 @@ void NetAdStrategyDataProxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  SaveArchive(GetPath(), m_data);
+  SaveArchive(GetAdStrategyPath(), m_data);
 }
 
 // Where the player came from

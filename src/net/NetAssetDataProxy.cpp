@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-static std::string GetPath()
+static std::string GetAssetPath()
 {
   return PathDefine::GetNewConfigSavePath("__NetAssetDataJsonKey");
 }
@@ -37,7 +37,7 @@ void NetAssetDataProxy::Init()
 
 NetAssetDataProxy::Stored NetAssetDataProxy::Read(bool isOldVersion)
 {
-  auto info = ReadArchive<AssetDataInfo>(GetPath(), isOldVersion, "__NetAssetDataPrefKey");
+  auto info = ReadArchive<AssetDataInfo>(GetAssetPath(), isOldVersion, "__NetAssetDataPrefKey");
   Stored stored{.images = std::move(info.uiIconDic)};
   for (auto& [name, config] : info.picDic)
     stored.pictures.Put(name, [&config](PicAssetConfig& known) { known = std::move(config); });
@@ -69,7 +69,7 @@ void NetAssetDataProxy::WriteToFile()
   if (!IsDone() || !IsDirty())
     return;
   ClearDirty();
-  Files::Save(GetPath(),
+  Files::Save(GetAssetPath(),
               ArchiveWriter(AssetDataInfo{.uiIconDic = m_known.images})
                   .With(&AssetDataInfo::picDic, m_known.pictures),
               Files::Previous::Keep);

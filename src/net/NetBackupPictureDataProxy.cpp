@@ -16,7 +16,7 @@ namespace vessa {
 
 namespace {
 
-std::string GetPath()
+std::string GetBackupPicturePath()
 {
   return PathDefine::GetNetPicConfigSavePath("__SpecifiedPictureConfigJsonKey");
 }
@@ -47,7 +47,7 @@ void NetBackupPictureDataProxy::Init()
 NetBackupPictureDataProxy::Stored NetBackupPictureDataProxy::Read(bool isOldVersion)
 {
   const auto data =
-      ReadArchive<BackupPictureSaveData>(GetPath(), isOldVersion, "__SpecifiedPictureConfigPrefKey");
+      ReadArchive<BackupPictureSaveData>(GetBackupPicturePath(), isOldVersion, "__SpecifiedPictureConfigPrefKey");
   Stored stored;
   stored.gallery.PutPictures(data.galleryPicList);
   stored.daily.PutPictures(data.dailyPicList);
@@ -70,7 +70,7 @@ void NetBackupPictureDataProxy::WriteToFile()
     return;
   ClearDirty();
   using Archive = BackupPictureSaveData;
-  Files::Save(GetPath(),
+  Files::Save(GetBackupPicturePath(),
               ArchiveWriter(Archive())
                   .With(&Archive::galleryPicList, m_stored.gallery)
                   .With(&Archive::dailyPicList, m_stored.daily)

@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-static std::string GetPath()
+static std::string GetBannerPath()
 {
   return PathDefine::GetNewConfigSavePath("__NetBannerDataProxy");
 }
@@ -31,7 +31,7 @@ void NetBannerDataProxy::Init()
 void NetBannerDataProxy::Load()
 {
   BannerDataInfo stored;
-  LoadArchive(GetPath(), stored, true);
+  LoadArchive(GetBannerPath(), stored, true);
   m_banners = std::move(stored.configList);
   AskUntilAnswered("Banner", 30, [this](auto onAnswer) {
     NetConfigDataLoader::RequestBannerConfig(this, std::move(onAnswer));
@@ -44,7 +44,7 @@ void NetBannerDataProxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  SaveArchive(GetPath(), BannerDataInfo{m_banners}, true);
+  SaveArchive(GetBannerPath(), BannerDataInfo{m_banners}, true);
 }
 
 const std::vector<NetBannerConfig>* NetBannerDataProxy::GetNetBannerConfigList() const

@@ -13,12 +13,12 @@ namespace {
 
 constexpr int daysOfPage = 31;
 
-std::string GetListPath()
+std::string GetDailyListPath()
 {
   return PathDefine::GetNewConfigSavePath("__NetDailyPictureListConfigJsonKey");
 }
 
-std::string GetPicturePath()
+std::string GetDailyPicturePath()
 {
   return PathDefine::GetNetPicConfigSavePath("__DailyPictureConfigJsonKey");
 }
@@ -44,9 +44,9 @@ PerRun<std::set<std::int64_t>> monthsToReward;
 
 NetDailyDataProxy::Stored NetDailyDataProxy::Read(bool isOldVersion)
 {
-  auto info = ReadArchive<DailyDataInfo>(GetListPath(), isOldVersion, "__NetDailyPictureListConfigPrefKey");
+  auto info = ReadArchive<DailyDataInfo>(GetDailyListPath(), isOldVersion, "__NetDailyPictureListConfigPrefKey");
   const auto data =
-      ReadArchive<DailyPictureConfigSaveData>(GetPicturePath(), isOldVersion, "__DailyPictureConfigPrefKey");
+      ReadArchive<DailyPictureConfigSaveData>(GetDailyPicturePath(), isOldVersion, "__DailyPictureConfigPrefKey");
   Stored stored{.list = {info.startDate, info.endDate, std::move(info.picList)},
                 .gotRewards = {data.gotProgressRewardList.begin(), data.gotProgressRewardList.end()}};
   stored.pictures.PutPictures(data.picList);
@@ -68,9 +68,9 @@ void NetDailyDataProxy::WriteToFile()
     return;
   ClearDirty();
   const DailyList& list = GetList();
-  SaveArchive(GetListPath(), DailyDataInfo{list.startDate, list.endDate, list.picList});
+  SaveArchive(GetDailyListPath(), DailyDataInfo{list.startDate, list.endDate, list.picList});
   using Pictures = DailyPictureConfigSaveData;
-  Files::Save(GetPicturePath(),
+  Files::Save(GetDailyPicturePath(),
               ArchiveWriter(
                   Pictures{.gotProgressRewardList = {m_stored.gotRewards.begin(), m_stored.gotRewards.end()}})
                   .With(&Pictures::picList, m_stored.pictures),

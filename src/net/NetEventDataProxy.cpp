@@ -8,7 +8,7 @@
 
 namespace vessa {
 
-static std::string GetPath()
+static std::string GetEventPath()
 {
   return PathDefine::GetNewConfigSavePath("__NetEventConfig");
 }
@@ -20,7 +20,7 @@ void NetEventDataProxy::Init()
 
 void NetEventDataProxy::Load()
 {
-  LoadArchive(GetPath(), m_data, true);
+  LoadArchive(GetEventPath(), m_data, true);
   LoadConfigByPullDown({});
   SetDone();
 }
@@ -30,7 +30,7 @@ void NetEventDataProxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  SaveArchive(GetPath(), m_data, true);
+  SaveArchive(GetEventPath(), m_data, true);
 }
 
 void NetEventDataProxy::LoadConfigByPullDown(Answer onFinish)

@@ -20,7 +20,7 @@ std::string GetFeaturePath()
   return PathDefine::GetNewConfigSavePath("__NetFeatureDataConfig");
 }
 
-std::string GetPicturePath()
+std::string GetFeaturePicturePath()
 {
   return PathDefine::GetNetPicConfigSavePath("__FeaturePictureConfig");
 }
@@ -96,7 +96,7 @@ auto NetFeatureDataProxy::Read(bool isOldVersion) -> std::pair<Stored, Membershi
       stored.configs.Put(id, [&](NetFeatureConfig& known) { known = std::move(config); });
   }
   auto data =
-      ReadArchive<NetFeaturePictureSaveData>(GetPicturePath(), isOldVersion, "__FeaturePictureConfigPrefKey");
+      ReadArchive<NetFeaturePictureSaveData>(GetFeaturePicturePath(), isOldVersion, "__FeaturePictureConfigPrefKey");
   stored.pictures.PutPictures(data.picList);
   for (const FeaturePicInfo& member : data.picInfoList) {
     if (!member.featureId.empty())
@@ -124,7 +124,7 @@ void NetFeatureDataProxy::WriteToFile()
       GetFeaturePath(),
       ArchiveWriter(Features{.listIds = m_stored.order}).With(&Features::configList, m_stored.configs),
       Files::Previous::Keep);
-  Files::Save(GetPicturePath(),
+  Files::Save(GetFeaturePicturePath(),
               ArchiveWriter(Pictures())
                   .With(&Pictures::picList, m_stored.pictures)
                   .With(&Pictures::picInfoList, m_memberships),

@@ -27,7 +27,7 @@ namespace {
 using Pictures = std::vector<GalleryRecomHotPicData>;
 using Names = std::vector<std::string>;
 
-std::string GetPath()
+std::string GetGalleryRecomHotPath()
 {
   return PathDefine::GetNetPicConfigSavePath("__GalleryRecomHotDataProxy");
 }
@@ -90,7 +90,7 @@ void NetGalleryRecomHotDataProxy::Init()
 
 void NetGalleryRecomHotDataProxy::Load()
 {
-  LoadArchive(GetPath(), m_data);
+  LoadArchive(GetGalleryRecomHotPath(), m_data);
   SetDone();
   if (ServerConfigHelper::IsReceivedConfig())
     RequestConfig();
@@ -101,7 +101,7 @@ void NetGalleryRecomHotDataProxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  SaveArchive(GetPath(), m_data);
+  SaveArchive(GetGalleryRecomHotPath(), m_data);
 }
 
 const Names* NetGalleryRecomHotDataProxy::GetRecomPicList() const

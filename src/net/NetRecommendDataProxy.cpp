@@ -10,7 +10,7 @@
 
 namespace vessa {
 
-static std::string GetPath()
+static std::string GetRecommendPath()
 {
   return PathDefine::GetNetPicConfigSavePath("__RecommendDataConfigJsonKey");
 }
@@ -23,7 +23,7 @@ void NetRecommendDataProxy::Init()
 
 void NetRecommendDataProxy::Load()
 {
-  LoadArchive(GetPath(), m_data);
+  LoadArchive(GetRecommendPath(), m_data);
   SetDone();
   CheckDay();
 }
@@ -33,7 +33,7 @@ void NetRecommendDataProxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  SaveArchive(GetPath(), m_data);
+  SaveArchive(GetRecommendPath(), m_data);
 }
 
 const std::vector<std::string>* NetRecommendDataProxy::GetPersonalRecommendPictureList(bool checkCount) const

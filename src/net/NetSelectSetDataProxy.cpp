@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-static std::string GetPath()
+static std::string GetSelectSetPath()
 {
   return PathDefine::GetNetPicConfigSavePath("__NetSelectSetDataConfig");
 }
@@ -34,7 +34,7 @@ void NetSelectSetDataProxy::Init()
 NetSelectSetDataProxy::Stored NetSelectSetDataProxy::Read(bool)
 {
   NetSelectSetSaveData data;
-  LoadArchive(GetPath(), data);
+  LoadArchive(GetSelectSetPath(), data);
   Stored stored{.order = std::move(data.setIdList)};
   for (NetSelectSetConfig& set : data.configList) {
     const std::string id = set.id;
@@ -58,7 +58,7 @@ void NetSelectSetDataProxy::WriteToFile()
     return;
   ClearDirty();
   using Archive = NetSelectSetSaveData;
-  Files::Save(GetPath(),
+  Files::Save(GetSelectSetPath(),
               ArchiveWriter(Archive{.setIdList = m_stored.order})
                   .With(&Archive::configList, m_stored.configs)
                   .With(&Archive::picList, m_stored.pictures),

@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-static std::string GetPath()
+static std::string GetSpecialConfigPath()
 {
   return PathDefine::GetNewConfigSavePath("__SpecialConfigJsonKey");
 }
@@ -19,7 +19,7 @@ void NetSpecialConfigDataProxy::Init()
 
 void NetSpecialConfigDataProxy::Load()
 {
-  LoadArchive(GetPath(), m_data, true);
+  LoadArchive(GetSpecialConfigPath(), m_data, true);
   SetDone();
 }
 
@@ -28,7 +28,7 @@ void NetSpecialConfigDataProxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  SaveArchive(GetPath(), m_data, true);
+  SaveArchive(GetSpecialConfigPath(), m_data, true);
 }
 
 void NetSpecialConfigDataProxy::OnDataInitFinish(const DataInitFinishArgs&)

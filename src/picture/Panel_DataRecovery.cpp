@@ -8,7 +8,7 @@
 namespace vessa {
 
 using StatisticsHelper::Send_Act_DataRecovery;
-using Action = StatisticsHelper::Action_DataRecovery;
+using RecoveryAction = StatisticsHelper::Action_DataRecovery;
 
 static constexpr char contactWindow[] = "Panel_ContackUsTip";
 
@@ -43,7 +43,7 @@ void Panel_DataRecovery::OnClickButton(SceneObject& button)
     return Begin();
   if (&button == m_btn2_contactUs.Get()) {
     UIManager::Instance()->ShowWindow(contactWindow);
-    Send_Act_DataRecovery(Action::contact_us);
+    Send_Act_DataRecovery(RecoveryAction::contact_us);
     Hide();
   } else if (&button == m_btn1_ok.Get()) {
     Cancel();
@@ -58,7 +58,7 @@ void Panel_DataRecovery::Begin()
   m_dataRecovery =
       std::make_unique<PlayerDataRecovery>([this](float progress) { SetTargetProgress(progress * 100); });
   m_routine = Run(m_dataRecovery->Start());
-  Send_Act_DataRecovery(Action::confirmed);
+  Send_Act_DataRecovery(RecoveryAction::confirmed);
 }
 
 void Panel_DataRecovery::SetPercent(float percent)
@@ -97,7 +97,7 @@ void Panel_DataRecovery::Cancel()
   if (m_status == Status::Recover || IsLock())
     return;
   Hide();
-  Send_Act_DataRecovery(Action::close);
+  Send_Act_DataRecovery(RecoveryAction::close);
 }
 
 void Panel_DataRecovery::OnAfterHide(UIWindowContextData* hideData)

@@ -13,7 +13,7 @@
 namespace vessa {
 
 using Sizes = ScrollViewItemSizeUtil;
-using Action = StatisticsHelper::Action_V_Finish_Recommend;
+using RecommendAction = StatisticsHelper::Action_V_Finish_Recommend;
 
 static constexpr float stripHeight = 80, freeAbove = 160, endItemHeight = 300, pullToClose = 200;
 
@@ -31,7 +31,7 @@ std::vector<std::string> RecommendPanel::ChoosePictures(const std::string& picNa
   return chosen.size() < least ? std::vector<std::string>() : chosen;
 }
 
-static void Report(Action action)
+static void Report(RecommendAction action)
 {
   StatisticsHelper::Send_V_Finish_Recommend(action, ServerConfigHelper::GetRecommendABTest());
 }
@@ -128,7 +128,7 @@ void RecommendPanel::Open()
   FillList();
   SlideTo(m_contentPanel->GetRect().height, 1, 0.3f, [this] {
     SetLock(false);
-    Report(Action::show);
+    Report(RecommendAction::show);
   });
 }
 
@@ -153,7 +153,7 @@ void RecommendPanel::Close()
     m_blackTotalBg->GetObject().SetActive(false);
     m_open->SetActive(false);
     m_strip->GetObject().SetActive(true);
-    Report(Action::close);
+    Report(RecommendAction::close);
   });
 }
 
@@ -170,7 +170,7 @@ void RecommendPanel::OnScrolling(bool, Vec2 from, Vec2 to)
 
 void RecommendPanel::OnClickEnd()
 {
-  Report(Action::go_gallery);
+  Report(RecommendAction::go_gallery);
   endItemBtnHandler.Call();
 }
 

@@ -13,7 +13,7 @@ namespace vessa {
 
 using std::string;
 
-namespace {
+namespace ios {  // it has handlers of the same names as the first platform
 
 using namespace NativeMessages;
 
@@ -215,12 +215,12 @@ const std::unordered_map<string, Handler> handlers = {
     {"__OnBatchSetSubCollectionData", OnBatchWritten},
 };
 
-}  // namespace
+}  // namespace ios
 
 NativeMessages::Handler NativeMessages::FindOfIOS(const string& message)
 {
-  const auto found = handlers.find(message);
-  return found == handlers.end() ? nullptr : found->second;
+  const auto found = ios::handlers.find(message);
+  return found == ios::handlers.end() ? nullptr : found->second;
 }
 
 }  // namespace vessa

@@ -6,10 +6,10 @@ using namespace vessa;
 
 namespace {
 
-struct Folder {
+struct SurveyFolder {
   LastingFolder folder;
 };
-struct Survey : testing::Test, Folder, Device {
+struct Survey : testing::Test, SurveyFolder, Device {
   Survey() : Device(folder)
   {
     Panel_SamplingSurveyView::ShowView(Panel_SamplingSurveyView::Type::play_days_1, "cat");

@@ -10,7 +10,7 @@ using namespace vessa;
 
 namespace {
 
-std::shared_ptr<SampleServer> MakeServer(const std::vector<std::string>& links)
+std::shared_ptr<SampleServer> MakeNewsServer(const std::vector<std::string>& links)
 {
   std::string list;
   for (const std::string& link : links)
@@ -34,7 +34,7 @@ std::function<void()> StartWith(std::shared_ptr<SampleServer> server, bool isOff
 
 TEST(News, AreAnnouncedOnceThereIsANetwork)
 {
-  Player player({}, StartWith(MakeServer({"page:tagid:5"}), true));
+  Player player({}, StartWith(MakeNewsServer({"page:tagid:5"}), true));
   const auto isAnnounced = [] { return ScreenOpeners::HasNewsRedPoint(RedPointType::event_); };
   player.Wait(20);
   EXPECT_FALSE(isAnnounced());
@@ -46,7 +46,7 @@ TEST(News, AreAnnouncedOnceThereIsANetwork)
 TEST(News, LeadOnlyWhereThePlayerCanGo)
 {
   Player player(
-      {}, StartWith(MakeServer({"page:tagid:5", "page:flip:7", "id|pellora|https://x.test", ""}), false));
+      {}, StartWith(MakeNewsServer({"page:tagid:5", "page:flip:7", "id|pellora|https://x.test", ""}), false));
   player.Touch("GameMainWindow/item_News");
   player.Wait(1);
   std::string buttons;

@@ -30,7 +30,7 @@
 #include "tests/data/ServedGame.h"
 
 using namespace vessa;
-using Result = LoadResultType;
+using LoadOutcome = LoadResultType;
 using From = ImageDataLoadType;
 
 namespace {
@@ -56,14 +56,14 @@ struct Game : Tracked {
   }
 
   struct Answer {
-    std::optional<Result> result;
+    std::optional<LoadOutcome> result;
     HeldImageData data;
     HeldTexture texture;
   };
   std::shared_ptr<Answer> Ask(const std::string& name, From type)
   {
     const auto answer = std::make_shared<Answer>();
-    DataManager::LoadImageData(this, name, LoadPriority::Immediate, type, [answer](auto data, Result result) {
+    DataManager::LoadImageData(this, name, LoadPriority::Immediate, type, [answer](auto data, LoadOutcome result) {
       EXPECT_FALSE(answer->result) << "one answer";
       *answer = {result, data};
     });
@@ -72,18 +72,18 @@ struct Game : Tracked {
   std::shared_ptr<Answer> Ask(const PictureRequest& request)
   {
     const auto answer = std::make_shared<Answer>();
-    DataManager::LoadPicture(this, request, [answer](auto texture, Result result) {
+    DataManager::LoadPicture(this, request, [answer](auto texture, LoadOutcome result) {
       EXPECT_FALSE(answer->result) << "one answer";
       *answer = {result, {}, texture};
     });
     return answer;
   }
-  Result Wait(const std::shared_ptr<Answer>& answer)
+  LoadOutcome Wait(const std::shared_ptr<Answer>& answer)
   {
     EXPECT_TRUE(app.StepUntil([&] { return answer->result.has_value(); }, 100));
     Files::WaitForAll();
     app.Step(0.1f);  // what has been written is noted
-    return answer->result.value_or(Result::Failed);
+    return answer->result.value_or(LoadOutcome::Failed);
   }
   // Of files, since the last time.
   int CountDownloads()
@@ -144,7 +144,7 @@ TEST_F(PictureLoadingTest, APictureFileComesFromWhereItIsCurrent)
       auto before =
           state == State::Missing || state == State::BuiltIn ? nullptr : Ask(name, From::CheckUpdate);
       if (before) {
-        ASSERT_EQ(Wait(before), Result::Success) << name;
+        ASSERT_EQ(Wait(before), LoadOutcome::Success) << name;
       }
       if (state != State::Cached) {
         before = nullptr;
@@ -156,9 +156,9 @@ TEST_F(PictureLoadingTest, APictureFileComesFromWhereItIsCurrent)
         CutFile(path);
       CountDownloads();
       const auto answer = Ask(name, type);
-      const Result result = Wait(answer);
-      EXPECT_EQ(result == Result::Success, answer->data != nullptr);
-      found += CountDownloads() > 0 ? 'D' : result == Result::Success ? 'h' : 'f';
+      const LoadOutcome result = Wait(answer);
+      EXPECT_EQ(result == LoadOutcome::Success, answer->data != nullptr);
+      found += CountDownloads() > 0 ? 'D' : result == LoadOutcome::Success ? 'h' : 'f';
     }
     EXPECT_EQ(found, expected.at(state)) << title;
   }
@@ -167,20 +167,20 @@ TEST_F(PictureLoadingTest, APictureFileComesFromWhereItIsCurrent)
 TEST_F(PictureLoadingTest, AnOlderCopyServesWhereTheServerCantBeReached)
 {
   const std::string name = names[0];
-  ASSERT_EQ(Wait(Ask(name, From::CheckUpdate)), Result::Success);
-  ASSERT_EQ(Wait(Ask({.picNameID = name})), Result::Success);
+  ASSERT_EQ(Wait(Ask(name, From::CheckUpdate)), LoadOutcome::Success);
+  ASSERT_EQ(Wait(Ask({.picNameID = name})), LoadOutcome::Success);
   app.Step(3);  // the cache lets them go
   ChangeOnServer(name);
   server->AddFault({.path = name, .refuses = true});
-  EXPECT_EQ(Wait(Ask(name, From::CheckUpdate)), Result::Success);
-  EXPECT_EQ(Wait(Ask({.picNameID = name})), Result::Success);
+  EXPECT_EQ(Wait(Ask(name, From::CheckUpdate)), LoadOutcome::Success);
+  EXPECT_EQ(Wait(Ask({.picNameID = name})), LoadOutcome::Success);
   Files::Delete(PathDefine::GetDownloadedImageDataPath(name));
   app.Step(3);
-  EXPECT_NE(Wait(Ask(name, From::CheckUpdate)), Result::Success);
+  EXPECT_NE(Wait(Ask(name, From::CheckUpdate)), LoadOutcome::Success);
   server->ClearFaults();
   CountDownloads();
-  EXPECT_EQ(Wait(Ask(name, From::CheckUpdate)), Result::Success);
-  EXPECT_EQ(Wait(Ask({.picNameID = name})), Result::Success);
+  EXPECT_EQ(Wait(Ask(name, From::CheckUpdate)), LoadOutcome::Success);
+  EXPECT_EQ(Wait(Ask({.picNameID = name})), LoadOutcome::Success);
   EXPECT_EQ(CountDownloads(), 2) << "the newer ones come as soon as they can";
 }
 
@@ -188,8 +188,8 @@ TEST_F(PictureLoadingTest, TwoCallersShareOneDownload)
 {
   CountDownloads();
   const auto first = Ask(names[0], From::CheckUpdate), second = Ask(names[0], From::CheckUpdate);
-  EXPECT_EQ(Wait(first), Result::Success);
-  EXPECT_EQ(Wait(second), Result::Success);
+  EXPECT_EQ(Wait(first), LoadOutcome::Success);
+  EXPECT_EQ(Wait(second), LoadOutcome::Success);
   EXPECT_EQ(first->data->imageData, second->data->imageData);
   EXPECT_EQ(CountDownloads(), 1);
 }
@@ -198,14 +198,14 @@ TEST_F(PictureLoadingTest, ACutDownloadIsNeverStored)
 {
   const std::string path = PathDefine::GetDownloadedImageDataPath(names[0]);
   server->AddFault({.path = ".npic", .cutAfter = 1000});
-  EXPECT_NE(Wait(Ask(names[0], From::CheckUpdate)), Result::Success);
+  EXPECT_NE(Wait(Ask(names[0], From::CheckUpdate)), LoadOutcome::Success);
   EXPECT_FALSE(Files::Exists(path));
   server->ClearFaults();
   server->AddFault({.path = ".npic", .body = "something else"});
-  EXPECT_EQ(Wait(Ask(names[0], From::CheckUpdate)), Result::Failed_Damaged);
+  EXPECT_EQ(Wait(Ask(names[0], From::CheckUpdate)), LoadOutcome::Failed_Damaged);
   EXPECT_FALSE(Files::Exists(path));
   server->ClearFaults();
-  EXPECT_EQ(Wait(Ask(names[0], From::CheckUpdate)), Result::Success);
+  EXPECT_EQ(Wait(Ask(names[0], From::CheckUpdate)), LoadOutcome::Success);
   EXPECT_TRUE(Files::Exists(path));
 }
 
@@ -215,7 +215,7 @@ TEST_F(PictureLoadingTest, AnAbortedDownloadAnswers)
   const auto answer = Ask(names[0], From::CheckUpdate);
   app.Step(0.2f);
   DataManager::AbortImageDataLoading(names[0], true);
-  EXPECT_EQ(Wait(answer), Result::Failed_NetLoadingAbort);
+  EXPECT_EQ(Wait(answer), LoadOutcome::Failed_NetLoadingAbort);
 }
 
 TEST_F(PictureLoadingTest, ThumbnailsAreLoadedOnceAndMendedWhereTheyAreDamaged)
@@ -226,17 +226,17 @@ TEST_F(PictureLoadingTest, ThumbnailsAreLoadedOnceAndMendedWhereTheyAreDamaged)
     app.Step(3);  // the cache lets go what came before
     return Wait(Ask({.picNameID = name, .type = type}));
   };
-  EXPECT_EQ(load(PicTextureType::NoPaint_Low), Result::Success);
+  EXPECT_EQ(load(PicTextureType::NoPaint_Low), LoadOutcome::Success);
   EXPECT_EQ(CountDownloads(), 1);
-  EXPECT_EQ(load(PicTextureType::NoPaint_Low), Result::Success);
+  EXPECT_EQ(load(PicTextureType::NoPaint_Low), LoadOutcome::Success);
   EXPECT_EQ(CountDownloads(), 0);
   CutFile(path);
-  EXPECT_EQ(load(PicTextureType::NoPaint_Low), Result::Success);
+  EXPECT_EQ(load(PicTextureType::NoPaint_Low), LoadOutcome::Success);
   EXPECT_EQ(CountDownloads(), 1);
   ChangeOnServer(name);
-  EXPECT_EQ(load(PicTextureType::NoPaint_Low), Result::Success);
+  EXPECT_EQ(load(PicTextureType::NoPaint_Low), LoadOutcome::Success);
   EXPECT_EQ(CountDownloads(), 1);
-  EXPECT_EQ(load(PicTextureType::Paint_Low), Result::Failed);  // nobody has painted it
+  EXPECT_EQ(load(PicTextureType::Paint_Low), LoadOutcome::Failed);  // nobody has painted it
   EXPECT_EQ(CountDownloads(), 0);
 }
 
@@ -244,7 +244,7 @@ TEST_F(PictureLoadingTest, ABuiltInThumbnailIsCutFromItsPicture)
 {
   const std::string path = PathDefine::GetBuiltinThumbnailPath("cottage");
   Files::Delete(path);
-  EXPECT_EQ(Wait(Ask({.picNameID = "cottage"})), Result::Success);
+  EXPECT_EQ(Wait(Ask({.picNameID = "cottage"})), LoadOutcome::Success);
   EXPECT_TRUE(Files::Exists(path));
 }
 
@@ -252,8 +252,8 @@ TEST_F(PictureLoadingTest, LinesComeAtBothSizes)
 {
   const auto middle = Ask({.picNameID = "cottage", .type = PicTextureType::NoPaint_Middle});
   const auto high = Ask({.picNameID = "cottage", .type = PicTextureType::NoPaint_High});
-  ASSERT_EQ(Wait(middle), Result::Success);
-  ASSERT_EQ(Wait(high), Result::Success);
+  ASSERT_EQ(Wait(middle), LoadOutcome::Success);
+  ASSERT_EQ(Wait(high), LoadOutcome::Success);
   EXPECT_EQ(middle->texture->texture->GetWidth(), 1024);
   EXPECT_GT(high->texture->texture->GetWidth(), 1024);
 }
@@ -264,8 +264,8 @@ TEST_F(PictureLoadingTest, NamesThatLeadOutOfTheFolderAreUnknownPictures)
     for (const auto type : {PicTextureType::NoPaint_Low, PicTextureType::Paint_Low,
                             PicTextureType::NoPaint_High, PicTextureType::NetImageIcon})
       EXPECT_EQ(Wait(Ask({.picNameID = name, .type = type, .recoverFromNetIfNotExist = true})),
-                Result::Failed);
-    EXPECT_EQ(Wait(Ask(name, From::NeedUpdate)), Result::Failed);
+                LoadOutcome::Failed);
+    EXPECT_EQ(Wait(Ask(name, From::NeedUpdate)), LoadOutcome::Failed);
   }
 }
 
@@ -338,9 +338,9 @@ TEST(ChangedPictures, OnlyTheyAreLoadedAgainInTheNextRun)
     for (int i = 0; i < 40; ++i)
       answers.push_back(game.Ask({.picNameID = game.names.at(i)}));
     for (const auto& answer : answers)
-      EXPECT_EQ(game.Wait(answer), Result::Success);
-    EXPECT_EQ(game.Wait(game.Ask(game.names[0], From::CheckUpdate)), Result::Success);
-    EXPECT_EQ(game.Wait(game.Ask(game.names[1], From::CheckUpdate)), Result::Success);
+      EXPECT_EQ(game.Wait(answer), LoadOutcome::Success);
+    EXPECT_EQ(game.Wait(game.Ask(game.names[0], From::CheckUpdate)), LoadOutcome::Success);
+    EXPECT_EQ(game.Wait(game.Ask(game.names[1], From::CheckUpdate)), LoadOutcome::Success);
     DataSaver::Instance()->SaveData();
     changedFile = NetAssetDataProxy::Get()->GetPicAssetConfig(game.names[0])->npicUrl;
     return game.CountDownloads();
@@ -421,7 +421,7 @@ TEST_F(PictureLoadingTest, ThumbnailsAreFetchedAheadOneAtATime)
   server->AddFault({.path = names[3] + ".png", .delay = 1});
   loader.LoadImageIcon(names[3]);
   app.Step(0.1f);
-  EXPECT_EQ(Wait(Ask({.picNameID = names[3]})), Result::Success);
+  EXPECT_EQ(Wait(Ask({.picNameID = names[3]})), LoadOutcome::Success);
   EXPECT_TRUE(isHere(names[3]));
   EXPECT_EQ(CountDownloads(), 1);
 }

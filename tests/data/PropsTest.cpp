@@ -43,8 +43,8 @@ Counts GetShown()
 }
 
 // One run of the game on the data of the runs before.
-struct GameRun {
-  explicit GameRun(const std::string& folder, bool isNewUser = false) : app({.dataFolder = folder})
+struct PropsRun {
+  explicit PropsRun(const std::string& folder, bool isNewUser = false) : app({.dataFolder = folder})
   {
     HttpClient::SetOffline(true);
     RegisterModules();
@@ -81,14 +81,14 @@ TEST_F(PropsTest, ANewPlayersGiftIsThereAfterAKillInTheFirstMinute)
 {
   std::optional<LastingFolder> after;
   {
-    GameRun run(folder.path, true);
+    PropsRun run(folder.path, true);
     EXPECT_EQ(GetCounts(), (Counts{3, 3, 0}));
     EXPECT_EQ(GetShown(), (Counts{3, 3, 0}));
     Files::WaitForAll();
     after.emplace(folder.path);
   }
   {
-    GameRun run(after->path);
+    PropsRun run(after->path);
     EXPECT_EQ(GetCounts(), (Counts{3, 3, 0}));
   }
 }
@@ -106,7 +106,7 @@ TEST_F(PropsTest, EitherCopyIsEnough)
   for (const auto& [name, damage] : damages) {
     SCOPED_TRACE(name);
     {
-      GameRun run(folder.path, buckets == 0);
+      PropsRun run(folder.path, buckets == 0);
       EXPECT_TRUE(DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::Editor, false, true));
       ++buckets;
       Files::WaitForAll();
@@ -114,7 +114,7 @@ TEST_F(PropsTest, EitherCopyIsEnough)
     }
     ASSERT_TRUE(std::filesystem::exists(file));
     damage();
-    GameRun run(folder.path);
+    PropsRun run(folder.path);
     EXPECT_EQ(GetCounts(), (Counts{3, 3, buckets}));
   }
 }
@@ -138,7 +138,7 @@ TEST_F(PropsTest, AllOfAChangeOrNothing)
       {{{hint, -3}}, true, {0, 3, 0}},
       {{{token, most}, {token, most}}, true, {0, most, 0}},
   };
-  GameRun run(folder.path, true);
+  PropsRun run(folder.path, true);
   for (std::size_t i = 0; i < cases.size(); ++i) {
     SCOPED_TRACE(i);
     const Heard heard;
@@ -152,7 +152,7 @@ TEST_F(PropsTest, AllOfAChangeOrNothing)
 
 TEST_F(PropsTest, NewPropsWaitForTheirAnimation)
 {
-  GameRun run(folder.path, true);
+  PropsRun run(folder.path, true);
   const Heard heard;
   auto held = std::make_optional<HeldProps>();
   DataHelper::AddMultiPropCount({{PropType::Hint, 7}, {PropType::VideoToken, -1}, {PropType::Bucket, 2}},
@@ -185,7 +185,7 @@ TEST_F(PropsTest, NewPropsWaitForTheirAnimation)
 
 TEST_F(PropsTest, AFinishedCollectionBringsItsRewardOnce)
 {
-  GameRun run(folder.path);
+  PropsRun run(folder.path);
   NetDataManager::Instance()->LoadData();
   ASSERT_TRUE(run.app.StepUntil([] { return NetDataManager::Instance()->IsDone(); }));
   TempData_FeatureConfig sea{.featureId = "sea"};

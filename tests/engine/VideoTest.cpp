@@ -56,7 +56,7 @@ VideoWriter::Source MakePictures(Vec2Int size, int count)
   };
 }
 
-struct Listener : Tracked {
+struct VideoListener : Tracked {
   void OnEnd(bool isThere) { hasSucceeded = isThere; }
   void OnProgress(int count) { pictures = count; }
   void OnPrepared() { isPrepared = true; }
@@ -71,8 +71,8 @@ struct Listener : Tracked {
 bool Write(Application& app, const std::string& path, Vec2Int size, VideoWriter::Source source)
 {
   VideoWriter writer(path, size, std::move(source));
-  Listener listener;
-  writer.onEnd.Subscribe(&listener, &Listener::OnEnd);
+  VideoListener listener;
+  writer.onEnd.Subscribe(&listener, &VideoListener::OnEnd);
   app.StepUntil([&] { return listener.hasSucceeded.has_value(); });
   return listener.hasSucceeded == true;
 }
@@ -80,9 +80,9 @@ bool Write(Application& app, const std::string& path, Vec2Int size, VideoWriter:
 struct Screen {
   explicit Screen(const std::string& path) : reader(Scenes::Current().AddChild("video").Add<VideoReader>())
   {
-    reader.onPrepared.Subscribe(&listener, &Listener::OnPrepared);
-    reader.onEnd.Subscribe(&listener, &Listener::OnVideoEnd);
-    reader.onError.Subscribe(&listener, &Listener::OnError);
+    reader.onPrepared.Subscribe(&listener, &VideoListener::OnPrepared);
+    reader.onEnd.Subscribe(&listener, &VideoListener::OnVideoEnd);
+    reader.onError.Subscribe(&listener, &VideoListener::OnError);
     reader.Prepare(path);
   }
   ~Screen() { reader.GetObject().Destroy(); }
@@ -95,7 +95,7 @@ struct Screen {
     return listener.isOver;
   }
 
-  Listener listener;
+  VideoListener listener;
   VideoReader& reader;
 };
 
@@ -169,8 +169,8 @@ TEST(Video, IsThereWholeOrNotAtAll)
   }));
   {
     VideoWriter writer("cancelled.mp4", size, MakePictures(size, 1000));
-    Listener listener;
-    writer.onProgress.Subscribe(&listener, &Listener::OnProgress);
+    VideoListener listener;
+    writer.onProgress.Subscribe(&listener, &VideoListener::OnProgress);
     ASSERT_TRUE(app.StepUntil([&] { return listener.pictures >= 20; }));
     EXPECT_LT(listener.pictures, 200) << "it tells while it goes on";
   }

@@ -15,7 +15,7 @@ namespace {
 constexpr double hour = 3600, day = 24 * hour;
 const double evening = DateTime(2024, 3, 30, 22, 0, 0).ToUnixSeconds();  // of a local time of UTC + 1
 
-std::string heard;
+std::string heardOfTime;
 
 // Writes down what the clock announces.
 struct Ear : Tracked {
@@ -30,16 +30,16 @@ struct Ear : Tracked {
     eventOf<GameEventType::NetTime_Update>.Subscribe(this, &Ear::OnNetBus);
     eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this, &Ear::OnEnterBus);
     eventOf<GameEventType::AfterOnEnterTomorrow>.Subscribe(this, &Ear::OnAfterBus);
-    ScreenOpeners::CheckActiveDay.Fill([](DateTime now) { heard += now.ToString("d") + " active "; });
+    ScreenOpeners::CheckActiveDay.Fill([](DateTime now) { heardOfTime += now.ToString("d") + " active "; });
   }
-  void OnNetTime(const UpdateNetTimeArgs&) { heard += "net "; }
-  void OnAfterNetTime(const UpdateNetTimeArgs&) { heard += "afterNet "; }
-  void OnNetBus() { heard += "netBus "; }
-  void OnPre(const PreEnterTomorrowArgs&) { heard += "pre "; }
-  void OnEnter(const EnterTomorrowArgs& args) { heard += args.nowTime.ToString("d") + " enter "; }
-  void OnAfter(const EnterTomorrowArgs&) { heard += "after "; }
-  void OnEnterBus() { heard += "enterBus "; }
-  void OnAfterBus() { heard += "afterBus "; }
+  void OnNetTime(const UpdateNetTimeArgs&) { heardOfTime += "net "; }
+  void OnAfterNetTime(const UpdateNetTimeArgs&) { heardOfTime += "afterNet "; }
+  void OnNetBus() { heardOfTime += "netBus "; }
+  void OnPre(const PreEnterTomorrowArgs&) { heardOfTime += "pre "; }
+  void OnEnter(const EnterTomorrowArgs& args) { heardOfTime += args.nowTime.ToString("d") + " enter "; }
+  void OnAfter(const EnterTomorrowArgs&) { heardOfTime += "after "; }
+  void OnEnterBus() { heardOfTime += "enterBus "; }
+  void OnAfterBus() { heardOfTime += "afterBus "; }
 };
 
 std::string NewDay(int day)
@@ -51,7 +51,7 @@ std::string NewDay(int day)
 struct ClockTest : testing::Test {
   ClockTest()
   {
-    heard.clear();
+    heardOfTime.clear();
     Clock::SetDeviceTime(evening - hour, int(hour));
     manager = TimeManager::Instance();
   }
@@ -59,7 +59,7 @@ struct ClockTest : testing::Test {
   {
     for (; seconds > 0; --seconds)
       app.Step(1);
-    return std::exchange(heard, {});
+    return std::exchange(heardOfTime, {});
   }
   void Sleep(double seconds)
   {
@@ -92,18 +92,18 @@ TEST_F(ClockTest, TakesTheServersTimeAndTellsItOnce)
   manager->UpdateTime(std::uint64_t(evening - hour + 90));
   EXPECT_EQ(Now(), "30 22:01:30");
   EXPECT_EQ(TimeManager::GetCurrentTimeTick(), std::int64_t(evening - hour + 90));
-  EXPECT_EQ(heard, "net afterNet netBus ");
+  EXPECT_EQ(heardOfTime, "net afterNet netBus ");
   manager->UpdateTime(std::uint64_t(evening - hour));
-  EXPECT_EQ(heard, "net afterNet netBus ");
+  EXPECT_EQ(heardOfTime, "net afterNet netBus ");
 }
 
 TEST_F(ClockTest, IsRightInTheMorning)
 {
   manager->UpdateTime(std::uint64_t(evening - hour));
-  heard.clear();
+  heardOfTime.clear();
   Sleep(8 * hour);
   EXPECT_EQ(Now(), "31 06:00:00");
-  EXPECT_EQ(heard, "");
+  EXPECT_EQ(heardOfTime, "");
   EXPECT_EQ(Pass(1), NewDay(31));
   EXPECT_EQ(manager->OnlineSeconds(), 0);
 }
@@ -125,7 +125,7 @@ TEST_F(ClockTest, EachDayIsAnnouncedOnce)
     manager->UpdateTime(std::uint64_t(local - hour));
   };
   toServerTime(30, 23, 59, 58);
-  heard.clear();
+  heardOfTime.clear();
   EXPECT_EQ(Pass(5), NewDay(31));
   toServerTime(30, 23, 59, 58);  // the server corrects the clock, and midnight comes again
   EXPECT_EQ(Pass(10), "");
@@ -159,18 +159,18 @@ struct MovedClockTest : ClockTest {
   {
     TimeOffsets::Follow();
     manager->UpdateTime(std::uint64_t(evening - hour));
-    heard.clear();
+    heardOfTime.clear();
   }
 };
 
 TEST_F(MovedClockTest, EachStepOverMidnightIsADay)
 {
   manager->AddDateCount(1);
-  EXPECT_EQ(std::exchange(heard, {}), NewDay(31));
+  EXPECT_EQ(std::exchange(heardOfTime, {}), NewDay(31));
   manager->AddDateCount(1);
   manager->AddHourCount(2);
   EXPECT_EQ(Now(), "2 00:00:00");
-  EXPECT_EQ(std::exchange(heard, {}), NewDay(1) + NewDay(2));
+  EXPECT_EQ(std::exchange(heardOfTime, {}), NewDay(1) + NewDay(2));
   manager->UpdateTime(std::uint64_t(evening - hour + 5));  // no answer undoes it
   EXPECT_EQ(Now(), "2 00:00:05");
   EXPECT_EQ(Pass(3), "");
@@ -180,13 +180,13 @@ TEST_F(MovedClockTest, StepsBackLetDaysBePlayedAgain)
 {
   manager->SetTime(DateTime(2024, 4, 2, 12, 0, 0));
   manager->SetTime(DateTime(2021, 2, 28, 23, 59, 58));
-  EXPECT_EQ(std::exchange(heard, {}), NewDay(2));
+  EXPECT_EQ(std::exchange(heardOfTime, {}), NewDay(2));
   EXPECT_EQ(Now(), "28 23:59:58");
   EXPECT_EQ(Pass(3), NewDay(1));
   manager->SetTrueTime();
   EXPECT_EQ(Now(), "30 22:00:03");
   manager->SetTime(DateTime(2024, 4, 2));
-  EXPECT_EQ(heard, NewDay(30) + NewDay(2));
+  EXPECT_EQ(heardOfTime, NewDay(30) + NewDay(2));
 }
 
 struct Ticks : Tracked {
@@ -196,19 +196,19 @@ struct Ticks : Tracked {
     eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &Ticks::OnHalfSecond);
     GameResponse::Common::onSecondTick.Subscribe(this, &Ticks::OnHubSecond);
   }
-  void OnSecond() { heard += "s"; }
-  void OnHubSecond() { heard += "S"; }
-  void OnHalfSecond() { heard += "h"; }
+  void OnSecond() { heardOfTime += "s"; }
+  void OnHubSecond() { heardOfTime += "S"; }
+  void OnHalfSecond() { heardOfTime += "h"; }
   void RemoveHalfSecond() { TimeEventManager::Instance()->RemoveLoopTimer(AppEventType::Tick_HalfSecond); }
 
-  std::string heard;
+  std::string heardOfTime;
 };
 
 struct TickTest : testing::Test {
   std::string Frame(float seconds)
   {
     app.Step(seconds);
-    return std::exchange(ticks.heard, {});
+    return std::exchange(ticks.heardOfTime, {});
   }
 
   Application app;

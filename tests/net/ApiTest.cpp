@@ -32,12 +32,12 @@ protected:
 };
 
 // Listens to the records that go to everybody.
-struct Listener : Tracked {
-  Listener()
+struct ApiListener : Tracked {
+  ApiListener()
   {
-    GameResponse::NetLoad::onFinishLoadFeatureConfig.Subscribe(this, &Listener::OnFeatures);
-    GameResponse::NetLoad::onFinishLoadSelectSetConfig.Subscribe(this, &Listener::OnSets);
-    GameResponse::NetLoad::onFinishLoadGroupConfig.Subscribe(this, &Listener::OnSwitches);
+    GameResponse::NetLoad::onFinishLoadFeatureConfig.Subscribe(this, &ApiListener::OnFeatures);
+    GameResponse::NetLoad::onFinishLoadSelectSetConfig.Subscribe(this, &ApiListener::OnSets);
+    GameResponse::NetLoad::onFinishLoadGroupConfig.Subscribe(this, &ApiListener::OnSwitches);
   }
   void OnFeatures(const FinishLoadFeatureConfigArgs& args) { features = args.featureList; }
   void OnSets(const FinishLoadSelectSetConfigArgs& args) { sets = args.setList; }
@@ -55,7 +55,7 @@ TEST_F(ApiTest, EachMethodIsAnsweredOnBothRoads)
   const HttpListener listener([this](const HttpRequest& request) { return site.server->Answer(request); });
   for (const std::string& host : {std::string("api.vessa.test"), listener.GetHost()}) {
     Settings::Set("api-host", host);
-    const Listener heard;
+    const ApiListener heard;
     std::map<std::string, bool> answers;
     for (const ApiCall& call : apiCalls)
       call.send(&site.owner, [&answers, &call](bool isGood) { answers[call.method] = isGood; });

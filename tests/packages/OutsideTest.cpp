@@ -21,7 +21,7 @@ using namespace vessa;
 
 namespace {
 
-constexpr char package[] = "hostile", folder[] = "DIRazuza/QVX/Android/hostile/v1";
+constexpr char hostilePackage[] = "hostile", folder[] = "DIRazuza/QVX/Android/hostile/v1";
 const std::string longName(300, 'n');
 const std::vector<std::string> names{"../x",
                                      "../../settings.json",
@@ -130,7 +130,7 @@ private:
 // As features do with what a package brings. All of it may fail, and nothing else.
 void UseAll()
 {
-  const AssetPackage* const loaded = GamePackageLoader::Instance()->GetPackage(package);
+  const AssetPackage* const loaded = GamePackageLoader::Instance()->GetPackage(hostilePackage);
   for (const std::string& path : loaded ? loaded->ListAssets("") : std::vector<std::string>()) {
     const std::string name = path.substr(path.find('/') + 1);
     if (path.starts_with("ui/") || path.starts_with("effects/"))
@@ -183,7 +183,7 @@ TEST(Outside, NothingGetsIn)
   Application app({.dataFolder = place.path + "/data"});
   PackageSite site(app);
   GamePackageLoader& loader = *GamePackageLoader::Instance();
-  loader.UpdateConfig(package, folder);
+  loader.UpdateConfig(hostilePackage, folder);
   const auto button = Resources::ReadBytes("ui/MainButton.xml"),
              settings = Resources::ReadBytes("settings.json");
   EXPECT_EQ(site.Load("ZephTest"), 1);
@@ -202,14 +202,14 @@ TEST(Outside, NothingGetsIn)
       site.server->SetFile(std::string(folder) + "/manifest.json", spoilt);
       site.server->SetFile(std::string(folder) + "/version", Md5::Hex(spoilt));
     }
-    const int answer = site.Load(package, 100);
+    const int answer = site.Load(hostilePackage, 100);
     EXPECT_GE(answer, 0);
     ready += answer;
     UseAll();
     EXPECT_EQ(Resources::ReadBytes("ui/MainButton.xml"), button);
     EXPECT_EQ(Resources::ReadBytes("settings.json"), settings);
     EXPECT_TRUE(Resources::Exists("shaders/ui.glsl"));
-    loader.ReleasePack(package);
+    loader.ReleasePack(hostilePackage);
   }
   EXPECT_GT(ready, 10) << "some must come so far that their files are read";
   Files::WaitForAll();
@@ -226,10 +226,10 @@ TEST(Outside, TenGigabytesStayPacked)
                                  "sounds/bomb.flac", "materials/bomb.xml", "name"})
     bundles["file" + std::to_string(bundles.size()) + ".aba"] = MakeBomb(name);
   site.server->SetPackage(folder, bundles);
-  GamePackageLoader::Instance()->UpdateConfig(package, folder);
+  GamePackageLoader::Instance()->UpdateConfig(hostilePackage, folder);
   TakePeakMemory();
   const int before = TakePeakMemory();
-  EXPECT_EQ(site.Load(package, 100), 1);
+  EXPECT_EQ(site.Load(hostilePackage, 100), 1);
   UseAll();
   EXPECT_LT(TakePeakMemory() - before, 300);
 }

@@ -29,7 +29,7 @@ static const DateTime start(2024, 12, 1);
 static constexpr int coolDown = 60;
 static constexpr int boxType = 1, finishType = 2;  // of the table's rows
 
-static std::string GetPath()
+static std::string GetChristmasSignPath()
 {
   return PathDefine::GetNewConfigSavePath("__ChristmasSignDataproxy");
 }
@@ -51,7 +51,7 @@ void ChristmasSignDataproxy::Load()
 {
   if (!IsTableSound())
     Log::Error("-------> Error: ChristmasSignDataproxy CheckConfigAvailable Fail!");
-  LoadArchive(GetPath(), m_data, true);
+  LoadArchive(GetChristmasSignPath(), m_data, true);
   if (m_data.signTimeStamps.size() < MaxCount)
     m_data.signTimeStamps.resize(MaxCount);
   CheckVersion();
@@ -64,7 +64,7 @@ void ChristmasSignDataproxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  SaveArchive(GetPath(), m_data, true);
+  SaveArchive(GetChristmasSignPath(), m_data, true);
 }
 
 // The table

@@ -17,7 +17,7 @@
 
 namespace vessa {
 
-static std::string GetPath()
+static std::string GetSignConfigPath()
 {
   return PathDefine::GetNewConfigSavePath("__SignConfigJsonKey");
 }
@@ -39,7 +39,7 @@ void SignConfigDataProxy::Load()
 {
   m_rounds = ReadSignRounds(ConfigTableLoader::GetBuiltinSignConfigs());
   std::erase_if(m_rounds, [](const SignRoundConfig& round) { return round.roundType == valentineRoundType; });
-  LoadArchive(GetPath(), m_data, true);
+  LoadArchive(GetSignConfigPath(), m_data, true);
   CheckVersion();
   if (!GetCurrentSignRoundData())
     CreateNextRoundData();
@@ -50,7 +50,7 @@ void SignConfigDataProxy::Load()
 
 void SignConfigDataProxy::WriteToFile()
 {
-  SaveArchive(GetPath(), m_data, true);
+  SaveArchive(GetSignConfigPath(), m_data, true);
 }
 
 // Nobody asks for prizes while the player can't win them.

@@ -21,7 +21,7 @@ using enum ValentineSignDataProxy::RewardItemType;
 
 static const DateTime start(2025, 2, 10);
 
-static std::string GetPath()
+static std::string GetValentineSignPath()
 {
   return PathDefine::GetNewConfigSavePath("__ValentineSignConfigJsonKey");
 }
@@ -47,7 +47,7 @@ void ValentineSignDataProxy::Load()
     if (round.roundType == valentineRoundType)
       m_rewards = round;
   }
-  if (!LoadArchive(GetPath(), m_data, true)) {
+  if (!LoadArchive(GetValentineSignPath(), m_data, true)) {
     for (int day = 1; day <= configDays; ++day)
       m_data.signDaysInfos.push_back({.day = day});
   }
@@ -61,7 +61,7 @@ void ValentineSignDataProxy::WriteToFile()
   if (!IsDirty())
     return;
   ClearDirty();
-  SaveArchive(GetPath(), m_data, true);
+  SaveArchive(GetValentineSignPath(), m_data, true);
 }
 
 // The week
