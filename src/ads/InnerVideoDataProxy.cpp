@@ -117,8 +117,9 @@ InnerVideo* InnerVideoDataProxy::Find(const std::string& name)
 
 void InnerVideoDataProxy::Announce()
 {
-  if (std::exchange(m_wasReady, HasWaitVideo()) != HasWaitVideo())
-    GameResponse::Common::onAdReadyChanged.Raise(HasWaitVideo(), UICustomAdType::InnerVideoAd);
+  const bool isReady = HasWaitVideo();
+  if (std::exchange(m_wasReady, isReady) != isReady)
+    GameResponse::Common::onAdReadyChanged.Raise(isReady, UICustomAdType::InnerVideoAd);
 }
 
 // Playing
