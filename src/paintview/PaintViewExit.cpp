@@ -1,5 +1,7 @@
 #include "paintview/PaintViewExit.h"
 
+#include <algorithm>
+
 #include "analytics/PictureEvents.h"
 #include "analytics/StatisticsHelper.h"
 #include "config/ServerConfigHelper.h"
@@ -32,7 +34,7 @@ void PaintViewExit::OnWindowBeforeShow(UIWindowContextData*)
   const std::string& picName = PaintController::Instance()->GetCurrentPicNameID();
   const FeaturePicInfo* const feature = NetDataHelper::GetPicFeaturePicInfo(picName);
   m_args = {.picName = picName, .isStoryPic = feature && feature->type == FeatureThemeType::Books};
-  m_isLeaving = m_isPreAllPaintFinish = m_isBeforeRaised = false;
+  m_stage = Stage::Open;
   GetObject().Get<PaintViewCloseBtnComp>()->OnPaintViewShow();
   m_btn_next->GetObject().SetActive(false);
   m_inputMask->SetActive(false);
@@ -51,24 +53,30 @@ void PaintViewExit::OnWindowBeforeHide(UIWindowContextData*)
 // A window that is still coming in can't be hidden yet.
 void PaintViewExit::Exit(ExitReason reason, bool isAPScene)
 {
-  m_isLeaving = true;
+  m_stage = std::max(m_stage, Stage::Leaving);
   if (GetWindow()->IsLock())
     return NextFrame([=, this] { Exit(reason, isAPScene); });
   m_args.exitReason = reason;
   m_args.isAPScene = isAPScene;
-  if (!std::exchange(m_isBeforeRaised, true))
-    UIBridge::onBeforePaintViewExit.Raise(m_args);
+  if (m_stage != Stage::Told)
+    TellBefore();
   GetWindow()->Hide();
   UIBridge::onAfterPaintViewExit.Raise(m_args);
+}
+
+void PaintViewExit::TellBefore()
+{
+  m_stage = Stage::Told;
+  UIBridge::onBeforePaintViewExit.Raise(m_args);
 }
 
 // The last room
 
 void PaintViewExit::OnPreFinishAllPaint(const PreFinishAllPaintArgs& args)
 {
-  if (m_isLeaving)
+  if (IsLeaving())
     return;
-  m_isPreAllPaintFinish = true;
+  m_stage = Stage::Finishing;
   if (args.isUseAPScene && !m_args.isStoryPic)
     ReadyExit();
   else if (args.isUseAPScene)
@@ -85,10 +93,10 @@ void PaintViewExit::ReadyExit()
 
 void PaintViewExit::OnFinishAllPaint(const FinishAllPaintArgs& args)
 {
-  if (m_isLeaving)
+  if (IsLeaving())
     return;
   ReportFinish();
-  m_isPreAllPaintFinish = false;
+  m_stage = Stage::Open;
   GameSoundHelp::PlaySound2D("UI_Complete_Pic", 0.5f);
   if (args.isUseAPScene && !m_args.isStoryPic)
     m_btn_next->GetObject().SetActive(true);
@@ -115,7 +123,7 @@ void PaintViewExit::ReportFinish() const
 
 void PaintViewExit::ClickNext()
 {
-  if (!m_isLeaving)
+  if (!IsLeaving())
     Exit(ExitReason::ClickNext, true);
 }
 
@@ -123,7 +131,7 @@ void PaintViewExit::ClickNext()
 
 bool PaintViewExit::CanGoBack() const
 {
-  return !m_isLeaving && !m_isPreAllPaintFinish && !GetWindow()->IsLock();
+  return m_stage == Stage::Open && !GetWindow()->IsLock();
 }
 
 void PaintViewExit::ClickBack()
@@ -156,7 +164,7 @@ std::function<void()> PaintViewExit::Next(Step step, float latest)
 // The bars go the way they came, while the whole picture comes into view.
 void PaintViewExit::GoBack()
 {
-  m_isLeaving = true;
+  m_stage = Stage::Leaving;
   m_inputMask->SetActive(true);
   PaintController::Instance()->HideHighlightRoomGroup();
   auto* const drag = PaintController::Instance()->GetSide<PaintDragCtrl>();
@@ -180,10 +188,8 @@ void PaintViewExit::ShowTransition()
 {
   Panel_PaintViewTransition* const transition = Panel_PaintViewTransition::ShowView();
   transition->TakePicture();
-  if (PaintController::Instance()->IsPaintDirty()) {
-    m_isBeforeRaised = true;
-    UIBridge::onBeforePaintViewExit.Raise(m_args);
-  }
+  if (PaintController::Instance()->IsPaintDirty())
+    TellBefore();
   transition->LoadPicture(m_args.picName, Next(&PaintViewExit::ExitWithTransition, 0.5f));
 }
 

@@ -25,7 +25,15 @@ public:
 private:
   using ExitReason = PaintViewExitArgs::ExitReason;
   using Step = void (PaintViewExit::*)();
+  enum class Stage : std::int32_t {
+    Open,
+    Finishing,  // the last room is painted, and the picture on its way to its end
+    Leaving,
+    Told  // it is leaving, and the first exit event was raised
+  };
 
+  bool IsLeaving() const { return m_stage >= Stage::Leaving; }
+  void TellBefore();
   void OnPreFinishAllPaint(const PreFinishAllPaintArgs& args);
   void OnFinishAllPaint(const FinishAllPaintArgs& args);
   void ReportFinish() const;
@@ -45,9 +53,7 @@ private:
   Ref<SceneObject> m_topBar, m_bottomPanel;
 
   PaintViewExitArgs m_args;
-  bool m_isLeaving = false;
-  bool m_isPreAllPaintFinish = false;  // the last room is painted, and the picture on its way to its end
-  bool m_isBeforeRaised = false;
+  Stage m_stage{};
   int m_step = 0;
   Sequence m_bars;
 
