@@ -1,8 +1,10 @@
 #include <atomic>
+#include <filesystem>
 #include <thread>
 
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
+#include "data/PathDefine.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
@@ -83,7 +85,7 @@ static const std::shared_ptr<ClickPaintRecord>& GetEnergy()
 TEST(KilledWhilePainting, EachRoomHasBroughtItsEnergy)
 {
   const std::string picture = "cottage";
-  KillRuns runs({.times = 50, .longestSeconds = 2, .leastConfirmed = 10});  // so that some are on the disk
+  KillRuns runs({.times = 50, .longestSeconds = 2, .leastConfirmed = 10});
   runs.Play([&](Application& app, KillRuns::Child& child) {
     PictureGame game(app);
     ScreenOpeners::GetClickPaintRecord.Replace([](const std::string&) { return GetEnergy(); });
@@ -98,7 +100,8 @@ TEST(KilledWhilePainting, EachRoomHasBroughtItsEnergy)
       if (remaining.size() > 1) {
         const Room& room = *painting.GetCurrentPaintTextureData()->GetRoom(remaining[0]->roomID);
         painting.PaintBiggestRoom(room.groupID, false);
-        child.Confirm(child.Confirmed() + 1);
+        if (std::filesystem::exists(Files::DataFolder() + PathDefine::GetPicSaveDataPath(picture)))
+          child.Confirm(child.Confirmed() + 1);
       }
       app.Step();
       std::this_thread::sleep_for(std::chrono::milliseconds(4));

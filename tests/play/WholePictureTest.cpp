@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/Props.h"
@@ -16,7 +18,9 @@ TEST(WholePicture, IsPaintedComesHomeAndCanBePaintedAgain)
   const auto* const all = NetDataHelper::GetNetPictureList(0);
   ASSERT_TRUE(all);
   ASSERT_GT(all->size(), 15u);
-  const std::string picture = all->at(15);
+  const std::string picture = *std::find_if(all->begin() + 15, all->end(), [](const std::string& name) {
+    return DataHelper::GetPicUnlokData(name, {}) && !DataHelper::IsJigsawPic(name);
+  });
   player.OpenPicture(picture);
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
   player.Wait(1);
