@@ -20,6 +20,7 @@
 #include "rewards/signin/SignIn.h"
 #include "rewards/signin/SignWindow.h"
 #include "rewards/signin/ValentineSignWindow.h"
+#include "ui/ButtonGuide.h"
 #include "ui/MessageBox.h"
 #include "ui/Panel_MessageBox.h"
 #include "ui/UIManager.h"
@@ -88,6 +89,7 @@ PerRun<Listener> listener;
 void OpenEvent(const std::string& eventId)
 {
   const auto isDue = [] { return true; };  // the player waits for an answer
+  ButtonGuide::GiveWay();
   PopUITaskMananger::Instance()->AddWindow<Panel_ActivityReward_New>(
       PopWindowScene::Main, isDue, [eventId]() -> BaseWindow* {
         if (!DataHelper::IsExistEvent(eventId))
