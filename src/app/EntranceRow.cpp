@@ -52,22 +52,25 @@ void EntranceRow::Refresh()
 void EntranceRow::OnLateFrame()
 {
   Fit();
-  FadeCutCaptions();
+  FadeEdge();
 }
 
 // Half an icon says that there is more. Half a countdown says nothing, and would run into what stands beside
 // the row.
-void EntranceRow::FadeCutCaptions()
+void EntranceRow::FadeEdge()
 {
   constexpr float fadedAt = 30;
   const Matrix toView = m_view->GetObject().GetToWorld().Inverse();
   const Rect view = m_view->GetObject().GetRect();
+  bool isCut = false;
   for (const auto& place : m_places->GetChildren()) {
     const Rect box = BoxAround(toView * place->GetToWorld(), place->GetRect());
+    isCut |= box.x < view.x - 1;
     const float outside = std::max(view.x - box.x, box.Max().x - view.Max().x);
     if (auto* const button = place->Get<EntranceButton>())
       button->FadeCaption(std::clamp(1 - outside / fadedAt, 0.0f, 1.0f));
   }
+  m_edge->SetActive(isCut);
 }
 
 void EntranceRow::Fit()

@@ -24,14 +24,15 @@ private:
   std::vector<float> GetWantedWidths(bool withNames) const;
   void Fit();
   void PlaceAll();
-  void FadeCutCaptions();
+  void FadeEdge();
 
   Ref<ScrollArea> m_view;
   Ref<SceneObject> m_places;
+  Ref<SceneObject> m_edge;  // fades what lies half in view
   std::vector<float> m_fitted;  // the widths that the places want, and behind them the room
   bool m_showsNames = false;
 
-  REFLECT_FIELDS(EntranceRow, m_view, m_places)
+  REFLECT_FIELDS(EntranceRow, m_view, m_places, m_edge)
 };
 
 }  // namespace vessa

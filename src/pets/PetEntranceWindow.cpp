@@ -22,7 +22,7 @@
 namespace vessa {
 
 static constexpr Vec2 cornerPlace{-110, 6}, edgePlace{-24, 6};
-static constexpr float comeBackSeconds = 5, idleSeconds = 15;
+static constexpr float comeBackSeconds = 5, idleSeconds = 15, speechSeconds = 10;
 
 void PetEntranceWindow::OnInitProperty(UIWindowProperty& property)
 {
@@ -104,7 +104,7 @@ void PetEntranceWindow::ShowPet()
 
 void PetEntranceWindow::ClearPet()
 {
-  for (Sequence* const sequence : {&m_move, &m_comeBack, &m_idle})
+  for (Sequence* const sequence : {&m_move, &m_comeBack, &m_idle, &m_speech})
     sequence->Kill();
   if (m_pet)
     m_pet->GetObject().Destroy();
@@ -171,8 +171,13 @@ void PetEntranceWindow::UpdateClothingBubble()
   const bool speaks = m_pet && !m_isAside && !PetMgr::Instance()->IsQuickStartShown() && id >= 0 &&
                       UIConfigHelper::GetPetBubbleSwitch();
   m_goClothBubble->SetActive(speaks);
-  if (speaks)
-    m_t2dBubble->SetText(DataHelper::GetLocalizationText(DataHelper::GetPetClothDataById(id)->row->Tips));
+  m_speech.Kill();
+  if (!speaks)
+    return;
+  m_t2dBubble->SetText(DataHelper::GetLocalizationText(DataHelper::GetPetClothDataById(id)->row->Tips));
+  // Long enough to be read: it lies over what stands there.
+  m_speech = Tween();
+  m_speech.AppendInterval(speechSeconds).AppendCall([this] { m_goClothBubble->SetActive(false); });
 }
 
 // Touches

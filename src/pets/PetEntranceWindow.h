@@ -46,7 +46,7 @@ private:
   Ref<Text> m_t2dBubble;
   Ref<PetFigure> m_pet;
   bool m_isAside = false;
-  Sequence m_move, m_comeBack, m_idle;
+  Sequence m_move, m_comeBack, m_idle, m_speech;
 
   REFLECT_FIELDS_FROM(PetEntranceWindow, BaseWindow, m_goCd, m_goReady2Open, m_goShow, m_t2dOpenCountDown,
                       m_skeletalRoot, m_petGroup, m_petShadow, m_goClothBubble, m_t2dBubble)

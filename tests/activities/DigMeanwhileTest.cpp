@@ -86,3 +86,14 @@ TEST_F(DigMeanwhile, LateHammersShowAtOnce)
   player.Game().GetTokenTasks()[0].act(&player.Game(), [] {});  // as a video that ends after its sheet
   EXPECT_EQ(GetCount(), "53");
 }
+
+TEST_F(DigMeanwhile, ABlockThatNobodyCanBreakKeepsItsSize)
+{
+  player.Game().SetTokens(0);
+  const SceneObject& figure = *player.FindBlock(player.GetCells()[0])->Find("figure");
+  const auto getWidth = [&] { return (figure.GetToWorld() * Vec3(1, 0, 0)).x - (figure.GetToWorld() * Vec3()).x; };
+  const float width = getWidth();
+  player.App().Tap(player.MiddleOf(figure));
+  player.Wait(1);
+  EXPECT_FLOAT_EQ(getWidth(), width);
+}

@@ -147,6 +147,8 @@ TEST_P(Corner, LeavesRoomForTheQuickStart)
   const auto speaks = [&] { return player.App().Find("PetEntranceWindow/goClothBubble")->IsActive(); };
   ASSERT_TRUE(FindVisiblePet());
   ASSERT_TRUE(speaks());
+  player.Wait(12);
+  EXPECT_FALSE(speaks());  // by then it is read, and something lies below it
   PlayerDataProxy::Get()->SavePicByDataRecover("cottage", false, 0.5f, "");
   GamePrefs::SetString(GamePrefsKey::lastLoginEnterPicName, "cottage");
   player.Restart();

@@ -131,8 +131,10 @@ JsonValue RecommendForPlayer(const SampleQuestion& question)
 {
   const Decoded packed = Base64::Decode(question["finished"]);
   const auto finished = ReadNames(packed ? Gzip::Unpack(packed.bytes, 1 << 20).bytes : "");
-  auto pictures = FindPictures(
-      question, [&](const SamplePicture& picture, DateTime) { return !finished.contains(picture.name); });
+  // A piece of a jigsaw says little by itself.
+  auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime) {
+    return picture.className != "Jigsaw" && !finished.contains(picture.name);
+  });
   pictures.resize(std::min<std::size_t>(pictures.size(), recommendations));
   return MakePage(question, pictures, true);
 }
