@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/SmartPictureComp.h"
+#include "engine/kit/SlowWorkers.h"
 #include "framework/events/Opening.h"
 #include "gallery/GeneralPictureListItem.h"
 #include "tests/gallery/ListPage.h"
@@ -68,6 +69,7 @@ TEST_F(LonePicture, IsAskedForByNameOnceAndOpens)
 
 TEST_F(LonePicture, IsAskedForAgainWhileItIsInView)
 {
+  const SlowWorkers none{0, 0};  // the seconds count here
   page.server->AddFault({.path = "getTargetPicList", .status = 500});
   picture->LoadSimplePictureWithNetCheck(unknown, MultiPicFromType::GotoPic, PicViewType::Pet);
   page.Wait(12);

@@ -10,6 +10,7 @@
 #include "engine/Random.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/RandomPlayer.h"
+#include "engine/kit/SlowWorkers.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/TimeManager.h"
 #include "framework/events/Data.h"
@@ -396,6 +397,7 @@ TEST(SameLists, AfterTheAccountWasDeletedAsAfterARestart)
 // He has seen enough for the server to have banners, too.
 TEST(SameLists, BannersKeepTheirPlaceAndFollowTheServer)
 {
+  const SlowWorkers none{0, 0};  // the seconds count here: banners turn on by themselves
   const auto server = MakeQuickServer();
   Reader reader(server);
   for (const char* const method : {"customRecommend", "getBannerConfig"})
