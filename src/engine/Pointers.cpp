@@ -13,6 +13,7 @@ struct Pointers::Pointer {
   const Pointers& all;
   PointerEvent event;
   Ref<SceneObject> clicked;           // what a click would go to
+  Vec2 clickedPlace;                  // on the screen, when it was pressed
   std::vector<SceneObject*> atPress;  // all that lay under the finger then; only compared
   Ref<SceneObject> hovered;
   bool isDragging = false;
@@ -55,6 +56,13 @@ void Pointers::Pointer::Hover(bool isOver)
   Send(now, &TakesPointerHover::OnPointerEnter);
 }
 
+static Vec2 FindPlace(const SceneObject& object)
+{
+  const Vec3 place = object.GetWorldPosition();
+  const Canvas* const canvas = object.GetAbove<Canvas>();
+  return canvas ? canvas->WorldToScreen(place) : Vec2(place);
+}
+
 void Pointers::Pointer::Press(const Touch& touch)
 {
   event = {
@@ -69,6 +77,7 @@ void Pointers::Pointer::Press(const Touch& touch)
   if (!event.pressed)
     event.pressed = FindTaker<TakesPointerUp>(touched);
   clicked = FindTaker<TakesPointerClick>(touched);
+  clickedPlace = clicked ? FindPlace(*clicked) : Vec2();
   atPress = clicked ? Input::FindAllTouched(touch.position) : std::vector<SceneObject*>();
   Hover(true);
   for (Ref<SceneObject> taker = event.dragged; taker;) {
@@ -111,14 +120,15 @@ void Pointers::Pointer::Release()
   event.pressed = {};
 }
 
-// Something may have come over it meanwhile. One that has only shrunk away from under the finger shows what
-// lay below it all the time.
+// Something may have come over it meanwhile, or it has left with its window. One that has only shrunk away
+// from under the finger shows what lay below it all the time.
 bool Pointers::Pointer::IsStillOn(const Ref<SceneObject>& button) const
 {
   SceneObject* const touched = event.touched.Get();
   if (FindTaker<TakesPointerClick>(touched) == button.Get())
     return true;
   return (event.position - event.pressPosition).Length() <= dragThreshold &&
+         (FindPlace(*button) - clickedPlace).Length() <= dragThreshold &&
          (!touched || std::ranges::count(atPress, touched) > 0);
 }
 

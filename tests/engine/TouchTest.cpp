@@ -211,6 +211,18 @@ TEST_F(TouchTest, AButtonThatWasCoveredMeanwhileClicksNothing)
   }
 }
 
+TEST_F(TouchTest, AButtonThatLeavesFromUnderTheFingerClicksNothing)
+{
+  SceneObject& back = Add(canvas.GetObject(), "back", {0, 0, 400, 400});
+  SceneObject& object = Add(back, "button", {0, 0, 100, 100});
+  Clicks clicks(object.Add<Button>());
+  const Vec2 place = PointIn(object);
+  Touch(TouchPhase::Began, place);
+  object.SetPosition({200, 200});
+  Touch(TouchPhase::Ended, place);
+  EXPECT_EQ(clicks.count, 0);
+}
+
 class ScrollTest : public TouchTest {
 protected:
   // A list of 50 buttons, seven of which show.
