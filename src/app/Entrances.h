@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Ref.h"
+#include "engine/Component.h"
 #include "framework/Engine.h"
 #include "framework/events/Screens.h"
 

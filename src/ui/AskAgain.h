@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/Component.h"
 #include "framework/Engine.h"
 
 namespace vessa {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Component.h"
 #include "engine/DateTime.h"
 #include "framework/Engine.h"
 
