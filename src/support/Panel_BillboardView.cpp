@@ -6,7 +6,6 @@
 #include "config/ConfigParserUtil.h"
 #include "framework/CInput.h"
 #include "framework/events/Data.h"
-#include "paint/CacheExtension.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
@@ -20,6 +19,10 @@ using StatisticsHelper::Send_ActEventsNotification;
 void BillboardItem::OnInit()
 {
   Subscribe(m_btn->onClick, &BillboardItem::OnBtnClick);
+  m_rawimageBg->onFinishLoadTexture.Set(this, [this](bool hasCome) {
+    m_bgLoadingObj->SetActive(false);
+    m_defaultBg->SetActive(!hasCome);
+  });
 }
 
 void BillboardItem::OnRefreshData(int, const std::any& data)
@@ -39,25 +42,9 @@ void BillboardItem::ShowPictures(const BulletinConfig& config)
   ReleaseAllPic();
   m_icon_content_panel->SetActive(!config.mainPicName.empty());
   m_defaultBg->SetActive(true);
-  m_rawimageBg->GetObject().SetActive(false);
-  m_bgLoadingObj->SetActive(false);
-  if (!config.mainPicName.empty())
-    CacheExtension::LoadPicture(m_icon_content.Get(),
-                                {.picNameID = config.mainPicName, .type = PicTextureType::NetImageIcon},
-                                [this](std::shared_ptr<Texture> texture, const auto&) {
-                                  CacheExtension::SetTexture(m_icon_content.Get(), std::move(texture));
-                                });
-  if (config.bgPicName.empty())
-    return;
-  m_bgLoadingObj->SetActive(true);
-  CacheExtension::LoadPicture(m_rawimageBg.Get(),
-                              {.picNameID = config.bgPicName, .type = PicTextureType::NetImageIcon},
-                              [this](std::shared_ptr<Texture> texture, const auto&) {
-                                m_bgLoadingObj->SetActive(false);
-                                m_defaultBg->SetActive(!texture);  // it stays when nothing else has come
-                                m_rawimageBg->GetObject().SetActive(texture != nullptr);
-                                CacheExtension::SetTexture(m_rawimageBg.Get(), std::move(texture));
-                              });
+  m_bgLoadingObj->SetActive(!config.bgPicName.empty());
+  m_icon_content->LoadPicture(config.mainPicName);
+  m_rawimageBg->LoadPicture(config.bgPicName);
 }
 
 void BillboardItem::ShowButton(const BulletinConfig& config)
@@ -73,8 +60,8 @@ void BillboardItem::ShowButton(const BulletinConfig& config)
 
 void BillboardItem::ReleaseAllPic()
 {
-  CacheExtension::SetTexture(m_icon_content.Get(), nullptr);
-  CacheExtension::SetTexture(m_rawimageBg.Get(), nullptr);
+  m_icon_content->ReleaseTexture(false);
+  m_rawimageBg->ReleaseTexture(false);
 }
 
 void BillboardItem::OnBtnClick()

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/Button.h"
-#include "engine/TextureImage.h"
 #include "support/NetBulletinDataProxy.h"
+#include "ui/BaseNetPictureComp.h"
 #include "ui/BaseWindow.h"
 #include "ui/ImageText.h"
 #include "ui/LocalizationAgent.h"
@@ -33,7 +33,7 @@ private:
   void OnBtnClick();
 
   Ref<SceneObject> m_defaultBg, m_bgLoadingObj, m_icon_content_panel, m_desPanel, m_desPanel_long;
-  Ref<TextureImage> m_rawimageBg, m_icon_content;
+  Ref<BaseNetPictureComp> m_rawimageBg, m_icon_content;
   Ref<LocalizationAgent> m_title_content, m_btnTxt;
   Ref<ImageText> m_desTxt, m_desTxt_long;
   Ref<Button> m_btn;

@@ -1,12 +1,17 @@
+#include <filesystem>
 #include <set>
 
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
+#include "data/PathDefine.h"
 #include "devtools/DebugOptions.h"
 #include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "engine/TextureImage.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
+#include "sample/SampleServer.h"
 #include "support/Panel_BillboardView.h"
 #include "tests/play/Player.h"
 
@@ -53,7 +58,7 @@ protected:
   // Players get news from their fifth day on.
   Bulletins()
   {
-    DebugOptions::Do("SaveOnePicFinished cat");  // without one there are no events
+    DebugOptions::Do("SaveOnePicFinished cat");                   // without one there are no events
     GamePrefs::SetString("_NewStoryTipShowRecord_", "|balloon");  // a new story would go first
     for (int day = -4; day < 0; ++day) {
       EXPECT_EQ(GetShown(), Ids()) << day;
@@ -113,8 +118,13 @@ protected:
   }
 
   const LastingFolder folder;
+  const std::shared_ptr<SampleServer> server =
+      std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
   double now = monday.AddDays(-4).AddHours(15).ToUnixSeconds();
-  Player player{{.dataFolder = folder.path}, [this] { Clock::SetDeviceTime(now, 0); }};
+  Player player{{.dataFolder = folder.path}, [this] {
+                  Clock::SetDeviceTime(now, 0);
+                  HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+                }};
 };
 
 }  // namespace
@@ -150,6 +160,31 @@ TEST_F(Bulletins, ComeAndGoAtMidnightOnTheOpenBoard)
     player.Wait(1.1f);
     EXPECT_EQ(TurnPages(), GetExpected(day + 1));
   }
+}
+
+TEST_F(Bulletins, ShowPicturesThatComeOnlyAtTheThirdAttempt)
+{
+  Visit(1);
+  ASSERT_EQ(GetShown(), GetExpected(1));
+  for (const BulletinConfig& config : NetDataHelper::GetAllNeedShowBulletinConfig()) {
+    for (const std::string& name : {config.bgPicName, config.mainPicName})
+      std::filesystem::remove(PathDefine::GetPicTexturePath(name, PicTextureType::NetImageIcon, {}));
+  }
+  server->AddFault({.path = ".png", .status = 500});
+  player.Touch("BulletinBtn");
+  player.Wait(8);
+  BillboardItem* const page = GetPage();
+  ASSERT_TRUE(page);
+  const auto shows = [&](const char* picture) {
+    const SceneObject& element = *page->GetObject().Find(picture)->Find("rawImage");
+    return element.IsActiveInTree() && element.Get<TextureImage>()->GetTexture();
+  };
+  EXPECT_FALSE(shows("rawimageBg"));
+  EXPECT_FALSE(shows("icon_content"));
+  EXPECT_TRUE(page->GetObject().Find("defaultBg")->IsActive());
+  server->ClearFaults();
+  EXPECT_TRUE(player.WaitFor([&] { return shows("rawimageBg") && shows("icon_content"); }, 15));
+  EXPECT_FALSE(page->GetObject().Find("defaultBg")->IsActive());
 }
 
 TEST_F(Bulletins, LeadWhereTheySay)
