@@ -98,9 +98,8 @@ bool ServerListPage::LoadNextPage()
 void ServerListPage::OnAnswer(NetLoadResponseType result)
 {
   if (result == NetLoadResponseType::Success || result == NetLoadResponseType::DataIsEnd)
-    return m_askAgain.BeginAnew();
+    return;
   m_restsUntil = Clock::RealTime() + restAfterRefusal;
-  m_askAgain.Plan(*this, [this] { TryAgain(); });
   if (IsActive())
     RefreshUIList();
 }

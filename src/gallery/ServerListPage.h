@@ -6,7 +6,6 @@
 #include "gallery/BaseListPage.h"
 #include "gallery/PullRefresh.h"
 #include "net/NetConfigDataLoadHelper.h"
-#include "ui/AskAgain.h"
 #include "ui/GridView.h"
 
 namespace vessa {
@@ -22,7 +21,8 @@ struct ServerList {
 };
 
 // A page whose list comes from the server bit by bit. It asks for the first part when it shows and that is
-// due, when somebody asks to try again, and after a refusal; for the next one near the end of the list.
+// due, and when somebody asks to try again; for the next one near the end of the list. After a refusal
+// collections/MissingLists.h asks for the first part, whether the page shows or not.
 class ServerListPage : public BaseListPage {
 public:
   void OnInit() override;
@@ -59,7 +59,6 @@ private:
   Ref<PullRefresh> m_pullRefresh;
   std::unordered_map<std::string, ScrollViewItemDataPtr> m_entries;
   double m_restsUntil = 0;  // after a refusal
-  AskAgain m_askAgain;
 
   REFLECT_FIELDS_FROM(ServerListPage, BaseListPage, m_list, m_pullRefresh)
 };

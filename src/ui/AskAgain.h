@@ -10,7 +10,8 @@ namespace vessa {
 struct NetworkStatusChangedArgs;
 
 // When to ask again for what hasn't come: after five seconds, then ever later, a minute at most, and at once
-// when the network has changed. What nobody sees isn't asked for; its owner does that when it shows.
+// when the network has changed. What nobody sees isn't asked for; its owner does that when it shows. What is
+// needed whether somebody looks or not waits by net/AskUntilAnswered.h.
 class AskAgain : public Tracked {
 public:
   void Plan(const Component& owner, std::function<void()> ask);  // after each failure
