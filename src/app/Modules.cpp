@@ -7,10 +7,12 @@ void RegisterFramework();
 void RegisterAnalytics();
 void RegisterApp();
 void RegisterAccount();
+void RegisterAccountWindows();
 void RegisterAchievements();
 void RegisterActivities();
 void RegisterAds();
 void RegisterCards();
+void RegisterCheckIn();
 void RegisterCollections();
 void RegisterConfig();
 void RegisterData();
@@ -31,8 +33,6 @@ void RegisterSample();
 void RegisterSdk();
 void RegisterSeason();
 void RegisterSettings();
-void RegisterSignIn();
-void RegisterSigningIn();
 void RegisterSupport();
 void RegisterUi();
 
@@ -66,8 +66,8 @@ void RegisterModules()
   RegisterSdk();
   RegisterSeason();
   RegisterSettings();
-  RegisterSignIn();
-  RegisterSigningIn();
+  RegisterCheckIn();
+  RegisterAccountWindows();
   RegisterSupport();
   RegisterUi();
 }

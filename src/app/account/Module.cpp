@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-void RegisterSigningIn()
+void RegisterAccountWindows()
 {
   Templates::Register<AccountInfoComponent>();
   UIManager::RegisterWindow<FacebookLoginGateWindow>();

@@ -25,7 +25,7 @@ static std::optional<ReportedState::SignDay> GetSignDay()
   return ReportedState::SignDay{round->todaySignDayOrder, day ? std::optional(day->id) : std::nullopt};
 }
 
-void RegisterSignIn()
+void RegisterCheckIn()
 {
   DataSets<LocalData>::Fill<ChristmasSignDataproxy>(LocalData::ChristmasSign);
   DataSets<LocalData>::Fill<SignConfigDataProxy>(LocalData::SignConfig);
