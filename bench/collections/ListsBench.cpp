@@ -33,7 +33,7 @@ struct Tab {
     app.Start("Game");
     GameManager::Instance();
     StepFor(app, 3);
-    GameMainWindow::instance->ChangeSelectPanel(type, nullptr, false, false);
+    GameMainWindow::instance->ShowPanelAtOnce(type);
     StepFor(app, 1);
     for (ServerListPage* const candidate : app.Find("GameMainWindow")->GetAllBelow<ServerListPage>()) {
       if (candidate->GetObject().IsActiveInTree())

@@ -82,7 +82,7 @@ void ShowTenThousandWorks(benchmark::State& state)
   Gallery gallery(10'000);
   const std::vector<std::string> names = *NetDataHelper::GetNetPictureList(0);
   std::ranges::for_each(names, &Paint);
-  GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Mine, nullptr, false, false);
+  GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine);
   ScreenOpeners::ShowWorks(PaintTagType::finished, "");
   std::size_t number = 0;
   for (auto _ : state) {

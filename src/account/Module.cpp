@@ -6,6 +6,7 @@
 #include "analytics/ReportedState.h"
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
+#include "framework/Ask.h"
 #include "framework/GameUtil.h"
 #include "framework/ParseHelper.h"
 #include "framework/ScreenOpeners.h"
@@ -78,10 +79,7 @@ void RegisterAccount()
   CloudFields::Add({.name = "totalPaintTime", .merge = &MergePaintTime, .get = [] {
                       return JsonValue(std::int64_t(DataHelper::GetTotalPaintTime()));
                     }});
-  ScreenOpeners::IsInLoginProcessing.Fill([] {
-    const PlayerLoginProxy* const login = PlayerLoginProxy::Get();
-    return login && login->IsInLoginProcessing();
-  });
+  ScreenOpeners::IsInLoginProcessing.Fill([] { return Ask(&PlayerLoginProxy::IsInLoginProcessing); });
   ReportedState::GetLoginState.Fill([]() -> std::optional<ReportedState::LoginState> {
     const PlayerLoginData* const login = DataHelper::GetPlayerLoginData();
     if (!login)

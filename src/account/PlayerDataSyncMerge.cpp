@@ -152,7 +152,10 @@ Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveDat
   }
   for (const auto* const list : {&info.PicList, &info.collectionPicList}) {
     for (const PicSyncInfo& picture : *list) {
-      if (!deleted.contains(picture.picNameID) && mine.insert(picture.picNameID).second)
+      if (deleted.contains(picture.picNameID))
+        continue;
+      const bool isMissing = mine.insert(picture.picNameID).second;
+      if (isMissing)
         found.missingHere.push_back(picture);
     }
   }
@@ -242,8 +245,10 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
     if (self->m_hasLegacyList && info->PicList.size() > info->collectionPicList.size())
       AccountInfoManager::SendAccountInfoSyncEvent(
           "trans_clist", 0, std::int64_t(info->PicList.size() - info->collectionPicList.size()));
-    if (self->m_pictures.empty() && std::exchange(self->m_hasLegacyList, false))
+    if (self->m_hasLegacyList && self->m_pictures.empty()) {
+      self->m_hasLegacyList = false;
       AccountInfoManager::Instance()->ClearCListPicInfo();  // they have all moved before
+    }
   }
   PlayerLoginProxy::Get()->NoteSync();
   if (!arePicturesMerged)

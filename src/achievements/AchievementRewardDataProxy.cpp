@@ -323,7 +323,8 @@ bool AchievementRewardDataProxy::GatherReward(AchievementRewardType type, int pi
   const AddPropInfo payment = tier.config.GetPayment();
   GameResponse::Data::onAchievementRewardInfoChanged.Raise(
       {.type = type, .picClassId = picClassId, .isGahter = true, .isFresh = true});
-  DataHelper::AddPropCount(payment.count, payment.type, PropChangedReason::Achievement, true, true);
+  DataHelper::AddPropCount(payment.count, payment.type, PropChangedReason::Achievement,
+                           {.opensRewardWindow = true, .savesAtOnce = true});
   return true;
 }
 

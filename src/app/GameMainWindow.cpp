@@ -205,7 +205,8 @@ void GameMainWindow::ExitAnimation(UIWindowContextData*, std::function<void()> o
 void GameMainWindow::SetMainActive(bool isActive)
 {
   CheckToShowPopWindowCtrl* const rules = CheckToShowPopWindowCtrl::Instance();
-  if (std::exchange(m_isMainActive, isActive) != isActive && rules)
+  const bool hasChanged = std::exchange(m_isMainActive, isActive) != isActive;
+  if (hasChanged && rules)
     rules->SetMainActive(isActive);
 }
 

@@ -51,6 +51,11 @@ public:
                          bool playAnimation = true);
   bool ChangeSelectPanel(int clickIndex, Done onTweenFinish = nullptr, bool ignoreTween = false,
                          bool playAnimation = true);
+  // Without a slide.
+  bool ShowPanelAtOnce(GameMainPanelType panelType)
+  {
+    return ChangeSelectPanel(panelType, nullptr, false, false);
+  }
   GameMainPanelType GetCurSelectingPanelType() const { return GetPanelType(m_curSelectingIndex); }
   GameMainPanelType GetPanelType(int index) const;
   static BottomMainMenuType GetBottomMainMenuType(GameMainPanelType panelType);

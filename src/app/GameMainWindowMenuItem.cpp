@@ -40,7 +40,7 @@ void GameMainWindowMenuItem::SetState(bool isSelected, bool plays)
 {
   const char* const animation = isSelected ? "animation2" : "animation";
   if (plays)
-    m_menuItemAnimator->Play(animation, false, true);
+    m_menuItemAnimator->PlayOnce(animation);
   else
     m_menuItemAnimator->PoseWithAnimation(animation, 1);
   m_menuItemAnimator->GetAnimPlayer()->SetStyleColor(isSelected ? "accent" : "quietText");

@@ -40,7 +40,7 @@ bool Panel_HidePictureGuide::IsDue()
 void Panel_HidePictureGuide::OnAfterShow(UIWindowContextData*)
 {
   Send_Hide_Colored_Lead(Action_HideColore_Lead::show);
-  m_animation->Play(true, true);
+  m_animation->PlayLooped();
 }
 
 void Panel_HidePictureGuide::OnClickButton(SceneObject& button)

@@ -42,7 +42,7 @@ static bool Give(const Offer& offer, Paid paid)
   if (paid != Paid::Token)
     return true;
   using namespace StatisticsHelper;
-  DataHelper::AddPropCount(-1, PropType::VideoToken, offer.tokenReason, false, true);
+  DataHelper::AddPropCount(-1, PropType::VideoToken, offer.tokenReason, {.savesAtOnce = true});
   Send_UseTool(Object_UseTool::video_token, Status_UseTool::balance);
   return true;
 }

@@ -205,7 +205,7 @@ void UILogicController::OnPictureSetDetailShowFinish(const PictureSetDetailViewA
 
 static void ShowInGallery(int classId, const std::string& id, void (*moveTo)(const std::string& id))
 {
-  GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Gallery, nullptr, false, false);
+  GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Gallery);
   if (ScreenOpeners::GetGalleryClass() != classId)
     ScreenOpeners::ChangeGalleryClass(classId, false);
   if (!id.empty())

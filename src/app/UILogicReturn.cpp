@@ -68,7 +68,7 @@ void UILogicController::ShowAgent(IPictureWindowAgent* agent)
 void UILogicController::ShowGallery()
 {
   ShowMain();
-  if (GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Gallery, nullptr, false, false))
+  if (GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Gallery))
     SetAgent(ScreenOpeners::GetGalleryWindow());
 }
 
@@ -132,7 +132,7 @@ void UILogicController::ShowRecommendListOrFinished()
 void UILogicController::ShowWorksTab(PaintTagType tag)
 {
   ShowMain();
-  if (!GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Mine, nullptr, false, false))
+  if (!GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine))
     return;
   ScreenOpeners::ShowWorks(tag, "");
   SetAgent(ScreenOpeners::GetWorksWindow());

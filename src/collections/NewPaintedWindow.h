@@ -60,7 +60,7 @@ private:
 
   // Tags
   void ScrollToOneTagType(PaintTagType type, bool animate, std::function<void()> onAniFinsh);
-  void RecordCurTagAndSetCatalog(PaintTagType type, bool setNav, bool animate);
+  void RecordCurTagAndSetCatalog(PaintTagType type, bool animate);
   void OnBegainPageListScroll(ScrollViewItem* page, bool isSwipe);
 
   std::vector<PaintedSinglePicList*> GetPages() const;  // those that have objects

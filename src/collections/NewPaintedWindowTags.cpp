@@ -12,7 +12,10 @@ void NewPaintedWindow::ScrollToOneTagType(PaintTagType type, bool animate, std::
   const auto found = std::ranges::find(m_catalogTagList, type, &NewPaintedTagComp::GetType);
   if (found != m_catalogTagList.end()) {
     const int index = int(found - m_catalogTagList.begin());
-    RecordCurTagAndSetCatalog(type, !animate, animate);
+    if (animate)
+      m_curType = type;
+    else
+      RecordCurTagAndSetCatalog(type, false);
     m_multPageList->StopScroll();
     if (animate)
       m_multPageList->ScrollToItem(index, std::move(onAniFinsh));
@@ -22,11 +25,9 @@ void NewPaintedWindow::ScrollToOneTagType(PaintTagType type, bool animate, std::
   UIBridge::onChangePaintedTag.Raise({});
 }
 
-void NewPaintedWindow::RecordCurTagAndSetCatalog(PaintTagType type, bool setNav, bool animate)
+void NewPaintedWindow::RecordCurTagAndSetCatalog(PaintTagType type, bool animate)
 {
   m_curType = type;
-  if (!setNav)
-    return;
   for (NewPaintedTagComp* const tag : m_catalogTagList)
     tag->SetSelect(type, animate);
 }
@@ -34,7 +35,7 @@ void NewPaintedWindow::RecordCurTagAndSetCatalog(PaintTagType type, bool setNav,
 void NewPaintedWindow::OnBegainPageListScroll(ScrollViewItem* page, bool)
 {
   if (const auto* const type = std::any_cast<PaintTagType>(&page->GetMyData()))
-    RecordCurTagAndSetCatalog(*type, true, true);
+    RecordCurTagAndSetCatalog(*type, true);
 }
 
 }  // namespace vessa

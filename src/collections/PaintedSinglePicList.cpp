@@ -38,7 +38,8 @@ void PaintedSinglePicList::RefreshSubList()
   std::vector<GalleryEntryPtr> entries = rows.Collect();
   if (!rows.IsComplete())
     NextFrame([this] { RefreshSubList(); });
-  if (std::exchange(m_isFilled, true) && entries == m_shown)
+  const bool wasFilled = std::exchange(m_isFilled, true);
+  if (wasFilled && entries == m_shown)
     return;
   m_shown = entries;
   if (entries.empty())

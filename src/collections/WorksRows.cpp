@@ -76,10 +76,10 @@ void WorksRows::AddJigsaw(const std::string& picName, Entries& entries)
 GalleryEntryPtr WorksRows::Pack(const PicDataPtr& picture)
 {
   ++m_madeCount;
-  return GalleryScrollView::MakeEntry(
+  const auto rows =
       CustomUIData::PackupDatas(m_window, {CustomSinglePicData(picture)}, false, PicTypeInUI::baseType,
-                                ScrollViewItemSizeUtil::GetListAdaptType(), false)
-          .at(0));
+                                ScrollViewItemSizeUtil::GetListAdaptType());
+  return GalleryScrollView::MakeEntry(rows.at(0));
 }
 
 }  // namespace vessa

@@ -210,7 +210,7 @@ void DailyRewardDataProxy::GatherReward(DateTime time)
   MarkDirty();
   WriteToFile();
   DataHelper::AddPropCount(m_rewardPropsData.count, m_rewardPropsData.type, PropChangedReason::DailyReward,
-                           false, true);
+                           {.savesAtOnce = true});
 }
 
 // What others ask

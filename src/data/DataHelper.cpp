@@ -40,8 +40,7 @@ PicDataPtr DataHelper::GetBuiltinPicData(const std::string& picName)
 
 bool DataHelper::IsBuiltinPicData(const std::string& picName)
 {
-  const ConfigDataProxy* const pictures = ConfigDataProxy::Get();
-  return pictures && pictures->IsBuiltinPicture(picName);
+  return Ask(&ConfigDataProxy::IsBuiltinPicture, picName);
 }
 
 const DataHelper::Names* DataHelper::GetBuiltinPicList()
@@ -105,18 +104,14 @@ bool DataHelper::IsJigsawPic(const std::string& picName)
 
 std::shared_ptr<JigsawPictureGroup> DataHelper::GetJigsawPictureByJigsawId(const std::string& jigsawId)
 {
-  const auto* const gallery = NetPictureDataProxy::Get();
-  const auto* const backup = NetBackupPictureDataProxy::Get();
-  const auto listed = gallery ? gallery->GetJigsawGroupByJigsawId(jigsawId) : nullptr;
-  return listed || !backup ? listed : backup->GetJigsawGroupByJigsawId(jigsawId);
+  const auto listed = Ask(&NetPictureDataProxy::GetJigsawGroupByJigsawId, jigsawId);
+  return listed ? listed : Ask(&NetBackupPictureDataProxy::GetJigsawGroupByJigsawId, jigsawId);
 }
 
 std::shared_ptr<JigsawPictureGroup> DataHelper::GetJigsawPictureByPicName(const std::string& picName)
 {
-  const auto* const gallery = NetPictureDataProxy::Get();
-  const auto* const backup = NetBackupPictureDataProxy::Get();
-  const auto listed = gallery ? gallery->GetJigsawGroupByPicName(picName) : nullptr;
-  return listed || !backup ? listed : backup->GetJigsawGroupByPicName(picName);
+  const auto listed = Ask(&NetPictureDataProxy::GetJigsawGroupByPicName, picName);
+  return listed ? listed : Ask(&NetBackupPictureDataProxy::GetJigsawGroupByPicName, picName);
 }
 
 bool DataHelper::IsJigsawGroupAllFinish(const std::string& picName)
@@ -426,18 +421,16 @@ int DataHelper::GetPropCount_Show(PropType type)
   return Ask(&ShowProxy::GetCount, type);
 }
 
-bool DataHelper::AddPropCount(int count, PropType type, PropChangedReason reason, bool autoOpenRewardWindow,
-                              bool saveImmediately)
+bool DataHelper::AddPropCount(int count, PropType type, PropChangedReason reason, PropChangeWish wish)
 {
-  UserPropDataProxy* const props = UserPropDataProxy::Get();
-  return props && props->AddMultiPropCount({{type, count}}, reason, autoOpenRewardWindow, saveImmediately);
+  return Ask(&UserPropDataProxy::AddMultiPropCount, std::vector{AddPropInfo{type, count}}, reason, wish);
 }
 
 bool DataHelper::AddMultiPropCount(const std::vector<AddPropInfo>& changes, PropChangedReason reason,
                                    bool autoOpenRewardWindow)
 {
-  UserPropDataProxy* const props = UserPropDataProxy::Get();
-  return props && props->AddMultiPropCount(changes, reason, autoOpenRewardWindow);
+  return Ask(&UserPropDataProxy::AddMultiPropCount, changes, reason,
+             PropChangeWish{.opensRewardWindow = autoOpenRewardWindow, .savesAtOnce = true});
 }
 
 void DataHelper::AddPropCount_Show(PropType type, int count)
@@ -468,14 +461,12 @@ bool DataHelper::GatherFeatureReward_Story(const std::string& featureId)
 
 bool DataHelper::IsNeedUpdateApp()
 {
-  const PlayerDataProxy* const player = PlayerDataProxy::Get();
-  return player && player->IsNeedUpdateApp();
+  return Ask(&PlayerDataProxy::IsNeedUpdateApp);
 }
 
 bool DataHelper::IsDarkMode()
 {
-  SDKManager* const sdk = SDKManager::Instance();
-  return UIConfigHelper::GetDarkIsFollowSystemSwitch() ? sdk && sdk->IsSystemDarkMode()
+  return UIConfigHelper::GetDarkIsFollowSystemSwitch() ? Ask(&SDKManager::IsSystemDarkMode)
                                                        : UIConfigHelper::GetDarkSwitch();
 }
 

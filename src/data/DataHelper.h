@@ -47,8 +47,10 @@ const Names* GetRecordFinishedPicture();  // ever finished, also if deleted sinc
 int GetRecordFinishedPicCount();
 const MyPictureInfo* GetMyPic(const std::string& picName);
 bool IsPictureHasPainted(const std::string& picName);
+// Two questions. Among his works stands a finished one of this name now:
 bool IsPictureHasFinished(const std::string& picName);
-bool IsPicHaveFinished(const std::string& picName);  // at any time, also if it was deleted since
+// He has finished it at any time, also if it was deleted or begun anew since:
+bool IsPicHaveFinished(const std::string& picName);
 float GetPictureProgress(const std::string& picName);
 void DeletePicSaveData(const std::string& picName, bool deletePicProgressData);
 void DeletePlayerData();
@@ -98,8 +100,12 @@ void RemoveDislikePicture(const Names& picNames);
 int GetPropCount(PropType type);
 int GetPropCount_Show(PropType type);  // as counters show it
 // False, and nothing changed: there are fewer than are spent.
-bool AddPropCount(int count, PropType type, PropChangedReason reason, bool autoOpenRewardWindow = false,
-                  bool saveImmediately = false);
+bool AddPropCount(int count, PropType type, PropChangedReason reason, PropChangeWish wish = {});
+inline bool AddPropCount(int count, PropType type, PropChangedReason reason, bool autoOpenRewardWindow,
+                         bool saveImmediately = false)
+{
+  return AddPropCount(count, type, reason, PropChangeWish{autoOpenRewardWindow, saveImmediately});
+}
 bool AddMultiPropCount(const std::vector<AddPropInfo>& props, PropChangedReason reason,
                        bool autoOpenRewardWindow = false);
 void AddPropCount_Show(PropType type, int count);

@@ -210,14 +210,12 @@ using Store = FacebookEventDataProxy;
 
 bool DataHelper::TryAddPicsToBonusList(const std::vector<std::string>& picNames)
 {
-  Store* const store = Store::Get();
-  return store && store->TryAddPicsToBonusList(picNames);
+  return Ask(&Store::TryAddPicsToBonusList, picNames);
 }
 
 bool DataHelper::IsPicInBonusList(const std::string& picName)
 {
-  const Store* const store = Store::Get();
-  return store && store->IsPicInBonusList(picName);
+  return Ask(&Store::IsPicInBonusList, picName);
 }
 
 std::vector<AddPropInfo> DataHelper::GetProps(const TempData_RewardInfoConfig& reward)
@@ -271,8 +269,7 @@ PropType DataHelper::ToPropType(RedeemingRewardType type)
 
 bool DataHelper::IsExistEvent(const std::string& eventId)
 {
-  const Store* const store = Store::Get();
-  return store && store->IsExistEvent(eventId);
+  return Ask(&Store::IsExistEvent, eventId);
 }
 
 void DataHelper::GatherRedeemingReward(const std::string& eventId, const TempData_RewardInfoConfig& reward)

@@ -14,8 +14,9 @@ HeldProps::HeldProps()
 
 HeldProps::~HeldProps()
 {
+  --living;
   ShowProxy* const shown = ShowProxy::Get();
-  if (--living == 0 && shown)
+  if (living == 0 && shown)
     shown->CatchUp();
 }
 

@@ -21,6 +21,12 @@ struct AddPropInfo {
 };
 REFLECT(AddPropInfo, type, count)
 
+// What a change of counts brings with it.
+struct PropChangeWish {
+  bool opensRewardWindow = false;  // which flies what was won to its counter
+  bool savesAtOnce = false;
+};
+
 // Why counts have changed. The numbers are reported.
 enum class PropChangedReason : std::int32_t {
   Editor,

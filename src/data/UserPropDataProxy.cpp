@@ -153,7 +153,7 @@ static void AddNutrients(int count)
 }
 
 bool UserPropDataProxy::AddMultiPropCount(const std::vector<AddPropInfo>& props, PropChangedReason reason,
-                                          bool autoOpenShowRewardWindow, bool saveImmediately)
+                                          PropChangeWish wish)
 {
   const std::optional<PropSaveData> next = Apply(m_data, props);
   if (props.empty() || !next)
@@ -186,7 +186,7 @@ bool UserPropDataProxy::AddMultiPropCount(const std::vector<AddPropInfo>& props,
   };
   for (const PropType type : stored)
     add(type, old.GetPropCount(type), GetPropCount(type));
-  if (autoOpenShowRewardWindow && std::ranges::any_of(changed.changeList, [](auto& change) {
+  if (wish.opensRewardWindow && std::ranges::any_of(changed.changeList, [](auto& change) {
         return change.count_new > change.count_old;
       }))
     PropOwners::ShowRewardAnimation(reason);
@@ -194,7 +194,7 @@ bool UserPropDataProxy::AddMultiPropCount(const std::vector<AddPropInfo>& props,
   if (ShowProxy* const shown = ShowProxy::Get())
     shown->Follow(changed.changeList);
   GameResponse::Data::onPropCountChanged.Raise(changed);
-  if (saveImmediately)
+  if (wish.savesAtOnce)
     WriteToFile();
   return true;
 }

@@ -51,7 +51,7 @@ public:
   int GetPropCount(PropType type) const { return m_data.GetPropCount(type); }
   // All of the list or nothing. False, and nothing changed: it spends more than there is, or is empty.
   bool AddMultiPropCount(const std::vector<AddPropInfo>& props, PropChangedReason reason,
-                         bool autoOpenShowRewardWindow, bool saveImmediately = true);
+                         PropChangeWish wish);
 
   // From now on the server doesn't change what a new player began with.
   void MarkHintCountSolid();

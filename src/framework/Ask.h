@@ -18,8 +18,10 @@ auto Ask(Question question, Args&&... args)
   Manager* const manager = [] {
     if constexpr (requires { Manager::Get(); })
       return Manager::Get();
-    else
+    else if constexpr (requires { Manager::InstanceNotAutoCreate(); })
       return Manager::InstanceNotAutoCreate();
+    else
+      return Manager::Instance();
   }();
   using Answer = std::decay_t<std::invoke_result_t<Question, Manager&, Args...>>;
   return manager ? Answer(std::invoke(question, *manager, std::forward<Args>(args)...)) : Answer();

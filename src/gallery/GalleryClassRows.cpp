@@ -124,10 +124,12 @@ void GalleryClassRows::Pack(const Pictures& pictures)
   const auto rows = CustomUIData::PackupDatas(m_window, pictures, m_basis.hidesColoured, GetPicType(),
                                               GetAdaptType(), m_class.IsWallPaperClass());
   for (const PictureRowPtr& row : rows) {
-    // An earlier page may have brought a piece of the same group.
-    const Jigsaw jigsaw{m_entries.size(), int(row->singleInfos.size()), row->IsJgsawGroupAllFinish()};
-    if (row->IsJigsaw() && !m_jigsaws.emplace(row->singleInfos.front().GetJigsawId(), jigsaw).second)
-      continue;
+    if (row->IsJigsaw()) {
+      const Jigsaw jigsaw{m_entries.size(), int(row->singleInfos.size()), row->IsJgsawGroupAllFinish()};
+      const bool isNew = m_jigsaws.emplace(row->singleInfos.front().GetJigsawId(), jigsaw).second;
+      if (!isNew)
+        continue;  // an earlier page has brought a piece of the same group
+    }
     row->extraData.galleryName = m_class.name;
     m_entries.push_back(GalleryScrollView::MakeEntry(row));
   }
@@ -157,7 +159,7 @@ void GalleryClassRows::RemakeJigsaws()
       continue;
     GalleryEntryPtr& entry = m_entries[known.place];
     const auto rows = CustomUIData::PackupDatas(m_window, {CustomSinglePicData(group->GetPicList().front())},
-                                                false, GetPicType(), GetAdaptType(), false);
+                                                false, GetPicType(), GetAdaptType());
     rows[0]->extraData = ScrollViewCustomItemData::In(entry->GetData())->extraData;
     const std::string place = entry->GetId();
     entry = GalleryScrollView::MakeEntry(rows[0]);

@@ -32,7 +32,7 @@ void GalleryScrollView::FitToScreen(bool isWallPaperClass)
   padding.left = padding.right = Sizes::GetListPaddingSizeX(adapt);
   SetPadding(padding);
   SetSpace(Sizes::orgin_normalList_itemSpace * Sizes::GetListItemScaleX(adapt));
-  SetBaseItemSize(Sizes::Get_Real_OneListItemSize(1, false, false, isWallPaperClass, adapt));
+  SetBaseItemSize(Sizes::Get_Real_OneListItemSize(1, {.isWallPaper = isWallPaperClass}, adapt));
 }
 
 void GalleryScrollView::ScrollToPos(Vec2 position, float time, Done onFinish)
@@ -176,7 +176,8 @@ PicPaintStatusComp* GalleryScrollView::FindPicturePPSC(const std::string& picNam
 void GalleryScrollView::OnCalculateItemPosByVertical()
 {
   const Frame frame{GetViewport().GetRect().width, m_padding, m_space, m_baseItemSize};
-  if (std::exchange(m_isPlaced, true) && frame == m_frame)
+  const bool wasPlaced = std::exchange(m_isPlaced, true);
+  if (wasPlaced && frame == m_frame)
     return;
   m_frame = frame;
   PlaceEntries(frame);

@@ -92,7 +92,7 @@ static std::string FindTail(const PictureClass& picClass, const GalleryClassRows
 
 static Vec2 GetCardSize()
 {
-  return Sizes::Get_Real_OneListItemSize(1, false, false, false, Sizes::GetListAdaptType());
+  return Sizes::Get_Real_OneListItemSize(1, {}, Sizes::GetListAdaptType());
 }
 
 static constexpr int entriesBeforeCards = 2;
@@ -259,7 +259,10 @@ std::string GallerySinglePicList::GetNormalPicNameByIndex(int index) const
   std::string name;
   m_myScrollView->ForeachItem([&](const ScrollViewItem& item) {
     const auto* const row = ScrollViewCustomItemData::In(item.GetMyData());
-    if (row && !row->IsJigsaw() && --index == 0)
+    if (!row || row->IsJigsaw())
+      return;
+    --index;
+    if (index == 0)
       name = row->singleInfos.front().picNameID;
   });
   return name;

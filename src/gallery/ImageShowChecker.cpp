@@ -76,7 +76,10 @@ void ImageShowChecker::ReportFirst() const
 void ImageShowChecker::ReportLike() const
 {
   static PerRun<std::unordered_set<std::string>> showRecordList;
-  if (ScreenOpeners::GetWorksTag() == PaintTagType::favorite && showRecordList->insert(m_picName).second)
+  if (ScreenOpeners::GetWorksTag() != PaintTagType::favorite)
+    return;
+  const bool isNew = showRecordList->insert(m_picName).second;
+  if (isNew)
     Send_Act_Like_Pic_WithoutCheck(Action_Act_Like_Pic::show, m_picName);
 }
 

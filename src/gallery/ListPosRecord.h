@@ -51,7 +51,8 @@ public:
   void TryToClearPosRecord(float curY)
   {
     const bool reachesTop = curY <= 0.01f;
-    if (std::exchange(m_lastStatus_ReachTop, reachesTop) == reachesTop || !reachesTop)
+    const bool wasAtTop = std::exchange(m_lastStatus_ReachTop, reachesTop);
+    if (wasAtTop || !reachesTop)
       return;
     Clear();
     Log::Info("gallery====ClearPosRecord");

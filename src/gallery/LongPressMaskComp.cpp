@@ -108,7 +108,7 @@ void LongPressMaskComp::PlayAni(bool like, std::function<void()> onfinish)
   m_skeletalPlayer->SetAlpha(1);
   SceneObject& heart = m_skeletalPlayer->GetObject();
   heart.SetScale(2 / 3.0f);
-  m_skeletalPlayer->Play(like ? "animation2" : "animation", false, true);
+  m_skeletalPlayer->PlayOnce(like ? "animation2" : "animation");
   m_tween = Tween();
   m_tween.Append(ScaleTo(heart, 1, 0.5f))
       .Insert(like ? 2 : 0.5f, FadeTo(*m_skeletalPlayer->GetAnimPlayer(), 0, 0.5f).With(Ease::OutCubic))
@@ -173,7 +173,7 @@ void LongPressGuideComp::CheckSelf()
 void LongPressGuideComp::OnAfterShow()
 {
   BaseUIComponent::OnAfterShow();
-  m_skeletalPlayer->Play(0, true, true);
+  m_skeletalPlayer->PlayLooped();
 }
 
 void LongPressGuideComp::OnAfterHide()

@@ -40,7 +40,7 @@ void MyNavigationBar::SetData(const std::vector<PictureClass>& list, int index)
     item.SetItem(list[i]);
     item.SetClick([this](const PictureClass& picClass) { m_clickAction.Raise(picClass); });
   }
-  SelectIndex(index, true, true);
+  SelectStr(list[index].id, true);
 }
 
 void MyNavigationBar::SelectIndex(int selectIndex, bool moveFlag, bool immediately)

@@ -38,7 +38,7 @@ void Panel_BlockedPicture::ShowPictures()
   std::vector<GalleryEntryPtr> entries;
   for (const PictureRowPtr& row :
        CustomUIData::PackupDatas({}, pictures, false, DataHelper::PicTypeInUI::baseType,
-                                 ScrollViewItemSizeUtil::GetListAdaptType(), false))
+                                 ScrollViewItemSizeUtil::GetListAdaptType()))
     entries.push_back(GalleryScrollView::MakeEntry(row));
   m_rect_noPicTip->SetActive(entries.empty());
   m_scrollView->ShowData(entries);

@@ -75,7 +75,7 @@ void BasePictureItem::LoadPicture(LoadPriority priority)
 void BasePictureItem::OnStartLoadPicture()
 {
   ReleasePicture();
-  ShowOrHideLoadingObj(true, false);
+  ShowLoadingObj();
   onStartPicLoadHandler.Call();
 }
 
@@ -104,7 +104,7 @@ void BasePictureItem::OnFinishLoadPicture(std::shared_ptr<Texture> texture)
 {
   if (texture) {
     CacheExtension::SetTexture(m_rawImage.Get(), texture, true);
-    ShowOrHideLoadingObj(false, true);
+    FadeOutLoadingObj();
   }
   onFinishPicLoadHandler.Call(texture != nullptr);
 }
@@ -137,7 +137,7 @@ void NormalPictureItem::OnRefresh()
 void NormalPictureItem::ShowWihtNoPicData()
 {
   ReleasePicture();
-  ShowOrHideLoadingObj(true, false);
+  ShowLoadingObj();
   if (m_topPanel)
     m_topPanel->SetActive(false);
   CheckHideLongPressMask();

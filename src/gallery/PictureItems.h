@@ -43,6 +43,8 @@ protected:
   virtual void OnRefresh() {}
   virtual void OnRefreshData(const std::string& pictureName, DataHelper::PicTypeInUI picTypeInUI);
   virtual void ShowOrHideLoadingObj(bool show, bool ani);
+  void ShowLoadingObj() { ShowOrHideLoadingObj(true, false); }
+  void FadeOutLoadingObj() { ShowOrHideLoadingObj(false, true); }
   virtual void OnStartLoadPicture();
   virtual void OnFinishLoadPicture(std::shared_ptr<Texture> texture);
   virtual bool GetLoadPictureParam_RecoverFromNetIfNotExist() const { return false; }

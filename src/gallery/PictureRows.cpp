@@ -28,6 +28,11 @@ bool ScrollViewCustomItemData::IsJgsawGroupAllFinish() const
          });
 }
 
+Sizes::RowKind ScrollViewCustomItemData::GetKind() const
+{
+  return {.isJigsaw = IsJigsaw(), .isJigsawAllFinish = IsJgsawGroupAllFinish(), .isWallPaper = IsWallPaper()};
+}
+
 bool ScrollViewCustomItemData::ContainsPic(const std::string& picName) const
 {
   return !picName.empty() &&
@@ -53,11 +58,9 @@ PictureRowPtr MakeRow(std::vector<CustomSinglePicData> pictures, CustomItemType 
   row->extraData.windowAgent = window;
   row->extraData.picTypeInUI = picTypeInUI;
   const int count = int(row->singleInfos.size());
-  const bool isJigsaw = row->IsJigsaw();
-  row->itemSize = Sizes::Get_Real_OneListItemSize(count, isJigsaw, row->IsJgsawGroupAllFinish(),
-                                                  row->IsWallPaper(), adapt);
+  row->itemSize = Sizes::Get_Real_OneListItemSize(count, row->GetKind(), adapt);
   // On a tablet single pictures stand beside a group of this height.
-  if (isJigsaw && adapt == ListAdaptType::pad && count > 4)
+  if (row->IsJigsaw() && adapt == ListAdaptType::pad && count > 4)
     row->itemSize.y = CustomUIData::Get_Real_NormalPicsItemSize((count + 1) / 2, false, adapt).y;
   return row;
 }
@@ -111,9 +114,10 @@ PictureRowPtr CustomUIData::MakeSingleRow(PicDataPtr picture, const Ref<IPicture
 
 Vec2 CustomUIData::Get_Orgin_NormalPicsItemSize(int picCount, bool isWallPaper, ListAdaptType adaptType)
 {
-  const Vec2 item = Sizes::Get_Orign_ItemSize(false, false, isWallPaper, adaptType);
-  const Padding padding = Sizes::GetItemRectOffset(false, false, isWallPaper);
-  const float space = Sizes::GetItemInnerSpace(false, false, isWallPaper).y;
+  const Sizes::RowKind kind{.isWallPaper = isWallPaper};
+  const Vec2 item = Sizes::Get_Orign_ItemSize(kind, adaptType);
+  const Padding padding = Sizes::GetItemRectOffset(kind);
+  const float space = Sizes::GetItemInnerSpace(kind).y;
   return {item.x + padding.left + padding.right,
           space * float(picCount - 1) + item.y * float(picCount) + padding.top + padding.bottom};
 }

@@ -68,6 +68,7 @@ struct ScrollViewCustomItemData {
   bool IsWallPaper() const { return extraData.itemType == CustomItemType::wallPaper; }
   bool IsEmptyFacebook() const { return extraData.itemType == CustomItemType::facebook; }
   bool IsJgsawGroupAllFinish() const;
+  ScrollViewItemSizeUtil::RowKind GetKind() const;
   bool ContainsPic(const std::string& picName) const;
 
   static ScrollViewCustomItemData* In(const std::any& listData);  // null: that is something else
@@ -114,7 +115,7 @@ using Rows = std::vector<PictureRowPtr>;
 // pictures there are no rows; with onlyNotFinish there can be none of many.
 Rows PackupDatas(const Ref<IPictureWindowAgent>& pictureWindow,
                  const std::vector<CustomSinglePicData>& singleInfoList, bool onlyNotFinish,
-                 DataHelper::PicTypeInUI picTypeInUI, ListAdaptType adaptType, bool isWallPaperClass);
+                 DataHelper::PicTypeInUI picTypeInUI, ListAdaptType adaptType, bool isWallPaperClass = false);
 
 // One picture, never packed with others.
 PictureRowPtr MakeSingleRow(PicDataPtr picture, const Ref<IPictureWindowAgent>& window,

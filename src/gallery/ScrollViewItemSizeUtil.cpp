@@ -11,23 +11,24 @@ using Util = ScrollViewItemSizeUtil;
 
 namespace {
 
-struct Kind {
+struct Measures {
   Vec2 size;
   float padding;  // on all sides of the row
   float space;
   float padScale;
 };
 
-constexpr Kind normalKind{{480, 480}, 0, 30, 0.9625f};
-constexpr Kind wallPaperKind{{480, 960}, 0, 30, 0.9625f};
-constexpr Kind jigsawKind{{480, 480}, 10, 10, 0.9625f};
-constexpr Kind finishedJigsawKind{{485, 485}, 10, 0, 0.96288657f};  // seamless, as wide as an unfinished one
+constexpr Measures normalKind{{480, 480}, 0, 30, 0.9625f};
+constexpr Measures wallPaperKind{{480, 960}, 0, 30, 0.9625f};
+constexpr Measures jigsawKind{{480, 480}, 10, 10, 0.9625f};
+constexpr Measures finishedJigsawKind{
+    {485, 485}, 10, 0, 0.96288657f};  // seamless, as wide as an unfinished one
 
-const Kind& GetKind(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper)
+const Measures& GetMeasures(Util::RowKind kind)
 {
-  if (isJigsaw)
-    return isJigsawAllFinish ? finishedJigsawKind : jigsawKind;
-  return isWallPaper ? wallPaperKind : normalKind;
+  if (kind.isJigsaw)
+    return kind.isJigsawAllFinish ? finishedJigsawKind : jigsawKind;
+  return kind.isWallPaper ? wallPaperKind : normalKind;
 }
 
 }  // namespace
@@ -42,52 +43,47 @@ float Util::GetListItemScaleX(ListAdaptType adapt)
   return GameUtil::GetUICanvasSize().x / (adapt == ListAdaptType::pad ? 1536 : 1080);
 }
 
-float Util::Get_Orign_PadItemScale(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper,
-                                   ListAdaptType adapt)
+float Util::Get_Orign_PadItemScale(RowKind kind, ListAdaptType adapt)
 {
-  return adapt == ListAdaptType::pad ? GetKind(isJigsaw, isJigsawAllFinish, isWallPaper).padScale : 1;
+  return adapt == ListAdaptType::pad ? GetMeasures(kind).padScale : 1;
 }
 
-Vec2 Util::Get_Orign_ItemSize(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper, ListAdaptType adapt)
+Vec2 Util::Get_Orign_ItemSize(RowKind kind, ListAdaptType adapt)
 {
-  return GetKind(isJigsaw, isJigsawAllFinish, isWallPaper).size *
-         Get_Orign_PadItemScale(isJigsaw, isJigsawAllFinish, isWallPaper, adapt);
+  return GetMeasures(kind).size * Get_Orign_PadItemScale(kind, adapt);
 }
 
-Vec2 Util::Get_Real_ItemSize(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper, ListAdaptType adapt)
+Vec2 Util::Get_Real_ItemSize(RowKind kind, ListAdaptType adapt)
 {
-  return Get_Orign_ItemSize(isJigsaw, isJigsawAllFinish, isWallPaper, adapt) * GetListItemScaleX(adapt);
+  return Get_Orign_ItemSize(kind, adapt) * GetListItemScaleX(adapt);
 }
 
-Padding Util::GetItemRectOffset(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper)
+Padding Util::GetItemRectOffset(RowKind kind)
 {
-  const float padding = GetKind(isJigsaw, isJigsawAllFinish, isWallPaper).padding;
+  const float padding = GetMeasures(kind).padding;
   return {padding, padding, padding, padding};
 }
 
-Vec2 Util::GetItemInnerSpace(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper)
+Vec2 Util::GetItemInnerSpace(RowKind kind)
 {
-  const float space = GetKind(isJigsaw, isJigsawAllFinish, isWallPaper).space;
+  const float space = GetMeasures(kind).space;
   return {space, space};
 }
 
-Vec2 Util::Get_Orgin_OneListItemSize(int picCount, bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper,
-                                     ListAdaptType adapt)
+Vec2 Util::Get_Orgin_OneListItemSize(int picCount, RowKind kind, ListAdaptType adapt)
 {
-  const Vec2 item = Get_Orign_ItemSize(isJigsaw, isJigsawAllFinish, isWallPaper, adapt);
-  if (!isJigsaw)
+  const Vec2 item = Get_Orign_ItemSize(kind, adapt);
+  if (!kind.isJigsaw)
     return item;
-  const Kind& kind = GetKind(isJigsaw, isJigsawAllFinish, isWallPaper);
+  const Measures& measures = GetMeasures(kind);
   const float rows = float((picCount + 1) / 2);
-  return {kind.space + 2 * item.x + 2 * kind.padding,
-          kind.space * (rows - 1) + item.y * rows + 2 * kind.padding};
+  return {measures.space + 2 * item.x + 2 * measures.padding,
+          measures.space * (rows - 1) + item.y * rows + 2 * measures.padding};
 }
 
-Vec2 Util::Get_Real_OneListItemSize(int picCount, bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper,
-                                    ListAdaptType adapt)
+Vec2 Util::Get_Real_OneListItemSize(int picCount, RowKind kind, ListAdaptType adapt)
 {
-  return Get_Orgin_OneListItemSize(picCount, isJigsaw, isJigsawAllFinish, isWallPaper, adapt) *
-         GetListItemScaleX(adapt);
+  return Get_Orgin_OneListItemSize(picCount, kind, adapt) * GetListItemScaleX(adapt);
 }
 
 float Util::Get_Orgin_OneRawItemWidth(ListAdaptType adapt)

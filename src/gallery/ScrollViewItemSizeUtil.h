@@ -19,23 +19,26 @@ struct ScrollViewItemSizeUtil {
   static constexpr float origin_EndTip_Height = 80;
   static constexpr float orgin_Insert_Tip_Height = 100;
 
+  // What stands in a row: without any of these, one ordinary picture.
+  struct RowKind {
+    bool isJigsaw = false;
+    bool isJigsawAllFinish = false;
+    bool isWallPaper = false;
+  };
+
   static ListAdaptType GetListAdaptType();
   static float GetListItemScaleX(ListAdaptType adapt);
 
   // One picture of a row
-  static float Get_Orign_PadItemScale(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper,
-                                      ListAdaptType adapt);
-  static Vec2 Get_Orign_ItemSize(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper,
-                                 ListAdaptType adapt);
-  static Vec2 Get_Real_ItemSize(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper, ListAdaptType adapt);
-  static Padding GetItemRectOffset(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper);
-  static Vec2 GetItemInnerSpace(bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper);
+  static float Get_Orign_PadItemScale(RowKind kind, ListAdaptType adapt);
+  static Vec2 Get_Orign_ItemSize(RowKind kind, ListAdaptType adapt);
+  static Vec2 Get_Real_ItemSize(RowKind kind, ListAdaptType adapt);
+  static Padding GetItemRectOffset(RowKind kind);
+  static Vec2 GetItemInnerSpace(RowKind kind);
 
   // A whole row; the pictures of a jigsaw stand in two columns.
-  static Vec2 Get_Orgin_OneListItemSize(int picCount, bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper,
-                                        ListAdaptType adapt);
-  static Vec2 Get_Real_OneListItemSize(int picCount, bool isJigsaw, bool isJigsawAllFinish, bool isWallPaper,
-                                       ListAdaptType adapt);
+  static Vec2 Get_Orgin_OneListItemSize(int picCount, RowKind kind, ListAdaptType adapt);
+  static Vec2 Get_Real_OneListItemSize(int picCount, RowKind kind, ListAdaptType adapt);
   static float Get_Orgin_OneRawItemWidth(ListAdaptType adapt);
   static float Get_Real_OneRawItemWidth(ListAdaptType adapt);
   static float GetListPaddingSizeX(ListAdaptType adapt);  // the margin that centres full rows
@@ -50,10 +53,7 @@ struct ScrollViewItemSizeUtil {
   static Vec2 GetMonthProgressSize(ListAdaptType adapt) { return GetRawSize({990, 150}, adapt); }
   static Vec2 GetDailyLoadingSize(ListAdaptType adapt) { return GetRawSize({990, 100}, adapt); }
   static Vec2 GetDailySpaceSize(ListAdaptType adapt) { return GetRawSize({990, 10}, adapt); }
-  static Vec2 GetDailyDoubleSize(ListAdaptType adapt)
-  {
-    return Get_Real_ItemSize(false, false, false, adapt);
-  }
+  static Vec2 GetDailyDoubleSize(ListAdaptType adapt) { return Get_Real_ItemSize({}, adapt); }
   static Vec2 GetNewsTitleSize(ListAdaptType adapt) { return GetRawSize({990, 100}, adapt); }
   static Vec2 GetNewsItemSize(ListAdaptType adapt) { return GetRawSize({990, 480}, adapt); }
   static Vec2 Get_Real_SelectSetBig_Size(ListAdaptType adapt) { return GetRawSize({990, 480}, adapt); }

@@ -20,8 +20,7 @@ void TotalListBaseItem::SetTotalItem(const PictureRowPtr& infos)
 {
   if (!infos)
     return;
-  const float scale = Sizes::Get_Orign_PadItemScale(infos->IsJigsaw(), infos->IsJgsawGroupAllFinish(),
-                                                    infos->IsWallPaper(), infos->listAdapt) *
+  const float scale = Sizes::Get_Orign_PadItemScale(infos->GetKind(), infos->listAdapt) *
                       Sizes::GetListItemScaleX(infos->listAdapt);
   m_scaleRoot->SetScale({scale, scale, scale});
   SetSize(infos->itemSize);
@@ -135,9 +134,10 @@ void JigsawTotalListItem::ShowState()
 
   const auto phone = ListAdaptType::normal;
   const int count = int(m_curInfo->singleInfos.size());
-  m_scaleRoot->SetSize(Sizes::Get_Orgin_OneListItemSize(count, true, m_isAllFinish, false, phone));
-  m_picLayout->SetCellSize(Sizes::Get_Orign_ItemSize(true, m_isAllFinish, false, phone));
-  m_picLayout->SetSpacing(Sizes::GetItemInnerSpace(true, m_isAllFinish, false));
+  const Sizes::RowKind kind{.isJigsaw = true, .isJigsawAllFinish = m_isAllFinish};
+  m_scaleRoot->SetSize(Sizes::Get_Orgin_OneListItemSize(count, kind, phone));
+  m_picLayout->SetCellSize(Sizes::Get_Orign_ItemSize(kind, phone));
+  m_picLayout->SetSpacing(Sizes::GetItemInnerSpace(kind));
 
   const ExtraDataPtr extraData = ScrollViewCustomItemData::ShareExtraData(m_curInfo);
   for (int i = 0; i < int(m_allSingleItems.size()); ++i) {

@@ -176,8 +176,11 @@ auto NetConfigDataJsonParser::ParseToGalleryRecomHotConfig(const JsonValue& data
     return {};
   TempData_GalleryRecomHotConfig config;
   config.picList = ReadList(data["images"], &ReadHotPicture);
-  if (data["config"].IsObject() && !ReadParam(data["config"], config.param.emplace()))
-    return {};
+  if (data["config"].IsObject()) {
+    config.param.emplace();
+    if (!ReadParam(data["config"], *config.param))
+      return {};
+  }
   return config;
 }
 

@@ -6,6 +6,7 @@
 #include "data/GlobalData.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"
+#include "framework/Ask.h"
 #include "framework/ParseHelper.h"
 #include "net/NetConfigDataLoader.h"
 #include "sdk/GameUtilSDK.h"
@@ -47,8 +48,7 @@ static void AddAttribution(HttpRequest::Fields& params)
 
 std::string GetApiUserId()
 {
-  SDKManager* const sdk = SDKManager::Instance();
-  const std::string id = sdk ? sdk->GetSDKUserID() : "";
+  const std::string id = Ask(&SDKManager::GetSDKUserID);
   return id.empty() ? Settings::Get("unknown-user-id") : id;
 }
 

@@ -225,8 +225,8 @@ bool NetDailyDataProxy::GetMonthlyProgressReward(std::int64_t month)
   TryRemoveCanGetDailyMonthReward(month);
   MarkDirty();
   WriteToFile();
-  DataHelper::AddPropCount(bucketsOfMonth, PropType::Bucket, PropChangedReason::DailyMonthProgress, false,
-                           true);
+  DataHelper::AddPropCount(bucketsOfMonth, PropType::Bucket, PropChangedReason::DailyMonthProgress,
+                           {.savesAtOnce = true});
   return true;
 }
 

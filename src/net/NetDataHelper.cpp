@@ -63,26 +63,22 @@ PicDataPtr NetDataHelper::GetGalleryPictureData(const std::string& picName)
 
 bool NetDataHelper::IsNetPictureListLoading(int classId)
 {
-  const auto* const proxy = NetPictureDataProxy::Get();
-  return proxy && proxy->IsClassDataLoading(classId);
+  return Ask(&NetPictureDataProxy::IsClassDataLoading, classId);
 }
 
 bool NetDataHelper::IsNetPictureListEnd(int classId)
 {
-  const auto* const proxy = NetPictureDataProxy::Get();
-  return proxy && proxy->IsClassDataEnd(classId);
+  return Ask(&NetPictureDataProxy::IsClassDataEnd, classId);
 }
 
 bool NetDataHelper::IsNeedRequestData(int classId)
 {
-  const auto* const proxy = NetPictureDataProxy::Get();
-  return proxy && proxy->IsNeedRequestData(classId);
+  return Ask(&NetPictureDataProxy::IsNeedRequestData, classId);
 }
 
 bool NetDataHelper::IsLaodDataInDay(int classId, DateTime day)
 {
-  const auto* const proxy = NetPictureDataProxy::Get();
-  return proxy && proxy->IsLaodDataInDay(classId, day);
+  return Ask(&NetPictureDataProxy::IsLaodDataInDay, classId, day);
 }
 
 const PreloadPictureInfo* NetDataHelper::GetPreloadPictureInfo(const std::string& picName)
@@ -146,26 +142,22 @@ DateTimeRangeResult NetDataHelper::GetDailyDateRange()
 
 bool NetDataHelper::CheckDailyDataVisible(DateTime date)
 {
-  const auto* const proxy = NetDailyDataProxy::Get();
-  return proxy && proxy->CheckDailyDataVisible(date);
+  return Ask(&NetDailyDataProxy::CheckDailyDataVisible, date);
 }
 
 bool NetDataHelper::IsDailyListEnd()
 {
-  const auto* const proxy = NetDailyDataProxy::Get();
-  return proxy && proxy->IsEnd();
+  return Ask(&NetDailyDataProxy::IsEnd);
 }
 
 bool NetDataHelper::IsDailyListLoading()
 {
-  const auto* const proxy = NetDailyDataProxy::Get();
-  return proxy && proxy->IsLoading();
+  return Ask(&NetDailyDataProxy::IsLoading);
 }
 
 bool NetDataHelper::IsDailyListNeedRequest()
 {
-  const auto* const proxy = NetDailyDataProxy::Get();
-  return proxy && proxy->IsNeedRequestData();
+  return Ask(&NetDailyDataProxy::IsNeedRequestData);
 }
 
 template <class Config>
@@ -225,20 +217,17 @@ Vec2Int NetDataHelper::GetFeatureFinishProgress(const NetFeatureConfig* config, 
 
 bool NetDataHelper::IsNetFeatureListEnd()
 {
-  const auto* const proxy = NetFeatureDataProxy::Get();
-  return proxy && proxy->IsEnd();
+  return Ask<NetFeatureDataProxy>(&NetFeatureDataProxy::IsEnd);
 }
 
 bool NetDataHelper::IsNetFeatureListLoading()
 {
-  const auto* const proxy = NetFeatureDataProxy::Get();
-  return proxy && proxy->IsLoading();
+  return Ask<NetFeatureDataProxy>(&NetFeatureDataProxy::IsLoading);
 }
 
 bool NetDataHelper::IsNetFeatureListNeedRequest()
 {
-  const auto* const proxy = NetFeatureDataProxy::Get();
-  return proxy && proxy->IsNeedRequestData();
+  return Ask<NetFeatureDataProxy>(&NetFeatureDataProxy::IsNeedRequestData);
 }
 
 PicDataPtr NetDataHelper::GetFeaturePictureData(const std::string& picName)
@@ -316,20 +305,17 @@ PicDataPtr NetDataHelper::GetSelectSetPictureData(const std::string& picName)
 
 bool NetDataHelper::IsSelectSetListEnd()
 {
-  const auto* const proxy = NetSelectSetDataProxy::Get();
-  return proxy && proxy->IsEnd();
+  return Ask<NetSelectSetDataProxy>(&NetSelectSetDataProxy::IsEnd);
 }
 
 bool NetDataHelper::IsSelectSetListLoading()
 {
-  const auto* const proxy = NetSelectSetDataProxy::Get();
-  return proxy && proxy->IsLoading();
+  return Ask<NetSelectSetDataProxy>(&NetSelectSetDataProxy::IsLoading);
 }
 
 bool NetDataHelper::IsSelectSetNeedRequest()
 {
-  const auto* const proxy = NetSelectSetDataProxy::Get();
-  return proxy && proxy->IsNeedRequestData();
+  return Ask<NetSelectSetDataProxy>(&NetSelectSetDataProxy::IsNeedRequestData);
 }
 
 Vec2Int NetDataHelper::GetSelectSetFinishProgress(const NetSelectSetConfig* config, bool checkRecord)
@@ -344,20 +330,17 @@ const std::vector<NetEventConfig>* NetDataHelper::GetNetEventConfigs()
 
 bool NetDataHelper::IsEventListLoading()
 {
-  const auto* const proxy = NetEventDataProxy::Get();
-  return proxy && proxy->IsLoading();
+  return Ask(&NetEventDataProxy::IsLoading);
 }
 
 bool NetDataHelper::IsEventListNeedRequest()
 {
-  const auto* const proxy = NetEventDataProxy::Get();
-  return proxy && proxy->IsNeedRequestData();
+  return Ask(&NetEventDataProxy::IsNeedRequestData);
 }
 
 bool NetDataHelper::IsRemovedEventConfigNewTag(int newsId)
 {
-  const auto* const proxy = NetEventDataProxy::Get();
-  return proxy && proxy->IsRemovedEventConfigNewTag(newsId);
+  return Ask(&NetEventDataProxy::IsRemovedEventConfigNewTag, newsId);
 }
 
 void NetDataHelper::RemovedEventConfigNewTag(int newsId)
@@ -406,8 +389,7 @@ const NetDataHelper::Names* NetDataHelper::GetGalleryRecomPicList()
 
 bool NetDataHelper::IsShowComment()
 {
-  const auto* const proxy = NetSpecialConfigDataProxy::Get();
-  return proxy && proxy->IsShowComment();
+  return Ask(&NetSpecialConfigDataProxy::IsShowComment);
 }
 
 }  // namespace vessa

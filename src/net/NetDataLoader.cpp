@@ -118,8 +118,10 @@ void Fail(const NetDataCall& call, NetLoadResponseType result, const Finish& onF
 void TellPhoneTime(std::int64_t utcMTime)
 {
   SDKManager* const phone = SDKManager::Instance();
-  if (phone && !std::exchange(state->hasSentTime, true))
-    phone->SetTGATimestamp(utcMTime);
+  if (!phone || state->hasSentTime)
+    return;
+  state->hasSentTime = true;
+  phone->SetTGATimestamp(utcMTime);
 }
 
 // An answer may have waited for hours while the window was minimised. Then the game clock knows better,

@@ -47,8 +47,7 @@ NetUrl NetUrlDefine::GetNetImageIconUrl(const std::string& imageNameID, PicSourc
 {
   if (source == PicSourceType::Album)
     return NetUrl::OnCdn(Format("/vessa/{0}/achievement_badge_pics/{1}.png", kAPIVersion, imageNameID));
-  const NetAssetDataProxy* const proxy = NetAssetDataProxy::Get();
-  return proxy ? Below(proxy->GetUiImageUrl(imageNameID)) : NetUrl();
+  return Ask<NetAssetDataProxy>([&](auto& assets) { return Below(assets.GetUiImageUrl(imageNameID)); });
 }
 
 NetUrl NetUrlDefine::GetAssetbundleUrl(AssetbundleType bundleType, const std::string& picNameID)

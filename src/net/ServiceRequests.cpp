@@ -1,6 +1,7 @@
 #include "config/Texts.h"
 #include "engine/Clock.h"
 #include "engine/Settings.h"
+#include "framework/Ask.h"
 #include "framework/ParseHelper.h"
 #include "framework/ZephTools.h"
 #include "framework/events/Data.h"
@@ -69,9 +70,8 @@ void NetConfigDataLoader::RequestLanguageConfig(Owner owner, SystemLanguage lang
 
 void NetConfigDataLoader::RequestCommentConfig(Owner owner, DataAnswer<TempData_CommentConfig> onFinish)
 {
-  SDKManager* const sdk = SDKManager::Instance();
-  Send(AtOnce(Get("guideComment", {{"sdk_version", std::to_string(sdk ? sdk->GetOSIntVersion() : 0)},
-                                   {"version_code", std::to_string(sdk ? sdk->GetAppVersionCode() : 0)}})),
+  Send(AtOnce(Get("guideComment", {{"sdk_version", std::to_string(Ask(&SDKManager::GetOSIntVersion))},
+                                   {"version_code", std::to_string(Ask(&SDKManager::GetAppVersionCode))}})),
        &ParseToCommentConfig, OwnedBy(owner, onFinish));
 }
 

@@ -153,7 +153,8 @@ private:
     bool callEvent = false;
     bool record = false;
   };
-  static constexpr PaintOptions byPlayer{true, true, true, true};
+  static constexpr PaintOptions byPlayer{
+      .tween = true, .checkRuntimeData = true, .callEvent = true, .record = true};
 
   // Opening (PaintController.cpp)
   void OnProcessed(PaintTextureDataPtr data);

@@ -130,7 +130,8 @@ void BucketTool::Pay()
     if (use(true))
       Send_AddProp(Object_GetTool::paint_bucket, Source_AddProp::paint_bucket_ad);
     else  // for later
-      DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::FinishWatchVideo, false, true);
+      DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::FinishWatchVideo,
+                               {.savesAtOnce = true});
     Send_UseTool(Object_UseTool::bucket, Status_UseTool::ad_ready);
     return true;
   };
@@ -181,7 +182,7 @@ void BucketTool::OnPaintRoom(const PaintRoomArgs& args)
 void BucketTool::OnFinish()
 {
   if (std::exchange(m_owesRoom, false))
-    DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::FinishWatchVideo, false, true);
+    DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::FinishWatchVideo, {.savesAtOnce = true});
   m_obj_mask->SetActive(false);
   m_scaling.Kill();
   m_scaling = Tween().Append(ScaleTo(*m_rect_scale, 1, 0.5f));

@@ -157,7 +157,7 @@ void HintTool::Pay()
     if (use(true))
       Send_AddProp(Object_GetTool::hint, Source_AddProp::hint_ad);
     else  // for later
-      DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::WatchVideo, false, true);
+      DataHelper::AddPropCount(1, PropType::Hint, PropChangedReason::WatchVideo, {.savesAtOnce = true});
     Send_UseTool(Object_UseTool::hint, Status_UseTool::ad_ready);
     return true;
   };

@@ -94,7 +94,8 @@ void PopHintTool::OnClick()
   PopRewardChecker::Instance()->RecordUseStatus(true);
   Send_HintPopup_PaintView(Action_Hint::click);
   const auto give = [](TokenOrVideo::Paid) {
-    return DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo, true, true);
+    return DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo,
+                                    {.opensRewardWindow = true, .savesAtOnce = true});
   };
   TokenOrVideo::Ask(this, {.label = "Hint",
                            .scene = Scenes_ShowAd::hint_pop,

@@ -91,7 +91,8 @@ bool GameStartController::EnterPreparedPicture(const std::string& picNameID)
 {
   if (GetState(picNameID) == PictureLoadState::Idle)
     return false;
-  if (std::exchange(m_waitsForVideo, false) && m_imageData)
+  const bool hasWaited = std::exchange(m_waitsForVideo, false);
+  if (hasWaited && m_imageData)
     EnterGame();
   return true;
 }

@@ -115,7 +115,8 @@ void ImageSender::OnShared(const ShareResult& result)
 // Better a picture that is there after all than one that isn't.
 void ImageSender::OnAnswer(Place place, Outcome outcome)
 {
-  if (!m_late[int(place)].Skip() && !m_waiting.IsDone() && m_requests.front().place == place)
+  const bool isLate = m_late[int(place)].Skip();
+  if (!isLate && !m_waiting.IsDone() && m_requests.front().place == place)
     Finish(outcome);
 }
 

@@ -129,7 +129,10 @@ float PaintPlaybackController::GetLivingTime() const
 void PaintPlaybackController::OnLateFrame()
 {
   const bool isAlive = m_scene != Scene::None && APAnimationController::Instance()->IsAlive();
-  if (m_target && (m_processor.TakeChanges() || isAlive))
+  if (!m_target)
+    return;
+  const bool hasChanged = m_processor.TakeChanges();
+  if (hasChanged || isAlive)
     Render();
 }
 

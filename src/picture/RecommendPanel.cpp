@@ -69,7 +69,7 @@ void RecommendPanel::FillList()
   const ListAdaptType adapt = Sizes::GetListAdaptType();
   std::vector<GalleryEntryPtr> entries;
   for (const PictureRowPtr& row :
-       CustomUIData::PackupDatas(this, pictures, true, DataHelper::PicTypeInUI::recommend, adapt, false)) {
+       CustomUIData::PackupDatas(this, pictures, true, DataHelper::PicTypeInUI::recommend, adapt)) {
     row->extraData.btnHandler = picItemBtnHandler;
     entries.push_back(GalleryScrollView::MakeEntry(row));
   }

@@ -23,7 +23,7 @@ void PayReward(const SignDayRewardData& reward, PropChangedReason reason)
   if (reward.type == SignRewardType::BonusPic)
     DataHelper::TryAddPicsToBonusList(reward.pics);
   else
-    DataHelper::AddPropCount(reward.propData.count, reward.propData.type, reason, false, true);
+    DataHelper::AddPropCount(reward.propData.count, reward.propData.type, reason, {.savesAtOnce = true});
 }
 
 }  // namespace vessa

@@ -16,7 +16,10 @@ int BannerPlaceholder::GetHeight()
 
 bool BannerPlaceholder::Show()
 {
-  if (m_object || !(m_object = Templates::Make("ui/BannerPlaceholder", Scenes::Root())))
+  if (m_object)
+    return false;
+  m_object = Templates::Make("ui/BannerPlaceholder", Scenes::Root());
+  if (!m_object)
     return false;
   SceneObject& strip = *m_object->Find("strip");
   strip.SetHeight(m_object->GetRect().height * float(GetHeight()) / Application::GetScreenSize().y);

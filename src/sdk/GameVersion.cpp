@@ -1,5 +1,6 @@
 #include "sdk/GameVersion.h"
 
+#include "framework/Ask.h"
 #include "framework/ParseHelper.h"
 #include "sdk/SDKManager.h"
 
@@ -9,8 +10,7 @@ static GameVersion::Numbers currentVersionNumbers{};
 
 void GameVersion::Init()
 {
-  SDKManager* const sdk = SDKManager::Instance();
-  currentVersionNumbers = ParseVersion(sdk ? sdk->GetAppVersion() : "").value_or(Numbers{});
+  currentVersionNumbers = ParseVersion(Ask(&SDKManager::GetAppVersion)).value_or(Numbers{});
   isUpdatedVersion = false;
   preVersionStr.clear();
 }

@@ -100,10 +100,11 @@ void PhoneAds::ShowAd(const std::string& method, const std::string& kind,
 
 void PhoneAds::ShowBanner(bool isShown)
 {
-  if (isShown && FindAd("banner") && m_banner.Show())
+  if (!isShown)
+    return m_banner.Hide();
+  const bool isNew = FindAd("banner") && m_banner.Show();
+  if (isNew)
     ReportRevenue("banner");
-  else if (!isShown)
-    m_banner.Hide();
 }
 
 PhoneAds::PhoneAds(LocalPhone& phone) : m_phone(phone)

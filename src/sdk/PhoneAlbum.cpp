@@ -170,7 +170,9 @@ void PhoneAlbum::SendPhotoError(PhotoError error)
 // A new one takes the place of the last.
 void PhoneAlbum::MakeFilm(const Arguments& film)
 {
-  if (std::exchange(m_film, {}).writer)
+  const bool wasMaking = m_film.writer != nullptr;
+  m_film = {};
+  if (wasMaking)
     OnFilmEnd(false);
   PhoneFilmOptions options;
   FromJson(Text(film, 3), options);

@@ -49,7 +49,8 @@ public:
     const auto line = m_lines.find(key);
     if (line == m_lines.end())
       return;
-    if (!line->second.lateAnswers.Skip() && !line->second.calls.empty())
+    const bool isLate = line->second.lateAnswers.Skip();
+    if (!isLate && !line->second.calls.empty())
       End(key, answer);
     else
       DropUnneeded(key);

@@ -92,7 +92,10 @@ public:
   int Flush()
   {
     const File file = m_file;
-    if (!file || m_isFlushed.exchange(true))
+    if (!file)
+      return 0;
+    const bool wasFlushed = m_isFlushed.exchange(true);
+    if (wasFlushed)
       return 0;
     const int error = file->Flush();
     if (error)

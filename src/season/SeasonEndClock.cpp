@@ -32,7 +32,7 @@ float SeasonEndClock::PlayAni()
   constexpr float length = 3;
   if (!IsActive())
     return 0;
-  m_skeletal->Play("Icon", false, true);
+  m_skeletal->PlayOnce("Icon");
   return length;
 }
 

@@ -193,8 +193,8 @@ void SeasonProxy::UpgradeFlower(SeasonFlowerSaveData& flower, Watering& watering
   }
   watering.reward = GetUpgradeFlowerReward(flower.Id, watering.newLevel);
   if (watering.reward)
-    DataHelper::AddPropCount(watering.reward->count, watering.reward->type, PropChangedReason::Season, false,
-                             true);
+    DataHelper::AddPropCount(watering.reward->count, watering.reward->type, PropChangedReason::Season,
+                             {.savesAtOnce = true});
 }
 
 bool SeasonProxy::IsFlowerFinished(int flowerId) const
@@ -284,7 +284,8 @@ std::optional<AddPropInfo> SeasonProxy::GatherProgressReward(int progressIndex)
   Store();
   const auto reward = ReadSeasonReward(season->SeasonRewards[progressIndex]);
   if (reward)
-    DataHelper::AddPropCount(reward->count, reward->type, PropChangedReason::SeasonProgress, false, true);
+    DataHelper::AddPropCount(reward->count, reward->type, PropChangedReason::SeasonProgress,
+                             {.savesAtOnce = true});
   TellRedDot();
   return reward;
 }

@@ -1,5 +1,6 @@
 #include "data/DataHelper.h"
 #include "engine/Templates.h"
+#include "framework/Ask.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
 #include "framework/events/Common.h"
@@ -72,10 +73,8 @@ void RegisterSupport()
     if (GuideDataProxy* const guides = GuideDataProxy::Get())
       guides->AddGuideStep(name);
   });
-  DataHelper::IsFinishedGuideStep.Fill([](const std::string& name) {
-    const GuideDataProxy* const guides = GuideDataProxy::Get();
-    return guides && guides->IsFinishedGuideStep(name);
-  });
+  DataHelper::IsFinishedGuideStep.Fill(
+      [](const std::string& name) { return Ask(&GuideDataProxy::IsFinishedGuideStep, name); });
 }
 
 }  // namespace vessa

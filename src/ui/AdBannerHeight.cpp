@@ -6,6 +6,7 @@
 #include "engine/Application.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "framework/Ask.h"
 #include "sdk/SDKManager.h"
 #include "ui/GameUtilUI.h"
 
@@ -26,8 +27,7 @@ float DataHelper::GetPadAdBannerHeight()
 static float GetUsualRatio(float screenHeight)
 {
   constexpr float usual = 0.0625f, highest = 0.2f;
-  SDKManager* const phone = SDKManager::Instance();
-  const int pixels = phone ? phone->GetPXByDP(50) : 0;
+  const int pixels = Ask(&SDKManager::GetPXByDP, 50);
   const float ratio = pixels >= 1 ? pixels / screenHeight : 0;
   if (ratio > highest) {
     Log::Error(Format("GetAdBannerHeight error: {0} over max adbanner heightRatio,use 0.2f instead ", ratio));
@@ -43,8 +43,7 @@ static float GetUsualRatio(float screenHeight)
 float DataHelper::GetAdBannerHeight()
 {
   const float canvas = GameUtil::GetUICanvasSize().y, screen = Application::GetScreenSize().y;
-  SDKManager* const phone = SDKManager::Instance();
-  const int pixels = phone ? phone->GetADBannerHeight() : 0;
+  const int pixels = Ask(&SDKManager::GetADBannerHeight);
   Log::Info(Format("AdaptiveBannerHeight:{0} Screen.height:{1}", pixels, screen));
   if (pixels >= 1)
     return canvas * pixels * GetBannerOffsetPercent() / screen +

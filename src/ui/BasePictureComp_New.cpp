@@ -82,7 +82,7 @@ bool BasePictureComp_New::TextureIsReady() const
 
 void BasePictureComp_New::OnStartLoadPicture()
 {
-  ShowOrHideLoadingObj(true, false);
+  ShowLoadingObj();
   if (m_topPanel)
     m_topPanel->SetActive(false);
 }
@@ -92,7 +92,7 @@ void BasePictureComp_New::OnFinishLoadPicture(std::shared_ptr<Texture> texture, 
   const bool hasCome = texture != nullptr;
   if (hasCome) {
     ShowTexture(*m_rawImage, std::move(texture));
-    ShowOrHideLoadingObj(false, true);
+    FadeOutLoadingObj();
     if (m_topPanel)
       m_topPanel->SetActive(true);
   }

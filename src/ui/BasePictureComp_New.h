@@ -23,6 +23,8 @@ public:
 protected:
   TextureImage* GetRawImage() const { return m_rawImage.Get(); }
   virtual void ShowOrHideLoadingObj(bool show, bool ani);
+  void ShowLoadingObj() { ShowOrHideLoadingObj(true, false); }
+  void FadeOutLoadingObj() { ShowOrHideLoadingObj(false, true); }
   virtual void OnReleaseTexture();
   virtual void OnRelease();
   virtual void OnStartLoadPicture();

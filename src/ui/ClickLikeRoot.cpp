@@ -38,7 +38,7 @@ void ClickLikeRoot::SetLikeDisplay(bool praise, bool effect)
     return;
   m_EffectObj->GetObject().SetActive(effect);
   if (effect)
-    m_EffectObj->Play(praise ? "animation2" : "animation", false, true);
+    m_EffectObj->PlayOnce(praise ? "animation2" : "animation");
 }
 
 }  // namespace vessa

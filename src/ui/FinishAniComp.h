@@ -15,8 +15,10 @@ protected:
   void OnInit() override { Reset(); }
 
 private:
-  void Reset() { ShowParts(false, false); }
-  void ShowParts(bool tip, bool particle);
+  enum class Parts : std::int32_t { None, Words, WordsAndSparks };
+
+  void Reset() { ShowParts(Parts::None); }
+  void ShowParts(Parts parts);
 
   Ref<Text> m_tip;
   Maybe<SceneObject> m_particle;

@@ -97,9 +97,9 @@ void FrameAnimationPlayer::End()
 
 void FrameAnimationPlayer::Stop(bool invokeFinishHandler)
 {
-  if (!std::exchange(m_isPlaying, false) || !invokeFinishHandler)
-    return;
-  finishPlayHandler.Raise();
+  const bool wasPlaying = std::exchange(m_isPlaying, false);
+  if (wasPlaying && invokeFinishHandler)
+    finishPlayHandler.Raise();
 }
 
 void FrameAnimationPlayer::StopAndReset()

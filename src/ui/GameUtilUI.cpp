@@ -8,6 +8,7 @@
 #include "engine/Group.h"
 #include "engine/ScrollArea.h"
 #include "engine/Text.h"
+#include "framework/Ask.h"
 #include "framework/GameUtil.h"
 #include "framework/StaticTool.h"
 #include "sdk/SDKManager.h"
@@ -86,10 +87,7 @@ float GameUtil::GetNotchHeight()
 
 bool GameUtil::IsIPad()
 {
-  if (IsIPadByAspect())
-    return true;
-  SDKManager* const sdk = SDKManager::Instance();
-  return sdk && sdk->IsTablet();
+  return IsIPadByAspect() || Ask(&SDKManager::IsTablet);
 }
 
 bool GameUtil::IsIPadByAspect()

@@ -23,7 +23,9 @@ void GridView::OnCalculateItemPosByVertical()
     if (data->IsSpaceItem() && column > 0)
       beginRow(lastHeight);
     data->SetPresetPos(corner);
-    if (data->IsSpaceItem() || ++column == straightCount)
+    if (!data->IsSpaceItem())
+      ++column;
+    if (data->IsSpaceItem() || column == straightCount)
       beginRow(size.y);
     else
       corner.x += size.x + m_space.x;
@@ -45,7 +47,9 @@ void GridView::OnCalculateItemPosByHorizontal()
     if (data->IsSpaceItem() && row > 0)
       beginColumn(lastWidth);
     data->SetPresetPos(corner);
-    if (data->IsSpaceItem() || ++row == straightCount)
+    if (!data->IsSpaceItem())
+      ++row;
+    if (data->IsSpaceItem() || row == straightCount)
       beginColumn(size.x);
     else
       corner.y -= size.y + m_space.y;

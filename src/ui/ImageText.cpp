@@ -24,7 +24,8 @@ void ImageText::OnLateFrame()
   if (m_tagsOfText.images.empty() && m_isPlaced)
     return;
   const bool hasMoved = GetObject().HasMovedSince(m_seenMoves);
-  if (!std::exchange(m_isPlaced, true) || hasMoved)
+  const bool wasPlaced = std::exchange(m_isPlaced, true);
+  if (!wasPlaced || hasMoved)
     PlaceImages();
 }
 

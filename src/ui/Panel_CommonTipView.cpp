@@ -9,7 +9,7 @@ namespace vessa {
 void Panel_CommonTipView::ShowView(const std::string& tipStrKey, bool keepLoading, float showTime)
 {
   UIManager* const manager = UIManager::Instance();
-  auto* const view = manager ? manager->GetWindow<Panel_CommonTipView>(true, true) : nullptr;
+  auto* const view = manager ? manager->ShowWindow<Panel_CommonTipView>() : nullptr;
   if (!view)
     return;
   view->ShowTip(tipStrKey, showTime);

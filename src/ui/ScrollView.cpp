@@ -508,9 +508,11 @@ bool ScrollView::FillStart()
     return false;
   };
   int added = 0;
-  while (m_firstItem && added < mostItemsInAFrame && isRowVisible() &&
-         ShowItem(*m_dataList[m_firstItem->m_index - 1], false))
+  while (m_firstItem && added < mostItemsInAFrame && isRowVisible()) {
+    if (!ShowItem(*m_dataList[m_firstItem->m_index - 1], false))
+      break;
     ++added;
+  }
   if (added > 0)
     OnReuseItem.Raise(m_horizontal ? Direction::Right : Direction::Down);
   return added < mostItemsInAFrame;
@@ -679,7 +681,7 @@ void ScrollView::OnBeginDrag(PointerEvent& event)
   m_dragStartTime = Clock::GameTime();
   OnTouchScrollBegin.Raise(event.pressPosition, event);
   m_preTouchPos = event.pressPosition;
-  m_isTriggerScroll = m_isTriggerParentScroll = false;
+  m_dragTaker = DragTaker::Nobody;
   if (ScrollArea* const outer = GetOuterArea())
     outer->OnBeginDrag(event);
 }
@@ -692,22 +694,23 @@ void ScrollView::OnDrag(PointerEvent& event)
   m_dragEvent.cancelled = true;
   const Vec2 moved = (event.position - event.pressPosition) * GetScreenToCanvas();
   const bool isVertical = std::abs(moved.y) > std::abs(moved.x);
-  if (!m_isTriggerScroll && !m_isTriggerParentScroll) {
+  if (m_dragTaker == DragTaker::Nobody) {
     const bool isOwnAxis = isVertical ? m_vertical : m_horizontal;
     const bool isFarEnough = isVertical ? std::abs(moved.y) >= m_dragY : std::abs(moved.x) >= m_dragX;
-    m_isTriggerScroll = isOwnAxis && isFarEnough;
+    if (isOwnAxis && isFarEnough)
+      m_dragTaker = DragTaker::This;
     if (!isOwnAxis) {
       if (ScrollArea* const outer = GetOuterArea())
         outer->OnDrag(event);
       const auto* const outerView = GetObject().GetParent()->GetAbove<ScrollView>();
-      m_isTriggerParentScroll =
-          outerView && (outerView->m_isTriggerScroll || outerView->m_isTriggerParentScroll);
+      if (outerView && outerView->m_dragTaker != DragTaker::Nobody)
+        m_dragTaker = DragTaker::Outer;
     }
-  } else if (m_isTriggerParentScroll) {
+  } else if (m_dragTaker == DragTaker::Outer) {
     if (ScrollArea* const outer = GetOuterArea())
       outer->OnDrag(event);
   }
-  if (m_isTriggerScroll) {
+  if (IsTriggerScroll()) {
     ScrollArea::OnDrag(event);
     OnTouchScroll.Raise(m_preTouchPos, event.position, event);
   }
@@ -739,7 +742,7 @@ void ScrollView::OnMoverEnded(Mover mover)
   m_preTouchPos = event.position;
   if (ScrollArea* const outer = GetOuterArea())
     outer->OnEndDrag(event);
-  m_isTriggerScroll = m_isTriggerParentScroll = false;
+  m_dragTaker = DragTaker::Nobody;
 }
 
 }  // namespace vessa

@@ -74,7 +74,7 @@ public:
   virtual bool IsAutoScrolling() const;
   bool IsTweening() const { return IsAnimated(); }
   bool IsDrag() const { return IsDragged(); }
-  bool IsTriggerScroll() const { return m_isTriggerScroll; }  // it has taken the present drag
+  bool IsTriggerScroll() const { return m_dragTaker == DragTaker::This; }
 
   void SetPadding(const Padding& padding) { m_padding = padding; }
   const Padding& GetPadding() const { return m_padding; }
@@ -168,6 +168,9 @@ protected:
   double m_dragStartTime = 0, m_dragEndTime = 0;
 
 private:
+  // Whom the present drag moves. Until it has gone far enough, and along which axis, that is open.
+  enum class DragTaker : std::int32_t { Nobody, This, Outer };
+
   ScrollViewItem* CreateItem(const std::string& templateName);
   SceneObject* FindTemplate(const std::string& name) const;
   void CutItem(ScrollViewItem& item);
@@ -178,8 +181,7 @@ private:
   std::vector<ScrollViewItem*> m_waitRecycleItemList;
   std::vector<ScrollViewItem*> m_itemPoolList;
   bool m_isInit = false;
-  bool m_isTriggerScroll = false;
-  bool m_isTriggerParentScroll = false;
+  DragTaker m_dragTaker = DragTaker::Nobody;
   PointerEvent m_dragEvent;  // cancelled, unless the finger was lifted
   Vec2 m_preTouchPos;
   Vec2 m_contentPreAnchoredPosition;

@@ -131,7 +131,9 @@ BaseWindow* UIManager::ShowWindow(const std::string& className, UIContext showDa
   Entry* entry = Find(className);
   if (entry && entry->state != State::Hidden)
     return entry->window.Get();
-  if (!entry && !(entry = Create(className))) {
+  if (!entry)
+    entry = Create(className);
+  if (!entry) {
     Log::Error("CreateWindow() failed! window = " + className);
     return nullptr;
   }
@@ -398,13 +400,15 @@ bool UIManager::IsWindowShown(const std::string& className) const
 
 BaseWindow* UIManager::PreLoadWindow(const std::string& className)
 {
-  Entry* entry = Find(className);
-  if (!entry && (entry = Create(className))) {
-    AdjustWindowDepth(*entry->window);
-    AddColliderBgForWindow(*entry->window);
-    entry->window->GetObject().SetActive(false);
-  }
-  return entry ? entry->window.Get() : nullptr;
+  if (Entry* const known = Find(className))
+    return known->window.Get();
+  Entry* const entry = Create(className);
+  if (!entry)
+    return nullptr;
+  AdjustWindowDepth(*entry->window);
+  AddColliderBgForWindow(*entry->window);
+  entry->window->GetObject().SetActive(false);
+  return entry->window.Get();
 }
 
 void UIManager::ResetWindow(const std::string& className, UIContext data)

@@ -34,6 +34,10 @@ public:
   {
     Play(std::string(aniName), loop, isReset);
   }
+  // From its first frame on; without a name the present one, which is at first the skeleton's first.
+  void PlayOnce(const std::string& aniName) { Play(aniName, false, true); }
+  void PlayLooped(const std::string& aniName) { Play(aniName, true, true); }
+  void PlayLooped() { Play(true, true); }
   void PlayWithTimeScale(const std::string& aniName, bool loop, float timeScale, bool isReset = false);
   // Once, from this second on. Without such an animation it is finished at once.
   void PlayAnimationSegement(Ref<const Tracked> owner, const std::string& aniStr, float startT,

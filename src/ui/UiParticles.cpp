@@ -16,7 +16,8 @@ void UiParticles::OnLateFrame()
 {
   const Particles* const particles = GetParticleSystem();
   const bool isShown = particles && particles->CountParticles() > 0;
-  if (std::exchange(m_isShown, isShown) || isShown)
+  const bool wasShown = std::exchange(m_isShown, isShown);
+  if (wasShown || isShown)
     MarkChanged();
 }
 

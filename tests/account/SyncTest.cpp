@@ -187,7 +187,7 @@ TEST(Sync, WorksLookTheSame)
       ASSERT_TRUE(device.SignIn());
     }
     device.Pass(10);
-    EXPECT_TRUE(GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Mine, nullptr, false, false));
+    EXPECT_TRUE(GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine));
     device.Pass(1);
     ScreenOpeners::ShowWorks(PaintTagType::finished, "");
     device.Pass(6);

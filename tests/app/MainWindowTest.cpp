@@ -111,7 +111,7 @@ TEST_F(MainWindowTest, WhateverEndsASlideLeavesTheChosenScreen)
   EXPECT_EQ(ends, 1);
   EXPECT_EQ(DailyStandIn::heard, "show shown hide ");
   app.Step();
-  EXPECT_TRUE(window->ChangeSelectPanel(Type::Gallery, nullptr, false, false));
+  EXPECT_TRUE(window->ShowPanelAtOnce(Type::Gallery));
   EXPECT_EQ(ends, 2);
   EXPECT_EQ(GetVisible(), Type::Gallery);
 
@@ -169,8 +169,8 @@ TEST(FlowPictures, NothingIsCutOnAnyScreen)
         game.window->OnAndroidBackDown();
         add(1);
         MessageBox::Hide(false);
-        const int mask = Panel_LoadingMask::ShowView(
-            {.showLoading = true, .showTxt = true, .closeBtnInterval = 0.1f});
+        const int mask =
+            Panel_LoadingMask::ShowView({.showLoading = true, .showTxt = true, .closeBtnInterval = 0.1f});
         add(1);
         Panel_LoadingMask::HideView(mask);
         static const FeaturePicInfo story{

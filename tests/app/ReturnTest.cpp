@@ -78,7 +78,7 @@ struct ReturnTest : testing::Test, WholeGame {
 // Finished, it goes to the finished works; begun anew, it comes back to those in progress.
 TEST_F(ReturnTest, TheWorksFollowTheirPicture)
 {
-  ASSERT_TRUE(GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Mine, nullptr, false, false));
+  ASSERT_TRUE(GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine));
   const std::string& picture = open[0];
   const auto leave = [&] {
     GoBack();
@@ -142,7 +142,7 @@ TEST(ReturnFromAJigsaw, ItIsOneWork)
   WholeGame game({}, 300);
   const auto piece = std::ranges::find_if(game.open, &DataHelper::IsJigsawPic);
   ASSERT_NE(piece, game.open.end());
-  ASSERT_TRUE(GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Mine, nullptr, false, false));
+  ASSERT_TRUE(GameMainWindow::instance->ShowPanelAtOnce(GameMainPanelType::Mine));
   WholeGame::Touch(*piece, PicViewType::MyPaint);
   ASSERT_TRUE(game.IsPainting(*piece));
   game.Pass(1);

@@ -107,7 +107,8 @@ TEST_F(PropsTest, EitherCopyIsEnough)
     SCOPED_TRACE(name);
     {
       PropsRun run(folder.path, buckets == 0);
-      EXPECT_TRUE(DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::Editor, false, true));
+      EXPECT_TRUE(
+          DataHelper::AddPropCount(1, PropType::Bucket, PropChangedReason::Editor, {.savesAtOnce = true}));
       ++buckets;
       Files::WaitForAll();
       run.app.Step();

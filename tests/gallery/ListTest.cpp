@@ -8,10 +8,11 @@ using Sizes = ScrollViewItemSizeUtil;
 TEST(GalleryList, RowsOfAJigsawAreAsWideFinishedOrNot)
 {
   const auto phone = ListAdaptType::normal, tablet = ListAdaptType::pad;
-  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(1, false, false, true, phone), Vec2(480, 960));
-  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(4, true, false, false, phone), Vec2(990, 990));
-  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(4, true, true, false, phone), Vec2(990, 990));
-  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(3, true, false, false, tablet), Vec2(954, 954));
+  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(1, {.isWallPaper = true}, phone), Vec2(480, 960));
+  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(4, {.isJigsaw = true}, phone), Vec2(990, 990));
+  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(4, {.isJigsaw = true, .isJigsawAllFinish = true}, phone),
+            Vec2(990, 990));
+  EXPECT_EQ(Sizes::Get_Orgin_OneListItemSize(3, {.isJigsaw = true}, tablet), Vec2(954, 954));
 }
 
 TEST(GalleryList, SmallEntriesFillTheGapsBesideLargerOnes)

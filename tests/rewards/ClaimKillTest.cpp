@@ -229,8 +229,10 @@ TEST(ClaimKill, ATokenGoesWithWhatItBuys)
       if (DataHelper::GetPropCount(PropType::VideoToken) < 2)
         DataHelper::AddPropCount(purse, PropType::VideoToken, PropChangedReason::Editor);
       buy(PropChangedReason::UnlockPic, [&] { DataHelper::AddWatchUnlockVideoPic(picture); });
-      buy(PropChangedReason::Use,
-          [] { DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo, true, true); });
+      buy(PropChangedReason::Use, [] {
+        DataHelper::AddPropCount(2, PropType::Hint, PropChangedReason::PopVideo,
+                                 {.opensRewardWindow = true, .savesAtOnce = true});
+      });
       Files::WaitForAll();
       if (!isOftenFull)
         child.Confirm(number + 1);

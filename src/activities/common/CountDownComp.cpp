@@ -15,7 +15,7 @@ void CountDownComp::OnCreated()
 void CountDownComp::OnEnabled()
 {
   if (m_clock)
-    m_clock->Play("start", false, true);
+    m_clock->PlayOnce("start");
 }
 
 void CountDownComp::SetEndTime(DateTime end, ToText text)

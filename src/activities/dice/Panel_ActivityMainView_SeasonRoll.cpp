@@ -125,7 +125,7 @@ void Panel_ActivityMainView_SeasonRoll::PlayLottery(const SeasonRollLotteryData&
   float at = flight + settling;
   for (int i = 1; i <= move.count; ++i) {
     const float from = float(move.lastCell + i - 1);
-    m_show.InsertCall(at, [this] { m_snail->Play("walk", false, true); });
+    m_show.InsertCall(at, [this] { m_snail->PlayOnce("walk"); });
     m_show.Insert(at, NumberTo(from, from + 1, step, [this](float cell) { PlaceToken(cell); }));
     at += step;
     for (const SeasonRollLotteryData::Payment& payment : move.payments) {

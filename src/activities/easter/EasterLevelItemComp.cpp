@@ -39,8 +39,8 @@ void EasterLevelItemComp::Refresh()
   m_lockedObj->SetActive(status == locked);
   if (status == canUnlock) {
     GetObject().Get<ClipPlayer>()->Stop();
-    m_skeletalPlayer->Play("idle_suo", true, true);
-    m_skeletalPlayer_light->Play("idle_guang", true, true);
+    m_skeletalPlayer->PlayLooped("idle_suo");
+    m_skeletalPlayer_light->PlayLooped("idle_guang");
   }
   m_blossoms->SetActive(status >= unlocked);
   ShowTime();
@@ -53,8 +53,8 @@ void EasterLevelItemComp::PlayUnlockAnim()
   m_canUnLockedObj->SetActive(true);
   m_light->SetActive(true);
   GetObject().Get<ClipPlayer>()->Play();
-  m_skeletalPlayer->Play("unlock_suo", false, true);
-  m_skeletalPlayer_light->Play("unlock_guang", false, true);
+  m_skeletalPlayer->PlayOnce("unlock_suo");
+  m_skeletalPlayer_light->PlayOnce("unlock_guang");
   m_opening = Tween().AppendInterval(length).AppendCall([this] { Refresh(); });
 }
 
@@ -86,9 +86,9 @@ void EasterGiftItemComp::SetData(const EasterActivityGiftInfo& gift)
   m_info = gift;
   m_gotObj->SetActive(gift.status == Received);
   if (gift.status == CanReceive)
-    m_gift->Play("wait", true, true);
+    m_gift->PlayLooped("wait");
   else
-    m_gift->Play(gift.status == Received ? "idle" : "close", false, true);
+    m_gift->PlayOnce(gift.status == Received ? "idle" : "close");
 }
 
 void EasterGiftItemComp::OnClick()

@@ -83,14 +83,14 @@ void EggUserLevelInfoComp::PlaySkeletal(SetStatus status)
 {
   const auto rest = [this, status] {
     if (status == SetStatus::finish)
-      m_figure->Play("red_idle", true, true);
+      m_figure->PlayLooped("red_idle");
     else
-      m_figure->Play(status == SetStatus::got ? "tick_static" : "gray_static", false, true);
+      m_figure->PlayOnce(status == SetStatus::got ? "tick_static" : "gray_static");
   };
   m_figure->completeHandler.Clear();
   if (!m_status || status == SetStatus::inLock)
     return rest();
-  m_figure->Play(status == SetStatus::finish ? "gray_to_red" : "red_to_tick", false, true);
+  m_figure->PlayOnce(status == SetStatus::finish ? "gray_to_red" : "red_to_tick");
   m_figure->completeHandler.Set(this, [this, rest] {
     m_figure->completeHandler.Clear();
     rest();

@@ -66,8 +66,11 @@ void LoginSDKUIManger::CheckLoginSDKAward()
 {
   constexpr int hints = 2;
   const Files::Together together;
-  if (GamePrefs::GetBool(GamePrefsKey::HasGetLoginSDKAward) ||
-      !DataHelper::AddPropCount(hints, PropType::Hint, PropChangedReason::LoginSDKReward, true, true))
+  if (GamePrefs::GetBool(GamePrefsKey::HasGetLoginSDKAward))
+    return;
+  const bool isPaid = DataHelper::AddPropCount(hints, PropType::Hint, PropChangedReason::LoginSDKReward,
+                                               {.opensRewardWindow = true, .savesAtOnce = true});
+  if (!isPaid)
     return;
   GamePrefs::SetBool(GamePrefsKey::HasGetLoginSDKAward, true);
   GamePrefs::Save();

@@ -20,7 +20,7 @@ void PaintSettingItem::OnBtnClick()
 {
   if (clickCheck && !clickCheck())
     return;
-  SetStatus(!m_status, true);
+  SlideTo(!m_status);
   if (btnHandler)
     btnHandler(m_status);
 }

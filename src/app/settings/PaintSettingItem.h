@@ -11,7 +11,8 @@ namespace vessa {
 class PaintSettingItem : public Component {
 public:
   void OnCreated() override;
-  void SetStatus(bool status, bool ani);
+  void SetStatus(bool status, bool ani = false);
+  void SlideTo(bool status) { SetStatus(status, true); }
   bool GetStatus() const { return m_status; }
 
   std::function<void(bool status)> btnHandler;

@@ -150,7 +150,7 @@ void Panel_GameSetting::OnBeforeShow(UIWindowContextData* showData)
   const auto* const viewType = showData ? showData->Get<GameSettingViewType>("viewType") : nullptr;
   m_viewType = viewType ? *viewType : GameSettingViewType::normal;
   for (const auto& [entry, item] : m_switches)
-    item->SetStatus(entry->IsOn(), false);
+    item->SetStatus(entry->IsOn());
   ShowOrHideRows();
   m_item_HighLight->Show();
   if (m_btn_Dark->isShown())
@@ -162,7 +162,7 @@ void Panel_GameSetting::OnBeforeShow(UIWindowContextData* showData)
 
 void Panel_GameSetting::ShowOrHideRows()
 {
-  m_item_Notification->SetStatus(false, false);
+  m_item_Notification->SetStatus(false);
   m_item_Notification->GetObject().SetActive(
       NotificationSysSettingStatusManager::Instance()->CanShowNotificationUI());
   for (const auto& [entry, item] : m_switches)
@@ -197,7 +197,7 @@ void Panel_GameSetting::OnNotificationClick()
   Panel_NotificationSettingTip::ShowView(Panel_NotificationSettingTip::Source::settings,
                                          [self = Ref<Panel_GameSetting>(this)] {
                                            if (self)
-                                             self->m_item_Notification->SetStatus(false, true);
+                                             self->m_item_Notification->SlideTo(false);
                                          });
 }
 

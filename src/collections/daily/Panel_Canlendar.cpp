@@ -89,8 +89,10 @@ void Panel_Canlendar::Leave()
 void Panel_Canlendar::SendShow()
 {
   const DateTimeRangeResult range = NetDataHelper::GetDailyDateRange();
-  if ((range.haveNetData || range.haveLocalData) && !std::exchange(m_hasSentShow, true))
-    Send_calendar(Action_Calendar_funnel::show);
+  if (m_hasSentShow || (!range.haveNetData && !range.haveLocalData))
+    return;
+  m_hasSentShow = true;
+  Send_calendar(Action_Calendar_funnel::show);
 }
 
 // Months

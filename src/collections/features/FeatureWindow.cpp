@@ -192,7 +192,8 @@ void FeatureWindow::HideRewardPicture()
 
 void FeatureWindow::OnRewardFlown(const RewardAniWindowCloseArgs&)
 {
-  if (!std::exchange(m_waitForScrollToRewardItem, false) || !IsShown())
+  const bool hasWaited = std::exchange(m_waitForScrollToRewardItem, false);
+  if (!hasWaited || !IsShown())
     return;
   if (const int reward = FindRewardPicture(); reward >= 0)
     GetList().ScrollToItem(reward, 1);
