@@ -14,10 +14,9 @@ std::shared_ptr<SampleServer> MakeNewsServer(const std::vector<std::string>& lin
 {
   std::string list;
   for (const std::string& link : links)
-    list +=
-        (list.empty() ? "" : ",") + (R"({"newsId":)" + std::to_string(list.size() + 1)) +
-        R"(,"picId":"n","filePath":"vessa/1.0/pictures/any.png","title":"T","desc":"D","buttonText":"B","deepLink":")" +
-        link + "\"}";
+    list += (list.empty() ? "" : ",") + (R"({"newsId":)" + std::to_string(list.size() + 1)) +
+            R"(,"picId":"n","filePath":"n.jpg","title":"T","desc":"D","buttonText":"B","deepLink":")" + link +
+            "\"}";
   return MakeSmallServer(false, "{}", {{"api/getNewsConfig.json", R"({"newsList":[)" + list + "]}"}});
 }
 
