@@ -67,7 +67,8 @@ void GameMainWindow::OnPlayerChanged(const Args&)
 void GameMainWindow::OnInit()
 {
   instance = this;
-  ScreenOpeners::ShowBanner(false, true);
+  constexpr bool isShown = false, force = true;
+  ScreenOpeners::ShowBanner(isShown, force);
   UIManager::Instance()->PreLoadWindow<TopTipWindow>();  // the lists' first requests want to be watched too
   MakePanels();
   MakeMenuItems();

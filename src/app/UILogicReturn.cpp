@@ -111,21 +111,28 @@ void UILogicController::ShowPictureSet()
   ShowAgent(ScreenOpeners::ShowLastPictureSet({}));
 }
 
+// At once, as it was left; false: nothing is left in it.
+static bool ReopenRecommendList()
+{
+  constexpr bool checkValid = true, playAnimation = false;
+  return ScreenOpeners::ShowRecommendPicList(checkValid, playAnimation);
+}
+
 void UILogicController::ShowRecommendList()
 {
-  if (!ScreenOpeners::ShowRecommendPicList(true, false))
+  if (!ReopenRecommendList())
     ShowMain();
 }
 
 void UILogicController::ShowRecommendListOrUnfinished()
 {
-  if (!ScreenOpeners::ShowRecommendPicList(true, false))
+  if (!ReopenRecommendList())
     ShowUnfinishedTab();
 }
 
 void UILogicController::ShowRecommendListOrFinished()
 {
-  if (!ScreenOpeners::ShowRecommendPicList(true, false))
+  if (!ReopenRecommendList())
     ShowFinishedTab();
 }
 

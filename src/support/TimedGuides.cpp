@@ -128,9 +128,10 @@ void TimedGuides::Watch(const Guide& guide, Waiting& waiting)
   }
   if (!IsSeen(guide.key) && guide.isNeedless && guide.isNeedless())
     MarkSeen(guide.key);
-  if (!isMoment || IsSeen(guide.key))
+  if (!isMoment || IsSeen(guide.key) || waiting.owner)
     return;
-  if (waiting.owner || waiting.seconds++ < guide.wait)
+  ++waiting.seconds;
+  if (waiting.seconds <= guide.wait)
     return;
   if (guide.steps.empty()) {
     UIManager::Instance()->ShowWindow<Guide_ClickPaint>();
@@ -221,7 +222,8 @@ void HostGuide::OnAfterShow(UIWindowContextData* showData)
 void HostGuide::OnUpdate()
 {
   const bool isSeen = UIManager::Instance()->IsWindowShown<ButtonGuide>();
-  if (std::exchange(m_isSeen, isSeen) && !isSeen)
+  const bool wasSeen = std::exchange(m_isSeen, isSeen);
+  if (wasSeen && !isSeen)
     Hide();
 }
 

@@ -1,4 +1,3 @@
-#include <filesystem>
 #include <set>
 
 #include "data/DataHelper.h"
@@ -7,6 +6,7 @@
 #include "data/PathDefine.h"
 #include "devtools/DebugOptions.h"
 #include "engine/Clock.h"
+#include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "engine/TextureImage.h"
 #include "engine/kit/LastingFolder.h"
@@ -168,8 +168,9 @@ TEST_F(Bulletins, ShowPicturesThatComeOnlyAtTheThirdAttempt)
   ASSERT_EQ(GetShown(), GetExpected(1));
   for (const BulletinConfig& config : NetDataHelper::GetAllNeedShowBulletinConfig()) {
     for (const std::string& name : {config.bgPicName, config.mainPicName})
-      std::filesystem::remove(PathDefine::GetPicTexturePath(name, PicTextureType::NetImageIcon, {}));
+      Files::Delete(PathDefine::GetPicTexturePath(name, PicTextureType::NetImageIcon, {}));
   }
+  ASSERT_TRUE(player.WaitFor(&Files::IsIdle));
   server->AddFault({.path = ".png", .status = 500});
   player.Touch("BulletinBtn");
   player.Wait(8);
