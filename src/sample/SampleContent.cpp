@@ -47,13 +47,13 @@ constexpr Rule featureRules[] = {{"featureId", Kind::Text, true},   {"featureTyp
 struct Season {
   std::string_view name;
   int firstMonth, firstDay, length;
-  int feast = -1;  // the day that has one of its pictures in any case, counted from the first
+  int feast = 0, feastDays = 0;  // days that have its pictures in any case, counted from the first
 };
-constexpr Season seasons[] = {{"valentine", 2, 8, 7, 6},     {"newyear", 12, 28, 8, 3},
-                              {"halloween", 10, 18, 14, 13}, {"carnival", 2, 1, 24},
-                              {"christmas", 12, 1, 26, 23},  {"easter", 3, 20, 36},
-                              {"autumn", 9, 15, 70},         {"winter", 12, 1, 90},
-                              {"spring", 3, 1, 90},          {"summer", 6, 1, 90}};
+constexpr Season seasons[] = {
+    {"valentine", 2, 8, 7, 6, 1}, {"newyear", 12, 28, 8, 3, 1},    {"halloween", 10, 18, 14, 13, 1},
+    {"carnival", 2, 1, 24},       {"christmas", 12, 1, 26, 23, 2}, {"easter", 3, 20, 36},
+    {"autumn", 9, 15, 70},        {"winter", 12, 1, 90},           {"spring", 3, 1, 90},
+    {"summer", 6, 1, 90}};
 
 // Before the name of a picture, in place of its record.
 constexpr std::string_view pictureMark = "picture:";
@@ -277,9 +277,10 @@ void SampleContent::SpreadOverSeasons()
     const int count = int(members.size());
     for (int i = count - 1; i >= 0; --i) {
       constexpr int anyYear = 2025;  // without a leap day
-      const bool isOfFeast = season.feast >= 0 && i == count - 1;
+      const int dayOfFeast = count - 1 - i;
       DateTime day = DateTime(anyYear, season.firstMonth, season.firstDay)
-                         .AddDays(isOfFeast ? season.feast : season.length * (2 * i + 1) / (2 * count));
+                         .AddDays(dayOfFeast < season.feastDays ? season.feast + dayOfFeast
+                                                                : season.length * (2 * i + 1) / (2 * count));
       while (!m_seasonalOnes.emplace(NumberOf(day), members[i]).second)
         day = day.AddDays(1);
       pictures[members[i]].dayOfSeason = NumberOf(day);

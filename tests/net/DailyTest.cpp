@@ -63,11 +63,14 @@ TEST(Daily, TheServerNeverRunsOutOfPictures)
 TEST(Daily, TheListFollowsTheYear)
 {
   const SampleContent content = MakeContent();
-  const std::map<std::string, std::set<int>> months = {{"christmas", {12}},  {"halloween", {10}},
-                                                       {"easter", {3, 4}},   {"autumn", {9, 10, 11}},
+  const std::map<std::string, std::set<int>> months = {{"christmas", {12}},    {"halloween", {10}},
+                                                       {"easter", {3, 4}},     {"autumn", {9, 10, 11}},
                                                        {"winter", {12, 1, 2}}, {"spring", {3, 4, 5}}};
-  const std::map<std::string, std::string> feasts = {
-      {"02-14", "valentine"}, {"10-31", "halloween"}, {"12-24", "christmas"}, {"12-31", "newyear"}};
+  const std::map<std::string, std::string> feasts = {{"02-14", "valentine"},
+                                                     {"10-31", "halloween"},
+                                                     {"12-24", "christmas"},
+                                                     {"12-25", "christmas"},
+                                                     {"12-31", "newyear"}};
   std::map<std::string, int> turns;
   std::vector<std::string> latest;
   for (DateTime day(2026, 1, 1); day.Year() == 2026; day = day.AddDays(1)) {
