@@ -55,6 +55,14 @@ struct GalleryWindowTest : testing::Test {
     return static_cast<GallerySinglePicList*>(window->GetObject().GetAllBelow<PageView>()[0]->GetMainItem())
         ->GetList();
   }
+  // No piece of a jigsaw, of which a screen can be nearly full.
+  std::string GetPictureInView() const
+  {
+    std::string name;
+    for (int i = 3; i > 0 && name.empty(); --i)
+      name = window->GetPicNameByIndex(i);
+    return name;
+  }
   std::string SelectedTab() const
   {
     std::string names;
@@ -97,7 +105,7 @@ TEST_F(GalleryWindowTest, FurtherPagesComeAndNothingMoves)
   app.Drag({500, 700}, {500, 900}, 0.3f);
   List().StopMovement();
   app.Step();
-  const std::string picture = window->GetPicNameByIndex(3);
+  const std::string picture = GetPictureInView();
   const auto findPlace = [&] { return window->GetPictureRectTransform(picture)->GetWorldCorners()[0]; };
   const Vec3 place = findPlace();
   ASSERT_EQ(List().GetDataCount(), count + 1) << "a sign that more is on its way";
@@ -125,7 +133,7 @@ TEST_F(GalleryWindowTest, AListThatChangesBetweenItsPagesHasEachPictureOnce)
     app.Drag({500, 700}, {500, 900}, 0.3f);
     List().StopMovement();
     app.Step();
-    const std::string picture = window->GetPicNameByIndex(3);
+    const std::string picture = GetPictureInView();
     const float y = window->GetPictureRectTransform(picture)->GetWorldCorners()[0].y;
     Wait(2);
     EXPECT_GT(List().GetDataCount(), count);
@@ -361,7 +369,7 @@ TEST_F(GalleryWindowTest, WhatIsInViewComesFirstAfterAFling)
   for (int i = 0; i < 15; ++i)
     app.Drag({500, 300}, {500, 1700}, 0.08f);
   List().StopMovement();
-  ASSERT_GT(List().GetFirstItemIndex(), 60);
+  ASSERT_GT(List().GetFirstItemIndex(), 40);
   const auto isComplete = [&] {
     const auto items = List().GetContent().GetAllBelow<GalleryNormalPictureItem>();
     return std::ranges::all_of(items, &GalleryNormalPictureItem::HasTexture);

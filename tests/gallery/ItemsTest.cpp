@@ -89,12 +89,17 @@ TEST_F(GalleryItems, OpenOncePerTouch)
 TEST_F(GalleryItems, ShowInTheirCornersWhatTheyAre)
 {
   Show(0);
+  std::erase_if(names, [this](const std::string& name) {  // a jigsaw has tags as a whole
+    return DataHelper::GetJigsawPictureByPicName(name) || !page.list->FindPicture(name);
+  });
+  ASSERT_GE(names.size(), 3u);
   const std::string finished = names[1];
   Finish(finished);
   page.list->RefreshItem();
   EXPECT_TRUE(IsShown(finished, "finishedFlag"));
   EXPECT_FALSE(IsShown(finished, "newFlag"));
-  for (const std::string& name : {names[0], names[2], names[5]}) {
+  std::erase(names, finished);
+  for (const std::string& name : names) {
     const PicDataPtr picture = NetDataHelper::GetGalleryPictureData(name);
     EXPECT_EQ(IsShown(name, "newFlag"), picture->GetUnlockDate().Date() == DataHelper::GetDate()) << name;
     EXPECT_EQ(IsShown(name, "adFlag"), picture->GetPicUnlockType() == PicUnlockType::Video) << name;
