@@ -179,9 +179,9 @@ TEST(LongPlay, EachPictureLeavesNothingBehind)
     ASSERT_TRUE(game.WaitFor("GameMainWindow"));
     game.Pass(3);
     Resources::ReleaseUnused();  // a badge may have told of itself
-    if (i == 9) {                // stories have screens of their own
+    if (i == 9) {
       tenth = Counts::Now();
-    } else if (i > 9 && finishes) {
+    } else if (i % 10 == 9) {  // some kinds have screens of their own, which stay for a while
       EXPECT_EQ(tenth.Differences(Counts::Now()), "");
     }
   }
