@@ -2,9 +2,11 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cstdio>
 #include <fstream>
 #include <iostream>
+#include <thread>
 
 #include "app/Modules.h"
 #include "engine/Application.h"
@@ -53,6 +55,21 @@ static int RefuseToStart(const std::string& reason, bool isPlayed)
   return 1;
 }
 
+// The last run may still be on its way out. An empty answer: the folder is ours.
+static std::string TakeDataFolder()
+{
+  using namespace std::chrono_literals;
+  const auto end = std::chrono::steady_clock::now() + 6s;
+  while (!Files::LockDataFolder()) {
+    if (access((Files::DataFolder() + "lock").c_str(), W_OK) != 0)
+      return HasNoPlace(Files::DataFolder());
+    if (std::chrono::steady_clock::now() > end)
+      return "The game is open already";
+    std::this_thread::sleep_for(50ms);
+  }
+  return {};
+}
+
 int main(int count, char** arguments)
 {
   if (std::any_of(arguments + 1, arguments + count, [](std::string_view word) { return word == "--help"; })) {
@@ -78,10 +95,8 @@ int main(int count, char** arguments)
     return RefuseToStart(HasNoPlace("your home folder"), true);
   Application app(
       {.drawing = isPlayed ? Drawing::Window : Drawing::Headless, .dataFolder = place, .size = size});
-  if (!Files::LockDataFolder()) {
-    const bool isOpen = access((Files::DataFolder() + "lock").c_str(), W_OK) == 0;
-    return RefuseToStart(isOpen ? "The game is open already" : HasNoPlace(Files::DataFolder()), isPlayed);
-  }
+  if (const std::string reason = TakeDataFolder(); !reason.empty())
+    return RefuseToStart(reason, isPlayed);
   if (isPlayed && !app.HasWindow()) {
     std::cerr << "With --script - the game needs no window: it plays what you type\n";
     return RefuseToStart("The game needs a graphics driver with OpenGL ES 3", true);

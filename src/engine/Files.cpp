@@ -62,11 +62,20 @@ private:
 struct State {
   Folder folder;
   FileWriter writer{folder.GetPath()};
+  bool isTaken = writer.HasUnfinished();  // perhaps
 
   State()
   {
-    if (writer.HasUnfinished() && folder.Lock())  // another program may be at it
+    if (isTaken)
+      Lock();
+  }
+  // Where another program was at it, its last files may still have to be put into place.
+  bool Lock()
+  {
+    const bool wasTaken = std::exchange(isTaken, !folder.Lock());
+    if (wasTaken && !isTaken && writer.HasUnfinished())
       writer.Finish();
+    return !isTaken;
   }
 };
 PerRun<State> state;
@@ -91,7 +100,7 @@ const std::string& Files::DataFolder()
 
 bool Files::LockDataFolder()
 {
-  return state->folder.Lock();
+  return state->Lock();
 }
 
 std::string Files::Read(const std::string& path)

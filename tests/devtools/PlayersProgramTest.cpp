@@ -1,7 +1,9 @@
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
+#include <future>
 #include <map>
+#include <thread>
 
 #include "data/GlobalData.h"
 #include "engine/Clock.h"
@@ -66,4 +68,15 @@ TEST(PlayersProgram, IsOpenOnlyOnce)
     EXPECT_EQ(readAll(), before);
   }
   EXPECT_EQ(PlayAsPlayer(folder.path, lines).find("open already"), std::string::npos);
+}
+
+TEST(PlayersProgram, WaitsUntilTheLastRunHasEnded)
+{
+  const LastingFolder folder;
+  std::optional<Application> last(std::in_place, RunOptions{.dataFolder = folder.path});
+  ASSERT_TRUE(Files::LockDataFolder());
+  auto next = std::async(std::launch::async, [&] { return PlayAsPlayer(folder.path, "wait 1\n"); });
+  std::this_thread::sleep_for(std::chrono::seconds(2));
+  last.reset();
+  EXPECT_EQ(next.get().find("open already"), std::string::npos);
 }

@@ -1,4 +1,6 @@
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/file.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -11,6 +13,7 @@
 #include <thread>
 
 #include "engine/Application.h"
+#include "engine/Disk.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Pool.h"
@@ -358,6 +361,28 @@ TEST_P(KilledFiles, SurviveAStopAtEachStep)
   }
 }
 
+TEST(Files, WhoHasWaitedForTheLastRunFindsItsFilesInPlace)
+{
+  for (int skipped = 0; skipped < 4; ++skipped) {
+    SCOPED_TRACE(skipped);
+    const LastingFolder folder;
+    int left = 6 + skipped;
+    const auto fault = [&](Step step, const std::string&) {
+      if (step == Step::Replace && left-- == 0)
+        _exit(1);
+      return 0;
+    };
+    InChild([&] { WriteUntilKilled(folder.path, Way::Together, fault); }, std::chrono::seconds(10));
+    std::optional<Disk::OpenFile> lastRun(std::in_place, folder.path + "/lock", O_RDWR | O_CREAT);
+    ASSERT_EQ(flock(*lastRun, LOCK_EX | LOCK_NB), 0);
+    Application app({.dataFolder = folder.path});
+    EXPECT_FALSE(Files::LockDataFolder());
+    lastRun.reset();
+    EXPECT_TRUE(Files::LockDataFolder());
+    CheckChain(Way::Together);
+  }
+}
+
 TEST_P(KilledFiles, SurviveAPowerCutAtEachStep)
 {
   PowerCuts cuts({.lastConfirmed = 6, .cuts = std::getenv("FULL_TESTS") ? 0 : 50});
@@ -447,11 +472,14 @@ TEST(Files, OnlyWhatKeepsItsPreviousCopyHoldsTogether)
     const Files::Together together;
     Files::Save("claim", "1", Previous::Keep);
     Files::Save(odd, "1", Previous::Keep);
-    Files::Save(&owner, "thumbnail", []() -> std::string { throw std::runtime_error("damaged"); },
-                Previous::Drop, answer);
-    Files::Save(&owner, "props", [] { return std::string("1"); }, Previous::Keep, answer);
+    Files::Save(
+        &owner, "thumbnail", []() -> std::string { throw std::runtime_error("damaged"); }, Previous::Drop,
+        answer);
+    Files::Save(
+        &owner, "props", [] { return std::string("1"); }, Previous::Keep, answer);
   }
-  EXPECT_EQ(ReadAfterKill({"claim", odd, "props", "thumbnail"}), (std::vector<std::string>{"1", "1", "1", ""}));
+  EXPECT_EQ(ReadAfterKill({"claim", odd, "props", "thumbnail"}),
+            (std::vector<std::string>{"1", "1", "1", ""}));
   app.Step();
   EXPECT_EQ(answers, (std::vector{false, true}));
 }
