@@ -135,11 +135,20 @@ void PlayerDataProxy::Touch(const std::string& picName, const std::string& times
   });
 }
 
-void PlayerDataProxy::AddBegunPic(const std::string& picName, float progress)
+static void TakeEffort(MyPictureInfo& picture, const SavePaintedDataArgs& args)
 {
-  if (m_data.GetPic(picName))
+  picture.paintProgress = args.isFinishPaint ? 1 : args.runtimeData->CalculateTotalPaintProgress();
+  picture.totalPaintTime = args.totalPaintTime;
+  picture.totalUsedHintCount = args.totalUseHintCount;
+  picture.totalUsedBucketCount = args.totalUseBucketCount;
+}
+
+void PlayerDataProxy::RecordUnfinishedWork(const SavePaintedDataArgs& args)
+{
+  const MyPictureInfo* const known = m_data.GetPic(args.picNameID);
+  if (known && known->isFinished)
     return;
-  Touch(picName, Now(), [&](MyPictureInfo& picture) { picture.paintProgress = progress; });
+  Touch(args.picNameID, Now(), [&](MyPictureInfo& picture) { TakeEffort(picture, args); });
   WriteToFile();
 }
 
@@ -147,10 +156,7 @@ void PlayerDataProxy::OnSavePaintedData(const SavePaintedDataArgs& args)
 {
   Touch(args.picNameID, Now(), [&](MyPictureInfo& picture) {
     picture.isFinished = args.isFinishPaint;
-    picture.paintProgress = args.isFinishPaint ? 1 : args.runtimeData->CalculateTotalPaintProgress();
-    picture.totalPaintTime = args.totalPaintTime;
-    picture.totalUsedHintCount = args.totalUseHintCount;
-    picture.totalUsedBucketCount = args.totalUseBucketCount;
+    TakeEffort(picture, args);
   });
   if (args.isFinishPaint)
     ForgetDeletion(args.picNameID);

@@ -25,8 +25,9 @@ public:
   void DeleteData();
 
   const PlayerSaveData& GetPlayerData() const { return m_data; }
-  // Before its first strokes are written: a kill leaves none without a work to find them by.
-  void AddBegunPic(const std::string& picName, float progress);
+  // With each record of strokes that is written while somebody paints: a kill leaves none without a work that
+  // tells how far it is.
+  void RecordUnfinishedWork(const SavePaintedDataArgs& args);
   void RecordPictureEnterCount(const std::string& picName);
   void RecordRecentPicDatas(RecentPicDataType type, const std::string& picName);
   // The newest first; those after a moment, and at most so many, where these are above 0.

@@ -26,12 +26,24 @@ void PaintController::RestorePicSaveData()
   }
 }
 
+static SavePaintedDataArgs DescribeWork(const PaintController& picture)
+{
+  const auto* const listener = picture.GetSide<IPaintListener>();
+  const auto* const hint = picture.GetSide<IPaintHint>();
+  return {.picNameID = picture.GetCurrentPicNameID(),
+          .isFinishPaint = picture.GetCurrentState() == PaintController::State::Finished,
+          .totalPaintTime = listener ? listener->GetTotalPaintTime() : 0,
+          .totalUseHintCount = hint ? hint->GetUseHintCount() : 0,
+          .totalUseBucketCount = hint ? hint->GetUseBucketCount() : 0,
+          .runtimeData = picture.GetCurrentRuntimeData()};
+}
+
 // Rooms, and what they have brought: after a kill both are there, or none.
 void PaintController::WriteRecord()
 {
   const Files::Together together;
   if (PlayerDataProxy* const player = PlayerDataProxy::Get())
-    player->AddBegunPic(m_picNameID, m_runtimeData->CalculateTotalPaintProgress());
+    player->RecordUnfinishedWork(DescribeWork(*this));
   FileHelper::SavePicData({.picNameID = m_picNameID,
                            .timestamp = std::to_string(DataHelper::GetTimeStamp()),
                            .record = {m_steps}});
@@ -85,15 +97,7 @@ void PaintController::Save(bool canPaintOn)
 
 void PaintController::TellWork()
 {
-  const auto* const listener = GetSide<IPaintListener>();
-  const auto* const hint = GetSide<IPaintHint>();
-  GameResponse::Paint::onSavePaintedData.Raise(
-      {.picNameID = m_picNameID,
-       .isFinishPaint = m_state == State::Finished,
-       .totalPaintTime = listener ? listener->GetTotalPaintTime() : 0,
-       .totalUseHintCount = hint ? hint->GetUseHintCount() : 0,
-       .totalUseBucketCount = hint ? hint->GetUseBucketCount() : 0,
-       .runtimeData = m_runtimeData});
+  GameResponse::Paint::onSavePaintedData.Raise(DescribeWork(*this));
   GameResponse::Paint::onAfterSavePaintedData.Raise({});
 }
 

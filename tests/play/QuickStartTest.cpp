@@ -47,10 +47,16 @@ struct QuickStart : testing::Test {
 
 TEST_F(QuickStart, GoesOnWhereTheProgramWasKilled)
 {
-  PaintUntilKilled();
+  float progress = 0;
+  PaintUntilKilled([&](Player& player) {
+    progress = player.Picture().GetCurrentRuntimeData()->CalculateTotalPaintProgress();
+    player.Wait(11);
+    player.PaintColour(2);  // saves once more
+  });
   Player player({.dataFolder = killed->path});
   ASSERT_TRUE(ShowsCard(player)) << "a second after the gallery";
   EXPECT_EQ(player.App().Find("quickStart/content")->GetPosition().x, 0);
+  EXPECT_GE(DataHelper::GetPictureProgress(picture), progress);
   player.Touch("quickStart/content");
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
   player.Wait(1);
