@@ -44,6 +44,7 @@ void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
   m_isWallpaperPic = DataHelper::IsWallpaperPic(m_picName);
   m_waterMarkPanel->Hide(false);
   m_otherPanel->SetActive(false);
+  m_skipTip->Hide(false);
   m_waitingTime = 0;
   m_roomCount = 0;
   m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
@@ -109,8 +110,14 @@ void Panel_PaintDetail::Recover()
 
 void Panel_PaintDetail::Replay()
 {
-  m_otherPanel->SetActive(false);
-  m_picturePanel->Replay(m_picName, m_isFinish, [this] { m_otherPanel->SetActive(true); });
+  ShowOthers(false);
+  m_picturePanel->Replay(m_picName, m_isFinish, [this] { ShowOthers(true); });
+}
+
+void Panel_PaintDetail::ShowOthers(bool areShown)
+{
+  m_otherPanel->SetActive(areShown);
+  areShown ? m_skipTip->Hide(true) : m_skipTip->Show(true);
 }
 
 // Usually that is a matter of a moment. But the picture may have to come from the server first.
@@ -120,8 +127,8 @@ void Panel_PaintDetail::OnUpdate()
   m_waitingTime = isPreparing ? m_waitingTime + Clock::FrameTime() : 0;
   const bool isLong = m_waitingTime > 0.7f;
   m_waiting->SetActive(isLong);
-  if (isLong)
-    m_otherPanel->SetActive(true);
+  if (isLong && !m_otherPanel->IsActive())
+    ShowOthers(true);
 }
 
 // Buttons
@@ -161,7 +168,7 @@ void Panel_PaintDetail::ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType 
   m_roomCount = std::max(m_roomCount, PaintPlaybackHelper::CountRooms());
   PaintPlaybackHelper::BreakAndResetPlayback();
   m_picturePanel->ShowHighPicture();
-  m_otherPanel->SetActive(true);
+  ShowOthers(true);
   Panel_ShareAndSaveView::ShowView({.picName = m_picName,
                                     .iswallPaper = m_isWallpaperPic,
                                     .roomCount = m_roomCount,

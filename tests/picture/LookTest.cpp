@@ -15,7 +15,7 @@ TEST(LargePictures, FitEveryScreenAndLanguage)
     const char* language;
     bool isDark;
   };
-  PictureSheet sheet(5, 540);
+  PictureSheet sheet(6, 540);
   for (const Look& look : {Look{{1080, 1920}, "en", false}, Look{{1080, 2400}, "de", true},
                            Look{{1536, 2048}, "ja", false}, Look{{1536, 2048}, "de", true}}) {
     Application app({.drawing = Drawing::Headless, .size = look.size, .pixelScale = 0.5f});
@@ -54,6 +54,10 @@ TEST(LargePictures, FitEveryScreenAndLanguage)
     for (const char* const picture : {"cottage", "cat"}) {
       game.ShowLarge(picture);
       ASSERT_TRUE(game.WaitForWindow("Panel_PaintDetail"));
+      for (int i = 0; i < 40; ++i)
+        app.Step();
+      if (picture == std::string("cat"))
+        take("replay");
       skip("picturePanel/btn", "btn_playback");
       take(picture);
       if (picture == std::string("cat"))
