@@ -121,6 +121,14 @@ static bool IsDue(const CheckToShowPopWindowCtrl::Rule& rule)
   return isDue && !(rule.givesWay && Queues().HasShown(PopWindowScene::Main));
 }
 
+// What nobody has asked for comes before the main window alone, and only where the player had nothing else to
+// close since he came there. Otherwise it waits until he comes back.
+static bool WouldDisturb()
+{
+  const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+  return Queues().HasShown(PopWindowScene::Main) || (top && top != GameMainWindow::instance.Get());
+}
+
 bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
 {
   if (Queues().IsExistWindow(PopWindowScene::Main, rule.window) || !IsDue(rule))
@@ -135,7 +143,7 @@ bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
     return window;
   };
   Queues().AddWindow(
-      PopWindowScene::Main, rule.window, [rule] { return IsDue(rule); }, show, rule.priority);
+      PopWindowScene::Main, rule.window, [rule] { return IsDue(rule); }, show, rule.priority, &WouldDisturb);
   return true;
 }
 

@@ -32,7 +32,8 @@ public:
     bool givesWay = false;  // it comes only where the player has nothing else to close, before it or after
   };
   // Queues a window for the main screen if it is due and doesn't wait already; it comes if it still is when
-  // its turn comes. Who is killed in between gets it another time.
+  // its turn comes. Each return to the main screen brings one at most. Who is killed in between gets it
+  // another time.
   static bool QueueWhenDue(const Rule& rule);
 
   void TryToPause(bool flag);     // all queues rest while anybody pauses them, best with a PopUpPause

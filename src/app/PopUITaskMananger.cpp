@@ -4,6 +4,7 @@
 
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "ui/AwaitedWindow.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -17,9 +18,13 @@ void PopUITaskMananger::OnInit()
 // Queuing
 
 void PopUITaskMananger::AddWindow(PopWindowScene scene, std::string_view className, Condition isDue,
-                                  ShowView showViewHandle, int priority)
+                                  ShowView showViewHandle, int priority, Condition mustWait)
 {
-  AddToList(scene, {priority, std::string(className), std::move(isDue), std::move(showViewHandle), {}});
+  AddToList(scene, {.priority = priority,
+                    .winType = std::string(className),
+                    .isDue = std::move(isDue),
+                    .showViewHandle = std::move(showViewHandle),
+                    .mustWait = std::move(mustWait)});
 }
 
 void PopUITaskMananger::AddAction(PopWindowScene scene, Action actionHandle, int priority)
@@ -99,24 +104,33 @@ Routine PopUITaskMananger::Prepare(std::string winType)
   co_yield Until{[&isDone] { return *isDone; }};
 }
 
+std::vector<PopUITaskMananger::UITaskData>::iterator PopUITaskMananger::FindNext(ScenceTask& waiting) const
+{
+  if (m_isPause || !waiting.active || AwaitedWindow::Exists())
+    return waiting.list.end();
+  return std::ranges::find_if(waiting.list,
+                              [](const UITaskData& task) { return !task.mustWait || !task.mustWait(); });
+}
+
 Routine PopUITaskMananger::UpdateRoutine(PopUITaskMananger* self, PopWindowScene scene)
 {
   std::string prepared;
   for (;;) {
     ScenceTask& waiting = self->GetScene(scene);
-    if (self->m_isPause || !waiting.active || waiting.list.empty()) {
+    const auto next = self->FindNext(waiting);
+    if (next == waiting.list.end()) {
       co_yield Frames{1};
       continue;
     }
-    if (const std::string next = waiting.list.front().winType; next != prepared) {
-      prepared = next;
-      const Routine preparing = Prepare(next);
+    if (next->winType != prepared) {
+      prepared = next->winType;
+      const Routine preparing = Prepare(prepared);
       co_yield preparing;
       continue;  // much can have happened meanwhile
     }
     prepared.clear();
-    const Routine task = self->ProcessTask(scene, std::move(waiting.list.front()));
-    waiting.list.erase(waiting.list.begin());
+    const Routine task = self->ProcessTask(scene, std::move(*next));
+    waiting.list.erase(next);
     co_yield task;
   }
 }

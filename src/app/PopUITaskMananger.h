@@ -27,14 +27,14 @@ public:
   using Action = std::function<void(std::function<void()> done)>;
 
   // T is the window's class. It comes if it is still due when its turn comes, which can be much later. Those
-  // with priority 0 come last.
+  // with priority 0 come last. While it has to wait, those behind it go first.
   template <class T>
   void AddWindow(PopWindowScene scene, Condition isDue, ShowView showViewHandle, int priority = 0)
   {
     AddWindow(scene, T::className, std::move(isDue), std::move(showViewHandle), priority);
   }
   void AddWindow(PopWindowScene scene, std::string_view className, Condition isDue, ShowView showViewHandle,
-                 int priority = 0);
+                 int priority = 0, Condition mustWait = nullptr);
   void AddAction(PopWindowScene scene, Action actionHandle, int priority = 0);
 
   bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }  // or an action
@@ -58,6 +58,7 @@ private:
     Condition isDue;
     ShowView showViewHandle;
     Action actionHandle;
+    Condition mustWait;
   };
   struct ScenceTask {
     std::vector<UITaskData> list;
@@ -67,6 +68,7 @@ private:
 
   void OnInit() override;
   void AddToList(PopWindowScene scene, UITaskData task);
+  std::vector<UITaskData>::iterator FindNext(ScenceTask& waiting) const;  // the list's end: none can come now
   ScenceTask& GetScene(PopWindowScene scene) { return m_scenes.at(std::size_t(scene)); }
   const ScenceTask& GetScene(PopWindowScene scene) const { return m_scenes.at(std::size_t(scene)); }
   static Routine UpdateRoutine(PopUITaskMananger* self, PopWindowScene scene);

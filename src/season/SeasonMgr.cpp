@@ -5,6 +5,7 @@
 #include "activities/common/GiveBackPictures.h"
 #include "activities/common/Panel_ActivityInfo.h"
 #include "analytics/ActivityEvents.h"
+#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/Entrances.h"
 #include "app/PopUITaskMananger.h"
 #include "config/ConfigTableLoader.h"
@@ -30,6 +31,7 @@
 #include "season/SeasonLoadingWindow.h"
 #include "season/SeasonProxy.h"
 #include "season/SeasonWarehouse.h"
+#include "ui/AwaitedWindow.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/UIManager.h"
 
@@ -477,6 +479,8 @@ void SeasonMgr::EnterSeason()
 {
   if (!CanShowEntrance())
     return;
+  // Who finds the way by himself needs no notice.
+  PopUITaskMananger::Instance()->RemoveWindow(PopWindowScene::Main, Panel_ActivityInfo::className);
   if (GetRecord().firstOpenTimeStamp == 0) {
     const Files::Together together;
     SeasonProxy::Get()->OnFirstPlayNewSeason();
@@ -507,7 +511,7 @@ Routine SeasonMgr::Open(SeasonMgr* self)
 {
   constexpr double patience = 0.3;
   UIManager& windows = *UIManager::Instance();
-  const int asked = windows.CountShowings();
+  const AwaitedWindow asked;
   std::vector<std::string> names{"SeasonMainWindow"};
   for (const SeasonFlowerSaveData& flower : self->GetSeasonFlowerCanShowUIDataList())
     names.push_back("ui/" + GetSeasonFlowerConfig(flower.Id)->ResPath);
@@ -530,28 +534,35 @@ Routine SeasonMgr::Open(SeasonMgr* self)
       co_return self->GiveBackPictures();
     windows.HideWindow<SeasonLoadingWindow>();
   }
-  if (self->CanShowEntrance() && !GameStatus::isInPainting && !windows.IsCoveredSince(asked))
+  if (self->CanShowEntrance() && !GameStatus::isInPainting && !asked.IsCovered())
     windows.ShowWindow("SeasonMainWindow");
   else
     self->GiveBackPictures();
 }
 
 // Once in three days, when a flower in view could take its next step.
-void SeasonMgr::CheckToShowNoticeWindow()
+bool SeasonMgr::IsNoticeDue() const
 {
   constexpr int threeDays = 3 * 86'400;
-  if (!CanShowEntrance() || DataHelper::GetTimeStamp() < GetRecord().noticeWindowShowTimeStamp + threeDays ||
-      !std::ranges::any_of(GetSeasonFlowerCanShowUIDataList(), [](const SeasonFlowerSaveData& flower) {
-        return SeasonProxy::Get()->IsFlowerUpgradeCostEnough(flower.Id);
-      }))
-    return;
-  CanShowNoticeGuide = true;
-  SeasonProxy::Get()->RecordNotice();
-  StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::cultivate_pop);
-  // The season may have ended meanwhile, or the player has found the way by himself.
-  const auto isDue = [this] { return CanShowEntrance() && !UIManager::Instance()->IsInViewOf(mainPackage); };
-  PopUITaskMananger::Instance()->AddWindow<Panel_ActivityInfo>(
-      PopWindowScene::Main, isDue, [this] { return ShowNoticeWindow(); }, 5);
+  return CanShowEntrance() &&
+         DataHelper::GetTimeStamp() >= GetRecord().noticeWindowShowTimeStamp + threeDays &&
+         std::ranges::any_of(GetSeasonFlowerCanShowUIDataList(), [](const SeasonFlowerSaveData& flower) {
+           return SeasonProxy::Get()->IsFlowerUpgradeCostEnough(flower.Id);
+         });
+}
+
+void SeasonMgr::CheckToShowNoticeWindow()
+{
+  const auto useUp = [this] {
+    CanShowNoticeGuide = true;
+    SeasonProxy::Get()->RecordNotice();
+    StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::cultivate_pop);
+  };
+  CheckToShowPopWindowCtrl::QueueWhenDue({.window = std::string(Panel_ActivityInfo::className),
+                                          .isDue = [this] { return IsNoticeDue(); },
+                                          .useUp = useUp,
+                                          .show = [this] { return ShowNoticeWindow(); },
+                                          .priority = 5});
 }
 
 BaseWindow* SeasonMgr::ShowNoticeWindow()

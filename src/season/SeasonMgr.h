@@ -109,6 +109,7 @@ private:
   std::int64_t FindNextChange() const;
   const SeasonFlowerSaveData* GetFirstFlower() const;
   static Routine Open(SeasonMgr* self);
+  bool IsNoticeDue() const;
   BaseWindow* ShowNoticeWindow();
 
   Stage m_stage = Stage::Waiting;

@@ -9,6 +9,7 @@
 #include "engine/Templates.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
+#include "ui/AwaitedWindow.h"
 #include "ui/Panel_CommonTipView.h"
 #include "ui/UIManager.h"
 
@@ -68,7 +69,7 @@ void SeasonSpecialFlowerWindow::ShowView()
       templates.push_back("ui/" + row.ResPath);
   }
   const Ref<BaseWindow> top = windows->GetCurrentTopWindow();
-  SeasonMgr::Instance()->LoadTemplates(templates, [windows, top] {
+  SeasonMgr::Instance()->LoadTemplates(templates, [windows, top, asked = AwaitedWindow()] {
     if (windows->GetCurrentTopWindow() == top.Get())
       windows->ShowWindow<SeasonSpecialFlowerWindow>();
     else

@@ -12,6 +12,7 @@
 #include "packages/GamePackageLoader.h"
 #include "packages/ResourceManager.h"
 #include "sdk/SDKManager.h"
+#include "ui/AwaitedWindow.h"
 #include "ui/IRenderOrder.h"
 #include "ui/UICamera.h"
 #include "ui/UITools.h"
@@ -187,6 +188,24 @@ void UIManager::FinishShow(const std::string& className, int request, UIContext 
     HideWindow(*window, false);
 }
 
+static PerRun<std::weak_ptr<void>> awaited;  // shared by all requests
+
+AwaitedWindow::AwaitedWindow() : m_mark(awaited->lock()), m_showings(UIManager::Instance()->CountShowings())
+{
+  if (!m_mark)
+    *awaited = m_mark = std::make_shared<char>();
+}
+
+bool AwaitedWindow::Exists()
+{
+  return !awaited->expired();
+}
+
+bool AwaitedWindow::IsCovered() const
+{
+  return UIManager::Instance()->IsCoveredSince(m_showings);
+}
+
 // Empty: its template has shipped.
 static std::string FindPackageOf(const std::string& className)
 {
@@ -197,8 +216,8 @@ void UIManager::PrepareWindow(const std::string& className, std::function<void()
                               std::vector<std::string> pictures)
 {
   pictures.push_back("ui/" + className);
-  Resources::Preload(pictures, this, [this, className, show = std::move(show), asked = CountShowings()] {
-    if (!IsCoveredSince(asked))
+  Resources::Preload(pictures, this, [this, className, show = std::move(show), asked = AwaitedWindow()] {
+    if (!asked.IsCovered())
       return show();
     Log::Info("A request to open " + className + " is dropped: another window has opened meanwhile");
     if (const std::string package = FindPackageOf(className); !package.empty() && !IsInViewOf(package))

@@ -1,5 +1,6 @@
 #include <map>
 
+#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/GameMainWindow.h"
 #include "app/Panel_HidePictureGuide.h"
 #include "app/account/SignInPrompts.h"
@@ -88,6 +89,8 @@ TEST(Questions, TheTableAsksOnceForEachRow)
   Device device(folder);
   UIManager& windows = *UIManager::Instance();
   const auto isAsked = [&](int retention) {
+    for (const bool isBack : {false, true})  // from a picture
+      CheckToShowPopWindowCtrl::Instance()->SetMainActive(isBack);
     GlobalData::retentionDayCount = retention;
     SignInPrompts::Check2ShowLoginView();
     device.Pass(1);

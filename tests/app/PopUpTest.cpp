@@ -167,6 +167,54 @@ TEST_F(PopUpTest, ARuleIsAskedAgainWhenItsTurnComes)
       {.window = "Panel_VersionUpdate", .isDue = []() -> bool { throw std::runtime_error("its rule"); }}));
 }
 
+TEST_F(PopUpTest, NobodyHasToCloseTwoThingsThatHeHasNotAskedFor)
+{
+  const auto returnHome = [&] {
+    Queues().SetActive(PopWindowScene::Main, false);
+    Queues().SetActive(PopWindowScene::Main, true);
+  };
+  UIManager& windows = *UIManager::Instance();
+  const std::string names[] = {"Panel_Comment", "Panel_VersionUpdate"};
+  for (const std::string& name : names)
+    EXPECT_TRUE(CheckToShowPopWindowCtrl::QueueWhenDue({.window = name, .isDue = [] { return true; }}));
+  for (const std::string& name : names) {
+    returnHome();
+    EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown(name); })) << name;
+    StepFor(app, 1);
+    windows.HideWindow(name);
+    StepFor(app, 1);
+    EXPECT_FALSE(windows.GetCurrentTopWindow());
+    Add("asked ", 0);
+    StepFor(app, 1);
+  }
+  EXPECT_EQ(order, "asked asked ") << "that needn't wait";
+
+  // Nor does anything come before something that he has opened.
+  windows.ShowWindow("Panel_NotificationSettingTip");
+  returnHome();
+  CheckToShowPopWindowCtrl::QueueWhenDue({.window = names[0], .isDue = [] { return true; }});
+  StepFor(app, 1);
+  EXPECT_FALSE(windows.IsWindowShown(names[0]));
+  windows.HideWindow("Panel_NotificationSettingTip");
+  EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown(names[0]); }));
+}
+
+TEST_F(PopUpTest, GiveWayToAWindowThatStillLoads)
+{
+  Queues().SetActive(PopWindowScene::Main, true);
+  AddWindow("Panel_Comment");
+  UIManager& windows = *UIManager::Instance();
+  std::string shown;
+  windows.PrepareWindow("Panel_VersionUpdate",
+                        [&] {
+                          EXPECT_FALSE(windows.IsWindowShown("Panel_Comment"));
+                          shown = "it";
+                        },
+                        {"ui/GameMainWindow"});
+  EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown("Panel_Comment"); }));
+  EXPECT_EQ(shown, "it");
+}
+
 // Requests come in each frame of a picture's life; they are answered in front of the gallery.
 TEST(PopUpsInTheGame, WaitUntilTheMainWindowIsAtRest)
 {

@@ -1,3 +1,4 @@
+#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/PopUITaskMananger.h"
 #include "framework/TimeManager.h"
 #include "tests/season/Gardener.h"
@@ -18,6 +19,8 @@ TEST(SeasonNotice, LeadsToAFlowerThatCouldGrow)
   player.Record().AddFlowerExp(first, 20);
   ASSERT_TRUE(player.GoHome());
   const auto comes = [&] {
+    for (const bool isBack : {false, true})  // from a picture
+      CheckToShowPopWindowCtrl::Instance()->SetMainActive(isBack);
     player.Season().CheckToShowNoticeWindow();
     return player.WaitFor([] { return UIManager::Instance()->IsWindowShown("Panel_ActivityInfo"); }, 3);
   };
@@ -36,9 +39,13 @@ TEST(SeasonNotice, LeadsToAFlowerThatCouldGrow)
     ASSERT_TRUE(player.GoHome());
     EXPECT_EQ(comes(), isDue);
   }
+  PopUITaskMananger::Instance()->AddWindow(
+      PopWindowScene::Main, "Panel_Comment", [] { return true; },
+      [] { return UIManager::Instance()->ShowWindow("Panel_Comment"); });
   player.Wait(1);
   player.Touch("Panel_ActivityInfo/btnClose");
   ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
+  EXPECT_TRUE(PopUITaskMananger::Instance()->IsExistWindow("Panel_Comment")) << "until the garden is left";
   EXPECT_EQ(player.GetShownFlower(), first);
   EXPECT_TRUE(player.WaitForWindow("ButtonGuide")) << "a hand on the can";
   player.Wait(0.5f);
