@@ -531,6 +531,9 @@ TEST(Files, AGroupThatIsHalfInPlaceHoldsUpNobody)
 // While all handles are in use.
 TEST(Files, WhatCannotBeReadIsNeverWrittenOver)
 {
+#ifdef __SANITIZE_ADDRESS__
+  GTEST_SKIP() << "the sanitizer needs file handles itself, and takes good memory for bad without";
+#endif
   Application app;
   Files::Save("work", "good", Previous::Keep);
   Files::WaitForAll();
