@@ -10,7 +10,7 @@ namespace engine {
 Display::Display(const RunOptions& options)
 {
   if (options.drawing == Drawing::Window && (m_window = Window::Open(options.title, options.size))) {
-    m_renderer = std::make_unique<Renderer>();
+    m_renderer = std::make_unique<Renderer>(*m_window);
     Renderer::SetCurrent(m_renderer.get());
   }
   if (options.drawing == Drawing::Headless && UseHeadlessContext()) {

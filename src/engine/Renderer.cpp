@@ -46,8 +46,20 @@ Renderer::Renderer()
   SendPixels(m_white, PixelFormat::Rgba8, 0, {0, 0, 1, 1}, &white, 1);
 }
 
+Renderer::Renderer(const Window& window) : Renderer()
+{
+  std::promise<bool> works;
+  auto maker = std::make_unique<WorkQueue>();
+  maker->Run([&] { works.set_value(window.UseSecondContext()); });
+  if (works.get_future().get())
+    m_textureMaker = std::move(maker);
+}
+
 Renderer::~Renderer()
 {
+  if (m_textureMaker)
+    m_textureMaker->Run(&Window::LeaveSecondContext);
+  m_textureMaker = nullptr;
   glDeleteTextures(1, &m_white);
   glDeleteVertexArrays(1, &m_vertexArray);
   glDeleteBuffers(1, &m_vertexBuffer);
@@ -105,6 +117,20 @@ unsigned Renderer::MakeTexture(Vec2Int size, PixelFormat format, int levels, Tex
       set(channel, GL_RED);
   }
   return texture;
+}
+
+std::future<unsigned> Renderer::MakeTextureSoon(Vec2Int size, PixelFormat format, int levels,
+                                                TextureFilter filter)
+{
+  if (!m_textureMaker)
+    return {};
+  const auto made = std::make_shared<std::promise<unsigned>>();
+  m_textureMaker->Run([=, this] {
+    const unsigned texture = MakeTexture(size, format, levels, filter);
+    glFinish();  // before that, other contexts may not know it
+    made->set_value(texture);
+  });
+  return made->get_future();
 }
 
 void Renderer::SetFilter(unsigned texture, int levels, TextureFilter filter)

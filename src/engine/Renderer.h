@@ -1,11 +1,14 @@
 #pragma once
 
+#include <future>
 #include <map>
 #include <string>
 
 #include "engine/DrawList.h"
 #include "engine/RenderTarget.h"
 #include "engine/ShaderProgram.h"
+#include "engine/Window.h"
+#include "engine/WorkQueue.h"
 
 namespace engine {
 
@@ -14,6 +17,7 @@ namespace engine {
 class Renderer {
 public:
   Renderer();  // uses the context that is current
+  explicit Renderer(const Window& window);
   ~Renderer();
   Renderer(const Renderer&) = delete;
 
@@ -29,6 +33,9 @@ public:
 
   int GetLongestSide() const { return m_longestSide; }  // of a texture
   unsigned MakeTexture(Vec2Int size, PixelFormat format, int levels, TextureFilter filter);
+  // Beside the main thread, as the driver clears the memory: for a large texture that takes longer than a frame
+  // has. Not valid: it can't be done.
+  std::future<unsigned> MakeTextureSoon(Vec2Int size, PixelFormat format, int levels, TextureFilter filter);
   void SetFilter(unsigned texture, int levels, TextureFilter filter);
   // The pixels of a box; in memory its rows are rowLength pixels apart.
   void SendPixels(unsigned texture, PixelFormat format, int level, const RectInt& box, const void* pixels,
@@ -54,6 +61,7 @@ private:
   int m_longestSide = 0;
   Vec2Int m_screenSize;
   Material m_common{"ui"};
+  std::unique_ptr<WorkQueue> m_textureMaker;
 };
 
 }  // namespace engine

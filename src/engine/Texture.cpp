@@ -2,6 +2,7 @@
 
 #include <bit>
 #include <climits>
+#include <future>
 #include <mutex>
 #include <thread>
 
@@ -18,7 +19,11 @@ static constexpr int blockSize = 64;
 static constexpr int mostLevels = 7;
 
 struct Texture::Upload {
+  bool HasPlace(const Texture& owner);
+  void TakePlace(const Texture& owner);
+
   unsigned texture = 0;
+  std::future<unsigned> making;  // where it is made beside the main thread
   int blocksAcross = 0;
   std::vector<std::uint8_t> changed;  // for each block
   int changedBlocks = 0;
@@ -34,7 +39,8 @@ struct UploadQueue {
   ~UploadQueue();
 
   std::vector<Texture*> textures;
-  std::vector<unsigned> orphans;  // what textures have left that ended on another thread
+  std::vector<unsigned> orphans;                 // what textures have left that ended on another thread
+  std::vector<std::future<unsigned>> abandoned;  // likewise, of those that ended while they were made
   int bytesPerFrame = 4 << 20;
 
   void DeleteOrphans();
@@ -89,6 +95,8 @@ Texture::~Texture()
   figures.livingBytes -= CountBytes();
   if (m_upload->isWaiting)
     std::erase(queue->textures, this);
+  if (m_upload->making.valid() && queue.Exists())
+    queue->abandoned.push_back(std::move(m_upload->making));
   Renderer* const renderer = Renderer::Get();
   if (!renderer || m_upload->texture == 0)
     return;
@@ -184,8 +192,19 @@ UploadQueue::~UploadQueue()
     texture->m_upload->isWaiting = false;
 }
 
+static bool IsDone(const std::future<unsigned>& making)
+{
+  return making.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
 void UploadQueue::DeleteOrphans()
 {
+  std::erase_if(abandoned, [this](auto& making) {
+    const bool isDone = IsDone(making);
+    if (isDone)
+      orphans.push_back(making.get());
+    return isDone;
+  });
   for (const unsigned texture : std::exchange(orphans, {})) {
     if (Renderer* const renderer = Renderer::Get())
       renderer->DeleteTexture(texture);
@@ -196,13 +215,15 @@ void UploadQueue::Send()
 {
   DeleteOrphans();
   int budget = Renderer::Get() ? bytesPerFrame : INT_MAX;
-  while (budget > 0 && !textures.empty()) {
-    Texture* const texture = textures.front();
-    if (!texture->Send(budget))
-      continue;
-    texture->m_upload->isWaiting = false;
-    textures.erase(textures.begin());
-    texture->m_upload->whenSent.clear();
+  for (std::size_t i = 0; budget > 0 && i < textures.size();) {
+    Texture* const texture = textures[i];
+    if (!texture->m_upload->HasPlace(*texture)) {
+      ++i;
+    } else if (texture->Send(budget)) {
+      texture->m_upload->isWaiting = false;
+      textures.erase(textures.begin() + i);
+      texture->m_upload->whenSent.clear();
+    }
   }
 }
 
@@ -220,13 +241,38 @@ unsigned Texture::Prepare()
   return m_upload->texture;
 }
 
+// Whether its memory on the graphics side can be filled now. It is asked for where that takes time.
+bool Texture::Upload::HasPlace(const Texture& owner)
+{
+  constexpr int smallSize = 1 << 20;  // is cleared sooner than another thread would answer
+  Renderer* const renderer = Renderer::Get();
+  if (renderer && texture == 0 && !making.valid() && owner.CountBytes() > smallSize)
+    making = renderer->MakeTextureSoon({owner.m_width, owner.m_height}, owner.m_format, owner.CountLevels(),
+                                       owner.m_options.filter);
+  return !making.valid() || IsDone(making);
+}
+
+void Texture::Upload::TakePlace(const Texture& owner)
+{
+  Renderer* const renderer = Renderer::Get();
+  const int count = owner.CountLevels();
+  const TextureFilter filter = owner.m_options.filter;
+  if (making.valid()) {
+    texture = making.get();
+    renderer->SetFilter(texture, count, filter);  // it may have changed meanwhile
+  } else {
+    texture = renderer->MakeTexture({owner.m_width, owner.m_height}, owner.m_format, count, filter);
+  }
+}
+
 // Neighbouring blocks go together. False: the budget is used up, and there is more.
 bool Texture::Send(int& budget)
 {
   Renderer* const renderer = Renderer::Get();
   if (renderer && m_upload->texture == 0) {
-    m_upload->texture = renderer->MakeTexture({m_width, m_height}, m_format, CountLevels(), m_options.filter);
-    budget -= int(CountBytes());  // the driver clears its memory
+    if (!m_upload->making.valid())
+      budget -= int(CountBytes());  // the driver clears its memory
+    m_upload->TakePlace(*this);
   }
   const int across = m_upload->blocksAcross;
   for (std::size_t first = 0; m_upload->changedBlocks > 0; ++first) {

@@ -77,6 +77,10 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
     if (window->m_window)
       window->m_context = SDL_GL_CreateContext(window->m_window);
     if (window->m_context) {
+      SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 1);
+      window->m_secondContext = SDL_GL_CreateContext(window->m_window);
+      SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 0);
+      SDL_GL_MakeCurrent(window->m_window, window->m_context);
       SetIcon(window->m_window);
       SDL_SetWindowMinimumSize(window->m_window, 360, 400);
       SDL_GL_SetSwapInterval(1);
@@ -89,6 +93,8 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
 
 Window::~Window()
 {
+  if (m_secondContext)
+    SDL_GL_DeleteContext(m_secondContext);
   if (m_context)
     SDL_GL_DeleteContext(m_context);
   if (m_window)
@@ -108,6 +114,18 @@ void Window::Present()
   if (!std::exchange(m_isShown, true))
     SDL_ShowWindow(m_window);
   SDL_GL_SwapWindow(m_window);
+}
+
+// Some drivers lend the window's surface to one thread only, others give no context without a surface.
+bool Window::UseSecondContext() const
+{
+  return m_secondContext && (SDL_GL_MakeCurrent(nullptr, m_secondContext) == 0 ||
+                             SDL_GL_MakeCurrent(m_window, m_secondContext) == 0);
+}
+
+void Window::LeaveSecondContext()
+{
+  SDL_GL_MakeCurrent(nullptr, nullptr);
 }
 
 Vec2 Window::ToLogical(float x, float y) const

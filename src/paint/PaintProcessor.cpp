@@ -123,6 +123,7 @@ void PaintProcessor::Reset()
   m_paintTex = m_specialMaskTex = nullptr;
   m_isHighlight = false;
   m_highlightGroupID = -1;
+  m_changed = {};
 }
 
 bool PaintProcessor::IsUploaded() const
@@ -130,13 +131,18 @@ bool PaintProcessor::IsUploaded() const
   return m_paintTex && m_paintTex->IsUploaded() && (!m_specialMaskTex || m_specialMaskTex->IsUploaded());
 }
 
+void PaintProcessor::NoteChange(Texture& texture, const RectInt& box)
+{
+  texture.MarkChanged(box);
+  m_changed = m_changed.Union(box);
+}
+
 void PaintProcessor::FillRoom(const Room& room, Color32 color)
 {
   if (!m_paintTex)
     return;
   Fill(*m_paintTex->GetPixels(), room, true, color);
-  m_paintTex->MarkChanged(room.bounds.Box());
-  m_changed = true;
+  NoteChange(*m_paintTex, room.bounds.Box());
 }
 
 void PaintProcessor::PaintRoom(const Room& room)
@@ -162,8 +168,7 @@ void PaintProcessor::SetMask(const Room& room, ColorChannel channel, std::uint8_
     for (std::uint8_t* pixel = mask + run.index * 2 + byte; run.size > 0; --run.size, pixel += 2)
       *pixel = (*pixel & kept) | bits;
   });
-  m_specialMaskTex->MarkChanged(room.bounds.Box());
-  m_changed = true;
+  NoteChange(*m_specialMaskTex, room.bounds.Box());
 }
 
 void PaintProcessor::PaintRoomAndPaintMaskWithChannel(const Room& room, std::uint8_t maskValue,
@@ -183,8 +188,7 @@ void PaintProcessor::RestartToInitialColor()
   if (!m_data || !m_paintTex)
     return;
   *m_paintTex->GetPixels() = MakeInitialPixels(*m_data);
-  m_paintTex->MarkChanged();
-  m_changed = true;
+  NoteChange(*m_paintTex, {0, 0, m_paintTex->GetWidth(), m_paintTex->GetHeight()});
 }
 
 void PaintProcessor::SetHighlight(int groupID, std::uint8_t value)

@@ -33,14 +33,15 @@ public:
   void HideHighlightRoomGroup();
   int GetHighlightGroupID() const { return m_highlightGroupID; }  // -1: none so far
 
-  // Whether something was painted since it was last asked.
-  bool TakeChanges() { return std::exchange(m_changed, false); }
+  // Where something was painted since it was last asked, in pixels; empty: nowhere.
+  RectInt TakeChanges() { return std::exchange(m_changed, {}); }
   bool IsUploaded() const;
 
   const std::shared_ptr<Texture>& GetPaintTexture() const { return m_paintTex; }
   const std::shared_ptr<Texture>& GetSpecialMaskTexture() const { return m_specialMaskTex; }
 
 private:
+  void NoteChange(Texture& texture, const RectInt& box);
   void FillRoom(const Room& room, Color32 color);
   void SetMask(const Room& room, ColorChannel channel, std::uint8_t value);
   void SetHighlight(int groupID, std::uint8_t value);
@@ -50,7 +51,7 @@ private:
   std::shared_ptr<Texture> m_specialMaskTex;
   bool m_isHighlight = false;
   int m_highlightGroupID = -1;
-  bool m_changed = false;
+  RectInt m_changed;
   int m_creation = 0;  // what an older one has made comes too late
 };
 

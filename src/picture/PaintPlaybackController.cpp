@@ -103,11 +103,16 @@ void PaintPlaybackController::GiveBackScene()
 
 void PaintPlaybackController::Render()
 {
+  Draw({0, 0, 1, 1});
+}
+
+void PaintPlaybackController::Draw(const Rect& part)
+{
   const Vec2Int size{m_target->GetWidth(), m_target->GetHeight()};
   const auto scene = m_scene == Scene::None ? nullptr : APAnimationController::Instance()->RenderWhole(size);
   m_material.SetKeyword("PIC_USE_ANIMATION_PIC", scene != nullptr);
   m_material.SetTexture("_APSceneRT", scene);
-  DrawQuads(*m_target, std::array{Quad{.place = {0, 0, 1, 1}}}, m_material);
+  DrawQuads(*m_target, std::array{Quad{.place = part, .uv = part}}, m_material);
 }
 
 bool PaintPlaybackController::IsWaitingForScene() const
@@ -126,14 +131,27 @@ float PaintPlaybackController::GetLivingTime() const
   return scene.HasOneshotAnimation() ? scene.GetOneshotDuration() : usual;
 }
 
+// Drawing the whole picture for each room would take a weak graphics chip longer than a frame.
+static Rect FindPart(const RectInt& changed, Vec2Int size)
+{
+  constexpr int reach = 4;  // of a pixel's colour into its neighbours
+  const RectInt box = RectInt{changed.x - reach, changed.y - reach, changed.width + 2 * reach,
+                              changed.height + 2 * reach}
+                          .Intersection({0, 0, size.x, size.y});
+  const Vec2 whole(size);
+  return {box.x / whole.x, box.y / whole.y, box.width / whole.x, box.height / whole.y};
+}
+
 void PaintPlaybackController::OnLateFrame()
 {
   const bool isAlive = m_scene != Scene::None && APAnimationController::Instance()->IsAlive();
   if (!m_target)
     return;
-  const bool hasChanged = m_processor.TakeChanges();
-  if (hasChanged || isAlive)
+  const RectInt changed = m_processor.TakeChanges();
+  if (isAlive || (m_scene != Scene::None && !changed.IsEmpty()))
     Render();
+  else if (!changed.IsEmpty())
+    Draw(FindPart(changed, {m_data->GetWidth(), m_data->GetHeight()}));
 }
 
 int PaintPlaybackController::CountRooms() const

@@ -32,7 +32,7 @@ public:
   void PlayBy(Routine routine);
   std::vector<StepInfo> GetSteps(bool isFinished) const;
   void PaintStep(const StepInfo& step);
-  void Render();  // now; otherwise changes show late in the frame
+  void Render();  // now, all of it; otherwise changes show late in the frame
   Pixels Read() const { return m_target->Read(); }
 
   bool IsWaitingForScene() const;
@@ -54,6 +54,7 @@ private:
   void TakePicture(PaintTextureDataPtr data, Answer onFinish);
   Routine Prepare(Answer onFinish);
   Routine DoPlay(std::vector<StepInfo> steps, std::function<void()> onFinish);
+  void Draw(const Rect& part);  // of 0..1
   void TakeScene();
   void GiveBackScene();
 

@@ -67,8 +67,8 @@ TEST_F(ProcessorTest, UnpaintedPixelsHoldTheirColorAlready)
   EXPECT_EQ(ColorAt(2), Color32(200, 10, 20));
   EXPECT_EQ(ColorAt(3), Color32(200, 10, 20));
   EXPECT_EQ(ColorAt(4), Color32(1, 2, 3, 0));
-  EXPECT_TRUE(processor.TakeChanges());
-  EXPECT_FALSE(processor.TakeChanges());
+  EXPECT_FALSE(processor.TakeChanges().IsEmpty());
+  EXPECT_TRUE(processor.TakeChanges().IsEmpty());
 }
 
 TEST_F(ProcessorTest, MaskChannelsLeaveOneAnotherAlone)
