@@ -71,45 +71,4 @@ std::optional<AtlasFile> ReadAtlas(std::string_view file)
   return atlas;
 }
 
-// The packer stands sprites in rows. Between two of them nothing is cut, not even what smaller levels take of
-// the margin.
-std::vector<AtlasFile> SplitAtlas(AtlasFile atlas, int mostBytes)
-{
-  constexpr int margin = 8;
-  std::vector<AtlasFile> parts;
-  if (atlas.pixels.bytes.size() <= std::size_t(mostBytes)) {
-    parts.push_back(std::move(atlas));
-    return parts;
-  }
-  const Pixels& pixels = atlas.pixels;
-  const int mostRows = int(mostBytes / (pixels.bytes.size() / pixels.height));
-  std::ranges::stable_sort(atlas.entries, {}, [](const AtlasFile::Entry& entry) { return entry.box.y; });
-  int bottom = 0;  // of the part
-  int cut = 0;     // the last height above it at which nothing is cut
-  int reach = 0;   // of the sprites so far
-  std::size_t first = 0, firstAboveCut = 0;
-  const auto add = [&](int top, std::size_t end) {
-    AtlasFile& part = parts.emplace_back();
-    part.pixels = Pixels(pixels.width, top - bottom, pixels.format);
-    std::copy_n(pixels.At(0, bottom), part.pixels.bytes.size(), part.pixels.bytes.begin());
-    for (; first < end; ++first) {
-      part.entries.push_back(std::move(atlas.entries[first]));
-      part.entries.back().box.y -= bottom;
-    }
-    bottom = top;
-  };
-  for (std::size_t i = 0; i < atlas.entries.size(); ++i) {
-    const RectInt box = atlas.entries[i].box;
-    if (box.y - margin >= reach) {
-      cut = box.y - margin;
-      firstAboveCut = i;
-    }
-    reach = std::max(reach, box.y + box.height + margin);
-    if (reach - bottom > mostRows && cut > bottom)
-      add(cut, firstAboveCut);
-  }
-  add(pixels.height, atlas.entries.size());
-  return parts;
-}
-
 }  // namespace engine

@@ -28,7 +28,4 @@ struct AtlasFile {
 std::string WriteAtlas(const AtlasFile& atlas);
 std::optional<AtlasFile> ReadAtlas(std::string_view file);  // nothing: it is damaged
 
-// In parts of about that size, which the graphics can take one after the other. Sprites stay whole.
-std::vector<AtlasFile> SplitAtlas(AtlasFile atlas, int mostBytes);
-
 }  // namespace engine

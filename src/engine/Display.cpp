@@ -10,7 +10,7 @@ namespace engine {
 Display::Display(const RunOptions& options)
 {
   if (options.drawing == Drawing::Window && (m_window = Window::Open(options.title, options.size))) {
-    m_renderer = std::make_unique<Renderer>(*m_window);
+    m_renderer = std::make_unique<Renderer>();
     Renderer::SetCurrent(m_renderer.get());
   }
   if (options.drawing == Drawing::Headless && UseHeadlessContext()) {
@@ -38,6 +38,7 @@ void Display::Show()
   m_wait = 0;
   if (!m_window)
     return;
+  m_renderer->BuildShadersAhead();
   const Vec2Int size = m_window->GetPixelSize();
   screen::List(m_next, size);
   if (!m_mustDraw && size == m_shownSize && m_shownChanges == DrawList::CountChanges() && m_next == m_shown)
@@ -46,6 +47,8 @@ void Display::Show()
   const auto drawn = std::chrono::steady_clock::now();
   m_window->Present();
   m_wait = std::chrono::duration<float>(std::chrono::steady_clock::now() - drawn).count();
+  if (m_shownSize == Vec2Int())
+    m_renderer->StartThread();  // the first picture doesn't wait for it
   std::swap(m_next, m_shown);
   m_shownSize = size;
   m_shownChanges = DrawList::CountChanges();

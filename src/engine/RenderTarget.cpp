@@ -28,10 +28,10 @@ RenderTarget::~RenderTarget()
 
 namespace {
 
-struct Pool {
+struct Temporaries {
   std::vector<std::shared_ptr<RenderTarget>> free;
 };
-PerRun<Pool> pool;
+PerRun<Temporaries> temporaries;
 
 constexpr std::size_t mostFree = 4;
 
@@ -39,7 +39,7 @@ constexpr std::size_t mostFree = 4;
 
 std::shared_ptr<RenderTarget> RenderTarget::Temporary(int width, int height)
 {
-  auto& free = pool->free;
+  auto& free = temporaries->free;
   const auto fits = [&](const auto& target) {
     return target->GetWidth() == width && target->GetHeight() == height;
   };
@@ -48,18 +48,18 @@ std::shared_ptr<RenderTarget> RenderTarget::Temporary(int width, int height)
   if (found != free.end())
     free.erase(found);
   return {target.get(), [target](RenderTarget*) {
-            if (!pool.Exists())
+            if (!temporaries.Exists())
               return;
-            pool->free.push_back(target);
-            if (pool->free.size() > mostFree)
-              pool->free.erase(pool->free.begin());
+            temporaries->free.push_back(target);
+            if (temporaries->free.size() > mostFree)
+              temporaries->free.erase(temporaries->free.begin());
           }};
 }
 
 void RenderTarget::FreeTemporaries()
 {
-  if (pool.Exists())
-    pool->free.clear();
+  if (temporaries.Exists())
+    temporaries->free.clear();
 }
 
 void RenderTarget::Clear(Color color)

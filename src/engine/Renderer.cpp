@@ -2,7 +2,11 @@
 
 #include <GLES3/gl3.h>
 
+#include <algorithm>
 #include <cstddef>
+#include <cstdlib>
+#include <fstream>
+#include <iterator>
 #include <span>
 
 #include "engine/Log.h"
@@ -10,7 +14,7 @@
 
 namespace engine {
 
-static void SetVertexFormat()
+void Renderer::SetVertexFormat()
 {
   const auto set = [](int place, int size, GLenum type, bool normalized, std::size_t offset) {
     glEnableVertexAttribArray(place);
@@ -46,20 +50,10 @@ Renderer::Renderer()
   SendPixels(m_white, PixelFormat::Rgba8, 0, {0, 0, 1, 1}, &white, 1);
 }
 
-Renderer::Renderer(const Window& window) : Renderer()
-{
-  std::promise<bool> works;
-  auto maker = std::make_unique<WorkQueue>();
-  maker->Run([&] { works.set_value(window.UseSecondContext()); });
-  if (works.get_future().get())
-    m_textureMaker = std::move(maker);
-}
-
 Renderer::~Renderer()
 {
-  if (m_textureMaker)
-    m_textureMaker->Run(&Window::LeaveSecondContext);
-  m_textureMaker = nullptr;
+  m_ahead = nullptr;
+  m_thread = nullptr;
   glDeleteTextures(1, &m_white);
   glDeleteVertexArrays(1, &m_vertexArray);
   glDeleteBuffers(1, &m_vertexBuffer);
@@ -122,15 +116,8 @@ unsigned Renderer::MakeTexture(Vec2Int size, PixelFormat format, int levels, Tex
 std::future<unsigned> Renderer::MakeTextureSoon(Vec2Int size, PixelFormat format, int levels,
                                                 TextureFilter filter)
 {
-  if (!m_textureMaker)
-    return {};
-  const auto made = std::make_shared<std::promise<unsigned>>();
-  m_textureMaker->Run([=, this] {
-    const unsigned texture = MakeTexture(size, format, levels, filter);
-    glFinish();  // before that, other contexts may not know it
-    made->set_value(texture);
-  });
-  return made->get_future();
+  return m_thread ? m_thread->Run([=] { return MakeTexture(size, format, levels, filter); })
+                  : std::future<unsigned>();
 }
 
 void Renderer::SetFilter(unsigned texture, int levels, TextureFilter filter)
@@ -193,24 +180,91 @@ void Renderer::Finish()
   glFinish();
 }
 
-// Lists
+// Programs
+
+void Renderer::StartThread()
+{
+  m_thread = GraphicsThread::Start();
+  if (m_thread)
+    m_ahead = std::make_unique<ShadersAhead>(*this, *m_thread);
+}
+
+void Renderer::BuildShadersAhead()
+{
+  if (m_ahead)
+    m_ahead->Step();
+}
+
+static std::string KeyOf(const std::string& shader, const std::vector<std::string>& keywords)
+{
+  std::string key = shader;
+  for (const std::string& keyword : keywords)
+    key += ' ' + keyword;
+  return key;
+}
+
+unsigned Renderer::FindProgram(const std::string& shader, const std::vector<std::string>& keywords) const
+{
+  const auto known = m_programs.find(KeyOf(shader, keywords));
+  return known == m_programs.end() ? 0 : known->second.id;
+}
+
+unsigned Renderer::AddProgram(const std::string& shader, const std::vector<std::string>& keywords,
+                              unsigned program)
+{
+  const auto [known, isNew] = m_programs.try_emplace(KeyOf(shader, keywords));
+  if (isNew)
+    known->second = ShaderProgram::Describe(program);
+  else if (known->second.id != program)
+    glDeleteProgram(program);
+  return known->second.id;
+}
+
+static std::vector<std::string> FindKeywords(const std::vector<std::string>& wanted, const ShaderFile& file)
+{
+  std::vector<std::string> keywords;
+  std::ranges::copy_if(wanted, std::back_inserter(keywords),
+                       [&](const std::string& keyword) { return file.keywords.contains(keyword); });
+  return keywords;
+}
 
 ShaderProgram& Renderer::GetProgram(const Material& material)
 {
   const ShaderFile& file = ShaderFile::Get(material.GetShader());
-  std::vector<std::string> keywords;
-  std::string key = material.GetShader();
-  for (const std::string& keyword : material.m_keywords) {
-    if (file.keywords.contains(keyword)) {
-      keywords.push_back(keyword);
-      key += ' ' + keyword;
-    }
-  }
+  const std::vector<std::string> keywords = FindKeywords(material.m_keywords, file);
+  const std::string key = KeyOf(material.GetShader(), keywords);
   const auto known = m_programs.find(key);
   return known != m_programs.end()
              ? known->second
              : m_programs.emplace(key, ShaderProgram::Compile(key, keywords, file.text)).first->second;
 }
+
+// With the variable SHADERS_USED=FILE each kind of use becomes a line there, as assets/shaders/ahead.txt
+// wants it.
+void Renderer::NoteUse(const DrawList::Call& call, const Material& material, bool isOnScreen)
+{
+  static const char* const path = std::getenv("SHADERS_USED");
+  if (!path)
+    return;
+  ShaderUse use{.shader = material.GetShader(),
+                .keywords = FindKeywords(material.m_keywords, ShaderFile::Get(material.GetShader())),
+                .blend = material.GetBlend(),
+                .isOnScreen = isOnScreen};
+  for (const ShaderProgram::Uniform& uniform : GetProgram(material).uniforms) {
+    if (uniform.type != GL_SAMPLER_2D)
+      continue;
+    const auto texture = FindTexture(call, material, uniform.name);
+    use.textures.push_back(texture ? ShaderUse::Read{texture->GetFormat(),
+                                                     {texture->GetWidth(), texture->GetHeight()},
+                                                     texture->CountLevels(),
+                                                     texture->GetOptions().filter}
+                                   : ShaderUse::Read{PixelFormat::Rgba8, {1, 1}, 1, TextureFilter::Nearest});
+  }
+  if (const std::string line = use.ToText(); m_noted.insert(line).second)
+    std::ofstream(path, std::ios::app) << line << '\n';
+}
+
+// Lists
 
 void Renderer::SendMesh(Mesh& mesh)
 {
@@ -270,6 +324,27 @@ static Matrix4 ToClip(const Matrix& m, Vec2Int size)
           m.z.x * k.x, m.z.y * k.y, 0, 0, m.origin.x * k.x - 1, m.origin.y * k.y - 1, 0, 1};
 }
 
+// The nearest one that has a value tells it: the call, its material or what holds for all.
+template <class List, class Value>
+Value Renderer::FindValue(const DrawList::Call& call, const Material& material, List list, int name,
+                          const Value& standard)
+{
+  const ShaderValues* const sources[] = {&call.values, &material, &Material::Global()};
+  for (const ShaderValues* source : sources) {
+    if (const auto* const value = ShaderValues::Find(source->*list, name))
+      return *value;
+  }
+  return standard;
+}
+
+std::shared_ptr<Texture> Renderer::FindTexture(const DrawList::Call& call, const Material& material, int name)
+{
+  static const int mainTexture = ShaderValues::NameId("_MainTex");
+  return name == mainTexture && call.state.texture
+             ? call.state.texture
+             : FindValue(call, material, &ShaderValues::m_textures, name, std::shared_ptr<Texture>());
+}
+
 void Renderer::SetUniforms(const ShaderProgram& program, const DrawList::Call& call, const Material& material,
                            Vec2Int size)
 {
@@ -277,23 +352,10 @@ void Renderer::SetUniforms(const ShaderProgram& program, const DrawList::Call& c
   static const int worldToClip = ShaderValues::NameId("_WorldToClip");
   static const int mainTexture = ShaderValues::NameId("_MainTex");
   static const int mainIsStraight = ShaderValues::NameId("_MainTexIsStraight");
-  const ShaderValues* const sources[] = {&call.values, &material, &Material::Global()};
-  const auto find = [&](auto list, int name, const auto& standard) {
-    for (const ShaderValues* source : sources) {
-      if (const auto* const value = ShaderValues::Find(source->*list, name))
-        return *value;
-    }
-    return standard;
-  };
-  const auto findTexture = [&](int name) {
-    return name == mainTexture && call.state.texture
-               ? call.state.texture
-               : find(&ShaderValues::m_textures, name, std::shared_ptr<Texture>());
-  };
   int unit = 0;
   for (const ShaderProgram::Uniform& uniform : program.uniforms) {
     if (uniform.type == GL_SAMPLER_2D) {
-      const auto texture = findTexture(uniform.name);
+      const auto texture = FindTexture(call, material, uniform.name);
       glActiveTexture(GL_TEXTURE0 + unit);  // before an upload binds the texture somewhere else
       const unsigned id = texture ? texture->Prepare() : m_white;
       glBindTexture(GL_TEXTURE_2D, id);
@@ -304,9 +366,9 @@ void Renderer::SetUniforms(const ShaderProgram& program, const DrawList::Call& c
                                                            : Matrix4();
       glUniformMatrix4fv(uniform.place, 1, false, matrix.data());
     } else {
-      Vec4 value = find(&ShaderValues::m_vectors, uniform.name, uniform.standard);
+      Vec4 value = FindValue(call, material, &ShaderValues::m_vectors, uniform.name, uniform.standard);
       if (uniform.name == mainIsStraight) {
-        const auto texture = findTexture(mainTexture);
+        const auto texture = FindTexture(call, material, mainTexture);
         value.x = texture && texture->IsStraight();
       }
       SetVector(uniform.type, uniform.place, value);
@@ -314,7 +376,7 @@ void Renderer::SetUniforms(const ShaderProgram& program, const DrawList::Call& c
   }
 }
 
-static void SetBlend(Blend blend)
+void Renderer::SetBlend(Blend blend)
 {
   if (blend == Blend::Opaque)
     return glDisable(GL_BLEND);
@@ -368,17 +430,18 @@ void Renderer::Draw(const DrawList& list, const RenderTarget* target, Vec2Int si
     glClear(GL_COLOR_BUFFER_BIT);
   }
   for (const DrawList::Call& call : list.m_calls)
-    DrawCall(call, size);
+    DrawCall(call, size, !target);
   if (const GLenum error = glGetError())
     Log::Error("OpenGL has reported error " + std::to_string(error));
 }
 
-void Renderer::DrawCall(const DrawList::Call& call, Vec2Int size)
+void Renderer::DrawCall(const DrawList::Call& call, Vec2Int size, bool isOnScreen)
 {
   const Material& material = call.state.material ? *call.state.material : m_common;
   const ShaderProgram& program = GetProgram(material);
   if (program.id == 0)
     return;
+  NoteUse(call, material, isOnScreen);
   if (call.mesh)
     SendMesh(*call.mesh);
   else

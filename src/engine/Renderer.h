@@ -2,13 +2,14 @@
 
 #include <future>
 #include <map>
+#include <memory>
+#include <set>
 #include <string>
 
 #include "engine/DrawList.h"
 #include "engine/RenderTarget.h"
 #include "engine/ShaderProgram.h"
-#include "engine/Window.h"
-#include "engine/WorkQueue.h"
+#include "engine/ShadersAhead.h"
 
 namespace engine {
 
@@ -17,7 +18,6 @@ namespace engine {
 class Renderer {
 public:
   Renderer();  // uses the context that is current
-  explicit Renderer(const Window& window);
   ~Renderer();
   Renderer(const Renderer&) = delete;
 
@@ -32,26 +32,41 @@ public:
   void Finish();  // waits until all is drawn, for benchmarks
 
   int GetLongestSide() const { return m_longestSide; }  // of a texture
-  unsigned MakeTexture(Vec2Int size, PixelFormat format, int levels, TextureFilter filter);
-  // Beside the main thread, as the driver clears the memory: for a large texture that takes longer than a frame
-  // has. Not valid: it can't be done.
+  static unsigned MakeTexture(Vec2Int size, PixelFormat format, int levels, TextureFilter filter);
+  // Beside the main thread, as the driver clears the memory: for a large texture that takes longer than a
+  // frame has. Not valid: it can't be done.
   std::future<unsigned> MakeTextureSoon(Vec2Int size, PixelFormat format, int levels, TextureFilter filter);
-  void SetFilter(unsigned texture, int levels, TextureFilter filter);
+  static void SetFilter(unsigned texture, int levels, TextureFilter filter);
   // The pixels of a box; in memory its rows are rowLength pixels apart.
   void SendPixels(unsigned texture, PixelFormat format, int level, const RectInt& box, const void* pixels,
                   int rowLength);
   void DeleteTexture(unsigned texture);
-  unsigned MakeTarget(unsigned texture);
+  static unsigned MakeTarget(unsigned texture);
   void DeleteTarget(unsigned target);
   void DeleteMesh(const Mesh& mesh);
+
+  // For what takes long; once the player sees something.
+  void StartThread();
+  void BuildShadersAhead();  // a little each frame
+
+  unsigned FindProgram(const std::string& shader, const std::vector<std::string>& keywords) const;  // 0: none
+  // Of two that are alike the older one stays.
+  unsigned AddProgram(const std::string& shader, const std::vector<std::string>& keywords, unsigned program);
+  static void SetVertexFormat();  // of Mesh.h's Vertex
+  static void SetBlend(Blend blend);
 
 private:
   void SendMesh(Mesh& mesh);
   static void SendTextures(const DrawList& list);
-  void DrawCall(const DrawList::Call& call, Vec2Int size);
+  void DrawCall(const DrawList::Call& call, Vec2Int size, bool isOnScreen);
+  template <class List, class Value>
+  static Value FindValue(const DrawList::Call& call, const Material& material, List list, int name,
+                         const Value& standard);
+  static std::shared_ptr<Texture> FindTexture(const DrawList::Call& call, const Material& material, int name);
   void SetUniforms(const ShaderProgram& program, const DrawList::Call& call, const Material& material,
                    Vec2Int size);
   ShaderProgram& GetProgram(const Material& material);
+  void NoteUse(const DrawList::Call& call, const Material& material, bool isOnScreen);
 
   inline static Renderer* s_current = nullptr;
 
@@ -61,7 +76,9 @@ private:
   int m_longestSide = 0;
   Vec2Int m_screenSize;
   Material m_common{"ui"};
-  std::unique_ptr<WorkQueue> m_textureMaker;
+  std::set<std::string> m_noted;
+  std::unique_ptr<GraphicsThread> m_thread;
+  std::unique_ptr<ShadersAhead> m_ahead;
 };
 
 }  // namespace engine

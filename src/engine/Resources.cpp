@@ -1,7 +1,6 @@
 #include "engine/Resources.h"
 
 #include <algorithm>
-#include <climits>
 #include <map>
 #include <set>
 
@@ -27,8 +26,8 @@ struct State : Tracked {
   void ForgetAtlas(const std::string& folder);
 
   int bundleChanges = 0;
-  // Those that were looked for, in pages; none: it isn't there.
-  std::map<std::string, std::vector<std::weak_ptr<Texture>>> atlases;
+  // Those that were looked for; null: it isn't there.
+  std::map<std::string, std::weak_ptr<Texture>> atlases;
   std::map<std::string, std::shared_ptr<Sprite>> sprites;
   std::map<std::string, std::shared_ptr<Sprite>> ownSprites;  // in place of those
   std::map<std::string, std::shared_ptr<Texture>> textures;
@@ -36,57 +35,39 @@ struct State : Tracked {
 };
 PerRun<State> state;
 
-// What the graphics can take of an atlas in one frame, with all that they want to have of it.
-struct Page {
-  AtlasFile part;
+struct Atlas {
+  AtlasFile file;
   std::vector<Pixels> levels;
 };
 
-// Their sprites are drawn in one go, so they have to lie in one texture.
-bool IsOfSkeletons(const std::string& folder)
+std::optional<Atlas> ReadAtlasOf(const std::string& folder)
 {
-  return std::ranges::any_of(Resources::List("animations"), [&](const std::string& path) {
-    const std::string text = Resources::ReadBytes(path + ".xml").value_or("");
-    return text.find("art=\"" + folder + "\"") != text.npos || text.find("sprite=\"" + folder + "/") != text.npos;
-  });
-}
-
-std::vector<Page> ReadAtlasOf(const std::string& folder)
-{
-  constexpr int pageSize = 4 << 20;
   const auto file = Resources::ReadBytes("art/" + folder + ".atlas");
   auto atlas = file ? ReadAtlas(*file) : std::nullopt;
   if (!atlas)
     return {};
-  const bool isSplit = file->size() > pageSize && !IsOfSkeletons(folder);
-  std::vector<Page> pages;
-  for (AtlasFile& part : SplitAtlas(std::move(*atlas), isSplit ? pageSize : INT_MAX)) {
-    auto levels = Texture::MakeLevels(part.pixels);
-    pages.push_back({std::move(part), std::move(levels)});
-  }
-  return pages;
+  auto levels = Texture::MakeLevels(atlas->pixels);
+  return Atlas{std::move(*atlas), std::move(levels)};
 }
 
 // The sprites of a folder of art.
-void AddAtlas(const std::string& folder, std::vector<Page> pages)
+void AddAtlas(const std::string& folder, std::optional<Atlas> atlas)
 {
   const auto [known, isNew] = state->atlases.try_emplace(folder);
   if (!isNew)
     return;
-  if (pages.empty())
+  if (!atlas)
     return Log::Error("There is no atlas 'art/" + folder + "', or it is damaged");
   const TextureOptions options{
       .filter = TextureFilter::Trilinear, .mipLevels = true, .isPremultiplied = true, .keepPixels = false};
-  for (auto& [part, levels] : pages) {
-    const Vec2 whole(Vec2Int{part.pixels.width, part.pixels.height});
-    const auto texture = std::make_shared<Texture>(std::move(part.pixels), std::move(levels), options);
-    texture->UploadSoon();
-    known->second.push_back(texture);
-    for (const auto& [name, box, size, border] : part.entries) {
-      const Rect uv{box.x / whole.x, box.y / whole.y, box.width / whole.x, box.height / whole.y};
-      state->sprites.emplace(folder + "/" + name,
-                             std::make_shared<Sprite>(Sprite{texture, uv, size, border}));
-    }
+  Pixels& pixels = atlas->file.pixels;
+  const Vec2 whole(Vec2Int{pixels.width, pixels.height});
+  const auto texture = std::make_shared<Texture>(std::move(pixels), std::move(atlas->levels), options);
+  texture->UploadSoon();
+  known->second = texture;
+  for (const auto& [name, box, size, border] : atlas->file.entries) {
+    const Rect uv{box.x / whole.x, box.y / whole.y, box.width / whole.x, box.height / whole.y};
+    state->sprites.emplace(folder + "/" + name, std::make_shared<Sprite>(Sprite{texture, uv, size, border}));
   }
 }
 
@@ -184,17 +165,15 @@ void PreloadOne(const std::string& path, const std::shared_ptr<void>& done)
   if (path.starts_with("art/")) {
     const std::string folder = path.substr(4);
     const auto upload = [folder, done] {
-      for (const auto& page : state->atlases[folder]) {
-        if (const auto texture = page.lock())
-          texture->UploadSoon(done);
-      }
+      if (const auto texture = state->atlases[folder].lock())
+        texture->UploadSoon(done);
     };
     if (state->atlases.contains(folder))
       return upload();
     ReadPresent(
         &*state, [folder] { return ReadAtlasOf(folder); },
-        [folder, upload](std::vector<Page> pages) {
-          AddAtlas(folder, std::move(pages));
+        [folder, upload](std::optional<Atlas> atlas) {
+          AddAtlas(folder, std::move(atlas));
           upload();
         });
   } else if (Resources::Exists(path + ".xml")) {
@@ -284,7 +263,7 @@ void Resources::ReleaseUnused()
   std::erase_if(state->materials, isUnused);
   std::erase_if(state->textures, isUnused);
   // An atlas goes as a whole.
-  for (const auto& [folder, pages] : std::map(state->atlases)) {
+  for (const auto& [folder, texture] : std::map(state->atlases)) {
     if (!state->IsAtlasUsed(folder))
       state->ForgetAtlas(folder);
   }

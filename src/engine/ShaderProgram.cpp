@@ -51,9 +51,8 @@ static std::string FindFault(unsigned object, GLenum status, Get get, GetLog get
   return log;
 }
 
-// 0: it is damaged.
-static unsigned Link(const std::string& name, const std::vector<std::string>& keywords,
-                     const std::string& text)
+unsigned ShaderProgram::Link(const std::string& name, const std::vector<std::string>& keywords,
+                             const std::string& text)
 {
   const unsigned program = glCreateProgram();
   std::string fault;
@@ -85,10 +84,12 @@ static Vec4 StandardOf(std::string_view name)
 ShaderProgram ShaderProgram::Compile(const std::string& name, const std::vector<std::string>& keywords,
                                      const std::string& text)
 {
-  ShaderProgram program;
-  if (text.empty())
-    return program;  // there is no such file
-  program.id = Link(name, keywords, text);
+  return Describe(text.empty() ? 0 : Link(name, keywords, text));  // empty: there is no such file
+}
+
+ShaderProgram ShaderProgram::Describe(unsigned id)
+{
+  ShaderProgram program{.id = id};
   int count = 0;
   if (program.id != 0)
     glGetProgramiv(program.id, GL_ACTIVE_UNIFORMS, &count);

@@ -20,6 +20,10 @@ struct ShaderProgram {
 
   static ShaderProgram Compile(const std::string& name, const std::vector<std::string>& keywords,
                                const std::string& text);
+  // The two halves of that. Only the first can be done on another thread.
+  static unsigned Link(const std::string& name, const std::vector<std::string>& keywords,
+                       const std::string& text);  // 0: it is damaged
+  static ShaderProgram Describe(unsigned id);
 };
 
 }  // namespace engine

@@ -274,6 +274,9 @@ bool Texture::Send(int& budget)
       budget -= int(CountBytes());  // the driver clears its memory
     m_upload->TakePlace(*this);
   }
+  // Halving a pixel takes as long as sending four bytes, whatever its format.
+  const bool makesLevels = CountLevels() > 1 && m_upload->levels.empty();
+  const int pixelCost = BytesPerPixel(m_format) + (makesLevels ? 4 : 0);
   const int across = m_upload->blocksAcross;
   for (std::size_t first = 0; m_upload->changedBlocks > 0; ++first) {
     if (!m_upload->changed[first])
@@ -289,7 +292,7 @@ bool Texture::Send(int& budget)
     const RectInt blocks{x * blockSize, y * blockSize, (end - x) * blockSize, blockSize};
     const RectInt box = blocks.Intersection({0, 0, m_width, m_height});
     SendBox(box);
-    budget -= box.width * box.height * BytesPerPixel(m_format);
+    budget -= box.width * box.height * pixelCost;
   }
   m_upload->pixels = nullptr;
   m_upload->levels.clear();

@@ -61,6 +61,7 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");           // else long unfinished words are cut
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // the desktop keeps its effects
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // the graphics may have one of their own
   std::unique_ptr<Window> window(new Window);
   const bool hasVideo = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
   SDL_StopTextInput();
@@ -77,10 +78,6 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
     if (window->m_window)
       window->m_context = SDL_GL_CreateContext(window->m_window);
     if (window->m_context) {
-      SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 1);
-      window->m_secondContext = SDL_GL_CreateContext(window->m_window);
-      SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 0);
-      SDL_GL_MakeCurrent(window->m_window, window->m_context);
       SetIcon(window->m_window);
       SDL_SetWindowMinimumSize(window->m_window, 360, 400);
       SDL_GL_SetSwapInterval(1);
@@ -93,8 +90,6 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
 
 Window::~Window()
 {
-  if (m_secondContext)
-    SDL_GL_DeleteContext(m_secondContext);
   if (m_context)
     SDL_GL_DeleteContext(m_context);
   if (m_window)
@@ -114,18 +109,6 @@ void Window::Present()
   if (!std::exchange(m_isShown, true))
     SDL_ShowWindow(m_window);
   SDL_GL_SwapWindow(m_window);
-}
-
-// Some drivers lend the window's surface to one thread only, others give no context without a surface.
-bool Window::UseSecondContext() const
-{
-  return m_secondContext && (SDL_GL_MakeCurrent(nullptr, m_secondContext) == 0 ||
-                             SDL_GL_MakeCurrent(m_window, m_secondContext) == 0);
-}
-
-void Window::LeaveSecondContext()
-{
-  SDL_GL_MakeCurrent(nullptr, nullptr);
 }
 
 Vec2 Window::ToLogical(float x, float y) const
@@ -218,6 +201,9 @@ bool Window::ReadEvents(Application& app)
         break;
       case SDL_WINDOWEVENT:
         switch (event.window.event) {
+          case SDL_WINDOWEVENT_CLOSE:
+            app.RequestQuit();
+            break;
           case SDL_WINDOWEVENT_MINIMIZED:
             app.SetPaused(true);
             break;

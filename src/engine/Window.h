@@ -27,9 +27,6 @@ public:
   // Hands on what the player did. True: the window has to be drawn again.
   bool ReadEvents(Application& app);
   void Present();
-  // For one thread beside the main one: textures that it makes are the window's, too. False: the driver can't.
-  bool UseSecondContext() const;
-  static void LeaveSecondContext();
 
 private:
   Window() = default;
@@ -39,7 +36,6 @@ private:
 
   SDL_Window* m_window = nullptr;
   void* m_context = nullptr;
-  void* m_secondContext = nullptr;
   bool m_isShown = false;
   EndSignals m_endSignals;
   KeyNames m_keyNames;

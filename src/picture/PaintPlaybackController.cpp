@@ -135,9 +135,9 @@ float PaintPlaybackController::GetLivingTime() const
 static Rect FindPart(const RectInt& changed, Vec2Int size)
 {
   constexpr int reach = 4;  // of a pixel's colour into its neighbours
-  const RectInt box = RectInt{changed.x - reach, changed.y - reach, changed.width + 2 * reach,
-                              changed.height + 2 * reach}
-                          .Intersection({0, 0, size.x, size.y});
+  const RectInt box =
+      RectInt{changed.x - reach, changed.y - reach, changed.width + 2 * reach, changed.height + 2 * reach}
+          .Intersection({0, 0, size.x, size.y});
   const Vec2 whole(size);
   return {box.x / whole.x, box.y / whole.y, box.width / whole.x, box.height / whole.y};
 }

@@ -31,31 +31,3 @@ TEST(AtlasFile, ReadsWhatWasWrittenAndNothingThatIsDamaged)
   outside.replace(outside.find("card 9 0"), 8, "card 9 14");
   EXPECT_FALSE(ReadAtlas(outside)) << "a box beyond the edge";
 }
-
-TEST(AtlasFile, LargeOnesComeInPartsThatHoldWholeSprites)
-{
-  AtlasFile atlas;
-  atlas.pixels = Pixels(64, 1024, PixelFormat::Alpha8);
-  for (int y = 0, i = 0; y < 1024; y += 128, ++i) {  // two in a row, of different heights
-    atlas.entries.push_back({std::to_string(i), {8, y + 8, 10, 112}, {1, 1}, {}});
-    atlas.entries.push_back({std::to_string(i) + "b", {40, y + 8, 10, 20 + i}, {1, 1}, {}});
-  }
-  const auto mark = [](const std::string& name) { return std::uint8_t(std::hash<std::string>()(name)); };
-  for (const auto& [name, box, size, border] : atlas.entries)
-    *atlas.pixels.At(box.x, box.y) = mark(name);
-  EXPECT_EQ(SplitAtlas(atlas, 1 << 20).size(), 1u);
-  const std::vector<AtlasFile> parts = SplitAtlas(atlas, 64 * 300);
-  EXPECT_EQ(parts.size(), 4u);
-  std::size_t found = 0;
-  int height = 0;
-  for (const AtlasFile& part : parts) {
-    height += part.pixels.height;
-    for (const auto& [name, box, size, border] : part.entries) {
-      ++found;
-      EXPECT_EQ(box.Intersection({0, 0, 64, part.pixels.height}), box) << name;
-      EXPECT_EQ(*part.pixels.At(box.x, box.y), mark(name)) << name;
-    }
-  }
-  EXPECT_EQ(found, atlas.entries.size());
-  EXPECT_EQ(height, 1024);
-}

@@ -1,8 +1,14 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
+#include <sstream>
+
 #include "engine/Application.h"
 #include "engine/Input.h"
+#include "engine/RenderTarget.h"
+#include "engine/Resources.h"
+#include "engine/ShaderFile.h"
+#include "engine/ShadersAhead.h"
 #include "engine/kit/VirtualScreen.h"
 
 using namespace engine;
@@ -69,4 +75,42 @@ TEST_F(WindowTest, AMinimisedWindowIsAPause)
   SDL_PushEvent(&quit);
   app.Step();
   EXPECT_TRUE(Application::IsQuitting());
+}
+
+TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
+{
+  app.StepUntil(
+      [] { return SDL_GetKeyboardFocus() != nullptr; });  // the thread begins with the first picture
+  Pixels pixels(1024, 512);
+  for (int x = 0; x < 1024; ++x)
+    *reinterpret_cast<Color32*>(pixels.At(x, 300)) = Color32(std::uint8_t(x), 20, 30);
+  const auto texture = std::make_shared<Texture>(pixels);
+  texture->UploadSoon();
+  {
+    std::make_shared<Texture>(pixels)->UploadSoon();
+  }  // ends before it is made
+  EXPECT_FALSE(texture->IsUploaded());
+  ASSERT_TRUE(app.StepUntil([&] { return texture->IsUploaded(); }));
+  const auto target = RenderTarget::Make(1024, 512);
+  target->Copy(texture);
+  EXPECT_EQ(target->Read().bytes, pixels.bytes);
+}
+
+TEST(ShadersAhead, AreAllWorthIt)
+{
+  const Application app{{.drawing = Drawing::None}};
+  std::istringstream lines(Resources::ReadBytes("shaders/ahead.txt").value());
+  int count = 0;
+  for (std::string line; std::getline(lines, line);) {
+    if (line.starts_with('#'))
+      continue;
+    ++count;
+    const ShaderUse use = ShaderUse::FromText(line);
+    EXPECT_EQ(use.ToText(), line);
+    const ShaderFile& file = ShaderFile::Get(use.shader);
+    EXPECT_FALSE(file.text.empty()) << line;
+    for (const std::string& keyword : use.keywords)
+      EXPECT_TRUE(file.keywords.contains(keyword)) << line;
+  }
+  EXPECT_GT(count, 10);
 }

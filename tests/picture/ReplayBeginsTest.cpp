@@ -116,3 +116,17 @@ TEST_F(ReplayBegins, TheSameInTheShareSheet)
     ASSERT_TRUE(app.Tap("videoCreateComp/closeBtn"));
   }
 }
+
+// Each stroke draws only its room.
+TEST_F(ReplayBegins, StrokeByStrokeBecomesTheWholePicture)
+{
+  Finish("cottage");
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  PaintPlaybackController& replay = *PaintPlaybackController::Instance();
+  const auto isDone = [&] { return replay.CurrentState() == PaintPlaybackController::State::FinishPlaying; };
+  ASSERT_TRUE(app.StepUntil(isDone, 60));
+  app.Step();
+  const Pixels strokes = replay.Read();
+  replay.Render();
+  EXPECT_EQ(strokes.bytes, replay.Read().bytes);
+}
