@@ -32,10 +32,11 @@ TEST(KilledAfterTheLastStroke, ThePictureIsFinishedAndHasItsThumbnail)
     // A slow phone: nothing waits for the disk, and paintings take long to be drawn.
     const SlowWorkers free;
     std::atomic<int> painted = 0, written = 0;
-    Files::SetFault([&](Files::Step, const std::string& path) {
+    Files::SetFault([&](Files::Step step, const std::string& path) {
       if (path.ends_with("_PL.png") || path.ends_with("_PH.png")) {
-        if (path.find(GetPicture(painted)) != std::string::npos)
-          written = painted.load();  // what else belongs to the work comes first
+        // What else belongs to the work comes first. The deletion of the last one can still be under way.
+        if (step == Files::Step::Replace && path.find(GetPicture(painted)) != std::string::npos)
+          written = painted.load();
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
       }
       return 0;
