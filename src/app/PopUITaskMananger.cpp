@@ -135,6 +135,12 @@ Routine PopUITaskMananger::UpdateRoutine(PopUITaskMananger* self, PopWindowScene
   }
 }
 
+// The others leave by themselves.
+static bool MustBeClosed(const UIWindowProperty& window)
+{
+  return window.allowBecomeTopWindow && window.bgMaskMode != UIWindowBgMaskMode::Normal;
+}
+
 // An action has answered when nobody can answer any more. Errors end their request, not the queue.
 Routine PopUITaskMananger::ProcessTask(PopWindowScene scene, UITaskData task)
 {
@@ -156,8 +162,8 @@ Routine PopUITaskMananger::ProcessTask(PopWindowScene scene, UITaskData task)
   }
   Ref<BaseWindow> window;
   Log::Guard(complaint, [&] { window = task.isDue() ? task.showViewHandle() : nullptr; });
-  if (window && window->GetWindowProperty().bgMaskMode == UIWindowBgMaskMode::Black)
-    GetScene(scene).hasShown = true;  // the others leave by themselves
+  if (window && MustBeClosed(window->GetWindowProperty()))
+    GetScene(scene).hasShown = true;
   co_yield Frames{1};
   co_yield Until{[&window] { return !window || !window->IsShown(); }};
 }
