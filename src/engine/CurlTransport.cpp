@@ -50,6 +50,7 @@ CurlTransport::Download::Download(std::shared_ptr<HttpTransfer> transfer, const 
   curl_easy_setopt(m_curl, CURLOPT_MAXREDIRS, 5L);
   curl_easy_setopt(m_curl, CURLOPT_ACCEPT_ENCODING, "");  // all that it can unpack
   curl_easy_setopt(m_curl, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(m_curl, CURLOPT_QUICK_EXIT, 1L);  // else a silent name server holds the game's end
   curl_easy_setopt(m_curl, CURLOPT_ERRORBUFFER, m_error);
   curl_easy_setopt(m_curl, CURLOPT_PRIVATE, this);
   curl_easy_setopt(m_curl, CURLOPT_HEADERFUNCTION, &TakeHeader);
