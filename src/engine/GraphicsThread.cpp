@@ -34,7 +34,10 @@ std::unique_ptr<GraphicsThread> GraphicsThread::Start()
 GraphicsThread::~GraphicsThread()
 {
   if (m_queue)
-    m_queue->Run([] { SDL_GL_MakeCurrent(nullptr, nullptr); });
+    m_queue->Run([] {
+      SDL_GL_MakeCurrent(nullptr, nullptr);
+      SDL_TLSCleanup();  // it only does so by itself for threads of its own
+    });
   m_queue = nullptr;
   if (m_context)
     SDL_GL_DeleteContext(m_context);
