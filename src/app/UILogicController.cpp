@@ -307,6 +307,7 @@ void UILogicController::OnLoadPaintPictureFinished(const LoadPaintPictureFinishe
   if (!isInGuide)
     return;
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
+  GamePrefs::Save();  // or it begins anew over the painting after a kill
   ScreenOpeners::ShowNewUserGuide(args.picName);
 }
 

@@ -184,8 +184,16 @@ void InputState::TurnWheel(const InputEvent& event)
   if (!touched && pinchesAt && pinchesAt(event.position))
     return m_wheelPinch.Turn(event.position, event.notches.y);
   ScrollArea* area = touched ? touched->GetAbove<ScrollArea>() : nullptr;
-  while (area && !CanTurn(*area, event.notches))
+  // Who has come to the end of a list doesn't want to turn the page that it stands on.
+  bool isAtEnd = false;
+  const auto takes = [&] {
+    const bool isUpright = area->m_vertical || event.notches.x != 0;
+    return CanTurn(*area, event.notches) && (isUpright || !isAtEnd);
+  };
+  while (area && !takes()) {
+    isAtEnd |= area->m_vertical && area->CanMove();
     area = area->GetObject().GetParent()->GetAbove<ScrollArea>();
+  }
   if (area)
     area->OnWheel(event.notches);
 }

@@ -195,6 +195,22 @@ TEST_F(ListTouchTest, FewPages)
   }
 }
 
+TEST_F(ListTouchTest, TheWheelTurnsNoPageFromTheEndOfAList)
+{
+  const int page = pages->GetMainItem()->GetDataIndex();
+  const auto turn = [&](Vec2 place) {
+    app.SendWheel(place, {0, -1});
+    for (int i = 0; i < 60; ++i)
+      app.Step();
+  };
+  static_cast<TouchPage&>(*pages->GetMainItem()).GetList().MoveToItem(59);
+  app.Step();
+  turn({540, 900});
+  EXPECT_EQ(pages->GetMainItem()->GetDataIndex(), page);
+  turn({15, 900});  // beside the list
+  EXPECT_EQ(pages->GetMainItem()->GetDataIndex(), page + 1);
+}
+
 TEST_F(ListTouchTest, DisturbedDragsLeaveNothingBehind)
 {
   SceneObject& pager = pages->GetObject();
