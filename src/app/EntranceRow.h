@@ -28,7 +28,7 @@ private:
 
   Ref<ScrollArea> m_view;
   Ref<SceneObject> m_places;
-  Ref<SceneObject> m_edge;  // fades what lies half in view
+  Ref<SceneObject> m_edge;      // fades what lies half in view
   std::vector<float> m_fitted;  // the widths that the places want, and behind them the room
   bool m_showsNames = false;
 

@@ -41,11 +41,11 @@ public:
   void Step();  // once a frame
 
 private:
-  Renderer& m_renderer;
-  GraphicsThread& m_thread;
   void BuildNext();
   void UseNext();
 
+  Renderer& m_renderer;
+  GraphicsThread& m_thread;
   std::deque<ShaderUse> m_waiting;
   std::future<unsigned> m_program;  // of the first
   struct Built {

@@ -257,12 +257,11 @@ void Texture::Upload::TakePlace(const Texture& owner)
   Renderer* const renderer = Renderer::Get();
   const int count = owner.CountLevels();
   const TextureFilter filter = owner.m_options.filter;
-  if (making.valid()) {
-    texture = making.get();
+  texture = making.valid() ? making.get() : 0;
+  if (texture != 0)
     renderer->SetFilter(texture, count, filter);  // it may have changed meanwhile
-  } else {
+  else                                            // at once, also where the other thread has failed
     texture = renderer->MakeTexture({owner.m_width, owner.m_height}, owner.m_format, count, filter);
-  }
 }
 
 // Neighbouring blocks go together. False: the budget is used up, and there is more.

@@ -46,8 +46,8 @@ void NetBackupPictureDataProxy::Init()
 
 NetBackupPictureDataProxy::Stored NetBackupPictureDataProxy::Read(bool isOldVersion)
 {
-  const auto data =
-      ReadArchive<BackupPictureSaveData>(GetBackupPicturePath(), isOldVersion, "__SpecifiedPictureConfigPrefKey");
+  const auto data = ReadArchive<BackupPictureSaveData>(GetBackupPicturePath(), isOldVersion,
+                                                       "__SpecifiedPictureConfigPrefKey");
   Stored stored;
   stored.gallery.PutPictures(data.galleryPicList);
   stored.daily.PutPictures(data.dailyPicList);

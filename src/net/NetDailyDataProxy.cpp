@@ -44,9 +44,10 @@ PerRun<std::set<std::int64_t>> monthsToReward;
 
 NetDailyDataProxy::Stored NetDailyDataProxy::Read(bool isOldVersion)
 {
-  auto info = ReadArchive<DailyDataInfo>(GetDailyListPath(), isOldVersion, "__NetDailyPictureListConfigPrefKey");
-  const auto data =
-      ReadArchive<DailyPictureConfigSaveData>(GetDailyPicturePath(), isOldVersion, "__DailyPictureConfigPrefKey");
+  auto info =
+      ReadArchive<DailyDataInfo>(GetDailyListPath(), isOldVersion, "__NetDailyPictureListConfigPrefKey");
+  const auto data = ReadArchive<DailyPictureConfigSaveData>(GetDailyPicturePath(), isOldVersion,
+                                                            "__DailyPictureConfigPrefKey");
   Stored stored{.list = {info.startDate, info.endDate, std::move(info.picList)},
                 .gotRewards = {data.gotProgressRewardList.begin(), data.gotProgressRewardList.end()}};
   stored.pictures.PutPictures(data.picList);

@@ -95,8 +95,8 @@ auto NetFeatureDataProxy::Read(bool isOldVersion) -> std::pair<Stored, Membershi
     if (!id.empty())
       stored.configs.Put(id, [&](NetFeatureConfig& known) { known = std::move(config); });
   }
-  auto data =
-      ReadArchive<NetFeaturePictureSaveData>(GetFeaturePicturePath(), isOldVersion, "__FeaturePictureConfigPrefKey");
+  auto data = ReadArchive<NetFeaturePictureSaveData>(GetFeaturePicturePath(), isOldVersion,
+                                                     "__FeaturePictureConfigPrefKey");
   stored.pictures.PutPictures(data.picList);
   for (const FeaturePicInfo& member : data.picInfoList) {
     if (!member.featureId.empty())

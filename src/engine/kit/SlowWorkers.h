@@ -10,7 +10,8 @@ public:
   ~SlowWorkers();
 };
 
-// Waits until late threads rest, as a test must that wants each of their results. Others do so with each frame.
+// Waits until late threads rest, as a test must that wants each of their results. Others do so with each
+// frame.
 void CatchUpWithWorkers();
 
 }  // namespace engine
