@@ -13,18 +13,9 @@
 #include "engine/Resources.h"
 #include "engine/Screen.h"
 #include "engine/TextField.h"
+#include "engine/WindowPlace.h"
 
 namespace engine {
-
-// Three fifths of the logical size; more where that would be small on the display, less where it has no room.
-static Vec2Int ChooseSize(Vec2Int logicalSize)
-{
-  SDL_Rect display{0, 0, logicalSize.x, logicalSize.y};
-  SDL_GetDisplayUsableBounds(0, &display);
-  const Vec2 whole{float(display.w) / logicalSize.x, float(display.h) / logicalSize.y};
-  const float scale = std::min({std::max(0.6f, 0.75f * whole.y), 0.9f * whole.x, 0.9f * whole.y});
-  return {int(logicalSize.x * scale), int(logicalSize.y * scale)};
-}
 
 // Without a display SDL draws into memory, where nobody sees it.
 static bool IsSeen()
@@ -71,16 +62,21 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    const Vec2Int size = ChooseSize(logicalSize);
-    window->m_window = SDL_CreateWindow(
-        title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
+    WindowPlace place = WindowPlace::Read(logicalSize);
+    window->m_window =
+        SDL_CreateWindow(title.c_str(), place.x, place.y, place.width, place.height,
+                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
+                             SDL_WINDOW_HIDDEN | (place.isMaximized ? SDL_WINDOW_MAXIMIZED : 0));
     if (window->m_window)
       window->m_context = SDL_GL_CreateContext(window->m_window);
     if (window->m_context) {
       SetIcon(window->m_window);
       SDL_SetWindowMinimumSize(window->m_window, 360, 400);
       SDL_GL_SetSwapInterval(1);
+      Application::AtEnd([=, opened = window.get()]() mutable {
+        if (opened->m_isShown)
+          place.Save(opened->m_window, logicalSize);
+      });
       return window;
     }
   }

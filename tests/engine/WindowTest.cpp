@@ -1,6 +1,7 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
+#include <optional>
 #include <sstream>
 
 #include "engine/Application.h"
@@ -9,6 +10,7 @@
 #include "engine/Resources.h"
 #include "engine/ShaderFile.h"
 #include "engine/ShadersAhead.h"
+#include "engine/kit/LastingFolder.h"
 #include "engine/kit/VirtualScreen.h"
 
 using namespace engine;
@@ -94,6 +96,42 @@ TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
   const auto target = RenderTarget::Make(1024, 512);
   target->Copy(texture);
   EXPECT_EQ(target->Read().bytes, pixels.bytes);
+}
+
+// Opens a game whose data lie there, and tells where its window stands. Then it may be moved.
+static RectInt OpenIn(const std::string& folder, Vec2Int logicalSize, std::optional<RectInt> moved = {})
+{
+  Application app({.drawing = Drawing::Window, .dataFolder = folder, .size = logicalSize});
+  EXPECT_TRUE(app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; }));
+  SDL_Window* const window = SDL_GL_GetCurrentWindow();
+  RectInt place;
+  SDL_GetWindowPosition(window, &place.x, &place.y);
+  SDL_GetWindowSize(window, &place.width, &place.height);
+  if (moved) {
+    SDL_SetWindowSize(window, moved->width, moved->height);
+    SDL_SetWindowPosition(window, moved->x, moved->y);
+  }
+  return place;
+}
+
+TEST(WindowPlace, IsKeptWhereTheDisplayStillHasRoomForIt)
+{
+  const LastingFolder folder;
+  constexpr Vec2Int tall{500, 1000}, broad{1000, 700};
+  constexpr RectInt wanted{900, 40, 620, 1000};
+  {
+    const VirtualScreen screen;
+    EXPECT_NE(OpenIn(folder.path, tall, wanted), wanted);
+    EXPECT_EQ(OpenIn(folder.path, tall), wanted);
+    EXPECT_EQ(OpenIn(folder.path, tall), wanted);
+  }
+  {
+    const VirtualScreen narrow{1200, 1200};
+    EXPECT_EQ(OpenIn(folder.path, tall), (RectInt{580, 40, 620, 1000}));
+  }
+  const VirtualScreen small{1000, 800};
+  EXPECT_EQ(OpenIn(folder.path, tall).height, 600);
+  EXPECT_GT(OpenIn(folder.path, broad).width, 600) << "a game of another shape";
 }
 
 TEST(ShadersAhead, AreAllWorthIt)

@@ -1,0 +1,74 @@
+#include "engine/WindowPlace.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "engine/Files.h"
+#include "engine/Json.h"
+
+namespace engine {
+
+static constexpr char file[] = "window.json";
+
+REFLECT(WindowPlace, x, y, width, height, isMaximized)
+
+namespace {
+
+struct Saved {
+  WindowPlace place;
+  int logicalWidth = 0, logicalHeight = 0;
+};
+REFLECT(Saved, place, logicalWidth, logicalHeight)
+
+}  // namespace
+
+// Three fifths of the logical size; more where that would be small on the display, less where it has no room.
+static WindowPlace Choose(Vec2Int logicalSize)
+{
+  SDL_Rect display{0, 0, logicalSize.x, logicalSize.y};
+  SDL_GetDisplayUsableBounds(0, &display);
+  const Vec2 whole{float(display.w) / logicalSize.x, float(display.h) / logicalSize.y};
+  const float scale = std::min({std::max(0.6f, 0.75f * whole.y), 0.9f * whole.x, 0.9f * whole.y});
+  return {.x = int(SDL_WINDOWPOS_CENTERED),
+          .y = int(SDL_WINDOWPOS_CENTERED),
+          .width = int(logicalSize.x * scale),
+          .height = int(logicalSize.y * scale)};
+}
+
+WindowPlace WindowPlace::Read(Vec2Int logicalSize)
+{
+  WindowPlace place = Choose(logicalSize);
+  Saved saved;
+  const bool isSaved = Files::Load(file, [&](const std::string& bytes) { return FromJson(bytes, saved); });
+  if (!isSaved || Vec2Int{saved.logicalWidth, saved.logicalHeight} != logicalSize)
+    return place;
+  place.isMaximized = saved.place.isMaximized;
+  const SDL_Rect last{saved.place.x, saved.place.y, saved.place.width, saved.place.height};
+  SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(SDL_GetRectDisplayIndex(&last), &room) != 0 || last.w > room.w ||
+      last.h > room.h)
+    return place;
+  place = saved.place;
+  place.x = std::clamp(place.x, room.x, room.x + room.w - place.width);
+  place.y = std::clamp(place.y, room.y, room.y + room.h - place.height);
+  return place;
+}
+
+void WindowPlace::Save(SDL_Window* window, Vec2Int logicalSize)
+{
+  const WindowPlace before = *this;
+  isMaximized = SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED;
+  if (!isMaximized) {
+    SDL_GetWindowPosition(window, &x, &y);
+    SDL_GetWindowSize(window, &width, &height);
+    int top = 0, left = 0;  // a window opens with its frame's corner at the place that it is given
+    SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
+    x -= left;
+    y -= top;
+  }
+  if (*this != before)
+    Files::Save(file, ToJson(Saved{*this, logicalSize.x, logicalSize.y}));
+}
+
+}  // namespace engine

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/Math.h"
+
+struct SDL_Window;
+
+namespace engine {
+
+// Where the game's window stands on the desktop, from one run to the next. In the desktop's units.
+struct WindowPlace {
+  int x = 0, y = 0, width = 0, height = 0;
+  bool isMaximized = false;  // then the others tell where it was before
+
+  // As it was left, moved where it would stick out of the display. The first time, where the display is too
+  // small now or the game has another shape, in the middle and as large as suits the display.
+  static WindowPlace Read(Vec2Int logicalSize);
+  void Save(SDL_Window* window, Vec2Int logicalSize);
+  bool operator==(const WindowPlace&) const = default;
+};
+
+}  // namespace engine
