@@ -41,7 +41,7 @@ void DealAndTurnCards(benchmark::State& state)
     for (FlipCardActivityPicData& card : cards.containPicNameArray)
       card.haveFlip = false;
     UIManager::Instance()->PrepareWindow<Panel_ActvityFlipDetailView>(
-        [&] { Panel_ActvityFlipDetailView::ShowView(cards.id, true, true); });
+        [&] { Panel_ActvityFlipDetailView::Enter(cards.id); });
     const double coming = play(1);
     if (!UIManager::Instance()->IsWindowShown("Panel_ActvityFlipDetailView"))
       return state.SkipWithError("The window doesn't come");

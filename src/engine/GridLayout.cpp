@@ -45,7 +45,8 @@ void GridLayout::Place()
   for (int i = 0; i < int(children.size()); ++i) {
     const Vec2 step = Vec2(Vec2Int{i % columns, i / columns}) * (m_cellSize + m_spacing);
     SetRect(*children[i].object,
-            {corner.x + step.x, corner.y - step.y - m_cellSize.y, m_cellSize.x, m_cellSize.y}, true, true);
+            {corner.x + step.x, corner.y - step.y - m_cellSize.y, m_cellSize.x, m_cellSize.y},
+            {.width = true, .height = true});
   }
 }
 

@@ -174,17 +174,16 @@ Vec2 Layout::Child::Ask(float width) const
   return size;
 }
 
-// Along an axis on which the child stretches with its parent and nobody sizes it, it stays as it is.
-void Layout::SetRect(SceneObject& child, const Rect& rect, bool setsWidth, bool setsHeight) const
+void Layout::SetRect(SceneObject& child, const Rect& rect, Axes sized) const
 {
   const Rect whole = GetObject().GetRect();
   ::engine::Place place = child.GetPlace();
-  if (setsWidth || place.anchorMin.x == place.anchorMax.x) {
+  if (sized.width || place.anchorMin.x == place.anchorMax.x) {
     place.anchorMin.x = place.anchorMax.x = 0;
     place.size.x = rect.width;
     place.position.x = rect.x - whole.x + place.pivot.x * rect.width;
   }
-  if (setsHeight || place.anchorMin.y == place.anchorMax.y) {
+  if (sized.height || place.anchorMin.y == place.anchorMax.y) {
     place.anchorMin.y = place.anchorMax.y = 1;
     place.size.y = rect.height;
     place.position.y = rect.y - whole.Max().y + place.pivot.y * rect.height;

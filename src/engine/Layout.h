@@ -55,7 +55,11 @@ protected:
   };
   std::vector<Child> FindChildren() const;  // those that it places
   Rect GetInnerRect() const;                // within the padding
-  void SetRect(SceneObject& child, const Rect& rect, bool setsWidth, bool setsHeight) const;
+  struct Axes {
+    bool width, height;
+  };
+  // Along an axis that isn't named, a child that stretches with its parent stays as it is.
+  void SetRect(SceneObject& child, const Rect& rect, Axes sized) const;
   virtual void Place() = 0;
 
   Padding m_padding;

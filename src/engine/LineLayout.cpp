@@ -88,12 +88,12 @@ void LineLayout::Place()
   for (std::size_t i = 0; i < sizes.size(); ++i) {
     const Vec2 size = sizes[i];
     if (m_isRow) {
-      SetRect(*children[i].object, {at, inner.y + (inner.height - size.y) * shares.y, size.x, size.y}, true,
-              m_stretches);
+      SetRect(*children[i].object, {at, inner.y + (inner.height - size.y) * shares.y, size.x, size.y},
+              {.width = true, .height = m_stretches});
       at += size.x + m_spacing;
     } else {
       SetRect(*children[i].object, {inner.x + (inner.width - size.x) * shares.x, at - size.y, size.x, size.y},
-              m_stretches, true);
+              {.width = m_stretches, .height = true});
       at -= size.y + m_spacing;
     }
   }

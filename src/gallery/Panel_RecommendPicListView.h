@@ -12,6 +12,7 @@ struct PicDataRecoveredArgs;
 // Pictures that suit this player, from the banner above the gallery.
 class Panel_RecommendPicListView : public SettingsPage, public IPictureWindowAgent {
 public:
+  static void Open() { ShowView(false, true); }
   // With checkValid only where there are enough of them. False: nothing is shown.
   static bool ShowView(bool checkValid, bool playAnimation);
   static bool HasEnough();

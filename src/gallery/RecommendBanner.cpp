@@ -24,7 +24,7 @@ void RecommendBanner::AddToBanners()
   banner.open = [] {
     using namespace StatisticsHelper;
     Send_MainView_TopBannerEvent(Action_MainView_TopBanner::bannerclick, bannerId);
-    Panel_RecommendPicListView::ShowView(false, true);
+    Panel_RecommendPicListView::Open();
   };
   TopBanners::Add(banner);
 }

@@ -1,6 +1,9 @@
 #include "pets/PetEntranceWindow.h"
 
+#include <algorithm>
+
 #include "analytics/ActivityEvents.h"
+#include "app/GameMainWindow.h"
 #include "config/ConfigTableLoader.h"
 #include "config/Texts.h"
 #include "config/UIConfigHelper.h"
@@ -22,7 +25,7 @@
 namespace vessa {
 
 static constexpr Vec2 cornerPlace{-110, 6}, edgePlace{-24, 6};
-static constexpr float comeBackSeconds = 5, idleSeconds = 15, speechSeconds = 10;
+static constexpr float settleSeconds = 5, idleSeconds = 15, speechSeconds = 10;
 
 void PetEntranceWindow::OnInitProperty(UIWindowProperty& property)
 {
@@ -99,12 +102,13 @@ void PetEntranceWindow::ShowPet()
       .SetLoops(-1);
   m_petGroup->SetAlpha(0);
   GoTo(false, "idle");
+  SettleLater();  // by then the list has come
   OnTopWindowChanged();
 }
 
 void PetEntranceWindow::ClearPet()
 {
-  for (Sequence* const sequence : {&m_move, &m_comeBack, &m_idle, &m_speech})
+  for (Sequence* const sequence : {&m_move, &m_settle, &m_idle, &m_speech})
     sequence->Kill();
   if (m_pet)
     m_pet->GetObject().Destroy();
@@ -138,16 +142,49 @@ void PetEntranceWindow::OnGalleryScrollValueChanged(const GalleryPictureScrollVa
       !UIConfigHelper::GetPetShowAnimSwitch())
     return;
   if (!m_isAside)
-    GoTo(true, Random::Range(0, 2) ? "idle_beside" : "idle_beside_02");
-  ComeBackLater();
+    GoAside();
+  SettleLater();
 }
 
-void PetEntranceWindow::ComeBackLater()
+void PetEntranceWindow::GoAside()
 {
-  if (m_comeBack.IsActive())
-    return m_comeBack.Restart();
-  m_comeBack = Tween();
-  m_comeBack.AppendInterval(comeBackSeconds).AppendCall([this] { GoTo(false, "idle"); });
+  GoTo(true, Random::Range(0, 2) ? "idle_beside" : "idle_beside_02");
+}
+
+void PetEntranceWindow::SettleLater()
+{
+  if (m_settle.IsActive())
+    return m_settle.Restart();
+  m_settle = Tween();
+  m_settle.AppendInterval(settleSeconds).AppendCall([this] { Settle(); });
+}
+
+void PetEntranceWindow::Settle()
+{
+  const bool staysAside = UIConfigHelper::GetPetShowAnimSwitch() && HidesText();
+  if (staysAside == m_isAside)
+    return;
+  if (staysAside)
+    GoAside();
+  else
+    GoTo(false, "idle");
+}
+
+// In its corner, something that the player may want to read.
+bool PetEntranceWindow::HidesText() const
+{
+  const auto corners = m_btnSkeletal->GetWorldCorners();
+  const Rect own = Rect::Between(Vec2(corners[0]), Vec2(corners[2]));
+  for (Text* const text : GameMainWindow::instance->GetObject().GetAllBelow<Text>()) {
+    const Matrix& toWorld = text->GetObject().GetToWorld();
+    const auto isHidden = [&](const Rect& box) {
+      return own.Overlaps(Rect::Between(Vec2(toWorld * Vec3(box.Min())), Vec2(toWorld * Vec3(box.Max()))));
+    };
+    if (text->IsActive() && isHidden(text->GetObject().GetRect()) &&
+        std::ranges::any_of(text->GetRangeBoxes(0, int(text->GetText().size())), isHidden))
+      return true;
+  }
+  return false;
 }
 
 // Behind another window it rests.
@@ -190,7 +227,7 @@ void PetEntranceWindow::OnClickButton(SceneObject& button)
     DataHelper::PlayerHandle_ClickPetBtn();
     OpenClothingWindow();
   } else if (m_isAside && button.name == "btnSkeletal") {
-    m_comeBack.Kill();
+    m_settle.Kill();
     GoTo(false, "idle");
   } else {
     OpenClothingWindow();

@@ -14,7 +14,7 @@ struct GalleryPictureScrollValueChangedArgs;
 struct PetSystemStateChangedArgs;
 
 // The pet's corner of the gallery: the time until it moves in, an invitation, then the pet itself. While the
-// list scrolls it looks in from the edge.
+// list scrolls it looks in from the edge, and it stays there where it would stand on a card's title.
 class PetEntranceWindow : public BaseWindow {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
@@ -28,8 +28,11 @@ private:
   void RefreshUI();
   void ShowPet();
   void ClearPet();
+  void GoAside();
   void GoTo(bool isAside, const std::string& animation);
-  void ComeBackLater();
+  void SettleLater();
+  void Settle();
+  bool HidesText() const;
   void UpdateClothingBubble();
   void OpenClothingWindow();
   void OnGalleryScrollValueChanged(const GalleryPictureScrollValueChangedArgs& args);
@@ -40,16 +43,16 @@ private:
 
   Ref<SceneObject> m_goCd, m_goReady2Open, m_goShow;
   Ref<CountDownComp> m_t2dOpenCountDown;
-  Ref<SceneObject> m_skeletalRoot;
+  Ref<SceneObject> m_skeletalRoot, m_btnSkeletal;
   Ref<Group> m_petGroup;
   Ref<SceneObject> m_petShadow, m_goClothBubble;
   Ref<Text> m_t2dBubble;
   Ref<PetFigure> m_pet;
   bool m_isAside = false;
-  Sequence m_move, m_comeBack, m_idle, m_speech;
+  Sequence m_move, m_settle, m_idle, m_speech;
 
   REFLECT_FIELDS_FROM(PetEntranceWindow, BaseWindow, m_goCd, m_goReady2Open, m_goShow, m_t2dOpenCountDown,
-                      m_skeletalRoot, m_petGroup, m_petShadow, m_goClothBubble, m_t2dBubble)
+                      m_skeletalRoot, m_btnSkeletal, m_petGroup, m_petShadow, m_goClothBubble, m_t2dBubble)
 };
 
 }  // namespace vessa

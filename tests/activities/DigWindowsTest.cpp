@@ -50,3 +50,23 @@ TEST(DigWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
     }
   }
 }
+
+TEST(DigWindows, PointToThePresentThatStillWaits)
+{
+  DigPlayer player(CommonActivityType::dig, {},
+                   [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  player.Game().SetTokens(0);
+  ASSERT_NO_FATAL_FAILURE(player.Open());
+  const std::string block = player.GetWindowName() + "/block_1_1";
+  for (const bool isThere : {true, false}) {
+    ASSERT_EQ(player.Game().HasFreeTokens(), isThere);
+    player.Touch(block);
+    const Text* const tip = player.App().Find("Panel_CommonTipView")->GetAllBelow<Text>().at(0);
+    EXPECT_EQ(tip->GetText().find("present") != std::string::npos, isThere) << tip->GetText();
+    player.Game().GetTokenTasks()[0].act(&player.Game(), [] {});
+    player.Game().SetTokens(0);
+    player.Wait(4);
+  }
+}

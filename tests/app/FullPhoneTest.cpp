@@ -119,6 +119,22 @@ TEST(FullPhone, IsToldThoughAGuidePointsSomewhere)
   EXPECT_FALSE(game.IsShown("ButtonGuide"));
 }
 
+// Some stay there for an hour.
+TEST(FullPhone, IsToldAboveAPageOnceNothingMoves)
+{
+  WholeGame game;
+  game.Pass(12);
+  UIManager::Instance()->ShowWindow("Panel_BlockedPicture");
+  game.Pass(1);
+  const PopUpPause asInEvents;
+  game.app.SendTouch(0, TouchPhase::Began, {5, 900});
+  FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
+  game.Pass(3);
+  EXPECT_FALSE(game.IsShown("Panel_DiskFullErrorTip"));
+  game.app.SendTouch(0, TouchPhase::Ended, {5, 900});
+  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 3));
+}
+
 // Also in the first picture, once its tutorial has ended: both at a time would hold the player for ever.
 TEST(FullPhone, IsToldWhereThePlayerHasGone)
 {

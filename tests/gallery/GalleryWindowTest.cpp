@@ -269,7 +269,7 @@ TEST_F(GalleryWindowTest, WhatShipsWithTheGameIsNeverNew)
 TEST_F(GalleryWindowTest, ARecommendedPictureIsReportedWhenItOpens)
 {
   ASSERT_TRUE(app.StepUntil(&Panel_RecommendPicListView::HasEnough));
-  Panel_RecommendPicListView::ShowView(false, false);
+  Panel_RecommendPicListView::Open();
   Wait(1);
   Reports reports;
   const auto isReported = [&] {

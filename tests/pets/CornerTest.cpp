@@ -141,6 +141,26 @@ TEST_P(Corner, IsNeverSeenToMove)
   }
 }
 
+TEST_P(Corner, StaysAsideWhereItWouldHideATitle)
+{
+  ASSERT_TRUE(FindVisiblePet());
+  const Vec2 home = Vec2(FindVisiblePet()->GetWorldPosition());
+  const auto corners = player.App().Find("PetEntranceWindow/btnSkeletal")->GetWorldCorners();
+  SceneObject& title = player.App().Find("GameMainWindow")->AddChild("title");
+  title.SetSize({400, 60});
+  title.SetWorldPosition(corners[1] + Vec3(20, -60));
+  Text& text = title.Add<Text>();
+  text.SetAlign(Align::MiddleLeft);
+  for (const auto& [words, isHidden] : {std::pair("Treasures of the sea", true), {"Eggs", false}}) {
+    text.SetText(words);
+    player.App().Drag({300, 900}, {300, 700}, 0.3f);
+    player.App().Drag({300, 700}, {300, 900}, 0.3f);
+    player.Wait(8);
+    ASSERT_TRUE(FindVisiblePet());
+    EXPECT_EQ(Vec2(FindVisiblePet()->GetWorldPosition()) != home, isHidden) << words;
+  }
+}
+
 // The card of the picture that was left comes in above it. Meanwhile the pet is silent.
 TEST_P(Corner, LeavesRoomForTheQuickStart)
 {

@@ -8,6 +8,7 @@
 #include "sdk/SDKManager.h"
 #include "tests/play/Player.h"
 #include "tests/rewards/RewardRun.h"
+#include "ui/BaseNetPictureComp.h"
 
 using namespace vessa;
 
@@ -115,6 +116,20 @@ TEST(EventLinks, SayWhenTheServerFails)
   player.Touch("Panel_ActivityReward_New/rewardObj/btn");
   EXPECT_TRUE(player.WaitFor([] { return Shows("errorObj"); }, 120));
   EXPECT_EQ(RewardRun::GetCounts(), before);
+}
+
+TEST(EventLinks, AskAgainForACoverThatHasNotCome)
+{
+  const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
+  Player player({}, [&] { HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server)); });
+  server->AddFault({.path = "candle-cake", .refuses = true});
+  Follow("thanks");
+  ASSERT_TRUE(player.WaitFor([] { return Shows("rewardObj"); }));
+  player.Wait(20);
+  const SceneObject& stamp = *player.App().Find("Panel_ActivityReward_New/rewardObj/stamp");
+  EXPECT_TRUE(stamp.Find("loading")->IsActive());
+  server->ClearFaults();
+  EXPECT_TRUE(player.WaitFor([&] { return stamp.Get<BaseNetPictureComp>()->TextureIsReady(); }, 60));
 }
 
 // Somebody has gone on to the next link before the first one was answered.

@@ -139,7 +139,7 @@ void Panel_ActivityMainView_SeasonFlip::OnTouchCard(int place)
     return;
   if (m_game->save.token < 1) {
     Report(Action_SeasonFlip::clk_card_back, "no_flip_times");
-    return Panel_CommonTipView::ShowView("Lack of flip times, complete the task to get flip times.");
+    return TellNoneLeft(m_game->GetTokenTasks(), "Lack of flip times, complete the task to get flip times.");
   }
   if (m_game->save.CountTurned() == m_game->cards - 1)
     Report(Action_SeasonFlip::round_change_full);  // it tells of the round that the game is in

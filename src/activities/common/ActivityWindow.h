@@ -9,6 +9,7 @@
 #include "framework/ScreenOpeners.h"
 #include "ui/BaseWindow.h"
 #include "ui/GameSoundHelp.h"
+#include "ui/LongVisit.h"
 
 namespace vessa {
 
@@ -18,7 +19,7 @@ namespace vessa {
 //
 //   <DigWindow music="bgm_dig" musicVolume="0.5" rules="DigRules" closeBtn="top/closeBtn"
 //              btn_info="top/btn_info" countDownComp="top/countDownComp"/>
-class ActivityWindow : public BaseWindow, public IWindowAnimation {
+class ActivityWindow : public BaseWindow, public IWindowAnimation, public LongVisit {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;

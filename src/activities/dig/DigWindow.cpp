@@ -8,7 +8,6 @@
 #include "framework/BezierLine.h"
 #include "framework/GameEvents.h"
 #include "ui/ButtonGuide.h"
-#include "ui/Panel_CommonTipView.h"
 
 namespace vessa {
 
@@ -109,7 +108,7 @@ void DigWindow::OnTouchBlock(const MyVector2Int& cell)
     return;
   Report(m_game, Action_DiggingActivity::use_tools);
   if (m_game->GetSave().token < 1)
-    return m_game->IsOver() ? void() : Panel_CommonTipView::ShowView(m_noTokenTip);
+    return m_game->IsOver() ? void() : TellNoneLeft(m_game->GetTokenTasks(), m_noTokenTip);
   const int level = m_game->GetLevel();
   const std::optional<dig::DigMove> move = m_game->UseToken(cell);
   if (!move)

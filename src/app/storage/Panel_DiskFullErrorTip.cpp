@@ -3,11 +3,16 @@
 #include "analytics/DialogEvents.h"
 #include "app/PopUITaskMananger.h"
 #include "data/FileIOErrorListener.h"
+#include "engine/Clock.h"
 #include "engine/Image.h"
+#include "engine/Input.h"
 #include "framework/RoutineRunner.h"
+#include "framework/ScreenOpeners.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
+#include "ui/AwaitedWindow.h"
 #include "ui/ButtonGuide.h"
+#include "ui/LongVisit.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
@@ -21,17 +26,47 @@ static bool IsPopUpShown()
   return top && top->GetWindowProperty().windowType >= UIWindowType::Popup;
 }
 
-// It waits for its turn on the screen where the player is.
+namespace {
+
+// Whether the player is on a page where he can stay for long, and nothing has moved there for a moment.
+class QuietPage {
+public:
+  bool IsThere()
+  {
+    constexpr double moment = 1;
+    BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+    const bool isQuiet = dynamic_cast<LongVisit*>(top) && !top->IsLock() && Input::GetTouches().empty() &&
+                         !AwaitedWindow::Exists();
+    if (!isQuiet)
+      m_since = Clock::GameTime();
+    return Clock::GameTime() >= m_since + moment;
+  }
+
+private:
+  double m_since = Clock::GameTime();
+};
+
+}  // namespace
+
+// It waits for its turn on the screen where the player is. On pages without a queue it opens by itself, and
+// until it has gone nothing else comes unasked.
 static Routine ShowInFront(PopUITaskMananger* queues)
 {
   constexpr std::string_view tip = Panel_DiskFullErrorTip::className;
-  co_yield Until{[] { return !IsPopUpShown(); }};
+  QuietPage page;
   for (;;) {
+    co_yield Until{[&page] { return page.IsThere() || !IsPopUpShown(); }};
+    if (page.IsThere()) {
+      const PopUpPause alone;
+      const Ref<BaseWindow> window = UIManager::Instance()->ShowWindow<Panel_DiskFullErrorTip>();
+      co_yield Until{[&window] { return !window || !window->IsShown(); }};
+      co_return;
+    }
     const PopWindowScene scene = queues->GetActiveScene();
     queues->AddWindow(
         scene, tip, [] { return true; },
         [] { return UIManager::Instance()->ShowWindow<Panel_DiskFullErrorTip>(); });
-    while (queues->IsExistWindow(scene, tip) && queues->GetActiveScene() == scene) {
+    while (queues->IsExistWindow(scene, tip) && queues->GetActiveScene() == scene && !page.IsThere()) {
       UIManager::Instance()->HideWindow<ButtonGuide>();  // or else it would wait until somebody follows that
       co_yield Frames{1};
     }

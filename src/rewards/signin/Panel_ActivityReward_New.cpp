@@ -10,8 +10,8 @@
 #include "framework/events/Opening.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
-#include "paint/CacheExtension.h"
 #include "rewards/RewardItem.h"
+#include "ui/BaseNetPictureComp.h"
 #include "ui/LocalizationAgent.h"
 #include "ui/Panel_TopMaskWindow.h"
 #include "ui/UIManager.h"
@@ -30,10 +30,15 @@ void Panel_ActivityReward_New::OnInit()
             &Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig);
 }
 
+static BaseNetPictureComp& GetCover(const SceneObject& panel)
+{
+  return *panel.Find("stamp")->Get<BaseNetPictureComp>();
+}
+
 void Panel_ActivityReward_New::ReleaseCover()
 {
   if (m_panel)
-    CacheExtension::SetTexture(m_panel->Find("cover")->Get<TextureImage>(), nullptr);
+    GetCover(*m_panel).ReleaseTexture(false);
 }
 
 void Panel_ActivityReward_New::ShowPanel(SceneObject& panel)
@@ -103,16 +108,7 @@ void Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig(const FinishLo
 void Panel_ActivityReward_New::ShowCover(SceneObject& panel)
 {
   ShowPanel(panel);
-  TextureImage* const cover = panel.Find("cover")->Get<TextureImage>();
-  const Ref<SceneObject> loading = panel.Find("loading");
-  loading->SetActive(true);
-  CacheExtension::LoadPicture(cover, {.picNameID = m_event->showPicId, .type = PicTextureType::NetImageIcon},
-                              [this, cover, loading](std::shared_ptr<Texture> texture, const auto&) {
-                                if (!IsShown())
-                                  return;
-                                CacheExtension::SetTexture(cover, std::move(texture));
-                                loading->SetActive(false);
-                              });
+  GetCover(panel).LoadPicture(m_event->showPicId);
 }
 
 void Panel_ActivityReward_New::ShowRewards()
