@@ -10,6 +10,7 @@
 #include "engine/Codec.h"
 #include "engine/Json.h"
 #include "engine/Polygon.h"
+#include "engine/Random.h"
 #include "engine/Scenes.h"
 #include "engine/Templates.h"
 #include "paint/APAnimationController.h"
@@ -58,6 +59,7 @@ public:
     } else {
       Scene().GetAreas()[0]->GetObject().GetAbove<APRoot>()->ShowPaper();
     }
+    Random::Seed(1);  // each build makes the same
     Scene().ResetDataToInit();
     const Pixels still = Controller().MakePicture({large, large})->Read();
     for (const RoomPtr& room : Controller().GetCurrentPaintTextureData()->rooms)
@@ -65,9 +67,10 @@ public:
 
     APFrameAnimData data;
     std::vector<Zip::Entry> entries{{"name", (isColored ? "fa_color_" : "fa_line_") + m_name + ".aba"}};
+    const auto living = Controller().GetLivePicture({large, large});  // it is drawn anew in each frame
     for (int i = 0; i < frames; ++i) {
       m_app.Step(i == 0 ? 0 : step);
-      const Pixels picture = Controller().GetLivePicture({large, large})->Read();
+      const Pixels picture = living->Read();
       if (isColored)
         Check(still, picture, i == 0);
       data.textures.push_back("frames/" + std::to_string(i) + ".jpg");
@@ -75,7 +78,7 @@ public:
     }
     for (float rest = 12; isColored && rest > 0; rest -= 4 * step) {
       m_app.Step(4 * step);
-      Check(still, Controller().GetLivePicture({large, large})->Read(), false);
+      Check(still, living->Read(), false);
     }
     entries.push_back({"frames.json", ToJson(data)});
     return Zip::Pack(entries);
