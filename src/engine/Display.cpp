@@ -78,6 +78,11 @@ extern "C" const char* __lsan_default_suppressions()
 {
   return "leak:libdbus\nleak:/dri/\nleak:_dri.so\nleak:libgallium\n";
 }
+extern "C" const char* __lsan_default_options();
+extern "C" const char* __lsan_default_options()
+{
+  return "print_suppressions=0";
+}
 extern "C" int dlclose(void*)
 {
   return 0;
