@@ -1,6 +1,7 @@
 #include "framework/SoundManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/Clock.h"
 #include "engine/Log.h"
@@ -107,6 +108,16 @@ void SoundManager::StopBGMFadeOut(Ref<const Tracked> owner, float fadeTime, std:
   Run(m_CurrentBGMFadeRoutine);
 }
 
+void SoundManager::FadeBGMTo(float fadeTime, float volume)
+{
+  if (!IsBGMPlaying())
+    return;
+  inBgmFadeOut = false;
+  EndFade();
+  m_CurrentBGMFadeRoutine = FadeIn(fadeTime, volume, [] {});
+  Run(m_CurrentBGMFadeRoutine);
+}
+
 void SoundManager::CrossFadeBGM(const Clip& clip, float fadeOutTime, float fadeInTime, float volume)
 {
   if (!IsBGMPlayingWith(clip))
@@ -128,9 +139,10 @@ static float GetFadeSpeed(float fadeTime)
 
 Routine SoundManager::FadeIn(float fadeTime, float volume, std::function<void()> callback)
 {
+  const float start = m_BGM->GetVolume();
   for (float share = 0; share < 1;) {
     share += GetFadeSpeed(fadeTime) * Clock::FrameTime();
-    m_BGM->SetVolume(volume * std::min(share, 1.0f));
+    m_BGM->SetVolume(std::lerp(start, volume, std::min(share, 1.0f)));
     co_yield Frames{1};
   }
   m_CurrentBGMFadeRoutine = {};

@@ -32,6 +32,8 @@ public:
   // Another fade ends this one at once, without the call.
   void StopBGMFadeOut(float fadeTime);
   void StopBGMFadeOut(Ref<const Tracked> owner, float fadeTime, std::function<void()> callback);
+  // The piece that plays goes on and changes to this volume, also when it was fading out.
+  void FadeBGMTo(float fadeTime, float volume);
   void CrossFadeBGM(const Clip& clip, float fadeOutTime, float fadeInTime, float volume);
   void StopBGM(bool clearClip);
   bool IsBGMPlaying() const;

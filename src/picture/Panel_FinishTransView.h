@@ -1,8 +1,11 @@
 #pragma once
 
+#include <optional>
+
 #include "framework/events/Finish.h"
 #include "picture/PicturePage.h"
 #include "picture/StoryPage.h"
+#include "ui/GameSoundHelp.h"
 
 namespace vessa {
 
@@ -11,6 +14,7 @@ namespace vessa {
 class Panel_FinishTransView : public PicturePage {
 public:
   void OnBeforeShow(UIWindowContextData* showData) override;
+  void OnBeforeHide(UIWindowContextData*) override { m_music.reset(); }
   void OnInitEnd() override;
   void OnClickButton(SceneObject& button) override;
   void OnAndroidBackDown() override { GoOn(); }
@@ -24,6 +28,7 @@ private:
   Ref<Group> m_canvasGroup_Top;
   Ref<Button> m_btn_continue;
   std::string m_picName;
+  std::optional<WantedBgm> m_music;
 
   REFLECT_FIELDS_FROM(Panel_FinishTransView, PicturePage, m_page, m_canvasGroup_Top, m_btn_continue)
 };

@@ -32,9 +32,12 @@ void GameSoundHelp::PlayWanted()
     return FadeOut(1);
   const auto& [by, clip, volume] = m_wanted.back();
   if (!UIConfigHelper::GetBgmSwitch())
-    FadeOut(0.5f);
-  else if (!manager->IsBGMPlayingWith(clip) || manager->IsBGMFadingOut())
-    FadeOut(0.5f, clip, volume);
+    return FadeOut(0.5f);
+  if (!manager->IsBGMPlayingWith(clip))
+    return FadeOut(0.5f, clip, volume);
+  // The next place has the same piece: it goes on.
+  m_next = nullptr;
+  manager->FadeBGMTo(0.5f, volume);
 }
 
 void GameSoundHelp::SwitchBgm(bool isOn)

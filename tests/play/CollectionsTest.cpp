@@ -9,6 +9,7 @@
 #include "data/PlayerDataProxy.h"
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
+#include "engine/Speaker.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
@@ -316,6 +317,10 @@ TEST(Stories, AreToldInOrder)
   player.Wait(1);
   player.PaintAll();
   ASSERT_TRUE(player.WaitForWindow("Panel_FinishTransView"));
+  player.Wait(2);
+  EXPECT_TRUE(std::ranges::any_of(Speaker::WhatPlays(), [](const Speaker::Playing& playing) {
+    return playing.sound == "Music/test_bgm_02" && playing.volume == 0.2f;
+  })) << "it is read to the music of the painting";
   player.Touch("Panel_FinishTransView/btn_continue");
   reader.WaitForEndOfReplay("Panel_StoryFinish");
   player.Touch("Panel_StoryFinish/btn_moreStory");

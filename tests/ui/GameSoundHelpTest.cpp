@@ -90,14 +90,22 @@ TEST_F(GameSoundHelpTest, QuickChangesEndWithTheMusicThatIsWanted)
   EXPECT_EQ(WhatPlays(), main);
 }
 
-TEST_F(GameSoundHelpTest, MusicThatIsFadingOutComesBack)
+// One window goes, and the next has the same piece.
+TEST_F(GameSoundHelpTest, MusicThatIsFadingOutSwellsAgain)
 {
   std::optional<WantedBgm> music(std::in_place);
   Wait(2);
   music.reset();
   Wait(0.5f);
+  float volume = Speaker::WhatPlays().at(0).volume;
+  EXPECT_LT(volume, 0.1f);
   music.emplace();
-  Wait(3);
+  for (int i = 0; i < 60; ++i) {
+    app.Step();
+    ASSERT_EQ(Speaker::WhatPlays().size(), 1);
+    EXPECT_GE(Speaker::WhatPlays()[0].volume, volume) << i;
+    volume = Speaker::WhatPlays()[0].volume;
+  }
   EXPECT_EQ(WhatPlays(), main);
 }
 
