@@ -112,6 +112,20 @@ TEST_F(SignIn, IsBegunByAPromptAndByALink)
   EXPECT_EQ(DataHelper::GetPlayerLoginData()->platformType, LoginPlatformType::Facebook);
 }
 
+TEST_F(SignIn, KeepsPopUpsWaitingUntilItEnds)
+{
+  GamePrefs::SetBool(GamePrefsKey::HasGetLoginSDKAward, true);
+  LocalPhone::Current()->SetAnswer("loginFacebook", PhoneAnswer::Finished, 4);
+  InnerLinkHelper::Open("login:Facebook", InnerLinkSourceType::banner);
+  PopUITaskMananger::Instance()->AddWindow(
+      PopWindowScene::Main, "Panel_VersionUpdate", [] { return true; },
+      [] { return UIManager::Instance()->ShowWindow("Panel_VersionUpdate"); });
+  const auto isPopUpShown = [] { return UIManager::Instance()->IsWindowShown("Panel_VersionUpdate"); };
+  ASSERT_TRUE(app.StepUntil([&] { return DataHelper::IsPlayerLogined() || isPopUpShown(); }));
+  EXPECT_FALSE(isPopUpShown());
+  EXPECT_TRUE(app.StepUntil(isPopUpShown));
+}
+
 TEST_F(SignIn, IsNoticedByBannersAndMails)
 {
   TestFeature feature("SignIn");
