@@ -39,6 +39,11 @@ static bool IsTold(const std::string& featureId)
   return std::ranges::count(ParseHelper::Split(told, '|'), featureId) > 0;
 }
 
+static bool IsBegun(const NetFeatureConfig& story)
+{
+  return std::ranges::any_of(story.picList, &DataHelper::IsPictureHasPainted);
+}
+
 // Empty: there is none.
 static std::string FindNewStory()
 {
@@ -48,7 +53,7 @@ static std::string FindNewStory()
     return "";
   for (const NetFeatureConfig* const feature : NetDataHelper::GetNetFeatureConfigList()) {
     if (feature->type == FeatureThemeType::Books && GameUtil::IsSameDay(feature->unlockDate, today) &&
-        !IsPlayersFirstDay(today) && !IsTold(feature->featureId))
+        !IsPlayersFirstDay(today) && !IsTold(feature->featureId) && !IsBegun(*feature))
       return feature->featureId;
   }
   return "";

@@ -1,0 +1,30 @@
+#include "devtools/DebugOptions.h"
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
+#include "sample/SampleServer.h"
+#include "tests/play/Player.h"
+
+using namespace vessa;
+
+// Whoever has painted in a story knows it.
+TEST(NewStory, IsAnnouncedOnlyToWhomItIsNew)
+{
+  const auto server = std::make_shared<SampleServer>(*SampleContent::Load(&SampleContent::ReadShipped));
+  for (const auto& [painted, isNews] : {std::pair("cat", true), std::pair("balloon-takes-off", false)}) {
+    SCOPED_TRACE(painted);
+    const LastingFolder folder;
+    DateTime now(2025, 3, 10, 15);
+    Player player{{.dataFolder = folder.path}, [&] {
+                    Clock::SetDeviceTime(now.ToUnixSeconds(), 0);
+                    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+                  }};
+    DebugOptions::Do(std::string("SaveOnePicFinished ") + painted);
+    now = now.AddDays(1);
+    player.Restart();
+    ASSERT_TRUE(player.WaitForWindow("SignWindow"));  // comes first, and alone
+    player.Touch("SignWindow/btnSign");
+    player.Restart();
+    EXPECT_EQ(player.WaitForWindow("Panel_NewStoryTipView"), isNews);
+  }
+}
