@@ -5,6 +5,8 @@
 #include "data/GamePrefs.h"
 #include "engine/Clock.h"
 #include "engine/kit/StepFor.h"
+#include "framework/ScreenOpeners.h"
+#include "paint/PaintController.h"
 #include "ui/ButtonGuide.h"
 #include "ui/UIManager.h"
 
@@ -21,4 +23,19 @@ void bench::StartGame(Application& app, std::optional<DateTime> now)
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");  // it points at more for as long as nobody looks
   StepFor(app, 5);
+}
+
+bool bench::IsThere(const char* window)
+{
+  const BaseWindow* const shown = UIManager::Instance()->GetWindow(window);
+  return shown && shown->IsShown() && !shown->IsLock();
+}
+
+void bench::PaintPicture(Application& app, const std::string& name)
+{
+  ScreenOpeners::StartPicture(name, false);
+  app.StepUntil([] { return IsThere("Panel_PaintView"); });
+  PaintController& painting = *PaintController::Instance();
+  for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
+    painting.PaintRoomGroup(group->groupID, false, {});
 }

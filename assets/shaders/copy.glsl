@@ -3,19 +3,9 @@
 
 uniform sampler2D _MainTex;
 
-#ifdef VERTEX
-out vec2 corner_uv;
+#include corner
 
-void main()
-{
-  corner_uv = uv;
-  gl_Position = ToClip(position);
-}
-
-#else
-in vec2 corner_uv;
-out vec4 result;
-
+#ifndef VERTEX
 void main()
 {
   result = texture(_MainTex, corner_uv);

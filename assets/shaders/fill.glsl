@@ -6,19 +6,9 @@ uniform float _Aspect;
 uniform float _CurRadius;
 uniform vec4 _MaskChannelCol;
 
-#ifdef VERTEX
-out vec2 corner_uv;
+#include corner
 
-void main()
-{
-  corner_uv = uv;
-  gl_Position = ToClip(position);
-}
-
-#else
-in vec2 corner_uv;
-out vec4 result;
-
+#ifndef VERTEX
 void main()
 {
   vec2 away = (corner_uv - _Center.xy) * vec2(_Aspect, 1.0);

@@ -19,20 +19,10 @@ uniform vec4 _LineColor;
 uniform sampler2D _APSceneRT;   // premultiplied
 uniform vec4 _APSceneRT_ST;     // from the picture to the part of it that the scene shows
 
-#ifdef VERTEX
-out vec2 corner_uv;
+#include corner
 
-void main()
-{
-  corner_uv = uv;
-  gl_Position = ToClip(position);
-}
-
-#else
+#ifndef VERTEX
 #include line-strength
-
-in vec2 corner_uv;
-out vec4 result;
 
 // How strong the pattern is here, in cells that are as large in every picture.
 float Pattern(float type)

@@ -6,6 +6,7 @@
 #include "app/Modules.h"
 #include "bench/Bench.h"
 #include "bench/FrameProfile.h"
+#include "bench/StartGame.h"
 #include "data/GamePrefs.h"
 #include "devtools/DebugOptions.h"
 #include "devtools/WindowSamples.h"
@@ -26,8 +27,8 @@ using namespace bench;
 namespace {
 
 // Notes how long the frames take that a player sees, in each part of an evening. On a busy machine the
-// processor time of the main thread tells more: it doesn't count the others, but the copying of the picture to
-// the screen.
+// processor time of the main thread tells more: it doesn't count the others, but the copying of the picture
+// to the screen.
 class Watcher : public Tracked {
 public:
   explicit Watcher(benchmark::State& state) : m_state(state)
@@ -80,17 +81,11 @@ double Length(double seconds)
   return IsBrief() ? 0.2 : seconds;
 }
 
-bool IsShown(const char* window)
-{
-  const BaseWindow* const shown = UIManager::Instance()->GetWindow(window);
-  return shown && shown->IsShown() && !shown->IsLock();
-}
-
 Routine WaitForWindow(const char* window)
 {
   const double latest = Clock::RealTime() + 20;
-  co_yield Until{[&window, &latest] { return IsShown(window) || Clock::RealTime() > latest; }};
-  if (!IsShown(window))
+  co_yield Until{[&window, &latest] { return IsThere(window) || Clock::RealTime() > latest; }};
+  if (!IsThere(window))
     throw std::runtime_error(std::string(window) + " doesn't come");
 }
 

@@ -1,11 +1,7 @@
-#include "app/GameManager.h"
-#include "app/Modules.h"
 #include "bench/Bench.h"
-#include "data/GamePrefs.h"
+#include "bench/StartGame.h"
 #include "engine/Application.h"
-#include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
-#include "paint/PaintController.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -14,19 +10,7 @@ using namespace bench;
 namespace {
 
 struct Game {
-  Game()
-  {
-    RegisterModules();
-    app.Start("Game");
-    GameManager::Instance();
-    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    WaitFor("GameMainWindow");
-  }
-  static bool IsShown(const char* window)
-  {
-    const BaseWindow* const shown = UIManager::Instance()->GetWindow(window);
-    return shown && shown->IsShown() && !shown->IsLock();
-  }
+  Game() { StartGame(app); }
   // The longest frame until then, and for a moment after it.
   double WaitFor(const char* window, float more = 1)
   {
@@ -34,19 +18,11 @@ struct Game {
     auto isThere = [&, last = ThreadMilliseconds()]() mutable {
       const double now = ThreadMilliseconds();
       longest = std::max(longest, now - std::exchange(last, now));
-      return IsShown(window);
+      return IsThere(window);
     };
     app.StepUntil([&] { return isThere(); });
     app.StepUntil([&] { return isThere() && false; }, more);
     return longest;
-  }
-  void Finish(const std::string& picture)
-  {
-    ScreenOpeners::StartPicture(picture, false);
-    WaitFor("Panel_PaintView");
-    PaintController& painting = *PaintController::Instance();
-    for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
-      painting.PaintRoomGroup(group->groupID, false, {});
   }
 
   Application app;
@@ -58,7 +34,7 @@ void FinishAPicture(benchmark::State& state)
   Game game;
   double finish = 0, home = 0, large = 0;
   for (auto _ : state) {
-    game.Finish("mandala");
+    PaintPicture(game.app, "mandala");
     finish = std::max(finish, game.WaitFor("Panel_PaintFinish", 5));
     game.app.SendKey("Escape");
     home = std::max(home, game.WaitFor("GameMainWindow"));

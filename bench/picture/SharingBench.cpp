@@ -2,16 +2,13 @@
 #include <chrono>
 #include <thread>
 
-#include "app/GameManager.h"
-#include "app/Modules.h"
 #include "bench/Bench.h"
-#include "data/GamePrefs.h"
+#include "bench/StartGame.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/Pixels.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
-#include "paint/PaintController.h"
 #include "picture/EndingFrameHelper.h"
 #include "picture/PaintPlaybackController.h"
 #include "ui/UIManager.h"
@@ -32,28 +29,14 @@ double Since(std::chrono::steady_clock::time_point start)
 }
 
 struct SharingGame {
-  explicit SharingGame(const RunOptions& options) : app(options)
-  {
-    RegisterModules();
-    app.Start("Game");
-    GameManager::Instance();
-    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    WaitFor("GameMainWindow");
-  }
+  explicit SharingGame(const RunOptions& options) : app(options) { StartGame(app); }
   void WaitFor(const char* window)
   {
-    app.StepUntil([&] {
-      const BaseWindow* const shown = UIManager::Instance()->GetWindow(window);
-      return shown && shown->IsShown() && !shown->IsLock();
-    });
+    app.StepUntil([&] { return IsThere(window); });
   }
   void Finish(const std::string& picture)
   {
-    ScreenOpeners::StartPicture(picture, false);
-    WaitFor("Panel_PaintView");
-    PaintController& painting = *PaintController::Instance();
-    for (const RoomGroupPtr& group : painting.GetCurrentPaintTextureData()->roomGroups)
-      painting.PaintRoomGroup(group->groupID, false, {});
+    PaintPicture(app, picture);
     WaitFor("Panel_PaintFinish");
   }
   // Past the collection of the picture, and what the game asks.

@@ -16,12 +16,6 @@ using namespace bench;
 
 namespace {
 
-bool IsShown(const char* window)
-{
-  const BaseWindow* const shown = UIManager::Instance()->GetWindow(window);
-  return shown && shown->IsShown() && !shown->IsLock();
-}
-
 // With its packages on the disk.
 void BeginSeason(Application& app)
 {
@@ -34,7 +28,7 @@ void BeginSeason(Application& app)
 void Enter(Application& app)
 {
   SeasonMgr::Instance()->EnterSeason();
-  app.StepUntil([] { return IsShown("SeasonMainWindow"); });
+  app.StepUntil([] { return IsThere("SeasonMainWindow"); });
 }
 
 // From the touch until it slides in: its pictures are unpacked beside the main thread.
@@ -58,7 +52,7 @@ void EnterTheGarden(benchmark::State& state)
     time = std::max(time, std::chrono::duration<double, std::milli>(Clock::now() - begin).count());
     longest = std::min(longest, frame);
     state.PauseTiming();
-    app.StepUntil([] { return IsShown("SeasonMainWindow"); });
+    app.StepUntil([] { return IsThere("SeasonMainWindow"); });
     UIManager::Instance()->DestroyWindowsOf(SeasonMgr::mainPackage);
     Game::ResourceManager::Instance()->Release_Ab_Package(SeasonMgr::mainPackage);
     StepFor(app, 1);

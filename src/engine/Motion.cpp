@@ -1,5 +1,7 @@
 #include "engine/Motion.h"
 
+#include <functional>
+
 #include "engine/Group.h"
 #include "engine/Image.h"
 #include "engine/LayoutItem.h"
@@ -33,41 +35,34 @@ static Motion Change(Target& target, Value to, float seconds, Get get, Set set)
           .begin =
               [way, get] {
                 if (way->target)
-                  way->from = get(*way->target);
+                  way->from = std::invoke(get, *way->target);
               },
           .apply =
               [way, set](float share) {
                 if (way->target)
-                  set(*way->target, share == 1 ? way->to : Lerp(way->from, way->to, share));
+                  std::invoke(set, *way->target, share == 1 ? way->to : Lerp(way->from, way->to, share));
               }};
 }
 
 Motion MoveTo(SceneObject& object, Vec2 position, float seconds)
 {
-  return Change(
-      object, position, seconds, [](SceneObject& o) { return o.GetPosition(); },
-      [](SceneObject& o, Vec2 value) { o.SetPosition(value); });
+  return Change(object, position, seconds, &SceneObject::GetPosition, &SceneObject::SetPosition);
 }
 
 Motion MoveLocalTo(SceneObject& object, Vec3 position, float seconds)
 {
-  return Change(
-      object, position, seconds, [](SceneObject& o) { return o.GetLocalPosition(); },
-      [](SceneObject& o, Vec3 value) { o.SetLocalPosition(value); });
+  return Change(object, position, seconds, &SceneObject::GetLocalPosition, &SceneObject::SetLocalPosition);
 }
 
 Motion MoveWorldTo(SceneObject& object, Vec3 position, float seconds)
 {
-  return Change(
-      object, position, seconds, [](SceneObject& o) { return o.GetWorldPosition(); },
-      [](SceneObject& o, Vec3 value) { o.SetWorldPosition(value); });
+  return Change(object, position, seconds, &SceneObject::GetWorldPosition, &SceneObject::SetWorldPosition);
 }
 
 Motion ScaleTo(SceneObject& object, Vec3 scale, float seconds)
 {
-  return Change(
-      object, scale, seconds, [](SceneObject& o) { return o.GetScale(); },
-      [](SceneObject& o, Vec3 value) { o.SetScale(value); });
+  return Change(object, scale, seconds, &SceneObject::GetScale,
+                [](SceneObject& o, Vec3 value) { o.SetScale(value); });
 }
 
 Motion ScaleTo(SceneObject& object, float scale, float seconds)
@@ -91,37 +86,27 @@ Motion RotateTo(SceneObject& object, Vec3 degrees, float seconds)
 
 Motion ColorTo(Graphic& graphic, Color color, float seconds)
 {
-  return Change(
-      graphic, color, seconds, [](Graphic& g) { return g.GetColor(); },
-      [](Graphic& g, Color value) { g.SetColor(value); });
+  return Change(graphic, color, seconds, &Graphic::GetColor, &Graphic::SetColor);
 }
 
 Motion FadeTo(Graphic& graphic, float alpha, float seconds)
 {
-  return Change(
-      graphic, alpha, seconds, [](Graphic& g) { return g.GetAlpha(); },
-      [](Graphic& g, float value) { g.SetAlpha(value); });
+  return Change(graphic, alpha, seconds, &Graphic::GetAlpha, &Graphic::SetAlpha);
 }
 
 Motion FadeTo(Group& group, float alpha, float seconds)
 {
-  return Change(
-      group, alpha, seconds, [](Group& g) { return g.GetAlpha(); },
-      [](Group& g, float value) { g.SetAlpha(value); });
+  return Change(group, alpha, seconds, &Group::GetAlpha, &Group::SetAlpha);
 }
 
 Motion FillTo(Image& image, float fill, float seconds)
 {
-  return Change(
-      image, fill, seconds, [](Image& i) { return i.GetFill(); },
-      [](Image& i, float value) { i.SetFill(value); });
+  return Change(image, fill, seconds, &Image::GetFill, &Image::SetFill);
 }
 
 Motion PreferredSizeTo(LayoutItem& item, Vec2 size, float seconds)
 {
-  return Change(
-      item, size, seconds, [](LayoutItem& i) { return i.GetPreferredSize(); },
-      [](LayoutItem& i, Vec2 value) { i.SetPreferredSize(value); });
+  return Change(item, size, seconds, &LayoutItem::GetPreferredSize, &LayoutItem::SetPreferredSize);
 }
 
 Motion NumberTo(float from, float to, float seconds, std::function<void(float)> set)
