@@ -1,3 +1,4 @@
+#include "data/FileIOErrorListener.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/Counts.h"
@@ -69,4 +70,19 @@ TEST(DigWindows, PointToThePresentThatStillWaits)
     player.Game().SetTokens(0);
     player.Wait(4);
   }
+}
+
+// Who digs for an hour has to know that nothing is saved.
+TEST(DigWindows, AreNoPlaceWhereAFullDiskStaysUnknown)
+{
+  DigPlayer player(CommonActivityType::dig, {},
+                   [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  ASSERT_NO_FATAL_FAILURE(player.Open());
+  FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
+  EXPECT_TRUE(player.WaitForWindow("Panel_DiskFullErrorTip"));
+  player.Wait(1);
+  player.GoBack();
+  EXPECT_EQ(UIManager::Instance()->GetCurrentTopWindow()->GetClass().name, player.GetWindowName());
 }
