@@ -16,20 +16,23 @@ void ForuTagItem::SetTag(const std::string& tagKey)
   m_drawing->SetSprite(FindClassPicture(tagKey, false));
   m_painting->SetSprite(FindClassPicture(tagKey));
   m_tagTxt->SetText(tagKey);
-  m_selectObj->SetActive(false);
-  m_normalObj->SetActive(true);
+  Show(false);
 }
 
 void ForuTagItem::SetSelected(bool isSelected)
 {
-  if (isSelected == m_selectObj->IsActive())
-    return;
+  if (isSelected != m_selectObj->IsActive())
+    Show(isSelected);
+}
+
+// The clip ticks the thing while it plays, and as it stops. So it stops first.
+void ForuTagItem::Show(bool isSelected)
+{
+  m_paint->Stop();
   m_selectObj->SetActive(isSelected);
   m_normalObj->SetActive(!isSelected);
   if (isSelected)
     m_paint->Play();
-  else
-    m_paint->Stop();
 }
 
 }  // namespace vessa

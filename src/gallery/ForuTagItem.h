@@ -20,6 +20,7 @@ public:
   void OnCreated() override;
 
 private:
+  void Show(bool isSelected);
   void OnClick() { clickHandle.Call(m_tagKey); }
 
   Ref<ScaleButton> m_btn;

@@ -36,11 +36,26 @@ struct ForYou : testing::Test {
   bool IsAsked() { return game.WaitFor("Panel_ForuTagSelectView", 3); }
   void Choose(const std::string& tag)
   {
-    for (ForuTagItem* const item : game.app.Find("Panel_ForuTagSelectView")->GetAllBelow<ForuTagItem>()) {
-      if (item->GetObject().IsActive() && item->GetTag() == tag)
+    for (ForuTagItem* const item : ListOffered()) {
+      if (item->GetTag() == tag)
         return item->GetObject().Find("btn")->Get<ScaleButton>()->Click();
     }
     ADD_FAILURE() << tag << " isn't offered";
+  }
+  std::vector<ForuTagItem*> ListOffered()
+  {
+    std::vector<ForuTagItem*> items = game.app.Find("Panel_ForuTagSelectView")->GetAllBelow<ForuTagItem>();
+    std::erase_if(items, [](ForuTagItem* item) { return !item->GetObject().IsActive(); });
+    return items;
+  }
+  std::vector<std::string> ListTicked()
+  {
+    std::vector<std::string> tags;
+    for (ForuTagItem* const item : ListOffered()) {
+      if (item->GetObject().Find("selectObj")->IsActive())
+        tags.push_back(item->GetTag());
+    }
+    return tags;
   }
   // What the requests for this list have told of the labels.
   std::vector<std::string> TakeLabels()
@@ -72,8 +87,10 @@ TEST_F(ForYou, BeginsWithWhatThePlayerHasChosen)
   Choose("Nature");
   Choose("Imagination");
   Choose("Imagination");
+  EXPECT_EQ(ListTicked(), std::vector<std::string>{"Nature"});
   EXPECT_TRUE(game.app.Tap("Panel_ForuTagSelectView/nextBtn"));
   game.Pass(0.5f);
+  EXPECT_EQ(ListTicked(), std::vector<std::string>{}) << "left over from the first step";
   Choose("Bird");
   Choose("Flower");
   game.server->AddFault({.path = "/gallery", .times = 3, .refuses = true});
