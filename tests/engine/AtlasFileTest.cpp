@@ -30,4 +30,6 @@ TEST(AtlasFile, ReadsWhatWasWrittenAndNothingThatIsDamaged)
   EXPECT_TRUE(ReadAtlas(outside));
   outside.replace(outside.find("card 9 0"), 8, "card 9 14");
   EXPECT_FALSE(ReadAtlas(outside)) << "a box beyond the edge";
+  outside.replace(outside.find("14 4 3"), 6, "0 2147483647 3");
+  EXPECT_FALSE(ReadAtlas(outside)) << "a box beyond all numbers";
 }
