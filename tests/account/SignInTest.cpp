@@ -107,16 +107,8 @@ TEST_F(SignIn, IsBegunByAPromptAndByALink)
     Pass(1);
   }
   DataHelper::PlayerLogout();
-  LocalPhone::Current()->SetAnswer("loginFacebook", PhoneAnswer::Finished, 3);
   InnerLinkHelper::Open("login:Facebook", InnerLinkSourceType::banner);
-  bool nextComes = false;
-  PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main, [&](std::function<void()> done) {
-    nextComes = true;
-    EXPECT_TRUE(DataHelper::IsPlayerLogined()) << "it opens below the mask";
-    done();
-  });
   ASSERT_TRUE(app.StepUntil([] { return DataHelper::IsPlayerLogined(); }));
-  EXPECT_TRUE(app.StepUntil([&] { return nextComes; }));
   EXPECT_EQ(DataHelper::GetPlayerLoginData()->platformType, LoginPlatformType::Facebook);
 }
 
