@@ -55,7 +55,7 @@ void EntranceRow::OnLateFrame()
   FadeEdge();
 }
 
-// Half an icon says that there is more. Half a countdown says nothing, and would run into what stands beside
+// An icon that fades says that there is more. Half a countdown says nothing, and would run into what stands beside
 // the row.
 void EntranceRow::FadeEdge()
 {
@@ -95,7 +95,14 @@ std::vector<float> EntranceRow::GetWantedWidths(bool withNames) const
   return widths;
 }
 
-// They stand against the right end. Where not all fit, they widen until one is cut in its middle: so one sees
+// Of an entrance that is cut one sees the icon, which fades, and no more.
+static float GetCutWidth(float width)
+{
+  constexpr float halfIcon = 26;
+  return width / 2 + halfIcon;
+}
+
+// They stand against the right end. Where not all fit, they widen until one is cut beside its icon: so one sees
 // that there are more.
 void EntranceRow::PlaceAll()
 {
@@ -105,9 +112,9 @@ void EntranceRow::PlaceAll()
   float seen = 0;
   while (last >= 0 && seen + m_fitted[last] <= room)
     seen += m_fitted[last--];
-  if (last >= 0 && seen + m_fitted[last] / 2 > room && seen > 0)
+  if (last >= 0 && seen + GetCutWidth(m_fitted[last]) > room && seen > 0)
     seen -= m_fitted[++last];
-  const float stretch = last < 0 ? 1 : room / (seen + m_fitted[last] / 2);
+  const float stretch = last < 0 ? 1 : room / (seen + GetCutWidth(m_fitted[last]));
   for (int i = 0; i < int(places.size()); ++i) {
     places[i]->SetWidth(m_fitted[i] * stretch);
     if (auto* const button = places[i]->Get<EntranceButton>())

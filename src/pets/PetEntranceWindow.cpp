@@ -42,6 +42,7 @@ void PetEntranceWindow::OnInit()
   Subscribe(UIBridge::onPetSettingValueChanged, &PetEntranceWindow::UpdateClothingBubble);
   Subscribe(UIBridge::onQuickStartShown, &PetEntranceWindow::OnQuickStartShown);
   Subscribe(UIManager::Instance()->TopWindowChanged, &PetEntranceWindow::OnTopWindowChanged);
+  Subscribe(UIBridge::onFeaturePlacesChanged, &PetEntranceWindow::SettleLater);
 }
 
 void PetEntranceWindow::OnShow(UIWindowContextData*)
@@ -102,7 +103,6 @@ void PetEntranceWindow::ShowPet()
       .SetLoops(-1);
   m_petGroup->SetAlpha(0);
   GoTo(false, "idle");
-  SettleLater();  // by then the list has come
   OnTopWindowChanged();
 }
 
@@ -151,8 +151,11 @@ void PetEntranceWindow::GoAside()
   GoTo(true, Random::Range(0, 2) ? "idle_beside" : "idle_beside_02");
 }
 
+// By then the list has come, or has changed.
 void PetEntranceWindow::SettleLater()
 {
+  if (!m_pet)
+    return;
   if (m_settle.IsActive())
     return m_settle.Restart();
   m_settle = Tween();
@@ -193,6 +196,7 @@ void PetEntranceWindow::OnTopWindowChanged()
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
   if (m_pet)
     m_pet->SetResting(top && top->GetClass().name != "GameMainWindow");
+  SettleLater();
 }
 
 void PetEntranceWindow::OnCurrenPetStateChanged(const CurrenPetStateChangedArgs&)

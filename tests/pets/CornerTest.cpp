@@ -11,6 +11,7 @@
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/LastingFolder.h"
+#include "framework/events/Screens.h"
 #include "gallery/UnfinishPicQuiklyStartComp.h"
 #include "pets/PetClothes.h"
 #include "pets/PetFigure.h"
@@ -159,6 +160,11 @@ TEST_P(Corner, StaysAsideWhereItWouldHideATitle)
     ASSERT_TRUE(FindVisiblePet());
     EXPECT_EQ(Vec2(FindVisiblePet()->GetWorldPosition()) != home, isHidden) << words;
   }
+  text.SetText("Treasures of the sea");
+  UIBridge::onFeaturePlacesChanged.Raise();  // a card has come at midnight
+  player.Wait(8);
+  ASSERT_TRUE(FindVisiblePet());
+  EXPECT_NE(Vec2(FindVisiblePet()->GetWorldPosition()), home);
 }
 
 // The card of the picture that was left comes in above it. Meanwhile the pet is silent.
