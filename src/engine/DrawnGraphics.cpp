@@ -168,7 +168,8 @@ void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
   // Without a clip where none is needed, so that more is drawn alike.
   const Vec2 min = box.Min() - scope.area.Min(), max = scope.area.Max() - box.Max();
   const bool isCut = std::min({min.x, min.y, max.x, max.y}) < 0;
-  const bool coversMargins = scope.area == view.area && object.Get<MarginCover>();
+  const auto* const cover = scope.area == view.area ? object.Get<MarginCover>() : nullptr;
+  const bool coversMargins = cover && cover->IsEnabled();
   const Rect clip = coversMargins ? GetWindow(view) : isCut ? scope.area : view.area;
   Mesh& mesh = batches.Add({graphic.m_material, graphic.GetTexture(), clip}, box);
   const std::size_t first = mesh.vertices.size();

@@ -102,7 +102,11 @@ void PetEntranceWindow::ShowPet()
       })
       .SetLoops(-1);
   m_petGroup->SetAlpha(0);
-  GoTo(false, "idle");
+  if (HasToStandAside())
+    GoAside();
+  else
+    GoTo(false, "idle");
+  SettleLater();
   OnTopWindowChanged();
 }
 
@@ -164,18 +168,20 @@ void PetEntranceWindow::SettleLater()
 
 void PetEntranceWindow::Settle()
 {
-  const bool staysAside = UIConfigHelper::GetPetShowAnimSwitch() && HidesText();
-  if (staysAside == m_isAside)
+  const bool hasToStandAside = HasToStandAside();
+  if (hasToStandAside == m_isAside)
     return;
-  if (staysAside)
+  if (hasToStandAside)
     GoAside();
   else
     GoTo(false, "idle");
 }
 
-// In its corner, something that the player may want to read.
-bool PetEntranceWindow::HidesText() const
+// In its corner it would hide something that the player may want to read.
+bool PetEntranceWindow::HasToStandAside() const
 {
+  if (!GameMainWindow::instance || !UIConfigHelper::GetPetShowAnimSwitch())
+    return false;
   const auto corners = m_btnSkeletal->GetWorldCorners();
   const Rect own = Rect::Between(Vec2(corners[0]), Vec2(corners[2]));
   for (Text* const text : GameMainWindow::instance->GetObject().GetAllBelow<Text>()) {
@@ -194,9 +200,10 @@ bool PetEntranceWindow::HidesText() const
 void PetEntranceWindow::OnTopWindowChanged()
 {
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-  if (m_pet)
-    m_pet->SetResting(top && top->GetClass().name != "GameMainWindow");
-  SettleLater();
+  if (!m_pet)
+    return;
+  m_pet->SetResting(top && top->GetClass().name != "GameMainWindow");
+  Settle();
 }
 
 void PetEntranceWindow::OnCurrenPetStateChanged(const CurrenPetStateChangedArgs&)

@@ -32,7 +32,7 @@ private:
   void GoTo(bool isAside, const std::string& animation);
   void SettleLater();
   void Settle();
-  bool HidesText() const;
+  bool HasToStandAside() const;
   void UpdateClothingBubble();
   void OpenClothingWindow();
   void OnGalleryScrollValueChanged(const GalleryPictureScrollValueChangedArgs& args);

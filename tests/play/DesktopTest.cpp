@@ -2,6 +2,7 @@
 
 #include "engine/Device.h"
 #include "engine/HttpClient.h"
+#include "engine/MarginCover.h"
 #include "engine/kit/VirtualScreen.h"
 #include "paint/GridCoreData.h"
 #include "tests/play/Player.h"
@@ -62,6 +63,8 @@ TEST_F(Desktop, ButtonsAreHitInWindowsOfAllShapes)
     Resize(size);
     Click("settingsBtn");
     ASSERT_TRUE(IsShown("Panel_GameSetting"));
+    EXPECT_FALSE(player.App().Find("Panel_GameSetting/_WindowBg")->Get<MarginCover>()->IsEnabled())
+        << "dark stripes beside the page";
     Click("Panel_GameSetting/closeBtn");
     EXPECT_FALSE(IsShown("Panel_GameSetting"));
   }

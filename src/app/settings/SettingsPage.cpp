@@ -1,5 +1,6 @@
 #include "app/settings/SettingsPage.h"
 
+#include "engine/MarginCover.h"
 #include "ui/UITweenHelper.h"
 
 namespace vessa {
@@ -9,6 +10,12 @@ void SettingsPage::OnInitProperty(UIWindowProperty& property)
   property.windowType = UIWindowType::Popup;
   property.bgMaskMode = UIWindowBgMaskMode::Black;
   property.bgMaskAlpha = 0.4f;
+}
+
+// Beside a page that covers the whole screen nothing is left to darken.
+void SettingsPage::OnAddBgMask(SceneObject& bgMask)
+{
+  bgMask.Get<MarginCover>()->SetEnabled(false);
 }
 
 void SettingsPage::OnClickButton(SceneObject& button)
