@@ -1,11 +1,11 @@
 #include <cstdlib>
 
 #include "activities/common/CommonActivityDataProxy.h"
-#include "app/PopUITaskMananger.h"
 #include "engine/Random.h"
 #include "engine/kit/RandomPlayer.h"
 #include "framework/TimeManager.h"
 #include "tests/activities/DigPlayer.h"
+#include "tests/play/GoHome.h"
 
 using namespace vessa;
 
@@ -58,15 +58,6 @@ struct Visitor : DigPlayer {
         break;
     }
   }
-  bool SeesPopUps()
-  {
-    bool isDone = false;
-    PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main, [&](const std::function<void()>& done) {
-      isDone = true;
-      done();
-    });
-    return WaitFor([&] { return isDone; }, 20);
-  }
 };
 
 }  // namespace
@@ -104,7 +95,7 @@ TEST(DigVisits, AlwaysInStep)
 
       ASSERT_TRUE(visitor.GoHome()) << "it ends in "
                                     << UIManager::Instance()->GetCurrentTopWindow()->GetClass().name;
-      EXPECT_TRUE(visitor.SeesPopUps());
+      EXPECT_TRUE(SeesPopUps(visitor));
       EXPECT_EQ(DataHelper::GetPropCount_Show(PropType::Hint), DataHelper::GetPropCount(PropType::Hint));
       game.endDt = end;
       ASSERT_TRUE(visitor.WaitFor([&] { return visitor.Find(); }, 20));

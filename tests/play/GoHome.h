@@ -21,15 +21,18 @@ inline bool GoHome(Player& player)
   return false;
 }
 
-// Whether the pop-ups of the main window still come.
+// Whether the pop-ups of the main window still come. Those that wait are looked at and closed.
 inline bool SeesPopUps(Player& player)
 {
-  bool isDone = false;
-  PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main, [&](const std::function<void()>& done) {
-    isDone = true;
-    done();
-  });
-  return player.WaitFor([&] { return isDone; }, 20);
+  const auto isDone = std::make_shared<bool>(false);
+  PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main,
+                                           [isDone](const std::function<void()>& done) {
+                                             *isDone = true;
+                                             done();
+                                           });
+  for (int i = 0; i < 5 && !player.WaitFor([&] { return *isDone; }, 5); ++i)
+    GoHome(player);
+  return *isDone;
 }
 
 }  // namespace vessa

@@ -1,9 +1,9 @@
 #include <cstdlib>
 
-#include "app/PopUITaskMananger.h"
 #include "engine/Random.h"
 #include "engine/kit/RandomPlayer.h"
 #include "framework/TimeManager.h"
+#include "tests/play/GoHome.h"
 #include "tests/season/Gardener.h"
 
 using namespace vessa;
@@ -41,21 +41,6 @@ struct Visitor : Gardener {
       default:
         break;
     }
-  }
-  // Those that wait are looked at and closed.
-  bool SeesPopUps()
-  {
-    const auto isDone = std::make_shared<bool>(false);
-    PopUITaskMananger::Instance()->AddAction(PopWindowScene::Main,
-                                             [isDone](const std::function<void()>& done) {
-                                               *isDone = true;
-                                               done();
-                                             });
-    for (int i = 0; i < 5 && !*isDone; ++i) {
-      WaitFor([&] { return *isDone; }, 5);
-      GoHome();
-    }
-    return *isDone;
   }
   void ExpectGardenAsStored()
   {
@@ -102,7 +87,7 @@ TEST(SeasonVisits, EndInAGameThatGoesOn)
 
       ASSERT_TRUE(visitor.GoHome()) << "it ends in "
                                     << UIManager::Instance()->GetCurrentTopWindow()->GetClass().name;
-      EXPECT_TRUE(visitor.SeesPopUps());
+      EXPECT_TRUE(SeesPopUps(visitor));
       ASSERT_TRUE(visitor.GoHome());
       EXPECT_EQ(DataHelper::GetPropCount_Show(PropType::Hint), DataHelper::GetPropCount(PropType::Hint));
       TimeManager::Instance()->SetTime(now.AddMinutes(visit));
