@@ -5,6 +5,8 @@ import sheet
 
 for kind in TONES:
     sheet.add(f'back-{kind}', back(kind))
+for kind in 'ladybird', 'star':
+    sheet.add(f'leaning-{kind}', back(kind, 230, 294, margin=4))
 # With a place for a picture of 256 units, 16 from its upper edge
 sheet.add('face', card.svg(card.paper() + '<rect x="15" y="15" width="258" height="258" rx="17" fill="#e9e4dc"/>'
                            '<rect x="16" y="16" width="256" height="256" rx="16" fill="#fff"/>'))

@@ -3,5 +3,5 @@ from backs import back
 import sheet
 
 for kind, width, height in ('ladybird', 184, 235), ('star', 184, 235), ('clover', 200, 256):
-    sheet.add(kind, back(kind, width, height))
+    sheet.add(kind, back(kind, width, height, margin=4))
 sheet.write()

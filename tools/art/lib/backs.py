@@ -103,7 +103,8 @@ def star(deep, bright):
 CHARMS = {'ladybird': ladybird, 'clover': clover, 'star': star}
 
 
-def back(kind, width=card.WIDTH, height=card.HEIGHT):
+def back(kind, width=card.WIDTH, height=card.HEIGHT, margin=0):
+    """A card that leans needs a margin: its edges are smooth only where the picture goes on beside them."""
     ground, light, dark, deep, bright = TONES[kind]
     x, y, inset = WIDTH / 2, HEIGHT / 2, 13
     line = card.frame(inset + 11, 24)
@@ -117,4 +118,4 @@ def back(kind, width=card.WIDTH, height=card.HEIGHT):
 <path d="{line}" fill="none" stroke="#fffcf6" stroke-width="2.8"/>{nails}
 {card.rosette(x, y + 5, 68, dark)}{card.rosette(x, y, 68, '#fffcf6')}
 <circle cx="{x}" cy="{y}" r="61" fill="none" stroke="{light}" stroke-width="2.4"/>
-<g transform="translate({x} {y})">{CHARMS[kind](deep, bright)}</g>''', width, height, clip, f' viewBox="0 0 {card.WIDTH} {card.HEIGHT}"')
+<g transform="translate({x} {y})">{CHARMS[kind](deep, bright)}</g>''', width, height, clip, f' viewBox="{-margin} {-margin} {card.WIDTH + 2 * margin} {card.HEIGHT + 2 * margin}"')
