@@ -104,7 +104,8 @@ def packet(kind):
     body += f'<rect width="{W}" height="44" fill="{band}"/><path d="M0 44H{W}" stroke="#fffaf0" stroke-width="5"/>'
     body += ''.join(f'<circle cx="{x}" cy="21" r="3" fill="#fffaf0"/>' for x in range(30, W - 20, 17))
     body += f'<path d="M{W-34} 0H{W}V{H}H{W-50}Q{W-20} {H*.55} {W-34} 0Z" fill="{dark}" opacity=".34"/></g>'
-    draw('packet-' + kind, W, H, body, defs)
+    # Off the upper edge: some lean, and would have steps there.
+    draw('packet-' + kind, W, H, f'<g transform="translate(0 1)">{body}</g>', defs)
 
 
 def opened():
