@@ -56,6 +56,9 @@ TEST(DigDays, TwoWeeksOfDigging)
     }
     player.ExpectInStep();
     player.Dig();
+    last = static_cast<dig::DigActivityMemoryData&>(player.Game()).save;
+    if (player.Game().IsOver())
+      break;
 
     // What the day gives, and a video.
     const int before = player.Game().GetSave().token;
