@@ -185,7 +185,14 @@ TEST_P(StoppedFilms, LeaveNothingHalf)
     app.Step();
     EXPECT_TRUE(UIManager::Instance()->IsWindowShown("Panel_ShareAndSaveView") || !IsMaking());
     // The phone can't be stopped while it works. If it says nothing, the button comes back.
-    EXPECT_TRUE(app.StepUntil([&] { return !IsMaking() || app.Tap("videoCreateComp/closeBtn"); }, 20));
+    // A touch that comes just as it goes is lost.
+    EXPECT_TRUE(app.StepUntil(
+        [&] {
+          if (IsMaking())
+            app.Tap("videoCreateComp/closeBtn");
+          return !IsMaking();
+        },
+        20));
     StepFor(app, 0.5f);
     EXPECT_FALSE(IsMaking());
     EXPECT_FALSE(HasFilm("cottage") && (isSilent || isFull));

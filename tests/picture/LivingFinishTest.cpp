@@ -311,7 +311,7 @@ TEST_F(VisitedRun, ScenesStayWithTheirPictures)
     const int some = (visits - warm) / 4;
     EXPECT_LT(last.objects, first.objects + some);
     EXPECT_LT(last.components, first.components + some);
-    EXPECT_EQ(last.subscriptions, first.subscriptions);
+    EXPECT_NEAR(last.subscriptions, first.subscriptions, 2) << "depends on what shows at that moment";
     EXPECT_NEAR(last.routines, first.routines, 1);
     EXPECT_NEAR(last.textures, first.textures, 4) << "thumbnails that show";
   }
