@@ -66,13 +66,17 @@ struct PictureGame {
     EXPECT_TRUE(app.StepUntil([] {
       return NetDataHelper::GetNetPictureList(0) && !NetDataHelper::IsNeedRequestData(0);
     }));  // by the gallery
-    for (;;) {
+    for (std::size_t looked = 0;;) {
       const auto& list = *NetDataHelper::GetNetPictureList(0);
       const auto found = std::ranges::find_if(list, [&](const std::string& picture) {
         return fits(picture) && !IsOfStory(picture) && !DataHelper::IsBuiltinPicData(picture);
       });
       if (found != list.end())
         return *found;
+      if (std::exchange(looked, list.size()) == list.size()) {
+        ADD_FAILURE() << "no picture fits";
+        return "";
+      }
       bool isLoaded = false;
       const Tracked owner;
       NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(&owner, 0, "",
