@@ -55,8 +55,8 @@ void EntranceRow::OnLateFrame()
   FadeEdge();
 }
 
-// An icon that fades says that there is more. Half a countdown says nothing, and would run into what stands beside
-// the row.
+// An icon that fades says that there is more. Half a countdown says nothing, and would run into what stands
+// beside the row.
 void EntranceRow::FadeEdge()
 {
   constexpr float fadedAt = 30;
@@ -102,8 +102,8 @@ static float GetCutWidth(float width)
   return width / 2 + halfIcon;
 }
 
-// They stand against the right end. Where not all fit, they widen until one is cut beside its icon: so one sees
-// that there are more.
+// They stand against the right end. Where not all fit, they widen until one is cut beside its icon: so one
+// sees that there are more.
 void EntranceRow::PlaceAll()
 {
   const auto& places = m_places->GetChildren();

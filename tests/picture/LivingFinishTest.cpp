@@ -243,10 +243,10 @@ TEST_F(LateSceneRun, WhatIsFinishedWakesAfterTwoFailures)
 {
   PaintWith({.times = 2, .status = 500});
   CheckScene();
-  EXPECT_EQ(
-      std::ranges::count_if(server->TakeLog(),
-                            [](const SampleRequest& request) { return request.path.ends_with("/cat-and-clock.aba"); }),
-      3);
+  EXPECT_EQ(std::ranges::count_if(
+                server->TakeLog(),
+                [](const SampleRequest& request) { return request.path.ends_with("/cat-and-clock.aba"); }),
+            3);
 }
 
 TEST_F(LateSceneRun, WithoutItThePictureIsAnOrdinaryOne)
