@@ -34,7 +34,7 @@ struct Frame {
 };
 std::vector<Frame> slowFrames;
 
-void Take(int)
+void Take()
 {
   if (count < mostSamples) {
     samples[count].depth = backtrace(samples[count].stack, deepest);
@@ -42,11 +42,18 @@ void Take(int)
   }
 }
 
+// A call of the system can last several milliseconds, after which there is only one signal.
+void OnTimer(int)
+{
+  for (int missed = timer_getoverrun(timer); missed >= 0; --missed)
+    Take();
+}
+
 void Write(const char* path)
 {
   std::ofstream file(path);
   file << std::ifstream("/proc/self/maps").rdbuf();
-  constexpr int ownCalls = 2;  // the handler, and what calls it
+  constexpr int ownCalls = 3;  // the handler, and what calls it
   for (const Frame& frame : slowFrames) {
     file << "frame " << frame.milliseconds << ' ' << frame.processorMilliseconds << ' ' << frame.part << '\n';
     for (const Sample& sample : frame.samples) {
@@ -65,9 +72,9 @@ FrameProfile::FrameProfile()
 {
   if (!path)
     return;
-  Take(0);  // loads what it needs
+  Take();  // loads what it needs
   struct sigaction action {};
-  action.sa_handler = &Take;
+  action.sa_handler = &OnTimer;
   action.sa_flags = SA_RESTART;
   sigaction(SIGPROF, &action, nullptr);
   sigevent event{};
