@@ -1,4 +1,3 @@
-#include <malloc.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -80,8 +79,6 @@ int main(int count, char** arguments)
     std::cerr << mistake << "; --help lists them all\n";
     return 2;
   }
-  // Large buffers go back to the system, and don't leave holes that only smaller ones fill.
-  mallopt(M_MMAP_THRESHOLD, 256 << 10);
   const std::string script = Settings::Get("script");
   const bool isPlayed = script.empty();
   const std::string folder = Settings::Get("data-folder");

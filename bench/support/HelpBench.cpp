@@ -4,6 +4,7 @@
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
+#include "engine/Memory.h"
 #include "engine/TextField.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
@@ -37,6 +38,7 @@ struct Game {
 
   const std::shared_ptr<SampleServer> server = std::make_shared<SampleServer>(SampleContent{});
   Application app;
+  FreeElsewhere freeElsewhere;  // as where somebody plays
 };
 
 // The longest frame until the condition holds, in milliseconds.

@@ -6,7 +6,6 @@
 #include "engine/Clock.h"
 #include "engine/CurlTransport.h"
 #include "engine/Log.h"
-#include "engine/Pool.h"
 #include "engine/Routine.h"
 #include "engine/Workers.h"
 
@@ -17,7 +16,7 @@ struct HttpCall::State {
   std::shared_ptr<HttpTransport> transport;
   Ref<const Tracked> owner;
   bool isOwned = false;
-  std::function<void(const HttpAnswer&)> done;
+  std::function<void(HttpAnswer&)> done;
   std::function<void(float)> progress;
 
   std::int64_t startFrame = Clock::FrameNumber();
@@ -113,10 +112,6 @@ void Finish(HttpCall::State& call, HttpAnswer answer)
   call.answer = std::move(answer);
   call.isDone = true;
   CallBack(call, call.done, call.answer);
-  // To give back many megabytes takes longer than a frame has.
-  constexpr std::size_t large = 1 << 20;
-  if (call.transfer->request.body.size() > large)
-    Pool::Run([transfer = std::exchange(call.transfer, nullptr)] {});
 }
 
 void GiveUp(HttpCall::State& call, HttpFailure failure)
@@ -186,7 +181,7 @@ Routine Watch()
 }  // namespace
 
 HttpCall HttpClient::Send(Ref<const Tracked> owner, HttpRequest request,
-                          std::function<void(const HttpAnswer&)> done, std::function<void(float)> progress)
+                          std::function<void(HttpAnswer&)> done, std::function<void(float)> progress)
 {
   const auto call = std::make_shared<HttpCall::State>();
   call->transport = FindTransport(HostOf(request.url));

@@ -10,7 +10,8 @@
 // gone by then; the request then ends too. For the main thread.
 namespace engine::HttpClient {
 
-HttpCall Send(Ref<const Tracked> owner, HttpRequest request, std::function<void(const HttpAnswer&)> done = {},
+// Whoever is called may take the answer's body with him.
+HttpCall Send(Ref<const Tracked> owner, HttpRequest request, std::function<void(HttpAnswer&)> done = {},
               std::function<void(float)> progress = {});
 
 // Whether a request to this address has a chance.

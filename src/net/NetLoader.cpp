@@ -49,7 +49,7 @@ private:
   void Step();
   void Start(const DownloadPtr& download, Processor* processor, NetLoadTimeoutInfo defaultTimeout);
   std::string FindObstacle(const Download& download) const;
-  void TakeAnswer(const AttemptPtr& attempt, const HttpAnswer& answer);
+  void TakeAnswer(const AttemptPtr& attempt, HttpAnswer& answer);
   void Decode(const AttemptPtr& attempt);
   void End(const AttemptPtr& attempt, std::string error);
   bool Retry(const DownloadPtr& download);
@@ -183,7 +183,7 @@ void Loader::Start(const DownloadPtr& download, Processor* processor, NetLoadTim
   if (processor)
     ++processor->running;
   m_running.push_back(attempt);
-  const auto take = [this, weak = std::weak_ptr(attempt)](const HttpAnswer& answer) {
+  const auto take = [this, weak = std::weak_ptr(attempt)](HttpAnswer& answer) {
     if (const AttemptPtr attempt = weak.lock())
       TakeAnswer(attempt, answer);
   };
@@ -200,7 +200,7 @@ std::string Loader::FindObstacle(const Download& download) const
   return "";
 }
 
-void Loader::TakeAnswer(const AttemptPtr& attempt, const HttpAnswer& answer)
+void Loader::TakeAnswer(const AttemptPtr& attempt, HttpAnswer& answer)
 {
   Download& download = *attempt->download;
   download.responseCode = answer.status;
@@ -210,7 +210,7 @@ void Loader::TakeAnswer(const AttemptPtr& attempt, const HttpAnswer& answer)
     return;
   }
   download.responseHeaders = answer.headers;
-  download.bytes = std::make_shared<const std::string>(answer.body);
+  download.bytes = std::make_shared<const std::string>(std::move(answer.body));
   attempt->isTransferred = true;
   if (download.loadType == NetLoadType::Bytes)
     End(attempt, "");

@@ -1,0 +1,109 @@
+#include "engine/Memory.h"
+
+#include <malloc.h>
+#include <sys/mman.h>
+
+#include <algorithm>
+#include <atomic>
+#include <cstdint>
+#include <cstdlib>
+#include <new>
+#include <utility>
+
+#include "engine/Application.h"
+#include "engine/Frame.h"
+#include "engine/WorkQueue.h"
+
+namespace engine {
+
+namespace {
+
+// Stands at the beginning of the deleted block itself.
+struct Block {
+  Block* next;
+  std::size_t size;
+};
+
+constexpr std::size_t largeSize = 256 << 10;
+constexpr std::size_t mostWaiting = 64 << 20;  // who deletes more in one go frees it himself
+
+std::atomic<bool> isPlayed = false;
+thread_local bool collects = false;
+thread_local Block* collected = nullptr;
+std::atomic<std::size_t> waiting = 0;
+
+// While pages go back to the system, no thread gets new ones: so it happens in small steps.
+void GiveBackPages(void* memory, std::size_t size)
+{
+  constexpr std::uintptr_t page = 4 << 10, step = 128 << 10;
+  const auto begin = reinterpret_cast<std::uintptr_t>(memory);
+  const std::uintptr_t end = (begin + size) / page * page;
+  for (std::uintptr_t at = (begin + page - 1) / page * page; at < end; at += step)
+    madvise(reinterpret_cast<void*>(at), std::min(step, end - at), MADV_DONTNEED);
+}
+
+void Free(Block* blocks)
+{
+  while (blocks) {
+    Block* const next = blocks->next;
+    const std::size_t size = blocks->size;
+    GiveBackPages(blocks, size);
+    std::free(blocks);
+    waiting -= size;
+    blocks = next;
+  }
+}
+
+// Its own, as the pool can be busy for a while.
+struct Thread : WorkQueue {
+  Thread() : WorkQueue(1) {}
+};
+PerRun<Thread> thread;
+
+}  // namespace
+
+[[maybe_unused]] static void Delete(void* memory, std::size_t size)
+{
+  if (memory && size >= largeSize && isPlayed) {
+    if (collects && waiting + size <= mostWaiting) {
+      waiting += size;
+      collected = new (memory) Block{collected, size};
+      return;
+    }
+    GiveBackPages(memory, size);
+  }
+  std::free(memory);
+}
+
+FreeElsewhere::FreeElsewhere()
+{
+  // Large blocks go back to the system, and don't leave holes that only smaller ones fill.
+  mallopt(M_MMAP_THRESHOLD, largeSize);
+  isPlayed = collects = true;
+}
+
+FreeElsewhere::~FreeElsewhere()
+{
+  isPlayed = collects = false;
+  Free(std::exchange(collected, nullptr));
+}
+
+void frame::FreeMemory()
+{
+  if (Block* const blocks = std::exchange(collected, nullptr))
+    thread->Run([blocks] { Free(blocks); });
+}
+
+}  // namespace engine
+
+// Containers say how much they delete. The sanitizers bring their own, which find more.
+#if !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
+void operator delete(void* memory) noexcept
+{
+  std::free(memory);
+}
+void operator delete(void* memory, std::size_t size) noexcept
+{
+  engine::Delete(memory, size);
+}
+#endif
