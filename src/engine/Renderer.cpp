@@ -206,17 +206,19 @@ static std::string KeyOf(const std::string& shader, const std::vector<std::strin
 unsigned Renderer::FindProgram(const std::string& shader, const std::vector<std::string>& keywords) const
 {
   const auto known = m_programs.find(KeyOf(shader, keywords));
-  return known == m_programs.end() ? 0 : known->second.id;
+  return known == m_programs.end() || known->second.isBuiltAhead ? 0 : known->second.id;
 }
 
 unsigned Renderer::AddProgram(const std::string& shader, const std::vector<std::string>& keywords,
                               unsigned program)
 {
   const auto [known, isNew] = m_programs.try_emplace(KeyOf(shader, keywords));
-  if (isNew)
+  if (isNew) {
     known->second = ShaderProgram::Describe(program);
-  else if (known->second.id != program)
+    known->second.isBuiltAhead = true;
+  } else if (known->second.id != program) {
     glDeleteProgram(program);
+  }
   return known->second.id;
 }
 

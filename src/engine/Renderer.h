@@ -49,7 +49,8 @@ public:
   void StartThread();
   void BuildShadersAhead();  // a little each frame
 
-  unsigned FindProgram(const std::string& shader, const std::vector<std::string>& keywords) const;  // 0: none
+  // Of those that were first used here; 0: none.
+  unsigned FindProgram(const std::string& shader, const std::vector<std::string>& keywords) const;
   // Of two that are alike the older one stays.
   unsigned AddProgram(const std::string& shader, const std::vector<std::string>& keywords, unsigned program);
   static void SetVertexFormat();  // of Mesh.h's Vertex

@@ -17,6 +17,7 @@ struct ShaderProgram {
   };
   unsigned id = 0;  // 0: it can't be used, and the log tells why
   std::vector<Uniform> uniforms;
+  bool isBuiltAhead = false;
 
   static ShaderProgram Compile(const std::string& name, const std::vector<std::string>& keywords,
                                const std::string& text);

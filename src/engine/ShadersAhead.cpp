@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <algorithm>
 #include <array>
 #include <sstream>
 
@@ -103,9 +104,13 @@ ShadersAhead::ShadersAhead(Renderer& renderer, GraphicsThread& thread)
     : m_renderer(renderer), m_thread(thread)
 {
   std::istringstream lines(Resources::ReadBytes("shaders/ahead.txt").value_or(""));
+  constexpr int afterStart = 360;  // frames; the start is the busiest time of all
+  std::int64_t earliestFrame = 0;
   for (std::string line; std::getline(lines, line);) {
-    if (!line.empty() && line[0] != '#')
-      m_waiting.push_back(ShaderUse::FromText(line));
+    if (line == "later")
+      earliestFrame = Clock::FrameNumber() + afterStart;
+    else if (!line.empty() && line[0] != '#')
+      m_waiting.push_back({ShaderUse::FromText(line), earliestFrame});
   }
 }
 
@@ -119,9 +124,11 @@ void ShadersAhead::BuildNext()
 {
   if (m_waiting.empty())
     return;
-  ShaderUse& use = m_waiting.front();
+  const ShaderUse& use = m_waiting.front().use;
   if (!m_program.valid()) {
     const std::string& text = ShaderFile::Get(use.shader).text;
+    // A driver changes a program while it builds for one of its uses, and finds the others again only if the main
+    // thread's has come to the same state. So each use has a new one, but for those the main thread has drawn with.
     const unsigned known = m_renderer.FindProgram(use.shader, use.keywords);
     m_program = m_thread.Run([use, text, known] {
       const unsigned program = known != 0 ? known : ShaderProgram::Link(use.shader, use.keywords, text);
@@ -131,8 +138,13 @@ void ShadersAhead::BuildNext()
     });
   } else if (m_program.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
     if (const unsigned program = m_program.get(); program != 0) {
-      const unsigned kept = m_renderer.AddProgram(use.shader, use.keywords, program);
-      m_built.push_back({std::move(use), kept, Clock::FrameNumber()});
+      // What came soon was built in an earlier game, and the driver has only read it.
+      constexpr auto longestReading = std::chrono::milliseconds(40);
+      constexpr int pause = 30;  // frames; drivers write when nothing else is to be done
+      if (std::chrono::steady_clock::now() - m_begin > longestReading)
+        m_waiting.front().earliestFrame = std::max(m_waiting.front().earliestFrame, Clock::FrameNumber() + pause);
+      m_waiting.front().program = m_renderer.AddProgram(use.shader, use.keywords, program);
+      m_built.push_back(std::move(m_waiting.front()));
     }
     m_waiting.pop_front();
   }
@@ -140,8 +152,7 @@ void ShadersAhead::BuildNext()
 
 void ShadersAhead::UseNext()
 {
-  constexpr int pause = 120;  // frames; drivers write when nothing else is to be done
-  if (m_built.empty() || Clock::FrameNumber() < m_built.front().frame + pause)
+  if (m_built.empty() || Clock::FrameNumber() < m_built.front().earliestFrame)
     return;
   DrawNothing(m_built.front().program, m_built.front().use);
   m_built.pop_front();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <deque>
 #include <future>
 #include <string>
@@ -33,27 +34,28 @@ struct ShaderUse {
 
 // Building a program at its first use takes up to a fifth of a second, in which nothing would move. So those
 // that every player needs are built beside the main thread while the splash shows. Drivers also keep
-// something for each context. So the main thread uses each once, where nobody sees it: a little later, when
-// the driver has written down what it has built and needs only to read it.
+// something for each context. So the main thread uses each once, where nobody sees it, when the driver needs
+// only to read what it has built: at once if an earlier game has built it, else a little later.
 class ShadersAhead {
 public:
   ShadersAhead(Renderer& renderer, GraphicsThread& thread);
   void Step();  // once a frame
 
 private:
+  struct Planned {
+    ShaderUse use;
+    std::int64_t earliestFrame;  // in which the main thread uses it
+    unsigned program = 0;
+  };
   void BuildNext();
   void UseNext();
 
   Renderer& m_renderer;
   GraphicsThread& m_thread;
-  std::deque<ShaderUse> m_waiting;
+  std::deque<Planned> m_waiting;
   std::future<unsigned> m_program;  // of the first
-  struct Built {
-    ShaderUse use;
-    unsigned program;
-    std::int64_t frame;
-  };
-  std::deque<Built> m_built;
+  std::chrono::steady_clock::time_point m_begin;
+  std::deque<Planned> m_built;
 };
 
 }  // namespace engine

@@ -140,7 +140,7 @@ TEST(ShadersAhead, AreAllWorthIt)
   std::istringstream lines(Resources::ReadBytes("shaders/ahead.txt").value());
   int count = 0;
   for (std::string line; std::getline(lines, line);) {
-    if (line.starts_with('#'))
+    if (line.starts_with('#') || line == "later")
       continue;
     ++count;
     const ShaderUse use = ShaderUse::FromText(line);
