@@ -185,11 +185,13 @@ bool PetEntranceWindow::HasToStandAside() const
   const auto corners = m_btnSkeletal->GetWorldCorners();
   const Rect own = Rect::Between(Vec2(corners[0]), Vec2(corners[2]));
   for (Text* const text : GameMainWindow::instance->GetObject().GetAllBelow<Text>()) {
+    if (!text->IsActive())
+      continue;
     const Matrix& toWorld = text->GetObject().GetToWorld();
     const auto isHidden = [&](const Rect& box) {
       return own.Overlaps(Rect::Between(Vec2(toWorld * Vec3(box.Min())), Vec2(toWorld * Vec3(box.Max()))));
     };
-    if (text->IsActive() && isHidden(text->GetObject().GetRect()) &&
+    if (isHidden(text->GetObject().GetRect()) &&
         std::ranges::any_of(text->GetRangeBoxes(0, int(text->GetText().size())), isHidden))
       return true;
   }

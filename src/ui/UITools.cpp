@@ -74,19 +74,17 @@ struct Ordered {
   std::function<void(int)> set;
 };
 
-std::vector<Ordered> GetOrdered(const SceneObject& target, bool includeInactive)
+std::vector<Ordered> GetOrdered(const SceneObject& target)
 {
   std::vector<Ordered> found;
   for (Canvas* canvas : target.GetAllBelow<Canvas>()) {
-    if ((includeInactive || canvas->IsActive()) && !canvas->GetObject().Get<IRenderOrder>())
+    if (!canvas->GetObject().Get<IRenderOrder>())
       found.push_back(
           {canvas, canvas->GetOrder(), canvas->GetOrder(), [canvas](int order) { canvas->SetOrder(order); }});
   }
   for (IRenderOrder* element : target.GetAllBelow<IRenderOrder>()) {
-    const auto* const component = dynamic_cast<const Component*>(element);
-    if (includeInactive || component->IsActive())
-      found.push_back({component, element->GetSortingOrder(), element->GetOriginalValue(),
-                       [element](int order) { element->SetSortingOrder(order); }});
+    found.push_back({dynamic_cast<const Component*>(element), element->GetSortingOrder(),
+                     element->GetOriginalValue(), [element](int order) { element->SetSortingOrder(order); }});
   }
   return found;
 }
@@ -97,26 +95,43 @@ void Number(const std::vector<Ordered>& elements, int from)
     element.set(from++);
 }
 
+// Each window that opens asks it of all others, so it leaves out whole branches, and remembers nothing.
+int FindHighest(const SceneObject& object, bool includeInactive)
+{
+  int highest = -1;
+  const auto* const element = object.Get<IRenderOrder>();
+  for (const auto& component : object.GetComponents()) {
+    if (!includeInactive && !component->IsEnabled())
+      continue;
+    if (const auto* const ordered = ComponentCast<IRenderOrder>(*component))
+      highest = std::max(highest, ordered->GetSortingOrder());
+    else if (const auto* const canvas = element ? nullptr : ComponentCast<Canvas>(*component))
+      highest = std::max(highest, canvas->GetOrder());
+  }
+  for (const auto& child : object.GetChildren()) {
+    if (includeInactive || child->IsActive())
+      highest = std::max(highest, FindHighest(*child, includeInactive));
+  }
+  return highest;
+}
+
 }  // namespace
 
 int GetTargetMaxPanelDepth(const SceneObject& target, bool includeInactive)
 {
-  int depth = -1;
-  for (const Ordered& element : GetOrdered(target, includeInactive))
-    depth = std::max(depth, element.order);
-  return depth;
+  return includeInactive || target.IsActiveInTree() ? FindHighest(target, includeInactive) : -1;
 }
 
 void SetTargetMinPanelDepth(SceneObject& target, int minDepth)
 {
-  auto elements = GetOrdered(target, true);
+  auto elements = GetOrdered(target);
   std::ranges::stable_sort(elements, {}, &Ordered::order);
   Number(elements, minDepth);
 }
 
 void ReCalcRenderOrder(BaseWindow& window)
 {
-  auto elements = GetOrdered(window.GetObject(), true);
+  auto elements = GetOrdered(window.GetObject());
   for (Ordered& element : elements) {
     if (element.component == window.GetPanelCanvas())
       element.original = std::numeric_limits<int>::min();
