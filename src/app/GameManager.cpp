@@ -136,6 +136,8 @@ Routine GameManager::LoadData()
   co_yield Until{[] { return DataManager::Instance()->IsDone(); }};
   NetDataManager::Instance()->LoadData();
   co_yield Until{[&isWindowReady] { return NetDataManager::Instance()->IsDone() && *isWindowReady; }};
+  UIManager::Instance()->PreLoadWindow<GameMainWindow>();
+  co_yield Frames{1};
   FinishDataLoad();
   const bool isNew = GlobalData::OfThisRun().isNewUser;
   SDKManager::Instance()->MarkGameInitFinish(isNew ? R"({"IsNew":"1"})" : R"({"IsNew":"0"})");

@@ -6,9 +6,12 @@
 #include "data/DataHelper.h"
 #include "engine/Group.h"
 #include "engine/Log.h"
+#include "engine/PostToMain.h"
 #include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "engine/Styles.h"
+#include "framework/GameUtil.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -75,7 +78,10 @@ void Panel_EnterGame::FadeAway()
   m_panel->SetParent(*GetObject().GetParent());
   Group& group = m_panel->GetOrAdd<Group>();
   group.m_takesTouches = false;
-  Tween().Join(FadeTo(group, 0, 0.25f)).OnComplete([this] { Release(); });
+  Tween().Join(FadeTo(group, 0, 0.25f)).OnComplete([this] {
+    Release();
+    PostToMain(UIManager::Instance(), [] { GameUtil::ClearMemory(true); });  // once its pictures are free
+  });
 }
 
 void Panel_EnterGame::Release()

@@ -2,7 +2,6 @@
 
 #include "app/GameMainWindow.h"
 #include "app/Panel_EnterGame.h"
-#include "framework/GameUtil.h"
 #include "framework/events/Common.h"
 #include "framework/events/Opening.h"
 #include "ui/UIManager.h"
@@ -35,7 +34,6 @@ void Panel_PreLoading::OnDataInitFinish(const DataInitFinishArgs&)
   if (Panel_EnterGame* const splash = Panel_EnterGame::Instance())
     splash->FadeAway();
   Close(false);
-  GameUtil::ClearMemory(true);
   UIBridge::onEnterGameView.Raise({.isMainView = true});
 }
 
