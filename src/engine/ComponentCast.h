@@ -10,8 +10,8 @@
 
 namespace engine {
 
-// What dynamic_cast answers. Searches through whole scenes ask hundreds of thousands of times, so it remembers
-// where each class keeps its T. Only the main thread has components.
+// What dynamic_cast answers. Searches through whole scenes ask hundreds of thousands of times, so it
+// remembers where each class keeps its T. Only the main thread has components.
 template <class T>
 T* ComponentCast(Component& component)
 {

@@ -127,8 +127,9 @@ void ShadersAhead::BuildNext()
   const ShaderUse& use = m_waiting.front().use;
   if (!m_program.valid()) {
     const std::string& text = ShaderFile::Get(use.shader).text;
-    // A driver changes a program while it builds for one of its uses, and finds the others again only if the main
-    // thread's has come to the same state. So each use has a new one, but for those the main thread has drawn with.
+    // A driver changes a program while it builds for one of its uses, and finds the others again only if the
+    // main thread's has come to the same state. So each use has a new one, but for those the main thread has
+    // drawn with.
     const unsigned known = m_renderer.FindProgram(use.shader, use.keywords);
     m_program = m_thread.Run([use, text, known] {
       const unsigned program = known != 0 ? known : ShaderProgram::Link(use.shader, use.keywords, text);
@@ -142,7 +143,8 @@ void ShadersAhead::BuildNext()
       constexpr auto longestReading = std::chrono::milliseconds(40);
       constexpr int pause = 30;  // frames; drivers write when nothing else is to be done
       if (std::chrono::steady_clock::now() - m_begin > longestReading)
-        m_waiting.front().earliestFrame = std::max(m_waiting.front().earliestFrame, Clock::FrameNumber() + pause);
+        m_waiting.front().earliestFrame =
+            std::max(m_waiting.front().earliestFrame, Clock::FrameNumber() + pause);
       m_waiting.front().program = m_renderer.AddProgram(use.shader, use.keywords, program);
       m_built.push_back(std::move(m_waiting.front()));
     }

@@ -1,11 +1,10 @@
-#include "engine/Memory.h"
-
 #include <gtest/gtest.h>
 #include <malloc.h>
 
 #include <string>
 
 #include "engine/Application.h"
+#include "engine/Memory.h"
 
 using namespace engine;
 
