@@ -180,7 +180,11 @@ void InputState::TurnWheel(const InputEvent& event)
 {
   wheel += event.notches;
   mouse = event.position;
-  SceneObject* const touched = Input::FindTouched(event.position);
+  // Beside the game, in a wide window, it turns what lies in the middle.
+  const float width = Application::GetScreenSize().x;
+  const bool isBeside = event.position.x < 0 || event.position.x > width;
+  SceneObject* const touched =
+      Input::FindTouched(isBeside ? Vec2(width / 2, event.position.y) : event.position);
   if (!touched && pinchesAt && pinchesAt(event.position))
     return m_wheelPinch.Turn(event.position, event.notches.y);
   ScrollArea* area = touched ? touched->GetAbove<ScrollArea>() : nullptr;

@@ -5,7 +5,6 @@
 #include "data/GlobalData.h"
 #include "engine/Image.h"
 #include "engine/Json.h"
-#include "engine/MarginCover.h"
 #include "framework/events/Settings.h"
 #include "ui/LocalizationAgent.h"
 #include "ui/UITweenHelper.h"
@@ -160,12 +159,7 @@ void QuestionnaireWindow::OnInitProperty(UIWindowProperty& property)
   property.windowType = UIWindowType::Popup;
   property.bgMaskMode = UIWindowBgMaskMode::Black;
   property.bgMaskAlpha = 0.4f;
-}
-
-// Beside a page that covers the whole screen nothing is left to darken.
-void QuestionnaireWindow::OnAddBgMask(SceneObject& bgMask)
-{
-  bgMask.Get<MarginCover>()->SetEnabled(false);
+  property.isWholePage = true;
 }
 
 // The template has the first page, one with choices and that with the slider.

@@ -69,7 +69,6 @@ private:
 class QuestionnaireWindow : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
-  void OnAddBgMask(SceneObject& bgMask) override;
   void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnClickButton(SceneObject& button) override;

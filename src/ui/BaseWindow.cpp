@@ -3,6 +3,7 @@
 #include "engine/Button.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
+#include "engine/MarginCover.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -133,6 +134,7 @@ void BaseWindow::AfterAddBgMask(SceneObject& bgMask)
     m_BgMaskObj->GetObject().Destroy();
   m_BgMaskObj = bgMask.Get<Image>();
   bgMask.GetOrAdd<WindowButton>().Hear(*this, bgMask.GetOrAdd<Button>(), true);
+  bgMask.Get<MarginCover>()->SetEnabled(!GetWindowProperty().isWholePage);
   OnAddBgMask(bgMask);
 }
 

@@ -29,6 +29,7 @@ struct UIWindowProperty {
   UIWindowType windowType = UIWindowType::Normal;
   UIWindowBgMaskMode bgMaskMode = UIWindowBgMaskMode::None;
   float bgMaskAlpha = 0.8f;
+  bool isWholePage = false;  // nothing beside it is left to darken
   bool dontDestroy = false;          // survives DestroyAllWindow
   bool allowBecomeTopWindow = true;  // may get the back key
   bool removeTemplateCacheOnDestroy = true;

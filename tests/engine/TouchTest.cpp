@@ -344,8 +344,10 @@ bool PinchesEverywhere(Vec2)
 TEST_F(ScrollTest, TheWheelScrollsWhatLiesUnderItOrPinches)
 {
   ScrollArea& page = AddList(canvas.GetObject());
-  ScrollArea& strip = AddList(*page.GetContent().GetChildren()[0], true);
+  ScrollArea& strip = AddList(page.GetContent(), true);
   strip.GetObject().SetSize({700, 90});
+  // Within the screen; its own rows hang below the page.
+  strip.GetObject().SetWorldPosition(page.GetObject().GetWorldPosition() - Vec3(0, 610));
   const Vec2 overStrip = PointIn(strip.GetObject()), overPage = PointIn(page.GetObject());
   app.SendWheel(overPage, {0, -2});
   for (int i = 0; i < 60; ++i)
@@ -362,6 +364,10 @@ TEST_F(ScrollTest, TheWheelScrollsWhatLiesUnderItOrPinches)
   for (int i = 0; i < 60; ++i)
     app.Step();
   EXPECT_NEAR(page.GetContentPosition().y, 120, 0.01f) << "the strip is at its end";
+  app.SendWheel({-100, overPage.y}, {0, -1});
+  for (int i = 0; i < 60; ++i)
+    app.Step();
+  EXPECT_NEAR(page.GetContentPosition().y, 240, 0.01f) << "beside the game, in a wide window";
   EXPECT_TRUE(Input::GetTouches().empty());
 
   Input::SetWheelPinches(PinchesEverywhere);

@@ -1,6 +1,5 @@
 #include "app/settings/SettingsPage.h"
 
-#include "engine/MarginCover.h"
 #include "ui/UITweenHelper.h"
 
 namespace vessa {
@@ -10,12 +9,7 @@ void SettingsPage::OnInitProperty(UIWindowProperty& property)
   property.windowType = UIWindowType::Popup;
   property.bgMaskMode = UIWindowBgMaskMode::Black;
   property.bgMaskAlpha = 0.4f;
-}
-
-// Beside a page that covers the whole screen nothing is left to darken.
-void SettingsPage::OnAddBgMask(SceneObject& bgMask)
-{
-  bgMask.Get<MarginCover>()->SetEnabled(false);
+  property.isWholePage = true;
 }
 
 void SettingsPage::OnClickButton(SceneObject& button)

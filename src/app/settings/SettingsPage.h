@@ -9,7 +9,6 @@ namespace vessa {
 class SettingsPage : public BaseWindow, public IWindowAnimation, public LongVisit {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
-  void OnAddBgMask(SceneObject& bgMask) override;
   void OnClickButton(SceneObject& button) override;
   void OnAndroidBackDown() override;
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
