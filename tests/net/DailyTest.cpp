@@ -13,16 +13,16 @@
 #include "tests/net/Site.h"
 
 using namespace vessa;
-using Result = NetLoadResponseType;
+using Outcome = NetLoadResponseType;
 
 namespace {
 
-Result Wait(Application& app, void (*load)(Ref<const Tracked>, NetConfigDataLoadHelper::Answer))
+Outcome Wait(Application& app, void (*load)(Ref<const Tracked>, NetConfigDataLoadHelper::Answer))
 {
   const Tracked owner;
-  Result result{};
-  load(&owner, [&](Result answer) { result = answer; });
-  app.StepUntil([&] { return result != Result::None; });
+  Outcome result{};
+  load(&owner, [&](Outcome answer) { result = answer; });
+  app.StepUntil([&] { return result != Outcome::None; });
   return result;
 }
 
@@ -40,23 +40,23 @@ TEST(Daily, TheServerNeverRunsOutOfPictures)
     const DateTime today = TimeManager::Instance()->GetDate();
 
     using namespace NetConfigDataLoadHelper;
-    EXPECT_EQ(Wait(app, &LoadDailyPictureListByScrollUp), Result::DataIsUnload);
-    EXPECT_EQ(Wait(app, &LoadDailyPictureListByPullDown), Result::Success);
-    EXPECT_EQ(Wait(app, &LoadDailyPictureListByScrollUp), Result::Success);
+    EXPECT_EQ(Wait(app, &LoadDailyPictureListByScrollUp), Outcome::DataIsUnload);
+    EXPECT_EQ(Wait(app, &LoadDailyPictureListByPullDown), Outcome::Success);
+    EXPECT_EQ(Wait(app, &LoadDailyPictureListByScrollUp), Outcome::Success);
     for (int day = 0; day <= 60; ++day)
       EXPECT_TRUE(NetDataHelper::GetDailyPictureByDayTime(today.AddDays(-day)))
           << today.ToString("yyyyMMdd") << " " << day;
     EXPECT_FALSE(NetDataHelper::CheckDailyDataVisible(today.AddDays(1)));
 
     bool isAnswered = false;
-    LoadGalleryPictureListByPullDown(&site.owner, 0, "All", [&](Result, int) { isAnswered = true; });
+    LoadGalleryPictureListByPullDown(&site.owner, 0, "All", [&](Outcome, int) { isAnswered = true; });
     app.StepUntil([&] { return isAnswered; });
     const auto* const gallery = NetDataHelper::GetNetPictureList(0);
     ASSERT_TRUE(gallery);
     EXPECT_EQ(NetDataHelper::GetGenericPicData(gallery->front())->GetUnlockDate(), today);
-    while (Wait(app, &LoadDailyPictureListByScrollUp) == Result::Success)
+    while (Wait(app, &LoadDailyPictureListByScrollUp) == Outcome::Success)
       continue;
-    EXPECT_EQ(Wait(app, &LoadDailyPictureListByScrollUp), Result::DataIsEnd);
+    EXPECT_EQ(Wait(app, &LoadDailyPictureListByScrollUp), Outcome::DataIsEnd);
   }
 }
 
@@ -112,7 +112,7 @@ TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
     Application app({.dataFolder = folder.path});
     HostServer(MakeContent());
     StartGame(app);
-    EXPECT_EQ(Wait(app, &NetConfigDataLoadHelper::LoadDailyPictureListByPullDown), Result::Success);
+    EXPECT_EQ(Wait(app, &NetConfigDataLoadHelper::LoadDailyPictureListByPullDown), Outcome::Success);
     names = *NetDataHelper::GetDailyPictureDataList();
     NetDataManager::Instance()->Save();
   }
