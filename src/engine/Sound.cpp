@@ -11,7 +11,7 @@
 
 namespace engine {
 
-static constexpr std::size_t smallFile = 300'000;  // decoded before a frame notices
+static constexpr std::size_t smallFile = 30'000;  // decoded before a frame notices
 static constexpr double shortClip = 5;                // seconds
 
 namespace {

@@ -41,7 +41,7 @@ struct UploadQueue {
   std::vector<Texture*> textures;
   std::vector<unsigned> orphans;                 // what textures have left that ended on another thread
   std::vector<std::future<unsigned>> abandoned;  // likewise, of those that ended while they were made
-  int bytesPerFrame = 4 << 20;
+  int bytesPerFrame = 3 << 20;
 
   void DeleteOrphans();
   void Send();
