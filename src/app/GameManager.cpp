@@ -139,8 +139,6 @@ Routine GameManager::LoadData()
   UIManager::Instance()->PreLoadWindow<GameMainWindow>();
   co_yield Frames{1};
   FinishDataLoad();
-  co_yield Frames{1};
-  LaunchReport::Send();
   const bool isNew = GlobalData::OfThisRun().isNewUser;
   SDKManager::Instance()->MarkGameInitFinish(isNew ? R"({"IsNew":"1"})" : R"({"IsNew":"0"})");
 }
@@ -201,6 +199,7 @@ void GameManager::FinishDataLoad()
     DataSaver::Instance()->SaveData();
   }
   ScreenOpeners::CheckLoadEndingFrame();
+  LaunchReport::Send();
   After(0.3f, &OpenLaunchLink);
 }
 
