@@ -5,6 +5,7 @@
 uniform sampler2D _MainTex;
 uniform vec4 _PaintScaleParams;  // smallest, largest and present zoom
 
+// The pixels get the same values as in the shader ui: software drivers build code for each new set of them.
 #ifdef VERTEX
 out vec2 pixel_uv;
 out vec4 pixel_color;

@@ -95,7 +95,7 @@ void Number(const std::vector<Ordered>& elements, int from)
     element.set(from++);
 }
 
-// Each window that opens asks it of all others, so it leaves out whole branches, and remembers nothing.
+// Each window that opens asks it of all others, so it leaves out hidden branches as a whole.
 int FindHighest(const SceneObject& object, bool includeInactive)
 {
   int highest = -1;
