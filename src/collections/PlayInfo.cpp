@@ -13,9 +13,9 @@ static std::string DescribePaintTime(float totalSeconds)
 
 void PlayInfo::Refresh()
 {
-  m_lb_activeDay->SetText(std::to_string(GlobalData::activeDayCount));
-  m_lb_finishCount->SetText(std::to_string(DataHelper::GetRecordFinishedPicCount()));
-  m_lb_totalPaintTime->SetText(DescribePaintTime(DataHelper::GetTotalPaintTime()));
+  m_lb_activeDay->Show(std::to_string(GlobalData::activeDayCount));
+  m_lb_finishCount->Show(std::to_string(DataHelper::GetRecordFinishedPicCount()));
+  m_lb_totalPaintTime->Show(DescribePaintTime(DataHelper::GetTotalPaintTime()));
 }
 
 }  // namespace vessa

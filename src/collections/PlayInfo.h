@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/Text.h"
-#include "framework/Engine.h"
+#include "ui/Figure.h"
 
 namespace vessa {
 
@@ -11,7 +10,7 @@ public:
   void Refresh();
 
 private:
-  Ref<Text> m_lb_finishCount, m_lb_totalPaintTime, m_lb_activeDay;
+  Ref<Figure> m_lb_finishCount, m_lb_totalPaintTime, m_lb_activeDay;
 
   REFLECT_FIELDS(PlayInfo, m_lb_finishCount, m_lb_totalPaintTime, m_lb_activeDay)
 };

@@ -179,11 +179,20 @@ std::optional<Pixels> jpeg::Decode(std::string_view file, PixelFormat format)
   return pixels;
 }
 
+// Progressive files are held whole, though packed: two bytes for each number of a block, three blocks for 64
+// pixels in full colour. Whatever tells of such a block has a bit for it, so a short file can't ask for much.
+static long GetMostMemory(std::string_view file)
+{
+  constexpr std::size_t block = 64 * 2, blocksInByte = 8;
+  constexpr std::size_t rest = 16 << 20, most = 320 << 20;  // for 50 megapixels
+  return long(std::min(rest + file.size() * blocksInByte * block, most));
+}
+
 std::optional<Pixels> jpeg::DecodeSmall(std::string_view file, int pixelsInOne)
 {
   Decoder decoder(file);
   jpeg_save_markers(&decoder, JPEG_APP0 + 1, 0xffff);
-  decoder.mem->max_memory_to_use = 64 << 20;
+  decoder.mem->max_memory_to_use = GetMostMemory(file);
   if (!ReadHeader(decoder))
     return {};
   while (decoder.scale_denom * 2 <= unsigned(std::min(pixelsInOne, 8)))

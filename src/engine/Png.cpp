@@ -131,31 +131,44 @@ std::optional<Pixels> png::Decode(std::string_view file, PixelFormat format)
   return pixels;
 }
 
+// The rows of interlaced images come in seven passes over the whole: so all sums are kept until the end.
 std::optional<Pixels> png::DecodeSmall(std::string_view file, int pixelsInOne)
 {
+  constexpr std::size_t mostSums = 64 << 20;  // only endless strips have more
+  struct Columns {
+    int first, step;
+  };
+  constexpr Columns columns[] = {{0, 8}, {4, 8}, {0, 4}, {2, 4}, {0, 2}, {1, 2}, {0, 1}};
   const Context context = Open(file);
   spng_ihdr header;
-  if (spng_get_ihdr(context.get(), &header) != 0 || header.interlace_method != SPNG_INTERLACE_NONE ||
+  if (spng_get_ihdr(context.get(), &header) != 0 ||
       spng_decode_image(context.get(), nullptr, 0, SPNG_FMT_RGBA8,
                         SPNG_DECODE_TRNS | SPNG_DECODE_PROGRESSIVE) != 0)
     return {};
   Pixels small(int(header.width) / pixelsInOne, int(header.height) / pixelsInOne);
+  if (small.bytes.size() > mostSums)
+    return {};
   std::vector<std::uint8_t> row(std::size_t(header.width) * 4);
-  std::vector<int> sums(std::size_t(small.width) * 4);
-  for (int y = 0; y < small.height * pixelsInOne; ++y) {
-    const int error = spng_decode_row(context.get(), row.data(), row.size());
+  std::vector<std::uint32_t> sums(small.bytes.size());
+  for (int error = 0; error != SPNG_EOI;) {
+    spng_row_info info{};
+    spng_get_row_info(context.get(), &info);
+    error = spng_decode_row(context.get(), row.data(), row.size());
     if (error != 0 && error != SPNG_EOI)
       return {};
-    for (int x = 0; x < small.width * pixelsInOne; ++x) {
-      for (int channel = 0; channel < 4; ++channel)
-        sums[x / pixelsInOne * 4 + channel] += row[x * 4 + channel];
-    }
-    if ((y + 1) % pixelsInOne != 0)
+    const int smallY = small.height - 1 - int(info.row_num) / pixelsInOne;
+    if (smallY < 0)
       continue;
-    std::ranges::transform(sums, small.At(0, small.height - 1 - y / pixelsInOne),
-                           [&](int sum) { return std::uint8_t(sum / (pixelsInOne * pixelsInOne)); });
-    std::ranges::fill(sums, 0);
+    const auto [first, step] = header.interlace_method ? columns[info.pass] : Columns{0, 1};
+    std::uint32_t* const to = &sums[std::size_t(smallY) * small.width * 4];
+    for (int x = first; x < small.width * pixelsInOne; x += step) {
+      for (int channel = 0; channel < 4; ++channel)
+        to[x / pixelsInOne * 4 + channel] += row[x * 4 + channel];
+    }
   }
+  std::ranges::transform(sums, small.bytes.begin(), [&](std::uint32_t sum) {
+    return std::uint8_t(sum / (std::uint32_t(pixelsInOne) * pixelsInOne));
+  });
   return small;
 }
 

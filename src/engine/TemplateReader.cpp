@@ -38,8 +38,9 @@ void TemplateReader::AtField(pugi::xml_node node, std::string_view field, Functi
   });
 }
 
-std::unique_ptr<SceneObject> TemplateReader::Read()
+LoadedTemplate TemplateReader::Read()
 {
+  CountText(m_text.size());
   pugi::xml_document document;
   if (const auto result = document.load_buffer(m_text.data(), m_text.size()); !result)
     throw TemplateError(Where(result.offset) + result.description());
@@ -47,11 +48,7 @@ std::unique_ptr<SceneObject> TemplateReader::Read()
   const pugi::xml_attribute base = node.attribute("template"), name = node.attribute("name");
   std::unique_ptr<SceneObject> top;
   At(
-      node,
-      [&] {
-        top = base ? LoadTemplate(base.value())->MakeCopy() : std::make_unique<SceneObject>("");
-        CountIn(*top, 0);
-      },
+      node, [&] { top = base ? LoadNested(base.value(), 0)->MakeCopy() : std::make_unique<SceneObject>(""); },
       [&] { return Quoted(name.value()); });
   if (name)
     top->name = name.value();
@@ -60,7 +57,7 @@ std::unique_ptr<SceneObject> TemplateReader::Read()
   ReadObject(node, *top);
   for (const Added& added : m_added)
     Fill(added);
-  return top;
+  return {std::move(top), m_textSize};
 }
 
 static Vec3 ReadScale(std::string_view text)
@@ -126,7 +123,8 @@ static int DepthOf(const SceneObject& object)
   return parent ? 1 + DepthOf(*parent) : 0;
 }
 
-// A package can hold anything. The game's own templates have at most 17 levels and 422 objects.
+// A package can hold anything. The game's own templates have at most 17 levels, 422 objects and 60 KB of
+// text.
 void TemplateReader::CountOne()
 {
   constexpr int most = 10'000;
@@ -144,6 +142,23 @@ void TemplateReader::CountIn(const SceneObject& object, int depth)
     CountIn(*child, depth + 1);
 }
 
+// Texts and lists grow with what stands in the file.
+void TemplateReader::CountText(std::size_t size)
+{
+  constexpr std::size_t most = 2 << 20;
+  m_textSize += size;
+  if (m_textSize > most)
+    throw TemplateError("there is too much in it");
+}
+
+std::shared_ptr<const SceneObject> TemplateReader::LoadNested(const std::string& path, int depth)
+{
+  const LoadedTemplate nested = LoadTemplate(path);
+  CountIn(*nested.top, depth);  // before there are more of them
+  CountText(nested.textSize);
+  return nested.top;
+}
+
 void TemplateReader::ReadChild(pugi::xml_node node, SceneObject& object)
 {
   const std::string_view kind = node.name();
@@ -154,9 +169,7 @@ void TemplateReader::ReadChild(pugi::xml_node node, SceneObject& object)
     const auto add = [&] {
       const int depth = DepthOf(object) + 1;
       if (const pugi::xml_attribute path = node.attribute("template")) {
-        const auto nested = LoadTemplate(path.value());
-        CountIn(*nested, depth);  // before there are more of them
-        child = &nested->CopyTo(object);
+        child = &LoadNested(path.value(), depth)->CopyTo(object);
       } else {
         child = &object.AddChild(std::string(name));
         CountIn(*child, depth);

@@ -13,8 +13,14 @@ class Component;
 class SceneObject;
 struct ComponentClass;
 
-// The one that all copies of this template are made of; a TemplateError tells what is wrong with it.
-std::shared_ptr<const SceneObject> LoadTemplate(const std::string& path);
+// The one that all copies of a template are made of.
+struct LoadedTemplate {
+  std::shared_ptr<const SceneObject> top;
+  std::size_t textSize = 0;  // with that of all templates in it
+};
+
+// A TemplateError tells what is wrong with it.
+LoadedTemplate LoadTemplate(const std::string& path);
 const ComponentClass* FindComponentClass(std::string_view name);  // null: there is none
 
 // Makes the objects of one template file. Every fault is a TemplateError with file, line, component and
@@ -23,7 +29,7 @@ class TemplateReader {
 public:
   TemplateReader(std::string path, std::string text) : m_path(std::move(path)), m_text(std::move(text)) {}
 
-  std::unique_ptr<SceneObject> Read();
+  LoadedTemplate Read();
 
 private:
   struct Added {
@@ -39,6 +45,8 @@ private:
 
   void CountOne();
   void CountIn(const SceneObject& object, int depth);
+  void CountText(std::size_t size);
+  std::shared_ptr<const SceneObject> LoadNested(const std::string& path, int depth);
   void ReadObject(pugi::xml_node node, SceneObject& object);
   void ReadChild(pugi::xml_node node, SceneObject& object);
   void AddComponent(pugi::xml_node node, SceneObject& object);
@@ -54,6 +62,7 @@ private:
   std::string m_text;
   SceneObject* m_top = nullptr;
   int m_parts = 0;  // objects, and what has to be searched among them
+  std::size_t m_textSize = 0;
   std::vector<Added> m_added;
   Added m_filled{};  // now
 };

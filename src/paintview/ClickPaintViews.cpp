@@ -61,7 +61,7 @@ void ClickPaintDisplay::OnCreated()
 void ClickPaintDisplay::Refresh()
 {
   const auto record = PaintSetting::Get().record;
-  m_txt_remainCount->SetText(std::to_string(record ? record->RemainClickPaintCount : 0));
+  m_count->Show(std::to_string(record ? record->RemainClickPaintCount : 0));
 }
 
 void ClickPaintDisplay::ShowCancel(bool isShown)

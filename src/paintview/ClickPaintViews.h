@@ -4,6 +4,7 @@
 #include "engine/ClipPlayer.h"
 #include "engine/Text.h"
 #include "framework/Engine.h"
+#include "ui/Figure.h"
 #include "ui/PackageContent.h"
 #include "ui/WindowListener.h"
 
@@ -46,10 +47,10 @@ private:
   void Cancel();
 
   Ref<SceneObject> m_obj_cancel;
-  Ref<Text> m_txt_remainCount;
+  Ref<Figure> m_count;
   Ref<Button> m_btn_normal_cancel, m_btn_cancel_ok, m_btn_cancel_cancel, m_btn_cancel_close;
 
-  REFLECT_FIELDS(ClickPaintDisplay, m_obj_cancel, m_txt_remainCount, m_btn_normal_cancel, m_btn_cancel_ok,
+  REFLECT_FIELDS(ClickPaintDisplay, m_obj_cancel, m_count, m_btn_normal_cancel, m_btn_cancel_ok,
                  m_btn_cancel_cancel, m_btn_cancel_close)
 };
 

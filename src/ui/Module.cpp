@@ -17,6 +17,7 @@
 #include "ui/DragDirectionEvent.h"
 #include "ui/EntranceBadge.h"
 #include "ui/FPS.h"
+#include "ui/Figure.h"
 #include "ui/FinishAniComp.h"
 #include "ui/FrameAnimationPlayer.h"
 #include "ui/GameSoundHelp.h"
@@ -105,7 +106,7 @@ void RegisterUi()
                   UIClickListener, UIEventListener, UIPointDownChecker, UIPressListener>();
   // Looks
   RegisterClasses<BaseCountDownComp, BaseNetPictureComp, BasePictureComp_New, CountDownAgent,
-                  CustomProgressBar, EntranceBadge, HighLightExampleComp, PageDots, PetPlace,
+                  CustomProgressBar, EntranceBadge, Figure, HighLightExampleComp, PageDots, PetPlace,
                   PiantFinishSkipTip, ProgressBar, ProgressBar_Pro, SimpleProgressBar, StoryBgComp,
                   TopTipsController, UIMaskClipProgressBar, UIPoolSetAgent, UIProgressBar, UISpriteState>();
   // What packages bring

@@ -1,15 +1,10 @@
 #pragma once
 
-#include <cstdio>
-#include <cstdlib>
 #include <functional>
 #include <memory>
 #include <random>
 #include <string>
 #include <vector>
-// clang-format off: it needs what stands above
-#include <jpeglib.h>
-// clang-format on
 
 #include "config/Tables.h"
 #include "engine/Application.h"
@@ -30,6 +25,7 @@
 #include "engine/VideoWriter.h"
 #include "paint/TextureProcessTask.h"
 #include "sdk/Photos.h"
+#include "tests/engine/WebImages.h"
 #include "tools/pictures/TestPicture.h"
 
 namespace vessa {
@@ -62,7 +58,7 @@ public:
           Files::Save("photo", file);
           return DrawPhoto("photo", {256, 256}).has_value();
         },
-        {EncodePng(Pixels(1, 4000)), EncodePng(Pixels(60'000, 2))});
+        {EncodePng(Pixels(1, 4000)), EncodePng(Pixels(60'000, 2)), MakeEmptyJpeg()});
     Add("atlas", WriteAtlas({{{"card", {8, 0, 4, 3}, {2, 1.5f}, {}}}, pixels}),
         [](const std::string& file) { return ReadAtlas(file).has_value(); });
 
@@ -221,31 +217,18 @@ private:
            number(0x100002) + "data" + number(size) + std::string(size, '\0');
   }
 
+  // A progressive JPEG of 250 megapixels, without any.
+  static std::string MakeEmptyJpeg()
+  {
+    std::string file = EncodeProgressiveJpeg(Pixels(16, 16));
+    const std::size_t size = file.find("\xff\xc2") + 5;
+    return file.replace(size, 4, "\x3d\x09\x3d\x09");  // 15,625 lines, and as many columns
+  }
+
   // A progressive JPEG, whose last scan comes again and again.
   static std::string MakeScans(const Pixels& pixels, int count)
   {
-    jpeg_compress_struct encoder;
-    jpeg_error_mgr errors;
-    encoder.err = jpeg_std_error(&errors);
-    jpeg_create_compress(&encoder);
-    unsigned char* bytes = nullptr;
-    unsigned long size = 0;
-    jpeg_mem_dest(&encoder, &bytes, &size);
-    encoder.image_width = unsigned(pixels.width);
-    encoder.image_height = unsigned(pixels.height);
-    encoder.input_components = 4;
-    encoder.in_color_space = JCS_EXT_RGBA;
-    jpeg_set_defaults(&encoder);
-    jpeg_simple_progression(&encoder);
-    jpeg_start_compress(&encoder, true);
-    for (int y = 0; y < pixels.height; ++y) {
-      auto* row = const_cast<std::uint8_t*>(pixels.At(0, y));
-      jpeg_write_scanlines(&encoder, &row, 1);
-    }
-    jpeg_finish_compress(&encoder);
-    std::string file(reinterpret_cast<const char*>(bytes), size);
-    jpeg_destroy_compress(&encoder);
-    std::free(bytes);
+    std::string file = EncodeProgressiveJpeg(pixels);
     const std::size_t last = file.rfind("\xff\xda"), end = file.size() - 2;
     const std::string head = file.substr(last, 20);  // the rest of the scan is missing, which costs no less
     std::string scans;

@@ -1,7 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/Codec.h"
-#include "engine/Pixels.h"
+#include "engine/DecodeSmall.h"
+#include "tests/engine/WebImages.h"
 
 using namespace engine;
 
@@ -32,11 +33,11 @@ TEST(Pixels, PngsKeepTheirPixels)
 TEST(Pixels, PalettesOfSixteenColoursGiveTheirAlpha)
 {
   // 3 x 2 pixels with the colours 1 2 3 and 0 1 2, whose alphas are 0, 50, 100 and 255.
-  const std::string file =
-      Base64::Decode("iVBORw0KGgoAAAANSUhEUgAAAAMAAAACBAMAAABvWnspAAAADFBMVEUAAAAKAAAUAAAeAAAu"
-                     "OHP/AAAAA3RSTlMAMmRd2TXuAAAADklEQVR4nGMQMmBgVAAAAUIAZJ+ay4MAAAAASUVORK5C"
-                     "YII=")
-          .bytes;
+  const std::string file = Base64::Decode(
+                               "iVBORw0KGgoAAAANSUhEUgAAAAMAAAACBAMAAABvWnspAAAADFBMVEUAAAAKAAAUAAAeAAAu"
+                               "OHP/AAAAA3RSTlMAMmRd2TXuAAAADklEQVR4nGMQMmBgVAAAAUIAZJ+ay4MAAAAASUVORK5C"
+                               "YII=")
+                               .bytes;
   const auto decoded = DecodeImage(file, PixelFormat::Alpha8);
   ASSERT_TRUE(decoded);
   EXPECT_EQ(decoded->bytes, (std::vector<std::uint8_t>{0, 50, 100, 50, 100, 255}));
@@ -56,6 +57,30 @@ TEST(Pixels, JpegsLookAlike)
   for (std::size_t i = 0; i < pixels.bytes.size(); ++i)
     ASSERT_NEAR(decoded->bytes[i], pixels.bytes[i], 24) << i;
   EXPECT_FALSE(DecodeImage(EncodeJpeg(pixels), PixelFormat::Alpha8)) << "there is no alpha to read";
+}
+
+TEST(Pixels, PhotosFromTheWebHaveSmallCopies)
+{
+  const Pixels small = MakeSample(41, 30, PixelFormat::Rgba8);
+  Pixels large(small.width * 100, small.height * 100);  // 12 megapixels
+  for (int y = 0; y < large.height; ++y) {
+    for (int x = 0; x < large.width; ++x)
+      std::copy_n(small.At(x / 100, y / 100), 4, large.At(x, y));
+  }
+  const auto fromPng = DecodeSmall(EncodeInterlacedPng(large), small.height);
+  ASSERT_TRUE(fromPng);
+  EXPECT_EQ(fromPng->bytes, small.bytes);
+  const auto fromJpeg = DecodeSmall(EncodeProgressiveJpeg(large), 300);
+  ASSERT_TRUE(fromJpeg);
+  for (int y = 0; y < small.height; ++y) {
+    for (int x = 0; x < small.width; ++x) {
+      const std::uint8_t* const middle = fromJpeg->At((2 * x + 1) * fromJpeg->width / (2 * small.width),
+                                                      (2 * y + 1) * fromJpeg->height / (2 * small.height));
+      for (int channel = 0; channel < 3; ++channel)
+        ASSERT_NEAR(middle[channel], small.At(x, y)[channel], 24);
+    }
+  }
+  EXPECT_TRUE(DecodeSmall(EncodeProgressiveJpeg(Pixels(6000, 4000)), 300)) << "an empty one is short";
 }
 
 TEST(Pixels, DamagedAndHugeFilesGiveNothing)

@@ -1,7 +1,12 @@
 #include <cstdlib>
 #include <random>
+#include <set>
 
 #include "account/PlayerLoginProxy.h"
+#include "app/Entrances.h"
+#include "config/ConfigDataProxy.h"
+#include "data/GlobalData.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/Clock.h"
 #include "engine/Codec.h"
 #include "engine/Disk.h"
@@ -89,17 +94,29 @@ private:
   const unsigned m_oneOf;  // values; some games are odd all over, some in one place
 };
 
-std::shared_ptr<HttpTransport> MakeOddLine(const std::shared_ptr<SampleServer>& server, int game)
-{
-  return std::make_shared<InProcessTransport>([=](const HttpRequest& request) {
-    InProcessAnswer answer = server->Answer(request);
-    OddValues values(game, request.url.substr(0, request.url.find('?')));
-    const Decoded unpacked = Gzip::Unpack(answer.body, 64 << 20);
-    const std::string spoilt = values.Spoil(unpacked ? unpacked.bytes : answer.body);
-    answer.body = unpacked ? Gzip::Pack(spoilt) : spoilt;
-    return answer;
-  });
-}
+class OddLine : public InProcessTransport {
+public:
+  OddLine(std::shared_ptr<SampleServer> server, int game)
+      : InProcessTransport([=](const HttpRequest& request) {
+          InProcessAnswer answer = server->Answer(request);
+          OddValues values(game, request.url.substr(0, request.url.find('?')));
+          const Decoded unpacked = Gzip::Unpack(answer.body, 64 << 20);
+          const std::string spoilt = values.Spoil(unpacked ? unpacked.bytes : answer.body);
+          answer.body = unpacked ? Gzip::Pack(spoilt) : spoilt;
+          return answer;
+        }),
+        m_server(server)
+  {
+  }
+  void Start(const std::shared_ptr<HttpTransfer>& transfer) override
+  {
+    m_server->SetTime(Clock::DeviceTime(), Clock::UtcOffset());
+    InProcessTransport::Start(transfer);
+  }
+
+private:
+  const std::shared_ptr<SampleServer> m_server;
+};
 
 void SpoilAccount(const std::string& dataFolder, int game)
 {
@@ -111,7 +128,30 @@ void SpoilAccount(const std::string& dataFolder, int game)
   }
 }
 
+void PlayAround(Player& player)
+{
+  RandomPlayer random(player.App(), {.back = 2, .pause = 2});
+  random.Play(60);
+  random.LiftAll();
+  ASSERT_TRUE(GoHome(player));
+}
+
 }  // namespace
+
+// Events, garden, pet and whatever else shows itself.
+template <class Places>
+static void Visit(Player& player, const Places& places, std::set<std::string>& visited)
+{
+  for (const FeaturePlace& place : places) {
+    if (!place.CanShow() || !place.open)
+      continue;
+    SCOPED_TRACE(place.templateName);
+    visited.insert(place.templateName);
+    place.open();
+    player.Wait(2);
+    PlayAround(player);
+  }
+}
 
 // 300 games in "./test full". VESSA_SEED plays one.
 TEST(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
@@ -120,6 +160,7 @@ TEST(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
   const int first = only ? std::atoi(only) : 1;
   const int last = only ? first : std::getenv("FULL_TESTS") ? 300 : 12;
   const std::shared_ptr<SampleServer> server = MakeQuickServer();
+  std::set<std::string> visited;
   for (int seed = first; seed <= last && !testing::Test::HasFatalFailure(); ++seed) {
     SCOPED_TRACE("seed " + std::to_string(seed));
     const LastingFolder folder;
@@ -127,7 +168,7 @@ TEST(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
     int day = 0;
     Player player({.dataFolder = folder.path}, [&] {
       Clock::SetDeviceTime(start.AddDays(day).ToUnixSeconds(), 0);
-      HttpClient::SetTransport(".test", MakeOddLine(server, seed));
+      HttpClient::SetTransport(".test", std::make_shared<OddLine>(server, seed));
       HttpClient::SetOffline(day == 2);  // with all that the others have left
     });
     for (; day < 3; ++day) {
@@ -142,11 +183,18 @@ TEST(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
       for (const char* const tab : {"item_Daily", "item_News", "item_Mine", "item_Gallery"}) {
         player.App().Tap(std::string("GameMainWindow/") + tab);
         player.Wait(1);
-        RandomPlayer random(player.App(), {.back = 2, .pause = 2});
-        random.Play(60);
-        random.LiftAll();
-        ASSERT_TRUE(GoHome(player));
+        PlayAround(player);
+      }
+      Visit(player, Entrances::GetAll(), visited);
+      Visit(player, ListCards::GetAll(), visited);
+      Visit(player, TopBanners::GetAll(), visited);
+      if (day == 0) {  // on the next one, whatever waits for a player who has painted and come back is there
+        GlobalData::activeDayCount = 6;
+        PlayerDataProxy::Get()->SaveFinishedPicBySync(ConfigDataProxy::Get()->GetBuiltinPicList().front(),
+                                                      "");
       }
     }
   }
+  for (const char* const place : {"BreakBlockEntrance", "SubmitEggEntrance", "SeasonEntrance", "PetEntrance"})
+    EXPECT_TRUE(only || visited.contains(place)) << place;
 }
