@@ -43,13 +43,21 @@ def picture(body, x, y, size, r=24):
             f'scale({(size - 28) / 120:.4f})">{body}</g></g>')
 
 
-def phone(x, y, w, h, inside=''):
-    shapes.count += 1
-    d = box(x, y, w, h, 40)
-    screen = box(x + 14, y + 14, w - 32, h - 32, 28)
-    return (shadow(d, 14) + lit(d, '#5d5672', '#8b84a0', -6, -5) +
-            f'<clipPath id="s{shapes.count}"><path d="{screen}"/></clipPath><g clip-path="url(#s{shapes.count})">'
-            f'<rect x="{x}" y="{y}" width="{w}" height="{h}" fill="#faf7f2"/>{inside}</g>')
+def window(x, y, w, h, inside):
+    """The game as it stands on a desk."""
+    buttons = ''.join(f'<circle cx="{x + w - 26 - 24 * i}" cy="{y + 26}" r="7" fill="{color}"/>'
+                      for i, color in enumerate(('#ff7a59', '#ebe5db', '#ebe5db')))
+    line = f'<path d="M{x} {y + 52}h{w}" stroke="#f1ebe1" stroke-width="3"/>'
+    return surface(x, y, w, h, 24) + line + buttons + inside
+
+
+def computer(x, y, w, inside):
+    h = w * 0.64
+    return (shadow(box(x, y, w, h, 26), 14) +
+            f'<path d="M{x + w / 2 - 30} {y + h - 4}h60l12 62h-84z" fill="#5d5672"/>' +
+            f'<path d="{box(x + w / 2 - 84, y + h + 52, 168, 20, 10)}" fill="#8b84a0"/>' +
+            lit(box(x, y, w, h, 26), '#5d5672', '#8b84a0', -6, -5) +
+            f'<path d="{box(x + 14, y + 14, w - 32, h - 32, 14)}" fill="#faf7f2"/>' + inside)
 
 
 def shown(x, y, w, body):
@@ -57,13 +65,6 @@ def shown(x, y, w, body):
     shapes.count += 1
     return (f'<g transform="translate({x} {y}) scale({w / 120:.4f})"><clipPath id="q{shapes.count}">'
             f'<path d="{box(0, 0, 120, 120, 7)}"/></clipPath><g clip-path="url(#q{shapes.count})">{body}</g></g>')
-
-
-def finished(x, y, size):
-    """What stands below a finished painting: its buttons."""
-    k = size / 100
-    return (''.join(f'<circle cx="{x + dx * k:g}" cy="{y:g}" r="{9 * k:g}" fill="#ebe5db"/>' for dx in (-13, 13)) +
-            f'<path d="{box(x - 27 * k, y + 16 * k, 54 * k, 17 * k, 8.5 * k)}" fill="#ff7a59"/>')
 
 
 def arrow(d, color='#8b84a0'):
@@ -92,10 +93,12 @@ save('last-area', amber, picture(painted('house') + door, 140, 70, 420), stroke(
      dots('M792 190C700 190 560 210 416 300', '#4f5feb'), stroke(pointer, '#4f5feb', 11),
      button(850, 180, 'lightbulb', 68), hand(862, 218, 170))
 
-save('zoom', violet, picture(painted('bird'), 285, 70, 420),
-     *(f'<circle cx="{x}" cy="{y}" r="{r}" fill="#fff" opacity="{alpha}"/>'
-       for x, y in ((404, 372), (586, 188)) for r, alpha in ((46, 0.55), (30, 1))),
-     stroke('M368 408L300 476M300 426V476H350M622 152L690 84M640 84H690V134', '#4f5feb', 13))
+mouse = box(752, 186, 136, 212, 68)
+save('zoom', violet, picture(painted('bird'), 150, 70, 420),
+     stroke('M230 408L162 476M162 426V476H212M490 152L558 84M508 84H558V134', '#4f5feb', 13),
+     shadow(mouse), lit(mouse, '#d8d2e8', '#fff', -5, -5), stroke('M752 282H888M820 188V282', '#d8d2e8', 5),
+     f'<path d="{box(806, 212, 28, 56, 14)}" fill="#ff7a59"/>',
+     stroke('M820 152V108M798 130L820 108L842 130M820 432V476M798 454L820 476L842 454', '#4f5feb', 11))
 
 save('tokens', amber, embed(f'{art}/reward/token.svg', 230, 280, 270, -6),
      arrow('M410 280H520M486 244L522 280L486 316'),
@@ -116,23 +119,44 @@ save('restore', leaf, stroke('M-10 140C300 232 690 232 1000 140', '#b9a58c', 7),
        for x, y, turn, name in ((170, 186, 4, 'flower'), (398, 208, -2, 'fish'), (626, 206, 2, 'mushroom'))),
      peg(848, 182, -4, gap))
 
-save('new-phone', violet, phone(190, 90, 250, 410, shown(212, 158, 200, home) + finished(312, 394, 150)),
-     phone(560, 70, 260, 430, shown(582, 146, 210, home) + finished(687, 394, 160)),
-     arrow('M466 290H534M508 262L536 290L508 318', '#4f5feb'))
 
-actions = (''.join(f'<circle cx="{x}" cy="420" r="34" fill="#fff"/>' for x in (240, 318, 396)) +
-           icon('play', 240, 420, 34) + icon('share-network', 318, 420, 38, '#ff7a59') + icon('heart', 396, 420, 34))
-save('save', rose, phone(170, 50, 300, 560, shown(196, 110, 244, home) + actions), hand(330, 448, 150),
-     dots('M500 330C560 330 580 300 612 270'),
+
+def desk(x, y, w):
+    """A computer with paintings on it."""
+    side = w * 0.36
+    return computer(x, y, w, shown(x + w * 0.1, y + w * 0.13, side, home) +
+                    shown(x + w * 0.52, y + w * 0.13, side, painted('boat')))
+
+
+save('new-computer', violet, desk(90, 150, 330), arrow('M456 256H534M508 228L536 256L508 284', '#4f5feb'),
+     desk(570, 130, 350))
+
+names = ('play', 'heart', 'share-network', 'download-simple')
+actions = ''.join(f'<circle cx="{211 + 72 * i}" cy="440" r="31" fill="{"#ffe9e6" if i == 3 else "#f4efe6"}"/>' +
+                  icon(name, 211 + 72 * i, 440, 34, '#ff7a59' if i == 3 else '#2c2a33')
+                  for i, name in enumerate(names))
+save('save', rose, window(160, 46, 318, 560, shown(194, 122, 250, home) + actions), hand(436, 466, 150),
+     dots('M520 330C570 330 586 300 612 270'),
      f'<g transform="rotate(7 750 250)">{picture(painted("boat"), 650, 110, 250, 20)}</g>',
      f'<g transform="rotate(-5 730 280)">{picture(home, 610, 150, 270, 20)}</g>')
 
-done = '<circle cx="312" cy="440" r="44" fill="#4cc497"/>' + stroke('M292 441L307 456L334 424', '#fff', 11)
+done = '<circle cx="312" cy="446" r="44" fill="#4cc497"/>' + stroke('M292 447L307 462L334 430', '#fff', 11)
 save('offline', dusk, embed(f'{art}/states/offline.svg', 690, 210, 420),
-     phone(170, 60, 290, 560, shown(194, 150, 236, home) + done))
+     window(160, 46, 304, 560, shown(194, 122, 236, home) + done))
 
-apps = ''.join(f'<path d="{box(632 + 58 * i, y, 46, 46, 13)}" fill="#fff" opacity="0.86"/>'
-               for y in (392, 456) for i in range(4))
-save('wallpaper', leaf, f'<g transform="rotate(-5 250 280)">{picture(home, 110, 140, 280, 22)}</g>',
-     arrow('M440 280H540M508 246L542 280L508 314', '#36a57c'),
-     phone(600, 46, 290, 580, f'<g transform="translate(611 46) scale(4.7)">{home}</g>' + apps))
+
+def tall(x, y, w):
+    """A painting of a wallpaper's shape, in its white frame."""
+    shapes.count += 1
+    h = w * 2
+    paper = box(x + 10, y + 10, w - 20, h - 20, 10)
+    return (surface(x, y, w, h, 18) + f'<clipPath id="t{shapes.count}"><path d="{paper}"/></clipPath>'
+            f'<g clip-path="url(#t{shapes.count})"><g transform="translate({x - w * 0.1:g} {y + 10}) '
+            f'scale({(h - 20) / 120:.4f})">{home}</g></g>')
+
+
+back = 'M600 206a22 22 0 0 1 22 -22h84l30 34h142a22 22 0 0 1 22 22v210h-300z'
+front = box(588, 286, 324, 186, 24)
+save('wallpaper', leaf, f'<g transform="rotate(-4 250 280)">{tall(150, 60, 205)}</g>',
+     arrow('M432 290H532M500 256L534 290L500 324', '#36a57c'), shadow(back), lit(back, '#d99a3c', '#eeb355'),
+     f'<g transform="rotate(5 760 240)">{tall(690, 96, 130)}</g>', lit(front, '#eeb355', '#ffd166'))
