@@ -165,9 +165,9 @@ TEST(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
     SCOPED_TRACE("seed " + std::to_string(seed));
     const LastingFolder folder;
     const DateTime start = DateTime(2026, 3, 30, 15, 0, 0).AddDays(seed * 7 % 300);
-    int day = 0;
+    int day = 0;  // every other one, as the pet's first wait takes longer than one
     Player player({.dataFolder = folder.path}, [&] {
-      Clock::SetDeviceTime(start.AddDays(day).ToUnixSeconds(), 0);
+      Clock::SetDeviceTime(start.AddDays(2 * day).ToUnixSeconds(), 0);
       HttpClient::SetTransport(".test", std::make_shared<OddLine>(server, seed));
       HttpClient::SetOffline(day == 2);  // with all that the others have left
     });
