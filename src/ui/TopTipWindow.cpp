@@ -38,21 +38,32 @@ TopTipWindow::Request TopTipWindow::WatchRequest(const std::string& record)
 {
   if (!m_instance)
     return nullptr;
-  ++m_instance->m_requestCount;
+  const int number = ++m_instance->m_lastRequest;
+  m_instance->m_running.emplace(number, Clock::GameTime());
   m_instance->CheckSlowConnectTimer(record);
-  return {m_instance.Get(), [window = m_instance](const void*) {
+  return {m_instance.Get(), [window = m_instance, number](const void*) {
             if (window)
-              window->EndRequest();
+              window->EndRequest(number);
           }};
 }
 
-void TopTipWindow::EndRequest()
+void TopTipWindow::EndRequest(int number)
 {
-  --m_requestCount;
+  m_running.erase(number);
   if (!GameUtil::IsNetworkAvailable())
-    OnlyCheckNet();
-  else if (m_requestCount == 0)
-    CloseTopTips();
+    return OnlyCheckNet();
+  if (m_running.empty())
+    return CloseTopTips();
+  const bool isTold = !m_slowConnectTimerSwitch;
+  WatchOldest();
+  if (isTold && Clock::GameTime() - m_timer <= checkTime)
+    CallClose();
+}
+
+void TopTipWindow::WatchOldest()
+{
+  m_slowConnectTimerSwitch = true;
+  m_timer = m_running.empty() ? Clock::GameTime() : m_running.begin()->second;
 }
 
 void TopTipWindow::OnNetworkStatusChanged(const NetworkStatusChangedArgs& args)
@@ -66,8 +77,7 @@ void TopTipWindow::CheckSlowConnectTimer(const std::string& recordStr)
   m_record = recordStr;
   if (!GameUtil::IsNetworkAvailable())
     return OnlyCheckNet();
-  if (!std::exchange(m_slowConnectTimerSwitch, true))
-    m_timer = Clock::GameTime();
+  WatchOldest();
 }
 
 void TopTipWindow::OnlyCheckNet()

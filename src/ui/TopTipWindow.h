@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "ui/BaseWindow.h"
 #include "ui/TopTipsController.h"
 
@@ -18,7 +20,7 @@ public:
   static inline Ref<TopTipWindow> m_instance;  // null: the game hasn't opened it
 
   // For each request for a page: keep it as long as that runs, best in the function that takes the answer.
-  // The banner of a slow connection ends with the last one. "record" names it in the report.
+  // The banner of a slow connection ends with the last slow one. "record" names it in the report.
   using Request = std::shared_ptr<const void>;
   [[nodiscard]] static Request WatchRequest(const std::string& record);
 
@@ -40,7 +42,8 @@ public:
   void OnUpdate() override;
 
 private:
-  void EndRequest();
+  void EndRequest(int number);
+  void WatchOldest();
   void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
   void OnLoadPictures(const FinishLoadNetPictureDataListArgs&) { CloseIfTypeEqualNetError(); }
   void OnLoadDailyPictures(const FinishLoadDailyPictureListArgs& args);
@@ -50,9 +53,10 @@ private:
   Maybe<SceneObject> m_loadingObj;
 
   TopTipWindowType m_currentType{};
-  int m_requestCount = 0;
+  int m_lastRequest = 0;
+  std::map<int, double> m_running;  // when each of them began
   bool m_slowConnectTimerSwitch = false;
-  double m_timer = 0;  // when the first of them began
+  double m_timer = 0;  // when the oldest that still runs began
   std::string m_record;
   bool m_autoClose = false;
   double m_protectedTime = 0;  // until then it stays

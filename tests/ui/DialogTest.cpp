@@ -274,6 +274,30 @@ TEST_F(DialogTest, TheMaskStaysForItsLastReason)
   EXPECT_FALSE(isBlocked());
 }
 
+// Lists that take four seconds each, of somebody who turns through tabs; then one that takes nine.
+TEST_F(DialogTest, TheBannerCountsFromTheOldestRequestThatStillRuns)
+{
+  Manager().ShowWindow<TopTipWindow>();
+  const auto shownHeight = [&] { return app.Find("aniRect")->GetRect().height; };
+  TopTipWindow::Request last;
+  for (int i = 0; i < 5; ++i) {
+    TopTipWindow::Request next = TopTipWindow::WatchRequest("list");
+    Wait(1);
+    last = std::move(next);
+    Wait(3);
+    EXPECT_EQ(shownHeight(), 0) << i;
+  }
+  TopTipWindow::Request slow = TopTipWindow::WatchRequest("slow");
+  last = nullptr;
+  Wait(5);
+  const TopTipWindow::Request quick = TopTipWindow::WatchRequest("quick");
+  Wait(2);
+  EXPECT_EQ(shownHeight(), 100);
+  slow = nullptr;
+  Wait(1);
+  EXPECT_EQ(shownHeight(), 0);
+}
+
 TEST_F(DialogTest, TheBannerTellsOfTheNetwork)
 {
   TopTipWindow& banner = *Manager().ShowWindow<TopTipWindow>();
