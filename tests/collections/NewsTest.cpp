@@ -41,6 +41,21 @@ TEST(News, AreAnnouncedOnceThereIsANetwork)
   EXPECT_TRUE(player.WaitFor(isAnnounced, 15)) << "nobody has opened the tab";
 }
 
+// The switches come while somebody looks at the tab.
+TEST(News, HaveOneNameAtATime)
+{
+  const SampleFault slow{.path = "getGroupConfig", .delay = 8};
+  const auto server = MakeSmallServer(false, R"({"event_test":"Collection,News"})");
+  server->AddFault(slow);
+  Player player({}, StartWith(server, false));
+  player.Touch("GameMainWindow/item_News");
+  const auto read = [&](const char* path) { return player.App().Find(path)->Get<Text>()->GetText(); };
+  for (const char* const name : {"News", "Events"}) {
+    EXPECT_TRUE(player.WaitFor([&] { return read("GameMainWindow/item_News/itemNameText") == name; }));
+    EXPECT_EQ(read("NewsWindow/header/title"), name);
+  }
+}
+
 // What can't be entered now has no button.
 TEST(News, LeadOnlyWhereThePlayerCanGo)
 {

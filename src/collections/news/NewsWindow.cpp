@@ -8,6 +8,7 @@
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
 #include "config/ServerConfigHelper.h"
 #include "framework/ParseHelper.h"
+#include "framework/events/Common.h"
 #include "framework/events/Screens.h"
 #include "gallery/ServerListPage.h"
 #include "ui/GameSoundHelp.h"
@@ -83,6 +84,7 @@ void NewsWindow::OnPanelInitEnd()
   Subscribe(m_multPageList->OnBeginScrollToItem, &NewsWindow::OnPageTurns);
   Subscribe(UIBridge::onFeatureAndEventRedPointStatusChanged, &NewsWindow::OnRedPointChanged);
   Subscribe(UIBridge::onRequestScrollToEventView, &NewsWindow::OnRequestNews);
+  Subscribe(GameResponse::Common::onRefreshNetGlobalConfig, &NewsWindow::OnRefreshNetGlobalConfig);
   CheckToShowNewStoryCtrl::Instance();
   FeatureAndEventRedPointCheckCtrl::Instance();
 }

@@ -10,6 +10,7 @@
 namespace vessa {
 
 class ServerListPage;
+struct RefreshNetGlobalConfigArgs;
 
 enum class NewsTag : std::int32_t { feature, events, selectSet };
 REFLECT_ENUM(NewsTag, feature, events, selectSet)
@@ -58,6 +59,7 @@ public:
 private:
   static std::vector<NewsTag> ReadTags();
   void ShowTitle();
+  void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { ShowTitle(); }
   void ChooseLayout();
   void MakeTags();
   void MakePages();
