@@ -13,13 +13,16 @@
 #include "app/account/SignInPrompts.h"
 #include "app/storage/Panel_DiskFullErrorTip.h"
 #include "app/storage/Panel_LowMemoryClearCacheTip.h"
+#include "app/storage/Panel_QuitUnsavedTip.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DailyReward.h"
 #include "data/DataHelper.h"
+#include "data/DataSaver.h"
 #include "data/FileIOErrorListener.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "engine/Clock.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
@@ -43,11 +46,17 @@ void CheckToShowPopWindowCtrl::OnInit()
   PopUITaskMananger::Instance();
   UIBridge::onLoadingViewExit.Subscribe(this, &CheckToShowPopWindowCtrl::OnLoadingViewExit);
   FileIOErrorListener::Instance()->onShowDiskFullTip.Subscribe(this, &CheckToShowPopWindowCtrl::OnDiskFull);
+  DataSaver::Instance()->onWouldLose.Subscribe(this, &CheckToShowPopWindowCtrl::OnWouldLose);
 }
 
 void CheckToShowPopWindowCtrl::OnDiskFull()
 {
   Panel_DiskFullErrorTip::TryToShowView();
+}
+
+void CheckToShowPopWindowCtrl::OnWouldLose()
+{
+  Panel_QuitUnsavedTip::ShowView();
 }
 
 void CheckToShowPopWindowCtrl::TryToPause(bool flag)
@@ -229,6 +238,8 @@ void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
 {
   constexpr std::int64_t minStorageSpace = 25 << 20;
   const auto isDue = [this] {
+    if (Files::HasRefusedWork())  // "Your paintings stay" would be wrong now
+      return false;
     const std::int64_t free = m_hsaTipClearCache ? -1 : SDKManager::Instance()->GetFreeStorageSpace();
     return free >= 0 && free < minStorageSpace;
   };

@@ -53,6 +53,7 @@ private:
 
   void OnInit() override;
   void OnDiskFull();
+  void OnWouldLose();
   void OnLoadingViewExit(const LoadingViewExitArgs& args);
   void OnAfterFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args);
   void OnNotificationSysSettingStatusChanged(const NotificationSysSettingStatusChangeArgs& args);

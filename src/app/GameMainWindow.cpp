@@ -5,6 +5,7 @@
 #include "analytics/ToolEvents.h"
 #include "app/CheckToShowPopWindowCtrl.h"
 #include "app/Entrances.h"
+#include "app/storage/Panel_QuitUnsavedTip.h"
 #include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
 #include "data/DailyReward.h"
@@ -239,10 +240,10 @@ static bool IsEverythingSaved()
 
 void GameMainWindow::OnAndroidBackDown()
 {
-  const char* const whatHappens =
-      IsEverythingSaved() ? "Quit" : "Your last changes can't be saved now, and would be lost.";
+  if (!IsEverythingSaved())
+    return Panel_QuitUnsavedTip::ShowView();
   MessageBox::Show(this, {.title = DataHelper::GetLocalizationText("Confirm Exit"),
-                          .content = DataHelper::GetLocalizationText(whatHappens),
+                          .content = DataHelper::GetLocalizationText("Quit"),
                           .onOkClick = [] { UIBridge::onApplicationQuitBtnClick.Raise({}); }});
 }
 

@@ -29,6 +29,7 @@
 #include "app/storage/Panel_ClearCache_Loading.h"
 #include "app/storage/Panel_DiskFullErrorTip.h"
 #include "app/storage/Panel_LowMemoryClearCacheTip.h"
+#include "app/storage/Panel_QuitUnsavedTip.h"
 #include "engine/Templates.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/StartUp.h"
@@ -63,6 +64,7 @@ void RegisterApp()
   UIManager::RegisterWindow<Panel_ClearCache_Loading>();
   UIManager::RegisterWindow<Panel_Comment>();
   UIManager::RegisterWindow<Panel_DiskFullErrorTip>();
+  UIManager::RegisterWindow<Panel_QuitUnsavedTip>();
   UIManager::RegisterWindow<Panel_HidePictureGuide>();
   UIManager::RegisterWindow<Panel_Loading>();
   UIManager::RegisterWindow<Panel_LoadingMask>();

@@ -13,7 +13,6 @@
 #include "ui/BaseWindow.h"
 #include "ui/GameSoundHelp.h"
 #include "ui/GridView.h"
-#include "ui/LongVisit.h"
 
 namespace vessa {
 
@@ -26,7 +25,6 @@ enum class NetLoadResponseType : std::int32_t;
 // One collection, story or set: its head, and all its pictures. It keeps its place until another one is
 // opened, also when a picture that is loaded has destroyed it.
 class CollectionWindow : public BaseWindow,
-                         public LongVisit,
                          public IWindowAnimation,
                          public IPictureWindowAgent,
                          public ITryAgain {

@@ -3,8 +3,10 @@
 #include "data/DataManager.h"
 #include "data/GamePrefs.h"
 #include "data/PlayerDataProxy.h"
+#include "engine/EndSignals.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/Settings.h"
 #include "framework/GameSystem.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Data.h"
@@ -94,6 +96,19 @@ void DataSaver::OnQuit()
     Run(SaveAndQuit());
 }
 
+void DataSaver::QuitAllTheSame()
+{
+  m_mayLose = true;
+  GameSystem::Instance()->QuitGame();
+}
+
+// Nobody answers at the end of a session, or of a script.
+bool DataSaver::MustAsk() const
+{
+  return Files::HasRefusedWork() && onWouldLose.CountListeners() > 0 && !m_mayLose &&
+         !EndSignals::HaveEverCome() && Settings::Get("script").empty();
+}
+
 // In steps, so that no frame is long while the system may be ending the program.
 Routine DataSaver::SaveAndQuit()
 {
@@ -111,8 +126,14 @@ Routine DataSaver::SaveAndQuit()
     m_isSaving = false;
     SavePainting();  // what was painted meanwhile
     GamePrefs::Save();
+    Files::TryAgain();
     co_yield Until{&Files::IsIdle};
     co_yield Frames{1};  // for those who have asked when their file is written
+    if (MustAsk()) {
+      m_isQuitting = false;
+      onWouldLose.Raise();
+      co_return;
+    }
   }
   // A phone ends a program whose icon changes by itself.
   SDKManager* const phone = SDKManager::Instance();

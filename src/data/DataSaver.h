@@ -16,6 +16,11 @@ public:
   bool CanSaveData() const;
   void SaveData();
 
+  // The game is about to end, by whatever way, and the disk still refuses some of the player's work. Who
+  // hears it asks him, and the game goes on unless he quits all the same. Without a listener it ends.
+  Event<> onWouldLose;
+  void QuitAllTheSame();
+
 protected:
   void OnInit() override;
 
@@ -26,10 +31,12 @@ private:
   void OnClickEnterGame(const ClickEnterGameArgs&) { SaveData(); }
   void OnExitPaint(const ExitPaintArgs& args);
   void OnAfterSavePaintedData(const AfterSavePaintedDataArgs&);
+  bool MustAsk() const;
   Routine SaveAndQuit();
 
   bool m_isSaving = false;
   bool m_isQuitting = false;
+  bool m_mayLose = false;
 };
 
 }  // namespace vessa

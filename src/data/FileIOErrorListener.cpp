@@ -28,8 +28,16 @@ std::function<void()> FileIOErrorListener::Report(bool isFull)
 void FileIOErrorListener::OnRefused(bool isFull)
 {
   const double now = Clock::GameTime();
-  if (now - m_lastTriggerDiskFullTime <= m_cdDuration)
+  const double pause = m_lastTriggerDiskFullTime + m_cdDuration - now;
+  if (pause >= 0) {
+    // Whoever has never been told is told a little later: there may be no second report.
+    if (m_lastTriggerDiskFullTime < 0)
+      RoutineRunner::DelayDoAction(this, float(pause) + 0.1f, [this, isFull] {
+        if (Files::HasRefusedWork())
+          OnRefused(isFull);
+      });
     return;
+  }
   m_isFull = isFull;
   m_lastTriggerDiskFullTime = now;
   m_cdDuration += 60;

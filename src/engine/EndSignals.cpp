@@ -4,11 +4,12 @@
 
 namespace engine {
 
-static volatile std::sig_atomic_t hasCome = false;
+static volatile std::sig_atomic_t hasCome = false, hasEverCome = false;
 
 static void Note(int)
 {
   hasCome = true;
+  hasEverCome = true;
 }
 
 EndSignals::EndSignals() : m_former{{{SIGINT, {}}, {SIGTERM, {}}, {SIGHUP, {}}, {SIGPIPE, {}}}}
@@ -33,6 +34,11 @@ EndSignals::~EndSignals()
 bool EndSignals::HaveCome()
 {
   return std::exchange(hasCome, false);
+}
+
+bool EndSignals::HaveEverCome()
+{
+  return hasEverCome;
 }
 
 }  // namespace engine

@@ -14,6 +14,7 @@ public:
   EndSignals(const EndSignals&) = delete;
 
   bool HaveCome();  // since the last question
+  static bool HaveEverCome();
 
 private:
   struct Former {

@@ -7,6 +7,7 @@
 
 #include "engine/Application.h"
 #include "engine/AtlasFile.h"
+#include "engine/Files.h"
 #include "engine/InputQueue.h"
 #include "engine/Log.h"
 #include "engine/RenderTarget.h"
@@ -198,6 +199,8 @@ bool Window::ReadEvents(Application& app)
       case SDL_WINDOWEVENT:
         switch (event.window.event) {
           case SDL_WINDOWEVENT_CLOSE:
+            if (Files::HasRefusedWork())
+              SDL_RestoreWindow(m_window);  // there may be a question in it
             app.RequestQuit();
             break;
           case SDL_WINDOWEVENT_MINIMIZED:

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/storage/Panel_ClearCache_Loading.h"
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
@@ -7,15 +8,17 @@
 #include "data/GamePrefs.h"
 #include "data/GamePrefsKey.h"
 #include "data/PathDefine.h"
+#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Text.h"
+#include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "paint/PaintController.h"
 #include "sdk/LocalPhone.h"
 #include "tests/app/WholeGame.h"
 #include "ui/ButtonGuide.h"
-#include "ui/MessageBox.h"
+#include "ui/UIManager.h"
 
 using namespace vessa;
 
@@ -63,49 +66,88 @@ TEST_P(RefusingDisk, IsToldOnceAndCostsNoStroke)
   EXPECT_EQ(painting->record.steps.size(), 3u);
 }
 
-TEST_P(RefusingDisk, IsKnownToWhoAsksWhetherThePlayerLeaves)
+// The back key and the window's close box.
+TEST_P(RefusingDisk, AsksWhoLeavesByAnyWay)
 {
   WholeGame game;
   game.Pass(12);
   Files::SetFault(
       [](Files::Step step, const std::string&) { return step == Files::Step::Write ? GetParam() : 0; });
   Files::Save("work", "1", Files::Previous::Keep);
-  Files::WaitForAll();
-  for (const bool isWell : {false, true}) {
-    if (isWell)
-      Files::SetFault({});
-    if (!isWell) {
-      EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
+  ASSERT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
+  for (const bool isWindowClosed : {false, true}) {
+    if (isWindowClosed)
+      game.app.RequestQuit();
+    else {
       game.GoBack();
       game.Pass(1);
+      game.GoBack();
     }
-    game.app.SendKey("Escape");
-    ASSERT_TRUE(game.WaitFor("Panel_MessageBox"));
-    std::string texts;
-    for (const Text* const text : game.app.Find("Panel_MessageBox")->GetAllBelow<Text>())
-      texts += text->GetText();
-    EXPECT_EQ(texts.find("Your paintings are saved.") != texts.npos, isWell) << texts;
-    EXPECT_TRUE(game.app.Tap("Panel_MessageBox/btn2_no"));
+    ASSERT_TRUE(game.WaitFor("Panel_QuitUnsavedTip", 3));
+    EXPECT_FALSE(Application::IsQuitting());
+    EXPECT_TRUE(game.app.Tap("Panel_QuitUnsavedTip/btn_stay"));
     game.Pass(1);
+    EXPECT_FALSE(game.IsShown("Panel_QuitUnsavedTip"));
   }
+  Files::SetFault({});
+  game.GoBack();
+  ASSERT_TRUE(game.WaitFor("Panel_MessageBox"));
+  EXPECT_TRUE(game.app.Tap("Panel_MessageBox/btn2_no"));
+  game.Pass(1);
+  game.app.RequestQuit();
+  EXPECT_TRUE(game.app.StepUntil(&Application::IsQuitting)) << "all is saved now";
+  EXPECT_EQ(Files::Read("work"), "1");
 }
 
-TEST(FullPhone, IsToldOnceTheWayIsFree)
+TEST(FullPhone, LetsGoWhoWantsToLeaveAllTheSame)
 {
   WholeGame game;
-  game.Pass(12);
-  game.Touch(game.open[0]);
-  ASSERT_TRUE(game.IsPainting(game.open[0]));
-  game.Pass(1);
-  MessageBox::ShowWith1ButtonOnlyContent(&game, "Something else");
   game.Pass(1);
   Files::SetFault([](Files::Step, const std::string&) { return ENOSPC; });
-  Files::Save("anything", "x");
-  game.Pass(5);
-  EXPECT_FALSE(game.IsShown("Panel_DiskFullErrorTip"));
-  MessageBox::Hide();
-  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
-  Files::SetFault({});
+  game.app.RequestQuit();
+  ASSERT_TRUE(game.WaitFor("Panel_QuitUnsavedTip"));
+  EXPECT_TRUE(game.app.Tap("Panel_QuitUnsavedTip/btn_quit"));
+  EXPECT_TRUE(game.app.StepUntil(&Application::IsQuitting));
+}
+
+// The disk fills up with the last stroke, and he stays on the finish screen.
+TEST(FullPhone, IsToldToWhoHasJustFinished)
+{
+  const LastingFolder folder;
+  std::string picture;
+  {
+    WholeGame game({.dataFolder = folder.path});
+    game.Pass(12);
+    picture = game.open[0];
+    game.Touch(picture);
+    ASSERT_TRUE(game.IsPainting(picture));
+    game.Pass(1);
+    Files::SetFault([](Files::Step, const std::string&) { return ENOSPC; });
+    game.PaintAll();
+    ASSERT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 5));
+    game.Pass(10);
+    EXPECT_TRUE(game.IsShown("Panel_PaintFinish"));
+    EXPECT_TRUE(UIManager::Instance()->IsAtRestOnTop("Panel_DiskFullErrorTip")) << "what came later is below";
+    game.app.RequestQuit();
+    ASSERT_TRUE(game.WaitFor("Panel_QuitUnsavedTip"));
+    EXPECT_TRUE(game.app.Tap("Panel_QuitUnsavedTip/btn_stay"));
+    game.Pass(1);
+    Files::SetFault({});
+    game.app.RequestQuit();
+    EXPECT_TRUE(game.app.StepUntil(&Application::IsQuitting));
+  }
+  WholeGame game({.dataFolder = folder.path});
+  EXPECT_TRUE(DataHelper::IsPictureHasFinished(picture));
+}
+
+// A refusal in the first seconds may be the only one.
+TEST(FullPhone, IsToldThoughItBeganWithTheGame)
+{
+  WholeGame game;
+  ASSERT_LT(Clock::GameTime(), 9);
+  Files::SetFault([](Files::Step, const std::string&) { return ENOSPC; });
+  Files::Save("work", "1", Files::Previous::Keep);
+  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 10));
 }
 
 TEST(FullPhone, IsToldThoughAGuidePointsSomewhere)
@@ -119,43 +161,17 @@ TEST(FullPhone, IsToldThoughAGuidePointsSomewhere)
   EXPECT_FALSE(game.IsShown("ButtonGuide"));
 }
 
-// Some stay there for an hour.
-TEST(FullPhone, IsToldAboveAPageOnceNothingMoves)
+TEST(FullPhone, IsToldOnceTheFingerIsFree)
 {
   WholeGame game;
   game.Pass(12);
-  UIManager::Instance()->ShowWindow("Panel_BlockedPicture");
-  game.Pass(1);
-  const PopUpPause asInEvents;
   game.app.SendTouch(0, TouchPhase::Began, {5, 900});
+  game.Pass(0.1f);
   FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
   game.Pass(3);
   EXPECT_FALSE(game.IsShown("Panel_DiskFullErrorTip"));
   game.app.SendTouch(0, TouchPhase::Ended, {5, 900});
-  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 3));
-}
-
-// Also in the first picture, once its tutorial has ended: both at a time would hold the player for ever.
-TEST(FullPhone, IsToldWhereThePlayerHasGone)
-{
-  for (const bool isNew : {false, true}) {
-    WholeGame game;
-    game.Pass(12);
-    GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, isNew);
-    std::optional<PopUpPause> pause(std::in_place);
-    FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
-    game.Pass(1);
-    game.Touch(game.open[0]);
-    ASSERT_TRUE(game.app.StepUntil([&] { return game.IsShown("Panel_PaintView"); }));
-    pause.reset();
-    if (isNew) {
-      EXPECT_TRUE(game.WaitFor("Panel_NewUserGuide"));
-      game.Pass(3);
-      EXPECT_FALSE(game.IsShown("Panel_DiskFullErrorTip"));
-      game.app.SendKey("Escape");
-    }
-    EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 3));
-  }
+  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 1));
 }
 
 TEST(FullPhone, OffersToGiveUpWhatCanBeLoadedAgain)
@@ -167,7 +183,19 @@ TEST(FullPhone, OffersToGiveUpWhatCanBeLoadedAgain)
   ASSERT_TRUE(game.IsPainting(picture));
   game.Pass(1);
   game.Finish();
+  Files::SetFault([](Files::Step, const std::string&) { return ENOSPC; });
+  Files::Save("work", "1", Files::Previous::Keep);
+  ASSERT_TRUE(game.WaitFor("Panel_DiskFullErrorTip"));
   game.GoBack();
+  game.Pass(1);
+  game.GoBack();
+  ASSERT_TRUE(game.WaitFor("GameMainWindow", 20));
+  game.Pass(5);
+  EXPECT_FALSE(game.IsShown("Panel_LowMemoryClearCacheTip")) << "it says that his paintings stay";
+  Files::SetFault({});
+  Files::TryAgain();
+  Files::WaitForAll();
+  CheckToShowPopWindowCtrl::Instance()->CheckPopViewWhenFinishPainting(picture);
   ASSERT_TRUE(game.WaitFor("Panel_LowMemoryClearCacheTip", 20));
   const std::string file = PathDefine::GetDownloadedImageDataPath(picture);
   EXPECT_TRUE(Files::Exists(file));

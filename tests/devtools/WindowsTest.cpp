@@ -3,8 +3,10 @@
 #include "config/UIConfigHelper.h"
 #include "data/DataCacheManager.h"
 #include "data/DataHelper.h"
+#include "data/FileIOErrorListener.h"
 #include "devtools/WindowSamples.h"
 #include "engine/Clock.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"
 #include "engine/kit/CheckTexts.h"
@@ -115,6 +117,30 @@ public:
     EXPECT_EQ(second.Differences(Counts::Now()), "");
   }
 
+  // The disk refuses the player's work while he stays there, and then he closes the game.
+  void TellOfALoss(const WindowSample& sample)
+  {
+    const auto isOnTop = [this](const char* window) {
+      return player.WaitFor([&] { return UIManager::Instance()->IsAtRestOnTop(window); }, 5);
+    };
+    if (sample.window == "Panel_QuitUnsavedTip" || sample.window == "DebugConsole")
+      return;  // the question itself, and what no player has
+    ASSERT_TRUE(Open(sample));
+    Files::SetFault([](Files::Step, const std::string&) { return ENOSPC; });
+    Files::Save("work", sample.window, Files::Previous::Keep);
+    FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();  // it would pause between two screens
+    EXPECT_TRUE(isOnTop("Panel_DiskFullErrorTip"));
+    player.App().RequestQuit();
+    EXPECT_TRUE(isOnTop("Panel_QuitUnsavedTip"));
+    EXPECT_TRUE(player.App().Tap("Panel_QuitUnsavedTip/btn_stay"));
+    player.Wait(0.5f);
+    Files::SetFault({});
+    Files::TryAgain();
+    UIManager::Instance()->HideWindow("Panel_DiskFullErrorTip", false);
+    player.App().Step();
+    EXPECT_TRUE(Leave(sample));
+  }
+
   PictureSheet sheet{12, 400};
   Player player{
       {.drawing = sheets ? Drawing::Headless : Drawing::None, .size = GetParam().size, .pixelScale = 0.5f},
@@ -170,6 +196,7 @@ std::string GetName(const testing::TestParamInfo<Look>& look)
 }
 
 class EachWindow : public AllWindows {};
+class EachWindowOnAFullDisk : public AllWindows {};
 class EachWindowOften : public AllWindows {};
 
 }  // namespace
@@ -184,6 +211,12 @@ TEST_P(EachWindow, HasRoomForItsTextsAndAWayBack)
 INSTANTIATE_TEST_SUITE_P(, EachWindow,
                          testing::Values(Look{"en", phone}, Look{"de", tallPhone}, Look{"ja", tablet}),
                          GetName);
+
+TEST_P(EachWindowOnAFullDisk, ShowsThatWorkIsBeingLost)
+{
+  ForEach(&AllWindows::TellOfALoss);
+}
+INSTANTIATE_TEST_SUITE_P(, EachWindowOnAFullDisk, testing::Values(Look{"en", phone}), GetName);
 
 TEST_P(EachWindowOften, LeavesNothingBehind)
 {

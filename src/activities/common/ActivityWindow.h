@@ -9,7 +9,6 @@
 #include "framework/ScreenOpeners.h"
 #include "ui/BaseWindow.h"
 #include "ui/GameSoundHelp.h"
-#include "ui/LongVisit.h"
 
 namespace vessa {
 
@@ -19,7 +18,7 @@ namespace vessa {
 //
 //   <DigWindow music="bgm_dig" musicVolume="0.5" rules="DigRules" closeBtn="top/closeBtn"
 //              btn_info="top/btn_info" countDownComp="top/countDownComp"/>
-class ActivityWindow : public BaseWindow, public IWindowAnimation, public LongVisit {
+class ActivityWindow : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
   void OnInit() override;

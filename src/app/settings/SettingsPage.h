@@ -1,12 +1,11 @@
 #pragma once
 
 #include "ui/BaseWindow.h"
-#include "ui/LongVisit.h"
 
 namespace vessa {
 
 // A screen that slides in from the right, over the darkened one before. Its cross and the back key lead out.
-class SettingsPage : public BaseWindow, public IWindowAnimation, public LongVisit {
+class SettingsPage : public BaseWindow, public IWindowAnimation {
 public:
   void OnInitProperty(UIWindowProperty& property) override;
   void OnClickButton(SceneObject& button) override;

@@ -1,9 +1,9 @@
 #include "app/storage/Panel_DiskFullErrorTip.h"
 
 #include "analytics/DialogEvents.h"
-#include "app/PopUITaskMananger.h"
+#include "app/GameMainWindow.h"
+#include "app/storage/Panel_QuitUnsavedTip.h"
 #include "data/FileIOErrorListener.h"
-#include "engine/Clock.h"
 #include "engine/Image.h"
 #include "engine/Input.h"
 #include "framework/RoutineRunner.h"
@@ -11,8 +11,6 @@
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
 #include "ui/AwaitedWindow.h"
-#include "ui/ButtonGuide.h"
-#include "ui/LongVisit.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
@@ -20,68 +18,35 @@ namespace vessa {
 
 using StatisticsHelper::Action_V_Save_Failed;
 
-static bool IsPopUpShown()
+// The game has started, and the player's finger is free.
+static bool CanCome()
 {
-  BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-  return top && top->GetWindowProperty().windowType >= UIWindowType::Popup;
+  const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+  return GameMainWindow::instance && top && !top->IsLock() && Input::GetTouches().empty() &&
+         !AwaitedWindow::Exists();
 }
 
-namespace {
-
-// Whether the player is on a page where he can stay for long, and nothing has moved there for a moment.
-class QuietPage {
-public:
-  bool IsThere()
-  {
-    constexpr double moment = 1;
-    BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-    const bool isQuiet = dynamic_cast<LongVisit*>(top) && !top->IsLock() && Input::GetTouches().empty() &&
-                         !AwaitedWindow::Exists();
-    if (!isQuiet)
-      m_since = Clock::GameTime();
-    return Clock::GameTime() >= m_since + moment;
-  }
-
-private:
-  double m_since = Clock::GameTime();
-};
-
-}  // namespace
-
-// It waits for its turn on the screen where the player is. On pages without a queue it opens by itself, and
-// until it has gone nothing else comes unasked.
-static Routine ShowInFront(PopUITaskMananger* queues)
+// Until it has gone nothing else comes unasked.
+static Routine ShowInFront()
 {
-  constexpr std::string_view tip = Panel_DiskFullErrorTip::className;
-  QuietPage page;
-  for (;;) {
-    co_yield Until{[&page] { return page.IsThere() || !IsPopUpShown(); }};
-    if (page.IsThere()) {
-      const PopUpPause alone;
-      const Ref<BaseWindow> window = UIManager::Instance()->ShowWindow<Panel_DiskFullErrorTip>();
-      co_yield Until{[&window] { return !window || !window->IsShown(); }};
-      co_return;
-    }
-    const PopWindowScene scene = queues->GetActiveScene();
-    queues->AddWindow(
-        scene, tip, [] { return true; },
-        [] { return UIManager::Instance()->ShowWindow<Panel_DiskFullErrorTip>(); });
-    while (queues->IsExistWindow(scene, tip) && queues->GetActiveScene() == scene && !page.IsThere()) {
-      UIManager::Instance()->HideWindow<ButtonGuide>();  // or else it would wait until somebody follows that
-      co_yield Frames{1};
-    }
-    if (!queues->IsExistWindow(scene, tip))
-      co_return;
-    queues->RemoveWindow(scene, tip);
-  }
+  co_yield Until{&CanCome};
+  const PopUpPause alone;
+  const Ref<BaseWindow> window = UIManager::Instance()->ShowWindow<Panel_DiskFullErrorTip>();
+  co_yield Until{[&window] { return !window || !window->IsShown(); }};
 }
 
 void Panel_DiskFullErrorTip::TryToShowView()
 {
-  static PerRun<Routine> waiting;
-  PopUITaskMananger* const queues = PopUITaskMananger::Instance();
-  if (waiting->IsDone() && !UIManager::Instance()->IsWindowShown<Panel_DiskFullErrorTip>())
-    *waiting = RoutineRunner::DoRoutine(queues, ShowInFront(queues));
+  static PerRun<Routine> shown;
+  const bool isAsked = UIManager::Instance()->IsWindowShown<Panel_QuitUnsavedTip>();  // that tells it too
+  if (shown->IsDone() && !isAsked)
+    *shown = RoutineRunner::DoRoutine(UIManager::Instance(), ShowInFront());
+}
+
+void Panel_DiskFullErrorTip::OnInitProperty(UIWindowProperty& property)
+{
+  DialogWindow::OnInitProperty(property);
+  property.windowType = UIWindowType::Top3;
 }
 
 void Panel_DiskFullErrorTip::OnBeforeShow(UIWindowContextData*)

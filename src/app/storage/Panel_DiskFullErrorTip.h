@@ -5,13 +5,15 @@
 
 namespace vessa {
 
-// The phone refuses to save a file, mostly for lack of room. The only pop-up that comes while somebody
-// paints: it is his painting that can't be saved.
+// The phone refuses to save a file, mostly for lack of room. The only pop-up that comes on every screen, also
+// while somebody paints: it is his painting that can't be saved. It lies above all others, also above those
+// that come later.
 class Panel_DiskFullErrorTip : public DialogWindow {
 public:
-  // As soon as no other pop-up shows. Further reports until then are dropped.
+  // As soon as no window comes or goes. Further reports are dropped until it has gone.
   static void TryToShowView();
 
+  void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;
   void ExitAnimation(UIWindowContextData* hideData, std::function<void()> onComplete) override;
