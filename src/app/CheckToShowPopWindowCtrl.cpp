@@ -130,18 +130,25 @@ static bool IsDue(const CheckToShowPopWindowCtrl::Rule& rule)
   return isDue && !(rule.givesWay && Queues().HasShown(PopWindowScene::Main));
 }
 
-// What nobody has asked for comes before the main window alone, and only where the player had nothing else to
-// close since he came there. Otherwise it waits until he comes back.
-static bool WouldDisturb()
+// Each comes before the main window alone.
+static bool IsMainCovered()
 {
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-  return Queues().HasShown(PopWindowScene::Main) || (top && top != GameMainWindow::instance.Get());
+  return top && top != GameMainWindow::instance.Get();
+}
+
+// What nobody has asked for or earned comes only where the player had nothing else to close since he came
+// there. Otherwise it waits until he comes back.
+static bool WouldDisturb()
+{
+  return Queues().HasShown(PopWindowScene::Main) || IsMainCovered();
 }
 
 bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
 {
-  if (Queues().IsExistWindow(PopWindowScene::Main, rule.window) || !IsDue(rule))
+  if (!IsDue(rule))
     return false;
+  Queues().RemoveWindow(PopWindowScene::Main, rule.window);
   const auto show = [rule]() -> BaseWindow* {
     if (rule.givesWay && Queues().IsExistWindow(PopWindowScene::Main))
       return nullptr;
@@ -152,7 +159,8 @@ bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
     return window;
   };
   Queues().AddWindow(
-      PopWindowScene::Main, rule.window, [rule] { return IsDue(rule); }, show, rule.priority, &WouldDisturb);
+      PopWindowScene::Main, rule.window, [rule] { return IsDue(rule); }, show, rule.priority,
+      rule.isEarned ? &IsMainCovered : &WouldDisturb);
   return true;
 }
 
@@ -279,23 +287,31 @@ void CheckToShowPopWindowCtrl::CheckToShowSamplingSurvery(const std::string& pic
                 .show = [picName] { return Panel_SamplingSurveyView::ShowView(*GetSurvey(), picName); }});
 }
 
-// Who comes back to the days with the picture of today gets its reward.
-static bool CanShowDailyRewardTip(const std::string& picName)
+// Who comes back to the days with the picture of today gets its reward, also when midnight has passed since
+// he finished it. Nothing: there is none for him.
+static std::optional<DailyRewardTipViewType> GetDailyReward(const std::string& picName)
 {
   const auto& mainWindow = GameMainWindow::instance;
+  const bool isBack = mainWindow && mainWindow->IsShown() &&
+                      mainWindow->GetCurSelectingPanelType() == GameMainPanelType::Daily;
+  if (!isBack || !ServerConfigHelper::Get_DailyRewardTest())
+    return {};
   const auto* const today = DataHelper::GetCurrentDailyPicRewardStatusData();
-  return mainWindow && mainWindow->IsShown() &&
-         mainWindow->GetCurSelectingPanelType() == GameMainPanelType::Daily &&
-         ServerConfigHelper::Get_DailyRewardTest() && today && today->status == DailyRewardStatus::NoGet &&
-         today->picName == picName;
+  if (today && today->status == DailyRewardStatus::NoGet && today->picName == picName)
+    return DailyRewardTipViewType::finishToMain;
+  const auto* const yesterday = DataHelper::GetDailyRewardOverDayData();
+  if (yesterday && yesterday->rewardStatus == DailyRewardStatus::NoGet && yesterday->picName == picName)
+    return DailyRewardTipViewType::paintFinish;
+  return {};
 }
 
 void CheckToShowPopWindowCtrl::CheckToShowDailyRewardTip(const std::string& picName)
 {
-  QueueWhenDue(
-      {.window = "Panel_DailyRewardTipView",
-       .isDue = [picName] { return CanShowDailyRewardTip(picName); },
-       .show = [] { return ScreenOpeners::ShowDailyRewardTip(DailyRewardTipViewType::finishToMain); }});
+  QueueWhenDue({.window = "Panel_DailyRewardTipView",
+                .isDue = [picName] { return GetDailyReward(picName).has_value(); },
+                .show = [picName] { return ScreenOpeners::ShowDailyRewardTip(*GetDailyReward(picName)); },
+                .priority = 101,  // so all that nobody has earned waits
+                .isEarned = true});
 }
 
 }  // namespace vessa

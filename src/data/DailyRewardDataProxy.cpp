@@ -106,10 +106,21 @@ void DailyRewardDataProxy::CreateRewardStatusData()
   m_rewardStatusData = {.time = now, .status = isPaid ? DailyRewardStatus::Get : DailyRewardStatus::UnFinish};
 }
 
+// Who has finished the picture and looks at it while midnight passes has earned the reward all the same.
+void DailyRewardDataProxy::KeepForDayAfter()
+{
+  if (m_rewardStatusData && m_rewardStatusData->status == DailyRewardStatus::NoGet &&
+      !GameUtil::IsSameDay(m_rewardStatusData->time, DataHelper::GetTime()))
+    m_overDayData = {.picName = m_rewardStatusData->picName,
+                     .time = m_rewardStatusData->time,
+                     .rewardStatus = DailyRewardStatus::NoGet};
+}
+
 void DailyRewardDataProxy::ResetAndUpdateData()
 {
   if (!IsDone() || !TimeManager::Instance()->IsNetTime())
     return;
+  KeepForDayAfter();
   CreateRewardStatusData();
   if (!GlobalData::OfThisRun().dataInitFinished || !CheckToUpdateRewardStatusData())
     RaiseStatusChanged();

@@ -44,6 +44,7 @@ public:
 private:
   void CreateRewardStatusData();
   bool CheckToUpdateRewardStatusData();
+  void KeepForDayAfter();
   void ResetAndUpdateData();
   void ParseConfgToRewardPropData();
   void GatherReward(DateTime time);

@@ -152,11 +152,11 @@ TEST_F(PopUpTest, ARuleIsAskedAgainWhenItsTurnComes)
       .window = window, .isDue = [&] { return ++asked, isDue; }, .useUp = [&] { ++used; }};
   const auto queue = [&] { return CheckToShowPopWindowCtrl::QueueWhenDue(rule); };
   EXPECT_TRUE(queue());
-  EXPECT_FALSE(queue()) << "it waits already";
+  EXPECT_TRUE(queue()) << "in the place of the first";
   isDue = false;
   Queues().SetActive(PopWindowScene::Main, true);
   PassFrames(60);
-  EXPECT_EQ(asked, 2);
+  EXPECT_EQ(asked, 3);
   EXPECT_EQ(used, 0) << "it is no longer due";
   EXPECT_FALSE(queue());
   isDue = true;

@@ -18,6 +18,7 @@
 #include "framework/events/Network.h"
 #include "framework/events/Screens.h"
 #include "gallery/LoadingTipComp.h"
+#include "rewards/ShowRewardsAfterPaintingMgr.h"
 #include "tests/play/Player.h"
 #include "tests/play/SmallServer.h"
 
@@ -182,6 +183,9 @@ TEST_P(EachWayIn, LeadsFromTheFirstLookToThePresent)
     reader.Begin(picture);
     player.PaintAll();
     reader.WaitForEndOfReplay("Panel_PaintFinish");
+    if (picture == std::string("picture2"))
+      ShowRewardsAfterPaintingMgr::Instance()->AddShowRewardAfterFinishingPainting(
+          ShowRewardItem::RewardItemType::Hammer, 1);
     player.Touch("Panel_PaintFinish/btn_continue");
     const SceneObject& flying =
         *UIManager::Instance()->GetWindow("Panel_PaintFinishTransition")->GetObject().Find("picRoot");
@@ -194,7 +198,16 @@ TEST_P(EachWayIn, LeadsFromTheFirstLookToThePresent)
     }
     EXPECT_LT((landed - cell).Length(), 4);
   }
-  ASSERT_TRUE(player.WaitForWindow("RewardWindow_Feature"));
+  const auto isShown = [](const char* window) { return UIManager::Instance()->IsWindowShown(window); };
+  bool hasFlown = false;
+  ASSERT_TRUE(player.WaitFor([&] {
+    const bool flies = isShown("ShowRewardsAfterPaintingWindow");
+    hasFlown |= flies;
+    EXPECT_FALSE(flies && isShown("RewardWindow_Feature")) << "one after the other";
+    return isShown("RewardWindow_Feature");
+  }));
+  EXPECT_TRUE(hasFlown);
+  player.Wait(0.5f);
   player.Touch("RewardWindow_Feature/btn");
   ASSERT_TRUE(player.WaitFor([] { return !UIManager::Instance()->IsWindowShown("RewardWindow_Feature"); }));
   player.Wait(1.5f);

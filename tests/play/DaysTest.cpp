@@ -1,5 +1,7 @@
 #include <set>
 
+#include "app/CheckToShowPopWindowCtrl.h"
+#include "app/GameMainWindow.h"
 #include "collections/daily/CalendarItem.h"
 #include "collections/daily/DailyRewardInfoComp.h"
 #include "data/DailyReward.h"
@@ -157,6 +159,40 @@ TEST(Days, APictureBegunBeforeMidnightStillPays)
   player.Touch("Panel_DailyRewardTipView/btn");
   player.Wait(2);
   EXPECT_EQ(days.GetHints(), hints + 2);
+}
+
+TEST(Days, APictureFinishedBeforeMidnightPaysToo)
+{
+  Days days(DateTime(2026, 3, 7, 23, 58, 0));
+  Player& player = days.player;
+  const int hints = days.GetHints();
+  days.Begin(Days::GetToday());
+  days.EndPainting();
+  TimeManager::Instance()->SetTime(DateTime(2026, 3, 7, 23, 59, 58));
+  player.Wait(5);
+  player.Touch("Panel_PaintFinish/btn_continue");
+  ASSERT_TRUE(player.WaitForWindow("Panel_DailyRewardTipView"));
+  EXPECT_EQ(days.GetHints(), hints + 2);
+}
+
+// A question of the game waits for another return; the reward doesn't.
+TEST(Days, TheirRewardComesWhateverElseDoes)
+{
+  Days days(DateTime(2026, 3, 7, 12, 0, 0));
+  Player& player = days.player;
+  for (const int day : {7, 8}) {
+    TimeManager::Instance()->SetTime(DateTime(2026, 3, day, 12, 0, 0));
+    player.Wait(3);
+    days.Begin(Days::GetToday());
+    days.EndPainting();
+    CheckToShowPopWindowCtrl::QueueWhenDue(
+        {.window = "Panel_Comment", .isDue = [] { return true; }, .priority = 100});
+    player.Touch("Panel_PaintFinish/btn_continue");
+    ASSERT_TRUE(player.WaitForWindow("Panel_DailyRewardTipView")) << day;
+    player.Touch("Panel_DailyRewardTipView/btn");
+    player.Wait(5);
+    EXPECT_EQ(UIManager::Instance()->GetCurrentTopWindow(), GameMainWindow::instance.Get());
+  }
 }
 
 // On a slow line that refuses each tenth request.

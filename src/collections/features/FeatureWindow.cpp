@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "analytics/PictureEvents.h"
+#include "app/PopUITaskMananger.h"
 #include "collections/CollectionCard.h"
 #include "collections/features/RewardWindow_Feature.h"
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
@@ -17,6 +18,7 @@
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "ui/Localization.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -164,10 +166,25 @@ void FeatureWindow::CheckToGetReward()
     return;
   if (!GetConfig())
     return Log::Error("Feature Reward is NoGet,but FeatureConfig is null, featureId:" + GetId());
+  HideRewardPicture();
+  const Ref<FeatureWindow> self(this);
+  const auto isDue = [self, id = GetId()] {
+    return self && self->IsShown() && self->GetId() == id &&
+           DataHelper::GetFeatureRewardType(id) == FeatureRewardStatus::NoGet;
+  };
+  const auto mustWait = [self, isDue] {
+    return isDue() && UIManager::Instance()->GetCurrentTopWindow() != self.Get();
+  };
+  PopUITaskMananger::Instance()->AddWindow(
+      PopWindowScene::Feature, RewardWindow_Feature::className, isDue, [self] { return self->ShowReward(); },
+      0, mustWait);
+}
+
+BaseWindow* FeatureWindow::ShowReward()
+{
   SendFeatureFunnelStatistics(Action_FeatureFunner::get_reward, GetLast().source, GetId());
   m_waitForScrollToRewardItem = true;
-  HideRewardPicture();
-  RewardWindow_Feature::ShowView(GetId());
+  return RewardWindow_Feature::ShowView(GetId());
 }
 
 int FeatureWindow::FindRewardPicture() const

@@ -66,7 +66,8 @@ protected:
   Last& GetLast() const override;
 
 private:
-  void CheckToGetReward();
+  void CheckToGetReward();  // it comes once nothing else covers the window
+  BaseWindow* ShowReward();
   int FindRewardPicture() const;  // -1: it isn't listed
   void HideRewardPicture();
   void OnRewardFlown(const RewardAniWindowCloseArgs&);
