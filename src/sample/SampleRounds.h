@@ -37,6 +37,14 @@ inline int GetRound(DateTime day)
   return int((day - GetStart(0)).TotalDays()) / days;
 }
 
+// Two events take turns. These are their numbers in each round.
+constexpr int dig = 1, egg = 2;
+
+inline int GetEvent(int round)
+{
+  return round % 2 == 0 ? dig : egg;
+}
+
 // Of an event or a bulletin: its round stands in its number.
 inline int GetId(int round, int number)
 {

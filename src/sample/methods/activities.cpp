@@ -9,13 +9,16 @@ namespace vessa::methods {
 
 namespace {
 
-// Two kinds take turns, fortnight by fortnight. Those of the garden have its fortnights.
+// Those of the garden have its fortnights.
 constexpr struct {
   const char* name;
   int number;
-  int turn;  // of two; -1: the garden's
-} kinds[] = {
-    {"dig", 1, 0}, {"egg", 2, 1}, {"season_roll", 3, -1}, {"season_flip", 4, -1}, {"season_dig", 5, -1}};
+  bool isOfGarden = true;
+} kinds[] = {{"dig", SampleRounds::dig, false},
+             {"egg", SampleRounds::egg, false},
+             {"season_roll", 3},
+             {"season_flip", 4},
+             {"season_dig", 5}};
 
 constexpr char afterFirstPicture[] = R"([{"logic": "and", "op": ">=", "field": "finish_cnt", "value": 1}])";
 // The garden's games wait for the garden.
@@ -75,12 +78,12 @@ JsonValue GetActivities(const SampleQuestion& question)
   const std::optional<Round> ofGarden = GetGardenRound(question.today);
   JsonValue list = JsonValue::List();
   for (const auto& kind : kinds) {
-    const bool isOfGarden = kind.turn < 0;
-    if (isOfGarden && !ofGarden)
+    if (kind.isOfGarden && !ofGarden)
       continue;
-    const Round round = isOfGarden ? *ofGarden : GetTurn(kind.turn == present % 2 ? present : present + 1);
+    const bool isNow = kind.number == SampleRounds::GetEvent(present);
+    const Round round = kind.isOfGarden ? *ofGarden : GetTurn(isNow ? present : present + 1);
     list.Add(GetActivity(question, kind.name, SampleRounds::GetId(round.number, kind.number), round,
-                         isOfGarden ? fromThirdDay : afterFirstPicture));
+                         kind.isOfGarden ? fromThirdDay : afterFirstPicture));
   }
   JsonValue document;
   document.Set("length", int(list.GetSize()));

@@ -6,7 +6,47 @@ namespace vessa::methods {
 
 namespace {
 
-// Each fortnight has the same five, as long as "days" says. All wait for the player's fifth day.
+// What a bulletin invites to.
+struct Invitation {
+  std::string action;
+  std::string picture;  // a finished one; empty: none
+  std::string title, text;
+};
+
+// The newest one.
+Invitation FindStory(const SampleContent& content, DateTime day)
+{
+  constexpr int story = 2;
+  std::string newest;
+  Invitation found;
+  for (const JsonValue& feature : content.features) {
+    const std::string date = content.ExpandPictures(feature["unlockDate"], day).GetText();
+    if (feature["featureType"].GetInteger() != story || date <= newest)
+      continue;
+    newest = date;
+    const JsonValue picture = content.ExpandPictures(feature["pics"].GetElements()[0], day);
+    found = {feature["featureId"].GetText(), picture["picName"].GetText(), feature["titleKey"].GetText(),
+             feature["descKey"].GetText()};
+  }
+  return found;
+}
+
+// The newest one that suits the whole week. Those that can be a picture of the day never cost a video.
+Invitation FindPicture(const SampleContent& content, DateTime day)
+{
+  DateTime newest;
+  std::string name;
+  for (const SamplePicture& picture : content.pictures) {
+    const DateTime date = content.GetDate(picture, day);
+    if (picture.isDaily && picture.season.empty() && date > newest) {
+      newest = date;
+      name = picture.name;
+    }
+  }
+  return {name, name, "Picture of the week", "It has come to the gallery this week."};
+}
+
+// Each fortnight has five, as long as "days" says. All wait for the player's fifth day.
 struct Row {
   int number;
   int type;
@@ -16,19 +56,20 @@ struct Row {
   const char* background;  // among "bulletin_pics"; empty: the board's own
   const char* picture;     // a finished one; empty: none
   int alertDays, alertPerDays;
+  int event = 0;  // to which it invites, in the rounds of that one
+  Invitation (*find)(const SampleContent& content, DateTime day) = nullptr;  // in place of what stands here
 };
 constexpr Row rows[] = {
     {1, 4, "14", 0, 14, "Into the sea", "Turtles, octopuses and a whale that sings wait under water.",
      "Dive in", "141,211,240", "sea", "quiet-turtle", 1, 1},
-    {2, 3, "night-flight", 0, 14, "The owl who could not sleep",
-     "A story in four pictures, for quiet evenings.", "Begin the story", "255,200,87", "forest", "owl-wide-awake",
-     0, 1},
-    {3, 10, "drifting-jellyfish", 2, 6, "Picture of the week", "She has no bones and no hurry.", "Paint it",
-     "199,178,245", "evening", "drifting-jellyfish", 2, 3},
+    {2, 3, "", 0, 14, "", "", "Begin the story", "255,200,87", "forest", "", 0, 1, 0, &FindStory},
+    {3, 10, "", 2, 6, "", "", "Paint it", "199,178,245", "evening", "", 2, 3, 0, &FindPicture},
     {4, 12, "glass", 5, 7, "Six windows full of light", "Have you ever stood in an old church",
      "Paint a window", "127,202,164", "", "", 0, 1},
     {5, 13, "", 8, 6, "Something is hidden here", "An event is under way. It lasts for a few days only.",
-     "Have a look", "255,145,118", "beach", "letter-in-a-shell", 1, 1}};
+     "Have a look", "255,145,118", "beach", "sunken-castle", 1, 1, SampleRounds::dig},
+    {5, 13, "", 8, 6, "One big nest", "All players fill it together, for a few days only.", "Have a look",
+     "255,200,87", "nest", "early-rooster", 1, 1, SampleRounds::egg}};
 
 JsonValue GetImage(const std::string& path)
 {
@@ -37,31 +78,36 @@ JsonValue GetImage(const std::string& path)
   return image;
 }
 
-JsonValue GetBulletin(const Row& bulletin, int round, DateTime start)
+// Null: the lists have nothing of the kind.
+JsonValue GetBulletin(const SampleContent& lists, const Row& row, int round)
 {
   constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
   constexpr char fromFifthDay[] = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 5}])";
-  const DateTime first = start.AddDays(bulletin.firstDay);
+  const DateTime first = SampleRounds::GetStart(round).AddDays(row.firstDay);
+  Invitation invitation =
+      row.find ? row.find(lists, first) : Invitation{row.action, row.picture, row.title, row.text};
+  if (row.event > 0)
+    invitation.action = std::to_string(SampleRounds::GetId(round, row.event));
+  if (invitation.action.empty())
+    return {};
   JsonValue content;
-  content.Set("title_key", bulletin.title);
-  content.Set("desc_key", bulletin.text);
-  content.Set("btn_key", bulletin.button);
-  content.Set("btn_color", bulletin.color);
-  content.Set("alert_days", bulletin.alertDays);
-  content.Set("alert_per_days", bulletin.alertPerDays);
+  content.Set("title_key", invitation.title);
+  content.Set("desc_key", invitation.text);
+  content.Set("btn_key", row.button);
+  content.Set("btn_color", row.color);
+  content.Set("alert_days", row.alertDays);
+  content.Set("alert_per_days", row.alertPerDays);
   JsonValue images;
-  if (*bulletin.background)
-    images.Set("img_bg", GetImage(Format("vessa/1.0/bulletin_pics/{0}.png", bulletin.background)));
-  if (*bulletin.picture)
-    images.Set("img_content", GetImage(Format("vessa/1.0/pictures/{0}.painted.png", bulletin.picture)));
+  if (*row.background)
+    images.Set("img_bg", GetImage(Format("vessa/1.0/bulletin_pics/{0}.png", row.background)));
+  if (!invitation.picture.empty())
+    images.Set("img_content", GetImage(Format("vessa/1.0/pictures/{0}.painted.png", invitation.picture)));
   JsonValue answer;
-  answer.Set("id", SampleRounds::GetId(round, bulletin.number));
-  answer.Set("actionType", std::to_string(bulletin.type));
-  // Two events take turns, see activities.cpp.
-  answer.Set("action", *bulletin.action ? std::string(bulletin.action)
-                                        : std::to_string(SampleRounds::GetId(round, 1 + round % 2)));
+  answer.Set("id", SampleRounds::GetId(round, row.number));
+  answer.Set("actionType", std::to_string(row.type));
+  answer.Set("action", invitation.action);
   answer.Set("start", first.ToString(pattern));
-  answer.Set("end", first.AddDays(bulletin.days).ToString(pattern));
+  answer.Set("end", first.AddDays(row.days).ToString(pattern));
   answer.Set("content", ToJson(content));
   answer.Set("trigger", fromFifthDay);
   answer.Set("asset", images);
@@ -74,8 +120,12 @@ JsonValue GetBulletins(const SampleQuestion& question)
   const int present = SampleRounds::GetRound(question.today);
   JsonValue list = JsonValue::List();
   for (const int round : {present, present + 1}) {
-    for (const Row& bulletin : rows)
-      list.Add(GetBulletin(bulletin, round, SampleRounds::GetStart(round)));
+    for (const Row& row : rows) {
+      if (row.event > 0 && row.event != SampleRounds::GetEvent(round))
+        continue;
+      if (JsonValue bulletin = GetBulletin(question.content, row, round); !bulletin.IsNull())
+        list.Add(std::move(bulletin));
+    }
   }
   JsonValue document;
   document.Set("length", int(list.GetSize()));

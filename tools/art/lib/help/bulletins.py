@@ -99,3 +99,21 @@ save('beach', ('#e9f4fd', (300, '#d9ecfa'), (430, '#a9d6ee'), (540, '#f9e3bb'), 
      lit('M124 400h12v300h-12z', '#b97a48', '#e0a26b', -5, 0),
      lit('M-10 460C10 360 90 330 130 330S250 360 270 460z', '#e4573c', '#ff7a59', 0, 0, stripes), '</g>',
      embed(f'{repository}/assets/art/reward/shovel.svg', 800, 640, 170, 8))
+
+
+def egg(x, y, size, turn):
+    return embed(f'{repository}/assets/art/reward/egg.svg', x, y, size, turn)
+
+
+def nest(x, y, *eggs):
+    """A bowl of twigs, and eggs behind its rim."""
+    rim = f'M{x - 106} {y}C{x - 96} {y + 92} {x + 96} {y + 92} {x + 106} {y}C{x + 60} {y + 24} {x - 60} {y + 24} {x - 106} {y}z'
+    twigs = (f'M{x - 84 + i * 22} {y + 26 + i % 2 * 12}q26 {16 - i * 3} 54 {4 - i * 3}' for i in range(6))
+    return (f'<ellipse cx="{x}" cy="{y}" rx="106" ry="24" fill="#8f6238"/>{"".join(eggs)}' +
+            lit(rim, '#a9764c', '#c9946a', -6, -6) + ''.join(stroke(d, '#8f6238', 5) for d in twigs))
+
+
+save('nest', ('#eef8e6', (330, '#dcf0d2'), (470, '#c6e6bd'), (600, '#aad9a6'), (710, '#8fcf9c')),
+     tree(44, 470, 92, green, deep, 130), tree(866, 480, 86, deep, deeper, 130),
+     nest(98, 690, egg(50, 660, 96, -16), egg(144, 664, 90, 10), egg(98, 646, 104, -4)),
+     egg(780, 728, 84, 62), egg(846, 704, 94, -10))
