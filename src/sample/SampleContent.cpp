@@ -264,26 +264,50 @@ static int NumberOf(DateTime day)
   return day.Month() * 100 + day.Day();
 }
 
-// Each picture of a season has a day of its own in it, the same in each year.
+static DateTime GetStart(const Season& season, int year)
+{
+  return DateTime(year, season.firstMonth, season.firstDay);
+}
+
+// Each picture of a season appears in it, on the same day in each year, and if it can be one of the days, it
+// has a day of its own there: the lists have it before. Feasts get the last ones.
 void SampleContent::SpreadOverSeasons()
 {
+  constexpr int anyYear = 2025;  // without a leap day
+  constexpr int lead = 7;
   m_seasonalOnes.clear();
   for (const Season& season : seasons) {
-    std::vector<int> members;
+    std::vector<int> daily;
+    std::vector<std::vector<SamplePicture*>> others;  // the pieces of a jigsaw stay together
+    std::string lastJigsaw;
     for (int i = 0; i < int(pictures.size()); ++i) {
-      if (pictures[i].isDaily && pictures[i].season == season.name)
-        members.push_back(i);
+      if (pictures[i].season != season.name)
+        continue;
+      if (pictures[i].isDaily) {
+        daily.push_back(i);
+        continue;
+      }
+      const std::string& jigsaw = pictures[i].record["picJigsawId"].GetText();
+      if (jigsaw.empty() || std::exchange(lastJigsaw, jigsaw) != jigsaw)
+        others.emplace_back();
+      others.back().push_back(&pictures[i]);
     }
-    const int count = int(members.size());
+    const DateTime start = GetStart(season, anyYear);
+    const auto spread = [&](int i, int count) { return season.length * (2 * i + 1) / (2 * count); };
+    const int count = int(daily.size());
     for (int i = count - 1; i >= 0; --i) {
-      constexpr int anyYear = 2025;  // without a leap day
       const int dayOfFeast = count - 1 - i;
-      DateTime day = DateTime(anyYear, season.firstMonth, season.firstDay)
-                         .AddDays(dayOfFeast < season.feastDays ? season.feast + dayOfFeast
-                                                                : season.length * (2 * i + 1) / (2 * count));
-      while (!m_seasonalOnes.emplace(NumberOf(day), members[i]).second)
-        day = day.AddDays(1);
-      pictures[members[i]].dayOfSeason = NumberOf(day);
+      int day = dayOfFeast < season.feastDays ? season.feast + dayOfFeast : spread(i, count);
+      for (int tries = 0; !m_seasonalOnes.emplace(NumberOf(start.AddDays(day)), daily[i]).second; ++tries) {
+        if (tries == season.length)
+          throw std::runtime_error("more pictures than days: " + std::string(season.name));
+        day = (day + 1) % season.length;
+      }
+      pictures[daily[i]].dayInLists = NumberOf(start.AddDays(std::max(0, day - lead)));
+    }
+    for (int i = 0; i < int(others.size()); ++i) {
+      for (SamplePicture* const picture : others[i])
+        picture->dayInLists = NumberOf(start.AddDays(spread(i, int(others.size()))));
     }
   }
 }
@@ -332,12 +356,19 @@ static DateTime FindLast(int number, DateTime today)
   return day <= today ? day : day.AddYears(-1);
 }
 
+bool SampleContent::SuitsDay(const SamplePicture& picture, DateTime day) const
+{
+  const auto season = std::ranges::find(seasons, picture.season, &Season::name);
+  if (season == std::end(seasons))
+    return true;
+  const DateTime start = FindLast(NumberOf(GetStart(*season, day.Year())), day);
+  return day.Date() < start.AddDays(season->length);
+}
+
 DateTime SampleContent::GetDate(const SamplePicture& picture, DateTime today) const
 {
-  // The lists have it a week before its day.
-  constexpr int lead = 7;
-  if (picture.dayOfSeason > 0)
-    return FindLast(picture.dayOfSeason, today.Date().AddDays(lead)).AddDays(-lead);
+  if (picture.dayInLists > 0)
+    return FindLast(picture.dayInLists, today);
   const int age = (CountDays(today) - picture.day) % cycle;
   return today.Date().AddDays(-(age < 0 ? age + cycle : age));
 }
@@ -397,18 +428,22 @@ JsonValue SampleContent::GetDocument(const std::string& path, DateTime today) co
   return ExpandPictures(ReadJson(read, path), today);
 }
 
-// "today-3" is the day three days ago, "last 12-01" the latest 1 December.
+// Nothing: that is no such day.
 static std::optional<DateTime> ReadRelativeDay(const std::string& text, DateTime today)
 {
-  constexpr std::string_view lastMark = "last ";
-  if (DateTime day; text.starts_with(lastMark) && DateTime::Parse(text.substr(lastMark.size()), "MM-dd", day))
-    return FindLast(NumberOf(day), today);
-  constexpr std::string_view mark = "today";
-  if (!text.starts_with(mark))
+  constexpr std::string_view lastMark = "last ", todayMark = "today";
+  constexpr std::size_t dateLength = 5;
+  DateTime day = today;
+  std::size_t read = todayMark.size();
+  if (text.starts_with(lastMark) && DateTime::Parse(text.substr(lastMark.size(), dateLength), "MM-dd", day)) {
+    day = FindLast(NumberOf(day), today);
+    read = lastMark.size() + dateLength;
+  } else if (!text.starts_with(todayMark)) {
     return {};
+  }
   constexpr int none = std::numeric_limits<int>::min();
-  const int days = text == mark ? 0 : ParseHelper::TryParseInt(text.substr(mark.size()), none);
-  return days == none ? std::nullopt : std::optional(today.AddDays(days));
+  const int days = text.size() == read ? 0 : ParseHelper::TryParseInt(text.substr(read), none);
+  return days == none ? std::nullopt : std::optional(day.AddDays(days));
 }
 
 JsonValue SampleContent::ExpandPictures(JsonValue value, DateTime today) const

@@ -28,7 +28,7 @@ struct SamplePicture {
   bool isDaily = false;        // it takes its turn as picture of the day
   bool isListed = true;        // or it is given by its name alone
   std::string season;          // of the year; none: it suits any day
-  int dayOfSeason = 0;         // on which it is the picture of the day, each year: 1224 is 24 December
+  int dayInLists = 0;          // on which one with a season appears, each year: 1224 is 24 December
   std::string largeThumbnail;  // its lines for that day
 };
 
@@ -48,7 +48,8 @@ struct SamplePicture {
 // on; with "opensDaily" a new picture of it opens each day, from the player's first one.
 //
 // A text "picture:NAME" in features.json or below api/ stands for the whole record of that picture, and
-// "today-3" for the day three days ago, and "last 12-01" for the latest 1 December. The hash of a file need
+// "last 12-01" for the latest 1 December, and "last 12-01+4" for the fourth day after it. Tests also write
+// "today-3" for the day three days ago: in real lists nothing may stay new for ever. The hash of a file need
 // not be written: the server adds it beside the file's path.
 struct SampleContent {
   // By its path in the folder; nothing: there is none.
@@ -76,6 +77,8 @@ struct SampleContent {
   // own. Null: there are none.
   static inline const DateTime firstDay{2020, 4, 25};
   JsonValue GetRecordOfDay(DateTime day) const;
+  // False: it has a season, and that is over or still to come.
+  bool SuitsDay(const SamplePicture& picture, DateTime day) const;
   // The last day up to today on which it appeared.
   DateTime GetDate(const SamplePicture& picture, DateTime today) const;
   // A picture's record, with its date.

@@ -1,7 +1,9 @@
+#include "data/DataHelper.h"
 #include "devtools/DebugOptions.h"
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
+#include "framework/ScreenOpeners.h"
 #include "sample/SampleServer.h"
 #include "tests/play/Player.h"
 
@@ -14,11 +16,13 @@ TEST(NewStory, IsAnnouncedOnlyToWhomItIsNew)
   for (const auto& [painted, isNews] : {std::pair("cat", true), std::pair("balloon-takes-off", false)}) {
     SCOPED_TRACE(painted);
     const LastingFolder folder;
-    DateTime now(2025, 3, 10, 15);
+    DateTime now(2025, 7, 15, 15);  // a day before the balloon takes off
     Player player{{.dataFolder = folder.path}, [&] {
                     Clock::SetDeviceTime(now.ToUnixSeconds(), 0);
                     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
                   }};
+    ScreenOpeners::ShowFeatureStory({.id = "balloon"});  // a year old, so no list has brought it yet
+    ASSERT_TRUE(player.WaitFor([] { return DataHelper::GetGenericPicData("balloon-takes-off") != nullptr; }));
     DebugOptions::Do(std::string("SaveOnePicFinished ") + painted);
     now = now.AddDays(1);
     player.Restart();

@@ -2,6 +2,7 @@
 
 #include "collections/features/RenderStoryFullComp.h"
 #include "data/DataHelper.h"
+#include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/Settings.h"
 #include "engine/kit/LastingFolder.h"
@@ -70,6 +71,7 @@ TEST(StoryCards, HaveRoomForEachText)
   PictureSheet sheet(4, 400);
   Player player({.drawing = Drawing::Headless, .dataFolder = folder.path}, [&] {
     Settings::Set("language", language);
+    Clock::SetDeviceTime(DateTime(2026, 4, 20, 12).ToUnixSeconds(), 0);  // both stories are among the newest
     HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
   });
   for (const Page& page : pages) {

@@ -64,8 +64,8 @@ TEST_F(ApiTest, EachMethodIsAnsweredOnBothRoads)
     for (const auto& [method, isGood] : answers)
       EXPECT_TRUE(isGood) << method << " from " << host;
     ASSERT_EQ(heard.features.size(), 10u);
-    EXPECT_EQ(heard.features[1].rewardPicName, "lantern-owl");
-    EXPECT_EQ(heard.features[1].type, FeatureThemeType::Books);
+    EXPECT_EQ(heard.features[2].rewardPicName, "warm-dragon");
+    EXPECT_EQ(heard.features[2].type, FeatureThemeType::Books);
     EXPECT_EQ(heard.sets.size(), 10u);
     EXPECT_NE(heard.switches.at("tagid").find("Mandalas,19"), std::string::npos);
   }

@@ -125,7 +125,7 @@ TEST(Daily, PicturesAndFeaturesAreThereWithoutANetwork)
     EXPECT_EQ(*NetDataHelper::GetDailyPictureDataList(), names);
     EXPECT_TRUE(NetDataHelper::GetDailyDateRange().haveLocalData);
     EXPECT_GE(NetDataHelper::GetNetFeatureConfigList().size(), 4u);
-    EXPECT_EQ(NetDataHelper::GetFeatureRewardCount_hint("deep-sea"), 3);
+    EXPECT_EQ(NetDataHelper::GetFeatureRewardCount_hint("stars"), 2);
     const FeaturePicInfo* const info = NetDataHelper::GetPicFeaturePicInfo("owl-wide-awake");
     ASSERT_TRUE(info);
     EXPECT_EQ(info->type, FeatureThemeType::Books);

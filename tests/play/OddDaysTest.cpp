@@ -56,6 +56,5 @@ TEST(OddDays, WithoutItsFeaturesTheGameIsThatOfBefore)
     visitor.PlayDay(day);
   EXPECT_EQ(visitor.diary.names,
             std::set<std::string>({"CalendarGuideTarget", "AchievementEntrance", "Panel_NewUserGuide",
-                                   "Panel_AchievementTipView", "ButtonGuide", "Panel_Comment",
-                                   "Panel_NewStoryTipView"}));
+                                   "Panel_AchievementTipView", "ButtonGuide", "Panel_Comment"}));
 }

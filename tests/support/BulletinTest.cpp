@@ -1,7 +1,6 @@
 #include <set>
 
 #include "data/DataHelper.h"
-#include "data/GamePrefs.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
 #include "devtools/DebugOptions.h"
@@ -58,8 +57,7 @@ protected:
   // Players get news from their fifth day on.
   Bulletins()
   {
-    DebugOptions::Do("SaveOnePicFinished cat");                   // without one there are no events
-    GamePrefs::SetString("_NewStoryTipShowRecord_", "|balloon");  // a new story would go first
+    DebugOptions::Do("SaveOnePicFinished cat");  // without one there are no events
     for (int day = -4; day < 0; ++day) {
       EXPECT_EQ(GetShown(), Ids()) << day;
       EXPECT_FALSE(player.App().Tap("BulletinBtn"));

@@ -85,31 +85,52 @@ std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>&
   return best;
 }
 
+// Moves the best next one from those that are left to those placed.
+const Group& PlaceNext(std::vector<Group>& left, std::vector<Group>& placed, bool mustBeEasy)
+{
+  const std::size_t next = ChooseNext(left, placed, mustBeEasy);
+  placed.push_back(std::move(left[next]));
+  left.erase(left.begin() + next);
+  return placed.back();
+}
+
+// The first of a day is also its picture of the day.
+void List(const Group& group, int place, int day, bool& hasDaily, std::vector<ListedPicture>& result)
+{
+  for (ListedPicture entry : group) {
+    entry.day = day;
+    entry.isDaily = entry.picType < 2 && !hasDaily;
+    hasDaily |= entry.isDaily;
+    if (place % costlyEvery == costlyEvery - 1 && !entry.isDaily && !entry.isFree)
+      entry.picUnlockType = '1';  // a video
+    result.push_back(std::move(entry));
+  }
+}
+
 }  // namespace
 
 std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
 {
-  std::vector<Group> left = GroupPieces(std::move(entries)), placed;
+  std::vector<Group> left = GroupPieces(std::move(entries)), ofSeasons, placed;
+  std::vector<ListedPicture> result;
+
+  // Those of a season have days of their own, and stand first there. So the others are neighbours without
+  // them.
+  const auto hasSeason = [](const Group& group) { return !group[0].season.empty(); };
+  std::ranges::copy_if(left, std::back_inserter(ofSeasons), hasSeason);
+  std::erase_if(left, hasSeason);
+  for (int place = 0; !ofSeasons.empty(); place++) {
+    bool hasDaily = false;
+    List(PlaceNext(ofSeasons, placed, false), place, 0, hasDaily, result);
+  }
+
   const int count = int(left.size()),
             days = std::max<int>(1, std::count_if(left.begin(), left.end(), IsEasy));
-  std::vector<ListedPicture> result;
   for (int day = 0; day < days; day++) {
     const int first = count * day / days;
     bool hasDaily = false;
-    for (int i = first; i < count * (day + 1) / days; i++) {
-      const std::size_t next = ChooseNext(left, placed, i == first + 1);
-      placed.push_back(std::move(left[next]));
-      left.erase(left.begin() + next);
-      for (ListedPicture entry : placed.back()) {
-        entry.day = days - 1 - day;  // the newest stand first
-        // Those of a season have days of their own.
-        entry.isDaily = entry.picType < 2 && (!entry.season.empty() || !hasDaily);
-        hasDaily |= entry.isDaily && entry.season.empty();
-        if (i % costlyEvery == costlyEvery - 1 && !entry.isDaily && !entry.isFree)
-          entry.picUnlockType = '1';  // a video
-        result.push_back(std::move(entry));
-      }
-    }
+    for (int place = first; place < count * (day + 1) / days; place++)  // the newest stand first
+      List(PlaceNext(left, placed, place == first + 1), place, days - 1 - day, hasDaily, result);
   }
   return result;
 }

@@ -45,11 +45,11 @@ def half_painted(name, x, y, size, turn):
 BANNERS = {
     'wallpapers': ('violet', print_of('balloon-sky', 886, 252, 168, 8, 2) + print_of('animal-tower', 524, 274, 166, -8, 2) +
                    print_of('tall-blossoms', 704, 238, 182, 0, 2)),
-    'collection': ('leaf', print_of('drifting-jellyfish', 850, 226, 236, 8) + print_of('quiet-turtle', 536, 232, 236, -8) + print_of('whale-on-its-way', 694, 214, 280, 0)),
+    'collection': ('leaf', print_of('coral-octopus', 850, 226, 236, 8) + print_of('quiet-turtle', 536, 232, 236, -8) + print_of('whale-on-its-way', 694, 214, 280, 0)),
     'story': ('rose', print_of('owl-and-moon', 560, 160, 220, -4) + print_of('owl-hears-a-song', 826, 132, 220, 5) + print_of('owl-wide-awake', 708, 290, 220, 2)),
     'set': ('amber', '<g transform="rotate(-8 710 200)">' + ''.join(
         print_of(name, 606 + i % 2 * 214, 92 + i // 2 * 214, 190, 0) for i, name in enumerate(('window-swan', 'window-owl', 'window-tree', 'butterfly-window'))) + '</g>'),
-    'picture': ('coral', half_painted('hazel-squirrel', 716, 214, 340, 5)),
+    'picture': ('coral', half_painted('drifting-jellyfish', 716, 214, 340, 5)),
     'account': ('leaf', print_of('owl-and-moon', 790, 200, 230, 6, 1.3) + print_of('owl-and-moon', 574, 226, 130, -6, 1.9)),
 }
 

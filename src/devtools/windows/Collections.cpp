@@ -1,11 +1,23 @@
+#include <algorithm>
+
 #include "collections/features/Panel_NewStoryTipView.h"
 #include "collections/features/Panel_StoryFullView.h"
 #include "collections/features/RewardWindow_Feature.h"
 #include "data/DailyReward.h"
 #include "devtools/WindowSamples.h"
 #include "framework/ScreenOpeners.h"
+#include "net/NetDataHelper.h"
+#include "net/NetFeatureConfig.h"
 
 namespace vessa {
+
+// Those that have been loaded differ by the time of the year.
+static std::string FindNewest(FeatureThemeType type)
+{
+  const auto features = NetDataHelper::GetNetFeatureConfigList();
+  const auto found = std::ranges::find(features, type, &NetFeatureConfig::type);
+  return found == features.end() ? "" : (*found)->featureId;
+}
 
 void AddCollectionWindows()
 {
@@ -16,11 +28,14 @@ void AddCollectionWindows()
        .open = [] { ScreenOpeners::ShowFeatureTheme({.id = "deep-sea", .playAnimation = true}); }},
       {.window = "Panel_FeatureThemeDetailView_Story",
        .open = [] { ScreenOpeners::ShowFeatureStory({.id = "night-flight", .playAnimation = true}); }},
-      {.window = "Panel_NewStoryTipView", .open = [] { Panel_NewStoryTipView::ShowView("night-flight"); }},
-      {.window = "Panel_StoryFullView", .open = [] { Panel_StoryFullView::ShowView("owl-wide-awake", nullptr); }},
+      {.window = "Panel_NewStoryTipView",
+       .open = [] { Panel_NewStoryTipView::ShowView(FindNewest(FeatureThemeType::Books)); }},
+      {.window = "Panel_StoryFullView",
+       .open = [] { Panel_StoryFullView::ShowView("owl-wide-awake", nullptr); }},
       {.window = "PictureSetDetailWindow",
        .open = [] { ScreenOpeners::ShowLastPictureSet({.id = "glass", .playAnimation = true}); }},
-      {.window = "RewardWindow_Feature", .open = [] { RewardWindow_Feature::ShowView("deep-sea"); }},
+      {.window = "RewardWindow_Feature",
+       .open = [] { RewardWindow_Feature::ShowView(FindNewest(FeatureThemeType::Picture)); }},
   });
 }
 

@@ -41,14 +41,18 @@ JsonValue MakeFeature(const SampleQuestion& question, const JsonValue& feature)
   return expanded;
 }
 
+void PutNewestFirst(std::vector<JsonValue>& all)
+{
+  std::ranges::stable_sort(all, std::greater(),
+                           [](const JsonValue& one) { return one["unlockDate"].GetText(); });
+}
+
 JsonValue ListFeatures(const SampleQuestion& question)
 {
-  // The newest first: some come with a season.
   std::vector<JsonValue> features;
   for (const JsonValue& feature : question.content.features)
     features.push_back(MakeFeature(question, feature));
-  std::ranges::stable_sort(features, std::greater(),
-                           [](const JsonValue& feature) { return feature["unlockDate"].GetText(); });
+  PutNewestFirst(features);
   return MakePart(question, features, "featureList", [](const JsonValue& feature) { return feature; });
 }
 
@@ -67,7 +71,20 @@ JsonValue GetFeature(const SampleQuestion& question)
 JsonValue ListCollections(const SampleQuestion& question)
 {
   const JsonValue all = question.content.GetDocument("api/collection.json", question.today);
-  return MakePart(question, all["list"].GetElements(), "list", [](const JsonValue& set) { return set; });
+  std::vector<JsonValue> big, small, sets;
+  for (const JsonValue& set : all["list"].GetElements())
+    (set["isFeature"].GetInteger() == 1 ? big : small).push_back(set);
+  PutNewestFirst(big);
+  PutNewestFirst(small);
+  // A big one fills a line. Six between them fill theirs, in two columns and in three.
+  constexpr std::size_t between = 6;
+  for (std::size_t i = 0; i < std::max(big.size(), (small.size() + between - 1) / between); ++i) {
+    if (i < big.size())
+      sets.push_back(big[i]);
+    for (std::size_t j = i * between; j < std::min((i + 1) * between, small.size()); ++j)
+      sets.push_back(small[j]);
+  }
+  return MakePart(question, sets, "list", [](const JsonValue& set) { return set; });
 }
 
 JsonValue FindCollection(const SampleQuestion& question)

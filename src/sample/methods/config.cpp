@@ -37,13 +37,13 @@ JsonValue GetSwitches(const SampleQuestion& question)
   return switches;
 }
 
-// Only the version where the client has these texts already.
+// Only the version where the client has these texts already. Each change of them makes another one.
 JsonValue GetTexts(const SampleQuestion& question)
 {
   const std::string language(SafeName(question["language_key"]));
   JsonValue texts = question.content.GetDocument("texts/" + language + ".json", question.today);
   if (!texts.Has("version"))
-    texts.Set("version", "0");
+    texts.Set("version", texts.IsNull() ? "0" : Md5::Hex(ToJson(texts)).substr(0, 8));
   if (texts["version"].ToText() == question["language_version"] && question["forece_get"] != "1")
     texts.Remove("language");
   return texts;

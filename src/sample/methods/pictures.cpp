@@ -38,7 +38,8 @@ std::set<std::string> GetClasses(const SampleQuestion& question, std::string_vie
 }
 
 // Others each time: first of the classes that were asked for, then of those that the player likes. What he
-// has just painted comes late, what he has seen or blocked only where there is nothing else.
+// has just painted comes late, what he has seen or blocked, or what belongs to another season, only where
+// there is nothing else.
 std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
                                                std::vector<const SamplePicture*> pictures)
 {
@@ -51,14 +52,15 @@ std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
              just = GetClasses(question, "recent_complete");
   const auto getRank = [&](const SamplePicture* picture) {
     const std::string &name = picture->name, &picClass = picture->className;
-    return blocked.contains(name)        ? 7
-           : painted.contains(name)      ? 6
-           : shown.contains(name)        ? 5
-           : asked.contains(picClass)    ? 0
-           : disliked.contains(picClass) ? 4
-           : liked.contains(picClass)    ? 1
-           : just.contains(picClass)     ? 3
-                                         : 2;
+    return blocked.contains(name)                                 ? 8
+           : painted.contains(name)                               ? 7
+           : shown.contains(name)                                 ? 6
+           : !question.content.SuitsDay(*picture, question.today) ? 5
+           : asked.contains(picClass)                             ? 0
+           : disliked.contains(picClass)                          ? 4
+           : liked.contains(picClass)                             ? 1
+           : just.contains(picClass)                              ? 3
+                                                                  : 2;
   };
   std::ranges::stable_sort(pictures, {}, getRank);
   pictures.resize(std::min<std::size_t>(question.content.pageSize, pictures.size()));
@@ -113,13 +115,16 @@ JsonValue ListTargets(const SampleQuestion& question)
   return MakePage(std::move(records), true);
 }
 
-// The newest others of the same class.
+// The newest others of the same class, those of other seasons last.
 JsonValue Recommend(const SampleQuestion& question)
 {
   const std::string& name = question["recent"];
   const JsonValue origin = question.content.GetRecord(name, question.today);
   auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime) {
     return picture.name != name && picture.className == origin["picClass"].GetText();
+  });
+  std::ranges::stable_partition(pictures, [&](const SamplePicture* picture) {
+    return question.content.SuitsDay(*picture, question.today);
   });
   pictures.resize(std::min<std::size_t>(pictures.size(), recommendations));
   JsonValue answer = MakePage(question, pictures, true);
