@@ -215,6 +215,33 @@ TEST(JigsawOfTheWorks, GoesBackThere)
   game.TapThumbnail(*game.list, game.pieces[2]);
   finishAndClose(2);
   EXPECT_EQ(ScreenOpeners::GetWorksTag(), PaintTagType::notFinish) << "it isn't whole yet";
+
+  // The whole is deleted like any other painting: the bright button keeps it.
+  for (const int number : {3, 0}) {
+    game.TapThumbnail(*game.list, game.pieces[number]);
+    if (number == 3)
+      UseToken(game.app);  // the locked one
+    finishAndClose(number);
+  }
+  ScreenOpeners::ShowWorks(PaintTagType::finished, game.pieces[0]);
+  game.Pass(1);
+  const auto countFinished = [&] {
+    return std::ranges::count_if(game.pieces, &DataHelper::IsPictureHasFinished);
+  };
+  for (const bool isMeant : {false, true}) {
+    game.TapThumbnail(*game.list, game.pieces[0]);
+    ASSERT_TRUE(game.WaitFor("Panel_JigsawDetail"));
+    game.Pass(1);
+    EXPECT_TRUE(game.app.Tap("Panel_JigsawDetail/deleteBtn"));
+    ASSERT_TRUE(game.WaitFor("Panel_CommonDownPopView"));
+    game.Pass(1);
+    EXPECT_TRUE(game.app.Tap(isMeant ? "Panel_CommonDownPopView/okBtn" : "Panel_CommonDownPopView/noBtn"));
+    game.Pass(1);
+    EXPECT_EQ(countFinished(), isMeant ? 0 : 4);
+    if (!isMeant)
+      game.GoBack();
+    game.Pass(1);
+  }
 }
 
 // Two of its pieces have lost their images, one of them also how it was painted.

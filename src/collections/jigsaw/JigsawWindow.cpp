@@ -1,6 +1,5 @@
 #include "collections/jigsaw/JigsawWindow.h"
 
-#include "config/Texts.h"
 #include "engine/RenderTarget.h"
 #include "engine/Templates.h"
 #include "framework/events/Finish.h"
@@ -9,7 +8,7 @@
 #include "picture/DetailViewLayoutUtil.h"
 #include "picture/PaintRecoverTools.h"
 #include "picture/PicComposer.h"
-#include "ui/MessageBox.h"
+#include "ui/Panel_CommonDownPopView.h"
 
 namespace vessa {
 
@@ -171,11 +170,18 @@ void JigsawWindow::Like(bool isPraised)
 
 void JigsawWindow::Delete()
 {
-  MessageBox::Show(this, DataHelper::GetLocalizationText("Delete confirm"), [this] {
+  const auto answer = [this](bool isYes) {
+    if (!isYes || !IsShown())
+      return;
     UIBridge::onDetailViewBtnClick.Raise(
         {.btnType = DetailBtnType::DeleteJigsaw, .picName = m_picName, .groupId = m_group->GetGroupId()});
     Leave(JigsawFinishViewExitArgs::ExitReason::del);
-  });
+  };
+  Panel_CommonDownPopView::ShowView(this, {.title = "Delete confirm",
+                                           .des = "You’ll lose your progress",
+                                           .okBtnStr = "Yes",
+                                           .noBtnStr = "No",
+                                           .action = answer});
 }
 
 void JigsawWindow::OnAfterHide(UIWindowContextData*)
