@@ -173,13 +173,13 @@ Routine NetBackupPictureDataProxy::SendWaiting(NetBackupPictureDataProxy* self)
   } while (!self->m_waiting.empty());  // somebody who got an answer asks again
 }
 
-// To each caller only what he has asked for.
+// To each caller only what he has asked for: pieces of a jigsaw, for instance, bring the others.
 static void AnswerAll(const std::vector<Caller>& callers, NetLoadResponseType result,
                       const FinishLoadPictureConfigArgs* pictures)
 {
   for (const Caller& caller : callers) {
     Log::Guard("Pictures by name were not taken", [&] {
-      if (!pictures || callers.size() == 1)
+      if (!pictures)
         return caller.onFinish(result, pictures);
       FinishLoadPictureConfigArgs own{pictures->fromType};
       std::ranges::copy_if(pictures->picList, std::back_inserter(own.picList),

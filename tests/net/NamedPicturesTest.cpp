@@ -123,6 +123,25 @@ TEST(NamedPictures, AreKeptAndKnownWithoutANetwork)
   }
 }
 
+// Whoever has painted some of its pieces on another device finds the others, though no list has them any more.
+TEST(NamedPictures, OnePieceBringsItsJigsaw)
+{
+  Site site;
+  StartGame(site.app);
+  for (const std::string jigsaw : {"fox-puzzle", "treehouse-puzzle"}) {
+    Ask ask;
+    const std::string piece = jigsaw + "-2";
+    ask(&site.owner, {piece}, MultiPicFromType::SyncPic);
+    site.app.StepUntil([&] { return !ask.answers.empty(); });
+    EXPECT_EQ(ask.answers, (decltype(ask.answers){{Result::Success, {piece}}}));
+    const auto group = DataHelper::GetJigsawPictureByPicName(piece);
+    ASSERT_TRUE(group);
+    ASSERT_EQ(group->Count(), 4);
+    for (int i = 0; i < 4; ++i)
+      EXPECT_EQ(group->GetPicList()[i]->GetPicNameID(), jigsaw + "-" + std::to_string(i + 1));
+  }
+}
+
 TEST(NamedPictures, StandInTheStoreOfTheirKind)
 {
   Site site;

@@ -91,7 +91,7 @@ TEST_F(FilmTest, ShowsHowItWasPainted)
   // In full those with the fewest rooms, with the most, one between them, and a wallpaper.
   const std::vector<std::string> pictures =
       std::getenv("FULL_TESTS")
-          ? std::vector<std::string>{"window-puzzle-2", "window-gold", "mandala-12", FindWallpaper()}
+          ? std::vector<std::string>{"window-jigsaw-2", "window-gold", "mandala-12", FindWallpaper()}
           : std::vector<std::string>{"cottage"};
   for (const std::string& picture : pictures) {
     SCOPED_TRACE(picture);

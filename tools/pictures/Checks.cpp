@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/Format.h"
+#include "pictures/BadArt.h"
 #include "pictures/Numbers.h"
 
 namespace pictures {
@@ -60,6 +61,16 @@ std::vector<std::string> FindFaults(const Layout& layout, const Description& des
   FindTwins(layout, description.colours, faults);
   FindTightNumbers(layout, description.metaData, faults);
   return faults;
+}
+
+void RefuseFaults(const Layout& layout, const Description& description, const std::vector<LostShape>& lost)
+{
+  std::string text = "It would paint badly.";
+  const std::vector<std::string> faults = FindFaults(layout, description, lost);
+  for (const std::string& fault : faults)
+    text += "\n  " + fault;
+  if (!faults.empty())
+    throw BadArt(text);
 }
 
 }  // namespace pictures

@@ -12,4 +12,7 @@ namespace pictures {
 std::vector<std::string> FindFaults(const Layout& layout, const Description& description,
                                     const std::vector<LostShape>& lost);
 
+// Throws BadArt if there are any.
+void RefuseFaults(const Layout& layout, const Description& description, const std::vector<LostShape>& lost);
+
 }  // namespace pictures

@@ -19,13 +19,10 @@ Layout LayOut(Partition partition, int solid)
   for (int repair = 0;; repair++) {
     layout.lines = DrawLines(layout.partition);
     layout.rooms = FindRooms(layout.lines, solid, layout.partition);
-    if (repair == mostRepairs) {
-      FillSmallRooms(layout.rooms, layout.partition, layout.lines);
-      break;
-    }
-    if (!RemoveSmallRooms(layout.rooms, layout.partition))
+    if (repair == mostRepairs || !RemoveSmallRooms(layout.rooms, layout.partition))
       break;
   }
+  FillSmallRooms(layout.rooms, layout.partition, layout.lines);
   layout.owners = ShareOutLines(layout.rooms);
   return layout;
 }

@@ -40,15 +40,6 @@ static void Pack(Picture& picture, const Wishes& wishes)
   picture.file = WritePicture(data, FormOf(wishes));
 }
 
-static void Refuse(const std::vector<std::string>& faults)
-{
-  std::string text = "It would paint badly.";
-  for (const std::string& fault : faults)
-    text += "\n  " + fault;
-  if (!faults.empty())
-    throw BadArt(text);
-}
-
 Picture MakePicture(const std::string& svg, const Wishes& wishes, const Retouch& retouch)
 {
   CheckWords(wishes);
@@ -62,7 +53,7 @@ Picture MakePicture(const std::string& svg, const Wishes& wishes, const Retouch&
   picture.description = Describe(picture.layout, wishes);
   if (wishes.mend)
     lost.clear();
-  Refuse(FindFaults(picture.layout, picture.description, lost));
+  RefuseFaults(picture.layout, picture.description, lost);
   picture.looks = ShowPicture(picture.layout, picture.description, &art, wishes);
   if (retouch)
     retouch(picture, art);

@@ -117,11 +117,11 @@ static bool IsTooSmall(const Room& room, const Partition& partition)
 }
 
 // Cuts one room out of a part that has others: its pixels, and those below the lines around it.
-static void SplitOff(const Rooms& rooms, std::uint16_t number, Partition& partition)
+static void SplitOff(const Rooms& rooms, std::uint16_t number, Part::Kind kind, Partition& partition)
 {
   const Room& room = rooms.list[number];
   const std::uint16_t piece = std::uint16_t(partition.parts.size());
-  partition.parts.push_back({partition.parts[room.part].colour, Part::Kind::Gone, room.part});
+  partition.parts.push_back({partition.parts[room.part].colour, kind, room.part});
 
   using Cells = std::vector<std::pair<int, int>>;
   AreaMap& map = partition.map;
@@ -156,13 +156,16 @@ bool RemoveSmallRooms(const Rooms& rooms, Partition& partition)
   bool hasRemoved = false;
   for (std::size_t i = 1; i < rooms.list.size(); i++) {
     const Room& room = rooms.list[i];
-    if (!IsTooSmall(room, partition))
+    // Without its smallest rooms a piece would lack lines that go on in the next one.
+    const bool isFilled = partition.isPiece && partition.parts[room.part].kind == Part::Kind::Inset;
+    if (!IsTooSmall(room, partition) || isFilled)
       continue;
     hasRemoved = true;
+    const Part::Kind kind = partition.isPiece ? Part::Kind::Inset : Part::Kind::Gone;
     if (roomsOfPart[room.part] == 1)
-      partition.parts[room.part].kind = Part::Kind::Gone;
+      partition.parts[room.part].kind = kind;
     else
-      SplitOff(rooms, std::uint16_t(i), partition);
+      SplitOff(rooms, std::uint16_t(i), kind, partition);
   }
   if (hasRemoved)
     partition.GiveAwayGone();
@@ -171,6 +174,9 @@ bool RemoveSmallRooms(const Rooms& rooms, Partition& partition)
 
 void FillSmallRooms(Rooms& rooms, const Partition& partition, LineMap& lines)
 {
+  if (std::none_of(rooms.list.begin() + 1, rooms.list.end(),
+                   [&](const Room& room) { return IsTooSmall(room, partition); }))
+    return;
   std::vector<std::uint16_t> numbers(rooms.list.size());
   std::vector<Room> kept(1);
   for (std::size_t i = 1; i < rooms.list.size(); i++)

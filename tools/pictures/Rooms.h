@@ -20,9 +20,9 @@ struct Rooms {
 // Pixels of at least the strength `solid` are line.
 Rooms FindRooms(const LineMap& lines, int solid, const Partition& partition);
 
-// Takes rooms that nobody could hit out of the partition. False: there was none.
+// Takes rooms that nobody could hit out of the partition, or makes them insets. False: there was none.
 bool RemoveSmallRooms(const Rooms& rooms, Partition& partition);
-// The last resort, where new small rooms come up again and again: they become line.
+// The last resort, for those that are left or come up again and again: they become line.
 void FillSmallRooms(Rooms& rooms, const Partition& partition, LineMap& lines);
 
 }  // namespace pictures

@@ -105,12 +105,22 @@ JsonValue ListDaily(const SampleQuestion& question)
   return MakePage(std::move(records), oldest <= SampleContent::firstDay);
 }
 
+// With a piece of a jigsaw come all others, since lists may no longer have them.
 JsonValue ListTargets(const SampleQuestion& question)
 {
+  std::set<std::string> names, jigsaws;
   JsonValue records = JsonValue::List();
   for (const std::string_view name : ParseHelper::Split(question["pic_list"], ',')) {
-    if (JsonValue record = question.content.GetRecord(std::string(name), question.today); !record.IsNull())
-      records.Add(std::move(record));
+    JsonValue record = question.content.GetRecord(std::string(name), question.today);
+    if (record.IsNull() || !names.emplace(name).second)
+      continue;
+    jigsaws.insert(record["picJigsawId"].GetText());
+    records.Add(std::move(record));
+  }
+  jigsaws.erase("");
+  for (const SamplePicture& picture : question.content.pictures) {
+    if (jigsaws.contains(picture.record["picJigsawId"].GetText()) && !names.contains(picture.name))
+      records.Add(question.content.GetRecord(picture, question.today));
   }
   return MakePage(std::move(records), true);
 }

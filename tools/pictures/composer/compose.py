@@ -1,7 +1,7 @@
 """compose.py ICONS.json PAGES.txt FOLDER [CLASS]: draws the pages that a text describes, each as FOLDER/ID.svg with its wishes in
 FOLDER/ID.json; FOLDER/CLASS.list.json has those for their places in the lists. ICONS.json is the icon set. Without a class they are
 prizes. Only these and the classes Pet and Special keep light and shadow; all others are flat. Of the class Jigsaw each page becomes four
-pictures, ID-1 to ID-4."""
+pictures, ID-1 to ID-4: make_jigsaw cuts it, but those that are listed as earlier ones are cut here."""
 import json
 import sys
 
@@ -33,6 +33,16 @@ def read(path):
     return pages
 
 
+def season_of(page):
+    """What shows snow or the colours of a season has it without a word. "season=any" is for what only borrows its colours."""
+    told = page['options'].get('season')
+    if told:
+        return '' if told == 'any' else told
+    if 'snow' in page['options'].values():
+        return 'winter'
+    return page['mood'] if page['mood'] in ('autumn', 'winter') else ''
+
+
 def compose(page, isFlat):
     options = page['options'].copy()
     options.pop('season', None)
@@ -58,22 +68,23 @@ def write(folder, name, drawing, wishes):
 if __name__ == '__main__':
     if len(sys.argv) not in (4, 5):
         sys.exit(__doc__)
-    icons, pages, folder, picClass = (*sys.argv[1:], 'Bonus')[:4]
+    icons, pages_path, folder, picClass = (*sys.argv[1:], 'Bonus')[:4]
     load_icons(icons)
     if picClass == 'Jigsaw':  # it is seen twice as large
         animals.WIDEST /= 2
     listed = []
-    for page in read(pages):
+    for page in read(pages_path):
         isFlat = picClass not in ('Bonus', 'Pet', 'Special')
         p = compose(page, isFlat)
         wishes = {'picClass': picClass, 'paint': 'flat' if isFlat else 'jpeg', 'lines': p.colour.line, 'mend': True,
             'joinColours': True}
         options = page['options']
-        place = {'scene': f'{page["setting"]} {options.get("view") or options.get("deco", "")}', 'season': options.get('season', ''),
+        place = {'scene': f'{page["setting"]} {options.get("view") or options.get("deco", "")}', 'season': season_of(page),
             'isFree': options.get('free') == 'yes'}
-        if picClass != 'Jigsaw':
+        if picClass != 'Jigsaw' or '/earlier/' not in pages_path:
             write(folder, page['id'], p.svg(), wishes)
-            listed.append({'picName': page['id']} | place)
+            names = [f'{page["id"]}-{i + 1}' for i in range(4)] if picClass == 'Jigsaw' else [page['id']]
+            listed += [{'picName': name} | place for name in names]
             continue
         for i in range(4):  # its quarters
             name, corner = f'{page["id"]}-{i + 1}', f'{i % 2 * 500} {i // 2 * 500} 500 500'

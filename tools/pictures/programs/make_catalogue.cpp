@@ -65,12 +65,13 @@ void MakeList(const std::vector<std::string>& arguments)
     for (Wish& wish : Read<std::vector<Wish>>(arguments[i]))
       wishes[wish.picName] = wish;
   }
+  for (ListedPicture& entry : entries) {
+    if (const auto wish = wishes.find(entry.picName); wish != wishes.end())
+      Apply(wish->second, entry);
+  }
   if (arguments[0] == "server") {
-    for (ListedPicture& entry : entries) {
-      if (const auto wish = wishes.find(entry.picName); wish != wishes.end())
-        Apply(wish->second, entry);
+    for (ListedPicture& entry : entries)
       ShowLarge(entry);
-    }
     entries = ArrangeByDays(std::move(entries));
   }
   if (arguments[0] != "shipped") {

@@ -1,0 +1,77 @@
+#include <gtest/gtest.h>
+
+#include <map>
+#include <optional>
+
+#include "Refill.h"
+#include "engine/Json.h"
+#include "paint/JigsawPiece.h"
+#include "pictures/CatalogueEntry.h"
+
+namespace {
+
+// One piece as it looks once it is painted.
+struct Painted : Refill {
+  explicit Painted(const std::string& file) : Refill(file)
+  {
+    for (const vessa::RoomData& room : metaData.roomDatas)
+      colours[room.id] = room.valid || room.parent >= 0 ? (room.R << 16 | room.G << 8 | room.B) : blank;
+  }
+  // Below lines: nothing.
+  std::optional<int> ColourAt(int x, int y) const
+  {
+    const int owner = owners[std::size_t(y) * width + x];
+    return owner >= 0 ? std::optional(colours.at(owner)) : std::nullopt;
+  }
+  int LineAt(int x, int y) const { return lines[std::size_t(y) * width + x]; }
+
+  static constexpr int blank = -1;
+  std::map<int, int> colours;
+};
+
+constexpr int hidden = int(2048 * vessa::shownPartOfPiece.x);  // of each piece at each edge
+
+struct Place {
+  int x, y;
+};
+
+// How many pixels look different on both sides, along a seam that runs up or to the right.
+int CountBreaks(const Painted& one, Place at, const Painted& other, Place there, bool isUpright)
+{
+  int breaks = 0;
+  for (int i = hidden; i < one.width - hidden; i++) {
+    const int dx = isUpright ? 0 : i, dy = isUpright ? i : 0;
+    const auto colour = one.ColourAt(at.x + dx, at.y + dy), beyond = other.ColourAt(there.x + dx, there.y + dy);
+    breaks += colour && beyond && (*colour != *beyond || *colour == Painted::blank);
+    breaks += std::abs(one.LineAt(at.x + dx, at.y + dy) - other.LineAt(there.x + dx, there.y + dy)) > 64;
+  }
+  return breaks;
+}
+
+}  // namespace
+
+// Where its pieces meet, a finished jigsaw has the same colours and lines on both sides.
+TEST(Jigsaws, AreOnePicture)
+{
+  std::vector<pictures::CatalogueEntry> entries;
+  ASSERT_TRUE(engine::FromJson(ReadMadeFile("sample/pictures.json"), entries));
+  std::map<std::string, std::map<int, std::string>> jigsaws;  // files, the last one first
+  for (const pictures::CatalogueEntry& entry : entries)
+    if (!entry.picJigsawId.empty())
+      jigsaws[entry.picJigsawId][-entry.picOrder] = "sample/files/" + entry.picAssets.picNpic.url;
+  EXPECT_GE(jigsaws.size(), 4u);
+  for (const auto& [id, files] : jigsaws) {
+    SCOPED_TRACE(id);
+    std::vector<Painted> pieces;
+    for (const auto& [order, file] : files) {
+      pieces.emplace_back(ReadMadeFile(file));
+      ExpectGoodRooms(pieces.back());
+    }
+    ASSERT_EQ(pieces.size(), 4u);
+    const int first = hidden, last = pieces[0].width - hidden;
+    for (const int row : {0, 2})
+      EXPECT_EQ(CountBreaks(pieces[row], {last, 0}, pieces[row + 1], {first, 0}, true), 0);
+    for (const int column : {0, 1})
+      EXPECT_EQ(CountBreaks(pieces[column], {0, first}, pieces[column + 2], {0, last}, false), 0);
+  }
+}

@@ -1,0 +1,66 @@
+#include "pictures/Jigsaw.h"
+
+#include <algorithm>
+
+#include "paint/JigsawPiece.h"
+#include "pictures/BadArt.h"
+#include "pictures/Checks.h"
+#include "pictures/Division.h"
+
+namespace pictures {
+
+namespace {
+
+constexpr int columns = 2, pieces = columns * columns;
+constexpr int pieceSize = 2048;
+// A finished jigsaw leaves this much away at each edge of a piece. There the pieces show the same.
+constexpr int overlap = int(pieceSize * vessa::shownPartOfPiece.x);
+constexpr int step = pieceSize - 2 * overlap, pageSize = columns * step;
+
+}  // namespace
+
+// With the colours that will be painted.
+static Partition SettlePage(const Drawing& art, const Wishes& wishes)
+{
+  std::vector<LostShape> lost;  // they go to their neighbours
+  Layout page = LayOut(DividePicture(art, pageSize, pageSize, true, lost), 255 - wishes.lineFactorDiff);
+  const Description description = Describe(page, wishes);
+  for (std::size_t room = 1; room < description.colours.size(); room++)
+    if (description.colours[room].a > 0)
+      page.partition.parts[page.rooms.list[room].part].colour = description.colours[room];
+  return std::move(page.partition);
+}
+
+// At the edge of the page, the overlap repeats its last pixels.
+static Partition Cut(const Partition& page, int piece)
+{
+  const int left = (piece % columns * step - overlap) * finePerPixel;
+  const int bottom = ((columns - 1 - piece / columns) * step - overlap) * finePerPixel;
+  const int size = pieceSize * finePerPixel, last = page.map.width - 1;
+  Partition cut{AreaMap(size, size), page.parts, true};
+  for (int y = 0; y < size; y++) {
+    const std::uint16_t* from = page.map.Row(std::clamp(bottom + y, 0, last));
+    std::uint16_t* to = cut.map.Row(y);
+    for (int x = 0; x < size; x++)
+      to[x] = from[std::clamp(left + x, 0, last)];
+  }
+  return cut;
+}
+
+void MakeJigsaw(const std::string& svg, const Wishes& wishes,
+                const std::function<void(int piece, const Picture& picture)>& take)
+{
+  CheckWords(wishes);
+  if (wishes.KeepsArt())
+    throw BadArt("A jigsaw is flat");
+  const Partition page = SettlePage(Drawing(svg), wishes);
+  Wishes own = wishes;
+  own.joinColours = false;
+  for (int piece = 0; piece < pieces; piece++) {
+    const Picture picture = MakePicture(Cut(page, piece), own);
+    RefuseFaults(picture.layout, picture.description, {});
+    take(piece, picture);
+  }
+}
+
+}  // namespace pictures
