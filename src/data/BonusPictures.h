@@ -11,13 +11,33 @@ namespace vessa {
 
 enum class RedeemingRewardType : std::int32_t;
 struct TempData_RewardInfoConfig;
+struct ActivityRewards;
+
+// Pictures that are a present for this player: he has neither won nor painted them. Only
+// ActivityRewards::ForPlayer() finds some, which also knows what he gets in place of all others. So no screen
+// and no payment can go past it.
+class PrizePictures {
+public:
+  PrizePictures() = default;
+  const std::vector<std::string>& GetNames() const { return m_names; }
+  bool IsEmpty() const { return m_names.empty(); }
+  PrizePictures Only(const std::string& picName) const;  // none, if it isn't one of them
+
+private:
+  friend ActivityRewards;
+
+  std::vector<std::string> m_names;
+};
 
 // Pictures that the player has won, and what links to events have brought him.
 namespace DataHelper {
 
 // All of them are his, also those whose records nobody knows yet: they show as soon as the server has told
 // about them. The last one stands first. False: he has them all.
-bool TryAddPicsToBonusList(const std::vector<std::string>& picNames);
+bool TryAddPicsToBonusList(const PrizePictures& pictures);
+// The same for what he has won long ago, as his records tell, on another device for instance. Nothing is
+// promised or paid by that.
+bool RestoreWonPictures(const std::vector<std::string>& picNames);
 bool IsPicInBonusList(const std::string& picName);
 // Whether it can still be a present: he has neither won nor painted it. So can one whose record is on its
 // way.

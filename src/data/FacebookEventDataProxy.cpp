@@ -208,7 +208,20 @@ void FacebookEventDataProxy::GatherRedeemingReward(const std::string& eventId,
 
 using Store = FacebookEventDataProxy;
 
-bool DataHelper::TryAddPicsToBonusList(const std::vector<std::string>& picNames)
+PrizePictures PrizePictures::Only(const std::string& picName) const
+{
+  PrizePictures only;
+  if (Contains(m_names, picName))
+    only.m_names.push_back(picName);
+  return only;
+}
+
+bool DataHelper::TryAddPicsToBonusList(const PrizePictures& pictures)
+{
+  return RestoreWonPictures(pictures.GetNames());
+}
+
+bool DataHelper::RestoreWonPictures(const std::vector<std::string>& picNames)
 {
   return Ask(&Store::TryAddPicsToBonusList, picNames);
 }

@@ -26,7 +26,9 @@ void GetPictureRewardWindow::OnBeforeShow(UIWindowContextData* showData)
   if (!m_data.occasion.empty())
     ShowGift(*m_dress, m_data.occasion);
   GameSoundHelp::PlaySound2D("UI_Gift_Open");
-  m_picture->LoadSimplePictureWithNetCheck(m_data.pictureId, MultiPicFromType::Sign, PicViewType::Sign);
+  if (!m_data.prizes.IsEmpty())
+    m_picture->LoadSimplePictureWithNetCheck(m_data.prizes.GetNames().front(), MultiPicFromType::Sign,
+                                             PicViewType::Sign);
 }
 
 void GetPictureRewardWindow::OnClickButton(SceneObject& button)

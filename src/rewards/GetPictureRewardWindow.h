@@ -4,6 +4,7 @@
 #include <string>
 
 #include "app/SmartPictureComp.h"
+#include "data/BonusPictures.h"
 #include "ui/DialogWindow.h"
 
 namespace vessa {
@@ -13,7 +14,7 @@ class GetPictureRewardWindow : public DialogWindow {
 public:
   struct OpenData {
     std::string occasion;  // what hangs beside the picture, a template in ui/gifts/; empty: nothing
-    std::string pictureId;
+    PrizePictures prizes;  // the first one
     std::function<void(bool isConfirmed)> onClose;  // the player has touched its button, or the cross
     bool canPass = false;  // the back key and a touch beside it do what the cross does
   };

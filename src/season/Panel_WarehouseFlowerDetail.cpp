@@ -52,12 +52,24 @@ void Panel_WarehouseFlowerDetail::OnBeforeShow(UIWindowContextData* showData)
   m_specialEffect->SetActive(info && row->Type == GameConfig::FlowerType::Special);
   m_bonus_obj->SetActive(!info || !info->isGotReward);
   if (m_bonus_obj->IsActive())
-    m_picture->LoadSimplePictureWithNetCheck(row->PictureReward, MultiPicFromType::Sign, PicViewType::Sign);
+    ShowPresent(SeasonProxy::GetFlowerPresent(row->Id));
   m_tip->SetText("");
   ShowTip(*row);
   m_tips->SetActive(!m_tip->GetTextKey().empty());
   if (!m_tips->IsActive())
     m_card->SetHeight(m_card->GetRect().Size().y - m_tips->GetRect().Size().y);
+}
+
+void Panel_WarehouseFlowerDetail::ShowPresent(const PlayerRewards& present)
+{
+  const std::vector<std::string>& pictures = present.GetPictures().GetNames();
+  const std::vector<RewardItem::RewardData> items = present.GetItems();
+  m_picture->GetObject().SetActive(!pictures.empty());
+  m_props->GetObject().SetActive(pictures.empty() && !items.empty());
+  if (!pictures.empty())
+    m_picture->LoadSimplePictureWithNetCheck(pictures.front(), MultiPicFromType::Sign, PicViewType::Sign);
+  else if (!items.empty())
+    m_props->Refresh(items.front());
 }
 
 // When it bloomed, or how to get it.

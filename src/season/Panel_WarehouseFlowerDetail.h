@@ -1,5 +1,6 @@
 #pragma once
 
+#include "activities/common/ActivityRewards.h"
 #include "app/SmartPictureComp.h"
 #include "config/TableRows.h"
 #include "ui/DialogWindow.h"
@@ -21,15 +22,17 @@ public:
   void OnAndroidBackDown() override { Close(); }
 
 private:
+  void ShowPresent(const PlayerRewards& present);
   void ShowTip(const GameConfig::TbSeasonFlowerConfig& row);
 
   Ref<SceneObject> m_card, m_btn_close, m_bonus_obj, m_skeletalRoot, m_specialEffect, m_tips;
   Ref<RawImageLoadTextureComp> m_gray;
   Ref<LocalizationAgent> m_title, m_tip;
   Ref<SmartPictureComp> m_picture;
+  Ref<RewardItem> m_props;  // in place of a picture that the player has
 
   REFLECT_FIELDS_FROM(Panel_WarehouseFlowerDetail, DialogWindow, m_card, m_btn_close, m_bonus_obj,
-                      m_skeletalRoot, m_specialEffect, m_tips, m_gray, m_title, m_tip, m_picture)
+                      m_skeletalRoot, m_specialEffect, m_tips, m_gray, m_title, m_tip, m_picture, m_props)
 };
 
 }  // namespace vessa

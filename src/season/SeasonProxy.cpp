@@ -296,23 +296,32 @@ void SeasonProxy::RecordClickCollectionGuide()
   Store(false);
 }
 
-bool SeasonProxy::GatherWarehouseFlowerReward(int flowerId)
+PlayerRewards SeasonProxy::GetFlowerPresent(int flowerId)
+{
+  const TbSeasonFlowerConfig* const row = SeasonMgr::GetSeasonFlowerConfig(flowerId);
+  ActivityRewards rewards;
+  rewards.AddPictures(row ? row->PictureReward : "");
+  return rewards.ForPlayer();
+}
+
+std::optional<PlayerRewards> SeasonProxy::GatherWarehouseFlowerReward(int flowerId)
 {
   const TbSeasonFlowerConfig* const row = SeasonMgr::GetSeasonFlowerConfig(flowerId);
   WarehouseDataModel::WarehouseFlowerInfo* const flower =
       m_data.warehouseSaveData.GetFlowerInfo(flowerId, false);
   if (!row || !flower || flower->isGotReward)
-    return false;
-  const Files::Together withItsPicture;
+    return {};
+  const Files::Together withItsPresent;
+  PlayerRewards present = GetFlowerPresent(flowerId);
   flower->isGotReward = true;
   Store();
-  if (!row->PictureReward.empty()) {
+  if (!present.IsEmpty()) {
     StatisticsHelper::Send_Act_Collection_Activity_Funnel(
         StatisticsHelper::Action_Collection_Activity_Funnel::get_bouns_flower, std::to_string(flowerId));
-    DataHelper::TryAddPicsToBonusList({row->PictureReward});
+    present.Pay(PropChangedReason::Season);
   }
   eventOf<ActivityEventType::Data_Warehouse_DataChanged_>.Raise();
-  return true;
+  return present;
 }
 
 // Other devices
@@ -378,7 +387,7 @@ void SeasonProxy::AddClaimedPictures()
     if (flower.isGotReward && row && !row->PictureReward.empty())
       pictures.push_back(row->PictureReward);
   }
-  DataHelper::TryAddPicsToBonusList(pictures);
+  DataHelper::RestoreWonPictures(pictures);
 }
 
 // For developers

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "activities/common/ActivityRewards.h"
 #include "analytics/ActivityEvents.h"
 #include "data/DataProxy.h"
 #include "engine/Event.h"
@@ -71,8 +72,10 @@ public:
   // Pays what the season's table says for it. Nothing: the player has it already, or there is none.
   std::optional<AddPropInfo> GatherProgressReward(int progressIndex);
   void RecordClickCollectionGuide();
-  // False: there is none, or the player has it.
-  bool GatherWarehouseFlowerReward(int flowerId);
+  // What a flower in bloom brings, once: its picture, or what the player gets in place of it.
+  static PlayerRewards GetFlowerPresent(int flowerId);
+  // Pays it. Nothing: the flower hasn't bloomed, or he has its present.
+  std::optional<PlayerRewards> GatherWarehouseFlowerReward(int flowerId);
 
   // With the copy in the account. The garden that is further takes the place of the other one; of the
   // warehouse nothing is lost.

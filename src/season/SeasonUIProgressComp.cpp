@@ -58,7 +58,7 @@ void SeasonLevelItem::OnClick()
   ActivityRewards rewards;
   if (reward)
     rewards.AddProp(reward->type, reward->count);
-  RewardBubble::Show(GetObject(), rewards);
+  RewardBubble::Show(GetObject(), rewards.ForPlayer());
 }
 
 void SeasonLevelItem::GetReward()
@@ -71,7 +71,7 @@ void SeasonLevelItem::GetReward()
   Send_Act_Season(ActionSeason::get_season_reward_success, {}, m_index + 1);
   ActivityRewards rewards;
   rewards.AddProp(reward->type, reward->count);
-  rewards.Show(this, Format(DataHelper::GetLocalizationText("Trophy Level {0}"), m_index + 1));
+  rewards.ForPlayer().Show(this, Format(DataHelper::GetLocalizationText("Trophy Level {0}"), m_index + 1));
 }
 
 // The shelf

@@ -1,6 +1,5 @@
 #include "season/WarehouseItems.h"
 
-#include "activities/common/ActivityRewards.h"
 #include "analytics/ActivityEvents.h"
 #include "config/ConfigTableLoader.h"
 #include "engine/Format.h"
@@ -73,6 +72,9 @@ void MainFlowerListItem::OnRefresh()
   const bool canClaim = info && !info->isGotReward;
   m_bonus_Obj->SetActive(!info);
   m_claim_btn->GetObject().SetActive(canClaim);
+  const bool isPicture = !SeasonProxy::GetFlowerPresent(row->Id).GetPictures().IsEmpty();
+  for (Image* const present : {m_bonus.Get(), m_claim.Get()})
+    present->SetSprite(isPicture ? "warehouse/frame" : RewardItem::GetIconName(PropType::Hint));
   m_claimLabel->name = GetClaimLabel(row->Id);
 }
 
@@ -91,10 +93,8 @@ void MainFlowerListItem::OnClickClaim()
   if (!row)
     return;
   Send_Act_Collection_Activity_Funnel(Action::clk_get_bouns_flower, std::to_string(row->Id));
-  ActivityRewards rewards;
-  rewards.AddPictures(row->PictureReward);
-  if (SeasonProxy::Get()->GatherWarehouseFlowerReward(row->Id))
-    rewards.Show(this, "");
+  if (auto present = SeasonProxy::Get()->GatherWarehouseFlowerReward(row->Id))
+    present->Show(this, "");
 }
 
 // Vases

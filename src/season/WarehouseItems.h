@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Button.h"
+#include "engine/Image.h"
 #include "season/SeasonRecords.h"
 #include "ui/LocalizationAgent.h"
 #include "ui/PackageImages.h"
@@ -34,9 +35,11 @@ private:
   Ref<Button> m_btn, m_claim_btn;
   Ref<RawImageLoadTextureComp> m_normal_Objs, m_gray_Objs;  // in bloom, and still to come
   Ref<LocalizationAgent> m_title_txt;
+  Ref<Image> m_bonus, m_claim;  // what its present looks like
 
   REFLECT_FIELDS_FROM(MainFlowerListItem, ScrollViewItem, m_content, m_bonus_Obj, m_title_obj, m_lockObj,
-                      m_claimLabel, m_btn, m_claim_btn, m_normal_Objs, m_gray_Objs, m_title_txt)
+                      m_claimLabel, m_btn, m_claim_btn, m_normal_Objs, m_gray_Objs, m_title_txt, m_bonus,
+                      m_claim)
 };
 
 // A place for the vase of a season. Its data is the cup's id; 0: one will stand there some day.

@@ -267,9 +267,11 @@ TEST(Activities, GiveAnEventAllSharedPieces)
 
 TEST(Activities, ShowTheRarestOfTheirPresentsFirst)
 {
+  const Application app;
   std::vector<PropType> types;
   for (const RewardItem::RewardData& item :
        ActivityRewards({.pic_id = "fox", .cnt_hint = 1, .cnt_bucket = 1, .cnt_ad_hint = 1, .cnt_npk = 1})
+           .ForPlayer()
            .GetItems())
     types.push_back(item.ItemType);
   EXPECT_EQ(types, (std::vector{PropType::Npk, PropType::Pic, PropType::Bucket, PropType::VideoToken,

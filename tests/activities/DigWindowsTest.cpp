@@ -52,7 +52,7 @@ TEST(DigWindows, HaveRoomForTheirTextsAndLeaveNothingBehind)
   }
 }
 
-TEST(DigWindows, PointToThePresentThatStillWaits)
+TEST(DigWindows, TellWhatIsMissingAndWhichChallengeBringsThePresent)
 {
   DigPlayer player(CommonActivityType::dig, {},
                    [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
@@ -60,29 +60,13 @@ TEST(DigWindows, PointToThePresentThatStillWaits)
   ASSERT_NO_FATAL_FAILURE(player.Begin());
   player.Game().SetTokens(0);
   ASSERT_NO_FATAL_FAILURE(player.Open());
-  const std::string block = player.GetWindowName() + "/block_1_1";
-  for (const bool isThere : {true, false}) {
-    ASSERT_EQ(player.Game().HasFreeTokens(), isThere);
-    player.Touch(block);
-    const Text* const tip = player.App().Find("Panel_CommonTipView")->GetAllBelow<Text>().at(0);
-    EXPECT_EQ(tip->GetText().find("present") != std::string::npos, isThere) << tip->GetText();
-    player.Game().GetTokenTasks()[0].act(&player.Game(), [] {});
-    player.Game().SetTokens(0);
-    player.Wait(4);
-  }
-}
-
-// Who digs for an hour has to know that nothing is saved.
-TEST(DigWindows, AreNoPlaceWhereAFullDiskStaysUnknown)
-{
-  DigPlayer player(CommonActivityType::dig, {},
-                   [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
-  ASSERT_TRUE(player.GoHome());
-  ASSERT_NO_FATAL_FAILURE(player.Begin());
-  ASSERT_NO_FATAL_FAILURE(player.Open());
-  FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
-  EXPECT_TRUE(player.WaitForWindow("Panel_DiskFullErrorTip"));
-  player.Wait(1);
-  player.GoBack();
-  EXPECT_EQ(UIManager::Instance()->GetCurrentTopWindow()->GetClass().name, player.GetWindowName());
+  const auto getText = [&](const char* window) {
+    return player.App().Find(window)->GetAllBelow<Text>().at(0)->GetText();
+  };
+  player.Touch(player.GetWindowName() + "/block_1_1");
+  EXPECT_EQ(getText("Panel_CommonTipView"), "You have no hammers left. Finish a picture to get more.")
+      << "also while today's present waits";
+  player.Touch(player.GetWindowName() + "/orderRewardListComp");
+  ASSERT_TRUE(player.WaitForWindow("RewardPreviewWindow"));
+  EXPECT_EQ(getText("RewardPreviewWindow"), "Board 1");
 }

@@ -180,8 +180,8 @@ TEST_F(FlipDataTest, TellsOfEachMoveOnce)
       {"video", [] { return Proxy().SetTaskFinish(1, WatchAd); }, "task, "},
       {"video again", [] { return Proxy().SetTaskFinish(1, WatchAd); }, ""},
       {"other activity", [] { return Proxy().SetTaskCalimed(2, WatchAd); }, ""},
-      {"prize", [] { return Proxy().ClaimRewardPic(1); }, "claim 1, "},
-      {"prize again", [] { return Proxy().ClaimRewardPic(1); }, ""}};
+      {"prize", [] { return Proxy().ClaimRewardPic(1).has_value(); }, "claim 1, "},
+      {"prize again", [] { return Proxy().ClaimRewardPic(1).has_value(); }, ""}};
   for (const auto& [name, move, told] : moves) {
     EXPECT_EQ(move(), told[0] != 0) << name;
     EXPECT_EQ(TakeEvents(), told) << name;

@@ -9,6 +9,7 @@
 #include "engine/kit/Counts.h"
 #include "engine/kit/FilmStrip.h"
 #include "tests/activities/FlipPlayer.h"
+#include "tests/data/RewardDays.h"
 
 using namespace vessa;
 
@@ -164,6 +165,32 @@ TEST(Flip, WhoIsInItMayFinish)
   player.Touch("Panel_CardView/claminBtn");
   EXPECT_TRUE(cards.haveClaimRewardPic);
   EXPECT_TRUE(DataHelper::IsPicInBonusList(cards.GetPrize()));
+}
+
+// The gift of who has painted the prize long ago brings hints, and says so.
+TEST(Flip, WhoHasThePrizeGetsHints)
+{
+  FlipPlayer player({}, &SetNoon);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  auto& cards = player.Cards();
+  DataHelper::RestoreWonPictures({cards.GetPrize()});
+  cards.containPicNameArray = {{DataHelper::GetBuiltinPicList()->front(), true}};
+  RewardDays::Finish(cards.containPicNameArray[0].picName);
+  const int hints = DataHelper::GetPropCount(PropType::Hint);
+  ASSERT_NO_FATAL_FAILURE(player.Open());
+  ASSERT_TRUE(player.WaitForWindow("GetRewardWindow"));
+  EXPECT_EQ(DataHelper::GetPropCount(PropType::Hint), hints + 2);
+  player.Wait(1.5f);
+  player.Touch("GetRewardWindow/btnConfirm");
+  player.Wait(4);
+  const SceneObject& prize = *player.App().Find(player.window)->Find("rewardInfoPanel/place/prize");
+  EXPECT_TRUE(prize.IsActiveInTree());
+  EXPECT_EQ(prize.Get<PlayingCard>()->GetPicName(), "");
+  EXPECT_EQ(prize.Find("t2dNum")->Get<Text>()->GetText(), "2");
+  player.App().Tap(player.MiddleOf(prize));
+  player.Wait(1);
+  EXPECT_TRUE(UIManager::Instance()->IsWindowShown(player.window)) << "there is nothing to paint";
 }
 
 // Its picture comes as soon as it can be had.

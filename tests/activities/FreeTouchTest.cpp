@@ -1,9 +1,12 @@
+#include <set>
+
 #include "engine/Json.h"
 #include "engine/Resources.h"
 #include "engine/kit/LastingFolder.h"
 #include "paint/ClickPaintRecord.h"
 #include "paint/PaintController.h"
 #include "paintview/ClickPaintLogic.h"
+#include "sample/SampleRounds.h"
 #include "tests/activities/FlipPlayer.h"
 
 using namespace vessa;
@@ -59,15 +62,15 @@ TEST(FreeTouch, ComesBeforeTheEndOfEachCardAndPrize)
   std::map<std::string, std::int64_t> rooms;
   for (const JsonValue& picture : pictures.GetElements())
     rooms[picture["picName"].GetText()] = picture["appearance"]["rooms"].GetInteger();
-  int cards = 0;
+  std::set<std::string> names;  // no year brings any of them twice
+  EXPECT_GE(int(sets.GetSize()) * SampleRounds::days, 365 + SampleRounds::days - 1);
   for (const JsonValue& set : sets.GetElements()) {
     for (const char* const list : {"pics", "rewardImgs"}) {
       for (const JsonValue& picture : set[list].GetElements()) {
         const std::string name = picture.GetText().substr(std::string("picture:").size());
         EXPECT_GE(rooms[name], ClickPaintLogic::needCollectCount + 15) << name;
-        ++cards;
+        EXPECT_TRUE(names.insert(name).second) << name;
       }
     }
   }
-  EXPECT_EQ(cards, 36);
 }

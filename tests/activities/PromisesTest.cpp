@@ -1,70 +1,27 @@
-#include <map>
-
 #include "activities/cards/SeasonFlipGame.h"
 #include "activities/dice/SeasonRollGame.h"
 #include "activities/dig/DigKinds.h"
 #include "activities/egg/EggActivityMemoryData.h"
-#include "data/BonusPictures.h"
 #include "engine/Random.h"
-#include "engine/Resources.h"
-#include "framework/TimeManager.h"
-#include "framework/ZephTools.h"
+#include "tests/activities/Promises.h"
 #include "tests/rewards/RewardRun.h"
 
 using namespace vessa;
 
 namespace {
 
-// All that an event can give.
-struct Purse {
-  std::map<PropType, int> props;
-  std::vector<std::string> pictures;  // of those that are named
-
-  static Purse Open(const std::vector<std::string>& names)
-  {
-    Purse purse;
-    for (const PropType type : {PropType::Hint, PropType::VideoToken, PropType::Bucket, PropType::Npk})
-      purse.props[type] = DataHelper::GetPropCount(type);
-    std::ranges::copy_if(names, std::back_inserter(purse.pictures), &DataHelper::IsPicInBonusList);
-    return purse;
-  }
-  Purse With(const ActivityRewards& rewards) const
-  {
-    Purse more = *this;
-    for (const AddPropInfo& prop : rewards.props)
-      more.props[prop.type] += prop.count;
-    more.pictures.insert(more.pictures.end(), rewards.pictures.begin(), rewards.pictures.end());
-    std::ranges::sort(more.pictures);
-    return more;
-  }
-  bool operator==(const Purse&) const = default;
-  friend void PrintTo(const Purse& purse, std::ostream* out)
-  {
-    for (const auto& [type, count] : purse.props)
-      *out << int(type) << ": " << count << " ";
-    *out << testing::PrintToString(purse.pictures);
-  }
-};
-
 struct Promises : testing::Test {
   template <class Game>
   Game& Begin(const std::string& kind, const std::string& table, int round)
   {
-    const auto game = std::make_shared<Game>();
+    const auto game = BeginGame<Game>(kind, table, round);
     m_games.push_back(game);
-    game->type = ZephTools::ParseEnum<CommonActivityType>(kind);
-    game->startDt = TimeManager::Instance()->GetDate().AddDays(-1);
-    EXPECT_TRUE(game->ReadSettings(Resources::ReadBytes("sample/activities/" + kind + ".json").value_or("")));
-    EXPECT_TRUE(game->MergeGameConfig(
-        table.empty() ? "{}" : Resources::ReadBytes("packages/" + kind + "/tables/" + table).value()));
-    game->save.Reset(round);
-    game->OnRecordRead();
     m_pictures = game->GetRewardPictures();
     std::ranges::sort(m_pictures);
     return *game;
   }
   // What was shown before is what the step brings.
-  void Expect(const ActivityRewards& shown, const std::function<void()>& step)
+  void Expect(const PlayerRewards& shown, const std::function<void()>& step)
   {
     const Purse promised = Purse::Open(m_pictures).With(shown);
     step();
@@ -117,7 +74,8 @@ TEST_F(Promises, FourRoundsOfEachEventBringWhatTheyShow)
       for (int place = 0; place < packets.cards; ++place) {
         packets.save.token = 1;
         const LevelReward_SeasonFlip next = packets.save.list_reward[std::size_t(place)];
-        Expect(next.GetRewards(), [&] { EXPECT_EQ(packets.PlayerClickCard(place)->cards[0].reward, next); });
+        Expect(next.GetRewards().ForPlayer(),
+               [&] { EXPECT_EQ(packets.PlayerClickCard(place)->cards[0].reward, next); });
       }
       EXPECT_EQ(packets.save.chapterIndex, chapter + 1);
     }

@@ -147,8 +147,8 @@ TEST_F(Rules, CardsPayOnceAndLeadOn)
     const auto rest = game->GatherRemainAll();
     ASSERT_TRUE(rest);
     EXPECT_EQ(int(rest->cards.size()), 9 - turned);
-    ASSERT_EQ(rest->rewards.props.size(), 1u);
-    EXPECT_EQ(rest->rewards.props[0].count, 2 * (9 - turned));
+    ASSERT_EQ(rest->rewards.GetProps().size(), 1u);
+    EXPECT_EQ(rest->rewards.GetProps()[0].count, 2 * (9 - turned));
     EXPECT_FALSE(game->GatherRemainAll());
   }
   EXPECT_EQ(game->save.chapterIndex, 1);

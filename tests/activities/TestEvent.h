@@ -46,7 +46,7 @@ public:
   void OnClickButton(SceneObject& button) override
   {
     ActivityWindow::OnClickButton(button);
-    ActivityRewards present(m_event->present);
+    PlayerRewards present = ActivityRewards(m_event->present).ForPlayer();
     if (button.name == "addProp_btn")
       Panel_GetTokens::ShowView(
           this, {.icon = "reward/egg",

@@ -96,7 +96,7 @@ TEST(GalleryPages, BonusKeepsWhatIsWonWithTheNewestFirst)
   game.Pass(1);
   EXPECT_TRUE(game.app.Find("BonusEmptyItem0"));
   for (const char* const prize : {"tea-table", "koi-pond"}) {
-    DataHelper::TryAddPicsToBonusList({prize});
+    DataHelper::RestoreWonPictures({prize});
     game.Pass(3);
   }
   EXPECT_FALSE(game.app.Find("BonusEmptyItem0"));

@@ -88,8 +88,8 @@ TEST_F(CheckInDay, BothPicturesCostATokenOrAVideo)
                              PropChangedReason::Editor);
     Wealth expected = Wealth::OfPlayer();
     expected.props["VideoToken"] = 0;
-    const SignDayRewardData both = *DataHelper::GetAvailableSignReward(14);
-    for (const std::string& picture : both.pics)
+    const PlayerRewards both = *DataHelper::GetAvailableSignReward(14);
+    for (const std::string& picture : both.GetPictures().GetNames())
       expected.Win(picture);
     ASSERT_TRUE(Sign());
     ASSERT_TRUE(player.WaitForWindow("SignSelectPictureRewardWindow"));

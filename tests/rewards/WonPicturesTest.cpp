@@ -6,7 +6,7 @@
 #include "framework/AppConst.h"
 #include "framework/events/NetLoad.h"
 #include "net/ServerRecords.h"
-#include "rewards/SignDayRewardData.h"
+#include "rewards/signin/SignDayRewardData.h"
 #include "tests/rewards/RewardRun.h"
 
 using namespace vessa;
@@ -38,11 +38,11 @@ TEST(WonPictures, ShowWhenTheServerTellsAboutThem)
     FinishLoadPictureConfigArgs answer{.fromType = MultiPicFromType::Sign};
     for (int i = 0; i < 30; ++i) {
       const std::string name = "prize" + std::to_string(i);
-      EXPECT_TRUE(DataHelper::TryAddPicsToBonusList({name}));
+      EXPECT_TRUE(DataHelper::RestoreWonPictures({name}));
       answer.picList.push_back(MakeRecord(name, i % 2 ? "Bonus" : "Animal"));
       expected.insert(expected.begin(), name);
     }
-    EXPECT_FALSE(DataHelper::TryAddPicsToBonusList({"prize3", ""}));
+    EXPECT_FALSE(DataHelper::RestoreWonPictures({"prize3", ""}));
     EXPECT_EQ(ListPrizes(), Names{});
     answer.picList.push_back(MakeRecord("offered", "Bonus"));
     GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(answer);
@@ -63,14 +63,16 @@ TEST(WonPictures, ARewardIsWhatThePlayerLacks)
     answer.picList.push_back(MakeRecord(name, "Bonus"));
   GameResponse::NetLoad::onFinishLoadPictureConfig.Raise(answer);
 
-  const SignDayRewardData both = ChooseReward({"swan", "fox"}, props);
-  EXPECT_EQ(both.pics, (Names{"swan", "fox"}));
-  PayReward({.type = SignRewardType::BonusPic, .pics = {"fox"}}, PropChangedReason::CheckIn);
-  EXPECT_EQ(ChooseReward({"swan", "fox"}, props).pics, Names{"swan"});
-  PayReward(both, PropChangedReason::CheckIn);
-  const SignDayRewardData last = ChooseReward({"swan", "fox"}, props);
-  EXPECT_EQ(last.type, SignRewardType::Prop);
-  PayReward(last, PropChangedReason::CheckIn);
+  const auto choose = [&] { return ChooseReward({"swan", "fox"}, {props}); };
+  const PlayerRewards both = choose();
+  EXPECT_EQ(both.GetPictures().GetNames(), (Names{"swan", "fox"}));
+  EXPECT_TRUE(both.WithOnly("owl").IsEmpty()) << "it isn't offered";
+  both.WithOnly("fox").Give(PropChangedReason::CheckIn);
+  EXPECT_EQ(choose().GetPictures().GetNames(), Names{"swan"});
+  both.Give(PropChangedReason::CheckIn);
+  const PlayerRewards last = choose();
+  EXPECT_TRUE(last.GetPictures().IsEmpty());
+  last.Give(PropChangedReason::CheckIn);
   EXPECT_EQ(RewardRun::GetCounts(), (std::vector<int>{3, 3, 2}));
 }
 

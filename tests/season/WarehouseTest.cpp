@@ -129,8 +129,8 @@ TEST(Warehouse, AFlowerTellsHowToGetIt)
   garden.SowFlower(flowers[3]);
   garden.GetWarehouseSaveData()->AddFinishedFlower(flowers[4], 6, DataHelper::GetTimeStamp());
   const std::pair<int, std::string> cases[] = {{flowers[0], "Its seed is waiting in the garden."},
-                                               {flowers[1], "You get its seed in 1 day."},
-                                               {flowers[2], "You get its seed in 3 days."},
+                                               {flowers[1], "You get its seed within 1 day."},
+                                               {flowers[2], "You get its seed within 3 days."},
                                                {flowers[3], ""},
                                                {flowers[4], "Yours since 2026-05-20"}};
   for (const auto& [flower, text] : cases) {

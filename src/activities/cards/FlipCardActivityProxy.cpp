@@ -270,18 +270,22 @@ bool FlipCardActivityProxy::TurnCard(int activityId, const std::string& picName)
   return true;
 }
 
-bool FlipCardActivityProxy::ClaimRewardPic(int activityId)
+std::optional<PlayerRewards> FlipCardActivityProxy::ClaimRewardPic(int activityId)
 {
   const auto activity = Find(activityId);
   if (!activity || activity->haveClaimRewardPic)
-    return false;
+    return {};
   const Files::Together together;
+  PlayerRewards present = activity->GetPresent();
   activity->haveClaimRewardPic = true;
+  for (const AddPropInfo& prop : present.GetProps())
+    activity->hintsForPrize = prop.count;
   WriteSaveData();
-  DataHelper::AddWatchUnlockVideoPic(activity->GetPrize());
-  DataHelper::TryAddPicsToBonusList({activity->GetPrize()});
+  for (const std::string& picture : present.GetPictures().GetNames())
+    DataHelper::AddWatchUnlockVideoPic(picture);
+  present.Pay(PropChangedReason::Activity_SeasonFlip);
   UIBridge::onUserClaimedReward_FlipCard.Raise({activityId});
-  return true;
+  return present;
 }
 
 void FlipCardActivityProxy::SetHaveShowMainWindow(int activityId)

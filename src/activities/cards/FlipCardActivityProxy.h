@@ -1,6 +1,7 @@
 #pragma once
 
 #include <any>
+#include <optional>
 #include <string>
 
 #include "activities/cards/FlipCardRecords.h"
@@ -37,7 +38,7 @@ public:
   bool TurnCard(int activityId, const std::string& picName);  // for a token; it can be painted from now on
   bool SetTaskFinish(int activityId, FlipCardTaskTypeEnum type);
   bool SetTaskCalimed(int activityId, FlipCardTaskTypeEnum type);
-  bool ClaimRewardPic(int activityId);
+  std::optional<PlayerRewards> ClaimRewardPic(int activityId);  // nothing: he has it
   void SetHaveShowMainWindow(int activityId);
 
   // How far the player has come towards painting a picture of these cards without choosing colours. Null: it

@@ -100,6 +100,13 @@ bool FlipCardActivityData::IsPrizeWaiting() const
   return !haveClaimRewardPic && !GetPrize().empty() && IsAllPainted();
 }
 
+PlayerRewards FlipCardActivityData::GetPresent() const
+{
+  ActivityRewards rewards;
+  rewards.AddPictures(GetPrize());
+  return rewards.ForPlayer();
+}
+
 int FlipCardActivityData::CountFinished() const
 {
   return CountPainted() + int(haveClaimRewardPic && DataHelper::IsPictureHasFinished(GetPrize()));

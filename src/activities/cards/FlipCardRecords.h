@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "activities/common/ActivityRewards.h"
 #include "config/ConditionHelper.h"
 #include "data/BaseSaveData.h"
 #include "engine/DateTime.h"
@@ -42,6 +43,7 @@ struct FlipCardActivityData {
   std::string titleKey, descKey;
   std::vector<FlipCardActivityPicData> containPicNameArray;
   bool haveClaimRewardPic = false;
+  int hintsForPrize = 0;                         // what he got in place of a prize that he had
   std::vector<std::string> rewardsPicNameArray;  // the first is the prize
   int tokenCount = 0;
   int finishedPicCount = 0;  // today, up to 4
@@ -58,7 +60,8 @@ struct FlipCardActivityData {
   bool Has(const std::string& picName) const;  // as a card or as a prize
 
   std::string GetPrize() const { return rewardsPicNameArray.empty() ? "" : rewardsPicNameArray.front(); }
-  int CountPainted() const;  // cards that were turned and painted
+  PlayerRewards GetPresent() const;  // what he gets, before he has it
+  int CountPainted() const;          // cards that were turned and painted
   bool IsAllPainted() const;
   bool IsPrizeWaiting() const;
   int CountFinished() const;  // the prize too
@@ -66,8 +69,8 @@ struct FlipCardActivityData {
   bool WaitsForPlayer() const;  // anything that a red point should tell
 };
 REFLECT(FlipCardActivityData, id, haveShowMainWindow, StartDt, EndDt, titleKey, descKey, containPicNameArray,
-        haveClaimRewardPic, rewardsPicNameArray, tokenCount, finishedPicCount, taskArray, conditions,
-        picRecord)
+        haveClaimRewardPic, hintsForPrize, rewardsPicNameArray, tokenCount, finishedPicCount, taskArray,
+        conditions, picRecord)
 
 struct FlipCardActivitySaveData : BaseSaveData {
   std::vector<std::shared_ptr<FlipCardActivityData>> activityDataArray;  // in the order in which they came

@@ -139,7 +139,7 @@ void Panel_ActivityMainView_SeasonFlip::OnTouchCard(int place)
     return;
   if (m_game->save.token < 1) {
     Report(Action_SeasonFlip::clk_card_back, "no_flip_times");
-    return TellNoneLeft(m_game->GetTokenTasks(), "Lack of flip times, complete the task to get flip times.");
+    return Panel_CommonTipView::ShowView("Lack of flip times, complete the task to get flip times.");
   }
   if (m_game->save.CountTurned() == m_game->cards - 1)
     Report(Action_SeasonFlip::round_change_full);  // it tells of the round that the game is in
@@ -170,7 +170,7 @@ void Panel_ActivityMainView_SeasonFlip::ShowFace(int place, const LevelReward_Se
 void Panel_ActivityMainView_SeasonFlip::ShowPresent(int place, const SeasonFlipMove& move)
 {
   constexpr float seen = 0.45f;
-  const AddPropInfo prop = move.rewards.props.at(0);
+  const AddPropInfo prop = move.rewards.GetProps().at(0);
   const int newCount = DataHelper::GetPropCount(prop.type);
   Report(Action_SeasonFlip::clk_card_back, GetPropName(prop.type));
   PlayingCard& card = m_list_cards->GetCard(place);

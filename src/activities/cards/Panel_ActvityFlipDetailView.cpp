@@ -4,6 +4,7 @@
 #include "activities/cards/Panel_CardView.h"
 #include "analytics/ActivityEvents.h"
 #include "app/PictureTouch.h"
+#include "config/Texts.h"
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "engine/Format.h"
@@ -108,7 +109,10 @@ void Panel_ActvityFlipDetailView::Refresh()
   m_taskTag->SetActive(!isClaimed);
   m_rewardTag->SetActive(isClaimed);
   m_txtPanel->SetActive(!isClaimed);
-  m_prize->ShowPicture(m_activity->GetPrize());
+  if (m_activity->hintsForPrize > 0)
+    m_prize->ShowPresent({.ItemType = PropType::Hint, .ItemNum = m_activity->hintsForPrize});
+  else
+    m_prize->ShowPicture(m_activity->GetPrize());
   m_prize->SetFaceUp(true);
   RefreshCards();
   RefreshTasks();
@@ -243,7 +247,7 @@ void Panel_ActvityFlipDetailView::TurnCard(int index)
 
 void Panel_ActvityFlipDetailView::OnTouchPrize(int)
 {
-  if (IsLock() || !m_activity)
+  if (IsLock() || !m_activity || m_prize->GetPicName().empty())
     return;
   Report(*m_activity, Action_Flip_Activity_Funnel::clk_pic, m_prize->GetPicName());
   OpenPicture(*m_prize);
@@ -268,18 +272,25 @@ void Panel_ActvityFlipDetailView::ShowGift()
   Report(*m_activity, Action_Flip_Activity_Funnel::show_gift_claimed);
   const auto claim = [this] {
     Report(*m_activity, Action_Flip_Activity_Funnel::clk_gift_claim);
-    FlipCardActivityProxy::Get()->ClaimRewardPic(m_activity->id);
+    const auto present = FlipCardActivityProxy::Get()->ClaimRewardPic(m_activity->id);
     Refresh();
     SelectTag(FlipTagType::Reward);
+    return present;
   };
+  if (m_activity->GetPresent().GetPictures().IsEmpty()) {
+    if (auto present = claim())
+      present->Show(this, DataHelper::GetLocalizationText("All painted: a present for you!"));
+    return;
+  }
   Panel_CardView::ShowView(this, {.card = m_prize.Get(),
                                   .button = "Paint",
                                   .gift = "flipGift",
-                                  .onOpenGift = claim,
-                                  .onClose = [this](bool isConfirmed) {
-                                    if (isConfirmed)
-                                      OpenPicture(*m_prize);
-                                  }});
+                                  .onOpenGift = [claim] { claim(); },
+                                  .onClose =
+                                      [this](bool isConfirmed) {
+                                        if (isConfirmed)
+                                          OpenPicture(*m_prize);
+                                      }});
 }
 
 // While the gift is about to take over, no picture flies home.

@@ -129,7 +129,7 @@ void ActivityMemoryData_SeasonFlip::AddWonPictures() const
     won.AddPictures(rounds[i]);
   for (std::size_t i = 0; i < std::min(save.list_reward.size(), std::size_t(save.CountTurned())); ++i)
     won.AddPictures(save.list_reward[i].IsPicture() ? save.list_reward[i].para_str : "");
-  DataHelper::TryAddPicsToBonusList(won.pictures);
+  DataHelper::RestoreWonPictures(won.pictures);
 }
 
 bool ActivityMemoryData_SeasonFlip::IsPictureHidden() const
@@ -173,20 +173,20 @@ const LevelReward_SeasonFlip* ActivityMemoryData_SeasonFlip::GetTurned(int place
   return order < 0 ? nullptr : &save.list_reward[std::size_t(order)];
 }
 
-void ActivityMemoryData_SeasonFlip::Turn(int place, SeasonFlipMove& move)
+void ActivityMemoryData_SeasonFlip::Turn(int place, SeasonFlipMove& move, ActivityRewards& rewards)
 {
   LevelReward_SeasonFlip& reward = save.list_reward[std::size_t(save.CountTurned())];
   reward = reward.ForPlayer();  // he may have painted it since the round began
   save.list_haveFlipCardIndex.push_back(place);
   move.cards.push_back({place, reward});
-  const ActivityRewards rewards = reward.GetRewards();
-  for (const AddPropInfo& prop : rewards.props)
-    move.rewards.AddProp(prop.type, prop.count);
-  move.rewards.AddPictures(reward.IsPicture() ? reward.para_str : "");
+  for (const AddPropInfo& prop : reward.GetRewards().props)
+    rewards.AddProp(prop.type, prop.count);
+  rewards.AddPictures(reward.IsPicture() ? reward.para_str : "");
 }
 
-void ActivityMemoryData_SeasonFlip::EndMove(SeasonFlipMove& move)
+void ActivityMemoryData_SeasonFlip::EndMove(SeasonFlipMove& move, const ActivityRewards& rewards)
 {
+  move.rewards = rewards.ForPlayer();
   move.rewards.Pay(PropChangedReason::Activity_SeasonFlip);
   move.isRoundOver = save.CountTurned() >= cards;
   if (move.isRoundOver)
@@ -201,8 +201,9 @@ std::optional<SeasonFlipMove> ActivityMemoryData_SeasonFlip::PlayerClickCard(int
   const Files::Together together;
   --save.token;
   SeasonFlipMove move;
-  Turn(place, move);
-  EndMove(move);
+  ActivityRewards rewards;
+  Turn(place, move, rewards);
+  EndMove(move, rewards);
   return move;
 }
 
@@ -212,11 +213,12 @@ std::optional<SeasonFlipMove> ActivityMemoryData_SeasonFlip::GatherRemainAll()
     return {};
   const Files::Together together;
   SeasonFlipMove move;
+  ActivityRewards rewards;
   for (int place = 0; place < cards; ++place) {
     if (!IsTurned(place))
-      Turn(place, move);
+      Turn(place, move, rewards);
   }
-  EndMove(move);
+  EndMove(move, rewards);
   return move;
 }
 

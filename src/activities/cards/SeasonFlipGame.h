@@ -17,7 +17,7 @@ struct SeasonFlipMove {
     LevelReward_SeasonFlip reward;
   };
   std::vector<Card> cards;
-  ActivityRewards rewards;   // of all of them
+  PlayerRewards rewards;     // of all of them
   bool isRoundOver = false;  // the next one has begun
 };
 
@@ -55,8 +55,8 @@ public:
 private:
   void AddWonPictures() const;
   int GetOrder(int place) const;  // -1: it lies face down
-  void Turn(int place, SeasonFlipMove& move);
-  void EndMove(SeasonFlipMove& move);
+  void Turn(int place, SeasonFlipMove& move, ActivityRewards& rewards);
+  void EndMove(SeasonFlipMove& move, const ActivityRewards& rewards);
   void BeginRound(int chapter);
   void AddToken();
   bool TakeVideoToken();

@@ -23,13 +23,13 @@ LevelReward_SeasonFlip LevelReward_SeasonFlip::ForPlayer() const
 {
   if (!IsPicture() || GetRewards().IsEmpty())
     return *this;
-  const ActivityRewards rewards = GetRewards().ForPlayer();
+  const PlayerRewards rewards = GetRewards().ForPlayer();
   LevelReward_SeasonFlip here{.reward = reward, .weight = weight};
-  for (const std::string& picture : rewards.pictures)
+  for (const std::string& picture : rewards.GetPictures().GetNames())
     here.para_str += (here.para_str.empty() ? "" : ",") + picture;
-  if (rewards.pictures.empty()) {
+  if (rewards.GetPictures().IsEmpty()) {
     here.reward = RewardType_SeasonFlip::Hint;
-    here.para_int = rewards.props.at(0).count;
+    here.para_int = rewards.GetProps().at(0).count;
   }
   return here;
 }

@@ -50,42 +50,66 @@ void ActivityRewards::AddPictures(const std::string& picNames)
     pictures.emplace_back(picName);
 }
 
-ActivityRewards ActivityRewards::ForPlayer() const
+PlayerRewards ActivityRewards::ForPlayer() const
 {
   constexpr int hints = 2;  // for each
-  ActivityRewards rewards;
-  rewards.props = props;
-  std::ranges::copy_if(pictures, std::back_inserter(rewards.pictures), &DataHelper::CanWinPicture);
-  rewards.AddProp(PropType::Hint, hints * int(pictures.size() - rewards.pictures.size()));
+  PlayerRewards rewards;
+  std::vector<std::string>& won = rewards.m_pictures.m_names;
+  for (const std::string& picture : pictures) {
+    if (DataHelper::CanWinPicture(picture) && std::ranges::find(won, picture) == won.end())
+      won.push_back(picture);
+  }
+  ActivityRewards all;
+  all.props = props;
+  if (instead.empty())
+    all.AddProp(PropType::Hint, hints * int(pictures.size() - won.size()));
+  for (const AddPropInfo& prop : won.empty() ? instead : std::vector<AddPropInfo>())
+    all.AddProp(prop.type, prop.count);
+  rewards.m_props = std::move(all.props);
   return rewards;
 }
 
-std::vector<RewardItem::RewardData> ActivityRewards::GetItems() const
+// What this player gets
+
+std::vector<RewardItem::RewardData> PlayerRewards::GetItems() const
 {
   std::vector<RewardItem::RewardData> items;
-  for (const AddPropInfo& prop : props)
+  for (const AddPropInfo& prop : m_props)
     items.push_back({.ItemType = prop.type, .ItemNum = prop.count});
-  if (!pictures.empty())
-    items.push_back({.ItemType = PropType::Pic, .ItemNum = int(pictures.size())});
+  if (!m_pictures.IsEmpty())
+    items.push_back({.ItemType = PropType::Pic, .ItemNum = int(m_pictures.GetNames().size())});
   std::ranges::sort(items, std::ranges::greater(), &RewardItem::RewardData::ItemType);
   return items;
 }
 
-int ActivityRewards::CountNutrients() const
+PlayerRewards PlayerRewards::WithOnly(const std::string& picName) const
+{
+  PlayerRewards chosen = *this;
+  chosen.m_pictures = m_pictures.Only(picName);
+  return chosen;
+}
+
+int PlayerRewards::CountNutrients() const
 {
   int count = 0;
-  for (const AddPropInfo& prop : props)
+  for (const AddPropInfo& prop : m_props)
     count += prop.type == PropType::Npk ? prop.count : 0;
   return count;
 }
 
-void ActivityRewards::Pay(PropChangedReason reason)
+void PlayerRewards::Give(PropChangedReason reason) const
+{
+  DataHelper::TryAddPicsToBonusList(m_pictures);
+  if (!m_props.empty())
+    DataHelper::AddMultiPropCount(m_props, reason);
+}
+
+void PlayerRewards::Pay(PropChangedReason reason)
 {
   if (IsEmpty())
     return;
   m_held = std::make_shared<HeldProps>();
-  DataHelper::TryAddPicsToBonusList(pictures);
-  DataHelper::AddMultiPropCount(props, reason);
+  Give(reason);
 }
 
 // All others fly by themselves.
@@ -102,9 +126,9 @@ static void FlyNutrients(int count)
 }
 
 // Its button leads to all that were won, its cross back to the event.
-static void ShowPicture(const std::vector<std::string>& pictures, const std::function<void()>& onEnd)
+static void ShowPicture(const PrizePictures& pictures, const std::function<void()>& onEnd)
 {
-  if (pictures.empty())
+  if (pictures.IsEmpty())
     return onEnd();
   const auto onClose = [onEnd](bool isConfirmed) {
     onEnd();
@@ -113,11 +137,11 @@ static void ShowPicture(const std::vector<std::string>& pictures, const std::fun
     GoPainting();
     InnerLinkHelper::JumpToBonus();
   };
-  GetPictureRewardWindow::ShowView({.pictureId = pictures.front(), .onClose = onClose, .canPass = true});
+  GetPictureRewardWindow::ShowView({.prizes = pictures, .onClose = onClose, .canPass = true});
 }
 
 // Nothing of the rest comes before the player has closed the first.
-void ActivityRewards::Show(Ref<const Tracked> owner, const std::string& title, std::function<void()> onEnd)
+void PlayerRewards::Show(Ref<const Tracked> owner, const std::string& title, std::function<void()> onEnd)
 {
   const auto held = std::exchange(m_held, nullptr);  // until the window holds them
   const auto owed = OwedBy<bool>(owner, [onEnd = std::move(onEnd)](bool) {
@@ -131,10 +155,10 @@ void ActivityRewards::Show(Ref<const Tracked> owner, const std::string& title, s
       {.rewards = GetItems(),
        .title = title,
        .onTake = [nutrients = CountNutrients()] { FlyNutrients(nutrients); },
-       .onEnd = [pictures = pictures, owed] { ShowPicture(pictures, [owed] { owed(true); }); }});
+       .onEnd = [pictures = m_pictures, owed] { ShowPicture(pictures, [owed] { owed(true); }); }});
 }
 
-void ActivityRewards::Preview(const std::string& title) const
+void PlayerRewards::Preview(const std::string& title) const
 {
   if (!IsEmpty())
     RewardPreviewWindow::ShowView({.title = title, .rewards = GetItems()});

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "data/BonusPictures.h"
 #include "data/HeldProps.h"
 #include "data/Props.h"
 #include "rewards/RewardItem.h"
@@ -22,11 +23,14 @@ struct ActivityNetConfig_Reward {
 };
 REFLECT(ActivityNetConfig_Reward, pic_id, cnt_hint, cnt_bucket, cnt_ad_hint, cnt_npk)
 
-// Props and pictures that an event promises, pays and shows. Settings and tables can name pictures that the
-// player has, so whoever shows or pays them takes what ForPlayer() gives.
+class PlayerRewards;
+
+// Props and pictures as tables, settings and the server write them: for everybody. They can name pictures
+// that a player has, so they can be neither shown nor paid. What he gets is ForPlayer().
 struct ActivityRewards {
   std::vector<AddPropInfo> props;
   std::vector<std::string> pictures;
+  std::vector<AddPropInfo> instead;  // for who has all these pictures; empty: two hints for each that he has
 
   ActivityRewards() = default;
   explicit ActivityRewards(const ActivityNetConfig_Reward& reward);
@@ -35,14 +39,25 @@ struct ActivityRewards {
   void AddProp(std::span<const PropType> types, std::size_t place, int count);
   void AddPictures(const std::string& picNames);  // separated by commas
 
-  // With hints in place of pictures that he has.
-  ActivityRewards ForPlayer() const;
-
+  PlayerRewards ForPlayer() const;
   bool IsEmpty() const { return props.empty() && pictures.empty(); }
-  std::vector<RewardItem::RewardData> GetItems() const;  // nutrients and pictures before all others
+};
 
-  // Gives them. To be called within the Files::Together of what they are for. Until they are shown, the
-  // counters wait; they also go on when the last copy of this has gone.
+// What this player gets: what he is shown, and what is paid. It comes from ActivityRewards::ForPlayer() only.
+class PlayerRewards {
+public:
+  PlayerRewards() = default;  // nothing
+
+  const std::vector<AddPropInfo>& GetProps() const { return m_props; }
+  const PrizePictures& GetPictures() const { return m_pictures; }
+  bool IsEmpty() const { return m_props.empty() && m_pictures.IsEmpty(); }
+  std::vector<RewardItem::RewardData> GetItems() const;      // nutrients and pictures before all others
+  PlayerRewards WithOnly(const std::string& picName) const;  // for who may choose one of the pictures
+
+  // Gives them. To be called within the Files::Together of what they are for.
+  void Give(PropChangedReason reason) const;
+  // The same, and until they are shown, the counters wait; they also go on when the last copy of this has
+  // gone.
   void Pay(PropChangedReason reason);
   // The present, the flight of the props, then the picture that was won. "title" is ready to be read; without
   // one the window has its own. onEnd comes once, also when there is nothing to show.
@@ -51,8 +66,11 @@ struct ActivityRewards {
   void Preview(const std::string& title) const;
 
 private:
+  friend ActivityRewards;
   int CountNutrients() const;
 
+  std::vector<AddPropInfo> m_props;
+  PrizePictures m_pictures;
   std::shared_ptr<HeldProps> m_held;
 };
 

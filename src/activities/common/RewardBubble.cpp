@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-void RewardBubble::Show(SceneObject& gift, const ActivityRewards& rewards)
+void RewardBubble::Show(SceneObject& gift, const PlayerRewards& rewards)
 {
   const BaseWindow* const window = gift.GetAbove<BaseWindow>();
   if (rewards.IsEmpty() || !window)

@@ -8,7 +8,7 @@ namespace vessa {
 // Shows above a gift what it will hold, until the next touch.
 class RewardBubble : public Component {
 public:
-  static void Show(SceneObject& gift, const ActivityRewards& rewards);
+  static void Show(SceneObject& gift, const PlayerRewards& rewards);
 
   void OnFrame() override;
 

@@ -1,12 +1,9 @@
 #include "activities/common/TokenTask.h"
 
-#include <algorithm>
-
 #include "activities/common/ActivityMemoryData.h"
 #include "activities/common/ActivityWindow.h"
 #include "data/DataHelper.h"
 #include "framework/ScreenOpeners.h"
-#include "ui/Panel_CommonTipView.h"
 
 namespace vessa {
 
@@ -60,13 +57,6 @@ TokenTask TokenTask::ForPainting(std::function<State()> getState)
             GoPainting();
             done();
           }};
-}
-
-void TellNoneLeft(const std::vector<TokenTask>& tasks, const std::string& tip)
-{
-  const bool hasPresent = std::ranges::any_of(
-      tasks, [](const TokenTask& task) { return task.getState().look == TokenTask::Look::Claim; });
-  Panel_CommonTipView::ShowView(hasPresent ? "None left. Today's present is still waiting for you." : tip);
 }
 
 }  // namespace vessa

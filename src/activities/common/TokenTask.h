@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string>
-#include <vector>
 
 #include "app/TokenOrVideo.h"
 
@@ -42,9 +41,6 @@ struct TokenTask {
   // Leads to the pictures.
   static TokenTask ForPainting(std::function<State()> getState);
 };
-
-// To who has nothing left to play with: the tip, a text's key, or that a present still waits among the tasks.
-void TellNoneLeft(const std::vector<TokenTask>& tasks, const std::string& tip);
 
 // Everything that events sell goes this way. For one that is over by the time of the answer nothing is taken.
 void AskForEvent(const ActivityMemoryData& event, const Tracked* owner, TokenOrVideo::Offer offer);

@@ -151,7 +151,7 @@ void DigGame::AddWonPictures() const
     const std::vector<std::string>& won = GetBoard(level).reward.pictures;
     pictures.insert(pictures.end(), won.begin(), won.end());
   }
-  DataHelper::TryAddPicsToBonusList(pictures);
+  DataHelper::RestoreWonPictures(pictures);
 }
 
 // Earning

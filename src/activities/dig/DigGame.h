@@ -40,7 +40,7 @@ REFLECT(Config_Json, preWarm_hour, pic_gift, ad_token, ad_limit, ad_cd, list_rew
 struct DigMove {
   std::vector<int> found;  // things of the board that came to light
   // The board is finished: its present, already the player's. The next board has begun.
-  std::optional<ActivityRewards> present;
+  std::optional<PlayerRewards> present;
 };
 
 // Blocks hide things. A token breaks one block; who finds all things of a board gets its present and the next
@@ -56,7 +56,7 @@ public:
 
   const DigBoard& GetBoard() const { return GetBoard(GetLevel()); }
   const DigBoard& GetBoard(int level) const;  // beyond the last one: that, or an endless one
-  ActivityRewards GetPresent() const { return GetBoard().reward.ForPlayer(); }
+  PlayerRewards GetPresent() const { return GetBoard().reward.ForPlayer(); }
   bool IsPastLast() const { return GetLevel() >= int(m_boards.size()); }
   bool IsOver() const { return IsPastLast() && !m_rules.isEndless; }
   bool IsBroken(MyVector2Int cell) const;

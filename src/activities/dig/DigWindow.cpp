@@ -8,6 +8,7 @@
 #include "framework/BezierLine.h"
 #include "framework/GameEvents.h"
 #include "ui/ButtonGuide.h"
+#include "ui/Panel_CommonTipView.h"
 
 namespace vessa {
 
@@ -108,7 +109,7 @@ void DigWindow::OnTouchBlock(const MyVector2Int& cell)
     return;
   Report(m_game, Action_DiggingActivity::use_tools);
   if (m_game->GetSave().token < 1)
-    return m_game->IsOver() ? void() : TellNoneLeft(m_game->GetTokenTasks(), m_noTokenTip);
+    return m_game->IsOver() ? void() : Panel_CommonTipView::ShowView(m_noTokenTip);
   const int level = m_game->GetLevel();
   const std::optional<dig::DigMove> move = m_game->UseToken(cell);
   if (!move)
@@ -166,7 +167,7 @@ void DigWindow::EndBoard(int level)
 // The next board waits behind the present.
 void DigWindow::ShowPresent(int level)
 {
-  ActivityRewards present = *std::exchange(m_present, std::nullopt);
+  PlayerRewards present = *std::exchange(m_present, std::nullopt);
   m_mask.reset();
   m_orderListComp->Show(m_game->GetLevel());
   ShowBoard();
@@ -181,7 +182,7 @@ void DigWindow::OnClickButton(SceneObject& button)
   if (button.name == "btn_info")
     Report(m_game, Action_DiggingActivity::click_info);
   else if (&button == m_orderRewardListComp.Get() && m_game)
-    m_game->GetPresent().Preview(DataHelper::GetLocalizationText("Find them all, and this is yours"));
+    m_game->GetPresent().Preview(GetTitle(m_game->GetLevel()));
 }
 
 void DigWindow::OnClickBack()

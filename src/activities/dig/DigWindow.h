@@ -49,7 +49,7 @@ private:
   std::string m_breakSound;
   std::string m_guide;  // the key of its preference, with {0} for the activity
 
-  std::optional<ActivityRewards> m_present;  // of the finished board
+  std::optional<PlayerRewards> m_present;  // of the finished board
   TweenSequenceMap m_shows;
   std::optional<TopMask> m_mask;  // while a finished board gives way to the next
 

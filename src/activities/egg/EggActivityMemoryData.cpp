@@ -104,13 +104,13 @@ int EggActivityMemoryData::GetBadge() const
 }
 
 template <class Level>
-std::optional<ActivityRewards> EggActivityMemoryData::Gather(const Level* level, bool isFinished,
-                                                             std::vector<EggLevelInfo>& infos)
+std::optional<PlayerRewards> EggActivityMemoryData::Gather(const Level* level, bool isFinished,
+                                                           std::vector<EggLevelInfo>& infos)
 {
   if (!level || !isFinished || IsGot(*level))
     return {};
   const Files::Together together;
-  ActivityRewards rewards = level->rewards.Read().ForPlayer();
+  PlayerRewards rewards = level->rewards.Read().ForPlayer();
   rewards.Pay(PropChangedReason::Activity_Egg);
   std::erase_if(infos, [&](const EggLevelInfo& info) { return info.id == level->id; });
   infos.push_back({.id = level->id, .isGot = true});
@@ -125,14 +125,14 @@ static const Level* FindLevel(const std::vector<Level>& levels, const std::strin
   return level == levels.end() ? nullptr : &*level;
 }
 
-std::optional<ActivityRewards> EggActivityMemoryData::TayToGatherGlobalReward(const std::string& id)
+std::optional<PlayerRewards> EggActivityMemoryData::TayToGatherGlobalReward(const std::string& id)
 {
   const EggGlobalLevelConfig* const level = FindLevel(GetGlobalLevels(), id);
   const EggCurrentTokenInfo& totals = save.currentTokenInfo;
   return Gather(level, level && level->IsFinish(totals.globalToken, totals.userToken), save.globalLevelInfos);
 }
 
-std::optional<ActivityRewards> EggActivityMemoryData::TayToGatherUserReward(const std::string& id)
+std::optional<PlayerRewards> EggActivityMemoryData::TayToGatherUserReward(const std::string& id)
 {
   const EggUserLevelConfig* const level = FindLevel(GetUserLevels(), id);
   return Gather(level, level && level->IsFinish(save.currentTokenInfo.userToken), save.userLevelInfos);

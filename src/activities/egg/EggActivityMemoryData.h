@@ -34,8 +34,8 @@ public:
   // After the animation that led there. They never sink, and never overtake the true totals.
   void SyncCurrentShowToken(int global, int user);
   // The present of a level, already the player's. Nothing: it isn't reached, or was fetched before.
-  std::optional<ActivityRewards> TayToGatherGlobalReward(const std::string& id);
-  std::optional<ActivityRewards> TayToGatherUserReward(const std::string& id);
+  std::optional<PlayerRewards> TayToGatherGlobalReward(const std::string& id);
+  std::optional<PlayerRewards> TayToGatherUserReward(const std::string& id);
   // Asks the server for the world's total, if the last news are ten minutes old.
   void CheckToRequestCurrentToken();
   std::vector<TokenTask> GetTokenTasks();
@@ -58,8 +58,7 @@ private:
   void OnSwitchChanged(const ActivityEventArgs::Data_CommonActivitySwitchChanged_& change);
   void StoreAndTell(EggDataChangeReason reason, std::function<void()> onWritten = {});
   template <class Level>
-  std::optional<ActivityRewards> Gather(const Level* level, bool isFinished,
-                                        std::vector<EggLevelInfo>& infos);
+  std::optional<PlayerRewards> Gather(const Level* level, bool isFinished, std::vector<EggLevelInfo>& infos);
 
   std::vector<EggGlobalLevelConfig> m_serverLevels;
   EggActivityConfigData m_config;

@@ -302,7 +302,7 @@ void Panel_ActivityMainView_SubmitEgg::OnTouchUserLevel(const std::string& id)
         Format(DataHelper::GetLocalizationText("Once you have {0} eggs"), level->targetToken));
 }
 
-void Panel_ActivityMainView_SubmitEgg::ShowPresent(std::optional<ActivityRewards> present)
+void Panel_ActivityMainView_SubmitEgg::ShowPresent(std::optional<PlayerRewards> present)
 {
   if (present)
     present->Show(this, "");

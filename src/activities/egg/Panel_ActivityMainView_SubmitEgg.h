@@ -37,7 +37,7 @@ private:
   void OnEarned(int gained);
   void OnTouchGlobalLevel(const std::string& id);
   void OnTouchUserLevel(const std::string& id);
-  void ShowPresent(std::optional<ActivityRewards> present);
+  void ShowPresent(std::optional<PlayerRewards> present);
   void OfferEggs();
   void Tell(const std::string& key);
   void ShowGuide() const;

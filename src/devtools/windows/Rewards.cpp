@@ -1,3 +1,4 @@
+#include "activities/common/ActivityRewards.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "devtools/WindowSamples.h"
@@ -18,7 +19,13 @@ void AddRewardWindows()
       {.window = "CommonRewardAnimWindow",
        .open = [=] { DataHelper::AddMultiPropCount(props, PropChangedReason::DeepLinkReward); }},
       {.window = "GetPictureRewardWindow",
-       .open = [] { GetPictureRewardWindow::ShowView({.occasion = "ValentinPicture", .pictureId = "cat"}); },
+       .open =
+           [] {
+             ActivityRewards rewards;
+             rewards.AddPictures("cat");
+             GetPictureRewardWindow::ShowView(
+                 {.occasion = "ValentinPicture", .prizes = rewards.ForPlayer().GetPictures()});
+           },
        .ignoresBack = true},
       {.window = "GetRewardWindow",
        .open =

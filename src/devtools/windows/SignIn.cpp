@@ -1,3 +1,4 @@
+#include "activities/common/ActivityRewards.h"
 #include "devtools/WindowSamples.h"
 #include "rewards/signin/Panel_ActivityReward_New.h"
 #include "rewards/signin/SignSelectPictureRewardWindow.h"
@@ -11,7 +12,9 @@ void AddSignInWindows()
       {.window = "SignSelectPictureRewardWindow",
        .open =
            [] {
-             SignSelectPictureRewardWindow::ShowView(14, {"cat", "owl"});
+             ActivityRewards rewards;
+             rewards.AddPictures("cat,owl");
+             SignSelectPictureRewardWindow::ShowView(14, rewards.ForPlayer().GetPictures());
            }},
   });
 }

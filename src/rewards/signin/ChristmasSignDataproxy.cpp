@@ -17,7 +17,7 @@
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "net/BonusPicConfigCheckLoader.h"
-#include "rewards/SignDayRewardData.h"
+#include "rewards/signin/SignDayRewardData.h"
 
 namespace vessa {
 
@@ -192,41 +192,40 @@ static std::optional<AddPropInfo> ReadReward(const std::string& text)
 }
 
 // A picture that the player lacks, else all stable rewards, else one of the others.
-ChristmasSignReward ChristmasSignDataproxy::PayReward(const Row& row) const
+PlayerRewards ChristmasSignDataproxy::PayReward(const Row& row) const
 {
   const auto choose = [](const std::vector<std::string>& list) {
     return list[std::size_t(Random::Range(0, int(list.size())))];
   };
-  if (const SignDayRewardData choice = ChooseReward(row.RewardPictures, {}); !choice.pics.empty()) {
-    const std::string picture = choose(choice.pics);
-    DataHelper::TryAddPicsToBonusList({picture});
-    return {.picName = picture};
-  }
   std::vector<std::string> texts = row.StableRewards;
   if (texts.empty())
     texts.push_back(choose(row.NormalRewards));
-  ChristmasSignReward reward;
+  std::vector<AddPropInfo> props;
   for (const std::string& text : texts) {
-    if (const auto props = ReadReward(text))
-      reward.list_reward.push_back(*props);
+    if (const auto prop = ReadReward(text))
+      props.push_back(*prop);
   }
-  DataHelper::AddMultiPropCount(reward.list_reward, PropChangedReason::ChristmasCheckIn);
+  PlayerRewards reward = ChooseReward(row.RewardPictures, props);
+  if (!reward.GetPictures().IsEmpty())
+    reward = reward.WithOnly(choose(reward.GetPictures().GetNames()));
+  reward.Give(PropChangedReason::ChristmasCheckIn);
   return reward;
 }
 
-std::optional<ChristmasSignReward> ChristmasSignDataproxy::Sign(int day)
+std::optional<PlayerRewards> ChristmasSignDataproxy::Sign(int day)
 {
   if (!m_isActivityOpen || day < 1 || day > GetCurrentDay() || GetState(day) == BoxState::Signed)
     return {};
   const Files::Together together;
   m_data.signTimeStamps[day - 1] = GetNow();
   MarkDirty();
-  const ChristmasSignReward reward = PayReward(*FindRow(boxType, day));
+  const PlayerRewards reward = PayReward(*FindRow(boxType, day));
   WriteToFile();
   m_waitForCoolDownEnded = GetCoolDown() > 0;
   using namespace StatisticsHelper;
   Send_ChristmasCheckIn(Action_ChristmasCheckIn::get_reward, Scenes_ChristmasCheckIn::gallery_icon, {}, 1,
-                        reward.picName, &reward.list_reward);
+                        reward.GetPictures().IsEmpty() ? "" : reward.GetPictures().GetNames().front(),
+                        &reward.GetProps());
   if (CountInState(BoxState::Signed) == MaxCount)
     Send_ChristmasCheckIn(Action_ChristmasCheckIn::show_final_reward, Scenes_ChristmasCheckIn::gallery, {},
                           1);
@@ -234,14 +233,14 @@ std::optional<ChristmasSignReward> ChristmasSignDataproxy::Sign(int day)
   return reward;
 }
 
-std::optional<ChristmasSignReward> ChristmasSignDataproxy::GetAllFinishedReward()
+std::optional<PlayerRewards> ChristmasSignDataproxy::GetAllFinishedReward()
 {
   if (m_data.getAllFinishedReward || CountInState(BoxState::Signed) < MaxCount)
     return {};
   const Files::Together together;
   m_data.getAllFinishedReward = true;
   MarkDirty();
-  const ChristmasSignReward reward = PayReward(*FindRow(finishType, 0));
+  const PlayerRewards reward = PayReward(*FindRow(finishType, 0));
   WriteToFile();
   GameResponse::Data::OnChristmasAllFinishedRewardGot.Raise();
   return reward;

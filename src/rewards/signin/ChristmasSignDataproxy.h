@@ -2,8 +2,8 @@
 
 #include <optional>
 
+#include "activities/common/ActivityRewards.h"
 #include "data/DataProxy.h"
-#include "data/Props.h"
 #include "engine/DateTime.h"
 
 namespace vessa {
@@ -21,12 +21,6 @@ struct ChristmasSignSaveData : BaseSaveData {
   bool getAllFinishedReward = false;
 };
 REFLECT_FROM(ChristmasSignSaveData, BaseSaveData, signTimeStamps, getAllFinishedReward)
-
-// A picture, or props.
-struct ChristmasSignReward {
-  std::vector<AddPropInfo> list_reward;
-  std::string picName;
-};
 
 // December: a box for each of 25 days. Missed ones are bought back, one a minute. Who has opened all gets one
 // more reward.
@@ -58,9 +52,9 @@ public:
   bool HaveGotAllFinishedReward() const { return m_data.getAllFinishedReward; }
   bool NeedShowRedPoint() const;
 
-  // Opens a box, and pays. Nothing: it can't be opened.
-  std::optional<ChristmasSignReward> Sign(int day);
-  std::optional<ChristmasSignReward> GetAllFinishedReward();
+  // Opens a box, and pays a picture or props. Nothing: it can't be opened.
+  std::optional<PlayerRewards> Sign(int day);
+  std::optional<PlayerRewards> GetAllFinishedReward();
 
 private:
   using Row = GameConfig::ChristmasSignConfigData;
@@ -68,7 +62,7 @@ private:
   bool IsTableSound() const;
   const Row* FindRow(int type, int day) const;
   void TotalCheck();
-  ChristmasSignReward PayReward(const Row& row) const;
+  PlayerRewards PayReward(const Row& row) const;
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { TotalCheck(); }
   void OnEnterTomorrow(const EnterTomorrowArgs&) { TotalCheck(); }
   void OnAfterUpdateNetTime(const UpdateNetTimeArgs&) { TotalCheck(); }

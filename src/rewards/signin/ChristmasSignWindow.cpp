@@ -163,7 +163,7 @@ void ChristmasSignWindow::SignToday()
 void ChristmasSignWindow::BuyBack()
 {
   const int day = ChristmasSignDataproxy::Get()->FindMissed();
-  const auto reward = std::make_shared<std::optional<ChristmasSignReward>>();
+  const auto reward = std::make_shared<std::optional<PlayerRewards>>();
   TokenOrVideo::Ask(this, {.label = "ChristmasSign",
                            .scene = Scenes_ShowAd::christmas_checkin,
                            .give =
@@ -199,7 +199,7 @@ void ChristmasSignWindow::TakeFinalReward()
 }
 
 // Until the box is open nobody sees what was in it, the counters included.
-void ChristmasSignWindow::PlayGetRewardAnim(int day, const ChristmasSignReward& reward)
+void ChristmasSignWindow::PlayGetRewardAnim(int day, const PlayerRewards& reward)
 {
   m_held.emplace();
   m_boxes.at(std::size_t(day - 1))->PlayGetAnim();
@@ -211,19 +211,17 @@ void ChristmasSignWindow::PlayGetRewardAnim(int day, const ChristmasSignReward& 
   });
 }
 
-void ChristmasSignWindow::ShowRewardWindow(const ChristmasSignReward& reward)
+void ChristmasSignWindow::ShowRewardWindow(const PlayerRewards& reward)
 {
   Report(Action_ChristmasCheckIn::show_reward);
-  if (reward.picName.empty()) {
-    GetRewardWindow::OpenData data{.gift = "ChristmasSign",
-                                   .onEnd = [] { Report(Action_ChristmasCheckIn::clk_reward_claim); }};
-    for (const AddPropInfo& props : reward.list_reward)
-      data.rewards.push_back({.ItemType = props.type, .ItemNum = props.count});
-    GetRewardWindow::ShowView(data);
+  if (reward.GetPictures().IsEmpty()) {
+    GetRewardWindow::ShowView({.gift = "ChristmasSign", .rewards = reward.GetItems(), .onEnd = [] {
+                                 Report(Action_ChristmasCheckIn::clk_reward_claim);
+                               }});
     return;
   }
   GetPictureRewardWindow::ShowView(
-      {.occasion = "ChristmasPicture", .pictureId = reward.picName, .onClose = [](bool) {
+      {.occasion = "ChristmasPicture", .prizes = reward.GetPictures(), .onClose = [](bool) {
          Report(Action_ChristmasCheckIn::clk_reward_claim);
          HideView();
          InnerLinkHelper::JumpToBonus();

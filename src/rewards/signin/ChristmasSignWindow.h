@@ -34,8 +34,8 @@ private:
   void SignToday();
   void BuyBack();
   void TakeFinalReward();
-  void PlayGetRewardAnim(int day, const ChristmasSignReward& reward);
-  static void ShowRewardWindow(const ChristmasSignReward& reward);
+  void PlayGetRewardAnim(int day, const PlayerRewards& reward);
+  static void ShowRewardWindow(const PlayerRewards& reward);
   void Leave();
 
   Ref<SceneObject> m_trRewardRoot, m_btnProgress, m_goInProgress, m_goProgressCompleted, m_goProgressFinished,

@@ -120,23 +120,23 @@ bool SignConfigDataProxy::CreateNextRoundData()
 
 // Signing
 
-std::optional<SignDayRewardData> SignConfigDataProxy::GetAvailableSignReward(int dayOrder) const
+std::optional<PlayerRewards> SignConfigDataProxy::GetAvailableSignReward(int dayOrder) const
 {
   const RoundData& round = m_data.curRoundData;
   const SignDayConfig* const day = round.roundConfig.GetSignDayConfig(dayOrder);
   if (!day || round.DayIsSigned(dayOrder))
     return std::nullopt;
-  return ChooseReward(day->picListReward, day->propReward);
+  return ChooseReward(day->picListReward, {day->propReward});
 }
 
-bool SignConfigDataProxy::TryToSign(int dayOrder, const SignDayRewardData& reward)
+bool SignConfigDataProxy::TryToSign(int dayOrder, const PlayerRewards& reward)
 {
   RoundData& round = m_data.curRoundData;
   const SignDayConfig* const day = round.roundConfig.GetSignDayConfig(dayOrder);
   if (!day || round.DayIsSigned(dayOrder))
     return false;
   const Files::Together together;
-  round.dayRecords.push_back({day->id, dayOrder, reward});
+  round.dayRecords.push_back({day->id, dayOrder, SignDayRewardData::Of(reward)});
   ++m_data.totalSignCount;
   const std::int64_t today = GetToday();
   if (m_data.lastSignTimeStamp < today)
@@ -144,7 +144,7 @@ bool SignConfigDataProxy::TryToSign(int dayOrder, const SignDayRewardData& rewar
   else
     Log::Error(Format("签到，出现当前时间戳 比上次时间戳小的情况. 当前时间戳:{0},上次时间戳:{1}", today,
                       m_data.lastSignTimeStamp));
-  PayReward(reward, PropChangedReason::CheckIn);
+  reward.Give(PropChangedReason::CheckIn);
   WriteToFile();
   GameResponse::Data::onSignDataChanged.Raise({});
   return true;
@@ -186,12 +186,12 @@ bool DataHelper::GetValentineSignIsShowRedTip()
   return CanShowSignEntranceUI(SignType::Valentine) && ValentineSignDataProxy::Get()->HasWork();
 }
 
-std::optional<SignDayRewardData> DataHelper::GetAvailableSignReward(int dayOrder)
+std::optional<PlayerRewards> DataHelper::GetAvailableSignReward(int dayOrder)
 {
   return Ask(&Days::GetAvailableSignReward, dayOrder);
 }
 
-bool DataHelper::TryToSign(int dayOrder, const SignDayRewardData& reward)
+bool DataHelper::TryToSign(int dayOrder, const PlayerRewards& reward)
 {
   return Ask(&Days::TryToSign, dayOrder, reward);
 }

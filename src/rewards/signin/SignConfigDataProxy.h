@@ -36,8 +36,8 @@ public:
 
   int GetTotalSignCount() const { return m_data.totalSignCount; }
   const RoundData* GetCurrentSignRoundData() const;  // null: there is none
-  std::optional<SignDayRewardData> GetAvailableSignReward(int dayOrder) const;
-  bool TryToSign(int dayOrder, const SignDayRewardData& reward);
+  std::optional<PlayerRewards> GetAvailableSignReward(int dayOrder) const;
+  bool TryToSign(int dayOrder, const PlayerRewards& reward);
 
 private:
   void CheckStatus();

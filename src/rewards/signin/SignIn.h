@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <optional>
 
-#include "rewards/SignDayRewardData.h"
+#include "rewards/signin/SignDayRewardData.h"
 
 namespace vessa {
 
@@ -21,9 +21,9 @@ bool GetSignIsShowRedTip();                  // today can be signed
 bool GetValentineSignIsShowRedTip();         // something of Valentine's week can be taken
 
 // What signing that day of the round would give now. Nothing: it can't be signed.
-std::optional<SignDayRewardData> GetAvailableSignReward(int dayOrder);
+std::optional<PlayerRewards> GetAvailableSignReward(int dayOrder);
 // Signs the day, and gives this reward. False: it has been signed, or there is no such day.
-bool TryToSign(int dayOrder, const SignDayRewardData& reward);
+bool TryToSign(int dayOrder, const PlayerRewards& reward);
 void TryToSignForTest();  // for developers: the next day, whatever the date
 
 }  // namespace DataHelper

@@ -10,14 +10,15 @@ void SignNormalRewardItem::Refresh(const SignDayConfig& day, const RoundData& ro
   SignRewardItemBase::Refresh(day, round);
   const SignDayRecord* const record = round.GetSignDayRecord(day.dayOrder);
   const SignDayRewardData reward =
-      record ? record->rewardData
-             : DataHelper::GetAvailableSignReward(day.dayOrder).value_or(SignDayRewardData());
+      record
+          ? record->rewardData
+          : SignDayRewardData::Of(DataHelper::GetAvailableSignReward(day.dayOrder).value_or(PlayerRewards()));
   const bool isPicture = reward.type == SignRewardType::BonusPic;
   m_icon->SetSprite(RewardItem::GetIconName(isPicture ? PropType::Pic : reward.propData.type));
   m_numTxt->SetText("×" + std::to_string(isPicture ? int(reward.pics.size()) : reward.propData.count));
 }
 
-void SignNormalRewardItem::GetReward(int dayOrder, const SignDayRewardData& reward)
+void SignNormalRewardItem::GetReward(int dayOrder, const PlayerRewards& reward)
 {
   if (DataHelper::TryToSign(dayOrder, reward))
     PlaySigned();

@@ -8,7 +8,7 @@ namespace vessa {
 class SignNormalRewardItem : public SignRewardItemBase {
 public:
   void Refresh(const SignDayConfig& day, const RoundData& round) override;
-  void GetReward(int dayOrder, const SignDayRewardData& reward) override;
+  void GetReward(int dayOrder, const PlayerRewards& reward) override;
 
 private:
   Ref<Image> m_icon;

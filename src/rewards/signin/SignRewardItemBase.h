@@ -14,8 +14,8 @@ namespace vessa {
 class SignRewardItemBase : public Component {
 public:
   virtual void Refresh(const SignDayConfig& day, const RoundData& round);
-  virtual void GetReward(int dayOrder, const SignDayRewardData& reward) = 0;  // the player signs this day
-  virtual void Clear() {}                                                     // the window hides
+  virtual void GetReward(int dayOrder, const PlayerRewards& reward) = 0;  // the player signs this day
+  virtual void Clear() {}                                                 // the window hides
   SceneObject& GetIcon() const { return *m_imgIcon; }
 
 protected:

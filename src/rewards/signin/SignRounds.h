@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "rewards/SignDayRewardData.h"
+#include "rewards/signin/SignDayRewardData.h"
 
 namespace vessa {
 

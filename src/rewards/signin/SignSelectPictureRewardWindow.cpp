@@ -26,23 +26,28 @@ void SignSelectPictureItem::RefreshState(State state)
   m_finishObj->SetActive(state != State::UnSelected);
 }
 
-void SignSelectPictureRewardWindow::ShowView(int dayOrder, const std::vector<std::string>& pics)
+void SignSelectPictureRewardWindow::ShowView(int dayOrder, const PrizePictures& prizes)
 {
   UIManager::Instance()->ShowWindow<SignSelectPictureRewardWindow>(
-      std::make_shared<UIWindowContextData>("", OpenData{dayOrder, pics}));
+      std::make_shared<UIWindowContextData>("", OpenData{dayOrder, prizes}));
 }
 
 void SignSelectPictureRewardWindow::OnBeforeShow(UIWindowContextData* showData)
 {
   const OpenData* const data = showData ? showData->GetData<OpenData>() : nullptr;
   m_data = data ? *data : OpenData();
-  m_data.pics.resize(2);
-  m_item1->Load(m_data.pics[0]);
-  m_item2->Load(m_data.pics[1]);
+  m_item1->Load(GetPicture(0));
+  m_item2->Load(GetPicture(1));
   m_isConfirmed = false;
   m_btnConfirm->SetActive(true);
   m_btnConfirmed->SetActive(false);
   Select(0);
+}
+
+std::string SignSelectPictureRewardWindow::GetPicture(int index) const
+{
+  const std::vector<std::string>& names = m_data.prizes.GetNames();
+  return index < int(names.size()) ? names[std::size_t(index)] : "";
 }
 
 void SignSelectPictureRewardWindow::OnAfterHide(UIWindowContextData*)
@@ -108,7 +113,7 @@ void SignSelectPictureRewardWindow::Take()
   if (IsLock())
     return;
   Hide();
-  SignWindow::SignWithPictures(m_data.dayOrder, {m_data.pics[m_selected]});
+  SignWindow::SignWithPicture(m_data.dayOrder, GetPicture(m_selected));
 }
 
 }  // namespace vessa

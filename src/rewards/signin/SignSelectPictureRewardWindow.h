@@ -1,9 +1,9 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "app/SmartPictureComp.h"
+#include "data/BonusPictures.h"
 #include "ui/DialogWindow.h"
 
 namespace vessa {
@@ -28,7 +28,7 @@ private:
 // lamp.
 class SignSelectPictureRewardWindow : public DialogWindow {
 public:
-  static void ShowView(int dayOrder, const std::vector<std::string>& pics);
+  static void ShowView(int dayOrder, const PrizePictures& prizes);
 
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
@@ -38,8 +38,9 @@ public:
 private:
   struct OpenData {
     int dayOrder = 0;
-    std::vector<std::string> pics;
+    PrizePictures prizes;  // two
   };
+  std::string GetPicture(int index) const;
   void Select(int index);
   void Confirm();
   void AskForAll();

@@ -48,7 +48,7 @@ void SignSpecialRewardItem::ShowPicture(SmartPictureComp& frame, const std::stri
 }
 
 // The chest opens, then a window shows what was in it.
-void SignSpecialRewardItem::GetReward(int dayOrder, const SignDayRewardData& reward)
+void SignSpecialRewardItem::GetReward(int dayOrder, const PlayerRewards& reward)
 {
   m_mask.emplace();
   m_skeletal->Play("boom");
@@ -61,19 +61,19 @@ void SignSpecialRewardItem::GetReward(int dayOrder, const SignDayRewardData& rew
   });
 }
 
-void SignSpecialRewardItem::ShowRewardWindow(int dayOrder, const SignDayRewardData& reward)
+void SignSpecialRewardItem::ShowRewardWindow(int dayOrder, const PlayerRewards& reward)
 {
-  if (reward.type == SignRewardType::Prop) {
-    GetRewardWindow::ShowView(
-        {.gift = dayOrder > 7 ? "GiftFourteen" : "GiftSeven",
-         .rewards = {{.ItemType = reward.propData.type, .ItemNum = reward.propData.count}},
-         .onTake = [=] { DataHelper::TryToSign(dayOrder, reward); }});
-  } else if (reward.pics.size() == 1) {
-    GetPictureRewardWindow::ShowView({.pictureId = reward.pics[0], .onClose = [=](bool) {
-                                        SignWindow::SignWithPictures(dayOrder, reward.pics);
+  const std::vector<std::string>& pictures = reward.GetPictures().GetNames();
+  if (pictures.empty()) {
+    GetRewardWindow::ShowView({.gift = dayOrder > 7 ? "GiftFourteen" : "GiftSeven",
+                               .rewards = reward.GetItems(),
+                               .onTake = [=] { DataHelper::TryToSign(dayOrder, reward); }});
+  } else if (pictures.size() == 1) {
+    GetPictureRewardWindow::ShowView({.prizes = reward.GetPictures(), .onClose = [=](bool) {
+                                        SignWindow::SignWithPicture(dayOrder, pictures[0]);
                                       }});
-  } else if (reward.pics.size() == 2) {
-    SignSelectPictureRewardWindow::ShowView(dayOrder, reward.pics);
+  } else if (pictures.size() == 2) {
+    SignSelectPictureRewardWindow::ShowView(dayOrder, reward.GetPictures());
   } else {
     DataHelper::TryToSign(dayOrder, reward);
   }

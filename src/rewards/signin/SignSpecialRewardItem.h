@@ -16,12 +16,12 @@ class SignSpecialRewardItem : public SignRewardItemBase {
 public:
   void OnCreated() override;
   void Refresh(const SignDayConfig& day, const RoundData& round) override;
-  void GetReward(int dayOrder, const SignDayRewardData& reward) override;
+  void GetReward(int dayOrder, const PlayerRewards& reward) override;
   void Clear() override;
 
 private:
   static void ShowPicture(SmartPictureComp& frame, const std::string& picName);
-  void ShowRewardWindow(int dayOrder, const SignDayRewardData& reward);
+  void ShowRewardWindow(int dayOrder, const PlayerRewards& reward);
   void PaintFirst() { Paint(*m_first); }
   void PaintSecond() { Paint(*m_second); }
   static void Paint(const SmartPictureComp& frame);

@@ -26,17 +26,11 @@ void SignWindow::HideView()
   UIManager::Instance()->HideWindow<SignWindow>();
 }
 
-void SignWindow::SignWithPictures(int dayOrder, const std::vector<std::string>& pics)
+void SignWindow::SignWithPicture(int dayOrder, const std::string& picName)
 {
-  std::optional<SignDayRewardData> reward = DataHelper::GetAvailableSignReward(dayOrder);
-  if (reward) {
-    std::vector<std::string> lacking;
-    std::ranges::copy_if(pics, std::back_inserter(lacking), [&](auto& name) {
-      return std::ranges::find(reward->pics, name) != reward->pics.end();
-    });
-    if (!lacking.empty())
-      reward->pics = lacking;
-    DataHelper::TryToSign(dayOrder, *reward);
+  if (const std::optional<PlayerRewards> reward = DataHelper::GetAvailableSignReward(dayOrder)) {
+    const PlayerRewards chosen = reward->WithOnly(picName);
+    DataHelper::TryToSign(dayOrder, chosen.IsEmpty() ? *reward : chosen);
   }
   HideView();
   InnerLinkHelper::JumpToBonus();
@@ -99,7 +93,7 @@ void SignWindow::Sign()
   const int today = round ? round->todaySignDayOrder : 0;
   if (!TimeManager::Instance()->IsNetTime() || today == 0)
     return MessageBox::ShowNetError(this);
-  const std::optional<SignDayRewardData> reward = DataHelper::GetAvailableSignReward(today);
+  const std::optional<PlayerRewards> reward = DataHelper::GetAvailableSignReward(today);
   if (!reward || today > int(m_days.size()))
     return;
   m_days[today - 1]->GetReward(today, *reward);

@@ -17,8 +17,8 @@ class SignWindow : public DialogWindow, public IPropStartWindow {
 public:
   static SignWindow* ShowView(StatisticsHelper::Scenes_Sign from);
   static void HideView();
-  // Signs with those of the pictures that the player still lacks, and leads him to them.
-  static void SignWithPictures(int dayOrder, const std::vector<std::string>& pics);
+  // Signs with this one of the pictures, if the player still lacks it, and leads him to it.
+  static void SignWithPicture(int dayOrder, const std::string& picName);
 
   SceneObject* GetStartRect(PropType type) override;
 

@@ -151,13 +151,18 @@ bool ValentineSignDataProxy::HasWork() const
 SignDayRewardData ValentineSignDataProxy::GetRewardInfo(RewardItemType type, int dayId) const
 {
   const auto day = std::ranges::find(m_data.signDaysInfos, dayId, &ValentineSignDayInfo::day);
-  if (type == sign && day != m_data.signDaysInfos.end() && day->isGetReward)
-    return day->rewardData;
+  return type == sign && day != m_data.signDaysInfos.end() && day->isGetReward
+             ? day->rewardData
+             : SignDayRewardData::Of(GetReward(type, dayId));
+}
+
+PlayerRewards ValentineSignDataProxy::GetReward(RewardItemType type, int dayId) const
+{
   static constexpr const char* ids[] = {"{0}", "pic", "bucket", "final"};  // by type, behind the round's
   const std::string id = Format("{0}_{1}", m_rewards.GetRoundId(), Format(ids[int(type)], dayId));
   const auto config = std::ranges::find(m_rewards.dayConfigs, id, &SignDayConfig::id);
-  return config == m_rewards.dayConfigs.end() ? SignDayRewardData()
-                                              : ChooseReward(config->picListReward, config->propReward);
+  return config == m_rewards.dayConfigs.end() ? PlayerRewards()
+                                              : ChooseReward(config->picListReward, {config->propReward});
 }
 
 bool ValentineSignDataProxy::MarkTaken(RewardItemType type, int dayId, const SignDayRewardData& reward)
@@ -179,23 +184,23 @@ bool ValentineSignDataProxy::MarkTaken(RewardItemType type, int dayId, const Sig
   return true;
 }
 
-bool ValentineSignDataProxy::GatherReward(RewardItemType type, int dayId)
+std::optional<PlayerRewards> ValentineSignDataProxy::GatherReward(RewardItemType type, int dayId)
 {
   const Files::Together together;
-  const SignDayRewardData reward = GetRewardInfo(type, dayId);
-  if (!MarkTaken(type, dayId, reward))
-    return false;
-  PayReward(reward, PropChangedReason::ValentineCheckIn);
+  const PlayerRewards reward = GetReward(type, dayId);
+  if (!MarkTaken(type, dayId, SignDayRewardData::Of(reward)))
+    return {};
+  reward.Give(PropChangedReason::ValentineCheckIn);
   MarkDirty();
   WriteToFile();
   using namespace StatisticsHelper;
   if (type == finalreward)
     Send_ValentineSign(Action_ValentineSign::show_final_reward, Scenes_ValentineSign::gallery_icon);
-  const std::string picture = reward.type == SignRewardType::BonusPic ? reward.pics.at(0) : "";
+  const std::string picture = reward.GetPictures().IsEmpty() ? "" : reward.GetPictures().GetNames().front();
   Send_ValentineSign(Action_ValentineSign::get_reward, Scenes_ValentineSign::gallery_icon, {},
-                     GetCheckInReward(picture, {reward.propData}));
+                     GetCheckInReward(picture, reward.GetProps()));
   SendEvent();
-  return true;
+  return reward;
 }
 
 }  // namespace vessa

@@ -77,9 +77,10 @@ public:
   // What it would give now, or has given.
   SignDayRewardData GetRewardInfo(RewardItemType type, int dayId = 0) const;
   // False: it can't be taken, or has been.
-  bool GatherReward(RewardItemType type, int dayId = 0);
+  std::optional<PlayerRewards> GatherReward(RewardItemType type, int dayId = 0);
 
 private:
+  PlayerRewards GetReward(RewardItemType type, int dayId) const;  // that can still be taken
   void CheckDataVaild();
   void AskForPictures() const;
   void Count(ValentineTaskInfo& task);

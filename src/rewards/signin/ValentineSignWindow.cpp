@@ -93,11 +93,10 @@ void ValentineSignWindow::Take(RewardItemType type)
 {
   ValentineSignDataProxy& week = *ValentineSignDataProxy::Get();
   const bool isMissed = week.GetState(type, m_curSelectDay) == State::NeedResign;
-  const SignDayRewardData reward = week.GetRewardInfo(type, m_curSelectDay);
   if (isMissed)
     BuyBack(m_curSelectDay);
-  else if (week.GatherReward(type, m_curSelectDay))
-    ShowRewardWindow(reward);
+  else if (const auto reward = week.GatherReward(type, m_curSelectDay))
+    ShowRewardWindow(*reward);
   if (type == finalreward)
     return;
   const Action_ValentineSign action = type == sign  ? Action_ValentineSign::click_checkin_btn_1
@@ -109,31 +108,34 @@ void ValentineSignWindow::Take(RewardItemType type)
 
 void ValentineSignWindow::BuyBack(int day)
 {
-  TokenOrVideo::Ask(
-      this,
-      {.label = "ValentineSign",
-       .scene = Scenes_ShowAd::valentine_checkin,
-       .give = [day](TokenOrVideo::Paid) { return ValentineSignDataProxy::Get()->GatherReward(sign, day); },
-       .onEnd =
-           [day](TokenOrVideo::Paid paid) {
-             if (paid != TokenOrVideo::Paid::Nothing)
-               ShowRewardWindow(ValentineSignDataProxy::Get()->GetRewardInfo(sign, day));
-           },
-       .thing = "deal/day",
-       .question = "Make up for this day?"});
+  const auto reward = std::make_shared<std::optional<PlayerRewards>>();
+  TokenOrVideo::Ask(this, {.label = "ValentineSign",
+                           .scene = Scenes_ShowAd::valentine_checkin,
+                           .give =
+                               [=](TokenOrVideo::Paid) {
+                                 *reward = ValentineSignDataProxy::Get()->GatherReward(sign, day);
+                                 return reward->has_value();
+                               },
+                           .onEnd =
+                               [=](TokenOrVideo::Paid) {
+                                 if (*reward)
+                                   ShowRewardWindow(**reward);
+                               },
+                           .thing = "deal/day",
+                           .question = "Make up for this day?"});
 }
 
-void ValentineSignWindow::ShowRewardWindow(const SignDayRewardData& reward)
+void ValentineSignWindow::ShowRewardWindow(const PlayerRewards& reward)
 {
-  if (reward.type == SignRewardType::Prop) {
-    GetRewardWindow::ShowView({.gift = "ValentinSign",
-                               .rewards = {{.ItemType = reward.propData.type,
-                                            .ShowState = RewardItem::ShowState::ValentineSign,
-                                            .ItemNum = reward.propData.count}}});
+  if (reward.GetPictures().IsEmpty()) {
+    GetRewardWindow::OpenData data{.gift = "ValentinSign", .rewards = reward.GetItems()};
+    for (RewardItem::RewardData& item : data.rewards)
+      item.ShowState = RewardItem::ShowState::ValentineSign;
+    GetRewardWindow::ShowView(data);
     return;
   }
   GetPictureRewardWindow::ShowView(
-      {.occasion = "ValentinPicture", .pictureId = reward.pics.at(0), .onClose = [](bool) {
+      {.occasion = "ValentinPicture", .prizes = reward.GetPictures(), .onClose = [](bool) {
          HideView();
          InnerLinkHelper::JumpToBonus();
        }});

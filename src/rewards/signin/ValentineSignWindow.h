@@ -31,7 +31,7 @@ private:
   void Select(int day);
   void Take(RewardItemType type);
   void BuyBack(int day);
-  static void ShowRewardWindow(const SignDayRewardData& reward);
+  static void ShowRewardWindow(const PlayerRewards& reward);
   void Leave();
 
   Ref<SceneObject> m_dayTags, m_hearts, m_goCanNotGetReward, m_goCanGetReward, m_goFinished, m_goInProgress,

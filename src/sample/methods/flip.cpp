@@ -3,10 +3,11 @@
 
 namespace vessa::methods {
 
-// A set of cards for each round, in turn. The next one is named ahead, so that it can begin while somebody plays.
+// A set of cards for each round, in turn. The next one is named ahead, so that it can begin while somebody
+// plays.
 static JsonValue GetFlips(const SampleQuestion& question)
 {
-  constexpr int number = 6;
+  constexpr int number = 7;  // sets of the number 6 were others: who plays one keeps it
   constexpr char fromSixthDay[] = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 6}])";
   const JsonValue sets = question.content.GetDocument("activities/flip.json", question.today);
   const int present = SampleRounds::GetRound(question.today);
