@@ -133,7 +133,9 @@ PlayerRewards CollectFromShelf()
 
 PlayerRewards CollectFromGarden()
 {
-  const auto* const season = SeasonMgr::GetSeasonConfig(SeasonProxy::Get()->GetSaveData().currentSeasonId);
+  constexpr int id = 1;
+  SeasonProxy::Get()->OpenNewSeason(id);
+  const auto* const season = SeasonMgr::GetSeasonConfig(id);
   const AddPropInfo shown = ReadSeasonReward(season->SeasonRewards.at(0)).value();
   SeasonProxy::Get()->GatherProgressReward(0);
   return Make({shown});
