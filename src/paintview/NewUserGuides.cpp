@@ -54,9 +54,9 @@ void NewUserBaseGuide::Leave()
     End();
 }
 
-void NewUserBaseGuide::Finish()
+void NewUserBaseGuide::OnFrame()
 {
-  if (m_hasBegun && onGuideFinish)
+  if (m_hasBegun && IsDone() && onGuideFinish)
     onGuideFinish(index);
 }
 
@@ -70,7 +70,6 @@ static PaintDragCtrl* GetDragCtrl()
 
 void NewUserGuide1::Begin()
 {
-  SubscribeWhileShown(GameResponse::Paint::onSelectedRoomGroup, &NewUserGuide1::OnSelectedRoomGroup);
   const PaintViewHost* const view = PaintViewHost::Instance();
   if (!view)
     return;
@@ -85,15 +84,18 @@ void NewUserGuide1::Begin()
   }
 }
 
-void NewUserGuide1::OnSelectedRoomGroup(const SelectedRoomGroupArgs&)
+bool NewUserGuide1::IsDone() const
 {
-  Finish();
+  const PaintController* const controller = PaintController::InstanceNotAutoCreate();
+  return controller && controller->GetCurrentSelectedGroupID() != -1;
 }
 
 // Paint the room in the spotlight
 
 void NewUserGuide2::Begin()
 {
+  m_roomID = -1;
+  m_isSkipped = false;
   m_shadow->isReady = false;
   m_shadow->SetCircle({}, 4 * GetObject().GetRect().width);
   m_circleBorder->SetActive(false);
@@ -148,13 +150,13 @@ Routine NewUserGuide2::ShowRoom()
 void NewUserGuide2::Skip()
 {
   Log::Error("新手引导第2步发生错误，直接跳过");
-  Finish();
+  m_isSkipped = true;
 }
 
 void NewUserGuide2::ShowSpot(const Room& room)
 {
   PaintController& controller = *PaintController::Instance();
-  SubscribeWhileShown(GameResponse::Paint::onPaintRoom, &NewUserGuide2::OnPaintRoom);
+  m_roomID = room.roomID;
   controller.LockPaintRoom(room.roomID);
   if (PaintDragCtrl* const drag = GetDragCtrl()) {
     drag->SetDragEnable(false);
@@ -171,18 +173,17 @@ void NewUserGuide2::ShowSpot(const Room& room)
     object->SetActive(true);
 }
 
-void NewUserGuide2::OnPaintRoom(const PaintRoomArgs& args)
+bool NewUserGuide2::IsDone() const
 {
-  if (args.result == PaintResultType::Success)
-    Finish();
+  const PaintController* const controller = PaintController::InstanceNotAutoCreate();
+  const auto painting = controller ? controller->GetCurrentRuntimeData() : nullptr;
+  return m_isSkipped || (m_roomID != -1 && painting && painting->IsPainted(m_roomID));
 }
 
 // Zoom the picture
 
 void NewUserGuide3::Begin()
 {
-  m_scale = -1;
-  m_hasZoomed = false;
   m_tipText->SetText(usesMouse ? "Turn the mouse wheel to see the whole picture"
                                : "Move two fingers together to see the whole picture");
   m_top->SetHeight(200);
@@ -190,33 +191,41 @@ void NewUserGuide3::Begin()
     m_bottom->SetHeight(view->GetBottomPanelHeight());
   if (PaintController* const controller = PaintController::InstanceNotAutoCreate())
     controller->SetPaintEnable(false);
+  const PaintDragCtrl* const drag = GetDragCtrl();
+  m_scale = drag ? drag->GetScale() : 1;
+  m_hasZoomed = drag && drag->IsZoomedOut();
   SubscribeWhileShown(GameResponse::Paint::onZoomChanged, &NewUserGuide3::OnZoomChanged);
 }
 
+// Whoever didn't zoom in gets the whole picture.
 void NewUserGuide3::End()
 {
-  if (PaintController* const controller = PaintController::InstanceNotAutoCreate())
-    controller->SetPaintEnable(true);
+  PaintController* const controller = PaintController::InstanceNotAutoCreate();
+  if (!controller)
+    return;
+  controller->SetPaintEnable(true);
+  const PaintDragCtrl* const drag = GetDragCtrl();
+  if (m_hasZoomed && drag && drag->GetScale() <= m_scale)
+    UIBridge::onClickResetEvent.Raise({});
 }
 
+// Far enough from where it began, or as far out as it goes.
 void NewUserGuide3::OnZoomChanged(const ZoomChangedArgs& args)
 {
-  if (m_scale < 0)
-    m_scale = args.curSize;
-  else if (std::abs(args.curSize - m_scale) >= 0.2f - 1e-4f)
-    m_hasZoomed = true;
+  m_hasZoomed |= std::abs(args.curSize - m_scale) >= 0.2f - 1e-4f || GetDragCtrl()->IsZoomedOut();
 }
 
-// Nobody's pinch is cut short. Whoever began to zoom out gets the whole picture.
+// Over the bars the wheel pinches nothing, but it was turned all the same.
 void NewUserGuide3::OnFrame()
 {
-  if (!m_hasZoomed || CInput::touchCount() > 0)
-    return;
-  m_hasZoomed = false;
-  const PaintDragCtrl* const drag = GetDragCtrl();
-  if (drag && drag->GetScale() < m_scale)
-    UIBridge::onClickResetEvent.Raise({});
-  Finish();
+  m_hasZoomed |= CInput::GetAxis_Wheel() != 0 && CInput::touchCount() == 0;
+  NewUserBaseGuide::OnFrame();
+}
+
+// Nobody's pinch is cut short.
+bool NewUserGuide3::IsDone() const
+{
+  return m_hasZoomed && CInput::touchCount() == 0;
 }
 
 // Use a hint
@@ -224,9 +233,10 @@ void NewUserGuide3::OnFrame()
 void NewUserGuide4::Begin()
 {
   const SceneObject* const tool = Application::Current()->Find("Panel_PaintView/hintTool");
-  m_hintTool = tool ? tool->Get<HintTool>() : nullptr;
+  m_hintTool = tool && tool->IsActiveInTree() ? tool->Get<HintTool>() : nullptr;
+  m_isPressed = false;
   if (!m_hintTool)
-    return NextFrame([this] { Finish(); });
+    return;
   m_hintTool->SetNewUserMode(true);
   SubscribeWhileShown(m_hintTool->GetButton().onClick, &NewUserGuide4::OnClickHint);
   const auto corners = tool->GetWorldCorners();

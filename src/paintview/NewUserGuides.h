@@ -11,11 +11,10 @@ namespace vessa {
 class HintTool;
 class PaintDragCtrl;
 class PaintViewHost;
-struct PaintRoomArgs;
-struct SelectedRoomGroupArgs;
 struct ZoomChangedArgs;
 
-// A step of the tutorial. What it takes from the painting screen it gives back in End, however it ends.
+// A step of the tutorial. It ends as soon as what it asks for is done, whenever and however that was. What it
+// takes from the painting screen it gives back in End, however it ends.
 class NewUserBaseGuide : public BaseUIComponent {
 public:
   int index = 0;
@@ -24,14 +23,15 @@ public:
 
   void OnEnter(std::function<void()> onFinish);
   void OnExit(std::function<void()> onFinish);
+  void OnFrame() override;
   void OnDisabled() override { Leave(); }
   void OnDestroyed() override { Leave(); }
 
 protected:
   virtual void Begin() = 0;
+  virtual bool IsDone() const = 0;  // asked in each frame, from the first one on
   virtual void End() {}
   virtual bool ShowsHandAtOnce() const { return true; }
-  void Finish();
   SceneObject& GetHand() const { return *m_handRoot; }
 
 private:
@@ -48,10 +48,9 @@ private:
 class NewUserGuide1 : public NewUserBaseGuide {
 protected:
   void Begin() override;
+  bool IsDone() const override;
 
 private:
-  void OnSelectedRoomGroup(const SelectedRoomGroupArgs& args);
-
   Ref<SceneObject> m_top, m_bottom;  // dark bars
 
   REFLECT_FIELDS_FROM(NewUserGuide1, NewUserBaseGuide, m_top, m_bottom)
@@ -61,6 +60,7 @@ private:
 class NewUserGuide2 : public NewUserBaseGuide {
 protected:
   void Begin() override;
+  bool IsDone() const override;
   void End() override;
   bool ShowsHandAtOnce() const override { return false; }
 
@@ -68,11 +68,12 @@ private:
   Routine ShowRoom();
   void ShowSpot(const Room& room);
   void Skip();
-  void OnPaintRoom(const PaintRoomArgs& args);
 
   Ref<CircleGuideShadow> m_shadow;
   Ref<SceneObject> m_tip, m_circleBorder;
   Routine m_showing;
+  int m_roomID = -1;  // in the spotlight
+  bool m_isSkipped = false;
 
   REFLECT_FIELDS_FROM(NewUserGuide2, NewUserBaseGuide, m_shadow, m_tip, m_circleBorder)
 };
@@ -84,6 +85,7 @@ public:
 
 protected:
   void Begin() override;
+  bool IsDone() const override;
   void End() override;
 
 private:
@@ -91,7 +93,7 @@ private:
 
   Ref<SceneObject> m_top, m_bottom;
   Ref<LocalizationAgent> m_tipText;
-  float m_scale = -1;  // the first one that was told
+  float m_scale = 1;  // with which the step began
   bool m_hasZoomed = false;
 
   REFLECT_FIELDS_FROM(NewUserGuide3, NewUserBaseGuide, m_top, m_bottom, m_tipText)
@@ -101,15 +103,17 @@ private:
 class NewUserGuide4 : public NewUserBaseGuide {
 protected:
   void Begin() override;
+  bool IsDone() const override { return !m_hintTool || m_isPressed; }
   void End() override;
 
 private:
-  void OnClickHint() { Finish(); }
+  void OnClickHint() { m_isPressed = true; }
 
   Ref<CircleGuideShadow> m_shadow;
   Ref<SceneObject> m_circleBorder;
   float m_radius = 76;  // of what shines
   Ref<HintTool> m_hintTool;
+  bool m_isPressed = false;
 
   REFLECT_FIELDS_FROM(NewUserGuide4, NewUserBaseGuide, m_shadow, m_circleBorder, m_radius)
 };

@@ -178,19 +178,30 @@ bool PaintDragCtrl::UpdatePinch()
                         !CInput::IsTouchOnUI(*fingers[1]);
   if (!canPinch) {
     const bool wasPinched = std::exchange(m_pinch.isOn, false);
-    if (wasPinched && m_dragEnable)
+    if (wasPinched && m_dragEnable) {
+      // The wheel's fingers give way to a click, which paints where it was aimed.
+      if (const auto& last = CInput::GetTouches(); last.size() == 2 && !WheelPinch::IsOwn(last[0]))
+        FollowPinch(last[0], last[1]);
       EndPinch();
+    }
     return fingers.size() >= 2;
   }
-  const Vec2 first = fingers[0]->position, second = fingers[1]->position, delta = first - second;
-  if (CInput::IsTouchBegan(*fingers[0], true) || CInput::IsTouchBegan(*fingers[1], true)) {
-    BeginPinch(first, second);
-  } else if (m_pinch.isOn && delta != m_pinch.delta) {
-    const float seconds = WheelPinch::IsOwn(*fingers[0]) ? Application::frameLength : Clock::FrameTime();
-    Zoom(delta.Length() - m_pinch.delta.Length(), std::min(seconds, longestZoomFrame));
-    m_pinch.delta = delta;
-  }
+  if (CInput::IsTouchBegan(*fingers[0], true) || CInput::IsTouchBegan(*fingers[1], true))
+    BeginPinch(fingers[0]->position, fingers[1]->position);
+  else if (m_pinch.isOn)
+    FollowPinch(*fingers[0], *fingers[1]);
   return true;
+}
+
+// Also to where the fingers were lifted: a fast pinch has no frame between.
+void PaintDragCtrl::FollowPinch(const engine::Touch& first, const engine::Touch& second)
+{
+  const Vec2 delta = first.position - second.position;
+  if (delta == m_pinch.delta)
+    return;
+  const float seconds = WheelPinch::IsOwn(first) ? Application::frameLength : Clock::FrameTime();
+  Zoom(delta.Length() - m_pinch.delta.Length(), std::min(seconds, longestZoomFrame));
+  m_pinch.delta = delta;
 }
 
 void PaintDragCtrl::BeginPinch(Vec2 first, Vec2 second)

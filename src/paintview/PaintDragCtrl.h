@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/SceneObject.h"
+#include "engine/Touch.h"
 #include "paint/PictureSide.h"
 
 namespace vessa {
@@ -52,6 +53,7 @@ public:
   bool IsInTweening() const { return m_viewTween.IsActive(); }
 
   float GetScale() const { return GetObject().GetScale().x; }
+  bool IsZoomedOut() const { return GetScale() <= scaleMin + 1e-4f; }  // as far as it goes
   void SetDragEnable(bool enable) { m_dragEnable = enable; }  // off: every press that is lifted paints
   void SetLongPressEnable(bool enable) { m_longPressEnable = enable; }
 
@@ -87,6 +89,7 @@ private:
   void Touch(Vec2 pointer);
   bool UpdatePinch();
   void BeginPinch(Vec2 first, Vec2 second);
+  void FollowPinch(const engine::Touch& first, const engine::Touch& second);
   void EndPinch();
   void Zoom(float pixels, float seconds);
   void CorrectPositionOnScale();

@@ -123,6 +123,7 @@ void TimedGuides::Watch(const Guide& guide, Waiting& waiting)
   const bool isMoment = guide.isMoment();
   if (!isMoment) {
     waiting.seconds = 0;
+    waiting.scrolledFrom.reset();
     if (const Ref<SceneObject> owner = std::exchange(waiting.owner, {}))
       owner->Destroy();
   }
@@ -145,7 +146,12 @@ void TimedGuides::Watch(const Guide& guide, Waiting& waiting)
 
 void TimedGuides::OnGalleryScrolled(const GalleryPictureScrollValueChangedArgs& args)
 {
-  if (m_waiting[dragDown].seconds > 0 && std::abs(args.curScrollPos.y - args.lastScrollPos.y) > 1)
+  Waiting& waiting = m_waiting[dragDown];
+  if (waiting.seconds == 0)
+    return;
+  if (!waiting.scrolledFrom)
+    waiting.scrolledFrom = args.lastScrollPos.y;
+  if (std::abs(args.curScrollPos.y - *waiting.scrolledFrom) > 1)  // also slowly
     MarkSeen(dragDown);
 }
 

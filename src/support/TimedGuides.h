@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 
 #include "framework/Opener.h"
 #include "framework/SceneSingleton.h"
@@ -50,6 +51,7 @@ private:
   struct Waiting {
     int seconds = 0;
     Ref<SceneObject> owner;  // of the guide that waits for its button, or shows
+    std::optional<float> scrolledFrom;
   };
   void OnSecondTick();
   void Watch(const Guide& guide, Waiting& waiting);

@@ -121,6 +121,86 @@ TEST_F(TutorialTest, APinchIsNotCutShort)
   EXPECT_TRUE(app.StepUntil([&] { return Shows("guide4"); }));
 }
 
+// However fast the hand, and however slow the frames.
+TEST_F(TutorialTest, TheZoomEndsForAnyTurnOrPinch)
+{
+  const Vec2 middle{540, 960}, bar{540, 1850};
+  const auto turn = [this](Vec2 place, float notches, int events) {
+    for (int i = 0; i < events; ++i) {
+      app.SendWheel(place, {0, notches});
+      Wait(0.1f);
+    }
+  };
+  const auto pinch = [this, middle](float from, float to, int events) {
+    const auto send = [&](TouchPhase phase, float distance) {
+      app.SendTouch(1, phase, middle - Vec2(distance, 0));
+      app.SendTouch(2, phase, middle + Vec2(distance, 0));
+    };
+    send(TouchPhase::Began, from);
+    app.Step(0.1f);
+    for (int i = 1; i <= events; ++i) {
+      send(TouchPhase::Moved, Lerp(from, to, float(i) / float(events)));
+      if (events > 1)
+        app.Step();
+    }
+    send(TouchPhase::Ended, to);
+    app.Step(0.1f);
+  };
+  const struct {
+    const char* name;
+    std::function<void()> play;
+  } rows[] = {{"one notch after the other", [&] { turn(middle, -1, 8); }},
+              {"small steps", [&] { turn(middle, -0.1f, 80); }},
+              {"4 at once", [&] { turn(middle, -4, 1); }},
+              {"5 at once", [&] { turn(middle, -5, 1); }},
+              {"8 at once", [&] { turn(middle, -8, 1); }},
+              {"over a bar", [&] { turn(bar, -1, 1); }},
+              {"in a slow frame",
+               [&] {
+                 app.SendWheel(middle, {0, -4});
+                 app.Step(0.5f);
+               }},
+              {"a pinch", [&] { pinch(400, 60, 50); }},
+              {"a fast pinch", [&] { pinch(400, 60, 1); }}};
+  for (const auto& row : rows) {
+    SCOPED_TRACE(row.name);
+    Start();
+    ChooseColour();
+    const PaintDragCtrl& drag = *Controller().GetSide<PaintDragCtrl>();
+    app.Tap(MiddleOf(*app.Find("circleBorder")));
+    Wait(1.5f);
+    ASSERT_TRUE(Shows("guide3"));
+    row.play();
+    EXPECT_TRUE(app.StepUntil([&] { return Shows("guide4"); }, 3));
+    Wait(1);
+    const float scale = drag.GetScale();
+    const Vec3 place = drag.GetObject().GetLocalPosition();
+    Controller().GetSide<IPaintDragCtrl>()->TweenResetView();
+    Wait(1);
+    EXPECT_NEAR(drag.GetScale(), scale, 0.01f) << "the whole picture is seen";
+    EXPECT_LT((drag.GetObject().GetLocalPosition() - place).Length(), 0.01f);
+    UIManager::Instance()->DestroyWindow("Panel_NewUserGuide");
+    Controller().ResetPaint();
+    DataHelper::DeletePicSaveData("test", true);
+    UIManager::Instance()->HideWindow("Panel_PaintView", false);
+  }
+}
+
+// A hand that is faster than the window that asks for it.
+TEST_F(TutorialTest, WhatIsDoneAlreadyIsNotAskedFor)
+{
+  Open({.rooms = 40, .colours = 5, .width = 1024, .height = 1024});
+  Wait(1);
+  app.Tap(MiddleOf(PaintViewHost::Instance()->GetUnFinishBlockItem(0)->GetObject()));
+  Panel_NewUserGuide::ShowView("test");
+  ASSERT_TRUE(app.StepUntil([&] { return Shows("guide2"); }, 3));
+  Wait(2);
+  PaintDragCtrl& drag = *Controller().GetSide<PaintDragCtrl>();
+  app.Tap(MiddleOf(*app.Find("circleBorder")));
+  drag.GetObject().SetScale(PaintSetting::Get().paintScale_Min);
+  EXPECT_TRUE(app.StepUntil([&] { return Shows("guide4"); }, 3));
+}
+
 TEST_F(TutorialTest, AFirstColourCanHaveASingleRoom)
 {
   Start(5);
