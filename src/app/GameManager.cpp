@@ -1,5 +1,7 @@
 #include "app/GameManager.h"
 
+#include <algorithm>
+
 #include "analytics/LaunchEvents.h"
 #include "app/GameMainWindow.h"
 #include "app/LaunchReport.h"
@@ -75,14 +77,14 @@ void GameManager::CheckActiveDay(DateTime checkTime)
   DateTime registered;
   if (!TryGetRegisterDateTime(registered))
     SetRegisterDateTime(checkTime.AddDays(1 - activeDayCount));
-  CountRetentionDays(checkTime);
-  const DateTime lastLogin = lastLoginDateTime;
-  if (checkTime.Date() > lastLogin.Date()) {
+  const DateTime lastLogin = lastLoginDateTime, today = checkTime.Date();
+  if (lastLogin.Date() != today) {
     activeDayCount = activeDayCount + 1;
-    lastLoginDateTimeCache = lastLogin;
+    lastLoginDateTimeCache = std::min(lastLogin, today.AddDays(-1));  // a later one was a wrong clock's
     lastLoginDateTime = checkTime;
     appLaunchDailyCount = 0;
   }
+  CountRetentionDays(checkTime);
   appLaunchDailyCount = appLaunchDailyCount + 1;
 }
 

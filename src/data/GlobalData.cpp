@@ -1,5 +1,7 @@
 #include "data/GlobalData.h"
 
+#include <algorithm>
+
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/Application.h"
@@ -83,7 +85,9 @@ void CountRetentionDays(DateTime now)
 {
   DateTime registered;
   TryGetRegisterDateTime(registered);
-  retentionDayCount = std::max(0, (now.Date() - registered.Date()).Days()) + 1;
+  const int days = (now.Date() - registered.Date()).Days();
+  // On the first day the clock was wrong: the others are known.
+  retentionDayCount = days < 0 ? std::max(1, activeDayCount - 1) : days + 1;
 }
 
 static constexpr char dailyShown[] = "__TodayFirstShowDailyRedPoint";

@@ -164,7 +164,7 @@ void NetGalleryRecomHotDataProxy::ForgetOld(int resetDaysCount)
 {
   std::erase_if(m_data.picList, [&](const GalleryRecomHotPicData& picture) {
     const int age = GetAge(picture.ts);
-    if (age <= resetDaysCount)
+    if (age >= 0 && age <= resetDaysCount)  // below: the clock was wrong then
       return false;
     Log("CheckExpire RemovePic:{0} showDay:{1}", picture.picId, age);
     m_data.picActionRecordDict.erase(picture.picId);

@@ -241,16 +241,28 @@ void PetProxy::InitUnlockTimeIfNeed()
 {
   if (!IsDone() || m_data.systemState == PetModuleState_Main::Open || !TimeManager::Instance()->IsNetTime())
     return;
+  BeginWait();
+  SystemStateChange(PetModuleState_Main::Open, PetModuleState_Sub::InOpenCd);
+}
+
+void PetProxy::BeginWait()
+{
   m_unlockTime = DataHelper::GetTime().AddDays(1);
   m_data.systemUnlockTime = m_unlockTime.ToString(timePattern);
-  SystemStateChange(PetModuleState_Main::Open, PetModuleState_Sub::InOpenCd);
+  MarkDirty();
 }
 
 void PetProxy::SystemCheck()
 {
   if (m_data.systemState != PetModuleState_Main::Open ||
-      m_data.systemState_Sub != PetModuleState_Sub::InOpenCd || !GlobalData::OfThisRun().dataInitFinished ||
-      DataHelper::GetTime() < m_unlockTime)
+      m_data.systemState_Sub != PetModuleState_Sub::InOpenCd || !GlobalData::OfThisRun().dataInitFinished)
+    return;
+  if (m_unlockTime > DataHelper::GetTime().AddDays(1)) {  // it began by a clock that was wrong
+    BeginWait();
+    DoUploadData();
+    GameResponse::Data::onPetSystemStateChanged.Raise({m_data.systemState, m_data.systemState_Sub});
+  }
+  if (DataHelper::GetTime() < m_unlockTime)
     return;
   SystemStateChange(PetModuleState_Main::Open, PetModuleState_Sub::WaitForClick);
   DoUploadData();

@@ -77,6 +77,7 @@ private:
   void CheckAllClothUnlock(Reason reason);  // who has just painted for clothes wears them
   void SystemStateChange(PetModuleState_Main main, PetModuleState_Sub sub);
   void InitUnlockTimeIfNeed();
+  void BeginWait();
   void SystemCheck();
   void TrySendStatistic_PetStatus() const;
 

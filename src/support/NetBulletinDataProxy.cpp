@@ -30,7 +30,8 @@ static constexpr char fileKey[] = "__NetBulletinDataProxy";
 bool BulletinRecord::NeedShow(int maxCount, int dayInterval, DateTime now) const
 {
   return int(showRecord.size()) < maxCount && std::ranges::all_of(showRecord, [&](DateTime shown) {
-           return (now.Date() - shown.Date()).Days() >= dayInterval;
+           const int days = (now.Date() - shown.Date()).Days();
+           return days < 0 || days >= dayInterval;  // the clock was wrong then
          });
 }
 

@@ -69,6 +69,15 @@ TEST_F(EasterTest, ScenesOpenByTheHourOfTheFirstVisit)
   EXPECT_EQ(early, std::vector<int>({3}));
 }
 
+TEST_F(EasterTest, ScenesDontWaitForAClockThatWasWrong)
+{
+  GoTo(DateTime(2024, 3, 31, 12, 0, 0));
+  GoTo(DateTime(2024, 3, 25, 12, 0, 0));
+  GoTo(DateTime(2024, 3, 26, 12, 0, 0));
+  GoTo(DateTime(2024, 3, 28, 11, 0, 0));
+  EXPECT_EQ(GetLevels(), Levels({unlocked, canUnlock, canUnlock, locked}));
+}
+
 // Who comes on the last days can't open all of them.
 TEST(EasterDays, BeginWithTheFirstVisit)
 {

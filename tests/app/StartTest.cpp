@@ -146,5 +146,8 @@ TEST_F(StartTest, DaysAreCounted)
   check(10, 1, 1, 1);
   check(10, 1, 1, 2);
   check(12, 2, 3, 1);
-  check(9, 2, 1, 2);  // the clock was set back
+  check(9, 3, 2, 1);  // the clock was wrong until now
+  EXPECT_EQ(DateTime(GlobalData::lastLoginDateTimeCache), DateTime(2026, 5, 8));
+  check(9, 3, 2, 2);
+  check(10, 4, 1, 1);
 }

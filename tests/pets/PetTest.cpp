@@ -89,6 +89,24 @@ TEST(Pet, MovesInAfterADayAndWearsWhatIsPainted)
   EXPECT_EQ(GetState(bow), State::NeedPainted) << "what was ever finished counts";
 }
 
+TEST(Pet, WaitsNoLongerThanADayAfterAWrongClock)
+{
+  const LastingFolder folder;
+  {
+    Application app({.dataFolder = folder.path});
+    Days::Start(5 * 365);
+    PetProxy::Get()->WriteToFile();
+    Files::WaitForAll();
+  }
+  Application app({.dataFolder = folder.path});
+  Days::Start(0);
+  GlobalData::OfThisRun().dataInitFinished = true;
+  app.Step();
+  EXPECT_EQ(GetSub(), Sub::InOpenCd);
+  EXPECT_EQ(DataHelper::GetPetRemainTime_Second(), 86'400);
+  MoveIn(app, 1);
+}
+
 TEST(Pet, IsTheSameAfterARestart)
 {
   const LastingFolder folder;

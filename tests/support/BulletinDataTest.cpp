@@ -93,4 +93,6 @@ TEST(BulletinData, KeepsToItsLimits)
   EXPECT_EQ(listDays(0, 1), Days());
   EXPECT_EQ(listDays(2, 3), (Days{0, 3}));
   EXPECT_EQ(listDays(3, 1), (Days{0, 1, 2}));
+  const BulletinRecord byWrongClock{1, {first.AddYears(4)}};
+  EXPECT_TRUE(byWrongClock.NeedShow(2, 3, first));
 }

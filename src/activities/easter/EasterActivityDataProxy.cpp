@@ -71,14 +71,26 @@ void EasterActivityDataProxy::CheckIfLoaded()
     TotalCheck();
 }
 
+// After a clock that was wrong more than the whole wait can be left: it begins anew. True: for some scene.
+static bool LimitWaits(EasterActivityData& data, DateTime now)
+{
+  bool hasChanged = false;
+  for (EasterActivityLevelData& level : data.levelDatas) {
+    const DateTime latest = now.AddDays(level.id - 1);
+    hasChanged |= level.unlockDt > latest;
+    level.unlockDt = std::min(level.unlockDt, latest);
+  }
+  return hasChanged;
+}
+
 // For everybody it lasts as long, but scenes count from the hour at which the player comes first. True: he
-// has just come.
+// has just come, or waits no longer for a wrong hour.
 bool EasterActivityDataProxy::Open()
 {
-  if (EasterActivityData* const data = GetData())
-    return !std::exchange(data->IsOpne, true);
-  constexpr int count = 4;
   const DateTime now = DataHelper::GetTime();
+  if (EasterActivityData* const data = GetData())
+    return LimitWaits(*data, now) | !std::exchange(data->IsOpne, true);
+  constexpr int count = 4;
   EasterActivityData data{.startDt = m_start, .endDt = GetEnd(), .needShowRedTip = true, .IsOpne = true};
   for (int i = 0; i < count; ++i) {
     data.giftInfos.push_back({.id = i + 1});
