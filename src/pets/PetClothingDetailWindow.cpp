@@ -12,7 +12,6 @@
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
-#include "pets/PetClothingMgr.h"
 #include "pets/PetClothingWindow.h"
 #include "pets/PetMgr.h"
 #include "ui/Panel_CommonTipView.h"
@@ -119,7 +118,6 @@ void PetClothingDetailWindow::Paint()
 {
   if (!m_picturePanel->TextureIsReady())
     return Panel_CommonTipView::CheckToShowView("Picture will be ready soon");
-  PetClothingMgr::Instance()->SetChosen(m_clothId);
   PetMgr::Instance()->SetNeedOpenClothingWindowOnGalleryShow(true);
   Send_Act_Gallery_Pet(ActionGalleryPet::clk_color_btn, m_clothId);
   m_picturePanel->PaintPicture();

@@ -14,6 +14,7 @@ void PetClothingMgr::OnInit()
 {
   GameResponse::Data::onCurrenPetStateChanged.Subscribe(this, &PetClothingMgr::OnCurrentPetStateChanged);
   GameResponse::Paint::onPaintInitFinish.Subscribe(this, &PetClothingMgr::OnPaintInitFinish);
+  GameResponse::Paint::onPreFinishAllPaint.Subscribe(this, &PetClothingMgr::OnPreFinishAllPaint);
 }
 
 auto PetClothingMgr::GetState(const SinglePetClothData& cloth) -> PetClothingState
@@ -73,12 +74,6 @@ void PetClothingMgr::OpenPetClothingPictureWindow(int clothId)
   PetClothingDetailWindow::ShowView(clothId, isFirstTime ? Anim : Show);
 }
 
-void PetClothingMgr::SetChosen(int clothId)
-{
-  m_chosen = clothId;
-  m_outfitBefore = DataHelper::GetWornPetClothes();
-}
-
 bool PetClothingMgr::CanPlayUnlockAnim() const
 {
   const SinglePetClothData* const cloth = DataHelper::GetPetClothDataById(m_chosen);
@@ -91,14 +86,26 @@ const std::vector<int>& PetClothingMgr::GetOutfit() const
   return CanPlayUnlockAnim() ? m_outfitBefore : DataHelper::GetWornPetClothes();
 }
 
-// The player has turned to something else.
+// What was won waits until the player has seen it; what he has left unfinished doesn't.
 void PetClothingMgr::OnPaintInitFinish(const PaintInitFinishArgs& args)
 {
-  const SinglePetClothData* const cloth = DataHelper::GetPetClothDataById(m_chosen);
-  if (!cloth || DataHelper::GetClothPicture(*cloth) == args.picNameID)
+  const auto& clothes = DataHelper::GetPetClothes();
+  const auto wish = std::ranges::find_if(clothes, [&](const SinglePetClothData& cloth) {
+    return GetState(cloth) == PetClothingState::InProgress &&
+           DataHelper::GetClothPicture(cloth) == args.picNameID;
+  });
+  if (wish == clothes.end() && CanPlayUnlockAnim())
     return;
-  ForgetChosen();
-  PetMgr::Instance()->SetNeedOpenClothingWindowOnGalleryShow(false);
+  m_outfitBefore = DataHelper::GetWornPetClothes();
+  m_chosen = wish == clothes.end() ? -1 : wish->row->Id;
+  if (m_chosen == -1)
+    PetMgr::Instance()->SetNeedOpenClothingWindowOnGalleryShow(false);
+}
+
+void PetClothingMgr::OnPreFinishAllPaint(const PreFinishAllPaintArgs&)
+{
+  if (!CanPlayUnlockAnim())
+    m_outfitBefore = DataHelper::GetWornPetClothes();
 }
 
 }  // namespace vessa

@@ -10,8 +10,9 @@ namespace vessa {
 
 struct CurrenPetStateChangedArgs;
 struct PaintInitFinishArgs;
+struct PreFinishAllPaintArgs;
 
-// How things to wear look on screens, and what the player has chosen to paint next for the pet.
+// How things to wear look on screens, and which of them the player paints for the pet.
 class PetClothingMgr : public Singleton<PetClothingMgr> {
 public:
   enum class PetClothingState : std::int32_t { Got = 1, InProgress, Lock };
@@ -27,8 +28,8 @@ public:
   // The picture that wins it. The lock breaks before the player's eyes, once in a run.
   void OpenPetClothingPictureWindow(int clothId);
 
-  // It is being painted. The pet puts it on when the player is back, and wears until then what it wore.
-  void SetChosen(int clothId);
+  // The one whose picture was opened last, from wherever. The pet puts it on when the player is back, and
+  // wears until then what it wore before the last stroke.
   int GetChosen() const { return m_chosen; }
   bool CanPlayUnlockAnim() const;             // the chosen one is won
   const std::vector<int>& GetOutfit() const;  // as all screens show it
@@ -38,6 +39,7 @@ private:
   void OnInit() override;
   void OnCurrentPetStateChanged(const CurrenPetStateChangedArgs& args);
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
+  void OnPreFinishAllPaint(const PreFinishAllPaintArgs&);
 
   std::set<int> m_firstInProgress;
   int m_chosen = -1;

@@ -137,13 +137,19 @@ void PetMgr::ShowEntrance()
     windows.ShowWindow<PetEntranceWindow>();
 }
 
+// Also when the picture is finished days after it was left.
 void PetMgr::CheckAutoOpenPetClothingWindow()
 {
-  if (!CanBeVisited() || !m_needsClothingWindow)
-    return;
-  m_needsClothingWindow = false;
-  PopUITaskMananger::Instance()->AddWindow<PetClothingWindow>(
-      PopWindowScene::Main, &CanBeVisited, [] { return PetClothingWindow::ShowView(false); }, 100);
+  const auto isDue = [this] {
+    return CanBeVisited() && (m_needsClothingWindow || PetClothingMgr::Instance()->CanPlayUnlockAnim());
+  };
+  const auto show = [this] {
+    m_needsClothingWindow = false;
+    return PetClothingWindow::ShowView(false);
+  };
+  PopUITaskMananger& queues = *PopUITaskMananger::Instance();
+  if (isDue() && !queues.IsExistWindow(PopWindowScene::Main, PetClothingWindow::className))
+    queues.AddWindow<PetClothingWindow>(PopWindowScene::Main, isDue, show, 100);
 }
 
 }  // namespace vessa

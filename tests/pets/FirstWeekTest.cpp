@@ -131,6 +131,52 @@ TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
   }
 }
 
+// The wardrobe opens after the visit that began there, and again when its picture is finished from elsewhere.
+TEST_F(FirstWeek, APictureThatIsFinishedLaterBringsItsHatAllTheSame)
+{
+  ComeTomorrow();
+  player.Touch("PetEntranceWindow/btnClickMe");
+  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+  GoHome(player);
+  PetClothingMgr::Instance()->OpenPetClothingPictureWindow(beret);
+  ASSERT_TRUE(player.WaitForWindow("PetClothingDetailWindow"));
+  player.Wait(2);
+  player.Touch("PetClothingDetailWindow/paintButton");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  player.Wait(1);
+  player.PaintColour(1);
+  player.App().SendKey("Escape");
+  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+  GoHome(player);
+
+  player.Touch("GameMainWindow/item_Mine");
+  player.OpenPicture("mochi-at-the-easel");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintDetail"));
+  player.Wait(1);
+  player.App().Tap("Panel_PaintDetail/picturePanel/btn");
+  player.Wait(0.5f);
+  player.Touch("Panel_PaintDetail/btn_enter");
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
+  player.Wait(1);
+  player.PaintAll();
+  ASSERT_TRUE(player.WaitForWindow("Panel_PaintFinish"));
+  EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{beret});
+  EXPECT_TRUE(Wears(player.App().Find("Panel_PaintFinish"), "pet/straw_hat"));
+  ASSERT_TRUE(player.WaitFor(
+      [&] { return player.App().Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
+  player.Touch("Panel_PaintFinish/btn_continue");
+  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+  const auto wears = [&](const char* sprite) {
+    return Wears(player.App().Find("PetClothingWindow"), sprite);
+  };
+  EXPECT_TRUE(wears("pet/straw_hat"));
+  EXPECT_TRUE(player.WaitFor([&] { return wears("pet/beret"); }, 5));
+  player.Wait(1);
+  EXPECT_TRUE(GoHome(player));
+  player.Wait(3);
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingWindow")) << "once is enough";
+}
+
 // Pictures that are painted without it look the same but for the pet.
 TEST_F(FirstWeek, AHiddenPetShowsOnlyInItsWardrobe)
 {

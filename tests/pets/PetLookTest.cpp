@@ -8,11 +8,11 @@
 #include "engine/kit/CheckTexts.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/LastingFolder.h"
-#include "framework/events/Paint.h"
 #include "pets/PetClothes.h"
 #include "pets/PetClothingDetailWindow.h"
 #include "pets/PetClothingMgr.h"
 #include "pets/PetClothingWindow.h"
+#include "tests/data/RewardDays.h"
 #include "tests/play/GoHome.h"
 #include "ui/ButtonGuide.h"
 #include "ui/UISkinManager.h"
@@ -105,9 +105,8 @@ TEST(PetLook, TheFirstHatIsWon)
     GTEST_SKIP();
   Look look({{1080, 1920}, "en", false});
   DataHelper::PlayerHandle_ClickPetBtn();
-  PetClothingMgr::Instance()->SetChosen(1001);
-  GameResponse::Paint::onSavePaintedData.Raise({.picNameID = "mochi-at-the-easel", .isFinishPaint = true});
-  GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = "mochi-at-the-easel"});
+  RewardDays::Begin("mochi-at-the-easel");
+  RewardDays::Finish("mochi-at-the-easel");
   look.player.Wait(2);
   FilmStrip strip(look.player.App(), 0.15f, 10, 300);
   PetClothingWindow::ShowView(false);

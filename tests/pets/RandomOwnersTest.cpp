@@ -8,10 +8,9 @@
 #include "engine/Random.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/RandomPlayer.h"
-#include "framework/events/Paint.h"
 #include "pets/PetClothes.h"
-#include "pets/PetClothingMgr.h"
 #include "pets/PetMgr.h"
+#include "tests/data/RewardDays.h"
 #include "tests/play/GoHome.h"
 
 using namespace vessa;
@@ -32,10 +31,8 @@ struct Owner {
     player.Restart();
     player.Wait(1);
     DataHelper::PlayerHandle_ClickPetBtn();
-    PetClothingMgr::Instance()->SetChosen(1001);
-    GameResponse::Paint::onSavePaintedData.Raise({.picNameID = "mochi-at-the-easel", .isFinishPaint = true});
-    GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = "mochi-at-the-easel"});
-    PetMgr::Instance()->SetNeedOpenClothingWindowOnGalleryShow(true);
+    RewardDays::Begin("mochi-at-the-easel");
+    RewardDays::Finish("mochi-at-the-easel");
     PetMgr::Instance()->CheckAutoOpenPetClothingWindow();
   }
 
