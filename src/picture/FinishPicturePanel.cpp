@@ -13,16 +13,35 @@ void FinishPicturePanel::SetPicture(std::shared_ptr<Texture> picture)
 
 void FinishPicturePanel::Replay(const std::string& picName, bool isFinished, std::function<void()> onFinish)
 {
-  PrepareReplay(picName, [=, finish = OwnedBy(this, std::move(onFinish))](bool success) {
-    if (success)
-      PaintPlaybackHelper::Play(picName, isFinished, finish);
-    else
-      finish();
+  m_onReplayEnd = std::move(onFinish);
+  const std::function<void()> end = [this] { EndReplay(); };
+  PrepareReplay(picName, [=, this, end = OwnedBy(this, end)](bool success) {
+    if (!success)
+      return end();
+    PaintPlaybackHelper::Play(picName, isFinished, end);
+    if (m_isSkipped)
+      PaintPlaybackHelper::PlayToEnd();
   });
+}
+
+// Who has skipped it doesn't wait for its beginning. It then starts with its last picture.
+void FinishPicturePanel::SkipReplay()
+{
+  m_isSkipped = true;
+  m_fade.Complete();
+  PaintPlaybackHelper::PlayToEnd();
+  EndReplay();
+}
+
+void FinishPicturePanel::EndReplay()
+{
+  if (const auto onEnd = std::exchange(m_onReplayEnd, nullptr))
+    onEnd();
 }
 
 void FinishPicturePanel::PrepareReplay(const std::string& picName, std::function<void(bool success)> onReady)
 {
+  m_isSkipped = false;
   PaintPlaybackHelper::BreakAndResetPlayback();
   ShowHighPicture();
   const std::function<void(bool)> show = [=, this](bool success) {
@@ -43,6 +62,8 @@ void FinishPicturePanel::ShowPlayBackTexture(std::shared_ptr<Texture> texture, s
     m_img_highPic->SetAlpha(1);
     onFinish();
   });
+  if (m_isSkipped)
+    m_fade.Complete();
 }
 
 void FinishPicturePanel::ShowHighPicture()

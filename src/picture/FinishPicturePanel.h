@@ -13,6 +13,7 @@ public:
   // Plays from its start how the picture was painted, while the picture itself fades away. The answer comes
   // at the end, also when it can't be played.
   void Replay(const std::string& picName, bool isFinished, std::function<void()> onFinish);
+  void SkipReplay();  // from its first moment on, also while it still has to be read
   // Shows its beginning, and leaves it to others how it goes on.
   void PrepareReplay(const std::string& picName, std::function<void(bool success)> onReady);
   void ShowHighPicture();  // instead of the replay, at once
@@ -26,10 +27,13 @@ protected:
 
 private:
   void ShowPlayBackTexture(std::shared_ptr<Texture> texture, std::function<void()> onFinish);
+  void EndReplay();
 
   Ref<TextureImage> m_img_highPic, m_img_replayPic;
   Ref<Button> m_btn;
   Sequence m_fade;
+  std::function<void()> m_onReplayEnd;
+  bool m_isSkipped = false;
 
   REFLECT_FIELDS(FinishPicturePanel, m_img_highPic, m_img_replayPic, m_btn)
 };

@@ -131,7 +131,7 @@ void Panel_FinishView::SendDetailBtnClickMsg(DetailBtnType btnType)
 void Panel_FinishView::OnClickButton(SceneObject& button)
 {
   if (&button == &m_finishPicPanel->GetButton().GetObject()) {
-    PaintPlaybackHelper::PlayToEnd();
+    m_finishPicPanel->SkipReplay();
   } else if (&button == &m_btn_playBack->GetObject()) {
     ReplayFinishPicture();
     SendDetailBtnClickMsg(DetailBtnType::Replay);
@@ -333,7 +333,7 @@ void Panel_PaintFinish::OnClickButton(SceneObject& button)
   else if (m_otherPanel->IsActive())
     ReplayFinishPicture();
   else
-    PaintPlaybackHelper::PlayToEnd();
+    m_finishPicPanel->SkipReplay();
 }
 
 }  // namespace vessa

@@ -44,7 +44,6 @@ void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
   m_isWallpaperPic = DataHelper::IsWallpaperPic(m_picName);
   m_waterMarkPanel->Hide(false);
   m_otherPanel->SetActive(false);
-  m_skipTip->Hide(false);
   m_waitingTime = 0;
   m_roomCount = 0;
   m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
@@ -110,14 +109,8 @@ void Panel_PaintDetail::Recover()
 
 void Panel_PaintDetail::Replay()
 {
-  ShowOthers(false);
-  m_picturePanel->Replay(m_picName, m_isFinish, [this] { ShowOthers(true); });
-}
-
-void Panel_PaintDetail::ShowOthers(bool areShown)
-{
-  m_otherPanel->SetActive(areShown);
-  areShown ? m_skipTip->Hide(true) : m_skipTip->Show(true);
+  m_otherPanel->SetActive(false);
+  m_picturePanel->Replay(m_picName, m_isFinish, [this] { m_otherPanel->SetActive(true); });
 }
 
 // Usually that is a matter of a moment. But the picture may have to come from the server first.
@@ -127,8 +120,8 @@ void Panel_PaintDetail::OnUpdate()
   m_waitingTime = isPreparing ? m_waitingTime + Clock::FrameTime() : 0;
   const bool isLong = m_waitingTime > 0.7f;
   m_waiting->SetActive(isLong);
-  if (isLong && !m_otherPanel->IsActive())
-    ShowOthers(true);
+  if (isLong)
+    m_otherPanel->SetActive(true);
 }
 
 // Buttons
@@ -136,7 +129,7 @@ void Panel_PaintDetail::OnUpdate()
 void Panel_PaintDetail::OnClickButton(SceneObject& button)
 {
   if (&button == &m_picturePanel->GetButton().GetObject()) {
-    PaintPlaybackHelper::PlayToEnd();
+    m_picturePanel->SkipReplay();
   } else if (&button == &m_btn_close->GetObject()) {
     ClickClose();
   } else if (&button == &m_btn_playback->GetObject()) {
@@ -168,7 +161,7 @@ void Panel_PaintDetail::ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType 
   m_roomCount = std::max(m_roomCount, PaintPlaybackHelper::CountRooms());
   PaintPlaybackHelper::BreakAndResetPlayback();
   m_picturePanel->ShowHighPicture();
-  ShowOthers(true);
+  m_otherPanel->SetActive(true);
   Panel_ShareAndSaveView::ShowView({.picName = m_picName,
                                     .iswallPaper = m_isWallpaperPic,
                                     .roomCount = m_roomCount,

@@ -10,7 +10,6 @@
 #include "picture/RepairMask.h"
 #include "picture/WaterMarkPanel.h"
 #include "ui/BaseWindow.h"
-#include "ui/PiantFinishSkipTip.h"
 
 namespace vessa {
 
@@ -36,7 +35,6 @@ private:
   void ShowButtons();
   void Adapt();
   void Replay();
-  void ShowOthers(bool areShown);
   void ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType actionType);
   void Recover();
   void OnPicWatermarkRemoved(const PicWatermarkRemovedArgs& args);
@@ -47,8 +45,7 @@ private:
   Ref<DetailPicturePanel> m_picturePanel;
   Ref<WaterMarkPanel> m_waterMarkPanel;
   Ref<PicPaintDateComponent> m_date;
-  Ref<SceneObject> m_otherPanel;      // all but the picture and the way out; away during a replay
-  Ref<PiantFinishSkipTip> m_skipTip;  // comes in their place
+  Ref<SceneObject> m_otherPanel;  // all but the picture and the way out; away during a replay
   Ref<SceneObject> m_waiting;
   Ref<Button> m_btn_close, m_btn_playback, m_btn_fullView, m_btn_share, m_btn_save, m_btn_enter, m_btn_replay,
       m_btn_delete;
@@ -65,9 +62,9 @@ private:
   std::optional<RepairMask> m_repairMask;
 
   REFLECT_FIELDS_FROM(Panel_PaintDetail, BaseWindow, m_content, m_rect_topPanel, m_rect_picPanel,
-                      m_rect_bottomPanel, m_picturePanel, m_waterMarkPanel, m_otherPanel, m_skipTip,
-                      m_waiting, m_btn_close, m_btn_playback, m_btn_fullView, m_btn_share, m_btn_save,
-                      m_btn_enter, m_btn_replay, m_btn_delete, m_likeRoot, m_date)
+                      m_rect_bottomPanel, m_picturePanel, m_waterMarkPanel, m_otherPanel, m_waiting,
+                      m_btn_close, m_btn_playback, m_btn_fullView, m_btn_share, m_btn_save, m_btn_enter,
+                      m_btn_replay, m_btn_delete, m_likeRoot, m_date)
 };
 
 }  // namespace vessa

@@ -112,3 +112,25 @@ TEST_F(ReplayTest, TakesTimeByTheNumberOfStrokes)
     PaintPlaybackHelper::BreakAndResetPlayback();
   }
 }
+
+TEST_F(ReplayTest, ATouchSkipsItFromItsFirstMomentOn)
+{
+  Finish("cottage");
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  GoBack();
+  const PaintPlaybackController& replay = *PaintPlaybackController::Instance();
+  using enum PaintPlaybackController::State;
+  for (const auto state : {ProcessTex, Ready, Playing}) {
+    SCOPED_TRACE(int(state));
+    ShowLarge("cottage");
+    ASSERT_TRUE(WaitForWindow("Panel_PaintDetail"));
+    ASSERT_TRUE(app.StepUntil([&] { return replay.CurrentState() == state; }));
+    const SceneObject& others = *app.Find("Panel_PaintDetail")->Find("otherPanel");
+    EXPECT_FALSE(others.IsActive());
+    EXPECT_TRUE(app.Tap("picturePanel/btn"));
+    EXPECT_TRUE(others.IsActive());
+    EXPECT_TRUE(app.StepUntil([&] { return replay.CurrentState() == FinishPlaying; }, 0.5f));
+    EXPECT_TRUE(others.IsActive());
+    GoBack();
+  }
+}
