@@ -25,6 +25,12 @@ void Panel_LoadingMask::HideView(int wait)
     mask->EndWaits([wait](const Wait& one) { return one.number == wait; });
 }
 
+void Panel_LoadingMask::SetNoticeActive(bool isActive, const std::string& text)
+{
+  Change(&LoadingMaskViewData::showTxt, isActive);
+  Change(&LoadingMaskViewData::tipStr, text);
+}
+
 void Panel_LoadingMask::OnInit()
 {
   Subscribe(Application::onPause, &Panel_LoadingMask::OnPause);
@@ -76,8 +82,7 @@ void Panel_LoadingMask::ShowCloseButton()
 void Panel_LoadingMask::OnUpdate()
 {
   EndWaits([](const Wait& wait) {
-    return wait.data.closeViewInterval > 0 &&
-           Clock::GameTime() - wait.begun >= wait.data.closeViewInterval;
+    return wait.data.closeViewInterval > 0 && Clock::GameTime() - wait.begun >= wait.data.closeViewInterval;
   });
   if (!m_waits.empty())
     ShowCloseButton();

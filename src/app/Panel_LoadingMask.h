@@ -24,6 +24,12 @@ public:
   static int ShowView(const LoadingMaskViewData& data);  // the wait's number
   static void HideView(int wait);                        // it may have ended long ago
 
+  // They change what it tells now.
+  void SetLoadingActive(bool isActive) { Change(&LoadingMaskViewData::showLoading, isActive); }
+  void SetNoticeActive(bool isActive, const std::string& text = "");
+  void SetBgAlpha(float alpha) { Change(&LoadingMaskViewData::bgAlpha, alpha); }
+  void SetCloseWhenAppResume(bool closes) { Change(&LoadingMaskViewData::closewhenAppResume, closes); }
+
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Popup2; }
   void OnInit() override;
   void OnAfterShow(UIWindowContextData* showData) override;
@@ -38,6 +44,14 @@ private:
     LoadingMaskViewData data;
   };
   void OnPause(bool paused);
+  template <class Value>
+  void Change(Value LoadingMaskViewData::*setting, Value value)
+  {
+    if (m_waits.empty())
+      return;
+    m_waits.back().data.*setting = std::move(value);
+    Refresh();
+  }
   void Refresh();
   void ShowCloseButton();
   template <class Ends>

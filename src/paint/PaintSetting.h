@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "framework/Engine.h"
 
@@ -26,6 +27,7 @@ struct PaintSetting {
   RoomGroupSortType roomGroupSortType = RoomGroupSortType::MostRoomsFirst;
   RoomGroupHighlightBlinkType roomGroupHighlightBlinkType = RoomGroupHighlightBlinkType::None;
   RoomNumberShowType roomNumberShowType = RoomNumberShowType::Normal;
+  float bgGrayFactor = 0;  // of the picture that was made last; each keeps its own
   float paintScale_Min = 0.8f, paintScale_Max = 15;
   float paintScale_Min_APScene = 0.8f, paintScale_Max_APScene = 8;
   int paintHitCheckRadius = 102;
@@ -36,6 +38,8 @@ struct PaintSetting {
   std::shared_ptr<ClickPaintRecord> record;
 
   static constexpr float bucketFlyAnimationTime = 0.75f;
+
+  void ApplyBgGrayFactorConfig(const std::string& text);  // 0 where it is no number
 
   static PaintSetting& Get();  // of this run
 };

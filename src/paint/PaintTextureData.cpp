@@ -1,6 +1,7 @@
 #include "paint/PaintTextureData.h"
 
 #include "engine/Application.h"
+#include "framework/ParseHelper.h"
 
 namespace vessa {
 
@@ -9,6 +10,11 @@ static PerRun<PaintSetting> setting;
 PaintSetting& PaintSetting::Get()
 {
   return *setting;
+}
+
+void PaintSetting::ApplyBgGrayFactorConfig(const std::string& text)
+{
+  bgGrayFactor = ParseHelper::TryParseFloat(text, 0);
 }
 
 static void AddWithSubRooms(std::vector<Room*>& roomsById, const Room& room, Room* shown)

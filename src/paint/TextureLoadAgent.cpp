@@ -1,5 +1,7 @@
 #include "paint/TextureLoadAgent.h"
 
+#include <algorithm>
+
 #include "engine/SceneObject.h"
 #include "engine/Scenes.h"
 
@@ -93,14 +95,28 @@ void TextureLoadAgent::AbortIfNeed()
   DataManager::AbortPictureLowLoading(m_request);
 }
 
-void DataCacheHelper::ClearPicCache_OnStartPaint()
+template <class Predicate>
+static void TakeAwayAll(Predicate isMeant)
 {
   for (TextureLoadAgent* const agent : Scenes::Root().GetAllBelow<TextureLoadAgent>()) {
-    if (agent->GetRequest().type != PicTextureType::NoPaint_Middle)
+    if (isMeant(agent->GetRequest()))
       agent->TakeAway();
   }
   if (DataCacheManager* const cache = DataCacheManager::Instance())
     cache->ReleaseAllUnusedTextures();
+}
+
+void DataCacheHelper::ClearPicCache_OnStartPaint()
+{
+  TakeAwayAll([](const PictureRequest& shown) { return shown.type != PicTextureType::NoPaint_Middle; });
+}
+
+void DataCacheHelper::ClearPicCache(const std::string& picNameID, const std::vector<PicTextureType>& tTypes)
+{
+  TakeAwayAll([&](const PictureRequest& shown) {
+    return !picNameID.empty() && shown.picNameID == picNameID &&
+           (tTypes.empty() || std::ranges::count(tTypes, shown.type) > 0);
+  });
 }
 
 }  // namespace vessa

@@ -45,7 +45,9 @@ private:
 
 namespace DataCacheHelper {
 
-void ClearPicCache_OnStartPaint();  // frees the pictures of all lists, which come back with them
+// Both free pictures of lists, which come back with them.
+void ClearPicCache_OnStartPaint();
+void ClearPicCache(const std::string& picNameID, const std::vector<PicTextureType>& tTypes = {});  // {}: all
 
 }  // namespace DataCacheHelper
 

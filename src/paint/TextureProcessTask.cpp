@@ -237,7 +237,8 @@ static float GetBgGrayFactor(const std::string& picNameID)
 {
   const PicDataPtr picture = DataHelper::GetGenericPicData(picNameID);
   const bool isAllowed = picture && ServerConfigHelper::GetAllowUseGrayBgInPaint();
-  const float factor = isAllowed ? ParseHelper::TryParseFloat(picture->GetBgGrayStr(), 0) : 0;
+  PaintSetting::Get().ApplyBgGrayFactorConfig(isAllowed ? picture->GetBgGrayStr() : "");
+  const float factor = PaintSetting::Get().bgGrayFactor;
   return factor > 0 ? std::min(factor, 1.0f) : 0;
 }
 

@@ -40,14 +40,40 @@ void GameSoundHelp::PlayWanted()
   manager->FadeBGMTo(0.5f, volume);
 }
 
-void GameSoundHelp::SwitchBgm(bool isOn)
+void GameSoundHelp::PlayBgm(const std::string& bgmName, bool autoAddReference, float volume)
 {
-  UIConfigHelper::SetBgmSwitch(isOn);
-  if (isOn)
+  if (SoundManager* const manager = SoundManager::Instance())
+    PlayBgm(manager->GetAudioClip(bgmName), autoAddReference, volume);
+}
+
+void GameSoundHelp::PlayBgm(const Clip& clip, bool autoAddReference, float volume)
+{
+  if (!clip || (m_wanted.empty() && !autoAddReference))
+    return;
+  if (autoAddReference)
+    m_wanted.emplace_back();
+  m_wanted.back().clip = clip;
+  m_wanted.back().volume = volume;
+  PlayWanted();
+}
+
+void GameSoundHelp::StopBgm(bool force)
+{
+  if (!force) {
+    const auto last = std::ranges::find(m_wanted.rbegin(), m_wanted.rend(), nullptr, &Wanted::by);
+    if (last != m_wanted.rend())
+      m_wanted.erase(std::next(last).base());
     return PlayWanted();
+  }
   m_next = nullptr;
   if (SoundManager* const manager = SoundManager::Instance())
     manager->StopBGM(true);
+}
+
+void GameSoundHelp::SwitchBgm(bool isOn)
+{
+  UIConfigHelper::SetBgmSwitch(isOn);
+  isOn ? PlayWanted() : StopBgm(true);
 }
 
 // A fade that is under way goes on, so that quick changes never cut the music off.
@@ -78,8 +104,9 @@ WantedBgm::WantedBgm(const std::string& bgmName, float volume)
   const GameSoundHelp::Clip clip = manager ? manager->GetAudioClip(bgmName) : nullptr;
   if (!clip)
     return;
-  GameSoundHelp::Instance()->m_wanted.push_back({this, clip, volume});
-  GameSoundHelp::Instance()->PlayWanted();
+  GameSoundHelp& sounds = *GameSoundHelp::Instance();
+  sounds.m_wanted.push_back({.by = this});
+  sounds.PlayBgm(clip, false, volume);
 }
 
 WantedBgm::~WantedBgm()

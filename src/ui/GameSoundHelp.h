@@ -22,6 +22,13 @@ public:
   static void PlaySound2D(const std::string& soundName, float volume = 1);
   static void PlaySound2D(const Clip& clip, float volume = 1);
 
+  // For music that no object stands for: whoever plays it stops it once. WantedBgm does so by itself. Without
+  // autoAddReference it takes the place of what is wanted now. With force it is silent at once.
+  void PlayMainBgm(bool autoAddReference = true) { PlayBgm("test_bgm_01", autoAddReference, 0.15f); }
+  void PlayBgm(const std::string& bgmName, bool autoAddReference = true, float volume = 0.2f);
+  void PlayBgm(const Clip& clip, bool autoAddReference = true, float volume = 0.2f);
+  void StopBgm(bool force = false);
+
   // The player's switch. Off, it is silent at once.
   void SwitchBgm(bool isOn);
 
@@ -31,9 +38,9 @@ public:
 private:
   friend class WantedBgm;
   struct Wanted {
-    const WantedBgm* by;
+    const WantedBgm* by = nullptr;  // null: by a call of PlayBgm
     Clip clip;
-    float volume;
+    float volume = 0;
   };
   void PlayWanted();
   void FadeOut(float seconds, Clip next = nullptr, float volume = 0);

@@ -325,6 +325,8 @@ TEST_F(FlowTest, ALoadingMaskStaysUntilAllIsDone)
   const int third = Panel_LoadingMask::ShowView({.showTxt = true, .tipStr = "third"});
   Pass(1);
   EXPECT_EQ(tip(), "third");
+  UIManager::Instance()->GetWindow<Panel_LoadingMask>()->SetNoticeActive(true, "fourth");
+  EXPECT_EQ(tip(), "fourth");
   Panel_LoadingMask::HideView(third);
   Pass(1);
   EXPECT_FALSE(IsShown("Panel_LoadingMask"));

@@ -63,10 +63,11 @@ struct Game : Tracked {
   std::shared_ptr<Answer> Ask(const std::string& name, From type)
   {
     const auto answer = std::make_shared<Answer>();
-    DataManager::LoadImageData(this, name, LoadPriority::Immediate, type, [answer](auto data, LoadOutcome result) {
-      EXPECT_FALSE(answer->result) << "one answer";
-      *answer = {result, data};
-    });
+    DataManager::LoadImageData(this, name, LoadPriority::Immediate, type,
+                               [answer](auto data, LoadOutcome result) {
+                                 EXPECT_FALSE(answer->result) << "one answer";
+                                 *answer = {result, data};
+                               });
     return answer;
   }
   std::shared_ptr<Answer> Ask(const PictureRequest& request)
@@ -286,6 +287,8 @@ TEST_F(PictureLoadingTest, AnElementShowsOnlyWhatWasAskedForLast)
   EXPECT_TRUE(app.StepUntil([&] { return !shown.empty(); }));
   const TextureKey owl{"owl"};
   app.Step(5);
+  DataCacheHelper::ClearPicCache("cat");
+  DataCacheHelper::ClearPicCache("owl", {PicTextureType::Paint_Low});
   EXPECT_TRUE(DataCacheManager::Instance()->GetTextureCache(owl)) << "it is shown";
   load("cat");
   DataCacheHelper::ClearPicCache_OnStartPaint();

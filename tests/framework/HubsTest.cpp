@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Application.h"
-#include "framework/GameEvents.h"
+#include "framework/CEventManagerCtrl.h"
 #include "framework/events/Common.h"
 #include "framework/events/Opening.h"
 
@@ -74,6 +74,23 @@ TEST(GameEvents, AreReachedByTheirNumbers)
   EXPECT_EQ(listener.ticks, 1);
   AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
   AppEventManager::SendEvent(AppEventType::Tick_Second);
+  EXPECT_EQ(listener.ticks, 2);
+}
+
+TEST(GameEvents, AreReachedByTheirChannels)
+{
+  Application app;
+  Listener listener;
+  CEventManagerCtrl& channels = *CEventManagerCtrl::Instance();
+  const int second = int(AppEventType::Tick_Second);
+  channels.RegistEvent(EventManagerType::App, &listener, second, &Listener::OnTick);
+  eventOf<AppEventType::Tick_Second>.Raise();
+  channels.SendEvent(EventManagerType::App, second);
+  channels.SendEvent(EventManagerType::Game, second);
+  channels.SendEvent(EventManagerType(7), second);
+  EXPECT_EQ(listener.ticks, 2);
+  channels.DeleteEvent(EventManagerType::App, &listener, second, &Listener::OnTick);
+  channels.SendEvent(EventManagerType::App, second);
   EXPECT_EQ(listener.ticks, 2);
 }
 

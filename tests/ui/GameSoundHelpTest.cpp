@@ -120,6 +120,29 @@ TEST_F(GameSoundHelpTest, TheSwitchSilencesAtOnceAndBringsBackWhatIsWanted)
   }
 }
 
+TEST_F(GameSoundHelpTest, MusicCanBeCountedByHand)
+{
+  sounds.PlayBgm("test_bgm_02", false);
+  Wait(2);
+  EXPECT_EQ(WhatPlays(), "") << "nobody wants any";
+  sounds.PlayMainBgm();
+  sounds.PlayBgm("test_bgm_02");
+  Wait(3);
+  EXPECT_EQ(WhatPlays(), painting);
+  sounds.StopBgm();
+  Wait(3);
+  EXPECT_EQ(WhatPlays(), main);
+  sounds.StopBgm(true);
+  Wait(0.05f);
+  EXPECT_EQ(WhatPlays(), "");
+  sounds.PlayMainBgm(false);
+  Wait(2);
+  EXPECT_EQ(WhatPlays(), main);
+  sounds.StopBgm();
+  Wait(3);
+  EXPECT_EQ(WhatPlays(), "");
+}
+
 TEST_F(GameSoundHelpTest, SoundsFollowTheirSwitch)
 {
   UIConfigHelper::SetSoundSwitch(false);
