@@ -15,6 +15,7 @@
 #include "net/NetDailyDataProxy.h"
 #include "net/NetDataManager.h"
 #include "net/ServerRecords.h"
+#include "paint/PaintRuntimeData.h"
 #include "tests/data/KnownPictures.h"
 
 namespace vessa {
@@ -52,7 +53,8 @@ struct RewardDays {
 
   static void Begin(const std::string& picture)
   {
-    GameResponse::Paint::onPaintInitFinish.Raise({.picNameID = picture});
+    GameResponse::Paint::onPaintInitFinish.Raise(
+        {.picNameID = picture, .runtimeData = std::make_shared<PaintRuntimeData>()});
   }
   static void Finish(const std::string& picture)
   {
