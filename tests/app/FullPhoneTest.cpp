@@ -16,6 +16,7 @@
 #include "framework/events/Opening.h"
 #include "paint/PaintController.h"
 #include "sdk/LocalPhone.h"
+#include "tests/app/IsToldOfALoss.h"
 #include "tests/app/WholeGame.h"
 #include "ui/ButtonGuide.h"
 #include "ui/UIManager.h"
@@ -159,6 +160,35 @@ TEST(FullPhone, IsToldThoughAGuidePointsSomewhere)
   FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
   EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
   EXPECT_FALSE(game.IsShown("ButtonGuide"));
+}
+
+// tests/devtools/WindowsTest.cpp looks at the others.
+TEST(FullPhone, IsToldOnScreensToWhichOnlyAPictureLeads)
+{
+  WholeGame game;
+  game.Pass(12);
+  GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, true);
+  game.Touch(game.open[0]);
+  ASSERT_TRUE(game.WaitFor("Panel_NewUserGuide"));
+  game.Pass(1);
+  EXPECT_TRUE(IsToldOfALoss(game, "Panel_NewUserGuide"));
+  game.GoBack();
+  game.Pass(1);
+  EXPECT_TRUE(IsToldOfALoss(game, "Panel_PaintView"));
+  game.GoBack();
+  ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+  game.Pass(3);
+
+  ScreenOpeners::StartPicture("owl-wide-awake", false);
+  ASSERT_TRUE(game.IsPainting("owl-wide-awake"));
+  game.Pass(1);
+  game.PaintAll();
+  ASSERT_TRUE(game.WaitFor("Panel_FinishTransView"));
+  game.Pass(4);
+  EXPECT_TRUE(IsToldOfALoss(game, "Panel_FinishTransView"));
+  game.app.Tap("Panel_FinishTransView/btn_continue");
+  ASSERT_TRUE(game.WaitFor("Panel_StoryFinish"));
+  EXPECT_TRUE(IsToldOfALoss(game, "Panel_StoryFinish"));
 }
 
 TEST(FullPhone, IsToldOnceTheFingerIsFree)

@@ -20,6 +20,7 @@
 #include "picture/PicComposer.h"
 #include "sample/SampleServer.h"
 #include "tests/ads/UseToken.h"
+#include "tests/app/IsToldOfALoss.h"
 #include "tests/app/WholeGame.h"
 #include "ui/UIManager.h"
 
@@ -198,6 +199,7 @@ TEST(JigsawOfTheWorks, GoesBackThere)
     const std::string& piece = game.pieces[number];
     SCOPED_TRACE(piece);
     ASSERT_NO_FATAL_FAILURE(game.FinishPiece(piece));
+    EXPECT_TRUE(IsToldOfALoss(game, "Panel_JigsawFinish"));
     EXPECT_TRUE(game.app.Tap("Panel_JigsawFinish/closeBtn"));
     game.WatchUntil(piece, [&] { return !game.IsShown("Panel_PaintFinishTransition"); });
     EXPECT_TRUE(game.WaitFor("GameMainWindow"));

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "data/FileIOErrorListener.h"
+#include "tests/app/WholeGame.h"
+#include "ui/UIManager.h"
+
+namespace vessa {
+
+// Whether the screen that shows leaves room for the tip that work can't be saved, and is as before after it.
+inline testing::AssertionResult IsToldOfALoss(WholeGame& game, const std::string& screen)
+{
+  if (!game.IsShown(screen))
+    return testing::AssertionFailure() << screen << " doesn't show";
+  FileIOErrorListener::Instance()->onShowDiskFullTip.Raise();
+  const auto isOnTop = [] { return UIManager::Instance()->IsAtRestOnTop("Panel_DiskFullErrorTip"); };
+  if (!game.app.StepUntil(isOnTop, 5))
+    return testing::AssertionFailure() << "nobody is told above " << screen;
+  game.GoBack();
+  game.Pass(1);
+  if (game.IsShown("Panel_DiskFullErrorTip") || !game.IsShown(screen))
+    return testing::AssertionFailure() << "the tip doesn't lead back to " << screen;
+  return testing::AssertionSuccess();
+}
+
+}  // namespace vessa
