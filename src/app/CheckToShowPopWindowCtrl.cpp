@@ -148,7 +148,9 @@ bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
 {
   if (!IsDue(rule))
     return false;
-  Queues().RemoveWindow(PopWindowScene::Main, rule.window);
+  Queues().RemoveOutdated(PopWindowScene::Main, rule.window);
+  if (Queues().IsExistWindow(PopWindowScene::Main, rule.window))
+    return false;
   const auto show = [rule]() -> BaseWindow* {
     if (rule.givesWay && Queues().IsExistWindow(PopWindowScene::Main))
       return nullptr;

@@ -32,8 +32,8 @@ public:
     bool givesWay = false;  // it comes only where the player has nothing else to close, before it or after
     bool isEarned = false;  // it comes at this return, whatever else does
   };
-  // Queues a window for the main screen if it is due, in the place of an older request that still waits; it
-  // comes if it still is when its turn comes. Of those that nobody has earned, each return to the main screen
+  // Queues a window for the main screen if it is due and doesn't wait already; it comes if it still is when
+  // its turn comes. Of those that nobody has earned, each return to the main screen
   // brings one at most. Who is killed in between gets it another time.
   static bool QueueWhenDue(const Rule& rule);
 

@@ -67,6 +67,12 @@ void PopUITaskMananger::RemoveWindow(PopWindowScene scene, std::string_view clas
     list.erase(std::prev(last.base()));
 }
 
+void PopUITaskMananger::RemoveOutdated(PopWindowScene scene, std::string_view className)
+{
+  std::erase_if(GetScene(scene).list,
+                [&](const UITaskData& task) { return task.winType == className && !task.isDue(); });
+}
+
 bool PopUITaskMananger::GetActiveScene(PopWindowScene& scene) const
 {
   for (const auto candidate : {PopWindowScene::Main, PopWindowScene::Paint, PopWindowScene::Feature}) {

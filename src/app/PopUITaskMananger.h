@@ -41,6 +41,8 @@ public:
   bool IsExistWindow(std::string_view className) const;
   bool IsExistWindow(PopWindowScene scene, std::string_view className) const;
   void RemoveWindow(PopWindowScene scene, std::string_view className);  // the one that would come last
+  // Those that are no longer due: they would stand for one that is, such as yesterday's reward for today's.
+  void RemoveOutdated(PopWindowScene scene, std::string_view className);
 
   void SetActive(PopWindowScene scene, bool active);
   // Whether the player had to close something since the screen came. Greetings then come another time.

@@ -152,11 +152,12 @@ TEST_F(PopUpTest, ARuleIsAskedAgainWhenItsTurnComes)
       .window = window, .isDue = [&] { return ++asked, isDue; }, .useUp = [&] { ++used; }};
   const auto queue = [&] { return CheckToShowPopWindowCtrl::QueueWhenDue(rule); };
   EXPECT_TRUE(queue());
-  EXPECT_TRUE(queue()) << "in the place of the first";
+  EXPECT_FALSE(queue()) << "it waits already";
+  asked = 0;
   isDue = false;
   Queues().SetActive(PopWindowScene::Main, true);
   PassFrames(60);
-  EXPECT_EQ(asked, 3);
+  EXPECT_EQ(asked, 1);
   EXPECT_EQ(used, 0) << "it is no longer due";
   EXPECT_FALSE(queue());
   isDue = true;
@@ -165,6 +166,21 @@ TEST_F(PopUpTest, ARuleIsAskedAgainWhenItsTurnComes)
   EXPECT_EQ(used, 1);
   EXPECT_FALSE(CheckToShowPopWindowCtrl::QueueWhenDue(
       {.window = "Panel_VersionUpdate", .isDue = []() -> bool { throw std::runtime_error("its rule"); }}));
+}
+
+TEST_F(PopUpTest, AnOutdatedRequestMakesRoomForTheNextOne)
+{
+  int today = 1, shown = 0;
+  const auto queue = [&](int day) {
+    return CheckToShowPopWindowCtrl::QueueWhenDue({.window = "Panel_Comment",
+                                                   .isDue = [&today, day] { return today == day; },
+                                                   .useUp = [&shown, day] { shown = day; }});
+  };
+  EXPECT_TRUE(queue(1));
+  today = 2;
+  EXPECT_TRUE(queue(2));
+  Queues().SetActive(PopWindowScene::Main, true);
+  EXPECT_TRUE(app.StepUntil([&] { return shown == 2; }));
 }
 
 TEST_F(PopUpTest, NobodyHasToCloseTwoThingsThatHeHasNotAskedFor)
