@@ -92,14 +92,21 @@ void SeasonProxy::GetFlower(int flowerId)
 }
 
 // Only by the server's time: a clock that was put on would bring the bonuses of the day again and again.
-// Where it was wrong once, the next midnight can lie far ahead.
+// Where it was wrong once, the next midnight can lie far ahead, and even what has happened.
 void SeasonProxy::CheckNextDayTimeStamp()
 {
   constexpr int twoDays = 2 * 86'400;
   const TimeManager* const clock = TimeManager::Instance();
   if (!clock || !clock->IsNetTime())
     return;
-  const std::int64_t rest = m_data.nextDayTimeStamp - clock->GetTimeSecond();
+  const std::int64_t now = clock->GetTimeSecond();
+  for (std::int64_t* const past : {&m_data.firstOpenTimeStamp, &m_data.noticeWindowShowTimeStamp}) {
+    if (*past > now) {
+      *past = now;
+      MarkDirty();
+    }
+  }
+  const std::int64_t rest = m_data.nextDayTimeStamp - now;
   if (rest > 0 && rest < twoDays)
     return;
   m_data.nextDayTimeStamp = GetNextDayMidnightUnixTimestamp();
