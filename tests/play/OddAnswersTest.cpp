@@ -99,6 +99,8 @@ public:
   OddLine(std::shared_ptr<SampleServer> server, int game)
       : InProcessTransport([=](const HttpRequest& request) {
           InProcessAnswer answer = server->Answer(request);
+          if (request.url.find("/manifest.json") != std::string::npos)  // hardly any event would come
+            return answer;
           OddValues values(game, request.url.substr(0, request.url.find('?')));
           const Decoded unpacked = Gzip::Unpack(answer.body, 64 << 20);
           const std::string spoilt = values.Spoil(unpacked ? unpacked.bytes : answer.body);
@@ -185,6 +187,8 @@ TEST(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
         player.Wait(1);
         PlayAround(player);
       }
+      if (player.App().Tap("PetEntranceWindow/btnClickMe"))  // it has moved in
+        PlayAround(player);
       Visit(player, Entrances::GetAll(), visited);
       Visit(player, ListCards::GetAll(), visited);
       Visit(player, TopBanners::GetAll(), visited);
@@ -195,6 +199,6 @@ TEST(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
       }
     }
   }
-  for (const char* const place : {"BreakBlockEntrance", "SubmitEggEntrance", "SeasonEntrance", "PetEntrance"})
+  for (const char* const place : {"FlipEntranceContent", "SeasonEntrance", "PetEntrance"})
     EXPECT_TRUE(only || visited.contains(place)) << place;
 }
