@@ -10,7 +10,10 @@
 #include <cstdio>
 #include <cstdlib>
 #include <fstream>
+#include <utility>
 #include <vector>
+
+#include "bench/Bench.h"
 
 namespace bench {
 
@@ -22,9 +25,11 @@ constexpr double slowFrame = 8;  // milliseconds
 struct Sample {
   void* stack[deepest];
   int depth;
+  double processorMilliseconds;  // since the one before
 };
 Sample samples[mostSamples];
 volatile int count = 0;
+double lastTime = 0;
 timer_t timer;
 
 struct Frame {
@@ -37,7 +42,9 @@ std::vector<Frame> slowFrames;
 void Take()
 {
   if (count < mostSamples) {
+    const double now = ThreadMilliseconds();
     samples[count].depth = backtrace(samples[count].stack, deepest);
+    samples[count].processorMilliseconds = now - std::exchange(lastTime, now);
     count = count + 1;
   }
 }
@@ -57,6 +64,7 @@ void Write(const char* path)
   for (const Frame& frame : slowFrames) {
     file << "frame " << frame.milliseconds << ' ' << frame.processorMilliseconds << ' ' << frame.part << '\n';
     for (const Sample& sample : frame.samples) {
+      file << sample.processorMilliseconds << ' ';
       for (int i = ownCalls; i < sample.depth; ++i)
         file << sample.stack[i] << ' ';
       file << '\n';

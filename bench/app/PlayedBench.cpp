@@ -13,6 +13,8 @@
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Display.h"
+#include "engine/LoadTrace.h"
+#include "engine/kit/LastingFolder.h"
 #include "engine/kit/VirtualScreen.h"
 #include "framework/ScreenOpeners.h"
 #include "paint/PaintController.h"
@@ -31,9 +33,11 @@ namespace {
 // to the screen.
 class Watcher : public Tracked {
 public:
-  explicit Watcher(benchmark::State& state) : m_state(state)
+  Watcher(benchmark::State& state, FrameProfile& profile) : m_state(state), m_profile(profile)
   {
     onFramePlayed.Subscribe(this, &Watcher::OnFrame);
+    onFrameWait.Subscribe(this, &Watcher::OnWait);
+    CountWaits(0);
   }
   // Without a name nobody looks until the next part.
   void Begin(const std::string& part)
@@ -57,6 +61,13 @@ private:
     SetFigure(m_state, name + ", longest frame", times.back(), 25);
   }
 
+  void CountWaits(int more)
+  {
+    const char* const name = "frames that waited for a picture";
+    SetFigure(m_state, name, m_state.counters[name] + more, 0);
+  }
+  void OnWait(const std::string&) { CountWaits(1); }
+
   void OnFrame(float seconds)
   {
     const double time = double(seconds) * 1000, now = ThreadMilliseconds();
@@ -69,7 +80,7 @@ private:
   }
 
   benchmark::State& m_state;
-  FrameProfile m_profile;
+  FrameProfile& m_profile;
   bool m_hasBegun = false;
   double m_lastFrame = 0;
   std::string m_part;
@@ -163,14 +174,31 @@ Routine OpenEvents(Application* app, Watcher* watcher)
   }
 }
 
-Routine PlayParts(Application* app, Watcher* watcher)
+// With what comes by itself in the first seconds.
+Routine ArriveInTheGallery()
 {
-  watcher->Begin("start");
   const Routine started = WaitForWindow("GameMainWindow");
   co_yield started;
+  co_yield Seconds{Length(8)};
+}
+
+Routine StartOnce(Application*, Watcher* watcher)
+{
+  watcher->Begin("first start");
+  const Routine arrival = ArriveInTheGallery();
+  co_yield arrival;
+}
+
+Routine PlayAnEvening(Application* app, Watcher* watcher)
+{
+  watcher->Begin("later start");
+  const Routine arrival = ArriveInTheGallery();
+  co_yield arrival;
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");
-  co_yield Seconds{Length(3)};
+  watcher->Begin("");
+  const Routine ready = GoHome(app);
+  co_yield ready;
 
   watcher->Begin("gallery");
   const Routine flings = FlingThroughTheGallery(app);
@@ -199,11 +227,13 @@ Routine PlayParts(Application* app, Watcher* watcher)
   co_yield events;
 }
 
+using Parts = Routine (*)(Application* app, Watcher* watcher);
+
 // An error ends the evening; the figures of the parts so far stay.
-Routine Play(Application* app, Watcher* watcher, std::string* mistake)
+Routine Play(Application* app, Watcher* watcher, Parts play, std::string* mistake)
 {
   try {
-    const Routine parts = PlayParts(app, watcher);
+    const Routine parts = play(app, watcher);
     co_yield parts;
   } catch (const std::exception& error) {
     *mistake = error.what();
@@ -219,15 +249,19 @@ void PlayedInRealTime(benchmark::State& state)
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   const VirtualScreen screen;
   for (auto _ : state) {
-    Application app({.drawing = Drawing::Window});
-    RegisterModules();
-    Watcher watcher(state);
-    app.Start("Splash");
-    std::string mistake;
-    const Routine play = Play(&app, &watcher, &mistake).Start();
-    app.Run();
-    if (!mistake.empty())
-      state.SkipWithError(mistake.c_str());
+    const LastingFolder folder;
+    FrameProfile profile;
+    for (const Parts parts : {&StartOnce, &PlayAnEvening}) {
+      Application app({.drawing = Drawing::Window, .dataFolder = folder.path});
+      RegisterModules();
+      Watcher watcher(state, profile);
+      app.Start("Splash");
+      std::string mistake;
+      const Routine play = Play(&app, &watcher, parts, &mistake).Start();
+      app.Run();
+      if (!mistake.empty())
+        return state.SkipWithError(mistake.c_str());
+    }
   }
 }
 BENCH(PlayedInRealTime, 300s)->Iterations(1);

@@ -8,6 +8,7 @@
 #include "devtools/WindowSamples.h"
 #include "engine/Application.h"
 #include "engine/DrawList.h"
+#include "engine/LoadTrace.h"
 #include "engine/Screen.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
@@ -46,12 +47,19 @@ double OpenWindow(Application& app, const std::string& window)
   return longest;
 }
 
+struct Waits : Tracked {
+  Waits() { onFrameWait.Subscribe(this, &Waits::Count); }
+  void Count(const std::string&) { ++count; }
+  int count = 0;
+};
+
 // Each window of the game for the first time, as its sample shows it.
 void OpenEachWindow(benchmark::State& state)
 {
   for (auto _ : state) {
     Application app;
     StartWithAllEvents(app);
+    const Waits waits;
     UIManager& windows = *UIManager::Instance();
     for (const bool isOverPicture : {false, true}) {
       if (isOverPicture) {
@@ -67,6 +75,7 @@ void OpenEachWindow(benchmark::State& state)
         StepFor(app, 1);
       }
     }
+    SetFigure(state, "frames that waited for a picture", waits.count, 0);
   }
 }
 BENCH(OpenEachWindow, 10s)->Iterations(1);

@@ -6,6 +6,7 @@
 
 #include "engine/AnimationNode.h"
 #include "engine/Bundle.h"
+#include "engine/LoadTrace.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
 
@@ -23,6 +24,8 @@ public:
 
   std::shared_ptr<const T> Read(const std::string& name, const std::string& xml)
   {
+    const std::string path = "animations/" + name;
+    const LoadTrace trace(path);
     auto& made = m_made[name] = nullptr;
     try {
       made = std::make_shared<const T>(read(AnimationNode::Parse(name, xml)));

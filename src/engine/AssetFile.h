@@ -18,6 +18,7 @@ struct AssetFile {
   explicit operator bool() const { return !path.empty(); }
   std::size_t GetSize() const;
   std::optional<std::string> Read() const;
+  std::string ReadStart(std::size_t size) const;  // its first bytes; fewer where there are no more
 };
 
 }  // namespace engine

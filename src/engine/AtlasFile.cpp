@@ -41,12 +41,12 @@ std::string WriteAtlas(const AtlasFile& atlas)
   return std::move(out).str();
 }
 
-std::optional<AtlasFile> ReadAtlas(std::string_view file)
+std::optional<AtlasFile> ReadAtlasHead(std::string_view start, std::size_t fileSize)
 {
-  const std::size_t headEnd = file.find("\n\n");
-  if (headEnd == file.npos)
+  const std::size_t headEnd = start.find("\n\n");
+  if (headEnd == start.npos)
     return {};
-  std::istringstream head{std::string(file.substr(0, headEnd))};
+  std::istringstream head{std::string(start.substr(0, headEnd))};
   std::string kind;
   int version = 0, width = 0, height = 0, format = 0, entries = 0;
   head >> kind >> version >> width >> height >> format >> entries;
@@ -60,14 +60,19 @@ std::optional<AtlasFile> ReadAtlas(std::string_view file)
     if (!ReadEntry(head, {0, 0, width, height}, atlas.entries.emplace_back()))
       return {};
   }
-  file.remove_prefix(headEnd + 2);
-  Pixels& pixels = atlas.pixels;
-  pixels.width = width;
-  pixels.height = height;
-  pixels.format = PixelFormat(format);
-  if (file.size() != std::size_t(width) * height * BytesPerPixel(pixels.format))
+  atlas.pixels.width = width;
+  atlas.pixels.height = height;
+  atlas.pixels.format = PixelFormat(format);
+  if (fileSize != headEnd + 2 + std::size_t(width) * height * BytesPerPixel(atlas.pixels.format))
     return {};
-  pixels.bytes.assign(file.begin(), file.end());
+  return atlas;
+}
+
+std::optional<AtlasFile> ReadAtlas(std::string_view file)
+{
+  auto atlas = ReadAtlasHead(file, file.size());
+  if (atlas)
+    atlas->pixels.bytes.assign(file.begin() + file.find("\n\n") + 2, file.end());
   return atlas;
 }
 

@@ -27,5 +27,8 @@ struct AtlasFile {
 
 std::string WriteAtlas(const AtlasFile& atlas);
 std::optional<AtlasFile> ReadAtlas(std::string_view file);  // nothing: it is damaged
+// From the file's first bytes: all but the pixels themselves, which are given their size.
+constexpr std::size_t largestAtlasHead = 64 << 10;
+std::optional<AtlasFile> ReadAtlasHead(std::string_view start, std::size_t fileSize);
 
 }  // namespace engine

@@ -69,6 +69,12 @@ std::size_t Bundle::GetSize(std::string_view file) const
   return found == m_files.end() ? 0 : found->second.size;
 }
 
+std::string Bundle::ReadStart(std::string_view file, std::size_t size) const
+{
+  const auto found = m_files.find(file);
+  return found == m_files.end() ? "" : UnpackStart(m_archive, found->second, size);
+}
+
 std::optional<std::string> Bundle::ReadBytes(std::string_view file) const
 {
   const auto found = m_files.find(file);

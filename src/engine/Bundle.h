@@ -29,8 +29,9 @@ public:
   const std::string& GetName() const { return m_name; }
   std::vector<std::string> ListFiles() const;  // with their endings, in alphabetical order
   bool Has(std::string_view file) const;
-  std::size_t GetSize(std::string_view file) const;                   // unpacked; 0: there is none
-  std::optional<std::string> ReadBytes(std::string_view file) const;  // nothing: there is none, or damaged
+  std::size_t GetSize(std::string_view file) const;                      // unpacked; 0: there is none
+  std::optional<std::string> ReadBytes(std::string_view file) const;     // nothing: there is none, or damaged
+  std::string ReadStart(std::string_view file, std::size_t size) const;  // its first bytes; none: as above
 
 private:
   Bundle(ByteSource archive, std::string path);

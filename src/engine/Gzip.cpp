@@ -54,6 +54,21 @@ Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit, s
   return {std::move(bytes), {}};
 }
 
+std::string InflateStart(std::string_view packed, DeflateForm form, std::size_t size)
+{
+  z_stream stream{};
+  inflateInit2(&stream, int(form));
+  stream.next_in = Data(packed);
+  stream.avail_in = packed.size();
+  std::string bytes(size, '\0');
+  stream.next_out = Data(bytes);
+  stream.avail_out = size;
+  inflate(&stream, Z_SYNC_FLUSH);
+  bytes.resize(stream.total_out);
+  inflateEnd(&stream);
+  return bytes;
+}
+
 std::string Gzip::Pack(std::string_view bytes, int level)
 {
   return Deflate(bytes, DeflateForm::Gzip, level);

@@ -9,6 +9,7 @@
 #include <iterator>
 #include <span>
 
+#include "engine/LateTexture.h"
 #include "engine/Log.h"
 #include "engine/ShaderFile.h"
 
@@ -45,9 +46,13 @@ Renderer::Renderer()
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
   glGetIntegerv(GL_MAX_TEXTURE_SIZE, &m_longestSide);
-  const std::uint32_t white = ~0u;
-  m_white = MakeTexture({1, 1}, PixelFormat::Rgba8, 1, TextureFilter::Nearest);
-  SendPixels(m_white, PixelFormat::Rgba8, 0, {0, 0, 1, 1}, &white, 1);
+  const auto makePixel = [this](std::uint32_t colour) {
+    const unsigned texture = MakeTexture({1, 1}, PixelFormat::Rgba8, 1, TextureFilter::Nearest);
+    SendPixels(texture, PixelFormat::Rgba8, 0, {0, 0, 1, 1}, &colour, 1);
+    return texture;
+  };
+  m_white = makePixel(~0u);
+  m_nothing = makePixel(0);
 }
 
 Renderer::~Renderer()
@@ -55,6 +60,7 @@ Renderer::~Renderer()
   m_ahead = nullptr;
   m_thread = nullptr;
   glDeleteTextures(1, &m_white);
+  glDeleteTextures(1, &m_nothing);
   glDeleteVertexArrays(1, &m_vertexArray);
   glDeleteBuffers(1, &m_vertexBuffer);
   glDeleteBuffers(1, &m_indexBuffer);
@@ -138,9 +144,17 @@ void Renderer::SendPixels(unsigned texture, PixelFormat format, int level, const
   glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
 }
 
+// Giving its memory back can take longer than a frame.
 void Renderer::DeleteTexture(unsigned texture)
 {
-  glDeleteTextures(1, &texture);
+  const auto remove = [texture] {
+    glDeleteTextures(1, &texture);
+    return 0u;
+  };
+  if (m_thread)
+    m_thread->Run(remove);
+  else
+    remove();
 }
 
 unsigned Renderer::MakeTarget(unsigned texture)
@@ -399,17 +413,20 @@ static void SetClip(const Rect& clip)
 
 // Before anything is drawn: a driver that changes a texture in between may first finish all that was drawn so
 // far.
-void Renderer::SendTextures(const DrawList& list)
+void Renderer::SendTextures(const DrawList& list, bool isKept)
 {
-  const auto send = [](const ShaderValues& values) {
-    for (const auto& [name, texture] : values.m_textures) {
-      if (texture)
-        texture->Prepare();
-    }
+  const auto sendOne = [isKept](const std::shared_ptr<Texture>& texture) {
+    if (texture && isKept)
+      AwaitTexture(*texture);
+    if (texture)
+      texture->Prepare();
+  };
+  const auto send = [&](const ShaderValues& values) {
+    for (const auto& [name, texture] : values.m_textures)
+      sendOne(texture);
   };
   for (const DrawList::Call& call : list.m_calls) {
-    if (call.state.texture)
-      call.state.texture->Prepare();
+    sendOne(call.state.texture);
     if (call.state.material)
       send(*call.state.material);
     send(call.values);
@@ -418,7 +435,7 @@ void Renderer::SendTextures(const DrawList& list)
 
 void Renderer::Draw(const DrawList& list, const RenderTarget* target, Vec2Int size)
 {
-  SendTextures(list);
+  SendTextures(list, target != nullptr);
   if (!target)
     m_screenSize = size;
   glBindVertexArray(m_vertexArray);

@@ -41,6 +41,7 @@ public:
   void SendPixels(unsigned texture, PixelFormat format, int level, const RectInt& box, const void* pixels,
                   int rowLength);
   void DeleteTexture(unsigned texture);
+  unsigned GetNothing() const { return m_nothing; }  // a texture that leaves no trace
   static unsigned MakeTarget(unsigned texture);
   void DeleteTarget(unsigned target);
   void DeleteMesh(const Mesh& mesh);
@@ -58,7 +59,7 @@ public:
 
 private:
   void SendMesh(Mesh& mesh);
-  static void SendTextures(const DrawList& list);
+  static void SendTextures(const DrawList& list, bool isKept);
   void DrawCall(const DrawList::Call& call, Vec2Int size, bool isOnScreen);
   template <class List, class Value>
   static Value FindValue(const DrawList::Call& call, const Material& material, List list, int name,
@@ -73,7 +74,7 @@ private:
 
   std::map<std::string, ShaderProgram> m_programs;  // by shader and keywords
   unsigned m_vertexArray = 0, m_vertexBuffer = 0, m_indexBuffer = 0;
-  unsigned m_white = 0;
+  unsigned m_white = 0, m_nothing = 0;
   int m_longestSide = 0;
   Vec2Int m_screenSize;
   Material m_common{"ui"};

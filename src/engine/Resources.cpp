@@ -1,6 +1,7 @@
 #include "engine/Resources.h"
 
 #include <algorithm>
+#include <future>
 #include <map>
 #include <set>
 
@@ -8,6 +9,8 @@
 #include "engine/AssetFile.h"
 #include "engine/AtlasFile.h"
 #include "engine/Bundle.h"
+#include "engine/LateTexture.h"
+#include "engine/LoadTrace.h"
 #include "engine/Log.h"
 #include "engine/MaterialFile.h"
 #include "engine/NamedPictures.h"
@@ -18,6 +21,14 @@
 namespace engine {
 
 namespace {
+
+std::string FolderOf(const std::string& path)
+{
+  return path.substr(0, path.find('/'));
+}
+
+class Request;
+using Assets = std::vector<std::shared_ptr<const void>>;
 
 struct State : Tracked {
   State() { Resources::onBundleChanged.Subscribe(this, &State::Forget); }
@@ -32,40 +43,77 @@ struct State : Tracked {
   std::map<std::string, std::shared_ptr<Sprite>> ownSprites;  // in place of those
   std::map<std::string, std::shared_ptr<Texture>> textures;
   std::map<std::string, std::shared_ptr<Material>> materials;
+  std::map<const Request*, Assets> fetched;  // by those that are not yet answered
 };
 PerRun<State> state;
 
-struct Atlas {
-  AtlasFile file;
-  std::vector<Pixels> levels;
-};
+// What a Preload waits for shares it, and its end is the answer. Until that was heard nobody gives back what
+// has come: on a slow machine the memory is cleared in between.
+class Request {
+public:
+  Request(Ref<const Tracked> owner, std::function<void()> onDone)
+      : m_owner(std::move(owner)), m_onDone(std::move(onDone))
+  {
+  }
+  ~Request()
+  {
+    if (!state.Exists())
+      return;
+    const auto fetched = state->fetched.extract(this);
+    if (m_onDone)
+      PostToMain(m_owner, [onDone = m_onDone, held = fetched ? fetched.mapped() : Assets()] { onDone(); });
+  }
+  Request(const Request&) = delete;
 
-std::optional<Atlas> ReadAtlasOf(const std::string& folder)
+  void Hold(std::shared_ptr<const void> asset) { state->fetched[this].push_back(std::move(asset)); }
+  void HoldAtlas(const std::string& folder)
+  {
+    const auto sprite = state->sprites.lower_bound(folder + "/");  // one of them keeps it
+    if (sprite != state->sprites.end() && FolderOf(sprite->first) == folder)
+      Hold(sprite->second);
+  }
+
+private:
+  const Ref<const Tracked> m_owner;
+  const std::function<void()> m_onDone;
+};
+using RequestPtr = std::shared_ptr<Request>;
+
+// For the pool. None: it can't be read.
+std::vector<Pixels> ReadAtlasLevels(const std::string& folder, const AssetFile& file)
 {
-  const auto file = Resources::ReadBytes("art/" + folder + ".atlas");
-  auto atlas = file ? ReadAtlas(*file) : std::nullopt;
-  if (!atlas)
+  const auto bytes = file.Read();
+  auto atlas = bytes ? ReadAtlas(*bytes) : std::nullopt;
+  if (!atlas) {
+    Log::Error("The pixels of the atlas 'art/" + folder + "' can't be read");
     return {};
-  auto levels = Texture::MakeLevels(atlas->pixels);
-  return Atlas{std::move(*atlas), std::move(levels)};
+  }
+  std::vector<Pixels> levels = Texture::MakeLevels(atlas->pixels);
+  levels.insert(levels.begin(), std::move(atlas->pixels));
+  return levels;
 }
 
-// The sprites of a folder of art.
-void AddAtlas(const std::string& folder, std::optional<Atlas> atlas)
+// The sprites of a folder of art. They are known at once, from the file's first lines; the pixels come from
+// the pool, whoever asks, and no frame waits for them.
+void AddAtlas(const std::string& folder)
 {
   const auto [known, isNew] = state->atlases.try_emplace(folder);
   if (!isNew)
     return;
-  if (!atlas)
+  const AssetFile file = AssetFile::Find("art/" + folder + ".atlas");
+  const auto head = file ? ReadAtlasHead(file.ReadStart(largestAtlasHead), file.GetSize()) : std::nullopt;
+  if (!head)
     return Log::Error("There is no atlas 'art/" + folder + "', or it is damaged");
+  const auto levels = std::make_shared<std::promise<std::vector<Pixels>>>();
   const TextureOptions options{
       .filter = TextureFilter::Trilinear, .mipLevels = true, .isPremultiplied = true, .keepPixels = false};
-  Pixels& pixels = atlas->file.pixels;
-  const Vec2 whole(Vec2Int{pixels.width, pixels.height});
-  const auto texture = std::make_shared<Texture>(std::move(pixels), std::move(atlas->levels), options);
-  texture->UploadSoon();
+  const Vec2Int size{head->pixels.width, head->pixels.height};
+  const auto texture = MakeLateTexture(size, head->pixels.format, options,
+                                       {LoadTrace::Describe("art/" + folder), levels->get_future()});
+  Pool::Run([folder, file, levels] { levels->set_value(ReadAtlasLevels(folder, file)); });
   known->second = texture;
-  for (const auto& [name, box, size, border] : atlas->file.entries) {
+  const Vec2 whole(size);
+  for (const auto& [name, box, size, border] : head->entries) {
     const Rect uv{box.x / whole.x, box.y / whole.y, box.width / whole.x, box.height / whole.y};
     state->sprites.emplace(folder + "/" + name, std::make_shared<Sprite>(Sprite{texture, uv, size, border}));
   }
@@ -98,11 +146,6 @@ auto Find(const Map& map, const std::string& key)
 {
   const auto found = map.find(key);
   return found == map.end() ? nullptr : found->second;
-}
-
-std::string FolderOf(const std::string& path)
-{
-  return path.substr(0, path.find('/'));
 }
 
 constexpr auto isUnused = [](const auto& entry) { return entry.second.use_count() <= 1; };
@@ -153,40 +196,33 @@ void ReadPresent(Ref<const Tracked> owner, Read read, Done done)
 }
 
 // One after the other, so that a large screen is spread over several frames.
-void LoadTemplates(const std::vector<std::string>& paths, const std::shared_ptr<void>& done)
+void LoadTemplates(const std::vector<std::string>& paths, const RequestPtr& request)
 {
   for (const std::string& path : paths)
-    PostToMain(&*state, [path, done] { Templates::Load(path); });
+    PostToMain(&*state, [path, request] { request->Hold(Templates::Get(path)); });
 }
 
-// "done" ends with the last one that holds it.
-void PreloadOne(const std::string& path, const std::shared_ptr<void>& done)
+void PreloadOne(const std::string& path, const RequestPtr& request)
 {
   if (path.starts_with("art/")) {
     const std::string folder = path.substr(4);
-    const auto upload = [folder, done] {
-      if (const auto texture = state->atlases[folder].lock())
-        texture->UploadSoon(done);
-    };
-    if (state->atlases.contains(folder))
-      return upload();
-    ReadPresent(
-        &*state, [folder] { return ReadAtlasOf(folder); },
-        [folder, upload](std::optional<Atlas> atlas) {
-          AddAtlas(folder, std::move(atlas));
-          upload();
-        });
+    AddAtlas(folder);
+    request->HoldAtlas(folder);
+    if (const auto texture = state->atlases[folder].lock())
+      texture->UploadSoon(request);
   } else if (Resources::Exists(path + ".xml")) {
     ReadPresent(
         &*state, [path] { return FindNamedFiles(path); },
-        [done](const NamedFiles& named) {
+        [request](const NamedFiles& named) {
           Resources::Preload({named.pictures.begin(), named.pictures.end()}, &*state,
-                             [done, templates = named.templates] { LoadTemplates(templates, done); });
+                             [request, templates = named.templates] { LoadTemplates(templates, request); });
         });
   } else {
-    Resources::LoadTexture(&*state, path, [done](const auto& texture) {
-      if (texture)
-        texture->UploadSoon(done);
+    Resources::LoadTexture(&*state, path, [request](const auto& texture) {
+      if (!texture)
+        return;
+      request->Hold(texture);
+      texture->UploadSoon(request);
     });
   }
 }
@@ -197,9 +233,7 @@ std::shared_ptr<Sprite> Resources::GetSprite(const std::string& name)
 {
   if (auto own = Find(state->ownSprites, name))
     return own;
-  const std::string folder = FolderOf(name);
-  if (!state->atlases.contains(folder))
-    AddAtlas(folder, ReadAtlasOf(folder));
+  AddAtlas(FolderOf(name));
   return Find(state->sprites, name);
 }
 
@@ -210,8 +244,10 @@ void Resources::SetSprite(const std::string& name, std::shared_ptr<Sprite> sprit
 
 std::shared_ptr<Texture> Resources::GetTexture(const std::string& path)
 {
-  const auto present = Find(state->textures, path);
-  return present ? present : AddTexture(path, DecodeFile(path));
+  if (const auto present = Find(state->textures, path))
+    return present;
+  TellFrameWait(LoadTrace::Describe(path));
+  return AddTexture(path, DecodeFile(path));
 }
 
 std::shared_ptr<Material> Resources::GetMaterial(const std::string& name)
@@ -246,12 +282,9 @@ void Resources::LoadTexture(Ref<const Tracked> owner, const std::string& path,
 void Resources::Preload(const std::vector<std::string>& paths, Ref<const Tracked> owner,
                         std::function<void()> onDone)
 {
-  const std::shared_ptr<void> done(nullptr, [owner = std::move(owner), onDone = std::move(onDone)](void*) {
-    if (onDone)
-      PostToMain(owner, onDone);
-  });
+  const auto request = std::make_shared<Request>(std::move(owner), std::move(onDone));
   for (const std::string& path : paths)
-    PreloadOne(path, done);
+    PreloadOne(path, request);
 }
 
 constinit Event<> Resources::onReleaseUnused;

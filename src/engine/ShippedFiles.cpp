@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <fstream>
 #include <mutex>
 
 #include "engine/Application.h"
@@ -131,6 +132,17 @@ std::optional<std::string> AssetFile::Read() const
     return bundle->ReadBytes(path);
   std::string bytes;
   return !path.empty() && Disk::Read(path, bytes) == 0 ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+std::string AssetFile::ReadStart(std::size_t size) const
+{
+  if (bundle)
+    return bundle->ReadStart(path, size);
+  std::string start(size, '\0');
+  std::ifstream file(path, std::ios::binary);
+  file.read(start.data(), std::streamsize(size));
+  start.resize(std::size_t(file.gcount()));
+  return start;
 }
 
 bool Resources::Exists(const std::string& path)

@@ -1,14 +1,17 @@
 #include "engine/Texture.h"
 
+#include <algorithm>
 #include <bit>
 #include <climits>
-#include <future>
 #include <mutex>
+#include <optional>
 #include <thread>
 
 #include "engine/Application.h"
 #include "engine/DrawList.h"
 #include "engine/Frame.h"
+#include "engine/LateTexture.h"
+#include "engine/LoadTrace.h"
 #include "engine/Renderer.h"
 
 namespace engine {
@@ -31,17 +34,31 @@ struct Texture::Upload {
   std::shared_ptr<const Pixels> pixels;  // given back by the texture, but not yet sent
   std::vector<Pixels> levels;            // those below, as long as nothing has changed since they were made
   std::vector<std::shared_ptr<void>> whenSent;
+  std::optional<LatePixels> late;  // until they were sent
 };
 
 static Texture::Figures figures;
 
 struct UploadQueue {
   ~UploadQueue();
+  static std::shared_ptr<Texture> MakeLate(Vec2Int size, PixelFormat format, const TextureOptions& options,
+                                           LatePixels pixels);
+  static bool HasCome(Texture& texture);  // its pixels
+  static void Await(Texture& texture);
 
   std::vector<Texture*> textures;
   std::vector<unsigned> orphans;                 // what textures have left that ended on another thread
   std::vector<std::future<unsigned>> abandoned;  // likewise, of those that ended while they were made
   int bytesPerFrame = 3 << 20;
+  // Who draws into a texture needs it at once, and often another one of that size later: for the next
+  // picture, its film. So one more is made beside the main thread.
+  struct Spare {
+    Vec2Int size;
+    TextureFilter filter;
+    std::future<unsigned> making;
+  };
+  std::vector<Spare> spares;                               // the newest last
+  unsigned TakeSpare(Vec2Int size, TextureFilter filter);  // 0: there is none
 
   void DeleteOrphans();
   void Send();
@@ -187,14 +204,68 @@ int Texture::GetLongestSide()
 
 UploadQueue::~UploadQueue()
 {
+  for (Spare& spare : spares)
+    abandoned.push_back(std::move(spare.making));
   DeleteOrphans();
   for (Texture* const texture : textures)
     texture->m_upload->isWaiting = false;
 }
 
-static bool IsDone(const std::future<unsigned>& making)
+template <class T>
+static bool IsDone(const std::future<T>& making)
 {
   return making.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+std::shared_ptr<Texture> UploadQueue::MakeLate(Vec2Int size, PixelFormat format,
+                                               const TextureOptions& options, LatePixels pixels)
+{
+  const std::shared_ptr<Texture> texture(new Texture(size, format, options, nullptr));
+  texture->m_upload->late = std::move(pixels);
+  texture->MarkChanged();
+  texture->UploadSoon();
+  return texture;
+}
+
+bool UploadQueue::HasCome(Texture& texture)
+{
+  auto& late = texture.m_upload->late;
+  if (!late || !late->levels.valid())
+    return true;
+  if (!IsDone(late->levels))
+    return false;
+  std::vector<Pixels> levels = late->levels.get();
+  if (!levels.empty()) {
+    texture.m_pixels = std::make_shared<Pixels>(std::move(levels.front()));
+    levels.erase(levels.begin());
+    texture.m_upload->levels = std::move(levels);
+  }
+  return true;
+}
+
+void UploadQueue::Await(Texture& texture)
+{
+  const auto& late = texture.m_upload->late;
+  if (!late)
+    return;
+  if (late->levels.valid() && !IsDone(late->levels)) {
+    TellFrameWait(late->name);
+    late->levels.wait();
+  }
+  HasCome(texture);
+  int budget = INT_MAX;
+  texture.Send(budget);
+}
+
+std::shared_ptr<Texture> MakeLateTexture(Vec2Int size, PixelFormat format, const TextureOptions& options,
+                                         LatePixels pixels)
+{
+  return UploadQueue::MakeLate(size, format, options, std::move(pixels));
+}
+
+void AwaitTexture(Texture& texture)
+{
+  UploadQueue::Await(texture);
 }
 
 void UploadQueue::DeleteOrphans()
@@ -217,7 +288,7 @@ void UploadQueue::Send()
   int budget = Renderer::Get() ? bytesPerFrame : INT_MAX;
   for (std::size_t i = 0; budget > 0 && i < textures.size();) {
     Texture* const texture = textures[i];
-    if (!texture->m_upload->HasPlace(*texture)) {
+    if (!HasCome(*texture) || !texture->m_upload->HasPlace(*texture)) {
       ++i;
     } else if (texture->Send(budget)) {
       texture->m_upload->isWaiting = false;
@@ -236,6 +307,8 @@ void frame::UploadTextures()
 
 unsigned Texture::Prepare()
 {
+  if (m_upload->late)
+    return Renderer::Get()->GetNothing();
   int budget = INT_MAX;
   Send(budget);
   return m_upload->texture;
@@ -244,7 +317,7 @@ unsigned Texture::Prepare()
 // Whether its memory on the graphics side can be filled now. It is asked for where that takes time.
 bool Texture::Upload::HasPlace(const Texture& owner)
 {
-  constexpr int smallSize = 1 << 20;  // is cleared sooner than another thread would answer
+  constexpr int smallSize = 64 << 10;  // is cleared sooner than another thread would answer
   Renderer* const renderer = Renderer::Get();
   if (renderer && texture == 0 && !making.valid() && owner.CountBytes() > smallSize)
     making = renderer->MakeTextureSoon({owner.m_width, owner.m_height}, owner.m_format, owner.CountLevels(),
@@ -252,12 +325,38 @@ bool Texture::Upload::HasPlace(const Texture& owner)
   return !making.valid() || IsDone(making);
 }
 
+unsigned UploadQueue::TakeSpare(Vec2Int size, TextureFilter filter)
+{
+  constexpr std::size_t mostSpares = 2;
+  unsigned texture = 0;
+  const auto found = std::ranges::find_if(
+      spares, [&](const Spare& spare) { return spare.size == size && spare.filter == filter; });
+  if (found != spares.end() && !IsDone(found->making))
+    return 0;
+  if (found != spares.end()) {
+    texture = found->making.get();
+    spares.erase(found);
+  }
+  auto making = Renderer::Get()->MakeTextureSoon(size, PixelFormat::Rgba8, 1, filter);
+  if (making.valid())
+    spares.push_back({size, filter, std::move(making)});
+  if (spares.size() > mostSpares) {
+    abandoned.push_back(std::move(spares.front().making));
+    spares.erase(spares.begin());
+  }
+  return texture;
+}
+
 void Texture::Upload::TakePlace(const Texture& owner)
 {
   Renderer* const renderer = Renderer::Get();
   const int count = owner.CountLevels();
   const TextureFilter filter = owner.m_options.filter;
-  texture = making.valid() ? making.get() : 0;
+  const bool isDrawnInto = owner.m_options.keepPixels && !owner.m_pixels && !pixels;
+  texture = making.valid() ? making.get()
+            : isDrawnInto && owner.CountBytes() > 1 << 20 && count == 1
+                ? queue->TakeSpare({owner.m_width, owner.m_height}, filter)
+                : 0;
   if (texture != 0)
     renderer->SetFilter(texture, count, filter);  // it may have changed meanwhile
   else                                            // at once, also where the other thread has failed
@@ -293,6 +392,8 @@ bool Texture::Send(int& budget)
     SendBox(box);
     budget -= box.width * box.height * pixelCost;
   }
+  if (std::exchange(m_upload->late, std::nullopt))
+    DrawList::NoteChange();  // now it shows
   m_upload->pixels = nullptr;
   m_upload->levels.clear();
   if (!m_options.keepPixels)

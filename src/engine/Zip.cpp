@@ -1,5 +1,6 @@
 #include <zlib.h>
 
+#include <algorithm>
 #include <cstdint>
 #include <optional>
 
@@ -87,24 +88,46 @@ std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive)
   return entries;
 }
 
+// Up to so many of its packed bytes. Nothing: the archive is damaged.
+static std::optional<std::string_view> FindPacked(const ByteSource& archive, const ZipEntry& entry,
+                                                  std::size_t size, std::string& buffer)
+{
+  const std::string_view header = archive.read(entry.offset, localSize, buffer);
+  if (ReadAt<std::uint32_t>(header, 0) != localMark)
+    return {};
+  const std::size_t start =
+      entry.offset + localSize + ReadAt<std::uint16_t>(header, 26) + ReadAt<std::uint16_t>(header, 28);
+  size = std::min<std::size_t>(size, entry.packedSize);
+  const std::string_view packed = archive.read(start, size, buffer);
+  return packed.size() == size ? std::optional(packed) : std::nullopt;
+}
+
+static bool CanUnpack(const ZipEntry& entry)
+{
+  return !(entry.flags & encrypted) && (entry.method == stored || entry.method == deflated);
+}
+
+std::string UnpackStart(const ByteSource& archive, const ZipEntry& entry, std::size_t size)
+{
+  std::string buffer;
+  const auto packed = CanUnpack(entry) ? FindPacked(archive, entry, size, buffer) : std::nullopt;
+  if (!packed)
+    return {};
+  return entry.method == stored ? std::string(*packed) : InflateStart(*packed, DeflateForm::Raw, size);
+}
+
 Decoded Unpack(const ByteSource& archive, const ZipEntry& entry, std::size_t limit)
 {
-  if (entry.flags & encrypted || (entry.method != stored && entry.method != deflated))
+  if (!CanUnpack(entry))
     return {{}, "This way of packing is not supported"};
   if (entry.size > limit || (entry.method == stored && entry.packedSize > limit))
     return {{}, "This would be larger than " + std::to_string(limit) + " bytes"};
   std::string buffer;
-  const std::string_view header = archive.read(entry.offset, localSize, buffer);
-  const bool isThere = ReadAt<std::uint32_t>(header, 0) == localMark;
-  const std::size_t start =
-      entry.offset + localSize + ReadAt<std::uint16_t>(header, 26) + ReadAt<std::uint16_t>(header, 28);
-  std::string_view packed;
-  if (isThere)
-    packed = archive.read(start, entry.packedSize, buffer);
-  if (!isThere || packed.size() < entry.packedSize)
+  auto packed = FindPacked(archive, entry, entry.packedSize, buffer);
+  if (!packed)
     return {{}, "The zip archive is damaged or cut short"};
-  Decoded decoded = entry.method == stored ? Decoded{std::string(packed), {}}
-                                           : Inflate(packed, DeflateForm::Raw, entry.size, entry.size);
+  Decoded decoded = entry.method == stored ? Decoded{std::string(*packed), {}}
+                                           : Inflate(*packed, DeflateForm::Raw, entry.size, entry.size);
   if (decoded && Crc(decoded.bytes) != entry.crc)
     return {{}, "The entry's checksum is wrong"};
   return decoded;

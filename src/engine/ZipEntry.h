@@ -18,5 +18,7 @@ struct ZipEntry {
 
 std::vector<ZipEntry> ReadZipDirectory(const ByteSource& archive);  // empty: it is none
 Decoded Unpack(const ByteSource& archive, const ZipEntry& entry, std::size_t limit);
+// The first bytes of an entry, without a look at the others; none: it is damaged.
+std::string UnpackStart(const ByteSource& archive, const ZipEntry& entry, std::size_t size);
 
 }  // namespace engine

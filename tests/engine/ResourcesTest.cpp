@@ -9,26 +9,51 @@
 
 using namespace engine;
 
+static int CountTextures()
+{
+  return Texture::GetFigures().living;
+}
+
 TEST(Resources, AtlasesComeInTheBackgroundAndGoWhenNobodyHoldsThem)
 {
   Application app;
-  const auto living = [] { return Texture::GetFigures().living; };
-  const int before = living();
-  Resources::Preload({"art/main"});
-  EXPECT_EQ(living(), before);
-  EXPECT_TRUE(app.StepUntil([&] { return living() == before + 1; }));
+  const int before = CountTextures();
+  {
+    const auto sprite = Resources::GetSprite("main/heart");
+    ASSERT_TRUE(sprite) << "nobody has to wait for it";
+    EXPECT_FALSE(sprite->texture->IsUploaded());
+    EXPECT_TRUE(app.StepUntil([&] { return sprite->texture->IsUploaded(); }));
+  }
 
   Templates::SetText("heart", "<object><Image sprite='main/heart'/></object>");
   SceneObject* const heart = Templates::Make("heart", Scenes::Root());
   ASSERT_TRUE(heart);
-  EXPECT_EQ(living(), before + 1) << "the preloaded one is used";
+  EXPECT_EQ(CountTextures(), before + 1) << "the preloaded one is used";
   Resources::ReleaseUnused();
-  EXPECT_EQ(living(), before + 1) << "an image still shows it";
+  EXPECT_EQ(CountTextures(), before + 1) << "an image still shows it";
   heart->DestroyNow();
   app.Step();
   Resources::ReleaseUnused();
-  EXPECT_EQ(living(), before);
+  EXPECT_EQ(CountTextures(), before);
   EXPECT_TRUE(Resources::GetSprite("main/heart")) << "it comes back when asked for";
+}
+
+// As when a picture opens while something loads.
+TEST(Resources, WhatWasFetchedStaysUntilItsAnswerWasHeard)
+{
+  Application app;
+  const Tracked owner;
+  const int before = CountTextures();
+  bool hasCome = false;
+  Resources::Preload({"art/main"}, &owner, [&] {
+    Resources::ReleaseUnused();
+    EXPECT_EQ(CountTextures(), before + 1);
+    hasCome = true;
+  });
+  Resources::ReleaseUnused();
+  EXPECT_TRUE(app.StepUntil([&] { return hasCome; }));
+  Resources::ReleaseUnused();
+  EXPECT_EQ(CountTextures(), before);
 }
 
 TEST(Resources, EveryLoadAnswersOnceUnlessItsOwnerIsGone)

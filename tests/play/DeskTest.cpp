@@ -1,6 +1,7 @@
 #include <array>
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
 #include <random>
 #include <thread>
 
@@ -116,9 +117,12 @@ struct Desk : testing::TestWithParam<int> {
 
 }  // namespace
 
-// Also in the middle of the start, and of whatever chance has opened.
+// Also in the middle of the start, and of whatever chance has opened. It has nothing to complain of, such as
+// frames that waited for a picture: neither for a new player nor for one who has all that the game holds.
 TEST_P(Desk, EndsWheneverItIsAskedTo)
 {
+  if (GetParam() == 2)
+    std::filesystem::copy("tests/play/old/many", DataFolder(), std::filesystem::copy_options::recursive);
   ForSomeTime([&] {
     DeskRun desk("vessa", home.path);
     ASSERT_TRUE(desk.WaitForWindow());
