@@ -63,8 +63,8 @@ float Likeness(const CatalogueEntry& one, const CatalogueEntry& other)
 
 // The one that differs most from those placed last. The last three all touch it, since lists have two or
 // three columns; those before count less and less. Scenes with many pictures left come first, or they would
-// crowd the end.
-std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>& placed, bool mustBeEasy)
+// crowd the end. No day begins with a jigsaw, which would fill the screen, and its second one is easy.
+std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>& placed, int placeInDay)
 {
   constexpr std::size_t reach = 8, touching = 3;
   std::map<std::string, int> countOfScene;
@@ -73,7 +73,9 @@ std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>&
   std::size_t best = 0;
   float least = std::numeric_limits<float>::max();
   for (std::size_t i = 0; i < left.size(); i++) {
-    float likeness = mustBeEasy == IsEasy(left[i]) ? 0 : 1000;
+    float likeness = (placeInDay == 1) == IsEasy(left[i]) ? 0 : 1000;
+    if (placeInDay == 0 && !left[i][0].picJigsawId.empty())
+      likeness += 1000;
     likeness -= 200.f * countOfScene[left[i][0].appearance.scene] / left.size();
     for (std::size_t back = 1; back <= std::min(reach, placed.size()); back++)
       likeness += Likeness(left[i][0], placed[placed.size() - back][0]) / (back <= touching ? 1 : back);
@@ -86,9 +88,9 @@ std::size_t ChooseNext(const std::vector<Group>& left, const std::vector<Group>&
 }
 
 // Moves the best next one from those that are left to those placed.
-const Group& PlaceNext(std::vector<Group>& left, std::vector<Group>& placed, bool mustBeEasy)
+const Group& PlaceNext(std::vector<Group>& left, std::vector<Group>& placed, int placeInDay)
 {
-  const std::size_t next = ChooseNext(left, placed, mustBeEasy);
+  const std::size_t next = ChooseNext(left, placed, placeInDay);
   placed.push_back(std::move(left[next]));
   left.erase(left.begin() + next);
   return placed.back();
@@ -121,7 +123,7 @@ std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
   std::erase_if(left, hasSeason);
   for (int place = 0; !ofSeasons.empty(); place++) {
     bool hasDaily = false;
-    List(PlaceNext(ofSeasons, placed, false), place, 0, hasDaily, result);
+    List(PlaceNext(ofSeasons, placed, 0), place, 0, hasDaily, result);
   }
 
   const int count = int(left.size()),
@@ -130,7 +132,7 @@ std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
     const int first = count * day / days;
     bool hasDaily = false;
     for (int place = first; place < count * (day + 1) / days; place++)  // the newest stand first
-      List(PlaceNext(left, placed, place == first + 1), place, days - 1 - day, hasDaily, result);
+      List(PlaceNext(left, placed, place - first), place, days - 1 - day, hasDaily, result);
   }
   return result;
 }
