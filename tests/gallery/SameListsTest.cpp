@@ -1,9 +1,11 @@
+#include <algorithm>
 #include <cstdlib>
 #include <map>
 
 #include "account/AccountDeletion.h"
 #include "account/AccountInfoManager.h"
 #include "config/UIConfigHelper.h"
+#include "data/DataHelper.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
@@ -102,7 +104,11 @@ public:
   // As from a list that shows: it stays there.
   void OpenAndLeave()
   {
-    UIBridge::onPictureItemClick.Raise({.picName = NetDataHelper::GetNetPictureList(0)->at(4),
+    const auto& list = *NetDataHelper::GetNetPictureList(0);
+    const auto isOpen = [](const std::string& name) {
+      return DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name));
+    };
+    UIBridge::onPictureItemClick.Raise({.picName = *std::find_if(list.begin() + 4, list.end(), isOpen),
                                         .extraData = std::make_shared<NormalPicClickExtraData>(
                                             PicViewType::MyPaint, DataHelper::PicTypeInUI::baseType)});
     ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
