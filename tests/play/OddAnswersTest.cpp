@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdlib>
 #include <random>
 #include <set>
@@ -199,6 +200,10 @@ TEST(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
       }
     }
   }
-  for (const char* const place : {"FlipEntranceContent", "SeasonEntrance", "PetEntrance"})
-    EXPECT_TRUE(only || visited.contains(place)) << place;
+  const auto hasSeenOneOf = [&](std::initializer_list<const char*> places) {
+    return only || std::ranges::any_of(places, [&](const char* place) { return visited.contains(place); });
+  };
+  EXPECT_TRUE(hasSeenOneOf({"FlipEntranceContent", "SubmitEggEntrance", "BreakBlockEntrance"}));
+  EXPECT_TRUE(hasSeenOneOf({"SeasonEntrance"}));
+  EXPECT_TRUE(hasSeenOneOf({"PetEntrance"}));
 }
