@@ -3,11 +3,14 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <thread>
 
 #include "app/Modules.h"
+#include "data/PlayerRecords.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
@@ -52,6 +55,19 @@ static int RefuseToStart(const std::string& reason, bool isPlayed)
   if (isPlayed)
     Device::ShowMessage("Vessa", reason);
   return 1;
+}
+
+// At once, and not as usual: nothing of this run may be written.
+static void EndWhereUnreadable(bool isPlayed)
+{
+  Files::SetUnreadableHook([isPlayed](const std::string& path) {
+    std::error_code error;
+    const std::filesystem::path place = path;
+    const std::string folder = std::filesystem::is_directory(place, error) ? place : place.parent_path();
+    std::_Exit(RefuseToStart("The game can't read what it has saved in " + folder +
+                                 ".\nNothing is lost: it is all there when the folder can be read again.",
+                             isPlayed));
+  });
 }
 
 // The last run may still be on its way out. An empty answer: the folder is ours.
@@ -99,6 +115,8 @@ int main(int count, char** arguments)
     return RefuseToStart("The game needs a graphics driver with OpenGL ES 3", true);
   }
   Clock::ReadDate();
+  EndWhereUnreadable(isPlayed);
+  vessa::PlayerRecords::Check();
   if (!Log::Guard("The game can't start", vessa::RegisterModules))
     return 1;
   if (!app.Start("Splash"))

@@ -77,9 +77,10 @@ void LoadingController::OnPaintInitProcess(const PaintInitProcessArgs& args)
   if (args.phase == Phase::LoadImageDataFailed) {
     if (!win)  // it was loaded ahead, behind a video: it is tried again when the player wants it
       return m_picName.clear();
-    if (args.isDamaged)
-      MessageBox::ShowWith1ButtonOnlyContent(this,
-                                             DataHelper::GetLocalizationText("This picture can't be opened"));
+    if (args.isDamaged || args.isRecordUnreadable)
+      MessageBox::ShowWith1ButtonOnlyContent(
+          this, DataHelper::GetLocalizationText(args.isDamaged ? "This picture can't be opened"
+                                                               : "Your painting can't be read now"));
     else
       MessageBox::ShowNetError(this);
     Leave({.exitReason = LoadingViewExitArgs::ExitReason::LoadingFailed});

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "data/BaseSaveData.h"
+#include "data/PlayerRecords.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Ref.h"
@@ -40,7 +41,7 @@ protected:
   template <class Record>
   static bool LoadArchive(const std::string& path, Record& record, bool isEncrypted = false)
   {
-    return Files::Load(path, [&](const std::string& bytes) {
+    const auto use = [&](const std::string& bytes) {
       const std::string text = isEncrypted || !bytes.starts_with('{') ? DecryptArchive(bytes) : bytes;
       Record read;
       if (text.empty() || !FromJson(text, read))
@@ -51,7 +52,9 @@ protected:
       }
       record = std::move(read);
       return true;
-    });
+    };
+    return PlayerRecords::Holds(path) ? Files::Load(path, use)
+                                      : Files::TryLoad(path, use) == Files::Found::There;
   }
   template <class Record>
   static void SaveArchive(const std::string& path, Record record, bool isEncrypted = false)

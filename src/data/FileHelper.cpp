@@ -5,7 +5,6 @@
 
 #include "data/DataCacheManager.h"
 #include "data/PathDefine.h"
-#include "engine/Files.h"
 #include "engine/Json.h"
 #include "sdk/SDKManager.h"
 
@@ -22,14 +21,23 @@ void FileHelper::SavePicData(PictureSaveData data)
       path, [data = std::move(data)] { return ToJson(data); }, Files::Previous::Keep);
 }
 
+Files::Found FileHelper::LoadPicSaveData(const std::string& picNameID, PictureSaveData& data)
+{
+  const std::string path = PathDefine::GetPicSaveDataPath(picNameID);
+  return path.empty() ? Files::Found::Missing : Files::TryLoad(path, [&](const std::string& bytes) {
+    PictureSaveData read;
+    const bool isGood = FromJson(bytes, read);
+    if (isGood)
+      data = std::move(read);
+    return isGood;
+  });
+}
+
 std::optional<PictureSaveData> FileHelper::LoadPicSaveData(const std::string& picNameID)
 {
   PictureSaveData data;
-  const std::string path = PathDefine::GetPicSaveDataPath(picNameID);
-  const auto read = [&](const std::string& bytes) { return FromJson(bytes, data); };
-  if (path.empty() || !Files::Load(path, read))
-    return std::nullopt;
-  return data;
+  const bool isThere = LoadPicSaveData(picNameID, data) == Files::Found::There;
+  return isThere ? std::optional(std::move(data)) : std::nullopt;
 }
 
 void FileHelper::SavePaintedPicture(const std::string& picNameID,
@@ -112,7 +120,7 @@ void FileHelper::CheckVideoCacheFileAndDeleteSomeIfNeed()
 bool FileHelper::Copy(const std::string& from, const std::string& to, bool overwrite)
 {
   std::string bytes;
-  if ((!overwrite && Files::Exists(to)) || !Files::Read(from, bytes))
+  if ((!overwrite && Files::Exists(to)) || Files::Read(from, bytes) != Files::Found::There)
     return false;
   Files::Save(to, std::move(bytes));
   return true;

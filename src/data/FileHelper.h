@@ -6,6 +6,7 @@
 #include <string>
 
 #include "data/PictureSaveData.h"
+#include "engine/Files.h"
 #include "engine/Ref.h"
 #include "paint/PaintedPicture.h"
 
@@ -13,7 +14,9 @@
 namespace vessa::FileHelper {
 
 void SavePicData(PictureSaveData data);
-std::optional<PictureSaveData> LoadPicSaveData(const std::string& picNameID);
+// Without a good one the data stays as it is.
+Files::Found LoadPicSaveData(const std::string& picNameID, PictureSaveData& data);
+std::optional<PictureSaveData> LoadPicSaveData(const std::string& picNameID);  // for those who only look
 // Both thumbnails, drawn beside the main thread. The answer, if somebody wants one, tells whether they are
 // written.
 void SavePaintedPicture(const std::string& picNameID, std::shared_ptr<const PaintedPicture> painting,

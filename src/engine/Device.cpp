@@ -16,6 +16,7 @@
 #include <optional>
 
 #include "engine/Application.h"
+#include "engine/EndSignals.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Routine.h"
@@ -238,6 +239,7 @@ void Device::OpenAddress(const std::string& address)
 
 void Device::ShowMessage(const std::string& title, const std::string& text)
 {
+  const EndSignals::GivenBack canBeEnded;
   if (!Application::Current() || Application::GetOptions().drawing == Drawing::Window)
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }

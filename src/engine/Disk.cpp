@@ -112,15 +112,30 @@ int Disk::Replace(const std::string& path, std::string_view bytes)
   return Rename(next, path);
 }
 
+static std::string SetAsideName(const std::string& path, int number)
+{
+  return path + (number == 1 ? "" : "." + std::to_string(number)) + ".bad";
+}
+
+static bool HasName(const std::string& path)
+{
+  struct stat state;
+  return lstat(path.c_str(), &state) == 0;
+}
+
 int Disk::SetAside(const std::string& path)
 {
-  const std::string aside = path + ".bad";
-  const int error = Rename(path, aside);
-  if (error != EISDIR && error != ENOTDIR && error != ENOTEMPTY && error != EEXIST)
-    return error;
-  std::error_code isKept;
-  std::filesystem::remove_all(aside, isKept);  // something of another kind, from before
-  return Rename(path, aside);
+  int number = 1;
+  while (HasName(SetAsideName(path, number)))
+    ++number;
+  return Rename(path, SetAsideName(path, number));
+}
+
+void Disk::DeleteSetAside(const std::string& path)
+{
+  int number = 1;
+  while (unlink(SetAsideName(path, number).c_str()) == 0)
+    ++number;
 }
 
 bool Disk::IsMissing(int error)

@@ -31,8 +31,9 @@ int FlushFolder(const std::string& folder);
 int Rename(const std::string& from, const std::string& to);  // within their folder
 // The file is the old one or the new one, whatever happens.
 int Replace(const std::string& path, std::string_view bytes);
-// As PATH.bad: what can't be read, or is no file at all, is never written over.
+// As PATH.bad, or PATH.2.bad and so on: what can't be read, or is no file at all, is never written over.
 int SetAside(const std::string& path);
+void DeleteSetAside(const std::string& path);
 
 int Read(const std::string& path, std::string& bytes);
 bool IsMissing(int error);                      // there is no such file; any other error: it can't be read

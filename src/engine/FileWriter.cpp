@@ -11,8 +11,6 @@
 
 #include "engine/Codec.h"
 #include "engine/Disk.h"
-#include "engine/HttpRequest.h"
-#include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Workers.h"
 
@@ -352,7 +350,9 @@ bool FileWriter::Save(FileRequests requests)
 {
   if (!CanBeMade(requests))
     return false;
-  std::erase_if(requests, [](auto& request) { return HoldsAlready(request.path, *request.content->Get()); });
+  std::erase_if(requests, [this](auto& request) {
+    return !m_listed.Waits(request.path) && HoldsAlready(request.path, *request.content->Get());
+  });
   if (requests.empty())
     return true;
   int error = Write(requests);
@@ -360,7 +360,8 @@ bool FileWriter::Save(FileRequests requests)
   if (isFull && MakeRoom(KeepsPrevious(requests)))
     error = Write(requests);
   // The other way writes one file, so what belongs together can't take it.
-  if (error && !isFull && requests.size() == 1 && WriteOtherwise(requests.front()))
+  const bool isAlone = requests.size() == 1 && !m_listed.Waits(requests.front().path);
+  if (error && !isFull && isAlone && WriteOtherwise(requests.front()))
     return true;
   if (!error)
     return true;
@@ -405,11 +406,6 @@ void FileWriter::RenewReserve()
     unlink(m_reserve.c_str());
 }
 
-static std::string Beside(const std::string& path)
-{
-  return path + ".tmp";
-}
-
 static int FlushFolders(const FileRequests& requests)
 {
   std::set<std::string> folders;
@@ -427,25 +423,30 @@ int FileWriter::Write(const FileRequests& requests)
   const auto flushFirst = KeepsPrevious(requests) ? m_flushFirst : nullptr;
   lock.unlock();
   int error = flushFirst ? flushFirst() : 0;
-  for (std::size_t i = 0; i < requests.size() && !error; ++i)
-    error = WriteBeside(requests[i].path, *requests[i].content->Get());
-  if (!error && requests.size() > 1) {
+  std::vector<std::string> written;
+  for (std::size_t i = 0; i < requests.size() && !error; ++i) {
+    written.push_back(m_listed.NextBeside(requests[i].path));
+    error = WriteBeside(requests[i].path, written.back(), *requests[i].content->Get());
+  }
+  if (!error && (requests.size() > 1 || m_listed.Waits(requests.front().path))) {
     error = WriteList(requests);
-    if (!error)
-      return PutInPlace(requests);  // or the next run does
+    if (!error) {  // from here on they get into their places, if need be by the next run
+      const int unsafe = Disk::FlushFolder(Disk::FolderOf(m_listed.GetPath()));
+      return unsafe ? unsafe : PutInPlace(requests);
+    }
   } else if (!error) {
     error = PutInPlace(requests);
   }
-  for (std::size_t i = 0; i < requests.size() && error; ++i)
-    unlink(Beside(requests[i].path).c_str());
+  for (std::size_t i = 0; i < written.size() && error; ++i)
+    unlink(written[i].c_str());
   return error;
 }
 
-int FileWriter::WriteBeside(const std::string& path, const std::string& bytes)
+int FileWriter::WriteBeside(const std::string& path, const std::string& beside, const std::string& bytes)
 {
-  if (const int error = Disk::MakeFolder(Disk::FolderOf(path), Disk::FolderOf(m_list) + "/"))
+  if (const int error = Disk::MakeFolder(Disk::FolderOf(path), Disk::FolderOf(m_listed.GetPath()) + "/"))
     return error;
-  const Disk::OpenFile file(Beside(path), O_WRONLY | O_CREAT | O_TRUNC);
+  const Disk::OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC);
   if (file < 0)
     return errno;
   if (const int fault = Fault(Files::Step::Write, path))
@@ -459,23 +460,22 @@ int FileWriter::WriteBeside(const std::string& path, const std::string& bytes)
 
 int FileWriter::PutInPlace(const FileRequests& requests)
 {
+  const bool areListed = m_listed.Waits(requests.front().path);
   int error = 0;
   for (const FileRequest& request : requests) {
     const int ofThis = PutInPlace(request.path, request.previous);
+    if (!ofThis)
+      m_listed.NoteInPlace(request.path);
     error = error ? error : ofThis;
   }
-  if (!error)
-    error = FlushFolders(requests);
-  if (!error && requests.size() > 1)
-    unlink(m_list.c_str());
-  return error;
+  return error ? error : areListed ? m_listed.Finish() : FlushFolders(requests);
 }
 
 int FileWriter::PutInPlace(const std::string& path, Files::Previous previous)
 {
   if (const int fault = Fault(Files::Step::Replace, path))
     return fault;
-  const std::string next = Beside(path), old = path + ".old";
+  const std::string next = m_listed.Beside(path), old = path + ".old";
   std::error_code unknown;
   fs::file_type present = fs::status(path, unknown).type();
   const bool isProtected = TakeProtected(path);
@@ -484,6 +484,8 @@ int FileWriter::PutInPlace(const std::string& path, Files::Previous previous)
       return error;
     present = fs::file_type::not_found;
   }
+  if (previous == Files::Previous::Keep && TakeProtected(old))
+    Disk::SetAside(old);
   if (previous == Files::Previous::Keep && present != fs::file_type::not_found) {
     if (renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0) {
       if (!Fault(Files::Step::KeepPrevious, path))
@@ -496,10 +498,13 @@ int FileWriter::PutInPlace(const std::string& path, Files::Previous previous)
   return rename(next.c_str(), path.c_str()) == 0 ? 0 : errno;
 }
 
-void FileWriter::Protect(const std::string& path)
+void FileWriter::Protect(const std::string& path, bool isUnreadable)
 {
   const std::lock_guard lock(m_mutex);
-  m_protected.insert(path);
+  if (isUnreadable)
+    m_protected.insert(path);
+  else
+    m_protected.erase(path);
 }
 
 bool FileWriter::TakeProtected(const std::string& path)
@@ -508,71 +513,60 @@ bool FileWriter::TakeProtected(const std::string& path)
   return m_protected.erase(path) > 0;
 }
 
-// Several files change in the moment in which the list of them is there: from then on they are put into
-// place, if need be by the next run.
-
-namespace {
-
-struct ListedFile {
-  std::string path;  // from the data folder, which may have moved; as in an address, since it can be no text
-  Files::Previous previous{};
-  std::string md5;  // tells it from what a later save has left half-written; empty in the first version
-};
-REFLECT(ListedFile, path, previous, md5)
-
-}  // namespace
-
 int FileWriter::WriteList(const FileRequests& requests)
 {
   std::vector<ListedFile> files;
   for (const FileRequest& request : requests) {
-    const std::string path = fs::path(request.path).lexically_relative(Disk::FolderOf(m_list));
-    files.push_back({UrlEncode(path), request.previous, Md5::Hex(*request.content->Get())});
+    const std::string beside = m_listed.NextBeside(request.path);
+    files.push_back({request.path, request.previous, Md5::Hex(*request.content->Get()),
+                     beside.substr(request.path.size())});
   }
+  files = m_listed.With(std::move(files));
+  const std::string &list = m_listed.GetPath(), next = list + ".tmp";
   int error = FlushFolders(requests);
   if (!error)
-    error = WriteBeside(m_list, ToJson(files));
+    error = WriteBeside(list, next, m_listed.ToText(files));
   if (!error)
-    error = Fault(Files::Step::Replace, m_list);
-  return error ? error : Disk::Rename(Beside(m_list), m_list);
-}
-
-bool FileWriter::HasUnfinished() const
-{
-  std::error_code error;
-  return fs::exists(m_list, error);
+    error = Fault(Files::Step::Replace, list);
+  if (!error && rename(next.c_str(), list.c_str()) != 0)
+    error = errno;
+  if (error)
+    return error;
+  m_listed.Take(std::move(files));
+  return 0;
 }
 
 void FileWriter::Finish()
 {
-  std::string bytes;
-  std::vector<ListedFile> files;
-  if (const int error = Disk::Read(m_list, bytes))
-    return Log::Error("'" + m_list + "' can't be read: " + std::strerror(error));
-  if (!FromJson(bytes, files))
-    Log::Error("'" + m_list + "' is damaged");
-  FileRequests left;  // the others are in their places
-  for (const ListedFile& file : files) {
-    const std::string path = fs::path(m_list).replace_filename(UrlDecode(file.path)).lexically_normal();
-    if (Disk::Read(Beside(path), bytes) == 0 && (file.md5.empty() || file.md5 == Md5::Hex(bytes)))
-      left.push_back({FileRequest::Kind::Save, path, std::make_shared<FileContent>(bytes), file.previous});
-  }
-  const int error = PutInPlace(left);
-  if (!error) {
-    unlink(m_list.c_str());
+  if (const int error = m_listed.Read())
+    return Log::Error("What the last run has written can't be read: " + std::string(std::strerror(error)));
+  FileRequests left;
+  for (const ListedFile& file : m_listed.Get())
+    left.push_back({FileRequest::Kind::Save, file.path, nullptr, file.previous});
+  const int error = left.empty() ? m_listed.Finish() : PutInPlace(left);
+  if (!error)
     return;
-  }
   Log::Error("'" + left.front().path + "' can't be put into its place: " + std::strerror(error));
+  std::erase_if(left, [this](FileRequest& request) {
+    std::string bytes;
+    if (!m_listed.Waits(request.path) || Disk::Read(m_listed.Beside(request.path), bytes) != 0)
+      return true;
+    request.content = std::make_shared<FileContent>(std::move(bytes));
+    return false;
+  });
   const std::lock_guard lock(m_mutex);
-  m_failed.push_back(std::move(left));  // readers see them as they should be
+  if (!left.empty())
+    m_failed.push_back(std::move(left));  // readers see them as they should be
 }
 
 // The copies go first, so that what was deleted never comes back from one.
 int FileWriter::Delete(const std::string& path)
 {
-  for (const char* const ending : {".old", ".bad", ".tmp", ""}) {
+  for (const char* const ending : {".old", ".tmp", ".2.tmp", ""}) {
     if (const int fault = Fault(Files::Step::Delete, path + ending))
       return fault;
+    if (*ending == 0)
+      Disk::DeleteSetAside(path);
     if (unlink((path + ending).c_str()) != 0 && errno != ENOENT)
       return errno;
   }

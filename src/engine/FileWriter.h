@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "engine/Files.h"
+#include "engine/ListedFiles.h"
 
 namespace engine {
 
@@ -43,7 +44,7 @@ using FileRequests = std::vector<FileRequest>;
 class FileWriter {
 public:
   explicit FileWriter(const std::string& folder)  // the data folder, for the files of its own
-      : m_reserve(folder + "reserve"), m_list(folder + "together"), m_thread([this] { WorkOn(); })
+      : m_reserve(folder + "reserve"), m_listed(folder + "together"), m_thread([this] { WorkOn(); })
   {
   }
   ~FileWriter();  // does first what still waits
@@ -61,10 +62,10 @@ public:
   void BeginTogether();
   void EndTogether();
   // What the last run was about to put into place when it ended; before anybody reads.
-  bool HasUnfinished() const;
+  bool HasUnfinished() const { return m_listed.IsThere(); }
   void Finish();
-  // This file can't be read now. The next save sets it aside.
-  void Protect(const std::string& path);
+  // A file that can't be read is set aside by the next save.
+  void Protect(const std::string& path, bool isUnreadable);
 
   void SetDiskFullHook(std::function<void()> makeRoom);
   void SetRefusedHook(std::function<void()> tell);
@@ -95,7 +96,7 @@ private:
   bool CarryOut(const FileRequests& requests);
   bool Save(FileRequests requests);
   int Write(const FileRequests& requests);
-  int WriteBeside(const std::string& path, const std::string& bytes);
+  int WriteBeside(const std::string& path, const std::string& beside, const std::string& bytes);
   int WriteList(const FileRequests& requests);
   int PutInPlace(const FileRequests& requests);
   int PutInPlace(const std::string& path, Files::Previous previous);
@@ -119,7 +120,7 @@ private:
   std::function<bool(const std::string&, const std::string&)> m_writeOtherwise;
   std::function<int(Files::Step, const std::string&)> m_fault;
   const std::string m_reserve;  // 8 MB that make room for saves when the disk is full
-  const std::string m_list;     // of files that are written, and all belong into their places
+  ListedFiles m_listed;         // of saves that reach the disk together
   std::thread m_thread;
 };
 

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cstring>
 #include <filesystem>
+#include <mutex>
 #include <set>
 
 #include "engine/Application.h"
@@ -26,14 +27,14 @@ class Folder {
 public:
   Folder() : m_path(Application::GetOptions().dataFolder), m_isOwn(m_path.empty())
   {
-    if (m_isOwn)
-      m_path = (fs::temp_directory_path() / "run-XXXXXX").string();
-    if (m_isOwn && !mkdtemp(m_path.data()))
-      Log::Error("No folder for this run can be made in " + fs::temp_directory_path().string());
     std::error_code error;
-    const bool isNew = !fs::exists(m_path, error);
-    if (Disk::MakeFolder(m_path) == 0 && isNew)
+    if (m_isOwn) {
+      m_path = GetTemporary() + "/run-XXXXXX";
+      if (!mkdtemp(m_path.data()))
+        Log::Error("No folder for this run can be made in " + GetTemporary());
+    } else if (const bool isNew = !fs::exists(m_path, error); Disk::MakeFolder(m_path) == 0 && isNew) {
       fs::permissions(m_path, fs::perms::owner_all, error);  // paintings are private
+    }
     m_path = fs::absolute(m_path).lexically_normal().string();
     if (!m_path.ends_with('/'))
       m_path += '/';
@@ -54,6 +55,12 @@ public:
   }
 
 private:
+  static std::string GetTemporary()
+  {
+    const char* const chosen = std::getenv("TMPDIR");
+    return chosen && *chosen ? chosen : "/tmp";
+  }
+
   std::string m_path;
   bool m_isOwn;
   std::optional<Disk::OpenFile> m_lock;
@@ -63,6 +70,8 @@ struct State {
   Folder folder;
   FileWriter writer{folder.GetPath()};
   bool isTaken = writer.HasUnfinished();  // perhaps
+  std::mutex mutex;                       // of the next one
+  std::function<void(const std::string&)> endUnreadable;
 
   State()
   {
@@ -103,6 +112,12 @@ bool Files::LockDataFolder()
   return state->Lock();
 }
 
+static Files::Found ToFound(int error)
+{
+  using enum Files::Found;
+  return !error ? There : Disk::IsMissing(error) ? Missing : Unreadable;
+}
+
 std::string Files::Read(const std::string& path)
 {
   std::string bytes;
@@ -110,22 +125,29 @@ std::string Files::Read(const std::string& path)
   return bytes;
 }
 
-bool Files::Read(const std::string& path, std::string& bytes)
+Files::Found Files::Read(const std::string& path, std::string& bytes)
 {
   const std::string full = FullPath(path);
   const auto waiting = state->writer.FindWaiting(full);
   if (waiting && waiting->kind != Kind::Save)
-    return false;
+    return Found::Missing;
   if (const std::string* const made = waiting ? waiting->content->Get() : nullptr) {
     bytes = *made;
-    return true;
+    return Found::There;
   }
   const int error = Disk::Read(full, bytes);
-  if (error && !Disk::IsMissing(error)) {
+  const Found found = ToFound(error);
+  if (found == Found::Unreadable)
     Log::Error("'" + path + "' can't be read: " + std::strerror(error));
-    state->writer.Protect(full);
-  }
-  return !error;
+  state->writer.Protect(full, found == Found::Unreadable);
+  return found;
+}
+
+Files::Found Files::LookInto(const std::string& folder)
+{
+  std::error_code error;
+  const fs::directory_iterator names(FullPath(folder), error);
+  return ToFound(error.value());
 }
 
 bool Files::Exists(const std::string& path)
@@ -141,7 +163,7 @@ std::int64_t Files::GetSize(const std::string& path)
   const std::string full = FullPath(path);
   if (state->writer.FindWaiting(full)) {
     std::string bytes;
-    return Read(path, bytes) ? std::int64_t(bytes.size()) : -1;
+    return Read(path, bytes) == Found::There ? std::int64_t(bytes.size()) : -1;
   }
   std::error_code error;
   const auto size = fs::file_size(full, error);
@@ -153,7 +175,7 @@ ByteSource Files::Open(const std::string& path)
   const std::string full = FullPath(path);
   if (state->writer.FindWaiting(full)) {
     std::string bytes;
-    return Read(path, bytes) ? ByteSource::InMemory(std::move(bytes)) : ByteSource{};
+    return Read(path, bytes) == Found::There ? ByteSource::InMemory(std::move(bytes)) : ByteSource{};
   }
   return Disk::OpenParts(full);
 }
@@ -244,16 +266,44 @@ Files::Together::~Together()
   state->writer.EndTogether();
 }
 
-bool Files::Load(const std::string& path, const std::function<bool(const std::string& bytes)>& use)
+// An older copy never stands in for one that can't be read: it would become the newest.
+Files::Found Files::TryLoad(const std::string& path, const Use& use)
 {
-  std::string bytes;
-  if (Read(path, bytes)) {
-    if (use(bytes))
-      return true;
+  std::string bytes, previous;
+  const Found newest = Read(path, bytes);
+  if (newest == Found::Unreadable || (newest == Found::There && use(bytes)))
+    return newest;
+  const Found older = Read(path + ".old", previous);
+  if (older == Found::Unreadable)
+    return older;
+  if (newest == Found::There) {
     Log::Error("'" + path + "' is damaged, and now called .bad");
     state->writer.Add({Kind::SetAside, FullPath(path)});
   }
-  return Read(path + ".old", bytes) && use(bytes);
+  return older == Found::There && use(previous) ? Found::There : Found::Missing;
+}
+
+bool Files::Load(const std::string& path, const Use& use)
+{
+  const Found found = TryLoad(path, use);
+  if (found == Found::Unreadable)
+    TellUnreadable(path);
+  return found == Found::There;
+}
+
+void Files::TellUnreadable(const std::string& path)
+{
+  std::unique_lock lock(state->mutex);
+  const auto end = state->endUnreadable;
+  lock.unlock();
+  if (end)
+    end(FullPath(path));
+}
+
+void Files::SetUnreadableHook(std::function<void(const std::string&)> end)
+{
+  const std::lock_guard lock(state->mutex);
+  state->endUnreadable = std::move(end);
 }
 
 void Files::Delete(const std::string& path)

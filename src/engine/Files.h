@@ -16,7 +16,8 @@ struct ByteSource;
 // - a file is old or new, never half, and no older than those that were saved before it;
 // - what was told as written, or waited for, is there;
 // - of saves made Together all are there, or none;
-// - what can't be read is never written over: it is set aside, and the previous copy stands in for it;
+// - what is damaged is never written over: it is set aside, and the previous copy stands in for it;
+// - what can't be read is never taken for missing;
 // - the player's work that the disk refuses can be read, and is tried again until it is written.
 // Whoever reads sees what still waits to be written, so nobody has to wait. Relative paths lie in the data
 // folder. Any thread may call.
@@ -26,8 +27,12 @@ const std::string& DataFolder();  // of this run; ends with a slash
 // Keeps other programs out of it until the end of the run. False: one is in it already.
 bool LockDataFolder();
 
-std::string Read(const std::string& path);  // empty where there is no file
-bool Read(const std::string& path, std::string& bytes);
+// A file that can't be read is still there: its rights may change, or the device recover.
+enum class Found : std::uint8_t { There, Missing, Unreadable };
+
+std::string Read(const std::string& path);  // empty where there is none; for what can be had again
+Found Read(const std::string& path, std::string& bytes);
+Found LookInto(const std::string& folder);
 bool Exists(const std::string& path);
 std::int64_t GetSize(const std::string& path);  // -1: there is no file
 // For reading parts of a large file. It stays as it is now, though the path gets another one.
@@ -61,8 +66,15 @@ public:
 };
 
 // The newest good copy. The function says whether it can use the bytes; a file that it refuses is set aside
-// as PATH.bad, and the previous copy is tried. False: there is no good one.
-bool Load(const std::string& path, const std::function<bool(const std::string& bytes)>& use);
+// as PATH.bad, and the previous copy is tried. Missing: there is no good one.
+using Use = std::function<bool(const std::string& bytes)>;
+Found TryLoad(const std::string& path, const Use& use);
+// The same for what the game can't begin without. False: there is none, and it begins anew.
+bool Load(const std::string& path, const Use& use);
+// What Load does where a file can't be read. The hook ends the program, on any thread: whatever followed
+// would be written as if there had been nothing. Without one, the next save sets the file aside.
+void TellUnreadable(const std::string& path);
+void SetUnreadableHook(std::function<void(const std::string& path)> end);
 
 void Delete(const std::string& path);  // a file, with its copies
 void DeleteFolder(const std::string& path);

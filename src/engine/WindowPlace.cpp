@@ -40,8 +40,8 @@ WindowPlace WindowPlace::Read(Vec2Int logicalSize)
 {
   WindowPlace place = Choose(logicalSize);
   Saved saved;
-  const bool isSaved = Files::Load(file, [&](const std::string& bytes) { return FromJson(bytes, saved); });
-  if (!isSaved || Vec2Int{saved.logicalWidth, saved.logicalHeight} != logicalSize)
+  Files::TryLoad(file, [&](const std::string& bytes) { return FromJson(bytes, saved); });
+  if (Vec2Int{saved.logicalWidth, saved.logicalHeight} != logicalSize)
     return place;
   place.isMaximized = saved.place.isMaximized;
   const SDL_Rect last{saved.place.x, saved.place.y, saved.place.width, saved.place.height};

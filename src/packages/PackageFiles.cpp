@@ -85,7 +85,10 @@ std::vector<std::string> PackageFiles::FindUnneeded()
   for (const std::string& folder : {storedFolder, announcedFolder}) {
     for (const std::string& file : Files::List(folder, storedEnding)) {
       StoredPackage package;
-      FromJson(Files::Read(folder + "/" + file), package);
+      std::string json;
+      if (Files::Read(folder + "/" + file, json) == Files::Found::Unreadable)
+        return {};  // it may need any of them
+      FromJson(json, package);
       for (const PackageBundle& bundle : package.manifest.bundles)
         needed.insert(bundle.md5);
     }

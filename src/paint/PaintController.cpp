@@ -1,6 +1,7 @@
 #include "paint/PaintController.h"
 
 #include "data/DataHelper.h"
+#include "data/FileHelper.h"
 #include "engine/Application.h"
 #include "engine/Camera.h"
 #include "engine/Clock.h"
@@ -76,7 +77,9 @@ void PaintController::OnProcessed(PaintTextureDataPtr data)
 {
   const auto task = std::move(m_task);
   m_damage = task->GetDamage();
-  if (!data) {
+  PictureSaveData saved;
+  m_damage.record = FileHelper::LoadPicSaveData(m_picNameID, saved) == Files::Found::Unreadable;
+  if (!data || m_damage.record) {
     const auto onFailed = std::move(m_onFailed);
     ResetPaint();
     if (onFailed)
@@ -84,9 +87,9 @@ void PaintController::OnProcessed(PaintTextureDataPtr data)
     return;
   }
   m_data = std::move(data);
-  m_processor.Create(m_data, [this] {
+  m_processor.Create(m_data, [this, steps = std::move(saved.record.steps)] {
     // Not by Run: a picture gets ready while it is hidden too.
-    m_ready = BecomeReady();
+    m_ready = BecomeReady(steps);
     m_ready.Start(this);
   });
 }
@@ -107,7 +110,7 @@ void PaintController::SetUpMaterial()
 }
 
 // The textures go to the graphics side a band a frame. Nobody sees the picture before they are there.
-Routine PaintController::BecomeReady()
+Routine PaintController::BecomeReady(std::vector<StepInfo> restored)
 {
   SetPaintSizeType(m_data->IsWallpaper() ? PaintSizeType::Wallpaper : PaintSizeType::Square);
   SetUpMaterial();
@@ -116,7 +119,7 @@ Routine PaintController::BecomeReady()
   if (auto* const dragCtrl = GetSide<IPaintDragCtrl>())
     dragCtrl->InitParams();
   m_PaintCollectionCtrl->InitData();
-  RestorePicSaveData();
+  RestorePicSaveData(restored);
   m_restoredSteps = m_steps.size();
   m_stored = {m_restoredSteps, false};
   RefreshRoomNumber();

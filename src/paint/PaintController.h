@@ -159,7 +159,7 @@ private:
   // Opening (PaintController.cpp)
   void OnProcessed(PaintTextureDataPtr data);
   void SetUpMaterial();
-  Routine BecomeReady();
+  Routine BecomeReady(std::vector<StepInfo> restored);
   void CheckFinishPaint();
   Routine Finish();
   void SetPaintSizeType(PaintSizeType type);
@@ -176,7 +176,7 @@ private:
   bool CanTween() const;
 
   // Saving (PaintSaving.cpp)
-  void RestorePicSaveData();
+  void RestorePicSaveData(const std::vector<StepInfo>& steps);
   void Save(bool canPaintOn);
   void WriteRecord();
   void TellWork();

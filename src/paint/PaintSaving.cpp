@@ -11,12 +11,9 @@
 
 namespace vessa {
 
-void PaintController::RestorePicSaveData()
+void PaintController::RestorePicSaveData(const std::vector<StepInfo>& steps)
 {
-  const auto saved = FileHelper::LoadPicSaveData(m_picNameID);
-  if (!saved)
-    return;
-  for (const StepInfo& step : saved->record.steps) {
+  for (const StepInfo& step : steps) {
     Room* const room = m_data->GetRoom(step.roomID);
     if (!room)
       continue;

@@ -11,11 +11,12 @@
 
 namespace vessa {
 
-// What is wrong with a picture's file.
+// What is wrong with a picture's file, or with the player's.
 struct PictureDamage {
   bool lines = false;   // the image can't be read, or is nothing but line
   bool colors = false;  // the same, or it is black all over
   bool rooms = false;
+  bool record = false;  // what was painted can't be read now
 
   bool HasBackup() const { return lines || colors; }
 };

@@ -76,7 +76,7 @@ void GameStartController::OnLoaded(HeldImageData data, LoadResultType result)
                       ? "加载失败，网络加载超时，id = "
                       : "加载失败，请确认图片id是否正确，id = ") +
                  m_picNameID);
-    return Fail(result == LoadResultType::Failed_Damaged);
+    return Fail({.isDamaged = result == LoadResultType::Failed_Damaged});
   }
   m_imageData = std::move(data);
   if (m_waitsForVideo)
@@ -119,13 +119,13 @@ void GameStartController::StopGame(const std::string& picNameID)
   GiveUpScene(std::exchange(m_state, PictureLoadState::Idle));
 }
 
-void GameStartController::Fail(bool isDamaged)
+void GameStartController::Fail(PaintInitProcessArgs reason)
 {
   GiveUpScene(std::exchange(m_state, PictureLoadState::Idle));
   m_imageData = nullptr;
-  using Phase = PaintInitProcessArgs::ProcessPhase;
-  GameResponse::Paint::onPaintInitProcess.Raise(
-      {.phase = Phase::LoadImageDataFailed, .picNameID = m_picNameID, .isDamaged = isDamaged});
+  reason.phase = PaintInitProcessArgs::ProcessPhase::LoadImageDataFailed;
+  reason.picNameID = m_picNameID;
+  GameResponse::Paint::onPaintInitProcess.Raise(reason);
 }
 
 static void ApplySettings(const std::string& picNameID)
@@ -147,7 +147,7 @@ void GameStartController::EnterGame()
 {
   PaintController* const controller = PaintController::Instance();
   if (!controller || controller->GetCurrentState() != PaintController::State::None)
-    return Fail();  // another picture is still open
+    return Fail({});  // another picture is still open
   ApplySettings(m_picNameID);
   PaintTextureIssueChecker::Instance()->OnStartPaint();
   Paint(m_imageData->imageData, true);
@@ -164,11 +164,13 @@ void GameStartController::Paint(std::shared_ptr<const ImageData> data, bool isFi
     if (number != m_startNumber)
       return;
     const PictureDamage& damage = PaintController::Instance()->GetDamage();
-    if (isFirstAttempt && damage.HasBackup())
+    if (isFirstAttempt && damage.HasBackup() && !damage.record)
       return OnDamage();
+    if (damage.record)
+      return Fail({.isRecordUnreadable = true});
     if (damage.HasBackup() || damage.rooms)  // the next touch gets a better one
       Files::Delete(PathDefine::GetDownloadedImageDataPath(m_picNameID));
-    Fail(true);
+    Fail({.isDamaged = true});
   };
   controller.StartPaint(onFailed, isFirstAttempt);
 }

@@ -10,6 +10,7 @@ namespace vessa {
 
 struct ExitPaintArgs;
 struct PaintInitFinishArgs;
+struct PaintInitProcessArgs;
 
 // Brings a picture from its file into the painting. One at a time: a new start takes the place of the one
 // before.
@@ -32,7 +33,7 @@ private:
   void Paint(std::shared_ptr<const ImageData> data, bool isFirstAttempt);
   void OnDamage();
   void RepairWith(const GameStartLoadBackupAssetsController::Images& images);
-  void Fail(bool isDamaged = false);
+  void Fail(PaintInitProcessArgs reason);
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
   void OnExitPaint(const ExitPaintArgs& args);
 

@@ -25,9 +25,9 @@ std::vector<StepInfo> PaintRecoverTools::GetCompleteSteps(const std::string& pic
                                                           const PaintTextureData& data)
 {
   const MyPictureInfo* const known = DataHelper::GetMyPic(picNameID);
-  PictureSaveData saved = FileHelper::LoadPicSaveData(picNameID).value_or(
-      PictureSaveData{.picNameID = picNameID,
-                      .timestamp = known ? known->timestamp : std::to_string(DataHelper::GetTimeStamp())});
+  PictureSaveData saved{.picNameID = picNameID,
+                        .timestamp = known ? known->timestamp : std::to_string(DataHelper::GetTimeStamp())};
+  const Files::Found found = FileHelper::LoadPicSaveData(picNameID, saved);
   std::vector<StepInfo>& steps = saved.record.steps;
   std::unordered_set<int> painted;
   for (const StepInfo& step : steps)
@@ -43,7 +43,7 @@ std::vector<StepInfo> PaintRecoverTools::GetCompleteSteps(const std::string& pic
       ++fixed;
     }
   }
-  if (fixed > 0) {
+  if (fixed > 0 && found != Files::Found::Unreadable) {
     FileHelper::SavePicData(saved);
     Log::Info(Format("PaintRecoverTools.FixRecordInfo pic:{0} total:{1} fixed:{2}", picNameID, total, fixed));
   }
@@ -86,18 +86,24 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
     });
   }
 
-  std::vector<StepInfo> GetSteps(const PaintTextureData& data) const
+  // Nothing: they can't be read now, and the images must not show less than there is.
+  std::optional<std::vector<StepInfo>> GetSteps(const PaintTextureData& data) const
   {
     if (DataHelper::IsPictureHasFinished(picNameID))
       return PaintRecoverTools::GetCompleteSteps(picNameID, data);
-    return FileHelper::LoadPicSaveData(picNameID).value_or(PictureSaveData()).record.steps;
+    PictureSaveData saved;
+    if (FileHelper::LoadPicSaveData(picNameID, saved) == Files::Found::Unreadable)
+      return std::nullopt;
+    return saved.record.steps;
   }
 
   void Paint(const PaintTextureDataPtr& data)
   {
-    if (!DataHelper::GetMyPic(picNameID))  // deleted meanwhile
+    const bool isDeleted = !DataHelper::GetMyPic(picNameID);
+    const auto steps = isDeleted ? std::nullopt : GetSteps(*data);
+    if (!steps)
       return Finish(false);
-    for (const StepInfo& step : GetSteps(*data)) {
+    for (const StepInfo& step : *steps) {
       if (const Room* const room = data->GetRoom(step.roomID))
         processor.PaintRoom(*room);
     }

@@ -1,7 +1,6 @@
 #include <fcntl.h>
 #include <gtest/gtest.h>
 #include <sys/file.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -19,6 +18,7 @@
 #include "engine/Pool.h"
 #include "engine/kit/LastingFolder.h"
 #include "tests/engine/PowerCuts.h"
+#include "tests/engine/Unreadable.h"
 
 using namespace engine;
 using Previous = Files::Previous;
@@ -528,24 +528,106 @@ TEST(Files, AGroupThatIsHalfInPlaceHoldsUpNobody)
   EXPECT_EQ(ReadAfterKill({"claim", "props"}), (std::vector<std::string>{"1", "1"}));
 }
 
-// While all handles are in use.
-TEST(Files, WhatCannotBeReadIsNeverWrittenOver)
+// A part of them fails at its last step. Whatever comes then, and wherever the power is cut: the claim is
+// never there without its reward.
+TEST(Files, AGroupThatFailedStaysListedUntilItIsWritten)
 {
-#ifdef __SANITIZE_ADDRESS__
-  GTEST_SKIP() << "the sanitizer needs file handles itself, and takes good memory for bad without";
-#endif
+  PowerCuts cuts({.lastConfirmed = 6, .cuts = 0});
+  cuts.Play([](Application&, PowerCuts::Child& child) {
+    const auto save = [](std::initializer_list<const char*> paths, const char* bytes) {
+      const Files::Together together;
+      for (const char* const path : paths)
+        Files::Save(path, bytes, Previous::Keep);
+    };
+    auto confirm = [&, number = 0]() mutable {
+      Files::WaitForAll();
+      child.Confirm(++number);
+    };
+    save({"claim", "reward"}, "1");
+    confirm();
+    Files::SetFault([](Step step, const std::string& path) {
+      return step == Step::Replace && path.ends_with("reward") ? EIO : 0;
+    });
+    save({"claim", "reward"}, "2");
+    confirm();
+    save({"other", "another"}, "1");
+    confirm();
+    save({"reward"}, "3");
+    confirm();
+    Files::TryAgain();
+    confirm();
+    Files::SetFault({});
+    Files::TryAgain();
+    confirm();
+  });
+  cuts.Check([](Application&, int confirmed) {
+    const std::string claim = Files::Read("claim"), reward = Files::Read("reward");
+    const std::string both = claim + reward;
+    EXPECT_TRUE(both.empty() || both == "11" || both == "22" || both == "23") << both;
+    EXPECT_GE(both, confirmed >= 1 ? "11" : "");
+    EXPECT_GE(both, confirmed >= 6 ? "23" : "");
+    EXPECT_EQ(Files::Read("other"), Files::Read("another"));
+  });
+}
+
+// The copy before it is older, and would be taken for the newest from then on.
+TEST(Files, WhatCannotBeReadIsNotTakenForMissing)
+{
   Application app;
-  Files::Save("work", "good", Previous::Keep);
+  const std::string file = Files::DataFolder() + "saves/work";
+  const std::pair<const char*, std::function<std::shared_ptr<void>()>> ways[] = {
+      {"an error", [&] { return std::make_shared<Unreadable>(file); }},
+      {"an error of the copy before a damaged one",
+       [&] {
+         std::filesystem::resize_file(file, 2);
+         return std::make_shared<Unreadable>(file + ".old");
+       }},
+      {"no rights", [] { return std::make_shared<WithoutRights>(Files::DataFolder() + "saves"); }},
+#ifndef __SANITIZE_ADDRESS__  // which needs file handles itself, and takes good memory for bad without
+      {"no handles", [] { return std::make_shared<WithoutHandles>(); }},
+#endif
+  };
+  std::string ended;
+  Files::SetUnreadableHook([&](const std::string& path) { ended = path; });
+  const auto use = [](const std::string& bytes) { return bytes.size() == 3; };
+  for (const auto& [name, begin] : ways) {
+    SCOPED_TRACE(name);
+    for (const char* const bytes : {"old", "new"}) {
+      Files::Save("saves/work", bytes, Previous::Keep);
+      Files::WaitForAll();
+    }
+    auto unreadable = begin();
+    EXPECT_EQ(Files::TryLoad("saves/work", use), Files::Found::Unreadable);
+    EXPECT_EQ(ended, "");
+    EXPECT_FALSE(Files::Load("saves/work", use));
+    EXPECT_EQ(std::exchange(ended, ""), file);
+    unreadable = nullptr;
+    EXPECT_TRUE(Files::Load("saves/work", use));
+    Files::WaitForAll();
+  }
+  EXPECT_EQ(ReadFromDisk("saves/work"), "new");
+}
+
+TEST(Files, WhatIsSetAsideStays)
+{
+  Application app;
+  for (const char* const bytes : {"1", "2", "3"}) {
+    Files::Save("work", bytes);
+    Files::WaitForAll();
+    Files::Load("work", [](const std::string&) { return false; });
+    Files::WaitForAll();
+  }
+  const std::string file = Files::DataFolder() + "work";
+  std::filesystem::create_symlink(file, file);
+  EXPECT_EQ(Files::TryLoad("work", [](const std::string&) { return true; }), Files::Found::Unreadable);
+  Files::Save("work", "4", Previous::Keep);
+  EXPECT_EQ(ReadAfterKill({"work.bad", "work.2.bad", "work.3.bad", "work"}),
+            (std::vector<std::string>{"1", "2", "3", "4"}));
+  EXPECT_TRUE(std::filesystem::is_symlink(file + ".4.bad"));
+  EXPECT_EQ(Files::List(""), std::vector<std::string>{"work"});
+  Files::Delete("work");
   Files::WaitForAll();
-  rlimit handles;
-  getrlimit(RLIMIT_NOFILE, &handles);
-  const rlimit none{0, handles.rlim_max};
-  setrlimit(RLIMIT_NOFILE, &none);
-  EXPECT_FALSE(Files::Load("work", [](const std::string&) { return true; }));
-  EXPECT_TRUE(Files::Exists("work"));
-  setrlimit(RLIMIT_NOFILE, &handles);
-  Files::Save("work", "new", Previous::Keep);
-  EXPECT_EQ(ReadAfterKill({"work", "work.bad"}), (std::vector<std::string>{"new", "good"}));
+  EXPECT_TRUE(std::filesystem::is_empty(Files::DataFolder()));
 }
 
 // A refused name is empty, and what stood before it is then a folder.

@@ -69,8 +69,10 @@ TEST(Kit, ACopiedFolderIsWhatAKillCouldLeave)
   }
   for (const auto& copy : copies) {
     const Application app({.dataFolder = copy->path});
+    const auto names = Files::List("");  // also files of the writer's own
+    const auto claims = std::ranges::count_if(names, [](auto& name) { return name.starts_with("claim"); });
     for (const char* const path : {"b/count", "c/count", "d/count"})
-      EXPECT_EQ(std::atoi(Files::Read(path).c_str()), int(Files::List("", "").size())) << path;
+      EXPECT_EQ(std::atoi(Files::Read(path).c_str()), claims) << path;
   }
 }
 

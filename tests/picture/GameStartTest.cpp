@@ -3,8 +3,10 @@
 #include "app/GameManager.h"
 #include "app/Modules.h"
 #include "data/DataHelper.h"
+#include "data/FileHelper.h"
 #include "data/GlobalData.h"
 #include "data/PathDefine.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
@@ -18,6 +20,7 @@
 #include "picture/GameStartController.h"
 #include "picture/PaintRecoverTools.h"
 #include "sample/SampleServer.h"
+#include "tests/engine/Unreadable.h"
 #include "tools/pictures/TestPicture.h"
 
 using namespace vessa;
@@ -51,7 +54,9 @@ struct GameStartTest : testing::Test, Tracked {
   void OnProcess(const PaintInitProcessArgs& args)
   {
     if (args.phase == PaintInitProcessArgs::ProcessPhase::LoadImageDataFailed)
-      failed.push_back(args.picNameID + (args.isDamaged ? " is damaged" : ""));
+      failed.push_back(args.picNameID + (args.isDamaged            ? " is damaged"
+                                         : args.isRecordUnreadable ? " has a record that can't be read"
+                                                                   : ""));
   }
   bool WaitFor(const std::string& name)
   {
@@ -113,6 +118,33 @@ TEST_F(GameStartTest, APictureThatCannotBePaintedLeavesTheWayFree)
   EXPECT_EQ(failed, (std::vector<std::string>{broken + " is damaged", blank + " is damaged", "unknown"}));
   starts.StartGame(names[0]);
   EXPECT_TRUE(WaitFor(names[0]));
+}
+
+TEST_F(GameStartTest, APaintingThatCannotBeReadStaysAsItIs)
+{
+  const std::string name = names[0], path = Files::DataFolder() + PathDefine::GetPicSaveDataPath(name);
+  PictureSaveData painted{.picNameID = name, .record = {{{.roomID = 1}, {.roomID = 2}}}};
+  FileHelper::SavePicData(painted);
+  Files::WaitForAll();
+  {
+    const Unreadable unreadable(path);
+    starts.StartGame(name);
+    EXPECT_TRUE(app.StepUntil([&] { return !failed.empty(); }));
+    EXPECT_EQ(failed, std::vector{name + " has a record that can't be read"});
+    EXPECT_EQ(PaintController::Instance()->GetCurrentState(), PaintController::State::None);
+    bool isRepaired = true;
+    PlayerDataProxy::Get()->SavePicByDataRecover(name, false, 0.5f, "");
+    PaintRecoverTools::RecoverPic(this, name, [&](bool success) { isRepaired = success; });
+    EXPECT_TRUE(app.StepUntil([&] { return !isRepaired; }));
+    PlayerDataProxy::Get()->SaveFinishedPicBySync(name, "");
+    isRepaired = false;
+    PaintRecoverTools::RecoverPic(this, name, [&](bool success) { isRepaired = success; });
+    EXPECT_TRUE(app.StepUntil([&] { return isRepaired; }));
+    Files::WaitForAll();
+  }
+  EXPECT_EQ(FileHelper::LoadPicSaveData(name)->record.steps.size(), 2u);
+  starts.StartGame(name);
+  EXPECT_TRUE(WaitFor(name));
 }
 
 // Offline, a picture that was opened before is still there.

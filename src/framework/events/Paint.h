@@ -30,7 +30,8 @@ struct PaintInitProcessArgs {
 
   ProcessPhase phase{};
   std::string picNameID;
-  bool isDamaged = false;  // no network would help
+  bool isDamaged = false;           // no network would help
+  bool isRecordUnreadable = false;  // what was painted is there, but can't be read now
 };
 struct PrePaintInitFinishArgs {
   std::string picNameID;

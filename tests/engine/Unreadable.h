@@ -1,0 +1,72 @@
+#pragma once
+
+#include <sys/resource.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <string>
+
+namespace engine {
+
+// While one lives, a file can't be read, though it is there.
+class Unreadable {
+public:
+  // By a link to itself in its place: the system gives up on that, whoever asks.
+  explicit Unreadable(std::string path) : m_path(std::move(path))
+  {
+    std::filesystem::rename(m_path, m_path + ".away");
+    std::filesystem::create_symlink(m_path, m_path);
+  }
+  ~Unreadable()
+  {
+    if (!std::filesystem::is_symlink(m_path))
+      return;  // somebody has written over it
+    std::filesystem::remove(m_path);
+    std::filesystem::rename(m_path + ".away", m_path);
+  }
+  Unreadable(const Unreadable&) = delete;
+
+private:
+  const std::string m_path;
+};
+
+// The whole program may read this folder no more; who has all rights gives them up for the time.
+class WithoutRights {
+public:
+  explicit WithoutRights(std::string folder) : m_folder(std::move(folder)), m_user(geteuid())
+  {
+    chmod(m_folder.c_str(), 0);
+    if (m_user == 0)
+      m_hasGivenUp = seteuid(65534) == 0;
+  }
+  ~WithoutRights()
+  {
+    if (m_hasGivenUp)
+      m_hasGivenUp = seteuid(m_user) != 0;
+    chmod(m_folder.c_str(), 0700);
+  }
+  WithoutRights(const WithoutRights&) = delete;
+
+private:
+  const std::string m_folder;
+  const uid_t m_user;
+  bool m_hasGivenUp = false;
+};
+
+class WithoutHandles {
+public:
+  WithoutHandles()
+  {
+    getrlimit(RLIMIT_NOFILE, &m_handles);
+    const rlimit none{0, m_handles.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &none);
+  }
+  ~WithoutHandles() { setrlimit(RLIMIT_NOFILE, &m_handles); }
+  WithoutHandles(const WithoutHandles&) = delete;
+
+private:
+  rlimit m_handles;
+};
+
+}  // namespace engine
