@@ -75,14 +75,15 @@ void UserPropDataProxy::Load()
   if (!hasFile && !ofText)
     MakeNew();
   else
-    m_data = ofText.value_or(ofFile);
+    m_data = ofText && (!hasFile || ofText->saveCount >= ofFile.saveCount) ? *ofText : ofFile;
+  if (hasFile && ofText && ofText->saveCount == ofFile.saveCount)
+    m_written = ToJson(m_data);
   m_data.Check();
   for (const auto count : counts)
     m_data.*count = std::max(0, m_data.*count);
   CheckVersion();
   SetDone();
-  if (!hasFile || !ofText)
-    WriteToFile();
+  WriteToFile();
 }
 
 void UserPropDataProxy::MakeNew()
@@ -100,15 +101,16 @@ void UserPropDataProxy::MakeNew()
 // that a token has opened: it stays empty until the file is written.
 void UserPropDataProxy::WriteToFile()
 {
-  const std::string text = EncryptArchive(ToJson(m_data));
-  if (!IsDone() || text == m_written)
+  if (!IsDone() || ToJson(m_data) == m_written)
     return;
-  m_written = text;
+  ++m_data.saveCount;
+  m_written = ToJson(m_data);
+  const std::string text = EncryptArchive(m_written);
   GamePrefs::SetString(prefKey, "");
   Files::Save(
       this, GetUserPropPath(), [text] { return text; }, Files::Previous::Keep,
-      [this, text](bool isHeld) {
-        if (isHeld && text == m_written)
+      [this, text, saved = m_data.saveCount](bool isHeld) {
+        if (isHeld && saved == m_data.saveCount)
           GamePrefs::SetString(prefKey, text);
       });
 }

@@ -22,10 +22,12 @@ struct PropSaveData : BaseSaveData {
   int hint = 0;
   int videoToken = 0;
   int bucket = 0;
+  int saveCount = 0;  // tells which of the two copies is newer
 
   int GetPropCount(PropType type) const;
 };
-REFLECT_FROM(PropSaveData, BaseSaveData, lastRefreshDate, isHintRewardGet, hint, videoToken, bucket)
+REFLECT_FROM(PropSaveData, BaseSaveData, lastRefreshDate, isHintRewardGet, hint, videoToken, bucket,
+             saveCount)
 
 // What other folders do for the props. They fill these in.
 namespace PropOwners {

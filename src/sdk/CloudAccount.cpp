@@ -88,11 +88,13 @@ bool CloudAccount::ReadFile(const std::string& document, JsonValue& content) con
 {
   content = JsonValue::Object();
   std::string bytes;
-  const int error = Disk::Read(PathOf(document), bytes);
-  if (error && !Disk::IsMissing(error))
-    return false;
-  return bytes.empty() ||
-         (FromJson(bytes, content) && content.IsObject());  // a power cut can have emptied it
+  if (const int error = Disk::Read(PathOf(document), bytes))
+    return Disk::IsMissing(error);
+  if (FromJson(bytes, content) && content.IsObject())
+    return true;
+  Log::Error("'" + PathOf(document) + "' is damaged, and begins anew from this device");
+  content = JsonValue::Object();
+  return Disk::SetAside(PathOf(document)) == 0;
 }
 
 bool CloudAccount::WriteFile(const std::string& document, const JsonValue& content) const

@@ -22,7 +22,7 @@ public:
   bool Exists() const;  // one that was deleted takes no changes any more
   bool Delete();
 
-  // Empty where nobody has written yet. False: it can't be read.
+  // Empty where nobody has written yet, or the file was damaged and is set aside. False: it can't be read.
   bool Read(const std::string& document, JsonValue& content);
   // Also notes the time, in Unix seconds, in the document to which this one belongs: "users" for
   // "users.picList".

@@ -20,10 +20,11 @@ static std::string MakeFolder()
   return folder + "/";
 }
 
-LocalPhone::LocalPhone() : m_folder(MakeFolder()), m_texts(m_folder + "texts.log")
+LocalPhone::LocalPhone()
+    : m_folder(MakeFolder()), m_texts(std::make_shared<TextStore>(m_folder + "texts.log"))
 {
   s_current = this;
-  Files::SetFlushFirst(m_texts.GetFlush());  // no file knows of an older text
+  Files::SetFlushFirst([texts = m_texts] { return texts->Flush(); });  // no file knows of an older text
   Add("MarkIsDoFocusSave(b)",
       [this](const NativeArguments& doSave) { m_savesWithoutFocus = std::get<bool>(doSave[0]); });
   AddPhoneFacts(*this);

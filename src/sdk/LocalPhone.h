@@ -72,7 +72,7 @@ public:
   }
   void Keep(std::shared_ptr<void> part) { m_parts.push_back(std::move(part)); }  // as long as the phone
   const std::string& GetFolder() const { return m_folder; }
-  TextStore& Texts() { return m_texts; }  // the phone's own lie beside those of the game
+  TextStore& Texts() { return *m_texts; }  // the phone's own lie beside those of the game
 
   struct Plan {
     PhoneAnswer answer = PhoneAnswer::Finished;
@@ -105,7 +105,7 @@ private:
   static inline LocalPhone* s_current = nullptr;
 
   const std::string m_folder;
-  TextStore m_texts;
+  const std::shared_ptr<TextStore> m_texts;  // files are still written when the phone has gone
   std::unordered_map<std::string, Method> m_methods;
 
   std::mutex m_mutex;  // of the next three

@@ -9,6 +9,7 @@
 #include <mutex>
 
 #include "engine/Disk.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "framework/ParseHelper.h"
 
@@ -73,53 +74,48 @@ bool ReadRecords(std::string_view bytes, std::unordered_map<std::string, std::st
 
 }  // namespace
 
-class TextStore::Log {
-public:
-  using File = std::shared_ptr<const Disk::OpenFile>;
+static void Complain(int error)
+{
+  Log::Error("Texts can't be stored: " + std::string(std::strerror(error)));
+}
 
-  bool IsOpen() const { return m_file.load() != nullptr; }
-  void Open(File file) { m_file = *file >= 0 ? std::move(file) : File(); }
-  // After a failure the file is written anew: nobody could read what follows half a record.
-  void Add(std::string_view records)
-  {
-    const File file = m_file;
-    if (const int error = file ? file->Write(records) : 0) {
-      Complain(error);
-      m_file = File();
-    }
+void TextStore::Log::Open(File file)
+{
+  m_file = *file >= 0 ? std::move(file) : File();
+}
+
+// After a failure the file is written anew: nobody could read what follows half a record.
+void TextStore::Log::Add(std::string_view records)
+{
+  const File file = m_file;
+  if (const int error = file ? file->Write(records) : 0) {
+    Complain(error);
+    m_file = File();
+  }
+  m_isFlushed = false;
+}
+
+int TextStore::Log::Flush()
+{
+  const File file = m_file;
+  if (!file)
+    return EIO;
+  const bool wasFlushed = m_isFlushed.exchange(true);
+  const int error = wasFlushed ? 0 : file->Flush();
+  if (error)
     m_isFlushed = false;
-  }
-  int Flush()
-  {
-    const File file = m_file;
-    if (!file)
-      return 0;
-    const bool wasFlushed = m_isFlushed.exchange(true);
-    if (wasFlushed)
-      return 0;
-    const int error = file->Flush();
-    if (error)
-      m_isFlushed = false;
-    return error;
-  }
-  static void Complain(int error)
-  {
-    engine::Log::Error("Texts can't be stored: " + std::string(std::strerror(error)));
-  }
+  return error;
+}
 
-private:
-  std::atomic<File> m_file;
-  std::atomic<bool> m_isFlushed = true;
-};
-
-TextStore::TextStore(std::string path) : m_path(std::move(path)), m_log(std::make_shared<Log>())
+TextStore::TextStore(std::string path) : m_path(std::move(path))
 {
   Load();
 }
 
-std::function<int()> TextStore::GetFlush() const
+int TextStore::Flush()
 {
-  return [log = m_log] { return log->Flush(); };
+  const int error = m_log.IsOpen() ? 0 : Renew();
+  return error ? error : m_log.Flush();
 }
 
 std::optional<std::string> TextStore::Get(const std::string& key) const
@@ -144,15 +140,16 @@ void TextStore::Set(const std::string& key, std::string_view value)
 
 void TextStore::Load()
 {
-  std::string bytes;
-  const int error = Disk::Read(m_path, bytes);
-  const bool isSound = !error && ReadRecords(bytes, m_texts);
+  std::string bytes, before;
+  const Files::Found found = Files::Read(m_path, bytes);
+  const bool isSound = found == Files::Found::There && ReadRecords(bytes, m_texts);
   if (!isSound) {
     // The file before this one has all that was known when this one began.
     Texts later = std::exchange(m_texts, {});
-    std::string before;
-    if (Disk::Read(m_path + ".old", before) == 0)
-      ReadRecords(before, m_texts);
+    const Files::Found foundBefore = Files::Read(m_path + ".old", before);
+    if (found == Files::Found::Unreadable || foundBefore == Files::Found::Unreadable)
+      Files::TellUnreadable(m_path);
+    ReadRecords(before, m_texts);
     for (auto& [key, value] : later)
       m_texts.insert_or_assign(key, std::move(value));
   }
@@ -160,28 +157,54 @@ void TextStore::Load()
     m_liveBytes += SizeOfRecord(key, value);
   m_fileBytes = bytes.size();
   if (isSound)
-    return m_log->Open(std::make_shared<Disk::OpenFile>(m_path, O_WRONLY | O_APPEND));
-  if (!Disk::IsMissing(error)) {
+    return m_log.Open(std::make_shared<Disk::OpenFile>(m_path, O_WRONLY | O_APPEND));
+  if (found != Files::Found::Missing) {
     engine::Log::Error(m_path + " is damaged, and is set aside as " + m_path + ".bad");
     Disk::SetAside(m_path);
   }
-  m_meanwhile.emplace();
-  WriteAnew(Pack());
+  Renew();
+}
+
+bool TextStore::IsRenewalDue() const
+{
+  constexpr std::size_t tolerated = 1 << 20;
+  return !m_log.IsOpen() || m_fileBytes > 3 * m_liveBytes + tolerated;
 }
 
 void TextStore::Append(std::string_view key, std::string_view value)
 {
-  constexpr std::size_t tolerated = 1 << 20;
   std::string record;
   AddRecord(record, key, value);
-  m_log->Add(record);
+  m_log.Add(record);
   m_fileBytes += record.size();
-  if (m_meanwhile) {
+  if (m_meanwhile)
     *m_meanwhile += record;
-  } else if (!m_log->IsOpen() || m_fileBytes > 3 * m_liveBytes + tolerated) {
-    m_meanwhile.emplace();
-    m_writer = std::jthread([this, records = Pack()]() mutable { WriteAnew(std::move(records)); });
+  if (!m_isRenewing && IsRenewalDue()) {
+    m_isRenewing = true;
+    m_writer = std::jthread([this] {
+      Renew();
+      const std::unique_lock lock(m_mutex);
+      m_isRenewing = false;
+    });
   }
+}
+
+// Not 0: the texts are only in memory.
+int TextStore::Renew()
+{
+  const std::lock_guard alone(m_renewal);
+  std::unique_lock lock(m_mutex);
+  if (!IsRenewalDue())
+    return 0;  // others have done it meanwhile
+  m_meanwhile.emplace();
+  std::string records = Pack();
+  lock.unlock();
+  const int error = WriteAnew(std::move(records));
+  if (error)
+    Complain(error);
+  lock.lock();
+  m_meanwhile.reset();
+  return error;
 }
 
 std::string TextStore::Pack() const
@@ -195,7 +218,7 @@ std::string TextStore::Pack() const
 }
 
 // The new file takes the place of the old one when all that was set meanwhile is in it, and flushed.
-void TextStore::WriteAnew(std::string records)
+int TextStore::WriteAnew(std::string records)
 {
   const std::string next = m_path + ".next";
   const auto file = std::make_shared<const Disk::OpenFile>(next, O_WRONLY | O_CREAT | O_TRUNC);
@@ -214,15 +237,10 @@ void TextStore::WriteAnew(std::string records)
     if (std::rename(next.c_str(), m_path.c_str()) != 0)
       error = errno;
     else
-      m_log->Open(file);
+      m_log.Open(file);
     m_fileBytes = size;
   }
-  if (!error)
-    error = Disk::FlushFolder(Disk::FolderOf(m_path));
-  if (error)
-    Log::Complain(error);
-  const std::unique_lock lock(m_mutex);
-  m_meanwhile.reset();
+  return error ? error : Disk::FlushFolder(Disk::FolderOf(m_path));
 }
 
 }  // namespace vessa

@@ -1,7 +1,8 @@
 #pragma once
 
-#include <functional>
+#include <atomic>
 #include <memory>
+#include <mutex>
 #include <optional>
 #include <shared_mutex>
 #include <string>
@@ -9,6 +10,7 @@
 #include <thread>
 #include <unordered_map>
 
+#include "engine/Disk.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -20,30 +22,46 @@ namespace vessa {
 class TextStore {
 public:
   explicit TextStore(std::string path);
+  TextStore(const TextStore&) = delete;
 
   std::optional<std::string> Get(const std::string& key) const;
   void Set(const std::string& key, std::string_view value);
 
-  // Flushes what was set, and returns 0 or the system's error. Other threads may call it also after the store
-  // has gone.
-  std::function<int()> GetFlush() const;
+  int Flush();  // what was set; 0, or the system's error
 
 private:
   using Texts = std::unordered_map<std::string, std::string>;
-  class Log;  // the open file
+  // Open while all that was set is in it.
+  class Log {
+  public:
+    using File = std::shared_ptr<const engine::Disk::OpenFile>;
+
+    bool IsOpen() const { return m_file.load() != nullptr; }
+    void Open(File file);
+    void Add(std::string_view records);
+    int Flush();
+
+  private:
+    std::atomic<File> m_file;
+    std::atomic<bool> m_isFlushed = true;
+  };
 
   void Load();
   void Append(std::string_view key, std::string_view value);
+  bool IsRenewalDue() const;
+  int Renew();
   std::string Pack() const;
-  void WriteAnew(std::string records);
+  int WriteAnew(std::string records);
 
   const std::string m_path;
-  const std::shared_ptr<Log> m_log;
+  Log m_log;
   mutable std::shared_mutex m_mutex;
   Texts m_texts;
   std::size_t m_liveBytes = 0;  // what the texts take up in the file
   std::size_t m_fileBytes = 0;
   std::optional<std::string> m_meanwhile;  // what was set since the file is being written anew
+  bool m_isRenewing = false;               // by the thread
+  std::mutex m_renewal;                    // one at a time
   std::jthread m_writer;
 };
 

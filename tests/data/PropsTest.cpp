@@ -1,6 +1,9 @@
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
+#include <fstream>
 #include <limits>
 #include <optional>
 
@@ -75,6 +78,12 @@ struct PropsTest : testing::Test {
   const LastingFolder folder;
 };
 
+std::string ReadAll(const std::string& path)
+{
+  std::ifstream file(path, std::ios::binary);
+  return {std::istreambuf_iterator(file), std::istreambuf_iterator<char>()};
+}
+
 }  // namespace
 
 TEST_F(PropsTest, ANewPlayersGiftIsThereAfterAKillInTheFirstMinute)
@@ -96,15 +105,19 @@ TEST_F(PropsTest, ANewPlayersGiftIsThereAfterAKillInTheFirstMinute)
 TEST_F(PropsTest, EitherCopyIsEnough)
 {
   const std::string file = folder.path + "/" + PathDefine::GetPlayerSavePath("userProp");
+  const std::string texts = folder.path + "/Phone/texts.log";
+  std::string before;
   const std::vector<std::pair<std::string, std::function<void()>>> damages = {
       {"nothing", [] {}},
       {"a short file", [&] { std::filesystem::resize_file(file, 7); }},
       {"a missing file", [&] { std::filesystem::remove(file); }},
       {"lost preferences", [&] { std::filesystem::remove_all(folder.path + "/Phone"); }},
+      {"older preferences", [&] { std::ofstream(texts, std::ios::binary) << before; }},
   };
   int buckets = 0;
   for (const auto& [name, damage] : damages) {
     SCOPED_TRACE(name);
+    before = ReadAll(texts);
     {
       PropsRun run(folder.path, buckets == 0);
       EXPECT_TRUE(
@@ -117,6 +130,44 @@ TEST_F(PropsTest, EitherCopyIsEnough)
     damage();
     PropsRun run(folder.path);
     EXPECT_EQ(GetCounts(), (Counts{3, 3, buckets}));
+  }
+}
+
+// As when the disk is full: whatever is written to this file from now on is refused.
+static void RefuseWrites(const std::string& path)
+{
+  const int full = open("/dev/full", O_WRONLY);
+  for (const auto& file : std::filesystem::directory_iterator("/proc/self/fd")) {
+    std::error_code closed;
+    if (std::filesystem::read_symlink(file, closed) == path)
+      dup2(full, std::stoi(file.path().filename()));
+  }
+  close(full);
+}
+
+TEST_F(PropsTest, NoPropIsSavedWithoutTheTextsBeforeIt)
+{
+  std::optional<LastingFolder> refused, written;
+  {
+    PropsRun run(folder.path, true);
+    const std::string texts = folder.path + "/Phone/texts.log", next = texts + ".next";
+    Files::WaitForAll();
+    run.app.Step();
+    std::filesystem::create_directory(next);  // nor can another one take its place
+    RefuseWrites(texts);
+    DataHelper::AddPropCount(200, PropType::Hint, PropChangedReason::Editor, {.savesAtOnce = true});
+    Files::WaitForAll();
+    EXPECT_TRUE(Files::HasRefusedWork());
+    refused.emplace(folder.path);
+    std::filesystem::remove(next);
+    Files::TryAgain();
+    Files::WaitForAll();
+    EXPECT_FALSE(Files::HasRefusedWork());
+    written.emplace(folder.path);
+  }
+  for (const auto& [after, hints] : {std::pair(&*refused, 3), std::pair(&*written, 203)}) {
+    PropsRun run(after->path);
+    EXPECT_EQ(GetCounts(), (Counts{hints, 3, 0}));
   }
 }
 

@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "engine/Files.h"
 #include "engine/Settings.h"
 #include "engine/kit/StepFor.h"
@@ -89,6 +91,24 @@ TEST_F(CloudTest, KeepsWhatTheGameWrites)
   Write("bad", "{", true);
   EXPECT_EQ(Wait(), "1 ");
   EXPECT_TRUE(errors.empty());
+}
+
+TEST_F(CloudTest, ADamagedDocumentBeginsAnew)
+{
+  const std::string file = CloudAccount::GetPlace() + "player/users.json";
+  for (const std::string damage :
+       {std::string(), std::string(20, 0), std::string("{\"a\":"), std::string("[]")}) {
+    SCOPED_TRACE(damage);
+    std::ofstream(file) << damage;
+    Fetch();
+    EXPECT_EQ(Wait(), "{}0 ");
+    std::ofstream(file) << damage;
+    Write("key", 1);
+    EXPECT_EQ(Wait(), "0 ");
+    EXPECT_EQ(ToJson(GetStored()), R"({"key":1})");
+  }
+  EXPECT_EQ(Files::Read(file + ".bad"), "");
+  EXPECT_TRUE(Files::Exists(file + ".8.bad"));
 }
 
 TEST_F(CloudTest, EachQuestionIsAnsweredOnce)

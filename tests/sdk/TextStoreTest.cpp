@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
+#include <filesystem>
 #include <fstream>
 #include <thread>
 
@@ -106,6 +107,17 @@ TEST_F(TextStoreFile, ReadsTheCopyBeforeADestroyedFile)
     Change(path, [&](std::string& bytes) { bytes = rubbish; });
     EXPECT_EQ(TextStore(path).Get("changed"), "2");
   }
+}
+
+TEST_F(TextStoreFile, TellsWhetherATextIsOnTheDisk)
+{
+  const std::string folder = Files::DataFolder() + "later/";
+  TextStore store(folder + "texts.log");
+  store.Set("key", "text");
+  EXPECT_NE(store.Flush(), 0);
+  std::filesystem::create_directory(folder);
+  EXPECT_EQ(store.Flush(), 0);
+  EXPECT_EQ(TextStore(folder + "texts.log").Get("key"), "text");
 }
 
 TEST_F(TextStoreFile, CanBeCutAnywhere)
