@@ -57,7 +57,10 @@ std::string FindUnknown()
 }
 
 struct EveryList : WholeGame {
-  explicit EveryList(const RunOptions& options = {}) : WholeGame((SetDate(), options)) { beforeStart = nullptr; }
+  explicit EveryList(const RunOptions& options = {}) : WholeGame((SetDate(), options))
+  {
+    beforeStart = nullptr;
+  }
 
   // In 1970 no day had a picture, and the game goes by the date on which it has started.
   static void SetDate()
@@ -179,6 +182,7 @@ TEST(EveryListTest, PicturesFromAnywhereCanBePaintedAndStay)
     for (const List& list : lists) {
       const auto own = std::ranges::find_if(list.pictures, [](const std::string& name) {
         return CountLists(name) == 1 && !DataHelper::IsBuiltinPicData(name) &&
+               !DataHelper::IsJigsawPic(name) &&
                DataHelper::GetPicUnlokData(DataHelper::GetGenericPicData(name));
       });
       ASSERT_NE(own, list.pictures.end()) << list.name;

@@ -233,7 +233,9 @@ TEST(SameLists, WhateverHappensElsewhere)
 {
   Reader reader(MakeQuickServer());
   Player& player = reader.player;
-  reader.Open(NetDataHelper::GetNetPictureList(0)->at(3));
+  // A single piece of a jigsaw wouldn't be a finished work.
+  const auto& pictures = *NetDataHelper::GetNetPictureList(0);
+  reader.Open(*std::find_if_not(pictures.begin() + 3, pictures.end(), &DataHelper::IsJigsawPic));
   player.PaintAll();
   player.Wait(10);
   reader.LookAtAll();  // red points go

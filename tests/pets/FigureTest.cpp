@@ -2,9 +2,12 @@
 
 #include <cstdlib>
 #include <map>
+#include <optional>
 
 #include "engine/Application.h"
+#include "engine/AtlasFile.h"
 #include "engine/Random.h"
+#include "engine/Resources.h"
 #include "engine/Skeleton.h"
 
 using namespace engine;
@@ -104,8 +107,6 @@ struct MochiTest : testing::Test {
   // From one frame to the next.
   void Watch(Mochi& mochi, float seconds)
   {
-    const Pixels* const atlas = mochi.Get().GetTexture()->GetPixels();
-    ASSERT_TRUE(atlas);
     std::map<std::string, Part> before;
     int hidden = 0;
     for (float time = 0; time < seconds; time += Application::frameLength) {
@@ -120,7 +121,7 @@ struct MochiTest : testing::Test {
         if (name.starts_with("foot") && std::abs(part.middle.y - last->second.middle.y) < 0.5f)
           EXPECT_LE(moved, 3) << name << " slides";
       }
-      const std::string cover = FindCover(parts, *atlas);
+      const std::string cover = FindCover(parts, atlas->pixels);
       hidden = cover.empty() ? 0 : hidden + 1;
       EXPECT_LE(hidden, 3) << cover << " hides an eye";  // a hand may pass by
       before = std::move(now);
@@ -129,6 +130,7 @@ struct MochiTest : testing::Test {
   }
 
   Application app;
+  const std::optional<AtlasFile> atlas = ReadAtlas(Resources::ReadBytes("art/pet.atlas").value());
 };
 
 }  // namespace
@@ -151,6 +153,7 @@ static std::string GetVariant(const std::string& movement, const std::vector<std
 // Each movement alone, then the changes between them, at any moment.
 TEST_F(MochiTest, MovesWithoutJumpsAndShowsItsFace)
 {
+  ASSERT_TRUE(atlas);
   for (const auto& outfit : outfits) {
     Mochi mochi(outfit);
     Skeleton& figure = mochi.Get();

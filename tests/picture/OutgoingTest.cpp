@@ -128,7 +128,7 @@ TEST_F(OutgoingTest, AWallpaperGoesWhereItWasLookedAt)
   ASSERT_TRUE(WaitForWindow("Panel_MessageBox"));
   StepFor(app, 0.4f);  // until it can have been read
   EXPECT_TRUE(app.Tap("Panel_MessageBox/btn2_ok"));
-  EXPECT_EQ(WaitForNotice(), "Your wallpaper is set");
+  EXPECT_EQ(WaitForNotice(), "Saved. You can set it as your wallpaper from the folder.");
   EXPECT_TRUE(ReadAlbum("Shared/wallpaper.png") == ReadPainting(wallpaper));
 }
 

@@ -121,8 +121,10 @@ struct Desk : testing::TestWithParam<int> {
 // frames that waited for a picture: neither for a new player nor for one who has all that the game holds.
 TEST_P(Desk, EndsWheneverItIsAskedTo)
 {
-  if (GetParam() == 2)
+  if (GetParam() == 2) {
+    std::filesystem::create_directories(DataFolder());
     std::filesystem::copy("tests/play/old/many", DataFolder(), std::filesystem::copy_options::recursive);
+  }
   ForSomeTime([&] {
     DeskRun desk("vessa", home.path);
     ASSERT_TRUE(desk.WaitForWindow());
