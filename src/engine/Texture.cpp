@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <bit>
 #include <climits>
+#include <iterator>
 #include <mutex>
 #include <optional>
 #include <thread>
@@ -286,6 +287,7 @@ void UploadQueue::Send()
 {
   DeleteOrphans();
   int budget = Renderer::Get() ? bytesPerFrame : INT_MAX;
+  std::vector<std::shared_ptr<void>> answered;  // with it, the last one that holds a texture may go
   for (std::size_t i = 0; budget > 0 && i < textures.size();) {
     Texture* const texture = textures[i];
     if (!HasCome(*texture) || !texture->m_upload->HasPlace(*texture)) {
@@ -293,7 +295,7 @@ void UploadQueue::Send()
     } else if (texture->Send(budget)) {
       texture->m_upload->isWaiting = false;
       textures.erase(textures.begin() + i);
-      texture->m_upload->whenSent.clear();
+      std::ranges::move(std::exchange(texture->m_upload->whenSent, {}), std::back_inserter(answered));
     }
   }
 }
