@@ -197,15 +197,14 @@ void NewUserGuide3::Begin()
   SubscribeWhileShown(GameResponse::Paint::onZoomChanged, &NewUserGuide3::OnZoomChanged);
 }
 
-// Whoever didn't zoom in gets the whole picture.
+// Whichever way the wheel was turned, the whole picture is what this step promises.
 void NewUserGuide3::End()
 {
   PaintController* const controller = PaintController::InstanceNotAutoCreate();
   if (!controller)
     return;
   controller->SetPaintEnable(true);
-  const PaintDragCtrl* const drag = GetDragCtrl();
-  if (m_hasZoomed && drag && drag->GetScale() <= m_scale)
+  if (m_hasZoomed)
     UIBridge::onClickResetEvent.Raise({});
 }
 

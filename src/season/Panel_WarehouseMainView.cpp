@@ -75,7 +75,7 @@ void Panel_WarehouseMainView::OnAfterShow(UIWindowContextData* showData)
     return;
   ButtonGuide::Show(this, guide,
                     {{ButtonGuide::Touch, MainFlowerListItem::GetClaimLabel(flowers[index]),
-                      "Your flower has brought you a picture"}});
+                      "Your flower has brought you a present"}});
   Send_Act_Collection_Activity_Funnel(Action::show_activity_new_page);
 }
 

@@ -72,9 +72,10 @@ void MainFlowerListItem::OnRefresh()
   const bool canClaim = info && !info->isGotReward;
   m_bonus_Obj->SetActive(!info);
   m_claim_btn->GetObject().SetActive(canClaim);
-  const bool isPicture = !SeasonProxy::GetFlowerPresent(row->Id).GetPictures().IsEmpty();
-  for (Image* const present : {m_bonus.Get(), m_claim.Get()})
-    present->SetSprite(isPicture ? "warehouse/frame" : RewardItem::GetIconName(PropType::Hint));
+  const std::vector<RewardItem::RewardData> present = SeasonProxy::GetFlowerPresent(row->Id).GetItems();
+  const PropType type = present.empty() ? PropType::Pic : present.front().ItemType;
+  for (Image* const image : {m_bonus.Get(), m_claim.Get()})
+    image->SetSprite(type == PropType::Pic ? "warehouse/frame" : RewardItem::GetIconName(type));
   m_claimLabel->name = GetClaimLabel(row->Id);
 }
 

@@ -154,6 +154,7 @@ TEST_F(TutorialTest, TheZoomEndsForAnyTurnOrPinch)
               {"4 at once", [&] { turn(middle, -4, 1); }},
               {"5 at once", [&] { turn(middle, -5, 1); }},
               {"8 at once", [&] { turn(middle, -8, 1); }},
+              {"25 at once, the other way", [&] { turn(middle, 25, 1); }},
               {"over a bar", [&] { turn(bar, -1, 1); }},
               {"in a slow frame",
                [&] {

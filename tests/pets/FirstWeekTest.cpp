@@ -32,6 +32,19 @@ struct FirstWeek : testing::Test {
     player.Wait(2);
     GoHome(player);  // from the check-in
   }
+  // From the finish screen on: the wardrobe comes by itself, and the beret takes the place of the first hat.
+  void SeeTheHatPutOn()
+  {
+    ASSERT_TRUE(player.WaitFor(
+        [&] { return player.App().Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
+    player.Touch("Panel_PaintFinish/btn_continue");
+    ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
+    const auto wears = [&](const char* sprite) {
+      return Wears(player.App().Find("PetClothingWindow"), sprite);
+    };
+    EXPECT_TRUE(wears("pet/straw_hat"));
+    EXPECT_TRUE(player.WaitFor([&] { return wears("pet/beret"); }, 5));
+  }
   // Whether a figure below this object shows that part of an outfit.
   static bool Wears(const SceneObject* place, const char* sprite)
   {
@@ -105,17 +118,7 @@ TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
   player.PaintAll();
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintFinish"));
   EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{beret}) << "it is the player's with the last stroke";
-  ASSERT_TRUE(player.WaitFor(
-      [&] { return player.App().Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
-  player.Touch("Panel_PaintFinish/btn_continue");
-
-  // The wardrobe comes by itself, and the pet puts the hat on before the player's eyes.
-  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
-  const auto wears = [&](const char* sprite) {
-    return Wears(player.App().Find("PetClothingWindow"), sprite);
-  };
-  EXPECT_TRUE(wears("pet/straw_hat"));
-  EXPECT_TRUE(player.WaitFor([&] { return wears("pet/beret"); }, 5));
+  SeeTheHatPutOn();
   player.Wait(1);
   player.GoBack();
   EXPECT_TRUE(Wears(player.App().Find("PetEntranceWindow"), "pet/beret"));
@@ -162,15 +165,7 @@ TEST_F(FirstWeek, APictureThatIsFinishedLaterBringsItsHatAllTheSame)
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintFinish"));
   EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{beret});
   EXPECT_TRUE(Wears(player.App().Find("Panel_PaintFinish"), "pet/straw_hat"));
-  ASSERT_TRUE(player.WaitFor(
-      [&] { return player.App().Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
-  player.Touch("Panel_PaintFinish/btn_continue");
-  ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
-  const auto wears = [&](const char* sprite) {
-    return Wears(player.App().Find("PetClothingWindow"), sprite);
-  };
-  EXPECT_TRUE(wears("pet/straw_hat"));
-  EXPECT_TRUE(player.WaitFor([&] { return wears("pet/beret"); }, 5));
+  SeeTheHatPutOn();
   player.Wait(1);
   EXPECT_TRUE(GoHome(player));
   player.Wait(3);
