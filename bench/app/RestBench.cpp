@@ -40,6 +40,8 @@ private:
     if (m_firstFrame == 0)
       m_firstFrame = Clock::RealTime();
     const double passed = Clock::RealTime() - m_firstFrame;
+    if (m_start == 0)
+      UIManager::Instance()->HideWindow("SignWindow");  // comes by itself, with a hand that moves
     if (m_start == 0 && passed > settling)
       m_start = ProcessorTime();
     if (passed > settling + seconds) {

@@ -79,15 +79,29 @@ private:
 };
 using RequestPtr = std::shared_ptr<Request>;
 
-// For the pool. None: it can't be read.
-std::vector<Pixels> ReadAtlasLevels(const std::string& folder, const AssetFile& file)
+// A texture of this size whose pixels come from the pool; read() gives none if they can't be read.
+template <class Read>
+std::shared_ptr<Texture> ReadLate(const std::string& path, Vec2Int size, PixelFormat format,
+                                  const TextureOptions& options, Read read)
+{
+  const auto levels = std::make_shared<std::promise<std::vector<Pixels>>>();
+  const auto texture =
+      MakeLateTexture(size, format, options, {LoadTrace::Describe(path), levels->get_future()});
+  Pool::Run([path, read = std::move(read), levels] {
+    std::vector<Pixels> pixels = read();
+    if (pixels.empty())
+      Log::Error("The pixels of '" + path + "' can't be read");
+    levels->set_value(std::move(pixels));
+  });
+  return texture;
+}
+
+std::vector<Pixels> ReadAtlasLevels(const AssetFile& file)
 {
   const auto bytes = file.Read();
   auto atlas = bytes ? ReadAtlas(*bytes) : std::nullopt;
-  if (!atlas) {
-    Log::Error("The pixels of the atlas 'art/" + folder + "' can't be read");
+  if (!atlas)
     return {};
-  }
   std::vector<Pixels> levels = Texture::MakeLevels(atlas->pixels);
   levels.insert(levels.begin(), std::move(atlas->pixels));
   return levels;
@@ -104,13 +118,11 @@ void AddAtlas(const std::string& folder)
   const auto head = file ? ReadAtlasHead(file.ReadStart(largestAtlasHead), file.GetSize()) : std::nullopt;
   if (!head)
     return Log::Error("There is no atlas 'art/" + folder + "', or it is damaged");
-  const auto levels = std::make_shared<std::promise<std::vector<Pixels>>>();
   const TextureOptions options{
       .filter = TextureFilter::Trilinear, .mipLevels = true, .isPremultiplied = true, .keepPixels = false};
   const Vec2Int size{head->pixels.width, head->pixels.height};
-  const auto texture = MakeLateTexture(size, head->pixels.format, options,
-                                       {LoadTrace::Describe("art/" + folder), levels->get_future()});
-  Pool::Run([folder, file, levels] { levels->set_value(ReadAtlasLevels(folder, file)); });
+  const auto texture = ReadLate("art/" + folder, size, head->pixels.format, options,
+                                [file] { return ReadAtlasLevels(file); });
   known->second = texture;
   const Vec2 whole(size);
   for (const auto& [name, box, size, border] : head->entries) {
@@ -119,14 +131,19 @@ void AddAtlas(const std::string& folder)
   }
 }
 
-std::optional<Pixels> DecodeFile(const std::string& path)
+constexpr TextureOptions plainOptions{.keepPixels = false};
+constexpr int longestSide = 4096;
+
+AssetFile FindPicture(const std::string& path)
 {
-  constexpr int longestSide = 4096;
-  for (const char* ending : {".png", ".jpg"}) {
-    if (const auto file = Resources::ReadBytes(path + ending))
-      return DecodeImage(*file, PixelFormat::Rgba8, longestSide);
-  }
-  return {};
+  const AssetFile png = AssetFile::Find(path + ".png");
+  return png ? png : AssetFile::Find(path + ".jpg");
+}
+
+std::optional<Pixels> DecodeFile(const AssetFile& file)
+{
+  const auto bytes = file ? file.Read() : std::nullopt;
+  return bytes ? DecodeImage(*bytes, PixelFormat::Rgba8, longestSide) : std::nullopt;
 }
 
 std::shared_ptr<Texture> AddTexture(const std::string& path, std::optional<Pixels> pixels)
@@ -137,8 +154,24 @@ std::shared_ptr<Texture> AddTexture(const std::string& path, std::optional<Pixel
   if (!pixels)
     Log::Error("There is no picture '" + path + "', or it is damaged");
   else
-    texture = std::make_shared<Texture>(std::move(*pixels), TextureOptions{.keepPixels = false});
+    texture = std::make_shared<Texture>(std::move(*pixels), plainOptions);
   return texture;
+}
+
+// As with atlases, the file's first bytes tell what a screen has to know at once.
+std::shared_ptr<Texture> AddLateTexture(const std::string& path)
+{
+  constexpr std::size_t largestHead = 64 << 10;
+  const AssetFile file = FindPicture(path);
+  const Vec2Int size = file ? ReadImageSize(file.ReadStart(largestHead)) : Vec2Int();
+  if (std::min(size.x, size.y) <= 0 || std::max(size.x, size.y) > longestSide)
+    return AddTexture(path, {});
+  return state->textures[path] = ReadLate(path, size, PixelFormat::Rgba8, plainOptions, [file] {
+           std::vector<Pixels> levels;
+           if (auto pixels = DecodeFile(file))
+             levels.push_back(std::move(*pixels));
+           return levels;
+         });
 }
 
 template <class Map>
@@ -246,8 +279,7 @@ std::shared_ptr<Texture> Resources::GetTexture(const std::string& path)
 {
   if (const auto present = Find(state->textures, path))
     return present;
-  TellFrameWait(LoadTrace::Describe(path));
-  return AddTexture(path, DecodeFile(path));
+  return AddLateTexture(path);
 }
 
 std::shared_ptr<Material> Resources::GetMaterial(const std::string& name)
@@ -270,7 +302,7 @@ void Resources::LoadTexture(Ref<const Tracked> owner, const std::string& path,
   if (const auto present = Find(state->textures, path))
     return PostToMain(std::move(owner), [present, done = std::move(done)] { done(present); });
   ReadPresent(
-      std::move(owner), [path] { return DecodeFile(path); },
+      std::move(owner), [path] { return DecodeFile(FindPicture(path)); },
       [path, done = std::move(done)](std::optional<Pixels> pixels) {
         const std::shared_ptr<Texture> texture = AddTexture(path, std::move(pixels));
         if (texture)

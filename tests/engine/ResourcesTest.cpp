@@ -38,6 +38,18 @@ TEST(Resources, AtlasesComeInTheBackgroundAndGoWhenNobodyHoldsThem)
   EXPECT_TRUE(Resources::GetSprite("main/heart")) << "it comes back when asked for";
 }
 
+TEST(Resources, NoFrameDecodesAPicture)
+{
+  Application app;
+  const auto picture = Resources::GetTexture("textures/watermark");
+  ASSERT_TRUE(picture);
+  EXPECT_GT(picture->GetWidth(), 0) << "its size is known at once";
+  EXPECT_FALSE(picture->IsUploaded());
+  EXPECT_EQ(Resources::GetTexture("textures/watermark"), picture);
+  EXPECT_TRUE(app.StepUntil([&] { return picture->IsUploaded(); }));
+  EXPECT_FALSE(Resources::GetTexture("textures/nothing"));
+}
+
 // As when a picture opens while something loads.
 TEST(Resources, WhatWasFetchedStaysUntilItsAnswerWasHeard)
 {
