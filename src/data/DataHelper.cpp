@@ -441,20 +441,7 @@ void DataHelper::AddPropCount_Show(PropType type, int count)
 
 FeatureRewardStatus DataHelper::GetFeatureRewardType(const std::string& featureId)
 {
-  return AskPlayer([&](auto& data) { return data.GetFeatureRewardStatus(featureId); });
-}
-
-bool DataHelper::GatherFeatureReward(const std::string& featureId)
-{
-  return Ask<PlayerDataProxy>(
-      [&](auto& player) { return player.GatherFeatureReward(featureId, PropChangedReason::FeatureReward); });
-}
-
-bool DataHelper::GatherFeatureReward_Story(const std::string& featureId)
-{
-  return Ask<PlayerDataProxy>([&](auto& player) {
-    return player.GatherFeatureReward(featureId, PropChangedReason::FeatureReward_Story);
-  });
+  return AskPlayer([&](auto& data) { return data.GetFeatureReward(featureId).status; });
 }
 
 // Settings, screens and time

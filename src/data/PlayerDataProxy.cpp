@@ -304,31 +304,23 @@ void PlayerDataProxy::CheckAllFeatureReward()
 
 void PlayerDataProxy::CheckFeatureReward(const NetFeatureConfig& feature)
 {
-  if (m_data.GetFeatureRewardStatus(feature.featureId) == FeatureRewardStatus::UnFinish &&
+  if (m_data.GetFeatureReward(feature.featureId).status == FeatureRewardStatus::UnFinish &&
       !feature.picList.empty() && NetDataHelper::IsFeatureAllFinished(&feature, true))
-    SetFeatureRewardStatus(feature.featureId, FeatureRewardStatus::NoGet);
+    SetFeatureReward({feature.featureId, FeatureRewardStatus::NoGet});
 }
 
-void PlayerDataProxy::SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status)
+void PlayerDataProxy::SetFeatureReward(const FeatureRewardInfo& reward)
 {
-  const FeatureRewardStatus old = m_data.GetFeatureRewardStatus(featureId);
-  m_data.SetFeatureRewardStatus(featureId, status);
-  GameResponse::Data::onFeatureRewardInfoChanged.Raise({featureId, old, status});
+  const FeatureRewardStatus old = m_data.GetFeatureReward(reward.featureId).status;
+  m_data.SetFeatureReward(reward);
+  GameResponse::Data::onFeatureRewardInfoChanged.Raise({reward.featureId, old, reward.status});
 }
 
-bool PlayerDataProxy::GatherFeatureReward(const std::string& featureId, PropChangedReason reason)
+bool PlayerDataProxy::TakeFeatureReward(const std::string& featureId, int hintsForPicture)
 {
-  if (m_data.GetFeatureRewardStatus(featureId) != FeatureRewardStatus::NoGet)
+  if (m_data.GetFeatureReward(featureId).status != FeatureRewardStatus::NoGet)
     return false;
-  const Files::Together claimAndProps;
-  SetFeatureRewardStatus(featureId, FeatureRewardStatus::Got);
-  int hints = std::max(0, NetDataHelper::GetFeatureRewardCount_hint(featureId));
-  int tokens = std::max(0, NetDataHelper::GetFeatureRewardCount_video(featureId));
-  if (hints == 0 && tokens == 0)
-    hints = tokens = 2;
-  std::vector<AddPropInfo> props = {{PropType::Hint, hints}, {PropType::VideoToken, tokens}};
-  std::erase_if(props, [](const AddPropInfo& prop) { return prop.count == 0; });
-  DataHelper::AddMultiPropCount(props, reason);
+  SetFeatureReward({featureId, FeatureRewardStatus::Got, hintsForPicture});
   WriteToFile();
   return true;
 }

@@ -11,7 +11,6 @@ struct FinishAllPaintArgs;
 struct MyPictureSyncFinishArgs;
 struct NetFeatureConfig;
 struct SavePaintedDataArgs;
-enum class PropChangedReason : std::int32_t;
 
 // Keeps the player's save, and tells lists and screens what has changed in it.
 class PlayerDataProxy : public VitalDataProxy {
@@ -48,8 +47,9 @@ public:
   void AddDislikePicture(const std::vector<std::string>& picNames);
   void RemoveDislikePicture(const std::vector<std::string>& picNames);
   void AddTotalPaintTime(float seconds);
-  // What a finished collection brings. False: there is nothing to be had.
-  bool GatherFeatureReward(const std::string& featureId, PropChangedReason reason);
+  // The player has what a finished collection brings; paying it is up to the caller. False: there is nothing
+  // to be had.
+  bool TakeFeatureReward(const std::string& featureId, int hintsForPicture);
 
   bool IsNeedUpdateApp() const;  // whether the server asks for a newer version
 
@@ -64,7 +64,7 @@ private:
   void OnMyPictureSyncFinish(const MyPictureSyncFinishArgs&) { CheckAllFeatureReward(); }
   void CheckAllFeatureReward();
   void CheckFeatureReward(const NetFeatureConfig& feature);
-  void SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status);
+  void SetFeatureReward(const FeatureRewardInfo& reward);
   void Touch(const std::string& picName, const std::string& timestamp, const PlayerSaveData::Change& change);
   void ForgetDeletion(const std::string& picName);
   void CompleteDeletions();

@@ -86,8 +86,8 @@ PlayerSaveData::PlayerSaveData(const PlayerSaveRecord& record)
       enterCounts->push_back(std::make_shared<const PictureEnterInfo>(info));
   }
   m_enterCounts = enterCounts;
-  for (const FeatureRewardInfo& info : record.featureRewardInfos)
-    SetFeatureRewardStatus(info.featureId, info.status);
+  for (const FeatureRewardInfo& reward : record.featureRewardInfos)
+    SetFeatureReward(reward);
 }
 
 template <class Record>
@@ -205,19 +205,19 @@ void PlayerSaveData::RecordRecentPic(RecentPicDataType type, const std::string& 
     list->pop_back();
 }
 
-FeatureRewardStatus PlayerSaveData::GetFeatureRewardStatus(const std::string& featureId) const
+FeatureRewardInfo PlayerSaveData::GetFeatureReward(const std::string& featureId) const
 {
   const auto found = std::ranges::find(m_features, featureId, &FeatureRewardInfo::featureId);
-  return found == m_features.end() ? FeatureRewardStatus::UnFinish : found->status;
+  return found == m_features.end() ? FeatureRewardInfo{featureId} : *found;
 }
 
-void PlayerSaveData::SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status)
+void PlayerSaveData::SetFeatureReward(const FeatureRewardInfo& reward)
 {
-  const auto found = std::ranges::find(m_features, featureId, &FeatureRewardInfo::featureId);
+  const auto found = std::ranges::find(m_features, reward.featureId, &FeatureRewardInfo::featureId);
   if (found == m_features.end())
-    m_features.push_back({featureId, status});
+    m_features.push_back(reward);
   else
-    found->status = status;
+    *found = reward;
 }
 
 }  // namespace vessa

@@ -27,8 +27,9 @@ REFLECT(PictureEnterInfo, picName, count)
 struct FeatureRewardInfo {
   std::string featureId;
   FeatureRewardStatus status = FeatureRewardStatus::UnFinish;
+  int hintsForPicture = 0;  // what he got in place of a picture that he had
 };
-REFLECT(FeatureRewardInfo, featureId, status)
+REFLECT(FeatureRewardInfo, featureId, status, hintsForPicture)
 
 struct PictureTimeInfo {
   std::string pic;
@@ -117,8 +118,8 @@ public:
   int GetAllEnterPicCount() const { return int(m_enterPlaces.size()); }
   void RecordPictureEnterCount(const std::string& picName, std::int64_t ticks);
   void RecordRecentPic(RecentPicDataType type, const std::string& picName, std::int64_t ticks);
-  FeatureRewardStatus GetFeatureRewardStatus(const std::string& featureId) const;
-  void SetFeatureRewardStatus(const std::string& featureId, FeatureRewardStatus status);
+  FeatureRewardInfo GetFeatureReward(const std::string& featureId) const;
+  void SetFeatureReward(const FeatureRewardInfo& reward);
 
 private:
   void Replace(Picture& inList, const Change& change);

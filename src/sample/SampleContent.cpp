@@ -190,6 +190,7 @@ std::optional<SampleContent> SampleContent::Load(ReadFile read)
     content.Index();
     content.CheckPictures();
     content.ReadFeatures();
+    content.Index();  // some have left the lists
   });
   return isRead ? std::optional(std::move(content)) : std::nullopt;
 }
@@ -205,7 +206,7 @@ void SampleContent::ReadPictures(const std::string& path, bool areListed)
   }
 }
 
-// Its pictures tell to which they belong.
+// Its pictures tell to which they belong. What it promises stands in no list, or it could be painted before.
 void SampleContent::ReadFeatures()
 {
   const JsonValue all = ReadList(read, "features.json", featureRules);
@@ -215,13 +216,17 @@ void SampleContent::ReadFeatures()
     std::vector<std::string> names;
     for (const JsonValue& name : feature["pics"].GetElements())
       names.push_back(name.GetText());
+    const std::size_t count = names.size();
     for (const JsonValue& reward : feature["rewardList"].GetElements()) {
       if (reward.Has("extraInfo"))
         names.push_back(reward["extraInfo"].GetText());
     }
-    for (std::size_t i = 0; i < names.size(); ++i)
-      pictures[m_byName.at(names[i].substr(pictureMark.size()))].record.Set(
-          "picFeatureInfo", MakeFeatureInfo(feature, int(i) + 1));
+    for (std::size_t i = 0; i < names.size(); ++i) {
+      SamplePicture& picture = pictures[m_byName.at(names[i].substr(pictureMark.size()))];
+      picture.record.Set("picFeatureInfo", MakeFeatureInfo(feature, int(i) + 1));
+      if (i >= count)
+        picture.isListed = picture.isDaily = false;
+    }
   }
 }
 

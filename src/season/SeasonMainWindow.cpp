@@ -298,7 +298,7 @@ void SeasonMainWindow::CheckGuide()
   } rows[] = {
       {unsown != 0 && unsown == current, {Touch, "btnSow", "Touch the bag to sow it"}},
       {unsown != 0, {Touch, m_flowers->GetSideOfUnsown() > 0 ? right : left, "Your seed waits in its pot"}},
-      {seed != 0, {Touch, Format("seed_{0}", seed), "Your first seed. Sow it!"}},
+      {seed != 0, {Touch, Format("seed_{0}", seed), "Here is your seed. Sow it!"}},
       {current != 0 && season.CanShowUpgradeFlowerGuide() == current,
        {Touch, can, "Touch the can to water your flower"}},
       {season.CanShowGetProgressRewardGuide() != 0,

@@ -191,6 +191,17 @@ TEST_F(FlipDataTest, TellsOfEachMoveOnce)
   EXPECT_TRUE(DataHelper::IsPicInBonusList("prize1"));
 }
 
+TEST_F(FlipDataTest, APaintedPictureCostsNoToken)
+{
+  RewardDays::Finish("day61");
+  Give({MakeInfo(1, "2025-03-01", "2025-03-09", {"day61", "day62", "day63"})});
+  EXPECT_TRUE(Proxy().TurnCard(1, "day61"));
+  EXPECT_EQ(Get(1).tokenCount, 1);
+  EXPECT_EQ(Get(1).CountPainted(), 1);
+  EXPECT_TRUE(Proxy().TurnCard(1, "day62"));
+  EXPECT_FALSE(Proxy().TurnCard(1, "day63"));
+}
+
 TEST_F(FlipDataTest, PicturesCountUntilMidnight)
 {
   Give({MakeInfo(1, "2025-03-01", "2025-03-09")});

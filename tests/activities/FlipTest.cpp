@@ -167,6 +167,30 @@ TEST(Flip, WhoIsInItMayFinish)
   EXPECT_TRUE(DataHelper::IsPicInBonusList(cards.GetPrize()));
 }
 
+// Sets come again. Nobody invites to paint what is finished.
+TEST(Flip, APaintedPictureIsOnlyShown)
+{
+  FlipPlayer player({}, &SetNoon);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  auto& cards = player.Cards();
+  cards.containPicNameArray[0].picName = DataHelper::GetBuiltinPicList()->front();
+  RewardDays::Finish(cards.containPicNameArray[0].picName);
+  ASSERT_NO_FATAL_FAILURE(player.Open());
+  player.Wait(4);
+  const int tokens = cards.tokenCount;
+  for (const int index : {0, 1}) {
+    player.TouchCard(index);
+    player.Wait(2);
+    const SceneObject& view = *player.App().Find("Panel_CardView");
+    EXPECT_EQ(view.Find("btn")->IsActiveInTree(), index == 1);
+    EXPECT_EQ(cards.tokenCount, tokens - index);
+    player.Touch("Panel_CardView/closeBtn");
+    player.Wait(2);
+  }
+  player.ExpectInStep(cards);
+}
+
 // The gift of who has painted the prize long ago brings hints, and says so.
 TEST(Flip, WhoHasThePrizeGetsHints)
 {

@@ -5,6 +5,7 @@
 #include "activities/dig/DigKinds.h"
 #include "activities/easter/EasterActivityDataProxy.h"
 #include "activities/egg/EggActivityMemoryData.h"
+#include "collections/features/FeaturePresent.h"
 #include "config/ConfigTableLoader.h"
 #include "config/TableRows.h"
 #include "data/GlobalData.h"
@@ -70,7 +71,7 @@ void PaintPrizes()
     Paint(row.RewardPics);
   for (const auto& row : ConfigTableLoader::Configs().TbSeasonFlower->DataList())
     Paint({row.PictureReward});
-  Paint({"card", "prize"});
+  Paint({"card", "prize", "last page"});
 }
 
 // Each takes a present that could be a picture, where there is one, and tells what the player is shown.
@@ -120,6 +121,32 @@ PlayerRewards TurnCards()
   cards.ClaimRewardPic(1);
   EXPECT_EQ(cards.GetDataWithID(1)->hintsForPrize, shown.GetProps().at(0).count);
   return shown;
+}
+
+// The window shows the same before and after.
+PlayerRewards FinishCollection(FeatureThemeType type)
+{
+  const std::string id = type == FeatureThemeType::Books ? "story" : "collection";
+  TempData_FeatureConfig feature{
+      .featureId = id, .type = type, .featureRewards = {{FeatureRewardType::Pic, 1, "last page"}}};
+  TempData_FeaturePicture& page = feature.pics.emplace_back();
+  page.picName = "page of the " + id;
+  page.featureId = id;
+  GameResponse::NetLoad::onFinishLoadFeatureConfig.Raise({.featureList = {feature}});
+  RewardDays::Finish(page.picName);
+  const PlayerRewards present = FeaturePresent::Get(id);
+  const auto getShown = [&] {
+    std::map<PropType, int> shown;
+    for (const RewardItem::RewardData& item : FeaturePresent::GetItems(id))
+      shown[item.ItemType] = item.ItemNum;
+    return shown;
+  };
+  const auto before = getShown();
+  EXPECT_FALSE(before.contains(PropType::Pic));
+  EXPECT_TRUE(type == FeatureThemeType::Books ? DataHelper::GatherFeatureReward_Story(id)
+                                              : DataHelper::GatherFeatureReward(id));
+  EXPECT_EQ(getShown(), before);
+  return present;
 }
 
 PlayerRewards CollectFromShelf()
@@ -220,6 +247,8 @@ TEST(Prizes, WhatIsShownIsPaidAlsoToWhoHasEverything)
       {"shovels", [&] { return Dig(*games.garden); }},
       {"nest", [&] { return OpenNest(games.nest.get()); }},
       {"badges", &TakeBadge},
+      {"collection", [] { return FinishCollection(FeatureThemeType::Picture); }},
+      {"story", [] { return FinishCollection(FeatureThemeType::Books); }},
   };
   for (const auto& place : places) {
     SCOPED_TRACE(place.name);

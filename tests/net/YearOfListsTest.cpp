@@ -184,6 +184,45 @@ TEST_F(YearOfLists, NoticesInviteToWhatIsThere)
   EXPECT_EQ(std::ranges::count_if(invited, [](const auto& name) { return name.starts_with("3 "); }), 4);
 }
 
+// Nobody can have painted a prize before he wins it, and none is won twice.
+TEST_F(YearOfLists, HaveNoPrizes)
+{
+  const DateTime today(2026, 5, 5);
+  std::set<std::string> prizes;
+  const auto promise = [&](const std::string& name) {
+    const SamplePicture* const picture = m_content.FindPicture(name);
+    ASSERT_TRUE(picture) << name;
+    EXPECT_FALSE(picture->isListed || picture->isDaily) << name;
+    EXPECT_TRUE(prizes.insert(name).second) << name << " is promised twice";
+  };
+  const auto promiseAll = [&](const JsonValue& records) {
+    for (const JsonValue& record : records.GetElements())
+      promise(record["picName"].GetText());
+  };
+  std::vector<JsonValue> lists;
+  for (const JsonValue& feature : AskAll("getFeatureConfig", "featureList", today)) {
+    lists.push_back(feature["pics"]);
+    for (const JsonValue& reward : feature["rewardList"].GetElements()) {
+      if (reward.Has("extraInfo"))
+        promise(reward["extraInfo"]["picName"].GetText());
+    }
+  }
+  for (const JsonValue& set : AskAll("collection", "list", today))
+    lists.push_back(set["pics"]);
+  const JsonValue cards = m_content.GetDocument("activities/flip.json", today),
+                  events = m_content.GetDocument("events.json", today);
+  for (const JsonValue& set : cards.GetElements()) {
+    promiseAll(set["pics"]);
+    promiseAll(set["rewardImgs"]);
+  }
+  for (const auto& [name, event] : events.GetMembers())
+    promiseAll(event["picList"]);
+  for (const JsonValue& list : lists) {
+    for (const JsonValue& picture : list.GetElements())
+      EXPECT_FALSE(prizes.contains(picture["picName"].GetText())) << picture["picName"].GetText();
+  }
+}
+
 // These say the same on each day.
 TEST_F(YearOfLists, BannersNewsAndRecommendationsNeedNoSeason)
 {

@@ -83,7 +83,7 @@ public:
     const std::pair<const char*, std::function<bool()>> steps[] = {
         {"Touch the bag to sow it", [=, this] { return GetFlowers().GetUnsownId() != unsown; }},
         {"Your seed waits in its pot", [=, this] { return GetShownFlower() == unsown; }},
-        {"Your first seed. Sow it!", [=, this] { return GetShownFlower() == seed; }},
+        {"Here is your seed. Sow it!", [=, this] { return GetShownFlower() == seed; }},
         {"Touch the can to water your flower", [=, this] { return Record().GetNpkCount() < water; }},
         {"Your flower has brought you a present", opens("GetRewardWindow")},
         {"All that has bloomed stands on your shelves", opens("Panel_WarehouseMainView")},

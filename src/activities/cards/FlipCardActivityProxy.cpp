@@ -265,7 +265,7 @@ bool FlipCardActivityProxy::TurnCard(int activityId, const std::string& picName)
   const Files::Together together;
   card->haveFlip = true;
   DataHelper::AddWatchUnlockVideoPic(picName);
-  ChangeToken(*activity, -1);
+  ChangeToken(*activity, DataHelper::IsPictureHasFinished(picName) ? 0 : -1);
   GameResponse::Data::onFlipCardTaskStatusChanged.Raise({activityId});
   return true;
 }

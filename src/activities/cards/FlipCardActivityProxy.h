@@ -35,7 +35,8 @@ public:
   bool AssetExist() const { return m_assetExist; }  // its package is ready
 
   // What the player does. False: he can't, or has done so already.
-  bool TurnCard(int activityId, const std::string& picName);  // for a token; it can be painted from now on
+  // For a token; it can be painted from now on. What he has painted already costs him none.
+  bool TurnCard(int activityId, const std::string& picName);
   bool SetTaskFinish(int activityId, FlipCardTaskTypeEnum type);
   bool SetTaskCalimed(int activityId, FlipCardTaskTypeEnum type);
   std::optional<PlayerRewards> ClaimRewardPic(int activityId);  // nothing: he has it

@@ -233,16 +233,19 @@ void Panel_ActvityFlipDetailView::TurnCard(int index)
   m_newCard = index;
   RefreshCards();
   const Ref<PlayingCard> card = &m_picListComp->GetCard(index);
-  Panel_CardView::ShowView(
-      this,
-      {.card = card, .button = "Paint", .sound = "UI_Card_Turn", .onClose = [this, card](bool isConfirmed) {
-         Report(*m_activity, isConfirmed ? Action_Flip_Activity_Funnel::clk_color_btn
-                                         : Action_Flip_Activity_Funnel::clk_flip_back);
-         if (m_activity->IsPrizeWaiting())  // that picture was painted long ago
-           ShowGift();
-         else if (isConfirmed && card)
-           OpenPicture(*card);
-       }});
+  const bool isPainted = DataHelper::IsPictureHasFinished(picName);  // its mark says so
+  Panel_CardView::ShowView(this, {.card = card,
+                                  .button = isPainted ? "" : "Paint",
+                                  .sound = "UI_Card_Turn",
+                                  .onClose = [this, card](bool isConfirmed) {
+                                    Report(*m_activity, isConfirmed
+                                                            ? Action_Flip_Activity_Funnel::clk_color_btn
+                                                            : Action_Flip_Activity_Funnel::clk_flip_back);
+                                    if (m_activity->IsPrizeWaiting())  // that picture was painted long ago
+                                      ShowGift();
+                                    else if (isConfirmed && card)
+                                      OpenPicture(*card);
+                                  }});
 }
 
 void Panel_ActvityFlipDetailView::OnTouchPrize(int)

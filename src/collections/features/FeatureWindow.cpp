@@ -5,6 +5,7 @@
 #include "analytics/PictureEvents.h"
 #include "app/PopUITaskMananger.h"
 #include "collections/CollectionCard.h"
+#include "collections/features/FeaturePresent.h"
 #include "collections/features/RewardWindow_Feature.h"
 #include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
 #include "data/DataHelper.h"
@@ -241,10 +242,12 @@ std::vector<FeatureWindow::Section> FeatureWindow::ListSections(bool (*isListed)
   if (!rest.empty())
     sections.push_back({.pictures = std::move(rest)});
   const PicDataPtr reward = NetDataHelper::GetFreatureStoryRewardPicData(&config);
-  if (reward && !sections.empty() && NetDataHelper::IsFeatureAllFinished(&config, true))
-    sections.insert(
-        sections.begin(),
-        {.title = hasTitles ? "Reward" : "", .pictures = {reward->GetPicNameID()}, .isReward = true});
+  if (reward && !sections.empty() && NetDataHelper::IsFeatureAllFinished(&config, true)) {
+    const bool isPresent = FeaturePresent::HasPicture(config.featureId);  // he may have had it before
+    sections.insert(sections.begin(), {.title = hasTitles && isPresent ? "Reward" : "",
+                                       .pictures = {reward->GetPicNameID()},
+                                       .isReward = true});
+  }
   return sections;
 }
 

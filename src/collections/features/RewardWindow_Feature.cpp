@@ -1,5 +1,8 @@
 #include "collections/features/RewardWindow_Feature.h"
 
+#include <algorithm>
+
+#include "collections/features/FeaturePresent.h"
 #include "data/DataHelper.h"
 #include "engine/Format.h"
 #include "net/NetDataHelper.h"
@@ -45,22 +48,18 @@ void RewardWindow_Feature::OnBeforeShow(UIWindowContextData* showData)
   ShowRewards();
 }
 
-// Where a collection names no props, it brings two and two. A story then shows none, and brings them all the
-// same.
 void RewardWindow_Feature::ShowRewards()
 {
-  int hints = NetDataHelper::GetFeatureRewardCount_hint(m_featureId);
-  int tokens = NetDataHelper::GetFeatureRewardCount_video(m_featureId);
-  if (hints == 0 && tokens == 0 && NetDataHelper::GetFeatureType(m_featureId) != FeatureThemeType::Books)
-    hints = tokens = 2;
-  const auto show = [](RewardItem& item, PropType type, int count) {
-    item.Refresh({.ItemType = type, .ItemNum = count});
-    item.GetObject().SetActive(count > 0);
-    item.GetIcon().SetActive(true);  // the last one has taken off
-  };
-  show(*m_rwi_hint, PropType::Hint, hints);
-  show(*m_rwi_video, PropType::VideoToken, tokens);
-  show(*m_rwi_pic, PropType::Pic, NetDataHelper::GetFeatureRewardCount_pic(m_featureId));
+  const auto items = FeaturePresent::GetItems(m_featureId);
+  for (const auto& [row, type] : {std::pair(m_rwi_hint.Get(), PropType::Hint),
+                                  {m_rwi_video.Get(), PropType::VideoToken},
+                                  {m_rwi_pic.Get(), PropType::Pic}}) {
+    const auto item = std::ranges::find(items, type, &RewardItem::RewardData::ItemType);
+    row->GetObject().SetActive(item != items.end());
+    row->GetIcon().SetActive(true);  // the last one has taken off
+    if (item != items.end())
+      row->Refresh(*item);
+  }
 }
 
 void RewardWindow_Feature::Claim()
