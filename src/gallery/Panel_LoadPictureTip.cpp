@@ -89,7 +89,8 @@ void Panel_LoadPictureTip::SetState(State state)
   m_title->SetText(title);
   m_text->SetText(text);
   m_text->GetObject().SetActive(*text != 0);
-  m_okText->SetText(ok);
+  const bool isPainted = state == State::Known && DataHelper::IsPictureHasFinished(m_viewData.picName);
+  m_okText->SetText(isPainted ? "Have a look" : ok);
   const bool isWaiting = state == State::Asking;
   m_normalBtnUI->SetActive(!isWaiting);
   m_grayBtnUI->SetActive(isWaiting);

@@ -2,6 +2,7 @@
 
 #include "data/BonusPictures.h"
 #include "data/GamePrefs.h"
+#include "devtools/DebugOptions.h"
 #include "engine/HttpClient.h"
 #include "engine/Settings.h"
 #include "sample/SampleServer.h"
@@ -84,6 +85,12 @@ TEST(EventLinks, GiveWhatTheyPromise)
     player.GoBack();
     EXPECT_EQ(RewardRun::GetCounts(), expected);
   }
+  const Link& picture = *std::prev(std::end(links));
+  EXPECT_EQ(DebugOptions::Do("SaveOnePicFinished " + picture.pictures[0]), "");
+  Follow(picture.event);
+  ASSERT_TRUE(player.WaitFor([&] { return Shows(picture.panel); }));
+  const SceneObject& panel = *player.App().Find("Panel_ActivityReward_New")->Find(picture.panel);
+  EXPECT_EQ(panel.Find("btn/label")->Get<Text>()->GetText(), "Have a look") << "it is painted";
 }
 
 TEST(EventLinks, SayWhenTheServerFails)

@@ -94,7 +94,7 @@ void Panel_ActivityReward_New::OnAfterFinishLoadFacebookPicConfig(const FinishLo
   else if (type.empty() || type == "bonus" || (isReward && m_event->picList.size() == 1))
     ShowCover(*m_bonusObj);
   else if (type == "picture" && !m_event->picList.empty())
-    ShowCover(*m_singlePicObj);
+    ShowPicture();
   else if (type == "feature" || type == "story")
     ShowCover(*m_featureObj);
   else if (isReward)
@@ -109,6 +109,18 @@ void Panel_ActivityReward_New::ShowCover(SceneObject& panel)
 {
   ShowPanel(panel);
   GetCover(panel).LoadPicture(m_event->showPicId);
+}
+
+// The link may be an old one.
+void Panel_ActivityReward_New::ShowPicture()
+{
+  ShowCover(*m_singlePicObj);
+  const bool isPainted = DataHelper::IsPictureHasFinished(m_event->picList[0].picName);
+  for (const auto& [label, fresh, painted] :
+       {std::tuple("title", "Fresh from the easel", "You have painted this one"),
+        {"des", "Nobody has painted this picture yet.", ""},
+        {"btn/label", "Paint it", "Have a look"}})
+    m_singlePicObj->Find(label)->Get<LocalizationAgent>()->SetText(isPainted ? painted : fresh);
 }
 
 void Panel_ActivityReward_New::ShowRewards()

@@ -34,6 +34,7 @@ private:
   void OnAnswer(NetLoadResponseType result);
   void OnAfterFinishLoadFacebookPicConfig(const FinishLoadFacebookPicConfigArgs& args);
   void ShowCover(SceneObject& panel);
+  void ShowPicture();
   void ShowRewards();
 
   void OpenPicture();
