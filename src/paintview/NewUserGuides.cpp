@@ -186,6 +186,8 @@ void NewUserGuide3::Begin()
 {
   m_tipText->SetText(usesMouse ? "Turn the mouse wheel to see the whole picture"
                                : "Move two fingers together to see the whole picture");
+  m_pinch->SetActive(!usesMouse);
+  m_wheel->SetActive(usesMouse);
   m_top->SetHeight(200);
   if (const PaintViewHost* const view = PaintViewHost::Instance())
     m_bottom->SetHeight(view->GetBottomPanelHeight());

@@ -92,11 +92,12 @@ private:
   void OnZoomChanged(const ZoomChangedArgs& args);
 
   Ref<SceneObject> m_top, m_bottom;
+  Ref<SceneObject> m_pinch, m_wheel;  // what the hand does
   Ref<LocalizationAgent> m_tipText;
   float m_scale = 1;  // with which the step began
   bool m_hasZoomed = false;
 
-  REFLECT_FIELDS_FROM(NewUserGuide3, NewUserBaseGuide, m_top, m_bottom, m_tipText)
+  REFLECT_FIELDS_FROM(NewUserGuide3, NewUserBaseGuide, m_top, m_bottom, m_pinch, m_wheel, m_tipText)
 };
 
 // Use a free hint: its button shines through the dark.

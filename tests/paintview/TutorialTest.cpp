@@ -85,6 +85,8 @@ TEST_F(TutorialTest, IsPlayedWithAMouseAlone)
   ASSERT_TRUE(Shows("guide3"));
   EXPECT_EQ(app.Find("guide3")->GetAllBelow<Text>()[0]->GetText(),
             "Turn the mouse wheel to see the whole picture");
+  EXPECT_TRUE(Shows("guide3/hand/wheel"));
+  EXPECT_FALSE(Shows("guide3/hand/pinch"));
   for (int i = 0; i < 5; ++i) {
     app.SendWheel({540, 960}, {0, 1});
     Wait(0.3f);
