@@ -251,7 +251,7 @@ TEST_F(GalleryTest, APageOfYesterdayIsNotTakenForTodays)
 TEST_F(GalleryTest, PiecesOfAJigsawStandInTheirOrder)
 {
   EXPECT_EQ(PullDown(29), Result::Success);
-  const auto group = NetPictureDataProxy::Get()->GetJigsawGroupByPicName("reef-jigsaw-3");
+  const auto group = NetPictureDataProxy::Get()->GetJigsawGroupByPicName("lagoon-jigsaw-3");
   ASSERT_TRUE(group);
   std::string order;
   for (const PicDataPtr& piece : group->picList)

@@ -78,7 +78,7 @@ private:
   }
   static std::shared_ptr<JigsawPictureGroup> GetJigsaw()
   {
-    return DataHelper::GetJigsawPictureByJigsawId("treehouse-jigsaw");
+    return DataHelper::GetJigsawPictureByJigsawId("treetop-jigsaw");
   }
   static FlipCardActivityProxy& GetCards() { return *FlipCardActivityProxy::Get(); }
 

@@ -30,11 +30,11 @@ struct JigsawLook : OwnRun, PictureGame {
     UISkinManager::Instance()->TryChangeSkin(look.isDark);
     ScreenOpeners::ChangeGalleryClass(29, true);
     EXPECT_TRUE(
-        app.StepUntil([] { return DataHelper::GetJigsawPictureByJigsawId("treehouse-jigsaw") != nullptr; }));
+        app.StepUntil([] { return DataHelper::GetJigsawPictureByJigsawId("treetop-jigsaw") != nullptr; }));
   }
   void FinishPiece(int number)
   {
-    Finish(DataHelper::GetJigsawPictureByJigsawId("treehouse-jigsaw")->GetPicList()[number]->GetPicNameID());
+    Finish(DataHelper::GetJigsawPictureByJigsawId("treetop-jigsaw")->GetPicList()[number]->GetPicNameID());
     ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
     EXPECT_TRUE(
         app.StepUntil([&] { return app.Find("Panel_PaintFinish/btn_continue")->IsActiveInTree(); }, 60));
@@ -77,7 +77,7 @@ TEST(JigsawWindows, HaveRoomForTheirTexts)
     StepFor(game.app, 2);
     if (sheets)
       sheet.Add(game.app.Screenshot(), "home");
-    ScreenOpeners::ShowJigsawDetail("reef-jigsaw-1", {});
+    ScreenOpeners::ShowJigsawDetail("lagoon-jigsaw-1", {});
     ASSERT_TRUE(game.WaitForWindow("Panel_JigsawDetail"));
     StepFor(game.app, 1);
     game.LookAt("Panel_JigsawDetail");

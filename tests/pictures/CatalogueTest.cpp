@@ -106,6 +106,7 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
     countOfClass[entry.picClass]++;
     easyOnes[entry.day] += entry.appearance.rooms < 80;
     dailyOnes[entry.day] += entry.isDaily && entry.season.empty();
+    EXPECT_TRUE(!entry.isDaily || entry.appearance.rooms < 350) << entry.picName << " takes a whole evening";
     for (const Asset& asset :
          {entry.picAssets.picNpic, entry.picAssets.picThumbnail, entry.picAssets.picColorfulThumbnail})
       EXPECT_FALSE(ReadMadeFile("sample/files/" + asset.url).empty()) << asset.url;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <map>
 #include <optional>
 
@@ -29,6 +30,21 @@ struct Painted : Refill {
   std::map<int, int> colours;
 };
 
+// The smallest area that has to be hit.
+int MeasureSmallest(const Painted& piece)
+{
+  std::map<int, int> sizes;
+  for (const vessa::RoomData& room : piece.metaData.roomDatas) {
+    if (room.valid && room.parent < 0)
+      sizes[room.id] = 0;
+  }
+  for (const int owner : piece.owners) {
+    if (const auto room = sizes.find(owner); room != sizes.end())
+      ++room->second;
+  }
+  return std::ranges::min_element(sizes, {}, &std::pair<const int, int>::second)->second;
+}
+
 constexpr int hidden = int(2048 * vessa::shownPartOfPiece.x);  // of each piece at each edge
 
 struct Place {
@@ -41,7 +57,8 @@ int CountBreaks(const Painted& one, Place at, const Painted& other, Place there,
   int breaks = 0;
   for (int i = hidden; i < one.width - hidden; i++) {
     const int dx = isUpright ? 0 : i, dy = isUpright ? i : 0;
-    const auto colour = one.ColourAt(at.x + dx, at.y + dy), beyond = other.ColourAt(there.x + dx, there.y + dy);
+    const auto colour = one.ColourAt(at.x + dx, at.y + dy),
+               beyond = other.ColourAt(there.x + dx, there.y + dy);
     breaks += colour && beyond && (*colour != *beyond || *colour == Painted::blank);
     breaks += std::abs(one.LineAt(at.x + dx, at.y + dy) - other.LineAt(there.x + dx, there.y + dy)) > 64;
   }
@@ -66,6 +83,7 @@ TEST(Jigsaws, AreOnePicture)
     for (const auto& [order, file] : files) {
       pieces.emplace_back(ReadMadeFile(file));
       ExpectGoodRooms(pieces.back());
+      EXPECT_GE(MeasureSmallest(pieces.back()), 1000) << "a fingertip";
     }
     ASSERT_EQ(pieces.size(), 4u);
     const int first = hidden, last = pieces[0].width - hidden;

@@ -12,6 +12,7 @@ namespace pictures {
 namespace {
 
 constexpr int easyRooms = 80;
+constexpr int mostDailyRooms = 300;
 constexpr int costlyEvery = 6;
 
 // One picture, or all pieces of a jigsaw.
@@ -96,14 +97,26 @@ const Group& PlaceNext(std::vector<Group>& left, std::vector<Group>& placed, int
   return placed.back();
 }
 
-// The first of a day is also its picture of the day.
-void List(const Group& group, int place, int day, bool& hasDaily, std::vector<ListedPicture>& result)
+// Any day is somebody's first one: its picture doesn't take a whole evening, nor only a minute.
+std::size_t ChooseDaily(const std::vector<Group>& today)
+{
+  const auto isSquare = [](const Group& group) { return group[0].picType < 2; };
+  const auto suits = [&](const Group& group) {
+    return isSquare(group) && !IsEasy(group) && group[0].appearance.rooms <= mostDailyRooms;
+  };
+  auto chosen = std::ranges::find_if(today, suits);
+  if (chosen == today.end())
+    chosen = std::ranges::find_if(today, isSquare);
+  return std::size_t(chosen - today.begin());
+}
+
+void List(const Group& group, int place, int day, bool isDaily, bool isFirst,
+          std::vector<ListedPicture>& result)
 {
   for (ListedPicture entry : group) {
     entry.day = day;
-    entry.isDaily = entry.picType < 2 && !hasDaily;
-    hasDaily |= entry.isDaily;
-    if (place % costlyEvery == costlyEvery - 1 && !entry.isDaily && !entry.isFree)
+    entry.isDaily = isDaily && entry.picType < 2;
+    if (place % costlyEvery == costlyEvery - 1 && !entry.isDaily && !isFirst && !entry.isFree)
       entry.picUnlockType = '1';  // a video
     result.push_back(std::move(entry));
   }
@@ -122,17 +135,19 @@ std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
   std::ranges::copy_if(left, std::back_inserter(ofSeasons), hasSeason);
   std::erase_if(left, hasSeason);
   for (int place = 0; !ofSeasons.empty(); place++) {
-    bool hasDaily = false;
-    List(PlaceNext(ofSeasons, placed, 0), place, 0, hasDaily, result);
+    List(PlaceNext(ofSeasons, placed, 0), place, 0, true, true, result);
   }
 
   const int count = int(left.size()),
             days = std::max<int>(1, std::count_if(left.begin(), left.end(), IsEasy));
   for (int day = 0; day < days; day++) {
     const int first = count * day / days;
-    bool hasDaily = false;
-    for (int place = first; place < count * (day + 1) / days; place++)  // the newest stand first
-      List(PlaceNext(left, placed, place - first), place, days - 1 - day, hasDaily, result);
+    std::vector<Group> today;
+    for (int place = first; place < count * (day + 1) / days; place++)
+      today.push_back(PlaceNext(left, placed, place - first));
+    const std::size_t daily = ChooseDaily(today);
+    for (std::size_t i = 0; i < today.size(); i++)  // the newest stand first
+      List(today[i], first + int(i), days - 1 - day, i == daily, i == 0, result);
   }
   return result;
 }

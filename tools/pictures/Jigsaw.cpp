@@ -16,6 +16,9 @@ constexpr int pieceSize = 2048;
 // A finished jigsaw leaves this much away at each edge of a piece. There the pieces show the same.
 constexpr int overlap = int(pieceSize * vessa::shownPartOfPiece.x);
 constexpr int step = pieceSize - 2 * overlap, pageSize = columns * step;
+// A page is drawn for a picture of half its size. What is smaller there is no thing, but what others leave of
+// one behind them.
+constexpr int smallestOfPage = 1000;
 
 }  // namespace
 
@@ -23,7 +26,10 @@ constexpr int step = pieceSize - 2 * overlap, pageSize = columns * step;
 static Partition SettlePage(const Drawing& art, const Wishes& wishes)
 {
   std::vector<LostShape> lost;  // they go to their neighbours
-  Layout page = LayOut(DividePicture(art, pageSize, pageSize, true, lost), 255 - wishes.lineFactorDiff);
+  Partition partition = DividePicture(art, pageSize, pageSize, true, lost);
+  if (!wishes.fineRooms)
+    partition.smallest = smallestOfPage;
+  Layout page = LayOut(std::move(partition), 255 - wishes.lineFactorDiff);
   const Description description = Describe(page, wishes);
   for (std::size_t room = 1; room < description.colours.size(); room++)
     if (description.colours[room].a > 0)
@@ -37,7 +43,7 @@ static Partition Cut(const Partition& page, int piece)
   const int left = (piece % columns * step - overlap) * finePerPixel;
   const int bottom = ((columns - 1 - piece / columns) * step - overlap) * finePerPixel;
   const int size = pieceSize * finePerPixel, last = page.map.width - 1;
-  Partition cut{AreaMap(size, size), page.parts, true};
+  Partition cut{AreaMap(size, size), page.parts, page.smallest, true};
   for (int y = 0; y < size; y++) {
     const std::uint16_t* from = page.map.Row(std::clamp(bottom + y, 0, last));
     std::uint16_t* to = cut.map.Row(y);

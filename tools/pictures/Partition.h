@@ -29,7 +29,8 @@ struct Part {
 struct Partition {
   AreaMap map;
   std::vector<Part> parts;  // by number in the map
-  bool isPiece = false;     // of a larger picture: what is too small becomes an inset
+  int smallest = smallestRoom;
+  bool isPiece = false;  // of a larger picture: what is too small becomes an inset
 
   // Gives each pixel of parts that are gone to the nearest other part.
   void GiveAwayGone();

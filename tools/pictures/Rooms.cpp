@@ -113,7 +113,7 @@ static bool IsTooSmall(const Room& room, const Partition& partition)
 {
   if (partition.parts[room.part].kind == Part::Kind::Inset)
     return room.size < 20;
-  return room.size < smallestRoom || room.radius < smallestRadius;
+  return room.size < partition.smallest || room.radius < smallestRadius;
 }
 
 // Cuts one room out of a part that has others: its pixels, and those below the lines around it.

@@ -15,6 +15,7 @@ struct Wishes {
   std::string groups = "listed";    // "byColour": the game finds the numbers by itself
   std::string form = "compressed";  // or "plain" or "scrambled"
   bool mend = false;                // shapes too small to paint go to their neighbours without complaint
+  bool fineRooms = false;           // a jigsaw's can be as small as those of other pictures
   bool joinColours = false;         // those that look alike get the same number
   bool secondColours = false;  // a number also shows the colour of details that are painted with its rooms
   bool lineCutout = true;
@@ -22,7 +23,7 @@ struct Wishes {
 
   bool KeepsArt() const { return paint != "flat"; }
 };
-REFLECT(Wishes, picClass, lines, paint, groups, form, mend, joinColours, secondColours, lineCutout,
+REFLECT(Wishes, picClass, lines, paint, groups, form, mend, fineRooms, joinColours, secondColours, lineCutout,
         lineFactorDiff)
 
 // Throws BadArt for a word that isn't among those above.

@@ -47,6 +47,7 @@ def compose(page, isFlat):
     options = page['options'].copy()
     options.pop('season', None)
     options.pop('free', None)
+    options.pop('rooms', None)
     frame = options.pop('frame', None)
     setting = page['setting']
     p = Page(page['mood'], seed=sum(map(ord, page['id'])), height=2000 if setting in tall.SETTINGS else 1000,
@@ -79,6 +80,8 @@ if __name__ == '__main__':
         wishes = {'picClass': picClass, 'paint': 'flat' if isFlat else 'jpeg', 'lines': p.colour.line, 'mend': True,
             'joinColours': True}
         options = page['options']
+        if options.get('rooms') == 'fine':
+            wishes['fineRooms'] = True
         place = {'scene': f'{page["setting"]} {options.get("view") or options.get("deco", "")}', 'season': season_of(page),
             'isFree': options.get('free') == 'yes'}
         if picClass != 'Jigsaw' or '/earlier/' not in pages_path:
