@@ -250,6 +250,7 @@ void PetClothingWindow::ShowWonThing()
   m_won.Append(engine::ScaleTo(framed, 1, 0.35f).With(Ease::OutBack))
       .Join(FadeTo(*framed.Get<Group>(), 1, 0.15f))
       .AppendInterval(0.5f)
+      .AppendCall([this] { TakeOff(m_curClothingType); })  // behind the picture
       .Append(engine::ScaleTo(framed, 0.4f, 0.25f).With(Ease::InBack))
       .Join(FadeTo(*framed.Get<Group>(), 0, 0.25f))
       .Join(engine::ScaleTo(thing, 2.2f, 0.25f).With(Ease::OutBack))
@@ -261,6 +262,15 @@ void PetClothingWindow::ShowWonThing()
       .Append(MoveWorldTo(thing, head, 0.55f).With(Ease::OutSine))
       .Join(engine::ScaleTo(thing, 1.7f, 0.55f))
       .AppendCall([this] { WearChosen(); });
+}
+
+// What the pet wears there makes room for the new thing.
+void PetClothingWindow::TakeOff(Type type)
+{
+  std::vector<int> outfit = PetClothingMgr::Instance()->GetOutfit();
+  std::erase_if(outfit, [type](int id) { return DataHelper::GetPetClothDataById(id)->row->Type == type; });
+  if (m_pet)
+    m_pet->Dress(outfit);
 }
 
 void PetClothingWindow::WearChosen()

@@ -42,6 +42,7 @@ private:
   void OnLockItemClick();
   float GetWayIntoView(const PetClothingItem& item) const;
   void ShowWonThing();
+  void TakeOff(Type type);
   void WearChosen();
   void RefreshSwitch(bool animate);
   void RefreshNotice();

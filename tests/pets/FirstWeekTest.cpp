@@ -43,6 +43,8 @@ struct FirstWeek : testing::Test {
       return Wears(player.App().Find("PetClothingWindow"), sprite);
     };
     EXPECT_TRUE(wears("pet/straw_hat"));
+    EXPECT_TRUE(player.WaitFor([&] { return !wears("pet/straw_hat"); }, 5));
+    EXPECT_FALSE(wears("pet/beret")) << "one hat never lies on the other";
     EXPECT_TRUE(player.WaitFor([&] { return wears("pet/beret"); }, 5));
   }
   // Whether a figure below this object shows that part of an outfit.
