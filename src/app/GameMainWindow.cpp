@@ -5,13 +5,12 @@
 #include "analytics/ToolEvents.h"
 #include "app/CheckToShowPopWindowCtrl.h"
 #include "app/Entrances.h"
-#include "app/storage/Panel_QuitUnsavedTip.h"
 #include "config/ServerConfigHelper.h"
 #include "config/Texts.h"
 #include "data/DailyReward.h"
+#include "data/DataSaver.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
-#include "engine/Files.h"
 #include "engine/Log.h"
 #include "framework/CInput.h"
 #include "framework/GameEvents.h"
@@ -228,20 +227,10 @@ void GameMainWindow::OnTopTipChange(float amount)
   GetObject().SetPlace(place);
 }
 
-// The disk may be well again.
-static bool IsEverythingSaved()
-{
-  if (Files::HasRefusedWork()) {
-    Files::TryAgain();
-    Files::WaitForAll();
-  }
-  return !Files::HasRefusedWork();
-}
-
 void GameMainWindow::OnAndroidBackDown()
 {
-  if (!IsEverythingSaved())
-    return Panel_QuitUnsavedTip::ShowView();
+  if (DataSaver::Instance()->AskBeforeLoss())
+    return;
   MessageBox::Show(this, {.title = DataHelper::GetLocalizationText("Confirm Exit"),
                           .content = DataHelper::GetLocalizationText("Quit"),
                           .onOkClick = [] { UIBridge::onApplicationQuitBtnClick.Raise({}); }});

@@ -109,6 +109,18 @@ bool DataSaver::MustAsk() const
          !EndSignals::HaveEverCome() && Settings::Get("script").empty();
 }
 
+bool DataSaver::AskBeforeLoss()
+{
+  if (Files::HasRefusedWork()) {
+    Files::TryAgain();
+    Files::WaitForAll();
+  }
+  if (!MustAsk())
+    return false;
+  onWouldLose.Raise();
+  return true;
+}
+
 // In steps, so that no frame is long while the system may be ending the program.
 Routine DataSaver::SaveAndQuit()
 {

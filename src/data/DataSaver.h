@@ -20,6 +20,8 @@ public:
   // hears it asks him, and the game goes on unless he quits all the same. Without a listener it ends.
   Event<> onWouldLose;
   void QuitAllTheSame();
+  // For who would ask something else first. False: nothing is lost, as the disk may be well again.
+  bool AskBeforeLoss();
 
 protected:
   void OnInit() override;
