@@ -5,6 +5,7 @@
 #include "app/Entrances.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/PostToMain.h"
 #include "engine/Resources.h"
 #include "framework/events/Data.h"
@@ -30,14 +31,40 @@ void ShowView(const AchievementRewardInfoChangedArgs& args)
                      [data] { UIManager::Instance()->ShowWindow<Panel_AchievementTipView>(data); });
 }
 
+// Before the darkened screen lies something that the player reads or answers.
+bool WouldCover()
+{
+  const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+  return top && top->GetWindowProperty().bgMaskMode == UIWindowBgMaskMode::Black;
+}
+
+// What opens in this moment comes first.
+Routine ShowWhenFree(AchievementRewardInfoChangedArgs args)
+{
+  constexpr double calm = 0.3;
+  for (double since = Clock::GameTime(); Clock::GameTime() < since + calm;) {
+    co_yield Frames{1};
+    if (WouldCover() || UIManager::Instance()->IsWindowShown<Panel_AchievementTipView>())
+      since = Clock::GameTime();
+  }
+  ShowView(args);
+}
+
 struct Listener : Tracked {
+  void Tell(const AchievementRewardInfoChangedArgs& args)
+  {
+    m_last = args;
+    m_telling.Stop();
+    m_telling = ShowWhenFree(args).Start(this);
+  }
+  void TellAgain() { Tell(m_last); }
   void OnChanged(const AchievementRewardInfoChangedArgs& args)
   {
     Entrances::Refresh();
     if (!args.isFresh || args.isGahter)
       return;
     if (GlobalData::OfThisRun().dataInitFinished)
-      ShowView(args);
+      Tell(args);
     else
       m_ofStart = args;
   }
@@ -46,11 +73,13 @@ struct Listener : Tracked {
   void OnGalleryShown(bool isShown)
   {
     if (isShown && m_ofStart)
-      ShowView(*std::exchange(m_ofStart, std::nullopt));
+      Tell(*std::exchange(m_ofStart, std::nullopt));
   }
 
 private:
   std::optional<AchievementRewardInfoChangedArgs> m_ofStart;
+  AchievementRewardInfoChangedArgs m_last;
+  Routine m_telling;
 };
 PerRun<Listener> listener;
 
@@ -79,7 +108,19 @@ void Panel_AchievementTipView::OnBeforeShow(UIWindowContextData* showData)
 
 void Panel_AchievementTipView::OnShow(UIWindowContextData*)
 {
+  m_since = Clock::GameTime();
+  SubscribeWhileShown(UIBridge::onTopWindowChanged, &Panel_AchievementTipView::OnTopWindowChanged);
   DelayDoAction(seconds, [this] { Hide(); });
+}
+
+// Who has hardly seen it is told once more.
+void Panel_AchievementTipView::OnTopWindowChanged()
+{
+  if (!WouldCover())
+    return;
+  Hide();
+  if (Clock::GameTime() < m_since + seconds / 2)
+    listener->TellAgain();
 }
 
 // It comes so seldom that nobody keeps it.

@@ -130,18 +130,18 @@ static bool IsDue(const CheckToShowPopWindowCtrl::Rule& rule)
   return isDue && !(rule.givesWay && Queues().HasShown(PopWindowScene::Main));
 }
 
-// Each comes before the main window alone.
-static bool IsMainCovered()
+// Each comes before the main window alone, and never under a hand that goes on.
+static bool IsMainInUse()
 {
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-  return top && top != GameMainWindow::instance.Get();
+  return (top && top != GameMainWindow::instance.Get()) || IsHandBusy();
 }
 
 // What nobody has asked for or earned comes only where the player had nothing else to close since he came
 // there. Otherwise it waits until he comes back.
 static bool WouldDisturb()
 {
-  return Queues().HasShown(PopWindowScene::Main) || IsMainCovered();
+  return Queues().HasShown(PopWindowScene::Main) || IsMainInUse();
 }
 
 bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
@@ -162,7 +162,7 @@ bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
   };
   Queues().AddWindow(
       PopWindowScene::Main, rule.window, [rule] { return IsDue(rule); }, show, rule.priority,
-      rule.isEarned ? &IsMainCovered : &WouldDisturb);
+      rule.isEarned ? &IsMainInUse : &WouldDisturb);
   return true;
 }
 

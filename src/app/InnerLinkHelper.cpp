@@ -120,7 +120,7 @@ static void Queue(const Link& link)
         }
         return FindOpen(link.action)->open(link.action.extraParam1, link.source);
       },
-      linkPriority);
+      linkPriority, PopUITaskMananger::atOnce);
 }
 
 void Open(const std::string& link, InnerLinkSourceType source)

@@ -8,6 +8,7 @@
 
 #include "engine/Reflect.h"
 #include "framework/SceneSingleton.h"
+#include "ui/AfterQuiet.h"
 
 namespace vessa {
 
@@ -27,14 +28,19 @@ public:
   using Action = std::function<void(std::function<void()> done)>;
 
   // T is the window's class. It comes if it is still due when its turn comes, which can be much later. Those
-  // with priority 0 come last. While it has to wait, those behind it go first.
+  // with priority 0 come last. While it has to wait, those behind it go first. Without a rule of its own it
+  // waits for the player's hand to rest.
   template <class T>
-  void AddWindow(PopWindowScene scene, Condition isDue, ShowView showViewHandle, int priority = 0)
+  void AddWindow(PopWindowScene scene, Condition isDue, ShowView showViewHandle, int priority = 0,
+                 Condition mustWait = &IsHandBusy)
   {
-    AddWindow(scene, T::className, std::move(isDue), std::move(showViewHandle), priority);
+    AddWindow(scene, T::className, std::move(isDue), std::move(showViewHandle), priority,
+              std::move(mustWait));
   }
   void AddWindow(PopWindowScene scene, std::string_view className, Condition isDue, ShowView showViewHandle,
-                 int priority = 0, Condition mustWait = nullptr);
+                 int priority = 0, Condition mustWait = &IsHandBusy);
+  // For what the player has asked for, and for what takes no touches.
+  static constexpr std::nullptr_t atOnce = nullptr;
   void AddAction(PopWindowScene scene, Action actionHandle, int priority = 0);
 
   bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }  // or an action

@@ -1,6 +1,7 @@
 #include "engine/Input.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/Application.h"
 #include "engine/Clock.h"
@@ -51,6 +52,7 @@ public:
   std::vector<Touch> touches;  // those of the wheel are the last
   Vec2 mouse;
   Vec2 wheel;
+  double lastUse = std::numeric_limits<double>::lowest();
   std::vector<std::string> pressedKeys;  // in this frame
   std::vector<std::string> heldKeys;
   bool (*pinchesAt)(Vec2) = nullptr;
@@ -91,6 +93,8 @@ void InputState::ReadFrame()
   }
   const std::size_t count = touches.size();
   m_wheelPinch.Step(Clock::RealFrameTime(), touches);
+  if (!touches.empty() || wheel != Vec2())
+    lastUse = Clock::GameTime();
   for (std::size_t i = 0; i < count; ++i)
     m_pointers.Handle(touches[i]);
   if (m_mouseMoved)
@@ -220,6 +224,11 @@ const Touch* Input::FindTouch(int id)
 {
   const auto found = std::ranges::find(inputState->touches, id, &Touch::id);
   return found == inputState->touches.end() ? nullptr : &*found;
+}
+
+double Input::GetLastUse()
+{
+  return inputState->lastUse;
 }
 
 Vec2 Input::GetMousePosition()

@@ -15,6 +15,7 @@ namespace Input {
 // A touch that begins and ends between two frames is spread over two. A pause cancels all.
 const std::vector<Touch>& GetTouches();
 const Touch* FindTouch(int id);
+double GetLastUse();  // when a touch or the wheel did something last, in game time
 Vec2 GetMousePosition();
 Vec2 GetWheel();                       // this frame's movement, in notches; up and right are positive
 bool IsKeyDown(std::string_view key);  // pressed in this frame; names as "Escape", "A", "Left"

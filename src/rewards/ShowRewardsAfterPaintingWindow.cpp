@@ -6,6 +6,7 @@
 #include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
 #include "engine/Templates.h"
+#include "framework/events/Screens.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -17,7 +18,7 @@ bool ShowRewardsAfterPaintingWindow::CheckToShowView(const Rewards& rewards)
     return false;
   if (PopWindowScene scene{}; queues.GetActiveScene(scene))
     queues.AddWindow<ShowRewardsAfterPaintingWindow>(
-        scene, [] { return true; }, [rewards] { return ShowView(rewards); }, 10);
+        scene, [] { return true; }, [rewards] { return ShowView(rewards); }, 10, PopUITaskMananger::atOnce);
   else
     ShowView(rewards);
   return true;
@@ -47,6 +48,8 @@ void ShowRewardsAfterPaintingWindow::OnBeforeShow(UIWindowContextData* showData)
 
 void ShowRewardsAfterPaintingWindow::OnAfterShow(UIWindowContextData*)
 {
+  SubscribeWhileShown(UIBridge::onClickBottomMenue, &ShowRewardsAfterPaintingWindow::OnTabChanged);
+  SubscribeWhileShown(UIBridge::onTopWindowChanged, &ShowRewardsAfterPaintingWindow::OnTopWindowChanged);
   float delay = 0.3f;
   const auto items = m_content->GetAllBelow<ShowRewardItem>();
   m_flyingCount = int(items.size());
@@ -55,6 +58,12 @@ void ShowRewardsAfterPaintingWindow::OnAfterShow(UIWindowContextData*)
     delay += 0.2f;
   }
   if (items.empty())
+    Hide();
+}
+
+void ShowRewardsAfterPaintingWindow::OnTopWindowChanged()
+{
+  if (UIManager::Instance()->GetCurrentTopWindow() != this)
     Hide();
 }
 

@@ -8,7 +8,10 @@
 
 namespace vessa {
 
-// Home from painting with full hands: each kind of reward flies into the entrance of its feature.
+struct ClickBottomMenueArgs;
+
+// Home from painting with full hands: each kind of reward flies into the entrance of its feature. Meanwhile
+// the player goes on. All land at once when he leaves the tab with their entrances, or something covers it.
 class ShowRewardsAfterPaintingWindow : public BaseWindow {
 public:
   // Its owner counts them until they have landed: then their Num is 0.
@@ -20,11 +23,12 @@ public:
   void OnInitProperty(UIWindowProperty& property) override;
   void OnBeforeShow(UIWindowContextData* showData) override;
   void OnAfterShow(UIWindowContextData* showData) override;
-  void OnClickBgMask() override { Hide(); }
   void OnAndroidBackDown() override { Hide(); }
   void OnAfterHide(UIWindowContextData* hideData) override;
 
 private:
+  void OnTabChanged(const ClickBottomMenueArgs&) { Hide(); }
+  void OnTopWindowChanged();
   void OnItemEnd(ShowRewardItem::RewardItemType type);
   void Land(ShowRewardItem::RewardData& reward);
 

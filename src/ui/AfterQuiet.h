@@ -8,6 +8,9 @@
 
 namespace vessa {
 
+// Who has just touched something goes on. What comes unasked would take his next touch, or stop his drag.
+bool IsHandBusy();
+
 // For all that comes when the player hesitates. Calls once this window has been on top for so many seconds on
 // end, and the moment has lasted, if one is named: nothing comes below a dialog, and what waits for one to
 // close waits anew. Nor does it come under the hand of somebody who goes on: his next touches would be lost.

@@ -103,6 +103,26 @@ TEST_F(Badges, TellWithoutCoveringTheGallery)
   EXPECT_FALSE(IsShown("Panel_AchievementTipView"));
 }
 
+TEST_F(Badges, WaitForWhatTheyWouldCover)
+{
+  UIManager& windows = *UIManager::Instance();
+  const std::string dialog = "SignWindow";
+  windows.ShowWindow(dialog);
+  player.Wait(1);
+  Reach(SharePicture, -1, 5);
+  player.Wait(3);
+  EXPECT_FALSE(IsShown("Panel_AchievementTipView"));
+  windows.HideWindow(dialog);
+  player.Wait(0.5f);
+  ExpectTip("Sharing art");
+  windows.ShowWindow(dialog);
+  player.Wait(1);
+  EXPECT_FALSE(IsShown("Panel_AchievementTipView"));
+  windows.HideWindow(dialog);
+  player.Wait(0.5f);
+  ExpectTip("Sharing art");
+}
+
 // All kinds, from the works tab to the counters.
 TEST_F(Badges, AreClaimedByTouch)
 {

@@ -215,6 +215,28 @@ TEST_F(PopUpTest, NobodyHasToCloseTwoThingsThatHeHasNotAskedFor)
   EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown(names[0]); }));
 }
 
+TEST_F(PopUpTest, NoneComesUnderAHandThatGoesOn)
+{
+  const std::string unasked = "Panel_Comment", asked = "Panel_VersionUpdate";
+  const UIManager& windows = *UIManager::Instance();
+  Queues().SetActive(PopWindowScene::Main, true);
+  EXPECT_TRUE(CheckToShowPopWindowCtrl::QueueWhenDue({.window = unasked, .isDue = [] { return true; }}));
+  for (int i = 0; i < 3; ++i) {
+    app.Drag({540, 300}, {140, 300}, 0.8f);
+    StepFor(app, 0.6f);
+  }
+  EXPECT_FALSE(windows.IsWindowShown(unasked));
+  Queues().AddWindow(
+      PopWindowScene::Main, asked, [] { return true; },
+      [&] { return UIManager::Instance()->ShowWindow(asked); }, 0, PopUITaskMananger::atOnce);
+  EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown(asked); }, 0.3f));
+  StepFor(app, 1);
+  UIManager::Instance()->HideWindow(asked);
+  Queues().SetActive(PopWindowScene::Main, false);
+  Queues().SetActive(PopWindowScene::Main, true);
+  EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown(unasked); }, 3));
+}
+
 TEST_F(PopUpTest, GiveWayToAWindowThatStillLoads)
 {
   Queues().SetActive(PopWindowScene::Main, true);

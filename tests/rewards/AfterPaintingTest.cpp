@@ -85,6 +85,24 @@ TEST_F(AfterPaintingTest, WhatIsCoveredIsLeftAlone)
   EXPECT_GT(Watch().at(0).at("BreakBlock"), 100);
 }
 
+TEST_F(AfterPaintingTest, TheHandGoesOnMeanwhile)
+{
+  const auto& tabs = *UIManager::Instance()->GetWindow<GameMainWindow>();
+  for (const auto& [item, tab] : {std::pair("item_Mine", GameMainPanelType::Mine),
+                                  std::pair("item_Gallery", GameMainPanelType::Gallery)}) {
+    Earn(Type::Hammer, 1);
+    ShowRewardsAfterPaintingMgr::Instance()->Check2Show();
+    ASSERT_TRUE(player.WaitFor([] { return IsShown(); }));
+    player.Wait(0.5f);
+    player.App().Drag({540, 1200}, {540, 1000});
+    EXPECT_TRUE(IsShown()) << "the way to its entrance is free";
+    player.Touch(std::string("GameMainWindow/") + item);
+    EXPECT_EQ(tabs.GetCurSelectingPanelType(), tab);
+    EXPECT_FALSE(IsShown());
+    EXPECT_EQ(ShowRewardsAfterPaintingMgr::Instance()->CountOnTheWay(Type::Hammer), 0);
+  }
+}
+
 TEST_F(AfterPaintingTest, CountsAddUpUntilTheyCanShow)
 {
   PopUITaskMananger& queues = *PopUITaskMananger::Instance();

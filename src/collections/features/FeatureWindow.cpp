@@ -174,7 +174,7 @@ void FeatureWindow::CheckToGetReward()
            DataHelper::GetFeatureRewardType(id) == FeatureRewardStatus::NoGet;
   };
   const auto mustWait = [self, isDue] {
-    return isDue() && UIManager::Instance()->GetCurrentTopWindow() != self.Get();
+    return isDue() && (IsHandBusy() || UIManager::Instance()->GetCurrentTopWindow() != self.Get());
   };
   PopUITaskMananger::Instance()->AddWindow(
       PopWindowScene::Feature, RewardWindow_Feature::className, isDue, [self] { return self->ShowReward(); },

@@ -91,13 +91,15 @@ void OpenEvent(const std::string& eventId)
   const auto isDue = [] { return true; };  // the player waits for an answer
   ButtonGuide::GiveWay();
   PopUITaskMananger::Instance()->AddWindow<Panel_ActivityReward_New>(
-      PopWindowScene::Main, isDue, [eventId]() -> BaseWindow* {
+      PopWindowScene::Main, isDue,
+      [eventId]() -> BaseWindow* {
         if (!DataHelper::IsExistEvent(eventId))
           return Panel_ActivityReward_New::ShowView(eventId);
         MessageBox::ShowWith1ButtonOnlyContent(
             &*listener, DataHelper::GetLocalizationText("You have already claimed this bonus"));
         return UIManager::Instance()->GetWindow<Panel_MessageBox>();
-      });
+      },
+      0, PopUITaskMananger::atOnce);
 }
 
 }  // namespace
