@@ -19,5 +19,7 @@ std::shared_ptr<Texture> MakeLateTexture(Vec2Int size, PixelFormat format, const
                                          LatePixels pixels);
 // For a drawing that is kept. The log tells of it.
 void AwaitTexture(Texture& texture);
+// For RenderTarget::MakeSoon.
+void MakeTargetTextureSoon(Vec2Int size, TextureFilter filter);
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/Application.h"
 #include "engine/DrawList.h"
+#include "engine/LateTexture.h"
 #include "engine/Renderer.h"
 
 namespace engine {
@@ -18,6 +19,11 @@ std::shared_ptr<RenderTarget> RenderTarget::Make(int width, int height, TextureF
   const std::shared_ptr<Texture> texture(
       new Texture(Vec2Int{width, height}, PixelFormat::Rgba8, options, nullptr));
   return std::shared_ptr<RenderTarget>(new RenderTarget(texture));
+}
+
+void RenderTarget::MakeSoon(int width, int height, TextureFilter filter)
+{
+  MakeTargetTextureSoon({width, height}, filter);
 }
 
 RenderTarget::~RenderTarget()

@@ -13,6 +13,8 @@ class RenderTarget {
 public:
   static std::shared_ptr<RenderTarget> Make(int width, int height,
                                             TextureFilter filter = TextureFilter::Bilinear);
+  // One like this will be needed within a frame: its memory is made ready beside the main thread.
+  static void MakeSoon(int width, int height, TextureFilter filter = TextureFilter::Bilinear);
   // From a pool, to which it returns when its last holder lets go. Its content is undefined.
   static std::shared_ptr<RenderTarget> Temporary(int width, int height);
   static void FreeTemporaries();  // those that nobody holds

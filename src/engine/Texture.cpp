@@ -23,6 +23,7 @@ static constexpr int blockSize = 64;
 static constexpr int mostLevels = 7;
 
 struct Texture::Upload {
+  bool IsMade() const;  // unless another thread is still at it
   bool HasPlace(const Texture& owner);
   void TakePlace(const Texture& owner);
 
@@ -35,7 +36,8 @@ struct Texture::Upload {
   std::shared_ptr<const Pixels> pixels;  // given back by the texture, but not yet sent
   std::vector<Pixels> levels;            // those below, as long as nothing has changed since they were made
   std::vector<std::shared_ptr<void>> whenSent;
-  std::optional<LatePixels> late;  // until they were sent
+  std::optional<LatePixels> late;        // until they were sent
+  bool isMissed = false;                 // the screen was drawn without it
 };
 
 static Texture::Figures figures;
@@ -51,14 +53,14 @@ struct UploadQueue {
   std::vector<unsigned> orphans;                 // what textures have left that ended on another thread
   std::vector<std::future<unsigned>> abandoned;  // likewise, of those that ended while they were made
   int bytesPerFrame = 3 << 20;
-  // Who draws into a texture needs it at once, and often another one of that size later: for the next
-  // picture, its film. So one more is made beside the main thread.
+  // For those who will draw into a texture, and then need it at once.
   struct Spare {
     Vec2Int size;
     TextureFilter filter;
     std::future<unsigned> making;
   };
   std::vector<Spare> spares;                               // the newest last
+  void MakeSpare(Vec2Int size, TextureFilter filter);
   unsigned TakeSpare(Vec2Int size, TextureFilter filter);  // 0: there is none
 
   void DeleteOrphans();
@@ -247,9 +249,7 @@ bool UploadQueue::HasCome(Texture& texture)
 void UploadQueue::Await(Texture& texture)
 {
   const auto& late = texture.m_upload->late;
-  if (!late)
-    return;
-  if (late->levels.valid() && !IsDone(late->levels)) {
+  if (late && late->levels.valid() && !IsDone(late->levels)) {
     TellFrameWait(late->name);
     late->levels.wait();
   }
@@ -309,11 +309,18 @@ void frame::UploadTextures()
 
 unsigned Texture::Prepare()
 {
-  if (m_upload->late)
+  if (m_upload->late || !m_upload->IsMade()) {
+    m_upload->isMissed = true;
     return Renderer::Get()->GetNothing();
+  }
   int budget = INT_MAX;
   Send(budget);
   return m_upload->texture;
+}
+
+bool Texture::Upload::IsMade() const
+{
+  return !making.valid() || IsDone(making);
 }
 
 // Whether its memory on the graphics side can be filled now. It is asked for where that takes time.
@@ -324,21 +331,22 @@ bool Texture::Upload::HasPlace(const Texture& owner)
   if (renderer && texture == 0 && !making.valid() && owner.CountBytes() > smallSize)
     making = renderer->MakeTextureSoon({owner.m_width, owner.m_height}, owner.m_format, owner.CountLevels(),
                                        owner.m_options.filter);
-  return !making.valid() || IsDone(making);
+  return IsMade();
 }
 
-unsigned UploadQueue::TakeSpare(Vec2Int size, TextureFilter filter)
+void MakeTargetTextureSoon(Vec2Int size, TextureFilter filter)
+{
+  const std::lock_guard lock(ending);
+  if (Renderer::Get())
+    queue->MakeSpare(size, filter);
+}
+
+void UploadQueue::MakeSpare(Vec2Int size, TextureFilter filter)
 {
   constexpr std::size_t mostSpares = 2;
-  unsigned texture = 0;
-  const auto found = std::ranges::find_if(
-      spares, [&](const Spare& spare) { return spare.size == size && spare.filter == filter; });
-  if (found != spares.end() && !IsDone(found->making))
-    return 0;
-  if (found != spares.end()) {
-    texture = found->making.get();
-    spares.erase(found);
-  }
+  const auto isEqual = [&](const Spare& spare) { return spare.size == size && spare.filter == filter; };
+  if (std::ranges::any_of(spares, isEqual))
+    return;
   auto making = Renderer::Get()->MakeTextureSoon(size, PixelFormat::Rgba8, 1, filter);
   if (making.valid())
     spares.push_back({size, filter, std::move(making)});
@@ -346,6 +354,17 @@ unsigned UploadQueue::TakeSpare(Vec2Int size, TextureFilter filter)
     abandoned.push_back(std::move(spares.front().making));
     spares.erase(spares.begin());
   }
+}
+
+unsigned UploadQueue::TakeSpare(Vec2Int size, TextureFilter filter)
+{
+  const auto found = std::ranges::find_if(spares, [&](const Spare& spare) {
+    return spare.size == size && spare.filter == filter && IsDone(spare.making);
+  });
+  if (found == spares.end())
+    return 0;
+  const unsigned texture = found->making.get();
+  spares.erase(found);
   return texture;
 }
 
@@ -356,7 +375,7 @@ void Texture::Upload::TakePlace(const Texture& owner)
   const TextureFilter filter = owner.m_options.filter;
   const bool isDrawnInto = owner.m_options.keepPixels && !owner.m_pixels && !pixels;
   texture = making.valid() ? making.get()
-            : isDrawnInto && owner.CountBytes() > 1 << 20 && count == 1
+            : isDrawnInto && count == 1
                 ? queue->TakeSpare({owner.m_width, owner.m_height}, filter)
                 : 0;
   if (texture != 0)
@@ -394,7 +413,8 @@ bool Texture::Send(int& budget)
     SendBox(box);
     budget -= box.width * box.height * pixelCost;
   }
-  if (std::exchange(m_upload->late, std::nullopt))
+  m_upload->late = std::nullopt;
+  if (std::exchange(m_upload->isMissed, false))
     DrawList::NoteChange();  // now it shows
   m_upload->pixels = nullptr;
   m_upload->levels.clear();

@@ -128,6 +128,8 @@ Routine PaintController::BecomeReady(std::vector<StepInfo> restored)
     co_yield Frames{1};
 
   m_state = State::Ready;
+  const Vec2Int size = GetPageSize();  // its end needs it at once
+  RenderTarget::MakeSoon(size.x, size.y);
   if (m_isUseAPScene)
     WakeScene();
   GameResponse::Paint::onPrePaintInitFinish.Raise({.picNameID = m_picNameID,
@@ -205,6 +207,11 @@ std::shared_ptr<RenderTarget> PaintController::MakePicture(Vec2Int size) const
   still.SetKeyword("PIC_USE_ANIMATION_PIC", false);
   DrawQuads(*picture, std::array{Quad{.place = {0, 0, 1, 1}}}, still);
   return picture;
+}
+
+Vec2Int PaintController::GetPageSize() const
+{
+  return m_data->IsWallpaper() ? Vec2Int{640, 1280} : Vec2Int{1024, 1024};
 }
 
 std::shared_ptr<RenderTarget> PaintController::GetLivePicture(Vec2Int size)

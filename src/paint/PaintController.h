@@ -80,6 +80,7 @@ public:
   std::shared_ptr<RenderTarget> MakePicture(Vec2Int size) const;  // of what was painted, as a still
   // The same, drawn again in each frame as long as somebody holds it and the picture lives.
   std::shared_ptr<RenderTarget> GetLivePicture(Vec2Int size);
+  Vec2Int GetPageSize() const;  // of the picture on the pages that follow its end
 
   void SetPaintMode(PaintMode mode) { m_paintMode = mode; }
   void LockPaintRoom(int roomID) { m_onlyCanClickRoomID = roomID; }  // only this one reacts

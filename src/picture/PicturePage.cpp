@@ -20,8 +20,7 @@ void PicturePage::TakePicture()
   m_isWallpaperPic = data && data->IsWallpaper();
   m_picture = nullptr;
   if (data) {
-    const Vec2Int size = m_isWallpaperPic ? Vec2Int{640, 1280} : Vec2Int{1024, 1024};
-    m_livePicture = painting->GetLivePicture(size);
+    m_livePicture = painting->GetLivePicture(painting->GetPageSize());
     m_picture = m_livePicture->GetTexture();
     SetUpConfetti(*data);
   }
