@@ -27,8 +27,7 @@ void ShowView(const AchievementRewardInfoChangedArgs& args)
     return;
   const auto data = std::make_shared<UIWindowContextData>(
       "uiData", AchievementUIDataHelper::GetAchievementUIData(info, *highest));
-  Resources::Preload({"ui/" + std::string(Panel_AchievementTipView::className)}, UIManager::Instance(),
-                     [data] { UIManager::Instance()->ShowWindow<Panel_AchievementTipView>(data); });
+  UIManager::Instance()->ShowWindow<Panel_AchievementTipView>(data);
 }
 
 // Before the darkened screen lies something that the player reads or answers.
@@ -42,7 +41,10 @@ bool WouldCover()
 Routine ShowWhenFree(AchievementRewardInfoChangedArgs args)
 {
   constexpr double calm = 0.3;
-  for (double since = Clock::GameTime(); Clock::GameTime() < since + calm;) {
+  const auto isLoaded = std::make_shared<bool>(false);
+  Resources::Preload({"ui/" + std::string(Panel_AchievementTipView::className)}, UIManager::Instance(),
+                     [isLoaded] { *isLoaded = true; });
+  for (double since = Clock::GameTime(); !*isLoaded || Clock::GameTime() < since + calm;) {
     co_yield Frames{1};
     if (WouldCover() || UIManager::Instance()->IsWindowShown<Panel_AchievementTipView>())
       since = Clock::GameTime();
