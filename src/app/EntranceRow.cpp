@@ -4,7 +4,6 @@
 #include <map>
 #include <numeric>
 
-#include "app/FeatureButton.h"
 #include "app/IGameMainPanel.h"
 #include "engine/Application.h"
 #include "engine/InPlane.h"
@@ -76,21 +75,24 @@ void EntranceRow::FadeEdge()
 void EntranceRow::Fit()
 {
   const float room = m_view->GetObject().GetRect().width;
-  std::vector<float> widths = GetWantedWidths(true);
-  m_showsNames = std::accumulate(widths.begin(), widths.end(), 0.0f) <= room;
-  if (!m_showsNames)
-    widths = GetWantedWidths(false);
+  std::vector<float> widths;
+  for (const EntranceLook look : {EntranceLook::Full, EntranceLook::Short, EntranceLook::Small}) {
+    m_look = look;
+    widths = GetWantedWidths(look);
+    if (std::accumulate(widths.begin(), widths.end(), 0.0f) <= room)
+      break;
+  }
   widths.push_back(room);
   if (std::exchange(m_fitted, widths) != widths)
     PlaceAll();
 }
 
-std::vector<float> EntranceRow::GetWantedWidths(bool withNames) const
+std::vector<float> EntranceRow::GetWantedWidths(EntranceLook look) const
 {
   std::vector<float> widths;
   for (const auto& place : m_places->GetChildren()) {
     const auto* const button = place->Get<EntranceButton>();
-    widths.push_back(button ? button->GetWantedWidth(withNames) : EntranceButton::leastWidth);
+    widths.push_back(button ? button->GetWantedWidth(look) : EntranceButton::leastWidth);
   }
   return widths;
 }
@@ -114,12 +116,15 @@ void EntranceRow::PlaceAll()
     seen += m_fitted[last--];
   if (last >= 0 && seen + GetCutWidth(m_fitted[last]) > room && seen > 0)
     seen -= m_fitted[++last];
-  const float stretch = last < 0 ? 1 : room / (seen + GetCutWidth(m_fitted[last]));
+  const float stretch = last >= 0                       ? room / (seen + GetCutWidth(m_fitted[last]))
+                        : m_look == EntranceLook::Small ? room / seen
+                                                        : 1;
   for (int i = 0; i < int(places.size()); ++i) {
     places[i]->SetWidth(m_fitted[i] * stretch);
     if (auto* const button = places[i]->Get<EntranceButton>())
-      button->ShowName(m_showsNames);
+      button->SetLook(m_look);
   }
+  m_settingsBtn->SetLook(m_look);
 }
 
 SceneObject* EntranceRow::Find(const std::string& templateName)

@@ -3,12 +3,13 @@
 #include <string>
 #include <vector>
 
+#include "app/FeatureButton.h"
 #include "engine/ScrollArea.h"
-#include "framework/Engine.h"
 
 namespace vessa {
 
-// The entrances of one tab, between its title and the settings. What doesn't fit scrolls sideways.
+// The entrances of one tab, between its title and the settings. Where they are many, each says less; what
+// doesn't fit even then scrolls sideways.
 class EntranceRow : public Component {
 public:
   static EntranceRow* GetShown();  // on the tab that shows; null: there is none
@@ -21,18 +22,19 @@ public:
 
 private:
   void Refresh();
-  std::vector<float> GetWantedWidths(bool withNames) const;
+  std::vector<float> GetWantedWidths(EntranceLook look) const;
   void Fit();
   void PlaceAll();
   void FadeEdge();
 
   Ref<ScrollArea> m_view;
   Ref<SceneObject> m_places;
-  Ref<SceneObject> m_edge;      // fades what lies half in view
+  Ref<SceneObject> m_edge;  // fades what lies half in view
+  Ref<EntranceButton> m_settingsBtn;
   std::vector<float> m_fitted;  // the widths that the places want, and behind them the room
-  bool m_showsNames = false;
+  EntranceLook m_look{};
 
-  REFLECT_FIELDS(EntranceRow, m_view, m_places, m_edge)
+  REFLECT_FIELDS(EntranceRow, m_view, m_places, m_edge, m_settingsBtn)
 };
 
 }  // namespace vessa

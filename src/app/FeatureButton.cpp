@@ -77,19 +77,24 @@ void EntranceButton::OnCreated()
   m_eventName->GetObject().Get<LocalizationAgent>()->DoLocalization();
 }
 
+static constexpr float smallCaption = 0.78f;
+
 // In steps, so that a countdown doesn't move its neighbours each second.
-float EntranceButton::GetWantedWidth(bool withName) const
+float EntranceButton::GetWantedWidth(EntranceLook look) const
 {
-  constexpr float beside = 32, step = 20;
-  float width = m_caption->GetPreferredSize().x + beside;
-  if (withName && HasName())
+  constexpr float beside = 32, step = 20, leastSmall = 90, besideSmall = 16, smallStep = 10;
+  float width = m_caption->GetPreferredSize().x;
+  if (look == EntranceLook::Small)
+    return std::max(leastSmall, std::ceil((width * smallCaption + besideSmall) / smallStep) * smallStep);
+  if (look == EntranceLook::Full && HasName())
     width += m_eventName->GetPreferredSize().x + nameSpace;
-  return std::max(leastWidth, std::ceil(width / step) * step);
+  return std::max(leastWidth, std::ceil((width + beside) / step) * step);
 }
 
-void EntranceButton::ShowName(bool isShown)
+void EntranceButton::SetLook(EntranceLook look)
 {
-  m_eventName->GetObject().SetActive(isShown && HasName());
+  m_eventName->GetObject().SetActive(look == EntranceLook::Full && HasName());
+  m_captions->GetObject().SetScale(look == EntranceLook::Small ? smallCaption : 1);
 }
 
 void EntranceButton::ShowBadge(int badge)

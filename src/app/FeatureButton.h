@@ -33,13 +33,17 @@ private:
   REFLECT_FIELDS(FeatureButton, m_badge)
 };
 
+// How much an entrance says, for all of a row alike: with its name before the caption, with the caption only,
+// or with a small one.
+enum class EntranceLook : std::int32_t { Full, Short, Small };
+
 // Quiet while nothing waits behind it. Its caption is never squeezed: the row asks how wide it has to be.
 class EntranceButton : public FeatureButton {
 public:
   static constexpr float leastWidth = 120;
   void OnCreated() override;
-  float GetWantedWidth(bool withName) const;
-  void ShowName(bool isShown);  // before the caption, if the entrance has one
+  float GetWantedWidth(EntranceLook look) const;
+  void SetLook(EntranceLook look);
   void FadeCaption(float alpha) { m_captions->SetAlpha(alpha); }
 
 protected:

@@ -75,6 +75,20 @@ bool CanOffer(const std::string& link)
   return target && (!target->isOffered || target->isOffered());
 }
 
+PlaceState GetState(const std::string& link)
+{
+  const InnerTypeBanner_ActionData action = ParseActionStringToInnerBannerActionData(link);
+  const auto found = targets->find(action.bannerGotoType);
+  return found != targets->end() && found->second.getState ? found->second.getState(action.extraParam1)
+                                                           : PlaceState();
+}
+
+std::string GetButtonKey(const std::string& link, const std::string& key)
+{
+  const PlaceState state = GetState(link);
+  return state.IsFinished() ? "Have a look" : state.isBegun ? "Keep painting" : key;
+}
+
 struct Link {
   InnerTypeBanner_ActionData action;
   InnerLinkSourceType source{};

@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/DateTime.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -35,6 +36,15 @@ struct InnerTypeBanner_ActionData {
 // Links to places in the game, such as "page:feature:12": from banners, bulletins, pushes and deep links.
 namespace InnerLinkHelper {
 
+// What the player finds there now.
+struct PlaceState {
+  int finished = 0, pictures = 0;  // without pictures there is nothing to finish
+  bool isBegun = false;
+  DateTime since;  // the day on which it came; the smallest one: nobody knows
+
+  bool IsFinished() const { return pictures > 0 && finished >= pictures; }
+};
+
 // For the Module.cpp of the folder to which a place belongs.
 struct Target {
   std::function<bool(const std::string& parameter)> canOpen;  // now; without it always
@@ -42,12 +52,16 @@ struct Target {
   std::function<BaseWindow*(const std::string& parameter, InnerLinkSourceType source)> open;
   // Whether players are invited there, by banners and bulletins. Other links open without that.
   std::function<bool()> isOffered = nullptr;  // without it always
+  std::function<PlaceState(const std::string& parameter)> getState = nullptr;
 };
 void Fill(BannerInnerGotoType type, Target target);
 
 InnerTypeBanner_ActionData ParseActionStringToInnerBannerActionData(std::string_view actionStr);
 bool CanOpen(const std::string& link);
 bool CanOffer(const std::string& link);
+PlaceState GetState(const std::string& link);
+// The words on a button that leads there: "key" invites to something that the player hasn't begun.
+std::string GetButtonKey(const std::string& link, const std::string& key);
 // It opens as soon as the main window is free; a link that can't open does nothing.
 void Open(const std::string& link, InnerLinkSourceType source);
 void JumpToBonus();

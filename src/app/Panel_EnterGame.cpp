@@ -4,6 +4,7 @@
 #include "app/GameManager.h"
 #include "config/SplashCopyTestConfig.h"
 #include "data/DataHelper.h"
+#include "engine/Clock.h"
 #include "engine/Group.h"
 #include "engine/Log.h"
 #include "engine/PostToMain.h"
@@ -11,6 +12,7 @@
 #include "engine/Scenes.h"
 #include "engine/Styles.h"
 #include "framework/GameUtil.h"
+#include "framework/ScreenOpeners.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -19,7 +21,7 @@ static constexpr char gameScene[] = "scenes/Game";
 
 void Panel_EnterGame::OnCreated()
 {
-  s_instance = this;
+  s_instance = s_cover = this;
   GetObject().GetParent()->SetParent(Scenes::Root());
   Styles::SetDarkness(DataHelper::IsDarkMode() ? 1 : 0);
 }
@@ -76,10 +78,23 @@ void Panel_EnterGame::FadeAway()
 {
   s_instance = nullptr;
   m_panel->SetParent(*GetObject().GetParent());
-  Group& group = m_panel->GetOrAdd<Group>();
+  FadeOverGallery(this).Start(this);
+}
+
+// What comes late would move the pictures under the player's hand, so the first lot may come before he sees
+// them. A slow server isn't waited for.
+Routine Panel_EnterGame::FadeOverGallery(Panel_EnterGame* self)
+{
+  constexpr double longest = 0.8;
+  const double end = Clock::GameTime() + longest;
+  do
+    co_yield Frames{2};
+  while (ScreenOpeners::IsGalleryLoading() && Clock::GameTime() < end);
+  s_cover = nullptr;
+  Group& group = self->m_panel->GetOrAdd<Group>();
   group.m_takesTouches = false;
-  Tween().Join(FadeTo(group, 0, 0.25f)).OnComplete([this] {
-    Release();
+  self->Tween().Join(FadeTo(group, 0, 0.25f)).OnComplete([self] {
+    self->Release();
     PostToMain(UIManager::Instance(), [] { GameUtil::ClearMemory(true); });  // once its pictures are free
   });
 }

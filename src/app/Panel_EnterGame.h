@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Routine.h"
 #include "engine/SceneObject.h"
 #include "engine/SkeletonGraphic.h"
 #include "engine/Text.h"
@@ -18,15 +19,17 @@ public:
   // What shows the game's start from now on takes over the picture.
   SceneObject* GetPanel() const { return m_panel.Get(); }
   SceneObject* GetEffect() const { return m_eft_Follow.Get(); }
-  void FadeAway();  // from over what is there now, which already takes touches
+  void FadeAway();  // from over the gallery, once its first pictures are there
+  static bool CoversGallery() { return bool(s_cover); }
   void Release();
 
 private:
   void ApplyCopy();
   void OnAnimationComplete(const int& track, const std::string& animation);
   void EnterGame();
+  static Routine FadeOverGallery(Panel_EnterGame* self);
 
-  static inline Ref<Panel_EnterGame> s_instance;
+  static inline Ref<Panel_EnterGame> s_instance, s_cover;
 
   Ref<SceneObject> m_panel;
   Ref<SkeletonGraphic> m_skeletonAnimation;

@@ -1,9 +1,13 @@
 #include "collections/CollectionLinks.h"
 
+#include <algorithm>
+
 #include "analytics/PictureEvents.h"
 #include "app/InnerLinkHelper.h"
 #include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
 #include "net/NetDataHelper.h"
+#include "net/NetSelectSetConfig.h"
 #include "ui/BaseWindow.h"
 
 namespace vessa {
@@ -40,6 +44,31 @@ static BaseWindow* Show(const ScreenOpeners::ShowCollection& show, const std::st
       show({.id = id, .source = GetSource(source), .playAnimation = true, .autoGetReward = true}));
 }
 
+static InnerLinkHelper::PlaceState MakeState(Vec2Int progress, const std::vector<std::string>& pictures,
+                                             DateTime since)
+{
+  return {.finished = progress.x,
+          .pictures = progress.y,
+          .isBegun = progress.x > 0 || std::ranges::any_of(pictures, &DataHelper::IsPictureHasPainted),
+          .since = since};
+}
+
+static InnerLinkHelper::PlaceState GetFeatureState(const std::string& id)
+{
+  const NetFeatureConfig* const config = NetDataHelper::GetNetFeatureConfig(id);
+  return config ? MakeState(NetDataHelper::GetFeatureFinishProgress(config, false), config->picList,
+                            config->unlockDate)
+                : InnerLinkHelper::PlaceState();
+}
+
+static InnerLinkHelper::PlaceState GetSetState(const std::string& id)
+{
+  const NetSelectSetConfig* const config = NetDataHelper::GetSelectSetConfig(id);
+  return config ? MakeState(NetDataHelper::GetSelectSetFinishProgress(config, false), config->picList,
+                            config->unlockDate)
+                : InnerLinkHelper::PlaceState();
+}
+
 void FillCollectionLinks()
 {
   const auto canOpen = [](const std::string& id) { return !id.empty(); };
@@ -52,10 +81,10 @@ void FillCollectionLinks()
   const auto openSet = [](const std::string& id, InnerLinkSourceType source) {
     return Show(ScreenOpeners::ShowLastPictureSet, id, source);
   };
-  InnerLinkHelper::Fill(BannerInnerGotoType::page_feature, {canOpen, openFeature});
-  InnerLinkHelper::Fill(BannerInnerGotoType::page_story, {canOpen, openStory});
+  InnerLinkHelper::Fill(BannerInnerGotoType::page_feature, {canOpen, openFeature, nullptr, &GetFeatureState});
+  InnerLinkHelper::Fill(BannerInnerGotoType::page_story, {canOpen, openStory, nullptr, &GetFeatureState});
   InnerLinkHelper::Fill(BannerInnerGotoType::page_Set,
-                        {canOpen, openSet, &ServerConfigHelper::GetSelectedTestStatus});
+                        {canOpen, openSet, &ServerConfigHelper::GetSelectedTestStatus, &GetSetState});
 }
 
 }  // namespace vessa

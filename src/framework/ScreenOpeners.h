@@ -154,6 +154,7 @@ inline constinit Flight FlyPaintedPicture;
 
 inline constinit Opener<IPictureWindowAgent*()> GetGalleryWindow;
 inline constinit Opener<int()> GetGalleryClass;
+inline constinit Opener<bool()> IsGalleryLoading;  // its newest list, or a picture in view, is on its way
 inline constinit Opener<void(int classId, bool playAnimation)> ChangeGalleryClass;
 inline constinit Opener<void(const std::string& featureId)> MoveToFeatureItem;
 inline constinit Opener<void(const std::string& setId)> MoveToSelectSetItem;

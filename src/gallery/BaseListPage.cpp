@@ -48,7 +48,7 @@ static std::vector<ScrollViewItemDataPtr> TakeEachOnce(std::vector<ScrollViewIte
   return entries;
 }
 
-// At its upper end the list stays there, so that what is new comes in.
+// At its upper end the list may stay there, so that what is new comes in.
 void BaseListPage::ShowEntries(const Entries& listed)
 {
   const Entries entries = TakeEachOnce(listed);
@@ -59,7 +59,7 @@ void BaseListPage::ShowEntries(const Entries& listed)
   const auto next = std::ranges::find_if(
       entries, [](const ScrollViewItemDataPtr& entry) { return !entry->GetId().empty(); });
   const bool beginsAnew = next == entries.end() || (*next)->GetId() != first;
-  if (!isNew && !(isAtTop && beginsAnew))
+  if (!isNew && !(isAtTop && beginsAnew && TakesNewIntoView()))
     return list.ShowData(entries);
   list.ClearData();
   for (const ScrollViewItemDataPtr& entry : entries)

@@ -40,8 +40,11 @@ protected:
   // The list is at its upper end as long as its content has moved no further.
   virtual float GetUpperEnd() const { return 0; }
   virtual float GetLeastPos() const { return 0; }
+  // Whether what is new comes into view there, in the place of what was.
+  virtual bool TakesNewIntoView() const { return true; }
 
   void ShowEntries(const Entries& entries);  // each id once, where it comes first
+  void BeginAnew() { m_isFilled = false; }   // the next ones show as after a start
   bool MoveToEntry(int index);               // into the middle of the view; false: there is none
   void PreLoadPictures() const;              // the thumbnails that the player is about to see
 

@@ -45,10 +45,20 @@ static BaseWindow* OpenPicture(const std::string& picName, InnerLinkSourceType)
   return nullptr;
 }
 
+static InnerLinkHelper::PlaceState GetPictureState(const std::string& picName)
+{
+  const PicDataPtr picture = DataHelper::GetGenericPicData(picName);
+  return {.finished = DataHelper::IsPictureHasFinished(picName) ? 1 : 0,
+          .pictures = 1,
+          .isBegun = DataHelper::IsPictureHasPainted(picName),
+          .since = picture ? picture->GetUnlockDate() : DateTime()};
+}
+
 void FillGalleryLinks()
 {
   InnerLinkHelper::Fill(BannerInnerGotoType::page_tagid, {&CanOpenClass, &OpenClass});
-  InnerLinkHelper::Fill(BannerInnerGotoType::picture, {&CanOpenPicture, &OpenPicture});
+  InnerLinkHelper::Fill(BannerInnerGotoType::picture,
+                        {&CanOpenPicture, &OpenPicture, nullptr, &GetPictureState});
 }
 
 }  // namespace vessa

@@ -1,10 +1,13 @@
 #include "gallery/GallerySinglePicList.h"
 
 #include <algorithm>
+#include <set>
 
 #include "analytics/PictureEvents.h"
 #include "app/Entrances.h"
 #include "app/GameMainWindow.h"
+#include "app/Panel_EnterGame.h"
+#include "data/GlobalData.h"
 #include "engine/Format.h"
 #include "framework/OwnedCallback.h"
 #include "gallery/ForuEndTipItem.h"
@@ -61,6 +64,17 @@ void GallerySinglePicList::OnRecycle()
   m_askAgain.BeginAnew();
 }
 
+// Whoever comes back finds all in its order: the cards at their place, and below the whole banner the newest.
+void GallerySinglePicList::OnDisabled()
+{
+  PictureListPage::OnDisabled();
+  m_lateCards.clear();
+  if (GetTopArea().GetPosY() > 0 || m_myScrollView->GetContentPosition().y <= 0)
+    return;
+  m_shown = {};
+  BeginAnew();
+}
+
 void GallerySinglePicList::SetPaddings()
 {
   m_myScrollView->FitToScreen(m_picClass.IsWallPaperClass());
@@ -98,16 +112,60 @@ static Vec2 GetCardSize()
 static constexpr int entriesBeforeCards = 2;
 
 // Only among pictures: where another entry follows them.
-std::vector<GalleryEntryPtr> GallerySinglePicList::MakeCards(int entryCount) const
+std::vector<const FeaturePlace*> GallerySinglePicList::ListCardsToShow(int entryCount) const
 {
-  std::vector<GalleryEntryPtr> cards;
+  std::vector<const FeaturePlace*> cards;
   if (!m_picClass.IsAllClass() || entryCount <= entriesBeforeCards)
     return cards;
   for (const FeaturePlace& card : ListCards::GetAll()) {
     if (card.CanShow())
-      cards.push_back(std::make_shared<GalleryScrollViewItemData>("ListCardItem", card, GetCardSize(), true));
+      cards.push_back(&card);
   }
   return cards;
+}
+
+bool GallerySinglePicList::IsSeen() const
+{
+  return IsActive() && !Panel_EnterGame::CoversGallery();
+}
+
+// Nothing: nobody sees any.
+std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryPtr>& entries) const
+{
+  std::set<std::string_view> seen;
+  if (IsSeen()) {
+    for (const ScrollViewItem* item = m_myScrollView->GetFirstItem(); item; item = item->GetNextItem())
+      seen.insert(m_myScrollView->GetDataByIndex(item->GetDataIndex())->GetId());
+  }
+  const auto last = std::find_if(entries.rbegin(), entries.rend(), [&](const GalleryEntryPtr& entry) {
+    return !entry->GetId().empty() && seen.contains(entry->GetId());
+  });
+  return last == entries.rend() ? "" : (*last)->GetId();
+}
+
+// One that comes while somebody looks at the pictures takes its place below them.
+void GallerySinglePicList::InsertCards(std::vector<GalleryEntryPtr>& entries,
+                                       const std::vector<const FeaturePlace*>& cards)
+{
+  std::erase_if(m_lateCards, [&](const auto& late) {
+    return std::ranges::find(cards, late.first, &FeaturePlace::templateName) == cards.end();
+  });
+  const std::string lastInView = FindLastInView(entries);
+  int above = 0;
+  for (const FeaturePlace* const card : cards) {
+    const std::string& name = card->templateName;
+    if (m_shown.count > 0 && !lastInView.empty() && m_shown.cards.find(name + " ") == std::string::npos)
+      m_lateCards.emplace(name, lastInView);
+    auto place = entries.begin() + entriesBeforeCards + above;
+    if (const auto late = m_lateCards.find(name); late != m_lateCards.end()) {
+      const auto picture = std::ranges::find(entries, late->second, &GalleryEntryPtr::element_type::GetId);
+      place = picture == entries.end() ? picture : picture + 1;
+    } else {
+      ++above;
+    }
+    entries.insert(place,
+                   std::make_shared<GalleryScrollViewItemData>("ListCardItem", *card, GetCardSize(), true));
+  }
 }
 
 void GallerySinglePicList::RefreshSubList()
@@ -121,13 +179,15 @@ void GallerySinglePicList::RefreshSubList()
   Shown shown{.version = rows.GetVersion(),
               .count = int(entries.size()),
               .tail = FindTail(m_picClass, rows, entries.empty())};
-  const std::vector<GalleryEntryPtr> cards = MakeCards(shown.count);
-  for (const GalleryEntryPtr& card : cards)
-    shown.cards += std::any_cast<const FeaturePlace&>(card->GetData()).templateName + " ";
-  if (std::exchange(m_shown, shown) == shown)
+  const std::vector<const FeaturePlace*> cards = ListCardsToShow(shown.count);
+  for (const FeaturePlace* const card : cards)
+    shown.cards += card->templateName + " ";
+  shown.lateCards = int(m_lateCards.size());
+  if (m_shown == shown)
     return;
-  if (!cards.empty())
-    entries.insert(entries.begin() + entriesBeforeCards, cards.begin(), cards.end());
+  InsertCards(entries, cards);
+  shown.lateCards = int(m_lateCards.size());
+  m_shown = shown;
   if (m_picClass.IsFacebookClass() && !entries.empty())
     entries.insert(entries.begin(), std::make_shared<GalleryScrollViewItemData>(
                                         "FaceBookListItem", std::any(), GetCardSize(), true));
@@ -242,8 +302,11 @@ bool GallerySinglePicList::LoadNextPage()
 
 void GallerySinglePicList::OnListLoaded(int classId)
 {
+  // In the first run the server's list takes the place of the few pictures that ship with the game.
+  m_comesLate = IsSeen() && !m_picClass.IsForyouClass() && !GlobalData::OfThisRun().isNewUser;
   if (classId == m_picClass.id || m_inLoadindNeedRefresh)
     TryAgain();
+  m_comesLate = false;
   if (classId == m_picClass.id)
     PreLoadPictures();
 }

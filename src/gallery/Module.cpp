@@ -33,6 +33,7 @@ static void FillOpeners()
   ScreenOpeners::GetGalleryWindow.Fill([]() -> IPictureWindowAgent* { return Window::m_instance.Get(); });
   ScreenOpeners::GetGalleryClass.Fill(
       [] { return Window::m_instance ? Window::m_instance->GetCurClassId() : -1; });
+  ScreenOpeners::IsGalleryLoading.Fill([] { return Window::m_instance && Window::m_instance->IsLoading(); });
   ScreenOpeners::ChangeGalleryClass.Fill([](int classId, bool playAnimation) {
     if (Window::m_instance)
       Window::m_instance->ChangeToTargetClass(classId, playAnimation);

@@ -5,11 +5,13 @@
 #include "analytics/PictureEvents.h"
 #include "app/GameMainWindow.h"
 #include "config/ServerConfigHelper.h"
+#include "engine/Clock.h"
 #include "engine/Templates.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Network.h"
 #include "framework/events/Screens.h"
+#include "gallery/PictureItems.h"
 #include "net/NetDataHelper.h"
 #include "ui/GameUtilUI.h"
 
@@ -34,7 +36,7 @@ void NewGalleryWindow::PanelInit()
   Subscribe(Data::onGalleryRecomHotPicChanged, &NewGalleryWindow::RefreshPages);
   Subscribe(Data::onFacebookPicListChanged, &NewGalleryWindow::OnPicturesWon);
   Subscribe(Network::onNetworkStatusChanged, &NewGalleryWindow::OnNetworkStatusChanged);
-  Subscribe(UIBridge::onFeaturePlacesChanged, &NewGalleryWindow::RefreshPages);
+  Subscribe(UIBridge::onFeaturePlacesChanged, &NewGalleryWindow::OnPlacesChanged);
 }
 
 void NewGalleryWindow::OnPanelInitEnd()
@@ -127,6 +129,12 @@ void NewGalleryWindow::RefreshPages()
 {
   if (IsActive())
     RerfreshAllUI(false);
+}
+
+void NewGalleryWindow::OnPlacesChanged()
+{
+  m_placesChanged = Clock::GameTime();
+  RefreshPages();
 }
 
 // Rows
@@ -304,6 +312,18 @@ bool NewGalleryWindow::HasMoreBelow() const
 {
   const auto* const page = dynamic_cast<BaseListPage*>(m_multPageList->GetMainItem());
   return page && page->HasMoreBelow();
+}
+
+// At the start features open one after the other.
+bool NewGalleryWindow::IsLoading() const
+{
+  constexpr double calm = 0.15;
+  const SceneObject* const list = GetMainList();
+  return list && (Clock::GameTime() - m_placesChanged < calm ||
+                  NetDataHelper::IsNetPictureListLoading(m_curClassId) ||
+                  std::ranges::any_of(list->GetAllBelow<BasePictureItem>(), [](const BasePictureItem* item) {
+                    return item->IsActive() && !item->GetPicName().empty() && !item->HasTexture();
+                  }));
 }
 
 void NewGalleryWindow::SetToTop(std::function<void()> onFinish)

@@ -62,6 +62,7 @@ public:
   void SetToTop(std::function<void()> onFinish);
   SceneObject* GetMainList() const;  // of the page that shows
   bool HasMoreBelow() const;         // on that page
+  bool IsLoading() const;            // its newest list, or a picture in view, is on its way
   void CheckToShowCurClassNewPictureTip();
 
 private:
@@ -74,6 +75,7 @@ private:
   void SendShow() const;
   std::vector<IGalleryPage*> GetPages() const;
   void RefreshPages();
+  void OnPlacesChanged();
 
   void OnClickTab(const PictureClass& picClass) { ChangeToTargetClass(picClass.id, true); }
   void OnBeginScrollToPage(ScrollViewItem* page, bool isSwipe);
@@ -92,6 +94,7 @@ private:
   Ref<UnfinishPicQuiklyStartComp> m_quickStart;
   bool m_IsDirty = true;              // pages and tabs have to be made anew
   int m_curClassId = -1;              // before the first
+  double m_placesChanged = 0;         // in game time
   int m_linkedClassId = -1;           // to which a link has led, until the player turns on
   std::vector<PictureClass> m_pages;  // their classes
   std::map<int, GalleryClassRows> m_rows;

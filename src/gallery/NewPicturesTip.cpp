@@ -86,9 +86,6 @@ void NewPicturesTip::Place(float share)
   const float height = m_rect_addTips->GetRect().height;
   m_cg_addTips->SetAlpha(share);
   m_rect_addTips->SetPosition({0, height * (1 - share)});
-  engine::Place pages = m_rect_multiPage->GetPlace();
-  pages.size.y = pages.position.y = -height * share;
-  m_rect_multiPage->SetPlace(pages);
 }
 
 }  // namespace vessa

@@ -11,7 +11,7 @@
 
 namespace vessa {
 
-// "12 new pictures": comes down above the pages, which make room, once a day for each class.
+// "12 new pictures": comes down over the pages, which stay where they are, once a day for each class.
 class NewPicturesTip : public Component {
 public:
   void CheckToShow(const PictureClass& picClass);
@@ -31,14 +31,13 @@ private:
 
   void Place(float share);
 
-  Ref<SceneObject> m_rect_multiPage;
   Ref<SceneObject> m_rect_addTips;
   Ref<Group> m_cg_addTips;
   Ref<Text> m_txt_newPicTip;
   Sequence m_seq_newPic;
   std::map<int, ListState> m_withoutNews;  // by the id of the class
 
-  REFLECT_FIELDS(NewPicturesTip, m_rect_multiPage, m_rect_addTips, m_cg_addTips, m_txt_newPicTip)
+  REFLECT_FIELDS(NewPicturesTip, m_rect_addTips, m_cg_addTips, m_txt_newPicTip)
 };
 
 }  // namespace vessa

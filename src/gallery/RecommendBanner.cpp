@@ -1,9 +1,13 @@
 #include "gallery/RecommendBanner.h"
 
+#include <algorithm>
+#include <functional>
+
 #include "analytics/ToolEvents.h"
 #include "app/Entrances.h"
 #include "app/SmartPictureComp.h"
 #include "config/ServerConfigHelper.h"
+#include "data/DataHelper.h"
 #include "engine/SceneObject.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Opening.h"
@@ -37,12 +41,15 @@ void RecommendBanner::OnCreated()
   ShowPictures();
 }
 
+// What the player has finished of them meanwhile comes last.
 void RecommendBanner::ShowPictures()
 {
-  const auto* const names = NetDataHelper::GetPersonalRecommendPictureList(true);
+  const auto* const picked = NetDataHelper::GetPersonalRecommendPictureList(true);
+  std::vector<std::string> names = picked ? *picked : std::vector<std::string>();
+  std::ranges::stable_partition(names, std::not_fn(&DataHelper::IsPictureHasFinished));
   std::size_t next = 0;
   for (SmartPictureComp* const picture : GetObject().GetAllBelow<SmartPictureComp>())
-    picture->LoadSimplePictureWithoutNetCheck(names && next < names->size() ? (*names)[next++] : "",
+    picture->LoadSimplePictureWithoutNetCheck(next < names.size() ? names[next++] : "",
                                               PicViewType::PersonalRecommend);
 }
 

@@ -56,6 +56,24 @@ bool BulletinButton::CanOpen(BulletinType type, const std::string& action)
   }
 }
 
+std::string BulletinButton::GetCaptionKey(BulletinType type, const std::string& action,
+                                          const std::string& key)
+{
+  return InnerLinkHelper::GetButtonKey(GetLink(type, action), key);
+}
+
+bool BulletinButton::IsDone(BulletinType type, const std::string& action)
+{
+  return InnerLinkHelper::GetState(GetLink(type, action)).IsFinished();
+}
+
+std::optional<DateTime> BulletinButton::GetEnd(BulletinType type, const std::string& action)
+{
+  const ActivityMemoryData* const event =
+      type == BulletinType::Activity ? DataHelper_Activity::FindActivity(ToId(action)) : nullptr;
+  return event ? std::optional(event->endDt) : std::nullopt;
+}
+
 void BulletinButton::Open(BulletinType type, const std::string& action)
 {
   switch (type) {

@@ -224,7 +224,8 @@ void NetBulletinDataProxy::RefreshFlags(DateTime now)
     config.isUnlock = ConditionHelper::CheckConditions(config.conditions, ConditionUse::Bulletin);
     const BulletinRecord* const record = m_SaveData.FindBulletinRecord(config.id);
     config.needShow =
-        record ? record->NeedShow(config.alertDays, config.alertPerDays, now) : config.alertDays > 0;
+        !BulletinButton::IsDone(config.type, config.action) &&
+        (record ? record->NeedShow(config.alertDays, config.alertPerDays, now) : config.alertDays > 0);
     for (const DateTime change : {config.start, config.end}) {
       if (now <= change)
         m_nextCheckDt = std::min(m_nextCheckDt, change);

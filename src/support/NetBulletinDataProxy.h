@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -36,6 +37,9 @@ REFLECT_ENUM(BulletinType, None, Feature, Story, PicCategory, FacebookOutLink, W
 namespace BulletinButton {
 bool CanOpen(BulletinType type, const std::string& action);
 void Open(BulletinType type, const std::string& action);
+std::string GetCaptionKey(BulletinType type, const std::string& action, const std::string& key);
+bool IsDone(BulletinType type, const std::string& action);  // all painted: nobody has to be called there
+std::optional<DateTime> GetEnd(BulletinType type, const std::string& action);  // of an event
 }  // namespace BulletinButton
 
 struct BulletinConfig {

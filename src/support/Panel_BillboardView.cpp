@@ -4,8 +4,12 @@
 
 #include "analytics/ToolEvents.h"
 #include "config/ConfigParserUtil.h"
+#include "config/Texts.h"
+#include "engine/Format.h"
 #include "framework/CInput.h"
 #include "framework/events/Data.h"
+#include "ui/CountDownAgent.h"
+#include "ui/GameUtilUI.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
@@ -33,8 +37,25 @@ void BillboardItem::OnRefreshData(int, const std::any& data)
   const bool isLong = config.mainPicName.empty();
   m_desPanel->SetActive(!isLong);
   m_desPanel_long->SetActive(isLong);
-  (isLong ? m_desTxt_long : m_desTxt)->SetImageText(config.descKey, true);
+  ShowDescription(config);
   ShowButton(config);
+}
+
+// "It ends in {0}" goes on with the time, as on the way to the event.
+void BillboardItem::ShowDescription(const BulletinConfig& config)
+{
+  ImageText& element = config.mainPicName.empty() ? *m_desTxt_long : *m_desTxt;
+  const std::string text = DataHelper::GetLocalizationText(config.descKey);
+  element.SetImageText(text);
+  CountDownAgent& countDown = GetObject().GetOrAdd<CountDownAgent>();
+  countDown.m_actionPreSecond.Clear();
+  const auto end = BulletinButton::GetEnd(config.type, config.action);
+  if (!end)
+    return;
+  countDown.m_actionPreSecond.Set(this, [&element, text](TimeSpan rest) {
+    element.SetImageText(Format(text, GameUtil::GetTimeShowStr(rest)));
+  });
+  countDown.SetEndTime(*end);
 }
 
 void BillboardItem::ShowPictures(const BulletinConfig& config)
@@ -54,7 +75,7 @@ void BillboardItem::ShowButton(const BulletinConfig& config)
       config.btnColor.empty() ? defaultColor : ConfigParserUtil::StringToIntRGBAColor(config.btnColor);
   const bool isLight = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b > 0.55f;
   m_btnFace->SetColor(color);
-  m_btnTxt->SetText(config.btnKey);
+  m_btnTxt->SetText(BulletinButton::GetCaptionKey(config.type, config.action, config.btnKey));
   m_btnTxt->GetObject().Get<Text>()->SetStyleColor(isLight ? "text:light" : "onSecond");
 }
 

@@ -28,6 +28,7 @@ public:
 
 private:
   void ShowPictures(const BulletinConfig& config);
+  void ShowDescription(const BulletinConfig& config);
   void ShowButton(const BulletinConfig& config);
   void ReleaseAllPic();
   void OnBtnClick();

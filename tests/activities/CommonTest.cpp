@@ -64,6 +64,10 @@ TEST(Activities, OpenAndCloseOnTheSecond)
     run.player.Wait(1);
     EXPECT_TRUE(run.IsOpen());
     EXPECT_TRUE(Entrances::Find("HenEntrance"));
+    for (const char* const tab : {"GameMainWindow/item_Mine", "GameMainWindow/item_Gallery"}) {
+      run.player.Touch(tab);  // the card has its place among the first pictures when the list shows anew
+      run.player.Wait(1);
+    }
     EXPECT_TRUE(run.player.App().Find("HenCard"));
     if (isWindowOpen) {
       run.player.Touch("HenEntrance");

@@ -121,7 +121,7 @@ TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
   player.TravelTo("03-25 09:00");
   ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));
   EXPECT_TRUE(player.HasBadge());
-  EXPECT_EQ(Entrances::Find("EatserEntranceComp")->Find("caption")->Get<Text>()->GetText(), "7 days");
+  EXPECT_EQ(Entrances::Find("EatserEntranceComp")->Find("caption")->Get<Text>()->GetText(), "Up to 7 days");
   player.Open("EatserEntranceComp");
   ASSERT_TRUE(player.WaitForWindow("ButtonGuide"));
   player.Wait(0.6f);
@@ -147,7 +147,7 @@ TEST(EasterWeek, IsPlayedFromItsFirstToItsLastDay)
   player.OpenScene(3);
   player.Decorate(3);
   player.TravelTo("03-31 22:30");
-  EXPECT_EQ(Entrances::Find("EatserEntranceComp")->Find("caption")->Get<Text>()->GetText(), "2 hours");
+  EXPECT_EQ(Entrances::Find("EatserEntranceComp")->Find("caption")->Get<Text>()->GetText(), "Up to 2 hours");
   player.Open("EatserEntranceComp");
   player.OpenScene(4);
   player.Decorate(4);
@@ -212,7 +212,7 @@ TEST(EasterWeek, LetsThePlayerFinish)
   const ActivitySite site;
   EasterPlayer player(site, {}, DateTime(2024, 3, 31, 23, 57, 0));
   ASSERT_TRUE(player.WaitFor([] { return Entrances::Find("EatserEntranceComp"); }));
-  EXPECT_EQ(Entrances::Find("EatserEntranceComp")->Find("caption")->Get<Text>()->GetText(), "1 hour");
+  EXPECT_EQ(Entrances::Find("EatserEntranceComp")->Find("caption")->Get<Text>()->GetText(), "Last hour");
   player.Open("EatserEntranceComp");
   player.Touch(player.GetLevel(1));
   ASSERT_TRUE(player.WaitForWindow(game));

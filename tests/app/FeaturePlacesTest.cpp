@@ -46,6 +46,11 @@ TEST_F(FeaturePlacesTest, ShowAndOpenWhatAFeatureBrings)
   EXPECT_FALSE(Entrances::Find("GardenEntrance"));
   feature.Turn(true);
   game.Pass(0.1f);
+  EXPECT_FALSE(game.IsVisible("GardenCard")) << "it would push the pictures away";
+  for (const char* const tab : {"GameMainWindow/item_Mine", "GameMainWindow/item_Gallery"}) {
+    ASSERT_TRUE(game.app.Tap(tab));
+    game.Pass(1);
+  }
   for (const char* const place : {"GardenEntrance", "GardenCard", "GardenBanner"}) {
     feature.opened = 0;
     EXPECT_TRUE(game.app.Tap(place)) << place;
@@ -146,4 +151,18 @@ TEST_F(FeaturePlacesTest, WhatDoesNotFitScrolls)
     EXPECT_GE(place[0].x, room[0].x - 1) << name;
     EXPECT_LE(place[2].x, room[2].x + 1) << name;
   }
+}
+
+// As many as come together on a phone, in their season.
+TEST_F(FeaturePlacesTest, SixFitBesideTheTitle)
+{
+  std::vector<std::unique_ptr<TestFeature>> others;
+  for (const char* const name : {"52d 13h", "12d 13h", "Check-in", "Notices", "Badges", "4d 13h"}) {
+    others.push_back(std::make_unique<TestFeature>(name));
+    others.back()->Turn(true);
+  }
+  game.Pass(0.2f);
+  EXPECT_EQ(CountPlaces(), 6);
+  EXPECT_FALSE(game.app.Find("NewGalleryWindow/entrances/view")->Get<ScrollArea>()->CanMove());
+  EXPECT_FALSE(game.IsVisible("NewGalleryWindow/entrances/edge"));
 }

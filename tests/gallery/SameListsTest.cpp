@@ -222,9 +222,11 @@ std::shared_ptr<SampleServer> MakeListServer()
                R"("picNpic":{"md5":"","url":"{2}.npic"},"picThumbnail":{"md5":"","url":"{2}.png"},)"
                R"("picColorfulThumbnail":{"md5":"","url":"{2}.png"}}})",
                i > 1 ? "," : "", i, "vessa/1.0/pictures/any");
-  return MakeSmallServer(
-      true, R"({"event_test":"Collection,Selected,News","selected_test":"B"})",
-      {{"features.json", features}, {"api/collection.json", sets}, {"pictures.json", "[" + pictures + "]"}});
+  return MakeSmallServer(true, R"({"event_test":"Collection,Selected,News","selected_test":"B"})",
+                         {{"features.json", features},
+                          {"api/collection.json", sets},
+                          {"api/getNewsConfig.json", R"({"newsList":[]})"},
+                          {"pictures.json", "[" + pictures + "]"}});
 }
 
 }  // namespace

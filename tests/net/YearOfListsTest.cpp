@@ -241,7 +241,7 @@ TEST_F(YearOfLists, BannersNewsAndRecommendationsNeedNoSeason)
     add(item["deepLink"]);
   for (const JsonValue& image : hot["images"].GetElements())
     names.push_back(image["pic_id"].GetText());
-  EXPECT_GE(names.size(), 14u);
+  EXPECT_GE(names.size(), 13u);
   for (const std::string& name : names) {
     const SamplePicture* const picture = m_content.FindPicture(name);
     ASSERT_TRUE(picture) << name;

@@ -21,16 +21,16 @@ namespace {
 constexpr int firstId = 320;  // of the fortnight that begins on this Monday
 const DateTime monday(2025, 3, 24);
 
-// The sample bulletins, and the days on which they stand there.
+// The sample bulletins, the newest first, and the days on which they stand there.
 struct Row {
   int number, first, end;
   bool (*isThere)() = [] { return true; };
 };
-const Row rows[] = {{1, 0, 14},
-                    {2, 0, 14, [] { return ScreenOpeners::ShowFeatureStory.IsFilled(); }},
-                    {3, 2, 8},
+const Row rows[] = {{5, 8, 14},
                     {4, 5, 12},
-                    {5, 8, 14}};
+                    {3, 2, 8},
+                    {2, 0, 14, [] { return ScreenOpeners::ShowFeatureStory.IsFilled(); }},
+                    {1, 0, 14}};
 
 using Ids = std::vector<int>;
 

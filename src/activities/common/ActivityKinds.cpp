@@ -108,13 +108,19 @@ void ActivityKinds::Open(CommonActivityType type)
     Panel_ActivityInfo::ShowView(data, {.content = kind.notice, .startTime = data->GetPlayStart()});
 }
 
+const ActivityMemoryData* DataHelper_Activity::FindActivity(int activityId)
+{
+  for (const CommonActivityType type : {CommonActivityType::dig, CommonActivityType::egg}) {
+    const ActivityMemoryData* const data = ActivityKinds::Find(type);
+    if (data && data->id == activityId)
+      return data;
+  }
+  return nullptr;
+}
+
 bool DataHelper_Activity::IsActivityOpen(int activityId)
 {
-  const auto runs = [&](CommonActivityType type) {
-    const ActivityMemoryData* const data = ActivityKinds::Find(type);
-    return data && data->id == activityId;
-  };
-  return runs(CommonActivityType::dig) || runs(CommonActivityType::egg);
+  return FindActivity(activityId) != nullptr;
 }
 
 }  // namespace vessa

@@ -60,7 +60,9 @@ void Open(CommonActivityType type);
 }  // namespace ActivityKinds
 
 namespace DataHelper_Activity {
-bool IsActivityOpen(int activityId);  // for bulletins: only the dig game and the eggs count
-}
+// For bulletins: only the dig game and the eggs count. Null: it isn't open.
+const ActivityMemoryData* FindActivity(int activityId);
+bool IsActivityOpen(int activityId);
+}  // namespace DataHelper_Activity
 
 }  // namespace vessa

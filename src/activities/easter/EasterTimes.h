@@ -8,6 +8,6 @@
 namespace vessa {
 
 std::string GetEasterClock(TimeSpan rest);  // "30:05:00"
-std::string GetEasterRest(TimeSpan rest);   // for the ways in: "7 days", "2 hours", "1 hour"
+std::string GetEasterRest(TimeSpan rest);   // for the ways in: "Up to 7 days", "Last hour"
 
 }  // namespace vessa

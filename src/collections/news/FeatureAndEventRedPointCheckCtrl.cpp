@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/InnerLinkHelper.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
@@ -39,7 +40,7 @@ Ids ListNewEvents()
   Ids ids;
   if (const auto* const news = NetDataHelper::GetNetEventConfigs()) {
     for (const NetEventConfig& item : *news) {
-      if (!NetDataHelper::IsRemovedEventConfigNewTag(item.newsId))
+      if (Control::IsNew(item))
         ids.push_back(std::to_string(item.newsId));
     }
   }
@@ -60,6 +61,14 @@ Ids ListNewSelectSets()
 }
 
 }  // namespace
+
+bool Control::IsNew(const NetEventConfig& item)
+{
+  constexpr int longest = 7;
+  const InnerLinkHelper::PlaceState place = InnerLinkHelper::GetState(item.deepLink);
+  const bool isOld = place.since > DateTime::Min() && (DataHelper::GetDate() - place.since).Days() >= longest;
+  return !isOld && !place.isBegun && !NetDataHelper::IsRemovedEventConfigNewTag(item.newsId);
+}
 
 void Control::OnInit()
 {

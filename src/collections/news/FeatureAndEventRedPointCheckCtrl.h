@@ -9,10 +9,14 @@
 
 namespace vessa {
 
+struct NetEventConfig;
+
 // What the News tab has that the player hasn't looked at: collections and sets of today, and new items among
 // the news.
 class FeatureAndEventRedPointCheckCtrl : public Singleton<FeatureAndEventRedPointCheckCtrl> {
 public:
+  // For a week, unless the player has seen the item, or begun what it tells of.
+  static bool IsNew(const NetEventConfig& item);
   bool GetRedPointStatus(RedPointType type) const;
 
   void ShowFeatureDetail(const std::string& featureId) { MarkSeen(RedPointType::feature, {featureId}); }
@@ -36,6 +40,8 @@ private:
   void OnListLoaded(const Args&)
   {
     Check(type);
+    if (type != RedPointType::event_)  // the news tell of them
+      Check(RedPointType::event_);
   }
   template <class Args>
   void OnAllChanged(const Args&)

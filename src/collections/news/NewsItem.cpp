@@ -6,6 +6,7 @@
 #include "app/GameHelper.h"
 #include "app/InnerLinkHelper.h"
 #include "app/PictureTouch.h"
+#include "collections/news/FeatureAndEventRedPointCheckCtrl.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "net/NetDataHelper.h"
 #include "net/NetEventConfig.h"
@@ -66,10 +67,10 @@ void NewsItem::OnRefresh()
     return;
   SetLocalizationText(m_titleTex, config->title);
   SetLocalizationText(m_contentTex, config->desc);
-  SetLocalizationText(m_buttonTex, config->buttonText);
-  m_newFlag->SetActive(!NetDataHelper::IsRemovedEventConfigNewTag(config->newsId));
-  // An event that is over can still be read about.
   const std::string& link = config->deepLink;
+  SetLocalizationText(m_buttonTex, InnerLinkHelper::GetButtonKey(link, config->buttonText));
+  m_newFlag->SetActive(FeatureAndEventRedPointCheckCtrl::IsNew(*config));
+  // An event that is over can still be read about.
   const bool leadsSomewhere = !link.empty() && (!IsInnerLink(link) || InnerLinkHelper::CanOpen(link));
   m_btn->SetInteractable(leadsSomewhere);
   m_button->SetActive(leadsSomewhere);

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/Format.h"
 #include "sample/SampleMethod.h"
 #include "sample/SampleRounds.h"
@@ -13,22 +15,19 @@ struct Invitation {
   std::string title, text;
 };
 
-// The newest one.
+// They take turns.
 Invitation FindStory(const SampleContent& content, DateTime day)
 {
   constexpr int story = 2;
-  std::string newest;
-  Invitation found;
-  for (const JsonValue& feature : content.features) {
-    const std::string date = content.ExpandPictures(feature["unlockDate"], day).GetText();
-    if (feature["featureType"].GetInteger() != story || date <= newest)
-      continue;
-    newest = date;
-    const JsonValue picture = content.ExpandPictures(feature["pics"].GetElements()[0], day);
-    found = {feature["featureId"].GetText(), picture["picName"].GetText(), feature["titleKey"].GetText(),
-             feature["descKey"].GetText()};
-  }
-  return found;
+  std::vector<JsonValue> stories;
+  std::ranges::copy_if(content.features, std::back_inserter(stories),
+                       [](const JsonValue& feature) { return feature["featureType"].GetInteger() == story; });
+  if (stories.empty())
+    return {};
+  const JsonValue& next = stories[SampleRounds::GetRound(day) % stories.size()];
+  const JsonValue picture = content.ExpandPictures(next["pics"].GetElements()[0], day);
+  return {next["featureId"].GetText(), picture["picName"].GetText(), next["titleKey"].GetText(),
+          next["descKey"].GetText()};
 }
 
 // The newest one that suits the whole week. Those that can be a picture of the day never cost a video.
@@ -46,7 +45,8 @@ Invitation FindPicture(const SampleContent& content, DateTime day)
   return {name, name, "Picture of the week", "It has come to the gallery this week."};
 }
 
-// Each fortnight has five, as long as "days" says. All wait for the player's fifth day.
+// Each fortnight has five, as long as "days" says, with the newest first. All wait for the player's fifth
+// day.
 struct Row {
   int number;
   int type;
@@ -58,18 +58,26 @@ struct Row {
   int alertDays, alertPerDays;
   int event = 0;  // to which it invites, in the rounds of that one
   Invitation (*find)(const SampleContent& content, DateTime day) = nullptr;  // in place of what stands here
+  int turn = -1;                                                             // among the classes of pictures
 };
 constexpr Row rows[] = {
-    {1, 4, "14", 0, 14, "Into the sea", "Turtles, octopuses and a whale that sings wait under water.",
-     "Dive in", "141,211,240", "sea", "quiet-turtle", 1, 1},
-    {2, 3, "", 0, 14, "", "", "Begin the story", "255,200,87", "forest", "", 0, 1, 0, &FindStory},
-    {3, 10, "", 2, 6, "", "", "Paint it", "199,178,245", "evening", "", 2, 3, 0, &FindPicture},
+    {5, 13, "", 8, 6, "Something is hidden here", "An event is under way. It ends in {0}.", "Have a look",
+     "255,145,118", "beach", "sunken-castle", 1, 1, SampleRounds::dig},
+    {5, 13, "", 8, 6, "One big nest", "All players fill it together. It ends in {0}.", "Have a look",
+     "255,200,87", "nest", "early-rooster", 1, 1, SampleRounds::egg},
     {4, 12, "glass", 5, 7, "Six windows full of light", "Have you ever stood in an old church",
      "Paint a window", "127,202,164", "", "", 0, 1},
-    {5, 13, "", 8, 6, "Something is hidden here", "An event is under way. It lasts for a few days only.",
-     "Have a look", "255,145,118", "beach", "sunken-castle", 1, 1, SampleRounds::dig},
-    {5, 13, "", 8, 6, "One big nest", "All players fill it together, for a few days only.", "Have a look",
-     "255,200,87", "nest", "early-rooster", 1, 1, SampleRounds::egg}};
+    {3, 10, "", 2, 6, "", "", "Paint it", "199,178,245", "evening", "", 2, 3, 0, &FindPicture},
+    {2, 3, "", 0, 14, "", "", "Begin the story", "255,200,87", "forest", "", 0, 1, 0, &FindStory},
+    {1, 4, "14", 0, 14, "Into the sea", "Turtles, octopuses and a whale that sings wait under water.",
+     "Dive in", "141,211,240", "sea", "quiet-turtle", 1, 1, 0, nullptr, 0},
+    {1, 4, "59", 0, 14, "Up in the air", "Parrots, owls and swans: all of them hold still for you.",
+     "Have a look", "127,202,164", "forest", "palm-parrot", 1, 1, 0, nullptr, 1},
+    {1, 4, "88", 0, 14, "All aboard", "By train, by tram or by balloon: where shall it go?", "Have a look",
+     "255,145,118", "", "bridge-train", 1, 1, 0, nullptr, 2},
+    {1, 4, "6", 0, 14, "Something sweet", "Cakes, pancakes and ice cream, and not one crumb.", "Have a look",
+     "255,200,87", "", "strawberry-cake", 1, 1, 0, nullptr, 3}};
+constexpr int turns = 4;
 
 JsonValue GetImage(const std::string& path)
 {
@@ -121,7 +129,8 @@ JsonValue GetBulletins(const SampleQuestion& question)
   JsonValue list = JsonValue::List();
   for (const int round : {present, present + 1}) {
     for (const Row& row : rows) {
-      if (row.event > 0 && row.event != SampleRounds::GetEvent(round))
+      if ((row.event > 0 && row.event != SampleRounds::GetEvent(round)) ||
+          (row.turn >= 0 && row.turn != round % turns))
         continue;
       if (JsonValue bulletin = GetBulletin(question.content, row, round); !bulletin.IsNull())
         list.Add(std::move(bulletin));

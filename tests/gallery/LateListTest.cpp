@@ -1,0 +1,46 @@
+#include "engine/Clock.h"
+#include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
+#include "gallery/NewGalleryWindow.h"
+#include "gallery/TotalListItems.h"
+#include "net/NetDataHelper.h"
+#include "tests/play/Player.h"
+#include "tests/play/SmallServer.h"
+
+using namespace vessa;
+
+// The next morning the server is slow: its list comes when somebody already looks at that of yesterday.
+TEST(LateList, ComesWithoutMovingWhatIsSeen)
+{
+  const LastingFolder folder;
+  const auto server = MakeQuickServer();
+  int day = 7;
+  Player player({.dataFolder = folder.path}, [&] {
+    Clock::SetDeviceTime(DateTime(2026, 3, day, 12, 0, 0).ToUnixSeconds(), 0);
+    HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
+  });
+  player.Wait(3);
+  day = 8;
+  server->AddFault({.path = "/gallery", .delay = 5});
+  player.Restart();
+  const std::vector<std::string> yesterday = *NetDataHelper::GetNetPictureList(0);
+  const auto findPlaces = [] {
+    std::map<std::string, Vec2> places;
+    for (int i = 1; i <= 4; ++i) {
+      const std::string name = NewGalleryWindow::m_instance->GetPicNameByIndex(i);
+      if (const SceneObject* const picture = NewGalleryWindow::m_instance->GetPictureRectTransform(name))
+        places[name] = PlaceOnScreen(*picture).Center();
+    }
+    return places;
+  };
+  const auto before = findPlaces();
+  ASSERT_GE(before.size(), 2u);
+  ASSERT_TRUE(
+      player.WaitFor([&] { return NetDataHelper::GetNetPictureList(0)->front() != yesterday.front(); }));
+  player.Wait(1);
+  for (const auto& [name, place] : before) {
+    const SceneObject* const picture = NewGalleryWindow::m_instance->GetPictureRectTransform(name);
+    ASSERT_TRUE(picture) << name;
+    EXPECT_LT((PlaceOnScreen(*picture).Center() - place).Length(), 1) << name;
+  }
+}
