@@ -5,6 +5,7 @@
 #include "analytics/ToolEvents.h"
 #include "app/FeatureButton.h"
 #include "app/GameMainWindow.h"
+#include "data/DataHelper.h"
 #include "engine/Templates.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Screens.h"
@@ -112,6 +113,12 @@ SceneObject& TopBanner::PrepareBanner(const NetBannerConfig& config)
   return place;
 }
 
+Ref<SceneObject> TopBanner::GetChosen() const
+{
+  const int chosen = m_topSr->GetChoosingIndex();
+  return chosen < int(m_items.size()) ? m_items[chosen] : Ref<SceneObject>();
+}
+
 void TopBanner::Refresh()
 {
   m_oldPlaces = std::exchange(m_places, {});
@@ -141,8 +148,12 @@ void TopBanner::Refresh()
   for (const auto& item : items)
     item->SetWidth(width);
   m_picture->SetActive(items.empty());
+  const Ref<SceneObject> front = GetChosen();
   m_items = items;
   m_topSr->SetItems(std::move(items));
+  // A touch that was meant for what stood there before opens nothing.
+  if (IsActive() && GetChosen() != front)
+    DataHelper::CheckAndSetClickGolalCD();
   ShowChosen();
 }
 

@@ -21,6 +21,7 @@ public:
 
 private:
   void Refresh();
+  Ref<SceneObject> GetChosen() const;
   SceneObject& GetPlace(const std::string& name);
   SceneObject& PrepareBanner(const NetBannerConfig& config);
   void LoadPictures();
