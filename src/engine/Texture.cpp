@@ -36,8 +36,8 @@ struct Texture::Upload {
   std::shared_ptr<const Pixels> pixels;  // given back by the texture, but not yet sent
   std::vector<Pixels> levels;            // those below, as long as nothing has changed since they were made
   std::vector<std::shared_ptr<void>> whenSent;
-  std::optional<LatePixels> late;        // until they were sent
-  bool isMissed = false;                 // the screen was drawn without it
+  std::optional<LatePixels> late;  // until they were sent
+  bool isMissed = false;           // the screen was drawn without it
 };
 
 static Texture::Figures figures;
@@ -59,7 +59,7 @@ struct UploadQueue {
     TextureFilter filter;
     std::future<unsigned> making;
   };
-  std::vector<Spare> spares;                               // the newest last
+  std::vector<Spare> spares;  // the newest last
   void MakeSpare(Vec2Int size, TextureFilter filter);
   unsigned TakeSpare(Vec2Int size, TextureFilter filter);  // 0: there is none
 
@@ -374,10 +374,9 @@ void Texture::Upload::TakePlace(const Texture& owner)
   const int count = owner.CountLevels();
   const TextureFilter filter = owner.m_options.filter;
   const bool isDrawnInto = owner.m_options.keepPixels && !owner.m_pixels && !pixels;
-  texture = making.valid() ? making.get()
-            : isDrawnInto && count == 1
-                ? queue->TakeSpare({owner.m_width, owner.m_height}, filter)
-                : 0;
+  texture = making.valid()              ? making.get()
+            : isDrawnInto && count == 1 ? queue->TakeSpare({owner.m_width, owner.m_height}, filter)
+                                        : 0;
   if (texture != 0)
     renderer->SetFilter(texture, count, filter);  // it may have changed meanwhile
   else                                            // at once, also where the other thread has failed
