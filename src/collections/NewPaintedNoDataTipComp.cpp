@@ -1,7 +1,6 @@
 #include "collections/NewPaintedNoDataTipComp.h"
 
-#include "app/GameMainWindow.h"
-#include "framework/events/Screens.h"
+#include "framework/ScreenOpeners.h"
 
 namespace vessa {
 
@@ -24,7 +23,7 @@ void NewPaintedNoDataTipComp::OnRefreshData(int, const std::any& data)
 
 void NewPaintedNoDataTipComp::OnClick()
 {
-  GameMainWindow::instance->ChangeSelectPanel(GameMainPanelType::Gallery);
+  ScreenOpeners::ShowPicturesToPaint();
 }
 
 }  // namespace vessa

@@ -156,6 +156,7 @@ inline constinit Opener<IPictureWindowAgent*()> GetGalleryWindow;
 inline constinit Opener<int()> GetGalleryClass;
 inline constinit Opener<bool()> IsGalleryLoading;  // its newest list, or a picture in view, is on its way
 inline constinit Opener<void(int classId, bool playAnimation)> ChangeGalleryClass;
+inline constinit Opener<void()> ShowPicturesToPaint;  // for buttons that invite to paint
 inline constinit Opener<void(const std::string& featureId)> MoveToFeatureItem;
 inline constinit Opener<void(const std::string& setId)> MoveToSelectSetItem;
 inline constinit Opener<void()> InitForuTags;

@@ -8,7 +8,8 @@
 
 namespace vessa {
 
-// Stands behind the pictures "for you" and leads to others. Its data is what a touch does.
+// Stands behind the pictures "for you", or in a list without pictures, and leads to others. Its data is what
+// a touch does.
 class ForuEndTipItem : public ScrollViewItem {
 public:
   using Data = std::function<void()>;

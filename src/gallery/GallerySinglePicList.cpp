@@ -12,6 +12,7 @@
 #include "framework/OwnedCallback.h"
 #include "gallery/ForuEndTipItem.h"
 #include "gallery/GalleryClassRows.h"
+#include "gallery/GalleryLinks.h"
 #include "gallery/ListPosRecord.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
@@ -97,8 +98,10 @@ static std::string FindTail(const PictureClass& picClass, const GalleryClassRows
   if (picClass.IsFacebookClass())
     return !isEmpty ? "" : rows.IsEmptyWithoutFinished() ? "TextTipPanel" : "BonusEmptyItem";
   const bool isEnd = NetDataHelper::IsNetPictureListEnd(picClass.id);
+  // Among those "for you" are no finished ones.
+  const bool isAllPainted = rows.IsEmptyWithoutFinished() || picClass.IsForyouClass();
   if (isEmpty)
-    return !isEnd ? "LoadingTipPanel" : rows.IsEmptyWithoutFinished() ? "TextTipPanel" : "NoPicturesPanel";
+    return !isEnd ? "LoadingTipPanel" : isAllPainted ? "TextTipPanel" : "NoPicturesPanel";
   if (isEnd)
     return picClass.IsForyouClass() ? "ForuEndTipItem" : "EndTipPanel";
   return NetDataHelper::IsNetPictureListLoading(picClass.id) ? "GalleryInsertLoading" : "";
@@ -219,10 +222,12 @@ GalleryEntryPtr GallerySinglePicList::MakeTail(const std::string& templateName)
     return std::make_shared<GalleryScrollViewItemData>(templateName, showOthers,
                                                        Sizes::Get_Real_EndTip_Size(adapt));
   }
+  const bool leadsAway = templateName == "TextTipPanel" || templateName == "NoPicturesPanel";
+  const std::any data = leadsAway ? std::any(ForuEndTipItem::Data(&ShowPicturesToPaint)) : std::any();
   const Vec2 size = templateName == "EndTipPanel"            ? Sizes::Get_Real_EndTip_Size(adapt)
                     : templateName == "GalleryInsertLoading" ? Sizes::Get_Real_InsertLoading_Size(adapt)
                                                              : Sizes::GetGalleryLoadingSize(adapt, padding);
-  return std::make_shared<GalleryScrollViewItemData>(templateName, std::any(), size);
+  return std::make_shared<GalleryScrollViewItemData>(templateName, data, size);
 }
 
 // Pages of the server

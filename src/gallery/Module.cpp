@@ -38,6 +38,7 @@ static void FillOpeners()
     if (Window::m_instance)
       Window::m_instance->ChangeToTargetClass(classId, playAnimation);
   });
+  ScreenOpeners::ShowPicturesToPaint.Fill(&ShowPicturesToPaint);
   ScreenOpeners::MoveToFeatureItem.Fill([](const std::string& featureId) {
     if (Window::m_instance)
       Window::m_instance->MoveToListItem(AppConst::kPicClassId_Feature, featureId);

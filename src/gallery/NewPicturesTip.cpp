@@ -24,7 +24,8 @@ bool HadTipToday(const std::string& className)
   return (DayRecord::Read(recordKey) + ",").find("," + className + ",") != std::string::npos;
 }
 
-// By the server's records: those of pictures that ship with the game have no date.
+// To this player: lists bring pictures again that he has painted long ago. By the server's records: those of
+// pictures that ship with the game have no date.
 int CountNewPictures(int classId)
 {
   const auto* const names = NetDataHelper::GetNetPictureList(classId);
@@ -33,7 +34,8 @@ int CountNewPictures(int classId)
   const DateTime today = DataHelper::GetDate(), lastLogin = GlobalData::lastLoginDateTimeCache;
   return int(std::ranges::count_if(*names, [&](const std::string& name) {
     const PicDataPtr picture = NetDataHelper::GetGalleryPictureData(name);
-    return picture && (picture->GetUnlockDate().Date() == today || picture->GetUnlockDate() > lastLogin);
+    return picture && !DataHelper::IsPictureHasPainted(name) &&
+           (picture->GetUnlockDate().Date() == today || picture->GetUnlockDate() > lastLogin);
   }));
 }
 

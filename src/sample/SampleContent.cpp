@@ -261,6 +261,22 @@ void SampleContent::Index()
       m_dailyOnes.push_back(i);
   }
   std::ranges::stable_sort(m_dailyOnes, {}, [this](int i) { return pictures[i].day; });
+  SpreadOverRounds();
+}
+
+// All have their turn before one comes again. That takes whole cycles, each in the order of the lists: so a
+// turn stays as far from the day on which the lists bring the picture.
+void SampleContent::SpreadOverRounds()
+{
+  const int count = int(m_dailyOnes.size()), rounds = count / cycle;
+  if (rounds < 2)
+    return;
+  std::vector<int> turns;
+  for (int round = 0; round < rounds; ++round) {
+    for (int day = 0; day < cycle; ++day)
+      turns.push_back(m_dailyOnes[(day * rounds + round) * count / (rounds * cycle)]);
+  }
+  m_dailyOnes = std::move(turns);
 }
 
 // A day of the year as a number that is easy to read: 1224.
@@ -398,6 +414,7 @@ static JsonValue NameByDay(JsonValue record, const SamplePicture& picture, DateT
   const std::string date = day.ToString("yyyyMMdd");
   record.Set("picName", record["picName"].GetText() + "_" + date);
   record.Set("picUnlockDate", date);
+  record.Set("picUnlockType", "");
   MarkAddresses(record, "?day=" + date);
   return record;
 }
@@ -410,8 +427,9 @@ JsonValue SampleContent::GetRecordOfDay(DateTime day) const
   if (ofSeason == m_seasonalOnes.end() && count == 0)
     return {};
   const SamplePicture& picture =
-      pictures[ofSeason != m_seasonalOnes.end() ? ofSeason->second
-                                                : m_dailyOnes[(CountDays(day) + count / 2) % count]];
+      pictures[ofSeason != m_seasonalOnes.end()
+                   ? ofSeason->second
+                   : m_dailyOnes[(CountDays(day) + std::min(count, cycle) / 2) % count]];
   return NameByDay(GetRecord(picture, day), picture, day);
 }
 

@@ -94,9 +94,10 @@ private:
   void ReadFeatures();
   void Index();
   void SpreadOverSeasons();
+  void SpreadOverRounds();
 
   std::unordered_map<std::string, int> m_byName;
-  std::vector<int> m_dailyOnes;
+  std::vector<int> m_dailyOnes;                 // in their turn
   std::unordered_map<int, int> m_seasonalOnes;  // by their days
 };
 

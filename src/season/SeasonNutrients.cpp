@@ -29,7 +29,7 @@ static TokenTask MakeTask(const char* icon, const char* title, std::function<Tok
           .getState = std::move(getState),
           .act =
               [lead](const Tracked*, const TokenTask::Done& done) {
-                GoPainting();
+                CloseActivityWindows();
                 lead();
                 done();
               },
@@ -44,7 +44,10 @@ void SeasonNutrients::ShowView(Ref<const Tracked> owner)
     tasks.push_back(MakeTask(
         "event/task-picture", "Finish a special picture",
         [get] { return GetBonus(get(&SeasonSaveData::dailyPaintTextureMapCount), 3); },
-        [] { ScreenOpeners::ChangeGalleryClass(specialClass, false); }));
+        [] {
+          UIBridge::onRequestPageChange.Raise({.type = GameMainPanelType::Gallery});
+          ScreenOpeners::ChangeGalleryClass(specialClass, false);
+        }));
   tasks.push_back(MakeTask(
       "event/task-day", "Finish the picture of the day",
       [get] { return GetBonus(get(&SeasonSaveData::dailyPaintDailyCount), 5); },

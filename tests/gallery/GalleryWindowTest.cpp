@@ -9,6 +9,7 @@
 #include "config/UIConfigHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
+#include "engine/Clock.h"
 #include "engine/Group.h"
 #include "engine/HttpClient.h"
 #include "engine/Random.h"
@@ -24,6 +25,7 @@
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/Panel_RecommendPicListView.h"
 #include "gallery/TotalListItems.h"
+#include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "sample/SampleServer.h"
 #include "tests/analytics/Reports.h"
@@ -50,6 +52,13 @@ struct GalleryWindowTest : testing::Test {
     window = NewGalleryWindow::m_instance.Get();
   }
   void Wait(float seconds) { StepFor(app, seconds); }
+  static void FinishAll(const std::vector<std::string>& names)
+  {
+    for (const std::string& name : names) {
+      GameResponse::Paint::onSavePaintedData.Raise({.picNameID = name, .isFinishPaint = true});
+      GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = name});
+    }
+  }
   GalleryScrollView& List() const
   {
     return static_cast<GallerySinglePicList*>(window->GetObject().GetAllBelow<PageView>()[0]->GetMainItem())
@@ -231,6 +240,42 @@ TEST_F(GalleryWindowTest, EachClassTellsOfItsNewPicturesOnceADay)
   EXPECT_EQ(listener.tips.size(), 2u);
 }
 
+TEST_F(GalleryWindowTest, WhatThePlayerHasPaintedIsNotNewToHim)
+{
+  GlobalData::OfThisRun().isNewUser = false;
+  FinishAll(*NetDataHelper::GetNetPictureList(0));
+  NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
+  tip.CheckToShow({0, "All"});
+  Wait(1.5f);
+  EXPECT_EQ(tip.GetObject().GetAllBelow<Group>().at(0)->GetAlpha(), 0);
+}
+
+TEST_F(GalleryWindowTest, WhoLooksForAPictureFindsOneThatIsNotPainted)
+{
+  Clock::SetDeviceTime(DateTime(2026, 5, 5).ToUnixSeconds(), 0);
+  constexpr int forYou = 1000, art = 93;
+  ScreenOpeners::ChangeGalleryClass(art, false);
+  Wait(2);
+  ScreenOpeners::ShowPicturesToPaint();
+  EXPECT_EQ(window->GetCurClassId(), art);
+  ScreenOpeners::ChangeGalleryClass(forYou, false);
+  Wait(2);
+  FinishAll(*NetDataHelper::GetNetPictureList(forYou));
+  ScreenOpeners::ShowPicturesToPaint();
+  EXPECT_EQ(window->GetCurClassId(), 0);
+
+  // Nothing is left in the gallery: there are the pictures of the days.
+  NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(window, [](NetLoadResponseType) {});
+  ASSERT_TRUE(app.StepUntil(&NetDataHelper::GetDailyPictureDataList));
+  for (const PictureClass& picClass : NewGalleryWindow::ListTabs()) {
+    if (const auto* const names = NetDataHelper::GetNetPictureList(picClass.id))
+      FinishAll(*names);
+  }
+  ScreenOpeners::ShowPicturesToPaint();
+  Wait(1);
+  EXPECT_EQ(ScreenOpeners::GetSelectedTab(), GameMainPanelType::Daily);
+}
+
 TEST_F(GalleryWindowTest, ATipIsOverWhereAnotherClassBegins)
 {
   GlobalData::OfThisRun().isNewUser = false;
@@ -299,7 +344,10 @@ TEST_F(GalleryWindowTest, AClassWithoutPicturesSaysSo)
   }
   DataHelper::AddDislikePicture(*NetDataHelper::GetNetPictureList(93));
   Wait(2);
-  EXPECT_TRUE(app.Find("NewGalleryWindow/NoPicturesPanel0"));
+  ASSERT_TRUE(app.Find("NewGalleryWindow/NoPicturesPanel0"));
+  app.Tap(PlaceOnScreen(*app.Find("NewGalleryWindow/NoPicturesPanel0/find")).Center());
+  Wait(1);
+  EXPECT_NE(window->GetCurClassId(), 93);
 }
 
 TEST_F(GalleryWindowTest, TheBannerOfASlowLineEndsWithTheRequest)
@@ -404,10 +452,7 @@ TEST_F(GalleryWindowTest, TabsTakeAnyList)
 
 TEST_F(GalleryWindowTest, WithoutFinishedPicturesOthersComeByThemselves)
 {
-  for (const std::string& name : *NetDataHelper::GetNetPictureList(0)) {
-    GameResponse::Paint::onSavePaintedData.Raise({.picNameID = name, .isFinishPaint = true});
-    GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = name});
-  }
+  FinishAll(*NetDataHelper::GetNetPictureList(0));
   UIConfigHelper::SetHideColoredSwitch(true);
   UIBridge::onSettingValueChanged.Raise({SettingValueChangedArgs::SettingType::hideColored, true});
   app.Step();

@@ -85,9 +85,9 @@ TEST(Daily, TheListFollowsTheYear)
       EXPECT_EQ(picture->season, feast->second) << date;
     }
     turns[picture->name]++;
-    EXPECT_EQ(std::ranges::count(latest, picture->name), 0) << name << " was there a month ago";
+    EXPECT_EQ(std::ranges::count(latest, picture->name), 0) << name << " was there half a year ago";
     latest.push_back(picture->name);
-    if (latest.size() > 45)
+    if (latest.size() > 180)
       latest.erase(latest.begin());
   }
   for (const SamplePicture& picture : content.pictures) {

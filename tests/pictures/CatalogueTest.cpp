@@ -131,7 +131,7 @@ TEST(SampleCatalogue, HasSomethingNewAndSomethingEasyOnEachDay)
     EXPECT_GE(count, 10) << name;
   EXPECT_GE(easyOnes.size(), 61u);  // as far back as the game looks for daily pictures
   for (const auto& [day, count] : easyOnes)
-    EXPECT_TRUE(count > 0 && dailyOnes[day] == 1) << "day " << day;
+    EXPECT_TRUE(count > 0 && dailyOnes[day] > 0) << "day " << day;
 
   // In lists of two or three columns, those three places apart still touch. The pieces of a jigsaw belong
   // together.

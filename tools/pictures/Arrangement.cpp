@@ -12,7 +12,7 @@ namespace pictures {
 namespace {
 
 constexpr int easyRooms = 80;
-constexpr int mostDailyRooms = 300;
+constexpr int fewestDailyRooms = 50, mostDailyRooms = 300;
 constexpr int costlyEvery = 6;
 
 // One picture, or all pieces of a jigsaw.
@@ -98,16 +98,10 @@ const Group& PlaceNext(std::vector<Group>& left, std::vector<Group>& placed, int
 }
 
 // Any day is somebody's first one: its picture doesn't take a whole evening, nor only a minute.
-std::size_t ChooseDaily(const std::vector<Group>& today)
+bool SuitsDay(const Group& group)
 {
-  const auto isSquare = [](const Group& group) { return group[0].picType < 2; };
-  const auto suits = [&](const Group& group) {
-    return isSquare(group) && !IsEasy(group) && group[0].appearance.rooms <= mostDailyRooms;
-  };
-  auto chosen = std::ranges::find_if(today, suits);
-  if (chosen == today.end())
-    chosen = std::ranges::find_if(today, isSquare);
-  return std::size_t(chosen - today.begin());
+  const int rooms = group[0].appearance.rooms;
+  return group[0].picType < 2 && rooms >= fewestDailyRooms && rooms <= mostDailyRooms;
 }
 
 void List(const Group& group, int place, int day, bool isDaily, bool isFirst,
@@ -116,7 +110,7 @@ void List(const Group& group, int place, int day, bool isDaily, bool isFirst,
   for (ListedPicture entry : group) {
     entry.day = day;
     entry.isDaily = isDaily && entry.picType < 2;
-    if (place % costlyEvery == costlyEvery - 1 && !entry.isDaily && !isFirst && !entry.isFree)
+    if (place % costlyEvery == costlyEvery - 1 && !isFirst && !entry.isFree)
       entry.picUnlockType = '1';  // a video
     result.push_back(std::move(entry));
   }
@@ -142,12 +136,10 @@ std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
             days = std::max<int>(1, std::count_if(left.begin(), left.end(), IsEasy));
   for (int day = 0; day < days; day++) {
     const int first = count * day / days;
-    std::vector<Group> today;
-    for (int place = first; place < count * (day + 1) / days; place++)
-      today.push_back(PlaceNext(left, placed, place - first));
-    const std::size_t daily = ChooseDaily(today);
-    for (std::size_t i = 0; i < today.size(); i++)  // the newest stand first
-      List(today[i], first + int(i), days - 1 - day, i == daily, i == 0, result);
+    for (int place = first; place < count * (day + 1) / days; place++) {
+      const Group& next = PlaceNext(left, placed, place - first);
+      List(next, place, days - 1 - day, SuitsDay(next), place == first, result);  // the newest stand first
+    }
   }
   return result;
 }

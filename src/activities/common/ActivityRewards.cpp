@@ -134,7 +134,7 @@ static void ShowPicture(const PrizePictures& pictures, const std::function<void(
     onEnd();
     if (!isConfirmed)
       return;
-    GoPainting();
+    CloseActivityWindows();
     InnerLinkHelper::JumpToBonus();
   };
   GetPictureRewardWindow::ShowView({.prizes = pictures, .onClose = onClose, .canPass = true});

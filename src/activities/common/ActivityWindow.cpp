@@ -6,7 +6,7 @@
 #include "activities/common/Panel_GetTokens.h"
 #include "app/pay/OfferDialog.h"
 #include "framework/GameEvents.h"
-#include "framework/events/Screens.h"
+#include "framework/ScreenOpeners.h"
 #include "packages/GamePackageLoader.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
@@ -153,7 +153,7 @@ void ActivityWindow::ExitAnimation(UIWindowContextData*, std::function<void()> o
   UITweenHelper::ScreenCenterToRight(m_content.Get(), GetBgMask(), std::move(onComplete));
 }
 
-void GoPainting()
+void CloseActivityWindows()
 {
   UIManager* const manager = UIManager::InstanceNotAutoCreate();
   if (!manager)
@@ -165,7 +165,12 @@ void GoPainting()
     if (dynamic_cast<ActivityWindow*>(window))
       window->Hide(window == top);
   }
-  UIBridge::onRequestPageChange.Raise({.type = GameMainPanelType::Gallery});
+}
+
+void GoPainting()
+{
+  CloseActivityWindows();
+  ScreenOpeners::ShowPicturesToPaint();
 }
 
 }  // namespace vessa

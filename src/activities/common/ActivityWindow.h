@@ -66,7 +66,8 @@ private:
                       m_musicVolume, m_rules)
 };
 
-// Closes all of them, and shows the gallery: for "colour now".
+void CloseActivityWindows();
+// Closes them, and shows something to paint: for "colour now".
 void GoPainting();
 
 }  // namespace vessa

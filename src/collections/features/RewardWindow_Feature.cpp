@@ -40,8 +40,9 @@ void RewardWindow_Feature::OnBeforeShow(UIWindowContextData* showData)
   m_headGray->SetUseGray(status == FeatureRewardStatus::UnFinish);
   m_head->LoadPicture(config ? config->badgePic : "");
   SetLocalizationText(m_txt_title, config ? config->title : "");
-  SetLocalizationText(m_txt_desc,
-                      isFinished ? "Completion Rewards" : "Complete the Collection pack to earn the reward!");
+  SetLocalizationText(m_txt_desc, status == FeatureRewardStatus::UnFinish
+                                      ? "Complete the Collection pack to earn the reward!"
+                                      : "Completion Rewards");
   const Vec2Int progress = NetDataHelper::GetFeatureFinishProgress(config, true);
   m_txt_progress->SetText(Format("{0}/{1}", progress.x, progress.y));
   m_progress->SetActive(!isFinished);

@@ -30,14 +30,15 @@ Invitation FindStory(const SampleContent& content, DateTime day)
           next["descKey"].GetText()};
 }
 
-// The newest one that suits the whole week. Those that can be a picture of the day never cost a video.
+// The newest one that suits the whole week and costs no video.
 Invitation FindPicture(const SampleContent& content, DateTime day)
 {
   DateTime newest;
   std::string name;
   for (const SamplePicture& picture : content.pictures) {
     const DateTime date = content.GetDate(picture, day);
-    if (picture.isDaily && picture.season.empty() && date > newest) {
+    if (picture.isDaily && picture.season.empty() && picture.record["picUnlockType"].GetText().empty() &&
+        date > newest) {
       newest = date;
       name = picture.name;
     }
