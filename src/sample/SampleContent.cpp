@@ -46,14 +46,20 @@ constexpr Rule featureRules[] = {{"featureId", Kind::Text, true},   {"featureTyp
 // From one day to another; the short ones first, since they have fewer days to choose from.
 struct Season {
   std::string_view name;
-  int firstMonth, firstDay, length;
+  YearlyDay first;
+  int length;
   int feast = 0, feastDays = 0;  // days that have its pictures in any case, counted from the first
 };
-constexpr Season seasons[] = {
-    {"valentine", 2, 8, 7, 6, 1}, {"newyear", 12, 28, 8, 3, 1},    {"halloween", 10, 18, 14, 13, 1},
-    {"carnival", 2, 1, 24},       {"christmas", 12, 1, 26, 23, 2}, {"easter", 3, 20, 36},
-    {"autumn", 9, 15, 70},        {"winter", 12, 1, 90},           {"spring", 3, 1, 90},
-    {"summer", 6, 1, 90}};
+constexpr Season seasons[] = {{"valentine", {208}, 7, 6, 1},
+                              {"newyear", {1228}, 8, 3, 1},
+                              {"halloween", {1018}, 14, 13, 1},
+                              {"carnival", {-58, true}, 12, 10, 1},
+                              {"christmas", {1201}, 26, 23, 2},
+                              {"easter", {-14, true}, 22, 14, 2},
+                              {"autumn", {915}, 70},
+                              {"winter", {1201}, 90},
+                              {"spring", {301}, 90},
+                              {"summer", {601}, 90}};
 
 // Before the name of a picture, in place of its record.
 constexpr std::string_view pictureMark = "picture:";
@@ -285,16 +291,41 @@ static int NumberOf(DateTime day)
   return day.Month() * 100 + day.Day();
 }
 
-static DateTime GetStart(const Season& season, int year)
+// Easter Sunday: the one after the first full moon of spring, as the church reckons it.
+static DateTime GetEaster(int year)
 {
-  return DateTime(year, season.firstMonth, season.firstDay);
+  const int century = year / 100, yearOfMoon = year % 19;
+  const int shift = century - century / 4 - (8 * century + 13) / 25;
+  int fullMoon = (19 * yearOfMoon + shift + 15) % 30;  // days after 21 March
+  if (fullMoon == 29 || (fullMoon == 28 && yearOfMoon > 10))
+    --fullMoon;
+  const DateTime moon = DateTime(year, 3, 21).AddDays(fullMoon);
+  return moon.AddDays(7 - moon.DayOfWeek());
 }
 
-// Each picture of a season appears in it, on the same day in each year, and if it can be one of the days, it
-// has a day of its own there: the lists have it before. Feasts get the last ones.
-void SampleContent::SpreadOverSeasons()
+DateTime YearlyDay::In(int year) const
+{
+  return isFromEaster ? GetEaster(year).AddDays(number) : DateTime(year, number / 100, number % 100);
+}
+
+DateTime YearlyDay::FindLast(DateTime today) const
+{
+  const DateTime day = In(today.Year());
+  return day <= today ? day : In(today.Year() - 1);
+}
+
+static YearlyDay GetDay(const Season& season, int number)
 {
   constexpr int anyYear = 2025;  // without a leap day
+  if (season.first.isFromEaster)
+    return {season.first.number + number, true};
+  return {NumberOf(season.first.In(anyYear).AddDays(number))};
+}
+
+// Each picture of a season appears in it, on the same day of it in each year, and if it can be one of the
+// days, it has a day of its own there: the lists have it before. Feasts get the last ones.
+void SampleContent::SpreadOverSeasons()
+{
   constexpr int lead = 7;
   m_seasonalOnes.clear();
   for (const Season& season : seasons) {
@@ -313,22 +344,21 @@ void SampleContent::SpreadOverSeasons()
         others.emplace_back();
       others.back().push_back(&pictures[i]);
     }
-    const DateTime start = GetStart(season, anyYear);
     const auto spread = [&](int i, int count) { return season.length * (2 * i + 1) / (2 * count); };
     const int count = int(daily.size());
     for (int i = count - 1; i >= 0; --i) {
       const int dayOfFeast = count - 1 - i;
       int day = dayOfFeast < season.feastDays ? season.feast + dayOfFeast : spread(i, count);
-      for (int tries = 0; !m_seasonalOnes.emplace(NumberOf(start.AddDays(day)), daily[i]).second; ++tries) {
+      for (int tries = 0; !m_seasonalOnes.emplace(GetDay(season, day), daily[i]).second; ++tries) {
         if (tries == season.length)
           throw std::runtime_error("more pictures than days: " + std::string(season.name));
         day = (day + 1) % season.length;
       }
-      pictures[daily[i]].dayInLists = NumberOf(start.AddDays(std::max(0, day - lead)));
+      pictures[daily[i]].dayInLists = GetDay(season, std::max(0, day - lead));
     }
     for (int i = 0; i < int(others.size()); ++i) {
       for (SamplePicture* const picture : others[i])
-        picture->dayInLists = NumberOf(start.AddDays(spread(i, int(others.size()))));
+        picture->dayInLists = GetDay(season, spread(i, int(others.size())));
     }
   }
 }
@@ -370,26 +400,18 @@ const SamplePicture* SampleContent::FindPicture(const std::string& name) const
   return found == m_byName.end() ? nullptr : &pictures[found->second];
 }
 
-// The latest day with this number up to today.
-static DateTime FindLast(int number, DateTime today)
-{
-  const DateTime day(today.Year(), number / 100, number % 100);
-  return day <= today ? day : day.AddYears(-1);
-}
-
 bool SampleContent::SuitsDay(const SamplePicture& picture, DateTime day) const
 {
   const auto season = std::ranges::find(seasons, picture.season, &Season::name);
   if (season == std::end(seasons))
     return true;
-  const DateTime start = FindLast(NumberOf(GetStart(*season, day.Year())), day);
-  return day.Date() < start.AddDays(season->length);
+  return day.Date() < season->first.FindLast(day).AddDays(season->length);
 }
 
 DateTime SampleContent::GetDate(const SamplePicture& picture, DateTime today) const
 {
-  if (picture.dayInLists > 0)
-    return FindLast(picture.dayInLists, today);
+  if (picture.dayInLists)
+    return picture.dayInLists->FindLast(today);
   const int age = (CountDays(today) - picture.day) % cycle;
   return today.Date().AddDays(-(age < 0 ? age + cycle : age));
 }
@@ -419,17 +441,35 @@ static JsonValue NameByDay(JsonValue record, const SamplePicture& picture, DateT
   return record;
 }
 
+// Where a feast that moves takes the day of another picture, that comes right after it.
+std::optional<int> SampleContent::FindOfSeason(DateTime day) const
+{
+  const auto find = [&](YearlyDay wanted) {
+    const auto found = m_seasonalOnes.find(wanted);
+    return found == m_seasonalOnes.end() ? std::nullopt : std::optional(found->second);
+  };
+  const auto findMoving = [&](DateTime date) {
+    return find({(date.Date() - GetEaster(date.Year())).Days(), true});
+  };
+  if (const auto moving = findMoving(day))
+    return moving;
+  do {
+    if (const auto fixed = find({NumberOf(day)}))
+      return fixed;
+    day = day.AddDays(-1);
+  } while (findMoving(day));
+  return {};
+}
+
 // When the lists bring a drawing anew, its turn as picture of the day is half a cycle away.
 JsonValue SampleContent::GetRecordOfDay(DateTime day) const
 {
-  const auto ofSeason = m_seasonalOnes.find(NumberOf(day));
+  const std::optional<int> ofSeason = FindOfSeason(day);
   const int count = int(m_dailyOnes.size());
-  if (ofSeason == m_seasonalOnes.end() && count == 0)
+  if (!ofSeason && count == 0)
     return {};
   const SamplePicture& picture =
-      pictures[ofSeason != m_seasonalOnes.end()
-                   ? ofSeason->second
-                   : m_dailyOnes[(CountDays(day) + std::min(count, cycle) / 2) % count]];
+      pictures[ofSeason ? *ofSeason : m_dailyOnes[(CountDays(day) + std::min(count, cycle) / 2) % count]];
   return NameByDay(GetRecord(picture, day), picture, day);
 }
 
@@ -459,7 +499,7 @@ static std::optional<DateTime> ReadRelativeDay(const std::string& text, DateTime
   DateTime day = today;
   std::size_t read = todayMark.size();
   if (text.starts_with(lastMark) && DateTime::Parse(text.substr(lastMark.size(), dateLength), "MM-dd", day)) {
-    day = FindLast(NumberOf(day), today);
+    day = YearlyDay{NumberOf(day)}.FindLast(today);
     read = lastMark.size() + dateLength;
   } else if (!text.starts_with(todayMark)) {
     return {};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <compare>
 #include <functional>
 #include <map>
 #include <optional>
@@ -19,17 +20,27 @@ struct SampleClass {
 };
 REFLECT(SampleClass, id, name)
 
+// A day that each year has: a date, or so many days after Easter Sunday, for feasts that move with it.
+struct YearlyDay {
+  int number = 0;  // 1224 is 24 December
+  bool isFromEaster = false;
+
+  DateTime In(int year) const;
+  DateTime FindLast(DateTime today) const;  // the latest one up to today
+  auto operator<=>(const YearlyDay&) const = default;
+};
+
 // A picture of the catalogue. Its record is what clients get, but for the date.
 struct SamplePicture {
   JsonValue record;
   std::string name;
   std::string className;
-  int day = 0;                 // of the cycle, on which it appears; higher ones are newer
-  bool isDaily = false;        // it takes its turn as picture of the day
-  bool isListed = true;        // or it is given by its name alone
-  std::string season;          // of the year; none: it suits any day
-  int dayInLists = 0;          // on which one with a season appears, each year: 1224 is 24 December
-  std::string largeThumbnail;  // its lines for that day
+  int day = 0;                          // of the cycle, on which it appears; higher ones are newer
+  bool isDaily = false;                 // it takes its turn as picture of the day
+  bool isListed = true;                 // or it is given by its name alone
+  std::string season;                   // of the year; none: it suits any day
+  std::string largeThumbnail;           // its lines for that day
+  std::optional<YearlyDay> dayInLists;  // on which one with a season appears
 };
 
 // What the sample server knows, read from a folder:
@@ -95,10 +106,11 @@ private:
   void Index();
   void SpreadOverSeasons();
   void SpreadOverRounds();
+  std::optional<int> FindOfSeason(DateTime day) const;
 
   std::unordered_map<std::string, int> m_byName;
-  std::vector<int> m_dailyOnes;                 // in their turn
-  std::unordered_map<int, int> m_seasonalOnes;  // by their days
+  std::vector<int> m_dailyOnes;  // in their turn
+  std::map<YearlyDay, int> m_seasonalOnes;
 };
 
 }  // namespace vessa

@@ -6,21 +6,31 @@
 // Which round of what comes again and again a day belongs to.
 namespace vessa::SampleRounds {
 
-// Each quarter has its season, as in the tables of the package "Season". Below 1: before the first.
+// Each season has its garden, as in the tables of the package "Season": winter from December on, spring from
+// March on. Until the end of 2026 they began with the quarters, and the last of those kept its days.
+constexpr int lastOfQuarters = 8;
+
+// Below 1: before the first.
 inline int GetSeason(DateTime day)
 {
-  return (day.Year() - 2025) * 4 + (day.Month() - 1) / 3 + 1;
+  const int years = day.Year() - 2025, quarter = years * 4 + (day.Month() - 1) / 3 + 1;
+  return quarter <= lastOfQuarters ? quarter : years * 4 + day.Month() / 3 + 1;
 }
 
-// Its garden is open from the second week of the quarter on, until the quarter's last minute.
+inline DateTime GetSeasonStart(int season)
+{
+  return DateTime(2025, 1, 1).AddMonths((season - 1) * 3 - (season > lastOfQuarters + 1 ? 1 : 0));
+}
+
+// The garden is open from the season's second week on, until its last minute.
 inline DateTime GetGardenStart(DateTime day)
 {
-  return DateTime(day.Year(), (day.Month() - 1) / 3 * 3 + 1, 1).AddDays(7);
+  return GetSeasonStart(GetSeason(day)).AddDays(7);
 }
 
 inline DateTime GetGardenEnd(DateTime day)
 {
-  return DateTime(day.Year(), (day.Month() - 1) / 3 * 3 + 1, 1).AddMonths(3).AddSeconds(-60);
+  return GetSeasonStart(GetSeason(day) + 1).AddSeconds(-60);
 }
 
 // Events and bulletins come in rounds of a fortnight; whatever day it is, one is under way.

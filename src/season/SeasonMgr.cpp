@@ -239,11 +239,12 @@ const TbSeasonConfig* SeasonMgr::GetCurSeasonConfig() const
   return GetSeasonConfig(GetRecord().currentSeasonId);
 }
 
-int SeasonMgr::GetQuarter() const
+// Winter begins in December, and in some years in January.
+int SeasonMgr::GetTimeOfYear() const
 {
   const TbSeasonConfig* const season = GetCurSeasonConfig();
   const std::int64_t time = season ? ToTimestamp(season->StartTime) : DataHelper::GetTimeStamp();
-  return (StaticTools_parse::TimeTickToDt_Local(time).Month() - 1) / 3;
+  return StaticTools_parse::TimeTickToDt_Local(time).Month() / 3 % 4;
 }
 
 bool SeasonMgr::CanShowEntrance() const

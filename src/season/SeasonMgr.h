@@ -27,7 +27,7 @@ public:
   static const GameConfig::TbSeasonConfig* GetSeasonConfig(int seasonId);
   static const GameConfig::TbSeasonFlowerConfig* GetSeasonFlowerConfig(int flowerId);
   const GameConfig::TbSeasonConfig* GetCurSeasonConfig() const;
-  int GetQuarter() const;  // in which it runs, from 0: winter; without a season the present one
+  int GetTimeOfYear() const;  // in which it runs, from 0: winter; without a season the present one
 
   // Its time, in Unix seconds
   bool CanShowEntrance() const;                // it runs, and is here

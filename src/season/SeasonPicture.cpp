@@ -11,7 +11,7 @@ void SeasonPicture::RefreshSkin(bool)
 {
   constexpr const char* seasons[] = {"winter", "spring", "summer", "autumn"};
   const std::string path =
-      Format("textures/{0}/{1}-{2}", m_picture, seasons[SeasonMgr::Instance()->GetQuarter()],
+      Format("textures/{0}/{1}-{2}", m_picture, seasons[SeasonMgr::Instance()->GetTimeOfYear()],
              m_CurrentSkinType == UISkinType::DarkMode ? "evening" : "day");
   const UISkinType skin = m_CurrentSkinType;
   Resources::LoadTexture(this, path, [this, skin](std::shared_ptr<Texture> texture) {

@@ -10,7 +10,7 @@ void SeasonVase::OnFirstFrame()
 {
   constexpr const char* skins[] = {"Winter", "Spring", "Summer", "Autumn"};
   if (Skeleton* const vase = GetObject().Get<SkeletonGraphic>()->GetSkeleton())
-    vase->SetSkin(skins[SeasonMgr::Instance()->GetQuarter()]);
+    vase->SetSkin(skins[SeasonMgr::Instance()->GetTimeOfYear()]);
 }
 
 }  // namespace vessa

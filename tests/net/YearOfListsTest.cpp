@@ -12,13 +12,24 @@ using namespace vessa;
 namespace {
 
 const std::map<std::string, std::pair<std::string, std::string>> seasons = {
-    {"valentine", {"02-08", "02-14"}}, {"carnival", {"02-01", "02-24"}}, {"easter", {"03-20", "04-24"}},
-    {"halloween", {"10-18", "10-31"}}, {"autumn", {"09-15", "11-23"}},   {"christmas", {"12-01", "12-26"}},
-    {"newyear", {"12-28", "01-04"}},   {"winter", {"12-01", "02-28"}},   {"spring", {"03-01", "05-29"}},
-    {"summer", {"06-01", "08-29"}}};
+    {"valentine", {"02-08", "02-14"}}, {"halloween", {"10-18", "10-31"}}, {"autumn", {"09-15", "11-23"}},
+    {"christmas", {"12-01", "12-26"}}, {"newyear", {"12-28", "01-04"}},   {"winter", {"12-01", "02-28"}},
+    {"spring", {"03-01", "05-29"}},    {"summer", {"06-01", "08-29"}}};
+
+// Feasts that move with Easter: from and to so many days after its Sunday.
+const std::map<std::string, std::pair<int, int>> movingSeasons = {{"carnival", {-58, -47}},
+                                                                  {"easter", {-14, 7}}};
+const std::map<int, DateTime> easterSundays = {
+    {2024, {2024, 3, 31}}, {2025, {2025, 4, 20}}, {2026, {2026, 4, 5}},  {2027, {2027, 3, 28}},
+    {2028, {2028, 4, 16}}, {2029, {2029, 4, 1}},  {2035, {2035, 3, 25}}, {2038, {2038, 4, 25}},
+    {2049, {2049, 4, 18}}, {2076, {2076, 4, 19}}};
 
 bool IsInSeason(const std::string& name, DateTime day)
 {
+  if (const auto moving = movingSeasons.find(name); moving != movingSeasons.end()) {
+    const int days = (day.Date() - easterSundays.at(day.Year())).Days();
+    return moving->second.first <= days && days <= moving->second.second;
+  }
   const auto& [first, last] = seasons.at(name);
   const std::string date = day.ToString("MM-dd");
   return first <= last ? first <= date && date <= last : first <= date || date <= last;
@@ -92,7 +103,7 @@ TEST_F(YearOfLists, EachPictureIsNewOnItsOwnDays)
       ++news;
       EXPECT_TRUE(picture.season.empty() || IsInSeason(picture.season, today)) << what;
       const auto [before, isFirst] = last.emplace(picture.name, today);
-      if (!isFirst) {
+      if (!isFirst && !movingSeasons.contains(picture.season)) {
         const int days = (today - std::exchange(before->second, today)).Days();
         EXPECT_EQ(days, picture.season.empty() ? m_content.cycle : 365) << what;
       }
@@ -108,6 +119,31 @@ TEST_F(YearOfLists, EachPictureIsNewOnItsOwnDays)
   });
   for (const SamplePicture& picture : m_content.pictures)
     EXPECT_EQ(last.contains(picture.name), picture.isListed) << picture.name;
+}
+
+// A picture of another season whose day they take comes right after them.
+TEST_F(YearOfLists, FeastsThatMoveHaveTheirPicturesOnTheirDays)
+{
+  const auto getPicture = [&](DateTime day) {
+    const std::string name = m_content.GetRecordOfDay(day)["picName"].GetText();
+    return m_content.FindPicture(name.substr(0, name.rfind('_')));
+  };
+  for (const auto& [year, sunday] : easterSundays) {
+    SCOPED_TRACE(year);
+    std::set<std::string> ofEaster;
+    for (const int day : {0, 1})
+      ofEaster.insert(getPicture(sunday.AddDays(day))->name);
+    EXPECT_EQ(ofEaster, (std::set<std::string>{"easter-bunnies", "painted-egg"}));
+    EXPECT_EQ(getPicture(sunday.AddDays(-48))->season, "carnival");
+    std::map<std::string, int> turns;
+    for (DateTime day(year, 1, 1); day.Year() == year; day = day.AddDays(1))
+      ++turns[getPicture(day)->name];
+    for (const SamplePicture& picture : m_content.pictures) {
+      if (picture.isDaily && !picture.season.empty()) {
+        EXPECT_EQ(turns[picture.name], 1) << picture.name;
+      }
+    }
+  }
 }
 
 TEST_F(YearOfLists, EachCollectionStoryAndSetIsNewForAFewDaysInAYear)

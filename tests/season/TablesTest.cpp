@@ -51,19 +51,24 @@ struct SeasonTables : testing::Test {
 
 }  // namespace
 
-// From its second week on, each quarter has the season that the server names.
+// From its second week on, each season has the garden that the server names: snow lies in it at Christmas,
+// and it is spring at Easter. Until the end of 2026 seasons were quarters, and no round that has begun is cut
+// off.
 TEST_F(SeasonTables, NameWhatTheServerNames)
 {
   const auto seasons = Read<TbSeason>("tbseason");
   for (DateTime day(2025, 1, 1, 12); day < DateTime(2037, 1, 1); day = day.AddDays(1)) {
     SCOPED_TRACE(day.ToString("yyyy-MM-dd"));
-    const bool isPause = day.Month() % 3 == 1 && day.Day() < 8;
+    const bool isOfQuarters = day < DateTime(2027, 2, 1);
+    const bool isPause = day.Month() % 3 == (isOfQuarters ? 1 : 0) && day.Day() < 8;
     const auto named = Ask(day);
     ASSERT_EQ(named.size(), isPause ? 0u : 1u);
     if (isPause)
       continue;
     const TbSeasonConfig* const season = seasons.GetOrDefault(named[0].content.season_number);
     ASSERT_TRUE(season);
+    const char* const titles[] = {"Winter garden", "Spring garden", "Summer garden", "Autumn garden"};
+    EXPECT_EQ(season->Title, titles[day.Year() < 2027 ? (day.Month() - 1) / 3 : day.Month() / 3 % 4]);
     const std::int64_t now = StaticTool::DateTimeToTimeStamp(day);
     EXPECT_LT(StaticTool::TimeStrConvertToLocalTimestamp(season->StartTime), now);
     EXPECT_LE(now, StaticTool::TimeStrConvertToLocalTimestamp(season->ValidEndTime));

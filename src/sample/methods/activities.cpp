@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 #include <optional>
 
 #include "engine/Format.h"
@@ -29,17 +30,17 @@ struct Round {
   DateTime start, end;
 };
 
-// Six in each season, the last one as long as the garden.
+// About as many as fit into the season, the last one as long as the garden.
 std::optional<Round> GetGardenRound(DateTime today)
 {
-  constexpr int last = 5;
-  const DateTime garden = SampleRounds::GetGardenStart(today);
+  const DateTime garden = SampleRounds::GetGardenStart(today), end = SampleRounds::GetGardenEnd(today);
   if (today < garden)
     return {};
+  const int last = int(std::lround((end - garden).TotalDays() / SampleRounds::days)) - 1;
   const int fortnight = std::min((today - garden).Days() / SampleRounds::days, last);
   const DateTime start = garden.AddDays(fortnight * SampleRounds::days);
   return Round{SampleRounds::GetRound(start), start,
-               fortnight == last ? SampleRounds::GetGardenEnd(today) : start.AddDays(SampleRounds::days)};
+               fortnight == last ? end : start.AddDays(SampleRounds::days)};
 }
 
 Round GetTurn(int number)

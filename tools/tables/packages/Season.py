@@ -1,11 +1,12 @@
-"""Writes the tables of the seasons: one for each quarter, from two gardens that take turns."""
-import calendar
+"""Writes the tables of the seasons: four in each year, from two gardens that take turns."""
+import datetime
 import json
 
 import files
 from greenhouse import kinds
 
 FIRST_YEAR, LAST_YEAR = 2025, 2036
+LAST_OF_QUARTERS = 8  # from the next winter on, each season begins a month earlier than the quarter
 
 # A picture brings 10 nutrients, so a flower takes ten of them; the gift of the first day grows its first phase.
 EXP = [10, 20, 35, 45]
@@ -41,21 +42,33 @@ NAMES = {  # where it isn't the kind itself
 }
 
 
+def get_start(number):
+    """Of a season. The sample server reckons in the same way."""
+    month = (number - 1) * 3 - (number > LAST_OF_QUARTERS + 1)
+    return datetime.date(FIRST_YEAR + month // 12, month % 12 + 1, 1)
+
+
 class Season:
     def __init__(self, number):
         self.number = number
-        self.year, self.quarter = FIRST_YEAR + (number - 1) // 4, (number - 1) % 4
-        self.name = list(kinds.GARDENS)[self.quarter]
+        self.name = list(kinds.GARDENS)[(number - 1) % 4]
         self.kinds = kinds.FLOWERS[kinds.GARDENS[self.name]]
         self.flowers = [number * 10 + i for i in range(1, len(self.kinds) + 1)]
 
+    def at_start(self):
+        """Its garden opens in the second week."""
+        return write_time(get_start(self.number) + datetime.timedelta(days=7))
+
     def at(self, days_before_end, hour=0, minute=0):
-        """A time near its last day, which is that of its quarter."""
-        month = self.quarter * 3 + 3
-        return f'{self.year},{month},{calendar.monthrange(self.year, month)[1] - days_before_end},{hour},{minute},0'
+        """A time near its last day."""
+        return write_time(get_start(self.number + 1) - datetime.timedelta(days=days_before_end + 1), hour, minute)
 
 
-SEASONS = [Season(number) for number in range(1, (LAST_YEAR - FIRST_YEAR + 1) * 4 + 1)]
+def write_time(day, hour=0, minute=0):
+    return f'{day.year},{day.month},{day.day},{hour},{minute},0'
+
+
+SEASONS = [Season(number) for number in range(1, (LAST_YEAR - FIRST_YEAR + 1) * 4 + 2)]
 
 
 def make_seasons():
@@ -63,7 +76,7 @@ def make_seasons():
         {
             'Id': season.number,
             'Title': f'{season.name.capitalize()} garden',
-            'StartTime': f'{season.year},{season.quarter * 3 + 1},8,0,0,0',
+            'StartTime': season.at_start(),
             'ValidEndTime': season.at(0, 12),
             'EndTipTime': season.at(2),
             'EndTime': season.at(0, 23, 59),
