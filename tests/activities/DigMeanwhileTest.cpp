@@ -1,4 +1,7 @@
+#include "engine/Log.h"
+#include "framework/GameEvents.h"
 #include "framework/TimeManager.h"
+#include "packages/GamePackageLoader.h"
 #include "tests/activities/DigPlayer.h"
 
 using namespace vessa;
@@ -91,9 +94,34 @@ TEST_F(DigMeanwhile, ABlockThatNobodyCanBreakKeepsItsSize)
 {
   player.Game().SetTokens(0);
   const SceneObject& figure = *player.FindBlock(player.GetCells()[0])->Find("figure");
-  const auto getWidth = [&] { return (figure.GetToWorld() * Vec3(1, 0, 0)).x - (figure.GetToWorld() * Vec3()).x; };
+  const auto getWidth = [&] {
+    return (figure.GetToWorld() * Vec3(1, 0, 0)).x - (figure.GetToWorld() * Vec3()).x;
+  };
   const float width = getWidth();
   player.App().Tap(player.MiddleOf(figure));
   player.Wait(1);
   EXPECT_FLOAT_EQ(getWidth(), width);
+}
+
+// In each frame until it is open.
+TEST(DigStart, EndsQuietlyWhenTheActivityIsOverBeforeAllIsLoaded)
+{
+  DigPlayer player(CommonActivityType::dig, {},
+                   [] { Clock::SetDeviceTime(DateTime(2026, 3, 2, 12, 0, 0).ToUnixSeconds(), 0); });
+  ASSERT_TRUE(player.GoHome());
+  const std::string before = Log::LastError();
+  for (int frames = 0;; ++frames) {
+    SCOPED_TRACE(frames);
+    EXPECT_EQ(DebugOptions::Do("Activity dig"), "");
+    for (int i = 0; i < frames; ++i)
+      player.App().Step();
+    if (player.Find())
+      break;
+    TimeManager::Instance()->SetTime(TimeManager::Instance()->GetTime().AddDays(100));
+    eventOf<GameEventType::NetTime_Update>.Raise();
+    player.Wait(2);
+    EXPECT_EQ(Log::LastError(), before);
+    EXPECT_FALSE(player.Find());
+    EXPECT_FALSE(GamePackageLoader::Instance()->GetPackage("dig"));
+  }
 }

@@ -40,6 +40,17 @@ struct NestPlayer : DigPlayer {
       EXPECT_EQ(object.Find("redTip")->IsActive(), isReached && !Eggs().IsGot(level)) << level.id;
       EXPECT_EQ(object.Find("got")->IsActive(), Eggs().IsGot(level)) << level.id;
     }
+    // However few eggs are the player's own, the nest tells what all have brought, and what the next step
+    // takes.
+    int wanted = 0;
+    for (const EggGlobalLevelConfig& level : Eggs().GetGlobalLevels()) {
+      if (wanted <= totals.globalToken)
+        wanted = level.targetGlobleToken;
+    }
+    EXPECT_EQ(
+        window.Find("view/total/text")->Get<Text>()->GetText(),
+        Format("{0}M / {1}M", EggGlobaLevelListItemComp::GetMillionStr(std::min(totals.globalToken, wanted)),
+               EggGlobaLevelListItemComp::GetMillionStr(wanted)));
     EXPECT_EQ(window.Find("text_submit")->Get<Text>()->GetText(), std::to_string(totals.userToken));
     EXPECT_EQ(window.Find("basket/count/text")->Get<Text>()->GetText(), std::to_string(Eggs().save.token));
   }

@@ -149,7 +149,7 @@ void CommonActivityDataProxy::Check(Activity& activity)
     data.isOpen = false;
     Log::Info(Format("TotalCheck {0} Result : 关闭活动", ZephTools::GetEnumName(data.type)));
   }
-  if (!canBeOpen && activity.hasPackage)
+  if (!canBeOpen && activity.hasPackage && !activity.isStarting)  // who starts still reads from it
     GiveBackPackage(activity);
 }
 

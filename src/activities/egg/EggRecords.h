@@ -73,7 +73,11 @@ struct EggGlobalLevelConfig {
   int targetUserToken = 0;
   EggRewards rewards;
 
-  bool IsFinish(int global, int user) const { return global >= targetGlobleToken && user >= targetUserToken; }
+  bool IsFinish(int global, int user) const
+  {
+    return IsGlobalProgressFinish(global) && user >= targetUserToken;
+  }
+  bool IsGlobalProgressFinish(int global) const { return global >= targetGlobleToken; }
 };
 REFLECT(EggGlobalLevelConfig, id, targetGlobleToken, targetUserToken, rewards)
 

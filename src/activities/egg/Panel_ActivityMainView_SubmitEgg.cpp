@@ -152,7 +152,7 @@ void Panel_ActivityMainView_SubmitEgg::Refresh()
     m_userItems[i]->Show(user, m_eggs->IsGot(level), isOpen && isNext);
     isNext &= !isOpen;
   }
-  RefreshNest(global, user);
+  RefreshNest(global);
   m_text_submit->SetText(std::to_string(user));
   const int inBasket = m_basketCount.value_or(m_eggs->save.token);
   m_text_not_submit->SetText(std::to_string(inBasket));
@@ -164,14 +164,20 @@ void Panel_ActivityMainView_SubmitEgg::Refresh()
   m_btn_submit->Find("label")->Get<Text>()->SetStyleColor(isReady ? "onAccent" : "quietText");
 }
 
-// The heap rises with the world's total.
-void Panel_ActivityMainView_SubmitEgg::RefreshNest(int global, int user)
+// How many steps of the ladder all players have climbed together, whatever this one has brought.
+int Panel_ActivityMainView_SubmitEgg::CountReached() const
+{
+  return int(std::ranges::count_if(m_eggs->GetGlobalLevels(), [this](const EggGlobalLevelConfig& level) {
+    return level.IsGlobalProgressFinish(m_global.Get());
+  }));
+}
+
+// The heap rises with the world's total, on its way to the next step.
+void Panel_ActivityMainView_SubmitEgg::RefreshNest(int global)
 {
   constexpr float empty = -180, full = 50;
   const auto& levels = m_eggs->GetGlobalLevels();
-  const auto next = std::ranges::find_if(
-      levels, [&](const EggGlobalLevelConfig& level) { return !level.IsFinish(global, user); });
-  const int target = (next == levels.end() ? levels.back() : *next).targetGlobleToken;
+  const int target = levels[std::min(CountReached(), int(levels.size()) - 1)].targetGlobleToken;
   const auto millions = &EggGlobaLevelListItemComp::GetMillionStrs;
   const std::vector<std::string> now = millions(std::clamp(global, 0, target)), wanted = millions(target);
   m_text_task->SetText(
@@ -196,10 +202,7 @@ void Panel_ActivityMainView_SubmitEgg::Follow(float seconds)
 {
   constexpr float speed = 6;  // shares of the rest, each second
   const int last = int(m_globalItems.size()) - 1;
-  const int reached = int(std::ranges::count_if(m_eggs->GetGlobalLevels(), [this](const auto& level) {
-    return level.targetGlobleToken <= m_global.Get();
-  }));
-  const float goal = last > 0 ? float(std::max(reached - 1, 0)) / float(last) : 0;
+  const float goal = last > 0 ? float(std::max(CountReached() - 1, 0)) / float(last) : 0;
   const float place = m_scrollList->GetNormalizedPosition().y, way = goal - place;
   m_follows = !m_scrollList->IsDragged() && std::abs(way) > 0.002f;
   if (!m_follows)

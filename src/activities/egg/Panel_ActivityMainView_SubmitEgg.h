@@ -27,7 +27,8 @@ private:
   void MakeLevels();
   void SetGoals();
   void Refresh();
-  void RefreshNest(int global, int user);
+  int CountReached() const;
+  void RefreshNest(int global);
   int CountFinished() const;  // of the world's levels, as they are seen
   void Celebrate(int level);
   void Follow(float seconds);
