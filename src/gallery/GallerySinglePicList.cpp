@@ -70,7 +70,8 @@ void GallerySinglePicList::OnDisabled()
 {
   PictureListPage::OnDisabled();
   m_lateCards.clear();
-  if (GetTopArea().GetPosY() > 0 || m_myScrollView->GetContentPosition().y <= 0)
+  const Ref<GalleryTopArea> topArea = GalleryTopArea::instance;  // none: the whole gallery ends
+  if (!topArea || topArea->GetPosY() > 0 || m_myScrollView->GetContentPosition().y <= 0)
     return;
   m_shown = {};
   BeginAnew();

@@ -1,16 +1,26 @@
 #include "ui/AfterQuiet.h"
 
+#include <optional>
+
 #include "engine/Clock.h"
 #include "engine/Input.h"
+#include "engine/Application.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
 
 static constexpr double handRests = 1;
+static PerRun<std::optional<double>> forgotten;
 
 bool IsHandBusy()
 {
-  return Clock::GameTime() < Input::GetLastUse() + handRests;
+  const double lastUse = Input::GetLastUse();
+  return Clock::GameTime() < lastUse + handRests && (!*forgotten || lastUse > **forgotten);
+}
+
+void ForgetLastTouch()
+{
+  *forgotten = Input::GetLastUse();
 }
 
 Routine AfterQuiet(std::string window, float seconds, std::function<void()> call,

@@ -10,6 +10,8 @@ namespace vessa {
 
 // Who has just touched something goes on. What comes unasked would take his next touch, or stop his drag.
 bool IsHandBusy();
+// Another window is in front: the last touch was meant for what has gone, and holds nothing back.
+void ForgetLastTouch();
 
 // For all that comes when the player hesitates. Calls once this window has been on top for so many seconds on
 // end, and the moment has lasted, if one is named: nothing comes below a dialog, and what waits for one to
