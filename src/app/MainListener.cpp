@@ -9,7 +9,6 @@
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "sdk/SDKManager.h"
-#include "ui/AfterQuiet.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -76,7 +75,6 @@ void MainListener::OnEnterGameView(const EnterGameViewArgs&)
 
 void MainListener::OnTopWindowChanged()
 {
-  ForgetLastTouch();
   UIBridge::onTopWindowChanged.Raise();
 }
 

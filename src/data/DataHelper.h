@@ -112,6 +112,7 @@ void AddPropCount_Show(PropType type, int count);
 
 // What a finished collection brings, once. False: it isn't finished, or the player has it.
 FeatureRewardStatus GetFeatureRewardType(const std::string& featureId);
+// What it brings is decided, and these are written, in collections/features/FeaturePresent.cpp.
 bool GatherFeatureReward(const std::string& featureId);
 bool GatherFeatureReward_Story(const std::string& featureId);
 

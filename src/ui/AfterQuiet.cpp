@@ -2,9 +2,9 @@
 
 #include <optional>
 
+#include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Input.h"
-#include "engine/Application.h"
 #include "ui/UIManager.h"
 
 namespace vessa {

@@ -12,6 +12,7 @@
 #include "packages/GamePackageLoader.h"
 #include "packages/ResourceManager.h"
 #include "sdk/SDKManager.h"
+#include "ui/AfterQuiet.h"
 #include "ui/AwaitedWindow.h"
 #include "ui/IRenderOrder.h"
 #include "ui/UICamera.h"
@@ -455,6 +456,7 @@ std::vector<BaseWindow*> UIManager::GetAllShownWindows() const
 void UIManager::MarkTopWindowChanged()
 {
   m_topWindowIsKnown = false;
+  ForgetLastTouch();
   TopWindowChanged.Raise();
 }
 

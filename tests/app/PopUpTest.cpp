@@ -237,6 +237,16 @@ TEST_F(PopUpTest, NoneComesUnderAHandThatGoesOn)
   EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown(unasked); }, 3));
 }
 
+TEST_F(PopUpTest, ATouchForTheScreenBeforeHoldsNothingBack)
+{
+  app.Drag({540, 300}, {140, 300}, 0.1f);
+  EXPECT_TRUE(IsHandBusy());
+  const std::string next = "Panel_VersionUpdate";
+  UIManager::Instance()->ShowWindow(next);
+  EXPECT_TRUE(app.StepUntil([&] { return UIManager::Instance()->IsWindowShown(next); }, 0.5f));
+  EXPECT_FALSE(IsHandBusy());
+}
+
 TEST_F(PopUpTest, GiveWayToAWindowThatStillLoads)
 {
   Queues().SetActive(PopWindowScene::Main, true);
