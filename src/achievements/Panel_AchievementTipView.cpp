@@ -20,7 +20,10 @@ constexpr float seconds = 2.3f;  // as long as its clip
 
 void ShowView(const AchievementRewardInfoChangedArgs& args)
 {
-  const AchievementInfo& info = *DataHelper::GetAchievementInfo(args.type, args.picClassId);
+  const auto* const known = DataHelper::GetAchievementInfo(args.type, args.picClassId);
+  if (!known)  // the lists have changed while it waited
+    return;
+  const AchievementInfo& info = *known;
   const auto highest = std::find_if(info.rewardInfoList.rbegin(), info.rewardInfoList.rend(),
                                     [](const AchievementRewardInfo& tier) { return tier.IsNotGet(); });
   if (highest == info.rewardInfoList.rend())
