@@ -145,6 +145,12 @@ void GameMainWindow::OnDestroyWindow()
 
 // Showing and hiding
 
+void GameMainWindow::PrepareToShow()
+{
+  if (!m_sortedPanels.empty())
+    m_sortedPanels[m_curSelectingIndex].screen->PrepareToShow();
+}
+
 void GameMainWindow::OnBeforeShow(UIWindowContextData*)
 {
   if (!m_sortedPanels.empty()) {

@@ -56,6 +56,7 @@ public:
   {
     return ChangeSelectPanel(panelType, nullptr, false, false);
   }
+  void PrepareToShow();
   GameMainPanelType GetCurSelectingPanelType() const { return GetPanelType(m_curSelectingIndex); }
   GameMainPanelType GetPanelType(int index) const;
   static BottomMainMenuType GetBottomMainMenuType(GameMainPanelType panelType);

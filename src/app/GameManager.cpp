@@ -138,7 +138,10 @@ Routine GameManager::LoadData()
   co_yield Until{[] { return DataManager::Instance()->IsDone(); }};
   NetDataManager::Instance()->LoadData();
   co_yield Until{[&isWindowReady] { return NetDataManager::Instance()->IsDone() && *isWindowReady; }};
+  // One after the other: each takes as long as a whole frame may, and so does the first drawing.
   UIManager::Instance()->PreLoadWindow<GameMainWindow>();
+  co_yield Frames{1};
+  GameMainWindow::instance->PrepareToShow();
   co_yield Frames{1};
   FinishDataLoad();
   const bool isNew = GlobalData::OfThisRun().isNewUser;

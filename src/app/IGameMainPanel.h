@@ -15,6 +15,7 @@ public:
   virtual void PanelInit() {}
   virtual void SetToTop() {}  // its tab was touched while it shows
   virtual void OnPanelInitEnd() {}
+  virtual void PrepareToShow() {}  // only for the first tab, in the frame before the game shows
   // Around the slide to this tab and away from it, and around the showing and hiding of the whole window.
   virtual void OnBeforeShow() {}
   virtual void OnAfterShow() {}

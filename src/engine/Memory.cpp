@@ -2,6 +2,7 @@
 
 #include <malloc.h>
 #include <sys/mman.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <atomic>
@@ -26,6 +27,8 @@ struct Block {
 
 constexpr std::size_t largeSize = 256 << 10;
 constexpr std::size_t mostWaiting = 64 << 20;  // who deletes more in one go frees it himself
+
+constexpr int readySize = 16 << 20;
 
 std::atomic<bool> isPlayed = false;
 thread_local bool collects = false;
@@ -54,9 +57,18 @@ void Free(Block* blocks)
   }
 }
 
+// The first touch of a page waits until the system has found it one: a new window has thousands.
+void FetchPages(std::uintptr_t begin, std::uintptr_t end)
+{
+  constexpr std::uintptr_t step = 128 << 10;
+  for (std::uintptr_t at = begin; at < end; at += step)
+    madvise(reinterpret_cast<void*>(at), std::min(step, end - at), MADV_POPULATE_WRITE);
+}
+
 // Its own, as the pool can be busy for a while.
 struct Thread : WorkQueue {
   Thread() : WorkQueue(1) {}
+  std::uintptr_t heapEnd = reinterpret_cast<std::uintptr_t>(sbrk(0));
 };
 PerRun<Thread> thread;
 
@@ -79,6 +91,9 @@ FreeElsewhere::FreeElsewhere()
 {
   // Large blocks go back to the system, and don't leave holes that only smaller ones fill.
   mallopt(M_MMAP_THRESHOLD, largeSize);
+  // The heap grows by more than a window needs, so that another thread can fetch the pages before they are used.
+  mallopt(M_TOP_PAD, readySize);
+  mallopt(M_TRIM_THRESHOLD, 2 * readySize);
   isPlayed = collects = true;
 }
 
@@ -92,6 +107,10 @@ void frame::FreeMemory()
 {
   if (Block* const blocks = std::exchange(collected, nullptr))
     thread->Run([blocks] { Free(blocks); });
+  const auto heapEnd = reinterpret_cast<std::uintptr_t>(sbrk(0));
+  const std::uintptr_t lastEnd = std::exchange(thread->heapEnd, heapEnd);
+  if (isPlayed && heapEnd > lastEnd)
+    thread->Run([lastEnd, heapEnd] { FetchPages(lastEnd, heapEnd); });
 }
 
 }  // namespace engine

@@ -74,17 +74,23 @@ void NewGalleryWindow::MarkDirty()
     RerfreshAllUI(false);
 }
 
+// Nobody sees a class yet.
+void NewGalleryWindow::PrepareToShow()
+{
+  RefreshMultPicList();
+  m_multPageList->MoveToItem(0);
+}
+
 void NewGalleryWindow::RerfreshAllUI(bool isBeforeShow)
 {
-  if (!std::exchange(m_IsDirty, false)) {
-    m_multPageList->RefreshItem();
-    if (isBeforeShow)
-      SendShow();
-    return;
-  }
-  RefreshMultPicList();
-  m_navigationBar->SetData(m_pages, 0);
-  SetUIToLastStatus();
+  const bool areNew = m_IsDirty;
+  if (areNew)
+    RefreshMultPicList();
+  if (areNew || m_curClassId < 0)
+    return SetUIToLastStatus();
+  m_multPageList->RefreshItem();
+  if (isBeforeShow)
+    SendShow();
 }
 
 bool NewGalleryWindow::HasPage(const PictureClass& picClass)
@@ -108,6 +114,7 @@ static bool HasTab(int classId)
 
 void NewGalleryWindow::RefreshMultPicList()
 {
+  m_IsDirty = false;
   m_multPageList->Clear();
   m_pages = ListTabs();
   const Vec2 size = m_multPageList->GetViewport().GetRect().Size();
@@ -116,6 +123,7 @@ void NewGalleryWindow::RefreshMultPicList()
     m_multPageList->AddData(std::make_shared<ScrollViewItemData>(
         own == ownPages->end() ? "SinglePictureList" : own->second, picClass, size));
   }
+  m_navigationBar->SetData(m_pages, 0);
 }
 
 void NewGalleryWindow::SetUIToLastStatus()

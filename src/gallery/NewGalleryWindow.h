@@ -34,6 +34,7 @@ public:
 
   void PanelInit() override;
   void OnPanelInitEnd() override;
+  void PrepareToShow() override;
   void OnBeforeShow() override;
   void OnBeforeHide() override;
   void SetToTop() override { SetToTop(nullptr); }
