@@ -307,9 +307,26 @@ void UILogicController::ExitPaintView(BackToMainType backToMainType)
     playFeature();
 }
 
+// What has come to a list meanwhile, such as an event's card, may have pushed the picture below its end.
+static void BringIntoView(IPictureWindowAgent& window, const std::string& picName)
+{
+  const auto area = window.GetListArea();
+  if (!area)
+    return;
+  if (const SceneObject* const picture = window.GetPictureRectTransform(picName)) {
+    const auto corners = picture->GetWorldCorners();
+    const float middle = (corners[0].y + corners[2].y) / 2;
+    if (middle > (*area)[0].y && middle < (*area)[2].y)
+      return;
+  }
+  window.MoveToPicItem(picName);
+}
+
 // Where the flight ends: the picture's place in the list from which it came.
 std::function<SceneObject*()> UILogicController::GetPictureFinder(const std::string& picName) const
 {
+  if (const auto window = m_pictureItemClickArgs.GetPictureWindow())
+    BringIntoView(*window, picName);
   return [window = m_pictureItemClickArgs.GetPictureWindow(), picName] {
     return window ? window->GetPictureRectTransform(picName) : nullptr;
   };

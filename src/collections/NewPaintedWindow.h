@@ -45,7 +45,7 @@ public:
     ScrollToOneTagType(type, playAnimation, std::move(onAniFinsh));
   }
   PaintTagType GetCurrentTagType() const { return m_curType; }
-  void MoveToPicItem(const std::string& picName);
+  void MoveToPicItem(const std::string& picName) override;
   WorksRows& GetRows(PaintTagType type) { return m_rows.try_emplace(type, type, this).first->second; }
 
   SceneObject* GetPictureRectTransform(const std::string& picName) override;

@@ -55,7 +55,7 @@ public:
   PicViewType GetPicViewType() const override { return PicViewType::Gallery; }
   std::optional<std::array<Vec3, 4>> GetListArea() const override;
   void MoveToListItem(int classId, const std::string& id);  // while this class shows
-  void MoveToPicItem(const std::string& picName) { MoveToListItem(m_curClassId, picName); }
+  void MoveToPicItem(const std::string& picName) override { MoveToListItem(m_curClassId, picName); }
   std::string GetPicNameByIndex(int index) const;
 
   // What lies above the pages

@@ -35,7 +35,9 @@ struct BackInPlaceTest : testing::Test, WholeGame {
     }
     return last;
   }
-  void PaintFrom(IPictureWindowAgent& window, const std::string& picture, bool finishes)
+  void PaintFrom(
+      IPictureWindowAgent& window, const std::string& picture, bool finishes,
+      const std::function<void()>& meanwhile = [] {})
   {
     SCOPED_TRACE(picture + (finishes ? " finished" : " begun"));
     TapThumbnail(window, picture);
@@ -56,6 +58,7 @@ struct BackInPlaceTest : testing::Test, WholeGame {
     } else {
       EXPECT_TRUE(TakesPaint());
     }
+    meanwhile();
     GoBack();
     ASSERT_TRUE(WaitFor("GameMainWindow"));
     const Rect landed = WatchFlight(finishes ? "Panel_PaintFinishTransition" : "Panel_PaintViewTransition");
@@ -87,6 +90,20 @@ TEST_F(BackInPlaceTest, FromAnyRowOfTheGallery)
       ExpectSame(before, FindThumbnail(gallery, *found));
     }
   }
+}
+
+TEST_F(BackInPlaceTest, AlsoWhenTheListHasMovedOnMeanwhile)
+{
+  NewGalleryWindow& gallery = *NewGalleryWindow::m_instance;
+  const auto& names = *NetDataHelper::GetNetPictureList(0);
+  const auto found = std::find_if(names.begin() + 60, names.end(), [&](const std::string& name) {
+    return std::ranges::count(open, name) > 0;
+  });
+  ASSERT_NE(found, names.end());
+  const std::string picture = *found;
+  gallery.MoveToPicItem(picture);
+  for (const bool finishes : {false, true})
+    PaintFrom(gallery, picture, finishes, [&] { gallery.MoveToPicItem(names.front()); });
 }
 
 TEST_F(BackInPlaceTest, FromEachTagOfTheWorks)
