@@ -237,7 +237,8 @@ private:
     if (!player.WaitForWindow("Panel_PaintView"))
       return;  // the line is bad
     player.Wait(2);
-    if (UIManager::Instance()->IsWindowShown("Panel_NewUserGuide"))
+    // The first step may only close the tip about a full disk.
+    for (int i = 0; i < 5 && UIManager::Instance()->IsWindowShown("Panel_NewUserGuide"); ++i)
       player.GoBack();
     if (!UIManager::Instance()->IsWindowShown("Panel_PaintView"))
       return;
