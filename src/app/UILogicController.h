@@ -65,7 +65,7 @@ private:
   void BackToMainViewWithPicAnimation(const std::string& picName);
   void AfterExitPaintView(const std::string& picName, ExitPaintViewReasonType type, int touch);
   void ShowInterstitialAdOnExit(const std::string& picName, ExitPaintViewReasonType type);
-  std::function<SceneObject*()> GetPictureFinder(const std::string& picName) const;
+  std::function<SceneObject*()> PrepareLanding(const std::string& picName) const;
 
   bool IsWithoutFlight() const;
 
@@ -106,7 +106,7 @@ private:
   void UMPShowComplete(bool success);
 
   PictureItemClickArgs m_pictureItemClickArgs;
-  int m_touch = 0;            // its number: a late answer looks whether its touch still counts
+  int m_touch = 0;  // its number: a late answer looks whether its touch still counts
   int m_consentMask = 0;
   std::string m_preparedPic;  // loads behind a video
   bool m_isReadyWatchVideo = false;

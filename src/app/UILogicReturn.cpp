@@ -14,6 +14,7 @@
 #include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
 #include "paint/PaintController.h"
+#include "ui/FullViewTimer.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -246,7 +247,7 @@ void UILogicController::BackToMainViewWithPicAnimation(const std::string& picNam
   };
   if (!ScreenOpeners::FlyPaintedPicture.IsFilled())
     return onFinish();
-  if (!ScreenOpeners::FlyPaintedPicture(GetPictureFinder(picName), IsWithoutFlight(), this, onFinish))
+  if (!ScreenOpeners::FlyPaintedPicture(PrepareLanding(picName), IsWithoutFlight(), this, onFinish))
     Log::Error("Panel_PaintViewTransition 不存在，请检查代码");
 }
 
@@ -303,33 +304,25 @@ void UILogicController::ExitPaintView(BackToMainType backToMainType)
   const auto playFeature = [=, this] {
     ScreenOpeners::PlayFinishFeature(m_pictureItemClickArgs.GetPictureWindow().Get(), this, finish);
   };
-  if (!ScreenOpeners::FlyFinishedPicture(GetPictureFinder(picName), IsWithoutFlight(), this, playFeature))
+  if (!ScreenOpeners::FlyFinishedPicture(PrepareLanding(picName), IsWithoutFlight(), this, playFeature))
     playFeature();
 }
 
 // What has come to a list meanwhile, such as an event's card, may have pushed the picture below its end.
 static void BringIntoView(IPictureWindowAgent& window, const std::string& picName)
 {
-  const auto area = window.GetListArea();
-  if (!area)
-    return;
-  if (const SceneObject* const picture = window.GetPictureRectTransform(picName)) {
-    const auto corners = picture->GetWorldCorners();
-    const float middle = (corners[0].y + corners[2].y) / 2;
-    if (middle > (*area)[0].y && middle < (*area)[2].y)
-      return;
-  }
-  window.MoveToPicItem(picName);
+  const SceneObject* const picture = window.GetPictureRectTransform(picName);
+  if (!picture || !FullViewTimer::IsMiddleInView(window, *picture))
+    window.MoveToPicItem(picName);
 }
 
 // Where the flight ends: the picture's place in the list from which it came.
-std::function<SceneObject*()> UILogicController::GetPictureFinder(const std::string& picName) const
+std::function<SceneObject*()> UILogicController::PrepareLanding(const std::string& picName) const
 {
-  if (const auto window = m_pictureItemClickArgs.GetPictureWindow())
+  const Ref<IPictureWindowAgent> window = m_pictureItemClickArgs.GetPictureWindow();
+  if (window)
     BringIntoView(*window, picName);
-  return [window = m_pictureItemClickArgs.GetPictureWindow(), picName] {
-    return window ? window->GetPictureRectTransform(picName) : nullptr;
-  };
+  return [window, picName] { return window ? window->GetPictureRectTransform(picName) : nullptr; };
 }
 
 bool UILogicController::IsWithoutFlight() const

@@ -27,13 +27,13 @@ struct Block {
 
 constexpr std::size_t largeSize = 256 << 10;
 constexpr std::size_t mostWaiting = 64 << 20;  // who deletes more in one go frees it himself
-
-constexpr int readySize = 16 << 20;
+constexpr int readySize = 16 << 20;            // more than a window needs
 
 std::atomic<bool> isPlayed = false;
 thread_local bool collects = false;
 thread_local Block* collected = nullptr;
 std::atomic<std::size_t> waiting = 0;
+std::uintptr_t heapEnd = 0;  // up to there pages were fetched
 
 // While pages go back to the system, no thread gets new ones: so it happens in small steps.
 void GiveBackPages(void* memory, std::size_t size)
@@ -68,9 +68,13 @@ void FetchPages(std::uintptr_t begin, std::uintptr_t end)
 // Its own, as the pool can be busy for a while.
 struct Thread : WorkQueue {
   Thread() : WorkQueue(1) {}
-  std::uintptr_t heapEnd = reinterpret_cast<std::uintptr_t>(sbrk(0));
 };
 PerRun<Thread> thread;
+
+std::uintptr_t GetHeapEnd()
+{
+  return reinterpret_cast<std::uintptr_t>(sbrk(0));
+}
 
 }  // namespace
 
@@ -91,9 +95,10 @@ FreeElsewhere::FreeElsewhere()
 {
   // Large blocks go back to the system, and don't leave holes that only smaller ones fill.
   mallopt(M_MMAP_THRESHOLD, largeSize);
-  // The heap grows by more than a window needs, so that another thread can fetch the pages before they are used.
+  // The heap grows in large steps, so that another thread can fetch the pages before they are used.
   mallopt(M_TOP_PAD, readySize);
   mallopt(M_TRIM_THRESHOLD, 2 * readySize);
+  heapEnd = GetHeapEnd();
   isPlayed = collects = true;
 }
 
@@ -103,14 +108,15 @@ FreeElsewhere::~FreeElsewhere()
   Free(std::exchange(collected, nullptr));
 }
 
-void frame::FreeMemory()
+void frame::TendMemory()
 {
   if (Block* const blocks = std::exchange(collected, nullptr))
     thread->Run([blocks] { Free(blocks); });
-  const auto heapEnd = reinterpret_cast<std::uintptr_t>(sbrk(0));
-  const std::uintptr_t lastEnd = std::exchange(thread->heapEnd, heapEnd);
-  if (isPlayed && heapEnd > lastEnd)
-    thread->Run([lastEnd, heapEnd] { FetchPages(lastEnd, heapEnd); });
+  if (!collects)
+    return;
+  const std::uintptr_t end = GetHeapEnd(), lastEnd = std::exchange(heapEnd, end);
+  if (end > lastEnd)
+    thread->Run([lastEnd, end] { FetchPages(lastEnd, end); });
 }
 
 }  // namespace engine

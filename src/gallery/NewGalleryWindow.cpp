@@ -74,7 +74,7 @@ void NewGalleryWindow::MarkDirty()
     RerfreshAllUI(false);
 }
 
-// Nobody sees a class yet.
+// No class counts as shown yet: that begins with the first OnBeforeShow.
 void NewGalleryWindow::PrepareToShow()
 {
   RefreshMultPicList();

@@ -1,7 +1,5 @@
 #include "ui/AfterQuiet.h"
 
-#include <optional>
-
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Input.h"
@@ -10,12 +8,12 @@
 namespace vessa {
 
 static constexpr double handRests = 1;
-static PerRun<std::optional<double>> forgotten;
+static PerRun<double> forgotten;
 
 bool IsHandBusy()
 {
   const double lastUse = Input::GetLastUse();
-  return Clock::GameTime() < lastUse + handRests && (!*forgotten || lastUse > **forgotten);
+  return Clock::GameTime() < lastUse + handRests && lastUse > *forgotten;
 }
 
 void ForgetLastTouch()

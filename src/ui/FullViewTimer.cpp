@@ -15,6 +15,20 @@ static bool Contains(const Corners& area, const Corners& inner)
          inner[3].x <= area[3].x && inner[3].y >= area[3].y;
 }
 
+static bool ContainsMiddle(const Corners& area, Corners inner)
+{
+  const float middle = (inner[0].y + inner[2].y) / 2;
+  for (Vec3& corner : inner)
+    corner.y = middle;
+  return Contains(area, inner);
+}
+
+bool FullViewTimer::IsMiddleInView(const IPictureWindowAgent& window, const SceneObject& object)
+{
+  const auto area = window.GetListArea();
+  return area && ContainsMiddle(*area, object.GetWorldCorners());
+}
+
 void FullViewTimer::Start(Ref<IPictureWindowAgent> window, std::vector<Rule> rules)
 {
   ++m_starts;
@@ -28,12 +42,9 @@ void FullViewTimer::Start(Ref<IPictureWindowAgent> window, std::vector<Rule> rul
 void FullViewTimer::Look()
 {
   const auto area = m_window ? m_window->GetListArea() : std::nullopt;
-  Corners corners = GetObject().GetWorldCorners();
+  const Corners corners = GetObject().GetWorldCorners();
   m_isInView = area && Contains(*area, corners);
-  const float middle = (corners[0].y + corners[2].y) / 2;
-  for (Vec3& corner : corners)
-    corner.y = middle;
-  m_isMiddleInView = area && Contains(*area, corners);
+  m_isMiddleInView = area && ContainsMiddle(*area, corners);
 }
 
 void FullViewTimer::OnLateFrame()

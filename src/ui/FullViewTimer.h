@@ -18,6 +18,8 @@ public:
   };
   // Begins at 0, also when it was running.
   void Start(Ref<IPictureWindowAgent> window, std::vector<Rule> rules);
+  // Whether its horizontal middle line lies in view now.
+  static bool IsMiddleInView(const IPictureWindowAgent& window, const SceneObject& object);
   void Stop() { m_counts.clear(); }
 
   Event<std::size_t> onSeen;  // by which rule

@@ -35,9 +35,8 @@ struct BackInPlaceTest : testing::Test, WholeGame {
     }
     return last;
   }
-  void PaintFrom(
-      IPictureWindowAgent& window, const std::string& picture, bool finishes,
-      const std::function<void()>& meanwhile = [] {})
+  void PaintFrom(IPictureWindowAgent& window, const std::string& picture, bool finishes,
+                 const std::function<void()>& meanwhile = nullptr)
   {
     SCOPED_TRACE(picture + (finishes ? " finished" : " begun"));
     TapThumbnail(window, picture);
@@ -58,7 +57,8 @@ struct BackInPlaceTest : testing::Test, WholeGame {
     } else {
       EXPECT_TRUE(TakesPaint());
     }
-    meanwhile();
+    if (meanwhile)
+      meanwhile();
     GoBack();
     ASSERT_TRUE(WaitFor("GameMainWindow"));
     const Rect landed = WatchFlight(finishes ? "Panel_PaintFinishTransition" : "Panel_PaintViewTransition");

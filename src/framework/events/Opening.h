@@ -50,6 +50,7 @@ public:
   // The corners of the part of its list that nothing covers, as GetWorldCorners gives them. Nothing: no
   // picture of it counts as seen.
   virtual std::optional<std::array<Vec3, 4>> GetListArea() const { return {}; }
+  // At once, for lists in which something can come between the pictures.
   virtual void MoveToPicItem(const std::string& picName) { (void)picName; }
 };
 
