@@ -194,13 +194,15 @@ void PhoneAlbum::OnFilmEnd(bool isThere)
   SDKManager::SendNativeMessage("OnCreateVideoResult", isThere ? "1" : "0");
 }
 
-// No program sets wallpapers on all desktops.
+// No program sets wallpapers on all desktops. The last one may be on the desk right now, so it stays.
 bool PhoneAlbum::SetWallPaper(const std::string& base64)
 {
   const Decoded picture = Base64::Decode(base64);
   if (m_phone.GetPlan("SetWallPaper", {}).answer != PhoneAnswer::Finished || !picture)
     return false;
-  const std::string folder = PhoneFolders::Shared(), path = folder + AddEnding("wallpaper", picture.bytes);
+  const std::string folder = PhoneFolders::Shared();
+  const std::string path =
+      PhoneFolders::FindPlace(folder, AddEnding("wallpaper", picture.bytes), picture.bytes);
   std::error_code error;
   std::filesystem::create_directories(folder, error);
   std::ofstream file(path + ".new", std::ios::binary);

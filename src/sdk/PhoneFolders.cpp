@@ -58,6 +58,15 @@ static std::string AddNumber(const std::string& name, int number)
                      : name.substr(0, ending) + " (" + std::to_string(number) + ")" + name.substr(ending);
 }
 
+std::string PhoneFolders::FindPlace(const std::string& folder, const std::string& name,
+                                    const std::string& bytes)
+{
+  std::string path = folder + name;
+  for (int number = 2; Files::Exists(path) && Files::Read(path) != bytes; ++number)
+    path = folder + AddNumber(name, number);
+  return path;
+}
+
 void PhoneFolders::Add(Ref<const Tracked> owner, const std::string& folder, const std::string& name,
                        std::function<std::string()> make, Done done)
 {
@@ -67,9 +76,7 @@ void PhoneFolders::Add(Ref<const Tracked> owner, const std::string& folder, cons
       return PostToMain(owner, [done] { done(false); });
     static std::mutex choosing;  // two at a time could take the same name
     const std::lock_guard lock(choosing);
-    std::string path = folder + name;
-    for (int number = 2; Files::Exists(path) && Files::Read(path) != bytes; ++number)
-      path = folder + AddNumber(name, number);
+    const std::string path = FindPlace(folder, name, bytes);
     Files::Save(
         owner, path, [bytes = std::move(bytes)] { return bytes; }, Files::Previous::Drop, done);
   });

@@ -116,7 +116,8 @@ TEST_F(OutgoingTest, WhatLeavesIsThePainting)
 
 TEST_F(OutgoingTest, AWallpaperGoesWhereItWasLookedAt)
 {
-  const std::string wallpaper = FindWallpaper();
+  const std::string wallpaper = FindWallpaper(), onTheDesk = "Phone/Album/Shared/wallpaper.png";
+  Files::Save(onTheDesk, "the one before");
   FinishAndLeave(wallpaper);
   ShowLarge(wallpaper);
   ASSERT_TRUE(WaitForWindow("Panel_PaintDetail"));
@@ -129,7 +130,8 @@ TEST_F(OutgoingTest, AWallpaperGoesWhereItWasLookedAt)
   StepFor(app, 0.4f);  // until it can have been read
   EXPECT_TRUE(app.Tap("Panel_MessageBox/btn2_ok"));
   EXPECT_EQ(WaitForNotice(), "Saved. You can set it as your wallpaper from the folder.");
-  EXPECT_TRUE(ReadAlbum("Shared/wallpaper.png") == ReadPainting(wallpaper));
+  EXPECT_TRUE(ReadAlbum("Shared/wallpaper (2).png") == ReadPainting(wallpaper));
+  EXPECT_EQ(Files::Read(onTheDesk), "the one before");
 }
 
 TEST_F(OutgoingTest, AJigsawIsPutTogether)
