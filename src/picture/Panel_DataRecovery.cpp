@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "analytics/DialogEvents.h"
+#include "config/Texts.h"
+#include "engine/Format.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -83,13 +85,18 @@ void Panel_DataRecovery::OnFinishProgress()
   if (found > 0)
     m_lb_title->SetText("Recovery successful", {std::to_string(found)});
   else
-    m_lb_title->SetText(unanswered > 0 ? "Recovery needs a connection" : "Nothing was lost");
+    m_lb_title->SetText(unanswered > 0 ? "Recovery needs a connection"
+                                       : "Nothing more was found on this device");
+  const int lost = m_dataRecovery->GetLostCount();
+  const std::string lostOnes =
+      lost > 0 ? Format(DataHelper::GetLocalizationText("Some paintings can't be opened"), lost) + "\n" : "";
   if (unanswered > 0)
-    m_lb_content->SetText("Some paintings need a connection", {std::to_string(unanswered)});
+    m_lb_content->SetText(lostOnes, "Some paintings need a connection", "", {std::to_string(unanswered)});
   else
-    m_lb_content->SetText(
-        "If issues persist after data recovery, please contact us. We will resolve them promptly. Thank you "
-        "for your feedback. Enjoy coloring!");
+    m_lb_content->SetText(lostOnes,
+                          "If issues persist after data recovery, please contact us. We will resolve them "
+                          "promptly. Thank you for your feedback. Enjoy coloring!",
+                          "");
 }
 
 void Panel_DataRecovery::Cancel()

@@ -128,6 +128,7 @@ Routine PlayerDataRecovery::LoadPictureFromNet(PlayerDataRecovery* self)
   const Routine request = RequestConfigs(self, std::move(names), 0.15f, &unknown, &unanswered);
   co_yield request;
   self->m_unansweredCount = int(unanswered.size());
+  self->m_lostCount = int(unknown.size());
   std::unordered_set<std::string> left(unknown.begin(), unknown.end());
   left.insert(unanswered.begin(), unanswered.end());
   std::erase_if(self->m_pictures, [&](const std::string& name) { return left.contains(name); });
@@ -214,6 +215,7 @@ Routine PlayerDataRecovery::RecoverPicDataFromSaveData(PlayerDataRecovery* self)
         self, [batch] { return ReadWorks(batch); },
         [works](std::vector<FoundWork> found) { *works = std::move(found); });
     co_yield Until{[&works] { return works->has_value(); }};
+    self->m_lostCount += int(batch.size() - (*works)->size());
     for (std::size_t i = 0; i < (*works)->size(); ++i) {
       const auto& [name, time, judgement] = (**works)[i];
       PlayerDataProxy::Get()->SavePicByDataRecover(name, judgement.isFinished, judgement.progress, time);

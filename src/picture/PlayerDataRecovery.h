@@ -26,6 +26,8 @@ public:
   int GetTotalPicCount() const { return m_totalPicCount; }
   // Works that nobody could tell anything about, as the server didn't answer.
   int GetUnansweredCount() const { return m_unansweredCount; }
+  // Works that can't come back: their paintings are damaged, or the server doesn't know the pictures.
+  int GetLostCount() const { return m_lostCount; }
 
   struct Judgement {
     bool isFinished = false;
@@ -52,6 +54,7 @@ private:
   int m_totalPicCount = 0;
   int m_finishedPicCount = 0;
   int m_unansweredCount = 0;
+  int m_lostCount = 0;
   bool m_isFinish = false;
 };
 

@@ -87,6 +87,7 @@ TEST(Recovery, BringsBackWhatIsReadable)
     EXPECT_EQ(DataHelper::GetAllMyPicCount(), 0);
     EXPECT_TRUE(device.Restore());
     EXPECT_EQ(device.GetText("lb_title"), "260 paintings are back");
+    EXPECT_TRUE(device.GetText("lb_content").starts_with("40 paintings couldn't be opened.\n"));
     EXPECT_EQ(DataHelper::GetAllFinishPicCount(), finished);
     EXPECT_EQ(DataHelper::GetAllMyPicCount(), finished + unfinished + doubled);
     const auto works = DataHelper::GetAllMyPic();
@@ -100,7 +101,7 @@ TEST(Recovery, BringsBackWhatIsReadable)
   Recovery device(folder, 340);
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), finished + unfinished + doubled);
   EXPECT_TRUE(device.Restore());
-  EXPECT_EQ(device.GetText("lb_title"), "All your paintings are here");
+  EXPECT_EQ(device.GetText("lb_title"), "Nothing more was found on this device");
 }
 
 // This server has 250 pictures, and its first page a few of them.
