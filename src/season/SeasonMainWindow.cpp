@@ -133,7 +133,7 @@ void SeasonMainWindow::RefreshInfo()
                          Format("  \u00b7  {0}-{1}", GetDay(row.StartTime), GetDay(row.ValidEndTime)),
                          {std::to_string(row.Id)});
   m_btnAdd->SetActive(season.IsInValidTime());
-  m_waterTip->SetText(season.IsInValidTime() ? "Pictures bring water" : "The last water of this season");
+  m_waterTip->SetText(season.IsInValidTime() ? "Pictures bring water" : "Pictures bring no more water");
   m_seasonEndClock->Refresh();
   RefreshNutrients();
 }
@@ -215,7 +215,7 @@ void SeasonMainWindow::OfferNutrients()
 {
   EndShow();
   if (!SeasonMgr::Instance()->IsInValidTime())
-    return Panel_CommonTipView::ShowView("This season has no more water");
+    return Panel_CommonTipView::ShowView("Pictures bring no more water this season");
   SeasonNutrients::ShowView(this);
 }
 

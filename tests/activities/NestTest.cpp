@@ -186,9 +186,11 @@ TEST(Nest, AHandfulMovesBothLadders)
   ASSERT_NO_FATAL_FAILURE(player.BeginEggs());
   player.Eggs().save.currentTokenInfo.globalToken = 420000;
   player.Eggs().SetTokenCount(22);
+  player.Eggs().endDt = TimeManager::Instance()->GetTime().AddHours(5);
   player.Open();
   player.Wait(4);
   const SceneObject& window = *player.App().Find(player.GetWindowName());
+  EXPECT_FALSE(window.Find("lastDay")->IsActive());
   EXPECT_FALSE(window.Find("reached")->IsActive());
   player.App().Tap(player.GetWindowName() + "/btn_submit");
   FilmStrip strip(player.App(), 0.2f, 8, 400);
@@ -197,7 +199,10 @@ TEST(Nest, AHandfulMovesBothLadders)
   strip.Record(3.4f);
   player.ExpectTruth();
   EXPECT_EQ(player.Eggs().GetBadge(), 3);
+  EXPECT_TRUE(window.Find("lastDay")->IsActive()) << "what isn't collected now is lost";
   EXPECT_TRUE(strip.Save(testing::TempDir() + "nest-handful.png"));
+  player.TakePresents();
+  EXPECT_FALSE(window.Find("lastDay")->IsActive());
 }
 
 TEST(Nest, HasRoomForItsTexts)
@@ -209,8 +214,11 @@ TEST(Nest, HasRoomForItsTexts)
     NestPlayer player({.size = size}, {2026, 3, 2, 12, 0, 0}, [=] { Settings::Set("language", language); });
     ASSERT_TRUE(player.GoHome());
     ASSERT_NO_FATAL_FAILURE(player.BeginEggs());
+    player.Eggs().save.currentTokenInfo.userToken = player.Eggs().GetUserLevels().front().targetToken;
+    player.Eggs().endDt = TimeManager::Instance()->GetTime().AddHours(5);
     ASSERT_NO_FATAL_FAILURE(player.Open());
     player.Wait(2);
+    EXPECT_TRUE(player.App().Find(player.GetWindowName() + "/lastDay")->IsActive());
     for (const std::string& fault : CheckTexts(*player.App().Find(player.GetWindowName())))
       ADD_FAILURE() << fault;
     player.Touch(player.GetWindowName() + "/btn_info");

@@ -14,6 +14,7 @@
 #include "framework/BezierLine.h"
 #include "framework/GameEvents.h"
 #include "framework/GameUtil.h"
+#include "framework/TimeManager.h"
 #include "ui/ButtonGuide.h"
 #include "ui/Panel_CommonTipView.h"
 
@@ -138,12 +139,14 @@ int Panel_ActivityMainView_SubmitEgg::CountFinished() const
 void Panel_ActivityMainView_SubmitEgg::Refresh()
 {
   const int global = m_global.Get(), user = m_user.Get();
-  bool isNext = true;  // until one has been
+  bool isNext = true;      // until one has been
+  bool isWaiting = false;  // a present
   for (std::size_t i = 0; i < m_globalItems.size(); ++i) {
     const EggGlobalLevelConfig& level = m_eggs->GetGlobalLevels()[i];
     const bool isOpen = !level.IsFinish(global, user);
     m_globalItems[i]->Show(global, user, m_eggs->IsGot(level), isOpen && isNext);
     isNext &= !isOpen;
+    isWaiting |= !isOpen && !m_eggs->IsGot(level);
   }
   isNext = true;
   for (std::size_t i = 0; i < m_userItems.size(); ++i) {
@@ -151,7 +154,9 @@ void Panel_ActivityMainView_SubmitEgg::Refresh()
     const bool isOpen = !level.IsFinish(user);
     m_userItems[i]->Show(user, m_eggs->IsGot(level), isOpen && isNext);
     isNext &= !isOpen;
+    isWaiting |= !isOpen && !m_eggs->IsGot(level);
   }
+  m_lastDay->SetActive(isWaiting && m_eggs->endDt < TimeManager::Instance()->GetTime().AddDays(1));
   RefreshNest(global);
   m_text_submit->SetText(std::to_string(user));
   const int inBasket = m_basketCount.value_or(m_eggs->save.token);

@@ -45,7 +45,7 @@ private:
 
   EggActivityMemoryData* m_eggs = nullptr;  // lives until the end of the run; null: it isn't open
   Ref<StatePlayer> m_view;
-  Ref<SceneObject> m_heap, m_reached, m_eft_finish;
+  Ref<SceneObject> m_heap, m_reached, m_eft_finish, m_lastDay;
   Ref<Text> m_text_task, m_text_submit, m_text_not_submit;
   Ref<ScrollArea> m_scrollList;
   Ref<SceneObject> m_list_global, m_list_user, m_basket, m_loose, m_flights, m_btn_submit, m_btn_task;
@@ -61,7 +61,7 @@ private:
   TweenSequenceMap m_handful;        // what flies
 
   REFLECT_FIELDS_FROM(Panel_ActivityMainView_SubmitEgg, ActivityWindow, m_view, m_heap, m_reached,
-                      m_eft_finish, m_text_task, m_text_submit, m_text_not_submit, m_scrollList,
+                      m_eft_finish, m_lastDay, m_text_task, m_text_submit, m_text_not_submit, m_scrollList,
                       m_list_global, m_list_user, m_basket, m_loose, m_flights, m_btn_submit, m_btn_task)
 };
 
