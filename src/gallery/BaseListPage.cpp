@@ -48,8 +48,7 @@ static std::vector<ScrollViewItemDataPtr> TakeEachOnce(std::vector<ScrollViewIte
   return entries;
 }
 
-// At its upper end the list may stay there, so that what is new comes in.
-void BaseListPage::ShowEntries(const Entries& listed)
+void BaseListPage::ShowEntries(const Entries& listed, Arrival arrival)
 {
   const Entries entries = TakeEachOnce(listed);
   ScrollView& list = GetScrollView();
@@ -59,7 +58,7 @@ void BaseListPage::ShowEntries(const Entries& listed)
   const auto next = std::ranges::find_if(
       entries, [](const ScrollViewItemDataPtr& entry) { return !entry->GetId().empty(); });
   const bool beginsAnew = next == entries.end() || (*next)->GetId() != first;
-  if (!isNew && !(isAtTop && beginsAnew && TakesNewIntoView()))
+  if (!isNew && !(isAtTop && beginsAnew && arrival == Arrival::IntoView))
     return list.ShowData(entries);
   list.ClearData();
   for (const ScrollViewItemDataPtr& entry : entries)

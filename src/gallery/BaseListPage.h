@@ -33,6 +33,11 @@ public:
 
 protected:
   using Entries = std::vector<ScrollViewItemDataPtr>;
+  // Where new entries go whose place is above all others, while the list is at its upper end.
+  enum class Arrival : std::int32_t {
+    IntoView,  // in the place of what was there
+    Above      // what is seen stays
+  };
 
   // Where the list was left in this run.
   virtual std::optional<LastScrollViewPosData> GetLastPos() const = 0;
@@ -40,13 +45,12 @@ protected:
   // The list is at its upper end as long as its content has moved no further.
   virtual float GetUpperEnd() const { return 0; }
   virtual float GetLeastPos() const { return 0; }
-  // Whether what is new comes into view there, in the place of what was.
-  virtual bool TakesNewIntoView() const { return true; }
 
-  void ShowEntries(const Entries& entries);  // each id once, where it comes first
-  void BeginAnew() { m_isFilled = false; }   // the next ones show as after a start
-  bool MoveToEntry(int index);               // into the middle of the view; false: there is none
-  void PreLoadPictures() const;              // the thumbnails that the player is about to see
+  // Each id once, where it comes first.
+  void ShowEntries(const Entries& entries, Arrival arrival = Arrival::IntoView);
+  void BeginAnew() { m_isFilled = false; }  // the next ones show as after a start
+  bool MoveToEntry(int index);              // into the middle of the view; false: there is none
+  void PreLoadPictures() const;             // the thumbnails that the player is about to see
 
 private:
   bool HasContent() const;         // not only a tip

@@ -22,7 +22,6 @@ public:
 
   const Entries& Update();
   int GetVersion() const { return m_version; }  // another one: more than new entries at the end
-  bool IsAllHidden() const { return m_taken > 0 && m_entries.empty(); }
   // Every picture is finished, and finished ones are hidden.
   bool IsEmptyWithoutFinished() const { return m_hasPictures && m_entries.empty(); }
 

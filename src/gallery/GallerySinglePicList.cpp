@@ -8,8 +8,11 @@
 #include "app/GameMainWindow.h"
 #include "app/Panel_EnterGame.h"
 #include "data/GlobalData.h"
+#include "engine/Clock.h"
 #include "engine/Format.h"
+#include "engine/Input.h"
 #include "framework/OwnedCallback.h"
+#include "framework/events/Common.h"
 #include "gallery/ForuEndTipItem.h"
 #include "gallery/GalleryClassRows.h"
 #include "gallery/GalleryLinks.h"
@@ -35,6 +38,7 @@ void GallerySinglePicList::OnInit()
 {
   GalleryPage::OnInit();
   Subscribe(m_myScrollView->OnReuseItem, &GallerySinglePicList::OnReuseItem);
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &GallerySinglePicList::OnNewDay);
   m_pullRefresh->Init();
   m_pullRefresh->SetPullUpAction([this] { return LoadNextPage(); });
   m_pullRefresh->SetTailRefreshAction([this] { return LoadNextPage(); });
@@ -65,16 +69,29 @@ void GallerySinglePicList::OnRecycle()
   m_askAgain.BeginAnew();
 }
 
-// Whoever comes back finds all in its order: the cards at their place, and below the whole banner the newest.
+// Whoever comes back finds all in its order.
 void GallerySinglePicList::OnDisabled()
 {
   PictureListPage::OnDisabled();
-  m_lateCards.clear();
-  const Ref<GalleryTopArea> topArea = GalleryTopArea::instance;  // none: the whole gallery ends
-  if (!topArea || topArea->GetPosY() > 0 || m_myScrollView->GetContentPosition().y <= 0)
-    return;
+  PutInOrder();
+}
+
+// A morning is like a start, whether the page was in view overnight or not.
+void GallerySinglePicList::OnNewDay(const EnterTomorrowArgs&)
+{
+  m_midnight = Clock::GameTime();
+  PutInOrder();
+  if (m_picClass.id >= 0)
+    LoadFirstPageIfNeeded();
+}
+
+// When it shows next: the cards at their place, and below the whole banner the newest.
+void GallerySinglePicList::PutInOrder()
+{
   m_shown = {};
-  BeginAnew();
+  const Ref<GalleryTopArea> topArea = GalleryTopArea::instance;  // none: the whole gallery ends
+  if (topArea && topArea->GetPosY() <= 0 && m_myScrollView->GetContentPosition().y > 0)
+    BeginAnew();
 }
 
 void GallerySinglePicList::SetPaddings()
@@ -115,22 +132,10 @@ static Vec2 GetCardSize()
 
 static constexpr int entriesBeforeCards = 2;
 
-// Only among pictures: where another entry follows them.
-std::vector<const FeaturePlace*> GallerySinglePicList::ListCardsToShow(int entryCount) const
-{
-  std::vector<const FeaturePlace*> cards;
-  if (!m_picClass.IsAllClass() || entryCount <= entriesBeforeCards)
-    return cards;
-  for (const FeaturePlace& card : ListCards::GetAll()) {
-    if (card.CanShow())
-      cards.push_back(&card);
-  }
-  return cards;
-}
-
+// Whoever has touched nothing since midnight sleeps.
 bool GallerySinglePicList::IsSeen() const
 {
-  return IsActive() && !Panel_EnterGame::CoversGallery();
+  return IsActive() && !Panel_EnterGame::CoversGallery() && Input::GetLastUse() >= m_midnight;
 }
 
 // Nothing: nobody sees any.
@@ -147,32 +152,39 @@ std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryP
   return last == entries.rend() ? "" : (*last)->GetId();
 }
 
-// One that comes while somebody looks at the pictures takes its place below them.
-void GallerySinglePicList::InsertCards(std::vector<GalleryEntryPtr>& entries,
-                                       const std::vector<const FeaturePlace*>& cards)
+// Only among pictures: where another entry follows them. One that comes while somebody looks at the pictures
+// takes its place below them, and stays there.
+auto GallerySinglePicList::PlaceCards(const std::vector<GalleryEntryPtr>& entries) const -> std::vector<Card>
 {
-  std::erase_if(m_lateCards, [&](const auto& late) {
-    return std::ranges::find(cards, late.first, &FeaturePlace::templateName) == cards.end();
-  });
-  const std::string lastInView = FindLastInView(entries);
-  int above = 0;
-  for (const FeaturePlace* const card : cards) {
-    const std::string& name = card->templateName;
-    if (m_shown.count > 0 && !lastInView.empty() && m_shown.cards.find(name + " ") == std::string::npos)
-      m_lateCards.emplace(name, lastInView);
-    auto place = entries.begin() + entriesBeforeCards + above;
-    if (const auto late = m_lateCards.find(name); late != m_lateCards.end()) {
-      const auto picture = std::ranges::find(entries, late->second, &GalleryEntryPtr::element_type::GetId);
-      place = picture == entries.end() ? picture : picture + 1;
-    } else {
-      ++above;
-    }
-    entries.insert(place,
-                   std::make_shared<GalleryScrollViewItemData>("ListCardItem", *card, GetCardSize(), true));
+  std::vector<Card> cards;
+  if (!m_picClass.IsAllClass() || entries.size() <= entriesBeforeCards)
+    return cards;
+  for (const FeaturePlace& place : ListCards::GetAll()) {
+    if (!place.CanShow())
+      continue;
+    const auto known = std::ranges::find(m_shown.cards, place.templateName, &Card::templateName);
+    if (known != m_shown.cards.end())
+      cards.push_back(*known);
+    else
+      cards.push_back({place.templateName, m_shown.count > 0 ? FindLastInView(entries) : ""});
+  }
+  return cards;
+}
+
+void GallerySinglePicList::InsertCards(std::vector<GalleryEntryPtr>& entries) const
+{
+  auto first = entriesBeforeCards;
+  for (const Card& card : m_shown.cards) {
+    const auto& place =
+        *std::ranges::find(ListCards::GetAll(), card.templateName, &FeaturePlace::templateName);
+    const auto picture = std::ranges::find(entries, card.picture, &GalleryEntryPtr::element_type::GetId);
+    const auto behind = picture == entries.end() ? picture : picture + 1;
+    entries.insert(card.picture.empty() ? entries.begin() + first++ : behind,
+                   std::make_shared<GalleryScrollViewItemData>("ListCardItem", place, GetCardSize(), true));
   }
 }
 
-void GallerySinglePicList::RefreshSubList()
+void GallerySinglePicList::Update(Arrival arrival)
 {
   if (m_picClass.id < 0)
     return;
@@ -180,18 +192,13 @@ void GallerySinglePicList::RefreshSubList()
   GalleryClassRows& rows = GetWindow().GetRows(m_picClass);
   std::vector<GalleryEntryPtr> entries = rows.Update();
   LoadFirstPageIfNeeded();
-  Shown shown{.version = rows.GetVersion(),
-              .count = int(entries.size()),
-              .tail = FindTail(m_picClass, rows, entries.empty())};
-  const std::vector<const FeaturePlace*> cards = ListCardsToShow(shown.count);
-  for (const FeaturePlace* const card : cards)
-    shown.cards += card->templateName + " ";
-  shown.lateCards = int(m_lateCards.size());
-  if (m_shown == shown)
+  const Shown shown{.version = rows.GetVersion(),
+                    .count = int(entries.size()),
+                    .tail = FindTail(m_picClass, rows, entries.empty()),
+                    .cards = PlaceCards(entries)};
+  if (std::exchange(m_shown, shown) == shown)
     return;
-  InsertCards(entries, cards);
-  shown.lateCards = int(m_lateCards.size());
-  m_shown = shown;
+  InsertCards(entries);
   if (m_picClass.IsFacebookClass() && !entries.empty())
     entries.insert(entries.begin(), std::make_shared<GalleryScrollViewItemData>(
                                         "FaceBookListItem", std::any(), GetCardSize(), true));
@@ -201,14 +208,19 @@ void GallerySinglePicList::RefreshSubList()
                                         GetTipSize(Gallery_EmptyScrollItemData::origin_ForuFirstTip_Height)));
   if (!shown.tail.empty())
     entries.push_back(MakeTail(shown.tail));
-  ShowEntries(std::move(entries));
+  ShowEntries(entries, arrival);
 }
 
-// Where all pictures so far are hidden, there may be others on the next pages.
 void GallerySinglePicList::TryAgain()
 {
   RefreshSubList();
-  if (m_picClass.id >= 0 && GetWindow().GetRows(m_picClass).IsAllHidden())
+  FillView();
+}
+
+// Where finished pictures are hidden, or a new day's list is shorter, the next page comes by itself.
+void GallerySinglePicList::FillView()
+{
+  if (!HasMoreBelow())
     LoadNextPage();
 }
 
@@ -308,11 +320,13 @@ bool GallerySinglePicList::LoadNextPage()
 
 void GallerySinglePicList::OnListLoaded(int classId)
 {
-  // In the first run the server's list takes the place of the few pictures that ship with the game.
-  m_comesLate = IsSeen() && !m_picClass.IsForyouClass() && !GlobalData::OfThisRun().isNewUser;
-  if (classId == m_picClass.id || m_inLoadindNeedRefresh)
-    TryAgain();
-  m_comesLate = false;
+  // What comes by itself must not slide under the player's hand. But in the first run the server's list takes
+  // the place of the few pictures that ship with the game.
+  const bool isLate = IsSeen() && !m_picClass.IsForyouClass() && !GlobalData::OfThisRun().isNewUser;
+  if (classId == m_picClass.id || m_inLoadindNeedRefresh) {
+    Update(isLate ? Arrival::Above : Arrival::IntoView);
+    FillView();
+  }
   if (classId == m_picClass.id)
     PreLoadPictures();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <limits>
 
 #include "gallery/ForuReload.h"
 #include "gallery/GalleryPage.h"
@@ -12,7 +12,7 @@
 namespace vessa {
 
 class NewGalleryWindow;
-struct FeaturePlace;
+struct EnterTomorrowArgs;
 
 // The page of one picture class: its pictures, and below them what is still on its way.
 class GallerySinglePicList : public GalleryPage<PictureListPage> {
@@ -22,31 +22,39 @@ public:
   void OnRecycle() override;
   void OnDisabled() override;
 
-  void RefreshSubList() override;
+  void RefreshSubList() override { Update(Arrival::IntoView); }
   void TryAgain() override;
   void OnListLoaded(int classId);
   std::string GetNormalPicNameByIndex(int index) const;  // of those in view, from 1
 
 protected:
   int GetClassId() const override { return m_picClass.id; }
-  // What comes by itself must not slide under the player's hand.
-  bool TakesNewIntoView() const override { return !m_comesLate; }
 
 private:
+  // An event's card.
+  struct Card {
+    std::string templateName;
+    std::string picture;  // behind which it stands; none: among the first
+    bool operator==(const Card&) const = default;
+  };
   // What the list consists of.
   struct Shown {
-    int version = 0;          // of its rows,
-    int count = 0;            // and how many there are
-    std::string tail, cards;  // their templates
-    int lateCards = 0;        // of these, that stand below the others
+    int version = 0;   // of its rows,
+    int count = 0;     // and how many there are
+    std::string tail;  // its template
+    std::vector<Card> cards;
     bool operator==(const Shown&) const = default;
   };
 
   bool IsSeen() const;
+  void Update(Arrival arrival);
+  void FillView();
+  void PutInOrder();
+  void OnNewDay(const EnterTomorrowArgs&);
   void SetPaddings();
   GalleryEntryPtr MakeTail(const std::string& templateName);
-  std::vector<const FeaturePlace*> ListCardsToShow(int entryCount) const;
-  void InsertCards(std::vector<GalleryEntryPtr>& entries, const std::vector<const FeaturePlace*>& cards);
+  std::vector<Card> PlaceCards(const std::vector<GalleryEntryPtr>& entries) const;
+  void InsertCards(std::vector<GalleryEntryPtr>& entries) const;
   std::string FindLastInView(const std::vector<GalleryEntryPtr>& entries) const;
   void LoadFirstPageIfNeeded();
   void LoadFirstPage();
@@ -59,10 +67,9 @@ private:
   Ref<PullRefresh> m_pullRefresh;
   Ref<ForuReload> m_foruReload;
   PictureClass m_picClass{-1};
-  bool m_comesLate = false;  // what is shown now: the server has sent it while somebody looks at the list
   bool m_inLoadindNeedRefresh = false;  // another request was running: its answer counts for this page too
   Shown m_shown;
-  std::map<std::string, std::string> m_lateCards;  // behind which picture each stands until the page hides
+  double m_midnight = std::numeric_limits<double>::lowest();  // the last one of this run, in game time
   AskAgain m_askAgain;
 
   REFLECT_FIELDS_FROM(GallerySinglePicList, PictureListPage, m_pullRefresh, m_foruReload)

@@ -26,9 +26,9 @@ public:
   ScrollView& GetScrollView() const override { return *m_myScrollView; }
 
 protected:
-  void ShowEntries(const std::vector<GalleryEntryPtr>& entries)
+  void ShowEntries(const std::vector<GalleryEntryPtr>& entries, Arrival arrival = Arrival::IntoView)
   {
-    BaseListPage::ShowEntries({entries.begin(), entries.end()});
+    BaseListPage::ShowEntries({entries.begin(), entries.end()}, arrival);
   }
 
   Ref<GalleryScrollView> m_myScrollView;

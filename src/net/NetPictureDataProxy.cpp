@@ -1,6 +1,7 @@
 #include "net/NetPictureDataProxy.h"
 
 #include <algorithm>
+#include <set>
 
 #include "analytics/LaunchEvents.h"
 #include "data/ArchiveWriter.h"
@@ -226,15 +227,28 @@ void NetPictureDataProxy::RequestPage(const GalleryRequestInfo& request, PageAns
   NetConfigDataLoader::RequestGalleryPictureList(this, request, take);
 }
 
+// What follows its last picture in an older list; nothing, where days are missing between the two.
+static void AddOlder(std::vector<std::string>& names, const std::vector<std::string>& older)
+{
+  const auto last = names.empty() ? older.end() : std::ranges::find(older, names.back());
+  if (last == older.end())
+    return;
+  const std::set<std::string> newer(names.begin(), names.end());
+  std::copy_if(last + 1, older.end(), std::back_inserter(names),
+               [&](const std::string& name) { return !newer.contains(name); });
+}
+
+// Where the player has looked far back, a new day leaves him there.
 void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page, DateTime startDate)
 {
   const bool isForYou = page.picClassId == AppConst::kPicClassId_ForYou;
   PicClassInfo& info = m_classInfos[page.picClassId];
   info.isEnd = page.isEnd;
+  Names older;
   if (page.loadType == LoadType::RefreshAll) {
     // One that comes after midnight lacks the new day's pictures.
     const bool isOfToday = GameUtil::IsSameDay(startDate, DataHelper::GetDate());
-    info.picList.clear();
+    older = std::exchange(info.picList, {});
     info.revision.Advance();
     info.isStopLoadAll = page.isEnd && isOfToday && !isForYou;
     info.isNeedRequestData = !isOfToday;
@@ -248,6 +262,8 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
     m_jigsaws.Add(picture);
     info.picList.push_back(record.picName);
   }
+  if (!page.isEnd && !isForYou)
+    AddOlder(info.picList, older);
   m_hasNewLists = true;
   MarkDirty();
   GameResponse::NetLoad::onFinishLoadNetPictureDataList.Raise(page);

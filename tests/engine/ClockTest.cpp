@@ -42,6 +42,10 @@ TEST(Clock, TheOffsetFollowsTheClockChange)
     const double change = 1729990800;  // the 27th of October 2024, 3:00 becomes 2:00
     EXPECT_EQ(Clock::UtcOffsetAt(change - 1), 7200);
     EXPECT_EQ(Clock::UtcOffsetAt(change), 3600);
+    setenv("TZ", "JST-9", 1);  // somebody travels while the game is open
+    Clock::ReadDevice();
+    EXPECT_EQ(Clock::UtcOffset(), 9 * 3600);
+    EXPECT_EQ(Clock::UtcOffsetAt(change), 9 * 3600);
   }
   if (zone)
     setenv("TZ", before.c_str(), 1);

@@ -284,3 +284,16 @@ TEST_F(YearOfLists, BannersNewsAndRecommendationsNeedNoSeason)
     EXPECT_EQ(picture->season, "") << name;
   }
 }
+
+// They stand above the newest ones, which the player sees by himself.
+TEST_F(YearOfLists, RecommendedPicturesAreNotAmongTheNewest)
+{
+  EachDay([this](DateTime today) {
+    const JsonValue hot = Ask("recommendHot", today), page = Ask("gallery", today, "pic_type_id=0");
+    EXPECT_GE(hot["images"].GetSize(), 6u) << today.ToString("yyyy-MM-dd");
+    for (const JsonValue& image : hot["images"].GetElements()) {
+      for (const JsonValue& picture : page["picList"].GetElements())
+        EXPECT_NE(picture["picName"].GetText(), image["pic_id"].GetText()) << today.ToString("yyyy-MM-dd");
+    }
+  });
+}

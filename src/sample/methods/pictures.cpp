@@ -68,6 +68,15 @@ std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
 }
 
 // A page holds whole days, since the next one is asked for from the day before its last picture.
+std::size_t CountOfPage(const SampleQuestion& question, const Pictures& pictures)
+{
+  const auto getDate = [&](std::size_t i) { return question.content.GetDate(*pictures[i], question.today); };
+  std::size_t count = std::min<std::size_t>(question.content.pageSize, pictures.size());
+  while (count > 0 && count < pictures.size() && getDate(count) == getDate(count - 1))
+    ++count;
+  return count;
+}
+
 JsonValue ListGallery(const SampleQuestion& question)
 {
   constexpr int all = 0, forYou = 1000;
@@ -82,10 +91,7 @@ JsonValue ListGallery(const SampleQuestion& question)
   });
   if (classId == forYou)
     pictures = ChooseForYou(question, std::move(pictures));
-  const auto getDate = [&](std::size_t i) { return question.content.GetDate(*pictures[i], question.today); };
-  std::size_t count = std::min<std::size_t>(question.content.pageSize, pictures.size());
-  while (count > 0 && count < pictures.size() && getDate(count) == getDate(count - 1))
-    ++count;
+  const std::size_t count = CountOfPage(question, pictures);
   const bool isEnd = count == pictures.size() || classId == forYou;
   pictures.resize(count);
   return MakePage(question, pictures, isEnd);
@@ -154,6 +160,23 @@ JsonValue RecommendForPlayer(const SampleQuestion& question)
   return MakePage(question, pictures, true);
 }
 
+// The gallery shows these above the others, so it names none of the first page.
+JsonValue RecommendHot(const SampleQuestion& question)
+{
+  JsonValue answer = question.content.GetDocument("api/recommendHot.json", question.today);
+  if (answer.IsNull())
+    return answer;
+  Pictures newest = FindPictures(question, [](const SamplePicture&, DateTime) { return true; });
+  newest.resize(CountOfPage(question, newest));
+  JsonValue images = JsonValue::List();
+  for (const JsonValue& image : answer["images"].GetElements()) {
+    if (std::ranges::find(newest, image["pic_id"].GetText(), &SamplePicture::name) == newest.end())
+      images.Add(image);
+  }
+  answer.Set("images", std::move(images));
+  return answer;
+}
+
 }  // namespace
 
 std::vector<SampleMethod> pictures()
@@ -166,7 +189,7 @@ std::vector<SampleMethod> pictures()
        &ListGallery},
       {"getDailyList", "GET", "v1", {"start_date", "end_date"}, &ListDaily},
       {"getTargetPicList", "POST", "v1", {"pic_list"}, &ListTargets},
-      {"recommendHot", "POST", "v1"},
+      {"recommendHot", "POST", "v1", {}, &RecommendHot},
       {"recommend", "POST", "v2", {"uid", "recent", "recent_complete", "recent_click"}, &Recommend},
       {"customRecommend", "POST", "v1", {"data_type", "finished"}, &RecommendForPlayer},
   };

@@ -1,0 +1,127 @@
+#include "data/DataHelper.h"
+#include "engine/Clock.h"
+#include "engine/Format.h"
+#include "engine/HttpClient.h"
+#include "engine/kit/LastingFolder.h"
+#include "framework/events/Paint.h"
+#include "gallery/NewGalleryWindow.h"
+#include "net/NetDataHelper.h"
+#include "tests/play/GoHome.h"
+#include "tests/play/SmallServer.h"
+
+using namespace vessa;
+
+namespace {
+
+// The game stays open overnight, and nobody touches it before the morning.
+struct Sleeper {
+  explicit Sleeper(bool hasEvents)
+      : m_server(MakeQuickServer(hasEvents ? nullptr : &TakeEvents)),
+        player({.dataFolder = m_folder.path}, [this] {
+          Clock::SetDeviceTime(m_start.ToUnixSeconds(), 0);
+          HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(m_server));
+        })
+  {
+    if (hasEvents) {
+      const std::string painted = NetDataHelper::GetNetPictureList(0)->at(5);
+      GameResponse::Paint::onSavePaintedData.Raise({.picNameID = painted, .isFinishPaint = true});
+      GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = painted});
+    }
+    StartAt(DateTime(2026, 3, 3, 21, 0, 0));
+  }
+  void StartAt(DateTime time)
+  {
+    m_start = time;
+    player.Restart();
+    player.Wait(5);
+    EXPECT_TRUE(GoHome(player));
+    for (const char* const tab : {"GameMainWindow/item_Mine", "GameMainWindow/item_Gallery"}) {
+      player.Touch(tab);  // cards that came late have their place among the first pictures now
+      player.Wait(1);
+    }
+  }
+  // To the next morning.
+  void Sleep()
+  {
+    const DateTime evening = DataHelper::GetTime();
+    player.App().Step(float((evening.Date().AddDays(1) - evening).TotalSeconds()) - 5);
+    player.Wait(20);
+    player.App().Step(8 * 3600);
+    player.Wait(5);
+  }
+  static GalleryScrollView& List()
+  {
+    return *NewGalleryWindow::m_instance->GetMainList()->Get<GalleryScrollView>();
+  }
+  // What stands where on the screen, a line for each entry.
+  static std::string Look()
+  {
+    std::string text;
+    List().ForeachItem([&](const ScrollViewItem& item) {
+      const Rect place = PlaceOnScreen(item.GetObject());
+      const ScrollViewItemData& entry = *List().GetDataByIndex(item.GetDataIndex());
+      if (place.y < Application::GetScreenSize().y && place.y + place.height > 0)
+        text += Format("{0} {1} at {2} {3}\n", entry.GetTemplateName(), entry.GetId(), std::lround(place.x),
+                       std::lround(place.y));
+    });
+    return text;
+  }
+
+private:
+  static void TakeEvents(SampleContent& content)
+  {
+    content.read = [read = content.read](const std::string& path) {
+      return path.starts_with("activities/") ? std::nullopt : read(path);
+    };
+  }
+
+  const LastingFolder m_folder;
+  const std::shared_ptr<SampleServer> m_server;
+  DateTime m_start{2026, 3, 2, 15, 0, 0};
+
+public:
+  Player player;  // after all that its runs need
+};
+
+}  // namespace
+
+TEST(Morning, IsLikeAStart)
+{
+  for (const bool hasEvents : {false, true}) {
+    SCOPED_TRACE(hasEvents);
+    Sleeper sleeper(hasEvents);
+    for (int night = 1; night <= 6; ++night) {
+      SCOPED_TRACE(night);
+      const std::string yesterday = NetDataHelper::GetNetPictureList(0)->front();
+      const bool looksAtWorks = night % 2 == 0;
+      if (looksAtWorks)
+        sleeper.player.Touch("GameMainWindow/item_Mine");
+      sleeper.Sleep();
+      if (looksAtWorks)
+        EXPECT_TRUE(GoHome(sleeper.player));
+      const std::string newest = NetDataHelper::GetNetPictureList(0)->front();
+      EXPECT_NE(newest, yesterday);
+      EXPECT_NE(Sleeper::Look().find(newest), std::string::npos);
+      EXPECT_EQ(Sleeper::List().GetContentPosition().y, 0);
+    }
+    const std::string morning = Sleeper::Look();
+    EXPECT_EQ(morning.find("ListCardItem") != std::string::npos, hasEvents) << morning;
+    sleeper.StartAt(DataHelper::GetTime());
+    EXPECT_EQ(morning, Sleeper::Look());
+  }
+}
+
+TEST(Morning, LeavesWhoeverHasScrolledInHisPlace)
+{
+  Sleeper sleeper(true);
+  for (int i = 0; i < 12; ++i)
+    sleeper.player.App().Drag({540, 500}, {540, 1400}, 0.1f);
+  sleeper.player.Wait(8);  // it has come to rest
+  const std::string evening = Sleeper::Look();
+  for (int night = 1; night <= 6; ++night) {
+    SCOPED_TRACE(night);
+    sleeper.Sleep();
+    EXPECT_EQ(Sleeper::Look(), evening);
+    EXPECT_TRUE(NewGalleryWindow::m_instance->HasMoreBelow());
+  }
+}
