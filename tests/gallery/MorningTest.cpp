@@ -99,6 +99,7 @@ TEST(Morning, IsLikeAStart)
       sleeper.Sleep();
       if (looksAtWorks)
         EXPECT_TRUE(GoHome(sleeper.player));
+      sleeper.player.Wait(1);
       const std::string newest = NetDataHelper::GetNetPictureList(0)->front();
       EXPECT_NE(newest, yesterday);
       EXPECT_NE(Sleeper::Look().find(newest), std::string::npos);

@@ -290,7 +290,7 @@ TEST_F(YearOfLists, RecommendedPicturesAreNotAmongTheNewest)
 {
   EachDay([this](DateTime today) {
     const JsonValue hot = Ask("recommendHot", today), page = Ask("gallery", today, "pic_type_id=0");
-    EXPECT_GE(hot["images"].GetSize(), 6u) << today.ToString("yyyy-MM-dd");
+    EXPECT_EQ(hot["images"].GetSize(), 12u) << today.ToString("yyyy-MM-dd");
     for (const JsonValue& image : hot["images"].GetElements()) {
       for (const JsonValue& picture : page["picList"].GetElements())
         EXPECT_NE(picture["picName"].GetText(), image["pic_id"].GetText()) << today.ToString("yyyy-MM-dd");

@@ -12,7 +12,7 @@ using namespace SamplePages;
 
 namespace {
 
-constexpr int recommendations = 12;
+constexpr std::size_t recommendations = 12;
 
 DateTime ReadDate(const std::string& text, DateTime fallback)
 {
@@ -170,7 +170,9 @@ JsonValue RecommendHot(const SampleQuestion& question)
   newest.resize(CountOfPage(question, newest));
   JsonValue images = JsonValue::List();
   for (const JsonValue& image : answer["images"].GetElements()) {
-    if (std::ranges::find(newest, image["pic_id"].GetText(), &SamplePicture::name) == newest.end())
+    const bool isNew =
+        std::ranges::find(newest, image["pic_id"].GetText(), &SamplePicture::name) != newest.end();
+    if (!isNew && images.GetSize() < recommendations)
       images.Add(image);
   }
   answer.Set("images", std::move(images));
