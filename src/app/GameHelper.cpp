@@ -183,8 +183,8 @@ void GameHelper::PopGoToSettingTip(Ref<const Tracked> owner, Answer onfinish)
       [onfinish] { onfinish(false); }, "Go Settings");
 }
 
-// Files that are not needed any more. A video leaves thousands of frames behind, so the folders are only
-// moved away here, and deleted beside the game.
+// Files that are not needed any more. A video leaves thousands of frames behind, so the folders only get
+// other names here, which needs no room on the disk, and are deleted beside the game.
 
 static void Empty(std::initializer_list<const char*> folders)
 {
@@ -194,14 +194,12 @@ static void Empty(std::initializer_list<const char*> folders)
   std::vector<std::string> rubbish = Files::ListFolders("");
   std::erase_if(rubbish, [](const std::string& name) { return !name.starts_with("_Trash"); });
   static int number = 0;
-  do
-    rubbish.push_back("_Trash" + std::to_string(++number));
-  while (std::ranges::count(rubbish, rubbish.back()) > 1);
-  const fs::path trash = root + rubbish.back();
-  std::error_code error;
-  fs::create_directories(trash, error);
   for (const std::string folder : folders) {
-    fs::rename(root + folder, trash / folder, error);
+    do
+      rubbish.push_back("_Trash" + std::to_string(++number));
+    while (std::ranges::count(rubbish, rubbish.back()) > 1);
+    std::error_code error;
+    fs::rename(root + folder, root + rubbish.back(), error);
     if (!error)
       fs::create_directory(root + folder, error);
   }

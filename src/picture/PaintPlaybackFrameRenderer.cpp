@@ -63,6 +63,10 @@ PaintPlaybackFrameRenderer::~PaintPlaybackFrameRenderer()
   m_routine.Stop();
   if (!m_isOver)
     SDKManager::Instance()->StopRecordAction();
+  worker->Run([folder = GetFolder()] {  // they take more room than all paintings
+    std::error_code error;
+    fs::remove_all(folder, error);
+  });
 }
 
 static bool WritePicture(const Pixels& replay, Vec2Int size, const PaintWaterMarker::Mark& mark,

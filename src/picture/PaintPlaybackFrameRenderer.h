@@ -26,7 +26,7 @@ struct PaintPlaybackRecordContextData {
 
 // Records a replay as numbered JPEG files: the finished picture, the empty one, and how it is painted. A
 // picture is read back one frame after it was drawn, and written beside the main thread. Destroying it ends
-// an unfinished one.
+// an unfinished one, and deletes the files.
 class PaintPlaybackFrameRenderer : public Tracked {
 public:
   // The replay must be ready.

@@ -88,7 +88,7 @@ void VideoCreateComp::OnVideoEnd(bool success)
 {
   if (success)
     return SetTarget(wholeProgress);
-  Panel_CommonTipView::ShowView("Save failed");
+  Panel_CommonTipView::ShowView("Video save fail");
   Stop();
 }
 

@@ -207,8 +207,10 @@ bool PhoneAlbum::SetWallPaper(const std::string& base64)
   std::filesystem::create_directories(folder, error);
   std::ofstream file(path + ".new", std::ios::binary);
   file << picture.bytes << std::flush;
-  if (!file)
+  if (!file) {
+    std::filesystem::remove(path + ".new", error);
     return false;
+  }
   std::filesystem::rename(path + ".new", path, error);
   ShowShared();
   return !error;

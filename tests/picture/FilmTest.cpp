@@ -131,6 +131,7 @@ TEST_F(FilmTest, IsNeverYesterdays)
   ASSERT_TRUE(app.StepUntil([&] { return HasFilm("cottage"); }, 60));
   ASSERT_TRUE(app.StepUntil([&] { return !IsMaking(); }));
   StepFor(app, 1);
+  EXPECT_TRUE(Files::List("_VFCache").empty());
   AskForFilm();
   EXPECT_FALSE(IsMaking()) << "it is there";
   StepFor(app, 1);
@@ -195,6 +196,7 @@ TEST_P(StoppedFilms, LeaveNothingHalf)
         20));
     StepFor(app, 0.5f);
     EXPECT_FALSE(IsMaking());
+    EXPECT_TRUE(app.StepUntil([] { return Files::List("_VFCache").empty(); }));
     EXPECT_FALSE(HasFilm("cottage") && (isSilent || isFull));
     EXPECT_EQ(Files::List("_VideoCache").size(), HasFilm("cottage") ? 1u : 0u);
     EXPECT_TRUE(app.Find("Panel_ShareAndSaveView/img_highPic")->IsActiveInTree());
