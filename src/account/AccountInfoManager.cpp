@@ -104,7 +104,7 @@ static auto NoteSync(AccountInfoManager::Answer action)
   return [action](const UpdateAccountResultInfo& result) {
     const bool isDone = result.Result == AccountResultType::Success;
     if (PlayerLoginProxy* const login = PlayerLoginProxy::Get(); login && isDone)
-      login->NoteSync();
+      login->NoteSync(DataHelper::GetTime());
     if (action)
       action(isDone);
   };

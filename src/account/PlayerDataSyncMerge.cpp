@@ -13,6 +13,7 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/Pool.h"
+#include "framework/GameUtil.h"
 #include "framework/events/Data.h"
 #include "framework/events/Settings.h"
 #include "net/AskUntilAnswered.h"
@@ -250,7 +251,9 @@ Routine PlayerDataSyncMerge::Merge(PlayerDataSyncMerge* self, int session, bool 
       AccountInfoManager::Instance()->ClearCListPicInfo();  // they have all moved before
     }
   }
-  PlayerLoginProxy::Get()->NoteSync();
+  DateTime written;
+  const bool isWritten = GameUtil::TryGetDateTimeFromTimestamp((*info->fields)["time"].ToText(), written);
+  PlayerLoginProxy::Get()->NoteSync(isWritten ? std::optional(written) : std::nullopt);
   if (!arePicturesMerged)
     co_return;
   AccountInfoManager::SendAccountInfoSyncEvent("merge_pics", std::int64_t(uploaded.size()),

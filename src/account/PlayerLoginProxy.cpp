@@ -57,10 +57,13 @@ void PlayerLoginProxy::WriteToFile()
     GamePrefs::SetString(lastSync, std::to_string(GameUtil::GetTimestampFromDateTime(*m_lastSyncDataTime)));
 }
 
-void PlayerLoginProxy::NoteSync()
+void PlayerLoginProxy::NoteSync(std::optional<DateTime> time)
 {
-  m_lastSyncDataTime = DataHelper::GetTime();
-  GameResponse::Data::onPlayerNetDataSyncDateChanged.Raise({*m_lastSyncDataTime});
+  m_lastSyncDataTime = time;
+  if (time)
+    GameResponse::Data::onPlayerNetDataSyncDateChanged.Raise({*time});
+  else
+    GamePrefs::SetString(lastSync, "");
 }
 
 // Signing in. The platform's page sends the game into a pause.
@@ -158,8 +161,7 @@ void PlayerLoginProxy::Logout()
     return;
   const LoginPlatformType platform = m_loginData->platformType;
   m_loginData.reset();
-  m_lastSyncDataTime.reset();
-  GamePrefs::SetString(lastSync, "");
+  NoteSync({});
   SDKManager& phone = *SDKManager::Instance();
   phone.Logout(LogoutPlatformType::Firebase);
   phone.Logout(platform == LoginPlatformType::Apple    ? LogoutPlatformType::Apple

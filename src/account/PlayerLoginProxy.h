@@ -41,9 +41,9 @@ public:
   // Whether the platform's own page is open, or was two seconds ago.
   bool IsInLoginProcessing() const;
 
-  // When the account was last read or written with success.
+  // When the account was last written, here or on another device.
   std::optional<DateTime> GetLastSyncDataTime() const { return m_lastSyncDataTime; }
-  void NoteSync();
+  void NoteSync(std::optional<DateTime> time);
 
 private:
   enum class LoginProcessPhase : std::int32_t { None, WillLogin, Logining };

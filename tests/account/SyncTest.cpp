@@ -114,6 +114,23 @@ TEST(Sync, WhatIsFinishedHereGoesUp)
   EXPECT_TRUE(device.app.StepUntil([&] { return accounts.Get("users.picList").Has(picture); }, 60));
 }
 
+TEST(Sync, TellsOnlyOfWhatTheAccountHolds)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  Device device(folder);
+  LocalPhone::Current()->SetAnswer("batchUpdateOrAddDocData", PhoneAnswer::Failed);
+  ASSERT_TRUE(device.SignIn());
+  StepFor(device.app, 5);
+  EXPECT_FALSE(DataHelper::GetPlayerLastSyncDataTime()) << "nothing was ever written";
+  accounts.Set("users", "activityDay", 2);  // in the first second of 1970
+  ASSERT_TRUE(device.app.StepUntil([] { return DataHelper::GetPlayerLastSyncDataTime().has_value(); }, 60));
+  EXPECT_EQ(DataHelper::GetPlayerLastSyncDataTime()->Date(), DateTime(1970, 1, 1));
+  LocalPhone::Current()->SetAnswer("batchUpdateOrAddDocData", PhoneAnswer::Finished);
+  EXPECT_TRUE(device.app.StepUntil(
+      [] { return *DataHelper::GetPlayerLastSyncDataTime() > DateTime(1970, 1, 1, 0, 0, 2); }, 60));
+}
+
 TEST(Sync, WorksOfOthersArriveThoughNothingGoesUp)
 {
   const SharedAccounts accounts;
