@@ -59,6 +59,15 @@ int Disk::OpenFile::Flush() const
   return ErrorOf(fdatasync(m_file));
 }
 
+static const std::string& GiveRights(const std::string& path)
+{
+  if (Disk::OpenFile(path, O_RDWR) < 0 && errno == EACCES && chmod(path.c_str(), 0644) != 0)
+    unlink(path.c_str());  // somebody else's
+  return path;
+}
+
+Disk::LockFile::LockFile(const std::string& path) : OpenFile(GiveRights(path), O_RDWR | O_CREAT) {}
+
 std::string Disk::FolderOf(const std::string& path)
 {
   return std::filesystem::path(path).parent_path();
@@ -106,8 +115,10 @@ int Disk::Replace(const std::string& path, std::string_view bytes)
     int error = file < 0 ? errno : file.Write(bytes);
     if (!error)
       error = file.Flush();
-    if (error)
+    if (error) {
+      unlink(next.c_str());  // a full disk needs the room
       return error;
+    }
   }
   return Rename(next, path);
 }

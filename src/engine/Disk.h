@@ -25,6 +25,12 @@ private:
   int m_file;
 };
 
+// An empty file for programs to lock. Its own rights keep nobody out: a copy from a backup may have any.
+class LockFile : public OpenFile {
+public:
+  explicit LockFile(const std::string& path);
+};
+
 // With those above it. A file in the place of one is set aside where it lies in the given data folder.
 int MakeFolder(const std::string& folder, std::string_view dataFolder = {});
 int FlushFolder(const std::string& folder);

@@ -1,6 +1,5 @@
 #include "engine/Files.h"
 
-#include <fcntl.h>
 #include <sys/file.h>
 
 #include <algorithm>
@@ -46,12 +45,13 @@ public:
       fs::remove_all(m_path, error);
   }
   const std::string& GetPath() const { return m_path; }
-  // The system unlocks it, however the program ends.
+  // The system unlocks it, however the program ends. On a file system without locks, as some networks have
+  // it, the game does without.
   bool Lock()
   {
     if (!m_lock)
-      m_lock.emplace(m_path + "lock", O_RDWR | O_CREAT);
-    return flock(*m_lock, LOCK_EX | LOCK_NB) == 0;
+      m_lock.emplace(m_path + "lock");
+    return *m_lock >= 0 && (flock(*m_lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK);
   }
 
 private:
@@ -63,7 +63,7 @@ private:
 
   std::string m_path;
   bool m_isOwn;
-  std::optional<Disk::OpenFile> m_lock;
+  std::optional<Disk::LockFile> m_lock;
 };
 
 struct State {

@@ -1,6 +1,8 @@
 #include <fcntl.h>
 #include <gtest/gtest.h>
 #include <sys/file.h>
+#include <sys/stat.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -23,6 +25,15 @@
 using namespace engine;
 using Previous = Files::Previous;
 using Step = Files::Step;
+
+// What the system answers to whoever wants a lock; 0: as it is.
+static int lockError = 0;
+
+extern "C" int flock(int file, int operation) noexcept
+{
+  errno = lockError;
+  return lockError ? -1 : int(syscall(SYS_flock, file, operation));
+}
 
 namespace {
 
@@ -606,6 +617,40 @@ TEST(Files, WhatCannotBeReadIsNotTakenForMissing)
     Files::WaitForAll();
   }
   EXPECT_EQ(ReadFromDisk("saves/work"), "new");
+}
+
+TEST(Files, OnlyAnotherProgramHasTheFolder)
+{
+  for (const auto& [error, isOurs] :
+       {std::pair(ENOLCK, true), {EOPNOTSUPP, true}, {EBADF, true}, {EWOULDBLOCK, false}}) {
+    const Application app;
+    lockError = error;
+    EXPECT_EQ(Files::LockDataFolder(), isOurs) << error;
+    lockError = 0;
+  }
+}
+
+// As a copy from a backup can have them.
+TEST(Files, RightsOfTheLockKeepNobodyOut)
+{
+  constexpr uid_t nobody = 65534;
+  const uid_t user = geteuid();
+  for (const mode_t rights : {0444, 0}) {
+    const LastingFolder folder;
+    const std::string lock = folder.path + "/lock";
+    std::ofstream(lock).close();
+    chmod(lock.c_str(), rights);
+    if (user == 0) {  // who has all rights
+      for (const std::string& path : {folder.path, lock})
+        ASSERT_EQ(chown(path.c_str(), nobody, nobody), 0);
+      ASSERT_EQ(seteuid(nobody), 0);
+    }
+    {
+      const Application app({.dataFolder = folder.path});
+      EXPECT_TRUE(Files::LockDataFolder()) << rights;
+    }
+    ASSERT_EQ(seteuid(user), 0);
+  }
 }
 
 TEST(Files, WhatIsSetAsideStays)
