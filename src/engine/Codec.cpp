@@ -4,7 +4,9 @@
 #include <openssl/rand.h>
 
 #include <algorithm>
+#include <limits>
 #include <memory>
+#include <stdexcept>
 
 namespace engine {
 
@@ -16,6 +18,9 @@ static const unsigned char* Data(std::string_view bytes)
 {
   return reinterpret_cast<const unsigned char*>(bytes.data());
 }
+
+// The library counts with these.
+static constexpr std::size_t longest = std::numeric_limits<int>::max();
 
 std::string Md5::Digest(std::string_view bytes)
 {
@@ -34,13 +39,18 @@ std::string Md5::Hex(std::string_view bytes)
 
 std::string Base64::Encode(std::string_view bytes)
 {
-  std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // with the zero that the library adds
+  const std::size_t size = (bytes.size() + 2) / 3 * 4 + 1;  // with the zero that the library adds
+  if (size > longest)
+    throw std::length_error("Too much for Base64");
+  std::string text(size, '\0');
   text.resize(EVP_EncodeBlock(Data(text), Data(bytes), int(bytes.size())));
   return text;
 }
 
 Decoded Base64::Decode(std::string_view text)
 {
+  if (text.size() > longest)
+    return {{}, "This is too long for Base64"};
   const std::size_t padding = text.size() - std::min(text.find('='), text.size());
   const bool isWhole =
       text.size() % 4 == 0 && padding <= 2 && text.find_last_not_of('=') + 1 + padding == text.size();
@@ -88,13 +98,15 @@ Decoded RunCipher(std::string_view bytes, std::string_view key, std::string_view
 
 std::string AesCbc::Encrypt(std::string_view bytes, std::string_view key, std::string_view iv)
 {
+  if (bytes.size() > longest - blockSize)
+    throw std::length_error("Too much for the cipher");
   return RunCipher(bytes, key, iv, true).bytes;
 }
 
 Decoded AesCbc::Decrypt(std::string_view bytes, std::string_view key, std::string_view iv)
 {
-  if (bytes.empty() || bytes.size() % blockSize != 0)
-    return {{}, "The length is no multiple of 16 bytes"};
+  if (bytes.empty() || bytes.size() % blockSize != 0 || bytes.size() > longest)
+    return {{}, "The length is no multiple of 16 bytes, or too large"};
   return RunCipher(bytes, key, iv, false);
 }
 

@@ -5,7 +5,8 @@
 #include <string_view>
 #include <vector>
 
-// Bytes in other forms. Bytes are held in a std::string.
+// Bytes in other forms. Bytes are held in a std::string. What is larger than 2 GB is refused: by an error
+// where it is read, by an exception where it is made.
 namespace engine {
 
 // The bytes, or the reason why there are none.

@@ -1,6 +1,8 @@
 #include <zlib.h>
 
 #include <algorithm>
+#include <limits>
+#include <stdexcept>
 
 #include "engine/Inflate.h"
 
@@ -11,8 +13,13 @@ static Bytef* Data(std::string_view bytes)
   return reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
 }
 
+// The library counts with these.
+static constexpr std::size_t longest = std::numeric_limits<uInt>::max();
+
 std::string Deflate(std::string_view bytes, DeflateForm form, int level)
 {
+  if (bytes.size() > longest / 2)  // it can get longer
+    throw std::length_error("Too much to pack");
   z_stream stream{};
   deflateInit2(&stream, std::clamp(level, 0, 9), Z_DEFLATED, int(form), 8, Z_DEFAULT_STRATEGY);
   std::string packed(deflateBound(&stream, bytes.size()), '\0');
@@ -28,6 +35,8 @@ std::string Deflate(std::string_view bytes, DeflateForm form, int level)
 
 Decoded Inflate(std::string_view& packed, DeflateForm form, std::size_t limit, std::size_t expected)
 {
+  if (packed.size() > longest)
+    return {{}, "This is too much to unpack"};
   z_stream stream{};
   inflateInit2(&stream, int(form));
   stream.next_in = Data(packed);

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
+#include <sys/mman.h>
 
 #include <random>
+#include <stdexcept>
 
 #include "engine/Codec.h"
 
@@ -47,6 +49,22 @@ TEST(Codec, AesGivesBackWhatItTook)
   const std::string knownIv("\x00\x01\x02\x03\x04\x05\x06\x07\x08\x09\x0a\x0b\x0c\x0d\x0e\x0f", 16);
   EXPECT_EQ(AesCbc::Encrypt(plain, knownKey, knownIv).substr(0, 16),
             "\x76\x49\xab\xac\x81\x19\xb2\x46\xce\xe9\x8e\x9b\x12\xe9\x19\x7d");
+}
+
+TEST(Codec, WhatIsTooLargeIsRefused)
+{
+  constexpr std::size_t size = std::size_t(5) << 30;
+  void* const zeros = mmap(nullptr, size, PROT_READ, MAP_PRIVATE | MAP_ANONYMOUS | MAP_NORESERVE, -1, 0);
+  ASSERT_NE(zeros, MAP_FAILED);
+  const std::string_view bytes(static_cast<const char*>(zeros), size);
+  const std::string key(16, 'k');
+  EXPECT_FALSE(Base64::Decode(bytes));
+  EXPECT_FALSE(AesCbc::Decrypt(bytes, key, key));
+  EXPECT_FALSE(Gzip::Unpack(bytes, 1000));
+  EXPECT_THROW(Base64::Encode(bytes), std::length_error);
+  EXPECT_THROW(AesCbc::Encrypt(bytes, key, key), std::length_error);
+  EXPECT_THROW(Gzip::Pack(bytes), std::length_error);
+  munmap(zeros, size);
 }
 
 TEST(Codec, GzipUnpacksUpToTheLimit)
