@@ -33,7 +33,8 @@ static std::vector<std::string> FindPaintedThumbnails()
 }
 
 // By what lies there: the save that knew of it may be gone already. The painted thumbnails go first, or else
-// the lists would take them again as soon as the works have gone. The intention is forgotten last.
+// the lists would take them again as soon as the works have gone. The intention is forgotten last, and stays
+// where the disk refuses.
 static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
 {
   const auto thumbnails = std::make_shared<std::optional<std::vector<std::string>>>();
@@ -50,6 +51,13 @@ static Routine DeleteWorks(Ref<const Tracked> owner, OnFinish onFinish)
   DataHelper::DeletePlayerData();
   Files::DeleteFolder("PicSave");
   co_yield Until{&Files::IsIdle};
+  const bool isLeft = Files::LookInto("PicSave") != Files::Found::Missing ||
+                      std::ranges::any_of(**thumbnails, &Files::Exists);
+  if (isLeft) {
+    if (owner && onFinish)
+      onFinish(DeletionResult::Later);
+    co_return;
+  }
   GamePrefs::SetString(intention, "");
   if (DataHelper::IsPlayerLogined())
     DataHelper::PlayerLogout();

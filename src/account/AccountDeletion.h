@@ -16,7 +16,7 @@ namespace vessa::AccountDeletion {
 enum class Result : std::int32_t {
   Deleted,
   Refused,
-  Later  // there was no answer: the next start asks again
+  Later  // there was no answer, or not all could be deleted: the next start goes on
 };
 using OnFinish = std::function<void(Result result)>;
 

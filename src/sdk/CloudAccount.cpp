@@ -1,6 +1,5 @@
 #include "sdk/CloudAccount.h"
 
-#include <fcntl.h>
 #include <sys/file.h>
 #include <sys/stat.h>
 
@@ -24,14 +23,14 @@ namespace {
 // Of all games that use this account, until the end of the block.
 class Lock {
 public:
-  explicit Lock(const std::string& folder) : m_file(folder + "/lock", O_RDWR | O_CREAT)
+  explicit Lock(const std::string& folder) : m_file(folder + "/lock")
   {
     while (m_file >= 0 && flock(m_file, LOCK_EX) != 0 && errno == EINTR) {
     }
   }
 
 private:
-  Disk::OpenFile m_file;
+  Disk::LockFile m_file;
 };
 
 }  // namespace
@@ -56,22 +55,27 @@ bool CloudAccount::Exists() const
   return fs::is_directory(m_folder, error);
 }
 
-// The lock goes with the folder, so nobody may come back to it: it gets another name first.
+// The lock goes with the folder, so nobody may come back to it: it gets another name first. What a killed
+// game has left under that name goes too; what can't be deleted is the account again.
 bool CloudAccount::Delete()
 {
-  if (!Exists())
-    return true;
   std::error_code error;
   const std::string trash = m_folder + ".deleted";
   fs::remove_all(trash, error);
-  {
-    const Lock lock(m_folder);
-    fs::rename(m_folder, trash, error);
+  if (!error && Exists()) {
+    {
+      const Lock lock(m_folder);
+      fs::rename(m_folder, trash, error);
+    }
+    if (error)
+      return false;
+    fs::remove_all(trash, error);
   }
-  if (error)
-    return false;
-  fs::remove_all(trash, error);
-  return true;
+  if (!error)
+    return true;
+  Log::Error("The account can't be deleted: " + error.message());
+  fs::rename(trash, m_folder, error);
+  return false;
 }
 
 // Each write puts another file into place.

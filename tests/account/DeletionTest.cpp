@@ -128,6 +128,36 @@ TEST(DeletedAccount, IsGoneThoughTheGameWasKilled)
   EXPECT_GT(deleted, 0);
 }
 
+// The game was killed between two documents, or the disk refuses to delete a painting.
+TEST(DeletedAccount, IsGoneOnlyWhenNothingIsLeft)
+{
+  const SharedAccounts accounts;
+  const LastingFolder folder;
+  const std::string half = SharedAccounts::path + "/player.deleted";
+  {
+    Application app({.dataFolder = folder.path});
+    StartOnIOS(app);
+    ASSERT_TRUE(SignIn(app));
+    PaintSome(5);
+    StepFor(app, 3);
+    Files::WaitForAll();
+    std::filesystem::rename(SharedAccounts::path + "/player", half);
+    Files::SetFault([](Files::Step step, const std::string& path) {
+      return step == Files::Step::Delete && path.ends_with("PicSave") ? EIO : 0;
+    });
+    std::optional<AccountDeletion::Result> result;
+    AccountDeletion::Begin(AccountInfoManager::Instance(), [&](auto answer) { result = answer; });
+    ASSERT_TRUE(app.StepUntil([&] { return result.has_value(); }, 30));
+    EXPECT_EQ(*result, AccountDeletion::Result::Later);
+    EXPECT_FALSE(std::filesystem::exists(half));
+  }
+  Application app({.dataFolder = folder.path});
+  StartOnIOS(app);
+  StepFor(app, 5);
+  EXPECT_FALSE(AccountDeletion::IsPending());
+  ExpectNothingLeft(app);
+}
+
 // Nobody knows then whether it is still there, so the next start asks again.
 TEST(DeletedAccount, IsGoneThoughThePhoneWasSilent)
 {
