@@ -4,7 +4,6 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <thread>
@@ -14,6 +13,7 @@
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
+#include "engine/EndSignals.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/ScriptPlayer.h"
@@ -49,11 +49,15 @@ static std::string HasNoPlace(const std::string& folder)
   return "The game can't write to " + folder + ": choose another place with --data-folder";
 }
 
+static constexpr char onlyTells[] = "--only-tell";  // the program shows the next argument, and ends
+
+// The program begins anew for the message, so that it waits without a window, without the data folder's lock,
+// and without threads that might write there.
 static int RefuseToStart(const std::string& reason, bool isPlayed)
 {
   std::cerr << reason << "\n";
-  if (isPlayed)
-    Device::ShowMessage("Vessa", reason);
+  if (isPlayed && !EndSignals::HaveEverCome())
+    execl("/proc/self/exe", vessa::programName, onlyTells, reason.c_str(), nullptr);
   return 1;
 }
 
@@ -61,11 +65,8 @@ static int RefuseToStart(const std::string& reason, bool isPlayed)
 static void EndWhereUnreadable(bool isPlayed)
 {
   Files::SetUnreadableHook([isPlayed](const std::string& path) {
-    std::error_code error;
-    const std::filesystem::path place = path;
-    const std::string folder = std::filesystem::is_directory(place, error) ? place : place.parent_path();
-    std::_Exit(RefuseToStart("The game can't read what it has saved in " + folder +
-                                 ".\nNothing is lost: it is all there when the folder can be read again.",
+    std::_Exit(RefuseToStart("The game can't read what it has saved in " + path +
+                                 ".\nNothing is lost: it is all there when that can be read again.",
                              isPlayed));
   });
 }
@@ -87,6 +88,10 @@ static std::string TakeDataFolder()
 
 int main(int count, char** arguments)
 {
+  if (count == 3 && arguments[1] == std::string_view(onlyTells)) {
+    Device::ShowMessage("Vessa", arguments[2]);
+    return 1;
+  }
   if (std::any_of(arguments + 1, arguments + count, [](std::string_view word) { return word == "--help"; })) {
     std::cout << Settings::Describe();
     return 0;

@@ -1,5 +1,8 @@
 #include "data/PlayerRecords.h"
 
+#include <algorithm>
+#include <cctype>
+
 #include "engine/Files.h"
 
 namespace vessa {
@@ -9,6 +12,13 @@ bool PlayerRecords::Holds(const std::string& path)
   return !path.starts_with("picNetConfig/") && !path.starts_with("NetConfig/__Net");
 }
 
+// Of the game's own files. Beside them may lie what the player has put there, such as copies.
+static bool IsOwnName(std::string_view name)
+{
+  return std::ranges::all_of(name.substr(0, name.rfind('.')),
+                             [](unsigned char letter) { return std::isalnum(letter) || letter == '_'; });
+}
+
 void PlayerRecords::Check()
 {
   const auto read = [](const std::string& path) {
@@ -16,14 +26,21 @@ void PlayerRecords::Check()
   };
   for (const char* const file : {"together", "preferences.json", "Phone/texts.log"})
     read(file);
-  for (const std::string folder : {"PlayerSave", "Pets", "NetConfig", "Statistics", "PicSave"}) {
+  for (const char* const folder : {"PlayerSave", "Pets", "NetConfig", "Statistics", "PicSave"}) {
     if (Files::LookInto(folder) == Files::Found::Unreadable)
       Files::TellUnreadable(folder);
-    if (folder == "PicSave")
-      continue;  // its files are read one by one, when somebody wants to see them
-    for (const std::string& name : Files::List(folder)) {
-      if (Holds(folder + "/" + name))
-        read(folder + "/" + name);
+  }
+  // Those in PicSave are read one by one, when somebody wants to see them.
+  constexpr std::pair<const char*, const char*> kinds[] = {{"PlayerSave", ".player"},
+                                                           {"PlayerSave", ".sd"},
+                                                           {"Pets", ".data"},
+                                                           {"NetConfig", ".ncfg"},
+                                                           {"Statistics", ".tp"}};
+  for (const auto& [folder, ending] : kinds) {
+    for (const std::string& name : Files::List(folder, ending)) {
+      const std::string path = std::string(folder) + "/" + name;
+      if (IsOwnName(name) && Holds(path))
+        read(path);
     }
   }
 }

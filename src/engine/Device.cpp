@@ -3,7 +3,9 @@
 #include <GLES3/gl3.h>
 #include <SDL.h>
 #include <fcntl.h>
+#include <pthread.h>
 #include <spawn.h>
+#include <sys/prctl.h>
 #include <sys/statvfs.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -16,7 +18,6 @@
 #include <optional>
 
 #include "engine/Application.h"
-#include "engine/EndSignals.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Routine.h"
@@ -239,9 +240,9 @@ void Device::OpenAddress(const std::string& address)
 
 void Device::ShowMessage(const std::string& title, const std::string& text)
 {
-  const EndSignals::GivenBack canBeEnded;
-  if (!Application::Current() || Application::GetOptions().drawing == Drawing::Window)
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+  // The library shows it in a process of its own, which would stay when this one is ended.
+  pthread_atfork(nullptr, nullptr, [] { prctl(PR_SET_PDEATHSIG, SIGTERM); });
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
 
 static PerRun<std::string> ownClipboard;

@@ -28,7 +28,8 @@ std::string Model();
 // files are shown. Runs without a window only log it.
 void OpenAddress(const std::string& address);
 extern Event<std::string> onNothingOpens;  // some moments later: there is no program for this address
-// In a box of the system, until the user closes it; without a display there is none.
+// In a box of the system, until the user closes it; without a display there is none. For programs that do
+// nothing else: whatever they start from then on ends with them.
 void ShowMessage(const std::string& title, const std::string& text);
 
 // What was copied last, in any program. Runs without a window have one of their own.

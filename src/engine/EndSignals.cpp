@@ -1,6 +1,5 @@
 #include "engine/EndSignals.h"
 
-#include <iterator>
 #include <utility>
 
 namespace engine {
@@ -30,25 +29,6 @@ EndSignals::~EndSignals()
 {
   for (const auto& [signal, action] : m_former)
     sigaction(signal, &action, nullptr);
-}
-
-static constexpr int ending[] = {SIGINT, SIGTERM, SIGHUP};
-
-EndSignals::GivenBack::GivenBack()
-{
-  for (std::size_t i = 0; i < std::size(ending); ++i) {
-    sigaction(ending[i], nullptr, &m_own[i]);
-    if (m_own[i].sa_handler == &Note)
-      std::signal(ending[i], SIG_DFL);
-  }
-  if (hasCome)
-    std::raise(SIGTERM);
-}
-
-EndSignals::GivenBack::~GivenBack()
-{
-  for (std::size_t i = 0; i < std::size(ending); ++i)
-    sigaction(ending[i], &m_own[i], nullptr);
 }
 
 bool EndSignals::HaveCome()

@@ -16,17 +16,6 @@ public:
   bool HaveCome();  // since the last question
   static bool HaveEverCome();
 
-  // While one lives, they end the program at once: nobody asks for them where a box of the system waits.
-  class GivenBack {
-  public:
-    GivenBack();
-    ~GivenBack();
-    GivenBack(const GivenBack&) = delete;
-
-  private:
-    struct sigaction m_own[3];
-  };
-
 private:
   struct Former {
     int signal;

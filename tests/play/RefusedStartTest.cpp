@@ -1,11 +1,16 @@
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/file.h>
 #include <sys/wait.h>
 
+#include <chrono>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <thread>
 
+#include "engine/Disk.h"
 #include "engine/kit/DeskRun.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/VirtualScreen.h"
@@ -46,6 +51,11 @@ std::map<std::string, std::string> ReadAll(const std::string& folder)
   return files;
 }
 
+bool IsThere(const std::string& process)
+{
+  return std::ifstream("/proc/" + process + "/cmdline").peek() != EOF;  // empty: it has only not been noticed
+}
+
 }  // namespace
 
 // He would be a new player otherwise, and written down as one.
@@ -65,11 +75,19 @@ TEST(RefusedStart, WhereThePlayersOwnRecordsCannotBeRead)
     const auto before = ReadAll(folder.path);
     const End end = RunGame("", "--data-folder " + folder.path);
     EXPECT_EQ(end.code, 1);
-    EXPECT_NE(end.output.find("can't read what it has saved in " + place.parent_path().string()),
-              end.output.npos)
+    EXPECT_NE(end.output.find("can't read what it has saved in " + place.string() + "."), end.output.npos)
         << end.output;
     EXPECT_EQ(ReadAll(folder.path), before);
   }
+}
+
+TEST(RefusedStart, IsNeverForWhatThePlayerHasPutBesideThem)
+{
+  const LastingFolder folder("tests/play/old/fortnight");
+  for (const char* const copy : {"user.player.backup", "user (copy).player", "saves.zip"})
+    fs::create_symlink(copy, folder.path + "/PlayerSave/" + copy);
+  const End end = RunGame("", "--data-folder " + folder.path);
+  EXPECT_EQ(end.code, 0) << end.output;
 }
 
 TEST(RefusedStart, WithoutAPlaceForTemporaryFiles)
@@ -84,20 +102,37 @@ TEST(RefusedStart, EndsWhenTheSystemAsksForIt)
 {
   const LastingFolder home;
   const std::string folder = home.path + "/.local/share/vessa";
-  fs::create_directories(folder);
-  fs::create_symlink("lock", folder + "/lock");  // it can't be opened
   // The box of a desk whose display has no letters.
   std::ofstream(home.path + "/zenity") << "#!/bin/sh\n: > $HOME/open\nexec sleep 15\n";
   fs::permissions(home.path + "/zenity", fs::perms::owner_all);
-  for (const DeskRun::Way way : {DeskRun::Way::Session, DeskRun::Way::Terminal}) {
+  const struct {
+    const char *unreadable, *reason;
+    DeskRun::Way way;
+  } cases[] = {{"lock", "The game can't write to ", DeskRun::Way::Session},
+               {"preferences.json", "The game can't read what it has saved in ", DeskRun::Way::Terminal}};
+  for (const auto& [unreadable, reason, way] : cases) {
+    SCOPED_TRACE(reason);
+    fs::remove_all(folder);
+    fs::create_directories(folder);
+    fs::create_symlink(unreadable, folder + "/" + unreadable);
     const VirtualScreen screen;
     DeskRun game("vessa", home.path);
     while (game.IsRunning() && !fs::remove(home.path + "/open") && !game.WaitForWindow(0.1)) {
     }
     ASSERT_TRUE(game.IsRunning());
+    const std::string process = std::to_string(game.GetProcess());
+    std::string box;
+    std::ifstream("/proc/" + process + "/task/" + process + "/children") >> box;
+    EXPECT_TRUE(IsThere(box));
+    if (const Disk::OpenFile lock(folder + "/lock", O_RDWR); lock >= 0) {
+      EXPECT_EQ(flock(lock, LOCK_EX | LOCK_NB), 0) << "the next start is not held up";
+    }
     game.AskToEnd(way);
     const DeskRun::End end = game.WaitForEnd();
     EXPECT_LT(end.seconds, 10);
-    EXPECT_NE(end.output.find("The game can't write to " + folder), end.output.npos) << end.output;
+    EXPECT_NE(end.output.find(reason + folder), end.output.npos) << end.output;
+    for (int i = 0; i < 100 && IsThere(box); ++i)
+      std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    EXPECT_FALSE(IsThere(box));
   }
 }
