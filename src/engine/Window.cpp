@@ -199,7 +199,7 @@ bool Window::ReadEvents(Application& app)
       case SDL_WINDOWEVENT:
         switch (event.window.event) {
           case SDL_WINDOWEVENT_CLOSE:
-            if (Files::HasRefusedWork())
+            if (Files::HasRefusedWork() && SDL_GetWindowFlags(m_window) & SDL_WINDOW_MINIMIZED)
               SDL_RestoreWindow(m_window);  // there may be a question in it
             app.RequestQuit();
             break;

@@ -11,7 +11,7 @@ namespace engine {
 
 static constexpr char file[] = "window.json";
 
-REFLECT(WindowPlace, x, y, width, height, isMaximized)
+REFLECT(WindowPlace, x, y, width, height, frameWidth, frameHeight, isMaximized)
 
 namespace {
 
@@ -30,10 +30,10 @@ static WindowPlace Choose(Vec2Int logicalSize)
   SDL_GetDisplayUsableBounds(0, &display);
   const Vec2 whole{float(display.w) / logicalSize.x, float(display.h) / logicalSize.y};
   const float scale = std::min({std::max(0.6f, 0.75f * whole.y), 0.9f * whole.x, 0.9f * whole.y});
-  return {.x = int(SDL_WINDOWPOS_CENTERED),
-          .y = int(SDL_WINDOWPOS_CENTERED),
-          .width = int(logicalSize.x * scale),
-          .height = int(logicalSize.y * scale)};
+  WindowPlace place{.width = int(logicalSize.x * scale), .height = int(logicalSize.y * scale)};
+  place.x = display.x + (display.w - place.width - place.frameWidth) / 2;
+  place.y = display.y + (display.h - place.height - place.frameHeight) / 2;
+  return place;
 }
 
 WindowPlace WindowPlace::Read(Vec2Int logicalSize)
@@ -50,8 +50,9 @@ WindowPlace WindowPlace::Read(Vec2Int logicalSize)
       last.h > room.h)
     return place;
   place = saved.place;
-  place.x = std::clamp(place.x, room.x, room.x + room.w - place.width);
-  place.y = std::clamp(place.y, room.y, room.y + room.h - place.height);
+  // Where the frame has no room its upper left corner stays, by which the window can be moved.
+  place.x = std::max(room.x, std::min(place.x, room.x + room.w - place.width - place.frameWidth));
+  place.y = std::max(room.y, std::min(place.y, room.y + room.h - place.height - place.frameHeight));
   return place;
 }
 
@@ -62,10 +63,12 @@ void WindowPlace::Save(SDL_Window* window, Vec2Int logicalSize)
   if (!isMaximized) {
     SDL_GetWindowPosition(window, &x, &y);
     SDL_GetWindowSize(window, &width, &height);
-    int top = 0, left = 0;  // a window opens with its frame's corner at the place that it is given
-    SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
-    x -= left;
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+    x -= left;  // a window opens with its frame's corner at the place that it is given
     y -= top;
+    frameWidth = left + right;
+    frameHeight = top + bottom;
   }
   if (*this != before)
     Files::Save(file, ToJson(Saved{*this, logicalSize.x, logicalSize.y}));

@@ -5,11 +5,13 @@
 #include <sstream>
 
 #include "engine/Application.h"
+#include "engine/Files.h"
 #include "engine/Input.h"
 #include "engine/RenderTarget.h"
 #include "engine/Resources.h"
 #include "engine/ShaderFile.h"
 #include "engine/ShadersAhead.h"
+#include "engine/WindowPlace.h"
 #include "engine/kit/LastingFolder.h"
 #include "engine/kit/VirtualScreen.h"
 
@@ -132,6 +134,22 @@ TEST(WindowPlace, IsKeptWhereTheDisplayStillHasRoomForIt)
   const VirtualScreen small{1000, 800};
   EXPECT_EQ(OpenIn(folder.path, tall).height, 600);
   EXPECT_GT(OpenIn(folder.path, broad).width, 600) << "a game of another shape";
+}
+
+// Also for a window that is maximized now, and gets this place when it is restored.
+TEST(WindowPlace, HasRoomForTheWholeFrame)
+{
+  const VirtualScreen screen;
+  const Application app({.drawing = Drawing::Window, .size = {500, 1000}});
+  const WindowPlace first = WindowPlace::Read({500, 1000});
+  EXPECT_NEAR(2 * first.x + first.width + first.frameWidth, 1920, 1);
+  EXPECT_NEAR(2 * first.y + first.height + first.frameHeight, 1200, 1);
+
+  Files::Save("window.json", R"({"place": {"x": 1500, "y": 700, "width": 500, "height": 800, "frameWidth": 8,
+    "frameHeight": 30, "isMaximized": true}, "logicalWidth": 500, "logicalHeight": 1000})");
+  const WindowPlace low = WindowPlace::Read({500, 1000});
+  EXPECT_EQ(low.x, 1920 - 508);
+  EXPECT_EQ(low.y, 1200 - 830);
 }
 
 TEST(ShadersAhead, AreAllWorthIt)
