@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <cstring>
 
 #include "collections/jigsaw/JigsawPicFinishItem.h"
 #include "config/UIConfigHelper.h"
@@ -11,9 +12,11 @@
 #include "engine/Format.h"
 #include "engine/HttpClient.h"
 #include "engine/Resources.h"
+#include "engine/Screen.h"
 #include "engine/Text.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/PlaceOnScreen.h"
+#include "engine/kit/WindowPicture.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
 #include "gallery/NewGalleryWindow.h"
@@ -78,6 +81,20 @@ struct Jigsaw : WholeGame {
     const SceneObject* const object = app.Find(path);
     return object && object->IsActiveInTree() ? object->Get<Text>()->GetText() : "";
   }
+  void PaintPieces()
+  {
+    for (const std::string& piece : pieces) {
+      ScreenOpeners::StartPicture(piece, false);
+      ASSERT_TRUE(IsPainting(piece));
+      EXPECT_TRUE(TakesPaint());
+      PaintAll();
+      ASSERT_TRUE(WaitFor("Panel_PaintFinish"));
+      GoBack();
+      ASSERT_TRUE(WaitFor("GameMainWindow"));
+      Pass(1);
+    }
+  }
+
   // Where the piece, or the whole, shows now on the screens that hand it on.
   std::vector<Rect> FindPicture(const std::string& piece)
   {
@@ -250,16 +267,7 @@ TEST(JigsawOfTheWorks, GoesBackThere)
 TEST(DamagedJigsaw, MendsItself)
 {
   Jigsaw game(4);
-  for (const std::string& piece : game.pieces) {
-    ScreenOpeners::StartPicture(piece, false);
-    ASSERT_TRUE(game.IsPainting(piece));
-    EXPECT_TRUE(game.TakesPaint());
-    game.PaintAll();
-    ASSERT_TRUE(game.WaitFor("Panel_PaintFinish"));
-    game.GoBack();
-    ASSERT_TRUE(game.WaitFor("GameMainWindow"));
-    game.Pass(1);
-  }
+  ASSERT_NO_FATAL_FAILURE(game.PaintPieces());
   Files::WaitForAll();
   const auto getSteps = [&](int piece) {
     std::vector<int> rooms;
@@ -298,4 +306,45 @@ TEST(DamagedJigsaw, MendsItself)
     game.Pass(1);
   }
   HttpClient::SetOffline(false);
+}
+
+// Its pieces get one colour. Wherever their edges fall between the window's pixels, nothing shines through.
+TEST(FinishedJigsaw, IsOnePictureInAWindowOfAnySize)
+{
+  Jigsaw game(4, {.drawing = Drawing::Headless});
+  ASSERT_NO_FATAL_FAILURE(game.PaintPieces());
+  NewGalleryWindow::m_instance->MoveToPicItem(game.pieces[0]);
+  game.Pass(1);
+  const SceneObject* const whole = game.list->GetPictureRectTransform(game.pieces[0]);
+  ASSERT_TRUE(whole);
+  Pixels colour(8, 8);
+  for (std::size_t i = 0; i < colour.bytes.size(); ++i)
+    colour.bytes[i] = i % 4 % 3 == 0 ? 255 : 0;
+  const auto picture = std::make_shared<Texture>(colour);
+  const auto images = whole->GetAllBelow<TextureImage>();
+  EXPECT_EQ(images.size(), 4u);
+  for (TextureImage* const image : images)
+    image->SetTexture(picture);
+
+  for (int place = 0; place < 4; ++place) {
+    for (const Vec2Int size : {Vec2Int{1080, 1920}, {546, 971}, {613, 1090}, {1920, 1060}}) {
+      const Pixels shown = WindowPicture(size);
+      const Rect screen = screen::GetArea(size), rect = PlaceOnScreen(*whole);
+      const float scale = screen.height / Application::GetScreenSize().y;
+      const Vec2 middle = screen.Min() + rect.Center() * scale;
+      const int reach = int(rect.width * scale * 0.4f);
+      int others = 0;
+      for (int along = -reach; along <= reach; ++along) {
+        for (int beside = -2; beside <= 2; ++beside) {
+          others +=
+              std::memcmp(shown.At(int(middle.x) + along, int(middle.y) + beside), colour.At(0, 0), 4) != 0;
+          others +=
+              std::memcmp(shown.At(int(middle.x) + beside, int(middle.y) + along), colour.At(0, 0), 4) != 0;
+        }
+      }
+      EXPECT_EQ(others, 0) << size.x << " x " << size.y << ", " << place;
+    }
+    game.app.SendWheel(Application::GetScreenSize() / 2, {0, -0.13f});
+    game.Pass(1);
+  }
 }

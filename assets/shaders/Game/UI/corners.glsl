@@ -18,7 +18,10 @@ float FindOutside()
 #ifdef USE_CORNER_MASK
   vec2 left = _CornerMaskValue.xy, right = _CornerMaskValue.wz;
   vec2 side = away.x < 0.0 ? left : right;
+  vec2 level = away.y < 0.0 ? vec2(left.x, right.x) : vec2(left.y, right.y);
   radius *= away.y < 0.0 ? side.x : side.y;
+  // Between two square corners is no edge: there the next picture goes on.
+  away *= vec2(max(side.x, side.y), max(level.x, level.y));
 #endif
   vec2 beyond = abs(away) - size * 0.5 + radius;
   return min(max(beyond.x, beyond.y), 0.0) + length(max(beyond, 0.0)) - radius;
