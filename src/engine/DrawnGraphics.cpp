@@ -110,20 +110,35 @@ static Rect GetWindow(const View& view)
   return Rect::Between({}, view.area.Min() + view.area.Max());
 }
 
-static void CoverMargins(std::span<Vertex> vertices, const View& view)
+constexpr float nearEdge = 0.5f;  // in pixels
+
+static bool CoversMargins(const Graphic& graphic, const Rect& box, const Rect& screen)
 {
-  constexpr float near = 0.5f;
-  const auto reach = [](float& place, float start, float end, float wholeStart, float wholeEnd) {
-    if (place <= start + near)
-      place = std::min(place, wholeStart);
-    else if (place >= end - near)
-      place = std::max(place, wholeEnd);
-  };
+  if (const auto* const cover = graphic.GetObject().Get<MarginCover>())
+    return cover->IsEnabled();
+  const Vec2 min = screen.Min() - box.Min(), max = box.Max() - screen.Max();
+  return std::min({min.x, min.y, max.x, max.y}) >= -nearEdge && !graphic.GetTexture() &&
+         !graphic.GetMaterial();
+}
+
+// Only the outline of the mesh moves: what has a shape keeps it, also where it lies over an edge of the
+// screen.
+static void CoverMargins(std::span<Vertex> vertices, const Rect& box, const View& view)
+{
+  constexpr float same = 0.01f;
   const Vec2 min = view.area.Min(), max = view.area.Max(), last = GetWindow(view).Max();
-  for (Vertex& vertex : vertices) {
-    reach(vertex.position.x, min.x, max.x, 0, last.x);
-    reach(vertex.position.y, min.y, max.y, 0, last.y);
-  }
+  const auto reach = [&](float Vec2::*axis, float Vec3::*place) {
+    const float low = box.Min().*axis, high = box.Max().*axis;
+    for (Vertex& vertex : vertices) {
+      float& value = vertex.position.*place;
+      if (low <= min.*axis + nearEdge && value <= low + same)
+        value = std::min(value, 0.0f);
+      else if (high >= max.*axis - nearEdge && value >= high - same)
+        value = std::max(value, last.*axis);
+    }
+  };
+  reach(&Vec2::x, &Vec3::x);
+  reach(&Vec2::y, &Vec3::y);
 }
 
 void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
@@ -168,14 +183,13 @@ void DrawnScene::DrawItem(Item& item, const View& view, Batches& batches) const
   // Without a clip where none is needed, so that more is drawn alike.
   const Vec2 min = box.Min() - scope.area.Min(), max = scope.area.Max() - box.Max();
   const bool isCut = std::min({min.x, min.y, max.x, max.y}) < 0;
-  const auto* const cover = scope.area == view.area ? object.Get<MarginCover>() : nullptr;
-  const bool coversMargins = cover && cover->IsEnabled();
+  const bool coversMargins = scope.area == view.area && CoversMargins(graphic, box, view.area);
   const Rect clip = coversMargins ? GetWindow(view) : isCut ? scope.area : view.area;
   Mesh& mesh = batches.Add({graphic.m_material, graphic.GetTexture(), clip}, box);
   const std::size_t first = mesh.vertices.size();
   AddMesh(drawn.mesh, toTarget, drawn.tint * Color{1, 1, 1, scope.alpha}, mesh);
   if (coversMargins)
-    CoverMargins(std::span(mesh.vertices).subspan(first), view);
+    CoverMargins(std::span(mesh.vertices).subspan(first), box, view);
 }
 
 }  // namespace engine

@@ -20,6 +20,10 @@ using StatisticsHelper::Send_ActEventsNotification;
 
 // A page
 
+// The bright part ends behind the sheet's round corners: further down it would shine through the sheet's
+// edge.
+static constexpr float brightAboveText = 800, brightAboveSheet = 272;
+
 void BillboardItem::OnInit()
 {
   Subscribe(m_btn->onClick, &BillboardItem::OnBtnClick);
@@ -37,6 +41,7 @@ void BillboardItem::OnRefreshData(int, const std::any& data)
   const bool isLong = config.mainPicName.empty();
   m_desPanel->SetActive(!isLong);
   m_desPanel_long->SetActive(isLong);
+  m_bright->SetHeight(isLong ? brightAboveSheet : brightAboveText);
   ShowDescription(config);
   ShowButton(config);
 }

@@ -33,16 +33,16 @@ private:
   void ReleaseAllPic();
   void OnBtnClick();
 
-  Ref<SceneObject> m_defaultBg, m_bgLoadingObj, m_icon_content_panel, m_desPanel, m_desPanel_long;
+  Ref<SceneObject> m_bright, m_defaultBg, m_bgLoadingObj, m_icon_content_panel, m_desPanel, m_desPanel_long;
   Ref<BaseNetPictureComp> m_rawimageBg, m_icon_content;
   Ref<LocalizationAgent> m_title_content, m_btnTxt;
   Ref<ImageText> m_desTxt, m_desTxt_long;
   Ref<Button> m_btn;
   Ref<Graphic> m_btnFace;
 
-  REFLECT_FIELDS_FROM(BillboardItem, PageViewItem, m_defaultBg, m_bgLoadingObj, m_icon_content_panel,
-                      m_desPanel, m_desPanel_long, m_rawimageBg, m_icon_content, m_title_content, m_btnTxt,
-                      m_desTxt, m_desTxt_long, m_btn, m_btnFace)
+  REFLECT_FIELDS_FROM(BillboardItem, PageViewItem, m_bright, m_defaultBg, m_bgLoadingObj,
+                      m_icon_content_panel, m_desPanel, m_desPanel_long, m_rawimageBg, m_icon_content,
+                      m_title_content, m_btnTxt, m_desTxt, m_desTxt_long, m_btn, m_btnFace)
 };
 
 // The board with the server's news: pages to turn.

@@ -78,17 +78,20 @@ void GuideMask::MakeMesh(Mesh& mesh)
 {
   if (m_hole.IsEmpty())
     return;
-  const Rect screen = GetObject().GetRect(), uv = m_sprite ? m_sprite->uv : Rect{0, 0, 1, 1};
+  const Rect uv = m_sprite ? m_sprite->uv : Rect{0, 0, 1, 1};
+  // The dark reaches around the hole also where that lies over an edge of the screen.
+  const Vec2 start = GetObject().GetRect().Min() - m_hole.Size(),
+             end = GetObject().GetRect().Max() + m_hole.Size();
   const Vec2 edge = uv.Min() + uv.Size() * 0.02f;
   const Rect plain{edge.x, edge.y, 0, 0};
   const auto add = [&](float left, float bottom, float right, float top) {
     if (right > left && top > bottom)
       mesh.AddQuad({left, bottom, right - left, top - bottom}, plain, GetColor());
   };
-  const Vec2 low = m_hole.Min(), high = m_hole.Max(), end = screen.Max();
-  add(screen.x, screen.y, end.x, low.y);
-  add(screen.x, high.y, end.x, end.y);
-  add(screen.x, low.y, low.x, high.y);
+  const Vec2 low = m_hole.Min(), high = m_hole.Max();
+  add(start.x, start.y, end.x, low.y);
+  add(start.x, high.y, end.x, end.y);
+  add(start.x, low.y, low.x, high.y);
   add(high.x, low.y, end.x, high.y);
   const Piece hole{m_hole, uv};
   if (m_sprite && m_sprite->border != std::array<float, 4>{})

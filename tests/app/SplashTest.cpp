@@ -7,6 +7,7 @@
 #include "engine/Application.h"
 #include "engine/Templates.h"
 #include "engine/kit/PictureSheet.h"
+#include "engine/kit/WindowPicture.h"
 #include "paint/PaintController.h"
 #include "ui/UIManager.h"
 
@@ -63,6 +64,18 @@ TEST(Splash, GreetsByTheTimeOfTheDay)
     EXPECT_EQ(GetText(key, SystemLanguage::Thai), GetText(key, SystemLanguage::English));
   }
   EXPECT_EQ(GetText("unknown", SystemLanguage::English), "unknown");
+}
+
+TEST(SplashPictures, CoversAWideWindow)
+{
+  Application app({.drawing = Drawing::Headless});
+  RegisterModules();
+  ASSERT_TRUE(app.Start("Splash"));
+  app.Step();
+  app.Step();
+  const Pixels wide = WindowPicture({1200, 960});
+  for (const int x : {0, 320, 340, 860, 880, 1199})  // the screen begins at 330
+    EXPECT_GT(*wide.At(x, 480), 200) << x;
 }
 
 // Draws a strip to look at, start-light.png and start-dark.png among the temporary files.
