@@ -1,6 +1,9 @@
 // make_texture DRAWING.svg PICTURE.png|PICTURE.jpg
 // draws an SVG, one pixel for each of its units.
 
+#include <algorithm>
+#include <array>
+
 #include "assets/Drawing.h"
 #include "common/Maker.h"
 
@@ -16,12 +19,40 @@ static void Unmultiply(Pixels& pixels)
   }
 }
 
+// What is clear takes the colour of what lies beside it, since drawing mixes neighbours. Reaches as far as
+// the smaller levels need it.
+static void SpreadColours(Pixels& pixels)
+{
+  constexpr int reach = 8;
+  constexpr std::array<std::uint8_t, 4> nothing{};
+  for (int ring = 0; ring < reach; ++ring) {
+    const Pixels before = pixels;
+    for (int y = 0; y < pixels.height; ++y) {
+      for (int x = 0; x < pixels.width; ++x) {
+        if (!std::equal(nothing.begin(), nothing.end(), before.At(x, y)))
+          continue;
+        const std::uint8_t* beside = nothing.data();
+        for (int row = std::max(y - 1, 0); row <= std::min(y + 1, pixels.height - 1); ++row) {
+          for (int column = std::max(x - 1, 0); column <= std::min(x + 1, pixels.width - 1); ++column) {
+            const std::uint8_t* const other = before.At(column, row);
+            if (other[3] > beside[3] || std::equal(nothing.begin(), nothing.end(), beside))
+              beside = other;
+          }
+        }
+        std::copy_n(beside, 3, pixels.At(x, y));
+      }
+    }
+  }
+}
+
 static void MakeTexture(const std::vector<std::string>& arguments)
 {
   Pixels pixels = DrawFile(arguments[0], 1).at(0).pixels;
   Unmultiply(pixels);
-  maker::WriteFile(arguments[1], arguments[1].ends_with(".jpg") ? engine::EncodeJpeg(pixels, 88)
-                                                                : engine::EncodePng(pixels));
+  if (arguments[1].ends_with(".jpg"))
+    return maker::WriteFile(arguments[1], engine::EncodeJpeg(pixels, 88));
+  SpreadColours(pixels);
+  maker::WriteFile(arguments[1], engine::EncodePng(pixels));
 }
 
 int main(int count, char** arguments)
