@@ -2,6 +2,7 @@
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/GamePrefs.h"
+#include "engine/Group.h"
 #include "engine/kit/FilmStrip.h"
 #include "framework/GameSystem.h"
 #include "framework/events/Common.h"
@@ -159,6 +160,21 @@ TEST_F(ToolsTest, TheGuideOfTheBucketGivesOneRunForFree)
   EXPECT_TRUE(app.StepUntil([&] { return runs == 1; }, 8));
   EXPECT_EQ(paintedRooms, 15);
   EXPECT_EQ(DataHelper::GetPropCount(PropType::Bucket), 0);
+}
+
+TEST_F(ToolsTest, TheHintStaysAtTheEdgeWhenTheLastBucketHasEnded)
+{
+  Own(PropType::Bucket, 0);
+  Own(PropType::VideoToken, 1);
+  Open({.rooms = 40, .colours = 3, .width = 512, .height = 512});
+  Palette().SelectItemByGroupId(1, true);
+  Wait(1);
+  const Vec2 hint = MiddleOf(*app.Find("hintTool/button"));
+  app.Tap("bucketTool/button");
+  EXPECT_TRUE(app.StepUntil([&] { return runs == 1; }, 8));
+  Wait(2);
+  EXPECT_EQ(app.Find("bucketTool")->Get<Group>()->GetAlpha(), 0);
+  EXPECT_EQ(MiddleOf(*app.Find("hintTool/button")), hint);
 }
 
 TEST_F(ToolsTest, WhoGetsNoFurtherIsOfferedTwoHints)
