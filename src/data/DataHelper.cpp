@@ -331,8 +331,7 @@ bool DataHelper::IsPicRemoveWatermark(const std::string& picName)
 
 bool DataHelper::IsPictureHasRemoveWatermark(const std::string& picName)
 {
-  const MyPictureInfo* const picture = GetMyPic(picName);
-  return picture && picture->isRemoveWatermark;
+  return AskPlayer([&](auto& data) { return data.picsWithoutWaterMark.Contains(picName); });
 }
 
 bool DataHelper::RemovePictureWatermark(const std::string& picName)

@@ -233,8 +233,7 @@ void PlayerDataProxy::AddTotalPaintTime(float seconds)
 
 bool PlayerDataProxy::RemovePicWatermark(const std::string& picName)
 {
-  const MyPictureInfo* const known = m_data.GetPic(picName);
-  if (!known || known->isRemoveWatermark)
+  if (!m_data.GetPic(picName) || !m_data.picsWithoutWaterMark.Add(picName))
     return false;
   m_data.ChangePic(picName, [](MyPictureInfo& picture) { picture.isRemoveWatermark = true; });
   WriteToFile();  // it was paid for

@@ -80,6 +80,11 @@ PlayerSaveData::PlayerSaveData(const PlayerSaveRecord& record)
   favouritePics.Set(record.myFavouritePics);
   dislikePics.Set(record.myDislikePictures);
   jigsawsWithoutWaterMark.Set(record.JigsawRemoveWaterMark);
+  picsWithoutWaterMark.Set(record.PicRemoveWaterMark);
+  for (const Picture& picture : m_pictures) {
+    if (picture->isRemoveWatermark)
+      picsWithoutWaterMark.Add(picture->picNameID);
+  }
   const auto enterCounts = std::make_shared<EnterCounts>();
   for (const PictureEnterInfo& info : record.picEnterInfoList) {
     if (m_enterPlaces.emplace(info.picName, enterCounts->size()).second)
@@ -112,6 +117,7 @@ std::function<std::string()> PlayerSaveData::GetWriter() const
       .With(&Record::picEnterInfoList, [counts = m_enterCounts] { return ListToJson(*counts); })
       .With(&Record::myWatchUnlockVideoPictures, asIs(watchUnlockVideoPics.ToJson()))
       .With(&Record::JigsawRemoveWaterMark, asIs(jigsawsWithoutWaterMark.ToJson()))
+      .With(&Record::PicRemoveWaterMark, asIs(picsWithoutWaterMark.ToJson()))
       .With(&Record::haveFinishedPics, asIs(finishedPics.ToJson()))
       .With(&Record::myFavouritePics, asIs(favouritePics.ToJson()))
       .With(&Record::myDislikePictures, asIs(dislikePics.ToJson()));

@@ -77,6 +77,7 @@ struct PlayerSaveRecord {
   std::vector<MyDeletedPictureInfo> myDeletedPics;
   std::vector<PictureEnterInfo> picEnterInfoList;
   std::vector<std::string> JigsawRemoveWaterMark;
+  std::vector<std::string> PicRemoveWaterMark;  // earlier versions only marked the works themselves
   std::vector<std::string> haveFinishedPics;
   std::vector<std::string> myFavouritePics;
   RecentPictureData recentPictureData;
@@ -85,8 +86,9 @@ struct PlayerSaveRecord {
   float totalPaintTime = 0;
 };
 REFLECT(PlayerSaveRecord, version, targetVersion, appVersion, dataVersion, myPictures,
-        myWatchUnlockVideoPictures, myDeletedPics, picEnterInfoList, JigsawRemoveWaterMark, haveFinishedPics,
-        myFavouritePics, recentPictureData, myDislikePictures, featureRewardInfos, totalPaintTime)
+        myWatchUnlockVideoPictures, myDeletedPics, picEnterInfoList, JigsawRemoveWaterMark,
+        PicRemoveWaterMark, haveFinishedPics, myFavouritePics, recentPictureData, myDislikePictures,
+        featureRewardInfos, totalPaintTime)
 
 // The same in memory: all that the player has done with pictures, found by their names. Its long lists hold
 // records that never change, only give way to new ones, so that another thread can write them.
@@ -108,7 +110,8 @@ public:
   bool ChangePic(const std::string& picName, const Change& change);  // false: there is none
   bool RemovePic(const std::string& picName);
 
-  NameList watchUnlockVideoPics, finishedPics, favouritePics, dislikePics, jigsawsWithoutWaterMark;
+  NameList watchUnlockVideoPics, finishedPics, favouritePics, dislikePics;
+  NameList jigsawsWithoutWaterMark, picsWithoutWaterMark;
   std::vector<MyDeletedPictureInfo> deletedPics;
   RecentPictureData recent;
   std::string appVersion;

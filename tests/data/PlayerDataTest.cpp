@@ -152,6 +152,10 @@ TEST_F(PlayerDataTest, TheWatermarkGoesForAllOrForOne)
   EXPECT_TRUE(DataHelper::RemovePictureWatermark("cat"));
   EXPECT_FALSE(DataHelper::RemovePictureWatermark("cat"));
   EXPECT_TRUE(DataHelper::IsPicRemoveWatermark("cat"));
+  EXPECT_FALSE(DataHelper::IsPicRemoveWatermark("tulips"));
+  DataHelper::DeletePicSaveData("cat", true);
+  GameRun::Paint("cat", 1, true);
+  EXPECT_TRUE(DataHelper::IsPicRemoveWatermark("cat")) << "it was paid for";
 }
 
 TEST_F(PlayerDataTest, ADeletionThatWasCutOffIsCompletedAtTheNextStart)
@@ -196,6 +200,16 @@ TEST_F(PlayerDataTest, OneBadNumberLosesNoPicture)
   }
   GameRun run(folder.path);
   EXPECT_EQ(DataHelper::GetAllMyPicCount(), 2);
+}
+
+TEST(PlayerSaveData, OldSavesKnowTheirPicturesWithoutWatermark)
+{
+  PlayerSaveRecord record, written;
+  record.myPictures = {{.picNameID = "cat", .isRemoveWatermark = true}, {.picNameID = "fox"}};
+  PlayerSaveData data(record);
+  data.RemovePic("cat");
+  ASSERT_TRUE(FromJson(data.GetWriter()(), written));
+  EXPECT_EQ(written.PicRemoveWaterMark, Names{"cat"});
 }
 
 TEST(PlayerSaveData, PicturesStandByTimeAndKeepTheirOrderWhereItIsEqual)
