@@ -38,8 +38,9 @@ bool Counts::Add(const std::string& picName)
     return false;
   const PicDataType type = picture->GetPicDataType();
   const std::string names = picture->GetClassName();
-  const bool isOfGallery = type != PicDataType::Daily && type != PicDataType::Bonus &&
-                           type != PicDataType::Feature && names != "Bonus";
+  // Not by its catalogue: a collection may have shown it before its tab. What collections have for themselves
+  // is of a class without a badge.
+  const bool isOfGallery = type != PicDataType::Daily && type != PicDataType::Bonus && names != "Bonus";
   daily += type == PicDataType::Daily;
   for (const std::string_view name : ParseHelper::Split(names, ',')) {
     OfClass& ofClass = classes[std::string(name)];

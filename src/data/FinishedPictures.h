@@ -9,7 +9,7 @@ namespace vessa::FinishedPictures {
 int GetCount();
 int GetDailyCount();
 int GetCountInClass(const std::string& className);         // of all catalogues
-int GetGalleryCountInClass(const std::string& className);  // without days, collections and prizes
+int GetGalleryCountInClass(const std::string& className);  // what stands in its tab
 
 // For the data set that keeps the pictures.
 void Follow();

@@ -232,6 +232,8 @@ void SampleContent::ReadFeatures()
       picture.record.Set("picFeatureInfo", MakeFeatureInfo(feature, int(i) + 1));
       if (i >= count)
         picture.isListed = picture.isDaily = false;
+      else if (!picture.isListed)
+        picture.record.Set("picClass", "Feature");  // it stands in no other tab
     }
   }
 }

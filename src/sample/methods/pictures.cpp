@@ -135,9 +135,11 @@ JsonValue ListTargets(const SampleQuestion& question)
 JsonValue Recommend(const SampleQuestion& question)
 {
   const std::string& name = question["recent"];
-  const JsonValue origin = question.content.GetRecord(name, question.today);
+  const SamplePicture* const known = question.content.FindPicture(name);
+  const std::string picClass =
+      known ? known->className : question.content.GetRecord(name, question.today)["picClass"].GetText();
   auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime) {
-    return picture.name != name && picture.className == origin["picClass"].GetText();
+    return picture.name != name && picture.className == picClass;
   });
   std::ranges::stable_partition(pictures, [&](const SamplePicture* picture) {
     return question.content.SuitsDay(*picture, question.today);
