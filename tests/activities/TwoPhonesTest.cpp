@@ -41,14 +41,12 @@ void ExpectFurther(const char* key, const std::string& further, const std::strin
 
 TEST(TwoPhones, TheFurtherRecordSurvivesOnBoth)
 {
-  // Each is further than all below it: newer, on a later board, with more blocks broken, with more hammers.
+  // Each is further than all below it: on a later board, with more blocks broken, with more hammers.
   const std::string records[] = {
-      R"("activity_id": 3, "token": 1, "LEVEL": 0, "haveHitIndexV2": [])",
       R"("activity_id": 2, "token": 0, "LEVEL": 5, "haveHitIndexV2": [])",
       R"("activity_id": 2, "token": 0, "LEVEL": 4, "haveHitIndexV2": [{"x": 1, "y": 0}, {"x": 0, "y": 0}])",
       R"("activity_id": 2, "token": 9, "LEVEL": 4, "haveHitIndexV2": [{"x": 1, "y": 1}])",
-      R"("activity_id": 2, "token": 2, "LEVEL": 4, "haveHitIndexV2": [{"x": 0, "y": 1}])",
-      R"("activity_id": 1, "token": 99, "LEVEL": 11, "haveHitIndexV2": [{"x": 0, "y": 1}])"};
+      R"("activity_id": 2, "token": 2, "LEVEL": 4, "haveHitIndexV2": [{"x": 0, "y": 1}])"};
   const auto get = [&](std::size_t index, const std::string& level) {
     std::string record = records[index];
     return "{" + record.replace(record.find("LEVEL"), 5, level) + "}";
@@ -66,13 +64,11 @@ TEST(TwoPhones, TheGardenGamesAreTakenOverWhole)
       R"({"activity_id": 2, "token": 0, "chapterIndex": 3, "list_reward": [{"reward": 1, "para_int": 3}]})",
       R"({"activity_id": 2, "token": 0, "chapterIndex": 2, "list_haveFlipCardIndex": [4, 1]})",
       R"({"activity_id": 2, "token": 8, "chapterIndex": 2, "list_haveFlipCardIndex": [7]})",
-      R"({"activity_id": 2, "token": 7, "chapterIndex": 2, "list_haveFlipCardIndex": [8]})",
-      R"({"activity_id": 1, "token": 99, "chapterIndex": 9})"};
+      R"({"activity_id": 2, "token": 7, "chapterIndex": 2, "list_haveFlipCardIndex": [8]})"};
   const std::string dice[] = {
       R"({"activity_id": 2, "token": 0, "rollDiceInfo": {"id": "7", "diceCount": 9, "startCount": 1}})",
       R"({"activity_id": 2, "token": 5, "rollDiceInfo": {"id": "3", "diceCount": 8}})",
-      R"({"activity_id": 2, "token": 4, "rollDiceInfo": {"id": "4", "diceCount": 8}})",
-      R"({"activity_id": 1, "token": 99, "rollDiceInfo": {"id": "1", "diceCount": 99}})"};
+      R"({"activity_id": 2, "token": 4, "rollDiceInfo": {"id": "4", "diceCount": 8}})"};
   for (std::size_t i = 0; i + 1 < std::size(packets); ++i)
     ExpectFurther<SaveData_SeasonFlip>("seasonFlipSaveData", packets[i], packets[i + 1]);
   for (std::size_t i = 0; i + 1 < std::size(dice); ++i)

@@ -99,6 +99,7 @@ void CommonActivityDataProxy::AddActivity(const ActivityKind& kind, const Activi
     Log::Warning("The server's activity " + package + " can't be played");
     return;
   }
+  SortRecords(kind, config.id);
   data->ReadRecord(m_saveData[kind.saveKey]);
   m_activities.push_back({.data = std::move(data)});
 }
@@ -313,21 +314,51 @@ void CommonActivityDataProxy::Upload()
     CloudFields::Upload("commonActivityData");
 }
 
+// The record of a later activity, which has begun on a device whose clock is ahead. It goes up with the
+// others, or that device would be the only one to know it.
+static std::string GetWaitingKey(const ActivityKind& kind)
+{
+  return kind.saveKey + "Next";
+}
+
+static int GetActivityId(const JsonValue& record)
+{
+  return int(record["activity_id"].GetInteger());
+}
+
+void CommonActivityDataProxy::SortRecords(const ActivityKind& kind, int activityId)
+{
+  const std::string waitingKey = GetWaitingKey(kind);
+  const JsonValue own = m_saveData[kind.saveKey], waiting = m_saveData[waitingKey];
+  if (GetActivityId(own) > activityId) {
+    m_saveData.Set(waitingKey, own);
+    m_saveData.Remove(kind.saveKey);
+  } else if (waiting.IsObject() && GetActivityId(waiting) <= activityId) {
+    m_saveData.Set(kind.saveKey, waiting);
+    m_saveData.Remove(waitingKey);
+  }
+}
+
 void CommonActivityDataProxy::MergeData(const JsonValue& stored)
 {
   std::vector<ActivityMemoryData*> replaced;
   bool hasChanged = false;
   for (const ActivityKind& kind : ActivityKinds::GetAll()) {
-    const JsonValue& theirs = stored[kind.saveKey];
     ActivityMemoryData* const data = FindData(kind.type);
-    if (!theirs.IsObject() || !kind.isAhead(theirs, data ? data->GetRecord() : m_saveData[kind.saveKey]))
-      continue;
-    hasChanged = true;
-    m_saveData.Set(kind.saveKey, theirs);
-    if (data) {
-      data->ReadRecord(theirs);
-      data->id = std::max(data->id, int(theirs["activity_id"].GetInteger()));  // over there it has begun
-      replaced.push_back(data);
+    for (const std::string& key : {kind.saveKey, GetWaitingKey(kind)}) {
+      const JsonValue& theirs = stored[key];
+      const JsonValue own = data ? data->GetRecord() : m_saveData[kind.saveKey];
+      const int present = data ? data->id : GetActivityId(own);
+      const bool isLater = present > 0 && GetActivityId(theirs) > present;
+      const std::string place = isLater ? GetWaitingKey(kind) : kind.saveKey;
+      if (!theirs.IsObject() || !kind.isAhead(theirs, isLater ? m_saveData[place] : own))
+        continue;
+      hasChanged = true;
+      m_saveData.Set(place, theirs);
+      if (data && !isLater) {
+        data->ReadRecord(theirs);
+        replaced.push_back(data);
+      }
     }
   }
   if (!hasChanged)

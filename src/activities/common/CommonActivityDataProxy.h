@@ -34,7 +34,8 @@ public:
   void Store(const ActivityMemoryData& data, std::function<void()> onWritten);
   void Upload();  // what was stored since the last time
 
-  // Takes over from another device the records that are further.
+  // Takes over from another device the records that are further. Those of later activities wait until the
+  // server names these here, too.
   void MergeData(const JsonValue& stored);
   const JsonValue& GetSaveData() const { return m_saveData; }
 
@@ -57,6 +58,7 @@ private:
 
   void AskServer();
   void AddActivities();
+  void SortRecords(const ActivityKind& kind, int activityId);  // those of later ones wait
   void AddActivity(const ActivityKind& kind, const ActivityNetConfig& config);
 
   void TotalCheck();
