@@ -35,8 +35,8 @@ namespace DataHelper {
 // All of them are his, also those whose records nobody knows yet: they show as soon as the server has told
 // about them. The last one stands first. False: he has them all.
 bool TryAddPicsToBonusList(const PrizePictures& pictures);
-// The same for what he has won long ago, as his records tell, on another device for instance. Nothing is
-// promised or paid by that.
+// The same for what is his already, as his records tell: won on another device, for instance, or turned over
+// as a card. Nothing is promised or paid by that.
 bool RestoreWonPictures(const std::vector<std::string>& picNames);
 bool IsPicInBonusList(const std::string& picName);
 // Whether it can still be a present: he has neither won nor painted it. So can one whose record is on its

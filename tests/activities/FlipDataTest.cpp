@@ -199,6 +199,8 @@ TEST_F(FlipDataTest, APaintedPictureCostsNoToken)
   EXPECT_EQ(Get(1).tokenCount, 1);
   EXPECT_EQ(Get(1).CountPainted(), 1);
   EXPECT_TRUE(Proxy().TurnCard(1, "day62"));
+  EXPECT_FALSE(DataHelper::IsPicInBonusList("day61"));
+  EXPECT_TRUE(DataHelper::IsPicInBonusList("day62"));
   EXPECT_FALSE(Proxy().TurnCard(1, "day63"));
 }
 

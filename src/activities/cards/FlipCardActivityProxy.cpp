@@ -170,6 +170,14 @@ void FlipCardActivityProxy::LoadAssets()
   });
 }
 
+// Earlier versions didn't keep what was turned.
+void FlipCardActivityProxy::OnDataInitFinish(const DataInitFinishArgs&)
+{
+  for (const auto& activity : m_saveData.activityDataArray)
+    KeepTurned(*activity);
+  CheckAll();
+}
+
 void FlipCardActivityProxy::CheckAll()
 {
   TotalCheck();
@@ -256,6 +264,17 @@ void FlipCardActivityProxy::ChangeToken(FlipCardActivityData& activity, int delt
 
 // Cards
 
+// What he has turned stands with what he has won, like the prize, and so outlasts the cards.
+void FlipCardActivityProxy::KeepTurned(const FlipCardActivityData& activity)
+{
+  std::vector<std::string> unpainted;
+  for (const FlipCardActivityPicData& card : activity.containPicNameArray) {
+    if (card.haveFlip && !DataHelper::IsPictureHasFinished(card.picName))
+      unpainted.push_back(card.picName);
+  }
+  DataHelper::RestoreWonPictures(unpainted);
+}
+
 bool FlipCardActivityProxy::TurnCard(int activityId, const std::string& picName)
 {
   const auto activity = Find(activityId);
@@ -265,6 +284,7 @@ bool FlipCardActivityProxy::TurnCard(int activityId, const std::string& picName)
   const Files::Together together;
   card->haveFlip = true;
   DataHelper::AddWatchUnlockVideoPic(picName);
+  KeepTurned(*activity);
   ChangeToken(*activity, DataHelper::IsPictureHasFinished(picName) ? 0 : -1);
   GameResponse::Data::onFlipCardTaskStatusChanged.Raise({activityId});
   return true;

@@ -59,9 +59,10 @@ private:
   void LoadAssets();
   void CheckRefreshTask();
   void CountPicture(FlipCardActivityData& activity);
+  static void KeepTurned(const FlipCardActivityData& activity);
   void ChangeToken(FlipCardActivityData& activity, int delta);
 
-  void OnDataInitFinish(const DataInitFinishArgs&) { CheckAll(); }
+  void OnDataInitFinish(const DataInitFinishArgs&);
   void OnEnterTomorrow(const EnterTomorrowArgs&) { CheckAll(); }
   void OnTimeChanged() { CheckAll(); }
   void OnFinishAllPaint(const FinishAllPaintArgs& args);

@@ -118,6 +118,12 @@ bool FlipCardActivityData::IsSomethingClaimable() const
          taskArray.end();
 }
 
+bool FlipCardActivityData::HasTaskLeft() const
+{
+  return std::ranges::any_of(
+      taskArray, [](const FlipCardTask& task) { return task.taskState != FlipCardTaskState::HaveClaim; });
+}
+
 bool FlipCardActivityData::WaitsForPlayer() const
 {
   if (!haveShowMainWindow)

@@ -66,6 +66,7 @@ struct FlipCardActivityData {
   bool IsPrizeWaiting() const;
   int CountFinished() const;  // the prize too
   bool IsSomethingClaimable() const;
+  bool HasTaskLeft() const;     // that brings a token today
   bool WaitsForPlayer() const;  // anything that a red point should tell
 };
 REFLECT(FlipCardActivityData, id, haveShowMainWindow, StartDt, EndDt, titleKey, descKey, containPicNameArray,

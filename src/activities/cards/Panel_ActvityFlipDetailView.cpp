@@ -38,6 +38,14 @@ void Report(const FlipCardActivityData& activity, Action_Flip_Activity_Funnel ac
   StatisticsHelper::Send_Flip_Activity_Funnel(action, object, {}, activity.CountFinished());
 }
 
+std::string GetNoTokenTip(const FlipCardActivityData& activity)
+{
+  if (activity.HasTaskLeft())
+    return "Completing tasks to get flip times";
+  const bool hasTomorrow = DataHelper::GetDate().AddDays(1) < activity.EndDt;
+  return hasTomorrow ? "No flip times until tomorrow" : "No more flip times";
+}
+
 }  // namespace
 
 Panel_ActvityFlipDetailView* Panel_ActvityFlipDetailView::ShowView(int activityId, bool playAnimation,
@@ -220,7 +228,7 @@ void Panel_ActvityFlipDetailView::OnTouchCard(int index)
   if (card.haveFlip)
     return OpenPicture(m_picListComp->GetCard(index));
   if (m_activity->tokenCount < 1)
-    return Panel_CommonTipView::ShowView("Completing tasks to get flip times");
+    return Panel_CommonTipView::ShowView(GetNoTokenTip(*m_activity));
   TurnCard(index);
 }
 
