@@ -1,0 +1,147 @@
+#include "achievements/Achievements.h"
+#include "activities/common/CommonActivityDataProxy.h"
+#include "data/FileHelper.h"
+#include "data/PathDefine.h"
+#include "engine/kit/LastingFolder.h"
+#include "sample/SampleContent.h"
+#include "tests/activities/ActivitySite.h"
+#include "tests/activities/FlipPlayer.h"
+#include "tests/activities/TestEvent.h"
+#include "tests/data/RewardDays.h"
+
+using namespace vessa;
+
+namespace {
+
+void SetNoon()
+{
+  Clock::SetDeviceTime(noon.ToUnixSeconds(), 0);
+}
+
+// Also when the cards have ended meanwhile, and at the next start.
+void PlayTurnedCard()
+{
+  const LastingFolder folder;
+  FlipPlayer player({.dataFolder = folder.path}, &SetNoon);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  FlipCardActivityData& cards = player.Cards();
+  const std::string turned = cards.containPicNameArray[3].picName;
+  ASSERT_TRUE(player.Proxy().TurnCard(cards.id, turned));
+  cards.EndDt = noon;
+  player.Proxy().TotalCheck();
+  EXPECT_FALSE(player.Proxy().GetRunningActivity());
+  player.Restart();
+  ASSERT_TRUE(player.GoHome());
+  const auto isListed = [&] {
+    return std::ranges::count(DataHelper::GetFacebookPicList(), turned, &IPicData::GetPicNameID) == 1;
+  };
+  EXPECT_TRUE(player.WaitFor(isListed)) << "among the prizes";
+  UIBridge::onPictureItemClick.Raise({.picName = turned,
+                                      .extraData = std::make_shared<NormalPicClickExtraData>(
+                                          PicViewType::Gallery, DataHelper::PicTypeInUI::bonus)});
+  EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
+}
+
+// One painting that nothing knows of any more can be read, the other can't.
+void PlayLostPaintings()
+{
+  FlipPlayer player({}, &SetNoon);
+  ASSERT_TRUE(player.GoHome());
+  PictureSaveData painting{.picNameID = "cottage", .timestamp = "1000"};
+  painting.record.steps = {{0, 0, 0}, {1, 0, 0}};
+  FileHelper::SavePicData(painting);
+  Files::Save(PathDefine::GetPicSaveDataPath("fish"), "damaged");
+  Files::WaitForAll();
+  UIManager::Instance()->ShowWindow("Panel_DataRecovery");
+  player.Wait(1);
+  player.Touch("Panel_DataRecovery/btn2_confirm");
+  ASSERT_TRUE(player.WaitFor(
+      [&] { return player.App().Find("Panel_DataRecovery/btn1_root")->IsActiveInTree(); }, 100));
+  EXPECT_TRUE(DataHelper::IsPictureHasPainted("cottage"));
+  const std::string told = player.App().Find("Panel_DataRecovery/lb_content")->Get<Text>()->GetText();
+  EXPECT_TRUE(told.starts_with("1 painting couldn't be opened.")) << told;
+}
+
+// Of each class as many as its tab has, though only their collections have shown them.
+void PlayBadgesOfClasses()
+{
+  const SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+  FlipPlayer player({}, &SetNoon);
+  ASSERT_TRUE(player.WaitFor([] { return !NetDataHelper::GetAllFeatureConfigs().empty(); }));
+  std::map<std::string, int> finished;
+  int stories = 0;
+  for (const NetFeatureConfig* const collection : NetDataHelper::GetAllFeatureConfigs()) {
+    for (const std::string& name : collection->picList) {
+      const SamplePicture& picture = *content.FindPicture(name);
+      finished[picture.className] += picture.isListed;
+      stories += !picture.isListed;
+      RewardDays::Finish(name);
+    }
+  }
+  EXPECT_GT(finished["Food"], 4);
+  EXPECT_GT(stories, 0);
+  for (const auto& [name, count] : finished) {
+    const PictureClass* const tab = NetDataHelper::GetPicClassByName(name);
+    const AchievementInfo* const badge =
+        DataHelper::GetAchievementInfo(AchievementRewardType::FinishGalleryPicture, tab->id);
+    EXPECT_EQ(badge ? badge->totalFinishCount : count, count) << name;
+  }
+}
+
+// Another device's clock is ahead, and the next event has begun there.
+void PlayTwoClocks()
+{
+  const LastingFolder folder;
+  const DateTime end = noon.AddHours(1);
+  ActivitySite site;
+  site.ServeHen();
+  site.Name({{.type = "egg", .id = 1, .start = noon.AddDays(-1), .end = end}});
+  DateTime now = noon;
+  Player player({.dataFolder = folder.path}, [&] {
+    Clock::SetDeviceTime(now.ToUnixSeconds(), 0);
+    site.Connect();
+    AddHenEvent();
+  });
+  const auto find = [] { return ActivityKinds::Find<HenEvent>(); };
+  ASSERT_TRUE(player.WaitFor(find));
+  find()->AddCorn(6);
+  JsonValue account;
+  ASSERT_TRUE(FromJson(R"({"henSaveData": {"activity_id": 2, "corn": 40}})", account));
+  CommonActivityDataProxy::Get()->MergeData(account);
+  EXPECT_EQ(find()->save.corn, 7);
+  player.Restart();
+  ASSERT_TRUE(player.WaitFor(find));
+  EXPECT_EQ(find()->save.corn, 7);
+  now = end;
+  site.server->ClearFaults();
+  site.Name({{.type = "egg", .id = 2, .start = end, .end = end.AddDays(1)}});
+  player.Restart();
+  ASSERT_TRUE(player.WaitFor(find));
+  EXPECT_EQ(find()->save.corn, 40);
+  ASSERT_TRUE(FromJson(R"({"henSaveData": {"activity_id": 1, "corn": 99}})", account));
+  CommonActivityDataProxy::Get()->MergeData(account);
+  EXPECT_EQ(find()->save.corn, 40);
+}
+
+// What the game says, and somebody who takes it at its word.
+struct Promise {
+  const char* words;
+  void (*play)();
+};
+constexpr Promise promises[] = {
+    {"Turn over a card, and you can paint its picture", &PlayTurnedCard},
+    {"1 painting is back", &PlayLostPaintings},
+    {"Finish 5 pictures in “Food”", &PlayBadgesOfClasses},
+    {"Sign in, and everything you finish is kept in your account, too", &PlayTwoClocks},
+};
+
+}  // namespace
+
+TEST(TrueWords, AreKept)
+{
+  for (const Promise& promise : promises) {
+    SCOPED_TRACE(promise.words);
+    promise.play();
+  }
+}
