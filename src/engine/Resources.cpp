@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <future>
 #include <map>
-#include <set>
 
 #include "engine/Application.h"
 #include "engine/AssetFile.h"
@@ -22,25 +21,22 @@ namespace engine {
 
 namespace {
 
-std::string FolderOf(const std::string& path)
-{
-  return path.substr(0, path.find('/'));
-}
-
 class Request;
 using Assets = std::vector<std::shared_ptr<const void>>;
+
+// The art of a folder. Whoever holds one of its sprites holds the whole.
+struct Atlas {
+  std::shared_ptr<Texture> texture;
+  std::map<std::string, Sprite, std::less<>> sprites;
+};
 
 struct State : Tracked {
   State() { Resources::onBundleChanged.Subscribe(this, &State::Forget); }
   void Forget(const Bundle& bundle);
-  bool IsAtlasUsed(const std::string& folder) const;
-  void ForgetAtlas(const std::string& folder);
 
   int bundleChanges = 0;
-  // Those that were looked for; null: it isn't there.
-  std::map<std::string, std::weak_ptr<Texture>> atlases;
-  std::map<std::string, std::shared_ptr<Sprite>> sprites;
-  std::map<std::string, std::shared_ptr<Sprite>> ownSprites;  // in place of those
+  std::map<std::string, std::shared_ptr<Atlas>> atlases;  // those that were looked for; null: it isn't there
+  std::map<std::string, std::shared_ptr<Sprite>> ownSprites;  // in place of theirs
   std::map<std::string, std::shared_ptr<Texture>> textures;
   std::map<std::string, std::shared_ptr<Material>> materials;
   std::map<const Request*, Assets> fetched;  // by those that are not yet answered
@@ -66,12 +62,6 @@ public:
   Request(const Request&) = delete;
 
   void Hold(std::shared_ptr<const void> asset) { state->fetched[this].push_back(std::move(asset)); }
-  void HoldAtlas(const std::string& folder)
-  {
-    const auto sprite = state->sprites.lower_bound(folder + "/");  // one of them keeps it
-    if (sprite != state->sprites.end() && FolderOf(sprite->first) == folder)
-      Hold(sprite->second);
-  }
 
 private:
   const Ref<const Tracked> m_owner;
@@ -107,28 +97,36 @@ std::vector<Pixels> ReadAtlasLevels(const AssetFile& file)
   return levels;
 }
 
-// The sprites of a folder of art. They are known at once, from the file's first lines; the pixels come from
-// the pool, whoever asks, and no frame waits for them.
-void AddAtlas(const std::string& folder)
+// The sprites are known at once, from the file's first lines; the pixels come from the pool, whoever asks,
+// and no frame waits for them.
+std::shared_ptr<Atlas> LoadAtlas(const std::string& folder)
 {
-  const auto [known, isNew] = state->atlases.try_emplace(folder);
-  if (!isNew)
-    return;
   const AssetFile file = AssetFile::Find("art/" + folder + ".atlas");
   const auto head = file ? ReadAtlasHead(file.ReadStart(largestAtlasHead), file.GetSize()) : std::nullopt;
-  if (!head)
-    return Log::Error("There is no atlas 'art/" + folder + "', or it is damaged");
+  if (!head) {
+    Log::Error("There is no atlas 'art/" + folder + "', or it is damaged");
+    return nullptr;
+  }
   const TextureOptions options{
       .filter = TextureFilter::Trilinear, .mipLevels = true, .isPremultiplied = true, .keepPixels = false};
   const Vec2Int size{head->pixels.width, head->pixels.height};
-  const auto texture = ReadLate("art/" + folder, size, head->pixels.format, options,
-                                [file] { return ReadAtlasLevels(file); });
-  known->second = texture;
+  const auto atlas = std::make_shared<Atlas>();
+  atlas->texture =
+      ReadLate("art/" + folder, size, head->pixels.format, options, [file] { return ReadAtlasLevels(file); });
   const Vec2 whole(size);
   for (const auto& [name, box, size, border] : head->entries) {
     const Rect uv{box.x / whole.x, box.y / whole.y, box.width / whole.x, box.height / whole.y};
-    state->sprites.emplace(folder + "/" + name, std::make_shared<Sprite>(Sprite{texture, uv, size, border}));
+    atlas->sprites.emplace(name, Sprite{atlas->texture, uv, size, border});
   }
+  return atlas;
+}
+
+std::shared_ptr<Atlas> GetAtlas(const std::string& folder)
+{
+  const auto [known, isNew] = state->atlases.try_emplace(folder);
+  if (isNew)
+    known->second = LoadAtlas(folder);
+  return known->second;
 }
 
 constexpr TextureOptions plainOptions{.keepPixels = false};
@@ -197,23 +195,11 @@ void State::Forget(const Bundle& bundle)
     const std::string path = file.substr(0, file.rfind('.'));
     if (path.starts_with("materials/"))
       forget(materials, path.substr(path.find('/') + 1));
-    else if (!path.starts_with("art/"))
+    else if (path.starts_with("art/"))
+      forget(atlases, path.substr(4));
+    else
       forget(textures, path);
-    else if (!isKnown || !IsAtlasUsed(path.substr(4)))
-      ForgetAtlas(path.substr(4));
   }
-}
-
-bool State::IsAtlasUsed(const std::string& folder) const
-{
-  return std::ranges::any_of(
-      sprites, [&](const auto& entry) { return FolderOf(entry.first) == folder && !isUnused(entry); });
-}
-
-void State::ForgetAtlas(const std::string& folder)
-{
-  if (atlases.erase(folder) > 0)
-    std::erase_if(sprites, [&](const auto& entry) { return FolderOf(entry.first) == folder; });
 }
 
 // Reads on the pool. If a bundle comes or goes meanwhile, the result may be out of date, and is read again.
@@ -238,11 +224,10 @@ void LoadTemplates(const std::vector<std::string>& paths, const RequestPtr& requ
 void PreloadOne(const std::string& path, const RequestPtr& request)
 {
   if (path.starts_with("art/")) {
-    const std::string folder = path.substr(4);
-    AddAtlas(folder);
-    request->HoldAtlas(folder);
-    if (const auto texture = state->atlases[folder].lock())
-      texture->UploadSoon(request);
+    if (const auto atlas = GetAtlas(path.substr(4))) {
+      request->Hold(atlas);
+      atlas->texture->UploadSoon(request);
+    }
   } else if (Resources::Exists(path + ".xml")) {
     ReadPresent(
         &*state, [path] { return FindNamedFiles(path); },
@@ -266,8 +251,12 @@ std::shared_ptr<Sprite> Resources::GetSprite(const std::string& name)
 {
   if (auto own = Find(state->ownSprites, name))
     return own;
-  AddAtlas(FolderOf(name));
-  return Find(state->sprites, name);
+  const std::size_t slash = name.find('/');
+  const auto atlas = GetAtlas(name.substr(0, slash));
+  if (!atlas)
+    return nullptr;
+  const auto found = atlas->sprites.find(std::string_view(name).substr(slash + 1));
+  return found == atlas->sprites.end() ? nullptr : std::shared_ptr<Sprite>(atlas, &found->second);
 }
 
 void Resources::SetSprite(const std::string& name, std::shared_ptr<Sprite> sprite)
@@ -327,11 +316,7 @@ void Resources::ReleaseUnused()
   onReleaseUnused.Raise();
   std::erase_if(state->materials, isUnused);
   std::erase_if(state->textures, isUnused);
-  // An atlas goes as a whole.
-  for (const auto& [folder, texture] : std::map(state->atlases)) {
-    if (!state->IsAtlasUsed(folder))
-      state->ForgetAtlas(folder);
-  }
+  std::erase_if(state->atlases, isUnused);
 }
 
 void Resources::ReleaseUnused(const std::vector<std::shared_ptr<const Bundle>>& bundles)
