@@ -54,7 +54,7 @@ void FileHelper::SavePaintedPicture(const std::string& picNameID,
     const std::string path = PathDefine::GetPicTexturePath(picNameID, type, aspect);
     if (path.empty())
       return;
-    Files::Save(owner, path, std::move(make), Files::Previous::Drop, std::move(done));
+    Files::Save(owner, path, std::move(make), Files::Previous::Outdated, std::move(done));
     if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate())
       cache->RemoveTextureCache({picNameID, type, aspect});  // outdated
   };

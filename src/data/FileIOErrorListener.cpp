@@ -1,6 +1,5 @@
 #include "data/FileIOErrorListener.h"
 
-#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "framework/MainLoop.h"
 #include "framework/RoutineRunner.h"
@@ -16,6 +15,28 @@ void FileIOErrorListener::OnInit()
     SDKManager* const phone = SDKManager::Instance();
     return phone && phone->WriteFileByNative(path, bytes);
   });
+  Application::onDeviceFrame.Subscribe(this, &FileIOErrorListener::OnDeviceFrame);
+  Application::onFocus.Subscribe(this, &FileIOErrorListener::OnFocus);
+}
+
+// Also while the window is hidden.
+void FileIOErrorListener::OnDeviceFrame()
+{
+  constexpr double pause = 30;
+  if (Clock::RealTime() >= m_lastTry + pause)
+    TryAgain();
+}
+
+void FileIOErrorListener::OnFocus(bool isFocused)
+{
+  if (isFocused)
+    TryAgain();
+}
+
+void FileIOErrorListener::TryAgain()
+{
+  m_lastTry = Clock::RealTime();
+  Files::TryAgain();
 }
 
 std::function<void()> FileIOErrorListener::Report(bool isFull)

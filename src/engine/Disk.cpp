@@ -134,12 +134,26 @@ static bool HasName(const std::string& path)
   return lstat(path.c_str(), &state) == 0;
 }
 
-int Disk::SetAside(const std::string& path)
+static std::string FindSetAsideName(const std::string& path)
 {
   int number = 1;
   while (HasName(SetAsideName(path, number)))
     ++number;
-  return Rename(path, SetAsideName(path, number));
+  return SetAsideName(path, number);
+}
+
+int Disk::SetAside(const std::string& path)
+{
+  return Rename(path, FindSetAsideName(path));
+}
+
+int Disk::SetAside(const std::string& path, const std::string& next)
+{
+  // The old file is the next one then, and gets its name for good.
+  if (renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0)
+    return Rename(next, FindSetAsideName(path));
+  const int error = SetAside(path);  // some file systems can't exchange two files
+  return error ? error : Rename(next, path);
 }
 
 void Disk::DeleteSetAside(const std::string& path)

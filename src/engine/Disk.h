@@ -39,6 +39,7 @@ int Rename(const std::string& from, const std::string& to);  // within their fol
 int Replace(const std::string& path, std::string_view bytes);
 // As PATH.bad, or PATH.2.bad and so on: what can't be read, or is no file at all, is never written over.
 int SetAside(const std::string& path);
+int SetAside(const std::string& path, const std::string& next);  // which takes its place at the same moment
 void DeleteSetAside(const std::string& path);
 
 int Read(const std::string& path, std::string& bytes);

@@ -193,10 +193,15 @@ void FileWriter::TryAgain()
   Enqueue({{FileRequest::Kind::Reserve, m_reserve}}, {});
 }
 
+static bool KeepsPrevious(const FileRequests& requests)
+{
+  return std::ranges::find(requests, Files::Previous::Keep, &FileRequest::previous) != requests.end();
+}
+
 bool FileWriter::HasFailed()
 {
   const std::lock_guard lock(m_mutex);
-  return !m_failed.empty();
+  return m_isFirstRefused || std::ranges::any_of(m_failed, KeepsPrevious);
 }
 
 void FileWriter::SetDiskFullHook(std::function<void()> makeRoom)
@@ -293,12 +298,7 @@ void FileWriter::CarryOut(Waiting& waiting)
   });
 }
 
-static bool KeepsPrevious(const FileRequests& requests)
-{
-  return std::ranges::find(requests, Files::Previous::Keep, &FileRequest::previous) != requests.end();
-}
-
-// What keeps no previous copy, such as a thumbnail, can be had again: its group does without.
+// What can be had again: its group does without.
 static bool CanBeMade(FileRequests& requests)
 {
   if (requests.size() > 1)
@@ -311,8 +311,12 @@ static bool CanBeMade(FileRequests& requests)
 // The player's work is never given up, unless there is something newer.
 void FileWriter::KeepForLater(FileRequests requests)
 {
-  if (!IsSave(requests.front()) || !KeepsPrevious(requests) || !CanBeMade(requests))
+  const bool canBeHadAgain = std::ranges::all_of(
+      requests, [](const FileRequest& request) { return request.previous == Files::Previous::Drop; });
+  if (!IsSave(requests.front()) || canBeHadAgain || !CanBeMade(requests))
     return;
+  for (FileRequest& request : requests)
+    request.wasRefused = true;
   const std::lock_guard lock(m_mutex);
   for (std::size_t i = 1; i < m_requests.size(); ++i)
     Outdate(requests, m_requests[i].requests);
@@ -338,7 +342,7 @@ bool FileWriter::CarryOut(const FileRequests& requests)
       error = Disk::SetAside(path);
       break;
     case FileRequest::Kind::Reserve:
-      RenewReserve();
+      TendReserve();
       break;
   }
   if (error)
@@ -346,8 +350,23 @@ bool FileWriter::CarryOut(const FileRequests& requests)
   return false;
 }
 
+// After a power cut, too, there is none rather than an older one.
+static void RemoveOutdated(const FileRequests& requests)
+{
+  for (const FileRequest& request : requests) {
+    if (request.previous == Files::Previous::Outdated && unlink(request.path.c_str()) == 0)
+      Disk::FlushFolder(Disk::FolderOf(request.path));
+  }
+}
+
+static bool AreNew(const FileRequests& requests)
+{
+  return !std::ranges::all_of(requests, &FileRequest::wasRefused);
+}
+
 bool FileWriter::Save(FileRequests requests)
 {
+  RemoveOutdated(requests);
   if (!CanBeMade(requests))
     return false;
   std::erase_if(requests, [this](auto& request) {
@@ -357,7 +376,7 @@ bool FileWriter::Save(FileRequests requests)
     return true;
   int error = Write(requests);
   const bool isFull = error == ENOSPC || error == EDQUOT;
-  if (isFull && MakeRoom(KeepsPrevious(requests)))
+  if (isFull && MakeRoom(requests))
     error = Write(requests);
   // The other way writes one file, so what belongs together can't take it.
   const bool isAlone = requests.size() == 1 && !m_listed.Waits(requests.front().path);
@@ -365,6 +384,8 @@ bool FileWriter::Save(FileRequests requests)
     return true;
   if (!error)
     return true;
+  if (!AreNew(requests))
+    return false;
   Log::Error("'" + requests.front().path + "' can't be written: " + std::strerror(error));
   std::unique_lock lock(m_mutex);
   const auto tell = isFull || !KeepsPrevious(requests) ? nullptr : m_tellRefused;
@@ -383,19 +404,35 @@ bool FileWriter::WriteOtherwise(const FileRequest& request)
 }
 
 // Whether there can be more room now.
-bool FileWriter::MakeRoom(bool forSave)
+bool FileWriter::MakeRoom(const FileRequests& requests)
 {
-  const bool hadReserve = forSave && unlink(m_reserve.c_str()) == 0;
+  const bool hadReserve = KeepsPrevious(requests) && unlink(m_reserve.c_str()) == 0;
   std::unique_lock lock(m_mutex);
-  const auto makeRoom = m_makeRoom;
+  const auto makeRoom = AreNew(requests) ? m_makeRoom : nullptr;
   lock.unlock();
   if (makeRoom)
     makeRoom();
   return hadReserve || makeRoom;
 }
 
-void FileWriter::RenewReserve()
+int FileWriter::FlushFirst()
 {
+  std::unique_lock lock(m_mutex);
+  const auto flush = m_flushFirst;
+  lock.unlock();
+  const int error = flush ? flush() : 0;
+  m_isFirstRefused = error != 0;
+  return error;
+}
+
+// What must be on the disk first is refused like other work, and is tried again with it.
+void FileWriter::TendReserve()
+{
+  if (FlushFirst()) {
+    if (unlink(m_reserve.c_str()) == 0)
+      FlushFirst();
+    return;
+  }
   constexpr std::uintmax_t size = 8 << 20;
   std::error_code error;
   if (fs::exists(m_reserve, error) ||
@@ -419,10 +456,7 @@ static int FlushFolders(const FileRequests& requests)
 
 int FileWriter::Write(const FileRequests& requests)
 {
-  std::unique_lock lock(m_mutex);
-  const auto flushFirst = KeepsPrevious(requests) ? m_flushFirst : nullptr;
-  lock.unlock();
-  int error = flushFirst ? flushFirst() : 0;
+  int error = KeepsPrevious(requests) ? FlushFirst() : 0;
   std::vector<std::string> written;
   for (std::size_t i = 0; i < requests.size() && !error; ++i) {
     written.push_back(m_listed.NextBeside(requests[i].path));

@@ -36,6 +36,7 @@ struct FileRequest {
   std::string path;  // absolute
   std::shared_ptr<FileContent> content = nullptr;
   Files::Previous previous = Files::Previous::Drop;
+  bool wasRefused = false;
 };
 // Where there are several, they are saves that reach the disk together.
 using FileRequests = std::vector<FileRequest>;
@@ -91,8 +92,9 @@ private:
   void CarryOut(Waiting& waiting);
   void KeepForLater(FileRequests requests);
   bool WriteOtherwise(const FileRequest& request);
-  bool MakeRoom(bool forSave);
-  void RenewReserve();
+  bool MakeRoom(const FileRequests& requests);
+  int FlushFirst();
+  void TendReserve();
   bool CarryOut(const FileRequests& requests);
   bool Save(FileRequests requests);
   int Write(const FileRequests& requests);
@@ -117,6 +119,7 @@ private:
   std::function<void()> m_makeRoom;
   std::function<void()> m_tellRefused;
   std::function<int()> m_flushFirst;
+  std::atomic<bool> m_isFirstRefused = false;
   std::function<bool(const std::string&, const std::string&)> m_writeOtherwise;
   std::function<int(Files::Step, const std::string&)> m_fault;
   const std::string m_reserve;  // 8 MB that make room for saves when the disk is full

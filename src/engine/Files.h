@@ -43,8 +43,13 @@ ByteSource OpenEachTime(const std::string& path);
 std::vector<std::string> List(const std::string& folder, std::string_view ending = {});
 std::vector<std::string> ListFolders(const std::string& folder);
 
-// The copy that the next save replaces can stay, as PATH.old.
-enum class Previous : std::uint8_t { Drop, Keep };
+// What becomes of the copy that is there. Drop is for what can be had again: its save is tried once. The
+// others are the player's, and are tried until they are written.
+enum class Previous : std::uint8_t {
+  Drop,
+  Keep,      // it stays, as PATH.old
+  Outdated,  // it goes before the new one is made, as it would be taken for it: the image of a work
+};
 
 // Missing folders are made. A request is left out when the next one is for the same path. A function makes
 // the bytes when they are needed: on the writing thread, or for a reader. Where it throws, the file stays as
@@ -81,11 +86,10 @@ void DeleteFolder(const std::string& path);
 
 bool IsIdle();      // nothing waits to be written
 void WaitForAll();  // the end of a run does so too
-// For moments at which everything is saved: what could not be written, as the disk was full, is tried again,
-// and some room is set aside for the next time. Until then readers see it. Only files that keep their
-// previous copy are worth it.
+// For now and then, and for moments at which everything is saved: what could not be written is tried again,
+// and some room is set aside for the next time. Until then readers see it. Only the first try is reported.
 void TryAgain();
-bool HasRefusedWork();  // that waits for the next try
+bool HasRefusedWork();  // waits for the next try, and would be lost: an image can be drawn anew
 
 // These run on the writing thread: when the disk is full, before one more try; when it refuses the player's
 // work for another reason; and before such work is put into place, for what must be on the disk earlier. That

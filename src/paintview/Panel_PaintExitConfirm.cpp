@@ -1,5 +1,6 @@
 #include "paintview/Panel_PaintExitConfirm.h"
 
+#include "engine/Files.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
@@ -24,6 +25,9 @@ void Panel_PaintExitConfirm::OnBeforeShow(UIWindowContextData* showData)
 {
   const Answer* const action = showData ? showData->Get<Answer>("data") : nullptr;
   m_action = action ? *action : nullptr;
+  m_description->SetText(Files::HasRefusedWork()
+                             ? "Your painting can't be saved now. The game tries again while it is open."
+                             : "Your painting is saved. You can go on at any time.");
 }
 
 // The picture was finished while it came in.

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "ui/DialogWindow.h"
+#include "ui/LocalizationAgent.h"
 
 namespace vessa {
 
@@ -25,9 +26,10 @@ private:
   void Choose(bool leaves);
 
   Ref<SceneObject> m_btn_no;  // leaves; all others stay
+  Ref<LocalizationAgent> m_description;
   Answer m_action;
 
-  REFLECT_FIELDS_FROM(Panel_PaintExitConfirm, DialogWindow, m_btn_no)
+  REFLECT_FIELDS_FROM(Panel_PaintExitConfirm, DialogWindow, m_btn_no, m_description)
 };
 
 }  // namespace vessa

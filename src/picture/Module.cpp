@@ -93,7 +93,7 @@ void RegisterPicture()
   UIManager::RegisterWindow<Panel_ShareAndSaveView>();
   UIManager::RegisterWindow<Panel_StoryFinish>();
   UIManager::RegisterWindow<Panel_WallPaperFullView>();
-  PaintRecoverTools::MendLatestWorksAtStart();
+  PaintRecoverTools::MendWorksAtStart();
   ScreenOpeners::StartPicture.Fill([](const std::string& picName, bool waitsForVideo) {
     GameStartController::Instance()->StartGame(picName, waitsForVideo);
   });

@@ -1,18 +1,19 @@
 #include "picture/PaintRecoverTools.h"
 
-#include <ranges>
 #include <set>
 #include <unordered_set>
 
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/FileHelper.h"
+#include "data/PathDefine.h"
 #include "engine/Application.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/PostToMain.h"
 #include "engine/Texture.h"
 #include "framework/OwnedCallback.h"
+#include "framework/RoutineRunner.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "paint/PaintProcessor.h"
@@ -112,23 +113,45 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
   }
 };
 
+bool IsImageMissing(const std::string& picNameID)
+{
+  return DataHelper::IsPicShouldRecover(picNameID) ||
+         DataHelper::IsPicShouldRecove_Paint_Low(picNameID, false);
+}
+
+bool IsOnDevice(const std::string& picNameID)
+{
+  return DataHelper::IsBuiltinPicData(picNameID) ||
+         Files::Exists(PathDefine::GetDownloadedImageDataPath(picNameID));
+}
+
+// One after the other: pictures are large.
+Routine MendWorks()
+{
+  constexpr std::size_t latest = 3, checksInFrame = 100;
+  std::vector<std::string> names;
+  for (const MyPictureInfo* const work : DataHelper::GetAllMyPic())
+    names.push_back(work->picNameID);
+  for (std::size_t i = 0; i < names.size(); ++i) {
+    if (i % checksInFrame == checksInFrame - 1)
+      co_yield Frames{1};
+    if (!IsImageMissing(names[i]) || (i >= latest && !IsOnDevice(names[i])))
+      continue;
+    const auto isDone = std::make_shared<bool>(false);
+    PaintRecoverTools::RecoverPic({}, names[i], [isDone](bool) { *isDone = true; });
+    co_yield Until{[&isDone] { return *isDone; }};
+  }
+}
+
 struct Starts : Tracked {
   Starts() { GameResponse::Common::onDataInitFinish.Subscribe(this, &Starts::OnDataInitFinish); }
-  void OnDataInitFinish(const DataInitFinishArgs&)
-  {
-    const auto works = DataHelper::GetAllMyPic();
-    for (const MyPictureInfo* const work : works | std::views::take(3)) {
-      if (DataHelper::IsPicShouldRecover(work->picNameID) ||
-          DataHelper::IsPicShouldRecove_Paint_Low(work->picNameID, false))
-        PaintRecoverTools::RecoverPic({}, work->picNameID, {});
-    }
-  }
+  void OnDataInitFinish(const DataInitFinishArgs&) { RoutineRunner::DoRoutine(this, MendWorks()); }
 };
 PerRun<Starts> starts;
 
 }  // namespace
 
-void PaintRecoverTools::MendLatestWorksAtStart()
+void PaintRecoverTools::MendWorksAtStart()
 {
   *starts;
 }

@@ -22,9 +22,10 @@ std::vector<StepInfo> GetCompleteSteps(const std::string& picNameID, const Paint
 // Draws both thumbnails anew from the record. True: they and the record are written.
 void RecoverPic(Ref<const Tracked> owner, const std::string& picNameID, std::function<void(bool)> onFinish);
 
-// From now on each start looks whether the latest works have their thumbnails. A program that was ended right
-// after the last stroke may have left a work without.
-void MendLatestWorksAtStart();
+// From now on each start looks whether works have their thumbnails, as far as that needs no network; the
+// latest get them in any case. A program that was ended right after the last stroke may have left a work
+// without, and an evening on a full disk several.
+void MendWorksAtStart();
 
 }  // namespace PaintRecoverTools
 }  // namespace vessa

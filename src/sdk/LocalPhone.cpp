@@ -24,7 +24,11 @@ LocalPhone::LocalPhone()
     : m_folder(MakeFolder()), m_texts(std::make_shared<TextStore>(m_folder + "texts.log"))
 {
   s_current = this;
-  Files::SetFlushFirst([texts = m_texts] { return texts->Flush(); });  // no file knows of an older text
+  // No file knows of an older text. The folder may have found no room at the start.
+  Files::SetFlushFirst([texts = m_texts, folder = m_folder, data = Files::DataFolder()] {
+    const int error = Disk::MakeFolder(Disk::FolderOf(folder), data);
+    return error ? error : texts->Flush();
+  });
   Add("MarkIsDoFocusSave(b)",
       [this](const NativeArguments& doSave) { m_savesWithoutFocus = std::get<bool>(doSave[0]); });
   AddPhoneFacts(*this);

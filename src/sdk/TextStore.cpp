@@ -1,6 +1,7 @@
 #include "sdk/TextStore.h"
 
 #include <fcntl.h>
+#include <unistd.h>
 
 #include <atomic>
 #include <cstdint>
@@ -158,10 +159,9 @@ void TextStore::Load()
   m_fileBytes = bytes.size();
   if (isSound)
     return m_log.Open(std::make_shared<Disk::OpenFile>(m_path, O_WRONLY | O_APPEND));
-  if (found != Files::Found::Missing) {
-    engine::Log::Error(m_path + " is damaged, and is set aside as " + m_path + ".bad");
-    Disk::SetAside(m_path);
-  }
+  m_isDamaged = found != Files::Found::Missing;
+  if (m_isDamaged)
+    engine::Log::Error(m_path + " is damaged, and is written anew");
   Renew();
 }
 
@@ -233,14 +233,25 @@ int TextStore::WriteAnew(std::string records)
     records = std::exchange(*m_meanwhile, {});
     if (error || !records.empty())
       continue;
-    std::rename(m_path.c_str(), (m_path + ".old").c_str());
-    if (std::rename(next.c_str(), m_path.c_str()) != 0)
-      error = errno;
-    else
+    error = PutInPlace(next);
+    if (!error)
       m_log.Open(file);
     m_fileBytes = size;
   }
+  if (error)
+    unlink(next.c_str());  // the disk may be full
   return error ? error : Disk::FlushFolder(Disk::FolderOf(m_path));
+}
+
+int TextStore::PutInPlace(const std::string& next)
+{
+  if (m_isDamaged) {
+    const int error = Disk::SetAside(m_path, next);
+    m_isDamaged = error != 0;
+    return error;
+  }
+  std::rename(m_path.c_str(), (m_path + ".old").c_str());
+  return std::rename(next.c_str(), m_path.c_str()) == 0 ? 0 : errno;
 }
 
 }  // namespace vessa

@@ -17,8 +17,8 @@ namespace vessa {
 
 // Texts by key, in a file that grows by a record for each change. What Set has returned from is there after
 // the program was killed, and after a power cut once it was flushed. Now and then another thread writes the
-// file anew without what has been replaced, and the one before stays as PATH.old; a damaged file is set aside
-// as PATH.bad. Any thread may call.
+// file anew without what has been replaced, and the one before stays as PATH.old; a damaged one stays as
+// PATH.bad, but keeps its name until then. Any thread may call.
 class TextStore {
 public:
   explicit TextStore(std::string path);
@@ -52,6 +52,7 @@ private:
   int Renew();
   std::string Pack() const;
   int WriteAnew(std::string records);
+  int PutInPlace(const std::string& next);
 
   const std::string m_path;
   Log m_log;
@@ -59,6 +60,7 @@ private:
   Texts m_texts;
   std::size_t m_liveBytes = 0;  // what the texts take up in the file
   std::size_t m_fileBytes = 0;
+  bool m_isDamaged = false;                // the file
   std::optional<std::string> m_meanwhile;  // what was set since the file is being written anew
   bool m_isRenewing = false;               // by the thread
   std::mutex m_renewal;                    // one at a time

@@ -229,6 +229,32 @@ TEST(Files, WhatFoundNoRoomIsTriedAgain)
   EXPECT_FALSE(Files::Exists("deleted"));
 }
 
+// Whoever finds none draws it anew; an older one would pass for the work as it is now.
+TEST(Files, AnOutdatedFileGoesEvenWhereTheNewOneIsRefused)
+{
+  Application app;
+  const std::string path = Files::DataFolder() + "image";
+  Files::Save("image", "half", Previous::Outdated);
+  Files::WaitForAll();
+  int reports = 0;
+  Files::SetDiskFullHook([&] { ++reports; });
+  Files::SetFault([](Step step, const std::string&) { return step == Step::Write ? ENOSPC : 0; });
+  Files::Save("image", "whole", Previous::Outdated);
+  for (int i = 0; i < 3; ++i) {
+    Files::WaitForAll();
+    EXPECT_FALSE(std::filesystem::exists(path));
+    EXPECT_EQ(Files::Read("image"), "whole");
+    EXPECT_FALSE(Files::HasRefusedWork()) << "nothing would be lost";
+    Files::TryAgain();
+  }
+  EXPECT_EQ(reports, 1);
+  Files::WaitForAll();
+  Files::SetFault({});
+  Files::TryAgain();
+  Files::WaitForAll();
+  EXPECT_EQ(ReadFromDisk("image"), "whole");
+}
+
 TEST(Files, AReserveIsGivenUpForSaves)
 {
   Application app;

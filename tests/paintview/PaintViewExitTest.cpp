@@ -5,7 +5,9 @@
 #include "app/Modules.h"
 #include "config/ServerConfig.h"
 #include "engine/Application.h"
+#include "engine/Files.h"
 #include "engine/Random.h"
+#include "engine/Text.h"
 #include "engine/kit/SlowWorkers.h"
 #include "engine/kit/StepFor.h"
 #include "framework/events/Finish.h"
@@ -161,6 +163,23 @@ TEST_F(PaintViewExitTest, TheQuestionKeepsThePlayerUnlessTheyWantToLeave)
   ask();
   EXPECT_TRUE(app.Tap("Panel_PaintExitConfirm/btn_no"));
   EXPECT_EQ(leaves, 1);
+}
+
+TEST_F(PaintViewExitTest, TheQuestionSaysWhetherThePaintingIsSaved)
+{
+  const auto read = [&] {
+    Panel_PaintExitConfirm::ShowView([](bool) {});
+    Wait(0.5f);
+    app.SendKey("Escape");
+    Wait(0.5f);
+    return app.Find("Panel_PaintExitConfirm/description")->Get<Text>()->GetText();
+  };
+  EXPECT_EQ(read(), "Your painting is saved.\nYou can go on at any time.");
+  Files::SetFault([](Files::Step, const std::string&) { return ENOSPC; });
+  Files::Save("work", "1", Files::Previous::Keep);
+  Files::WaitForAll();
+  EXPECT_EQ(read(), "It can't be saved right now.\nThe game keeps trying.");
+  Files::SetFault({});
 }
 
 TEST_F(PaintViewExitTest, WhereItIsAskedTheQuestionComesBeforeLeaving)

@@ -120,6 +120,19 @@ TEST_F(TextStoreFile, TellsWhetherATextIsOnTheDisk)
   EXPECT_EQ(TextStore(folder + "texts.log").Get("key"), "text");
 }
 
+// As a full disk leaves it, and the next starts find it full, too.
+TEST_F(TextStoreFile, StaysWhereItIsUntilAnotherOneIsWritten)
+{
+  Change(path, [](std::string& bytes) { bytes.resize(bytes.size() - 2); });
+  std::filesystem::create_directory(path + ".next");
+  for (int start = 0; start < 3; ++start)
+    EXPECT_EQ(TextStore(path).Get("changed"), "2") << start;
+  std::filesystem::remove(path + ".next");
+  EXPECT_EQ(TextStore(path).Get("changed"), "2");
+  EXPECT_TRUE(Files::Exists(path + ".bad"));
+  EXPECT_EQ(TextStore(path).Get("changed"), "2");
+}
+
 TEST_F(TextStoreFile, CanBeCutAnywhere)
 {
   const std::string whole = Files::Read(path);

@@ -1,0 +1,131 @@
+#include <filesystem>
+
+#include "data/FileHelper.h"
+#include "data/GamePrefs.h"
+#include "data/GamePrefsKey.h"
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/kit/SmallDisk.h"
+#include "paint/PaintController.h"
+#include "sdk/SDKManager.h"
+#include "tests/account/Device.h"
+
+using namespace vessa;
+
+namespace {
+
+struct ReallyFullDisk : testing::Test {
+  void SetUp() override
+  {
+    if (!disk.IsThere())
+      GTEST_SKIP() << "this system lets nobody mount a small disk";
+  }
+  RunOptions Options() const { return {.dataFolder = disk.path + "/data"}; }
+
+  const SharedAccounts accounts;
+  const SmallDisk disk{48};
+};
+
+// All that a player would miss.
+struct Player {
+  Player()
+      : id(SDKManager::Instance()->GetSDKUserID()),
+        name(DataHelper::GetPlayerLoginData() ? DataHelper::GetPlayerLoginData()->userName : ""),
+        note(GamePrefs::GetString("note")),
+        hints(DataHelper::GetPropCount(PropType::Hint))
+  {
+    for (const MyPictureInfo* const work : DataHelper::GetAllMyPic())
+      works.push_back(work->picNameID);
+  }
+  bool operator==(const Player&) const = default;
+
+  std::string id, name, note;
+  int hints;
+  std::vector<std::string> works;
+};
+
+std::size_t CountSteps(const std::string& picture)
+{
+  const auto painting = FileHelper::LoadPicSaveData(picture);
+  return painting ? painting->record.steps.size() : 0;
+}
+
+}  // namespace
+
+TEST_F(ReallyFullDisk, ThreeStartsOnItCostNothing)
+{
+  std::optional<Player> before;
+  std::string picture;
+  {
+    WholeGame game(Options());
+    game.Pass(12);
+    Settings::Set("account", "player");
+    DataHelper::PlayerLogin(LoginType::Google);
+    ASSERT_TRUE(game.app.StepUntil([] { return DataHelper::IsPlayerLogined(); }));
+    picture = game.open[0];
+    game.Touch(picture);
+    ASSERT_TRUE(game.IsPainting(picture));
+    game.Pass(1);
+    EXPECT_TRUE(game.TakesPaint());
+    game.GoBack();
+    ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+    DataHelper::AddPropCount(5, PropType::Hint, PropChangedReason::Editor, {.savesAtOnce = true});
+    GamePrefs::SetString("note", "kept");
+    before.emplace();
+  }
+  disk.Fill();
+  for (int start = 1; start <= 3; ++start) {
+    SCOPED_TRACE(start);
+    WholeGame game(Options());
+    EXPECT_TRUE(game.app.StepUntil([&] { return Player() == *before; }, 5));
+    // More than fits behind the last text.
+    for (int i = 0; i < 100; ++i)
+      GamePrefs::SetString("refused " + std::to_string(i), std::string(100, 'x'));
+    game.Pass(1);
+    disk.Fill();
+  }
+  disk.MakeRoom();
+  WholeGame game(Options());
+  EXPECT_TRUE(game.app.StepUntil([&] { return Player() == *before; }, 5));
+  EXPECT_EQ(CountSteps(picture), 1u);
+}
+
+// The player paints on, makes room, and does nothing more. Then the power fails.
+TEST_F(ReallyFullDisk, WhatItRefusedIsWrittenOnceThereIsRoom)
+{
+  std::optional<LastingFolder> after;
+  std::string picture;
+  {
+    WholeGame game(Options());
+    game.Pass(12);
+    picture = game.open[0];
+    game.Touch(picture);
+    ASSERT_TRUE(game.IsPainting(picture));
+    game.Pass(1);
+    EXPECT_TRUE(game.TakesPaint());
+    game.GoBack();
+    ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+    game.Pass(1);
+    game.Touch(picture);
+    ASSERT_TRUE(game.IsPainting(picture));
+    game.Pass(1);
+    Files::WaitForAll();
+    disk.Fill();
+    game.Finish();
+    EXPECT_TRUE(Files::HasRefusedWork());
+    GamePrefs::SetString("note", std::string(10'000, 'x'));
+    disk.MakeRoom();
+    game.Pass(31);
+    Files::WaitForAll();
+    EXPECT_FALSE(Files::HasRefusedWork());
+    after.emplace(disk.path + "/data");
+  }
+  for (const auto type : {PicTextureType::Paint_Low, PicTextureType::Paint_High}) {
+    const std::string image = PathDefine::GetPicTexturePath(picture, type, PicAspectType::Normal);
+    EXPECT_TRUE(std::filesystem::exists(after->path + "/" + image)) << image;
+  }
+  WholeGame game({.dataFolder = after->path});
+  EXPECT_TRUE(DataHelper::IsPictureHasFinished(picture));
+  EXPECT_EQ(CountSteps(picture), 6u);
+  EXPECT_EQ(GamePrefs::GetString("note").size(), 10'000u);
+}
