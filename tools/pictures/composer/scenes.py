@@ -9,7 +9,7 @@ import plants
 import things
 from settings import LIGHTS, bars, light_of, motif, papered, rays, row, stand, wreath
 from shapes import *
-from stage import INK, Thing, group, outlined, path
+from stage import INK, Thing, detail, group, outlined, path
 from words import make
 
 
@@ -94,8 +94,9 @@ def house(p, x, w, tall, ink, roof, kind, foot, lit, inside, door):
 
 
 def lane(p, rows, sky='blue', houses='red,blue,yellow,pink', roofs='blue,red,green,red', kinds='steps,gable,bell,gable',
-        water=''):
-    """A street of old houses. Rows: window (what stands in the lit ones), street, air."""
+        water='', hood='556'):
+    """A street of old houses. Rows: window (what stands in the lit ones), street, air. The hoods of the lamps are as black as the
+    lines: where they begin they take no area from anything."""
     dark = p.colour.mood in ('night', 'dusk', 'evening')
     land.sky(p, 0, 0, 1000, 800, *((.72, .44) if dark else (.95, .76)), ink=sky, sun=(730, 130), size=.075)
     if dark:
@@ -116,6 +117,7 @@ def lane(p, rows, sky='blue', houses='red,blue,yellow,pink', roofs='blue,red,gre
         x += w
     if water:  # a canal with the light of the windows
         p.add(outlined(path(box(-20, 850, 1040, 26), p.colour('grey', .74))), fall=6)
+        p.parts.append(detail(box(-20, 876, 1040, 20), p.colour('grey', .74)))  # between the waves
         for i, (y, light) in enumerate(((876, .5), (916, .44), (960, .38))):
             p.add(outlined(path(wave(y, 7, 90, i * 60), p.colour('blue', light + (0 if dark else .16)))), fall=4)
             for k in range(5 - i):
@@ -126,7 +128,7 @@ def lane(p, rows, sky='blue', houses='red,blue,yellow,pink', roofs='blue,red,gre
         p.add(outlined(path(box(x - 8, 620, 16, 250, 4), p.colour('grey', .42)),
             path(box(x - 24, 850, 48, 24, 6), p.colour('grey', .42)),
             path(poly([(x - 20, 622), (x + 20, 622), (x + 32, 556), (x - 32, 556)]), p.colour('yellow', .93)),
-            path(f'M{x - 42} 560Q{x} 462 {x + 42} 560Z', p.colour('grey', .46))), fall=7)
+            f'<path fill="{INK}" d="{box(x - 32, int(hood), 64, 12)}"/>'), fall=7)
         p.glow(x, 590, 240, '#ffd98a', .9 if dark else .2, 'soft-light')
     stand(p, row(p, rows.get('street'), 230), 14, 986, 950, depth=24)
     for thing, (x, y) in zip(row(p, rows.get('air'), 150), ((480, 150), (130, 190), (880, 170))):
