@@ -2,6 +2,8 @@
 
 #include <malloc.h>
 
+#include <algorithm>
+#include <filesystem>
 #include <iostream>
 #include <string>
 #include <vector>
@@ -28,6 +30,15 @@ int Run(const char* usage, int fewestArguments, int count, char** arguments, Wor
     std::cerr << error.what() << '\n';
     return 1;
   }
+}
+
+// Where a run makes several pictures: those of one.
+inline std::vector<std::string> OutputsOf(const std::string& id, std::vector<std::string> outputs)
+{
+  std::erase_if(outputs, [&](const std::string& output) {
+    return !std::filesystem::path(output).filename().string().starts_with(id + ".");
+  });
+  return outputs;
 }
 
 }  // namespace pictures

@@ -1,6 +1,8 @@
-// make_picture ART.svg [WISHES.json] OUTPUT...
-// turns a drawing into a picture; see Outputs.h for what it can write, and Wishes.h for how it can be told
-// to.
+// make_picture ART.svg [WISHES.json] [ART.svg...] OUTPUT...
+// turns drawings into pictures; see Outputs.h for what it can write, and Wishes.h for how it can be told to.
+// Where there are several, an output belongs to the drawing of the same name.
+
+#include <filesystem>
 
 #include "engine/Json.h"
 #include "pictures/Outputs.h"
@@ -10,27 +12,44 @@
 
 using namespace pictures;
 
-static void MakeFromArt(const std::vector<std::string>& paths)
+static void MakeFromArt(const std::string& path, const Wishes& wishes,
+                        const std::vector<std::string>& outputs)
 {
-  const std::string art = ReadFile(paths.at(0));
-  std::size_t next = 1;
-  Wishes wishes;
-  if (paths.at(next).ends_with(".json") && !paths[next].ends_with(".entry.json")) {
-    if (!engine::FromJson(ReadFile(paths[next]), wishes))
-      throw std::runtime_error(paths[next] + " is no JSON");
-    next++;
-  }
   CatalogueEntry entry;
   entry.picClass = wishes.picClass;
   entry.picType = wishes.KeepsArt() ? 1 : 0;
   const auto coverSlivers = [](Picture& picture, const Drawing& drawing) {
     CoverSlivers(picture.looks.paint, picture.layout, drawing);
   };
-  const Picture picture = MakePicture(art, wishes, wishes.mend && wishes.KeepsArt() ? coverSlivers : Retouch());
-  WriteOutputs(picture, entry, {paths.begin() + next, paths.end()});
+  const Picture picture =
+      MakePicture(ReadFile(path), wishes, wishes.mend && wishes.KeepsArt() ? coverSlivers : Retouch());
+  WriteOutputs(picture, entry, outputs);
+}
+
+static void MakeAll(const std::vector<std::string>& paths)
+{
+  std::vector<std::pair<std::string, Wishes>> drawings;
+  auto next = paths.begin();
+  for (; next != paths.end(); ++next) {
+    if (next->ends_with(".svg"))
+      drawings.emplace_back(*next, Wishes());
+    else if (drawings.empty() || !next->ends_with(".json") || next->ends_with(".entry.json"))
+      break;
+    else if (!engine::FromJson(ReadFile(*next), drawings.back().second))
+      throw std::runtime_error(*next + " is no JSON");
+  }
+  for (const auto& [path, wishes] : drawings) {
+    try {
+      const std::vector<std::string> outputs(next, paths.end());
+      MakeFromArt(path, wishes,
+                  drawings.size() > 1 ? OutputsOf(std::filesystem::path(path).stem(), outputs) : outputs);
+    } catch (const std::exception& error) {
+      throw std::runtime_error(path + ": " + error.what());
+    }
+  }
 }
 
 int main(int count, char** arguments)
 {
-  return Run("ART.svg [WISHES.json] OUTPUT...", 2, count, arguments, MakeFromArt);
+  return Run("ART.svg [WISHES.json] [ART.svg...] OUTPUT...", 2, count, arguments, MakeAll);
 }
