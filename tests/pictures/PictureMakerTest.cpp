@@ -59,6 +59,10 @@ TEST(PictureMaker, RefusesArtThatPaintsBadlyAndSaysWhere)
       {draw(ground + dot), "At 798, 304: this shape is too small", {.paint = "png"}},
       {draw(ground + "<rect y='500' width='1000' height='500' fill='#8282c2'/>"),
        "#8080c0 and #8282c2 look alike"},
+      {draw(ground + half, "0 0 1100 1100"), "nothing is drawn here"},
+      {draw(half + "<rect x='504' width='500' height='1000' fill='#8080c0'/>"),
+       "art that is transparent",
+       {.paint = "jpeg", .mend = true}},
       {draw(ground, "0 0 1000 900"), "square"},
       {draw(""), "Nothing in it"},
       {draw(ground), "\"lines\": \"blue\"", {.lines = "blue"}},
@@ -71,6 +75,7 @@ TEST(PictureMaker, RefusesArtThatPaintsBadlyAndSaysWhere)
     } catch (const BadArt& error) {
       EXPECT_NE(std::string(error.what()).find(reason), std::string::npos) << error.what();
     }
+  EXPECT_NO_THROW(MakePicture(draw(half), {.whitePlaces = true}));
   // Without the art's own colours, a dot is painted along with what is around it.
   EXPECT_EQ(MakePicture(draw(ground + dot), {}).description.metaData.roomDatas.at(1).parent, 0);
 }

@@ -52,21 +52,47 @@ static void FindTightNumbers(const Layout& layout, const vessa::ImageMetaData& d
     }
 }
 
+static void FindHoles(const Layout& layout, std::vector<std::string>& faults)
+{
+  for (std::uint16_t room = 1; room < layout.rooms.list.size(); room++)
+    if (!layout.IsPainted(room))
+      faults.push_back(PlaceOf(layout, room) + "nothing is drawn here, and nothing can be painted");
+}
+
+static void FindMissingArt(const Layout& layout, const engine::Pixels& art, std::vector<std::string>& faults)
+{
+  constexpr int smallest = 16;  // fewer pixels go unnoticed
+  std::vector<int> missing(layout.rooms.list.size());
+  for (int y = 0; y < art.height; y++)
+    for (int x = 0; x < art.width; x++)
+      if (art.At(x, y)[3] == 0 && layout.lines.At(x, y) < 255) {
+        const std::uint16_t room = layout.owners.At(x, y);
+        if (layout.IsPainted(room) && ++missing[room] == smallest)
+          faults.push_back(PlaceOf(layout, x, y) + "paint would bring out art that is transparent");
+      }
+}
+
 std::vector<std::string> FindFaults(const Layout& layout, const Description& description,
-                                    const std::vector<LostShape>& lost)
+                                    const std::vector<LostShape>& lost, const Wishes& wishes,
+                                    const engine::Pixels& paint)
 {
   std::vector<std::string> faults;
   for (const LostShape& shape : lost)
     faults.push_back(PlaceOf(layout, shape.x, shape.y) + "this shape is too small to be painted");
   FindTwins(layout, description.colours, faults);
   FindTightNumbers(layout, description.metaData, faults);
+  if (!wishes.whitePlaces)
+    FindHoles(layout, faults);
+  if (wishes.KeepsArt())
+    FindMissingArt(layout, paint, faults);
   return faults;
 }
 
-void RefuseFaults(const Layout& layout, const Description& description, const std::vector<LostShape>& lost)
+void RefuseFaults(const Layout& layout, const Description& description, const std::vector<LostShape>& lost,
+                  const Wishes& wishes, const engine::Pixels& paint)
 {
   std::string text = "It would paint badly.";
-  const std::vector<std::string> faults = FindFaults(layout, description, lost);
+  const std::vector<std::string> faults = FindFaults(layout, description, lost, wishes, paint);
   for (const std::string& fault : faults)
     text += "\n  " + fault;
   if (!faults.empty())

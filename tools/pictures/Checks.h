@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/Pixels.h"
 #include "pictures/Division.h"
 #include "pictures/MetaData.h"
 
@@ -10,9 +11,11 @@ namespace pictures {
 
 // What would annoy a player, each fault with its place.
 std::vector<std::string> FindFaults(const Layout& layout, const Description& description,
-                                    const std::vector<LostShape>& lost);
+                                    const std::vector<LostShape>& lost, const Wishes& wishes,
+                                    const engine::Pixels& paint);
 
 // Throws BadArt if there are any.
-void RefuseFaults(const Layout& layout, const Description& description, const std::vector<LostShape>& lost);
+void RefuseFaults(const Layout& layout, const Description& description, const std::vector<LostShape>& lost,
+                  const Wishes& wishes, const engine::Pixels& paint);
 
 }  // namespace pictures

@@ -64,7 +64,7 @@ void MakeJigsaw(const std::string& svg, const Wishes& wishes,
   own.joinColours = false;
   for (int piece = 0; piece < pieces; piece++) {
     const Picture picture = MakePicture(Cut(page, piece), own);
-    RefuseFaults(picture.layout, picture.description, {});
+    RefuseFaults(picture.layout, picture.description, {}, own, picture.looks.paint);
     take(piece, picture);
   }
 }

@@ -75,12 +75,22 @@ static engine::Pixels LayOver(engine::Pixels pixels, const engine::Pixels& lines
   return pixels;
 }
 
+// What is left transparent stays white, also in formats that know no transparency.
+static engine::Pixels WhitenTransparent(engine::Pixels art)
+{
+  for (std::size_t i = 0; i < art.bytes.size(); i += 4)
+    if (art.bytes[i + 3] == 0)
+      std::memset(&art.bytes[i], 255, 3);
+  return art;
+}
+
 Looks ShowPicture(const Layout& layout, const Description& description, const Drawing* art,
                   const Wishes& wishes)
 {
   Looks looks;
-  looks.paint = art && wishes.KeepsArt() ? art->DrawSmooth(layout.owners.width, layout.owners.height)
-                                         : FillRooms(layout, description.colours);
+  looks.paint = art && wishes.KeepsArt()
+                    ? WhitenTransparent(art->DrawSmooth(layout.owners.width, layout.owners.height))
+                    : FillRooms(layout, description.colours);
   Colour lineColour{0, 0, 0};
   ReadColour(wishes.lines, lineColour);
   looks.lines =

@@ -52,11 +52,19 @@ public:
 private:
   vessa::ImageMetaData& MetaData() { return m_result.metaData; }
 
+  int TakeId()
+  {
+    std::vector<vessa::RoomData>& rooms = MetaData().roomDatas;
+    while (std::ranges::count(m_wishes.goneRooms, int(rooms.size())) > 0)
+      rooms.push_back({.id = int(rooms.size()), .valid = 0, .notPaintCol = 1});
+    return int(rooms.size());
+  }
+
   vessa::RoomData& AddRoom(std::uint16_t number)
   {
     const Room& room = m_layout.rooms.list[number];
     vessa::RoomData data;
-    data.id = m_ids[number] = int(MetaData().roomDatas.size());
+    data.id = m_ids[number] = TakeId();
     data.valid = m_layout.IsPainted(number);
     data.notPaintCol = !data.valid;
     data.px = room.x;

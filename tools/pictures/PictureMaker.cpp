@@ -53,8 +53,8 @@ Picture MakePicture(const std::string& svg, const Wishes& wishes, const Retouch&
   picture.description = Describe(picture.layout, wishes);
   if (wishes.mend)
     lost.clear();
-  RefuseFaults(picture.layout, picture.description, lost);
   picture.looks = ShowPicture(picture.layout, picture.description, &art, wishes);
+  RefuseFaults(picture.layout, picture.description, lost, wishes, picture.looks.paint);
   if (retouch)
     retouch(picture, art);
   Pack(picture, wishes);

@@ -91,12 +91,14 @@ def great_wave(p, rows, ink='blue', sun='red'):
     L = tones(p)
     for i in range(6):
         p.draw(box(-20, i * 96 - 10, 1040, 120), L('yellow', .83 - .035 * i))
+    p.draw(box(-20, 590, 1040, 60), L(ink, .8))  # the sea up to the horizon, in one piece with the first wave
     p.draw(disc(690, 330, 150), L(sun, .64))
     p.draw(disc(690, 330, 104), L(sun, .72))
     p.add(outlined(path(poly([(470, 640), (690, 430), (920, 640)]), L('blue', .6)),
         path(poly([(690, 430), (620, 497), (652, 520), (680, 494), (708, 524), (760, 494)]), L('grey', .86))), fall=5)
-    for i, (y, light) in enumerate(((610, .74), (672, .66), (740, .58))):
-        p.add(outlined(path(wave(y, 20, 110, i * 80), L(ink, light))), fall=6)
+    for i, (y, light) in enumerate(((610, .8), (672, .66), (740, .58))):
+        water = path(wave(y, 20, 110, i * 80), L(ink, light))
+        p.add(outlined(water) if i else water, fall=6)
         if i == 1:
             for boat, x in zip(row(p, rows.get('boats', ['yacht red 100']), 190), (800, 560)):
                 p.put(boat, x, 716)

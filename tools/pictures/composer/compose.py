@@ -48,6 +48,7 @@ def compose(page, isFlat):
     options.pop('season', None)
     options.pop('free', None)
     options.pop('rooms', None)
+    options.pop('gone', None)
     frame = options.pop('frame', None)
     setting = page['setting']
     p = Page(page['mood'], seed=sum(map(ord, page['id'])), height=2000 if setting in tall.SETTINGS else 1000,
@@ -82,6 +83,8 @@ if __name__ == '__main__':
         options = page['options']
         if options.get('rooms') == 'fine':
             wishes['fineRooms'] = True
+        if 'gone' in options:
+            wishes['goneRooms'] = [int(room) for room in options['gone'].split(',')]
         place = {'scene': f'{page["setting"]} {options.get("view") or options.get("deco", "")}', 'season': season_of(page),
             'isFree': options.get('free') == 'yes'}
         if picClass != 'Jigsaw' or '/earlier/' not in pages_path:

@@ -129,7 +129,8 @@ class Page:
         drawing = settle(''.join(parts))
         if fall:
             bare = re.sub(r'<path class="shade[^>]*>|<(\w+) class="shade".*?</\1>', '', drawing)
-            bare = re.sub(r' (fill|class)="[^"]*"', '', bare)
+            # An open line throws the shadow of a line. Icons say fill="none" of a whole group, too.
+            bare = re.sub(r' class="[^"]*"| fill="(?!none")[^"]*"|(?<=<g) fill="none"', '', bare)
             steps = 5 if fall > 5 else 3
             name = self.id()
             look = f'class="shade" fill="{self.colour("pink", .3)}" opacity="{.3 / steps:.3g}"'
