@@ -7,19 +7,18 @@
 namespace vessa::SampleRounds {
 
 // Each season has its garden, as in the tables of the package "Season": winter from December on, spring from
-// March on. Until the end of 2026 they began with the quarters, and the last of those kept its days.
-constexpr int lastOfQuarters = 8;
+// March on. The first nine begin a month later, since until the end of 2026 seasons were quarters. On 1 March
+// 2027 the tenth begins: then this exception can go, here, in GetSeason and in the tables.
+inline DateTime GetSeasonStart(int season)
+{
+  return DateTime(2025, 1, 1).AddMonths((season - 1) * 3 - (season > 9 ? 1 : 0));
+}
 
 // Below 1: before the first.
 inline int GetSeason(DateTime day)
 {
-  const int years = day.Year() - 2025, quarter = years * 4 + (day.Month() - 1) / 3 + 1;
-  return quarter <= lastOfQuarters ? quarter : years * 4 + day.Month() / 3 + 1;
-}
-
-inline DateTime GetSeasonStart(int season)
-{
-  return DateTime(2025, 1, 1).AddMonths((season - 1) * 3 - (season > lastOfQuarters + 1 ? 1 : 0));
+  const int season = (day.Year() - 2025) * 4 + day.Month() / 3 + 1;
+  return day < GetSeasonStart(season) ? season - 1 : season;
 }
 
 // The garden is open from the season's second week on, until its last minute.
