@@ -10,6 +10,7 @@
 #include "engine/Application.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "framework/AppConst.h"
 #include "framework/Ask.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Opening.h"
@@ -301,7 +302,7 @@ void CheckToSendForuPicClick(const NormalPicClickExtraData* itemExtraData, Vec3 
 {
   if (itemExtraData && itemExtraData->windowAgent &&
       itemExtraData->windowAgent->GetPicViewType() == PicViewType::Gallery &&
-      itemExtraData->galleryName == "For you")
+      itemExtraData->galleryName == AppConst::kForyouPicClass)
     Send_Act_Foru(Action_Act_Foru::click_image, Source_Act_Foru::top, -1,
                   GetScenesIdWithScreenPos_Foru(itemWorldPos));
 }

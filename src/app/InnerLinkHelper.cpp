@@ -5,6 +5,7 @@
 #include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
 #include "engine/Application.h"
+#include "framework/AppConst.h"
 #include "framework/ParseHelper.h"
 #include "framework/events/Screens.h"
 #include "ui/ButtonGuide.h"
@@ -148,7 +149,7 @@ void Open(const std::string& link, InnerLinkSourceType source)
 
 void JumpToBonus()
 {
-  Open("page:tagid:999", InnerLinkSourceType::banner);
+  Open("page:tagid:" + std::to_string(AppConst::kPicClassId_Facebook), InnerLinkSourceType::banner);
 }
 
 }  // namespace vessa::InnerLinkHelper

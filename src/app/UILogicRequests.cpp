@@ -12,6 +12,7 @@
 #include "data/DataHelper.h"
 #include "data/Props.h"
 #include "engine/Log.h"
+#include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
 #include "framework/events/Finish.h"
@@ -217,7 +218,8 @@ void UILogicController::OnFeatureThemeDetailHide(const FeatureThemeDetailViewHan
   ShowMain();
   using Source = StatisticsHelper::Sences_FeatureFunner;
   if (args.openSource != Source::gallery && args.openSource != Source::events)
-    ShowInGallery(998, args.featureId, [](const std::string& id) { ScreenOpeners::MoveToFeatureItem(id); });
+    ShowInGallery(AppConst::kPicClassId_Feature, args.featureId,
+                  [](const std::string& id) { ScreenOpeners::MoveToFeatureItem(id); });
 }
 
 void UILogicController::OnPictureSetDetailHide(const PictureSetDetailViewHandHideArgs& args)
@@ -225,7 +227,8 @@ void UILogicController::OnPictureSetDetailHide(const PictureSetDetailViewHandHid
   ShowMain();
   using Source = StatisticsHelper::Sences_SelectSetFunner;
   if (args.openSource != Source::gallery && args.openSource != Source::events)
-    ShowInGallery(997, args.id, [](const std::string& id) { ScreenOpeners::MoveToSelectSetItem(id); });
+    ShowInGallery(AppConst::kPicClassId_SelectSet, args.id,
+                  [](const std::string& id) { ScreenOpeners::MoveToSelectSetItem(id); });
 }
 
 // Consent

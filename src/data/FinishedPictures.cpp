@@ -4,6 +4,7 @@
 
 #include "data/DataHelper.h"
 #include "engine/Application.h"
+#include "framework/AppConst.h"
 #include "framework/ParseHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
@@ -40,7 +41,8 @@ bool Counts::Add(const std::string& picName)
   const std::string names = picture->GetClassName();
   // Not by its catalogue: a collection may have shown it before its tab. What collections have for themselves
   // is of a class without a badge.
-  const bool isOfGallery = type != PicDataType::Daily && type != PicDataType::Bonus && names != "Bonus";
+  const bool isOfGallery =
+      type != PicDataType::Daily && type != PicDataType::Bonus && names != AppConst::kFacebookPicClass;
   daily += type == PicDataType::Daily;
   for (const std::string_view name : ParseHelper::Split(names, ',')) {
     OfClass& ofClass = classes[std::string(name)];

@@ -11,6 +11,16 @@
 
 namespace vessa {
 
+std::shared_ptr<const std::vector<std::string>> ListPictures(const PictureClass& picClass)
+{
+  if (!picClass.IsFacebookClass())
+    return {std::shared_ptr<void>(), NetDataHelper::GetNetPictureList(picClass.id)};  // owned there
+  const auto won = std::make_shared<std::vector<std::string>>();
+  for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())
+    won->push_back(picture->GetPicNameID());
+  return won;
+}
+
 DataHelper::PicTypeInUI GalleryClassRows::GetPicType() const
 {
   return m_class.IsFacebookClass() ? DataHelper::PicTypeInUI::bonus : DataHelper::PicTypeInUI::gallery;
@@ -19,19 +29,6 @@ DataHelper::PicTypeInUI GalleryClassRows::GetPicType() const
 ListAdaptType GalleryClassRows::GetAdaptType() const
 {
   return m_class.IsJigsawClass() ? ListAdaptType::normal : ScrollViewItemSizeUtil::GetListAdaptType();
-}
-
-// The built-in pictures stand in for a list that has never come.
-auto GalleryClassRows::FindNames() -> const Names*
-{
-  if (m_class.IsFacebookClass()) {
-    m_won.clear();
-    for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())
-      m_won.push_back(picture->GetPicNameID());
-    return &m_won;
-  }
-  const Names* const names = NetDataHelper::GetNetPictureList(m_class.id);
-  return names || m_class.name != "All" ? names : DataHelper::GetBuiltinPicList();
 }
 
 GalleryClassRows::Basis GalleryClassRows::FindBasis() const
@@ -60,8 +57,10 @@ bool GalleryClassRows::IsContinuedBy(const Names& names) const
 auto GalleryClassRows::Update() -> const Entries&
 {
   static const Names none;
-  const Names* const found = FindNames();
-  const Names& names = found ? *found : none;
+  const auto listed = ListPictures(m_class);
+  // The built-in pictures stand in for a list that has never come.
+  const Names* const builtIn = m_class.IsAllClass() ? DataHelper::GetBuiltinPicList() : nullptr;
+  const Names& names = listed ? *listed : builtIn ? *builtIn : none;
   Basis basis = FindBasis();
   if (basis != m_basis || !IsContinuedBy(names)) {
     m_basis = std::move(basis);

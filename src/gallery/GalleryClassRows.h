@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -8,6 +9,9 @@
 #include "gallery/GalleryScrollView.h"
 
 namespace vessa {
+
+// The names of what a class lists. Null: nothing has come of it yet.
+std::shared_ptr<const std::vector<std::string>> ListPictures(const PictureClass& picClass);
 
 // The entries of one picture class, in the order of its list. They are made anew when something has changed
 // on which they depend; what further pages of the server bring is added behind them.
@@ -44,7 +48,6 @@ private:
     bool isFinished;
   };
 
-  const Names* FindNames();
   Basis FindBasis() const;
   DataHelper::PicTypeInUI GetPicType() const;
   ListAdaptType GetAdaptType() const;
@@ -56,7 +59,6 @@ private:
   void RemakeJigsaws();
 
   const PictureClass m_class;
-  Names m_won;  // what the class "Bonus" lists
   const Ref<IPictureWindowAgent> m_window;
   Basis m_basis;
   Entries m_entries;

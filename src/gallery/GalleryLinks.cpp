@@ -6,9 +6,11 @@
 #include "app/InnerLinkHelper.h"
 #include "data/DataHelper.h"
 #include "engine/Files.h"
+#include "framework/AppConst.h"
 #include "framework/ParseHelper.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
+#include "gallery/GalleryClassRows.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/Panel_LoadPictureTip.h"
 #include "net/NetDataHelper.h"
@@ -57,31 +59,11 @@ static InnerLinkHelper::PlaceState GetPictureState(const std::string& picName)
           .since = picture ? picture->GetUnlockDate() : DateTime()};
 }
 
-// What a class lists, as far as it is known.
-static std::vector<std::string> GetNames(const PictureClass& picClass)
+static bool HasSomethingToPaint(const std::vector<std::string>* names)
 {
-  std::vector<std::string> names;
-  if (picClass.IsFacebookClass()) {
-    for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())
-      names.push_back(picture->GetPicNameID());
-  } else if (const auto* const listed = NetDataHelper::GetNetPictureList(picClass.id)) {
-    names = *listed;
-  }
-  return names;
-}
-
-static bool HasSomethingToPaint(const std::vector<std::string>& names)
-{
-  return std::ranges::any_of(names, [](const std::string& name) {
-    return !DataHelper::IsPictureHasFinished(name) && !DataHelper::IsDisLikePicture(name);
-  });
-}
-
-// Collections and sets have pages of their own, which are never empty, and a list may still come.
-static bool MayStayAt(const PictureClass& picClass)
-{
-  const bool isKnown = picClass.IsFacebookClass() || NetDataHelper::GetNetPictureList(picClass.id);
-  return !isKnown || HasSomethingToPaint(GetNames(picClass));
+  return names && std::ranges::any_of(*names, [](const std::string& name) {
+           return !DataHelper::IsPictureHasFinished(name) && !DataHelper::IsDisLikePicture(name);
+         });
 }
 
 void ShowPicturesToPaint()
@@ -89,16 +71,17 @@ void ShowPicturesToPaint()
   const auto& gallery = NewGalleryWindow::m_instance;
   const PictureClass* const last =
       gallery ? NetDataHelper::GetPicClassById(gallery->GetCurClassId()) : nullptr;
-  if (!last || MayStayAt(*last))
+  const auto listed = last ? ListPictures(*last) : nullptr;
+  // Collections and sets have pages of their own, which are never empty, and a list may still come.
+  if (!listed || HasSomethingToPaint(listed.get()))
     return UIBridge::onRequestPageChange.Raise({GameMainPanelType::Gallery});
   const std::vector<PictureClass> classes = NewGalleryWindow::ListTabs();
-  const auto found = std::ranges::find_if(classes, &HasSomethingToPaint, &GetNames);
-  const auto* const days = NetDataHelper::GetDailyPictureDataList();
-  if (found == classes.end() && days && HasSomethingToPaint(*days))
+  const auto found = std::ranges::find_if(
+      classes, [](const PictureClass& one) { return HasSomethingToPaint(ListPictures(one).get()); });
+  if (found == classes.end() && HasSomethingToPaint(NetDataHelper::GetDailyPictureDataList()))
     return UIBridge::onRequestPageChange.Raise({GameMainPanelType::Daily});
   UIBridge::onRequestPageChange.Raise({GameMainPanelType::Gallery});
-  constexpr int all = 0;
-  gallery->ChangeToTargetClass(found == classes.end() ? all : found->id, false);
+  gallery->ChangeToTargetClass(found == classes.end() ? AppConst::kPicClassId_All : found->id, false);
 }
 
 void FillGalleryLinks()

@@ -94,10 +94,10 @@ GalleryClasses::GalleryClasses()
                    {93, "Art"},
                    {94, "Hobbies"},
                    {101, "Editor's Choice"},
-                   {997, "Selected"},
-                   {998, "Feature"},
-                   {999, "Bonus"},
-                   {1000, "For you"}}
+                   {AppConst::kPicClassId_SelectSet, "Selected"},
+                   {AppConst::kPicClassId_Feature, "Feature"},
+                   {AppConst::kPicClassId_Facebook, "Bonus"},
+                   {AppConst::kPicClassId_ForYou, "For you"}}
 {
   for (const int id : ParseHelper::ParseNumbers(defaultOrder, ',', 0))
     m_defaultOrder.push_back(*FindIn(m_defaultMap, id));

@@ -6,6 +6,7 @@
 #include "data/ArchiveWriter.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
+#include "framework/AppConst.h"
 #include "framework/OwnedCallback.h"
 #include "framework/events/Paint.h"
 #include "net/ApiRequest.h"
@@ -108,11 +109,11 @@ std::shared_ptr<JigsawPictureGroup> NetBackupPictureDataProxy::GetJigsawGroupByP
 void NetBackupPictureDataProxy::ClassifyAddPicData(const TempData_GalleryPicture& record)
 {
   const auto copy = [&record](auto& picture) { picture.Copy(record); };
-  if (record.picClass == "Daily")
+  if (record.picClass == AppConst::kDailyPicClass)
     m_stored.daily.Put(record.picName, copy);
-  else if (record.picClass == "Feature")
+  else if (record.picClass == AppConst::kFeaturePicClass)
     m_stored.features.Put(record.picName, copy);
-  else if (record.picClass != "Bonus")  // these are kept with the prizes
+  else if (record.picClass != AppConst::kFacebookPicClass)  // these are kept with the prizes
     AddGalleryPicture(record);
   MarkDirty();
 }

@@ -6,6 +6,7 @@
 
 #include "engine/DateTime.h"
 #include "engine/Reflect.h"
+#include "framework/AppConst.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -52,14 +53,14 @@ struct PictureClass {
   int id = 0;
   std::string name;
 
-  bool IsAllClass() const { return id == 0; }
-  bool IsJigsawClass() const { return id == 29; }
-  bool IsRecommendClass() const { return id == 89; }
-  bool IsWallPaperClass() const { return id == 90; }
-  bool IsSelcetSetClass() const { return id == 997; }
-  bool IsFeatureClass() const { return id == 998; }
-  bool IsFacebookClass() const { return id == 999; }
-  bool IsForyouClass() const { return id == 1000; }
+  bool IsAllClass() const { return id == AppConst::kPicClassId_All; }
+  bool IsJigsawClass() const { return id == AppConst::kPicClassId_Jigsaw; }
+  bool IsRecommendClass() const { return id == AppConst::kPicClassId_Recommend; }
+  bool IsWallPaperClass() const { return id == AppConst::kPicClassId_WallPaper; }
+  bool IsSelcetSetClass() const { return id == AppConst::kPicClassId_SelectSet; }
+  bool IsFeatureClass() const { return id == AppConst::kPicClassId_Feature; }
+  bool IsFacebookClass() const { return id == AppConst::kPicClassId_Facebook; }
+  bool IsForyouClass() const { return id == AppConst::kPicClassId_ForYou; }
   bool operator==(const PictureClass&) const = default;
 };
 REFLECT(PictureClass, id, name)

@@ -3,14 +3,13 @@
 #include "activities/common/ActivityWindow.h"
 #include "activities/common/Panel_GetTokens.h"
 #include "analytics/ActivityEvents.h"
+#include "framework/AppConst.h"
 #include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 
 namespace vessa {
-
-static constexpr int specialClass = 23;  // of the gallery
 
 // What a picture brings more than others, once a day.
 static TokenTask::State GetBonus(int takenToday, int bonus)
@@ -40,13 +39,13 @@ void SeasonNutrients::ShowView(Ref<const Tracked> owner)
 {
   const auto get = [](int SeasonSaveData::*taken) { return SeasonProxy::Get()->GetSaveData().*taken; };
   std::vector<TokenTask> tasks{TokenTask::ForPainting([] { return GetBonus(0, 0); })};
-  if (NetDataHelper::GetPicClassById(specialClass))
+  if (NetDataHelper::GetPicClassById(AppConst::kPicClassId_TextureMap))
     tasks.push_back(MakeTask(
         "event/task-picture", "Finish a special picture",
         [get] { return GetBonus(get(&SeasonSaveData::dailyPaintTextureMapCount), 3); },
         [] {
           UIBridge::onRequestPageChange.Raise({.type = GameMainPanelType::Gallery});
-          ScreenOpeners::ChangeGalleryClass(specialClass, false);
+          ScreenOpeners::ChangeGalleryClass(AppConst::kPicClassId_TextureMap, false);
         }));
   tasks.push_back(MakeTask(
       "event/task-day", "Finish the picture of the day",

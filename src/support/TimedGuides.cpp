@@ -4,6 +4,7 @@
 
 #include "data/DataHelper.h"
 #include "engine/Scenes.h"
+#include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
@@ -22,7 +23,6 @@ namespace vessa {
 static constexpr char clickPaint[] = "Guide_ClickPaintCtrl_key", dragDown[] = "Guide_GalleryDragDownCtrl_key",
                       firstPic[] = "Guide_FlipCardClickFirstPicCtrl_key";
 static constexpr char flipWindow[] = "Panel_ActvityFlipDetailView";
-static constexpr int foruClass = 1000;
 
 static bool IsOnTop(std::string_view window)
 {
@@ -50,8 +50,8 @@ const std::vector<TimedGuides::Guide>& TimedGuides::GetAll()
        10,
        [] {
          const Ref<NewGalleryWindow>& gallery = NewGalleryWindow::m_instance;
-         return IsTabOpen(GameMainPanelType::Gallery) && gallery && gallery->GetCurClassId() != foruClass &&
-                gallery->HasMoreBelow();
+         return IsTabOpen(GameMainPanelType::Gallery) && gallery &&
+                gallery->GetCurClassId() != AppConst::kPicClassId_ForYou && gallery->HasMoreBelow();
        },
        [] {
          return IsOnTop("GameMainWindow") && ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery;
@@ -236,8 +236,8 @@ void HostGuide::OnUpdate()
 // A touch beside the tab opens it all the same.
 void Panel_Guide_ForuCatalog::OnBeforeHide(UIWindowContextData*)
 {
-  if (ScreenOpeners::GetGalleryClass() != foruClass)
-    ScreenOpeners::ChangeGalleryClass(foruClass, true);
+  if (ScreenOpeners::GetGalleryClass() != AppConst::kPicClassId_ForYou)
+    ScreenOpeners::ChangeGalleryClass(AppConst::kPicClassId_ForYou, true);
 }
 
 }  // namespace vessa
