@@ -22,8 +22,9 @@ struct Tab {
   {
     SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
     while (int(content.features.size()) < collections) {
-      JsonValue copy = content.features[content.features.size() % 14];
-      copy.Set("featureId", "copy" + std::to_string(content.features.size()));
+      SampleCollection copy = content.features[content.features.size() % 14];
+      copy.id = "copy" + std::to_string(content.features.size());
+      copy.record.Set("featureId", copy.id);
       content.features.push_back(std::move(copy));
     }
     RegisterModules();

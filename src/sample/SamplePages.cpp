@@ -28,7 +28,7 @@ Pictures FindPictures(const SampleQuestion& question,
   for (const SamplePicture& picture : question.content.pictures) {
     if (!picture.isListed)
       continue;
-    const DateTime date = question.content.GetDate(picture, question.today);
+    const DateTime date = question.content.calendar.GetDate(picture, question.today);
     if (filter(picture, date))
       found.emplace_back(date, &picture);
   }

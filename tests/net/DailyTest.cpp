@@ -96,7 +96,7 @@ TEST(Daily, TheListFollowsTheYear)
     }
   }
   const auto isNew = [&](const char* name, DateTime today) {
-    return today - content.GetDate(*content.FindPicture(name), today) < TimeSpan::FromDays(40);
+    return today - content.calendar.GetDate(*content.FindPicture(name), today) < TimeSpan::FromDays(40);
   };
   EXPECT_TRUE(isNew("pumpkin-night", {2026, 11, 1}));
   EXPECT_FALSE(isNew("pumpkin-night", {2026, 3, 1}));

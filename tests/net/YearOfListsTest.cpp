@@ -97,7 +97,7 @@ TEST_F(YearOfLists, EachPictureIsNewOnItsOwnDays)
   EachDay([&](DateTime today) {
     int news = 0;
     for (const SamplePicture& picture : m_content.pictures) {
-      if (!picture.isListed || m_content.GetDate(picture, today) != today)
+      if (!picture.isListed || m_content.calendar.GetDate(picture, today) != today)
         continue;
       const std::string what = picture.name + " on " + today.ToString("yyyy-MM-dd");
       ++news;
@@ -105,7 +105,7 @@ TEST_F(YearOfLists, EachPictureIsNewOnItsOwnDays)
       const auto [before, isFirst] = last.emplace(picture.name, today);
       if (!isFirst && !movingSeasons.contains(picture.season)) {
         const int days = (today - std::exchange(before->second, today)).Days();
-        EXPECT_EQ(days, picture.season.empty() ? m_content.cycle : 365) << what;
+        EXPECT_EQ(days, picture.season.empty() ? m_content.calendar.GetCycle() : 365) << what;
       }
     }
     EXPECT_GE(news, 2) << today.ToString("yyyy-MM-dd");
@@ -211,7 +211,7 @@ TEST_F(YearOfLists, NoticesInviteToWhatIsThere)
       } else if (type == "10") {
         const SamplePicture* const picture = m_content.FindPicture(action);
         ASSERT_TRUE(picture) << what;
-        EXPECT_LT(today - m_content.GetDate(*picture, today), TimeSpan::FromDays(7)) << what;
+        EXPECT_LT(today - m_content.calendar.GetDate(*picture, today), TimeSpan::FromDays(7)) << what;
       }
       invited.insert(type + " " + (type == "13" ? title : action));
     }

@@ -1,146 +1,109 @@
-#include <algorithm>
+#include <ranges>
 
 #include "engine/Format.h"
 #include "sample/SampleMethod.h"
 #include "sample/SampleRounds.h"
+#include "support/NetBulletinDataProxy.h"
 
 namespace vessa::methods {
 
 namespace {
 
-// What a bulletin invites to.
-struct Invitation {
-  std::string action;
-  std::string picture;  // a finished one; empty: none
-  std::string title, text;
+// What clients get as it stands.
+struct NoticeContent {
+  std::string title_key, desc_key, btn_key, btn_color;
+  int alert_days = 0, alert_per_days = 1;
 };
+REFLECT(NoticeContent, title_key, desc_key, btn_key, btn_color, alert_days, alert_per_days)
+
+// As bulletins.json has it. Each fortnight has one notice of each list there, in turn, with the newest first;
+// those of events stand in the order of SampleRounds::GetEvent. All wait for the player's fifth day.
+struct Notice {
+  BulletinType type{};
+  std::string action;  // empty: to what it invites is found, and so may be what it says
+  int firstDay = 0, days = SampleRounds::days;
+  std::string background;  // among "bulletin_pics"; empty: the board's own
+  std::string picture;     // a finished one; empty: none
+  NoticeContent content;
+};
+REFLECT(Notice, type, action, firstDay, days, background, picture, content)
 
 // They take turns.
-Invitation FindStory(const SampleContent& content, DateTime day)
+void InviteToStory(const SampleContent& content, DateTime day, Notice& notice)
 {
-  constexpr int story = 2;
-  std::vector<JsonValue> stories;
-  std::ranges::copy_if(content.features, std::back_inserter(stories),
-                       [](const JsonValue& feature) { return feature["featureType"].GetInteger() == story; });
-  if (stories.empty())
-    return {};
-  const JsonValue& next = stories[SampleRounds::GetRound(day) % stories.size()];
-  const JsonValue picture = content.ExpandPictures(next["pics"].GetElements()[0], day);
-  return {next["featureId"].GetText(), picture["picName"].GetText(), next["titleKey"].GetText(),
-          next["descKey"].GetText()};
+  auto stories = content.features | std::views::filter(&SampleCollection::IsStory);
+  const std::size_t count = std::ranges::distance(stories);
+  if (count == 0)
+    return;
+  const SampleCollection& next = *std::ranges::next(stories.begin(), SampleRounds::GetRound(day) % count);
+  notice.action = next.id;
+  notice.picture = content.ExpandPictures(next.pics.front(), day)["picName"].GetText();
+  notice.content.title_key = next.titleKey;
+  notice.content.desc_key = next.descKey;
 }
 
 // The newest one that suits the whole week and costs no video.
-Invitation FindPicture(const SampleContent& content, DateTime day)
+void InviteToPicture(const SampleContent& content, DateTime day, Notice& notice)
 {
   DateTime newest;
-  std::string name;
   for (const SamplePicture& picture : content.pictures) {
-    const DateTime date = content.GetDate(picture, day);
+    const DateTime date = content.calendar.GetDate(picture, day);
     if (picture.isDaily && picture.season.empty() && picture.record["picUnlockType"].GetText().empty() &&
         date > newest) {
       newest = date;
-      name = picture.name;
+      notice.action = notice.picture = picture.name;
     }
   }
-  return {name, name, "Picture of the week", "It has come to the gallery this week."};
-}
-
-// Each fortnight has five, as long as "days" says, with the newest first. All wait for the player's fifth
-// day.
-struct Row {
-  int number;
-  int type;
-  const char* action;
-  int firstDay, days;
-  const char *title, *text, *button, *color;
-  const char* background;  // among "bulletin_pics"; empty: the board's own
-  const char* picture;     // a finished one; empty: none
-  int alertDays, alertPerDays;
-  int event = 0;  // to which it invites, in the rounds of that one
-  Invitation (*find)(const SampleContent& content, DateTime day) = nullptr;  // in place of what stands here
-  int turn = -1;                                                             // among the classes of pictures
-};
-constexpr Row rows[] = {
-    {5, 13, "", 8, 6, "Something is hidden here", "An event is under way. It ends in {0}.", "Have a look",
-     "255,145,118", "beach", "sunken-castle", 1, 1, SampleRounds::dig},
-    {5, 13, "", 8, 6, "One big nest", "All players fill it together. It ends in {0}.", "Have a look",
-     "255,200,87", "nest", "early-rooster", 1, 1, SampleRounds::egg},
-    {4, 12, "glass", 5, 7, "Six windows full of light", "Have you ever stood in an old church",
-     "Paint a window", "127,202,164", "", "", 0, 1},
-    {3, 10, "", 2, 6, "", "", "Paint it", "199,178,245", "evening", "", 2, 3, 0, &FindPicture},
-    {2, 3, "", 0, 14, "", "", "Begin the story", "255,200,87", "forest", "", 0, 1, 0, &FindStory},
-    {1, 4, "14", 0, 14, "Into the sea", "Turtles, octopuses and a whale that sings wait under water.",
-     "Dive in", "141,211,240", "sea", "quiet-turtle", 1, 1, 0, nullptr, 0},
-    {1, 4, "59", 0, 14, "Up in the air", "Parrots, owls and swans: all of them hold still for you.",
-     "Have a look", "127,202,164", "forest", "palm-parrot", 1, 1, 0, nullptr, 1},
-    {1, 4, "88", 0, 14, "All aboard", "By train, by tram or by balloon: where shall it go?", "Have a look",
-     "255,145,118", "", "bridge-train", 1, 1, 0, nullptr, 2},
-    {1, 4, "6", 0, 14, "Something sweet", "Cakes, pancakes and ice cream, and not one crumb.", "Have a look",
-     "255,200,87", "", "strawberry-cake", 1, 1, 0, nullptr, 3}};
-constexpr int turns = 4;
-
-JsonValue GetImage(const std::string& path)
-{
-  JsonValue image;
-  image.Set("path", path);
-  return image;
 }
 
 // Null: the lists have nothing of the kind.
-JsonValue GetBulletin(const SampleContent& lists, const Row& row, int round)
+JsonValue GetBulletin(const SampleContent& lists, Notice notice, int round, int number)
 {
   constexpr char pattern[] = "yyyy-MM-dd-HH-mm-ss";
   constexpr char fromFifthDay[] = R"([{"logic": "and", "op": ">=", "field": "active_day", "value": 5}])";
-  const DateTime first = SampleRounds::GetStart(round).AddDays(row.firstDay);
-  Invitation invitation =
-      row.find ? row.find(lists, first) : Invitation{row.action, row.picture, row.title, row.text};
-  if (row.event > 0)
-    invitation.action = std::to_string(SampleRounds::GetId(round, row.event));
-  if (invitation.action.empty())
+  const DateTime first = SampleRounds::GetStart(round).AddDays(notice.firstDay);
+  if (notice.type == BulletinType::Activity)
+    notice.action = std::to_string(SampleRounds::GetId(round, SampleRounds::GetEvent(round)));
+  else if (notice.type == BulletinType::Story)
+    InviteToStory(lists, first, notice);
+  else if (notice.type == BulletinType::Pic)
+    InviteToPicture(lists, first, notice);
+  if (notice.action.empty())
     return {};
-  JsonValue content;
-  content.Set("title_key", invitation.title);
-  content.Set("desc_key", invitation.text);
-  content.Set("btn_key", row.button);
-  content.Set("btn_color", row.color);
-  content.Set("alert_days", row.alertDays);
-  content.Set("alert_per_days", row.alertPerDays);
   JsonValue images;
-  if (*row.background)
-    images.Set("img_bg", GetImage(Format("vessa/1.0/bulletin_pics/{0}.png", row.background)));
-  if (!invitation.picture.empty())
-    images.Set("img_content", GetImage(Format("vessa/1.0/pictures/{0}.painted.png", invitation.picture)));
-  JsonValue answer;
-  answer.Set("id", SampleRounds::GetId(round, row.number));
-  answer.Set("actionType", std::to_string(row.type));
-  answer.Set("action", invitation.action);
-  answer.Set("start", first.ToString(pattern));
-  answer.Set("end", first.AddDays(row.days).ToString(pattern));
-  answer.Set("content", ToJson(content));
-  answer.Set("trigger", fromFifthDay);
-  answer.Set("asset", images);
-  return answer;
+  if (!notice.background.empty())
+    images.Set("img_bg",
+               JsonValue::Object{{"path", Format("vessa/1.0/bulletin_pics/{0}.png", notice.background)}});
+  if (!notice.picture.empty())
+    images.Set("img_content",
+               JsonValue::Object{{"path", Format("vessa/1.0/pictures/{0}.painted.png", notice.picture)}});
+  return JsonValue::Object{{"id", SampleRounds::GetId(round, number)},
+                           {"actionType", std::to_string(int(notice.type))},
+                           {"action", notice.action},
+                           {"start", first.ToString(pattern)},
+                           {"end", first.AddDays(notice.days).ToString(pattern)},
+                           {"content", ToJson(notice.content)},
+                           {"trigger", fromFifthDay},
+                           {"asset", images}};
 }
 
 // Clients ask once a run, and may run for long: the next fortnight stands there too.
 JsonValue GetBulletins(const SampleQuestion& question)
 {
+  std::vector<std::vector<Notice>> notices;
+  question.content.GetDocument("bulletins.json", question.today).ReadInto(notices);
   const int present = SampleRounds::GetRound(question.today);
   JsonValue list = JsonValue::List();
   for (const int round : {present, present + 1}) {
-    for (const Row& row : rows) {
-      if ((row.event > 0 && row.event != SampleRounds::GetEvent(round)) ||
-          (row.turn >= 0 && row.turn != round % turns))
-        continue;
-      if (JsonValue bulletin = GetBulletin(question.content, row, round); !bulletin.IsNull())
+    int number = int(notices.size());
+    for (const std::vector<Notice>& inTurn : notices) {
+      JsonValue bulletin =
+          GetBulletin(question.content, inTurn[std::size_t(round) % inTurn.size()], round, number--);
+      if (!bulletin.IsNull())
         list.Add(std::move(bulletin));
     }
   }
-  JsonValue document;
-  document.Set("length", int(list.GetSize()));
-  document.Set("bulletins", list);
-  return document;
+  return JsonValue::Object{{"length", int(list.GetSize())}, {"bulletins", list}};
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <ranges>
 
 #include "framework/ParseHelper.h"
 #include "sample/SampleMethod.h"
@@ -7,94 +8,77 @@ namespace vessa::methods {
 
 namespace {
 
-constexpr int entriesOnPage = 10;
+using Collections = std::vector<SampleCollection>;
+
+JsonValue GetRecord(const SampleQuestion& question, const SampleCollection& collection)
+{
+  JsonValue record = question.content.ExpandPictures(collection.record, question.today);
+  DateTime firstDay;
+  if (!collection.opensDaily || !DateTime::Parse(question["register_date"], "yyyyMMdd", firstDay))
+    return record;
+  JsonValue pictures = JsonValue::List();
+  for (JsonValue picture : record["pics"].GetElements()) {
+    picture.Set("picVipUnlockDate", firstDay.AddDays(double(pictures.GetSize())).ToString("yyyyMMdd"));
+    pictures.Add(std::move(picture));
+  }
+  record.Set("pics", std::move(pictures));
+  return record;
+}
 
 // The part of a list that was asked for.
-template <class List, class Make>
-JsonValue MakePart(const SampleQuestion& question, const List& all, const char* listName, const Make& make)
+JsonValue GetPart(const SampleQuestion& question, const Collections& all, const char* listName)
 {
+  constexpr int entriesOnPage = 10;
   const int offset = std::clamp(ParseHelper::TryParseInt(question["offset"], 0), 0, int(all.size()));
   const int end = std::min(offset + entriesOnPage, int(all.size()));
   JsonValue list = JsonValue::List();
   for (int i = offset; i < end; ++i)
-    list.Add(make(all[i]));
-  JsonValue page;
-  page.Set("isEnd", end == int(all.size()));
-  page.Set(listName, std::move(list));
-  page.Set("featureLength", end - offset);
-  return page;
+    list.Add(GetRecord(question, all[i]));
+  return JsonValue::Object{
+      {"isEnd", end == int(all.size())}, {listName, list}, {"featureLength", end - offset}};
 }
 
-JsonValue MakeFeature(const SampleQuestion& question, const JsonValue& feature)
+Collections PutNewestFirst(const SampleQuestion& question, Collections all)
 {
-  JsonValue expanded = question.content.ExpandPictures(feature, question.today);
-  DateTime firstDay;
-  if (!feature["opensDaily"].GetBool() || !DateTime::Parse(question["register_date"], "yyyyMMdd", firstDay))
-    return expanded;
-  JsonValue pictures = JsonValue::List();
-  for (JsonValue picture : expanded["pics"].GetElements()) {
-    const int day = int(pictures.GetElements().size());
-    picture.Set("picVipUnlockDate", firstDay.AddDays(day).ToString("yyyyMMdd"));
-    pictures.Add(std::move(picture));
-  }
-  expanded.Set("pics", std::move(pictures));
-  return expanded;
+  std::ranges::stable_sort(all, std::greater(), [&](const SampleCollection& collection) {
+    return ResolveDay(collection.unlockDate, question.today);
+  });
+  return all;
 }
 
-void PutNewestFirst(std::vector<JsonValue>& all)
+JsonValue Find(const SampleQuestion& question, const Collections& all, const char* param)
 {
-  std::ranges::stable_sort(all, std::greater(),
-                           [](const JsonValue& one) { return one["unlockDate"].GetText(); });
+  const auto found = std::ranges::find(all, question[param], &SampleCollection::id);
+  return found == all.end() ? JsonValue() : GetRecord(question, *found);
 }
 
 JsonValue ListFeatures(const SampleQuestion& question)
 {
-  std::vector<JsonValue> features;
-  for (const JsonValue& feature : question.content.features)
-    features.push_back(MakeFeature(question, feature));
-  PutNewestFirst(features);
-  return MakePart(question, features, "featureList", [](const JsonValue& feature) { return feature; });
+  return GetPart(question, PutNewestFirst(question, question.content.features), "featureList");
 }
 
-JsonValue GetFeature(const SampleQuestion& question)
+JsonValue FindFeature(const SampleQuestion& question)
 {
-  for (const JsonValue& feature : question.content.features) {
-    if (feature["featureId"].GetText() != question["feature_id"])
-      continue;
-    JsonValue answer;
-    answer.Set("feature", MakeFeature(question, feature));
-    return answer;
-  }
-  return {};
+  const JsonValue feature = Find(question, question.content.features, "feature_id");
+  return feature.IsNull() ? feature : JsonValue::Object{{"feature", feature}};
 }
 
-JsonValue ListCollections(const SampleQuestion& question)
+// A big one fills a line. Six between them fill theirs, in two columns and in three.
+JsonValue ListSets(const SampleQuestion& question)
 {
-  const JsonValue all = question.content.GetDocument("api/collection.json", question.today);
-  std::vector<JsonValue> big, small, sets;
-  for (const JsonValue& set : all["list"].GetElements())
-    (set["isFeature"].GetInteger() == 1 ? big : small).push_back(set);
-  PutNewestFirst(big);
-  PutNewestFirst(small);
-  // A big one fills a line. Six between them fill theirs, in two columns and in three.
-  constexpr std::size_t between = 6;
-  for (std::size_t i = 0; i < std::max(big.size(), (small.size() + between - 1) / between); ++i) {
-    if (i < big.size())
-      sets.push_back(big[i]);
-    for (std::size_t j = i * between; j < std::min((i + 1) * between, small.size()); ++j)
-      sets.push_back(small[j]);
-  }
-  return MakePart(question, sets, "list", [](const JsonValue& set) { return set; });
+  constexpr int between = 6;
+  int big = 0, small = 0;
+  std::multimap<int, SampleCollection> lines;
+  for (const SampleCollection& set : PutNewestFirst(question, question.content.sets))
+    lines.emplace(set.isFeature == 1 ? 2 * big++ : 2 * (small++ / between) + 1, set);
+  Collections sets;
+  std::ranges::copy(lines | std::views::values, std::back_inserter(sets));
+  return GetPart(question, sets, "list");
 }
 
-JsonValue FindCollection(const SampleQuestion& question)
+JsonValue FindSet(const SampleQuestion& question)
 {
-  const JsonValue all = question.content.GetDocument("api/collection.json", question.today);
-  for (const JsonValue& collection : all["list"].GetElements()) {
-    if (collection["id"].ToText() == question["id"])
-      return collection;
-  }
-  return {};
+  return Find(question, question.content.sets, "id");
 }
 
 }  // namespace
@@ -103,9 +87,9 @@ std::vector<SampleMethod> collections()
 {
   return {
       {"getFeatureConfig", "GET", "v1", {"offset"}, &ListFeatures},
-      {"getTargetFeatureConfig", "GET", "v1", {"feature_id"}, &GetFeature},
-      {"collection", "POST", "v1", {"offset"}, &ListCollections},
-      {"findCollection", "POST", "v1", {"id"}, &FindCollection},
+      {"getTargetFeatureConfig", "GET", "v1", {"feature_id"}, &FindFeature},
+      {"collection", "POST", "v1", {"offset"}, &ListSets},
+      {"findCollection", "POST", "v1", {"id"}, &FindSet},
   };
 }
 

@@ -7,61 +7,38 @@ namespace vessa::methods {
 
 namespace {
 
-// A collection, a story or a set, with an image of its own.
-struct News {
-  std::string day;  // on which it came; so its number is another one in each year
-  std::string image;
-  std::string title, text, button, link;
-};
-
-void AddFeatures(const SampleQuestion& question, std::vector<News>& all)
+// It has an image of its own, and the day on which it came as its number: so that is another one in each
+// year.
+JsonValue MakeNews(const SampleCollection& collection, DateTime today, const std::string& image,
+                   const char* button, const std::string& link)
 {
-  constexpr int story = 2;
-  for (const JsonValue& feature : question.content.features) {
-    const std::string& id = feature["featureId"].GetText();
-    const bool isStory = feature["featureType"].GetInteger() == story;
-    all.push_back({question.content.ExpandPictures(feature["unlockDate"], question.today).GetText(),
-                   "news-" + id, feature["titleKey"].GetText(), feature["descKey"].GetText(),
-                   isStory ? "Read" : "Paint", "page:feature:" + id + (isStory ? ":story" : "")});
-  }
-}
-
-void AddSets(const SampleQuestion& question, std::vector<News>& all)
-{
-  const JsonValue sets = question.content.GetDocument("api/collection.json", question.today);
-  for (const JsonValue& set : sets["list"].GetElements()) {
-    const std::string& id = set["id"].GetText();
-    all.push_back({set["unlockDate"].GetText(), "news-set-" + id, set["titleKey"].GetText(),
-                   set["descKey"].GetText(), "Paint", "page:sets:" + id});
-  }
+  return JsonValue::Object{{"newsId", std::atoi(ResolveDay(collection.unlockDate, today).c_str())},
+                           {"picId", image},
+                           {"filePath", Format("vessa/1.0/news/{0}.jpg", image)},
+                           {"title", collection.titleKey},
+                           {"desc", collection.descKey},
+                           {"buttonText", button},
+                           {"deepLink", link}};
 }
 
 // What has come last, unless the content names its own.
 JsonValue GetNews(const SampleQuestion& question)
 {
   constexpr std::size_t most = 4;
-  JsonValue answer = question.content.GetDocument("api/getNewsConfig.json", question.today);
-  if (!answer.IsNull())
-    return answer;
-  std::vector<News> all;
-  AddFeatures(question, all);
-  AddSets(question, all);
-  std::ranges::stable_sort(all, std::greater(), &News::day);
+  const JsonValue own = question.content.GetDocument("api/getNewsConfig.json", question.today);
+  if (!own.IsNull())
+    return own;
+  JsonValue::List all;
+  for (const SampleCollection& feature : question.content.features)
+    all.push_back(MakeNews(feature, question.today, "news-" + feature.id,
+                           feature.IsStory() ? "Read" : "Paint",
+                           "page:feature:" + feature.id + (feature.IsStory() ? ":story" : "")));
+  for (const SampleCollection& set : question.content.sets)
+    all.push_back(MakeNews(set, question.today, "news-set-" + set.id, "Paint", "page:sets:" + set.id));
+  std::ranges::stable_sort(all, std::greater(),
+                           [](const JsonValue& news) { return news["newsId"].GetInteger(); });
   all.resize(std::min(all.size(), most));
-  JsonValue list = JsonValue::List();
-  for (const News& news : all) {
-    JsonValue item;
-    item.Set("newsId", std::atoi(news.day.c_str()));
-    item.Set("picId", news.image);
-    item.Set("filePath", Format("vessa/1.0/news/{0}.jpg", news.image));
-    item.Set("title", news.title);
-    item.Set("desc", news.text);
-    item.Set("buttonText", news.button);
-    item.Set("deepLink", news.link);
-    list.Add(std::move(item));
-  }
-  answer.Set("newsList", list);
-  return answer;
+  return JsonValue::Object{{"newsList", std::move(all)}};
 }
 
 }  // namespace

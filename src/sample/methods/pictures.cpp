@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/Codec.h"
+#include "framework/AppConst.h"
 #include "framework/ParseHelper.h"
 #include "sample/SamplePages.h"
 
@@ -52,15 +53,15 @@ std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
              just = GetClasses(question, "recent_complete");
   const auto getRank = [&](const SamplePicture* picture) {
     const std::string &name = picture->name, &picClass = picture->className;
-    return blocked.contains(name)                                 ? 8
-           : painted.contains(name)                               ? 7
-           : shown.contains(name)                                 ? 6
-           : !question.content.SuitsDay(*picture, question.today) ? 5
-           : asked.contains(picClass)                             ? 0
-           : disliked.contains(picClass)                          ? 4
-           : liked.contains(picClass)                             ? 1
-           : just.contains(picClass)                              ? 3
-                                                                  : 2;
+    return blocked.contains(name)                                ? 8
+           : painted.contains(name)                              ? 7
+           : shown.contains(name)                                ? 6
+           : !SampleCalendar::SuitsDay(*picture, question.today) ? 5
+           : asked.contains(picClass)                            ? 0
+           : disliked.contains(picClass)                         ? 4
+           : liked.contains(picClass)                            ? 1
+           : just.contains(picClass)                             ? 3
+                                                                 : 2;
   };
   std::ranges::stable_sort(pictures, {}, getRank);
   pictures.resize(std::min<std::size_t>(question.content.pageSize, pictures.size()));
@@ -70,7 +71,9 @@ std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
 // A page holds whole days, since the next one is asked for from the day before its last picture.
 std::size_t CountOfPage(const SampleQuestion& question, const Pictures& pictures)
 {
-  const auto getDate = [&](std::size_t i) { return question.content.GetDate(*pictures[i], question.today); };
+  const auto getDate = [&](std::size_t i) {
+    return question.content.calendar.GetDate(*pictures[i], question.today);
+  };
   std::size_t count = std::min<std::size_t>(question.content.pageSize, pictures.size());
   while (count > 0 && count < pictures.size() && getDate(count) == getDate(count - 1))
     ++count;
@@ -79,36 +82,37 @@ std::size_t CountOfPage(const SampleQuestion& question, const Pictures& pictures
 
 JsonValue ListGallery(const SampleQuestion& question)
 {
-  constexpr int all = 0, forYou = 1000;
+  using namespace AppConst;
   const int classId = ParseHelper::TryParseInt(question["pic_type_id"], -1);
   const DateTime start = ReadDate(question["start_date"], question.today);
   const auto picClass = std::ranges::find(question.content.classes, classId, &SampleClass::id);
   const bool isKnown = picClass != question.content.classes.end();
   auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime date) {
-    const bool isMember =
-        classId == all || classId == forYou || (isKnown && picture.className == picClass->name);
+    const bool isMember = classId == kPicClassId_All || classId == kPicClassId_ForYou ||
+                          (isKnown && picture.className == picClass->name);
     return isMember && date <= start;
   });
-  if (classId == forYou)
+  if (classId == kPicClassId_ForYou)
     pictures = ChooseForYou(question, std::move(pictures));
   const std::size_t count = CountOfPage(question, pictures);
-  const bool isEnd = count == pictures.size() || classId == forYou;
+  const bool isEnd = count == pictures.size() || classId == kPicClassId_ForYou;
   pictures.resize(count);
   return MakePage(question, pictures, isEnd);
 }
 
 JsonValue ListDaily(const SampleQuestion& question)
 {
+  static const DateTime firstDay(2020, 4, 25);
   const DateTime newest = ReadDate(question["start_date"], question.today);
   const DateTime oldest = ReadDate(question["end_date"], question.today);
   // A client whose clock stands before the first day gets pictures, too.
-  const DateTime last = newest < SampleContent::firstDay ? oldest : std::max(oldest, SampleContent::firstDay);
+  const DateTime last = newest < firstDay ? oldest : std::max(oldest, firstDay);
   JsonValue records = JsonValue::List();
   for (DateTime day = newest; day >= last; day = day.AddDays(-1)) {
     if (JsonValue record = question.content.GetRecordOfDay(day); !record.IsNull())
       records.Add(std::move(record));
   }
-  return MakePage(std::move(records), oldest <= SampleContent::firstDay);
+  return MakePage(std::move(records), oldest <= firstDay);
 }
 
 // With a piece of a jigsaw come all others, since lists may no longer have them.
@@ -142,7 +146,7 @@ JsonValue Recommend(const SampleQuestion& question)
     return picture.name != name && picture.className == picClass;
   });
   std::ranges::stable_partition(pictures, [&](const SamplePicture* picture) {
-    return question.content.SuitsDay(*picture, question.today);
+    return SampleCalendar::SuitsDay(*picture, question.today);
   });
   pictures.resize(std::min<std::size_t>(pictures.size(), recommendations));
   JsonValue answer = MakePage(question, pictures, true);
