@@ -254,7 +254,13 @@ bool SeasonMgr::CanShowEntrance() const
 
 bool SeasonMgr::IsInValidTime() const
 {
-  return CanShowEntrance() && DataHelper::GetTimeStamp() <= ToTimestamp(GetCurSeasonConfig()->ValidEndTime);
+  return CanShowEntrance() && DataHelper::GetTimeStamp() <= GetValidEndTimestamp();
+}
+
+std::int64_t SeasonMgr::GetValidEndTimestamp() const
+{
+  const TbSeasonConfig* const season = GetCurSeasonConfig();
+  return season ? ToTimestamp(season->ValidEndTime) : 0;
 }
 
 bool SeasonMgr::CanShowSeasonEndTip() const

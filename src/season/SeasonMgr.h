@@ -32,6 +32,7 @@ public:
   // Its time, in Unix seconds
   bool CanShowEntrance() const;                // it runs, and is here
   bool IsInValidTime() const;                  // nutrients can be earned
+  std::int64_t GetValidEndTimestamp() const;   // until then; 0: there is no season
   bool CanShowSeasonEndTip() const;            // it ends soon
   std::int64_t GetSeasonEndTimestamp() const;  // 0: none runs
   std::int64_t GetFlowerUnlockTimestamp(int flowerId) const;

@@ -4,6 +4,7 @@
 #include "activities/common/Panel_GetTokens.h"
 #include "analytics/ActivityEvents.h"
 #include "framework/AppConst.h"
+#include "framework/StaticTools_parse.h"
 #include "framework/events/Screens.h"
 #include "net/NetDataHelper.h"
 #include "season/SeasonMgr.h"
@@ -37,6 +38,7 @@ static TokenTask MakeTask(const char* icon, const char* title, std::function<Tok
 
 void SeasonNutrients::ShowView(Ref<const Tracked> owner)
 {
+  const std::int64_t end = SeasonMgr::Instance()->GetValidEndTimestamp();
   const auto get = [](int SeasonSaveData::*taken) { return SeasonProxy::Get()->GetSaveData().*taken; };
   std::vector<TokenTask> tasks{TokenTask::ForPainting([] { return GetBonus(0, 0); })};
   if (NetDataHelper::GetPicClassById(AppConst::kPicClassId_TextureMap))
@@ -54,6 +56,7 @@ void SeasonNutrients::ShowView(Ref<const Tracked> owner)
   Panel_GetTokens::ShowView(std::move(owner), {.icon = "garden/drop",
                                                .title = "More water",
                                                .tasks = std::move(tasks),
+                                               .end = StaticTools_parse::TimeTickToDt_Local(end),
                                                .getCount = [] { return SeasonProxy::Get()->GetNpkCount(); }});
   StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::show_nutrients_page);
 }

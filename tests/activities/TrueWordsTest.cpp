@@ -4,10 +4,12 @@
 #include "data/PathDefine.h"
 #include "engine/kit/LastingFolder.h"
 #include "sample/SampleContent.h"
+#include "season/SeasonNutrients.h"
 #include "tests/activities/ActivitySite.h"
 #include "tests/activities/FlipPlayer.h"
 #include "tests/activities/TestEvent.h"
 #include "tests/data/RewardDays.h"
+#include "tests/season/GardenPlayer.h"
 
 using namespace vessa;
 
@@ -124,6 +126,66 @@ void PlayTwoClocks()
   EXPECT_EQ(find()->save.corn, 40);
 }
 
+// The words after a touch on something that is done for today, on this window's list.
+void ExpectTomorrow(const std::string& window, bool isThere)
+{
+  const auto rows = Application::Current()->Find(window)->GetAllBelow<TokenTaskRow>();
+  ASSERT_FALSE(rows.empty());
+  rows[0]->GetObject().Find("done")->Get<Button>()->onClick.Raise();
+  const std::string told = Application::Current()->Find("Panel_CommonTipView/tip")->Get<Text>()->GetText();
+  EXPECT_EQ(told.find("tomorrow") != std::string::npos, isThere) << told;
+  EXPECT_EQ(told.find("last day") != std::string::npos, !isThere) << told;
+}
+
+// Nobody is asked to come back when all is over.
+void PlayLastDays()
+{
+  using enum CommonActivityType;
+  FlipPlayer player({}, &SetNoon);
+  ASSERT_TRUE(player.GoHome());
+  ASSERT_NO_FATAL_FAILURE(player.Begin());
+  const DateTime midnight = noon.Date().AddDays(1);
+  for (const bool isLast : {false, true}) {
+    const DateTime end = isLast ? midnight : midnight.AddHours(1);
+    player.Cards().EndDt = end;
+    ASSERT_NO_FATAL_FAILURE(player.Open());
+    player.Touch(std::string(player.window) + "/TaskTagItem");
+    ExpectTomorrow(player.window, !isLast);
+    ASSERT_TRUE(player.GoHome());
+    for (const auto& [type, more] : {std::pair(dig, "addProp_btn"),
+                                     {season_dig, "addProp_btn"},
+                                     {season_roll, "addProp_btn"},
+                                     {egg, "btn_task"},
+                                     {season_flip, "TaskTagItem"}}) {
+      const std::string kind = ZephTools::GetEnumName(type), window = ActivityKinds::GetKind(type)->window;
+      SCOPED_TRACE(kind);
+      EXPECT_EQ(DebugOptions::Do("Activity " + kind), "");
+      ASSERT_TRUE(player.WaitFor([&] { return ActivityKinds::Find(type) != nullptr; }, 100));
+      ActivityKinds::Find(type)->endDt = end;
+      ActivityKinds::Open(type);
+      ASSERT_TRUE(player.WaitForWindow(window));
+      player.Wait(1);
+      player.App().Find(window)->Find(more)->Get<Button>()->onClick.Raise();
+      player.Wait(1);
+      ExpectTomorrow(type == season_flip ? window : "Panel_GetTokens", !isLast);
+      ASSERT_TRUE(player.GoHome());
+    }
+  }
+}
+
+// Its water ends at noon.
+void PlayLastDayOfGarden()
+{
+  GardenPlayer player({}, [] { Clock::SetDeviceTime(DateTime(2026, 6, 29, 9).ToUnixSeconds(), 0); });
+  for (const bool isLast : {false, true}) {
+    SeasonNutrients::ShowView(nullptr);
+    ASSERT_TRUE(player.WaitForWindow("Panel_GetTokens"));
+    ExpectTomorrow("Panel_GetTokens", !isLast);
+    UIManager::Instance()->DestroyWindow<Panel_GetTokens>();
+    TimeManager::Instance()->AddDateCount(1);
+  }
+}
+
 // What the game says, and somebody who takes it at its word.
 struct Promise {
   const char* words;
@@ -134,6 +196,8 @@ constexpr Promise promises[] = {
     {"1 painting is back", &PlayLostPaintings},
     {"Finish 5 pictures in “Food”", &PlayBadgesOfClasses},
     {"Sign in, and everything you finish is kept in your account, too", &PlayTwoClocks},
+    {"Please come back tomorrow", &PlayLastDays},
+    {"Done for today. Come back tomorrow.", &PlayLastDayOfGarden},
 };
 
 }  // namespace

@@ -45,7 +45,7 @@ void FlipTaskBtn::SetActivity(int activityId)
        .button = "Watch AD",
        .getState = [this] { return GetState(); },
        .act = [this](const Tracked*, const TokenTask::Done& done) { Act(done); }},
-      "reward/cards");
+      "reward/cards", FlipCardActivityProxy::Get()->GetDataWithID(activityId)->EndDt);
 }
 
 void FlipTaskBtn::Refresh()

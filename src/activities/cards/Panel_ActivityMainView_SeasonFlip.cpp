@@ -48,7 +48,7 @@ void Panel_ActivityMainView_SeasonFlip::OnBeforeShow(UIWindowContextData* showDa
     row->GetObject().DestroyNow();
   for (const TokenTask& task : m_game->GetTokenTasks()) {
     TokenTaskRow* const row = Templates::Make("ui/TokenTaskRow", *m_list_task)->Get<TokenTaskRow>();
-    row->SetTask(task, "reward/packets");
+    row->SetTask(task, "reward/packets", m_game->endDt);
     Subscribe(row->onDone, &Panel_ActivityMainView_SeasonFlip::OnTaskDone);
     m_rows.emplace_back(row);
   }

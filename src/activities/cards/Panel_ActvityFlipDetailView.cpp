@@ -42,8 +42,7 @@ std::string GetNoTokenTip(const FlipCardActivityData& activity)
 {
   if (activity.HasTaskLeft())
     return "Completing tasks to get flip times";
-  const bool hasTomorrow = DataHelper::GetDate().AddDays(1) < activity.EndDt;
-  return hasTomorrow ? "No flip times until tomorrow" : "No more flip times";
+  return HasTomorrow(activity.EndDt) ? "No flip times until tomorrow" : "No more flip times";
 }
 
 }  // namespace

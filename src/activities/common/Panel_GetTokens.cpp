@@ -31,7 +31,7 @@ void Panel_GetTokens::OnBeforeShow(UIWindowContextData* showData)
   m_title->SetText(m_data.title);
   for (const TokenTask& task : m_data.tasks) {
     TokenTaskRow* const row = Templates::Make("ui/TokenTaskRow", *m_list)->Get<TokenTaskRow>();
-    row->SetTask(task, m_data.icon);
+    row->SetTask(task, m_data.icon, m_data.end);
     Subscribe(row->onDone, &Panel_GetTokens::OnDone);
     m_rows.push_back(row);
   }

@@ -17,6 +17,7 @@ public:
     std::string icon;   // a sprite: what one earns
     std::string title;  // a text's key
     std::vector<TokenTask> tasks;
+    DateTime end;                             // until then they can be done
     Ref<TokenCounter> counter;                // how much of it the player has; what was gained flies into it
     std::function<int()> getCount;            // the same where no counter shows it
     std::function<void(int gained)> onClose;  // for whatever reason it closes

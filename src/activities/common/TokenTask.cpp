@@ -13,6 +13,11 @@ static bool CanPay(const TokenOrVideo::Offer& offer)
          (offer.takesTokens && DataHelper::GetPropCount(PropType::VideoToken) > 0);
 }
 
+bool HasTomorrow(DateTime end)
+{
+  return DataHelper::GetDate().AddDays(1) < end;
+}
+
 // Events live until the end of the run, open or closed.
 void AskForEvent(const ActivityMemoryData& event, const Tracked* owner, TokenOrVideo::Offer offer)
 {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "app/TokenOrVideo.h"
+#include "engine/DateTime.h"
 
 namespace vessa {
 
@@ -32,8 +33,9 @@ struct TokenTask {
   std::function<State()> getState;
   // Its button. "done" may come later, also when nothing was earned.
   std::function<void(const Tracked* owner, Done done)> act;
-  std::string doneTip = "Please come back tomorrow";  // after a touch when it is done; the same
-  std::function<void()> onTouch = {};                 // at each touch of its button, for reports
+  // After a touch when it is done, the same. On the last day the row says that instead.
+  std::string doneTip = "Please come back tomorrow";
+  std::function<void()> onTouch = {};  // at each touch of its button, for reports
 
   // The player pays with a video token or a video. It waits while he has neither.
   static TokenTask ForVideo(const ActivityMemoryData& event, std::function<State()> getState,
@@ -41,6 +43,9 @@ struct TokenTask {
   // Leads to the pictures.
   static TokenTask ForPainting(std::function<State()> getState);
 };
+
+// Whether what ends then can still be played tomorrow.
+bool HasTomorrow(DateTime end);
 
 // Everything that events sell goes this way. For one that is over by the time of the answer nothing is taken.
 void AskForEvent(const ActivityMemoryData& event, const Tracked* owner, TokenOrVideo::Offer offer);

@@ -14,9 +14,10 @@ void TokenTaskRow::OnCreated()
   Subscribe(m_done->onClick, &TokenTaskRow::OnClickDone);
 }
 
-void TokenTaskRow::SetTask(TokenTask task, const std::string& token)
+void TokenTaskRow::SetTask(TokenTask task, const std::string& token, DateTime end)
 {
   m_task = std::move(task);
+  m_end = end;
   m_icon->SetSprite(m_task.icon);
   m_token->SetSprite(token);
   m_title->SetText(m_task.title);
@@ -70,7 +71,7 @@ void TokenTaskRow::OnClickDone()
 {
   if (m_task.onTouch)
     m_task.onTouch();
-  Panel_CommonTipView::ShowView(m_task.doneTip);
+  Panel_CommonTipView::ShowView(HasTomorrow(m_end) ? m_task.doneTip : "Completed, today is the last day");
 }
 
 }  // namespace vessa

@@ -11,8 +11,8 @@ namespace vessa {
 // The row of one way to earn: ui/TokenTaskRow.
 class TokenTaskRow : public Component {
 public:
-  // "token" is the sprite of what one earns.
-  void SetTask(TokenTask task, const std::string& token);
+  // "token" is the sprite of what one earns, until "end".
+  void SetTask(TokenTask task, const std::string& token, DateTime end);
   void Refresh();
   Event<> onDone;  // its button has done what it can
 
@@ -27,6 +27,7 @@ private:
   Ref<Text> m_count, m_left;
   Ref<Button> m_claim, m_todo, m_wait, m_done;
   TokenTask m_task;
+  DateTime m_end;
   bool m_isActing = false;
 
   REFLECT_FIELDS(TokenTaskRow, m_icon, m_token, m_title, m_count, m_left, m_claim, m_todo, m_wait, m_done)

@@ -182,6 +182,7 @@ void Panel_ActivityMainView_SeasonRoll::OfferDice()
   Panel_GetTokens::ShowView(this, {.icon = "reward/die",
                                    .title = "More dice",
                                    .tasks = m_game->GetTokenTasks(),
+                                   .end = m_game->endDt,
                                    .counter = m_tokens,
                                    .onClose = [game = m_game](int) { game->GotPropViewShown(); }});
 }

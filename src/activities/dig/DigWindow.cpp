@@ -198,6 +198,7 @@ void DigWindow::OfferTokens()
   Panel_GetTokens::ShowView(this, {.icon = m_token,
                                    .title = m_tokenTitle,
                                    .tasks = m_game->GetTokenTasks(),
+                                   .end = m_game->endDt,
                                    .counter = m_hammerInfoComp});
 }
 

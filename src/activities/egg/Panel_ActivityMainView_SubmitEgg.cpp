@@ -338,6 +338,7 @@ void Panel_ActivityMainView_SubmitEgg::OfferEggs()
   Panel_GetTokens::ShowView(this, {.icon = "reward/egg",
                                    .title = "More eggs",
                                    .tasks = m_eggs->GetTokenTasks(),
+                                   .end = m_eggs->endDt,
                                    .getCount = [eggs = m_eggs] { return eggs->save.token; },
                                    .onClose = [this](int gained) { OnEarned(gained); }});
 }
