@@ -11,10 +11,10 @@ namespace vessa {
 
 enum class RedeemingRewardType : std::int32_t;
 struct TempData_RewardInfoConfig;
-struct ActivityRewards;
+struct PromisedRewards;
 
 // Pictures that are a present for this player: he has neither won nor painted them. Only
-// ActivityRewards::ForPlayer() finds some, which also knows what he gets in place of all others. So no screen
+// PromisedRewards::ForPlayer() finds some, which also knows what he gets in place of all others. So no screen
 // and no payment can go past it.
 class PrizePictures {
 public:
@@ -24,7 +24,7 @@ public:
   PrizePictures Only(const std::string& picName) const;  // none, if it isn't one of them
 
 private:
-  friend ActivityRewards;
+  friend PromisedRewards;
 
   std::vector<std::string> m_names;
 };

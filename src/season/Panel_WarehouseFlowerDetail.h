@@ -1,8 +1,8 @@
 #pragma once
 
-#include "activities/common/ActivityRewards.h"
 #include "app/SmartPictureComp.h"
 #include "config/TableRows.h"
+#include "rewards/PlayerRewards.h"
 #include "ui/DialogWindow.h"
 #include "ui/LocalizationAgent.h"
 #include "ui/PackageImages.h"

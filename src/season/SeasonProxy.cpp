@@ -306,7 +306,7 @@ void SeasonProxy::RecordClickCollectionGuide()
 PlayerRewards SeasonProxy::GetFlowerPresent(int flowerId)
 {
   const TbSeasonFlowerConfig* const row = SeasonMgr::GetSeasonFlowerConfig(flowerId);
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   rewards.AddPictures(row ? row->PictureReward : "");
   return rewards.ForPlayer();
 }

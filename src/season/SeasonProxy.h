@@ -4,11 +4,11 @@
 #include <optional>
 #include <string>
 
-#include "activities/common/ActivityRewards.h"
 #include "analytics/ActivityEvents.h"
 #include "data/DataProxy.h"
 #include "engine/Event.h"
 #include "framework/GameEvents.h"
+#include "rewards/PlayerRewards.h"
 #include "season/SeasonRecords.h"
 
 namespace vessa {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/common/ActivityRewards.h"
 #include "activities/common/RewardBubble.h"
 #include "analytics/ActivityEvents.h"
 #include "config/Texts.h"
@@ -10,6 +9,7 @@
 #include "engine/Format.h"
 #include "engine/Templates.h"
 #include "framework/events/Data.h"
+#include "rewards/PlayerRewards.h"
 #include "season/SeasonMgr.h"
 #include "season/SeasonProxy.h"
 #include "ui/Panel_CommonTipView.h"
@@ -55,7 +55,7 @@ void SeasonLevelItem::OnClick()
     return GetReward();
   const auto* const season = SeasonMgr::Instance()->GetCurSeasonConfig();
   const auto reward = season ? ReadSeasonReward(season->SeasonRewards[m_index]) : std::nullopt;
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   if (reward)
     rewards.AddProp(reward->type, reward->count);
   RewardBubble::Show(GetObject(), rewards.ForPlayer());
@@ -69,7 +69,7 @@ void SeasonLevelItem::GetReward()
   if (!reward)
     return;
   Send_Act_Season(ActionSeason::get_season_reward_success, {}, m_index + 1);
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   rewards.AddProp(reward->type, reward->count);
   rewards.ForPlayer().Show(this, Format(DataHelper::GetLocalizationText("Trophy Level {0}"), m_index + 1));
 }

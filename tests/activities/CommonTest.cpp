@@ -274,7 +274,7 @@ TEST(Activities, ShowTheRarestOfTheirPresentsFirst)
   const Application app;
   std::vector<PropType> types;
   for (const RewardItem::RewardData& item :
-       ActivityRewards({.pic_id = "fox", .cnt_hint = 1, .cnt_bucket = 1, .cnt_ad_hint = 1, .cnt_npk = 1})
+       PromisedRewards({.pic_id = "fox", .cnt_hint = 1, .cnt_bucket = 1, .cnt_ad_hint = 1, .cnt_npk = 1})
            .ForPlayer()
            .GetItems())
     types.push_back(item.ItemType);

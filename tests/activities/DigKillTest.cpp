@@ -108,7 +108,7 @@ TEST(DigKill, NoHammerIsLostAndNoPresentPaidTwice)
               3 + (game.HasFreeTokens() ? 0 : 3) + 3 * game.save.watchAdCountV2.y);
     int expectedHints = hints, expectedBuckets = buckets;
     for (int i = 0; i < int(game.GetBoards().size()); ++i) {
-      const ActivityRewards& reward = game.GetBoards()[std::size_t(i)].reward;
+      const PromisedRewards& reward = game.GetBoards()[std::size_t(i)].reward;
       for (const AddPropInfo& prop : reward.props)
         (prop.type == PropType::Hint ? expectedHints : expectedBuckets) += i < level ? prop.count : 0;
       for (const std::string& picture : reward.pictures) {

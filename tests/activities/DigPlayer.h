@@ -110,7 +110,7 @@ public:
     while (Game().GetSave().token > 0 && !Game().IsOver() && Game().GetLevel() < lastLevel &&
            !testing::Test::HasFailure()) {
       const int level = Game().GetLevel();
-      const ActivityRewards reward = Game().GetBoard().reward;
+      const PromisedRewards reward = Game().GetBoard().reward;
       const auto cells = GetCells();
       Touch(GetWindowName() + Format("/block_{0}_{1}", cells[0].x, cells[0].y));
       if (Game().GetLevel() != level)
@@ -118,7 +118,7 @@ public:
     }
     Wait(2);
   }
-  void TakePresent(const ActivityRewards& reward)
+  void TakePresent(const PromisedRewards& reward)
   {
     ASSERT_TRUE(WaitForWindow("GetRewardWindow"));
     Wait(1.5f);

@@ -90,7 +90,7 @@ struct NestPlayer : DigPlayer {
   }
 
 private:
-  void Take(const SceneObject& button, const ActivityRewards& present)
+  void Take(const SceneObject& button, const PromisedRewards& present)
   {
     App().Tap(MiddleOf(button));
     TakePresent(present);

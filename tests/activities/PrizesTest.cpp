@@ -25,7 +25,7 @@ namespace {
 
 PlayerRewards Make(const std::vector<AddPropInfo>& props)
 {
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   rewards.props = props;
   return rewards.ForPlayer();
 }

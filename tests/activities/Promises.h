@@ -9,11 +9,11 @@
 #include <vector>
 
 #include "activities/common/ActivityMemoryData.h"
-#include "activities/common/ActivityRewards.h"
 #include "data/DataHelper.h"
 #include "engine/Resources.h"
 #include "framework/TimeManager.h"
 #include "framework/ZephTools.h"
+#include "rewards/PlayerRewards.h"
 
 namespace vessa {
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "activities/common/ActivityKinds.h"
-#include "activities/common/ActivityRewards.h"
 #include "activities/common/ActivityWindow.h"
 #include "activities/common/Panel_GetTokens.h"
 #include "activities/common/RewardBubble.h"
 #include "engine/Files.h"
+#include "rewards/PlayerRewards.h"
 #include "ui/ButtonGuide.h"
 #include "ui/UIManager.h"
 
@@ -46,7 +46,7 @@ public:
   void OnClickButton(SceneObject& button) override
   {
     ActivityWindow::OnClickButton(button);
-    PlayerRewards present = ActivityRewards(m_event->present).ForPlayer();
+    PlayerRewards present = PromisedRewards(m_event->present).ForPlayer();
     if (button.name == "addProp_btn")
       Panel_GetTokens::ShowView(
           this, {.icon = "reward/egg",

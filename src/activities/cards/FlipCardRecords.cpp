@@ -102,7 +102,7 @@ bool FlipCardActivityData::IsPrizeWaiting() const
 
 PlayerRewards FlipCardActivityData::GetPresent() const
 {
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   rewards.AddPictures(GetPrize());
   return rewards.ForPlayer();
 }

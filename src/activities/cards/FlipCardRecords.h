@@ -4,11 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "activities/common/ActivityRewards.h"
 #include "config/ConditionHelper.h"
 #include "data/BaseSaveData.h"
 #include "engine/DateTime.h"
 #include "paint/ClickPaintRecord.h"
+#include "rewards/PlayerRewards.h"
 
 namespace vessa {
 

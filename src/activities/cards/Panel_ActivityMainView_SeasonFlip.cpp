@@ -159,7 +159,7 @@ void Panel_ActivityMainView_SeasonFlip::OnTouchCard(int place)
 void Panel_ActivityMainView_SeasonFlip::ShowFace(int place, const LevelReward_SeasonFlip& reward)
 {
   PlayingCard& card = m_list_cards->GetCard(place);
-  const ActivityRewards rewards = reward.GetRewards();
+  const PromisedRewards rewards = reward.GetRewards();
   if (!rewards.pictures.empty())
     card.ShowPicture(rewards.pictures.front());
   else if (!rewards.props.empty())

@@ -42,7 +42,7 @@ bool ActivityMemoryData_SeasonFlip::ReadSettings(const std::string& json)
 
 std::vector<std::string> ActivityMemoryData_SeasonFlip::GetRewardPictures() const
 {
-  ActivityRewards all;
+  PromisedRewards all;
   for (const std::string& picture : m_config.normalLevelPicConfig)
     all.AddPictures(picture);
   for (const auto* const list : {&m_config.normalLevelConfig, &m_config.endlessLevelConfig}) {
@@ -124,7 +124,7 @@ void ActivityMemoryData_SeasonFlip::OnRecordRead()
 void ActivityMemoryData_SeasonFlip::AddWonPictures() const
 {
   const auto& rounds = m_config.normalLevelPicConfig;
-  ActivityRewards won;
+  PromisedRewards won;
   for (std::size_t i = 0; i < std::min(rounds.size(), std::size_t(save.chapterIndex)); ++i)
     won.AddPictures(rounds[i]);
   for (std::size_t i = 0; i < std::min(save.list_reward.size(), std::size_t(save.CountTurned())); ++i)
@@ -173,7 +173,7 @@ const LevelReward_SeasonFlip* ActivityMemoryData_SeasonFlip::GetTurned(int place
   return order < 0 ? nullptr : &save.list_reward[std::size_t(order)];
 }
 
-void ActivityMemoryData_SeasonFlip::Turn(int place, SeasonFlipMove& move, ActivityRewards& rewards)
+void ActivityMemoryData_SeasonFlip::Turn(int place, SeasonFlipMove& move, PromisedRewards& rewards)
 {
   LevelReward_SeasonFlip& reward = save.list_reward[std::size_t(save.CountTurned())];
   reward = reward.ForPlayer();  // he may have painted it since the round began
@@ -184,7 +184,7 @@ void ActivityMemoryData_SeasonFlip::Turn(int place, SeasonFlipMove& move, Activi
   rewards.AddPictures(reward.IsPicture() ? reward.para_str : "");
 }
 
-void ActivityMemoryData_SeasonFlip::EndMove(SeasonFlipMove& move, const ActivityRewards& rewards)
+void ActivityMemoryData_SeasonFlip::EndMove(SeasonFlipMove& move, const PromisedRewards& rewards)
 {
   move.rewards = rewards.ForPlayer();
   move.rewards.Pay(PropChangedReason::Activity_SeasonFlip);
@@ -201,7 +201,7 @@ std::optional<SeasonFlipMove> ActivityMemoryData_SeasonFlip::PlayerClickCard(int
   const Files::Together together;
   --save.token;
   SeasonFlipMove move;
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   Turn(place, move, rewards);
   EndMove(move, rewards);
   return move;
@@ -213,7 +213,7 @@ std::optional<SeasonFlipMove> ActivityMemoryData_SeasonFlip::GatherRemainAll()
     return {};
   const Files::Together together;
   SeasonFlipMove move;
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   for (int place = 0; place < cards; ++place) {
     if (!IsTurned(place))
       Turn(place, move, rewards);

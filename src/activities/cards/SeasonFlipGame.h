@@ -55,8 +55,8 @@ public:
 private:
   void AddWonPictures() const;
   int GetOrder(int place) const;  // -1: it lies face down
-  void Turn(int place, SeasonFlipMove& move, ActivityRewards& rewards);
-  void EndMove(SeasonFlipMove& move, const ActivityRewards& rewards);
+  void Turn(int place, SeasonFlipMove& move, PromisedRewards& rewards);
+  void EndMove(SeasonFlipMove& move, const PromisedRewards& rewards);
   void BeginRound(int chapter);
   void AddToken();
   bool TakeVideoToken();

@@ -7,11 +7,11 @@
 
 namespace vessa {
 
-ActivityRewards LevelReward_SeasonFlip::GetRewards() const
+PromisedRewards LevelReward_SeasonFlip::GetRewards() const
 {
   static constexpr PropType types[] = {PropType::Hint, PropType::VideoToken, PropType::Bucket, PropType::Pic,
                                        PropType::Npk};
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   if (IsPicture())
     rewards.AddPictures(para_str);
   else

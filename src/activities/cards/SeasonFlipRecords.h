@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "activities/common/ActivityRewards.h"
+#include "rewards/PlayerRewards.h"
 
 namespace vessa {
 
@@ -19,7 +19,7 @@ struct LevelReward_SeasonFlip {
 
   bool operator==(const LevelReward_SeasonFlip&) const = default;
   bool IsPicture() const { return reward == RewardType_SeasonFlip::Picture; }
-  ActivityRewards GetRewards() const;  // empty: it is nothing that can be given
+  PromisedRewards GetRewards() const;  // empty: it is nothing that can be given
   // With hints in place of a picture that the player has.
   LevelReward_SeasonFlip ForPlayer() const;
 };

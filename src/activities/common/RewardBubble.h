@@ -1,7 +1,7 @@
 #pragma once
 
-#include "activities/common/ActivityRewards.h"
 #include "engine/SceneObject.h"
+#include "rewards/PlayerRewards.h"
 
 namespace vessa {
 

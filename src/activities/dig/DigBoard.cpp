@@ -31,7 +31,7 @@ std::vector<DigBoard> MakeBoards(const std::vector<OrderConfig>& orders)
 {
   std::vector<DigBoard> boards;
   for (const OrderConfig& order : orders) {
-    DigBoard board{.id = order.order_Id, .reward = ActivityRewards(order.reward)};
+    DigBoard board{.id = order.order_Id, .reward = PromisedRewards(order.reward)};
     if (IsRectangle(order.plan)) {
       board.size = {int(order.plan[0].size()), int(order.plan.size())};
       for (const auto& [letter, sprite] : order.things)

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "activities/common/ActivityRewards.h"
 #include "framework/MyVector2Int.h"
+#include "rewards/PlayerRewards.h"
 
 namespace vessa::dig {
 
@@ -35,7 +35,7 @@ struct DigBoard {
   std::string id;
   MyVector2Int size;  // columns and rows
   std::vector<DigThing> things;
-  ActivityRewards reward;  // as it is written; DigGame::GetPresent() tells what the player gets
+  PromisedRewards reward;  // as it is written; DigGame::GetPresent() tells what the player gets
 
   bool Has(MyVector2Int cell) const
   {

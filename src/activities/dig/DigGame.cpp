@@ -48,11 +48,11 @@ bool DigGame::MergeGameConfig(const std::string& table)
   m_endless = MakeBoards(data.orderList_endless);
   for (std::size_t i = 0; i < std::min(m_boards.size(), m_config.list_reward.size()); ++i) {
     if (m_config.list_reward[i])
-      m_boards[i].reward = ActivityRewards(*m_config.list_reward[i]);
+      m_boards[i].reward = PromisedRewards(*m_config.list_reward[i]);
   }
   for (DigBoard& board : m_endless) {
     if (m_config.reward_endless)
-      board.reward = ActivityRewards(*m_config.reward_endless);
+      board.reward = PromisedRewards(*m_config.reward_endless);
   }
   return !m_boards.empty();
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "activities/common/ActivityRewards.h"
 #include "app/Entrances.h"
 #include "config/ServerConfigHelper.h"
 #include "data/DataHelper.h"
@@ -13,6 +12,7 @@
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "packages/ResourceManager.h"
+#include "rewards/PlayerRewards.h"
 
 namespace vessa {
 
@@ -256,7 +256,7 @@ bool EasterActivityDataProxy::PayGift(int id)
   if (!SetGiftStatus(id, EasterActivityGiftStatus::Received))
     return false;
   const auto [hints, tokens] = GetData()->GetGiftInfo(id)->GetGiftReward();
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   rewards.AddProp(PropType::Hint, hints);
   rewards.AddProp(PropType::VideoToken, tokens);
   DataHelper::AddMultiPropCount(rewards.props, PropChangedReason::EasterActivity);

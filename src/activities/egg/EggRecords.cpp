@@ -26,10 +26,10 @@ void EggSaveData::FixData()
   totals.userToken_show = std::clamp(totals.userToken_show, 0, totals.userToken);
 }
 
-ActivityRewards EggRewards::Read() const
+PromisedRewards EggRewards::Read() const
 {
   static constexpr PropType types[] = {PropType::Hint, PropType::VideoToken, PropType::Bucket};
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   for (const EggRewardConfig& reward : normal) {
     if (reward.type == EggRewardType::Picture)
       rewards.pictures.insert(rewards.pictures.end(), reward.picIds.begin(), reward.picIds.end());

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "activities/common/ActivityRewards.h"
 #include "engine/DateTime.h"
+#include "rewards/PlayerRewards.h"
 
 // All players fill one basket with eggs. There are two ladders of presents: that of the world, and the
 // player's own.
@@ -63,7 +63,7 @@ REFLECT(EggRewardConfig, type, count, picIds)
 struct EggRewards {
   std::vector<EggRewardConfig> normal;
 
-  ActivityRewards Read() const;
+  PromisedRewards Read() const;
 };
 REFLECT(EggRewards, normal)
 

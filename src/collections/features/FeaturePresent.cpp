@@ -21,9 +21,9 @@ static int CountHints(const Props& props)
 }
 
 // Where a collection names no props, it brings two and two.
-static ActivityRewards GetRewards(const std::string& featureId)
+static PromisedRewards GetRewards(const std::string& featureId)
 {
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   rewards.AddProp(PropType::Hint, NetDataHelper::GetFeatureRewardCount_hint(featureId));
   rewards.AddProp(PropType::VideoToken, NetDataHelper::GetFeatureRewardCount_video(featureId));
   if (rewards.props.empty() && NetDataHelper::GetFeatureType(featureId) != FeatureThemeType::Books)
@@ -46,7 +46,7 @@ std::vector<RewardItem::RewardData> FeaturePresent::GetItems(const std::string& 
 {
   if (DataHelper::GetFeatureRewardType(featureId) != FeatureRewardStatus::Got)
     return Get(featureId).GetItems();
-  ActivityRewards rewards = GetRewards(featureId);
+  PromisedRewards rewards = GetRewards(featureId);
   const int hintsForPicture = Ask<PlayerDataProxy>([&](const PlayerDataProxy& player) {
     return player.GetPlayerData().GetFeatureReward(featureId).hintsForPicture;
   });

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "activities/common/ActivityRewards.h"
+#include "rewards/PlayerRewards.h"
 
 // What finishing a collection or a story brings.
 namespace vessa::FeaturePresent {

@@ -1,10 +1,10 @@
-#include "activities/common/ActivityRewards.h"
 #include "config/Texts.h"
 #include "data/DataHelper.h"
 #include "devtools/WindowSamples.h"
 #include "engine/Format.h"
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
+#include "rewards/PlayerRewards.h"
 #include "rewards/RewardPreviewWindow.h"
 #include "rewards/RewardWindow_Common.h"
 #include "rewards/ShowRewardsAfterPaintingWindow.h"
@@ -21,7 +21,7 @@ void AddRewardWindows()
       {.window = "GetPictureRewardWindow",
        .open =
            [] {
-             ActivityRewards rewards;
+             PromisedRewards rewards;
              rewards.AddPictures("cat");
              GetPictureRewardWindow::ShowView(
                  {.occasion = "ValentinPicture", .prizes = rewards.ForPlayer().GetPictures()});

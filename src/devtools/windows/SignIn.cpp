@@ -1,5 +1,5 @@
-#include "activities/common/ActivityRewards.h"
 #include "devtools/WindowSamples.h"
+#include "rewards/PlayerRewards.h"
 #include "rewards/signin/Panel_ActivityReward_New.h"
 #include "rewards/signin/SignSelectPictureRewardWindow.h"
 
@@ -12,7 +12,7 @@ void AddSignInWindows()
       {.window = "SignSelectPictureRewardWindow",
        .open =
            [] {
-             ActivityRewards rewards;
+             PromisedRewards rewards;
              rewards.AddPictures("cat,owl");
              SignSelectPictureRewardWindow::ShowView(14, rewards.ForPlayer().GetPictures());
            }},

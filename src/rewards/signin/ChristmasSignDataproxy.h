@@ -2,9 +2,9 @@
 
 #include <optional>
 
-#include "activities/common/ActivityRewards.h"
 #include "data/DataProxy.h"
 #include "engine/DateTime.h"
+#include "rewards/PlayerRewards.h"
 
 namespace vessa {
 

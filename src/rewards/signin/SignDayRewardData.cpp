@@ -14,7 +14,7 @@ SignDayRewardData SignDayRewardData::Of(const PlayerRewards& rewards)
 
 PlayerRewards ChooseReward(const std::vector<std::string>& pics, const std::vector<AddPropInfo>& props)
 {
-  ActivityRewards rewards;
+  PromisedRewards rewards;
   rewards.pictures = pics;
   rewards.instead = props;
   return rewards.ForPlayer();

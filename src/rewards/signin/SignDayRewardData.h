@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "activities/common/ActivityRewards.h"
+#include "rewards/PlayerRewards.h"
 
 namespace vessa {
 

@@ -27,13 +27,13 @@ class PlayerRewards;
 
 // Props and pictures as tables, settings and the server write them: for everybody. They can name pictures
 // that a player has, so they can be neither shown nor paid. What he gets is ForPlayer().
-struct ActivityRewards {
+struct PromisedRewards {
   std::vector<AddPropInfo> props;
   std::vector<std::string> pictures;
   std::vector<AddPropInfo> instead;  // for who has all these pictures; empty: two hints for each that he has
 
-  ActivityRewards() = default;
-  explicit ActivityRewards(const ActivityNetConfig_Reward& reward);
+  PromisedRewards() = default;
+  explicit PromisedRewards(const ActivityNetConfig_Reward& reward);
   void AddProp(PropType type, int count);  // more of the same; nothing unless positive
   // "place" is that of its type among those that an event's settings know; nothing for any other.
   void AddProp(std::span<const PropType> types, std::size_t place, int count);
@@ -43,7 +43,7 @@ struct ActivityRewards {
   bool IsEmpty() const { return props.empty() && pictures.empty(); }
 };
 
-// What this player gets: what he is shown, and what is paid. It comes from ActivityRewards::ForPlayer() only.
+// What this player gets: what he is shown, and what is paid. It comes from PromisedRewards::ForPlayer() only.
 class PlayerRewards {
 public:
   PlayerRewards() = default;  // nothing
@@ -66,8 +66,7 @@ public:
   void Preview(const std::string& title) const;
 
 private:
-  friend ActivityRewards;
-  int CountNutrients() const;
+  friend PromisedRewards;
 
   std::vector<AddPropInfo> m_props;
   PrizePictures m_pictures;

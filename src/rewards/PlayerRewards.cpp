@@ -1,4 +1,4 @@
-#include "activities/common/ActivityRewards.h"
+#include "rewards/PlayerRewards.h"
 
 #include <algorithm>
 
@@ -18,7 +18,7 @@
 
 namespace vessa {
 
-ActivityRewards::ActivityRewards(const ActivityNetConfig_Reward& reward)
+PromisedRewards::PromisedRewards(const ActivityNetConfig_Reward& reward)
 {
   AddPictures(reward.pic_id);
   AddProp(PropType::Hint, reward.cnt_hint);
@@ -27,7 +27,7 @@ ActivityRewards::ActivityRewards(const ActivityNetConfig_Reward& reward)
   AddProp(PropType::Npk, reward.cnt_npk);
 }
 
-void ActivityRewards::AddProp(PropType type, int count)
+void PromisedRewards::AddProp(PropType type, int count)
 {
   if (count < 1)
     return;
@@ -38,19 +38,19 @@ void ActivityRewards::AddProp(PropType type, int count)
     props.push_back({type, LimitCount(count)});
 }
 
-void ActivityRewards::AddProp(std::span<const PropType> types, std::size_t place, int count)
+void PromisedRewards::AddProp(std::span<const PropType> types, std::size_t place, int count)
 {
   if (place < types.size())
     AddProp(types[place], count);
 }
 
-void ActivityRewards::AddPictures(const std::string& picNames)
+void PromisedRewards::AddPictures(const std::string& picNames)
 {
   for (const std::string_view picName : SplitList(picNames))
     pictures.emplace_back(picName);
 }
 
-PlayerRewards ActivityRewards::ForPlayer() const
+PlayerRewards PromisedRewards::ForPlayer() const
 {
   constexpr int hints = 2;  // for each
   PlayerRewards rewards;
@@ -59,8 +59,7 @@ PlayerRewards ActivityRewards::ForPlayer() const
     if (DataHelper::CanWinPicture(picture) && std::ranges::find(won, picture) == won.end())
       won.push_back(picture);
   }
-  ActivityRewards all;
-  all.props = props;
+  PromisedRewards all = *this;
   if (instead.empty())
     all.AddProp(PropType::Hint, hints * int(pictures.size() - won.size()));
   for (const AddPropInfo& prop : won.empty() ? instead : std::vector<AddPropInfo>())
@@ -89,14 +88,6 @@ PlayerRewards PlayerRewards::WithOnly(const std::string& picName) const
   return chosen;
 }
 
-int PlayerRewards::CountNutrients() const
-{
-  int count = 0;
-  for (const AddPropInfo& prop : m_props)
-    count += prop.type == PropType::Npk ? prop.count : 0;
-  return count;
-}
-
 void PlayerRewards::Give(PropChangedReason reason) const
 {
   DataHelper::TryAddPicsToBonusList(m_pictures);
@@ -113,15 +104,16 @@ void PlayerRewards::Pay(PropChangedReason reason)
 }
 
 // All others fly by themselves.
-static void FlyNutrients(int count)
+static void FlyNutrients(const std::vector<AddPropInfo>& props)
 {
-  if (count == 0)
+  const auto nutrients = std::ranges::find(props, PropType::Npk, &AddPropInfo::type);
+  if (nutrients == props.end())
     return;
   IPropStartWindow* const window = FindPropStartWindow();
   const SceneObject* const icon = window ? window->GetStartRect(PropType::Npk) : nullptr;
   CommonRewardAnimWindow::ShowView(
       {{.ItemType = PropType::Npk,
-        .ItemGetNum = count,
+        .ItemGetNum = nutrients->count,
         .ShowObjInitPos = icon ? std::optional(icon->GetWorldPosition()) : std::nullopt}});
 }
 
@@ -154,7 +146,7 @@ void PlayerRewards::Show(Ref<const Tracked> owner, const std::string& title, std
   GetRewardWindow::ShowView(
       {.rewards = GetItems(),
        .title = title,
-       .onTake = [nutrients = CountNutrients()] { FlyNutrients(nutrients); },
+       .onTake = [props = m_props] { FlyNutrients(props); },
        .onEnd = [pictures = m_pictures, owed] { ShowPicture(pictures, [owed] { owed(true); }); }});
 }
 
