@@ -61,7 +61,8 @@ PlayerRewards PromisedRewards::ForPlayer() const
   }
   PromisedRewards all = *this;
   if (instead.empty())
-    all.AddProp(PropType::Hint, hints * int(pictures.size() - won.size()));
+    rewards.m_hintsForPictures = hints * int(pictures.size() - won.size());
+  all.AddProp(PropType::Hint, rewards.m_hintsForPictures);
   for (const AddPropInfo& prop : won.empty() ? instead : std::vector<AddPropInfo>())
     all.AddProp(prop.type, prop.count);
   rewards.m_props = std::move(all.props);

@@ -50,6 +50,7 @@ public:
 
   const std::vector<AddPropInfo>& GetProps() const { return m_props; }
   const PrizePictures& GetPictures() const { return m_pictures; }
+  int GetHintsForPictures() const { return m_hintsForPictures; }  // among the props, in place of his own
   bool IsEmpty() const { return m_props.empty() && m_pictures.IsEmpty(); }
   std::vector<RewardItem::RewardData> GetItems() const;      // nutrients and pictures before all others
   PlayerRewards WithOnly(const std::string& picName) const;  // for who may choose one of the pictures
@@ -70,6 +71,7 @@ private:
 
   std::vector<AddPropInfo> m_props;
   PrizePictures m_pictures;
+  int m_hintsForPictures = 0;
   std::shared_ptr<HeldProps> m_held;
 };
 

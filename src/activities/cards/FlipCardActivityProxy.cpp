@@ -298,8 +298,7 @@ std::optional<PlayerRewards> FlipCardActivityProxy::ClaimRewardPic(int activityI
   const Files::Together together;
   PlayerRewards present = activity->GetPresent();
   activity->haveClaimRewardPic = true;
-  for (const AddPropInfo& prop : present.GetProps())
-    activity->hintsForPrize = prop.count;
+  activity->hintsForPrize = present.GetHintsForPictures();
   WriteSaveData();
   for (const std::string& picture : present.GetPictures().GetNames())
     DataHelper::AddWatchUnlockVideoPic(picture);

@@ -29,7 +29,7 @@ LevelReward_SeasonFlip LevelReward_SeasonFlip::ForPlayer() const
     here.para_str += (here.para_str.empty() ? "" : ",") + picture;
   if (rewards.GetPictures().IsEmpty()) {
     here.reward = RewardType_SeasonFlip::Hint;
-    here.para_int = rewards.GetProps().at(0).count;
+    here.para_int = rewards.GetHintsForPictures();
   }
   return here;
 }

@@ -10,15 +10,7 @@
 
 namespace vessa {
 
-using Props = std::vector<AddPropInfo>;
-
-static const Props ofUnnamed = {{PropType::Hint, 2}, {PropType::VideoToken, 2}};
-
-static int CountHints(const Props& props)
-{
-  const auto hints = std::ranges::find(props, PropType::Hint, &AddPropInfo::type);
-  return hints == props.end() ? 0 : hints->count;
-}
+static const std::vector<AddPropInfo> ofUnnamed = {{PropType::Hint, 2}, {PropType::VideoToken, 2}};
 
 // Where a collection names no props, it brings two and two.
 static PromisedRewards GetRewards(const std::string& featureId)
@@ -71,10 +63,7 @@ static bool Gather(const std::string& featureId, PropChangedReason reason)
 {
   const Files::Together claimAndProps;
   const PlayerRewards present = FeaturePresent::Get(featureId);
-  const int hintsForPicture = present.GetPictures().IsEmpty()
-                                  ? CountHints(present.GetProps()) - CountHints(GetRewards(featureId).props)
-                                  : 0;
-  if (!Ask(&PlayerDataProxy::TakeFeatureReward, featureId, hintsForPicture))
+  if (!Ask(&PlayerDataProxy::TakeFeatureReward, featureId, present.GetHintsForPictures()))
     return false;
   DataHelper::AddMultiPropCount(present.GetProps().empty() ? ofUnnamed : present.GetProps(), reason);
   return true;
