@@ -65,8 +65,6 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
 
   void Finish(bool success)
   {
-    if (success)
-      GameResponse::Data::onPicDataRecovered.Raise({.picNameID = picNameID});
     onFinish(success);
     // Its parts have called this, and end first.
     PostToMain({}, [self = shared_from_this()] {});
@@ -109,7 +107,12 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
         processor.PaintRoom(*room);
     }
     const auto painting = std::make_shared<PaintedPicture>(data, processor.GetPaintTexture()->SharePixels());
-    FileHelper::SavePaintedPicture(picNameID, painting, this, [this](bool success) { Finish(success); });
+    FileHelper::SavePaintedPicture(picNameID, painting, this, [this](bool isWritten) {
+      // What the disk refuses can be seen, too.
+      if (!DataHelper::IsPicShouldRecover(picNameID))
+        GameResponse::Data::onPicDataRecovered.Raise({.picNameID = picNameID});
+      Finish(isWritten);
+    });
   }
 };
 

@@ -6,7 +6,9 @@
 #include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/kit/SmallDisk.h"
+#include "framework/events/Data.h"
 #include "paint/PaintController.h"
+#include "picture/PaintRecoverTools.h"
 #include "sdk/SDKManager.h"
 #include "tests/account/Device.h"
 
@@ -88,6 +90,35 @@ TEST_F(ReallyFullDisk, ThreeStartsOnItCostNothing)
   WholeGame game(Options());
   EXPECT_TRUE(game.app.StepUntil([&] { return Player() == *before; }, 5));
   EXPECT_EQ(CountSteps(picture), 1u);
+}
+
+// It had been refused when the picture was left, and the next start draws it.
+TEST_F(ReallyFullDisk, AnImageThatCanOnlyBeDrawnShowsEverywhere)
+{
+  WholeGame game(Options());
+  game.Pass(12);
+  const std::string picture = game.open[0];
+  game.Touch(picture);
+  ASSERT_TRUE(game.IsPainting(picture));
+  game.Pass(1);
+  EXPECT_TRUE(game.TakesPaint());
+  game.GoBack();
+  ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+  game.Pass(1);
+  for (const auto type : {PicTextureType::Paint_Low, PicTextureType::Paint_High})
+    Files::Delete(PathDefine::GetPicTexturePath(picture, type, PicAspectType::Normal));
+  Files::WaitForAll();
+  disk.Fill();
+  struct Screen : Tracked {
+    Screen() { GameResponse::Data::onPicDataRecovered.Subscribe(this, &Screen::OnRecovered); }
+    void OnRecovered(const PicDataRecoveredArgs& args) { shown = args.picNameID; }
+    std::string shown;
+  } screen;
+  std::optional<bool> isWritten;
+  PaintRecoverTools::RecoverPic(&screen, picture, [&](bool success) { isWritten = success; });
+  EXPECT_TRUE(game.app.StepUntil([&] { return isWritten.has_value(); }));
+  EXPECT_EQ(isWritten, false);
+  EXPECT_EQ(screen.shown, picture);
 }
 
 // The player paints on, makes room, and does nothing more. Then the power fails.
