@@ -18,6 +18,7 @@ void PullRefresh::Init()
   m_scrollRect = GetObject().Get<ScrollView>();
   Reset();
   Subscribe(m_scrollRect->OnTouchScrollEnd, &PullRefresh::OnTouchScrollEnd);
+  Subscribe(m_scrollRect->OnWheelEnd, &PullRefresh::CheckTailRefresh);
 }
 
 void PullRefresh::Reset()

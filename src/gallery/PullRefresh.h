@@ -23,7 +23,8 @@ struct LimitRefreshSetting {
 REFLECT(LimitRefreshSetting, enable, height, interval)
 
 // Lets the list beside it be refreshed by hand: pulled down at its top, pulled up at its end, or merely
-// scrolled near to its end. All that counts is where the content is when the finger lifts.
+// scrolled near to its end. All that counts is where the content is when the finger lifts, or the wheel has
+// moved it.
 class PullRefresh : public Component {
 public:
   enum class Status : std::int32_t {

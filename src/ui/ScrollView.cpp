@@ -734,6 +734,8 @@ void ScrollView::OnWheel(Vec2 notches)
 // The outer list has heard the beginning, so it hears the end, whoever took the drag.
 void ScrollView::OnMoverEnded(Mover mover)
 {
+  if (mover == Mover::Wheel)
+    OnWheelEnd.Raise();
   if (mover != Mover::Finger)
     return;
   PointerEvent event = m_dragEvent;

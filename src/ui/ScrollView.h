@@ -89,6 +89,7 @@ public:
   Event<Vec2, PointerEvent> OnTouchScrollBegin;   // where it was pressed
   Event<Vec2, Vec2, PointerEvent> OnTouchScroll;  // from, to
   Event<Vec2, Vec2, PointerEvent> OnTouchScrollEnd;
+  Event<> OnWheelEnd;                   // it has come to rest
   Event<bool, Vec2, Vec2> OnScrolling;  // dragged; the content's position before and now
   Event<Vec2, Vec2> OnValueChanged;     // every frame, moved or not
   Event<Vec2, Vec2> OnScrollUp, OnScrollDown, OnScrollLeft, OnScrollRight;

@@ -125,6 +125,17 @@ TEST_F(GalleryWindowTest, FurtherPagesComeAndNothingMoves)
   }
 }
 
+// Nobody lifts a finger there.
+TEST_F(GalleryWindowTest, TheWheelBringsFurtherPages)
+{
+  const int count = List().GetDataCount();
+  for (int i = 0; i < 30 && List().GetDataCount() < count + 20; ++i) {
+    app.SendWheel({540, 900}, {0, -5});
+    Wait(1);
+  }
+  EXPECT_GE(List().GetDataCount(), count + 20);
+}
+
 // Pictures are added, taken out and given other days, again and again.
 TEST_F(GalleryWindowTest, AListThatChangesBetweenItsPagesHasEachPictureOnce)
 {
