@@ -70,7 +70,7 @@ void CheckToShowPopWindowCtrl::SetMainActive(bool flag)
 {
   m_main_activeCount += flag ? 1 : -1;
   if (PopUITaskMananger* const queues = PopUITaskMananger::Instance())
-    queues->SetActive(PopWindowScene::Main, m_main_activeCount > 0);
+    queues->SetActive(PopWindowScene::Main, m_main_activeCount > 0, GameMainWindow::instance.Get());
 }
 
 // The moments
@@ -127,21 +127,7 @@ static bool IsDue(const CheckToShowPopWindowCtrl::Rule& rule)
 {
   bool isDue = false;
   Log::Guard("The condition of the pop-up " + rule.window + " has failed", [&] { isDue = rule.isDue(); });
-  return isDue && !(rule.givesWay && Queues().HasShown(PopWindowScene::Main));
-}
-
-// Each comes before the main window alone, and never under a hand that goes on.
-static bool IsMainInUse()
-{
-  const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-  return (top && top != GameMainWindow::instance.Get()) || IsHandBusy();
-}
-
-// What nobody has asked for or earned comes only where the player had nothing else to close since he came
-// there. Otherwise it waits until he comes back.
-static bool WouldDisturb()
-{
-  return Queues().HasShown(PopWindowScene::Main) || IsMainInUse();
+  return isDue;
 }
 
 bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
@@ -152,8 +138,6 @@ bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
   if (Queues().IsExistWindow(PopWindowScene::Main, rule.window))
     return false;
   const auto show = [rule]() -> BaseWindow* {
-    if (rule.givesWay && Queues().IsExistWindow(PopWindowScene::Main))
-      return nullptr;
     BaseWindow* const window = rule.show ? rule.show() : UIManager::Instance()->ShowWindow(rule.window);
     if (window && rule.useUp)
       rule.useUp();
@@ -161,8 +145,7 @@ bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
     return window;
   };
   Queues().AddWindow(
-      PopWindowScene::Main, rule.window, [rule] { return IsDue(rule); }, show, rule.priority,
-      rule.isEarned ? &IsMainInUse : &WouldDisturb);
+      PopWindowScene::Main, rule.window, [rule] { return IsDue(rule); }, show, rule.kind);
   return true;
 }
 
@@ -312,8 +295,7 @@ void CheckToShowPopWindowCtrl::CheckToShowDailyRewardTip(const std::string& picN
   QueueWhenDue({.window = "Panel_DailyRewardTipView",
                 .isDue = [picName] { return GetDailyReward(picName).has_value(); },
                 .show = [picName] { return ScreenOpeners::ShowDailyRewardTip(*GetDailyReward(picName)); },
-                .priority = 101,  // so all that nobody has earned waits
-                .isEarned = true});
+                .kind = PopUpKind::Earned});
 }
 
 }  // namespace vessa

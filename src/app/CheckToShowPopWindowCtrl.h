@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "app/PopUITaskMananger.h"
 #include "framework/Singleton.h"
 #include "framework/events/Opening.h"
 
@@ -28,13 +29,10 @@ public:
     std::function<bool()> isDue;                  // only looks
     std::function<void()> useUp = nullptr;        // what keeps it from coming again, when it has opened
     std::function<BaseWindow*()> show = nullptr;  // unless it is shown like any window
-    int priority = 0;
-    bool givesWay = false;  // it comes only where the player has nothing else to close, before it or after
-    bool isEarned = false;  // it comes at this return, whatever else does
+    PopUpKind kind = PopUpKind::Offer;
   };
   // Queues a window for the main screen if it is due and doesn't wait already; it comes if it still is when
-  // its turn comes. Of those that nobody has earned, each return to the main screen
-  // brings one at most. Who is killed in between gets it another time.
+  // its turn comes. Who is killed in between gets it another time.
   static bool QueueWhenDue(const Rule& rule);
 
   void TryToPause(bool flag);     // all queues rest while anybody pauses them, best with a PopUpPause

@@ -2,18 +2,13 @@
 
 #include <map>
 
-#include "app/GameMainWindow.h"
 #include "app/PopUITaskMananger.h"
 #include "engine/Application.h"
 #include "framework/AppConst.h"
 #include "framework/ParseHelper.h"
-#include "framework/events/Screens.h"
 #include "ui/ButtonGuide.h"
-#include "ui/UIManager.h"
 
 namespace vessa::InnerLinkHelper {
-
-static constexpr int linkPriority = 50;  // ahead of ordinary pop-ups
 
 static PerRun<std::map<BannerInnerGotoType, Target>> targets;
 
@@ -90,61 +85,15 @@ std::string GetButtonKey(const std::string& link, const std::string& key)
   return state.IsFinished() ? "Have a look" : state.isBegun ? "Keep painting" : key;
 }
 
-struct Link {
-  InnerTypeBanner_ActionData action;
-  InnerLinkSourceType source{};
-};
-
-static bool IsMainWindowOnTop()
-{
-  return GameMainWindow::instance &&
-         UIManager::Instance()->GetCurrentTopWindow() == GameMainWindow::instance.Get();
-}
-
-static void Queue(const Link& link);
-
-// Something that the player has opened lies over the main window: the links wait until it has gone.
-struct WaitingLinks : Tracked {
-  std::vector<Link> links;
-
-  void Add(const Link& link)
-  {
-    if (links.empty())
-      UIBridge::onTopWindowChanged.Subscribe(this, &WaitingLinks::OnTopWindowChanged);
-    links.push_back(link);
-  }
-  void OnTopWindowChanged()
-  {
-    if (!IsMainWindowOnTop())
-      return;
-    UIBridge::onTopWindowChanged.Unsubscribe(this, &WaitingLinks::OnTopWindowChanged);
-    for (const Link& link : std::exchange(links, {}))
-      Queue(link);
-  }
-};
-static PerRun<WaitingLinks> waiting;
-
-static void Queue(const Link& link)
-{
-  PopUITaskMananger::Instance()->AddWindow(
-      PopWindowScene::Main, "", [link] { return FindOpen(link.action) != nullptr; },
-      [link]() -> BaseWindow* {
-        if (!IsMainWindowOnTop()) {
-          waiting->Add(link);
-          return nullptr;
-        }
-        return FindOpen(link.action)->open(link.action.extraParam1, link.source);
-      },
-      linkPriority, PopUITaskMananger::atOnce);
-}
-
 void Open(const std::string& link, InnerLinkSourceType source)
 {
   const InnerTypeBanner_ActionData action = ParseActionStringToInnerBannerActionData(link);
   if (!FindOpen(action))
     return;
   ButtonGuide::GiveWay();
-  Queue({action, source});
+  PopUITaskMananger::Instance()->AddWindow(
+      PopWindowScene::Main, "InnerLink", [action] { return FindOpen(action) != nullptr; },
+      [action, source] { return FindOpen(action)->open(action.extraParam1, source); }, PopUpKind::Link);
 }
 
 void JumpToBonus()

@@ -4,10 +4,29 @@
 
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "ui/AfterQuiet.h"
 #include "ui/AwaitedWindow.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
+
+// The highest come first. All others have 0; equal ones come as they were asked for.
+static constexpr std::pair<std::string_view, int> priorities[] = {
+    {"Panel_DailyRewardTipView", 101},
+    {"PetClothingWindow", 100},
+    {"Panel_AccountLoginChoice", 100},
+    {"InnerLink", 50},
+    {"ShowRewardsAfterPaintingWindow", 10},
+    {"Panel_ActivityInfo", 5},  // of the garden
+    {"SignWindow", 1},
+    {"ValentineSignWindow", 1},
+};
+
+static int GetPriority(std::string_view className)
+{
+  const auto* const row = std::ranges::find(priorities, className, &std::pair<std::string_view, int>::first);
+  return row == std::end(priorities) ? 0 : row->second;
+}
 
 void PopUITaskMananger::OnInit()
 {
@@ -18,26 +37,28 @@ void PopUITaskMananger::OnInit()
 // Queuing
 
 void PopUITaskMananger::AddWindow(PopWindowScene scene, std::string_view className, Condition isDue,
-                                  ShowView showViewHandle, int priority, Condition mustWait)
+                                  ShowView showViewHandle, PopUpKind kind)
 {
-  AddToList(scene, {.priority = priority,
-                    .winType = std::string(className),
+  if (kind == PopUpKind::Greeting && GetScene(scene).hasShown)
+    return;  // it would keep those away that come only to an empty queue
+  AddToList(scene, {.winType = std::string(className),
                     .isDue = std::move(isDue),
                     .showViewHandle = std::move(showViewHandle),
-                    .mustWait = std::move(mustWait)});
+                    .kind = kind});
 }
 
-void PopUITaskMananger::AddAction(PopWindowScene scene, Action actionHandle, int priority)
+void PopUITaskMananger::AddAction(PopWindowScene scene, Action actionHandle)
 {
   if (actionHandle)
-    AddToList(scene, {.priority = priority, .actionHandle = std::move(actionHandle)});
+    AddToList(scene, {.actionHandle = std::move(actionHandle)});
 }
 
 void PopUITaskMananger::AddToList(PopWindowScene scene, UITaskData task)
 {
   std::vector<UITaskData>& list = GetScene(scene).list;
-  const auto isLess = [&](const UITaskData& waiting) { return waiting.priority < task.priority; };
-  const auto place = task.priority == 0 ? list.end() : std::ranges::find_if(list, isLess);
+  const auto place = std::ranges::find_if(list, [priority = GetPriority(task.winType)](const auto& waiting) {
+    return GetPriority(waiting.winType) < priority;
+  });
   list.insert(place, std::move(task));
 }
 
@@ -92,9 +113,10 @@ PopWindowScene PopUITaskMananger::GetActiveScene() const
   return PopWindowScene(last);
 }
 
-void PopUITaskMananger::SetActive(PopWindowScene scene, bool active)
+void PopUITaskMananger::SetActive(PopWindowScene scene, bool active, BaseWindow* screen)
 {
   ScenceTask& waiting = GetScene(scene);
+  waiting.screen = screen;
   if (std::exchange(waiting.active, active) != active)
     waiting.hasShown = false;
 }
@@ -114,8 +136,13 @@ std::vector<PopUITaskMananger::UITaskData>::iterator PopUITaskMananger::FindNext
 {
   if (m_isPause || !waiting.active || AwaitedWindow::Exists())
     return waiting.list.end();
-  return std::ranges::find_if(waiting.list,
-                              [](const UITaskData& task) { return !task.mustWait || !task.mustWait(); });
+  using enum PopUpKind;
+  const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
+  const PopUpKind allowed = top && top != waiting.screen.Get() ? Answer
+                            : IsHandBusy()                     ? Link
+                            : waiting.hasShown                 ? Earned
+                                                               : Greeting;
+  return std::ranges::find_if(waiting.list, [&](const UITaskData& task) { return task.kind <= allowed; });
 }
 
 Routine PopUITaskMananger::UpdateRoutine(PopUITaskMananger* self, PopWindowScene scene)
@@ -167,7 +194,8 @@ Routine PopUITaskMananger::ProcessTask(PopWindowScene scene, UITaskData task)
     co_return;
   }
   Ref<BaseWindow> window;
-  Log::Guard(complaint, [&] { window = task.isDue() ? task.showViewHandle() : nullptr; });
+  const bool givesWay = task.kind == PopUpKind::Greeting && IsExistWindow(scene);
+  Log::Guard(complaint, [&] { window = !givesWay && task.isDue() ? task.showViewHandle() : nullptr; });
   if (window && MustBeClosed(window->GetWindowProperty()))
     GetScene(scene).hasShown = true;
   co_yield Frames{1};

@@ -8,7 +8,6 @@
 
 #include "engine/Reflect.h"
 #include "framework/SceneSingleton.h"
-#include "ui/AfterQuiet.h"
 
 namespace vessa {
 
@@ -18,30 +17,35 @@ class BaseWindow;
 enum class PopWindowScene : std::int32_t { Main, Paint, Finish, Feature };
 REFLECT_ENUM(PopWindowScene, Main, Paint, Finish, Feature)
 
+// What a pop-up waits for. Each kind also waits for all that those above it do.
+enum class PopUpKind : std::uint8_t {
+  Answer,   // nothing: the player waits for it, or it takes no touches
+  Link,     // its screen to be in front, from which it leads away
+  Earned,   // the player's hand to rest
+  Offer,    // a return to the screen at which he had nothing else to close
+  Greeting  // and it gives way: it comes only where he has nothing else to close afterwards, either
+};
+
 // Many features want to show a window at the same moment. Here they queue up: each screen shows its own one
-// after the other, the most urgent first, only while it is active and nothing pauses the queues. What has
-// begun is never interrupted.
+// after the other, in the order that the source file lists, only while it is active and nothing pauses the
+// queues. What has begun is never interrupted.
 class PopUITaskMananger : public SceneSingleton<PopUITaskMananger> {
 public:
   using Condition = std::function<bool()>;        // only looks
   using ShowView = std::function<BaseWindow*()>;  // null: nothing has opened
   using Action = std::function<void(std::function<void()> done)>;
 
-  // T is the window's class. It comes if it is still due when its turn comes, which can be much later. Those
-  // with priority 0 come last. While it has to wait, those behind it go first. Without a rule of its own it
-  // waits for the player's hand to rest.
+  // T is the window's class. It comes if it is still due when its turn comes, which can be much later. While
+  // it has to wait, those behind it go first.
   template <class T>
-  void AddWindow(PopWindowScene scene, Condition isDue, ShowView showViewHandle, int priority = 0,
-                 Condition mustWait = &IsHandBusy)
+  void AddWindow(PopWindowScene scene, Condition isDue, ShowView showViewHandle,
+                 PopUpKind kind = PopUpKind::Earned)
   {
-    AddWindow(scene, T::className, std::move(isDue), std::move(showViewHandle), priority,
-              std::move(mustWait));
+    AddWindow(scene, T::className, std::move(isDue), std::move(showViewHandle), kind);
   }
   void AddWindow(PopWindowScene scene, std::string_view className, Condition isDue, ShowView showViewHandle,
-                 int priority = 0, Condition mustWait = &IsHandBusy);
-  // For what the player has asked for, and for what takes no touches.
-  static constexpr std::nullptr_t atOnce = nullptr;
-  void AddAction(PopWindowScene scene, Action actionHandle, int priority = 0);
+                 PopUpKind kind = PopUpKind::Earned);
+  void AddAction(PopWindowScene scene, Action actionHandle);
 
   bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }  // or an action
   bool IsExistWindow(std::string_view className) const;
@@ -50,9 +54,8 @@ public:
   // Those that are no longer due: they would stand for one that is, such as yesterday's reward for today's.
   void RemoveOutdated(PopWindowScene scene, std::string_view className);
 
-  void SetActive(PopWindowScene scene, bool active);
-  // Whether the player had to close something since the screen came. Greetings then come another time.
-  bool HasShown(PopWindowScene scene) const { return GetScene(scene).hasShown; }
+  // "screen" is its window: whatever is on top of that covers the scene.
+  void SetActive(PopWindowScene scene, bool active, BaseWindow* screen = nullptr);
   void SetPause(bool isPause) { m_isPause = isPause; }
   bool GetIsPause() const { return m_isPause; }
   // The first active one of Main, Paint and Feature; false, with Main: there is none.
@@ -61,17 +64,17 @@ public:
 
 private:
   struct UITaskData {
-    int priority = 0;
     std::string winType;  // empty: an action
     Condition isDue;
     ShowView showViewHandle;
     Action actionHandle;
-    Condition mustWait;
+    PopUpKind kind = PopUpKind::Answer;
   };
   struct ScenceTask {
     std::vector<UITaskData> list;
     bool active = false;
-    bool hasShown = false;
+    bool hasShown = false;  // the player had to close something since the screen came
+    Ref<BaseWindow> screen;
   };
 
   void OnInit() override;

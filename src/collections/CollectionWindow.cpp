@@ -71,7 +71,7 @@ void CollectionWindow::OnBeforeShow(UIWindowContextData* showData)
 void CollectionWindow::OnAfterShow(UIWindowContextData*)
 {
   RaiseShown();
-  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Feature, true);
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Feature, true, this);
 }
 
 void CollectionWindow::OnBeforeHide(UIWindowContextData*)

@@ -1,7 +1,7 @@
 #include "pets/PetMgr.h"
 
+#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/Entrances.h"
-#include "app/PopUITaskMananger.h"
 #include "config/ConfigTableLoader.h"
 #include "config/ServerConfigHelper.h"
 #include "engine/Resources.h"
@@ -143,13 +143,11 @@ void PetMgr::CheckAutoOpenPetClothingWindow()
   const auto isDue = [this] {
     return CanBeVisited() && (m_needsClothingWindow || PetClothingMgr::Instance()->CanPlayUnlockAnim());
   };
-  const auto show = [this] {
-    m_needsClothingWindow = false;
-    return PetClothingWindow::ShowView(false);
-  };
-  PopUITaskMananger& queues = *PopUITaskMananger::Instance();
-  if (isDue() && !queues.IsExistWindow(PopWindowScene::Main, PetClothingWindow::className))
-    queues.AddWindow<PetClothingWindow>(PopWindowScene::Main, isDue, show, 100);
+  CheckToShowPopWindowCtrl::QueueWhenDue({.window = std::string(PetClothingWindow::className),
+                                          .isDue = isDue,
+                                          .useUp = [this] { m_needsClothingWindow = false; },
+                                          .show = [] { return PetClothingWindow::ShowView(false); },
+                                          .kind = PopUpKind::Earned});
 }
 
 }  // namespace vessa

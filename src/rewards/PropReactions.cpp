@@ -37,7 +37,7 @@ void Queue(PopWindowScene scene, std::string_view className, const ShowView& sho
 {
   const auto held = std::make_shared<HeldProps>();
   PopUITaskMananger::Instance()->AddWindow(
-      scene, className, [] { return true; }, [show, held] { return show(); }, 0, PopUITaskMananger::atOnce);
+      scene, className, [] { return true; }, [show, held] { return show(); }, PopUpKind::Answer);
 }
 
 // Nothing covers a picture that somebody paints.

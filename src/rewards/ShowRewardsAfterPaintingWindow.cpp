@@ -18,7 +18,7 @@ bool ShowRewardsAfterPaintingWindow::CheckToShowView(const Rewards& rewards)
     return false;
   if (PopWindowScene scene{}; queues.GetActiveScene(scene))
     queues.AddWindow<ShowRewardsAfterPaintingWindow>(
-        scene, [] { return true; }, [rewards] { return ShowView(rewards); }, 10, PopUITaskMananger::atOnce);
+        scene, [] { return true; }, [rewards] { return ShowView(rewards); }, PopUpKind::Answer);
   else
     ShowView(rewards);
   return true;

@@ -568,8 +568,7 @@ void SeasonMgr::CheckToShowNoticeWindow()
   CheckToShowPopWindowCtrl::QueueWhenDue({.window = std::string(Panel_ActivityInfo::className),
                                           .isDue = [this] { return IsNoticeDue(); },
                                           .useUp = useUp,
-                                          .show = [this] { return ShowNoticeWindow(); },
-                                          .priority = 5});
+                                          .show = [this] { return ShowNoticeWindow(); }});
 }
 
 BaseWindow* SeasonMgr::ShowNoticeWindow()

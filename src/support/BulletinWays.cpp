@@ -31,7 +31,7 @@ static void CheckToShowBillBoardTipView()
       {.window = std::string(Panel_BillboardView::className),
        .isDue = [] { return GetNeedShowBillBoardId() >= 0; },
        .show = [] { return Panel_BillboardView::ShowView(GetNeedShowBillBoardId()); },
-       .givesWay = true});
+       .kind = PopUpKind::Greeting});
 }
 
 struct BulletinListener : Tracked {

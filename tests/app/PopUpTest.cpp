@@ -13,6 +13,7 @@
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/StepFor.h"
 #include "framework/ScreenOpeners.h"
+#include "ui/AfterQuiet.h"
 #include "ui/UIManager.h"
 #include "ui/UISkinManager.h"
 
@@ -28,15 +29,12 @@ struct PopUpTest : testing::Test {
     UIManager::Instance();
   }
   PopUITaskMananger& Queues() { return *PopUITaskMananger::Instance(); }
-  void Add(const std::string& name, int priority, PopWindowScene scene = PopWindowScene::Main)
+  void Add(const std::string& name, PopWindowScene scene = PopWindowScene::Main)
   {
-    Queues().AddAction(
-        scene,
-        [this, name](std::function<void()> done) {
-          order += name;
-          done();
-        },
-        priority);
+    Queues().AddAction(scene, [this, name](std::function<void()> done) {
+      order += name;
+      done();
+    });
   }
   void AddWindow(const std::string& name, PopWindowScene scene = PopWindowScene::Main)
   {
@@ -57,9 +55,19 @@ struct PopUpTest : testing::Test {
 
 TEST_F(PopUpTest, ComeByPriorityWhileTheirScreenIsAtRest)
 {
-  const std::pair<const char*, int> requests[] = {{"A", 0}, {"B", 50}, {"C", 0}, {"D", 100}, {"E", 50}};
-  for (const auto& [name, priority] : requests)
-    Add(name, priority);
+  const std::pair<const char*, const char*> requests[] = {{"A", "Panel_Comment"},
+                                                          {"B", "InnerLink"},
+                                                          {"C", "Panel_VersionUpdate"},
+                                                          {"D", "PetClothingWindow"},
+                                                          {"E", "InnerLink"}};
+  for (const auto& [name, window] : requests) {
+    Queues().AddWindow(
+        PopWindowScene::Main, window, [] { return true; },
+        [this, name]() -> BaseWindow* {
+          order += name;
+          return nullptr;
+        });
+  }
   PassFrames(5);
   EXPECT_EQ(order, "");
   CheckToShowPopWindowCtrl& rules = *CheckToShowPopWindowCtrl::Instance();
@@ -71,7 +79,7 @@ TEST_F(PopUpTest, ComeByPriorityWhileTheirScreenIsAtRest)
     PassFrames(5);
     EXPECT_EQ(order, "") << "one pause is left";
   }
-  PassFrames(20);
+  app.StepUntil([&] { return order.size() == 5; });
   EXPECT_EQ(order, "DBEAC");
 }
 
@@ -95,7 +103,7 @@ TEST_F(PopUpTest, OneWindowWaitsForTheOther)
   PassFrames(60);
   EXPECT_TRUE(windows.IsWindowShown(second));
   UIManager::Instance()->DestroyWindow(second);
-  Add("next", 0);
+  Add("next");
   PassFrames(5);
   EXPECT_EQ(order, "next");
 }
@@ -131,7 +139,7 @@ TEST_F(PopUpTest, ABadOneSpoilsNothing)
     Queues().AddAction(scene, [](std::function<void()>) { /* forgets to answer */ });
     std::function<void()> kept;
     Queues().AddAction(scene, [&](std::function<void()> done) { kept = std::move(done); });
-    Add("next", 0, scene);
+    Add("next", scene);
     ASSERT_TRUE(app.StepUntil([&] { return UIManager::Instance()->IsWindowShown(window); }));
     UIManager::Instance()->DestroyWindow(window);
     ASSERT_TRUE(app.StepUntil([&] { return bool(kept); }));
@@ -200,7 +208,7 @@ TEST_F(PopUpTest, NobodyHasToCloseTwoThingsThatHeHasNotAskedFor)
     windows.HideWindow(name);
     StepFor(app, 1);
     EXPECT_FALSE(windows.GetCurrentTopWindow());
-    Add("asked ", 0);
+    Add("asked ");
     StepFor(app, 1);
   }
   EXPECT_EQ(order, "asked asked ") << "that needn't wait";
@@ -228,7 +236,7 @@ TEST_F(PopUpTest, NoneComesUnderAHandThatGoesOn)
   EXPECT_FALSE(windows.IsWindowShown(unasked));
   Queues().AddWindow(
       PopWindowScene::Main, asked, [] { return true; },
-      [&] { return UIManager::Instance()->ShowWindow(asked); }, 0, PopUITaskMananger::atOnce);
+      [&] { return UIManager::Instance()->ShowWindow(asked); }, PopUpKind::Answer);
   EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown(asked); }, 0.3f));
   StepFor(app, 1);
   UIManager::Instance()->HideWindow(asked);
@@ -276,9 +284,10 @@ TEST(PopUpsInTheGame, WaitUntilTheMainWindowIsAtRest)
   PopUITaskMananger& queues = *PopUITaskMananger::Instance();
   int answered = 0, asked = 0, lastPriority = 100;
   const auto ask = [&] {
-    const int priority = asked++ % 3 * 10;
+    const int priority = asked++ % 3;
+    const char* const names[] = {"Panel_VersionUpdate", "ShowRewardsAfterPaintingWindow", "InnerLink"};
     queues.AddWindow(
-        PopWindowScene::Main, Panel_VersionUpdate::className, [] { return true; },
+        PopWindowScene::Main, names[priority], [] { return true; },
         [&, priority]() -> BaseWindow* {
           ++answered;
           EXPECT_LE(priority, std::exchange(lastPriority, priority));
@@ -286,8 +295,7 @@ TEST(PopUpsInTheGame, WaitUntilTheMainWindowIsAtRest)
           for (const char* other : {"Panel_PaintView", "Panel_PaintViewTransition", "Panel_VersionUpdate"})
             EXPECT_FALSE(windows.IsWindowShown(other)) << other;
           return windows.ShowWindow<Panel_VersionUpdate>(nullptr, false);
-        },
-        priority);
+        });
   };
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   ScreenOpeners::StartPicture("cottage", false);
@@ -315,7 +323,7 @@ TEST_F(PopUpTest, APauseEndsWithItsWindow)
 {
   Queues().SetActive(PopWindowScene::Main, true);
   UIManager::Instance()->ShowWindow("Panel_PaintViewTransition");
-  Add("next", 0);
+  Add("next");
   PassFrames(30);
   EXPECT_EQ(order, "");
   UIManager::Instance()->DestroyWindow("Panel_PaintViewTransition");

@@ -186,7 +186,7 @@ TEST(Days, TheirRewardComesWhateverElseDoes)
     days.Begin(Days::GetToday());
     days.EndPainting();
     CheckToShowPopWindowCtrl::QueueWhenDue(
-        {.window = "Panel_Comment", .isDue = [] { return true; }, .priority = 100});
+        {.window = "Panel_AccountLoginChoice", .isDue = [] { return true; }});
     player.Touch("Panel_PaintFinish/btn_continue");
     ASSERT_TRUE(player.WaitForWindow("Panel_DailyRewardTipView")) << day;
     player.Touch("Panel_DailyRewardTipView/btn");

@@ -52,10 +52,8 @@ void SignInPrompts::Check2ShowLoginView()
     GlobalData::CheckToLoginConfig = ToJson(asked);
     StatisticsHelper::Send_AutoShowLogin(latest);
   };
-  CheckToShowPopWindowCtrl::QueueWhenDue({.window = std::string(Panel_AccountLoginChoice::className),
-                                          .isDue = isDue,
-                                          .useUp = useUp,
-                                          .priority = 100});
+  CheckToShowPopWindowCtrl::QueueWhenDue(
+      {.window = std::string(Panel_AccountLoginChoice::className), .isDue = isDue, .useUp = useUp});
 }
 
 }  // namespace vessa

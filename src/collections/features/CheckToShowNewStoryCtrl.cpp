@@ -69,7 +69,7 @@ void CheckToShowNewStoryCtrl::Check()
   CheckToShowPopWindowCtrl::QueueWhenDue({.window = std::string(Panel_NewStoryTipView::className),
                                           .isDue = [] { return !FindNewStory().empty(); },
                                           .show = show,
-                                          .givesWay = true});
+                                          .kind = PopUpKind::Greeting});
 }
 
 }  // namespace vessa

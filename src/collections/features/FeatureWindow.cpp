@@ -19,7 +19,6 @@
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "ui/Localization.h"
-#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -173,12 +172,8 @@ void FeatureWindow::CheckToGetReward()
     return self && self->IsShown() && self->GetId() == id &&
            DataHelper::GetFeatureRewardType(id) == FeatureRewardStatus::NoGet;
   };
-  const auto mustWait = [self, isDue] {
-    return isDue() && (IsHandBusy() || UIManager::Instance()->GetCurrentTopWindow() != self.Get());
-  };
-  PopUITaskMananger::Instance()->AddWindow(
-      PopWindowScene::Feature, RewardWindow_Feature::className, isDue, [self] { return self->ShowReward(); },
-      0, mustWait);
+  PopUITaskMananger::Instance()->AddWindow<RewardWindow_Feature>(PopWindowScene::Feature, isDue,
+                                                                 [self] { return self->ShowReward(); });
 }
 
 BaseWindow* FeatureWindow::ShowReward()

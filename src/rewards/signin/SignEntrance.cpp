@@ -62,7 +62,6 @@ private:
   {
     const bool isNew = GlobalData::activeDayCount <= 1 && DataHelper::GetAllFinishPicCount() == 0;
     return m_isGalleryShown && !m_hasAutoShowSignView && !isNew &&
-           !PopUITaskMananger::Instance()->HasShown(PopWindowScene::Main) &&
            (DataHelper::GetSignIsShowRedTip() || DataHelper::GetValentineSignIsShowRedTip());
   }
   void CheckToShowSignTipView()
@@ -76,8 +75,7 @@ private:
            if (DataHelper::GetSignIsShowRedTip())
              return SignWindow::ShowView(Scenes_Sign::gallery);
            return ValentineSignWindow::ShowView(Scenes_ValentineSign::gallery);
-         },
-         .priority = 1});  // before the news
+         }});
   }
 
   bool m_isGalleryShown = false;
@@ -99,7 +97,7 @@ void OpenEvent(const std::string& eventId)
             &*listener, DataHelper::GetLocalizationText("You have already claimed this bonus"));
         return UIManager::Instance()->GetWindow<Panel_MessageBox>();
       },
-      0, PopUITaskMananger::atOnce);
+      PopUpKind::Answer);
 }
 
 }  // namespace
