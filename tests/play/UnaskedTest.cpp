@@ -28,7 +28,8 @@ TEST(Unasked, IsWhatTheFileSays)
     const std::string end = "day " + std::to_string(days + 1) + ",";
     const std::size_t begin = expected.str().find(title) + title.size();
     if (!writes) {
-      EXPECT_EQ(visitor.diary.text, expected.str().substr(begin, expected.str().find(end, begin) - begin));
+      const std::string player = expected.str().substr(begin, expected.str().find("\nWho ", begin) - begin);
+      EXPECT_EQ(visitor.diary.text, player.substr(0, player.find(end)));
     }
     all += (takesAll ? "\n" : "") + title + visitor.diary.text;
   }
