@@ -64,10 +64,12 @@ static int RefuseToStart(const std::string& reason, bool isPlayed)
 // At once, and not as usual: nothing of this run may be written.
 static void EndWhereUnreadable(bool isPlayed)
 {
-  Files::SetUnreadableHook([isPlayed](const std::string& path) {
-    std::_Exit(RefuseToStart("The game can't read what it has saved in " + path +
-                                 ".\nNothing is lost: it is all there when that can be read again.",
-                             isPlayed));
+  Files::ChangeHooks([isPlayed](Files::Hooks& hooks) {
+    hooks.endUnreadable = [isPlayed](const std::string& path) {
+      std::_Exit(RefuseToStart("The game can't read what it has saved in " + path +
+                                   ".\nNothing is lost: it is all there when that can be read again.",
+                               isPlayed));
+    };
   });
 }
 

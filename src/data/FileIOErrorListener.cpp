@@ -9,11 +9,14 @@ namespace vessa {
 
 void FileIOErrorListener::OnInit()
 {
-  Files::SetDiskFullHook(Report(true));
-  Files::SetRefusedHook(Report(false));
-  Files::SetOtherWay([](const std::string& path, const std::string& bytes) {
-    SDKManager* const phone = SDKManager::Instance();
-    return phone && phone->WriteFileByNative(path, bytes);
+  Files::ChangeHooks([this](Files::Hooks& hooks) {
+    hooks.tellRefused = [this, owner = Ref<const Tracked>(this)](bool isFull) {
+      MainLoop::DispatchMainQueue(owner, [this, isFull] { OnRefused(isFull); });
+    };
+    hooks.writeOtherwise = [](const std::string& path, const std::string& bytes) {
+      SDKManager* const phone = SDKManager::Instance();
+      return phone && phone->WriteFileByNative(path, bytes);
+    };
   });
   Application::onDeviceFrame.Subscribe(this, &FileIOErrorListener::OnDeviceFrame);
   Application::onFocus.Subscribe(this, &FileIOErrorListener::OnFocus);
@@ -37,13 +40,6 @@ void FileIOErrorListener::TryAgain()
 {
   m_lastTry = Clock::RealTime();
   Files::TryAgain();
-}
-
-std::function<void()> FileIOErrorListener::Report(bool isFull)
-{
-  return [isFull, self = Ref<FileIOErrorListener>(this), owner = Ref<const Tracked>(this)] {
-    MainLoop::DispatchMainQueue(owner, [isFull, self] { self->OnRefused(isFull); });
-  };
 }
 
 void FileIOErrorListener::OnRefused(bool isFull)

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "engine/Clock.h"
 #include "framework/Singleton.h"
 
@@ -18,7 +16,6 @@ protected:
   void OnInit() override;
 
 private:
-  std::function<void()> Report(bool isFull);
   void OnRefused(bool isFull);
   void OnDeviceFrame();
   void OnFocus(bool isFocused);

@@ -150,8 +150,15 @@ int Disk::SetAside(const std::string& path)
 int Disk::SetAside(const std::string& path, const std::string& next)
 {
   // The old file is the next one then, and gets its name for good.
-  if (renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0)
-    return Rename(next, FindSetAsideName(path));
+  const auto exchange = [&] {
+    return renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0;
+  };
+  if (exchange()) {
+    const int error = Rename(next, FindSetAsideName(path));
+    if (error)
+      exchange();  // whoever has failed deletes the next one
+    return error;
+  }
   const int error = SetAside(path);  // some file systems can't exchange two files
   return error ? error : Rename(next, path);
 }

@@ -9,7 +9,6 @@
 #include <cstring>
 #include <filesystem>
 
-#include "engine/Codec.h"
 #include "engine/Disk.h"
 #include "engine/Log.h"
 #include "engine/Workers.h"
@@ -204,36 +203,6 @@ bool FileWriter::HasFailed()
   return m_isFirstRefused || std::ranges::any_of(m_failed, KeepsPrevious);
 }
 
-void FileWriter::SetDiskFullHook(std::function<void()> makeRoom)
-{
-  const std::lock_guard lock(m_mutex);
-  m_makeRoom = std::move(makeRoom);
-}
-
-void FileWriter::SetRefusedHook(std::function<void()> tell)
-{
-  const std::lock_guard lock(m_mutex);
-  m_tellRefused = std::move(tell);
-}
-
-void FileWriter::SetFlushFirst(std::function<int()> flush)
-{
-  const std::lock_guard lock(m_mutex);
-  m_flushFirst = std::move(flush);
-}
-
-void FileWriter::SetOtherWay(std::function<bool(const std::string&, const std::string&)> write)
-{
-  const std::lock_guard lock(m_mutex);
-  m_writeOtherwise = std::move(write);
-}
-
-void FileWriter::SetFault(std::function<int(Files::Step, const std::string&)> fault)
-{
-  const std::lock_guard lock(m_mutex);
-  m_fault = std::move(fault);
-}
-
 // A disk that gives room back at once takes milliseconds for each file, but it takes them for several at a
 // time.
 static void DoSideBySide(std::size_t count, const std::function<void(std::size_t)>& work)
@@ -279,7 +248,7 @@ void FileWriter::WorkOn()
 // Deletions are carried out together as far as nothing else lies between them.
 std::size_t FileWriter::CountNext() const
 {
-  if (m_fault)  // tests count its calls
+  if (m_hooks.load()->fault)  // tests count its calls
     return 1;
   const auto other = std::ranges::find_if(m_requests, [](const Waiting& waiting) {
     return waiting.requests.front().kind != FileRequest::Kind::Delete;
@@ -303,7 +272,7 @@ static bool CanBeMade(FileRequests& requests)
 {
   if (requests.size() > 1)
     std::erase_if(requests, [](const FileRequest& request) {
-      return request.previous == Files::Previous::Drop && !request.content->Get();
+      return request.previous != Files::Previous::Keep && !request.content->Get();
     });
   return std::ranges::all_of(requests, [](auto& request) { return request.content->Get() != nullptr; });
 }
@@ -333,10 +302,10 @@ bool FileWriter::CarryOut(const FileRequests& requests)
     case FileRequest::Kind::Save:
       return Save(requests);
     case FileRequest::Kind::Delete:
-      error = Delete(path);
+      error = m_listed.Delete(path);
       break;
     case FileRequest::Kind::DeleteFolder:
-      error = DeleteFolder(path);
+      error = m_listed.DeleteFolder(path);
       break;
     case FileRequest::Kind::SetAside:
       error = Disk::SetAside(path);
@@ -374,53 +343,41 @@ bool FileWriter::Save(FileRequests requests)
   });
   if (requests.empty())
     return true;
-  int error = Write(requests);
+  const int error = Write(requests);
   const bool isFull = error == ENOSPC || error == EDQUOT;
-  if (isFull && MakeRoom(requests))
-    error = Write(requests);
-  // The other way writes one file, so what belongs together can't take it.
-  const bool isAlone = requests.size() == 1 && !m_listed.Waits(requests.front().path);
-  if (error && !isFull && isAlone && WriteOtherwise(requests.front()))
-    return true;
-  if (!error)
-    return true;
-  if (!AreNew(requests))
-    return false;
-  Log::Error("'" + requests.front().path + "' can't be written: " + std::strerror(error));
-  std::unique_lock lock(m_mutex);
-  const auto tell = isFull || !KeepsPrevious(requests) ? nullptr : m_tellRefused;
-  lock.unlock();
-  if (tell)
-    tell();
-  return false;
+  const bool isWritten = !error || TryOnceMore(requests, isFull);
+  if (!error || !AreNew(requests))
+    return isWritten;
+  if (!isWritten)
+    Log::Error("'" + requests.front().path + "' can't be written: " + std::strerror(error));
+  const auto hooks = m_hooks.load();
+  if (hooks->tellRefused && (isFull || (!isWritten && KeepsPrevious(requests))))
+    hooks->tellRefused(isFull);
+  return isWritten;
 }
 
-bool FileWriter::WriteOtherwise(const FileRequest& request)
+// In the room of the reserve; or the other way, where the disk isn't full. That one writes one file, so what
+// belongs together can't take it.
+bool FileWriter::TryOnceMore(const FileRequests& requests, bool isFull)
 {
-  std::unique_lock lock(m_mutex);
-  const auto write = m_writeOtherwise;
-  lock.unlock();
-  return write && write(request.path, *request.content->Get());
+  if (isFull)
+    return KeepsPrevious(requests) && unlink(m_reserve.c_str()) == 0 && Write(requests) == 0;
+  const FileRequest& first = requests.front();
+  const auto hooks = m_hooks.load();
+  return requests.size() == 1 && !m_listed.Waits(first.path) && hooks->writeOtherwise &&
+         hooks->writeOtherwise(first.path, *first.content->Get());
 }
 
-// Whether there can be more room now.
-bool FileWriter::MakeRoom(const FileRequests& requests)
+int FileWriter::Write(const FileRequests& requests)
 {
-  const bool hadReserve = KeepsPrevious(requests) && unlink(m_reserve.c_str()) == 0;
-  std::unique_lock lock(m_mutex);
-  const auto makeRoom = AreNew(requests) ? m_makeRoom : nullptr;
-  lock.unlock();
-  if (makeRoom)
-    makeRoom();
-  return hadReserve || makeRoom;
+  const int error = KeepsPrevious(requests) ? FlushFirst() : 0;
+  return error ? error : m_listed.Write(requests);
 }
 
 int FileWriter::FlushFirst()
 {
-  std::unique_lock lock(m_mutex);
-  const auto flush = m_flushFirst;
-  lock.unlock();
-  const int error = flush ? flush() : 0;
+  const auto hooks = m_hooks.load();
+  const int error = hooks->flushFirst ? hooks->flushFirst() : 0;
   m_isFirstRefused = error != 0;
   return error;
 }
@@ -443,185 +400,12 @@ void FileWriter::TendReserve()
     unlink(m_reserve.c_str());
 }
 
-static int FlushFolders(const FileRequests& requests)
-{
-  std::set<std::string> folders;
-  for (const FileRequest& request : requests)
-    folders.insert(Disk::FolderOf(request.path));
-  int error = 0;
-  for (const std::string& folder : folders)
-    error = error ? error : Disk::FlushFolder(folder);
-  return error;
-}
-
-int FileWriter::Write(const FileRequests& requests)
-{
-  int error = KeepsPrevious(requests) ? FlushFirst() : 0;
-  std::vector<std::string> written;
-  for (std::size_t i = 0; i < requests.size() && !error; ++i) {
-    written.push_back(m_listed.NextBeside(requests[i].path));
-    error = WriteBeside(requests[i].path, written.back(), *requests[i].content->Get());
-  }
-  if (!error && (requests.size() > 1 || m_listed.Waits(requests.front().path))) {
-    error = WriteList(requests);
-    if (!error) {  // from here on they get into their places, if need be by the next run
-      const int unsafe = Disk::FlushFolder(Disk::FolderOf(m_listed.GetPath()));
-      return unsafe ? unsafe : PutInPlace(requests);
-    }
-  } else if (!error) {
-    error = PutInPlace(requests);
-  }
-  for (std::size_t i = 0; i < written.size() && error; ++i)
-    unlink(written[i].c_str());
-  return error;
-}
-
-int FileWriter::WriteBeside(const std::string& path, const std::string& beside, const std::string& bytes)
-{
-  if (const int error = Disk::MakeFolder(Disk::FolderOf(path), Disk::FolderOf(m_listed.GetPath()) + "/"))
-    return error;
-  const Disk::OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC);
-  if (file < 0)
-    return errno;
-  if (const int fault = Fault(Files::Step::Write, path))
-    return fault;
-  if (const int error = file.Write(bytes))
-    return error;
-  if (const int fault = Fault(Files::Step::Flush, path))
-    return fault;
-  return file.Flush();
-}
-
-int FileWriter::PutInPlace(const FileRequests& requests)
-{
-  const bool areListed = m_listed.Waits(requests.front().path);
-  int error = 0;
-  for (const FileRequest& request : requests) {
-    const int ofThis = PutInPlace(request.path, request.previous);
-    if (!ofThis)
-      m_listed.NoteInPlace(request.path);
-    error = error ? error : ofThis;
-  }
-  return error ? error : areListed ? m_listed.Finish() : FlushFolders(requests);
-}
-
-int FileWriter::PutInPlace(const std::string& path, Files::Previous previous)
-{
-  if (const int fault = Fault(Files::Step::Replace, path))
-    return fault;
-  const std::string next = m_listed.Beside(path), old = path + ".old";
-  std::error_code unknown;
-  fs::file_type present = fs::status(path, unknown).type();
-  const bool isProtected = TakeProtected(path);
-  if (present != fs::file_type::not_found && (present != fs::file_type::regular || isProtected)) {
-    if (const int error = Disk::SetAside(path))
-      return error;
-    present = fs::file_type::not_found;
-  }
-  if (previous == Files::Previous::Keep && TakeProtected(old))
-    Disk::SetAside(old);
-  if (previous == Files::Previous::Keep && present != fs::file_type::not_found) {
-    if (renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0) {
-      if (!Fault(Files::Step::KeepPrevious, path))
-        rename(next.c_str(), old.c_str());
-      return 0;
-    }
-    // Some file systems can't exchange two files. For a moment there is only the previous one.
-    rename(path.c_str(), old.c_str());
-  }
-  return rename(next.c_str(), path.c_str()) == 0 ? 0 : errno;
-}
-
-void FileWriter::Protect(const std::string& path, bool isUnreadable)
-{
-  const std::lock_guard lock(m_mutex);
-  if (isUnreadable)
-    m_protected.insert(path);
-  else
-    m_protected.erase(path);
-}
-
-bool FileWriter::TakeProtected(const std::string& path)
-{
-  const std::lock_guard lock(m_mutex);
-  return m_protected.erase(path) > 0;
-}
-
-int FileWriter::WriteList(const FileRequests& requests)
-{
-  std::vector<ListedFile> files;
-  for (const FileRequest& request : requests) {
-    const std::string beside = m_listed.NextBeside(request.path);
-    files.push_back({request.path, request.previous, Md5::Hex(*request.content->Get()),
-                     beside.substr(request.path.size())});
-  }
-  files = m_listed.With(std::move(files));
-  const std::string &list = m_listed.GetPath(), next = list + ".tmp";
-  int error = FlushFolders(requests);
-  if (!error)
-    error = WriteBeside(list, next, m_listed.ToText(files));
-  if (!error)
-    error = Fault(Files::Step::Replace, list);
-  if (!error && rename(next.c_str(), list.c_str()) != 0)
-    error = errno;
-  if (error)
-    return error;
-  m_listed.Take(std::move(files));
-  return 0;
-}
-
 void FileWriter::Finish()
 {
-  if (const int error = m_listed.Read())
-    return Log::Error("What the last run has written can't be read: " + std::string(std::strerror(error)));
-  FileRequests left;
-  for (const ListedFile& file : m_listed.Get())
-    left.push_back({FileRequest::Kind::Save, file.path, nullptr, file.previous});
-  const int error = left.empty() ? m_listed.Finish() : PutInPlace(left);
-  if (!error)
-    return;
-  Log::Error("'" + left.front().path + "' can't be put into its place: " + std::strerror(error));
-  std::erase_if(left, [this](FileRequest& request) {
-    std::string bytes;
-    if (!m_listed.Waits(request.path) || Disk::Read(m_listed.Beside(request.path), bytes) != 0)
-      return true;
-    request.content = std::make_shared<FileContent>(std::move(bytes));
-    return false;
-  });
+  FileRequests left = m_listed.Finish();
   const std::lock_guard lock(m_mutex);
   if (!left.empty())
     m_failed.push_back(std::move(left));  // readers see them as they should be
-}
-
-// The copies go first, so that what was deleted never comes back from one.
-int FileWriter::Delete(const std::string& path)
-{
-  for (const char* const ending : {".old", ".tmp", ".2.tmp", ""}) {
-    if (const int fault = Fault(Files::Step::Delete, path + ending))
-      return fault;
-    if (*ending == 0)
-      Disk::DeleteSetAside(path);
-    if (unlink((path + ending).c_str()) != 0 && errno != ENOENT)
-      return errno;
-  }
-  return 0;
-}
-
-int FileWriter::DeleteFolder(const std::string& path)
-{
-  if (const int fault = Fault(Files::Step::Delete, path))
-    return fault;
-  std::error_code error;
-  fs::remove_all(path, error);
-  return error.value();
-}
-
-int FileWriter::Fault(Files::Step step, const std::string& path)
-{
-  std::unique_lock lock(m_mutex);
-  const auto fault = m_fault;
-  lock.unlock();
-  return fault ? fault(step, path) : 0;
 }
 
 }  // namespace engine

@@ -5,7 +5,6 @@
 #include <deque>
 #include <mutex>
 #include <optional>
-#include <set>
 #include <thread>
 
 #include "engine/Files.h"
@@ -38,14 +37,16 @@ struct FileRequest {
   Files::Previous previous = Files::Previous::Drop;
   bool wasRefused = false;
 };
-// Where there are several, they are saves that reach the disk together.
-using FileRequests = std::vector<FileRequest>;
 
-// The thread behind Files, with its queue.
+// The thread behind Files, with its queue. Where a request has several parts, they are saves that reach the
+// disk together.
 class FileWriter {
 public:
-  explicit FileWriter(const std::string& folder)  // the data folder, for the files of its own
-      : m_reserve(folder + "reserve"), m_listed(folder + "together"), m_thread([this] { WorkOn(); })
+  FileWriter(const std::string& folder, const FileHooks& hooks)  // the data folder, for files of its own
+      : m_hooks(hooks),
+        m_reserve(folder + "reserve"),
+        m_listed(folder + "together", hooks),
+        m_thread([this] { WorkOn(); })
   {
   }
   ~FileWriter();  // does first what still waits
@@ -66,13 +67,7 @@ public:
   bool HasUnfinished() const { return m_listed.IsThere(); }
   void Finish();
   // A file that can't be read is set aside by the next save.
-  void Protect(const std::string& path, bool isUnreadable);
-
-  void SetDiskFullHook(std::function<void()> makeRoom);
-  void SetRefusedHook(std::function<void()> tell);
-  void SetFlushFirst(std::function<int()> flush);
-  void SetOtherWay(std::function<bool(const std::string&, const std::string&)> write);
-  void SetFault(std::function<int(Files::Step, const std::string&)> fault);
+  void Protect(const std::string& path, bool isUnreadable) { m_listed.Protect(path, isUnreadable); }
 
 private:
   struct Asker {
@@ -91,21 +86,12 @@ private:
   std::size_t CountNext() const;  // with the lock
   void CarryOut(Waiting& waiting);
   void KeepForLater(FileRequests requests);
-  bool WriteOtherwise(const FileRequest& request);
-  bool MakeRoom(const FileRequests& requests);
   int FlushFirst();
   void TendReserve();
   bool CarryOut(const FileRequests& requests);
   bool Save(FileRequests requests);
+  bool TryOnceMore(const FileRequests& requests, bool isFull);
   int Write(const FileRequests& requests);
-  int WriteBeside(const std::string& path, const std::string& beside, const std::string& bytes);
-  int WriteList(const FileRequests& requests);
-  int PutInPlace(const FileRequests& requests);
-  int PutInPlace(const std::string& path, Files::Previous previous);
-  bool TakeProtected(const std::string& path);
-  int Delete(const std::string& path);
-  int DeleteFolder(const std::string& path);
-  int Fault(Files::Step step, const std::string& path);
 
   std::mutex m_mutex;
   std::condition_variable m_changed;
@@ -115,15 +101,10 @@ private:
   int m_togethers = 0;                 // that live
   Waiting m_together;                  // what was saved meanwhile
   bool m_isClosed = false;
-  std::set<std::string> m_protected;  // files that couldn't be read
-  std::function<void()> m_makeRoom;
-  std::function<void()> m_tellRefused;
-  std::function<int()> m_flushFirst;
-  std::atomic<bool> m_isFirstRefused = false;
-  std::function<bool(const std::string&, const std::string&)> m_writeOtherwise;
-  std::function<int(Files::Step, const std::string&)> m_fault;
-  const std::string m_reserve;  // 8 MB that make room for saves when the disk is full
-  ListedFiles m_listed;         // of saves that reach the disk together
+  const FileHooks& m_hooks;
+  std::atomic<bool> m_isFirstRefused = false;  // what must be on the disk before the player's work
+  const std::string m_reserve;                 // 8 MB that make room for saves when the disk is full
+  ListedFiles m_listed;
   std::thread m_thread;
 };
 

@@ -68,10 +68,9 @@ private:
 
 struct State {
   Folder folder;
-  FileWriter writer{folder.GetPath()};
+  FileHooks hooks = std::make_shared<const Files::Hooks>();
+  FileWriter writer{folder.GetPath(), hooks};
   bool isTaken = writer.HasUnfinished();  // perhaps
-  std::mutex mutex;                       // of the next one
-  std::function<void(const std::string&)> endUnreadable;
 
   State()
   {
@@ -293,17 +292,9 @@ bool Files::Load(const std::string& path, const Use& use)
 
 void Files::TellUnreadable(const std::string& path)
 {
-  std::unique_lock lock(state->mutex);
-  const auto end = state->endUnreadable;
-  lock.unlock();
-  if (end)
-    end(FullPath(path));
-}
-
-void Files::SetUnreadableHook(std::function<void(const std::string&)> end)
-{
-  const std::lock_guard lock(state->mutex);
-  state->endUnreadable = std::move(end);
+  const auto hooks = state->hooks.load();
+  if (hooks->endUnreadable)
+    hooks->endUnreadable(FullPath(path));
 }
 
 void Files::Delete(const std::string& path)
@@ -339,29 +330,18 @@ bool Files::HasRefusedWork()
   return state->writer.HasFailed();
 }
 
-void Files::SetOtherWay(std::function<bool(const std::string&, const std::string&)> write)
+void Files::ChangeHooks(const std::function<void(Hooks&)>& change)
 {
-  state->writer.SetOtherWay(std::move(write));
-}
-
-void Files::SetDiskFullHook(std::function<void()> makeRoom)
-{
-  state->writer.SetDiskFullHook(std::move(makeRoom));
-}
-
-void Files::SetRefusedHook(std::function<void()> tell)
-{
-  state->writer.SetRefusedHook(std::move(tell));
-}
-
-void Files::SetFlushFirst(std::function<int()> flush)
-{
-  state->writer.SetFlushFirst(std::move(flush));
+  static std::mutex alone;
+  const std::lock_guard lock(alone);
+  const auto hooks = std::make_shared<Hooks>(*state->hooks.load());
+  change(*hooks);
+  state->hooks = hooks;
 }
 
 void Files::SetFault(std::function<int(Step, const std::string&)> fault)
 {
-  state->writer.SetFault(std::move(fault));
+  ChangeHooks([&](Hooks& hooks) { hooks.fault = std::move(fault); });
 }
 
 std::string Files::SafeName(std::string_view name)

@@ -76,10 +76,9 @@ using Use = std::function<bool(const std::string& bytes)>;
 Found TryLoad(const std::string& path, const Use& use);
 // The same for what the game can't begin without. False: there is none, and it begins anew.
 bool Load(const std::string& path, const Use& use);
-// What Load does where a file can't be read. The hook ends the program, on any thread: whatever followed
-// would be written as if there had been nothing. Without one, the next save sets the file aside.
+// What Load does where a file can't be read: Hooks::endUnreadable. Without it, the next save sets the file
+// aside.
 void TellUnreadable(const std::string& path);
-void SetUnreadableHook(std::function<void(const std::string& path)> end);
 
 void Delete(const std::string& path);  // a file, with its copies
 void DeleteFolder(const std::string& path);
@@ -91,18 +90,24 @@ void WaitForAll();  // the end of a run does so too
 void TryAgain();
 bool HasRefusedWork();  // waits for the next try, and would be lost: an image can be drawn anew
 
-// These run on the writing thread: when the disk is full, before one more try; when it refuses the player's
-// work for another reason; and before such work is put into place, for what must be on the disk earlier. That
-// one returns 0 or the system's error.
-void SetDiskFullHook(std::function<void()> makeRoom);
-void SetRefusedHook(std::function<void()> tell);
-void SetFlushFirst(std::function<int()> flush);
-// Another way to write a file, for when the usual one fails though the disk isn't full. On the same thread.
-void SetOtherWay(std::function<bool(const std::string& path, const std::string& bytes)> write);
-
-// For tests: called on the writing thread before each step. What it returns is the step's error (ENOSPC: the
-// disk is full), 0 lets it go on, and ending the process there leaves a half-finished write.
+// Before each of them tests can put in a fault.
 enum class Step : std::uint8_t { Write, Flush, KeepPrevious, Replace, Delete };
+
+// What others do for files, each set by one of them. They run on the writing thread, but for the last.
+struct Hooks {
+  // The disk is full, or refuses the player's work for another reason.
+  std::function<void(bool isFull)> tellRefused;
+  // For what must be on the disk before the player's work is put into place. 0, or the system's error.
+  std::function<int()> flushFirst;
+  // For when the usual way to write a file fails though the disk isn't full.
+  std::function<bool(const std::string& path, const std::string& bytes)> writeOtherwise;
+  // For tests. It returns the step's error (ENOSPC: the disk is full), 0 lets it go on, and ending the
+  // process there leaves a half-finished write.
+  std::function<int(Step step, const std::string& path)> fault;
+  // Ends the program, on any thread: whatever followed would be written as if there had been nothing.
+  std::function<void(const std::string& path)> endUnreadable;
+};
+void ChangeHooks(const std::function<void(Hooks& hooks)>& change);
 void SetFault(std::function<int(Step step, const std::string& path)> fault);
 
 // A name from outside that can be used as a file's name: not empty, no path, nothing that a file system

@@ -25,9 +25,11 @@ LocalPhone::LocalPhone()
 {
   s_current = this;
   // No file knows of an older text. The folder may have found no room at the start.
-  Files::SetFlushFirst([texts = m_texts, folder = m_folder, data = Files::DataFolder()] {
-    const int error = Disk::MakeFolder(Disk::FolderOf(folder), data);
-    return error ? error : texts->Flush();
+  Files::ChangeHooks([this](Files::Hooks& hooks) {
+    hooks.flushFirst = [texts = m_texts, folder = m_folder, data = Files::DataFolder()] {
+      const int error = Disk::MakeFolder(Disk::FolderOf(folder), data);
+      return error ? error : texts->Flush();
+    };
   });
   Add("MarkIsDoFocusSave(b)",
       [this](const NativeArguments& doSave) { m_savesWithoutFocus = std::get<bool>(doSave[0]); });

@@ -80,13 +80,13 @@ static void Complain(int error)
   Log::Error("Texts can't be stored: " + std::string(std::strerror(error)));
 }
 
-void TextStore::Log::Open(File file)
+void TextStore::Journal::Open(File file)
 {
   m_file = *file >= 0 ? std::move(file) : File();
 }
 
 // After a failure the file is written anew: nobody could read what follows half a record.
-void TextStore::Log::Add(std::string_view records)
+void TextStore::Journal::Add(std::string_view records)
 {
   const File file = m_file;
   if (const int error = file ? file->Write(records) : 0) {
@@ -96,7 +96,7 @@ void TextStore::Log::Add(std::string_view records)
   m_isFlushed = false;
 }
 
-int TextStore::Log::Flush()
+int TextStore::Journal::Flush()
 {
   const File file = m_file;
   if (!file)
@@ -115,8 +115,8 @@ TextStore::TextStore(std::string path) : m_path(std::move(path))
 
 int TextStore::Flush()
 {
-  const int error = m_log.IsOpen() ? 0 : Renew();
-  return error ? error : m_log.Flush();
+  const int error = m_journal.IsOpen() ? 0 : Renew();
+  return error ? error : m_journal.Flush();
 }
 
 std::optional<std::string> TextStore::Get(const std::string& key) const
@@ -158,24 +158,24 @@ void TextStore::Load()
     m_liveBytes += SizeOfRecord(key, value);
   m_fileBytes = bytes.size();
   if (isSound)
-    return m_log.Open(std::make_shared<Disk::OpenFile>(m_path, O_WRONLY | O_APPEND));
+    return m_journal.Open(std::make_shared<Disk::OpenFile>(m_path, O_WRONLY | O_APPEND));
   m_isDamaged = found != Files::Found::Missing;
   if (m_isDamaged)
-    engine::Log::Error(m_path + " is damaged, and is written anew");
+    Log::Error(m_path + " is damaged, and is written anew");
   Renew();
 }
 
 bool TextStore::IsRenewalDue() const
 {
   constexpr std::size_t tolerated = 1 << 20;
-  return !m_log.IsOpen() || m_fileBytes > 3 * m_liveBytes + tolerated;
+  return !m_journal.IsOpen() || m_fileBytes > 3 * m_liveBytes + tolerated;
 }
 
 void TextStore::Append(std::string_view key, std::string_view value)
 {
   std::string record;
   AddRecord(record, key, value);
-  m_log.Add(record);
+  m_journal.Add(record);
   m_fileBytes += record.size();
   if (m_meanwhile)
     *m_meanwhile += record;
@@ -235,7 +235,7 @@ int TextStore::WriteAnew(std::string records)
       continue;
     error = PutInPlace(next);
     if (!error)
-      m_log.Open(file);
+      m_journal.Open(file);
     m_fileBytes = size;
   }
   if (error)

@@ -32,7 +32,7 @@ public:
 private:
   using Texts = std::unordered_map<std::string, std::string>;
   // Open while all that was set is in it.
-  class Log {
+  class Journal {
   public:
     using File = std::shared_ptr<const engine::Disk::OpenFile>;
 
@@ -55,7 +55,7 @@ private:
   int PutInPlace(const std::string& next);
 
   const std::string m_path;
-  Log m_log;
+  Journal m_journal;
   mutable std::shared_mutex m_mutex;
   Texts m_texts;
   std::size_t m_liveBytes = 0;  // what the texts take up in the file

@@ -170,28 +170,42 @@ TEST(Files, AFullDiskGetsOneMoreTry)
 {
   Application app;
   const Tracked owner;
-  int room = 0, calls = 0;
+  int calls = 0;
   std::vector<bool> answers;
-  Files::SetFault(
-      [&](Step step, const std::string&) { return step == Step::Write && room-- <= 0 ? ENOSPC : 0; });
-  const auto save = [&](const std::string& bytes) {
+  // As full as the disk is without what the reserve holds.
+  Files::SetFault([reserve = Files::DataFolder() + "reserve"](Step step, const std::string&) {
+    return step == Step::Write && std::filesystem::exists(reserve) ? ENOSPC : 0;
+  });
+  const auto save = [&](const std::string& bytes, Previous previous) {
     Files::Save(
-        &owner, "a", [bytes] { return bytes; }, Previous::Drop,
-        [&](bool isHeld) { answers.push_back(isHeld); });
+        &owner, "a", [bytes] { return bytes; }, previous, [&](bool isHeld) { answers.push_back(isHeld); });
     Files::WaitForAll();
   };
-  room = 1;
-  save("1");
-  save("2");
+  save("1", Previous::Drop);
+  Files::TryAgain();
+  save("2", Previous::Drop);
   EXPECT_EQ(Files::Read("a"), "1");
-  Files::SetDiskFullHook([&] { room = ++calls; });
-  save("3");
+  Files::ChangeHooks([&](Files::Hooks& hooks) { hooks.tellRefused = [&](bool isFull) { calls += isFull; }; });
+  save("3", Previous::Keep);
   EXPECT_EQ(Files::Read("a"), "3");
   EXPECT_EQ(calls, 1);
   EXPECT_EQ(Files::List(""), std::vector<std::string>{"a"});
   app.Step();
   EXPECT_EQ(answers, (std::vector{true, false, true}));
   Files::SetFault({});
+}
+
+// Tests of other folders fill the disk now and then.
+TEST(Files, AFaultCanCountItsSteps)
+{
+  Application app;
+  Files::SetFault([writes = 0](Step step, const std::string&) mutable {
+    return step == Step::Write && ++writes == 2 ? ENOSPC : 0;
+  });
+  for (const char* path : {"a", "b", "c"})
+    Files::Save(path, "1");
+  Files::WaitForAll();
+  EXPECT_EQ(Files::List(""), (std::vector<std::string>{"a", "c"}));
 }
 
 TEST(Files, WhatFoundNoRoomIsTriedAgain)
@@ -237,7 +251,7 @@ TEST(Files, AnOutdatedFileGoesEvenWhereTheNewOneIsRefused)
   Files::Save("image", "half", Previous::Outdated);
   Files::WaitForAll();
   int reports = 0;
-  Files::SetDiskFullHook([&] { ++reports; });
+  Files::ChangeHooks([&](Files::Hooks& hooks) { hooks.tellRefused = [&](bool) { ++reports; }; });
   Files::SetFault([](Step step, const std::string&) { return step == Step::Write ? ENOSPC : 0; });
   Files::Save("image", "whole", Previous::Outdated);
   for (int i = 0; i < 3; ++i) {
@@ -513,6 +527,8 @@ TEST(Files, OnlyWhatKeepsItsPreviousCopyHoldsTogether)
         &owner, "thumbnail", []() -> std::string { throw std::runtime_error("damaged"); }, Previous::Drop,
         answer);
     Files::Save(
+        "image", []() -> std::string { throw std::runtime_error("damaged"); }, Previous::Outdated);
+    Files::Save(
         &owner, "props", [] { return std::string("1"); }, Previous::Keep, answer);
   }
   EXPECT_EQ(ReadAfterKill({"claim", odd, "props", "thumbnail"}),
@@ -625,7 +641,8 @@ TEST(Files, WhatCannotBeReadIsNotTakenForMissing)
 #endif
   };
   std::string ended;
-  Files::SetUnreadableHook([&](const std::string& path) { ended = path; });
+  Files::ChangeHooks(
+      [&](Files::Hooks& hooks) { hooks.endUnreadable = [&](const std::string& path) { ended = path; }; });
   const auto use = [](const std::string& bytes) { return bytes.size() == 3; };
   for (const auto& [name, begin] : ways) {
     SCOPED_TRACE(name);
@@ -699,6 +716,17 @@ TEST(Files, WhatIsSetAsideStays)
   Files::Delete("work");
   Files::WaitForAll();
   EXPECT_TRUE(std::filesystem::is_empty(Files::DataFolder()));
+}
+
+// The name that it would get is too long.
+TEST(Files, WhatCannotBeSetAsideKeepsItsPlace)
+{
+  const Application app;
+  const std::string path = Files::DataFolder() + std::string(252, 'x'), next = Files::DataFolder() + "next";
+  std::ofstream(path) << "damaged";
+  std::ofstream(next) << "new";
+  EXPECT_EQ(Disk::SetAside(path, next), ENAMETOOLONG);
+  EXPECT_EQ(Files::Read(path), "damaged");
 }
 
 // A refused name is empty, and what stood before it is then a folder.
