@@ -125,7 +125,9 @@ int ListedFiles::PutInPlace(const std::vector<ListedFile>& files)
     const int ofThis = PutInPlace(file);
     error = error ? error : ofThis;
   }
-  if (const int unsafe = FlushFolders(m_files))
+  // Others that wait may lie in a folder that fails: they stay listed, and these are safe all the same.
+  const int unsafe = FlushFolders(files);
+  if (unsafe || (m_files.size() > files.size() && FlushFolders(m_files) != 0))
     return error ? error : unsafe;
   std::erase_if(m_files, [](const ListedFile& file) {
     std::error_code unknown;
