@@ -10,7 +10,8 @@
 
 namespace vessa {
 
-// The highest come first. All others have 0; equal ones come as they were asked for.
+// By their class names; "InnerLink" is that of InnerLinkHelper. The highest come first. All others have 0;
+// equal ones come as they were asked for.
 static constexpr std::pair<std::string_view, int> priorities[] = {
     {"Panel_DailyRewardTipView", 101},
     {"PetClothingWindow", 100},

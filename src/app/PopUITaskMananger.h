@@ -36,7 +36,8 @@ public:
   using Action = std::function<void(std::function<void()> done)>;
 
   // T is the window's class. It comes if it is still due when its turn comes, which can be much later. While
-  // it has to wait, those behind it go first.
+  // it has to wait, those behind it go first. A greeting isn't queued where the player has closed something
+  // already.
   template <class T>
   void AddWindow(PopWindowScene scene, Condition isDue, ShowView showViewHandle,
                  PopUpKind kind = PopUpKind::Earned)

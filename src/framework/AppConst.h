@@ -10,7 +10,7 @@ inline constexpr int kPicStatus_SoldOut = 1;
 
 // Picture classes with a meaning of their own, by name and by number.
 inline constexpr std::string_view kPicClassAll = "All";
-inline constexpr std::string_view kFacebookPicClass = "Bonus";
+inline constexpr std::string_view kFacebookPicClass = "Bonus";  // prizes that were won
 inline constexpr std::string_view kDailyPicClass = "Daily";
 inline constexpr std::string_view kFeaturePicClass = "Feature";
 inline constexpr std::string_view kForyouPicClass = "For you";

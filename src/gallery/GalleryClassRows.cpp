@@ -14,7 +14,7 @@ namespace vessa {
 std::shared_ptr<const std::vector<std::string>> ListPictures(const PictureClass& picClass)
 {
   if (!picClass.IsFacebookClass())
-    return {std::shared_ptr<void>(), NetDataHelper::GetNetPictureList(picClass.id)};  // owned there
+    return {std::shared_ptr<void>(), NetDataHelper::GetNetPictureList(picClass.id)};  // the catalogue owns it
   const auto won = std::make_shared<std::vector<std::string>>();
   for (const PicDataPtr& picture : DataHelper::GetFacebookPicList())
     won->push_back(picture->GetPicNameID());

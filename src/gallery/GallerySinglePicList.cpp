@@ -312,9 +312,9 @@ bool GallerySinglePicList::LoadNextPage()
                                                               using enum NetLoadResponseType;
                                                               m_inLoadindNeedRefresh |= result == Loading;
                                                               if (result != Success)
-                                                                RefreshSubList();
+                                                                Update(Arrival::Above);
                                                             });
-  RefreshSubList();
+  Update(Arrival::Above);  // only the end changes
   return false;
 }
 

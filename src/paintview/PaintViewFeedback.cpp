@@ -155,7 +155,7 @@ void Panel_PaintView::OnResetButton(const NeedShowOrHideResetViewButtonArgs& arg
 void Panel_PaintView::OnFinishNewUserGuide(const FinishNewUserGuideArgs&)
 {
   m_isInNewUserGuide = false;
-  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, true);
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, true, this);
   m_btn_reset->GetObject().SetActive(m_resetBtnStatus);
 }
 

@@ -113,7 +113,7 @@ void Panel_PaintView::OnBeforeShow(UIWindowContextData* showData)
   ReportEntering();
   DataHelper::RecordPictureEnterCount(m_picName);
   GamePrefs::SetString(GamePrefsKey::lastLoginEnterPicName, m_picName);
-  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, !m_isInNewUserGuide);
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Paint, !m_isInNewUserGuide, this);
 
   Adapt();
   FillPalette();

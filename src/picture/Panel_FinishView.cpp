@@ -85,7 +85,7 @@ void Panel_FinishView::BaseDoEnterAniation(std::function<void()> onComplete)
 
 void Panel_FinishView::OnAfterShow(UIWindowContextData*)
 {
-  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Finish, true);
+  PopUITaskMananger::Instance()->SetActive(PopWindowScene::Finish, true, this);
   m_waterMarkPanel->ShowFor(m_viewData.picName);
   ReplayFinishPicture();
   PayForDayBefore();

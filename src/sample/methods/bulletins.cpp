@@ -17,7 +17,8 @@ struct NoticeContent {
 REFLECT(NoticeContent, title_key, desc_key, btn_key, btn_color, alert_days, alert_per_days)
 
 // As bulletins.json has it. Each fortnight has one notice of each list there, in turn, with the newest first;
-// those of events stand in the order of SampleRounds::GetEvent. All wait for the player's fifth day.
+// those of events stand in the order of SampleRounds::GetEvent. All wait for the player's fifth day. Lists
+// are numbered from the last one, so a new list goes first, or players would see all others as new.
 struct Notice {
   BulletinType type{};
   std::string action;  // empty: to what it invites is found, and so may be what it says
