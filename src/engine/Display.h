@@ -23,7 +23,7 @@ public:
   void Show();
   bool HasShown() const { return m_hasShown; }  // when it was last asked to
   float GetWait() const { return m_wait; }      // for the screen, in seconds, likewise
-  Pixels TakePicture(Vec2Int size);             // empty without drawing
+  static Pixels TakePicture(Vec2Int size);      // empty without drawing
 
   // Hands on what the player has done since.
   void ReadEvents(Application& app);
