@@ -10,7 +10,6 @@
 
 #include "engine/Codec.h"
 #include "engine/Disk.h"
-#include "engine/FileWriter.h"
 #include "engine/HttpRequest.h"
 #include "engine/Json.h"
 #include "engine/Log.h"

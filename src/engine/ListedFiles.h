@@ -7,12 +7,10 @@
 #include <string>
 #include <vector>
 
-#include "engine/Files.h"
+#include "engine/FileRequest.h"
 
 namespace engine {
 
-struct FileRequest;
-using FileRequests = std::vector<FileRequest>;
 using FileHooks = std::atomic<std::shared_ptr<const Files::Hooks>>;
 
 struct ListedFile {

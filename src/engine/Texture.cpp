@@ -69,7 +69,7 @@ struct UploadQueue {
 static PerRun<UploadQueue> queue;
 
 // Textures live on the main thread, but the last to let go of one can be a worker that saves a picture.
-static std::recursive_mutex ending;
+static std::recursive_mutex ending;  // guards the queue and the figures; sending can end other textures
 static std::thread::id mainThread;
 
 Texture::Texture(Vec2Int size, PixelFormat format, const TextureOptions& options,

@@ -24,7 +24,6 @@
 
 namespace vessa {
 
-static constexpr int foruClass = AppConst::kPicClassId_ForYou;
 static constexpr char tagsKey[] = "ForUSelectedTags";  // until the server has them
 
 void ForuCtrl::OnInit()
@@ -59,13 +58,13 @@ static bool IsGalleryInFront()
 
 static bool IsForuClass()
 {
-  return NewGalleryWindow::m_instance->GetCurClassId() == foruClass;
+  return NewGalleryWindow::m_instance->GetCurClassId() == AppConst::kPicClassId_ForYou;
 }
 
 static int FindForuTab()
 {
   const std::vector<PictureClass> tabs = NewGalleryWindow::ListTabs();
-  const auto found = std::ranges::find(tabs, foruClass, &PictureClass::id);
+  const auto found = std::ranges::find(tabs, AppConst::kPicClassId_ForYou, &PictureClass::id);
   return found == tabs.end() ? -1 : int(found - tabs.begin());
 }
 
@@ -94,7 +93,8 @@ void ForuCtrl::WhenUserSelectTag(const std::vector<std::string>& tags)
   // Beside the requests of lists, of which only the latest goes on trying: that may be the one in view.
   const AskServer ask = [](auto onAnswer) {
     NetPictureLoadManager::LoadPictureListByPullDown(
-        foruClass, "For you", [onAnswer](NetLoadResponseType result, int) { onAnswer(result); });
+        AppConst::kPicClassId_ForYou, "For you",
+        [onAnswer](NetLoadResponseType result, int) { onAnswer(result); });
   };
   m_asking = AskUntilAnswered("For you", 10, ask).Start(this);
 }
@@ -108,7 +108,7 @@ std::string ForuCtrl::TakeForuTag()
 
 void ForuCtrl::OnListLoaded(const FinishLoadNetPictureDataListArgs& args)
 {
-  if (args.picClassId != foruClass || args.loadType != LoadType::RefreshAll)
+  if (args.picClassId != AppConst::kPicClassId_ForYou || args.loadType != LoadType::RefreshAll)
     return;
   if (std::exchange(m_isTagOnItsWay, false)) {
     GamePrefs::SetString(tagsKey, "");
