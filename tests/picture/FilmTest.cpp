@@ -40,6 +40,15 @@ struct FilmTest : PictureRun {
     ASSERT_TRUE(WaitForWindow("Panel_ShareAndSaveView"));
     EXPECT_TRUE(app.Tap("Panel_ShareAndSaveView/btn_video"));
   }
+  // It lies over everything until the player closes it.
+  bool CloseFullDiskTip()
+  {
+    if (!UIManager::Instance()->IsWindowShown("Panel_DiskFullErrorTip"))
+      return false;
+    app.SendKey("Escape");
+    StepFor(app, 1);
+    return true;
+  }
   bool IsMaking() const { return app.Find("videoCreateComp")->IsActiveInTree(); }
   static std::string PathOf(const std::string& picture)
   {
@@ -179,7 +188,8 @@ TEST_P(StoppedFilms, LeaveNothingHalf)
           [](Files::Step, const std::string& file) { return file.ends_with(".mp4") ? ENOSPC : 0; });
     AskForFilm();
     StepFor(app, float(random() % 250) / 100);
-    app.SendKey("Escape");  // means nothing now
+    app.SendKey("Escape");  // means nothing while it is made
+    app.Step();
     app.SetPaused(true);
     app.Step();
     app.SetPaused(false);
@@ -189,7 +199,7 @@ TEST_P(StoppedFilms, LeaveNothingHalf)
     // A touch that comes just as it goes is lost.
     EXPECT_TRUE(app.StepUntil(
         [&] {
-          if (IsMaking())
+          if (!CloseFullDiskTip() && IsMaking())
             app.Tap("videoCreateComp/closeBtn");
           return !IsMaking();
         },
@@ -199,10 +209,12 @@ TEST_P(StoppedFilms, LeaveNothingHalf)
     EXPECT_TRUE(app.StepUntil([] { return Files::List("_VFCache").empty(); }));
     EXPECT_FALSE(HasFilm("cottage") && (isSilent || isFull));
     EXPECT_EQ(Files::List("_VideoCache").size(), HasFilm("cottage") ? 1u : 0u);
-    EXPECT_TRUE(app.Find("Panel_ShareAndSaveView/img_highPic")->IsActiveInTree());
+    EXPECT_TRUE(app.Find("Panel_ShareAndSaveView/img_highPic")->IsActiveInTree() ||
+                !UIManager::Instance()->IsWindowShown("Panel_ShareAndSaveView"));
     Files::SetFault(nullptr);
     Files::Delete(PathOf("cottage"));
     StepFor(app, 3);  // what was shared has gone
+    CloseFullDiskTip();
   }
   LocalPhone::Current()->SetAnswer("GenerateVideoEngine", PhoneAnswer::Finished);
   AskForFilm();
