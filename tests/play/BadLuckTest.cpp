@@ -349,17 +349,24 @@ private:
   Routine m_watch;
 };
 
+struct BadLuck : testing::TestWithParam<int> {};
+
 }  // namespace
 
-// 500 players and a whole week in "./test full". VESSA_SEED plays the week of one.
-TEST(BadLuck, CostsNobodyHisPaintingsOrRewards)
+// Ten groups, which play side by side. 500 players and a whole week in "./test full". VESSA_SEED plays the
+// week of one.
+TEST_P(BadLuck, CostsNobodyHisPaintingsOrRewards)
 {
   const char* const only = std::getenv("VESSA_SEED");
-  const bool isFull = std::getenv("FULL_TESTS");
-  const int first = only ? std::atoi(only) : 1;
-  const int last = only ? first : isFull ? 500 : 10;
-  for (int seed = first; seed <= last; ++seed) {
+  const bool isFull = only || std::getenv("FULL_TESTS");
+  constexpr int groups = 10;
+  const int last = only ? std::atoi(only) : isFull ? 500 : groups;
+  for (int seed = GetParam(); seed <= last; seed += groups) {
+    if (only && seed != last)
+      continue;
     SCOPED_TRACE("seed " + std::to_string(seed));
-    UnluckyPlayer(seed).Live(only || isFull ? 7 : 3);
+    UnluckyPlayer(seed).Live(isFull ? 7 : 3);
   }
 }
+
+INSTANTIATE_TEST_SUITE_P(, BadLuck, testing::Range(1, 11));
