@@ -204,6 +204,8 @@ void InputState::TurnWheel(const InputEvent& event)
   }
   if (area)
     area->OnWheel(event.notches);
+  else if (TakesWheel* const taker = touched ? touched->GetAbove<TakesWheel>() : nullptr)
+    taker->OnWheel(event.notches);
 }
 
 }  // namespace

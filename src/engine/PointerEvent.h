@@ -56,6 +56,12 @@ public:
   virtual void OnDrag(PointerEvent& event) = 0;
   virtual void OnEndDrag(PointerEvent& event) = 0;
 };
+// For what scrolls an area though it doesn't lie in it: the wheel has turned over it.
+class TakesWheel {
+public:
+  virtual ~TakesWheel() = default;
+  virtual void OnWheel(Vec2 notches) = 0;
+};
 
 // The nearest object from this one up with an active component that takes such events; null: there is none.
 template <class Hook>

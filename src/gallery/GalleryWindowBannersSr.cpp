@@ -5,6 +5,7 @@
 
 #include "engine/Canvas.h"
 #include "engine/Clock.h"
+#include "engine/ScrollArea.h"
 
 namespace vessa {
 
@@ -139,6 +140,12 @@ void GalleryWindowBannersSr::OnEndDrag(PointerEvent& event)
   const float way = GetFingerX(event) - m_fingerAtBegin;
   const bool isFlick = !event.cancelled && time > 0 && std::abs(way) >= m_minSpeed * float(time);
   SlideTo(int(std::round(isFlick ? m_turnedAtBegin : m_turned)) + (isFlick ? way < 0 ? 1 : -1 : 0));
+}
+
+void GalleryWindowBannersSr::OnWheel(Vec2 notches)
+{
+  if (SceneObject* const list = findList ? findList() : nullptr)
+    list->Get<ScrollArea>()->OnWheel({0, notches.y});
 }
 
 }  // namespace vessa

@@ -10,7 +10,7 @@ namespace vessa {
 
 // Banners on a ring, with one at the front. A finger turns it, and so does time while somebody sees it. One
 // number tells how far it has turned, and all places follow from it.
-class GalleryWindowBannersSr : public Component, public TakesDrag {
+class GalleryWindowBannersSr : public Component, public TakesDrag, public TakesWheel {
 public:
   using Items = std::vector<Ref<SceneObject>>;
 
@@ -20,8 +20,8 @@ public:
   int GetChoosingIndex() const { return m_choosingIndex; }
 
   std::function<bool()> isSeen;
-  std::function<SceneObject*()>
-      findList;                    // which a finger scrolls that moves up or down; null: there is none
+  // Which the wheel scrolls, and a finger that moves up or down; null: there is none.
+  std::function<SceneObject*()> findList;
   Event<> onChoosingIndexChanged;  // and when the items have changed
 
   void OnEnabled() override { WaitForNext(); }
@@ -29,6 +29,7 @@ public:
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
+  void OnWheel(Vec2 notches) override;
 
 private:
   int GetCount() const { return int(m_items.size()); }

@@ -86,6 +86,12 @@ TEST_F(BannerRing, LetsTheListScroll)
   game.Pass(1);
   EXPECT_GT(top.GetPosY(), 200);
   EXPECT_EQ(GetFront(), "A");
+  game.app.SendWheel(PlaceOfStrip().Center(), {0, 5});
+  game.Pass(1);
+  EXPECT_EQ(top.GetPosY(), 0);
+  game.app.SendWheel(PlaceOfStrip().Center(), {0, -2});
+  game.Pass(1);
+  EXPECT_GT(top.GetPosY(), 200);
 }
 
 // At 30 frames a second as at 120.
