@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "engine/Device.h"
 #include "engine/Settings.h"
 #include "sdk/GameUtilSDK.h"
@@ -23,16 +25,25 @@ static void AllowNotifications(LocalPhone& phone)
                    });
 }
 
+// In the file manager, where videos and pictures lie. Not every home has a folder for them.
+static void MakeRoom()
+{
+  std::filesystem::path folder = Device::PicturesFolder();
+  std::error_code error;
+  while (folder.has_relative_path() && !std::filesystem::is_directory(folder, error))
+    folder = folder.parent_path();
+  Device::OpenAddress(folder);
+}
+
 void AddPhoneNotices(LocalPhone& phone)
 {
   phone.Add("GetPushState()", [&phone](const Arguments&) { return GetNotifications(phone) == "allowed"; });
   phone.Add("CanApplyNotificationPermission()",
             [&phone](const Arguments&) { return GetNotifications(phone) == "ask"; });
   phone.Add("RequestNotificationPermission()", [&phone](const Arguments&) { AllowNotifications(phone); });
-  // Room is made in the file manager, where videos and pictures lie.
   phone.Add("GoToSetting(i)", [&phone](const Arguments& type) {
     if (GoToSystemSettingType(std::get<int>(type[0])) == GoToSystemSettingType::Storage)
-      Device::OpenAddress(Device::PicturesFolder());
+      MakeRoom();
     else
       AllowNotifications(phone);
   });

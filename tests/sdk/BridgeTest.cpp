@@ -1,7 +1,9 @@
+#include <cstdlib>
 #include <filesystem>
 
 #include "engine/Scenes.h"
 #include "engine/Settings.h"
+#include "engine/kit/LastingFolder.h"
 #include "sdk/GameVersion.h"
 #include "tests/sdk/PhoneTest.h"
 
@@ -199,22 +201,38 @@ TEST_F(BridgeTest, OpensOnlyAddressesOfKnownKinds)
   EXPECT_EQ(openings.count, 3);
 }
 
+// What opens on a desktop while this is there.
+struct OpenedAddress : Tracked {
+  OpenedAddress() { Log::onLine.Subscribe(this, &OpenedAddress::Note); }
+  void Note(LogLevel, const std::string& line)
+  {
+    if (line.starts_with("Would open "))
+      text = line.substr(11);
+  }
+  std::string text;
+};
+
+TEST_F(BridgeTest, RoomIsMadeInAFolderThatIsThere)
+{
+  const LastingFolder home;
+  const std::string former = std::getenv("HOME"), pictures = home.path + "/Pictures";
+  setenv("HOME", home.path.c_str(), 1);
+  OpenedAddress opened;
+  sdk.GoToSystemSetting(GoToSystemSettingType::Storage);
+  EXPECT_EQ(opened.text, home.path);
+  std::filesystem::create_directory(pictures);
+  sdk.GoToSystemSetting(GoToSystemSettingType::Storage);
+  EXPECT_EQ(opened.text, pictures);
+  setenv("HOME", former.c_str(), 1);
+}
+
 TEST_F(BridgeTest, SocialLinksOpenInTheirApp)
 {
   const std::string link = Settings::Get("social-page") + "|pellora|https://social.vessa.test/vessa";
   const auto open = [&](const std::string& url) {
-    std::string opened;
-    struct Listener : Tracked {
-      void Note(LogLevel, const std::string& line)
-      {
-        if (line.starts_with("Would open "))
-          address = line.substr(11);
-      }
-      std::string address;
-    } listener;
-    Log::onLine.Subscribe(&listener, &Listener::Note);
+    OpenedAddress opened;
     sdk.TurnToFaceBook(url);
-    return listener.address;
+    return opened.text;
   };
   EXPECT_EQ(open(link), "https://social.vessa.test/vessa");
   EXPECT_EQ(open("7|pellora|"), "");
