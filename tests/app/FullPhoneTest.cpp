@@ -191,7 +191,8 @@ TEST(FullPhone, IsToldOnScreensToWhichOnlyAPictureLeads)
   EXPECT_TRUE(IsToldOfALoss(game, "Panel_StoryFinish"));
 }
 
-TEST(FullPhone, IsToldOnceTheFingerIsFree)
+// Who paints on would answer it with his next dab.
+TEST(FullPhone, IsToldOnceTheHandRests)
 {
   WholeGame game;
   game.Pass(12);
@@ -201,7 +202,12 @@ TEST(FullPhone, IsToldOnceTheFingerIsFree)
   game.Pass(3);
   EXPECT_FALSE(game.IsShown("Panel_DiskFullErrorTip"));
   game.app.SendTouch(0, TouchPhase::Ended, {5, 900});
-  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 1));
+  for (int dab = 0; dab < 5; ++dab) {
+    game.Pass(0.6f);
+    EXPECT_FALSE(game.IsShown("Panel_DiskFullErrorTip"));
+    game.app.Tap({5, 900});
+  }
+  EXPECT_TRUE(game.WaitFor("Panel_DiskFullErrorTip", 2));
 }
 
 TEST(FullPhone, OffersToGiveUpWhatCanBeLoadedAgain)

@@ -5,11 +5,11 @@
 #include "app/storage/Panel_QuitUnsavedTip.h"
 #include "data/FileIOErrorListener.h"
 #include "engine/Image.h"
-#include "engine/Input.h"
 #include "framework/RoutineRunner.h"
 #include "framework/ScreenOpeners.h"
 #include "sdk/GameUtilSDK.h"
 #include "sdk/SDKManager.h"
+#include "ui/AfterQuiet.h"
 #include "ui/AwaitedWindow.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
@@ -18,12 +18,11 @@ namespace vessa {
 
 using StatisticsHelper::Action_V_Save_Failed;
 
-// The game has started, and the player's finger is free.
+// The game has started, and the player's hand rests.
 static bool CanCome()
 {
   const BaseWindow* const top = UIManager::Instance()->GetCurrentTopWindow();
-  return GameMainWindow::instance && top && !top->IsLock() && Input::GetTouches().empty() &&
-         !AwaitedWindow::Exists();
+  return GameMainWindow::instance && top && !top->IsLock() && !IsHandBusy() && !AwaitedWindow::Exists();
 }
 
 // Until it has gone nothing else comes unasked.

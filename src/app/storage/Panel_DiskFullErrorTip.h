@@ -10,7 +10,7 @@ namespace vessa {
 // that come later.
 class Panel_DiskFullErrorTip : public DialogWindow {
 public:
-  // As soon as no window comes or goes. Further reports are dropped until it has gone.
+  // As soon as no window comes or goes, and the player pauses. Further reports are dropped until it has gone.
   static void TryToShowView();
 
   void OnInitProperty(UIWindowProperty& property) override;
