@@ -49,12 +49,13 @@ NewPicturesTip::ListState NewPicturesTip::GetState(int classId)
   return {names->size(), names->front(), names->back(), DataHelper::GetDate()};
 }
 
-// Never in the first run, where everything is new, and not on another tab or during a change of tabs.
+// Not on another tab or during a change of tabs. In the first run everything is new: it says nothing, and
+// what stands there counts as told.
 void NewPicturesTip::CheckToShow(const PictureClass& picClass)
 {
   const bool listsNewPictures =
       !picClass.IsSelcetSetClass() && !picClass.IsFeatureClass() && !picClass.IsFacebookClass();
-  if (picClass.id < 0 || !listsNewPictures || picClass.name.empty() || GlobalData::OfThisRun().isNewUser ||
+  if (picClass.id < 0 || !listsNewPictures || picClass.name.empty() ||
       NetDataHelper::IsNeedRequestData(picClass.id) || HadTipToday(picClass.name) || !IsActive() ||
       ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery ||
       GameMainWindow::instance->IsTweeningPanel())
@@ -67,8 +68,9 @@ void NewPicturesTip::CheckToShow(const PictureClass& picClass)
     m_withoutNews[picClass.id] = state;
     return;
   }
-  GameResponse::UI::onRequestAddPicTip.Raise(
-      {Format(LocalizationAgent::GetText("new pictures added"), count)});
+  if (!GlobalData::OfThisRun().isNewUser)
+    GameResponse::UI::onRequestAddPicTip.Raise(
+        {Format(LocalizationAgent::GetText("new pictures added"), count)});
   DayRecord::Write(recordKey, DayRecord::Read(recordKey) + "," + picClass.name);
 }
 

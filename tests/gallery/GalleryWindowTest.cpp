@@ -251,12 +251,29 @@ TEST_F(GalleryWindowTest, EachClassTellsOfItsNewPicturesOnceADay)
   EXPECT_EQ(listener.tips.size(), 2u);
 }
 
+// He starts the game again a little later.
+TEST_F(GalleryWindowTest, WhatStoodThereInTheFirstRunIsNotNewInTheSecond)
+{
+  ASSERT_TRUE(GlobalData::OfThisRun().isNewUser);
+  NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
+  const Group& shown = *tip.GetObject().GetAllBelow<Group>().at(0);
+  const auto isTold = [&](int classId, const char* name) {
+    tip.CheckToShow({classId, name});
+    Wait(1.5f);
+    return shown.GetAlpha() > 0;
+  };
+  EXPECT_FALSE(isTold(0, "All"));
+  GlobalData::OfThisRun().isNewUser = false;
+  EXPECT_FALSE(isTold(0, "All"));
+  EXPECT_TRUE(isTold(0, "Another")) << "which he hasn't seen";
+}
+
 TEST_F(GalleryWindowTest, WhatThePlayerHasPaintedIsNotNewToHim)
 {
   GlobalData::OfThisRun().isNewUser = false;
   FinishAll(*NetDataHelper::GetNetPictureList(0));
   NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
-  tip.CheckToShow({0, "All"});
+  tip.CheckToShow({0, "Another"});
   Wait(1.5f);
   EXPECT_EQ(tip.GetObject().GetAllBelow<Group>().at(0)->GetAlpha(), 0);
 }
