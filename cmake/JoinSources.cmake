@@ -3,12 +3,15 @@
 #   join_sources(VARIABLE)
 #
 # replaces the sources in this list by files that include them. Where names clash that two sources have for themselves,
-# such as static functions, cmake/cached-compile compiles them one by one: that works, but takes longer. A source with the
+# such as static functions, cmake/cached-compile compiles them in halves: that works, but takes longer. A source with the
 # property SKIP_UNITY_BUILD_INCLUSION stays alone.
 include_directories(${CMAKE_SOURCE_DIR})
 add_compile_options(-Wno-subobject-linkage)  # what a source has for itself seems to come from a header
 function(join_sources variable)
-  set(together 4)  # with more, a small change takes longer and a whole build is hardly quicker
+  set(together 4)  # with more, a small change takes longer
+  if(CMAKE_BUILD_TYPE STREQUAL Release)  # here a whole build is what people wait for
+    set(together 8)
+  endif()
   set(joined)
   set(alone)
   foreach(source ${${variable}})

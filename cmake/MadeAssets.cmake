@@ -4,11 +4,12 @@
 #   add_made_assets(MAKER program_of_the_build [ARGUMENTS text...] INPUTS file... OUTPUTS path/below/assets...)
 #
 # runs "program ARGUMENTS... INPUTS... OUTPUTS..." in the source folder whenever an input or the program has
-# changed. Each call is a step of its own, so that many run side by side. A maker writes its outputs in any
-# way it likes and depends on nothing but its arguments, the names of its files and their contents: what it
-# made is kept under the hash of all that, and other work trees and presets take it from there. A maker that
-# uses the engine names the parts that matter in its property MAKER_PARTS, or each change of the engine would
-# make everything anew.
+# changed. Each call is a step of its own, so that many run side by side. Starting a program can take longer than
+# its work: one that has a number in its property MAKER_TOGETHER gets so many calls of a folder in one run, all their
+# arguments first, then all inputs, then all outputs. A maker writes its outputs in any way it likes and depends on
+# nothing but its arguments, the names of its files and their contents: what it made is kept under the hash of all
+# that, and other work trees and presets take it from there. A maker that uses the engine names the parts that matter
+# in its property MAKER_PARTS, or each change of the engine would make everything anew.
 #
 #   link_asset(file path/below/assets)
 #
@@ -45,40 +46,70 @@ endif()
 
 function(add_made_assets)
   cmake_parse_arguments(PARSE_ARGV 0 made "" "MAKER" "ARGUMENTS;INPUTS;OUTPUTS")
-  # The maker without debug data: a changed comment makes nothing new.
-  set(hash ${CMAKE_BINARY_DIR}/makers/${made_MAKER}.hash)
-  get_property(known GLOBAL PROPERTY made_assets_makers)
-  if(NOT made_MAKER IN_LIST known)
-    set_property(GLOBAL APPEND PROPERTY made_assets_makers ${made_MAKER})
-    get_target_property(parts ${made_MAKER} MAKER_PARTS)
-    if(NOT parts)
-      set(parts $<TARGET_FILE:${made_MAKER}>)
-    endif()
-    add_custom_command(OUTPUT ${hash} DEPENDS ${made_MAKER} VERBATIM COMMAND_EXPAND_LISTS
-      COMMAND ${CMAKE_SOURCE_DIR}/cmake/hash-maker ${hash} ${parts})
-    add_custom_target(hash_${made_MAKER} DEPENDS ${hash})
-  endif()
-
   set(inputs)
   foreach(input ${made_INPUTS})
     cmake_path(ABSOLUTE_PATH input BASE_DIRECTORY ${CMAKE_CURRENT_SOURCE_DIR})
     list(APPEND inputs ${input})
   endforeach()
-  list(TRANSFORM made_OUTPUTS PREPEND ${MADE_ASSETS}/ OUTPUT_VARIABLE outputs)
-  list(GET made_OUTPUTS 0 first)
-  add_custom_command(OUTPUT ${outputs} DEPENDS ${inputs} ${hash} ${CMAKE_SOURCE_DIR}/cmake/make-assets VERBATIM
-    COMMAND ${CMAKE_SOURCE_DIR}/cmake/make-assets ${MADE_ASSETS_CACHE} ${hash}
-            $<TARGET_FILE:${made_MAKER}> ${made_ARGUMENTS} : ${inputs} : ${outputs}
-    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Making ${first}")
+  list(TRANSFORM made_OUTPUTS PREPEND ${MADE_ASSETS}/ OUTPUT_VARIABLE files)
   get_property(has_target DIRECTORY PROPERTY made_assets_files SET)
   if(NOT has_target)
-    cmake_language(DEFER CALL add_made_assets_target)
+    cmake_language(DEFER CALL finish_made_assets)
   endif()
-  set_property(DIRECTORY APPEND PROPERTY made_assets_files ${outputs})
-  set_property(GLOBAL APPEND PROPERTY made_assets_files ${outputs})
+  set_property(DIRECTORY APPEND PROPERTY made_assets_files ${files})
+  set_property(GLOBAL APPEND PROPERTY made_assets_files ${files})
+
+  set_property(DIRECTORY APPEND PROPERTY calls_of_${made_MAKER} ${made_MAKER})
+  set_property(DIRECTORY APPEND PROPERTY arguments_of_${made_MAKER} ${made_ARGUMENTS})
+  set_property(DIRECTORY APPEND PROPERTY inputs_of_${made_MAKER} ${inputs})
+  set_property(DIRECTORY APPEND PROPERTY outputs_of_${made_MAKER} ${made_OUTPUTS})
+  get_property(calls DIRECTORY PROPERTY calls_of_${made_MAKER})
+  list(LENGTH calls count)
+  get_target_property(together ${made_MAKER} MAKER_TOGETHER)
+  if(together AND count LESS together)
+    set_property(DIRECTORY APPEND PROPERTY waiting_makers ${made_MAKER})
+  else()
+    add_run_of(${made_MAKER})
+  endif()
 endfunction()
 
-function(add_made_assets_target)
+# A step for the calls that have come together for a maker, if there are any.
+function(add_run_of maker)
+  foreach(part calls arguments inputs outputs)
+    get_property(${part} DIRECTORY PROPERTY ${part}_of_${maker})
+    set_property(DIRECTORY PROPERTY ${part}_of_${maker})
+  endforeach()
+  if(NOT calls)
+    return()
+  endif()
+  # The maker without debug data: a changed comment makes nothing new.
+  set(hash ${CMAKE_BINARY_DIR}/makers/${maker}.hash)
+  get_property(known GLOBAL PROPERTY made_assets_makers)
+  if(NOT maker IN_LIST known)
+    set_property(GLOBAL APPEND PROPERTY made_assets_makers ${maker})
+    get_target_property(parts ${maker} MAKER_PARTS)
+    if(NOT parts)
+      set(parts $<TARGET_FILE:${maker}>)
+    endif()
+    add_custom_command(OUTPUT ${hash} DEPENDS ${maker} VERBATIM COMMAND_EXPAND_LISTS
+      COMMAND ${CMAKE_SOURCE_DIR}/cmake/hash-maker ${hash} ${parts})
+    add_custom_target(hash_${maker} DEPENDS ${hash})
+  endif()
+
+  list(GET outputs 0 first)
+  list(TRANSFORM outputs PREPEND ${MADE_ASSETS}/ OUTPUT_VARIABLE files)
+  add_custom_command(OUTPUT ${files} DEPENDS ${inputs} ${hash} ${CMAKE_SOURCE_DIR}/cmake/make-assets VERBATIM
+    COMMAND ${CMAKE_SOURCE_DIR}/cmake/make-assets ${MADE_ASSETS_CACHE} ${hash} ${MADE_ASSETS}
+            $<TARGET_FILE:${maker}> ${arguments} : ${inputs} : ${outputs}
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Making ${first}")
+endfunction()
+
+function(finish_made_assets)
+  get_property(makers DIRECTORY PROPERTY waiting_makers)
+  list(REMOVE_DUPLICATES makers)
+  foreach(maker ${makers})
+    add_run_of(${maker})
+  endforeach()
   get_property(files DIRECTORY PROPERTY made_assets_files)
   file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
   string(MAKE_C_IDENTIFIER made_${folder} name)

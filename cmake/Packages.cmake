@@ -24,7 +24,8 @@ endfunction()
 
 function(add_bundle package name paths files)
   string(REPLACE / - file ${name})
-  add_made_assets(MAKER make_bundle ARGUMENTS ${package}/${name} ${paths} INPUTS ${files}
+  list(JOIN paths " " words)
+  add_made_assets(MAKER make_bundle ARGUMENTS "${package}/${name} ${words}" INPUTS ${files}
     OUTPUTS sample/files/packages/${package}/${file}.aba)
   foreach(path ${paths})
     take_path(assets/packages/${package} ${path})

@@ -31,12 +31,12 @@ protected:
     return std::string(std::istreambuf_iterator<char>(file), {});
   }
 
-  bool Make(const std::string& output = "made/output", const std::string& stop = "")
+  bool Make(const std::string& assets = "made", const std::string& stop = "")
   {
     const std::string folder = m_folder.string() + "/";
     const std::string command = "STOP='" + stop + "' cmake/make-assets " + folder + "cache " + folder +
-                                "hash " + folder + "maker " + folder + "runs : " + folder +
-                                "input : " + folder + output + " 2>/dev/null";
+                                "hash " + folder + assets + " " + folder + "maker " + folder +
+                                "runs : " + folder + "input : art/output 2>/dev/null";
     return std::system(command.c_str()) == 0;
   }
 
@@ -50,14 +50,14 @@ protected:
 TEST_F(MakeAssets, RunsTheMakerOnlyForWhatIsNew)
 {
   EXPECT_TRUE(Make());
-  EXPECT_EQ(Read("made/output"), "halfone");
-  EXPECT_TRUE(Make("another/tree/output"));
-  EXPECT_EQ(Read("another/tree/output"), "halfone");
+  EXPECT_EQ(Read("made/art/output"), "halfone");
+  EXPECT_TRUE(Make("another/tree"));
+  EXPECT_EQ(Read("another/tree/art/output"), "halfone");
   EXPECT_EQ(CountRuns(), 1);
 
   Write("input", "two");
   EXPECT_TRUE(Make());
-  EXPECT_EQ(Read("made/output"), "halftwo");
+  EXPECT_EQ(Read("made/art/output"), "halftwo");
   Write("hash", "second maker");
   EXPECT_TRUE(Make());
   EXPECT_EQ(CountRuns(), 3);
@@ -68,9 +68,9 @@ TEST_F(MakeAssets, KeepsTheOldFileWhenTheMakerStopsHalfWay)
   EXPECT_TRUE(Make());
   Write("input", "two");
   for (const char* stop : {"exit 1", "kill -9 $$", "kill -9 $PPID $$"}) {
-    EXPECT_FALSE(Make("made/output", stop)) << stop;
-    EXPECT_EQ(Read("made/output"), "halfone") << stop;
+    EXPECT_FALSE(Make("made", stop)) << stop;
+    EXPECT_EQ(Read("made/art/output"), "halfone") << stop;
   }
   EXPECT_TRUE(Make());
-  EXPECT_EQ(Read("made/output"), "halftwo");
+  EXPECT_EQ(Read("made/art/output"), "halftwo");
 }

@@ -1,5 +1,5 @@
-// make_texture DRAWING.svg PICTURE.png|PICTURE.jpg
-// draws an SVG, one pixel for each of its units.
+// make_texture DRAWING.svg... PICTURE...
+// draws each SVG, one pixel for each of its units, as a PNG or JPEG file.
 
 #include <algorithm>
 #include <array>
@@ -45,17 +45,24 @@ static void SpreadColours(Pixels& pixels)
   }
 }
 
-static void MakeTexture(const std::vector<std::string>& arguments)
+static void MakeTexture(const std::string& drawing, const std::string& picture)
 {
-  Pixels pixels = DrawFile(arguments[0], 1).at(0).pixels;
+  Pixels pixels = DrawFile(drawing, 1).at(0).pixels;
   Unmultiply(pixels);
-  if (arguments[1].ends_with(".jpg"))
-    return maker::WriteFile(arguments[1], engine::EncodeJpeg(pixels, 88));
+  if (picture.ends_with(".jpg"))
+    return maker::WriteFile(picture, engine::EncodeJpeg(pixels, 88));
   SpreadColours(pixels);
-  maker::WriteFile(arguments[1], engine::EncodePng(pixels));
+  maker::WriteFile(picture, engine::EncodePng(pixels));
+}
+
+static void MakeTextures(const std::vector<std::string>& arguments)
+{
+  const std::size_t count = arguments.size() / 2;
+  for (std::size_t i = 0; i < count; ++i)
+    MakeTexture(arguments[i], arguments[count + i]);
 }
 
 int main(int count, char** arguments)
 {
-  return maker::Run("DRAWING.svg PICTURE.png", 2, count, arguments, MakeTexture);
+  return maker::Run("DRAWING.svg... PICTURE...", 2, count, arguments, MakeTextures);
 }

@@ -1,19 +1,29 @@
-// make_bundle NAME PATH... FILE... BUNDLE.aba
-// packs the files under these paths, one for each, into a bundle that the game knows by this name.
+// make_bundle "NAME PATH..."... FILE... BUNDLE.aba...
+// packs files into bundles. The game knows each by its name; it has a file for each of its paths.
+
+#include <algorithm>
+#include <sstream>
 
 #include "common/Maker.h"
 #include "engine/Codec.h"
 
-static void MakeBundle(const std::vector<std::string>& arguments)
+static void MakeBundles(const std::vector<std::string>& arguments)
 {
-  const std::size_t count = (arguments.size() - 2) / 2;
-  std::vector<engine::Zip::Entry> entries{{"name", arguments[0]}};
-  for (std::size_t i = 1; i <= count; ++i)
-    entries.push_back({arguments[i], maker::ReadFile(arguments[count + i])});
-  maker::WriteFile(arguments.back(), engine::Zip::Pack(entries));
+  const auto isBundle = [](const std::string& argument) { return argument.ends_with(".aba"); };
+  auto bundle = std::find_if(arguments.begin(), arguments.end(), isBundle);
+  auto file = arguments.begin() + (arguments.end() - bundle);
+  for (auto line = arguments.begin(); bundle != arguments.end(); ++line, ++bundle) {
+    std::istringstream words(*line);
+    std::string name, path;
+    words >> name;
+    std::vector<engine::Zip::Entry> entries{{"name", name}};
+    while (words >> path)
+      entries.push_back({path, maker::ReadFile(*file++)});
+    maker::WriteFile(*bundle, engine::Zip::Pack(entries));
+  }
 }
 
 int main(int count, char** arguments)
 {
-  return maker::Run("NAME PATH... FILE... BUNDLE.aba", 4, count, arguments, MakeBundle);
+  return maker::Run("\"NAME PATH...\"... FILE... BUNDLE.aba...", 3, count, arguments, MakeBundles);
 }
