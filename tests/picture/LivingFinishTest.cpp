@@ -125,6 +125,7 @@ struct VisitedRun : LivingRun {
     for (int i = 0; i < 40 && !isHome(); ++i) {
       app.SendKey("Escape");
       Step(30);
+      CatchUpWithWorkers();  // or too few frames are left for those that come late
     }
     ASSERT_TRUE(isHome());
     Step(60);
