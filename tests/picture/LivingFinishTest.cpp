@@ -1,5 +1,7 @@
 #include <cstdlib>
 #include <random>
+#include <ranges>
+#include <span>
 
 #include "data/GameAssetBackgroundLoader.h"
 #include "data/PathDefine.h"
@@ -285,8 +287,7 @@ TEST_F(VisitedRun, ScenesStayWithTheirPictures)
   const std::vector<std::string> names = {"cat-and-clock", "cottage", "koi-and-frog", "mill-and-hares"};
   Damage("koi-and-frog");
   Open(names[0]);
-  constexpr int warm = 100;  // visits, after which all pools are full
-  Counts first;
+  std::vector<Counts> counts;  // after each visit
   for (int visit = 0; visit < visits && !HasFailure(); ++visit) {
     SCOPED_TRACE(visit);
     server->AddFault({.path = ".aba", .times = 1, .delay = double(random() % 4)});
@@ -300,22 +301,29 @@ TEST_F(VisitedRun, ScenesStayWithTheirPictures)
       Step(int(random() % 200));
       GoHome();
     }
-    if (visit == warm)
-      first = Counts::Now();
+    counts.push_back(Counts::Now());
     if (DataHelper::IsPictureHasFinished(next))
       DataHelper::DeletePicSaveData(next, true);
     StartPicture(next);
   }
   GoHome();
-  const Counts last = Counts::Now();
-  if (visits > warm) {  // pools can still grow a little, but nothing grows with each visit
-    const int some = (visits - warm) / 4;
-    EXPECT_LT(last.objects, first.objects + some);
-    EXPECT_LT(last.components, first.components + some);
-    EXPECT_NEAR(last.subscriptions, first.subscriptions, 2) << "depends on what shows at that moment";
-    EXPECT_NEAR(last.routines, first.routines, 1);
-    EXPECT_NEAR(last.textures, first.textures, 4) << "thumbnails that show";
-  }
+
+  // Nothing grows with each visit. Pools grow until all are full, and a message may be there after one visit
+  // and not after another.
+  constexpr std::size_t warm = 300, several = 50;
+  if (counts.size() < warm + 2 * several)
+    return;
+  const auto findFewest = [&](int Counts::*count, std::size_t begin) {
+    return std::ranges::min(std::span(counts).subspan(begin, several) | std::views::transform(count));
+  };
+  const auto growth = [&](int Counts::*count) {
+    return findFewest(count, counts.size() - several) - findFewest(count, warm);
+  };
+  EXPECT_LE(growth(&Counts::objects), 50);
+  EXPECT_LE(growth(&Counts::components), 50);
+  EXPECT_LE(growth(&Counts::subscriptions), 2);
+  EXPECT_LE(growth(&Counts::routines), 1);
+  EXPECT_LE(growth(&Counts::textures), 4) << "thumbnails that show";
 }
 
 TEST_F(DrawnLivingRun, AFilmStaysWithTheFinishedPicture)
