@@ -52,6 +52,17 @@ std::size_t CountSteps(const std::string& picture)
   return painting ? painting->record.steps.size() : 0;
 }
 
+void PaintAndLeave(WholeGame& game, const std::string& picture)
+{
+  game.Touch(picture);
+  ASSERT_TRUE(game.IsPainting(picture));
+  game.Pass(1);
+  EXPECT_TRUE(game.TakesPaint());
+  game.GoBack();
+  ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+  game.Pass(1);
+}
+
 }  // namespace
 
 TEST_F(ReallyFullDisk, ThreeStartsOnItCostNothing)
@@ -65,12 +76,7 @@ TEST_F(ReallyFullDisk, ThreeStartsOnItCostNothing)
     DataHelper::PlayerLogin(LoginType::Google);
     ASSERT_TRUE(game.app.StepUntil([] { return DataHelper::IsPlayerLogined(); }));
     picture = game.open[0];
-    game.Touch(picture);
-    ASSERT_TRUE(game.IsPainting(picture));
-    game.Pass(1);
-    EXPECT_TRUE(game.TakesPaint());
-    game.GoBack();
-    ASSERT_TRUE(game.WaitFor("GameMainWindow"));
+    ASSERT_NO_FATAL_FAILURE(PaintAndLeave(game, picture));
     DataHelper::AddPropCount(5, PropType::Hint, PropChangedReason::Editor, {.savesAtOnce = true});
     GamePrefs::SetString("note", "kept");
     before.emplace();
@@ -98,13 +104,7 @@ TEST_F(ReallyFullDisk, AnImageThatCanOnlyBeDrawnShowsEverywhere)
   WholeGame game(Options());
   game.Pass(12);
   const std::string picture = game.open[0];
-  game.Touch(picture);
-  ASSERT_TRUE(game.IsPainting(picture));
-  game.Pass(1);
-  EXPECT_TRUE(game.TakesPaint());
-  game.GoBack();
-  ASSERT_TRUE(game.WaitFor("GameMainWindow"));
-  game.Pass(1);
+  ASSERT_NO_FATAL_FAILURE(PaintAndLeave(game, picture));
   for (const auto type : {PicTextureType::Paint_Low, PicTextureType::Paint_High})
     Files::Delete(PathDefine::GetPicTexturePath(picture, type, PicAspectType::Normal));
   Files::WaitForAll();
@@ -130,13 +130,7 @@ TEST_F(ReallyFullDisk, WhatItRefusedIsWrittenOnceThereIsRoom)
     WholeGame game(Options());
     game.Pass(12);
     picture = game.open[0];
-    game.Touch(picture);
-    ASSERT_TRUE(game.IsPainting(picture));
-    game.Pass(1);
-    EXPECT_TRUE(game.TakesPaint());
-    game.GoBack();
-    ASSERT_TRUE(game.WaitFor("GameMainWindow"));
-    game.Pass(1);
+    ASSERT_NO_FATAL_FAILURE(PaintAndLeave(game, picture));
     game.Touch(picture);
     ASSERT_TRUE(game.IsPainting(picture));
     game.Pass(1);
