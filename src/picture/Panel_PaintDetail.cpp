@@ -43,7 +43,7 @@ void Panel_PaintDetail::OnBeforeShow(UIWindowContextData* showData)
   m_isNeedRecoverPic = DataHelper::IsPicShouldRecover(m_picName);
   m_isWallpaperPic = DataHelper::IsWallpaperPic(m_picName);
   m_waterMarkPanel->Hide(false);
-  m_otherPanel->SetActive(false);
+  ShowOthers(false);
   m_waitingTime = 0;
   m_roomCount = 0;
   m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
@@ -109,19 +109,25 @@ void Panel_PaintDetail::Recover()
 
 void Panel_PaintDetail::Replay()
 {
-  m_otherPanel->SetActive(false);
-  m_picturePanel->Replay(m_picName, m_isFinish, [this] { m_otherPanel->SetActive(true); });
+  ShowOthers(false);
+  m_picturePanel->Replay(m_picName, m_isFinish, [this] { ShowOthers(true); });
 }
 
-// Usually that is a matter of a moment. But the picture may have to come from the server first.
+void Panel_PaintDetail::ShowOthers(bool areShown)
+{
+  m_showsOthers = areShown;
+  m_otherPanel->SetActive(areShown);
+}
+
+// Usually the replay is there in a moment. But the picture may have to come from the server first, and
+// whoever waits for it has all the buttons until it begins.
 void Panel_PaintDetail::OnUpdate()
 {
   const bool isPreparing = PaintPlaybackHelper::IsPreparing();
   m_waitingTime = isPreparing ? m_waitingTime + Clock::FrameTime() : 0;
   const bool isLong = m_waitingTime > 0.7f;
   m_waiting->SetActive(isLong);
-  if (isLong)
-    m_otherPanel->SetActive(true);
+  m_otherPanel->SetActive(m_showsOthers || isLong);
 }
 
 // Buttons
@@ -161,7 +167,7 @@ void Panel_PaintDetail::ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType 
   m_roomCount = std::max(m_roomCount, PaintPlaybackHelper::CountRooms());
   PaintPlaybackHelper::BreakAndResetPlayback();
   m_picturePanel->ShowHighPicture();
-  m_otherPanel->SetActive(true);
+  ShowOthers(true);
   Panel_ShareAndSaveView::ShowView({.picName = m_picName,
                                     .iswallPaper = m_isWallpaperPic,
                                     .roomCount = m_roomCount,
@@ -204,6 +210,7 @@ void Panel_PaintDetail::Confirm(const std::string& title, DetailBtnType type)
 void Panel_PaintDetail::OnBeforeHide(UIWindowContextData*)
 {
   m_repairMask.reset();
+  ShowOthers(m_otherPanel->IsActive());  // nothing comes or goes on the way out
   PaintPlaybackHelper::BreakAndResetPlayback();
   m_picturePanel->ShowHighPicture();
 }

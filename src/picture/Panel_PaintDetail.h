@@ -35,6 +35,7 @@ private:
   void ShowButtons();
   void Adapt();
   void Replay();
+  void ShowOthers(bool areShown);
   void ShowShareAndSaveView(Panel_ShareAndSaveView::ActionType actionType);
   void Recover();
   void OnPicWatermarkRemoved(const PicWatermarkRemovedArgs& args);
@@ -57,6 +58,7 @@ private:
   bool m_isFinish = false;
   bool m_isNeedRecoverPic = false;  // until then there is nothing to replay
   bool m_isWallpaperPic = false;
+  bool m_showsOthers = false;
   int m_roomCount = 0;      // once a replay has told it
   float m_waitingTime = 0;  // for the replay
   std::optional<RepairMask> m_repairMask;

@@ -66,6 +66,7 @@ TEST_F(WallpaperTest, WhoWaitsForItsReplayCanDoSomethingElse)
   EXPECT_TRUE(isVisible("Panel_PaintDetail/waiting"));
   EXPECT_TRUE(isVisible("Panel_PaintDetail/likeRoot"));
   EXPECT_TRUE(app.StepUntil([&] { return !isVisible("Panel_PaintDetail/waiting"); }));
+  EXPECT_FALSE(isVisible("Panel_PaintDetail/likeRoot")) << "the replay has begun";
 }
 
 struct DrawnWallpaperTest : WallpaperTest {
