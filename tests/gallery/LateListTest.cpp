@@ -1,6 +1,7 @@
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/SlowWorkers.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/TotalListItems.h"
 #include "net/NetDataHelper.h"
@@ -12,6 +13,7 @@ using namespace vessa;
 // The next morning the server is slow: its list comes when somebody already looks at that of yesterday.
 TEST(LateList, ComesWithoutMovingWhatIsSeen)
 {
+  const SlowWorkers none{0, 0};  // the seconds count here: the list must not be there before anybody looks
   const LastingFolder folder;
   const auto server = MakeQuickServer();
   int day = 7;
@@ -35,6 +37,7 @@ TEST(LateList, ComesWithoutMovingWhatIsSeen)
   };
   const auto before = findPlaces();
   ASSERT_GE(before.size(), 2u);
+  const SlowWorkers slow;
   ASSERT_TRUE(
       player.WaitFor([&] { return NetDataHelper::GetNetPictureList(0)->front() != yesterday.front(); }));
   player.Wait(1);

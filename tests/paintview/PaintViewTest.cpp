@@ -101,8 +101,7 @@ TEST_F(PaintViewTest, WhoNeverPaintedIsToldToPickAColour)
   Open({.rooms = 12});
   const SceneObject& tip = *app.Find("commonTip");
   EXPECT_FALSE(tip.IsActive());
-  Wait(3);
-  EXPECT_TRUE(tip.IsActive());
+  EXPECT_TRUE(app.StepUntil([&] { return tip.IsActive(); }, 3));
   Palette().SelectItemByGroupId(1, true);
   EXPECT_EQ(Palette().GetCurSelItem(), nullptr);  // while the colours nod
   Wait(1);
