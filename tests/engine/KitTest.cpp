@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <fstream>
+#include <thread>
 
 #include "engine/Canvas.h"
 #include "engine/Files.h"
@@ -127,6 +129,24 @@ TEST(Kit, SlowWorkersFindAResultThatDependsOnTiming)
     hasFailed = load() != 5;
   }
   EXPECT_TRUE(hasFailed);
+}
+
+// Or work that comes with time would pile up, and never be done.
+TEST(Kit, PausedFramesWaitForWorkersToo)
+{
+  Application app;
+  const Tracked owner;
+  std::atomic<bool> isDone = false;
+  app.SetPaused(true);
+  Pool::Run(
+      &owner,
+      [&isDone] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        return isDone = true;
+      },
+      [](bool) {});
+  app.Step();
+  EXPECT_TRUE(isDone);
 }
 
 TEST(Kit, TextsAreCheckedForWhatNobodyCanRead)
