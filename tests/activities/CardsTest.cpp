@@ -9,7 +9,6 @@
 #include "engine/Templates.h"
 #include "engine/kit/FilmStrip.h"
 #include "engine/kit/PlaceOnScreen.h"
-#include "engine/kit/StepFor.h"
 #include "sample/OpenAllPackages.h"
 #include "ui/UIManager.h"
 
@@ -107,7 +106,8 @@ TEST(Cards, ATouchEndsTheDealAndDoesNothingElse)
   table.board->onTouch.Subscribe(&player, &decltype(player)::Count);
   int ends = 0;
   table.board->Deal([&] { ++ends; });
-  StepFor(table.app, 1);
+  for (int frame = 0; frame < 60; ++frame)  // however late workers are
+    table.app.Step();
   table.app.Tap(place);
   EXPECT_EQ(ends, 1);
   EXPECT_EQ(player.touches, 0);

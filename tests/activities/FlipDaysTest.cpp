@@ -14,6 +14,14 @@ constexpr int dayOfMidnight = 7;
 struct Fortnight : FlipPlayer {
   using FlipPlayer::FlipPlayer;
 
+  // Where it comes after the pictures it stands below those that are in view.
+  void TouchEntrance()
+  {
+    for (int i = 0; i < 5 && !App().Tap("FlipEntranceContent"); ++i) {
+      App().Drag({540, 600}, {540, 1200}, 0.5f);
+      Wait(1.5f);  // a touch on a list that still glides only stops it
+    }
+  }
   void Claim(const char* task)
   {
     const int before = Cards().tokenCount;
@@ -74,7 +82,7 @@ TEST(FlipDays, TwoWeeksWithEightCards)
     if (day < 0)
       continue;
     const FlipCardActivityData& cards = player.Cards();
-    player.Touch("FlipEntranceContent");
+    player.TouchEntrance();
     ASSERT_TRUE(player.WaitForWindow(player.window));
     player.Wait(day == 0 || day == lastDay ? 4 : 1);
     player.ExpectInStep(cards);

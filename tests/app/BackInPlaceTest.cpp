@@ -83,11 +83,12 @@ TEST_F(BackInPlaceTest, FromAnyRowOfTheGallery)
     };
     const auto found = std::find_if(names.begin() + index, names.end(), isOpen);
     ASSERT_NE(found, names.end()) << classId;
-    gallery.MoveToPicItem(*found);
-    const Rect before = FindThumbnail(gallery, *found);
+    const std::string picture = *found;
+    gallery.MoveToPicItem(picture);
+    const Rect before = FindThumbnail(gallery, picture);
     for (const bool finishes : {false, true}) {
-      PaintFrom(gallery, *found, finishes);
-      ExpectSame(before, FindThumbnail(gallery, *found));
+      PaintFrom(gallery, picture, finishes);
+      ExpectSame(before, FindThumbnail(gallery, picture));
     }
   }
 }

@@ -61,7 +61,7 @@ public:
         EXPECT_TRUE(GoHome(player));
     }
   }
-  void Open(const std::string& picture)
+  void Open(std::string picture)
   {
     Rest();
     ScreenOpeners::StartPicture(picture, false);

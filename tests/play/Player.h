@@ -7,6 +7,7 @@
 
 #include "app/Modules.h"
 #include "engine/Application.h"
+#include "engine/Input.h"
 #include "engine/Resources.h"
 #include "engine/kit/PlaceOnScreen.h"
 #include "engine/kit/StepFor.h"
@@ -96,24 +97,30 @@ public:
     }
   }
 
-  // What stands in the list that shows; null: it isn't in view.
+  // What stands in the list that shows; null: it isn't in view, or a banner covers it.
   NormalListPictureItem* FindPicture(const std::string& picName)
   {
     const Rect screen{0, 250, Application::GetScreenSize().x, Application::GetScreenSize().y - 600};
     for (NormalListPictureItem* item : m_app->Find("GameMainWindow")->GetAllBelow<NormalListPictureItem>()) {
-      if (item->GetObject().IsActiveInTree() && item->GetPicName() == picName &&
-          screen.Contains(MiddleOf(item->GetObject())))
+      const Vec2 middle = MiddleOf(item->GetObject());
+      if (!item->GetObject().IsActiveInTree() || item->GetPicName() != picName || !screen.Contains(middle))
+        continue;
+      const SceneObject* const touched = Input::FindTouched(middle);
+      if (touched && touched->GetAbove<NormalListPictureItem>() == item)
         return item;
     }
     return nullptr;
   }
   // Scrolls down until the picture comes, at last from the top, and touches it.
-  void OpenPicture(const std::string& picName)
+  void OpenPicture(std::string picName)
   {
     NormalListPictureItem* item = nullptr;
-    for (int i = 0; i < 120 && !item; ++i) {
-      for (int up = 0; i == 60 && up < 30; ++up)
+    constexpr int wayDown = 120;
+    for (int i = 0; i < 2 * wayDown && !item; ++i) {
+      for (int up = 0; i == wayDown && up < wayDown / 2; ++up) {
         m_app->Drag({540, 1200}, {540, 500}, 0.1f);
+        Wait(0.5f);  // the next touch would stop it
+      }
       if (!FindPicture(picName)) {
         m_app->Drag({540, 600}, {540, 1200}, 0.5f);  // no row slips through
         Wait(0.6f);
