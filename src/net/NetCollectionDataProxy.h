@@ -70,8 +70,13 @@ void NetCollectionDataProxy<Config, Picture>::LoadPage(int offset, LoadType load
     return AnswerSoon(std::move(onFinish),
                       m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd);
   m_isLoading = true;
-  Request(offset, loadType, [this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
+  const std::size_t before = GetConfigList().size();
+  Request(offset, loadType, [=, this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
     m_isLoading = false;
+    // A page without anything new is the last one, whatever the server says: it would be asked for again and
+    // again.
+    m_isEnd |= result == NetLoadResponseType::Success && loadType == LoadType::Add &&
+               GetConfigList().size() == before;
     if (onFinish)
       onFinish(result);
   });

@@ -1,5 +1,7 @@
 #include "net/NetDailyDataProxy.h"
 
+#include <algorithm>
+
 #include "data/ArchiveWriter.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
@@ -150,12 +152,13 @@ NetDailyDataProxy::Names NetDailyDataProxy::TakeOlderThan(DateTime oldest)
   return names;
 }
 
-// Where the player has looked far back, a new day leaves him there.
+// Where the player has looked far back, a new day leaves him there. An older page without anything new is the
+// last one, whatever the server says: it would be asked for again and again.
 void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
 {
   const bool isNewest = page.loadType == LoadType::RefreshAll;
   if (page.picList.empty()) {
-    m_isEnd |= page.isEnd && !isNewest;
+    m_isEnd |= !isNewest;
     return;
   }
   const Names older = isNewest ? TakeOlderThan(page.picList.back().picUnlockDate) : Names();
@@ -163,10 +166,13 @@ void NetDailyDataProxy::TakePage(const FinishLoadDailyPictureListArgs& page)
     m_isEnd = page.isEnd;
   if (isNewest)
     m_loadedDay = m_requestedDay;
+  const std::size_t before = m_list.picList.size();
   for (const TempData_DailyPicture& record : page.picList) {
     Put(record);
-    m_list.picList.push_back(record.picName);
+    if (std::ranges::find(m_list.picList, record.picName) == m_list.picList.end())
+      m_list.picList.push_back(record.picName);
   }
+  m_isEnd |= m_list.picList.size() == before;
   m_list.picList.insert(m_list.picList.end(), older.begin(), older.end());
   m_list.startDate = GetPicture(m_list.picList.front())->unlockDate;
   m_list.endDate = GetPicture(m_list.picList.back())->unlockDate;

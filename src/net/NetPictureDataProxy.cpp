@@ -238,7 +238,8 @@ static void AddOlder(std::vector<std::string>& names, const std::vector<std::str
                [&](const std::string& name) { return !newer.contains(name); });
 }
 
-// Where the player has looked far back, a new day leaves him there.
+// Where the player has looked far back, a new day leaves him there. An older page without anything new is the
+// last one, whatever the server says: it would be asked for again and again.
 void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page, DateTime startDate)
 {
   const bool isForYou = page.picClassId == AppConst::kPicClassId_ForYou;
@@ -254,14 +255,17 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
     info.isNeedRequestData = !isOfToday;
     m_stored.loadTimes[page.picClassId] = startDate.Ticks();
   }
+  const std::size_t before = info.picList.size();
   for (const TempData_GalleryPicture& record : page.picList) {
     if (isForYou && DataHelper::IsPictureHasFinished(record.picName))
       continue;
     const auto picture =
         m_stored.pictures.Put(record.picName, [&](NormalPicture& known) { known.Copy(record); });
     m_jigsaws.Add(picture);
-    info.picList.push_back(record.picName);
+    if (std::ranges::find(info.picList, record.picName) == info.picList.end())
+      info.picList.push_back(record.picName);
   }
+  info.isEnd |= page.loadType == LoadType::Add && info.picList.size() == before;
   if (!page.isEnd && !isForYou)
     AddOlder(info.picList, older);
   m_hasNewLists = true;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <map>
 #include <mutex>
 
 #include "engine/Clock.h"
@@ -126,5 +127,56 @@ TEST(BadAnswers, DoNoHarm)
       EXPECT_TRUE(NetDataHelper::GetGenericPicData(name));
       EXPECT_EQ(name.find('/'), name.npos);
     }
+  }
+}
+
+// A list that isn't full asks for its next page as soon as the last one is there.
+TEST(BadAnswers, AServerThatRepeatsItselfIsAskedNoMore)
+{
+  using namespace NetConfigDataLoadHelper;
+  using Load = void (*)(Ref<const Tracked> owner, Answer onFinish);
+  const struct {
+    const char* name;
+    Load first, next;
+  } lists[] = {{"daily", &LoadDailyPictureListByPullDown, &LoadDailyPictureListByScrollUp},
+               {"stories", &LoadFeatureConfigByPullDown, &LoadFeatureConfigByScrollUp},
+               {"sets", &LoadSelectSetConfigByPullDown, &LoadSelectSetConfigByScrollUp},
+               {"gallery",
+                [](Ref<const Tracked> owner, Answer onFinish) {
+                  LoadGalleryPictureListByPullDown(owner, 0, "", [=](auto result, int) { onFinish(result); });
+                },
+                [](Ref<const Tracked> owner, Answer onFinish) {
+                  LoadGalleryPictureListByScrollUp(owner, 0, "", [=](auto result, int) { onFinish(result); });
+                }}};
+  for (const auto& list : lists) {
+    SCOPED_TRACE(list.name);
+    Site site;
+    std::mutex mutex;
+    std::map<std::string, std::string> firstPages;
+    HttpClient::SetTransport(
+        ".test", std::make_shared<InProcessTransport>([&](HttpRequest request) {
+          request.headers.erase(request.headers.end() - 1);  // without it the answer isn't packed
+          InProcessAnswer answer = site.server->Answer(request);
+          const std::string end = "\"isEnd\":true";
+          if (const std::size_t place = answer.body.find(end); place != answer.body.npos)
+            answer.body.replace(place, end.size(), "\"isEnd\":false");
+          const std::string method = request.url.substr(0, request.url.find('?'));
+          const std::lock_guard lock(mutex);
+          answer.body = firstPages.emplace(method, answer.body).first->second;
+          return answer;
+        }));
+    StartGame(site.app);
+    const auto ask = [&](Load load) {
+      auto result = NetLoadResponseType::None;
+      load(&site.owner, [&](NetLoadResponseType answer) { result = answer; });
+      site.app.StepUntil([&] { return result != NetLoadResponseType::None; });
+      return result;
+    };
+    ask(list.first);
+    int pages = 0;
+    while (pages < 10 && ask(list.next) == NetLoadResponseType::Success)
+      ++pages;
+    EXPECT_LE(pages, 1);
+    EXPECT_EQ(ask(list.next), NetLoadResponseType::DataIsEnd);
   }
 }
