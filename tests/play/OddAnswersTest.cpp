@@ -156,12 +156,17 @@ static void Visit(Player& player, const Places& places, std::set<std::string>& v
   }
 }
 
-// 300 games in "./test full". VESSA_SEED plays one.
-TEST(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
+struct OddAnswers : testing::TestWithParam<int> {};
+
+// Ten groups of 30 games in "./test full", which play side by side. VESSA_SEED plays one.
+TEST_P(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
 {
   const char* const only = std::getenv("VESSA_SEED");
-  const int first = only ? std::atoi(only) : 1;
-  const int last = only ? first : std::getenv("FULL_TESTS") ? 300 : 12;
+  const bool isFull = std::getenv("FULL_TESTS");
+  if (GetParam() > 0 && (only || !isFull))
+    GTEST_SKIP() << "The first group is enough";
+  const int first = only ? std::atoi(only) : 30 * GetParam() + 1;
+  const int last = only ? first : first + (isFull ? 30 : 12) - 1;
   const std::shared_ptr<SampleServer> server = MakeQuickServer();
   std::set<std::string> visited;
   for (int seed = first; seed <= last && !testing::Test::HasFatalFailure(); ++seed) {
@@ -207,3 +212,5 @@ TEST(OddAnswers, NeitherEndTheGameNorKeepItFromStarting)
   EXPECT_TRUE(hasSeenOneOf({"SeasonEntrance"}));
   EXPECT_TRUE(hasSeenOneOf({"PetEntrance"}));
 }
+
+INSTANTIATE_TEST_SUITE_P(, OddAnswers, testing::Range(0, 10));
