@@ -36,7 +36,7 @@ TEST(Kit, SavedFilesSurviveAnyKill)
 
 TEST(Kit, KillsFindAFileThatIsWrittenInPlace)
 {
-  KillRuns runs({.times = 300, .longestSeconds = 0.05f});
+  KillRuns runs({.times = 300, .longestSeconds = 0.05f, .leastConfirmed = 10});
   runs.Play([](Application&, KillRuns::Child& child) {
     for (int i = child.Confirmed() + 1;; ++i) {
       std::ofstream(Files::DataFolder() + "note") << std::string(2'000'000, 'x') << i;
