@@ -251,8 +251,11 @@ int close(int file)
 {
   static const auto real = FindReal("close", &close);
   const std::lock_guard lock(GetRecording().mutex);
-  GetRecording().files.erase(file);
-  GetRecording().folders.erase(file);
+  // A sanitizer that describes a fault comes by here, too. It would wait for itself if it met another one.
+  if (!GetRecording().folder.empty()) {
+    GetRecording().files.erase(file);
+    GetRecording().folders.erase(file);
+  }
   return real(file);
 }
 
@@ -335,6 +338,8 @@ RecordedDisk::RecordedDisk(std::string folder)
 {
   const std::lock_guard lock(GetRecording().mutex);
   GetRecording().steps.clear();
+  GetRecording().files.clear();
+  GetRecording().folders.clear();
   GetRecording().folder = m_folder + "/";
 }
 
