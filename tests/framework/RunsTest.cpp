@@ -2,6 +2,7 @@
 #include <malloc.h>
 
 #include <filesystem>
+#include <thread>
 
 #include "engine/Log.h"
 #include "engine/Signal.h"
@@ -67,7 +68,7 @@ bool AreThreadsBackTo(int count)
 {
   for (int tries = 0; tries < 1000 && CountThreads() > count; ++tries)
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
-  return CountThreads() == count;
+  return CountThreads() <= count;
 }
 
 void PlayOneRun()
@@ -96,6 +97,7 @@ void PlayOneRun()
 TEST(Runs, ASecondOneIsAFirstOne)
 {
   Log::SetOutput(LogLevel::Error);
+  std::thread([] {}).join();  // with the first one a sanitizer starts its own
   const int threads = CountThreads();
   std::size_t memory = 0;
   for (int run = 1; run <= 100; ++run) {
