@@ -8,6 +8,7 @@
 #include <unistd.h>
 
 #include <atomic>
+#include <cmath>
 #include <csignal>
 #include <cstdlib>
 #include <filesystem>
@@ -145,8 +146,8 @@ void KillRuns::Check(const std::function<void(Application&, int confirmed)>& che
   std::minstd_rand random(m_options.seed);
   const int times = std::getenv("FULL_TESTS") ? m_options.times : std::max(1, m_options.times / 10);
   const auto isFarEnough = [this] { return m_child.Confirmed() >= m_options.leastConfirmed; };
-  for (int i = 0; i < times || (!isFarEnough() && i < 20 * times); ++i) {
-    const float longest = m_options.longestSeconds * float(1 + i / times);
+  for (int i = 0; i < times || (!isFarEnough() && i < 8 * times); ++i) {
+    const float longest = std::ldexp(m_options.longestSeconds, i / times);
     PlayAndKill(std::chrono::duration<float>(longest * random() / random.max()));
     Application app(m_options.run);
     check(app, m_child.Confirmed());
