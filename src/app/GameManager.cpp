@@ -139,6 +139,7 @@ Routine GameManager::LoadData()
   NetDataManager::Instance()->LoadData();
   co_yield Until{[&isWindowReady] { return NetDataManager::Instance()->IsDone() && *isWindowReady; }};
   // One after the other: each takes as long as a whole frame may, and so does the first drawing.
+  co_yield Frames{1};
   UIManager::Instance()->PreLoadWindow<GameMainWindow>();
   co_yield Frames{1};
   GameMainWindow::instance->PrepareToShow();
