@@ -9,8 +9,10 @@ namespace video {
 File::File(Use use)
 {
   constexpr int bufferSize = 1 << 16;
+  // Some versions give what is to be written as const, some don't.
+  const auto write = [](void* self, auto* from, int size) { return WriteNext(self, from, size); };
   m_context = avio_alloc_context(static_cast<std::uint8_t*>(av_malloc(bufferSize)), bufferSize,
-                                 use == Use::Write, this, &ReadNext, &WriteNext, &Seek);
+                                 use == Use::Write, this, &ReadNext, write, &Seek);
 }
 
 File::~File()
@@ -27,7 +29,7 @@ int File::ReadNext(void* self, std::uint8_t* to, int size)
   return count > 0 ? int(count) : AVERROR_EOF;
 }
 
-int File::WriteNext(void* self, std::uint8_t* from, int size)
+int File::WriteNext(void* self, const std::uint8_t* from, int size)
 {
   File& file = *static_cast<File*>(self);
   file.Write(file.m_place, from, size);

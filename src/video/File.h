@@ -24,7 +24,7 @@ protected:
 
 private:
   static int ReadNext(void* self, std::uint8_t* to, int size);
-  static int WriteNext(void* self, std::uint8_t* from, int size);
+  static int WriteNext(void* self, const std::uint8_t* from, int size);
   static std::int64_t Seek(void* self, std::int64_t offset, int from);
 
   std::size_t m_place = 0;

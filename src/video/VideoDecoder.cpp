@@ -33,13 +33,14 @@ VideoDecoder::VideoDecoder(std::size_t fileSize, ReadFile read)
 {
   OpenFormat();
   OpenCodec();
+  // The file's own is only known to some versions of the library, and for some files.
+  length = std::max<double>(0, double(m_stream->duration) * av_q2d(m_stream->time_base));
   if (!Next())
     throw std::runtime_error("There is no picture in it");
   width = m_frame->width;
   height = m_frame->height;
   const AVRational aspect = m_frame->sample_aspect_ratio;
   pixelAspect = aspect.num > 0 && aspect.den > 0 ? av_q2d(aspect) : 1;
-  length = std::max<double>(0, double(m_format->duration) / AV_TIME_BASE);
 }
 
 static int RefuseOtherFiles(AVFormatContext*, AVIOContext**, const char*, int, AVDictionary**)
@@ -110,8 +111,7 @@ bool VideoDecoder::Next()
 bool VideoDecoder::IsCut() const
 {
   constexpr double tolerance = 0.5;  // seconds
-  return m_stream->duration != AV_NOPTS_VALUE &&
-         GetEnd() + tolerance < double(m_stream->duration) * av_q2d(m_stream->time_base);
+  return GetEnd() + tolerance < length;
 }
 
 void VideoDecoder::GetPicture(std::uint8_t* rgba)
@@ -125,9 +125,19 @@ double VideoDecoder::GetBegin() const
   return double(m_frame->best_effort_timestamp - start) * av_q2d(m_stream->time_base);
 }
 
+// For how long a picture is seen. The newer versions of the library have another name for it.
+template <class AnyFrame>
+static std::int64_t GetDuration(const AnyFrame& frame)
+{
+  if constexpr (requires { frame.duration; })
+    return frame.duration;
+  else
+    return frame.pkt_duration;
+}
+
 double VideoDecoder::GetEnd() const
 {
-  return GetBegin() + double(m_frame->pkt_duration) * av_q2d(m_stream->time_base);
+  return GetBegin() + double(GetDuration(*m_frame)) * av_q2d(m_stream->time_base);
 }
 
 }  // namespace video
