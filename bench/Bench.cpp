@@ -5,6 +5,7 @@
 #include <cstring>
 #include <ctime>
 #include <map>
+#include <optional>
 #include <random>
 
 // bench [NAME...] [--brief]: runs the benchmarks whose names contain one of the words, or all but an hour of
@@ -73,6 +74,16 @@ std::string NumberText(double number)
   return text;
 }
 
+// What a run has failed with. The newer versions of the library have other names for it.
+template <class AnyRun>
+std::optional<std::string> GetFailure(const AnyRun& run)
+{
+  if constexpr (requires { run.skip_message; })
+    return run.skipped ? std::optional(run.skip_message) : std::nullopt;
+  else
+    return run.error_occurred ? std::optional(run.error_message) : std::nullopt;
+}
+
 class Table : public benchmark::BenchmarkReporter {
 public:
   explicit Table(double slowness) : m_slowness(slowness) {}
@@ -84,8 +95,8 @@ public:
     for (const Run& run : runs) {
       const std::string name = run.benchmark_name();
       std::fprintf(stderr, "%s\n", name.c_str());
-      if (run.error_occurred) {
-        m_lines.push_back({name + ": " + run.error_message, "failed", "", HUGE_VAL});
+      if (const auto failure = GetFailure(run)) {
+        m_lines.push_back({name + ": " + *failure, "failed", "", HUGE_VAL});
         m_hasFailed = true;
         continue;
       }

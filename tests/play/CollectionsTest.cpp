@@ -161,8 +161,6 @@ struct Reader {
   Player player;
 };
 
-}  // namespace
-
 // The same collection, by each way in. Closing it leads back to where the player was.
 struct WayIn {
   const char* name;
@@ -171,6 +169,8 @@ struct WayIn {
 };
 
 class EachWayIn : public testing::TestWithParam<WayIn> {};
+
+}  // namespace
 
 TEST_P(EachWayIn, LeadsFromTheFirstLookToThePresent)
 {
