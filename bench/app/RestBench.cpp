@@ -26,9 +26,9 @@ double ProcessorTime()
 }
 
 // Lets the game run while nobody touches it, and ends it after some seconds.
-class Watcher : public Tracked {
+class RestWatcher : public Tracked {
 public:
-  Watcher() { Application::onDeviceFrame.Subscribe(this, &Watcher::OnFrame); }
+  RestWatcher() { Application::onDeviceFrame.Subscribe(this, &RestWatcher::OnFrame); }
   double GetShareOfACore() const { return (m_end - m_start) / seconds; }
 
 private:
@@ -66,7 +66,7 @@ void Measure(benchmark::State& state, double budget, const std::function<void(Ap
     app.StepUntil([] { return UIManager::Instance()->IsWindowShown("GameMainWindow"); });
     ButtonGuide::MarkSeen("Guide_GalleryDragDownCtrl_key");  // it points at more for as long as nobody looks
     prepare(app);
-    const Watcher watcher;
+    const RestWatcher watcher;
     app.Run();
     SetFigure(state, "of a core", watcher.GetShareOfACore(), budget);
   }

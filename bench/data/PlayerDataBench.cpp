@@ -31,7 +31,7 @@ void Paint(int number, bool isFinished)
   GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = NameOf(number)});
 }
 
-void StartGame(Application& app)
+void StartWithData(Application& app)
 {
   RegisterConfig();
   RegisterData();
@@ -51,7 +51,7 @@ struct Works {
   explicit Works(int count)
   {
     Application app({.dataFolder = folder.path});
-    StartGame(app);
+    StartWithData(app);
     PlayerSaveRecord record;
     for (int i = 0; i < count; ++i) {
       record.myPictures.push_back({.picNameID = NameOf(i),
@@ -87,7 +87,7 @@ BENCH(ReadPlayerSave, 60ms);
 void SaveEverything(benchmark::State& state)
 {
   Application app({.dataFolder = Works::Folder(10'000)});
-  StartGame(app);
+  StartWithData(app);
   int number = 0;
   for (auto _ : state) {
     state.PauseTiming();
@@ -102,7 +102,7 @@ BENCH(SaveEverything, 4ms);
 void StoreWork(benchmark::State& state)
 {
   Application app({.dataFolder = Works::Folder(10'000)});
-  StartGame(app);
+  StartWithData(app);
   int number = 0;
   for (auto _ : state) {
     Paint(++number % 20'000, true);
@@ -117,7 +117,7 @@ BENCH(StoreWork, 500us);
 void AskAboutWorks(benchmark::State& state)
 {
   Application app({.dataFolder = Works::Folder(int(state.range(0)))});
-  StartGame(app);
+  StartWithData(app);
   int number = 0;
   for (auto _ : state) {
     const std::string name = NameOf(++number % state.range(0));

@@ -14,9 +14,10 @@ using namespace bench;
 
 namespace {
 
-constexpr int pictureCount = 10'000, fileCount = 50, elementCount = 24, framesOfScrolling = 1200, rounds = 3;
+constexpr int thumbnailCount = 10'000, fileCount = 50, elementCount = 24, framesOfScrolling = 1200,
+              rounds = 3;
 
-std::string NameOf(int number)
+std::string NameThumbnail(int number)
 {
   return "picture_with_a_name_" + std::to_string(number);
 }
@@ -33,8 +34,8 @@ void MakeThumbnails()
       Files::Save("PicTex/" + std::to_string(files++), *bytes);
   }
   Files::WaitForAll();
-  for (int i = 0; i < pictureCount; ++i)
-    fs::create_hard_link(folder / std::to_string(i % fileCount), folder / (NameOf(i) + "_PL.png"));
+  for (int i = 0; i < thumbnailCount; ++i)
+    fs::create_hard_link(folder / std::to_string(i % fileCount), folder / (NameThumbnail(i) + "_PL.png"));
 }
 
 // Asks for the next pictures in each frame, as a list does that scrolls.
@@ -42,7 +43,7 @@ struct FastList : Component {
   void OnFrame() override
   {
     ++frame;
-    for (const int last = std::min(frame * pictureCount / framesOfScrolling, pictureCount); next < last;
+    for (const int last = std::min(frame * thumbnailCount / framesOfScrolling, thumbnailCount); next < last;
          ++next)
       load(next);
   }
@@ -59,7 +60,7 @@ void ScrollThumbnails(benchmark::State& state)
   std::vector<TextureImage*> elements;
   for (int i = 0; i < elementCount; ++i)
     elements.push_back(&Scenes::Current().AddChild("element").Add<TextureImage>());
-  std::vector<int> answers(pictureCount);
+  std::vector<int> answers(thumbnailCount);
   std::int64_t mostBytes = 0;
   std::vector<double> frames(framesOfScrolling, 1e9);  // the shortest of each, as a busy machine stumbles
   const int decodedBefore = CountDecodedImages();
@@ -67,7 +68,7 @@ void ScrollThumbnails(benchmark::State& state)
   list.load = [&](int picture) {
     TextureImage* const element = elements[picture % elementCount];
     CacheExtension::LoadPicture(
-        element, {.picNameID = NameOf(picture), .type = PicTextureType::Paint_Low},
+        element, {.picNameID = NameThumbnail(picture), .type = PicTextureType::Paint_Low},
         [element, &answer = answers[picture]](std::shared_ptr<Texture> texture, const auto&) {
           answer += texture ? 1 : 1000;
           CacheExtension::SetTexture(element, std::move(texture));

@@ -38,16 +38,16 @@ void RestingManagers(benchmark::State& state)
 }
 BENCH(RestingManagers, 20us);
 
-struct Listener : Tracked {
+struct SecondsCounter : Tracked {
   void OnSecond() { ++seconds; }
   int seconds = 0;
 };
 
 void RaiseToTenListeners(benchmark::State& state)
 {
-  Listener listeners[10];
-  for (Listener& listener : listeners)
-    GameResponse::Common::onSecondTick.Subscribe(&listener, &Listener::OnSecond);
+  SecondsCounter listeners[10];
+  for (SecondsCounter& listener : listeners)
+    GameResponse::Common::onSecondTick.Subscribe(&listener, &SecondsCounter::OnSecond);
   const auto before = Counts::Allocations();
   for (auto _ : state)
     GameResponse::Common::onSecondTick.Raise();

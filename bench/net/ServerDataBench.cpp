@@ -26,19 +26,19 @@ void RegisterNet();
 
 namespace {
 
-constexpr int pictureCount = 10'000;
+constexpr int servedPictures = 10'000;
 
 std::shared_ptr<SampleServer> HostServer(int pageSize)
 {
   SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
-  content.Multiply(pictureCount);
+  content.Multiply(servedPictures);
   content.pageSize = pageSize;
   const auto server = std::make_shared<SampleServer>(std::move(content));
   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
   return server;
 }
 
-void StartGame(Application& app)
+void StartServedGame(Application& app)
 {
   RegisterFramework();
   RegisterConfig();
@@ -64,8 +64,8 @@ struct KnownPictures {
   KnownPictures()
   {
     Application app({.dataFolder = folder.path});
-    HostServer(pictureCount);
-    StartGame(app);
+    HostServer(servedPictures);
+    StartServedGame(app);
     LoadPage(app);
     app.Step();
   }
@@ -82,7 +82,7 @@ void TakePage(benchmark::State& state)
 {
   Application app({.dataFolder = FolderOfKnownPictures()});
   HostServer(60);
-  StartGame(app);
+  StartServedGame(app);
   for (auto _ : state)
     LoadPage(app);
 }
@@ -125,7 +125,7 @@ void FindMissingRecords(benchmark::State& state)
 {
   Application app({.dataFolder = FolderOfKnownPictures()});
   const auto server = HostServer(60);
-  StartGame(app);
+  StartServedGame(app);
   app.Step();
   GlobalData::OfThisRun().dataInitFinished = true;
   const auto names = *NetDataHelper::GetNetPictureList(0);
@@ -157,10 +157,10 @@ void WishAndGiveUp(benchmark::State& state)
   HostServer(60);
   const Tracked owner;
   for (auto _ : state) {
-    for (int i = 0; i < pictureCount; ++i)
+    for (int i = 0; i < servedPictures; ++i)
       NetLoader::LoadTexture(Thumbnail(i), LoadPriority::Normal,
                              {&owner, [](const NetLoadRequest&, int, int) {}});
-    for (int i = 0; i < pictureCount - 100; ++i)
+    for (int i = 0; i < servedPictures - 100; ++i)
       NetLoader::AbortNetLoadRequest(Thumbnail(i));
     app.Step();
     state.PauseTiming();

@@ -19,10 +19,10 @@ using namespace bench;
 
 namespace {
 
-using Clock = std::chrono::steady_clock;
+using SteadyClock = std::chrono::steady_clock;
 using Seconds = std::chrono::duration<double>;
 
-constexpr int side = 2048;
+constexpr int pictureSide = 2048;
 
 // A rich one keeps the colours of its lines and of its art.
 std::shared_ptr<const ImageData> MakeImage(int rooms, bool isRich = false)
@@ -34,7 +34,8 @@ std::shared_ptr<const ImageData> MakeImage(int rooms, bool isRich = false)
     if (isRich)
       wishes.lines = "tinted", wishes.paint = "png";
     const auto picture = pictures::MakeTestPicture(
-        {.rooms = rooms, .colours = std::min(rooms / 10, 300), .width = side, .height = side}, wishes);
+        {.rooms = rooms, .colours = std::min(rooms / 10, 300), .width = pictureSide, .height = pictureSide},
+        wishes);
     image = std::make_shared<ImageData>(*ImageDataParser::ToImageData(picture.file));
   }
   return image;
@@ -47,17 +48,17 @@ double DecodingTime()
     const std::string png = EncodePng(*DecodeImage(MakeImage(500)->imageBytes));
     double best = 1;
     for (int i = 0; i < 3; ++i) {
-      const auto start = Clock::now();
+      const auto start = SteadyClock::now();
       benchmark::DoNotOptimize(DecodeImage(png));
-      best = std::min(best, Seconds(Clock::now() - start).count());
+      best = std::min(best, Seconds(SteadyClock::now() - start).count());
     }
     return best;
   }();
   return time;
 }
 
-struct Game {
-  explicit Game(Drawing drawing = Drawing::None) : app({.drawing = drawing, .pixelScale = 0.5f})
+struct PaintGame {
+  explicit PaintGame(Drawing drawing = Drawing::None) : app({.drawing = drawing, .pixelScale = 0.5f})
   {
     RegisterModules();
     app.Start("Game");
@@ -82,39 +83,39 @@ struct Game {
   double DrawFrame()
   {
     workers::WaitUntilIdle();
-    const auto start = Clock::now();
+    const auto start = SteadyClock::now();
     app.Step();
     app.Screenshot();
-    return Seconds(Clock::now() - start).count();
+    return Seconds(SteadyClock::now() - start).count();
   }
 
   Application app;
 };
 
-void OpenPicture(benchmark::State& state)
+void OpenLargePicture(benchmark::State& state)
 {
-  Game game;
+  PaintGame game;
   MakeImage(int(state.range(0)));
   double best = 1;
   for (auto _ : state) {
-    const auto start = Clock::now();
+    const auto start = SteadyClock::now();
     game.Open(int(state.range(0)), [&] {
       game.app.Step();
       usleep(200);  // the workers do the rest
     });
-    best = std::min(best, Seconds(Clock::now() - start).count());
+    best = std::min(best, Seconds(SteadyClock::now() - start).count());
     state.PauseTiming();
     game.Controller().ResetPaint();
     state.ResumeTiming();
   }
   SetFigure(state, "times of decoding", best / DecodingTime(), state.range(0) > 500 ? 3 : 2);
 }
-BENCH(OpenPicture, 500ms)->Arg(500)->Arg(3000)->UseRealTime();
+BENCH(OpenLargePicture, 500ms)->Arg(500)->Arg(3000)->UseRealTime();
 
 // A touch that paints, and one that searches everything and finds nothing.
 void TouchRoom(benchmark::State& state)
 {
-  Game game;
+  PaintGame game;
   game.Open(3000);
   PaintController& controller = game.Controller();
   const auto groups = controller.GetCurrentPaintTextureData()->roomGroups;
@@ -146,7 +147,7 @@ double MemoryInUse()
 void MemoryOfPictures(benchmark::State& state)
 {
   const bool isRich = state.range(0);
-  Game game(Drawing::Headless);
+  PaintGame game(Drawing::Headless);
   const auto image = MakeImage(500, isRich);
   double most = 0;  // in use while a picture opens
   const auto open = [&] {
@@ -168,7 +169,7 @@ void MemoryOfPictures(benchmark::State& state)
     const double before = close();
     most = 0;
     const double opened = open();
-    const double pixels = side * side, budget = isRich ? 26 : 18;
+    const double pixels = pictureSide * pictureSide, budget = isRich ? 26 : 18;
     SetFigure(state, "bytes a pixel", (opened - before) / pixels, budget);
     SetFigure(state, "bytes a pixel while it opens", (most - before) / pixels, budget + 4);
     for (int i = 0; i < 3; ++i)
@@ -184,7 +185,7 @@ BENCH(MemoryOfPictures, 60s)->Arg(false)->Arg(true)->Iterations(1);
 // The longest frame of opening and of finishing, in ordinary frames of painting.
 void LongestFrames(benchmark::State& state)
 {
-  Game game(Drawing::Headless);
+  PaintGame game(Drawing::Headless);
   PaintController& controller = game.Controller();
   MakeImage(500);
   struct Listener : Tracked {

@@ -121,7 +121,7 @@ void PetInItsCorner(benchmark::State& state)
 }
 BENCH(PetInItsCorner, 60s)->Iterations(1);
 
-double OpenPicture(Application& app)
+double MeasureOpening(Application& app)
 {
   double best = 1e9;
   for (int round = 0; round < (IsBrief() ? 1 : 8); ++round) {
@@ -143,7 +143,7 @@ void OpenPictureWithPet(benchmark::State& state)
     double times[2];
     for (const bool showsPet : {false, true}) {
       PetOwner owner(showsPet);
-      times[showsPet] = OpenPicture(*owner.app);
+      times[showsPet] = MeasureOpening(*owner.app);
     }
     SetFigure(state, "times as long as without", times[1] / times[0], 1.05);
   }

@@ -9,8 +9,8 @@ using namespace bench;
 
 namespace {
 
-struct Game {
-  Game() { StartGame(app); }
+struct FinishGame {
+  FinishGame() { StartGame(app); }
   // The longest frame until then, and for a moment after it.
   double WaitFor(const char* window, float more = 1)
   {
@@ -31,7 +31,7 @@ struct Game {
 // From the last stroke over the finish screen with its replay to the gallery, then the large view.
 void FinishAPicture(benchmark::State& state)
 {
-  Game game;
+  FinishGame game;
   double finish = 0, home = 0, large = 0;
   for (auto _ : state) {
     PaintPicture(game.app, "mandala");

@@ -20,8 +20,8 @@ using namespace bench;
 
 namespace {
 
-struct Game {
-  Game()
+struct HelpGame {
+  HelpGame()
   {
     RegisterModules();
     HttpClient::SetTransport("helpdesk.vessa.test", std::make_shared<SampleTransport>(server));
@@ -56,7 +56,7 @@ double StepUntil(Application& app, const std::function<bool()>& condition)
 // A letter more among 500 questions, of which most fit.
 void SearchFiveHundredQuestions(benchmark::State& state)
 {
-  Game game;
+  HelpGame game;
   HttpClient::SetOffline(true);
   std::vector<FAQSingleSaveData> list = {{10000, "Category", "", {}}};
   for (int i = 1; i <= 500; ++i)
@@ -85,7 +85,7 @@ BENCH(SearchFiveHundredQuestions, 12ms);
 // From the touch on the button to the answer.
 void SendTwentyMegabytes(benchmark::State& state)
 {
-  Game game;
+  HelpGame game;
   LocalPhone::Current()->SetAnswer("SelectGallery", PhoneAnswer::Finished);
   double longest = 0;
   for (auto _ : state) {

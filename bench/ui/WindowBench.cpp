@@ -13,8 +13,8 @@ using namespace bench;
 namespace {
 
 // A game that has already shown some text.
-struct Game {
-  Game()
+struct WindowGame {
+  WindowGame()
   {
     RegisterModules();
     UIManager::Instance();
@@ -39,7 +39,7 @@ void FirstMessageBox(benchmark::State& state)
 {
   for (auto _ : state) {
     state.PauseTiming();
-    auto game = std::make_unique<Game>();
+    auto game = std::make_unique<WindowGame>();
     state.ResumeTiming();
     game->ShowBox();
     state.PauseTiming();
@@ -51,7 +51,7 @@ BENCH(FirstMessageBox, 8ms);
 
 void NextMessageBox(benchmark::State& state)
 {
-  Game game;
+  WindowGame game;
   game.ShowBox();
   for (auto _ : state) {
     MessageBox::Hide(false);
@@ -94,7 +94,7 @@ void ShowWithElements(int count)
 
 void FiveWindowsAtRest(benchmark::State& state)
 {
-  Game game;
+  WindowGame game;
   ShowWithElements<RestingWindow>(100);
   ShowWithElements<RestingWindow2>(100);
   ShowWithElements<RestingWindow3>(100);

@@ -13,12 +13,12 @@ using enum AchievementRewardType;
 namespace {
 
 // What each achievement is called, and what it asks for.
-struct Kind {
+struct KindTexts {
   AchievementRewardType type;
   const char* title;
   const char* content;
 };
-constexpr Kind kinds[] = {
+constexpr KindTexts kinds[] = {
     {SwitchColorRoom, "One Big Step", "Manually switch color 10 times"},
     {GatherHint, "Tech Adept", "Get 10 hints"},
     {UseHint, "Tech Master", "Use 15 hints"},
@@ -39,7 +39,7 @@ std::string GetText(const char* key)
   return DataHelper::GetLocalizationText(key);
 }
 
-std::string GetContent(const Kind& kind, const AchievementUIData& data, const std::string& className)
+std::string GetContent(const KindTexts& kind, const AchievementUIData& data, const std::string& className)
 {
   if (data.type == RepeatFinishPicture && !data.IsReached())
     return GetText("???");
@@ -84,7 +84,7 @@ AchievementUIData AchievementUIDataHelper::GetAchievementUIData(const Achievemen
     data.picName += "_" + className;
     className = DataHelper::GetLocalizationText(className);
   }
-  const Kind& kind = *std::ranges::find(kinds, info.type, &Kind::type);
+  const KindTexts& kind = *std::ranges::find(kinds, info.type, &KindTexts::type);
   data.title = Format(GetText(kind.title), className);
   data.content = GetContent(kind, data, className);
   if (data.IsReached() && !tier.date.empty())

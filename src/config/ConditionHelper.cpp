@@ -72,12 +72,12 @@ PlayerValue IfKnown(std::string text)
   return text.empty() ? PlayerValue() : PlayerValue(std::move(text));
 }
 
-struct Field {
+struct ConditionField {
   std::string_view name;
   unsigned uses;  // who knows it
   PlayerValue (*get)();
 };
-const Field fields[] = {
+const ConditionField fields[] = {
     {"finish_cnt", simple | hot, [] { return PlayerValue(DataHelper::GetAllFinishPicCount()); }},
     {"active_day", simple | hot, [] { return PlayerValue(int(GlobalData::activeDayCount)); }},
     {"u_colored_count", hot | ads, [] { return PlayerValue(DataHelper::GetAllFinishPicCount()); }},
@@ -90,14 +90,14 @@ const Field fields[] = {
     {"always_zero", 0, [] { return PlayerValue(0); }},
 };
 
-const Field* FindField(const std::string& name, ConditionUse use)
+const ConditionField* FindField(const std::string& name, ConditionUse use)
 {
   const auto found = std::ranges::find_if(
-      fields, [&](const Field& field) { return field.name == name && (field.uses & Bit(use)); });
+      fields, [&](const ConditionField& field) { return field.name == name && (field.uses & Bit(use)); });
   if (found != std::end(fields))
     return found;
   const char* const instead = GetHabits(use).unknownField;
-  return instead ? std::ranges::find(fields, std::string_view(instead), &Field::name) : nullptr;
+  return instead ? std::ranges::find(fields, std::string_view(instead), &ConditionField::name) : nullptr;
 }
 
 std::string ToLower(std::string text)
@@ -129,7 +129,7 @@ bool CompareText(const std::string& player, const ConditionData& rule, bool lowe
 
 bool Holds(const ConditionData& rule, ConditionUse use)
 {
-  const Field* const field = FindField(rule.field, use);
+  const ConditionField* const field = FindField(rule.field, use);
   if (!field)
     return false;
   const Habits& habits = GetHabits(use);

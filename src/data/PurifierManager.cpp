@@ -31,27 +31,27 @@ bool PurifierManager::CheckIfNeedCleanWhenPreloading()
 
 namespace {
 
-struct Download {
+struct DownloadedFile {
   std::string path;
   std::string picName;
   std::int64_t size = 0;
 };
-using Downloads = std::vector<Download>;
+using DownloadedFiles = std::vector<DownloadedFile>;
 
-struct Kind {
+struct FileKind {
   std::string folder;
   std::string beginning;  // of the name, before that of the picture
   std::string ending;
 };
-const std::vector<Kind> pictureFiles = {{"PicRaw/", "", ".npic"}, {"pAB/", "", ".aba"}};
-const std::vector<Kind> allFiles = {{"PicRaw/", "", ".npic"},      {"pAB/", "", ".aba"},
-                                    {"faAB/", "fa_line_", ".aba"}, {"faAB/", "fa_color_", ".aba"},
-                                    {"PicTex/", "", "_W.png"},     {"PicTex/", "", ".png"}};
+const std::vector<FileKind> pictureFiles = {{"PicRaw/", "", ".npic"}, {"pAB/", "", ".aba"}};
+const std::vector<FileKind> allFiles = {{"PicRaw/", "", ".npic"},      {"pAB/", "", ".aba"},
+                                        {"faAB/", "fa_line_", ".aba"}, {"faAB/", "fa_color_", ".aba"},
+                                        {"PicTex/", "", "_W.png"},     {"PicTex/", "", ".png"}};
 
 // On a worker.
-Downloads ListDownloads(const std::vector<Kind>& kinds)
+DownloadedFiles ListDownloads(const std::vector<FileKind>& kinds)
 {
-  Downloads files;
+  DownloadedFiles files;
   for (const auto& [folder, beginning, ending] : kinds) {
     for (const std::string& name : Files::List(folder, ending)) {
       if (!name.starts_with(beginning))
@@ -65,37 +65,37 @@ Downloads ListDownloads(const std::vector<Kind>& kinds)
 }
 
 // Painted thumbnails have names that no picture has, so they stay.
-bool IsOfFinished(const Download& file)
+bool IsOfFinished(const DownloadedFile& file)
 {
   return DataHelper::IsPictureHasFinished(file.picName) &&
          (!file.path.ends_with("_W.png") || DataHelper::IsWallpaperPic(file.picName));
 }
 
 // Once the disk is idle, without those that could not be deleted.
-std::int64_t CountDeleted(const Downloads& files)
+std::int64_t CountDeleted(const DownloadedFiles& files)
 {
   std::int64_t sum = 0;
-  for (const Download& file : files)
+  for (const DownloadedFile& file : files)
     sum += Files::Exists(file.path) ? 0 : file.size;
   return sum;
 }
 
 // A few files a frame.
-Routine Delete(const std::vector<Kind>* kinds, std::unordered_set<std::string> kept,
+Routine Delete(const std::vector<FileKind>* kinds, std::unordered_set<std::string> kept,
                std::function<void(std::int64_t bytes, const std::string& lastPath)> onProgress)
 {
   constexpr std::size_t filesInFrame = 150;
-  const auto found = std::make_shared<std::optional<Downloads>>();
+  const auto found = std::make_shared<std::optional<DownloadedFiles>>();
   Pool::Run(
       PurifierManager::Instance(), [kinds] { return ListDownloads(*kinds); },
-      [found](Downloads files) { *found = std::move(files); });
+      [found](DownloadedFiles files) { *found = std::move(files); });
   co_yield Until{[&found] { return found->has_value(); }};
-  Downloads files = std::move(**found);
+  DownloadedFiles files = std::move(**found);
   std::erase_if(files, [&](const auto& file) { return !IsOfFinished(file) || kept.contains(file.picName); });
   std::int64_t deleted = 0;
   for (std::size_t i = 0; i < files.size(); i += filesInFrame) {
-    const Downloads part(files.begin() + i, files.begin() + std::min(i + filesInFrame, files.size()));
-    for (const Download& file : part)
+    const DownloadedFiles part(files.begin() + i, files.begin() + std::min(i + filesInFrame, files.size()));
+    for (const DownloadedFile& file : part)
       Files::Delete(file.path);
     co_yield Until{&Files::IsIdle};
     deleted += CountDeleted(part);

@@ -12,7 +12,7 @@ namespace engine {
 static PerRun<GlyphAtlas> atlas;
 static unsigned version = 1;
 
-constexpr int side = 2048;
+constexpr int atlasSide = 2048;
 
 GlyphAtlas& GlyphAtlas::Get()
 {
@@ -20,8 +20,8 @@ GlyphAtlas& GlyphAtlas::Get()
 }
 
 GlyphAtlas::GlyphAtlas()
-    : m_texture(
-          std::make_shared<Texture>(side, side, PixelFormat::Alpha8, TextureOptions{.isPremultiplied = true}))
+    : m_texture(std::make_shared<Texture>(atlasSide, atlasSide, PixelFormat::Alpha8,
+                                          TextureOptions{.isPremultiplied = true}))
 {
 }
 
@@ -90,7 +90,8 @@ GlyphAtlas::Image GlyphAtlas::Draw(const Key& key)
   }
   m_texture->MarkChanged({place.x, place.y, size.x, size.y});
   return {
-      .uv = {float(place.x) / side, float(place.y) / side, float(size.x) / side, float(size.y) / side},
+      .uv = {float(place.x) / atlasSide, float(place.y) / atlasSide, float(size.x) / atlasSide,
+             float(size.y) / atlasSide},
       .offset = {float(face->glyph->bitmap_left - 1), float(face->glyph->bitmap_top - int(bitmap.rows) - 1)},
       .size = Vec2(size)};
 }
@@ -99,10 +100,10 @@ GlyphAtlas::Image GlyphAtlas::Draw(const Key& key)
 Vec2Int GlyphAtlas::Place(Vec2Int size)
 {
   for (Shelf& shelf : m_shelves) {
-    if (size.y <= shelf.height && size.y * 5 >= shelf.height * 4 && shelf.end + size.x <= side)
+    if (size.y <= shelf.height && size.y * 5 >= shelf.height * 4 && shelf.end + size.x <= atlasSide)
       return {std::exchange(shelf.end, shelf.end + size.x), shelf.y};
   }
-  if (m_top + size.y > side) {
+  if (m_top + size.y > atlasSide) {
     m_isFull = true;
     return {-1, -1};
   }

@@ -1,5 +1,6 @@
 #include "engine/HeadlessContext.h"
 
+#define EGL_NO_X11  // whose macros are everyday words
 #include <EGL/egl.h>
 #include <EGL/eglext.h>
 

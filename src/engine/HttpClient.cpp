@@ -60,7 +60,7 @@ void HttpCall::Abort()
 
 namespace {
 
-struct State {
+struct Client {
   std::vector<std::shared_ptr<HttpCall::State>> running;
   Routine watch;
   std::vector<std::pair<std::string, std::shared_ptr<HttpTransport>>> transports;
@@ -68,17 +68,17 @@ struct State {
   std::string certificates;
   bool isOffline = false;
 };
-PerRun<State> state;
+PerRun<Client> client;
 
 std::shared_ptr<HttpTransport> FindTransport(const std::string& host)
 {
-  for (std::size_t i = state->transports.size(); i-- > 0;) {
-    if (host.ends_with(state->transports[i].first))
-      return state->transports[i].second;
+  for (std::size_t i = client->transports.size(); i-- > 0;) {
+    if (host.ends_with(client->transports[i].first))
+      return client->transports[i].second;
   }
-  if (!state->network)
-    state->network = std::make_shared<CurlTransport>(state->certificates);
-  return state->network;
+  if (!client->network)
+    client->network = std::make_shared<CurlTransport>(client->certificates);
+  return client->network;
 }
 
 HttpAnswer Failed(HttpFailure failure)
@@ -150,7 +150,7 @@ void Step(HttpCall::State& call)
   const auto isOver = [now](double start, double limit) { return limit > 0 && now - start > limit; };
   if (call.isAborted || (call.isOwned && !call.owner))
     GiveUp(call, HttpFailure::Aborted);
-  else if (state->isOffline)
+  else if (client->isOffline)
     GiveUp(call, HttpFailure::NoNetwork);
   else if (call.transfer->isFinished && now >= call.startTime + call.transfer->arrivesAfter)
     TakeAnswer(call);
@@ -161,19 +161,19 @@ void Step(HttpCall::State& call)
 // By index, and only the present ones: callbacks send others.
 void StepAll()
 {
-  for (std::size_t i = 0, count = state->running.size(); i < count; ++i) {
-    const auto call = state->running[i];
+  for (std::size_t i = 0, count = client->running.size(); i < count; ++i) {
+    const auto call = client->running[i];
     Step(*call);
   }
-  std::erase_if(state->running, [](const auto& call) { return call->isDone; });
+  std::erase_if(client->running, [](const auto& call) { return call->isDone; });
 }
 
 Routine Watch()
 {
-  while (!state->running.empty()) {
+  while (!client->running.empty()) {
     co_yield Frames{1};
-    if (state->network && workers::AreAwaited())
-      state->network->WaitForNews();
+    if (client->network && workers::AreAwaited())
+      client->network->WaitForNews();
     StepAll();
   }
 }
@@ -190,39 +190,39 @@ HttpCall HttpClient::Send(Ref<const Tracked> owner, HttpRequest request,
   call->owner = std::move(owner);
   call->done = std::move(done);
   call->progress = std::move(progress);
-  if (!state->isOffline)
+  if (!client->isOffline)
     call->transport->Start(call->transfer);
-  state->running.push_back(call);
-  if (state->watch.IsDone())
-    state->watch = Watch().Start();
+  client->running.push_back(call);
+  if (client->watch.IsDone())
+    client->watch = Watch().Start();
   return HttpCall(call);
 }
 
 bool HttpClient::HasNetwork(const std::string& url)
 {
   const std::string host = HostOf(url);
-  return !state->isOffline && FindTransport(host)->HasNetwork(host);
+  return !client->isOffline && FindTransport(host)->HasNetwork(host);
 }
 
 void HttpClient::SetTransport(const std::string& hostEnding, std::shared_ptr<HttpTransport> transport)
 {
-  state->transports.emplace_back(hostEnding, std::move(transport));
+  client->transports.emplace_back(hostEnding, std::move(transport));
 }
 
 void HttpClient::Trust(const std::string& certificate)
 {
-  state->certificates += certificate + "\n";
-  state->network = nullptr;  // the next request begins with all of them
+  client->certificates += certificate + "\n";
+  client->network = nullptr;  // the next request begins with all of them
 }
 
 void HttpClient::SetOffline(bool offline)
 {
-  state->isOffline = offline;
+  client->isOffline = offline;
 }
 
 int HttpClient::CountRunning()
 {
-  return int(state->running.size());
+  return int(client->running.size());
 }
 
 }  // namespace engine

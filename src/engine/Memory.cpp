@@ -32,7 +32,7 @@ constexpr int readySize = 16 << 20;            // more than a window needs
 std::atomic<bool> isPlayed = false;
 thread_local bool collects = false;
 thread_local Block* collected = nullptr;
-std::atomic<std::size_t> waiting = 0;
+std::atomic<std::size_t> waitingBytes = 0;
 std::uintptr_t heapEnd = 0;  // up to there pages were fetched
 
 // While pages go back to the system, no thread gets new ones: so it happens in small steps.
@@ -52,7 +52,7 @@ void Free(Block* blocks)
     const std::size_t size = blocks->size;
     GiveBackPages(blocks, size);
     std::free(blocks);
-    waiting -= size;
+    waitingBytes -= size;
     blocks = next;
   }
 }
@@ -81,8 +81,8 @@ std::uintptr_t GetHeapEnd()
 [[maybe_unused]] static void Delete(void* memory, std::size_t size)
 {
   if (memory && size >= largeSize && isPlayed) {
-    if (collects && waiting + size <= mostWaiting) {
-      waiting += size;
+    if (collects && waitingBytes + size <= mostWaiting) {
+      waitingBytes += size;
       collected = new (memory) Block{collected, size};
       return;
     }

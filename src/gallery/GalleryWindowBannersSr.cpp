@@ -9,7 +9,7 @@
 
 namespace vessa {
 
-static constexpr float slideTime = 0.3f, repeatSpaceTime = 5;
+static constexpr float bannerSlideTime = 0.3f, repeatSpaceTime = 5;
 
 // What lies between 0 and the count, however far the ring has turned.
 static float Wrap(float place, int count)
@@ -66,7 +66,7 @@ void GalleryWindowBannersSr::SlideTo(int place)
   Choose(int(Wrap(float(place), GetCount())));
   m_slide.Kill();
   m_slideEnd = float(place);
-  m_slide = Tween(m_turned, float(place), slideTime, [this](float turned) { SetTurned(turned); });
+  m_slide = Tween(m_turned, float(place), bannerSlideTime, [this](float turned) { SetTurned(turned); });
   m_slide.OnComplete([this] { SetTurned(float(m_choosingIndex)); });
   WaitForNext();
 }

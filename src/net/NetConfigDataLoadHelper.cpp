@@ -19,13 +19,13 @@ using NetConfigDataLoadHelper::Answer;
 
 constexpr float waitBeforeRetry = 3;
 
-enum class List : std::int32_t { Gallery, Daily, Feature, SelectSet, Event };
+enum class ListKind : std::int32_t { Gallery, Daily, Feature, SelectSet, Event };
 
 // One request for a page.
-struct Loader {
+struct ListLoader {
   using Request = std::function<void(Answer)>;
 
-  List list;
+  ListKind list;
   int classId;
   Ref<const Tracked> owner;
   Request request;
@@ -33,22 +33,22 @@ struct Loader {
   bool canRetry = true;
   bool isFinish = false;
 };
-using LoaderPtr = std::shared_ptr<Loader>;
+using ListLoaderPtr = std::shared_ptr<ListLoader>;
 
-struct State : Tracked {
+struct LatestLoaders : Tracked {
   // The latest of each direction. Only these two try again.
-  LoaderPtr scrollUp;
-  LoaderPtr pullDown;
+  ListLoaderPtr scrollUp;
+  ListLoaderPtr pullDown;
 };
-PerRun<State> state;
+PerRun<LatestLoaders> latest;
 
-void Load(const LoaderPtr& loader)
+void Load(const ListLoaderPtr& loader)
 {
   loader->request([loader](NetLoadResponseType result) {
     const bool isNetworkBad =
         result == NetLoadResponseType::Timeout || result == NetLoadResponseType::NoNetwork;
     if (isNetworkBad && loader->canRetry && loader->owner) {
-      RoutineRunner::DelayDoAction(&*state, waitBeforeRetry, [loader] { Load(loader); });
+      RoutineRunner::DelayDoAction(&*latest, waitBeforeRetry, [loader] { Load(loader); });
       return;
     }
     loader->isFinish = true;
@@ -58,14 +58,14 @@ void Load(const LoaderPtr& loader)
   });
 }
 
-void GiveUp(LoaderPtr& current)
+void GiveUp(ListLoaderPtr& current)
 {
   if (current)
     current->canRetry = false;
   current = nullptr;
 }
 
-void Start(LoaderPtr& current, LoaderPtr loader)
+void Start(ListLoaderPtr& current, ListLoaderPtr loader)
 {
   if (current && (current->isFinish || current->list != loader->list || current->classId != loader->classId))
     GiveUp(current);
@@ -77,23 +77,24 @@ void Start(LoaderPtr& current, LoaderPtr loader)
 
 // Without the data set a request fails.
 template <class DataSet>
-LoaderPtr MakeLoader(List list, Ref<const Tracked> owner, Answer onFinish, void (DataSet::*load)(Answer))
+ListLoaderPtr MakeLoader(ListKind list, Ref<const Tracked> owner, Answer onFinish,
+                         void (DataSet::*load)(Answer))
 {
   const auto request = [load](Answer done) {
     if (DataSet* const dataSet = DataSet::Get())
       (dataSet->*load)(std::move(done));
     else
-      PostToMain(&*state, [done] { done(NetLoadResponseType::Failed); });
+      PostToMain(&*latest, [done] { done(NetLoadResponseType::Failed); });
   };
-  return std::make_shared<Loader>(list, 0, std::move(owner), request, std::move(onFinish));
+  return std::make_shared<ListLoader>(list, 0, std::move(owner), request, std::move(onFinish));
 }
 
-LoaderPtr MakeGalleryLoader(Ref<const Tracked> owner, int classId, const std::string& className,
-                            NetConfigDataLoadHelper::GalleryAnswer onFinish,
-                            void (*load)(int, const std::string&, NetPictureLoadManager::Answer))
+ListLoaderPtr MakeGalleryLoader(Ref<const Tracked> owner, int classId, const std::string& className,
+                                NetConfigDataLoadHelper::GalleryAnswer onFinish,
+                                void (*load)(int, const std::string&, NetPictureLoadManager::Answer))
 {
-  return std::make_shared<Loader>(
-      List::Gallery, classId, std::move(owner),
+  return std::make_shared<ListLoader>(
+      ListKind::Gallery, classId, std::move(owner),
       [=](Answer done) {
         load(classId, className, [done](NetLoadResponseType result, int) { done(result); });
       },
@@ -109,66 +110,72 @@ void NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(Ref<const Tracked
                                                                const std::string& className,
                                                                GalleryAnswer onFinish)
 {
-  Start(state->pullDown, MakeGalleryLoader(std::move(owner), classId, className, std::move(onFinish),
-                                           &NetPictureLoadManager::LoadPictureListByPullDown));
+  Start(latest->pullDown, MakeGalleryLoader(std::move(owner), classId, className, std::move(onFinish),
+                                            &NetPictureLoadManager::LoadPictureListByPullDown));
 }
 
 void NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(Ref<const Tracked> owner, int classId,
                                                                const std::string& className,
                                                                GalleryAnswer onFinish)
 {
-  Start(state->scrollUp, MakeGalleryLoader(std::move(owner), classId, className, std::move(onFinish),
-                                           &NetPictureLoadManager::LoadPictureListByScrollUp));
+  Start(latest->scrollUp, MakeGalleryLoader(std::move(owner), classId, className, std::move(onFinish),
+                                            &NetPictureLoadManager::LoadPictureListByScrollUp));
 }
 
 void NetConfigDataLoadHelper::LoadDailyPictureListByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
-  Start(state->pullDown, MakeLoader<NetDailyDataProxy>(List::Daily, std::move(owner), std::move(onFinish),
-                                                       &NetDailyDataProxy::LoadPictureListByPullDown));
+  Start(latest->pullDown,
+        MakeLoader<NetDailyDataProxy>(ListKind::Daily, std::move(owner), std::move(onFinish),
+                                      &NetDailyDataProxy::LoadPictureListByPullDown));
 }
 
 void NetConfigDataLoadHelper::LoadDailyPictureListByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
-  Start(state->scrollUp, MakeLoader<NetDailyDataProxy>(List::Daily, std::move(owner), std::move(onFinish),
-                                                       &NetDailyDataProxy::LoadPictureListByScrollUp));
+  Start(latest->scrollUp,
+        MakeLoader<NetDailyDataProxy>(ListKind::Daily, std::move(owner), std::move(onFinish),
+                                      &NetDailyDataProxy::LoadPictureListByScrollUp));
 }
 
 void NetConfigDataLoadHelper::LoadFeatureConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
-  Start(state->pullDown, MakeLoader<NetFeatureDataProxy>(List::Feature, std::move(owner), std::move(onFinish),
-                                                         &NetFeatureDataProxy::LoadConfigByPullDown));
+  Start(latest->pullDown,
+        MakeLoader<NetFeatureDataProxy>(ListKind::Feature, std::move(owner), std::move(onFinish),
+                                        &NetFeatureDataProxy::LoadConfigByPullDown));
 }
 
 void NetConfigDataLoadHelper::LoadFeatureConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
-  Start(state->scrollUp, MakeLoader<NetFeatureDataProxy>(List::Feature, std::move(owner), std::move(onFinish),
-                                                         &NetFeatureDataProxy::LoadConfigByScrollUp));
+  Start(latest->scrollUp,
+        MakeLoader<NetFeatureDataProxy>(ListKind::Feature, std::move(owner), std::move(onFinish),
+                                        &NetFeatureDataProxy::LoadConfigByScrollUp));
 }
 
 void NetConfigDataLoadHelper::LoadSelectSetConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
-  Start(state->pullDown,
-        MakeLoader<NetSelectSetDataProxy>(List::SelectSet, std::move(owner), std::move(onFinish),
+  Start(latest->pullDown,
+        MakeLoader<NetSelectSetDataProxy>(ListKind::SelectSet, std::move(owner), std::move(onFinish),
                                           &NetSelectSetDataProxy::LoadConfigByPullDown));
 }
 
 void NetConfigDataLoadHelper::LoadSelectSetConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
-  Start(state->scrollUp,
-        MakeLoader<NetSelectSetDataProxy>(List::SelectSet, std::move(owner), std::move(onFinish),
+  Start(latest->scrollUp,
+        MakeLoader<NetSelectSetDataProxy>(ListKind::SelectSet, std::move(owner), std::move(onFinish),
                                           &NetSelectSetDataProxy::LoadConfigByScrollUp));
 }
 
 void NetConfigDataLoadHelper::LoadEventConfigByPullDown(Ref<const Tracked> owner, Answer onFinish)
 {
-  Start(state->pullDown, MakeLoader<NetEventDataProxy>(List::Event, std::move(owner), std::move(onFinish),
-                                                       &NetEventDataProxy::LoadConfigByPullDown));
+  Start(latest->pullDown,
+        MakeLoader<NetEventDataProxy>(ListKind::Event, std::move(owner), std::move(onFinish),
+                                      &NetEventDataProxy::LoadConfigByPullDown));
 }
 
 void NetConfigDataLoadHelper::LoadEventConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish)
 {
-  Start(state->scrollUp, MakeLoader<NetEventDataProxy>(List::Event, std::move(owner), std::move(onFinish),
-                                                       &NetEventDataProxy::LoadConfigByScrollUp));
+  Start(latest->scrollUp,
+        MakeLoader<NetEventDataProxy>(ListKind::Event, std::move(owner), std::move(onFinish),
+                                      &NetEventDataProxy::LoadConfigByScrollUp));
 }
 
 void NetConfigDataLoadHelper::LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string& featureId,
@@ -195,8 +202,8 @@ void NetConfigDataLoadHelper::LoadMultiPicture(Ref<const Tracked> owner,
 
 void NetConfigDataLoadHelper::StopRetry()
 {
-  GiveUp(state->scrollUp);
-  GiveUp(state->pullDown);
+  GiveUp(latest->scrollUp);
+  GiveUp(latest->pullDown);
 }
 
 }  // namespace vessa

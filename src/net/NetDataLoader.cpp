@@ -24,11 +24,11 @@ namespace {
 
 constexpr double coolingTime = 300;
 
-struct State {
+struct CallRecord {
   std::unordered_map<std::string, double> coolingUntil;  // of the game clock, by method
   bool hasSentTime = false;                              // to the phone
 };
-PerRun<State> state;
+PerRun<CallRecord> callRecord;
 
 // What every answer is wrapped in.
 struct Envelope {
@@ -118,9 +118,9 @@ void Fail(const NetDataCall& call, NetLoadResponseType result, const Finish& onF
 void TellPhoneTime(std::int64_t utcMTime)
 {
   SDKManager* const phone = SDKManager::Instance();
-  if (!phone || state->hasSentTime)
+  if (!phone || callRecord->hasSentTime)
     return;
-  state->hasSentTime = true;
+  callRecord->hasSentTime = true;
   phone->SetTGATimestamp(utcMTime);
 }
 
@@ -144,7 +144,7 @@ void TakeEnvelope(Ref<const Tracked> owner, NetDataCall call, Envelope envelope,
                   const Finish& onFinish)
 {
   if (call.isNeedCheck && !HasData(envelope)) {
-    state->coolingUntil[call.method] = Clock::GameTime() + coolingTime;
+    callRecord->coolingUntil[call.method] = Clock::GameTime() + coolingTime;
     Fail(call, NetLoadResponseType::JsonDataError, onFinish);
     return;
   }
@@ -171,8 +171,8 @@ NetLoadResponseType FindObstacle(const NetDataCall& call, const NetUrl& url)
     return NetLoadResponseType::MethodIsNull;
   if (!HttpClient::HasNetwork(url.GetCurrentUrl()))
     return NetLoadResponseType::NoNetwork;
-  const auto cooling = state->coolingUntil.find(call.method);
-  const bool isCooling = cooling != state->coolingUntil.end() && Clock::GameTime() < cooling->second;
+  const auto cooling = callRecord->coolingUntil.find(call.method);
+  const bool isCooling = cooling != callRecord->coolingUntil.end() && Clock::GameTime() < cooling->second;
   return call.isNeedCheck && isCooling ? NetLoadResponseType::MethodIsCooling : NetLoadResponseType::None;
 }
 

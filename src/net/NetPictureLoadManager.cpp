@@ -16,7 +16,7 @@ namespace vessa {
 namespace {
 
 using Page = FinishLoadNetPictureDataListArgs;
-using NetPictureLoadManager::Answer;
+using PageAnswer = NetPictureLoadManager::Answer;
 
 constexpr int enoughPictures = 10;
 constexpr int mostPages = 100;
@@ -25,15 +25,15 @@ constexpr int mostPages = 100;
 struct ScrollUp {
   int classId;
   std::string className;
-  Answer onFinish;
+  PageAnswer onFinish;
   int answers = 0;
   int unfinished = 0;
 };
 
-struct State : Tracked {
+struct ScrollState : Tracked {
   bool isScrolling = false;
 };
-PerRun<State> state;
+PerRun<ScrollState> scrollState;
 
 int CountUnfinished(const Page& page)
 {
@@ -48,7 +48,7 @@ bool CanBeTooFew(const Page& page)
   return !page.isEnd && !page.picList.empty() && UIConfigHelper::GetHideColoredSwitch();
 }
 
-void Finish(const Answer& onFinish, NetLoadResponseType result, int classId, const Page* page)
+void FinishPage(const PageAnswer& onFinish, NetLoadResponseType result, int classId, const Page* page)
 {
   Log::Guard("A caller has not taken a page", [&] { onFinish(result, classId); });
   if (result == NetLoadResponseType::Success && page)
@@ -70,8 +70,8 @@ void TakeNextPage(const std::shared_ptr<ScrollUp>& load, NetLoadResponseType res
       Log::Warning(
           Format("分类{0}上滑加载内部执行次数达到上限{1}, 终止本次加载操作", load->className, mostPages));
   }
-  state->isScrolling = false;
-  Finish(load->onFinish, result, load->classId, page);
+  scrollState->isScrolling = false;
+  FinishPage(load->onFinish, result, load->classId, page);
 }
 
 void LoadNextPage(const std::shared_ptr<ScrollUp>& load)
@@ -82,13 +82,13 @@ void LoadNextPage(const std::shared_ptr<ScrollUp>& load)
 }
 
 // False: the caller has heard why.
-bool CanLoad(int classId, const Answer& onFinish)
+bool CanLoad(int classId, const PageAnswer& onFinish)
 {
   const bool hasCatalogue = NetPictureDataProxy::Get() != nullptr;
-  if (hasCatalogue && !state->isScrolling)
+  if (hasCatalogue && !scrollState->isScrolling)
     return true;
   const auto reason = hasCatalogue ? NetLoadResponseType::Loading : NetLoadResponseType::Failed;
-  PostToMain(&*state, [=] { onFinish(reason, classId); });
+  PostToMain(&*scrollState, [=] { onFinish(reason, classId); });
   return false;
 }
 
@@ -104,7 +104,7 @@ void NetPictureLoadManager::LoadPictureListByPullDown(int classId, const std::st
     if (isTooFew)
       LoadPictureListByScrollUp(classId, className, onFinish);
     else
-      Finish(onFinish, result, classId, page);
+      FinishPage(onFinish, result, classId, page);
   };
   NetPictureDataProxy::Get()->LoadPictureListByPullDown(classId, UIConfigHelper::GetHideColoredSwitch(),
                                                         take);
@@ -115,7 +115,7 @@ void NetPictureLoadManager::LoadPictureListByScrollUp(int classId, const std::st
 {
   if (!CanLoad(classId, onFinish))
     return;
-  state->isScrolling = true;
+  scrollState->isScrolling = true;
   LoadNextPage(std::make_shared<ScrollUp>(classId, className, std::move(onFinish)));
 }
 

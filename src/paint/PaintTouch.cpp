@@ -13,7 +13,7 @@
 
 namespace vessa {
 
-using Result = PaintCheckResult::Result;
+using CheckResult = PaintCheckResult::Result;
 
 static constexpr float designWidth = 1080;
 static constexpr int ringStep = 3, randomTries = 70;
@@ -28,7 +28,7 @@ void PaintController::OnPressUp(const Vec2& screenPos)
   const bool isLocked = m_onlyCanClickRoomID != -1 && !IsAutoSelectRoom();
   if (click.room && isLocked && m_onlyCanClickRoomID != click.room->roomID)
     return;
-  if (click.result == Result::Success && IsAutoSelectRoom())
+  if (click.result == CheckResult::Success && IsAutoSelectRoom())
     ++PaintSetting::Get().currentGameClickPaintCount;
   std::vector<Room*> rooms;
   if (m_paintMode != PaintMode::Normal && click.room)
@@ -38,7 +38,7 @@ void PaintController::OnPressUp(const Vec2& screenPos)
   PaintOptions options = byPlayer;
   options.tween = CanTween();
   PaintRooms(rooms, click, options);
-  if (click.result == Result::Success && m_paintMode == PaintMode::PaintAllGroupOnce)
+  if (click.result == CheckResult::Success && m_paintMode == PaintMode::PaintAllGroupOnce)
     m_paintMode = PaintMode::Normal;
 }
 
@@ -94,13 +94,13 @@ PaintCheckResult PaintController::CheckPaintRoom(int gx, int gy) const
   if (room && room->groupID == -1)
     room = nullptr;  // nobody ever paints it
   if (m_selectedGroupID == -1 && !IsAutoSelectRoom())
-    return {room, gx, gy, Result::NoSelectedGroup};
+    return {room, gx, gy, CheckResult::NoSelectedGroup};
   if (!room)
-    return {nullptr, gx, gy, Result::NotFindRoom};
+    return {nullptr, gx, gy, CheckResult::NotFindRoom};
   if (m_runtimeData->IsPainted(room->roomID))
-    return {room, gx, gy, Result::AlreadyPaint};
+    return {room, gx, gy, CheckResult::AlreadyPaint};
   const bool isMeant = IsAutoSelectRoom() || room->groupID == m_selectedGroupID;
-  return {room, gx, gy, isMeant ? Result::Success : Result::WrongColor};
+  return {room, gx, gy, isMeant ? CheckResult::Success : CheckResult::WrongColor};
 }
 
 // The click tells where the colour spreads from and what listeners hear; one room is painted at the touched
@@ -110,16 +110,16 @@ void PaintController::PaintRooms(const std::vector<Room*>& rooms, const PaintChe
 {
   if (!m_data)
     return Log::Error("PaintController : PaintRoom(): can't paint room, because m_PaintTextureData is null!");
-  if (click.result < Result::AlreadyPaint) {
+  if (click.result < CheckResult::AlreadyPaint) {
     using FailedType = PaintRoomHitFailedArgs::FailedType;
     return GameResponse::Paint::onPaintRoomHitFailed.Raise({FailedType(click.result)});
   }
   const PaintParamsInfo params{.triggeredWorldPos = GridPosToWorldPos(click.gx, click.gy),
                                .triggeredScreenPos = GridPosToScreenPos(click.gx, click.gy),
                                .isPaintAllGroup = m_paintMode != PaintMode::Normal};
-  if (click.result != Result::Success) {
-    const auto result =
-        click.result == Result::AlreadyPaint ? PaintResultType::AlreadyPaint : PaintResultType::WrongColor;
+  if (click.result != CheckResult::Success) {
+    const auto result = click.result == CheckResult::AlreadyPaint ? PaintResultType::AlreadyPaint
+                                                                  : PaintResultType::WrongColor;
     return m_runtimeData->OnPaintRoom(*click.room, result, params, options.callEvent);
   }
 
@@ -191,7 +191,7 @@ std::vector<Room*> PaintController::GetRemainRoomsInGroup(int groupID) const
 
 static PaintCheckResult AtCentre(Room& room, const GridCoreData& grid)
 {
-  return {&room, grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid), Result::Success};
+  return {&room, grid.GetGX(room.centerGrid), grid.GetGY(room.centerGrid), CheckResult::Success};
 }
 
 bool PaintController::PaintRoomGroup(int groupID, bool playBucketEffect, Vec3 startWorldPos)

@@ -12,7 +12,7 @@ namespace vessa {
 
 using Arguments = NativeArguments;
 
-static PhoneAnswer ReadAnswer(std::string_view name)
+static PhoneAnswer ReadPhoneAnswer(std::string_view name)
 {
   static const std::map<std::string_view, PhoneAnswer> answers = {{"", PhoneAnswer::Finished},
                                                                   {"failed", PhoneAnswer::Failed},
@@ -33,7 +33,7 @@ static std::optional<PhoneAnswer> FindAd(std::string_view kind)
   for (const std::string_view entry : ParseHelper::Split(ads, ',')) {
     const auto words = ParseHelper::Split(entry, '=');
     if (ParseHelper::Trim(words[0]) == kind)
-      return ReadAnswer(words.size() > 1 ? ParseHelper::Trim(words[1]) : "");
+      return ReadPhoneAnswer(words.size() > 1 ? ParseHelper::Trim(words[1]) : "");
   }
   return {};
 }

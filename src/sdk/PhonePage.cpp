@@ -48,7 +48,7 @@ void PhonePage::Step()
 {
   const double now = Clock::RealTime();
   if (SceneObject* const left = m_object ? m_object->Find("seconds") : nullptr)
-    left->Get<Text>()->SetText(std::to_string(int(std::ceil(std::max(0.0, m_end - now)))));
+    left->Get<engine::Text>()->SetText(std::to_string(int(std::ceil(std::max(0.0, m_end - now)))));
   if (m_film && !Log::Guard("The film on the phone's page ends", [&] { PlayFilm(now - m_start); }))
     m_film = nullptr;
 }

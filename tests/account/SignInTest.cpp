@@ -13,10 +13,10 @@ using namespace vessa;
 
 namespace {
 
-struct Folder {
+struct PlayerFolder {
   LastingFolder folder;
 };
-struct SignIn : testing::Test, SharedAccounts, Folder, Device {
+struct SignIn : testing::Test, SharedAccounts, PlayerFolder, Device {
   SignIn() : Device(folder) {}
 
   void Show(const std::string& window)

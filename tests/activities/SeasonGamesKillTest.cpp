@@ -17,7 +17,7 @@ using namespace vessa;
 
 namespace {
 
-constexpr int rounds = 400;
+constexpr int roundsOfGames = 400;
 
 std::string GetPicture(int round)
 {
@@ -47,7 +47,7 @@ struct Packets : Stored<ActivityMemoryData_SeasonFlip> {
     SeasonFlipConfig_Server config;
     config.normalLevelConfig.assign(8, {.reward = RewardType_SeasonFlip::Hint, .para_int = 1, .weight = 100});
     config.endlessLevelConfig = config.normalLevelConfig;
-    for (int i = 0; i < rounds; ++i)
+    for (int i = 0; i < roundsOfGames; ++i)
       config.normalLevelPicConfig.push_back(GetPicture(i));
     return ToJson(config);
   }
@@ -130,7 +130,7 @@ TEST(SeasonGamesKill, EachTokenPaysOnce)
       const Packets packets;
       const SaveData_SeasonFlip& save = packets.save;
       int pictures = 0;
-      for (int round = 0; round < rounds; ++round) {
+      for (int round = 0; round < roundsOfGames; ++round) {
         const bool isWon = DataHelper::IsPicInBonusList(GetPicture(round));
         pictures += isWon ? 1 : 0;
         EXPECT_EQ(isWon,

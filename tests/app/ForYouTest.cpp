@@ -19,8 +19,8 @@ namespace {
 constexpr int forYou = 1000;
 
 // The second day of a player.
-struct ForYou : testing::Test {
-  ForYou()
+struct ForYouList : testing::Test {
+  ForYouList()
   {
     GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, false);
     GlobalData::activeDayCount = 2;
@@ -78,7 +78,7 @@ struct ForYou : testing::Test {
 
 }  // namespace
 
-TEST_F(ForYou, BeginsWithWhatThePlayerHasChosen)
+TEST_F(ForYouList, BeginsWithWhatThePlayerHasChosen)
 {
   ShowGalleryAgain();
   ASSERT_TRUE(IsAsked());
@@ -116,7 +116,7 @@ TEST_F(ForYou, BeginsWithWhatThePlayerHasChosen)
   EXPECT_FALSE(IsAsked()) << "twice";
 }
 
-TEST_F(ForYou, AsksOnceAndNotOnTheFirstDay)
+TEST_F(ForYouList, AsksOnceAndNotOnTheFirstDay)
 {
   GlobalData::activeDayCount = 1;
   ShowGalleryAgain();
@@ -132,7 +132,7 @@ TEST_F(ForYou, AsksOnceAndNotOnTheFirstDay)
 }
 
 // How to see more of them is shown to players who wait at the upper end of a new list.
-TEST_F(ForYou, SaysThatThereIsMore)
+TEST_F(ForYouList, SaysThatThereIsMore)
 {
   constexpr char guide[] = "Guide_GalleryDragUp";
   GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);

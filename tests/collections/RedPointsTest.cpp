@@ -12,7 +12,7 @@ using namespace vessa;
 
 namespace {
 
-std::string MakeFeature(const std::string& id, const std::string& day)
+std::string MakeDatedFeature(const std::string& id, const std::string& day)
 {
   return R"({"featureId":")" + id + R"(","titleKey":"T","listPicPath":"","detailPicPath":"","unlockDate":")" +
          day + R"(","featureLength":1,)" + R"("pics":["picture:picture1"]})";
@@ -106,19 +106,19 @@ INSTANTIATE_TEST_SUITE_P(
     , RedPoints,
     testing::Values(Row{"New",
                         R"({"event_test":"Collection,Selected,News","selected_test":"B"})",
-                        {MakeFeature("new", "today")},
+                        {MakeDatedFeature("new", "today")},
                         {MakeSet("new", false, "today")},
                         {MakeNews(1)},
                         "FSN"},
                     Row{"Old",
                         R"({"event_test":"Collection,Selected,News","selected_test":"B"})",
-                        {MakeFeature("old", "today-1")},
+                        {MakeDatedFeature("old", "today-1")},
                         {MakeSet("old", false, "today-1"), MakeSet("big", true, "today")},
                         {},
                         ""},
                     Row{"OneList",
                         "{}",
-                        {MakeFeature("new", "today")},
+                        {MakeDatedFeature("new", "today")},
                         {MakeSet("new", false, "today")},
                         {MakeNews(1)},
                         "N"},

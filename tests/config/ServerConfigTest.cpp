@@ -32,7 +32,7 @@ protected:
 };
 
 template <class T>
-std::string Text(const T& value)
+std::string TextOf(const T& value)
 {
   if constexpr (std::is_same_v<T, std::string>)
     return value;
@@ -41,7 +41,7 @@ std::string Text(const T& value)
   else
     return std::to_string(int(value));
 }
-std::string Text(const std::vector<int>& values)
+std::string TextOf(const std::vector<int>& values)
 {
   return ToJson(values);
 }
@@ -53,7 +53,7 @@ TEST_F(ServerConfigTest, EachRuleReadsItsValues)
     std::string (*get)();
     std::vector<std::pair<std::string, std::string>> results;  // the first: without a value
   };
-#define GET(...) [] { return Text(__VA_ARGS__); }
+#define GET(...) [] { return TextOf(__VA_ARGS__); }
   const Case cases[] = {
       {"pre_load", GET(GetPreloadABTest()), {{"", "false"}, {"B", "true"}, {"b", "false"}, {"A", "false"}}},
       {"activity_open_test", GET(IsOpenEasterActivity()), {{"", "true"}, {"B", "false"}, {"b", "true"}}},

@@ -31,13 +31,13 @@
 
 using namespace vessa;
 using LoadOutcome = LoadResultType;
-using From = ImageDataLoadType;
+using PictureFrom = ImageDataLoadType;
 
 namespace {
 
 // The game with the first pages of the catalogue, and the server behind it.
-struct Game : Tracked {
-  explicit Game(std::shared_ptr<SampleServer> behind = MakeServer(), const std::string& folder = {})
+struct LoadingGame : Tracked {
+  explicit LoadingGame(std::shared_ptr<SampleServer> behind = MakeServer(), const std::string& folder = {})
       : server(std::move(behind)), app({.dataFolder = folder})
   {
     StartServedGame(app, server);
@@ -60,7 +60,7 @@ struct Game : Tracked {
     HeldImageData data;
     HeldTexture texture;
   };
-  std::shared_ptr<Answer> Ask(const std::string& name, From type)
+  std::shared_ptr<Answer> Ask(const std::string& name, PictureFrom type)
   {
     const auto answer = std::make_shared<Answer>();
     DataManager::LoadImageData(this, name, LoadPriority::Immediate, type,
@@ -105,7 +105,7 @@ struct Game : Tracked {
   std::vector<std::string> names;  // of pictures that only the server has
 };
 
-struct PictureLoadingTest : testing::Test, Game {};
+struct PictureLoadingTest : testing::Test, LoadingGame {};
 
 // The server tells that it has other files than those that were loaded.
 void ChangeOnServer(const std::string& name)
@@ -139,11 +139,12 @@ TEST_F(PictureLoadingTest, APictureFileComesFromWhereItIsCurrent)
   std::size_t next = 0;
   for (const auto& [state, title] : states) {
     std::string found;
-    for (const From type : {From::CheckUpdate, From::NeedUpdate, From::NoNeedUpdate, From::LocalOnly}) {
+    for (const PictureFrom type : {PictureFrom::CheckUpdate, PictureFrom::NeedUpdate,
+                                   PictureFrom::NoNeedUpdate, PictureFrom::LocalOnly}) {
       const std::string name = state == State::BuiltIn ? "cottage" : names.at(next++);
       const std::string path = PathDefine::GetDownloadedImageDataPath(name);
       auto before =
-          state == State::Missing || state == State::BuiltIn ? nullptr : Ask(name, From::CheckUpdate);
+          state == State::Missing || state == State::BuiltIn ? nullptr : Ask(name, PictureFrom::CheckUpdate);
       if (before) {
         ASSERT_EQ(Wait(before), LoadOutcome::Success) << name;
       }
@@ -168,19 +169,19 @@ TEST_F(PictureLoadingTest, APictureFileComesFromWhereItIsCurrent)
 TEST_F(PictureLoadingTest, AnOlderCopyServesWhereTheServerCantBeReached)
 {
   const std::string name = names[0];
-  ASSERT_EQ(Wait(Ask(name, From::CheckUpdate)), LoadOutcome::Success);
+  ASSERT_EQ(Wait(Ask(name, PictureFrom::CheckUpdate)), LoadOutcome::Success);
   ASSERT_EQ(Wait(Ask({.picNameID = name})), LoadOutcome::Success);
   app.Step(3);  // the cache lets them go
   ChangeOnServer(name);
   server->AddFault({.path = name, .refuses = true});
-  EXPECT_EQ(Wait(Ask(name, From::CheckUpdate)), LoadOutcome::Success);
+  EXPECT_EQ(Wait(Ask(name, PictureFrom::CheckUpdate)), LoadOutcome::Success);
   EXPECT_EQ(Wait(Ask({.picNameID = name})), LoadOutcome::Success);
   Files::Delete(PathDefine::GetDownloadedImageDataPath(name));
   app.Step(3);
-  EXPECT_NE(Wait(Ask(name, From::CheckUpdate)), LoadOutcome::Success);
+  EXPECT_NE(Wait(Ask(name, PictureFrom::CheckUpdate)), LoadOutcome::Success);
   server->ClearFaults();
   CountDownloads();
-  EXPECT_EQ(Wait(Ask(name, From::CheckUpdate)), LoadOutcome::Success);
+  EXPECT_EQ(Wait(Ask(name, PictureFrom::CheckUpdate)), LoadOutcome::Success);
   EXPECT_EQ(Wait(Ask({.picNameID = name})), LoadOutcome::Success);
   EXPECT_EQ(CountDownloads(), 2) << "the newer ones come as soon as they can";
 }
@@ -188,7 +189,8 @@ TEST_F(PictureLoadingTest, AnOlderCopyServesWhereTheServerCantBeReached)
 TEST_F(PictureLoadingTest, TwoCallersShareOneDownload)
 {
   CountDownloads();
-  const auto first = Ask(names[0], From::CheckUpdate), second = Ask(names[0], From::CheckUpdate);
+  const auto first = Ask(names[0], PictureFrom::CheckUpdate),
+             second = Ask(names[0], PictureFrom::CheckUpdate);
   EXPECT_EQ(Wait(first), LoadOutcome::Success);
   EXPECT_EQ(Wait(second), LoadOutcome::Success);
   EXPECT_EQ(first->data->imageData, second->data->imageData);
@@ -199,21 +201,21 @@ TEST_F(PictureLoadingTest, ACutDownloadIsNeverStored)
 {
   const std::string path = PathDefine::GetDownloadedImageDataPath(names[0]);
   server->AddFault({.path = ".npic", .cutAfter = 1000});
-  EXPECT_NE(Wait(Ask(names[0], From::CheckUpdate)), LoadOutcome::Success);
+  EXPECT_NE(Wait(Ask(names[0], PictureFrom::CheckUpdate)), LoadOutcome::Success);
   EXPECT_FALSE(Files::Exists(path));
   server->ClearFaults();
   server->AddFault({.path = ".npic", .body = "something else"});
-  EXPECT_EQ(Wait(Ask(names[0], From::CheckUpdate)), LoadOutcome::Failed_Damaged);
+  EXPECT_EQ(Wait(Ask(names[0], PictureFrom::CheckUpdate)), LoadOutcome::Failed_Damaged);
   EXPECT_FALSE(Files::Exists(path));
   server->ClearFaults();
-  EXPECT_EQ(Wait(Ask(names[0], From::CheckUpdate)), LoadOutcome::Success);
+  EXPECT_EQ(Wait(Ask(names[0], PictureFrom::CheckUpdate)), LoadOutcome::Success);
   EXPECT_TRUE(Files::Exists(path));
 }
 
 TEST_F(PictureLoadingTest, AnAbortedDownloadAnswers)
 {
   server->AddFault({.path = ".npic", .delay = std::numeric_limits<double>::infinity()});
-  const auto answer = Ask(names[0], From::CheckUpdate);
+  const auto answer = Ask(names[0], PictureFrom::CheckUpdate);
   app.Step(0.2f);
   DataManager::AbortImageDataLoading(names[0], true);
   EXPECT_EQ(Wait(answer), LoadOutcome::Failed_NetLoadingAbort);
@@ -266,7 +268,7 @@ TEST_F(PictureLoadingTest, NamesThatLeadOutOfTheFolderAreUnknownPictures)
                             PicTextureType::NoPaint_High, PicTextureType::NetImageIcon})
       EXPECT_EQ(Wait(Ask({.picNameID = name, .type = type, .recoverFromNetIfNotExist = true})),
                 LoadOutcome::Failed);
-    EXPECT_EQ(Wait(Ask(name, From::NeedUpdate)), LoadOutcome::Failed);
+    EXPECT_EQ(Wait(Ask(name, PictureFrom::NeedUpdate)), LoadOutcome::Failed);
   }
 }
 
@@ -331,19 +333,19 @@ TEST_F(PictureLoadingTest, ARepairedPictureIsSeenWhereverItWasInItsSize)
 
 TEST(ChangedPictures, OnlyTheyAreLoadedAgainInTheNextRun)
 {
-  const auto server = Game::MakeServer();
+  const auto server = LoadingGame::MakeServer();
   const LastingFolder folder;
   std::string changedFile;
   const auto loadAll = [&] {
-    Game game(server, folder.path);
+    LoadingGame game(server, folder.path);
     game.CountDownloads();
-    std::vector<std::shared_ptr<Game::Answer>> answers;
+    std::vector<std::shared_ptr<LoadingGame::Answer>> answers;
     for (int i = 0; i < 40; ++i)
       answers.push_back(game.Ask({.picNameID = game.names.at(i)}));
     for (const auto& answer : answers)
       EXPECT_EQ(game.Wait(answer), LoadOutcome::Success);
-    EXPECT_EQ(game.Wait(game.Ask(game.names[0], From::CheckUpdate)), LoadOutcome::Success);
-    EXPECT_EQ(game.Wait(game.Ask(game.names[1], From::CheckUpdate)), LoadOutcome::Success);
+    EXPECT_EQ(game.Wait(game.Ask(game.names[0], PictureFrom::CheckUpdate)), LoadOutcome::Success);
+    EXPECT_EQ(game.Wait(game.Ask(game.names[1], PictureFrom::CheckUpdate)), LoadOutcome::Success);
     DataSaver::Instance()->SaveData();
     changedFile = NetAssetDataProxy::Get()->GetPicAssetConfig(game.names[0])->npicUrl;
     return game.CountDownloads();

@@ -16,8 +16,8 @@
 namespace engine {
 
 namespace fs = std::filesystem;
-using Step = RecordedDisk::Step;
-using Kind = Step::Kind;
+using DiskStep = RecordedDisk::Step;
+using Kind = DiskStep::Kind;
 
 // Files and folders, each as it is now and as it is after a power cut.
 struct DiskNode {
@@ -51,7 +51,7 @@ public:
   explicit DiskTree(Node root) : m_root(std::move(root)) {}
   explicit DiskTree(const DiskTree& original) : m_root(Copy(original.m_root)) {}
 
-  void Do(const Step& step)
+  void Do(const DiskStep& step)
   {
     DiskNode* const folder = Find(fs::path(step.path).parent_path());
     const std::string name = fs::path(step.path).filename();
@@ -150,7 +150,7 @@ namespace {
 struct Recording {
   std::recursive_mutex mutex;
   std::string folder;  // with a slash behind it
-  std::vector<Step> steps;
+  std::vector<DiskStep> steps;
   std::map<int, int> files;            // descriptors of open files, as numbers of the record
   std::map<int, std::string> folders;  // and of folders
   int lastFile = 0;
@@ -183,8 +183,8 @@ Function* FindReal(const char* name, Function*)
 
 // Makes the call, and notes the step if it has worked.
 template <class Call>
-int Record(std::optional<Step> (*describe)(const std::string&, const std::string&), int at, const char* path,
-           int atTarget, const char* target, Call call)
+int RecordStep(std::optional<DiskStep> (*describe)(const std::string&, const std::string&), int at,
+               const char* path, int atTarget, const char* target, Call call)
 {
   const std::lock_guard lock(GetRecording().mutex);
   const int result = call();
@@ -289,44 +289,44 @@ int rename(const char* from, const char* to) noexcept
 {
   static const auto real = FindReal("rename", &rename);
   const auto describe = [](const std::string& path, const std::string& target) {
-    return std::optional(Step{.kind = Kind::Rename, .path = path, .to = target});
+    return std::optional(DiskStep{.kind = Kind::Rename, .path = path, .to = target});
   };
-  return Record(describe, AT_FDCWD, from, AT_FDCWD, to, [&] { return real(from, to); });
+  return RecordStep(describe, AT_FDCWD, from, AT_FDCWD, to, [&] { return real(from, to); });
 }
 
 int renameat2(int fromAt, const char* from, int toAt, const char* to, unsigned flags) noexcept
 {
   static const auto real = FindReal("renameat2", &renameat2);
   const auto describe = [](const std::string& path, const std::string& target) {
-    return std::optional(Step{.kind = Kind::Exchange, .path = path, .to = target});
+    return std::optional(DiskStep{.kind = Kind::Exchange, .path = path, .to = target});
   };
-  return Record(describe, fromAt, from, toAt, to, [&] { return real(fromAt, from, toAt, to, flags); });
+  return RecordStep(describe, fromAt, from, toAt, to, [&] { return real(fromAt, from, toAt, to, flags); });
 }
 
-static std::optional<Step> DescribeRemoval(const std::string& path, const std::string&)
+static std::optional<DiskStep> DescribeRemoval(const std::string& path, const std::string&)
 {
-  return Step{.kind = Kind::Remove, .path = path};
+  return DiskStep{.kind = Kind::Remove, .path = path};
 }
 
 int unlink(const char* path) noexcept
 {
   static const auto real = FindReal("unlink", &unlink);
-  return Record(&DescribeRemoval, AT_FDCWD, path, 0, nullptr, [&] { return real(path); });
+  return RecordStep(&DescribeRemoval, AT_FDCWD, path, 0, nullptr, [&] { return real(path); });
 }
 
 int unlinkat(int at, const char* path, int flags) noexcept
 {
   static const auto real = FindReal("unlinkat", &unlinkat);
-  return Record(&DescribeRemoval, at, path, 0, nullptr, [&] { return real(at, path, flags); });
+  return RecordStep(&DescribeRemoval, at, path, 0, nullptr, [&] { return real(at, path, flags); });
 }
 
 int mkdir(const char* path, mode_t mode) noexcept
 {
   static const auto real = FindReal("mkdir", &mkdir);
   const auto describe = [](const std::string& made, const std::string&) {
-    return std::optional(Step{.kind = Kind::MakeFolder, .path = made});
+    return std::optional(DiskStep{.kind = Kind::MakeFolder, .path = made});
   };
-  return Record(describe, AT_FDCWD, path, 0, nullptr, [&] { return real(path, mode); });
+  return RecordStep(describe, AT_FDCWD, path, 0, nullptr, [&] { return real(path, mode); });
 }
 
 }  // extern "C"

@@ -9,7 +9,7 @@ using namespace vessa;
 
 namespace {
 
-struct Listener : Tracked {
+struct HubListener : Tracked {
   void OnSecond() { ++seconds; }
   void OnPicture(const PictureItemClickArgs& args) { touched = args.picName; }
   void OnActivity(const GameEventArgs::CommonActivity_CheckToOpenMainWindow_& request)
@@ -26,13 +26,13 @@ struct Listener : Tracked {
 
 TEST(Hubs, CarryTheirRecordsToLivingListeners)
 {
-  Listener listener;
+  HubListener listener;
   {
-    Listener dead;
-    GameResponse::Common::onSecondTick.Subscribe(&dead, &Listener::OnSecond);
+    HubListener dead;
+    GameResponse::Common::onSecondTick.Subscribe(&dead, &HubListener::OnSecond);
   }
-  GameResponse::Common::onSecondTick.Subscribe(&listener, &Listener::OnSecond);
-  UIBridge::onPictureItemClick.Subscribe(&listener, &Listener::OnPicture);
+  GameResponse::Common::onSecondTick.Subscribe(&listener, &HubListener::OnSecond);
+  UIBridge::onPictureItemClick.Subscribe(&listener, &HubListener::OnPicture);
   GameResponse::Common::onSecondTick.Raise();
   UIBridge::onPictureItemClick.Raise({.picName = "castle"});
   EXPECT_EQ(listener.seconds, 1);
@@ -51,18 +51,18 @@ TEST(Hubs, NewRecordsStandForTheUsualCase)
 TEST(GameEvents, AreReachedByTheirNumbers)
 {
   Application app;
-  Listener listener;
+  HubListener listener;
   AppEventManager::SendEvent(AppEventType::Tick_Second);
-  AppEventManager::DeleteEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
-  AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
-  AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
-  AppEventManager::DeleteEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
+  AppEventManager::DeleteEvent(&listener, AppEventType::Tick_Second, &HubListener::OnTick);
+  AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &HubListener::OnTick);
+  AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &HubListener::OnTick);
+  AppEventManager::DeleteEvent(&listener, AppEventType::Tick_Second, &HubListener::OnTick);
   AppEventManager::SendEvent(AppEventType::Tick_Second);
   GameEventManager::SendEvent(GameEventType(AppEventType::Tick_Second));
   EXPECT_EQ(listener.ticks, 1);
 
   constexpr auto open = GameEventType::CommonActivity_CheckToOpenMainWindow_;
-  GameEventManager::RegistEvent(&listener, open, &Listener::OnActivity);
+  GameEventManager::RegistEvent(&listener, open, &HubListener::OnActivity);
   GameEventManager::SendEvent(open, GameEventArgs::CommonActivity_CheckToOpenMainWindow_{7});
   EXPECT_EQ(listener.activity, 7);
   GameEventManager::SendEvent(open, std::string("no activity"));
@@ -72,7 +72,7 @@ TEST(GameEvents, AreReachedByTheirNumbers)
   AppEventManager::ClearAllHandlers(AppEventType::Tick_Second);
   AppEventManager::SendEvent(AppEventType::Tick_Second);
   EXPECT_EQ(listener.ticks, 1);
-  AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
+  AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &HubListener::OnTick);
   AppEventManager::SendEvent(AppEventType::Tick_Second);
   EXPECT_EQ(listener.ticks, 2);
 }
@@ -80,27 +80,27 @@ TEST(GameEvents, AreReachedByTheirNumbers)
 TEST(GameEvents, AreReachedByTheirChannels)
 {
   Application app;
-  Listener listener;
+  HubListener listener;
   CEventManagerCtrl& channels = *CEventManagerCtrl::Instance();
   const int second = int(AppEventType::Tick_Second);
-  channels.RegistEvent(EventManagerType::App, &listener, second, &Listener::OnTick);
+  channels.RegistEvent(EventManagerType::App, &listener, second, &HubListener::OnTick);
   eventOf<AppEventType::Tick_Second>.Raise();
   channels.SendEvent(EventManagerType::App, second);
   channels.SendEvent(EventManagerType::Game, second);
   channels.SendEvent(EventManagerType(7), second);
   EXPECT_EQ(listener.ticks, 2);
-  channels.DeleteEvent(EventManagerType::App, &listener, second, &Listener::OnTick);
+  channels.DeleteEvent(EventManagerType::App, &listener, second, &HubListener::OnTick);
   channels.SendEvent(EventManagerType::App, second);
   EXPECT_EQ(listener.ticks, 2);
 }
 
 TEST(GameEvents, HandlersGoWithTheRun)
 {
-  Listener listener;
+  HubListener listener;
   for (int run = 0; run < 2; ++run) {
     Application app;
     AppEventManager::SendEvent(AppEventType::Tick_Second);
-    AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &Listener::OnTick);
+    AppEventManager::RegistEvent(&listener, AppEventType::Tick_Second, &HubListener::OnTick);
   }
   EXPECT_EQ(listener.ticks, 0);
 }

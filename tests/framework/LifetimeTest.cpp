@@ -70,7 +70,7 @@ public:
 };
 
 std::vector<std::unique_ptr<Caller>> callers;
-std::vector<Ref<IPoolObject>> effects;
+std::vector<Ref<IPoolObject>> pooledEffects;
 
 template <class T>
 T TakeAny(std::vector<T>& from)
@@ -95,7 +95,7 @@ void PlayEffect()
   const Ref<IPoolObject> effect = PoolManager::Instance()->TakeOut("sparkle");
   if (!effect)
     return;
-  effects.push_back(effect);
+  pooledEffects.push_back(effect);
   effect->AttachedSceneObject().SetParent(AnyPlace());
   if (effect)
     dynamic_cast<Sparkle&>(*effect).Play();
@@ -120,7 +120,7 @@ void Disturb()
       PlayEffect();
       break;
     case 6:
-      if (const auto effect = TakeAny(effects))
+      if (const auto effect = TakeAny(pooledEffects))
         effect->PutBack();
       break;
     case 7:
@@ -152,7 +152,7 @@ TEST(FrameworkLifetime, NobodyCallsTheDead)
       callers.clear();
       EXPECT_EQ(GameResponse::Common::onSecondTick.CountListeners(), 0);
     }
-    effects.clear();
+    pooledEffects.clear();
   }
 }
 

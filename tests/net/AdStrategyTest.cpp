@@ -35,7 +35,7 @@ const JsonValue::List strategies = {
     MakeStrategy(5, R"([{"logic": "and", "content": [{"field": "lifeday", "op": "?", "value": 1}]}])", "{}"),
 };
 
-void Answer(const JsonValue::List& sent, double delay = 0)
+void AnswerAdStrategy(const JsonValue::List& sent, double delay = 0)
 {
   JsonValue answer;
   answer.Set("data", sent);
@@ -56,7 +56,7 @@ TEST(AdStrategies, TheLastOneThatAppliesCounts)
     SCOPED_TRACE(isOnline);
     Application app({.dataFolder = folder.path});
     Settings::Set("install-attribution", R"({"network": "Spring", "campaign": "Cats"})");
-    Answer(strategies);
+    AnswerAdStrategy(strategies);
     HttpClient::SetOffline(!isOnline);
     StartGame(app);
     StepFor(app, 2);
@@ -77,7 +77,7 @@ TEST(AdStrategies, ThoseThatTheServerDropsEnd)
   const LastingFolder folder;
   for (const bool isDropped : {false, true}) {
     Application app({.dataFolder = folder.path});
-    Answer(isDropped ? JsonValue::List() : strategies, isDropped ? 3 : 0);
+    AnswerAdStrategy(isDropped ? JsonValue::List() : strategies, isDropped ? 3 : 0);
     StartGame(app);
     StepFor(app, 1);
     GlobalData::OfThisRun().dataInitFinished = true;

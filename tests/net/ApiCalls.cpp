@@ -9,7 +9,7 @@ namespace vessa {
 namespace {
 
 namespace Api = NetConfigDataLoader;
-using Result = NetLoadResponseType;
+using LoadResult = NetLoadResponseType;
 using Owner = const Tracked*;
 using Done = ApiCall::Done;
 
@@ -17,15 +17,15 @@ using Done = ApiCall::Done;
 template <class T, class Look>
 auto Tell(Done done, Look isGood)
 {
-  return [done, isGood](Result result, const T* data) {
-    done(result == Result::Success && data && isGood(*data));
+  return [done, isGood](LoadResult result, const T* data) {
+    done(result == LoadResult::Success && data && isGood(*data));
   };
 }
 
 // For one whose record goes to everybody.
 Api::Answer Tell(Done done)
 {
-  return [done](Result result) { done(result == Result::Success); };
+  return [done](LoadResult result) { done(result == LoadResult::Success); };
 }
 
 DateTime Today()
@@ -87,7 +87,7 @@ const std::vector<ApiCall> apiCalls{
      }},
     {"groupId",
      [](Owner owner, Done done) {
-       Api::RequestGroupId(owner, [done](Result, int groupId) { done(groupId >= 0 && groupId < 100); });
+       Api::RequestGroupId(owner, [done](LoadResult, int groupId) { done(groupId >= 0 && groupId < 100); });
      }},
     {"getGroupConfig", [](Owner owner, Done done) { Api::RequestPlayerGroupConfig(owner, Tell(done)); }},
     {"getLanguage",

@@ -11,20 +11,20 @@
 #include "tests/net/Site.h"
 
 using namespace vessa;
-using Result = NetLoadResponseType;
+using LoadResult = NetLoadResponseType;
 
 namespace {
 
 class ApiTest : public testing::Test {
 protected:
-  Result Call(NetDataCall call)
+  LoadResult Call(NetDataCall call)
   {
-    Result result{};
+    LoadResult result{};
     NetDataLoader::LoadNetConfigData(&site.owner, std::move(call), [&](const NetDataLoadResponse& response) {
       result = response.resultType;
     });
-    EXPECT_EQ(result, Result::None) << "nobody is called while he asks";
-    site.app.StepUntil([&] { return result != Result::None; }, 100);
+    EXPECT_EQ(result, LoadResult::None) << "nobody is called while he asks";
+    site.app.StepUntil([&] { return result != LoadResult::None; }, 100);
     return result;
   }
 
@@ -77,7 +77,7 @@ TEST_F(ApiTest, PostsOfOneFrameGetTheirOwnAnswers)
   std::string found;
   for (int i = 0; i < 100; ++i) {
     NetConfigDataLoader::CounterReport(&site.owner, CounterReportType::activity_common, "egg", 1,
-                                       [&](Result, const TempData_CounterReport* report) {
+                                       [&](LoadResult, const TempData_CounterReport* report) {
                                          ++answered;
                                          total = std::max(total, report->cnt);
                                        });
@@ -101,14 +101,14 @@ TEST_F(ApiTest, AMethodWithoutDataRestsForFiveMinutes)
                                  R"({"errorCode": 0, "data": {"a": 1}})", "no JSON", ""};
   for (const std::string& empty : empties) {
     site.server->AddFault({.path = "getNewsConfig", .times = 1, .status = 200, .body = empty});
-    EXPECT_EQ(Call(news), Result::JsonDataError) << empty;
-    EXPECT_EQ(Call(news), Result::MethodIsCooling);
+    EXPECT_EQ(Call(news), LoadResult::JsonDataError) << empty;
+    EXPECT_EQ(Call(news), LoadResult::MethodIsCooling);
     EXPECT_EQ(site.server->TakeLog().size(), 1u);
     site.app.Step(301);
   }
   site.server->AddFault(
       {.path = "getNewsConfig", .times = 1, .status = 200, .body = R"({"errorCode": 0, "data": {"a": 1}})"});
-  EXPECT_EQ(Call({.method = "getNewsConfig"}), Result::Success) << "unchecked, any data counts";
+  EXPECT_EQ(Call({.method = "getNewsConfig"}), LoadResult::Success) << "unchecked, any data counts";
 }
 
 TEST_F(ApiTest, RefusesWhatUnpacksToMoreThanAnybodyNeeds)
@@ -121,14 +121,14 @@ TEST_F(ApiTest, RefusesWhatUnpacksToMoreThanAnybodyNeeds)
                            .body = R"({"errorCode": 0, "data": {"a": 1}})" + filler});
     return Call({.method = "getNewsConfig", .canRetry = false});
   };
-  EXPECT_EQ(answer(15), Result::Success);
-  EXPECT_NE(answer(17), Result::Success);
+  EXPECT_EQ(answer(15), LoadResult::Success);
+  EXPECT_NE(answer(17), LoadResult::Success);
 }
 
 TEST_F(ApiTest, AsksOnceMoreForWhatIsNoJson)
 {
   site.server->AddFault({.path = "groupId", .status = 200, .body = "<html>"});
-  EXPECT_EQ(Call({.method = "groupId", .isPost = true, .asksTwice = true}), Result::JsonDataError);
+  EXPECT_EQ(Call({.method = "groupId", .isPost = true, .asksTwice = true}), LoadResult::JsonDataError);
   EXPECT_EQ(site.server->TakeLog().size(), 2u);
 }
 
@@ -137,7 +137,7 @@ TEST_F(ApiTest, ReadsWhatTheServerHasEncrypted)
   site.server->AddFault({.path = "guideComment", .encrypts = true});
   bool flag = false;
   NetConfigDataLoader::RequestCommentConfig(
-      &site.owner, [&](Result, const TempData_CommentConfig* config) { flag = config && config->flag; });
+      &site.owner, [&](LoadResult, const TempData_CommentConfig* config) { flag = config && config->flag; });
   site.app.StepUntil([&] { return flag; });
   EXPECT_TRUE(flag);
 }
@@ -174,12 +174,12 @@ TEST_F(ApiTest, AnAnswerFromBeforeTheNightDoesNotTurnTheClockBack)
 
 TEST_F(ApiTest, TheServerRefusesWrongCalls)
 {
-  EXPECT_EQ(Call({.method = ""}), Result::MethodIsNull);
-  EXPECT_EQ(Call({.method = "gallery"}), Result::Unknown) << "a POST";
-  EXPECT_EQ(Call({.method = "guideComment", .version = "v2"}), Result::Unknown);
-  EXPECT_EQ(Call({.method = "guideComment"}), Result::Unknown) << "without parameters";
+  EXPECT_EQ(Call({.method = ""}), LoadResult::MethodIsNull);
+  EXPECT_EQ(Call({.method = "gallery"}), LoadResult::Unknown) << "a POST";
+  EXPECT_EQ(Call({.method = "guideComment", .version = "v2"}), LoadResult::Unknown);
+  EXPECT_EQ(Call({.method = "guideComment"}), LoadResult::Unknown) << "without parameters";
   for (const SampleRequest& request : site.server->TakeLog())
     EXPECT_EQ(request.status, 400);
   HttpClient::SetOffline(true);
-  EXPECT_EQ(Call({.method = "guideComment"}), Result::NoNetwork);
+  EXPECT_EQ(Call({.method = "guideComment"}), LoadResult::NoNetwork);
 }

@@ -25,7 +25,7 @@
 #include "tests/net/Site.h"
 
 using namespace vessa;
-using Result = NetLoadResponseType;
+using LoadResult = NetLoadResponseType;
 
 namespace {
 
@@ -36,32 +36,32 @@ protected:
     StartGame(site.app);
   }
 
-  Result PullDown(int classId)
+  LoadResult PullDown(int classId)
   {
     return Wait([&](auto answer) {
       NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(&site.owner, classId, "", answer);
     });
   }
-  Result ScrollUp(int classId)
+  LoadResult ScrollUp(int classId)
   {
     return Wait([&](auto answer) {
       NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(&site.owner, classId, "", answer);
     });
   }
   template <class Load>
-  Result Wait(Load load)
+  LoadResult Wait(Load load)
   {
-    Result result{};
-    load([&](Result answer, int) { result = answer; });
-    EXPECT_EQ(result, Result::None) << "nobody is called while he asks";
-    site.app.StepUntil([&] { return result != Result::None; }, 100);
+    LoadResult result{};
+    load([&](LoadResult answer, int) { result = answer; });
+    EXPECT_EQ(result, LoadResult::None) << "nobody is called while he asks";
+    site.app.StepUntil([&] { return result != LoadResult::None; }, 100);
     return result;
   }
   // The names of all pages, up to the end.
   std::vector<std::string> LoadAll(int classId)
   {
-    EXPECT_EQ(PullDown(classId), Result::Success);
-    while (ScrollUp(classId) == Result::Success)
+    EXPECT_EQ(PullDown(classId), LoadResult::Success);
+    while (ScrollUp(classId) == LoadResult::Success)
       continue;
     EXPECT_TRUE(NetDataHelper::IsNetPictureListEnd(classId));
     return *NetDataHelper::GetNetPictureList(classId);
@@ -112,7 +112,7 @@ TEST_F(GalleryTest, TabsAndThumbnailsComeFromTheServer)
   ASSERT_EQ(classes.size(), 22u);
   EXPECT_EQ(classes[1].name, "For you");
 
-  EXPECT_EQ(PullDown(90), Result::Success);
+  EXPECT_EQ(PullDown(90), LoadResult::Success);
   const std::string picture = NetDataHelper::GetNetPictureList(90)->front();
   bool isLoaded = false;
   for (const NetUrl& url : {NetUrlDefine::GetPicIconUrl(picture, PicAspectType::Wallpaper, false),
@@ -133,7 +133,8 @@ TEST_F(GalleryTest, AsksAgainWhenTheNetworkIsBack)
   HttpClient::SetOffline(true);
   std::vector<std::string> answers;
   const auto note = [&](const std::string& name) {
-    return [&answers, name](Result result, int) { answers.push_back(name + std::to_string(int(result))); };
+    return
+        [&answers, name](LoadResult result, int) { answers.push_back(name + std::to_string(int(result))); };
   };
   auto window = std::make_unique<Tracked>();
   NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(&site.owner, 0, "All", note("all "));
@@ -158,7 +159,7 @@ TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
       bool isAnswered = false;
       const auto load = page % 20 == 0 ? &NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown
                                        : &NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp;
-      load(&owner, page / 20 % 2 * 2, "", [&](Result, int) { isAnswered = true; });
+      load(&owner, page / 20 % 2 * 2, "", [&](LoadResult, int) { isAnswered = true; });
       app.StepUntil([&] { return isAnswered; });
       child.Confirm(page);
     }
@@ -191,47 +192,47 @@ TEST(SilentServer, DelaysNothingAndIsForgiven)
   StartGame(site.app);
   EXPECT_LT(Clock::GameTime() - start, 0.5);
   int groupId = 0;
-  NetConfigDataLoader::RequestGroupId(&site.owner, [&](Result result, int id) {
-    EXPECT_EQ(result, Result::Timeout);
+  NetConfigDataLoader::RequestGroupId(&site.owner, [&](LoadResult result, int id) {
+    EXPECT_EQ(result, LoadResult::Timeout);
     groupId = id;
   });
   site.app.StepUntil([&] { return groupId != 0; }, 2.1f);
   EXPECT_EQ(groupId, -1);
 
-  std::vector<Result> answers;
+  std::vector<LoadResult> answers;
   const auto load = [&](int classId) {
     NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
-        &site.owner, classId, "", [&](Result result, int) { answers.push_back(result); });
+        &site.owner, classId, "", [&](LoadResult result, int) { answers.push_back(result); });
   };
   for (const int classId : {0, 2, 5, 6, 9, 11, 13})  // more than there are connections
     load(classId);
   site.app.Step(10);
   load(0);
   site.app.StepUntil([&] { return !answers.empty(); }, 1);
-  EXPECT_EQ(answers, std::vector{Result::Loading});
+  EXPECT_EQ(answers, std::vector{LoadResult::Loading});
   site.server->ClearFaults();
   site.app.StepUntil([&] { return answers.size() == 8; }, 130);
-  EXPECT_EQ(std::ranges::count(answers, Result::Success), 7);
+  EXPECT_EQ(std::ranges::count(answers, LoadResult::Success), 7);
 }
 
 TEST_F(GalleryTest, AClassIsAskedForAgainOnTheNextDay)
 {
   EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
-  EXPECT_EQ(ScrollUp(93), Result::DataIsUnload);
-  EXPECT_EQ(PullDown(93), Result::Success);  // few enough for one page
+  EXPECT_EQ(ScrollUp(93), LoadResult::DataIsUnload);
+  EXPECT_EQ(PullDown(93), LoadResult::Success);  // few enough for one page
   const DateTime today = TimeManager::Instance()->GetDate();
   EXPECT_TRUE(NetDataHelper::IsLaodDataInDay(93, today));
   EXPECT_FALSE(NetDataHelper::IsNeedRequestData(93));
-  EXPECT_EQ(ScrollUp(93), Result::DataIsEnd);
-  EXPECT_EQ(PullDown(93), Result::DataIsEnd);
-  EXPECT_EQ(PullDown(1000), Result::Success);
-  EXPECT_EQ(PullDown(1000), Result::Success) << "what is recommended changes";
+  EXPECT_EQ(ScrollUp(93), LoadResult::DataIsEnd);
+  EXPECT_EQ(PullDown(93), LoadResult::DataIsEnd);
+  EXPECT_EQ(PullDown(1000), LoadResult::Success);
+  EXPECT_EQ(PullDown(1000), LoadResult::Success) << "what is recommended changes";
 
   site.app.Step(86400);
   site.app.Step(2);
   EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
   EXPECT_FALSE(NetDataHelper::IsLaodDataInDay(93, TimeManager::Instance()->GetDate()));
-  EXPECT_EQ(PullDown(93), Result::Success);
+  EXPECT_EQ(PullDown(93), LoadResult::Success);
 }
 
 TEST_F(GalleryTest, APageOfYesterdayIsNotTakenForTodays)
@@ -240,17 +241,17 @@ TEST_F(GalleryTest, APageOfYesterdayIsNotTakenForTodays)
   const double midnight = DateTime(2026, 3, 2).ToUnixSeconds();
   Clock::SetDeviceTime(midnight + 10, 0);
   TimeManager::Instance()->UpdateTime(std::uint64_t(midnight - 20));
-  EXPECT_EQ(PullDown(93), Result::Success);
+  EXPECT_EQ(PullDown(93), LoadResult::Success);
   EXPECT_EQ(DataHelper::GetDate().Day(), 2);
   EXPECT_TRUE(NetDataHelper::IsNeedRequestData(93));
   EXPECT_FALSE(NetDataHelper::IsLaodDataInDay(93, DataHelper::GetDate()));
-  EXPECT_EQ(PullDown(93), Result::Success);
-  EXPECT_EQ(PullDown(93), Result::DataIsEnd);
+  EXPECT_EQ(PullDown(93), LoadResult::Success);
+  EXPECT_EQ(PullDown(93), LoadResult::DataIsEnd);
 }
 
 TEST_F(GalleryTest, PiecesOfAJigsawStandInTheirOrder)
 {
-  EXPECT_EQ(PullDown(29), Result::Success);
+  EXPECT_EQ(PullDown(29), LoadResult::Success);
   const auto group = NetPictureDataProxy::Get()->GetJigsawGroupByPicName("lagoon-jigsaw-3");
   ASSERT_TRUE(group);
   std::string order;

@@ -20,7 +20,7 @@
 #include "tests/net/Site.h"
 
 using namespace vessa;
-using Result = NetLoadResponseType;
+using LoadResult = NetLoadResponseType;
 using Names = std::vector<std::string>;
 
 namespace {
@@ -37,12 +37,12 @@ std::vector<int> TakeRequests(SampleServer& server)
 }
 
 struct Ask {
-  std::vector<std::pair<Result, Names>> answers;
+  std::vector<std::pair<LoadResult, Names>> answers;
 
   void operator()(const Tracked* owner, const Names& names, MultiPicFromType reason)
   {
     NetConfigDataLoadHelper::LoadMultiPicture(
-        owner, names, reason, [this](Result result, const FinishLoadPictureConfigArgs* pictures) {
+        owner, names, reason, [this](LoadResult result, const FinishLoadPictureConfigArgs* pictures) {
           answers.emplace_back(result, Names());
           for (const auto& picture : pictures ? pictures->picList : std::vector<TempData_GalleryPicture>())
             answers.back().second.push_back(picture.picName);
@@ -54,11 +54,11 @@ struct Ask {
 
 TEST(NamedPictures, WhoAsksInOneFrameSharesARequestAndHearsOnce)
 {
-  const std::pair<SampleFault, Result> servers[] = {
-      {{.times = 0}, Result::Success},
-      {{.path = "getTargetPicList", .status = 500}, Result::Unknown},
-      {{.path = "getTargetPicList", .refuses = true}, Result::Unknown},
-      {{.path = "getTargetPicList", .delay = std::numeric_limits<double>::infinity()}, Result::Timeout},
+  const std::pair<SampleFault, LoadResult> servers[] = {
+      {{.times = 0}, LoadResult::Success},
+      {{.path = "getTargetPicList", .status = 500}, LoadResult::Unknown},
+      {{.path = "getTargetPicList", .refuses = true}, LoadResult::Unknown},
+      {{.path = "getTargetPicList", .delay = std::numeric_limits<double>::infinity()}, LoadResult::Timeout},
   };
   for (const auto& [fault, result] : servers) {
     Site site;
@@ -84,15 +84,15 @@ TEST(NamedPictures, WhoAsksInOneFrameSharesARequestAndHearsOnce)
       ASSERT_EQ(cells[i].answers.size(), 1u);
       EXPECT_EQ(cells[i].answers[0].first, result);
       EXPECT_EQ(cells[i].answers[0].second,
-                result == Result::Success ? Names{i % 2 ? some : other} : Names());
+                result == LoadResult::Success ? Names{i % 2 ? some : other} : Names());
     }
     EXPECT_EQ(link.answers.size(), 1u);
-    EXPECT_EQ(nothing.answers, (decltype(nothing.answers){{Result::Success, {}}}));
+    EXPECT_EQ(nothing.answers, (decltype(nothing.answers){{LoadResult::Success, {}}}));
     EXPECT_TRUE(dead.answers.empty());
     std::vector<int> requests = TakeRequests(*site.server);
     std::ranges::sort(requests);
     EXPECT_EQ(requests, (std::vector{1, 3}));
-    EXPECT_EQ(DataHelper::GetGenericPicData(some) != nullptr, result == Result::Success);
+    EXPECT_EQ(DataHelper::GetGenericPicData(some) != nullptr, result == LoadResult::Success);
     EXPECT_FALSE(DataHelper::GetGenericPicData("nobody"));
   }
 }
@@ -133,7 +133,7 @@ TEST(NamedPictures, OnePieceBringsItsJigsaw)
     const std::string piece = jigsaw + "-2";
     ask(&site.owner, {piece}, MultiPicFromType::SyncPic);
     site.app.StepUntil([&] { return !ask.answers.empty(); });
-    EXPECT_EQ(ask.answers, (decltype(ask.answers){{Result::Success, {piece}}}));
+    EXPECT_EQ(ask.answers, (decltype(ask.answers){{LoadResult::Success, {piece}}}));
     const auto group = DataHelper::GetJigsawPictureByPicName(piece);
     ASSERT_TRUE(group);
     ASSERT_EQ(group->Count(), 4);

@@ -4,7 +4,7 @@
 #include "tests/net/Site.h"
 
 using namespace vessa;
-using Result = NetLoadResponseType;
+using LoadResult = NetLoadResponseType;
 
 TEST(ServerProgram, TheGamePlaysAgainstItAlsoWhenItComesBack)
 {
@@ -16,15 +16,15 @@ TEST(ServerProgram, TheGamePlaysAgainstItAlsoWhenItComesBack)
   StartGame(app);
   const Tracked owner;
   const auto load = [&](int classId) {
-    Result result{};
-    NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(&owner, classId, "",
-                                                              [&](Result answer, int) { result = answer; });
-    app.StepUntil([&] { return result != Result::None; }, 60);
+    LoadResult result{};
+    NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(
+        &owner, classId, "", [&](LoadResult answer, int) { result = answer; });
+    app.StepUntil([&] { return result != LoadResult::None; }, 60);
     return result;
   };
-  EXPECT_EQ(load(2), Result::Success);
+  EXPECT_EQ(load(2), LoadResult::Success);
   program = nullptr;
-  EXPECT_EQ(load(5), Result::Unknown);
+  EXPECT_EQ(load(5), LoadResult::Unknown);
   program = std::make_unique<ServerProgram>(host.substr(host.find(':') + 1));
-  EXPECT_EQ(load(5), Result::Success);
+  EXPECT_EQ(load(5), LoadResult::Success);
 }

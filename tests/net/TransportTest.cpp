@@ -15,7 +15,7 @@ using namespace vessa;
 
 namespace {
 
-constexpr double never = std::numeric_limits<double>::infinity();
+constexpr double neverAnswers = std::numeric_limits<double>::infinity();
 
 // Shows what it was asked, and does as the path says.
 InProcessAnswer Echo(const HttpRequest& request)
@@ -33,7 +33,7 @@ InProcessAnswer Echo(const HttpRequest& request)
     answer.cutAfter = 3;
   if (path == "/refused")
     static_cast<HttpAnswer&>(answer) = {.failure = HttpFailure::Connection};
-  answer.delay = path == "/late" ? 0.05 : path == "/silent" ? never : 0;
+  answer.delay = path == "/late" ? 0.05 : path == "/silent" ? neverAnswers : 0;
   return answer;
 }
 
@@ -88,7 +88,7 @@ TEST(Transports, FilesComeFromTheSecondHostOverTheNetwork)
                                                         {"fails", {.status = 500}},
                                                         {"cuts", {.cutAfter = 30}},
                                                         {"has a damaged one", {.body = "no image"}},
-                                                        {"is silent", {.delay = never}}};
+                                                        {"is silent", {.delay = neverAnswers}}};
   const Tracked owner;
   for (const auto& [name, fault] : faults) {
     const std::string file = std::string(name) + ".png";

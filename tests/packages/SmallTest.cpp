@@ -16,7 +16,7 @@ using namespace vessa;
 
 namespace {
 
-constexpr char package[] = "ZephTest", changed[] = "ui/ZephTestWindow.xml";
+constexpr char smallPackage[] = "ZephTest", changed[] = "ui/ZephTestWindow.xml";
 
 // As the build has made them, by their files' names.
 std::map<std::string, std::string> ReadBundles()
@@ -45,15 +45,15 @@ TEST(Small, AChangedTemplateTakesThreeSmallFiles)
 {
   Application app;
   PackageSite site(app);
-  ASSERT_EQ(site.Load(package), 1);
-  GamePackageLoader::Instance()->ReleasePack(package);
+  ASSERT_EQ(site.Load(smallPackage), 1);
+  GamePackageLoader::Instance()->ReleasePack(smallPackage);
   auto bundles = ReadBundles();
   std::string& small = bundles.at("files.aba");
   small = ChangeTemplate(small);
   EXPECT_LT(small.size(), 90'000);
   site.server->SetPackage("DIRazuza/QVX/Android/Test/v1", bundles);
   site.TakeRequests();
-  ASSERT_EQ(site.Load(package), 1);
+  ASSERT_EQ(site.Load(smallPackage), 1);
   EXPECT_EQ(site.TakeRequests(), (std::vector<std::string>{"files.aba", "manifest.json", "version"}));
   EXPECT_TRUE(Resources::ReadBytes(changed)->ends_with("<!-- another one -->"));
 }
@@ -82,7 +82,7 @@ TEST(Small, EachPlatformHasItsOwnFolder)
     Application app;
     Settings::Set("platform", platform);
     PackageSite site(app);
-    EXPECT_EQ(site.Load(package), 1);
+    EXPECT_EQ(site.Load(smallPackage), 1);
     const std::string folder = platform == "IOS" ? "iOS" : platform;
     EXPECT_EQ(site.server->TakeLog().at(0).path, "/DIRazuza/QVX/" + folder + "/Test/v1/version");
   }

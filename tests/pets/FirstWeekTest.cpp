@@ -20,7 +20,7 @@ using namespace vessa;
 
 namespace {
 
-constexpr int strawHat = 101, beret = 1001;
+constexpr int beretId = 1001;
 
 struct FirstWeek : testing::Test {
   FirstWeek() { GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false); }
@@ -119,7 +119,8 @@ TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
   player.Wait(1);
   player.PaintAll();
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintFinish"));
-  EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{beret}) << "it is the player's with the last stroke";
+  EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{beretId})
+      << "it is the player's with the last stroke";
   SeeTheHatPutOn();
   player.Wait(1);
   player.GoBack();
@@ -143,7 +144,7 @@ TEST_F(FirstWeek, APictureThatIsFinishedLaterBringsItsHatAllTheSame)
   player.Touch("PetEntranceWindow/btnClickMe");
   ASSERT_TRUE(player.WaitForWindow("PetClothingWindow"));
   GoHome(player);
-  PetClothingMgr::Instance()->OpenPetClothingPictureWindow(beret);
+  PetClothingMgr::Instance()->OpenPetClothingPictureWindow(beretId);
   ASSERT_TRUE(player.WaitForWindow("PetClothingDetailWindow"));
   player.Wait(2);
   player.Touch("PetClothingDetailWindow/paintButton");
@@ -165,7 +166,7 @@ TEST_F(FirstWeek, APictureThatIsFinishedLaterBringsItsHatAllTheSame)
   player.Wait(1);
   player.PaintAll();
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintFinish"));
-  EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{beret});
+  EXPECT_EQ(DataHelper::GetWornPetClothes(), std::vector{beretId});
   EXPECT_TRUE(Wears(player.App().Find("Panel_PaintFinish"), "pet/straw_hat"));
   SeeTheHatPutOn();
   player.Wait(1);

@@ -11,7 +11,7 @@ using namespace vessa;
 
 namespace {
 
-const char* const sheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
+const char* const jigsawSheets = std::getenv("VESSA_SHEETS");  // a folder for pictures to look at
 
 struct Look {
   const char* language;
@@ -21,8 +21,9 @@ struct Look {
 
 struct JigsawLook : OwnRun, PictureGame {
   JigsawLook(const Look& look, PictureSheet& sheet)
-      : OwnRun(
-            {.drawing = sheets ? Drawing::Headless : Drawing::None, .size = look.size, .pixelScale = 0.5f}),
+      : OwnRun({.drawing = jigsawSheets ? Drawing::Headless : Drawing::None,
+                .size = look.size,
+                .pixelScale = 0.5f}),
         PictureGame((Settings::Set("language", look.language), run)),
         sheet(sheet)
   {
@@ -46,7 +47,7 @@ struct JigsawLook : OwnRun, PictureGame {
   {
     for (const std::string& fault : CheckTexts(UIManager::Instance()->GetWindow(window)->GetObject()))
       ADD_FAILURE() << window << ": " << fault;
-    if (sheets)
+    if (jigsawSheets)
       sheet.Add(app.Screenshot(), window);
   }
 
@@ -75,14 +76,14 @@ TEST(JigsawWindows, HaveRoomForTheirTexts)
     game.app.SendKey("Escape");
     ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
     StepFor(game.app, 2);
-    if (sheets)
+    if (jigsawSheets)
       sheet.Add(game.app.Screenshot(), "home");
     ScreenOpeners::ShowJigsawDetail("lagoon-jigsaw-1", {});
     ASSERT_TRUE(game.WaitForWindow("Panel_JigsawDetail"));
     StepFor(game.app, 1);
     game.LookAt("Panel_JigsawDetail");
   }
-  if (sheets) {
-    EXPECT_TRUE(sheet.Save(std::string(sheets) + "/jigsaw-windows.png"));
+  if (jigsawSheets) {
+    EXPECT_TRUE(sheet.Save(std::string(jigsawSheets) + "/jigsaw-windows.png"));
   }
 }

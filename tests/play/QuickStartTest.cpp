@@ -9,7 +9,7 @@ using namespace vessa;
 
 namespace {
 
-constexpr char picture[] = "cottage";
+constexpr char shippedPicture[] = "cottage";
 
 bool ShowsCard(Player& player)
 {
@@ -24,7 +24,7 @@ struct QuickStart : testing::Test {
     const LastingFolder folder;
     Player player({.dataFolder = folder.path});
     GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-    player.OpenPicture(picture);
+    player.OpenPicture(shippedPicture);
     UseTokenIfAsked(player.App());
     ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
     player.Wait(1);
@@ -56,11 +56,11 @@ TEST_F(QuickStart, GoesOnWhereTheProgramWasKilled)
   Player player({.dataFolder = killed->path});
   ASSERT_TRUE(ShowsCard(player)) << "a second after the gallery";
   EXPECT_EQ(player.App().Find("quickStart/content")->GetPosition().x, 0);
-  EXPECT_GE(DataHelper::GetPictureProgress(picture), progress);
+  EXPECT_GE(DataHelper::GetPictureProgress(shippedPicture), progress);
   player.Touch("quickStart/content");
   ASSERT_TRUE(player.WaitForWindow("Panel_PaintView"));
   player.Wait(1);
-  EXPECT_EQ(player.Picture().GetCurrentPaintTextureData()->picNameID, picture);
+  EXPECT_EQ(player.Picture().GetCurrentPaintTextureData()->picNameID, shippedPicture);
   EXPECT_GT(player.CountPaintedRooms(), rooms);
   player.GoBack();
   player.Wait(2);
@@ -95,7 +95,7 @@ TEST_F(QuickStart, OffersNoPictureThatIsFinishedOrDeleted)
   const std::function<void(Player&)> ends[] = {[](Player& player) { player.PaintAll(); },
                                                [](Player& player) {
                                                  player.GoBack();
-                                                 DataHelper::DeletePicSaveData(picture, true);
+                                                 DataHelper::DeletePicSaveData(shippedPicture, true);
                                                }};
   for (const auto& end : ends) {
     PaintUntilKilled(end);

@@ -24,9 +24,9 @@ struct Screen {
 
 // Goes through the whole game once and takes, in light and dark, what only playing brings about. All other
 // windows are looked at by tests/devtools/WindowsTest.cpp.
-class Visit {
+class ScreensVisit {
 public:
-  Visit(std::vector<Screen>& screens, const std::string& language, Vec2Int size)
+  ScreensVisit(std::vector<Screen>& screens, const std::string& language, Vec2Int size)
       : m_screens(screens),
         m_language(language),
         m_options{.drawing = Drawing::Headless, .dataFolder = m_folder.path, .size = size, .pixelScale = 0.5f}
@@ -204,7 +204,7 @@ TEST(Screens, LookMadeFromOnePiece)
   std::vector<Screen> screens;
   for (const Vec2Int size : {Vec2Int{1080, 1920}, Vec2Int{1536, 2048}}) {
     for (const char* const language : {"en", "de", "ja"})
-      Visit(screens, language, size);
+      ScreensVisit(screens, language, size);
   }
   PictureSheet sheet(12, 400);
   for (const Screen& screen : screens) {

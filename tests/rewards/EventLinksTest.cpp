@@ -15,14 +15,14 @@ using namespace vessa;
 
 namespace {
 
-struct Link {
+struct EventLink {
   const char* event;
   const char* panel;
   std::vector<int> gains;  // hints, tokens, buckets
   std::vector<std::string> pictures;
   bool comesOnce = false;
 };
-const Link links[] = {
+const EventLink links[] = {
     {"thanks", "rewardObj", {3, 1, 0}, {}, true},
     {"welcome", "bonusObj", {0, 0, 0}, {"beetle-view"}, true},
     {"under-the-waves", "featureObj", {0, 0, 0}, {}},
@@ -51,7 +51,7 @@ TEST(EventLinks, GiveWhatTheyPromise)
 {
   Player player({}, [] { Settings::Set("open-deeplink", links[0].event); });
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
-  for (const Link& link : links) {
+  for (const EventLink& link : links) {
     SCOPED_TRACE(link.event);
     std::vector<int> expected = RewardRun::GetCounts();
     if (&link != links)
@@ -85,7 +85,7 @@ TEST(EventLinks, GiveWhatTheyPromise)
     player.GoBack();
     EXPECT_EQ(RewardRun::GetCounts(), expected);
   }
-  const Link& picture = *std::prev(std::end(links));
+  const EventLink& picture = *std::prev(std::end(links));
   EXPECT_EQ(DebugOptions::Do("SaveOnePicFinished " + picture.pictures[0]), "");
   Follow(picture.event);
   ASSERT_TRUE(player.WaitFor([&] { return Shows(picture.panel); }));

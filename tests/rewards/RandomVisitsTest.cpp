@@ -35,7 +35,7 @@ const char* const windows[] = {"SignWindow",
                                "GetRewardWindow",
                                "GetPictureRewardWindow",
                                "ShowRewardsAfterPaintingWindow"};
-const char* const links[] = {"thanks", "welcome", "first-look", "anniversary", "letter", "riddle"};
+const char* const sentLinks[] = {"thanks", "welcome", "first-look", "anniversary", "letter", "riddle"};
 const char* const endings[] = {"checkin_test=999", "christmas_checkin=B"};
 
 // Somebody who opens things, touches everywhere and doesn't wait.
@@ -58,7 +58,7 @@ public:
     for (int i = 0; i < 3; ++i) {
       EXPECT_EQ(WindowSamples::Open(Choose(windows)), "");
       if (Random::Range(0, 3) == 0)
-        SDKManager::Instance()->onRecieveMsgFromFb.Raise({.EventID = Choose(links)});
+        SDKManager::Instance()->onRecieveMsgFromFb.Raise({.EventID = Choose(sentLinks)});
       if (Random::Range(0, 4) == 0)
         DebugOptions::Do(std::string("Switch ") + Choose(endings));
       random.Play(100);

@@ -6,8 +6,14 @@
 
 #include "config/ConfigTableLoader.h"
 #include "engine/Resources.h"
+#include "season/SeasonProxy.h"
 
 namespace vessa {
+
+inline SeasonProxy& Garden()
+{
+  return *SeasonProxy::Get();
+}
 
 // The season's tables, as its package would bring them.
 inline void UseSeasonTables(std::map<std::string, std::string> others = {})

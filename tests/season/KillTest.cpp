@@ -17,20 +17,15 @@ namespace {
 
 constexpr int water = 1'000'000;
 
-SeasonProxy& Garden()
-{
-  return *SeasonProxy::Get();
-}
-
-void Start()
+void StartWithTables()
 {
   RewardDays::Start(0);
   UseSeasonTables();
 }
 
-using Counts = std::map<PropType, int>;
+using PropCounts = std::map<PropType, int>;
 
-void Add(Counts& counts, const std::optional<AddPropInfo>& reward)
+void Add(PropCounts& counts, const std::optional<AddPropInfo>& reward)
 {
   if (reward)
     counts[reward->type] += reward->count;
@@ -57,10 +52,10 @@ void PlaySeason(const std::function<void()>& onMove)
 }
 
 // What the record says that was paid and won.
-void ExpectAllBelongsTogether(const Counts& before)
+void ExpectAllBelongsTogether(const PropCounts& before)
 {
   const SeasonSaveData& data = Garden().GetSaveData();
-  Counts expected = before;
+  PropCounts expected = before;
   int spent = 0;
   for (const auto& season : ConfigTableLoader::Configs().TbSeason->DataList()) {
     if (season.Id > data.currentSeasonId)
@@ -101,7 +96,7 @@ TEST(SeasonKill, NothingIsPaidTwiceAndNothingPaidForIsMissing)
 {
   KillRuns runs({.times = 300, .longestSeconds = 1, .leastConfirmed = 1});
   runs.Play([](Application&, KillRuns::Child& child) {
-    Start();
+    StartWithTables();
     const bool isOftenFull = MayFillTheDisk();
     if (Garden().GetSaveData().currentSeasonId == 0) {
       const Files::Together together;
@@ -122,7 +117,7 @@ TEST(SeasonKill, NothingIsPaidTwiceAndNothingPaidForIsMissing)
       Application::Current()->Step();
   });
   runs.Check([&](Application&, int) {
-    Start();
+    StartWithTables();
     if (Garden().GetSaveData().currentSeasonId > 0)
       ExpectAllBelongsTogether({{PropType::Hint, 3}, {PropType::VideoToken, 3}});
   });

@@ -15,11 +15,6 @@ namespace {
 
 constexpr int season = 8, first = 81, second = 82, special = 1;
 
-SeasonProxy& Garden()
-{
-  return *SeasonProxy::Get();
-}
-
 int GetLevel(int flower)
 {
   return Garden().GetFlowerData(flower)->Level;

@@ -10,10 +10,10 @@ using namespace vessa;
 
 namespace {
 
-const DateTime now(2026, 12, 10, 15, 0, 0);
+const DateTime december(2026, 12, 10, 15, 0, 0);
 
 // Somebody who touches everything while the world goes on.
-struct Visitor : Gardener {
+struct GardenVisitor : Gardener {
   using Gardener::Gardener;
 
   void Disturb()
@@ -63,12 +63,12 @@ TEST(SeasonVisits, EndInAGameThatGoesOn)
 {
   const int seeds = std::getenv("FULL_TESTS") ? 30 : 2;
   for (int seed = 1; seed <= seeds; ++seed) {
-    Visitor visitor(now);
+    GardenVisitor visitor(december);
     Random::Seed(seed);
     ASSERT_TRUE(visitor.GoHome());
     for (int visit = 0; visit < 10; ++visit) {
       SCOPED_TRACE("seed " + std::to_string(seed) + ", visit " + std::to_string(visit));
-      TimeManager::Instance()->SetTime(now.AddMinutes(visit));
+      TimeManager::Instance()->SetTime(december.AddMinutes(visit));
       ASSERT_NO_FATAL_FAILURE(visitor.BeginSeason());
       visitor.Record().AddNpkCount(Random::Range(0, 80), GetNpkWay::editor);
       visitor.Enter();
@@ -90,7 +90,7 @@ TEST(SeasonVisits, EndInAGameThatGoesOn)
       EXPECT_TRUE(SeesPopUps(visitor));
       ASSERT_TRUE(visitor.GoHome());
       EXPECT_EQ(DataHelper::GetPropCount_Show(PropType::Hint), DataHelper::GetPropCount(PropType::Hint));
-      TimeManager::Instance()->SetTime(now.AddMinutes(visit));
+      TimeManager::Instance()->SetTime(december.AddMinutes(visit));
       ASSERT_NO_FATAL_FAILURE(visitor.BeginSeason());
       ASSERT_NO_FATAL_FAILURE(visitor.ExpectGardenAsStored());
       ASSERT_TRUE(visitor.GoHome());

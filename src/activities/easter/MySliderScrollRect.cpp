@@ -12,7 +12,7 @@ namespace vessa {
 
 using Item = MySliderScrollRectItem;
 
-static constexpr float cellWidth = 170, space = 45, padding = 45;
+static constexpr float cellWidth = MySliderScrollRectItem::cellWidth, space = 45, padding = 45;
 static constexpr float glideTime = 0.35f;
 
 static float CalcItemPosX(int k)

@@ -7,7 +7,7 @@
 
 namespace vessa {
 
-static constexpr float cellWidth = 170, widthInCell = 140;
+static constexpr float widthInCell = 140;
 
 void MySliderScrollRectItem::Init(MySliderScrollRect& facade, int id, const EggSticker& sticker)
 {

@@ -17,6 +17,8 @@ class MySliderScrollRectItem : public Component,
                                public TakesPointerClick,
                                public TakesDrag {
 public:
+  static constexpr float cellWidth = 170;
+
   void Init(MySliderScrollRect& facade, int id, const EggSticker& sticker);
   int GetId() const { return m_id; }
 

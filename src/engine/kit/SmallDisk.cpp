@@ -12,7 +12,7 @@
 
 namespace engine {
 
-static std::string MakeFolder()
+static std::string MakeMountPoint()
 {
   std::string path = std::filesystem::temp_directory_path() / "small-disk-XXXXXX";
   return mkdtemp(path.data()) ? path : "";
@@ -33,7 +33,7 @@ static bool Mount(const std::string& path, int megabytes)
          mount("tmpfs", path.c_str(), "tmpfs", 0, size.c_str()) == 0;
 }
 
-SmallDisk::SmallDisk(int megabytes) : path(MakeFolder()), m_isThere(Mount(path, megabytes)) {}
+SmallDisk::SmallDisk(int megabytes) : path(MakeMountPoint()), m_isThere(Mount(path, megabytes)) {}
 
 SmallDisk::~SmallDisk()
 {

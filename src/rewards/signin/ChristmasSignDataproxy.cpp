@@ -25,7 +25,7 @@ using GameConfig::ChristmasSignConfigData;
 using BoxState = ChristmasSignDataproxy::ChristmasSignRewardState;
 using SignState = ChristmasSignDataproxy::ChristmasSignState;
 
-static const DateTime start(2024, 12, 1);
+static const DateTime christmasStart(2024, 12, 1);
 static constexpr int coolDown = 60;
 static constexpr int boxType = 1, finishType = 2;  // of the table's rows
 
@@ -92,7 +92,7 @@ bool ChristmasSignDataproxy::IsTableSound() const
 
 int ChristmasSignDataproxy::GetCurrentDay()
 {
-  return int((DataHelper::GetDate() - start).TotalDays()) + 1;
+  return int((DataHelper::GetDate() - christmasStart).TotalDays()) + 1;
 }
 
 // Never on the day on which the player has come.

@@ -31,7 +31,7 @@ using namespace StatisticsHelper;
 
 namespace {
 
-struct Listener : Tracked {
+struct SignListener : Tracked {
   void OnGalleryShown(bool isShown)
   {
     m_isGalleryShown = isShown;
@@ -81,7 +81,7 @@ private:
   bool m_isGalleryShown = false;
   bool m_hasAutoShowSignView = false;  // in this run
 };
-PerRun<Listener> listener;
+PerRun<SignListener> signListener;
 
 // A link to an event has its turn among the pop-ups of the main window. Who has the bonus already reads so.
 void OpenEvent(const std::string& eventId)
@@ -94,7 +94,7 @@ void OpenEvent(const std::string& eventId)
         if (!DataHelper::IsExistEvent(eventId))
           return Panel_ActivityReward_New::ShowView(eventId);
         MessageBox::ShowWith1ButtonOnlyContent(
-            &*listener, DataHelper::GetLocalizationText("You have already claimed this bonus"));
+            &*signListener, DataHelper::GetLocalizationText("You have already claimed this bonus"));
         return UIManager::Instance()->GetWindow<Panel_MessageBox>();
       },
       PopUpKind::Answer);
@@ -140,17 +140,19 @@ void SignEntrance::Begin()
   Entrances::Add(christmas);
 
   MainListener::OpenEvent.Fill(&OpenEvent);
-  UIBridge::onGalleryShown.Subscribe(&*listener, &Listener::OnGalleryShown);
-  GameResponse::Common::onEnterTomorrow.Subscribe(&*listener, &Listener::OnEnterTomorrow);
-  GameResponse::Data::onSignDataChanged.Subscribe(&*listener, &Listener::OnSignDataChanged);
-  GameResponse::Data::onValentineSignDataChanged.Subscribe(&*listener, &Listener::OnValentineSignDataChanged);
-  GameResponse::Data::OnChristmasSignSwitchChanged.Subscribe(&*listener,
-                                                             &Listener::OnChristmasSignSwitchChanged);
+  UIBridge::onGalleryShown.Subscribe(&*signListener, &SignListener::OnGalleryShown);
+  GameResponse::Common::onEnterTomorrow.Subscribe(&*signListener, &SignListener::OnEnterTomorrow);
+  GameResponse::Data::onSignDataChanged.Subscribe(&*signListener, &SignListener::OnSignDataChanged);
+  GameResponse::Data::onValentineSignDataChanged.Subscribe(&*signListener,
+                                                           &SignListener::OnValentineSignDataChanged);
+  GameResponse::Data::OnChristmasSignSwitchChanged.Subscribe(&*signListener,
+                                                             &SignListener::OnChristmasSignSwitchChanged);
   for (Event<>* const change : {&GameResponse::Data::OnChristmasSignRecordDataChanged,
                                 &GameResponse::Data::OnChristmasSignCoolDownChanged,
                                 &GameResponse::Data::OnChristmasAllFinishedRewardGot})
-    change->Subscribe(&*listener, &Listener::OnChristmasSignChanged);
-  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(&*listener, &Listener::OnRefreshNetGlobalConfig);
+    change->Subscribe(&*signListener, &SignListener::OnChristmasSignChanged);
+  GameResponse::Common::onRefreshNetGlobalConfig.Subscribe(&*signListener,
+                                                           &SignListener::OnRefreshNetGlobalConfig);
 }
 
 }  // namespace vessa

@@ -19,7 +19,7 @@ namespace vessa {
 
 using enum ValentineSignDataProxy::RewardItemType;
 
-static const DateTime start(2025, 2, 10);
+static const DateTime valentineStart(2025, 2, 10);
 
 static std::string GetValentineSignPath()
 {
@@ -68,12 +68,12 @@ void ValentineSignDataProxy::WriteToFile()
 
 DateTime ValentineSignDataProxy::GetEnd()
 {
-  return start.AddDays(configDays);
+  return valentineStart.AddDays(configDays);
 }
 
 int ValentineSignDataProxy::GetTodayDayId()
 {
-  return int((DataHelper::GetDate() - start).TotalDays()) + 1;
+  return int((DataHelper::GetDate() - valentineStart).TotalDays()) + 1;
 }
 
 void ValentineSignDataProxy::CheckDataVaild()
