@@ -9,12 +9,14 @@
 #include <thread>
 
 #include "app/Modules.h"
+#include "config/Texts.h"
 #include "data/PlayerRecords.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/EndSignals.h"
 #include "engine/Files.h"
+#include "engine/Format.h"
 #include "engine/Log.h"
 #include "engine/ScriptPlayer.h"
 #include "engine/Settings.h"
@@ -44,9 +46,15 @@ static Vec2Int ReadSize(const std::string& text)
   return isRead && isGood(size.x) && isGood(size.y) ? size : Vec2Int();
 }
 
+// In the player's language, before anything of the game has begun.
+static std::string Say(const std::string& key, const std::string& place = "")
+{
+  return Format(vessa::DataHelper::GetLocalizationText(key), place);
+}
+
 static std::string HasNoPlace(const std::string& folder)
 {
-  return "The game can't write to " + folder + ": choose another place with --data-folder";
+  return Say("The game can't write to {0}: choose another place with --data-folder", folder);
 }
 
 static constexpr char onlyTells[] = "--only-tell";  // the program shows the next argument, and ends
@@ -64,11 +72,11 @@ static int RefuseToStart(const std::string& reason, bool isPlayed)
 // At once, and not as usual: nothing of this run may be written.
 static void EndWhereUnreadable(bool isPlayed)
 {
-  Files::ChangeHooks([isPlayed](Files::Hooks& hooks) {
-    hooks.endUnreadable = [isPlayed](const std::string& path) {
-      std::_Exit(RefuseToStart("The game can't read what it has saved in " + path +
-                                   ".\nNothing is lost: it is all there when that can be read again.",
-                               isPlayed));
+  // Any thread may read, so the words are there before.
+  const std::string words = Say("The game can't read what it has saved in {0}", "{0}");
+  Files::ChangeHooks([words, isPlayed](Files::Hooks& hooks) {
+    hooks.endUnreadable = [words, isPlayed](const std::string& path) {
+      std::_Exit(RefuseToStart(Format(words, path), isPlayed));
     };
   });
 }
@@ -82,7 +90,7 @@ static std::string TakeDataFolder()
     if (access((Files::DataFolder() + "lock").c_str(), W_OK) != 0)
       return HasNoPlace(Files::DataFolder());
     if (std::chrono::steady_clock::now() > end)
-      return "The game is open already";
+      return Say("The game is open already");
     std::this_thread::sleep_for(50ms);
   }
   return {};
@@ -112,14 +120,14 @@ int main(int count, char** arguments)
   }
   const std::string place = isPlayed && folder.empty() ? Device::DataFolder(vessa::programName) : folder;
   if (isPlayed && place.empty())
-    return RefuseToStart(HasNoPlace("your home folder"), true);
+    return RefuseToStart(HasNoPlace("~"), true);
   Application app(
       {.drawing = isPlayed ? Drawing::Window : Drawing::Headless, .dataFolder = place, .size = size});
   if (const std::string reason = TakeDataFolder(); !reason.empty())
     return RefuseToStart(reason, isPlayed);
   if (isPlayed && !app.HasWindow()) {
     std::cerr << "With --script - the game needs no window: it plays what you type\n";
-    return RefuseToStart("The game needs a graphics driver with OpenGL ES 3", true);
+    return RefuseToStart(Say("The game needs a graphics driver with OpenGL ES 3"), true);
   }
   Clock::ReadDate();
   EndWhereUnreadable(isPlayed);

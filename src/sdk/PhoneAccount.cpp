@@ -17,6 +17,7 @@ using Arguments = NativeArguments;
 
 static constexpr char accountKey[] = "phone.account";
 static constexpr char platformKey[] = "phone.account-platform";
+static constexpr char nameless[] = "player";  // the account of whoever gives no name
 
 class PhoneAccount : public Tracked {
 public:
@@ -72,11 +73,12 @@ void PhoneAccount::SignOut()
   m_phone.Texts().Set(accountKey, "");
 }
 
-// As the player whom the settings name.
+// As the player whom the settings name, if they do.
 bool PhoneAccount::SignIn(const std::string& platform)
 {
   SignOut();
-  const std::string name = SafeName(Settings::Get("account"));
+  const std::string wanted = Settings::Get("account");
+  const std::string name = wanted.empty() ? nameless : SafeName(wanted);
   if (name.empty() || !CloudAccount(CloudAccount::GetPlace() + name).Create())
     return false;
   m_phone.Texts().Set(accountKey, name);
@@ -101,7 +103,7 @@ std::optional<std::pair<std::string, std::string>> PhoneAccount::GetPlayer()
   if (!account || !account->Exists())
     return {};
   const std::string name = *m_phone.Texts().Get(accountKey);
-  return std::pair(name, Md5::Hex(name));
+  return std::pair(name == nameless ? "" : name, Md5::Hex(name));
 }
 
 void PhoneAccount::AddLogin()

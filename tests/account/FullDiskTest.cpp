@@ -72,7 +72,7 @@ TEST_F(ReallyFullDisk, ThreeStartsOnItCostNothing)
   {
     WholeGame game(Options());
     game.Pass(12);
-    Settings::Set("account", "player");
+    Settings::Set("account", "anna");
     DataHelper::PlayerLogin(LoginType::Google);
     ASSERT_TRUE(game.app.StepUntil([] { return DataHelper::IsPlayerLogined(); }));
     picture = game.open[0];

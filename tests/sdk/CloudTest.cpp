@@ -19,7 +19,7 @@ public:
   CloudTest()
   {
     sdk.onLoginResult.Subscribe(this, &CloudTest::OnLogin);
-    SignIn("player");
+    SignIn("anna");
   }
 
   void OnLogin(const LoginPlatformResultInfo& info) { login = info; }
@@ -52,7 +52,7 @@ public:
     return std::exchange(notes, "");
   }
   // As another device would leave it.
-  JsonValue GetStored(const std::string& document = users, const std::string& name = "player")
+  JsonValue GetStored(const std::string& document = users, const std::string& name = "anna")
   {
     JsonValue content;
     CloudAccount(CloudAccount::GetPlace() + name).Read(document, content);
@@ -193,14 +193,14 @@ TEST_F(CloudTest, NoAnswerReachesAnotherPlayer)
   const std::string heard = Wait(10);
   EXPECT_EQ(std::ranges::count(heard, ' '), 2);
   EXPECT_EQ(heard.find("first"), heard.npos);
-  EXPECT_EQ(ToJson(GetStored(users, "player")), R"({"owner":"first","begun":true})");
+  EXPECT_EQ(ToJson(GetStored(users, "anna")), R"({"owner":"first","begun":true})");
   EXPECT_EQ(ToJson(GetStored(users, "second")), R"({"owner":"second"})");
 }
 
 TEST_F(CloudTest, OtherDevicesAreHeard)
 {
   const auto change = [](const std::string& document) {
-    CloudAccount other(CloudAccount::GetPlace() + "player");
+    CloudAccount other(CloudAccount::GetPlace() + "anna");
     JsonValue content;
     EXPECT_TRUE(other.Change(document, 7, [](JsonValue& fields) { return fields.Set("a", 1), true; }));
   };
@@ -232,11 +232,11 @@ TEST_F(CloudTest, ThePhoneRemembersWhoHasSignedIn)
     return player;
   };
   EXPECT_EQ(ask(), "player " + login.userID);
-  CloudAccount(CloudAccount::GetPlace() + "player").Delete();
+  CloudAccount(CloudAccount::GetPlace() + "anna").Delete();
   EXPECT_EQ(ask(), "nobody") << "another device has deleted the account";
   Write("a", 1);
   EXPECT_EQ(Wait(), "1 ");
-  SignIn("player");
+  SignIn("anna");
   EXPECT_EQ(ToJson(GetStored()), "{}");
   sdk.Logout(LogoutPlatformType::Firebase);
   EXPECT_EQ(ask(), "nobody");

@@ -73,9 +73,10 @@ void AccountInfoComponent::Refresh()
   if (!login)
     return;
   m_icon->SetSprite(GetIcon(login->platformType));
-  const bool isNameless = login->userName.empty() && login->platformType == LoginPlatformType::Apple;
-  SubLongStrEndWithSpot(
-      *m_name, isNameless ? DataHelper::GetLocalizationText("Signed in with Apple") : login->userName);
+  const bool isApple = login->platformType == LoginPlatformType::Apple;
+  const std::string nameless =
+      DataHelper::GetLocalizationText(isApple ? "Signed in with Apple" : "You are signed in");
+  SubLongStrEndWithSpot(*m_name, login->userName.empty() ? nameless : login->userName);
   RefreshSyncTime();
 }
 
