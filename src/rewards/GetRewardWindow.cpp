@@ -28,7 +28,7 @@ void GetRewardWindow::OnBeforeShow(UIWindowContextData* showData)
   m_held.emplace();
   m_title->SetText(m_data.title.empty() ? "A present for you" : m_data.title);
   ShowGift(*m_giftRoot, m_data.gift.empty() ? "Gift1" : m_data.gift);
-  GameSoundHelp::PlaySound2D("UI_Gift_Open");
+  GameSoundHelp::PlaySound2D(m_data.sound);
   for (int i = 0; i < int(m_data.rewards.size()); ++i)
     ShowReward(m_data.rewards[i], i);
 }

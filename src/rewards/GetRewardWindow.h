@@ -20,6 +20,7 @@ public:
     std::string gift;  // the present, a template in ui/gifts/
     std::vector<RewardItem::RewardData> rewards;
     std::string title;             // a text's key; empty: the usual one
+    std::string sound = "UI_Gift_Open";
     std::function<void()> onTake;  // the player closes it: for what is paid only then
     std::function<void()> onEnd;   // it goes, for whatever reason
   };

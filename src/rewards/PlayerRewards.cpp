@@ -14,7 +14,6 @@
 #include "rewards/GetPictureRewardWindow.h"
 #include "rewards/GetRewardWindow.h"
 #include "rewards/RewardPreviewWindow.h"
-#include "ui/GameSoundHelp.h"
 
 namespace vessa {
 
@@ -143,10 +142,10 @@ void PlayerRewards::Show(Ref<const Tracked> owner, const std::string& title, std
   });
   if (IsEmpty())
     return;
-  GameSoundHelp::PlaySound2D("harvest_award");
   GetRewardWindow::ShowView(
       {.rewards = GetItems(),
        .title = title,
+       .sound = "harvest_award",
        .onTake = [props = m_props] { FlyNutrients(props); },
        .onEnd = [pictures = m_pictures, owed] { ShowPicture(pictures, [owed] { owed(true); }); }});
 }

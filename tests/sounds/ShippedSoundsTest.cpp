@@ -30,7 +30,8 @@ void CheckFolder(const std::string& folder, double moment)
   for (const std::string& path : paths) {
     const Track track = Load(path);
     EXPECT_LT(Peak(track), 0.98f) << path;
-    const float loudness = LoudestMoment(track, moment);
+    const bool comesInSwarms = path.ends_with("UI_Wand_Fly_01");  // the bucket's wands
+    const float loudness = LoudestMoment(track, moment) + (comesInSwarms ? 6 : 0);
     quietest = std::min(quietest, loudness);
     loudest = std::max(loudest, loudness);
   }

@@ -43,7 +43,8 @@ Track MakePictureDone()
   return FinishClip(std::move(track), 0.2f);
 }
 
-// The wand flies for three quarters of a second: grains of glass, higher and higher.
+// The wand flies for three quarters of a second: grains of glass, higher and higher. The bucket sends up to
+// ten at a time, so each is quieter than other sounds.
 Track MakeWandFlight()
 {
   Track track(2);
@@ -59,7 +60,9 @@ Track MakeWandFlight()
           .strength = 0.25f + i * 0.02f,
           .side = i / 10.0f - 0.8f});
   }
-  return FinishClip(std::move(track), 0.15f);
+  track = FinishClip(std::move(track), 0.15f);
+  track.Scale(0.5f);
+  return track;
 }
 
 }  // namespace
