@@ -7,6 +7,7 @@
 
 #include "engine/Application.h"
 #include "engine/AtlasFile.h"
+#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/InputQueue.h"
 #include "engine/Log.h"
@@ -14,7 +15,6 @@
 #include "engine/Resources.h"
 #include "engine/Screen.h"
 #include "engine/TextField.h"
-#include "engine/WindowPlace.h"
 
 namespace engine {
 
@@ -63,20 +63,23 @@ std::unique_ptr<Window> Window::Open(const std::string& title, Vec2Int logicalSi
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    WindowPlace place = WindowPlace::Read(logicalSize);
-    window->m_window =
-        SDL_CreateWindow(title.c_str(), place.x, place.y, place.width, place.height,
-                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
-                             SDL_WINDOW_HIDDEN | (place.isMaximized ? SDL_WINDOW_MAXIMIZED : 0));
+    const WindowPlace place = WindowPlace::Read(logicalSize);
+    window->m_place = place;
+    window->m_window = SDL_CreateWindow(
+        title.c_str(), place.x, place.y, place.width, place.height,
+        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
     if (window->m_window)
       window->m_context = SDL_GL_CreateContext(window->m_window);
     if (window->m_context) {
       SetIcon(window->m_window);
       SDL_SetWindowMinimumSize(window->m_window, 360, 400);
       SDL_GL_SetSwapInterval(1);
-      Application::AtEnd([=, opened = window.get()]() mutable {
-        if (opened->m_isShown)
-          place.Save(opened->m_window, logicalSize);
+      Application::AtEnd([=, opened = window.get()] {
+        if (!opened->m_isShown)
+          return;
+        opened->m_place.Follow(opened->m_window);
+        if (opened->m_place != place)
+          opened->m_place.Save(logicalSize);
       });
       return window;
     }
@@ -103,8 +106,11 @@ Vec2Int Window::GetPixelSize() const
 
 void Window::Present()
 {
-  if (!std::exchange(m_isShown, true))
+  if (!std::exchange(m_isShown, true)) {
     SDL_ShowWindow(m_window);
+    if (m_place.isMaximized)  // some desktops don't maximize what is hidden, others end the program for it
+      SDL_MaximizeWindow(m_window);
+  }
   SDL_GL_SwapWindow(m_window);
 }
 
@@ -127,6 +133,17 @@ Vec2 Window::FromLogical(Vec2 point) const
   const Vec2 unit =
       (area.Min() + point * area.Size() / Application::GetScreenSize()) * Vec2(units) / Vec2(pixels);
   return {unit.x, units.y - unit.y};
+}
+
+// A window that is being maximized tells its new size before the reason. So a place counts once it has
+// lasted.
+void Window::FollowPlace()
+{
+  constexpr double rest = 0.5;
+  if (m_restsSince < 0 || Clock::RealTime() - m_restsSince < rest)
+    return;
+  m_restsSince = -1;
+  m_place.Follow(m_window);
 }
 
 // Keys write texts, and reach input methods, only while a field is edited. Each field begins a new word.
@@ -213,9 +230,14 @@ bool Window::ReadEvents(Application& app)
           case SDL_WINDOWEVENT_FOCUS_LOST:
             app.SendFocus(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
             break;
-          case SDL_WINDOWEVENT_EXPOSED:
           case SDL_WINDOWEVENT_SIZE_CHANGED:
+            m_restsSince = Clock::RealTime();
+            [[fallthrough]];
+          case SDL_WINDOWEVENT_EXPOSED:
             mustDraw = true;
+            break;
+          case SDL_WINDOWEVENT_MOVED:
+            m_restsSince = Clock::RealTime();
             break;
         }
         break;
@@ -265,6 +287,7 @@ bool Window::ReadEvents(Application& app)
         break;
     }
   }
+  FollowPlace();
   return mustDraw;
 }
 

@@ -7,6 +7,7 @@
 #include "engine/KeyNames.h"
 #include "engine/Math.h"
 #include "engine/Ref.h"
+#include "engine/WindowPlace.h"
 
 struct SDL_Window;
 
@@ -33,10 +34,13 @@ private:
   Vec2 ToLogical(float x, float y) const;  // from the window's units, whose y points down
   Vec2 FromLogical(Vec2 point) const;
   void SetTyping(TextField* field);
+  void FollowPlace();
 
   SDL_Window* m_window = nullptr;
   void* m_context = nullptr;
   bool m_isShown = false;
+  WindowPlace m_place;
+  double m_restsSince = -1;  // since it was moved; negative: its place is known
   EndSignals m_endSignals;
   KeyNames m_keyNames;
   Ref<TextField> m_typedInto;

@@ -56,22 +56,34 @@ WindowPlace WindowPlace::Read(Vec2Int logicalSize)
   return place;
 }
 
-void WindowPlace::Save(SDL_Window* window, Vec2Int logicalSize)
+// Window managers make a window full screen without a word.
+static bool FillsDisplay(SDL_Window* window, const SDL_Rect& place)
 {
-  const WindowPlace before = *this;
-  isMaximized = SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED;
-  if (!isMaximized) {
-    SDL_GetWindowPosition(window, &x, &y);
-    SDL_GetWindowSize(window, &width, &height);
-    int top = 0, left = 0, bottom = 0, right = 0;
-    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
-    x -= left;  // a window opens with its frame's corner at the place that it is given
-    y -= top;
-    frameWidth = left + right;
-    frameHeight = top + bottom;
-  }
-  if (*this != before)
-    Files::Save(file, ToJson(Saved{*this, logicalSize.x, logicalSize.y}));
+  SDL_Rect display;
+  return SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(window), &display) == 0 && place.w >= display.w &&
+         place.h >= display.h;
+}
+
+void WindowPlace::Follow(SDL_Window* window)
+{
+  const Uint32 flags = SDL_GetWindowFlags(window);
+  if (flags & SDL_WINDOW_MINIMIZED)
+    return;
+  isMaximized = flags & SDL_WINDOW_MAXIMIZED;
+  SDL_Rect now;
+  SDL_GetWindowPosition(window, &now.x, &now.y);
+  SDL_GetWindowSize(window, &now.w, &now.h);
+  if (isMaximized || FillsDisplay(window, now))
+    return;
+  int top = 0, left = 0, bottom = 0, right = 0;
+  SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+  // A window opens with its frame's corner at the place that it is given.
+  *this = {now.x - left, now.y - top, now.w, now.h, left + right, top + bottom};
+}
+
+void WindowPlace::Save(Vec2Int logicalSize) const
+{
+  Files::Save(file, ToJson(Saved{*this, logicalSize.x, logicalSize.y}));
 }
 
 }  // namespace engine

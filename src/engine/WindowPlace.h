@@ -15,7 +15,10 @@ struct WindowPlace {
   // As it was left, moved where it would stick out of the display. The first time, where the display is too
   // small now or the game has another shape, in the middle and as large as suits the display.
   static WindowPlace Read(Vec2Int logicalSize);
-  void Save(SDL_Window* window, Vec2Int logicalSize);
+  // What the player has made of it. As long as it fills the display or is minimized, the place before that
+  // stays.
+  void Follow(SDL_Window* window);
+  void Save(Vec2Int logicalSize) const;
   bool operator==(const WindowPlace&) const = default;
 };
 

@@ -13,6 +13,7 @@
 #include "engine/ShadersAhead.h"
 #include "engine/WindowPlace.h"
 #include "engine/kit/LastingFolder.h"
+#include "engine/kit/StepFor.h"
 #include "engine/kit/VirtualScreen.h"
 
 using namespace engine;
@@ -100,8 +101,8 @@ TEST_F(WindowTest, LargeTexturesComeFromAnotherThreadAndAreTheSame)
   EXPECT_EQ(target->Read().bytes, pixels.bytes);
 }
 
-// Opens a game whose data lie there, and tells where its window stands. Then it may be moved.
-static RectInt OpenIn(const std::string& folder, Vec2Int logicalSize, std::optional<RectInt> moved = {})
+// Opens a game whose data lie there, and tells where its window stands. Then it may be moved, several times.
+static RectInt OpenIn(const std::string& folder, Vec2Int logicalSize, const std::vector<RectInt>& moves = {})
 {
   Application app({.drawing = Drawing::Window, .dataFolder = folder, .size = logicalSize});
   EXPECT_TRUE(app.StepUntil([] { return SDL_GetKeyboardFocus() != nullptr; }));
@@ -109,9 +110,10 @@ static RectInt OpenIn(const std::string& folder, Vec2Int logicalSize, std::optio
   RectInt place;
   SDL_GetWindowPosition(window, &place.x, &place.y);
   SDL_GetWindowSize(window, &place.width, &place.height);
-  if (moved) {
-    SDL_SetWindowSize(window, moved->width, moved->height);
-    SDL_SetWindowPosition(window, moved->x, moved->y);
+  for (const RectInt& moved : moves) {
+    StepFor(app, 1);
+    SDL_SetWindowSize(window, moved.width, moved.height);
+    SDL_SetWindowPosition(window, moved.x, moved.y);
   }
   return place;
 }
@@ -123,9 +125,13 @@ TEST(WindowPlace, IsKeptWhereTheDisplayStillHasRoomForIt)
   constexpr RectInt wanted{900, 40, 620, 1000};
   {
     const VirtualScreen screen;
-    EXPECT_NE(OpenIn(folder.path, tall, wanted), wanted);
+    EXPECT_NE(OpenIn(folder.path, tall, {wanted}), wanted);
     EXPECT_EQ(OpenIn(folder.path, tall), wanted);
-    EXPECT_EQ(OpenIn(folder.path, tall), wanted);
+    EXPECT_EQ(OpenIn(folder.path, tall, {{0, 0, 1920, 1200}}), wanted);
+    EXPECT_EQ(OpenIn(folder.path, tall), wanted) << "full screen is no place of its own";
+    constexpr RectInt other{100, 40, 560, 900};
+    OpenIn(folder.path, tall, {other, {0, 0, 1920, 1200}});
+    EXPECT_EQ(OpenIn(folder.path, tall, {wanted}), other) << "where it was before";
   }
   {
     const VirtualScreen narrow{1200, 1200};
