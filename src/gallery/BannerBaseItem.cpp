@@ -18,12 +18,6 @@ bool BannerBaseItem::CanShow(const NetBannerConfig& config)
 void BannerBaseItem::OnCreated()
 {
   Subscribe(GetObject().Get<ScaleButton>()->onClick, &BannerBaseItem::OnClick);
-  m_picture->onFinishLoadTexture.Set(this, [this](bool hasCome) {
-    const bool wasReady = m_isReady;
-    m_isReady |= hasCome;
-    if (!wasReady)
-      onLoaded.Raise(hasCome);
-  });
 }
 
 static void ShowText(LocalizationAgent& text, const std::string& key)
@@ -45,10 +39,18 @@ void BannerBaseItem::SetItem(const NetBannerConfig& config)
   LoadPicture();
 }
 
+// Also before the gallery has ever been in view.
 void BannerBaseItem::LoadPicture()
 {
-  if (!IsReady())
-    m_picture->LoadPicture(m_config.picId);
+  if (IsReady())
+    return;
+  m_picture->onFinishLoadTexture.Set(this, [this](bool hasCome) {
+    const bool wasReady = m_isReady;
+    m_isReady |= hasCome;
+    if (!wasReady)
+      onLoaded.Raise(hasCome);
+  });
+  m_picture->LoadPicture(m_config.picId);
 }
 
 void BannerBaseItem::OnClick()

@@ -136,11 +136,14 @@ void LongPressMaskComp::OnBlockBtnClick()
 void LongPressGuideComp::OnInit()
 {
   Subscribe(UIBridge::onLongPressGuidePicChanged, &LongPressGuideComp::OnGuidePicChanged);
+  m_timer = &GetObject().GetOrAdd<FullViewTimer>();
+  Subscribe(m_timer->onSeen, &LongPressGuideComp::OnSeen);
   Hide();
 }
 
-void LongPressGuideComp::SetPicName(const std::string& pic)
+void LongPressGuideComp::SetPicName(const std::string& pic, Ref<IPictureWindowAgent> window)
 {
+  m_window = std::move(window);
   if (std::exchange(m_picName, pic) != pic)
     CheckSelf();
 }
@@ -162,10 +165,8 @@ void LongPressGuideComp::CheckToSetLongPressGuidePic(const std::string& fifthPic
 void LongPressGuideComp::CheckSelf()
 {
   const bool isMeant = !currentGuidePic->empty() && *currentGuidePic == m_picName;
-  if (isMeant) {
+  if (isMeant)
     SetCurrentGuidePic("");  // which hides all others, and this one
-    GamePrefs::SetBool(GamePrefsKey::IsShownLongPressGuideToast, true);
-  }
   if (isMeant != isShown())
     SetActive(isMeant);
 }
@@ -174,6 +175,12 @@ void LongPressGuideComp::OnAfterShow()
 {
   BaseUIComponent::OnAfterShow();
   m_skeletalPlayer->PlayLooped();
+  m_timer->Start(m_window, {{.seconds = 1}});
+}
+
+void LongPressGuideComp::OnSeen(const std::size_t&)
+{
+  GamePrefs::SetBool(GamePrefsKey::IsShownLongPressGuideToast, true);
 }
 
 void LongPressGuideComp::OnAfterHide()

@@ -3,6 +3,7 @@
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
 #include "ui/BaseUIComponent.h"
+#include "ui/FullViewTimer.h"
 #include "ui/ScaleButton.h"
 #include "ui/UISkeletalAnimPlayer.h"
 
@@ -44,10 +45,11 @@ private:
                       m_likeObj, m_unlikeObj, m_likeAni, m_skeletalPlayer)
 };
 
-// Teaches the long press, once, on one picture of the gallery.
+// Teaches the long press, once, on one picture of the gallery. It counts when the picture has been in view
+// with it.
 class LongPressGuideComp : public BaseUIComponent {
 public:
-  void SetPicName(const std::string& pic);
+  void SetPicName(const std::string& pic, Ref<IPictureWindowAgent> window = {});
   // Hides the hint that is shown. An empty name: no other picture shows it either.
   static void SetCurrentGuidePic(const std::string& picName);
   // After a painting; chooses the picture if the player doesn't know the gesture yet.
@@ -61,9 +63,12 @@ protected:
 private:
   void CheckSelf();
   void OnGuidePicChanged(const LongPressGuidePicChangedArgs&) { CheckSelf(); }
+  void OnSeen(const std::size_t&);
 
   Ref<UISkeletalAnimPlayer> m_skeletalPlayer;
   std::string m_picName;
+  Ref<IPictureWindowAgent> m_window;
+  Ref<FullViewTimer> m_timer;
 
   REFLECT_FIELDS_FROM(LongPressGuideComp, BaseUIComponent, m_skeletalPlayer)
 };

@@ -298,7 +298,7 @@ void GalleryNormalPictureItem::OnInit()
 void GalleryNormalPictureItem::SetItem(const std::string& picName, ExtraDataPtr extraData)
 {
   if (m_longPressGuideComp)
-    m_longPressGuideComp->SetPicName(picName);
+    m_longPressGuideComp->SetPicName(picName, extraData ? extraData->windowAgent : nullptr);
   NormalListPictureItem::SetItem(picName, std::move(extraData));
   ShowMarks(GetPicData());
 }

@@ -6,6 +6,7 @@
 #include "app/FeatureButton.h"
 #include "app/GameMainWindow.h"
 #include "data/DataHelper.h"
+#include "engine/PostToMain.h"
 #include "engine/Templates.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Screens.h"
@@ -57,10 +58,11 @@ void TopBanner::OnEnabled()
   Refresh();
 }
 
+// It can come at once, while the banners are being laid out.
 void TopBanner::OnPictureLoaded(bool hasCome)
 {
   if (hasCome)
-    Refresh();
+    PostToMain(this, [this] { Refresh(); });
   else
     m_askAgain.Plan(*this, [this] { LoadPictures(); });
 }

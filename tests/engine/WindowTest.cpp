@@ -1,8 +1,8 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
-#include <optional>
 #include <sstream>
+#include <vector>
 
 #include "engine/Application.h"
 #include "engine/Files.h"
