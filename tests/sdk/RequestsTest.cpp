@@ -11,27 +11,31 @@ using namespace vessa;
 
 namespace {
 
+// What has come for those who ask. Answers that come too late would be here, too.
+std::string answers;
+
+template <class T>
+void Note(const T& answer)
+{
+  answers += std::to_string(int(answer)) + " ";
+}
+
 // Somebody who asks, and hears all answers.
 struct Asker : Tracked {
   Asker()
   {
+    answers.clear();
     SDKManager& sdk = *SDKManager::Instance();
     sdk.onLoginResult.Subscribe(this, &Asker::OnLogin);
     sdk.onSaveToPhotoAlbumResult.Subscribe(this, &Asker::OnPhoto);
     sdk.onSaveVideoToAlbumResult.Subscribe(this, &Asker::OnPhoto);
     sdk.onImagePickResult.Subscribe(this, &Asker::OnImage);
-    sdk.UMPShowComplete.Subscribe(this, &Asker::Note<bool>);
+    sdk.UMPShowComplete.Subscribe(this, &Asker::OnConsent);
   }
+  void OnConsent(bool isGiven) { Note(isGiven); }
   void OnLogin(const LoginPlatformResultInfo& info) { Note(info.result); }
   void OnPhoto(SavePhotoResult result) { Note(result); }
   void OnImage(const ImagePickItemInfo& item) { Note(item.resultType); }
-  template <class T>
-  void Note(const T& answer)
-  {
-    answers += std::to_string(int(answer)) + " ";
-  }
-
-  std::string answers;
 };
 
 struct Request {
@@ -45,13 +49,13 @@ const std::string picture = "\x89PNG picture";
 const Request requests[] = {
     {"FetchCountryCode",
      [](SDKManager& sdk, Asker& asker) {
-       sdk.FecthCountryCode(&asker, [&](const std::string& code) { asker.answers += "<" + code + "> "; });
+       sdk.FecthCountryCode(&asker, [](const std::string& code) { answers += "<" + code + "> "; });
      },
      "<DE> ", "<> ", "<> "},
     {"ShowUMPConsentView", [](SDKManager& sdk, Asker&) { sdk.ShowUMPConsentView(); }, "1 ", "0 ", "0 "},
     {"ApplyStoragePermission",
      [](SDKManager& sdk, Asker& asker) {
-       sdk.ApplayStoragePermission(&asker, [&](bool isGiven) { asker.Note(isGiven); });
+       sdk.ApplayStoragePermission(&asker, [](bool isGiven) { Note(isGiven); });
      },
      "1 ", "0 ", "0 "},
     {"loginGoogle", [](SDKManager& sdk, Asker&) { sdk.Login(LoginPlatformType::Google, "users"); }, "0 ",
@@ -63,26 +67,24 @@ const Request requests[] = {
      "1 "},
     {"shareImage",
      [](SDKManager& sdk, Asker& asker) {
-       sdk.SharePicture(&asker, Files::DataFolder() + "video.mp4",
-                        [&](ShareResult result) { asker.Note(result); });
+       sdk.SharePicture(&asker, Files::DataFolder() + "video.mp4", [](ShareResult result) { Note(result); });
      },
      "0 ", "1 ", "2 "},
     {"shareVideo",
      [](SDKManager& sdk, Asker& asker) {
-       sdk.ShareVideo(&asker, Files::DataFolder() + "video.mp4",
-                      [&](ShareResult result) { asker.Note(result); });
+       sdk.ShareVideo(&asker, Files::DataFolder() + "video.mp4", [](ShareResult result) { Note(result); });
      },
      "0 ", "1 ", "2 "},
     {"GenerateVideoEngine",
      [](SDKManager& sdk, Asker& asker) {
-       sdk.CreateVideoResultCallback.Set(&asker, [&](bool isMade) { asker.Note(isMade); });
+       sdk.CreateVideoResultCallback.Set(&asker, [](bool isMade) { Note(isMade); });
        sdk.CreateVideo("frames", Files::DataFolder() + "film.mp4", 30, "{}");
      },
      "1 ", "0 ", "0 "},
     {"ShowRewardVideo",
      [](SDKManager& sdk, Asker& asker) {
-       sdk.PlayVideoComplete.Set(&asker, [&] { asker.answers += "seen "; });
-       sdk.VideoPlayFailed(&asker, [&] { asker.answers += "failed "; });
+       sdk.PlayVideoComplete.Set(&asker, [] { answers += "seen "; });
+       sdk.VideoPlayFailed(&asker, [] { answers += "failed "; });
        sdk.ShowRewardVideo("null");
      },
      "seen ", "failed ", "failed "},
@@ -112,9 +114,9 @@ TEST_P(RequestsTest, AreAnsweredOnceInALaterFrame)
     Asker asker;
     phone.SetAnswer(request.name, answer, 0.1f);
     request.ask(sdk, asker);
-    EXPECT_EQ(asker.answers, "");
+    EXPECT_EQ(answers, "");
     Wait();
-    EXPECT_EQ(asker.answers, expected);
+    EXPECT_EQ(answers, expected);
   }
   EXPECT_TRUE(errors.empty());
 }
@@ -127,6 +129,7 @@ TEST_P(RequestsTest, NobodyIsCalledWhoIsGone)
   app.Step();
   asker = nullptr;
   Wait();
+  EXPECT_EQ(answers, "");
 }
 
 INSTANTIATE_TEST_SUITE_P(All, RequestsTest, testing::ValuesIn(requests),
@@ -142,7 +145,7 @@ TEST_F(AlbumTest, KeepsThePicturesInsideTheFolder)
   Asker asker;
   for (const std::string name : {"cat", "../../cat", ".."})
     sdk.SaveToPhotoAlbum(name, picture);
-  EXPECT_TRUE(app.StepUntil([&] { return asker.answers == "0 0 0 "; }));
+  EXPECT_TRUE(app.StepUntil([&] { return answers == "0 0 0 "; }));
   EXPECT_EQ(Files::Read(folder + "/cat.png"), picture);
   EXPECT_EQ(Files::List(folder).size(), 3u);
   std::filesystem::remove_all(folder);
@@ -153,7 +156,7 @@ TEST_F(AlbumTest, AFolderThatCannotBeWrittenFails)
   Settings::Set("album-folder", "/proc/album");
   Asker asker;
   sdk.SaveToPhotoAlbum("cat", picture);
-  EXPECT_TRUE(app.StepUntil([&] { return asker.answers == "1 "; }));
+  EXPECT_TRUE(app.StepUntil([&] { return answers == "1 "; }));
 }
 
 TEST_F(AlbumTest, CountryCodesGoToTheLatestRequest)
