@@ -32,9 +32,8 @@ struct Texture::Upload {
   int blocksAcross = 0;
   std::vector<std::uint8_t> changed;  // for each block
   int changedBlocks = 0;
-  bool isWaiting = false;                // in the queue of those that are sent over several frames
-  std::shared_ptr<const Pixels> pixels;  // given back by the texture, but not yet sent
-  std::vector<Pixels> levels;            // those below, as long as nothing has changed since they were made
+  bool isWaiting = false;      // in the queue of those that are sent over several frames
+  std::vector<Pixels> levels;  // those below, as long as nothing has changed since they were made
   std::vector<std::shared_ptr<void>> whenSent;
   std::optional<LatePixels> late;  // until they were sent
   bool isMissed = false;           // the screen was drawn without it
@@ -165,13 +164,6 @@ void Texture::MarkChanged(const RectInt& box)
     }
   }
   DrawList::NoteChange();
-}
-
-void Texture::DropPixels()
-{
-  if (m_upload->changedBlocks > 0 && Renderer::Get())
-    m_upload->pixels = m_pixels;
-  m_pixels = nullptr;
 }
 
 void Texture::UploadSoon(std::shared_ptr<void> whenSent)
@@ -373,7 +365,7 @@ void Texture::Upload::TakePlace(const Texture& owner)
   Renderer* const renderer = Renderer::Get();
   const int count = owner.CountLevels();
   const TextureFilter filter = owner.m_options.filter;
-  const bool isDrawnInto = owner.m_options.keepPixels && !owner.m_pixels && !pixels;
+  const bool isDrawnInto = owner.m_options.keepPixels && !owner.m_pixels;
   texture = making.valid()              ? making.get()
             : isDrawnInto && count == 1 ? queue->TakeSpare({owner.m_width, owner.m_height}, filter)
                                         : 0;
@@ -415,7 +407,6 @@ bool Texture::Send(int& budget)
   m_upload->late = std::nullopt;
   if (std::exchange(m_upload->isMissed, false))
     DrawList::NoteChange();  // now it shows
-  m_upload->pixels = nullptr;
   m_upload->levels.clear();
   if (!m_options.keepPixels)
     m_pixels = nullptr;
@@ -483,13 +474,12 @@ std::vector<Pixels> Texture::MakeLevels(const Pixels& pixels)
 
 void Texture::SendBox(const RectInt& box)
 {
-  const Pixels* const pixels = m_pixels ? m_pixels.get() : m_upload->pixels.get();
   Renderer* const renderer = Renderer::Get();
-  if (!pixels || !renderer)
+  if (!m_pixels || !renderer)
     return;
-  renderer->SendPixels(m_upload->texture, m_format, 0, box, pixels->At(box.x, box.y), m_width);
+  renderer->SendPixels(m_upload->texture, m_format, 0, box, m_pixels->At(box.x, box.y), m_width);
   figures.uploadedBytes += std::int64_t(box.width) * box.height * BytesPerPixel(m_format);
-  SendLevels(box, pixels->At(box.x, box.y));
+  SendLevels(box, m_pixels->At(box.x, box.y));
 }
 
 void Texture::SendLevels(const RectInt& box, const std::uint8_t* pixels)

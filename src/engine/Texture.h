@@ -40,7 +40,6 @@ public:
   std::shared_ptr<Pixels> SharePixels() const { return m_pixels; }  // for a thread that reads or fills them
   void MarkChanged(const RectInt& box);
   void MarkChanged() { MarkChanged({0, 0, m_width, m_height}); }
-  void DropPixels();
 
   // Sends it in bands over the next frames, within the limit for each frame. "whenSent" is let go then.
   void UploadSoon(std::shared_ptr<void> whenSent = nullptr);

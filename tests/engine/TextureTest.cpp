@@ -90,17 +90,6 @@ TEST_F(TextureTest, UploadsAreSpreadOverFrames)
   EXPECT_TRUE(texture->IsUploaded());
 }
 
-TEST_F(TextureTest, PixelsCanBeDroppedBeforeTheyAreSent)
-{
-  const auto texture = std::make_shared<Texture>(8, 8);
-  Fill(*texture, {0, 0, 8, 8}, 255);
-  texture->DropPixels();
-  EXPECT_EQ(texture->GetPixels(), nullptr);
-  EXPECT_EQ(Draw(texture, 8, 8).At(4, 4)[0], 255);
-  Texture(16, 16).UploadSoon();  // gone before its turn
-  app.Step();
-}
-
 // A worker that saves a picture can be the last to know it.
 TEST_F(TextureTest, EndsOnAnyThread)
 {

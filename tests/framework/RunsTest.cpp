@@ -5,7 +5,6 @@
 #include <thread>
 
 #include "engine/Log.h"
-#include "engine/Signal.h"
 #include "engine/Templates.h"
 #include "engine/Thread.h"
 #include "framework/ExpiredList.h"
@@ -26,7 +25,7 @@ void RegisterFramework();
 
 namespace {
 
-// A manager with a thread of its own, which answers each call.
+// A manager that answers each call from a thread of its own.
 class Miller : public Singleton<Miller> {
 public:
   Miller()
@@ -34,27 +33,17 @@ public:
     GameResponse::Common::onSecondTick.Subscribe(this, &Miller::OnSecond);
     eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &Miller::OnHalfSecond);
   }
-  ~Miller() override
+  void OnSecond()
   {
-    m_quit = true;
-    m_call.Set();
+    m_thread.emplace("miller", [this] { MainLoop::DispatchMainQueue(this, [this] { ++answers; }); });
   }
-  void OnSecond() { m_call.Set(); }
   void OnHalfSecond() { ++halfSeconds; }
 
   int answers = 0;
   int halfSeconds = 0;
 
 private:
-  void Work()
-  {
-    for (m_call.Wait(); !m_quit; m_call.Wait())
-      MainLoop::DispatchMainQueue(this, [this] { ++answers; });
-  }
-
-  std::atomic<bool> m_quit = false;
-  Signal m_call;
-  Thread m_thread{"miller", [this] { Work(); }};
+  std::optional<Thread> m_thread;
 };
 
 int CountThreads()
