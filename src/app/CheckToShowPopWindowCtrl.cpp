@@ -122,33 +122,6 @@ void CheckToShowPopWindowCtrl::OnLoadingViewExit(const LoadingViewExitArgs&)
 
 // The rules
 
-// Errors of a rule are its own: the others of the moment still have their turn.
-static bool IsDue(const CheckToShowPopWindowCtrl::Rule& rule)
-{
-  bool isDue = false;
-  Log::Guard("The condition of the pop-up " + rule.window + " has failed", [&] { isDue = rule.isDue(); });
-  return isDue;
-}
-
-bool CheckToShowPopWindowCtrl::QueueWhenDue(const Rule& rule)
-{
-  if (!IsDue(rule))
-    return false;
-  Queues().RemoveOutdated(PopWindowScene::Main, rule.window);
-  if (Queues().IsExistWindow(PopWindowScene::Main, rule.window))
-    return false;
-  const auto show = [rule]() -> BaseWindow* {
-    BaseWindow* const window = rule.show ? rule.show() : UIManager::Instance()->ShowWindow(rule.window);
-    if (window && rule.useUp)
-      rule.useUp();
-    GamePrefs::Save();  // a kill must not bring it back
-    return window;
-  };
-  Queues().AddWindow(
-      PopWindowScene::Main, rule.window, [rule] { return IsDue(rule); }, show, rule.kind);
-  return true;
-}
-
 // Once a day of the device, by universal time, and only where there is a way to get it.
 bool CheckToShowPopWindowCtrl::CheckToShowNewVersionWindow()
 {
@@ -161,7 +134,7 @@ bool CheckToShowPopWindowCtrl::CheckToShowNewVersionWindow()
     return !isShown;
   };
   return !Queues().IsExistWindow(PopWindowScene::Main) &&
-         QueueWhenDue(
+         Queues().QueueWhenDue(
              {.window = std::string(Panel_VersionUpdate::className), .isDue = isDue, .useUp = [getToday] {
                 GamePrefs::SetString(showVersionUpdatePanelDate, getToday());
               }});
@@ -207,23 +180,23 @@ void CheckToShowPopWindowCtrl::CheckToShowApplyNotificationTip()
   Log::Info(std::string("NotificationTipType:") + names[int(type)]);
   if (type == PushTipType::none)
     return;
-  QueueWhenDue({.window = std::string(Panel_NotificationSettingTip::className),
-                .isDue = canShow,
-                .useUp =
-                    [type, this] {
-                      GamePrefs::SetBool(GetPushTipTypeRecordKey(int(type)), true);
-                      m_shownNotificationTipThisSession = true;
-                    },
-                .show =
-                    [] {
-                      using Source = StatisticsHelper::Source_Dlg_Notification_Guide;
-                      return Panel_NotificationSettingTip::ShowView(Source::auto_);
-                    }});
+  Queues().QueueWhenDue({.window = std::string(Panel_NotificationSettingTip::className),
+                         .isDue = canShow,
+                         .useUp =
+                             [type, this] {
+                               GamePrefs::SetBool(GetPushTipTypeRecordKey(int(type)), true);
+                               m_shownNotificationTipThisSession = true;
+                             },
+                         .show =
+                             [] {
+                               using Source = StatisticsHelper::Source_Dlg_Notification_Guide;
+                               return Panel_NotificationSettingTip::ShowView(Source::auto_);
+                             }});
 }
 
 void CheckToShowPopWindowCtrl::CheckIsShowCommentWindow()
 {
-  QueueWhenDue(
+  Queues().QueueWhenDue(
       {.window = std::string(Panel_Comment::className), .isDue = &Panel_Comment::CanShowCommentView});
 }
 
@@ -237,19 +210,19 @@ void CheckToShowPopWindowCtrl::CheckToShowLowMemoryClearCacheTip()
     return free >= 0 && free < minStorageSpace;
   };
   if (!Queues().IsExistWindow(PopWindowScene::Main))
-    QueueWhenDue({.window = std::string(Panel_LowMemoryClearCacheTip::className),
-                  .isDue = isDue,
-                  .useUp = [this] { m_hsaTipClearCache = true; }});
+    Queues().QueueWhenDue({.window = std::string(Panel_LowMemoryClearCacheTip::className),
+                           .isDue = isDue,
+                           .useUp = [this] { m_hsaTipClearCache = true; }});
 }
 
 void CheckToShowPopWindowCtrl::CheckToShowHideColoredGuide()
 {
-  QueueWhenDue({.window = std::string(Panel_HidePictureGuide::className),
-                .isDue = &Panel_HidePictureGuide::IsDue,
-                .useUp = [] {
-                  Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(
-                      DataHelper::GetAllFinishPicCount());
-                }});
+  Queues().QueueWhenDue({.window = std::string(Panel_HidePictureGuide::className),
+                         .isDue = &Panel_HidePictureGuide::IsDue,
+                         .useUp = [] {
+                           Panel_HidePictureGuide::SetPicCountRecordShowColoredGuide(
+                               DataHelper::GetAllFinishPicCount());
+                         }});
 }
 
 // Of players who leave their very first picture, and of those who come seldom.
@@ -267,9 +240,10 @@ static std::optional<Panel_SamplingSurveyView::Type> GetSurvey()
 
 void CheckToShowPopWindowCtrl::CheckToShowSamplingSurvery(const std::string& picName)
 {
-  QueueWhenDue({.window = std::string(Panel_SamplingSurveyView::className),
-                .isDue = [] { return GetSurvey().has_value(); },
-                .show = [picName] { return Panel_SamplingSurveyView::ShowView(*GetSurvey(), picName); }});
+  Queues().QueueWhenDue(
+      {.window = std::string(Panel_SamplingSurveyView::className),
+       .isDue = [] { return GetSurvey().has_value(); },
+       .show = [picName] { return Panel_SamplingSurveyView::ShowView(*GetSurvey(), picName); }});
 }
 
 // Who comes back to the days with the picture of today gets its reward, also when midnight has passed since
@@ -292,10 +266,11 @@ static std::optional<DailyRewardTipViewType> GetDailyReward(const std::string& p
 
 void CheckToShowPopWindowCtrl::CheckToShowDailyRewardTip(const std::string& picName)
 {
-  QueueWhenDue({.window = "Panel_DailyRewardTipView",
-                .isDue = [picName] { return GetDailyReward(picName).has_value(); },
-                .show = [picName] { return ScreenOpeners::ShowDailyRewardTip(*GetDailyReward(picName)); },
-                .kind = PopUpKind::Earned});
+  Queues().QueueWhenDue(
+      {.window = "Panel_DailyRewardTipView",
+       .isDue = [picName] { return GetDailyReward(picName).has_value(); },
+       .show = [picName] { return ScreenOpeners::ShowDailyRewardTip(*GetDailyReward(picName)); },
+       .kind = PopUpKind::Earned});
 }
 
 }  // namespace vessa

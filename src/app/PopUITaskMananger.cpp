@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/GamePrefs.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
 #include "ui/AfterQuiet.h"
@@ -36,6 +37,33 @@ void PopUITaskMananger::OnInit()
 }
 
 // Queuing
+
+// Errors of a rule are its own: the others of the moment still have their turn.
+static bool IsDue(const PopUITaskMananger::Rule& rule)
+{
+  bool isDue = false;
+  Log::Guard("The condition of the pop-up " + rule.window + " has failed", [&] { isDue = rule.isDue(); });
+  return isDue;
+}
+
+bool PopUITaskMananger::QueueWhenDue(const Rule& rule)
+{
+  if (!IsDue(rule))
+    return false;
+  RemoveOutdated(PopWindowScene::Main, rule.window);
+  if (IsExistWindow(PopWindowScene::Main, rule.window))
+    return false;
+  const auto show = [rule]() -> BaseWindow* {
+    BaseWindow* const window = rule.show ? rule.show() : UIManager::Instance()->ShowWindow(rule.window);
+    if (window && rule.useUp)
+      rule.useUp();
+    GamePrefs::Save();  // a kill must not bring it back
+    return window;
+  };
+  AddWindow(
+      PopWindowScene::Main, rule.window, [rule] { return IsDue(rule); }, show, rule.kind);
+  return true;
+}
 
 void PopUITaskMananger::AddWindow(PopWindowScene scene, std::string_view className, Condition isDue,
                                   ShowView showViewHandle, PopUpKind kind)

@@ -35,17 +35,28 @@ public:
   using ShowView = std::function<BaseWindow*()>;  // null: nothing has opened
   using Action = std::function<void(std::function<void()> done)>;
 
+  struct Rule {
+    std::string window;                           // its class
+    std::function<bool()> isDue;                  // only looks
+    std::function<void()> useUp = nullptr;        // what keeps it from coming again, when it has opened
+    std::function<BaseWindow*()> show = nullptr;  // unless it is shown like any window
+    PopUpKind kind = PopUpKind::Offer;
+  };
+  // For what nobody has asked for: call it at each moment that can make the window due, such as a finished
+  // picture. Queues it for the main screen if it is due and doesn't wait already; it comes if it still is
+  // when its turn comes. Who is killed in between gets it another time.
+  bool QueueWhenDue(const Rule& rule);
+
   // T is the window's class. It comes if it is still due when its turn comes, which can be much later. While
   // it has to wait, those behind it go first. A greeting isn't queued where the player has closed something
   // already.
   template <class T>
-  void AddWindow(PopWindowScene scene, Condition isDue, ShowView showViewHandle,
-                 PopUpKind kind = PopUpKind::Earned)
+  void AddWindow(PopWindowScene scene, Condition isDue, ShowView showViewHandle, PopUpKind kind)
   {
     AddWindow(scene, T::className, std::move(isDue), std::move(showViewHandle), kind);
   }
   void AddWindow(PopWindowScene scene, std::string_view className, Condition isDue, ShowView showViewHandle,
-                 PopUpKind kind = PopUpKind::Earned);
+                 PopUpKind kind);
   void AddAction(PopWindowScene scene, Action actionHandle);
 
   bool IsExistWindow(PopWindowScene scene) const { return !GetScene(scene).list.empty(); }  // or an action

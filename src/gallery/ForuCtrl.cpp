@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "analytics/LaunchEvents.h"
-#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/GameMainWindow.h"
+#include "app/PopUITaskMananger.h"
 #include "config/ServerConfigHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
@@ -75,9 +75,10 @@ void ForuCtrl::CheckToShowForuTagSelect()
            (m_openGalleryCount > 1 || IsForuClass()) && GlobalData::activeDayCount > 1 &&
            ServerConfigHelper::Get_foru_selection_test() && FindForuTab() >= 0;
   };
-  CheckToShowPopWindowCtrl::QueueWhenDue({.window = "Panel_ForuTagSelectView", .isDue = isDue, .useUp = [] {
-                                            GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
-                                          }});
+  PopUITaskMananger::Instance()->QueueWhenDue(
+      {.window = "Panel_ForuTagSelectView", .isDue = isDue, .useUp = [] {
+         GamePrefs::SetBool(GamePrefsKey::ForUTagSelectPopViewShown, true);
+       }});
 }
 
 // The answer

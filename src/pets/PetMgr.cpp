@@ -1,7 +1,7 @@
 #include "pets/PetMgr.h"
 
-#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/Entrances.h"
+#include "app/PopUITaskMananger.h"
 #include "config/ConfigTableLoader.h"
 #include "config/ServerConfigHelper.h"
 #include "engine/Resources.h"
@@ -143,11 +143,11 @@ void PetMgr::CheckAutoOpenPetClothingWindow()
   const auto isDue = [this] {
     return CanBeVisited() && (m_needsClothingWindow || PetClothingMgr::Instance()->CanPlayUnlockAnim());
   };
-  CheckToShowPopWindowCtrl::QueueWhenDue({.window = std::string(PetClothingWindow::className),
-                                          .isDue = isDue,
-                                          .useUp = [this] { m_needsClothingWindow = false; },
-                                          .show = [] { return PetClothingWindow::ShowView(false); },
-                                          .kind = PopUpKind::Earned});
+  PopUITaskMananger::Instance()->QueueWhenDue({.window = std::string(PetClothingWindow::className),
+                                               .isDue = isDue,
+                                               .useUp = [this] { m_needsClothingWindow = false; },
+                                               .show = [] { return PetClothingWindow::ShowView(false); },
+                                               .kind = PopUpKind::Earned});
 }
 
 }  // namespace vessa

@@ -22,7 +22,8 @@ enum class Reaction : std::uint8_t {
   List  // one after the other
 };
 
-// All other reasons open nothing: their features show the rewards, or the painting screen counts them.
+// All other reasons open nothing by themselves: whoever pays wishes for a flight (PropChangeWish), his
+// feature shows the rewards, or the painting screen counts them.
 constexpr std::pair<PropChangedReason, Reaction> reactions[] = {
     {PropChangedReason::DeepLinkReward, Reaction::List},
     {PropChangedReason::FeatureReward, Reaction::Fly},

@@ -5,7 +5,6 @@
 #include "activities/common/GiveBackPictures.h"
 #include "activities/common/Panel_ActivityInfo.h"
 #include "analytics/ActivityEvents.h"
-#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/Entrances.h"
 #include "app/PopUITaskMananger.h"
 #include "config/ConfigTableLoader.h"
@@ -565,10 +564,10 @@ void SeasonMgr::CheckToShowNoticeWindow()
     SeasonProxy::Get()->RecordNotice();
     StatisticsHelper::Send_Act_Season(StatisticsHelper::ActionSeason::cultivate_pop);
   };
-  CheckToShowPopWindowCtrl::QueueWhenDue({.window = std::string(Panel_ActivityInfo::className),
-                                          .isDue = [this] { return IsNoticeDue(); },
-                                          .useUp = useUp,
-                                          .show = [this] { return ShowNoticeWindow(); }});
+  PopUITaskMananger::Instance()->QueueWhenDue({.window = std::string(Panel_ActivityInfo::className),
+                                               .isDue = [this] { return IsNoticeDue(); },
+                                               .useUp = useUp,
+                                               .show = [this] { return ShowNoticeWindow(); }});
 }
 
 BaseWindow* SeasonMgr::ShowNoticeWindow()

@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "analytics/ToolEvents.h"
-#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/Entrances.h"
 #include "app/GameMainWindow.h"
+#include "app/PopUITaskMananger.h"
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "framework/events/Data.h"
@@ -27,7 +27,7 @@ static int GetNeedShowBillBoardId()
 
 static void CheckToShowBillBoardTipView()
 {
-  CheckToShowPopWindowCtrl::QueueWhenDue(
+  PopUITaskMananger::Instance()->QueueWhenDue(
       {.window = std::string(Panel_BillboardView::className),
        .isDue = [] { return GetNeedShowBillBoardId() >= 0; },
        .show = [] { return Panel_BillboardView::ShowView(GetNeedShowBillBoardId()); },

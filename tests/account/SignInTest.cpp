@@ -119,7 +119,7 @@ TEST_F(SignIn, KeepsPopUpsWaitingUntilItEnds)
   InnerLinkHelper::Open("login:Facebook", InnerLinkSourceType::banner);
   PopUITaskMananger::Instance()->AddWindow(
       PopWindowScene::Main, "Panel_VersionUpdate", [] { return true; },
-      [] { return UIManager::Instance()->ShowWindow("Panel_VersionUpdate"); });
+      [] { return UIManager::Instance()->ShowWindow("Panel_VersionUpdate"); }, PopUpKind::Earned);
   const auto isPopUpShown = [] { return UIManager::Instance()->IsWindowShown("Panel_VersionUpdate"); };
   ASSERT_TRUE(app.StepUntil([&] { return DataHelper::IsPlayerLogined() || isPopUpShown(); }));
   EXPECT_FALSE(isPopUpShown());

@@ -89,7 +89,7 @@ TEST_F(InnerLinkTest, OpenOnceTheMainWindowIsFree)
 
   PopUITaskMananger::Instance()->AddWindow(
       PopWindowScene::Main, "Panel_VersionUpdate", [] { return true; },
-      [] { return UIManager::Instance()->ShowWindow("Panel_VersionUpdate"); });
+      [] { return UIManager::Instance()->ShowWindow("Panel_VersionUpdate"); }, PopUpKind::Earned);
   game.Pass(1);
   expected = sendAll();
   game.Pass(1);

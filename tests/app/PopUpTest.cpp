@@ -39,7 +39,8 @@ struct PopUpTest : testing::Test {
   void AddWindow(const std::string& name, PopWindowScene scene = PopWindowScene::Main)
   {
     Queues().AddWindow(
-        scene, name, [] { return true; }, [=] { return UIManager::Instance()->ShowWindow(name); });
+        scene, name, [] { return true; }, [=] { return UIManager::Instance()->ShowWindow(name); },
+        PopUpKind::Earned);
   }
   void PassFrames(int count)
   {
@@ -66,7 +67,8 @@ TEST_F(PopUpTest, ComeByPriorityWhileTheirScreenIsAtRest)
         [this, name]() -> BaseWindow* {
           order += name;
           return nullptr;
-        });
+        },
+        PopUpKind::Earned);
   }
   PassFrames(5);
   EXPECT_EQ(order, "");
@@ -133,7 +135,7 @@ TEST_F(PopUpTest, ABadOneSpoilsNothing)
     Queues().SetActive(scene, true);
     const auto isDue = [] { return true; };
     const auto fail = []() -> BaseWindow* { throw std::runtime_error("its window"); };
-    Queues().AddWindow(scene, window, isDue, fail);
+    Queues().AddWindow(scene, window, isDue, fail, PopUpKind::Earned);
     AddWindow(window, scene);
     Queues().AddAction(scene, [](std::function<void()>) { throw std::runtime_error("its action"); });
     Queues().AddAction(scene, [](std::function<void()>) { /* forgets to answer */ });
@@ -156,9 +158,9 @@ TEST_F(PopUpTest, ARuleIsAskedAgainWhenItsTurnComes)
   const std::string window = "Panel_Comment";
   bool isDue = true;
   int asked = 0, used = 0;
-  const CheckToShowPopWindowCtrl::Rule rule{
+  const PopUITaskMananger::Rule rule{
       .window = window, .isDue = [&] { return ++asked, isDue; }, .useUp = [&] { ++used; }};
-  const auto queue = [&] { return CheckToShowPopWindowCtrl::QueueWhenDue(rule); };
+  const auto queue = [&] { return PopUITaskMananger::Instance()->QueueWhenDue(rule); };
   EXPECT_TRUE(queue());
   EXPECT_FALSE(queue()) << "it waits already";
   asked = 0;
@@ -172,7 +174,7 @@ TEST_F(PopUpTest, ARuleIsAskedAgainWhenItsTurnComes)
   EXPECT_TRUE(queue());
   EXPECT_TRUE(app.StepUntil([&] { return UIManager::Instance()->IsWindowShown(window); }));
   EXPECT_EQ(used, 1);
-  EXPECT_FALSE(CheckToShowPopWindowCtrl::QueueWhenDue(
+  EXPECT_FALSE(PopUITaskMananger::Instance()->QueueWhenDue(
       {.window = "Panel_VersionUpdate", .isDue = []() -> bool { throw std::runtime_error("its rule"); }}));
 }
 
@@ -180,9 +182,9 @@ TEST_F(PopUpTest, AnOutdatedRequestMakesRoomForTheNextOne)
 {
   int today = 1, shown = 0;
   const auto queue = [&](int day) {
-    return CheckToShowPopWindowCtrl::QueueWhenDue({.window = "Panel_Comment",
-                                                   .isDue = [&today, day] { return today == day; },
-                                                   .useUp = [&shown, day] { shown = day; }});
+    return PopUITaskMananger::Instance()->QueueWhenDue({.window = "Panel_Comment",
+                                                        .isDue = [&today, day] { return today == day; },
+                                                        .useUp = [&shown, day] { shown = day; }});
   };
   EXPECT_TRUE(queue(1));
   today = 2;
@@ -200,7 +202,7 @@ TEST_F(PopUpTest, NobodyHasToCloseTwoThingsThatHeHasNotAskedFor)
   UIManager& windows = *UIManager::Instance();
   const std::string names[] = {"Panel_Comment", "Panel_VersionUpdate"};
   for (const std::string& name : names)
-    EXPECT_TRUE(CheckToShowPopWindowCtrl::QueueWhenDue({.window = name, .isDue = [] { return true; }}));
+    EXPECT_TRUE(PopUITaskMananger::Instance()->QueueWhenDue({.window = name, .isDue = [] { return true; }}));
   for (const std::string& name : names) {
     returnHome();
     EXPECT_TRUE(app.StepUntil([&] { return windows.IsWindowShown(name); })) << name;
@@ -216,7 +218,7 @@ TEST_F(PopUpTest, NobodyHasToCloseTwoThingsThatHeHasNotAskedFor)
   // Nor does anything come before something that he has opened.
   windows.ShowWindow("Panel_NotificationSettingTip");
   returnHome();
-  CheckToShowPopWindowCtrl::QueueWhenDue({.window = names[0], .isDue = [] { return true; }});
+  PopUITaskMananger::Instance()->QueueWhenDue({.window = names[0], .isDue = [] { return true; }});
   StepFor(app, 1);
   EXPECT_FALSE(windows.IsWindowShown(names[0]));
   windows.HideWindow("Panel_NotificationSettingTip");
@@ -228,7 +230,7 @@ TEST_F(PopUpTest, NoneComesUnderAHandThatGoesOn)
   const std::string unasked = "Panel_Comment", asked = "Panel_VersionUpdate";
   const UIManager& windows = *UIManager::Instance();
   Queues().SetActive(PopWindowScene::Main, true);
-  EXPECT_TRUE(CheckToShowPopWindowCtrl::QueueWhenDue({.window = unasked, .isDue = [] { return true; }}));
+  EXPECT_TRUE(PopUITaskMananger::Instance()->QueueWhenDue({.window = unasked, .isDue = [] { return true; }}));
   for (int i = 0; i < 3; ++i) {
     app.Drag({540, 300}, {140, 300}, 0.8f);
     StepFor(app, 0.6f);

@@ -6,7 +6,7 @@
 
 #include "activities/common/ActivityKinds.h"
 #include "activities/common/ActivityWindow.h"
-#include "app/CheckToShowPopWindowCtrl.h"
+#include "app/PopUITaskMananger.h"
 #include "app/TokenOrVideo.h"
 #include "data/GamePrefs.h"
 #include "devtools/DebugOptions.h"
@@ -133,7 +133,7 @@ private:
       case 2:
         return OpenEvent();
       case 3:
-        CheckToShowPopWindowCtrl::QueueWhenDue(
+        PopUITaskMananger::Instance()->QueueWhenDue(
             {.window = "Panel_VersionUpdate", .isDue = [] { return true; }});
         return;
       case 4:

@@ -1,7 +1,7 @@
 #include <set>
 
-#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/GameMainWindow.h"
+#include "app/PopUITaskMananger.h"
 #include "collections/daily/CalendarItem.h"
 #include "collections/daily/DailyRewardInfoComp.h"
 #include "data/DailyReward.h"
@@ -185,7 +185,7 @@ TEST(Days, TheirRewardComesWhateverElseDoes)
     player.Wait(3);
     days.Begin(Days::GetToday());
     days.EndPainting();
-    CheckToShowPopWindowCtrl::QueueWhenDue(
+    PopUITaskMananger::Instance()->QueueWhenDue(
         {.window = "Panel_AccountLoginChoice", .isDue = [] { return true; }});
     player.Touch("Panel_PaintFinish/btn_continue");
     ASSERT_TRUE(player.WaitForWindow("Panel_DailyRewardTipView")) << day;

@@ -41,7 +41,7 @@ TEST(SeasonNotice, LeadsToAFlowerThatCouldGrow)
   }
   PopUITaskMananger::Instance()->AddWindow(
       PopWindowScene::Main, "Panel_Comment", [] { return true; },
-      [] { return UIManager::Instance()->ShowWindow("Panel_Comment"); });
+      [] { return UIManager::Instance()->ShowWindow("Panel_Comment"); }, PopUpKind::Earned);
   player.Wait(1);
   player.Touch("Panel_ActivityInfo/btnClose");
   ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));

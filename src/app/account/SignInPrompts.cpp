@@ -4,7 +4,7 @@
 
 #include "account/PlayerLoginProxy.h"
 #include "analytics/LaunchEvents.h"
-#include "app/CheckToShowPopWindowCtrl.h"
+#include "app/PopUITaskMananger.h"
 #include "app/account/FacebookLoginGateWindow.h"
 #include "app/account/Panel_AccountLoginChoice.h"
 #include "config/ConfigTableLoader.h"
@@ -23,7 +23,7 @@ void SignInPrompts::CheckToShowFaceBookGateWindow()
            ServerConfigHelper::IsThisLevelFinishedCountNeedShowFaceBookGate(
                DataHelper::GetAllFinishPicCount());
   };
-  CheckToShowPopWindowCtrl::QueueWhenDue(
+  PopUITaskMananger::Instance()->QueueWhenDue(
       {.window = std::string(FacebookLoginGateWindow::className), .isDue = isDue, .useUp = [] {
          GlobalData::FaceBookGateLastOpenCount = DataHelper::GetAllFinishPicCount();
        }});
@@ -52,7 +52,7 @@ void SignInPrompts::Check2ShowLoginView()
     GlobalData::CheckToLoginConfig = ToJson(asked);
     StatisticsHelper::Send_AutoShowLogin(latest);
   };
-  CheckToShowPopWindowCtrl::QueueWhenDue(
+  PopUITaskMananger::Instance()->QueueWhenDue(
       {.window = std::string(Panel_AccountLoginChoice::className), .isDue = isDue, .useUp = useUp});
 }
 

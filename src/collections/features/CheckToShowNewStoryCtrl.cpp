@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/CheckToShowPopWindowCtrl.h"
+#include "app/PopUITaskMananger.h"
 #include "collections/features/Panel_NewStoryTipView.h"
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
@@ -66,10 +66,10 @@ void CheckToShowNewStoryCtrl::Check()
     GamePrefs::SetString(toldKey, GamePrefs::GetString(toldKey) + "|" + featureId);
     return Panel_NewStoryTipView::ShowView(featureId);
   };
-  CheckToShowPopWindowCtrl::QueueWhenDue({.window = std::string(Panel_NewStoryTipView::className),
-                                          .isDue = [] { return !FindNewStory().empty(); },
-                                          .show = show,
-                                          .kind = PopUpKind::Greeting});
+  PopUITaskMananger::Instance()->QueueWhenDue({.window = std::string(Panel_NewStoryTipView::className),
+                                               .isDue = [] { return !FindNewStory().empty(); },
+                                               .show = show,
+                                               .kind = PopUpKind::Greeting});
 }
 
 }  // namespace vessa

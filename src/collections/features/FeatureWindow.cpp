@@ -172,8 +172,8 @@ void FeatureWindow::CheckToGetReward()
     return self && self->IsShown() && self->GetId() == id &&
            DataHelper::GetFeatureRewardType(id) == FeatureRewardStatus::NoGet;
   };
-  PopUITaskMananger::Instance()->AddWindow<RewardWindow_Feature>(PopWindowScene::Feature, isDue,
-                                                                 [self] { return self->ShowReward(); });
+  PopUITaskMananger::Instance()->AddWindow<RewardWindow_Feature>(
+      PopWindowScene::Feature, isDue, [self] { return self->ShowReward(); }, PopUpKind::Earned);
 }
 
 BaseWindow* FeatureWindow::ShowReward()

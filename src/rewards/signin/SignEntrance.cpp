@@ -1,7 +1,6 @@
 #include "rewards/signin/SignEntrance.h"
 
 #include "analytics/ActivityEvents.h"
-#include "app/CheckToShowPopWindowCtrl.h"
 #include "app/Entrances.h"
 #include "app/MainListener.h"
 #include "app/PopUITaskMananger.h"
@@ -67,7 +66,7 @@ private:
   void CheckToShowSignTipView()
   {
     const bool isDaily = DataHelper::GetSignIsShowRedTip();
-    CheckToShowPopWindowCtrl::QueueWhenDue(
+    PopUITaskMananger::Instance()->QueueWhenDue(
         {.window = std::string(isDaily ? SignWindow::className : ValentineSignWindow::className),
          .isDue = [this] { return IsDue(); },
          .useUp = [this] { m_hasAutoShowSignView = true; },
