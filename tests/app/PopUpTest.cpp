@@ -297,7 +297,8 @@ TEST(PopUpsInTheGame, WaitUntilTheMainWindowIsAtRest)
           for (const char* other : {"Panel_PaintView", "Panel_PaintViewTransition", "Panel_VersionUpdate"})
             EXPECT_FALSE(windows.IsWindowShown(other)) << other;
           return windows.ShowWindow<Panel_VersionUpdate>(nullptr, false);
-        });
+        },
+        PopUpKind::Earned);
   };
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);
   ScreenOpeners::StartPicture("cottage", false);

@@ -95,7 +95,7 @@ TEST_F(CloudTest, KeepsWhatTheGameWrites)
 
 TEST_F(CloudTest, ADamagedDocumentBeginsAnew)
 {
-  const std::string file = CloudAccount::GetPlace() + "player/users.json";
+  const std::string file = CloudAccount::GetPlace() + "anna/users.json";
   for (const std::string damage :
        {std::string(), std::string(20, 0), std::string("{\"a\":"), std::string("[]")}) {
     SCOPED_TRACE(damage);
@@ -231,7 +231,7 @@ TEST_F(CloudTest, ThePhoneRemembersWhoHasSignedIn)
     StepFor(app, 1);
     return player;
   };
-  EXPECT_EQ(ask(), "player " + login.userID);
+  EXPECT_EQ(ask(), "anna " + login.userID);
   CloudAccount(CloudAccount::GetPlace() + "anna").Delete();
   EXPECT_EQ(ask(), "nobody") << "another device has deleted the account";
   Write("a", 1);
