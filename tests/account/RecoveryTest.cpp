@@ -117,12 +117,12 @@ TEST(Recovery, TellsHowManyNeedTheServer)
   device.server->AddFault({.host = "api.vessa.test", .refuses = true});
   EXPECT_TRUE(device.Restore());
   const int known = DataHelper::GetAllMyPicCount();
-  EXPECT_NE(device.GetText("lb_content").find("more need a connection"), std::string::npos);
+  EXPECT_NE(device.GetText("lb_content").find("still need a connection"), std::string::npos);
   device.server->ClearFaults();
   UIManager::Instance()->HideWindow("Panel_DataRecovery", false);
   EXPECT_TRUE(device.Restore());
   EXPECT_GT(DataHelper::GetAllMyPicCount(), known + 50);
-  EXPECT_EQ(device.GetText("lb_content").find("more need a connection"), std::string::npos);
+  EXPECT_EQ(device.GetText("lb_content").find("still need a connection"), std::string::npos);
 }
 
 // The save is lost each time anew, and the game is killed while its paintings come back.
