@@ -18,11 +18,10 @@ Vec2Int PicComposer::GetSize(int count, bool highResolution)
 
 static Pixels CutToPiece(const Pixels& picture)
 {
-  const Rect& part = shownPartOfPiece;
-  const int left = int(picture.width * part.x), bottom = int(picture.height * part.y);
-  Pixels piece(picture.width - 2 * left, picture.height - 2 * bottom);
+  const int line = int(picture.width * lineAroundPiece);
+  Pixels piece(picture.width - 2 * line, picture.height - 2 * line);
   for (int y = 0; y < piece.height; ++y)
-    std::copy_n(picture.At(left, bottom + y), std::size_t(piece.width) * 4, piece.At(0, y));
+    std::copy_n(picture.At(line, line + y), std::size_t(piece.width) * 4, piece.At(0, y));
   return piece;
 }
 

@@ -308,7 +308,8 @@ TEST(DamagedJigsaw, MendsItself)
   HttpClient::SetOffline(false);
 }
 
-// Its pieces get one colour. Wherever their edges fall between the window's pixels, nothing shines through.
+// Its pieces get one colour, and a line around them as paintings have. Wherever their edges fall between the
+// window's pixels, nothing shines through, and of the line nothing is left.
 TEST(FinishedJigsaw, IsOnePictureInAWindowOfAnySize)
 {
   Jigsaw game(4, {.drawing = Drawing::Headless});
@@ -317,17 +318,24 @@ TEST(FinishedJigsaw, IsOnePictureInAWindowOfAnySize)
   game.Pass(1);
   const SceneObject* const whole = game.list->GetPictureRectTransform(game.pieces[0]);
   ASSERT_TRUE(whole);
-  Pixels colour(8, 8);
-  for (std::size_t i = 0; i < colour.bytes.size(); ++i)
-    colour.bytes[i] = i % 4 % 3 == 0 ? 255 : 0;
-  const auto picture = std::make_shared<Texture>(colour);
   const auto images = whole->GetAllBelow<TextureImage>();
-  EXPECT_EQ(images.size(), 4u);
+  ASSERT_EQ(images.size(), 4u);
+  const Texture& painting = *images[0]->GetTexture();
+  constexpr Color32 colour{255, 0, 0}, black{0, 0, 0};
+  Pixels piece(painting.GetWidth(), painting.GetHeight());
+  const int line = piece.width / 200;
+  for (int y = 0; y < piece.height; ++y) {
+    for (int x = 0; x < piece.width; ++x) {
+      const bool isInside = std::min({x, y, piece.width - 1 - x, piece.height - 1 - y}) >= line;
+      *reinterpret_cast<Color32*>(piece.At(x, y)) = isInside ? colour : black;
+    }
+  }
+  const auto picture = std::make_shared<Texture>(std::move(piece), painting.GetOptions());
   for (TextureImage* const image : images)
     image->SetTexture(picture);
 
   for (int place = 0; place < 4; ++place) {
-    for (const Vec2Int size : {Vec2Int{1080, 1920}, {546, 971}, {613, 1090}, {1920, 1060}}) {
+    for (const Vec2Int size : {Vec2Int{1080, 1920}, {546, 971}, {613, 1090}, {1920, 1060}, {360, 640}}) {
       const Pixels shown = WindowPicture(size);
       const Rect screen = screen::GetArea(size), rect = PlaceOnScreen(*whole);
       const float scale = screen.height / Application::GetScreenSize().y;
@@ -336,10 +344,8 @@ TEST(FinishedJigsaw, IsOnePictureInAWindowOfAnySize)
       int others = 0;
       for (int along = -reach; along <= reach; ++along) {
         for (int beside = -2; beside <= 2; ++beside) {
-          others +=
-              std::memcmp(shown.At(int(middle.x) + along, int(middle.y) + beside), colour.At(0, 0), 4) != 0;
-          others +=
-              std::memcmp(shown.At(int(middle.x) + beside, int(middle.y) + along), colour.At(0, 0), 4) != 0;
+          others += std::memcmp(shown.At(int(middle.x) + along, int(middle.y) + beside), &colour, 4) != 0;
+          others += std::memcmp(shown.At(int(middle.x) + beside, int(middle.y) + along), &colour, 4) != 0;
         }
       }
       EXPECT_EQ(others, 0) << size.x << " x " << size.y << ", " << place;
