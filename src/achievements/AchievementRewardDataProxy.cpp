@@ -334,10 +334,18 @@ std::vector<const AchievementInfo*> DataHelper::GetAchievementInfoList()
   const auto hasTab = [tabs](int picClassId) {
     return tabs && std::ranges::find(*tabs, picClassId, &PictureClass::id) != tabs->end();
   };
+  // How few pictures a tab has is known once its list has come to its end.
+  const auto canBeWon = [](const AchievementInfo& info) {
+    const auto* const pictures = NetDataHelper::GetNetPictureList(info.picClassId);
+    return !pictures || !NetDataHelper::IsNetPictureListEnd(info.picClassId) ||
+           int(pictures->size()) >= info.rewardInfoList.front().config.needFinishCount;
+  };
   std::vector<const AchievementInfo*> list;
   if (const auto* const achievements = AchievementRewardDataProxy::Get()) {
     for (const AchievementInfo& info : achievements->GetInfoList()) {
-      if (info.picClassId < 0 || info.totalFinishCount > 0 || hasTab(info.picClassId))
+      const bool isWon = info.rewardInfoList.front().IsFinish();
+      const bool isOffered = info.totalFinishCount > 0 || hasTab(info.picClassId);
+      if (info.picClassId < 0 || isWon || (isOffered && canBeWon(info)))
         list.push_back(&info);
     }
   }

@@ -53,7 +53,7 @@ SUBJECTS = {
     'all': (35, 37.5, 247, prints()),
     'for-you': (54.1, 56.1, 211.7, heart()),
     'animal': (53, 51.5, 209, of('Animal')),
-    'animated': (53, 53, 212, icon('carousel-horse', 0, 0, 212)),
+    'animated': (53, 49, 212, of('Animated')),
     'art': (63.1, 57.1, 192.8, of('Art')),
     'bird': (59.4, 55.4, 201.2, of('Bird')),
     'bonus': (50, 48, 220, prize()),
@@ -71,7 +71,7 @@ SUBJECTS = {
     'nature': (49, 33.5, 258, pair(icon('deciduous-tree', 0, -8, 226), icon('honeybee', 0, 0, 212, -12))),
     'place': (51.8, 43.8, 216.3, of('Place')),
     'selected': (53, 53, 212, icon('artist-palette', 0, 0, 212)),
-    'special': (53, 53, 212, icon('glowing-star', 0, 0, 212)),
+    'special': (53, 49, 212, of('Special')),
     'vehicle': (62, 87, 196, of('Vehicle')),
     'wallpaper': (54, 54, 212, of('Wallpaper')),
 }

@@ -100,7 +100,7 @@ def twig():
     out = f'<path d="{stem}" stroke="#b98a63" stroke-width="9" fill="none" stroke-linecap="round"/><path d="M150 182C196 186 240 176 292 150" stroke="#b98a63" stroke-width="7" fill="none" stroke-linecap="round"/>'
     for x, y, turn in ((64, 212, -28), (112, 196, 150), (150, 168, -12), (196, 150, 160), (222, 112, -14), (262, 92, 150), (302, 34, 38), (204, 182, 168), (246, 168, 28), (298, 146, 70)):
         out += (f'<g transform="translate({x} {y}) rotate({turn})"><path d="M-15 2C-20-20-12-46 0-52C12-46 20-20 15 2z" fill="#f4efe9"/><path d="M15 2C20-20 12-46 0-52C10-34 10-14 2 2z" fill="#d8cfc9"/><path d="M-15 0C-12-12 12-12 15 0C12 12-12 12-15 0z" fill="#9a6c4c"/></g>')
-    save('twig', 330, 246, out)
+    save('twig', 364, 268, f'<g transform="translate(0 22)">{out}</g>')
 
 
 leaf_of_shutter('shutter-left', False)

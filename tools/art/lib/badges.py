@@ -153,6 +153,8 @@ badges = {
                                       icon('balloon', -28, -14, 196, -8)),
     'FinishGalleryPicture_Vehicle': ('wood', hills, icon('automobile', 0, 2, 214)),
     'FinishGalleryPicture_Art': ('coral', dots, icon('paintbrush', 0, -6, 190) + icon('crayon', 0, -6, 190, 90)),
+    'FinishGalleryPicture_Animated': ('sky', rays, icon('carousel-horse', 0, -4, 212)),
+    'FinishGalleryPicture_Special': ('violet', stars, icon('glowing-star', 0, -4, 212)),
     'FinishGalleryPicture_Hobbies': ('leaf', dots, icon('yarn', 0, -4, 212)),
 }
 
