@@ -38,13 +38,36 @@ auto MakeGarden()
                                                 "SeasonBreakBlockConfigData");
 }
 
-// Breaks blocks by chance until there is no token, or no board.
-void DigAtRandom(DigGame& game)
+// What players break next: a block beside what has come to light in part, otherwise any.
+MyVector2Int ChooseBlock(const DigGame& game)
 {
-  while (game.GetSave().token > 0 && !game.IsOver()) {
-    const MyVector2Int size = game.GetBoard().size;
-    game.UseToken({Random::Range(0, size.x), Random::Range(0, size.y)});
+  const DigBoard& board = game.GetBoard();
+  std::vector<MyVector2Int> blocks, likely;
+  for (int x = 0; x < board.size.x; ++x) {
+    for (int y = 0; y < board.size.y; ++y) {
+      if (board.Has({x, y}) && !game.IsBroken({x, y}))
+        blocks.push_back({x, y});
+    }
   }
+  for (const DigThing& thing : board.things) {
+    if (game.IsFound(thing))
+      continue;
+    for (const MyVector2Int cell : thing.cells) {
+      const auto isBeside = [cell](MyVector2Int block) {
+        return std::abs(block.x - cell.x) + std::abs(block.y - cell.y) == 1;
+      };
+      if (game.IsBroken(cell))
+        std::ranges::copy_if(blocks, std::back_inserter(likely), isBeside);
+    }
+  }
+  const auto& choice = likely.empty() ? blocks : likely;
+  return choice[Random::Range(0, int(choice.size()))];
+}
+
+void Dig(DigGame& game)
+{
+  while (game.GetSave().token > 0 && !game.IsOver())
+    game.UseToken(ChooseBlock(game));
 }
 
 void TakeFreeTokens(DigGame& game)
@@ -54,38 +77,42 @@ void TakeFreeTokens(DigGame& game)
     task.act(nullptr, [] {});
 }
 
-// In how many of these games something happens between two days, each with two pictures.
-template <class Make, class Has>
-int CountGames(int games, int firstDay, int lastDay, Make make, Has has)
+// In how many of a hundred games all boards are done between two days, with so many pictures on each.
+template <class Make>
+int CountDone(int pictures, int firstDay, int lastDay, Make make)
 {
   const Application app;  // without the player's files, which would take most of the time
   RegisterModules();
   Random::Seed(7);
   std::vector<decltype(make())> all;
-  for (int i = 0; i < games; ++i)
+  for (int i = 0; i < 100; ++i)
     all.push_back(make());
+  const auto countDone = [&] {
+    return int(std::ranges::count_if(all, [](const auto& game) { return game->IsPastLast(); }));
+  };
   int early = 0;
   for (int day = 1; day <= lastDay; ++day) {
     for (const auto& game : all) {
       TakeFreeTokens(*game);
-      game->OnPictureFinished();
-      game->OnPictureFinished();
-      DigAtRandom(*game);
+      for (int i = 0; i < pictures; ++i)
+        game->OnPictureFinished();
+      Dig(*game);
     }
     if (day == firstDay - 1)
-      early = int(std::ranges::count_if(all, has));
+      early = countDone();
     TimeManager::Instance()->AddDateCount(1);
   }
-  return int(std::ranges::count_if(all, has)) - early;
+  return countDone() - early;
 }
 
 }  // namespace
 
+// A picture an evening is mostly enough, also for players who pay no heed to the things' shapes. Whoever
+// paints three has something to do for days.
 TEST(Dig, CanBeFinishedButNotInADay)
 {
-  constexpr int games = 1000;
-  EXPECT_GE(CountGames(games, 10, 13, &MakeTreasure, [](const auto& game) { return game->IsOver(); }),
-            games * 95 / 100);
-  EXPECT_GE(CountGames(games, 8, 14, &MakeGarden, [](const auto& game) { return game->IsPastLast(); }),
-            games * 95 / 100);
+  EXPECT_GE(CountDone(1, 12, 14, &MakeTreasure), 67);
+  EXPECT_GE(CountDone(1, 12, 14, &MakeGarden), 80);
+  EXPECT_GE(CountDone(3, 5, 12, &MakeTreasure), 95);
+  EXPECT_GE(CountDone(3, 4, 12, &MakeGarden), 95);
 }

@@ -192,10 +192,10 @@ TEST(Eggs, OnlySoundLaddersCount)
   EXPECT_EQ(GetLevelProgress(11, 10, 11), 1);
 }
 
-// With the ladders that players get.
+// With the ladders that players get. One picture an evening is enough for his own.
 TEST(Eggs, BothLaddersEndInTime)
 {
-  for (const int day : {11, 12}) {  // of the round that begins on 9 March 2026
+  for (const int day : {11, 12, 13, 14}) {  // of the round that begins on 9 March 2026
     SCOPED_TRACE(day);
     Player player(
         {}, [&] { Clock::SetDeviceTime(DateTime(2026, 3, 8, 12, 0, 0).AddDays(day).ToUnixSeconds(), 0); });
@@ -210,13 +210,13 @@ TEST(Eggs, BothLaddersEndInTime)
     EggActivityMemoryData& eggs = *ActivityKinds::Find<EggActivityMemoryData>();
     EXPECT_TRUE(player.WaitFor([&] { return eggs.save.currentTokenInfo.globalToken > 0; }));
     EXPECT_EQ(eggs.save.currentTokenInfo.globalToken >= eggs.GetGlobalLevels().back().targetGlobleToken,
-              day == 12);
-    // Two pictures a day
-    for (int i = 0; i < 2 * day; ++i)
+              day >= 12);
+    for (int i = 0; i < day; ++i)
       eggs.OnPictureFinished();
     eggs.TryToSubmitToken();
     const int own = eggs.save.currentTokenInfo.userToken;
-    EXPECT_EQ(eggs.GetUserLevels().back().IsFinish(own), day == 12);
-    EXPECT_TRUE(eggs.GetGlobalLevels().back().targetUserToken <= own) << "nobody is kept from the world's";
+    EXPECT_EQ(eggs.GetUserLevels().back().IsFinish(own), day == 14);
+    EXPECT_EQ(eggs.GetGlobalLevels().back().targetUserToken <= own, day == 14)
+        << "nor is he kept from the world's";
   }
 }

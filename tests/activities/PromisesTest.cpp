@@ -122,10 +122,10 @@ TEST_F(Promises, APictureBringsTheHammersOfTheSheet)
   int useful = 0;
   for (const dig::DigBoard& board : game.GetBoards())
     useful += board.size.x * board.size.y;
-  for (const int left : {100, 4, 3, 1, 0}) {
+  for (const int left : {100, 6, 5, 1, 0}) {
     game.SetTokens(useful - left);
     const int promised = game.GetTokenTasks()[1].getState().gain;
-    EXPECT_EQ(promised, std::min(left, 4));
+    EXPECT_EQ(promised, std::min(left, 6));
     game.OnPictureFinished();
     EXPECT_EQ(game.GetSave().token, useful - left + promised);
   }

@@ -85,7 +85,7 @@ TEST(GardenWindow, WatersOnceForTwoFingers)
   }
   player.Wait(1);
   EXPECT_EQ(player.Record().GetFlowerData(81)->Level, 3);
-  EXPECT_EQ(player.Record().GetNpkCount(), 65);
+  EXPECT_EQ(player.Record().GetNpkCount(), 35);
 }
 
 // Covered, it costs nothing; it comes back as it was.

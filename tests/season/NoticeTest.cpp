@@ -16,7 +16,7 @@ TEST(SeasonNotice, LeadsToAFlowerThatCouldGrow)
   player.Wait(1);
   const int first = player.GetShownFlower();
   player.Record().SowFlower(first);
-  player.Record().AddFlowerExp(first, 20);
+  player.Record().AddFlowerExp(first, 40);
   ASSERT_TRUE(player.GoHome());
   const auto comes = [&] {
     for (const bool isBack : {false, true})  // from a picture
@@ -25,7 +25,7 @@ TEST(SeasonNotice, LeadsToAFlowerThatCouldGrow)
     return player.WaitFor([] { return UIManager::Instance()->IsWindowShown("Panel_ActivityInfo"); }, 3);
   };
   EXPECT_FALSE(comes()) << "there is no water";
-  player.Record().AddNpkCount(35, GetNpkWay::editor);
+  player.Record().AddNpkCount(65, GetNpkWay::editor);
   EXPECT_TRUE(comes());
   player.Wait(1);
   player.Touch("Panel_ActivityInfo/closeBtn");

@@ -34,19 +34,19 @@ void Grow(int flower)
   Garden().GetFlower(flower);
   Garden().SowFlower(flower);
   while (!Garden().IsFlowerFinished(flower)) {
-    Garden().AddNpkCount(100, GetNpkWay::editor);
-    ASSERT_TRUE(Garden().AddFlowerExp(flower, 100).HasGrown());
+    Garden().AddNpkCount(250, GetNpkWay::editor);
+    ASSERT_TRUE(Garden().AddFlowerExp(flower, 250).HasGrown());
   }
 }
 
 }  // namespace
 
-// The first phase takes 20 nutrients.
+// The first phase takes 40 nutrients.
 TEST(SeasonRecord, WateringTakesWhatIsMissing)
 {
   const struct {
     int owned, used, level, rest;
-  } cases[] = {{0, 0, 1, 0}, {19, 19, 1, 0}, {20, 20, 2, 0}, {21, 20, 2, 1}};
+  } cases[] = {{0, 0, 1, 0}, {39, 39, 1, 0}, {40, 40, 2, 0}, {41, 40, 2, 1}};
   for (const auto& [owned, used, level, rest] : cases) {
     SCOPED_TRACE(owned);
     Application app;

@@ -36,8 +36,8 @@ TEST(SeasonReports, TellEachStepOnce)
 {"e_action":"show_nutrients_page"}
 )");
   player.GoBack();
-  player.Record().AddNpkCount(80, GetNpkWay::editor);
-  player.Record().AddFlowerExp(81, 35);
+  player.Record().AddNpkCount(160, GetNpkWay::editor);
+  player.Record().AddFlowerExp(81, 65);
   reports.Take();
   player.Touch("btnWatering");
   player.Wait(12);

@@ -42,7 +42,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   // The first flower, with nothing but the guide.
   player.Touch("SeasonBanner");
   ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
-  EXPECT_EQ(player.Record().GetNpkCount(), 20);
+  EXPECT_EQ(player.Record().GetNpkCount(), 40);
   EXPECT_GE(player.FollowGuide(), 3);
   const int first = player.GetShownFlower();
   EXPECT_EQ(player.Record().GetFlowerData(first)->Level, 2);
@@ -125,7 +125,7 @@ TEST(Season, FromTheFirstSeedToTheNextSeason)
   player.Touch("SeasonEntrance");
   ASSERT_TRUE(player.WaitForWindow("SeasonMainWindow"));
   EXPECT_EQ(player.Record().GetSaveData().currentSeasonId, 9);
-  EXPECT_EQ(player.Record().GetNpkCount(), nutrients + 20);
+  EXPECT_EQ(player.Record().GetNpkCount(), nutrients + 40);
   EXPECT_EQ(DataHelper::GetWarehouseFlowerCount(), 6);
   EXPECT_EQ(player.Season().GetFinishedFlowerCount(), 0);
 }

@@ -127,7 +127,7 @@ TEST(SeasonOnATrain, TheGardenComesWithTheNetwork)
     player.Enter();
     flower = player.GetShownFlower();
     player.Record().SowFlower(flower);
-    player.Record().AddFlowerExp(flower, 20);
+    player.Record().AddFlowerExp(flower, 40);
     EXPECT_EQ(DebugOptions::Do("AddTenActiveDay"), "");
     ASSERT_TRUE(player.GoHome());
   }
@@ -186,7 +186,7 @@ TEST(SeasonInBadTimes, NoGardenIsLost)
       ASSERT_NO_FATAL_FAILURE(player.BeginSeason());
       player.Enter();
       player.Record().SowFlower(81);
-      player.Record().AddFlowerExp(81, 20);
+      player.Record().AddFlowerExp(81, 40);
       player.Record().AddNpkCount(7, GetNpkWay::editor);
       nutrients = player.Record().GetNpkCount();
       ASSERT_TRUE(player.GoHome());

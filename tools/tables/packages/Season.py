@@ -8,9 +8,10 @@ from greenhouse import kinds
 FIRST_YEAR, LAST_YEAR = 2025, 2036
 LAST_OF_QUARTERS = 8  # from the next winter on, each season begins a month earlier than the quarter
 
-# A picture brings 10 nutrients, so a flower takes ten of them; the gift of the first day grows its first phase.
-EXP = [10, 20, 35, 45]
-SPECIAL_EXP = [10, 35, 50, 65]
+# A picture brings 10 nutrients, so a flower takes twenty of them; the gift of the first day grows its first phase. What is
+# left stays for the next season: one picture an evening is to bring all flowers of a season into bloom, and little more.
+EXP = [10, 40, 65, 95]
+SPECIAL_EXP = [10, 150, 200, 250]
 NORMAL_REWARDS = ['0', 'Hint_1', 'Hint_1', 'Hint_2']
 SPECIAL_REWARDS = ['0', 'Hint_1', 'Bucket_1', 'VideoToken_1']
 SEASON_REWARDS = ['Hint_2', 'Bucket_1', 'VideoToken_1', 'Hint_3', 'VideoToken_2']
