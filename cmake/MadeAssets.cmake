@@ -9,7 +9,8 @@
 # arguments first, then all inputs, then all outputs. A maker writes its outputs in any way it likes and depends on
 # nothing but its arguments, the names of its files and their contents: what it made is kept under the hash of all
 # that, and other work trees and presets take it from there. A maker that uses the engine names the parts that matter
-# in its property MAKER_PARTS, or each change of the engine would make everything anew.
+# in its property MAKER_PARTS, or each change of the engine would make everything anew; what the engine encodes files with
+# always matters.
 #
 #   link_asset(file path/below/assets)
 #
@@ -88,10 +89,12 @@ function(add_run_of maker)
   if(NOT maker IN_LIST known)
     set_property(GLOBAL APPEND PROPERTY made_assets_makers ${maker})
     get_target_property(parts ${maker} MAKER_PARTS)
-    if(NOT parts)
+    if(parts)
+      list(APPEND parts "$<FILTER:$<TARGET_OBJECTS:engine>,INCLUDE,/(Codec|Jpeg|Pixels|Png|Zip)[.]cpp>")
+    else()
       set(parts $<TARGET_FILE:${maker}>)
     endif()
-    add_custom_command(OUTPUT ${hash} DEPENDS ${maker} VERBATIM COMMAND_EXPAND_LISTS
+    add_custom_command(OUTPUT ${hash} DEPENDS ${maker} ${parts} VERBATIM COMMAND_EXPAND_LISTS
       COMMAND ${CMAKE_SOURCE_DIR}/cmake/hash-maker ${hash} ${parts})
     add_custom_target(hash_${maker} DEPENDS ${hash})
   endif()

@@ -4,6 +4,24 @@
 
 namespace vessa {
 
+namespace methods {
+
+// Each stands in the file of its name in sample/methods/.
+std::vector<SampleMethod> activities(), ads(), bulletins(), collections(), config(), counters(), flip(),
+    gallery(), news(), pictures(), season(), signin(), support();
+
+std::vector<SampleMethod> GetAll()
+{
+  std::vector<SampleMethod> all;
+  for (const std::vector<SampleMethod>& some :
+       {activities(), ads(), bulletins(), collections(), config(), counters(), flip(), gallery(), news(),
+        pictures(), season(), signin(), support()})
+    all.insert(all.end(), some.begin(), some.end());
+  return all;
+}
+
+}  // namespace methods
+
 namespace {
 
 constexpr std::string_view commonParams[] = {"os_type",   "game_ver",    "register_ver", "register_date",

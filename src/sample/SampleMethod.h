@@ -20,7 +20,7 @@ struct SampleQuestion {
   const std::string& operator[](std::string_view param) const { return request.Get(param); }
 };
 
-// A method of the API. Features have theirs in methods/FEATURE.cpp.
+// A method of the API. Features have theirs in methods/FEATURE.cpp, and SampleApi.cpp lists them.
 struct SampleMethod {
   std::string_view name;
   std::string_view verb;

@@ -4,7 +4,6 @@
 
 #include <filesystem>
 
-#include "app/Modules.h"
 #include "common/Maker.h"
 #include "engine/Application.h"
 #include "engine/Codec.h"
@@ -20,6 +19,10 @@
 
 using namespace vessa;
 
+namespace vessa {
+void RegisterPaint();
+}
+
 namespace {
 
 constexpr int frames = 24, thumbnail = 400, large = 1024;
@@ -30,7 +33,7 @@ public:
   Studio(const std::string& name, const std::string& picture, const std::string& scene)
       : m_name(name), m_app({.drawing = Drawing::Headless})
   {
-    RegisterModules();
+    RegisterPaint();
     Templates::SetText("studio", R"(<object name="studio">
       <object name="camera" tag="MainCamera"><Camera size="8.8889"/></object>
       <object name="PictureRoot">
