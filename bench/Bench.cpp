@@ -1,6 +1,7 @@
 #include "bench/Bench.h"
 
 #include <algorithm>
+#include <cstdint>
 #include <cstdio>
 #include <cstring>
 #include <ctime>
