@@ -105,7 +105,8 @@ void ScriptPlayer::Do(const std::string& command, Words& words, std::ostream& ou
   } else if (command == "picture") {
     const std::string path = words.Text("The name of the picture");
     const std::string png = EncodePng(m_app.Screenshot());
-    if (png.empty() || !std::ofstream(path, std::ios::binary).write(png.data(), std::streamsize(png.size())))
+    std::ofstream file(path, std::ios::binary);
+    if (png.empty() || !(file << png << std::flush))
       throw std::runtime_error(path + " can't be written");
   } else if (const auto added = addedWords->find(command); added != addedWords->end()) {
     added->second(words.Rest(), output);

@@ -1,21 +1,14 @@
 #include <algorithm>
-#include <fstream>
 #include <iostream>
-#include <iterator>
 #include <stdexcept>
 
+#include "common/Maker.h"
 #include "config/Tables.h"
 #include "engine/Json.h"
 
 using namespace vessa;
 
 namespace {
-
-std::string Read(const std::string& path)
-{
-  std::ifstream file(path, std::ios::binary);
-  return {std::istreambuf_iterator(file), {}};
-}
 
 // Puts the numbers of enumerations in the place of their names. Throws for what the game would not read.
 void Prepare(const ValueType& type, JsonValue& value, const std::string& place)
@@ -84,13 +77,13 @@ int main(int count, char** arguments)
   try {
     GameConfig::Tables().ForEach([&]<class T>(const std::string& name, const std::shared_ptr<T>&) {
       if (name == wanted)
-        bytes = Make<T>(Read(arguments[2]));
+        bytes = Make<T>(maker::ReadFile(arguments[2]));
     });
     if (bytes.empty())
       throw std::runtime_error("there is no table of this name");
+    maker::WriteFile(arguments[3], bytes);
   } catch (const std::exception& error) {
     std::cerr << arguments[2] << ": " << error.what() << "\n";
     return 1;
   }
-  std::ofstream(arguments[3], std::ios::binary) << bytes;
 }

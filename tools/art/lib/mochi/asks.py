@@ -34,5 +34,6 @@ if __name__ == '__main__':
     text = open(target).read()
     for name in things:
         text = text.replace(f'sprite="{name}"', 'sprite="{}" size="{:g} {:g}"'.format(name, *boxes[name][2:]))
-    open(target, 'w').write(text)
+    with open(target, 'w') as file:
+        file.write(text)
     sys.exit('\n'.join(problems) or None)
