@@ -103,8 +103,8 @@ void Device::SetOverMobileLine(bool isMobile)
 std::string Device::DataFolder(const std::string& program)
 {
   constexpr char chosenPlace[] = "XDG_DATA_HOME";
-  if (const char* const place = std::getenv(chosenPlace); place && !*place)
-    unsetenv(chosenPlace);  // as the standard has it; the library would take the disk's root
+  if (const char* const place = std::getenv(chosenPlace); place && *place != '/')
+    unsetenv(chosenPlace);  // as the standard has it; the library would take it
   const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", program.c_str()), SDL_free);
   return folder ? folder.get() : "";
 }

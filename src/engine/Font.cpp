@@ -1,6 +1,7 @@
 #include "engine/Font.h"
 
 #include <map>
+#include <stdexcept>
 
 #include "engine/Application.h"
 #include "engine/Device.h"
@@ -70,7 +71,16 @@ const FontFace& Font::FindFace(char32_t character)
     if (face && face->GetGlyph(character))
       return *face;
   }
-  return *GetFace(0);
+  return GetFirstFace();
+}
+
+const FontFace& Font::GetFirstFace()
+{
+  for (std::size_t i = 0; i < m_files.size(); ++i) {
+    if (const FontFace* const face = GetFace(i))
+      return *face;
+  }
+  throw std::runtime_error("There are no fonts");
 }
 
 std::shared_ptr<Font> Font::GetBold()
@@ -80,12 +90,12 @@ std::shared_ptr<Font> Font::GetBold()
 
 float Font::GetAscent()
 {
-  return GetFace(0)->ascent;
+  return GetFirstFace().ascent;
 }
 
 float Font::GetDescent()
 {
-  return GetFace(0)->descent;
+  return GetFirstFace().descent;
 }
 
 float Font::GetAdvance(char32_t character)

@@ -46,7 +46,8 @@ public:
   std::future<FieldAtlas> DrawFieldAtlas(std::u32string_view characters);  // on the pool: it takes a while
 
 private:
-  const FontFace* GetFace(std::size_t index);
+  const FontFace* GetFace(std::size_t index);  // null: its file is missing
+  const FontFace& GetFirstFace();
 
   std::vector<std::string> m_files;
   std::vector<const FontFace*> m_faces;  // opened when they are first asked

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
 #include <map>
 #include <mutex>
 
@@ -18,6 +19,13 @@ struct Setting {
   std::string value, meaning;
   bool secret = false;
   bool isSwitch = false;  // on the command line its name alone is enough
+  bool isFolder = false;
+
+  // A user's folders count from where he starts the program; the game's own files lie elsewhere.
+  void Take(std::string_view chosen)
+  {
+    value = isFolder && !chosen.empty() ? std::filesystem::absolute(chosen).string() : chosen;
+  }
 };
 
 std::string EnvironmentName(const std::string& name)
@@ -37,9 +45,11 @@ Table ReadTable()
     Log::Error("settings.json can't be read");
   Table table;
   for (const auto& [name, entry] : json.GetMembers()) {
-    const char* const fromEnvironment = std::getenv(EnvironmentName(name).c_str());
-    table[name] = {fromEnvironment ? fromEnvironment : entry["value"].ToText(), entry["meaning"].GetText(),
-                   entry["secret"].GetBool(), entry["switch"].GetBool()};
+    Setting& setting = table[name] = {entry["value"].ToText(), entry["meaning"].GetText(),
+                                      entry["secret"].GetBool(), entry["switch"].GetBool(),
+                                      entry["folder"].GetBool()};
+    if (const char* const fromEnvironment = std::getenv(EnvironmentName(name).c_str()))
+      setting.Take(fromEnvironment);
   }
   return table;
 }
@@ -101,9 +111,9 @@ std::string Settings::ReadArguments(int count, const char* const* arguments)
       return "There is no option '" + std::string(argument.substr(0, equals)) + "'";
     const bool valueFollows = i + 1 < count && !std::string_view(arguments[i + 1]).starts_with("--");
     if (equals < argument.size())
-      found->second.value = argument.substr(equals + 1);
+      found->second.Take(argument.substr(equals + 1));
     else if (valueFollows)
-      found->second.value = arguments[++i];
+      found->second.Take(arguments[++i]);
     else if (found->second.isSwitch)
       found->second.value = "true";
     else

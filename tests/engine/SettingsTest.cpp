@@ -31,6 +31,11 @@ TEST(Settings, TheCommandLineGoesBeforeTheFile)
   EXPECT_EQ(read({"--language", "--country", "CH"}), "--language needs a value");
   EXPECT_EQ(read({"--conversion-data", "--country", "CH"}), "");
   EXPECT_TRUE(Settings::IsOn("conversion-data"));
+  EXPECT_EQ(read({"--photo-folder", "photos", "--album-folder=/album", "--cloud-folder="}), "");
+  EXPECT_EQ(Settings::Get("photo-folder"), std::filesystem::current_path() / "photos");
+  EXPECT_EQ(Settings::Get("album-folder"), "/album");
+  EXPECT_EQ(Settings::Get("cloud-folder"), "");
+  EXPECT_EQ(read({"--photo-folder=", "--album-folder="}), "");
   EXPECT_NE(Settings::Describe().find("--language  "), std::string::npos);
   {
     Application app;
@@ -104,8 +109,10 @@ TEST(Device, FindsThePicturesWhereTheDesktopHasThem)
 TEST(Device, KeepsItsDataAtHomeWhereNoPlaceIsChosen)
 {
   const LastingFolder home;
-  const Variables variables{{"HOME", home.path.c_str()}, {"XDG_DATA_HOME", ""}};
-  EXPECT_EQ(Device::DataFolder("game"), home.path + "/.local/share/game/");
+  for (const char* const noPlace : {"", "data"}) {
+    const Variables variables{{"HOME", home.path.c_str()}, {"XDG_DATA_HOME", noPlace}};
+    EXPECT_EQ(Device::DataFolder("game"), home.path + "/.local/share/game/");
+  }
 }
 
 TEST(DataFolder, IsForNobodyElse)
