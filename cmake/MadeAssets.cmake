@@ -20,7 +20,22 @@
 set(MADE_ASSETS ${CMAKE_BINARY_DIR}/assets)
 add_custom_target(made_assets ALL)
 
-if(DEFINED ENV{XDG_CACHE_HOME})
+# Links to files of the repository lead there also when it has been moved. Where "build" is itself a link, to another disk,
+# they can't.
+file(REAL_PATH ${CMAKE_BINARY_DIR} real_build)
+file(REAL_PATH ${CMAKE_SOURCE_DIR} real_source)
+cmake_path(IS_PREFIX real_source ${real_build} builds_inside)
+function(create_link file link)
+  cmake_path(IS_PREFIX CMAKE_SOURCE_DIR ${file} is_ours)
+  if(is_ours AND builds_inside)
+    cmake_path(GET link PARENT_PATH folder)
+    file(RELATIVE_PATH file ${folder} ${file})
+  endif()
+  file(CREATE_LINK ${file} ${link} SYMBOLIC)
+endfunction()
+create_link(${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}/shipped-assets)
+
+if(IS_ABSOLUTE "$ENV{XDG_CACHE_HOME}")  # others are ignored, as the standard has it
   set(MADE_ASSETS_CACHE $ENV{XDG_CACHE_HOME}/vessa/made)
 else()
   set(MADE_ASSETS_CACHE $ENV{HOME}/.cache/vessa/made)
@@ -32,10 +47,7 @@ if(MADE_ASSETS_OF)
     file(REMOVE_RECURSE ${MADE_ASSETS})
   endif()
   file(CREATE_LINK ../${MADE_ASSETS_OF}/assets ${MADE_ASSETS} SYMBOLIC)
-  if(NOT EXISTS ${CMAKE_BINARY_DIR}/../${MADE_ASSETS_OF}/build.ninja)
-    execute_process(COMMAND ${CMAKE_COMMAND} --preset ${MADE_ASSETS_OF} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-                    OUTPUT_QUIET COMMAND_ERROR_IS_FATAL ANY)
-  endif()
+  execute_process(COMMAND ${CMAKE_SOURCE_DIR}/cmake/prepare ${MADE_ASSETS_OF} OUTPUT_QUIET COMMAND_ERROR_IS_FATAL ANY)
   add_custom_command(TARGET made_assets USES_TERMINAL
     COMMAND ${CMAKE_COMMAND} --build ../${MADE_ASSETS_OF} --target made_assets)
   function(add_made_assets)
@@ -123,7 +135,7 @@ endfunction()
 function(link_asset file path)
   cmake_path(GET path PARENT_PATH folder)
   file(MAKE_DIRECTORY ${MADE_ASSETS}/${folder})
-  file(CREATE_LINK ${file} ${MADE_ASSETS}/${path} SYMBOLIC)
+  create_link(${file} ${MADE_ASSETS}/${path})
   set_property(GLOBAL APPEND PROPERTY made_assets_files ${MADE_ASSETS}/${path})
 endfunction()
 

@@ -21,7 +21,7 @@ static const std::vector<std::string>& Folders()
     char* const path = SDL_GetBasePath();
     const std::string program = path ? path : "./";
     SDL_free(path);
-    return std::vector{program + "assets/", program + "../../assets/"};
+    return std::vector{program + "assets/", program + "shipped-assets/"};
   }();
   return folders;
 }
