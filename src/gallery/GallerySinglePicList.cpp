@@ -23,6 +23,7 @@
 #include "net/NetDataHelper.h"
 #include "net/NetPictureLoadManager.h"
 #include "ui/GameUtilUI.h"
+#include "ui/Panel_CommonTipView.h"
 #include "ui/TopTipWindow.h"
 
 namespace vessa {
@@ -253,11 +254,9 @@ static std::string MakeRecord(const char* direction, const std::string& classNam
 void GallerySinglePicList::LoadFirstPageIfNeeded()
 {
   const int classId = m_picClass.id;
-  const bool isOfToday = NetDataHelper::IsLaodDataInDay(classId, DataHelper::GetDate());
-  if (m_picClass.IsFacebookClass() || NetDataHelper::IsNetPictureListLoading(classId) ||
-      !NetDataHelper::IsNeedRequestData(classId) || (m_picClass.IsForyouClass() && isOfToday))
-    return;
-  LoadFirstPage();
+  if (!m_picClass.IsFacebookClass() && !NetDataHelper::IsNetPictureListLoading(classId) &&
+      NetDataHelper::IsNeedRequestData(classId))
+    LoadFirstPage();
 }
 
 void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
@@ -272,6 +271,8 @@ void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
       m_foruReload->Finish();
       Send_Act_Category_Image(Action_Act_Category_Image::show, name);
       OnFirstPage(result);
+      if (result != NetLoadResponseType::Success && result != NetLoadResponseType::Loading)
+        Panel_CommonTipView::ShowView("Failed to download the pictures");
     };
     NetPictureLoadManager::LoadPictureListByPullDown(m_picClass.id, name, OwnedBy(this, take));
   };

@@ -90,8 +90,22 @@ void NetPictureDataProxy::Load()
                for (const auto& picture : m_stored.pictures.GetAll())
                  m_jigsaws.Add(picture);
                CleanPreloaded();
+               TakeUpForYou();
              });
   m_groupConfigRoutine = RequestGroupConfig(this).Start(this);
+}
+
+// What was chosen for the player stays for the day, as long as there is something left to paint.
+void NetPictureDataProxy::TakeUpForYou()
+{
+  constexpr int classId = AppConst::kPicClassId_ForYou;
+  const auto list = m_stored.lists.find(classId);
+  const auto isLeft = [](const std::string& name) {
+    return !DataHelper::IsPictureHasFinished(name) && !DataHelper::IsDisLikePicture(name);
+  };
+  if (list != m_stored.lists.end() && IsLaodDataInDay(classId, DataHelper::GetDate()) &&
+      std::ranges::any_of(list->second, isLeft))
+    m_classInfos[classId] = {.isEnd = true, .isNeedRequestData = false, .picList = list->second};
 }
 
 void NetPictureDataProxy::CleanPreloaded()
@@ -195,8 +209,13 @@ void NetPictureDataProxy::LoadPictureListByPullDown(int classId, bool isHideFini
     Refuse(info.isStopLoadAll ? NetLoadResponseType::DataIsEnd : NetLoadResponseType::Loading,
            std::move(onFinish));
   } else {
-    info.isEnd = false;
-    RequestPage({classId, LoadType::RefreshAll, isHideFinishPic, DataHelper::GetDate()}, std::move(onFinish));
+    const auto take = [this, classId, wasEnd = std::exchange(info.isEnd, false),
+                       onFinish = std::move(onFinish)](NetLoadResponseType result, const auto* page) {
+      if (!page)  // the list is what it was
+        m_classInfos[classId].isEnd = wasEnd;
+      onFinish(result, page);
+    };
+    RequestPage({classId, LoadType::RefreshAll, isHideFinishPic, DataHelper::GetDate()}, take);
   }
 }
 

@@ -87,6 +87,7 @@ private:
     RecordStore<NormalPicture> pictures{20'000};
   };
   static Stored Read(bool isOldVersion, const GalleryClasses& classes);
+  void TakeUpForYou();
   void WriteLists() const;
   void CleanPreloaded();
 

@@ -5,6 +5,8 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "data/GlobalData.h"
+#include "data/PlayerDataProxy.h"
+#include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
 #include "gallery/ForuTagItem.h"
 #include "gallery/NewGalleryWindow.h"
@@ -147,4 +149,36 @@ TEST_F(ForYouList, SaysThatThereIsMore)
   game.app.Tap({540, 1300});
   game.Pass(15);
   EXPECT_FALSE(game.IsShown(guide)) << "twice";
+}
+
+// A list is chosen once a day, and anew where nothing is left to paint in it. At its end others are offered.
+TEST(ForYouAgain, LeadsOnWhateverIsPainted)
+{
+  const LastingFolder folder;
+  // How often the server is asked for it until the page has this end.
+  const auto start = [&](const std::string& end, const std::function<void()>& play) {
+    WholeGame game({.dataFolder = folder.path});
+    game.server->TakeLog();
+    ScreenOpeners::ChangeGalleryClass(forYou, true);
+    const auto hasEnd = [&] {
+      const ScrollView& list = *NewGalleryWindow::m_instance->GetMainList()->Get<ScrollView>();
+      const ScrollViewItemData* const last = list.GetDataByIndex(list.GetDataCount() - 1);
+      return last && last->GetTemplateName() == end;
+    };
+    EXPECT_TRUE(game.app.StepUntil(hasEnd, 20)) << end;
+    play();
+    game.app.RequestQuit();
+    EXPECT_TRUE(game.app.StepUntil([] { return Application::IsQuitting(); }));
+    return std::ranges::count(game.server->TakeLog(), std::to_string(forYou),
+                              [](const SampleRequest& request) { return request.Get("pic_type_id"); });
+  };
+  const auto paintAll = [] {
+    const SampleContent all = SampleContent::Load(&SampleContent::ReadShipped).value();
+    for (const SamplePicture& picture : all.pictures)
+      PlayerDataProxy::Get()->SaveFinishedPicBySync(picture.name, "");
+  };
+  EXPECT_EQ(start("ForuEndTipItem", [] {}), 1);
+  EXPECT_EQ(start("ForuEndTipItem", paintAll), 0);
+  for (int i = 0; i < 2; ++i)
+    EXPECT_EQ(start("TextTipPanel", [] {}), 1);
 }
