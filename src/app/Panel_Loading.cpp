@@ -17,15 +17,6 @@ void Panel_Loading::OnBeforeShow(UIWindowContextData*)
   ResetLoad();
 }
 
-void Panel_Loading::OnAfterShow(UIWindowContextData*)
-{
-  m_networkTip = Tween();
-  m_networkTip.AppendInterval(5)
-      .AppendCall([this] { SetBackBtnActive(true); })
-      .AppendInterval(1)
-      .AppendCall([this] { SetNetworkTipActive(true); });
-}
-
 void Panel_Loading::OnAfterHide(UIWindowContextData*)
 {
   StopNetworkTipRoutine();
@@ -47,6 +38,11 @@ void Panel_Loading::ResetLoad()
   SetProgress(0);
   SetBackBtnActive(false);
   SetNetworkTipActive(false);
+  m_networkTip = Tween();
+  m_networkTip.AppendInterval(5)
+      .AppendCall([this] { SetBackBtnActive(true); })
+      .AppendInterval(1)
+      .AppendCall([this] { SetNetworkTipActive(true); });
 }
 
 void Panel_Loading::OnAndroidBackDown()

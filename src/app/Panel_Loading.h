@@ -22,13 +22,12 @@ public:
   void SetBackBtnActive(bool isActive) { m_btn_back->GetObject().SetActive(isActive); }
   void SetNetworkTipActive(bool isActive) { m_lb_networkTip->GetObject().SetActive(isActive); }
   void SetSkeletalActive(bool isActive) { m_progressBar->GetObject().SetActive(isActive); }
-  void ResetLoad();
+  void ResetLoad();  // a load begins, maybe not the first one
   void StopNetworkTipRoutine() { m_networkTip.Kill(); }
 
   void OnInitProperty(UIWindowProperty& property) override { property.windowType = UIWindowType::Top2; }
   void OnInit() override;
   void OnBeforeShow(UIWindowContextData* showData) override;
-  void OnAfterShow(UIWindowContextData* showData) override;
   void OnAfterHide(UIWindowContextData* hideData) override;
   void OnAndroidBackDown() override;
   void EnterAnimation(UIWindowContextData* showData, std::function<void()> onComplete) override;

@@ -75,6 +75,7 @@ void LoadQueue::Add(const FileLoadPtr& load)
     case LoadPriority::Top:
     case LoadPriority::Independent:
     case LoadPriority::Immediate:
+    case LoadPriority::Awaited:
       place = 0;
       break;
     case LoadPriority::High:

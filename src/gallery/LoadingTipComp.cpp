@@ -1,8 +1,8 @@
 #include "gallery/LoadingTipComp.h"
 
-namespace vessa {
+#include "net/NetLoadTypes.h"
 
-static constexpr float patience = 8;
+namespace vessa {
 
 void LoadingTipComp::OnCreated()
 {
@@ -15,7 +15,7 @@ void LoadingTipComp::Wait()
   m_lost->GetObject().SetActive(false);
   m_wait.Kill();
   m_wait = Tween();
-  m_wait.AppendInterval(patience)
+  m_wait.AppendInterval(patienceOfPlayer)
       .AppendCall([this] {
         m_spinner->SetActive(false);
         m_lost->GetObject().SetActive(true);

@@ -31,6 +31,12 @@ NetDataCall api::AtOnce(NetDataCall call)
   return call;
 }
 
+NetDataCall api::Awaited(NetDataCall call)
+{
+  call.priority = LoadPriority::Awaited;
+  return call;
+}
+
 NetDataCall api::Checked(NetDataCall call)
 {
   call.isNeedCheck = true;

@@ -23,7 +23,8 @@ using Params = HttpRequest::Fields;
 
 NetDataCall Get(const std::string& method, Params params = {});
 NetDataCall Post(const std::string& method, Params params = {});
-NetDataCall AtOnce(NetDataCall call);   // somebody waits for it
+NetDataCall AtOnce(NetDataCall call);   // behind nothing else, and once
+NetDataCall Awaited(NetDataCall call);  // a player can stand in front of it
 NetDataCall Checked(NetDataCall call);  // never has nothing to say
 NetDataCall WithoutRetry(NetDataCall call);
 NetDataCall Alone(NetDataCall call);  // two of a frame are two, even if they say the same

@@ -47,12 +47,12 @@ void NetConfigDataLoader::RequestGalleryPictureList(Owner owner, const GalleryRe
                                                     DataAnswer<FinishLoadNetPictureDataListArgs> onFinish)
 {
   const bool isFirst = info.loadType == LoadType::RefreshAll;
-  NetDataCall call = Post("gallery", {{"pic_type", "unUse"},
-                                      {"pic_type_id", std::to_string(info.picClassId)},
-                                      {"start_date", ToDay(info.startDate)},
-                                      {"hide_finish", ToFlag(info.isHideFinishPic)},
-                                      {"ignore_child_logic", ToFlag(GlobalData::IsReturnUser)},
-                                      {"first_request", ToFlag(isFirst)}});
+  NetDataCall call = Awaited(Post("gallery", {{"pic_type", "unUse"},
+                                              {"pic_type_id", std::to_string(info.picClassId)},
+                                              {"start_date", ToDay(info.startDate)},
+                                              {"hide_finish", ToFlag(info.isHideFinishPic)},
+                                              {"ignore_child_logic", ToFlag(GlobalData::IsReturnUser)},
+                                              {"first_request", ToFlag(isFirst)}}));
   call.canRetry = isFirst;
   if (info.picClassId == AppConst::kPicClassId_ForYou)
     AddForYouParams(call.params);
@@ -69,7 +69,8 @@ void NetConfigDataLoader::RequestDailyPictureList(Owner owner, DateTime newest, 
                                                   LoadType loadType,
                                                   DataAnswer<FinishLoadDailyPictureListArgs> onFinish)
 {
-  NetDataCall call = Get("getDailyList", {{"start_date", ToDay(newest)}, {"end_date", ToDay(oldest)}});
+  NetDataCall call =
+      Awaited(Get("getDailyList", {{"start_date", ToDay(newest)}, {"end_date", ToDay(oldest)}}));
   call.canRetry = loadType == LoadType::RefreshAll;
   Send(call,
        Then(&ParseToDailyPicList,
@@ -103,7 +104,7 @@ void NetConfigDataLoader::RequestMultiPictureConfig(Owner owner, const std::vect
                                                     MultiPicFromType fromType,
                                                     DataAnswer<FinishLoadPictureConfigArgs> onFinish)
 {
-  Send(WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}})))),
+  Send(Awaited(WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}}))))),
        [fromType, answer = OwnedBy(owner, onFinish)](const NetDataLoadResponse& response) {
          if (response.resultType != NetLoadResponseType::Success)
            answer(response.resultType, nullptr);
@@ -116,7 +117,7 @@ void NetConfigDataLoader::RequestMultiPictureConfig(Owner owner, const std::vect
 
 void NetConfigDataLoader::RequestFeatureConfig(Owner owner, int offset, LoadType loadType, Answer onFinish)
 {
-  Send(Get("getFeatureConfig", {{"offset", std::to_string(offset)}}),
+  Send(Awaited(Get("getFeatureConfig", {{"offset", std::to_string(offset)}})),
        Then(&ParseToFeatureConfigList,
             [loadType](TempData_FeatureConfigList& list) {
               return FinishLoadFeatureConfigArgs{list.isEnd, loadType, std::move(list.featureList)};
@@ -128,7 +129,7 @@ void NetConfigDataLoader::RequestFeatureConfig(Owner owner, int offset, LoadType
 void NetConfigDataLoader::RequestTargetFeatureConfig(Owner owner, const std::string& featureId,
                                                      Answer onFinish)
 {
-  Send(Get("getTargetFeatureConfig", {{"feature_id", featureId}}),
+  Send(Awaited(Get("getTargetFeatureConfig", {{"feature_id", featureId}})),
        Then(&ParseToTargetFeatureConfig,
             [](TempData_TargetFeatureConfig& target) {
               return FinishLoadTargetFeatureConfigArgs{
@@ -140,7 +141,7 @@ void NetConfigDataLoader::RequestTargetFeatureConfig(Owner owner, const std::str
 
 void NetConfigDataLoader::RequestSelectSetConfig(Owner owner, int offset, LoadType loadType, Answer onFinish)
 {
-  Send(Post("collection", {{"offset", std::to_string(offset)}}),
+  Send(Awaited(Post("collection", {{"offset", std::to_string(offset)}})),
        Then(&ParseToSelectSetConfigList,
             [loadType](TempData_SelectSetConfigList& list) {
               return FinishLoadSelectSetConfigArgs{list.isEnd, loadType, std::move(list.setList)};
@@ -151,7 +152,7 @@ void NetConfigDataLoader::RequestSelectSetConfig(Owner owner, int offset, LoadTy
 
 void NetConfigDataLoader::RequestTargetSelectSetConfig(Owner owner, const std::string& id, Answer onFinish)
 {
-  Send(Post("findCollection", {{"id", id}}),
+  Send(Awaited(Post("findCollection", {{"id", id}})),
        Then(&ParseToTargetSelectSetConfig,
             [](TempData_TargetSelectSetConfig& target) {
               return FinishLoadTargetSelectSetConfigArgs{

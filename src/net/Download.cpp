@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/Clock.h"
 #include "engine/Log.h"
 
 namespace vessa {
@@ -27,6 +26,17 @@ bool Download::IsSame(const NetLoadRequest& other) const
 {
   return url.GetContent() == other.url.GetContent() && loadType == other.loadType &&
          canAbort == other.canAbort && verifyId == other.verifyId && formParam == other.formParam;
+}
+
+void Download::SetPriority(LoadPriority wish)
+{
+  priority = wish;
+  m_silentSince = Clock::GameTime();
+}
+
+bool Download::IsPatienceOver() const
+{
+  return priority == LoadPriority::Awaited && Clock::GameTime() - m_silentSince > patienceOfPlayer;
 }
 
 void Download::Abort()
@@ -63,10 +73,10 @@ void Download::OnTick(const NetLoadTimeoutInfo& defaultTimeout)
   const bool hasGrown = progress > m_lastProgress;
   m_lastProgress = progress;
   if (hasGrown)
-    m_lastReceiveTime = now;
+    m_lastReceiveTime = m_silentSince = now;
   const auto isOver = [now](double start, int seconds) { return seconds >= 1 && now - start > seconds; };
   if (isOver(m_startTime, timeout.timeout_FromStartTime) ||
-      isOver(m_lastReceiveTime, timeout.timeout_FromLastReceiveTime)) {
+      isOver(m_lastReceiveTime, timeout.timeout_FromLastReceiveTime) || IsPatienceOver()) {
     isTimeout = true;
     ForceAbort();
   } else if (hasGrown) {
@@ -87,7 +97,7 @@ NetLoadResultType Download::Classify(const std::string& error) const
 
 bool Download::PrepareRetry()
 {
-  if (m_retryCount >= mostRetries)
+  if (m_retryCount >= mostRetries || IsPatienceOver())
     return false;
   ++m_retryCount;
   m_references = 1;

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/Clock.h"
 #include "engine/HttpCall.h"
 #include "net/NetLoader.h"
 
@@ -18,6 +19,8 @@ public:
   // Whether both bring the same to everybody.
   bool IsSame(const NetLoadRequest& other) const;
 
+  // The new one's wish counts from now on.
+  void SetPriority(LoadPriority wish);
   // Each caller can give up; the last one ends the download. A new one brings it back.
   void Abort();
   void AddReference();
@@ -34,6 +37,7 @@ public:
   void Finish(std::string error);
 
 private:
+  bool IsPatienceOver() const;
   void ReportProgress(float progress) const;
 
   std::vector<NetLoader::Caller> m_callers;
@@ -43,6 +47,7 @@ private:
   double m_startTime = 0;  // of the game clock, as is the next
   double m_lastReceiveTime = 0;
   float m_lastProgress = 0;
+  double m_silentSince = Clock::GameTime();  // over all attempts
 };
 using DownloadPtr = std::shared_ptr<Download>;
 

@@ -21,7 +21,11 @@ enum class LoadPriority : std::int32_t {
   Config = 102,       // requests to the API server
   Immediate2 = 8888,  // starts at once, with the time-out of the request
   Immediate = 9999,   // starts at once
+  Awaited = 10000,    // the same, but a player stands in front of it, and has only so much patience
 };
+
+// So long a player stands in front of what doesn't come, in seconds. Then he hears so.
+inline constexpr int patienceOfPlayer = 10;
 
 enum class NetLoadType : std::int32_t { Bytes, Assetbundle, Assetbundle_encoded, Texture };
 

@@ -44,6 +44,7 @@ private:
   using AttemptPtr = std::shared_ptr<Attempt>;
 
   DownloadPtr FindToShare(const NetLoadRequest& request, bool& isRunning) const;
+  void Hurry(const DownloadPtr& download, bool isRunning);
   void Add(const DownloadPtr& download);
   static Routine StepEachFrame(Loader* self);
   void Step();
@@ -111,6 +112,8 @@ void Loader::Load(NetLoadRequest request, NetLoader::Caller caller)
     shared->AddCaller(std::move(caller));
     if (isRunning)
       shared->ResetRetryCount();
+    if (request.priority == LoadPriority::Awaited)
+      Hurry(shared, isRunning);
     return;
   }
   const DownloadPtr failed =
@@ -118,7 +121,7 @@ void Loader::Load(NetLoadRequest request, NetLoader::Caller caller)
                      [&](const Download& download) { return download.IsSame(request); });
   if (failed) {
     m_waiting.Remove(*failed);
-    failed->priority = request.priority;
+    failed->SetPriority(request.priority);
     failed->ResetRetryCount();
     failed->AddReference();
     failed->AddCaller(std::move(caller));
@@ -130,12 +133,24 @@ void Loader::Load(NetLoadRequest request, NetLoader::Caller caller)
   Add(download);
 }
 
+// Nobody stands in front of it in a queue.
+void Loader::Hurry(const DownloadPtr& download, bool isRunning)
+{
+  download->SetPriority(LoadPriority::Awaited);
+  if (isRunning)
+    return;
+  m_waiting.Remove(*download);
+  Add(download);
+}
+
 void Loader::Add(const DownloadPtr& download)
 {
   if (download->priority == LoadPriority::Immediate)
     Start(download, nullptr, idle7);
   else if (download->priority == LoadPriority::Immediate2)
     Start(download, nullptr, {});
+  else if (download->priority == LoadPriority::Awaited)  // a second host gets its turn
+    Start(download, nullptr, download->url.IsUseCDN() ? idle7 : NetLoadTimeoutInfo());
   else
     m_waiting.Add(QueueOf(download->priority), download);
   if (m_steps.IsDone())
@@ -264,7 +279,10 @@ bool Loader::Retry(const DownloadPtr& download)
   if (m_missing.contains(download->url.GetContent()) || !download->PrepareRetry())
     return false;
   const DownloadQueue own = QueueOf(download->priority);
-  m_waiting.Add(own == DownloadQueue::Normal ? DownloadQueue::Retry : own, download);
+  if (download->priority == LoadPriority::Awaited)
+    Add(download);
+  else
+    m_waiting.Add(own == DownloadQueue::Normal ? DownloadQueue::Retry : own, download);
   return true;
 }
 

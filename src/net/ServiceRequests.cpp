@@ -80,7 +80,7 @@ void NetConfigDataLoader::RequestFAQConfig(Owner owner,
 {
   using Entries = std::vector<RequestFAQConfigData>;
   NetDataCall call =
-      Post("faq", {{"language_key", ZephTools::GetEnumName(DataHelper::GetCurrentLanguage())}});
+      Awaited(Post("faq", {{"language_key", ZephTools::GetEnumName(DataHelper::GetCurrentLanguage())}}));
   call.asksTwice = false;
   const auto read = [](const JsonValue& data) -> std::optional<Entries> {
     if (data.IsList())
@@ -97,7 +97,7 @@ void NetConfigDataLoader::RequestFAQConfig(Owner owner,
 
 void NetConfigDataLoader::RequestEventConfig(Owner owner, LoadType loadType, Answer onFinish)
 {
-  Send(Checked(Get("getNewsConfig")),
+  Send(Awaited(Checked(Get("getNewsConfig"))),
        Then(&ParseToEventConfigList,
             [loadType](TempData_EventConfigList& news) {
               return FinishLoadEventConfigArgs{loadType, std::move(news.list)};
@@ -130,7 +130,7 @@ void NetConfigDataLoader::RequestBulletinConfig(Owner owner,
 
 void NetConfigDataLoader::RequestFacebookPicConfig(Owner owner, const std::string& eventId, Answer onFinish)
 {
-  Send(AtOnce(Get("getDeeplinkPicConfig", {{"event_id", eventId}})),
+  Send(Awaited(AtOnce(Get("getDeeplinkPicConfig", {{"event_id", eventId}}))),
        Then(&ParseToFacebookPicConfig,
             [](TempData_FacebookPicConfig& config) {
               return FinishLoadFacebookPicConfigArgs{
@@ -149,7 +149,7 @@ void NetConfigDataLoader::SendRedeemingRewardConfirmMsg(Owner owner, const std::
     const bool isNoted = reward && reward->flag == 1;
     return isNoted ? std::optional(FinishConfirmRewardArgs{eventId, rewardInfo}) : std::nullopt;
   };
-  Send(AtOnce(Get("recordDeeplinkReward", {{"event_id", eventId}})), read,
+  Send(Awaited(AtOnce(Get("recordDeeplinkReward", {{"event_id", eventId}}))), read,
        Announce(GameResponse::NetLoad::onFinishConfirmReward,
                 GameResponse::NetLoad::onAfterFinishConfirmReward, owner, onFinish));
 }

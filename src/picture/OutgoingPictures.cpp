@@ -22,11 +22,7 @@ static void RestoreMissing(Ref<const Tracked> owner, std::vector<std::string> pi
                            std::function<void()> then)
 {
   std::erase_if(picNames, [](const std::string& picName) { return Files::Exists(FindPainting(picName)); });
-  if (picNames.empty())
-    return then();
-  const std::string next = picNames.back();
-  picNames.pop_back();
-  PaintRecoverTools::RecoverPic(owner, next, [=](bool) { RestoreMissing(owner, picNames, then); });
+  PaintRecoverTools::RecoverPics(std::move(owner), std::move(picNames), {}, std::move(then));
 }
 
 static std::string Stamp(Pixels picture)

@@ -39,7 +39,8 @@ void PaintPlaybackController::ReadPicture(Answer onFinish)
     m_task = std::make_unique<TextureProcessTask>(file->imageData, m_picNameID, false);
     m_task->Start([this, onFinish](PaintTextureDataPtr data) { TakePicture(std::move(data), onFinish); });
   };
-  DataManager::LoadImageData(this, m_picNameID, LoadPriority::High, ImageDataLoadType::NoNeedUpdate, process);
+  DataManager::LoadImageData(this, m_picNameID, LoadPriority::Awaited, ImageDataLoadType::NoNeedUpdate,
+                             process);
 }
 
 void PaintPlaybackController::TakePicture(PaintTextureDataPtr data, Answer onFinish)

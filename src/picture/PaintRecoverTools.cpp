@@ -58,21 +58,25 @@ PerRun<std::set<std::shared_ptr<Repair>>> repairs;  // until they have answered
 
 // One picture's repair.
 struct Repair : Tracked, std::enable_shared_from_this<Repair> {
+  using Answer = std::function<void(bool success, LoadResultType file)>;
+
   std::string picNameID;
-  std::function<void(bool)> onFinish;
+  Answer onFinish;
+  LoadResultType fileResult{};
   std::unique_ptr<TextureProcessTask> task;
   PaintProcessor processor;
 
   void Finish(bool success)
   {
-    onFinish(success);
+    onFinish(success, fileResult);
     // Its parts have called this, and end first.
     PostToMain({}, [self = shared_from_this()] {});
     repairs->erase(shared_from_this());
   }
 
-  void Process(const HeldImageData& file)
+  void Process(const HeldImageData& file, LoadResultType result)
   {
+    fileResult = result;
     if (!file)
       return Finish(false);
     task = std::make_unique<TextureProcessTask>(file->imageData, picNameID, false);
@@ -116,6 +120,44 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
   }
 };
 
+void Begin(Ref<const Tracked> owner, const std::string& picNameID, LoadPriority priority,
+           ImageDataLoadType loadType, Repair::Answer onFinish)
+{
+  const auto repair = std::make_shared<Repair>();
+  repair->picNameID = picNameID;
+  repair->onFinish = OwnedBy(std::move(owner), std::move(onFinish));
+  repairs->insert(repair);
+  DataManager::LoadImageData(repair.get(), picNameID, priority, loadType,
+                             [repair = repair.get()](const HeldImageData& file, LoadResultType result) {
+                               repair->Process(file, result);
+                             });
+}
+
+// What somebody waits for, one picture after the other.
+struct Row {
+  Ref<const Tracked> owner;
+  std::vector<std::string> left;  // the next one last
+  PaintRecoverTools::OnEach onEach;
+  std::function<void()> onFinish;
+  ImageDataLoadType loadType = ImageDataLoadType::NoNeedUpdate;
+};
+
+void GoOn(const std::shared_ptr<Row>& row)
+{
+  if (row->left.empty())
+    return row->onFinish();
+  const std::string next = row->left.back();
+  row->left.pop_back();
+  Begin(row->owner, next, LoadPriority::Awaited, row->loadType,
+        [row, next](bool success, LoadResultType file) {
+          if (file == LoadResultType::Failed_NetLoadingTimeout)
+            row->loadType = ImageDataLoadType::LocalOnly;
+          if (row->onEach)
+            row->onEach(next, success);
+          GoOn(row);
+        });
+}
+
 bool IsImageMissing(const std::string& picNameID)
 {
   return DataHelper::IsPicShouldRecover(picNameID) ||
@@ -129,7 +171,7 @@ bool IsOnDevice(const std::string& picNameID)
 }
 
 // One after the other: pictures are large.
-Routine MendWorks()
+Routine MendWorks(Ref<const Tracked> owner)
 {
   constexpr std::size_t latest = 3, checksInFrame = 100;
   std::vector<std::string> names;
@@ -141,14 +183,15 @@ Routine MendWorks()
     if (!IsImageMissing(names[i]) || (i >= latest && !IsOnDevice(names[i])))
       continue;
     const auto isDone = std::make_shared<bool>(false);
-    PaintRecoverTools::RecoverPic({}, names[i], [isDone](bool) { *isDone = true; });
+    Begin(owner, names[i], LoadPriority::High, ImageDataLoadType::NoNeedUpdate,
+          [isDone](bool, LoadResultType) { *isDone = true; });
     co_yield Until{[&isDone] { return *isDone; }};
   }
 }
 
 struct Starts : Tracked {
   Starts() { GameResponse::Common::onDataInitFinish.Subscribe(this, &Starts::OnDataInitFinish); }
-  void OnDataInitFinish(const DataInitFinishArgs&) { RoutineRunner::DoRoutine(this, MendWorks()); }
+  void OnDataInitFinish(const DataInitFinishArgs&) { RoutineRunner::DoRoutine(this, MendWorks(this)); }
 };
 PerRun<Starts> starts;
 
@@ -162,13 +205,16 @@ void PaintRecoverTools::MendWorksAtStart()
 void PaintRecoverTools::RecoverPic(Ref<const Tracked> owner, const std::string& picNameID,
                                    std::function<void(bool)> onFinish)
 {
-  const auto repair = std::make_shared<Repair>();
-  repair->picNameID = picNameID;
-  repair->onFinish = OwnedBy(std::move(owner), std::move(onFinish));
-  repairs->insert(repair);
-  DataManager::LoadImageData(
-      repair.get(), picNameID, LoadPriority::High, ImageDataLoadType::NoNeedUpdate,
-      [repair = repair.get()](HeldImageData file, LoadResultType) { repair->Process(file); });
+  RecoverPics(
+      std::move(owner), {picNameID},
+      [onFinish = std::move(onFinish)](const std::string&, bool success) { onFinish(success); }, [] {});
+}
+
+void PaintRecoverTools::RecoverPics(Ref<const Tracked> owner, std::vector<std::string> picNames,
+                                    OnEach onEach, std::function<void()> onFinish)
+{
+  std::ranges::reverse(picNames);
+  GoOn(std::make_shared<Row>(std::move(owner), std::move(picNames), std::move(onEach), std::move(onFinish)));
 }
 
 }  // namespace vessa

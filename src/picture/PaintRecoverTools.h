@@ -19,8 +19,12 @@ namespace PaintRecoverTools {
 // The picture's steps, with one at the end for each room that has none; a record that lacked some is saved.
 std::vector<StepInfo> GetCompleteSteps(const std::string& picNameID, const PaintTextureData& data);
 
-// Draws both thumbnails anew from the record. True: they and the record are written.
+// Draws both thumbnails anew from the record, for a player who waits. True: they and the record are written.
 void RecoverPic(Ref<const Tracked> owner, const std::string& picNameID, std::function<void(bool)> onFinish);
+// The same for several, one after the other. A server that was silent once isn't asked for the rest.
+using OnEach = std::function<void(const std::string& picNameID, bool success)>;
+void RecoverPics(Ref<const Tracked> owner, std::vector<std::string> picNames, OnEach onEach,
+                 std::function<void()> onFinish);
 
 // From now on each start looks whether works have their thumbnails, as far as that needs no network; the
 // latest get them in any case. A program that was ended right after the last stroke may have left a work

@@ -91,7 +91,7 @@ void Panel_PaintDetail::OnAfterShow(UIWindowContextData*)
 // The picture is drawn anew from its record.
 void Panel_PaintDetail::Recover()
 {
-  m_repairMask.emplace(*this);
+  m_repairMask.emplace(*this, [this] { ClickClose(); });
   PaintRecoverTools::RecoverPic(this, m_picName, [this, picName = m_picName](bool success) {
     if (!IsShown() || m_picName != picName)
       return;

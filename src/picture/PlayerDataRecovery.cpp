@@ -246,17 +246,15 @@ Routine PlayerDataRecovery::RecoverPicTex(PlayerDataRecovery* self)
       co_yield Frames{1};
   }
   Log::Info(Format("PlayerDataRecovery.RecoverPicTex count:{0}", missing.size()));
-  for (const std::string& name : missing) {
-    const auto isDone = std::make_shared<bool>(false);
-    PaintRecoverTools::RecoverPic(self, name, [isDone, name](bool success) {
-      Log::Info(Format("PlayerDataRecovery.RecoverPicTex pic:{0} success:{1}", name, success));
-      *isDone = true;
-    });
-    co_yield Until{[&isDone] { return *isDone; }};
-    self->AddProgress(weight / float(missing.size()));
-  }
   if (missing.empty())
     self->AddProgress(weight);
+  const auto onEach = [self, share = weight / float(missing.size())](const std::string& name, bool success) {
+    Log::Info(Format("PlayerDataRecovery.RecoverPicTex pic:{0} success:{1}", name, success));
+    self->AddProgress(share);
+  };
+  const auto isDone = std::make_shared<bool>(false);
+  PaintRecoverTools::RecoverPics(self, missing, onEach, [isDone] { *isDone = true; });
+  co_yield Until{[&isDone] { return *isDone; }};
 }
 
 }  // namespace vessa

@@ -1,14 +1,15 @@
 #include "picture/RepairMask.h"
 
 #include "app/Panel_LoadingMask.h"
+#include "framework/OwnedCallback.h"
 
 namespace vessa {
 
-RepairMask::RepairMask(Component& window) : m_delay(&window)
+RepairMask::RepairMask(Component& window, std::function<void()> goBack) : m_delay(&window)
 {
-  m_delay.AppendInterval(0.7f).AppendCall([this] {
+  m_delay.AppendInterval(0.7f).AppendCall([this, goBack = OwnedBy(&window, std::move(goBack))] {
     m_mask = Panel_LoadingMask::ShowView(
-        {.showLoading = true, .showTxt = true, .closeBtnInterval = 0, .tipStr = "Loading picture..."});
+        {.showLoading = true, .showTxt = true, .tipStr = "Loading picture...", .onClose = goBack});
   });
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/Component.h"
 #include "engine/Sequence.h"
 #include "framework/Engine.h"
@@ -7,10 +9,10 @@
 namespace vessa {
 
 // As long as a painting is drawn anew for a window, nothing else can be done. The mask that says so comes
-// after a moment: mostly it is done by then.
+// after a moment: mostly it is done by then. Where its file comes slowly, whoever closes the mask goes back.
 class RepairMask {
 public:
-  explicit RepairMask(Component& window);
+  RepairMask(Component& window, std::function<void()> goBack);
   ~RepairMask();
   RepairMask(const RepairMask&) = delete;
 

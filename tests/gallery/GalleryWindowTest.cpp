@@ -492,7 +492,7 @@ TEST_F(GalleryWindowTest, AnOutageEndsByItself)
 {
   HttpClient::SetOffline(true);
   ASSERT_TRUE(app.Tap("tab19"));
-  Wait(10);
+  Wait(12);
   EXPECT_TRUE(app.Find("NewGalleryWindow/LoadingTipPanel0/lost")->IsActiveInTree());
   EXPECT_TRUE(app.Tap("NewGalleryWindow/LoadingTipPanel0/tryAgain"));
   Wait(1);

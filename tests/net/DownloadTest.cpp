@@ -173,6 +173,33 @@ TEST_F(DownloadTest, WaitsNoLongerThanItsTimeOuts)
   EXPECT_EQ(WaitForAnswers(1), Texts{"-1:0 Request timeout"});
 }
 
+// Whatever else is on its way, and however often it was asked for behind the scenes.
+TEST_F(DownloadTest, NobodyStandsLongInFrontOfASilentServer)
+{
+  site.server->SetFile("a.txt", "the file");
+  for (int i = 0; i < 12; ++i)
+    NetLoader::Load(NetUrl::OnCdn("/other" + std::to_string(i)), LoadPriority::Normal, {&site.owner, {}});
+  struct Case {
+    const char* silentHost;
+    std::optional<LoadPriority> before;
+    bool arrives;
+  };
+  for (const Case& one : {Case{"", {}, false}, Case{"cdn1.vessa.test", {}, true},
+                          Case{"", LoadPriority::Immediate, false}, Case{"", LoadPriority::Normal, false}}) {
+    SCOPED_TRACE(one.silentHost + std::to_string(one.before.has_value()));
+    site.server->ClearFaults();
+    site.server->AddFault({.host = one.silentHost, .delay = never});
+    const Tracked other;
+    if (one.before)
+      NetLoader::Load(file, *one.before, {&other, {}});
+    site.app.Step(3);
+    const double start = Clock::GameTime();
+    NetLoader::Load(file, LoadPriority::Awaited, Listen());
+    EXPECT_EQ(WaitForAnswers(1), Texts{one.arrives ? "-1:0 the file" : "-1:0 Request aborted"});
+    EXPECT_LT(Clock::GameTime() - start, 12);
+  }
+}
+
 TEST_F(DownloadTest, TextureComesFromTheNextHostWhenTheFirstHasADamagedOne)
 {
   site.server->SetFile("a.png", EncodePng(Pixels(3, 2)));

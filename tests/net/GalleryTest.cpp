@@ -206,13 +206,16 @@ TEST(SilentServer, DelaysNothingAndIsForgiven)
   };
   for (const int classId : {0, 2, 5, 6, 9, 11, 13})  // more than there are connections
     load(classId);
-  site.app.Step(10);
+  site.app.Step(5);
   load(0);
   site.app.StepUntil([&] { return !answers.empty(); }, 1);
   EXPECT_EQ(answers, std::vector{LoadResult::Loading});
   site.server->ClearFaults();
-  site.app.StepUntil([&] { return answers.size() == 8; }, 130);
-  EXPECT_EQ(std::ranges::count(answers, LoadResult::Success), 7);
+  site.app.StepUntil([&] { return answers.size() == 8; }, 12);  // a player may stand in front of them
+  EXPECT_GE(std::ranges::count(answers, LoadResult::Timeout), 6);
+  load(0);
+  site.app.StepUntil([&] { return answers.size() == 9; }, 1);
+  EXPECT_EQ(answers.back(), LoadResult::Success);
 }
 
 TEST_F(GalleryTest, AClassIsAskedForAgainOnTheNextDay)

@@ -189,7 +189,7 @@ TEST_F(DrawnFinishTest, TheLargeView)
 TEST_F(FinishTest, TheGameCanEndWhileAPaintingIsDrawnAnew)
 {
   Waiting& window = UIManager::Instance()->GetObject().AddChild("window").Add<Waiting>();
-  window.mask.emplace(window);
+  window.mask.emplace(window, [] {});
   EXPECT_TRUE(WaitForWindow("Panel_LoadingMask"));
 }
 

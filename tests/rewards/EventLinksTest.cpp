@@ -112,16 +112,16 @@ TEST(EventLinks, SayWhenTheServerFails)
     if (fault.delay > 0) {
       EXPECT_TRUE(player.WaitFor([&] { return Shows("loadingObj"); }));
     }
-    EXPECT_TRUE(player.WaitFor([&] { return Shows(panel); }, 120));
+    EXPECT_TRUE(player.WaitFor([&] { return Shows(panel); }, 12));
     player.GoBack();
     server->ClearFaults();
   }
   Follow("letter");
   ASSERT_TRUE(player.WaitFor([] { return Shows("rewardObj"); }));
-  server->AddFault({.path = "recordDeeplinkReward", .status = 500});
+  server->AddFault({.path = "recordDeeplinkReward", .delay = std::numeric_limits<double>::infinity()});
   const std::vector<int> before = RewardRun::GetCounts();
   player.Touch("Panel_ActivityReward_New/rewardObj/btn");
-  EXPECT_TRUE(player.WaitFor([] { return Shows("errorObj"); }, 120));
+  EXPECT_TRUE(player.WaitFor([] { return Shows("errorObj"); }, 12)) << "nothing else can be touched";
   EXPECT_EQ(RewardRun::GetCounts(), before);
 }
 

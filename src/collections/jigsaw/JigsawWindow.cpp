@@ -9,6 +9,7 @@
 #include "picture/PaintRecoverTools.h"
 #include "picture/PicComposer.h"
 #include "ui/Panel_CommonDownPopView.h"
+#include "ui/Panel_CommonTipView.h"
 
 namespace vessa {
 
@@ -29,8 +30,7 @@ void JigsawWindow::OnBeforeShow(UIWindowContextData* showData)
 
 void JigsawWindow::OnAfterShow(UIWindowContextData*)
 {
-  m_mending = std::make_unique<Tracked>();
-  Mend(0);
+  Mend();
 }
 
 // A piece that was begun, in the large view above this window.
@@ -80,23 +80,29 @@ JigsawPicFinishItem* JigsawWindow::FindPiece(const std::string& picName) const
   return nullptr;
 }
 
-// One after the other. Who can't be mended now is tried again the next time the window opens.
-void JigsawWindow::Mend(int first)
+// Who can't be mended now is tried again the next time the window opens.
+void JigsawWindow::Mend()
 {
-  for (int i = first; i < CountPieces(); ++i) {
-    const std::string picName = m_group->GetPicList()[i]->GetPicNameID();
-    if (!DataHelper::IsPicShouldRecover(picName))
-      continue;
-    if (!m_repairMask)
-      m_repairMask.emplace(*this);
-    return PaintRecoverTools::RecoverPic(m_mending.get(), picName, [this, i](bool success) {
-      if (success)
-        m_pieces[i]->LoadPicture();
-      Mend(i + 1);
-    });
+  std::vector<std::string> lost;
+  for (int i = 0; i < CountPieces(); ++i) {
+    if (const std::string picName = m_group->GetPicList()[i]->GetPicNameID();
+        DataHelper::IsPicShouldRecover(picName))
+      lost.push_back(picName);
   }
-  m_mending = nullptr;
-  m_repairMask.reset();
+  if (lost.empty())
+    return;
+  m_mending = std::make_unique<Tracked>();
+  m_repairMask.emplace(*this, [this] { OnAndroidBackDown(); });
+  const auto show = [this](const std::string& picName, bool success) {
+    if (JigsawPicFinishItem* const piece = success ? FindPiece(picName) : nullptr)
+      piece->LoadPicture();
+  };
+  PaintRecoverTools::RecoverPics(m_mending.get(), lost, show, [this, lost] {
+    m_mending = nullptr;
+    m_repairMask.reset();
+    if (std::ranges::any_of(lost, &DataHelper::IsPicShouldRecover))
+      Panel_CommonTipView::ShowView("Failed to download the pictures");
+  });
 }
 
 std::shared_ptr<Texture> JigsawWindow::MakeWholePicture() const

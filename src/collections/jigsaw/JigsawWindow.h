@@ -42,7 +42,7 @@ private:
   void RefreshView();
   void OnAfterDeletePicture(const DeletePictureArgs& args);
   void ShowPieces();
-  void Mend(int first);
+  void Mend();
   void ShareOrSave(Panel_ShareAndSaveView::ActionType actionType);
   void Like(bool isPraised);
   void Delete();
