@@ -97,6 +97,7 @@ public:
   std::shared_ptr<ImageDataCache> CacheImageData(const std::string& picNameID,
                                                  std::shared_ptr<const ImageData> imageData,
                                                  bool replaceIfExist);
+  void RemoveImageDataCache(const std::string& picNameID) { m_imageDatas.erase(picNameID); }
 
   // By the names of their files, in capitals or not.
   std::shared_ptr<AssetbundleCache> GetBundleCache(const std::string& fileName) const;

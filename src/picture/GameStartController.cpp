@@ -54,7 +54,7 @@ void GameStartController::StartGame(const std::string& picNameID, bool waitsForV
     if (number == m_startNumber)
       OnProgress(info);
   };
-  DataManager::LoadImageData(this, picNameID, LoadPriority::Immediate, ImageDataLoadType::CheckUpdate, take,
+  DataManager::LoadImageData(this, picNameID, LoadPriority::Awaited, ImageDataLoadType::CheckUpdate, take,
                              report);
 }
 
@@ -168,11 +168,19 @@ void GameStartController::Paint(std::shared_ptr<const ImageData> data, bool isFi
       return OnDamage();
     if (damage.record)
       return Fail({.isRecordUnreadable = true});
-    if (damage.HasBackup() || damage.rooms)  // the next touch gets a better one
-      Files::Delete(PathDefine::GetDownloadedImageDataPath(m_picNameID));
+    if (damage.HasBackup() || damage.rooms)
+      ForgetFiles();
     Fail({.isDamaged = true});
   };
   controller.StartPaint(onFailed, isFirstAttempt);
+}
+
+// The next touch gets better ones, if the server has them by then.
+void GameStartController::ForgetFiles()
+{
+  DataCacheManager::Instance()->RemoveImageDataCache(m_picNameID);
+  Files::Delete(PathDefine::GetDownloadedImageDataPath(m_picNameID));
+  m_backups->Forget(m_picNameID);
 }
 
 // Nothing was ready by then, so nobody has seen anything.

@@ -33,6 +33,7 @@ private:
   void Paint(std::shared_ptr<const ImageData> data, bool isFirstAttempt);
   void OnDamage();
   void RepairWith(const GameStartLoadBackupAssetsController::Images& images);
+  void ForgetFiles();
   void Fail(PaintInitProcessArgs reason);
   void OnPaintInitFinish(const PaintInitFinishArgs& args);
   void OnExitPaint(const ExitPaintArgs& args);

@@ -77,8 +77,8 @@ void GameStartLoadBackupAssetsController::LoadOne(const std::shared_ptr<Load>& l
     load->Get(isColor).progress = progress;
     Report(*load);
   };
-  NetLoader::Load(NetUrlDefine::GetBackupImageDataTextureUrl(load->picNameID, isColor),
-                  LoadPriority::Independent, {.owner = this, .onFinish = onFinish, .onProgress = onProgress});
+  NetLoader::Load(NetUrlDefine::GetBackupImageDataTextureUrl(load->picNameID, isColor), LoadPriority::Awaited,
+                  {.owner = this, .onFinish = onFinish, .onProgress = onProgress});
 }
 
 void GameStartLoadBackupAssetsController::Report(const Load& load) const
@@ -95,6 +95,12 @@ void GameStartLoadBackupAssetsController::CheckFinish(const std::shared_ptr<Load
     return;
   m_load = nullptr;
   load->onFinish(std::move(load->images));
+}
+
+void GameStartLoadBackupAssetsController::Forget(const std::string& picNameID)
+{
+  for (const bool isColor : {false, true})
+    Files::Delete(PathDefine::GetBackupImageDataTexturePath(picNameID, isColor));
 }
 
 void GameStartLoadBackupAssetsController::Abort()

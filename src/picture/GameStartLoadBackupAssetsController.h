@@ -24,6 +24,7 @@ public:
   void LoadBackupTextures(const std::string& picNameID, bool loadLineTex, bool loadColorTex, Finish onFinish,
                           Progress onProgress);
   void Abort();
+  void Forget(const std::string& picNameID);  // what has come was no better
 
 private:
   struct Load;
