@@ -109,7 +109,7 @@ void MD5ConfigDataProxy::WriteToFile()
                   .With(&ConfigMD5Info::picMD5s, m_local.pictures)
                   .With(&ConfigMD5Info::assetbundleMD5s, m_local.bundles)
                   .With(&ConfigMD5Info::uiImageMD5s, m_local.images),
-              Files::Previous::Keep);
+              Files::Previous::Spare);
 }
 
 void MD5ConfigDataProxy::OnServerFiles(const ServerFiles& files)

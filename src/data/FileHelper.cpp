@@ -44,6 +44,8 @@ void FileHelper::SavePaintedPicture(const std::string& picNameID,
                                     std::shared_ptr<const PaintedPicture> painting, Ref<const Tracked> owner,
                                     std::function<void(bool)> onFinish)
 {
+  if (SafeName(picNameID).empty())
+    return onFinish ? onFinish(false) : void();
   const bool isWallpaper = painting->IsWallpaper();
   const PicAspectType aspect = ToAspect(isWallpaper);
   const Vec2Int high = isWallpaper ? Vec2Int{700, 1400} : Vec2Int{1024, 1024},
@@ -51,19 +53,20 @@ void FileHelper::SavePaintedPicture(const std::string& picNameID,
   const auto isGood = std::make_shared<bool>(true);
   const auto save = [&](PicTextureType type, std::function<std::string()> make,
                         std::function<void(bool)> done) {
-    const std::string path = PathDefine::GetPicTexturePath(picNameID, type, aspect);
-    if (path.empty())
-      return;
-    Files::Save(owner, path, std::move(make), Files::Previous::Outdated, std::move(done));
+    Files::Save(owner, PathDefine::GetPicTexturePath(picNameID, type, aspect), std::move(make),
+                Files::Previous::Derived, std::move(done));
     if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate())
       cache->RemoveTextureCache({picNameID, type, aspect});  // outdated
   };
   save(
       PicTextureType::Paint_Low,
-      [painting, high, low] { return EncodePng(Resize(painting->Draw(high), low.x, low.y)); },
+      [painting, high, low] {
+        return EncodePng(Resize(painting->Draw(high), low.x, low.y), painting->GetNote());
+      },
       [isGood](bool success) { *isGood = success; });
   save(
-      PicTextureType::Paint_High, [painting, high] { return EncodePng(painting->Draw(high)); },
+      PicTextureType::Paint_High,
+      [painting, high] { return EncodePng(painting->Draw(high), painting->GetNote()); },
       [isGood, onFinish = std::move(onFinish)](bool success) {
         if (onFinish)
           onFinish(*isGood && success);

@@ -8,6 +8,7 @@
 #include "engine/Log.h"
 #include "engine/Pool.h"
 #include "framework/Thumbnails.h"
+#include "framework/events/Data.h"
 #include "net/NetLoader.h"
 #include "net/NetUrlDefine.h"
 #include "paint/BlackPictureCenter.h"
@@ -164,6 +165,9 @@ void LoadStored(const PictureLoadPtr& load, const std::function<void()>& onMissi
       return load->Finish(nullptr, LoadResultType::Failed_LocalLoadingAbort);
     Log::Warning("DataManager: LoadPicture(): FileLoad error! filePath = " + file.path +
                  ", error = " + file.error);
+    const PicTextureType type = load->request.type;
+    if (type == PicTextureType::Paint_Low || type == PicTextureType::Paint_High)
+      GameResponse::Data::onPicImageDamaged.Raise({load->request.picNameID});
     onMissing();
   };
   FileLoader::Load({.path = path, .priority = load->request.priority, .type = FileContentType::Texture},

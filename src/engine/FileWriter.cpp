@@ -179,9 +179,16 @@ void FileWriter::WaitForAll()
   m_changed.wait(lock, [this] { return m_requests.empty(); });
 }
 
+static bool KeepsPrevious(const FileRequests& requests)
+{
+  return std::ranges::find(requests, Files::Previous::Keep, &FileRequest::previous) != requests.end();
+}
+
 void FileWriter::EnqueueFailed()
 {
-  for (FileRequests& failed : std::exchange(m_failed, {}))
+  auto all = std::exchange(m_failed, {});
+  std::ranges::stable_partition(all, KeepsPrevious);
+  for (FileRequests& failed : all)
     Enqueue(std::move(failed), {});
 }
 
@@ -190,11 +197,6 @@ void FileWriter::TryAgain()
   const std::lock_guard lock(m_mutex);
   EnqueueFailed();
   Enqueue({{FileRequest::Kind::Reserve, m_reserve}}, {});
-}
-
-static bool KeepsPrevious(const FileRequests& requests)
-{
-  return std::ranges::find(requests, Files::Previous::Keep, &FileRequest::previous) != requests.end();
 }
 
 bool FileWriter::HasFailed()
@@ -319,23 +321,21 @@ bool FileWriter::CarryOut(const FileRequests& requests)
   return false;
 }
 
-// After a power cut, too, there is none rather than an older one.
-static void RemoveOutdated(const FileRequests& requests)
-{
-  for (const FileRequest& request : requests) {
-    if (request.previous == Files::Previous::Outdated && unlink(request.path.c_str()) == 0)
-      Disk::FlushFolder(Disk::FolderOf(request.path));
-  }
-}
-
 static bool AreNew(const FileRequests& requests)
 {
   return !std::ranges::all_of(requests, &FileRequest::wasRefused);
 }
 
+// An image never shows more than is stored, and neither it nor a list takes the room that the work needs.
+static bool GivesWay(const FileRequests& requests)
+{
+  return std::ranges::all_of(requests, [](const FileRequest& request) {
+    return request.previous == Files::Previous::Derived || request.previous == Files::Previous::Spare;
+  });
+}
+
 bool FileWriter::Save(FileRequests requests)
 {
-  RemoveOutdated(requests);
   if (!CanBeMade(requests))
     return false;
   std::erase_if(requests, [this](auto& request) {
@@ -343,6 +343,8 @@ bool FileWriter::Save(FileRequests requests)
   });
   if (requests.empty())
     return true;
+  if (GivesWay(requests) && HasFailed())
+    return false;
   const int error = Write(requests);
   const bool isFull = error == ENOSPC || error == EDQUOT;
   const bool isWritten = !error || TryOnceMore(requests, isFull);

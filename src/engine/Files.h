@@ -43,12 +43,13 @@ ByteSource OpenEachTime(const std::string& path);
 std::vector<std::string> List(const std::string& folder, std::string_view ending = {});
 std::vector<std::string> ListFolders(const std::string& folder);
 
-// What becomes of the copy that is there. Drop is for what can be had again: its save is tried once. The
-// others are the player's, and are tried until they are written.
+// What becomes of the copy that is there, and what the new one is worth. Drop is for what can be had again:
+// its save is tried once. The others are tried until they are written, the player's work first.
 enum class Previous : std::uint8_t {
   Drop,
-  Keep,      // it stays, as PATH.old
-  Outdated,  // it goes before the new one is made, as it would be taken for it: the image of a work
+  Keep,     // it stays, as PATH.old: the player's work, and whatever else would be lost
+  Derived,  // it goes; the new one can be made again from the player's work, as an image of it
+  Spare,    // it stays, too, but the server can send the new one again
 };
 
 // Missing folders are made. A request is left out when the next one is for the same path. A function makes

@@ -10,7 +10,8 @@ bool IsOne(std::string_view file);
 Vec2Int ReadSize(std::string_view file);
 std::optional<Pixels> Decode(std::string_view file, PixelFormat format);
 std::optional<Pixels> DecodeSmall(std::string_view file, int pixelsInOne);  // along each side
-std::string Encode(const Pixels& pixels);
+std::string Encode(const Pixels& pixels, const std::string& note);
+std::optional<std::string> ReadNote(const ByteSource& file);
 }  // namespace png
 
 namespace jpeg {

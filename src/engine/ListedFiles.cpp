@@ -137,6 +137,11 @@ int ListedFiles::PutInPlace(const std::vector<ListedFile>& files)
   return error;
 }
 
+static bool StaysBeside(Files::Previous previous)
+{
+  return previous == Files::Previous::Keep || previous == Files::Previous::Spare;
+}
+
 int ListedFiles::PutInPlace(const ListedFile& file)
 {
   const std::string &path = file.path, next = Beside(file), old = path + ".old";
@@ -150,9 +155,9 @@ int ListedFiles::PutInPlace(const ListedFile& file)
       return error;
     present = fs::file_type::not_found;
   }
-  if (file.previous == Files::Previous::Keep && TakeProtected(old))
+  if (StaysBeside(file.previous) && TakeProtected(old))
     Disk::SetAside(old);
-  if (file.previous == Files::Previous::Keep && present != fs::file_type::not_found) {
+  if (StaysBeside(file.previous) && present != fs::file_type::not_found) {
     if (renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, path.c_str(), RENAME_EXCHANGE) == 0) {
       if (Fault(Files::Step::KeepPrevious, path) || rename(next.c_str(), old.c_str()) != 0)
         unlink(next.c_str());  // it would seem to wait

@@ -2,6 +2,7 @@
 
 #include <atomic>
 
+#include "engine/ByteSource.h"
 #include "engine/DecodeSmall.h"
 #include "engine/ImageFormats.h"
 
@@ -43,9 +44,18 @@ std::optional<Pixels> DecodeSmall(std::string_view file, int shortestSide)
   return png::IsOne(file) ? png::DecodeSmall(file, pixelsInOne) : jpeg::DecodeSmall(file, pixelsInOne);
 }
 
-std::string EncodePng(const Pixels& pixels)
+std::string EncodePng(const Pixels& pixels, const std::string& note)
 {
-  return png::Encode(pixels);
+  return png::Encode(pixels, note);
+}
+
+std::optional<std::string> ReadImageNote(const ByteSource& file)
+{
+  std::string buffer;
+  const std::string_view start = file.read ? file.read(0, 8, buffer) : std::string_view();
+  if (png::IsOne(start))
+    return png::ReadNote(file);
+  return jpeg::IsOne(start) ? std::optional<std::string>("") : std::nullopt;
 }
 
 std::string EncodeJpeg(const Pixels& pixels, int quality)

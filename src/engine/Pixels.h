@@ -10,6 +10,8 @@
 
 namespace engine {
 
+struct ByteSource;
+
 enum class PixelFormat : std::int32_t {
   Rgba8,
   Rgba4,   // 16 bits, little-endian, red in the highest four
@@ -48,7 +50,10 @@ int CountDecodedImages();  // since the start; for tests and benchmarks
 // The size that the file's header tells; zero if it is no image.
 Vec2Int ReadImageSize(std::string_view file);
 
-std::string EncodePng(const Pixels& pixels);
+// The note, of up to 100 letters, is for the program that has made the image; others skip it.
+std::string EncodePng(const Pixels& pixels, const std::string& note = {});
+// Reads no more than the file's ends. Empty: there is no note. Nothing: it isn't an image, or not all of one.
+std::optional<std::string> ReadImageNote(const ByteSource& file);
 std::string EncodeJpeg(const Pixels& pixels, int quality = 90);
 
 // Smoothed; both sides of the result may differ in scale.

@@ -6,6 +6,7 @@
 #include <cstring>
 #include <memory>
 
+#include "engine/ByteSource.h"
 #include "engine/ImageFormats.h"
 #include "engine/Log.h"
 
@@ -172,7 +173,10 @@ std::optional<Pixels> png::DecodeSmall(std::string_view file, int pixelsInOne)
   return small;
 }
 
-std::string png::Encode(const Pixels& pixels)
+// A private chunk, which programs that change the image leave out: the note would no longer be true.
+static constexpr std::string_view noteType = "noTE";
+
+std::string png::Encode(const Pixels& pixels, const std::string& note)
 {
   const Context context(spng_ctx_new(SPNG_CTX_ENCODER), spng_ctx_free);
   const bool isMask = pixels.format == PixelFormat::Alpha8;
@@ -185,6 +189,11 @@ std::string png::Encode(const Pixels& pixels)
   spng_set_option(context.get(), SPNG_ENCODE_TO_BUFFER, 1);
   spng_set_option(context.get(), SPNG_IMG_COMPRESSION_LEVEL, 3);
   spng_set_option(context.get(), SPNG_FILTER_CHOICE, SPNG_FILTER_CHOICE_SUB | SPNG_FILTER_CHOICE_UP);
+  spng_unknown_chunk chunk{
+      .length = note.size(), .data = const_cast<char*>(note.data()), .location = SPNG_AFTER_IDAT};
+  noteType.copy(reinterpret_cast<char*>(chunk.type), noteType.size());
+  if (!note.empty())
+    spng_set_unknown_chunks(context.get(), &chunk, 1);
   int error = spng_encode_image(context.get(), nullptr, 0, SPNG_FMT_PNG,
                                 SPNG_ENCODE_PROGRESSIVE | SPNG_ENCODE_FINALIZE);
   std::vector<std::uint8_t> row(std::size_t(pixels.width) * (isMask ? 2 : 4));
@@ -203,6 +212,23 @@ std::string png::Encode(const Pixels& pixels)
   if (!file)
     Log::Error(std::string("A PNG can't be written: ") + spng_strerror(error));
   return file ? std::string(static_cast<const char*>(file.get()), size) : "";
+}
+
+std::optional<std::string> png::ReadNote(const ByteSource& file)
+{
+  constexpr std::string_view end("\0\0\0\0IEND\xae\x42\x60\x82", 12);
+  constexpr std::size_t most = 128, checksum = 4;
+  std::string buffer;
+  std::string_view tail = file.read(file.size - std::min(most, file.size), most, buffer);
+  if (!tail.ends_with(end))
+    return {};
+  tail.remove_suffix(end.size());
+  const std::size_t type = tail.rfind(noteType);
+  if (type == tail.npos || type == 0)
+    return "";
+  const std::string_view note = tail.substr(type + noteType.size());
+  const std::size_t size = std::uint8_t(tail[type - 1]);
+  return size + checksum == note.size() ? std::string(note.substr(0, size)) : "";
 }
 
 }  // namespace engine

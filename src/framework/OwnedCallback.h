@@ -3,6 +3,7 @@
 #include <functional>
 #include <utility>
 
+#include "engine/Log.h"
 #include "engine/Ref.h"
 #include "framework/Engine.h"
 
@@ -12,6 +13,8 @@ namespace vessa {
 template <class... Args>
 std::function<void(Args...)> OwnedBy(Ref<const Tracked> owner, std::function<void(Args...)> function)
 {
+  if (function && !owner.WasSet())
+    Log::Error("A callback without an owner will never be called");
   return [owner = std::move(owner), function = std::move(function)](Args... args) {
     if (owner && function)
       function(args...);

@@ -72,7 +72,7 @@ void NetAssetDataProxy::WriteToFile()
   Files::Save(GetAssetPath(),
               ArchiveWriter(AssetDataInfo{.uiIconDic = m_known.images})
                   .With(&AssetDataInfo::picDic, m_known.pictures),
-              Files::Previous::Keep);
+              Files::Previous::Spare);
 }
 
 std::shared_ptr<const PicAssetConfig> NetAssetDataProxy::GetPicAssetConfig(const std::string& picName) const

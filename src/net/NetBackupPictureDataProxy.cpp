@@ -76,7 +76,7 @@ void NetBackupPictureDataProxy::WriteToFile()
                   .With(&Archive::galleryPicList, m_stored.gallery)
                   .With(&Archive::dailyPicList, m_stored.daily)
                   .With(&Archive::featurePicList, m_stored.features),
-              Files::Previous::Keep);
+              Files::Previous::Spare);
 }
 
 PicDataPtr NetBackupPictureDataProxy::GetPictureData(const std::string& picName) const

@@ -123,12 +123,12 @@ void NetFeatureDataProxy::WriteToFile()
   Files::Save(
       GetFeaturePath(),
       ArchiveWriter(Features{.listIds = m_stored.order}).With(&Features::configList, m_stored.configs),
-      Files::Previous::Keep);
+      Files::Previous::Spare);
   Files::Save(GetFeaturePicturePath(),
               ArchiveWriter(Pictures())
                   .With(&Pictures::picList, m_stored.pictures)
                   .With(&Pictures::picInfoList, m_memberships),
-              Files::Previous::Keep);
+              Files::Previous::Spare);
 }
 
 void NetFeatureDataProxy::Request(int offset, LoadType loadType, Answer onFinish)

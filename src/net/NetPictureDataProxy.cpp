@@ -134,7 +134,7 @@ void NetPictureDataProxy::WriteToFile()
   ClearDirty();
   Files::Save(GetPicturePath(),
               ArchiveWriter(PictureConfigSaveData()).With(&PictureConfigSaveData::picList, m_stored.pictures),
-              Files::Previous::Keep);
+              Files::Previous::Spare);
   if (std::exchange(m_hasNewLists, false))
     WriteLists();
 }

@@ -62,7 +62,7 @@ void NetSelectSetDataProxy::WriteToFile()
               ArchiveWriter(Archive{.setIdList = m_stored.order})
                   .With(&Archive::configList, m_stored.configs)
                   .With(&Archive::picList, m_stored.pictures),
-              Files::Previous::Keep);
+              Files::Previous::Spare);
 }
 
 void NetSelectSetDataProxy::Request(int offset, LoadType loadType, Answer onFinish)

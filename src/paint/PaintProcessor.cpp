@@ -91,6 +91,20 @@ Pixels MakeInitialPixels(const PaintTextureData& data)
 
 }  // namespace
 
+Pixels PaintProcessor::Paint(const PaintTextureData& data, const std::vector<StepInfo>& steps)
+{
+  Pixels pixels = MakeInitialPixels(data);
+  for (const StepInfo& step : steps) {
+    const Room* const room = data.GetRoom(step.roomID);
+    if (!room)
+      continue;
+    Fill(pixels, *room, true, room->color);
+    for (const RoomPtr& subRoom : data.useOriginalPicColors ? std::vector<RoomPtr>() : room->subRooms)
+      Fill(pixels, *subRoom, true, subRoom->color);
+  }
+  return pixels;
+}
+
 void PaintProcessor::Create(PaintTextureDataPtr data, std::function<void()> onFinish, bool hasMask)
 {
   Reset();

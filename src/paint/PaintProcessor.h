@@ -4,6 +4,7 @@
 #include <memory>
 #include <utility>
 
+#include "data/PictureSaveData.h"
 #include "engine/Ref.h"
 #include "engine/Texture.h"
 #include "paint/PaintTextureData.h"
@@ -23,6 +24,8 @@ public:
   // first. A replay needs no mask.
   void Create(PaintTextureDataPtr data, std::function<void()> onFinish, bool hasMask = true);
   void Reset();
+  // What the colours are after these steps. For any thread.
+  static Pixels Paint(const PaintTextureData& data, const std::vector<StepInfo>& steps);
 
   void PaintRoom(const Room& room);  // with its sub-rooms, unless the picture has its original colours
   void PaintRoomAndPaintMaskWithChannel(const Room& room, std::uint8_t maskValue, ColorChannel channel);

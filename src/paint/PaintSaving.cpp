@@ -1,5 +1,6 @@
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
+#include "data/PaintedImages.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/Files.h"
 #include "framework/GameEvents.h"
@@ -78,7 +79,8 @@ void PaintController::Save(bool canPaintOn)
     const auto pixels = m_processor.GetPaintTexture()->SharePixels();
     const bool mayChange = canPaintOn && !present.isFinished;
     painting =
-        std::make_shared<PaintedPicture>(m_data, mayChange ? std::make_shared<Pixels>(*pixels) : pixels);
+        std::make_shared<PaintedPicture>(m_data, mayChange ? std::make_shared<Pixels>(*pixels) : pixels,
+                                         PaintedImages::DescribeWork(m_steps, present.isFinished));
   }
   {
     const Files::Together workAndRewards;

@@ -1,9 +1,17 @@
 #include "paint/PaintedPicture.h"
 
+#include "paint/PaintProcessor.h"
+
 namespace vessa {
 
-PaintedPicture::PaintedPicture(PaintTextureDataPtr data, std::shared_ptr<const Pixels> paint)
-    : m_data(std::move(data)), m_paint(std::move(paint))
+PaintedPicture::PaintedPicture(PaintTextureDataPtr data, std::shared_ptr<const Pixels> paint,
+                               std::string note)
+    : m_data(std::move(data)), m_paint(std::move(paint)), m_note(std::move(note))
+{
+}
+
+PaintedPicture::PaintedPicture(PaintTextureDataPtr data, std::vector<StepInfo> steps, std::string note)
+    : m_data(std::move(data)), m_steps(std::move(steps)), m_note(std::move(note))
 {
 }
 
@@ -83,7 +91,8 @@ static std::vector<int> Split(int length, int parts)
 
 Pixels PaintedPicture::Draw(Vec2Int size) const
 {
-  const Composer composer(*m_data, *m_paint);
+  const Pixels painted = m_paint ? Pixels() : PaintProcessor::Paint(*m_data, m_steps);
+  const Composer composer(*m_data, m_paint ? *m_paint : painted);
   const std::vector<int> columns = Split(m_data->GetWidth(), size.x),
                          rows = Split(m_data->GetHeight(), size.y);
   Pixels picture(size.x, size.y);

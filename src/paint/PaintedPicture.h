@@ -1,5 +1,9 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
+#include "data/PictureSaveData.h"
 #include "engine/Pixels.h"
 #include "paint/PaintTextureData.h"
 
@@ -8,13 +12,19 @@ namespace vessa {
 // The picture as it was painted at one moment. Any thread may draw it.
 class PaintedPicture {
 public:
-  PaintedPicture(PaintTextureDataPtr data, std::shared_ptr<const Pixels> paint);
+  // The note tells what the picture shows, see PaintedImages.
+  PaintedPicture(PaintTextureDataPtr data, std::shared_ptr<const Pixels> paint, std::string note);
+  // Whoever draws it paints it first.
+  PaintedPicture(PaintTextureDataPtr data, std::vector<StepInfo> steps, std::string note);
   Pixels Draw(Vec2Int size) const;
+  const std::string& GetNote() const { return m_note; }
   bool IsWallpaper() const { return m_data->IsWallpaper(); }
 
 private:
   const PaintTextureDataPtr m_data;
-  const std::shared_ptr<const Pixels> m_paint;
+  const std::shared_ptr<const Pixels> m_paint;  // null: the steps tell
+  const std::vector<StepInfo> m_steps;
+  const std::string m_note;
 };
 
 }  // namespace vessa

@@ -223,13 +223,14 @@ auto TextureProcessTask::Job::Make(const std::atomic<bool>& stop) const -> Made
   return imageData ? MakeFromFile(stop) : MakeFromImages(stop);
 }
 
-static std::shared_ptr<Texture> MakeTexture(Pixels pixels, bool keepPixels)
+static std::shared_ptr<Texture> MakeTexture(Pixels pixels, bool keepPixels, bool isShown)
 {
   const auto texture = std::make_shared<Texture>(
       std::move(pixels), TextureOptions{.filter = TextureFilter::Trilinear,
                                         .mipLevels = BlackPictureCenter::IsSetMipmap(),
                                         .keepPixels = keepPixels});
-  texture->UploadSoon();
+  if (isShown)
+    texture->UploadSoon();
   return texture;
 }
 
@@ -248,11 +249,12 @@ void TextureProcessTask::Finish(Made made)
   m_damage = made.damage;
   if (made.data) {
     made.data->bgGrayFactor = GetBgGrayFactor(made.data->picNameID);
-    made.data->lineTexture = MakeTexture(std::move(*made.lines), made.data->useOriginalLineTexColors);
+    made.data->lineTexture =
+        MakeTexture(std::move(*made.lines), made.data->useOriginalLineTexColors, !m_givesWay);
     if (made.data->useOriginalLineTexColors)
       made.data->lineTextureColors = made.data->lineTexture->SharePixels();
     if (made.originalColors)
-      made.data->originalColorTex = MakeTexture(std::move(*made.originalColors), false);
+      made.data->originalColorTex = MakeTexture(std::move(*made.originalColors), false, !m_givesWay);
   } else {
     Log::Error("The picture " + m_job->picNameID + " can't be painted");
   }

@@ -1,23 +1,28 @@
 #include "picture/PaintRecoverTools.h"
 
+#include <algorithm>
+#include <optional>
 #include <set>
 #include <unordered_set>
 
 #include "data/DataHelper.h"
 #include "data/DataManager.h"
 #include "data/FileHelper.h"
+#include "data/PaintedImages.h"
 #include "data/PathDefine.h"
 #include "engine/Application.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "engine/Pool.h"
 #include "engine/PostToMain.h"
-#include "engine/Texture.h"
 #include "framework/OwnedCallback.h"
 #include "framework/RoutineRunner.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
-#include "paint/PaintProcessor.h"
+#include "net/NetAssetDataProxy.h"
+#include "net/NetUrlDefine.h"
 #include "paint/PaintedPicture.h"
+#include "paint/PicData.h"
 #include "paint/TextureProcessTask.h"
 
 namespace vessa {
@@ -55,6 +60,7 @@ namespace {
 
 struct Repair;
 PerRun<std::set<std::shared_ptr<Repair>>> repairs;  // until they have answered
+PerRun<int> refused;  // works whose images wait in memory for a place on the disk
 
 // One picture's repair.
 struct Repair : Tracked, std::enable_shared_from_this<Repair> {
@@ -64,7 +70,6 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
   Answer onFinish;
   LoadResultType fileResult{};
   std::unique_ptr<TextureProcessTask> task;
-  PaintProcessor processor;
 
   void Finish(bool success)
   {
@@ -81,37 +86,27 @@ struct Repair : Tracked, std::enable_shared_from_this<Repair> {
       return Finish(false);
     task = std::make_unique<TextureProcessTask>(file->imageData, picNameID, false);
     task->SetGivesWay();
-    task->Start([this](PaintTextureDataPtr data) {
-      if (!data)
-        return Finish(false);
-      processor.Create(
-          data, [this, data] { Paint(data); }, false);
+    task->Start([this](const PaintTextureDataPtr& data) {
+      if (data && DataHelper::GetMyPic(picNameID))
+        Draw(data);
+      else
+        Finish(false);
     });
   }
 
-  // Nothing: they can't be read now, and the images must not show less than there is.
-  std::optional<std::vector<StepInfo>> GetSteps(const PaintTextureData& data) const
+  // The work as it is now: whoever paints on has its next images written after these.
+  void Draw(const PaintTextureDataPtr& data)
   {
-    if (DataHelper::IsPictureHasFinished(picNameID))
-      return PaintRecoverTools::GetCompleteSteps(picNameID, data);
+    const bool isFinished = DataHelper::IsPictureHasFinished(picNameID);
     PictureSaveData saved;
-    if (FileHelper::LoadPicSaveData(picNameID, saved) == Files::Found::Unreadable)
-      return std::nullopt;
-    return saved.record.steps;
-  }
-
-  void Paint(const PaintTextureDataPtr& data)
-  {
-    const bool isDeleted = !DataHelper::GetMyPic(picNameID);
-    const auto steps = isDeleted ? std::nullopt : GetSteps(*data);
-    if (!steps)
-      return Finish(false);
-    for (const StepInfo& step : *steps) {
-      if (const Room* const room = data->GetRoom(step.roomID))
-        processor.PaintRoom(*room);
-    }
-    const auto painting = std::make_shared<PaintedPicture>(data, processor.GetPaintTexture()->SharePixels());
+    if (isFinished)
+      saved.record.steps = PaintRecoverTools::GetCompleteSteps(picNameID, *data);
+    else if (FileHelper::LoadPicSaveData(picNameID, saved) == Files::Found::Unreadable)
+      return Finish(false);  // the images must not show less than there is
+    const std::string note = PaintedImages::DescribeWork(saved.record.steps, isFinished);
+    const auto painting = std::make_shared<PaintedPicture>(data, std::move(saved.record.steps), note);
     FileHelper::SavePaintedPicture(picNameID, painting, this, [this](bool isWritten) {
+      *refused += !isWritten;
       // What the disk refuses can be seen, too.
       if (!DataHelper::IsPicShouldRecover(picNameID))
         GameResponse::Data::onPicDataRecovered.Raise({.picNameID = picNameID});
@@ -158,10 +153,19 @@ void GoOn(const std::shared_ptr<Row>& row)
         });
 }
 
-bool IsImageMissing(const std::string& picNameID)
+struct Work {
+  std::string picNameID;
+  bool isFinished = false;
+  PaintedImages::Match images{};
+};
+
+std::vector<Work> FindToMend(std::vector<Work> works)
 {
-  return DataHelper::IsPicShouldRecover(picNameID) ||
-         DataHelper::IsPicShouldRecove_Paint_Low(picNameID, false);
+  std::erase_if(works, [](Work& work) {
+    work.images = PaintedImages::Compare(work.picNameID, work.isFinished);
+    return work.images == PaintedImages::Match::Right;
+  });
+  return works;
 }
 
 bool IsOnDevice(const std::string& picNameID)
@@ -170,18 +174,40 @@ bool IsOnDevice(const std::string& picNameID)
          Files::Exists(PathDefine::GetDownloadedImageDataPath(picNameID));
 }
 
-// One after the other: pictures are large.
+// No picture is loaded on a mere suspicion, nor for a work that lists show by an image of the server's.
+bool IsWorthLoading(const Work& work)
+{
+  return work.images == PaintedImages::Match::Wrong && NetUrlDefine::GetPicImageDataUrl(work.picNameID) &&
+         !NetAssetDataProxy::HasLostThumbnail(work.picNameID,
+                                              ToAspect(DataHelper::IsWallpaperPic(work.picNameID)));
+}
+
+// The newest first, but those before them whose picture is on the device.
 Routine MendWorks(Ref<const Tracked> owner)
 {
-  constexpr std::size_t latest = 3, checksInFrame = 100;
-  std::vector<std::string> names;
+  constexpr std::size_t checksInFrame = 100;
+  std::vector<Work> works;
   for (const MyPictureInfo* const work : DataHelper::GetAllMyPic())
-    names.push_back(work->picNameID);
-  for (std::size_t i = 0; i < names.size(); ++i) {
+    works.push_back({work->picNameID, work->isFinished});
+  const auto found = std::make_shared<std::optional<std::vector<Work>>>();
+  Pool::Run(
+      owner, [works = std::move(works)] { return FindToMend(works); },
+      [found](std::vector<Work> toMend) { *found = std::move(toMend); });
+  co_yield Until{[&found] { return found->has_value(); }};
+
+  std::vector<std::string> names, toLoad;
+  for (std::size_t i = 0; i < (*found)->size(); ++i) {
+    const Work& work = (**found)[i];
     if (i % checksInFrame == checksInFrame - 1)
       co_yield Frames{1};
-    if (!IsImageMissing(names[i]) || (i >= latest && !IsOnDevice(names[i])))
-      continue;
+    if (IsOnDevice(work.picNameID))
+      names.push_back(work.picNameID);
+    else if (IsWorthLoading(work))
+      toLoad.push_back(work.picNameID);
+  }
+  std::ranges::move(toLoad, std::back_inserter(names));
+  constexpr int mostRefused = 20;
+  for (std::size_t i = 0; i < names.size() && *refused < mostRefused; ++i) {
     const auto isDone = std::make_shared<bool>(false);
     Begin(owner, names[i], LoadPriority::High, ImageDataLoadType::NoNeedUpdate,
           [isDone](bool, LoadResultType) { *isDone = true; });
@@ -190,8 +216,20 @@ Routine MendWorks(Ref<const Tracked> owner)
 }
 
 struct Starts : Tracked {
-  Starts() { GameResponse::Common::onDataInitFinish.Subscribe(this, &Starts::OnDataInitFinish); }
+  Starts()
+  {
+    GameResponse::Common::onDataInitFinish.Subscribe(this, &Starts::OnDataInitFinish);
+    GameResponse::Data::onPicImageDamaged.Subscribe(this, &Starts::OnPicImageDamaged);
+  }
   void OnDataInitFinish(const DataInitFinishArgs&) { RoutineRunner::DoRoutine(this, MendWorks(this)); }
+  // Its end told that it was whole.
+  void OnPicImageDamaged(const PicImageDamagedArgs& args)
+  {
+    if (damaged.insert(args.picNameID).second)
+      Begin(this, args.picNameID, LoadPriority::High, ImageDataLoadType::NoNeedUpdate, {});
+  }
+
+  std::set<std::string> damaged;  // that were seen in this run
 };
 PerRun<Starts> starts;
 

@@ -20,15 +20,15 @@ namespace PaintRecoverTools {
 std::vector<StepInfo> GetCompleteSteps(const std::string& picNameID, const PaintTextureData& data);
 
 // Draws both thumbnails anew from the record, for a player who waits. True: they and the record are written.
+// Where the disk refuses them, they can be shown all the same, and DataHelper::IsPicShouldRecover says no.
 void RecoverPic(Ref<const Tracked> owner, const std::string& picNameID, std::function<void(bool)> onFinish);
 // The same for several, one after the other. A server that was silent once isn't asked for the rest.
 using OnEach = std::function<void(const std::string& picNameID, bool success)>;
 void RecoverPics(Ref<const Tracked> owner, std::vector<std::string> picNames, OnEach onEach,
                  std::function<void()> onFinish);
 
-// From now on each start looks whether works have their thumbnails, as far as that needs no network; the
-// latest get them in any case. A program that was ended right after the last stroke may have left a work
-// without, and an evening on a full disk several.
+// From now on each start has those thumbnails drawn anew that don't show their work as it is, one after the
+// other while nobody paints: a kill or a full disk may have left older ones, or none.
 void MendWorksAtStart();
 
 }  // namespace PaintRecoverTools

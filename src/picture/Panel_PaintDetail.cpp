@@ -92,12 +92,12 @@ void Panel_PaintDetail::OnAfterShow(UIWindowContextData*)
 void Panel_PaintDetail::Recover()
 {
   m_repairMask.emplace(*this, [this] { ClickClose(); });
-  PaintRecoverTools::RecoverPic(this, m_picName, [this, picName = m_picName](bool success) {
+  PaintRecoverTools::RecoverPic(this, m_picName, [this, picName = m_picName](bool) {
     if (!IsShown() || m_picName != picName)
       return;
     m_repairMask.reset();
-    m_isNeedRecoverPic = !success;
-    if (success) {
+    m_isNeedRecoverPic = DataHelper::IsPicShouldRecover(m_picName);
+    if (!m_isNeedRecoverPic) {
       m_picturePanel->LoadPicture(m_picName, m_isWallpaperPic);
       return Replay();
     }

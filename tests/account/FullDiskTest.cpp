@@ -1,4 +1,6 @@
 #include <filesystem>
+#include <fstream>
+#include <sstream>
 
 #include "data/FileHelper.h"
 #include "data/GamePrefs.h"
@@ -45,6 +47,11 @@ struct Player {
   int hints;
   std::vector<std::string> works;
 };
+
+std::string ReadFromDisk(const std::string& path)
+{
+  return (std::ostringstream() << std::ifstream(path, std::ios::binary).rdbuf()).str();
+}
 
 std::size_t CountSteps(const std::string& picture)
 {
@@ -119,6 +126,39 @@ TEST_F(ReallyFullDisk, AnImageThatCanOnlyBeDrawnShowsEverywhere)
   EXPECT_TRUE(game.app.StepUntil([&] { return isWritten.has_value(); }));
   EXPECT_EQ(isWritten, false);
   EXPECT_EQ(screen.shown, picture);
+}
+
+// Nor do images take the room that the work needs, which is much smaller.
+TEST_F(ReallyFullDisk, NoImageShowsMoreThanIsStored)
+{
+  std::optional<LastingFolder> after;
+  std::string picture;
+  const auto readImage = [&](const std::string& folder) {
+    return ReadFromDisk(
+        folder + "/" +
+        PathDefine::GetPicTexturePath(picture, PicTextureType::Paint_Low, PicAspectType::Normal));
+  };
+  std::string begun;
+  {
+    WholeGame game(Options());
+    game.Pass(12);
+    picture = game.open[0];
+    ASSERT_NO_FATAL_FAILURE(PaintAndLeave(game, picture));
+    game.Touch(picture);
+    ASSERT_TRUE(game.IsPainting(picture));
+    game.Pass(1);
+    Files::WaitForAll();
+    begun = readImage(disk.path + "/data");
+    disk.Fill();
+    game.Finish();
+    Files::WaitForAll();
+    EXPECT_TRUE(Files::HasRefusedWork());
+    after.emplace(disk.path + "/data");
+  }
+  EXPECT_TRUE(readImage(after->path) == begun);
+  WholeGame game({.dataFolder = after->path});
+  EXPECT_FALSE(DataHelper::IsPictureHasFinished(picture));
+  EXPECT_EQ(CountSteps(picture), 1u);
 }
 
 // The player paints on, makes room, and does nothing more. Then the power fails.

@@ -243,32 +243,6 @@ TEST(Files, WhatFoundNoRoomIsTriedAgain)
   EXPECT_FALSE(Files::Exists("deleted"));
 }
 
-// Whoever finds none draws it anew; an older one would pass for the work as it is now.
-TEST(Files, AnOutdatedFileGoesEvenWhereTheNewOneIsRefused)
-{
-  Application app;
-  const std::string path = Files::DataFolder() + "image";
-  Files::Save("image", "half", Previous::Outdated);
-  Files::WaitForAll();
-  int reports = 0;
-  Files::ChangeHooks([&](Files::Hooks& hooks) { hooks.tellRefused = [&](bool) { ++reports; }; });
-  Files::SetFault([](Step step, const std::string&) { return step == Step::Write ? ENOSPC : 0; });
-  Files::Save("image", "whole", Previous::Outdated);
-  for (int i = 0; i < 3; ++i) {
-    Files::WaitForAll();
-    EXPECT_FALSE(std::filesystem::exists(path));
-    EXPECT_EQ(Files::Read("image"), "whole");
-    EXPECT_FALSE(Files::HasRefusedWork()) << "nothing would be lost";
-    Files::TryAgain();
-  }
-  EXPECT_EQ(reports, 1);
-  Files::WaitForAll();
-  Files::SetFault({});
-  Files::TryAgain();
-  Files::WaitForAll();
-  EXPECT_EQ(ReadFromDisk("image"), "whole");
-}
-
 TEST(Files, AReserveIsGivenUpForSaves)
 {
   Application app;
@@ -461,6 +435,46 @@ static std::vector<std::string> ReadAfterKill(const std::vector<std::string>& pa
   return contents;
 }
 
+// Whatever was refused before it.
+TEST(Files, ThePlayersWorkIsTheFirstToFindRoom)
+{
+  Application app;
+  int room = 100;
+  bool isWorkRefused = false;
+  Files::SetFault([&](Step step, const std::string& path) {
+    const bool isRefused = path.ends_with("work") && isWorkRefused;
+    return step == Step::Write && (isRefused || room-- <= 0) ? ENOSPC : 0;
+  });
+  const auto saveAll = [](const std::string& content) {
+    Files::Save("image", content, Previous::Derived);
+    Files::Save("list", content, Previous::Spare);
+    Files::Save("work", content, Previous::Keep);
+    Files::WaitForAll();
+  };
+  const auto tryAgain = [&](int files) {
+    room = files;
+    Files::TryAgain();
+    return ReadAfterKill({"image", "list", "work"});
+  };
+  using Contents = std::vector<std::string>;
+  saveAll("1");
+  room = 0;
+  saveAll("2");
+  EXPECT_EQ(Files::Read("image"), "2") << "what waits can be seen";
+  EXPECT_EQ(tryAgain(0), (Contents{"1", "1", "1"}));
+  EXPECT_EQ(tryAgain(1), (Contents{"1", "1", "2"}));
+  EXPECT_FALSE(Files::HasRefusedWork()) << "the others can be had again";
+  EXPECT_EQ(tryAgain(100), (Contents{"2", "2", "2"}));
+  EXPECT_EQ(Files::Read("list.old"), "1");
+
+  isWorkRefused = true;
+  Files::Save("work", "3", Previous::Keep);
+  Files::Save("image", "3", Previous::Derived);
+  EXPECT_EQ(tryAgain(100), (Contents{"2", "2", "2"})) << "an image of work that isn't there";
+  isWorkRefused = false;
+  EXPECT_EQ(tryAgain(100), (Contents{"3", "2", "3"}));
+}
+
 TEST(Files, WhatBelongsTogetherIsNeverTornApartByAFullDisk)
 {
   Application app;
@@ -527,7 +541,7 @@ TEST(Files, OnlyWhatKeepsItsPreviousCopyHoldsTogether)
         &owner, "thumbnail", []() -> std::string { throw std::runtime_error("damaged"); }, Previous::Drop,
         answer);
     Files::Save(
-        "image", []() -> std::string { throw std::runtime_error("damaged"); }, Previous::Outdated);
+        "image", []() -> std::string { throw std::runtime_error("damaged"); }, Previous::Derived);
     Files::Save(
         &owner, "props", [] { return std::string("1"); }, Previous::Keep, answer);
   }

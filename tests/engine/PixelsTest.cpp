@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/ByteSource.h"
 #include "engine/Codec.h"
 #include "engine/DecodeSmall.h"
 #include "tests/engine/WebImages.h"
@@ -28,6 +29,21 @@ TEST(Pixels, PngsKeepTheirPixels)
     ASSERT_TRUE(decoded);
     EXPECT_EQ(decoded->bytes, pixels.bytes);
   }
+}
+
+TEST(Pixels, ImagesTellTheirNotesUnlessTheyAreCutOff)
+{
+  const Pixels pixels = MakeSample(13, 7, PixelFormat::Rgba8);
+  const auto read = [](std::string file) { return ReadImageNote(ByteSource::InMemory(std::move(file))); };
+  for (const std::string& note : {std::string(), std::string("finished"), std::string(100, 'x')}) {
+    const std::string file = EncodePng(pixels, note);
+    EXPECT_EQ(read(file), note);
+    EXPECT_EQ(DecodeImage(file)->bytes, pixels.bytes);
+    for (const std::size_t size : {std::size_t(0), std::size_t(8), file.size() / 2, file.size() - 1})
+      EXPECT_EQ(read(file.substr(0, size)), std::nullopt) << size;
+  }
+  EXPECT_EQ(read(EncodeJpeg(pixels)), "");
+  EXPECT_EQ(read("no image"), std::nullopt);
 }
 
 TEST(Pixels, PalettesOfSixteenColoursGiveTheirAlpha)

@@ -52,15 +52,20 @@ TEST_P(Thumbnails, AreWhatTheScreenShows)
   processor.Create(
       data, [&] { isReady = true; }, false);
   ASSERT_TRUE(app.StepUntil([&] { return isReady; }));
-  for (std::size_t i = 0; i < data->rooms.size(); i += 2)
+  std::vector<StepInfo> steps;
+  for (std::size_t i = 0; i < data->rooms.size(); i += 2) {
     processor.PaintRoom(*data->rooms[i]);
+    steps.push_back({data->rooms[i]->roomID});
+  }
 
   Material material("picture");
   SetPicture(material, *data, processor);
   const auto target = RenderTarget::Make(512, 512);
   DrawQuads(*target, std::array{Quad{.place = {0, 0, 1, 1}}}, material);
   const Pixels screen = target->Read();
-  const Pixels thumbnail = PaintedPicture(data, processor.GetPaintTexture()->SharePixels()).Draw({512, 512});
+  const Pixels thumbnail =
+      PaintedPicture(data, processor.GetPaintTexture()->SharePixels(), "").Draw({512, 512});
+  EXPECT_EQ(PaintedPicture(data, steps, "").Draw({512, 512}).bytes, thumbnail.bytes);
   int worst = 0, place = 0;
   for (std::size_t i = 0; i < screen.bytes.size(); ++i) {
     const int difference = std::abs(int(screen.bytes[i]) - int(thumbnail.bytes[i]));

@@ -148,6 +148,23 @@ TEST_F(FinishTest, TheLargeViewReplaysAnyWork)
   EXPECT_TRUE(WaitForWindow("Panel_PaintView"));
 }
 
+TEST_F(FinishTest, TheLargeViewShowsImagesThatFindNoRoom)
+{
+  Finish("cottage");
+  ASSERT_TRUE(WaitForWindow("Panel_PaintFinish"));
+  app.SendKey("Escape");
+  ASSERT_TRUE(WaitForWindow("GameMainWindow"));
+  Files::Delete("PicTex/cottage_PL.png");
+  Files::Delete("PicTex/cottage_PH.png");
+  Files::WaitForAll();
+  Files::SetFault(
+      [](Files::Step step, const std::string&) { return step == Files::Step::Write ? ENOSPC : 0; });
+  ShowLarge("cottage");
+  EXPECT_TRUE(app.StepUntil([] { return ReplayState() == PaintPlaybackController::State::Playing; }));
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("Panel_MessageBox"));
+  Files::SetFault({});
+}
+
 TEST_F(FinishTest, WhatLeavesTheLargeViewIsReported)
 {
   Finish("cottage");

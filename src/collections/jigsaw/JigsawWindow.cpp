@@ -93,8 +93,9 @@ void JigsawWindow::Mend()
     return;
   m_mending = std::make_unique<Tracked>();
   m_repairMask.emplace(*this, [this] { OnAndroidBackDown(); });
-  const auto show = [this](const std::string& picName, bool success) {
-    if (JigsawPicFinishItem* const piece = success ? FindPiece(picName) : nullptr)
+  const auto show = [this](const std::string& picName, bool) {
+    const bool isThere = !DataHelper::IsPicShouldRecover(picName);
+    if (JigsawPicFinishItem* const piece = isThere ? FindPiece(picName) : nullptr)
       piece->LoadPicture();
   };
   PaintRecoverTools::RecoverPics(m_mending.get(), lost, show, [this, lost] {

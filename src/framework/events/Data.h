@@ -67,6 +67,9 @@ struct SyncPicFinishArgs {
   std::vector<PicSyncInfo> pics_downloaded;
 };
 struct MyPictureSyncFinishArgs {};
+struct PicImageDamagedArgs {
+  std::string picNameID;
+};
 struct PicDataRecoveredArgs {
   std::string picNameID;
 };
@@ -161,6 +164,7 @@ HUB_EVENT Event<JigsawWatermarkRemovedArgs> onJigsawWatermarkRemoved;
 HUB_EVENT Event<PlayerFinishedPicDataDirtyArgs> onPlayerFinishedPicDataDirty;
 HUB_EVENT Event<SyncPicFinishArgs> onSyncPicFinish;
 HUB_EVENT Event<MyPictureSyncFinishArgs> onMyPictureSyncFinish;
+HUB_EVENT Event<PicImageDamagedArgs> onPicImageDamaged;  // one of the player's painting
 HUB_EVENT Event<PicDataRecoveredArgs> onPicDataRecovered;
 HUB_EVENT Event<RecordFinishPicArgs> onRecordFinishPic;
 HUB_EVENT Event<PlayerLoginArgs> onPlayerLogin;

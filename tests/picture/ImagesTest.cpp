@@ -1,0 +1,141 @@
+#include <filesystem>
+#include <fstream>
+
+#include "data/PathDefine.h"
+#include "engine/Files.h"
+#include "engine/kit/LastingFolder.h"
+#include "engine/kit/StepFor.h"
+#include "tests/picture/PictureRun.h"
+
+using namespace vessa;
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr PicTextureType both[] = {PicTextureType::Paint_Low, PicTextureType::Paint_High};
+
+std::string GetImage(const std::string& picture, PicTextureType type)
+{
+  return PathDefine::GetPicTexturePath(picture, type, ToAspect(DataHelper::IsWallpaperPic(picture)));
+}
+
+// Of a file, without what else it holds.
+std::vector<std::uint8_t> GetPixels(const std::string& path)
+{
+  const auto decoded = DecodeImage(Files::Read(path));
+  return decoded ? decoded->bytes : std::vector<std::uint8_t>();
+}
+
+struct Images {
+  explicit Images(const std::string& picture)
+      : low(GetPixels(GetImage(picture, both[0]))), high(GetPixels(GetImage(picture, both[1])))
+  {
+  }
+  bool operator==(const Images&) const = default;
+  std::vector<std::uint8_t> low, high;
+};
+
+void Paint(PictureGame& game, const std::string& picture, float share)
+{
+  ScreenOpeners::StartPicture(picture, false);
+  ASSERT_TRUE(game.WaitForWindow("Panel_PaintView"));
+  PaintController& painting = *PaintController::Instance();
+  const auto groups = painting.GetCurrentPaintTextureData()->roomGroups;
+  for (std::size_t i = 0; float(i) < float(groups.size()) * share; ++i)
+    painting.PaintRoomGroup(groups[i]->groupID, false, {});
+}
+
+void GoHome(PictureGame& game)
+{
+  game.app.SendKey("Escape");
+  ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+}
+
+void Write(const std::string& path, const std::string& bytes)
+{
+  std::ofstream(path, std::ios::binary) << bytes;
+}
+
+struct Fault {
+  const char* picture;
+  bool isFinished;
+  void (*happen)(const std::string& image, const std::string& other);  // the other one shows another work
+};
+
+const Fault faults[] = {
+    {"cottage", false, [](auto& image, auto&) { fs::remove(image); }},
+    {"balloons", false,  // a wallpaper
+     [](auto& image, auto&) { fs::remove(image); }},
+    {"cat", false, [](auto& image, auto& other) { Write(image, other); }},
+    {"cupcake", true, [](auto& image, auto& other) { Write(image, other); }},
+    {"fish", true, [](auto& image, auto&) { fs::resize_file(image, fs::file_size(image) / 2); }},
+    // Those of an older version, which didn't say what they show.
+    {"owl", false, [](auto& image, auto& other) { Write(image, EncodePng(*DecodeImage(other))); }},
+    {"daisy", true,
+     [](auto& image, auto& other) {
+       Write(image, EncodePng(*DecodeImage(other)));
+       fs::last_write_time(image, fs::last_write_time(image) - std::chrono::hours(24));
+     }},
+};
+
+}  // namespace
+
+TEST(TheNextStart, HasEachImageShowItsWork)
+{
+  const LastingFolder folder;
+  std::vector<Images> expected;
+  {
+    Application app({.dataFolder = folder.path});
+    PictureGame game(app);
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    for (const Fault& fault : faults) {
+      if (fault.isFinished) {
+        game.Finish(fault.picture);
+        ASSERT_TRUE(game.WaitForWindow("Panel_PaintFinish"));
+      } else {
+        ASSERT_NO_FATAL_FAILURE(Paint(game, fault.picture, 0.5f));
+      }
+      ASSERT_NO_FATAL_FAILURE(GoHome(game));
+      expected.emplace_back(fault.picture);
+      ASSERT_FALSE(expected.back().low.empty()) << fault.picture;
+    }
+    Files::WaitForAll();
+    for (const PicTextureType type : both) {
+      const std::string other = Files::Read(GetImage("cottage", type));
+      for (const Fault& fault : faults)
+        fault.happen(folder.path + "/" + GetImage(fault.picture, type), other);
+    }
+  }
+  Application app({.dataFolder = folder.path});
+  PictureGame game(app);
+  ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+  for (std::size_t i = 0; i < expected.size(); ++i)
+    EXPECT_TRUE(app.StepUntil([&] { return Images(faults[i].picture) == expected[i]; }, 5))
+        << faults[i].picture;
+}
+
+// What was painted is stored every few seconds, its images are drawn when the player leaves.
+TEST(TheNextStart, ShowsWhatWasPaintedBeforeAKill)
+{
+  const LastingFolder folder;
+  std::optional<LastingFolder> killed;
+  std::optional<Images> expected;
+  {
+    Application app({.dataFolder = folder.path});
+    PictureGame game(app);
+    ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+    ASSERT_NO_FATAL_FAILURE(Paint(game, "cottage", 0.3f));
+    ASSERT_NO_FATAL_FAILURE(GoHome(game));
+    ASSERT_NO_FATAL_FAILURE(Paint(game, "cottage", 0.6f));
+    PaintController::Instance()->SaveRecordData();
+    Files::WaitForAll();
+    killed.emplace(folder.path);
+    ASSERT_NO_FATAL_FAILURE(GoHome(game));
+    expected.emplace("cottage");
+  }
+  Application app({.dataFolder = killed->path});
+  PictureGame game(app);
+  ASSERT_TRUE(game.WaitForWindow("GameMainWindow"));
+  EXPECT_TRUE(app.StepUntil([&] { return Images("cottage") == *expected; }, 5));
+}
