@@ -125,6 +125,8 @@ JsonValue ListTargets(const SampleQuestion& question)
     if (record.IsNull() || !names.emplace(name).second)
       continue;
     jigsaws.insert(record["picJigsawId"].GetText());
+    if (!question.content.FindPicture(std::string(name)))  // a day's, whatever is drawn there
+      record.Set("picClass", AppConst::kDailyPicClass);
     records.Add(std::move(record));
   }
   jigsaws.erase("");
