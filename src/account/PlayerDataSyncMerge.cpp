@@ -1,6 +1,5 @@
 #include "account/PlayerDataSyncMerge.h"
 
-#include <unordered_map>
 #include <unordered_set>
 
 #include "account/AccountDeletion.h"
@@ -135,12 +134,11 @@ struct Differences {
 Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveData::Picture>& myPictures,
                     const std::vector<MyDeletedPictureInfo>& deletedPictures)
 {
-  std::unordered_set<std::string_view> mine, there;
-  std::unordered_map<std::string_view, const MyDeletedPictureInfo*> deleted;
+  std::unordered_set<std::string_view> mine, deleted, there;
   for (const auto& picture : myPictures)
     mine.insert(picture->picNameID);
   for (const auto& picture : deletedPictures)
-    deleted.emplace(picture.picNameID, &picture);
+    deleted.insert(picture.picNameID);
   for (const PicSyncInfo& picture : info.collectionPicList)
     there.insert(picture.picNameID);
   Differences found;
@@ -155,9 +153,8 @@ Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveDat
   }
   for (const auto* const list : {&info.PicList, &info.collectionPicList}) {
     for (const PicSyncInfo& picture : *list) {
-      const auto deletion = deleted.find(picture.picNameID);
-      if (deletion != deleted.end() && deletion->second->Covers(picture.timestamp))
-        continue;  // painted anew on another device, it comes
+      if (deleted.contains(picture.picNameID))
+        continue;
       const bool isMissing = mine.insert(picture.picNameID).second;
       if (isMissing)
         found.missingHere.push_back(picture);

@@ -307,13 +307,10 @@ bool DataHelper::GetPicUnlokData(const std::string& picName, PicTypeInUI type)
   return picName.empty() || isPrize || GetPicUnlokData(GetPicDataWithType(picName, type));
 }
 
-// What was ever finished stays open, also where it was paid for on another device.
 bool DataHelper::GetPicUnlokData(const PicDataPtr& picture)
 {
-  if (!picture || picture->GetPicUnlockType() != PicUnlockType::Video)
-    return true;
-  const std::string name = picture->GetPicNameID();
-  return IsPictureHasPainted(name) || IsPicHaveFinished(name) || IsPicHasWatchedUnlockVideo(name);
+  return !picture || picture->GetPicUnlockType() != PicUnlockType::Video ||
+         IsPictureHasPainted(picture->GetPicNameID()) || IsPicHasWatchedUnlockVideo(picture->GetPicNameID());
 }
 
 bool DataHelper::IsPicHasWatchedUnlockVideo(const std::string& picName)

@@ -15,8 +15,6 @@ namespace vessa {
 struct MyDeletedPictureInfo {
   std::string picNameID;
   std::string deleteTimestamp;
-
-  bool Covers(const std::string& timestamp) const;  // of a painting: it is no newer than the deletion
 };
 REFLECT(MyDeletedPictureInfo, picNameID, deleteTimestamp)
 

@@ -8,6 +8,7 @@
 #include "app/GameMainWindow.h"
 #include "app/Panel_EnterGame.h"
 #include "data/GlobalData.h"
+#include "engine/Clock.h"
 #include "engine/Format.h"
 #include "engine/Input.h"
 #include "framework/OwnedCallback.h"
@@ -79,6 +80,7 @@ void GallerySinglePicList::OnDisabled()
 // A morning is like a start, whether the page was in view overnight or not.
 void GallerySinglePicList::OnNewDay(const EnterTomorrowArgs&)
 {
+  m_midnight = Clock::GameTime();
   PutInOrder();
   if (m_picClass.id >= 0)
     LoadFirstPageIfNeeded();
@@ -131,16 +133,17 @@ static Vec2 GetCardSize()
 
 static constexpr int entriesBeforeCards = 2;
 
+// Whoever has touched nothing since midnight sleeps.
 bool GallerySinglePicList::IsSeen() const
 {
-  return IsActive() && !Panel_EnterGame::CoversGallery() && Input::GetLastUse() >= GetWindow().GetMorning();
+  return IsActive() && !Panel_EnterGame::CoversGallery() && Input::GetLastUse() >= m_midnight;
 }
 
-// Nothing: nobody sees any, or he has touched nothing yet.
+// Nothing: nobody sees any.
 std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryPtr>& entries) const
 {
   std::set<std::string_view> seen;
-  if (IsSeen() && Input::GetLastUse() > GetWindow().GetMorning()) {
+  if (IsSeen()) {
     for (const ScrollViewItem* item = m_myScrollView->GetFirstItem(); item; item = item->GetNextItem())
       seen.insert(m_myScrollView->GetDataByIndex(item->GetDataIndex())->GetId());
   }

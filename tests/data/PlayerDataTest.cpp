@@ -117,14 +117,10 @@ TEST_F(PlayerDataTest, ADeletedPictureIsRememberedAsFinished)
   EXPECT_EQ(dirty.wereFinished, std::vector{true});
   EXPECT_FALSE(DataHelper::IsPictureHasPainted("cat"));
   EXPECT_TRUE(DataHelper::IsPicHaveFinished("cat"));
-  const auto record = std::make_shared<NormalPicture>();
-  record->picName = "cat";
-  record->unlockType = PicUnlockType::Video;
-  EXPECT_TRUE(DataHelper::GetPicUnlokData(record)) << "nobody pays for it again";
   EXPECT_FALSE(FileHelper::LoadPicSaveData("cat"));
-  EXPECT_TRUE(PlayerDataProxy::Get()->IsPicDeleted("cat", "0"));
+  EXPECT_TRUE(PlayerDataProxy::Get()->IsPicDeleted("cat"));
   GameRun::Paint("cat", 1, true);
-  EXPECT_FALSE(PlayerDataProxy::Get()->IsPicDeleted("cat", "0"));
+  EXPECT_FALSE(PlayerDataProxy::Get()->IsPicDeleted("cat"));
 }
 
 TEST_F(PlayerDataTest, WhatThePlayerHasDeletedNeverComesBack)

@@ -84,11 +84,6 @@ static engine::Pixels WhitenTransparent(engine::Pixels art)
   return art;
 }
 
-void PaintAnew(Looks& looks)
-{
-  looks.painted = LayOver(looks.paint, looks.lines);
-}
-
 Looks ShowPicture(const Layout& layout, const Description& description, const Drawing* art,
                   const Wishes& wishes)
 {
@@ -103,7 +98,7 @@ Looks ShowPicture(const Layout& layout, const Description& description, const Dr
   engine::Pixels white(looks.paint.width, looks.paint.height);
   std::fill(white.bytes.begin(), white.bytes.end(), 255);
   looks.unpainted = LayOver(std::move(white), looks.lines);
-  PaintAnew(looks);
+  looks.painted = LayOver(looks.paint, looks.lines);
   return looks;
 }
 

@@ -40,7 +40,6 @@ public:
   bool TryToSign(int dayOrder, const PlayerRewards& reward);
 
 private:
-  bool IsSignedToday() const;
   void CheckStatus();
   bool CreateNextRoundData();
   void SetToday(int dayOrder);
