@@ -45,7 +45,7 @@ int MeasureSmallest(const Painted& piece)
   return std::ranges::min_element(sizes, {}, &std::pair<const int, int>::second)->second;
 }
 
-constexpr int hidden = int(2048 * vessa::shownPartOfPiece.x);  // of each piece at each edge
+constexpr int hidden = int(2048 * vessa::lineAroundPiece);  // of each piece at each edge
 
 struct Place {
   int x, y;

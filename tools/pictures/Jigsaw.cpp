@@ -13,8 +13,8 @@ namespace {
 
 constexpr int columns = 2, pieces = columns * columns;
 constexpr int pieceSize = 2048;
-// A finished jigsaw leaves this much away at each edge of a piece. There the pieces show the same.
-constexpr int overlap = int(pieceSize * vessa::shownPartOfPiece.x);
+// For the line around a piece, which finished jigsaws leave away. There the pieces show the same.
+constexpr int overlap = int(pieceSize * vessa::lineAroundPiece);
 constexpr int step = pieceSize - 2 * overlap, pageSize = columns * step;
 // A page is drawn for a picture of half its size. What is smaller there is no thing, but what others leave of
 // one behind them.
