@@ -1,5 +1,6 @@
 #include "account/PlayerDataSyncMerge.h"
 
+#include <unordered_map>
 #include <unordered_set>
 
 #include "account/AccountDeletion.h"
@@ -134,11 +135,12 @@ struct Differences {
 Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveData::Picture>& myPictures,
                     const std::vector<MyDeletedPictureInfo>& deletedPictures)
 {
-  std::unordered_set<std::string_view> mine, deleted, there;
+  std::unordered_set<std::string_view> mine, there;
+  std::unordered_map<std::string_view, const MyDeletedPictureInfo*> deleted;
   for (const auto& picture : myPictures)
     mine.insert(picture->picNameID);
   for (const auto& picture : deletedPictures)
-    deleted.insert(picture.picNameID);
+    deleted.emplace(picture.picNameID, &picture);
   for (const PicSyncInfo& picture : info.collectionPicList)
     there.insert(picture.picNameID);
   Differences found;
@@ -153,8 +155,9 @@ Differences Compare(const AccountGameInfo& info, const std::vector<PlayerSaveDat
   }
   for (const auto* const list : {&info.PicList, &info.collectionPicList}) {
     for (const PicSyncInfo& picture : *list) {
-      if (deleted.contains(picture.picNameID))
-        continue;
+      const auto deletion = deleted.find(picture.picNameID);
+      if (deletion != deleted.end() && deletion->second->Covers(picture.timestamp))
+        continue;  // painted anew on another device, it comes
       const bool isMissing = mine.insert(picture.picNameID).second;
       if (isMissing)
         found.missingHere.push_back(picture);

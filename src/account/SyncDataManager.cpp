@@ -72,7 +72,7 @@ Routine SyncDataManager::Save(int session, Batch batch)
     const auto& [name, time] = batch[i];
     // One that was begun or deleted here meanwhile stays as it is. What the server doesn't know either is
     // asked for again at the next start.
-    if (!DataHelper::GetMyPic(name) && !player.IsPicDeleted(name) && DataHelper::GetGenericPicData(name))
+    if (!DataHelper::GetMyPic(name) && !player.IsPicDeleted(name, time) && DataHelper::GetGenericPicData(name))
       player.SaveFinishedPicBySync(name, time);
     if (i % worksInFrame == worksInFrame - 1)
       co_yield Frames{1};

@@ -33,7 +33,7 @@ template <class Number>
 static void StartNewDay(Number& count, std::string& day)
 {
   const DateTime today = DataHelper::GetDate();
-  if ((today - ParseHelper::ParseStringToDateTime(day, DateTime(1980, 1, 1))).Days() < 1)
+  if (ParseHelper::ParseStringToDateTime(day, DateTime(1980, 1, 1)).Date() == today)
     return;
   count = 0;
   day = ParseHelper::ParseDateTimeToString(today);

@@ -231,7 +231,7 @@ static std::optional<Panel_SamplingSurveyView::Type> GetSurvey()
   const int active = GlobalData::activeDayCount, days = GlobalData::retentionDayCount;
   if (GamePrefs::GetBool(GamePrefsKey::HasShownSamplingSurveyView))
     return {};
-  if (active == 1 && DataHelper::GetAllFinishPicCount() < 1)
+  if (active == 1 && DataHelper::GetRecordFinishedPicCount() < 1)
     return Panel_SamplingSurveyView::Type::play_days_1;
   if (days >= 8 && active < 0.25 * days)
     return Panel_SamplingSurveyView::Type::retention_days_over_7;

@@ -78,7 +78,8 @@ struct ConditionField {
   PlayerValue (*get)();
 };
 const ConditionField fields[] = {
-    {"finish_cnt", simple | hot, [] { return PlayerValue(DataHelper::GetAllFinishPicCount()); }},
+    // Also what was deleted or begun anew since: it must not end an event.
+    {"finish_cnt", simple | hot, [] { return PlayerValue(DataHelper::GetRecordFinishedPicCount()); }},
     {"active_day", simple | hot, [] { return PlayerValue(int(GlobalData::activeDayCount)); }},
     {"u_colored_count", hot | ads, [] { return PlayerValue(DataHelper::GetAllFinishPicCount()); }},
     {"u_color_count", hot | ads, [] { return PlayerValue(DataHelper::GetAllMyPicCount()); }},

@@ -102,7 +102,7 @@ void DailyRewardDataProxy::OnRefreshNetGlobalConfig(const RefreshNetGlobalConfig
 void DailyRewardDataProxy::CreateRewardStatusData()
 {
   const DateTime now = DataHelper::GetTime();
-  const bool isPaid = GameUtil::CompareDay(m_lastRewardTime, now) < 1;
+  const bool isPaid = GameUtil::IsPaidFor(now, m_lastRewardTime);
   m_rewardStatusData = {.time = now, .status = isPaid ? DailyRewardStatus::Get : DailyRewardStatus::UnFinish};
 }
 
@@ -212,7 +212,7 @@ bool DailyRewardDataProxy::GatherDailyPicRewardWithPaintOverDay()
 void DailyRewardDataProxy::GatherReward(DateTime time)
 {
   const Files::Together claimAndProps;
-  if (m_lastRewardTime < time)
+  if (!GameUtil::IsPaidFor(time, m_lastRewardTime))
     m_lastRewardTime = time;
   else
     Log::Warning(Format("更新上次领奖时间错误，lastTime:{0},updateTime:{1}",

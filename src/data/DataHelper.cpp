@@ -307,10 +307,13 @@ bool DataHelper::GetPicUnlokData(const std::string& picName, PicTypeInUI type)
   return picName.empty() || isPrize || GetPicUnlokData(GetPicDataWithType(picName, type));
 }
 
+// What was ever finished stays open, also where it was paid for on another device.
 bool DataHelper::GetPicUnlokData(const PicDataPtr& picture)
 {
-  return !picture || picture->GetPicUnlockType() != PicUnlockType::Video ||
-         IsPictureHasPainted(picture->GetPicNameID()) || IsPicHasWatchedUnlockVideo(picture->GetPicNameID());
+  if (!picture || picture->GetPicUnlockType() != PicUnlockType::Video)
+    return true;
+  const std::string name = picture->GetPicNameID();
+  return IsPictureHasPainted(name) || IsPicHaveFinished(name) || IsPicHasWatchedUnlockVideo(name);
 }
 
 bool DataHelper::IsPicHasWatchedUnlockVideo(const std::string& picName)

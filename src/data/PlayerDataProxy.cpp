@@ -12,7 +12,6 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Pool.h"
-#include "framework/ParseHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
@@ -81,10 +80,11 @@ void PlayerDataProxy::CompleteDeletions()
     return std::unordered_set(names.begin(), names.end());
   };
   Pool::Run(this, list, [this](const std::unordered_set<std::string>& paintings) {
-    for (const auto& [name, time] : m_data.deletedPics) {
+    for (const MyDeletedPictureInfo& deleted : m_data.deletedPics) {
+      const std::string& name = deleted.picNameID;
       const auto painting =
           paintings.contains(name) && !m_data.GetPic(name) ? FileHelper::LoadPicSaveData(name) : std::nullopt;
-      if (painting && ParseHelper::TryParseLong(painting->timestamp, 0) <= ParseHelper::TryParseLong(time, 0))
+      if (painting && deleted.Covers(painting->timestamp))
         FileHelper::DeletePicSaveDataAndTex(name);
     }
   });
@@ -184,9 +184,12 @@ void PlayerDataProxy::DeletePicSaveData(const std::string& picName, bool deletes
 {
   if (picName.empty())
     return;
-  if (!IsPicDeleted(picName))
-    m_data.deletedPics.push_back({picName, Now()});
   const MyPictureInfo* const picture = m_data.GetPic(picName);
+  MyDeletedPictureInfo deletion{picName, Now()};
+  if (picture && !deletion.Covers(picture->timestamp))  // it was painted with a clock that was ahead
+    deletion.deleteTimestamp = picture->timestamp;
+  ForgetDeletion(picName);
+  m_data.deletedPics.push_back(std::move(deletion));
   const bool isFinished = picture && picture->isFinished;
   m_data.RemovePic(picName);
   WriteToFile();  // first, or a kill leaves a work without its painting
@@ -196,10 +199,10 @@ void PlayerDataProxy::DeletePicSaveData(const std::string& picName, bool deletes
   GameResponse::Data::onPlayerFinishedPicDataDirty.Raise({picName, isFinished, Type::DeletePic});
 }
 
-bool PlayerDataProxy::IsPicDeleted(const std::string& picName) const
+bool PlayerDataProxy::IsPicDeleted(const std::string& picName, const std::string& timestamp) const
 {
-  return std::ranges::find(m_data.deletedPics, picName, &MyDeletedPictureInfo::picNameID) !=
-         m_data.deletedPics.end();
+  const auto deletion = std::ranges::find(m_data.deletedPics, picName, &MyDeletedPictureInfo::picNameID);
+  return deletion != m_data.deletedPics.end() && deletion->Covers(timestamp);
 }
 
 void PlayerDataProxy::ForgetDeletion(const std::string& picName)

@@ -33,7 +33,8 @@ public:
   std::vector<std::string> GetRecentPicDatas(RecentPicDataType type, int maxCount, std::int64_t afterTicks);
 
   void DeletePicSaveData(const std::string& picName, bool deletesPainting);
-  bool IsPicDeleted(const std::string& picName) const;
+  // Whether a painting of that time went with what the player has deleted here.
+  bool IsPicDeleted(const std::string& picName, const std::string& timestamp) const;
   // Works from another device, and from paintings whose entry was lost, stand where their time puts them. An
   // empty time means now. Nothing happens for pictures that no catalogue knows.
   void SaveFinishedPicBySync(const std::string& picName, const std::string& timestamp);

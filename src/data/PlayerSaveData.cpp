@@ -7,6 +7,11 @@
 
 namespace vessa {
 
+bool MyDeletedPictureInfo::Covers(const std::string& timestamp) const
+{
+  return ParseHelper::TryParseLong(timestamp, 0) <= ParseHelper::TryParseLong(deleteTimestamp, 0);
+}
+
 std::vector<PictureTimeInfo>* RecentPictureData::GetRecentPicData(RecentPicDataType type)
 {
   switch (type) {

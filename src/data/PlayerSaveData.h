@@ -15,6 +15,8 @@ namespace vessa {
 struct MyDeletedPictureInfo {
   std::string picNameID;
   std::string deleteTimestamp;
+
+  bool Covers(const std::string& timestamp) const;  // of a painting: it is no newer than the deletion
 };
 REFLECT(MyDeletedPictureInfo, picNameID, deleteTimestamp)
 

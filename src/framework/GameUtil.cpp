@@ -49,6 +49,13 @@ bool GameUtil::IsSameDay(DateTime time1, DateTime time2)
   return time1.Date() == time2.Date();
 }
 
+bool GameUtil::IsPaidFor(DateTime day, DateTime lastPaid)
+{
+  constexpr int month = 31;
+  const int daysAhead = (lastPaid.Date() - day.Date()).Days();
+  return daysAhead >= 0 && daysAhead <= month;
+}
+
 int GameUtil::CompareDay(DateTime time1, DateTime time2)
 {
   if (IsSameDay(time1, time2))

@@ -30,6 +30,9 @@ std::int64_t TimeSceondsUntilNextDay();  // by the game clock
 int CalculateDayInterval(DateTime date1, DateTime date2);
 bool IsSameDay(DateTime time1, DateTime time2);
 int CompareDay(DateTime time1, DateTime time2);  // 1: the second is later, -1: earlier
+// Whether what comes once a day was paid for this one. So it was where the clock was set back since, but not
+// where it was last paid by a clock that was wrong, more than a month ahead.
+bool IsPaidFor(DateTime day, DateTime lastPaid);
 std::int64_t GetTimestampFromDateTime(DateTime date);
 DateTime GetDateTimeFromTimestamp(std::int64_t timestamp);
 bool TryGetDateTimeFromTimestamp(std::string_view text, DateTime& date);

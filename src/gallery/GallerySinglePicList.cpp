@@ -8,7 +8,6 @@
 #include "app/GameMainWindow.h"
 #include "app/Panel_EnterGame.h"
 #include "data/GlobalData.h"
-#include "engine/Clock.h"
 #include "engine/Format.h"
 #include "engine/Input.h"
 #include "framework/OwnedCallback.h"
@@ -80,7 +79,6 @@ void GallerySinglePicList::OnDisabled()
 // A morning is like a start, whether the page was in view overnight or not.
 void GallerySinglePicList::OnNewDay(const EnterTomorrowArgs&)
 {
-  m_midnight = Clock::GameTime();
   PutInOrder();
   if (m_picClass.id >= 0)
     LoadFirstPageIfNeeded();
@@ -133,17 +131,16 @@ static Vec2 GetCardSize()
 
 static constexpr int entriesBeforeCards = 2;
 
-// Whoever has touched nothing since midnight sleeps.
 bool GallerySinglePicList::IsSeen() const
 {
-  return IsActive() && !Panel_EnterGame::CoversGallery() && Input::GetLastUse() >= m_midnight;
+  return IsActive() && !Panel_EnterGame::CoversGallery() && Input::GetLastUse() >= GetWindow().GetMorning();
 }
 
-// Nothing: nobody sees any.
+// Nothing: nobody sees any, or he has touched nothing yet.
 std::string GallerySinglePicList::FindLastInView(const std::vector<GalleryEntryPtr>& entries) const
 {
   std::set<std::string_view> seen;
-  if (IsSeen()) {
+  if (IsSeen() && Input::GetLastUse() > GetWindow().GetMorning()) {
     for (const ScrollViewItem* item = m_myScrollView->GetFirstItem(); item; item = item->GetNextItem())
       seen.insert(m_myScrollView->GetDataByIndex(item->GetDataIndex())->GetId());
   }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <limits>
-
 #include "gallery/ForuReload.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/PictureListPage.h"
@@ -69,7 +67,6 @@ private:
   PictureClass m_picClass{-1};
   bool m_inLoadindNeedRefresh = false;  // another request was running: its answer counts for this page too
   Shown m_shown;
-  double m_midnight = std::numeric_limits<double>::lowest();  // the last one of this run, in game time
   AskAgain m_askAgain;
 
   REFLECT_FIELDS_FROM(GallerySinglePicList, PictureListPage, m_pullRefresh, m_foruReload)

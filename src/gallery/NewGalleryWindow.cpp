@@ -7,6 +7,7 @@
 #include "config/ServerConfigHelper.h"
 #include "engine/Clock.h"
 #include "engine/Templates.h"
+#include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Network.h"
@@ -32,6 +33,7 @@ void NewGalleryWindow::PanelInit()
   using namespace GameResponse;
   Subscribe(NetLoad::onAfterFinishLoadLanguageConfig, &NewGalleryWindow::OnLanguageLoaded);
   Subscribe(NetLoad::onAfterFinishLoadNetPictureDataList, &NewGalleryWindow::OnListLoaded);
+  Subscribe(Common::onAfterEnterTomorrow, &NewGalleryWindow::OnNewDay);  // before its pages hear of it
   Subscribe(Data::onPicClassListChanged, &NewGalleryWindow::OnPicClassListChanged);
   Subscribe(Data::onGalleryRecomHotPicChanged, &NewGalleryWindow::RefreshPages);
   Subscribe(Data::onFacebookPicListChanged, &NewGalleryWindow::OnPicturesWon);
@@ -57,6 +59,7 @@ void NewGalleryWindow::OnBeforeShow()
   RerfreshAllUI(true);
   GameResponse::UI::onRequestAddPicTip.Subscribe(m_addTips.Get(), &NewPicturesTip::OnRequestAddPicTip);
   m_quickStart->CheckToShow();
+  CheckToShowCurClassNewPictureTip();
 }
 
 void NewGalleryWindow::OnBeforeHide()
@@ -66,6 +69,11 @@ void NewGalleryWindow::OnBeforeHide()
 }
 
 // Refreshing
+
+void NewGalleryWindow::OnNewDay(const EnterTomorrowArgs&)
+{
+  m_morning = Clock::GameTime();
+}
 
 void NewGalleryWindow::MarkDirty()
 {

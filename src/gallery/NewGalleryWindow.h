@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <map>
 
 #include "app/IGameMainPanel.h"
@@ -15,6 +16,7 @@
 
 namespace vessa {
 
+struct EnterTomorrowArgs;
 struct FacebookPicListChangeArgs;
 struct FinishLoadLanguageConfigArgs;
 struct FinishLoadNetPictureDataListArgs;
@@ -63,6 +65,9 @@ public:
   void SetToTop(std::function<void()> onFinish);
   SceneObject* GetMainList() const;  // of the page that shows
   bool HasMoreBelow() const;         // on that page
+  // When this day began, in game time. Whoever has touched nothing since sleeps, but for the run's first day:
+  // somebody has just started the game, though maybe not touched it yet.
+  double GetMorning() const { return m_morning; }
   bool IsLoading() const;            // its newest list, or a picture in view, is on its way
   void CheckToShowCurClassNewPictureTip();
 
@@ -84,6 +89,7 @@ private:
   void OnListLoaded(const FinishLoadNetPictureDataListArgs& args);
   void OnNetworkStatusChanged(const NetworkStatusChangedArgs& args);
   void OnPicClassListChanged(const PicClassListChangedArgs& args);
+  void OnNewDay(const EnterTomorrowArgs& args);
   void OnLanguageLoaded(const FinishLoadLanguageConfigArgs&) { MarkDirty(); }
   void OnPicturesWon(const FacebookPicListChangeArgs&) { RefreshPages(); }
 
@@ -96,6 +102,7 @@ private:
   bool m_IsDirty = true;              // pages and tabs have to be made anew
   int m_curClassId = -1;              // before the first
   double m_placesChanged = 0;         // in game time
+  double m_morning = std::numeric_limits<double>::lowest();
   int m_linkedClassId = -1;           // to which a link has led, until the player turns on
   std::vector<PictureClass> m_pages;  // their classes
   std::map<int, GalleryClassRows> m_rows;

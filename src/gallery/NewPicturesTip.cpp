@@ -6,11 +6,14 @@
 #include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "engine/Format.h"
+#include "engine/Input.h"
 #include "framework/ScreenOpeners.h"
 #include "framework/events/Screens.h"
 #include "gallery/DayRecord.h"
+#include "gallery/NewGalleryWindow.h"
 #include "net/NetDataHelper.h"
 #include "ui/LocalizationAgent.h"
+#include "ui/UIManager.h"
 
 namespace vessa {
 
@@ -49,16 +52,34 @@ NewPicturesTip::ListState NewPicturesTip::GetState(int classId)
   return {names->size(), names->front(), names->back(), DataHelper::GetDate()};
 }
 
-// Not on another tab or during a change of tabs. In the first run everything is new: it says nothing, and
-// what stands there counts as told.
+void NewPicturesTip::CloseImmediately()
+{
+  m_waiting.Stop();
+  m_seq_newPic.Complete();
+}
+
+// By somebody who is there, not behind a window, on another tab or during a change of tabs.
+bool NewPicturesTip::IsSeen() const
+{
+  return ScreenOpeners::GetSelectedTab() == GameMainPanelType::Gallery &&
+         !GameMainWindow::instance->IsTweeningPanel() &&
+         UIManager::Instance()->IsAtRestOnTop(GameMainWindow::className) &&
+         Input::GetLastUse() > NewGalleryWindow::m_instance->GetMorning();
+}
+
+Routine NewPicturesTip::WaitForPlayer(NewPicturesTip* self, PictureClass picClass)
+{
+  co_yield Until{[self] { return self->IsSeen(); }};
+  self->CheckToShow(picClass);
+}
+
+// In the first run everything is new: it says nothing, and what stands there counts as told.
 void NewPicturesTip::CheckToShow(const PictureClass& picClass)
 {
   const bool listsNewPictures =
       !picClass.IsSelcetSetClass() && !picClass.IsFeatureClass() && !picClass.IsFacebookClass();
   if (picClass.id < 0 || !listsNewPictures || picClass.name.empty() ||
-      NetDataHelper::IsNeedRequestData(picClass.id) || HadTipToday(picClass.name) || !IsActive() ||
-      ScreenOpeners::GetSelectedTab() != GameMainPanelType::Gallery ||
-      GameMainWindow::instance->IsTweeningPanel())
+      NetDataHelper::IsNeedRequestData(picClass.id) || HadTipToday(picClass.name) || !IsActive())
     return;
   const ListState state = GetState(picClass.id);
   if (m_withoutNews[picClass.id] == state)
@@ -68,7 +89,13 @@ void NewPicturesTip::CheckToShow(const PictureClass& picClass)
     m_withoutNews[picClass.id] = state;
     return;
   }
-  if (!GlobalData::OfThisRun().isNewUser)
+  const bool isNewUser = GlobalData::OfThisRun().isNewUser;
+  if (!isNewUser && !IsSeen()) {
+    m_waiting.Stop();
+    m_waiting = Run(WaitForPlayer(this, picClass));
+    return;
+  }
+  if (!isNewUser)
     GameResponse::UI::onRequestAddPicTip.Raise(
         {Format(LocalizationAgent::GetText("new pictures added"), count)});
   DayRecord::Write(recordKey, DayRecord::Read(recordKey) + "," + picClass.name);

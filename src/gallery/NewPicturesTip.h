@@ -4,6 +4,7 @@
 
 #include "engine/DateTime.h"
 #include "engine/Group.h"
+#include "engine/Routine.h"
 #include "engine/SceneObject.h"
 #include "engine/Text.h"
 #include "framework/events/UI.h"
@@ -11,11 +12,12 @@
 
 namespace vessa {
 
-// "12 new pictures": comes down over the pages, which stay where they are, once a day for each class.
+// "12 new pictures": comes down over the pages, which stay where they are, once a day for each class. It waits
+// until somebody sees it.
 class NewPicturesTip : public Component {
 public:
   void CheckToShow(const PictureClass& picClass);
-  void CloseImmediately() { m_seq_newPic.Complete(); }
+  void CloseImmediately();
 
   void OnRequestAddPicTip(const RequestAddPicTipArgs& args);
 
@@ -29,12 +31,15 @@ private:
   };
   static ListState GetState(int classId);
 
+  bool IsSeen() const;
+  static Routine WaitForPlayer(NewPicturesTip* self, PictureClass picClass);
   void Place(float share);
 
   Ref<SceneObject> m_rect_addTips;
   Ref<Group> m_cg_addTips;
   Ref<Text> m_txt_newPicTip;
   Sequence m_seq_newPic;
+  Routine m_waiting;
   std::map<int, ListState> m_withoutNews;  // by the id of the class
 
   REFLECT_FIELDS(NewPicturesTip, m_rect_addTips, m_cg_addTips, m_txt_newPicTip)

@@ -32,8 +32,22 @@ static std::string GetNewest(const std::vector<std::string>* names)
   return Join({names->rbegin(), names->rbegin() + count});
 }
 
+static std::string Pack(const std::vector<std::string>& names)
+{
+  return names.empty() ? "" : Base64::Encode(Gzip::Pack(Join(names)));
+}
+
+static std::string GetFinished()
+{
+  std::vector<std::string> names;
+  std::ranges::transform(DataHelper::GetAllFinishPic(), std::back_inserter(names), &MyPictureInfo::picNameID);
+  return Pack(names);
+}
+
+// This list shows no finished pictures, so the server leaves them out.
 static void AddForYouParams(Params& params)
 {
+  params.emplace_back("finished", GetFinished());
   params.emplace_back("recent_show", GetRecent(RecentPicDataType::recentShow));
   params.emplace_back("recent_click", GetRecent(RecentPicDataType::recentClick));
   params.emplace_back("recent_complete", GetRecent(RecentPicDataType::recentFinish));
@@ -104,7 +118,7 @@ void NetConfigDataLoader::RequestMultiPictureConfig(Owner owner, const std::vect
                                                     MultiPicFromType fromType,
                                                     DataAnswer<FinishLoadPictureConfigArgs> onFinish)
 {
-  Send(WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}})))),
+  Send(Awaited(WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}}))))),
        [fromType, answer = OwnedBy(owner, onFinish)](const NetDataLoadResponse& response) {
          if (response.resultType != NetLoadResponseType::Success)
            answer(response.resultType, nullptr);
@@ -199,8 +213,7 @@ void NetConfigDataLoader::RequestCustomRecommendData(Owner owner,
                                                      const std::vector<std::string>& finishedPics,
                                                      DataAnswer<FinishLoadPersonalRecommendDataArgs> onFinish)
 {
-  const std::string packed = finishedPics.empty() ? "" : Base64::Encode(Gzip::Pack(Join(finishedPics)));
-  Send(AtOnce(Post("customRecommend", {{"data_type", "2"}, {"finished", packed}})),
+  Send(AtOnce(Post("customRecommend", {{"data_type", "2"}, {"finished", Pack(finishedPics)}})),
        Then(&ParseToPicList,
             [](TempData_PicList& list) {
               return FinishLoadPersonalRecommendDataArgs{.picList = std::move(list.picList)};

@@ -29,6 +29,13 @@ float PetClothingMgr::GetPictureProgress(const SinglePetClothData& cloth)
   return DataHelper::GetPictureProgress(DataHelper::GetClothPicture(cloth));
 }
 
+bool PetClothingMgr::CanPaintAgain(const SinglePetClothData& cloth)
+{
+  const std::string& picture = DataHelper::GetClothPicture(cloth);
+  return GetState(cloth) == PetClothingState::Got && !picture.empty() &&
+         !DataHelper::IsPictureHasFinished(picture);
+}
+
 bool PetClothingMgr::CanShowClothingItemRedDot(const SinglePetClothData& cloth)
 {
   return GetState(cloth) == PetClothingState::InProgress && GetPictureProgress(cloth) <= 0;
@@ -68,9 +75,10 @@ void PetClothingMgr::OpenPetClothingPictureWindow(int clothId)
   if (!cloth)
     return;
   using enum PetClothingDetailWindowShowMode;
-  if (GetState(*cloth) != PetClothingState::InProgress)
+  const PetClothingState state = GetState(*cloth);
+  if (state == PetClothingState::Lock)
     return PetClothingDetailWindow::ShowView(clothId, Lock);
-  const bool isFirstTime = m_firstInProgress.erase(clothId) > 0;
+  const bool isFirstTime = m_firstInProgress.erase(clothId) > 0 && state == PetClothingState::InProgress;
   PetClothingDetailWindow::ShowView(clothId, isFirstTime ? Anim : Show);
 }
 

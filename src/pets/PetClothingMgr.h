@@ -18,6 +18,7 @@ public:
   enum class PetClothingState : std::int32_t { Got = 1, InProgress, Lock };
   static PetClothingState GetState(const SinglePetClothData& cloth);
   static float GetPictureProgress(const SinglePetClothData& cloth);
+  static bool CanPaintAgain(const SinglePetClothData& cloth);  // it is won, but its picture isn't painted
 
   // The point says: this can be painted now, and isn't begun.
   static bool CanShowClothingItemRedDot(const SinglePetClothData& cloth);

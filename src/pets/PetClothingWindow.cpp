@@ -206,10 +206,14 @@ void PetClothingWindow::OnItemClick(int id)
     m_clothingScrollView->SetContentPosition({place, 0});
   });
   Send_Act_Gallery_Pet(ActionGalleryPet::clk_details_item, id);
+  const SinglePetClothData& cloth = *DataHelper::GetPetClothDataById(id);
   const std::vector<int>& worn = DataHelper::GetWornPetClothes();
-  if (PetClothingMgr::GetState(*DataHelper::GetPetClothDataById(id)) != PetClothingMgr::PetClothingState::Got)
+  const bool isWorn = std::ranges::find(worn, id) != worn.end();
+  // What the pet has on leads to its picture, if that was deleted or begun anew: it stands in no list.
+  if (PetClothingMgr::GetState(cloth) != PetClothingMgr::PetClothingState::Got ||
+      (isWorn && PetClothingMgr::CanPaintAgain(cloth)))
     PetClothingMgr::Instance()->OpenPetClothingPictureWindow(id);
-  else if (std::ranges::find(worn, id) == worn.end())
+  else if (!isWorn)
     DataHelper::PlayerHandle_WearCloth(id);
 }
 

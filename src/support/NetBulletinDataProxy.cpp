@@ -283,6 +283,7 @@ void NetBulletinDataProxy::RecordHaveShow(const std::vector<BulletinConfig>& lis
       config.needShow &= config.id != shown.id;
   }
   MarkDirty();
+  WriteToFile();  // a kill must not bring them back
 }
 
 // The facade

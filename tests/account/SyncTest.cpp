@@ -94,6 +94,8 @@ TEST(Sync, WorksAreOnEveryDevice)
   StepFor(device.app, 3);
   EXPECT_EQ(device.GetWorks(), shown) << "a deletion stays on its device";
   EXPECT_TRUE(accounts.Get("users.picList").Has(next));
+  accounts.Set("users.picList", next, JsonValue::Object{{"time", 9001}});
+  EXPECT_TRUE(device.HasWorks(41, 5)) << "painted anew elsewhere, it comes back";
 }
 
 TEST(Sync, WhatIsFinishedHereGoesUp)

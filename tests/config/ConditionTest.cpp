@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "config/ConditionHelper.h"
+#include "data/DataHelper.h"
 #include "data/GlobalData.h"
 #include "data/PlayerDataProxy.h"
 #include "engine/Application.h"
@@ -131,6 +132,13 @@ TEST_F(ConditionTest, RulesAreJoinedFromLeftToRight)
   };
   for (const auto& [text, passes] : groups)
     EXPECT_EQ(CheckConditions(ParseConfigCondition("[" + text + "]")), passes) << text;
+}
+
+TEST_F(ConditionTest, WhatWasOnceFinishedCounts)
+{
+  DataHelper::DeletePicSaveData("a", true);
+  for (const ConditionUse use : {Activity, Bulletin, HotChoice})
+    EXPECT_TRUE(Check(Rule("finish_cnt", ">=", "3"), use));
 }
 
 TEST_F(ConditionTest, AnUnknownCountryIsNoneOfThoseNamed)

@@ -68,6 +68,21 @@ TEST(DailyReward, IsPaidOnceADayAlsoAfterARestart)
   EXPECT_EQ(countTokens(), tokens + 1);
 }
 
+TEST(DailyReward, OneDayWithAClockMonthsAheadCostsNoOther)
+{
+  const LastingFolder folder;
+  for (const int day : {300, 3, 4}) {
+    SCOPED_TRACE(day);
+    for (const bool isFirstStart : {true, false}) {
+      Application app({.dataFolder = folder.path});
+      Days::Start(day);
+      MakeKnown({Days::GetPicture(day)});
+      Days::Finish(Days::GetPicture(day));
+      EXPECT_EQ(DataHelper::GatherDailyPicReward(), isFirstStart);
+    }
+  }
+}
+
 TEST(DailyReward, PaysForAPictureThatWasBegunBeforeMidnight)
 {
   for (const char* const course : {"finished", "left", "other picture", "tomorrow's too"}) {

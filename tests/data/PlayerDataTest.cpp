@@ -117,10 +117,14 @@ TEST_F(PlayerDataTest, ADeletedPictureIsRememberedAsFinished)
   EXPECT_EQ(dirty.wereFinished, std::vector{true});
   EXPECT_FALSE(DataHelper::IsPictureHasPainted("cat"));
   EXPECT_TRUE(DataHelper::IsPicHaveFinished("cat"));
+  const auto record = std::make_shared<NormalPicture>();
+  record->picName = "cat";
+  record->unlockType = PicUnlockType::Video;
+  EXPECT_TRUE(DataHelper::GetPicUnlokData(record)) << "nobody pays for it again";
   EXPECT_FALSE(FileHelper::LoadPicSaveData("cat"));
-  EXPECT_TRUE(PlayerDataProxy::Get()->IsPicDeleted("cat"));
+  EXPECT_TRUE(PlayerDataProxy::Get()->IsPicDeleted("cat", "0"));
   GameRun::Paint("cat", 1, true);
-  EXPECT_FALSE(PlayerDataProxy::Get()->IsPicDeleted("cat"));
+  EXPECT_FALSE(PlayerDataProxy::Get()->IsPicDeleted("cat", "0"));
 }
 
 TEST_F(PlayerDataTest, WhatThePlayerHasDeletedNeverComesBack)

@@ -52,6 +52,7 @@ struct GalleryWindowTest : testing::Test {
     window = NewGalleryWindow::m_instance.Get();
   }
   void Wait(float seconds) { StepFor(app, seconds); }
+  void TouchTitle() { app.Tap(Vec2(200, 1860)); }  // nothing happens there
   static void FinishAll(const std::vector<std::string>& names)
   {
     for (const std::string& name : names) {
@@ -245,6 +246,7 @@ TEST_F(GalleryWindowTest, EachClassTellsOfItsNewPicturesOnceADay)
   } listener;
   GameResponse::UI::onRequestAddPicTip.Subscribe(&listener, &Listener::OnTip);
   GlobalData::OfThisRun().isNewUser = false;
+  TouchTitle();
   NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
   for (const char* const name : {"Artist", "Art", "Artist", "Art"})
     tip.CheckToShow({0, name});
@@ -264,13 +266,36 @@ TEST_F(GalleryWindowTest, WhatStoodThereInTheFirstRunIsNotNewInTheSecond)
   };
   EXPECT_FALSE(isTold(0, "All"));
   GlobalData::OfThisRun().isNewUser = false;
+  TouchTitle();
   EXPECT_FALSE(isTold(0, "All"));
   EXPECT_TRUE(isTold(0, "Another")) << "which he hasn't seen";
+}
+
+// Behind the check-in, for instance, or at midnight.
+TEST_F(GalleryWindowTest, WhatIsNewWaitsForSomebodyWhoSeesIt)
+{
+  GlobalData::OfThisRun().isNewUser = false;
+  NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
+  const auto isTold = [&] {
+    Wait(1.5f);
+    return tip.GetObject().GetAllBelow<Group>().at(0)->GetAlpha() > 0;
+  };
+  TouchTitle();
+  GameResponse::Common::onAfterEnterTomorrow.Raise({});
+  tip.CheckToShow({0, "Another"});
+  EXPECT_FALSE(isTold()) << "he sleeps";
+  UIManager::Instance()->ShowWindow("SignWindow");
+  Wait(1);
+  app.Tap(Vec2(540, 1000));
+  EXPECT_FALSE(isTold()) << "it is covered";
+  UIManager::Instance()->HideWindow("SignWindow");
+  EXPECT_TRUE(isTold());
 }
 
 TEST_F(GalleryWindowTest, WhatThePlayerHasPaintedIsNotNewToHim)
 {
   GlobalData::OfThisRun().isNewUser = false;
+  TouchTitle();
   FinishAll(*NetDataHelper::GetNetPictureList(0));
   NewPicturesTip& tip = *window->GetObject().GetAllBelow<NewPicturesTip>().at(0);
   tip.CheckToShow({0, "Another"});

@@ -16,10 +16,10 @@ namespace {
 // The game stays open overnight, and nobody touches it before the morning.
 struct Sleeper {
   explicit Sleeper(bool hasEvents)
-      : m_server(MakeQuickServer(hasEvents ? nullptr : &TakeEvents)),
+      : server(MakeQuickServer(hasEvents ? nullptr : &TakeEvents)),
         player({.dataFolder = m_folder.path}, [this] {
           Clock::SetDeviceTime(m_start.ToUnixSeconds(), 0);
-          HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(m_server));
+          HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));
         })
   {
     if (hasEvents) {
@@ -76,10 +76,10 @@ private:
   }
 
   const LastingFolder m_folder;
-  const std::shared_ptr<SampleServer> m_server;
   DateTime m_start{2026, 3, 2, 15, 0, 0};
 
 public:
+  const std::shared_ptr<SampleServer> server;
   Player player;  // after all that its runs need
 };
 
@@ -110,6 +110,17 @@ TEST(Morning, IsLikeAStart)
     sleeper.StartAt(DataHelper::GetTime());
     EXPECT_EQ(morning, Sleeper::Look());
   }
+}
+
+// The event's package takes its time, and the player hasn't touched anything yet.
+TEST(Start, PutsACardAmongTheFirstPicturesThoughItComesLate)
+{
+  Sleeper sleeper(true);
+  sleeper.server->AddFault({.path = "activityCommon", .delay = 4});
+  sleeper.player.Restart();
+  const auto getThird = [] { return Sleeper::List().GetDataByIndex(2)->GetTemplateName(); };
+  EXPECT_NE(getThird(), "ListCardItem");
+  EXPECT_TRUE(sleeper.player.WaitFor([&] { return getThird() == "ListCardItem"; }));
 }
 
 TEST(Morning, LeavesWhoeverHasScrolledInHisPlace)

@@ -7,6 +7,7 @@
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
@@ -250,6 +251,23 @@ TEST_F(GalleryTest, APageOfYesterdayIsNotTakenForTodays)
   EXPECT_FALSE(NetDataHelper::IsLaodDataInDay(93, DataHelper::GetDate()));
   EXPECT_EQ(PullDown(93), LoadResult::Success);
   EXPECT_EQ(PullDown(93), LoadResult::DataIsEnd);
+}
+
+TEST_F(GalleryTest, ForYouOffersAllThatIsLeftToPaint)
+{
+  constexpr int forYou = 1000;
+  std::vector<std::string> left, offered;
+  for (const std::string& name : LoadAll(0)) {
+    if (left.size() < 8 && !DataHelper::IsJigsawPic(name))
+      left.push_back(name);
+    else
+      PlayerDataProxy::Get()->SaveFinishedPicBySync(name, "1");
+  }
+  EXPECT_EQ(PullDown(forYou), LoadResult::Success);
+  offered = *NetDataHelper::GetNetPictureList(forYou);
+  std::ranges::sort(left);
+  std::ranges::sort(offered);
+  EXPECT_EQ(offered, left);
 }
 
 TEST_F(GalleryTest, PiecesOfAJigsawStandInTheirOrder)

@@ -175,6 +175,19 @@ TEST(NamedPictures, StandInTheStoreOfTheirKind)
   EXPECT_EQ(order, "a0c1b2");
 }
 
+// On a second device nobody has looked so far back in the list of the days.
+TEST(NamedPictures, ThoseOfADayAreDailyOnes)
+{
+  Site site;
+  StartGame(site.app);
+  const std::string drawing = "panda", ofDay = drawing + "_20240309";
+  Ask ask;
+  ask(&site.owner, {drawing, ofDay}, MultiPicFromType::SyncPic);
+  site.app.StepUntil([&] { return !ask.answers.empty(); });
+  EXPECT_EQ(DataHelper::GetGenericPicData(drawing)->GetPicDataType(), PicDataType::Gallery);
+  EXPECT_EQ(DataHelper::GetGenericPicData(ofDay)->GetPicDataType(), PicDataType::Daily);
+}
+
 TEST(NamedPictures, RecommendationsAreAskedForOncePerPicture)
 {
   SampleContent content = MakeContent();

@@ -8,6 +8,7 @@
 #include "engine/Scenes.h"
 #include "engine/kit/LastingFolder.h"
 #include "framework/ScreenOpeners.h"
+#include "framework/events/Paint.h"
 #include "gallery/GalleryTopArea.h"
 #include "net/NetDataHelper.h"
 #include "pets/PetClothes.h"
@@ -135,6 +136,30 @@ TEST_F(FirstWeek, BringsAPetAndItsFirstHat)
     ASSERT_TRUE(ScreenOpeners::CreateCurrentPet(guest, type));
     EXPECT_TRUE(Wears(&guest, "pet/beret")) << "size " << int(type);
   }
+}
+
+TEST_F(FirstWeek, WhatThePetWearsLeadsToItsPictureOnceThatIsDeleted)
+{
+  const std::string picture = "mochi-at-the-easel";
+  const auto touchHat = [this] {
+    player.App().Tap(Player::MiddleOf(*player.App().Find("PetClothingWindow/guide_clothing_1001")));
+    player.Wait(2);
+  };
+  ComeTomorrow();
+  DataHelper::PlayerHandle_ClickPetBtn();
+  GamePrefs::SetBool(GamePrefsKey::ClickClothingGuideRecordKey, true);
+  PetClothingWindow::ShowView(false);
+  ASSERT_TRUE(player.WaitFor([&] { return DataHelper::GetGenericPicData(picture) != nullptr; }));
+  GameResponse::Paint::onSavePaintedData.Raise({.picNameID = picture, .isFinishPaint = true});
+  GameResponse::Paint::onFinishAllPaint.Raise({.picNameID = picture});
+  ASSERT_EQ(DataHelper::GetWornPetClothes(), std::vector{beretId});
+  touchHat();
+  EXPECT_FALSE(UIManager::Instance()->IsWindowShown("PetClothingDetailWindow")) << "it is among the works";
+  DataHelper::DeletePicSaveData(picture, true);
+  touchHat();
+  ASSERT_TRUE(UIManager::Instance()->IsWindowShown("PetClothingDetailWindow"));
+  player.Touch("PetClothingDetailWindow/paintButton");
+  EXPECT_TRUE(player.WaitForWindow("Panel_PaintView"));
 }
 
 // The wardrobe opens after the visit that began there, and again when its picture is finished from elsewhere.

@@ -3,6 +3,7 @@
 #include "Refill.h"
 #include "pictures/BadArt.h"
 #include "pictures/Numbers.h"
+#include "pictures/Slivers.h"
 #include "pictures/TestPicture.h"
 
 using namespace pictures;
@@ -78,6 +79,52 @@ TEST(PictureMaker, RefusesArtThatPaintsBadlyAndSaysWhere)
   EXPECT_NO_THROW(MakePicture(draw(half), {.whitePlaces = true}));
   // Without the art's own colours, a dot is painted along with what is around it.
   EXPECT_EQ(MakePicture(draw(ground + dot), {}).description.metaData.roomDatas.at(1).parent, 0);
+}
+
+// A dot without a room is part of the drawing. What the yellow house loses beyond a narrow place gets the
+// colour of the sky, in which it lies then.
+TEST(PictureMaker, PaintBringsOutTheDrawing)
+{
+  const std::string art =
+      "<svg xmlns='http://www.w3.org/2000/svg' class='outlined' viewBox='0 0 1000 1000'>"
+      "<rect width='1000' height='1000' fill='#8080c0'/>"
+      "<rect y='500' width='1000' height='500' fill='#60a060'/>"
+      "<path d='M100 100H300V198H340V197H360V203H340V202H300V300H100Z' fill='#f0c040'/>"
+      "<circle cx='600' cy='500' r='5' fill='#c03030'/></svg>";
+  const Wishes wishes{.paint = "png", .mend = true};
+  const Picture picture = MakePicture(art, wishes, [](Picture& made, const Drawing& drawing) {
+    CoverSlivers(made.looks.paint, made.layout, drawing);
+  });
+  for (const auto& [x, y, colour] :
+       {std::tuple{600, 502, "#c03030"}, {352, 200, "#8080c0"}, {200, 200, "#f0c040"}})
+    for (const engine::Pixels* pixels : {&picture.looks.paint, &picture.looks.painted}) {
+      const std::uint8_t* pixel = pixels->At(x * 2048 / 1000, 2047 - y * 2048 / 1000);
+      EXPECT_EQ(ToText({pixel[0], pixel[1], pixel[2]}), colour) << x << ", " << y;
+    }
+
+  const auto paintOver = [](Picture& made, const Drawing&) {
+    for (int y = 1500; y < 1540; y++)
+      std::fill_n(made.looks.paint.At(400, y), 40 * 4, 255);
+  };
+  EXPECT_THROW(MakePicture(art, wishes, paintOver), BadArt);
+}
+
+TEST(PictureMaker, NumbersStayWhereTheyWerePlayed)
+{
+  const std::string art =
+      "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 1000 1000'>"
+      "<rect width='1000' height='1000' fill='#8080c0'/>"
+      "<rect width='500' height='500' fill='#c08080'/>"
+      "<rect width='200' height='200' fill='#80c080'/></svg>";
+  const auto getNumbers = [&](const Wishes& wishes) {
+    std::vector<int> reds;
+    for (const vessa::RoomGroupData& group : MakePicture(art, wishes).description.metaData.roomGroupsData)
+      reds.push_back(group.R * 1000 + group.G);
+    return reds;
+  };
+  EXPECT_EQ(getNumbers({}), (std::vector{128128, 192128, 128192}));
+  EXPECT_EQ(getNumbers({.numbers = {2, 1}}), (std::vector{192128, 128128, 128192}));
+  EXPECT_THROW(getNumbers({.numbers = {1, 1}}), BadArt);
 }
 
 TEST(PictureMaker, KnowsWhichNumbersFitTheSmallestRooms)

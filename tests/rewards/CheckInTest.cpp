@@ -154,6 +154,21 @@ TEST_F(CheckInDay, NothingIsPaidWithoutTheRightTime)
   EXPECT_EQ(Wealth::OfPlayer(), expected);
 }
 
+TEST_F(CheckInDay, OneDayWithAClockAYearAheadCostsNoOther)
+{
+  constexpr int day = 86400, year = 365 * day;
+  Restart(year);
+  EXPECT_TRUE(Sign());
+  for (const int seconds : {day - year, day}) {
+    Restart(seconds);
+    EXPECT_TRUE(Sign());
+    Restart(0);
+    player.Touch("DailySignBtn");
+    player.Wait(1);
+    EXPECT_FALSE(Sign()) << "only once a day";
+  }
+}
+
 TEST(CheckIn, RoundsFollowOneAnother)
 {
   std::vector<GameConfig::SignConfigTempData> rows;

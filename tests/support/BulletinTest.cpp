@@ -142,6 +142,18 @@ TEST_F(Bulletins, OpenTheBoardOnTheDaysThatTheirLimitsAllow)
   EXPECT_EQ(openDays, (std::set{0, 2, 5, 8}));
 }
 
+TEST_F(Bulletins, WereSeenThoughTheProgramIsKilledBehindThem)
+{
+  ASSERT_TRUE(UIManager::Instance()->IsWindowShown<Panel_BillboardView>());
+  Files::WaitForAll();
+  const LastingFolder left(folder.path);
+  player.Close();
+  const Player next({.dataFolder = left.path}, [this] { Clock::SetDeviceTime(now, 0); });
+  const std::vector<BulletinConfig> shown = NetDataHelper::GetAllNeedShowBulletinConfig();
+  EXPECT_FALSE(shown.empty());
+  EXPECT_TRUE(std::ranges::none_of(shown, &BulletinConfig::needShow));
+}
+
 TEST_F(Bulletins, ComeAndGoAtMidnightOnTheOpenBoard)
 {
   for (const int day : {1, 4, 7, 11}) {

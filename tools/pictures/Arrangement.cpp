@@ -1,6 +1,7 @@
 #include "pictures/Arrangement.h"
 
 #include <algorithm>
+#include <functional>
 #include <limits>
 #include <map>
 #include <sstream>
@@ -116,10 +117,40 @@ void List(const Group& group, int place, int day, bool isDaily, bool isFirst,
   }
 }
 
+// Where it differs most from those around it, on a day that no other has joined. No day begins with it.
+void Join(ListedPicture entry, std::vector<ListedPicture>& list)
+{
+  constexpr int touching = 3;
+  const int size = int(list.size());
+  int best = size;
+  float least = std::numeric_limits<float>::max();
+  for (int place = 1; place <= size; place++) {
+    const ListedPicture& before = list[place - 1];
+    const bool isInside =
+        place < size && !before.picJigsawId.empty() && before.picJigsawId == list[place].picJigsawId;
+    const bool isTaken = std::ranges::any_of(
+        list, [&](const ListedPicture& other) { return other.isLater && other.day == before.day; });
+    if (!before.season.empty() || isInside || isTaken)
+      continue;
+    float likeness = 0;
+    for (int i = std::max(0, place - touching); i < std::min(place + touching, size); i++)
+      likeness += Likeness(entry, list[i]);
+    if (likeness < least) {
+      least = likeness;
+      best = place;
+    }
+  }
+  entry.day = list[best - 1].day;
+  list.insert(list.begin() + best, std::move(entry));
+}
+
 }  // namespace
 
 std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
 {
+  const auto later = std::ranges::stable_partition(entries, std::logical_not(), &ListedPicture::isLater);
+  const std::vector<ListedPicture> laterOnes(later.begin(), later.end());
+  entries.erase(later.begin(), later.end());
   std::vector<Group> left = GroupPieces(std::move(entries)), ofSeasons, placed;
   std::vector<ListedPicture> result;
 
@@ -141,6 +172,8 @@ std::vector<ListedPicture> ArrangeByDays(std::vector<ListedPicture> entries)
       List(next, place, days - 1 - day, SuitsDay(next), place == first, result);  // the newest stand first
     }
   }
+  for (const ListedPicture& entry : laterOnes)
+    Join(entry, result);
   return result;
 }
 

@@ -88,15 +88,48 @@ std::vector<std::string> FindFaults(const Layout& layout, const Description& des
   return faults;
 }
 
-void RefuseFaults(const Layout& layout, const Description& description, const std::vector<LostShape>& lost,
-                  const Wishes& wishes, const engine::Pixels& paint)
+static void Refuse(const std::vector<std::string>& faults)
 {
   std::string text = "It would paint badly.";
-  const std::vector<std::string> faults = FindFaults(layout, description, lost, wishes, paint);
   for (const std::string& fault : faults)
     text += "\n  " + fault;
   if (!faults.empty())
     throw BadArt(text);
+}
+
+void RefuseFaults(const Layout& layout, const Description& description, const std::vector<LostShape>& lost,
+                  const Wishes& wishes, const engine::Pixels& paint)
+{
+  Refuse(FindFaults(layout, description, lost, wishes, paint));
+}
+
+// Seen as in a list. Strips beside the lines may differ: nothing counts that is narrower than a square.
+void RefuseLosses(const Layout& layout, const engine::Pixels& drawn, const engine::Pixels& painted)
+{
+  constexpr int coarse = 5, strangeness = 40, square = 4, smallest = 8;
+  const int width = drawn.width / coarse, height = drawn.height / coarse;
+  const engine::Pixels expected = engine::Resize(drawn, width, height),
+                       found = engine::Resize(painted, width, height);
+  const auto isStrange = [&](int x, int y) {
+    int difference = 0;
+    for (int channel = 0; channel < 3; channel++)
+      difference = std::max(difference, std::abs(expected.At(x, y)[channel] - found.At(x, y)[channel]));
+    return difference > strangeness;
+  };
+  Grid<std::uint8_t> lost(width, height);
+  for (int y = 0; y + square <= height; y++)
+    for (int x = 0; x + square <= width; x++) {
+      bool isLost = true;
+      for (int i = 0; i < square * square && isLost; i++)
+        isLost = isStrange(x + i % square, y + i / square);
+      lost.At(x, y) = isLost;
+    }
+  std::vector<std::string> faults;
+  for (const Area& area : FindAreas(lost, 0).list)
+    if (area.size >= smallest)
+      faults.push_back(PlaceOf(layout, area.x * coarse, area.y * coarse) +
+                       "paint wouldn't bring out what is drawn here");
+  Refuse(faults);
 }
 
 }  // namespace pictures

@@ -18,4 +18,7 @@ std::vector<std::string> FindFaults(const Layout& layout, const Description& des
 void RefuseFaults(const Layout& layout, const Description& description, const std::vector<LostShape>& lost,
                   const Wishes& wishes, const engine::Pixels& paint);
 
+// Throws BadArt where the painted picture no longer looks as it was drawn.
+void RefuseLosses(const Layout& layout, const engine::Pixels& drawn, const engine::Pixels& painted);
+
 }  // namespace pictures

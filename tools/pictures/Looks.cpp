@@ -84,6 +84,11 @@ static engine::Pixels WhitenTransparent(engine::Pixels art)
   return art;
 }
 
+void PaintAnew(Looks& looks)
+{
+  looks.painted = LayOver(looks.paint, looks.lines);
+}
+
 Looks ShowPicture(const Layout& layout, const Description& description, const Drawing* art,
                   const Wishes& wishes)
 {
@@ -98,7 +103,7 @@ Looks ShowPicture(const Layout& layout, const Description& description, const Dr
   engine::Pixels white(looks.paint.width, looks.paint.height);
   std::fill(white.bytes.begin(), white.bytes.end(), 255);
   looks.unpainted = LayOver(std::move(white), looks.lines);
-  looks.painted = LayOver(looks.paint, looks.lines);
+  PaintAnew(looks);
   return looks;
 }
 

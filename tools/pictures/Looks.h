@@ -13,6 +13,9 @@ struct Looks {
   engine::Pixels unpainted, painted;
 };
 
+// After what paint brings out has changed.
+void PaintAnew(Looks& looks);
+
 Looks ShowPicture(const Layout& layout, const Description& description, const Drawing* art,
                   const Wishes& wishes);
 

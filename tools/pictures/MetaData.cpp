@@ -42,8 +42,8 @@ public:
       }
     if (paintable.empty())
       throw BadArt("Nothing in it can be painted");
-    AddNumbers(m_wishes.joinColours ? ChooseNumbers(m_layout, paintable, indistinct, mostNumbers)
-                                    : ChooseNumbers(m_layout, paintable, 0, paintable.size()));
+    AddNumbers(PutInOrder(m_wishes.joinColours ? ChooseNumbers(m_layout, paintable, indistinct, mostNumbers)
+                                               : ChooseNumbers(m_layout, paintable, 0, paintable.size())));
     AddInsets();
     FillHeader();
     return std::move(m_result);
@@ -71,6 +71,21 @@ private:
     data.py = room.y;
     data.pr = room.radius;
     return MetaData().roomDatas.emplace_back(data);
+  }
+
+  // As the picture had them when it was first played.
+  std::vector<Number> PutInOrder(std::vector<Number> numbers) const
+  {
+    std::vector<int> places = m_wishes.numbers;
+    for (int next = int(places.size()) + 1; places.size() < numbers.size(); next++)
+      places.push_back(next);
+    std::vector<Number> ordered(numbers.size());
+    for (std::size_t i = 0; i < numbers.size(); i++) {
+      if (places[i] < 1 || places[i] > int(numbers.size()) || !ordered[places[i] - 1].rooms.empty())
+        throw BadArt("\"numbers\" has not each one once");
+      ordered[places[i] - 1] = std::move(numbers[i]);
+    }
+    return ordered;
   }
 
   void AddNumbers(const std::vector<Number>& numbers)

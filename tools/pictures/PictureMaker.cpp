@@ -55,8 +55,12 @@ Picture MakePicture(const std::string& svg, const Wishes& wishes, const Retouch&
     lost.clear();
   picture.looks = ShowPicture(picture.layout, picture.description, &art, wishes);
   RefuseFaults(picture.layout, picture.description, lost, wishes, picture.looks.paint);
-  if (retouch)
+  if (retouch) {
+    const engine::Pixels drawn = picture.looks.painted;
     retouch(picture, art);
+    PaintAnew(picture.looks);
+    RefuseLosses(picture.layout, drawn, picture.looks.painted);
+  }
   Pack(picture, wishes);
   return picture;
 }

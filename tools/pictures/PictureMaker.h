@@ -16,7 +16,8 @@ struct Picture {
   std::string file;  // for the game
 };
 
-// Throws BadArt, with each place that paints badly. What is to change in its looks changes before the file is packed.
+// Throws BadArt, with each place that paints badly. What paint brings out can be retouched before the file is
+// packed.
 using Retouch = std::function<void(Picture& picture, const Drawing& art)>;
 Picture MakePicture(const std::string& svg, const Wishes& wishes, const Retouch& retouch = {});
 // Without art, and without any check.

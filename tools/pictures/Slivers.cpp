@@ -3,18 +3,37 @@
 #include <algorithm>
 #include <array>
 
+#include "pictures/Distances.h"
 #include "pictures/Partition.h"
 
 namespace pictures {
 
 namespace {
 
-// What the art shows in a pixel, compared with the colour of its room.
-enum class Look : std::uint8_t { Usual, Strange, Between };
+// What the art shows in a pixel, compared with its room.
+enum class Look : std::uint8_t {
+  Usual,    // the room's colour
+  Spilled,  // a part of a shape that has a room elsewhere
+  Detail,   // a shape that has none
+  Between,  // the edge of a shape, or a line
+};
 
 constexpr int smallest = 16;         // fewer pixels go unnoticed
+constexpr int widest = 6;            // from its middle; what is broader looks like a thing, and stays
 constexpr int edge = 3;              // where shapes meet, their colours mix
 constexpr int near = 5, around = 9;  // from here to there the room shows its colour
+
+// As large as the picture.
+Grid<std::uint32_t> DrawFlat(const Layout& layout, const Drawing& art)
+{
+  const int width = layout.owners.width, height = layout.owners.height;
+  const auto& fine = art.DrawFlat(width * finePerPixel, height * finePerPixel);
+  Grid<std::uint32_t> flat(width, height);
+  for (int y = 0; y < height; y++)
+    for (int x = 0; x < width; x++)
+      flat.At(x, y) = fine.At(x * finePerPixel, y * finePerPixel);
+  return flat;
+}
 
 Look Compare(std::uint32_t pixel, std::uint16_t room, const Layout& layout)
 {
@@ -24,33 +43,42 @@ Look Compare(std::uint32_t pixel, std::uint16_t room, const Layout& layout)
   const Colour colour = layout.PartOf(room).colour;
   const bool isUsual =
       ToColour(pixel) == colour || Difference(ToneOf(ToColour(pixel)), ToneOf(colour)) < alike;
-  return isUsual ? Look::Usual : Look::Strange;
+  return isUsual ? Look::Usual : Look::Detail;
 }
 
 Grid<Look> CompareWithRooms(const Layout& layout, const Drawing& art)
 {
   const AreaMap& owners = layout.owners;
-  const auto& flat = art.DrawFlat(owners.width * finePerPixel, owners.height * finePerPixel);
+  const Grid<std::uint32_t> flat = DrawFlat(layout, art);
   Grid<Look> looks(owners.width, owners.height, Look::Between);
   // Most pixels look like the one before.
   std::uint32_t lastPixel = Drawing::outline;
   std::uint16_t lastRoom = noArea;
   Look look = Look::Between;
-  for (int y = 0; y < owners.height; y++)
-    for (int x = 0; x < owners.width; x++) {
-      const std::uint32_t pixel = flat.At(x * finePerPixel, y * finePerPixel);
-      const std::uint16_t room = owners.At(x, y);
-      if (pixel != lastPixel || room != lastRoom)
-        look = Compare(pixel, room, layout);
-      lastPixel = pixel;
-      lastRoom = room;
-      if (look != Look::Strange || layout.lines.At(x, y) < 128)
-        looks.At(x, y) = look;
-    }
+  for (std::size_t i = 0; i < looks.cells.size(); i++) {
+    const std::uint32_t pixel = flat.cells[i];
+    const std::uint16_t room = owners.cells[i];
+    if (pixel != lastPixel || room != lastRoom)
+      look = Compare(pixel, room, layout);
+    lastPixel = pixel;
+    lastRoom = room;
+    if (look != Look::Detail || layout.lines.cells[i] < 128)
+      looks.cells[i] = look;
+  }
+
+  const Areas shapes = FindAreas(flat, Drawing::outline);
+  std::vector<std::uint8_t> hasRoom(shapes.list.size());
+  for (std::size_t i = 1; i < layout.rooms.list.size(); i++)
+    if (const Room& room = layout.rooms.list[i]; looks.At(room.x, room.y) == Look::Usual)
+      hasRoom[shapes.map.At(room.x, room.y)] = true;
+  for (std::size_t i = 0; i < looks.cells.size(); i++)
+    if (looks.cells[i] == Look::Detail && hasRoom[shapes.map.cells[i]])
+      looks.cells[i] = Look::Spilled;
   return looks;
 }
 
 struct Sliver {
+  bool isNarrow = true;
   std::vector<std::pair<int, int>> pixels;
   std::array<int, 3> sum{};  // of the colours around it
   int count = 0;
@@ -62,28 +90,36 @@ void CoverSlivers(engine::Pixels& paint, const Layout& layout, const Drawing& ar
 {
   const AreaMap& owners = layout.owners;
   const Grid<Look> looks = CompareWithRooms(layout, art);
-  Grid<std::uint32_t> strange(owners.width, owners.height);
-  for (int y = 0; y < owners.height; y++)
-    for (int x = 0; x < owners.width; x++)
-      strange.At(x, y) = looks.At(x, y) == Look::Strange ? owners.At(x, y) : noArea;
-  const Areas areas = FindAreas(strange, noArea);
+  AreaMap spilled = owners;
+  for (std::size_t i = 0; i < looks.cells.size(); i++)
+    if (looks.cells[i] != Look::Spilled)
+      spilled.cells[i] = noArea;
+  const Areas areas = FindAreas(spilled, noArea);
 
   std::vector<Sliver> slivers(areas.list.size());
+  Grid<std::uint8_t> others(owners.width, owners.height);
+  for (std::size_t i = 0; i < others.cells.size(); i++)
+    others.cells[i] = spilled.cells[i] == noArea;
+  ForEachNearRow(others, widest + 1, [&](int y, const std::uint8_t* distances) {
+    for (int x = 0; x < others.width; x++)
+      if (distances[x] > widest * widest)
+        slivers[areas.map.At(x, y)].isNarrow = false;
+  });
   for (int y = 0; y < owners.height; y++)
     for (int x = 0; x < owners.width; x++) {
       const std::uint16_t area = areas.map.At(x, y);
-      if (area == noArea || areas.list[area].size < smallest)
-        continue;
       Sliver& sliver = slivers[area];
+      if (area == noArea || areas.list[area].size < smallest || !sliver.isNarrow)
+        continue;
       for (int dy = -around; dy <= around; dy++)
         for (int dx = -around; dx <= around; dx++) {
           const int px = x + dx, py = y + dy;
           if (!owners.Contains(px, py) || owners.At(px, py) != owners.At(x, y))
             continue;
-          const bool isUsual = looks.At(px, py) == Look::Usual;
-          if (!isUsual && dx * dx + dy * dy <= edge * edge)
+          const Look look = looks.At(px, py);
+          if ((look == Look::Spilled || look == Look::Between) && dx * dx + dy * dy <= edge * edge)
             sliver.pixels.emplace_back(px, py);
-          if (isUsual && std::max(std::abs(dx), std::abs(dy)) > near) {
+          if (look == Look::Usual && std::max(std::abs(dx), std::abs(dy)) > near) {
             for (int channel = 0; channel < 3; channel++)
               sliver.sum[channel] += paint.At(px, py)[channel];
             sliver.count++;

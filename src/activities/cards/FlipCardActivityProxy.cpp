@@ -135,7 +135,7 @@ static bool IsValid(const FlipCardActivityData& activity)
                        activity.StartDt < now && now < activity.EndDt &&
                        ConditionHelper::CheckConditions(activity.conditions, ConditionUse::Activity);
   Log::Info(Format("Flip cards {0}, {1} - {2}: finished = {3}, active days = {4}, valid = {5}", activity.id,
-                   ToText(activity.StartDt), ToText(activity.EndDt), DataHelper::GetAllFinishPicCount(),
+                   ToText(activity.StartDt), ToText(activity.EndDt), DataHelper::GetRecordFinishedPicCount(),
                    int(GlobalData::activeDayCount), isValid));
   return isValid;
 }

@@ -22,11 +22,6 @@ static std::string GetSignConfigPath()
   return PathDefine::GetNewConfigSavePath("__SignConfigJsonKey");
 }
 
-static std::int64_t GetToday()
-{
-  return GameUtil::GetTimestampFromDateTime(DataHelper::GetDate());
-}
-
 void SignConfigDataProxy::Init()
 {
   using namespace GameResponse::Common;
@@ -79,14 +74,19 @@ void SignConfigDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
   AskForPictures();
 }
 
+bool SignConfigDataProxy::IsSignedToday() const
+{
+  return GameUtil::IsPaidFor(DataHelper::GetDate(),
+                             GameUtil::GetDateTimeFromTimestamp(m_data.lastSignTimeStamp));
+}
+
 void SignConfigDataProxy::CheckStatus()
 {
   if (!IsDone() || !TimeManager::Instance()->IsNetTime())
     return;
   const RoundData* const round = GetCurrentSignRoundData();
-  const bool isSignedToday = m_data.lastSignTimeStamp >= GetToday();
   const SignDayConfig* const next = round ? round->FindNextDay() : nullptr;
-  if (isSignedToday) {
+  if (IsSignedToday()) {
     if (round && !round->dayRecords.empty())
       SetToday(round->dayRecords.back().dayOrder);
   } else if (next) {
@@ -138,8 +138,8 @@ bool SignConfigDataProxy::TryToSign(int dayOrder, const PlayerRewards& reward)
   const Files::Together together;
   round.dayRecords.push_back({day->id, dayOrder, SignDayRewardData::Of(reward)});
   ++m_data.totalSignCount;
-  const std::int64_t today = GetToday();
-  if (m_data.lastSignTimeStamp < today)
+  const std::int64_t today = GameUtil::GetTimestampFromDateTime(DataHelper::GetDate());
+  if (!IsSignedToday())
     m_data.lastSignTimeStamp = today;
   else
     Log::Error(Format("签到，出现当前时间戳 比上次时间戳小的情况. 当前时间戳:{0},上次时间戳:{1}", today,

@@ -40,6 +40,7 @@ public:
   bool TryToSign(int dayOrder, const PlayerRewards& reward);
 
 private:
+  bool IsSignedToday() const;
   void CheckStatus();
   bool CreateNextRoundData();
   void SetToday(int dayOrder);

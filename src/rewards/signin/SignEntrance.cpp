@@ -59,7 +59,7 @@ private:
   // Not on the first evening, as long as no picture is finished.
   bool IsDue() const
   {
-    const bool isNew = GlobalData::activeDayCount <= 1 && DataHelper::GetAllFinishPicCount() == 0;
+    const bool isNew = GlobalData::activeDayCount <= 1 && DataHelper::GetRecordFinishedPicCount() == 0;
     return m_isGalleryShown && !m_hasAutoShowSignView && !isNew &&
            (DataHelper::GetSignIsShowRedTip() || DataHelper::GetValentineSignIsShowRedTip());
   }

@@ -28,6 +28,12 @@ std::set<std::string> ReadNames(std::string_view text)
   return {names.begin(), names.end()};
 }
 
+std::set<std::string> ReadFinished(const SampleQuestion& question)
+{
+  const Decoded packed = Base64::Decode(question["finished"]);
+  return ReadNames(packed ? Gzip::Unpack(packed.bytes, 1 << 20).bytes : "");
+}
+
 std::set<std::string> GetClasses(const SampleQuestion& question, std::string_view param)
 {
   std::set<std::string> classes;
@@ -38,13 +44,15 @@ std::set<std::string> GetClasses(const SampleQuestion& question, std::string_vie
   return classes;
 }
 
-// Others each time: first of the classes that were asked for, then of those that the player likes. What he
-// has just painted comes late, what he has seen or blocked, or what belongs to another season, only where
-// there is nothing else.
+// Others each time, and nothing that is finished: first of the classes that were asked for, then of those that
+// the player likes. What he has seen, blocked or just painted, or what belongs to another season, comes only
+// where there is nothing else.
 std::vector<const SamplePicture*> ChooseForYou(const SampleQuestion& question,
                                                std::vector<const SamplePicture*> pictures)
 {
-  std::erase_if(pictures, [](const SamplePicture* picture) { return picture->className == "Jigsaw"; });
+  std::erase_if(pictures, [finished = ReadFinished(question)](const SamplePicture* picture) {
+    return picture->className == "Jigsaw" || finished.contains(picture->name);
+  });
   std::ranges::shuffle(pictures, std::mt19937(unsigned(question.addToCounter("for you", 1))));
   const auto asked = ReadNames(question["initial_content_prefer"]),
              shown = ReadNames(question["recent_show"]), blocked = ReadNames(question["recent_block"]),
@@ -125,6 +133,8 @@ JsonValue ListTargets(const SampleQuestion& question)
     if (record.IsNull() || !names.emplace(name).second)
       continue;
     jigsaws.insert(record["picJigsawId"].GetText());
+    if (!question.content.FindPicture(std::string(name)))  // a day's, whatever is drawn there
+      record.Set("picClass", AppConst::kDailyPicClass);
     records.Add(std::move(record));
   }
   jigsaws.erase("");
@@ -156,8 +166,7 @@ JsonValue Recommend(const SampleQuestion& question)
 
 JsonValue RecommendForPlayer(const SampleQuestion& question)
 {
-  const Decoded packed = Base64::Decode(question["finished"]);
-  const auto finished = ReadNames(packed ? Gzip::Unpack(packed.bytes, 1 << 20).bytes : "");
+  const auto finished = ReadFinished(question);
   // A piece of a jigsaw says little by itself.
   auto pictures = FindPictures(question, [&](const SamplePicture& picture, DateTime) {
     return picture.className != "Jigsaw" && !finished.contains(picture.name);

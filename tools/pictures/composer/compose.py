@@ -47,12 +47,16 @@ def compose(page, isFlat):
     options = page['options'].copy()
     options.pop('season', None)
     options.pop('free', None)
+    options.pop('later', None)
     options.pop('rooms', None)
     options.pop('gone', None)
+    options.pop('numbers', None)
     frame = options.pop('frame', None)
+    plain = [float(at) for at in options.pop('plain', '').split(',') if at]
     setting = page['setting']
     p = Page(page['mood'], seed=sum(map(ord, page['id'])), height=2000 if setting in tall.SETTINGS else 1000,
         isMirrored=options.pop('mirror', None), isFlat=isFlat)
+    p.plain = list(zip(plain[::2], plain[1::2]))
     draw = tall.SETTINGS.get(setting) or next(getattr(module, setting) for module in (scenes, settings, places, artworks, bells)
         if hasattr(module, setting))
     draw(p, page['rows'], **options)
@@ -83,10 +87,11 @@ if __name__ == '__main__':
         options = page['options']
         if options.get('rooms') == 'fine':
             wishes['fineRooms'] = True
-        if 'gone' in options:
-            wishes['goneRooms'] = [int(room) for room in options['gone'].split(',')]
+        for option, wish in ('gone', 'goneRooms'), ('numbers', 'numbers'):
+            if option in options:
+                wishes[wish] = [int(number) for number in options[option].split(',')]
         place = {'scene': f'{page["setting"]} {options.get("view") or options.get("deco", "")}', 'season': season_of(page),
-            'isFree': options.get('free') == 'yes'}
+            'isFree': options.get('free') == 'yes', 'isLater': options.get('later') == 'yes'}
         if picClass != 'Jigsaw' or '/earlier/' not in pages_path:
             write(folder, page['id'], p.svg(), wishes)
             names = [f'{page["id"]}-{i + 1}' for i in range(4)] if picClass == 'Jigsaw' else [page['id']]

@@ -60,13 +60,15 @@ def motif(p, x, y, kind, fill, size=1.0):
 
 
 def papered(p, x, y, w, h, kind, ink, light, step=104, keep=(), shift=-.075, size=1.0):
-    """A quiet pattern. None of it is cut by an edge or by `keep`, boxes of what hangs there."""
+    """A quiet pattern. None of it is cut by an edge or by `keep`, boxes of what hangs there. The page can name places that stay
+    plain, as its lines would show on fine details in front."""
     r = 30 * size
     for i in range(int(h / (step * .8)) + 2):
         for j in range(int(w / step) + 2):
             cx, cy = x + step * (j + (.5 if i % 2 else 0)), y + step * .8 * (i + .5)
             if (x + r < cx < x + w - r and y + r < cy < y + h - r and
-                    not any(a - r < cx < a + c + r and b - r < cy < b + d + r for a, b, c, d in keep)):
+                    not any(a - r < cx < a + c + r and b - r < cy < b + d + r for a, b, c, d in keep) and
+                    not any(math.dist((cx, cy), at) < r for at in p.plain)):
                 motif(p, cx, cy, kind, p.colour(ink, light + shift), size)
 
 

@@ -49,6 +49,11 @@ def detail(d, fill):
     return f'<path{DETAIL} fill="{fill}" d="{d}"/>'
 
 
+def unlined(drawing):
+    """Shows as a whole when what is behind it is painted, however far it sticks out."""
+    return re.sub('<path(?: class="[^"]*")?', '<path class="shade"', drawing)
+
+
 def settle(drawing):
     """A thin detail that sticks out of its thing would show too early, with what is behind it. So it gets lines if it is nearly
     broad enough, and becomes a line itself if it is long."""
@@ -109,6 +114,7 @@ class Page:
         self.mirrored, self.flat = isMirrored, isFlat
         self.bare = False  # views without a house, where something stands in front of it
         self.calm = False  # and without boats
+        self.plain = []  # places where a wallpaper has no pattern
         self.colour, self.random, self.width, self.height = Palette(mood), random.Random(seed), width, height
         self.parts, self.defs, self.count = [], [], 0
 

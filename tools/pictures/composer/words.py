@@ -71,6 +71,8 @@ def make(p, text, room):
         return things.cat(p, h, ink, {'yellow': .78, 'grey': .62, 'wood': .62}.get(ink, .72), 'plain' not in rest)
     if kind == 'cushion':
         return things.cushion(p, h * 1.25, ink, light, 'flower' if 'flower' in rest else 'dots')
+    if kind == 'hanging' and 'fine' in rest:
+        return things.hanging(p, h, ink, light, isFine=True)
     if kind in ('candle', 'lantern', 'lamp', 'hanging', 'basket'):
         return getattr(things, kind)(p, h, *((ink, light) if inks or kind in ('lamp', 'hanging') else ()))
     if kind == 'mushroom':

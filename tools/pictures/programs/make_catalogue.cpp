@@ -17,9 +17,9 @@ namespace {
 struct Wish {
   std::string picName, scene, season, jigsaw;
   int piece = 0;  // from 1; 0: it is whole
-  bool isFree = false;
+  bool isFree = false, isLater = false;
 };
-REFLECT(Wish, picName, scene, season, jigsaw, piece, isFree)
+REFLECT(Wish, picName, scene, season, jigsaw, piece, isFree, isLater)
 
 template <class T>
 T Read(const std::string& path)
@@ -34,6 +34,7 @@ void Apply(const Wish& wish, ListedPicture& picture)
 {
   picture.season = wish.season;
   picture.isFree = wish.isFree;
+  picture.isLater = wish.isLater;
   picture.appearance.scene = wish.scene;
   if (wish.piece == 0)
     return;
