@@ -118,7 +118,7 @@ void NetConfigDataLoader::RequestMultiPictureConfig(Owner owner, const std::vect
                                                     MultiPicFromType fromType,
                                                     DataAnswer<FinishLoadPictureConfigArgs> onFinish)
 {
-  Send(Awaited(WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}}))))),
+  Send(WithoutRetry(Checked(Alone(Post("getTargetPicList", {{"pic_list", Join(picNames)}})))),
        [fromType, answer = OwnedBy(owner, onFinish)](const NetDataLoadResponse& response) {
          if (response.resultType != NetLoadResponseType::Success)
            answer(response.resultType, nullptr);
