@@ -6,7 +6,6 @@
 #include "framework/ParseHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
-#include "net/AskUntilAnswered.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "sdk/SDKManager.h"
@@ -77,14 +76,14 @@ static void ReportInstallation(const TempData_UserInstallCampaignInfo& info)
 
 void CampaignManager::OnDataInitFinish(const DataInitFinishArgs&)
 {
-  AskUntilAnswered("UserCampaign", 60, [this](auto onAnswer) {
+  m_question.Ask("UserCampaign", 60, [this](auto onAnswer) {
     NetConfigDataLoader::RequestUserInstallCampaign(
         this, [onAnswer](NetLoadResponseType result, const TempData_UserInstallCampaignInfo* info) {
           if (info)
             ReportInstallation(*info);
           onAnswer(result);
         });
-  }).Start(this);
+  });
 }
 
 void CampaignManager::CheckComplete()

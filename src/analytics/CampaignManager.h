@@ -5,6 +5,7 @@
 
 #include "engine/Json.h"
 #include "framework/SceneSingleton.h"
+#include "net/DailyQuestion.h"
 
 namespace vessa {
 
@@ -41,6 +42,7 @@ private:
   std::string m_campaignKey;
   std::vector<std::string> m_userCampaignPicList;
   bool m_isNeedSendDot = false;
+  DailyQuestion m_question;
 };
 
 }  // namespace vessa

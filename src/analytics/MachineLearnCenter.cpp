@@ -21,7 +21,8 @@ static constexpr char RetentionUrlPath[] =
 
 void MachineLearnCenter::OnInit()
 {
-  Subscribe(GameResponse::Common::onDataInitFinish, &MachineLearnCenter::OnDataInitFinish);
+  Subscribe(GameResponse::Common::onDataInitFinish, &MachineLearnCenter::AskAfter<DataInitFinishArgs>);
+  Subscribe(GameResponse::Common::onAfterEnterTomorrow, &MachineLearnCenter::AskAfter<EnterTomorrowArgs>);
 }
 
 static bool IsFinal(const std::string& state)
@@ -42,7 +43,7 @@ MLReturnState MachineLearnCenter::ParseResult(const std::string& body)
   return MLReturnState::unKnown;
 }
 
-void MachineLearnCenter::OnDataInitFinish(const DataInitFinishArgs&)
+void MachineLearnCenter::Ask()
 {
   const std::string userId = SDKManager::Instance()->GetSDKUserID();
   DateTime registered;

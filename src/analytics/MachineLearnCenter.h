@@ -7,11 +7,9 @@
 
 namespace vessa {
 
-struct DataInitFinishArgs;
-
 STATISTICS_VALUES(MLReturnState, yes, no, waiting, due, unKnown, error)  // the names are stored
 
-// Asks a service whether this player will stay, once a run until it knows, and reports a yes.
+// Asks a service whether this player will stay, once a run and day until it knows, and reports a yes.
 class MachineLearnCenter : public SceneSingleton<MachineLearnCenter> {
 public:
   static MLReturnState ParseResult(const std::string& body);
@@ -20,7 +18,12 @@ protected:
   void OnInit() override;
 
 private:
-  void OnDataInitFinish(const DataInitFinishArgs&);
+  template <class Args>
+  void AskAfter(const Args&)
+  {
+    Ask();
+  }
+  void Ask();
 };
 
 }  // namespace vessa

@@ -22,7 +22,6 @@
 #include "framework/events/Finish.h"
 #include "framework/events/Opening.h"
 #include "framework/events/Screens.h"
-#include "net/NetConfigDataLoadHelper.h"
 #include "paint/PaintController.h"
 #include "sdk/SDKManager.h"
 #include "ui/UIManager.h"
@@ -303,7 +302,6 @@ void UILogicController::OnLoadPaintPictureFinished(const LoadPaintPictureFinishe
   UIManager::Instance()->ShowWindow("Panel_PaintView", context);
   if (m_pictureItemClickArgs.GetViewType() == PicViewType::FlipActivity)
     SetAgent(nullptr);
-  NetConfigDataLoadHelper::StopRetry();
   if (!isInGuide)
     return;
   GamePrefs::SetBool(GamePrefsKey::IsNeedShowNewUserGuide, false);

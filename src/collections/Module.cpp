@@ -1,7 +1,6 @@
 #include "app/Entrances.h"
 #include "app/GameMainWindow.h"
 #include "collections/CollectionLinks.h"
-#include "collections/MissingLists.h"
 #include "collections/NewPaintedNoDataTipComp.h"
 #include "collections/NewPaintedWindow.h"
 #include "collections/PaintedSinglePicList.h"
@@ -133,7 +132,6 @@ void RegisterCollections()
   RegisterFeatures();
   FillCollectionLinks();
   FillOpeners();
-  AskForMissingLists();
 }
 
 }  // namespace vessa

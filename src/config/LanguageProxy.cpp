@@ -5,7 +5,6 @@
 #include "engine/Log.h"
 #include "engine/Resources.h"
 #include "framework/ParseHelper.h"
-#include "framework/RoutineRunner.h"
 #include "framework/ZephTools.h"
 #include "framework/events/NetLoad.h"
 #include "net/NetConfigDataLoader.h"
@@ -91,7 +90,7 @@ void LanguageProxy::Load()
   };
   LoadBeside(read, [this](LanguageSaveData stored) {
     m_SaveData = std::move(stored);
-    RequestNetLanguageData();
+    m_question.Ask("Language", 30, [this](auto onAnswer) { RequestNetLanguageData(std::move(onAnswer)); });
   });
 }
 
@@ -100,26 +99,12 @@ void LanguageProxy::WriteToFile()
   SaveArchive(PathDefine::GetNewConfigSavePath(fileKey), m_SaveData);
 }
 
-void LanguageProxy::RequestNetLanguageData()
+void LanguageProxy::RequestNetLanguageData(std::function<void(NetLoadResponseType result)> onAnswer)
 {
   const SystemLanguage language = GetSystemLanguage();
   const NetLanguageData& pack = m_SaveData.languageDic[ZephTools::GetEnumName(language)];
   const std::string version = pack.dic.empty() ? "-1" : pack.version;
-  NetConfigDataLoader::RequestLanguageConfig(this, language, version, version == "-1",
-                                             [this](NetLoadResponseType result) { OnAnswer(result); });
-}
-
-// Until the server has answered once.
-void LanguageProxy::OnAnswer(NetLoadResponseType result)
-{
-  if (result == NetLoadResponseType::Success)
-    return;
-  const bool hasNoNetwork = result == NetLoadResponseType::NoNetwork;
-  if (hasNoNetwork)
-    Log::Warning("Language请求失败，没有网络，5秒后重试");
-  else
-    Log::Info("Language请求失败，30秒后重试, reason = " + ZephTools::GetEnumName(result));
-  RoutineRunner::DelayDoAction(this, hasNoNetwork ? 5 : 30, [this] { RequestNetLanguageData(); });
+  NetConfigDataLoader::RequestLanguageConfig(this, language, version, version == "-1", std::move(onAnswer));
 }
 
 void LanguageProxy::OnFinishLoadLanguageConfig(const FinishLoadLanguageConfigArgs& args)

@@ -4,12 +4,12 @@
 #include <string>
 
 #include "framework/SystemLanguage.h"
+#include "net/DailyQuestion.h"
 #include "net/ServerDataProxy.h"
 
 namespace vessa {
 
 struct FinishLoadLanguageConfigArgs;
-enum class NetLoadResponseType : std::int32_t;
 
 // The texts of one language, by their keys.
 struct NetLanguageData {
@@ -25,7 +25,7 @@ struct LanguageSaveData : BaseSaveData {
 REFLECT_FROM(LanguageSaveData, BaseSaveData, targetVersion, languageDic)
 
 // The game's texts. Packs for some languages ship with it, joined from assets/texts/; what the server adds or
-// corrects goes before them, is kept, and is asked for once in each run.
+// corrects goes before them, is kept, and is asked for on each day.
 class LanguageProxy : public ServerDataProxy {
 public:
   LanguageProxy() : ServerDataProxy("LanguageProxy", 3) {}
@@ -40,11 +40,11 @@ public:
   static std::string GetText(const std::string& key, SystemLanguage language);
 
 private:
-  void RequestNetLanguageData();
-  void OnAnswer(NetLoadResponseType result);
+  void RequestNetLanguageData(std::function<void(NetLoadResponseType result)> onAnswer);
   void OnFinishLoadLanguageConfig(const FinishLoadLanguageConfigArgs& args);
 
   LanguageSaveData m_SaveData;
+  DailyQuestion m_question;
 };
 
 }  // namespace vessa

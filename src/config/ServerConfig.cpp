@@ -1,5 +1,6 @@
 #include "config/ServerConfig.h"
 
+#include "data/DataHelper.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
 #include "sdk/SDKManager.h"
@@ -19,6 +20,9 @@ std::optional<std::string> ServerConfig::GetConfig(const std::string& key) const
 
 void ServerConfig::OnFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args)
 {
+  const DateTime today = DataHelper::GetDate();
+  if (std::exchange(m_day, today) != today)
+    m_configDic.clear();
   for (const auto& [key, value] : args.globalConfig)
     m_configDic.insert_or_assign(key, value);
   m_isReceivedConfig = true;

@@ -4,13 +4,15 @@
 #include <optional>
 #include <string>
 
+#include "engine/DateTime.h"
 #include "framework/Singleton.h"
 
 namespace vessa {
 
 struct FinishLoadGroupConfigArgs;
 
-// The switches as the server sent them in this run, by their keys. Later answers add to the earlier ones.
+// The switches as the server sent them in this run, by their keys. Later answers add to the earlier ones of
+// their day.
 class ServerConfig : public Singleton<ServerConfig> {
 public:
   bool isReceivedConfig() const { return m_isReceivedConfig; }
@@ -23,6 +25,7 @@ private:
   void OnFinishLoadGroupConfig(const FinishLoadGroupConfigArgs& args);
 
   std::map<std::string, std::string> m_configDic;
+  DateTime m_day;  // on which they came
   bool m_isReceivedConfig = false;
 };
 

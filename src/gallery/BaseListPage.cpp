@@ -6,6 +6,7 @@
 #include "data/GameAssetBackgroundLoader.h"
 #include "gallery/LongPressMaskComp.h"
 #include "gallery/PictureRows.h"
+#include "ui/TopTipWindow.h"
 #include "ui/WorksWatch.h"
 
 namespace vessa {
@@ -35,6 +36,27 @@ void BaseListPage::OnRecycle()
   list.StopMovement();
   list.SetContentPosition({}, false);
   m_isFilled = false;
+  m_nextPage.Stop();
+}
+
+void BaseListPage::FillView()
+{
+  if (IsActive() && !HasMoreBelow())
+    LoadNextPage();
+}
+
+void BaseListPage::AskForNextPage(const std::string& record, AskServer ask)
+{
+  if (!m_nextPage.IsDone())
+    return;
+  m_nextPage = Run(AskUntilAnswered(record, 10, [this, record, ask = std::move(ask)](auto onAnswer) {
+    const auto request = TopTipWindow::WatchRequest(record);
+    ask([this, request, onAnswer](NetLoadResponseType result) {
+      onAnswer(result);
+      if (result == NetLoadResponseType::Success)  // whoever hears of it may want the one after it
+        m_nextPage.Stop();
+    });
+  }));
 }
 
 // While the server's pages come one by one, its list may grow at the top: so one page can bring the end of

@@ -8,6 +8,7 @@
 #include "gallery/IGalleryPage.h"
 #include "gallery/ListPosRecord.h"
 #include "gallery/LoadingTipComp.h"
+#include "net/AskUntilAnswered.h"
 #include "ui/ScrollView.h"
 
 namespace vessa {
@@ -50,7 +51,12 @@ protected:
   void ShowEntries(const Entries& entries, Arrival arrival = Arrival::IntoView);
   void BeginAnew() { m_isFilled = false; }  // the next ones show as after a start
   bool MoveToEntry(int index);              // into the middle of the view; false: there is none
-  void PreLoadPictures() const;             // the thumbnails that the player is about to see
+  // For what the server lists in pages. False: the list moves on meanwhile.
+  virtual bool LoadNextPage() { return false; }
+  void FillView();  // the next page comes by itself where nothing lies below
+  // Once, until it has come or the page shows no more.
+  void AskForNextPage(const std::string& record, AskServer ask);
+  void PreLoadPictures() const;  // the thumbnails that the player is about to see
 
 private:
   bool HasContent() const;         // not only a tip
@@ -59,6 +65,7 @@ private:
   void OnMoved(Vec2 from, Vec2 to);
 
   bool m_isFilled = false;
+  Routine m_nextPage;
 
   REFLECT_FIELDS_FROM(BaseListPage, PageViewItem)
 };

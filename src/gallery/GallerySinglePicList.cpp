@@ -49,6 +49,11 @@ void GallerySinglePicList::OnInit()
   });
 }
 
+static std::string MakeRecord(const char* direction, const std::string& className)
+{
+  return Format("Gallery - [{0}] - [{1}]", direction, className);
+}
+
 void GallerySinglePicList::OnRefreshData(int, const std::any& data)
 {
   const auto& picClass = std::any_cast<const PictureClass&>(data);
@@ -66,7 +71,7 @@ void GallerySinglePicList::OnRecycle()
   PictureListPage::OnRecycle();
   m_picClass = {-1};
   m_shown = {};
-  m_askAgain.BeginAnew();
+  m_firstPage.Stop();
 }
 
 // Whoever comes back finds all in its order.
@@ -80,8 +85,6 @@ void GallerySinglePicList::OnDisabled()
 void GallerySinglePicList::OnNewDay(const EnterTomorrowArgs&)
 {
   PutInOrder();
-  if (m_picClass.id >= 0)
-    LoadFirstPageIfNeeded();
 }
 
 // When it shows next: the cards at their place, and below the whole banner the newest.
@@ -186,10 +189,8 @@ void GallerySinglePicList::Update(Arrival arrival)
 {
   if (m_picClass.id < 0)
     return;
-  m_inLoadindNeedRefresh = false;
   GalleryClassRows& rows = GetWindow().GetRows(m_picClass);
   std::vector<GalleryEntryPtr> entries = rows.Update();
-  LoadFirstPageIfNeeded();
   const Shown shown{.version = rows.GetVersion(),
                     .count = int(entries.size()),
                     .tail = FindTail(m_picClass, rows, entries.empty()),
@@ -211,15 +212,12 @@ void GallerySinglePicList::Update(Arrival arrival)
 
 void GallerySinglePicList::TryAgain()
 {
+  if (m_picClass.id < 0)
+    return;
+  m_firstPage.Ask(MakeRecord("PullDown", m_picClass.name), 10,
+                  [this](auto onAnswer) { LoadFirstPage(std::move(onAnswer)); });
   RefreshSubList();
   FillView();
-}
-
-// Where finished pictures are hidden, or a new day's list is shorter, the next page comes by itself.
-void GallerySinglePicList::FillView()
-{
-  if (!HasMoreBelow())
-    LoadNextPage();
 }
 
 GalleryEntryPtr GallerySinglePicList::MakeTail(const std::string& templateName)
@@ -243,17 +241,20 @@ GalleryEntryPtr GallerySinglePicList::MakeTail(const std::string& templateName)
 
 // Pages of the server
 
-static std::string MakeRecord(const char* direction, const std::string& className)
-{
-  return Format("Gallery - [{0}] - [{1}]", direction, className);
-}
-
-void GallerySinglePicList::LoadFirstPageIfNeeded()
+void GallerySinglePicList::LoadFirstPage(std::function<void(NetLoadResponseType result)> onAnswer)
 {
   const int classId = m_picClass.id;
-  if (!m_picClass.IsFacebookClass() && !NetDataHelper::IsNetPictureListLoading(classId) &&
-      NetDataHelper::IsNeedRequestData(classId))
-    LoadFirstPage();
+  if (m_picClass.IsFacebookClass() || !NetDataHelper::IsNeedRequestData(classId))
+    return onAnswer(NetLoadResponseType::Success);
+  if (NetDataHelper::IsNetPictureListLoading(classId))
+    return onAnswer(NetLoadResponseType::Loading);
+  const auto request = TopTipWindow::WatchRequest(MakeRecord("PullDown", m_picClass.name));
+  const auto take = [this, request, onAnswer](NetLoadResponseType result, int loadedId) {
+    onAnswer(result);
+    if (loadedId == m_picClass.id)
+      OnFirstPage(result);
+  };
+  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(this, classId, m_picClass.name, take);
 }
 
 void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
@@ -276,43 +277,30 @@ void GallerySinglePicList::LoadOthersForYou(ForuReload::Source source)
   m_foruReload->Begin(*m_myScrollView, source, load);
 }
 
-void GallerySinglePicList::LoadFirstPage()
-{
-  const auto request = TopTipWindow::WatchRequest(MakeRecord("PullDown", m_picClass.name));
-  const auto take = [this, request](NetLoadResponseType result, int classId) {
-    OnFirstPage(result);
-    if (result == NetLoadResponseType::Success || result == NetLoadResponseType::DataIsEnd)
-      m_askAgain.BeginAnew();
-    else if (classId == m_picClass.id)
-      m_askAgain.Plan(*this, [this] { TryAgain(); });
-  };
-  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(this, m_picClass.id, m_picClass.name, take);
-}
-
 void GallerySinglePicList::OnFirstPage(NetLoadResponseType result)
 {
-  using enum NetLoadResponseType;
-  m_inLoadindNeedRefresh |= result == Loading;
-  if (result == Success)
+  if (result == NetLoadResponseType::Success)
     GetWindow().CheckToShowCurClassNewPictureTip();
+  else
+    Update(Arrival::Above);  // only the end changes
 }
 
 // Says that no refresh begins: what is on its way shows at the end of the list, which moves on meanwhile.
 bool GallerySinglePicList::LoadNextPage()
 {
   const int classId = m_picClass.id;
-  if (m_picClass.name.empty() || m_picClass.IsFacebookClass() ||
+  if (m_picClass.name.empty() || m_picClass.IsFacebookClass() || NetDataHelper::IsNeedRequestData(classId) ||
       NetDataHelper::IsNetPictureListLoading(classId) || NetDataHelper::IsNetPictureListEnd(classId))
     return false;
-  const auto request = TopTipWindow::WatchRequest(MakeRecord("PullUp", m_picClass.name));
-  NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(this, classId, m_picClass.name,
-                                                            [this, request](NetLoadResponseType result, int) {
-                                                              using enum NetLoadResponseType;
-                                                              m_inLoadindNeedRefresh |= result == Loading;
-                                                              if (result != Success)
-                                                                Update(Arrival::Above);
-                                                            });
-  Update(Arrival::Above);  // only the end changes
+  AskForNextPage(MakeRecord("PullUp", m_picClass.name), [this](auto onAnswer) {
+    NetConfigDataLoadHelper::LoadGalleryPictureListByScrollUp(
+        this, m_picClass.id, m_picClass.name, [this, onAnswer](NetLoadResponseType result, int) {
+          onAnswer(result);
+          if (result != NetLoadResponseType::Success)
+            Update(Arrival::Above);
+        });
+    Update(Arrival::Above);
+  });
   return false;
 }
 
@@ -321,12 +309,11 @@ void GallerySinglePicList::OnListLoaded(int classId)
   // What comes by itself must not slide under the player's hand. But in the first run the server's list takes
   // the place of the few pictures that ship with the game.
   const bool isLate = IsSeen() && !m_picClass.IsForyouClass() && !GlobalData::OfThisRun().isNewUser;
-  if (classId == m_picClass.id || m_inLoadindNeedRefresh) {
-    Update(isLate ? Arrival::Above : Arrival::IntoView);
-    FillView();
-  }
-  if (classId == m_picClass.id)
-    PreLoadPictures();
+  if (classId != m_picClass.id)
+    return;
+  Update(isLate ? Arrival::Above : Arrival::IntoView);
+  FillView();
+  PreLoadPictures();
 }
 
 void GallerySinglePicList::OnReuseItem(ScrollView::Direction direction)

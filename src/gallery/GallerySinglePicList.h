@@ -4,8 +4,8 @@
 #include "gallery/GalleryPage.h"
 #include "gallery/PictureListPage.h"
 #include "gallery/PullRefresh.h"
+#include "net/DailyQuestion.h"
 #include "net/NetLoadTypes.h"
-#include "ui/AskAgain.h"
 
 namespace vessa {
 
@@ -46,7 +46,6 @@ private:
 
   bool IsSeen() const;
   void Update(Arrival arrival);
-  void FillView();
   void PutInOrder();
   void OnNewDay(const EnterTomorrowArgs&);
   void SetPaddings();
@@ -54,20 +53,18 @@ private:
   std::vector<Card> PlaceCards(const std::vector<GalleryEntryPtr>& entries) const;
   void InsertCards(std::vector<GalleryEntryPtr>& entries) const;
   std::string FindLastInView(const std::vector<GalleryEntryPtr>& entries) const;
-  void LoadFirstPageIfNeeded();
-  void LoadFirstPage();
+  void LoadFirstPage(std::function<void(NetLoadResponseType result)> onAnswer);
   void OnFirstPage(NetLoadResponseType result);
   void LoadOthersForYou(ForuReload::Source source);
-  bool LoadNextPage();
+  bool LoadNextPage() override;
   void OnReuseItem(ScrollView::Direction direction);
   NewGalleryWindow& GetWindow() const;
 
   Ref<PullRefresh> m_pullRefresh;
   Ref<ForuReload> m_foruReload;
   PictureClass m_picClass{-1};
-  bool m_inLoadindNeedRefresh = false;  // another request was running: its answer counts for this page too
   Shown m_shown;
-  AskAgain m_askAgain;
+  DailyQuestion m_firstPage;
 
   REFLECT_FIELDS_FROM(GallerySinglePicList, PictureListPage, m_pullRefresh, m_foruReload)
 };

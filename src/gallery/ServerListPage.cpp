@@ -1,7 +1,6 @@
 #include "gallery/ServerListPage.h"
 
 #include "app/GameMainWindow.h"
-#include "engine/Clock.h"
 #include "engine/Format.h"
 #include "gallery/ScrollViewItemSizeUtil.h"
 #include "ui/TopTipWindow.h"
@@ -9,8 +8,6 @@
 namespace vessa {
 
 using Sizes = ScrollViewItemSizeUtil;
-
-static constexpr double restAfterRefusal = 3;
 
 void ServerListPage::OnInit()
 {
@@ -62,7 +59,7 @@ void ServerListPage::RefreshUIList()
   ShowEntries(entries);
 }
 
-// Asking
+// Asking. Pages that have come are announced to all lists that show them.
 
 void ServerListPage::TryAgain()
 {
@@ -70,6 +67,7 @@ void ServerListPage::TryAgain()
   if (server.isNeedRequest() && !server.isLoading())
     LoadFirstPage();
   RefreshUIList();
+  FillView();
 }
 
 void ServerListPage::LoadFirstPage()
@@ -82,25 +80,21 @@ void ServerListPage::LoadFirstPage()
 bool ServerListPage::LoadNextPage()
 {
   const ServerList& server = GetServerList();
-  if (server.isLoading() || Clock::RealTime() < m_restsUntil)
+  if (server.isNeedRequest() || server.isLoading() || server.isEnd())
     return false;
-  if (server.isNeedRequest())
-    return TryAgain(), false;
-  if (server.isEnd())
-    return false;
-  const auto request = TopTipWindow::WatchRequest(Format("{0} - [{1}]", server.name, "PullUp"));
-  server.loadNextPage(this, [this, request](NetLoadResponseType result) { OnAnswer(result); });
-  RefreshUIList();
+  AskForNextPage(Format("{0} - [{1}]", server.name, "PullUp"), [this, &server](auto onAnswer) {
+    server.loadNextPage(this, [this, onAnswer](NetLoadResponseType result) {
+      onAnswer(result);
+      OnAnswer(result);
+    });
+    RefreshUIList();
+  });
   return false;
 }
 
-// Pages that have come are announced to all lists that show them.
 void ServerListPage::OnAnswer(NetLoadResponseType result)
 {
-  if (result == NetLoadResponseType::Success || result == NetLoadResponseType::DataIsEnd)
-    return;
-  m_restsUntil = Clock::RealTime() + restAfterRefusal;
-  if (IsActive())
+  if (result != NetLoadResponseType::Success && IsActive())
     RefreshUIList();
 }
 

@@ -20,16 +20,16 @@ struct ServerList {
   Load loadFirstPage, loadNextPage;
 };
 
-// A page whose list comes from the server bit by bit. It asks for the first part when it shows and that is
-// due, and when somebody asks to try again; for the next one near the end of the list. After a refusal
-// collections/MissingLists.h asks for the first part, whether the page shows or not.
+// A page whose list comes from the server bit by bit. It asks for the next part near the end of the list. The
+// first one comes by itself, as its data has a net/DailyQuestion.h; whoever opens the page doesn't wait for
+// that.
 class ServerListPage : public BaseListPage {
 public:
   void OnInit() override;
   void OnRefreshData(int, const std::any&) override { TryAgain(); }
   void TryAgain() override;
   void RefreshUIList();  // follows what has changed in the data, and takes each id once
-  bool LoadNextPage();   // always false: the list moves on meanwhile
+  bool LoadNextPage() override;
   ScrollView& GetScrollView() const override { return *m_list; }
 
 protected:
@@ -47,6 +47,7 @@ protected:
       return;
     RefreshUIList();
     RefrehsVisible();
+    FillView();
   }
 
 private:
@@ -58,7 +59,6 @@ private:
   Ref<GridView> m_list;
   Ref<PullRefresh> m_pullRefresh;
   std::unordered_map<std::string, ScrollViewItemDataPtr> m_entries;
-  double m_restsUntil = 0;  // after a refusal
 
   REFLECT_FIELDS_FROM(ServerListPage, BaseListPage, m_list, m_pullRefresh)
 };

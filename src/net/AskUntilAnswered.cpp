@@ -2,6 +2,7 @@
 
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "framework/GameUtil.h"
 #include "framework/ZephTools.h"
 
 namespace vessa {
@@ -15,13 +16,19 @@ Routine AskUntilAnswered(std::string name, int wait, AskServer ask)
     *result = NetLoadResponseType::None;
     ask([result](NetLoadResponseType answer) { *result = answer; });
     co_yield Until{[&result] { return *result != NetLoadResponseType::None; }};
-    if (*result == NetLoadResponseType::Success)
+    if (*result == NetLoadResponseType::Success || *result == NetLoadResponseType::DataIsEnd)
       co_return;
+    if (*result == NetLoadResponseType::Loading) {
+      co_yield Seconds{0.2};
+      continue;
+    }
     const bool hasNoNetwork = *result == NetLoadResponseType::NoNetwork;
     Log::Warning(hasNoNetwork ? Format("{0}请求失败，没有网络，{1}秒后重试", name, waitForNetwork)
                               : Format("{0}请求失败，{1}秒后重试, reason = {2}", name, wait,
                                        ZephTools::GetEnumName(*result)));
-    co_yield Seconds{double(hasNoNetwork ? waitForNetwork : wait)};
+    do {
+      co_yield Seconds{double(hasNoNetwork ? waitForNetwork : wait)};
+    } while (hasNoNetwork && !GameUtil::IsNetworkAvailable());
   }
 }
 

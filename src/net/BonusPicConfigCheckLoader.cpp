@@ -8,6 +8,7 @@
 #include "engine/Application.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
+#include "framework/events/Common.h"
 #include "net/AskUntilAnswered.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
@@ -30,7 +31,10 @@ bool IsMissing(const std::string& picName)
 // Works only while there are names to check or to ask for.
 class ConfigLoader : public Tracked {
 public:
-  ConfigLoader(std::string tag, MultiPicFromType reason) : m_tag(std::move(tag)), m_reason(reason) {}
+  ConfigLoader(std::string tag, MultiPicFromType reason) : m_tag(std::move(tag)), m_reason(reason)
+  {
+    GameResponse::Common::onAfterEnterTomorrow.Subscribe(this, &ConfigLoader::OnNewDay);
+  }
 
   void Add(const Names& picNames)
   {
@@ -44,6 +48,15 @@ public:
   }
 
 private:
+  // The server may have by now what it didn't know.
+  void OnNewDay(const EnterTomorrowArgs&)
+  {
+    const Names refused(m_refused.begin(), m_refused.end());
+    for (const std::string& picName : refused)
+      m_known.erase(picName);
+    m_refused.clear();
+    Add(refused);
+  }
   static Routine Load(ConfigLoader* self);
   void Check(std::span<const std::string> picNames);
   Names TakeBatch();

@@ -9,7 +9,6 @@
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
-#include "net/AskUntilAnswered.h"
 #include "net/JsonReading.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
@@ -44,14 +43,14 @@ void NetAdStrategyDataProxy::Load()
     else
       SDKManager::OnCampaignReceive.Subscribe(this, &NetAdStrategyDataProxy::OnCampaignReceived);
   }
-  AskUntilAnswered("AdStrategy", 60, [this](auto onAnswer) {
+  m_question.Ask("AdStrategy", 60, [this](auto onAnswer) {
     NetConfigDataLoader::RequestAdStrategyConfig(this,
                                                  [=, this](NetLoadResponseType result, const auto* answer) {
                                                    if (answer)
                                                      OnGetNetAdStrategyConfig(*answer);
                                                    onAnswer(result);
                                                  });
-  }).Start(this);
+  });
   SetDone();
 }
 

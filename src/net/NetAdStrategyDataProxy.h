@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "config/ConditionHelper.h"
+#include "net/DailyQuestion.h"
 #include "net/ServerDataProxy.h"
 
 namespace vessa {
@@ -71,6 +72,7 @@ private:
   void ReadAttribution(const std::string& attribution);
 
   AdStrategySaveData m_data;
+  DailyQuestion m_question;
 };
 
 // What the applied strategies say. notSet, false or an empty text: nothing.

@@ -5,7 +5,6 @@
 #include "data/PathDefine.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
-#include "net/AskUntilAnswered.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 
@@ -33,9 +32,9 @@ void NetBannerDataProxy::Load()
   BannerDataInfo stored;
   LoadArchive(GetBannerPath(), stored, true);
   m_banners = std::move(stored.configList);
-  AskUntilAnswered("Banner", 30, [this](auto onAnswer) {
+  m_question.Ask("Banner", 30, [this](auto onAnswer) {
     NetConfigDataLoader::RequestBannerConfig(this, std::move(onAnswer));
-  }).Start(this);
+  });
   SetDone();
 }
 

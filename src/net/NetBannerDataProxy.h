@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "framework/events/NetLoad.h"
+#include "net/DailyQuestion.h"
 #include "net/NetBannerConfig.h"
 #include "net/ServerDataProxy.h"
 
@@ -28,6 +29,7 @@ private:
   void OnFinishLoadBannerConfig(const FinishLoadBannerConfigArgs& args);
 
   std::vector<NetBannerConfig> m_banners;
+  DailyQuestion m_question;
 };
 
 }  // namespace vessa

@@ -1,12 +1,15 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <set>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "data/DataHelper.h"
 #include "framework/events/NetLoad.h"
+#include "net/DailyQuestion.h"
 #include "net/NetLoadTypes.h"
 #include "net/RecordStore.h"
 #include "net/ServerDataProxy.h"
@@ -19,15 +22,13 @@ class NetCollectionDataProxy : public ServerDataProxy {
 public:
   using Configs = std::vector<std::shared_ptr<Config>>;
 
-  // The first page anew, or the next one.
-  void LoadConfigByPullDown(Answer onFinish) { LoadPage(0, LoadType::RefreshAll, std::move(onFinish)); }
-  void LoadConfigByScrollUp(Answer onFinish)
-  {
-    LoadPage(int(m_stored.order.size()), LoadType::Add, std::move(onFinish));
-  }
+  // The first page anew, or the next one. On a new day all pages that were there come anew: any entry can
+  // have moved, and where the player has looked far down, he stays there.
+  void LoadConfigByPullDown(Answer onFinish);
+  void LoadConfigByScrollUp(Answer onFinish);
   bool IsLoading() const { return m_isLoading; }
   bool IsEnd() const { return m_isEnd; }
-  bool IsNeedRequestData() const { return m_isNeedRequestData; }
+  bool IsNeedRequestData() const { return m_loadedDay != DataHelper::GetDate(); }
 
   Configs GetConfigList() const;  // as the pages have brought them, each once
   const Configs& GetAllConfigs() const { return m_stored.configs.GetAll(); }
@@ -49,48 +50,106 @@ protected:
     RecordStore<Picture> pictures;
   };
 
+  void AskEachDay(const std::string& name);
   virtual void Request(int offset, LoadType loadType, Answer onFinish) = 0;
-  // Before its records are taken.
-  void BeginPage(bool isEnd, LoadType loadType);
+  void TakePage(bool isEnd, LoadType loadType, const std::vector<std::string>& ids);
 
   Stored m_stored;
 
 private:
-  void LoadPage(int offset, LoadType loadType, Answer onFinish);
+  void LoadPage(LoadType loadType, Answer onFinish);
+  void ShowPages();
+  std::size_t CountListed() const
+  {
+    return std::set<std::string_view>(m_pages.begin(), m_pages.end()).size();
+  }
 
+  std::vector<std::string> m_pages;  // of this run
+  std::size_t m_depth = 0;           // so long they must be to take the place of what shows
+  DateTime m_loadedDay;              // on which they were asked for
   bool m_isLoading = false;
   bool m_isEnd = false;
-  bool m_isNeedRequestData = true;
+  DailyQuestion m_question;
 };
 
 template <class Config, class Picture>
-void NetCollectionDataProxy<Config, Picture>::LoadPage(int offset, LoadType loadType, Answer onFinish)
+void NetCollectionDataProxy<Config, Picture>::AskEachDay(const std::string& name)
 {
-  if (m_isLoading || m_isEnd)
-    return AnswerSoon(std::move(onFinish),
-                      m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd);
-  m_isLoading = true;
-  const std::size_t before = GetConfigList().size();
-  Request(offset, loadType, [=, this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
-    m_isLoading = false;
-    // A page without anything new is the last one, whatever the server says: it would be asked for again and
-    // again.
-    m_isEnd |= result == NetLoadResponseType::Success && loadType == LoadType::Add &&
-               GetConfigList().size() == before;
-    if (onFinish)
-      onFinish(result);
+  m_question.Ask(name, 10, [this](auto onAnswer) {
+    if (IsNeedRequestData())
+      LoadConfigByPullDown(std::move(onAnswer));
+    else
+      onAnswer(NetLoadResponseType::Success);
   });
 }
 
 template <class Config, class Picture>
-void NetCollectionDataProxy<Config, Picture>::BeginPage(bool isEnd, LoadType loadType)
+void NetCollectionDataProxy<Config, Picture>::LoadConfigByPullDown(Answer onFinish)
 {
+  if (m_isLoading || (m_isEnd && !IsNeedRequestData()))
+    return AnswerSoon(std::move(onFinish),
+                      m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd);
+  m_depth = std::max(m_depth, m_pages.size());
+  LoadPage(LoadType::RefreshAll,
+           [this, today = DataHelper::GetDate(), onFinish = std::move(onFinish)](NetLoadResponseType result) {
+             if (result == NetLoadResponseType::Success)
+               m_loadedDay = today;
+             if (onFinish)
+               onFinish(result);
+           });
+}
+
+template <class Config, class Picture>
+void NetCollectionDataProxy<Config, Picture>::LoadConfigByScrollUp(Answer onFinish)
+{
+  if (m_isLoading || m_isEnd)
+    return AnswerSoon(std::move(onFinish),
+                      m_isLoading ? NetLoadResponseType::Loading : NetLoadResponseType::DataIsEnd);
+  LoadPage(LoadType::Add, std::move(onFinish));
+}
+
+template <class Config, class Picture>
+void NetCollectionDataProxy<Config, Picture>::LoadPage(LoadType loadType, Answer onFinish)
+{
+  const bool isNext = loadType == LoadType::Add;
+  const std::size_t before = CountListed();
+  m_isLoading = true;
+  Request(isNext ? int(m_pages.size()) : 0, loadType,
+          [=, this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
+            m_isLoading = false;
+            const bool hasCome = result == NetLoadResponseType::Success;
+            // A page without anything new is the last one, whatever the server says: it would be asked for
+            // again and again.
+            if (hasCome && isNext && CountListed() == before) {
+              m_isEnd = true;
+              ShowPages();
+            }
+            if (hasCome && m_depth > 0)
+              LoadPage(LoadType::Add, onFinish);
+            else if (onFinish)
+              onFinish(result);
+          });
+}
+
+template <class Config, class Picture>
+void NetCollectionDataProxy<Config, Picture>::TakePage(bool isEnd, LoadType loadType,
+                                                       const std::vector<std::string>& ids)
+{
+  if (loadType == LoadType::RefreshAll)
+    m_pages.clear();
+  m_pages.insert(m_pages.end(), ids.begin(), ids.end());
   m_isEnd = isEnd;
-  if (loadType == LoadType::RefreshAll) {
-    m_stored.order.clear();
-    m_isNeedRequestData = false;
-  }
+  ShowPages();
   MarkDirty();
+}
+
+template <class Config, class Picture>
+void NetCollectionDataProxy<Config, Picture>::ShowPages()
+{
+  if (!m_isEnd && m_pages.size() < m_depth)
+    return;
+  m_depth = 0;
+  m_stored.order = m_pages;
 }
 
 template <class Config, class Picture>

@@ -8,9 +8,9 @@
 #include "framework/events/NetLoad.h"
 #include "net/NetLoadTypes.h"
 
-// Loads the server's long lists page by page: the first one, or all anew, when the player pulls a list down,
-// the next one at its end. Without a network the latest request of each direction goes on trying; the caller
-// hears once, unless its owner is gone by then.
+// Loads the server's long lists page by page: the first one, or all anew, by pull-down, the next one by
+// scroll-up. Each is one attempt, and the caller hears its outcome, unless its owner is gone by then. What
+// has to come in the end goes by net/AskUntilAnswered.h.
 namespace vessa::NetConfigDataLoadHelper {
 
 using Answer = std::function<void(NetLoadResponseType result)>;
@@ -31,7 +31,6 @@ void LoadSelectSetConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);
 void LoadEventConfigByPullDown(Ref<const Tracked> owner, Answer onFinish);
 void LoadEventConfigByScrollUp(Ref<const Tracked> owner, Answer onFinish);  // the news have one page only
 
-// Without further attempts.
 void LoadTargetFeatureConfig(Ref<const Tracked> owner, const std::string& featureId, Answer onFinish);
 void LoadTargetSelectSetConfig(Ref<const Tracked> owner, const std::string& id, Answer onFinish);
 
@@ -40,8 +39,5 @@ void LoadTargetSelectSetConfig(Ref<const Tracked> owner, const std::string& id, 
 // with others they are the player's as soon as their records arrive.
 void LoadMultiPicture(Ref<const Tracked> owner, const std::vector<std::string>& picNames,
                       MultiPicFromType fromType, PictureAnswer onFinish);
-
-// Whoever still waits hears the outcome of the present attempt.
-void StopRetry();
 
 }  // namespace vessa::NetConfigDataLoadHelper

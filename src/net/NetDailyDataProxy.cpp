@@ -6,6 +6,7 @@
 #include "data/DataHelper.h"
 #include "data/PathDefine.h"
 #include "engine/Log.h"
+#include "framework/events/Common.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 
@@ -56,8 +57,20 @@ NetDailyDataProxy::Stored NetDailyDataProxy::Read(bool isOldVersion)
   return stored;
 }
 
+// Nothing of the start waits for them.
+void NetDailyDataProxy::OnDataInitFinish(const DataInitFinishArgs&)
+{
+  m_question.Ask("Daily", 10, [this](auto onAnswer) {
+    if (IsNeedRequestData())
+      LoadPictureListByPullDown(std::move(onAnswer));
+    else
+      onAnswer(NetLoadResponseType::Success);
+  });
+}
+
 void NetDailyDataProxy::Load()
 {
+  GameResponse::Common::onDataInitFinish.Subscribe(this, &NetDailyDataProxy::OnDataInitFinish);
   LoadBeside(&Read, [this](Stored stored) {
     m_stored = std::move(stored);
     for (const auto& picture : m_stored.pictures.GetAll())

@@ -5,12 +5,15 @@
 #include <set>
 
 #include "framework/events/NetLoad.h"
+#include "net/DailyQuestion.h"
 #include "net/NetDataHelper.h"
 #include "net/NetLoadTypes.h"
 #include "net/RecordStore.h"
 #include "net/ServerDataProxy.h"
 
 namespace vessa {
+
+struct DataInitFinishArgs;
 
 // The pictures of the day, as far back as the player has looked.
 class NetDailyDataProxy : public ServerDataProxy {
@@ -69,6 +72,7 @@ private:
   };
   static Stored Read(bool isOldVersion);
 
+  void OnDataInitFinish(const DataInitFinishArgs& args);
   void RequestPage(DateTime newest, DateTime oldest, LoadType loadType, Answer onFinish);
   void TakePage(const FinishLoadDailyPictureListArgs& page);
   Names TakeOlderThan(DateTime oldest);  // those of the list that go on without a gap
@@ -82,6 +86,7 @@ private:
   DateTime m_loadedDay;     // and came
   bool m_isEnd = false;
   bool m_isLoading = false;
+  DailyQuestion m_question;
 };
 
 }  // namespace vessa

@@ -21,7 +21,7 @@ void NetEventDataProxy::Init()
 void NetEventDataProxy::Load()
 {
   LoadArchive(GetEventPath(), m_data, true);
-  LoadConfigByPullDown({});
+  m_question.Ask("Event", 10, [this](auto onAnswer) { LoadConfigByPullDown(std::move(onAnswer)); });
   SetDone();
 }
 
@@ -38,8 +38,11 @@ void NetEventDataProxy::LoadConfigByPullDown(Answer onFinish)
   if (m_isLoading)
     return AnswerSoon(std::move(onFinish), NetLoadResponseType::Loading);
   m_isLoading = true;
-  const auto take = [this, onFinish = std::move(onFinish)](NetLoadResponseType result) {
+  const auto take = [this, today = DataHelper::GetDate(),
+                     onFinish = std::move(onFinish)](NetLoadResponseType result) {
     m_isLoading = false;
+    if (result == NetLoadResponseType::Success)
+      m_loadedDay = today;
     if (onFinish)
       onFinish(result);
   };
@@ -54,10 +57,8 @@ void NetEventDataProxy::LoadConfigByScrollUp(Answer onFinish)
 // An item that is no longer listed will be new again when it comes back.
 void NetEventDataProxy::OnFinishLoadEventConfig(const FinishLoadEventConfigArgs& args)
 {
-  if (args.loadType == LoadType::RefreshAll) {
+  if (args.loadType == LoadType::RefreshAll)
     m_data.configList.clear();
-    m_isNeedRequestData = false;
-  }
   const auto isListed = [this](int newsId) {
     return std::ranges::find(m_data.configList, newsId, &NetEventConfig::newsId) != m_data.configList.end();
   };

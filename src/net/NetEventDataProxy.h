@@ -3,7 +3,9 @@
 #include <functional>
 #include <vector>
 
+#include "data/DataHelper.h"
 #include "framework/events/NetLoad.h"
+#include "net/DailyQuestion.h"
 #include "net/NetEventConfig.h"
 #include "net/NetLoadTypes.h"
 #include "net/ServerDataProxy.h"
@@ -31,7 +33,7 @@ public:
   void LoadConfigByPullDown(Answer onFinish);
   void LoadConfigByScrollUp(Answer onFinish);  // there is no second page
   bool IsLoading() const { return m_isLoading; }
-  bool IsNeedRequestData() const { return m_isNeedRequestData; }
+  bool IsNeedRequestData() const { return m_loadedDay != DataHelper::GetDate(); }
 
   const std::vector<NetEventConfig>* GetNetEventConfigList() const;  // null: there is none
   bool IsRemovedEventConfigNewTag(int newsId) const;
@@ -42,7 +44,8 @@ private:
 
   EventSaveData m_data;
   bool m_isLoading = false;
-  bool m_isNeedRequestData = true;
+  DateTime m_loadedDay;  // on which they were asked for
+  DailyQuestion m_question;
 };
 
 }  // namespace vessa

@@ -109,7 +109,7 @@ void NetFeatureDataProxy::Load()
 {
   LoadBeside(&Read, [this](std::pair<Stored, Memberships> read) {
     std::tie(m_stored, m_memberships) = std::move(read);
-    LoadConfigByPullDown({});
+    AskEachDay("Feature");
   });
 }
 
@@ -140,13 +140,14 @@ void NetFeatureDataProxy::OnFinishLoadFeatureConfig(const FinishLoadFeatureConfi
 {
   if (!IsDone())
     return;
-  BeginPage(args.isEnd, args.loadType);
+  std::vector<std::string> ids;
   for (const TempData_FeatureConfig& record : args.featureList) {
     if (record.featureId.empty())
       continue;
     TakeFeature(record);
-    m_stored.order.push_back(record.featureId);
+    ids.push_back(record.featureId);
   }
+  TakePage(args.isEnd, args.loadType, ids);
   GameResponse::Data::onFeatureConfigChanged.Raise({});
 }
 

@@ -15,6 +15,7 @@
 #include "framework/ZephTools.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
+#include "net/AskUntilAnswered.h"
 #include "net/NetAssetDataProxy.h"
 #include "net/NetConfigDataLoadHelper.h"
 #include "net/NetConfigDataLoader.h"
@@ -111,16 +112,18 @@ const Names* NetGalleryRecomHotDataProxy::GetRecomPicList() const
 
 void NetGalleryRecomHotDataProxy::RequestConfig()
 {
-  if (!IsDone() || m_isRequesting || !ServerConfigHelper::GetGalleryRecommendPicSwitch())
+  if (!IsDone() || !m_asking.IsDone() || !ServerConfigHelper::GetGalleryRecommendPicSwitch())
     return;
   Log("RequestConfig");
-  m_isRequesting = true;
-  NetConfigDataLoader::RequestGalleryRecomHotConfig(
-      this, [this](NetLoadResponseType, const TempData_GalleryRecomHotConfig* config) {
-        m_isRequesting = false;
-        if (config)
-          Take(*config);
-      });
+  m_asking =
+      AskUntilAnswered("recommendHot", 60, [this](auto onAnswer) {
+        NetConfigDataLoader::RequestGalleryRecomHotConfig(
+            this, [this, onAnswer](NetLoadResponseType result, const TempData_GalleryRecomHotConfig* config) {
+              if (config)
+                Take(*config);
+              onAnswer(result);
+            });
+      }).Start(this);
 }
 
 void NetGalleryRecomHotDataProxy::Take(const TempData_GalleryRecomHotConfig& config)

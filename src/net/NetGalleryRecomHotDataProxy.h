@@ -72,7 +72,7 @@ private:
   void LoadRecords();
 
   GalleryRecomHotSaveData m_data;
-  bool m_isRequesting = false;
+  Routine m_asking;
 };
 
 }  // namespace vessa

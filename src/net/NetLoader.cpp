@@ -11,6 +11,7 @@
 #include "engine/Pool.h"
 #include "engine/Routine.h"
 #include "framework/Thumbnails.h"
+#include "framework/events/Common.h"
 #include "net/WaitingDownloads.h"
 
 namespace vessa {
@@ -29,6 +30,7 @@ struct Processor {
 
 class Loader : public Tracked {
 public:
+  Loader() { GameResponse::Common::onEnterTomorrow.Subscribe(this, &Loader::OnNewDay); }
   void Load(NetLoadRequest request, NetLoader::Caller caller);
   bool IsLoading(const NetUrl& url, NetLoadType loadType) const;
   void Abort(const NetUrl& url);
@@ -43,6 +45,7 @@ private:
   };
   using AttemptPtr = std::shared_ptr<Attempt>;
 
+  void OnNewDay(const EnterTomorrowArgs&) { m_missing.clear(); }
   DownloadPtr FindToShare(const NetLoadRequest& request, bool& isRunning) const;
   void Hurry(const DownloadPtr& download, bool isRunning);
   void Add(const DownloadPtr& download);

@@ -15,7 +15,6 @@
 #include "framework/AppConst.h"
 #include "framework/GameUtil.h"
 #include "framework/ParseHelper.h"
-#include "net/AskUntilAnswered.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "sdk/SDKManager.h"
@@ -92,7 +91,9 @@ void NetPictureDataProxy::Load()
                CleanPreloaded();
                TakeUpForYou();
              });
-  m_groupConfigRoutine = RequestGroupConfig(this).Start(this);
+  m_dayStart = Clock::RealTime();
+  m_groupConfigQuestion.Ask("GroupConfig", 60,
+                            [this](auto onAnswer) { RequestGroupConfig(std::move(onAnswer)); });
 }
 
 // What was chosen for the player stays for the day, as long as there is something left to paint.
@@ -170,8 +171,7 @@ void NetPictureDataProxy::OnEnterTomorrow(const EnterTomorrowArgs&)
     info.isStopLoadAll = false;
     info.isNeedRequestData = true;
   }
-  if (m_groupConfigRoutine.IsDone())
-    m_groupConfigRoutine = RequestGroupConfig(this).Start(this);
+  m_dayStart = Clock::RealTime();
 }
 
 static void SendLaunch()
@@ -183,16 +183,14 @@ static void SendLaunch()
     Send_AppLaunch(Action_AppLaunch::launch_success, Get_Source_AppLaunch_ByEnterType(sdk->GetEnterType()));
 }
 
-Routine NetPictureDataProxy::RequestGroupConfig(NetPictureDataProxy* self)
+void NetPictureDataProxy::RequestGroupConfig(std::function<void(NetLoadResponseType result)> onAnswer)
 {
   constexpr double quickLaunch = 10;
-  const double start = Clock::RealTime();
-  const Routine ask = AskUntilAnswered("GroupConfig", 60, [self](auto onAnswer) {
-    NetConfigDataLoader::RequestPlayerGroupConfig(self, std::move(onAnswer));
+  NetConfigDataLoader::RequestPlayerGroupConfig(this, [this, onAnswer](NetLoadResponseType result) {
+    onAnswer(result);
+    if (result == NetLoadResponseType::Success && Clock::RealTime() - m_dayStart <= quickLaunch)
+      SendLaunch();
   });
-  co_yield ask;
-  if (Clock::RealTime() - start <= quickLaunch)
-    SendLaunch();
 }
 
 void NetPictureDataProxy::Refuse(NetLoadResponseType reason, PageAnswer onFinish) const

@@ -8,6 +8,7 @@
 #include "framework/Revision.h"
 #include "framework/events/Common.h"
 #include "framework/events/NetLoad.h"
+#include "net/DailyQuestion.h"
 #include "net/GalleryClasses.h"
 #include "net/JigsawGroups.h"
 #include "net/NetLoadTypes.h"
@@ -97,14 +98,15 @@ private:
   const PicClassInfo* FindInfo(int classId) const;
   void OnEnterTomorrow(const EnterTomorrowArgs& args);
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs& args);
-  static Routine RequestGroupConfig(NetPictureDataProxy* self);
+  void RequestGroupConfig(std::function<void(NetLoadResponseType result)> onAnswer);
 
   GalleryClasses m_classes;
   std::map<int, PicClassInfo> m_classInfos;
   Stored m_stored;
   bool m_hasNewLists = false;  // besides new pictures
   JigsawGroups m_jigsaws;
-  Routine m_groupConfigRoutine;
+  DailyQuestion m_groupConfigQuestion;
+  double m_dayStart = 0;  // in real time: of the run, or of the last new day
 };
 
 }  // namespace vessa

@@ -6,6 +6,7 @@
 #include "framework/GameUtil.h"
 #include "framework/events/Common.h"
 #include "net/ApiRequest.h"
+#include "net/AskUntilAnswered.h"
 #include "net/ServerRecords.h"
 
 namespace vessa {
@@ -48,8 +49,12 @@ bool NetRecommendDataProxy::RecommendDataIsSameDayWithNow() const
 
 void NetRecommendDataProxy::CheckDay()
 {
-  if (IsDone() && ServerConfigHelper::GetPersonalizedRecommend() && !RecommendDataIsSameDayWithNow())
-    RequestPersonalRecommendData({});
+  if (!IsDone() || !m_asking.IsDone() || !ServerConfigHelper::GetPersonalizedRecommend() ||
+      RecommendDataIsSameDayWithNow())
+    return;
+  m_asking = AskUntilAnswered("customRecommend", 60, [this](auto onAnswer) {
+               RequestPersonalRecommendData(std::move(onAnswer));
+             }).Start(this);
 }
 
 // What the server judges by: the newest works, without pieces of larger pictures.
@@ -68,19 +73,14 @@ static std::vector<std::string> GetPaintedNames()
 
 void NetRecommendDataProxy::RequestPersonalRecommendData(Answer onFinish)
 {
-  if (m_isLoading)
-    return AnswerSoon(std::move(onFinish), NetLoadResponseType::Loading);
-  m_isLoading = true;
   const auto take = [this, onFinish = std::move(onFinish)](
                         NetLoadResponseType result, const FinishLoadPersonalRecommendDataArgs* received) {
-    m_isLoading = false;
     if (!received)
-      return;
+      return onFinish(result);
     auto args = *received;
     Take(args);
     api::Raise(GameResponse::NetLoad::onFinishLoadPersonalRecommendData, args);
-    if (onFinish)
-      onFinish(result);
+    onFinish(result);
     api::Raise(GameResponse::NetLoad::onAfterFinishLoadPersonalRecommendData, args);
   };
   NetConfigDataLoader::RequestCustomRecommendData(this, GetPaintedNames(), take);

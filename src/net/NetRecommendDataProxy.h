@@ -36,15 +36,15 @@ public:
   // With checkCount null where there are five or fewer.
   const std::vector<std::string>* GetPersonalRecommendPictureList(bool checkCount) const;
   bool RecommendDataIsSameDayWithNow() const;
-  void RequestPersonalRecommendData(Answer onFinish);  // not answered after a failure
 
 private:
   void OnRefreshNetGlobalConfig(const RefreshNetGlobalConfigArgs&) { CheckDay(); }
   void CheckDay();
+  void RequestPersonalRecommendData(Answer onFinish);
   void Take(FinishLoadPersonalRecommendDataArgs& args);
 
   RecommendPictureSaveData m_data;
-  bool m_isLoading = false;
+  Routine m_asking;
 };
 
 }  // namespace vessa

@@ -48,7 +48,7 @@ void NetSelectSetDataProxy::Load()
 {
   LoadBeside(&Read, [this](Stored stored) {
     m_stored = std::move(stored);
-    LoadConfigByPullDown({});
+    AskEachDay("SelectSet");
   });
 }
 
@@ -74,11 +74,12 @@ void NetSelectSetDataProxy::OnFinishLoadSelectSetConfig(const FinishLoadSelectSe
 {
   if (!IsDone())
     return;
-  BeginPage(args.isEnd, args.loadType);
+  std::vector<std::string> ids;
   for (const TempData_SelectSetConfig& record : args.setList) {
     if (TakeSet(record))
-      m_stored.order.push_back(record.id);
+      ids.push_back(record.id);
   }
+  TakePage(args.isEnd, args.loadType, ids);
   GameResponse::Data::onSelectSetConfigChanged.Raise({});
 }
 

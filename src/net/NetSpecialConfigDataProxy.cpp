@@ -33,13 +33,17 @@ void NetSpecialConfigDataProxy::WriteToFile()
 
 void NetSpecialConfigDataProxy::OnDataInitFinish(const DataInitFinishArgs&)
 {
-  if (!m_data.isNeedRequestCommentConfig)
-    return;
-  NetConfigDataLoader::RequestCommentConfig(this, [this](NetLoadResponseType, const auto* answer) {
-    if (!answer)
-      return;
-    m_data = {.isNeedRequestCommentConfig = false, .isShowCommentConfig = answer->flag};
-    SaveSoon();
+  m_question.Ask("guideComment", 60, [this](auto onAnswer) {
+    if (!m_data.isNeedRequestCommentConfig)
+      return onAnswer(NetLoadResponseType::Success);
+    NetConfigDataLoader::RequestCommentConfig(
+        this, [this, onAnswer](NetLoadResponseType result, const auto* answer) {
+          if (answer) {
+            m_data = {.isNeedRequestCommentConfig = false, .isShowCommentConfig = answer->flag};
+            SaveSoon();
+          }
+          onAnswer(result);
+        });
   });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/DailyQuestion.h"
 #include "net/ServerDataProxy.h"
 
 namespace vessa {
@@ -33,6 +34,7 @@ private:
   void OnDataInitFinish(const DataInitFinishArgs& args);
 
   NetSpecialConfigSaveData m_data;
+  DailyQuestion m_question;
 };
 
 }  // namespace vessa

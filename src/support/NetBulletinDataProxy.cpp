@@ -15,7 +15,6 @@
 #include "framework/events/Data.h"
 #include "framework/events/NetLoad.h"
 #include "framework/events/Paint.h"
-#include "net/AskUntilAnswered.h"
 #include "net/BonusPicConfigCheckLoader.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/NetDataHelper.h"
@@ -164,15 +163,14 @@ void NetBulletinDataProxy::Load()
     }
   }
   Check();
-  m_routine_request_bulletinConfig =
-      AskUntilAnswered("Bulletin", 60, [this](auto onAnswer) {
-        NetConfigDataLoader::RequestBulletinConfig(
-            this, [this, onAnswer](NetLoadResponseType result, const auto* answer) {
-              if (answer)
-                SetBulletins(MakeBulletins(answer->bulletinList));
-              onAnswer(result);
-            });
-      }).Start(this);
+  m_question.Ask("Bulletin", 60, [this](auto onAnswer) {
+    NetConfigDataLoader::RequestBulletinConfig(
+        this, [this, onAnswer](NetLoadResponseType result, const auto* answer) {
+          if (answer)
+            SetBulletins(MakeBulletins(answer->bulletinList));
+          onAnswer(result);
+        });
+  });
   SetDone();
 }
 
@@ -198,6 +196,7 @@ static std::vector<int> ListShown(const std::vector<BulletinConfig>& configs)
 
 void NetBulletinDataProxy::SetBulletins(std::vector<BulletinConfig> configs)
 {
+  haveRequestDownPicRecord.clear();
   const auto before = std::exchange(m_SaveData.configs, std::move(configs));
   MarkDirty();
   Check(before);
@@ -233,7 +232,7 @@ void NetBulletinDataProxy::RefreshFlags(DateTime now)
   }
 }
 
-// Each thing once a run.
+// Each thing once for each answer of the server.
 void NetBulletinDataProxy::FetchPictures()
 {
   if (!GlobalData::OfThisRun().dataInitFinished)

@@ -8,7 +8,7 @@
 #include "config/ConditionHelper.h"
 #include "data/DataProxy.h"
 #include "engine/DateTime.h"
-#include "engine/Routine.h"
+#include "net/DailyQuestion.h"
 
 namespace vessa {
 
@@ -117,9 +117,9 @@ private:
   }
 
   BulletinSaveData m_SaveData;
-  Routine m_routine_request_bulletinConfig;
+  DailyQuestion m_question;
   DateTime m_lastCheckDt, m_nextCheckDt;
-  std::set<std::string> haveRequestDownPicRecord;    // images that were asked for in this run
+  std::set<std::string> haveRequestDownPicRecord;  // images that were asked for since the server has answered
   std::set<std::string> haveRequestPicConfigRecord;  // and pictures to paint
 };
 

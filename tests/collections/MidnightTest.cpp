@@ -43,7 +43,7 @@ struct Midnight : testing::Test {
 
   const std::shared_ptr<SampleServer> server = MakeSmallServer(
       true, R"({"event_test":"Collection,News","mypaint_total_data":"B"})",
-      {{"features.json", "[" + MakeFeature("b", "today+1") + "," + MakeFeature("a", "today") + "]"}});
+      {{"features.json", "[" + MakeFeature("b", "20260401") + "," + MakeFeature("a", "20260331") + "]"}});
   Player player{{}, [this] {
                   Clock::SetDeviceTime(DateTime(2026, 3, 31, 23, 59, 30).ToUnixSeconds(), 0);
                   HttpClient::SetTransport(".test", std::make_shared<SampleTransport>(server));

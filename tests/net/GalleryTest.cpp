@@ -129,26 +129,6 @@ TEST_F(GalleryTest, TabsAndThumbnailsComeFromTheServer)
   EXPECT_FALSE(NetUrlDefine::GetPicImageDataUrl("nobody"));
 }
 
-TEST_F(GalleryTest, AsksAgainWhenTheNetworkIsBack)
-{
-  HttpClient::SetOffline(true);
-  std::vector<std::string> answers;
-  const auto note = [&](const std::string& name) {
-    return
-        [&answers, name](LoadResult result, int) { answers.push_back(name + std::to_string(int(result))); };
-  };
-  auto window = std::make_unique<Tracked>();
-  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(&site.owner, 0, "All", note("all "));
-  site.app.Step(2);
-  EXPECT_TRUE(answers.empty());
-  NetConfigDataLoadHelper::LoadGalleryPictureListByPullDown(window.get(), 2, "Animal", note("animals "));
-  site.app.StepUntil([&] { return !answers.empty(); });
-  EXPECT_EQ(answers, std::vector<std::string>{"all 9"}) << "another class has taken its place";
-  HttpClient::SetOffline(false);
-  site.app.StepUntil([&] { return answers.size() == 2; });
-  EXPECT_EQ(answers.back(), "animals 1");
-}
-
 TEST(OfflineGallery, EachListedPictureIsKnownAfterAKill)
 {
   KillRuns runs({.times = 30, .longestSeconds = 0.6f});

@@ -15,7 +15,6 @@
 #include "framework/events/Data.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Rewards.h"
-#include "net/AskUntilAnswered.h"
 #include "net/NetConfigDataLoader.h"
 #include "net/ServerRecords.h"
 #include "packages/GamePackageLoader.h"
@@ -58,7 +57,14 @@ void FlipCardActivityProxy::Load()
   LoadArchive(GetPath(), m_saveData);
   std::erase(m_saveData.activityDataArray, nullptr);
   CheckVersion();
-  RequestActivityData();
+  m_question.Ask("flip", 60, [this](auto onAnswer) {
+    NetConfigDataLoader::RequestFlipCardConfig(
+        this, [this, onAnswer](NetLoadResponseType result, const auto* answer) {
+          if (answer)
+            AddInfos(*answer);
+          onAnswer(result == NetLoadResponseType::Success && !answer ? NetLoadResponseType::Failed : result);
+        });
+  });
   SetDone();
 }
 
@@ -89,19 +95,6 @@ std::shared_ptr<FlipCardActivityData> FlipCardActivityProxy::Find(int activityId
 }
 
 // What the server names
-
-void FlipCardActivityProxy::RequestActivityData()
-{
-  m_routine_request_flipCardConfig =
-      AskUntilAnswered("flip", 60, [this](auto onAnswer) {
-        NetConfigDataLoader::RequestFlipCardConfig(this, [this, onAnswer](NetLoadResponseType result,
-                                                                          const auto* answer) {
-          if (answer)
-            AddInfos(*answer);
-          onAnswer(result == NetLoadResponseType::Success && !answer ? NetLoadResponseType::Failed : result);
-        });
-      }).Start(this);
-}
 
 // Together with the records of the pictures, or a kill would leave cards without them.
 void FlipCardActivityProxy::AddInfos(const FinishLoadFlipCardRequestArgs& args)

@@ -6,7 +6,7 @@
 
 #include "activities/cards/FlipCardRecords.h"
 #include "data/DataProxy.h"
-#include "engine/Routine.h"
+#include "net/DailyQuestion.h"
 
 namespace vessa {
 
@@ -55,7 +55,6 @@ private:
   void WriteSaveData();
   bool DoPatch(int oldVersion, int newVersion) override;
 
-  void RequestActivityData();
   void LoadAssets();
   void CheckRefreshTask();
   void CountPicture(FlipCardActivityData& activity);
@@ -72,7 +71,7 @@ private:
 
   FlipCardActivitySaveData m_saveData;
   std::shared_ptr<FlipCardActivityData> m_runningActivityData;
-  Routine m_routine_request_flipCardConfig;
+  DailyQuestion m_question;
   bool m_assetExist = false;
 };
 

@@ -149,6 +149,7 @@ void EggActivityMemoryData::OnEnterTomorrow()
 {
   if (save.eggTaskInfo.CheckReset(TimeManager::Instance()->GetTime()))
     StoreAndTell(EggDataChangeReason::TaskChange);
+  CheckToRequestCurrentToken();
 }
 
 // False: that was enough for today.

@@ -41,6 +41,7 @@ void DailyListPage::OnPageLoaded(const FinishLoadDailyPictureListArgs&)
     if (auto* const month = dynamic_cast<DailyMonthItem*>(&item))
       month->Refresh();  // more of its days are known now
   });
+  FillView();
   PreLoadPictures();
 }
 
