@@ -244,15 +244,12 @@ void NetPictureDataProxy::RequestPage(const GalleryRequestInfo& request, PageAns
   NetConfigDataLoader::RequestGalleryPictureList(this, request, take);
 }
 
-// What follows its last picture in an older list; nothing, where days are missing between the two.
+// What only the older list has stands further down.
 static void AddOlder(std::vector<std::string>& names, const std::vector<std::string>& older)
 {
-  const auto last = names.empty() ? older.end() : std::ranges::find(older, names.back());
-  if (last == older.end())
-    return;
   const std::set<std::string> newer(names.begin(), names.end());
-  std::copy_if(last + 1, older.end(), std::back_inserter(names),
-               [&](const std::string& name) { return !newer.contains(name); });
+  std::ranges::copy_if(older, std::back_inserter(names),
+                       [&](const std::string& name) { return !newer.contains(name); });
 }
 
 // Where the player has looked far back, a new day leaves him there. An older page without anything new is the
@@ -263,6 +260,7 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
   PicClassInfo& info = m_classInfos[page.picClassId];
   info.isEnd = page.isEnd;
   Names older;
+  DateTime dayOfOlder;
   if (page.loadType == LoadType::RefreshAll) {
     // One that comes after midnight lacks the new day's pictures.
     const bool isOfToday = GameUtil::IsSameDay(startDate, DataHelper::GetDate());
@@ -270,7 +268,7 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
     info.revision.Advance();
     info.isStopLoadAll = page.isEnd && isOfToday && !isForYou;
     info.isNeedRequestData = !isOfToday;
-    m_stored.loadTimes[page.picClassId] = startDate.Ticks();
+    dayOfOlder = DateTime(std::exchange(m_stored.loadTimes[page.picClassId], startDate.Ticks()));
   }
   const std::size_t before = info.picList.size();
   for (const TempData_GalleryPicture& record : page.picList) {
@@ -283,7 +281,10 @@ void NetPictureDataProxy::TakePage(const FinishLoadNetPictureDataListArgs& page,
       info.picList.push_back(record.picName);
   }
   info.isEnd |= page.loadType == LoadType::Add && info.picList.size() == before;
-  if (!page.isEnd && !isForYou)
+  // Pages hold whole days. Where some are missing between the two lists, the next page brings them.
+  const bool isGapless =
+      !info.picList.empty() && GetNetPictureData(info.picList.back())->unlockDate <= dayOfOlder.AddDays(1);
+  if (isGapless && !page.isEnd && !isForYou)
     AddOlder(info.picList, older);
   m_hasNewLists = true;
   MarkDirty();
