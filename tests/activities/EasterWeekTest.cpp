@@ -12,6 +12,7 @@
 #include "engine/kit/PictureSheet.h"
 #include "engine/kit/RandomPlayer.h"
 #include "engine/kit/SlowWorkers.h"
+#include "gallery/GalleryWindowBannersSr.h"
 #include "packages/GamePackageLoader.h"
 #include "support/TimedGuides.h"
 #include "tests/activities/ActivitySite.h"
@@ -67,6 +68,11 @@ struct EasterPlayer : DigPlayer {
   }
   void Open(const char* way)
   {
+    const SceneObject* const banner = App().Find("EasterBanner");
+    if (banner && way == banner->name) {  // others stand beside it
+      App().Find("GameMainWindow")->GetAllBelow<GalleryWindowBannersSr>().at(0)->TurnTo(*banner);
+      Wait(1);
+    }
     Touch(way);
     ASSERT_TRUE(WaitForWindow(week));
     Wait(0.5f);

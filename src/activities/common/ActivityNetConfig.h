@@ -17,6 +17,8 @@ struct ActivityNetConfig {
   std::string trigger;      // the conditions for the player, as JSON
   std::string settings;     // the kind's own, as JSON; empty: none
   std::string asset;        // the version of its package
+
+  bool operator==(const ActivityNetConfig&) const = default;
 };
 
 namespace ActivityNetConfig_Server {

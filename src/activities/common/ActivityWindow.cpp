@@ -8,6 +8,7 @@
 #include "framework/GameEvents.h"
 #include "framework/ScreenOpeners.h"
 #include "packages/GamePackageLoader.h"
+#include "ui/Panel_CommonTipView.h"
 #include "ui/UIManager.h"
 #include "ui/UITweenHelper.h"
 
@@ -135,6 +136,7 @@ void ActivityWindow::OnUpdate()
   if (m_isOver && IsShown() && !IsLock()) {
     m_isOver = false;
     Hide();
+    Panel_CommonTipView::ShowView("This event is over");
   }
 }
 

@@ -15,7 +15,6 @@
 #include "framework/ZephTools.h"
 #include "framework/events/Paint.h"
 #include "framework/events/Painting.h"
-#include "net/AskUntilAnswered.h"
 #include "net/NetConfigDataLoader.h"
 #include "packages/ResourceManager.h"
 #include "ui/UIManager.h"
@@ -52,36 +51,46 @@ void CommonActivityDataProxy::Load()
   LoadArchive(GetPath(), m_saveData);
   if (!m_saveData.Has("version"))
     m_saveData.Set("version", 1);
-  AskServer();
+  m_question.Ask("activityCommon", 5, [this](auto onAnswer) { RequestConfigs(std::move(onAnswer)); });
   SetDone();
 }
 
 // What the server names
 
-void CommonActivityDataProxy::AskServer()
+void CommonActivityDataProxy::RequestConfigs(std::function<void(NetLoadResponseType result)> onAnswer)
 {
-  const auto ask = [this](const std::function<void(NetLoadResponseType)>& onAnswer) {
-    const auto read = [this, onAnswer](bool success, const std::string& json) {
-      const auto configs = success ? ActivityNetConfig_Server::Parse(json) : std::nullopt;
-      m_configs = configs.value_or(std::vector<ActivityNetConfig>());
-      onAnswer(configs ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
-    };
-    NetConfigDataLoader::RequestCommonActivityConfig(this, "activityCommon", read);
+  const auto read = [this, onAnswer](bool success, const std::string& json) {
+    auto configs = success ? ActivityNetConfig_Server::Parse(json) : std::nullopt;
+    if (configs)
+      m_configs = std::move(*configs);
+    onAnswer(configs ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
   };
-  m_request = AskUntilAnswered("activityCommon", 5, ask).Start(this);
+  NetConfigDataLoader::RequestCommonActivityConfig(this, "activityCommon", read);
 }
 
-void CommonActivityDataProxy::AddActivities()
+// The next activity of a kind takes the place of the last one when nobody looks at that any more.
+void CommonActivityDataProxy::FollowServer(const ActivityKind& kind)
 {
-  const auto configs = std::exchange(m_configs, {});
-  for (const ActivityKind& kind : ActivityKinds::GetAll()) {
-    const DateTime now = TimeManager::Instance()->GetTime();
-    if (const auto* const config = ActivityNetConfig_Server::Choose(configs, kind.type, now))
-      AddActivity(kind, *config);
+  const ActivityNetConfig* const config =
+      ActivityNetConfig_Server::Choose(m_configs, kind.type, TimeManager::Instance()->GetTime());
+  Activity* const last = FindActivity(kind.type);
+  if (!config || (last && last->config == *config))
+    return;
+  if (last && (last->data->isOpen || last->isStarting || last->hasPackage)) {
+    if (last->data->id == config->id)
+      last->data->endDt = config->endDt;
+    return;
   }
+  if (last) {
+    m_past.push_back(std::move(last->data));
+    m_activities.erase(m_activities.begin() + (last - m_activities.data()));
+  }
+  if (!AddActivity(kind, *config))
+    std::erase_if(m_configs, [&](const ActivityNetConfig& other) { return &other == config; });
 }
 
-void CommonActivityDataProxy::AddActivity(const ActivityKind& kind, const ActivityNetConfig& config)
+// False: it can't be played.
+bool CommonActivityDataProxy::AddActivity(const ActivityKind& kind, const ActivityNetConfig& config)
 {
   std::unique_ptr<ActivityMemoryData> data = kind.make();
   data->type = kind.type;
@@ -97,27 +106,36 @@ void CommonActivityDataProxy::AddActivity(const ActivityKind& kind, const Activi
           package, GamePackageLoader::GetRootFolder() + "CommonActivity/" + package + "/" + config.asset);
   if (!isSound) {
     Log::Warning("The server's activity " + package + " can't be played");
-    return;
+    return false;
   }
   SortRecords(kind, config.id);
   data->ReadRecord(m_saveData[kind.saveKey]);
-  m_activities.push_back({.data = std::move(data)});
+  const auto place = std::ranges::upper_bound(m_activities, kind.type, {},
+                                              [](const Activity& other) { return other.data->type; });
+  m_activities.insert(place, {.config = config, .data = std::move(data)});
+  return true;
 }
 
 void CommonActivityDataProxy::AddConfig(const ActivityNetConfig& config)
 {
   if (ActivityKinds::Find(config.type))
     return;
-  std::erase_if(m_activities, [&](const Activity& other) { return other.data->type == config.type; });
-  m_configs = {config};
+  std::erase_if(m_configs, [&](const ActivityNetConfig& other) { return other.type == config.type; });
+  m_configs.push_back(config);
   TotalCheck();
+}
+
+auto CommonActivityDataProxy::FindActivity(CommonActivityType type) -> Activity*
+{
+  const auto found =
+      std::ranges::find_if(m_activities, [type](const Activity& other) { return other.data->type == type; });
+  return found == m_activities.end() ? nullptr : &*found;
 }
 
 ActivityMemoryData* CommonActivityDataProxy::FindData(CommonActivityType type) const
 {
-  const auto found =
-      std::ranges::find_if(m_activities, [type](const Activity& other) { return other.data->type == type; });
-  return found == m_activities.end() ? nullptr : found->data.get();
+  const Activity* const activity = const_cast<CommonActivityDataProxy*>(this)->FindActivity(type);
+  return activity ? activity->data.get() : nullptr;
 }
 
 // Opening and closing
@@ -134,7 +152,8 @@ void CommonActivityDataProxy::TotalCheck()
   const TimeManager* const clock = TimeManager::Instance();
   if (!clock || !clock->IsNetTime())
     return;
-  AddActivities();
+  for (const ActivityKind& kind : ActivityKinds::GetAll())
+    FollowServer(kind);
   for (Activity& activity : m_activities)
     Check(activity);
   TellChanges();
@@ -168,10 +187,7 @@ void CommonActivityDataProxy::Start(Activity& activity)
 void CommonActivityDataProxy::OnStarted(CommonActivityType type, bool success)
 {
   constexpr double secondsToNext = 10;
-  const auto activity =
-      std::ranges::find_if(m_activities, [type](const Activity& other) { return other.data->type == type; });
-  if (activity == m_activities.end())
-    return;  // another one was to take its place, and can't be played
+  Activity* const activity = FindActivity(type);
   activity->isStarting = false;
   activity->nextStart = success ? 0 : Clock::RealTime() + secondsToNext;
   activity->data->isOpen = success && CanBeOpen(*activity->data);
@@ -284,6 +300,8 @@ void CommonActivityDataProxy::OnOpenMainWindow(
 
 void CommonActivityDataProxy::Store(const ActivityMemoryData& data, std::function<void()> onWritten)
 {
+  if (std::ranges::find(m_past, &data, &std::unique_ptr<ActivityMemoryData>::get) != m_past.end())
+    return;  // the next one has taken its place
   m_saveData.Set(ActivityKinds::GetKind(data.type)->saveKey, data.GetRecord());
   WriteSaveData(std::move(onWritten));
   TellChanges();

@@ -10,6 +10,7 @@
 #include "data/DataProxy.h"
 #include "framework/GameEvents.h"
 #include "framework/events/Painting.h"
+#include "net/DailyQuestion.h"
 
 namespace vessa {
 
@@ -49,6 +50,7 @@ private:
     bool operator==(const State&) const = default;
   };
   struct Activity {
+    ActivityNetConfig config;
     std::unique_ptr<ActivityMemoryData> data;
     State told;
     bool isStarting = false;
@@ -56,10 +58,11 @@ private:
     double nextStart = 0;     // in real time, after one that has failed
   };
 
-  void AskServer();
-  void AddActivities();
+  void RequestConfigs(std::function<void(NetLoadResponseType result)> onAnswer);
+  Activity* FindActivity(CommonActivityType type);  // null: the server has named none
+  void FollowServer(const ActivityKind& kind);
   void SortRecords(const ActivityKind& kind, int activityId);  // those of later ones wait
-  void AddActivity(const ActivityKind& kind, const ActivityNetConfig& config);
+  bool AddActivity(const ActivityKind& kind, const ActivityNetConfig& config);
 
   void TotalCheck();
   void Check(Activity& activity);
@@ -81,9 +84,10 @@ private:
 
   JsonValue m_saveData;
   bool m_needsUpload = false;
-  Routine m_request;
-  std::vector<ActivityNetConfig> m_configs;  // the server's answer, until the true time is known
-  std::vector<Activity> m_activities;        // in the order of their kinds, for the whole run
+  DailyQuestion m_question;
+  std::vector<ActivityNetConfig> m_configs;                 // the server's last answer
+  std::vector<Activity> m_activities;                       // one of each kind, in their order
+  std::vector<std::unique_ptr<ActivityMemoryData>> m_past;  // windows may still know them
 };
 
 }  // namespace vessa
