@@ -56,7 +56,7 @@ void SeasonMgr::OnInit()
 {
   GameResponse::Common::onDataInitFinish.Subscribe(this, &SeasonMgr::OnDataInitFinish);
   eventOf<GameEventType::NetTime_Update>.Subscribe(this, &SeasonMgr::OnTime);
-  eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this, &SeasonMgr::OnTime);
+  eventOf<GameEventType::OnEnterTomorrow>.Subscribe(this, &SeasonMgr::CheckSeasonState);
   eventOf<GameEventType::Paint_UI_StartGame_>.Subscribe(this, &SeasonMgr::OnStartPainting);
   eventOf<AppEventType::GMTimeChanged>.Subscribe(this, &SeasonMgr::OnMoved);
   eventOf<AppEventType::Tick_HalfSecond>.Subscribe(this, &SeasonMgr::OnTick);
@@ -88,11 +88,17 @@ void SeasonMgr::OnMoved()
   OnTime();
 }
 
+static bool IsInView()
+{
+  const UIManager* const windows = UIManager::InstanceNotAutoCreate();
+  return windows && (windows->IsInViewOf(SeasonMgr::mainPackage) ||
+                     windows->IsInViewOf(SeasonMgr::commonPackage));
+}
+
 void SeasonMgr::OnTick()
 {
   if (m_stage == Stage::Closing) {
-    const UIManager* const windows = UIManager::InstanceNotAutoCreate();
-    if (windows && (windows->IsInViewOf(mainPackage) || windows->IsInViewOf(commonPackage)))
+    if (IsInView())
       return;
     ClearRes();
     RequestData();
@@ -111,15 +117,13 @@ void SeasonMgr::RequestData()
   if (m_netSeasonId || m_stage == Stage::Closing || m_stage == Stage::Waiting || !clock ||
       !clock->IsNetTime())
     return;
-  m_request.Stop();
-  m_request = AskUntilAnswered("commonConfig", 10, [this](const auto& onAnswer) {
-                NetConfigDataLoader::RequestSeasonConfig(
-                    this, [this, onAnswer](const NetCommonConfigTotalData* data) {
-                      onAnswer(data ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
-                      if (data)
-                        OnGetNetData(*data);
-                    });
-              }).Start(this);
+  m_question.Ask("commonConfig", 10, [this](const auto& onAnswer) {
+    NetConfigDataLoader::RequestSeasonConfig(this, [this, onAnswer](const NetCommonConfigTotalData* data) {
+      onAnswer(data ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
+      if (data)
+        OnGetNetData(*data);
+    });
+  });
 }
 
 void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
@@ -135,6 +139,11 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
   if (season == data.list.end() || !proxy || m_stage == Stage::Closing)
     return;
   const NetCommonConfigContentData& content = season->content;
+  const std::string versions = content.season_main_package + "/" + content.season_common_package;
+  if (m_netSeasonId == content.season_number && m_versions == versions)
+    return;
+  if (m_stage == Stage::Open && m_versions != versions && IsInView())
+    return;  // tomorrow
   const std::string folder = GamePackageLoader::GetRootFolder() + "Season/";
   GamePackageLoader& loader = *GamePackageLoader::Instance();
   if (!loader.UpdateConfig(mainPackage, folder + "Main/" + content.season_main_package) ||
@@ -143,7 +152,7 @@ void SeasonMgr::OnGetNetData(const NetCommonConfigTotalData& data)
   m_netSeasonId = content.season_number;
   if (content.season_number != proxy->GetSaveData().currentSeasonId)
     proxy->OpenNewSeason(content.season_number);
-  LoadSeasonRes(content.season_main_package + "/" + content.season_common_package);
+  LoadSeasonRes(versions);
 }
 
 // Packages

@@ -8,6 +8,7 @@
 #include "config/TableRows.h"
 #include "engine/Routine.h"
 #include "framework/Singleton.h"
+#include "net/DailyQuestion.h"
 #include "season/SeasonRecords.h"
 
 namespace vessa {
@@ -120,7 +121,8 @@ private:
   bool m_isNoticeShown = false;
   Moment m_moment;
   std::int64_t m_nextChange = 0;
-  Routine m_request, m_loading, m_opening, m_release;
+  DailyQuestion m_question;
+  Routine m_loading, m_opening, m_release;
 };
 
 }  // namespace vessa
