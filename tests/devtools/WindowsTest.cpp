@@ -141,6 +141,15 @@ public:
     EXPECT_TRUE(Leave(sample));
   }
 
+  // The lid is closed for forty days. An event that is over by then leaves by itself.
+  void SleepOver(const WindowSample& sample)
+  {
+    ASSERT_TRUE(Open(sample));
+    player.App().Step(40 * 86400.0f);
+    player.Wait(5);
+    EXPECT_TRUE(Leave(sample));
+  }
+
   PictureSheet sheet{12, 400};
   Player player{
       {.drawing = sheets ? Drawing::Headless : Drawing::None, .size = GetParam().size, .pixelScale = 0.5f},
@@ -198,6 +207,7 @@ std::string GetName(const testing::TestParamInfo<Look>& look)
 class EachWindow : public AllWindows {};
 class EachWindowOnAFullDisk : public AllWindows {};
 class EachWindowOften : public AllWindows {};
+class EachWindowOvernight : public AllWindows {};
 
 }  // namespace
 
@@ -223,3 +233,9 @@ TEST_P(EachWindowOften, LeavesNothingBehind)
   ForEach(&AllWindows::OpenOften);
 }
 INSTANTIATE_TEST_SUITE_P(, EachWindowOften, testing::Values(Look{"en", phone}), GetName);
+
+TEST_P(EachWindowOvernight, CanBeLeftInTheMorning)
+{
+  ForEach(&AllWindows::SleepOver);
+}
+INSTANTIATE_TEST_SUITE_P(, EachWindowOvernight, testing::Values(Look{"en", phone}), GetName);

@@ -37,13 +37,15 @@ inline std::shared_ptr<SampleServer> MakeSmallServer(bool hasDays = false, const
   return server;
 }
 
-// The shipped server, with more pictures that are painted by a few touches.
-inline std::shared_ptr<SampleServer> MakeQuickServer(void (*change)(SampleContent&) = nullptr)
+// The shipped server, with more pictures that are painted by a few touches. 0: with its own ones.
+inline std::shared_ptr<SampleServer> MakeQuickServer(void (*change)(SampleContent&) = nullptr,
+                                                     int pictureCount = 600)
 {
   SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
   if (change)
     change(content);
-  content.Multiply(600);
+  if (pictureCount > 0)
+    content.Multiply(pictureCount);
   std::vector<std::string> files;
   for (const SamplePicture& picture : content.pictures)
     files.push_back(picture.record["picAssets"]["picNpic"]["url"].GetText());
