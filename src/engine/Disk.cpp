@@ -59,14 +59,21 @@ int Disk::OpenFile::Flush() const
   return ErrorOf(fdatasync(m_file));
 }
 
-static const std::string& GiveRights(const std::string& path)
+static constexpr mode_t lockRights = 0644;
+
+// Another user's can only be read, and on most file systems that is enough to lock it.
+static int GetLockFlags(const std::string& path)
 {
-  if (Disk::OpenFile(path, O_RDWR) < 0 && errno == EACCES && chmod(path.c_str(), 0644) != 0)
-    unlink(path.c_str());  // somebody else's
-  return path;
+  const auto isClosed = [&] { return Disk::OpenFile(path, O_RDWR) < 0 && errno == EACCES; };
+  if (isClosed())
+    chmod(path.c_str(), lockRights);
+  return isClosed() ? O_RDONLY : O_RDWR | O_CREAT;
 }
 
-Disk::LockFile::LockFile(const std::string& path) : OpenFile(GiveRights(path), O_RDWR | O_CREAT) {}
+Disk::LockFile::LockFile(const std::string& path) : OpenFile(path, GetLockFlags(path))
+{
+  fchmod(*this, lockRights);  // also where this user's files are nobody else's business
+}
 
 std::string Disk::FolderOf(const std::string& path)
 {
@@ -134,12 +141,23 @@ static bool HasName(const std::string& path)
   return lstat(path.c_str(), &state) == 0;
 }
 
+static int CountSetAside(const std::string& path)
+{
+  int count = 0;
+  while (HasName(SetAsideName(path, count + 1)))
+    ++count;
+  return count;
+}
+
 static std::string FindSetAsideName(const std::string& path)
 {
-  int number = 1;
-  while (HasName(SetAsideName(path, number)))
-    ++number;
-  return SetAsideName(path, number);
+  return SetAsideName(path, CountSetAside(path) + 1);
+}
+
+std::string Disk::FindSetAside(const std::string& path)
+{
+  const int count = CountSetAside(path);
+  return count > 0 ? SetAsideName(path, count) : "";
 }
 
 int Disk::SetAside(const std::string& path)

@@ -25,7 +25,8 @@ private:
   int m_file;
 };
 
-// An empty file for programs to lock. Its own rights keep nobody out: a copy from a backup may have any.
+// An empty file for programs to lock, also of several users. Who can't open it must not replace it, as it may
+// be locked. Its rights keep its owner never out: a copy from a backup may have any.
 class LockFile : public OpenFile {
 public:
   explicit LockFile(const std::string& path);
@@ -41,6 +42,9 @@ int Replace(const std::string& path, std::string_view bytes);
 int SetAside(const std::string& path);
 int SetAside(const std::string& path, const std::string& next);  // which takes its place at the same moment
 void DeleteSetAside(const std::string& path);
+
+// Of PATH, the newest that was set aside; empty: there is none.
+std::string FindSetAside(const std::string& path);
 
 int Read(const std::string& path, std::string& bytes);
 bool IsMissing(int error);                      // there is no such file; any other error: it can't be read

@@ -74,21 +74,23 @@ static bool IsSave(const FileRequest& request)
 }
 
 // Takes out of older requests what newer ones make needless. The rest of a group then goes with the newer
-// save: one file of a group never reaches the disk without the others.
-static void Outdate(FileRequests& older, FileRequests& newer)
+// save: one file of a group never reaches the disk without the others. False: there was nothing.
+static bool Outdate(FileRequests& older, FileRequests& newer)
 {
   const std::size_t outdated = std::erase_if(older, [&](const FileRequest& old) {
     return std::ranges::any_of(newer, [&](auto& request) { return Concerns(request, old.path); });
   });
   if (outdated > 0 && IsSave(newer.front()))
     std::ranges::move(std::exchange(older, {}), std::back_inserter(newer));
+  return outdated > 0;
 }
 
 void FileWriter::Add(FileRequest request, Answer answer)
 {
   const std::lock_guard lock(m_mutex);
   std::erase_if(m_together.requests, [&](auto& earlier) { return Concerns(request, earlier.path); });
-  const bool waitsForOthers = m_togethers > 0 && IsSave(request);
+  const bool waitsForOthers =
+      m_togethers > 0 && (IsSave(request) || request.kind == FileRequest::Kind::Delete);
   std::vector<Asker> askers;
   if (answer)
     (waitsForOthers ? m_together.askers : askers).push_back({std::move(answer), request.content});
@@ -110,13 +112,15 @@ void FileWriter::EndTogether()
   if (--m_togethers > 0 || m_together.requests.empty())
     return;
   Waiting together = std::exchange(m_together, {});
+  std::ranges::stable_partition(together.requests, IsSave);
   Enqueue(std::move(together.requests), std::move(together.askers));
 }
 
 void FileWriter::Enqueue(FileRequests requests, std::vector<Asker> askers)
 {
+  bool wasRefused = std::ranges::any_of(requests, &FileRequest::wasRefused);
   for (FileRequests& failed : m_failed)
-    Outdate(failed, requests);
+    wasRefused |= Outdate(failed, requests);
   std::erase_if(m_failed, [](const FileRequests& failed) { return failed.empty(); });
 
   const std::uint64_t order = workers::CurrentOrder() ? workers::CurrentOrder() : workers::NextOrder();
@@ -134,6 +138,7 @@ void FileWriter::Enqueue(FileRequests requests, std::vector<Asker> askers)
     m_requests.push_back({std::move(requests), {}, order});
     m_changed.notify_all();
   }
+  m_requests.back().wasRefused |= wasRefused;
   std::ranges::move(askers, std::back_inserter(m_requests.back().askers));
 }
 
@@ -199,10 +204,14 @@ void FileWriter::TryAgain()
   Enqueue({{FileRequest::Kind::Reserve, m_reserve}}, {});
 }
 
+// Also what is just being tried again.
 bool FileWriter::HasFailed()
 {
   const std::lock_guard lock(m_mutex);
-  return m_isFirstRefused || std::ranges::any_of(m_failed, KeepsPrevious);
+  return m_isFirstRefused || std::ranges::any_of(m_failed, KeepsPrevious) ||
+         std::ranges::any_of(m_requests, [](const Waiting& waiting) {
+           return waiting.wasRefused && KeepsPrevious(waiting.requests);
+         });
 }
 
 // A disk that gives room back at once takes milliseconds for each file, but it takes them for several at a
@@ -272,11 +281,12 @@ void FileWriter::CarryOut(Waiting& waiting)
 // What can be had again: its group does without.
 static bool CanBeMade(FileRequests& requests)
 {
+  const auto fails = [](const FileRequest& request) { return IsSave(request) && !request.content->Get(); };
   if (requests.size() > 1)
-    std::erase_if(requests, [](const FileRequest& request) {
-      return request.previous != Files::Previous::Keep && !request.content->Get();
+    std::erase_if(requests, [&](const FileRequest& request) {
+      return request.previous != Files::Previous::Keep && fails(request);
     });
-  return std::ranges::all_of(requests, [](auto& request) { return request.content->Get() != nullptr; });
+  return std::ranges::none_of(requests, fails);
 }
 
 // The player's work is never given up, unless there is something newer.
@@ -290,19 +300,30 @@ void FileWriter::KeepForLater(FileRequests requests)
     request.wasRefused = true;
   const std::lock_guard lock(m_mutex);
   for (std::size_t i = 1; i < m_requests.size(); ++i)
-    Outdate(requests, m_requests[i].requests);
+    m_requests[i].wasRefused |= Outdate(requests, m_requests[i].requests);
   if (!requests.empty())
     m_failed.push_back(std::move(requests));
 }
 
-// Whether the files hold now what was asked for.
+// Whether the files hold now what was asked for. What has given way to them goes last.
 bool FileWriter::CarryOut(const FileRequests& requests)
 {
-  const std::string& path = requests.front().path;
+  FileRequests saves;
+  std::ranges::copy_if(requests, std::back_inserter(saves), IsSave);
+  const bool hasSaves = !saves.empty();
+  if (hasSaves && !Save(std::move(saves)))
+    return false;
+  std::ranges::for_each(requests, [this](const FileRequest& request) { MoveAway(request); });
+  return hasSaves;
+}
+
+void FileWriter::MoveAway(const FileRequest& request)
+{
+  const std::string& path = request.path;
   int error = 0;
-  switch (requests.front().kind) {
+  switch (request.kind) {
     case FileRequest::Kind::Save:
-      return Save(requests);
+      break;
     case FileRequest::Kind::Delete:
       error = m_listed.Delete(path);
       break;
@@ -318,7 +339,6 @@ bool FileWriter::CarryOut(const FileRequests& requests)
   }
   if (error)
     Log::Error("'" + path + "' can't be moved away: " + std::strerror(error));
-  return false;
 }
 
 static bool AreNew(const FileRequests& requests)

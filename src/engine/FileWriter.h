@@ -52,6 +52,7 @@ private:
     FileRequests requests;
     std::vector<Asker> askers;
     std::uint64_t order = 0;
+    bool wasRefused = false;  // it, or an older save of the same files
   };
 
   void Enqueue(FileRequests requests, std::vector<Asker> askers);  // these two with the lock
@@ -63,6 +64,7 @@ private:
   int FlushFirst();
   void TendReserve();
   bool CarryOut(const FileRequests& requests);
+  void MoveAway(const FileRequest& request);
   bool Save(FileRequests requests);
   bool TryOnceMore(const FileRequests& requests, bool isFull);
   int Write(const FileRequests& requests);

@@ -1,6 +1,8 @@
 #include "engine/Files.h"
 
+#include <fcntl.h>
 #include <sys/file.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cstring>
@@ -147,6 +149,11 @@ Files::Found Files::LookInto(const std::string& folder)
   std::error_code error;
   const fs::directory_iterator names(FullPath(folder), error);
   return ToFound(error.value());
+}
+
+bool Files::CanWriteInto(const std::string& folder)
+{
+  return faccessat(AT_FDCWD, FullPath(folder).c_str(), W_OK | X_OK, AT_EACCESS) == 0 || errno == ENOENT;
 }
 
 bool Files::Exists(const std::string& path)

@@ -33,6 +33,7 @@ enum class Found : std::uint8_t { There, Missing, Unreadable };
 std::string Read(const std::string& path);  // empty where there is none; for what can be had again
 Found Read(const std::string& path, std::string& bytes);
 Found LookInto(const std::string& folder);
+bool CanWriteInto(const std::string& folder);  // also where it has to be made first
 bool Exists(const std::string& path);
 std::int64_t GetSize(const std::string& path);  // -1: there is no file
 // For reading parts of a large file. It stays as it is now, though the path gets another one.
@@ -63,7 +64,8 @@ void Save(Ref<const Tracked> owner, const std::string& path, std::function<std::
 
 // Saves made while one lives reach the disk together, when the last one has ended: after a kill, or on a full
 // disk, all of the files are new or none. For what must not be torn apart, such as a claim and its reward.
-// Deletions don't wait for the end.
+// Files that are deleted meanwhile go in that order when the others are there, and stay where the disk
+// refuses those: a painting goes with its entry. A kill between the two can leave some.
 class Together {
 public:
   Together();

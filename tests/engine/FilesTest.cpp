@@ -526,6 +526,71 @@ TEST(Files, AGroupThatFailedGoesWithTheNextSaveOfOneOfThem)
   Files::SetFault({});
 }
 
+// A painting and its entry in a list.
+TEST(Files, WhatIsDeletedStaysUntilItsSuccessorIsThere)
+{
+  Application app;
+  bool isFull = false;
+  Files::SetFault([&](Step step, const std::string& path) {
+    if (step == Step::Delete && path.ends_with("painting")) {
+      std::string list;
+      std::getline(std::ifstream(Files::DataFolder() + "list"), list);
+      EXPECT_EQ(list, "without it");
+    }
+    return step == Step::Write && isFull ? ENOSPC : 0;
+  });
+  for (const char* const path : {"painting", "image"})
+    Files::Save(path, "1", Previous::Keep);
+  Files::Save("list", "with it", Previous::Keep);
+  Files::WaitForAll();
+  isFull = true;
+  {
+    const Files::Together together;
+    Files::Delete("painting");
+    Files::Delete("image");
+    Files::Save("list", "without it", Previous::Keep);
+  }
+  const std::vector<std::string> before{"with it", "1", "1"}, after{"without it", "", ""};
+  EXPECT_EQ(ReadAfterKill({"list", "painting", "image"}), before);
+  EXPECT_FALSE(Files::Exists("painting")) << "readers see it as it will be";
+  Files::Save("list", "without it", Previous::Keep);
+  EXPECT_EQ(ReadAfterKill({"list", "painting", "image"}), before);
+  isFull = false;
+  Files::Save("painting", "2", Previous::Keep);  // begun anew meanwhile
+  EXPECT_EQ(ReadAfterKill({"list", "painting", "image"}), (std::vector<std::string>{"without it", "2", ""}));
+  {
+    const Files::Together withoutASuccessor;
+    Files::Delete("painting");
+    Files::Delete("list");
+  }
+  EXPECT_EQ(ReadAfterKill({"list", "painting", "image"}), (std::vector<std::string>{"", "", ""}));
+  Files::SetFault({});
+}
+
+// The game could end without a word in such a moment.
+TEST(Files, WorkThatIsJustTriedAgainWouldStillBeLost)
+{
+  Application app;
+  std::vector<bool> wouldBeLost;
+  Files::SetFault([&](Step step, const std::string& path) {
+    if (step != Step::Write || !path.ends_with("work"))
+      return 0;
+    wouldBeLost.push_back(Files::HasRefusedWork());
+    return EIO;
+  });
+  Files::Save("work", "1", Previous::Keep);
+  Files::WaitForAll();
+  Files::TryAgain();
+  Files::WaitForAll();
+  Files::Save("work", "2", Previous::Keep);  // in the place of the first one
+  Files::WaitForAll();
+  EXPECT_EQ(wouldBeLost, (std::vector{false, true, true}));
+  Files::SetFault({});
+  Files::TryAgain();
+  Files::WaitForAll();
+  EXPECT_FALSE(Files::HasRefusedWork());
+}
+
 TEST(Files, OnlyWhatKeepsItsPreviousCopyHoldsTogether)
 {
   Application app;
@@ -708,6 +773,28 @@ TEST(Files, RightsOfTheLockKeepNobodyOut)
     }
     ASSERT_EQ(seteuid(user), 0);
   }
+}
+
+// Two users of the system share a folder.
+TEST(Files, TheLockOfAnotherUserIsNeverReplaced)
+{
+  constexpr uid_t nobody = 65534;
+  if (geteuid() != 0)
+    GTEST_SKIP() << "only the superuser can be two users";
+  const LastingFolder folder;
+  chmod(folder.path.c_str(), 0777);
+  const mode_t rights = umask(077);
+  auto first = std::make_unique<Disk::LockFile>(folder.path + "/lock");
+  umask(rights);
+  ASSERT_EQ(flock(*first, LOCK_EX | LOCK_NB), 0);
+  ASSERT_EQ(seteuid(nobody), 0);
+  {
+    const Application app({.dataFolder = folder.path});
+    EXPECT_FALSE(Files::LockDataFolder());
+    first = nullptr;
+    EXPECT_TRUE(Files::LockDataFolder());
+  }
+  ASSERT_EQ(seteuid(0), 0);
 }
 
 TEST(Files, WhatIsSetAsideStays)
