@@ -87,13 +87,14 @@ static std::string TakeDataFolder()
   using namespace std::chrono_literals;
   const auto end = std::chrono::steady_clock::now() + 6s;
   while (!Files::LockDataFolder()) {
-    if (access((Files::DataFolder() + "lock").c_str(), W_OK) != 0)
+    if (access((Files::DataFolder() + "lock").c_str(), R_OK) != 0)
       return HasNoPlace(Files::DataFolder());
     if (std::chrono::steady_clock::now() > end)
       return Say("The game is open already");
     std::this_thread::sleep_for(50ms);
   }
-  return {};
+  const std::string closed = vessa::PlayerRecords::FindClosedFolder();
+  return closed.empty() ? "" : HasNoPlace(closed);
 }
 
 int main(int count, char** arguments)

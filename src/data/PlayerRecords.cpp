@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <vector>
 
 #include "engine/Files.h"
 
@@ -19,6 +20,16 @@ static bool IsOwnName(std::string_view name)
                              [](unsigned char letter) { return std::isalnum(letter) || letter == '_'; });
 }
 
+static constexpr const char* folders[] = {"PlayerSave", "Pets", "NetConfig", "Statistics", "PicSave"};
+
+std::string PlayerRecords::FindClosedFolder()
+{
+  std::vector<std::string> all(std::begin(folders), std::end(folders));
+  all.insert(all.end(), {"", "Phone", "PicTex"});
+  const auto closed = std::ranges::find_if_not(all, &Files::CanWriteInto);
+  return closed == all.end() ? "" : Files::DataFolder() + *closed;
+}
+
 void PlayerRecords::Check()
 {
   const auto read = [](const std::string& path) {
@@ -26,7 +37,7 @@ void PlayerRecords::Check()
   };
   for (const char* const file : {"together", "preferences.json", "Phone/texts.log"})
     read(file);
-  for (const char* const folder : {"PlayerSave", "Pets", "NetConfig", "Statistics", "PicSave"}) {
+  for (const char* const folder : folders) {
     if (Files::LookInto(folder) == Files::Found::Unreadable)
       Files::TellUnreadable(folder);
   }

@@ -9,6 +9,8 @@
 namespace vessa::PlayerRecords {
 
 bool Holds(const std::string& path);
+// One of their folders in which nothing could be saved; empty: there is none.
+std::string FindClosedFolder();
 // Before the game writes anything: where one can't be read, the program ends as Files::TellUnreadable says.
 void Check();
 

@@ -90,6 +90,26 @@ TEST(RefusedStart, IsNeverForWhatThePlayerHasPutBesideThem)
   EXPECT_EQ(end.code, 0) << end.output;
 }
 
+// Whoever plays there would lose it all.
+TEST(RefusedStart, WhereNothingCouldBeSaved)
+{
+  const LastingFolder folder("tests/play/old/fortnight");
+  const bool hasAllRights = geteuid() == 0;
+  for (const fs::directory_entry& file : fs::recursive_directory_iterator(folder.path))
+    EXPECT_TRUE(!hasAllRights || lchown(file.path().c_str(), 65534, 65534) == 0);
+  EXPECT_TRUE(!hasAllRights || lchown(folder.path.c_str(), 65534, 65534) == 0);
+  const std::string player = hasAllRights ? "setpriv --reuid 65534 --regid 65534 --clear-groups" : "";
+  for (const char* const closed : {"", "PlayerSave", "PicSave", "Phone"}) {
+    const fs::path place = folder.path + "/" + closed;
+    fs::permissions(place, fs::perms::owner_read | fs::perms::owner_exec);
+    const End end = RunGame(player, "--data-folder " + folder.path);
+    fs::permissions(place, fs::perms::owner_all);
+    EXPECT_EQ(end.code, 1);
+    EXPECT_NE(end.output.find("The game can't write to " + place.string()), end.output.npos) << end.output;
+  }
+  EXPECT_EQ(RunGame(player, "--data-folder " + folder.path).code, 0);
+}
+
 TEST(RefusedStart, WithoutAPlaceForTemporaryFiles)
 {
   const End end = RunGame("TMPDIR=/nowhere", "");
