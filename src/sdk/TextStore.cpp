@@ -147,7 +147,11 @@ void TextStore::Load()
   if (!isSound) {
     // The file before this one has all that was known when this one began.
     Texts later = std::exchange(m_texts, {});
-    const Files::Found foundBefore = Files::Read(m_path + ".old", before);
+    Files::Found foundBefore = Files::Read(m_path + ".old", before);
+    // Earlier versions set a damaged file aside before they had written another one.
+    if (const std::string last = Disk::FindSetAside(m_path);
+        found == Files::Found::Missing && foundBefore == Files::Found::Missing && !last.empty())
+      foundBefore = Files::Read(last, before);
     if (found == Files::Found::Unreadable || foundBefore == Files::Found::Unreadable)
       Files::TellUnreadable(m_path);
     ReadRecords(before, m_texts);

@@ -133,6 +133,15 @@ TEST_F(TextStoreFile, StaysWhereItIsUntilAnotherOneIsWritten)
   EXPECT_EQ(TextStore(path).Get("changed"), "2");
 }
 
+// As earlier versions left it on a full disk.
+TEST_F(TextStoreFile, IsReadWhereOnlyADamagedOneIsLeft)
+{
+  std::filesystem::rename(path, path + ".2.bad");
+  std::ofstream(path + ".bad") << "older";
+  EXPECT_EQ(TextStore(path).Get("changed"), "2");
+  EXPECT_EQ(TextStore(path).Get("old"), "1") << "it has its name again";
+}
+
 TEST_F(TextStoreFile, CanBeCutAnywhere)
 {
   const std::string whole = Files::Read(path);
