@@ -18,7 +18,12 @@ void PhoneReports::Open(const char* mode)
   m_size = std::ftell(m_file.get());
 }
 
-void PhoneReports::Add(const std::string& line)
+void PhoneReports::Add(std::string line)
+{
+  m_writer.Run([this, line = std::move(line)] { Write(line); });
+}
+
+void PhoneReports::Write(const std::string& line)
 {
   if (!m_file)
     Open("a");

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/WorkQueue.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -14,14 +15,16 @@ public:
   static constexpr std::size_t fullSize = 1 << 20;
 
   explicit PhoneReports(std::string path) : m_path(std::move(path)) {}
-  void Add(const std::string& line);
+  void Add(std::string line);  // in a moment: a disk may take its time
 
 private:
+  void Write(const std::string& line);
   void Open(const char* mode);
 
   std::string m_path;
   std::unique_ptr<std::FILE, int (*)(std::FILE*)> m_file{nullptr, &std::fclose};
   std::size_t m_size = 0;
+  WorkQueue m_writer;  // the only one to touch the file
 };
 
 }  // namespace vessa

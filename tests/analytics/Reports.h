@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/Files.h"
+#include "engine/Workers.h"
 #include "framework/Engine.h"
 
 namespace vessa {
@@ -13,6 +14,7 @@ public:
   // Since the last call, a line for each event: its name and parameters, without the player's days.
   std::string Take()
   {
+    workers::WaitUntilIdle();
     const std::string log = Files::Read("Phone/reports.log");
     std::string reports;
     while (m_read < log.size()) {

@@ -4,6 +4,7 @@
 #include "data/GlobalData.h"
 #include "engine/Application.h"
 #include "engine/Files.h"
+#include "engine/Workers.h"
 #include "framework/ZephTools.h"
 #include "sdk/LocalPhone.h"
 #include "sdk/PhoneReports.h"
@@ -17,7 +18,11 @@ namespace {
 class StatisticsTest : public testing::Test {
 protected:
   StatisticsTest() { GlobalData::activeDayCount = 2; }
-  static std::string ReadReports() { return Files::Read("Phone/reports.log"); }
+  static std::string ReadReports()
+  {
+    workers::WaitUntilIdle();
+    return Files::Read("Phone/reports.log");
+  }
 
   Application app;
   SDKManager& sdk = *SDKManager::Instance();
@@ -49,8 +54,9 @@ TEST_F(StatisticsTest, TheFileStopsGrowing)
   const std::string text(1000, 'x');
   for (std::size_t i = 0; i < 2 * PhoneReports::fullSize / text.size(); ++i)
     StatisticsHelper::Send("event", {{e_object, text}});
-  EXPECT_LT(Files::GetSize("Phone/reports.log"), std::int64_t(PhoneReports::fullSize));
-  EXPECT_GT(Files::GetSize("Phone/reports.log"), 0);
+  const std::size_t size = ReadReports().size();
+  EXPECT_LT(size, PhoneReports::fullSize);
+  EXPECT_GT(size, 0u);
 }
 
 }  // namespace
