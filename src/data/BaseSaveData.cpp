@@ -1,5 +1,7 @@
 #include "data/BaseSaveData.h"
 
+#include <algorithm>
+
 #include "engine/Format.h"
 #include "engine/Log.h"
 #include "framework/TypeName.h"
@@ -8,7 +10,7 @@ namespace vessa {
 
 void BaseSaveData::Check()
 {
-  for (; version < m_targetVersion; ++version) {
+  for (version = std::max(1, version); version < m_targetVersion; ++version) {
     const std::string step =
         Format("{0} update from {1} to {2} ", TypeName(typeid(*this)), version, version + 1);
     if (!DoPatch(version, version + 1))

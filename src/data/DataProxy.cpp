@@ -1,5 +1,7 @@
 #include "data/DataProxy.h"
 
+#include <algorithm>
+
 #include "data/GamePrefs.h"
 #include "engine/Format.h"
 #include "engine/Log.h"
@@ -10,7 +12,7 @@ namespace vessa {
 
 int VitalDataProxy::GetDataVersion() const
 {
-  return GamePrefs::GetInt("__" + m_name + "Version", m_defineVersion);
+  return std::max(1, GamePrefs::GetInt("__" + m_name + "Version", m_defineVersion));
 }
 
 void VitalDataProxy::SetDataVersion(int version)

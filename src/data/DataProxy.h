@@ -28,7 +28,7 @@ protected:
   void SetDone();
 
   bool IsOldVersion() const { return GetDataVersion() < m_defineVersion; }
-  int GetDataVersion() const;  // of what is stored; what was never stored has the present one
+  int GetDataVersion() const;  // of what is stored, from 1 on; what was never stored has the present one
   void SetDataVersion(int version);
   // One step from an old version to the next. False: the reason is logged, and the step comes again at the
   // next start.

@@ -102,6 +102,15 @@ TEST_F(PrefsTest, StepsLeadToThePresentVersion)
   EXPECT_EQ(proxy.GetDataVersion(), 4);
 }
 
+// Or a foreign file would keep the start busy for hours.
+TEST_F(PrefsTest, ThereIsNoVersionBelowTheFirst)
+{
+  TestProxy proxy(3);
+  proxy.SetDataVersion(std::numeric_limits<int>::min());
+  proxy.CheckVersion();
+  EXPECT_EQ(proxy.steps, (std::vector{1, 2}));
+}
+
 TEST_F(PrefsTest, WhatOneVersionHasLoadedTheNextOneBringsUpToDate)
 {
   TestProxy(1).SetDone();
@@ -120,6 +129,7 @@ TEST_F(PrefsTest, RecordsAreBroughtUpToTheirPresentVersion)
   for (const Case& c : {Case{R"({"hats":[]})", 3, {}},
                         {R"({"version":1})", 3, {"step 2", "step 3"}},
                         {R"({"version":1,"failsAt":3})", 2, {"step 2", "step 3"}},
+                        {R"({"version":-2147483648})", 3, {"step 2", "step 3"}},
                         {R"({"version":4,"hats":["a"]})", 4, {"a"}}}) {
     Files::Save("hats", std::string(c.stored));
     HatSaveData read;
