@@ -109,8 +109,8 @@ void SeasonMgr::OnTick()
 
 // What the server names
 
-// A device whose clock is wrong would find another season, and the flowers of this one would be gone. So the
-// server's time must be known.
+// Not by the device's clock alone, which may be wrong. Where the server's is, too, the garden of this season
+// waits in the record until it comes back.
 void SeasonMgr::RequestData()
 {
   const TimeManager* const clock = TimeManager::Instance();

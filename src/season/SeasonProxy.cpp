@@ -344,11 +344,9 @@ void SeasonProxy::MergeData(const std::string& netInfo)
   const bool isFurther = other.IsAheadOf(m_data);
   if (isFurther)
     std::swap(m_data, other);
-  if (other.currentSeasonId == m_data.currentSeasonId) {
-    std::vector<int>& claimed = m_data.getProgressRewardList;  // neither device pays these again
-    std::ranges::copy_if(other.getProgressRewardList, std::back_inserter(claimed),
-                         [&](int level) { return std::ranges::count(claimed, level) == 0; });
-  }
+  if (other.currentSeasonId == m_data.currentSeasonId)
+    m_data.AddClaims(other);
+  m_data.KeepOtherSeasons(other);
   m_data.warehouseSaveData.Unite(other.warehouseSaveData);
   OnTablesChanged();
   Store(false);
@@ -416,7 +414,8 @@ void SeasonProxy::GmClearFlowerData(int flowerId)
 
 void SeasonProxy::GmClearData()
 {
-  m_data.BeginSeason(m_data.currentSeasonId, GetNextDayMidnightUnixTimestamp());
+  static_cast<SeasonGarden&>(m_data) = {.currentSeasonId = m_data.currentSeasonId,
+                                        .nextDayTimeStamp = GetNextDayMidnightUnixTimestamp()};
   Store(false);
 }
 

@@ -117,43 +117,84 @@ void WarehouseSaveData::Unite(const WarehouseSaveData& other)
 
 }  // namespace WarehouseDataModel
 
-// Files and accounts could hold what can't be.
-void SeasonSaveData::OnDeSerialize()
+int SeasonGarden::CountLevels() const
 {
-  npkCount = std::max(0, npkCount);
+  int sum = 0;
+  for (const SeasonFlowerSaveData& flower : FlowerDataList)
+    sum += flower.Level;
+  return sum;
+}
+
+void SeasonGarden::AddClaims(const SeasonGarden& other)
+{
+  for (const int level : other.getProgressRewardList) {
+    if (std::ranges::count(getProgressRewardList, level) == 0)
+      getProgressRewardList.push_back(level);
+  }
+}
+
+// Files and accounts could hold what can't be.
+static void Fix(std::vector<SeasonFlowerSaveData>& stored)
+{
   std::vector<SeasonFlowerSaveData> flowers;
-  for (SeasonFlowerSaveData flower : FlowerDataList) {
+  for (SeasonFlowerSaveData flower : stored) {
     flower.Level = flower.ShowLevel = std::max(0, flower.Level);
     flower.Exp = std::max(0, flower.Exp);
     if (flower.Id > 0 && std::ranges::find(flowers, flower.Id, &SeasonFlowerSaveData::Id) == flowers.end())
       flowers.push_back(flower);
   }
-  FlowerDataList = std::move(flowers);
+  stored = std::move(flowers);
+}
+
+void SeasonSaveData::OnDeSerialize()
+{
+  npkCount = std::max(0, npkCount);
+  Fix(FlowerDataList);
+  for (SeasonGarden& other : otherSeasons)
+    Fix(other.FlowerDataList);
 }
 
 void SeasonSaveData::BeginSeason(int seasonId, std::int64_t nextDay)
 {
-  SeasonSaveData next;
-  next.warehouseSaveData = std::move(warehouseSaveData);
-  next.npkCount = npkCount;
-  next.currentSeasonId = seasonId;
-  next.nextDayTimeStamp = nextDay;
-  *this = std::move(next);
+  constexpr std::size_t most = 4;
+  SeasonGarden& present = *this;
+  otherSeasons.insert(otherSeasons.begin(), present);
+  const auto known = std::ranges::find(otherSeasons, seasonId, &SeasonGarden::currentSeasonId);
+  if (known != otherSeasons.end()) {
+    present = *known;
+    otherSeasons.erase(known);
+  } else {
+    present = {.currentSeasonId = seasonId, .nextDayTimeStamp = nextDay};
+  }
+  std::erase_if(otherSeasons, [](const SeasonGarden& other) { return other.FlowerDataList.empty(); });
+  otherSeasons.resize(std::min(otherSeasons.size(), most));
 }
 
-static int CountLevels(const SeasonSaveData& record)
+void SeasonSaveData::KeepOtherSeasons(const SeasonSaveData& other)
 {
-  int sum = 0;
-  for (const SeasonFlowerSaveData& flower : record.FlowerDataList)
-    sum += flower.Level;
-  return sum;
+  std::vector<SeasonGarden> theirs = other.otherSeasons;
+  theirs.push_back(other);
+  for (const SeasonGarden& garden : theirs) {
+    const auto known =
+        std::ranges::find(otherSeasons, garden.currentSeasonId, &SeasonGarden::currentSeasonId);
+    if (garden.currentSeasonId == currentSeasonId || garden.FlowerDataList.empty())
+      continue;
+    if (known == otherSeasons.end()) {
+      otherSeasons.push_back(garden);
+      continue;
+    }
+    SeasonGarden further = garden.CountLevels() > known->CountLevels() ? garden : *known;
+    further.AddClaims(garden);
+    further.AddClaims(*known);
+    *known = std::move(further);
+  }
 }
 
 bool SeasonSaveData::IsAheadOf(const SeasonSaveData& other) const
 {
   if (currentSeasonId != other.currentSeasonId)
     return currentSeasonId > other.currentSeasonId;
-  const int ours = CountLevels(*this), theirs = CountLevels(other);
+  const int ours = CountLevels(), theirs = other.CountLevels();
   return ours != theirs ? ours > theirs : npkCount > other.npkCount;
 }
 

@@ -73,10 +73,8 @@ struct SeasonFlowerSaveData {
 };
 REFLECT(SeasonFlowerSaveData, Id, Level, Exp, ShowLevel, CanShow)
 
-// Times are in Unix seconds.
-struct SeasonSaveData : BaseSaveData {
-  WarehouseDataModel::WarehouseSaveData warehouseSaveData;
-  int npkCount = 0;  // nutrients
+// Of one season. Times are in Unix seconds.
+struct SeasonGarden {
   int currentSeasonId = 0;
   std::int64_t firstOpenTimeStamp = 0;  // 0: the player hasn't been there yet
   std::vector<SeasonFlowerSaveData> FlowerDataList;
@@ -89,15 +87,30 @@ struct SeasonSaveData : BaseSaveData {
   std::int64_t noticeWindowShowTimeStamp = 0;
   int curSpecialFlowerId = 0;
 
+  int CountLevels() const;
+  void AddClaims(const SeasonGarden& other);  // neither device pays these again
+};
+REFLECT(SeasonGarden, currentSeasonId, firstOpenTimeStamp, FlowerDataList, getProgressRewardList,
+        isClickCollectionGuide, dailyPaintCount, dailyPaintTextureMapCount, dailyPaintDailyCount,
+        nextDayTimeStamp, noticeWindowShowTimeStamp, curSpecialFlowerId)
+
+// The present season's garden, and what is the player's in all of them.
+struct SeasonSaveData : BaseSaveData, SeasonGarden {
+  WarehouseDataModel::WarehouseSaveData warehouseSaveData;
+  int npkCount = 0;  // nutrients
+  // The last ones before this one. A clock that was wrong may have closed them too early.
+  std::vector<SeasonGarden> otherSeasons;
+
   void OnDeSerialize() override;
-  // Nutrients and warehouse go along.
+  // Nutrients and warehouse go along. A garden that the player had in this season before is there again.
   void BeginSeason(int seasonId, std::int64_t nextDay);
   // Whether this one is further than the other one.
   bool IsAheadOf(const SeasonSaveData& other) const;
+  void KeepOtherSeasons(const SeasonSaveData& other);  // of another device; the further garden of each
 };
 REFLECT_FROM(SeasonSaveData, BaseSaveData, warehouseSaveData, npkCount, currentSeasonId, firstOpenTimeStamp,
              FlowerDataList, getProgressRewardList, isClickCollectionGuide, dailyPaintCount,
              dailyPaintTextureMapCount, dailyPaintDailyCount, nextDayTimeStamp, noticeWindowShowTimeStamp,
-             curSpecialFlowerId)
+             curSpecialFlowerId, otherSeasons)
 
 }  // namespace vessa

@@ -91,7 +91,7 @@ void PlayBadgesOfClasses()
   }
 }
 
-// Another device's clock is ahead, and the next event has begun there.
+// Another device's clock is ahead, and the next event has begun there. Then this one's is.
 void PlayTwoClocks()
 {
   const LastingFolder folder;
@@ -124,6 +124,15 @@ void PlayTwoClocks()
   ASSERT_TRUE(FromJson(R"({"henSaveData": {"activity_id": 1, "corn": 99}})", account));
   CommonActivityDataProxy::Get()->MergeData(account);
   EXPECT_EQ(find()->save.corn, 40);
+  for (const bool isAhead : {true, false}) {
+    now = isAhead ? end.AddDays(1) : end;
+    site.server->ClearFaults();
+    site.Name({{.type = "egg", .id = isAhead ? 3 : 2, .start = now, .end = now.AddDays(1)}});
+    player.Restart();
+    ASSERT_TRUE(player.WaitFor(find));
+    EXPECT_EQ(find()->save.corn, isAhead ? 1 : 40);
+    find()->Store();
+  }
 }
 
 // The words after a touch on something that is done for today, on this window's list.

@@ -187,6 +187,33 @@ TEST(SeasonRecord, ANewSeasonKeepsNutrientsAndShelves)
   EXPECT_EQ(DataHelper::GetWarehouseFlowerCount(), 1);
 }
 
+// A clock that was wrong has opened another one, here or on another device.
+TEST(SeasonRecord, AGardenWaitsUntilItsSeasonIsBack)
+{
+  Application app;
+  Start();
+  ASSERT_NO_FATAL_FAILURE(Grow(first));
+  Garden().GatherProgressReward(0);
+  const int level = GetLevel(first);
+  for (const int wrong : {season + 1, season - 5}) {
+    Garden().OpenNewSeason(wrong);
+    EXPECT_FALSE(Garden().GetFlowerData(first));
+    Garden().OpenNewSeason(season);
+    ASSERT_TRUE(Garden().GetFlowerData(first));
+    EXPECT_EQ(GetLevel(first), level);
+    EXPECT_FALSE(Garden().GatherProgressReward(0));
+  }
+  SeasonSaveData other;
+  other.currentSeasonId = season + 1;
+  other.FlowerDataList = {{.Id = 91, .Level = 2, .CanShow = true}};
+  Garden().MergeData(ToJson(other));
+  EXPECT_EQ(Garden().GetSaveData().currentSeasonId, season + 1);
+  Garden().OpenNewSeason(season);
+  EXPECT_EQ(GetLevel(first), level);
+  Garden().OpenNewSeason(season + 1);
+  EXPECT_EQ(GetLevel(91), 2);
+}
+
 // Tables come over the network, too.
 TEST(SeasonRecord, OddTablesDoNoHarm)
 {

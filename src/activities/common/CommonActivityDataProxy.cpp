@@ -344,17 +344,23 @@ static int GetActivityId(const JsonValue& record)
   return int(record["activity_id"].GetInteger());
 }
 
+// A clock that was wrong may have opened the next one too early, so the one before it waits, too.
 void CommonActivityDataProxy::SortRecords(const ActivityKind& kind, int activityId)
 {
-  const std::string waitingKey = GetWaitingKey(kind);
-  const JsonValue own = m_saveData[kind.saveKey], waiting = m_saveData[waitingKey];
-  if (GetActivityId(own) > activityId) {
-    m_saveData.Set(waitingKey, own);
-    m_saveData.Remove(kind.saveKey);
-  } else if (waiting.IsObject() && GetActivityId(waiting) <= activityId) {
-    m_saveData.Set(kind.saveKey, waiting);
-    m_saveData.Remove(waitingKey);
+  const std::string laterKey = GetWaitingKey(kind), earlierKey = kind.saveKey + "Last";
+  std::vector<JsonValue> records;
+  for (const std::string& key : {earlierKey, laterKey, kind.saveKey}) {
+    if (m_saveData[key].IsObject())
+      records.push_back(m_saveData[key]);
+    m_saveData.Remove(key);
   }
+  std::ranges::stable_sort(records, {}, &GetActivityId);  // of several the latest one stays
+  for (const JsonValue& record : records) {
+    const int id = GetActivityId(record);
+    m_saveData.Set(id == activityId ? kind.saveKey : id > activityId ? laterKey : earlierKey, record);
+  }
+  if (!m_saveData.Has(kind.saveKey) && m_saveData.Has(earlierKey))  // some of it may go on
+    m_saveData.Set(kind.saveKey, m_saveData[earlierKey]);
 }
 
 void CommonActivityDataProxy::MergeData(const JsonValue& stored)

@@ -61,7 +61,7 @@ private:
   void RequestConfigs(std::function<void(NetLoadResponseType result)> onAnswer);
   Activity* FindActivity(CommonActivityType type);  // null: the server has named none
   void FollowServer(const ActivityKind& kind);
-  void SortRecords(const ActivityKind& kind, int activityId);  // those of later ones wait
+  void SortRecords(const ActivityKind& kind, int activityId);  // those of others wait
   bool AddActivity(const ActivityKind& kind, const ActivityNetConfig& config);
 
   void TotalCheck();
