@@ -218,8 +218,7 @@ void GameManager::OnClickEnterGame(const ClickEnterGameArgs& args)
 
 void GameManager::OnClickRePaint(const ClickRePaintArgs& args)
 {
-  DataHelper::DeletePicSaveData(args.nameId, true);
-  ScreenOpeners::StartPicture(args.nameId, false);
+  ScreenOpeners::StartPictureAnew(args.nameId);
 }
 
 void GameManager::OnClickDeleteMyPaint(const ClickDeleteMyPaintArgs& args)

@@ -11,6 +11,7 @@
 #include "config/UIConfigHelper.h"
 #include "data/DataHelper.h"
 #include "data/Props.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "framework/AppConst.h"
 #include "framework/ScreenOpeners.h"
@@ -60,8 +61,11 @@ static void DeleteJigsaw(const std::string& jigsawId)
   const auto jigsaw = DataHelper::GetJigsawPictureByJigsawId(jigsawId);
   if (!jigsaw)
     return Log::Error("尝试删除拼图，但拼图数据为null");
-  for (const PicDataPtr& piece : jigsaw->GetPicList())
-    DataHelper::DeletePicSaveData(piece->GetPicNameID(), true);
+  {
+    const Files::Together together;  // all of its pieces, or none
+    for (const PicDataPtr& piece : jigsaw->GetPicList())
+      DataHelper::DeletePicSaveData(piece->GetPicNameID(), true);
+  }
   UIBridge::onAfterDeletePictureGroup.Raise({.groupId = jigsawId, .groupType = PictureGroupType::Jigsaw});
 }
 
@@ -73,8 +77,7 @@ void UILogicController::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
       return OpenPicture(args.picName, true);
     case DetailBtnType::Restart:
       ShowLoadingView(args.picName);
-      UIBridge::onClickRePaint.Raise({.isInGame = false, .nameId = args.picName});
-      return UIBridge::onAfterDeletePicture.Raise({.picName = args.picName});
+      return UIBridge::onClickRePaint.Raise({.isInGame = false, .nameId = args.picName});
     case DetailBtnType::Delete:
       UIBridge::onClickDeleteMyPaint.Raise({.picName = args.picName});
       return UIBridge::onAfterDeletePicture.Raise({.picName = args.picName});

@@ -77,11 +77,14 @@ void FileHelper::DeletePicSaveDataAndTex(const std::string& picNameID)
 {
   if (DataCacheManager* const cache = DataCacheManager::InstanceNotAutoCreate())
     cache->RemoveTextureCache(picNameID);
-  std::vector<std::string> paths = {PathDefine::GetPicSaveDataPath(picNameID)};
+  std::vector<std::string> paths;
   for (const auto type : {PicTextureType::Paint_Low, PicTextureType::Paint_High}) {
     for (const auto aspect : {PicAspectType::Normal, PicAspectType::Wallpaper})
       paths.push_back(PathDefine::GetPicTexturePath(picNameID, type, aspect));
   }
+  // Last, as it tells the next start after a kill that the images have to go.
+  paths.push_back(PathDefine::GetPicSaveDataPath(picNameID));
+  const Files::Together inThisOrder;
   for (const std::string& path : paths) {
     if (!path.empty())
       Files::Delete(path);

@@ -192,9 +192,21 @@ void PlayerDataProxy::DeletePicSaveData(const std::string& picName, bool deletes
   m_data.deletedPics.push_back(std::move(deletion));
   const bool isFinished = picture && picture->isFinished;
   m_data.RemovePic(picName);
-  WriteToFile();  // first, or a kill leaves a work without its painting
-  if (deletesPainting)
-    FileHelper::DeletePicSaveDataAndTex(picName);
+  {
+    const Files::Together together;  // where the disk refuses the list, the painting stays as well
+    WriteToFile();
+    if (deletesPainting)
+      FileHelper::DeletePicSaveDataAndTex(picName);
+  }
+  using Type = PlayerFinishedPicDataDirtyArgs::DirtyType;
+  GameResponse::Data::onPlayerFinishedPicDataDirty.Raise({picName, isFinished, Type::DeletePic});
+}
+
+void PlayerDataProxy::BeginAnew(const std::string& picName)
+{
+  const MyPictureInfo* const picture = m_data.GetPic(picName);
+  const bool isFinished = picture && picture->isFinished;
+  m_data.BeginAnew(picName);
   using Type = PlayerFinishedPicDataDirtyArgs::DirtyType;
   GameResponse::Data::onPlayerFinishedPicDataDirty.Raise({picName, isFinished, Type::DeletePic});
 }

@@ -33,6 +33,9 @@ public:
   std::vector<std::string> GetRecentPicDatas(RecentPicDataType type, int maxCount, std::int64_t afterTicks);
 
   void DeletePicSaveData(const std::string& picName, bool deletesPainting);
+  // Nobody sees the work any more, but the disk keeps it until something of the new one is saved. Who leaves
+  // that without a stroke deletes it.
+  void BeginAnew(const std::string& picName);
   // Whether a painting of that time went with what the player has deleted here.
   bool IsPicDeleted(const std::string& picName, const std::string& timestamp) const;
   // Works from another device, and from paintings whose entry was lost, stand where their time puts them. An

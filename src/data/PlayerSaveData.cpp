@@ -113,12 +113,15 @@ std::function<std::string()> PlayerSaveData::GetWriter() const
 {
   using Record = PlayerSaveRecord;
   const auto asIs = [](std::string json) { return [json = std::move(json)] { return json; }; };
+  std::vector<Picture> pictures = m_pictures;
+  if (m_old)
+    pictures.push_back(m_old);
   return ArchiveWriter(Record{.appVersion = appVersion,
                               .myDeletedPics = deletedPics,
                               .recentPictureData = recent,
                               .featureRewardInfos = m_features,
                               .totalPaintTime = totalPaintTime})
-      .With(&Record::myPictures, [pictures = m_pictures] { return ListToJson(pictures); })
+      .With(&Record::myPictures, [pictures = std::move(pictures)] { return ListToJson(pictures); })
       .With(&Record::picEnterInfoList, [counts = m_enterCounts] { return ListToJson(*counts); })
       .With(&Record::myWatchUnlockVideoPictures, asIs(watchUnlockVideoPics.ToJson()))
       .With(&Record::JigsawRemoveWaterMark, asIs(jigsawsWithoutWaterMark.ToJson()))
@@ -145,8 +148,15 @@ void PlayerSaveData::Replace(Picture& inList, const Change& change)
   inList = m_picturesByName[changed->picNameID] = changed;
 }
 
+void PlayerSaveData::ForgetOld(const std::string& picName)
+{
+  if (m_old && m_old->picNameID == picName)
+    m_old = nullptr;
+}
+
 void PlayerSaveData::Put(const std::string& picName, const Change& change)
 {
+  ForgetOld(picName);
   Picture& known = m_picturesByName[picName];
   if (known) {
     const auto place = std::ranges::find(m_pictures, known);
@@ -171,8 +181,17 @@ bool PlayerSaveData::ChangePic(const std::string& picName, const Change& change)
   return true;
 }
 
+void PlayerSaveData::BeginAnew(const std::string& picName)
+{
+  const auto known = m_picturesByName.find(picName);
+  const Picture old = known == m_picturesByName.end() ? nullptr : known->second;
+  RemovePic(picName);
+  m_old = old;
+}
+
 bool PlayerSaveData::RemovePic(const std::string& picName)
 {
+  ForgetOld(picName);
   const auto known = m_picturesByName.find(picName);
   if (known == m_picturesByName.end())
     return false;

@@ -111,6 +111,8 @@ public:
   void Put(const std::string& picName, const Change& change);        // makes it if there is none
   bool ChangePic(const std::string& picName, const Change& change);  // false: there is none
   bool RemovePic(const std::string& picName);
+  // As RemovePic, but the file keeps it until there is another one, or it is removed for good.
+  void BeginAnew(const std::string& picName);
 
   NameList watchUnlockVideoPics, finishedPics, favouritePics, dislikePics;
   NameList jigsawsWithoutWaterMark, picsWithoutWaterMark;
@@ -128,9 +130,11 @@ public:
 
 private:
   void Replace(Picture& inList, const Change& change);
+  void ForgetOld(const std::string& picName);
 
   std::vector<Picture> m_pictures;
   std::unordered_map<std::string, Picture> m_picturesByName;
+  Picture m_old;  // that begins anew
   int m_finishedCount = 0;
   Revision m_revision, m_finishedRevision;
   using EnterCounts = std::vector<std::shared_ptr<const PictureEnterInfo>>;

@@ -64,11 +64,13 @@ DownloadedFiles ListDownloads(const std::vector<FileKind>& kinds)
   return files;
 }
 
-// Painted thumbnails have names that no picture has, so they stay.
+// Painted thumbnails have names that no picture has, so they stay. Where one is still to be drawn, what it is
+// drawn from stays, too.
 bool IsOfFinished(const DownloadedFile& file)
 {
   return DataHelper::IsPictureHasFinished(file.picName) &&
-         (!file.path.ends_with("_W.png") || DataHelper::IsWallpaperPic(file.picName));
+         (!file.path.ends_with("_W.png") || DataHelper::IsWallpaperPic(file.picName)) &&
+         !DataHelper::IsPicShouldRecover(file.picName);
 }
 
 // Once the disk is idle, without those that could not be deleted.

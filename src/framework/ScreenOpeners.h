@@ -90,7 +90,9 @@ inline constinit Opener<bool()> IsInLoginProcessing;  // or just back from the l
 // With waitsForVideo the picture is loaded, and painted only after EnterPreparedPicture.
 inline constinit Opener<void(const std::string& picName, bool waitsForVideo)> StartPicture;
 inline constinit Opener<bool(const std::string& picName)> EnterPreparedPicture;  // false: nothing was loaded
-inline constinit Opener<void(const std::string& picName)> StopPicture;           // in every state
+// From its first stroke on. What was painted before goes when there is something new.
+inline constinit Opener<void(const std::string& picName)> StartPictureAnew;
+inline constinit Opener<void(const std::string& picName)> StopPicture;  // in every state
 inline constinit Opener<PictureLoadState(const std::string& picName)> GetPictureLoadState;
 
 // The picture that a transition window shows flies into a list item. That is asked for in every frame,

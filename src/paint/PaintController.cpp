@@ -2,6 +2,7 @@
 
 #include "data/DataHelper.h"
 #include "data/FileHelper.h"
+#include "data/PlayerDataProxy.h"
 #include "engine/Application.h"
 #include "engine/Camera.h"
 #include "engine/Clock.h"
@@ -78,7 +79,8 @@ void PaintController::OnProcessed(PaintTextureDataPtr data)
   const auto task = std::move(m_task);
   m_damage = task->GetDamage();
   PictureSaveData saved;
-  m_damage.record = FileHelper::LoadPicSaveData(m_picNameID, saved) == Files::Found::Unreadable;
+  m_damage.record =
+      !m_beginsAnew && FileHelper::LoadPicSaveData(m_picNameID, saved) == Files::Found::Unreadable;
   if (!data || m_damage.record) {
     const auto onFailed = std::move(m_onFailed);
     ResetPaint();
@@ -127,6 +129,11 @@ Routine PaintController::BecomeReady(std::vector<StepInfo> restored)
          !(m_processor.IsUploaded() && m_data->lineTexture->IsUploaded()))
     co_yield Frames{1};
 
+  if (m_beginsAnew) {
+    if (PlayerDataProxy* const player = PlayerDataProxy::Get())
+      player->BeginAnew(m_picNameID);
+    UIBridge::onAfterDeletePicture.Raise({.picName = m_picNameID});
+  }
   m_state = State::Ready;
   const Vec2Int size = GetPageSize();  // its end needs it at once
   RenderTarget::MakeSoon(size.x, size.y);
@@ -162,6 +169,7 @@ void PaintController::ResetPaint()
   m_scene->ReleaseAPScene();
   m_stillPicture = nullptr;
   m_isUseAPScene = false;
+  m_beginsAnew = false;
   for (const char* texture : {"_SpecialMaskTex", "_ColorTex", "_LineTex", "_OriginalColorTex", "_TweenMask"})
     m_material->SetTexture(texture, nullptr);
   m_processor.Reset();

@@ -68,6 +68,8 @@ public:
   // A picture without a file: in its colours, and its lines alone.
   void SetTex(std::shared_ptr<const Pixels> colorTex, std::shared_ptr<const Pixels> lineTex,
               const std::string& picNameID);
+  // From the first stroke on. What was painted before is there until something of it is saved.
+  void SetBeginsAnew(bool beginsAnew) { m_beginsAnew = beginsAnew; }
   // A picture that can't be painted leads back to None. One whose colours are damaged neither can, unless the
   // rooms' own shall serve.
   void StartPaint(std::function<void()> onFailed = nullptr, bool needsColors = false);
@@ -207,6 +209,7 @@ private:
   std::function<std::unique_ptr<TextureProcessTask>()> m_source;  // of the picture; null: there is none
   std::string m_picNameID;
   bool m_isUseAPScene = false;
+  bool m_beginsAnew = false;
   std::unique_ptr<TextureProcessTask> m_task;
   std::function<void()> m_onFailed;
   PictureDamage m_damage;

@@ -1,3 +1,4 @@
+#include "data/DataHelper.h"
 #include "engine/Clock.h"
 #include "framework/events/Finish.h"
 #include "framework/events/Paint.h"
@@ -75,6 +76,8 @@ void PaintController::ExitPaint()
     return;
   if (GetCurrentPaintTextureData())
     Save(false);
+  if (GetCurrentPaintTextureData() && m_beginsAnew && !IsPaintDirty())
+    DataHelper::DeletePicSaveData(m_picNameID, true);
   const auto* const listener = GetSide<IPaintListener>();
   GameResponse::Paint::onExitPaint.Raise(
       {.picNameID = m_picNameID,

@@ -14,7 +14,7 @@ void ClickPaintLogic::OnInit()
 {
   Subscribe(GameResponse::Paint::onPaintRoom, &ClickPaintLogic::OnPaintRoom);
   Subscribe(GameResponse::Paint::onPaintQuickUsed, &ClickPaintLogic::CheckToOpenClickPaint);
-  Subscribe(UIBridge::onDetailViewBtnClick, &ClickPaintLogic::OnDetailViewBtnClick);
+  Subscribe(UIBridge::onAfterDeletePicture, &ClickPaintLogic::OnAfterDeletePicture);
 }
 
 // While rooms are free, each one counts, also in its right colour.
@@ -60,10 +60,8 @@ void ClickPaintLogic::CancelClickPaint()
   Switch(false);
 }
 
-void ClickPaintLogic::OnDetailViewBtnClick(const DetailViewBtnClickArgs& args)
+void ClickPaintLogic::OnAfterDeletePicture(const DeletePictureArgs& args)
 {
-  if (args.btnType != DetailBtnType::Delete && args.btnType != DetailBtnType::Restart)
-    return;
   if (const auto record = ScreenOpeners::GetClickPaintRecord(args.picName)) {
     record->CollectEnergyCount = 0;
     record->ClickPaintIsOpen = false;

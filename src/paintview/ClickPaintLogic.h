@@ -19,7 +19,7 @@ protected:
 
 private:
   void OnPaintRoom(const PaintRoomArgs& args);
-  void OnDetailViewBtnClick(const DetailViewBtnClickArgs& args);
+  void OnAfterDeletePicture(const DeletePictureArgs& args);
   void CheckToOpenClickPaint();
   static void Switch(bool on);
 };

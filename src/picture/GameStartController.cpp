@@ -38,10 +38,23 @@ static const std::vector<std::string> screens{"ui/Panel_PaintView", "ui/Panel_Pa
 
 void GameStartController::StartGame(const std::string& picNameID, bool waitsForVideo)
 {
+  m_waitsForVideo = waitsForVideo;
+  m_beginsAnew = false;
+  Load(picNameID);
+}
+
+void GameStartController::StartAnew(const std::string& picNameID)
+{
+  m_waitsForVideo = false;
+  m_beginsAnew = true;
+  Load(picNameID);
+}
+
+void GameStartController::Load(const std::string& picNameID)
+{
   StopGame(m_picNameID);
   Resources::Preload(screens);
   m_picNameID = picNameID;
-  m_waitsForVideo = waitsForVideo;
   m_state = PictureLoadState::StartLoadingImageData;
   using Phase = PaintInitProcessArgs::ProcessPhase;
   GameResponse::Paint::onPaintInitProcess.Raise({.phase = Phase::LoadImageData, .picNameID = picNameID});
@@ -160,6 +173,7 @@ void GameStartController::Paint(std::shared_ptr<const ImageData> data, bool isFi
   PaintController& controller = *PaintController::Instance();
   m_state = PictureLoadState::ProcessingImageData;
   controller.SetConfig(std::move(data), m_picNameID);
+  controller.SetBeginsAnew(m_beginsAnew);
   const auto onFailed = [this, isFirstAttempt, number = m_startNumber] {
     if (number != m_startNumber)
       return;

@@ -18,6 +18,7 @@ class GameStartController : public SceneSingleton<GameStartController> {
 public:
   // With waitsForVideo the picture is loaded and held until EnterPreparedPicture.
   void StartGame(const std::string& picNameID, bool waitsForVideo = false);
+  void StartAnew(const std::string& picNameID);  // without what was painted
   // False: nothing was loaded, and the picture must be started again.
   bool EnterPreparedPicture(const std::string& picNameID);
   void StopGame(const std::string& picNameID);  // however far it is
@@ -27,6 +28,7 @@ protected:
   void OnInit() override;
 
 private:
+  void Load(const std::string& picNameID);
   void OnProgress(const LoadProgressInfo& info);
   void OnLoaded(HeldImageData data, LoadResultType result);
   void EnterGame();
@@ -42,6 +44,7 @@ private:
   std::string m_openPicNameID;  // that is painted; another one can load meanwhile
   PictureLoadState m_state = PictureLoadState::Idle;
   bool m_waitsForVideo = false;
+  bool m_beginsAnew = false;
   int m_startNumber = 0;
   HeldImageData m_imageData;  // until it is painted
   std::unique_ptr<GameStartLoadBackupAssetsController> m_backups;

@@ -97,6 +97,8 @@ void RegisterPicture()
   ScreenOpeners::StartPicture.Fill([](const std::string& picName, bool waitsForVideo) {
     GameStartController::Instance()->StartGame(picName, waitsForVideo);
   });
+  ScreenOpeners::StartPictureAnew.Fill(
+      [](const std::string& picName) { GameStartController::Instance()->StartAnew(picName); });
   ScreenOpeners::EnterPreparedPicture.Fill([](const std::string& picName) {
     return GameStartController::Instance()->EnterPreparedPicture(picName);
   });

@@ -165,15 +165,11 @@ TEST_F(ClickPaintTest, ABucketIsNotInterrupted)
 
 TEST_F(ClickPaintTest, BeginsAnewWithItsPicture)
 {
-  for (const DetailBtnType way : {DetailBtnType::Restart, DetailBtnType::Delete}) {
-    *eventRecord = {.RemainClickPaintCount = 30, .ClickPaintIsOpen = true, .CollectEnergyCount = 12};
-    UIBridge::onDetailViewBtnClick.Raise({.btnType = way, .picName = "test"});
-    Open(40, 2);
-    CheckPlaces(false);
-    EXPECT_EQ(Record().CollectEnergyCount, 0);
-    screen.Controller().ResetPaint();
-    UIManager::Instance()->HideWindow("Panel_PaintView", false);
-  }
+  *eventRecord = {.RemainClickPaintCount = 30, .ClickPaintIsOpen = true, .CollectEnergyCount = 12};
+  UIBridge::onAfterDeletePicture.Raise({.picName = "test"});
+  Open(40, 2);
+  CheckPlaces(false);
+  EXPECT_EQ(Record().CollectEnergyCount, 0);
 }
 
 // The event ends while somebody paints, and frees its records.
