@@ -1,10 +1,14 @@
 #include "data/PurifierManager.h"
 
+#include <algorithm>
+#include <array>
+#include <filesystem>
 #include <optional>
 #include <span>
 #include <unordered_set>
 
 #include "data/DataHelper.h"
+#include "data/PathDefine.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Pool.h"
@@ -64,13 +68,25 @@ DownloadedFiles ListDownloads(const std::vector<FileKind>& kinds)
   return files;
 }
 
+// On the disk: one that it has refused can be seen, but a kill would take it.
+bool IsDrawn(const std::string& picName)
+{
+  const PicAspectType aspect = ToAspect(DataHelper::IsWallpaperPic(picName));
+  return std::ranges::all_of(
+      std::array{PicTextureType::Paint_Low, PicTextureType::Paint_High}, [&](PicTextureType type) {
+        std::error_code unknown;
+        return std::filesystem::exists(
+            Files::DataFolder() + PathDefine::GetPicTexturePath(picName, type, aspect), unknown);
+      });
+}
+
 // Painted thumbnails have names that no picture has, so they stay. Where one is still to be drawn, what it is
 // drawn from stays, too.
 bool IsOfFinished(const DownloadedFile& file)
 {
   return DataHelper::IsPictureHasFinished(file.picName) &&
          (!file.path.ends_with("_W.png") || DataHelper::IsWallpaperPic(file.picName)) &&
-         !DataHelper::IsPicShouldRecover(file.picName);
+         IsDrawn(file.picName);
 }
 
 // Once the disk is idle, without those that could not be deleted.
