@@ -35,7 +35,10 @@ struct Game {
       MakeKnown({name});
       GameResponse::Paint::onSavePaintedData.Raise({.picNameID = name, .isFinishPaint = true});
       Files::Save(PathDefine::GetDownloadedImageDataPath(name), std::string(100, 'x'));
+      for (const char* const image : {"_PL.png", "_PH.png"})
+        Files::Save("PicTex/" + name + image, "x");
     }
+    Files::WaitForAll();
   }
 
   Application app;
@@ -103,8 +106,9 @@ TEST(CleanUp, WhatCanNotBeLoadedAgainStays)
   GameResponse::Paint::onSavePaintedData.Raise({.picNameID = "tall", .isFinishPaint = true});
   const std::vector<std::string> goes = {"PicRaw/0.npic", "PicTex/0.png",       "PicTex/tall_W.png",
                                          "pAB/0.aba",     "faAB/fa_line_0.aba", "faAB/fa_color_0.aba"};
-  const std::vector<std::string> stays = {"PicTex/0_PL.png", "PicTex/0_PH.png", "PicTex/tall_PL_W.png",
-                                          "PicSave/0.pg",    "PicRaw/new.npic", "PicTex/new.png"};
+  const std::vector<std::string> stays = {"PicTex/0_PL.png",      "PicTex/0_PH.png", "PicTex/tall_PL_W.png",
+                                          "PicTex/tall_PH_W.png", "PicSave/0.pg",    "PicRaw/new.npic",
+                                          "PicTex/new.png"};
   for (const auto* const paths : {&goes, &stays}) {
     for (const std::string& path : *paths)
       Files::Save(path, "x");
