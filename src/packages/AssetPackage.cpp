@@ -163,6 +163,8 @@ Routine AssetPackage::FetchMissing(std::vector<PackageBundle> missing)
       return m_running == 0 || (m_running < AssetPackageConfig::kMaxDownloadAmount &&
                                 m_runningBytes + bundle.size <= mostRunningBytes);
     }};
+    if (m_isDiskFull)  // the others would come in vain
+      break;
     FetchBundle(bundle).Start(this);
   }
   co_yield Until{[&] { return m_running == 0; }};
@@ -184,6 +186,7 @@ Routine AssetPackage::FetchBundle(PackageBundle bundle)
         Files::Previous::Drop, [isStored](bool result) { *isStored = result; });
     co_yield Until{[&] { return isStored->has_value(); }};
     m_fetched += **isStored;
+    m_isDiskFull |= !**isStored;
     TellProgress();
   }
   --m_running;

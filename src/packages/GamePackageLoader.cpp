@@ -13,7 +13,7 @@
 
 namespace vessa {
 
-static constexpr double retryInterval = 10;  // seconds
+static constexpr double retryInterval = 10, longestRest = 600;  // seconds
 
 void GamePackageLoader::OnInit()
 {
@@ -48,7 +48,9 @@ void GamePackageLoader::InitLoader(Ref<const Tracked> owner, const std::string& 
     return Answer(key, {std::move(caller)});
   m_callers[key].push_back(std::move(caller));
   const auto onItsWay = m_packages.find(key);
-  if (onItsWay == m_packages.end() || onItsWay->second->GetConfig().AssetPath != config->second.AssetPath)
+  const bool isOther =
+      onItsWay != m_packages.end() && onItsWay->second->GetConfig().AssetPath != config->second.AssetPath;
+  if (isOther || (onItsWay == m_packages.end() && !m_rests.contains(key)))
     StartLoading(config->second);
 }
 
@@ -87,8 +89,12 @@ void GamePackageLoader::OnLoaded(const std::string& name, AssetPackage::Outcome 
     GamePackageRecord::Instance()->SetPackageState(name, AssetPackageState::Ready,
                                                    m_packages[name]->GetConfig().GetFullUrl());
     DeleteUnneeded();
+    m_rests.erase(name);
   } else {
     Destroy(name);
+    Rest& rest = m_rests[name];
+    rest.seconds = std::clamp(rest.seconds * 2, retryInterval, longestRest);
+    rest.until = Clock::GameTime() + rest.seconds;
   }
   Answer(name, std::exchange(m_callers[name], {}));
   AssetPackageResponse::OnLoadAssetPackageFinish.Raise({isReady, name});
@@ -108,9 +114,19 @@ void GamePackageLoader::Answer(const std::string& name, std::vector<Caller> call
   }
 }
 
+void GamePackageLoader::StartRested()
+{
+  for (const auto& [name, rest] : m_rests) {
+    if (Clock::GameTime() >= rest.until && !m_callers[name].empty() && !m_packages.contains(name) &&
+        std::ranges::find(m_retryList, name) == m_retryList.end())
+      StartLoading(mPackageConfigDict[name]);
+  }
+}
+
 // One package at a time, so a server that comes back is not overrun.
 void GamePackageLoader::OnFrame()
 {
+  StartRested();
   if (m_retryList.empty() || Clock::GameTime() - m_lastCheckTime <= retryInterval)
     return;
   m_lastCheckTime = Clock::GameTime();

@@ -18,7 +18,8 @@ namespace vessa {
 class GamePackageLoader : public SceneSingleton<GamePackageLoader> {
 public:
   // Makes a package ready. Each call is answered once, in a later frame, unless its owner is gone by then.
-  // While the server can't be reached, and the package was never here, the answer waits.
+  // While the server can't be reached, and the package was never here, the answer waits. After a failure the
+  // next attempt does, ever longer, so whoever needs the package may ask again at once.
   void InitLoader(Ref<const Tracked> owner, const std::string& key, std::function<void(bool)> onFinish,
                   std::function<void(float)> onProgress = nullptr);
   static std::string GetRootFolder();  // of this platform's packages on the CDN
@@ -56,6 +57,7 @@ private:
   void OnFrame() override;
 
   void StartLoading(const AssetPackageConfig& config);
+  void StartRested();
   void OnLoaded(const std::string& name, AssetPackage::Outcome outcome);
   void OnProgress(const std::string& name, float progress);
   void Answer(const std::string& name, std::vector<Caller> callers);
@@ -67,6 +69,10 @@ private:
   std::map<std::string, std::vector<Caller>> m_callers;
   std::vector<std::string> m_retryList;  // whose server could not be reached
   double m_lastCheckTime = 0;
+  struct Rest {
+    double seconds = 0, until = 0;  // of the game clock
+  };
+  std::map<std::string, Rest> m_rests;  // of packages that have failed
 
   REFLECT_FIELDS(GamePackageLoader)
 };

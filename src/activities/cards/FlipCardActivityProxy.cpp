@@ -143,9 +143,11 @@ void FlipCardActivityProxy::TotalCheck()
   if (!m_runningActivityData) {
     const auto& all = m_saveData.activityDataArray;
     const auto valid = std::ranges::find_if(all, [](const auto& activity) { return IsValid(*activity); });
-    if (valid != all.end() && !m_assetExist) {
+    if (valid == all.end()) {
+      m_loading.Stop();
+    } else if (!m_assetExist) {
       LoadAssets();
-    } else if (valid != all.end()) {
+    } else {
       m_runningActivityData = *valid;
       change.curActivityId = m_runningActivityData->id;
     }
@@ -155,12 +157,18 @@ void FlipCardActivityProxy::TotalCheck()
 
 void FlipCardActivityProxy::LoadAssets()
 {
-  GamePackageLoader::Instance()->InitLoader(this, "FlipCard_Child", [this](bool isReady) {
-    if (!isReady || m_assetExist)
-      return;
-    m_assetExist = true;
-    CheckAll();
-  });
+  if (!m_loading.IsDone())
+    return;
+  const AskServer ask = [this](auto onAnswer) {
+    GamePackageLoader::Instance()->InitLoader(this, "FlipCard_Child", [this, onAnswer](bool isReady) {
+      onAnswer(isReady ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
+      if (!isReady)
+        return;
+      m_assetExist = true;
+      CheckAll();
+    });
+  };
+  m_loading = AskUntilAnswered("FlipCard_Child", 10, ask).Start(this);
 }
 
 // Earlier versions didn't keep what was turned.

@@ -11,6 +11,7 @@
 #include "framework/GameEvents.h"
 #include "framework/events/Common.h"
 #include "framework/events/Data.h"
+#include "net/AskUntilAnswered.h"
 #include "packages/ResourceManager.h"
 #include "rewards/PlayerRewards.h"
 
@@ -128,24 +129,35 @@ void EasterActivityDataProxy::TotalCheck()
     MarkDirty();
     Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   }
-  if (!isOpen)
-    PostToMain(this, [this] { ReleasePackage(); });  // the ways in have gone by then
+  if (isOpen)
+    return;
+  m_loading.Stop();
+  PostToMain(this, [this] { ReleasePackage(); });  // the ways in have gone by then
+}
+
+void EasterActivityDataProxy::AskForPackage()
+{
+  if (!m_loading.IsDone())
+    return;
+  const AskServer ask = [this](auto onAnswer) {
+    GamePackageLoader::Instance()->InitLoader(this, package, [this, onAnswer](bool isReady) {
+      onAnswer(isReady ? NetLoadResponseType::Success : NetLoadResponseType::Failed);
+      if (isReady)
+        OpenPackage();
+    });
+  };
+  m_loading = AskUntilAnswered(package, 10, ask).Start(this);
 }
 
 // What shows in the gallery is unpacked beside the main thread.
-void EasterActivityDataProxy::AskForPackage()
+void EasterActivityDataProxy::OpenPackage()
 {
-  GamePackageLoader::Instance()->InitLoader(this, package, [this](bool isReady) {
-    if (!isReady)
+  Game::ResourceManager::Instance()->LoadAsync<Template>(this, "EasterBanner", package, [this](const auto&) {
+    if (std::exchange(m_isAssetExist, true))
       return;
-    Game::ResourceManager::Instance()->LoadAsync<Template>(
-        this, "EasterBanner", package, [this](const auto&) {
-          if (std::exchange(m_isAssetExist, true))
-            return;
-          ReleasePackage();  // the week can be over by now
-          if (m_isAssetExist)
-            Tell(GameResponse::Data::onEasterActivityDataChanged, {});
-        });
+    ReleasePackage();  // the week can be over by now
+    if (m_isAssetExist)
+      Tell(GameResponse::Data::onEasterActivityDataChanged, {});
   });
 }
 

@@ -45,6 +45,7 @@ private:
   void TotalCheck();
   bool Open();
   void AskForPackage();
+  void OpenPackage();
   void ReleasePackage();
   bool UnlockUntil(DateTime time, bool sendMsg);
   void CheckSetGiftStatusWhenLevelUnlock();
@@ -57,6 +58,7 @@ private:
 
   DateTime m_start{2024, 3, 25};
   EasterActivitySaveData m_saveData;
+  Routine m_loading;
   bool m_isAssetExist = false;  // the package is there
   bool m_inActivity = false;
   float m_lastCheckTime = 0;
