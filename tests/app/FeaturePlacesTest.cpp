@@ -44,6 +44,7 @@ TEST_F(FeaturePlacesTest, ShowAndOpenWhatAFeatureBrings)
   TopBanners::Add(feature.banner);
   feature.badge = 3;
   EXPECT_FALSE(Entrances::Find("GardenEntrance"));
+  game.app.Tap("GameMainWindow/item_Gallery");
   feature.Turn(true);
   game.Pass(0.1f);
   EXPECT_FALSE(game.IsVisible("GardenCard")) << "it would push the pictures away";

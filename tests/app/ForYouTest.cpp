@@ -10,6 +10,7 @@
 #include "framework/ScreenOpeners.h"
 #include "gallery/ForuTagItem.h"
 #include "gallery/NewGalleryWindow.h"
+#include "net/NetConfigDataLoadHelper.h"
 #include "net/NetDataHelper.h"
 #include "tests/app/WholeGame.h"
 #include "ui/UIManager.h"
@@ -156,7 +157,7 @@ TEST(ForYouAgain, LeadsOnWhateverIsPainted)
 {
   const LastingFolder folder;
   // How often the server is asked for it until the page has this end.
-  const auto start = [&](const std::string& end, const std::function<void()>& play) {
+  const auto start = [&](const std::string& end, const std::function<void(WholeGame&)>& play) {
     WholeGame game({.dataFolder = folder.path});
     game.server->TakeLog();
     ScreenOpeners::ChangeGalleryClass(forYou, true);
@@ -166,19 +167,26 @@ TEST(ForYouAgain, LeadsOnWhateverIsPainted)
       return last && last->GetTemplateName() == end;
     };
     EXPECT_TRUE(game.app.StepUntil(hasEnd, 20)) << end;
-    play();
+    play(game);
     game.app.RequestQuit();
     EXPECT_TRUE(game.app.StepUntil([] { return Application::IsQuitting(); }));
     return std::ranges::count(game.server->TakeLog(), std::to_string(forYou),
                               [](const SampleRequest& request) { return request.Get("pic_type_id"); });
   };
-  const auto paintAll = [] {
+  const auto paintAll = [](WholeGame& game) {
+    std::vector<std::string> names;
     const SampleContent all = SampleContent::Load(&SampleContent::ReadShipped).value();
-    for (const SamplePicture& picture : all.pictures)
-      PlayerDataProxy::Get()->SaveFinishedPicBySync(picture.name, "");
+    std::ranges::transform(all.pictures, std::back_inserter(names), &SamplePicture::name);
+    bool isKnown = false;
+    NetConfigDataLoadHelper::LoadMultiPicture(&game, names, MultiPicFromType::SyncPic,
+                                              [&](auto...) { isKnown = true; });
+    EXPECT_TRUE(game.app.StepUntil([&] { return isKnown; }));
+    for (const std::string& name : names)
+      PlayerDataProxy::Get()->SaveFinishedPicBySync(name, "");
   };
-  EXPECT_EQ(start("ForuEndTipItem", [] {}), 1);
+  const auto rest = [](WholeGame&) {};
+  EXPECT_EQ(start("ForuEndTipItem", rest), 1);
   EXPECT_EQ(start("ForuEndTipItem", paintAll), 0);
   for (int i = 0; i < 2; ++i)
-    EXPECT_EQ(start("TextTipPanel", [] {}), 1);
+    EXPECT_EQ(start("TextTipPanel", rest), 1);
 }

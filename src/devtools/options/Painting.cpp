@@ -3,6 +3,7 @@
 
 #include "app/GameHelper.h"
 #include "data/DataHelper.h"
+#include "data/PlayerDataProxy.h"
 #include "devtools/DebugOptions.h"
 #include "framework/events/Paint.h"
 #include "paint/PaintRuntimeData.h"
@@ -14,6 +15,7 @@ static void SaveOnePicFinished(const std::string& picName)
 {
   if (!DataHelper::GetGenericPicData(picName))
     throw std::runtime_error("No picture is called '" + picName + "'");
+  PlayerDataProxy::Get()->SaveFinishedPicBySync(picName, "");
   GameResponse::Paint::onSavePaintedData.Raise({.picNameID = picName,
                                                 .isFinishPaint = true,
                                                 .totalPaintTime = 100,
