@@ -93,8 +93,7 @@ static std::string TakeDataFolder()
       return Say("The game is open already");
     std::this_thread::sleep_for(50ms);
   }
-  const std::string closed = vessa::PlayerRecords::FindClosedFolder();
-  return closed.empty() ? "" : HasNoPlace(closed);
+  return "";
 }
 
 int main(int count, char** arguments)
@@ -133,6 +132,8 @@ int main(int count, char** arguments)
   Clock::ReadDate();
   EndWhereUnreadable(isPlayed);
   vessa::PlayerRecords::Check();
+  if (const std::string closed = vessa::PlayerRecords::FindClosedFolder(); !closed.empty())
+    return RefuseToStart(HasNoPlace(closed), isPlayed);
   if (!Log::Guard("The game can't start", vessa::RegisterModules))
     return 1;
   if (!app.Start("Splash"))
