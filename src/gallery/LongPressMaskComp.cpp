@@ -154,12 +154,12 @@ void LongPressGuideComp::SetCurrentGuidePic(const std::string& picName)
   UIBridge::onLongPressGuidePicChanged.Raise({});
 }
 
-void LongPressGuideComp::CheckToSetLongPressGuidePic(const std::string& fifthPicture)
+void LongPressGuideComp::CheckToSetLongPressGuidePic(const std::string& picture)
 {
   const bool mayShow = GlobalData::activeDayCount > 1 &&
                        !GamePrefs::GetBool(GamePrefsKey::IsShownLongPressGuideToast) &&
                        !GamePrefs::GetBool(GamePrefsKey::HasUsedLongPress);
-  SetCurrentGuidePic(mayShow ? fifthPicture : "");
+  SetCurrentGuidePic(mayShow ? picture : "");
 }
 
 void LongPressGuideComp::CheckSelf()

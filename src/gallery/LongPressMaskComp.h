@@ -52,8 +52,8 @@ public:
   void SetPicName(const std::string& pic, Ref<IPictureWindowAgent> window = {});
   // Hides the hint that is shown. An empty name: no other picture shows it either.
   static void SetCurrentGuidePic(const std::string& picName);
-  // After a painting; chooses the picture if the player doesn't know the gesture yet.
-  static void CheckToSetLongPressGuidePic(const std::string& fifthPicture);
+  // After a painting; the picture shows the hint if the player doesn't know the gesture yet.
+  static void CheckToSetLongPressGuidePic(const std::string& picture);
 
 protected:
   void OnInit() override;

@@ -23,9 +23,24 @@
 #include "gallery/RecommendBanner.h"
 #include "gallery/TopBanner.h"
 #include "gallery/TotalListItems.h"
+#include "ui/FullViewTimer.h"
 #include "ui/UIManager.h"
 
 namespace vessa {
+
+// The fifth picture of the list, or the last one before it that is in view: cards of events can stand there,
+// and the tabs lie over the third row.
+static std::string ChooseLongPressGuidePic()
+{
+  NewGalleryWindow* const window = NewGalleryWindow::m_instance.Get();
+  for (int i = 5; window && window->IsActive() && i > 0; --i) {
+    const std::string name = window->GetPicNameByIndex(i);
+    const SceneObject* const picture = window->GetPictureRectTransform(name);
+    if (picture && FullViewTimer::IsWhollyInView(*window, *picture))
+      return name;
+  }
+  return "";
+}
 
 static void FillOpeners()
 {
@@ -51,10 +66,8 @@ static void FillOpeners()
   ScreenOpeners::ShowRecommendPicList.Fill(&Panel_RecommendPicListView::ShowView);
   ScreenOpeners::InitForuTags.Fill([] { ForuCtrl::Instance(); });
   ScreenOpeners::TakeForuTag.Fill([] { return ForuCtrl::Instance()->TakeForuTag(); });
-  ScreenOpeners::CheckLongPressGuidePic.Fill([] {
-    const bool isSeen = Window::m_instance && Window::m_instance->IsActive();
-    LongPressGuideComp::CheckToSetLongPressGuidePic(isSeen ? Window::m_instance->GetPicNameByIndex(5) : "");
-  });
+  ScreenOpeners::CheckLongPressGuidePic.Fill(
+      [] { LongPressGuideComp::CheckToSetLongPressGuidePic(ChooseLongPressGuidePic()); });
 }
 
 void RegisterGallery()

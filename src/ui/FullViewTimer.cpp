@@ -23,6 +23,12 @@ static bool ContainsMiddle(const Corners& area, Corners inner)
   return Contains(area, inner);
 }
 
+bool FullViewTimer::IsWhollyInView(const IPictureWindowAgent& window, const SceneObject& object)
+{
+  const auto area = window.GetListArea();
+  return area && Contains(*area, object.GetWorldCorners());
+}
+
 bool FullViewTimer::IsMiddleInView(const IPictureWindowAgent& window, const SceneObject& object)
 {
   const auto area = window.GetListArea();

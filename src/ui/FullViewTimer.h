@@ -18,7 +18,8 @@ public:
   };
   // Begins at 0, also when it was running.
   void Start(Ref<IPictureWindowAgent> window, std::vector<Rule> rules);
-  // Whether its horizontal middle line lies in view now.
+  // Whether it, or its horizontal middle line, lies in view now.
+  static bool IsWhollyInView(const IPictureWindowAgent& window, const SceneObject& object);
   static bool IsMiddleInView(const IPictureWindowAgent& window, const SceneObject& object);
   void Stop() { m_counts.clear(); }
 

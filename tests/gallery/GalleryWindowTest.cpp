@@ -22,6 +22,7 @@
 #include "framework/events/Paint.h"
 #include "framework/events/Settings.h"
 #include "gallery/ForuCtrl.h"
+#include "gallery/LongPressMaskComp.h"
 #include "gallery/NewGalleryWindow.h"
 #include "gallery/Panel_RecommendPicListView.h"
 #include "gallery/TotalListItems.h"
@@ -29,6 +30,7 @@
 #include "net/NetDataHelper.h"
 #include "sample/SampleServer.h"
 #include "tests/analytics/Reports.h"
+#include "ui/FullViewTimer.h"
 #include "ui/UIManager.h"
 
 using namespace vessa;
@@ -501,6 +503,22 @@ TEST_F(GalleryWindowTest, TabsTakeAnyList)
   bar.SetData(*NetDataHelper::GetAllPicClass(), 3);
   EXPECT_EQ(countShown(), all);
   EXPECT_FALSE(bar.GetMyNavigationBarItem(all));
+}
+
+// The fifth picture lies behind the tabs.
+TEST_F(GalleryWindowTest, TheHandThatTeachesTheLongPressIsSeenOnce)
+{
+  GlobalData::activeDayCount = 2;
+  const auto findHand = [&]() -> const LongPressGuideComp* {
+    ScreenOpeners::CheckLongPressGuidePic();  // somebody comes back from a picture
+    const auto hands = List().GetContent().GetAllBelow<LongPressGuideComp>();
+    const auto hand = std::ranges::find_if(hands, &LongPressGuideComp::isShown);
+    return hand == hands.end() ? nullptr : *hand;
+  };
+  ASSERT_TRUE(findHand());
+  EXPECT_TRUE(FullViewTimer::IsWhollyInView(*window, findHand()->GetObject())) << "nobody has seen it yet";
+  Wait(2);
+  EXPECT_FALSE(findHand());
 }
 
 TEST_F(GalleryWindowTest, WithoutFinishedPicturesOthersComeByThemselves)
