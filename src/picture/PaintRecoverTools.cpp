@@ -15,6 +15,7 @@
 #include "engine/Log.h"
 #include "engine/Pool.h"
 #include "engine/PostToMain.h"
+#include "framework/Ask.h"
 #include "framework/OwnedCallback.h"
 #include "framework/RoutineRunner.h"
 #include "framework/events/Common.h"
@@ -177,7 +178,9 @@ bool IsOnDevice(const std::string& picNameID)
 // No picture is loaded on a mere suspicion, nor for a work that lists show by an image of the server's.
 bool IsWorthLoading(const Work& work)
 {
-  return work.images == PaintedImages::Match::Wrong && NetUrlDefine::GetPicImageDataUrl(work.picNameID) &&
+  return work.images == PaintedImages::Match::Wrong &&
+         Ask(&NetAssetDataProxy::GetPicAssetConfig, work.picNameID) &&  // the server still has it
+         NetUrlDefine::GetPicImageDataUrl(work.picNameID) &&
          !NetAssetDataProxy::HasLostThumbnail(work.picNameID,
                                               ToAspect(DataHelper::IsWallpaperPic(work.picNameID)));
 }
