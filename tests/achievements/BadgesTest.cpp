@@ -5,8 +5,10 @@
 #include "data/DataHelper.h"
 #include "data/GamePrefs.h"
 #include "engine/Format.h"
+#include "engine/HttpClient.h"
 #include "framework/ScreenOpeners.h"
 #include "net/NetDataHelper.h"
+#include "sample/SampleServer.h"
 #include "sdk/PhoneFolders.h"
 #include "tests/play/Player.h"
 
@@ -178,6 +180,27 @@ TEST_F(Badges, LeadToTheMissingPictures)
   player.Wait(1);
   EXPECT_FALSE(IsShown("Panel_AchievementView"));
   EXPECT_EQ(ScreenOpeners::GetGalleryClass(), 2);
+}
+
+// A tab needs as many pictures as its badge.
+TEST(BadgeList, OffersWhatCanBeWon)
+{
+  constexpr int animated = 24;
+  for (const int pictures : {5, 4}) {
+    SCOPED_TRACE(pictures);
+    Player player({}, [pictures] {
+      SampleContent content = SampleContent::Load(&SampleContent::ReadShipped).value();
+      int count = 0;
+      for (SamplePicture& picture : content.pictures)
+        picture.isListed &= picture.className != "Animated" || count++ < pictures;
+      HttpClient::SetTransport(
+          ".test", std::make_shared<SampleTransport>(std::make_shared<SampleServer>(std::move(content))));
+    });
+    ScreenOpeners::ChangeGalleryClass(animated, false);
+    player.Wait(2);
+    const auto badges = DataHelper::GetAchievementInfoList();
+    EXPECT_EQ(std::ranges::count(badges, animated, &AchievementInfo::picClassId), int(pictures == 5));
+  }
 }
 
 TEST(BadgeCard, IsSharedOnceItsBadgeHasCome)
